@@ -1,17 +1,17 @@
 import { rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { defineConfig, type Plugin, type UserConfig } from 'vite';
-import { hostPlugin } from './tools/hostPlugin';
 import { OLDEST_BROWSERS } from './tools/oldestBrowsers.ts';
+import { platformPlugin } from './tools/platformPlugin';
 import { resourcesPlugin } from './tools/resourcesPlugin';
 
-const CODE = 'code';
+const CODE_FOLDER = 'code';
 
 /** Deletes the code of the last build. The built assets next to it are kept. */
 const deleteOldCode: Plugin = {
   name: 'delete-old-code',
   apply: 'build',
-  configResolved: ({ build }) => rmSync(join(build.outDir, CODE), { recursive: true, force: true }),
+  configResolved: ({ build }) => rmSync(join(build.outDir, CODE_FOLDER), { recursive: true, force: true }),
 };
 
 /** Gives the page of `npm start` more functions than the built page has. */
@@ -30,10 +30,10 @@ export default defineConfig(
     base: './',
     publicDir: false,
     server: { port: 5173 },
-    plugins: [await hostPlugin(mode), deleteOldCode, developmentPage, resourcesPlugin()],
+    plugins: [await platformPlugin(mode), deleteOldCode, developmentPage, resourcesPlugin()],
     build: {
       outDir: 'dist',
-      assetsDir: CODE,
+      assetsDir: CODE_FOLDER,
       emptyOutDir: false,
       target: OLDEST_BROWSERS,
       chunkSizeWarningLimit: 1500,

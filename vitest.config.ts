@@ -3,7 +3,7 @@ import { defineConfig } from 'vitest/config';
 /** All tests run in the same time zone, which has daylight saving time. Worker threads inherit it. */
 process.env.TZ = 'Europe/Berlin';
 
-const BROWSER = 'tests/browser/**/*.test.ts';
+const BROWSER_TESTS = 'tests/browser/**/*.test.ts';
 
 export default defineConfig({
   test: {
@@ -12,7 +12,7 @@ export default defineConfig({
         test: {
           name: 'stage',
           include: ['tests/**/*.test.{ts,tsx}'],
-          exclude: [BROWSER],
+          exclude: [BROWSER_TESTS],
           pool: 'vmThreads',
           // Restores changed environment variables after each test, because tests in the same thread share them.
           unstubEnvs: true,
@@ -23,7 +23,7 @@ export default defineConfig({
       {
         test: {
           name: 'browser',
-          include: [BROWSER],
+          include: [BROWSER_TESTS],
           globalSetup: 'tests/browser/serve.ts',
           testTimeout: 120_000,
           hookTimeout: 120_000,

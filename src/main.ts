@@ -12,10 +12,10 @@ dispatchEvent(new Event('gamebegins'));
  * The CSS class that makes the page show the right message if the start fails. Until the canvas is open, a failure
  * means that this browser can't run the game.
  */
-let failureClass = 'unfit';
+let failureCssClass = 'unfit';
 
 /** Milliseconds until the first files are requested again after an error. */
-const RETRY_MS = 2000;
+const RETRY_DELAY_MS = 2000;
 
 /**
  * Loads the start scene, and keeps trying until the network is available. Meanwhile, the page offers a button to
@@ -32,7 +32,7 @@ async function loadScene(): Promise<Prefab> {
       log.error('The start scene could not be loaded yet.', error);
       document.body.className = 'failed';
     }
-    await new Promise((resolve) => setTimeout(resolve, RETRY_MS));
+    await new Promise((resolve) => setTimeout(resolve, RETRY_DELAY_MS));
   }
 }
 
@@ -40,7 +40,7 @@ async function loadScene(): Promise<Prefab> {
 async function start(): Promise<void> {
   const canvas = document.querySelector('canvas')!;
   await boot(canvas);
-  failureClass = 'failed';
+  failureCssClass = 'failed';
   director.runScene(await loadScene());
   // Nothing is visible before the next frame, so the loading screen stays until then.
   director.callNextFrame(() => {
@@ -51,5 +51,5 @@ async function start(): Promise<void> {
 
 start().catch((error) => {
   log.error('The game could not start.', error);
-  document.body.className = failureClass;
+  document.body.className = failureCssClass;
 });

@@ -2,9 +2,9 @@ import { spawnSync } from 'node:child_process';
 import { parseArgs } from 'node:util';
 import { loadEnv } from 'vite';
 import { findUnsetSettings } from './findUnsetSettings';
-import { findHost } from './hostPlugin';
-import { buildMinigame } from './minigame/buildMinigame';
-import { minigameHosts } from './minigame/hosts';
+import { buildMiniApp } from './miniApp/buildMiniApp';
+import { miniAppPlatforms } from './miniApp/platforms';
+import { findBuildPlatform } from './platformPlugin';
 
 /**
  * Entry point of `npm run build`. It builds the game as a web page by default. For a mini-app platform such as WeChat,
@@ -23,12 +23,12 @@ const { mode = 'production' } = parseArgs({
 }).values as { mode?: string };
 
 try {
-  const { name } = await findHost(mode);
-  if (name in minigameHosts) {
+  const { name } = await findBuildPlatform(mode);
+  if (name in miniAppPlatforms) {
     // `buildMiniApp` only knows the platform. The settings of the build mode are loaded here, because the mode may have
     // a different name.
     Object.assign(process.env, loadEnv(mode, process.cwd()));
-    await buildMinigame(name);
+    await buildMiniApp(name);
   } else {
     const vite = ['node_modules/vite/bin/vite.js', 'build', ...args];
     process.exitCode = spawnSync(process.execPath, vite, { stdio: 'inherit' }).status ?? 1;

@@ -2,7 +2,7 @@ import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { type Browser, chromium } from 'playwright-core';
 
-const COMMAND_NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
+const BROWSER_COMMANDS = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
 /**
  * Folders that contain installed programs on Windows. They are for all users, for 32-bit programs, and for the current
  * user.
@@ -10,7 +10,7 @@ const COMMAND_NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-
 const WINDOWS_PROGRAM_FOLDERS = ['ProgramFiles', 'ProgramFiles(x86)', 'LOCALAPPDATA'].flatMap(
   (name) => process.env[name] ?? [],
 );
-const INSTALL_PATHS = [
+const BROWSER_PATHS = [
   '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
   '/Applications/Chromium.app/Contents/MacOS/Chromium',
   ...WINDOWS_PROGRAM_FOLDERS.map((folder) => join(folder, 'Google/Chrome/Application/chrome.exe')),
@@ -29,10 +29,10 @@ export function findChromium(): string | null {
     throw new Error(`CHROMIUM_PATH names "${CHROMIUM_PATH}", which does not exist`);
   }
   const pathCandidates = PATH.split(delimiter).flatMap((folder) =>
-    COMMAND_NAMES.map((name) => join(folder, name)),
+    BROWSER_COMMANDS.map((name) => join(folder, name)),
   );
   return (
-    [...pathCandidates, ...INSTALL_PATHS, chromium.executablePath()].find((path) => existsSync(path)) ?? null
+    [...pathCandidates, ...BROWSER_PATHS, chromium.executablePath()].find((path) => existsSync(path)) ?? null
   );
 }
 

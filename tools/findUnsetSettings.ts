@@ -1,29 +1,29 @@
 import { readFileSync } from 'node:fs';
 import { dirname, join, resolve } from 'node:path';
 import { loadEnv } from 'vite';
-import { findHost } from './hostPlugin';
-import { minigameHosts } from './minigame/hosts';
+import { miniAppPlatforms } from './miniApp/platforms';
+import { findBuildPlatform } from './platformPlugin';
 
 const SDK_FOLDER = resolve('src/game/sdk/QuorinSdk');
 /** Path of the file that starts the platform adapters and passes them the game's ids. */
-const SDK_FILE = join(SDK_FOLDER, 'QuorinSdk.ts');
-const VARIABLE_PATTERN = /(\w+):[^:]*?env\?\.(VITE_\w+)/g;
-const SETTING_PATTERN = /\bsettings\.(\w+)/g;
+const SDK_MAIN_FILE = join(SDK_FOLDER, 'QuorinSdk.ts');
+const SETTING_VARIABLE_PATTERN = /(\w+):[^:]*?env\?\.(VITE_\w+)/g;
+const USED_SETTING_PATTERN = /\bsettings\.(\w+)/g;
 const IMPORT_PATTERN = /(?<=^import (?!type )[^;]*from )'(\.[^']+)'/gm;
 
 const readText = (file: string): string => readFileSync(file, 'utf8');
 
 /** Returns the environment variables that a build would use on its platform, but that aren't set. */
 export async function findUnsetSettings(mode: string): Promise<string[]> {
-  const { name, platform, adapterPath, config } = await findHost(mode);
-  const sourceCode = [...findImportedFiles(adapterPath), SDK_FILE].map(readText).join('\n');
-  const usedSettings = new Set([...sourceCode.matchAll(SETTING_PATTERN)].map(([, setting]) => setting));
+  const { name, platform, adapterPath, config } = await findBuildPlatform(mode);
+  const sourceCode = [...findImportedFiles(adapterPath), SDK_MAIN_FILE].map(readText).join('\n');
+  const usedSettings = new Set([...sourceCode.matchAll(USED_SETTING_PATTERN)].map(([, setting]) => setting));
   // Each list in `hostIds.ts` contains the ids for one purpose, by platform. If a platform doesn't need such an id, it
   // is missing in the list.
   for (const text of readText(join(SDK_FOLDER, 'config/hostIds.ts')).split('export const ').slice(1)) {
-    const [list] = /^\w+/.exec(text)!;
-    const isNeededByHost = config[list as keyof typeof config][platform as never] !== undefined;
-    if (isNeededByHost && sourceCode.includes(`${list}[`))
+    const [listName] = /^\w+/.exec(text)!;
+    const isNeededByHost = config[listName as keyof typeof config][platform as never] !== undefined;
+    if (isNeededByHost && sourceCode.includes(`${listName}[`))
       usedSettings.add(text.match(/settings\.(\w+)/)![1]);
   }
   // The game itself uses the following settings, no matter which adapter it has.
@@ -31,9 +31,9 @@ export async function findUnsetSettings(mode: string): Promise<string[]> {
   if (config.FarDataSaveList.includes(platform)) usedSettings.add('cloudSaveSecret');
   if (platform in config.TaSdkID && !(platform in config.NativePlatform))
     usedSettings.add('analyticsId').add('analyticsApi');
-  if (minigameHosts[name]?.needsPackageName) usedSettings.add('packageName');
+  if (miniAppPlatforms[name]?.needsPackageName) usedSettings.add('packageName');
   const environment = loadEnv(mode, process.cwd());
-  return [...readText(join(SDK_FOLDER, 'config/settings.ts')).matchAll(VARIABLE_PATTERN)]
+  return [...readText(join(SDK_FOLDER, 'config/settings.ts')).matchAll(SETTING_VARIABLE_PATTERN)]
     .filter(([, setting, variable]) => usedSettings.has(setting) && !environment[variable!])
     .map(([, , variable]) => variable!);
 }
@@ -43,8 +43,8 @@ function findImportedFiles(file: string, found = new Set<string>()): Set<string>
   found.add(file);
   for (const [, name] of readText(file).matchAll(IMPORT_PATTERN)) {
     const next = `${join(dirname(file), name!)}.ts`;
-    const isPart = ['adapter', 'platform'].some((folder) => next.startsWith(join(SDK_FOLDER, folder)));
-    if (isPart && !found.has(next)) findImportedFiles(next, found);
+    const isSdkFile = ['adapter', 'platform'].some((folder) => next.startsWith(join(SDK_FOLDER, folder)));
+    if (isSdkFile && !found.has(next)) findImportedFiles(next, found);
   }
   return found;
 }

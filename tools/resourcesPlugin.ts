@@ -24,7 +24,7 @@ function buildResources(): Promise<void> {
   });
 }
 
-const serveFile: Connect.NextHandleFunction = (request, response, next) => {
+const serveBuiltFile: Connect.NextHandleFunction = (request, response, next) => {
   const path = join(BUILT_FOLDER, decodeURIComponent(new URL(request.url!, 'http://page').pathname));
   if (!path.startsWith(BUILT_FOLDER + sep) || !existsSync(path) || !statSync(path).isFile()) {
     response.statusCode = 404;
@@ -50,14 +50,14 @@ export function resourcesPlugin(): Plugin {
       },
     },
     configurePreviewServer(server) {
-      server.middlewares.use('/resources', serveFile);
+      server.middlewares.use('/resources', serveBuiltFile);
     },
     configureServer(server) {
       let buildFinished = ARE_ASSETS_BUILT ? Promise.resolve() : buildResources();
-      buildFinished.catch(report(server));
+      buildFinished.catch(createErrorReporter(server));
       server.middlewares.use('/resources', async (request, response, next) => {
         await buildFinished.catch(() => {});
-        serveFile(request, response, next);
+        serveBuiltFile(request, response, next);
       });
 
       let timer: NodeJS.Timeout | undefined;
@@ -67,13 +67,15 @@ export function resourcesPlugin(): Plugin {
         clearTimeout(timer);
         timer = setTimeout(() => {
           buildFinished = buildFinished.catch(() => {}).then(buildResources);
-          buildFinished.then(() => server.ws.send({ type: 'full-reload' })).catch(report(server));
+          buildFinished
+            .then(() => server.ws.send({ type: 'full-reload' }))
+            .catch(createErrorReporter(server));
         }, REBUILD_DELAY_MS);
       });
     },
   };
 }
 
-function report(server: ViteDevServer): (error: Error) => void {
+function createErrorReporter(server: ViteDevServer): (error: Error) => void {
   return (error) => server.config.logger.error(error.message, { error, timestamp: true });
 }

@@ -11,13 +11,13 @@ interface Check {
   command: string;
 }
 
-const checks: Check[] = [
+const basicChecks: Check[] = [
   { name: 'Types', command: 'tsc -p . && tsc -p src' },
   { name: 'Style', command: 'biome check --error-on-warnings' },
   { name: 'Assets', command: 'tsx tools/assets/build.ts' },
 ];
 /** Checks that run after the others, because they need the built assets. */
-const tests: Check[] = [
+const checksWithAssets: Check[] = [
   {
     name: 'Tests',
     command: `vitest run --reporter=minimal --silent=passed-only --reporter=json --outputFile=${REPORT_FILE}`,
@@ -28,7 +28,7 @@ const tests: Check[] = [
 /**
  * Runs a check and prints its output. The commands of installed packages are found, because npm adds them to `PATH`.
  */
-function run({ name, command }: Check): Promise<boolean> {
+function runCheck({ name, command }: Check): Promise<boolean> {
   const child = spawn(command, { shell: true, stdio: ['ignore', 'pipe', 'pipe'] });
   let output = '';
   for (const stream of [child.stdout, child.stderr]) {
@@ -46,11 +46,11 @@ function run({ name, command }: Check): Promise<boolean> {
 }
 
 rmSync(REPORT_FILE, { force: true });
-const results = await Promise.all(checks.map(run));
+const results = await Promise.all(basicChecks.map(runCheck));
 process.env.ASSETS_BUILT = '1';
 // Uses only two processes for the simulated fights, so that the other cores are free for the tests.
 process.env.CREW ??= '2';
-results.push(...(await Promise.all(tests.map(run))));
+results.push(...(await Promise.all(checksWithAssets.map(runCheck))));
 
 const failedCheckCount = results.filter((isPassed) => !isPassed).length;
 const { numPassedTests = 0, numFailedTests = 0 } = readReport();

@@ -9,7 +9,7 @@ const createExplosionSound = (size: number): SoundRecipe =>
     noiseSweep(5000, 1500, 0.08, { gain: 0.4 }),
   );
 
-const createZap = (from: number, to: number, seconds: number): SoundRecipe =>
+const createZapSound = (from: number, to: number, seconds: number): SoundRecipe =>
   sound(
     'quiet',
     pitchSlide(from, to, seconds, { wave: 'saw', gain: 0.4 }),
@@ -24,10 +24,10 @@ const ice = sound(
 );
 
 /** Creates the sound of metal on metal. */
-const createClang = (notes: number[]): SoundRecipe =>
+const createClangSound = (notes: number[]): SoundRecipe =>
   sound('quiet', noiseSweep(4500, 2500, 0.05, { gain: 0.5 }), bells(notes, 0.004, 0.3, { gain: 0.3 }));
 
-const roar = sound(
+const dragonRoar = sound(
   'loud',
   [147, 156, 220].map((hz) => ({
     wave: 'saw' as const,
@@ -56,7 +56,7 @@ const roar = sound(
   noiseSweep(600, 1700, 1.2, { gain: 0.7, attack: 0.25, q: 0.8 }),
 );
 
-const createCrackle = (seconds: number): SoundRecipe =>
+const createCrackleSound = (seconds: number): SoundRecipe =>
   sound(
     'normal',
     noiseSweep(700, 1300, seconds, { gain: 0.6, attack: 0.05, q: 0.7 }),
@@ -76,7 +76,7 @@ export default {
     noiseSweep(700, 1700, 0.12, { gain: 0.9, attack: 0.01, q: 2 }),
     pitchSlide(240, 150, 0.08, { gain: 0.3 }),
   ),
-  skill_sdl: createZap(1800, 200, 0.3),
+  skill_sdl: createZapSound(1800, 200, 0.3),
   skill_lj: sound('loud', noiseSweep(6000, 900, 0.35, { gain: 0.8 }), thump(70, 0.4, { at: 0.03 })),
   skill_ys: sound(
     'loud',
@@ -152,7 +152,7 @@ export default {
     noiseSweep(2200, 4800, 0.12, { gain: 0.7, attack: 0.01, q: 3 }),
     bells([26, 31], 0.03, 0.12, { gain: 0.2 }),
   ),
-  sfx_goldhit: createClang([26, 31]),
+  sfx_goldhit: createClangSound([26, 31]),
 
   sfx_arrow_shoot: sound(
     'quiet',
@@ -172,7 +172,7 @@ export default {
     pitchSlide(330, 700, 0.2, { wave: 'sine', gain: 0.6 }),
     noiseSweep(900, 1700, 0.14, { gain: 0.35 }),
   ),
-  sfx_laser_shoot: createZap(2100, 500, 0.14),
+  sfx_laser_shoot: createZapSound(2100, 500, 0.14),
   sfx_hxb_shoot: sound(
     'quiet',
     [0, 0.09, 0.18].map((at, i) =>
@@ -205,10 +205,10 @@ export default {
     pitchSlide(1500, 700, 0.09, { wave: 'sine' }),
     bells([31], 0, 0.14, { gain: 0.25 }),
   ),
-  sfx_knifereound: createClang([31, 38]),
+  sfx_knifereound: createClangSound([31, 38]),
   sfx_pop_1: sound('normal', pitchSlide(380, 900, 0.07, { wave: 'sine', gain: 0.7 })),
   sfx_pop_2: sound('normal', pitchSlide(520, 1250, 0.07, { wave: 'sine', gain: 0.7 })),
-  sfx_dragonappear: roar,
+  sfx_dragonappear: dragonRoar,
   /**
    * The game's reward sound, which is mostly played when a segment of a dragon dies. It has to stand out among the
    * sounds of all the bullets.
@@ -270,6 +270,6 @@ export default {
     noiseSweep(1800, 2600, 0.9, { gain: 0.9, attack: 0.12, q: 0.8 }),
     pitchSlide(300, 420, 0.8, { wave: 'sine', gain: 0.12 }),
   ),
-  sfx_skill_flaming: createCrackle(0.9),
-  sfx_skill_loong: roar,
+  sfx_skill_flaming: createCrackleSound(0.9),
+  sfx_skill_loong: dragonRoar,
 };

@@ -55,7 +55,7 @@ interface TunePart extends Partial<Accompaniment> {
 
 interface Tune extends Accompaniment {
   tempo: number;
-  lead: Omit<Track, 'notes'>;
+  leadInstrument: Omit<Track, 'notes'>;
   /** Whether small bells double the melody one octave higher. */
   hasBells?: boolean;
   parts: readonly TunePart[];
@@ -65,7 +65,7 @@ interface Tune extends Accompaniment {
 /** Drum fill that leads into the next part. */
 const DRUM_FILL = { kick: 'x...x...', snare: '..x.xxxx' };
 
-const splitBars = ({ progression }: TunePart): string[] => progression.split(' ');
+const getBarChords = ({ progression }: TunePart): string[] => progression.split(' ');
 
 const writeDrumNotes = (beats: string, note: string): string =>
   [...beats].map((beat) => `${beat === 'x' ? note : '-'}:0.5`).join(' ');
@@ -75,7 +75,7 @@ const writeDrumNotes = (beats: string, note: string): string =>
  * least a third lower.
  */
 function writeSecondVoice(part: TunePart): string {
-  const bars = splitBars(part);
+  const bars = getBarChords(part);
   let beat = 0;
   return part.melody
     .split(' ')
@@ -84,10 +84,10 @@ function writeSecondVoice(part: TunePart): string {
       const chord = chordNotes[bars[Math.floor(beat / 4)]!]!;
       beat += Number(beats);
       if (note === '-' || !part.hasSecondVoice) return `-:${beats}`;
-      const third = getNoteFrequency(note) * 0.842;
-      const below = [3, 4, 5].flatMap((octave) => chord.map((name) => `${name}${octave}`));
-      const nearest = below
-        .filter((name) => getNoteFrequency(name) < third)
+      const maxFrequency = getNoteFrequency(note) * 0.842;
+      const lowerNotes = [3, 4, 5].flatMap((octave) => chord.map((name) => `${name}${octave}`));
+      const nearest = lowerNotes
+        .filter((name) => getNoteFrequency(name) < maxFrequency)
         .sort((a, b) => getNoteFrequency(b) - getNoteFrequency(a))[0];
       return `${nearest}:${beats}`;
     })
@@ -95,73 +95,81 @@ function writeSecondVoice(part: TunePart): string {
 }
 
 /** Creates the recipe of a tune. The melody and the bass are high enough to be audible on phone speakers. */
-function createTune({ tempo, parts, lead, hasBells = false, gain = 0.42, ...band }: Tune): SoundRecipe {
-  const played = parts.map((part) => ({ ...band, ...part }));
-  const all = (notes: (part: (typeof played)[number]) => string): string => played.map(notes).join(' ');
-  const drum = (kind: 'kick' | 'snare' | 'hat', note: string): string =>
-    all((part) => {
-      const bars = splitBars(part).map(() => part[kind]);
+function createTune({
+  tempo,
+  parts,
+  leadInstrument,
+  hasBells = false,
+  gain = 0.42,
+  ...accompaniment
+}: Tune): SoundRecipe {
+  const completeParts = parts.map((part) => ({ ...accompaniment, ...part }));
+  const joinParts = (notes: (part: (typeof completeParts)[number]) => string): string =>
+    completeParts.map(notes).join(' ');
+  const writeDrumTrack = (kind: 'kick' | 'snare' | 'hat', note: string): string =>
+    joinParts((part) => {
+      const bars = getBarChords(part).map(() => part[kind]);
       if (kind !== 'hat') bars[bars.length - 1] = DRUM_FILL[kind];
       return writeDrumNotes(bars.join(''), note);
     });
-  const sustained = (degree: number): Track => ({
+  const createSustainedTrack = (degree: number): Track => ({
     wave: 'triangle',
     gain: 0.035,
-    notes: all(({ progression }) => writeBars(progression, `${degree}:4`, 4)),
+    notes: joinParts(({ progression }) => writeBars(progression, `${degree}:4`, 4)),
     envelope: [0.25, 0.3, 0.8, 0.3],
   });
-  const melody = all((part) => part.melody);
-  const { gain: loud = 1 } = lead;
+  const melody = joinParts((part) => part.melody);
+  const { gain: leadGain = 1 } = leadInstrument;
   const bellNotes: Track = {
     wave: 'sine',
-    gain: loud * 0.2,
+    gain: leadGain * 0.2,
     notes: melody.replace(/\d(?=:)/g, (octave) => `${Number(octave) + 1}`),
     envelope: [0.002, 0.4, 0, 0.1],
   };
   return {
-    seconds: (parts.flatMap(splitBars).length * 4 * 60) / tempo,
+    seconds: (parts.flatMap(getBarChords).length * 4 * 60) / tempo,
     tempo,
     loop: true,
     // The music is quieter than every sound effect.
     gain,
     tracks: [
-      { notes: melody, ...lead },
+      { notes: melody, ...leadInstrument },
       // A quiet echo of the melody, which makes the music sound more spacious.
-      { ...lead, notes: `-:0.75 ${melody}`, gain: loud * 0.22 },
-      { ...lead, notes: all(writeSecondVoice), gain: loud * 0.45 },
+      { ...leadInstrument, notes: `-:0.75 ${melody}`, gain: leadGain * 0.22 },
+      { ...leadInstrument, notes: joinParts(writeSecondVoice), gain: leadGain * 0.45 },
       ...(hasBells ? [bellNotes] : []),
       {
         wave: 'saw',
         gain: 0.14,
-        notes: all(({ progression, bass }) => writeBars(progression, bass, 3)),
+        notes: joinParts(({ progression, bass }) => writeBars(progression, bass, 3)),
         envelope: [0.008, 0.12, 0.6, 0.05],
         filter: { type: 'lowpass', hz: 1200 },
       },
       {
         wave: 'square',
         gain: 0.165,
-        notes: all((part) => writeBars(part.progression, part.chords, 4)),
+        notes: joinParts((part) => writeBars(part.progression, part.chords, 4)),
         envelope: [0.005, 0.09, 0.25, 0.08],
         filter: { type: 'lowpass', hz: 1700 },
       },
-      ...[1, 3, 5].map(sustained),
+      ...[1, 3, 5].map(createSustainedTrack),
       {
         wave: 'sine',
         gain: 0.3,
-        notes: drum('kick', 'g2'),
+        notes: writeDrumTrack('kick', 'g2'),
         envelope: [0.002, 0.09, 0, 0.02],
       },
       {
         wave: 'noise',
         gain: 0.18,
-        notes: drum('snare', 'c4'),
+        notes: writeDrumTrack('snare', 'c4'),
         envelope: [0.002, 0.08, 0, 0.04],
         filter: { type: 'bandpass', hz: 2300, q: 0.8 },
       },
       {
         wave: 'noise',
         gain: 0.08,
-        notes: drum('hat', 'c4'),
+        notes: writeDrumTrack('hat', 'c4'),
         envelope: [0.001, 0.03, 0, 0.01],
         filter: { type: 'highpass', hz: 7500 },
       },
@@ -189,7 +197,7 @@ export default {
   bgm_lobby: createTune({
     tempo: 108,
     gain: 0.35,
-    lead: flute,
+    leadInstrument: flute,
     hasBells: true,
     bass: '1:1.5 5:0.5 8:1 5:1',
     chords: '-:0.5 5:0.5 3:0.5 8:0.5 -:0.5 5:0.5 3:0.5 8:0.5',
@@ -237,7 +245,7 @@ export default {
   }),
   bgm_dragon: createTune({
     tempo: 138,
-    lead: horn,
+    leadInstrument: horn,
     bass: '1:0.5 1:0.5 8:0.5 1:0.5 1:0.5 1:0.5 8:0.5 5:0.5',
     // Accents in groups of three, three and two notes drive the music forward.
     chords: '1:0.5 5:0.5 8:0.5 1:0.5 5:0.5 8:0.5 1:0.5 5:0.5',
@@ -287,7 +295,7 @@ export default {
   }),
   bgm_battle: createTune({
     tempo: 126,
-    lead: pipe,
+    leadInstrument: pipe,
     bass: '1:0.5 -:0.5 1:0.5 5:0.5 8:0.5 -:0.5 5:0.5 1:0.5',
     chords: '-:0.5 3:0.5 -:0.5 5:0.5 -:0.5 3:0.5 -:0.5 5:0.5',
     kick: 'x...x.x.',
@@ -336,7 +344,7 @@ export default {
   }),
   bgm_boss: createTune({
     tempo: 150,
-    lead: horn,
+    leadInstrument: horn,
     bass: '1:0.5 1:0.5 1:0.5 8:0.5 1:0.5 1:0.5 5:0.5 8:0.5',
     chords: '1:0.5 5:0.5 1:0.5 5:0.5 3:0.5 5:0.5 3:0.5 5:0.5',
     kick: 'x.x.x.xx',
@@ -353,7 +361,7 @@ export default {
   }),
   bgm_bulletrebound: createTune({
     tempo: 118,
-    lead: pipe,
+    leadInstrument: pipe,
     bass: '1:0.5 -:0.5 8:0.5 -:0.5 5:0.5 -:0.5 8:0.5 1:0.5',
     chords: '-:0.5 5:0.5 -:0.5 3:0.5 -:0.5 5:0.5 8:0.5 3:0.5',
     kick: 'x..x..x.',
@@ -370,7 +378,7 @@ export default {
   }),
   sfx_qjcj_bgm: createTune({
     tempo: 124,
-    lead: horn,
+    leadInstrument: horn,
     bass: '1:1 5:1 1:1 5:1',
     chords: '-:0.5 5:0.5 -:0.5 8:0.5 -:0.5 5:0.5 -:0.5 8:0.5',
     kick: 'x...x...',

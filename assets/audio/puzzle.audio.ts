@@ -1,20 +1,20 @@
 import { bells, noiseSweep, pitchSlide, sound, thump } from './voices';
 
 const right = sound('normal', bells([12, 16, 19, 24], 0.07, 0.5));
-const wrong = sound(
+const errorSound = sound(
   'normal',
   pitchSlide(260, 190, 0.16, { wave: 'square', gain: 0.25 }),
   pitchSlide(200, 130, 0.28, { at: 0.17, wave: 'square', gain: 0.25 }),
 );
 const click = sound('soft', pitchSlide(700, 1000, 0.06, { wave: 'sine' }));
-const starCollected = sound('normal', bells([24, 31, 36], 0.05, 0.6));
+const starCollectedSound = sound('normal', bells([24, 31, 36], 0.05, 0.6));
 
 /** Sounds of the puzzles. All puzzles share the first group. The second group belongs to the fruit puzzle. */
 export default {
   'plorx_qiv/common/plorx_qiv_right': right,
-  'plorx_qiv/common/plorx_qiv_error': wrong,
+  'plorx_qiv/common/plorx_qiv_error': errorSound,
   'plorx_qiv/common/plorx_qiv_click': click,
-  'plorx_qiv/common/plorx_qiv_star': starCollected,
+  'plorx_qiv/common/plorx_qiv_star': starCollectedSound,
   'plorx_qiv/cut': sound(
     'normal',
     noiseSweep(3500, 6500, 0.06, { gain: 0.6, q: 3 }),
@@ -22,7 +22,7 @@ export default {
   ),
 
   'common/right': right,
-  'common/error': wrong,
+  'common/error': errorSound,
   'common/click': click,
   'common/mix': sound(
     'normal',

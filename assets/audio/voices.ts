@@ -9,7 +9,7 @@ interface VoiceOptions {
   wave?: Waveform;
 }
 
-const createFadeCurve = (gain: number, seconds: number, attack = 0.004): Curve => [
+const createFadeOutCurve = (gain: number, seconds: number, attack = 0.004): Curve => [
   [0, 0],
   [attack, gain],
   [seconds * 0.35, gain * 0.42],
@@ -30,7 +30,7 @@ export const pitchSlide = (
     [0, from],
     [seconds * 0.7, to],
   ],
-  gain: createFadeCurve(gain, seconds),
+  gain: createFadeOutCurve(gain, seconds),
 });
 
 /** Creates filtered noise that slides from one pitch to another, like rushing air. */
@@ -49,7 +49,7 @@ export const noiseSweep = (
   wave: 'noise',
   at,
   duration: seconds,
-  gain: createFadeCurve(gain, seconds, attack),
+  gain: createFadeOutCurve(gain, seconds, attack),
   filter: {
     type,
     hz: [
@@ -73,9 +73,9 @@ export const thump = (pitch: number, seconds: number, options: VoiceOptions = {}
   },
 });
 
-const SEMITONE = 2 ** (1 / 12);
+const SEMITONE_RATIO = 2 ** (1 / 12);
 /** Returns the frequency of a note in Hz. `semitones` is the distance from middle C. */
-export const getNoteFrequency = (semitones: number): number => 261.63 * SEMITONE ** semitones;
+export const getNoteFrequency = (semitones: number): number => 261.63 * SEMITONE_RATIO ** semitones;
 
 /**
  * Creates the sound of small bells that ring one after another, every `secondsBetweenNotes` seconds. `notes` are semitones above
@@ -83,28 +83,28 @@ export const getNoteFrequency = (semitones: number): number => 261.63 * SEMITONE
  */
 export const bells = (
   notes: readonly number[],
-  step: number,
+  secondsBetweenNotes: number,
   seconds: number,
   { at = 0, gain = 0.4 }: VoiceOptions = {},
 ): Voice[] =>
   notes.flatMap((note, i) => {
-    const start = at + i * step;
+    const start = at + i * secondsBetweenNotes;
     const hz = getNoteFrequency(note);
     return [
-      { wave: 'sine', at: start, duration: seconds, frequency: hz, gain: createFadeCurve(gain, seconds) },
+      { wave: 'sine', at: start, duration: seconds, frequency: hz, gain: createFadeOutCurve(gain, seconds) },
       {
         wave: 'sine',
         at: start,
         duration: seconds * 0.6,
         frequency: hz * 2.01,
-        gain: createFadeCurve(gain * 0.4, seconds * 0.6),
+        gain: createFadeOutCurve(gain * 0.4, seconds * 0.6),
       },
       {
         wave: 'triangle',
         at: start,
         duration: seconds * 0.25,
         frequency: hz * 4.02,
-        gain: createFadeCurve(gain * 0.22, seconds * 0.25),
+        gain: createFadeOutCurve(gain * 0.22, seconds * 0.25),
       },
     ] satisfies Voice[];
   });
@@ -148,9 +148,9 @@ const TEST_SAMPLE_RATE = 22050;
  * Number of samples in a tenth of a second. The loudness is measured in periods of this length, because the ear
  * perceives them as one moment.
  */
-const MEASURED_SAMPLES = TEST_SAMPLE_RATE / 10;
+const SAMPLES_PER_MEASUREMENT = TEST_SAMPLE_RATE / 10;
 /** Filter coefficient that simulates phone speakers, which are hardly audible below 400 Hz. */
-const SPEAKER_FILTER = 1 - Math.exp((-2 * Math.PI * 400) / TEST_SAMPLE_RATE);
+const SPEAKER_FILTER_COEFFICIENT = 1 - Math.exp((-2 * Math.PI * 400) / TEST_SAMPLE_RATE);
 
 /**
  * Returns the energy of the loudest moment. This is the geometric mean of what headphones and phone speakers would
@@ -159,16 +159,16 @@ const SPEAKER_FILTER = 1 - Math.exp((-2 * Math.PI * 400) / TEST_SAMPLE_RATE);
 function getPeakEnergy(samples: Float32Array): number {
   let low = 0;
   const high = samples.map((sample) => {
-    low += (sample - low) * SPEAKER_FILTER;
+    low += (sample - low) * SPEAKER_FILTER_COEFFICIENT;
     return sample - low;
   });
   const sum = (part: Float32Array): number => part.reduce((all, sample) => all + sample * sample, 0);
   let loudest = 0;
-  for (let from = 0; from < samples.length; from += MEASURED_SAMPLES / 2) {
-    const to = from + MEASURED_SAMPLES;
+  for (let from = 0; from < samples.length; from += SAMPLES_PER_MEASUREMENT / 2) {
+    const to = from + SAMPLES_PER_MEASUREMENT;
     loudest = Math.max(loudest, Math.sqrt(sum(samples.subarray(from, to)) * sum(high.subarray(from, to))));
   }
-  return loudest / MEASURED_SAMPLES;
+  return loudest / SAMPLES_PER_MEASUREMENT;
 }
 
 /** Creates a sound from its parts, and adjusts its volume to the target loudness of `level`. */
@@ -177,8 +177,8 @@ export function sound(level: keyof typeof targetLoudness, ...parts: (Voice | Voi
   const seconds =
     Math.ceil(Math.max(...voices.map((voice) => (voice.at ?? 0) + voice.duration)) * 100) / 100 + 0.02;
   // The test recording is so quiet that it is never clipped.
-  const trial = 0.01;
-  const samples = renderSound({ seconds, voices, gain: trial }, TEST_SAMPLE_RATE);
-  const gain = (targetLoudness[level] * trial) / Math.sqrt(getPeakEnergy(samples));
+  const testGain = 0.01;
+  const samples = renderSound({ seconds, voices, gain: testGain }, TEST_SAMPLE_RATE);
+  const gain = (targetLoudness[level] * testGain) / Math.sqrt(getPeakEnergy(samples));
   return { seconds, gain: Math.round(gain * 100) / 100, voices };
 }

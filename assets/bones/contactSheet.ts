@@ -8,7 +8,7 @@ import { fileURLToPath, pathToFileURL } from 'node:url';
 import sharp from 'sharp';
 import { SkeletonData, SpriteFrame } from '#engine';
 import { Matrix } from '#engine/core/matrix';
-import { getRig } from '#engine/ui/skeleton/CompiledRig';
+import { getCompiledRig } from '#engine/ui/skeleton/CompiledRig';
 import { Pose } from '#engine/ui/skeleton/Pose';
 import { readPictures } from '../art/style/readPictures';
 import type { Rig } from './rig';
@@ -22,8 +22,8 @@ const imageCache = new Map<string, string>();
 
 /** Returns the picture as an SVG `<image>` element around (0, 0). */
 async function image(path: string): Promise<string> {
-  const ready = imageCache.get(path);
-  if (ready !== undefined) return ready;
+  const cachedText = imageCache.get(path);
+  if (cachedText !== undefined) return cachedText;
   const svg = pictures[path];
   if (!svg) throw new Error(`the picture ${path} doesn't exist`);
   const { data, info } = await sharp(Buffer.from(svg)).png().toBuffer({ resolveWithObject: true });
@@ -38,34 +38,34 @@ async function image(path: string): Promise<string> {
 const formatMatrix = ({ a, b, c, d, tx, ty }: Matrix): string => `matrix(${[a, b, c, d, tx, ty].join(' ')})`;
 
 /** Skeleton data that only stores the paths of its pictures, instead of loading the pictures. */
-class SheetData extends SkeletonData {
+class PicturePathSkeletonData extends SkeletonData {
   override findDependency(path: string): never {
     return Object.assign(new SpriteFrame(), { path }) as never;
   }
 }
 
-async function drawFrame(source: Rig, animation: string, part: number): Promise<string> {
-  const rig = getRig(getSkeletonData(source));
+async function drawFrame(source: Rig, animation: string, progress: number): Promise<string> {
+  const rig = getCompiledRig(getSkeletonData(source));
   const pose = new Pose(rig);
   const motion = rig.animations.get(animation)!;
-  pose.reset(rig.skins.get('')!);
-  pose.applyAnimation(motion, motion.length * part, 1);
+  pose.reset(rig.imagesBySkin.get('')!);
+  pose.applyAnimation(motion, motion.length * progress, 1);
   pose.calculateTransforms();
   let body = '';
   for (let slot = 0; slot < rig.slotNames.length; slot++) {
-    const frame = pose.images[slot];
+    const frame = pose.slotImages[slot];
     if (!frame) continue;
-    const position = `${formatMatrix(pose.getTransform(rig.slotBones[slot], new Matrix()))} ${formatMatrix(rig.slotTransforms[slot])}`;
-    body += `<g transform="${position} scale(1 -1)" opacity="${pose.alphas[slot]}">${await image(frame.path)}</g>`;
+    const position = `${formatMatrix(pose.getBoneTransform(rig.slotBoneIndexes[slot], new Matrix()))} ${formatMatrix(rig.slotTransforms[slot])}`;
+    body += `<g transform="${position} scale(1 -1)" opacity="${pose.slotAlphas[slot]}">${await image(frame.path)}</g>`;
   }
   const scale = (FRAME_SIZE * 0.62) / Math.max(...source.size);
   return `<g transform="scale(${scale} ${-scale})">${body}</g>`;
 }
 
-const skeletonCache = new Map<Rig, SheetData>();
-function getSkeletonData(source: Rig): SheetData {
-  const data = skeletonCache.get(source) ?? new SheetData(source as never);
-  skeletonCache.set(source, data);
+const skeletonDataCache = new Map<Rig, PicturePathSkeletonData>();
+function getSkeletonData(source: Rig): PicturePathSkeletonData {
+  const data = skeletonDataCache.get(source) ?? new PicturePathSkeletonData(source as never);
+  skeletonDataCache.set(source, data);
   return data;
 }
 

@@ -30,15 +30,15 @@ interface EffectLayer {
 }
 
 /** Returns a pseudorandom number from 0 to 1. It only depends on `seed`, so that every build creates the same files. */
-export function getRandom(piece: number): number {
-  let hash = Math.imul(piece + 1, 0x9e3779b1);
+export function getRandom(seed: number): number {
+  let hash = Math.imul(seed + 1, 0x9e3779b1);
   hash = Math.imul(hash ^ (hash >>> 15), 0x85ebca6b);
   hash = Math.imul(hash ^ (hash >>> 13), 0xc2b2ae35);
   return ((hash ^ (hash >>> 16)) >>> 0) / 2 ** 32;
 }
 
 /** Returns a random factor between 1 - `amount` and 1 + `amount`. */
-const getRandomFactor = (piece: number, amount: number): number => 1 + amount * (2 * getRandom(piece) - 1);
+const getRandomFactor = (seed: number, amount: number): number => 1 + amount * (2 * getRandom(seed) - 1);
 
 export function effect(
   size: readonly [number, number],
@@ -54,11 +54,11 @@ export function effect(
     bones: {},
     slots: {},
   };
-  layers.forEach((layer, number) => {
+  layers.forEach((layer, layerIndex) => {
     const {
       count = 1,
       distance = [0, 0],
-      size: grow = [1, 1],
+      size: scaleRange = [1, 1],
       rotation = 0,
       startAngle = 90,
       pointsOutward = false,
@@ -70,15 +70,15 @@ export function effect(
     const alpha = layer.alpha ?? (loop ? [1, 1, 1] : [1, 1, 0]);
     const variation = count > 1 ? 1 : 0;
     for (let i = 0; i < count; i++) {
-      const id = `${number}.${i}`;
-      const piece = 20 * number + 4 * i;
+      const id = `${layerIndex}.${i}`;
+      const seed = 20 * layerIndex + 4 * i;
       const span = layer.duration ?? length - (layer.at ?? 0);
-      const from = (layer.at ?? 0) + variation * span * 0.08 * getRandom(piece);
-      const to = (layer.at ?? 0) + span * (1 - variation * 0.2 * getRandom(piece + 1));
-      const angle = startAngle + ((i + variation * (getRandomFactor(piece, 0.36) - 1)) * 360) / count;
+      const from = (layer.at ?? 0) + variation * span * 0.08 * getRandom(seed);
+      const to = (layer.at ?? 0) + span * (1 - variation * 0.2 * getRandom(seed + 1));
+      const angle = startAngle + ((i + variation * (getRandomFactor(seed, 0.36) - 1)) * 360) / count;
       const [dx, dy] = [Math.cos((angle * Math.PI) / 180), Math.sin((angle * Math.PI) / 180)];
-      const distanceFactor = getRandomFactor(piece + 2, 0.26 * variation);
-      const sizeFactor = getRandomFactor(piece + 3, 0.32 * variation);
+      const distanceFactor = getRandomFactor(seed + 2, 0.26 * variation);
+      const sizeFactor = getRandomFactor(seed + 3, 0.32 * variation);
       // Pieces move quickly at first and then slow down.
       const easeOut = (a: number, b: number): Key[] => [
         [from, a, 'out'],
@@ -89,14 +89,14 @@ export function effect(
         [from + (to - from) * 0.4, a + (b - a) * 0.5 + arcHeight * distanceFactor, 'in'],
         [to, b],
       ];
-      const restAngle = pointsOutward ? angle : variation * 90 * getRandom(piece + 3);
+      const restAngle = pointsOutward ? angle : variation * 90 * getRandom(seed + 3);
       bones.push({ name: id, parent: 'root', x, y, angle: restAngle });
       slots.push({ name: id, bone: id, image: layer.image, alpha: from > 0 ? 0 : alpha[0] });
       motion.bones[id] = {
         x: easeOut(dx * distance[0], dx * distance[1] * distanceFactor),
         y: (arcHeight ? arc : easeOut)(dy * distance[0], dy * distance[1] * distanceFactor + riseHeight),
-        scaleX: easeOut(grow[0] * sizeFactor, grow[1] * sizeFactor),
-        scaleY: easeOut(grow[0] * sizeFactor, grow[1] * sizeFactor),
+        scaleX: easeOut(scaleRange[0] * sizeFactor, scaleRange[1] * sizeFactor),
+        scaleY: easeOut(scaleRange[0] * sizeFactor, scaleRange[1] * sizeFactor),
         ...(rotation && {
           angle: [
             [from, 0],
@@ -117,13 +117,13 @@ export function effect(
   return { size, isCentered: true, bones, slots, animations: { [name]: motion } };
 }
 
-export const getEffectImage = (name: string): string => `img/fx/${name}`;
+export const getEffectImagePath = (name: string): string => `img/fx/${name}`;
 export type EffectColor = 'white' | 'yellow' | 'blue' | 'purple' | 'green' | 'red';
-export const SQUARE_SIZE = [220, 220] as const;
+export const DEFAULT_EFFECT_SIZE = [220, 220] as const;
 
 /** Creates a white flash that lasts 0.05 seconds. It attracts the player's attention before the pieces fly apart. */
 export const createFlashLayer = (size: number): EffectLayer => ({
-  image: getEffectImage('flash'),
+  image: getEffectImagePath('flash'),
   size: [size, size],
   duration: 0.05,
   alpha: [1, 1, 0],
@@ -133,38 +133,46 @@ export const createFlashLayer = (size: number): EffectLayer => ({
  * Creates the effect that is played when the player has improved something, with light, a ring and stars that burst
  * out.
  */
-export function createCelebration(color: EffectColor, size: readonly [number, number] = SQUARE_SIZE): Rig {
-  const k = size[0] / SQUARE_SIZE[0];
+export function createCelebration(
+  color: EffectColor,
+  size: readonly [number, number] = DEFAULT_EFFECT_SIZE,
+): Rig {
+  const scale = size[0] / DEFAULT_EFFECT_SIZE[0];
   return effect(size, 0.7, [
-    { image: getEffectImage(`rays_${color}`), size: [0.3 * k, 1.1 * k], rotation: 50, alpha: [0.9, 0.9, 0] },
-    { image: getEffectImage(`ring_${color}`), size: [0.2 * k, 1.35 * k], alpha: [1, 0.8, 0] },
     {
-      image: getEffectImage(`star_${color}`),
+      image: getEffectImagePath(`rays_${color}`),
+      size: [0.3 * scale, 1.1 * scale],
+      rotation: 50,
+      alpha: [0.9, 0.9, 0],
+    },
+    { image: getEffectImagePath(`ring_${color}`), size: [0.2 * scale, 1.35 * scale], alpha: [1, 0.8, 0] },
+    {
+      image: getEffectImagePath(`star_${color}`),
       count: 9,
-      distance: [10 * k, 104 * k],
-      size: [0.9 * k, 0.5 * k],
+      distance: [10 * scale, 104 * scale],
+      size: [0.9 * scale, 0.5 * scale],
       rotation: 200,
     },
     {
-      image: getEffectImage('spark'),
+      image: getEffectImagePath('spark'),
       count: 6,
-      distance: [20 * k, 96 * k],
-      size: [1.2 * k, 0.4 * k],
+      distance: [20 * scale, 96 * scale],
+      size: [1.2 * scale, 0.4 * scale],
       pointsOutward: true,
       duration: 0.4,
     },
-    createFlashLayer(0.9 * k),
+    createFlashLayer(0.9 * scale),
   ]);
 }
 
 /** Creates light that rotates behind something important. */
 export const createHalo = (color: EffectColor): Rig =>
   effect(
-    SQUARE_SIZE,
+    DEFAULT_EFFECT_SIZE,
     4,
     [
-      { image: getEffectImage(`glow_${color}`), alpha: [0.7, 1, 0.7], size: [1, 1] },
-      { image: getEffectImage(`rays_${color}`), rotation: 360, alpha: [0.8, 0.8, 0.8] },
+      { image: getEffectImagePath(`glow_${color}`), alpha: [0.7, 1, 0.7], size: [1, 1] },
+      { image: getEffectImagePath(`rays_${color}`), rotation: 360, alpha: [0.8, 0.8, 0.8] },
     ],
     'animation',
     true,
@@ -174,7 +182,7 @@ export const createHalo = (color: EffectColor): Rig =>
 export const createExplosion = (size: number): Rig =>
   effect([200, 200], 0.5, [
     {
-      image: getEffectImage('smoke'),
+      image: getEffectImagePath('smoke'),
       count: 7,
       distance: [40 * size, 104 * size],
       size: [1.9 * size, 1.1 * size],
@@ -182,13 +190,13 @@ export const createExplosion = (size: number): Rig =>
       at: 0.08,
     },
     {
-      image: getEffectImage('ring_yellow'),
+      image: getEffectImagePath('ring_yellow'),
       size: [0.5 * size, 1.9 * size],
       alpha: [1, 0.9, 0],
       duration: 0.32,
     },
     {
-      image: getEffectImage('fire'),
+      image: getEffectImagePath('fire'),
       count: 7,
       distance: [20 * size, 78 * size],
       size: [2.3 * size, 0.8 * size],
@@ -197,14 +205,14 @@ export const createExplosion = (size: number): Rig =>
       duration: 0.42,
     },
     {
-      image: getEffectImage('bang'),
+      image: getEffectImagePath('bang'),
       size: [0.6 * size, 1.15 * size],
       rotation: 24,
       duration: 0.24,
       alpha: [1, 1, 0],
     },
     {
-      image: getEffectImage('spark'),
+      image: getEffectImagePath('spark'),
       count: 9,
       distance: [40 * size, 150 * size],
       size: [2.2 * size, 0.8 * size],

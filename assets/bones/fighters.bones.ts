@@ -63,7 +63,7 @@ const createBow = (armAngle: number): FighterOptions['weapon'] => ({
   fires: true,
 });
 
-const createBones = ({ scale = 1, weapon, armAngle = 34 }: FighterOptions): Bone[] => [
+const createFighterBones = ({ scale = 1, weapon, armAngle = 34 }: FighterOptions): Bone[] => [
   { name: 'root', x: 0, y: 0, scaleX: scale, scaleY: scale },
   { name: 'hips', parent: 'root', x: 0, y: 30 },
   { name: 'cape', parent: 'hips', x: 0, y: 42 },
@@ -77,11 +77,11 @@ const createBones = ({ scale = 1, weapon, armAngle = 34 }: FighterOptions): Bone
   { name: 'above', x: 0, y: 0 },
 ];
 
-function createSlots({ hero, isFromFront, hasCape, weapon }: FighterOptions): Slot[] {
+function createFighterSlots({ hero, isFromFront, hasCape, weapon }: FighterOptions): Slot[] {
   const image = (part: string): string => `img/hero/${hero}/${part}`;
   const side = isFromFront ? '' : '_back';
   const cape: Slot = { name: 'cape', bone: 'cape', image: image('cape') };
-  const blade: Slot[] = weapon
+  const weaponSlots: Slot[] = weapon
     ? [
         {
           name: 'weapon',
@@ -109,7 +109,7 @@ function createSlots({ hero, isFromFront, hasCape, weapon }: FighterOptions): Sl
     { name: 'rightLeg', bone: 'rightLeg', image: image('leg') },
     { name: 'body', bone: 'hips', image: image(`body${side}`), y: 45 },
     { name: 'head', bone: 'neck', image: image(`head${side}`), y: 31 },
-    ...blade,
+    ...weaponSlots,
     { name: 'rightArm', bone: 'right', image: image('arm') },
     flash,
     { name: 'arc', bone: 'arc', image: weapon && !weapon.fires ? 'img/hero/arc' : null, alpha: 0 },
@@ -176,7 +176,7 @@ function cut(
 }
 
 /** Creates the recoil of a gun, which throws the arm up and the body back. `strength` scales the motion. */
-const createShot = (seconds: number, strength: number): Motion => ({
+const createGunRecoil = (seconds: number, strength: number): Motion => ({
   length: seconds,
   bones: {
     right: { angle: recoilKeys(seconds, 13 * strength) },
@@ -239,8 +239,8 @@ const raiseKeys = (seconds: number, angle: number): Key[] => [
 
 function animations(parts: readonly Slot[], fires = false): Record<string, Motion> {
   const [attack, attack2, attack3] = fires
-    ? [createShot(0.28, 1), createShot(0.26, 0.8), createShot(0.34, 1.3)]
-    : slashPoses.map((each) => cut(each));
+    ? [createGunRecoil(0.28, 1), createGunRecoil(0.26, 0.8), createGunRecoil(0.34, 1.3)]
+    : slashPoses.map((pose) => cut(pose));
   return {
     idle: {
       length: 1.2,
@@ -304,11 +304,11 @@ function animations(parts: readonly Slot[], fires = false): Record<string, Motio
 }
 
 function createFighter(options: FighterOptions): Rig {
-  const parts = createSlots(options);
+  const parts = createFighterSlots(options);
   const image = (part: string): string => `img/hero/${options.hero}/${part}`;
   return {
     size: options.size,
-    bones: createBones(options),
+    bones: createFighterBones(options),
     slots: parts,
     // This skin shows the fighter from above, facing down.
     skins: {
@@ -319,7 +319,7 @@ function createFighter(options: FighterOptions): Rig {
 }
 
 /** Creates a hero who is tied to a post and faces the player. The hero struggles and trembles with fear. */
-function createCaptive(hero: 'hei' | 'mei'): Rig {
+function createCaptiveHero(hero: 'hei' | 'mei'): Rig {
   const image = (part: string): string => `img/hero/${hero}/${part}`;
   const struggle = (seconds: number, strength: number): BoneAnimations => ({
     hips: {
@@ -332,7 +332,7 @@ function createCaptive(hero: 'hei' | 'mei'): Rig {
     rightLeg: { angle: keysThrough(seconds, 0, -4, 22 * strength, -4, 18 * strength, 0, 0, 0) },
     post: { angle: keysThrough(seconds, 0, -1.5, 1.5, -1.5, 1.5, 0, 0, 0) },
   });
-  const drop = (seconds: number, side: number): BoneAnimations[string] => ({
+  const createSweatMotion = (seconds: number, side: number): BoneAnimations[string] => ({
     x: [
       [0, 0, 'out'],
       [seconds * 0.5, 26 * side],
@@ -355,7 +355,7 @@ function createCaptive(hero: 'hei' | 'mei'): Rig {
     { name: 'leftSweat', bone: 'leftSweat', image: 'img/hero/captive/sweat', angle: 40 },
     { name: 'rightSweat', bone: 'rightSweat', image: 'img/hero/captive/sweat', angle: -40 },
   ];
-  const sweats: Motion['slots'] = Object.fromEntries(
+  const sweatAnimations: Motion['slots'] = Object.fromEntries(
     ['leftSweat', 'rightSweat'].map((name) => [
       name,
       {
@@ -369,11 +369,15 @@ function createCaptive(hero: 'hei' | 'mei'): Rig {
   );
   const idle: Motion = {
     length: 1.4,
-    bones: { ...struggle(1.4, 1), leftSweat: drop(1.4, -1), rightSweat: drop(1.4, 1) },
-    slots: sweats,
+    bones: {
+      ...struggle(1.4, 1),
+      leftSweat: createSweatMotion(1.4, -1),
+      rightSweat: createSweatMotion(1.4, 1),
+    },
+    slots: sweatAnimations,
   };
   return {
-    size: SMALL_SIZE,
+    size: CHAPTER_FIGHTER_SIZE,
     bones: [
       { name: 'root', x: 0, y: 0 },
       { name: 'post', parent: 'root', x: 0, y: 0 },
@@ -403,21 +407,21 @@ function createCaptive(hero: 'hei' | 'mei'): Rig {
   };
 }
 
-const SMALL_SIZE = [120, 150] as const;
-const LARGE_SIZE = [200, 260] as const;
+const CHAPTER_FIGHTER_SIZE = [120, 150] as const;
+const LOBBY_HERO_SIZE = [200, 260] as const;
 
 /** Creates a fighter who is seen from behind, facing the dragons. */
 const createChapterFighter = (
   hero: HeroName,
   weapon: FighterOptions['weapon'] = heldSword,
   armAngle?: number,
-): Rig => createFighter({ hero, size: SMALL_SIZE, weapon, armAngle });
+): Rig => createFighter({ hero, size: CHAPTER_FIGHTER_SIZE, weapon, armAngle });
 const createChapterShooter = (hero: HeroName, id: number): Rig =>
   createChapterFighter(hero, createGun(id, AIM_UP_ANGLE), AIM_UP_ANGLE);
 const createLobbyHero = (hero: HeroName, weapon: FighterOptions['weapon'], armAngle?: number): Rig =>
   createFighter({
     hero,
-    size: LARGE_SIZE,
+    size: LOBBY_HERO_SIZE,
     scale: 1.6,
     isFromFront: true,
     hasCape: true,
@@ -425,7 +429,7 @@ const createLobbyHero = (hero: HeroName, weapon: FighterOptions['weapon'], armAn
     armAngle,
   });
 
-const createGunDuellist = (hero: HeroName): Rig => {
+const createGunDuelist = (hero: HeroName): Rig => {
   const rig = createFighter({
     hero,
     size: [130, 180],
@@ -459,13 +463,13 @@ export default {
   'role/30300': createChapterFighter('shuai'),
   'role/30301': createChapterFighter('golden'),
   'role/30302': createChapterShooter('shuai', 1012),
-  'role/30303': createCaptive('hei'),
+  'role/30303': createCaptiveHero('hei'),
   'role/30304': createChapterFighter('shuai'),
   'role/30305': createChapterFighter('soldier'),
   'role/30307': createChapterFighter('archer', createBow(AIM_UP_ANGLE), AIM_UP_ANGLE),
   'role/30308': createChapterShooter('gunner', 1010),
   'role/30309': createChapterShooter('mage', 1012),
-  'role/30310': createCaptive('mei'),
+  'role/30310': createCaptiveHero('mei'),
   'role/30311': createChapterFighter('captive'),
   'role/30312': createChapterShooter('hei', 1005),
   'role/30313': createChapterShooter('mei', 1012),
@@ -473,10 +477,10 @@ export default {
 
   // Fighters of the mini-games, facing right.
   'role/30000': createKnifeThrower('shuai', 1000),
-  'role/role_bulletgame': createGunDuellist('shuai'),
+  'role/role_bulletgame': createGunDuelist('shuai'),
   'role/31001': createKnifeThrower('rival', 1000),
-  'role/31002': createGunDuellist('bandit'),
-  'role/31003': createGunDuellist('pirate'),
+  'role/31002': createGunDuelist('bandit'),
+  'role/31003': createGunDuelist('pirate'),
   'role/31011': createKnifeThrower('swallow', 1002),
   'role/31012': createKnifeThrower('guard', 1007),
   'role/31013': createKnifeThrower('witch', 1003),
@@ -490,7 +494,7 @@ export default {
     weapon: createGun(1005, AIM_UP_ANGLE),
   }),
   'monster/m30411': {
-    ...createFighter({ hero: 'soldier', size: SMALL_SIZE, isFromFront: true, weapon: heldSword }),
+    ...createFighter({ hero: 'soldier', size: CHAPTER_FIGHTER_SIZE, isFromFront: true, weapon: heldSword }),
     skins: {
       b: Object.fromEntries(
         ['head', 'body', 'leftArm', 'rightArm', 'leftLeg', 'rightLeg'].map((slot) => [

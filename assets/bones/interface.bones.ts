@@ -1,10 +1,10 @@
 import {
   createCelebration,
   createHalo,
+  DEFAULT_EFFECT_SIZE,
   type EffectColor,
   effect,
-  getEffectImage,
-  SQUARE_SIZE,
+  getEffectImagePath,
 } from './effect';
 import { breatheKeys, keysThrough, type Rig, swayKeys } from './rig';
 
@@ -13,10 +13,10 @@ import { breatheKeys, keysThrough, type Rig, swayKeys } from './rig';
  * worked, and `animation1` if it failed.
  */
 function createGemEffect(color: EffectColor): Rig {
-  const good = createCelebration(color);
-  const bad = effect(SQUARE_SIZE, 0.6, [
+  const successEffect = createCelebration(color);
+  const failureEffect = effect(DEFAULT_EFFECT_SIZE, 0.6, [
     {
-      image: getEffectImage('puff'),
+      image: getEffectImagePath('puff'),
       count: 6,
       distance: [10, 62],
       size: [1.2, 0.7],
@@ -24,26 +24,36 @@ function createGemEffect(color: EffectColor): Rig {
       startAngle: 20,
     },
   ]);
-  const clear = Object.fromEntries(good.slots.map(({ name }) => [name, { alpha: [[0, 0]] as const }]));
-  const renamed = <T>(record: Record<string, T> = {}): Record<string, T> =>
+  const hiddenSlots = Object.fromEntries(
+    successEffect.slots.map(({ name }) => [name, { alpha: [[0, 0]] as const }]),
+  );
+  const addPrefix = <T>(record: Record<string, T> = {}): Record<string, T> =>
     Object.fromEntries(Object.entries(record).map(([id, value]) => [`b${id}`, value]));
-  const failure = bad.animations.animation!;
-  const success = good.animations.animation!;
+  const failure = failureEffect.animations.animation!;
+  const success = successEffect.animations.animation!;
   return {
-    size: SQUARE_SIZE,
+    size: DEFAULT_EFFECT_SIZE,
     isCentered: true,
-    bones: [...good.bones, ...bad.bones.slice(1).map((bone) => ({ ...bone, name: `b${bone.name}` }))],
+    bones: [
+      ...successEffect.bones,
+      ...failureEffect.bones.slice(1).map((bone) => ({ ...bone, name: `b${bone.name}` })),
+    ],
     slots: [
-      ...good.slots,
-      ...bad.slots.map((slot) => ({ ...slot, name: `b${slot.name}`, bone: `b${slot.bone}`, alpha: 0 })),
+      ...successEffect.slots,
+      ...failureEffect.slots.map((slot) => ({
+        ...slot,
+        name: `b${slot.name}`,
+        bone: `b${slot.bone}`,
+        alpha: 0,
+      })),
     ],
     animations: {
       animation2: success,
       animation: success,
       animation1: {
         length: failure.length,
-        bones: renamed(failure.bones),
-        slots: { ...clear, ...renamed(failure.slots) },
+        bones: addPrefix(failure.bones),
+        slots: { ...hiddenSlots, ...addPrefix(failure.slots) },
       },
     },
   };
@@ -58,9 +68,9 @@ const createCrackingEgg = (egg: number): Rig => ({
     { name: 'light', parent: 'root', x: 0, y: 100 },
   ],
   slots: [
-    { name: 'light', bone: 'light', image: getEffectImage('rays_yellow'), alpha: 0 },
-    { name: 'bottom', bone: 'bottom', image: getEffectImage(`egg${egg}_bottom`) },
-    { name: 'top', bone: 'top', image: getEffectImage(`egg${egg}_top`) },
+    { name: 'light', bone: 'light', image: getEffectImagePath('rays_yellow'), alpha: 0 },
+    { name: 'bottom', bone: 'bottom', image: getEffectImagePath(`egg${egg}_bottom`) },
+    { name: 'top', bone: 'top', image: getEffectImagePath(`egg${egg}_top`) },
   ],
   animations: {
     idle: { length: 1.6, bones: { root: { angle: swayKeys(4, 1.6) } } },
@@ -122,7 +132,7 @@ const createCrackingEgg = (egg: number): Rig => ({
 
 /** Clouds that cover even the tallest screen, and then part again. */
 const cloudCurtain: Rig = (() => {
-  const banks = [
+  const cloudBanks = [
     { x: -560, y: 940, to: 380, scale: 2.6 },
     { x: 570, y: 740, to: -370, scale: 2.7 },
     { x: -560, y: 513, to: 380, scale: 2.5 },
@@ -136,8 +146,8 @@ const cloudCurtain: Rig = (() => {
   return {
     size: [750, 1334],
     isCentered: true,
-    bones: banks.map(({ x, y }, i) => ({ name: `bank${i}`, x: x * 1.35, y })),
-    slots: banks.map(({ x, scale }, i) => ({
+    bones: cloudBanks.map(({ x, y }, i) => ({ name: `bank${i}`, x: x * 1.35, y })),
+    slots: cloudBanks.map(({ x, scale }, i) => ({
       name: `bank${i}`,
       bone: `bank${i}`,
       image: `img/ModeChains/bg/yun0${x < 0 ? 1 : 2}`,
@@ -148,7 +158,7 @@ const cloudCurtain: Rig = (() => {
       animation: {
         length: 3,
         bones: Object.fromEntries(
-          banks.map(({ to }, i) => [
+          cloudBanks.map(({ to }, i) => [
             `bank${i}`,
             {
               x: [
@@ -188,8 +198,15 @@ const tappingHand: Rig = {
     { name: 'ring', parent: 'root', x: -4, y: 126 },
   ],
   slots: [
-    { name: 'ring', bone: 'ring', image: getEffectImage('ring_white'), alpha: 0, scaleX: 0.6, scaleY: 0.6 },
-    { name: 'hand', bone: 'hand', image: getEffectImage('hand') },
+    {
+      name: 'ring',
+      bone: 'ring',
+      image: getEffectImagePath('ring_white'),
+      alpha: 0,
+      scaleX: 0.6,
+      scaleY: 0.6,
+    },
+    { name: 'hand', bone: 'hand', image: getEffectImagePath('hand') },
   ],
   animations: {
     idle: {
@@ -294,7 +311,7 @@ const eggMachine: Rig = {
   },
 };
 
-const withRootY = (y: number, rig: Rig): Rig => ({
+const setRootY = (y: number, rig: Rig): Rig => ({
   ...rig,
   bones: rig.bones.map((bone) => (bone.name === 'root' ? { ...bone, y } : bone)),
 });
@@ -313,14 +330,14 @@ export default {
   'ui/fx_promotel_blue': createHalo('blue'),
   'ui/fx_promotel_yellow': createHalo('yellow'),
   'ui/fx_promotel_purple': createHalo('purple'),
-  'ui/fx_up': effect(SQUARE_SIZE, 0.8, [
-    { image: getEffectImage('glow_green'), alpha: [0.8, 0.8, 0] },
-    { image: getEffectImage('star_green'), count: 6, distance: [20, 90] },
-    { image: getEffectImage('up'), riseHeight: 70, size: [0.6, 1.1] },
+  'ui/fx_up': effect(DEFAULT_EFFECT_SIZE, 0.8, [
+    { image: getEffectImagePath('glow_green'), alpha: [0.8, 0.8, 0] },
+    { image: getEffectImagePath('star_green'), count: 6, distance: [20, 90] },
+    { image: getEffectImagePath('up'), riseHeight: 70, size: [0.6, 1.1] },
   ]),
-  'ui/fx_down': effect(SQUARE_SIZE, 0.8, [
-    { image: getEffectImage('glow_red'), alpha: [0.8, 0.8, 0] },
-    { image: getEffectImage('down'), riseHeight: -60, size: [1.1, 0.7] },
+  'ui/fx_down': effect(DEFAULT_EFFECT_SIZE, 0.8, [
+    { image: getEffectImagePath('glow_red'), alpha: [0.8, 0.8, 0] },
+    { image: getEffectImagePath('down'), riseHeight: -60, size: [1.1, 0.7] },
   ]),
   'ui/fx_ui_egg1': createCrackingEgg(1),
   'ui/fx_ui_egg2': createCrackingEgg(2),
@@ -330,7 +347,7 @@ export default {
     [750, 900],
     1.8,
     (['yellow', 'blue', 'purple', 'green', 'red'] as const).map((color, i) => ({
-      image: getEffectImage(`star_${color}`),
+      image: getEffectImagePath(`star_${color}`),
       count: 7,
       distance: [90, 400] as const,
       size: [1.9, 1.3] as const,
@@ -344,29 +361,35 @@ export default {
   'ui/fx_turntable_in': createCelebration('yellow', [500, 500]),
   // These two effects are played on a node below the prize wheel. The first effect appears in the middle of the wheel,
   // and the second one on the winning sector.
-  'ui/fx_turntable_reset': withRootY(176, createCelebration('white', [500, 500])),
-  'ui/fx_turntable_select': withRootY(326, createCelebration('red', [200, 200])),
+  'ui/fx_turntable_reset': setRootY(176, createCelebration('white', [500, 500])),
+  'ui/fx_turntable_select': setRootY(326, createCelebration('red', [200, 200])),
   'ui/fx_turntable_card': createCelebration('yellow', [200, 200]),
   'ui/fx_turntable_star': createHalo('yellow'),
   // The effects of the fruit puzzle are white, so that they can be tinted in the colour of each fruit.
-  'fruit/juice': effect(SQUARE_SIZE, 0.5, [
-    { image: getEffectImage('glow_white'), size: [0.5, 1], alpha: [0.8, 0.5, 0] },
+  'fruit/juice': effect(DEFAULT_EFFECT_SIZE, 0.5, [
+    { image: getEffectImagePath('glow_white'), size: [0.5, 1], alpha: [0.8, 0.5, 0] },
     {
-      image: getEffectImage('juice'),
+      image: getEffectImagePath('juice'),
       count: 10,
       distance: [24, 96],
       size: [1.1, 0.5],
       arcHeight: 24,
       riseHeight: -20,
     },
-    { image: getEffectImage('ring_white'), size: [0.4, 0.95], alpha: [1, 0.7, 0], duration: 0.3 },
+    { image: getEffectImagePath('ring_white'), size: [0.4, 0.95], alpha: [1, 0.7, 0], duration: 0.3 },
   ]),
-  'fruit/ripe': effect(SQUARE_SIZE, 0.6, [
-    { image: getEffectImage('rays_white'), size: [0.5, 1.1], rotation: 40, alpha: [0.9, 0.7, 0] },
-    { image: getEffectImage('star_white'), count: 7, distance: [40, 110], size: [1, 0.4], rotation: 160 },
+  'fruit/ripe': effect(DEFAULT_EFFECT_SIZE, 0.6, [
+    { image: getEffectImagePath('rays_white'), size: [0.5, 1.1], rotation: 40, alpha: [0.9, 0.7, 0] },
+    { image: getEffectImagePath('star_white'), count: 7, distance: [40, 110], size: [1, 0.4], rotation: 160 },
   ]),
-  'fruit/bump': effect(SQUARE_SIZE, 0.25, [
-    { image: getEffectImage('spark'), count: 5, distance: [6, 34], size: [0.8, 0.3], pointsOutward: true },
+  'fruit/bump': effect(DEFAULT_EFFECT_SIZE, 0.25, [
+    {
+      image: getEffectImagePath('spark'),
+      count: 5,
+      distance: [6, 34],
+      size: [0.8, 0.3],
+      pointsOutward: true,
+    },
   ]),
   'gem/fx_bsset': createCelebration('green'),
   'gem/buff_bs1_activation': createGemEffect('red'),

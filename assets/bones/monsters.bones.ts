@@ -1,12 +1,12 @@
 import type { DragonName } from '../art/style/dragon';
-import type { StandName } from '../art/style/turret';
+import type { WeaponStandName } from '../art/style/turret';
 import type { ZombieName } from '../art/style/zombie';
-import { createFlashLayer, effect, getEffectImage } from './effect';
+import { createFlashLayer, effect, getEffectImagePath } from './effect';
 import {
   type BoneAnimations,
   breatheKeys,
   fadeOutSlots,
-  getHitTime,
+  getStrikeHitTime,
   type Key,
   keysThrough,
   type Motion,
@@ -26,7 +26,7 @@ import {
 function createDragonHead(name: DragonName, size: readonly [number, number] = [200, 200]): Rig {
   const image = (part: string): string => `img/monster/${name}/${part}`;
   const scale = size[0] / 200;
-  const steam = (at: number): BoneAnimations[string] => ({
+  const createSteamMotion = (at: number): BoneAnimations[string] => ({
     x: [
       [at, 0, 'out'],
       [at + 0.28, -70],
@@ -44,7 +44,7 @@ function createDragonHead(name: DragonName, size: readonly [number, number] = [2
       [at + 0.28, 1],
     ],
   });
-  const puff = (at: number): NonNullable<Motion['slots']>[string] => ({
+  const createPuffFade = (at: number): NonNullable<Motion['slots']>[string] => ({
     alpha: [
       [0, 0, 'step'],
       [at, 0.95],
@@ -136,23 +136,27 @@ function createDragonHead(name: DragonName, size: readonly [number, number] = [2
             scaleY: breatheKeys(1.1, 0.6),
           },
           root: { x: keysThrough(0.3, 0, 4, -4, 4, -4, 0), angle: keysThrough(0.6, 5, -4, 5, -4, 5) },
-          steam1: steam(0),
-          steam2: steam(0.3),
+          steam1: createSteamMotion(0),
+          steam2: createSteamMotion(0.3),
         },
-        slots: { face: { image: [[0, image('angry')]] }, steam1: puff(0), steam2: puff(0.3) },
+        slots: {
+          face: { image: [[0, image('angry')]] },
+          steam1: createPuffFade(0),
+          steam2: createPuffFade(0.3),
+        },
       },
     },
   };
 }
 
 /** Creates a dragon's head from above. It faces down, unless `isFacingUp` is set. */
-function createDragonHeadFromAbove(name: 'green', size: readonly [number, number], up = false): Rig {
+function createDragonHeadFromAbove(name: 'green', size: readonly [number, number], isFacingUp = false): Rig {
   const image = (part: string): string => `img/monster/${name}_top/${part}`;
   const scale = Math.min(size[0], size[1]) / 200;
   return {
     size,
     isCentered: true,
-    bones: [{ name: 'root', x: 0, y: 0, angle: up ? 180 : 0, scaleX: scale, scaleY: scale }],
+    bones: [{ name: 'root', x: 0, y: 0, angle: isFacingUp ? 180 : 0, scaleX: scale, scaleY: scale }],
     slots: [{ name: 'head', bone: 'root', image: image('face') }],
     animations: {
       idle: {
@@ -197,14 +201,14 @@ const lungeKeys = (back: number, out: number): Key[] => [
 /** The head of the boss, which looks at the player and lunges with its jaw open. */
 const divineDragonHead: Rig = (() => {
   const image = (part: string): string => `img/monster/divine_top/${part}`;
-  const wait: Motion = {
+  const idleAnimation: Motion = {
     length: 2.4,
     bones: {
       root: { angle: swayKeys(3, 2.4), y: keysThrough(2.4, 0, 7, 0, 7, 0), scaleX: breatheKeys(1.03, 2.4) },
       maw: { y: keysThrough(2.4, 6, 2, 6, -8, 6) },
     },
   };
-  const strike: Motion = {
+  const attackAnimation: Motion = {
     length: 0.9,
     bones: {
       root: {
@@ -228,19 +232,19 @@ const divineDragonHead: Rig = (() => {
       { name: 'head', bone: 'root', image: image('face') },
     ],
     animations: {
-      idle: wait,
-      move: wait,
-      attack: strike,
+      idle: idleAnimation,
+      move: idleAnimation,
+      attack: attackAnimation,
       anger: {
-        ...strike,
-        bones: { ...strike.bones, root: { x: keysThrough(0.9, 0, 4, -4, 4, -4, 4, -4, 0) } },
+        ...attackAnimation,
+        bones: { ...attackAnimation.bones, root: { x: keysThrough(0.9, 0, 4, -4, 4, -4, 4, -4, 0) } },
       },
     },
   };
 })();
 
 /** Returns the same skeleton, facing the other way. */
-const mirror = (rig: Rig): Rig => ({
+const mirrorSkeleton = (rig: Rig): Rig => ({
   ...rig,
   bones: [
     { name: 'turned', x: 0, y: 0, scaleX: -1 },
@@ -260,7 +264,7 @@ function createZombie(name: ZombieName, size: readonly [number, number] = [120, 
     { name: 'slot01', bone: 'hips', image: 'img/monster/zombie/armour', y: 42 },
     { name: 'nearArm', bone: 'nearArm', image: image('arm') },
   ];
-  const lurch = (seconds: number, stride: number): Motion => ({
+  const createWalk = (seconds: number, stride: number): Motion => ({
     length: seconds,
     bones: {
       farLeg: step(seconds, true, -stride, stride * 0.6),
@@ -287,8 +291,8 @@ function createZombie(name: ZombieName, size: readonly [number, number] = [120, 
     ],
     slots,
     animations: {
-      idle: lurch(1.6, 0),
-      move: lurch(0.9, 24),
+      idle: createWalk(1.6, 0),
+      move: createWalk(0.9, 24),
       attack: {
         length: 0.6,
         bones: {
@@ -297,7 +301,7 @@ function createZombie(name: ZombieName, size: readonly [number, number] = [120, 
           nearArm: { angle: strikeKeys(0.6, -84, 34) },
           neck: { angle: strikeKeys(0.6, -12, 14) },
         },
-        events: [[getHitTime(0.6), 'hit']],
+        events: [[getStrikeHitTime(0.6), 'hit']],
       },
       hit: {
         length: 0.3,
@@ -335,18 +339,22 @@ function createZombie(name: ZombieName, size: readonly [number, number] = [120, 
 }
 
 /** Creates an object that stands on the ground, wobbles when it is hit, and finally bursts into pieces. */
-function createBreakable(image: string, size: readonly [number, number], bits: readonly string[]): Rig {
+function createBreakableObject(
+  image: string,
+  size: readonly [number, number],
+  fragmentNames: readonly string[],
+): Rig {
   const middle = size[1] / 2;
   const burst = effect(size, 0.7, [
     {
-      image: getEffectImage('puff'),
+      image: getEffectImagePath('puff'),
       y: middle,
       count: 5,
       distance: [20, 64],
       size: [1.5, 0.6],
       duration: 0.35,
     },
-    ...bits.map((bit, i) => ({
+    ...fragmentNames.map((bit, i) => ({
       image: `img/monster/bits/${bit}`,
       y: middle,
       count: 4,
@@ -361,7 +369,7 @@ function createBreakable(image: string, size: readonly [number, number], bits: r
     { ...createFlashLayer(0.9), y: middle },
   ]);
   const { bones, slots } = burst.animations.animation;
-  const bursts: Motion = { length: 0.7, bones, slots: { ...slots, body: { alpha: [[0, 0]] } } };
+  const burstAnimation: Motion = { length: 0.7, bones, slots: { ...slots, body: { alpha: [[0, 0]] } } };
   return {
     size,
     bones: [...burst.bones, { name: 'body', parent: 'root', x: 0, y: 0 }],
@@ -394,8 +402,8 @@ function createBreakable(image: string, size: readonly [number, number], bits: r
           },
         },
       },
-      die: bursts,
-      explosion: bursts,
+      die: burstAnimation,
+      explosion: burstAnimation,
     },
   };
 }
@@ -445,7 +453,7 @@ const turret: Rig = {
  * Creates a weapon on a stand, which is attached to the hero. For each attack animation of the hero, the stand has a
  * firing animation of the same name.
  */
-function createWeaponStand(kind: StandName): Rig {
+function createWeaponStand(kind: WeaponStandName): Rig {
   const fire: Motion = {
     length: 0.3,
     bones: {
@@ -541,17 +549,17 @@ export default {
 
   // Zombies of Bullet Rain, where they cross the field from right to left. Like all skeletons of that mode, they are
   // drawn facing right.
-  'monster/m131': mirror(createZombie('small')),
-  'monster/m132': mirror(createZombie('courier')),
-  'monster/m133': mirror(createZombie('bucket')),
-  'monster/m134': mirror(createZombie('fat')),
-  'monster/m135': mirror(createZombie('football')),
-  'monster/m136': mirror(createZombie('chef')),
-  'monster/m139': mirror(createZombie('king')),
+  'monster/m131': mirrorSkeleton(createZombie('small')),
+  'monster/m132': mirrorSkeleton(createZombie('courier')),
+  'monster/m133': mirrorSkeleton(createZombie('bucket')),
+  'monster/m134': mirrorSkeleton(createZombie('fat')),
+  'monster/m135': mirrorSkeleton(createZombie('football')),
+  'monster/m136': mirrorSkeleton(createZombie('chef')),
+  'monster/m139': mirrorSkeleton(createZombie('king')),
 
-  'monster/tong': createBreakable('img/monster/keg', [90, 110], ['red', 'hoop']),
-  'monster/m30283': createBreakable('img/monster/meteor', [120, 120], ['stone', 'stone']),
-  'monster/m31004': createBreakable('img/monster/crate', [110, 100], ['wood', 'hoop']),
+  'monster/tong': createBreakableObject('img/monster/keg', [90, 110], ['red', 'hoop']),
+  'monster/m30283': createBreakableObject('img/monster/meteor', [120, 120], ['stone', 'stone']),
+  'monster/m31004': createBreakableObject('img/monster/crate', [110, 100], ['wood', 'hoop']),
 
   'role/build01b': turret,
   'role/buildjg': createWeaponStand('laser'),

@@ -17,11 +17,11 @@ export const swayKeys = (amount: number, seconds: number, firstDirection: 1 | -1
 
 /** Returns keyframes that repeat `keys`. The first and the last value of `keys` have to be the same. */
 export const repeat = (keys: readonly Key[], times: number): Key[] => {
-  const [, , begins] = keys[0];
-  const [seconds, last] = keys[keys.length - 1];
-  const round = [...keys.slice(0, -1), [seconds, last, begins] as const];
+  const [, , firstEasing] = keys[0];
+  const [seconds, lastValue] = keys[keys.length - 1];
+  const repeatedKeys = [...keys.slice(0, -1), [seconds, lastValue, firstEasing] as const];
   return Array.from({ length: times }, (_, i) =>
-    round.slice(i && 1).map(([at, value, ease]): Key => [at + i * seconds, value, ease]),
+    repeatedKeys.slice(i && 1).map(([at, value, ease]): Key => [at + i * seconds, value, ease]),
   ).flat();
 };
 
@@ -42,14 +42,14 @@ export const keysThrough = (seconds: number, ...values: number[]): Key[] =>
  */
 export const strikeKeys = (seconds: number, back: number, forward: number): Key[] => [
   [0, 0, 'sine'],
-  [seconds * HIT_SHARE, back, 'in'],
-  [seconds * (HIT_SHARE + 0.1), forward, 'out'],
-  [seconds * (HIT_SHARE + 0.18), forward * 1.15, 'sine'],
+  [seconds * HIT_TIME_RATIO, back, 'in'],
+  [seconds * (HIT_TIME_RATIO + 0.1), forward, 'out'],
+  [seconds * (HIT_TIME_RATIO + 0.18), forward * 1.15, 'sine'],
   [seconds, 0],
 ];
-const HIT_SHARE = 0.6;
+const HIT_TIME_RATIO = 0.6;
 /** Returns the time in seconds at which an attack with `strikeKeys` hits. */
-export const getHitTime = (seconds: number): number => seconds * (HIT_SHARE + 0.1);
+export const getStrikeHitTime = (seconds: number): number => seconds * (HIT_TIME_RATIO + 0.1);
 
 /**
  * Returns the keyframes of an attack that hits at the beginning of its animation, because bullets are fired in the
@@ -74,7 +74,7 @@ export const step = (
   seconds: number,
   isFirst: boolean,
   stride: number,
-  lift: number,
+  liftHeight: number,
 ): BoneAnimations[string] => {
   const half = seconds / 2;
   const up = isFirst ? 0 : half;
@@ -82,7 +82,7 @@ export const step = (
   const rest: Key[] = isFirst ? [[seconds, 0]] : [[0, 0]];
   const raised: Key[] = [
     [up, 0, 'out'],
-    [up + half / 2, lift, 'in'],
+    [up + half / 2, liftHeight, 'in'],
     [down, 0],
   ];
   return {

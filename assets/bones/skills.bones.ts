@@ -1,14 +1,14 @@
-import { createExplosion, createFlashLayer, effect, getEffectImage } from './effect';
+import { createExplosion, createFlashLayer, effect, getEffectImagePath } from './effect';
 import { breatheKeys, keysThrough, type Motion, type Rig, swayKeys } from './rig';
 
 /** Creates the semicircular slash of a huge sword. */
-const createSlash = (from: number, to: number): Rig => ({
+const createSlashEffect = (from: number, to: number): Rig => ({
   size: [600, 400],
   bones: [
     { name: 'root', x: 0, y: 0 },
     { name: 'moon', parent: 'root', x: 0, y: 60 },
   ],
-  slots: [{ name: 'moon', bone: 'moon', image: getEffectImage('sweep'), y: 140 }],
+  slots: [{ name: 'moon', bone: 'moon', image: getEffectImagePath('sweep'), y: 140 }],
   animations: {
     animation: {
       length: 0.5,
@@ -45,7 +45,7 @@ const createSlash = (from: number, to: number): Rig => ({
 
 /** Energy that gathers before a long beam is fired, in three strengths. */
 const beamCharge: Rig = (() => {
-  const gather = (strength: number): Motion => ({
+  const createChargeAnimation = (strength: number): Motion => ({
     length: 0.6,
     bones: {
       glow: { scaleX: breatheKeys(1.2, 0.6), scaleY: breatheKeys(1.2, 0.6) },
@@ -67,10 +67,14 @@ const beamCharge: Rig = (() => {
       { name: 'rays', x: 0, y: 0 },
     ],
     slots: [
-      { name: 'glow', bone: 'glow', image: getEffectImage('glow_yellow'), scaleX: 0.7, scaleY: 0.7 },
-      { name: 'rays', bone: 'rays', image: getEffectImage('rays_white') },
+      { name: 'glow', bone: 'glow', image: getEffectImagePath('glow_yellow'), scaleX: 0.7, scaleY: 0.7 },
+      { name: 'rays', bone: 'rays', image: getEffectImagePath('rays_white') },
     ],
-    animations: { ready1: gather(0.35), ready2: gather(0.55), ready3: gather(0.8) },
+    animations: {
+      ready1: createChargeAnimation(0.35),
+      ready2: createChargeAnimation(0.55),
+      ready3: createChargeAnimation(0.8),
+    },
   };
 })();
 
@@ -94,7 +98,7 @@ const createHitEffect = (
       pointsOutward,
     },
     {
-      image: getEffectImage(`clash_${light}`),
+      image: getEffectImagePath(`clash_${light}`),
       size: [0.5, 0.8],
       rotation: 24,
       alpha: [1, 1, 0],
@@ -108,9 +112,9 @@ const createSkyStrike = (
   { from, tail, light }: { from: number; tail: number; light: 'yellow' | 'blue' },
 ): Rig => {
   const burst = effect([160, 160], 0.5, [
-    { image: getEffectImage(`ring_${light}`), size: [0.3, 1.6], at: 0.12, alpha: [1, 0.8, 0] },
+    { image: getEffectImagePath(`ring_${light}`), size: [0.3, 1.6], at: 0.12, alpha: [1, 0.8, 0] },
     {
-      image: getEffectImage('spark'),
+      image: getEffectImagePath('spark'),
       count: 7,
       distance: [20, 130],
       size: [2, 0.7],
@@ -119,7 +123,7 @@ const createSkyStrike = (
       duration: 0.3,
     },
     {
-      image: getEffectImage(`clash_${light}`),
+      image: getEffectImagePath(`clash_${light}`),
       size: [1, 1.7],
       rotation: 30,
       at: 0.12,
@@ -163,7 +167,7 @@ const createSkyStrike = (
 const sustainedBeam: Rig = {
   size: [120, 1600],
   bones: [{ name: 'ray', x: 0, y: 0 }],
-  slots: [{ name: 'ray', bone: 'ray', image: getEffectImage('beam'), y: 800, scaleX: 0.95, scaleY: 5.4 }],
+  slots: [{ name: 'ray', bone: 'ray', image: getEffectImagePath('beam'), y: 800, scaleX: 0.95, scaleY: 5.4 }],
   animations: {
     in: { length: 0.2, bones: { ray: { scaleX: keysThrough(0.2, 0, 1.3, 1) } } },
     loop: { length: 0.2, bones: { ray: { scaleX: breatheKeys(0.82, 0.2) } } },
@@ -179,7 +183,7 @@ const groundFire: Rig = {
   slots: [0, 1, 2, 3, 4].map((i) => ({
     name: `flame${i}`,
     bone: `flame${i}`,
-    image: getEffectImage('flame'),
+    image: getEffectImagePath('flame'),
     y: 45,
   })),
   animations: {
@@ -208,14 +212,14 @@ const fireWall: Rig = (() => {
     3,
     [
       ...[-220, 0, 220].map((x) => ({
-        image: getEffectImage('glow_red'),
+        image: getEffectImagePath('glow_red'),
         x,
         size: [2, 2] as const,
         alpha: [0.6, 0.9, 0.6] as const,
       })),
       ...waves.flatMap((at, wave) =>
         columns.map((x, i) => ({
-          image: getEffectImage((i + wave) % 3 ? 'flame' : 'fire'),
+          image: getEffectImagePath((i + wave) % 3 ? 'flame' : 'fire'),
           x: x + (wave % 2 ? 50 : 0) - 25,
           y: -40 - ((i * 5 + wave) % 4) * 10,
           at: at + ((i * 3) % 7) * 0.05,
@@ -226,7 +230,7 @@ const fireWall: Rig = (() => {
         })),
       ),
       ...[-230, 190, -60, 280, 60, -300].map((x, i) => ({
-        image: getEffectImage('bang'),
+        image: getEffectImagePath('bang'),
         x,
         y: (i % 2) * 50,
         at: i * 0.42,
@@ -247,7 +251,7 @@ export default {
   // immediately. Its middle stays empty, so that the dragon's head behind it remains visible.
   'skill/fx_draw': effect([160, 160], 0.24, [
     {
-      image: getEffectImage('puff'),
+      image: getEffectImagePath('puff'),
       count: 5,
       distance: [58, 104],
       size: [0.72, 0.25],
@@ -255,7 +259,7 @@ export default {
       startAngle: 70,
     },
     {
-      image: getEffectImage('star_yellow'),
+      image: getEffectImagePath('star_yellow'),
       count: 4,
       distance: [40, 116],
       size: [1.2, 0.5],
@@ -266,22 +270,28 @@ export default {
   ]),
   // A shock wave on the ground around an enemy that bursts.
   'skill/fx_kill': effect([160, 160], 0.36, [
-    { image: getEffectImage('ring_white'), size: [0.9, 2.7], alpha: [0.9, 0.5, 0], duration: 0.3 },
-    { image: getEffectImage('bang'), size: [1.3, 1.8], rotation: 16, alpha: [1, 0.8, 0], duration: 0.14 },
-    { image: getEffectImage('star_yellow'), count: 7, distance: [90, 220], size: [1.9, 0.7], rotation: 180 },
+    { image: getEffectImagePath('ring_white'), size: [0.9, 2.7], alpha: [0.9, 0.5, 0], duration: 0.3 },
+    { image: getEffectImagePath('bang'), size: [1.3, 1.8], rotation: 16, alpha: [1, 0.8, 0], duration: 0.14 },
+    {
+      image: getEffectImagePath('star_yellow'),
+      count: 7,
+      distance: [90, 220],
+      size: [1.9, 0.7],
+      rotation: 180,
+    },
   ]),
   // A wave that rolls over the whole field when the hero is defeated.
   'skill/fx_fall': effect([160, 160], 0.6, [
-    { image: getEffectImage('ring_red'), size: [0.6, 12], alpha: [1, 0.9, 0] },
-    { image: getEffectImage('bang'), size: [1, 3], rotation: 20, alpha: [1, 1, 0], duration: 0.3 },
-    { image: getEffectImage('star_red'), count: 9, distance: [80, 560], size: [3, 1.2], rotation: 240 },
+    { image: getEffectImagePath('ring_red'), size: [0.6, 12], alpha: [1, 0.9, 0] },
+    { image: getEffectImagePath('bang'), size: [1, 3], rotation: 20, alpha: [1, 1, 0], duration: 0.3 },
+    { image: getEffectImagePath('star_red'), count: 9, distance: [80, 560], size: [3, 1.2], rotation: 240 },
   ]),
   // A wave that drives the dragons away when the hero is revived.
   'skill/fx_rise': effect([160, 160], 0.8, [
-    { image: getEffectImage('ring_blue'), size: [0.4, 12], alpha: [1, 0.8, 0], duration: 0.6 },
-    { image: getEffectImage('rays_blue'), size: [0.8, 2.4], rotation: 60, alpha: [1, 1, 0] },
+    { image: getEffectImagePath('ring_blue'), size: [0.4, 12], alpha: [1, 0.8, 0], duration: 0.6 },
+    { image: getEffectImagePath('rays_blue'), size: [0.8, 2.4], rotation: 60, alpha: [1, 1, 0] },
     {
-      image: getEffectImage('star_blue'),
+      image: getEffectImagePath('star_blue'),
       count: 10,
       distance: [30, 120],
       riseHeight: 420,
@@ -292,9 +302,9 @@ export default {
   ]),
   // Stars that rise around a fighter who has become stronger.
   'skill/fx_gain': effect([160, 160], 0.6, [
-    { image: getEffectImage('ring_yellow'), size: [0.3, 1.5], alpha: [1, 0.8, 0], duration: 0.35 },
+    { image: getEffectImagePath('ring_yellow'), size: [0.3, 1.5], alpha: [1, 0.8, 0], duration: 0.35 },
     {
-      image: getEffectImage('star_yellow'),
+      image: getEffectImagePath('star_yellow'),
       count: 8,
       distance: [20, 80],
       riseHeight: 130,
@@ -306,7 +316,7 @@ export default {
   // A treasure chest that springs open. Its contents are displayed on cards afterwards.
   'skill/fx_chest': effect([160, 160], 0.6, [
     {
-      image: getEffectImage('rays_yellow'),
+      image: getEffectImagePath('rays_yellow'),
       size: [0.5, 1.2],
       rotation: 40,
       alpha: [1, 0.9, 0],
@@ -330,13 +340,19 @@ export default {
       riseHeight: -50,
       startAngle: 10,
     },
-    { image: getEffectImage('star_yellow'), count: 9, distance: [20, 110], size: [1.3, 0.6], rotation: 200 },
+    {
+      image: getEffectImagePath('star_yellow'),
+      count: 9,
+      distance: [20, 110],
+      size: [1.3, 0.6],
+      rotation: 200,
+    },
     createFlashLayer(0.9),
   ]),
   'skill/fx_invincible': effect(
     [200, 220],
     1.2,
-    [{ image: getEffectImage('bubble'), alpha: [1, 0.75, 1], rotation: 0 }],
+    [{ image: getEffectImagePath('bubble'), alpha: [1, 0.75, 1], rotation: 0 }],
     'animation',
     true,
   ),
@@ -344,16 +360,16 @@ export default {
     [200, 220],
     3,
     [
-      { image: getEffectImage('glow_yellow'), alpha: [0.5, 0.9, 0.5] },
-      { image: getEffectImage('rays_yellow'), rotation: 360, alpha: [0.6, 0.6, 0.6] },
+      { image: getEffectImagePath('glow_yellow'), alpha: [0.5, 0.9, 0.5] },
+      { image: getEffectImagePath('rays_yellow'), rotation: 360, alpha: [0.6, 0.6, 0.6] },
     ],
     'animation',
     true,
   ),
   'skill/fx_call': effect([160, 160], 0.9, [
-    { image: getEffectImage('rune'), size: [0.3, 1], rotation: 180, alpha: [1, 1, 0] },
+    { image: getEffectImagePath('rune'), size: [0.3, 1], rotation: 180, alpha: [1, 1, 0] },
     {
-      image: getEffectImage('star_purple'),
+      image: getEffectImagePath('star_purple'),
       count: 6,
       distance: [60, 20],
       riseHeight: 50,
@@ -364,7 +380,7 @@ export default {
   'skill/fx_tombstone': {
     size: [160, 160],
     bones: [{ name: 'root', x: 0, y: 0 }],
-    slots: [{ name: 'stone', bone: 'root', image: getEffectImage('tombstone'), y: 70 }],
+    slots: [{ name: 'stone', bone: 'root', image: getEffectImagePath('tombstone'), y: 70 }],
     animations: {
       in: {
         length: 0.4,
@@ -386,17 +402,23 @@ export default {
     },
   },
   'skill/fx_arch_addpower': effect([160, 160], 0.5, [
-    { image: getEffectImage('ring_yellow'), size: [1, 0.15], alpha: [0, 0.9, 1] },
-    { image: getEffectImage('star_yellow'), count: 6, distance: [76, 8], size: [1, 0.4], alpha: [0, 1, 1] },
+    { image: getEffectImagePath('ring_yellow'), size: [1, 0.15], alpha: [0, 0.9, 1] },
+    {
+      image: getEffectImagePath('star_yellow'),
+      count: 6,
+      distance: [76, 8],
+      size: [1, 0.4],
+      alpha: [0, 1, 1],
+    },
   ]),
-  'skill/fx_bigsword': createSlash(70, -70),
-  'skill/fx_sword5': createSlash(-70, 70),
+  'skill/fx_bigsword': createSlashEffect(70, -70),
+  'skill/fx_sword5': createSlashEffect(-70, 70),
   'skill/fx_knife': {
     size: [40, 100],
     isCentered: true,
     bones: [{ name: 'root', x: 0, y: 0 }],
     slots: [
-      { name: 'trail', bone: 'root', image: getEffectImage('trail'), y: -20, alpha: 0.7 },
+      { name: 'trail', bone: 'root', image: getEffectImagePath('trail'), y: -20, alpha: 0.7 },
       { name: 'knife', bone: 'root', image: 'img/bullet/10' },
     ],
     animations: { attack1: { length: 0.3, bones: { root: { scaleY: keysThrough(0.3, 1, 1.06, 1) } } } },
@@ -405,7 +427,7 @@ export default {
     size: [160, 160],
     bones: [{ name: 'root', x: 0, y: 80 }],
     slots: [
-      { name: 'glow', bone: 'root', image: getEffectImage('glow_red'), scaleX: 0.8, scaleY: 0.8 },
+      { name: 'glow', bone: 'root', image: getEffectImagePath('glow_red'), scaleX: 0.8, scaleY: 0.8 },
       { name: 'axe', bone: 'root', image: 'img/hero/weapon/1007', scaleX: 1.4, scaleY: 1.4 },
     ],
     animations: {
@@ -424,24 +446,34 @@ export default {
   },
   'skill/fx_sdq_explosion1': createExplosion(0.7),
   'skill/fx_sdq_explosion2': createExplosion(1),
-  'skill/fx_hit_spark': createHitEffect(getEffectImage('spark'), 'yellow', {
+  'skill/fx_hit_spark': createHitEffect(getEffectImagePath('spark'), 'yellow', {
     count: 6,
     reach: 104,
     pointsOutward: true,
   }),
-  'skill/fx_hit_ice': createHitEffect(getEffectImage('icicle'), 'blue', { count: 6, reach: 92, size: 1.2 }),
-  'skill/fx_hit_fire': createHitEffect(getEffectImage('fire'), 'red', { reach: 60 }),
-  'skill/fx_hit_magic': createHitEffect(getEffectImage('star_purple'), 'purple', { count: 6, reach: 92 }),
+  'skill/fx_hit_ice': createHitEffect(getEffectImagePath('icicle'), 'blue', {
+    count: 6,
+    reach: 92,
+    size: 1.2,
+  }),
+  'skill/fx_hit_fire': createHitEffect(getEffectImagePath('fire'), 'red', { reach: 60 }),
+  'skill/fx_hit_magic': createHitEffect(getEffectImagePath('star_purple'), 'purple', { count: 6, reach: 92 }),
   'skill/fx_hit_punch': effect([160, 160], 0.3, [
-    { image: getEffectImage('bang'), size: [0.4, 0.78], rotation: 20, alpha: [1, 1, 0], duration: 0.2 },
-    { image: getEffectImage('star_yellow'), count: 7, distance: [24, 84], size: [1.2, 0.6], rotation: 180 },
+    { image: getEffectImagePath('bang'), size: [0.4, 0.78], rotation: 20, alpha: [1, 1, 0], duration: 0.2 },
+    {
+      image: getEffectImagePath('star_yellow'),
+      count: 7,
+      distance: [24, 84],
+      size: [1.2, 0.6],
+      rotation: 180,
+    },
     createFlashLayer(0.8),
   ]),
   // A shock wave that lies flat on the ground.
   'skill/fx_stomp': effect([300, 300], 0.45, [
-    { image: getEffectImage('ring_red'), size: [0.5, 2.3], alpha: [1, 0.9, 0], duration: 0.34 },
+    { image: getEffectImagePath('ring_red'), size: [0.5, 2.3], alpha: [1, 0.9, 0], duration: 0.34 },
     {
-      image: getEffectImage('puff'),
+      image: getEffectImagePath('puff'),
       count: 9,
       distance: [50, 170],
       size: [2, 0.8],
@@ -449,7 +481,7 @@ export default {
       alpha: [1, 0.9, 0],
     },
     {
-      image: getEffectImage('spark'),
+      image: getEffectImagePath('spark'),
       count: 8,
       distance: [50, 190],
       size: [2.2, 0.8],
@@ -459,7 +491,7 @@ export default {
   ]),
   'skill/fx_burn': groundFire,
   'skill/fx_ray': sustainedBeam,
-  'skill/fx_lightning': createSkyStrike(getEffectImage('lightning'), {
+  'skill/fx_lightning': createSkyStrike(getEffectImagePath('lightning'), {
     from: 60,
     tail: 200,
     light: 'yellow',
@@ -470,8 +502,14 @@ export default {
     [100, 100],
     0.2,
     [
-      { image: getEffectImage('spark'), count: 7, distance: [6, 42], pointsOutward: true, size: [1, 0.5] },
-      { image: getEffectImage('glow_white'), size: [0.35, 0.1] },
+      {
+        image: getEffectImagePath('spark'),
+        count: 7,
+        distance: [6, 42],
+        pointsOutward: true,
+        size: [1, 0.5],
+      },
+      { image: getEffectImagePath('glow_white'), size: [0.35, 0.1] },
     ],
     'fx',
   ),

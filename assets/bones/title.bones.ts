@@ -1,21 +1,21 @@
-import { DRAGON_SCALE, HERO_SCALE } from '../art/style/titleScales';
+import { TITLE_DRAGON_SCALE, TITLE_HERO_SCALE } from '../art/style/titleScales';
 import { type Bone, type Key, keysThrough, type Rig, repeat, type Slot, swayKeys } from './rig';
 
 /** Length of the title animation in seconds. All motions in it repeat a whole number of times. */
-const LOOP_SECONDS = 12;
+const TITLE_LOOP_SECONDS = 12;
 const image = (name: string): string => `img/start/title/${name}`;
 
 /**
  * Converts a position that is measured from the upper left corner of the title picture to a position in the skeleton.
  */
 const toSkeletonPosition = (x: number, y: number): { x: number; y: number } => ({ x: x - 375, y: 850 - y });
-const scaleToHero = (x: number, y: number): { x: number; y: number } => ({
-  x: x * HERO_SCALE,
-  y: y * HERO_SCALE,
+const scaleWithHero = (x: number, y: number): { x: number; y: number } => ({
+  x: x * TITLE_HERO_SCALE,
+  y: y * TITLE_HERO_SCALE,
 });
-const scaleToDragon = (x: number, y: number): { x: number; y: number } => ({
-  x: x * DRAGON_SCALE,
-  y: y * DRAGON_SCALE,
+const scaleWithDragon = (x: number, y: number): { x: number; y: number } => ({
+  x: x * TITLE_DRAGON_SCALE,
+  y: y * TITLE_DRAGON_SCALE,
 });
 
 /** Clouds of the title picture. Distant clouds are paler and slower. */
@@ -38,17 +38,17 @@ const blinkKeys = (...moments: number[]): Key[] => [
 const bones: Bone[] = [
   ...clouds.map(({ x, y }, i) => ({ name: `cloud${i}`, ...toSkeletonPosition(x, y) })),
   { name: 'dragon', ...toSkeletonPosition(556, 752), angle: 14, scaleX: -1 },
-  { name: 'mane', parent: 'dragon', ...scaleToDragon(-20, 20) },
-  { name: 'jaw', parent: 'dragon', ...scaleToDragon(-20, -24) },
+  { name: 'mane', parent: 'dragon', ...scaleWithDragon(-20, 20) },
+  { name: 'jaw', parent: 'dragon', ...scaleWithDragon(-20, -24) },
   { name: 'hero', ...toSkeletonPosition(232, 1282) },
-  { name: 'hips', parent: 'hero', ...scaleToHero(0, 30) },
-  { name: 'cape', parent: 'hips', ...scaleToHero(-2, 42) },
-  { name: 'left', parent: 'hips', ...scaleToHero(-21, 38), angle: -48 },
-  { name: 'neck', parent: 'hips', ...scaleToHero(0, 46), angle: -4 },
-  { name: 'right', parent: 'hips', ...scaleToHero(21, 38), angle: 104 },
-  { name: 'sword', parent: 'right', ...scaleToHero(0, -25), angle: -138 },
-  { name: 'leftLeg', parent: 'hero', ...scaleToHero(-11, 30), angle: -4 },
-  { name: 'rightLeg', parent: 'hero', ...scaleToHero(11, 30), angle: 4 },
+  { name: 'hips', parent: 'hero', ...scaleWithHero(0, 30) },
+  { name: 'cape', parent: 'hips', ...scaleWithHero(-2, 42) },
+  { name: 'left', parent: 'hips', ...scaleWithHero(-21, 38), angle: -48 },
+  { name: 'neck', parent: 'hips', ...scaleWithHero(0, 46), angle: -4 },
+  { name: 'right', parent: 'hips', ...scaleWithHero(21, 38), angle: 104 },
+  { name: 'sword', parent: 'right', ...scaleWithHero(0, -25), angle: -138 },
+  { name: 'leftLeg', parent: 'hero', ...scaleWithHero(-11, 30), angle: -4 },
+  { name: 'rightLeg', parent: 'hero', ...scaleWithHero(11, 30), angle: 4 },
 ];
 
 const slots: Slot[] = [
@@ -60,18 +60,18 @@ const slots: Slot[] = [
     scaleY: scale,
     alpha,
   })),
-  { name: 'mane', bone: 'mane', image: image('mane'), ...scaleToDragon(20, -20) },
-  { name: 'jaw', bone: 'jaw', image: image('jaw'), ...scaleToDragon(20, 24) },
+  { name: 'mane', bone: 'mane', image: image('mane'), ...scaleWithDragon(20, -20) },
+  { name: 'jaw', bone: 'jaw', image: image('jaw'), ...scaleWithDragon(20, 24) },
   { name: 'face', bone: 'dragon', image: image('face') },
   { name: 'lid', bone: 'dragon', image: image('lid'), alpha: 0 },
   { name: 'cape', bone: 'cape', image: image('cape') },
   { name: 'leftArm', bone: 'left', image: image('arm') },
   { name: 'leftLeg', bone: 'leftLeg', image: image('leg') },
   { name: 'rightLeg', bone: 'rightLeg', image: image('leg') },
-  { name: 'body', bone: 'hips', image: image('body'), ...scaleToHero(0, 45) },
-  { name: 'head', bone: 'neck', image: image('head'), ...scaleToHero(0, 30) },
-  { name: 'eyes', bone: 'neck', image: image('eyes'), ...scaleToHero(0, 30), alpha: 0 },
-  { name: 'sword', bone: 'sword', image: image('sword'), ...scaleToHero(0, 32) },
+  { name: 'body', bone: 'hips', image: image('body'), ...scaleWithHero(0, 45) },
+  { name: 'head', bone: 'neck', image: image('head'), ...scaleWithHero(0, 30) },
+  { name: 'eyes', bone: 'neck', image: image('eyes'), ...scaleWithHero(0, 30), alpha: 0 },
+  { name: 'sword', bone: 'sword', image: image('sword'), ...scaleWithHero(0, 32) },
   { name: 'rightArm', bone: 'right', image: image('arm') },
 ];
 
@@ -84,10 +84,10 @@ export default {
     slots,
     animations: {
       idle: {
-        length: LOOP_SECONDS,
+        length: TITLE_LOOP_SECONDS,
         bones: {
           ...Object.fromEntries(
-            clouds.map(({ drift }, i) => [`cloud${i}`, { x: swayKeys(drift, LOOP_SECONDS) }]),
+            clouds.map(({ drift }, i) => [`cloud${i}`, { x: swayKeys(drift, TITLE_LOOP_SECONDS) }]),
           ),
           dragon: {
             angle: repeat(keysThrough(4, -2, 2, -2), 3),

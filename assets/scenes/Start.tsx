@@ -3,14 +3,20 @@ import { Launcher } from '#game/launch/Launcher';
 import { LoadingBar } from '#game/launch/LoadingBar';
 import { Caption, Picture, SCREEN_SIZE, SlicedPicture, TitlePicture } from '#kit';
 
-const LOGO_PATH = 'img/start/logo_';
+const LOGO_PATH_PREFIX = 'img/start/logo_';
 const line = { fontSize: 24, outlineWidth: 2, size: [720, 30] } as const;
 
 /** The only scene of the game. It contains both cameras, and everything that is displayed until the lobby opens. */
 export default (
   <node name="Canvas" size={SCREEN_SIZE}>
     <Launcher
-      logos={[`${LOGO_PATH}tc`, `${LOGO_PATH}en`, `${LOGO_PATH}en`, `${LOGO_PATH}en`, `${LOGO_PATH}cn`]}
+      logos={[
+        `${LOGO_PATH_PREFIX}tc`,
+        `${LOGO_PATH_PREFIX}en`,
+        `${LOGO_PATH_PREFIX}en`,
+        `${LOGO_PATH_PREFIX}en`,
+        `${LOGO_PATH_PREFIX}cn`,
+      ]}
     />
     <node name="GameCameraBox">
       <node name="GameCamera">

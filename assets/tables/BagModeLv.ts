@@ -3,11 +3,11 @@ import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine'
 import type { Goods } from '#game/config/columnTypes';
 import { getProgressChests, getWinRewards } from './facts/chapterRewards';
 import { chapterNumbers } from './facts/chapters';
-import { getLandIndex, getLightColor, groundImages } from './facts/lands';
-import { chapterReplays } from './facts/smallModeLevels';
+import { getLandIndex, getLightColor, groundImagePaths } from './facts/lands';
+import { chapterReplays } from './facts/miniGameLevels';
 
 /** Columns that are the same for all levels. */
-const common = {
+const commonColumns = {
   wave: [25, 50, 100],
   waveReward: getProgressChests(1),
   sceneElement: ['img/lv/fence', 'img/lv/platform', 'img/lv/platform'],
@@ -17,15 +17,15 @@ const common = {
  * Returns the factor for the hit points of a chapter's monsters. It increases slowly at first and then faster, up to
  * 7.75 in the last chapter.
  */
-const getHpFactor = (chapter: number): number => {
+const getChapterHpFactor = (chapter: number): number => {
   const n = chapter - 1;
   return round(1 + 0.067857 * n + 0.0035714 * n ** 2);
 };
 const round = (value: number): number => Number(value.toFixed(2));
 
-const NORMAL = 1;
-const ELITE = 2;
-const HELL = 3;
+const NORMAL_DIFFICULTY = 1;
+const ELITE_DIFFICULTY = 2;
+const HELL_DIFFICULTY = 3;
 /** Number of chapters that new players should be able to win at the first attempt. */
 const EASY_CHAPTER_COUNT = 3;
 
@@ -34,42 +34,63 @@ interface Difficulty {
   /** The id of a level is this number plus the number of the chapter. */
   firstId: number;
   /** Factor for the dragons' hit points, except in the first chapters. */
-  hp: number;
+  hpFactor: number;
   /**
    * Factor for the dragons' hit points in the first chapters. These chapters are very easy at normal difficulty, so the
    * factor is higher than `hpFactor` for elite and hell levels.
    */
-  firstHp: number;
-  reward: number;
+  firstChaptersHpFactor: number;
+  rewardFactor: number;
   /** Replaces the coins in the last chest along the chapter's progress bar. */
-  treasure?: Goods;
+  lastChestTreasure?: Goods;
 }
 
 const difficulties: Difficulty[] = [
-  { type: NORMAL, firstId: 0, hp: 1, firstHp: 1, reward: 1 },
+  { type: NORMAL_DIFFICULTY, firstId: 0, hpFactor: 1, firstChaptersHpFactor: 1, rewardFactor: 1 },
   // These fragments are the only way to unlock the hero to whom they belong.
-  { type: ELITE, firstId: 1000, hp: 1.7, firstHp: 2.6, reward: 1.5, treasure: [Item.Herofragments_xh, 3] },
-  { type: HELL, firstId: 2000, hp: 2.5, firstHp: 4, reward: 2, treasure: [Item.SEquipfragments, 3] },
+  {
+    type: ELITE_DIFFICULTY,
+    firstId: 1000,
+    hpFactor: 1.7,
+    firstChaptersHpFactor: 2.6,
+    rewardFactor: 1.5,
+    lastChestTreasure: [Item.Herofragments_xh, 3],
+  },
+  {
+    type: HELL_DIFFICULTY,
+    firstId: 2000,
+    hpFactor: 2.5,
+    firstChaptersHpFactor: 4,
+    rewardFactor: 2,
+    lastChestTreasure: [Item.SEquipfragments, 3],
+  },
 ];
 
-const chapterRows = difficulties.flatMap(({ type, firstId, hp, firstHp, reward, treasure }) =>
-  chapterNumbers.map(
-    (chapter): BagModeLvRow => ({
-      ...common,
-      waveReward: getProgressChests(chapter, treasure),
-      lvid: firstId + chapter,
-      name: `屠龙第${chapter}章`,
-      type,
-      pathId: chapter,
-      lvicon: `img/lv/${chapter}`,
-      sceneMap: groundImages[getLandIndex(chapter)],
-      light: getLightColor(chapter),
-      gameWinReward: getWinRewards(chapter, reward),
-      unlockLvid: type === HELL ? undefined : [firstId + 1000 + chapter],
-      lvMould: type === NORMAL ? undefined : [chapter],
-      diff: [round((chapter > EASY_CHAPTER_COUNT ? hp : firstHp) * getHpFactor(chapter)), 1, 1],
-    }),
-  ),
+const chapterRows = difficulties.flatMap(
+  ({ type, firstId, hpFactor, firstChaptersHpFactor, rewardFactor, lastChestTreasure }) =>
+    chapterNumbers.map(
+      (chapter): BagModeLvRow => ({
+        ...commonColumns,
+        waveReward: getProgressChests(chapter, lastChestTreasure),
+        lvid: firstId + chapter,
+        name: `屠龙第${chapter}章`,
+        type,
+        pathId: chapter,
+        lvicon: `img/lv/${chapter}`,
+        sceneMap: groundImagePaths[getLandIndex(chapter)],
+        light: getLightColor(chapter),
+        gameWinReward: getWinRewards(chapter, rewardFactor),
+        unlockLvid: type === HELL_DIFFICULTY ? undefined : [firstId + 1000 + chapter],
+        lvMould: type === NORMAL_DIFFICULTY ? undefined : [chapter],
+        diff: [
+          round(
+            (chapter > EASY_CHAPTER_COUNT ? hpFactor : firstChaptersHpFactor) * getChapterHpFactor(chapter),
+          ),
+          1,
+          1,
+        ],
+      }),
+    ),
 );
 
 /** Replays of chapters in the game hub. They are free and have no rewards. */
@@ -84,11 +105,11 @@ const replayRows = chapterReplays.map(
   }),
 );
 
-const createChallenge = (
+const createChallengeRow = (
   row: Pick<BagModeLvRow, 'lvid' | 'name' | 'type' | 'pathId'> & Partial<BagModeLvRow>,
 ): BagModeLvRow => ({
-  ...common,
-  sceneMap: groundImages[row.lvid % groundImages.length],
+  ...commonColumns,
+  sceneMap: groundImagePaths[row.lvid % groundImagePaths.length],
   gameWinReward: [],
   ...row,
 });
@@ -98,7 +119,7 @@ const createChallenge = (
  * the first can also be unlocked by watching two ads.
  */
 const bulletDragonRows = [0, 1, 2, 3, 4, 5].map((i) =>
-  createChallenge({
+  createChallengeRow({
     lvid: 100001 + i,
     name: '子弹打龙',
     type: 13,
@@ -111,7 +132,7 @@ const bulletDragonRows = [0, 1, 2, 3, 4, 5].map((i) =>
 const rows: BagModeLvRow[] = [
   ...chapterRows,
   ...replayRows,
-  createChallenge({
+  createChallengeRow({
     lvid: 10000,
     name: '挑战神龙',
     type: 10,
@@ -119,8 +140,8 @@ const rows: BagModeLvRow[] = [
     lvMould: [1],
     gameWinReward: [[11, 20, 0.2]],
   }),
-  createChallenge({ lvid: 10001, name: '屠龙前传', type: 11, pathId: 2000, lvMould: [1] }),
-  createChallenge({
+  createChallengeRow({ lvid: 10001, name: '屠龙前传', type: 11, pathId: 2000, lvMould: [1] }),
+  createChallengeRow({
     lvid: 10002,
     name: '熔岩蛇龙',
     type: 12,

@@ -1,9 +1,9 @@
 import type { BagShopItemRow } from '#game/config/BagShopItemCfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
-import { shownEquipment } from './facts/equipment';
+import { visibleEquipment } from './facts/equipment';
 
-const NO_LIMIT = -1;
-const CARD_BACKGROUND = 'img/icon/shopbg';
+const NO_DAILY_LIMIT = -1;
+const CARD_BACKGROUND_PATH = 'img/icon/shopbg';
 
 /** A price in one currency. `perDay` is the maximum number of purchases per day. */
 type Price = [item: Item, amount: number, perDay: number];
@@ -11,9 +11,9 @@ type Price = [item: Item, amount: number, perDay: number];
 type Offer = Pick<BagShopItemRow, 'id' | 'type' | 'title' | 'getNum'> &
   Partial<BagShopItemRow> & { prices: Price[] };
 
-const goods = ({ prices, ...offer }: Offer): BagShopItemRow => ({
+const createOffer = ({ prices, ...offer }: Offer): BagShopItemRow => ({
   desc: '',
-  bgpath: CARD_BACKGROUND,
+  bgpath: CARD_BACKGROUND_PATH,
   ...offer,
   costType: prices.map(([item]) => item),
   costVal: prices.map(([, amount]) => amount),
@@ -21,7 +21,7 @@ const goods = ({ prices, ...offer }: Offer): BagShopItemRow => ({
 });
 
 const createOfferWithPicture = (offer: Offer): BagShopItemRow =>
-  goods({ icon: `img/icon/g${offer.id}`, ...offer });
+  createOffer({ icon: `img/icon/g${offer.id}`, ...offer });
 
 const coinOffers = [
   createOfferWithPicture({
@@ -36,14 +36,14 @@ const coinOffers = [
     type: Item.Coin,
     title: '一袋金币',
     getNum: 2500,
-    prices: [[Item.Diamond, 500, NO_LIMIT]],
+    prices: [[Item.Diamond, 500, NO_DAILY_LIMIT]],
   }),
   createOfferWithPicture({
     id: 202,
     type: Item.Coin,
     title: '一箱金币',
     getNum: 10000,
-    prices: [[Item.Diamond, 1500, NO_LIMIT]],
+    prices: [[Item.Diamond, 1500, NO_DAILY_LIMIT]],
   }),
 ];
 
@@ -65,7 +65,7 @@ const couponOffers = [
     type: Item.purchases,
     title: `广告券${i + 1}`,
     getNum: count,
-    prices: [[Item.purchases, price, NO_LIMIT]],
+    prices: [[Item.purchases, price, NO_DAILY_LIMIT]],
     payShopId: i + 1,
   }),
 );
@@ -97,7 +97,7 @@ const normalChestContents = [
   [110, 45],
 ];
 /** Contents of advanced chests, in the same format as `normalChestContents`. */
-const highChestContents = [
+const advancedChestContents = [
   [40, 5],
   [50, 10, 1],
   [70, 20, 3],
@@ -110,7 +110,7 @@ const highChestContents = [
   [540, 370, 45],
   [665, 460, 55],
 ];
-const fragmentsByRarity = [Item.Equipfragments, Item.BEquipfragments, Item.AEquipfragments];
+const fragmentItemsByRarity = [Item.Equipfragments, Item.BEquipfragments, Item.AEquipfragments];
 
 const createChestOffers = (
   firstId: number,
@@ -120,16 +120,16 @@ const createChestOffers = (
   contents: number[][],
 ): BagShopItemRow[] =>
   contents.map((counts, i) =>
-    goods({
+    createOffer({
       id: firstId + i,
       type,
       title,
       getNum: 1,
       prices: [
         [Item.Vedio, 1, 3],
-        [Item.Diamond, diamonds, NO_LIMIT],
+        [Item.Diamond, diamonds, NO_DAILY_LIMIT],
       ],
-      boxReward: counts.map((count, rarity) => [fragmentsByRarity[rarity], count, 0]),
+      boxReward: counts.map((count, rarity) => [fragmentItemsByRarity[rarity], count, 0]),
     }),
   );
 
@@ -145,17 +145,17 @@ const fragmentPacks = [
   { fragments: 28, weight: 5, forCoins: 55 },
   { fragments: 40, weight: 2, forCoins: 50 },
 ];
-const fragmentPrices: Record<number, { coins: number; diamonds: number }> = {
+const fragmentPricesByRarity: Record<number, { coins: number; diamonds: number }> = {
   1: { coins: 20, diamonds: 3 },
   2: { coins: 40, diamonds: 6 },
   3: { coins: 80, diamonds: 12 },
   4: { coins: 160, diamonds: 25 },
 };
 
-const fragments = shownEquipment.flatMap(({ id: equipId, name, rarity }, index) => {
-  const { coins, diamonds } = fragmentPrices[rarity];
+const fragmentOffers = visibleEquipment.flatMap(({ id: equipId, name, rarity }, index) => {
+  const { coins, diamonds } = fragmentPricesByRarity[rarity];
   const offer = (id: number, count: number, price: Price, weight: number): BagShopItemRow =>
-    goods({
+    createOffer({
       id,
       type: Item.Equipfragments,
       title: `${name}碎片`,
@@ -184,9 +184,9 @@ const fragments = shownEquipment.flatMap(({ id: equipId, name, rarity }, index) 
 const rows: BagShopItemRow[] = [
   ...coinOffers,
   diamondOffer,
-  ...fragments,
+  ...fragmentOffers,
   ...createChestOffers(10001, Item.Box, '普通箱子', 30, normalChestContents),
-  ...createChestOffers(10101, Item.High_Box, '高级箱子', 200, highChestContents),
+  ...createChestOffers(10101, Item.High_Box, '高级箱子', 200, advancedChestContents),
   ...couponOffers,
   couponGiftOffer,
 ];

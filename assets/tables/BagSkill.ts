@@ -10,33 +10,33 @@ import {
   getSupportSkillId,
 } from './facts/equipment';
 import { SharedBullet } from './facts/sharedBullets';
-import { createSkill, HERO_DAMAGE_FACTOR, standNames } from './facts/skills';
+import { createSkill, HERO_DAMAGE_FACTOR, weaponStandNames } from './facts/skills';
 import { thrownWeapons } from './facts/thrownWeapons';
 import { getWeapon, PIERCE_ALL } from './facts/weapons';
 
-const straightAhead = { tartype: SelectType.JoytPos };
+const straightAheadSkill = { tartype: SelectType.JoytPos };
 
 /** Lightning that hits a random enemy within range. */
-const lightningStrike: Partial<BagSkillRow> = {
+const lightningSkill: Partial<BagSkillRow> = {
   skillClass: 'Skill_StruckLightning',
   tartype: SelectType.RandomTarget,
   isPen: PIERCE_ALL,
   bulletId: SharedBullet.Lightning,
 };
 
-const equipmentSkills = equipment.flatMap(({ id, name, cd, shots, pierce }) => {
-  const { skill, inHand: more, blast, seeks } = getWeapon(id);
+const equipmentSkills = equipment.flatMap(({ id, name, cd, bulletCount, pierceCount }) => {
+  const { skill, chapterSkill: more, blast, isHoming } = getWeapon(id);
   const base = { id: getSkillId(id), name, icon: `img/icon/r${id}`, equipId: id };
   const main = {
     ...base,
     cd,
-    barrageNum: shots,
-    isPen: pierce,
+    barrageNum: bulletCount,
+    isPen: pierceCount,
     bulletId: getBulletId(id, 1),
     show: 1,
     ...skill,
   };
-  const inHand = { ...main, id: getChapterSkillId(id), ...(!seeks && straightAhead), ...more };
+  const inHand = { ...main, id: getChapterSkillId(id), ...(!isHoming && straightAheadSkill), ...more };
   if (!blast) return [createSkill(main), createSkill(inHand)];
   const { at, ...row } = blast;
   const blastId = getBlastSkillId(id);
@@ -65,7 +65,7 @@ const supportSkills = equipment
 
 /** Creates a skill that the player aims by moving or turning the hero. */
 const createHeroSkill = (skill: Parameters<typeof createSkill>[0]) =>
-  createSkill({ ...straightAhead, dam: HERO_DAMAGE_FACTOR, ...skill });
+  createSkill({ ...straightAheadSkill, dam: HERO_DAMAGE_FACTOR, ...skill });
 const heroSkills = [
   createHeroSkill({
     id: 6000,
@@ -118,16 +118,16 @@ const heroSkills = [
 ];
 
 /** Sparks and sound where a bullet hits an enemy. */
-const hitFeedback = { hitEffect: 'Effect_HitSpark', soundhitId: Sounds.sfx_punch };
+const hitFeedbackColumns = { hitEffect: 'Effect_HitSpark', soundhitId: Sounds.sfx_punch };
 
 /** Table columns for skills whose bullets fly straight ahead, side by side. */
-const parallelFire = { skillClass: 'Skill_ParallelFire', ...straightAhead, offSet: 30 };
-const laneSkills = [
+const parallelFireSkill = { skillClass: 'Skill_ParallelFire', ...straightAheadSkill, offSet: 30 };
+const shooterSkills = [
   createSkill({
     id: 7000,
     name: '炮台',
-    ...parallelFire,
-    ...hitFeedback,
+    ...parallelFireSkill,
+    ...hitFeedbackColumns,
     dam: 5,
     cd: 0.3,
     barrageCd: 0,
@@ -138,7 +138,7 @@ const laneSkills = [
     id: 9080,
     name: '子弹',
     icon: 'img/icon/b9080',
-    ...parallelFire,
+    ...parallelFireSkill,
     dam: HERO_DAMAGE_FACTOR,
     scale: 1.2,
     bulletId: SharedBullet.Bullet,
@@ -147,7 +147,7 @@ const laneSkills = [
     id: 9120,
     name: '重型子弹',
     icon: 'img/icon/b9120',
-    ...parallelFire,
+    ...parallelFireSkill,
     scale: 1.8,
     bulletId: SharedBullet.Bullet,
   }),
@@ -155,7 +155,7 @@ const laneSkills = [
   createSkill({
     id: 5000,
     name: '手枪',
-    ...hitFeedback,
+    ...hitFeedbackColumns,
     dam: HERO_DAMAGE_FACTOR,
     cd: 0.05,
     bulletId: SharedBullet.Bullet,
@@ -164,7 +164,7 @@ const laneSkills = [
   createSkill({
     id: 5020,
     name: '霰弹枪',
-    ...hitFeedback,
+    ...hitFeedbackColumns,
     soundId: Sounds.sfx_ft_shoot,
     icon: 'img/icon/r1010',
     dam: HERO_DAMAGE_FACTOR,
@@ -178,13 +178,18 @@ const laneSkills = [
 ];
 
 /** Table columns for the skills of duels, in which the player aims. Their bullets have no maximum range. */
-const aimedByPlayer = { ...straightAhead, ...hitFeedback, dis: 0, soundId: Sounds.sfx_skill_dcj2 };
+const playerAimedSkill = {
+  ...straightAheadSkill,
+  ...hitFeedbackColumns,
+  dis: 0,
+  soundId: Sounds.sfx_skill_dcj2,
+};
 const duelSkills = [
   ...thrownWeapons.map(({ skill, name, bulletId }) =>
     createSkill({
       id: skill,
       name,
-      ...aimedByPlayer,
+      ...playerAimedSkill,
       bulletId,
       soundId: Sounds.sfx_slj_shoot,
       hitEffect: 'Effect_HitPunch',
@@ -193,7 +198,7 @@ const duelSkills = [
   createSkill({
     id: 3020,
     name: '弹力球',
-    ...aimedByPlayer,
+    ...playerAimedSkill,
     bulletId: 3011,
     barrangeSpeed: 125,
     barrageTime: 3,
@@ -201,7 +206,7 @@ const duelSkills = [
   createSkill({
     id: 3040,
     name: '穿甲弹',
-    ...aimedByPlayer,
+    ...playerAimedSkill,
     bulletId: 3011,
     barrangeSpeed: 200,
     barrageTime: 6,
@@ -225,7 +230,7 @@ const createBossSkill = (skill: Parameters<typeof createSkill>[0]): BagSkillRow 
   });
 
 /** Table columns for skills whose bullets start at random positions near the launch point. */
-const scatteredFire = { barrageAngle: 90, offSet: 0 };
+const scatteredFireSkill = { barrageAngle: 90, offSet: 0 };
 
 const bossSkills = [
   createBossSkill({
@@ -263,7 +268,7 @@ const bossSkills = [
     barrageNum: 20,
     barrageCd: 0.1,
     releaseCount: 2,
-    ...scatteredFire,
+    ...scatteredFireSkill,
     soundId: Sounds.sfx_skill_hose,
     hitEffect: 'Effect_HitFire',
   }),
@@ -274,7 +279,7 @@ const bossSkills = [
     barrageNum: 3,
     barrageCd: 0,
     dur: 5,
-    ...scatteredFire,
+    ...scatteredFireSkill,
     soundId: Sounds.sfx_skill_flaming,
     hitEffect: 'Effect_HitFire',
   }),
@@ -309,8 +314,8 @@ const createSelfDestructSkill = (id: number, bulletId: number): BagSkillRow =>
   });
 
 /** Creates the skill of a weapon stand, which a hero can set up. Some stands are available in four sizes. */
-const createStandSkill = (id: number, more: Partial<BagSkillRow>, type = id): BagSkillRow => {
-  const name = standNames[type];
+const createWeaponStandSkill = (id: number, more: Partial<BagSkillRow>, type = id): BagSkillRow => {
+  const name = weaponStandNames[type];
   return createSkill({
     id,
     name: name ?? '武器架',
@@ -319,16 +324,16 @@ const createStandSkill = (id: number, more: Partial<BagSkillRow>, type = id): Ba
     ...more,
   });
 };
-const standSkills = [
-  createStandSkill(9040, {
+const weaponStandSkills = [
+  createWeaponStandSkill(9040, {
     cd: 1.5,
     isPen: 3,
     scale: 1.4,
     bulletId: SharedBullet.Cannonball,
     soundId: Sounds.skill_bb,
   }),
-  createStandSkill(9060, { bulletId: SharedBullet.Bolt, soundId: Sounds.sfx_arrow_shoot }),
-  createStandSkill(9100, {
+  createWeaponStandSkill(9060, { bulletId: SharedBullet.Bolt, soundId: Sounds.sfx_arrow_shoot }),
+  createWeaponStandSkill(9100, {
     skillClass: 'Skill_LaserRadiation',
     cd: 3,
     dur: 1,
@@ -339,7 +344,7 @@ const standSkills = [
     soundId: Sounds.sfx_skill_laser,
   }),
   ...[91200, 91220, 91240, 91260].map((id, size) =>
-    createStandSkill(id, {
+    createWeaponStandSkill(id, {
       skillClass: 'Skill_Ligature',
       cd: 1,
       dur: 0.8,
@@ -352,20 +357,20 @@ const standSkills = [
     }),
   ),
   ...[91600, 91620, 91640, 91660].map((id, size) =>
-    createStandSkill(
+    createWeaponStandSkill(
       id,
-      { ...lightningStrike, cd: 2, barrageNum: 1 + size, soundId: Sounds.skill_lj },
+      { ...lightningSkill, cd: 2, barrageNum: 1 + size, soundId: Sounds.skill_lj },
       91600,
     ),
   ),
 ];
 
 const weatherSkills = [
-  createSkill({ id: 1072, name: '落雷', ...lightningStrike, cd: 5, soundId: Sounds.skill_lj }),
+  createSkill({ id: 1072, name: '落雷', ...lightningSkill, cd: 5, soundId: Sounds.skill_lj }),
   createSkill({
     id: 20000,
     name: '冰雹',
-    ...lightningStrike,
+    ...lightningSkill,
     cd: 5,
     bulletId: SharedBullet.Hail,
     soundId: Sounds.skill_hbz,
@@ -374,12 +379,12 @@ const weatherSkills = [
 
 const rows: BagSkillRow[] = [
   ...heroSkills,
-  ...laneSkills,
+  ...shooterSkills,
   ...duelSkills,
   ...bossSkills,
   createSelfDestructSkill(66600, 66600),
   createSelfDestructSkill(2060, SharedBullet.BigBlast),
-  ...standSkills,
+  ...weaponStandSkills,
   ...weatherSkills,
   ...equipmentSkills,
   ...supportSkills,

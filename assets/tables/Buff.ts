@@ -2,18 +2,18 @@ import type { BuffRow } from '#game/config/BuffCfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import { BuffId } from '#game/config/ids';
 import BagSkill from './BagSkill';
-import { buff } from './facts/buffs/buff';
+import { backpackBuffs } from './facts/buffs/backpack';
+import { backpackCards } from './facts/buffs/backpackCards';
+import { createBuff } from './facts/buffs/buff';
 import { effects } from './facts/buffs/effects';
-import { backpackMarks } from './facts/buffs/marks';
-import { packCards } from './facts/buffs/packCards';
 import { talents } from './facts/buffs/talents';
 import { weather } from './facts/buffs/weather';
 import {
   auraCards,
-  CHAPTER_PIERCE_CARD,
+  CHAPTER_PIERCE_CARD_ID,
   equipmentCards,
   generalCards,
-  getCardIcon,
+  getCardIconPath,
   getUnlockedAttribute,
 } from './facts/cards';
 import { describeEffect } from './facts/effectTexts';
@@ -29,23 +29,23 @@ import {
 import { getWeapon } from './facts/weapons';
 import Gameatr from './Gameatr';
 
-const getName = (attribute: Attribute): string => Gameatr.find(({ id }) => id === attribute)!.name;
+const getAttributeName = (attribute: Attribute): string => Gameatr.find(({ id }) => id === attribute)!.name;
 
 /**
  * Returns the path of a card's icon. If several cards have the same effect, they use the icon of the first of these
  * cards.
  */
-const getIcon = (attribute: Attribute): string =>
+const getGeneralCardIconPath = (attribute: Attribute): string =>
   `img/icon/b${generalCards.find((card) => card.attribute === attribute)!.id}`;
 
-const generalCardBuffs = generalCards.map(({ id, attribute, amount, rarity, layers, extraColumns }) =>
-  buff({
+const generalCardBuffs = generalCards.map(({ id, attribute, amount, rarity, maxStacks, extraColumns }) =>
+  createBuff({
     id,
-    name: getName(attribute),
+    name: getAttributeName(attribute),
     desc: describeEffect(attribute, amount),
-    icon: getIcon(attribute),
+    icon: getGeneralCardIconPath(attribute),
     rarity,
-    isOverlay: layers,
+    isOverlay: maxStacks,
     attr: [attribute],
     value: [[amount]],
     ...extraColumns,
@@ -56,26 +56,26 @@ const generalCardBuffs = generalCards.map(({ id, attribute, amount, rarity, laye
  * Bullets that already pierce more dragon segments than this don't benefit from more piercing, because they rarely hit
  * that many segments.
  */
-const MAX_PIERCE = 3;
+const MAX_USEFUL_PIERCE_COUNT = 3;
 /**
  * Skill class of mines. They don't benefit from more piercing, because it would only let another enemy pass before they
  * explode.
  */
-const MINE_CLASS = 'Skill_PosExcute';
+const MINE_SKILL_CLASS = 'Skill_PosExcute';
 
-const chapterPierceBuff = buff({
+const chapterPierceBuff = createBuff({
   ...generalCardBuffs.find(({ attr }) => attr[0] === Attribute.penNum)!,
-  id: CHAPTER_PIERCE_CARD,
-  skillId: BagSkill.filter(({ isPen, skillClass }) => isPen <= MAX_PIERCE && skillClass !== MINE_CLASS).map(
-    ({ id }) => id,
-  ),
+  id: CHAPTER_PIERCE_CARD_ID,
+  skillId: BagSkill.filter(
+    ({ isPen, skillClass }) => isPen <= MAX_USEFUL_PIERCE_COUNT && skillClass !== MINE_SKILL_CLASS,
+  ).map(({ id }) => id),
 });
 
 const skillCardBuffs = equipment.map(({ id, name, rarity }) =>
-  buff({
+  createBuff({
     id: getSkillCardId(id),
     name,
-    desc: getWeapon(id).card,
+    desc: getWeapon(id).cardText,
     icon: `img/icon/r${id}`,
     rarity,
     attr: [Attribute.addSkill],
@@ -92,7 +92,7 @@ const getSkillIds = ({ id, protects }: Equipment): number[] => [
   ...(getWeapon(id).blast ? [getBlastSkillId(id)] : []),
 ];
 
-const unlockBuffs = equipment.flatMap((piece) =>
+const equipmentCardBuffs = equipment.flatMap((piece) =>
   equipmentCards.map(({ attribute, amount, rarity, title }, i): BuffRow => {
     const { id, name } = piece;
     const skill = getSkillId(id);
@@ -102,21 +102,27 @@ const unlockBuffs = equipment.flatMap((piece) =>
       id: buffId,
       name: `${name}·${aura?.title ?? title}`,
       rarity,
-      icon: getCardIcon(id, getUnlockedAttribute(id, i)),
+      icon: getCardIconPath(id, getUnlockedAttribute(id, i)),
     };
     if (aura) {
       const desc = describeEffect(aura.attribute, aura.amount);
       // The 0 makes the buff work without the skill, too. This is necessary because the home in the backpack battle
       // doesn't have the skill.
-      return buff({ ...row, desc, attr: [aura.attribute], value: [[aura.amount]], skillId: [skill, 0] });
+      return createBuff({
+        ...row,
+        desc,
+        attr: [aura.attribute],
+        value: [[aura.amount]],
+        skillId: [skill, 0],
+      });
     }
-    return buff({
+    return createBuff({
       ...row,
       desc: name + describeEffect(attribute, amount) + (buffId === BuffId.SweepingBlade ? '，改为横扫' : ''),
       attr: [attribute],
       value: [[amount]],
       skillId: getSkillIds(piece),
-      weight: buffId === BuffId.SpearPair ? 0.3 : undefined,
+      weight: buffId === BuffId.SpearsAttackTwice ? 0.3 : undefined,
     });
   }),
 );
@@ -125,11 +131,11 @@ const rows: BuffRow[] = [
   ...generalCardBuffs,
   chapterPierceBuff,
   ...skillCardBuffs,
-  ...unlockBuffs,
+  ...equipmentCardBuffs,
   ...talents,
   ...effects,
-  ...backpackMarks,
-  ...packCards,
+  ...backpackBuffs,
+  ...backpackCards,
   ...weather,
 ];
 export default rows;

@@ -1,6 +1,6 @@
 import type { BulletEffectRow } from '#game/config/BulletEffectCfg';
 import { SoundDefine as Sounds } from '#game/config/SoundDefine';
-import { type Equipment, equipment, getBulletId, getBulletImage } from './facts/equipment';
+import { type Equipment, equipment, getBulletId, getBulletImagePath } from './facts/equipment';
 import { SharedBullet, skeletonBullets } from './facts/sharedBullets';
 import { thrownWeapons } from './facts/thrownWeapons';
 import { getWeapon } from './facts/weapons';
@@ -14,10 +14,10 @@ const createStraightBullet = (id: number, res = `img/bullet/${id}`): BulletEffec
 });
 
 /** Returns the bullets of a piece of equipment, with a different picture for each merge level. */
-const createBullets = (piece: Equipment): BulletEffectRow[] =>
+const createEquipmentBullets = (piece: Equipment): BulletEffectRow[] =>
   [1, 2, 3, 4].map((level) => ({
-    ...createStraightBullet(getBulletId(piece.id, level), getBulletImage(piece, level)),
-    ...getWeapon(piece.id).shot,
+    ...createStraightBullet(getBulletId(piece.id, level), getBulletImagePath(piece, level)),
+    ...getWeapon(piece.id).bulletColumns,
   }));
 
 /** Bullets of the boss dragon. Each bullet has the same id as the skill that fires it. */
@@ -27,7 +27,7 @@ const rows: BulletEffectRow[] = [
   createStraightBullet(10),
   { id: 25, prefab: 'Bullet_11221', spine: ['bones/skill/fx_knife', 'attack1'] },
   { id: 126, prefab: 'Bullet_11303' },
-  ...equipment.flatMap(createBullets),
+  ...equipment.flatMap(createEquipmentBullets),
   ...[
     SharedBullet.Bolt,
     SharedBullet.Bullet,

@@ -4,9 +4,9 @@ import { GoodsType } from '#game/terms/enums';
 import { equipment } from './facts/equipment';
 import { heroes } from './facts/heroes';
 
-type ItemEntry = [id: Item, name: string, desc?: string, rarity?: number];
+type GoodsEntry = [id: Item, name: string, desc?: string, rarity?: number];
 
-const money: ItemEntry[] = [
+const money: GoodsEntry[] = [
   [Item.Energy, '体力', '出发屠龙前，先吃饱喝足'],
   [Item.Coin, '金币', '用于升级装备和角色'],
   [Item.Crystal, '水晶'],
@@ -29,7 +29,7 @@ const money: ItemEntry[] = [
   [Item.goldMine, '金矿'],
 ];
 
-const fragmentPacks: ItemEntry[] = [
+const fragmentPacks: GoodsEntry[] = [
   [Item.Box, '宝箱'],
   [Item.High_Box, '高级宝箱'],
   [Item.Equipfragments, '普通装备碎片', '随机获得一种普通装备的碎片', 1],
@@ -44,7 +44,7 @@ const fragmentPacks: ItemEntry[] = [
 ];
 
 /** Pickups that only drop in fights. `type` determines what happens when the hero collects them. */
-const fightDrops: [type: number, ...ItemEntry][] = [
+const fightPickups: [type: number, ...GoodsEntry][] = [
   [GoodsType.OpenBuffSelect, Item.buffSelect, '属性宝箱'],
   [GoodsType.OpenBuffSelect, Item.sbuffSelect, '金色传说'],
   [GoodsType.OpenBuffSelect, Item.buffSelect21, '属性二选一'],
@@ -64,7 +64,7 @@ const fightDrops: [type: number, ...ItemEntry][] = [
   [GoodsType.MergeEquip, Item.fightreward, '战斗奖励'],
 ];
 
-const row = (type: number, [id, name, desc, rarity = 1]: ItemEntry): CurrencyConfigRow => ({
+const createRow = (type: number, [id, name, desc, rarity = 1]: GoodsEntry): CurrencyConfigRow => ({
   id,
   define: Item[id],
   type,
@@ -78,7 +78,7 @@ const row = (type: number, [id, name, desc, rarity = 1]: ItemEntry): CurrencyCon
  * Creates the fragments that unlock a hero or a piece of equipment. They have the same id and picture as the hero or
  * the equipment.
  */
-const fragments = (id: number, name: string, rarity: number): CurrencyConfigRow => ({
+const createFragmentsRow = (id: number, name: string, rarity: number): CurrencyConfigRow => ({
   id,
   define: Item[id] ?? `fragments${id}`,
   type: GoodsType.Fragment,
@@ -89,10 +89,10 @@ const fragments = (id: number, name: string, rarity: number): CurrencyConfigRow 
 });
 
 const rows: CurrencyConfigRow[] = [
-  ...money.map((entry) => row(GoodsType.Money, entry)),
-  ...fragmentPacks.map((entry) => row(GoodsType.Fragment, entry)),
-  ...fightDrops.map(([type, ...entry]) => row(type, entry)),
-  ...equipment.map(({ id, name, rarity }) => fragments(id, name, rarity)),
-  ...heroes.map(({ id, name, rarity }) => fragments(id, name, rarity)),
+  ...money.map((entry) => createRow(GoodsType.Money, entry)),
+  ...fragmentPacks.map((entry) => createRow(GoodsType.Fragment, entry)),
+  ...fightPickups.map(([type, ...entry]) => createRow(type, entry)),
+  ...equipment.map(({ id, name, rarity }) => createFragmentsRow(id, name, rarity)),
+  ...heroes.map(({ id, name, rarity }) => createFragmentsRow(id, name, rarity)),
 ];
 export default rows;

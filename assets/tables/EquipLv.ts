@@ -3,10 +3,10 @@ import type { Goods } from '#game/config/columnTypes';
 import type { EquipLvRow } from '#game/config/EquipLvCfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import { equipmentCards } from './facts/cards';
-import { type Equipment, equipment, getDamage, getSkillId, shownEquipment } from './facts/equipment';
-import { GRID_PIECES } from './facts/grid';
+import { type Equipment, equipment, getDamage, getSkillId, visibleEquipment } from './facts/equipment';
+import { EXTENSION_ITEMS } from './facts/grid';
 
-const MAX_LEVEL = 10;
+const MAX_EQUIPMENT_LEVEL = 10;
 /** Range that is displayed in the stats of equipment. */
 const DISPLAYED_RANGE = 2000;
 
@@ -14,45 +14,50 @@ const DISPLAYED_RANGE = 2000;
  * Number of fragments that each level-up costs, by rarity. Rare fragments are harder to find, so fewer of them are
  * necessary. The first level-up is part of the tutorial and has to stay cheap.
  */
-const fragments: Record<number, number[]> = {
+const fragmentPricesByRarity: Record<number, number[]> = {
   1: [6, 60, 200, 600, 1500, 3300, 7000, 32000, 80000, 0],
   2: [26, 45, 120, 280, 480, 850, 1600, 8000, 20000, 0],
   3: [4, 15, 40, 90, 180, 400, 900, 1800, 3500, 0],
   4: [2, 3, 4, 6, 8, 10, 15, 20, 30, 0],
 };
-const levelUpCoins = [100, 400, 900, 1800, 3000, 4500, 6500, 10000, 15000, 0];
+const levelUpCoinPrices = [100, 400, 900, 1800, 3000, 4500, 6500, 10000, 15000, 0];
 const coinFactorByRarity: Record<number, number> = { 1: 1, 2: 1.2, 3: 1.5 };
 
 /**
  * Approximate ratio between the highest and the lowest fragment price among equipment of the same rarity. Without this
  * difference, players would level up all this equipment on the same day. The first level-up always has the same price.
  */
-const PRICE_SPREAD = 1.8;
+const MAX_FRAGMENT_PRICE_RATIO = 1.8;
 
-function getFragments({ id, rarity }: Equipment, lv: number): number {
-  if (lv === 1) return fragments[rarity][0];
-  const sameRarity = shownEquipment.filter((piece) => piece.rarity === rarity);
+function getFragmentPrice({ id, rarity }: Equipment, lv: number): number {
+  if (lv === 1) return fragmentPricesByRarity[rarity][0];
+  const sameRarity = visibleEquipment.filter((piece) => piece.rarity === rarity);
   const index = sameRarity.findIndex((piece) => piece.id === id);
-  return Number((fragments[rarity][lv - 1] * PRICE_SPREAD ** (index / sameRarity.length)).toPrecision(2));
+  return Number(
+    (
+      fragmentPricesByRarity[rarity][lv - 1] *
+      MAX_FRAGMENT_PRICE_RATIO ** (index / sameRarity.length)
+    ).toPrecision(2),
+  );
 }
 
 /**
  * Returns the price that a level-up costs in addition to fragments. Legendary equipment costs diamonds, and all other
  * equipment costs coins.
  */
-const getPrice = ({ rarity }: Equipment, lv: number): Goods =>
+const getLevelUpPrice = ({ rarity }: Equipment, lv: number): Goods =>
   rarity === 4
-    ? [Item.Diamond, levelUpCoins[lv - 1] / 10]
-    : [Item.Coin, levelUpCoins[lv - 1] * coinFactorByRarity[rarity]];
+    ? [Item.Diamond, levelUpCoinPrices[lv - 1] / 10]
+    : [Item.Coin, levelUpCoinPrices[lv - 1] * coinFactorByRarity[rarity]];
 
-function getProtection({ protects }: Equipment, lv: number): Partial<EquipLvRow> {
+function getProtectionStats({ protects }: Equipment, lv: number): Partial<EquipLvRow> {
   if (!protects) return {};
   const hp = 40 + 10 * (lv - 1);
   return protects === 'heal' ? { hp, heal: 10 + 3 * (lv - 1) } : { hp, armor: 4 + (lv - 1) };
 }
 
 const createLevelRows = (piece: Equipment): EquipLvRow[] =>
-  Array.from({ length: MAX_LEVEL }, (_, i) => {
+  Array.from({ length: MAX_EQUIPMENT_LEVEL }, (_, i) => {
     const lv = i + 1;
     const atk = getDamage(piece, lv);
     return {
@@ -63,26 +68,32 @@ const createLevelRows = (piece: Equipment): EquipLvRow[] =>
       atk,
       skill: [getSkillId(piece.id)],
       unlockBuff: lv <= equipmentCards.length ? getSkillId(piece.id) + i : undefined,
-      upgradeNeedle: getFragments(piece, lv),
-      upgradeCost: getPrice(piece, lv),
+      upgradeNeedle: getFragmentPrice(piece, lv),
+      upgradeCost: getLevelUpPrice(piece, lv),
       baseAtr: [
-        lv < MAX_LEVEL
+        lv < MAX_EQUIPMENT_LEVEL
           ? [Attribute.atkequip, atk, getDamage(piece, lv + 1) - atk]
           : [Attribute.atkequip, atk],
         [Attribute.cdequip, piece.cd],
         [Attribute.rangeequip, DISPLAYED_RANGE],
       ],
-      ...getProtection(piece, lv),
+      ...getProtectionStats(piece, lv),
     };
   });
 
 /** Table columns for items that can't be levelled up in the lobby. */
-const fixedLevel = { lv: 1, skill: [], upgradeNeedle: 0, upgradeCost: [Item.Coin, 0] as Goods, baseAtr: [] };
+const fixedLevelColumns = {
+  lv: 1,
+  skill: [],
+  upgradeNeedle: 0,
+  upgradeCost: [Item.Coin, 0] as Goods,
+  baseAtr: [],
+};
 
 /** Id of the axe. The treasures that players win in backpack battles use the axe's skill. */
 const AXE_ID = 1007;
-const treasureLevel = {
-  ...fixedLevel,
+const treasureLevelColumns = {
+  ...fixedLevelColumns,
   atk: 60,
   skill: [getSkillId(AXE_ID)],
   baseAtr: [
@@ -93,14 +104,14 @@ const treasureLevel = {
 
 const rows: EquipLvRow[] = [
   ...equipment.flatMap(createLevelRows),
-  { ...fixedLevel, id: 1000001, equipId: 10000, name: '钱袋', sliverCoin: 5 },
-  ...GRID_PIECES.map(([id]) => ({
-    ...fixedLevel,
+  { ...fixedLevelColumns, id: 1000001, equipId: 10000, name: '钱袋', sliverCoin: 5 },
+  ...EXTENSION_ITEMS.map(([id]) => ({
+    ...fixedLevelColumns,
     id,
     equipId: id,
     name: '背包格子',
   })),
-  { ...treasureLevel, id: 500001, equipId: 5000, name: '鲨鱼' },
-  { ...treasureLevel, id: 502001, equipId: 5020, name: '月饼神器' },
+  { ...treasureLevelColumns, id: 500001, equipId: 5000, name: '鲨鱼' },
+  { ...treasureLevelColumns, id: 502001, equipId: 5020, name: '月饼神器' },
 ];
 export default rows;

@@ -9,34 +9,34 @@ import {
   getSupportSkillId,
 } from './facts/equipment';
 import { createGemRows } from './facts/gemRows';
-import { GRID_PIECES } from './facts/grid';
+import { EXTENSION_ITEMS } from './facts/grid';
 
 /** Factors for the stats of a piece of equipment, by merge level. */
-const statFactors = [1, 1.5, 2.5, 3.5];
+const mergeLevelStatFactors = [1, 1.5, 2.5, 3.5];
 const ADVANCED_STAT_FACTOR = 4.5;
 
-const getImages = (id: number): Pick<EquipMergeLvRow, 'icon' | 'res'> => ({
+const getImagePaths = (id: number): Pick<EquipMergeLvRow, 'icon' | 'res'> => ({
   icon: `img/icon/r${id}`,
   res: `img/prop/${id}`,
 });
 
-const getStats = ({ protects }: Equipment, factor: number): Partial<EquipMergeLvRow> =>
+const getMergeStats = ({ protects }: Equipment, factor: number): Partial<EquipMergeLvRow> =>
   protects ? { hp: factor, [protects]: factor } : { atk: factor };
 
 /** Buff with which the ring strengthens the weapons next to it in the backpack. */
-const RING_AURA_BUFF = 150000;
+const RING_AURA_BUFF_ID = 150000;
 
 const createMergeRows = (piece: Equipment): EquipMergeLvRow[] =>
-  statFactors.map((factor, i) => ({
+  mergeLevelStatFactors.map((factor, i) => ({
     id: getMergeRowId(piece.id, i + 1),
     equipId: piece.id,
     lv: i + 1,
     name: piece.name,
     rarity: i + 1,
-    ...getImages(piece.id),
-    ...getStats(piece, factor),
+    ...getImagePaths(piece.id),
+    ...getMergeStats(piece, factor),
     skill: piece.protects ? [getSupportSkillId(piece.id)] : undefined,
-    buff: piece.id === RoleId.Ring ? [RING_AURA_BUFF] : undefined,
+    buff: piece.id === RoleId.Ring ? [RING_AURA_BUFF_ID] : undefined,
     bulletId: getBulletId(piece.id, i + 1),
   }));
 
@@ -72,10 +72,10 @@ const createAdvancedRows = (piece: Equipment): EquipMergeLvRow[] =>
     name,
     desc,
     rarity: 4,
-    ...getImages(piece.id),
-    ...getStats(piece, ADVANCED_STAT_FACTOR),
+    ...getImagePaths(piece.id),
+    ...getMergeStats(piece, ADVANCED_STAT_FACTOR),
     skill: [piece.protects ? getSupportSkillId(piece.id) : getSkillId(piece.id)],
-    buff: piece.id === RoleId.Ring ? [RING_AURA_BUFF, buff] : [buff],
+    buff: piece.id === RoleId.Ring ? [RING_AURA_BUFF_ID, buff] : [buff],
     bulletId: getBulletId(piece.id, 4),
   }));
 
@@ -87,17 +87,17 @@ const coinBagRows = [1, 2, 3, 4].map((lv) => ({
   lv,
   name: '钱袋',
   rarity: lv,
-  ...getImages(10000),
+  ...getImagePaths(10000),
   sliverCoin: lv,
 }));
 
-const gridPieceRows = GRID_PIECES.map(([id]) => ({
+const extensionItemRows = EXTENSION_ITEMS.map(([id]) => ({
   id,
   equipId: id,
   lv: 1,
   name: '背包格子',
   rarity: 1,
-  ...getImages(id),
+  ...getImagePaths(id),
 }));
 
 const treasureRows: EquipMergeLvRow[] = [
@@ -107,7 +107,7 @@ const treasureRows: EquipMergeLvRow[] = [
     lv: 4,
     name: '鲨鱼',
     rarity: 4,
-    ...getImages(5000),
+    ...getImagePaths(5000),
     spine: 'bones/prop/5000',
     atk: 1,
     buff: [BuffId.SharkAbility],
@@ -119,7 +119,7 @@ const treasureRows: EquipMergeLvRow[] = [
     lv: 4,
     name: '月饼神器',
     rarity: 4,
-    ...getImages(5020),
+    ...getImagePaths(5020),
     atk: 1,
     bulletId: getBulletId(1007, 4),
   },
@@ -128,7 +128,7 @@ const treasureRows: EquipMergeLvRow[] = [
 const rows: EquipMergeLvRow[] = [
   ...equipmentRows,
   ...coinBagRows,
-  ...gridPieceRows,
+  ...extensionItemRows,
   ...treasureRows,
   ...createGemRows([...equipmentRows, ...treasureRows], coinBagRows),
 ];

@@ -56,14 +56,14 @@ const unmultipliedAttributes = [
 ];
 
 const ids = Object.values(Attribute).filter((id) => typeof id === 'number');
-const hasIcon = (id: number): boolean =>
+const hasAttributeIcon = (id: number): boolean =>
   id === Attribute.hp || id === Attribute.roleatk || (id >= 2000 && id < 3000);
 
 const rows: GameatrRow[] = ids.map((id) => ({
   id,
   define: Attribute[id],
   name: attributeNames[id] ?? Attribute[id],
-  icon: hasIcon(id) ? `img/icon/a${id}` : undefined,
+  icon: hasAttributeIcon(id) ? `img/icon/a${id}` : undefined,
   unit: attributeUnits[id],
   isOverLay: unmultipliedAttributes.includes(id) ? 0 : undefined,
 }));

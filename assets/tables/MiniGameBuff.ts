@@ -1,12 +1,12 @@
 import type { BuffRow } from '#game/config/BuffCfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
-import { buff } from './facts/buffs/buff';
+import { createBuff } from './facts/buffs/buff';
 
 /** Skills that each add a companion beside the hero. */
-const companionSkills = [9220, 9240, 9260, 9280, 9300];
+const companionSkillIds = [9220, 9240, 9260, 9280, 9300];
 
 const rows: BuffRow[] = [
-  buff({
+  createBuff({
     id: 1,
     name: '伤害',
     desc: '伤害+100%',
@@ -14,7 +14,7 @@ const rows: BuffRow[] = [
     attr: [Attribute.skilldam],
     value: [[1]],
   }),
-  buff({
+  createBuff({
     id: 2,
     name: '攻速',
     desc: '冷却时间-15%',
@@ -22,7 +22,7 @@ const rows: BuffRow[] = [
     attr: [Attribute.cd],
     value: [[-0.15]],
   }),
-  buff({
+  createBuff({
     id: 3,
     name: '弹道',
     desc: '弹道数量+1',
@@ -30,8 +30,8 @@ const rows: BuffRow[] = [
     attr: [Attribute.barrageNum],
     value: [[1]],
   }),
-  ...companionSkills.map((skill, i) =>
-    buff({
+  ...companionSkillIds.map((skill, i) =>
+    createBuff({
       id: 4 + i,
       name: '双人',
       desc: '多一个伙伴并肩作战',

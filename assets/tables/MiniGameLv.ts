@@ -1,24 +1,24 @@
 import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
 import { Mode } from '#game/config/modes';
 import { getExactThrow, knifeDuels } from './facts/knifeDuels';
+import { chapterReplays, guardingDemoLevel, miniGameLevels } from './facts/miniGameLevels';
 import { reboundMaps } from './facts/reboundMaps';
-import { chapterReplays, guardingDemoLevel, smallModeLevels } from './facts/smallModeLevels';
 
 /** Table columns for levels that are listed in a pop-up, because their mini-game has no tab in the game hub. */
-const listedInPopup = { tabId: 1, tagShow: 1 };
+const popupLevelColumns = { tabId: 1, tagShow: 1 };
 
 /** Accuracy of the opponent in Bouncy Shots. The opponent often misses at first, and improves with every shot. */
-const hitRate = [0.3, 0.4, 0.7, 1];
+const opponentHitRates = [0.3, 0.4, 0.7, 1];
 
 interface LevelSeries {
   type: Mode;
-  lvids: number[];
+  levelIds: number[];
   name: string;
   /** Returns the path of a level's map. `n` is the index of the level. */
-  map: (n: number) => string;
+  getMapPath: (n: number) => string;
   /** Returns the path of a level's picture. By default, the hub displays the icon of the mode. */
-  icon?: (lvid: number) => string;
-  more?: (n: number) => Partial<MiniGameLvRow>;
+  getIconPath?: (lvid: number) => string;
+  getExtraColumns?: (n: number) => Partial<MiniGameLvRow>;
 }
 
 /**
@@ -26,18 +26,25 @@ interface LevelSeries {
  * completing chapter 2, and each further level by completing the next chapter. All levels except the first can also be
  * unlocked by watching an ad.
  */
-const createLevels = ({ type, lvids, name, map, icon, more }: LevelSeries): MiniGameLvRow[] =>
-  lvids.map((lvid, n) => ({
+const createLevelRows = ({
+  type,
+  levelIds,
+  name,
+  getMapPath,
+  getIconPath,
+  getExtraColumns,
+}: LevelSeries): MiniGameLvRow[] =>
+  levelIds.map((lvid, n) => ({
     id: lvid,
     type,
     lvid,
     name,
-    icon: icon?.(lvid),
+    icon: getIconPath?.(lvid),
     sortId: n + 1,
     unlockLv: 2 + n,
     unlockAd: n > 0 ? 1 : undefined,
-    lvPrefab: map(n),
-    ...more?.(n),
+    lvPrefab: getMapPath(n),
+    ...getExtraColumns?.(n),
   }));
 
 type Point = [x: number, y: number];
@@ -56,13 +63,13 @@ const playerDragonRoute: Point[] = [
 ];
 const enemyDragonRoute = playerDragonRoute.map(([x, y]): Point => [-x, -y]);
 const toPoints = (route: Point[]) => route.map(([x, y]) => ({ x: x + 0, y: y + 0 }));
-const duelRoutes = JSON.stringify([toPoints(playerDragonRoute), toPoints(enemyDragonRoute)]);
+const dragonBattleRoutes = JSON.stringify([toPoints(playerDragonRoute), toPoints(enemyDragonRoute)]);
 
 /** Returns the path of a level's picture, which `assets/art/img/hub/levels.svg.ts` draws. */
-const getHubPicture = (level: number): string => `img/hub/${level}`;
+const getHubPicturePath = (level: number): string => `img/hub/${level}`;
 
 /** Returns the path of a level's icon, for modes without a picture. */
-const getIcon = (game: number): string => `img/icon/l${game}`;
+const getModeIconPath = (game: number): string => `img/icon/l${game}`;
 
 const CUT_PATTERN_PREFAB = 'plorx_qiv/prefab/level/plorx_qiv_level-17366';
 const MERGE_FRUIT_PREFAB = 'plorx_qiv/prefab/level/plorx_qiv_level-29487';
@@ -83,39 +90,39 @@ const rows: MiniGameLvRow[] = [
   {
     id: 300,
     type: Mode.MATERIAL,
-    ...listedInPopup,
+    ...popupLevelColumns,
     name: '裁剪图案',
-    icon: getIcon(300),
+    icon: getModeIconPath(300),
     lvPrefab: CUT_PATTERN_PREFAB,
   },
-  ...smallModeLevels.fruits.map((id, n) => ({
+  ...miniGameLevels.fruits.map((id, n) => ({
     id,
     type: Mode.MATERIAL,
     name: '合成葡萄',
-    icon: getIcon(400),
-    ...(n === 0 ? listedInPopup : {}),
+    icon: getModeIconPath(400),
+    ...(n === 0 ? popupLevelColumns : {}),
     lvPrefab: n === 0 ? MERGE_FRUIT_PREFAB : `${MERGE_FRUIT_PREFAB}_${n}`,
   })),
-  ...createLevels({
+  ...createLevelRows({
     type: Mode.PICKUPBULLETS,
-    lvids: smallModeLevels.pickUp,
+    levelIds: miniGameLevels.pickUp,
     name: '让子弹飞',
-    map: (n) => `entity/fight/ModePickUpBullets/map${n + 1}`,
-    icon: getHubPicture,
+    getMapPath: (n) => `entity/fight/ModePickUpBullets/map${n + 1}`,
+    getIconPath: getHubPicturePath,
     // In the last level, the player first has to free the weapon.
-    more: (n) => ({ bullet: 120, skillAnim: [n < 4 ? 5000 : 5020, 'idle', 'attack'] }),
+    getExtraColumns: (n) => ({ bullet: 120, skillAnim: [n < 4 ? 5000 : 5020, 'idle', 'attack'] }),
   }),
-  ...createLevels({
+  ...createLevelRows({
     type: Mode.BULLETSREBOUND,
-    lvids: smallModeLevels.rebound,
+    levelIds: miniGameLevels.rebound,
     name: '弹来弹去',
-    map: (n) => `entity/fight/ModeBulletsRebound/map${n + 1}`,
-    icon: getHubPicture,
+    getMapPath: (n) => `entity/fight/ModeBulletsRebound/map${n + 1}`,
+    getIconPath: getHubPicturePath,
     // The player has five shots and needs two hits. Each chapter unlocks one level.
-    more: (n) => ({
+    getExtraColumns: (n) => ({
       unlockLv: 1 + n,
       bullet: 5,
-      hitRate,
+      hitRate: opponentHitRates,
       hitPowAng: [[105, reboundMaps[n].opponentAngle]],
     }),
   }),
@@ -124,57 +131,57 @@ const rows: MiniGameLvRow[] = [
     type: Mode.CHAINS,
     lvid,
     name: '末日屠龙',
-    icon: getHubPicture(id),
+    icon: getHubPicturePath(id),
     sortId: chapter,
     unlockLv: chapter,
   })),
-  ...createLevels({
+  ...createLevelRows({
     type: Mode.TIDEDEFEND,
-    lvids: smallModeLevels.tideDefend,
+    levelIds: miniGameLevels.tideDefend,
     name: '尸潮防线',
-    map: (n) => `entity/fight/ModeTideDefend/map${n + 1}`,
-    icon: getHubPicture,
-    more: () => ({ roleId: 30400 }),
+    getMapPath: (n) => `entity/fight/ModeTideDefend/map${n + 1}`,
+    getIconPath: getHubPicturePath,
+    getExtraColumns: () => ({ roleId: 30400 }),
   }),
-  ...createLevels({
+  ...createLevelRows({
     type: Mode.MANGUARDS,
-    lvids: smallModeLevels.guards,
+    levelIds: miniGameLevels.guards,
     name: '一弹射穿',
-    map: (n) => `TiledMap/ModeManGuardsMap${String(n).padStart(2, '0')}`,
-    icon: getHubPicture,
+    getMapPath: (n) => `TiledMap/ModeManGuardsMap${String(n).padStart(2, '0')}`,
+    getIconPath: getHubPicturePath,
     // A level only takes ten seconds, so each chapter unlocks three levels.
-    more: (n) => ({ unlockLv: 1 + Math.floor(n / 3) }),
+    getExtraColumns: (n) => ({ unlockLv: 1 + Math.floor(n / 3) }),
   }),
-  ...createLevels({
+  ...createLevelRows({
     type: Mode.ALLOUTATTACK,
-    lvids: smallModeLevels.allOut,
+    levelIds: miniGameLevels.allOut,
     name: '全军出击',
-    map: (n) => `entity/fight/ModeAllOutAttack/map${n + 1}`,
-    icon: getHubPicture,
+    getMapPath: (n) => `entity/fight/ModeAllOutAttack/map${n + 1}`,
+    getIconPath: getHubPicturePath,
     // [hit points of the enemy's base, damage of a soldier]
-    more: (n) => ({ otherValue: [[[250, 150, 400][n], 1]] }),
+    getExtraColumns: (n) => ({ otherValue: [[[250, 150, 400][n], 1]] }),
   }),
-  ...createLevels({
+  ...createLevelRows({
     type: Mode.DRAGONWAR,
-    lvids: smallModeLevels.dragonWar,
+    levelIds: miniGameLevels.dragonWar,
     name: '龙神战争',
     // Backgrounds of the run, and of the battle that follows.
-    map: () => 'img/map/ground08|img/map/ground011',
-    icon: getIcon,
-    more: (n) => ({
-      path: duelRoutes,
+    getMapPath: () => 'img/map/ground08|img/map/ground011',
+    getIconPath: getModeIconPath,
+    getExtraColumns: (n) => ({
+      path: dragonBattleRoutes,
       name: ['龙神战争', '龙神试炼'][n],
-      ...listedInPopup,
+      ...popupLevelColumns,
     }),
   }),
-  ...createLevels({
+  ...createLevelRows({
     type: Mode.GUARDINGMID,
-    lvids: smallModeLevels.guardingMid,
+    levelIds: miniGameLevels.guardingMid,
     name: '守中路',
-    map: () => 'entity/fight/ModeGuardingMid/map',
-    icon: getIcon,
-    more: (n) => ({
-      ...listedInPopup,
+    getMapPath: () => 'entity/fight/ModeGuardingMid/map',
+    getIconPath: getModeIconPath,
+    getExtraColumns: (n) => ({
+      ...popupLevelColumns,
       name: ['守中路', '抢木桶', '破铁甲'][n],
       roleId: 30900,
       // Id of the pet that fights beside the hero.
@@ -185,9 +192,9 @@ const rows: MiniGameLvRow[] = [
   {
     id: 9000,
     type: Mode.JUMPBALL,
-    ...listedInPopup,
+    ...popupLevelColumns,
     name: '弹跳球',
-    icon: getIcon(9000),
+    icon: getModeIconPath(9000),
     lvPrefab: 'entity/fight/ModeJumpBall/map',
   },
 ];

@@ -3,10 +3,10 @@ import { knifeDuels } from './facts/knifeDuels';
 import { CIRCLING_LIVERY, DOWNWARD_LIVERY, type Livery, liveries } from './facts/liveries';
 
 /** Buff that makes a dragon fast while it enters the field. */
-const RUSH_BUFF = 9999;
+const RUSH_BUFF_ID = 9999;
 
 const getSkeletonPath = (id: number): string => `bones/monster/m${id}`;
-const createJoint = (id: number, name: string): MonsterRow => ({
+const createDragonSegment = (id: number, name: string): MonsterRow => ({
   id,
   name,
   type: MonsterType.Common,
@@ -27,15 +27,15 @@ const createDragonParts = (livery: Livery): MonsterRow[] => [
     type: MonsterType.Common,
     Scale: 1,
     spine: getHeadSkeletonPath(livery),
-    buff: [RUSH_BUFF],
+    buff: [RUSH_BUFF_ID],
   },
-  createJoint(livery.section, livery.name),
-  createJoint(livery.tail, livery.name),
+  createDragonSegment(livery.segment, livery.name),
+  createDragonSegment(livery.tail, livery.name),
 ];
 
-const bossClaw = { type: MonsterType.Common, Scale: 2.5, spine: 'bones/monster/long_boss_hand' };
+const bossClawColumns = { type: MonsterType.Common, Scale: 2.5, spine: 'bones/monster/long_boss_hand' };
 const bossParts: MonsterRow[] = [
-  { id: 30280, name: '左爪', ...bossClaw, skill: [6740] },
+  { id: 30280, name: '左爪', ...bossClawColumns, skill: [6740] },
   {
     id: 30281,
     name: '神龙',
@@ -44,7 +44,7 @@ const bossParts: MonsterRow[] = [
     spine: getSkeletonPath(30281),
     skill: [6640, 6660, 6680, 6700, 6720],
   },
-  { id: 30282, name: '右爪', ...bossClaw, skill: [6760] },
+  { id: 30282, name: '右爪', ...bossClawColumns, skill: [6760] },
   {
     id: 30283,
     name: '陨石',
@@ -64,7 +64,7 @@ const createWalker = (id: number, name: string, type = MonsterType.Common, Scale
   spine: getSkeletonPath(id),
 });
 
-const createDuellist = (id: number, skill: number, name = '对手'): MonsterRow => ({
+const createDuelOpponent = (id: number, skill: number, name = '对手'): MonsterRow => ({
   id,
   name,
   type: MonsterType.Common,
@@ -81,7 +81,7 @@ const tideDragons = [999999991, 999999992, 999999993, 999999910].map((id, i) => 
   type: MonsterType.TideDragon,
   Scale: 1,
   spine: getSkeletonPath(liveries[i].head),
-  buff: [RUSH_BUFF],
+  buff: [RUSH_BUFF_ID],
 }));
 
 const rows: MonsterRow[] = [
@@ -103,7 +103,7 @@ const rows: MonsterRow[] = [
   createWalker(105, '橄榄球僵尸'),
   createWalker(106, '厨师僵尸'),
   { ...createWalker(111, '滑步僵尸'), spine: getSkeletonPath(105), moveType: MonsterMovement.Zigzag },
-  { ...createWalker(112, '空降僵尸'), spine: getSkeletonPath(102), moveType: MonsterMovement.FliesIn },
+  { ...createWalker(112, '空降僵尸'), spine: getSkeletonPath(102), moveType: MonsterMovement.FlyIn },
   createWalker(110, '精英僵尸', MonsterType.Elite, 1.3),
   createWalker(120, '僵尸王', MonsterType.Boss, 2),
   // Zombies that are drawn facing right.
@@ -118,9 +118,9 @@ const rows: MonsterRow[] = [
   // Zombies of Hold the Middle that die in a particularly large explosion.
   { ...createWalker(80003, '炸弹僵尸'), spine: getSkeletonPath(103) },
   { ...createWalker(80004, '炸弹胖僵尸'), spine: getSkeletonPath(104) },
-  ...knifeDuels.map(({ opponent, skill, name }) => createDuellist(opponent, skill, name)),
-  createDuellist(31002, 3020),
-  createDuellist(31003, 3040),
+  ...knifeDuels.map(({ opponent, skill, name }) => createDuelOpponent(opponent, skill, name)),
+  createDuelOpponent(31002, 3020),
+  createDuelOpponent(31003, 3040),
   createWalker(31004, '宝箱'),
 ];
 export default rows;

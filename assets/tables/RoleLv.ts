@@ -2,7 +2,7 @@ import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import type { RoleLvRow } from '#game/config/RoleLvCfg';
 import { heroes, MAX_HERO_LEVEL } from './facts/heroes';
 
-const levels = Array.from({ length: MAX_HERO_LEVEL }, (_, i) => i + 1);
+const heroLevels = Array.from({ length: MAX_HERO_LEVEL }, (_, i) => i + 1);
 
 /**
  * Returns the number of talents that a hero has at a level. Heroes get one talent at each of the levels 1, 5, 10, 15
@@ -11,22 +11,22 @@ const levels = Array.from({ length: MAX_HERO_LEVEL }, (_, i) => i + 1);
 const countTalents = (level: number): number => 1 + Math.floor(level / 5);
 
 /** Returns the bonus of a level, which is two percent for each level above the first. */
-const getBonus = (level: number): number => (2 * (level - 1)) / 100;
+const getStatBonus = (level: number): number => (2 * (level - 1)) / 100;
 
-const rows: RoleLvRow[] = heroes.flatMap(({ id, name, coins, needle, talents }) =>
-  levels.map((lv) => ({
+const rows: RoleLvRow[] = heroes.flatMap(({ id, name, upgradeCoins, upgradeNeedles, talentBuffIds }) =>
+  heroLevels.map((lv) => ({
     id: 100 * id + lv,
     roleId: id,
     lv,
     type: 100,
     name,
-    hprate: getBonus(lv),
-    atkRate: getBonus(lv),
+    hprate: getStatBonus(lv),
+    atkRate: getStatBonus(lv),
     armorRate: 0,
     healrate: 0,
-    upgradeCost: coins * lv,
-    upgradeNeedle: needle * lv,
-    buff: talents.slice(0, countTalents(lv)),
+    upgradeCost: upgradeCoins * lv,
+    upgradeNeedle: upgradeNeedles * lv,
+    buff: talentBuffIds.slice(0, countTalents(lv)),
     baseAtr: [
       [Attribute.hp, 2 * lv],
       [Attribute.roleatk, 2 * lv],

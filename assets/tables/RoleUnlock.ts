@@ -2,24 +2,24 @@ import { RoleType, type RoleUnlockRow, UnlockMethod } from '#game/config/RoleUnl
 import { equipment } from './facts/equipment';
 import { fighters } from './facts/fighters';
 import { gems } from './facts/gems';
-import { GRID_PIECES, GridShape } from './facts/grid';
+import { EXTENSION_ITEMS, GridShape } from './facts/grid';
 import { heroes } from './facts/heroes';
 
 /** Table columns for heroes and equipment that are available from the start. */
-const open = { unlock: UnlockMethod.Chapter, Count: 0 };
-const getIcon = (id: number): string => `img/icon/r${id}`;
+const unlockedFromStart = { unlock: UnlockMethod.Chapter, Count: 0 };
+const getIconPath = (id: number): string => `img/icon/r${id}`;
 
 const rows: RoleUnlockRow[] = [
-  ...equipment.map(({ id, name, desc, packDesc, rarity, chapter, fragments, isHidden, grid }) => ({
+  ...equipment.map(({ id, name, desc, backpackDesc, rarity, chapter, fragments, isHidden, grid }) => ({
     id,
     roleName: name,
     desc,
-    packDesc,
+    packDesc: backpackDesc,
     type: RoleType.Equipment,
     rarity,
     unlock: fragments ? UnlockMethod.Fragments : UnlockMethod.Chapter,
     Count: fragments ?? chapter ?? 0,
-    icon: getIcon(id),
+    icon: getIconPath(id),
     isShow: isHidden ? 0 : 1,
     grid,
   })),
@@ -33,16 +33,16 @@ const rows: RoleUnlockRow[] = [
     rarity: 4,
     unlock: UnlockMethod.Fragments,
     Count: 999,
-    icon: getIcon(treasure.id),
+    icon: getIconPath(treasure.id),
     isShow: 0,
   })),
-  ...GRID_PIECES.map(([id, grid]) => ({
+  ...EXTENSION_ITEMS.map(([id, grid]) => ({
     id,
     roleName: '背包格子',
     type: RoleType.GridPiece,
     rarity: 1,
-    ...open,
-    icon: getIcon(id),
+    ...unlockedFromStart,
+    icon: getIconPath(id),
     isShow: 1,
     grid,
   })),
@@ -52,19 +52,27 @@ const rows: RoleUnlockRow[] = [
     desc: '每波结束后产出银币。',
     type: RoleType.CoinBag,
     rarity: 1,
-    ...open,
-    icon: getIcon(10000),
+    ...unlockedFromStart,
+    icon: getIconPath(10000),
     isShow: 1,
     grid: GridShape.One,
   },
-  { id: 2000, roleName: '机枪', type: RoleType.Turret, rarity: 1, ...open, icon: getIcon(2000), isShow: 0 },
+  {
+    id: 2000,
+    roleName: '机枪',
+    type: RoleType.Turret,
+    rarity: 1,
+    ...unlockedFromStart,
+    icon: getIconPath(2000),
+    isShow: 0,
+  },
   ...gems.map(({ id, name, rarity }) => ({
     id,
     roleName: name,
     type: RoleType.Gem,
     rarity,
-    ...open,
-    icon: getIcon(id),
+    ...unlockedFromStart,
+    icon: getIconPath(id),
     isShow: 1,
     grid: GridShape.One,
   })),
@@ -76,7 +84,7 @@ const rows: RoleUnlockRow[] = [
     rarity,
     unlock: UnlockMethod.Fragments,
     Count: fragments,
-    icon: getIcon(id),
+    icon: getIconPath(id),
     isShow: 1,
     uiSpine: `bones/role/${id}`,
     spine: `bones/role/${id}`,
@@ -86,8 +94,8 @@ const rows: RoleUnlockRow[] = [
     roleName: name,
     type: RoleType.Fighter,
     rarity: 1,
-    ...open,
-    icon: getIcon(id),
+    ...unlockedFromStart,
+    icon: getIconPath(id),
     isShow: 0,
     spine: skeletonPath ?? `bones/role/${id}`,
     ...more,

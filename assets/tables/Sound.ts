@@ -2,7 +2,7 @@ import type { SoundRow } from '#game/config/SoundCfg';
 import { SoundDefine as Sounds } from '#game/config/SoundDefine';
 
 const MUSIC_TYPE = 0;
-const EFFECT_TYPE = 1;
+const SOUND_EFFECT_TYPE = 1;
 
 /** Music that is preloaded during the login. */
 const preloadedMusic = [
@@ -19,7 +19,7 @@ const quietSounds = [Sounds.sfx_pop_1, Sounds.sfx_pop_2, Sounds.sfx_qjcj_bgm];
  * Minimum number of seconds between two plays of the same sound. Without this interval, dozens of simultaneous shots or
  * hits would sound like noise.
  */
-const MIN_INTERVAL = 0.08;
+const MIN_REPEAT_SECONDS = 0.08;
 const frequentSounds = [
   Sounds.skill_zj,
   Sounds.skill_bb,
@@ -34,7 +34,7 @@ const frequentSounds = [
   Sounds.passskill_select21,
   Sounds.ui_collectsilverCoin,
 ];
-const isFrequent = (id: number): boolean =>
+const isFrequentSound = (id: number): boolean =>
   (id >= 1000 && id < 2000) || id >= 3000 || frequentSounds.includes(id);
 
 const ids = Object.values(Sounds).filter((id) => typeof id === 'number');
@@ -43,9 +43,9 @@ const rows: SoundRow[] = ids.map((id) => ({
   id,
   define: Sounds[id],
   path: `audio/${Sounds[id]}`,
-  delta: isFrequent(id) ? MIN_INTERVAL : 0,
+  delta: isFrequentSound(id) ? MIN_REPEAT_SECONDS : 0,
   volume: quietSounds.includes(id) ? 0.7 : 1,
   loop: preloadedMusic.includes(id),
-  type: music.includes(id) ? MUSIC_TYPE : EFFECT_TYPE,
+  type: music.includes(id) ? MUSIC_TYPE : SOUND_EFFECT_TYPE,
 }));
 export default rows;

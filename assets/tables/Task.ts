@@ -38,35 +38,105 @@ interface Achievement {
   type: TaskId;
   /** Description of the achievement. `%d` is replaced with the target. */
   desc: string;
-  first: number;
-  step: number;
+  firstTarget: number;
+  targetIncrease: number;
   stepCount: number;
 }
 
 const achievements: Achievement[] = [
-  { firstId: 1001, type: TaskId.LogIn, desc: '累计登录%d天', first: 1, step: 1, stepCount: 30 },
-  { firstId: 2000, type: TaskId.PassChapter, desc: '通关主线第%d关', first: 1, step: 1, stepCount: 70 },
-  { firstId: 3000, type: TaskId.Sweep, desc: '累计扫荡%d次', first: 5, step: 5, stepCount: 90 },
-  { firstId: 4000, type: TaskId.SpendDiamonds, desc: '累计消耗钻石%d', first: 700, step: 700, stepCount: 5 },
+  {
+    firstId: 1001,
+    type: TaskId.LogIn,
+    desc: '累计登录%d天',
+    firstTarget: 1,
+    targetIncrease: 1,
+    stepCount: 30,
+  },
+  {
+    firstId: 2000,
+    type: TaskId.PassChapter,
+    desc: '通关主线第%d关',
+    firstTarget: 1,
+    targetIncrease: 1,
+    stepCount: 70,
+  },
+  {
+    firstId: 3000,
+    type: TaskId.Sweep,
+    desc: '累计扫荡%d次',
+    firstTarget: 5,
+    targetIncrease: 5,
+    stepCount: 90,
+  },
+  {
+    firstId: 4000,
+    type: TaskId.SpendDiamonds,
+    desc: '累计消耗钻石%d',
+    firstTarget: 700,
+    targetIncrease: 700,
+    stepCount: 5,
+  },
   {
     firstId: 4061,
     type: TaskId.SpendDiamonds,
     desc: '累计消耗钻石%d',
-    first: 1000,
-    step: 1000,
+    firstTarget: 1000,
+    targetIncrease: 1000,
     stepCount: 5,
   },
-  { firstId: 5000, type: TaskId.SpendCoins, desc: '累计消耗金币%d', first: 7000, step: 7000, stepCount: 5 },
-  { firstId: 5062, type: TaskId.SpendCoins, desc: '累计消耗金币%d', first: 10000, step: 10000, stepCount: 5 },
-  { firstId: 6000, type: TaskId.OpenBox, desc: '累计开启宝箱%d次', first: 5, step: 5, stepCount: 5 },
-  { firstId: 6060, type: TaskId.OpenBox, desc: '累计开启宝箱%d次', first: 10, step: 10, stepCount: 5 },
-  { firstId: 7000, type: TaskId.Kill, desc: '累计击杀怪物%d只', first: 1000, step: 1000, stepCount: 5 },
+  {
+    firstId: 5000,
+    type: TaskId.SpendCoins,
+    desc: '累计消耗金币%d',
+    firstTarget: 7000,
+    targetIncrease: 7000,
+    stepCount: 5,
+  },
+  {
+    firstId: 5062,
+    type: TaskId.SpendCoins,
+    desc: '累计消耗金币%d',
+    firstTarget: 10000,
+    targetIncrease: 10000,
+    stepCount: 5,
+  },
+  {
+    firstId: 6000,
+    type: TaskId.OpenBox,
+    desc: '累计开启宝箱%d次',
+    firstTarget: 5,
+    targetIncrease: 5,
+    stepCount: 5,
+  },
+  {
+    firstId: 6060,
+    type: TaskId.OpenBox,
+    desc: '累计开启宝箱%d次',
+    firstTarget: 10,
+    targetIncrease: 10,
+    stepCount: 5,
+  },
+  {
+    firstId: 7000,
+    type: TaskId.KillMonster,
+    desc: '累计击杀怪物%d只',
+    firstTarget: 1000,
+    targetIncrease: 1000,
+    stepCount: 5,
+  },
 ];
 
 /** Creates the steps of an achievement. Each step becomes available when the previous step has been completed. */
-const createSteps = ({ firstId, type, desc, first, step, stepCount }: Achievement): TaskRow[] =>
+const createAchievementSteps = ({
+  firstId,
+  type,
+  desc,
+  firstTarget,
+  targetIncrease,
+  stepCount,
+}: Achievement): TaskRow[] =>
   Array.from({ length: stepCount }, (_, i) => {
-    const target = first + i * step;
+    const target = firstTarget + i * targetIncrease;
     return {
       id: firstId + i,
       desc: desc.replace('%d', String(target)),
@@ -85,13 +155,13 @@ const rows: TaskRow[] = [
   createDailyTask(4, '消耗钻石100', TaskId.SpendDiamonds, 100, 20),
   createDailyTask(5, '消耗金币500', TaskId.SpendCoins, 500, 10),
   createDailyTask(6, '消耗体力30', TaskId.SpendEnergy, 30, 20),
-  createDailyTask(7, '看视频1次', TaskId.WatchVideo, 1, 20),
+  createDailyTask(7, '看视频1次', TaskId.WatchAd, 1, 20),
   createWeeklyTask(8, '累计登录5天', TaskId.LogIn, 5, 20),
   createWeeklyTask(9, '每日商店购买10次', TaskId.Buy, 10, 10),
   createWeeklyTask(10, '消耗体力100', TaskId.SpendEnergy, 100, 20),
   createWeeklyTask(11, '消耗钻石1000', TaskId.SpendDiamonds, 1000, 20),
   createWeeklyTask(12, '扫荡10次', TaskId.Sweep, 10, 10),
   createWeeklyTask(13, '宝箱开启10次', TaskId.OpenBox, 10, 20),
-  ...achievements.flatMap(createSteps),
+  ...achievements.flatMap(createAchievementSteps),
 ];
 export default rows;

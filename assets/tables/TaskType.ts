@@ -9,11 +9,11 @@ const rows: TaskTypeRow[] = [
   { taskTypeId: TaskId.SpendDiamonds, gotoId: 4 },
   { taskTypeId: TaskId.SpendCoins, gotoId: 5 },
   { taskTypeId: TaskId.SpendEnergy, gotoId: 6 },
-  { taskTypeId: TaskId.WatchVideo, gotoId: 4 },
+  { taskTypeId: TaskId.WatchAd, gotoId: 4 },
   { taskTypeId: TaskId.Upgrade, gotoId: 5 },
   { taskTypeId: TaskId.PassChapter, gotoId: 7 },
   { taskTypeId: TaskId.OpenBox, gotoId: 4 },
-  { taskTypeId: TaskId.Kill, gotoId: 7 },
+  { taskTypeId: TaskId.KillMonster, gotoId: 7 },
   { taskTypeId: TaskId.KillBoss, gotoId: 7 },
   { taskTypeId: TaskId.UpgradeEquipment, gotoId: 5 },
 ];

@@ -1,7 +1,7 @@
 import type { ActivityRow } from '#game/config/activityCfg';
-import { scoreBoons, scoreCurses } from './facts/buffs/packCards';
+import { scoreBoons, scoreCurses } from './facts/buffs/backpackCards';
 
-const activity = (
+const createActivity = (
   row: Pick<ActivityRow, 'id' | 'actName' | 'unlockChapter' | 'lvId'> &
     Required<Pick<ActivityRow, 'gameWinReward'>> &
     Partial<ActivityRow>,
@@ -18,7 +18,7 @@ const activity = (
  * Table columns for the score challenge, which is a daily challenge of the backpack battle. It shares its row with the
  * dragon challenge that has the same id.
  */
-const scoreChallenge: Partial<ActivityRow> = {
+const scoreChallengeColumns: Partial<ActivityRow> = {
   packTitle: '积分挑战',
   prefab: 'ui/ModeBackpackHero/M20_ChallengeView',
   silverCoin: 60,
@@ -37,31 +37,37 @@ const scoreChallenge: Partial<ActivityRow> = {
   debuff: scoreCurses,
 };
 /** Table columns for the coin challenge, which is a daily challenge of the backpack battle. */
-const coinChallenge: Partial<ActivityRow> = {
+const coinChallengeColumns: Partial<ActivityRow> = {
   packTitle: '金币挑战',
   prefab: 'ui/ModeBackpackHero/M20_ChallengeCoinView',
   silverCoin: 200,
 };
 
 const rows: ActivityRow[] = [
-  activity({
+  createActivity({
     id: 2,
     actName: '神龙之战',
     unlockChapter: 4,
     lvId: [10000],
     gameWinReward: [[11, 200, 0.05]],
-    ...scoreChallenge,
+    ...scoreChallengeColumns,
   }),
-  activity({
+  createActivity({
     id: 3,
     actName: '屠龙前传',
     unlockChapter: 6,
     lvId: [10001],
     gameWinReward: [[2, 1000, 0.1]],
-    ...coinChallenge,
+    ...coinChallengeColumns,
   }),
-  activity({ id: 4, actName: '熔岩蛇龙', unlockChapter: 8, lvId: [10002], gameWinReward: [[12, 40, 0.15]] }),
-  activity({
+  createActivity({
+    id: 4,
+    actName: '熔岩蛇龙',
+    unlockChapter: 8,
+    lvId: [10002],
+    gameWinReward: [[12, 40, 0.15]],
+  }),
+  createActivity({
     id: 5,
     actName: '子弹打龙',
     unlockChapter: 7,

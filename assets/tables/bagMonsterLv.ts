@@ -1,5 +1,5 @@
 import { backpackWaves } from './waves/backpack';
 import { dragonWaves } from './waves/dragons';
-import { smallModeWaves } from './waves/smallModes';
+import { miniGameWaves } from './waves/miniGames';
 
-export default [...dragonWaves, ...backpackWaves, ...smallModeWaves];
+export default [...dragonWaves, ...backpackWaves, ...miniGameWaves];

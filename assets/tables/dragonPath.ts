@@ -22,7 +22,7 @@ enum Movement {
  * The last bends of each path through the divine dragon's arena. On every screen, some of these bends pass the hero's
  * starting position.
  */
-const finalBends: Route = [
+const finalArenaBends: Route = [
   [-500, -850],
   [500, -1150],
   [-500, -1400],
@@ -36,7 +36,7 @@ const arenaCrossingRoute: Route = [
   [500, 300],
   [-500, -100],
   [500, -500],
-  ...finalBends,
+  ...finalArenaBends,
 ];
 
 /** The divine dragon's first path, which enters the arena in the middle of the upper edge. */
@@ -48,13 +48,13 @@ const arenaEntranceRoute: Route = [
   [-500, 200],
   [500, -150],
   [-500, -500],
-  ...mirrorRoute(finalBends),
+  ...mirrorRoute(finalArenaBends),
 ];
 
 const serializeRoutes = (routes: Route[]): string =>
   JSON.stringify(routes.map((route) => route.map(([x, y]) => ({ x: Math.round(x), y: Math.round(y) }))));
 
-const RAGE_SPEED = 0.5;
+const RAGE_SPEED_FACTOR = 0.5;
 
 /** Chapters with a map of their own. In some of them, the dragons try to reach a captive. */
 const chapterMaps: Record<number, { map: number; roleId?: number; captive?: number }> = {
@@ -63,11 +63,13 @@ const chapterMaps: Record<number, { map: number; roleId?: number; captive?: numb
   29: { map: 4, roleId: 30311, captive: 30310 },
 };
 
-function chapter(id: number): DragonPathRow {
+function createChapterPath(id: number): DragonPathRow {
   const { map = 0, roleId, captive } = chapterMaps[id] ?? {};
   const { isHeroCentered, routes } = chapters[id - 1];
   const weaponPick = id >= FIRST_WEAPON_CHOICE_CHAPTER ? 1 : 0;
-  const options = isHeroCentered ? [Movement.Round, 0.53, RAGE_SPEED] : [Movement.Forward, 0.6, RAGE_SPEED];
+  const options = isHeroCentered
+    ? [Movement.Round, 0.53, RAGE_SPEED_FACTOR]
+    : [Movement.Forward, 0.6, RAGE_SPEED_FACTOR];
   if (map || weaponPick) options.push(map);
   if (weaponPick) options.push(weaponPick);
   return {
@@ -101,7 +103,7 @@ const bulletDragonHeroes: [id: number, roleId: number][] = [
 ];
 
 const rows: DragonPathRow[] = [
-  ...chapterNumbers.map(chapter),
+  ...chapterNumbers.map(createChapterPath),
   {
     id: 1000,
     dragonLvId: DIVINE_DRAGON_LEVEL,
@@ -117,7 +119,7 @@ const rows: DragonPathRow[] = [
     dragonLvId: FIRST_CHALLENGE_LEVEL,
     // A spiral around the hero, in the format [turns, growth, direction].
     path: '[[12,200,0]]',
-    otherValue: [[Movement.Round, 0.6, RAGE_SPEED, 3], [], [1]],
+    otherValue: [[Movement.Round, 0.6, RAGE_SPEED_FACTOR, 3], [], [1]],
   },
   ...bulletDragonHeroes.map(([id, roleId], i) => ({
     id,
@@ -133,7 +135,7 @@ const rows: DragonPathRow[] = [
     dragonLvId: FIRST_CHALLENGE_LEVEL + 1,
     path: serializeRoutes([crossingRoute]),
     roleId: 30314,
-    otherValue: [[Movement.Forward, 0.6, RAGE_SPEED, 5, 1]],
+    otherValue: [[Movement.Forward, 0.6, RAGE_SPEED_FACTOR, 5, 1]],
   })),
 ];
 export default rows;

@@ -39,7 +39,7 @@ import Task from './Task';
 import TaskType from './TaskType';
 import TowerLv from './TowerLv';
 import TowerMenu from './TowerMenu';
-import { unreadTables } from './unread';
+import { unusedTables } from './unused';
 import Weather from './Weather';
 
 type TableRows = {
@@ -86,7 +86,7 @@ const content: Omit<TableRows, 'language'> = {
   BagSkill,
   MiniGameSkill,
   Weather,
-  ...unreadTables,
+  ...unusedTables,
 };
 
 /** The rows of all tables, in the format that the game reads. */

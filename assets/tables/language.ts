@@ -1,45 +1,45 @@
 import type { LanguageRow } from '#game/config/languageCfg';
 import type { tableReaders } from '#game/config/readers';
 import { getTranslatableTexts } from './facts/translatableTexts';
-import { backpack } from './language/backpack';
-import { common } from './language/common';
-import { equipment } from './language/equipment';
-import { fight } from './language/fight';
-import { gems } from './language/gems';
-import { guide } from './language/guide';
-import { heroes } from './language/heroes';
-import { items } from './language/items';
-import { lobby } from './language/lobby';
+import { backpackTranslations } from './language/backpack';
+import { commonTranslations } from './language/common';
+import { equipmentTranslations } from './language/equipment';
+import { fightTranslations } from './language/fight';
+import { gemTranslations } from './language/gems';
+import { guideTranslations } from './language/guide';
+import { heroTranslations } from './language/heroes';
+import { itemTranslations } from './language/items';
+import { lobbyTranslations } from './language/lobby';
+import { miniGameTranslations } from './language/miniGames';
 import { translateByRule } from './language/patterns';
-import { platform } from './language/platform';
-import { runs } from './language/runs';
-import { shop } from './language/shop';
-import { skills } from './language/skills';
-import { smallModes } from './language/smallModes';
-import { testPanel } from './language/testPanel';
+import { platformTranslations } from './language/platform';
+import { runTranslations } from './language/runs';
+import { shopTranslations } from './language/shop';
+import { skillTranslations } from './language/skills';
+import { testPanelTranslations } from './language/testPanel';
 import type { Translation } from './language/texts';
 import { preventWordBreaks } from './language/vietnamese';
-import { weather } from './language/weather';
+import { weatherTranslations } from './language/weather';
 
-const textFiles = [
-  common,
-  lobby,
-  shop,
-  platform,
-  fight,
-  backpack,
-  runs,
-  smallModes,
-  guide,
-  equipment,
-  gems,
-  items,
-  heroes,
-  skills,
-  weather,
+const translationFiles = [
+  commonTranslations,
+  lobbyTranslations,
+  shopTranslations,
+  platformTranslations,
+  fightTranslations,
+  backpackTranslations,
+  runTranslations,
+  miniGameTranslations,
+  guideTranslations,
+  equipmentTranslations,
+  gemTranslations,
+  itemTranslations,
+  heroTranslations,
+  skillTranslations,
+  weatherTranslations,
 ];
 
-const createRow = (id: string, [en, vn, jp, kr]: Translation): LanguageRow => ({
+const createLanguageRow = (id: string, [en, vn, jp, kr]: Translation): LanguageRow => ({
   id,
   en,
   vn: preventWordBreaks(vn),
@@ -54,14 +54,14 @@ const createRow = (id: string, [en, vn, jp, kr]: Translation): LanguageRow => ({
 export function createLanguageRows(
   tables: { [Name in keyof typeof tableReaders]?: readonly object[] },
 ): LanguageRow[] {
-  const written = textFiles.flatMap((texts) =>
-    Object.entries(texts).map(([id, translation]) => createRow(id, translation)),
+  const written = translationFiles.flatMap((texts) =>
+    Object.entries(texts).map(([id, translation]) => createLanguageRow(id, translation)),
   );
-  const forTesters = Object.entries(testPanel).map(([id, en]): LanguageRow => ({ id, en }));
+  const forTesters = Object.entries(testPanelTranslations).map(([id, en]): LanguageRow => ({ id, en }));
   const known = new Set([...written, ...forTesters].map(({ id }) => id));
   const built = getTranslatableTexts(tables).flatMap((id) => {
     const translation = known.has(id) ? undefined : translateByRule(id);
-    return translation ? [createRow(id, translation)] : [];
+    return translation ? [createLanguageRow(id, translation)] : [];
   });
   return [...written, ...forTesters, ...built];
 }

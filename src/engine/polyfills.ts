@@ -5,7 +5,7 @@
  */
 type List = unknown[];
 
-const listMethods = {
+const arrayMethods = {
   at(this: ArrayLike<unknown>, index: number) {
     const at = Math.trunc(index) || 0;
     return this[at < 0 ? this.length + at : at];
@@ -16,7 +16,7 @@ const listMethods = {
     return index;
   },
   findLast(this: List, test: (item: unknown, index: number, list: List) => unknown) {
-    return this[listMethods.findLastIndex.call(this, test)];
+    return this[arrayMethods.findLastIndex.call(this, test)];
   },
   toReversed(this: List) {
     return this.slice().reverse();
@@ -38,7 +38,7 @@ function addMissingMethods(owner: object, functions: object): void {
 }
 
 addMissingMethods(Array.prototype, {
-  ...listMethods,
+  ...arrayMethods,
   toSpliced(this: List, ...change: [start: number, deleted: number, ...added: List]) {
     const copy = this.slice();
     copy.splice(...change);
@@ -46,8 +46,8 @@ addMissingMethods(Array.prototype, {
   },
 });
 /** The prototype that all typed arrays share, such as `Float32Array`. */
-addMissingMethods(Object.getPrototypeOf(Int8Array.prototype), listMethods);
-addMissingMethods(String.prototype, { at: listMethods.at });
+addMissingMethods(Object.getPrototypeOf(Int8Array.prototype), arrayMethods);
+addMissingMethods(String.prototype, { at: arrayMethods.at });
 addMissingMethods(Object, {
   hasOwn: (owner: object, name: PropertyKey) => Object.getOwnPropertyDescriptor(owner, name) !== undefined,
 });

@@ -19,12 +19,12 @@ export enum TaskSaveType {
   Week = 'GameTaskWeek',
   Achieve = 'GameTaskAchieve',
   /** Task points of each period. */
-  Points = 'TaskProgressData',
+  TaskPoints = 'TaskProgressData',
   /** Ids of tasks whose reward the player has claimed. */
-  Claimed = 'SaveGetTaskId',
+  ClaimedTasks = 'SaveGetTaskId',
   /** Ids of reward boxes that the player has claimed. */
-  Boxes = 'SaveProgressId',
+  ClaimedBoxes = 'SaveProgressId',
 }
 
 /** Keys that belong neither to the player's save in memory nor to the cloud save. */
-export const TASK_KEYS: ReadonlySet<string> = new Set(Object.values(TaskSaveType));
+export const TASK_STORAGE_KEYS: ReadonlySet<string> = new Set(Object.values(TaskSaveType));

@@ -1,10 +1,10 @@
 import type { Page } from 'playwright-core';
 import { afterEach, beforeAll, describe, expect, it, vi } from 'vitest';
 import type * as Kit from './kit';
-import { useBrowser } from './open';
+import { useBrowser } from './useBrowser';
 
 const { open } = useBrowser();
-const pollOptions = { timeout: 60_000, interval: 50 };
+const POLL_OPTIONS = { timeout: 60_000, interval: 50 };
 
 /** Page that runs the game without its lobby. It displays a small prefab that doesn't cover the views of the tests. */
 const PAGE_PATH = 'tools/shot/index.html?prefab=ui/common/alert/tip';
@@ -13,7 +13,7 @@ let page: Page;
 let errors: string[];
 
 /** Calls a function of `kit.tsx` in the page. */
-function game<K extends keyof typeof Kit>(
+function callKit<K extends keyof typeof Kit>(
   name: K,
   ...values: Parameters<(typeof Kit)[K]>
 ): Promise<ReturnType<(typeof Kit)[K]>> {
@@ -32,32 +32,44 @@ describe('overlapping alerts and tips', () => {
   const ENGLISH = ['Notice', 'Notice', 'OK', 'OK', 'Cancel', "Don't show again today"];
   const LONG = '击败宝箱后可获得属性强化，选择1个属性强化吧';
 
-  afterEach(() => game('closeMessages'));
+  afterEach(() => callKit('closeMessages'));
 
   it.each([
     ['zh', '体力不足', '体力不足', CHINESE],
     ['en', '体力不足', 'Not enough Energy', ENGLISH],
     ['zh', LONG, LONG, CHINESE],
     ['en', LONG, 'Boosts make you stronger. Choose one!', ENGLISH],
-  ])('show all of their texts inside their boxes, in %s: %s', async (language, message, shown, others) => {
-    await game('showMessages', message, language);
-    const texts = [...others, shown, shown, shown, shown].sort();
-    await vi.waitFor(async () => expect((await game('getVisibleTexts')).sort()).toEqual(texts), pollOptions);
-    await game('simulateSeconds', 1);
-    expect(await game('findOverflowingTexts')).toEqual([]);
-  });
+  ])(
+    'show all of their texts inside their boxes, in %s: %s',
+    async (language, message, displayedMessage, buttonTexts) => {
+      await callKit('showMessages', message, language);
+      const texts = [
+        ...buttonTexts,
+        displayedMessage,
+        displayedMessage,
+        displayedMessage,
+        displayedMessage,
+      ].sort();
+      await vi.waitFor(
+        async () => expect((await callKit('getVisibleTexts')).sort()).toEqual(texts),
+        POLL_OPTIONS,
+      );
+      await callKit('simulateSeconds', 1);
+      expect(await callKit('findOverflowingTexts')).toEqual([]);
+    },
+  );
 });
 
 it('a list of 1,000 items creates only 35 cells, and dragging it clicks none of them', async () => {
-  await game('openList', 1000);
+  await callKit('openList', 1000);
   for (let drag = 0; drag < 3; drag++) {
     await page.mouse.move(195, 550);
     await page.mouse.down();
     await page.mouse.move(195, 300, { steps: 10 });
     await page.mouse.up();
   }
-  await game('simulateSeconds', 4);
-  const { scrolled, numbers, cells, clicks } = await game('getListState');
+  await callKit('simulateSeconds', 4);
+  const { scrolled, numbers, cells, clicks } = await callKit('getListState');
   expect(scrolled).toBeGreaterThan(1000);
   const first = 5 * Math.floor(scrolled / 100);
   expect(numbers).toEqual(Array.from({ length: 35 }, (_, i) => first + i));
@@ -65,6 +77,6 @@ it('a list of 1,000 items creates only 35 cells, and dragging it clicks none of 
 });
 
 it('pausing the fight stops the tweens of the fight, but not those of a menu', async () => {
-  expect(await game('pauseAndResumeFight')).toEqual({ paused: [0, 100], resumed: [100, 100] });
+  expect(await callKit('pauseAndResumeFight')).toEqual({ paused: [0, 100], resumed: [100, 100] });
   expect(errors).toEqual([]);
 });

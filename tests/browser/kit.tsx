@@ -58,7 +58,7 @@ export const getVisibleTexts = (): string[] =>
 /** Returns the texts that extend beyond the picture behind them, or beyond the screen. */
 export const findOverflowingTexts = (): string[] =>
   findVisibleLabels()
-    .filter(({ node }) => !isInside(getScreenBox(node), getScreenBox(findBackground(node))))
+    .filter(({ node }) => !isInside(getScreenEdges(node), getScreenEdges(findBackground(node))))
     .map(({ string }) => string);
 
 function findVisibleLabels(): (RenderComponent & { string: string })[] {
@@ -81,39 +81,41 @@ function findBackground({ parent }: Node): Node {
  * Returns the left, bottom, right and top edge of a node on the screen. The last two are negated, so that all four
  * values increase towards the inside of the box.
  */
-function getScreenBox(node: Node): number[] {
+function getScreenEdges(node: Node): number[] {
   const { width, height, anchorX, anchorY } = node;
-  const low = node.localToWorld({ x: -anchorX * width, y: -anchorY * height });
-  const high = node.localToWorld({ x: (1 - anchorX) * width, y: (1 - anchorY) * height });
-  return [low.x, low.y, -high.x, -high.y];
+  const lowerLeft = node.localToWorld({ x: -anchorX * width, y: -anchorY * height });
+  const upperRight = node.localToWorld({ x: (1 - anchorX) * width, y: (1 - anchorY) * height });
+  return [lowerLeft.x, lowerLeft.y, -upperRight.x, -upperRight.y];
 }
 
 const isInside = (inner: number[], outer: number[]): boolean =>
-  inner.every((side, i) => side >= outer[i] - 1);
+  inner.every((edge, i) => edge >= outer[i] - 1);
 
 @component('NumberCell')
 class NumberCell extends GridViewCell<number> {
-  static clicks = 0;
+  static clickCount = 0;
 
   override onRefresh(data: number): void {
     this.getComponent(Label)!.string = data;
   }
 
   press(): void {
-    NumberCell.clicks++;
+    NumberCell.clickCount++;
   }
 }
 
-const prefab = (name: string, source: PrefabElement) => new Prefab(compilePrefab(name, source));
-let list: GridView<number>;
+const createPrefab = (name: string, source: PrefabElement) => new Prefab(compilePrefab(name, source));
+let gridView: GridView<number>;
 
 /** Opens a list of 500 × 600 in the middle of the screen. Each row has five cells of 100 × 100. */
 export function openList(length: number): void {
   const grid = <GridView scrollview="list" key_count={5} />;
-  const node = instantiate(prefab('list', <ScrollArea name="list" size={[500, 600]} components={grid} />));
+  const node = instantiate(
+    createPrefab('list', <ScrollArea name="list" size={[500, 600]} components={grid} />),
+  );
   node.parent = UIManager.layerRoots(Panel);
-  list = node.getComponent(GridView)! as GridView<number>;
-  list.templete = prefab(
+  gridView = node.getComponent(GridView)! as GridView<number>;
+  gridView.templete = createPrefab(
     'cell',
     <node name="cell" size={[100, 100]}>
       <Label />
@@ -121,7 +123,7 @@ export function openList(length: number): void {
       <Button clickEvents={[{ handler: 'press' }]} />
     </node>,
   );
-  list.loadData(Array.from({ length }, (_, i) => i));
+  gridView.loadData(Array.from({ length }, (_, i) => i));
 }
 
 /**
@@ -129,13 +131,13 @@ export function openList(length: number): void {
  * and the number of clicks on them.
  */
 export function getListState(): { scrolled: number; numbers: number[]; cells: number; clicks: number } {
-  const { content } = list;
-  const shown = content.children.filter(({ active }) => active).sort((a, b) => b.y - a.y || a.x - b.x);
+  const { content } = gridView;
+  const visibleCells = content.children.filter(({ active }) => active).sort((a, b) => b.y - a.y || a.x - b.x);
   return {
     scrolled: content.y,
-    numbers: shown.map((cell) => Number(cell.getComponent(Label)!.string)),
+    numbers: visibleCells.map((cell) => Number(cell.getComponent(Label)!.string)),
     cells: content.childrenCount,
-    clicks: NumberCell.clicks,
+    clicks: NumberCell.clickCount,
   };
 }
 

@@ -1,10 +1,10 @@
 import type { Page } from 'playwright-core';
 import { expect, it, vi } from 'vitest';
 import { FIGHT_START_MESSAGE } from '../../tools/logMessages';
-import { useBrowser } from './open';
+import { useBrowser } from './useBrowser';
 
 const browser = useBrowser();
-const pollOptions = { timeout: 60_000, interval: 200 };
+const POLL_OPTIONS = { timeout: 60_000, interval: 200 };
 
 /** Functions that the oldest supported browsers lack, as paths from the page's global object. */
 const NEWER_FUNCTIONS = `
@@ -37,7 +37,7 @@ it('reaches the first fight on the oldest supported phones', async () => {
     });
     await page.addInitScript(removeNewerFunctions, NEWER_FUNCTIONS.trim().split(/\s+/));
   });
-  await vi.waitFor(() => expect(messages.join()).toContain(FIGHT_START_MESSAGE), pollOptions);
+  await vi.waitFor(() => expect(messages.join()).toContain(FIGHT_START_MESSAGE), POLL_OPTIONS);
   expect(errors).toEqual([]);
   // This browser would also accept newer syntax, so the test searches the scripts for it.
   const texts = await Promise.all(scripts);
@@ -46,14 +46,14 @@ it('reaches the first fight on the oldest supported phones', async () => {
 });
 
 it('says that the game is still loading when this takes long, and keeps waiting', async () => {
-  let come = () => {};
-  const coming = new Promise<void>((done) => {
-    come = done;
+  let releaseFile = () => {};
+  const fileReleased = new Promise<void>((done) => {
+    releaseFile = done;
   });
   const page = await new Promise<Page>((opened) => {
     void browser.open('', [390, 844], async (page) => {
       await page.clock.install();
-      await page.route('**/game.js', (route) => coming.then(() => route.continue()));
+      await page.route('**/game.js', (route) => fileReleased.then(() => route.continue()));
       opened(page);
     });
   });
@@ -61,22 +61,22 @@ it('says that the game is still loading when this takes long, and keeps waiting'
   await page.clock.fastForward(31_000);
   await page.getByText('still loading').waitFor();
   expect(await page.locator('#wait').isVisible()).toBe(true);
-  come();
+  releaseFile();
   await page.locator('canvas').waitFor();
   expect(await page.getByText('still loading').isVisible()).toBe(false);
   await page.close();
 });
 
 it('says that loading failed when the first files are missing, and starts by itself once they are available', async () => {
-  let isAway = true;
+  let isMissing = true;
   const { page } = await browser.open('', [390, 844], async (page) => {
     await page.clock.install();
     await page.route('**/manifest.json*', (route) =>
-      isAway ? route.fulfill({ status: 404 }) : route.continue(),
+      isMissing ? route.fulfill({ status: 404 }) : route.continue(),
     );
   });
   await page.getByText('Loading failed').waitFor();
-  isAway = false;
+  isMissing = false;
   await page.clock.fastForward(2000);
   await page.locator('canvas').waitFor();
   expect(await page.getByText('Loading failed').isVisible()).toBe(false);

@@ -1,16 +1,20 @@
 import type { Page } from 'playwright-core';
 import sharp from 'sharp';
 import { afterEach, describe, expect, it, vi } from 'vitest';
-import { useBrowser } from './open';
+import { useBrowser } from './useBrowser';
 
 const browser = useBrowser();
-const pollOptions = { timeout: 60_000, interval: 200 };
+const POLL_OPTIONS = { timeout: 60_000, interval: 200 };
 
 let page: Page;
 let errors: string[];
 
-async function open(path: string, size: readonly [number, number], gpu?: GpuFeatures): Promise<void> {
-  const prepare = gpu && ((newPage: Page) => newPage.addInitScript(limitGpu, gpu));
+async function openPage(
+  path: string,
+  size: readonly [number, number],
+  gpuFeatures?: GpuFeatures,
+): Promise<void> {
+  const prepare = gpuFeatures && ((newPage: Page) => newPage.addInitScript(removeGpuFeatures, gpuFeatures));
   ({ page, errors } = await browser.open(path, size, prepare));
 }
 
@@ -21,7 +25,7 @@ interface GpuFeatures {
 }
 
 /** Removes WebGL features from all canvases. This function runs in the page. */
-function limitGpu({ isOld, hasStencil }: GpuFeatures): void {
+function removeGpuFeatures({ isOld, hasStencil }: GpuFeatures): void {
   const canvas = HTMLCanvasElement.prototype as {
     getContext(contextType: string, contextAttributes?: object): unknown;
   };
@@ -44,11 +48,15 @@ async function waitUntilDrawn(entropy: number): Promise<void> {
   await vi.waitFor(async () => {
     const picture = await page.locator('canvas').screenshot();
     expect((await sharp(picture).stats()).entropy).toBeGreaterThan(entropy);
-  }, pollOptions);
+  }, POLL_OPTIONS);
 }
 
-async function openScene(name: string, size: readonly [number, number], gpu?: GpuFeatures): Promise<void> {
-  await open(`tests/browser/page.html?scene=${name}`, size, gpu);
+async function openScene(
+  name: string,
+  size: readonly [number, number],
+  gpuFeatures?: GpuFeatures,
+): Promise<void> {
+  await openPage(`tests/browser/page.html?scene=${name}`, size, gpuFeatures);
   await waitUntilDrawn(0.1);
 }
 
@@ -56,7 +64,7 @@ afterEach(() => page?.close());
 
 describe('the game in a browser', () => {
   it('shows its start scene on a desktop, on a tall phone and at its design size', async () => {
-    await open('', [1440, 900]);
+    await openPage('', [1440, 900]);
     for (const [width, height] of [
       [1440, 900],
       [390, 844],
@@ -83,7 +91,7 @@ describe('the game in a browser', () => {
   });
 
   it('offers to try again when its code fails to load', async () => {
-    await open('', [375, 667]);
+    await openPage('', [375, 667]);
     await page.route('**/game.js', (route) => route.abort());
     await page.reload();
     const retry = page.getByRole('button', { name: 'Tap to try again' });
@@ -108,21 +116,28 @@ describe('the game in a browser', () => {
     ['', {}],
     [' with WebGL 1', { isOld: true }],
     [' without a stencil buffer', { hasStencil: false }],
-  ])('draws flashes, greyscale, opacity and nested masks%s', async (_, gpu) => {
-    await openScene('effects', [750, 1334], gpu);
+  ])('draws flashes, greyscale, opacity and nested masks%s', async (_, gpuFeatures) => {
+    await openScene('effects', [750, 1334], gpuFeatures);
     const { data, info } = await sharp(await page.screenshot())
       .removeAlpha()
       .raw()
       .toBuffer({ resolveWithObject: true });
     /** Returns the colour at this horizontal distance from the centre. */
-    const at = (x: number) => {
+    const getColorAt = (x: number) => {
       const pixel = (667 * info.width + 375 + x) * info.channels;
       return [...data.subarray(pixel, pixel + 3)];
     };
     const red = [255, 0, 0];
     const nothing = [0, 0, 0];
-    expect([-300, -200, -100, 0].map(at)).toEqual([red, [255, 61, 61], [76, 76, 76], [153, 0, 0]]);
-    expect([100, 140, 200, 240, 260, 300].map(at)).toEqual([nothing, red, red, nothing, red, nothing]);
+    expect([-300, -200, -100, 0].map(getColorAt)).toEqual([red, [255, 61, 61], [76, 76, 76], [153, 0, 0]]);
+    expect([100, 140, 200, 240, 260, 300].map(getColorAt)).toEqual([
+      nothing,
+      red,
+      red,
+      nothing,
+      red,
+      nothing,
+    ]);
     expect(errors).toEqual([]);
   });
 
@@ -142,9 +157,9 @@ describe('the game in a browser', () => {
       Object.assign(window, { context });
       context.loseContext();
     });
-    await vi.waitFor(async () => expect(await picture()).not.toBe(before), pollOptions);
+    await vi.waitFor(async () => expect(await picture()).not.toBe(before), POLL_OPTIONS);
     await page.evaluate('window.context.restoreContext()');
-    await vi.waitFor(async () => expect(await picture()).toBe(before), pollOptions);
+    await vi.waitFor(async () => expect(await picture()).toBe(before), POLL_OPTIONS);
     expect(errors).toEqual([]);
   });
 
@@ -156,14 +171,14 @@ describe('the game in a browser', () => {
     await page.evaluate(() => new Promise(requestAnimationFrame));
     expect(await height()).toBe(667);
     await page.evaluate(() => document.querySelector('input')!.blur());
-    await vi.waitFor(async () => expect(await height()).toBe(400), pollOptions);
+    await vi.waitFor(async () => expect(await height()).toBe(400), POLL_OPTIONS);
   });
 
   it('clicks a button when the player touches it, but not beside it', async () => {
     await openScene('button', [375, 667]);
     const clicks = () => page.evaluate<number>('window.clicks()');
     await page.touchscreen.tap(187, 333);
-    await vi.waitFor(async () => expect(await clicks()).toBe(1), pollOptions);
+    await vi.waitFor(async () => expect(await clicks()).toBe(1), POLL_OPTIONS);
     await page.touchscreen.tap(187, 600);
     expect(await clicks()).toBe(1);
     expect(errors).toEqual([]);
@@ -179,11 +194,11 @@ describe('the game in a browser', () => {
     for (const x of [5, 187, 370]) await page.touchscreen.tap(x, 600);
     await vi.waitFor(
       async () => expect(await page.evaluate('kept')).toEqual([true, false, true]),
-      pollOptions,
+      POLL_OPTIONS,
     );
     await page.evaluate(() => document.body.appendChild(document.createElement('input')).focus());
     await page.touchscreen.tap(5, 600);
     const focused = () => page.evaluate(() => document.activeElement!.tagName);
-    await vi.waitFor(async () => expect(await focused()).toBe('BODY'), pollOptions);
+    await vi.waitFor(async () => expect(await focused()).toBe('BODY'), POLL_OPTIONS);
   });
 });

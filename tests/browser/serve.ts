@@ -8,11 +8,11 @@ declare module 'vitest' {
   }
 }
 
-const PORT = 5110;
+const TEST_SERVER_PORT = 5110;
 
 /** Starts one server for all browser tests. */
 export default async function serve(project: TestProject): Promise<() => Promise<void>> {
-  const { address, close } = await servePages(PORT, {
+  const { address, close } = await servePages(TEST_SERVER_PORT, {
     game: 'index.html',
     shot: 'tools/shot/index.html',
     scene: 'tests/browser/page.html',

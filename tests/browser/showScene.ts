@@ -2,10 +2,10 @@ import { Camera, director, groups, Node } from '#engine';
 import { boot } from '#engine/browser/boot';
 
 /** Opens a scene with a camera in the page's canvas. `addContent` adds the objects of the test. */
-export async function showScene(fill: (canvas: Node) => void): Promise<void> {
+export async function showScene(addContent: (canvas: Node) => void): Promise<void> {
   await boot(document.querySelector('canvas')!);
   const canvas = new Node('Canvas');
   canvas.addChild(new Node('Camera')).addComponent(Camera).cullGroups = [...groups.names];
-  fill(canvas);
+  addContent(canvas);
   director.runScene(canvas);
 }

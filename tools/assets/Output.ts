@@ -8,7 +8,7 @@ import { writeAtomically } from './writeAtomically';
 /** Files of earlier builds are kept for this many milliseconds, because a page that is still open may load them. */
 const OLD_FILE_LIFETIME_MS = 10 * 60 * 1000;
 
-const KIND_BY_FOLDER: Record<string, AssetReference['kind']> = {
+const ASSET_KIND_BY_FOLDER: Record<string, AssetReference['kind']> = {
   img: 'picture',
   texture: 'picture',
   bones: 'skeleton',
@@ -16,7 +16,7 @@ const KIND_BY_FOLDER: Record<string, AssetReference['kind']> = {
   data: 'record',
 };
 export const getAssetKind = (path: string): AssetReference['kind'] =>
-  KIND_BY_FOLDER[path.split('/')[0]] ?? 'prefab';
+  ASSET_KIND_BY_FOLDER[path.split('/')[0]] ?? 'prefab';
 const getUsedPaths = (entry: AssetEntry): string[] => ('uses' in entry && entry.uses) || [];
 
 /**
@@ -27,7 +27,7 @@ export class Output {
   private readonly assets: Manifest['assets'] = {};
   private readonly files = new Set(['manifest.json']);
   /** Error messages for the sources that could not be built. The other sources are built anyway. */
-  readonly problems: string[] = [];
+  readonly errors: string[] = [];
 
   constructor(private readonly dir: string) {}
 

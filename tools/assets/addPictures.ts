@@ -32,7 +32,7 @@ export async function addPictures(
   const sources = await readPictureSources(output);
   const renderedPictures = await Promise.all(
     sources.map((source) =>
-      tryOrReport(output.problems, `Picture "${source.path}"`, () => renderPicture(source, cache)),
+      tryOrReport(output.errors, `Picture "${source.path}"`, () => renderPicture(source, cache)),
     ),
   );
   const pictures = renderedPictures.filter((picture) => picture !== null);
@@ -58,7 +58,7 @@ async function readPictureSources(output: Output): Promise<PictureSource[]> {
   const modules = findSourceFiles('assets/art', /\.svg\.tsx?$/);
   const generated = await Promise.all(
     modules.map(({ file }) =>
-      tryOrReport(output.problems, file, () => importDefault<Record<string, string>>(file)),
+      tryOrReport(output.errors, file, () => importDefault<Record<string, string>>(file)),
     ),
   );
   return [

@@ -16,7 +16,7 @@ const MAX_TEXTURE_SIZE = 2048;
  * Number of pixels by which the edges of each picture are extended in the atlas. Otherwise, neighbouring pictures would
  * show through at the edges when a picture is drawn smaller. Four pixels are enough down to a quarter of the size.
  */
-export const BLEED = 4;
+export const BLEED_PIXELS = 4;
 
 export interface AtlasPage {
   width: number;
@@ -29,9 +29,9 @@ export interface AtlasPage {
  * same folder.
  */
 export const packPages = (pictures: Picture[]): AtlasPage[] =>
-  [...groupByFolder(pictures).values()].flatMap(packFolder);
+  [...groupByFolder(pictures).values()].flatMap(packPagesOfFolder);
 
-function packFolder(pictures: Picture[]): AtlasPage[] {
+function packPagesOfFolder(pictures: Picture[]): AtlasPage[] {
   const packer = new MaxRectsPacker<PackedRectangle>(MAX_PAGE_SIZE, MAX_PAGE_SIZE, 0, {
     smart: true,
     pot: false,
@@ -41,7 +41,7 @@ function packFolder(pictures: Picture[]): AtlasPage[] {
   return packer.bins.map(({ width, height, rects }) => ({
     width,
     height,
-    placements: rects.map(({ x, y, picture }) => ({ picture, x: x + BLEED, y: y + BLEED })),
+    placements: rects.map(({ x, y, picture }) => ({ picture, x: x + BLEED_PIXELS, y: y + BLEED_PIXELS })),
   }));
 }
 
@@ -54,8 +54,8 @@ interface PackedRectangle {
 }
 
 function place(picture: Picture): PackedRectangle {
-  const width = picture.width + 2 * BLEED;
-  const height = picture.height + 2 * BLEED;
+  const width = picture.width + 2 * BLEED_PIXELS;
+  const height = picture.height + 2 * BLEED_PIXELS;
   if (Math.max(width, height) > MAX_TEXTURE_SIZE) {
     throw new Error(
       `Picture "${picture.path}" is too large for an atlas page: add data-pack="alone" to its source`,

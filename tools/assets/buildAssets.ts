@@ -16,7 +16,7 @@ import { groupByFolder, hashCodeFiles } from './sources';
 /** Tables with at most this many characters share one file. Each larger table gets its own file. */
 const MAX_SHARED_TABLE_LENGTH = 40_000;
 /** Folder with the lists of weapons and armour in the backpack battle. The tables are checked against these lists. */
-const PACK_CODE_FOLDER = 'src/game/module/ModeBackpackHero/game';
+const BACKPACK_CODE_FOLDER = 'src/game/module/ModeBackpackHero/game';
 
 /**
  * Builds everything in `assets/` into the files that the game loads, and a manifest that lists them by path. If a
@@ -34,10 +34,10 @@ export async function buildAssets(dir: string, format: PageFormat): Promise<void
     async () => (await import('./compilePrefabs')).compilePrefabs(),
   );
   const tables = await cache.get(
-    `tables-${hashCodeFiles('assets/tables', 'src/game/config', 'src/game/terms', PACK_CODE_FOLDER, 'tools/tables')}`,
+    `tables-${hashCodeFiles('assets/tables', 'src/game/config', 'src/game/terms', BACKPACK_CODE_FOLDER, 'tools/tables')}`,
     async () => (await import('./compileTables')).compileTables(),
   );
-  output.problems.push(...problems, ...tables.problems);
+  output.errors.push(...problems, ...tables.problems);
 
   addTables(output, tables);
   addData(output);
@@ -45,15 +45,15 @@ export async function buildAssets(dir: string, format: PageFormat): Promise<void
   await addSounds(output);
   await addPictures(output, cache, { format, cache: pageCache }, createTitleScreenFilter(prefabs));
   addPrefabs(output, prefabs);
-  output.problems.push(...findMissingModeFiles((path) => output.has(path)));
+  output.errors.push(...findMissingModeFiles((path) => output.has(path)));
 
   // Missing assets are only reported if there are no other problems. Otherwise, everything that refers to a broken
   // source would be reported, too.
-  if (output.problems.length === 0) output.problems.push(...findMissingAssets(tables, output));
+  if (output.errors.length === 0) output.errors.push(...findMissingAssets(tables, output));
   output.writeManifest();
   cache.prune();
   pageCache.prune();
-  if (output.problems.length > 0) throw new Error(output.problems.join('\n'));
+  if (output.errors.length > 0) throw new Error(output.errors.join('\n'));
 }
 
 function findMissingAssets({ uses }: CompiledTables, output: Output): string[] {

@@ -30,7 +30,7 @@ export async function compilePrefabs(): Promise<{ prefabs: PrefabSource[]; probl
     });
     if (data) prefabs.push({ path, data, uses: findAssetPaths(data) });
   }
-  return { prefabs, problems: [...problems, ...findCircularPrefabs(prefabs)] };
+  return { prefabs, problems: [...problems, ...findCircularPrefabErrors(prefabs)] };
 }
 
 function checkView({ name, root }: PrefabData): void {
@@ -45,7 +45,7 @@ function checkView({ name, root }: PrefabData): void {
  * Returns an error for each prefab that contains itself, directly or through other prefabs. Such a prefab would never
  * finish loading.
  */
-function findCircularPrefabs(prefabs: PrefabSource[]): string[] {
+function findCircularPrefabErrors(prefabs: PrefabSource[]): string[] {
   const byPath = new Map(prefabs.map((prefab) => [prefab.path, prefab]));
   const checked = new Set<string>();
   const errors: string[] = [];

@@ -3,8 +3,8 @@ import type { AssetReference } from '../tables/checkTables';
 import { getAssetKind } from './Output';
 import { findSourceFiles } from './sources';
 
-const COMMENT_LINE = /^\s*(\/\/|\/?\*)/;
-const ASSET_PATH = /['`]((?:audio|bones|entity|img|texture|ui)\/[^'`$]*)/g;
+const COMMENT_LINE_PATTERN = /^\s*(\/\/|\/?\*)/;
+const ASSET_PATH_PATTERN = /['`]((?:audio|bones|entity|img|texture|ui)\/[^'`$]*)/g;
 
 /** Views that don't exist yet, although some code already opens them. They belong to planned modes and features. */
 const PLANNED_VIEWS = [
@@ -23,9 +23,9 @@ export function findAssetPathsInCode(): AssetReference[] {
     readFileSync(file, 'utf8')
       .split('\n')
       .flatMap((line, i) =>
-        COMMENT_LINE.test(line)
+        COMMENT_LINE_PATTERN.test(line)
           ? []
-          : [...line.matchAll(ASSET_PATH)].map(([, name]) => ({
+          : [...line.matchAll(ASSET_PATH_PATTERN)].map(([, name]) => ({
               kind: getAssetKind(name),
               name,
               location: `${file}:${i + 1}`,

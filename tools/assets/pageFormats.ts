@@ -1,5 +1,5 @@
 import sharp, { type Sharp } from 'sharp';
-import { encodeWithPalette, measureDifference } from './encodeWithPalette';
+import { encodeWithPalette, measurePaletteDifference } from './encodeWithPalette';
 
 export interface EncodedPage {
   extension: string;
@@ -25,7 +25,7 @@ export const webPageFormat: PageFormat = {
     const extension = 'webp';
     if (!(await isOpaque(page))) {
       const picture = await encodeWithPalette(page);
-      if ((await measureDifference(page, picture)) < MAX_PALETTE_DIFFERENCE) {
+      if ((await measurePaletteDifference(page, picture)) < MAX_PALETTE_DIFFERENCE) {
         return { extension, content: await sharp(picture).webp({ lossless: true }).toBuffer() };
       }
     }
@@ -41,7 +41,7 @@ export const webPageFormat: PageFormat = {
 };
 
 /** The format for mini-app platforms such as WeChat, which only support JPEG and PNG. */
-export const hostPageFormat: PageFormat = {
+export const miniAppPageFormat: PageFormat = {
   name: 'mini-app',
   encode: async (page) =>
     (await isOpaque(page))

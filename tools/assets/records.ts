@@ -4,26 +4,22 @@ import type { SoundRecipe } from '#engine/audio/SoundRecipe';
 import type { Output } from './Output';
 import { findSourceFiles, groupByFolder, importDefault, tryOrReport } from './sources';
 
-type Records<T> = Record<string, T>;
+type RecordsByPath<T> = Record<string, T>;
 
 /**
  * Reads all records (skeletons or sounds) in a folder, and returns them by path. A `.json` file contains one record. A
  * module whose name ends with `.<kind>.ts` exports several records by name. Names that start with `img/` are already
  * complete paths, because a few skeletons are used like pictures.
  */
-async function readRecords<T>(output: Output, folder: string, kind: string): Promise<Records<T>> {
-  const records: Records<T> = {};
+async function readRecords<T>(output: Output, folder: string, kind: string): Promise<RecordsByPath<T>> {
+  const records: RecordsByPath<T> = {};
   const root = `${folder}/`;
   for (const { file, path } of findSourceFiles(`assets/${folder}`, /\.json$/)) {
-    const record = await tryOrReport(
-      output.problems,
-      file,
-      () => JSON.parse(readFileSync(file, 'utf8')) as T,
-    );
+    const record = await tryOrReport(output.errors, file, () => JSON.parse(readFileSync(file, 'utf8')) as T);
     if (record) records[root + path] = record;
   }
   for (const { file } of findSourceFiles(`assets/${folder}`, new RegExp(`\\.${kind}\\.ts$`))) {
-    const family = await tryOrReport(output.problems, file, () => importDefault<Records<T>>(file));
+    const family = await tryOrReport(output.errors, file, () => importDefault<RecordsByPath<T>>(file));
     for (const [name, record] of Object.entries(family ?? {})) {
       records[name.startsWith(root) || name.startsWith('img/') ? name : root + name] = record;
     }

@@ -49,7 +49,7 @@ async function fillPack(Lv: number): Promise<M20_Fight_PackView> {
   for (const cell of grid.groundCells) if (!cell.checkHasBlock()) grid.addPackCell(cell.mapPos);
   view.fit();
   const single = Cfg.EquipMergeLv.filter({ equipId: 1000 });
-  for (const [i, cell] of grid.cells.entries()) {
+  for (const [i, cell] of grid.packCells.entries()) {
     view.setInPack(await view.newProp(single[i % single.length]), [cell]);
   }
   await pause(1);
@@ -63,7 +63,7 @@ export async function dragOverPack(): Promise<void> {
   touches.start(0, x, y);
   director.scene.addComponent(RestlessFinger);
   await pause(1);
-  if (!view.drag.item) throw new Error("The finger isn't dragging an item");
+  if (!view.itemDrag.item) throw new Error("The finger isn't dragging an item");
 }
 
 /** Starts a wave of enemies that a full backpack of weapons attacks but can't defeat. */

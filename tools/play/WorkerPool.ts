@@ -6,7 +6,7 @@ import { build } from 'vite';
 import { removeAtExit } from '../removeAtExit';
 
 /** Each run of this program has its own folder, because several may run at the same time. */
-const OUTPUT_FOLDER = `node_modules/.cache/play-${process.pid}`;
+const WORKER_FOLDER = `node_modules/.cache/play-${process.pid}`;
 /** Number of minutes after which a fight is considered stuck and its process is ended. */
 const MAX_FIGHT_MINUTES = 10;
 
@@ -22,7 +22,7 @@ interface Task<Plan, Outcome> {
  */
 export class WorkerPool<Plan extends object, Outcome extends { errors: string[] }> {
   private readonly waitingTasks: Task<Plan, Outcome>[] = [];
-  private readonly idle: ChildProcess[] = [];
+  private readonly idleProcesses: ChildProcess[] = [];
   private readonly workerProcesses = new Set<ChildProcess>();
   private readonly runningTasks = new Map<ChildProcess, Task<Plan, Outcome>>();
   private isEnding = false;
@@ -35,14 +35,14 @@ export class WorkerPool<Plan extends object, Outcome extends { errors: string[] 
     worker: string,
     failedOutcome: Outcome,
   ): Promise<WorkerPool<Plan, Outcome>> {
-    removeAtExit(OUTPUT_FOLDER);
+    removeAtExit(WORKER_FOLDER);
     await build({
       configFile: false,
       logLevel: 'warn',
       publicDir: false,
-      build: { ssr: worker, outDir: OUTPUT_FOLDER, emptyOutDir: true, minify: false, target: 'node20' },
+      build: { ssr: worker, outDir: WORKER_FOLDER, emptyOutDir: true, minify: false, target: 'node20' },
     });
-    cpSync('dist/resources', `${OUTPUT_FOLDER}/dist/resources`, { recursive: true });
+    cpSync('dist/resources', `${WORKER_FOLDER}/dist/resources`, { recursive: true });
     const pool = new WorkerPool<Plan, Outcome>(failedOutcome);
     const processCount = Number(process.env.CREW) || availableParallelism();
     for (let i = 0; i < processCount; i++) pool.startWorker(basename(worker, '.ts'));
@@ -62,12 +62,12 @@ export class WorkerPool<Plan extends object, Outcome extends { errors: string[] 
   }
 
   private startWorker(worker: string): void {
-    const child = fork(`${worker}.js`, { cwd: OUTPUT_FOLDER, execArgv: ['--max-semi-space-size=32'] });
+    const child = fork(`${worker}.js`, { cwd: WORKER_FOLDER, execArgv: ['--max-semi-space-size=32'] });
     setPriority(child.pid!, constants.priority.PRIORITY_LOW);
     this.workerProcesses.add(child);
     child.on('message', (message: Outcome | 'ready') => {
       if (message !== 'ready') this.finishTask(child, message);
-      this.idle.push(child);
+      this.idleProcesses.push(child);
       this.assignTasks();
     });
     child.on('exit', (code, signal) => {
@@ -81,8 +81,8 @@ export class WorkerPool<Plan extends object, Outcome extends { errors: string[] 
   }
 
   private assignTasks(): void {
-    while (this.idle.length > 0 && this.waitingTasks.length > 0) {
-      const child = this.idle.pop()!;
+    while (this.idleProcesses.length > 0 && this.waitingTasks.length > 0) {
+      const child = this.idleProcesses.pop()!;
       const task = this.waitingTasks.shift()!;
       const timeout = setTimeout(() => child.kill('SIGKILL'), MAX_FIGHT_MINUTES * 60_000);
       const onDone = (outcome: Outcome): void => {

@@ -16,19 +16,19 @@ export interface ExpectedResult {
  */
 const measuredResults: Partial<Record<string, number[]>> = measured;
 /** Result for levels that haven't been measured yet, in the same format. */
-const DEFAULT_RESULT = [0.55, 0.7, 3.3];
+const DEFAULT_MEASURED_RESULT = [0.55, 0.7, 3.3];
 
 /** The odds of a win are multiplied by this factor for each level by which the equipment is better than expected. */
-const ODDS_PER_LEVEL = 2.5;
-const FIRST_CHALLENGE_LEVEL = 10_000;
+const ODDS_FACTOR_PER_LEVEL = 2.5;
+const FIRST_CHALLENGE_ID = 10_000;
 
 export function getExpectedResult(lvid: number, equipmentLevel: number): ExpectedResult {
-  const [won, progress, minutes] = measuredResults[lvid] ?? measuredResults[lvid % 1000] ?? DEFAULT_RESULT;
+  const [won, progress, minutes] =
+    measuredResults[lvid] ?? measuredResults[lvid % 1000] ?? DEFAULT_MEASURED_RESULT;
   // In challenges, better equipment makes no difference, because the enemies become stronger together with the player.
-  const levelLead =
-    lvid < FIRST_CHALLENGE_LEVEL ? equipmentLevel - getExpectedEquipmentLevel(lvid % 1000) : 0;
+  const levelLead = lvid < FIRST_CHALLENGE_ID ? equipmentLevel - getExpectedEquipmentLevel(lvid % 1000) : 0;
   // Limits the probability, because a few measured fights can't prove that a win or a defeat is certain.
   const winShare = Math.min(Math.max(won, 0.03), 0.97);
-  const odds = (winShare / (1 - winShare)) * ODDS_PER_LEVEL ** levelLead;
+  const odds = (winShare / (1 - winShare)) * ODDS_FACTOR_PER_LEVEL ** levelLead;
   return { winProbability: odds / (1 + odds), progress, minutes };
 }

@@ -9,12 +9,12 @@ import type { FightOutcome, FightPlan } from './chapters/fightPlan';
 import { findToughness } from './chapters/findToughness';
 import type { PlayStyleName } from './chapters/playStyles';
 import {
-  findFaults,
+  findLevelFaults,
   formatSummary,
-  getWinGoal,
+  getWinShareGoal,
   type LevelSummary,
-  summarize,
   summarizeAverages,
+  summarizeLevel,
 } from './chapters/summary';
 import { getExpectedEquipmentLevel } from './getExpectedEquipmentLevel';
 import measured from './measured.json';
@@ -61,7 +61,7 @@ const { values: options } = parseArgs({
     frames: { type: 'string', default: '30' },
   },
 });
-const first = options.first ? Number(options.first) : undefined;
+const firstWeaponId = options.first ? Number(options.first) : undefined;
 /** The levels and players for which results are printed by default. */
 const defaultOptions = options.backpack
   ? { chapters: '1-5,8,12,17,24,30,36', who: 'well,careless,newcomer' }
@@ -69,16 +69,16 @@ const defaultOptions = options.backpack
 const players = (options.who ?? defaultOptions.who).split(',') as PlayStyleName[];
 /** Returns the simulated players for a level. By default, newcomers also play the levels that have a goal for them. */
 const getPlayers = (lvid: number): PlayStyleName[] =>
-  options.who || !getWinGoal(lvid, 'newcomer') ? players : [...players, 'newcomer'];
+  options.who || !getWinShareGoal(lvid, 'newcomer') ? players : [...players, 'newcomer'];
 
 /**
  * Returns the chapter that determines how strong the player is. Harder variants are played by the same player as the
  * chapter itself, and challenges by one in the middle of the game.
  */
-const getChapter = (lvid: number): number => (lvid < 3000 ? lvid % 1000 : 15);
+const getChapterForProgress = (lvid: number): number => (lvid < 3000 ? lvid % 1000 : 15);
 
 function createPlans(lvid: number, style: PlayStyleName): FightPlan[] {
-  const chapter = getChapter(lvid);
+  const chapter = getChapterForProgress(lvid);
   const seed = Number(options.seed);
   return Array.from(
     { length: Number(options.fights) },
@@ -87,7 +87,7 @@ function createPlans(lvid: number, style: PlayStyleName): FightPlan[] {
       seed: seed + i,
       wonChapters: chapter - 1,
       equipmentLevel: Math.max(1, getExpectedEquipmentLevel(chapter) + Number(options.lead)),
-      firstWeaponId: first,
+      firstWeaponId: firstWeaponId,
       style,
     }),
   );
@@ -114,14 +114,14 @@ class ErrorLog {
   }
 }
 
-function record(summaries: LevelSummary[]): void {
-  const chances: Record<string, number[]> = { ...measured };
+function saveMeasuredResults(summaries: LevelSummary[]): void {
+  const results: Record<string, number[]> = { ...measured };
   for (const { lvid, winShares, averageProgressOfLosses, averageSeconds } of summaries) {
-    chances[lvid] = [winShares.well ?? 0, averageProgressOfLosses, averageSeconds / 60].map((value) =>
+    results[lvid] = [winShares.well ?? 0, averageProgressOfLosses, averageSeconds / 60].map((value) =>
       Number(value.toFixed(2)),
     );
   }
-  const lines = Object.entries(chances).map(([lvid, values]) => `  "${lvid}": [${values.join(', ')}]`);
+  const lines = Object.entries(results).map(([lvid, values]) => `  "${lvid}": [${values.join(', ')}]`);
   writeFileSync(MEASURED_FILE, `{\n${lines.join(',\n')}\n}\n`);
 }
 
@@ -139,18 +139,18 @@ async function playChapters(pool: ChapterPool): Promise<boolean> {
         await Promise.all(createPlans(lvid, player).map(play)),
       ],
     );
-    return summarize(lvid, await Promise.all(fights), first);
+    return summarizeLevel(lvid, await Promise.all(fights), firstWeaponId);
   });
   const summaries: LevelSummary[] = [];
   for (const summary of pendingSummaries) {
     summaries.push(await summary);
     console.log(formatSummary(summaries.at(-1)!));
   }
-  if (options.record) record(summaries);
+  if (options.record) saveMeasuredResults(summaries);
   errors.print();
 
   const { text, isFine } = summarizeAverages(summaries);
-  const passedCount = summaries.filter((summary) => findFaults(summary).length === 0).length;
+  const passedCount = summaries.filter((summary) => findLevelFaults(summary).length === 0).length;
   const errorCount = summaries.reduce((sum, summary) => sum + summary.errorCount, 0);
   console.log(
     `\n${text}\n${passedCount} of ${summaries.length} levels are as they should be, ${errorCount} errors`,
@@ -166,7 +166,7 @@ async function balanceChapters(pool: ChapterPool): Promise<boolean> {
   const values: Record<string, number> = { ...toughness };
   const balanceLevel = async (lvid: number): Promise<void> => {
     const factors = (['well', 'newcomer'] as const).map((player) => {
-      const goal = getWinGoal(lvid, player);
+      const goal = getWinShareGoal(lvid, player);
       return goal ? findToughness(pool, createPlans(lvid, player), goal) : Number.POSITIVE_INFINITY;
     });
     const factor = Math.min(...(await Promise.all(factors)));

@@ -1,10 +1,10 @@
-import { Device } from './month/Device';
-import { formatTable } from './month/Diary';
-import { findFaults } from './month/findFaults';
+import { formatDays } from './month/Diary';
+import { findMonthFaults } from './month/findMonthFaults';
 import { casualPlayer, diligentPlayer } from './month/habits';
+import { SimulatedDevice } from './month/SimulatedDevice';
 import { simulateDays } from './month/simulateDays';
 
-const DAYS = 30;
+const DAYS_PER_MONTH = 30;
 /**
  * Number of simulated players of each type. The rules apply to all of them, but only the first one's progress is
  * printed.
@@ -16,13 +16,13 @@ const PLAYERS_PER_TYPE = 5;
  * broken.
  */
 export async function simulateMonths(): Promise<boolean> {
-  const device = new Device();
+  const device = new SimulatedDevice();
   const faults: string[] = [];
   for (const habits of [diligentPlayer, casualPlayer]) {
     for (let seed = 1; seed <= PLAYERS_PER_TYPE; seed++) {
-      const days = await simulateDays(device, habits, DAYS, seed);
-      if (seed === 1) console.log(`\nA ${habits.name} player\n${formatTable(days)}`);
-      faults.push(...findFaults(days).map((fault) => `${habits.name} player ${seed}: ${fault}`));
+      const days = await simulateDays(device, habits, DAYS_PER_MONTH, seed);
+      if (seed === 1) console.log(`\nA ${habits.name} player\n${formatDays(days)}`);
+      faults.push(...findMonthFaults(days).map((fault) => `${habits.name} player ${seed}: ${fault}`));
     }
   }
   device.end();

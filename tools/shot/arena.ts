@@ -11,34 +11,37 @@ import { FightWorld } from '#game/module/fight/world/FightWorld';
 import { FCircleCollider } from '#game/util/collider-system/FCircleCollider';
 
 /** Prefix of paths such as `skill/10000`, which display a skill instead of a prefab. */
-export const SKILL = 'skill/';
+export const SKILL_PREFIX = 'skill/';
 
 /** Zoom of the camera. The zoom and the following values are the same as in a chapter. */
-const ZOOM = 0.6;
+const CAMERA_ZOOM = 0.6;
 const HERO_POSITION: Point = { x: 0, y: -600 };
-const SECTION_COUNT = 26;
-const SECTION_GAP = 40;
-const SECTION_RADIUS = 70;
+const SEGMENT_COUNT = 26;
+const SEGMENT_GAP = 40;
+const SEGMENT_RADIUS = 70;
 
 /**
  * Starts a simple fight. A hero with the skill and buffs stands at the bottom, and the segments of a dragon are above
  * him.
  */
-export function openArena(canvas: Node, skill: number, { buffs = [] }: { buffs?: number[] }): void {
+export function openSkillArena(canvas: Node, skill: number, { buffs = [] }: { buffs?: number[] }): void {
   const scene = canvas.addChild(new Node('FightScene'));
   const view = scene.addComponent(FightScene);
   const world = new FightWorld();
   view.game = world;
   world.loadMap(scene.addChild(new Node('gameNode')), () => {});
-  world.gameCamera.setZoomRatio(ZOOM, 0);
-  const halfWidth = 375 / ZOOM;
+  world.gameCamera.setZoomRatio(CAMERA_ZOOM, 0);
+  const halfWidth = 375 / CAMERA_ZOOM;
   world.scenceSize = [-halfWidth, halfWidth, -1000, 1000];
 
-  for (let i = 0; i < SECTION_COUNT; i++) {
-    const offset = (i - (SECTION_COUNT - 1) / 2) * SECTION_GAP;
-    add(world, CampType.Two, 'img/monster/30220', { x: offset, y: 250 + 120 * Math.sin(offset / 150) });
+  for (let i = 0; i < SEGMENT_COUNT; i++) {
+    const offset = (i - (SEGMENT_COUNT - 1) / 2) * SEGMENT_GAP;
+    addFighter(world, CampType.Two, 'img/monster/30220', {
+      x: offset,
+      y: 250 + 120 * Math.sin(offset / 150),
+    });
   }
-  const hero = add(world, CampType.One, 'img/icon/r30300', HERO_POSITION);
+  const hero = addFighter(world, CampType.One, 'img/icon/r30300', HERO_POSITION);
   hero.entityType = EntityType.Role;
   hero.forwardDirection.setVal(0, 1);
   world.mainRole = hero;
@@ -48,14 +51,14 @@ export function openArena(canvas: Node, skill: number, { buffs = [] }: { buffs?:
   world.gameState = Game.State.START;
 }
 
-function add(world: FightWorld, camp: CampType, picture: string, position: Point): OrganismBase {
+function addFighter(world: FightWorld, camp: CampType, picture: string, position: Point): OrganismBase {
   const node = new Node('fighter');
   node.group = camp === CampType.One ? 'Role' : 'Monsetr';
-  node.setContentSize(2 * SECTION_RADIUS, 2 * SECTION_RADIUS);
+  node.setContentSize(2 * SEGMENT_RADIUS, 2 * SEGMENT_RADIUS);
   const sprite = node.addChild(new Node('role')).addComponent(Sprite);
   Manager.loader.loadSpriteToSprit(picture, sprite, node);
   sprite.node.setContentSize(150, 150);
-  node.addComponent(FCircleCollider).radius = SECTION_RADIUS;
+  node.addComponent(FCircleCollider).radius = SEGMENT_RADIUS;
   const fighter = node.addComponent(OrganismBase);
   node.parent = world._entityNode;
   fighter.setPosition(position);

@@ -7,17 +7,17 @@ import {
   director,
   Graphics,
   groups,
-  host,
   instantiate,
   Node,
   Prefab,
+  platform,
   Rect,
 } from '#engine';
 import { boot } from '#engine/browser/boot';
 import { LanguageFun } from '#game/language/LanguageFun';
 import '#game/language/initlang';
 import { Cfg, type TableName } from '#game/config/Cfg';
-import { getModeViews, MODES } from '#game/config/modes';
+import { getModeViewPaths, MODES } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
@@ -29,12 +29,12 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { StorageID } from '#game/StorageID';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
-import { openArena, SKILL } from './arena';
+import { openSkillArena, SKILL_PREFIX } from './arena';
 import { applyPlayerState } from './playerStates';
 
 const query = new URLSearchParams(location.search);
-const UI = 'UI';
-const modes = Object.keys(MODES).map(Number);
+const UI_GROUP = 'UI';
+const modeIds = Object.keys(MODES).map(Number);
 
 /**
  * Position and size of the menu button that a mini-app platform places over the game, in CSS pixels from the upper
@@ -50,7 +50,7 @@ function addMenuButton(): void {
   const top = clientHeight > TALL_SCREEN_RATIO * clientWidth ? MENU_BUTTON.top.tall : MENU_BUTTON.top.short;
   const x = (clientWidth - right - width) / clientWidth;
   const y = (clientHeight - top - height) / clientHeight;
-  host.getMenuButtonArea = () => new Rect(x, y, width / clientWidth, height / clientHeight);
+  platform.getMenuButtonArea = () => new Rect(x, y, width / clientWidth, height / clientHeight);
   const buttonBox = document.body.appendChild(document.createElement('div'));
   buttonBox.style.cssText =
     `position: fixed; right: ${right}px; top: ${top}px; width: ${width}px; height: ${height}px; ` +
@@ -76,9 +76,9 @@ function openScene(): Node {
       .addChild(new Node(name))
       .addComponent(Camera)
       .setAttribute({ depth, cullGroups });
-  const fightGroups = groups.names.filter((name) => name !== UI);
+  const fightGroups = groups.names.filter((name) => name !== UI_GROUP);
   addCamera('GameCamera', 0, fightGroups);
-  addCamera('UICamera', 1, [UI]);
+  addCamera('UICamera', 1, [UI_GROUP]);
   const ground = canvas.addChild(new Node('ground')).addComponent(Graphics);
   ground.fillColor = Color.fromHex('#56708f');
   ground.fillRect(-5000, -5000, 10000, 10000);
@@ -117,8 +117,8 @@ async function show(path: string): Promise<void> {
   const canvas = openScene();
   await startGame();
   const param = JSON.parse(query.get('param') ?? 'null');
-  if (path.startsWith(SKILL)) {
-    openArena(canvas, Number(path.slice(SKILL.length)), param ?? {});
+  if (path.startsWith(SKILL_PREFIX)) {
+    openSkillArena(canvas, Number(path.slice(SKILL_PREFIX.length)), param ?? {});
     return;
   }
   await modeCode.loadForView(path);
@@ -130,7 +130,7 @@ async function show(path: string): Promise<void> {
   }
   node.destroy();
   const args = MVC.openArgs().setParam(param);
-  const mode = modes.find((each) => getModeViews(each).scene === path);
+  const mode = modeIds.find((each) => getModeViewPaths(each).scene === path);
   await new Promise<unknown>((onOpened, failed) => {
     if (mode === undefined) {
       UIManager.Open(path, args.setOpenCallback(onOpened));

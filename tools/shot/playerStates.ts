@@ -9,40 +9,40 @@ interface PlayerState {
   /** Number of chapters that the player has won. */
   wonChapters: number;
   /** Progress in the next chapter, in percent. */
-  progress: number;
+  nextChapterProgress: number;
   goods: [Item, number][];
   /** Number of fragments of each piece of equipment and each hero. */
-  fragments: number;
+  fragmentCount: number;
   /** Number of levels by which all equipment is upgraded. */
-  levels: number;
-  heroes: number[];
+  extraEquipmentLevels: number;
+  heroIds: number[];
 }
 
 const PLAYER_STATES: Record<string, PlayerState | undefined> = {
   middle: {
     wonChapters: 7,
-    progress: 60,
+    nextChapterProgress: 60,
     goods: [
       [Item.Coin, 4820],
       [Item.Diamond, 365],
       [Item.adcoupons_out, 3],
     ],
-    fragments: 12,
-    levels: 2,
-    heroes: [3000],
+    fragmentCount: 12,
+    extraEquipmentLevels: 2,
+    heroIds: [3000],
   },
   rich: {
     wonChapters: 36,
-    progress: 100,
+    nextChapterProgress: 100,
     goods: [
       [Item.Coin, 1_234_567],
       [Item.Diamond, 98_765],
       [Item.adcoupons_out, 120],
       [Item.Energy, 270],
     ],
-    fragments: 999,
-    levels: 9,
-    heroes: [3000, 3001, 3002],
+    fragmentCount: 999,
+    extraEquipmentLevels: 9,
+    heroIds: [3000, 3001, 3002],
   },
 };
 
@@ -57,15 +57,16 @@ export function applyPlayerState(name: string): void {
   const { leveMgr, vo } = Manager;
   vo.userVo.guideIndex = GuideStep.End;
   for (let lvid = 1; lvid <= player.wonChapters; lvid++) leveMgr.setLvMaxRound(lvid, 100, true);
-  leveMgr.setLvMaxRound(player.wonChapters + 1, player.progress, false);
+  leveMgr.setLvMaxRound(player.wonChapters + 1, player.nextChapterProgress, false);
   for (const [item, count] of player.goods) vo.knapsackVo.addGoods(item, count);
   for (const { id } of Cfg.RoleUnlock.filter({ type: RoleType.Equipment, isShow: 1 })) {
-    instance.addFragment(id, player.fragments);
+    instance.addFragment(id, player.fragmentCount);
   }
-  for (const { id } of instance.ownedEquipment) instance.userEquipPack.upgrade(id, player.levels);
+  for (const { id } of instance.ownedEquipment)
+    instance.userEquipPack.upgrade(id, player.extraEquipmentLevels);
   for (const { id } of Cfg.RoleUnlock.filter({ type: RoleType.Hero }))
-    instance.addFragment(id, player.fragments);
-  for (const hero of player.heroes) instance.unlockRole(hero);
+    instance.addFragment(id, player.fragmentCount);
+  for (const hero of player.heroIds) instance.unlockRole(hero);
   // Discards the announcements of everything that was unlocked here.
   Manager.ui.cleanQueue();
   Manager.ui.cleanDelayView();

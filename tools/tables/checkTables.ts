@@ -1,5 +1,5 @@
 import type { TableName } from '#game/config/Cfg';
-import { checkIds } from './checkIds';
+import { findMissingIds } from './findMissingIds';
 import { type AssetKind, type Reference, references } from './references';
 import { rules } from './rules';
 
@@ -20,10 +20,10 @@ const KEY_COLUMNS: Partial<Record<TableName, string>> = {
   TaskType: 'taskTypeId',
 };
 
-const cell = (row: object, column: string): unknown => (row as Record<string, unknown>)[column];
+const getCell = (row: object, column: string): unknown => (row as Record<string, unknown>)[column];
 
 export const getKeyColumn = (table: TableName): string => KEY_COLUMNS[table] ?? 'id';
-const getRowKey = (table: TableName, row: object): string => String(cell(row, getKeyColumn(table)));
+const getRowKey = (table: TableName, row: object): string => String(getCell(row, getKeyColumn(table)));
 
 /** Finds errors in the tables, and lists their references to assets and classes. */
 export function checkTables(tables: Tables): { problems: string[]; uses: AssetReference[] } {
@@ -37,7 +37,7 @@ export function checkTables(tables: Tables): { problems: string[]; uses: AssetRe
     if (!values) {
       const [table, column] = target.split('.') as [TableName, string?];
       values = new Set(
-        tables[table].map((row) => (column ? String(cell(row, column)) : getRowKey(table, row))),
+        tables[table].map((row) => (column ? String(getCell(row, column)) : getRowKey(table, row))),
       );
       knownValues.set(target, values);
     }
@@ -56,7 +56,7 @@ export function checkTables(tables: Tables): { problems: string[]; uses: AssetRe
     const rule = rules[table] as ((row: object, rows: Rows, all: Tables) => string | undefined) | undefined;
     for (const row of rows) {
       for (const [column, getReferences] of columns) {
-        const value = cell(row, column);
+        const value = getCell(row, column);
         if (value === undefined) continue;
         for (const { to, id } of getReferences(value, row)) {
           const location = `${table} ${getRowKey(table, row)}.${column}`;
@@ -64,7 +64,7 @@ export function checkTables(tables: Tables): { problems: string[]; uses: AssetRe
           else if (!valuesOf(to).has(String(id))) problems.push(`${location}: there is no ${to} ${id}`);
         }
       }
-      const brokenColumn = Object.keys(row).find((column) => hasMissingValue(cell(row, column)));
+      const brokenColumn = Object.keys(row).find((column) => hasMissingValue(getCell(row, column)));
       if (brokenColumn)
         problems.push(
           `${table} ${getRowKey(table, row)}.${brokenColumn}: not a number, probably because it is calculated from a missing value`,
@@ -73,7 +73,7 @@ export function checkTables(tables: Tables): { problems: string[]; uses: AssetRe
       if (ruleViolation) problems.push(`${table} ${getRowKey(table, row)}: ${ruleViolation}`);
     }
   }
-  problems.push(...checkIds((table, id) => valuesOf(table).has(String(id))));
+  problems.push(...findMissingIds((table, id) => valuesOf(table).has(String(id))));
   return { problems, uses };
 }
 

@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { parseSync } from 'vite';
 import { tables } from '../../assets/tables';
 import { containsChinese, getTranslatableTexts } from '../../assets/tables/facts/translatableTexts';
-import { testPanel } from '../../assets/tables/language/testPanel';
+import { testPanelTranslations } from '../../assets/tables/language/testPanel';
 import { findSourceFiles } from '../assets/sources';
 
 interface SourceText {
@@ -55,7 +55,7 @@ function getNodeText(node: SyntaxNode): string | undefined {
   return undefined;
 }
 
-function isIgnored(node: SyntaxNode): boolean {
+function isHiddenFromPlayers(node: SyntaxNode): boolean {
   if (node.type === 'CallExpression' || node.type === 'NewExpression')
     return DEVELOPER_FUNCTIONS.test(getCalledName(node));
   // Names of nodes are never displayed. They only exist so that code can find the nodes.
@@ -66,7 +66,7 @@ function collectTexts(node: unknown, foundTexts: { text: string; at: number }[])
   if (Array.isArray(node)) for (const part of node) collectTexts(part, foundTexts);
   else if (typeof node === 'object' && node !== null && 'type' in node) {
     const syntax = node as SyntaxNode;
-    if (isIgnored(syntax)) return;
+    if (isHiddenFromPlayers(syntax)) return;
     const text = getNodeText(syntax);
     if (text && containsChinese(text) && !UNTRANSLATED_TEXTS.has(text))
       foundTexts.push({ text, at: syntax.start });
@@ -92,7 +92,7 @@ function findSourceTexts(): SourceText[] {
 const LANGUAGES = ['en', 'vn', 'jp', 'kr'] as const;
 
 /** Whether a translation still contains Chinese. Japanese is left out, because it uses some of the same characters. */
-const hasChineseLeft = (text: string, language: string): boolean =>
+const isPartlyChinese = (text: string, language: string): boolean =>
   language !== 'jp' && containsChinese(text);
 
 /**
@@ -101,9 +101,9 @@ const hasChineseLeft = (text: string, language: string): boolean =>
  */
 const findIncompleteTranslations = (): SourceText[] =>
   tables.language
-    .filter(({ id }) => !Object.hasOwn(testPanel, id))
+    .filter(({ id }) => !Object.hasOwn(testPanelTranslations, id))
     .flatMap(({ id, ...texts }) =>
-      LANGUAGES.filter((language) => !texts[language] || hasChineseLeft(texts[language], language)).map(
+      LANGUAGES.filter((language) => !texts[language] || isPartlyChinese(texts[language], language)).map(
         (language) => ({ text: id, location: `${language} "${texts[language]}"` }),
       ),
     );

@@ -40,7 +40,7 @@ function sortColumnsByChanges(rows: readonly Row[]): string[] {
   return [...changes].sort(([, a], [, b]) => b - a).map(([column]) => column);
 }
 
-export const packTable = (name: TableName): string =>
+export const compressTable = (name: TableName): string =>
   lzString.compressToBase64(serializeTable(name, sortColumnsByChanges(getRows(name))));
 
 /**
@@ -51,7 +51,7 @@ export function packTables(): { texts: Record<string, string>; uses: AssetRefere
   const { problems, uses } = checkTables(tables);
   if (problems.length > 0) throw new Error(problems.join('\n'));
   const names = Object.keys(tables) as TableName[];
-  return { texts: Object.fromEntries(names.map((name) => [`config/${name}`, packTable(name)])), uses };
+  return { texts: Object.fromEntries(names.map((name) => [`config/${name}`, compressTable(name)])), uses };
 }
 
 /** Fills `Cfg` directly from the sources, for tests that don't load anything. */

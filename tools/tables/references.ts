@@ -22,29 +22,29 @@ type Ids = number | string | readonly Ids[];
 const flatten = (value: Ids): (number | string)[] => [value].flat(9) as (number | string)[];
 
 /** Reads columns in which every number or text is a reference. */
-const all =
+const allValues =
   (to: Reference['to']) =>
   (value: Ids): Reference[] =>
     flatten(value).map((id) => ({ to, id }));
 
 /** Reads columns in which every entry starts with a reference. */
-const firstOfEach =
+const firstValues =
   (to: Reference['to']) =>
   (entries: readonly (readonly [number, ...unknown[]] | readonly number[])[]): Reference[] =>
     entries.map(([id]) => ({ to, id: id as number }));
 
-const pool =
+const poolIds =
   (to: Reference['to']) =>
   ([ids]: WeightedIds): Reference[] =>
-    all(to)(ids);
+    allValues(to)(ids);
 
 /** Reads lists in which items and counts alternate. */
 const alternatingItems = (lists: number[][]): Reference[] =>
-  all('CurrencyConfig')(lists.flatMap((list) => list.filter((_, i) => i % 2 === 0)));
+  allValues('CurrencyConfig')(lists.flatMap((list) => list.filter((_, i) => i % 2 === 0)));
 
-const goods = firstOfEach('CurrencyConfig');
-const picture = all('picture');
-const inFolder =
+const goodsEntries = firstValues('CurrencyConfig');
+const picturePaths = allValues('picture');
+const pathsInFolder =
   (to: AssetKind, folder: string) =>
   (name: string): Reference[] => [{ to, id: folder + name }];
 
@@ -54,40 +54,40 @@ const joinedPaths = (paths: string): Reference[] =>
 
 /** Id of the pool with the buffs for the hero's pet in the mode Hold the Middle. */
 const PET_POOL_ID = 2;
-const usesMiniGameTables = (fighter: number): boolean =>
+const usesMiniGameSkills = (fighter: number): boolean =>
   fighter === 30900 || fighter === 30901 || fighter === 100;
 
 function buffColumns(skills: 'BagSkill' | 'MiniGameSkill'): ColumnReferences<RowOf<'Buff'>> {
   return {
-    icon: picture,
-    className: all('class'),
-    attr: (ids) => all('Gameatr')(ids.filter((id) => id !== -1)),
+    icon: picturePaths,
+    className: allValues('class'),
+    attr: (ids) => allValues('Gameatr')(ids.filter((id) => id !== -1)),
     value: (values, { attr }) => [
-      ...(attr[0] === Attribute.addSkill ? all(skills)(values[0]) : []),
-      ...(attr[0] === Attribute.replaceRole ? all('Role.roleId')(values[0]) : []),
+      ...(attr[0] === Attribute.addSkill ? allValues(skills)(values[0]) : []),
+      ...(attr[0] === Attribute.replaceRole ? allValues('Role.roleId')(values[0]) : []),
     ],
-    skillId: (ids) => all(skills)(ids.filter((id) => id !== 0)),
-    buffId: all('Buff'),
-    res: ([effect]) => all('skeleton')(effect),
+    skillId: (ids) => allValues(skills)(ids.filter((id) => id !== 0)),
+    buffId: allValues('Buff'),
+    res: ([effect]) => allValues('skeleton')(effect),
   };
 }
 
 const skillColumns: ColumnReferences<RowOf<'BagSkill'>> = {
-  skillClass: all('class'),
-  icon: picture,
-  equipId: all('RoleUnlock'),
-  bulletId: all('BulletEffect'),
-  buffId: firstOfEach('Buff'),
-  subId: firstOfEach('BagSkill'),
-  soundId: all('Sound'),
-  soundhitId: all('Sound'),
-  hitEffect: inFolder('prefab', 'entity/fight/effect/'),
+  skillClass: allValues('class'),
+  icon: picturePaths,
+  equipId: allValues('RoleUnlock'),
+  bulletId: allValues('BulletEffect'),
+  buffId: firstValues('Buff'),
+  subId: firstValues('BagSkill'),
+  soundId: allValues('Sound'),
+  soundhitId: allValues('Sound'),
+  hitEffect: pathsInFolder('prefab', 'entity/fight/effect/'),
 };
 
 /**
  * Tables to which the last number of a drop refers, by the dropped item. For all other items, this number isn't an id.
  */
-const dropTargets: Partial<Record<number, RowTarget>> = {
+const dropReferenceTargets: Partial<Record<number, RowTarget>> = {
   [Item.buffDrop]: 'PoolList',
   [Item.ranBuffDrop]: 'PoolList',
   [Item.boxBuffDrop]: 'PoolList',
@@ -97,11 +97,11 @@ const dropTargets: Partial<Record<number, RowTarget>> = {
 };
 
 const waveColumns: ColumnReferences<RowOf<'bagMonsterLv'>> = {
-  monId: all('Monster'),
+  monId: allValues('Monster'),
   dropExpRatio: (drops) => [
-    ...goods(drops),
+    ...goodsEntries(drops),
     ...drops.flatMap(([item, , , extra]) => {
-      const to = dropTargets[item];
+      const to = dropReferenceTargets[item];
       return to ? [{ to, id: extra }] : [];
     }),
   ],
@@ -110,49 +110,49 @@ const waveColumns: ColumnReferences<RowOf<'bagMonsterLv'>> = {
 /** Defines for each column to which table, assets or classes its values refer. */
 export const references: { [Name in TableName]?: ColumnReferences<RowOf<Name>> } = {
   activity: {
-    actIcon: picture,
-    sceneMap: picture,
-    reward: all('CurrencyConfig'),
-    lvId: all('BagModeLv'),
-    gameWinReward: goods,
+    actIcon: picturePaths,
+    sceneMap: picturePaths,
+    reward: allValues('CurrencyConfig'),
+    lvId: allValues('BagModeLv'),
+    gameWinReward: goodsEntries,
   },
-  adReward: { type: all('CurrencyConfig') },
+  adReward: { type: allValues('CurrencyConfig') },
   BagShopItem: {
-    type: all('CurrencyConfig'),
-    bgpath: picture,
-    icon: picture,
-    costType: all('CurrencyConfig'),
-    equipId: all('RoleUnlock'),
-    boxReward: goods,
-    payShopId: all('PayShop'),
+    type: allValues('CurrencyConfig'),
+    bgpath: picturePaths,
+    icon: picturePaths,
+    costType: allValues('CurrencyConfig'),
+    equipId: allValues('RoleUnlock'),
+    boxReward: goodsEntries,
+    payShopId: allValues('PayShop'),
   },
   BulletEffect: {
-    prefab: inFolder('prefab', 'entity/fight/Bullet/'),
-    res: picture,
-    spine: ([skeleton]) => all('skeleton')(skeleton),
-    soundhitId: all('Sound'),
+    prefab: pathsInFolder('prefab', 'entity/fight/Bullet/'),
+    res: picturePaths,
+    spine: ([skeleton]) => allValues('skeleton')(skeleton),
+    soundhitId: allValues('Sound'),
   },
-  CurrencyConfig: { icon: picture },
-  sign: { signReward: goods, signAdReward: goods },
-  RoleLv: { roleId: all('RoleUnlock'), buff: all('Buff'), baseAtr: firstOfEach('Gameatr') },
-  TowerLv: { towerId: all('RoleUnlock'), baseAtr: firstOfEach('Gameatr') },
+  CurrencyConfig: { icon: picturePaths },
+  sign: { signReward: goodsEntries, signAdReward: goodsEntries },
+  RoleLv: { roleId: allValues('RoleUnlock'), buff: allValues('Buff'), baseAtr: firstValues('Gameatr') },
+  TowerLv: { towerId: allValues('RoleUnlock'), baseAtr: firstValues('Gameatr') },
   EquipLv: {
-    equipId: all('RoleUnlock'),
-    skill: all('BagSkill'),
-    unlockBuff: all('Buff'),
-    upgradeCost: (price) => goods([price]),
-    baseAtr: firstOfEach('Gameatr'),
-    buff: all('Buff'),
+    equipId: allValues('RoleUnlock'),
+    skill: allValues('BagSkill'),
+    unlockBuff: allValues('Buff'),
+    upgradeCost: (price) => goodsEntries([price]),
+    baseAtr: firstValues('Gameatr'),
+    buff: allValues('Buff'),
   },
   EquipMergeLv: {
-    equipId: all('RoleUnlock'),
-    icon: picture,
-    res: picture,
-    spine: all('skeleton'),
-    skill: all('BagSkill'),
-    buff: all('Buff'),
-    bulletId: all('BulletEffect'),
-    relateEquip: all('EquipMergeLv'),
+    equipId: allValues('RoleUnlock'),
+    icon: picturePaths,
+    res: picturePaths,
+    spine: allValues('skeleton'),
+    skill: allValues('BagSkill'),
+    buff: allValues('Buff'),
+    bulletId: allValues('BulletEffect'),
+    relateEquip: allValues('EquipMergeLv'),
     // Eggs can also contain money and fragments, which have goods types 1 and 2.
     gemWeight: (outcomes) =>
       outcomes.map(([id, , , goodsType]) => ({
@@ -161,93 +161,95 @@ export const references: { [Name in TableName]?: ColumnReferences<RowOf<Name>> }
       })),
   },
   BagModeLv: {
-    pathId: all('dragonPath'),
-    lvicon: picture,
-    sceneMap: picture,
-    sceneElement: picture,
+    pathId: allValues('dragonPath'),
+    lvicon: picturePaths,
+    sceneMap: picturePaths,
+    sceneElement: picturePaths,
     waveReward: alternatingItems,
-    gameWinReward: goods,
-    unlockLvid: all('BagModeLv'),
-    preUnlockLvid: all('BagModeLv'),
-    lvMould: all('bagMonsterLv.lv'),
+    gameWinReward: goodsEntries,
+    unlockLvid: allValues('BagModeLv'),
+    preUnlockLvid: allValues('BagModeLv'),
+    lvMould: allValues('bagMonsterLv.lv'),
   },
   MiniGameLv: {
     lvid: (lvid, { type }) => {
-      if (type === Mode.CHAINS) return all('BagModeLv')(lvid);
-      return all(type === Mode.GUARDINGMID ? 'MiniMonsterLv.lv' : 'bagMonsterLv.lv')(lvid);
+      if (type === Mode.CHAINS) return allValues('BagModeLv')(lvid);
+      return allValues(type === Mode.GUARDINGMID ? 'MiniMonsterLv.lv' : 'bagMonsterLv.lv')(lvid);
     },
-    icon: picture,
-    roleId: all('Role.roleId'),
-    lvPrefab: (path) => (path.startsWith('img/') ? all('picture')(path.split('|')) : all('prefab')(path)),
-    otherValue: (values, { type }) => (type === Mode.GUARDINGMID ? all('Role.roleId')(values[0]) : []),
+    icon: picturePaths,
+    roleId: allValues('Role.roleId'),
+    lvPrefab: (path) =>
+      path.startsWith('img/') ? allValues('picture')(path.split('|')) : allValues('prefab')(path),
+    otherValue: (values, { type }) => (type === Mode.GUARDINGMID ? allValues('Role.roleId')(values[0]) : []),
   },
   dragonPath: {
-    dragonLvId: all('bagMonsterLv.lv'),
-    roleId: all('Role.roleId'),
-    otherValue: ([, captive = []]) => all('Role.roleId')(captive.slice(0, 1)),
+    dragonLvId: allValues('bagMonsterLv.lv'),
+    roleId: allValues('Role.roleId'),
+    otherValue: ([, captive = []]) => allValues('Role.roleId')(captive.slice(0, 1)),
   },
   PayShop: { reward: alternatingItems },
   RoleUnlock: {
-    icon: picture,
+    icon: picturePaths,
     uiSpine: joinedPaths,
     spine: joinedPaths,
-    startSkill: (skill, { id }) => all(usesMiniGameTables(id) ? 'MiniGameSkill' : 'BagSkill')(skill),
-    startBuff: all('Buff'),
+    startSkill: (skill, { id }) => allValues(usesMiniGameSkills(id) ? 'MiniGameSkill' : 'BagSkill')(skill),
+    startBuff: allValues('Buff'),
   },
-  Role: { roleId: all('RoleUnlock') },
-  Sound: { path: all('sound') },
-  Task: { type: all('TaskType'), rewards: goods, pre: all('Task') },
-  ProcessRewards: { proRewards: goods },
+  Role: { roleId: allValues('RoleUnlock') },
+  Sound: { path: allValues('sound') },
+  Task: { type: allValues('TaskType'), rewards: goodsEntries, pre: allValues('Task') },
+  ProcessRewards: { proRewards: goodsEntries },
   Buff: buffColumns('BagSkill'),
   MiniGameBuff: buffColumns('MiniGameSkill'),
-  Gameatr: { icon: picture },
+  Gameatr: { icon: picturePaths },
   Monster: {
-    spine: all('skeleton'),
-    img: picture,
-    icon: picture,
-    buff: all('Buff'),
-    skill: all('BagSkill'),
-    normalAtk: all('BagSkill'),
+    spine: allValues('skeleton'),
+    img: picturePaths,
+    icon: picturePaths,
+    buff: allValues('Buff'),
+    skill: allValues('BagSkill'),
+    normalAtk: allValues('BagSkill'),
   },
   bagMonsterLv: waveColumns,
   MiniMonsterLv: waveColumns,
   Skiilpool: {
-    lvupPool: all('BagSkill'),
-    norPassPool: all('Buff'),
-    advPassPool: all('Buff'),
-    norBuffPool: all('Buff'),
-    advBuffPool: all('Buff'),
+    lvupPool: allValues('BagSkill'),
+    norPassPool: allValues('Buff'),
+    advPassPool: allValues('Buff'),
+    norBuffPool: allValues('Buff'),
+    advBuffPool: allValues('Buff'),
   },
   BagModeSkillPool: {
     // The backpack battle offers items, and the other modes offer cards.
     normalPool: (offers, { modeType }) =>
-      pool(modeType === Mode.BACKPACKHERO ? 'EquipMergeLv' : 'Buff')(offers),
-    adPool: (offers, { modeType }) => pool(modeType === Mode.BACKPACKHERO ? 'EquipMergeLv' : 'Buff')(offers),
-    norGem: pool('EquipMergeLv'),
-    adGem: pool('EquipMergeLv'),
-    norBuffPool: pool('Buff'),
-    adBuffPool: pool('Buff'),
-    greedGemPool: pool('Buff'),
-    adGreedGemPool: pool('Buff'),
+      poolIds(modeType === Mode.BACKPACKHERO ? 'EquipMergeLv' : 'Buff')(offers),
+    adPool: (offers, { modeType }) =>
+      poolIds(modeType === Mode.BACKPACKHERO ? 'EquipMergeLv' : 'Buff')(offers),
+    norGem: poolIds('EquipMergeLv'),
+    adGem: poolIds('EquipMergeLv'),
+    norBuffPool: poolIds('Buff'),
+    adBuffPool: poolIds('Buff'),
+    greedGemPool: poolIds('Buff'),
+    adGreedGemPool: poolIds('Buff'),
     greedEquipBuff: (rows) => [
-      ...firstOfEach('EquipMergeLv')(rows),
-      ...all('Buff')(rows.flatMap(([, ...buffs]) => buffs)),
+      ...firstValues('EquipMergeLv')(rows),
+      ...allValues('Buff')(rows.flatMap(([, ...buffs]) => buffs)),
     ],
   },
   PoolList: {
-    Pool: (entries, { id }) => pool(id === PET_POOL_ID ? 'MiniGameBuff' : 'Buff')(entries),
-    otherValue: ([next]) => all('PoolList')(next),
-    img: picture,
+    Pool: (entries, { id }) => poolIds(id === PET_POOL_ID ? 'MiniGameBuff' : 'Buff')(entries),
+    otherValue: ([next]) => allValues('PoolList')(next),
+    img: picturePaths,
   },
   BagSkill: skillColumns,
   MiniGameSkill: skillColumns,
   Weather: {
-    icon: picture,
-    mask: inFolder('picture', 'img/map/'),
-    scene: inFolder('picture', 'img/map/'),
-    buff: all('Buff'),
-    skill: all('BagSkill'),
-    sfx: inFolder('skeleton', 'bones/weather/'),
-    particle: all('prefab'),
+    icon: picturePaths,
+    mask: pathsInFolder('picture', 'img/map/'),
+    scene: pathsInFolder('picture', 'img/map/'),
+    buff: allValues('Buff'),
+    skill: allValues('BagSkill'),
+    sfx: pathsInFolder('skeleton', 'bones/weather/'),
+    particle: allValues('prefab'),
   },
 };

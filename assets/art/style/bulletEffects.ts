@@ -23,12 +23,12 @@ export const drawLightStreak = (color: string, width: number, from: number, to: 
  * visible on any ground.
  */
 export const drawFlameTrail = (hue: Hue, width: number, from: number, to: number): string => {
-  const tongue = (w: number, end: number): string =>
+  const getFlameOutline = (w: number, end: number): string =>
     smoothShape(
       `0,${from}! ${w / 2},${from + w * 0.55} ${w * 0.36},${from + (end - from) * 0.5} ${w * 0.34},${from + (end - from) * 0.74}! ${w * 0.12},${from + (end - from) * 0.66} 0,${end}! ${-w * 0.12},${from + (end - from) * 0.6} ${-w * 0.32},${from + (end - from) * 0.84}! ${-w * 0.36},${from + (end - from) * 0.46} ${-w / 2},${from + w * 0.55}`,
       0.3,
     );
-  const run = (d: string, color: string, end: number): string =>
+  const drawGradientFlame = (d: string, color: string, end: number): string =>
     fillGradient(
       d,
       [0, from, 0, end],
@@ -39,14 +39,22 @@ export const drawFlameTrail = (hue: Hue, width: number, from: number, to: number
       ],
     );
   return (
-    run(tongue(width, to), hue.base, to) +
-    run(tongue(width * 0.66, from + (to - from) * 0.8), hue.light, from + (to - from) * 0.8) +
-    run(tongue(width * 0.34, from + (to - from) * 0.6), '#ffffff', from + (to - from) * 0.6)
+    drawGradientFlame(getFlameOutline(width, to), hue.base, to) +
+    drawGradientFlame(
+      getFlameOutline(width * 0.66, from + (to - from) * 0.8),
+      hue.light,
+      from + (to - from) * 0.8,
+    ) +
+    drawGradientFlame(
+      getFlameOutline(width * 0.34, from + (to - from) * 0.6),
+      '#ffffff',
+      from + (to - from) * 0.6,
+    )
   );
 };
 
 /** Draws the trail of a blade that spins clockwise, with a crescent behind each of its tips. */
-export const drawSpinTrail = (hue: Hue, radius: number, arms: number): string => {
+export const drawSpinTrail = (hue: Hue, radius: number, bladeCount: number): string => {
   const crescent = (start: number, span: number, width: number): string => {
     const steps = 14;
     const edge = (depth: (t: number) => number): [number, number][] =>
@@ -58,9 +66,9 @@ export const drawSpinTrail = (hue: Hue, radius: number, arms: number): string =>
     const inner = edge((t) => width * Math.min(1, 7 * t) * (1 - t));
     return polygon([...edge(() => 0), ...inner.reverse()]);
   };
-  return Array.from({ length: arms }, (_, i) => {
-    const start = (i * 2 * Math.PI) / arms - Math.PI / 2;
-    const span = (1.8 * Math.PI) / arms;
+  return Array.from({ length: bladeCount }, (_, i) => {
+    const start = (i * 2 * Math.PI) / bladeCount - Math.PI / 2;
+    const span = (1.8 * Math.PI) / bladeCount;
     return (
       fill(crescent(start, span, 0.42), hue.base, 0.9) + fill(crescent(start, span * 0.8, 0.2), '#ffffff')
     );
@@ -76,19 +84,22 @@ export const drawLightTrail = (color: string): string =>
   ]);
 
 /** Draws the shock wave in front of a heavy punch. */
-export const drawShockWave = (hue: Hue, half: number, y: number): string => {
-  const arc = (w: number, thick: number): string =>
+export const drawShockWave = (hue: Hue, halfWidth: number, y: number): string => {
+  const getArcOutline = (w: number, thickness: number): string =>
     smoothShape(
-      `${-w},${y + w * 0.6}! ${-w * 0.72},${y} 0,${y - w * 0.36} ${w * 0.72},${y} ${w},${y + w * 0.6}! ${w * 0.6},${y + thick} 0,${y - w * 0.36 + thick} ${-w * 0.6},${y + thick}`,
+      `${-w},${y + w * 0.6}! ${-w * 0.72},${y} 0,${y - w * 0.36} ${w * 0.72},${y} ${w},${y + w * 0.6}! ${w * 0.6},${y + thickness} 0,${y - w * 0.36 + thickness} ${-w * 0.6},${y + thickness}`,
       0.32,
     );
-  return fill(arc(half, half * 0.36), hue.base, 0.9) + fill(arc(half * 0.9, half * 0.2), '#ffffff');
+  return (
+    fill(getArcOutline(halfWidth, halfWidth * 0.36), hue.base, 0.9) +
+    fill(getArcOutline(halfWidth * 0.9, halfWidth * 0.2), '#ffffff')
+  );
 };
 
 /** Draws a magic ball with a star in it. */
-export const drawMagicBall = (hue: Hue, tail = drawFlameTrail(hue, 46, -38, 62)): string =>
-  tail +
-  drawShape(ellipse(0, -14, 16), hue, { shade: 5, rim: 4 }) +
+export const drawMagicBall = (hue: Hue, trail = drawFlameTrail(hue, 46, -38, 62)): string =>
+  trail +
+  drawShape(ellipse(0, -14, 16), hue, { shade: 5, highlight: 4 }) +
   fill(star(-1, -15, 9, 4, 4), '#ffffff', 0.9);
 
 /** Draws a cartridge with flames behind it. */

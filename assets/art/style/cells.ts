@@ -37,14 +37,14 @@ function area(cells: ShapeCells, inset: number, color: string, radius = 18 - ins
 }
 
 /** Draws pale glass behind an item, to show which cells the item occupies. */
-export const drawItemGlass = (cells: ShapeCells): string =>
+export const drawGlassBehindItem = (cells: ShapeCells): string =>
   `<g opacity="0.32">${area(cells, 5, '#ffffff')}</g><g opacity="0.3">${area(cells, 10, '#8fd0ff')}</g>`;
 
 /**
  * Draws an item that adds cells to the backpack, as wooden cells with plus signs. Their corners are as round as those
  * of the bubble over locked cells.
  */
-export function drawGridPiece(cells: ShapeCells, hue: Hue = hues.wood): string {
+export function drawGridItem(cells: ShapeCells, hue: Hue = hues.wood): string {
   const [, height] = getShapeSize(cells);
   return (
     area(cells, 4, INK_COLOR, 34) +

@@ -19,9 +19,11 @@ const drawPlanks = (hue: Hue, y: number, height: number): string =>
 /** Draws a treasure chest from the front, around (0, 0). It is about 92 px wide. */
 export function drawChest({ body, trim, open = false, symbol, backdrop = '' }: ChestAppearance): string {
   const base = box(-40, -4, 80, 44, 9);
-  const corner = (x: number): string => drawShape(box(x, -4, 16, 44, 5), trim, { shade: 4, rim: 3 });
+  const corner = (x: number): string => drawShape(box(x, -4, 16, 44, 5), trim, { shade: 4, highlight: 3 });
   const front =
-    drawShape(base, body, { shade: 9, rim: 0, inside: drawPlanks(body, -4, 50) }) + corner(-42) + corner(26);
+    drawShape(base, body, { shade: 9, highlight: 0, inside: drawPlanks(body, -4, 50) }) +
+    corner(-42) +
+    corner(26);
   const plate =
     symbol ??
     drawShape(box(-12, -14, 24, 27, 7), trim, { shade: 5 }) +
@@ -32,12 +34,12 @@ export function drawChest({ body, trim, open = false, symbol, backdrop = '' }: C
     const band = (): string =>
       drawShape(smoothShape('-43,-4! -43,-24 -38,-36 -28,-41 -21,-38! -25,-22 -26,-4!', 0.34), trim, {
         shade: 4,
-        rim: 3,
+        highlight: 3,
       });
     return (
       backdrop +
       front +
-      drawShape(lid, body, { shade: 7, rim: 5, inside: drawPlanks(body, -50, 50) }) +
+      drawShape(lid, body, { shade: 7, highlight: 5, inside: drawPlanks(body, -50, 50) }) +
       place(0, 0, 1, band) +
       place(0, 0, 1, band, 0, true) +
       plate +
@@ -47,7 +49,7 @@ export function drawChest({ body, trim, open = false, symbol, backdrop = '' }: C
   const lid = smoothShape('-40,-14! -46,-40 -30,-50 30,-50 46,-40 40,-14!');
   return (
     backdrop +
-    drawShape(lid, body, { shade: 0, rim: 5 }) +
+    drawShape(lid, body, { shade: 0, highlight: 5 }) +
     fill(smoothShape('-33,-14! -37,-36 -26,-42 26,-42 37,-36 33,-14!'), INK_COLOR) +
     drawGlow(0, -16, 42, [
       [0, '#fffbe0', 1],

@@ -34,7 +34,7 @@ export const liveryColors: readonly DragonColors[] = [
 export type DragonName = keyof typeof dragonColors;
 
 /** Draws a big round eye that looks to the right. `isAngry` lowers the brow. */
-function drawEye(x: number, y: number, size: number, angry: boolean, iris: Hue): string {
+function drawEye(x: number, y: number, size: number, isAngry: boolean, iris: Hue): string {
   const white = ellipse(x, y, 15 * size, 18 * size);
   return (
     fill(white, '#ffffff') +
@@ -44,7 +44,7 @@ function drawEye(x: number, y: number, size: number, angry: boolean, iris: Hue):
         fill(ellipse(x + 6 * size, y + 2 * size, 6.5 * size, 9.5 * size), INK_COLOR) +
         fill(ellipse(x + 2 * size, y - 4 * size, 4 * size, 5 * size), '#ffffff') +
         fill(ellipse(x + 9 * size, y + 7 * size, 2 * size, 2.5 * size), '#ffffff') +
-        (angry
+        (isAngry
           ? fill(
               polygon([
                 [x - 20 * size, y - 30 * size],
@@ -61,8 +61,8 @@ function drawEye(x: number, y: number, size: number, angry: boolean, iris: Hue):
   );
 }
 
-const drawTooth = (x: number, y: number, size: number, up = false): string => {
-  const h = up ? -size * 1.5 : size * 1.5;
+const drawTooth = (x: number, y: number, size: number, isPointingUp = false): string => {
+  const h = isPointingUp ? -size * 1.5 : size * 1.5;
   const d = polygon(
     [
       [x - size * 0.6, y],
@@ -83,7 +83,7 @@ export function drawDragonHeadBack({ mane, horn }: DragonColors): string {
         0.3,
       ),
       mane,
-      { shade: 9, rim: 4 },
+      { shade: 9, highlight: 4 },
     ) +
     drawShape(
       taperedLine([
@@ -93,7 +93,7 @@ export function drawDragonHeadBack({ mane, horn }: DragonColors): string {
         [-60, -90, 3],
       ]),
       { ...horn, base: horn.dark },
-      { shade: 0, rim: 3 },
+      { shade: 0, highlight: 3 },
     ) +
     drawShape(
       taperedLine([
@@ -103,12 +103,12 @@ export function drawDragonHeadBack({ mane, horn }: DragonColors): string {
         [-88, -72, 3],
       ]),
       horn,
-      { shade: 5, rim: 3 },
+      { shade: 5, highlight: 3 },
     ) +
     drawShape(
       smoothShape('-26,20 20,14 84,4! 80,34 40,50 -8,48'),
       { light: hues.red.dark, base: hues.red.dark, dark: INK_COLOR },
-      { shade: 0, rim: 0, inside: fill(smoothShape('0,44 30,36 62,40 50,60 6,64'), hues.pink.base) },
+      { shade: 0, highlight: 0, inside: fill(smoothShape('0,44 30,36 62,40 50,60 6,64'), hues.pink.base) },
     )
   );
 }
@@ -119,11 +119,11 @@ export const drawDragonJaw = ({ belly }: DragonColors): string =>
   drawTooth(36, 43, 8, true) +
   drawShape(smoothShape('-40,20 -10,38 30,42 66,30! 76,38 66,56 30,68 -14,58 -42,42'), belly, {
     shade: 7,
-    rim: 0,
+    highlight: 0,
   });
 
 /** Draws the skull with the eye and the upper teeth. */
-export function drawDragonFace({ skin, mane }: DragonColors, angry = false): string {
+export function drawDragonFace({ skin, mane }: DragonColors, isAngry = false): string {
   return (
     drawTooth(77, 12, 13) +
     drawTooth(54, 16, 10) +
@@ -136,7 +136,7 @@ export function drawDragonFace({ skin, mane }: DragonColors, angry = false): str
       skin,
       {
         shade: 10,
-        rim: 5,
+        highlight: 5,
         inside:
           fill(ellipse(-36, 16, 9), skin.dark, 0.5) +
           fill(ellipse(-46, -2, 6), skin.dark, 0.5) +
@@ -146,13 +146,13 @@ export function drawDragonFace({ skin, mane }: DragonColors, angry = false): str
     ) +
     fill(ellipse(76, -16, 5, 6.5), INK_COLOR) +
     line('86,-22 78,-28 70,-24', skin.dark, 4) +
-    drawEye(16, -22, 1.12, angry, hues.orange) +
+    drawEye(16, -22, 1.12, isAngry, hues.orange) +
     drawShape(
       smoothShape(
-        angry ? '-10,-54 14,-48 38,-30 36,-22 12,-36 -10,-42' : '-4,-50 14,-54 32,-46 33,-39 14,-45 -3,-42',
+        isAngry ? '-10,-54 14,-48 38,-30 36,-22 12,-36 -10,-42' : '-4,-50 14,-54 32,-46 33,-39 14,-45 -3,-42',
       ),
       mane,
-      { shade: 3, rim: 2 },
+      { shade: 3, highlight: 2 },
     ) +
     drawHighlight(-32, -42, 12, 5, -38)
   );
@@ -161,23 +161,25 @@ export function drawDragonFace({ skin, mane }: DragonColors, angry = false): str
 /** Draws the eyelid that covers the eye when the dragon blinks. */
 export const drawDragonEyelid = ({ skin }: DragonColors): string => {
   const eyelid = ellipse(16, -22, 17, 20.5);
-  return drawShape(eyelid, skin, { shade: 0, rim: 4 }) + line('2,-14 10,-7 20,-6 30,-12', INK_COLOR, 4.5);
+  return (
+    drawShape(eyelid, skin, { shade: 0, highlight: 4 }) + line('2,-14 10,-7 20,-6 30,-12', INK_COLOR, 4.5)
+  );
 };
 
 /** Draws the head in profile around (0, 0), facing right. It is about 190 px wide. */
-export function drawDragonHead(colors: DragonColors, angry = false): string {
-  const jaw = rotate(angry ? 4 : -7, -20, 24, drawDragonJaw(colors));
-  return drawDragonHeadBack(colors) + jaw + drawDragonFace(colors, angry);
+export function drawDragonHead(colors: DragonColors, isAngry = false): string {
+  const jaw = rotate(isAngry ? 4 : -7, -20, 24, drawDragonJaw(colors));
+  return drawDragonHeadBack(colors) + jaw + drawDragonFace(colors, isAngry);
 }
 
 /** Draws one round joint of the body. It faces right, with the ridge at the top and the belly at the bottom. */
 export function drawDragonJoint({ skin, belly, mane }: DragonColors): string {
   const body = ellipse(0, 4, 56, 54);
   return (
-    drawShape(smoothShape('-30,-36! -26,-58 2,-72! 4,-56 30,-40!', 0.34), mane, { shade: 6, rim: 3 }) +
+    drawShape(smoothShape('-30,-36! -26,-58 2,-72! 4,-56 30,-40!', 0.34), mane, { shade: 6, highlight: 3 }) +
     drawShape(body, skin, {
       shade: 0,
-      rim: 5,
+      highlight: 5,
       inside:
         fill(smoothShape('-70,30 -30,38 0,41 30,38 70,28 70,80 -70,80'), belly.base) +
         fill(smoothShape('-70,58 -20,66 24,58 60,34 70,28 70,80 -70,80'), belly.dark) +
@@ -194,11 +196,11 @@ export function drawDragonTail({ skin, belly, mane }: DragonColors): string {
   return (
     drawShape(smoothShape('-36,-2! -48,-30 -72,-34! -64,-16 -74,0! -64,14 -70,34! -46,26!', 0.34), mane, {
       shade: 7,
-      rim: 3,
+      highlight: 3,
     }) +
     drawShape(smoothShape('52,-34 64,6 50,46 16,44 -14,24 -48,8 -46,-6 -14,-14 18,-42'), skin, {
       shade: 0,
-      rim: 5,
+      highlight: 5,
       inside:
         fill(smoothShape('-50,14 -10,20 24,34 70,30 70,80 -70,80'), belly.base) +
         outline('M-48 10C-10 18 20 36 64 30', skin.dark, 5),
@@ -214,33 +216,37 @@ export function drawDragonTail({ skin, belly, mane }: DragonColors): string {
 export const drawDragonMaw = ({ belly, mane }: DragonColors): string =>
   drawShape(smoothShape('-30,62! 30,62! 27,76 34,92! 14,88 0,99! -14,88 -34,92! -27,76'), mane, {
     shade: 5,
-    rim: 3,
+    highlight: 3,
   }) +
   drawShape(
     smoothShape('-33,10! 33,10! 36,40 28,66 0,74 -28,66 -36,40'),
     { light: hues.red.dark, base: hues.red.dark, dark: INK_COLOR },
-    { shade: 0, rim: 0, inside: fill(smoothShape('-16,30 0,24 16,30 18,54 0,68 -18,54'), hues.pink.base) },
+    {
+      shade: 0,
+      highlight: 0,
+      inside: fill(smoothShape('-16,30 0,24 16,30 18,54 0,68 -18,54'), hues.pink.base),
+    },
   ) +
   drawTooth(-25, 54, 9, true) +
   drawTooth(25, 54, 9, true) +
   drawShape(smoothShape('-34,46! -24,58 0,62 24,58 34,46! 34,66 20,80 0,83 -20,80 -34,66'), belly, {
     shade: 6,
-    rim: 3,
+    highlight: 3,
   });
 
 /** Draws the head from diagonally above, facing down. */
-export const drawDragonHeadFromAbove = (colors: DragonColors, angry = false): string =>
-  drawDragonMaw(colors) + drawDragonSkullFromAbove(colors, angry);
+export const drawDragonHeadFromAbove = (colors: DragonColors, isAngry = false): string =>
+  drawDragonMaw(colors) + drawDragonSkullFromAbove(colors, isAngry);
 
-export function drawDragonSkullFromAbove({ skin, belly, mane, horn }: DragonColors, angry = false): string {
-  const both = (art: () => string): string => place(0, 0, 1, art) + place(0, 0, 1, art, 0, true);
+export function drawDragonSkullFromAbove({ skin, belly, mane, horn }: DragonColors, isAngry = false): string {
+  const drawBothSides = (art: () => string): string => place(0, 0, 1, art) + place(0, 0, 1, art, 0, true);
   const flares = (): string =>
     drawShape(
       smoothShape('26,-36! 54,-74! 60,-50 92,-52! 78,-30 98,-8! 74,-4 82,24! 56,18 54,42! 34,26!', 0.32),
       mane,
       {
         shade: 7,
-        rim: 4,
+        highlight: 4,
       },
     );
   const antlers = (): string =>
@@ -251,7 +257,7 @@ export function drawDragonSkullFromAbove({ skin, belly, mane, horn }: DragonColo
         [62, -84, 3],
       ]),
       horn,
-      { shade: 0, rim: 3 },
+      { shade: 0, highlight: 3 },
     ) +
     drawShape(
       taperedLine([
@@ -261,7 +267,7 @@ export function drawDragonSkullFromAbove({ skin, belly, mane, horn }: DragonColo
         [26, -97, 3],
       ]),
       horn,
-      { shade: 4, rim: 3 },
+      { shade: 4, highlight: 3 },
     );
   const whisker = (): string =>
     drawShape(
@@ -272,23 +278,25 @@ export function drawDragonSkullFromAbove({ skin, belly, mane, horn }: DragonColo
         [90, 36, 3],
       ]),
       belly,
-      { shade: 3, rim: 2 },
+      { shade: 3, highlight: 2 },
     );
   const face = (): string =>
     // The eye is mirrored, so that it looks ahead instead of sideways.
-    place(29, 2, 0.92, () => drawEye(0, 0, 1, angry, hues.orange), 0, true) +
+    place(29, 2, 0.92, () => drawEye(0, 0, 1, isAngry, hues.orange), 0, true) +
     drawShape(
       smoothShape(
-        angry ? '4,2 14,-13 34,-27 58,-32! 54,-15 36,-11 14,9' : '11,-18 28,-31 50,-27! 48,-15 29,-18 16,-9',
+        isAngry
+          ? '4,2 14,-13 34,-27 58,-32! 54,-15 36,-11 14,9'
+          : '11,-18 28,-31 50,-27! 48,-15 29,-18 16,-9',
       ),
       mane,
-      { shade: 3, rim: 2 },
+      { shade: 3, highlight: 2 },
     ) +
     fill(ellipse(18, 57, 5.5, 7), INK_COLOR) +
     line('9,49 19,44 29,51', skin.dark, 4);
   return (
-    both(flares) +
-    both(antlers) +
+    drawBothSides(flares) +
+    drawBothSides(antlers) +
     drawTooth(-27, 70, 12) +
     drawTooth(27, 70, 12) +
     drawShape(
@@ -298,30 +306,30 @@ export function drawDragonSkullFromAbove({ skin, belly, mane, horn }: DragonColo
       skin,
       {
         shade: 8,
-        rim: 5,
+        highlight: 5,
         inside:
           fill(smoothShape('0,18 13,26 18,44 13,62 -13,62 -18,44 -13,26'), skin.light, 0.4) +
           line('-13,29 0,34 13,29', skin.dark, 4) +
           line('-12,41 0,46 12,41', skin.dark, 4),
       },
     ) +
-    both(whisker) +
-    both(face) +
-    drawShape(polygon('0,-47 12,-28 0,-5 -12,-28', 3), belly, { shade: 5, rim: 3 }) +
+    drawBothSides(whisker) +
+    drawBothSides(face) +
+    drawShape(polygon('0,-47 12,-28 0,-5 -12,-28', 3), belly, { shade: 5, highlight: 3 }) +
     drawHighlight(-31, -37, 9, 4.5, -32)
   );
 }
 
 /** Draws the head from directly above, facing down. This view looks natural at any rotation. */
-export function drawDragonHeadTopDown({ skin, belly, mane, horn }: DragonColors, angry = false): string {
-  const both = (art: () => string): string => place(0, 0, 1, art) + place(0, 0, 1, art, 0, true);
+export function drawDragonHeadTopDown({ skin, belly, mane, horn }: DragonColors, isAngry = false): string {
+  const drawBothSides = (art: () => string): string => place(0, 0, 1, art) + place(0, 0, 1, art, 0, true);
   const side = (): string =>
     drawShape(
       smoothShape('18,-44! 40,-78! 48,-56 76,-64! 70,-40 94,-30! 72,-14 84,10! 56,6 40,20!', 0.32),
       mane,
       {
         shade: 7,
-        rim: 4,
+        highlight: 4,
       },
     ) +
     fill(ellipse(42, 10, 15, 17), '#ffffff') +
@@ -336,7 +344,7 @@ export function drawDragonHeadTopDown({ skin, belly, mane, horn }: DragonColors,
         [84, 32, 3],
       ]),
       belly,
-      { shade: 3, rim: 2 },
+      { shade: 3, highlight: 2 },
     );
   const top = (): string =>
     drawShape(
@@ -347,19 +355,19 @@ export function drawDragonHeadTopDown({ skin, belly, mane, horn }: DragonColors,
         [29, -96, 3],
       ]),
       horn,
-      { shade: 4, rim: 3 },
+      { shade: 4, highlight: 3 },
     ) +
     drawShape(
-      smoothShape(angry ? '20,16 27,-6 46,-15 60,-6! 52,4 36,8' : '22,0 32,-14 50,-13 59,0! 48,0 34,3'),
+      smoothShape(isAngry ? '20,16 27,-6 46,-15 60,-6! 52,4 36,8' : '22,0 32,-14 50,-13 59,0! 48,0 34,3'),
       mane,
       {
         shade: 3,
-        rim: 2,
+        highlight: 2,
       },
     ) +
     fill(ellipse(15, 74, 4.5, 6), INK_COLOR);
   return (
-    both(side) +
+    drawBothSides(side) +
     drawShape(
       smoothShape(
         '0,-58 28,-50 44,-24 42,4 32,26 33,46 38,64 28,84 0,91 -28,84 -38,64 -33,46 -32,26 -42,4 -44,-24 -28,-50',
@@ -367,15 +375,15 @@ export function drawDragonHeadTopDown({ skin, belly, mane, horn }: DragonColors,
       skin,
       {
         shade: 8,
-        rim: 5,
+        highlight: 5,
         inside:
           fill(smoothShape('0,24 14,34 18,54 12,68 -12,68 -18,54 -14,34'), skin.light, 0.45) +
           line('-13,44 0,49 13,44', skin.dark, 4) +
           line('-13,56 0,61 13,56', skin.dark, 4),
       },
     ) +
-    both(top) +
-    drawShape(polygon('0,-46 13,-18 0,18 -13,-18', 5), belly, { shade: 4, rim: 3 }) +
+    drawBothSides(top) +
+    drawShape(polygon('0,-46 13,-18 0,18 -13,-18', 5), belly, { shade: 4, highlight: 3 }) +
     drawHighlight(-26, 62, 8, 4, -65)
   );
 }
@@ -385,13 +393,13 @@ export function drawDragonJointFromAbove({ skin, belly, mane }: DragonColors): s
   const fin = (): string =>
     drawShape(smoothShape('40,-26! 72,-34! 63,-12 73,6! 62,12 64,32! 40,28!', 0.3), mane, {
       shade: 5,
-      rim: 3,
+      highlight: 3,
     });
   return (
     place(0, 0, 1, fin) +
     place(0, 0, 1, fin, 0, true) +
-    drawShape(ellipse(0, 0, 54, 56), skin, { shade: 8, rim: 5 }) +
-    drawShape(polygon('0,-36 18,-6 0,32 -18,-6', 6), belly, { shade: 5, rim: 3 }) +
+    drawShape(ellipse(0, 0, 54, 56), skin, { shade: 8, highlight: 5 }) +
+    drawShape(polygon('0,-36 18,-6 0,32 -18,-6', 6), belly, { shade: 5, highlight: 3 }) +
     drawHighlight(-30, -27, 11, 5, -44)
   );
 }
@@ -406,14 +414,14 @@ export function drawDragonTailFromAbove({ skin, belly, mane }: DragonColors): st
       mane,
       {
         shade: 6,
-        rim: 3,
+        highlight: 3,
       },
     ) +
     drawShape(smoothShape('0,56 40,46 50,18 30,-12 13,-44 0,-52 -13,-44 -30,-12 -50,18 -40,46'), skin, {
       shade: 8,
-      rim: 5,
+      highlight: 5,
     }) +
-    drawShape(polygon('0,-22 12,2 0,30 -12,2', 5), belly, { shade: 4, rim: 2 }) +
+    drawShape(polygon('0,-22 12,2 0,30 -12,2', 5), belly, { shade: 4, highlight: 2 }) +
     drawHighlight(-27, 14, 9, 4, -64)
   );
 }

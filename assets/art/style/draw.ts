@@ -45,22 +45,22 @@ export function place(
   scale: number,
   art: () => string,
   angle = 0,
-  flip = false,
+  isFlipped = false,
 ): string {
-  const before = penWidth;
-  penWidth = before / scale;
+  const previousPenWidth = penWidth;
+  penWidth = previousPenWidth / scale;
   const body = art();
-  penWidth = before;
-  const turn = angle ? ` rotate(${angle})` : '';
-  return `<g transform="translate(${x} ${y})${turn} scale(${flip ? -scale : scale} ${scale})">${body}</g>`;
+  penWidth = previousPenWidth;
+  const rotation = angle ? ` rotate(${angle})` : '';
+  return `<g transform="translate(${x} ${y})${rotation} scale(${isFlipped ? -scale : scale} ${scale})">${body}</g>`;
 }
 
 /** Draws `art` with outlines of a different width, for tiny symbols or distant scenery. */
 export function withPenWidth(width: number, art: () => string): string {
-  const before = penWidth;
-  penWidth = (width * before) / DEFAULT_PEN_WIDTH;
+  const previousPenWidth = penWidth;
+  penWidth = (width * previousPenWidth) / DEFAULT_PEN_WIDTH;
   const body = art();
-  penWidth = before;
+  penWidth = previousPenWidth;
   return body;
 }
 
@@ -68,7 +68,7 @@ export interface ShapeOptions {
   /** Width of the shade along the lower right edge. 0 = no shade. */
   shade?: number;
   /** Width of the highlight along the upper left edge. 0 = no highlight. */
-  rim?: number;
+  highlight?: number;
   line?: boolean;
   /** Details inside the shape, such as spots, belts or cracks. They are drawn below its outline. */
   inside?: string;
@@ -79,10 +79,10 @@ export interface ShapeOptions {
  * and a dark outline.
  */
 export function drawShape(d: string, hue: Hue, options: ShapeOptions = {}): string {
-  const { shade = 6, rim = 3, line = true, inside = '' } = options;
+  const { shade = 6, highlight = 3, line = true, inside = '' } = options;
   let body = fill(d, hue.base);
   if (shade) body += fillOutside(translatePath(d, -shade * 0.7, -shade), hue.dark);
-  if (rim) body += fillOutside(translatePath(d, rim * 0.8, rim), hue.light);
+  if (highlight) body += fillOutside(translatePath(d, highlight * 0.8, highlight), hue.light);
   return clip(d, body + inside) + (line ? outline(d) : '');
 }
 
@@ -138,7 +138,7 @@ export function fillGradient(
   const id = `g${hash(d + x1 + y1 + x2 + y2 + stops.join())}`;
   return (
     `<linearGradient id="${id}" gradientUnits="userSpaceOnUse" x1="${x1}" y1="${y1}" x2="${x2}" y2="${y2}">` +
-    `${formatStops(stops)}</linearGradient><path d="${d}" fill="url(#${id})"/>`
+    `${formatGradientStops(stops)}</linearGradient><path d="${d}" fill="url(#${id})"/>`
   );
 }
 
@@ -152,11 +152,11 @@ export function drawGlow(
   const id = `r${hash(`${cx} ${cy} ${r} ${stops.join()}`)}`;
   return (
     `<radialGradient id="${id}" gradientUnits="userSpaceOnUse" cx="${cx}" cy="${cy}" r="${r}">` +
-    `${formatStops(stops)}</radialGradient><path d="${ellipse(cx, cy, r)}" fill="url(#${id})"/>`
+    `${formatGradientStops(stops)}</radialGradient><path d="${ellipse(cx, cy, r)}" fill="url(#${id})"/>`
   );
 }
 
-function formatStops(stops: readonly (readonly [number, string, number?])[]): string {
+function formatGradientStops(stops: readonly (readonly [number, string, number?])[]): string {
   return stops
     .map(
       ([at, color, opacity = 1]) => `<stop offset="${at}" stop-color="${color}" stop-opacity="${opacity}"/>`,

@@ -2,84 +2,86 @@ import { drawHighlight, fill, outline, place } from './draw';
 import { type Hue, hues } from './palette';
 import { ellipse, polygon, smoothShape, taperedLine } from './path';
 
-interface FloorSpace {
+interface FloorTile {
   width: number;
   height: number;
   groundHue: Hue;
   random(): number;
   /** Draws `art`. If it extends beyond an edge, it is repeated at the opposite end. */
-  drawWrapped(y: number, reach: number, art: (y: number) => string): string;
+  drawTileable(y: number, maxExtent: number, art: (y: number) => string): string;
 }
 
 /**
  * Draws the floor of a land, on which the dragons crawl. Each land has a different floor, which never attracts more
  * attention than a dragon.
  */
-export type FloorPainter = (tile: FloorSpace) => string;
+export type FloorPainter = (tile: FloorTile) => string;
 
 const round = Math.round;
 
 /** Returns the x coordinate of the path's middle at the height `y`. The path continues seamlessly in the next tile. */
-const getPathX = ({ width, height }: FloorSpace, y: number): number => {
+const getFootpathX = ({ width, height }: FloorTile, y: number): number => {
   const turn = (y / height) * 2 * Math.PI;
   return width / 2 + 95 * Math.sin(turn + 0.6) + 32 * Math.sin(2 * turn);
 };
 
 /** Returns the outline of a band along the path, with uneven edges. */
-function getPathOutline(space: FloorSpace, half: number): string {
-  const ys = Array.from({ length: 37 }, (_, i) => (i - 1) * (space.height / 34));
+function getFootpathOutline(tile: FloorTile, halfWidth: number): string {
+  const ys = Array.from({ length: 37 }, (_, i) => (i - 1) * (tile.height / 34));
   const edge = (side: number) =>
     ys.map((y): [number, number] => {
-      const turn = (y / space.height) * 2 * Math.PI;
-      return [round(getPathX(space, y) + side * (half + 7 * Math.sin(turn * 7 + side))), round(y)];
+      const turn = (y / tile.height) * 2 * Math.PI;
+      return [round(getFootpathX(tile, y) + side * (halfWidth + 7 * Math.sin(turn * 7 + side))), round(y)];
     });
   return smoothShape([...edge(-1), ...edge(1).reverse()]);
 }
 
 const drawScattered = (
-  { width, height, random, drawWrapped }: FloorSpace,
+  { width, height, random, drawTileable }: FloorTile,
   count: number,
-  reach: number,
+  maxExtent: number,
   art: (x: number, y: number, i: number) => string,
 ): string => {
   let body = '';
   for (let i = 0; i < count; i++) {
     const x = round(110 + random() * (width - 220));
-    body += drawWrapped(round((i + 0.2 + random() * 0.6) * (height / count)), reach, (y) => art(x, y, i));
+    body += drawTileable(round((i + 0.2 + random() * 0.6) * (height / count)), maxExtent, (y) =>
+      art(x, y, i),
+    );
   }
   return body;
 };
 
-const drawDirtPath =
+const createDirtPathPainter =
   (color: string): FloorPainter =>
-  (space) =>
-    fill(getPathOutline(space, 74), space.groundHue.dark, 0.45) +
-    fill(getPathOutline(space, 64), color, 0.55) +
-    drawScattered(space, 16, 30, (_, y, i) => {
-      const x = getPathX(space, y) + ((i * 47) % 90) - 45;
-      return fill(ellipse(x, y + 3, 11, 7), space.groundHue.dark, 0.6) + fill(ellipse(x, y, 10, 6), color);
+  (tile) =>
+    fill(getFootpathOutline(tile, 74), tile.groundHue.dark, 0.45) +
+    fill(getFootpathOutline(tile, 64), color, 0.55) +
+    drawScattered(tile, 16, 30, (_, y, i) => {
+      const x = getFootpathX(tile, y) + ((i * 47) % 90) - 45;
+      return fill(ellipse(x, y + 3, 11, 7), tile.groundHue.dark, 0.6) + fill(ellipse(x, y, 10, 6), color);
     });
 
 /** Draws dunes that are light at the top and dark at the bottom. */
-const drawDunes: FloorPainter = (space) =>
-  drawScattered(space, 13, 90, (x, y, i) => {
-    const half = 130 + ((i * 53) % 90);
+const drawDunes: FloorPainter = (tile) =>
+  drawScattered(tile, 13, 90, (x, y, i) => {
+    const halfWidth = 130 + ((i * 53) % 90);
     const ridge = (dy: number, thick: number) =>
       taperedLine([
-        [x - half, y + 34 + dy, 1],
-        [x - half * 0.4, y - 4 + dy, thick],
-        [x + half * 0.3, y + 4 + dy, thick],
-        [x + half, y + 44 + dy, 1],
+        [x - halfWidth, y + 34 + dy, 1],
+        [x - halfWidth * 0.4, y - 4 + dy, thick],
+        [x + halfWidth * 0.3, y + 4 + dy, thick],
+        [x + halfWidth, y + 44 + dy, 1],
       ]);
-    return fill(ridge(16, 40), space.groundHue.dark, 0.4) + fill(ridge(0, 18), space.groundHue.light, 0.95);
+    return fill(ridge(16, 40), tile.groundHue.dark, 0.4) + fill(ridge(0, 18), tile.groundHue.light, 0.95);
   });
 
 /** Draws a frozen stream. */
-const ice: FloorPainter = (space) =>
-  fill(getPathOutline(space, 92), '#a9cdf0', 0.8) +
-  fill(getPathOutline(space, 82), '#c3e9fb') +
-  drawScattered(space, 15, 60, (_, y, i) => {
-    const x = getPathX(space, y) + ((i * 61) % 90) - 45;
+const ice: FloorPainter = (tile) =>
+  fill(getFootpathOutline(tile, 92), '#a9cdf0', 0.8) +
+  fill(getFootpathOutline(tile, 82), '#c3e9fb') +
+  drawScattered(tile, 15, 60, (_, y, i) => {
+    const x = getFootpathX(tile, y) + ((i * 61) % 90) - 45;
     return i % 3
       ? outline(`M${x - 30} ${y + 30}L${x + 6} ${y - 8}L${x + 34} ${y - 30}`, '#ffffff', 7)
       : outline(
@@ -109,13 +111,13 @@ const drawShoreline: FloorPainter = ({ width, height, groundHue }) => {
 };
 
 /** Draws still pools with lily pads. */
-const drawPools: FloorPainter = (space) =>
-  drawScattered(space, 7, 130, (x0, y, i) => {
-    const x = i % 2 ? 130 + x0 * 0.25 : space.width - 130 - x0 * 0.25;
-    const pool = (grow: number, dy: number) =>
+const drawPools: FloorPainter = (tile) =>
+  drawScattered(tile, 7, 130, (x0, y, i) => {
+    const x = i % 2 ? 130 + x0 * 0.25 : tile.width - 130 - x0 * 0.25;
+    const pool = (extraRadius: number, dy: number) =>
       smoothShape(
         Array.from({ length: 9 }, (_, k): [number, number] => {
-          const r = 92 + ((k * 31 + i * 17) % 34) + grow;
+          const r = 92 + ((k * 31 + i * 17) % 34) + extraRadius;
           return [
             x + Math.cos((k * 2 * Math.PI) / 9) * r * 1.15,
             y + dy + Math.sin((k * 2 * Math.PI) / 9) * r * 0.6,
@@ -140,7 +142,7 @@ const drawPools: FloorPainter = (space) =>
         '#8fd890',
       );
     return (
-      fill(pool(14, 0), space.groundHue.dark) +
+      fill(pool(14, 0), tile.groundHue.dark) +
       fill(pool(0, 5), '#3f8f92') +
       fill(pool(-16, 12), '#57ada6') +
       leaf(-34, 6, 24) +
@@ -150,12 +152,12 @@ const drawPools: FloorPainter = (space) =>
   });
 
 /** Draws stone terraces, each with a shaded lower edge. */
-const drawTerraces: FloorPainter = (space) =>
-  drawScattered(space, 8, 200, (x, y, i) => {
-    const step = (grow: number, dy: number) =>
+const drawTerraces: FloorPainter = (tile) =>
+  drawScattered(tile, 8, 200, (x, y, i) => {
+    const step = (extraRadius: number, dy: number) =>
       smoothShape(
         Array.from({ length: 10 }, (_, k): [number, number] => {
-          const r = 120 + ((k * 43 + i * 29) % 60) + grow;
+          const r = 120 + ((k * 43 + i * 29) % 60) + extraRadius;
           return [
             x + Math.cos((k * Math.PI) / 5) * r * 1.35,
             y + dy + Math.sin((k * Math.PI) / 5) * r * 0.62,
@@ -163,16 +165,16 @@ const drawTerraces: FloorPainter = (space) =>
         }),
       );
     return (
-      fill(step(0, 16), space.groundHue.dark, 0.85) +
-      fill(step(0, 0), space.groundHue.base) +
-      fill(step(-14, -2), space.groundHue.light, 0.55)
+      fill(step(0, 16), tile.groundHue.dark, 0.85) +
+      fill(step(0, 0), tile.groundHue.base) +
+      fill(step(-14, -2), tile.groundHue.light, 0.55)
     );
   });
 
 /** Draws cracks in the ground with fire below. */
-const drawLavaCracks: FloorPainter = (space) => {
-  const { groundHue } = space;
-  return drawScattered(space, 9, 150, (x, y, i) => {
+const drawLavaCracks: FloorPainter = (tile) => {
+  const { groundHue } = tile;
+  return drawScattered(tile, 9, 150, (x, y, i) => {
     const flip = i % 2 ? 1 : -1;
     const crack: [number, number, number][] = [-150, -96, -52, -8, 40, 92, 146].map((dx, k) => [
       x + dx * flip,
@@ -190,7 +192,7 @@ const drawLavaCracks: FloorPainter = (space) => {
       [to[0] + 22 * flip, to[1] + 36, 7],
       [to[0] + 14 * flip, to[1] + 70, 1],
     ];
-    const grown = (by: number) =>
+    const getCrackOutlines = (by: number) =>
       [crack, branch, other].map((path) =>
         taperedLine(
           path.map(([px, py, w]) => [px, py, w + by]),
@@ -198,16 +200,16 @@ const drawLavaCracks: FloorPainter = (space) => {
         ),
       );
     return (
-      grown(38)
+      getCrackOutlines(38)
         .map((d) => fill(d, '#ff5a2a', 0.13))
         .join('') +
-      grown(12)
+      getCrackOutlines(12)
         .map((d) => fill(d, groundHue.dark))
         .join('') +
-      grown(2)
+      getCrackOutlines(2)
         .map((d) => fill(d, '#f4622a'))
         .join('') +
-      grown(-6)
+      getCrackOutlines(-6)
         .map((d) => fill(d, '#ffc04a'))
         .join('')
     );
@@ -215,11 +217,11 @@ const drawLavaCracks: FloorPainter = (space) => {
 };
 
 /** Draws stepping stones through a garden, with petals blown in by the wind. */
-const drawSteppingStones: FloorPainter = (space) => {
+const drawSteppingStones: FloorPainter = (tile) => {
   let body = '';
   for (let i = 0; i < 17; i++) {
-    const at = (i + 0.5) * (space.height / 17);
-    const x = getPathX(space, at) + (i % 2 ? 26 : -26);
+    const at = (i + 0.5) * (tile.height / 17);
+    const x = getFootpathX(tile, at) + (i % 2 ? 26 : -26);
     const stone = (y: number, dy: number) =>
       smoothShape([
         [x - 50, y + dy],
@@ -229,18 +231,18 @@ const drawSteppingStones: FloorPainter = (space) => {
         [x + 32, y + 24 + dy],
         [x - 26, y + 26 + dy],
       ]);
-    body += space.drawWrapped(
+    body += tile.drawTileable(
       at,
       50,
       (y) =>
-        fill(stone(y, 9), space.groundHue.dark) +
+        fill(stone(y, 9), tile.groundHue.dark) +
         fill(stone(y, 0), '#e2e8c8') +
         fill(ellipse(x - 12, y - 9, 20, 7), '#f6f9e4'),
     );
   }
   return (
     body +
-    drawScattered(space, 60, 20, (x, y, i) =>
+    drawScattered(tile, 60, 20, (x, y, i) =>
       place(
         x,
         y,
@@ -253,8 +255,8 @@ const drawSteppingStones: FloorPainter = (space) => {
 };
 
 /** Draws ground made of wafer, with a path of icing. */
-const drawWafer: FloorPainter = (space) => {
-  const { width, height, groundHue } = space;
+const drawWafer: FloorPainter = (tile) => {
+  const { width, height, groundHue } = tile;
   const step = height / 10;
   let lines = '';
   for (let i = -6; i < 17; i++) {
@@ -262,10 +264,10 @@ const drawWafer: FloorPainter = (space) => {
   }
   return (
     `<g opacity="0.5">${outline(lines, groundHue.dark, 9)}</g>` +
-    fill(getPathOutline(space, 80), groundHue.dark, 0.9) +
-    fill(getPathOutline(space, 72), '#ffeaf4') +
-    drawScattered(space, 34, 20, (_, y, i) => {
-      const x = getPathX(space, y) + ((i * 43) % 110) - 55;
+    fill(getFootpathOutline(tile, 80), groundHue.dark, 0.9) +
+    fill(getFootpathOutline(tile, 72), '#ffeaf4') +
+    drawScattered(tile, 34, 20, (_, y, i) => {
+      const x = getFootpathX(tile, y) + ((i * 43) % 110) - 55;
       const color = [hues.teal.base, hues.yellow.base, hues.purple.base, hues.pink.base][i % 4];
       return place(x, y, 1, () => outline('M-6 0L6 0', color, 7), (i * 67) % 180);
     })
@@ -273,8 +275,8 @@ const drawWafer: FloorPainter = (space) => {
 };
 
 /** Draws flagstones, some of which are missing. */
-const drawFlagstones: FloorPainter = (space) => {
-  const { groundHue, height } = space;
+const drawFlagstones: FloorPainter = (tile) => {
+  const { groundHue, height } = tile;
   const rows = 17;
   let body = '';
   for (let row = 0; row < rows; row++) {
@@ -305,24 +307,24 @@ const drawFlagstones: FloorPainter = (space) => {
 };
 
 /** Returns a function that draws another floor and adds spots of sunlight, which falls through leaves. */
-const drawSunSpots =
-  (below: FloorPainter): FloorPainter =>
-  (space) =>
-    below(space) +
-    drawScattered(space, 30, 50, (x, y, i) =>
+const createSunSpotsPainter =
+  (drawFloorBelow: FloorPainter): FloorPainter =>
+  (tile) =>
+    drawFloorBelow(tile) +
+    drawScattered(tile, 30, 50, (x, y, i) =>
       fill(ellipse(x, y, 22 + ((i * 13) % 30), 12 + ((i * 7) % 14)), '#e6ff9a', 0.22),
     );
 
 export const floorPainters = {
-  trail: drawDirtPath,
+  dirtPath: createDirtPathPainter,
   dunes: drawDunes,
   ice,
-  surf: drawShoreline,
+  shoreline: drawShoreline,
   pools: drawPools,
   terraces: drawTerraces,
-  embers: drawLavaCracks,
-  steps: drawSteppingStones,
+  lavaCracks: drawLavaCracks,
+  steppingStones: drawSteppingStones,
   wafer: drawWafer,
-  flags: drawFlagstones,
-  dapples: drawSunSpots,
+  flagstones: drawFlagstones,
+  sunSpots: createSunSpotsPainter,
 };

@@ -14,10 +14,10 @@ const PILLAR_SIZE = { width: 64, height: 140 };
  */
 export function createGate(hue: Hue): string {
   const light = box(14, 10, GATE_WIDTH - 28, GATE_HEIGHT - 20, 6);
-  const post = (x: number): string =>
+  const drawPost = (x: number): string =>
     drawShape(box(x, 3, POST_WIDTH, GATE_HEIGHT - 6, 11), hues.white, {
       shade: 7,
-      rim: 0,
+      highlight: 0,
       inside:
         fill(box(x - 2, 0, POST_WIDTH + 4, 30), hue.base) +
         fill(box(x - 2, GATE_HEIGHT - 26, POST_WIDTH + 4, 30), hue.dark),
@@ -37,8 +37,8 @@ export function createGate(hue: Hue): string {
     ) +
       clip(light, fill(polygon('40,110 62,110 100,0 78,0'), '#ffffff', 0.22)) +
       outline(light) +
-      post(3) +
-      post(GATE_WIDTH - 3 - POST_WIDTH),
+      drawPost(3) +
+      drawPost(GATE_WIDTH - 3 - POST_WIDTH),
     { border: { left: 36, right: 36, top: 36, bottom: 32 } },
   );
 }
@@ -50,9 +50,9 @@ export function createPillar(): string {
   return createPicture(
     width,
     height,
-    drawShape(shaft, hues.yellow, { shade: 9, rim: 5 }) +
-      drawShape(box(3, height - 28, width - 6, 25, 9), hues.yellow, { shade: 7, rim: 4 }) +
-      drawShape(box(3, 3, width - 6, 30, 11), hues.yellow, { shade: 7, rim: 4 }) +
+    drawShape(shaft, hues.yellow, { shade: 9, highlight: 5 }) +
+      drawShape(box(3, height - 28, width - 6, 25, 9), hues.yellow, { shade: 7, highlight: 4 }) +
+      drawShape(box(3, 3, width - 6, 30, 11), hues.yellow, { shade: 7, highlight: 4 }) +
       fill(ellipse(width / 2 - 10, 14, 9, 4), '#ffffff', 0.9),
   );
 }

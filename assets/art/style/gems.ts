@@ -15,22 +15,24 @@ export type GemCut = keyof typeof gemOutlines;
 
 /** Draws a cut gemstone around (0, 0), with a symbol on its flat top. */
 export function drawGem(cut: GemCut, hue: Hue, symbol: SymbolName): string {
-  const rim = gemOutlines[cut].split(' ').map((point) => point.split(',').map(Number) as [number, number]);
-  const table = rim.map(([x, y]) => [x * 0.68, y * 0.68] as const);
-  const whole = polygon(rim as Points, 4);
-  const facets = rim
+  const rimPoints = gemOutlines[cut]
+    .split(' ')
+    .map((point) => point.split(',').map(Number) as [number, number]);
+  const topFacet = rimPoints.map(([x, y]) => [x * 0.68, y * 0.68] as const);
+  const whole = polygon(rimPoints as Points, 4);
+  const facets = rimPoints
     .map(([x, y], i) => {
-      const next = (i + 1) % rim.length;
-      const [nx, ny] = rim[next];
+      const next = (i + 1) % rimPoints.length;
+      const [nx, ny] = rimPoints[next];
       // The light comes from the upper left.
       const light = -(x + nx + (y + ny) * 1.4) / 150;
       const color = light > 0.25 ? hue.light : light < -0.25 ? hue.dark : hue.base;
-      return fill(polygon([[x, y], [nx, ny], table[next], table[i]]), color);
+      return fill(polygon([[x, y], [nx, ny], topFacet[next], topFacet[i]]), color);
     })
     .join('');
   return (
     clip(whole, fill(whole, hue.base) + facets) +
-    outline(polygon(table as Points), hue.dark, 2) +
+    outline(polygon(topFacet as Points), hue.dark, 2) +
     outline(whole) +
     place(0, 0, 0.86, symbolPainters[symbol]) +
     drawSparkle(-21, -25, 9)
@@ -41,15 +43,15 @@ export const drawHen = (): string =>
   drawShape(smoothShape('-34,-10! -48,-20 -44,2 -30,8'), hues.white, { shade: 4 }) +
   drawShape(smoothShape('-38,4 -20,-8 4,-10 6,-32 24,-38 34,-22 32,8 18,32 -18,34 -36,20'), hues.white, {
     shade: 9,
-    rim: 0,
+    highlight: 0,
   }) +
-  drawShape(smoothShape('-16,4 4,0 10,10 -4,22 -22,18'), hues.white, { shade: 5, rim: 0 }) +
+  drawShape(smoothShape('-16,4 4,0 10,10 -4,22 -22,18'), hues.white, { shade: 5, highlight: 0 }) +
   drawShape(smoothShape('10,-34! 10,-46 18,-42 24,-49 28,-41 34,-40 30,-30!'), hues.red, {
     shade: 3,
-    rim: 2,
+    highlight: 2,
   }) +
-  drawShape(polygon('33,-24 47,-17 33,-11', 2), hues.orange, { shade: 3, rim: 2 }) +
-  drawShape(ellipse(33, -6, 4.5, 7), hues.red, { shade: 2, rim: 0 }) +
+  drawShape(polygon('33,-24 47,-17 33,-11', 2), hues.orange, { shade: 3, highlight: 2 }) +
+  drawShape(ellipse(33, -6, 4.5, 7), hues.red, { shade: 2, highlight: 0 }) +
   fill(ellipse(24, -22, 4, 5), INK_COLOR) +
   fill(ellipse(22.8, -24, 1.6), '#ffffff') +
   outline('M-8 35L-8 44L-2 44M10 33L10 44L16 44', hues.orange.dark, 4);
@@ -57,13 +59,13 @@ export const drawHen = (): string =>
 export const drawBackpack = (): string =>
   outline('M-10 -34C-10 -48 10 -48 10 -34', INK_COLOR, 11) +
   outline('M-10 -34C-10 -48 10 -48 10 -34', hues.leather.base, 4) +
-  drawShape(box(-42, 2, 16, 32, 6), hues.leaf, { shade: 4, rim: 2 }) +
-  drawShape(box(26, 2, 16, 32, 6), hues.leaf, { shade: 4, rim: 2 }) +
+  drawShape(box(-42, 2, 16, 32, 6), hues.leaf, { shade: 4, highlight: 2 }) +
+  drawShape(box(26, 2, 16, 32, 6), hues.leaf, { shade: 4, highlight: 2 }) +
   drawShape(smoothShape('-32,40! -34,-10 -24,-34 0,-38 24,-34 34,-10 32,40!'), hues.green, {
     shade: 9,
-    rim: 4,
+    highlight: 4,
   }) +
-  drawShape(box(-22, 8, 44, 26, 7), hues.green, { shade: 5, rim: 3 }) +
-  drawShape(smoothShape('-32,-8! -26,-34 0,-38 26,-34 32,-8! 0,0'), hues.leaf, { shade: 5, rim: 3 }) +
-  drawShape(box(-6, -9, 12, 16, 3), hues.yellow, { shade: 3, rim: 2 }) +
+  drawShape(box(-22, 8, 44, 26, 7), hues.green, { shade: 5, highlight: 3 }) +
+  drawShape(smoothShape('-32,-8! -26,-34 0,-38 26,-34 32,-8! 0,0'), hues.leaf, { shade: 5, highlight: 3 }) +
+  drawShape(box(-6, -9, 12, 16, 3), hues.yellow, { shade: 3, highlight: 2 }) +
   drawHighlight(-20, -22, 7, 3, -40);

@@ -25,7 +25,7 @@ const drawWideEye = (x: number): string => {
 
 function drawFace(appearance: HeroAppearance, mood: Mood): string {
   const skin = appearance.skin ?? hues.skin;
-  const ear = (x: number): string => drawShape(ellipse(x, 8, 7, 8), skin, { shade: 3, rim: 0 });
+  const ear = (x: number): string => drawShape(ellipse(x, 8, 7, 8), skin, { shade: 3, highlight: 0 });
   const eyes: Partial<Record<Mood, string>> = {
     sad: outline('M-20 2L-10 8L-20 13M20 2L10 8L20 13'),
     scared: drawWideEye(-14) + drawWideEye(14),
@@ -38,14 +38,14 @@ function drawFace(appearance: HeroAppearance, mood: Mood): string {
     happy: drawShape(
       smoothShape('-8,19! 8,19! 6,27 0,30 -6,27'),
       { light: hues.red.dark, base: hues.red.dark, dark: hues.red.dark },
-      { shade: 0, rim: 0, inside: fill(ellipse(0, 29, 5, 4), hues.pink.base) },
+      { shade: 0, highlight: 0, inside: fill(ellipse(0, 29, 5, 4), hues.pink.base) },
     ),
     brave: line('-7,21 1,23 9,18'),
     sad: line('-7,26 0,21 7,26'),
     scared: drawShape(
       smoothShape('-12,25! -8,19 0,17 8,19 12,25! 6,28 0,26 -6,28'),
       { light: hues.red.dark, base: hues.red.dark, dark: hues.red.dark },
-      { shade: 0, rim: 0 },
+      { shade: 0, highlight: 0 },
     ),
   };
   return (
@@ -53,7 +53,7 @@ function drawFace(appearance: HeroAppearance, mood: Mood): string {
     ear(34) +
     drawShape(smoothShape('-34,-4 -28,-30 0,-38 28,-30 34,-4 30,18 16,32 0,35 -16,32 -30,18'), skin, {
       shade: 6,
-      rim: 0,
+      highlight: 0,
     }) +
     fill(ellipse(-22, 18, 6, 3.5), hues.pink.base, 0.65) +
     fill(ellipse(22, 18, 6, 3.5), hues.pink.base, 0.65) +
@@ -65,8 +65,8 @@ function drawFace(appearance: HeroAppearance, mood: Mood): string {
 
 /** Draws the head around (0, 0). It is about 90 px wide. */
 export function drawHeroHead(appearance: HeroAppearance, mood: Mood = 'brave'): string {
-  const gear = headgearPainters[appearance.cut];
-  return gear.back(appearance) + drawFace(appearance, mood) + gear.front(appearance);
+  const headgear = headgearPainters[appearance.cut];
+  return headgear.back(appearance) + drawFace(appearance, mood) + headgear.front(appearance);
 }
 
 /** Scale and vertical offset of the portrait for each haircut, because some haircuts extend far beyond the face. */
@@ -89,42 +89,42 @@ export function drawHeroPortrait(appearance: HeroAppearance, mood: Mood = 'brave
 export function drawHeroHeadFromBehind(appearance: HeroAppearance): string {
   const skin = appearance.skin ?? hues.skin;
   return (
-    drawShape(ellipse(-36, 8, 7, 8), skin, { shade: 3, rim: 0 }) +
-    drawShape(ellipse(36, 8, 7, 8), skin, { shade: 3, rim: 0 }) +
+    drawShape(ellipse(-36, 8, 7, 8), skin, { shade: 3, highlight: 0 }) +
+    drawShape(ellipse(36, 8, 7, 8), skin, { shade: 3, highlight: 0 }) +
     headgearPainters[appearance.cut].behind(appearance)
   );
 }
 
 /** Draws the torso with the neck at (0, 0). */
-export function drawHeroBody(appearance: HeroAppearance, back = false): string {
+export function drawHeroBody(appearance: HeroAppearance, isFromBehind = false): string {
   const d = smoothShape('-16,0! -24,20 -25,44! 0,49 25,44! 24,20 16,0!');
   return (
     drawShape(d, appearance.shirt, {
       shade: 6,
-      rim: 3,
+      highlight: 3,
       inside:
-        (back ? '' : fill(polygon('-9,-2 9,-2 0,14'), appearance.skin?.base ?? hues.skin.base)) +
+        (isFromBehind ? '' : fill(polygon('-9,-2 9,-2 0,14'), appearance.skin?.base ?? hues.skin.base)) +
         fill(box(-30, 29, 60, 8), appearance.trim.dark) +
         fill(box(-30, 27, 60, 8), appearance.trim.base),
-    }) + (back ? '' : drawShape(box(-7, 25, 14, 13, 4), appearance.trim, { shade: 3, rim: 2 }))
+    }) + (isFromBehind ? '' : drawShape(box(-7, 25, 14, 13, 4), appearance.trim, { shade: 3, highlight: 2 }))
   );
 }
 
 /** Draws an arm from the shoulder at (0, 0) down to the fist. */
 export function drawHeroArm(appearance: HeroAppearance): string {
   return (
-    drawShape(smoothShape('-8,-5 8,-5 10,18! -10,18!'), appearance.shirt, { shade: 4, rim: 2 }) +
-    drawShape(ellipse(0, 25, 9.5, 9), appearance.trim, { shade: 4, rim: 2 })
+    drawShape(smoothShape('-8,-5 8,-5 10,18! -10,18!'), appearance.shirt, { shade: 4, highlight: 2 }) +
+    drawShape(ellipse(0, 25, 9.5, 9), appearance.trim, { shade: 4, highlight: 2 })
   );
 }
 
 /** Draws a leg from the hip at (0, 0) down to the sole. */
 export function drawHeroLeg(appearance: HeroAppearance): string {
   return (
-    drawShape(box(-8, -6, 16, 22, 4), hues.night, { shade: 3, rim: 0 }) +
+    drawShape(box(-8, -6, 16, 22, 4), hues.night, { shade: 3, highlight: 0 }) +
     drawShape(smoothShape('-10,10! 9,10! 11,22 14,28 8,31 -10,31 -12,24'), appearance.trim, {
       shade: 4,
-      rim: 2,
+      highlight: 2,
     })
   );
 }
@@ -151,7 +151,7 @@ export function drawCape(hue: Hue, wind = 1): string {
     hue,
     {
       shade: 10,
-      rim: 4,
+      highlight: 4,
       inside:
         outline(
           smoothLine([
@@ -184,7 +184,7 @@ export interface HeroPose {
   head?: number;
   mood?: Mood;
   isFromBehind?: boolean;
-  heldItem?: string;
+  heldItemDrawing?: string;
   heldItemAngle?: number;
   hasCape?: boolean;
 }
@@ -200,27 +200,29 @@ export function drawHero(appearance: HeroAppearance, pose: HeroPose = {}): strin
     head = 0,
     mood = 'brave',
     isFromBehind = false,
-    heldItem = '',
+    heldItemDrawing = '',
     heldItemAngle = 0,
     hasCape = false,
   } = pose;
-  const raised = right < -90;
-  const limb = (x: number, y: number, angle: number, art: () => string): string => place(x, y, 1, art, angle);
-  const rightArm = limb(
+  const isArmRaised = right < -90;
+  const drawLimb = (x: number, y: number, angle: number, art: () => string): string =>
+    place(x, y, 1, art, angle);
+  const rightArm = drawLimb(
     21,
     -68,
     right,
     () =>
-      (heldItem ? `<g transform="translate(0 25) rotate(${heldItemAngle})">${heldItem}</g>` : '') +
-      drawHeroArm(appearance),
+      (heldItemDrawing
+        ? `<g transform="translate(0 25) rotate(${heldItemAngle})">${heldItemDrawing}</g>`
+        : '') + drawHeroArm(appearance),
   );
   return (
     (hasCape && !isFromBehind ? place(-2, -72, 1, () => drawCape(appearance.capeHue)) : '') +
-    limb(-21, -68, left, () => drawHeroArm(appearance)) +
-    limb(-11, -30, 4, () => drawHeroLeg(appearance)) +
-    limb(11, -30, -4, () => drawHeroLeg(appearance)) +
+    drawLimb(-21, -68, left, () => drawHeroArm(appearance)) +
+    drawLimb(-11, -30, 4, () => drawHeroLeg(appearance)) +
+    drawLimb(11, -30, -4, () => drawHeroLeg(appearance)) +
     place(0, -75, 1, () => drawHeroBody(appearance, isFromBehind)) +
-    (raised ? '' : rightArm) +
+    (isArmRaised ? '' : rightArm) +
     (hasCape && isFromBehind ? place(0, -74, 1, () => drawCape(appearance.capeHue, 0.3)) : '') +
     place(
       0,
@@ -229,7 +231,7 @@ export function drawHero(appearance: HeroAppearance, pose: HeroPose = {}): strin
       () => (isFromBehind ? drawHeroHeadFromBehind(appearance) : drawHeroHead(appearance, mood)),
       head,
     ) +
-    (raised ? rightArm : '')
+    (isArmRaised ? rightArm : '')
   );
 }
 
@@ -239,6 +241,6 @@ export const drawHeroFromBehind = (): string =>
     isFromBehind: true,
     hasCape: true,
     right: -60,
-    heldItem: drawHeldSword(),
+    heldItemDrawing: drawHeldSword(),
     heldItemAngle: 72,
   });

@@ -24,9 +24,9 @@ export interface Land {
   /** Colour of all shadows on the ground. Default: `INK_COLOR`. */
   shadowColor?: string;
   /** Tall objects at the sides of the ground. */
-  tallProps: readonly (() => string)[];
+  tallObjects: readonly (() => string)[];
   /** Small objects, which may also be placed nearer to the middle. */
-  smallProps: readonly (() => string)[];
+  smallObjects: readonly (() => string)[];
   /** The floor on which the dragons crawl. */
   floor: FloorPainter;
   /** Landmark at the sides of the ground. */
@@ -36,20 +36,20 @@ export interface Land {
   /** Whether grass covers the ground. Otherwise, the ground consists of sand, snow or stone. */
   hasGrass?: boolean;
   /** Draws an object that stands in the sea. Only lands with the sea on their right side have one. */
-  drawSeaProp?: () => string;
+  drawSeaObject?: () => string;
 }
 
 const drawCactus = (): string =>
   drawShape(smoothShape('-30,-38 -18,-40 -18,-28 -10,-26 -10,-14 -28,-16 -34,-28', 0.3), hues.leaf, {
     shade: 4,
-    rim: 3,
+    highlight: 3,
   }) +
   drawShape(smoothShape('28,-58 16,-58 16,-44 8,-42 8,-30 26,-32 32,-44', 0.3), hues.leaf, {
     shade: 4,
-    rim: 3,
+    highlight: 3,
   }) +
-  drawShape(box(-12, -84, 24, 86, 12), hues.leaf, { shade: 7, rim: 4 }) +
-  drawShape(star(2, -84, 11, 5, 5, -90, 2), hues.pink, { shade: 2, rim: 0 });
+  drawShape(box(-12, -84, 24, 86, 12), hues.leaf, { shade: 7, highlight: 4 }) +
+  drawShape(star(2, -84, 11, 5, 5, -90, 2), hues.pink, { shade: 2, highlight: 0 });
 
 const drawSnowPine = (): string =>
   drawPine(hues.teal) +
@@ -57,14 +57,14 @@ const drawSnowPine = (): string =>
   fill(smoothShape('-24,-42! -8,-52 8,-46 22,-46! 12,-40 0,-44 -12,-38'), '#ffffff', 0.9);
 
 const drawSnowman = (): string =>
-  drawShape(ellipse(0, -18, 26, 22), hues.white, { shade: 7, rim: 0 }) +
-  drawShape(ellipse(0, -54, 19, 18), hues.white, { shade: 6, rim: 0 }) +
-  drawShape(box(-20, -42, 40, 9, 4), hues.red, { shade: 3, rim: 2 }) +
+  drawShape(ellipse(0, -18, 26, 22), hues.white, { shade: 7, highlight: 0 }) +
+  drawShape(ellipse(0, -54, 19, 18), hues.white, { shade: 6, highlight: 0 }) +
+  drawShape(box(-20, -42, 40, 9, 4), hues.red, { shade: 3, highlight: 2 }) +
   fill(ellipse(-7, -58, 2.6), INK_COLOR) +
   fill(ellipse(7, -58, 2.6), INK_COLOR) +
   fill(polygon('0,-54 14,-51 0,-48'), hues.orange.base);
 
-const drawCrystals = (hue: Hue) => (): string =>
+const createCrystalsPainter = (hue: Hue) => (): string =>
   [
     [-18, 24, -24],
     [16, 30, 20],
@@ -86,7 +86,7 @@ const drawCrystals = (hue: Hue) => (): string =>
           hue,
           {
             shade: 0,
-            rim: 0,
+            highlight: 0,
             inside: fill(
               polygon([
                 [-12, 2],
@@ -102,23 +102,23 @@ const drawCrystals = (hue: Hue) => (): string =>
     )
     .join('');
 
-const drawMushroom = (hue: Hue) => (): string =>
-  drawShape(smoothShape('-9,2! -7,-30 7,-30 9,2!'), hues.cream, { shade: 4, rim: 0 }) +
+const createMushroomPainter = (hue: Hue) => (): string =>
+  drawShape(smoothShape('-9,2! -7,-30 7,-30 9,2!'), hues.cream, { shade: 4, highlight: 0 }) +
   drawShape(smoothShape('-32,-24 -24,-48 0,-58 24,-48 32,-24 0,-18'), hue, {
     shade: 7,
-    rim: 4,
+    highlight: 4,
     inside: fill(ellipse(-10, -42, 6, 5), '#ffffff') + fill(ellipse(12, -36, 5, 4), '#ffffff'),
   });
 
 export const drawPalm = (): string =>
-  drawShape(smoothShape('-9,2! -2,-34 -8,-70 3,-72 10,-34 7,2!'), hues.wood, { shade: 4, rim: 3 }) +
+  drawShape(smoothShape('-9,2! -2,-34 -8,-70 3,-72 10,-34 7,2!'), hues.wood, { shade: 4, highlight: 3 }) +
   [-70, -35, 0, 35, 70, 110, -110]
     .map(
       (a) =>
-        `<g transform="translate(-2 -72) rotate(${a})">${drawShape(smoothShape('-6,0! -12,-24 0,-46! 12,-24 6,0!'), hues.leaf, { shade: 5, rim: 3 })}</g>`,
+        `<g transform="translate(-2 -72) rotate(${a})">${drawShape(smoothShape('-6,0! -12,-24 0,-46! 12,-24 6,0!'), hues.leaf, { shade: 5, highlight: 3 })}</g>`,
     )
     .join('') +
-  drawShape(ellipse(-2, -68, 7), hues.leather, { shade: 3, rim: 0 });
+  drawShape(ellipse(-2, -68, 7), hues.leather, { shade: 3, highlight: 0 });
 
 const drawVolcanoRock = (): string =>
   drawRock(hues.leather) + outline('M-18 -4L-6 -16L-12 -26M6 -2L14 -14L8 -24', hues.orange.base, 4);
@@ -128,26 +128,26 @@ const drawDeadTree = (): string =>
 const column = (): string =>
   drawShape(box(-16, -64, 32, 62, 3), hues.white, {
     shade: 7,
-    rim: 0,
+    highlight: 0,
     inside: outline('M-6 -64L-6 0M6 -64L6 0', hues.white.dark, 3),
   }) +
-  drawShape(box(-22, -74, 44, 13, 4), hues.white, { shade: 4, rim: 0 }) +
-  drawShape(box(-22, -8, 44, 12, 4), hues.white, { shade: 4, rim: 0 });
-const drawLollipop = (hue: Hue) => (): string =>
+  drawShape(box(-22, -74, 44, 13, 4), hues.white, { shade: 4, highlight: 0 }) +
+  drawShape(box(-22, -8, 44, 12, 4), hues.white, { shade: 4, highlight: 0 });
+const createLollipopPainter = (hue: Hue) => (): string =>
   outline('M0 0L0 -40', INK_COLOR, 12) +
   outline('M0 0L0 -40', '#ffffff', 5) +
-  drawShape(ellipse(0, -62, 26), hue, { shade: 5, rim: 4 }) +
+  drawShape(ellipse(0, -62, 26), hue, { shade: 5, highlight: 4 }) +
   outline('M0 -62C8 -74 -16 -78 -15 -60C-14 -44 14 -42 17 -62', '#ffffff', 6);
 const drawLantern = (): string =>
   outline('M0 0L0 -60L16 -60', INK_COLOR, 10) +
   outline('M0 0L0 -60L16 -60', hues.wood.base, 4) +
-  drawShape(ellipse(18, -44, 12, 14), hues.red, { shade: 4, rim: 3 }) +
+  drawShape(ellipse(18, -44, 12, 14), hues.red, { shade: 4, highlight: 3 }) +
   fill(ellipse(18, -44, 5, 7), hues.yellow.light);
 
-const drawScaled = (art: () => string, scale: number) => (): string => place(0, 0, scale, art);
-const drawSmallFlower = (hue: Hue) => drawScaled(() => drawFlower(hue), 0.7);
-const drawGrass = (hue: Hue) => (): string => drawGrassTuft(hue);
-const drawPebble = (hue: Hue) => drawScaled(() => drawRock(hue), 0.3);
+const createScaledPainter = (art: () => string, scale: number) => (): string => place(0, 0, scale, art);
+const createSmallFlowerPainter = (hue: Hue) => createScaledPainter(() => drawFlower(hue), 0.7);
+const createGrassPainter = (hue: Hue) => (): string => drawGrassTuft(hue);
+const createPebblePainter = (hue: Hue) => createScaledPainter(() => drawRock(hue), 0.3);
 
 /** All lands. Their order determines the numbers of the pictures of their grounds. */
 export const lands: readonly Land[] = [
@@ -158,14 +158,14 @@ export const lands: readonly Land[] = [
     distantHills: createHue('#a6ecc6', '#7ad6ab', '#4fb891'),
     mid: createHue('#c2f07f', '#95df4f', '#5cb338'),
     ground: createHue('#b6ec63', '#97dc4a', '#7cc93b'),
-    tallProps: [() => drawTree(), () => drawBush(hues.leaf), () => drawTree(hues.green)],
-    smallProps: [
-      drawSmallFlower(hues.white),
-      drawSmallFlower(hues.pink),
-      drawGrass(hues.leaf),
-      drawSmallFlower(hues.yellow),
+    tallObjects: [() => drawTree(), () => drawBush(hues.leaf), () => drawTree(hues.green)],
+    smallObjects: [
+      createSmallFlowerPainter(hues.white),
+      createSmallFlowerPainter(hues.pink),
+      createGrassPainter(hues.leaf),
+      createSmallFlowerPainter(hues.yellow),
     ],
-    floor: floorPainters.trail('#e3dd8a'),
+    floor: floorPainters.dirtPath('#e3dd8a'),
     landmark: landmarkPainters.house(hues.red, hues.cream),
   },
   // Forest
@@ -175,9 +175,18 @@ export const lands: readonly Land[] = [
     distantHills: createHue('#7fd6a4', '#55b987', '#37996d'),
     mid: createHue('#8fd867', '#5fbd4a', '#3d9a3c'),
     ground: createHue('#84cf59', '#69ba4a', '#54a440'),
-    tallProps: [() => drawPine(), () => drawTree(), drawMushroom(hues.red), () => drawPine(hues.teal)],
-    smallProps: [drawGrass(hues.leaf), drawScaled(drawMushroom(hues.orange), 0.45), drawPebble(hues.grey)],
-    floor: floorPainters.dapples(floorPainters.trail('#b8ad62')),
+    tallObjects: [
+      () => drawPine(),
+      () => drawTree(),
+      createMushroomPainter(hues.red),
+      () => drawPine(hues.teal),
+    ],
+    smallObjects: [
+      createGrassPainter(hues.leaf),
+      createScaledPainter(createMushroomPainter(hues.orange), 0.45),
+      createPebblePainter(hues.grey),
+    ],
+    floor: floorPainters.sunSpots(floorPainters.dirtPath('#b8ad62')),
     landmark: landmarkPainters.stump,
   },
   // Desert
@@ -187,8 +196,12 @@ export const lands: readonly Land[] = [
     distantHills: createHue('#ffd9a0', '#f6b978', '#dd945a'),
     mid: createHue('#ffe6a3', '#fbcd73', '#e3a650'),
     ground: createHue('#fdebcb', '#f4dab0', '#e3bd88'),
-    tallProps: [drawCactus, () => drawRock(hues.wood), drawCactus],
-    smallProps: [drawPebble(hues.wood), drawGrass(hues.wood), drawScaled(drawCactus, 0.4)],
+    tallObjects: [drawCactus, () => drawRock(hues.wood), drawCactus],
+    smallObjects: [
+      createPebblePainter(hues.wood),
+      createGrassPainter(hues.wood),
+      createScaledPainter(drawCactus, 0.4),
+    ],
     floor: floorPainters.dunes,
     landmark: landmarkPainters.bones,
   },
@@ -199,26 +212,33 @@ export const lands: readonly Land[] = [
     mid: createHue('#ffffff', '#dff0ff', '#b6d4f5'),
     ground: createHue('#ffffff', '#e9f5ff', '#d3e7fb'),
     shadowColor: '#1c62c8',
-    tallProps: [drawSnowPine, drawSnowman, () => drawRock(hues.steel), drawSnowPine],
-    smallProps: [drawPebble(hues.steel), drawGrass(hues.ice), drawScaled(drawCrystals(hues.ice), 0.4)],
+    tallObjects: [drawSnowPine, drawSnowman, () => drawRock(hues.steel), drawSnowPine],
+    smallObjects: [
+      createPebblePainter(hues.steel),
+      createGrassPainter(hues.ice),
+      createScaledPainter(createCrystalsPainter(hues.ice), 0.4),
+    ],
     floor: floorPainters.ice,
     landmark: landmarkPainters.igloo,
   },
   // Coast
   {
-    drawSeaProp: () => drawRock(hues.grey),
+    drawSeaObject: () => drawRock(hues.grey),
     sky: ['#1f9be0', '#7fe6f5', '#fdfbd0'],
     distantHills: createHue('#8ff0ee', '#4fd0e4', '#2bacd0'),
     mid: createHue('#ffefb8', '#fbdc8f', '#e5b96a'),
     ground: createHue('#fbf4dd', '#f1e6c6', '#dfcda0'),
-    tallProps: [drawPalm, () => drawRock(hues.grey), drawPalm],
-    smallProps: [
-      drawScaled(() => drawShape(star(0, -10, 16, 8, 5, -90, 3), hues.orange, { shade: 3, rim: 2 }), 1),
-      drawPebble(hues.white),
-      drawGrass(hues.leaf),
+    tallObjects: [drawPalm, () => drawRock(hues.grey), drawPalm],
+    smallObjects: [
+      createScaledPainter(
+        () => drawShape(star(0, -10, 16, 8, 5, -90, 3), hues.orange, { shade: 3, highlight: 2 }),
+        1,
+      ),
+      createPebblePainter(hues.white),
+      createGrassPainter(hues.leaf),
     ],
-    floor: floorPainters.surf,
-    landmark: landmarkPainters.bathingPlace,
+    floor: floorPainters.shoreline,
+    landmark: landmarkPainters.sandcastle,
   },
   // Swamp
   {
@@ -228,8 +248,12 @@ export const lands: readonly Land[] = [
     distantHills: createHue('#8a9ad6', '#6a78ba', '#505a9a'),
     mid: createHue('#8fcf9c', '#62ae80', '#458a6b'),
     ground: createHue('#8cc98c', '#72b57c', '#5d9f6f'),
-    tallProps: [drawDeadTree, drawMushroom(hues.purple), () => drawBush(hues.leaf)],
-    smallProps: [drawScaled(drawMushroom(hues.teal), 0.45), drawGrass(hues.leaf), drawPebble(hues.night)],
+    tallObjects: [drawDeadTree, createMushroomPainter(hues.purple), () => drawBush(hues.leaf)],
+    smallObjects: [
+      createScaledPainter(createMushroomPainter(hues.teal), 0.45),
+      createGrassPainter(hues.leaf),
+      createPebblePainter(hues.night),
+    ],
     floor: floorPainters.pools,
     landmark: () => place(0, 0, 1, landmarkPainters.house(hues.purple, hues.night), -5),
   },
@@ -241,8 +265,12 @@ export const lands: readonly Land[] = [
     distantHills: createHue('#f2a37c', '#d97d5e', '#b75d4c'),
     mid: createHue('#ffbf86', '#ee9a62', '#cc7648'),
     ground: createHue('#f8cfae', '#eebb97', '#dba07a'),
-    tallProps: [() => drawRock(hues.orange), () => drawRock(hues.leather), drawCactus],
-    smallProps: [drawPebble(hues.leather), drawGrass(hues.wood), drawPebble(hues.orange)],
+    tallObjects: [() => drawRock(hues.orange), () => drawRock(hues.leather), drawCactus],
+    smallObjects: [
+      createPebblePainter(hues.leather),
+      createGrassPainter(hues.wood),
+      createPebblePainter(hues.orange),
+    ],
     floor: floorPainters.terraces,
     landmark: landmarkPainters.tent,
   },
@@ -254,14 +282,14 @@ export const lands: readonly Land[] = [
     distantHills: createHue('#8a4a66', '#6a3454', '#4c2342'),
     mid: createHue('#9a5a5e', '#774350', '#583042'),
     ground: createHue('#b8705c', '#a25c50', '#8a4944'),
-    tallProps: [drawVolcanoRock, drawDeadTree, drawVolcanoRock],
-    smallProps: [
-      drawPebble(hues.leather),
-      drawScaled(drawVolcanoRock, 0.4),
-      drawScaled(drawCrystals(hues.orange), 0.4),
+    tallObjects: [drawVolcanoRock, drawDeadTree, drawVolcanoRock],
+    smallObjects: [
+      createPebblePainter(hues.leather),
+      createScaledPainter(drawVolcanoRock, 0.4),
+      createScaledPainter(createCrystalsPainter(hues.orange), 0.4),
     ],
-    floor: floorPainters.embers,
-    landmark: landmarkPainters.vent,
+    floor: floorPainters.lavaCracks,
+    landmark: landmarkPainters.volcanicVent,
   },
   // Blossom garden
   {
@@ -270,14 +298,18 @@ export const lands: readonly Land[] = [
     distantHills: createHue('#ffd0e4', '#f5aacd', '#dd86b4'),
     mid: createHue('#c8f0a0', '#a1dd7a', '#74bd5c'),
     ground: createHue('#c9ef9c', '#b0e184', '#97d070'),
-    tallProps: [
+    tallObjects: [
       () => drawTree(hues.pink),
       drawLantern,
       () => drawTree({ light: '#fff', base: '#ffdcec', dark: '#f5a9cb' }),
     ],
-    smallProps: [drawSmallFlower(hues.pink), drawGrass(hues.leaf), drawSmallFlower(hues.white)],
-    floor: floorPainters.steps,
-    landmark: landmarkPainters.gate,
+    smallObjects: [
+      createSmallFlowerPainter(hues.pink),
+      createGrassPainter(hues.leaf),
+      createSmallFlowerPainter(hues.white),
+    ],
+    floor: floorPainters.steppingStones,
+    landmark: landmarkPainters.templeGate,
   },
   // Land of sweets
   {
@@ -286,11 +318,15 @@ export const lands: readonly Land[] = [
     distantHills: createHue('#e6c2ff', '#cc9df5', '#ab78dd'),
     mid: createHue('#ffd3e6', '#ffb0d2', '#e987b6'),
     ground: createHue('#ffd9ea', '#ffc6df', '#f9b0d0'),
-    tallProps: [drawLollipop(hues.red), drawLollipop(hues.teal), () => drawBush(hues.pink)],
-    smallProps: [
-      drawScaled(drawLollipop(hues.yellow), 0.4),
-      drawPebble(hues.purple),
-      drawScaled(() => drawShape(ellipse(0, -8, 12, 9), hues.teal, { shade: 3, rim: 3 }), 0.9),
+    tallObjects: [
+      createLollipopPainter(hues.red),
+      createLollipopPainter(hues.teal),
+      () => drawBush(hues.pink),
+    ],
+    smallObjects: [
+      createScaledPainter(createLollipopPainter(hues.yellow), 0.4),
+      createPebblePainter(hues.purple),
+      createScaledPainter(() => drawShape(ellipse(0, -8, 12, 9), hues.teal, { shade: 3, highlight: 3 }), 0.9),
     ],
     floor: floorPainters.wafer,
     landmark: landmarkPainters.cupcake,
@@ -302,10 +338,14 @@ export const lands: readonly Land[] = [
     distantHills: createHue('#5a6cb8', '#445399', '#323d7a'),
     mid: createHue('#6fa0b0', '#4d7f98', '#38627e'),
     ground: createHue('#7ba6b4', '#6693a6', '#548096'),
-    tallProps: [column, () => drawRock(hues.steel), column, drawCrystals(hues.blue)],
-    smallProps: [drawScaled(drawCrystals(hues.purple), 0.4), drawPebble(hues.steel), drawGrass(hues.teal)],
-    floor: floorPainters.flags,
-    landmark: landmarkPainters.arch,
+    tallObjects: [column, () => drawRock(hues.steel), column, createCrystalsPainter(hues.blue)],
+    smallObjects: [
+      createScaledPainter(createCrystalsPainter(hues.purple), 0.4),
+      createPebblePainter(hues.steel),
+      createGrassPainter(hues.teal),
+    ],
+    floor: floorPainters.flagstones,
+    landmark: landmarkPainters.crystalGate,
   },
 ];
 

@@ -8,9 +8,9 @@ import { box, ellipse, polygon, smoothShape, star } from './path';
 export function coin(hue: Hue = hues.yellow, symbol: string = star(-3, -1, 19, 9.5, 5, -90, 4)): string {
   const face = ellipse(-4, 0, 37, 40);
   return (
-    drawShape(ellipse(5, 1, 37, 40), { ...hue, base: hue.dark }, { shade: 0, rim: 0 }) +
+    drawShape(ellipse(5, 1, 37, 40), { ...hue, base: hue.dark }, { shade: 0, highlight: 0 }) +
     line('33,-22 38,-18', hue.light, 3) +
-    drawShape(face, hue, { shade: 0, rim: 4 }) +
+    drawShape(face, hue, { shade: 0, highlight: 4 }) +
     fill(ellipse(-4, 0, 28, 31), hue.dark) +
     clip(ellipse(-4, 0, 28, 31), fill(ellipse(-2, 3, 28, 31), hue.base)) +
     fill(symbol, hue.dark) +
@@ -21,7 +21,7 @@ export function coin(hue: Hue = hues.yellow, symbol: string = star(-3, -1, 19, 9
 
 export function drawEnergyBolt(hue: Hue = hues.yellow): string {
   const d = polygon('8,-46 -30,8 -6,8 -16,46 32,-14 6,-14 24,-46', 6);
-  return drawShape(d, hue, { shade: 8, rim: 4 }) + line('4,-36 -10,-16', '#ffffff', 5);
+  return drawShape(d, hue, { shade: 8, highlight: 4 }) + line('4,-36 -10,-16', '#ffffff', 5);
 }
 
 /** Draws a gemstone with a brilliant cut. */
@@ -48,7 +48,7 @@ export function drawSparkle(x: number, y: number, size: number, color = '#ffffff
 
 /** Draws a cluster of rough crystals. */
 export function drawCrystals(hue: Hue): string {
-  const shard = (x: number, w: number, top: number, angle: number): string => {
+  const drawShard = (x: number, w: number, top: number, angle: number): string => {
     const d = polygon(
       [
         [x - w, 34],
@@ -69,12 +69,12 @@ export function drawCrystals(hue: Hue): string {
       ]),
       hue.light,
     );
-    return `<g transform="rotate(${angle} 0 34)">${drawShape(d, hue, { shade: 7, rim: 0, inside: side })}</g>`;
+    return `<g transform="rotate(${angle} 0 34)">${drawShape(d, hue, { shade: 7, highlight: 0, inside: side })}</g>`;
   };
   return (
-    shard(-4, 11, -16, -38) +
-    shard(4, 11, -18, 36) +
-    shard(0, 15, -42, 0) +
+    drawShard(-4, 11, -16, -38) +
+    drawShard(4, 11, -18, 36) +
+    drawShard(0, 15, -42, 0) +
     drawShape(
       smoothShape('-40,36 -22,24 0,29 22,24 40,36 20,43 -20,43'),
       { light: hue.base, base: hue.dark, dark: INK_COLOR },
@@ -86,11 +86,15 @@ export function drawCrystals(hue: Hue): string {
 export function drawGoldBar(hue: Hue = hues.yellow): string {
   return (
     drawShape(polygon('-44,28 -30,-16 20,-16 34,28', 4), hue, { shade: 5 }) +
-    drawShape(polygon('34,28 20,-16 34,-26 46,14', 4), { ...hue, base: hue.dark }, { shade: 0, rim: 0 }) +
+    drawShape(
+      polygon('34,28 20,-16 34,-26 46,14', 4),
+      { ...hue, base: hue.dark },
+      { shade: 0, highlight: 0 },
+    ) +
     drawShape(
       polygon('-30,-16 -14,-28 34,-28 20,-16', 4),
       { ...hue, base: hue.light },
-      { shade: 0, rim: 0 },
+      { shade: 0, highlight: 0 },
     ) +
     outline(box(-24, -4, 36, 18, 5), hue.dark, 3) +
     drawSparkle(-26, -18, 12)
@@ -118,10 +122,10 @@ export function drawFlask(hue: Hue): string {
 export function key(hue: Hue): string {
   const body = drawShape(polygon('-7,-8 7,-8 7,14 23,14 23,25 16,25 16,31 23,31 23,42 -7,42', 3), hue, {
     shade: 4,
-    rim: 3,
+    highlight: 3,
   });
   const bow = ellipse(0, -20, 25, 23);
-  return `<g transform="rotate(35) translate(0 -2)">${body}${drawShape(bow, hue, { shade: 7, rim: 4 })}${fill(ellipse(0, -20, 11, 10), INK_COLOR)}${drawHighlight(-14, -31, 6, 3)}</g>`;
+  return `<g transform="rotate(35) translate(0 -2)">${body}${drawShape(bow, hue, { shade: 7, highlight: 4 })}${fill(ellipse(0, -20, 11, 10), INK_COLOR)}${drawHighlight(-14, -31, 6, 3)}</g>`;
 }
 
 /** Draws a jigsaw piece, the symbol for fragments of heroes and equipment. */
@@ -130,7 +134,7 @@ export function drawFragment(hue: Hue): string {
     '-30,-22! -10,-22 -12,-30 0,-40 12,-30 10,-22 30,-22! 30,-6 38,-8 46,3 38,14 30,12 30,36! 10,36 12,28 0,20 -12,28 -10,36 -30,36!',
     0.4,
   );
-  return drawShape(d, hue, { shade: 8, rim: 4 }) + drawHighlight(-20, -13, 7, 3.2);
+  return drawShape(d, hue, { shade: 8, highlight: 4 }) + drawHighlight(-20, -13, 7, 3.2);
 }
 
 /** Draws a heap of jigsaw pieces. */
@@ -146,7 +150,7 @@ export function drawTicket(hue: Hue, symbol: string): string {
   const d = smoothShape('-44,-28! 44,-28! 44,-9! 37,0 44,9! 44,28! -44,28! -44,9! -37,0 -44,-9!', 0.5);
   return `<g transform="rotate(-12) scale(0.94)">${drawShape(d, hue, {
     shade: 6,
-    rim: 4,
+    highlight: 4,
     inside: outline('M-24 -30L-24 30M26 -30L26 30', hue.dark, 2.5).replace('/>', ' stroke-dasharray="5 6"/>'),
   })}${symbol}</g>`;
 }
@@ -158,7 +162,7 @@ export function drawPlaySymbol(size = 1): string {
 }
 
 export function ball(hue: Hue, stars: number): string {
-  const spots: (readonly [number, number])[][] = [
+  const starPositions: (readonly [number, number])[][] = [
     [],
     [[0, 0]],
     [
@@ -202,13 +206,13 @@ export function ball(hue: Hue, stars: number): string {
     ],
   ];
   const size = stars > 4 ? 8 : 10;
-  const symbols = spots[stars]
+  const symbols = starPositions[stars]
     .map(([x, y]) => fill(star(x, y + 2, size, size * 0.48, 5, -90, 1.5), hues.red.dark))
     .join('');
   return (
     drawShape(ellipse(0, 0, 40), hue, {
       shade: 10,
-      rim: 4,
+      highlight: 4,
       inside: drawGlow(8, 14, 34, [
         [0, '#ffffff', 0.5],
         [1, '#ffffff', 0],
@@ -223,26 +227,29 @@ export function ball(hue: Hue, stars: number): string {
 export function drawSack(hue: Hue, symbol: string): string {
   return (
     drawShape(smoothShape('-18,-38 -8,-32 0,-38 9,-32 19,-38 12,-20 -12,-20'), hue, { shade: 4 }) +
-    drawShape(smoothShape('-12,-20 -36,4 -38,32 -18,42 18,42 38,32 36,4 12,-20'), hue, { shade: 9, rim: 4 }) +
-    drawShape(box(-16, -25, 32, 10, 5), hues.red, { shade: 3, rim: 2 }) +
+    drawShape(smoothShape('-12,-20 -36,4 -38,32 -18,42 18,42 38,32 36,4 12,-20'), hue, {
+      shade: 9,
+      highlight: 4,
+    }) +
+    drawShape(box(-16, -25, 32, 10, 5), hues.red, { shade: 3, highlight: 2 }) +
     symbol +
     drawHighlight(-24, 4, 7, 3, -60)
   );
 }
 
-export function drawParcel(paper: Hue, band: Hue): string {
+export function drawParcel(paperHue: Hue, ribbonHue: Hue): string {
   return (
-    drawShape(box(-34, -8, 68, 48, 7), paper, {
+    drawShape(box(-34, -8, 68, 48, 7), paperHue, {
       shade: 8,
-      inside: fill(box(-9, -10, 18, 52), band.base) + fill(box(3, -10, 6, 52), band.dark),
+      inside: fill(box(-9, -10, 18, 52), ribbonHue.base) + fill(box(3, -10, 6, 52), ribbonHue.dark),
     }) +
-    drawShape(box(-40, -22, 80, 19, 6), paper, {
+    drawShape(box(-40, -22, 80, 19, 6), paperHue, {
       shade: 5,
-      inside: fill(box(-10, -24, 20, 24), band.light),
+      inside: fill(box(-10, -24, 20, 24), ribbonHue.light),
     }) +
-    drawShape(smoothShape('0,-22! -24,-46 -34,-30 -20,-21'), band, { shade: 5 }) +
-    drawShape(smoothShape('0,-22! 24,-46 34,-30 20,-21'), band, { shade: 5 }) +
-    drawShape(ellipse(0, -24, 8, 7), band, { shade: 3 })
+    drawShape(smoothShape('0,-22! -24,-46 -34,-30 -20,-21'), ribbonHue, { shade: 5 }) +
+    drawShape(smoothShape('0,-22! 24,-46 34,-30 20,-21'), ribbonHue, { shade: 5 }) +
+    drawShape(ellipse(0, -24, 8, 7), ribbonHue, { shade: 3 })
   );
 }
 
@@ -250,7 +257,7 @@ export function drawMedal(hue: Hue, ribbonHue: Hue, symbol: string): string {
   return (
     drawShape(polygon('-26,-44 -4,-44 12,0 -8,6', 2), ribbonHue, { shade: 4 }) +
     drawShape(polygon('26,-44 4,-44 -12,0 8,6', 2), { ...ribbonHue, base: ribbonHue.dark }, { shade: 0 }) +
-    drawShape(star(0, 14, 30, 25, 12, -90, 4), hue, { shade: 6, rim: 3 }) +
+    drawShape(star(0, 14, 30, 25, 12, -90, 4), hue, { shade: 6, highlight: 3 }) +
     fill(ellipse(0, 14, 19), hue.dark) +
     fill(ellipse(1, 15, 17.5), hue.base) +
     symbol
@@ -263,7 +270,7 @@ export function drawTrophy(hue: Hue = hues.yellow): string {
     outline('M-24 -26C-50 -30 -46 6 -18 4M24 -26C50 -30 46 6 18 4', hue.dark, 7) +
     drawShape(polygon('-6,12 6,12 9,30 -9,30', 1), hue) +
     drawShape(box(-22, 28, 44, 14, 5), hues.wood, { shade: 4 }) +
-    drawShape(smoothShape('-28,-40! 28,-40! 27,-8 12,14 -12,14 -27,-8'), hue, { shade: 9, rim: 4 }) +
+    drawShape(smoothShape('-28,-40! 28,-40! 27,-8 12,14 -12,14 -27,-8'), hue, { shade: 9, highlight: 4 }) +
     fill(star(0, -15, 13, 6.2, 5, -90, 2), hue.light) +
     drawHighlight(-19, -24, 8, 3, -80)
   );

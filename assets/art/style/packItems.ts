@@ -5,7 +5,7 @@ import { hues } from './palette';
 import { star } from './path';
 import { drawWeaponIcon, weaponArt } from './weapons';
 
-const gemDrawings: Record<number, () => string> = {
+const gemPainters: Record<number, () => string> = {
   4000: () => drawGem('hexagon', hues.green, 'coin'),
   4001: () => drawGem('oval', hues.purple, 'mask'),
   4002: () => drawGem('kite', hues.blue, 'dice'),
@@ -27,8 +27,8 @@ const drawPurse = (): string => drawSack(hues.wood, fill(star(0, 14, 13, 6, 5, -
  * Drawings of all items that fit into one cell of the backpack, by item id. Each is drawn around (0, 0) and is about 92
  * px wide.
  */
-export const itemDrawings: Record<number, () => string> = {
+export const itemPainters: Record<number, () => string> = {
   ...Object.fromEntries(Object.keys(weaponArt).map((id) => [id, () => drawWeaponIcon(Number(id))])),
-  ...gemDrawings,
+  ...gemPainters,
   10000: drawPurse,
 };

@@ -32,11 +32,15 @@ function createCurveCommand(
   b: SplinePoint,
   before: SplinePoint,
   after: SplinePoint,
-  bend: number,
+  curvature: number,
 ): string {
-  const out = a.isCorner ? { x: (b.x - a.x) / 3, y: (b.y - a.y) / 3 } : getTangent(before, b, a, b, bend);
-  const into = b.isCorner ? { x: (b.x - a.x) / 3, y: (b.y - a.y) / 3 } : getTangent(a, after, a, b, bend);
-  return `C${formatNumber(a.x + out.x)} ${formatNumber(a.y + out.y)} ${formatNumber(b.x - into.x)} ${formatNumber(b.y - into.y)} ${formatNumber(b.x)} ${formatNumber(b.y)}`;
+  const startTangent = a.isCorner
+    ? { x: (b.x - a.x) / 3, y: (b.y - a.y) / 3 }
+    : getTangent(before, b, a, b, curvature);
+  const endTangent = b.isCorner
+    ? { x: (b.x - a.x) / 3, y: (b.y - a.y) / 3 }
+    : getTangent(a, after, a, b, curvature);
+  return `C${formatNumber(a.x + startTangent.x)} ${formatNumber(a.y + startTangent.y)} ${formatNumber(b.x - endTangent.x)} ${formatNumber(b.y - endTangent.y)} ${formatNumber(b.x)} ${formatNumber(b.y)}`;
 }
 
 /**
@@ -48,25 +52,25 @@ function getTangent(
   to: SplinePoint,
   a: SplinePoint,
   b: SplinePoint,
-  bend: number,
+  curvature: number,
 ): { x: number; y: number } {
   const dx = to.x - from.x;
   const dy = to.y - from.y;
   const length = Math.hypot(dx, dy) || 1;
-  const reach = (Math.hypot(b.x - a.x, b.y - a.y) * bend) / length;
+  const reach = (Math.hypot(b.x - a.x, b.y - a.y) * curvature) / length;
   return { x: dx * reach, y: dy * reach };
 }
 
 /** Returns a closed, smooth outline through the points. */
-export function smoothShape(points: Points, bend = 0.36): string {
+export function smoothShape(points: Points, curvature = 0.36): string {
   const list = parsePoints(points);
   const at = (i: number): SplinePoint => list[(i + list.length) % list.length];
-  const parts = list.map((knot, i) => createCurveCommand(knot, at(i + 1), at(i - 1), at(i + 2), bend));
+  const parts = list.map((knot, i) => createCurveCommand(knot, at(i + 1), at(i - 1), at(i + 2), curvature));
   return `M${formatNumber(list[0].x)} ${formatNumber(list[0].y)}${parts.join('')}Z`;
 }
 
 /** Returns an open, smooth line through the points. */
-export function smoothLine(points: Points, bend = 0.36): string {
+export function smoothLine(points: Points, curvature = 0.36): string {
   const list = parsePoints(points);
   const last = list.length - 1;
   let d = `M${formatNumber(list[0].x)} ${formatNumber(list[0].y)}`;
@@ -76,7 +80,7 @@ export function smoothLine(points: Points, bend = 0.36): string {
       list[i + 1],
       list[Math.max(0, i - 1)],
       list[Math.min(last, i + 2)],
-      bend,
+      curvature,
     );
   }
   return d;
@@ -87,7 +91,7 @@ export function smoothLine(points: Points, bend = 0.36): string {
  * is [x, y, thickness].
  */
 export function taperedLine(points: readonly (readonly [number, number, number])[], smoothness = 8): string {
-  const dense: [number, number, number][] = [];
+  const densePoints: [number, number, number][] = [];
   for (let i = 0; i < points.length - 1; i++) {
     const p = [
       points[Math.max(0, i - 1)],
@@ -97,9 +101,9 @@ export function taperedLine(points: readonly (readonly [number, number, number])
     ];
     for (let k = 0; k < smoothness; k++) {
       const t = k / smoothness;
-      dense.push(
+      densePoints.push(
         [0, 1, 2].map((axis) =>
-          catmullRom(
+          interpolateCatmullRom(
             p.map((q) => q[axis]),
             t,
           ),
@@ -107,12 +111,12 @@ export function taperedLine(points: readonly (readonly [number, number, number])
       );
     }
   }
-  dense.push([...points[points.length - 1]]);
+  densePoints.push([...points[points.length - 1]]);
   const left: [number, number][] = [];
   const right: [number, number][] = [];
-  dense.forEach(([x, y, width], i) => {
-    const a = dense[Math.max(0, i - 1)];
-    const b = dense[Math.min(dense.length - 1, i + 1)];
+  densePoints.forEach(([x, y, width], i) => {
+    const a = densePoints[Math.max(0, i - 1)];
+    const b = densePoints[Math.min(densePoints.length - 1, i + 1)];
     const length = Math.hypot(b[0] - a[0], b[1] - a[1]) || 1;
     const nx = (-(b[1] - a[1]) / length) * Math.max(0.2, width / 2);
     const ny = ((b[0] - a[0]) / length) * Math.max(0.2, width / 2);
@@ -122,7 +126,7 @@ export function taperedLine(points: readonly (readonly [number, number, number])
   return smoothShape([...left, ...right]);
 }
 
-function catmullRom(p: readonly number[], t: number): number {
+function interpolateCatmullRom(p: readonly number[], t: number): number {
   const [a, b, c, d] = p as [number, number, number, number];
   return (
     0.5 * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t)
@@ -147,18 +151,18 @@ export function polygon(points: Points, radius = 0): string {
   list.forEach((p, i) => {
     const a = list[(i - 1 + list.length) % list.length];
     const b = list[(i + 1) % list.length];
-    const la = Math.hypot(a.x - p.x, a.y - p.y);
-    const lb = Math.hypot(b.x - p.x, b.y - p.y);
-    const r = p.isCorner ? 0 : Math.min(radius, la / 2, lb / 2);
+    const lengthBefore = Math.hypot(a.x - p.x, a.y - p.y);
+    const lengthAfter = Math.hypot(b.x - p.x, b.y - p.y);
+    const r = p.isCorner ? 0 : Math.min(radius, lengthBefore / 2, lengthAfter / 2);
     if (r === 0) {
       d += `${i ? 'L' : 'M'}${formatNumber(p.x)} ${formatNumber(p.y)}`;
       return;
     }
-    const from = [p.x + ((a.x - p.x) / la) * r, p.y + ((a.y - p.y) / la) * r] as const;
-    const to = [p.x + ((b.x - p.x) / lb) * r, p.y + ((b.y - p.y) / lb) * r] as const;
-    const pull = (q: readonly [number, number]): string =>
+    const from = [p.x + ((a.x - p.x) / lengthBefore) * r, p.y + ((a.y - p.y) / lengthBefore) * r] as const;
+    const to = [p.x + ((b.x - p.x) / lengthAfter) * r, p.y + ((b.y - p.y) / lengthAfter) * r] as const;
+    const getControlPoint = (q: readonly [number, number]): string =>
       `${formatNumber(q[0] + (p.x - q[0]) * 0.6)} ${formatNumber(q[1] + (p.y - q[1]) * 0.6)}`;
-    d += `${i ? 'L' : 'M'}${formatNumber(from[0])} ${formatNumber(from[1])}C${pull(from)} ${pull(to)} ${formatNumber(to[0])} ${formatNumber(to[1])}`;
+    d += `${i ? 'L' : 'M'}${formatNumber(from[0])} ${formatNumber(from[1])}C${getControlPoint(from)} ${getControlPoint(to)} ${formatNumber(to[0])} ${formatNumber(to[1])}`;
   });
   return `${d}Z`;
 }
@@ -167,9 +171,16 @@ export function polygon(points: Points, radius = 0): string {
  * Returns beams that fan out from a point. Each beam is `width` radians wide, and the first beam begins at
  * `startAngle`.
  */
-export const rayFan = (x: number, y: number, reach: number, count: number, width: number, turn = 0): string =>
+export const rayFan = (
+  x: number,
+  y: number,
+  reach: number,
+  count: number,
+  width: number,
+  startAngle = 0,
+): string =>
   Array.from({ length: count }, (_, i) => {
-    const from = turn + (i * 2 * Math.PI) / count;
+    const from = startAngle + (i * 2 * Math.PI) / count;
     const at = (angle: number) => [x + Math.cos(angle) * reach, y + Math.sin(angle) * reach] as const;
     return polygon([[x, y], at(from), at(from + width)]);
   }).join('');
@@ -191,15 +202,15 @@ export function box(x: number, y: number, width: number, height: number, radius 
 export function star(
   cx: number,
   cy: number,
-  outer: number,
-  inner: number,
-  tips = 5,
-  turn = -90,
+  outerRadius: number,
+  innerRadius: number,
+  tipCount = 5,
+  startAngle = -90,
   radius = 0,
 ): string {
-  const points = Array.from({ length: tips * 2 }, (_, i): [number, number] => {
-    const angle = ((turn + (i * 180) / tips) * Math.PI) / 180;
-    const r = i % 2 ? inner : outer;
+  const points = Array.from({ length: tipCount * 2 }, (_, i): [number, number] => {
+    const angle = ((startAngle + (i * 180) / tipCount) * Math.PI) / 180;
+    const r = i % 2 ? innerRadius : outerRadius;
     return [cx + Math.cos(angle) * r, cy + Math.sin(angle) * r];
   });
   return polygon(points, radius);

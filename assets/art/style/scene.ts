@@ -11,9 +11,9 @@ interface SceneOptions {
   /** Y coordinate of the horizon. */
   horizonY: number;
   /** SVG text of an enemy. It is drawn on the near ground, behind the trees. */
-  enemy?: string;
+  enemyDrawing?: string;
   /** SVG text that is drawn in front of everything else. */
-  foreground?: string;
+  foregroundDrawing?: string;
   cornerRadius?: number;
 }
 
@@ -23,14 +23,22 @@ interface SceneOptions {
  */
 export function scene(
   land: Land,
-  { width, height, seed, horizonY, enemy = '', foreground = '', cornerRadius = 0 }: SceneOptions,
+  {
+    width,
+    height,
+    seed,
+    horizonY,
+    enemyDrawing = '',
+    foregroundDrawing = '',
+    cornerRadius = 0,
+  }: SceneOptions,
 ): string {
   const random = createRandom(seed);
   const [top, middle, bottom] = land.sky;
   const sunX = width * (0.2 + random() * 0.6);
   const sunY = horizonY * (0.42 + random() * 0.3);
-  const wave = (y: number, swing: number): [number, number][] =>
-    [-0.05, 0.17, 0.4, 0.62, 0.85, 1.05].map((part) => [part * width, y + (random() - 0.5) * swing]);
+  const createSkyline = (y: number, maxOffset: number): [number, number][] =>
+    [-0.05, 0.17, 0.4, 0.62, 0.85, 1.05].map((part) => [part * width, y + (random() - 0.5) * maxOffset]);
   const inset = cornerRadius ? 2 : 0;
   const frame = box(inset, inset, width - inset * 2, height - inset * 2, cornerRadius);
   const rays = Array.from({ length: 12 }, (_, i) => {
@@ -40,20 +48,20 @@ export function scene(
     ];
     return fill(polygon([[sunX, sunY], at((i * Math.PI) / 6), at((i * Math.PI) / 6 + 0.22)]), '#ffffff', 0.1);
   }).join('');
-  const ground = horizonY + (height - horizonY) * 0.36;
-  const stands = [0.04, 0.96, 0.13, 0.88]
+  const groundY = horizonY + (height - horizonY) * 0.36;
+  const tallObjects = [0.04, 0.96, 0.13, 0.88]
     .map((part, i) => {
-      const art = land.tallProps[i % land.tallProps.length];
-      return place(part * width, ground + (height - horizonY) * (0.2 + i * 0.1), 0.8 + i * 0.1, art);
+      const art = land.tallObjects[i % land.tallObjects.length];
+      return place(part * width, groundY + (height - horizonY) * (0.2 + i * 0.1), 0.8 + i * 0.1, art);
     })
     .join('');
-  const sprinkles = Array.from({ length: 7 }, (_, i) =>
+  const smallObjects = Array.from({ length: 7 }, (_, i) =>
     withPenWidth(3, () =>
       place(
         random() * width,
-        ground + 40 + random() * (height - ground - 50),
+        groundY + 40 + random() * (height - groundY - 50),
         0.8,
-        land.smallProps[i % land.smallProps.length],
+        land.smallObjects[i % land.smallObjects.length],
       ),
     ),
   ).join('');
@@ -94,13 +102,13 @@ export function scene(
           land.distantHills,
           land.peakColors,
         ) +
-        drawHill(wave(horizonY, 26), land.distantHills, 8) +
-        drawHill(wave(horizonY + (height - horizonY) * 0.2, 30), land.mid, 10) +
-        drawHill(wave(ground, 22), land.ground, 12) +
-        sprinkles +
-        enemy +
-        stands +
-        foreground,
+        drawHill(createSkyline(horizonY, 26), land.distantHills, 8) +
+        drawHill(createSkyline(horizonY + (height - horizonY) * 0.2, 30), land.mid, 10) +
+        drawHill(createSkyline(groundY, 22), land.ground, 12) +
+        smallObjects +
+        enemyDrawing +
+        tallObjects +
+        foregroundDrawing,
     ) + (cornerRadius ? outline(frame) : '')
   );
 }

@@ -6,7 +6,7 @@ import { box, ellipse, type Points, polygon, smoothShape, translatePath } from '
 
 /** Draws a puffy cloud around (0, 0). It is 200 px wide. */
 export function drawCloud(light = '#ffffff', shade = '#cfe6ff'): string {
-  const puffs = [
+  const puffEllipses = [
     [-84, 14, 20],
     [-58, 0, 28],
     [-22, -18, 36],
@@ -14,14 +14,14 @@ export function drawCloud(light = '#ffffff', shade = '#cfe6ff'): string {
     [62, -2, 31],
     [86, 15, 19],
   ] as const;
-  const shape = (dx: number, dy: number, less: number, color: string): string =>
-    puffs.map(([x, y, r]) => fill(ellipse(x + dx, y + dy, r - less), color)).join('') +
-    fill(box(-102 + dx + less, 4 + dy, 206 - less * 2, 30 - less, 15), color);
+  const shape = (dx: number, dy: number, inset: number, color: string): string =>
+    puffEllipses.map(([x, y, r]) => fill(ellipse(x + dx, y + dy, r - inset), color)).join('') +
+    fill(box(-102 + dx + inset, 4 + dy, 206 - inset * 2, 30 - inset, 15), color);
   return shape(0, 0, 0, shade) + shape(-2, -4, 3, light);
 }
 
 /** Draws the land below a skyline, with a bright crest above a darker slope. */
-export function drawHill(skyline: Points, hue: Hue, crest = 16, depth = 900): string {
+export function drawHill(skyline: Points, hue: Hue, crestHeight = 16, depth = 900): string {
   const points = (
     typeof skyline === 'string'
       ? skyline.split(' ').map((p) => p.split(',').map(Number) as [number, number])
@@ -33,7 +33,7 @@ export function drawHill(skyline: Points, hue: Hue, crest = 16, depth = 900): st
     `${points.map((p) => p.join(',')).join(' ')}`.replace(/^(\S+)/, '$1!').replace(/(\S+)$/, '$1!') +
       ` ${last[0]},${last[1] + depth}! ${first[0]},${first[1] + depth}!`,
   );
-  return clip(d, fill(d, hue.light) + fill(translatePath(d, 0, crest), hue.base));
+  return clip(d, fill(d, hue.light) + fill(translatePath(d, 0, crestHeight), hue.base));
 }
 
 /** Light and shaded colour of a mountain top. */
@@ -46,7 +46,7 @@ export function drawMountain(
   width: number,
   height: number,
   hue: Hue,
-  cap: PeakColors = SNOW_COLORS,
+  peakColors: PeakColors = SNOW_COLORS,
 ): string {
   const top = base - height;
   const w = width / 2;
@@ -84,7 +84,7 @@ export function drawMountain(
         ]),
         hue.dark,
       ) +
-      fill(snow, cap[0], 0.95) +
+      fill(snow, peakColors[0], 0.95) +
       fill(
         polygon([
           [x, top - 10],
@@ -93,23 +93,23 @@ export function drawMountain(
           [x + w * 0.22, top + height * 0.34],
           [x + w * 0.06, top + height * 0.46],
         ]),
-        cap[1],
+        peakColors[1],
         0.9,
       ),
   );
 }
 
 /** Draws a round tree that stands on (0, 0). It is 100 px tall. */
-export function drawTree(hue: Hue = hues.leaf, lined = true): string {
+export function drawTree(hue: Hue = hues.leaf, hasOutline = true): string {
   const crown = smoothShape(
     '0,-105 23,-98 33,-82 43,-64 34,-42 15,-31 -3,-35 -21,-31 -38,-44 -44,-65 -33,-84 -21,-99',
   );
   return (
-    drawShape(polygon('-7,0 -5,-40 5,-40 7,0', 2), hues.wood, { shade: 4, rim: 0, line: lined }) +
+    drawShape(polygon('-7,0 -5,-40 5,-40 7,0', 2), hues.wood, { shade: 4, highlight: 0, line: hasOutline }) +
     drawShape(crown, hue, {
       shade: 13,
-      rim: 5,
-      line: lined,
+      highlight: 5,
+      line: hasOutline,
       inside:
         fill(ellipse(-14, -78, 9, 7), hue.light, 0.6) +
         fill(ellipse(-26, -61, 5, 4), hue.light, 0.5) +
@@ -118,8 +118,8 @@ export function drawTree(hue: Hue = hues.leaf, lined = true): string {
   );
 }
 
-export function drawPine(hue: Hue = hues.leaf, lined = true): string {
-  const tier = (y: number, w: number): string =>
+export function drawPine(hue: Hue = hues.leaf, hasOutline = true): string {
+  const drawTier = (y: number, w: number): string =>
     drawShape(
       smoothShape(
         [
@@ -132,13 +132,13 @@ export function drawPine(hue: Hue = hues.leaf, lined = true): string {
           .join(' '),
       ),
       hue,
-      { shade: 8, rim: 3, line: lined },
+      { shade: 8, highlight: 3, line: hasOutline },
     );
   return (
-    drawShape(polygon('-6,0 -5,-22 5,-22 6,0', 1), hues.wood, { shade: 3, rim: 0, line: lined }) +
-    tier(-20, 30) +
-    tier(-44, 25) +
-    tier(-68, 18)
+    drawShape(polygon('-6,0 -5,-22 5,-22 6,0', 1), hues.wood, { shade: 3, highlight: 0, line: hasOutline }) +
+    drawTier(-20, 30) +
+    drawTier(-44, 25) +
+    drawTier(-68, 18)
   );
 }
 
@@ -148,7 +148,7 @@ export function drawBush(hue: Hue = hues.green): string {
     hue,
     {
       shade: 9,
-      rim: 4,
+      highlight: 4,
       inside:
         outline('M-26 -8C-24 -16 -16 -19 -9 -15M10 -20C14 -27 22 -28 28 -23', hue.dark, 4) +
         fill(ellipse(-8, -34, 8, 5), hue.light, 0.7) +
@@ -161,7 +161,7 @@ export function drawRock(hue: Hue = hues.grey): string {
   const plane = (points: string, color: string): string => fill(polygon(points), color);
   return drawShape(polygon('-42,2 -46,-12 -27,-35 4,-43 30,-28 45,-6 41,4 10,7 -22,6', 5), hue, {
     shade: 0,
-    rim: 0,
+    highlight: 0,
     inside:
       plane('-50,-10 -27,-37 6,-46 14,-26 -14,-19 -30,-4', hue.light) +
       plane('14,-26 36,-34 60,0 50,20 20,20 26,-4', hue.dark) +
@@ -169,14 +169,14 @@ export function drawRock(hue: Hue = hues.grey): string {
   });
 }
 
-export function drawFlower(petal: Hue): string {
+export function drawFlower(petalHue: Hue): string {
   return (
     outline('M0 0L0 -22', INK_COLOR, 7) +
     outline('M0 0L0 -22', hues.leaf.base, 3) +
     [0, 72, 144, 216, 288]
       .map(
         (a) =>
-          `<g transform="translate(0 -26) rotate(${a})">${drawShape(ellipse(0, -9, 6.5, 7.5), petal, { shade: 2, rim: 0 })}</g>`,
+          `<g transform="translate(0 -26) rotate(${a})">${drawShape(ellipse(0, -9, 6.5, 7.5), petalHue, { shade: 2, highlight: 0 })}</g>`,
       )
       .join('') +
     fill(ellipse(0, -26, 5.5), hues.yellow.base)

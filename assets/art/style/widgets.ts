@@ -6,23 +6,29 @@ import { box, polygon } from './path';
  * Draws the raised plate behind every button and title. It is glossy at the top, and has a thick lower edge and a
  * highlight in the corner.
  */
-export function drawPlate(width: number, height: number, hue: Hue, radius = 22, lip = 9): string {
+export function drawRaisedPlate(
+  width: number,
+  height: number,
+  hue: Hue,
+  radius = 22,
+  lowerEdgeHeight = 9,
+): string {
   const whole = box(2, 2, width - 4, height - 4, radius);
-  const face = box(2, 2, width - 4, height - 4 - lip, radius);
+  const face = box(2, 2, width - 4, height - 4 - lowerEdgeHeight, radius);
   return (
     fill(whole, hue.dark) +
     clip(
       face,
       fillGradient(
         face,
-        [0, 0, 0, height - lip],
+        [0, 0, 0, height - lowerEdgeHeight],
         [
           [0, hue.light],
           [0.12, hue.base],
           [1, hue.base],
         ],
       ) +
-        fill(box(9, 8, width - 18, (height - lip) * 0.4, radius * 0.7), hue.light, 0.5) +
+        fill(box(9, 8, width - 18, (height - lowerEdgeHeight) * 0.4, radius * 0.7), hue.light, 0.5) +
         fill(box(14, 11, 16, 6, 3), '#ffffff', 0.95) +
         fill(box(34, 11, 6, 6, 3), '#ffffff', 0.95),
     ) +
@@ -34,9 +40,9 @@ export function drawPlate(width: number, height: number, hue: Hue, radius = 22, 
  * Draws a square tile for items in the colour of a rarity. If `isFramed` is set, the tile has a bright border around a
  * dark middle.
  */
-export function drawTile(size: number, hue: Hue, framed: boolean): string {
+export function drawItemTile(size: number, hue: Hue, isFramed: boolean): string {
   const whole = box(3, 3, size - 6, size - 6, 20);
-  if (!framed) {
+  if (!isFramed) {
     const rays = Array.from({ length: 6 }, (_, i) => {
       const a = (i * 60 + 12) * (Math.PI / 180);
       const b = (i * 60 + 40) * (Math.PI / 180);
@@ -51,11 +57,11 @@ export function drawTile(size: number, hue: Hue, framed: boolean): string {
         0.3,
       );
     }).join('');
-    return drawShape(whole, hue, { shade: 8, rim: 5, inside: rays });
+    return drawShape(whole, hue, { shade: 8, highlight: 5, inside: rays });
   }
   const middle = box(13, 13, size - 26, size - 28, 13);
   return (
-    drawShape(whole, hue, { shade: 8, rim: 4 }) +
+    drawShape(whole, hue, { shade: 8, highlight: 4 }) +
     fillGradient(
       middle,
       [0, 0, 0, size],
@@ -70,7 +76,7 @@ export function drawTile(size: number, hue: Hue, framed: boolean): string {
 }
 
 export function createButton(hue: Hue): string {
-  return createPicture(92, 76, drawPlate(92, 76, hue, 20, 8), {
+  return createPicture(92, 76, drawRaisedPlate(92, 76, hue, 20, 8), {
     border: { left: 44, right: 26, top: 38, bottom: 26 },
   });
 }
@@ -90,6 +96,6 @@ export function createBarFill(hue: Hue): string {
 export const drawBlock = (hue: Hue, width: number, height: number, radius: number, inside = ''): string =>
   drawShape(box(-width / 2 + 3, -height / 2 + 3, width - 6, height - 6, radius), hue, {
     shade: 7,
-    rim: 4,
+    highlight: 4,
     inside,
   });

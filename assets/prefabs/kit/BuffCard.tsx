@@ -59,7 +59,7 @@ export const BuffCard = ({
       </SlicedPicture>
       <Caption name="take" text="免费获得" fontSize={28} y={3} size={[150, 46]} />
     </SlicedPicture>
-    <Caption name="numLabel" fontSize={24} x={95} y={50} digits />
+    <Caption name="numLabel" fontSize={24} x={95} y={50} useDigitImages />
     {children}
   </node>
 );

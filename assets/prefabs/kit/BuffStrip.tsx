@@ -37,7 +37,7 @@ export const BuffStrip = ({
       />
       <Layout
         type={LayoutType.GRID}
-        resizeMode={ResizeMode.CONTAINER}
+        resizeMode={ResizeMode.FIT_CHILDREN}
         spacingX={2}
         spacingY={2}
         paddingLeft={PADDING}

@@ -22,9 +22,9 @@ export interface CaptionProps extends NodeFields {
    * Whether the text is a number that changes often. The label then uses prepared pictures of the digits, which is
    * faster.
    */
-  digits?: boolean;
+  useDigitImages?: boolean;
   /** Which pictures are used for the digits: `hit_` or `crit_`. By default, the digits are white. */
-  digitSet?: string;
+  digitImageSet?: string;
 }
 
 /** A line of text in the style of the game, which is bold and white with a dark outline. */
@@ -34,8 +34,8 @@ export function Caption({
   outlineWidth = 3,
   align = Align.CENTER,
   verticalAlign = VerticalAlign.CENTER,
-  digits = false,
-  digitSet,
+  useDigitImages: digits = false,
+  digitImageSet: digitSet,
   overflow,
   ...node
 }: CaptionProps) {

@@ -48,19 +48,19 @@ export const CardChoice = ({ title = '选择强化属性', children }: CardChoic
   <CardChoiceBackground name="choice" height={900}>
     <Layout
       type={LayoutType.VERTICAL}
-      resizeMode={ResizeMode.CONTAINER}
+      resizeMode={ResizeMode.FIT_CHILDREN}
       paddingTop={-10}
       paddingBottom={94}
       spacingY={4}
     />
-    <TitleBar name="titleBg" text={title} titleName="labelArr0" size={[520, 100]} />
+    <TitleBar name="titleBg" text={title} titleNodeName="labelArr0" size={[520, 100]} />
     <Caption text="选择1个宝物" fontSize={28} />
     <CardLights />
     <node name="skillRoot" size={[720, 436]}>
       <BuffCard />
     </node>
     <node size={[720, 130]}>
-      <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={30} />
+      <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.FIT_CHILDREN} spacingX={30} />
       <Button
         name="nodeArr0"
         kind="blue"

@@ -15,6 +15,6 @@ export const DamageRow = ({ name = 'item', ...node }: NodeFields) => (
     </SlicedPicture>
     <Picture name="icon" size={[52, 52]} x={-155} />
     <Caption name="name" fontSize={26} align={Align.LEFT} x={-26} size={[166, 40]} />
-    <Caption name="num" text="0" fontSize={26} align={Align.RIGHT} digits x={118} size={[106, 40]} />
+    <Caption name="num" text="0" fontSize={26} align={Align.RIGHT} useDigitImages x={118} size={[106, 40]} />
   </node>
 );

@@ -23,7 +23,7 @@ export const GiftPack = ({ name, view, title, pages, share }: GiftPackProps) => 
     <Panel title={title} size={[620, 600]}>
       {pages.length > 1 && (
         <PageTabs
-          texts={pages.map(({ tab = '' }) => tab)}
+          tabTitles={pages.map(({ tab = '' }) => tab)}
           handler="onTab"
           first={1}
           size={[520, 76]}
@@ -34,12 +34,12 @@ export const GiftPack = ({ name, view, title, pages, share }: GiftPackProps) => 
       {pages.map(({ info, goods }, i) => (
         <node name={pages.length > 1 ? `infos${i}` : 'info'} size={[560, 300]} y={10}>
           <PanelText text={info} fontSize={28} size={[570, 90]} y={88} />
-          <GoodsRow goods={goods} side={130} y={-50} />
+          <GoodsRow goods={goods} slotSize={130} y={-50} />
         </node>
       ))}
       <Button
         name="btn_get"
-        textName="getText"
+        textNodeName="getText"
         text="领取奖励"
         size={[share ? 400 : 300, 92]}
         y={-210}

@@ -9,20 +9,25 @@ interface GoodsRowProps extends NodeFields {
   /** Ids and amounts of the goods, as in the tables: id, amount, id, amount … */
   goods: readonly number[];
   /** Side length of a slot. */
-  side?: number;
+  slotSize?: number;
 }
 
 /** A row of goods, for offers whose contents never change. */
-export const GoodsRow = ({ goods, side = 96, ...node }: GoodsRowProps) => {
+export const GoodsRow = ({ goods, slotSize = 96, ...node }: GoodsRowProps) => {
   const ids = goods.filter((_, i) => i % 2 === 0);
   return (
-    <Row gap={14} size={[ids.length * (side + 14) - 14, side]} {...node}>
+    <Row gap={14} size={[ids.length * (slotSize + 14) - 14, slotSize]} {...node}>
       {ids.map((id, i) => {
         const { icon, rarity, type } = currencies.find((row) => row.id === id)!;
         return (
-          <RewardSlot icon={icon} rarity={rarity} count={String(goods[2 * i + 1])} size={[side, side]}>
+          <RewardSlot
+            icon={icon}
+            rarity={rarity}
+            count={String(goods[2 * i + 1])}
+            size={[slotSize, slotSize]}
+          >
             {type === GoodsType.Fragment && (
-              <Picture image="img/kit/fragment" size={[32, 32]} x={-side / 3} y={side / 3} />
+              <Picture image="img/kit/fragment" size={[32, 32]} x={-slotSize / 3} y={slotSize / 3} />
             )}
           </RewardSlot>
         );

@@ -6,8 +6,8 @@ import { Picture } from './Picture';
 import { RichCaption } from './RichCaption';
 
 interface OfferCardProps extends NodeFields {
-  frameName?: string;
-  iconName?: string;
+  frameNodeName?: string;
+  iconNodeName?: string;
 }
 
 /**
@@ -15,20 +15,20 @@ interface OfferCardProps extends NodeFields {
  * `desc`).
  */
 export const OfferCard = ({
-  frameName = 'iconBox',
-  iconName = 'img',
+  frameNodeName = 'iconBox',
+  iconNodeName = 'img',
   size = [500, 130],
   ...node
 }: OfferCardProps) => (
   <Card size={size} {...node}>
     <Picture
-      name={frameName}
+      name={frameNodeName}
       image="img/ModeBackpackHero/bg_icon_02"
       size={[96, 96]}
       x={66 - size[0] / 2}
       y={3}
     >
-      <Picture name={iconName} size={[80, 80]} />
+      <Picture name={iconNodeName} size={[80, 80]} />
     </Picture>
     <PanelText name="name" fontSize={28} align={Align.LEFT} x={56} y={34} size={[size[0] - 146, 36]} />
     <RichCaption name="desc" color={PANEL_TEXT_COLOR} fontSize={22} maxWidth={size[0] - 146} x={56} y={-18} />

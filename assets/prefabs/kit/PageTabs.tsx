@@ -6,7 +6,7 @@ import { SlicedPicture } from './Picture';
 import { Tab } from './tabs';
 
 interface PageTabsProps extends NodeFields {
-  texts: readonly string[];
+  tabTitles: readonly string[];
   /**
    * Name of the view's method that is called when a tab is selected. It receives the number of the page, counted from
    * `first`.
@@ -20,7 +20,7 @@ interface PageTabsProps extends NodeFields {
 
 /** Tabs that switch between the pages of a pop-up. */
 export const PageTabs = ({
-  texts,
+  tabTitles,
   handler,
   first = 0,
   selectedIndex = 0,
@@ -31,11 +31,11 @@ export const PageTabs = ({
   <SlicedPicture image="img/kit/well" size={size} {...node}>
     <Row gap={0} y={-5}>
       <ToggleContainer />
-      {texts.map((text, i) => (
+      {tabTitles.map((text, i) => (
         <Tab
           name={`tabs${i}`}
           text={text}
-          size={[(size[0] - 16) / texts.length, size[1] - 16]}
+          size={[(size[0] - 16) / tabTitles.length, size[1] - 16]}
           checked={i === selectedIndex}
           check={{ handler, data: String(first + i) }}
         >

@@ -12,7 +12,7 @@ export function TipMessage(node: NodeFields) {
       <SlicedPicture name="bg" image="img/kit/toast" size={[320, 76]}>
         <Layout
           type={LayoutType.HORIZONTAL}
-          resizeMode={ResizeMode.CONTAINER}
+          resizeMode={ResizeMode.FIT_CHILDREN}
           paddingLeft={46}
           paddingRight={46}
           paddingTop={16}

@@ -64,7 +64,7 @@ export const SoldierWall = ({
       <Sprite spriteFrame="img/mini/spikes" type={SpriteType.TILED} />
     </node>
     <SlicedPicture image="img/mini/wall_steel" size={[width, 40]} y={-8} />
-    <Caption name="label_count" text={String(count)} fontSize={32} digits y={-8} size={[width, 40]} />
+    <Caption name="label_count" text={String(count)} fontSize={32} useDigitImages y={-8} size={[width, 40]} />
   </node>
 );
 
@@ -74,19 +74,27 @@ interface SlidingDoorProps {
   width?: number;
   count: number;
   /** Direction in which the door opens: -1 = left, 1 = right. */
-  side: -1 | 1;
-  open?: number;
-  shut?: number;
+  openingDirection: -1 | 1;
+  openSeconds?: number;
+  closedSeconds?: number;
 }
 
 /** A sliding door in front of a good gate. While it is closed, it swallows soldiers. */
-export const SlidingDoor = ({ x, y, width = 200, count, side, open = 3, shut = 1.5 }: SlidingDoorProps) => (
+export const SlidingDoor = ({
+  x,
+  y,
+  width = 200,
+  count,
+  openingDirection,
+  openSeconds = 3,
+  closedSeconds = 1.5,
+}: SlidingDoorProps) => (
   <node name="door" x={x} y={y}>
     <M36_telescopic_wall
-      moveFlag={side}
+      moveFlag={openingDirection}
       moveTime={0.5}
-      closeTime={open}
-      openTime={shut}
+      closeTime={openSeconds}
+      openTime={closedSeconds}
       moveNode="M36_dead_wall"
     />
     <SoldierWall x={0} y={0} count={count} width={width} />

@@ -27,18 +27,18 @@ export const FillPicture = ({ image, ...node }: NodeFields & { image: string }) 
 
 interface BossBarProps extends NodeFields {
   /** Name of the node with the `ProgressBar`. */
-  barName?: string;
+  barNodeName?: string;
   progress?: number;
-  textName?: string;
+  textNodeName?: string;
   text?: string;
   children?: Children;
 }
 
 /** A wide bar with the hit points of a boss. */
 export function BossBar({
-  barName = 'progressBar',
+  barNodeName = 'progressBar',
   progress = 1,
-  textName,
+  textNodeName,
   text = '',
   size = [520, 44],
   children,
@@ -47,7 +47,7 @@ export function BossBar({
   const barWidth = size[0] - 22;
   return (
     <node size={size} {...node}>
-      <SlicedPicture name={barName} image="img/kit/boss_back" size={size}>
+      <SlicedPicture name={barNodeName} image="img/kit/boss_back" size={size}>
         <ProgressBar barSprite="bar" totalLength={barWidth} progress={progress} />
         <SlicedPicture
           name="bar"
@@ -58,8 +58,8 @@ export function BossBar({
         />
       </SlicedPicture>
       <Picture image="img/kit/boss_head" x={-size[0] / 2} y={4} />
-      {textName !== undefined && (
-        <Caption name={textName} text={text} fontSize={26} y={1} size={[size[0] - 120, 34]} />
+      {textNodeName !== undefined && (
+        <Caption name={textNodeName} text={text} fontSize={26} y={1} size={[size[0] - 120, 34]} />
       )}
       {children}
     </node>

@@ -63,7 +63,7 @@ export function Popup({ name, view, backdropOpacity, children }: PopupProps) {
 interface PanelProps extends PictureProps {
   /** Text on the ribbon across the upper edge. */
   title?: string;
-  titleName?: string;
+  titleNodeName?: string;
   /** Width of the ribbon. Most titles consist of one or two words. */
   titleWidth?: number;
 }
@@ -73,7 +73,7 @@ export function Panel({
   image = 'img/kit/panel',
   size = [620, 640],
   title,
-  titleName,
+  titleNodeName,
   titleWidth = 400,
   children,
   ...node
@@ -83,7 +83,7 @@ export function Panel({
       <BlockInput />
       {children}
       {title !== undefined && (
-        <TitleBar text={title} titleName={titleName} size={[titleWidth, 92]} y={size[1] / 2 - 6} />
+        <TitleBar text={title} titleNodeName={titleNodeName} size={[titleWidth, 92]} y={size[1] / 2 - 6} />
       )}
     </SlicedPicture>
   );
@@ -102,7 +102,7 @@ export function MessagePanel({ size = [600, 400], children, ...node }: PicturePr
       <BlockInput />
       <Layout
         type={LayoutType.VERTICAL}
-        resizeMode={ResizeMode.CONTAINER}
+        resizeMode={ResizeMode.FIT_CHILDREN}
         paddingTop={-RIBBON_OVERHANG}
         paddingBottom={44}
         spacingY={20}
@@ -121,20 +121,27 @@ export const Card = (props: PictureProps) => <SlicedPicture image="img/kit/card"
 
 interface TitleBarProps extends NodeFields {
   text?: string;
-  titleName?: string;
+  titleNodeName?: string;
   children?: Children;
 }
 
 export function TitleBar({
   text = '',
-  titleName = 'title',
+  titleNodeName = 'title',
   size = [400, 92],
   children,
   ...node
 }: TitleBarProps) {
   return (
     <SlicedPicture image="img/kit/title" size={size} {...node}>
-      <Caption name={titleName} text={text} fontSize={38} outlineWidth={4} y={5} size={[size[0] - 130, 56]} />
+      <Caption
+        name={titleNodeName}
+        text={text}
+        fontSize={38}
+        outlineWidth={4}
+        y={5}
+        size={[size[0] - 130, 56]}
+      />
       {children}
     </SlicedPicture>
   );

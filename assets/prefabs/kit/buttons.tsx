@@ -20,7 +20,7 @@ export interface ButtonProps extends NodeFields {
    */
   kind?: 'start' | 'yellow' | 'green' | 'blue' | 'red' | 'dark';
   text?: string;
-  textName?: string;
+  textNodeName?: string;
   fontSize?: number;
   click?: ClickHandlers;
   /** What the player has to do before the click handler is called: watch a rewarded ad, or share the game. */
@@ -35,7 +35,7 @@ export interface ButtonProps extends NodeFields {
 export function Button({
   kind = 'yellow',
   text = '',
-  textName = 'label',
+  textNodeName = 'label',
   fontSize = 32,
   size = [220, 84],
   click,
@@ -65,7 +65,7 @@ export function Button({
       )}
       {text !== '' && (
         <Caption
-          name={textName}
+          name={textNodeName}
           text={text}
           fontSize={fontSize}
           x={badge / 2}
@@ -106,7 +106,7 @@ interface CheckBoxProps extends NodeFields {
   text?: string;
   checked?: boolean;
   /** Whether the background is light, so that the text has to be dark. */
-  onPaper?: boolean;
+  isOnLightBackground?: boolean;
   /** Called when the player ticks or unticks the box. */
   check?: ClickHandlers;
   children?: Children;
@@ -117,15 +117,15 @@ export function CheckBox({
   text = '',
   checked = false,
   check,
-  onPaper = false,
+  isOnLightBackground = false,
   children,
   ...node
 }: CheckBoxProps) {
-  const Text = onPaper ? PanelText : Caption;
+  const Text = isOnLightBackground ? PanelText : Caption;
   return (
     <node size={[240, 64]} {...node}>
       <ToggleComponent isChecked={checked} checkMark="checkmark" checkEvents={handlers(check)} />
-      <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={10} />
+      <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.FIT_CHILDREN} spacingX={10} />
       <Picture image="img/kit/check_box">
         <Picture name="checkmark" image="img/kit/check_tick" x={4} y={6} active={checked} />
       </Picture>

@@ -8,12 +8,12 @@ import { Picture, SlicedPicture } from './Picture';
 interface CounterProps extends NodeFields {
   icon: string;
   text?: string;
-  iconName?: string;
-  textName?: string;
+  iconNodeName?: string;
+  textNodeName?: string;
   /** Click handler of the "+" button, which leads to a place where the player can get more of the currency. */
   plusClick?: ClickHandlers;
   /** Name of the text node below the counter. The text shows when the player will receive more of the currency. */
-  timerName?: string;
+  timerNodeName?: string;
   /** Additional components and nodes. */
   children?: Children;
 }
@@ -22,10 +22,10 @@ interface CounterProps extends NodeFields {
 export function Counter({
   icon,
   text = '0',
-  iconName = 'head',
-  textName = 'setlab',
+  iconNodeName = 'head',
+  textNodeName = 'setlab',
   plusClick,
-  timerName,
+  timerNodeName,
   size = [200, 52],
   children,
   ...node
@@ -37,13 +37,13 @@ export function Counter({
     <SlicedPicture image="img/kit/pill" size={size} {...node}>
       {children}
       <Picture
-        name={iconName}
+        name={iconNodeName}
         image={icon}
         size={[height * 1.3, height * 1.3]}
         x={(height * 0.6 - width) / 2}
       />
       <Caption
-        name={textName}
+        name={textNodeName}
         text={text}
         fontSize={height * 0.54}
         x={(left - right) / 2}
@@ -54,9 +54,9 @@ export function Counter({
           <Button clickEvents={handlers(plusClick)} />
         </Picture>
       )}
-      {timerName !== undefined && (
+      {timerNodeName !== undefined && (
         <Caption
-          name={timerName}
+          name={timerNodeName}
           fontSize={22}
           align={Align.CENTER}
           y={-height / 2 - 14}

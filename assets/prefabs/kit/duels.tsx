@@ -1,8 +1,8 @@
 import { Sprite, SpriteType, Widget } from '#engine';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
-import { type MapObject, TileMap } from '#game/module/smallModes/TileMap';
+import { type MapObject, TileMap } from '#game/module/miniGames/TileMap';
 import { PhysicsPolygonCollider } from '#physics';
-import { getCoveImage, guardMaps } from '../../tables/facts/guardMaps';
+import { getCoveImagePath, guardMaps } from '../../tables/facts/guardMaps';
 import { reboundMaps } from '../../tables/facts/reboundMaps';
 import { Bar } from './goods';
 import { Picture, SlicedPicture } from './Picture';
@@ -60,7 +60,7 @@ const locationStyles = {
 interface DuelMapProps {
   /** Name of the node. It has to contain "map", because bullets recognise walls by this word. */
   name: string;
-  born: MapObject[];
+  startPositions: MapObject[];
   walls: readonly WallRect[];
   location: keyof typeof locationStyles;
   /** Path of the background picture. */
@@ -68,14 +68,14 @@ interface DuelMapProps {
 }
 
 /** Map of a duel, seen from the side and surrounded by walls. */
-export function DuelMap({ name, born, walls, location, background }: DuelMapProps) {
+export function DuelMap({ name, startPositions, walls, location, background }: DuelMapProps) {
   const { wall, beyond } = locationStyles[location];
   const wallPicture = ([x, y, width, height]: WallRect) => (
     <SlicedPicture image={wall} x={x} y={y} size={[width * 2, height * 2]} scale={0.5} />
   );
   return (
     <node name={name} group="Wall" size={MAP_SIZE}>
-      <TileMap born={born} />
+      <TileMap born={startPositions} />
       {[...BORDER_WALLS, ...walls].map((wall) => (
         <PhysicsPolygonCollider points={getCorners(wall)} friction={0} restitution={1} />
       ))}
@@ -92,21 +92,32 @@ export function DuelMap({ name, born, walls, location, background }: DuelMapProp
 /** A level of One Shot. When the player drags, the guns of all fighters turn. */
 export function GuardMap({ level }: { level: number }) {
   const { player, enemies, walls } = guardMaps[level];
-  const born = [player, ...enemies].map(([x, y, startAngle, rotateDiretion], i) =>
+  const startPositions = [player, ...enemies].map(([x, y, startAngle, rotateDiretion], i) =>
     createStandingFighter(i === 0 ? 'player' : `enemy_${i}`, [x, y], { startAngle, rotateDiretion }),
   );
-  return <DuelMap name="map" born={born} walls={walls} location="cove" background={getCoveImage(level)} />;
+  return (
+    <DuelMap
+      name="map"
+      startPositions={startPositions}
+      walls={walls}
+      location="cove"
+      background={getCoveImagePath(level)}
+    />
+  );
 }
 
 /** A level of Bouncy Shots, in which balls bounce off the walls. */
 export function ReboundMap({ level }: { level: number }) {
   const { player, opponent, box, walls } = reboundMaps[level];
-  const born = [createStandingFighter('player', player), createStandingFighter('monster', opponent)];
-  if (box) born.push(createStandingFighter(`box${box[0]}`, [box[1], box[2]]));
+  const startPositions = [
+    createStandingFighter('player', player),
+    createStandingFighter('monster', opponent),
+  ];
+  if (box) startPositions.push(createStandingFighter(`box${box[0]}`, [box[1], box[2]]));
   return (
     <DuelMap
       name={`map${level + 1}`}
-      born={born}
+      startPositions={startPositions}
       walls={walls}
       location="tower"
       background={`img/map/tower${level}`}

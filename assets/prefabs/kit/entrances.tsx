@@ -8,7 +8,7 @@ import { Picture, SlicedPicture } from './Picture';
 
 interface EntranceButtonProps extends NodeFields {
   text?: string;
-  textName?: string;
+  textNodeName?: string;
   click?: ClickHandlers;
   children?: Children;
 }
@@ -17,7 +17,7 @@ interface EntranceButtonProps extends NodeFields {
 export const SideButton = ({
   icon,
   text = '',
-  textName = 'label',
+  textNodeName = 'label',
   click,
   size = [110, 140],
   children,
@@ -27,7 +27,7 @@ export const SideButton = ({
     <Button clickEvents={handlers(click)} />
     <Picture image={icon} size={[66, 66]} y={24} />
     <Caption
-      name={textName}
+      name={textNodeName}
       text={text}
       fontSize={22}
       verticalAlign={VerticalAlign.TOP}
@@ -42,7 +42,7 @@ interface StartButtonProps extends EntranceButtonProps {
   /** Icon of the currency that the player pays for starting. */
   icon?: string;
   cost?: string;
-  costName?: string;
+  costNodeName?: string;
   /** Whether the view animates the whole button. Otherwise, only the button's coloured background pulses. */
   isAnimatedByView?: boolean;
 }
@@ -62,10 +62,10 @@ const ButtonGleam = ({ size }: { size: readonly [number, number] }) => (
 /** The main button of a page. It is large and glowing, and displays the price of starting. */
 export const StartButton = ({
   text = '',
-  textName = 'label',
+  textNodeName = 'label',
   icon = 'img/icon/c1',
   cost = '5',
-  costName = 'cost',
+  costNodeName = 'cost',
   isAnimatedByView = false,
   click,
   size = [330, 134],
@@ -81,7 +81,7 @@ export const StartButton = ({
       <ButtonGleam size={size} />
       {!isAnimatedByView && <AutoAmTool AmType={AutoAmType.Breathing} toValue={[1.03, 1]} amTime={0.8} />}
       <Caption
-        name={textName}
+        name={textNodeName}
         text={text}
         fontSize={size[1] * 0.38}
         outlineWidth={6}
@@ -89,7 +89,7 @@ export const StartButton = ({
         size={[size[0] - 40, size[1] * 0.48]}
       />
       <Picture image={icon} size={[50, 50]} x={-28} y={size[1] * -0.2} />
-      <Caption name={costName} text={cost} fontSize={36} x={24} y={size[1] * -0.2} size={[74, 44]} />
+      <Caption name={costNodeName} text={cost} fontSize={36} x={24} y={size[1] * -0.2} size={[74, 44]} />
     </SlicedPicture>
     {children}
   </node>
@@ -99,7 +99,7 @@ export const StartButton = ({
 export const LockCover = ({
   name = 'lock',
   text = '',
-  textName = 'Label',
+  textNodeName = 'Label',
   size = [150, 150],
   children,
   ...node
@@ -118,7 +118,7 @@ export const LockCover = ({
         y={isFlat ? 0 : 20}
       />
       <Caption
-        name={textName}
+        name={textNodeName}
         text={text}
         fontSize={24}
         x={isFlat ? side * 0.6 : 0}

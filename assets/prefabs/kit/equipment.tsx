@@ -12,7 +12,7 @@ import { RichCaption } from './RichCaption';
 
 export const CARD_SIZE = [160, 204] as const;
 /** Colour that tints the background of locked cards. */
-export const LOCKED_TINT = '#b4abd6';
+export const LOCKED_CARD_TINT = '#b4abd6';
 
 interface EquipCardProps extends NodeFields {
   /** The component that fills the card with content. It has to be an `M20Equipitem` or a subclass of it. */
@@ -62,16 +62,16 @@ export const EquipCard = ({
 
 interface CardMenuProps {
   /** Name of the card's node. The component on this node has to contain the click handlers. */
-  cardName: string;
+  cardNodeName: string;
   items: { name: string; text: string; handler: string; kind?: ButtonProps['kind'] }[];
 }
 
 /** A menu of actions, which covers a card after the player has tapped it. */
-export const CardMenu = ({ cardName, items }: CardMenuProps) => (
+export const CardMenu = ({ cardNodeName, items }: CardMenuProps) => (
   <SlicedPicture name="dropNode" image="img/kit/shade" size={CARD_SIZE} active={false}>
     <Column gap={10}>
       {items.map(({ handler, ...item }) => (
-        <Button fontSize={26} size={[140, 72]} click={{ handler, target: cardName }} {...item} />
+        <Button fontSize={26} size={[140, 72]} click={{ handler, target: cardNodeName }} {...item} />
       ))}
     </Column>
   </SlicedPicture>

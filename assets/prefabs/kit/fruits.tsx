@@ -32,7 +32,7 @@ type PlacedFruit = readonly [kind: number, x: number, y?: number];
 interface FruitBoxProps {
   levelID: number;
   /** Height of the line that the fruits must not cross, measured from the floor. */
-  limitHeight: number;
+  maxFruitHeight: number;
   /** Whether an animated hand shows how to aim. */
   showsHint?: boolean;
   /** Fruits that are in the box from the start. */
@@ -46,7 +46,7 @@ const Effect = ({ name, skeleton }: { name: string; skeleton: string }) => (
 );
 
 /** Everything around the box. There is the sky above, a wall on each side, and a row with all types of fruit below. */
-const Surroundings = () => (
+const BoxSurroundings = () => (
   <node name="stall" y={FLOOR_Y}>
     <Picture image="img/map/greenhouse" size={[750, 1140]} anchor={[0.5, 0]} />
     {[-1, 1].map((side) => (
@@ -114,22 +114,27 @@ const TesterTools = () => (
 );
 
 /** A level of the fruit puzzle. Fruits fall into a box, and equal ones merge. */
-export const FruitBox = ({ levelID, limitHeight, showsHint = false, initialFruits = [] }: FruitBoxProps) => (
+export const FruitBox = ({
+  levelID,
+  maxFruitHeight,
+  showsHint = false,
+  initialFruits = [],
+}: FruitBoxProps) => (
   <node name="Level-29487">
     <FruitLevel levelID={levelID} levelJSON="data/-29487" folder="f29487" />
     <node name="game" size={[3000, 2400]} y={-140}>
-      <Surroundings />
+      <BoxSurroundings />
       <Box />
       <Picture
         image="img/kit/white"
         y={FLOOR_Y}
         anchor={[0.5, 0]}
-        size={[2 * BOX_HALF_WIDTH, limitHeight]}
+        size={[2 * BOX_HALF_WIDTH, maxFruitHeight]}
         opacity={90}
       />
       <node
         name="deadLine"
-        y={FLOOR_Y + limitHeight}
+        y={FLOOR_Y + maxFruitHeight}
         size={[2 * BOX_HALF_WIDTH, 12]}
         group="Monsetr"
         color="#ff9a3c"
@@ -163,7 +168,7 @@ export const FruitBox = ({ levelID, limitHeight, showsHint = false, initialFruit
       <Effect name="xiaochu" skeleton="bones/fruit/juice" />
       <Effect name="hecheng" skeleton="bones/fruit/ripe" />
       <Effect name="xx" skeleton="bones/fruit/bump" />
-      <Caption name="scoreText" text="0" fontSize={84} outlineWidth={6} y={690} digits />
+      <Caption name="scoreText" text="0" fontSize={84} outlineWidth={6} y={690} useDigitImages />
       <Caption name="goalText" fontSize={30} y={622} />
       <Caption name="maxScoreText" fontSize={26} y={586} />
       <Caption name="lbTime" fontSize={30} y={550} active={false} />

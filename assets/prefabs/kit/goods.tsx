@@ -8,25 +8,25 @@ interface PriceTagProps extends NodeFields {
   /** Path of the currency's icon. */
   icon?: string;
   text?: string;
-  iconName?: string;
-  textName?: string;
+  iconNodeName?: string;
+  textNodeName?: string;
 }
 
 /** Displays a price as an icon and an amount on a dark background. */
 export function PriceTag({
   icon = 'img/icon/c2',
   text = '0',
-  iconName = 'icon',
-  textName = 'cost',
+  iconNodeName = 'icon',
+  textNodeName = 'cost',
   size = [130, 44],
   ...node
 }: PriceTagProps) {
   const [width, height] = size;
   return (
     <SlicedPicture image="img/kit/price" size={size} {...node}>
-      <Picture name={iconName} image={icon} size={[height + 4, height + 4]} x={(height - width) / 2} />
+      <Picture name={iconNodeName} image={icon} size={[height + 4, height + 4]} x={(height - width) / 2} />
       <Caption
-        name={textName}
+        name={textNodeName}
         text={text}
         fontSize={height * 0.58}
         x={height * 0.4}
@@ -41,13 +41,13 @@ interface RewardSlotProps extends NodeFields {
   /** Rarity from 1 (common) to 4 (legendary). */
   rarity?: number;
   count?: string;
-  frameName?: string;
-  iconName?: string;
-  countName?: string;
+  frameNodeName?: string;
+  iconNodeName?: string;
+  countNodeName?: string;
   /**
    * Name of the node with the mark for fragments, which is placed below the icon. It is hidden until code activates it.
    */
-  fragmentName?: string;
+  fragmentMarkNodeName?: string;
   children?: Children;
 }
 
@@ -59,21 +59,21 @@ export function RewardSlot({
   rarity = 1,
   count = '',
   size = [110, 110],
-  frameName = 'bg',
-  iconName = 'icon',
-  countName = 'val',
-  fragmentName,
+  frameNodeName = 'bg',
+  iconNodeName = 'icon',
+  countNodeName = 'val',
+  fragmentMarkNodeName,
   children,
   ...node
 }: RewardSlotProps) {
   const [side] = size;
   return (
     <node size={size} {...node}>
-      <Picture name={frameName} image={`img/common/mokw_icon_midj_0${rarity}`} size={size} />
-      <Picture name={iconName} image={icon} size={[side * 0.78, side * 0.78]} y={side * 0.03}>
-        {fragmentName !== undefined && (
+      <Picture name={frameNodeName} image={`img/common/mokw_icon_midj_0${rarity}`} size={size} />
+      <Picture name={iconNodeName} image={icon} size={[side * 0.78, side * 0.78]} y={side * 0.03}>
+        {fragmentMarkNodeName !== undefined && (
           <Picture
-            name={fragmentName}
+            name={fragmentMarkNodeName}
             image="img/kit/fragment"
             size={[side * 0.3, side * 0.3]}
             x={side * -0.3}
@@ -83,7 +83,7 @@ export function RewardSlot({
         )}
       </Picture>
       <Caption
-        name={countName}
+        name={countNodeName}
         text={count}
         fontSize={side * 0.24}
         align={Align.RIGHT}

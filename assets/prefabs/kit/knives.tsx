@@ -2,23 +2,23 @@ import type { Children } from '#engine/prefab/jsx-runtime';
 import type { NodeFields } from '#engine/prefab/sourceFields';
 import { AimArc } from '#game/module/ModeThrowingKnife/game/AimArc';
 import { FarLand } from '#game/module/ModeThrowingKnife/game/FarLand';
-import { TileMap } from '#game/module/smallModes/TileMap';
+import { TileMap } from '#game/module/miniGames/TileMap';
 import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
 import { FPolygonCollider } from '#game/util/collider-system/FPolygonCollider';
-import { knifeDuels, LAND_SIZE } from '../../tables/facts/knifeDuels';
+import { knifeDuels, LANDSCAPE_SIZE } from '../../tables/facts/knifeDuels';
 import { createStandingFighter } from './duels';
 import { Picture } from './Picture';
 
-const { width, height } = LAND_SIZE;
+const { width, height } = LANDSCAPE_SIZE;
 /** Additional depth of the ground. Without it, fast knives could pass through the ground within one frame. */
 const EXTRA_GROUND_DEPTH = 300;
 
 export function KnifeDuelMap({ duel }: { duel: number }) {
-  const { feet, ground, walls = [] } = knifeDuels[duel];
+  const { feetPositions, ground, walls = [] } = knifeDuels[duel];
   const size = [width, height] as const;
   const born = [
-    createStandingFighter('player', feet.player, {}, size),
-    createStandingFighter('monster', feet.opponent, {}, size),
+    createStandingFighter('player', feetPositions.player, {}, size),
+    createStandingFighter('monster', feetPositions.opponent, {}, size),
   ];
   const below = -height / 2 - EXTRA_GROUND_DEPTH;
   return (

@@ -13,10 +13,10 @@ import type { Children } from '#engine/prefab/jsx-runtime';
 import type { NodeFields } from '#engine/prefab/sourceFields';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { DangerLight } from '#game/module/fight/ui/DangerLight';
-import { LevelHud } from '#game/module/smallModes/LevelHud';
-import { LevelResult } from '#game/module/smallModes/LevelResult';
-import { LevelScene } from '#game/module/smallModes/LevelScene';
-import type { LevelParam, LevelWorld } from '#game/module/smallModes/LevelWorld';
+import { LevelHud } from '#game/module/miniGames/LevelHud';
+import { LevelResult } from '#game/module/miniGames/LevelResult';
+import { LevelScene } from '#game/module/miniGames/LevelScene';
+import type { LevelParam, LevelWorld } from '#game/module/miniGames/LevelWorld';
 import { DARK_BACKDROP_OPACITY, Popup, SCREEN_SIZE } from './boards';
 import { Button, type ButtonProps, CloseButton, IconButton } from './buttons';
 import { Caption } from './Caption';
@@ -27,7 +27,7 @@ import { LoserLight, WinnerLights } from './ResultLights';
  * A red light that warns of approaching enemies. A `DefenseLine` component defines the line that the enemies must not
  * cross.
  */
-const DangerGlow = () => (
+const ApproachWarningLight = () => (
   <Picture image="img/lv/danger" size={[750, 300]} anchor={[0.5, 0]} opacity={0}>
     <DangerLight triggerDistance={450} />
   </Picture>
@@ -48,7 +48,7 @@ interface LevelViewProps {
 type WorldClass = new (param: LevelParam) => LevelWorld;
 
 /** Returns the name under which the class is registered. Prefabs store this name instead of the class itself. */
-function getRegisteredName(world: WorldClass | undefined): string {
+function getRegisteredClassName(world: WorldClass | undefined): string {
   if (!world) throw new Error('needs a `world` for its fight, or a `view` that creates one');
   const name = getClassName(world);
   if (findClass(name) !== world) throw new Error(`class ${name} is not registered with @component`);
@@ -80,10 +80,10 @@ interface LevelFieldProps extends LevelViewProps {
  */
 export const LevelField = ({ name = 'LevelScene', view, world, hasFrontLine, children }: LevelFieldProps) => (
   <node name={name} size={SCREEN_SIZE}>
-    {view ?? <LevelScene world={getRegisteredName(world)} />}
+    {view ?? <LevelScene world={getRegisteredClassName(world)} />}
     <node name="gameNode">
       {LAYER_NAMES.map((layer) => (
-        <node name={layer}>{hasFrontLine && layer === 'behitUI' && <DangerGlow />}</node>
+        <node name={layer}>{hasFrontLine && layer === 'behitUI' && <ApproachWarningLight />}</node>
       ))}
       {children}
     </node>
@@ -112,19 +112,19 @@ interface LaneGroundProps {
   groundImage: string;
   y?: number;
   /** Y coordinate of the fence. By default, there is no fence. */
-  fence?: number;
+  fenceY?: number;
 }
 
 /**
  * The ground of a mini-game. `y` is the position of the lower edge of the screen. It is 0 in mini-games whose
  * coordinates start at this edge.
  */
-export const LaneGround = ({ name, groundImage, y = 0, fence }: LaneGroundProps) => (
+export const LaneGround = ({ name, groundImage, y = 0, fenceY }: LaneGroundProps) => (
   <node name={name} y={y}>
     <node size={[2250, 1700]} anchor={[0.5, 0]}>
       <Sprite spriteFrame={groundImage} type={SpriteType.TILED} />
     </node>
-    {fence !== undefined && <Fence y={fence} />}
+    {fenceY !== undefined && <Fence y={fenceY} />}
     <FieldEdges y={850} />
   </node>
 );
@@ -140,7 +140,7 @@ interface LevelOverlayProps extends LevelViewProps {
    * Distance between the upper edge of the screen and the texts `goal` and `hint`, which are displayed one after the
    * other. By default, the texts are between the buttons at the top.
    */
-  messageTop?: number;
+  messageTopMargin?: number;
   /**
    * Y coordinate of `goal` and `hint`, relative to the middle of the screen. Use it instead of `messageTopMargin` if the
    * upper edge of the field has to remain visible.
@@ -155,14 +155,14 @@ interface LevelOverlayProps extends LevelViewProps {
    * Distance between the lower edge of the screen and the hand that demonstrates the controls. Use it instead of
    * `handY` if the coordinates of the field start at the lower edge.
    */
-  handBottom?: number;
+  handBottomMargin?: number;
 }
 
 /**
  * Value of `messageTopMargin` for mini-games that display something else between the buttons at the top. The texts are then
  * placed below it.
  */
-export const SECOND_ROW_TOP = 98;
+export const SECOND_ROW_TOP_MARGIN = 98;
 
 const MESSAGE_SIZE = [530, 60] as const;
 const MessageBar = ({ text, ...node }: NodeFields & { text: string }) => (
@@ -180,14 +180,14 @@ export function LevelOverlay({
   view = <LevelHud />,
   hint,
   goal,
-  messageTop = 28,
+  messageTopMargin = 28,
   messageY,
   handY,
-  handBottom = 0,
+  handBottomMargin = 0,
   children,
 }: LevelOverlayProps) {
-  const messagePosition = messageY === undefined ? { top: messageTop } : { verticalCenter: messageY };
-  const handPosition = handY === undefined ? { bottom: handBottom } : { verticalCenter: handY };
+  const messagePosition = messageY === undefined ? { top: messageTopMargin } : { verticalCenter: messageY };
+  const handPosition = handY === undefined ? { bottom: handBottomMargin } : { verticalCenter: handY };
   return (
     <node name={name} size={SCREEN_SIZE}>
       {view}
@@ -273,7 +273,7 @@ export const LevelEnd = ({
     </node>
     {children}
     <node name="ways" size={[700, 200]} y={BUTTONS_Y}>
-      <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={24} />
+      <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.FIT_CHILDREN} spacingX={24} />
       <ContinueButton
         name="btn_playagain"
         text="再次挑战"
@@ -306,7 +306,7 @@ export const LevelEnd = ({
           size={[BUTTON_SIZE[0] + 60, 40]}
           overflow={Overflow.RESIZE_HEIGHT}
         />
-        <Caption name="adcount" fontSize={26} y={-78} size={[200, 36]} digits />
+        <Caption name="adcount" fontSize={26} y={-78} size={[200, 36]} useDigitImages />
       </Button>
       <ContinueButton name="btn_next" text="下一关" click={{ handler: 'onBtn', data: 'NextLevel' }} />
     </node>

@@ -12,14 +12,14 @@ interface ListProps extends NodeFields {
 /** Places its children side by side. The width adapts to the children. */
 export const Row = ({ gap = 10, children, ...node }: ListProps) => (
   <node {...node}>
-    <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={gap} />
+    <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.FIT_CHILDREN} spacingX={gap} />
     {children}
   </node>
 );
 
 export const Column = ({ gap = 10, children, ...node }: ListProps) => (
   <node {...node}>
-    <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.CONTAINER} spacingY={gap} />
+    <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.FIT_CHILDREN} spacingY={gap} />
     {children}
   </node>
 );
@@ -37,7 +37,7 @@ export const CellGrid = ({
   <node {...node}>
     <Layout
       type={LayoutType.GRID}
-      resizeMode={ResizeMode.CONTAINER}
+      resizeMode={ResizeMode.FIT_CHILDREN}
       spacingX={gap}
       spacingY={gap}
       cellSize={cell}
@@ -82,7 +82,7 @@ export function ScrollArea({
           {isColumn && (
             <Layout
               type={LayoutType.VERTICAL}
-              resizeMode={ResizeMode.CONTAINER}
+              resizeMode={ResizeMode.FIT_CHILDREN}
               spacingY={columnGap}
               paddingTop={padding[0]}
               paddingBottom={padding[1]}

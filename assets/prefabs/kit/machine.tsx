@@ -128,7 +128,7 @@ interface GateProps {
 }
 
 /** Returns the path of a gate's picture. Gates with a higher factor have a warmer colour. */
-const getGatePicture = (factor: number): string =>
+const getGateImagePath = (factor: number): string =>
   factor >= 5 ? 'img/ModeTideDefend/img_blb02' : factor >= 3 ? 'img/mini/gate_orange' : 'img/mini/gate_gold';
 
 /** Gates of at least this width are tall. Moving gates are always tall, so that the player notices them. */
@@ -152,8 +152,8 @@ export function Gate({
       <FBoxCollider size={[width, detectionHeight]} />
       {moveDistance > 0 && <M31_MoveWall moveDis={moveDistance} moveTime={seconds} />}
       <node size={[width, 44]}>
-        <SlicedPicture image={getGatePicture(factor)} size={[width * 2 + 16, height]} scale={0.5} />
-        <Caption text={`x${factor}`} fontSize={fontSize} outlineWidth={5} digits y={1} />
+        <SlicedPicture image={getGateImagePath(factor)} size={[width * 2 + 16, height]} scale={0.5} />
+        <Caption text={`x${factor}`} fontSize={fontSize} outlineWidth={5} useDigitImages y={1} />
       </node>
       {children}
     </node>
@@ -236,21 +236,21 @@ interface BulletEaterProps {
   x: number;
   y: number;
   /** Number of bullets that the mouth swallows before it disappears. */
-  num: number;
+  bulletCount: number;
   /** Id of the `MiniGameLv` row that defines the weapon below the mouth. By default, there is no weapon. */
   weaponLevelId?: number;
 }
 
 /** A mouth that blocks the way. It disappears after it has swallowed enough bullets, and frees the weapon below it. */
-export const BulletEater = ({ x, y, num, weaponLevelId }: BulletEaterProps) => {
+export const BulletEater = ({ x, y, bulletCount, weaponLevelId }: BulletEaterProps) => {
   const Wall = weaponLevelId === undefined ? MPUBEatWall : MPUBEatWallWeapon;
   return (
     <node name="mouth" x={x} y={y}>
-      <Wall num={num} myLabel="rest" />
+      <Wall num={bulletCount} myLabel="rest" />
       <node name="Eat" group="Neutrality" size={[130, 80]}>
         <FBoxCollider size={[120, 30]} offset={[0, 10]} />
         <Picture image="img/mini/mouth" />
-        <Caption name="rest" fontSize={30} y={-6} digits />
+        <Caption name="rest" fontSize={30} y={-6} useDigitImages />
       </node>
       {weaponLevelId !== undefined && (
         <Picture name="weapon" group="Goods" size={[70, 70]} y={-80}>
@@ -290,7 +290,7 @@ export const LockedChamber = ({
     <Plank from={[width / 2 + 12, -20]} to={[width / 2 + 12, height]} image="img/mini/wall_steel" />
     <Plank name="wall_b" from={[-width / 2, -14]} to={[width / 2, -14]} image="img/mini/wall_red" />
     <Picture name="weapon_bg" image="img/mini/chain_lock" scale={0.9} y={-34}>
-      <Caption name="missing" fontSize={32} y={-14} digits />
+      <Caption name="missing" fontSize={32} y={-14} useDigitImages />
     </Picture>
   </node>
 );

@@ -57,20 +57,20 @@ export const Awning = ({ image = 'img/lobby/awning', depth = 14 }: { image?: str
 
 interface PageHeadingProps extends NodeFields {
   text: string;
-  textName?: string;
+  textNodeName?: string;
   children?: Children;
 }
 
 /** A heading that is almost as wide as the page. */
 export const PageHeading = ({
   text,
-  textName = 'label',
+  textNodeName = 'label',
   size = [700, 52],
   children,
   ...node
 }: PageHeadingProps) => (
   <SlicedPicture image="img/kit/heading" size={size} {...node}>
-    <Caption name={textName} text={text} fontSize={30} y={3} size={[size[0] - 200, size[1] - 8]} />
+    <Caption name={textNodeName} text={text} fontSize={30} y={3} size={[size[0] - 200, size[1] - 8]} />
     {children}
   </SlicedPicture>
 );
@@ -78,7 +78,7 @@ export const PageHeading = ({
 interface PageSectionProps extends NodeFields {
   text: string;
   /** Name of the node that contains the cells. */
-  cellsName: string;
+  cellsNodeName: string;
   gap?: number;
   /** Size of a cell, if it differs from the size of the node. */
   cell?: readonly [number, number];
@@ -89,7 +89,7 @@ interface PageSectionProps extends NodeFields {
 /** A section of a scrolling page, with a heading and any number of cells below it. */
 export const PageSection = ({
   text,
-  cellsName,
+  cellsNodeName,
   gap = 16,
   cell,
   size = [700, 300],
@@ -97,9 +97,9 @@ export const PageSection = ({
   ...node
 }: PageSectionProps) => (
   <node size={size} {...node}>
-    <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.CONTAINER} spacingY={gap} />
+    <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.FIT_CHILDREN} spacingY={gap} />
     <PageHeading text={text} size={[size[0], 52]} />
-    <CellGrid name={cellsName} gap={gap} cell={cell} size={[size[0], 200]}>
+    <CellGrid name={cellsNodeName} gap={gap} cell={cell} size={[size[0], 200]}>
       {children}
     </CellGrid>
   </node>

@@ -22,7 +22,7 @@ interface RunEndProps {
 
 const BUTTON_SIZE = [280, 100] as const;
 
-/** The result screen of a backpack battle, with the rewards. The view has to be a `RunResult`. */
+/** The result screen of a backpack battle, with the rewards. The view has to be a `RunResultPop`. */
 export const RunEnd = ({ name, view, title, bannerImage, image, isWon = false, children }: RunEndProps) => (
   <Popup name={name} view={view} backdropOpacity={DARK_BACKDROP_OPACITY}>
     {isWon ? <WinnerLights winner="art" y={330} /> : <LoserLight y={330} />}
@@ -33,7 +33,7 @@ export const RunEnd = ({ name, view, title, bannerImage, image, isWon = false, c
     <MessagePanel size={[680, 400]} anchor={[0.5, 1]} y={170}>
       <TitleBar text="获得奖励" size={[360, 84]} />
       <node name="nodeArr0" size={[620, 120]}>
-        <Layout type={LayoutType.GRID} resizeMode={ResizeMode.CONTAINER} spacingX={16} spacingY={18} />
+        <Layout type={LayoutType.GRID} resizeMode={ResizeMode.FIT_CHILDREN} spacingX={16} spacingY={18} />
       </node>
       {children}
     </MessagePanel>

@@ -16,7 +16,12 @@ export const SpeedButton = ({ name = 'AccelerateCtr', ...node }: NodeFields) => 
   <node name={name} size={[92, 92]} {...node}>
     <AccelerateCtr />
     <SlicedPicture name="list" image="img/kit/pill" size={[ROW_SIZE[0], 100]} anchor={[0.5, 0]} y={58}>
-      <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.CONTAINER} paddingTop={6} paddingBottom={6} />
+      <Layout
+        type={LayoutType.VERTICAL}
+        resizeMode={ResizeMode.FIT_CHILDREN}
+        paddingTop={6}
+        paddingBottom={6}
+      />
       {SPEEDS.map(([key, picture]) => (
         <Picture name={`speed${key}`} image={picture} size={[84, 56]}>
           <Button clickEvents={[{ handler: 'onClick', data: key, target: name }]} />

@@ -77,7 +77,7 @@ export const Tabs = ({
     {parts}
     <node name="tabs" size={size}>
       <ToggleContainer checkEvents={handlers(check)} />
-      <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} />
+      <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.FIT_CHILDREN} />
       {children}
     </node>
   </SlicedPicture>

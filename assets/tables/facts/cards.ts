@@ -9,11 +9,11 @@ export interface GeneralCard {
   attribute: Attribute;
   amount: number;
   rarity: number;
-  layers: number;
+  maxStacks: number;
   /** Weight among the normal cards. */
   weight: number;
   /** Weight among the better cards, for which the player may have to watch an ad. */
-  highWeight: number;
+  betterCardsWeight: number;
   /** Additional columns of the card's row, if the card does more than change an attribute. */
   extraColumns?: Pick<BuffRow, 'className'> & Partial<BuffRow>;
 }
@@ -23,11 +23,20 @@ const createCard = (
   attribute: Attribute,
   amount: number,
   rarity: number,
-  layers: number,
+  stacks: number,
   weight: number,
   highWeight = 0,
   more?: GeneralCard['extraColumns'],
-): GeneralCard => ({ id, attribute, amount, rarity, layers, weight, highWeight, extraColumns: more });
+): GeneralCard => ({
+  id,
+  attribute,
+  amount,
+  rarity,
+  maxStacks: stacks,
+  weight,
+  betterCardsWeight: highWeight,
+  extraColumns: more,
+});
 
 export const generalCards: GeneralCard[] = [
   createCard(1, Attribute.skilldam, 0.6, 1, 99, 100),
@@ -43,12 +52,12 @@ export const generalCards: GeneralCard[] = [
 ];
 
 /** Card that lets bullets pierce one more enemy. It is not used in chapters. */
-const PIERCE_CARD = 9;
+const PIERCE_CARD_ID = 9;
 /**
  * Card that lets bullets pierce one more enemy in chapters. It is only offered to heroes who benefit from more
  * piercing.
  */
-export const CHAPTER_PIERCE_CARD = 14;
+export const CHAPTER_PIERCE_CARD_ID = 14;
 
 /** Cards that the first five levels of every piece of equipment unlock, in this order. */
 export const equipmentCards: { attribute: Attribute; amount: number; rarity: number; title: string }[] = [
@@ -74,34 +83,39 @@ export const auraCards: Record<number, { attribute: Attribute; amount: number; t
  * Returns the attribute that a card changes. The card is the one that the piece of equipment unlocks at the given
  * level.
  */
-export const getUnlockedAttribute = (piece: number, level: number): Attribute =>
-  (auraCards[getSkillId(piece) + level] ?? equipmentCards[level]).attribute;
+export const getUnlockedAttribute = (equipmentId: number, level: number): Attribute =>
+  (auraCards[getSkillId(equipmentId) + level] ?? equipmentCards[level]).attribute;
 
 /**
  * Returns the path of a card's icon, which shows the weapon and a symbol for the attribute. Cards that change the same
  * attribute share an icon.
  */
-export const getCardIcon = (piece: number, attribute: Attribute): string =>
-  `img/buff/${piece}_${Attribute[attribute]}`;
+export const getCardIconPath = (equipmentId: number, attribute: Attribute): string =>
+  `img/buff/${equipmentId}_${Attribute[attribute]}`;
 
-const pool = (entries: [id: number, weight: number][]): WeightedIds => [
+const createPool = (entries: [id: number, weight: number][]): WeightedIds => [
   entries.map(([id]) => id),
   entries.map(([, weight]) => weight),
 ];
 
 /** Cards that teach the hero the skill of a piece of equipment. */
-const skillCards = equipment.filter(({ isNeverDealt }) => !isNeverDealt).map(({ id }) => getSkillCardId(id));
+const skillCardIds = equipment
+  .filter(({ isNeverOffered }) => !isNeverOffered)
+  .map(({ id }) => getSkillCardId(id));
 
 /** Cards for players who already have all other cards of a pool. */
 const fallbackCards: [id: number, weight: number][] = [3, 5, 6].map((id) => [id, 1]);
 
-export const skillCardPool = pool([...skillCards.map((id): [number, number] => [id, 500]), ...fallbackCards]);
+export const skillCardPool = createPool([
+  ...skillCardIds.map((id): [number, number] => [id, 500]),
+  ...fallbackCards,
+]);
 
 /**
  * Cards that are of little use in chapters. They are twice as frequent there, which rewards players who read the cards
  * before they choose.
  */
-const weakCards = [7, 8, 9];
+const weakCardIds = [7, 8, 9];
 
 const equipmentCardIds = equipment.flatMap(({ id }) => equipmentCards.map((_, i) => getSkillId(id) + i));
 
@@ -116,7 +130,7 @@ const goldenChestCards = equipmentCards.flatMap(({ rarity }, i) =>
     rarity === LEGENDARY_RARITY ? 500 : rarity,
   ]),
 );
-export const goldenChestPool = pool([
+export const goldenChestPool = createPool([
   [6, 500],
   ...goldenChestCards.filter(([id]) => !auraCards[id]),
   [3, 1],
@@ -132,22 +146,23 @@ export function createCardPools(options: { skills: boolean; auras: boolean }): {
   high: WeightedIds;
 } {
   const unlocked = equipmentCardIds.filter((id) => options.auras || !auraCards[id]);
-  const skills = options.skills ? skillCards : [];
+  const skills = options.skills ? skillCardIds : [];
   // In chapters, cards for hit points aren't offered, because hit points don't protect the hero from dragons.
   const general = generalCards.filter(({ attribute }) => !options.skills || attribute !== Attribute.hp);
-  const idOf = (id: number): number => (options.skills && id === PIERCE_CARD ? CHAPTER_PIERCE_CARD : id);
-  const rare = general.filter(({ highWeight }) => highWeight);
+  const idOf = (id: number): number =>
+    options.skills && id === PIERCE_CARD_ID ? CHAPTER_PIERCE_CARD_ID : id;
+  const rare = general.filter(({ betterCardsWeight }) => betterCardsWeight);
   return {
-    normal: pool([
+    normal: createPool([
       ...general.map(({ id, weight }): [number, number] => [
         idOf(id),
-        options.skills && weakCards.includes(id) ? 2 * weight : weight,
+        options.skills && weakCardIds.includes(id) ? 2 * weight : weight,
       ]),
       ...skills.map((id): [number, number] => [id, 25]),
       ...unlocked.map((id): [number, number] => [id, 20]),
     ]),
-    high: pool([
-      ...rare.map(({ id, highWeight }): [number, number] => [id, highWeight]),
+    high: createPool([
+      ...rare.map(({ id, betterCardsWeight }): [number, number] => [id, betterCardsWeight]),
       ...skills.map((id): [number, number] => [id, 60]),
       ...unlocked.map((id): [number, number] => [id, 10]),
     ]),

@@ -10,28 +10,28 @@ import type { Goods, WinReward } from '#game/config/columnTypes';
  * Factor by which the number of fragments increases from chapter to chapter. The number has to increase, because each
  * level-up costs more fragments than the previous one.
  */
-const FRAGMENT_GROWTH = 1.12;
-const getFragmentFactor = (chapter: number): number => FRAGMENT_GROWTH ** (chapter - 1);
-const getCoins = (chapter: number): number => 100 + 10 * (chapter - 1);
+const FRAGMENT_GROWTH_FACTOR = 1.12;
+const getFragmentFactor = (chapter: number): number => FRAGMENT_GROWTH_FACTOR ** (chapter - 1);
+const getCoinReward = (chapter: number): number => 100 + 10 * (chapter - 1);
 
 /** From this chapter on, each victory also earns fragments of one of the `epicEquipmentIds`. */
-const FIRST_EPIC_CHAPTER = 9;
+const FIRST_EPIC_REWARD_CHAPTER = 9;
 /**
  * Epic equipment whose fragments players get for victories. The chapters go through this list in order. It starts with
  * the equipment that players can't get in any other way.
  */
-export const epicEquipment = [1012, 1014, 1015, 1009, 1010, 1011, 1013];
+export const epicEquipmentIds = [1012, 1014, 1015, 1009, 1010, 1011, 1013];
 
 /** Returns the rewards for a victory. `factor` is higher for harder difficulties. */
 export function getWinRewards(chapter: number, factor: number): WinReward[] {
   const growth = getFragmentFactor(chapter);
   const full: Goods[] = [
-    [Item.Coin, getCoins(chapter)],
+    [Item.Coin, getCoinReward(chapter)],
     [Item.Equipfragments, 5 * growth],
     [Item.BEquipfragments, 4 * growth],
   ];
-  if (chapter >= FIRST_EPIC_CHAPTER)
-    full.push([epicEquipment[(chapter - FIRST_EPIC_CHAPTER) % epicEquipment.length], growth]);
+  if (chapter >= FIRST_EPIC_REWARD_CHAPTER)
+    full.push([epicEquipmentIds[(chapter - FIRST_EPIC_REWARD_CHAPTER) % epicEquipmentIds.length], growth]);
   return full.map(([item, count]) => [item, Math.round(count * factor), 0]);
 }
 
@@ -40,7 +40,7 @@ export function getWinRewards(chapter: number, factor: number): WinReward[] {
  * players can get fragments of the ring, too.
  */
 const RING_CHAPTER_INTERVAL = 5;
-const ringFragments: Goods = [Item.SEquipfragments, 3];
+const ringFragmentReward: Goods = [Item.SEquipfragments, 3];
 
 /**
  * Returns the contents of the chests along a chapter's progress bar. The player can open each chest only once.
@@ -48,10 +48,10 @@ const ringFragments: Goods = [Item.SEquipfragments, 3];
  */
 export function getProgressChests(
   chapter: number,
-  treasure = chapter % RING_CHAPTER_INTERVAL === 0 ? ringFragments : undefined,
+  treasure = chapter % RING_CHAPTER_INTERVAL === 0 ? ringFragmentReward : undefined,
 ): number[][] {
   const growth = getFragmentFactor(chapter);
-  const coins = getCoins(chapter);
+  const coins = getCoinReward(chapter);
   return [
     [Item.Coin, coins, Item.Equipfragments, Math.round(6 * growth)],
     [Item.Coin, 2 * coins, Item.BEquipfragments, Math.round(5 * growth)],

@@ -14,7 +14,7 @@ interface Gem {
   name?: string;
   desc: string;
   /** Items on which the gem can be used. */
-  on?: 'equipment' | 'strikers' | 'earners' | 'advanced' | 'gems';
+  targetType?: 'equipment' | 'strikers' | 'earners' | 'advanced' | 'gems';
   chances?: number[];
   outcomes?: number[][];
   buff?: number;
@@ -51,21 +51,31 @@ const altarRewards = [
 ];
 
 /** Gems that the sneaky gem can turn into, in the format [gem, weight]. */
-const gemDisguises = [
+const disguiseGems = [
   [4002, 10],
   [4003, 10],
   [4020, 20],
 ];
 
 const gemDefinitions: Gem[] = [
-  { id: 4000, desc: '镶嵌到4级进阶装备，转动转盘赢取强化', on: 'advanced' },
-  { id: 4001, desc: '每次整理背包时，伪装成另一种宝石', outcomes: gemDisguises },
-  { id: 4002, desc: '有概率让装备连升2级，失败则装备消失', on: 'equipment', chances: [0.4, 0.4, 0.4, 0.4] },
-  { id: 4003, desc: '有概率克隆另一颗宝石', on: 'gems', chances: EVEN_CHANCES },
+  { id: 4000, desc: '镶嵌到4级进阶装备，转动转盘赢取强化', targetType: 'advanced' },
+  { id: 4001, desc: '每次整理背包时，伪装成另一种宝石', outcomes: disguiseGems },
+  {
+    id: 4002,
+    desc: '有概率让装备连升2级，失败则装备消失',
+    targetType: 'equipment',
+    chances: [0.4, 0.4, 0.4, 0.4],
+  },
+  { id: 4003, desc: '有概率克隆另一颗宝石', targetType: 'gems', chances: EVEN_CHANCES },
   { id: 4004, desc: '献祭2级以上的装备，换取宝石', outcomes: altarRewards },
-  { id: 4005, desc: '有概率复制一件装备，等级越高越难', on: 'equipment', chances: [0.7, 0.5, 0.4, 0.25] },
-  { id: 4010, desc: '有概率把4级进阶装备缩小到1格', on: 'advanced', chances: EVEN_CHANCES },
-  { id: 4011, desc: '镶嵌后，每波结束额外产出银币', on: 'earners', buff: 111 },
+  {
+    id: 4005,
+    desc: '有概率复制一件装备，等级越高越难',
+    targetType: 'equipment',
+    chances: [0.7, 0.5, 0.4, 0.25],
+  },
+  { id: 4010, desc: '有概率把4级进阶装备缩小到1格', targetType: 'advanced', chances: EVEN_CHANCES },
+  { id: 4011, desc: '镶嵌后，每波结束额外产出银币', targetType: 'earners', buff: 111 },
   { id: 4012, desc: '每波下一颗蛋，敲开有惊喜', outcomes: eggContents },
   { id: 4013, desc: '换上大背包，能放更多格子', buff: 4002 },
   {
@@ -73,7 +83,7 @@ const gemDefinitions: Gem[] = [
     kind: 4002,
     name: '完美命运宝石',
     desc: '让装备连升2级，必定成功',
-    on: 'equipment',
+    targetType: 'equipment',
     chances: CERTAIN_CHANCES,
   },
   {
@@ -81,7 +91,7 @@ const gemDefinitions: Gem[] = [
     kind: 4003,
     name: '完美克隆宝石',
     desc: '克隆另一颗宝石，必定成功',
-    on: 'gems',
+    targetType: 'gems',
     chances: CERTAIN_CHANCES,
   },
   {
@@ -89,7 +99,7 @@ const gemDefinitions: Gem[] = [
     kind: 4005,
     name: '完美复制宝石',
     desc: '复制一件装备，必定成功',
-    on: 'equipment',
+    targetType: 'equipment',
     chances: CERTAIN_CHANCES,
   },
   {
@@ -97,12 +107,12 @@ const gemDefinitions: Gem[] = [
     kind: 4010,
     name: '完美缩小宝石',
     desc: '把4级进阶装备缩小到1格，必定成功',
-    on: 'advanced',
+    targetType: 'advanced',
     chances: CERTAIN_CHANCES,
   },
   { id: 4019, kind: 4015, desc: '有概率把3级武器变成月饼神器', chances: EVEN_CHANCES },
-  { id: 4020, kind: 4016, desc: '镶嵌后，装备伤害+30%', on: 'strikers', buff: 50020 },
-  { id: 4021, kind: 4017, desc: '镶嵌后，装备冷却时间-10%', on: 'equipment', buff: 50040 },
+  { id: 4020, kind: 4016, desc: '镶嵌后，装备伤害+30%', targetType: 'strikers', buff: 50020 },
+  { id: 4021, kind: 4017, desc: '镶嵌后，装备冷却时间-10%', targetType: 'equipment', buff: 50040 },
 ];
 
 const MOON_CAKE_ID = 4019;
@@ -117,7 +127,7 @@ export function createGemRows(equipment: EquipMergeLvRow[], coinBags: EquipMerge
     advanced: equipment.filter(({ lv, desc }) => lv === 4 && desc).map(({ id }) => id),
     gems: gemDefinitions.map(({ id }) => id).filter((id) => id !== MOON_CAKE_ID),
   };
-  return gemDefinitions.map(({ id, kind = id, name, desc, on, chances, outcomes, buff }) => {
+  return gemDefinitions.map(({ id, kind = id, name, desc, targetType, chances, outcomes, buff }) => {
     const gem = gems.find((each) => each.id === kind)!;
     return {
       id,
@@ -129,7 +139,7 @@ export function createGemRows(equipment: EquipMergeLvRow[], coinBags: EquipMerge
       res: `img/prop/${kind}`,
       desc,
       buff: buff ? [buff] : undefined,
-      relateEquip: on && targets[on],
+      relateEquip: targetType && targets[targetType],
       gemWeight: outcomes,
       ohterValue: chances,
     };

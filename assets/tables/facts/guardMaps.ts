@@ -184,4 +184,4 @@ export const guardMaps: readonly GuardMap[] = [
 ];
 
 /** Returns the path of a level's background, which shows the pirates' cove at one of four times of day. */
-export const getCoveImage = (level: number): string => `img/map/cove${level % 4}`;
+export const getCoveImagePath = (level: number): string => `img/map/cove${level % 4}`;

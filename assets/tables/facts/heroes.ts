@@ -6,13 +6,13 @@ export interface Hero {
   rarity: number;
   /** Number of fragments that unlock the hero. */
   fragments: number;
-  coins: number;
-  needle: number;
+  upgradeCoins: number;
+  upgradeNeedles: number;
   /**
    * Ids of the buffs for the hero's talents. The first talent is available from the start. The others are unlocked at
    * the levels 5, 10, 15 and 20.
    */
-  talents: number[];
+  talentBuffIds: number[];
 }
 
 export const MAX_HERO_LEVEL = 20;
@@ -24,9 +24,9 @@ export const heroes: Hero[] = [
     desc: '捡到第一把匕首那天，他就决定要屠龙。',
     rarity: 2,
     fragments: 0,
-    coins: 100,
-    needle: 1,
-    talents: [3000, 3001, 3002, 3003, 3004],
+    upgradeCoins: 100,
+    upgradeNeedles: 1,
+    talentBuffIds: [3000, 3001, 3002, 3003, 3004],
   },
   {
     id: 3001,
@@ -34,9 +34,9 @@ export const heroes: Hero[] = [
     desc: '话不多，口袋很多，什么都能派上用场。',
     rarity: 3,
     fragments: 40,
-    coins: 800,
-    needle: 4,
-    talents: [3020, 3021, 3022, 3023, 3024],
+    upgradeCoins: 800,
+    upgradeNeedles: 4,
+    talentBuffIds: [3020, 3021, 3022, 3023, 3024],
   },
   {
     id: 3002,
@@ -44,8 +44,8 @@ export const heroes: Hero[] = [
     desc: '运气也是实力，她的实力特别强。',
     rarity: 2,
     fragments: 20,
-    coins: 300,
-    needle: 2,
-    talents: [3040, 3041, 3042, 3043, 3044],
+    upgradeCoins: 300,
+    upgradeNeedles: 2,
+    talentBuffIds: [3040, 3041, 3042, 3043, 3044],
   },
 ];

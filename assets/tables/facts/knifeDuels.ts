@@ -24,8 +24,8 @@ export interface KnifeDuel {
   /** Best angle for both fighters, in degrees above the horizontal. */
   throwAngle: number;
   /** Index of the land whose colours and plants the level uses. */
-  land: number;
-  feet: { player: Position; opponent: Position };
+  landIndex: number;
+  feetPositions: { player: Position; opponent: Position };
   /**
    * Surface of the ground from left to right. It is flat behind both fighters, because every hit pushes a fighter back.
    */
@@ -34,9 +34,9 @@ export interface KnifeDuel {
   walls?: readonly (readonly [x: number, y: number, width: number, height: number])[];
 }
 
-export const LAND_SIZE = { width: 3600, height: 2400 };
-const LAND_EDGE_X = LAND_SIZE.width / 2;
-const PLAIN_Y = -700;
+export const LANDSCAPE_SIZE = { width: 3600, height: 2400 };
+const LANDSCAPE_EDGE_X = LANDSCAPE_SIZE.width / 2;
+const GROUND_Y = -700;
 
 /** Speed of every thrown knife. */
 export const KNIFE_SPEED = 600;
@@ -52,14 +52,14 @@ export const knifeDuels: readonly KnifeDuel[] = [
     atk: 34,
     hitRate: [0.3, 0.4, 0.7, 1],
     throwAngle: 50,
-    land: 0,
-    feet: { player: [-500, PLAIN_Y], opponent: [500, PLAIN_Y] },
+    landIndex: 0,
+    feetPositions: { player: [-500, GROUND_Y], opponent: [500, GROUND_Y] },
     ground: [
-      [-LAND_EDGE_X, PLAIN_Y],
-      [-220, PLAIN_Y],
-      [0, PLAIN_Y + 26],
-      [220, PLAIN_Y],
-      [LAND_EDGE_X, PLAIN_Y],
+      [-LANDSCAPE_EDGE_X, GROUND_Y],
+      [-220, GROUND_Y],
+      [0, GROUND_Y + 26],
+      [220, GROUND_Y],
+      [LANDSCAPE_EDGE_X, GROUND_Y],
     ],
   },
   // The opponent stands higher up.
@@ -73,15 +73,15 @@ export const knifeDuels: readonly KnifeDuel[] = [
     atk: 50,
     hitRate: [0.3, 0.5, 0.7, 1],
     throwAngle: 55,
-    land: 8,
-    feet: { player: [-500, PLAIN_Y], opponent: [500, PLAIN_Y + 260] },
+    landIndex: 8,
+    feetPositions: { player: [-500, GROUND_Y], opponent: [500, GROUND_Y + 260] },
     ground: [
-      [-LAND_EDGE_X, PLAIN_Y],
-      [-260, PLAIN_Y],
-      [-40, PLAIN_Y + 90],
-      [150, PLAIN_Y + 220],
-      [380, PLAIN_Y + 260],
-      [LAND_EDGE_X, PLAIN_Y + 260],
+      [-LANDSCAPE_EDGE_X, GROUND_Y],
+      [-260, GROUND_Y],
+      [-40, GROUND_Y + 90],
+      [150, GROUND_Y + 220],
+      [380, GROUND_Y + 260],
+      [LANDSCAPE_EDGE_X, GROUND_Y + 260],
     ],
   },
   // The opponent stands behind the edge of a wall.
@@ -95,13 +95,13 @@ export const knifeDuels: readonly KnifeDuel[] = [
     atk: 34,
     hitRate: [0.5, 0.7, 0.9, 1],
     throwAngle: 62,
-    land: 4,
-    feet: { player: [-500, PLAIN_Y], opponent: [500, PLAIN_Y + 440] },
+    landIndex: 4,
+    feetPositions: { player: [-500, GROUND_Y], opponent: [500, GROUND_Y + 440] },
     ground: [
-      [-LAND_EDGE_X, PLAIN_Y],
-      [LAND_EDGE_X, PLAIN_Y],
+      [-LANDSCAPE_EDGE_X, GROUND_Y],
+      [LANDSCAPE_EDGE_X, GROUND_Y],
     ],
-    walls: [[360 + (LAND_EDGE_X - 360) / 2, PLAIN_Y + 220, LAND_EDGE_X - 360, 440]],
+    walls: [[360 + (LANDSCAPE_EDGE_X - 360) / 2, GROUND_Y + 220, LANDSCAPE_EDGE_X - 360, 440]],
   },
   // Knives that fall short disappear in the canyon.
   {
@@ -114,18 +114,18 @@ export const knifeDuels: readonly KnifeDuel[] = [
     atk: 34,
     hitRate: [0.75, 0.9, 1, 1],
     throwAngle: 50,
-    land: 6,
-    feet: { player: [-560, PLAIN_Y + 420], opponent: [560, PLAIN_Y + 300] },
+    landIndex: 6,
+    feetPositions: { player: [-560, GROUND_Y + 420], opponent: [560, GROUND_Y + 300] },
     ground: [
-      [-LAND_EDGE_X, PLAIN_Y + 420],
-      [-430, PLAIN_Y + 420],
-      [-350, PLAIN_Y + 180],
-      [-240, PLAIN_Y - 160],
-      [0, PLAIN_Y - 230],
-      [230, PLAIN_Y - 180],
-      [340, PLAIN_Y + 60],
-      [430, PLAIN_Y + 300],
-      [LAND_EDGE_X, PLAIN_Y + 300],
+      [-LANDSCAPE_EDGE_X, GROUND_Y + 420],
+      [-430, GROUND_Y + 420],
+      [-350, GROUND_Y + 180],
+      [-240, GROUND_Y - 160],
+      [0, GROUND_Y - 230],
+      [230, GROUND_Y - 180],
+      [340, GROUND_Y + 60],
+      [430, GROUND_Y + 300],
+      [LANDSCAPE_EDGE_X, GROUND_Y + 300],
     ],
   },
   // Only steep throws pass the peak.
@@ -139,18 +139,18 @@ export const knifeDuels: readonly KnifeDuel[] = [
     atk: 34,
     hitRate: [0.5, 0.75, 0.9, 1],
     throwAngle: 70,
-    land: 3,
-    feet: { player: [-500, PLAIN_Y], opponent: [500, PLAIN_Y] },
+    landIndex: 3,
+    feetPositions: { player: [-500, GROUND_Y], opponent: [500, GROUND_Y] },
     ground: [
-      [-LAND_EDGE_X, PLAIN_Y],
-      [-290, PLAIN_Y],
-      [-150, PLAIN_Y + 200],
-      [-50, PLAIN_Y + 400],
-      [10, PLAIN_Y + 440],
-      [80, PLAIN_Y + 370],
-      [170, PLAIN_Y + 170],
-      [290, PLAIN_Y],
-      [LAND_EDGE_X, PLAIN_Y],
+      [-LANDSCAPE_EDGE_X, GROUND_Y],
+      [-290, GROUND_Y],
+      [-150, GROUND_Y + 200],
+      [-50, GROUND_Y + 400],
+      [10, GROUND_Y + 440],
+      [80, GROUND_Y + 370],
+      [170, GROUND_Y + 170],
+      [290, GROUND_Y],
+      [LANDSCAPE_EDGE_X, GROUND_Y],
     ],
   },
   // This level combines the difficulties of all previous levels.
@@ -164,19 +164,19 @@ export const knifeDuels: readonly KnifeDuel[] = [
     atk: 34,
     hitRate: [0.7, 0.85, 1, 1],
     throwAngle: 68,
-    land: 10,
-    feet: { player: [-500, PLAIN_Y], opponent: [560, PLAIN_Y + 300] },
+    landIndex: 10,
+    feetPositions: { player: [-500, GROUND_Y], opponent: [560, GROUND_Y + 300] },
     ground: [
-      [-LAND_EDGE_X, PLAIN_Y],
-      [-260, PLAIN_Y],
-      [-60, PLAIN_Y - 120],
-      [140, PLAIN_Y - 120],
-      [300, PLAIN_Y],
-      [LAND_EDGE_X, PLAIN_Y],
+      [-LANDSCAPE_EDGE_X, GROUND_Y],
+      [-260, GROUND_Y],
+      [-60, GROUND_Y - 120],
+      [140, GROUND_Y - 120],
+      [300, GROUND_Y],
+      [LANDSCAPE_EDGE_X, GROUND_Y],
     ],
     walls: [
-      [40, PLAIN_Y + 120, 90, 480],
-      [420 + (LAND_EDGE_X - 420) / 2, PLAIN_Y + 150, LAND_EDGE_X - 420, 300],
+      [40, GROUND_Y + 120, 90, 480],
+      [420 + (LANDSCAPE_EDGE_X - 420) / 2, GROUND_Y + 150, LANDSCAPE_EDGE_X - 420, 300],
     ],
   },
 ];
@@ -187,7 +187,7 @@ export const knifeDuels: readonly KnifeDuel[] = [
  */
 export function getExactThrow({
   throwAngle,
-  feet: { player, opponent },
+  feetPositions: { player, opponent },
 }: KnifeDuel): [power: number, angle: number] {
   const angle = 90 - throwAngle;
   const distance = { x: player[0] - opponent[0], y: player[1] - opponent[1] };

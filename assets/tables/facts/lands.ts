@@ -7,30 +7,30 @@ export enum TimeOfDay {
   Night = 2,
   Dawn = 3,
 }
-const TIMES_OF_DAY = 4;
+const TIME_OF_DAY_COUNT = 4;
 
 /** Colour of the light on the ground at each time of day. By day, the ground keeps its original colours. */
 type Light = Readonly<Record<TimeOfDay, string | undefined>>;
 
-const createLight = (evening: string, night: string): Light => ({
+const createLightColors = (evening: string, night: string): Light => ({
   [TimeOfDay.Day]: undefined,
   [TimeOfDay.Evening]: evening,
   [TimeOfDay.Night]: night,
   [TimeOfDay.Dawn]: '#ffd2e2',
 });
 /** Light for grass, which would look grey in any other light. */
-const greenLight = createLight('#ffe1a6', '#b2e0ff');
+const grassLight = createLightColors('#ffe1a6', '#b2e0ff');
 /** Light for sand and rock, which would look grey in any other light. */
-const warmLight = createLight('#ffd2bc', '#bda6ff');
+const sandLight = createLightColors('#ffd2bc', '#bda6ff');
 /** Light for ice and stone, which would look grey in any other light. */
-const coldLight = createLight('#ffc6ee', '#9accff');
+const iceLight = createLightColors('#ffc6ee', '#9accff');
 
 interface Land {
   light: Light;
   /** Indexes of the dragon colours that stand out from the ground, except at night. */
-  day: readonly number[];
+  dayLiveryIndexes: readonly number[];
   /** Indexes of the dragon colours that stand out from the ground at night. */
-  night: readonly number[];
+  nightLiveryIndexes: readonly number[];
 }
 
 const [teal, red, ice, purple, sand, gold] = liveries.keys();
@@ -40,33 +40,35 @@ const [teal, red, ice, purple, sand, gold] = liveries.keys();
  * draws them.
  */
 const lands: readonly Land[] = [
-  { light: greenLight, day: [red, purple, ice], night: [red, gold, purple] },
-  { light: greenLight, day: [gold, red, purple], night: [gold, red, purple] },
-  { light: warmLight, day: [ice, teal, purple], night: [teal, gold, red] },
-  { light: coldLight, day: [purple, red, teal], night: [red, gold, purple] },
-  { light: warmLight, day: [red, purple], night: [red, gold, teal] },
-  { light: greenLight, day: [gold, purple, red], night: [red, gold, purple] },
-  { light: warmLight, day: [teal, ice, purple], night: [teal, gold, ice] },
-  { light: warmLight, day: [gold, teal, sand], night: [gold, teal, red] },
-  { light: greenLight, day: [ice, purple, red], night: [red, gold, purple] },
-  { light: coldLight, day: [purple, ice, teal], night: [red, teal, gold] },
-  { light: coldLight, day: [sand, gold, red], night: [teal, gold, red] },
+  { light: grassLight, dayLiveryIndexes: [red, purple, ice], nightLiveryIndexes: [red, gold, purple] },
+  { light: grassLight, dayLiveryIndexes: [gold, red, purple], nightLiveryIndexes: [gold, red, purple] },
+  { light: sandLight, dayLiveryIndexes: [ice, teal, purple], nightLiveryIndexes: [teal, gold, red] },
+  { light: iceLight, dayLiveryIndexes: [purple, red, teal], nightLiveryIndexes: [red, gold, purple] },
+  { light: sandLight, dayLiveryIndexes: [red, purple], nightLiveryIndexes: [red, gold, teal] },
+  { light: grassLight, dayLiveryIndexes: [gold, purple, red], nightLiveryIndexes: [red, gold, purple] },
+  { light: sandLight, dayLiveryIndexes: [teal, ice, purple], nightLiveryIndexes: [teal, gold, ice] },
+  { light: sandLight, dayLiveryIndexes: [gold, teal, sand], nightLiveryIndexes: [gold, teal, red] },
+  { light: grassLight, dayLiveryIndexes: [ice, purple, red], nightLiveryIndexes: [red, gold, purple] },
+  { light: iceLight, dayLiveryIndexes: [purple, ice, teal], nightLiveryIndexes: [red, teal, gold] },
+  { light: iceLight, dayLiveryIndexes: [sand, gold, red], nightLiveryIndexes: [teal, gold, red] },
 ];
 
-export const groundImages = lands.map((_, i) => `img/map/ground0${i + 1}`);
+export const groundImagePaths = lands.map((_, i) => `img/map/ground0${i + 1}`);
 
 /** Returns the index of a chapter's land. */
 export const getLandIndex = (chapter: number): number => (chapter - 1) % lands.length;
 
 export const getTimeOfDay = (chapter: number): TimeOfDay =>
-  Math.floor((chapter - 1) / lands.length) % TIMES_OF_DAY;
+  Math.floor((chapter - 1) / lands.length) % TIME_OF_DAY_COUNT;
 
 export const getLightColor = (chapter: number): string | undefined =>
   lands[getLandIndex(chapter)].light[getTimeOfDay(chapter)];
 
 /** Returns the index of the colours for a chapter's dragon. `dragon` is the index of the dragon in the chapter. */
 export function getLiveryIndex(chapter: number, dragon: number): number {
-  const { day, night } = lands[getLandIndex(chapter)];
+  const { dayLiveryIndexes, nightLiveryIndexes } = lands[getLandIndex(chapter)];
   const hour = getTimeOfDay(chapter);
-  return hour === TimeOfDay.Night ? night[dragon % night.length] : day[(hour + dragon) % day.length];
+  return hour === TimeOfDay.Night
+    ? nightLiveryIndexes[dragon % nightLiveryIndexes.length]
+    : dayLiveryIndexes[(hour + dragon) % dayLiveryIndexes.length];
 }

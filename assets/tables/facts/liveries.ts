@@ -2,21 +2,21 @@
 export interface Livery {
   name: string;
   head: number;
-  section: number;
+  segment: number;
   tail: number;
 }
 
 export const liveries: Livery[] = [
-  { name: '青龙', head: 30200, section: 30220, tail: 30240 },
-  { name: '赤龙', head: 30201, section: 30222, tail: 30242 },
-  { name: '冰龙', head: 30202, section: 30223, tail: 30243 },
-  { name: '紫龙', head: 30203, section: 30224, tail: 30244 },
-  { name: '沙龙', head: 30204, section: 30225, tail: 30245 },
-  { name: '金龙', head: 30205, section: 30226, tail: 30246 },
+  { name: '青龙', head: 30200, segment: 30220, tail: 30240 },
+  { name: '赤龙', head: 30201, segment: 30222, tail: 30242 },
+  { name: '冰龙', head: 30202, segment: 30223, tail: 30243 },
+  { name: '紫龙', head: 30203, segment: 30224, tail: 30244 },
+  { name: '沙龙', head: 30204, segment: 30225, tail: 30245 },
+  { name: '金龙', head: 30205, segment: 30226, tail: 30246 },
 ];
 
 /** Colours of dragons that are drawn facing down. They are used for paths on which every segment rotates. */
-export const DOWNWARD_LIVERY: Livery = { name: '子弹龙', head: 30210, section: 30221, tail: 30241 };
+export const DOWNWARD_LIVERY: Livery = { name: '子弹龙', head: 30210, segment: 30221, tail: 30241 };
 
 /** Colours of dragons whose segments keep their positions. They are the same as in `DOWNWARD_LIVERY`. */
 export const CIRCLING_LIVERY: Livery = { ...DOWNWARD_LIVERY, name: '圆圈弹射龙', head: 30211 };

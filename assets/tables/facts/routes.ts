@@ -6,15 +6,15 @@ export type Point = [x: number, y: number];
 export type Route = Point[];
 
 /** Y coordinate where the bends of a path begin, above the middle of the screen. */
-const TOP = 1440;
+const BENDS_TOP = 1440;
 /** Y coordinate where the bends of a path end, shortly before the dragon reaches the hero. */
-const BOTTOM = -180;
+const BENDS_BOTTOM = -180;
 /** Y coordinate of the end of a path, which is behind the hero. */
-const END = -900;
+const END_Y = -900;
 /** Y coordinate where dragons appear. */
-const START = 1900;
+const START_Y = 1900;
 
-const getItemAtShare = <T>(list: readonly T[], share: number): T =>
+const getItemAtFraction = <T>(list: readonly T[], share: number): T =>
   list[Math.min(Math.floor(share * list.length), list.length - 1)];
 
 /**
@@ -23,7 +23,7 @@ const getItemAtShare = <T>(list: readonly T[], share: number): T =>
  */
 const createBends = (lines: number[], halfWidth: number, rows: number, from: number, to: number): Point[] =>
   Array.from({ length: rows }, (_, i) => [
-    getItemAtShare(lines, i / rows) + (i % 4 < 2 ? halfWidth : -halfWidth),
+    getItemAtFraction(lines, i / rows) + (i % 4 < 2 ? halfWidth : -halfWidth),
     from + ((to - from) * i) / (rows - 1),
   ]);
 
@@ -31,22 +31,22 @@ const createBends = (lines: number[], halfWidth: number, rows: number, from: num
 export function windingRoute(lines: number[], halfWidth: number, rows = 14): Route {
   const [first] = lines;
   return [
-    [first, START],
+    [first, START_Y],
     [first, 1560],
-    ...createBends(lines, halfWidth, rows, TOP, BOTTOM),
-    [lines.at(-1)!, END],
+    ...createBends(lines, halfWidth, rows, BENDS_TOP, BENDS_BOTTOM),
+    [lines.at(-1)!, END_Y],
   ];
 }
 
 /** Returns a path that leads down one side, back up through the middle, and down the other side. */
 export const returningRoute = (side: number, halfWidth: number): Route => [
-  [side, START],
+  [side, START_Y],
   [side, 1560],
-  ...createBends([side], halfWidth, 8, TOP, 420),
+  ...createBends([side], halfWidth, 8, BENDS_TOP, 420),
   [0, 260],
   [0, 1300],
-  ...createBends([-side], halfWidth, 12, TOP, BOTTOM),
-  [-side, END],
+  ...createBends([-side], halfWidth, 12, BENDS_TOP, BENDS_BOTTOM),
+  [-side, END_Y],
 ];
 
 /**
@@ -54,17 +54,17 @@ export const returningRoute = (side: number, halfWidth: number): Route => [
  * up.
  */
 export const marathonRoute: Route = [
-  [-400, START],
+  [-400, START_Y],
   [-400, 1560],
-  ...createBends([-400], 130, 10, TOP, 200),
+  ...createBends([-400], 130, 10, BENDS_TOP, 200),
   ...createBends([0], 90, 8, 200, 1300),
-  ...createBends([400], 130, 14, TOP, BOTTOM),
-  [400, END],
+  ...createBends([400], 130, 14, BENDS_TOP, BENDS_BOTTOM),
+  [400, END_Y],
 ];
 
 /** A path that winds down the field from side to side, across the whole width. */
 export const descentRoute: Route = [
-  [0, START],
+  [0, START_Y],
   [0, 1560],
   [420, 1440],
   [-420, 1300],
@@ -75,14 +75,17 @@ export const descentRoute: Route = [
   [-420, 340],
   [420, 220],
   [420, -20],
-  [0, BOTTOM],
-  [0, END],
+  [0, BENDS_BOTTOM],
+  [0, END_Y],
 ];
 
 export const mirrorRoute = (route: Route): Route => route.map(([x, y]) => [-x, y]);
 export const withMirrorImage = (route: Route): Route[] => [route, mirrorRoute(route)];
 /** Returns the path with a longer approach to the field, so that the dragon arrives later. */
-export const delayRoute = (by: number, [[x, y], ...rest]: Route): Route => [[x, y + by], ...rest];
+export const delayRoute = (extraDistance: number, [[x, y], ...rest]: Route): Route => [
+  [x, y + extraDistance],
+  ...rest,
+];
 
 /** Returns a point relative to the hero, who stands in the middle. At 90 degrees, the point is above the hero. */
 const getPointAroundHero = (degrees: number, reach: number, width: number): Point => {

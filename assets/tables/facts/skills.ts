@@ -32,7 +32,7 @@ export const defaultSkill = {
 export const HERO_DAMAGE_FACTOR = 12;
 
 /** Names of the weapon stands that dragons drop, by skill id. The path of a stand's icon also contains this id. */
-export const standNames: Partial<Record<number, string>> = {
+export const weaponStandNames: Partial<Record<number, string>> = {
   9040: '大炮',
   9060: '弩架',
   9100: '激光塔',

@@ -8,51 +8,51 @@ import { SharedBullet } from './sharedBullets';
 export interface Weapon {
   skill: Partial<BagSkillRow>;
   /** Changes to the bullets. By default, bullets fly straight ahead and use the picture with the same id. */
-  shot?: Partial<BulletEffectRow>;
+  bulletColumns?: Partial<BulletEffectRow>;
   /** Changes to the skill in chapters, where the field is wider. */
-  inHand?: Partial<BagSkillRow>;
+  chapterSkill?: Partial<BagSkillRow>;
   /** Explosion or fire that a bullet leaves behind. `dam` is multiplied by the bullet's damage. */
   blast?: Partial<BagSkillRow> & { at: Release; dam: number; bulletId: number };
   /** Text on the weapon's card in chapters, where the player aims by moving the hero. */
-  card: string;
+  cardText: string;
   /** Whether the bullets find enemies by themselves, so that the player doesn't have to aim. */
-  seeks?: true;
+  isHoming?: true;
 }
 
-const SPINNING_PREFAB = 'Bullet_11080';
-const THROWN_PREFAB = 'Bullet_9997';
-const RETURNING_PREFAB = 'Bullet_11142';
+const SPINNING_BULLET_PREFAB = 'Bullet_11080';
+const THROWN_BULLET_PREFAB = 'Bullet_9997';
+const BOOMERANG_PREFAB = 'Bullet_11142';
 
 /** Number of enemies that a bullet can pierce. It is so high that bullets with this value pierce all enemies. */
 export const PIERCE_ALL = 900;
 
 /** Buff that makes boomerangs return to their owner. */
-export const RETURNING_BUFF = 9070;
-const returningBullet = {
+export const BOOMERANG_BUFF_ID = 9070;
+const boomerangSkill = {
   isPen: PIERCE_ALL,
-  buffId: [[RETURNING_BUFF, Release.OnLoad, SpawningPos.Self, 0]],
+  buffId: [[BOOMERANG_BUFF_ID, Release.OnLoad, SpawningPos.Self, 0]],
 } satisfies Partial<BagSkillRow>;
 
 const weapons: Record<number, Weapon> = {
   1000: {
-    card: '向正前方连甩两把匕首。',
+    cardText: '向正前方连甩两把匕首。',
     skill: { barrangeSpeed: 1500, soundId: Sounds.sfx_slj_shoot, hitEffect: 'Effect_HitSpark' },
   },
   1001: {
-    card: '向正前方出拳，一拳打穿两节。',
+    cardText: '向正前方出拳，一拳打穿两节。',
     skill: { barrangeSpeed: 1100, soundId: Sounds.skill_zj, hitEffect: 'Effect_HitPunch' },
-    shot: { soundhitId: Sounds.sfx_punch },
+    bulletColumns: { soundhitId: Sounds.sfx_punch },
   },
   1002: {
-    card: '向正前方飞出两枚飞镖。',
+    cardText: '向正前方飞出两枚飞镖。',
     skill: { barrangeSpeed: 1400, soundId: Sounds.sfx_slj_shoot, hitEffect: 'Effect_HitSpark' },
-    shot: { prefab: SPINNING_PREFAB },
+    bulletColumns: { prefab: SPINNING_BULLET_PREFAB },
   },
   1003: {
-    card: '自动扔向最近的敌人，落地起火。',
-    seeks: true,
+    cardText: '自动扔向最近的敌人，落地起火。',
+    isHoming: true,
     skill: { barrangeSpeed: 240, isPen: PIERCE_ALL, soundId: Sounds.sfx_fire_shot },
-    shot: { prefab: THROWN_PREFAB, soundhitId: Sounds.sfx_fire_boom },
+    bulletColumns: { prefab: THROWN_BULLET_PREFAB, soundhitId: Sounds.sfx_fire_boom },
     blast: {
       at: Release.TimeEnd,
       skillClass: 'Skill_Venom',
@@ -63,17 +63,17 @@ const weapons: Record<number, Weapon> = {
     },
   },
   1004: {
-    card: '向正前方射出双箭。',
+    cardText: '向正前方射出双箭。',
     skill: { barrangeSpeed: 1900, soundId: Sounds.sfx_arrow_shoot, hitEffect: 'Effect_HitSpark' },
   },
   1005: {
-    card: '向正前方不停喷射冰渣。',
+    cardText: '向正前方不停喷射冰渣。',
     // If the weapon attacks several times per cooldown, the attacks follow quickly. Otherwise, the additional attacks
     // would hardly be worth it, because the cooldown is very short.
     skill: { barrangeSpeed: 1600, releaseCd: 0.1, soundId: Sounds.skill_hbz, hitEffect: 'Effect_HitIce' },
   },
   1006: {
-    card: '向正前方连开三枪。',
+    cardText: '向正前方连开三枪。',
     skill: {
       barrangeSpeed: 2200,
       barrageCd: 0.08,
@@ -82,18 +82,18 @@ const weapons: Record<number, Weapon> = {
     },
   },
   1007: {
-    card: '向正前方飞出，劈开五节龙身。',
+    cardText: '向正前方飞出，劈开五节龙身。',
     skill: { barrangeSpeed: 850, soundId: Sounds.sfx_ft_shoot },
-    shot: { prefab: SPINNING_PREFAB },
+    bulletColumns: { prefab: SPINNING_BULLET_PREFAB },
   },
   1008: {
-    card: '向正前方飞出再飞回，来回都伤敌。',
-    skill: { barrangeSpeed: 1000, dis: 1300, ...returningBullet, soundId: Sounds.sfx_hxb_shoot },
-    shot: { prefab: RETURNING_PREFAB },
+    cardText: '向正前方飞出再飞回，来回都伤敌。',
+    skill: { barrangeSpeed: 1000, dis: 1300, ...boomerangSkill, soundId: Sounds.sfx_hxb_shoot },
+    bulletColumns: { prefab: BOOMERANG_PREFAB },
   },
   1009: {
-    card: '自动飞向敌人，碰到还会弹开。',
-    seeks: true,
+    cardText: '自动飞向敌人，碰到还会弹开。',
+    isHoming: true,
     skill: {
       tartype: SelectType.RandomTarget,
       barrangeSpeed: 1300,
@@ -101,10 +101,10 @@ const weapons: Record<number, Weapon> = {
       reflexCount: 2,
       soundId: Sounds.skill_bjsf,
     },
-    shot: { prefab: 'Bullet_11082', soundhitId: Sounds.sfx_goldhit },
+    bulletColumns: { prefab: 'Bullet_11082', soundhitId: Sounds.sfx_goldhit },
   },
   1010: {
-    card: '一枪贯穿正前方十节龙身。',
+    cardText: '一枪贯穿正前方十节龙身。',
     skill: {
       skillClass: 'Skill_Sniper',
       barrangeSpeed: 3600,
@@ -112,13 +112,13 @@ const weapons: Record<number, Weapon> = {
       hitEffect: 'Effect_HitPunch',
     },
     // Bullets with this prefab only disappear when they leave the screen.
-    shot: { prefab: 'Bullet_11200' },
+    bulletColumns: { prefab: 'Bullet_11200' },
   },
   1011: {
-    card: '自动扔向最近的敌人，炸开一片。',
-    seeks: true,
+    cardText: '自动扔向最近的敌人，炸开一片。',
+    isHoming: true,
     skill: { barrangeSpeed: 220, soundId: Sounds.sfx_fire_shot },
-    shot: { prefab: THROWN_PREFAB },
+    bulletColumns: { prefab: THROWN_BULLET_PREFAB },
     blast: {
       at: Release.TimeEnd,
       skillClass: 'Skill_RangeBomb',
@@ -129,9 +129,9 @@ const weapons: Record<number, Weapon> = {
     },
   },
   1012: {
-    card: '自动射向最厚的一节，再跳向下一节。',
-    seeks: true,
-    inHand: { dis: 1600, dur: 0.4, damCd: 0.1 },
+    cardText: '自动射向最厚的一节，再跳向下一节。',
+    isHoming: true,
+    chapterSkill: { dis: 1600, dur: 0.4, damCd: 0.1 },
     skill: {
       skillClass: 'Skill_LaserAnacampsis',
       barrageNum: 4,
@@ -142,17 +142,17 @@ const weapons: Record<number, Weapon> = {
       scale: 1,
       soundId: Sounds.sfx_laser_shoot,
     },
-    shot: { prefab: 'Bullet_11240' },
+    bulletColumns: { prefab: 'Bullet_11240' },
   },
   1013: {
-    card: '自动刺向附近的敌人。',
-    seeks: true,
+    cardText: '自动刺向附近的敌人。',
+    isHoming: true,
     skill: { skillClass: 'Skill_StampSweep', dis: 900, scale: 2, soundId: Sounds.sfx_tachi },
-    shot: { prefab: 'Bullet_11300' },
+    bulletColumns: { prefab: 'Bullet_11300' },
   },
   1014: {
-    card: '三把飞剑，自己会找敌人。',
-    seeks: true,
+    cardText: '三把飞剑，自己会找敌人。',
+    isHoming: true,
     skill: {
       barrangeSpeed: 1000,
       barrageTime: 4,
@@ -160,11 +160,11 @@ const weapons: Record<number, Weapon> = {
       soundId: Sounds.sfx_ljf,
       hitEffect: 'Effect_HitSpark',
     },
-    shot: { prefab: 'Bullet_11083' },
+    bulletColumns: { prefab: 'Bullet_11083' },
   },
   1015: {
-    card: '自动埋下四颗地雷，谁踩谁炸。',
-    seeks: true,
+    cardText: '自动埋下四颗地雷，谁踩谁炸。',
+    isHoming: true,
     skill: {
       skillClass: 'Skill_PosExcute',
       barrangeSpeed: 900,
@@ -175,7 +175,7 @@ const weapons: Record<number, Weapon> = {
       isPen: 1,
       soundId: Sounds.sfx_bulletreound,
     },
-    shot: { prefab: 'Bullet_11303' },
+    bulletColumns: { prefab: 'Bullet_11303' },
     blast: {
       at: Release.HitEnd,
       skillClass: 'Skill_RangeBomb',
@@ -186,23 +186,23 @@ const weapons: Record<number, Weapon> = {
     },
   },
   1016: {
-    card: '魔法弹自动划着弧线飞向敌人。',
-    seeks: true,
+    cardText: '魔法弹自动划着弧线飞向敌人。',
+    isHoming: true,
     skill: { barrangeSpeed: 1100, soundId: Sounds.sfx_magic, hitEffect: 'Effect_HitMagic' },
-    shot: { prefab: 'Bullet_11002' },
+    bulletColumns: { prefab: 'Bullet_11002' },
   },
   1017: {
-    card: '刀风劈向正前方。',
+    cardText: '刀风劈向正前方。',
     skill: { barrangeSpeed: 1500, soundId: Sounds.sfx_tachi },
-    shot: { prefab: 'Bullet_Waves' },
+    bulletColumns: { prefab: 'Bullet_Waves' },
   },
   1018: {
-    card: '向正前方转出去，再转回来。',
-    skill: { barrangeSpeed: 1000, dis: 1300, ...returningBullet, soundId: Sounds.sfx_hxb_shoot },
-    shot: { prefab: RETURNING_PREFAB },
+    cardText: '向正前方转出去，再转回来。',
+    skill: { barrangeSpeed: 1000, dis: 1300, ...boomerangSkill, soundId: Sounds.sfx_hxb_shoot },
+    bulletColumns: { prefab: BOOMERANG_PREFAB },
   },
   1019: {
-    card: '向正前方刺出，贯穿五节龙身。',
+    cardText: '向正前方刺出，贯穿五节龙身。',
     skill: { barrangeSpeed: 1700, soundId: Sounds.sfx_ft_shoot },
   },
 };

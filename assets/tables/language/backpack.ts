@@ -1,7 +1,7 @@
 import type { Translations } from './texts';
 
 /** Texts of the backpack battle. */
-export const backpack: Translations = {
+export const backpackTranslations: Translations = {
   '第%s/%d波': ['Wave %s/%d', 'Đợt %s/%d', 'ウェーブ%s/%d', '웨이브 %s/%d'],
   '第%d/%d波': ['Wave %d/%d', 'Đợt %d/%d', 'ウェーブ%d/%d', '웨이브 %d/%d'],
   '第%s波': ['Wave %s', 'Đợt %s', 'ウェーブ%s', '웨이브 %s'],

@@ -1,7 +1,7 @@
 import { sameInAllLanguages, type Translations } from './texts';
 
 /** Texts of buttons, questions and short messages that appear everywhere in the game. */
-export const common: Translations = {
+export const commonTranslations: Translations = {
   '加载中...': ['Loading...', 'Đang tải...', '読み込み中...', '로딩 중...'],
   '载入中...%d%': ['Loading... %d%', 'Đang tải... %d%', '読み込み中...%d%', '로딩 중... %d%'],
   '重新连接中...': ['Reconnecting...', 'Đang kết nối lại...', '再接続中...', '다시 연결 중...'],

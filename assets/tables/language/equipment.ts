@@ -1,7 +1,7 @@
 import type { Translations } from './texts';
 
 /** Names of the equipment. They are also inserted into the names of fragments, cards and offers. */
-export const equipmentNames: Translations = {
+export const equipmentNameTranslations: Translations = {
   匕首: ['Dagger', 'Dao găm', '短剣', '단검'],
   手套: ['Gloves', 'Găng đấm', 'グローブ', '글러브'],
   飞镖: ['Darts', 'Phi tiêu', '手裏剣', '표창'],
@@ -24,8 +24,8 @@ export const equipmentNames: Translations = {
   长矛: ['Spear', 'Giáo', '槍', '창'],
 };
 
-export const equipment: Translations = {
-  ...equipmentNames,
+export const equipmentTranslations: Translations = {
+  ...equipmentNameTranslations,
   '飞快甩出两把匕首，专扎第一个靠近的敌人。': [
     'Two quick daggers for whoever comes too close.',
     'Phóng liền hai dao vào kẻ nào dám lại gần.',

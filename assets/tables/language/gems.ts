@@ -1,7 +1,7 @@
 import type { Translations } from './texts';
 
 /** Texts about the gems of the backpack battle. */
-export const gems: Translations = {
+export const gemTranslations: Translations = {
   宝石: ['Gems', 'Ngọc', '宝石', '보석'],
   贪婪宝石: ['Greedy Gem', 'Ngọc tham lam', '強欲の宝石', '탐욕의 보석'],
   伪装宝石: ['Sneaky Gem', 'Ngọc giả dạng', '変身の宝石', '변신 보석'],

@@ -1,7 +1,7 @@
 import type { Translations } from './texts';
 
 /** Texts of the tutorial. */
-export const guide: Translations = {
+export const guideTranslations: Translations = {
   跳过引导: ['Skip', 'Bỏ qua', 'スキップ', '건너뛰기'],
   是否跳过新手教程: [
     'Skip the tutorial?',

@@ -1,14 +1,14 @@
 import type { Translations } from './texts';
 
-export const heroNames: Translations = {
+export const heroNameTranslations: Translations = {
   小帅: ['Leo', 'Leo', 'レオ', '레오'],
   小黑: ['Shade', 'Shade', 'クロウ', '셰이드'],
   小美: ['Mia', 'Mia', 'ミア', '미아'],
 };
 
 /** Texts about heroes, their talents, and the fighters of certain modes. */
-export const heroes: Translations = {
-  ...heroNames,
+export const heroTranslations: Translations = {
+  ...heroNameTranslations,
   解锁: ['Unlock', 'Mở khóa', '解放', '해금'],
   获得碎片: ['Get Shards', 'Nhận mảnh', 'かけらを入手', '조각 받기'],
   困难章节的进度宝箱可获得碎片: [

@@ -1,7 +1,7 @@
 import type { Translations } from './texts';
 
 /** Names and descriptions of currencies, chests, and everything that drops in fights. */
-export const items: Translations = {
+export const itemTranslations: Translations = {
   体力: ['Energy', 'Thể lực', 'スタミナ', '에너지'],
   金币: ['Coins', 'Xu', 'コイン', '골드'],
   钻石: ['Diamonds', 'Kim cương', 'ダイヤ', '다이아'],

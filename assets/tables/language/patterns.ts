@@ -1,11 +1,11 @@
-import { equipmentNames } from './equipment';
-import { heroNames } from './heroes';
+import { equipmentNameTranslations } from './equipment';
+import { heroNameTranslations } from './heroes';
 import { mapTranslation, type Translation, type Translations } from './texts';
 
 /** Words that the `translationPatterns` insert into their translations. */
 const nameTranslations: Translations = {
-  ...equipmentNames,
-  ...heroNames,
+  ...equipmentNameTranslations,
+  ...heroNameTranslations,
   强力: ['Power', 'Uy lực', '剛力', '파워'],
   多重: ['Multishot', 'Phân thân', '拡散', '멀티샷'],
   急速: ['Haste', 'Thần tốc', '速攻', '신속'],
@@ -88,7 +88,8 @@ const translationPatterns: [source: RegExp, translation: Translation][] = [
 ];
 
 /** Translates a word that a pattern has matched. `language` is the index of the language. Numbers stay the same. */
-const translateGroup = (text: string, language: number): string => nameTranslations[text]?.[language] ?? text;
+const translateMatchedWord = (text: string, language: number): string =>
+  nameTranslations[text]?.[language] ?? text;
 
 /** Returns the translation of a text that the tables generate by rule, or `undefined` if no pattern matches. */
 export function translateByRule(text: string): Translation | undefined {
@@ -96,7 +97,7 @@ export function translateByRule(text: string): Translation | undefined {
     const groups = text.match(source);
     if (!groups) continue;
     return mapTranslation(translation, (pattern, language) =>
-      pattern.replace(/\$(\d)/g, (_, group) => translateGroup(groups[group], language)),
+      pattern.replace(/\$(\d)/g, (_, group) => translateMatchedWord(groups[group], language)),
     );
   }
   return undefined;

@@ -1,7 +1,7 @@
 import type { Translations } from './texts';
 
 /** Texts about platforms, rewarded ads and settings. */
-export const platform: Translations = {
+export const platformTranslations: Translations = {
   '视频拉取失败，请稍后重试': [
     'No video right now. Please try again later.',
     'Chưa có video. Thử lại sau nhé.',

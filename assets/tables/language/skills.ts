@@ -1,7 +1,7 @@
 import type { Translations } from './texts';
 
 /** Names of skills, and names of the attributes that cards and pop-ups display. */
-export const skills: Translations = {
+export const skillTranslations: Translations = {
   剑气: ['Sword Light', 'Kiếm khí', '剣の波動', '검기'],
   连环箭: ['Rapid Arrows', 'Tên liên thanh', '連射の矢', '연속 화살'],
   双枪: ['Twin Guns', 'Song súng', '二丁拳銃', '쌍권총'],

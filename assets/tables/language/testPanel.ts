@@ -1,5 +1,5 @@
 /** Texts of the test panel. They are only translated into English, because all testers understand it. */
-export const testPanel: Record<string, string> = {
+export const testPanelTranslations: Record<string, string> = {
   修改器: 'Test Panel',
   自动: 'Auto',
   重力: 'Gravity',

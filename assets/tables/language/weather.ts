@@ -1,6 +1,6 @@
 import type { Translations } from './texts';
 
-export const weather: Translations = {
+export const weatherTranslations: Translations = {
   普通天气: ['Fair', 'Trời mát', 'おだやか', '온화함'],
   晴天: ['Sunny', 'Nắng', '晴れ', '맑음'],
   阴雨天: ['Rainy', 'Mưa', '雨', '비'],

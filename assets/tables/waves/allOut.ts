@@ -1,12 +1,12 @@
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
-import { smallModeLevels } from '../facts/smallModeLevels';
+import { miniGameLevels } from '../facts/miniGameLevels';
 import { createLevels } from './wave';
 
 /** Range in which a group of soldiers appears, in pixels from the left edge of the field. */
 type Lane = [left: number, right: number];
-const LEFT: Lane = [100, 220];
+const LEFT_LANE: Lane = [100, 220];
 const MIDDLE_LANE: Lane = [330, 420];
-const RIGHT: Lane = [530, 650];
+const RIGHT_LANE: Lane = [530, 650];
 
 /**
  * A part of the enemy's army, which consists of several equal groups. `count` is the number of soldiers in each group,
@@ -23,25 +23,25 @@ const enemyArmies: SoldierGroup[][] = [
   [
     [101, 2, 2, 5, MIDDLE_LANE],
     [101, 40, 3, 5],
-    [102, 20, 2, 11, LEFT, RIGHT],
+    [102, 20, 2, 11, LEFT_LANE, RIGHT_LANE],
     [104, 10, 8, 16],
   ],
   [
     [101, 2, 2, 5, MIDDLE_LANE],
     [101, 70, 5, 4],
-    [103, 30, 6, 7.4, RIGHT, LEFT],
+    [103, 30, 6, 7.4, RIGHT_LANE, LEFT_LANE],
     [105, 18, 12, 14],
   ],
   [
     [102, 2, 2, 5, MIDDLE_LANE],
     [102, 40, 4, 4],
-    [103, 20, 5, 8.3, LEFT, RIGHT],
+    [103, 20, 5, 8.3, LEFT_LANE, RIGHT_LANE],
     [106, 10, 10, 15],
   ],
 ];
 
 /** Waves of All Out Attack. The player's soldiers have the speed and the hit points of the first row. */
-export const allOutWaves: BagMonsterLvRow[] = createLevels(smallModeLevels.allOut, enemyArmies, (army) =>
+export const allOutWaves: BagMonsterLvRow[] = createLevels(miniGameLevels.allOut, enemyArmies, (army) =>
   army.map(([monster, sumCount, Count, bronTime, ...bronArea]) => ({
     name: '僵尸',
     monId: [monster],

@@ -2,7 +2,7 @@ import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { chapterNumbers } from '../facts/chapters';
 import toughness from '../facts/packToughness.json';
-import { type Wave, wave } from './wave';
+import { createWaveRow, type WaveRow } from './wave';
 
 /**
  * Hit points of a walker in the first wave. Walkers are the plainest type of zombie. Every player can defeat them at
@@ -98,7 +98,7 @@ const FULL_TOUGHNESS_WAVE = 8;
 /** Seconds during which the monsters of a wave appear. */
 const WAVE_SECONDS = 11;
 /** Seconds between two attacks of a monster. */
-const ATTACK_INTERVAL = 2;
+const ATTACK_INTERVAL_SECONDS = 2;
 
 export function getRoundCount(chapter: number): number {
   if (chapter <= 2) return 10;
@@ -106,7 +106,7 @@ export function getRoundCount(chapter: number): number {
 }
 
 /** Returns the size of a wave, measured in plain walkers. */
-const getCrowdSize = (round: number): number => Math.min(8 + 1.6 * round, 28);
+const getWaveSize = (round: number): number => Math.min(8 + 1.6 * round, 28);
 
 /** Stats of a plain walker. The stats of all other monsters are derived from them. */
 interface WalkerStats {
@@ -115,11 +115,11 @@ interface WalkerStats {
 }
 
 /** Creates a row of a wave. `index` is the position of the row in the wave. */
-type RowMaker = (index: number, troop: MonsterType, more: Partial<Wave>) => BagMonsterLvRow;
-const createRowMaker =
-  (lv: number, round: number, { hp, atk }: WalkerStats): RowMaker =>
+type RowFactory = (index: number, troop: MonsterType, more: Partial<WaveRow>) => BagMonsterLvRow;
+const createRowFactory =
+  (lv: number, round: number, { hp, atk }: WalkerStats): RowFactory =>
   (index, troop, more) =>
-    wave({
+    createWaveRow({
       id: 1000 * lv + 10 * round + index,
       lv,
       round,
@@ -129,20 +129,25 @@ const createRowMaker =
       hp: Math.round(hp * troop.hp),
       sheild: troop.armor ? Math.round(hp * troop.armor) : '',
       atk: Math.round(atk * troop.atk),
-      atkInterval: ATTACK_INTERVAL,
+      atkInterval: ATTACK_INTERVAL_SECONDS,
       speed: troop.speed,
       ...more,
     });
 
 /** Returns how hard a type of monster is to defeat, compared to a plain walker. */
-const getWeight = ({ hp, armor = 0, share = 1 }: MonsterType): number => share * (hp + armor);
+const getDifficultyWeight = ({ hp, armor = 0, share = 1 }: MonsterType): number => share * (hp + armor);
 
-function createRound(lv: number, round: number, row: RowMaker, more: Partial<Wave> = {}): BagMonsterLvRow[] {
+function createWaveRows(
+  lv: number,
+  round: number,
+  row: RowFactory,
+  more: Partial<WaveRow> = {},
+): BagMonsterLvRow[] {
   const mix = monsterMixes[round <= EASY_WAVE_COUNT ? round - 1 : (lv + round) % monsterMixes.length];
   // The number of monsters depends on this weight, so that all combinations are equally hard.
-  const weight = mix.reduce((sum, troop) => sum + getWeight(troop), 0);
+  const weight = mix.reduce((sum, troop) => sum + getDifficultyWeight(troop), 0);
   const crowd = mix.map((troop, i) => {
-    const sumCount = Math.max(2, Math.round((getCrowdSize(round) * (troop.share ?? 1)) / weight));
+    const sumCount = Math.max(2, Math.round((getWaveSize(round) * (troop.share ?? 1)) / weight));
     return row(i, troop, {
       sumCount,
       bronTime: Number((WAVE_SECONDS / sumCount).toFixed(2)),
@@ -158,7 +163,7 @@ function createRound(lv: number, round: number, row: RowMaker, more: Partial<Wav
  * Creates the strongest monster of a wave, if there is one. Every fifth wave has an elite monster, which appears late.
  * The last wave has the boss.
  */
-function createLeader(round: number, isLast: boolean, row: RowMaker): BagMonsterLvRow[] {
+function createLeaderRows(round: number, isLast: boolean, row: RowFactory): BagMonsterLvRow[] {
   if (isLast) return [row(5, bossZombie, { bronTime: 6, exp: 10 })];
   return round % 5 === 0 ? [row(5, eliteZombie, { bronTime: 8, exp: 5 })] : [];
 }
@@ -182,10 +187,10 @@ function getWalkerStats(chapter: number, round: number): WalkerStats {
 
 const chapterWaves = chapterNumbers.flatMap((chapter) =>
   Array.from({ length: getRoundCount(chapter) }, (_, i) => i + 1).flatMap((round) => {
-    const row = createRowMaker(chapter, round, getWalkerStats(chapter, round));
+    const row = createRowFactory(chapter, round, getWalkerStats(chapter, round));
     return [
-      ...createRound(chapter, round, row),
-      ...createLeader(round, round === getRoundCount(chapter), row),
+      ...createWaveRows(chapter, round, row),
+      ...createLeaderRows(round, round === getRoundCount(chapter), row),
     ];
   }),
 );
@@ -195,13 +200,13 @@ const chapterWaves = chapterNumbers.flatMap((chapter) =>
  * coin challenge, the last wave repeats until the time is up.
  */
 const CHALLENGE_LEVEL = 9999;
-const COIN_DROPS: Wave['dropExpRatio'] = [
+const COIN_DROPS: WaveRow['dropExpRatio'] = [
   [Item.Coin, 5, 15, 0],
   [Item.Coin, 0, 85, 0],
 ];
 const challengeWaves = Array.from({ length: 10 }, (_, i) => i + 1).flatMap((round) => {
-  const row = createRowMaker(CHALLENGE_LEVEL, round, getWalkerStats(4, round));
-  return createRound(CHALLENGE_LEVEL, round, row, { dropExpRatio: COIN_DROPS });
+  const row = createRowFactory(CHALLENGE_LEVEL, round, getWalkerStats(4, round));
+  return createWaveRows(CHALLENGE_LEVEL, round, row, { dropExpRatio: COIN_DROPS });
 });
 
 export const backpackWaves = [...chapterWaves, ...challengeWaves];

@@ -1,5 +1,5 @@
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
-import { smallModeLevels } from '../facts/smallModeLevels';
+import { miniGameLevels } from '../facts/miniGameLevels';
 import { createLevels } from './wave';
 
 /**
@@ -43,6 +43,6 @@ const roads: number[][][][] = [
   ],
 ];
 
-export const dragonWarRoads: BagMonsterLvRow[] = createLevels(smallModeLevels.dragonWar, roads, (road) =>
+export const dragonWarRoads: BagMonsterLvRow[] = createLevels(miniGameLevels.dragonWar, roads, (road) =>
   road.map((buffList) => ({ name: '龙战', monId: [101], hp: 1, bronTime: 1.6, buffList })),
 );

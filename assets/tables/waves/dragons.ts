@@ -16,8 +16,8 @@ import {
 import { getLiveryIndex } from '../facts/lands';
 import { CIRCLING_LIVERY, DOWNWARD_LIVERY, type Livery, liveries } from '../facts/liveries';
 import toughness from '../facts/toughness.json';
-import { BOOST_DROP_POOL, HELPER_DROP_POOL, STAND_DROP_POOL } from '../PoolList';
-import { wave } from './wave';
+import { BOOST_DROP_POOL, HELPER_DROP_POOL, WEAPON_STAND_DROP_POOL } from '../PoolList';
+import { createWaveRow } from './wave';
 
 /** Hit points of the longest dragon's segments, from head to tail. */
 const longestDragonHp = [
@@ -29,13 +29,13 @@ const longestDragonHp = [
 
 type Drops = Record<number, DropEntry[]>;
 
-const NORMAL_CARDS: DropEntry[] = [[Item.buffSelect, 1, 100, 1]];
-const HIGH_CARDS: DropEntry[] = [[Item.buffSelect, 1, 100, 2]];
+const NORMAL_CARD_DROPS: DropEntry[] = [[Item.buffSelect, 1, 100, 1]];
+const BETTER_CARD_DROPS: DropEntry[] = [[Item.buffSelect, 1, 100, 2]];
 /**
  * Contents of golden chests, which only appear in hell levels. The chests are near the end of the dragon. Otherwise,
  * hell would be the easiest difficulty.
  */
-const GOLDEN_CARDS: DropEntry[] = [[Item.sbuffSelect, 1, 100, 20000]];
+const GOLDEN_CHEST_DROPS: DropEntry[] = [[Item.sbuffSelect, 1, 100, 20000]];
 
 const assignDrops = (indexes: number[], drops: DropEntry[]): Drops =>
   Object.fromEntries(indexes.map((index) => [index, drops]));
@@ -43,14 +43,14 @@ const assignDrops = (indexes: number[], drops: DropEntry[]): Drops =>
 const KEG_LEVEL = 59990;
 const KEG_ROW_ID = 1000 * KEG_LEVEL;
 /** A powder keg that rolls towards the hero. If the player destroys it in time, it drops a chest with better cards. */
-const kegWave = wave({
+const kegRow = createWaveRow({
   id: KEG_ROW_ID,
   name: '火药桶',
   lv: KEG_LEVEL,
   monId: [10000],
   hp: 400,
   speed: 60,
-  dropExpRatio: HIGH_CARDS,
+  dropExpRatio: BETTER_CARD_DROPS,
 });
 const KEG_DROP: DropEntry[] = [[Item.dynamite, 1, 100, KEG_ROW_ID]];
 
@@ -62,7 +62,7 @@ interface Dragon {
   /** Share of its path that the dragon has already covered when the fight begins. */
   start?: number;
   /** Hit points of the segments, from head to tail. */
-  body: number[];
+  segmentHp: number[];
   speed?: number;
 }
 
@@ -73,24 +73,30 @@ export function createDragon({
   livery,
   drops = {},
   start,
-  body,
+  segmentHp,
   speed = 110,
 }: Dragon): BagMonsterLvRow[] {
   const firstId = 1000 * lv + 100 * (round - 1);
   const part = { lv, round, atk: 100, speed };
   return [
-    wave({ ...part, id: firstId, name: '龙头', monId: [livery.head], hp: 1, isSpMon: start }),
-    ...body.map((hp, i) =>
-      wave({
+    createWaveRow({ ...part, id: firstId, name: '龙头', monId: [livery.head], hp: 1, isSpMon: start }),
+    ...segmentHp.map((hp, i) =>
+      createWaveRow({
         ...part,
         id: firstId + i + 1,
         name: `龙身体${i + 1}`,
-        monId: [livery.section],
+        monId: [livery.segment],
         hp: Math.max(1, Math.round(hp)),
         dropExpRatio: drops[i + 1],
       }),
     ),
-    wave({ ...part, id: firstId + body.length + 1, name: '龙尾巴', monId: [livery.tail], hp: 1 }),
+    createWaveRow({
+      ...part,
+      id: firstId + segmentHp.length + 1,
+      name: '龙尾巴',
+      monId: [livery.tail],
+      hp: 1,
+    }),
   ];
 }
 
@@ -105,7 +111,7 @@ const BOOST_COUNT = 12;
 const rareDropPlacements: Record<RareDrop, { drops: DropEntry[]; at: number[] }> = {
   keg: { drops: KEG_DROP, at: [0.35, 0.7] },
   helper: { drops: [[Item.buffDrop, 1, 100, HELPER_DROP_POOL]], at: [0.3] },
-  stand: { drops: [[Item.buffDrop, 1, 100, STAND_DROP_POOL]], at: [0.17] },
+  stand: { drops: [[Item.buffDrop, 1, 100, WEAPON_STAND_DROP_POOL]], at: [0.17] },
   demons: { drops: [[Item.evilBox, 1, 100, CardPoolId.DemonBlessing]], at: [0.52] },
 };
 
@@ -113,7 +119,7 @@ const rareDropPlacements: Record<RareDrop, { drops: DropEntry[]; at: number[] }>
  * Distributes `count` drops evenly over all dragons of a fight. Returns the indexes of the segments that contain drops
  * in one of these dragons.
  */
-const distributeDrops = (
+const getDropIndexes = (
   count: number,
   length: number,
   dragon: number,
@@ -131,31 +137,31 @@ const distributeDrops = (
 const toughnessByLevel: Partial<Record<number, number>> = toughness;
 
 /** Factor between the hit points of the first and the last segment. */
-const HP_GROWTH = 250;
+const TAIL_HP_FACTOR = 250;
 /**
  * Factor between the hit points of the first and the last segment in the first chapter. It is lower than usual, to help
  * new players.
  */
-const FIRST_CHAPTER_HP_GROWTH = 38;
+const FIRST_CHAPTER_TAIL_HP_FACTOR = 38;
 
 /**
  * Maximum toughness of the first segment. The player has to be able to destroy this segment quickly in every chapter.
  * Otherwise, players who start with a slow weapon could never catch up.
  */
-const MAX_FIRST_TOUGHNESS = 2.8;
+const MAX_FIRST_SEGMENT_TOUGHNESS = 2.8;
 
 /**
  * Returns whether the hero's sword alone is too weak for the chapter. In this case, the first chest contains weapons.
  * The first segments are also weaker, so that the player has time to use the weapons.
  */
 const needsWeapons = (chapter: number): boolean => chapter >= 8 && chapter < FIRST_WEAPON_CHOICE_CHAPTER;
-const WEAK_HERO_FACTOR = 0.4;
+const WEAK_HERO_TOUGHNESS_FACTOR = 0.4;
 
-function createBody(lvid: number, length: number): number[] {
+function getSegmentHp(lvid: number, length: number): number[] {
   const tough = toughnessByLevel[lvid] ?? 1;
-  const start = needsWeapons(lvid) ? WEAK_HERO_FACTOR * tough : tough;
-  const first = lvid <= CHAPTER_COUNT ? Math.min(start, MAX_FIRST_TOUGHNESS) : start;
-  const growth = ((lvid === 1 ? FIRST_CHAPTER_HP_GROWTH : HP_GROWTH) * tough) / first;
+  const start = needsWeapons(lvid) ? WEAK_HERO_TOUGHNESS_FACTOR * tough : tough;
+  const first = lvid <= CHAPTER_COUNT ? Math.min(start, MAX_FIRST_SEGMENT_TOUGHNESS) : start;
+  const growth = ((lvid === 1 ? FIRST_CHAPTER_TAIL_HP_FACTOR : TAIL_HP_FACTOR) * tough) / first;
   return Array.from({ length }, (_, index) => 20 * first * growth ** (index / length));
 }
 
@@ -177,16 +183,16 @@ function createDrops(
     assignDrops(indexes(rareDropPlacements[gift].at), rareDropPlacements[gift].drops),
   );
   return {
-    ...(dragon === 0 && assignDrops(indexes([0.75, 0.95]), GOLDEN_CARDS)),
-    ...assignDrops(distributeDrops(BOOST_COUNT, length, dragon, dragonCount, 0.5), BOOST_DROP),
+    ...(dragon === 0 && assignDrops(indexes([0.75, 0.95]), GOLDEN_CHEST_DROPS)),
+    ...assignDrops(getDropIndexes(BOOST_COUNT, length, dragon, dragonCount, 0.5), BOOST_DROP),
     ...(dragon === 0 && Object.assign({}, ...ofFirst)),
-    ...assignDrops(distributeDrops(cardChestCount, length, dragon, dragonCount), NORMAL_CARDS),
+    ...assignDrops(getDropIndexes(cardChestCount, length, dragon, dragonCount), NORMAL_CARD_DROPS),
   };
 }
 
 function createChapterDragons(number: number): BagMonsterLvRow[] {
   const chapter = chapters[number - 1];
-  const { routes, sectionCount: length, speeds, isCircling, start } = chapter;
+  const { routes, segmentCount: length, speeds, isCircling, start } = chapter;
   // In the first chapter, the tutorial tells players to choose the rarest card. In a chest with weapons, the rarest
   // card is also the best one.
   const beginsWithWeapons = number === 1 || needsWeapons(number);
@@ -197,10 +203,10 @@ function createChapterDragons(number: number): BagMonsterLvRow[] {
       livery: isCircling ? CIRCLING_LIVERY : liveries[getLiveryIndex(number, i)],
       speed: speeds?.[i % speeds.length],
       start,
-      body: number === LONGEST_DRAGON_CHAPTER ? longestDragonHp : createBody(number, length),
+      segmentHp: number === LONGEST_DRAGON_CHAPTER ? longestDragonHp : getSegmentHp(number, length),
       drops: {
         ...createDrops({ ...chapter, length, dragonCount: routes.length }, i),
-        ...(i === 0 && beginsWithWeapons && assignDrops([1], HIGH_CARDS)),
+        ...(i === 0 && beginsWithWeapons && assignDrops([1], BETTER_CARD_DROPS)),
       },
     }),
   );
@@ -210,7 +216,7 @@ const DIVINE_DRAGON_LENGTH = 56;
 
 /** The seven dragon balls that summon the boss. Each ball also offers a choice of cards. */
 const dragonBallDrops: Drops = Object.fromEntries(
-  distributeDrops(7, DIVINE_DRAGON_LENGTH, 0, 1, 0.75).map((index, i) => [
+  getDropIndexes(7, DIVINE_DRAGON_LENGTH, 0, 1, 0.75).map((index, i) => [
     index,
     [[Item.dragonBall1 + i, 1, 100, 0]],
   ]),
@@ -218,7 +224,7 @@ const dragonBallDrops: Drops = Object.fromEntries(
 
 const BOSS_ROUND = 999;
 const createBossPart = (index: number, monster: number, name: string, hp: number): BagMonsterLvRow =>
-  wave({
+  createWaveRow({
     id: 1000 * DIVINE_DRAGON_LEVEL + 900 + index,
     name,
     lv: DIVINE_DRAGON_LEVEL,
@@ -234,7 +240,7 @@ const divineDragon = [
   ...createDragon({
     lv: DIVINE_DRAGON_LEVEL,
     livery: liveries[5],
-    body: createBody(10000, DIVINE_DRAGON_LENGTH),
+    segmentHp: getSegmentHp(10000, DIVINE_DRAGON_LENGTH),
     drops: { ...createDrops({ length: DIVINE_DRAGON_LENGTH, cardChestCount: 3 }), ...dragonBallDrops },
   }),
   createBossPart(1, 30280, '左爪', 60000),
@@ -266,13 +272,13 @@ const challengeDragons = challenges.flatMap((challenge, i) =>
     lv: FIRST_CHALLENGE_LEVEL + i,
     livery: challenge.livery,
     start: challenge.start,
-    body: createBody(challenge.lvid, challenge.length),
+    segmentHp: getSegmentHp(challenge.lvid, challenge.length),
     drops: createDrops(challenge),
   }),
 );
 
 export const dragonWaves = [
-  kegWave,
+  kegRow,
   ...chapterNumbers.flatMap(createChapterDragons),
   ...divineDragon,
   ...challengeDragons,

@@ -1,6 +1,6 @@
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
-import { guardingDemoLevel, smallModeLevels } from '../facts/smallModeLevels';
-import { createLevels, level, type Row } from './wave';
+import { guardingDemoLevel, miniGameLevels } from '../facts/miniGameLevels';
+import { createLevel, createLevels, type LevelRow } from './wave';
 
 /*
  * Waves of Hold the Middle. Gates multiply the hero's bullets, and barrels contain buffs. The player loses if a walker
@@ -15,23 +15,23 @@ enum SpawnType {
 
 /** Range in which monsters appear, in pixels from the left edge of the field. */
 type Lane = [left: number, right: number];
-const LEFT: Lane = [70, 250];
+const LEFT_LANE: Lane = [70, 250];
 const MIDDLE_LANE: Lane = [300, 450];
-const RIGHT: Lane = [500, 680];
+const RIGHT_LANE: Lane = [500, 680];
 const FULL_WIDTH_LANE: Lane = [90, 660];
 
 /** Returns a fixed position for a gate, so that there can be several gates side by side. */
-const createFixedArea = (x: number): Row['bronArea'] => [
+const createFixedGateArea = (x: number): LevelRow['bronArea'] => [
   [x, x],
   [x, x],
 ];
-const LEFT_GATE = createFixedArea(130);
-const CENTER = createFixedArea(375);
-const RIGHT_GATE = createFixedArea(620);
+const LEFT_GATE_AREA = createFixedGateArea(130);
+const CENTER_GATE_AREA = createFixedGateArea(375);
+const RIGHT_GATE_AREA = createFixedGateArea(620);
 
 /** Number of the operation that the gates display. It stands for multiplication. */
-const MULTIPLY = 3;
-const createGate = (bronTime: number, bronArea: Row['bronArea'], shots: number): Row => ({
+const MULTIPLY_OPERATION = 3;
+const createGate = (bronTime: number, bronArea: LevelRow['bronArea'], multiplier: number): LevelRow => ({
   name: '门',
   typeEx: SpawnType.Gate,
   monId: [101],
@@ -40,7 +40,7 @@ const createGate = (bronTime: number, bronArea: Row['bronArea'], shots: number):
   speed: 170,
   bronTime,
   bronArea,
-  dropRatio: [MULTIPLY, shots],
+  dropRatio: [MULTIPLY_OPERATION, multiplier],
 });
 
 const DAMAGE_BUFF = 1;
@@ -50,7 +50,12 @@ const COMPANION_BUFF = 4;
 const PET_BUFF_POOL = 2;
 
 /** Creates a barrel, which breaks after `hp` hits and gives its buff to the hero. */
-const createBarrel = (bronTime: number, bronArea: Row['bronArea'], hp: number, buff: number): Row => ({
+const createBarrel = (
+  bronTime: number,
+  bronArea: LevelRow['bronArea'],
+  hp: number,
+  buff: number,
+): LevelRow => ({
   name: '木桶',
   typeEx: SpawnType.Barrel,
   monId: [10000],
@@ -61,19 +66,19 @@ const createBarrel = (bronTime: number, bronArea: Row['bronArea'], hp: number, b
   bronArea,
   dropExpRatio: [[Item.buffIdDrop, 1, 100, buff]],
 });
-const createPetBarrel = (bronTime: number, bronArea: Row['bronArea'], hp: number): Row => ({
+const createPetBarrel = (bronTime: number, bronArea: LevelRow['bronArea'], hp: number): LevelRow => ({
   ...createBarrel(bronTime, bronArea, hp, 0),
   dropExpRatio: [[Item.buffSelect, 1, 100, PET_BUFF_POOL]],
 });
 
-const createCrowd = (
+const createMonsterGroup = (
   monster: number,
   bronTime: number,
   lane: Lane,
   Count: number,
   hp: number,
-  more: Partial<Row> = {},
-): Row => ({
+  more: Partial<LevelRow> = {},
+): LevelRow => ({
   name: '僵尸',
   typeEx: SpawnType.Walker,
   monId: [monster],
@@ -88,74 +93,74 @@ const createCrowd = (
 
 /** Factor for the hit points and the armour of walkers, by level. */
 const TOUGHNESS_BY_LEVEL = [1.2, 1.1, 1.15];
-const toughen = (row: Row, by: number): Row =>
+const applyToughness = (row: LevelRow, by: number): LevelRow =>
   row.typeEx === SpawnType.Walker
     ? { ...row, hp: Math.ceil(row.hp * by), sheild: row.sheild && Math.ceil(row.sheild * by) }
     : row;
 
-const battles: Row[][] = [
+const battles: LevelRow[][] = [
   // This level introduces gates. The better gates are in the lanes with the most enemies.
   [
-    createGate(0.2, LEFT_GATE, 3),
-    createCrowd(101, 2, LEFT, 5, 10),
-    createCrowd(101, 8, MIDDLE_LANE, 5, 10),
-    createGate(9, RIGHT_GATE, 8),
-    createCrowd(102, 14, RIGHT, 10, 30),
-    createCrowd(102, 21, LEFT, 8, 25),
-    createGate(24, CENTER, 5),
-    createCrowd(103, 28, RIGHT, 14, 50),
-    createCrowd(103, 36, MIDDLE_LANE, 14, 50),
-    createCrowd(80003, 44, RIGHT, 16, 70),
+    createGate(0.2, LEFT_GATE_AREA, 3),
+    createMonsterGroup(101, 2, LEFT_LANE, 5, 10),
+    createMonsterGroup(101, 8, MIDDLE_LANE, 5, 10),
+    createGate(9, RIGHT_GATE_AREA, 8),
+    createMonsterGroup(102, 14, RIGHT_LANE, 10, 30),
+    createMonsterGroup(102, 21, LEFT_LANE, 8, 25),
+    createGate(24, CENTER_GATE_AREA, 5),
+    createMonsterGroup(103, 28, RIGHT_LANE, 14, 50),
+    createMonsterGroup(103, 36, MIDDLE_LANE, 14, 50),
+    createMonsterGroup(80003, 44, RIGHT_LANE, 16, 70),
   ],
   // This level introduces barrels. Each barrel is worth the bullets that could have hit the enemies next to it.
   [
-    createBarrel(0.2, LEFT_GATE, 8, SHOTS_BUFF),
-    createCrowd(101, 3, MIDDLE_LANE, 5, 10),
-    createGate(6, RIGHT_GATE, 5),
-    createBarrel(9, CENTER, 16, COMPANION_BUFF),
-    createCrowd(102, 12, RIGHT, 10, 35),
-    createBarrel(16, LEFT_GATE, 16, DAMAGE_BUFF),
-    createCrowd(102, 20, LEFT, 9, 40),
-    createPetBarrel(24, CENTER, 30),
-    createGate(26, LEFT_GATE, 8),
-    createCrowd(103, 30, RIGHT, 14, 90),
-    createBarrel(34, RIGHT_GATE, 40, FIRE_RATE_BUFF),
-    createCrowd(103, 38, LEFT, 16, 120),
-    createCrowd(80003, 46, MIDDLE_LANE, 16, 140),
+    createBarrel(0.2, LEFT_GATE_AREA, 8, SHOTS_BUFF),
+    createMonsterGroup(101, 3, MIDDLE_LANE, 5, 10),
+    createGate(6, RIGHT_GATE_AREA, 5),
+    createBarrel(9, CENTER_GATE_AREA, 16, COMPANION_BUFF),
+    createMonsterGroup(102, 12, RIGHT_LANE, 10, 35),
+    createBarrel(16, LEFT_GATE_AREA, 16, DAMAGE_BUFF),
+    createMonsterGroup(102, 20, LEFT_LANE, 9, 40),
+    createPetBarrel(24, CENTER_GATE_AREA, 30),
+    createGate(26, LEFT_GATE_AREA, 8),
+    createMonsterGroup(103, 30, RIGHT_LANE, 14, 90),
+    createBarrel(34, RIGHT_GATE_AREA, 40, FIRE_RATE_BUFF),
+    createMonsterGroup(103, 38, LEFT_LANE, 16, 120),
+    createMonsterGroup(80003, 46, MIDDLE_LANE, 16, 140),
   ],
   // This level introduces enemies with armour.
   [
-    createGate(0.2, CENTER, 4),
-    createBarrel(2, RIGHT_GATE, 10, DAMAGE_BUFF),
-    createCrowd(101, 3, LEFT, 5, 8, { sheild: 8 }),
-    createCrowd(102, 10, MIDDLE_LANE, 8, 15, { sheild: 25 }),
-    createBarrel(13, LEFT_GATE, 20, SHOTS_BUFF),
-    createGate(16, RIGHT_GATE, 10),
-    createCrowd(103, 20, RIGHT, 13, 30, { sheild: 60 }),
-    createBarrel(25, CENTER, 30, COMPANION_BUFF),
-    createCrowd(104, 28, LEFT, 10, 60, { sheild: 90 }),
-    createGate(32, LEFT_GATE, 6),
-    createCrowd(104, 37, RIGHT, 14, 80, { sheild: 160 }),
-    createCrowd(80004, 46, MIDDLE_LANE, 14, 100, { sheild: 200 }),
+    createGate(0.2, CENTER_GATE_AREA, 4),
+    createBarrel(2, RIGHT_GATE_AREA, 10, DAMAGE_BUFF),
+    createMonsterGroup(101, 3, LEFT_LANE, 5, 8, { sheild: 8 }),
+    createMonsterGroup(102, 10, MIDDLE_LANE, 8, 15, { sheild: 25 }),
+    createBarrel(13, LEFT_GATE_AREA, 20, SHOTS_BUFF),
+    createGate(16, RIGHT_GATE_AREA, 10),
+    createMonsterGroup(103, 20, RIGHT_LANE, 13, 30, { sheild: 60 }),
+    createBarrel(25, CENTER_GATE_AREA, 30, COMPANION_BUFF),
+    createMonsterGroup(104, 28, LEFT_LANE, 10, 60, { sheild: 90 }),
+    createGate(32, LEFT_GATE_AREA, 6),
+    createMonsterGroup(104, 37, RIGHT_LANE, 14, 80, { sheild: 160 }),
+    createMonsterGroup(80004, 46, MIDDLE_LANE, 14, 100, { sheild: 200 }),
   ],
 ];
 
 /** A demo in which the player soon gets many bullets and finds many barrels. */
-const demoBattle: Row[] = [
-  createGate(0.2, CENTER, 5),
-  createBarrel(0.5, LEFT_GATE, 6, COMPANION_BUFF),
-  createCrowd(101, 1, MIDDLE_LANE, 6, 10),
-  createBarrel(6, RIGHT_GATE, 15, SHOTS_BUFF),
-  createCrowd(102, 8, RIGHT, 12, 25),
-  createCrowd(102, 15, LEFT, 14, 40),
-  createBarrel(18, LEFT_GATE, 25, COMPANION_BUFF + 1),
-  createCrowd(103, 22, MIDDLE_LANE, 20, 60),
-  createCrowd(80003, 28, FULL_WIDTH_LANE, 20, 70),
+const demoBattle: LevelRow[] = [
+  createGate(0.2, CENTER_GATE_AREA, 5),
+  createBarrel(0.5, LEFT_GATE_AREA, 6, COMPANION_BUFF),
+  createMonsterGroup(101, 1, MIDDLE_LANE, 6, 10),
+  createBarrel(6, RIGHT_GATE_AREA, 15, SHOTS_BUFF),
+  createMonsterGroup(102, 8, RIGHT_LANE, 12, 25),
+  createMonsterGroup(102, 15, LEFT_LANE, 14, 40),
+  createBarrel(18, LEFT_GATE_AREA, 25, COMPANION_BUFF + 1),
+  createMonsterGroup(103, 22, MIDDLE_LANE, 20, 60),
+  createMonsterGroup(80003, 28, FULL_WIDTH_LANE, 20, 70),
 ];
 
 export const guardingWaves = [
-  ...createLevels(smallModeLevels.guardingMid, battles, (rows, i) =>
-    rows.map((row) => toughen(row, TOUGHNESS_BY_LEVEL[i])),
+  ...createLevels(miniGameLevels.guardingMid, battles, (rows, i) =>
+    rows.map((row) => applyToughness(row, TOUGHNESS_BY_LEVEL[i])),
   ),
-  ...level(guardingDemoLevel.lvid, demoBattle),
+  ...createLevel(guardingDemoLevel.lvid, demoBattle),
 ];

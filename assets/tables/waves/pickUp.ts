@@ -1,12 +1,12 @@
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
-import { smallModeLevels } from '../facts/smallModeLevels';
-import { createLevels, type Row } from './wave';
+import { miniGameLevels } from '../facts/miniGameLevels';
+import { createLevels, type LevelRow } from './wave';
 
 /**
  * Plain monsters of Bullet Rain. All monsters of this mini-game cross the field from right to left, and are drawn
  * facing right.
  */
-const crowd = { monId: [131, 132], toughness: 1, speed: 60 };
+const plainMonsters = { monId: [131, 132], toughness: 1, speed: 60 };
 const runners = { monId: [135], toughness: 0.6, speed: 110 };
 const giants = { monId: [133, 134], toughness: 2, speed: 45 };
 
@@ -14,7 +14,7 @@ const giants = { monId: [133, 134], toughness: 2, speed: 45 };
  * A round of rows with five monsters each. `seconds` is the time between two rows. The next round begins when all
  * monsters of the current round are defeated.
  */
-type MonsterRound = [monsters: typeof crowd, rows: number, seconds: number];
+type MonsterRound = [monsters: typeof plainMonsters, rows: number, seconds: number];
 
 interface LevelRounds {
   /** Hit points of a plain monster. */
@@ -26,23 +26,23 @@ const levelRounds: LevelRounds[] = [
   {
     hp: 76,
     rounds: [
-      [crowd, 3, 3],
-      [crowd, 6, 2],
+      [plainMonsters, 3, 3],
+      [plainMonsters, 6, 2],
       [giants, 4, 3],
     ],
   },
   {
     hp: 76,
     rounds: [
-      [crowd, 3, 3],
+      [plainMonsters, 3, 3],
       [runners, 6, 1.5],
-      [crowd, 7, 2],
+      [plainMonsters, 7, 2],
     ],
   },
   {
     hp: 59,
     rounds: [
-      [crowd, 3, 3],
+      [plainMonsters, 3, 3],
       [giants, 4, 3.5],
       [runners, 8, 1.5],
     ],
@@ -50,15 +50,15 @@ const levelRounds: LevelRounds[] = [
   {
     hp: 68,
     rounds: [
-      [crowd, 3, 4],
+      [plainMonsters, 3, 4],
       [giants, 4, 3.5],
-      [crowd, 8, 1.9],
+      [plainMonsters, 8, 1.9],
     ],
   },
   {
     hp: 160,
     rounds: [
-      [crowd, 2, 5],
+      [plainMonsters, 2, 5],
       [runners, 8, 1.2],
       [giants, 14, 1.4],
     ],
@@ -75,7 +75,7 @@ const createRow = (
   [{ monId, toughness, speed }, sumCount, seconds]: MonsterRound,
   index: number,
   hp: number,
-): Row => ({
+): LevelRow => ({
   round: index + 1,
   name: '僵尸',
   monId,
@@ -89,7 +89,7 @@ const createRow = (
 });
 
 export const pickUpWaves: BagMonsterLvRow[] = createLevels(
-  smallModeLevels.pickUp,
+  miniGameLevels.pickUp,
   levelRounds,
   ({ hp, rounds }) => rounds.map((round, index) => createRow(round, index, hp)),
 );

@@ -2,15 +2,15 @@ import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import type { DropEntry } from '#game/config/columnTypes';
 import { liveries } from '../facts/liveries';
-import { smallModeLevels } from '../facts/smallModeLevels';
-import { createLevels, type Row, wave } from './wave';
+import { miniGameLevels } from '../facts/miniGameLevels';
+import { createLevels, createWaveRow, type LevelRow } from './wave';
 
 /*
  * Waves of Horde Defense. Gates improve the turret, and barrels contain cards. The player loses if walkers or dragons
  * get through.
  */
 
-enum Operation {
+enum GateOperation {
   Plus = 1,
   Minus = 2,
   Times = 3,
@@ -22,11 +22,11 @@ const FIRE_RATE_BUFF = 4001;
 const SHOTS_BUFF = 4002;
 
 /** Effect of one side of a gate. If there are several amounts, one of them is picked at random. */
-type GateSide = [buff: number, operation: Operation, amount: number | number[]];
+type GateSide = [buff: number, operation: GateOperation, amount: number | number[]];
 
 /** Hit points of a gate. They are so high that bullets can never destroy the gate. */
 const GATE_HP = 100000;
-const createGate = (bronTime: number, ...buffList: GateSide[]): Row => ({
+const createGate = (bronTime: number, ...buffList: GateSide[]): LevelRow => ({
   name: '门',
   monId: [101],
   hp: GATE_HP,
@@ -43,18 +43,18 @@ const createGate = (bronTime: number, ...buffList: GateSide[]): Row => ({
 /** Range in which monsters appear, in pixels from the left edge of the field. */
 type Lane = [left: number, right: number];
 const FULL_WIDTH_LANE: Lane = [90, 660];
-const LEFT: Lane = [70, 280];
-const RIGHT: Lane = [470, 680];
+const LEFT_LANE: Lane = [70, 280];
+const RIGHT_LANE: Lane = [470, 680];
 
 /** Creates a narrow gate, which only affects the turret if the turret is below it. */
-const createNarrowGate = (bronTime: number, lane: Lane, buffList: GateSide): Row => ({
+const createNarrowGate = (bronTime: number, lane: Lane, buffList: GateSide): LevelRow => ({
   ...createGate(bronTime, buffList),
   bronArea: [lane, lane],
   bronMatrix: undefined,
 });
 
 /** Creates a barrel with cards. The player has to shoot the barrel open before it leaves the field. */
-const createBarrel = (bronTime: number, hp: number, lane: Lane, isGolden = false): Row => ({
+const createBarrel = (bronTime: number, hp: number, lane: Lane, isGolden = false): LevelRow => ({
   name: '木桶',
   monId: [10000],
   hp,
@@ -68,7 +68,7 @@ const createBarrel = (bronTime: number, hp: number, lane: Lane, isGolden = false
  * Creates a group of `Count` walkers, who appear one after another. The group appears `repetitions` times, every
  * `bronTime` seconds.
  */
-const createCrowd = (
+const createMonsterGroup = (
   monster: number,
   bronTime: number,
   lane: Lane,
@@ -76,7 +76,7 @@ const createCrowd = (
   hp: number,
   repetitions = 1,
   speed = 75,
-): Row => ({
+): LevelRow => ({
   name: '僵尸',
   monId: [monster],
   sumCount: repetitions,
@@ -89,7 +89,7 @@ const createCrowd = (
 });
 
 const [WEST, MIDDLE, EAST, BOSS] = [999999991, 999999992, 999999993, 999999910];
-const createDragon = (type: number, bronTime: number, hp: number): Row => ({
+const createDragon = (type: number, bronTime: number, hp: number): LevelRow => ({
   name: '巨龙',
   monId: [type],
   hp,
@@ -100,48 +100,48 @@ const createDragon = (type: number, bronTime: number, hp: number): Row => ({
  * Waves of each level. The better side of a gate is always the side above most of the enemies. No side takes away more
  * than the turret has at that point. A wrong choice at the first gate does little harm.
  */
-const battles: Row[][] = [
+const battles: LevelRow[][] = [
   // This level has gates, and a barrel with cards.
   [
-    createGate(0.5, [SHOTS_BUFF, Operation.Plus, 3], [DAMAGE_BUFF, Operation.Plus, 1]),
-    createCrowd(101, 2, LEFT, 7, 60),
-    createCrowd(101, 7, RIGHT, 9, 100),
-    createGate(13, [DAMAGE_BUFF, Operation.Minus, 8], [DAMAGE_BUFF, Operation.Plus, 15]),
-    createBarrel(15, 300, LEFT),
-    createCrowd(102, 17, FULL_WIDTH_LANE, 14, 300),
-    createGate(26, [FIRE_RATE_BUFF, Operation.Times, 1], [SHOTS_BUFF, Operation.Plus, 1]),
-    createCrowd(102, 27, LEFT, 14, 900),
-    createCrowd(103, 33, RIGHT, 16, 1500),
-    createCrowd(103, 40, FULL_WIDTH_LANE, 24, 2400),
+    createGate(0.5, [SHOTS_BUFF, GateOperation.Plus, 3], [DAMAGE_BUFF, GateOperation.Plus, 1]),
+    createMonsterGroup(101, 2, LEFT_LANE, 7, 60),
+    createMonsterGroup(101, 7, RIGHT_LANE, 9, 100),
+    createGate(13, [DAMAGE_BUFF, GateOperation.Minus, 8], [DAMAGE_BUFF, GateOperation.Plus, 15]),
+    createBarrel(15, 300, LEFT_LANE),
+    createMonsterGroup(102, 17, FULL_WIDTH_LANE, 14, 300),
+    createGate(26, [FIRE_RATE_BUFF, GateOperation.Times, 1], [SHOTS_BUFF, GateOperation.Plus, 1]),
+    createMonsterGroup(102, 27, LEFT_LANE, 14, 900),
+    createMonsterGroup(103, 33, RIGHT_LANE, 16, 1500),
+    createMonsterGroup(103, 40, FULL_WIDTH_LANE, 24, 2400),
   ],
   // This level has two dragons, one on each side. Some of their segments contain cards.
   [
-    createGate(0.5, [FIRE_RATE_BUFF, Operation.Divided, 4], [SHOTS_BUFF, Operation.Plus, 3]),
-    createCrowd(102, 2, RIGHT, 9, 300),
+    createGate(0.5, [FIRE_RATE_BUFF, GateOperation.Divided, 4], [SHOTS_BUFF, GateOperation.Plus, 3]),
+    createMonsterGroup(102, 2, RIGHT_LANE, 9, 300),
     createDragon(WEST, 8, 400),
-    createCrowd(102, 12, RIGHT, 12, 600),
-    createGate(18, [DAMAGE_BUFF, Operation.Times, 1], [FIRE_RATE_BUFF, Operation.Unknown, 1]),
-    createBarrel(22, 2000, RIGHT),
-    createCrowd(104, 25, LEFT, 14, 3000),
+    createMonsterGroup(102, 12, RIGHT_LANE, 12, 600),
+    createGate(18, [DAMAGE_BUFF, GateOperation.Times, 1], [FIRE_RATE_BUFF, GateOperation.Unknown, 1]),
+    createBarrel(22, 2000, RIGHT_LANE),
+    createMonsterGroup(104, 25, LEFT_LANE, 14, 3000),
     createDragon(EAST, 32, 3000),
-    createGate(38, [DAMAGE_BUFF, Operation.Minus, 8], [FIRE_RATE_BUFF, Operation.Times, 1]),
-    createCrowd(104, 41, LEFT, 16, 11000),
-    createCrowd(105, 48, FULL_WIDTH_LANE, 26, 36000),
+    createGate(38, [DAMAGE_BUFF, GateOperation.Minus, 8], [FIRE_RATE_BUFF, GateOperation.Times, 1]),
+    createMonsterGroup(104, 41, LEFT_LANE, 16, 11000),
+    createMonsterGroup(105, 48, FULL_WIDTH_LANE, 26, 36000),
   ],
   // This level ends with a dragon that the player has to stop.
   [
-    createGate(0.5, [DAMAGE_BUFF, Operation.Plus, 5], [SHOTS_BUFF, Operation.Plus, 1]),
-    createCrowd(103, 2, LEFT, 8, 200),
-    createBarrel(8, 300, RIGHT),
-    createCrowd(103, 10, FULL_WIDTH_LANE, 12, 400),
-    createGate(16, [SHOTS_BUFF, Operation.Plus, 4], [DAMAGE_BUFF, Operation.Unknown, [10, 20]]),
-    createCrowd(105, 19, LEFT, 14, 1500),
-    createNarrowGate(25, RIGHT, [DAMAGE_BUFF, Operation.Plus, 20]),
-    createBarrel(28, 2000, LEFT, true),
-    createCrowd(105, 30, FULL_WIDTH_LANE, 12, 3000),
+    createGate(0.5, [DAMAGE_BUFF, GateOperation.Plus, 5], [SHOTS_BUFF, GateOperation.Plus, 1]),
+    createMonsterGroup(103, 2, LEFT_LANE, 8, 200),
+    createBarrel(8, 300, RIGHT_LANE),
+    createMonsterGroup(103, 10, FULL_WIDTH_LANE, 12, 400),
+    createGate(16, [SHOTS_BUFF, GateOperation.Plus, 4], [DAMAGE_BUFF, GateOperation.Unknown, [10, 20]]),
+    createMonsterGroup(105, 19, LEFT_LANE, 14, 1500),
+    createNarrowGate(25, RIGHT_LANE, [DAMAGE_BUFF, GateOperation.Plus, 20]),
+    createBarrel(28, 2000, LEFT_LANE, true),
+    createMonsterGroup(105, 30, FULL_WIDTH_LANE, 12, 3000),
     createDragon(BOSS, 36, 10000),
-    createGate(44, [DAMAGE_BUFF, Operation.Times, 1], [FIRE_RATE_BUFF, Operation.Times, 1]),
-    createCrowd(106, 50, FULL_WIDTH_LANE, 20, 20000),
+    createGate(44, [DAMAGE_BUFF, GateOperation.Times, 1], [FIRE_RATE_BUFF, GateOperation.Times, 1]),
+    createMonsterGroup(106, 50, FULL_WIDTH_LANE, 20, 20000),
   ],
 ];
 
@@ -149,23 +149,23 @@ const battles: Row[][] = [
  * Number of segments of each dragon. With more segments, the head would leave the field before the last segment has
  * appeared.
  */
-const SECTION_COUNT = 13;
+const SEGMENT_COUNT = 13;
 const CARD_DROPS: DropEntry[] = [[Item.buffSelect, 1, 100, 1]];
 const dragonRows = [WEST, MIDDLE, EAST, BOSS].flatMap((lv, type): BagMonsterLvRow[] => {
-  const { head, section, tail } = liveries[type];
+  const { head, segment, tail } = liveries[type];
   const row = (index: number, name: string, monster: number, hp: number): BagMonsterLvRow =>
-    wave({ id: 999000000 + 1000 * type + index, name, lv, monId: [monster], hp, speed: 110 });
+    createWaveRow({ id: 999000000 + 1000 * type + index, name, lv, monId: [monster], hp, speed: 110 });
   return [
     row(0, '龙头', head, 1),
-    ...Array.from({ length: SECTION_COUNT }, (_, i) => ({
-      ...row(i + 1, `龙身体${i + 1}`, section, 20 + 10 * i),
+    ...Array.from({ length: SEGMENT_COUNT }, (_, i) => ({
+      ...row(i + 1, `龙身体${i + 1}`, segment, 20 + 10 * i),
       dropExpRatio: i % 4 === 3 ? CARD_DROPS : undefined,
     })),
-    row(SECTION_COUNT + 1, '龙尾巴', tail, 1),
+    row(SEGMENT_COUNT + 1, '龙尾巴', tail, 1),
   ];
 });
 
 export const tideWaves: BagMonsterLvRow[] = [
-  ...createLevels(smallModeLevels.tideDefend, battles, (rows) => rows),
+  ...createLevels(miniGameLevels.tideDefend, battles, (rows) => rows),
   ...dragonRows,
 ];

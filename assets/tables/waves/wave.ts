@@ -1,12 +1,12 @@
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 
-export type Wave = Pick<BagMonsterLvRow, 'id' | 'name' | 'lv' | 'monId' | 'hp'> & Partial<BagMonsterLvRow>;
+export type WaveRow = Pick<BagMonsterLvRow, 'id' | 'name' | 'lv' | 'monId' | 'hp'> & Partial<BagMonsterLvRow>;
 
 /**
  * Creates a row. By default, it contains one monster, which appears immediately in the first round. `row` contains the
  * columns that differ from the defaults.
  */
-export const wave = (row: Wave): BagMonsterLvRow => ({
+export const createWaveRow = (row: WaveRow): BagMonsterLvRow => ({
   round: 1,
   sumCount: 1,
   Count: 1,
@@ -20,19 +20,19 @@ export const wave = (row: Wave): BagMonsterLvRow => ({
 });
 
 /** A row of a level, without the `id` and `lv` that the function `createLevel` adds. */
-export type Row = Omit<Wave, 'id' | 'lv'>;
+export type LevelRow = Omit<WaveRow, 'id' | 'lv'>;
 
 /** Creates the rows of a level and numbers them in order. */
-export const level = (lv: number, rows: Row[]): BagMonsterLvRow[] =>
-  rows.map((row, i) => wave({ id: 1000 * lv + 10 + i, lv, ...row }));
+export const createLevel = (lv: number, rows: LevelRow[]): BagMonsterLvRow[] =>
+  rows.map((row, i) => createWaveRow({ id: 1000 * lv + 10 + i, lv, ...row }));
 
 /** Creates the rows for all levels of a mode. `definitions` contains one entry for each level. */
 export const createLevels = <Definition>(
   lvs: readonly number[],
   definitions: readonly Definition[],
-  rowsOf: (definition: Definition, index: number) => Row[],
+  rowsOf: (definition: Definition, index: number) => LevelRow[],
 ): BagMonsterLvRow[] =>
   lvs.flatMap((lv, i) => {
     if (!definitions[i]) throw new Error(`assets/tables/waves/ has no enemies for level ${lv} yet`);
-    return level(lv, rowsOf(definitions[i], i));
+    return createLevel(lv, rowsOf(definitions[i], i));
   });

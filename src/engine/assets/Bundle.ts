@@ -24,7 +24,7 @@ interface AssetSource {
   type: AssetClass;
   load(): Promise<Asset>;
   /** Returns the paths of the assets that this asset uses. */
-  dependencies(): string[];
+  getDependencyPaths(): string[];
 }
 
 const matchesType = (source: AssetSource, type: AssetClass | null): boolean =>
@@ -65,7 +65,7 @@ export class Bundle {
       path,
       type: asset.constructor as AssetClass,
       load: async () => asset,
-      dependencies: () => (asset instanceof Prefab ? findAssetPaths(asset.data) : []),
+      getDependencyPaths: () => (asset instanceof Prefab ? findAssetPaths(asset.data) : []),
     };
     this.sourcesByPath.set(path, [...(this.sourcesByPath.get(path) ?? []), source]);
   }
@@ -149,7 +149,7 @@ export class Bundle {
       path,
       type: assetClasses[entry.type],
       load: () => loadAsset(this.files, path, entry),
-      dependencies: () => (entry.type === 'SpriteFrame' ? [] : (entry.uses ?? [])),
+      getDependencyPaths: () => (entry.type === 'SpriteFrame' ? [] : (entry.uses ?? [])),
     };
   }
 
@@ -200,7 +200,7 @@ export class Bundle {
     try {
       await loadHooks.beforeLoad?.(path);
       const dependencies = source
-        .dependencies()
+        .getDependencyPaths()
         .flatMap((part) => this.sourcesByPath.get(part) ?? [this.find(part, null)]);
       const [asset, ...loadedDependencies] = await Promise.all([
         source.load(),

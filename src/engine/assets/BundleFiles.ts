@@ -1,4 +1,4 @@
-import { type FileType, host, MissingFileError } from '../core/host';
+import { type FileType, MissingFileError, platform } from '../core/platform';
 import { loadQueue } from './loadQueue';
 import { Texture, type TextureSource } from './Texture';
 
@@ -12,7 +12,7 @@ const MAX_RETRY_SECONDS = 9.5;
  * Seconds after which a missing file is no longer requested again. Retrying helps if the server is just being updated,
  * or if a public network has redirected the request to its login page.
  */
-const MAX_MISSING_SECONDS = 2.5;
+const MAX_MISSING_FILE_RETRY_SECONDS = 2.5;
 
 type TextureRef = Pick<WeakRef<Texture>, 'deref'>;
 
@@ -36,12 +36,12 @@ export class BundleFiles {
     const start = loadQueue.seconds;
     for (;;) {
       try {
-        const content = await host.loadFile(this.bundle, file, type);
+        const content = await platform.loadFile(this.bundle, file, type);
         // A server may respond with an error page instead of the file.
         if (!isValid(content)) throw new Error(`${file} has unexpected content`);
         return content;
       } catch (error) {
-        const limit = error instanceof MissingFileError ? MAX_MISSING_SECONDS : MAX_RETRY_SECONDS;
+        const limit = error instanceof MissingFileError ? MAX_MISSING_FILE_RETRY_SECONDS : MAX_RETRY_SECONDS;
         if (loadQueue.seconds - start > limit) throw error;
       }
       await loadQueue.waitSeconds(RETRY_DELAY_SECONDS);
@@ -52,9 +52,9 @@ export class BundleFiles {
   async readPackedAsset(file: string, path: string): Promise<unknown> {
     const hasPath = (content: unknown) => path in Object(content);
     const load = () => this.read(file, 'json', hasPath);
-    const pack = (await startOnce(this.packedFiles, file, load)) as Record<string, unknown>;
-    if (!(path in pack)) throw new Error(`"${path}" is not in the file`);
-    return pack[path];
+    const assetsByPath = (await startOnce(this.packedFiles, file, load)) as Record<string, unknown>;
+    if (!(path in assetsByPath)) throw new Error(`"${path}" is not in the file`);
+    return assetsByPath[path];
   }
 
   async loadTexture(file: string): Promise<Texture> {

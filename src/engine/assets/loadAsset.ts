@@ -1,4 +1,4 @@
-import type { FileType } from '../core/host';
+import type { FileType } from '../core/platform';
 import { Rect } from '../core/rect';
 import { registerClass } from '../core/registry';
 import { Size } from '../core/size';
@@ -26,7 +26,7 @@ export const assetClasses = {
 for (const [name, type] of Object.entries(assetClasses)) registerClass(name, type);
 
 /** For each asset type, the type of a file that contains a single asset. */
-const FILE_TYPES: Record<DataAssetEntry['type'], FileType> = {
+const FILE_TYPE_BY_ASSET_TYPE: Record<DataAssetEntry['type'], FileType> = {
   Prefab: 'json',
   SkeletonData: 'json',
   TextAsset: 'text',
@@ -37,7 +37,9 @@ const FILE_TYPES: Record<DataAssetEntry['type'], FileType> = {
 export async function loadAsset(files: BundleFiles, path: string, entry: AssetEntry): Promise<Asset> {
   if (entry.type === 'SpriteFrame') return createSpriteFrame(await files.loadTexture(entry.file), entry);
   const { type, file, isPacked } = entry;
-  const content = await (isPacked ? files.readPackedAsset(file, path) : files.read(file, FILE_TYPES[type]));
+  const content = await (isPacked
+    ? files.readPackedAsset(file, path)
+    : files.read(file, FILE_TYPE_BY_ASSET_TYPE[type]));
   return new assetClasses[type](content as never);
 }
 

@@ -1,4 +1,4 @@
-import { host } from '../core/host';
+import { platform } from '../core/platform';
 import type { Asset, AssetClass } from './Asset';
 import { AudioClip, JsonAsset, SkeletonData, TextAsset } from './dataAssets';
 import type { SkeletonRig } from './SkeletonRig';
@@ -7,14 +7,14 @@ import { Texture, type TextureSource } from './Texture';
 type RemoteAssetLoader = (url: string) => Promise<Asset>;
 
 const loadTexture: RemoteAssetLoader = async (url) =>
-  new Texture((await host.loadRemoteFile(url, 'image')) as TextureSource);
+  new Texture((await platform.loadRemoteFile(url, 'image')) as TextureSource);
 const loadText: RemoteAssetLoader = async (url) =>
-  new TextAsset((await host.loadRemoteFile(url, 'text')) as string);
-const loadJson: RemoteAssetLoader = async (url) => new JsonAsset(await host.loadRemoteFile(url, 'json'));
+  new TextAsset((await platform.loadRemoteFile(url, 'text')) as string);
+const loadJson: RemoteAssetLoader = async (url) => new JsonAsset(await platform.loadRemoteFile(url, 'json'));
 const loadAudio: RemoteAssetLoader = async (url) =>
-  new AudioClip((await host.loadRemoteFile(url, 'audio')) as object);
+  new AudioClip((await platform.loadRemoteFile(url, 'audio')) as object);
 const loadSkeleton: RemoteAssetLoader = async (url) =>
-  new SkeletonData((await host.loadRemoteFile(url, 'json')) as SkeletonRig);
+  new SkeletonData((await platform.loadRemoteFile(url, 'json')) as SkeletonRig);
 
 const loadersByType = new Map<AssetClass, RemoteAssetLoader>([
   [Texture, loadTexture],

@@ -14,7 +14,7 @@ export class BiquadFilter {
     private readonly sampleRate: number,
   ) {}
 
-  setCutoff(hz: number): void {
+  setCutoffFrequency(hz: number): void {
     const cutoff = Math.min(Math.max(hz, 10), this.sampleRate * 0.45);
     const w = (2 * Math.PI * cutoff) / this.sampleRate;
     const cos = Math.cos(w);
@@ -34,7 +34,7 @@ export class BiquadFilter {
     this.a2 = (1 - alpha) / a0;
   }
 
-  process(x: number): number {
+  processSample(x: number): number {
     const y = this.b0 * x + this.z1;
     this.z1 = this.b1 * x - this.a1 * y + this.z2;
     this.z2 = this.b2 * x - this.a2 * y;

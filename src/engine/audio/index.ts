@@ -1,3 +1,3 @@
 export { getNoteFrequency } from './melody';
-export { renderInSteps, renderSound } from './renderSound';
+export { renderSound, renderSoundInSteps } from './renderSound';
 export type { Curve, SoundRecipe, Track, Voice, Waveform } from './SoundRecipe';

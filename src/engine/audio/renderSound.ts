@@ -5,14 +5,14 @@ import { Oscillator } from './Oscillator';
 import type { SoundRecipe, Voice } from './SoundRecipe';
 
 /** Number of samples between two evaluations of the curves. */
-const BLOCK_SAMPLES = 64;
+const SAMPLES_PER_BLOCK = 64;
 /** Each voice fades in to avoid a click. */
 const FADE_IN_SECONDS = 0.001;
 /** Each voice fades out to avoid a click. */
 const FADE_OUT_SECONDS = 0.004;
 
 export function renderSound(recipe: SoundRecipe, sampleRate: number): Float32Array<ArrayBuffer> {
-  const steps = renderInSteps(recipe, sampleRate);
+  const steps = renderSoundInSteps(recipe, sampleRate);
   for (;;) {
     const { done, value } = steps.next();
     if (done) return value;
@@ -20,7 +20,7 @@ export function renderSound(recipe: SoundRecipe, sampleRate: number): Float32Arr
 }
 
 /** Renders a sound one voice at a time. Without a worker, the caller can display frames between two voices. */
-export function* renderInSteps(
+export function* renderSoundInSteps(
   recipe: SoundRecipe,
   sampleRate: number,
 ): Generator<void, Float32Array<ArrayBuffer>> {
@@ -60,18 +60,18 @@ function renderVoice(voice: Voice, sampleRate: number, end: number): Float32Arra
   };
 
   let volume = volumeAt(0);
-  for (let from = 0; from < end; from += BLOCK_SAMPLES) {
-    const to = Math.min(from + BLOCK_SAMPLES, end);
+  for (let from = 0; from < end; from += SAMPLES_PER_BLOCK) {
+    const to = Math.min(from + SAMPLES_PER_BLOCK, end);
     const time = from / sampleRate;
     const vibratoHz = vibrato ? Math.sin(time * vibrato[0] * 2 * Math.PI) * vibrato[1] : 0;
     const phaseIncrement = Math.max(0, evaluateCurve(frequency, time) + vibratoHz) / sampleRate;
-    audioFilter?.setCutoff(evaluateCurve(filter!.hz, time));
+    audioFilter?.setCutoffFrequency(evaluateCurve(filter!.hz, time));
 
     const next = volumeAt(to);
     const volumeStep = (next - volume) / (to - from);
     for (let i = from; i < to; i++) {
       const sample = oscillator.nextSample(phaseIncrement);
-      samples[i] = (audioFilter ? audioFilter.process(sample) : sample) * volume;
+      samples[i] = (audioFilter ? audioFilter.processSample(sample) : sample) * volume;
       volume += volumeStep;
     }
     volume = next;

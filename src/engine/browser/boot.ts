@@ -1,10 +1,10 @@
 import { system } from '../core/events';
-import { installHost } from '../core/host';
+import { setPlatform } from '../core/platform';
 import { getGameWidth } from '../screen/getGameWidth';
 import { runFrames } from '../screen/runFrames';
 import { Screen } from '../screen/Screen';
 import { Sound } from '../screen/Sound';
-import { createBrowserHost } from './browserHost';
+import { createBrowserPlatform } from './browserPlatform';
 import { listenToInput } from './listenToInput';
 import { browserSoundDevice } from './soundDevice';
 
@@ -33,7 +33,7 @@ export async function boot(canvas: HTMLCanvasElement): Promise<EngineOutput> {
 export async function initEngine(canvas: HTMLCanvasElement): Promise<EngineOutput> {
   const screen = await Screen.open(canvas);
   const sound = new Sound(browserSoundDevice);
-  installHost(createBrowserHost(screen, sound));
+  setPlatform(createBrowserPlatform(screen, sound));
   return { screen, sound };
 }
 

@@ -1,6 +1,6 @@
-import type { Host } from '../core/host';
+import type { Platform } from '../core/platform';
 
-export const copyText: Host['copyText'] = async (text, method) => {
+export const copyText: Platform['copyText'] = async (text, method) => {
   if (method !== 'field') {
     try {
       await navigator.clipboard.writeText(text);

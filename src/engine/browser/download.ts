@@ -1,8 +1,8 @@
-import { MissingFileError } from '../core/host';
+import { MissingFileError } from '../core/platform';
 
-const STALL_SECONDS = 10;
+const DOWNLOAD_STALL_SECONDS = 10;
 /** The HTTP status codes "not found" and "gone". The file may have been removed by a newer version of the game. */
-const MISSING_STATUSES = [404, 410];
+const MISSING_FILE_STATUSES = [404, 410];
 
 /**
  * The time at which any download last received data. Slow phones load files one after another, so no download has
@@ -21,15 +21,15 @@ export async function download<T>(url: string, read: (response: Response) => Pro
   let timer: ReturnType<typeof setTimeout>;
   const checkForStall = () => {
     const idleMs = performance.now() - Math.max(startTime, lastDataTime);
-    const remainingMs = STALL_SECONDS * 1000 - idleMs;
+    const remainingMs = DOWNLOAD_STALL_SECONDS * 1000 - idleMs;
     if (remainingMs > 0) timer = setTimeout(checkForStall, Math.ceil(remainingMs));
-    else abortController.abort(new Error(`no data arrived for ${STALL_SECONDS} seconds`));
+    else abortController.abort(new Error(`no data arrived for ${DOWNLOAD_STALL_SECONDS} seconds`));
   };
   checkForStall();
   try {
     const response = await fetch(url, { signal: abortController.signal });
     recordDataTime();
-    if (MISSING_STATUSES.includes(response.status)) throw new MissingFileError(`${url}: file not found`);
+    if (MISSING_FILE_STATUSES.includes(response.status)) throw new MissingFileError(`${url}: file not found`);
     if (!response.ok) throw new Error(`the server returned status ${response.status}`);
     return await read(new Response(response.body?.pipeThrough(new DataTimeRecorder()), response));
   } catch (cause) {

@@ -1,12 +1,12 @@
 import { director } from '../core/director';
-import type { TextEdit } from '../core/host';
+import type { TextFieldOptions } from '../core/platform';
 import { getCssFont } from '../screen/TextRenderer';
 
 /**
  * Places a real input field over the canvas, so that pasting, input methods and phone keyboards work. The returned
  * function removes the field.
  */
-export function editText(canvas: HTMLCanvasElement, edit: TextEdit): () => void {
+export function editText(canvas: HTMLCanvasElement, edit: TextFieldOptions): () => void {
   const { value, box, align, style, maxLength, onChange, onEnd } = edit;
   const page = canvas.getBoundingClientRect();
   const scale = page.width / director.windowSize.width;

@@ -5,12 +5,12 @@ import {
   type HttpRequest,
   type HttpResponse,
   MissingFileError,
-} from '../core/host';
+} from '../core/platform';
 import { download } from './download';
 import { decodeRecording } from './soundDevice';
 
 /** Sends a request. The promise only rejects if there is no response. An error status counts as a response. */
-export async function http(request: HttpRequest): Promise<HttpResponse> {
+export async function sendRequest(request: HttpRequest): Promise<HttpResponse> {
   const { url, method = 'GET', headers, body, timeout = HTTP_TIMEOUT_MS, isBinary } = request;
   // `AbortSignal.timeout` would be shorter, but doesn't exist on older phones.
   const abortController = new AbortController();
@@ -33,7 +33,7 @@ const ONLINE_TIMEOUT_MS = 5000;
  * browser's cache. A server error counts as being offline.
  */
 export function isOnline(): Promise<boolean> {
-  const request = http({ url: `?${Date.now()}`, timeout: ONLINE_TIMEOUT_MS });
+  const request = sendRequest({ url: `?${Date.now()}`, timeout: ONLINE_TIMEOUT_MS });
   return request.then(
     ({ status }) => status < 500,
     () => false,

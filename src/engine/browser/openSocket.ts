@@ -1,6 +1,6 @@
-import type { Host } from '../core/host';
+import type { Platform } from '../core/platform';
 
-export const openSocket: Host['openSocket'] = (url, events, isBinary = true) => {
+export const openSocket: Platform['openSocket'] = (url, events, isBinary = true) => {
   const socket = new WebSocket(url);
   socket.binaryType = isBinary ? 'arraybuffer' : 'blob';
   socket.onopen = () => events.opened();

@@ -1,10 +1,10 @@
 import type { SoundRecipe } from '../audio';
-import { createSoundCache } from '../screen/createSoundCache';
+import { cacheSounds } from '../screen/cacheSounds';
 import type { SoundDevice } from '../screen/Sound';
 import type { RenderRequest, RenderResult } from './soundWorker';
 
 /** Events after which browsers allow a page to play sound. Some browsers only allow it when the finger is lifted. */
-const UNLOCK_EVENTS = ['pointerdown', 'pointerup', 'keydown'];
+const SOUND_UNLOCK_EVENTS = ['pointerdown', 'pointerup', 'keydown'];
 const SAMPLE_RATE = 44100;
 /** The sample rate of music, which contains no high frequencies. Half the rate needs only half the memory. */
 const MUSIC_SAMPLE_RATE = SAMPLE_RATE / 2;
@@ -16,18 +16,18 @@ const pendingRequests = new Map<
   { done: (samples: Float32Array<ArrayBuffer>) => void; failed: (error: unknown) => void }
 >();
 /** Long sounds have their own worker, so that a click sound doesn't have to wait for music. */
-const workers: { short?: Worker; long?: Worker } = {};
+const soundWorkers: { short?: Worker; long?: Worker } = {};
 let lastRequestId = 0;
 
 export const browserSoundDevice: SoundDevice = {
   open: () => new AudioContext({ latencyHint: 'interactive' }),
   getSoundBuffer: (clip) => (clip.source instanceof AudioBuffer ? clip.source : getRenderedSound(clip)),
   onUserGesture: (unlock) => {
-    for (const gesture of UNLOCK_EVENTS) addEventListener(gesture, unlock, { capture: true });
+    for (const gesture of SOUND_UNLOCK_EVENTS) addEventListener(gesture, unlock, { capture: true });
   },
 };
 
-const getRenderedSound = createSoundCache(async (recipe: SoundRecipe) => {
+const getRenderedSound = cacheSounds(async (recipe: SoundRecipe) => {
   const sampleRate = recipe.seconds > MAX_SHORT_SOUND_SECONDS ? MUSIC_SAMPLE_RATE : SAMPLE_RATE;
   const samples = await requestSamples(recipe, sampleRate);
   const buffer = new AudioBuffer({ length: samples.length, sampleRate });
@@ -41,13 +41,13 @@ export function decodeRecording(data: ArrayBuffer): Promise<AudioBuffer> {
 
 function requestSamples(recipe: SoundRecipe, sampleRate: number): Promise<Float32Array<ArrayBuffer>> {
   const length = recipe.seconds > MAX_SHORT_SOUND_SECONDS ? 'long' : 'short';
-  workers[length] ??= createWorker();
+  soundWorkers[length] ??= createSoundWorker();
   const request: RenderRequest = { id: ++lastRequestId, recipe, sampleRate };
-  workers[length].postMessage(request);
+  soundWorkers[length].postMessage(request);
   return new Promise((done, failed) => pendingRequests.set(request.id, { done, failed }));
 }
 
-function createWorker(): Worker {
+function createSoundWorker(): Worker {
   const worker = new Worker(new URL('./soundWorker.ts', import.meta.url), { type: 'module' });
   worker.addEventListener('message', ({ data }: MessageEvent<RenderResult>) => {
     const request = pendingRequests.get(data.id)!;

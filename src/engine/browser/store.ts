@@ -1,10 +1,10 @@
-import type { Host } from '../core/host';
 import { log } from '../core/log';
+import type { Platform } from '../core/platform';
 
 /**
  * Returns the browser's storage. If the browser blocks access to it, the data is only kept until the page is closed.
  */
-export function openStore(): Host['store'] {
+export function openStore(): Platform['store'] {
   const storage = getLocalStorage();
   if (storage) {
     return {

@@ -15,7 +15,7 @@ const traitsByClass = new Map<AnyClass, ComponentTraits>();
 /** Adds behaviour to a node. The lifecycle methods are empty here, so subclasses can always call `super.onLoad()`. */
 export class Component {
   /** The component's internal state. Only the engine may use it. */
-  readonly engineLifecycle = new ComponentLifecycle(this, getTraits(this.constructor));
+  readonly engineLifecycle = new ComponentLifecycle(this, getComponentTraits(this.constructor));
 
   onLoad(): void {}
   onEnable(): void {}
@@ -124,7 +124,7 @@ export class Component {
   internalOnDestroy(): void {}
 }
 
-function getTraits(type: AnyClass): ComponentTraits {
+function getComponentTraits(type: AnyClass): ComponentTraits {
   let traits = traitsByClass.get(type);
   if (!traits) {
     const has = (hook: LifecycleHook) => type.prototype[hook] !== Component.prototype[hook];

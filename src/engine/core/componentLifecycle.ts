@@ -28,9 +28,9 @@ export class ComponentLifecycle {
   isValid = true;
   isEnabled = true;
   /** Number of the update pass in which the component was last enabled, or -1 if it never was. */
-  enabledInPass = -1;
+  passWhenEnabled = -1;
   /** The copy of this component while its node is being copied, otherwise null. */
-  copyInProgress: Component | null = null;
+  pendingCopy: Component | null = null;
   timers: Timer[] | null = null;
   private isLoaded = false;
   private isRunning = false;
@@ -70,7 +70,7 @@ export class ComponentLifecycle {
   enable(): void {
     if (this.isRunning || !this.isLoaded || !this.enabledInHierarchy) return;
     this.isRunning = true;
-    this.enabledInPass = frameCounter.pass;
+    this.passWhenEnabled = frameCounter.pass;
     const { traits } = this;
     if (traits.hasStart && !this.hasStarted) hookLists.start.add(this);
     if (traits.hasUpdate) hookLists.update.add(this);

@@ -14,14 +14,14 @@ type FieldValues = Record<string, unknown>;
 export function copyTree(source: Node): Node {
   const copy = copyNodes(source);
   copyFields(source);
-  clearCopyReferences(source);
+  clearPendingCopies(source);
   return copy;
 }
 
-function clearCopyReferences(source: Node): void {
-  source.copyInProgress = null;
-  for (const component of source.components) component.engineLifecycle.copyInProgress = null;
-  for (const child of source.children) clearCopyReferences(child);
+function clearPendingCopies(source: Node): void {
+  source.pendingCopy = null;
+  for (const component of source.components) component.engineLifecycle.pendingCopy = null;
+  for (const child of source.children) clearPendingCopies(child);
 }
 
 /**
@@ -30,10 +30,10 @@ function clearCopyReferences(source: Node): void {
  */
 function copyNodes(source: Node): Node {
   const copy = new Node();
-  source.copyInProgress = copy;
+  source.pendingCopy = copy;
   copy.copyFrom(source);
   for (const component of source.components) {
-    component.engineLifecycle.copyInProgress = copy.attachComponent(
+    component.engineLifecycle.pendingCopy = copy.attachComponent(
       new (component.constructor as new () => Component)(),
     );
   }
@@ -42,15 +42,15 @@ function copyNodes(source: Node): Node {
 }
 
 function copyFields(source: Node): void {
-  const copy = source.copyInProgress!;
+  const copy = source.pendingCopy!;
   for (const component of source.components) {
     const from = component as unknown as FieldValues;
-    const to = component.engineLifecycle.copyInProgress as unknown as FieldValues;
+    const to = component.engineLifecycle.pendingCopy as unknown as FieldValues;
     for (const key of getDesignerFields(component.constructor).keys()) {
       const value = from[key];
       if (to[key] !== value) to[key] = copyValue(value);
     }
-    component.engineLifecycle.copyInProgress!.enabled = component.enabled;
+    component.engineLifecycle.pendingCopy!.enabled = component.enabled;
   }
   // Assigning an image or a text may have resized the copy, so restore the size of the original.
   copy.setContentSize(source.width, source.height);
@@ -59,12 +59,12 @@ function copyFields(source: Node): void {
 
 function copyValue(value: unknown): unknown {
   if (value === null || typeof value !== 'object') return value;
-  if (value instanceof Node) return value.copyInProgress ?? value;
-  if (value instanceof Component) return value.engineLifecycle.copyInProgress ?? value;
+  if (value instanceof Node) return value.pendingCopy ?? value;
+  if (value instanceof Component) return value.engineLifecycle.pendingCopy ?? value;
   if (Array.isArray(value)) return value.map(copyValue);
   if (value instanceof Vec2 || value instanceof Color || value instanceof Size) return value.clone();
   if (value instanceof EventHandler) {
-    const target = value.target && (value.target.copyInProgress ?? value.target);
+    const target = value.target && (value.target.pendingCopy ?? value.target);
     return new EventHandler(target, value.component, value.handler, value.customEventData);
   }
   return value;

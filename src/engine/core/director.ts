@@ -2,10 +2,10 @@ import type { Prefab } from '../assets/dataAssets';
 import { system } from './events';
 import { frameHooks } from './frameHooks';
 import { createDefaultCollisionMatrix, groups } from './groups';
-import { host } from './host';
 import { instantiate } from './instantiate';
 import { runSafely } from './log';
 import { Node } from './node';
+import { platform } from './platform';
 import { pausedTags, runningTweens } from './runningTweens';
 import { resetScene, scene } from './scene';
 import { frameCounter, hookLists, Scheduler } from './scheduler';
@@ -195,12 +195,12 @@ export const director = {
 
   /** Quits the game. A page can't close itself, so the game is restarted instead. */
   end(): void {
-    host.reload();
+    platform.reload();
   },
 };
 
 /** Whether any callback is still pending, from `callNextFrame` or from a timer that doesn't run forever. */
-export function hasPendingCalls(): boolean {
+export function hasPendingCallbacks(): boolean {
   return (
     pendingCalls.length > 0 || timers.some((timer) => !timer.isPaused && timer.runsLeft !== Scheduler.FOREVER)
   );

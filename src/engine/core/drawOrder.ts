@@ -48,8 +48,9 @@ export function markForReinsertion(node: Node): void {
 }
 
 /** Updates the drawing order and returns its first entry. */
-export function getFirstEntry(root: Node): DrawEntry | null {
-  if (nodesToReinsert.size > MAX_REINSERTED_NODES || !root.drawEntry.isInserted) insertTree(root, 0, start);
+export function getFirstDrawEntry(root: Node): DrawEntry | null {
+  if (nodesToReinsert.size > MAX_REINSERTED_NODES || !root.drawEntry.isInserted)
+    insertIntoDrawOrder(root, 0, start);
   else if (nodesToReinsert.size > 0) reinsertNodes();
   nodesToReinsert.clear();
   return start.next;
@@ -57,29 +58,29 @@ export function getFirstEntry(root: Node): DrawEntry | null {
 
 function reinsertNodes(): void {
   // Remove all changed nodes first, so that no node is inserted after an entry that is about to move.
-  for (const node of nodesToReinsert) removeTree(node);
+  for (const node of nodesToReinsert) removeFromDrawOrder(node);
   for (const node of nodesToReinsert) {
     // Skip nodes that are already back in the list, because they were inserted along with an ancestor.
     if (node.activeInHierarchy && !node.drawEntry.isInserted)
-      insertTree(node, node.effectiveGroupIndex, getEntryBefore(node));
+      insertIntoDrawOrder(node, node.effectiveGroupIndex, getEntryBefore(node));
   }
 }
 
-function removeTree(node: Node): void {
+function removeFromDrawOrder(node: Node): void {
   if (!node.drawEntry.isInserted) return;
   node.drawEntry.remove();
   node.renderer?.maskEndEntry?.remove();
   const { children } = node;
-  for (let i = 0; i < children.length; i++) removeTree(children[i]);
+  for (let i = 0; i < children.length; i++) removeFromDrawOrder(children[i]);
 }
 
 /** Inserts a node and its descendants after the given entry, and returns the last entry inserted. */
-function insertTree(node: Node, group: number, previous: DrawEntry): DrawEntry {
+function insertIntoDrawOrder(node: Node, group: number, previous: DrawEntry): DrawEntry {
   let last = node.drawEntry.insertAfter(previous, group);
   const children = node.orderedChildren;
   for (let i = 0; i < children.length; i++) {
     const child = children[i];
-    if (child.activeInHierarchy) last = insertTree(child, child.groupIndex || group, last);
+    if (child.activeInHierarchy) last = insertIntoDrawOrder(child, child.groupIndex || group, last);
   }
   return node.renderer?.maskEndEntry?.insertAfter(last, group) ?? last;
 }

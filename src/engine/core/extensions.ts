@@ -33,9 +33,9 @@ function extendPrototype(prototype: object, members: object): void {
 
 extendPrototype(Array.prototype, {
   delete(this: unknown[], item: unknown): boolean {
-    const at = this.indexOf(item);
-    if (at >= 0) this.splice(at, 1);
-    return at >= 0;
+    const index = this.indexOf(item);
+    if (index >= 0) this.splice(index, 1);
+    return index >= 0;
   },
 
   add(this: unknown[], item: unknown): unknown[] {

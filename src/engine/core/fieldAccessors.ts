@@ -41,18 +41,18 @@ const common: Record<string, FieldAccessor> = {
     },
   },
 };
-const accessors = new Map(Object.entries(common));
+const accessorsByField = new Map(Object.entries(common));
 
-export function getAccessor(key: string): FieldAccessor {
-  let access = accessors.get(key);
-  if (!access) {
-    access = {
+export function getFieldAccessor(key: string): FieldAccessor {
+  let accessor = accessorsByField.get(key);
+  if (!accessor) {
+    accessor = {
       get: (owner) => owner[key],
       set(owner, value) {
         owner[key] = value;
       },
     };
-    accessors.set(key, access);
+    accessorsByField.set(key, accessor);
   }
-  return access;
+  return accessor;
 }

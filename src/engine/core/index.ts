@@ -9,18 +9,6 @@ export type { Easing } from './easings';
 export { EventHandler } from './eventHandler';
 export { type EventCallback, EventEmitter, system } from './events';
 export { groups } from './groups';
-export {
-  ENGINE_KEY_PREFIX,
-  type Host,
-  type HttpRequest,
-  type HttpResponse,
-  host,
-  isMissingFileError,
-  MissingFileError,
-  type SocketConnection,
-  type SocketEvents,
-  type TextStyle,
-} from './host';
 export { instantiate } from './instantiate';
 export { log, runSafely } from './log';
 export { MaterialInstance } from './material';
@@ -28,6 +16,18 @@ export { Matrix } from './matrix';
 export { native } from './native';
 export { isValid, Node } from './node';
 export type { Painter } from './painter';
+export {
+  ENGINE_KEY_PREFIX,
+  type HttpRequest,
+  type HttpResponse,
+  isMissingFileError,
+  MissingFileError,
+  type Platform,
+  platform,
+  type SocketConnection,
+  type SocketEvents,
+  type TextStyle,
+} from './platform';
 export { Rect } from './rect';
 export {
   type ComponentOptions,

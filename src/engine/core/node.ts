@@ -39,7 +39,7 @@ export class Node extends NodeHelpers {
   /** Whether the node or one of its ancestors was destroyed in this frame. Its components are no longer updated. */
   isBeingDestroyed = false;
   /** The copy of this node while its tree is being copied, otherwise null. */
-  copyInProgress: Node | null = null;
+  pendingCopy: Node | null = null;
 
   private readonly id = ++count;
   private _isValid = true;
@@ -124,7 +124,8 @@ export class Node extends NodeHelpers {
 
   /** Whether this node is the given node or one of its descendants. */
   isChildOf(node: Node): boolean {
-    for (let at: Node | null = this; at; at = at._parent) if (at === node) return true;
+    for (let ancestor: Node | null = this; ancestor; ancestor = ancestor._parent)
+      if (ancestor === node) return true;
     return false;
   }
 

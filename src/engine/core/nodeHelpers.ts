@@ -28,7 +28,7 @@ declare module './vec2' {
 
 Object.defineProperty(Vec2.prototype, 'sceneToUiPos', {
   get(this: Vec2): Vec2 {
-    const camera = Camera.activeCameras.find((one) => one.node.name === 'GameCamera');
+    const camera = Camera.activeCameras.find((candidate) => candidate.node.name === 'GameCamera');
     sharedVector.set(this);
     return camera ? sharedVector.subSelf(camera.node.position).mulSelf(camera.zoomRatio) : sharedVector;
   },

@@ -71,7 +71,7 @@ export class RunningTween implements TweenState {
     for (let tween = firstTweenByTarget.get(target); tween; tween = tween.nextTweenOfTarget) visit(tween);
   }
 
-  static hasTweensOf(target: object): boolean {
+  static hasRunningTweens(target: object): boolean {
     return firstTweenByTarget.has(target);
   }
 }

@@ -3,7 +3,7 @@ import type { ComponentLifecycle } from './componentLifecycle';
 export const Scheduler = { FOREVER: Number.POSITIVE_INFINITY } as const;
 
 /** Tolerance in seconds for the rounding errors that add up over many frames. */
-export const TIME_TOLERANCE = 1e-9;
+export const TIME_TOLERANCE_SECONDS = 1e-9;
 
 /**
  * Counts frames and update passes. Timers and components use the counts to skip the frame or pass in which they were
@@ -21,32 +21,34 @@ class HookList {
   constructor(private readonly hook: FrameHook) {}
 
   add(lifecycle: ComponentLifecycle): void {
-    this.getMembers(lifecycle).add(lifecycle);
+    this.getComponentsOfSameOrder(lifecycle).add(lifecycle);
   }
 
   remove(lifecycle: ComponentLifecycle): void {
-    this.getMembers(lifecycle).delete(lifecycle);
+    this.getComponentsOfSameOrder(lifecycle).delete(lifecycle);
   }
 
   /**
    * Calls the hook of all components. Those that were enabled during the current pass have to wait for the next one.
    */
   run(dt: number): void {
-    for (const { members } of this.groupsByOrder) {
-      for (const lifecycle of members) {
-        if (lifecycle.enabledInPass === frameCounter.pass || lifecycle.node!.isBeingDestroyed) continue;
+    for (const { members: components } of this.groupsByOrder) {
+      for (const lifecycle of components) {
+        if (lifecycle.passWhenEnabled === frameCounter.pass || lifecycle.node!.isBeingDestroyed) continue;
         if (this.hook !== 'start') lifecycle.call(this.hook, dt);
-        else if (members.delete(lifecycle)) lifecycle.start();
+        else if (components.delete(lifecycle)) lifecycle.start();
       }
     }
   }
 
-  private getMembers(lifecycle: ComponentLifecycle): Set<ComponentLifecycle> {
+  private getComponentsOfSameOrder(lifecycle: ComponentLifecycle): Set<ComponentLifecycle> {
     const { order } = lifecycle.traits;
     for (const group of this.groupsByOrder) if (group.order === order) return group.members;
-    const members = new Set<ComponentLifecycle>();
-    this.groupsByOrder = [...this.groupsByOrder, { order, members }].sort((a, b) => a.order - b.order);
-    return members;
+    const components = new Set<ComponentLifecycle>();
+    this.groupsByOrder = [...this.groupsByOrder, { order, members: components }].sort(
+      (a, b) => a.order - b.order,
+    );
+    return components;
   }
 }
 

@@ -1,7 +1,7 @@
-import { host } from './host';
+import { platform } from './platform';
 
 /** Prefix that distinguishes the game's entries from other entries in the same storage. */
-const KEY_PREFIX = 'dragon.';
+const GAME_KEY_PREFIX = 'dragon.';
 /**
  * Prefix for the entries of additional players on the same device. It is followed by the player's name. The first
  * player's entries don't have it.
@@ -16,42 +16,45 @@ export const storage = {
   owner: '',
 
   /** Returns the name under which an entry of the current player is stored. */
-  nameOf: (key: string): string => (storage.owner ? `${ACCOUNT_PREFIX}${storage.owner}/${key}` : key),
+  getEntryName: (key: string): string => (storage.owner ? `${ACCOUNT_PREFIX}${storage.owner}/${key}` : key),
 
   /** Returns the key of a stored entry, or undefined if the entry belongs to another player. */
-  keyOf(name: string): string | undefined {
-    const prefix = storage.nameOf('');
+  getEntryKey(name: string): string | undefined {
+    const prefix = storage.getEntryName('');
     const isOwn = prefix ? name.startsWith(prefix) : !name.startsWith(ACCOUNT_PREFIX);
     return isOwn ? name.slice(prefix.length) : undefined;
   },
 
   /** Returns the stored value, or null if there is none. */
   getItem(key: string): StoredValue | null {
-    const raw = host.store.get(KEY_PREFIX + storage.nameOf(key));
+    const raw = platform.store.get(GAME_KEY_PREFIX + storage.getEntryName(key));
     return raw === null ? null : parseStoredValue(raw);
   },
 
   setItem(key: string, value: StoredValue): void {
-    host.store.set(KEY_PREFIX + storage.nameOf(key), (typeof value === 'number' ? 'n' : 's') + value);
+    platform.store.set(
+      GAME_KEY_PREFIX + storage.getEntryName(key),
+      (typeof value === 'number' ? 'n' : 's') + value,
+    );
   },
 
   removeItem(key: string): void {
-    host.store.remove(KEY_PREFIX + storage.nameOf(key));
+    platform.store.remove(GAME_KEY_PREFIX + storage.getEntryName(key));
   },
 
   /** Removes the entries of all players. */
   clear(): void {
-    for (const entry of getGameKeys()) host.store.remove(entry);
+    for (const entry of getGameKeys()) platform.store.remove(entry);
   },
 
   keys(): string[] {
-    const keys = getGameKeys().map((entry) => storage.keyOf(entry.slice(KEY_PREFIX.length)));
+    const keys = getGameKeys().map((entry) => storage.getEntryKey(entry.slice(GAME_KEY_PREFIX.length)));
     return keys.filter((key) => key !== undefined);
   },
 };
 
 function getGameKeys(): string[] {
-  return host.store.keys().filter((entry) => entry.startsWith(KEY_PREFIX));
+  return platform.store.keys().filter((entry) => entry.startsWith(GAME_KEY_PREFIX));
 }
 
 /** Parses a stored value. Its first character is the type, "n" for a number or "s" for a string. */

@@ -1,6 +1,6 @@
 import type { ComponentLifecycle } from './componentLifecycle';
 import { log } from './log';
-import { frameCounter, TIME_TOLERANCE } from './scheduler';
+import { frameCounter, TIME_TOLERANCE_SECONDS } from './scheduler';
 import { UpdateList } from './updateList';
 
 /** A callback that was scheduled by a component. */
@@ -46,7 +46,7 @@ export function startTimer(
 function updateTimer(timer: Timer, dt: number): void {
   if (timer.isPaused || timer.startFrame === frameCounter.frame || timer.owner.node!.isBeingDestroyed) return;
   timer.elapsed += dt;
-  if (timer.elapsed + TIME_TOLERANCE < timer.delay) return;
+  if (timer.elapsed + TIME_TOLERANCE_SECONDS < timer.delay) return;
   const elapsed = timer.elapsed;
   // A timer runs at most once per frame. After a long frame, missed runs are skipped, and only the remaining time
   // counts towards the next run.

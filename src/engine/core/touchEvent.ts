@@ -37,7 +37,7 @@ export class TouchEvent {
   }
 
   /** Lets only the current node receive further events of this finger. For all other nodes, the touch is cancelled. */
-  takeOver(): void {
+  takeOverTouch(): void {
     this.takenOverBy = this.current;
     this.isPropagationStopped = true;
   }

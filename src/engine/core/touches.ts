@@ -6,7 +6,7 @@ import { TouchEvent, type TouchType } from './touchEvent';
 import { Vec2 } from './vec2';
 
 const TOUCH_TYPES: readonly TouchType[] = ['touchstart', 'touchmove', 'touchend', 'touchcancel'];
-const worldPoint = new Vec2();
+const sharedWorldPoint = new Vec2();
 /** Maximum time between two taps of a series. */
 const MAX_TAP_INTERVAL_MS = 350;
 /** Maximum time between the first and the last tap of a series. */
@@ -121,7 +121,7 @@ export const touches = {
    * Whether a tap on the centre of the node would reach the node, an ancestor or a descendant. The `ignored` node and
    * its descendants don't block the tap.
    */
-  canReach(node: Node, ignored?: Node): boolean {
+  isTappable(node: Node, ignored?: Node): boolean {
     if (!canReceiveTouches(node)) return false;
     const { x, y, width, height } = node.getWorldBounds();
     const center = new Vec2(x + width / 2, y + height / 2);
@@ -153,7 +153,7 @@ export const touches = {
    * Must be called when a node disappears. Fingers that are still on it can then drag the nodes beneath it, but not tap
    * them.
    */
-  passMovesBelow(hidden: Node): void {
+  passMovesToNodesBelow(hidden: Node): void {
     for (const finger of fingers.values()) {
       if (finger.targets.some(({ node }) => node.isChildOf(hidden)))
         finger.targets = findMoveTargetsBelow(hidden, finger);
@@ -211,34 +211,34 @@ function canReceiveTouches(node: Node): boolean {
 }
 
 function isNodeHit(node: Node, location: Vec2): boolean {
-  const worldPosition = Camera.findCamera(node)?.toWorld(location, worldPoint) ?? location;
+  const worldPosition = Camera.findCamera(node)?.toWorld(location, sharedWorldPoint) ?? location;
   return node.hitTest(worldPosition);
 }
 
 /** Returns all nodes that can receive touches, in drawing order. */
 function getListeningNodes(): Node[] {
-  const layers = new Map<Camera | null, Node[]>([[null, []]]);
-  for (const camera of Camera.activeCameras) layers.set(camera, []);
+  const nodesByCamera = new Map<Camera | null, Node[]>([[null, []]]);
+  for (const camera of Camera.activeCameras) nodesByCamera.set(camera, []);
   const visit = (node: Node): void => {
     if (node.ignoresNewTouches) return;
     if (node.blocksTouches || TOUCH_TYPES.some((type) => node.hasListener(type))) {
-      layers.get(Camera.findCamera(node))!.push(node);
+      nodesByCamera.get(Camera.findCamera(node))!.push(node);
     }
     for (const child of node.orderedChildren) if (child.activeInHierarchy) visit(child);
   };
   visit(scene.root);
-  return [...layers.values()].flat();
+  return [...nodesByCamera.values()].flat();
 }
 
 /** Passes a new touch to the nodes under the finger, from top to bottom, until one of them swallows it. */
 function deliverTouchStart(finger: Finger): void {
-  const bubbled = new Set<Node>();
-  const captured = new Set<Node>();
+  const bubblingNodes = new Set<Node>();
+  const capturingNodes = new Set<Node>();
   for (const node of getListeningNodes().reverse()) {
     if (!canReceiveTouches(node) || !isNodeHit(node, finger.location)) continue;
     const listeners = getTouchPath(node, finger.location).filter((listener) => {
-      const known = listener.isCapture ? captured : bubbled;
-      return !known.has(listener.node) && known.add(listener.node);
+      const notifiedNodes = listener.isCapture ? capturingNodes : bubblingNodes;
+      return !notifiedNodes.has(listener.node) && notifiedNodes.add(listener.node);
     });
     const target: TouchTarget = { node, listeners };
     finger.targets.push(target);

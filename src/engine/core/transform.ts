@@ -26,8 +26,8 @@ export abstract class Transform {
   private _scaleX = 1;
   private _scaleY = 1;
   private _angle = 0;
-  private cos = 1;
-  private sin = 0;
+  private angleCos = 1;
+  private angleSin = 0;
   private _opacity = 255;
   private _width = 0;
   private _height = 0;
@@ -48,7 +48,7 @@ export abstract class Transform {
   private readonly _worldMatrix = new Matrix();
   private _worldAlpha = 1;
   /** Whether the world matrix and alpha are outdated. If so, they are outdated for all descendants, too. */
-  private isStale = true;
+  private isMatrixStale = true;
 
   get x(): number {
     return this._x;
@@ -126,8 +126,8 @@ export abstract class Transform {
   set angle(value: number) {
     if (value === this._angle) return;
     this._angle = value;
-    this.cos = Math.cos(value * RADIANS_PER_DEGREE);
-    this.sin = Math.sin(value * RADIANS_PER_DEGREE);
+    this.angleCos = Math.cos(value * RADIANS_PER_DEGREE);
+    this.angleSin = Math.sin(value * RADIANS_PER_DEGREE);
     this.onTransformChanged();
   }
 
@@ -224,39 +224,39 @@ export abstract class Transform {
   /** Called when the position, scale, angle, opacity or parent has changed. */
   protected onTransformChanged(): void {
     if (this._activeInHierarchy) screenContent.version++;
-    if (!this.isStale) this.markStale();
+    if (!this.isMatrixStale) this.markMatrixStale();
   }
 
-  private markStale(): void {
-    this.isStale = true;
+  private markMatrixStale(): void {
+    this.isMatrixStale = true;
     const { children } = this;
     for (let i = 0; i < children.length; i++) {
       const child = children[i];
-      if (!child.isStale) child.markStale();
+      if (!child.isMatrixStale) child.markMatrixStale();
     }
   }
 
   /** Converts from local space to world space. The node reuses this matrix, so don't modify or keep it. */
   get worldMatrix(): Matrix {
-    if (this.isStale) this.refresh();
+    if (this.isMatrixStale) this.refresh();
     return this._worldMatrix;
   }
 
   /** The opacity of the node and all its ancestors combined, 0..1. */
   get worldAlpha(): number {
-    if (this.isStale) this.refresh();
+    if (this.isMatrixStale) this.refresh();
     return this._worldAlpha;
   }
 
   private refresh(): void {
     const m = this._worldMatrix;
-    const a = this.cos * this._scaleX;
-    const b = this.sin * this._scaleX;
-    const c = -this.sin * this._scaleY;
-    const d = this.cos * this._scaleY;
+    const a = this.angleCos * this._scaleX;
+    const b = this.angleSin * this._scaleX;
+    const c = -this.angleSin * this._scaleY;
+    const d = this.angleCos * this._scaleY;
     const parent = this._parent;
     if (parent) {
-      if (parent.isStale) parent.refresh();
+      if (parent.isMatrixStale) parent.refresh();
       const p = parent._worldMatrix;
       m.a = p.a * a + p.c * b;
       m.b = p.b * a + p.d * b;
@@ -274,7 +274,7 @@ export abstract class Transform {
       m.ty = this._y;
       this._worldAlpha = this._opacity / 255;
     }
-    this.isStale = false;
+    this.isMatrixStale = false;
   }
 
   /** Converts a point relative to this node's anchor to world space. */
@@ -320,8 +320,8 @@ export abstract class Transform {
     this._scaleX = source._scaleX;
     this._scaleY = source._scaleY;
     this._angle = source._angle;
-    this.cos = source.cos;
-    this.sin = source.sin;
+    this.angleCos = source.angleCos;
+    this.angleSin = source.angleSin;
     this._opacity = source._opacity;
     this.rgb = source.rgb;
     this.colorAlpha = source.colorAlpha;

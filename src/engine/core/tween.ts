@@ -13,7 +13,7 @@ import {
   Sequence,
   type Step,
 } from './tweenSteps';
-import { createTracks } from './tweenTracks';
+import { createPropertyTracks } from './tweenTracks';
 import type { Point, Vec2 } from './vec2';
 
 export type TweenFields<T> = { [K in keyof T]?: T[K] extends number ? number : T[K] | Point | number };
@@ -51,11 +51,11 @@ export class Tween<T extends object = any> {
   // ── Adding steps
 
   to(seconds: number, fields: TweenFields<T>, options?: TweenOptions): this {
-    return this.push(new FieldStep(seconds, getEasing(options?.easing), createTracks(fields, false)));
+    return this.push(new FieldStep(seconds, getEasing(options?.easing), createPropertyTracks(fields, false)));
   }
 
   by(seconds: number, fields: TweenFields<T>, options?: TweenOptions): this {
-    return this.push(new FieldStep(seconds, getEasing(options?.easing), createTracks(fields, true)));
+    return this.push(new FieldStep(seconds, getEasing(options?.easing), createPropertyTracks(fields, true)));
   }
 
   set(fields: TweenFields<T> | AnyFields): this {
@@ -272,7 +272,7 @@ export class Tween<T extends object = any> {
   }
 
   static isRunning(target: object): boolean {
-    return RunningTween.hasTweensOf(target);
+    return RunningTween.hasRunningTweens(target);
   }
 }
 

@@ -1,5 +1,5 @@
 import { log } from './log';
-import { TIME_TOLERANCE } from './scheduler';
+import { TIME_TOLERANCE_SECONDS } from './scheduler';
 import type { PropertyTrack } from './tweenTracks';
 import { type Point, Vec2 } from './vec2';
 
@@ -52,7 +52,7 @@ abstract class TimedStep extends Step {
 
   advance(dt: number): number {
     this.elapsed += dt;
-    const isDone = this.elapsed + TIME_TOLERANCE >= this.duration;
+    const isDone = this.elapsed + TIME_TOLERANCE_SECONDS >= this.duration;
     this.apply(isDone ? this.end : this.easing(this.elapsed / this.duration));
     return isDone ? Math.max(0, this.elapsed - this.duration) : STILL_RUNNING;
   }
@@ -116,12 +116,12 @@ export class BezierStep extends TimedStep {
   protected apply(t: number): void {
     const [c1, c2, to] = this.points;
     const rest = 1 - t;
-    const share1 = 3 * rest * rest * t;
-    const share2 = 3 * rest * t * t;
-    const share3 = t * t * t;
-    const totalShare = share1 + share2 + share3;
-    const x = share1 * c1.x + share2 * c2.x + share3 * to.x - totalShare * this.origin.x;
-    const y = share1 * c1.y + share2 * c2.y + share3 * to.y - totalShare * this.origin.y;
+    const weight1 = 3 * rest * rest * t;
+    const weight2 = 3 * rest * t * t;
+    const weight3 = t * t * t;
+    const totalWeight = weight1 + weight2 + weight3;
+    const x = weight1 * c1.x + weight2 * c2.x + weight3 * to.x - totalWeight * this.origin.x;
+    const y = weight1 * c1.y + weight2 * c2.y + weight3 * to.y - totalWeight * this.origin.y;
     const { position } = this.target;
     // Add only the difference from the previous frame, so that other code can move the target at the same time.
     position.setVal(position.x + x - this.appliedOffset.x, position.y + y - this.appliedOffset.y);
@@ -160,7 +160,7 @@ export class CallbackStep extends Step {
 /** Runs steps one after another. `ownTarget` is set if the steps come from a tween that has its own target. */
 export class Sequence extends Step {
   private index = 0;
-  private hasBegun = false;
+  private hasStepBegun = false;
 
   constructor(
     private readonly steps: readonly Step[],
@@ -176,19 +176,19 @@ export class Sequence extends Step {
   override begin(target: object): void {
     super.begin(this.ownTarget ?? target);
     this.index = 0;
-    this.hasBegun = false;
+    this.hasStepBegun = false;
   }
 
   advance(dt: number, tween: TweenState): number {
     let remaining = dt;
     while (this.index < this.steps.length) {
       const step = this.steps[this.index];
-      if (!this.hasBegun) step.begin(this.target);
-      this.hasBegun = true;
+      if (!this.hasStepBegun) step.begin(this.target);
+      this.hasStepBegun = true;
       remaining = step.advance(remaining, tween);
       if (remaining < 0 || tween.isDone) return STILL_RUNNING;
       this.index++;
-      this.hasBegun = false;
+      this.hasStepBegun = false;
     }
     return remaining;
   }
@@ -217,16 +217,16 @@ export class Parallel extends Step {
 
   advance(dt: number, tween: TweenState): number {
     let remaining = dt;
-    let kept = 0;
+    let runningCount = 0;
     for (let i = 0; i < this.runningSteps.length; i++) {
       const step = this.runningSteps[i];
       const stepRemaining = step.advance(dt, tween);
       if (tween.isDone) return STILL_RUNNING;
-      if (stepRemaining < 0) this.runningSteps[kept++] = step;
+      if (stepRemaining < 0) this.runningSteps[runningCount++] = step;
       else remaining = Math.min(remaining, stepRemaining);
     }
-    this.runningSteps.length = kept;
-    return kept > 0 ? STILL_RUNNING : remaining;
+    this.runningSteps.length = runningCount;
+    return runningCount > 0 ? STILL_RUNNING : remaining;
   }
 
   copy(): Step {
@@ -236,7 +236,7 @@ export class Parallel extends Step {
 
 export class Repeat extends Step {
   private repetitionsLeft = 0;
-  private hasBegun = false;
+  private hasStepBegun = false;
 
   constructor(
     private readonly step: Step,
@@ -252,7 +252,7 @@ export class Repeat extends Step {
   override begin(target: object): void {
     super.begin(target);
     this.repetitionsLeft = this.times;
-    this.hasBegun = false;
+    this.hasStepBegun = false;
   }
 
   /**
@@ -262,11 +262,11 @@ export class Repeat extends Step {
   advance(dt: number, tween: TweenState): number {
     let remaining = dt;
     for (let pass = 0; pass < 2 && this.repetitionsLeft > 0; pass++) {
-      if (!this.hasBegun) this.step.begin(this.target);
-      this.hasBegun = true;
+      if (!this.hasStepBegun) this.step.begin(this.target);
+      this.hasStepBegun = true;
       remaining = this.step.advance(remaining, tween);
       if (remaining < 0 || tween.isDone) return STILL_RUNNING;
-      this.hasBegun = false;
+      this.hasStepBegun = false;
       this.repetitionsLeft--;
     }
     return this.repetitionsLeft > 0 ? STILL_RUNNING : remaining;

@@ -1,8 +1,8 @@
 import type { AnyFields } from './component';
-import { type FieldAccessor, getAccessor, type NumericFields } from './fieldAccessors';
+import { type FieldAccessor, getFieldAccessor, type NumericFields } from './fieldAccessors';
 
 /** Numeric fields of vectors, sizes and colours. Tweens change each of these fields separately. */
-const VECTOR_COMPONENTS = [
+const VECTOR_FIELD_NAMES = [
   ['x', 'y'],
   ['width', 'height'],
   ['r', 'g', 'b', 'a'],
@@ -16,16 +16,16 @@ export interface PropertyTrack {
 }
 
 /** Creates a track for each field. The values are copied, because callers may change their vectors afterwards. */
-export function createTracks(fields: AnyFields, isRelative: boolean): PropertyTrack[] {
+export function createPropertyTracks(fields: AnyFields, isRelative: boolean): PropertyTrack[] {
   return Object.entries(fields).flatMap(([key, value]): PropertyTrack[] => {
-    if (typeof value !== 'object') return [new NumberTrack(getAccessor(key), Number(value), isRelative)];
-    if (key === 'scale') return createTracks({ scaleX: value.x, scaleY: value.y }, isRelative);
-    const parts = VECTOR_COMPONENTS.find((names) => names.every((name) => name in value));
-    if (!parts) throw new Error(`A tween cannot change "${key}" to ${JSON.stringify(value)}`);
+    if (typeof value !== 'object') return [new NumberTrack(getFieldAccessor(key), Number(value), isRelative)];
+    if (key === 'scale') return createPropertyTracks({ scaleX: value.x, scaleY: value.y }, isRelative);
+    const fieldNames = VECTOR_FIELD_NAMES.find((names) => names.every((name) => name in value));
+    if (!fieldNames) throw new Error(`A tween cannot change "${key}" to ${JSON.stringify(value)}`);
     return [
       new VectorTrack(
         key,
-        parts.map((part) => new NumberTrack(getAccessor(part), value[part], isRelative)),
+        fieldNames.map((part) => new NumberTrack(getFieldAccessor(part), value[part], isRelative)),
       ),
     ];
   });
@@ -67,18 +67,18 @@ class NumberTrack implements PropertyTrack {
 class VectorTrack implements PropertyTrack {
   constructor(
     private readonly key: string,
-    private readonly parts: readonly PropertyTrack[],
+    private readonly fieldNames: readonly PropertyTrack[],
   ) {}
 
   begin(target: object): void {
     const record = (target as AnyFields)[this.key];
-    for (const part of this.parts) part.begin(record);
+    for (const part of this.fieldNames) part.begin(record);
   }
 
   apply(target: object, progress: number): void {
     const fields = target as AnyFields;
     const record = fields[this.key];
-    for (let i = 0; i < this.parts.length; i++) this.parts[i].apply(record, progress);
+    for (let i = 0; i < this.fieldNames.length; i++) this.fieldNames[i].apply(record, progress);
     // Some properties, such as `color`, return a copy. A changed copy has no effect until it is assigned.
     fields[this.key] = record;
   }
@@ -86,7 +86,7 @@ class VectorTrack implements PropertyTrack {
   copy(): PropertyTrack {
     return new VectorTrack(
       this.key,
-      this.parts.map((part) => part.copy()),
+      this.fieldNames.map((part) => part.copy()),
     );
   }
 }

@@ -13,15 +13,15 @@ export class UpdateList<T extends { isDone: boolean }> {
   step(dt: number): void {
     const { items } = this;
     const count = items.length;
-    let kept = 0;
+    let keptCount = 0;
     for (let i = 0; i < count; i++) {
       const item = items[i];
       if (!item.isDone) this.advance(item, dt);
-      if (!item.isDone) items[kept++] = item;
+      if (!item.isDone) items[keptCount++] = item;
     }
-    if (kept === count) return;
-    for (let i = count; i < items.length; i++) items[kept++] = items[i];
-    items.length = kept;
+    if (keptCount === count) return;
+    for (let i = count; i < items.length; i++) items[keptCount++] = items[i];
+    items.length = keptCount;
   }
 
   some(matches: (item: T) => boolean): boolean {

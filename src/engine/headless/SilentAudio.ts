@@ -1,5 +1,5 @@
 import type { AudioClip } from '../assets';
-import type { AudioOutput } from '../core/host';
+import type { AudioOutput } from '../core/platform';
 
 interface Effect {
   readonly clip: AudioClip;

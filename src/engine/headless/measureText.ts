@@ -1,4 +1,4 @@
-import type { TextStyle } from '../core/host';
+import type { TextStyle } from '../core/platform';
 
 /**
  * Matches full-width characters, such as Chinese ones. They are as wide as the font size, and all other characters are

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import type { FileType } from '../core/host';
+import type { FileType } from '../core/platform';
 
 /** Reads a file of the built game, as if the browser had downloaded it. For images, only the size is read. */
 export function readBuiltFile(bundle: string, file: string, type: FileType): unknown {

@@ -23,7 +23,7 @@ export class PhysicsCollider extends Component {
 
   private body: RigidBody | null = null;
   private fixtures: Fixture[] = [];
-  private hasChanged = false;
+  private hasPendingChanges = false;
   private hasFixtures = false;
   private collisionMask = 0;
   private group = 0;
@@ -34,8 +34,8 @@ export class PhysicsCollider extends Component {
   }
 
   /** Must be called after changing the fields. The changes take effect in the next simulation step. */
-  apply(): void {
-    this.hasChanged = true;
+  applyChanges(): void {
+    this.hasPendingChanges = true;
   }
 
   override internalOnEnabledChange(isEnabled: boolean): void {
@@ -53,14 +53,14 @@ export class PhysicsCollider extends Component {
     scaleX: number,
     scaleY: number,
     collisionMask: number,
-    needNewFixtures: boolean,
+    needsNewFixtures: boolean,
   ): void {
     const shouldExist = this.enabled && this.isValid;
-    if (this.hasChanged || needNewFixtures || shouldExist !== this.hasFixtures) {
+    if (this.hasPendingChanges || needsNewFixtures || shouldExist !== this.hasFixtures) {
       for (const fixture of this.fixtures) body.destroyFixture(fixture);
       this.fixtures = shouldExist ? this.createFixtures(body, scaleX, scaleY) : [];
       this.hasFixtures = shouldExist;
-      this.hasChanged = false;
+      this.hasPendingChanges = false;
     } else if (collisionMask === this.collisionMask && this.node.groupIndex === this.group) return;
     this.collisionMask = collisionMask;
     this.group = this.node.groupIndex;

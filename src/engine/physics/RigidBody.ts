@@ -43,7 +43,7 @@ export class RigidBody extends Component {
   private angle = 0;
   private scaleX = 1;
   private scaleY = 1;
-  private needNewFixtures = false;
+  private needsNewFixtures = false;
 
   /**
    * Velocity in pixels per second. The returned vector can be modified directly. When the node is deactivated, the
@@ -93,16 +93,16 @@ export class RigidBody extends Component {
     const { body, velocity } = this;
     if (body.getType() !== this.type) {
       body.setType(this.type);
-      this.needNewFixtures = true;
+      this.needsNewFixtures = true;
       if (this.type === 'static') this.resetVelocity();
     }
     this.applyNodeTransform(body);
     for (let i = this.colliders.length - 1; i >= 0; i--) {
       const collider = this.colliders[i];
-      collider.updateFixtures(body, this.scaleX, this.scaleY, collisionMask, this.needNewFixtures);
+      collider.updateFixtures(body, this.scaleX, this.scaleY, collisionMask, this.needsNewFixtures);
       if (!collider.isValid) this.colliders.splice(i, 1);
     }
-    this.needNewFixtures = false;
+    this.needsNewFixtures = false;
     if (!body.isActive()) body.setActive(true);
     if (this.type === 'static') return;
 
@@ -127,7 +127,7 @@ export class RigidBody extends Component {
   }
 
   private applyNodeTransform(body: Body): void {
-    if (!this.wasNodeMoved) return;
+    if (!this.hasNodeMoved) return;
     const { syncedMatrix } = this;
     const { a, b, c, d, tx, ty } = this.node.worldMatrix;
     if (a !== syncedMatrix.a || b !== syncedMatrix.b || c !== syncedMatrix.c || d !== syncedMatrix.d) {
@@ -138,7 +138,7 @@ export class RigidBody extends Component {
       if (isResized) {
         this.scaleX = scaleX;
         this.scaleY = scaleY;
-        this.needNewFixtures = true;
+        this.needsNewFixtures = true;
       }
     }
     position.x = tx / PIXELS_PER_UNIT;
@@ -151,7 +151,7 @@ export class RigidBody extends Component {
   }
 
   /** Whether the game has moved the node since the latest simulation step. */
-  private get wasNodeMoved(): boolean {
+  private get hasNodeMoved(): boolean {
     const { syncedMatrix } = this;
     const { a, b, c, d, tx, ty } = this.node.worldMatrix;
     return (
@@ -190,7 +190,7 @@ export class RigidBody extends Component {
     if (this.angularVelocity === this.syncedAngularVelocity) {
       this.syncedAngularVelocity = this.angularVelocity = body.getAngularVelocity() / RADIANS_PER_DEGREE;
     }
-    if (!body.isAwake() || this.wasNodeMoved) return;
+    if (!body.isAwake() || this.hasNodeMoved) return;
     const { x, y } = body.getPosition();
     const angle = body.getAngle();
     position.x = x * PIXELS_PER_UNIT;

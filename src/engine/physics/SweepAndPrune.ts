@@ -4,9 +4,9 @@ import { AABB, BroadPhase, type FixtureProxy, type RayCastCallback, type RayCast
  * Margin around each bounding box, in simulation units. Without it, a body that rests on a wall wouldn't touch the
  * wall's box, because the library leaves a small gap between them.
  */
-const BOX_MARGIN = 0.01;
+const BOUNDING_BOX_MARGIN = 0.01;
 
-const compareHeights = (a: FixtureProxy, b: FixtureProxy): number =>
+const compareLowerEdges = (a: FixtureProxy, b: FixtureProxy): number =>
   a.aabb.lowerBound.y - b.aabb.lowerBound.y;
 
 /**
@@ -38,7 +38,7 @@ export class SweepAndPrune extends BroadPhase {
 
   /** Adds the margin to the proxy's bounding box, which the library has just updated. */
   override moveProxy(_id: number, aabb: AABB): void {
-    AABB.extend(aabb, BOX_MARGIN);
+    AABB.extend(aabb, BOUNDING_BOX_MARGIN);
   }
 
   /** Not needed, because `updatePairs` reports all pairs each time. */
@@ -46,7 +46,7 @@ export class SweepAndPrune extends BroadPhase {
 
   override updatePairs(report: (a: FixtureProxy, b: FixtureProxy) => void): void {
     const { sortedProxies } = this;
-    sortedProxies.sort(compareHeights);
+    sortedProxies.sort(compareLowerEdges);
     for (let i = 0; i < sortedProxies.length; i++) {
       const a = sortedProxies[i];
       const { lowerBound, upperBound } = a.aabb;

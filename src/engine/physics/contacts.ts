@@ -28,7 +28,7 @@ type ContactEvent = keyof ContactListener;
 /** The contacts that have at least one listener. */
 const reportedContacts = new Map<Contact, BodyContact>();
 
-export function reportContacts(world: World): void {
+export function registerContactListeners(world: World): void {
   world.on('begin-contact', (contact) => {
     if (!getColliderA(contact).reportsContacts && !getColliderB(contact).reportsContacts) return;
     reportedContacts.set(contact, { disabled: false });
@@ -53,15 +53,15 @@ function notify(contact: Contact, event: ContactEvent): void {
   if (!bodyContact) return;
   const a = getColliderA(contact);
   const b = getColliderB(contact);
-  notifyNode(event, bodyContact, a, b);
-  notifyNode(event, bodyContact, b, a);
+  notifyComponents(event, bodyContact, a, b);
+  notifyComponents(event, bodyContact, b, a);
 }
 
 /**
  * Notifies all components of a node. Errors are caught, so that a failing component doesn't interrupt the simulation
  * step.
  */
-function notifyNode(
+function notifyComponents(
   event: ContactEvent,
   contact: BodyContact,
   own: PhysicsCollider,

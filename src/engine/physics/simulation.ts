@@ -4,7 +4,7 @@ import { frameHooks } from '../core/frameHooks';
 import { groups } from '../core/groups';
 import { type Point, Vec2 } from '../core/vec2';
 import { BodyOutlines } from './BodyOutlines';
-import { reportContacts } from './contacts';
+import { registerContactListeners } from './contacts';
 import type { PhysicsCollider } from './PhysicsCollider';
 import { PIXELS_PER_UNIT } from './pixelsPerUnit';
 import type { RigidBody } from './RigidBody';
@@ -20,7 +20,7 @@ export interface RayHit {
   fraction: number;
 }
 
-const STEP_SECONDS = 1 / 60;
+const SIMULATION_STEP_SECONDS = 1 / 60;
 /**
  * Maximum number of simulation steps per frame. After a long frame, the bodies fall behind, because catching up would
  * make the next frame even longer.
@@ -28,9 +28,9 @@ const STEP_SECONDS = 1 / 60;
 const MAX_STEPS_PER_FRAME = 5;
 const GRAVITY = -320;
 /** Numbers of velocity and position corrections per simulation step. */
-const PRECISE_ITERATIONS = [8, 3] as const;
+const HIGH_ACCURACY_ITERATIONS = [8, 3] as const;
 /** Fewer corrections, for scenes with hundreds of bodies. */
-const FAST_ITERATIONS = [4, 2] as const;
+const LOW_ACCURACY_ITERATIONS = [4, 2] as const;
 
 // Let fast bullets keep their speed, even when they bounce.
 Settings.maxTranslation = 10;
@@ -46,18 +46,18 @@ class Simulation {
   private readonly collisionMasks: number[] = [];
   private readonly bodyOutlines = new BodyOutlines();
   private pendingSeconds = 0;
-  private iterations: readonly [velocities: number, positions: number] = PRECISE_ITERATIONS;
+  private iterations: readonly [velocities: number, positions: number] = HIGH_ACCURACY_ITERATIONS;
 
   constructor() {
     // The library has no official way to replace its search for overlapping boxes.
     Object.assign(this.world, { m_broadPhase: new SweepAndPrune() });
-    reportContacts(this.world);
+    registerContactListeners(this.world);
     frameHooks.physics.push((dt) => this.update(dt));
   }
 
   /** Reduces the accuracy to speed up scenes with hundreds of bodies. Very fast bodies may then pass through walls. */
   set isLowAccuracy(on: boolean) {
-    this.iterations = on ? FAST_ITERATIONS : PRECISE_ITERATIONS;
+    this.iterations = on ? LOW_ACCURACY_ITERATIONS : HIGH_ACCURACY_ITERATIONS;
     this.world.setContinuousPhysics(!on);
   }
 
@@ -101,15 +101,20 @@ class Simulation {
    */
   private update(dt: number): void {
     if (director.isPhysicsEnabled) {
-      this.pendingSeconds = Math.min(this.pendingSeconds + dt, MAX_STEPS_PER_FRAME * STEP_SECONDS);
-      for (; this.pendingSeconds >= STEP_SECONDS / 2; this.pendingSeconds -= STEP_SECONDS) this.step();
+      this.pendingSeconds = Math.min(this.pendingSeconds + dt, MAX_STEPS_PER_FRAME * SIMULATION_STEP_SECONDS);
+      for (
+        ;
+        this.pendingSeconds >= SIMULATION_STEP_SECONDS / 2;
+        this.pendingSeconds -= SIMULATION_STEP_SECONDS
+      )
+        this.step();
     }
     this.bodyOutlines.show(director.showsPhysicsOutlines ? this.world : null);
   }
 
   private step(): void {
     this.applyGameChanges();
-    this.world.step(STEP_SECONDS, ...this.iterations);
+    this.world.step(SIMULATION_STEP_SECONDS, ...this.iterations);
     for (const body of this.removedDuringStep) body.removeFromWorld();
     this.removedDuringStep.clear();
     for (const body of this.bodies) body.moveNodeToBody();

@@ -7,8 +7,14 @@ import { type FieldType, findClass, getClassName, getDesignerFields } from '../c
 import { Size } from '../core/size';
 import { Vec2 } from '../core/vec2';
 import type { ComponentElement, PrefabElement } from './jsx-runtime';
-import { findDescendant, flattenElements, getDescendants, readSourceTree, type SourceNode } from './NodeTree';
 import type { ComponentData, FieldValue, HandlerData, NodeData, PrefabData } from './PrefabData';
+import {
+  findDescendant,
+  flattenElements,
+  getDescendants,
+  readSourceTree,
+  type SourceNode,
+} from './SourceNode';
 import type { HandlerSource, NodeFields } from './sourceFields';
 
 /** Identifies a field of a component, to look up its value and for error messages. */
@@ -38,7 +44,7 @@ function compileNode(node: SourceNode, root: SourceNode, errors: string[]): Node
   const fields = compileNodeFields(node.fields);
   if (Object.keys(fields).length > 0) data.fields = fields;
   if (node.components.length > 0) {
-    data.components = node.components.map((part) => compileComponent(part, node, root, errors));
+    data.components = node.components.map((element) => compileComponent(element, node, root, errors));
   }
   if (node.children.length > 0)
     data.children = node.children.map((child) => compileNode(child, root, errors));
@@ -133,9 +139,9 @@ function assertFieldIsOptional(component: ComponentElement['type'], field: strin
 
 function createReference(type: FieldType, node: SourceNode): FieldValue {
   if (type === Node) return { $node: node.path };
-  const part = node.components.find((one) => isSubclass(one.type, type));
-  if (!part) throw new Error(`node "${node.name}" has no ${getClassName(type)}`);
-  return { $component: node.path, class: getClassName(part.type) };
+  const element = node.components.find((one) => isSubclass(one.type, type));
+  if (!element) throw new Error(`node "${node.name}" has no ${getClassName(type)}`);
+  return { $component: node.path, class: getClassName(element.type) };
 }
 
 function compileValue(type: FieldType, value: unknown, location: FieldLocation): FieldValue {
@@ -168,19 +174,19 @@ function findNode(path: string, { node, root }: FieldLocation): SourceNode {
 
 function compileHandler(source: HandlerSource, location: FieldLocation): HandlerData {
   const target = source.target === undefined ? location.root : findNode(source.target, location);
-  const part = target.components.find(
+  const element = target.components.find(
     ({ type }) =>
       typeof type.prototype[source.handler] === 'function' &&
       (!source.component || getClassName(type) === source.component),
   );
-  if (!part) {
+  if (!element) {
     throw new Error(
       `no ${source.component ?? 'component'} of node "${target.name}" has a method "${source.handler}"`,
     );
   }
   return {
     node: target.path,
-    component: getClassName(part.type),
+    component: getClassName(element.type),
     handler: source.handler,
     data: source.data ?? '',
   };

@@ -8,7 +8,7 @@ export function findAssetPaths(prefab: PrefabData): string[] {
     else if (value && typeof value === 'object' && '$asset' in value) paths.add(value.$asset);
   };
   const visitNode = (node: NodeData): void => {
-    for (const part of node.components ?? []) Object.values(part.fields ?? {}).forEach(visitValue);
+    for (const component of node.components ?? []) Object.values(component.fields ?? {}).forEach(visitValue);
     node.children?.forEach(visitNode);
   };
   visitNode(prefab.root);

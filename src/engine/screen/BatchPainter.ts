@@ -23,7 +23,7 @@ export class BatchPainter implements Painter {
   private readonly quads = new QuadBuffer();
   private readonly drawCalls: DrawCall[] = [];
   private drawCallCount = 0;
-  private call!: DrawCall;
+  private currentCall!: DrawCall;
   private lastTexture: TextureSource | null = null;
   private lastTextureSlot = 0;
   private blendMode: BLEND_MODES = 'normal';
@@ -33,15 +33,15 @@ export class BatchPainter implements Painter {
    * Minimum opacity of the pixels that belong to the current mask, shifted to its position in the effects of a vertex.
    * This is 0 while no mask is being drawn.
    */
-  private shapeBits = 0;
+  private alphaThresholdBits = 0;
   /** The effects of the current material, or null if it has none. */
-  private effects: MaterialEffects | null = null;
+  private materialEffects: MaterialEffects | null = null;
   /** Index of the first draw call with the current material. */
-  private firstEffectsCall = 0;
-  private scaleX = 1;
-  private scaleY = 1;
-  private offsetX = 0;
-  private offsetY = 0;
+  private firstMaterialCall = 0;
+  private viewScaleX = 1;
+  private viewScaleY = 1;
+  private viewOffsetX = 0;
+  private viewOffsetY = 0;
 
   constructor(private readonly renderer: BatchRenderer) {
     this.beginFrame();
@@ -51,35 +51,35 @@ export class BatchPainter implements Painter {
     this.quads.usedWords = 0;
     this.drawCallCount = 0;
     this.blendMode = 'normal';
-    this.effects = null;
-    this.shapeBits = 0;
+    this.materialEffects = null;
+    this.alphaThresholdBits = 0;
     this.maskDepth = 0;
     this.beginDrawCall(STENCIL_MODES.DISABLED);
   }
 
   /** Sets the conversion from world space to clip space. For example, `clipX = worldX * viewScaleX + viewOffsetX`. */
-  setView(scaleX: number, scaleY: number, offsetX: number, offsetY: number): void {
-    this.scaleX = scaleX;
-    this.scaleY = scaleY;
-    this.offsetX = offsetX;
-    this.offsetY = offsetY;
+  setView(viewScaleX: number, viewScaleY: number, viewOffsetX: number, viewOffsetY: number): void {
+    this.viewScaleX = viewScaleX;
+    this.viewScaleY = viewScaleY;
+    this.viewOffsetX = viewOffsetX;
+    this.viewOffsetY = viewOffsetY;
   }
 
   rect(texture: Texture, matrix: Matrix, quad: Quad, tint: number, effects: number): void {
     const source = texture.source as TextureSource | null;
     if (!source) return;
-    const slotAndEffects = this.getTextureSlot(source) | effects | this.shapeBits;
-    const { quads, scaleX, scaleY } = this;
+    const slotAndEffects = this.getTextureSlot(source) | effects | this.alphaThresholdBits;
+    const { quads, viewScaleX, viewScaleY } = this;
     let at = quads.usedWords;
-    if (at + WORDS_PER_QUAD > quads.words.length) quads.reserve(WORDS_PER_QUAD);
+    if (at + WORDS_PER_QUAD > quads.vertexWords.length) quads.reserve(WORDS_PER_QUAD);
     quads.usedWords = at + WORDS_PER_QUAD;
 
-    const a = matrix.a * scaleX;
-    const b = matrix.b * scaleY;
-    const c = matrix.c * scaleX;
-    const d = matrix.d * scaleY;
-    const x = matrix.tx * scaleX + this.offsetX;
-    const y = matrix.ty * scaleY + this.offsetY;
+    const a = matrix.a * viewScaleX;
+    const b = matrix.b * viewScaleY;
+    const c = matrix.c * viewScaleX;
+    const d = matrix.d * viewScaleY;
+    const x = matrix.tx * viewScaleX + this.viewOffsetX;
+    const y = matrix.ty * viewScaleY + this.viewOffsetY;
     const left = quad[0];
     const bottom = quad[1];
     const right = quad[2];
@@ -88,34 +88,34 @@ export class BatchPainter implements Painter {
     const leftY = b * left + y;
     const rightX = a * right + x;
     const rightY = b * right + y;
-    const { floats, words } = quads;
-    floats[at] = leftX + c * top;
-    floats[at + 1] = leftY + d * top;
-    floats[at + 2] = quad[4];
-    floats[at + 3] = quad[5];
-    words[at + 4] = tint;
-    words[at + 5] = slotAndEffects;
+    const { vertexFloats, vertexWords } = quads;
+    vertexFloats[at] = leftX + c * top;
+    vertexFloats[at + 1] = leftY + d * top;
+    vertexFloats[at + 2] = quad[4];
+    vertexFloats[at + 3] = quad[5];
+    vertexWords[at + 4] = tint;
+    vertexWords[at + 5] = slotAndEffects;
     at += WORDS_PER_VERTEX;
-    floats[at] = rightX + c * top;
-    floats[at + 1] = rightY + d * top;
-    floats[at + 2] = quad[6];
-    floats[at + 3] = quad[5];
-    words[at + 4] = tint;
-    words[at + 5] = slotAndEffects;
+    vertexFloats[at] = rightX + c * top;
+    vertexFloats[at + 1] = rightY + d * top;
+    vertexFloats[at + 2] = quad[6];
+    vertexFloats[at + 3] = quad[5];
+    vertexWords[at + 4] = tint;
+    vertexWords[at + 5] = slotAndEffects;
     at += WORDS_PER_VERTEX;
-    floats[at] = rightX + c * bottom;
-    floats[at + 1] = rightY + d * bottom;
-    floats[at + 2] = quad[6];
-    floats[at + 3] = quad[7];
-    words[at + 4] = tint;
-    words[at + 5] = slotAndEffects;
+    vertexFloats[at] = rightX + c * bottom;
+    vertexFloats[at + 1] = rightY + d * bottom;
+    vertexFloats[at + 2] = quad[6];
+    vertexFloats[at + 3] = quad[7];
+    vertexWords[at + 4] = tint;
+    vertexWords[at + 5] = slotAndEffects;
     at += WORDS_PER_VERTEX;
-    floats[at] = leftX + c * bottom;
-    floats[at + 1] = leftY + d * bottom;
-    floats[at + 2] = quad[4];
-    floats[at + 3] = quad[7];
-    words[at + 4] = tint;
-    words[at + 5] = slotAndEffects;
+    vertexFloats[at] = leftX + c * bottom;
+    vertexFloats[at + 1] = leftY + d * bottom;
+    vertexFloats[at + 2] = quad[4];
+    vertexFloats[at + 3] = quad[7];
+    vertexWords[at + 4] = tint;
+    vertexWords[at + 5] = slotAndEffects;
   }
 
   /** Draws triangles as quads. The last two corners of each quad are the same. */
@@ -131,22 +131,22 @@ export class BatchPainter implements Painter {
   ): void {
     const source = texture ? (texture.source as TextureSource | null) : PixiTexture.WHITE.source;
     if (!source) return;
-    const slotAndEffects = this.getTextureSlot(source) | effects | this.shapeBits;
-    const { quads, scaleX, scaleY, offsetX, offsetY } = this;
+    const slotAndEffects = this.getTextureSlot(source) | effects | this.alphaThresholdBits;
+    const { quads, viewScaleX, viewScaleY, viewOffsetX, viewOffsetY } = this;
     quads.reserve((indexCount / 3) * WORDS_PER_QUAD);
-    const { floats, words } = quads;
+    const { vertexFloats, vertexWords } = quads;
     let at = quads.usedWords;
     for (let index = 0; index < indexCount; index++) {
       const from = indexes[index] * 4;
       const x = xyuv[from];
       const y = xyuv[from + 1];
       for (let times = index % 3 === 2 ? 2 : 1; times > 0; times--) {
-        floats[at] = (matrix.a * x + matrix.c * y + matrix.tx) * scaleX + offsetX;
-        floats[at + 1] = (matrix.b * x + matrix.d * y + matrix.ty) * scaleY + offsetY;
-        floats[at + 2] = xyuv[from + 2];
-        floats[at + 3] = xyuv[from + 3];
-        words[at + 4] = tint;
-        words[at + 5] = slotAndEffects;
+        vertexFloats[at] = (matrix.a * x + matrix.c * y + matrix.tx) * viewScaleX + viewOffsetX;
+        vertexFloats[at + 1] = (matrix.b * x + matrix.d * y + matrix.ty) * viewScaleY + viewOffsetY;
+        vertexFloats[at + 2] = xyuv[from + 2];
+        vertexFloats[at + 3] = xyuv[from + 3];
+        vertexWords[at + 4] = tint;
+        vertexWords[at + 5] = slotAndEffects;
         at += WORDS_PER_VERTEX;
       }
     }
@@ -164,9 +164,9 @@ export class BatchPainter implements Painter {
       this.maskDepth++;
       this.beginDrawCall(STENCIL_MODES.RENDERING_MASK_REMOVE);
     }
-    this.shapeBits = Math.round(alphaThreshold * 255) << 24;
+    this.alphaThresholdBits = Math.round(alphaThreshold * 255) << 24;
     draw(this);
-    this.shapeBits = 0;
+    this.alphaThresholdBits = 0;
     if (!inverted) this.maskDepth++;
     this.beginDrawCall(STENCIL_MODES.MASK_ACTIVE);
   }
@@ -183,17 +183,17 @@ export class BatchPainter implements Painter {
    * doesn't have to handle them.
    */
   setMaterial(material: MaterialInstance | null): void {
-    const previousEffects = this.effects;
-    this.effects = material && getMaterialEffects(material);
-    if (!previousEffects && !this.effects) return;
+    const previousEffects = this.materialEffects;
+    this.materialEffects = material && getMaterialEffects(material);
+    if (!previousEffects && !this.materialEffects) return;
     if (previousEffects) this.applyEffects(previousEffects);
-    this.blendMode = this.effects?.blendMode ?? 'normal';
+    this.blendMode = this.materialEffects?.blendMode ?? 'normal';
     this.beginDrawCall(this.stencilMode);
-    this.firstEffectsCall = this.drawCallCount - 1;
-    const filter = this.effects?.filter;
+    this.firstMaterialCall = this.drawCallCount - 1;
+    const filter = this.materialEffects?.filter;
     if (!filter) return;
-    this.call.filter = filter;
-    writeFilterValues(filter, material!, this.call.filterValues);
+    this.currentCall.filter = filter;
+    writeFilterValues(filter, material!, this.currentCall.filterValues);
     if (filter.isAnimated) screenContent.version++;
   }
 
@@ -209,10 +209,11 @@ export class BatchPainter implements Painter {
   }
 
   private assignTextureSlot(source: TextureSource): number {
-    let slot = this.call.textures.indexOf(source);
+    let slot = this.currentCall.textures.indexOf(source);
     if (slot < 0) {
-      if (this.call.textures.length === this.renderer.maxTextures) this.beginDrawCall(this.stencilMode);
-      slot = this.call.textures.push(source) - 1;
+      if (this.currentCall.textures.length === this.renderer.maxTexturesPerCall)
+        this.beginDrawCall(this.stencilMode);
+      slot = this.currentCall.textures.push(source) - 1;
     }
     this.lastTexture = source;
     this.lastTextureSlot = slot;
@@ -221,23 +222,23 @@ export class BatchPainter implements Painter {
 
   private applyEffects({ filter, outline }: MaterialEffects): void {
     this.endDrawCall();
-    if (filter) this.setFilterArea(this.drawCalls[this.firstEffectsCall]);
-    if (outline) this.drawOutline(this.firstEffectsCall, this.drawCallCount, outline.width, outline.tint);
+    if (filter) this.setFilterArea(this.drawCalls[this.firstMaterialCall]);
+    if (outline) this.drawOutline(this.firstMaterialCall, this.drawCallCount, outline.width, outline.tint);
   }
 
   /** Passes the area of the image in its texture to the filter, because filters use coordinates within the image. */
   private setFilterArea({ firstQuad, quadCount, filterValues }: DrawCall): void {
-    const { floats } = this.quads;
+    const { vertexFloats } = this.quads;
     let [left, top, right, bottom] = [1, 1, 0, 0];
     for (
       let at = firstQuad * WORDS_PER_QUAD;
       at < (firstQuad + quadCount) * WORDS_PER_QUAD;
       at += WORDS_PER_VERTEX
     ) {
-      left = Math.min(left, floats[at + 2]);
-      right = Math.max(right, floats[at + 2]);
-      top = Math.min(top, floats[at + 3]);
-      bottom = Math.max(bottom, floats[at + 3]);
+      left = Math.min(left, vertexFloats[at + 2]);
+      right = Math.max(right, vertexFloats[at + 2]);
+      top = Math.min(top, vertexFloats[at + 3]);
+      bottom = Math.max(bottom, vertexFloats[at + 3]);
     }
     filterValues[0] = left;
     filterValues[1] = top;
@@ -261,19 +262,20 @@ export class BatchPainter implements Painter {
       quads.reserve(words * OUTLINE_COPIES);
       for (let copy = 0; copy < OUTLINE_COPIES; copy++) {
         const angle = (copy / OUTLINE_COPIES) * 2 * Math.PI;
-        const x = Math.cos(angle) * width * this.scaleX;
-        const y = Math.sin(angle) * width * this.scaleY;
-        quads.words.copyWithin(quads.usedWords, start, start + words);
+        const x = Math.cos(angle) * width * this.viewScaleX;
+        const y = Math.sin(angle) * width * this.viewScaleY;
+        quads.vertexWords.copyWithin(quads.usedWords, start, start + words);
         for (
           const last = quads.usedWords + words;
           quads.usedWords < last;
           quads.usedWords += WORDS_PER_VERTEX
         ) {
-          quads.floats[quads.usedWords] += x;
-          quads.floats[quads.usedWords + 1] += y;
-          const opacity = quads.words[quads.usedWords + 4] >>> 24;
-          quads.words[quads.usedWords + 4] = ((opacity << 24) | tint) >>> 0;
-          quads.words[quads.usedWords + 5] = (quads.words[quads.usedWords + 5] & 0xff) | SILHOUETTE_BITS;
+          quads.vertexFloats[quads.usedWords] += x;
+          quads.vertexFloats[quads.usedWords + 1] += y;
+          const opacity = quads.vertexWords[quads.usedWords + 4] >>> 24;
+          quads.vertexWords[quads.usedWords + 4] = ((opacity << 24) | tint) >>> 0;
+          quads.vertexWords[quads.usedWords + 5] =
+            (quads.vertexWords[quads.usedWords + 5] & 0xff) | SILHOUETTE_BITS;
         }
       }
     }
@@ -287,11 +289,11 @@ export class BatchPainter implements Painter {
     quads.reserve(WORDS_PER_QUAD);
     for (let corner = 0; corner < 4; corner++) {
       const at = quads.usedWords + corner * WORDS_PER_VERTEX;
-      quads.floats[at] = corner === 0 || corner === 3 ? -1 : 1;
-      quads.floats[at + 1] = corner < 2 ? 1 : -1;
-      quads.floats[at + 2] = quads.floats[at + 3] = 0.5;
-      quads.words[at + 4] = OPAQUE_WHITE;
-      quads.words[at + 5] = slot;
+      quads.vertexFloats[at] = corner === 0 || corner === 3 ? -1 : 1;
+      quads.vertexFloats[at + 1] = corner < 2 ? 1 : -1;
+      quads.vertexFloats[at + 2] = quads.vertexFloats[at + 3] = 0.5;
+      quads.vertexWords[at + 4] = OPAQUE_WHITE;
+      quads.vertexWords[at + 5] = slot;
     }
     quads.usedWords += WORDS_PER_QUAD;
   }
@@ -307,12 +309,12 @@ export class BatchPainter implements Painter {
     call.filter = null;
     call.stencilMode = this.stencilMode = stencil;
     call.maskDepth = this.maskDepth;
-    this.call = call;
+    this.currentCall = call;
     this.lastTexture = null;
   }
 
   private endDrawCall(): void {
     if (this.drawCallCount > 0)
-      this.call.quadCount = this.quads.usedWords / WORDS_PER_QUAD - this.call.firstQuad;
+      this.currentCall.quadCount = this.quads.usedWords / WORDS_PER_QUAD - this.currentCall.firstQuad;
   }
 }

@@ -20,14 +20,14 @@ export class DrawCall {
 /** Draws the collected quads with PixiJS's renderer, which manages the textures and the state of the GPU. */
 export class BatchRenderer {
   /** Number of textures that one draw call can use. */
-  readonly maxTextures: number;
+  readonly maxTexturesPerCall: number;
   private readonly shaders: ReturnType<typeof createBatchShaders>;
   private readonly state = State.for2d();
   private readonly filterShaders = new Map<ImageFilter, FilterShader>();
 
   constructor(private readonly gpu: Gpu) {
-    this.maxTextures = Math.min(MAX_TEXTURES_PER_CALL, gpu.limits.maxBatchableTextures);
-    this.shaders = createBatchShaders(this.maxTextures);
+    this.maxTexturesPerCall = Math.min(MAX_TEXTURES_PER_CALL, gpu.limits.maxBatchableTextures);
+    this.shaders = createBatchShaders(this.maxTexturesPerCall);
     // Compile the shaders while the first files are loading. Otherwise, there would be a delay when the first scene or
     // the first mask is drawn.
     setTimeout(() => {
@@ -68,7 +68,7 @@ export class BatchRenderer {
 
   /** Returns the shader of the draw call's filter. It is created on first use, because filters are rare. */
   private getFilterShader({ filter, filterValues }: DrawCall): FilterShader {
-    const shader = this.filterShaders.get(filter!) ?? createFilterShader(this.maxTextures, filter!);
+    const shader = this.filterShaders.get(filter!) ?? createFilterShader(this.maxTexturesPerCall, filter!);
     this.filterShaders.set(filter!, shader);
     shader.filterValues = filterValues;
     return shader;

@@ -9,7 +9,7 @@ const MIN_FRAME_FRACTION = 0.9;
  * time counts towards the next frame, so a 90 Hz display shows 60 frames per second instead of 45.
  */
 export class FrameLimiter {
-  private last: number | null = null;
+  private lastFrameTime: number | null = null;
   private unusedSeconds = 0;
 
   /**
@@ -17,7 +17,7 @@ export class FrameLimiter {
    * time away.
    */
   reset(): void {
-    this.last = null;
+    this.lastFrameTime = null;
     this.unusedSeconds = 0;
   }
 
@@ -25,16 +25,16 @@ export class FrameLimiter {
    * Starts a new frame if it is due. Returns the seconds since the last frame, or 0 if it is too early for a new one.
    * `now` is in seconds, and `rate` is in frames per second.
    */
-  pass(now: number, rate: number): number {
+  startFrameIfDue(now: number, rate: number): number {
     const frameSeconds = 1 / rate;
-    if (this.last === null) {
-      this.last = now;
+    if (this.lastFrameTime === null) {
+      this.lastFrameTime = now;
       return frameSeconds;
     }
-    const elapsed = now - this.last;
+    const elapsed = now - this.lastFrameTime;
     if (elapsed + this.unusedSeconds < MIN_FRAME_FRACTION * frameSeconds) return 0;
     this.unusedSeconds = Math.max(0, elapsed + this.unusedSeconds - frameSeconds) % frameSeconds;
-    this.last = now;
+    this.lastFrameTime = now;
     return elapsed;
   }
 }

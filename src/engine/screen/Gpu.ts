@@ -37,7 +37,7 @@ const TEXTURE_SLOTS = Int32Array.from({ length: MAX_TEXTURES_PER_CALL }, (_, slo
  * Sets the texture slots and filter values of each shader. PixiJS would generate code for this at run time, but some
  * platforms don't allow that.
  */
-class SlotShaderSystem extends GlShaderSystem {
+class BatchShaderSystem extends GlShaderSystem {
   override _generateShaderSync(): ShaderSyncFunction {
     let textures: WebGLUniformLocation | null = null;
     let filterValues: WebGLUniformLocation | null = null;
@@ -57,7 +57,7 @@ class SlotShaderSystem extends GlShaderSystem {
  * Supports old devices without vertex array objects. On these devices, the vertex layout has to be set again whenever
  * the shader changes.
  */
-class VertexSystem extends GlGeometrySystem {
+class CompatibleGeometrySystem extends GlGeometrySystem {
   private hasVertexArrays = true;
 
   constructor(private readonly gpu: WebGLRenderer) {
@@ -90,8 +90,8 @@ const RENDERER_SYSTEMS = [
   GlBufferSystem,
   GlTextureSystem,
   GlRenderTargetSystem,
-  VertexSystem,
-  SlotShaderSystem,
+  CompatibleGeometrySystem,
+  BatchShaderSystem,
   GlEncoderSystem,
   GlStateSystem,
   GlStencilSystem,

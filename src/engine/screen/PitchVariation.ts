@@ -1,19 +1,19 @@
 /** Seconds after which a sound no longer counts as a repetition. */
 const MAX_REPEAT_INTERVAL_SECONDS = 0.4;
 /** Maximum duration of sounds whose pitch is varied. Longer sounds are melodies. */
-const MAX_EFFECT_SECONDS = 1;
+const MAX_VARIED_SOUND_SECONDS = 1;
 /** Pitch changes of repeated sounds in semitones. With these intervals, the sounds match the key of the music. */
 const REPEAT_SEMITONES = [0, 2, -2, 0, -2, 2];
 /**
  * Pitch changes in semitones for sounds that reward a series of successes. When a series begins, the pitch rises along
  * this scale.
  */
-const SUCCESS_SCALE = [0, 2, 4, 7, 9, 12];
+const SUCCESS_SCALE_SEMITONES = [0, 2, 4, 7, 9, 12];
 /**
  * Pitch changes in semitones when a series of successes continues after the end of the scale. The melody is repeated
  * until the series ends.
  */
-const SUCCESS_MELODY = [7, 4, 7, 9, 7, 4, 0, 2, 4, 9, 5, 9, 12, 9, 7, 4, 5, 2];
+const SUCCESS_MELODY_SEMITONES = [7, 4, 7, 9, 7, 4, 0, 2, 4, 9, 5, 9, 12, 9, 7, 4, 5, 2];
 /** A series ends if this many seconds pass without another success. */
 const MAX_SUCCESS_INTERVAL_SECONDS = 1.6;
 
@@ -22,18 +22,21 @@ const MAX_SUCCESS_INTERVAL_SECONDS = 1.6;
  * mechanical.
  */
 export class PitchVariation<Clip extends object> {
-  private readonly last = new WeakMap<Clip, { at: number; repeats: number }>();
+  private readonly lastPlays = new WeakMap<Clip, { at: number; repeats: number }>();
 
   /** Returns the playback rate for a clip. 1 is its original pitch. `now` and `length` are in seconds. */
-  getPlaybackRate(clip: Clip, now: number, length: number, pitchRises = false): number {
-    if (length > MAX_EFFECT_SECONDS) return 1;
-    const last = this.last.get(clip);
+  getPlaybackRate(clip: Clip, now: number, duration: number, pitchRises = false): number {
+    if (duration > MAX_VARIED_SOUND_SECONDS) return 1;
+    const last = this.lastPlays.get(clip);
     const isRepeated =
       last && now - last.at < (pitchRises ? MAX_SUCCESS_INTERVAL_SECONDS : MAX_REPEAT_INTERVAL_SECONDS);
     const repeats = isRepeated ? last.repeats + 1 : 0;
-    this.last.set(clip, { at: now, repeats });
+    this.lastPlays.set(clip, { at: now, repeats });
     const semitones = pitchRises
-      ? (SUCCESS_SCALE[repeats] ?? SUCCESS_MELODY[(repeats - SUCCESS_SCALE.length) % SUCCESS_MELODY.length])
+      ? (SUCCESS_SCALE_SEMITONES[repeats] ??
+        SUCCESS_MELODY_SEMITONES[
+          (repeats - SUCCESS_SCALE_SEMITONES.length) % SUCCESS_MELODY_SEMITONES.length
+        ])
       : REPEAT_SEMITONES[repeats % REPEAT_SEMITONES.length];
     return 2 ** (semitones / 12);
   }

@@ -11,9 +11,9 @@ const MAX_16_BIT_VERTICES = 65_536;
 export class QuadBuffer {
   readonly geometry: Geometry;
   /** The data of all vertices as floating-point numbers. */
-  floats!: Float32Array;
+  vertexFloats!: Float32Array;
   /** The same memory as `vertexFloats`, but as integers. */
-  words!: Uint32Array;
+  vertexWords!: Uint32Array;
   /** Number of 32-bit values that were written in this frame. */
   usedWords = 0;
   private readonly vertexBuffer: Buffer;
@@ -22,7 +22,7 @@ export class QuadBuffer {
   constructor() {
     this.allocate(INITIAL_QUAD_CAPACITY);
     this.vertexBuffer = new Buffer({
-      data: this.floats,
+      data: this.vertexFloats,
       usage: BufferUsage.VERTEX | BufferUsage.COPY_DST,
       shrinkToFit: false,
     });
@@ -45,22 +45,22 @@ export class QuadBuffer {
 
   /** Makes space for additional 32-bit values. Existing values are kept. */
   reserve(words: number): void {
-    if (this.usedWords + words <= this.words.length) return;
-    const { words: written } = this;
+    if (this.usedWords + words <= this.vertexWords.length) return;
+    const { vertexWords: written } = this;
     this.allocate(2 ** Math.ceil(Math.log2((this.usedWords + words) / WORDS_PER_QUAD)));
-    this.words.set(written);
+    this.vertexWords.set(written);
   }
 
   /** Uploads the frame's vertices to the GPU. */
   upload(): void {
-    const quads = this.words.length / WORDS_PER_QUAD;
+    const quads = this.vertexWords.length / WORDS_PER_QUAD;
     if (this.indexBuffer.data.length < quads * 6) this.indexBuffer.data = createQuadIndexes(quads);
-    this.vertexBuffer.setDataWithSize(this.floats, this.usedWords, false);
+    this.vertexBuffer.setDataWithSize(this.vertexFloats, this.usedWords, false);
   }
 
   private allocate(quads: number): void {
-    this.floats = new Float32Array(quads * WORDS_PER_QUAD);
-    this.words = new Uint32Array(this.floats.buffer);
+    this.vertexFloats = new Float32Array(quads * WORDS_PER_QUAD);
+    this.vertexWords = new Uint32Array(this.vertexFloats.buffer);
   }
 }
 

@@ -22,8 +22,8 @@ export class Screen {
   readonly textRenderer: TextRenderer;
   private readonly painter: BatchPainter;
   private readonly stencilFallback: StencilFallback | null;
-  private frame: Rectangle | undefined;
-  private drawnVersion = -1;
+  private gameArea: Rectangle | undefined;
+  private drawnContentVersion = -1;
   private readonly flush = () => this.painter.flush();
 
   /**
@@ -54,9 +54,10 @@ export class Screen {
    */
   resize(width: number, height: number, density = devicePixelRatio, canvasWidth = width): void {
     this.gpu.resize(canvasWidth, height, Math.min(density, MAX_PIXEL_DENSITY));
-    this.frame = width < canvasWidth ? new Rectangle((canvasWidth - width) / 2, 0, width, height) : undefined;
+    this.gameArea =
+      width < canvasWidth ? new Rectangle((canvasWidth - width) / 2, 0, width, height) : undefined;
     director.resize(width, height);
-    this.textRenderer.setDensity(this.canvas.height / director.windowSize.height);
+    this.textRenderer.setPixelDensity(this.canvas.height / director.windowSize.height);
     this.refresh();
   }
 
@@ -80,13 +81,13 @@ export class Screen {
 
   /** Draws the next frame even if nothing seems to have changed. */
   refresh(): void {
-    this.drawnVersion = -1;
+    this.drawnContentVersion = -1;
   }
 
   /** Draws the frame if anything has changed. Otherwise, the canvas keeps its content. */
   draw(): void {
-    if (director.contentVersion === this.drawnVersion || this.isContextLost) return;
-    this.drawnVersion = director.contentVersion;
+    if (director.contentVersion === this.drawnContentVersion || this.isContextLost) return;
+    this.drawnContentVersion = director.contentVersion;
     this.painter.beginFrame();
     const { width, height } = director.windowSize;
     for (const camera of Camera.activeCameras) {
@@ -96,7 +97,7 @@ export class Screen {
       this.painter.setView(scaleX, scaleY, -tx * scaleX, -ty * scaleY);
       paintCamera(camera, this.painter);
     }
-    if (this.stencilFallback) this.stencilFallback.draw(this.flush, this.frame);
-    else drawFrame(this.gpu, this.flush, this.frame);
+    if (this.stencilFallback) this.stencilFallback.draw(this.flush, this.gameArea);
+    else drawFrame(this.gpu, this.flush, this.gameArea);
   }
 }

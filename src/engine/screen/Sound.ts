@@ -1,6 +1,6 @@
 import type { AudioClip } from '../assets';
-import type { AudioOutput } from '../core/host';
 import { log } from '../core/log';
+import type { AudioOutput } from '../core/platform';
 import { PitchVariation } from './PitchVariation';
 
 /**
@@ -48,9 +48,9 @@ export class Sound implements AudioOutput {
 
   private readonly effects = new Map<number, Effect>();
   private readonly pitchVariation = new PitchVariation<AudioClip>();
-  private lastHandle = 0;
-  private stateChange: Promise<void> | null = null;
-  private hasWarned = false;
+  private lastEffectHandle = 0;
+  private stateChangePromise: Promise<void> | null = null;
+  private hasLoggedOpenError = false;
 
   constructor(private readonly device: SoundDevice) {
     device.onUserGesture(() => this.unlock());
@@ -92,7 +92,7 @@ export class Sound implements AudioOutput {
   }
 
   playEffect(clip: AudioClip, loop: boolean, volume = 1, onFinished?: () => void): number {
-    const handle = ++this.lastHandle;
+    const handle = ++this.lastEffectHandle;
     const effect: Effect = { source: null, onFinished };
     this.effects.set(handle, effect);
     if (this.context) void this.startEffect(this.context, handle, clip, loop, volume);
@@ -134,13 +134,13 @@ export class Sound implements AudioOutput {
     try {
       this.context = this.device.open();
     } catch (error) {
-      if (!this.hasWarned) log.warn('Sound is not available', error);
-      this.hasWarned = true;
+      if (!this.hasLoggedOpenError) log.warn('Sound is not available', error);
+      this.hasLoggedOpenError = true;
       return false;
     }
     const out = createLimiter(this.context) ?? this.context.destination;
-    this.musicGain = this.createGain(this.musicVolume, out);
-    this.effectsGain = this.createGain(this.effectsVolume, out);
+    this.musicGain = this.createGainNode(this.musicVolume, out);
+    this.effectsGain = this.createGainNode(this.effectsVolume, out);
     void this.startMusic();
     return true;
   }
@@ -153,7 +153,7 @@ export class Sound implements AudioOutput {
     }
   }
 
-  private createGain(volume: number, into: AudioNode): GainNode {
+  private createGainNode(volume: number, into: AudioNode): GainNode {
     const gain = this.context!.createGain();
     gain.gain.value = volume;
     gain.connect(into);
@@ -166,7 +166,7 @@ export class Sound implements AudioOutput {
     const buffer = await this.device.getSoundBuffer(music, context);
     if (!buffer || this.music !== music || this.musicPaused || this.musicSource) return;
     this.musicSource = createSource(context, buffer, true);
-    this.musicFadeGain = this.createGain(1, this.musicGain!);
+    this.musicFadeGain = this.createGainNode(1, this.musicGain!);
     this.musicSource.connect(this.musicFadeGain);
     this.musicSource.start(0, this.musicOffset);
     this.musicStartTime = context.currentTime;
@@ -211,7 +211,7 @@ export class Sound implements AudioOutput {
         clip.pitchRises,
       );
     }
-    source.connect(volume === 1 ? this.effectsGain! : this.createGain(volume, this.effectsGain!));
+    source.connect(volume === 1 ? this.effectsGain! : this.createGainNode(volume, this.effectsGain!));
     source.onended = () => this.endEffect(handle);
     source.start();
     effect.source = source;
@@ -232,13 +232,13 @@ export class Sound implements AudioOutput {
    * platforms don't support event listeners here.
    */
   private waitForStateChange(context: AudioContext): Promise<void> {
-    this.stateChange ??= new Promise((done) => {
+    this.stateChangePromise ??= new Promise((done) => {
       context.onstatechange = () => {
-        this.stateChange = null;
+        this.stateChangePromise = null;
         done();
       };
     });
-    return this.stateChange;
+    return this.stateChangePromise;
   }
 }
 

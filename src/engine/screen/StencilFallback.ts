@@ -14,9 +14,9 @@ const IDENTITY = new Matrix();
  * stencil buffer. The texture is then drawn to the canvas.
  */
 export class StencilFallback {
-  private readonly source = new TextureSource({ width: 1, height: 1 });
-  private readonly target = new RenderTarget({ colorTextures: [this.source], stencil: true });
-  private readonly texture = new Texture(this.source);
+  private readonly textureSource = new TextureSource({ width: 1, height: 1 });
+  private readonly target = new RenderTarget({ colorTextures: [this.textureSource], stencil: true });
+  private readonly texture = new Texture(this.textureSource);
   private readonly painter: BatchPainter;
 
   constructor(
@@ -27,9 +27,9 @@ export class StencilFallback {
   }
 
   draw(drawScene: () => void, frame?: Rectangle): void {
-    const { gpu, source, target, texture, painter } = this;
+    const { gpu, textureSource, target, texture, painter } = this;
     const { width, height, resolution } = gpu.view.renderTarget;
-    source.resize((frame?.width ?? width) * resolution, height * resolution);
+    textureSource.resize((frame?.width ?? width) * resolution, height * resolution);
     drawFrame(gpu, drawScene, undefined, target);
     painter.beginFrame();
     painter.setView(1, 1, 0, 0);

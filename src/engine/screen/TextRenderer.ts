@@ -1,6 +1,6 @@
 import { DOMAdapter, ImageSource } from 'pixi.js';
 import { Texture } from '../assets';
-import type { TextBlock, TextStyle } from '../core/host';
+import type { TextBlock, TextStyle } from '../core/platform';
 import type { Gpu } from './Gpu';
 
 const MIN_TEXT_DENSITY = 1;
@@ -11,19 +11,19 @@ const MAX_TEXTURE_SIZE = 2048;
 /** Draws texts into textures with the device's fonts. All texts are drawn on the same canvas first. */
 export class TextRenderer {
   /** Texture pixels per design pixel. */
-  private density = 1;
+  private pixelDensity = 1;
   private readonly canvas = DOMAdapter.get().createCanvas(1, 1) as HTMLCanvasElement;
   private readonly context = this.canvas.getContext('2d', { willReadFrequently: true })!;
   /** The text of each texture, to draw it again if the GPU loses the texture. */
-  private readonly blocksByTexture = new Map<Texture, TextBlock>();
+  private readonly textBlocksByTexture = new Map<Texture, TextBlock>();
 
   constructor(private readonly gpu: Gpu) {}
 
   /** Sets the number of device pixels per design pixel. Texts are drawn at this resolution, within limits. */
-  setDensity(pixels: number): void {
+  setPixelDensity(pixels: number): void {
     const density = Math.min(MAX_TEXT_DENSITY, Math.max(MIN_TEXT_DENSITY, pixels));
-    if (density === this.density) return;
-    this.density = density;
+    if (density === this.pixelDensity) return;
+    this.pixelDensity = density;
     this.redrawAll();
   }
 
@@ -36,19 +36,19 @@ export class TextRenderer {
     const texture = new Texture();
     texture.width = block.width;
     texture.height = block.height;
-    this.blocksByTexture.set(texture, block);
+    this.textBlocksByTexture.set(texture, block);
     texture.source = this.render(block);
     return texture;
   }
 
   freeTexture(texture: Texture): void {
-    this.blocksByTexture.delete(texture);
+    this.textBlocksByTexture.delete(texture);
     (texture.source as ImageSource | null)?.destroy();
     texture.source = null;
   }
 
   redrawAll(): void {
-    for (const [texture, block] of this.blocksByTexture) {
+    for (const [texture, block] of this.textBlocksByTexture) {
       (texture.source as ImageSource).destroy();
       texture.source = this.render(block);
     }
@@ -56,7 +56,7 @@ export class TextRenderer {
 
   private render(block: TextBlock): ImageSource {
     const { canvas, context } = this;
-    const density = Math.min(this.density, MAX_TEXTURE_SIZE / Math.max(block.width, block.height));
+    const density = Math.min(this.pixelDensity, MAX_TEXTURE_SIZE / Math.max(block.width, block.height));
     canvas.width = Math.max(1, Math.ceil(block.width * density));
     canvas.height = Math.max(1, Math.ceil(block.height * density));
     context.scale(canvas.width / block.width, canvas.height / block.height);

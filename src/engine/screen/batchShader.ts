@@ -5,7 +5,7 @@ import { FILTER_VECTOR_COUNT, type ImageFilter } from './imageFilters';
  * `aPosition` is in clip space. `aEffects` contains the texture slot and the strengths of white flash, greyscale and
  * silhouette. The code works in WebGL 1 and 2, because PixiJS translates the keywords for WebGL 1.
  */
-const vertexShader = `in vec2 aPosition;
+const vertexShaderCode = `in vec2 aPosition;
 in vec2 aUV;
 in vec4 aTint;
 in vec4 aEffects;
@@ -26,7 +26,7 @@ void main() {
  * Calculates the colour of a pixel. A full silhouette value replaces the image's colours with the tint. The white flash
  * brightens colours but keeps dark lines, so that an enemy remains recognisable even if it is hit all the time.
  */
-const paintCode = `
+const paintShaderCode = `
   color.rgb = mix(color.rgb, vec3(color.a), vEffects.z);
   color *= vTint;
   float light = dot(color.rgb, vec3(0.299, 0.587, 0.114));
@@ -39,7 +39,7 @@ const paintCode = `
 /**
  * Draws the shape of a mask. Here, the silhouette value is the minimum opacity of the pixels that belong to the mask.
  */
-const stencilCode = `
+const stencilShaderCode = `
   if (color.a < vEffects.z) discard;`;
 
 function createFragmentShader(textureCount: number, main: string, filter?: ImageFilter): string {
@@ -79,12 +79,12 @@ export class FilterShader extends Shader {
 }
 
 export function createFilterShader(textureCount: number, filter: ImageFilter): FilterShader {
-  const name = `filter ${filter.valueNames[0]}`;
+  const name = `filter ${filter.materialValueNames[0]}`;
   return new FilterShader({
     glProgram: GlProgram.from({
       name,
-      vertex: vertexShader,
-      fragment: createFragmentShader(textureCount, paintCode, filter),
+      vertex: vertexShaderCode,
+      fragment: createFragmentShader(textureCount, paintShaderCode, filter),
     }),
     resources: {},
   });
@@ -96,10 +96,10 @@ export function createBatchShaders(textureCount: number): { paint: Shader; stenc
     new Shader({
       glProgram: GlProgram.from({
         name,
-        vertex: vertexShader,
+        vertex: vertexShaderCode,
         fragment: createFragmentShader(textureCount, main),
       }),
       resources: {},
     });
-  return { paint: shader('paint', paintCode), stencil: shader('stencil', stencilCode) };
+  return { paint: shader('paint', paintShaderCode), stencil: shader('stencil', stencilShaderCode) };
 }

@@ -7,7 +7,7 @@ const MAX_LIGHTS = 16;
  * of the material.
  */
 export const FILTER_VECTOR_COUNT = 3 + MAX_LIGHTS;
-const FIRST_VALUE_INDEX = 2 * 4;
+const FIRST_MATERIAL_VALUE_INDEX = 2 * 4;
 
 /** A shader effect that distorts, blurs or lights an image. */
 export interface ImageFilter {
@@ -17,7 +17,7 @@ export interface ImageFilter {
    */
   readonly glsl: string;
   /** Names of the material's values, in the order in which they are stored in `uFilter`, starting at `uFilter[2]`. */
-  readonly valueNames: readonly string[];
+  readonly materialValueNames: readonly string[];
   /** True if the effect changes over time, even if its values stay the same. */
   readonly isAnimated?: boolean;
 }
@@ -26,7 +26,7 @@ export interface ImageFilter {
 const FILTERS_BY_VALUE_NAME: Record<string, ImageFilter> = {
   /** Blurs the image. The radius is measured in pixels of the given resolution. */
   resolution: {
-    valueNames: ['resolution'],
+    materialValueNames: ['resolution'],
     glsl: `
       vec4 sum = 2.0 * look(at);
       for (int i = 0; i < 18; i++) {
@@ -38,7 +38,7 @@ const FILTERS_BY_VALUE_NAME: Record<string, ImageFilter> = {
   },
   /** Hides the part of the image above a moving wave. */
   amplitude: {
-    valueNames: ['amplitude', 'angularVelocity', 'frequency', 'offset', 'toLeft'],
+    materialValueNames: ['amplitude', 'angularVelocity', 'frequency', 'offset', 'toLeft'],
     isAnimated: true,
     glsl: `
       vec4 wave = uFilter[2];
@@ -48,14 +48,14 @@ const FILTERS_BY_VALUE_NAME: Record<string, ImageFilter> = {
   },
   /** Distorts the image with ripples, as in hot air or water. */
   time: {
-    valueNames: ['time'],
+    materialValueNames: ['time'],
     glsl: `
       float time = uFilter[2].x;
       return look(at + 0.012 * vec2(sin(24.0 * at.y + time), cos(24.0 * at.x + time)));`,
   },
   /** Makes the image transparent around each light, for example to light up parts of a dark scene. */
   lights: {
-    valueNames: ['widthAndHeight', 'lights'],
+    materialValueNames: ['widthAndHeight', 'lights'],
     glsl: `
       float dark = 1.0;
       for (int i = 0; i < ${MAX_LIGHTS}; i++) {
@@ -66,7 +66,7 @@ const FILTERS_BY_VALUE_NAME: Record<string, ImageFilter> = {
       return look(at) * dark;`,
   },
   /** Scrolls an image that repeats at its edges. */
-  dir: { valueNames: ['dir'], glsl: 'return look(fract(at + uFilter[2].xy));' },
+  dir: { materialValueNames: ['dir'], glsl: 'return look(fract(at + uFilter[2].xy));' },
 };
 
 export function findFilter(material: MaterialInstance): ImageFilter | null {
@@ -77,8 +77,8 @@ export function findFilter(material: MaterialInstance): ImageFilter | null {
 /** Copies the material's values to `out` in the order that the shader expects. An array always starts at a new vec4. */
 export function writeFilterValues(filter: ImageFilter, material: MaterialInstance, out: Float32Array): void {
   out.fill(0);
-  let at = FIRST_VALUE_INDEX;
-  for (const name of filter.valueNames) {
+  let at = FIRST_MATERIAL_VALUE_INDEX;
+  for (const name of filter.materialValueNames) {
     const value = material.values.get(name);
     if (value instanceof Vec2) {
       out[at++] = value.x;

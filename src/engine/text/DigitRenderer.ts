@@ -8,11 +8,11 @@ import { Overflow } from './Overflow';
 
 const DIGIT_IMAGE_FOLDER = 'img/digits';
 /** Height of the digit images in pixels. */
-const IMAGE_HEIGHT = 36;
+const DIGIT_IMAGE_HEIGHT = 36;
 /** Width by which neighbouring digit images overlap in pixels, because each digit has an outline. */
-const IMAGE_OVERLAP = 4;
+const DIGIT_IMAGE_OVERLAP = 4;
 /** The names of the images for these characters. All other images are named after their character. */
-const IMAGE_NAMES: Record<string, string> = {
+const CHARACTER_IMAGE_NAMES: Record<string, string> = {
   '+': 'plus',
   '-': 'minus',
   '%': 'percent',
@@ -26,27 +26,28 @@ const IMAGE_NAMES: Record<string, string> = {
   /** A "p" in the text displays the symbol of a critical hit. */
   p: 'crit',
 };
-const SUPPORTED_CHARACTERS = `0123456789xkmb${Object.keys(IMAGE_NAMES).join('')}`;
+const SUPPORTED_CHARACTERS = `0123456789xkmb${Object.keys(CHARACTER_IMAGE_NAMES).join('')}`;
 
 type Glyphs = (SpriteFrame | undefined)[];
 
-const imagesByName = new Map<string, SpriteFrame>();
+const digitImagesByName = new Map<string, SpriteFrame>();
 /** The images of each set (see `Label.digitImageSet`). Each list is indexed by character code. */
 const glyphsBySet = new Map<string, Glyphs>();
 const waitingLabels = new Set<Label>();
-let state: 'none' | 'loading' | 'ready' = 'none';
+let imagesState: 'none' | 'loading' | 'ready' = 'none';
 
 /** Loads the digit images, unless they are already loading, and updates the label afterwards. */
-function loadImages(label: Label): void {
-  if (state === 'none' && assets.resources.getPaths(DIGIT_IMAGE_FOLDER, SpriteFrame).length === 0) return;
+function loadDigitImages(label: Label): void {
+  if (imagesState === 'none' && assets.resources.getPaths(DIGIT_IMAGE_FOLDER, SpriteFrame).length === 0)
+    return;
   waitingLabels.add(label);
-  if (state === 'loading') return;
-  state = 'loading';
+  if (imagesState === 'loading') return;
+  imagesState = 'loading';
   assets.resources.loadDir(DIGIT_IMAGE_FOLDER, SpriteFrame, null, (error, list) => {
-    state = error ? 'none' : 'ready';
+    imagesState = error ? 'none' : 'ready';
     if (error) return;
     glyphsBySet.clear();
-    for (const frame of list) imagesByName.set(frame.addRef().name, frame);
+    for (const frame of list) digitImagesByName.set(frame.addRef().name, frame);
     for (const waitingLabel of waitingLabels) waitingLabel.refresh();
     waitingLabels.clear();
   });
@@ -57,7 +58,9 @@ function getGlyphs(set: string): Glyphs {
   if (!glyphs) {
     glyphs = [];
     for (const character of SUPPORTED_CHARACTERS) {
-      glyphs[character.charCodeAt(0)] = imagesByName.get(set + (IMAGE_NAMES[character] ?? character));
+      glyphs[character.charCodeAt(0)] = digitImagesByName.get(
+        set + (CHARACTER_IMAGE_NAMES[character] ?? character),
+      );
     }
     glyphsBySet.set(set, glyphs);
   }
@@ -75,8 +78,8 @@ export class DigitRenderer {
 
   /** Finds the image for each character. Returns false if an image is missing or hasn't loaded yet. */
   selectImages(text: string): boolean {
-    if (state !== 'ready') {
-      loadImages(this.label);
+    if (imagesState !== 'ready') {
+      loadDigitImages(this.label);
       return false;
     }
     const frames = getGlyphs(this.label.digitImageSet);
@@ -92,10 +95,11 @@ export class DigitRenderer {
   measure(): void {
     const { label, glyphs, count } = this;
     const { node, fontSize, overflow } = label;
-    let width = IMAGE_OVERLAP;
-    for (let i = 0; i < count; i++) width += glyphs[i].trim.width - IMAGE_OVERLAP;
-    let scale = fontSize / IMAGE_HEIGHT;
-    if (overflow === Overflow.SHRINK) scale = Math.min(scale, node.width / width, node.height / IMAGE_HEIGHT);
+    let width = DIGIT_IMAGE_OVERLAP;
+    for (let i = 0; i < count; i++) width += glyphs[i].trim.width - DIGIT_IMAGE_OVERLAP;
+    let scale = fontSize / DIGIT_IMAGE_HEIGHT;
+    if (overflow === Overflow.SHRINK)
+      scale = Math.min(scale, node.width / width, node.height / DIGIT_IMAGE_HEIGHT);
     this.scale = scale;
     this.width = width * scale;
     const height = label.lineHeight || getDefaultLineHeight(fontSize);
@@ -113,7 +117,7 @@ export class DigitRenderer {
       const bottom = middle + (trim.y - size.height / 2) * scale;
       const top = bottom + trim.height * scale;
       painter.rect(texture, matrix, packQuad(x, bottom, right, top, u0, v0, u1, v1), tint, effects);
-      x = right - IMAGE_OVERLAP * scale;
+      x = right - DIGIT_IMAGE_OVERLAP * scale;
     }
   }
 }

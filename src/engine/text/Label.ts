@@ -1,6 +1,6 @@
-import type { TextStyle } from '../core/host';
 import type { Matrix } from '../core/matrix';
 import type { Painter } from '../core/painter';
+import type { TextStyle } from '../core/platform';
 import { component, field } from '../core/registry';
 import { RenderComponent } from '../core/renderComponent';
 import { screenContent } from '../core/screenContent';
@@ -24,7 +24,7 @@ const MIN_SHRUNK_FONT_SIZE = 10;
 @component('Label')
 export class Label extends RenderComponent {
   /** Called for every text before it is displayed. Returns the text to display instead. */
-  static onSetText: (label: Label, text: string) => string = (_label, text) => text;
+  static transformText: (label: Label, text: string) => string = (_label, text) => text;
   static onLabelLoad: ((label: Label) => void) | null = null;
 
   @watchedField(Number) fontSize = 40;
@@ -67,7 +67,7 @@ export class Label extends RenderComponent {
   }
 
   set string(value: string | number) {
-    const text = Label.onSetText(this, String(value ?? ''));
+    const text = Label.transformText(this, String(value ?? ''));
     if (text === this.text) return;
     this.text = text;
     this.refresh();

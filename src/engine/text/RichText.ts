@@ -16,7 +16,7 @@ import { Align, TextTexture } from './TextTexture';
 @component('RichText')
 export class RichText extends RenderComponent {
   /** Called for every text that is assigned to `text`. Returns the text to display instead. */
-  static onSetText: (richText: RichText, text: string) => string = (_richText, text) => text;
+  static transformText: (richText: RichText, text: string) => string = (_richText, text) => text;
   static onRichTextLoad: ((richText: RichText) => void) | null = null;
 
   /** Escapes a text, so that angle brackets in it are displayed literally. */
@@ -36,7 +36,7 @@ export class RichText extends RenderComponent {
   private markup = '';
   private _maxWidth = 0;
   private lines: readonly TextLine[] = [];
-  private images: { run: TextRun; left: number; middle: number }[] = [];
+  private placedImages: { run: TextRun; left: number; middle: number }[] = [];
   private isMeasurePending = false;
   private readonly textTexture = new TextTexture();
 
@@ -54,7 +54,7 @@ export class RichText extends RenderComponent {
 
   /** Translates the text and displays it in bold. The layout is updated immediately. */
   set text(markup: string) {
-    this.string = `<b>${RichText.onSetText(this, String(markup ?? ''))}`;
+    this.string = `<b>${RichText.transformText(this, String(markup ?? ''))}`;
     if (this.isMeasurePending) this.measure();
   }
 
@@ -114,7 +114,7 @@ export class RichText extends RenderComponent {
     const left = -node.anchorX * node.width;
     const top = (1 - node.anchorY) * node.height;
     this.textTexture.draw(painter, matrix, left, top, tint, effects);
-    for (const image of this.images) {
+    for (const image of this.placedImages) {
       const frame = image.run.image!;
       const { u0, v0, u1, v1, size, trim } = frame;
       const scale = image.run.width / size.width;
@@ -137,12 +137,12 @@ export class RichText extends RenderComponent {
   }
 
   private placeImages(): void {
-    this.images = [];
+    this.placedImages = [];
     let top = 0;
     for (const line of this.lines) {
-      const start = this.textTexture.getLineStart(line);
+      const start = this.textTexture.getLineStartX(line);
       for (const run of line.runs) {
-        if (run.image) this.images.push({ run, left: start + run.x, middle: top + line.height / 2 });
+        if (run.image) this.placedImages.push({ run, left: start + run.x, middle: top + line.height / 2 });
       }
       top += line.height;
     }

@@ -1,9 +1,9 @@
 import type { Texture } from '../assets';
 import { Color } from '../core/color';
-import { host, type TextBlock } from '../core/host';
 import type { Matrix } from '../core/matrix';
 import type { Node } from '../core/node';
 import type { Painter } from '../core/painter';
+import { platform, type TextBlock } from '../core/platform';
 import { packQuad } from '../core/quad';
 import type { TextLine } from './breakLines';
 import { getTextHeight } from './breakLines';
@@ -70,12 +70,12 @@ export class TextTexture {
   }
 
   free(): void {
-    if (this.texture) host.freeTexture(this.texture);
+    if (this.texture) platform.freeTexture(this.texture);
     this.texture = null;
   }
 
   /** Returns the distance from the left edge of the text box to the start of a line. */
-  getLineStart(line: TextLine): number {
+  getLineStartX(line: TextLine): number {
     if (this.align === Align.LEFT) return 0;
     const unusedWidth = this.width - line.width;
     return this.align === Align.CENTER ? unusedWidth / 2 : unusedWidth;
@@ -86,7 +86,7 @@ export class TextTexture {
     let top = 0;
     this.margin = 0;
     for (const line of this.lines) {
-      const start = this.getLineStart(line);
+      const start = this.getLineStartX(line);
       const visibleRuns = line.runs.filter((run) => run.text.trim());
       const maxFontSize = visibleRuns.reduce((size, run) => Math.max(size, run.style.fontSize), 0);
       const baseline = top + line.height / 2 + maxFontSize * BASELINE_OFFSET;
@@ -101,7 +101,7 @@ export class TextTexture {
       run.x += this.margin;
       run.baseline += this.margin;
     }
-    return host.renderText({
+    return platform.renderText({
       width: this.width + 2 * this.margin,
       height: this.height + 2 * this.margin,
       runs,

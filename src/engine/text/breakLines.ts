@@ -1,5 +1,5 @@
 import type { SpriteFrame } from '../assets';
-import { host, type TextStyle } from '../core/host';
+import { platform, type TextStyle } from '../core/platform';
 import { cannotStartLine, isWhitespace, mustStayTogether, splitPhrases, splitWords } from './words';
 
 /** A part of a text in a single style, or an image within the text. */
@@ -37,7 +37,7 @@ export function breakLines(spans: readonly TextSpan[], maxWidth: number): TextLi
     span.text.split(/\r?\n/).forEach((piece, index) => {
       if (index > 0) breaker.startLine();
       if (maxWidth > 0) breaker.addWrappedText(piece, span);
-      else if (piece) breaker.appendText(piece, host.measureText(piece, span.style), span);
+      else if (piece) breaker.appendText(piece, platform.measureText(piece, span.style), span);
       breaker.growLineHeight(span.style);
     });
   }
@@ -73,10 +73,10 @@ class LineBreaker {
         whitespace = unit;
         continue;
       }
-      this.addText(whitespace + unit, host.measureText(whitespace + unit, span.style), span, unit);
+      this.addText(whitespace + unit, platform.measureText(whitespace + unit, span.style), span, unit);
       whitespace = '';
     }
-    if (whitespace) this.appendText(whitespace, host.measureText(whitespace, span.style), span);
+    if (whitespace) this.appendText(whitespace, platform.measureText(whitespace, span.style), span);
   }
 
   /**
@@ -90,7 +90,7 @@ class LineBreaker {
       return;
     }
     if (line.width > 0) this.continueOnNewLine(this.getInseparableEnd(text, width));
-    const unitWidth = unit === text ? width : host.measureText(unit, span.style);
+    const unitWidth = unit === text ? width : platform.measureText(unit, span.style);
     if (unitWidth <= maxWidth || span.image) this.appendText(unit, unitWidth, span);
     else this.breakLongText(unit, span);
   }
@@ -106,7 +106,7 @@ class LineBreaker {
     const words = splitWords(last.text);
     const at = words.findLastIndex((word) => !cannotStartLine(word));
     const end = words.slice(Math.max(0, at)).join('');
-    const fits = host.measureText(end, last.style) + width <= this.maxWidth;
+    const fits = platform.measureText(end, last.style) + width <= this.maxWidth;
     return fits && (at > 0 || runs.length > 1) ? end : '';
   }
 
@@ -119,13 +119,13 @@ class LineBreaker {
     const before = runs.at(-1)!;
     this.removeTrailingText(before, /\s*$/.exec(before.text)![0]);
     this.startLine();
-    if (trailingText) this.appendText(trailingText, host.measureText(trailingText, last.style), last);
+    if (trailingText) this.appendText(trailingText, platform.measureText(trailingText, last.style), last);
   }
 
   /** Removes text from the end of the line's last run. */
   private removeTrailingText(last: TextRun, end: string): void {
     if (!end) return;
-    const width = host.measureText(end, last.style);
+    const width = platform.measureText(end, last.style);
     last.text = last.text.slice(0, -end.length);
     last.width -= width;
     this.line.width -= width;
@@ -151,11 +151,11 @@ class LineBreaker {
   private breakLongText(word: string, span: TextSpan): void {
     const words = splitWords(word);
     if (words.length > 1) {
-      for (const each of words) this.addText(each, host.measureText(each, span.style), span);
+      for (const each of words) this.addText(each, platform.measureText(each, span.style), span);
       return;
     }
     for (const character of word) {
-      const width = host.measureText(character, span.style);
+      const width = platform.measureText(character, span.style);
       if (this.line.width > 0 && this.line.width + width > this.maxWidth) {
         this.line.breaksWord = true;
         const [before, ...others] = [...this.line.runs.at(-1)!.text].reverse();

@@ -1,6 +1,6 @@
 import type { SpriteFrame } from '../assets';
 import { Color } from '../core/color';
-import type { TextStyle } from '../core/host';
+import type { TextStyle } from '../core/platform';
 import type { TextSpan } from './breakLines';
 
 type StyleModifier = (style: TextStyle) => TextStyle;
@@ -42,17 +42,17 @@ const STYLE_TAGS: Record<string, (value: string) => StyleModifier> = {
 };
 
 const TAG_PATTERN = /<(\/?)(color|c|outline|b|size|br|img)\b([^<>]*?)\/?>/gi;
-const ENTITIES: Record<string, string> = { lt: '<', gt: '>', amp: '&', quot: '"', apos: "'" };
+const HTML_ENTITIES: Record<string, string> = { lt: '<', gt: '>', amp: '&', quot: '"', apos: "'" };
 
 /** Converts markup to styled spans. Unknown tags are displayed as text. */
 export function parseMarkup(
   markup: string,
-  base: TextStyle,
+  baseStyle: TextStyle,
   getImage?: (name: string) => SpriteFrame | null,
 ): TextSpan[] {
   const spans: TextSpan[] = [];
   const openTags: { tag: string; change: StyleModifier }[] = [];
-  let style = base;
+  let style = baseStyle;
   let end = 0;
   const addText = (text: string) => {
     if (text) spans.push({ text, style });
@@ -70,9 +70,9 @@ export function parseMarkup(
       const frame = getImage?.(getAttribute(rest, 'src') ?? '');
       if (frame) spans.push({ text: '', style, image: frame });
     } else {
-      if (slash) close(openTags, tag === 'c' ? 'color' : tag);
+      if (slash) closeTag(openTags, tag === 'c' ? 'color' : tag);
       else openTags.push({ tag, change: STYLE_TAGS[tag](rest.replace(/^\s*=/, '').trim()) });
-      style = openTags.reduce((changed, { change }) => change(changed), base);
+      style = openTags.reduce((changed, { change }) => change(changed), baseStyle);
     }
   }
   addText(decodeEntities(markup.slice(end)));
@@ -85,11 +85,11 @@ export function escapeMarkup(text: string): string {
 }
 
 function decodeEntities(text: string): string {
-  return text.replace(/&(lt|gt|amp|quot|apos);/g, (_entity, name: string) => ENTITIES[name]);
+  return text.replace(/&(lt|gt|amp|quot|apos);/g, (_entity, name: string) => HTML_ENTITIES[name]);
 }
 
 /** Closes the innermost open tag with this name, even if other tags were opened after it. */
-function close(openTags: { tag: string }[], tag: string): void {
+function closeTag(openTags: { tag: string }[], tag: string): void {
   const at = openTags.findLastIndex((entry) => entry.tag === tag);
   if (at >= 0) openTags.splice(at, 1);
 }

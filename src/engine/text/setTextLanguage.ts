@@ -1,4 +1,4 @@
-import { host } from '../core/host';
+import { platform } from '../core/platform';
 import { scene } from '../core/scene';
 import { Label } from './Label';
 import { RichText } from './RichText';
@@ -6,7 +6,7 @@ import { textLanguage } from './textLanguage';
 
 /** Sets the language of all texts, including those that are already displayed. Fonts and line breaks depend on it. */
 export function setTextLanguage(language: string): void {
-  host.setLanguage(language);
+  platform.setLanguage(language);
   if (language === textLanguage.current) return;
   textLanguage.current = language;
   const texts = [Label, RichText].flatMap((type) =>

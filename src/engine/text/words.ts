@@ -1,48 +1,50 @@
 import { textLanguage } from './textLanguage';
 
 /** The characters of scripts without spaces, such as Chinese. A line may break between any two of them. */
-const WIDE_CHARACTERS = '\\u2e80-\\u9fff\\uf900-\\ufaff\\uff00-\\uffef';
+const WIDE_CHARACTER_RANGES = '\\u2e80-\\u9fff\\uf900-\\ufaff\\uff00-\\uffef';
 const OPENING_BRACKETS = '（《「『【“‘';
 const CLOSING_PUNCTUATION = '，。！？、；：）》」』】”’…,.!?;:)\\]%・';
 /** The Japanese characters that are used for foreign words. */
-const KATAKANA = 'ァ-ヺー';
+const KATAKANA_RANGE = 'ァ-ヺー';
 const SMALL_KANA = 'ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ';
 
 /**
  * Matches all whitespace except for the non-breaking space. A non-breaking space is treated like a letter, so that it
  * keeps two words together.
  */
-const WHITESPACE = '[^\\S\u00a0]';
-const STARTS_WITH_WHITESPACE = new RegExp(`^${WHITESPACE}`);
+const WHITESPACE_PATTERN = '[^\\S\u00a0]';
+const LEADING_WHITESPACE_PATTERN = new RegExp(`^${WHITESPACE_PATTERN}`);
 
 /**
  * Matches the smallest parts of a text that a line break can't split. These are whitespace, closing quotes, words, and
  * single wide characters. Opening brackets belong to the word or character after them.
  */
-const BREAKABLE_UNITS = new RegExp(
-  `${WHITESPACE}+|[”’]+|[${OPENING_BRACKETS}]*(?:[${KATAKANA}]+|[${WIDE_CHARACTERS}]|(?:[^\\s${WIDE_CHARACTERS}]|\u00a0)+)`,
+const WORD_PATTERN = new RegExp(
+  `${WHITESPACE_PATTERN}+|[”’]+|[${OPENING_BRACKETS}]*(?:[${KATAKANA_RANGE}]+|[${WIDE_CHARACTER_RANGES}]|(?:[^\\s${WIDE_CHARACTER_RANGES}]|\u00a0)+)`,
   'gu',
 );
-const ONLY_CLOSING_CHARACTERS = new RegExp(`^[${CLOSING_PUNCTUATION}${SMALL_KANA}]+$`);
+const CLOSING_CHARACTERS_PATTERN = new RegExp(`^[${CLOSING_PUNCTUATION}${SMALL_KANA}]+$`);
 
 /**
  * Matches a non-breaking space next to a possible line break. "|" marks the possible break, here and in the patterns
  * below.
  */
-const NON_BREAKING_SPACE_AT_BREAK = '\u00a0\\||\\|\u00a0';
+const NON_BREAKING_SPACE_AT_BREAK_PATTERN = '\u00a0\\||\\|\u00a0';
 /** Matches a possible line break within a word. This happens, for example, if a part of the word has another colour. */
-const MID_WORD_BREAK = new RegExp(
-  `[^\\s${WIDE_CHARACTERS}]\\|[^\\s${WIDE_CHARACTERS}]|${NON_BREAKING_SPACE_AT_BREAK}`,
+const MID_WORD_BREAK_PATTERN = new RegExp(
+  `[^\\s${WIDE_CHARACTER_RANGES}]\\|[^\\s${WIDE_CHARACTER_RANGES}]|${NON_BREAKING_SPACE_AT_BREAK_PATTERN}`,
 );
 
 /** Matches Japanese particles and endings, which belong to the word before them. */
-const DEPENDENT_JAPANESE_WORD = new RegExp(`^(?:[ぁ-ん]{1,2}|[${CLOSING_PUNCTUATION}${SMALL_KANA}]+)$`);
+const DEPENDENT_JAPANESE_WORD_PATTERN = new RegExp(
+  `^(?:[ぁ-ん]{1,2}|[${CLOSING_PUNCTUATION}${SMALL_KANA}]+)$`,
+);
 /**
  * Matches word boundaries at which a line must not break, although the device's dictionary finds two words there.
  * Examples are "ブー|スト", "発動|間隔", "ウェーブ|後", "（|最大", "+|50" and "2|本".
  */
-const FORBIDDEN_JAPANESE_BREAK = new RegExp(
-  `[${KATAKANA}]\\|[${KATAKANA}]|[一-龠${KATAKANA}]\\|[一-龠]|[${OPENING_BRACKETS}+\\-\\d.]\\||${NON_BREAKING_SPACE_AT_BREAK}`,
+const FORBIDDEN_JAPANESE_BREAK_PATTERN = new RegExp(
+  `[${KATAKANA_RANGE}]\\|[${KATAKANA_RANGE}]|[一-龠${KATAKANA_RANGE}]\\|[一-龠]|[${OPENING_BRACKETS}+\\-\\d.]\\||${NON_BREAKING_SPACE_AT_BREAK_PATTERN}`,
 );
 const japaneseSegmenter = globalThis.Intl?.Segmenter && new Intl.Segmenter('ja', { granularity: 'word' });
 
@@ -51,7 +53,7 @@ const japaneseSegmenter = globalThis.Intl?.Segmenter && new Intl.Segmenter('ja',
  */
 const usesJapaneseSegmenter = (): boolean => !!japaneseSegmenter && textLanguage.current === 'ja';
 
-export const isWhitespace = (text: string): boolean => STARTS_WITH_WHITESPACE.test(text);
+export const isWhitespace = (text: string): boolean => LEADING_WHITESPACE_PATTERN.test(text);
 
 /**
  * Splits a text into words, spaces and single wide characters. A line may break between them, unless `mustStayTogether`
@@ -60,17 +62,17 @@ export const isWhitespace = (text: string): boolean => STARTS_WITH_WHITESPACE.te
 export const splitWords = (text: string): string[] =>
   usesJapaneseSegmenter()
     ? Array.from(japaneseSegmenter.segment(text), ({ segment }) => segment)
-    : (text.match(BREAKABLE_UNITS) ?? []);
+    : (text.match(WORD_PATTERN) ?? []);
 
 /**
  * Whether a text must not be at the start of a line. This applies to punctuation and small kana, which stay with the
  * text before them.
  */
-export const cannotStartLine = (text: string): boolean => ONLY_CLOSING_CHARACTERS.test(text);
+export const cannotStartLine = (text: string): boolean => CLOSING_CHARACTERS_PATTERN.test(text);
 
 /** Whether a line break between the two texts is forbidden. */
 export const mustStayTogether = (before: string, after: string): boolean =>
-  cannotStartLine(after) || MID_WORD_BREAK.test(`${before.at(-1) ?? ' '}|${after[0] ?? ' '}`);
+  cannotStartLine(after) || MID_WORD_BREAK_PATTERN.test(`${before.at(-1) ?? ' '}|${after[0] ?? ' '}`);
 
 /**
  * Splits a text like `splitWords`. In Japanese, however, particles and endings stay with their word, so that lines
@@ -85,7 +87,8 @@ export function splitPhrases(text: string): string[] {
     const isApart = isWhitespace(last.at(-1)!) || isWhitespace(word);
     if (
       !isApart &&
-      (DEPENDENT_JAPANESE_WORD.test(word) || FORBIDDEN_JAPANESE_BREAK.test(`${last.at(-1)}|${word}`))
+      (DEPENDENT_JAPANESE_WORD_PATTERN.test(word) ||
+        FORBIDDEN_JAPANESE_BREAK_PATTERN.test(`${last.at(-1)}|${word}`))
     ) {
       phrases[phrases.length - 1] += word;
     } else phrases.push(word);

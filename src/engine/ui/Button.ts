@@ -60,7 +60,7 @@ export class Button extends Component {
    */
   @field(Node) target: Node | null = null;
 
-  private isShownDisabled = false;
+  private appearsDisabled = false;
   // These values have to be copied together with the node, so they are declared with `@field`. Otherwise, a list row
   // that is copied while one of its buttons is pressed would keep the size of the pressed button.
   @field(Boolean) private isPressed = false;
@@ -91,7 +91,7 @@ export class Button extends Component {
     this.node.minTouchSize = this.requiresShortTap ? 0 : MIN_TOUCH_SIZE;
     this.toggleTouchListeners(true);
     this.release();
-    if (this.interactable === this.isShownDisabled) this.updateAppearance();
+    if (this.interactable === this.appearsDisabled) this.updateAppearance();
   }
 
   override onDisable(): void {
@@ -169,8 +169,8 @@ export class Button extends Component {
     const { interactable, isPressed } = this;
     const canBeGray =
       this.transition !== ButtonTransition.NONE && this.transition !== ButtonTransition.SPRITE;
-    if (canBeGray && interactable === this.isShownDisabled) target.setGrayAllChild(!interactable);
-    this.isShownDisabled = !interactable;
+    if (canBeGray && interactable === this.appearsDisabled) target.setGrayAllChild(!interactable);
+    this.appearsDisabled = !interactable;
     if (this.transition === ButtonTransition.COLOR) {
       const shade = isPressed ? PRESSED_BRIGHTNESS : 255;
       target.color = new Color(shade, shade, shade);

@@ -1,7 +1,7 @@
 import { Camera } from '../core/camera';
 import { Component } from '../core/component';
 import { EventHandler } from '../core/eventHandler';
-import { host } from '../core/host';
+import { platform } from '../core/platform';
 import { Rect } from '../core/rect';
 import { component, field } from '../core/registry';
 import type { TouchEvent } from '../core/touchEvent';
@@ -25,9 +25,9 @@ export class EditBox extends Component {
   @field(Label) textLabel: Label | null = null;
   @field(Label) placeholderLabel: Label | null = null;
   /** Each handler receives the new text, the edit box and its `customEventData`. */
-  @field([EventHandler]) textChanged: EventHandler[] = [];
+  @field([EventHandler]) textChangeEvents: EventHandler[] = [];
   /** Each handler receives the edit box and its `customEventData`. */
-  @field([EventHandler]) editingDidEnded: EventHandler[] = [];
+  @field([EventHandler]) editingEndEvents: EventHandler[] = [];
 
   private isEditing = false;
   private endEditing = () => {};
@@ -64,7 +64,7 @@ export class EditBox extends Component {
     this.refresh();
     const { textLabel } = this;
     const fontSize = textLabel?.fontSize ?? 30;
-    this.endEditing = host.editText({
+    this.endEditing = platform.editText({
       value: this.string,
       maxLength: this.maxLength,
       box: this.getScreenBounds(),
@@ -81,7 +81,7 @@ export class EditBox extends Component {
         this.isEditing = false;
         this.setText(text);
         this.refresh();
-        this.notify('editing-did-ended', this.editingDidEnded, this);
+        this.notify('editing-did-ended', this.editingEndEvents, this);
       },
     });
   }
@@ -89,7 +89,7 @@ export class EditBox extends Component {
   private setText(text: string): void {
     if (text === this.string || !this.isValid) return;
     this.string = text;
-    this.notify('text-changed', this.textChanged, text, this);
+    this.notify('text-changed', this.textChangeEvents, text, this);
   }
 
   private notify(event: string, handlers: EventHandler[], ...args: unknown[]): void {

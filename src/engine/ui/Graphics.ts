@@ -73,7 +73,8 @@ export class Graphics extends RenderComponent {
   }
 
   stroke(): void {
-    for (const path of this.paths) this.addShape(createStroke(path, this.lineWidth), this.strokeColor);
+    for (const path of this.paths)
+      this.addShape(createStrokeTriangles(path, this.lineWidth), this.strokeColor);
     this.isPathFinished = true;
   }
 
@@ -127,28 +128,31 @@ export class Graphics extends RenderComponent {
 /**
  * Returns the triangles of a line that follows the path. The line has vertices on both sides of each point of the path.
  */
-function createStroke({ points, isClosed }: Path, width: number): { points: number[]; indexes: number[] } {
+function createStrokeTriangles(
+  { points, isClosed }: Path,
+  width: number,
+): { points: number[]; indexes: number[] } {
   const count = points.length / 2;
   const strip: number[] = [];
   const indexes: number[] = [];
-  const putPair = (i: number, x: number, y: number) => {
+  const addPointPair = (i: number, x: number, y: number) => {
     strip.push(points[i * 2] + x, points[i * 2 + 1] + y, points[i * 2] - x, points[i * 2 + 1] - y);
   };
   for (let i = 0; i < count; i++) {
     const before = i > 0 ? i - 1 : isClosed ? count - 1 : i;
     const after = i < count - 1 ? i + 1 : isClosed ? 0 : i;
-    const into = getSegmentNormal(points, before, i) ?? getSegmentNormal(points, i, after);
-    const out = getSegmentNormal(points, i, after) ?? into;
-    if (!into || !out) continue;
-    const x = into.x + out.x;
-    const y = into.y + out.y;
+    const normalBefore = getSegmentNormal(points, before, i) ?? getSegmentNormal(points, i, after);
+    const normalAfter = getSegmentNormal(points, i, after) ?? normalBefore;
+    if (!normalBefore || !normalAfter) continue;
+    const x = normalBefore.x + normalAfter.x;
+    const y = normalBefore.y + normalAfter.y;
     const half = width / 2;
-    const scale = half / (x * into.x + y * into.y);
+    const scale = half / (x * normalBefore.x + y * normalBefore.y);
     if (Math.hypot(x, y) * scale <= MITER_LIMIT * width) {
-      putPair(i, x * scale, y * scale);
+      addPointPair(i, x * scale, y * scale);
     } else {
-      putPair(i, into.x * half, into.y * half);
-      putPair(i, out.x * half, out.y * half);
+      addPointPair(i, normalBefore.x * half, normalBefore.y * half);
+      addPointPair(i, normalAfter.x * half, normalAfter.y * half);
     }
   }
   const pairs = strip.length / 4;
@@ -169,13 +173,13 @@ function getSegmentNormal(points: number[], from: number, to: number): Point | n
 }
 
 function isInsidePolygon({ x, y }: Point, points: number[]): boolean {
-  let inside = false;
+  let isInside = false;
   for (let i = 0, before = points.length - 2; i < points.length; before = i, i += 2) {
     const fromY = points[before + 1];
     const toY = points[i + 1];
     if (fromY > y === toY > y) continue;
     const crossing = points[before] + ((y - fromY) / (toY - fromY)) * (points[i] - points[before]);
-    if (x < crossing) inside = !inside;
+    if (x < crossing) isInside = !isInside;
   }
-  return inside;
+  return isInside;
 }

@@ -14,7 +14,7 @@ export enum LayoutType {
 export enum ResizeMode {
   NONE,
   /** The node is resized to fit its children. */
-  CONTAINER,
+  FIT_CHILDREN,
 }
 
 export enum LayoutAxis {
@@ -69,12 +69,12 @@ export class Layout extends Component implements Arrangeable {
   arrange(): boolean {
     if (this.type === LayoutType.NONE) return false;
     this.hasChanged = false;
-    if (this.resizeMode === ResizeMode.CONTAINER) this.resizeToChildren(this.layOutChildren(false));
+    if (this.resizeMode === ResizeMode.FIT_CHILDREN) this.resizeToChildren(this.layOutChildren(false));
     this.layOutChildren(true);
     return this.hasChanged;
   }
 
-  private get isRowFirst(): boolean {
+  private get arrangesInRows(): boolean {
     if (this.type === LayoutType.GRID) return this.startAxis === LayoutAxis.HORIZONTAL;
     return this.type === LayoutType.HORIZONTAL;
   }
@@ -85,46 +85,46 @@ export class Layout extends Component implements Arrangeable {
    * column. For a grid, returns the total height of its rows, or the total width of its columns.
    */
   private layOutChildren(isPlacing: boolean): number {
-    const { node, isRowFirst, cellSize, paddingLeft, paddingRight, paddingTop, paddingBottom } = this;
+    const { node, arrangesInRows, cellSize, paddingLeft, paddingRight, paddingTop, paddingBottom } = this;
     const isGrid = this.type === LayoutType.GRID;
     const hasCells = isGrid && cellSize.width > 0 && cellSize.height > 0;
-    const gap = isRowFirst ? this.spacingX : this.spacingY;
-    const lineGap = isRowFirst ? this.spacingY : this.spacingX;
+    const gap = arrangesInRows ? this.spacingX : this.spacingY;
+    const lineGap = arrangesInRows ? this.spacingY : this.spacingX;
     let maxLength = Number.POSITIVE_INFINITY;
     if (isGrid) {
-      maxLength = isRowFirst
+      maxLength = arrangesInRows
         ? node.width - paddingLeft - paddingRight
         : node.height - paddingTop - paddingBottom;
     }
     let position = 0;
     let linePosition = 0;
-    let thickness = 0;
+    let lineThickness = 0;
     let isFirst = true;
     let maxEnd = 0;
     for (const child of node.orderedChildren) {
       if (!child.active || !child.isValid) continue;
       const width = hasCells ? cellSize.width : this.getChildWidth(child);
       const height = hasCells ? cellSize.height : this.getChildHeight(child);
-      const length = isRowFirst ? width : height;
+      const length = arrangesInRows ? width : height;
       if (!isFirst && position + length > maxLength + ROUNDING_TOLERANCE) {
-        linePosition += thickness + lineGap;
+        linePosition += lineThickness + lineGap;
         position = 0;
-        thickness = 0;
+        lineThickness = 0;
       }
       if (isPlacing)
         this.placeChild(
           child,
-          isRowFirst ? position : linePosition,
-          isRowFirst ? linePosition : position,
+          arrangesInRows ? position : linePosition,
+          arrangesInRows ? linePosition : position,
           width,
           height,
         );
       isFirst = false;
       maxEnd = Math.max(maxEnd, position + length);
-      thickness = Math.max(thickness, isRowFirst ? height : width);
+      lineThickness = Math.max(lineThickness, arrangesInRows ? height : width);
       position += length + gap;
     }
-    return isGrid ? linePosition + thickness : maxEnd;
+    return isGrid ? linePosition + lineThickness : maxEnd;
   }
 
   /**
@@ -135,22 +135,22 @@ export class Layout extends Component implements Arrangeable {
     const { node } = this;
     if (this.type !== LayoutType.VERTICAL) {
       const middle = this.paddingLeft - node.anchorX * node.width + x + width / 2;
-      const target = middle + (child.anchorX - 0.5) * this.getChildWidth(child);
-      this.hasChanged ||= child.x !== target;
-      child.x = target;
+      const targetX = middle + (child.anchorX - 0.5) * this.getChildWidth(child);
+      this.hasChanged ||= child.x !== targetX;
+      child.x = targetX;
     }
     if (this.type !== LayoutType.HORIZONTAL) {
       const middle = (1 - node.anchorY) * node.height - this.paddingTop - y - height / 2;
-      const to = middle + (child.anchorY - 0.5) * this.getChildHeight(child);
-      this.hasChanged ||= child.y !== to;
-      child.y = to;
+      const targetY = middle + (child.anchorY - 0.5) * this.getChildHeight(child);
+      this.hasChanged ||= child.y !== targetY;
+      child.y = targetY;
     }
   }
 
   /** Resizes the node to fit its children. `length` is the result of `layOutChildren`. */
   private resizeToChildren(length: number): void {
-    const { node, type, isRowFirst } = this;
-    const growsWider = type === LayoutType.GRID ? !isRowFirst : isRowFirst;
+    const { node, type, arrangesInRows } = this;
+    const growsWider = type === LayoutType.GRID ? !arrangesInRows : arrangesInRows;
     let { width, height } = node;
     if (growsWider) width = this.paddingLeft + length + this.paddingRight;
     else height = this.paddingTop + length + this.paddingBottom;

@@ -7,7 +7,7 @@ import { RenderComponent } from '../core/renderComponent';
 import { screenContent } from '../core/screenContent';
 import { type Point, Vec2 } from '../core/vec2';
 import { Graphics } from './Graphics';
-import { drawPart } from './spriteShapes';
+import { drawImagePart } from './spriteShapes';
 import { watchedField } from './watchedField';
 
 export enum MaskType {
@@ -38,7 +38,7 @@ export class Mask extends RenderComponent {
   readonly graphics = new Graphics();
 
   private nodeMatrix!: Matrix;
-  private readonly drawStencil = (painter: Painter) => this.paintStencil(painter);
+  private readonly drawMaskShapeCallback = (painter: Painter) => this.drawMaskShape(painter);
 
   refresh(): void {
     screenContent.version++;
@@ -62,17 +62,17 @@ export class Mask extends RenderComponent {
     this.nodeMatrix = matrix;
     painter.pushMask(
       this.inverted,
-      this.drawStencil,
+      this.drawMaskShapeCallback,
       this.type === MaskType.IMAGE ? this.alphaThreshold : undefined,
     );
   }
 
-  private paintStencil(painter: Painter): void {
+  private drawMaskShape(painter: Painter): void {
     const { node, nodeMatrix, spriteFrame: frame } = this;
     if (this.type === MaskType.SHAPE) {
       this.graphics.draw(painter, nodeMatrix, 1);
     } else if (this.type === MaskType.IMAGE && frame) {
-      drawPart(painter, nodeMatrix, this, frame, WHITE, 0, 0, 1, 1);
+      drawImagePart(painter, nodeMatrix, this, frame, WHITE, 0, 0, 1, 1);
     } else {
       const left = -node.anchorX * node.width;
       const bottom = -node.anchorY * node.height;

@@ -36,12 +36,12 @@ export class ParticleSystem extends RenderComponent implements Animatable {
   /** Fraction by which the size, speed and lifetime of a particle may differ from the average. */
   @field(Number) variation = 0;
   /** Whether particles are positioned relative to the node's parent, so that they stay in place when the node moves. */
-  @field(Boolean) relative = false;
+  @field(Boolean) relativeToParent = false;
 
   private particles = new Float32Array(VALUES_PER_PARTICLE);
   private count = 0;
   /** Number of particles that still have to be created. The fraction is carried over to the next frame. */
-  private pendingParticles = 0;
+  private pendingParticleCount = 0;
 
   override onEnable(): void {
     super.onEnable();
@@ -52,23 +52,23 @@ export class ParticleSystem extends RenderComponent implements Animatable {
     super.onDisable();
     animatedComponents.remove(this);
     this.count = 0;
-    this.pendingParticles = 0;
+    this.pendingParticleCount = 0;
   }
 
   advance(dt: number): void {
     if (this.count > 0) screenContent.version++;
     this.moveParticles(dt);
-    this.pendingParticles += this.rate * dt;
-    for (; this.pendingParticles >= 1; this.pendingParticles--) this.spawn();
+    this.pendingParticleCount += this.rate * dt;
+    for (; this.pendingParticleCount >= 1; this.pendingParticleCount--) this.spawn();
   }
 
   private moveParticles(dt: number): void {
     const { particles, speed, lifetime } = this;
     for (let at = (this.count - 1) * VALUES_PER_PARTICLE; at >= 0; at -= VALUES_PER_PARTICLE) {
-      const share = particles[at + 2] * dt;
-      particles[at] += speed.x * share;
-      particles[at + 1] += speed.y * share;
-      particles[at + 3] -= share / lifetime;
+      const scaledSeconds = particles[at + 2] * dt;
+      particles[at] += speed.x * scaledSeconds;
+      particles[at + 1] += speed.y * scaledSeconds;
+      particles[at + 3] -= scaledSeconds / lifetime;
       if (particles[at + 3] > 0) continue;
       const last = --this.count * VALUES_PER_PARTICLE;
       particles.copyWithin(at, last, last + VALUES_PER_PARTICLE);
@@ -79,9 +79,9 @@ export class ParticleSystem extends RenderComponent implements Animatable {
     if (this.count >= this.maxCount) return;
     const at = this.count++ * VALUES_PER_PARTICLE;
     if (at === this.particles.length) this.growBuffer();
-    const { particles, area, relative, node } = this;
-    particles[at] = (Math.random() - 0.5) * area.width + (relative ? node.x : 0);
-    particles[at + 1] = (Math.random() - 0.5) * area.height + (relative ? node.y : 0);
+    const { particles, area, relativeToParent, node } = this;
+    particles[at] = (Math.random() - 0.5) * area.width + (relativeToParent ? node.x : 0);
+    particles[at + 1] = (Math.random() - 0.5) * area.height + (relativeToParent ? node.y : 0);
     particles[at + 2] = 1 + (2 * Math.random() - 1) * this.variation;
     particles[at + 3] = 1;
     screenContent.version++;
@@ -96,7 +96,7 @@ export class ParticleSystem extends RenderComponent implements Animatable {
   override draw(painter: Painter, matrix: Matrix, alpha: number): void {
     const { spriteFrame: frame, particles, node, effects } = this;
     if (!frame) return;
-    const particleMatrix = this.relative && node.parent ? node.parent.worldMatrix : matrix;
+    const particleMatrix = this.relativeToParent && node.parent ? node.parent.worldMatrix : matrix;
     const tint = node.getTint(alpha);
     const { u0, v0, u1, v1, texture } = frame;
     const aspectRatio = frame.trim.height / frame.trim.width;

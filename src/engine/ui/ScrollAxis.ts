@@ -3,8 +3,8 @@ const OVERSCROLL_FACTOR = 0.4;
 /** Strength of the spring that pulls the content back to its end, in 1/s. */
 const SPRING_STRENGTH = 14;
 /** Speed below which the content stops, in design pixels per second. */
-const MIN_SPEED = 8;
-const MIN_SPRING_DISTANCE = 0.3;
+const MIN_SCROLL_SPEED = 8;
+const MIN_SPRING_BACK_DISTANCE = 0.3;
 /** Tolerance for rounding errors in scroll offsets. */
 const ROUNDING_TOLERANCE = 0.01;
 /** Weight of the latest measurement in the average speed of the finger, from 0 to 1. */
@@ -13,7 +13,7 @@ const LATEST_SPEED_WEIGHT = 0.6;
 /** One axis of a scroll view, with its scroll offset from 0 to `maxOffset` and its current movement. */
 export class ScrollAxis {
   offset = 0;
-  limit = 0;
+  maxOffset = 0;
   private speed = 0;
   /** How far the finger has dragged the content since the last frame. */
   private draggedDistance = 0;
@@ -28,7 +28,7 @@ export class ScrollAxis {
    * and otherwise 0.
    */
   get overscroll(): number {
-    const distance = this.offset < 0 ? this.offset : Math.max(0, this.offset - this.limit);
+    const distance = this.offset < 0 ? this.offset : Math.max(0, this.offset - this.maxOffset);
     return Math.abs(distance) < ROUNDING_TOLERANCE ? 0 : distance;
   }
 
@@ -40,13 +40,13 @@ export class ScrollAxis {
 
   drag(distance: number, isElastic: boolean): void {
     this.draggedDistance += distance;
-    if (!isElastic) this.offset = Math.min(this.limit, Math.max(0, this.offset + distance));
+    if (!isElastic) this.offset = Math.min(this.maxOffset, Math.max(0, this.offset + distance));
     else this.offset += this.overscroll * distance > 0 ? distance * OVERSCROLL_FACTOR : distance;
   }
 
   scrollTo(offset: number, seconds: number): void {
     this.stop();
-    const to = Math.min(this.limit, Math.max(0, offset));
+    const to = Math.min(this.maxOffset, Math.max(0, offset));
     if (seconds > 0) this.scrollAnimation = { from: this.offset, to, seconds, time: 0 };
     else this.offset = to;
   }
@@ -76,7 +76,7 @@ export class ScrollAxis {
     } else {
       const decay = decelerationSeconds > 0 ? Math.exp(-dt / decelerationSeconds) : 0;
       this.offset += this.speed * (1 - decay) * decelerationSeconds;
-      this.speed = Math.abs(this.speed * decay) < MIN_SPEED ? 0 : this.speed * decay;
+      this.speed = Math.abs(this.speed * decay) < MIN_SCROLL_SPEED ? 0 : this.speed * decay;
     }
     if (!isElastic && this.overscroll !== 0) {
       this.offset -= this.overscroll;
@@ -90,10 +90,10 @@ export class ScrollAxis {
     const distance = this.overscroll;
     const push = this.speed + SPRING_STRENGTH * distance;
     const decay = Math.exp(-SPRING_STRENGTH * dt);
-    const left = (distance + push * dt) * decay;
+    const remainingDistance = (distance + push * dt) * decay;
     this.speed = (push - SPRING_STRENGTH * (distance + push * dt)) * decay;
-    this.offset = end + left;
-    if (Math.abs(left) > MIN_SPRING_DISTANCE && left * distance > 0) return;
+    this.offset = end + remainingDistance;
+    if (Math.abs(remainingDistance) > MIN_SPRING_BACK_DISTANCE && remainingDistance * distance > 0) return;
     this.offset = end;
     this.speed = 0;
   }

@@ -31,7 +31,7 @@ export class ScrollView extends Component {
   /** Whether the content can be pulled beyond its ends. It springs back when it is released. */
   @field(Boolean) elastic = true;
   /** How quickly the content stops by itself, from 0 to 1. With 1, it stops immediately. */
-  @field(Number) brake = 0.25;
+  @field(Number) deceleration = 0.25;
   @field([EventHandler]) scrollEvents: EventHandler[] = [];
 
   private readonly x = new ScrollAxis();
@@ -66,7 +66,7 @@ export class ScrollView extends Component {
       return;
     }
     this.wasMoving = true;
-    const decelerationSeconds = this.inertia ? MAX_DECELERATION_SECONDS * (1 - this.brake) : 0;
+    const decelerationSeconds = this.inertia ? MAX_DECELERATION_SECONDS * (1 - this.deceleration) : 0;
     x.step(dt, decelerationSeconds, this.elastic);
     y.step(dt, decelerationSeconds, this.elastic);
     this.applyOffsets();
@@ -131,7 +131,7 @@ export class ScrollView extends Component {
 
   getMaxScrollOffset(): Vec2 {
     this.readOffsets();
-    return new Vec2(this.x.limit, this.y.limit);
+    return new Vec2(this.x.maxOffset, this.y.maxOffset);
   }
 
   stopAutoScroll(): void {
@@ -157,13 +157,13 @@ export class ScrollView extends Component {
     const { x, y } = this;
     this.readOffsets();
     if (!this.isDragging) {
-      const horizontalDistance = x.limit > 0 ? Math.abs(event.location.x - event.start.x) : 0;
-      const verticalDistance = y.limit > 0 ? Math.abs(event.location.y - event.start.y) : 0;
+      const horizontalDistance = x.maxOffset > 0 ? Math.abs(event.location.x - event.start.x) : 0;
+      const verticalDistance = y.maxOffset > 0 ? Math.abs(event.location.y - event.start.y) : 0;
       if (Math.max(horizontalDistance, verticalDistance) <= MIN_SCROLL_DISTANCE) return;
       this.startDragging(event);
     }
-    if (x.limit > 0) x.drag(-event.delta.x, this.elastic);
-    if (y.limit > 0) y.drag(event.delta.y, this.elastic);
+    if (x.maxOffset > 0) x.drag(-event.delta.x, this.elastic);
+    if (y.maxOffset > 0) y.drag(event.delta.y, this.elastic);
     this.applyOffsets();
   }
 
@@ -177,7 +177,7 @@ export class ScrollView extends Component {
   private startDragging(event: TouchEvent): void {
     this.isDragging = true;
     this.wasMoving = true;
-    event.takeOver();
+    event.takeOverTouch();
   }
 
   /**
@@ -188,30 +188,30 @@ export class ScrollView extends Component {
     const { content, x, y } = this;
     const frame = content?.parent;
     if (!content || !frame) return;
-    x.limit = this.horizontal ? Math.max(0, content.width * content.scaleX - frame.width) : 0;
-    y.limit = this.vertical ? Math.max(0, content.height * content.scaleY - frame.height) : 0;
-    x.offset = this.horizontal ? this.getInitialX(content, frame) - content.x : 0;
-    y.offset = this.vertical ? content.y - this.getInitialY(content, frame) : 0;
+    x.maxOffset = this.horizontal ? Math.max(0, content.width * content.scaleX - frame.width) : 0;
+    y.maxOffset = this.vertical ? Math.max(0, content.height * content.scaleY - frame.height) : 0;
+    x.offset = this.horizontal ? this.getUnscrolledX(content, frame) - content.x : 0;
+    y.offset = this.vertical ? content.y - this.getUnscrolledY(content, frame) : 0;
   }
 
   private applyOffsets(): void {
     const { content, horizontal, vertical } = this;
     const frame = content?.parent;
     if (!content || !frame) return;
-    const x = horizontal ? this.getInitialX(content, frame) - this.x.offset : content.x;
-    const y = vertical ? this.getInitialY(content, frame) + this.y.offset : content.y;
+    const x = horizontal ? this.getUnscrolledX(content, frame) - this.x.offset : content.x;
+    const y = vertical ? this.getUnscrolledY(content, frame) + this.y.offset : content.y;
     if (x === content.x && y === content.y) return;
     content.setPosition(x, y);
     this.notify('scrolling');
   }
 
   /** Returns the content's x position when it isn't scrolled. Its left edge is then at the left edge of the frame. */
-  private getInitialX(content: Node, frame: Node): number {
+  private getUnscrolledX(content: Node, frame: Node): number {
     return content.anchorX * content.width * content.scaleX - frame.anchorX * frame.width;
   }
 
   /** Returns the content's y position when it isn't scrolled. Its upper edge is then at the upper edge of the frame. */
-  private getInitialY(content: Node, frame: Node): number {
+  private getUnscrolledY(content: Node, frame: Node): number {
     return (1 - frame.anchorY) * frame.height - (1 - content.anchorY) * content.height * content.scaleY;
   }
 

@@ -7,7 +7,7 @@ import { component, field } from '../core/registry';
 import { RenderComponent } from '../core/renderComponent';
 import { screenContent } from '../core/screenContent';
 import { type Animatable, animatedComponents } from './animatedComponents';
-import { type CompiledRig, getRig } from './skeleton/CompiledRig';
+import { type CompiledRig, getCompiledRig } from './skeleton/CompiledRig';
 import { Pose } from './skeleton/Pose';
 import { AnimationEntry, Track, type TrackEntry, type TrackListener } from './skeleton/Track';
 
@@ -51,7 +51,7 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
   set skeletonData(data: SkeletonData | null) {
     if (data === this.data) return;
     this.data = data ?? null;
-    this.rig = data ? getRig(data) : null;
+    this.rig = data ? getCompiledRig(data) : null;
     this.pose = this.rig && new Pose(this.rig);
     if (data) {
       this.node.setContentSize(data.size);
@@ -138,7 +138,7 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
    * effect.
    */
   setSkin(name: string): void {
-    const skin = this.rig?.skins.get(name);
+    const skin = this.rig?.imagesBySkin.get(name);
     if (!skin) return;
     this.skin = skin;
     this.invalidatePose();
@@ -227,11 +227,11 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
     const pose = this.getPose();
     if (!rig || !pose) return;
     for (let slot = 0; slot < rig.slotNames.length; slot++) {
-      const frame = pose.images[slot];
-      const bone = rig.slotBones[slot];
-      const slotAlpha = pose.alphas[slot] * (slotProperties[slot]?.alpha ?? 1);
+      const frame = pose.slotImages[slot];
+      const bone = rig.slotBoneIndexes[slot];
+      const slotAlpha = pose.slotAlphas[slot] * (slotProperties[slot]?.alpha ?? 1);
       if (!frame || bone < 0 || slotAlpha <= 0) continue;
-      pose.getTransform(bone, boneTransform).multiply(rig.slotTransforms[slot], slotTransform);
+      pose.getBoneTransform(bone, boneTransform).multiply(rig.slotTransforms[slot], slotTransform);
       matrix.multiply(slotTransform, slotTransform);
       const { texture, u0, v0, u1, v1, trim, size } = frame;
       const left = trim.x - size.width / 2;
@@ -276,7 +276,7 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
     pose.reset(this.skin);
     for (let i = 0; i < tracks.length; i++) {
       const entry = tracks[i]?.current;
-      if (entry) pose.applyAnimation(entry.animationData, entry.time, entry.alpha);
+      if (entry) pose.applyAnimation(entry.animationData, entry.time, entry.weight);
     }
     pose.calculateTransforms();
     return pose;
@@ -287,7 +287,7 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
     if (!pose) return;
     for (const { bone, node } of this.attachedNodes) {
       if (bone < 0) continue;
-      const transform = pose.getTransform(bone, boneTransform);
+      const transform = pose.getBoneTransform(bone, boneTransform);
       node.setPosition(transform.tx, transform.ty);
       node.angle = (Math.atan2(transform.b, transform.a) * 180) / Math.PI;
     }

@@ -7,7 +7,7 @@ import { RenderComponent } from '../core/renderComponent';
 import { screenContent } from '../core/screenContent';
 import { Size } from '../core/size';
 import { Vec2 } from '../core/vec2';
-import { drawPart, drawRadial, drawSliced, drawTiled } from './spriteShapes';
+import { drawImagePart, drawRadialFill, drawSliced, drawTiled } from './spriteShapes';
 import { watchedField } from './watchedField';
 
 export enum SizeMode {
@@ -161,12 +161,12 @@ export class Sprite extends RenderComponent {
   private drawFilled(painter: Painter, matrix: Matrix, frame: SpriteFrame, tint: number): void {
     const { fillType, fillStart: start, fillRange: range, fillCenter } = this;
     if (fillType === FillType.RADIAL) {
-      drawRadial(painter, matrix, this, frame, tint, fillCenter, start, range);
+      drawRadialFill(painter, matrix, this, frame, tint, fillCenter, start, range);
       return;
     }
     const from = Math.max(0, Math.min(start, start + range));
     const to = Math.min(1, Math.max(start, start + range));
-    if (fillType === FillType.HORIZONTAL) drawPart(painter, matrix, this, frame, tint, from, 0, to, 1);
-    else drawPart(painter, matrix, this, frame, tint, 0, from, 1, to);
+    if (fillType === FillType.HORIZONTAL) drawImagePart(painter, matrix, this, frame, tint, from, 0, to, 1);
+    else drawImagePart(painter, matrix, this, frame, tint, 0, from, 1, to);
   }
 }

@@ -25,7 +25,7 @@ export class Toggle extends Button {
 
   set isChecked(on: boolean) {
     const { container } = this;
-    if (!on && this._isChecked && container?.isRequired(this)) return;
+    if (!on && this._isChecked && container?.mustStayChecked(this)) return;
     this._isChecked = on;
     this.updateCheckMark();
     if (on) container?.uncheckOthers(this);
@@ -97,7 +97,7 @@ export class ToggleContainer extends Component {
   }
 
   /** Whether the toggle can't be unchecked, because one toggle has to be checked and all others are unchecked. */
-  isRequired(checked: Toggle): boolean {
+  mustStayChecked(checked: Toggle): boolean {
     return !this.allowSwitchOff && !this.toggleItems.some((toggle) => toggle !== checked && toggle.isChecked);
   }
 

@@ -30,21 +30,21 @@ export class Widget extends Component implements Arrangeable {
    * The parent when the position was last calculated. The position is only calculated again if the parent or one of the
    * sizes below has changed.
    */
-  private parent: Node | null = null;
-  private parentWidth = 0;
-  private parentHeight = 0;
-  private width = 0;
-  private height = 0;
+  private lastParent: Node | null = null;
+  private lastParentWidth = 0;
+  private lastParentHeight = 0;
+  private lastWidth = 0;
+  private lastHeight = 0;
   /**
    * The original scale of the node. The current scale isn't used, so that scale animations don't affect the position or
    * the size.
    */
-  private scaleX = 1;
-  private scaleY = 1;
+  private originalScaleX = 1;
+  private originalScaleY = 1;
 
   override onLoad(): void {
-    this.scaleX = Math.abs(this.node.scaleX) || 1;
-    this.scaleY = Math.abs(this.node.scaleY) || 1;
+    this.originalScaleX = Math.abs(this.node.scaleX) || 1;
+    this.originalScaleY = Math.abs(this.node.scaleY) || 1;
   }
 
   override onEnable(): void {
@@ -57,7 +57,7 @@ export class Widget extends Component implements Arrangeable {
   }
 
   refresh(): void {
-    this.parent = null;
+    this.lastParent = null;
   }
 
   /**
@@ -76,35 +76,37 @@ export class Widget extends Component implements Arrangeable {
     const { parent } = node;
     if (!parent) return false;
     const isUpToDate =
-      parent === this.parent &&
-      parent.width === this.parentWidth &&
-      parent.height === this.parentHeight &&
-      node.width === this.width &&
-      node.height === this.height;
+      parent === this.lastParent &&
+      parent.width === this.lastParentWidth &&
+      parent.height === this.lastParentHeight &&
+      node.width === this.lastWidth &&
+      node.height === this.lastHeight;
     if (isUpToDate) return false;
     this.align(parent);
-    this.parent = parent;
-    this.parentWidth = parent.width;
-    this.parentHeight = parent.height;
-    this.width = node.width;
-    this.height = node.height;
+    this.lastParent = parent;
+    this.lastParentWidth = parent.width;
+    this.lastParentHeight = parent.height;
+    this.lastWidth = node.width;
+    this.lastHeight = node.height;
     return true;
   }
 
   private align(parent: Node): void {
-    const { node, left, right, top, bottom, scaleX, scaleY } = this;
-    if (left !== undefined && right !== undefined) node.width = (parent.width - left - right) / scaleX;
-    if (top !== undefined && bottom !== undefined) node.height = (parent.height - top - bottom) / scaleY;
-    const x = calculatePosition(
-      node.width * scaleX,
+    const { node, left, right, top, bottom, originalScaleX, originalScaleY } = this;
+    if (left !== undefined && right !== undefined)
+      node.width = (parent.width - left - right) / originalScaleX;
+    if (top !== undefined && bottom !== undefined)
+      node.height = (parent.height - top - bottom) / originalScaleY;
+    const x = calculateAnchorPosition(
+      node.width * originalScaleX,
       node.anchorX,
       parent.width,
       left,
       right,
       this.horizontalCenter,
     );
-    const y = calculatePosition(
-      node.height * scaleY,
+    const y = calculateAnchorPosition(
+      node.height * originalScaleY,
       node.anchorY,
       parent.height,
       bottom,
@@ -120,7 +122,7 @@ export class Widget extends Component implements Arrangeable {
  * Returns the position of the anchor point on one axis, measured from the parent's left or lower edge. Returns
  * undefined if the position isn't fixed.
  */
-function calculatePosition(
+function calculateAnchorPosition(
   length: number,
   anchor: number,
   parentLength: number,

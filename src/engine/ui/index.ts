@@ -11,7 +11,7 @@ export { Skeleton } from './Skeleton';
 export { Slider } from './Slider';
 export { FillType, SizeMode, Sprite, type SpriteAssembler, SpriteType } from './Sprite';
 export type { TrackEntry } from './skeleton/Track';
-export { drawPart } from './spriteShapes';
+export { drawImagePart } from './spriteShapes';
 export { Toggle, ToggleContainer } from './Toggle';
 export { Widget } from './Widget';
 export { watchedField } from './watchedField';

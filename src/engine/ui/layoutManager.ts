@@ -58,11 +58,11 @@ function measureTexts(): void {
 function arrangeAll(): void {
   for (let pass = 0; pass < MAX_LAYOUT_PASSES; pass++) {
     measureTexts();
-    let moved = false;
+    let hasChanged = false;
     // Parents are enabled before their children, so they come first in both lists.
-    for (let i = layouts.length - 1; i >= 0; i--) moved = layouts[i].arrange() || moved;
-    for (let i = 0; i < widgets.length; i++) moved = widgets[i].arrange() || moved;
-    if (!moved) return;
+    for (let i = layouts.length - 1; i >= 0; i--) hasChanged = layouts[i].arrange() || hasChanged;
+    for (let i = 0; i < widgets.length; i++) hasChanged = widgets[i].arrange() || hasChanged;
+    if (!hasChanged) return;
   }
 }
 

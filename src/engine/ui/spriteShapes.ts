@@ -9,13 +9,13 @@ import type { Point } from '../core/vec2';
  * The horizontal positions on the node that divide a sliced image into three columns. This array and those below are
  * reused for every image.
  */
-const cutsX = new Float64Array(4);
+const columnEdges = new Float64Array(4);
 /** The vertical positions on the node that divide a sliced image into three rows. */
-const cutsY = new Float64Array(4);
+const rowEdges = new Float64Array(4);
 /** The texture coordinates at which each column starts and ends. */
-const cutsU = new Float64Array(6);
+const columnTextureRanges = new Float64Array(6);
 /** The texture coordinates at which each row starts and ends. */
-const cutsV = new Float64Array(6);
+const rowTextureRanges = new Float64Array(6);
 
 /**
  * Draws an image in nine parts. The corners have a fixed size, the edges are stretched in one direction, and the middle
@@ -30,9 +30,9 @@ export function drawSliced(
 ): void {
   const { node, effects } = sprite;
   const { trim, size, border } = frame;
-  calculateCuts(
-    cutsX,
-    cutsU,
+  calculateSlices(
+    columnEdges,
+    columnTextureRanges,
     node.width,
     size.width,
     trim.x,
@@ -42,9 +42,9 @@ export function drawSliced(
     frame.u0,
     frame.u1,
   );
-  calculateCuts(
-    cutsY,
-    cutsV,
+  calculateSlices(
+    rowEdges,
+    rowTextureRanges,
     node.height,
     size.height,
     trim.y,
@@ -57,22 +57,22 @@ export function drawSliced(
   const left = -node.anchorX * node.width;
   const bottom = -node.anchorY * node.height;
   for (let row = 0; row < 3; row++) {
-    const low = bottom + cutsY[row];
-    const high = bottom + cutsY[row + 1];
-    if (high <= low) continue;
+    const low = bottom + rowEdges[row];
+    const visibleHeight = bottom + rowEdges[row + 1];
+    if (visibleHeight <= low) continue;
     for (let column = 0; column < 3; column++) {
-      const from = left + cutsX[column];
-      const to = left + cutsX[column + 1];
+      const from = left + columnEdges[column];
+      const to = left + columnEdges[column + 1];
       if (to <= from) continue;
       const quad = packQuad(
         from,
         low,
         to,
-        high,
-        cutsU[2 * column],
-        cutsV[2 * row + 1],
-        cutsU[2 * column + 1],
-        cutsV[2 * row],
+        visibleHeight,
+        columnTextureRanges[2 * column],
+        rowTextureRanges[2 * row + 1],
+        columnTextureRanges[2 * column + 1],
+        rowTextureRanges[2 * row],
       );
       painter.rect(frame.texture, matrix, quad, tint, effects);
     }
@@ -83,7 +83,7 @@ export function drawSliced(
  * Divides a sliced image into three parts along one axis. If the node is too small for both borders, they are reduced
  * by the same factor.
  */
-function calculateCuts(
+function calculateSlices(
   positions: Float64Array,
   texels: Float64Array,
   length: number,
@@ -128,16 +128,25 @@ export function drawTiled(
   if (size.width <= 0 || size.height <= 0) return;
   const left = -node.anchorX * node.width;
   const bottom = -node.anchorY * node.height;
-  const perX = (u1 - u0) / trim.width;
-  const perY = (v0 - v1) / trim.height;
+  const uPerPixel = (u1 - u0) / trim.width;
+  const vPerPixel = (v0 - v1) / trim.height;
   for (let tileY = trim.y; tileY < node.height; tileY += size.height) {
-    const high = Math.min(trim.height, node.height - tileY);
+    const visibleHeight = Math.min(trim.height, node.height - tileY);
     for (let tileX = trim.x; tileX < node.width; tileX += size.width) {
-      const wide = Math.min(trim.width, node.width - tileX);
+      const visibleWidth = Math.min(trim.width, node.width - tileX);
       const fromX = left + tileX;
       const fromY = bottom + tileY;
-      const u = u0 + wide * perX;
-      const quad = packQuad(fromX, fromY, fromX + wide, fromY + high, u0, v1 + high * perY, u, v1);
+      const u = u0 + visibleWidth * uPerPixel;
+      const quad = packQuad(
+        fromX,
+        fromY,
+        fromX + visibleWidth,
+        fromY + visibleHeight,
+        u0,
+        v1 + visibleHeight * vPerPixel,
+        u,
+        v1,
+      );
       painter.rect(texture, matrix, quad, tint, effects);
     }
   }
@@ -147,7 +156,7 @@ export function drawTiled(
  * Draws a part of the image. The coordinates are fractions of the node's size, from (0, 0) at the lower left to (1, 1)
  * at the upper right.
  */
-export function drawPart(
+export function drawImagePart(
   painter: Painter,
   matrix: Matrix,
   sprite: RenderComponent,
@@ -165,22 +174,22 @@ export function drawPart(
   const bottom = Math.max(fromY, trim.y / size.height);
   const top = Math.min(toY, (trim.y + trim.height) / size.height);
   if (right <= left || top <= bottom) return;
-  const perX = (u1 - u0) / trim.width;
-  const perY = (v0 - v1) / trim.height;
+  const uPerPixel = (u1 - u0) / trim.width;
+  const vPerPixel = (v0 - v1) / trim.height;
   const quad = packQuad(
     (left - node.anchorX) * node.width,
     (bottom - node.anchorY) * node.height,
     (right - node.anchorX) * node.width,
     (top - node.anchorY) * node.height,
-    u0 + (left * size.width - trim.x) * perX,
-    v1 + (top * size.height - trim.y) * perY,
-    u0 + (right * size.width - trim.x) * perX,
-    v1 + (bottom * size.height - trim.y) * perY,
+    u0 + (left * size.width - trim.x) * uPerPixel,
+    v1 + (top * size.height - trim.y) * vPerPixel,
+    u0 + (right * size.width - trim.x) * uPerPixel,
+    v1 + (bottom * size.height - trim.y) * vPerPixel,
   );
   painter.rect(frame.texture, matrix, quad, tint, effects);
 }
 
-const FULL_TURN = Math.PI * 2;
+const FULL_TURN_RADIANS = Math.PI * 2;
 /**
  * The vertices of a triangle fan, each with the values x, y, u and v. The first vertex is the centre, followed by up to
  * six points on the edge of the image.
@@ -189,7 +198,7 @@ const fanVertices = new Float32Array(7 * 4);
 const FAN_INDEXES = [0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 5, 0, 5, 6];
 
 /** Draws a sector of the image around `center`. `start` and `range` are fractions of a full turn. */
-export function drawRadial(
+export function drawRadialFill(
   painter: Painter,
   matrix: Matrix,
   sprite: RenderComponent,
@@ -201,7 +210,7 @@ export function drawRadial(
 ): void {
   if (range === 0) return;
   if (Math.abs(range) >= 1) {
-    drawPart(painter, matrix, sprite, frame, tint, 0, 0, 1, 1);
+    drawImagePart(painter, matrix, sprite, frame, tint, 0, 0, 1, 1);
     return;
   }
   const { node, effects } = sprite;
@@ -214,7 +223,7 @@ export function drawRadial(
   const bottom = trim.y * scaleY;
   const middleX = Math.min(width, Math.max(0, center.x * node.width - left));
   const middleY = Math.min(height, Math.max(0, center.y * node.height - bottom));
-  const count = calculateFan(
+  const count = calculateFanVertices(
     middleX,
     middleY,
     width,
@@ -237,7 +246,7 @@ export function drawRadial(
  * Calculates the vertices of the fan within a rectangle whose lower left corner is at (0, 0). Returns the number of
  * vertices.
  */
-function calculateFan(
+function calculateFanVertices(
   middleX: number,
   middleY: number,
   width: number,
@@ -245,10 +254,10 @@ function calculateFan(
   start: number,
   range: number,
 ): number {
-  const from = start * FULL_TURN;
-  const to = from + range * FULL_TURN;
-  setFanPoint(0, middleX, middleY);
-  setFanEdgePoint(1, middleX, middleY, width, height, from);
+  const from = start * FULL_TURN_RADIANS;
+  const to = from + range * FULL_TURN_RADIANS;
+  setFanVertex(0, middleX, middleY);
+  setFanEdgeVertex(1, middleX, middleY, width, height, from);
   let count = 2;
   let angle = from;
   // Add the corners in counter-clockwise order. The next corner is always the one with the smallest angle from the
@@ -260,7 +269,7 @@ function calculateFan(
     for (let i = 0; i < 4; i++) {
       const x = i === 0 || i === 3 ? width : 0;
       const y = i < 2 ? height : 0;
-      const ahead = getAngleAhead(Math.atan2(y - middleY, x - middleX), angle);
+      const ahead = getCounterClockwiseAngle(Math.atan2(y - middleY, x - middleX), angle);
       if (ahead >= nearest) continue;
       nearest = ahead;
       cornerX = x;
@@ -268,9 +277,9 @@ function calculateFan(
     }
     if (angle + nearest >= to) break;
     angle += nearest;
-    setFanPoint(count++, cornerX, cornerY);
+    setFanVertex(count++, cornerX, cornerY);
   }
-  setFanEdgePoint(count++, middleX, middleY, width, height, to);
+  setFanEdgeVertex(count++, middleX, middleY, width, height, to);
   return count;
 }
 
@@ -278,18 +287,18 @@ function calculateFan(
  * Returns the counter-clockwise angle from `angle` to `target` in radians. If both are equal, it returns a full turn
  * instead of 0.
  */
-function getAngleAhead(target: number, angle: number): number {
-  const ahead = (target - angle) % FULL_TURN;
-  return ahead > 1e-9 ? ahead : ahead + FULL_TURN;
+function getCounterClockwiseAngle(target: number, angle: number): number {
+  const ahead = (target - angle) % FULL_TURN_RADIANS;
+  return ahead > 1e-9 ? ahead : ahead + FULL_TURN_RADIANS;
 }
 
-function setFanPoint(index: number, x: number, y: number): void {
+function setFanVertex(index: number, x: number, y: number): void {
   fanVertices[index * 4] = x;
   fanVertices[index * 4 + 1] = y;
 }
 
 /** Sets a vertex to the point at which a ray from the centre leaves the rectangle. */
-function setFanEdgePoint(
+function setFanEdgeVertex(
   index: number,
   middleX: number,
   middleY: number,
@@ -302,5 +311,5 @@ function setFanEdgePoint(
   const alongX = dx > 0 ? (width - middleX) / dx : dx < 0 ? -middleX / dx : Number.POSITIVE_INFINITY;
   const alongY = dy > 0 ? (height - middleY) / dy : dy < 0 ? -middleY / dy : Number.POSITIVE_INFINITY;
   const length = Math.min(alongX, alongY);
-  setFanPoint(index, middleX + dx * length, middleY + dy * length);
+  setFanVertex(index, middleX + dx * length, middleY + dy * length);
 }

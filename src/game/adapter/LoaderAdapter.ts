@@ -25,7 +25,7 @@ const MAX_RETRY_SECONDS = 8;
 type Attributes = Record<string, unknown>;
 
 /** Returns a promise that never resolves, so that callers that wait for an asset don't continue without it. */
-const neverResolves = <T>(): Promise<T> => new Promise<T>(() => {});
+const createPendingPromise = <T>(): Promise<T> => new Promise<T>(() => {});
 
 /** Loads assets of all types by path, and keeps them in memory until the node that displays them is destroyed. */
 export class LoaderAdapter {
@@ -44,22 +44,22 @@ export class LoaderAdapter {
   async loadSpriteAsync(path: string, node?: Node | null): Promise<SpriteFrame> {
     if (!path) {
       log.warn('缺失路径');
-      return neverResolves();
+      return createPendingPromise();
     }
     const asset = await this.loadAsset<SpriteFrame | Texture>(path, SpriteFrame);
     const frame = asset instanceof Texture ? new SpriteFrame(asset) : asset;
-    return this.retain(frame, node);
+    return this.retainForNode(frame, node);
   }
 
   /** Displays the image as soon as it has loaded. An empty path clears the sprite. */
   async loadSpriteToSprit(path: string, sprite: Sprite, node?: Node | null): Promise<SpriteFrame> {
-    const isWanted = this.startRequest(sprite);
+    const isWanted = this.trackLatestRequest(sprite);
     if (!path) {
       sprite.spriteFrame = null;
-      return neverResolves();
+      return createPendingPromise();
     }
     const frame = await this.retryUntilLoaded(path, () => this.loadSpriteAsync(path, node), isWanted);
-    if (!isWanted()) return neverResolves();
+    if (!isWanted()) return createPendingPromise();
     sprite.spriteFrame = frame;
     return frame;
   }
@@ -81,14 +81,14 @@ export class LoaderAdapter {
   }
 
   async loadSpine(path: string, node?: Node | null): Promise<SkeletonData> {
-    return this.retain(await this.loadAsset<SkeletonData>(path, SkeletonData), node);
+    return this.retainForNode(await this.loadAsset<SkeletonData>(path, SkeletonData), node);
   }
 
   /** Displays the skeleton as soon as it has loaded. Until then, the previous skeleton stays visible. */
   async loadSpineToSkeleton(path: string, skeleton: Skeleton, node = skeleton.node): Promise<void> {
-    const isWanted = this.startRequest(skeleton);
+    const isWanted = this.trackLatestRequest(skeleton);
     const figure = await this.retryUntilLoaded(path, () => this.loadSpine(path, node), isWanted);
-    if (!isWanted()) return neverResolves();
+    if (!isWanted()) return createPendingPromise();
     skeleton.reset(figure);
   }
 
@@ -106,7 +106,7 @@ export class LoaderAdapter {
     // Effects that disappear quickly aren't retried, because they would appear too late.
     skeleton.reset(
       await (options.delayRemove
-        ? this.logFailure(path, load())
+        ? this.logLoadFailure(path, load())
         : this.retryUntilLoaded(path, load, isWanted)),
     );
     if (!isWanted()) {
@@ -127,7 +127,7 @@ export class LoaderAdapter {
     node: Node,
   ): Promise<{ asset: SkeletonData; atlasAsset: Asset }> {
     const asset = await this.loadSpine(path, node);
-    return { asset, atlasAsset: this.retain(await this.loadAsset<Asset>(atlasPath, null), node) };
+    return { asset, atlasAsset: this.retainForNode(await this.loadAsset<Asset>(atlasPath, null), node) };
   }
 
   /**
@@ -138,7 +138,7 @@ export class LoaderAdapter {
     if (!skeleton) return;
     this.loadResDir(directory, (error, assets: Asset[]) => {
       if (error || assets.length === 0 || !node.isValid) return;
-      for (const asset of assets) this.retain(asset, node);
+      for (const asset of assets) this.retainForNode(asset, node);
       skeleton.skeletonData = assets.findLast((asset) => asset instanceof SkeletonData) ?? null;
       const [first] = skeleton.animationNames;
       if (isPlaying && first) {
@@ -163,7 +163,7 @@ export class LoaderAdapter {
   }
 
   async loadPrefabRes(path: string, node?: Node | null): Promise<Prefab> {
-    return this.retain(await this.loadAsset<Prefab>(path, Prefab), node);
+    return this.retainForNode(await this.loadAsset<Prefab>(path, Prefab), node);
   }
 
   /** Loads an asset that must stay available without a connection. It stays in memory until the game ends. */
@@ -220,13 +220,13 @@ export class LoaderAdapter {
    * Registers a new load for the component, and returns a function that checks whether it is still the latest one. An
    * older load that finishes late must not replace a newer result.
    */
-  private startRequest(component: Sprite | Skeleton): () => boolean {
+  private trackLatestRequest(component: Sprite | Skeleton): () => boolean {
     const request = {};
     this.latestRequests.set(component, request);
     return () => component.isValid && this.latestRequests.get(component) === request;
   }
 
-  private retain<T extends Asset>(asset: T, node?: Node | null): T {
+  private retainForNode<T extends Asset>(asset: T, node?: Node | null): T {
     if (node?.isValid) this.setAutoRelease(asset, node, true);
     return asset;
   }
@@ -245,17 +245,17 @@ export class LoaderAdapter {
       }
       await Time.wait(delay);
     }
-    return neverResolves();
+    return createPendingPromise();
   }
 
   /**
    * Logs a warning if the load fails. The returned promise then never resolves, so the game continues without the
    * asset.
    */
-  private logFailure<T>(path: string, load: Promise<T>): Promise<T> {
+  private logLoadFailure<T>(path: string, load: Promise<T>): Promise<T> {
     return load.catch((error) => {
       log.warn(`${path} failed to load`, error);
-      return neverResolves<T>();
+      return createPendingPromise<T>();
     });
   }
 }

@@ -13,7 +13,7 @@ export enum MonsterType {
 export enum MonsterMovement {
   Zigzag = 2,
   /** Appears in the middle of the field. */
-  FliesIn = 3,
+  FlyIn = 3,
   Hidden = 4,
 }
 

@@ -20,7 +20,7 @@ export enum RoleType {
 export enum UnlockMethod {
   Chapter = 1,
   Fragments = 2,
-  Videos = 3,
+  RewardedAds = 3,
 }
 
 /** A piece of equipment, a gem, a hero or another fighter. The row defines how it is unlocked and how it looks. */

@@ -46,7 +46,7 @@ export class TConfig<Row extends object = Record<string, unknown>> {
   }
 
   find(query: RowQuery<Row>): Readonly<Row> | undefined {
-    return this.findBy((row) => matches(row, query));
+    return this.findBy((row) => matchesQuery(row, query));
   }
 
   findBy(test: (row: Readonly<Row>) => boolean): Readonly<Row> | undefined {
@@ -54,7 +54,7 @@ export class TConfig<Row extends object = Record<string, unknown>> {
   }
 
   filter(query: RowQuery<Row>): Readonly<Row>[] {
-    return this.rows.filter((row) => matches(row, query));
+    return this.rows.filter((row) => matchesQuery(row, query));
   }
 
   forEach(visit: (row: Readonly<Row>) => void, context?: unknown): void {
@@ -109,7 +109,7 @@ export class TConfig<Row extends object = Record<string, unknown>> {
   }
 }
 
-function matches<Row extends object>(row: Row, query: RowQuery<Row>): boolean {
+function matchesQuery<Row extends object>(row: Row, query: RowQuery<Row>): boolean {
   for (const column in query) if (row[column] !== query[column]) return false;
   return true;
 }

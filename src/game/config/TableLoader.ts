@@ -1,4 +1,4 @@
-import { assets, host, JsonAsset, log, TextAsset } from '#engine';
+import { assets, JsonAsset, log, platform, TextAsset } from '#engine';
 import { tableReaders } from './readers';
 import type { RowMap, TConfig } from './TConfig';
 import { unpackTable } from './unpackTable';
@@ -32,7 +32,7 @@ export class TableLoader {
     let asset: TextAsset | undefined;
     try {
       asset = await assets.load(`config/${name}`, TextAsset);
-      this.installTable(name, unpackTable(asset.text), progressLabel, progressBar);
+      this.storeTable(name, unpackTable(asset.text), progressLabel, progressBar);
     } catch (cause) {
       // Release the damaged file. Otherwise, the next attempt would get it from the cache again.
       if (asset) assets.release(asset);
@@ -74,7 +74,7 @@ export class TableLoader {
       throw error;
     });
     for (const { name, json } of tables) {
-      const reader = findReader(name);
+      const reader = findTableReader(name);
       if (reader) reader.initByMap(json);
       else log.warn('Cfg.initBySingleJson null, ', name);
     }
@@ -86,21 +86,21 @@ export class TableLoader {
     progressBar?: ProgressIndicator,
   ): Promise<void> {
     const asset = await assets.load(`config/${name}`, JsonAsset);
-    this.installTable(name, asset.json, progressLabel, progressBar);
+    this.storeTable(name, asset.json, progressLabel, progressBar);
   }
 
   /**
    * Loads a table from a server. If the server doesn't respond, the local table is used. The URL has no file extension.
    */
   async initRemoteJson(
-    address: string,
+    url: string,
     progressLabel?: ProgressLabel,
     progressBar?: ProgressIndicator,
   ): Promise<void> {
-    const text = await downloadText(`${address}.json`, 'application/json');
-    const name = getTableName(address);
+    const text = await downloadText(`${url}.json`, 'application/json');
+    const name = getTableName(url);
     if (text === null) await this.initLocalJson(name, progressLabel, progressBar);
-    else this.installTable(name, JSON.parse(text), progressLabel, progressBar);
+    else this.storeTable(name, JSON.parse(text), progressLabel, progressBar);
   }
 
   /**
@@ -108,23 +108,23 @@ export class TableLoader {
    * extension.
    */
   async initRemoteConfig(
-    address: string,
+    url: string,
     progressLabel?: ProgressLabel,
     progressBar?: ProgressIndicator,
   ): Promise<void> {
-    const text = await downloadText(`${address}.config`, 'text/plain');
-    const name = getTableName(address);
+    const text = await downloadText(`${url}.config`, 'text/plain');
+    const name = getTableName(url);
     const packed = text ?? (await assets.load(`config/${name}`, TextAsset)).text;
-    this.installTable(name, unpackTable(packed), progressLabel, progressBar);
+    this.storeTable(name, unpackTable(packed), progressLabel, progressBar);
   }
 
-  private installTable(
+  private storeTable(
     name: string,
     rows: RowMap<object>,
     progressLabel?: ProgressLabel,
     progressBar?: ProgressIndicator,
   ): void {
-    const reader = findReader(name);
+    const reader = findTableReader(name);
     if (!reader) throw new Error(`there is no table "${name}"`);
     reader.initByMap(rows);
     this.cfgLoadNum++;
@@ -133,18 +133,18 @@ export class TableLoader {
   }
 }
 
-function findReader(name: string): TConfig<object> | undefined {
+function findTableReader(name: string): TConfig<object> | undefined {
   return Object.hasOwn(tableReaders, name)
     ? (tableReaders[name as TableName] as unknown as TConfig<object>)
     : undefined;
 }
 
-const getTableName = (address: string): string => address.slice(address.lastIndexOf('/') + 1);
+const getTableName = (url: string): string => url.slice(url.lastIndexOf('/') + 1);
 const getErrorMessage = (error: unknown): string => (error instanceof Error ? error.message : String(error));
 
 /** Returns the body of a successful response, or null if the request failed. */
 async function downloadText(url: string, contentType: string): Promise<string | null> {
   const headers = { 'content-type': contentType };
-  const answer = await host.http({ url, headers, timeout: REQUEST_TIMEOUT_MS }).catch(() => null);
-  return answer?.status === 200 ? answer.text : null;
+  const response = await platform.http({ url, headers, timeout: REQUEST_TIMEOUT_MS }).catch(() => null);
+  return response?.status === 200 ? response.text : null;
 }

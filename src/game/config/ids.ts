@@ -1,6 +1,6 @@
 /*
  * Ids of table rows that the code refers to, in addition to those in `CurrencyConfigDefine` and similar enumerations.
- * The build reports every id that is missing from its table (see `tools/tables/checkIds.ts`).
+ * The build reports every id that is missing from its table (see `tools/tables/findMissingIds.ts`).
  */
 
 export enum BuffId {
@@ -8,7 +8,7 @@ export enum BuffId {
    * A card that adds hit points. Unlike other cards, it doesn't become more likely when the player watches a rewarded
    * ad for a reroll.
    */
-  Health = 13,
+  ExtraHealth = 13,
   /** Effect of a coin gem on the item to which it was applied. */
   CoinGem = 111,
   SilverPerWave = 64,
@@ -37,11 +37,11 @@ export enum BuffId {
   /** Contains the id of the buff for an item that fights from the storage slot. */
   StoredItemBuff = 3023,
   /** Lets the player choose a card at the start of a run. */
-  StartCards = 3040,
+  CardChoiceAtStart = 3040,
   /** Grants one free reroll of the offered cards. */
   FreeReroll = 3041,
   /** Adds one card to each choice of cards. */
-  MoreCards = 3042,
+  ExtraCard = 3042,
   /** Makes better cards more likely in the next choice of cards. */
   BetterCards = 3043,
   /** Enlarges the backpack at the start of the run. */
@@ -52,11 +52,11 @@ export enum BuffId {
   /** Merging items earns silver. */
   SilverForMerges = 3080,
   /** The player earns interest on silver. */
-  Interest = 3081,
+  SilverInterest = 3081,
   /** When the wave starts, offered items that the player hasn't taken are sold. */
   SellLeftovers = 3082,
   /** Changes the shape of the area into which the backpack can be extended. */
-  BackpackArea = 4000,
+  BackpackAreaShape = 4000,
   /** Changes the shape of the backpack to a diamond. */
   DiamondBackpack = 4001,
   /** A random item loses a level each time the backpack opens. */
@@ -74,9 +74,9 @@ export enum BuffId {
   /** Makes a fighter invulnerable for five seconds. */
   ShortInvulnerability = 9994,
   /** Applied to monsters while they are appearing. */
-  Appearing = 9996,
+  AppearingMonster = 9996,
   /** Applied to monsters that approach the hero hidden. */
-  Hidden = 9997,
+  HiddenMonster = 9997,
   /** A card that lets gloves shorten the cooldown of adjacent blades. */
   GlovesSpeedUpBlades = 10200,
   GlovesSpeedUpBladesMore = 10203,
@@ -91,7 +91,7 @@ export enum BuffId {
   /** Allows the ring to save its owner a second time. */
   RingSavesTwice = 13203,
   /** Spears that are next to each other may attack twice. */
-  SpearPair = 13801,
+  SpearsAttackTwice = 13801,
   /** Makes a ring increase the damage of adjacent weapons. */
   RingDamage = 15001,
   RingCritDamage = 15002,
@@ -99,7 +99,7 @@ export enum BuffId {
   DemonCard = 20003,
   DemonCardForRing = 20007,
   /** Makes offers more likely to contain items of level 2, in addition to `MoreLevelTwoItems`. */
-  AlsoMoreLevelTwoItems = 30010,
+  EvenMoreLevelTwoItems = 30010,
   /** Marks an item as a copy until it levels up. */
   CopiedItem = 50000,
   ArmorAtWaveStart = 118002,
@@ -179,12 +179,12 @@ export enum TaskId {
   SpendDiamonds = 5,
   SpendCoins = 6,
   SpendEnergy = 7,
-  WatchVideo = 8,
+  WatchAd = 8,
   Upgrade = 9,
   /** Counts the highest chapter reached, not the number of attempts. */
   PassChapter = 10,
   OpenBox = 11,
-  Kill = 12,
+  KillMonster = 12,
   KillBoss = 13,
   UpgradeEquipment = 14,
 }

@@ -156,7 +156,7 @@ export const MODES: Partial<Record<Mode, ModeInfo>> = {
 };
 
 /** Returns the prefab paths of the mode's views: the fight, the HUD and the result. */
-export function getModeViews(mode: Mode): { scene: string; hud: string; result: string } {
+export function getModeViewPaths(mode: Mode): { scene: string; hud: string; result: string } {
   const { folder = '', views = folder, scene = `M${mode}_FightScene` } = MODES[mode] ?? {};
   return {
     scene: `ui/${views}/${scene}`,
@@ -166,7 +166,7 @@ export function getModeViews(mode: Mode): { scene: string; hud: string; result: 
 }
 
 /** Returns the modes that `MoreGamesView` lists in the given place, in ascending order. */
-export const getModesInMenu = (placement: ModeInfo['menuPlacement']): Mode[] =>
+export const getModesByMenuPlacement = (placement: ModeInfo['menuPlacement']): Mode[] =>
   Object.entries(MODES)
     .filter(([, row]) => row.menuPlacement === placement)
     .map(([mode]) => Number(mode));

@@ -85,6 +85,6 @@ export class LanguageFun {
   }
 }
 
-export function setTranslationTable(name: string): void {
+export function setTranslationTableName(name: string): void {
   translationTableName = name;
 }

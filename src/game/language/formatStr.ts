@@ -1,7 +1,7 @@
 import { director, log } from '#engine';
 import { LanguageFun, translate } from './LanguageFun';
 
-const PLACEHOLDER = /%[ds]/g;
+const PLACEHOLDER_PATTERN = /%[ds]/g;
 
 function translateValue(value: unknown): string {
   if (typeof value !== 'string') return String(value);
@@ -15,7 +15,7 @@ function translateValue(value: unknown): string {
 export function formatStr(format?: unknown, ...values: unknown[]): string {
   if (format === undefined) return '';
   const text = translate(format as string);
-  const placeholders = text.match(PLACEHOLDER);
+  const placeholders = text.match(PLACEHOLDER_PATTERN);
   if (typeof format !== 'string' || !placeholders) return [text, ...values].join(' ');
 
   // The text for each placeholder. A placeholder without a value stays unchanged.
@@ -28,5 +28,5 @@ export function formatStr(format?: unknown, ...values: unknown[]): string {
     else replacements[slot] = translateValue(value);
   }
   let nextIndex = 0;
-  return text.replace(PLACEHOLDER, (placeholder) => replacements[nextIndex++] ?? placeholder);
+  return text.replace(PLACEHOLDER_PATTERN, (placeholder) => replacements[nextIndex++] ?? placeholder);
 }

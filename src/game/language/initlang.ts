@@ -1,6 +1,6 @@
 import { director, Label, log, RichText } from '#engine';
 import { formatStr } from './formatStr';
-import { setTranslationTable, translate, translateRichText } from './LanguageFun';
+import { setTranslationTableName, translate, translateRichText } from './LanguageFun';
 
 /** Fonts that the layouts use, but that aren't included in any build. */
 const MISSING_FONTS = ['TTMaiHeiJ', 'TTZHUNCUYUANJ'];
@@ -15,23 +15,23 @@ function removeMissingFont(text: Label | RichText): boolean {
  * Translates the texts of all labels and rich texts from now on. `tableName` is the name of the global variable that
  * contains the translations.
  */
-function installTranslations(tableName: string): void {
+function enableTranslations(tableName: string): void {
   log.info('initlang', tableName);
-  setTranslationTable(tableName);
+  setTranslationTableName(tableName);
 
-  Label.onSetText = (_label, text) => translate(text);
+  Label.transformText = (_label, text) => translate(text);
   Label.onLabelLoad = (label) => {
     if (removeMissingFont(label)) label.bold = true;
     const { string } = label;
     label.string = string;
     if (director.languageCode === 'jp') label.fontSize -= 3;
   };
-  RichText.onSetText = (_richText, text) => translateRichText(text, log.info);
+  RichText.transformText = (_richText, text) => translateRichText(text, log.info);
   RichText.onRichTextLoad = (richText) => {
     removeMissingFont(richText);
     richText.string = translateRichText(richText.string, log.warn);
   };
 }
 
-globalThis.initlang = installTranslations;
+globalThis.initlang = enableTranslations;
 globalThis.formatStr = formatStr;

@@ -1,7 +1,7 @@
 import pairs from 'opencc-js/dict/STCharacters';
 
 /** Traditional forms that the game uses for characters with several traditional forms. */
-const PREFERRED_FORMS: Record<string, string> = {
+const PREFERRED_TRADITIONAL_FORMS: Record<string, string> = {
   别: '別',
   尽: '盡',
   干: '幹',
@@ -17,11 +17,11 @@ const PREFERRED_FORMS: Record<string, string> = {
 
 const traditionalBySimplified = new Map<string, string>();
 
-const FIRST_CHARACTER_CODE = 0x4e07;
-const LAST_CHARACTER_CODE = 0x9f9f;
+const FIRST_CHINESE_CODE = 0x4e07;
+const LAST_CHINESE_CODE = 0x9f9f;
 const isChineseCharacter = (character: string): boolean => {
   const code = character.charCodeAt(0);
-  return character.length === 1 && code >= FIRST_CHARACTER_CODE && code <= LAST_CHARACTER_CODE;
+  return character.length === 1 && code >= FIRST_CHINESE_CODE && code <= LAST_CHINESE_CODE;
 };
 
 for (const entry of pairs.split('|')) {
@@ -36,7 +36,7 @@ for (const entry of pairs.split('|')) {
     traditionalBySimplified.set(simplified, traditional);
   }
 }
-for (const [simplified, traditional] of Object.entries(PREFERRED_FORMS))
+for (const [simplified, traditional] of Object.entries(PREFERRED_TRADITIONAL_FORMS))
   traditionalBySimplified.set(simplified, traditional);
 /** `sc` and `tc` have the same length: `tc[i]` is the traditional form of `sc[i]`. */
 globalThis.sc = [...traditionalBySimplified.keys()].join('');

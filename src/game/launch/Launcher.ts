@@ -5,13 +5,13 @@ import {
   director,
   field,
   groups,
-  host,
   isMissingFileError,
   Label,
   log,
   Node,
   Prefab,
   ProgressBar,
+  platform,
   type Size,
   Sprite,
   system,
@@ -28,7 +28,7 @@ import { formatStr } from '#game/language/formatStr';
 import { isChinese, LanguageFun } from '#game/language/LanguageFun';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import { RELOAD_DIALOG } from '#game/manager/ui/offerNewPage';
+import { RELOAD_DIALOG_PATH } from '#game/manager/ui/offerPageReload';
 import { KDSInfoList, SoftICP, SoftRightHodler } from '#game/sdk/QuorinSdk/config/SdkConfig';
 import { settings } from '#game/sdk/QuorinSdk/config/settings';
 import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
@@ -63,11 +63,11 @@ const DOWNLOAD_PROGRESS_SHARE = 0.6;
 const LOADING_FAILED_TEXT = '加载失败，点击重试\nLoading failed. Tap to try again.';
 const LOADING_STALLED_TEXT = '仍在加载，点击重新开始\nStill loading. Tap to start over.';
 
-const LOADING_VIEW = 'ui/loading/LoadingView';
+const LOADING_VIEW_PATH = 'ui/loading/LoadingView';
 /** Seconds without progress before the player is offered a restart. */
-const STALL_SECONDS = 20;
+const MAX_SECONDS_WITHOUT_PROGRESS = 20;
 /** Seconds before a failed load is retried automatically. */
-const RETRY_SECONDS = 2;
+const RETRY_DELAY_SECONDS = 2;
 
 /** Loads the code of all features and of the chapter mode, in which new players start. */
 async function loadGameCode(): Promise<typeof import('./features')> {
@@ -100,7 +100,7 @@ export class Launcher extends Component {
   @field(Label) retryText!: Label;
   @field(Label) softRightText!: Label;
   @field(Label) softICPText!: Label;
-  private features!: typeof import('./features');
+  private featuresModule!: typeof import('./features');
   private stallTimer: Watcher | undefined;
   /** The untranslated text of the retry button. */
   private retryMessage = '';
@@ -109,7 +109,7 @@ export class Launcher extends Component {
     director.gameManager = Manager;
     director.addPersistRootNode(this.node);
     director.multiTouch = false;
-    if (host.environment.browser) director.callNextFrame(() => this.fit());
+    if (platform.environment.browser) director.callNextFrame(() => this.fit());
     director.hasFont = false;
     this.resetProgress();
     Notifier.send(ListenID.Event_SendEvent, 'View', { Type: 'show', Scene: 'loading' });
@@ -201,7 +201,7 @@ export class Launcher extends Component {
   }
 
   private async loadFeatures(): Promise<void> {
-    this.features = await this.retryUntilLoaded(() => importWithRetry(loadGameCode));
+    this.featuresModule = await this.retryUntilLoaded(() => importWithRetry(loadGameCode));
   }
 
   /**
@@ -219,7 +219,7 @@ export class Launcher extends Component {
         const tap = isMissingFileError(error)
           ? this.offerPageReload()
           : this.showRetryButton(LOADING_FAILED_TEXT);
-        await Promise.race([tap, Time.wait(RETRY_SECONDS)]);
+        await Promise.race([tap, Time.wait(RETRY_DELAY_SECONDS)]);
       }
     }
   }
@@ -237,7 +237,7 @@ export class Launcher extends Component {
       // Only hide the button if it reports that loading has stalled. It may also report that tables failed to load.
       if (hasMoved && this.retryMessage === LOADING_STALLED_TEXT) this.retry.active = false;
       seconds = hasMoved || this.retry.active ? 0 : seconds + 1;
-      if (seconds === STALL_SECONDS) void this.offerPageReload(LOADING_STALLED_TEXT);
+      if (seconds === MAX_SECONDS_WITHOUT_PROGRESS) void this.offerPageReload(LOADING_STALLED_TEXT);
     };
     this.stallTimer = Time.delay(1, check, null, null, -1);
   }
@@ -248,8 +248,8 @@ export class Launcher extends Component {
    */
   private async offerPageReload(message = LOADING_FAILED_TEXT): Promise<never> {
     do await this.showRetryButton(message);
-    while (!(await host.isOnline()));
-    host.reload();
+    while (!(await platform.isOnline()));
+    platform.reload();
     return new Promise(() => {});
   }
 
@@ -297,8 +297,8 @@ export class Launcher extends Component {
     UILauncher();
     const percent = this.progress.progress * 100;
     this.resetProgress();
-    this.features.ModuleLauncher();
-    new this.features.SdkLauncher(this.progressText, this.progress, percent);
+    this.featuresModule.ModuleLauncher();
+    new this.featuresModule.SdkLauncher(this.progressText, this.progress, percent);
   }
 
   private resetProgress(): void {
@@ -308,7 +308,8 @@ export class Launcher extends Component {
 
   private async onLogin_Finish(): Promise<void> {
     // The login preloads this view. If that failed, the title screen stays visible until the view has loaded.
-    if (!assets.resources.get(LOADING_VIEW, Prefab)) await UIManager.loadPage(LOADING_VIEW, () => true);
+    if (!assets.resources.get(LOADING_VIEW_PATH, Prefab))
+      await UIManager.loadPage(LOADING_VIEW_PATH, () => true);
     this.stallTimer?.cancel();
     this.quorinlogo.parent!.destroy();
     this.gameStart();
@@ -326,9 +327,9 @@ export class Launcher extends Component {
   private gameStart(): void {
     log.info('[进入游戏 gameStart] 1.00', this.progress.progress);
     Manager.oldGroupMatrix = JSON.stringify(groups.collisionMatrix);
-    this.features.openFirstView();
+    this.featuresModule.openFirstView();
     // Load the reload dialog in advance, because an update may remove its files from the server.
-    Manager.loader.loadPermanently(RELOAD_DIALOG).catch(() => {});
+    Manager.loader.loadPermanently(RELOAD_DIALOG_PATH).catch(() => {});
     if (quorinSdk.isByteDance) {
       Notifier.send(ListenID.ByteDance_Check_Gift, Notifier.call(CallID.Platform_CdKey), true);
     } else if (quorinSdk.isBLMicro) {

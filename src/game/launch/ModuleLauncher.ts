@@ -22,10 +22,10 @@ import { ModeMaterialController } from '#game/module/ModeMaterial/ModeMaterialCo
 import { ModePickUpBulletsController } from '#game/module/ModePickUpBullets/ModePickUpBulletsController';
 import { ModeThrowingKnifeController } from '#game/module/ModeThrowingKnife/ModeThrowingKnifeController';
 import { TideDefendController } from '#game/module/ModeTideDefend/TideDefendController';
+import { createLevelController } from '#game/module/miniGames/createLevelController';
 import { PayController } from '#game/module/pay/PayController';
 import { SettingController } from '#game/module/setting/SettingController';
 import { ShopController } from '#game/module/shop/ShopController';
-import { createLevelController } from '#game/module/smallModes/createLevelController';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { modeCode } from './modeCode';
 import { runStartupStep } from './runStartupStep';

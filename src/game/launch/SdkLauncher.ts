@@ -17,7 +17,7 @@ import { runStartupStep } from './runStartupStep';
 /** Login steps that don't depend on the player. They run in parallel. */
 const SERVICE_STEPS = ['loadTime', 'loadGameSwitchConfig', 'loadView'] as const;
 /** Login steps that load the player's data. They run one after another when all service steps are done. */
-const PLAYER_STEPS = [
+const PLAYER_DATA_STEPS = [
   'sdkLogin',
   'openSave',
   'requestSaveData',
@@ -28,7 +28,7 @@ const PLAYER_STEPS = [
   'preLoadRewardVideo',
 ] as const;
 
-type Step = (typeof SERVICE_STEPS | typeof PLAYER_STEPS)[number];
+type Step = (typeof SERVICE_STEPS | typeof PLAYER_DATA_STEPS)[number];
 
 /** Fraction of the progress bar that each step fills, whether the step succeeds or fails. */
 const PROGRESS_SHARES: Partial<Record<Step, number>> = {
@@ -37,10 +37,10 @@ const PROGRESS_SHARES: Partial<Record<Step, number>> = {
   loadUserData: 0.1,
 };
 
-const LOADING_VIEW = 'ui/loading/LoadingView';
+const LOADING_VIEW_PATH = 'ui/loading/LoadingView';
 /** First view for new players. All others start in the lobby. */
-const FIRST_FIGHT_VIEW = 'ui/ModeChains/M33_FightScene';
-const LOBBY_VIEW = 'ui/ModeBackpackHero/M20_PrePare_Fight';
+const FIRST_FIGHT_VIEW_PATH = 'ui/ModeChains/M33_FightScene';
+const LOBBY_VIEW_PATH = 'ui/ModeBackpackHero/M20_PrePare_Fight';
 
 /** Unix timestamp in seconds (the year 10000). Later server times are considered invalid. */
 const MAX_SERVER_TIMESTAMP = 253_402_300_800;
@@ -101,7 +101,7 @@ export class SdkLauncher {
 
   async loadAllData(): Promise<void> {
     log.info('[loadAllData]');
-    for (const step of PLAYER_STEPS) await this.runStep(step);
+    for (const step of PLAYER_DATA_STEPS) await this.runStep(step);
   }
 
   /**
@@ -131,7 +131,9 @@ export class SdkLauncher {
   async loadView(): Promise<void> {
     const isKnown = Manager.storage.getObject(StorageID.UserData) !== null;
     await Promise.all(
-      [LOADING_VIEW, isKnown ? LOBBY_VIEW : FIRST_FIGHT_VIEW].map((path) => this.preload(path)),
+      [LOADING_VIEW_PATH, isKnown ? LOBBY_VIEW_PATH : FIRST_FIGHT_VIEW_PATH].map((path) =>
+        this.preloadView(path),
+      ),
     );
   }
 
@@ -146,7 +148,7 @@ export class SdkLauncher {
 
   async requestSaveData(): Promise<void> {
     const { cloudSave, openId } = Manager.vo;
-    if (quorinSdk.hasCloudSave && Manager.storage.localSave.isOpenFor(openId)) await cloudSave.pull();
+    if (quorinSdk.hasCloudSave && Manager.storage.localSave.isOpenFor(openId)) await cloudSave.loadIfNewer();
   }
 
   loadUserData(): void {
@@ -155,7 +157,7 @@ export class SdkLauncher {
     log.info('[loadUserData]', record ? 'found' : 'none');
     if (record) vo.userVo.updatetUserVo(record);
     vo.isGetData = true;
-    vo.assignSave();
+    vo.assignSaveToPlayer();
   }
 
   async loadShareConfig(): Promise<void> {
@@ -226,7 +228,7 @@ export class SdkLauncher {
     this.addProgress(PROGRESS_SHARES[step] ?? 0);
   }
 
-  private preload(path: string): Promise<void> {
+  private preloadView(path: string): Promise<void> {
     return new Promise((resolve) => {
       Manager.loader.loadRes(
         path,

@@ -10,7 +10,7 @@ import.meta.glob(
     '!../language/traditional.ts',
     '!../module/Mode*/**',
     '!../module/duels/**',
-    '!../module/smallModes/**',
+    '!../module/miniGames/**',
     '!../module/test/**',
     '!../sdk/QuorinSdk/adapter/**',
     '!../sdk/QuorinSdk/platform/**',

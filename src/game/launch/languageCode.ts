@@ -1,7 +1,7 @@
-import { host, log } from '#engine';
+import { log, platform } from '#engine';
 
 /** Language codes of the game for the languages of devices. Devices with any other language use English. */
-const GAME_LANGUAGES: Record<string, string> = {
+const GAME_LANGUAGE_BY_DEVICE_LANGUAGE: Record<string, string> = {
   zh: 'tc',
   ja: 'jp',
   ko: 'kr',
@@ -14,9 +14,10 @@ const GAME_LANGUAGES: Record<string, string> = {
 /** Returns the code of the game language that matches the language of the device. */
 export function initLangCode(): string {
   try {
-    const { language, locale } = host.environment;
+    const { language, locale } = platform.environment;
     const [localeLanguage] = locale.split(/[-_]/, 1);
-    const code = GAME_LANGUAGES[language] ?? GAME_LANGUAGES[localeLanguage!] ?? 'en';
+    const code =
+      GAME_LANGUAGE_BY_DEVICE_LANGUAGE[language] ?? GAME_LANGUAGE_BY_DEVICE_LANGUAGE[localeLanguage!] ?? 'en';
     log.info('[initLangCode]', code, language, locale);
     return code;
   } catch (error) {

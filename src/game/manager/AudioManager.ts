@@ -1,4 +1,4 @@
-import { AudioClip, host, log } from '#engine';
+import { AudioClip, log, platform } from '#engine';
 import { loaderAdapter } from '#game/adapter/LoaderAdapter';
 import { Cfg } from '#game/config/Cfg';
 import type { SoundRow } from '#game/config/SoundCfg';
@@ -33,7 +33,7 @@ const EFFECT_TYPE = 1;
 const MAX_EFFECT_DELAY_MS = 3000;
 
 /** Seconds before music that failed to load is requested again. */
-const RETRY_SECONDS = 8;
+const MUSIC_RETRY_DELAY_SECONDS = 8;
 
 /** A sound clip. `clip` is null while the sound is loading. */
 interface ClipRecord {
@@ -102,25 +102,25 @@ export class AudioManager {
       if (clip) this.setMusicClip(id, clip);
       // In the meantime, other music may have been requested, or the music may have been stopped.
       if (this._musicId !== id) return;
-      if (error) Time.delay(RETRY_SECONDS, () => this._musicId === id && this.playMusic(id));
+      if (error) Time.delay(MUSIC_RETRY_DELAY_SECONDS, () => this._musicId === id && this.playMusic(id));
       else if (this._enableMusic) this.doPlayMusic(this._clips.get(id)!);
     });
   }
 
   stopMusic(): void {
-    host.audio.stopMusic();
+    platform.audio.stopMusic();
     this._musicClip = null;
     this._musicId = -1;
   }
 
   pauseMusic(): void {
-    host.audio.pauseMusic();
+    platform.audio.pauseMusic();
   }
 
   resumeMusic(): void {
     if (!this._enableMusic) return;
     log.info('resumeMusic');
-    host.audio.resumeMusic();
+    platform.audio.resumeMusic();
   }
 
   /** Enables or disables music. With `quiet`, the current music is neither paused nor resumed. */
@@ -144,7 +144,7 @@ export class AudioManager {
   playAudio(id: number, channel = AudioType.UI): void {
     if (!this._enableAudio) return;
     const row = this.row(id, EFFECT_TYPE);
-    if (!row || !this.tryStartInterval(id, row.delta)) return;
+    if (!row || !this.tryStartCooldown(id, row.delta)) return;
     this.setAudioVolume(getRowVolume(row));
     const cached = this._clips.get(id);
     if (cached) this.doPlayAudio(cached, channel, row.loop);
@@ -158,7 +158,7 @@ export class AudioManager {
   ): number {
     if (!clip || !this._enableAudio) return -1;
     this.setAudioVolume(1);
-    return host.audio.playEffect(clip, loop, volume, finished);
+    return platform.audio.playEffect(clip, loop, volume, finished);
   }
 
   stopAudio(channel = AudioType.UI): void {
@@ -191,11 +191,11 @@ export class AudioManager {
   private doPlayMusic(record: ClipRecord): void {
     this._musicClip = record;
     this.setMusicConfigVolume(this.getMusicVolume(record.id));
-    host.audio.playMusic(record.clip!);
+    platform.audio.playMusic(record.clip!);
   }
 
   setMusicConfigVolume(volume: number): void {
-    host.audio.setMusicVolume(volume);
+    platform.audio.setMusicVolume(volume);
   }
 
   private getMusicVolume(id: number): number {
@@ -203,7 +203,7 @@ export class AudioManager {
     return (row ? getRowVolume(row) : 1) * this._musicSettingVolume;
   }
 
-  private tryStartInterval(id: number, interval: number): boolean {
+  private tryStartCooldown(id: number, interval: number): boolean {
     if (!(interval > 0)) return true;
     if ((this._audioDeltaMaps.get(id) ?? 0) > 0) return false;
     this._audioDeltaMaps.set(id, interval);
@@ -213,14 +213,14 @@ export class AudioManager {
   /** Sets the volume that all effects share: the given volume, multiplied by the player's setting. */
   private setAudioVolume(volume: number): void {
     this._audioSettingVolume = volume * (hub.setting?.toggle.audioValue ?? 1);
-    host.audio.setEffectsVolume(this._audioSettingVolume);
+    platform.audio.setEffectsVolume(this._audioSettingVolume);
   }
 
   private loadAudio({ id, path, loop }: SoundRow, channel: AudioType): void {
     const record: ClipRecord = { id, clip: null };
     this._clips.set(id, record);
     const { stopCount } = this.channels[channel];
-    const requestedAt = host.now();
+    const requestedAt = platform.now();
     loaderAdapter.loadRes(path, AudioClip, (error, clip) => {
       if (error || !clip) {
         // Remove the record, so that the clip is loaded again next time.
@@ -229,7 +229,7 @@ export class AudioManager {
         return;
       }
       record.clip = clip;
-      const isInTime = loop || host.now() - requestedAt < MAX_EFFECT_DELAY_MS;
+      const isInTime = loop || platform.now() - requestedAt < MAX_EFFECT_DELAY_MS;
       if (isInTime && this.channels[channel].stopCount === stopCount) this.doPlayAudio(record, channel, loop);
     });
   }
@@ -238,13 +238,13 @@ export class AudioManager {
   private doPlayAudio({ clip }: ClipRecord, channel: AudioType, loop: boolean): void {
     if (!clip) return;
     if (loop) this.stopEffects(channel);
-    this.channels[channel][loop ? 'loop' : 'single'] = host.audio.playEffect(clip, loop);
+    this.channels[channel][loop ? 'loop' : 'single'] = platform.audio.playEffect(clip, loop);
   }
 
   private stopEffects(channel: AudioType): void {
     const playing = this.channels[channel];
-    if (playing.single > 0) host.audio.stopEffect(playing.single);
-    if (playing.loop > 0) host.audio.stopEffect(playing.loop);
+    if (playing.single > 0) platform.audio.stopEffect(playing.single);
+    if (playing.loop > 0) platform.audio.stopEffect(playing.loop);
     playing.single = playing.loop = 0;
   }
 }

@@ -2,7 +2,7 @@ import LZString from 'lz-string';
 import { system } from '#engine';
 import { Log } from '#game/framework/Log';
 import { hub } from '#game/framework/mvc/hub';
-import { cancelSaves } from '#game/save/DelayedSave';
+import { cancelAllSaves } from '#game/save/DelayedSave';
 import { LocalSave } from '#game/save/LocalSave';
 import type { StoredValue } from '#game/sdk/QuorinSdk/BaseSdk';
 
@@ -60,19 +60,19 @@ export class StorageManager {
   }
 
   getObject<T>(key: string, def: T | null = null): T | null {
-    return this.parse('getObject', key, def);
+    return this.parseValue('getObject', key, def);
   }
 
   setObject(key: string, value: object | null | undefined): void {
-    this.store('setObject', key, value);
+    this.storeValue('setObject', key, value);
   }
 
   getArray<T>(key: string, def: T[] | null = null): T[] | null {
-    return this.parse('getArray', key, def);
+    return this.parseValue('getArray', key, def);
   }
 
   setArray(key: string, value: unknown[] | null | undefined): void {
-    this.store('setArray', key, value);
+    this.storeValue('setArray', key, value);
   }
 
   remove(key: string): void {
@@ -80,7 +80,7 @@ export class StorageManager {
   }
 
   clear(): void {
-    cancelSaves();
+    cancelAllSaves();
     this.localSave.clear();
   }
 
@@ -95,54 +95,54 @@ export class StorageManager {
   }
 
   getPrivyBool(key: string, def = false): boolean {
-    return this.privy('getPrivyBool', key, (own) => this.getBool(own, def)) ?? def;
+    return this.withPersonKey('getPrivyBool', key, (own) => this.getBool(own, def)) ?? def;
   }
 
   setPrivyBool(key: string, value: boolean): void {
-    this.privy('setPrivyBool', key, (own) => this.setBool(own, value));
+    this.withPersonKey('setPrivyBool', key, (own) => this.setBool(own, value));
   }
 
   getPrivyNumber(key: string, def = 0): number {
-    return this.privy('getPrivyNumber', key, (own) => this.getNumber(own, def)) ?? def;
+    return this.withPersonKey('getPrivyNumber', key, (own) => this.getNumber(own, def)) ?? def;
   }
 
   setPrivyNumber(key: string, value: number): void {
-    this.privy('setPrivyNumber', key, (own) => this.setNumber(own, value));
+    this.withPersonKey('setPrivyNumber', key, (own) => this.setNumber(own, value));
   }
 
   getPrivyString(key: string, def = ''): string {
-    return this.privy('getPrivyString', key, (own) => this.getString(own, def)) ?? def;
+    return this.withPersonKey('getPrivyString', key, (own) => this.getString(own, def)) ?? def;
   }
 
   setPrivyString(key: string, value: string): void {
-    this.privy('setPrivyString', key, (own) => this.setString(own, value));
+    this.withPersonKey('setPrivyString', key, (own) => this.setString(own, value));
   }
 
   getPrivyObject<T>(key: string, def: T | null = null): T | null {
-    return this.privy('getPrivyObject', key, (own) => this.getObject(own, def)) ?? def;
+    return this.withPersonKey('getPrivyObject', key, (own) => this.getObject(own, def)) ?? def;
   }
 
   setPrivyObject(key: string, value: object): void {
-    this.privy('setPrivyObject', key, (own) => this.setObject(own, value));
+    this.withPersonKey('setPrivyObject', key, (own) => this.setObject(own, value));
   }
 
   getPrivyArray<T>(key: string, def: T[] | null = null): T[] | null {
-    return this.privy('getPrivyArray', key, (own) => this.getArray(own, def)) ?? def;
+    return this.withPersonKey('getPrivyArray', key, (own) => this.getArray(own, def)) ?? def;
   }
 
   setPrivyArray(key: string, value: unknown[]): void {
-    this.privy('setPrivyArray', key, (own) => this.setArray(own, value));
+    this.withPersonKey('setPrivyArray', key, (own) => this.setArray(own, value));
   }
 
   pushAllDataSave(): void {
-    hub.vo.cloudSave.pushNow();
+    hub.vo.cloudSave.uploadNow();
   }
 
   clearRemoteDataSave(): void {
     hub.vo.cloudSave.clear();
   }
 
-  private parse<T>(operation: string, key: string, def: T | null): T | null {
+  private parseValue<T>(operation: string, key: string, def: T | null): T | null {
     const text = this.localSave.get(key);
     if (text === null) return def;
     try {
@@ -155,12 +155,12 @@ export class StorageManager {
     }
   }
 
-  private store(operation: string, key: string, value: unknown): void {
+  private storeValue(operation: string, key: string, value: unknown): void {
     if (value) this.localSave.set(key, JSON.stringify(value));
     else Log.error(`StorageManager.${operation} null`, key);
   }
 
-  private privy<T>(operation: string, key: string, run: (ownKey: string) => T): T | undefined {
+  private withPersonKey<T>(operation: string, key: string, run: (ownKey: string) => T): T | undefined {
     if (this._personKey) return run(this._personKey + key);
     Log.error(`${operation} _personKey null`);
     return undefined;

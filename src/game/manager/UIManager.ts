@@ -7,15 +7,15 @@ import type { Watcher } from '#game/framework/time/TimeDelay';
 import { LayerRoots } from './ui/LayerRoots';
 import { LoadingIndicator } from './ui/LoadingIndicator';
 import { OpenQueue, type QueuedView } from './ui/OpenQueue';
-import { offerNewPage, RELOAD_DIALOG, showNetworkError } from './ui/offerNewPage';
+import { offerPageReload, RELOAD_DIALOG_PATH, showNetworkError } from './ui/offerPageReload';
 import { RequiredLoads } from './ui/RequiredLoads';
 import { ViewStacks } from './ui/ViewStacks';
 
 /** Folder of the views that indicate loading. */
-export const LOADING_FOLDER = 'ui/loading/';
+export const LOADING_VIEW_FOLDER = 'ui/loading/';
 
 /** If the player can't continue for this many seconds, the loading indicator appears. */
-const LOADING_NOTICE_SECONDS = 1;
+const LOADING_INDICATOR_DELAY_SECONDS = 1;
 
 /** A view that is open or loading. `view` is null while the prefab is loading. */
 interface ViewRecord {
@@ -39,7 +39,7 @@ class ViewManager {
 
   private roots: LayerRoots | null = null;
   private readonly _views = new Map<string, ViewRecord>();
-  private readonly stacks = new ViewStacks();
+  private readonly viewStacks = new ViewStacks();
   private readonly loadingIndicator = new LoadingIndicator();
   private readonly requiredLoads = new RequiredLoads((error) => this.showLoadFailure(error));
   private readonly openQueue = new OpenQueue((path, args) => this.Open(path, args));
@@ -78,7 +78,7 @@ class ViewManager {
   RegisterViewType(): void {}
 
   Open<Path extends string>(path: Path, args: MVC.OpenArgs<MVC.ViewParam<Path>> = MVC.openArgs()): void {
-    if (touches.isDelivering && !path.startsWith(LOADING_FOLDER)) this.viewsOpenedByPlayer++;
+    if (touches.isDelivering && !path.startsWith(LOADING_VIEW_FOLDER)) this.viewsOpenedByPlayer++;
     const watcher = Time.delay(args.dailyTime, () => {
       this.pendingOpenings.delete(watcher);
       this.open(path, args);
@@ -187,11 +187,11 @@ class ViewManager {
    */
   showLoadFailure(error: unknown): void {
     if (!isMissingFileError(error)) showNetworkError();
-    else if (!this.isOpenOrLoading(RELOAD_DIALOG)) offerNewPage();
+    else if (!this.isOpenOrLoading(RELOAD_DIALOG_PATH)) offerPageReload();
   }
 
   CloseQueues(queue?: MVC.eUIQueue): void {
-    this.stacks.closeQueues(queue);
+    this.viewStacks.closeQueues(queue);
   }
 
   CloseAllByLayer(layer: MVC.eUILayer): void {
@@ -205,11 +205,11 @@ class ViewManager {
       view.close();
       this._views.delete(path);
     }
-    this.stacks.closeQueues();
+    this.viewStacks.closeQueues();
   }
 
   getTopViewByQueue(queue: MVC.eUIQueue): MVC.BaseView | undefined {
-    return this.stacks.top(queue);
+    return this.viewStacks.top(queue);
   }
 
   getViewCountByLayerIndex(layer: MVC.eUILayer): number {
@@ -249,9 +249,12 @@ class ViewManager {
   update(dt: number): void {
     const previousSeconds = this.blockedSeconds;
     this.blockedSeconds = this.isBlockedByLoading ? previousSeconds + dt : 0;
-    if (previousSeconds < LOADING_NOTICE_SECONDS && this.blockedSeconds >= LOADING_NOTICE_SECONDS)
+    if (
+      previousSeconds < LOADING_INDICATOR_DELAY_SECONDS &&
+      this.blockedSeconds >= LOADING_INDICATOR_DELAY_SECONDS
+    )
       this.loadingIndicator.startLoading();
-    if (previousSeconds >= LOADING_NOTICE_SECONDS && this.blockedSeconds === 0)
+    if (previousSeconds >= LOADING_INDICATOR_DELAY_SECONDS && this.blockedSeconds === 0)
       this.loadingIndicator.endLoading();
     this.loadingIndicator.update(dt);
   }
@@ -324,7 +327,7 @@ class ViewManager {
   private onOpen(view: MVC.BaseView): void {
     // A view that is reopened while it is closing is still included in the count.
     if (!view.callClose) this.viewCountList[view.uiLayer] = this.getViewCountByLayerIndex(view.uiLayer) + 1;
-    this.stacks.push(view);
+    this.viewStacks.push(view);
   }
 
   private onClose(view: MVC.BaseView): void {
@@ -332,7 +335,7 @@ class ViewManager {
     // In the meantime, a new view may have been opened with the same path.
     if (this._views.get(view.assetPath)?.view === view) this._views.delete(view.assetPath);
     this.openQueue.remove(view.assetPath);
-    this.stacks.remove(view);
+    this.viewStacks.remove(view);
   }
 }
 

@@ -118,14 +118,14 @@ export interface ShopService {
   checkOrder(row: number): number;
   ownsCard(card: ShopCard): boolean;
   /** Returns the sum of a benefit for all cards that the player owns. */
-  cardsBring(perk: CardBenefit): number;
+  getTotalCardBenefit(perk: CardBenefit): number;
   /** Whether the player owns this card and can still claim today's reward. */
   checkSubscribeCanGet(row: Readonly<PayShopRow>): boolean;
   /**
    * Whether the player owns the product and can't buy it again yet, for example an active card or the pack for new
    * users.
    */
-  isOwned(row: Readonly<PayShopRow>): boolean;
+  ownsProduct(row: Readonly<PayShopRow>): boolean;
   /** Returns the localised price from the store, or the price in the table if the store has none. */
   getFromPrice(row: Readonly<PayShopRow>): string | number;
   /**

@@ -3,11 +3,11 @@ import { Time } from '#game/framework/time/Time';
 import { StorageManager } from '#game/manager/StorageManager';
 import { StorageID } from '#game/StorageID';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { type Fields, isFields } from '#game/vo/fields';
+import { isJsonObject, type JsonObject } from '#game/vo/fields';
 import type { VoManager } from '#game/vo/VoManager';
-import { DelayedSave, saveChanges } from './DelayedSave';
+import { DelayedSave, saveAllChanges } from './DelayedSave';
 
-const getSaveTimestamp = (record?: Fields | null): number => Number(record?.saveDataTime) || 0;
+const getSaveTimestamp = (record?: JsonObject | null): number => Number(record?.saveDataTime) || 0;
 
 /**
  * The copy of the player's save on the backend server. The login compares the timestamps in the player records on the
@@ -19,29 +19,29 @@ export class CloudSave {
    * nothing is uploaded before.
    */
   private newestTimestamp: number | undefined;
-  private readonly delayedPush = new DelayedSave(10, () => this.push());
+  private readonly delayedUpload = new DelayedSave(10, () => this.upload());
 
   constructor(private readonly vo: VoManager) {}
 
-  schedulePush(seconds?: number): void {
+  scheduleUpload(seconds?: number): void {
     if (!quorinSdk.hasCloudSave) return;
     // The first upload also checks whether the cloud save is newer, so further changes must not delay it.
-    if (this.newestTimestamp === undefined) this.delayedPush.scheduleOnce();
-    else this.delayedPush.schedule(seconds);
+    if (this.newestTimestamp === undefined) this.delayedUpload.scheduleOnce();
+    else this.delayedUpload.schedule(seconds);
   }
 
-  pushNow(): void {
-    this.delayedPush.run();
+  uploadNow(): void {
+    this.delayedUpload.run();
   }
 
   /** Replaces the save on this device if the cloud save is newer. Returns whether the save was replaced. */
-  async pull(): Promise<boolean> {
+  async loadIfNewer(): Promise<boolean> {
     const { openId } = this.vo;
     const text = await quorinSdk.requestSaveData([StorageID.GameTag]);
     if (this.vo.openId !== openId) throw new Error('Another player has logged in during the request');
     log.info('[requestSaveData]获取到远端数据Size:', text?.length ?? 0);
     const { instance: storage } = StorageManager;
-    const localTimestamp = getSaveTimestamp(storage.getObject<Fields>(StorageID.UserData));
+    const localTimestamp = getSaveTimestamp(storage.getObject<JsonObject>(StorageID.UserData));
     const cloud = text ? parseCloudSave(text) : null;
     const cloudTimestamp = getSaveTimestamp(cloud?.record);
     this.newestTimestamp = Math.max(localTimestamp, cloudTimestamp);
@@ -59,37 +59,37 @@ export class CloudSave {
     quorinSdk.pushDataSave(StorageID.GameTag, '').catch(() => {});
   }
 
-  private async push(): Promise<void> {
+  private async upload(): Promise<void> {
     log.info('[pushAllDataSave][保存数据到远端]');
     const { vo } = this;
     if (!quorinSdk.hasCloudSave || !vo.isGetData) return;
     // If this page hasn't read the whole save, the cloud save may contain more.
     if (!StorageManager.instance.localSave.isOpenFor(vo.openId)) {
-      this.delayedPush.retryLater();
+      this.delayedUpload.retryLater();
       return;
     }
-    if (this.newestTimestamp === undefined && (await this.pull())) {
+    if (this.newestTimestamp === undefined && (await this.loadIfNewer())) {
       // The login couldn't read the cloud save, so the game has started with older data.
-      vo.restart();
+      vo.saveAndRestart();
       return;
     }
-    saveChanges();
-    this.delayedPush.cancel();
+    saveAllChanges();
+    this.delayedUpload.cancel();
     // The timestamp has to increase even if a clock was set back.
     this.newestTimestamp = Math.max(Time.serverTimeMs, this.newestTimestamp! + 1);
     vo.userVo.saveDataTime = this.newestTimestamp;
     vo.saveUserData();
     const response = await quorinSdk.pushDataSave(StorageID.GameTag, StorageManager.instance.getAll());
-    if (response.code !== 0) this.delayedPush.retryLater();
+    if (response.code !== 0) this.delayedUpload.retryLater();
   }
 }
 
 /** Returns the player record and all other entries. Throws an error if the player record can't be read. */
-function parseCloudSave(text: string): { record: Fields; entries: Fields } {
+function parseCloudSave(text: string): { record: JsonObject; entries: JsonObject } {
   try {
     const { [StorageID.UserData]: recordText, ...entries } = JSON.parse(text);
     const record = JSON.parse(recordText);
-    if (isFields(record)) return { record, entries };
+    if (isJsonObject(record)) return { record, entries };
   } catch {}
   // The message doesn't include the text, because it contains the player's data.
   throw new Error(`The cloud save can't be read: ${String(text).length} characters`);

@@ -74,17 +74,17 @@ export class Autosave extends DelayedSave {
   constructor(seconds: number, save: () => void) {
     super(seconds, () => {
       save();
-      saveChanges();
+      saveAllChanges();
     });
   }
 }
 
 /** Saves every bag and record that has changed. */
-export function saveChanges(): void {
+export function saveAllChanges(): void {
   runSaves([...scheduledSaves].filter((save) => save instanceof Autosave));
 }
 
-export function cancelSaves(): void {
+export function cancelAllSaves(): void {
   for (const save of scheduledSaves) save.cancel();
 }
 

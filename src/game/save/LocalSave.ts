@@ -1,11 +1,11 @@
-import { host, log, storage } from '#engine';
+import { log, platform, storage } from '#engine';
 import { Time } from '#game/framework/time/Time';
 import type { Watcher } from '#game/framework/time/TimeDelay';
 import { StorageID } from '#game/StorageID';
 import type { StoredValue } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
-import { parseFields } from '#game/vo/fields';
+import { parseJsonObject } from '#game/vo/fields';
 import { getLastPlayer, getStorageOwner, openAtNextStart, setLastPlayer } from './accounts';
 import { type Entries, getStoredKeys, readEntries, retryRead, writeEntry } from './device';
 import { isSameProgress } from './progress';
@@ -78,7 +78,7 @@ export class LocalSave {
   }
 
   /** Returns false if this save belongs to another player. If it has no owner yet, the player becomes its owner. */
-  assignTo(player: string): boolean {
+  assignToPlayer(player: string): boolean {
     if (this.player && this.player !== player) return false;
     this.player = player;
     setLastPlayer(player);
@@ -130,7 +130,7 @@ export class LocalSave {
       this.flush();
     } else {
       this.state = 'closed';
-      host.reload();
+      platform.reload();
     }
   }
 
@@ -151,7 +151,7 @@ export class LocalSave {
       this.state = 'open';
     }
     this.unreadKeys = readEntries(this.unreadKeys, this.storedEntries);
-    this.player ||= String(parseFields(this.storedEntries.get(StorageID.UserData)).openId ?? '');
+    this.player ||= String(parseJsonObject(this.storedEntries.get(StorageID.UserData)).openId ?? '');
     if (this.unreadKeys.size > 0) throw new Error(`${[...this.unreadKeys]} could not be read`);
   }
 
@@ -175,7 +175,7 @@ export class LocalSave {
   /** Returns whether this tab may write to the device, because it holds the lock or the player is using it. */
   private acquireLock(): boolean {
     if (this.lock.holder === 'this tab') return true;
-    if (!host.isInFront()) return false;
+    if (!platform.isInFront()) return false;
     // The lock is lost if the player has cleared the browser's storage or opened another tab in the background.
     this.takeLock();
     return true;
@@ -189,8 +189,8 @@ export class LocalSave {
   }
 
   private withStoredTimestamp(record: StoredValue): string {
-    const { saveDataTime } = parseFields(this.storedEntries.get(StorageID.UserData));
-    return JSON.stringify({ ...parseFields(record), saveDataTime });
+    const { saveDataTime } = parseJsonObject(this.storedEntries.get(StorageID.UserData));
+    return JSON.stringify({ ...parseJsonObject(record), saveDataTime });
   }
 
   private writeToDevice(key: string, value: StoredValue): void {

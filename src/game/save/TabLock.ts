@@ -1,4 +1,4 @@
-import { host } from '#engine';
+import { platform } from '#engine';
 
 /** Key of the lock in the browser's storage. The game never removes it, so only the player can clear it. */
 const TAB_LOCK_KEY = 'dragonPage';
@@ -12,11 +12,11 @@ export class TabLock {
   private id = '';
 
   claim(): void {
-    const id = `${host.now()}-${host.random()}`;
+    const id = `${platform.now()}-${platform.random()}`;
     this.id = '';
     try {
-      host.store.set(TAB_LOCK_KEY, id);
-      if (host.store.get(TAB_LOCK_KEY) === id) this.id = id;
+      platform.store.set(TAB_LOCK_KEY, id);
+      if (platform.store.get(TAB_LOCK_KEY) === id) this.id = id;
     } catch {
       // If the storage is full, other tabs can't store their claims either.
     }
@@ -26,7 +26,7 @@ export class TabLock {
   get holder(): 'this tab' | 'another tab' | 'no tab' {
     if (this.id === '') return 'this tab';
     try {
-      const id = host.store.get(TAB_LOCK_KEY);
+      const id = platform.store.get(TAB_LOCK_KEY);
       if (id === null) return 'no tab';
       return id === this.id ? 'this tab' : 'another tab';
     } catch {

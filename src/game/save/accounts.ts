@@ -1,7 +1,7 @@
-import { host, log, storage } from '#engine';
+import { log, platform, storage } from '#engine';
 import { StorageID } from '#game/StorageID';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { parseFields } from '#game/vo/fields';
+import { parseJsonObject } from '#game/vo/fields';
 
 /*
  * Several players may share a device. The first player's entries have plain keys, and the keys of all others begin with
@@ -25,13 +25,13 @@ export function getStorageOwner(player: string): string {
  * if it was the first player on the device.
  */
 export function getLastPlayer(): string {
-  const last = host.store.get(LAST_PLAYER_KEY);
+  const last = platform.store.get(LAST_PLAYER_KEY);
   return last && withOwner(last, () => quorinSdk.getStorageItem(StorageID.UserData)) ? last : '';
 }
 
 export function setLastPlayer(player: string): void {
   try {
-    host.store.set(LAST_PLAYER_KEY, player);
+    platform.store.set(LAST_PLAYER_KEY, player);
   } catch (error) {
     log.warn("The device couldn't store who plays", error);
   }
@@ -53,7 +53,7 @@ export function openAtNextStart(player: string): void {
 
 /** Returns the player id in the player record of this storage owner. */
 const readPlayerId = (owner: string): string =>
-  withOwner(owner, () => String(parseFields(quorinSdk.getStorageItem(StorageID.UserData)).openId ?? ''));
+  withOwner(owner, () => String(parseJsonObject(quorinSdk.getStorageItem(StorageID.UserData)).openId ?? ''));
 
 /** Runs an action that uses the entries of another storage owner. */
 function withOwner<T>(owner: string, action: () => T): T {

@@ -1,5 +1,5 @@
 import { Time } from '#game/framework/time/Time';
-import { StorageID, TASK_KEYS } from '#game/StorageID';
+import { StorageID, TASK_STORAGE_KEYS } from '#game/StorageID';
 import type { StoredValue } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 
@@ -25,7 +25,7 @@ export function getStoredKeys(): Set<string> {
   // Some platforms don't list all entries, so the most important ones are always included.
   const keys = new Set<string>([StorageID.UserData, StorageID.VIruRiza]);
   quorinSdk.forEachStorage((key) => {
-    if (!TASK_KEYS.has(key)) keys.add(key);
+    if (!TASK_STORAGE_KEYS.has(key)) keys.add(key);
   });
   return keys;
 }

@@ -1,6 +1,6 @@
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { StorageID } from '#game/StorageID';
-import { type Fields, parseFields } from '#game/vo/fields';
+import { type JsonObject, parseJsonObject } from '#game/vo/fields';
 import type { Entries } from './device';
 
 /** Fields that change at each login or with time, by the key of their entry. 'all' stands for the whole entry. */
@@ -34,15 +34,15 @@ function isSameEntry(key: string, before?: string | number, now?: string | numbe
   const ignored = AUTOMATIC_FIELDS[key];
   if (before === now || ignored === 'all') return true;
   if (!ignored) return false;
-  const [old, recent] = [parseFields(before), parseFields(now)];
+  const [old, recent] = [parseJsonObject(before), parseJsonObject(now)];
   // Energy increases with time, but only decreases if the player spends it.
   if (getEnergy(recent) < getEnergy(old)) return false;
-  const serialize = (fields: Fields) =>
+  const serialize = (fields: JsonObject) =>
     JSON.stringify(fields, (name, value) =>
       ignored.some((field) => String(field) === name) ? undefined : value,
     );
   return serialize(old) === serialize(recent);
 }
 
-const getEnergy = (bag: Fields): number =>
+const getEnergy = (bag: JsonObject): number =>
   Number((bag[CurrencyConfigDefine.Energy] as { num?: number } | undefined)?.num ?? 0);

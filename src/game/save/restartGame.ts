@@ -1,5 +1,5 @@
-import { host, log } from '#engine';
-import { offerNewPage } from '#game/manager/ui/offerNewPage';
+import { log, platform } from '#engine';
+import { offerPageReload } from '#game/manager/ui/offerPageReload';
 
 /** Key under which the device stores the time of the last restart in ms, and the player's id. */
 const LAST_RESTART_KEY = 'dragonAnew';
@@ -10,21 +10,21 @@ const MIN_RESTART_INTERVAL_MS = 600_000;
  * asks the player first. Otherwise, it would restart forever on a device that fails at each start.
  */
 export function restartGame(player: string): void {
-  if (recordRestart(player)) host.reload();
-  else offerNewPage();
+  if (recordRestart(player)) platform.reload();
+  else offerPageReload();
 }
 
 /** Stores the time of this restart. Returns false if that fails or if the last restart was too recent. */
 function recordRestart(player: string): boolean {
   try {
-    const now = host.now();
-    const last = host.store.get(LAST_RESTART_KEY) ?? '';
+    const now = platform.now();
+    const last = platform.store.get(LAST_RESTART_KEY) ?? '';
     // A player whom the platform didn't identify may be the same one.
     const isSamePlayer = !player || last.endsWith(' ') || last.endsWith(` ${player}`);
     if (isSamePlayer && Math.abs(now - Number.parseFloat(last)) < MIN_RESTART_INTERVAL_MS) return false;
     const restart = `${now} ${player}`;
-    host.store.set(LAST_RESTART_KEY, restart);
-    return host.store.get(LAST_RESTART_KEY) === restart;
+    platform.store.set(LAST_RESTART_KEY, restart);
+    return platform.store.get(LAST_RESTART_KEY) === restart;
   } catch (error) {
     log.warn("The device couldn't store that the game restarts", error);
     return false;

@@ -24,7 +24,7 @@ export interface RarityAppearance {
   color: Color;
   colorStr: string;
   /** Colour of the light behind rare goods. */
-  light?: Color;
+  lightColor?: Color;
   name?: string;
   hCardBg?: string;
   hCardBlock?: string;
@@ -45,35 +45,35 @@ const createHeroCardFields = (name: string, imageNumber: number, fragmentImageNu
   tag: `${BACKPACK_IMAGE_FOLDER}/ui/img_tj_zbbqd${imageNumber}`,
 });
 
-const createRarity = (
+const createRarityAppearance = (
   rarity: number,
-  letters: string,
+  tagImageName: string,
   colorStr: string,
-  bubble: string,
+  bubbleImageName: string,
   card = {},
 ): RarityAppearance => ({
   img: `img/common/mokw_icon_midj_0${Math.min(rarity, 4)}`,
   blockImg: `${BACKPACK_IMAGE_FOLDER}/bg_icon_0${rarity}`,
   buffImg: `${BACKPACK_IMAGE_FOLDER}/bg_buff_0${rarity}`,
-  tagImg: `${BACKPACK_IMAGE_FOLDER}/role/${letters}`,
+  tagImg: `${BACKPACK_IMAGE_FOLDER}/role/${tagImageName}`,
   color: Color.fromHex(colorStr),
   colorStr,
-  bubbleBg: `img/buff/img_buff_${bubble}`,
+  bubbleBg: `img/buff/img_buff_${bubbleImageName}`,
   ...card,
 });
 
 const RARITIES: Record<number, RarityAppearance> = {
-  [RarityType.C]: createRarity(1, 'c', '#FFFFFF', 'hui', createHeroCardFields('普通', 3, 1)),
-  [RarityType.B]: createRarity(2, 'b', '#62FE8B', 'lan', createHeroCardFields('稀有', 3, 3)),
-  [RarityType.A]: createRarity(3, 'a', '#B16BFF', 'zi', {
+  [RarityType.C]: createRarityAppearance(1, 'c', '#FFFFFF', 'hui', createHeroCardFields('普通', 3, 1)),
+  [RarityType.B]: createRarityAppearance(2, 'b', '#62FE8B', 'lan', createHeroCardFields('稀有', 3, 3)),
+  [RarityType.A]: createRarityAppearance(3, 'a', '#B16BFF', 'zi', {
     ...createHeroCardFields('史诗', 2, 4),
     light: Color.fromHex('#d39cff'),
   }),
-  [RarityType.S]: createRarity(4, 's', '#ff782e', 'cheng', {
+  [RarityType.S]: createRarityAppearance(4, 's', '#ff782e', 'cheng', {
     ...createHeroCardFields('传说', 1, 5),
     light: Color.fromHex('#ffa234'),
   }),
-  [RarityType.SS]: createRarity(5, 'ss', '#d53c3c', 'h', { light: Color.fromHex('#ff5566') }),
+  [RarityType.SS]: createRarityAppearance(5, 'ss', '#d53c3c', 'h', { light: Color.fromHex('#ff5566') }),
 };
 
 /** Returns the colours and images for a rarity. Unknown values are treated as the lowest rarity. */

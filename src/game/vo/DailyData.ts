@@ -1,7 +1,7 @@
-import { type DayMark, today } from './day';
+import { type DatedData, getToday } from './day';
 
 /** Limits and rewards of the current day. */
-export class DailyData implements DayMark {
+export class DailyData implements DatedData {
   fightcount = 0;
   isSign: number | boolean = 0;
   /**
@@ -38,7 +38,7 @@ export class DailyData implements DayMark {
   curdate: string;
 
   constructor(day?: number) {
-    const now = today();
+    const now = getToday();
     this.curday = day ?? now.curday;
     this.curdate = this.curday === now.curday ? now.curdate : '';
   }

@@ -6,14 +6,14 @@ export enum GuideStep {
   /** The player chooses a card for the first time. Afterwards, the guide continues in the lobby. */
   FirstCard = 2,
   /** From this step on, the backpack battle displays its buttons. */
-  PackButtons = 5,
+  ShowBackpackButtons = 5,
   /** A hand points at the equipment tab. */
-  ToEquipment = 11,
-  OpenPiece = 12,
+  OpenEquipmentTab = 11,
+  OpenEquipmentDetails = 12,
   Upgrade = 13,
   /** The player has closed the equipment's details, and the hand points at equipment that is still locked. */
-  LeavePiece = 14,
-  ToFight = 15,
+  CloseEquipmentDetails = 14,
+  OpenFightTab = 15,
   Start = 16,
   /** The guide is complete. */
   End = 17,

@@ -1,8 +1,13 @@
 import { log } from '#engine';
 import { hub } from '#game/framework/mvc/hub';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { copyValidFields, hasSameShape, isFields } from './fields';
-import { createGemBonuses, createGridBonuses, createTesterRages, createWeightedSteps } from './switchTables';
+import { copyValidFields, hasSameShape, isJsonObject } from './fields';
+import {
+  createGemBonuses,
+  createGridBonuses,
+  createTesterRageChances,
+  createWeightedAmounts,
+} from './switchTables';
 
 /** A gift code. */
 export interface RedeemCode {
@@ -21,7 +26,7 @@ export interface RedeemCode {
   endTime: number;
 }
 
-const REDEEM_CODE: RedeemCode = {
+const DEFAULT_REDEEM_CODE: RedeemCode = {
   name: '',
   code: '',
   reward: [[0]],
@@ -35,16 +40,18 @@ const REDEEM_CODE: RedeemCode = {
  * The default share: `id` identifies it on the backend server, and `num` is how often per day it may replace a rewarded
  * ad.
  */
-const SHARE = { id: 2682, num: 1 };
+const DEFAULT_SHARE = { id: 2682, num: 1 };
 
-type Check = (entry: unknown) => boolean;
+type EntryCheck = (entry: unknown) => boolean;
 
-const isCode: Check = (entry) => hasSameShape(entry, REDEEM_CODE) && !!(entry as RedeemCode).code;
-const isShare: Check = (entry) => hasSameShape(entry, SHARE) && !!(entry as typeof SHARE).id;
+const isValidCode: EntryCheck = (entry) =>
+  hasSameShape(entry, DEFAULT_REDEEM_CODE) && !!(entry as RedeemCode).code;
+const isValidShare: EntryCheck = (entry) =>
+  hasSameShape(entry, DEFAULT_SHARE) && !!(entry as typeof DEFAULT_SHARE).id;
 
 /** Creates a filter that removes and logs broken entries, so that the valid entries can still be used. */
 const createEntryFilter =
-  (name: string, check: Check) =>
+  (name: string, check: EntryCheck) =>
   ([key, entry]: [string, unknown]): boolean => {
     const isValid = check(entry);
     if (!isValid) log.warn(`${name}: entry ${key} is broken and left out`);
@@ -52,13 +59,14 @@ const createEntryFilter =
   };
 
 /** Returns whether these entries may replace the current ones. If all of them are broken, the current entries stay. */
-function canReplaceEntries(entries: object, check: Check): boolean {
+function hasUsableEntries(entries: object, check: EntryCheck): boolean {
   const all = Object.values(entries);
   return all.length === 0 || all.some(check);
 }
 
 /** Rounds the energy of an offer with the columns [price, energy, purchases per day]. */
-const roundEnergy = (offer: number[]): number[] => offer.map((num, i) => (i === 1 ? Math.round(num) : num));
+const roundOfferedEnergy = (offer: number[]): number[] =>
+  offer.map((num, i) => (i === 1 ? Math.round(num) : num));
 
 /**
  * Remote switches and balancing values. The backend server may change any of them at the login. Chances below 1 are
@@ -86,7 +94,7 @@ export class SwitchVo {
   /** Alternating ids and weights of the types of weather. */
   weatherWegiht = [1, 10, 2, 10, 3, 10, 4, 10, 5, 10, 6, 10, 7, 10];
   /** Shares that may replace rewarded ads, by the place in the game where they are offered. */
-  shareCfg: Record<number, typeof SHARE> = { 1001: { ...SHARE } };
+  shareCfg: Record<number, typeof DEFAULT_SHARE> = { 1001: { ...DEFAULT_SHARE } };
   minigameSwitch = 1;
   /** Gift codes. Only the backend server defines them. */
   redeemCode: RedeemCode[] = [];
@@ -123,12 +131,15 @@ export class SwitchVo {
   ];
   adGetHeroFragmentCount = 2;
   /** Possible numbers of fragments for heroes of rarity A: [numbers], [weights]. */
-  heroAfragmentWeight = createWeightedSteps(
+  heroAfragmentWeight = createWeightedAmounts(
     2,
     [200, 80, 8, 6, 5, 4, 3, 2, 1, 1, 1, 1, 0, 0, 0, 0, 0, 0, 0, 1],
   );
   /** Possible numbers of fragments for heroes of other rarities: [numbers], [weights]. */
-  heroBfragmentWeight = createWeightedSteps(1, [80, 30, 10, 9, 9, 7, 5, 3, 2, 2, 2, 2, 2, 2, 1, 1, 1, 1, 1]);
+  heroBfragmentWeight = createWeightedAmounts(
+    1,
+    [80, 30, 10, 9, 9, 7, 5, 3, 2, 2, 2, 2, 2, 2, 1, 1, 1, 1, 1],
+  );
   /** Number of chapters that the player has to pass before the daily sign-in is displayed. */
   dailysign = 1;
   task = 0;
@@ -263,7 +274,7 @@ export class SwitchVo {
     [20, 40, 0.3, -1],
     [40, 70, 0.5, -1],
   ];
-  dragonCrzayWhiteList = createTesterRages();
+  dragonCrzayWhiteList = createTesterRageChances();
   /** Additional hit points of dragons: [level id, from this wave, before this wave, additional fraction]. */
   dragonDiff = [
     [60000, 20, 30, 0.3],
@@ -342,19 +353,19 @@ export class SwitchVo {
     copyValidFields(this, remote, (value, current) => {
       // For these two switches, one valid entry is enough, because broken entries are removed below.
       if (current === this.redeemCode)
-        return hasSameShape(value, []) && canReplaceEntries(value as object, isCode);
-      if (current === this.shareCfg) return isFields(value) && canReplaceEntries(value, isShare);
+        return hasSameShape(value, []) && hasUsableEntries(value as object, isValidCode);
+      if (current === this.shareCfg) return isJsonObject(value) && hasUsableEntries(value, isValidShare);
       return hasSameShape(value, current);
     });
-    const codes = Object.entries(this.redeemCode).filter(createEntryFilter('redeemCode', isCode));
-    this.redeemCode = codes.map(([, code]) => ({ ...REDEEM_CODE, ...code }));
+    const codes = Object.entries(this.redeemCode).filter(createEntryFilter('redeemCode', isValidCode));
+    this.redeemCode = codes.map(([, code]) => ({ ...DEFAULT_REDEEM_CODE, ...code }));
     this.shareCfg = Object.fromEntries(
-      Object.entries(this.shareCfg).filter(createEntryFilter('shareCfg', isShare)),
+      Object.entries(this.shareCfg).filter(createEntryFilter('shareCfg', isValidShare)),
     );
     // The game only supports whole numbers of energy.
     this.fightStamina = Math.round(this.fightStamina);
-    this.adBuyStamina = roundEnergy(this.adBuyStamina);
-    this.diamondBuyStamina = roundEnergy(this.diamondBuyStamina);
+    this.adBuyStamina = roundOfferedEnergy(this.adBuyStamina);
+    this.diamondBuyStamina = roundOfferedEnergy(this.diamondBuyStamina);
     if (this.GM) hub.testPanel?.open();
     if (!this.isLog) log.silent = true;
     this.shardAdapter = quorinSdk.isWebDev ? 0.1 : 1;

@@ -13,7 +13,7 @@ export interface RecommendClaim {
 }
 
 /** The fields of the player record that are saved, in this order. */
-const SAVED = [
+const SAVED_FIELDS = [
   'loginDay',
   'openId',
   'day',
@@ -108,6 +108,6 @@ export class UserVo {
   }
 
   serializeAll(): string {
-    return JSON.stringify(Object.fromEntries(SAVED.map((name) => [name, this[name]])));
+    return JSON.stringify(Object.fromEntries(SAVED_FIELDS.map((name) => [name, this[name]])));
   }
 }

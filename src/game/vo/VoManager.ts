@@ -2,11 +2,11 @@ import { system } from '#engine';
 import { StorageManager } from '#game/manager/StorageManager';
 import { StorageID } from '#game/StorageID';
 import { CloudSave } from '#game/save/CloudSave';
-import { Autosave, saveChanges } from '#game/save/DelayedSave';
+import { Autosave, saveAllChanges } from '#game/save/DelayedSave';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { GameUtil } from '#game/util/GameUtil';
 import type { KnapsackVo } from './KnapsackVo';
-import { watch } from './record/watch';
+import { watchChanges } from './record/watch';
 import { SwitchVo } from './SwitchVo';
 import { UserVo } from './UserVo';
 
@@ -21,7 +21,7 @@ export class VoManager {
 
   designSize = GameUtil.getRealDesignSize();
   /** The player record. It is saved within a few seconds after each change. */
-  readonly userVo = watch(new UserVo(), () => this.autosave.scheduleOnce());
+  readonly userVo = watchChanges(new UserVo(), () => this.autosave.scheduleOnce());
   readonly switchVo = new SwitchVo();
   /** The main item bag, which the login creates. */
   knapsackVo!: KnapsackVo.Mgr;
@@ -32,7 +32,7 @@ export class VoManager {
     if (this.isGetData) this.updateLocalUserData();
   });
   private _isGetData = false;
-  private lastId = 1;
+  private lastCreatedId = 1;
   private _openId = '';
 
   /**
@@ -54,7 +54,7 @@ export class VoManager {
 
   set openId(id: string) {
     this._openId = id;
-    if (this.isGetData) this.assignSave();
+    if (this.isGetData) this.assignSaveToPlayer();
   }
 
   get isNewUser(): boolean {
@@ -70,7 +70,7 @@ export class VoManager {
   }
 
   getNewId(): number {
-    return ++this.lastId;
+    return ++this.lastCreatedId;
   }
 
   saveUserData(): void {
@@ -79,7 +79,7 @@ export class VoManager {
 
   /** Uploads the cloud save after a delay. Each call restarts the delay. */
   pushRemoteDataSave(seconds = 10): void {
-    this.cloudSave.schedulePush(seconds);
+    this.cloudSave.scheduleUpload(seconds);
   }
 
   updateLocalUserData(text?: string): void {
@@ -87,7 +87,7 @@ export class VoManager {
   }
 
   /** Saves a bag or a record on this device, and schedules an upload to the cloud. */
-  savePart(key: string, text: string): void {
+  saveEntry(key: string, text: string): void {
     if (!this.isGetData) return;
     StorageManager.instance.setString(key, text);
     this.pushRemoteDataSave();
@@ -97,15 +97,16 @@ export class VoManager {
    * Called when the platform has identified the player, which may happen while the game is running. If the open save
    * belongs to another player, the game restarts with the right save.
    */
-  assignSave(): void {
+  assignSaveToPlayer(): void {
     if (!this.openId) return;
-    if (quorinSdk.hasCloudSave && !StorageManager.instance.localSave.assignTo(this.openId)) this.restart();
+    if (quorinSdk.hasCloudSave && !StorageManager.instance.localSave.assignToPlayer(this.openId))
+      this.saveAndRestart();
     else this.userVo.openId = this.openId;
   }
 
   /** Saves all changes and restarts the game. */
-  restart(): void {
-    saveChanges();
+  saveAndRestart(): void {
+    saveAllChanges();
     StorageManager.instance.localSave.restart(this.openId);
   }
 }

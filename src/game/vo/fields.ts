@@ -1,5 +1,5 @@
 /** Returns the type of a value. Booleans count as numbers, because some of them are saved as 0 and 1. */
-function getType(value: unknown): string {
+function getTypeName(value: unknown): string {
   if (value === null || value === undefined) return 'nothing';
   if (Array.isArray(value)) return 'list';
   return typeof value === 'boolean' ? 'number' : typeof value;
@@ -10,17 +10,17 @@ function getType(value: unknown): string {
  * valid.
  */
 export const hasCompatibleType = (value: unknown, defaultValue: unknown): boolean =>
-  defaultValue === null || defaultValue === undefined || getType(value) === getType(defaultValue);
+  defaultValue === null || defaultValue === undefined || getTypeName(value) === getTypeName(defaultValue);
 
-export type Fields = Record<string, unknown>;
+export type JsonObject = Record<string, unknown>;
 
-export const isFields = (value: unknown): value is Fields => getType(value) === 'object';
+export const isJsonObject = (value: unknown): value is JsonObject => getTypeName(value) === 'object';
 
 /** Parses a JSON object. Returns an empty object if the text is invalid. */
-export function parseFields(text: unknown): Fields {
+export function parseJsonObject(text: unknown): JsonObject {
   try {
     const value = JSON.parse(String(text));
-    return isFields(value) ? value : {};
+    return isJsonObject(value) ? value : {};
   } catch {
     return {};
   }
@@ -28,8 +28,8 @@ export function parseFields(text: unknown): Fields {
 
 /** Copies values of the right type into the fields that the target already has. */
 export function copyValidFields(target: object, source: unknown, isValid = hasCompatibleType): void {
-  if (!isFields(source)) return;
-  const fields = target as Fields;
+  if (!isJsonObject(source)) return;
+  const fields = target as JsonObject;
   for (const name of Object.keys(fields)) {
     if (Object.hasOwn(source, name) && isValid(source[name], fields[name])) fields[name] = source[name];
   }
@@ -37,7 +37,7 @@ export function copyValidFields(target: object, source: unknown, isValid = hasCo
 
 /** Sets fields to their default values if they are missing or have the wrong type. */
 export function fillDefaults(target: object, defaults: object): void {
-  const fields = target as Fields;
+  const fields = target as JsonObject;
   for (const [name, defaultValue] of Object.entries(defaults)) {
     if (fields[name] == null || !hasCompatibleType(fields[name], defaultValue)) fields[name] = defaultValue;
   }
@@ -49,22 +49,23 @@ export function fillDefaults(target: object, defaults: object): void {
  */
 export function fillNestedDefaults(target: object, defaults: object): void {
   fillDefaults(target, defaults);
-  const fields = target as Fields;
+  const fields = target as JsonObject;
   for (const [name, defaultValue] of Object.entries(defaults)) {
-    if (!isFields(defaultValue)) continue;
+    if (!isJsonObject(defaultValue)) continue;
     if (hasSameShape(fields[name], defaultValue)) fillDefaults(fields[name] as object, defaultValue);
     else fields[name] = defaultValue;
   }
 }
 
-const isId = (id: unknown): boolean => Number.isFinite(id) || (typeof id === 'string' && id !== '');
+const isValidId = (id: unknown): boolean => Number.isFinite(id) || (typeof id === 'string' && id !== '');
 
 /**
  * Removes null and objects without an id from the target's lists, because code that searches these lists would fail.
  */
 export function removeInvalidEntries(target: object, hasIds = true): void {
-  const fields = target as Fields;
-  const isEntry = (entry: unknown) => entry != null && (!hasIds || !isFields(entry) || isId(entry.id));
+  const fields = target as JsonObject;
+  const isEntry = (entry: unknown) =>
+    entry != null && (!hasIds || !isJsonObject(entry) || isValidId(entry.id));
   for (const [name, list] of Object.entries(fields)) {
     if (Array.isArray(list) && !list.every(isEntry)) fields[name] = list.filter(isEntry);
   }
@@ -85,8 +86,8 @@ export function hasSameShape(value: unknown, defaultValue: unknown): boolean {
       (sample === undefined || value.every((each) => hasSameShape(each, sample)))
     );
   }
-  if (!isFields(value)) return true;
-  return Object.entries(defaultValue as Fields).every(
+  if (!isJsonObject(value)) return true;
+  return Object.entries(defaultValue as JsonObject).every(
     ([name, part]) => !Object.hasOwn(value, name) || hasSameShape(value[name], part),
   );
 }

@@ -1,19 +1,19 @@
 /** Creates these rows for each level. The columns are [level, after this wave, up to this wave, …]. */
-const byLevel = (levels: number[], waves: number[][]): number[][] =>
+const createRowsForLevels = (levels: number[], waves: number[][]): number[][] =>
   levels.flatMap((level) => waves.map((wave) => [level, ...wave]));
 
 const range = (from: number, to: number): number[] =>
   Array.from({ length: to - from + 1 }, (_, i) => from + i);
 
 /** Level id that stands for all levels without their own rows. */
-const OTHER_LEVELS = 9999;
+const OTHER_LEVELS_ID = 9999;
 
-const EARLY_GRIDS = [
+const EARLY_WAVE_GRID_BONUSES = [
   [0, 3, 45, 20, 0],
   [3, 6, 35, 10, 10],
   [6, 10, 10, 5, 10],
 ];
-const LATE_GRIDS = [
+const LATE_WAVE_GRID_BONUSES = [
   [10, 15, 5, 5, 12],
   [15, 20, 5, 5, 10],
 ];
@@ -23,17 +23,17 @@ const LATE_GRIDS = [
  * of grid].
  */
 export const createGridBonuses = (): number[][] => [
-  ...byLevel([1, 2], EARLY_GRIDS),
-  ...byLevel(range(3, 16), [...EARLY_GRIDS, ...LATE_GRIDS]),
-  ...byLevel([OTHER_LEVELS], EARLY_GRIDS),
+  ...createRowsForLevels([1, 2], EARLY_WAVE_GRID_BONUSES),
+  ...createRowsForLevels(range(3, 16), [...EARLY_WAVE_GRID_BONUSES, ...LATE_WAVE_GRID_BONUSES]),
+  ...createRowsForLevels([OTHER_LEVELS_ID], EARLY_WAVE_GRID_BONUSES),
 ];
 
-const EARLY_GEMS = [
+const EARLY_WAVE_GEM_BONUSES = [
   [0, 3, 5, 5],
   [3, 6, 10, 15],
   [6, 10, 15, 20],
 ];
-const LATE_GEMS = [
+const LATE_WAVE_GEM_BONUSES = [
   [10, 15, 20, 25],
   [15, 20, 15, 20],
 ];
@@ -43,16 +43,16 @@ const LATE_GEMS = [
  * for rarity 4].
  */
 export const createGemBonuses = (): number[][] => [
-  ...byLevel([1, 2], EARLY_GEMS),
-  ...byLevel([3], [...EARLY_GEMS, ...LATE_GEMS]),
-  ...byLevel([OTHER_LEVELS], EARLY_GEMS),
+  ...createRowsForLevels([1, 2], EARLY_WAVE_GEM_BONUSES),
+  ...createRowsForLevels([3], [...EARLY_WAVE_GEM_BONUSES, ...LATE_WAVE_GEM_BONUSES]),
+  ...createRowsForLevels([OTHER_LEVELS_ID], EARLY_WAVE_GEM_BONUSES),
 ];
 
 /**
  * Returns the chances that a dragon becomes enraged for testers, which are higher than for players. The columns are
  * those of `dragonCrzay`.
  */
-export const createTesterRages = (): number[][] => [
+export const createTesterRageChances = (): number[][] => [
   ...range(0, 12).map((i) => [5 * i, 5 * i + 5, (10 + 2 * i) / 100, -1]),
   [65, 70, 0.4, -1],
   [70, 100, 0.45, -1],
@@ -60,7 +60,7 @@ export const createTesterRages = (): number[][] => [
 ];
 
 /** Returns [numbers, weights]. The numbers begin with 2 and increase by `step`. */
-export const createWeightedSteps = (step: number, weights: number[]): number[][] => [
+export const createWeightedAmounts = (step: number, weights: number[]): number[][] => [
   weights.map((_, i) => 2 + step * i),
   weights,
 ];

@@ -35,9 +35,9 @@ void showScene((canvas) => {
 
   const button = canvas.addChild(new Node('button'));
   button.setContentSize(300, 120);
-  const plate = button.addComponent(Graphics);
-  plate.fillColor = Color.fromHex('#ffc83d');
-  plate.fillRect(-150, -60, 300, 120);
+  const background = button.addComponent(Graphics);
+  background.fillColor = Color.fromHex('#ffc83d');
+  background.fillRect(-150, -60, 300, 120);
   button.addComponent(Button).clickEvents = [new EventHandler(text, 'Counter', 'press')];
   Object.assign(window, { clicks: () => text.getComponent(Counter)!.count });
 });

@@ -4,13 +4,13 @@ import { showScene } from '../showScene';
 const SQUARE_SIZE = 100;
 
 /** Adds a red square to a row of squares. `index` is its position in the row, and `applyEffect` gives it a visual effect. */
-function addSquare(parent: Node, place: number, look: (square: Graphics) => void): void {
-  const node = parent.addChild(new Node(`square ${place}`));
-  node.x = (place - 3) * SQUARE_SIZE;
+function addSquare(parent: Node, index: number, applyEffect: (square: Graphics) => void): void {
+  const node = parent.addChild(new Node(`square ${index}`));
+  node.x = (index - 3) * SQUARE_SIZE;
   const square = node.addComponent(Graphics);
   square.fillColor = Color.fromHex('#ff0000');
   square.fillRect(-SQUARE_SIZE / 2, -SQUARE_SIZE / 2, SQUARE_SIZE, SQUARE_SIZE);
-  look(square);
+  applyEffect(square);
 }
 
 function addMask(parent: Node, width: number, inverted: boolean): Node {

@@ -6,9 +6,9 @@ const MATERIAL_PROPERTIES = { amplitude: 0.1, time: 1, lights: new Float32Array(
 
 /** Displays a row of squares, one for each material property. */
 void showScene((canvas) => {
-  for (const [place, [name, value]] of Object.entries(MATERIAL_PROPERTIES).entries()) {
+  for (const [index, [name, value]] of Object.entries(MATERIAL_PROPERTIES).entries()) {
     const square = canvas.addChild(new Node(name)).addComponent(Graphics);
-    square.node.x = (place - 1.5) * 100;
+    square.node.x = (index - 1.5) * 100;
     square.fillColor = Color.fromHex('#ff0000');
     square.fillRect(-50, -50, 100, 100);
     square.getMaterial(0).setProperty(name, value);

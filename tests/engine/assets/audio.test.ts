@@ -4,16 +4,16 @@ import { PitchVariation } from '#engine/screen/PitchVariation';
 
 const SAMPLE_RATE = 8000;
 const getPeak = (samples: Float32Array) =>
-  samples.reduce((most, sample) => Math.max(most, Math.abs(sample)), 0);
+  samples.reduce((peak, sample) => Math.max(peak, Math.abs(sample)), 0);
 
 /**
  * Returns a sound's frequency in hertz between two times in seconds, by counting how often the wave rises above zero.
  */
-function measurePitch(samples: Float32Array, from: number, to: number): number {
+function measurePitch(samples: Float32Array, startSeconds: number, endSeconds: number): number {
   let count = 0;
-  for (let i = from * SAMPLE_RATE + 1; i < to * SAMPLE_RATE; i++)
+  for (let i = startSeconds * SAMPLE_RATE + 1; i < endSeconds * SAMPLE_RATE; i++)
     if (samples[i - 1] < 0 && samples[i] >= 0) count++;
-  return count / (to - from);
+  return count / (endSeconds - startSeconds);
 }
 
 test('notes are played one after another at their pitch, and rests are silent', () => {
@@ -75,16 +75,16 @@ test('an invalid note throws an error that names the note', () => {
 });
 
 test('repeated short sounds vary in pitch, repeated success sounds rise in pitch, and melodies keep theirs', () => {
-  const rates = new PitchVariation<object>();
-  const shot = {};
-  const volley = [0, 0.1, 0.2, 0.3].map((now) => rates.getPlaybackRate(shot, now, 0.2));
-  for (const [i, rate] of volley.slice(1).entries()) expect(rate).not.toBe(volley[i]);
-  expect(rates.getPlaybackRate(shot, 2, 0.2)).toBe(1);
+  const pitchVariation = new PitchVariation<object>();
+  const shortSound = {};
+  const playbackRates = [0, 0.1, 0.2, 0.3].map((now) => pitchVariation.getPlaybackRate(shortSound, now, 0.2));
+  for (const [i, rate] of playbackRates.slice(1).entries()) expect(rate).not.toBe(playbackRates[i]);
+  expect(pitchVariation.getPlaybackRate(shortSound, 2, 0.2)).toBe(1);
   const fanfare = {};
-  expect([0, 0.1].map((now) => rates.getPlaybackRate(fanfare, now, 2.5))).toEqual([1, 1]);
+  expect([0, 0.1].map((now) => pitchVariation.getPlaybackRate(fanfare, now, 2.5))).toEqual([1, 1]);
   const success = {};
-  const row = [0, 1, 2, 5].map((now) => rates.getPlaybackRate(success, now, 0.4, true));
-  expect(row[1]).toBeGreaterThan(row[0]);
-  expect(row[2]).toBeGreaterThan(row[1]);
-  expect(row[3]).toBe(1);
+  const successRates = [0, 1, 2, 5].map((now) => pitchVariation.getPlaybackRate(success, now, 0.4, true));
+  expect(successRates[1]).toBeGreaterThan(successRates[0]);
+  expect(successRates[2]).toBeGreaterThan(successRates[1]);
+  expect(successRates[3]).toBe(1);
 });

@@ -2,7 +2,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, expect, test } from 'vitest';
-import { BLEED, packPages } from '../../../tools/assets/atlas';
+import { BLEED_PIXELS, packPages } from '../../../tools/assets/atlas';
 import { BuildCache } from '../../../tools/assets/BuildCache';
 import { composePage } from '../../../tools/assets/composePage';
 import { type Picture, renderPicture } from '../../../tools/assets/renderPicture';
@@ -42,19 +42,19 @@ test('an atlas page contains each picture at its position, with its edges extend
     for (const [px, py] of [
       [x, y],
       [x + 59, y + 29],
-      [x - BLEED, y - BLEED],
-      [x + 59 + BLEED, y + 29 + BLEED],
+      [x - BLEED_PIXELS, y - BLEED_PIXELS],
+      [x + 59 + BLEED_PIXELS, y + 29 + BLEED_PIXELS],
     ] as const) {
-      const at = (py * page!.width + px) * 4;
-      expect(pixels[at] > pixels[at + 2]).toBe(isRed);
+      const pixelIndex = (py * page!.width + px) * 4;
+      expect(pixels[pixelIndex] > pixels[pixelIndex + 2]).toBe(isRed);
     }
   }
 });
 
 test("an atlas page only contains pictures of one folder, so that a view doesn't load unrelated ones", () => {
-  const folderOf = (name: string, count: number) =>
+  const createPictures = (name: string, count: number) =>
     Array.from({ length: count }, (_, i) => ({ path: `${name}/${i}`, width: 500, height: 500 }) as Picture);
-  const pages = packPages([...folderOf('a', 2), ...folderOf('b', 1), ...folderOf('c', 6)]);
+  const pages = packPages([...createPictures('a', 2), ...createPictures('b', 1), ...createPictures('c', 6)]);
   const folders = pages.map(({ placements }) =>
     [...new Set(placements.map(({ picture }) => picture.path[0]))].join(''),
   );

@@ -14,10 +14,10 @@ import {
   UnusedNodePool,
 } from '#engine';
 import type { Manifest } from '#engine/assets/manifest';
-import { MissingFileError } from '#engine/core/host';
-import { Stage } from '#engine/headless/stage';
+import { MissingFileError } from '#engine/core/platform';
+import { HeadlessGame } from '#engine/headless/HeadlessGame';
 
-const frame = (file: string, x: number) => ({
+const createFrameAsset = (file: string, x: number) => ({
   type: 'SpriteFrame' as const,
   file,
   rect: [x, 0, 30, 15] as [number, number, number, number],
@@ -27,9 +27,9 @@ const frame = (file: string, x: number) => ({
 
 const manifest: Manifest = {
   assets: {
-    'img/a': [frame('one.webp', 0)],
-    'img/b': [frame('one.webp', 60)],
-    'img/lost': [frame('lost.webp', 0)],
+    'img/a': [createFrameAsset('one.webp', 0)],
+    'img/b': [createFrameAsset('one.webp', 60)],
+    'img/lost': [createFrameAsset('lost.webp', 0)],
     'config/Hero': [
       { type: 'TextAsset', file: 'config.json', isPacked: true },
       { type: 'JsonAsset', file: 'hero.json' },
@@ -39,66 +39,66 @@ const manifest: Manifest = {
     'ui/broken': [{ type: 'Prefab', file: 'ui.json', isPacked: true, uses: ['img/lost'] }],
   },
 };
-const view = {
+const viewPrefab = {
   name: 'view',
   root: {
     name: 'view',
     components: [{ class: 'Sprite', fields: { spriteFrame: { $asset: 'img/a', type: 'SpriteFrame' } } }],
   },
 };
-const files: Record<string, unknown> = {
+const fileContents: Record<string, unknown> = {
   'one.webp': { width: 120, height: 60 },
   'config.json': { 'config/Hero': 'packed' },
   'hero.json': { 1: { name: 'x' } },
   'rigs.json': { 'bones/x': { size: [80, 90], bones: [], slots: [], animations: { idle: {}, run: {} } } },
-  'ui.json': { 'ui/view': view, 'ui/broken': view },
+  'ui.json': { 'ui/view': viewPrefab, 'ui/broken': viewPrefab },
 };
 
-let stage: Stage;
+let game: HeadlessGame;
 let requestedFiles: string[];
 
 beforeEach(() => {
-  stage = Stage.create();
+  game = HeadlessGame.create();
   requestedFiles = [];
-  stage.host.loadFile = async (_bundle, file) => {
+  game.platform.loadFile = async (_bundle, file) => {
     requestedFiles.push(file);
-    if (!(file in files)) throw new MissingFileError('404');
-    return files[file];
+    if (!(file in fileContents)) throw new MissingFileError('404');
+    return fileContents[file];
   };
   assets.resources.addManifest(manifest);
 });
-afterEach(() => stage.end());
+afterEach(() => game.end());
 
 /** Loads an asset while frames run, because loading only finishes within a frame. */
-async function load<T extends Asset>(path: string, type: new () => T): Promise<T> {
+async function loadAsset<T extends Asset>(path: string, type: new () => T): Promise<T> {
   const loading = assets.load(path, type);
   loading.catch(() => {});
-  await stage.idle();
+  await game.idle();
   return loading;
 }
 
 test('loading finishes in a later frame, with one progress report for each asset', async () => {
-  const reports: string[] = [];
-  const progress = (finished: number, total: number) => reports.push(`${finished}/${total}`);
+  const progressReports: string[] = [];
+  const progress = (finished: number, total: number) => progressReports.push(`${finished}/${total}`);
   const loadBoth = () =>
     assets.resources.load(['img/b', 'img/a'], SpriteFrame, progress, (error, list: SpriteFrame[]) => {
-      reports.push(`${error} ${list.map(({ name }) => name)}`);
+      progressReports.push(`${error} ${list.map(({ name }) => name)}`);
     });
   loadBoth();
   expect(assets.isLoaderIdle()).toBe(false);
-  await stage.idle();
-  expect(reports).toEqual(['1/2', '2/2', 'null b,a']);
+  await game.idle();
+  expect(progressReports).toEqual(['1/2', '2/2', 'null b,a']);
 
   // Both pictures are already loaded, but the callbacks still run in a later frame instead of during the call.
   loadBoth();
-  expect(reports).toHaveLength(3);
+  expect(progressReports).toHaveLength(3);
   expect(assets.resources.get('img/a', SpriteFrame)?.path).toBe('img/a');
-  await stage.idle();
-  expect(reports).toHaveLength(6);
+  await game.idle();
+  expect(progressReports).toHaveLength(6);
 });
 
 test('two pictures on the same atlas page load the page only once, and each displays its own part of it', async () => {
-  const [a, b] = await Promise.all([load('img/a', SpriteFrame), load('img/b', SpriteFrame)]);
+  const [a, b] = await Promise.all([loadAsset('img/a', SpriteFrame), loadAsset('img/b', SpriteFrame)]);
   expect(requestedFiles).toEqual(['one.webp']);
   expect(a.texture).toBe(b.texture);
   expect([b.u0, b.v0, b.u1, b.v1]).toEqual([0.5, 0, 0.75, 0.25]);
@@ -107,8 +107,8 @@ test('two pictures on the same atlas page load the page only once, and each disp
 });
 
 test('a path can have assets of several types, and loading a folder returns those of the requested type', async () => {
-  expect((await load('config/Hero', TextAsset)).text).toBe('packed');
-  expect((await load('config/Hero', JsonAsset)).json[1].name).toBe('x');
+  expect((await loadAsset('config/Hero', TextAsset)).text).toBe('packed');
+  expect((await loadAsset('config/Hero', JsonAsset)).json[1].name).toBe('x');
   expect(assets.resources.get('config/Hero', TextAsset)).toBeInstanceOf(TextAsset);
   expect(assets.resources.getPaths('config')).toEqual(['config/Hero', 'config/Hero']);
 
@@ -116,21 +116,21 @@ test('a path can have assets of several types, and loading a folder returns thos
   assets.resources.loadDir('config', JsonAsset, null, (_, list) => {
     found = list;
   });
-  await stage.idle();
+  await game.idle();
   expect(found.map((asset) => asset.constructor)).toEqual([JsonAsset]);
 });
 
 test('a file is requested again if the server responds with an error message instead of its content', async () => {
-  const { loadFile } = stage.host;
-  stage.host.loadFile = async () => {
-    stage.host.loadFile = loadFile;
+  const { loadFile } = game.platform;
+  game.platform.loadFile = async () => {
+    game.platform.loadFile = loadFile;
     return { code: 500 };
   };
-  expect((await load('config/Hero', TextAsset)).text).toBe('packed');
+  expect((await loadAsset('config/Hero', TextAsset)).text).toBe('packed');
 });
 
 test('a prefab loads the assets that it uses, and releases them when its last reference is removed', async () => {
-  const prefab = await load('ui/view', Prefab);
+  const prefab = await loadAsset('ui/view', Prefab);
   const picture = assets.resources.get('img/b', SpriteFrame)!;
   const rig = assets.resources.get('bones/x', SkeletonData)!;
   expect(rig).toMatchObject({ animations: ['idle', 'run'], refCount: 1 });
@@ -144,7 +144,7 @@ test('a prefab loads the assets that it uses, and releases them when its last re
 
   // Components that still display the released picture keep working. Loading the picture again reuses its texture.
   expect(rig.findDependency('img/b', SpriteFrame)).toBe(picture);
-  const again = await load('img/b', SpriteFrame);
+  const again = await loadAsset('img/b', SpriteFrame);
   expect(again).not.toBe(picture);
   expect(again.texture).toBe(picture.texture);
   expect(requestedFiles.filter((file) => file === 'one.webp')).toHaveLength(1);
@@ -152,31 +152,34 @@ test('a prefab loads the assets that it uses, and releases them when its last re
 
 test('without WeakRef support, a texture is released together with the last picture that uses it', async () => {
   vi.stubGlobal('WeakRef', undefined);
-  const [a, b] = [(await load('img/a', SpriteFrame)).addRef(), (await load('img/b', SpriteFrame)).addRef()];
+  const [a, b] = [
+    (await loadAsset('img/a', SpriteFrame)).addRef(),
+    (await loadAsset('img/b', SpriteFrame)).addRef(),
+  ];
   a.decRef();
-  expect((await load('img/a', SpriteFrame)).addRef().texture).toBe(b.texture);
+  expect((await loadAsset('img/a', SpriteFrame)).addRef().texture).toBe(b.texture);
   b.decRef();
   assets.resources.release('img/a');
-  expect((await load('img/b', SpriteFrame)).texture).not.toBe(b.texture);
+  expect((await loadAsset('img/b', SpriteFrame)).texture).not.toBe(b.texture);
   vi.unstubAllGlobals();
 });
 
 test('a prefab that was released and loaded again uses the newly loaded pictures', async () => {
-  const shown = async () => {
-    const prefab = (await load('ui/view', Prefab)).addRef();
+  const usesLoadedPicture = async () => {
+    const prefab = (await loadAsset('ui/view', Prefab)).addRef();
     const picture = instantiate(prefab).getComponent(Sprite)!.spriteFrame;
-    const isHeld = picture === assets.resources.get('img/a', SpriteFrame);
+    const isCurrent = picture === assets.resources.get('img/a', SpriteFrame);
     prefab.decRef();
-    return isHeld;
+    return isCurrent;
   };
-  expect([await shown(), await shown()]).toEqual([true, true]);
+  expect([await usesLoadedPicture(), await usesLoadedPicture()]).toEqual([true, true]);
 });
 
 test('the error for a failed load names the missing asset, and the load can be repeated', async () => {
-  await expect(load('img/none', SpriteFrame)).rejects.toThrow('no SpriteFrame "img/none"');
-  await expect(load('img/lost', SpriteFrame)).rejects.toThrow('SpriteFrame "img/lost": 404');
-  stage.host.loadFile = async () => ({ width: 1, height: 1 });
-  expect((await load('img/lost', SpriteFrame)).path).toBe('img/lost');
+  await expect(loadAsset('img/none', SpriteFrame)).rejects.toThrow('no SpriteFrame "img/none"');
+  await expect(loadAsset('img/lost', SpriteFrame)).rejects.toThrow('SpriteFrame "img/lost": 404');
+  game.platform.loadFile = async () => ({ width: 1, height: 1 });
+  expect((await loadAsset('img/lost', SpriteFrame)).path).toBe('img/lost');
 });
 
 test.each([
@@ -205,65 +208,65 @@ test.each([
     takes: 3,
   },
 ])('$title', async ({ refusal, seconds, takes }) => {
-  const begun = stage.now;
-  const { loadFile } = stage.host;
-  stage.host.loadFile = async (...asked) => {
-    if (stage.now < begun + seconds * 1000) throw new refusal('refused');
-    return loadFile(...asked);
+  const startTime = game.now;
+  const { loadFile } = game.platform;
+  game.platform.loadFile = async (...requestArguments) => {
+    if (game.now < startTime + seconds * 1000) throw new refusal('refused');
+    return loadFile(...requestArguments);
   };
-  const isLoaded = await load('img/a', SpriteFrame).then(Boolean, () => false);
-  expect([isLoaded, Math.round((stage.now - begun) / 1000)]).toEqual([takes > seconds, takes]);
+  const isLoaded = await loadAsset('img/a', SpriteFrame).then(Boolean, () => false);
+  expect([isLoaded, Math.round((game.now - startTime) / 1000)]).toEqual([takes > seconds, takes]);
 });
 
 test("time that the player spends outside the game doesn't count towards the ten seconds of retries", async () => {
-  const { loadFile } = stage.host;
-  stage.host.loadFile = () => Promise.reject(new Error('offline'));
+  const { loadFile } = game.platform;
+  game.platform.loadFile = () => Promise.reject(new Error('offline'));
   const loading = assets.load('img/a', SpriteFrame);
-  await stage.seconds(2);
-  stage.now += 3_600_000;
-  await stage.seconds(2);
-  stage.host.loadFile = loadFile;
-  await stage.idle();
+  await game.seconds(2);
+  game.now += 3_600_000;
+  await game.seconds(2);
+  game.platform.loadFile = loadFile;
+  await game.idle();
   expect((await loading).path).toBe('img/a');
 });
 
 test('the error for a missing asset also names the prefab that needs it, and progress is still reported for each asset', async () => {
-  const reports: number[] = [];
+  const progressReports: number[] = [];
   let failure: Error | null = null;
   assets.resources.load(
     ['ui/broken', 'img/a'],
     null,
-    (finished) => reports.push(finished),
+    (finished) => progressReports.push(finished),
     (error) => {
       failure = error;
     },
   );
-  await stage.idle();
+  await game.idle();
   expect(String(failure)).toMatch(/Prefab "ui\/broken".*SpriteFrame "img\/lost": 404/);
-  expect(reports).toEqual([1, 2]);
+  expect(progressReports).toEqual([1, 2]);
 });
 
 test("a new headless game doesn't wait for loads that an earlier one left pending", async () => {
-  stage.loads.hold('img/a');
+  game.loadInterceptor.hold('img/a');
   assets.resources.load('img/a', SpriteFrame, null, null);
-  await stage.frame();
-  stage.end();
-  stage = Stage.create();
+  await game.frame();
+  game.end();
+  game = HeadlessGame.create();
   expect(assets.isLoaderIdle()).toBe(true);
 });
 
 test('a remote file is loaded as the type that its extension or the caller specifies', async () => {
-  stage.host.loadRemoteFile = async (url, kind) =>
+  game.platform.loadRemoteFile = async (url, kind) =>
     kind === 'image' ? { width: 8, height: 4 } : `${kind} of ${url}`;
-  const given: Asset[] = [];
-  const keep = (_: Error | null, asset: Asset) => given.push(asset);
-  assets.loadRemote('https://host.example/face?id=3', keep);
-  assets.loadRemote('https://host.example/level.txt?v=1', keep);
-  assets.loadRemote('https://host.example/level', keep, TextAsset);
-  expect(given).toHaveLength(0);
-  await stage.idle();
-  expect(given.map((asset) => asset.constructor)).toEqual([Texture, TextAsset, TextAsset]);
-  expect(given[0]).toMatchObject({ width: 8, height: 4 });
+  const loadedAssets: Asset[] = [];
+  const recordAsset = (_: Error | null, asset: Asset) => loadedAssets.push(asset);
+  assets.loadRemote('https://host.example/face?id=3', recordAsset);
+  assets.loadRemote('https://host.example/level.txt?v=1', recordAsset);
+  assets.loadRemote('https://host.example/level', recordAsset, TextAsset);
+  expect(loadedAssets).toHaveLength(0);
+  await game.idle();
+  expect(loadedAssets.map((asset) => asset.constructor)).toEqual([Texture, TextAsset, TextAsset]);
+  expect(loadedAssets[0]).toMatchObject({ width: 8, height: 4 });
 });
 
 test('a node pool stores each node only once, and never returns destroyed nodes', async () => {

@@ -13,15 +13,15 @@ import {
   SpriteFrame,
   Vec2,
 } from '#engine';
-import { Stage } from '#engine/headless/stage';
+import { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { compilePrefab } from '#engine/prefab/compilePrefab';
 import { findAssetPaths } from '#engine/prefab/findAssetPaths';
 
-let stage: Stage;
+let game: HeadlessGame;
 beforeEach(() => {
-  stage = Stage.create();
+  game = HeadlessGame.create();
 });
-afterEach(() => stage.end());
+afterEach(() => game.end());
 
 @component('TestView')
 class TestView extends Component {
@@ -108,7 +108,7 @@ test('a prefab that was created in memory loads the assets that it refers to', a
   assets.resources.addAsset('ui/Test', prefab);
   assets.resources.addAsset('img/a', frame);
   assets.resources.load('ui/Test', Prefab, null, null);
-  await stage.idle();
+  await game.idle();
   expect(instantiate(prefab).getComponent(TestView)?.frame).toBe(frame);
 });
 

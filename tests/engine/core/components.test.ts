@@ -1,15 +1,15 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { Component, component, director, instantiate, Node } from '#engine';
-import { Stage } from '#engine/headless/stage';
+import { HeadlessGame } from '#engine/headless/HeadlessGame';
 
-let stage: Stage;
-let calls: string[];
+let game: HeadlessGame;
+let recordedCalls: string[];
 
 beforeEach(() => {
-  stage = Stage.create();
-  calls = [];
+  game = HeadlessGame.create();
+  recordedCalls = [];
 });
-afterEach(() => stage.end());
+afterEach(() => game.end());
 
 @component('Recorder')
 class Recorder extends Component {
@@ -35,7 +35,7 @@ class Recorder extends Component {
     this.recordCall('destroy');
   }
   protected recordCall(hook: string): void {
-    calls.push(`${this.node.name}.${hook}`);
+    recordedCalls.push(`${this.node.name}.${hook}`);
   }
 }
 
@@ -50,7 +50,7 @@ function createRecorder(name: string, parent?: Node, type: new () => Recorder = 
 }
 
 function takeCalls(): string {
-  return calls.splice(0).join(' ');
+  return recordedCalls.splice(0).join(' ');
 }
 
 it('calls onLoad for all components of a tree as soon as it is attached, then onEnable, parents first', async () => {
@@ -60,11 +60,11 @@ it('calls onLoad for all components of a tree as soon as it is attached, then on
   expect(takeCalls()).toBe('');
   director.scene.addChild(parent);
   expect(takeCalls()).toBe('a.load b.load c.load a.enable b.enable c.enable');
-  await stage.frame();
+  await game.frame();
   expect(takeCalls()).toBe('c.start a.start b.start c.update a.update b.update c.late a.late b.late');
   parent.active = false;
   expect(takeCalls()).toBe('a.disable b.disable c.disable');
-  await stage.frame();
+  await game.frame();
   expect(takeCalls()).toBe('');
   parent.active = true;
   expect(takeCalls()).toBe('a.enable b.enable c.enable');
@@ -110,9 +110,9 @@ it('calls start in the next frame for components that were added during an updat
     }
   }
   createRecorder('a', director.scene, Adder);
-  await stage.frame();
+  await game.frame();
   expect(takeCalls()).toBe('a.load a.enable a.start a.update a.load a.enable a.late');
-  await stage.frame();
+  await game.frame();
   expect(takeCalls()).toBe('a.start a.update a.update a.late a.late');
 });
 
@@ -120,12 +120,12 @@ it('keeps a destroyed node in its parent until the frame ends', async () => {
   const parent = director.scene.addChild(new Node('parent'));
   const node = createRecorder('a', parent);
   createRecorder('b', node);
-  await stage.frame();
+  await game.frame();
   takeCalls();
 
   node.destroy();
   expect([node.isValid, parent.childrenCount, parent.getChildByName('a')]).toEqual([false, 1, null]);
-  await stage.frame();
+  await game.frame();
   expect(takeCalls()).toBe('a.disable b.disable a.destroy b.destroy');
   expect([parent.childrenCount, node.childrenCount, node.parent]).toEqual([0, 1, null]);
 });
@@ -135,7 +135,7 @@ it('keeps a child alive that leaves its destroyed parent before the frame ends',
   const child = createRecorder('a', parent);
   parent.destroy();
   child.parent = director.scene;
-  await stage.frame();
+  await game.frame();
   expect(child.isValid).toBe(true);
   expect(takeCalls()).toBe('a.load a.enable a.start a.update a.late');
 });
@@ -159,8 +159,8 @@ it('reports an error in a lifecycle method with node and class, and continues wi
   const parent = director.scene.addChild(new Node('parent'));
   createRecorder('a', parent, Broken);
   createRecorder('b', parent);
-  stage.expectError(/parent\/a \(Broken\), update: .*out of luck/);
-  await stage.frame();
+  game.expectError(/parent\/a \(Broken\), update: .*out of luck/);
+  await game.frame();
   expect(takeCalls()).toContain('b.update');
 });
 

@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
 import { director, Mask, Node, RenderComponent } from '#engine';
-import { getFirstEntry } from '#engine/core/drawOrder';
+import { getFirstDrawEntry } from '#engine/core/drawOrder';
+import { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { seededRandom } from '#engine/headless/seededRandom';
-import { Stage } from '#engine/headless/stage';
 
 /** Returns the expected drawing order of a node and its active descendants, from back to front. */
 function getExpectedOrder(node: Node, group = 0): string[] {
@@ -14,28 +14,28 @@ function getExpectedOrder(node: Node, group = 0): string[] {
 
 function getActualOrder(): string[] {
   const names: string[] = [];
-  for (let place = getFirstEntry(director.scene); place; place = place.next) {
-    names.push(`${place.node?.name ?? 'end'} ${place.group}`);
+  for (let entry = getFirstDrawEntry(director.scene); entry; entry = entry.next) {
+    names.push(`${entry.node?.name ?? 'end'} ${entry.group}`);
   }
   return names;
 }
 
 it('the cached drawing order still matches the node tree after random changes', async () => {
-  const stage = Stage.create();
+  const game = HeadlessGame.create();
   const random = seededRandom(7);
   const below = (end: number) => Math.floor(random() * end);
   const nodes = Array.from({ length: 60 }, (_, i) => new Node(`n${i}`));
-  const any = () => nodes[below(nodes.length)];
-  const wear = (node: Node) => node.addComponent(below(4) ? RenderComponent : Mask);
-  for (const node of nodes) if (below(3)) wear(node);
+  const getRandomNode = () => nodes[below(nodes.length)];
+  const addRandomRenderer = (node: Node) => node.addComponent(below(4) ? RenderComponent : Mask);
+  for (const node of nodes) if (below(3)) addRandomRenderer(node);
 
   const changes: ((node: Node) => void)[] = [
     (node) => {
-      const parent = below(3) ? any() : director.scene;
+      const parent = below(3) ? getRandomNode() : director.scene;
       if (!parent.isChildOf(node)) node.parent = parent;
     },
     (node) => {
-      const parent = any();
+      const parent = getRandomNode();
       if (!parent.isChildOf(node)) parent.insertChild(node, below(parent.childrenCount + 1));
     },
     (node) => node.removeFromParent(),
@@ -48,21 +48,21 @@ it('the cached drawing order still matches the node tree after random changes', 
       node.refreshDrawOrder();
     },
     (node) => {
-      const part = node.components[below(node.components.length)];
-      if (part) part.enabled = !part.enabled;
-      else wear(node);
+      const randomComponent = node.components[below(node.components.length)];
+      if (randomComponent) randomComponent.enabled = !randomComponent.enabled;
+      else addRandomRenderer(node);
     },
     (node) => {
       node.destroy();
       const at = nodes.indexOf(node);
       nodes[at] = new Node(`${node.name}'`);
-      wear(nodes[at]);
+      addRandomRenderer(nodes[at]);
     },
   ];
   for (let frame = 0; frame < 1500; frame++) {
-    for (let i = below(6); i >= 0; i--) changes[below(changes.length)](any());
-    await stage.frame();
+    for (let i = below(6); i >= 0; i--) changes[below(changes.length)](getRandomNode());
+    await game.frame();
     expect(getActualOrder()).toEqual(getExpectedOrder(director.scene));
   }
-  stage.end();
+  game.end();
 });

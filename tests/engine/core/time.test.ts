@@ -1,34 +1,34 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { Component, director, Node, Scheduler, system, Tween, touches, tween } from '#engine';
 import { frameHooks } from '#engine/core/frameHooks';
-import { Stage } from '#engine/headless/stage';
+import { HeadlessGame } from '#engine/headless/HeadlessGame';
 
-let stage: Stage;
+let game: HeadlessGame;
 let owner: Component;
-let calls: unknown[];
+let recordedCalls: unknown[];
 
 beforeEach(() => {
-  stage = Stage.create();
-  calls = [];
+  game = HeadlessGame.create();
+  recordedCalls = [];
   owner = director.scene.addChild(new Node('owner')).addComponent(Component);
 });
-afterEach(() => stage.end());
+afterEach(() => game.end());
 
-const recordCall = (what: unknown) => () => void calls.push(what);
+const recordCall = (what: unknown) => () => void recordedCalls.push(what);
 
 it('runs the phases of a frame in a fixed order', async () => {
   class Late extends Component {
     override start(): void {
-      calls.push('start');
+      recordedCalls.push('start');
     }
     override update(): void {
-      calls.push('update');
+      recordedCalls.push('update');
     }
     override lateUpdate(): void {
-      calls.push('late');
+      recordedCalls.push('late');
     }
     override onDestroy(): void {
-      calls.push('destroy');
+      recordedCalls.push('destroy');
     }
   }
   const node = director.scene.addChild(new Node('a'));
@@ -38,39 +38,39 @@ it('runs the phases of a frame in a fixed order', async () => {
   frameHooks.arrange.push(recordCall('arrange'));
   frameHooks.loads.push(recordCall('loads'));
   frameHooks.animate.push(recordCall('animate'));
-  const perFrame = { update: recordCall('per frame') };
-  director.addUpdatable(perFrame);
+  const updatable = { update: recordCall('per frame') };
+  director.addUpdatable(updatable);
   director.callNextFrame(recordCall('turn'));
   owner.schedule(recordCall('timer'));
   tween(node).call(recordCall('tween')).destroySelf().start();
   touches.start(0, 0, 0);
   touches.move(0, 1, 1);
-  await stage.frame();
+  await game.frame();
   for (const hooks of [frameHooks.arrange, frameHooks.loads, frameHooks.animate]) hooks.pop();
-  director.removeUpdatable(perFrame);
-  expect(calls.join(' ')).toBe(
+  director.removeUpdatable(updatable);
+  expect(recordedCalls.join(' ')).toBe(
     'arrange loads turn move start update timer tween animate per frame destroy arrange',
   );
 });
 
 it('runs callNextFrame callbacks in the next frame, even if another callback scheduled them, unless they are cancelled', async () => {
   director.callNextFrame(() => {
-    calls.push(1);
+    recordedCalls.push(1);
     director.callNextFrame(recordCall(2));
   });
   director.callNextFrame(recordCall('cancelled'))();
-  await stage.frame();
-  expect(calls).toEqual([1]);
-  await stage.frame();
-  expect(calls).toEqual([1, 2]);
+  await game.frame();
+  expect(recordedCalls).toEqual([1]);
+  await game.frame();
+  expect(recordedCalls).toEqual([1, 2]);
 });
 
 it('centres the canvas node before it reports a new screen size', () => {
   const canvas = new Node('Canvas');
   director.runScene(canvas);
-  system.once('resize', () => calls.push(canvas.x, canvas.y));
+  system.once('resize', () => recordedCalls.push(canvas.x, canvas.y));
   director.resize(1080, 2340);
-  expect(calls).toEqual([375, 812.5]);
+  expect(recordedCalls).toEqual([375, 812.5]);
   expect(director.windowSize).toEqual({ width: 750, height: 1625 });
 });
 
@@ -84,39 +84,39 @@ describe('a timer', () => {
     ['runs only once in a long frame', [0.1, Scheduler.FOREVER], 1, 3, 3],
   ])('%s', async (_what, [interval, repeat, delay], dt, frames, runs) => {
     owner.schedule(recordCall('run'), interval, repeat, delay);
-    await stage.frames(frames, dt);
-    expect(calls.length).toBe(runs);
+    await game.frames(frames, dt);
+    expect(recordedCalls.length).toBe(runs);
   });
 
   it('carries the remaining time over to the next frame if it is shorter than one interval', async () => {
     owner.schedule(recordCall('run'), 0.5);
-    await stage.frames(2, 0.75);
-    expect(calls.length).toBe(2);
-    await stage.frame(0.5);
-    expect(calls.length).toBe(3);
+    await game.frames(2, 0.75);
+    expect(recordedCalls.length).toBe(2);
+    await game.frame(0.5);
+    expect(recordedCalls.length).toBe(3);
   });
 
   it('is paused while its component is disabled, unless it was started while the component was disabled', async () => {
     owner.scheduleOnce(recordCall('before'), 0.1);
     owner.enabled = false;
     owner.scheduleOnce(recordCall('meanwhile'), 0.2);
-    await stage.seconds(1);
-    expect(calls).toEqual(['meanwhile']);
+    await game.seconds(1);
+    expect(recordedCalls).toEqual(['meanwhile']);
     owner.enabled = true;
-    await stage.seconds(0.2);
-    expect(calls).toEqual(['meanwhile', 'before']);
+    await game.seconds(0.2);
+    expect(recordedCalls).toEqual(['meanwhile', 'before']);
   });
 
   it('never runs in the frame in which it was created, and ends with its component', async () => {
     owner.scheduleOnce(() => owner.scheduleOnce(recordCall('second')));
-    await stage.frame();
-    expect(calls).toEqual([]);
-    await stage.frame();
-    expect(calls).toEqual(['second']);
+    await game.frame();
+    expect(recordedCalls).toEqual([]);
+    await game.frame();
+    expect(recordedCalls).toEqual(['second']);
     owner.schedule(recordCall('orphan'));
     owner.destroy();
-    await stage.frame();
-    expect(calls).toEqual(['second']);
+    await game.frame();
+    expect(recordedCalls).toEqual(['second']);
   });
 });
 
@@ -124,10 +124,10 @@ describe('a tween', () => {
   it('ignores the duration of the first frame, and ends exactly on its target value', async () => {
     const target = { x: 0.1 };
     tween(target).to(1, { x: 0.3 }, { easing: 'backIn' }).call(recordCall('done')).start();
-    await stage.frame(5);
+    await game.frame(5);
     expect(target.x).toBe(0.1);
-    await stage.frame(1);
-    expect([target.x, ...calls]).toEqual([0.3, 'done']);
+    await game.frame(1);
+    expect([target.x, ...recordedCalls]).toEqual([0.3, 'done']);
   });
 
   it('adds its relative change to the changes that other tweens make to the same field', async () => {
@@ -137,20 +137,20 @@ describe('a tween', () => {
       .by(0.5, { position: { x: 5, y: 2 } })
       .repeat(2)
       .start();
-    await stage.frames(5, 0.3);
+    await game.frames(5, 0.3);
     expect([node.x, node.y]).toEqual([expect.closeTo(20), expect.closeTo(4)]);
   });
 
   it('repeats forever with an exact period, but restarts at most once per frame', async () => {
     const target = { x: 0 };
     tween(target).set({ x: 0 }).to(1, { x: 1 }).call(recordCall('pass')).union().repeatForever().start();
-    await stage.frame(0);
-    await stage.frames(41, 0.3);
-    expect(calls.length).toBe(12);
+    await game.frame(0);
+    await game.frames(41, 0.3);
+    expect(recordedCalls.length).toBe(12);
     expect(target.x).toBeCloseTo(0.3);
     tween({}).call(recordCall('no length')).union().repeatForever().start();
-    await stage.frame();
-    expect(calls.filter((call) => call === 'no length').length).toBe(2);
+    await game.frame();
+    expect(recordedCalls.filter((call) => call === 'no length').length).toBe(2);
   });
 
   it('waits for the longest branch of a parallel step, and continues from the value that it reached', async () => {
@@ -159,8 +159,8 @@ describe('a tween', () => {
       .parallel(tween().to(1, { x: 1 }), tween().to(2, { y: 2 }))
       .to(1, { y: 4 })
       .start();
-    await stage.frame();
-    await stage.frames(5, 0.5);
+    await game.frame();
+    await game.frames(5, 0.5);
     expect(target).toEqual({ x: 1, y: 3 });
   });
 
@@ -171,10 +171,10 @@ describe('a tween', () => {
       .call(recordCall('stopped'))
       .start();
     tween(node).delay(1).call(recordCall('never')).start();
-    await stage.frames(3, 1);
+    await game.frames(3, 1);
     tween(node).destroySelf().call(recordCall('destroyed')).start();
-    await stage.frames(3, 1);
-    expect(calls).toEqual([]);
+    await game.frames(3, 1);
+    expect(recordedCalls).toEqual([]);
   });
 
   it('ends when its target throws an error, without stopping other tweens or the frame', async () => {
@@ -187,9 +187,9 @@ describe('a tween', () => {
     tween({}).start();
     tween(target).by(1, { x: 1 }).start();
     tween(broken).to(1, { x: 1 }).start();
-    stage.expectError(/out of luck/);
+    game.expectError(/out of luck/);
     director.scene.addChild(new Node('gone')).destroy();
-    await stage.frames(3, 0.25);
+    await game.frames(3, 0.25);
     expect([target.x, director.scene.getChildByName('gone')]).toEqual([0.5, null]);
   });
 
@@ -197,13 +197,13 @@ describe('a tween', () => {
     const [old, late, free] = [{ x: 0 }, { x: 0 }, { x: 0 }];
     tween(old).by(1, { x: 1 }).union().repeatForever().tag(9).start();
     tween(free).to(1, { x: 1 }).start();
-    await stage.frames(2, 0.25);
+    await game.frames(2, 0.25);
     Tween.pauseByTag(9);
     tween(late).to(1, { x: 1 }).tag(9).start();
-    await stage.frames(4, 0.25);
+    await game.frames(4, 0.25);
     expect([old.x, late.x, free.x]).toEqual([0.25, 0, 1]);
     Tween.resumeByTag(9);
-    await stage.frames(2, 0.25);
+    await game.frames(2, 0.25);
     expect([old.x, late.x]).toEqual([0.75, 0.25]);
   });
 
@@ -212,51 +212,51 @@ describe('a tween', () => {
     tween(target).to(1, { x: 1 }).start();
     Tween.pauseAllByTarget(target);
     tween(target).to(1, { y: 1 }).start();
-    await stage.frames(3, 1);
+    await game.frames(3, 1);
     expect(target).toEqual({ x: 0, y: 1 });
     Tween.resumeAllByTarget(target);
-    await stage.frames(2, 1);
+    await game.frames(2, 1);
     expect(target.x).toBe(1);
   });
 
   it('can be moved to a given time, accelerated, paused and resumed', async () => {
     const target = { x: 0 };
-    const moving = tween(target).delay(1).to(4, { x: 4 }).tag(3).start();
-    moving.goto(2);
-    expect([moving.duration(), moving.elapsed()]).toEqual([5, 0]);
-    await stage.frame(0.5);
-    expect([target.x, moving.elapsed()]).toEqual([1.5, 2.5]);
+    const movement = tween(target).delay(1).to(4, { x: 4 }).tag(3).start();
+    movement.goto(2);
+    expect([movement.duration(), movement.elapsed()]).toEqual([5, 0]);
+    await game.frame(0.5);
+    expect([target.x, movement.elapsed()]).toEqual([1.5, 2.5]);
     Tween.setSpeedByTag(3, 2);
-    await stage.frame(0.5);
-    moving.pause();
-    await stage.frame(0.5);
+    await game.frame(0.5);
+    movement.pause();
+    await game.frame(0.5);
     expect(target.x).toBe(2.5);
-    moving.resume();
-    moving.speed(1);
-    await stage.frame(0.5);
+    movement.resume();
+    movement.speed(1);
+    await game.frame(0.5);
     expect(target.x).toBe(3);
   });
 
   it('copies the vectors that it receives, so that later changes to them have no effect', async () => {
-    const goal = { x: 5, y: 5 };
+    const targetPosition = { x: 5, y: 5 };
     const node = new Node();
-    tween(node).to(1, { position: goal }).start();
+    tween(node).to(1, { position: targetPosition }).start();
     const other = new Node();
-    tween(other).set({ position: goal }).start();
-    goal.x = 100;
-    await stage.frames(2, 1);
+    tween(other).set({ position: targetPosition }).start();
+    targetPosition.x = 100;
+    await game.frames(2, 1);
     expect([node.x, other.x]).toEqual([5, 5]);
   });
 
   it('shakes a node around its position, and ends exactly at the default position if one is given', async () => {
     const node = new Node();
     tween(node).shake({ lv: 2, scaleTime: 0.5 }).start();
-    await stage.frames(2, 0.09);
+    await game.frames(2, 0.09);
     expect([node.x, node.y]).toEqual([-16, -4]);
     tween(node)
       .shake({ defaultPos: { x: 1, y: 1 } })
       .start();
-    await stage.frames(2, 0.18);
+    await game.frames(2, 0.18);
     expect([node.x, node.y]).toEqual([1, 1]);
   });
 });

@@ -1,15 +1,15 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { BlockInput, Camera, director, Node, type TouchEvent } from '#engine';
-import { Stage } from '#engine/headless/stage';
+import { HeadlessGame } from '#engine/headless/HeadlessGame';
 
-let stage: Stage;
-let events: string[];
+let game: HeadlessGame;
+let touchEvents: string[];
 
 beforeEach(() => {
-  stage = Stage.create();
-  events = [];
+  game = HeadlessGame.create();
+  touchEvents = [];
 });
-afterEach(() => stage.end());
+afterEach(() => game.end());
 
 const TOUCH_EVENTS = ['touchstart', 'touchmove', 'touchend', 'touchcancel'];
 
@@ -19,26 +19,26 @@ function addSquare(name: string, x: number, parent = director.scene): Node {
   node.setContentSize(100, 100);
   node.x = x;
   node.parent = parent;
-  for (const type of TOUCH_EVENTS) node.on(type, () => events.push(`${name}.${type.slice(5)}`));
+  for (const type of TOUCH_EVENTS) node.on(type, () => touchEvents.push(`${name}.${type.slice(5)}`));
   return node;
 }
 
 function takeEvents(): string {
-  return events.splice(0).join(' ');
+  return touchEvents.splice(0).join(' ');
 }
 
 it('sends a touch to the topmost listener and its ancestors, but not to nodes beneath', () => {
   addSquare('beneath', 0);
   const parent = addSquare('parent', 0);
   const child = addSquare('child', 0, parent);
-  parent.on('touchstart', () => events.push('capture'), undefined, true);
-  stage.touchStart(10, 10);
-  stage.touchEnd();
+  parent.on('touchstart', () => touchEvents.push('capture'), undefined, true);
+  game.touchStart(10, 10);
+  game.touchEnd();
   expect(takeEvents()).toBe('capture child.start parent.start child.end parent.end');
 
   child.on('touchstart', (event: TouchEvent) => event.stopPropagation());
-  stage.touchStart(10, 10);
-  stage.touchEnd();
+  game.touchStart(10, 10);
+  game.touchEnd();
   expect(takeEvents(), "a listener that missed the start doesn't receive the end").toBe(
     'capture child.start child.end',
   );
@@ -50,31 +50,31 @@ it("passes touches on through a node that doesn't swallow them, and calls each l
   const child = addSquare('child', 0, parent);
   child.swallowTouches = false;
   parent.swallowTouches = false;
-  parent.on('touchstart', () => events.push('capture'), undefined, true);
-  stage.touchStart(10, 10);
+  parent.on('touchstart', () => touchEvents.push('capture'), undefined, true);
+  game.touchStart(10, 10);
   expect(takeEvents()).toBe('capture child.start parent.start beneath.start');
 });
 
 it("hides a touch on a BlockInput from nodes beneath and from ancestors, but not from the ancestors' capture listeners", () => {
   addSquare('beneath', 0);
   const view = addSquare('view', 0);
-  view.on('touchstart', () => events.push('capture'), undefined, true);
+  view.on('touchstart', () => touchEvents.push('capture'), undefined, true);
   const panel = new Node('panel');
   panel.setContentSize(50, 50);
   panel.addComponent(BlockInput);
   view.addChild(panel);
-  stage.touchStart(10, 10);
+  game.touchStart(10, 10);
   expect(takeEvents()).toBe('capture');
-  stage.touchEnd();
-  stage.touchStart(40, 40);
+  game.touchEnd();
+  game.touchStart(40, 40);
   expect(takeEvents()).toBe('capture view.start');
 });
 
 it('ends a touch only once, as touchend inside the node and as touchcancel outside', () => {
   addSquare('a', 0);
-  stage.touchStart(10, 10);
-  stage.touchEnd(300, 10);
-  stage.touchEnd(300, 10);
+  game.touchStart(10, 10);
+  game.touchEnd(300, 10);
+  game.touchEnd(300, 10);
   expect(takeEvents()).toBe('a.start a.move a.cancel');
 });
 
@@ -82,12 +82,12 @@ it('combines all moves of a frame into one event, and sends the last move before
   const node = addSquare('a', 0);
   const deltas: number[] = [];
   node.on('touchmove', (event: TouchEvent) => deltas.push(event.delta.x));
-  stage.touchStart(10, 10);
-  stage.touchMove(20, 10);
-  stage.touchMove(25, 10);
-  await stage.frames(2);
-  stage.touchMove(30, 10);
-  stage.touchEnd();
+  game.touchStart(10, 10);
+  game.touchMove(20, 10);
+  game.touchMove(25, 10);
+  await game.frames(2);
+  game.touchMove(30, 10);
+  game.touchEnd();
   expect(deltas).toEqual([15, 5]);
   expect(takeEvents()).toBe('a.start a.move a.move a.end');
 });
@@ -99,12 +99,12 @@ it('keeps sending a touch to a node that gets a new parent during touchstart, bu
   dragged.once('touchstart', () => {
     dragged.parent = layer;
   });
-  stage.touchStart(10, 10);
-  stage.touchMove(600, 600);
-  await stage.frame();
+  game.touchStart(10, 10);
+  game.touchMove(600, 600);
+  await game.frame();
   expect(takeEvents()).toBe('dragged.start box.start dragged.move box.move');
   dragged.active = false;
-  stage.touchEnd();
+  game.touchEnd();
   expect(takeEvents()).toBe('box.cancel');
 });
 
@@ -113,12 +113,12 @@ it('lets a list take a touch over from its children', async () => {
   addSquare('row', 0, list);
   const outcomes: boolean[] = [];
   list.children[0].on('touchcancel', (event: TouchEvent) => outcomes.push(event.takenByScroll));
-  list.on('touchmove', (event: TouchEvent) => event.delta.y > 10 && event.takeOver(), undefined, true);
-  stage.touchStart(10, 10);
-  stage.touchMove(10, 30);
-  await stage.frame();
-  stage.touchMove(10, 35);
-  stage.touchEnd();
+  list.on('touchmove', (event: TouchEvent) => event.delta.y > 10 && event.takeOverTouch(), undefined, true);
+  game.touchStart(10, 10);
+  game.touchMove(10, 30);
+  await game.frame();
+  game.touchMove(10, 35);
+  game.touchEnd();
   expect(takeEvents()).toBe('row.start list.start row.cancel list.move list.end');
   expect(outcomes).toEqual([true]);
 });
@@ -128,27 +128,27 @@ it('hides a touch on a BlockInput from a list, even if the list tries to take th
   const panel = list.addChild(new Node('panel'));
   panel.setContentSize(50, 50);
   panel.addComponent(BlockInput);
-  list.on('touchmove', (event: TouchEvent) => event.takeOver(), undefined, true);
-  stage.touchStart(10, 10);
-  stage.touchMove(10, 30);
-  await stage.frame();
-  stage.touchEnd();
+  list.on('touchmove', (event: TouchEvent) => event.takeOverTouch(), undefined, true);
+  game.touchStart(10, 10);
+  game.touchMove(10, 30);
+  await game.frame();
+  game.touchEnd();
   expect(takeEvents()).toBe('');
 });
 
 it('hits nodes where a moved and zoomed camera shows them, and ignores a second finger', () => {
-  const stand = new Node('GameCamera');
-  stand.position = { x: 100, y: 0 };
-  const camera = stand.addComponent(Camera);
+  const cameraNode = new Node('GameCamera');
+  cameraNode.position = { x: 100, y: 0 };
+  const camera = cameraNode.addComponent(Camera);
   camera.cullGroups = ['default'];
   camera.zoomRatio = 2;
-  director.scene.addChild(stand);
+  director.scene.addChild(cameraNode);
   addSquare('a', 100);
   const { x, y } = director.center;
-  stage.touchStart(x + 95, y + 95);
-  stage.touchStart(x, y, 1);
-  stage.touchEnd();
+  game.touchStart(x + 95, y + 95);
+  game.touchStart(x, y, 1);
+  game.touchEnd();
   expect(takeEvents()).toBe('a.start a.end');
-  stage.touchStart(x + 105, y);
+  game.touchStart(x + 105, y);
   expect(takeEvents()).toBe('');
 });

@@ -22,13 +22,13 @@ import {
 } from '#engine';
 import { DrawEntry } from '#engine/core/drawOrder';
 import { paintCamera } from '#engine/core/paintCamera';
-import { Stage } from '#engine/headless/stage';
+import { HeadlessGame } from '#engine/headless/HeadlessGame';
 
-let stage: Stage;
+let game: HeadlessGame;
 beforeEach(() => {
-  stage = Stage.create();
+  game = HeadlessGame.create();
 });
-afterEach(() => stage.end());
+afterEach(() => game.end());
 
 @component('Badge')
 class Badge extends Component {
@@ -37,9 +37,9 @@ class Badge extends Component {
   @field(Node) icon: Node | null = null;
   @field([Badge]) others: Badge[] = [];
   @field([EventHandler]) clicks: EventHandler[] = [];
-  clicked: unknown[] = [];
+  clickArguments: unknown[] = [];
   onClick(...args: unknown[]): void {
-    this.clicked.push(...args);
+    this.clickArguments.push(...args);
   }
 }
 
@@ -62,8 +62,8 @@ it('returns current world positions after any ancestor was moved', () => {
 
 it('inverts and applies matrices', () => {
   const matrix = Object.assign(new Matrix(), { a: 2, b: 1, c: 0, d: 3, tx: 4, ty: 5 });
-  const there = matrix.apply({ x: 6, y: 7 });
-  expect(matrix.invert()!.apply(there)).toMatchObject({ x: expect.closeTo(6), y: expect.closeTo(7) });
+  const mappedPoint = matrix.apply({ x: 6, y: 7 });
+  expect(matrix.invert()!.apply(mappedPoint)).toMatchObject({ x: expect.closeTo(6), y: expect.closeTo(7) });
   expect(Object.assign(new Matrix(), { a: 0 }).invert()).toBeNull();
   expect(() => (Vec2.ZERO as Vec2).setVal(1, 1)).toThrow();
 });
@@ -99,14 +99,14 @@ it('copies a tree so that references within it point to the copied nodes', () =>
   source.on('touchend', () => {});
 
   const copy = instantiate(source);
-  const copied = copy.getComponent(Badge)!;
-  expect([copied.offset, copied.offset === badge.offset]).toEqual([{ x: 1, y: 2 }, false]);
-  expect(copied.icon).toBe(copy.children[0]);
+  const copiedBadge = copy.getComponent(Badge)!;
+  expect([copiedBadge.offset, copiedBadge.offset === badge.offset]).toEqual([{ x: 1, y: 2 }, false]);
+  expect(copiedBadge.icon).toBe(copy.children[0]);
   expect(copy.children[0].active).toBe(false);
-  expect(copied.others).toEqual([copy.children[0].getComponent(Badge), copied]);
-  expect(copied.others[0].icon).toBe(outside);
-  EventHandler.emitAll(copied.clicks, 'event');
-  expect([copied.clicked, badge.clicked]).toEqual([['event', 'data'], []]);
+  expect(copiedBadge.others).toEqual([copy.children[0].getComponent(Badge), copiedBadge]);
+  expect(copiedBadge.others[0].icon).toBe(outside);
+  EventHandler.emitAll(copiedBadge.clicks, 'event');
+  expect([copiedBadge.clickArguments, badge.clickArguments]).toEqual([['event', 'data'], []]);
   expect([copy.parent, copy.hasListener('touchend')]).toEqual([null, false]);
 });
 
@@ -128,10 +128,12 @@ it('creates nodes from a prefab, and throws an error that names the invalid part
   expect(badge).toMatchObject({ text: 'hi', offset: { x: 3, y: 4 }, icon: second.children[0] });
   expect([first.children[0].opacity, first.size]).toEqual([100, new Size(100, 50)]);
 
-  const broken = (component: object) =>
+  const createBroken = (component: object) =>
     instantiate(new Prefab({ name: 'Bad', root: { name: 'Bad', components: [component as never] } }));
-  expect(() => broken({ class: 'Nobody' })).toThrow(/"Bad".*"Nobody"/);
-  expect(() => broken({ class: 'Badge', fields: { icon: { $node: [3] } } })).toThrow(/"Bad".*Badge.*"icon"/);
+  expect(() => createBroken({ class: 'Nobody' })).toThrow(/"Bad".*"Nobody"/);
+  expect(() => createBroken({ class: 'Badge', fields: { icon: { $node: [3] } } })).toThrow(
+    /"Bad".*Badge.*"icon"/,
+  );
 });
 
 it('finds, adds and removes children with the convenience methods of Node', () => {
@@ -147,9 +149,9 @@ it('finds, adds and removes children with the convenience methods of Node', () =
   warn.mockRestore();
 
   const position = new Vec2(9, 9);
-  const grown = list.findOrAddChild(7, { name: 'new', position });
+  const addedChild = list.findOrAddChild(7, { name: 'new', position });
   position.x = 0;
-  expect([grown.getSiblingIndex(), grown.name, grown.x]).toEqual([3, 'new', 9]);
+  expect([addedChild.getSiblingIndex(), addedChild.name, addedChild.x]).toEqual([3, 'new', 9]);
   list.spliceNode(2, 10);
   expect(list.children.map((child) => child.isValid)).toEqual([true, true, false, false]);
   expect(list.getComByChild(Badge, 'new'), 'a child that is being destroyed').toBeNull();
@@ -166,7 +168,7 @@ it('refills a list correctly in the frame in which it was shortened', async () =
   fill(['d']);
   fill(['e', 'f', 'g', 'h']);
   fill(['i', 'j', 'k']);
-  await stage.frame();
+  await game.frame();
   expect(list.children.map(({ name }) => name)).toEqual(['i', 'j', 'k']);
 });
 
@@ -204,10 +206,13 @@ it('draws nodes by camera, group and zIndex, with masks around their children', 
   add('unseen', view).opacity = 0;
 
   const paint = (camera: Camera): string => {
-    const seen: string[] = [];
-    const painter = { setMaterial: (name: string) => seen.push(name), popMask: () => seen.push('pop') };
+    const drawnNames: string[] = [];
+    const painter = {
+      setMaterial: (name: string) => drawnNames.push(name),
+      popMask: () => drawnNames.push('pop'),
+    };
     paintCamera(camera, painter as unknown as Painter);
-    return seen.join(' ');
+    return drawnNames.join(' ');
   };
   expect(cameras.map(paint)).toEqual(['view button', 'world back inside pop front']);
   front.zIndex = -1;
@@ -239,28 +244,28 @@ it('lets two groups collide if the collision matrix allows it in either directio
 });
 
 it('an event calls each listener once, except for listeners that are added or removed while the event is sent', () => {
-  const hub = new EventEmitter('test');
+  const emitter = new EventEmitter('test');
   const calls: string[] = [];
   const last = () => calls.push('last');
   const again = () => calls.push('again');
-  hub.once(7, () => {
+  emitter.once(7, () => {
     calls.push('once');
-    hub.off(7, last);
-    hub.on(7, () => calls.push('late'));
-    hub.emit(7);
+    emitter.off(7, last);
+    emitter.on(7, () => calls.push('late'));
+    emitter.emit(7);
   });
-  hub.on(7, again, hub);
-  hub.on(7, again, hub);
-  hub.on(7, last);
-  hub.emit(7);
+  emitter.on(7, again, emitter);
+  emitter.on(7, again, emitter);
+  emitter.on(7, last);
+  emitter.emit(7);
   expect(calls).toEqual(['once', 'again', 'late', 'again']);
-  hub.offTarget(hub);
-  hub.emit(7);
+  emitter.offTarget(emitter);
+  emitter.emit(7);
   expect(calls.slice(4)).toEqual(['late']);
 });
 
 it('storage returns numbers as numbers, and only lists and clears its own entries', () => {
-  stage.store.set('foreign', 'x');
+  game.store.set('foreign', 'x');
   storage.setItem('a', 1.5);
   storage.setItem('b', '1.5');
   expect(storage.keys().map((key) => [key, storage.getItem(key)])).toEqual([
@@ -268,7 +273,7 @@ it('storage returns numbers as numbers, and only lists and clears its own entrie
     ['b', '1.5'],
   ]);
   storage.clear();
-  expect([storage.getItem('a'), stage.store.get('foreign')]).toEqual([null, 'x']);
+  expect([storage.getItem('a'), game.store.get('foreign')]).toEqual([null, 'x']);
 });
 
 it("methods that the engine adds to arrays, dates and numbers work and don't appear in loops", () => {

@@ -1,6 +1,6 @@
 import { afterAll, beforeEach, describe, expect, it } from 'vitest';
 import { Component, component, director, groups, Node, Size, Vec2 } from '#engine';
-import { Stage } from '#engine/headless/stage';
+import { HeadlessGame } from '#engine/headless/HeadlessGame';
 import {
   type BodyContact,
   PhysicsBoxCollider,
@@ -11,8 +11,8 @@ import {
   simulation,
 } from '#physics';
 
-const stage = Stage.create();
-afterAll(() => stage.end());
+const game = HeadlessGame.create();
+afterAll(() => game.end());
 
 beforeEach(() => {
   director.scene.destroyAllChildren();
@@ -28,7 +28,7 @@ function addNode(name: string, x: number, y: number, group = 'Goods', parent = d
   return node;
 }
 
-function ball(x: number, y: number, fields: Partial<RigidBody> = {}, radius = 10): RigidBody {
+function createBall(x: number, y: number, fields: Partial<RigidBody> = {}, radius = 10): RigidBody {
   const node = addNode('ball', x, y);
   node.addComponent(PhysicsCircleCollider).radius = radius;
   return node.getComponent(RigidBody)!.setAttribute({ type: 'dynamic', ...fields });
@@ -42,64 +42,64 @@ function addWall(x: number, y: number, width = 200, height = 20, group = 'Wall')
 
 describe('a rigid body', () => {
   it('falls until it rests on a wall', async () => {
-    const { node } = ball(0, 500);
+    const { node } = createBall(0, 500);
     addWall(0, 300);
-    await stage.seconds(0.5);
+    await game.seconds(0.5);
     expect(node.y).toBeCloseTo(500 - (320 * 0.5 ** 2) / 2, -0.5);
-    await stage.seconds(2);
+    await game.seconds(2);
     expect(node.y).toBeCloseTo(320, 0);
   });
 
   it('stands still while physics is disabled, and then continues with its old velocity', async () => {
-    const body = ball(0, 500, { gravityScale: 0 });
+    const body = createBall(0, 500, { gravityScale: 0 });
     body.linearVelocity = new Vec2(60, 0);
     director.isPhysicsEnabled = false;
-    await stage.seconds(1);
+    await game.seconds(1);
     expect(body.node.x).toBe(0);
     director.isPhysicsEnabled = true;
-    await stage.seconds(1);
+    await game.seconds(1);
     expect(body.node.x).toBeCloseTo(60, 3);
   });
 
   it('moves along when its node or an ancestor is moved, and keeps its velocity', async () => {
     const layer = addNode('layer', 100, 0);
-    const body = ball(0, 0, { gravityScale: 0 });
+    const body = createBall(0, 0, { gravityScale: 0 });
     body.node.parent = layer;
     body.linearVelocity.setVal(0, 60);
-    await stage.seconds(0.5);
+    await game.seconds(0.5);
     layer.x = 300;
     body.node.y = 200;
-    await stage.seconds(0.5);
+    await game.seconds(0.5);
     expect(body.node.x).toBeCloseTo(0, 6);
     expect(body.node.y).toBeCloseTo(230, 3);
   });
 
   it('continues at its new position and without its old velocity after its node was inactive', async () => {
-    const body = ball(0, 500);
-    await stage.seconds(0.5);
+    const body = createBall(0, 500);
+    await game.seconds(0.5);
     body.node.active = false;
-    await stage.seconds(0.5);
+    await game.seconds(0.5);
     body.node.setPosition(50, 400);
     body.gravityScale = 0;
     body.node.active = true;
-    await stage.seconds(0.5);
+    await game.seconds(0.5);
     expect([body.node.x, body.node.y]).toEqual([50, 400]);
     body.linearVelocity.y = 60;
-    await stage.seconds(0.5);
+    await game.seconds(0.5);
     expect(body.node.y).toBeCloseTo(430, 3);
   });
 
   it('rises with a negative gravity scale, stops when it becomes static, and falls when it is dynamic again', async () => {
-    const body = ball(0, 0, { gravityScale: -1 });
-    await stage.seconds(0.5);
+    const body = createBall(0, 0, { gravityScale: -1 });
+    await game.seconds(0.5);
     expect(body.node.y).toBeGreaterThan(30);
     body.type = 'static';
     const { y } = body.node;
-    await stage.seconds(0.5);
+    await game.seconds(0.5);
     expect(body.node.y).toBe(y);
     body.type = 'dynamic';
     body.gravityScale = 1;
-    await stage.seconds(1);
+    await game.seconds(1);
     expect(body.node.y).toBeLessThan(y - 100);
   });
 
@@ -111,10 +111,13 @@ describe('a rigid body', () => {
       new Vec2(300, 300),
       new Vec2(-300, 300),
     ];
-    const body = ball(0, 0, { gravityScale: 0, fixedRotation: true });
-    body.node.getComponent(PhysicsCircleCollider)!.setAttribute({ restitution: 1, friction: 0 }).apply();
+    const body = createBall(0, 0, { gravityScale: 0, fixedRotation: true });
+    body.node
+      .getComponent(PhysicsCircleCollider)!
+      .setAttribute({ restitution: 1, friction: 0 })
+      .applyChanges();
     body.linearVelocity.setVal(4000, 2600);
-    await stage.seconds(3);
+    await game.seconds(3);
     expect(body.linearVelocity.length()).toBeCloseTo(Math.hypot(4000, 2600), -1);
     expect(Math.abs(body.node.x)).toBeLessThanOrEqual(300);
     expect(Math.abs(body.node.y)).toBeLessThanOrEqual(300);
@@ -150,26 +153,26 @@ describe('colliders', () => {
       false,
     ],
   ])('%s', async (_, change, isHeld) => {
-    const { node } = ball(0, 100);
+    const { node } = createBall(0, 100);
     const floor = addWall(0, 50);
     change(node, floor);
-    await stage.seconds(2);
+    await game.seconds(2);
     expect(node.y > 50).toBe(isHeld);
   });
 
   it('react to changes of the collision matrix and of their own fields while bodies move', async () => {
-    const { node } = ball(0, 100);
+    const { node } = createBall(0, 100);
     const floor = addWall(0, 50, 200, 20, 'Monsetr');
     groups.collisionMatrix[groups.indexOf('Goods')][groups.indexOf('Monsetr')] = true;
-    await stage.seconds(2);
+    await game.seconds(2);
     expect(node.y).toBeCloseTo(70, 0);
     floor.getComponent(PhysicsBoxCollider)!.enabled = false;
-    await stage.seconds(1);
+    await game.seconds(1);
     expect(node.y).toBeLessThan(0);
   });
 
   it('with a concave outline come to rest on their flat side', async () => {
-    const angle = addNode('angle', 0, 100);
+    const angledBody = addNode('angle', 0, 100);
     const corners = [
       [0, 0],
       [60, 0],
@@ -178,60 +181,65 @@ describe('colliders', () => {
       [20, 60],
       [0, 60],
     ];
-    angle.addComponent(PhysicsPolygonCollider).points = corners.map(([x, y]) => new Vec2(x, y));
-    angle.getComponent(RigidBody)!.type = 'dynamic';
+    angledBody.addComponent(PhysicsPolygonCollider).points = corners.map(([x, y]) => new Vec2(x, y));
+    angledBody.getComponent(RigidBody)!.type = 'dynamic';
     addWall(0, 40);
-    await stage.seconds(2);
-    expect(angle.y).toBeCloseTo(50, 0);
-    expect(angle.angle).toBeCloseTo(0, 0);
+    await game.seconds(2);
+    expect(angledBody.y).toBeCloseTo(50, 0);
+    expect(angledBody.angle).toBeCloseTo(0, 0);
   });
 });
 
-const contacts: string[] = [];
+const recordedContacts: string[] = [];
 
 @component('ContactRecorder')
 class ContactRecorder extends Component {
-  ignoredName = '';
+  ignoredNodeName = '';
 
   onBeginContact(contact: BodyContact, own: PhysicsCollider, other: PhysicsCollider): void {
-    contacts.push(`${own.node.name} meets ${other.node.name}`);
-    if (other.node.name === this.ignoredName) contact.disabled = true;
+    recordedContacts.push(`${own.node.name} meets ${other.node.name}`);
+    if (other.node.name === this.ignoredNodeName) contact.disabled = true;
     own.node.active = other.node.name !== 'end';
   }
 
   onEndContact(_: BodyContact, own: PhysicsCollider, other: PhysicsCollider): void {
-    contacts.push(`${own.node.name} leaves ${other.node.name}`);
+    recordedContacts.push(`${own.node.name} leaves ${other.node.name}`);
   }
 }
 
 it('a body that listens to contacts is notified, and a contact that it disables stays disabled until it ends', async () => {
-  contacts.length = 0;
-  const { node } = ball(0, 200, { listensToContacts: true });
-  node.addComponent(ContactRecorder).ignoredName = 'veil';
+  recordedContacts.length = 0;
+  const { node } = createBall(0, 200, { listensToContacts: true });
+  node.addComponent(ContactRecorder).ignoredNodeName = 'veil';
   addWall(0, 150, 200, 60).name = 'veil';
   addWall(0, 50).name = 'end';
-  await stage.seconds(3);
-  expect(contacts).toEqual(['ball meets veil', 'ball leaves veil', 'ball meets end', 'ball leaves end']);
+  await game.seconds(3);
+  expect(recordedContacts).toEqual([
+    'ball meets veil',
+    'ball leaves veil',
+    'ball meets end',
+    'ball leaves end',
+  ]);
   expect(node.active).toBe(false);
 });
 
 it('a body that rests on a wall without thickness stays in contact with it', async () => {
-  contacts.length = 0;
-  const { node } = ball(0, 60, { listensToContacts: true });
+  recordedContacts.length = 0;
+  const { node } = createBall(0, 60, { listensToContacts: true });
   node.addComponent(ContactRecorder);
   addNode('floor', 0, 0, 'Wall').addComponent(PhysicsPolygonCollider);
-  await stage.seconds(3);
-  expect(contacts).toEqual(['ball meets floor']);
+  await game.seconds(3);
+  expect(recordedContacts).toEqual(['ball meets floor']);
 });
 
 it('a ray finds all colliders in its path at their current positions, the nearest first', () => {
   const far = addWall(300, 0, 20, 100);
   const near = addWall(100, 0, 20, 100);
-  const hits = () => simulation.rayCast({ x: 0, y: 0 }, { x: 400, y: 0 });
-  expect(hits().map(({ collider, point }) => [collider.node, Math.round(point.x)])).toEqual([
+  const castRay = () => simulation.rayCast({ x: 0, y: 0 }, { x: 400, y: 0 });
+  expect(castRay().map(({ collider, point }) => [collider.node, Math.round(point.x)])).toEqual([
     [near, 90],
     [far, 290],
   ]);
   near.y = 200;
-  expect(hits().map(({ collider }) => collider.node)).toEqual([far]);
+  expect(castRay().map(({ collider }) => collider.node)).toEqual([far]);
 });

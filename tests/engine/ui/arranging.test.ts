@@ -10,30 +10,30 @@ import {
   ResizeMode,
   Widget,
 } from '#engine';
-import { Stage } from '#engine/headless/stage';
-import { box } from './drawnShapes';
+import { HeadlessGame } from '#engine/headless/HeadlessGame';
+import { createBox } from './drawnShapes';
 
-let stage: Stage;
+let game: HeadlessGame;
 beforeEach(() => {
-  stage = Stage.create();
+  game = HeadlessGame.create();
 });
-afterEach(() => stage.end());
+afterEach(() => game.end());
 
 const getPositions = (parent: Node) => parent.children.map(({ x, y }) => [x, y]);
 
 /** Creates a layout with a size of 200 × 100 and five children of 40 × 20. */
-function layout(fields: object): Layout {
-  const layoutComponent = box(200, 100).addComponent(Layout).setAttribute(fields);
-  for (let i = 0; i < 5; i++) box(40, 20, { parent: layoutComponent.node, x: 1, y: 1 });
+function createLayout(fields: object): Layout {
+  const layoutComponent = createBox(200, 100).addComponent(Layout).setAttribute(fields);
+  for (let i = 0; i < 5; i++) createBox(40, 20, { parent: layoutComponent.node, x: 1, y: 1 });
   return layoutComponent;
 }
 
 describe('a layout', () => {
   it('lines up its active children in drawing order, and only changes one of their coordinates', async () => {
-    const { node } = layout({ type: LayoutType.HORIZONTAL, paddingLeft: 10, spacingX: -5 });
+    const { node } = createLayout({ type: LayoutType.HORIZONTAL, paddingLeft: 10, spacingX: -5 });
     node.children[0].zIndex = 1;
     node.children[1].active = false;
-    await stage.frame();
+    await game.frame();
     expect(getPositions(node)).toEqual([
       [35, 1],
       [1, 1],
@@ -45,8 +45,8 @@ describe('a layout', () => {
 
   it('stacks children from the top, and makes its node as high as they need', async () => {
     const fields = { type: LayoutType.VERTICAL, paddingTop: 5, paddingBottom: 15, spacingY: 10 };
-    const { node } = layout({ ...fields, resizeMode: ResizeMode.CONTAINER });
-    await stage.frame();
+    const { node } = createLayout({ ...fields, resizeMode: ResizeMode.FIT_CHILDREN });
+    await game.frame();
     expect([node.width, node.height]).toEqual([200, 160]);
     expect(getPositions(node)[0]).toEqual([1, 65]);
     expect(getPositions(node)[4]).toEqual([1, -55]);
@@ -78,17 +78,17 @@ describe('a layout', () => {
       ],
     ],
   ])('fills a grid in %s', async (_name, startAxis, size, expected) => {
-    const fields = { type: LayoutType.GRID, resizeMode: ResizeMode.CONTAINER, spacingX: 10, spacingY: 10 };
-    const { node } = layout({ ...fields, startAxis });
-    await stage.frame();
+    const fields = { type: LayoutType.GRID, resizeMode: ResizeMode.FIT_CHILDREN, spacingX: 10, spacingY: 10 };
+    const { node } = createLayout({ ...fields, startAxis });
+    await game.frame();
     expect([node.width, node.height]).toEqual(size);
     expect(getPositions(node)).toEqual(expected);
   });
 
   it('only considers the scale of its children if affectedByScale is set', async () => {
-    const layoutComponent = layout({ type: LayoutType.HORIZONTAL });
+    const layoutComponent = createLayout({ type: LayoutType.HORIZONTAL });
     layoutComponent.node.children[0].scale = 0;
-    await stage.frame();
+    await game.frame();
     expect(layoutComponent.node.children[1].x).toBe(-40);
     layoutComponent.affectedByScale = true;
     layoutComponent.updateLayout();
@@ -96,24 +96,24 @@ describe('a layout', () => {
   });
 
   it('takes new texts and nested layouts into account when updateLayout is called', () => {
-    const fields = { type: LayoutType.HORIZONTAL, resizeMode: ResizeMode.CONTAINER };
-    const outer = box(10, 60).addComponent(Layout).setAttribute(fields);
-    const inner = box(10, 60, { parent: outer.node });
+    const fields = { type: LayoutType.HORIZONTAL, resizeMode: ResizeMode.FIT_CHILDREN };
+    const outer = createBox(10, 60).addComponent(Layout).setAttribute(fields);
+    const inner = createBox(10, 60, { parent: outer.node });
     inner.addComponent(Layout).setAttribute(fields);
-    box(0, 0, { parent: inner }).addComponent(Label).setAttribute({ string: '你好', fontSize: 20 });
+    createBox(0, 0, { parent: inner }).addComponent(Label).setAttribute({ string: '你好', fontSize: 20 });
     outer.updateLayout();
     expect([outer.node.width, inner.width]).toEqual([40, 40]);
   });
 
   it('moves its children back into place while it is enabled, but not while it is disabled', async () => {
-    const layoutComponent = layout({ type: LayoutType.HORIZONTAL });
-    await stage.frame();
+    const layoutComponent = createLayout({ type: LayoutType.HORIZONTAL });
+    await game.frame();
     layoutComponent.node.children[0].x = 500;
-    await stage.frame();
+    await game.frame();
     expect(layoutComponent.node.children[0].x).toBe(-80);
     layoutComponent.enabled = false;
     layoutComponent.node.children[0].x = 500;
-    await stage.frame();
+    await game.frame();
     expect(layoutComponent.node.children[0].x).toBe(500);
   });
 });
@@ -124,71 +124,71 @@ describe('a widget', () => {
     ['opposite edges', { left: 10, right: 30, bottom: 0 }, [-10, -30, 160, 40]],
     ['the middle', { horizontalCenter: 5, verticalCenter: -5 }, [5, -5, 50, 40]],
   ])('aligns its node to %s', async (_name, margins, expected) => {
-    const parent = box(200, 100, { anchorX: 0.5 });
-    const node = box(50, 40, { parent });
+    const parent = createBox(200, 100, { anchorX: 0.5 });
+    const node = createBox(50, 40, { parent });
     node.addComponent(Widget).setAttribute(margins);
-    await stage.frame();
+    await game.frame();
     expect([node.x, node.y, node.width, node.height]).toEqual(expected);
   });
 
   it('only aligns its node again when the parent changes, so that animations can move the node', async () => {
-    const parent = box(200, 100);
-    const node = box(50, 40, { parent });
+    const parent = createBox(200, 100);
+    const node = createBox(50, 40, { parent });
     node.addComponent(Widget).left = 0;
-    await stage.frame();
+    await game.frame();
     node.x = 0;
-    await stage.frame();
+    await game.frame();
     expect(node.x).toBe(0);
     parent.width = 300;
-    await stage.frame();
+    await game.frame();
     expect(node.x).toBe(-125);
   });
 
   it('aligns a node that is still being scaled up as if it had its full size', async () => {
-    const parent = box(200, 100, { parent: null });
-    const popup = box(10, 10, { parent });
-    const corner = box(40, 40, { parent });
+    const parent = createBox(200, 100, { parent: null });
+    const popup = createBox(10, 10, { parent });
+    const corner = createBox(40, 40, { parent });
     popup.addComponent(Widget).setAttribute({ left: 0, right: 0 });
     corner.addComponent(Widget).right = 0;
     parent.parent = director.scene;
     popup.scale = corner.scale = 0.1;
-    await stage.frame();
+    await game.frame();
     expect([popup.width, corner.x]).toEqual([200, 80]);
   });
 
   it('aligns its ancestors first when updateAlignment is called', () => {
-    const middle = box(10, 10, { parent: box(200, 100) });
+    const middle = createBox(10, 10, { parent: createBox(200, 100) });
     middle.addComponent(Widget).setAttribute({ left: 0, right: 0 });
-    const inner = box(10, 10, { parent: middle }).addComponent(Widget);
+    const inner = createBox(10, 10, { parent: middle }).addComponent(Widget);
     inner.setAttribute({ left: 20, right: 20 }).updateAlignment();
     expect(inner.node.width).toBe(160);
   });
 });
 
 it('wraps a text again when a widget changes its width, within the same frame', async () => {
-  const parent = box(60, 100);
-  const text = box(200, 10, { parent }).addComponent(Label);
+  const parent = createBox(60, 100);
+  const text = createBox(200, 10, { parent }).addComponent(Label);
   text.setAttribute({ string: '一二三四', fontSize: 20, lineHeight: 24, overflow: Overflow.RESIZE_HEIGHT });
   text.addComponent(Widget).setAttribute({ left: 0, right: 0 });
-  await stage.frame();
+  await game.frame();
   expect([text.node.width, text.node.height]).toEqual([60, 48]);
   parent.active = false;
   text.node.width = 200;
   parent.active = true;
   text.getComponent(Widget)!.destroy();
-  await stage.frame();
+  await game.frame();
   expect(text.node.height).toBe(24);
 });
 
 it('updates texts, layouts and widgets that depend on each other within one frame', async () => {
-  const bubble = box(10, 60);
-  const fields = { type: LayoutType.HORIZONTAL, resizeMode: ResizeMode.CONTAINER, paddingRight: 20 };
+  const bubble = createBox(10, 60);
+  const fields = { type: LayoutType.HORIZONTAL, resizeMode: ResizeMode.FIT_CHILDREN, paddingRight: 20 };
   bubble.addComponent(Layout).setAttribute(fields);
-  box(0, 0, { parent: bubble }).addComponent(Label).setAttribute({ string: '你好', fontSize: 20 });
-  const tail = box(10, 10, { parent: box(0, 0, { parent: bubble }) });
+  createBox(0, 0, { parent: bubble }).addComponent(Label).setAttribute({ string: '你好', fontSize: 20 });
+  const tail = createBox(10, 10, { parent: createBox(0, 0, { parent: bubble }) });
   const stretched = tail.parent!;
   stretched.addComponent(Widget).setAttribute({ top: 0, bottom: 0 });
   tail.addComponent(Widget).top = 0;
-  await stage.frame();
+  await game.frame();
   expect([bubble.width, stretched.height, tail.y]).toEqual([60, 60, 25]);
 });

@@ -18,8 +18,8 @@ import {
   ToggleContainer,
   tween,
 } from '#engine';
-import { Stage } from '#engine/headless/stage';
-import { box } from './drawnShapes';
+import { HeadlessGame } from '#engine/headless/HeadlessGame';
+import { createBox } from './drawnShapes';
 
 const recordedEvents: string[] = [];
 
@@ -42,54 +42,54 @@ class EventRecorder extends Component {
   }
 }
 
-let stage: Stage;
+let game: HeadlessGame;
 let root: Node;
 beforeEach(() => {
-  stage = Stage.create();
+  game = HeadlessGame.create();
   recordedEvents.length = 0;
-  root = box(750, 1334, { x: 375, y: 667 });
+  root = createBox(750, 1334, { x: 375, y: 667 });
   root.addComponent(EventRecorder);
 });
-afterEach(() => stage.end());
+afterEach(() => game.end());
 
-const handler = (name: string, data = '') => new EventHandler(root, 'EventRecorder', name, data);
+const createHandler = (name: string, data = '') => new EventHandler(root, 'EventRecorder', name, data);
 
 describe('a button', () => {
   let button: Button;
   beforeEach(() => {
-    button = box(100, 100, { parent: root }).addComponent(Button);
-    button.clickEvents = [handler('onClick', 'ok')];
+    button = createBox(100, 100, { parent: root }).addComponent(Button);
+    button.clickEvents = [createHandler('onClick', 'ok')];
     button.node.on('click', (clicked) => recordedEvents.push(`event ${clicked === button}`));
     root.on('touchend', () => recordedEvents.push('root'));
     director.gameManager = { audio: { playAudio: (id) => recordedEvents.push(`sound ${id}`) } };
   });
 
   it("runs its handlers, then the node event, then its sound, and doesn't pass the touch on", async () => {
-    await stage.tap(button.node);
+    await game.tap(button.node);
     expect(recordedEvents).toEqual(['handler ok', 'event true', 'sound 104']);
     expect(button.pressed).toBe(false);
   });
 
   it('shrinks while it is pressed, but can be released anywhere within its full size', async () => {
-    stage.touchStart(375, 667);
-    await stage.seconds(0.15);
+    game.touchStart(375, 667);
+    await game.seconds(0.15);
     expect([button.pressed, button.node.scale]).toEqual([true, 0.9]);
-    stage.touchEnd(375 + 49, 667);
+    game.touchEnd(375 + 49, 667);
     expect(recordedEvents).toHaveLength(3);
-    await stage.seconds(0.15);
+    await game.seconds(0.15);
     expect(button.node.scale).toBe(1);
   });
 
   it('gives its full size to a copy that is made while it is pressed', async () => {
-    stage.touchStart(375, 667);
-    await stage.seconds(0.15);
+    game.touchStart(375, 667);
+    await game.seconds(0.15);
     const copy = root.addChild(instantiate(button.node));
     expect([copy.scale, copy.pressedScale, copy.getComponent(Button)!.pressed]).toEqual([1, 1, false]);
   });
 
   it("doesn't click when the finger leaves it", () => {
-    stage.touchStart(375, 667);
-    stage.touchEnd(600, 667);
+    game.touchStart(375, 667);
+    game.touchEnd(600, 667);
     expect([recordedEvents, button.pressed]).toEqual([[], false]);
   });
 
@@ -97,14 +97,14 @@ describe('a button', () => {
     button.enabled = false;
     button.requiresShortTap = true;
     button.enabled = true;
-    const isTappedBy = async (seconds: number, ...way: number[]) => {
-      stage.touchStart(375, 667);
-      for (const x of way) {
-        stage.touchMove(x, 667);
-        await stage.frame();
+    const isTappedBy = async (seconds: number, ...xPositions: number[]) => {
+      game.touchStart(375, 667);
+      for (const x of xPositions) {
+        game.touchMove(x, 667);
+        await game.frame();
       }
-      await stage.seconds(seconds);
-      stage.touchEnd();
+      await game.seconds(seconds);
+      game.touchEnd();
       return recordedEvents.splice(0).length > 0;
     };
     expect(await isTappedBy(0.1, 390)).toBe(true);
@@ -120,7 +120,7 @@ describe('a button', () => {
   });
 
   it("turns grey, with all pictures in it, while it isn't interactable", () => {
-    const icon = box(10, 10, { parent: button.node }).addComponent(Sprite);
+    const icon = createBox(10, 10, { parent: button.node }).addComponent(Sprite);
     button.interactable = false;
     expect(icon.grayscale).toBe(1);
     button.interactable = true;
@@ -129,10 +129,10 @@ describe('a button', () => {
 
   it("passes touches on while it isn't interactable or enabled", async () => {
     button.interactable = false;
-    await stage.tap(button.node);
+    await game.tap(button.node);
     button.interactable = true;
     button.enabled = false;
-    await stage.tap(button.node);
+    await game.tap(button.node);
     expect(recordedEvents).toEqual(['root', 'root']);
   });
 
@@ -151,15 +151,15 @@ describe('a button', () => {
     const { node } = button;
     node.scale = 0.2;
     tween(node).to(0.3, { scale: 1 }).start();
-    await stage.seconds(0.1);
-    await stage.tap(node);
-    await stage.seconds(0.5);
+    await game.seconds(0.1);
+    await game.tap(node);
+    await game.seconds(0.5);
     expect([recordedEvents.length, node.scale]).toEqual([3, 1]);
   });
 
   it('returns to its normal size immediately when it is disabled', async () => {
-    stage.touchStart(375, 667);
-    await stage.seconds(0.15);
+    game.touchStart(375, 667);
+    await game.seconds(0.15);
     button.enabled = false;
     expect([button.pressed, button.node.scale, button.node.pressedScale]).toEqual([false, 1, 1]);
   });
@@ -169,27 +169,27 @@ describe('toggles in a container', () => {
   let toggles: Toggle[];
   beforeEach(() => {
     toggles = ['a', 'b', 'c'].map((name, index) => {
-      const node = box(50, 50, { parent: null, name, x: index * 60 });
+      const node = createBox(50, 50, { parent: null, name, x: index * 60 });
       const toggle = node.addComponent(Toggle);
-      toggle.checkMark = box(10, 10, { parent: node });
-      toggle.checkEvents = [handler('onCheck', String(index))];
+      toggle.checkMark = createBox(10, 10, { parent: node });
+      toggle.checkEvents = [createHandler('onCheck', String(index))];
       node.parent = root;
       return toggle;
     });
     root.addComponent(ToggleContainer);
   });
-  const marks = () => toggles.map((toggle) => toggle.checkMark!.active);
+  const getCheckMarkStates = () => toggles.map((toggle) => toggle.checkMark!.active);
 
   it('keep exactly one of them checked, and only call their handlers when the player taps one', async () => {
-    expect(marks()).toEqual([true, false, false]);
+    expect(getCheckMarkStates()).toEqual([true, false, false]);
     toggles[1].isChecked = true;
-    expect([marks(), recordedEvents]).toEqual([[false, true, false], []]);
-    await stage.tap(toggles[2].node);
-    await stage.tap(toggles[2].node);
-    expect([marks(), recordedEvents]).toEqual([[false, false, true], ['c true 2']]);
+    expect([getCheckMarkStates(), recordedEvents]).toEqual([[false, true, false], []]);
+    await game.tap(toggles[2].node);
+    await game.tap(toggles[2].node);
+    expect([getCheckMarkStates(), recordedEvents]).toEqual([[false, false, true], ['c true 2']]);
     root.active = false;
     toggles[0].isChecked = true;
-    expect(marks(), 'while the view is hidden').toEqual([true, false, false]);
+    expect(getCheckMarkStates(), 'while the view is hidden').toEqual([true, false, false]);
   });
 
   it('keep exactly one of them checked when code unchecks one or adds copies', () => {
@@ -204,13 +204,13 @@ describe('a scroll view', () => {
   let view: ScrollView;
   let cell: Node;
   beforeEach(() => {
-    const frame = box(200, 300, { parent: root });
-    const window = box(200, 300, { parent: frame, anchorX: 0, anchorY: 1, x: -100, y: 150 });
-    const content = box(200, 1000, { parent: window, anchorX: 0, anchorY: 1 });
-    cell = box(200, 100, { parent: content, x: 100, y: -650 });
+    const frame = createBox(200, 300, { parent: root });
+    const window = createBox(200, 300, { parent: frame, anchorX: 0, anchorY: 1, x: -100, y: 150 });
+    const content = createBox(200, 1000, { parent: window, anchorX: 0, anchorY: 1 });
+    cell = createBox(200, 100, { parent: content, x: 100, y: -650 });
     view = frame.addComponent(ScrollView);
     view.content = content;
-    view.scrollEvents = [handler('onScroll')];
+    view.scrollEvents = [createHandler('onScroll')];
   });
 
   it('scrolls to offsets, fractions and children, within its limits', async () => {
@@ -228,61 +228,64 @@ describe('a scroll view', () => {
     expect(offsets).toEqual([120, 700, 350, 600, 700, 0]);
     expect(recordedEvents).toEqual(Array(6).fill('scrolling'));
     view.scrollToBottom(0.2);
-    await stage.seconds(0.3);
+    await game.seconds(0.3);
     expect([view.content!.x, view.content!.y]).toEqual([0, 700]);
   });
 
   it('takes a touch over once it has moved in the scroll direction', async () => {
     const events: string[] = [];
-    const target = box(200, 300, { parent: view.content, x: 100, y: -150 });
+    const target = createBox(200, 300, { parent: view.content, x: 100, y: -150 });
     for (const type of ['touchstart', 'touchmove', 'touchend', 'touchcancel']) {
       target.on(type, (event) => events.push(event.takenByScroll ? `${type} by scroll` : type));
     }
-    stage.touchStart(375, 667);
-    stage.touchMove(420, 675);
-    await stage.frame();
-    stage.touchMove(420, 685);
-    await stage.frame();
-    stage.touchMove(420, 725);
-    await stage.frame();
+    game.touchStart(375, 667);
+    game.touchMove(420, 675);
+    await game.frame();
+    game.touchMove(420, 685);
+    await game.frame();
+    game.touchMove(420, 725);
+    await game.frame();
     expect(events).toEqual(['touchstart', 'touchmove', 'touchcancel by scroll']);
     expect(view.getScrollOffset().y).toBe(50);
-    stage.touchEnd(420, 725);
-    await stage.seconds(0.1);
+    game.touchEnd(420, 725);
+    await game.seconds(0.1);
     expect(view.getScrollOffset().y).toBeGreaterThan(60);
-    await stage.seconds(4);
+    await game.seconds(4);
     expect(view.isScrolling()).toBe(false);
-    expect(recordedEvents.filter((note) => note !== 'scrolling')).toEqual(['touch-up', 'scroll-ended']);
+    expect(recordedEvents.filter((recordedEvent) => recordedEvent !== 'scrolling')).toEqual([
+      'touch-up',
+      'scroll-ended',
+    ]);
   });
 
   it("is stopped by a touch, which then doesn't click anything", async () => {
-    const button = box(200, 1000, { parent: view.content, x: 100, y: -500 }).addComponent(Button);
+    const button = createBox(200, 1000, { parent: view.content, x: 100, y: -500 }).addComponent(Button);
     view.scrollToBottom(1);
-    await stage.seconds(0.5);
-    stage.touchStart(375, 667);
+    await game.seconds(0.5);
+    game.touchStart(375, 667);
     const stopped = view.getScrollOffset().y;
-    await stage.seconds(0.5);
+    await game.seconds(0.5);
     expect([button.pressed, view.getScrollOffset().y]).toEqual([false, stopped]);
   });
 
   it('can be pulled beyond its end, and springs back', async () => {
-    stage.touchStart(375, 667);
-    stage.touchMove(375, 567);
-    await stage.frame();
-    stage.touchMove(375, 467);
-    await stage.frame();
+    game.touchStart(375, 667);
+    game.touchMove(375, 567);
+    await game.frame();
+    game.touchMove(375, 467);
+    await game.frame();
     expect(view.getScrollOffset().y).toBeLessThan(-50);
-    stage.touchEnd(375, 467);
-    await stage.seconds(1);
+    game.touchEnd(375, 467);
+    await game.seconds(1);
     expect(view.getScrollOffset().y).toBe(0);
   });
 
   it("doesn't take touches over when there is nothing to scroll", async () => {
     view.content!.height = 200;
-    const button = box(200, 100, { parent: view.content, x: 100, y: -50 }).addComponent(Button);
-    stage.touchStart(375, 767);
-    stage.touchMove(375, 787);
-    await stage.frame();
+    const button = createBox(200, 100, { parent: view.content, x: 100, y: -50 }).addComponent(Button);
+    game.touchStart(375, 767);
+    game.touchMove(375, 787);
+    await game.frame();
     expect(button.pressed).toBe(true);
   });
 });
@@ -292,8 +295,8 @@ describe('a progress bar', () => {
     ['by width', ProgressMode.HORIZONTAL, false, [-100, 50]],
     ['by width from the right', ProgressMode.HORIZONTAL, true, [50, 50]],
   ])('shows its progress %s', (_name, mode, reverse, expected) => {
-    const bar = box(200, 20, { parent: root });
-    const progress = box(200, 20, { parent: null }).addComponent(ProgressBar);
+    const bar = createBox(200, 20, { parent: root });
+    const progress = createBox(200, 20, { parent: null }).addComponent(ProgressBar);
     progress.setAttribute({ barSprite: bar.addComponent(Sprite), mode, reverse, progress: 0.25 });
     progress.node.parent = root;
     expect([bar.x - bar.anchorX * bar.width, bar.width]).toEqual(expected);
@@ -302,44 +305,47 @@ describe('a progress bar', () => {
   });
 
   it('can receive its bar while it is already displayed', () => {
-    const barSprite = box(200, 20, { parent: root }).addComponent(Sprite);
-    box(200, 20, { parent: root }).addComponent(ProgressBar).setAttribute({ progress: 0.25, barSprite });
+    const barSprite = createBox(200, 20, { parent: root }).addComponent(Sprite);
+    createBox(200, 20, { parent: root })
+      .addComponent(ProgressBar)
+      .setAttribute({ progress: 0.25, barSprite });
     expect(barSprite.node.width).toBe(50);
   });
 });
 
 describe('an edit box', () => {
   it('shows its placeholder, lets the platform edit its text, and keeps the result when it is hidden', async () => {
-    const edit = box(200, 40, { parent: null }).addComponent(EditBox);
-    edit.textLabel = box(0, 0, { parent: edit.node }).addComponent(Label);
-    edit.placeholderLabel = box(0, 0, { parent: edit.node }).addComponent(Label);
-    edit.placeholder = '您的建议';
-    edit.textChanged = [handler('onTextChange')];
-    edit.node.parent = root;
-    const shown = () => [edit.textLabel, edit.placeholderLabel].map((label) => label!.node.active);
+    const editBox = createBox(200, 40, { parent: null }).addComponent(EditBox);
+    editBox.textLabel = createBox(0, 0, { parent: editBox.node }).addComponent(Label);
+    editBox.placeholderLabel = createBox(0, 0, { parent: editBox.node }).addComponent(Label);
+    editBox.placeholder = '您的建议';
+    editBox.textChangeEvents = [createHandler('onTextChange')];
+    editBox.node.parent = root;
+    const getLabelVisibility = () =>
+      [editBox.textLabel, editBox.placeholderLabel].map((label) => label!.node.active);
     for (const event of ['text-changed', 'editing-did-ended']) {
-      edit.node.on(event, () => recordedEvents.push(`${event} ${edit.string}`));
+      editBox.node.on(event, () => recordedEvents.push(`${event} ${editBox.string}`));
     }
-    expect([shown(), edit.placeholderLabel.string]).toEqual([[false, true], '您的建议']);
+    expect([getLabelVisibility(), editBox.placeholderLabel.string]).toEqual([[false, true], '您的建议']);
 
-    stage.host.editText = ({ box: place, onChange, onEnd }) => {
-      expect([place.x, place.y, place.width]).toEqual([275, 647, 200]);
+    game.platform.editText = ({ box: editArea, onChange, onEnd }) => {
+      expect([editArea.x, editArea.y, editArea.width]).toEqual([275, 647, 200]);
       onChange('a');
       return () => onEnd('ab');
     };
-    await stage.tap(edit.node);
+    await game.tap(editBox.node);
     expect(recordedEvents.splice(0)).toEqual(['text-changed a', 'handler a']);
     root.active = false;
     root.active = true;
     expect(recordedEvents).toEqual(['text-changed ab', 'handler ab', 'editing-did-ended ab']);
-    expect([shown(), edit.textLabel.string]).toEqual([[true, false], 'ab']);
+    expect([getLabelVisibility(), editBox.textLabel.string]).toEqual([[true, false], 'ab']);
   });
 });
 
 it('a button that appears under a series of quick taps ignores them until the player pauses', async () => {
   const clicks: string[] = [];
   const [next, first] = ['next', 'first'].map((name) => {
-    const node = box(100, 100, { parent: root });
+    const node = createBox(100, 100, { parent: root });
     node.addComponent(Button);
     node.on('click', () => clicks.push(name));
     return node;
@@ -348,14 +354,14 @@ it('a button that appears under a series of quick taps ignores them until the pl
     first.active = false;
   });
   for (let tap = 0; tap < 3; tap++) {
-    await stage.tap(next);
-    await stage.seconds(0.2);
+    await game.tap(next);
+    await game.seconds(0.2);
   }
   // Taps that were made while the screen was frozen are ignored, too.
-  await stage.frame(2);
-  await stage.tap(next);
+  await game.frame(2);
+  await game.tap(next);
   expect(clicks).toEqual(['first']);
-  await stage.seconds(0.4);
-  for (let tap = 0; tap < 2; tap++) await stage.tap(next);
+  await game.seconds(0.4);
+  for (let tap = 0; tap < 2; tap++) await game.tap(next);
   expect(clicks).toEqual(['first', 'next', 'next']);
 });

@@ -3,7 +3,7 @@ import { type AnyFields, director, Matrix, Node, type Painter, type Texture } fr
 /**
  * Creates a node with the given size and fields. Its parent is the running scene unless `fields` contains another one.
  */
-export function box(width: number, height: number, fields: AnyFields = {}): Node {
+export function createBox(width: number, height: number, fields: AnyFields = {}): Node {
   const node = new Node(fields.name ?? 'box');
   node.setContentSize(width, height);
   return node.setAttribute({ parent: director.scene, ...fields });
@@ -20,14 +20,14 @@ interface DrawnShape {
 
 /** Records the shapes that components draw, and where they would appear. */
 class RecordingPainter implements Painter {
-  readonly drawn: DrawnShape[] = [];
+  readonly drawnShapes: DrawnShape[] = [];
 
   rect(texture: Texture, matrix: Matrix, quad: Float64Array, tint: number): void {
     const [left, bottom, right, top, ...uv] = quad;
     const from = matrix.apply({ x: left, y: bottom });
     const to = matrix.apply({ x: right, y: top });
     const bounds = [from.x, from.y, to.x, to.y].map(round);
-    this.drawn.push({ texture, uv: uv.map(round), bounds, tint: tint >>> 0 });
+    this.drawnShapes.push({ texture, uv: uv.map(round), bounds, tint: tint >>> 0 });
   }
 
   triangles(texture: Texture | null, matrix: Matrix, xyuv: Float32Array, count: number): void {
@@ -37,7 +37,7 @@ class RecordingPainter implements Painter {
     const xs = points.map((point) => point.x);
     const ys = points.map((point) => point.y);
     const bounds = [Math.min(...xs), Math.min(...ys), Math.max(...xs), Math.max(...ys)].map(round);
-    this.drawn.push({ texture, uv: [], bounds, tint: 0 });
+    this.drawnShapes.push({ texture, uv: [], bounds, tint: 0 });
   }
 
   pushMask(_inverted: boolean, draw: (painter: Painter) => void): void {
@@ -52,7 +52,7 @@ class RecordingPainter implements Painter {
 export function getDrawnShapes(node: Node): DrawnShape[] {
   const painter = new RecordingPainter();
   node.renderer!.draw(painter, new Matrix(), 1);
-  return painter.drawn;
+  return painter.drawnShapes;
 }
 
 function round(value: number): number {

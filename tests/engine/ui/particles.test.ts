@@ -1,23 +1,23 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Matrix, ParticleSystem, Size, Sprite, SpriteFrame, Texture, Vec2 } from '#engine';
-import { Stage } from '#engine/headless/stage';
+import { HeadlessGame } from '#engine/headless/HeadlessGame';
 import type { BatchRenderer, DrawCall } from '#engine/screen/BatchRenderer';
-import { box, getDrawnShapes } from './drawnShapes';
+import { createBox, getDrawnShapes } from './drawnShapes';
 
-const flakeFrame = new SpriteFrame(new Texture({ width: 20, height: 10 }));
+const snowflakeFrame = new SpriteFrame(new Texture({ width: 20, height: 10 }));
 
-let stage: Stage;
+let game: HeadlessGame;
 beforeEach(() => {
-  stage = Stage.create();
+  game = HeadlessGame.create();
 });
-afterEach(() => stage.end());
+afterEach(() => game.end());
 
 /** Creates a particle system that emits ten identical particles per second. They fall straight down for two seconds. */
 const createSnow = (fields: object = {}) =>
-  box(0, 0)
+  createBox(0, 0)
     .addComponent(ParticleSystem)
     .setAttribute({
-      spriteFrame: flakeFrame,
+      spriteFrame: snowflakeFrame,
       rate: 10,
       lifetime: 2,
       speed: new Vec2(0, -100),
@@ -27,21 +27,21 @@ const createSnow = (fields: object = {}) =>
 describe('particles', () => {
   it('appear, move and disappear, and never exceed the maximum number', async () => {
     const { node } = createSnow();
-    await stage.seconds(1.05);
+    await game.seconds(1.05);
     expect(getDrawnShapes(node)).toHaveLength(10);
     // The first particle has fallen furthest.
     expect(getDrawnShapes(node)[0].bounds[1]).toBeCloseTo(-95 - 2.5, -1);
-    await stage.seconds(5);
+    await game.seconds(5);
     expect(getDrawnShapes(node).length).toBeCloseTo(20, -0.5);
 
-    const few = createSnow({ maxCount: 5 });
-    await stage.seconds(1.5);
-    expect(getDrawnShapes(few.node)).toHaveLength(5);
+    const limitedSnow = createSnow({ maxCount: 5 });
+    await game.seconds(1.5);
+    expect(getDrawnShapes(limitedSnow.node)).toHaveLength(5);
   });
 
   it('start within their area and move in the same direction, the large ones faster', async () => {
     const { node } = createSnow({ area: new Size(300, 0), variation: 0.5, rate: 100, maxCount: 1000 });
-    await stage.seconds(5);
+    await game.seconds(5);
     const drawn = getDrawnShapes(node).map(({ bounds: [left, bottom, right, top] }) => ({
       x: (left + right) / 2,
       y: (bottom + top) / 2,
@@ -55,24 +55,24 @@ describe('particles', () => {
   });
 
   it('stay where they are when their node moves, if they are relative', async () => {
-    const places = async (relative: boolean) => {
+    const getParticlePosition = async (relative: boolean) => {
       const { node } = createSnow({ relative, speed: new Vec2() });
-      await stage.seconds(0.15);
+      await game.seconds(0.15);
       node.x = 500;
       return getDrawnShapes(node)[0].bounds[0];
     };
-    expect(await places(false)).toBe(-5);
-    expect(await places(true)).toBe(-5);
+    expect(await getParticlePosition(false)).toBe(-5);
+    expect(await getParticlePosition(true)).toBe(-5);
   });
 
   it('start again from the beginning when their particle system is enabled again', async () => {
     const system = createSnow();
-    await stage.seconds(1);
+    await game.seconds(1);
     system.enabled = false;
     expect(system.node.renderer).toBe(null);
     system.enabled = true;
     expect(getDrawnShapes(system.node)).toEqual([]);
-    await stage.seconds(1.05);
+    await game.seconds(1.05);
     expect(getDrawnShapes(system.node)).toHaveLength(10);
   });
 
@@ -81,9 +81,9 @@ describe('particles', () => {
     vi.stubGlobal('navigator', { userAgent: '' });
     const { BatchPainter } = await import('#engine/screen/BatchPainter');
     const { node: snow } = createSnow();
-    const [below, above] = [box(10, 10), box(10, 10)];
-    for (const node of [below, above]) node.addComponent(Sprite).spriteFrame = flakeFrame;
-    await stage.seconds(1);
+    const [below, above] = [createBox(10, 10), createBox(10, 10)];
+    for (const node of [below, above]) node.addComponent(Sprite).spriteFrame = snowflakeFrame;
+    await game.seconds(1);
     const send = vi.fn((_quads: unknown, _calls: readonly DrawCall[]) => {});
     const painter = new BatchPainter({ maxTextures: 8, send } as unknown as BatchRenderer);
     for (const node of [below, snow, above]) node.renderer!.draw(painter, new Matrix(), 1);

@@ -9,10 +9,10 @@ import {
   Texture,
   type TrackEntry,
 } from '#engine';
-import { Stage } from '#engine/headless/stage';
-import { box, getDrawnShapes } from './drawnShapes';
+import { HeadlessGame } from '#engine/headless/HeadlessGame';
+import { createBox, getDrawnShapes } from './drawnShapes';
 
-const data = new SkeletonData({
+const skeletonData = new SkeletonData({
   size: [80, 120],
   bones: [
     { name: 'arm', parent: 'body', x: 10, y: 0, angle: 90 },
@@ -49,7 +49,7 @@ const data = new SkeletonData({
   },
 });
 
-data.markLoaded(
+skeletonData.markLoaded(
   ['img/body', 'img/hand'].map((path) => {
     const frame = new SpriteFrame(new Texture({ width: 10, height: 10 }));
     frame.path = path;
@@ -57,50 +57,50 @@ data.markLoaded(
   }),
 );
 
-let stage: Stage;
+let game: HeadlessGame;
 let skeleton: Skeleton;
 const recordedEvents: string[] = [];
 beforeEach(() => {
-  stage = Stage.create();
-  skeleton = box(0, 0).addComponent(Skeleton);
+  game = HeadlessGame.create();
+  skeleton = createBox(0, 0).addComponent(Skeleton);
   recordedEvents.length = 0;
   skeleton.setCompleteListener((entry: TrackEntry) => recordedEvents.push(`end of ${entry.animation}`));
   skeleton.setEventListener((_entry, event) => recordedEvents.push(event));
 });
-afterEach(() => stage.end());
+afterEach(() => game.end());
 
 describe('a skeleton', () => {
   it('gives its node the size of the rig, with the origin between the feet or in the centre', () => {
-    skeleton.skeletonData = data;
+    skeleton.skeletonData = skeletonData;
     const { width, height, anchorX, anchorY } = skeleton.node;
     expect([width, height, anchorX, anchorY]).toEqual([80, 120, 0.5, 0]);
     expect(skeleton.animationNames).toEqual(['in', 'loop']);
-    skeleton.skeletonData = new SkeletonData({ ...data.rig, isCentered: true });
+    skeleton.skeletonData = new SkeletonData({ ...skeletonData.rig, isCentered: true });
     expect(skeleton.node.anchorY).toBe(0.5);
   });
 
   it('plays a queue of animations, repeats the last one forever, and reports events and completed rounds', async () => {
-    skeleton.skeletonData = data;
+    skeleton.skeletonData = skeletonData;
     skeleton.playQueue(['in', 'loop']);
-    await stage.frames(9, 0.1);
+    await game.frames(9, 0.1);
     expect([skeleton.animation, recordedEvents]).toEqual(['in', ['begin', 'half']]);
-    await stage.frames(3, 0.1);
+    await game.frames(3, 0.1);
     expect([skeleton.animation, recordedEvents.at(-1)]).toEqual(['loop', 'end of in']);
-    await stage.frames(10, 0.1);
+    await game.frames(10, 0.1);
     expect(recordedEvents.slice(3)).toEqual(['end of loop', 'end of loop']);
   });
 
   it('starts an animation after its delay, even if none was playing before', async () => {
-    skeleton.skeletonData = data;
+    skeleton.skeletonData = skeletonData;
     skeleton.addAnimation(0, 'in', false, 1);
-    await stage.frames(9, 0.1);
+    await game.frames(9, 0.1);
     expect(recordedEvents).toEqual([]);
-    await stage.frames(2, 0.1);
+    await game.frames(2, 0.1);
     expect(recordedEvents).toEqual(['begin']);
   });
 
   it('ignores unknown names of animations, skins and slots', () => {
-    skeleton.skeletonData = data;
+    skeleton.skeletonData = skeletonData;
     skeleton.setAnimation(0, 'loop', true);
     expect(skeleton.setAnimation(0, 'fiy', true)).toBeNull();
     skeleton.setSkin('none');
@@ -108,43 +108,43 @@ describe('a skeleton', () => {
   });
 
   it('stops while it is paused, and applies both its own speed and that of the animation', async () => {
-    skeleton.skeletonData = data;
+    skeleton.skeletonData = skeletonData;
     const entry = skeleton.setAnimation(0, 'in', false)!;
     skeleton.setPause(true);
-    await stage.seconds(2);
+    await game.seconds(2);
     expect(recordedEvents).toEqual([]);
     skeleton.setPause(false);
     skeleton.timeScale = 2;
     entry.timeScale = 2;
-    await stage.frames(3, 0.1);
+    await game.frames(3, 0.1);
     expect(recordedEvents).toEqual(['begin', 'half', 'end of in']);
   });
 
   it('stops its animation and removes attached nodes when it is reset, even with the same data', async () => {
-    skeleton.reset(data).playQueue(['in']);
-    const held = skeleton.attachNode('arm');
+    skeleton.reset(skeletonData).playQueue(['in']);
+    const attachedNode = skeleton.attachNode('arm');
     skeleton.setPause(true);
-    skeleton.reset(data);
-    await stage.frame();
-    expect([skeleton.animation, skeleton.paused, held.isValid]).toEqual(['', false, false]);
+    skeleton.reset(skeletonData);
+    await game.frame();
+    expect([skeleton.animation, skeleton.paused, attachedNode.isValid]).toEqual(['', false, false]);
   });
 
   it('sends no further events of an animation after a listener has reset the skeleton', async () => {
-    skeleton.skeletonData = data;
+    skeleton.skeletonData = skeletonData;
     skeleton.setEventListener((_entry, event) => {
       recordedEvents.push(event);
-      skeleton.reset(data);
+      skeleton.reset(skeletonData);
     });
     skeleton.setAnimation(0, 'in', true);
-    await stage.frame(2.5);
+    await game.frame(2.5);
     expect([skeleton.animation, recordedEvents]).toEqual(['', ['begin']]);
   });
 
   it('lets a listener start another animation', async () => {
-    skeleton.skeletonData = data;
+    skeleton.skeletonData = skeletonData;
     skeleton.setCompleteListener(() => skeleton.setAnimation(0, 'loop', true));
     skeleton.setAnimation(0, 'in', true);
-    await stage.seconds(1.2);
+    await game.seconds(1.2);
     expect(skeleton.animation).toBe('loop');
   });
 });
@@ -152,14 +152,14 @@ describe('a skeleton', () => {
 describe('a frame animation', () => {
   it('shows its pictures one after another, and reports its end', async () => {
     const frames = [1, 2, 3].map(() => new SpriteFrame(new Texture({ width: 10, height: 10 })));
-    const sprite = box(10, 10).addComponent(Sprite);
+    const sprite = createBox(10, 10).addComponent(Sprite);
     const animation = sprite.addComponent(Animation);
     animation.addClip(AnimationClip.fromFrames(frames, 10), 'boom');
     animation.node.on('finished', (name) => recordedEvents.push(name));
     animation.play('boom');
-    await stage.frames(2, 0.08);
+    await game.frames(2, 0.08);
     expect(frames.indexOf(sprite.spriteFrame!)).toBe(1);
-    await stage.frames(3, 0.08);
+    await game.frames(3, 0.08);
     expect([frames.indexOf(sprite.spriteFrame!), recordedEvents, animation.isPlaying]).toEqual([
       2,
       ['boom'],
@@ -169,14 +169,14 @@ describe('a frame animation', () => {
 });
 
 it('draws each slot where its bone is', async () => {
-  skeleton.skeletonData = data;
+  skeleton.skeletonData = skeletonData;
   expect(getDrawnShapes(skeleton.node).map(({ bounds }) => bounds)).toEqual([
     [-5, 45, 5, 55],
     // The bone is rotated by 90 degrees, so left and right are swapped.
     [15, 50, 5, 60],
   ]);
   skeleton.setAnimation(0, 'loop', true);
-  await stage.frames(1, 0.25);
+  await game.frames(1, 0.25);
   expect(getDrawnShapes(skeleton.node)[0].bounds).toEqual([0, 45, 20, 55]);
   skeleton.setSkin('bare');
   skeleton.findSlot('slot01')!.alpha = 0.5;

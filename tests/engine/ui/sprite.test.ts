@@ -11,8 +11,8 @@ import {
   SpriteType,
   Texture,
 } from '#engine';
-import { Stage } from '#engine/headless/stage';
-import { box, getDrawnShapes } from './drawnShapes';
+import { HeadlessGame } from '#engine/headless/HeadlessGame';
+import { createBox, getDrawnShapes } from './drawnShapes';
 
 const atlasTexture = new Texture({ width: 200, height: 100 });
 /** A picture of 100 × 60 pixels. Its transparent margins of 10 pixels on the left and 20 at the top were trimmed. */
@@ -24,16 +24,16 @@ const slicedFrame = new SpriteFrame(atlasTexture, new Rect(0, 0, 100, 100), {
   border: { left: 20, right: 20, top: 30, bottom: 10 },
 });
 
-let stage: Stage;
+let game: HeadlessGame;
 beforeEach(() => {
-  stage = Stage.create();
+  game = HeadlessGame.create();
 });
-afterEach(() => stage.end());
+afterEach(() => game.end());
 
-function sprite(width: number, height: number, fields: object, frame = slicedFrame): Sprite {
-  const made = box(width, height).addComponent(Sprite).setAttribute(fields);
-  made.spriteFrame = frame;
-  return made;
+function createSprite(width: number, height: number, fields: object, frame = slicedFrame): Sprite {
+  const newSprite = createBox(width, height).addComponent(Sprite).setAttribute(fields);
+  newSprite.spriteFrame = frame;
+  return newSprite;
 }
 
 describe('a sprite', () => {
@@ -45,14 +45,14 @@ describe('a sprite', () => {
   ])(
     'in size mode %s gives the node its size, and keeps transparent margins',
     (_name, mode, w, h, size, bounds) => {
-      const { node } = sprite(w, h, { sizeMode: mode }, trimmedFrame);
+      const { node } = createSprite(w, h, { sizeMode: mode }, trimmedFrame);
       expect([node.width, node.height]).toEqual(size);
       expect(getDrawnShapes(node)[0].bounds).toEqual(bounds);
     },
   );
 
   it("keeps the size of a sliced picture's corners, and only shrinks them when they don't fit", () => {
-    const { node } = sprite(300, 100, { type: SpriteType.SLICED });
+    const { node } = createSprite(300, 100, { type: SpriteType.SLICED });
     const parts = getDrawnShapes(node);
     expect(parts).toHaveLength(9);
     expect(parts[0]).toMatchObject({ bounds: [-150, -50, -130, -40], uv: [0, 0.9, 0.1, 1] });
@@ -62,7 +62,7 @@ describe('a sprite', () => {
   });
 
   it('crops the middle of a sliced picture when there is less space, instead of squeezing it', () => {
-    const { node } = sprite(60, 100, { type: SpriteType.SLICED });
+    const { node } = createSprite(60, 100, { type: SpriteType.SLICED });
     const [left, middle, right] = getDrawnShapes(node).map(({ bounds, uv }) => [
       bounds[0],
       bounds[2],
@@ -77,7 +77,7 @@ describe('a sprite', () => {
   });
 
   it('repeats a tiled picture and crops the last tile', () => {
-    const { node } = sprite(250, 50, { type: SpriteType.TILED });
+    const { node } = createSprite(250, 50, { type: SpriteType.TILED });
     expect(getDrawnShapes(node).map(({ bounds, uv }) => [bounds[0], bounds[2], uv[2], uv[1]])).toEqual([
       [-125, -25, 0.5, 0.5],
       [-25, 75, 0.5, 0.5],
@@ -96,7 +96,7 @@ describe('a sprite', () => {
       [0, -50, 50, 50],
     ],
   ])('fills %s', (_name, fields, bounds) => {
-    const { node } = sprite(100, 100, { type: SpriteType.FILLED, ...fields });
+    const { node } = createSprite(100, 100, { type: SpriteType.FILLED, ...fields });
     expect(getDrawnShapes(node)[0].bounds).toEqual(bounds);
   });
 
@@ -106,15 +106,15 @@ describe('a sprite', () => {
     ['sliced', { type: SpriteType.SLICED }],
     ['tiled', { type: SpriteType.TILED }],
   ])('covers a node of its trimmed size when it is %s', (_name, fields) => {
-    const { node } = sprite(0, 0, { sizeMode: SizeMode.TRIMMED, ...fields }, trimmedFrame);
+    const { node } = createSprite(0, 0, { sizeMode: SizeMode.TRIMMED, ...fields }, trimmedFrame);
     expect(getDrawnShapes(node)[0].bounds).toEqual([-45, -20, 45, 20]);
   });
 });
 
 describe('a mask', () => {
   it('only lets its children be touched where they are visible', () => {
-    const window = box(100, 100, { x: 200, y: 200 });
-    const child = box(400, 400, { parent: window });
+    const window = createBox(100, 100, { x: 200, y: 200 });
+    const child = createBox(400, 400, { parent: window });
     const mask = window.addComponent(Mask);
     expect([child.hitTest({ x: 240, y: 200 }), child.hitTest({ x: 260, y: 200 })]).toEqual([true, false]);
     mask.inverted = true;
@@ -131,7 +131,7 @@ describe('a mask', () => {
   });
 
   it('stretches its picture over the node, and keeps transparent margins', () => {
-    const mask = box(200, 60).addComponent(Mask);
+    const mask = createBox(200, 60).addComponent(Mask);
     mask.setAttribute({ type: MaskType.IMAGE, spriteFrame: trimmedFrame });
     expect(getDrawnShapes(mask.node)).toMatchObject([{ bounds: [-80, -30, 100, 10], uv: [0, 0, 0.45, 0.4] }]);
   });

@@ -9,31 +9,31 @@ import {
   setTextLanguage,
   Texture,
 } from '#engine';
-import type { TextStyle } from '#engine/core/host';
-import { Stage } from '#engine/headless/stage';
+import type { TextStyle } from '#engine/core/platform';
+import { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { breakLines } from '#engine/text/breakLines';
 import { parseMarkup } from '#engine/text/markup';
-import { box, getDrawnShapes } from './drawnShapes';
+import { createBox, getDrawnShapes } from './drawnShapes';
 
-let stage: Stage;
+let game: HeadlessGame;
 beforeEach(() => {
-  stage = Stage.create();
+  game = HeadlessGame.create();
 });
-afterEach(() => stage.end());
+afterEach(() => game.end());
 
 /**
  * Creates a label. In headless tests, full-width characters are as wide as the font size, and all others half as wide.
  */
-function label(width: number, fields: object): Label {
-  return box(width, 10)
+function createLabel(width: number, fields: object): Label {
+  return createBox(width, 10)
     .addComponent(Label)
     .setAttribute({ fontSize: 20, lineHeight: 24, ...fields });
 }
 
 describe('a label', () => {
   it('gives its node the size of the text by the next frame', async () => {
-    const { node } = label(0, { string: '金币 12' });
-    await stage.frame();
+    const { node } = createLabel(0, { string: '金币 12' });
+    await game.frame();
     expect([node.width, node.height]).toEqual([70, 24]);
   });
 
@@ -45,31 +45,31 @@ describe('a label', () => {
     ['Korean text at spaces', '강한 무기', 60, 2],
     ['text at its own line breaks', 'a\n\nb', 200, 3],
   ])('wraps %s', async (_name, string, width, lines) => {
-    const { node } = label(width, { string, overflow: Overflow.RESIZE_HEIGHT });
-    await stage.frame();
+    const { node } = createLabel(width, { string, overflow: Overflow.RESIZE_HEIGHT });
+    await game.frame();
     expect([node.width, node.height]).toEqual([width, lines * 24]);
   });
 
   it('adapts its font size to a new height', async () => {
     const fields = { string: '一二三四', fontSize: 40, lineHeight: 50, overflow: Overflow.SHRINK };
-    const { node } = label(200, fields);
+    const { node } = createLabel(200, fields);
     node.height = 50;
-    await stage.frame();
-    const heightOfText = () => getDrawnShapes(node)[0].bounds[3] - getDrawnShapes(node)[0].bounds[1];
-    const before = heightOfText();
+    await game.frame();
+    const getTextHeight = () => getDrawnShapes(node)[0].bounds[3] - getDrawnShapes(node)[0].bounds[1];
+    const before = getTextHeight();
     node.height = 25;
-    await stage.frame();
-    expect(heightOfText()).toBe(before / 2);
+    await game.frame();
+    expect(getTextHeight()).toBe(before / 2);
   });
 
   it('converts any value to text, and passes it through the translation hook', () => {
-    const { onSetText } = Label;
-    Label.onSetText = (_label, text) => (text === '你好' ? 'Hello' : text);
-    const newLabel = label(0, { string: 12 });
+    const { transformText } = Label;
+    Label.transformText = (_label, text) => (text === '你好' ? 'Hello' : text);
+    const newLabel = createLabel(0, { string: 12 });
     expect(newLabel.string).toBe('12');
     newLabel.string = '你好';
     expect(newLabel.string).toBe('Hello');
-    Label.onSetText = onSetText;
+    Label.transformText = transformText;
   });
 
   it('is adapted to the language only once, even if it is copied afterwards', () => {
@@ -77,7 +77,7 @@ describe('a label', () => {
       loaded.fontSize -= 3;
     };
     const { scene } = director;
-    const newLabel = box(0, 0, { parent: null }).addComponent(Label).setAttribute({ fontSize: 20 });
+    const newLabel = createBox(0, 0, { parent: null }).addComponent(Label).setAttribute({ fontSize: 20 });
     newLabel.node.parent = scene;
     const copy = newLabel.node.copy().setAttribute({ parent: scene });
     Label.onLabelLoad = null;
@@ -85,23 +85,23 @@ describe('a label', () => {
   });
 
   it('is drawn again with the right font when the language changes', async () => {
-    const faces: string[] = [];
-    vi.spyOn(stage.host, 'renderText').mockImplementation(({ runs }) => {
-      faces.push(...runs.map(({ style }) => style.fontFamily));
+    const fontFamilies: string[] = [];
+    vi.spyOn(game.platform, 'renderText').mockImplementation(({ runs }) => {
+      fontFamilies.push(...runs.map(({ style }) => style.fontFamily));
       return new Texture();
     });
-    const { node } = label(0, { string: '直' });
+    const { node } = createLabel(0, { string: '直' });
     for (const language of ['ja', 'ko']) {
       setTextLanguage(language);
-      await stage.frame();
+      await game.frame();
       getDrawnShapes(node);
     }
     setTextLanguage('');
-    expect(faces).toEqual([expect.stringContaining('JP'), expect.stringContaining('KR')]);
+    expect(fontFamilies).toEqual([expect.stringContaining('JP'), expect.stringContaining('KR')]);
   });
 
   it('has an outline as long as the outline component exists', () => {
-    const newLabel = label(0, { string: 'x' });
+    const newLabel = createLabel(0, { string: 'x' });
     const outline = newLabel.addComponent(LabelOutline);
     outline.width = 3;
     expect(newLabel.outline?.width).toBe(3);
@@ -111,16 +111,16 @@ describe('a label', () => {
 });
 
 describe('a rich text', () => {
-  const base: TextStyle = { fontSize: 20, lineHeight: 24, fontFamily: '', bold: false };
+  const baseStyle: TextStyle = { fontSize: 20, lineHeight: 24, fontFamily: '', bold: false };
   /**
    * Lists the parts of a text, each after its style in brackets. A star means bold. Colour, outline and size are only
    * listed if they differ from the base style.
    */
-  const read = (markup: string) =>
-    parseMarkup(markup, base)
+  const describeParts = (markup: string) =>
+    parseMarkup(markup, baseStyle)
       .map(({ text, style }) => {
         const outline = style.outline && `${style.outline.color.toHex()}/${style.outline.width}`;
-        const size = style.fontSize === base.fontSize ? undefined : style.fontSize;
+        const size = style.fontSize === baseStyle.fontSize ? undefined : style.fontSize;
         const marks = [style.bold && '*', style.color?.toHex(), outline, size].filter(Boolean);
         return marks.length > 0 ? `[${marks.join(' ')}]${text}` : text;
       })
@@ -138,7 +138,7 @@ describe('a rich text', () => {
     ['1 < 2 && 3 > 2', '1 < 2 && 3 > 2'],
     [RichText.escape('<b>&lt;'), '<b>&lt;'],
   ])('parses %j', (markup, spans) => {
-    expect(read(markup)).toBe(spans);
+    expect(describeParts(markup)).toBe(spans);
   });
 
   it.each([
@@ -155,7 +155,7 @@ describe('a rich text', () => {
   ])(
     'wraps %j without lines that are too long, start with a comma or end with a space',
     (markup, expected) => {
-      const lines = breakLines(parseMarkup(markup, base), 60);
+      const lines = breakLines(parseMarkup(markup, baseStyle), 60);
       expect(lines.map(({ runs }) => runs.map(({ text }) => text).join(''))).toEqual(expected);
       for (const { width, runs } of lines) expect(width).toBe(runs.reduce((sum, run) => sum + run.width, 0));
     },
@@ -170,13 +170,13 @@ describe('a rich text', () => {
     ['連続攻撃を強化\u00a03 回', ['連続攻撃を', '強化\u00a03 回']],
   ])('wraps the Japanese text %j between its phrases', (text, expected) => {
     setTextLanguage('ja');
-    const lines = breakLines(parseMarkup(text, base), 125);
+    const lines = breakLines(parseMarkup(text, baseStyle), 125);
     setTextLanguage('');
     expect(lines.map(({ runs }) => runs.map((run) => run.text).join(''))).toEqual(expected);
   });
 
   it('makes pictures as high as their line', () => {
-    const rich = box(0, 0).addComponent(RichText).setAttribute({ fontSize: 20, lineHeight: 24 });
+    const rich = createBox(0, 0).addComponent(RichText).setAttribute({ fontSize: 20, lineHeight: 24 });
     rich.imageAtlas = { getSpriteFrame: () => new SpriteFrame(new Texture({ width: 96, height: 48 })) };
     rich.text = "<img src='coin'/>3";
     expect([rich.node.width, rich.node.height, getDrawnShapes(rich.node)[1].bounds]).toEqual([
@@ -187,7 +187,7 @@ describe('a rich text', () => {
   });
 
   it('is laid out immediately when its text or its maximum width is set', () => {
-    const rich = box(0, 0).addComponent(RichText).setAttribute({ fontSize: 20, lineHeight: 24 });
+    const rich = createBox(0, 0).addComponent(RichText).setAttribute({ fontSize: 20, lineHeight: 24 });
     rich.text = '一二<color=red>三四</c>五';
     expect(rich.string).toBe('<b>一二<color=red>三四</c>五');
     expect([rich.node.width, rich.node.height]).toEqual([100, 24]);
@@ -198,17 +198,17 @@ describe('a rich text', () => {
 
 it('a label with digits uses pictures of the digits once they are loaded', async () => {
   const digit = () => new SpriteFrame(new Texture({ width: 28, height: 36 }));
-  stage.end();
-  stage = Stage.create({ resources: { 'img/digits/1': digit(), 'img/digits/k': digit() } });
-  const newLabel = label(0, { string: '11K', fontSize: 36, useDigitImages: true });
-  await stage.frame();
+  game.end();
+  game = HeadlessGame.create({ resources: { 'img/digits/1': digit(), 'img/digits/k': digit() } });
+  const newLabel = createLabel(0, { string: '11K', fontSize: 36, useDigitImages: true });
+  await game.frame();
   expect(newLabel.node.width).toBe(54);
-  await stage.idle();
-  await stage.frame();
+  await game.idle();
+  await game.frame();
   // The outlines of neighbouring digits overlap, which makes the text narrower.
   expect(newLabel.node.width).toBe(76);
   expect(getDrawnShapes(newLabel.node).map(({ bounds }) => bounds[0])).toEqual([-38, -14, 10]);
   newLabel.string = '11?';
-  await stage.frame();
+  await game.frame();
   expect(newLabel.node.width).toBe(54);
 });

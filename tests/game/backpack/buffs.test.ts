@@ -1,6 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { host } from '#engine';
-import type { Stage } from '#engine/headless/stage';
+import { platform } from '#engine';
+import type { HeadlessGame } from '#engine/headless/HeadlessGame';
 import type { BuffRow } from '#game/config/BuffCfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -10,36 +10,44 @@ import type { BuffItem } from '#game/module/fight/buff/BuffItem';
 import type { BackHeroProp } from '#game/module/ModeBackpackHero/game/BackHeroProp';
 import type { BackpackHeroHome } from '#game/module/ModeBackpackHero/game/BackpackHeroHome';
 import { RoundStatus } from '#game/module/ModeBackpackHero/game/definitions';
-import { getAttributeSum, giveBuff } from '../fight/buffStage';
-import { endRun, getPackView, getRowIds, openPack, packStage, placeEquipment, run } from './packStage';
+import { getAttributeSum, giveBuff } from '../fight/buffFixtures';
+import {
+  createGameWithBackpackBattles,
+  endBattle,
+  getPackView,
+  getSortedRowIds,
+  getWorld,
+  openEmptyBattle,
+  placeNewItems,
+} from './backpackFixtures';
 
 const [DAGGER_ID, GLOVES_ID, KATANA_ID, RING_ID, COIN_BAG_ID] = [1, 21, 341, 321, 10001];
 const ATTACK_GEM_ID = 4020;
 
-let stage: Stage;
+let game: HeadlessGame;
 let home: BackpackHeroHome;
 beforeAll(async () => {
-  stage = await packStage();
+  game = await createGameWithBackpackBattles();
 });
 beforeEach(async () => {
-  await openPack(stage);
-  home = run().mainRole!;
+  await openEmptyBattle(game);
+  home = getWorld().mainRole!;
 });
 afterEach(async () => {
   vi.restoreAllMocks();
-  await endRun(stage);
+  await endBattle(game);
 });
 
 /** Starts a wave with these items, and returns its fighters before the first enemy appears. */
-async function fight(...rows: number[]): Promise<BackHeroProp[]> {
-  await placeEquipment(...rows);
+async function startWaveWith(...itemRowIds: number[]): Promise<BackHeroProp[]> {
+  await placeNewItems(...itemRowIds);
   getPackView().onBtn(null, 'StartGame');
-  await stage.seconds(0.4);
-  return run().curBackHeroProp;
+  await game.seconds(0.4);
+  return getWorld().curBackHeroProp;
 }
 
-const giveBuffToHome = (className: string, more: Partial<BuffRow> = {}): BuffItem =>
-  giveBuff(home, [['skilldam', 0.1]], { className, ...more });
+const giveBuffToHome = (className: string, otherColumns: Partial<BuffRow> = {}): BuffItem =>
+  giveBuff(home, [['skilldam', 0.1]], { className, ...otherColumns });
 
 /**
  * Buffs that gain stacks depending on the state of the battle. `rowIds` lists the items in the backpack, and
@@ -70,24 +78,24 @@ const stackCases: [
 ];
 for (const [situation, rowIds, buffClass, otherColumns, stackCount] of stackCases) {
   test(`${buffClass} has ${stackCount} stacks with ${situation}`, async () => {
-    run().knapsackMgr.addGoods(CurrencyConfigDefine.silver, 149);
-    run().rVo.killNum = 300;
-    await fight(...rowIds);
+    getWorld().knapsackMgr.addGoods(CurrencyConfigDefine.silver, 149);
+    getWorld().rVo.killNum = 300;
+    await startWaveWith(...rowIds);
     const buff = giveBuffToHome(buffClass, otherColumns);
-    await stage.seconds(1.2);
+    await game.seconds(1.2);
     expect(buff.buffLayer).toBe(stackCount);
   });
 }
 
 test('Buff_NextSkillAdd strengthens only the next use of a skill', async () => {
-  const [fighter] = await fight(DAGGER_ID);
+  const [fighter] = await startWaveWith(DAGGER_ID);
   const buff = giveBuff(fighter, [], { className: 'Buff_NextSkillAdd', skillId: [fighter.firstSkill!.id] });
-  await stage.frames(3);
-  const layers = [fighter.firstSkill!.id, 1, fighter.firstSkill!.id].map((id) => {
+  await game.frames(3);
+  const stackCounts = [fighter.firstSkill!.id, 1, fighter.firstSkill!.id].map((id) => {
     fighter.node.emit(ListenID.Fight_EntityUseSkillEnd, { id });
     return buff.buffLayer;
   });
-  expect(layers).toEqual([1, 1, 0]);
+  expect(stackCounts).toEqual([1, 1, 0]);
 });
 
 for (const [className, after] of [
@@ -95,88 +103,88 @@ for (const [className, after] of [
   ['Buff_AtkAddLayerCleanAll', [3, 0, 0]],
 ] as const) {
   test(`${className} gains stacks with hits, and loses them over time without hits`, async () => {
-    const [fighter] = await fight(DAGGER_ID);
+    const [fighter] = await startWaveWith(DAGGER_ID);
     const ownerSkill = fighter.firstSkill!;
     const buff = giveBuff(fighter, [], { className, isOverlay: 3, skillId: [ownerSkill.id] });
-    await stage.frames(3);
+    await game.frames(3);
     for (let hit = 0; hit < 4; hit++) fighter.node.emit(ListenID.Fight_SpawnHurt, { ownerSkill });
-    const layers = [buff.buffLayer];
+    const stackCounts = [buff.buffLayer];
     for (let second = 0; second < 2; second++) {
-      await stage.seconds(1.1);
-      layers.push(buff.buffLayer);
+      await game.seconds(1.1);
+      stackCounts.push(buff.buffLayer);
     }
-    expect(layers).toEqual(after);
+    expect(stackCounts).toEqual(after);
   });
 }
 
 test('some cards strengthen weapons for each item in the backpack, and others while the home has armour', async () => {
-  const [dagger] = await fight(DAGGER_ID, GLOVES_ID, COIN_BAG_ID);
+  const [dagger] = await startWaveWith(DAGGER_ID, GLOVES_ID, COIN_BAG_ID);
   const before = getAttributeSum(dagger, 'skilldam');
-  const gain = () => getAttributeSum(dagger, 'skilldam') - before;
+  const getGain = () => getAttributeSum(dagger, 'skilldam') - before;
   giveBuffToHome('Buff_M20EquipNumAtk');
-  await stage.seconds(0.2);
-  expect(gain()).toBeCloseTo(0.3);
+  await game.seconds(0.2);
+  expect(getGain()).toBeCloseTo(0.3);
   home.curArmor = 0;
   giveBuffToHome('Buff_ShieldIncreasesDamage');
-  await stage.seconds(0.2);
-  expect(gain()).toBeCloseTo(0.3);
+  await game.seconds(0.2);
+  expect(getGain()).toBeCloseTo(0.3);
   home.addArmor(50, false);
-  await stage.seconds(1.1);
-  expect(gain()).toBeCloseTo(0.4);
+  await game.seconds(1.1);
+  expect(getGain()).toBeCloseTo(0.4);
 });
 
 test('the armour card only has an effect in waves in which the home has armour', async () => {
   const gains: number[] = [];
-  await placeEquipment(DAGGER_ID);
+  await placeNewItems(DAGGER_ID);
   for (const armour of [0, 50]) {
     getPackView().onBtn(null, 'StartGame');
-    await stage.seconds(0.4);
+    await game.seconds(0.4);
     Notifier.send(ListenID.Fight_AddBuff, 3100);
     home.curArmor = armour;
-    await stage.seconds(1.1);
-    gains.push(getAttributeSum(run().curBackHeroProp[0], 'skilldam'));
-    run().bronMonsterMgr!.changeGameStatus(RoundStatus.SELECTEQUIP);
-    await stage.seconds(0.5);
+    await game.seconds(1.1);
+    gains.push(getAttributeSum(getWorld().curBackHeroProp[0], 'skilldam'));
+    getWorld().bronMonsterMgr!.changeGameStatus(RoundStatus.SELECTEQUIP);
+    await game.seconds(0.5);
   }
   expect(gains).toEqual([0, 0.8]);
 });
 
 test('a weapon still attacks when its cooldown is reduced by more than 100 percent', async () => {
   giveBuff(home, [['cd', -1.2]]);
-  const acts = vi.spyOn(home, 'onSkill');
-  await fight(DAGGER_ID);
-  await stage.seconds(6);
-  expect(acts.mock.calls.length).toBeGreaterThan(4);
+  const onSkill = vi.spyOn(home, 'onSkill');
+  await startWaveWith(DAGGER_ID);
+  await game.seconds(6);
+  expect(onSkill.mock.calls.length).toBeGreaterThan(4);
 });
 
 test('a weapon attacks immediately when a card ends its cooldown early', async () => {
-  const [dagger] = await fight(DAGGER_ID);
-  const acts = vi.spyOn(home, 'onSkill');
+  const [dagger] = await startWaveWith(DAGGER_ID);
+  const onSkill = vi.spyOn(home, 'onSkill');
   const skill = dagger.firstSkill!;
   skill.skillCfg.cd = 6;
   skill.checkGain();
-  await stage.seconds(4.5);
-  expect([skill.isCooldownOver, acts.mock.calls.length]).toEqual([false, 0]);
+  await game.seconds(4.5);
+  expect([skill.isCooldownOver, onSkill.mock.calls.length]).toEqual([false, 0]);
   giveBuff(dagger, [['cd', -0.5]]);
-  await stage.seconds(0.5);
-  expect(acts).toHaveBeenCalledTimes(1);
+  await game.seconds(0.5);
+  expect(onSkill).toHaveBeenCalledTimes(1);
 });
 
 test('an upgrade buff upgrades one item by one level, which also strengthens its fighter', async () => {
-  const [dagger] = await fight(DAGGER_ID);
+  const [dagger] = await startWaveWith(DAGGER_ID);
   const { atk } = dagger.property!.cut;
   giveBuffToHome('Buff_EquipLvUp', { time: 0.2, trialObject: 1 });
-  await stage.seconds(2);
-  expect(getRowIds(getPackView().equipment)).toEqual([DAGGER_ID + 1]);
+  await game.seconds(2);
+  expect(getSortedRowIds(getPackView().equipment)).toEqual([DAGGER_ID + 1]);
   expect(dagger.property!.cut.atk).toBeGreaterThan(atk);
 });
 
 test('the ring heals the home once per wave when its health is low', async () => {
-  await fight(DAGGER_ID, RING_ID);
+  await startWaveWith(DAGGER_ID, RING_ID);
   giveBuff(home, [['recover', 0.5]], { className: 'Buff_OnBehit_Treat', otherValue: [0.4] });
-  await stage.frames(3);
-  const hit = (share: number): number => {
-    home.behit(home.getHurt().set({ baseVal: home.curAllHp - share * home.maxAllHp }));
+  await game.frames(3);
+  const hit = (healthRatio: number): number => {
+    home.behit(home.getHurt().set({ baseVal: home.curAllHp - healthRatio * home.maxAllHp }));
     return home.curAllHp / home.maxAllHp;
   };
   expect(hit(0.6)).toBeCloseTo(0.6);
@@ -185,65 +193,66 @@ test('the ring heals the home once per wave when its health is low', async () =>
 });
 
 test('Buff_NextSkill is rolled for each use of a skill, and already applies to that use', async () => {
-  const [fighter] = await fight(DAGGER_ID);
+  const [fighter] = await startWaveWith(DAGGER_ID);
   const buff = giveBuff(fighter, [['skilldam', 2]], { className: 'Buff_NextSkill', weight: 0.25 });
-  await stage.frames(3);
-  const luck = vi.spyOn(Manager.random, 'randomDouble');
-  const layers = [0.1, 0.9, 0.2, 0.2].map((drawn) => {
-    luck.mockReturnValue(drawn);
+  await game.frames(3);
+  const randomDouble = vi.spyOn(Manager.random, 'randomDouble');
+  const stackCounts = [0.1, 0.9, 0.2, 0.2].map((randomNumber) => {
+    randomDouble.mockReturnValue(randomNumber);
     fighter.node.emit(ListenID.Fight_OnSkill, fighter.firstSkill);
     return buff.buffLayer;
   });
-  expect(layers).toEqual([1, 0, 1, 1]);
+  expect(stackCounts).toEqual([1, 0, 1, 1]);
 });
 
 test('a hit on the home starts a series of five heals, and the next hit restarts the series', async () => {
-  const [dagger] = await fight(DAGGER_ID);
+  const [dagger] = await startWaveWith(DAGGER_ID);
   dagger.extraProperty.heal = 4;
   giveBuff(dagger, [], { className: 'Buff_OnBehit_Treat_2', listenObject: 2 });
   const heal = vi.spyOn(home, 'treat');
   const healsAfterHit = async (seconds: number): Promise<number> => {
     heal.mockClear();
     home.behit(home.getHurt().set({ baseVal: 1 }));
-    await stage.seconds(seconds);
+    await game.seconds(seconds);
     return heal.mock.calls.length;
   };
-  await stage.seconds(0.2);
+  await game.seconds(0.2);
   expect([await healsAfterHit(1), await healsAfterHit(3)]).toEqual([3, 5]);
 });
 
 /** Opens the backpack. `previousStatus` is `ONTICK` after a wave, and `BATTLE` after a revive. */
-async function openBackpackAfter(status: RoundStatus): Promise<void> {
-  const { bronMonsterMgr } = run();
-  vi.spyOn(host, 'random').mockReturnValue(0.01);
-  Object.assign(bronMonsterMgr!, { cutStatus: status });
+async function openBackpackAfter(previousStatus: RoundStatus): Promise<void> {
+  const { bronMonsterMgr } = getWorld();
+  vi.spyOn(platform, 'random').mockReturnValue(0.01);
+  Object.assign(bronMonsterMgr!, { cutStatus: previousStatus });
   bronMonsterMgr!.changeGameStatus(RoundStatus.SELECTEQUIP);
-  await stage.seconds(1.5);
+  await game.seconds(1.5);
 }
 
 test('an item produces a gem after a wave, but not after a revive', async () => {
-  await fight(DAGGER_ID);
+  await startWaveWith(DAGGER_ID);
   giveBuff(getPackView().equipment[0], [], {
     className: 'Buff_ToPackNewGem',
     otherValue: [ATTACK_GEM_ID, 1],
   });
-  const gems = () => getRowIds(getPackView().spareList.arr).filter((row) => row === ATTACK_GEM_ID).length;
+  const countGems = () =>
+    getSortedRowIds(getPackView().spareList.arr).filter((row) => row === ATTACK_GEM_ID).length;
   await openBackpackAfter(RoundStatus.BATTLE);
-  const revived = gems();
-  run().bronMonsterMgr!.changeGameStatus(RoundStatus.BATTLE);
+  const gemsAfterRevive = countGems();
+  getWorld().bronMonsterMgr!.changeGameStatus(RoundStatus.BATTLE);
   await openBackpackAfter(RoundStatus.ONTICK);
-  expect([revived, gems()]).toEqual([0, 1]);
+  expect([gemsAfterRevive, countGems()]).toEqual([0, 1]);
 });
 
 test('an item can turn into another one that covers a single cell and keeps the upgrades', async () => {
-  const [dagger, ring] = await placeEquipment(DAGGER_ID, RING_ID);
+  const [dagger, ring] = await placeNewItems(DAGGER_ID, RING_ID);
   const { atk } = dagger.property!.cut;
   const [cell] = ring.blockList;
   giveBuff(ring, [], { className: 'Buff_MagicallyChangeEquip', otherValue: [KATANA_ID, 1] });
   getPackView().onBtn(null, 'StartGame');
-  await stage.seconds(0.4);
+  await game.seconds(0.4);
   await openBackpackAfter(RoundStatus.ONTICK);
-  const made = getPackView().equipment.find(({ mergeCfg }) => mergeCfg.id === KATANA_ID)!;
-  expect([made.blockList, ring.isValid]).toEqual([[cell], false]);
-  expect(made.property!.cut.atk).toBeGreaterThan(atk);
+  const newItem = getPackView().equipment.find(({ mergeCfg }) => mergeCfg.id === KATANA_ID)!;
+  expect([newItem.blockList, ring.isValid]).toEqual([[cell], false]);
+  expect(newItem.property!.cut.atk).toBeGreaterThan(atk);
 });

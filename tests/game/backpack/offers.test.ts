@@ -1,49 +1,60 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Label, type Point, Vec2 } from '#engine';
-import type { Stage } from '#engine/headless/stage';
+import type { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
 import { UIManager } from '#game/manager/UIManager';
 import { equipWeapon, PassType } from '#game/module/ModeBackpackHero/game/definitions';
 import { canPlaceAll } from '#game/module/ModeBackpackHero/game/placements';
-import { endRun, getPackView, getRowIds, giveItems, openPack, packStage, placeItem, run } from './packStage';
+import {
+  addItemsToSpareRow,
+  createGameWithBackpackBattles,
+  endBattle,
+  getPackView,
+  getSortedRowIds,
+  getWorld,
+  openEmptyBattle,
+  placeItem,
+} from './backpackFixtures';
 
 const ROLL_COUNT = 300;
 const SWORD_ID = 1013;
 const RING_ID = 1016;
 type Row = Readonly<EquipMergeLvRow>;
 
-let stage: Stage;
+let game: HeadlessGame;
 beforeAll(async () => {
-  stage = await packStage();
+  game = await createGameWithBackpackBattles();
 });
-beforeEach(() => openPack(stage));
-afterEach(() => endRun(stage));
+beforeEach(() => openEmptyBattle(game));
+afterEach(() => endBattle(game));
 
-const rollOffers = (...how: Parameters<ReturnType<typeof run>['mode']['fightPropWidth']>): Row[][] =>
-  Array.from({ length: ROLL_COUNT }, () => run().mode.fightPropWidth(...how));
+const rollOffers = (
+  ...rollArguments: Parameters<ReturnType<typeof getWorld>['mode']['fightPropWidth']>
+): Row[][] => Array.from({ length: ROLL_COUNT }, () => getWorld().mode.fightPropWidth(...rollArguments));
 
 const isGridPiece = ({ id }: Row): boolean => id >= 20000;
 
 test('a player without a weapon is always offered one', async () => {
-  const [gloves] = await giveItems(stage, 21);
-  await placeItem(stage, gloves, -1, 0);
+  const [gloves] = await addItemsToSpareRow(game, 21);
+  await placeItem(game, gloves, -1, 0);
   expect(rollOffers().every((offers) => offers.some(({ equipId }) => equipWeapon.includes(equipId)))).toBe(
     true,
   );
 });
 
 test("the guaranteed weapon fits into the backpack and doesn't require an ad", () => {
-  const { userEquipPack } = run().mode;
+  const { userEquipPack } = getWorld().mode;
   const fitted = userEquipPack.equipped;
-  const isReady = ({ equipId, lv }: Row) => equipWeapon.includes(equipId) && equipId !== SWORD_ID && lv < 3;
+  const isUsableWeapon = ({ equipId, lv }: Row) =>
+    equipWeapon.includes(equipId) && equipId !== SWORD_ID && lv < 3;
   for (const equippedItem of fitted) equippedItem.isFitOut = false;
-  userEquipPack.addPiece(SWORD_ID, true);
+  userEquipPack.addEquipment(SWORD_ID, true);
   // The sword isn't a usable offer, because it needs four cells in a column.
   for (const wave of [0, 5]) {
-    run().bronMonsterMgr!.batchNum = wave;
-    expect(rollOffers().every((offers) => offers.some(isReady))).toBe(true);
+    getWorld().bronMonsterMgr!.batchNum = wave;
+    expect(rollOffers().every((offers) => offers.some(isUsableWeapon))).toBe(true);
   }
   userEquipPack.del(SWORD_ID);
   for (const equippedItem of fitted) equippedItem.isFitOut = true;
@@ -55,14 +66,17 @@ test('grid pieces, which extend the backpack, are only offered and sold while th
   for (const { mapPos, hasBlock } of grid.groundCells)
     if (!hasBlock && !isFree(mapPos)) grid.addPackCell(mapPos);
   getPackView().resetBtn();
-  const promise = AllButton[0].getComByChild(Label, 'Label')!;
+  const adRefreshLabel = AllButton[0].getComByChild(Label, 'Label')!;
   const drawn = [...rollOffers(), ...rollOffers(true)].flat().filter(isGridPiece);
-  expect([new Set(drawn.map(({ id }) => id)), promise.string]).toEqual([new Set([20000]), '必出2或3级装备']);
+  expect([new Set(drawn.map(({ id }) => id)), adRefreshLabel.string]).toEqual([
+    new Set([20000]),
+    '必出2或3级装备',
+  ]);
 
   for (const isSold of [true, false]) {
     getPackView().onBtn(null, 'getADGrid');
-    await stage.seconds(0.5);
-    expect([getRowIds(getPackView().spareList.arr).at(-1), GridNode.active]).toEqual([20000, isSold]);
+    await game.seconds(0.5);
+    expect([getSortedRowIds(getPackView().spareList.arr).at(-1), GridNode.active]).toEqual([20000, isSold]);
   }
 });
 
@@ -71,11 +85,15 @@ test("the search for space for several grid pieces is quick even if they don't f
   expect(canPlaceAll(Array(13).fill(1), groundCells.slice(0, 12))).toBe(false);
   // As on a chessboard, each pair covers one black and one white cell. Only eight of these 18 cells are black, so nine
   // pairs don't fit.
-  const uneven = groundCells.filter(({ mapPos: { x, y } }) => y >= -2 && y <= 1 && !(x === 1 && y % 2 === 0));
-  expect(canPlaceAll([21, 21, 21, 21, 21, 22, 22, 22, 22], uneven)).toBe(false);
+  const unevenCells = groundCells.filter(
+    ({ mapPos: { x, y } }) => y >= -2 && y <= 1 && !(x === 1 && y % 2 === 0),
+  );
+  expect(canPlaceAll([21, 21, 21, 21, 21, 22, 22, 22, 22], unevenCells)).toBe(false);
   // The largest ground has nine rows. Each row only has space for one of these 13 pieces, which are three cells wide.
-  const largest = Array.from({ length: 45 }, (_, i) => ({ mapPos: new Vec2(i % 5, Math.floor(i / 5)) }));
-  expect(canPlaceAll(Array(13).fill(31), largest)).toBe(false);
+  const largestGround = Array.from({ length: 45 }, (_, i) => ({
+    mapPos: new Vec2(i % 5, Math.floor(i / 5)),
+  }));
+  expect(canPlaceAll(Array(13).fill(31), largestGround)).toBe(false);
 }, 5000);
 
 test('a rewarded ad brings four items, including a better one and a grid piece', () => {
@@ -87,13 +105,13 @@ test('a rewarded ad brings four items, including a better one and a grid piece',
 });
 
 test("grid pieces, better items and gems are offered in every chapter, but no grid pieces when the backpack can't be extended", async () => {
-  await endRun(stage);
-  await openPack(stage, { Lv: 30 });
+  await endBattle(game);
+  await openEmptyBattle(game, { Lv: 30 });
   const offered = rollOffers().flat();
-  const share = (test: (row: Row) => boolean) => offered.filter(test).length / offered.length;
-  expect(share(isGridPiece)).toBeGreaterThan(0.1);
-  expect(share(({ lv, id }) => lv === 2 && id < 4000)).toBeGreaterThan(0.05);
-  expect(share(({ id }) => id >= 4000 && id < 5000)).toBeGreaterThan(0.05);
+  const getShare = (condition: (row: Row) => boolean) => offered.filter(condition).length / offered.length;
+  expect(getShare(isGridPiece)).toBeGreaterThan(0.1);
+  expect(getShare(({ lv, id }) => lv === 2 && id < 4000)).toBeGreaterThan(0.05);
+  expect(getShare(({ id }) => id >= 4000 && id < 5000)).toBeGreaterThan(0.05);
   expect(rollOffers(false, true).flat().some(isGridPiece)).toBe(false);
 });
 
@@ -102,101 +120,101 @@ test("a gem that is limited to one per backpack battle isn't offered again after
     rollOffers(true)
       .flat()
       .some(({ id }) => id === 4012);
-  const [hen] = await giveItems(stage, 4012);
+  const [hen] = await addItemsToSpareRow(game, 4012);
   expect(isOffered()).toBe(false);
   hen.unuse();
-  run().gemGetNum(4012, 1);
+  getWorld().gemGetNum(4012, 1);
   expect(isOffered()).toBe(false);
 });
 
 test('the first refresh is free, later ones cost silver, and without silver the offers stay the same', async () => {
-  const { knapsackMgr } = run();
+  const { knapsackMgr } = getWorld();
   knapsackMgr.addGoods(CurrencyConfigDefine.silver, 20);
   const refresh = async () => {
     getPackView().onBtn(null, 'Reset');
-    await stage.seconds(0.5);
+    await game.seconds(0.5);
     return knapsackMgr.has(CurrencyConfigDefine.silver);
   };
   expect(await refresh()).toBe(20);
   expect(await refresh()).toBe(5);
-  const offered = getRowIds(getPackView().spareList.arr);
+  const offered = getSortedRowIds(getPackView().spareList.arr);
   expect(await refresh()).toBe(5);
-  expect(getRowIds(getPackView().spareList.arr)).toEqual(offered);
+  expect(getSortedRowIds(getPackView().spareList.arr)).toEqual(offered);
   expect(UIManager.isOpenOrLoading('ui/ModeBackpackHero/M20_Pop_GetSilverCoin')).toBe(true);
 });
 
 test('a quick second tap on the refresh button neither costs silver nor picks up a new item', async () => {
-  run().knapsackMgr.addGoods(CurrencyConfigDefine.silver, 200);
+  getWorld().knapsackMgr.addGoods(CurrencyConfigDefine.silver, 200);
   for (let pair = 0; pair < 6; pair++) {
     for (let tap = 0; tap < 2; tap++) {
-      await stage.tap(getPackView().AllButton[2]);
-      await stage.frames(2);
+      await game.tap(getPackView().AllButton[2]);
+      await game.frames(2);
     }
-    await stage.seconds(0.5);
+    await game.seconds(0.5);
   }
-  expect(run().knapsackMgr.has(CurrencyConfigDefine.silver)).toBe(200 - 5 * 15);
+  expect(getWorld().knapsackMgr.has(CurrencyConfigDefine.silver)).toBe(200 - 5 * 15);
 });
 
 test('a new refresh replaces one that is still loading', async () => {
   for (let i = 0; i < 3; i++) void getPackView().offers.resetSpareProp('Reset');
-  await stage.seconds(0.5);
+  await game.seconds(0.5);
   expect(getPackView().spareList.size).toBe(3);
 });
 
 test('offers that finish loading after the player has left cause no error', async () => {
   const { offers } = getPackView();
-  const failed = vi.fn();
-  offers.resetSpareProp('Reset').catch(failed);
-  offers.addGridPiece().catch(failed);
-  await endRun(stage);
-  expect(failed).not.toHaveBeenCalled();
+  const onError = vi.fn();
+  offers.resetSpareProp('Reset').catch(onError);
+  offers.addGridPiece().catch(onError);
+  await endBattle(game);
+  expect(onError).not.toHaveBeenCalled();
 });
 
 test('the coin challenge never offers items or cards that only pay off later', async () => {
-  await endRun(stage);
-  await openPack(stage, { Lv: 9999, PassType: PassType.ChallengeCoin });
+  await endBattle(game);
+  await openEmptyBattle(game, { Lv: 9999, PassType: PassType.ChallengeCoin });
   const items = rollOffers().flat();
   expect(items.some(({ equipId }) => [10000, 4011].includes(equipId))).toBe(false);
   // The first card pays interest on silver, and the second one upgrades items after waves.
-  const cards = Array.from({ length: ROLL_COUNT }, () => run().mode.fightBuffWidth()).flat();
+  const cards = Array.from({ length: ROLL_COUNT }, () => getWorld().mode.fightBuffWidth()).flat();
   expect(cards.some(({ id }) => [3081, 5000].includes(id))).toBe(false);
 });
 
 test('an advanced item offers its next abilities for an ad, even the ring, which only heals in this mode', async () => {
-  const { userEquipPack } = run().mode;
-  userEquipPack.addPiece(RING_ID, true);
-  const [ring] = await giveItems(stage, 325);
-  await placeItem(stage, ring, 0, 0);
-  const cards = Array.from({ length: ROLL_COUNT }, () => run().mode.fightBuffWidth()).flat();
-  const forVideo = cards.filter(({ isAd }) => isAd === 1);
-  expect(forVideo.length).toBeGreaterThan(0);
-  for (const { id } of forVideo) expect(Cfg.Buff.get(id)!.name).toContain('戒指');
+  const { userEquipPack } = getWorld().mode;
+  userEquipPack.addEquipment(RING_ID, true);
+  const [ring] = await addItemsToSpareRow(game, 325);
+  await placeItem(game, ring, 0, 0);
+  const cards = Array.from({ length: ROLL_COUNT }, () => getWorld().mode.fightBuffWidth()).flat();
+  const adCards = cards.filter(({ isAd }) => isAd === 1);
+  expect(adCards.length).toBeGreaterThan(0);
+  for (const { id } of adCards) expect(Cfg.Buff.get(id)!.name).toContain('戒指');
   userEquipPack.del(RING_ID);
 });
 
 test('a level-up only offers cards that the player can use', () => {
-  const { equipped: equipment } = run().mode.userEquipPack;
+  const { equipped: equipment } = getWorld().mode.userEquipPack;
   for (const equippedItem of equipment) equippedItem.lv = 5;
   const fitted = equipment.map(({ id }) => Number(id));
-  const cards = Array.from({ length: ROLL_COUNT }, () => run().mode.fightBuffWidth());
+  const cards = Array.from({ length: ROLL_COUNT }, () => getWorld().mode.fightBuffWidth());
   for (const drawn of cards) expect(new Set(drawn.map(({ id }) => id)).size).toBe(3);
-  const bound = cards.flat().filter(({ id }) => id >= 10000 && id < 14000);
-  expect(bound.length).toBeGreaterThan(0);
-  for (const { id } of bound) expect(fitted).toContain(1000 + Math.floor((id - 10000) / 200));
+  const equipmentCards = cards.flat().filter(({ id }) => id >= 10000 && id < 14000);
+  expect(equipmentCards.length).toBeGreaterThan(0);
+  for (const { id } of equipmentCards) expect(fitted).toContain(1000 + Math.floor((id - 10000) / 200));
   // Gloves don't attack in this mode, so there are fewer cards for them.
-  const ofGloves = new Set(bound.map(({ id }) => id).filter((id) => id < 10400 && id >= 10200));
-  expect([...ofGloves].sort()).toEqual([10200, 10202, 10203]);
+  const gloveCardIds = new Set(equipmentCards.map(({ id }) => id).filter((id) => id < 10400 && id >= 10200));
+  expect([...gloveCardIds].sort()).toEqual([10200, 10202, 10203]);
 });
 
 test('the luck buff only improves the cards of the next choice', () => {
-  const home = run().mainRole!;
-  const better = (isLucky: boolean): number => {
+  const home = getWorld().mainRole!;
+  const countBetterCards = (isLucky: boolean): number => {
     const cards = Array.from({ length: ROLL_COUNT }, () => {
       if (isLucky) home.addBuff(3043);
-      return run().mode.fightBuffWidth();
+      return getWorld().mode.fightBuffWidth();
     });
     return cards.flat().filter(({ id }) => Cfg.Buff.get(id)!.rarity > 1).length;
   };
-  expect(better(true)).toBeGreaterThan(1.15 * better(false));
+  expect(countBetterCards(true)).toBeGreaterThan(1.15 * countBetterCards(false));
   expect(home.buffMgr!.get(3043)).toBeUndefined();
 });

@@ -1,60 +1,72 @@
 import { afterEach, beforeAll, expect, test } from 'vitest';
-import type { Stage } from '#engine/headless/stage';
+import type { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import { RoundStatus } from '#game/module/ModeBackpackHero/game/definitions';
-import { endRun, getPackView, giveItems, openPack, packStage, placeItem, run } from './packStage';
+import {
+  addItemsToSpareRow,
+  createGameWithBackpackBattles,
+  endBattle,
+  getPackView,
+  getWorld,
+  openEmptyBattle,
+  placeItem,
+} from './backpackFixtures';
 
-let stage: Stage;
+let game: HeadlessGame;
 let network = { release() {} };
 beforeAll(async () => {
-  stage = await packStage();
+  game = await createGameWithBackpackBattles();
 });
 afterEach(async () => {
   network.release();
-  await endRun(stage);
+  await endBattle(game);
 });
 
 /** Simulates that assets with a matching path can't be loaded until `network.release` is called. */
-function blockAssets(path: RegExp): void {
-  const loads = stage.loads.hold(path);
-  loads.fail('offline');
-  network = loads;
+function blockAssetLoading(path: RegExp): void {
+  const blockedLoads = game.loadInterceptor.hold(path);
+  blockedLoads.fail('offline');
+  network = blockedLoads;
 }
 
 test("the game returns to the lobby if the home, which the player defends, can't be loaded", async () => {
-  blockAssets(/BackpackHeroHome/);
+  blockAssetLoading(/BackpackHeroHome/);
   Notifier.send(ListenID.Game_Load, Game.Mode.BACKPACKHERO, MVC.openArgs().setParam({ Lv: 1 }));
-  await stage.seconds(3);
+  await game.seconds(3);
   expect(Game.mgr).toBeNull();
 });
 
 test("a wave doesn't end while its monsters are still loading", async () => {
-  blockAssets(/fight\/Monster/);
-  await openPack(stage);
-  const [dagger] = await giveItems(stage, 1);
-  await placeItem(stage, dagger, 0, 0);
+  blockAssetLoading(/fight\/Monster/);
+  await openEmptyBattle(game);
+  const [dagger] = await addItemsToSpareRow(game, 1);
+  await placeItem(game, dagger, 0, 0);
   getPackView().onBtn(null, 'StartGame');
-  await stage.seconds(20);
-  const state = () => [run().bronMonsterMgr!.cutStatus, run().batchNum, run().monsterMap.size > 0];
-  expect([...state(), UIManager.isBlockedByLoading]).toEqual([RoundStatus.BATTLE, 1, false, true]);
+  await game.seconds(20);
+  const getWaveState = () => [
+    getWorld().bronMonsterMgr!.cutStatus,
+    getWorld().batchNum,
+    getWorld().monsterMap.size > 0,
+  ];
+  expect([...getWaveState(), UIManager.isBlockedByLoading]).toEqual([RoundStatus.BATTLE, 1, false, true]);
   network.release();
-  await stage.seconds(2.5);
-  expect(state()).toEqual([RoundStatus.BATTLE, 1, true]);
+  await game.seconds(2.5);
+  expect(getWaveState()).toEqual([RoundStatus.BATTLE, 1, true]);
 });
 
 test('after a wave, the backpack opens as soon as the picture of the silver is loaded', async () => {
-  await openPack(stage);
-  const { bronMonsterMgr } = run();
+  await openEmptyBattle(game);
+  const { bronMonsterMgr } = getWorld();
   bronMonsterMgr!.changeGameStatus(RoundStatus.BATTLE);
-  blockAssets(/boxicon_01/);
+  blockAssetLoading(/boxicon_01/);
   bronMonsterMgr!.changeGameStatus(RoundStatus.ONTICK);
-  await stage.seconds(15);
+  await game.seconds(15);
   expect(bronMonsterMgr!.cutStatus).toBe(RoundStatus.ONTICK);
   network.release();
-  await stage.seconds(15);
+  await game.seconds(15);
   expect(bronMonsterMgr!.cutStatus).toBe(RoundStatus.SELECTEQUIP);
 });

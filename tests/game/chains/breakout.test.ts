@@ -6,19 +6,19 @@ import { Manager } from '#game/manager/Manager';
 import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
 import { PassType } from '#game/module/ModeChains/game/enums';
 import { MCBrick } from '#game/module/ModeChains/game/MCBrick';
-import { chapterStage, openChapter, openedPopUps } from './chapterStage';
+import { createGameWithRecordedPopUps, openChapter, openedPopUps } from './chapterFixtures';
 
-const stage = await chapterStage();
-afterAll(() => stage.end());
+const game = await createGameWithRecordedPopUps();
+afterAll(() => game.end());
 
 const LEVEL_ID = 200001;
-const BRICK_ROWS = 4;
+const BRICK_ROW_COUNT = 4;
 let world: ChainsWorld;
 
 // The game has no level of this type, so the test defines one. The hero has to break through a wall of bricks.
 beforeAll(async () => {
   const path = { ...Cfg.dragonPath.get(1)!, id: LEVEL_ID, dragonLvId: LEVEL_ID };
-  const route = [BRICK_ROWS, 900, 0, 400];
+  const route = [BRICK_ROW_COUNT, 900, 0, 400];
   const otherValue = [[PassType.Breakout, 0.6]];
   Cfg.dragonPath.addItems(LEVEL_ID, { ...path, path: JSON.stringify([route]), otherValue });
   Cfg.BagModeLv.addItems(LEVEL_ID, { ...Cfg.BagModeLv.get(1)!, lvid: LEVEL_ID, pathId: LEVEL_ID });
@@ -26,46 +26,49 @@ beforeAll(async () => {
   const brick = { ...rows[1], lv: LEVEL_ID, round: 999, hp: 40, Count: 2, monId: [10000] };
   [
     ...rows.map((row) => ({ ...row, lv: LEVEL_ID })),
-    ...Array.from({ length: BRICK_ROWS }, () => ({ ...brick, dropExpRatio: [[Item.goldMine, 100, 100, 0]] })),
+    ...Array.from({ length: BRICK_ROW_COUNT }, () => ({
+      ...brick,
+      dropExpRatio: [[Item.goldMine, 100, 100, 0]],
+    })),
     { ...brick, round: 1000, dropExpRatio: [[Item.goldMine, 5, 100, 0]] },
   ].forEach((row, i) => {
     const id = LEVEL_ID * 1000 + i;
     Cfg.bagMonsterLv.addItems(id, { ...row, id } as typeof brick);
   });
-  world = await openChapter(stage, { id: LEVEL_ID });
-  await stage.seconds(1);
+  world = await openChapter(game, { id: LEVEL_ID });
+  await game.seconds(1);
 });
 
 const getBricks = () => [...world.monsterMap.map.values()].filter((monster) => monster instanceof MCBrick);
 
 it('the wall has two bricks in each row, and a single brick in the last row', () => {
-  expect(getBricks()).toHaveLength(2 * BRICK_ROWS + 1);
-  expect(new Set(getBricks().map(({ position }) => Math.round(position.y))).size).toBe(BRICK_ROWS + 1);
+  expect(getBricks()).toHaveLength(2 * BRICK_ROW_COUNT + 1);
+  expect(new Set(getBricks().map(({ position }) => Math.round(position.y))).size).toBe(BRICK_ROW_COUNT + 1);
 });
 
 it('the hero moves from side to side, and only shoots when the player taps', async () => {
   const { node } = world.mainRole!;
-  const places: number[] = [];
+  const xPositions: number[] = [];
   for (let i = 0; i < 20; i++) {
-    await stage.seconds(0.3);
-    places.push(node.x);
+    await game.seconds(0.3);
+    xPositions.push(node.x);
   }
-  expect(Math.max(...places)).toBeGreaterThan(200);
-  expect(Math.min(...places)).toBeLessThan(-200);
+  expect(Math.max(...xPositions)).toBeGreaterThan(200);
+  expect(Math.min(...xPositions)).toBeLessThan(-200);
   expect(world.bulletList.size).toBe(0);
-  await stage.tap({ x: director.center.x, y: director.center.y });
-  await stage.seconds(0.2);
-  const [shot] = world.bulletList;
-  expect(shot.node.y).toBeGreaterThan(node.y + 100);
+  await game.tap({ x: director.center.x, y: director.center.y });
+  await game.seconds(0.2);
+  const [bullet] = world.bulletList;
+  expect(bullet.node.y).toBeGreaterThan(node.y + 100);
 });
 
 it('the gold of broken bricks fills a box, which offers cards when it is full', async () => {
   openedPopUps.length = 0;
-  const [need] = Manager.vo.switchVo.goldMineBox[world.rVo.goldMineBoxIndex];
-  for (const brick of getBricks().slice(0, Math.ceil(need / 100))) {
+  const [requiredGold] = Manager.vo.switchVo.goldMineBox[world.rVo.goldMineBoxIndex];
+  for (const brick of getBricks().slice(0, Math.ceil(requiredGold / 100))) {
     brick.curHp = 0;
     brick.toDead();
   }
-  await stage.seconds(2);
+  await game.seconds(2);
   expect(openedPopUps.map(({ view }) => view)).toContain('M33_FightBuff2C1View');
 });

@@ -4,19 +4,26 @@ import type { DragonBody } from '#game/module/fight/entity/DragonBody';
 import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
 import { MCDragoMutilation } from '#game/module/ModeChains/game/MCDragoMutilation';
 import type { MCDragon } from '#game/module/ModeChains/game/MCDragon';
-import { chapterStage, disarm, killDragon, killSection, leaveChapter, openChapter } from './chapterStage';
+import {
+  createGameWithRecordedPopUps,
+  disarmHero,
+  killDragon,
+  killSegment,
+  leaveChapter,
+  openChapter,
+} from './chapterFixtures';
 
-const INVINCIBLE_BUFF = 9991;
+const INVINCIBLE_BUFF_ID = 9991;
 /** A chapter with a single dragon, which starts off-screen. */
-const PLAIN_CHAPTER = 8;
-const stage = await chapterStage();
-afterEach(() => leaveChapter(stage));
-afterAll(() => stage.end());
+const SINGLE_DRAGON_CHAPTER = 8;
+const game = await createGameWithRecordedPopUps();
+afterEach(() => leaveChapter(game));
+afterAll(() => game.end());
 
 async function openCrawlingDragon(id: number, seconds: number): Promise<[MCDragon, ChainsWorld]> {
-  const world = await openChapter(stage, { id });
-  disarm(world);
-  await stage.seconds(seconds);
+  const world = await openChapter(game, { id });
+  disarmHero(world);
+  await game.seconds(seconds);
   return [world.chainsList[0], world];
 }
 
@@ -24,88 +31,96 @@ async function openCrawlingDragon(id: number, seconds: number): Promise<[MCDrago
 const getVisibleJoints = (dragon: MCDragon) =>
   dragon.bodyList
     .toReversed()
-    .flatMap((section: DragonBody) => section.itemList.filter(({ active }) => active));
+    .flatMap((segment: DragonBody) => segment.itemList.filter(({ active }) => active));
 
 const getWidestGap = (dragon: MCDragon): number => {
-  const chain = getVisibleJoints(dragon);
-  return Math.max(...chain.slice(1).map((joint, i) => joint.position.distance(chain[i].position)));
+  const joints = getVisibleJoints(dragon);
+  return Math.max(...joints.slice(1).map((joint, i) => joint.position.distance(joints[i].position)));
 };
 
 describe('a dragon', () => {
   it('crawls as one chain without gaps', async () => {
-    const [dragon] = await openCrawlingDragon(PLAIN_CHAPTER, 12);
+    const [dragon] = await openCrawlingDragon(SINGLE_DRAGON_CHAPTER, 12);
     expect(getVisibleJoints(dragon).length).toBeGreaterThan(50);
     expect(getWidestGap(dragon)).toBeLessThan(60);
   });
 
   it('retreats by about the length of a destroyed segment, closes the gap, and then crawls on', async () => {
-    const [dragon] = await openCrawlingDragon(PLAIN_CHAPTER, 12);
+    const [dragon] = await openCrawlingDragon(SINGLE_DRAGON_CHAPTER, 12);
     const before = dragon.curIndex;
-    const pace = dragon.maxSpeed;
+    const speedBefore = dragon.maxSpeed;
     const [first] = dragon.bodyList;
     const { size } = first;
-    killSection(first);
+    killSegment(first);
     expect(dragon.curIndex).toBe(before - (size - 2));
     expect(dragon.retreatDifference).toBe(25);
-    await stage.seconds(0.7);
+    await game.seconds(0.7);
     expect(dragon.retreatDifference).toBe(100);
-    await stage.seconds(1.5);
+    await game.seconds(1.5);
     expect(getWidestGap(dragon)).toBeLessThan(60);
-    expect(dragon.maxSpeed).toBeCloseTo(pace, 0);
+    expect(dragon.maxSpeed).toBeCloseTo(speedBefore, 0);
     expect(dragon.curIndex).toBeGreaterThan(before - size);
   });
 
   it('that started on the field only retreats when it is near the hero', async () => {
     const [dragon] = await openCrawlingDragon(2, 1);
-    const stepBack = (share: number): number => {
+    const getRetreatDistance = (share: number): number => {
       const place = Math.round(share * dragon.pathList.length);
       dragon.curIndex = place;
-      killSection(dragon.bodyList[0]);
+      killSegment(dragon.bodyList[0]);
       return place - dragon.curIndex;
     };
-    expect(stepBack(0.3)).toBe(0);
-    expect(stepBack(0.9)).toBeGreaterThan(6);
+    expect(getRetreatDistance(0.3)).toBe(0);
+    expect(getRetreatDistance(0.9)).toBeGreaterThan(6);
   });
 
   it('is removed together with its last segment, even if it only had a few', async () => {
-    const [dragon, world] = await openCrawlingDragon(PLAIN_CHAPTER, 0.1);
+    const [dragon, world] = await openCrawlingDragon(SINGLE_DRAGON_CHAPTER, 0.1);
     dragon.roundMonster.length = 4;
-    await stage.seconds(3);
+    await game.seconds(3);
     expect(dragon.bodyList).toHaveLength(3);
     killDragon(dragon);
     expect(world.chainsList).toEqual([]);
   });
 
   it("isn't removed if its first segments die before the others have appeared", async () => {
-    const [dragon, world] = await openCrawlingDragon(PLAIN_CHAPTER, 0.9);
+    const [dragon, world] = await openCrawlingDragon(SINGLE_DRAGON_CHAPTER, 0.9);
     expect(dragon.bodyList.length).toBeGreaterThan(0);
     killDragon(dragon);
     expect(world.chainsList).toEqual([dragon]);
   });
 
   it('deletes old positions of its trail, but none where it still has a segment', async () => {
-    const [dragon, world] = await openCrawlingDragon(PLAIN_CHAPTER, 1);
-    world.mainRole!.addBuff(INVINCIBLE_BUFF);
+    const [dragon, world] = await openCrawlingDragon(SINGLE_DRAGON_CHAPTER, 1);
+    world.mainRole!.addBuff(INVINCIBLE_BUFF_ID);
     dragon.property!.base.speed = 600;
     dragon.updateProperty();
-    let isForgotten = false;
+    let hasDeletedPositions = false;
     for (let second = 0; second < 200; second++) {
       const before = dragon.footprint.length;
-      await stage.frames(15, 1 / 15);
-      isForgotten ||= dragon.footprint.length < before;
+      await game.frames(15, 1 / 15);
+      hasDeletedPositions ||= dragon.footprint.length < before;
       expect(getWidestGap(dragon)).toBeLessThan(300);
     }
-    expect(isForgotten).toBe(true);
+    expect(hasDeletedPositions).toBe(true);
   });
 
   it('stops completely while one of its segments is frozen', async () => {
-    const [dragon] = await openCrawlingDragon(PLAIN_CHAPTER, 8);
-    const ice = { id: 1, name: '', rarity: 1, type: 2, time: 1, attr: [GameatrDefine.freeze], value: [[1]] };
-    dragon.bodyList[2].addBuffByData(ice);
+    const [dragon] = await openCrawlingDragon(SINGLE_DRAGON_CHAPTER, 8);
+    const freezeBuff = {
+      id: 1,
+      name: '',
+      rarity: 1,
+      type: 2,
+      time: 1,
+      attr: [GameatrDefine.freeze],
+      value: [[1]],
+    };
+    dragon.bodyList[2].addBuffByData(freezeBuff);
     const place = dragon.node.position.clone();
-    await stage.seconds(0.9);
+    await game.seconds(0.9);
     expect(dragon.node.position.distance(place)).toBe(0);
-    await stage.seconds(0.5);
+    await game.seconds(0.5);
     expect(dragon.node.position.distance(place)).toBeGreaterThan(5);
   });
 });
@@ -117,8 +132,8 @@ describe('a circling dragon', () => {
     const [, , third] = dragon.bodyList;
     const before = dragon.curIndex;
     const place = third.curIndex;
-    killSection(dragon.bodyList[1]);
-    await stage.frame();
+    killSegment(dragon.bodyList[1]);
+    await game.frame();
     expect(dragon.curIndex).toBeGreaterThanOrEqual(before);
     expect(Math.abs(third.curIndex - place)).toBeLessThan(3);
   });

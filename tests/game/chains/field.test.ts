@@ -4,30 +4,36 @@ import { Cfg } from '#game/config/Cfg';
 import { PassType } from '#game/module/ModeChains/game/enums';
 import { getPetRolePos } from '#game/module/ModeChains/game/HelperHeroes';
 import { MCPpowderKeg } from '#game/module/ModeChains/game/MCPpowderKeg';
-import { chapterStage, disarm, leaveChapter, openChapter, openedPopUps } from './chapterStage';
+import {
+  createGameWithRecordedPopUps,
+  disarmHero,
+  leaveChapter,
+  openChapter,
+  openedPopUps,
+} from './chapterFixtures';
 
-const stage = await chapterStage();
+const game = await createGameWithRecordedPopUps();
 const { width, height } = director.designSize;
 afterEach(async () => {
-  await leaveChapter(stage);
+  await leaveChapter(game);
   director.resize(width, height);
 });
-afterAll(() => stage.end());
+afterAll(() => game.end());
 
 /** Touches the middle of the screen, and drags the finger by this distance. */
 async function dragJoystick(x: number, y: number): Promise<void> {
-  await stage.seconds(0.5);
-  stage.touchStart(width / 2, height / 2);
-  await stage.frame();
-  stage.touchMove(width / 2 + x, height / 2 + y);
-  await stage.frame();
-  stage.touchEnd();
-  await stage.frame();
+  await game.seconds(0.5);
+  game.touchStart(width / 2, height / 2);
+  await game.frame();
+  game.touchMove(width / 2 + x, height / 2 + y);
+  await game.frame();
+  game.touchEnd();
+  await game.frame();
 }
 
 describe('dragging on the screen', () => {
   it('moves the hero along his line, but not beyond its ends', async () => {
-    const world = await openChapter(stage, { id: 1 });
+    const world = await openChapter(game, { id: 1 });
     const { node } = world.mainRole!;
     await dragJoystick(60, 90);
     expect([node.x, node.y]).toEqual([60 / world.cameraZoomRatio, world.roleY]);
@@ -37,7 +43,7 @@ describe('dragging on the screen', () => {
   });
 
   it('turns a hero who stands in the middle, and he shoots in that direction', async () => {
-    const world = await openChapter(stage, { id: 5 });
+    const world = await openChapter(game, { id: 5 });
     const hero = world.mainRole!;
     await dragJoystick(200, 0);
     expect(hero.position).toMatchObject({ x: 0, y: 0 });
@@ -46,13 +52,13 @@ describe('dragging on the screen', () => {
 
     const { angle } = hero.roleNode!;
     hero.toDead();
-    await stage.seconds(1);
+    await game.seconds(1);
     hero.relive();
     expect(hero.roleNode!.angle).toBe(angle);
   });
 
   it('moves the hero anywhere in the arena', async () => {
-    const world = await openChapter(stage, { id: 10000 });
+    const world = await openChapter(game, { id: 10000 });
     const { node } = world.mainRole!;
     const { x, y } = node;
     await dragJoystick(55, 110);
@@ -60,7 +66,7 @@ describe('dragging on the screen', () => {
   });
 
   it("doesn't move the hero while the fight is paused", async () => {
-    const world = await openChapter(stage, { id: 1 });
+    const world = await openChapter(game, { id: 1 });
     world.gamePause(true);
     await dragJoystick(100, 0);
     expect(world.mainRole!.node.x).toBe(0);
@@ -69,11 +75,11 @@ describe('dragging on the screen', () => {
 
 describe('a window with another aspect ratio', () => {
   it.each([1, 8, 17, 25])('moves everything in level %d by the same distance', async (id) => {
-    const world = await openChapter(stage, { id });
-    disarm(world);
-    await stage.seconds(6);
+    const world = await openChapter(game, { id });
+    disarmHero(world);
+    await game.seconds(6);
     const [dragon] = world.chainsList;
-    const lined = world.passType === PassType.Forward;
+    const hasHeroLine = world.passType === PassType.Forward;
     const places = () => [
       dragon.node.y,
       dragon.bodyList[0].position.y,
@@ -82,11 +88,11 @@ describe('a window with another aspect ratio', () => {
     ];
     const before = places();
     director.resize(width, height + 300);
-    const lift = lined ? -150 / world.cameraZoomRatio : 0;
-    expect(places()).toEqual(before.map((y) => expect.closeTo(y + lift)));
-    const feet = world.mainRole!.node.y;
-    expect(feet).toBeGreaterThan(-world.field.height / 2);
-    await stage.seconds(1);
+    const expectedShift = hasHeroLine ? -150 / world.cameraZoomRatio : 0;
+    expect(places()).toEqual(before.map((y) => expect.closeTo(y + expectedShift)));
+    const feetY = world.mainRole!.node.y;
+    expect(feetY).toBeGreaterThan(-world.field.height / 2);
+    await game.seconds(1);
     expect(world.mainRole!.isDead).toBe(false);
   });
 
@@ -94,8 +100,8 @@ describe('a window with another aspect ratio', () => {
     'hides the places where the dragons of level %d start, and is completely covered by the ground',
     async (id) => {
       director.resize(width, width * 2.3);
-      const world = await openChapter(stage, { id });
-      await stage.seconds(0.5);
+      const world = await openChapter(game, { id });
+      await game.seconds(0.5);
       const { field, chainsList, _mapNode } = world;
       const screen = new Rect(-field.width / 2, -field.height / 2, field.width, field.height);
       for (const { footprint } of chainsList) {
@@ -116,18 +122,18 @@ it('each helper has his own position behind the hero', () => {
 });
 
 it('two helpers of the same type that were requested at the same time are merged into one', async () => {
-  const world = await openChapter(stage, { id: 1 });
-  disarm(world);
+  const world = await openChapter(game, { id: 1 });
+  disarmHero(world);
   const hero = world.mainRole!;
   const [first, second] = [30308, 30309];
   for (const role of [first, first, second]) world.createRolePet(role, hero);
-  await stage.seconds(0.2);
+  await game.seconds(0.2);
   const helpers = () => world.helpers.getHelpers(hero).map(({ roleId, isActive }) => [roleId, isActive]);
   expect(helpers()).toHaveLength(3);
   // Merging two helpers of the same type upgrades the first one. The tables have no upgraded hero, so the game logs an
   // error.
-  stage.expectError('找不到角色配置');
-  await stage.seconds(2);
+  game.expectError('找不到角色配置');
+  await game.seconds(2);
   expect(helpers()).toEqual([
     [first, true],
     [second, true],
@@ -135,45 +141,45 @@ it('two helpers of the same type that were requested at the same time are merged
 });
 
 it("the hero's collider covers his body", async () => {
-  const world = await openChapter(stage, { id: 1 });
-  await stage.seconds(0.5);
+  const world = await openChapter(game, { id: 1 });
+  await game.seconds(0.5);
   const { node, collider } = world.mainRole!;
   const { y, height } = collider!.aabb;
-  const feet = node.worldPosition.y;
-  expect(y).toBeCloseTo(feet);
-  expect(y + height).toBeCloseTo(feet + node.height);
+  const feetY = node.worldPosition.y;
+  expect(y).toBeCloseTo(feetY);
+  expect(y + height).toBeCloseTo(feetY + node.height);
 });
 
 it.each([
   ['that is shot in time offers cards', true, ['M33_FightBuffView']],
   ['that reaches the hero offers nothing', false, []],
 ])('a powder keg %s', async (_event, isShot, openedViews) => {
-  const world = await openChapter(stage, { id: 1 });
-  disarm(world);
-  await stage.seconds(0.5);
+  const world = await openChapter(game, { id: 1 });
+  disarmHero(world);
+  await game.seconds(0.5);
   openedPopUps.length = 0;
   const { x, y } = world.mainRole!.position;
   const row = Cfg.bagMonsterLv.find({ name: '火药桶' })!;
   void world.bronMonsterMgr!.createMonsterByMonseterID(row, new Vec2(x + 200, y + 300), MCPpowderKeg);
-  await stage.seconds(0.5);
+  await game.seconds(0.5);
   const keg = [...world.monsterMap.map.values()].find((monster) => monster instanceof MCPpowderKeg)!;
   expect(keg.node.x).toBe(x + 200);
   if (isShot) keg.toDead();
-  await stage.seconds(6);
+  await game.seconds(6);
   expect([keg.isActive, openedPopUps.map(({ view }) => view)]).toEqual([false, openedViews]);
 });
 
 describe('the line on which the hero moves', () => {
   it('rises with each explosion up to a limit, and the ground of the dragons stays above it', async () => {
-    const world = await openChapter(stage, { id: 17 });
-    await stage.seconds(0.5);
+    const world = await openChapter(game, { id: 17 });
+    await game.seconds(0.5);
     const map = world._mapNode.getChildByPath('wallNode/map')!;
     const mask = map.getChildByName('mask')!;
     const first = world.roleY;
     for (let keg = 0; keg < 200; keg++) world.resetRoleY();
     expect(world.roleY).toBe(first + 400);
     expect(mask.y - mask.height).toBeCloseTo(world.roleY + 300);
-    await stage.seconds(2.5);
+    await game.seconds(2.5);
     expect(world.mainRole!.node.y).toBeCloseTo(world.roleY);
   });
 });

@@ -18,24 +18,24 @@ import { StorageID } from '#game/StorageID';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import type { Level } from '#game/vo/Level';
 import { RecordVo } from '#game/vo/RecordVo';
-import { disarm, leaveChapter, newPlayerStage, openChapter } from './chapterStage';
+import { createGameWithChapters, disarmHero, leaveChapter, openChapter } from './chapterFixtures';
 
-const stage = await newPlayerStage(ItemController);
-const END = 'ui/ModeChains/M33_Pop_GameEnd';
+const game = await createGameWithChapters(ItemController);
+const RESULT_VIEW = 'ui/ModeChains/M33_Pop_GameEnd';
 const REVIVE_VIEW = 'ui/ModeChains/M33_Pop_Revive';
-const CHALLENGE_LEVEL = 10000;
+const CHALLENGE_LEVEL_ID = 10000;
 const { vo } = Manager;
 vo.isGetData = true;
 vo.knapsackVo = new KnapsackVo.Mgr(true, StorageID.VIruRiza);
 
 // Loads the code and assets of the fight in advance. The lobby does the same before the player pays for a fight.
-const loadingFight = Game.loadMode(Game.Mode.CHAINS);
-await stage.seconds(0.5);
-await loadingFight;
+const fightLoading = Game.loadMode(Game.Mode.CHAINS);
+await game.seconds(0.5);
+await fightLoading;
 
 /** Simulates that the network is down until `release` is called. */
 function goOffline(): { release(): void } {
-  const loads = stage.loads.hold(/./);
+  const loads = game.loadInterceptor.hold(/./);
   loads.fail('offline');
   return loads;
 }
@@ -53,16 +53,16 @@ beforeEach(() => {
 });
 afterEach(async () => {
   network.release();
-  await leaveChapter(stage);
-  for (const path of [END, REVIVE_VIEW]) if (UIManager.isOpenOrLoading(path)) UIManager.Close(path);
-  await stage.seconds(3);
+  await leaveChapter(game);
+  for (const path of [RESULT_VIEW, REVIVE_VIEW]) if (UIManager.isOpenOrLoading(path)) UIManager.Close(path);
+  await game.seconds(3);
 });
-afterAll(() => stage.end());
+afterAll(() => game.end());
 
-async function fight(id: number): Promise<ChainsWorld> {
-  const world = await openChapter(stage, { id });
+async function openHalfWonFight(id: number): Promise<ChainsWorld> {
+  const world = await openChapter(game, { id });
   network = goOffline();
-  disarm(world);
+  disarmHero(world);
   world.killMonsterNum = world.totalLen / 2;
   return world;
 }
@@ -75,7 +75,7 @@ function readSavedData(): { best?: number; coins: number; diamonds: number; trie
   const { activityList } = RecordVo.ReadData<ModeChainsModel['rVo']>('ModeChainsModel')!;
   const bag = new KnapsackVo.Mgr(true, StorageID.VIruRiza);
   return {
-    best: level?.lvRound[1] ?? level?.lvRound[CHALLENGE_LEVEL],
+    best: level?.lvRound[1] ?? level?.lvRound[CHALLENGE_LEVEL_ID],
     coins: bag.has(Item.Coin),
     diamonds: bag.has(Item.Diamond),
     tries: activityList[2].cgNum,
@@ -88,71 +88,79 @@ function readSavedData(): { best?: number; coins: number; diamonds: number; trie
  */
 async function loseAndGiveUp(world: ChainsWorld): Promise<void> {
   world.mainRole!.toDead();
-  await stage.seconds(3);
+  await game.seconds(3);
   expect([UIManager.getView(REVIVE_VIEW), world.gameState]).toEqual([null, Game.State.PAUSE]);
   network.release();
-  await stage.seconds(7);
+  await game.seconds(7);
   network = goOffline();
   UIManager.getView<M33_Pop_Revive>(REVIVE_VIEW)!.onClickGiveUp();
 }
 
 it("if the settings can't be loaded, the next tap on the pause button resumes the fight", async () => {
-  const SETTINGS = 'ui/setting/SettingView';
-  const world = await openChapter(stage, { id: 1 });
-  disarm(world);
-  await stage.seconds(1);
+  const SETTINGS_VIEW = 'ui/setting/SettingView';
+  const world = await openChapter(game, { id: 1 });
+  disarmHero(world);
+  await game.seconds(1);
   network = goOffline();
-  const tap = () => Notifier.call(CallID.View_GetFightUIView)!.getComponent(FightUIView)!.pauseGame();
-  const stateIn = async (seconds: number) => {
-    await stage.seconds(seconds);
+  const tapPauseButton = () =>
+    Notifier.call(CallID.View_GetFightUIView)!.getComponent(FightUIView)!.pauseGame();
+  const getStateAfter = async (seconds: number) => {
+    await game.seconds(seconds);
     return world.gameState;
   };
-  for (let i = 0; i < 2; i++) tap();
-  expect(await stateIn(1.2)).toBe(Game.State.PAUSE);
-  tap();
-  expect([await stateIn(0.2), UIManager.isOpenOrLoading(SETTINGS)]).toEqual([Game.State.START, false]);
-  tap();
+  for (let i = 0; i < 2; i++) tapPauseButton();
+  expect(await getStateAfter(1.2)).toBe(Game.State.PAUSE);
+  tapPauseButton();
+  expect([await getStateAfter(0.2), UIManager.isOpenOrLoading(SETTINGS_VIEW)]).toEqual([
+    Game.State.START,
+    false,
+  ]);
+  tapPauseButton();
   network.release();
-  expect([await stateIn(1), !!UIManager.getView(SETTINGS)]).toEqual([Game.State.PAUSE, true]);
-  UIManager.Close(SETTINGS);
-  expect(await stateIn(1)).toBe(Game.State.START);
+  expect([await getStateAfter(1), !!UIManager.getView(SETTINGS_VIEW)]).toEqual([Game.State.PAUSE, true]);
+  UIManager.Close(SETTINGS_VIEW);
+  expect(await getStateAfter(1)).toBe(Game.State.START);
 });
 
 describe('while the network is down', () => {
-  const end = (isWin: boolean) => () => Notifier.send(ListenID.Fight_End, isWin);
+  const endWith = (isWin: boolean) => () => Notifier.send(ListenID.Fight_End, isWin);
   it.each([
-    ['a won chapter', 1, end(true), { best: 100, coins: 100, diamonds: 0, tries: 3 }],
-    ['a lost chapter', 1, end(false), { best: 50, coins: 50, diamonds: 0, tries: 3 }],
-    ['a challenge', CHALLENGE_LEVEL, end(true), { best: 100, coins: 0, diamonds: 220, tries: 2 }],
+    ['a won chapter', 1, endWith(true), { best: 100, coins: 100, diamonds: 0, tries: 3 }],
+    ['a lost chapter', 1, endWith(false), { best: 50, coins: 50, diamonds: 0, tries: 3 }],
+    ['a challenge', CHALLENGE_LEVEL_ID, endWith(true), { best: 100, coins: 0, diamonds: 220, tries: 2 }],
     ['a fight that was given up', 1, loseAndGiveUp, { best: 50, coins: 50, diamonds: 0, tries: 3 }],
   ])(
     '%s is saved and rewarded immediately, and the result appears when the network is back',
-    async (_what, id, finish, kept) => {
+    async (_what, id, endFight, expectedData) => {
       // After a declined revive, the result view was already loaded while the revive was offered.
-      const isFetched = finish === loseAndGiveUp;
-      const world = await fight(id);
-      await finish(world);
-      expect(readSavedData()).toEqual(kept);
+      const isResultLoaded = endFight === loseAndGiveUp;
+      const world = await openHalfWonFight(id);
+      await endFight(world);
+      expect(readSavedData()).toEqual(expectedData);
       // Reports the end again, as happens when the last dragon and the hero die at the same time.
       Notifier.send(ListenID.Fight_End, false);
-      await stage.seconds(10);
-      expect(UIManager.getView(END) !== null).toBe(isFetched);
-      expect(UIManager.isBlockedByLoading).toBe(!isFetched);
+      await game.seconds(10);
+      expect(UIManager.getView(RESULT_VIEW) !== null).toBe(isResultLoaded);
+      expect(UIManager.isBlockedByLoading).toBe(!isResultLoaded);
       network.release();
-      await stage.seconds(5);
-      UIManager.getView(END)!.onBtn(null, 'BackToMain');
-      await stage.seconds(1);
-      expect([Game.mgr, UIManager.isBlockedByLoading, readSavedData()]).toEqual([null, false, kept]);
+      await game.seconds(5);
+      UIManager.getView(RESULT_VIEW)!.onBtn(null, 'BackToMain');
+      await game.seconds(1);
+      expect([Game.mgr, UIManager.isBlockedByLoading, readSavedData()]).toEqual([null, false, expectedData]);
     },
   );
 
   it('a fight that the player leaves through the settings has no result', async () => {
-    await fight(CHALLENGE_LEVEL);
+    await openHalfWonFight(CHALLENGE_LEVEL_ID);
     leaveFight();
-    await stage.seconds(3);
+    await game.seconds(3);
     network.release();
-    await stage.seconds(3);
-    const nothing = { best: undefined, coins: 0, diamonds: 0, tries: 3 };
-    expect([Game.mgr, UIManager.isOpenOrLoading(END), readSavedData()]).toEqual([null, false, nothing]);
+    await game.seconds(3);
+    const unchangedData = { best: undefined, coins: 0, diamonds: 0, tries: 3 };
+    expect([Game.mgr, UIManager.isOpenOrLoading(RESULT_VIEW), readSavedData()]).toEqual([
+      null,
+      false,
+      unchangedData,
+    ]);
   });
 });

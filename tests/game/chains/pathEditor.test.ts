@@ -3,18 +3,18 @@ import type { Node } from '#engine';
 import { Game } from '#game/module/fight/Game';
 import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
 import { M33_TestBox } from '#game/module/ModeChains/view/M33_TestBox';
-import { disarm, leaveChapter, newPlayerStage, openChapter } from './chapterStage';
+import { createGameWithChapters, disarmHero, leaveChapter, openChapter } from './chapterFixtures';
 
-const stage = await newPlayerStage();
-afterEach(() => leaveChapter(stage));
-afterAll(() => stage.end());
+const game = await createGameWithChapters();
+afterEach(() => leaveChapter(game));
+afterAll(() => game.end());
 
 async function openEditor(id: number): Promise<{ world: ChainsWorld; editor: M33_TestBox }> {
-  const world = await openChapter(stage, { id });
-  disarm(world);
-  await stage.seconds(2);
+  const world = await openChapter(game, { id });
+  disarmHero(world);
+  await game.seconds(2);
   await world.setTestMode(true);
-  await stage.seconds(0.5);
+  await game.seconds(0.5);
   return { world, editor: world.gameNode.getComponentInChildren(M33_TestBox)! };
 }
 
@@ -30,7 +30,7 @@ it('the path editor shows the path of each dragon while the fight is paused', as
 });
 
 it('the path editor exports the drawn paths as text for a level, and imports them again', async () => {
-  const copy = vi.spyOn(stage.host, 'copyText').mockResolvedValue('clipboard');
+  const copyText = vi.spyOn(game.platform, 'copyText').mockResolvedValue('clipboard');
   const { world, editor } = await openEditor(1);
   editor.EidtBox.string = '[[{"x":100,"y":200},{"x":0,"y":0}],[{"x":-50,"y":80}]]';
   pressButton(editor, 'Reset');
@@ -44,19 +44,19 @@ it('the path editor exports the drawn paths as text for a level, and imports the
   handle.emit('touchmove', { delta: { x: 10 * zoomRatio, y: 0 } });
   pressButton(editor, 'Export');
   const text = '[[{"x":100,"y":200},{"x":10,"y":0},{"x":0,"y":-150}],[{"x":-50,"y":80}]]';
-  expect([editor.EidtBox.string, copy.mock.lastCall]).toEqual([text, [text]]);
+  expect([editor.EidtBox.string, copyText.mock.lastCall]).toEqual([text, [text]]);
   expect(first.pointList.length).toBeGreaterThanOrEqual(1000);
 });
 
 it('the path editor keeps the drawn paths if the imported text is invalid', async () => {
-  stage.expectError('输入错误:');
+  game.expectError('输入错误:');
   const { editor } = await openEditor(1);
-  const before = editor.chainsTestItem;
+  const pathsBefore = editor.chainsTestItem;
   for (const text of ['[[{"x":1}]]', 'nonsense']) {
     editor.EidtBox.string = text;
     pressButton(editor, 'Reset');
   }
-  expect(editor.chainsTestItem).toBe(before);
+  expect(editor.chainsTestItem).toBe(pathsBefore);
   pressButton(editor, 'AddNewChains');
   expect(editor.chainsTestItem.at(-1)!.handles).toHaveLength(10);
 });

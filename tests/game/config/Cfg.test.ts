@@ -1,11 +1,11 @@
 import { afterEach, expect, test } from 'vitest';
 import { JsonAsset, TextAsset } from '#engine';
-import { Stage } from '#engine/headless/stage';
+import { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { Cfg, type TableName } from '#game/config/Cfg';
-import { packTable } from '../../../tools/tables/packTables';
+import { compressTable } from '../../../tools/tables/packTables';
 
-let stage: Stage;
-afterEach(() => stage.end());
+let game: HeadlessGame;
+afterEach(() => game.end());
 
 const tableNames = Object.keys(Cfg.keyJson) as TableName[];
 
@@ -16,23 +16,25 @@ function createTextAsset(text: string): TextAsset {
 }
 
 test('every table loads from its packed text, and the progress bar reaches ten percent', async () => {
-  stage = Stage.create({
+  game = HeadlessGame.create({
     resources: Object.fromEntries(
-      tableNames.map((name) => [`config/${name}`, createTextAsset(packTable(name))]),
+      tableNames.map((name) => [`config/${name}`, createTextAsset(compressTable(name))]),
     ),
   });
-  const caption = { string: '' };
-  const bar = { progress: 0 };
-  const shown: string[] = [];
+  const progressLabel = { string: '' };
+  const progressBar = { progress: 0 };
+  const displayedCaptions: string[] = [];
   const loads = tableNames.map((name) =>
-    Cfg.initByBaseConfig(name, caption, bar).then(() => shown.push(caption.string)),
+    Cfg.initByBaseConfig(name, progressLabel, progressBar).then(() =>
+      displayedCaptions.push(progressLabel.string),
+    ),
   );
-  await stage.idle();
+  await game.idle();
   await Promise.all(loads);
 
   expect(tableNames).toHaveLength(54);
   expect(Cfg.cfgLoadNum).toBe(54);
-  expect([caption.string, bar.progress]).toEqual(['10%', 0.1]);
+  expect([progressLabel.string, progressBar.progress]).toEqual(['10%', 0.1]);
   expect(tableNames.filter((name) => Cfg[name].getArray().length === 0)).toEqual([]);
   expect(Cfg.Monster.get(30200)?.spine).toBe('bones/monster/m30200');
 });
@@ -41,22 +43,22 @@ test.each([
   ['is missing', {}],
   ['has no rows', { 'config/Buff': createTextAsset('AAAA') }],
 ])('a table that %s stops the start with an error that names it', async (_, resources) => {
-  stage = Stage.create({ resources });
-  stage.expectError(/Cfg.initByMergeJson error/);
+  game = HeadlessGame.create({ resources });
+  game.expectError(/Cfg.initByMergeJson error/);
   const failure = expect(Cfg.initByBaseConfig('Buff')).rejects.toThrow('table "Buff" cannot be loaded');
-  await stage.idle();
+  await game.idle();
   await failure;
 });
 
 test.each([
   ['replaces the local one', { status: 200, text: '{"7":{"id":7}}' }, 7],
   ["is ignored if the server doesn't have it", { status: 404, text: '' }, 1],
-])('a remote table %s', async (_, answer, id) => {
+])('a remote table %s', async (_, response, id) => {
   const local = new JsonAsset();
   local.json = { 1: { id: 1 } };
-  stage = Stage.create({ resources: { 'config/Tower': local }, http: async () => answer });
+  game = HeadlessGame.create({ resources: { 'config/Tower': local }, http: async () => response });
   const load = Cfg.initRemoteJson('https://tables.test/v1/Tower');
-  await stage.idle();
+  await game.idle();
   await load;
   expect(Cfg.Tower.getArray()).toEqual([{ id }]);
 });

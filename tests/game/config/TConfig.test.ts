@@ -74,8 +74,8 @@ test('keyMap returns the value of the last row that has both this key and a valu
 
 test("changing a copied row doesn't change the table", () => {
   const table = createTable({ 1: { id: 1, lv: 1, pool: [6000] } });
-  const own = copyRow(table.get(1)!);
-  own.lv = 2;
-  own.pool!.push(7000);
+  const copiedRow = copyRow(table.get(1)!);
+  copiedRow.lv = 2;
+  copiedRow.pool!.push(7000);
   expect(table.get(1)).toEqual({ id: 1, lv: 1, pool: [6000] });
 });

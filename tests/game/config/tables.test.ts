@@ -56,13 +56,13 @@ test('dragons only come near a captive at the end of their route', () => {
     if (x === undefined) continue;
     const routes: { x: number; y: number }[][] = JSON.parse(path);
     for (const route of routes) {
-      const nearest = route.slice(1, -1).flatMap((to, i) =>
-        [0, 0.25, 0.5, 0.75, 1].map((part) => {
+      const distances = route.slice(1, -1).flatMap((to, i) =>
+        [0, 0.25, 0.5, 0.75, 1].map((fraction) => {
           const from = route[i];
-          return Math.hypot(from.x + part * (to.x - from.x) - x, from.y + part * (to.y - from.y) - y);
+          return Math.hypot(from.x + fraction * (to.x - from.x) - x, from.y + fraction * (to.y - from.y) - y);
         }),
       );
-      expect(Math.min(...nearest), `route ${id}`).toBeGreaterThan(200);
+      expect(Math.min(...distances), `route ${id}`).toBeGreaterThan(200);
     }
   }
 });
@@ -170,9 +170,9 @@ test.each([
     { gameWinReward: [[1002, 5, 0]] },
     'BagModeLv 1: its rewards contain fragments of 1002 (飞镖), which is hidden from players',
   ],
-] as const)('the build rejects %s', (_, table, change, problem) => {
+] as const)('the build rejects %s', (_, table, changedFields, problem) => {
   const [first, ...others] = tables[table];
-  const broken = { ...tables, [table]: [{ ...first, ...change }, ...others] };
+  const broken = { ...tables, [table]: [{ ...first, ...changedFields }, ...others] };
   expect(checkTables(broken).problems).toContain(problem);
   expect(checkTables(tables).problems).toEqual([]);
 });

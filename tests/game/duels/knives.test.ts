@@ -7,24 +7,29 @@ import { AimArc } from '#game/module/ModeThrowingKnife/game/AimArc';
 import type { KnifeWorld } from '#game/module/ModeThrowingKnife/game/KnifeWorld';
 import { RoundStatus } from '#game/module/ModeThrowingKnife/game/RoundStatus';
 import type { M30_FightUIView } from '#game/module/ModeThrowingKnife/view/M30_FightUIView';
-import type { LevelResult } from '#game/module/smallModes/LevelResult';
+import type { LevelResult } from '#game/module/miniGames/LevelResult';
 import { GameUtil } from '#game/util/GameUtil';
 import { knifeDuels } from '../../../assets/tables/facts/knifeDuels';
-import { leaveLevel, levelStage, openLevel, waitForLevelStart } from '../smallModes/levelStage';
+import {
+  createGameWithMiniGame,
+  leaveLevel,
+  openLevel,
+  waitForLevelStart,
+} from '../miniGames/miniGameFixtures';
 
 const KNIFE_MODE = 30;
 const RESULT_VIEW = 'ui/ModeTKnife/M30_Pop_GameEnd';
 const KNIFE_SPEED = 600;
-const SURE_HIT_THROW = 9;
+const SURE_HIT_THROW_COUNT = 9;
 
-const stage = await levelStage(KNIFE_MODE);
-afterAll(() => stage.end());
-afterEach(() => leaveLevel(stage));
+const game = await createGameWithMiniGame(KNIFE_MODE);
+afterAll(() => game.end());
+afterEach(() => leaveLevel(game));
 
 async function waitUntil(isReached: () => boolean): Promise<void> {
   for (let frame = 0; !isReached(); frame++) {
     if (frame > 1200) throw new Error('The expected state is never reached');
-    await stage.frame();
+    await game.frame();
   }
 }
 
@@ -57,20 +62,20 @@ async function waitForResult(): Promise<LevelResult> {
 
 it('a knife duel can be lost, replayed and won, and only the first win moves the player up the ladder', async () => {
   const { userVo } = Manager.vo;
-  const world = await openLevel<KnifeWorld>(stage, KNIFE_MODE, 1);
+  const world = await openLevel<KnifeWorld>(game, KNIFE_MODE, 1);
   await waitForTurn(world, RoundStatus.MyRound);
   world.mainRole!.curHp = 1;
-  world.monster!.knifeController.fireNum = SURE_HIT_THROW;
+  world.monster!.knifeController.fireNum = SURE_HIT_THROW_COUNT;
   pullKnife(world, 0, 10);
   world.mainRole!.onTouchEnd();
   const lost = await waitForResult();
   expect([lost.param.isWin, userVo.knifePassLv]).toEqual([false, 0]);
   for (let wins = 0; wins < 2; wins++) {
     UIManager.getView<LevelResult>(RESULT_VIEW)!.onBtn(null, 'Replay');
-    await stage.seconds(1.1);
-    const again = await waitForLevelStart<KnifeWorld>(stage);
-    await hitOpponent(again);
-    await hitOpponent(again);
+    await game.seconds(1.1);
+    const replayedWorld = await waitForLevelStart<KnifeWorld>(game);
+    await hitOpponent(replayedWorld);
+    await hitOpponent(replayedWorld);
     expect([(await waitForResult()).param.isWin, userVo.knifePassLv]).toEqual([true, 1]);
   }
 });
@@ -78,12 +83,12 @@ it('a knife duel can be lost, replayed and won, and only the first win moves the
 it.each(knifeDuels.map(({ id, name }) => [name, id]))(
   'the opponent %s can hit the player, even after a hit has increased the distance',
   async (_name, id) => {
-    const world = await openLevel<KnifeWorld>(stage, KNIFE_MODE, id);
+    const world = await openLevel<KnifeWorld>(game, KNIFE_MODE, id);
     const { mainRole, monster } = world;
     for (let hits = 1; hits < 3; hits++) {
       const { x } = mainRole!.node;
       mainRole!.curHp = 100;
-      monster!.knifeController.fireNum = SURE_HIT_THROW;
+      monster!.knifeController.fireNum = SURE_HIT_THROW_COUNT;
       await waitForTurn(world, RoundStatus.MyRound);
       world.hitBackNum = 0;
       pullKnife(world, 0, 10);
@@ -97,17 +102,19 @@ it.each(knifeDuels.map(({ id, name }) => [name, id]))(
 );
 
 it('the dotted aiming line shows the path that the knife then takes', async () => {
-  const world = await openLevel<KnifeWorld>(stage, KNIFE_MODE, 1);
+  const world = await openLevel<KnifeWorld>(game, KNIFE_MODE, 1);
   await waitForTurn(world, RoundStatus.MyRound);
-  const hand = world.mainRole!.bodyPosition;
+  const handPosition = world.mainRole!.bodyPosition;
   pullKnife(world, 150, 90);
-  const dots = world.mainRole!.line.getComponent(AimArc)!.dots.map(({ position }) => hand.add(position));
+  const dots = world
+    .mainRole!.line.getComponent(AimArc)!
+    .dots.map(({ position }) => handPosition.add(position));
   world.mainRole!.onTouchEnd();
   await waitUntil(() => !!world.curBullet);
   const way: Vec2[] = [];
   while (way.length < 90) {
     way.push(world.curBullet!.position.clone());
-    await stage.frame();
+    await game.frame();
   }
   for (const dot of dots) expect(Math.min(...way.map((place) => place.distance(dot)))).toBeLessThan(12);
   expect(getKnifePosition({ angle: -30, power: 90 }, KNIFE_SPEED, 0).length()).toBeCloseTo(0);
@@ -119,8 +126,8 @@ it.each([
   [90, 100, '0°', '50%'],
   [180, 4, '90°', '5%'],
   [135, 400, '45°', '100%'],
-])('a pull to %i° by %i pixels is displayed as %s and %s', async (angle, power, way, strength) => {
-  const world = await openLevel<KnifeWorld>(stage, KNIFE_MODE, 1);
+])('a pull to %i° by %i pixels is displayed as %s and %s', async (angle, power, way, powerText) => {
+  const world = await openLevel<KnifeWorld>(game, KNIFE_MODE, 1);
   const { mainRole } = world;
   mainRole!.onTouchEnd();
   pullKnife(world, angle, power);
@@ -129,19 +136,19 @@ it.each([
   mainRole!.onTouchEnd();
   expect(mainRole!.knifeController.fireNum).toBe(0);
   pullKnife(world, angle, power);
-  expect([mainRole!.lbl_angle.string, mainRole!.lbl_dynamics.string]).toEqual([way, strength]);
+  expect([mainRole!.lbl_angle.string, mainRole!.lbl_dynamics.string]).toEqual([way, powerText]);
 });
 
 it('the camera stays on the opponent for the full time, even if the player presses the button again', async () => {
-  const world = await openLevel<KnifeWorld>(stage, KNIFE_MODE, 1);
+  const world = await openLevel<KnifeWorld>(game, KNIFE_MODE, 1);
   await waitForTurn(world, RoundStatus.MyRound);
   const hud = UIManager.getView<M30_FightUIView>('ui/ModeTKnife/M30_FightUIView')!;
   const { lookPos } = world.gameCamera;
   hud.onBtn(null, 'Lock');
-  await stage.seconds(1.5);
+  await game.seconds(1.5);
   hud.onBtn(null, 'Lock');
-  await stage.seconds(1.5);
+  await game.seconds(1.5);
   expect(lookPos.x).toBe(world.monster!.position.x);
-  await stage.seconds(1.2);
+  await game.seconds(1.2);
   expect(lookPos.x).toBe(world.mainRole!.position.x);
 });

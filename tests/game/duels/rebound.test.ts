@@ -2,24 +2,29 @@ import { afterAll, afterEach, expect, it } from 'vitest';
 import { UIManager } from '#game/manager/UIManager';
 import type { ReboundWorld } from '#game/module/ModeBulletsRebound/game/ReboundWorld';
 import { RoundStatus } from '#game/module/ModeBulletsRebound/game/RoundStatus';
-import type { LevelResult } from '#game/module/smallModes/LevelResult';
+import type { LevelResult } from '#game/module/miniGames/LevelResult';
 import { reboundMaps } from '../../../assets/tables/facts/reboundMaps';
-import { leaveLevel, levelStage, openLevel, waitForLevelStart } from '../smallModes/levelStage';
+import {
+  createGameWithMiniGame,
+  leaveLevel,
+  openLevel,
+  waitForLevelStart,
+} from '../miniGames/miniGameFixtures';
 
 const REBOUND_MODE = 32;
 const RESULT_VIEW = 'ui/ModeBulletsRebound/M32_Pop_GameEnd';
 /** Aiming angle in degrees that hits the opponent of the first level. */
-const HIT_ANGLE = 323;
-const UP_ANGLE = 0;
+const HITTING_SHOT_ANGLE = 323;
+const STRAIGHT_UP_ANGLE = 0;
 
-const stage = await levelStage(REBOUND_MODE);
-afterAll(() => stage.end());
-afterEach(() => leaveLevel(stage));
+const game = await createGameWithMiniGame(REBOUND_MODE);
+afterAll(() => game.end());
+afterEach(() => leaveLevel(game));
 
 async function waitUntil(isReached: () => boolean): Promise<void> {
   for (let second = 0; !isReached(); second += 0.2) {
     if (second > 20) throw new Error('The expected state is never reached');
-    await stage.seconds(0.2);
+    await game.seconds(0.2);
   }
 }
 
@@ -31,64 +36,65 @@ async function shootAtAngle(world: ReboundWorld, angle: number): Promise<void> {
 }
 
 it('a duel is lost when all bullets are used up, can be replayed, and is won with two hits', async () => {
-  const world = await openLevel<ReboundWorld>(stage, REBOUND_MODE, 2000);
+  const world = await openLevel<ReboundWorld>(game, REBOUND_MODE, 2000);
   world.monster!.skillMgr!.clearAll();
-  for (let shots = world.miniGameCfg.bullet!; shots > 0; shots--) await shootAtAngle(world, UP_ANGLE);
+  for (let shots = world.miniGameCfg.bullet!; shots > 0; shots--)
+    await shootAtAngle(world, STRAIGHT_UP_ANGLE);
   await waitUntil(() => !!UIManager.getView(RESULT_VIEW));
   const lost = UIManager.getView<LevelResult>(RESULT_VIEW)!;
   expect(lost.param.isWin).toBe(false);
   lost.onBtn(null, 'Replay');
-  await stage.seconds(1.1);
-  const again = await waitForLevelStart<ReboundWorld>(stage);
-  again.monster!.skillMgr!.clearAll();
-  for (let hits = 0; hits < 2; hits++) await shootAtAngle(again, HIT_ANGLE);
+  await game.seconds(1.1);
+  const replayedWorld = await waitForLevelStart<ReboundWorld>(game);
+  replayedWorld.monster!.skillMgr!.clearAll();
+  for (let hits = 0; hits < 2; hits++) await shootAtAngle(replayedWorld, HITTING_SHOT_ANGLE);
   await waitUntil(() => !!UIManager.getView(RESULT_VIEW));
   const won = UIManager.getView<LevelResult>(RESULT_VIEW)!;
   expect(won.param.isWin).toBe(true);
-  expect(again.mainRole!.knifeController.bulletNum).toBe(3);
+  expect(replayedWorld.mainRole!.knifeController.bulletNum).toBe(3);
   won.onBtn(null, 'BackToMain');
 });
 
 it.each(reboundMaps.map((_, n) => 2000 + n))('in level %i the opponent can hit the player', async (id) => {
-  const world = await openLevel<ReboundWorld>(stage, REBOUND_MODE, id);
+  const world = await openLevel<ReboundWorld>(game, REBOUND_MODE, id);
   const { mainRole, monster } = world;
   monster!.knifeController.fireNum = 9;
-  await shootAtAngle(world, UP_ANGLE);
+  await shootAtAngle(world, STRAIGHT_UP_ANGLE);
   await waitUntil(() => world.status === RoundStatus.EnemyRound);
   await waitUntil(() => world.status === RoundStatus.MyRound);
   expect(mainRole!.curHp).toBe(75);
 });
 
 it('hitting a box offers cards without ending the duel, and a turn lasts until its last bullet is gone', async () => {
-  const MORE_BALLS = 5;
-  const CARDS = 'ui/ModeChains/M33_FightBuffView';
-  const world = await openLevel<ReboundWorld>(stage, REBOUND_MODE, 2004);
+  const EXTRA_BULLET_BUFF_ID = 5;
+  const CARD_CHOICE_VIEW = 'ui/ModeChains/M33_FightBuffView';
+  const world = await openLevel<ReboundWorld>(game, REBOUND_MODE, 2004);
   world.monster!.skillMgr!.clearAll();
   await shootAtAngle(world, 268);
-  await waitUntil(() => !!UIManager.getView(CARDS));
-  UIManager.Close(CARDS);
+  await waitUntil(() => !!UIManager.getView(CARD_CHOICE_VIEW));
+  UIManager.Close(CARD_CHOICE_VIEW);
   await waitUntil(() => world.status === RoundStatus.MyRound);
   expect(world.isOver).toBe(false);
 
-  world.mainRole!.addBuff(MORE_BALLS);
-  await shootAtAngle(world, UP_ANGLE);
+  world.mainRole!.addBuff(EXTRA_BULLET_BUFF_ID);
+  await shootAtAngle(world, STRAIGHT_UP_ANGLE);
   await waitUntil(() => world.bulletList.size === 2);
   const [first] = world.bulletList;
   first.removeEntityToUpdate();
-  await stage.seconds(0.5);
+  await game.seconds(0.5);
   expect(world.status).toBe(RoundStatus.BulletAnim);
   await waitUntil(() => world.status === RoundStatus.MyRound);
 });
 
 it("releasing a finger that was already down in the opponent's turn doesn't fire, and a tap fires in the last direction", async () => {
-  const world = await openLevel<ReboundWorld>(stage, REBOUND_MODE, 2000);
-  await shootAtAngle(world, UP_ANGLE);
+  const world = await openLevel<ReboundWorld>(game, REBOUND_MODE, 2000);
+  await shootAtAngle(world, STRAIGHT_UP_ANGLE);
   const { knifeController } = world.mainRole!;
   await waitUntil(() => world.status === RoundStatus.EnemyRound);
-  stage.touchStart(375, 400);
+  game.touchStart(375, 400);
   await waitUntil(() => world.status === RoundStatus.MyRound);
-  stage.touchEnd();
+  game.touchEnd();
   expect(knifeController.fireNum).toBe(1);
-  await stage.tap({ x: 375, y: 400 });
-  expect([knifeController.fireNum, knifeController.aimData?.angle]).toEqual([2, UP_ANGLE]);
+  await game.tap({ x: 375, y: 400 });
+  expect([knifeController.fireNum, knifeController.aimData?.angle]).toEqual([2, STRAIGHT_UP_ANGLE]);
 });

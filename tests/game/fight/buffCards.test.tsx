@@ -9,7 +9,7 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { BuffModel } from '#game/module/fight/buff/BuffModel';
-import type { BuffCard, CardRequest, PoolCounters } from '#game/module/fight/buff/cards';
+import type { BuffCard, CardChoiceRequest, CardPoolCounters } from '#game/module/fight/buff/cards';
 import type { BuffCardItem } from '#game/module/fight/buff/view/BuffCardItem';
 import type { BuffView } from '#game/module/fight/buff/view/BuffView';
 import { FightBuffView } from '#game/module/fight/buff/view/FightBuffView';
@@ -22,46 +22,46 @@ import { RewardEvent } from '#game/module/fight/Monster/RewardEvent';
 import { FightWorld } from '#game/module/fight/world/FightWorld';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { BuffStrip, CardChoice, Popup } from '#kit';
-import { addFighter, endFight, fightStage, startFight } from './fightStage';
+import { addFighter, createGameWithFights, endFight, startFight } from './fightFixtures';
 
-const stage = await fightStage();
-afterAll(() => stage.end());
+const game = await createGameWithFights();
+afterAll(() => game.end());
 
-const CHOICE_VIEW = 'ui/choice/FightBuffView';
+const CARD_CHOICE_VIEW = 'ui/choice/FightBuffView';
 const choicePrefab = (
   <Popup name="FightBuffView" view={<FightBuffView />}>
     <CardChoice />
   </Popup>
 );
-assets.resources.addAsset(CHOICE_VIEW, new Prefab(compilePrefab('FightBuffView', choicePrefab)));
-const STRIP_VIEW = 'ui/choice/buffStrip';
-assets.resources.addAsset(STRIP_VIEW, new Prefab(compilePrefab('buffStrip', <BuffStrip />)));
+assets.resources.addAsset(CARD_CHOICE_VIEW, new Prefab(compilePrefab('FightBuffView', choicePrefab)));
+const BUFF_STRIP_PATH = 'ui/choice/buffStrip';
+assets.resources.addAsset(BUFF_STRIP_PATH, new Prefab(compilePrefab('buffStrip', <BuffStrip />)));
 
 /** Recorded requests for cards. */
-const requests: [pool: number, request: CardRequest][] = [];
+const recordedRequests: [pool: number, request: CardChoiceRequest][] = [];
 /** Cards that the fight offers at the next request. */
 let offeredCards: BuffCard[];
 /** How often the player may still reroll the cards or take all of them. */
-let rerollCounters: PoolCounters;
+let rerollCounters: CardPoolCounters;
 
-class ChoiceWorld extends FightWorld {
+class CardChoiceWorld extends FightWorld {
   override recordVo = {
     vo: { poolADMap: { 1: rerollCounters } },
     defaultData: { poolADMap: { 1: { resetNum: 3, getAll: 1 } } },
     SaveData() {},
   };
 
-  override drawCards(pool: number, request: CardRequest): BuffCard[] {
-    requests.push([pool, { ...request }]);
+  override drawCards(pool: number, request: CardChoiceRequest): BuffCard[] {
+    recordedRequests.push([pool, { ...request }]);
     request.showNum = (request.showNum ?? 3) + 1;
     return offeredCards;
   }
 }
 
 const grantedBuffs: number[] = [];
-const grantBuff = (id: number) => grantedBuffs.push(id);
-const watchVideo = (done: (code: VideoAdCode) => void) => done(videoResult);
-let videoResult: VideoAdCode;
+const recordGrantedBuff = (id: number) => grantedBuffs.push(id);
+const finishAd = (done: (code: VideoAdCode) => void) => done(adResultCode);
+let adResultCode: VideoAdCode;
 
 beforeEach(() => {
   rerollCounters = { freeResetNum: 1, resetNum: 2, getAll: 1 };
@@ -70,25 +70,25 @@ beforeEach(() => {
     { id: 4, isAd: 0 },
     { id: 5, isAd: 0 },
   ];
-  requests.length = grantedBuffs.length = 0;
-  videoResult = VideoAdCode.COMPLETE;
-  Notifier.addListener(ListenID.Fight_AddBuff, grantBuff);
-  Notifier.addListener(ListenID.Ad_ShowVideo, watchVideo);
-  startFight(ChoiceWorld);
+  recordedRequests.length = grantedBuffs.length = 0;
+  adResultCode = VideoAdCode.COMPLETE;
+  Notifier.addListener(ListenID.Fight_AddBuff, recordGrantedBuff);
+  Notifier.addListener(ListenID.Ad_ShowVideo, finishAd);
+  startFight(CardChoiceWorld);
 });
 afterEach(async () => {
-  Notifier.removeListener(ListenID.Fight_AddBuff, grantBuff);
-  Notifier.removeListener(ListenID.Ad_ShowVideo, watchVideo);
+  Notifier.removeListener(ListenID.Fight_AddBuff, recordGrantedBuff);
+  Notifier.removeListener(ListenID.Ad_ShowVideo, finishAd);
   UIManager.layerRoots(MVC.eUILayer.Panel).destroyAllChildren();
   endFight();
-  await stage.frame();
+  await game.frame();
 });
 
-async function open(param: CardRequest = {}): Promise<FightBuffView> {
-  UIManager.Open(CHOICE_VIEW, MVC.openArgs().setParam(param));
-  await stage.seconds(0.1);
-  const view = UIManager.getView<FightBuffView>(CHOICE_VIEW)!;
-  await stage.seconds(1.2);
+async function openCardChoice(param: CardChoiceRequest = {}): Promise<FightBuffView> {
+  UIManager.Open(CARD_CHOICE_VIEW, MVC.openArgs().setParam(param));
+  await game.seconds(0.1);
+  const view = UIManager.getView<FightBuffView>(CARD_CHOICE_VIEW)!;
+  await game.seconds(1.2);
   return view;
 }
 
@@ -96,18 +96,18 @@ const getCardIds = (items: readonly BuffCardItem[]) => items.map(({ config }) =>
 const getVisibleCardIds = (view: FightBuffView) =>
   getCardIds(view.itemList.filter(({ node }) => node.active));
 const takeCard = (view: FightBuffView, id: number) =>
-  stage.tap(view.itemList.find(({ config }) => config.id === id)!.node);
+  game.tap(view.itemList.find(({ config }) => config.id === id)!.node);
 
 describe('the choice of cards', () => {
   it('closes immediately if the fight has no cards to offer', async () => {
     endFight();
     startFight();
-    const view = await open();
+    const view = await openCardChoice();
     expect([view.isValid, Game.mgr!.gameState]).toEqual([false, Game.State.START]);
   });
 
   it('pauses the fight, shows free cards first, and closes after giving the hero the chosen card', async () => {
-    const view = await open();
+    const view = await openCardChoice();
     expect([getVisibleCardIds(view), Game.mgr!.gameState]).toEqual([[4, 5, 1], Game.State.PAUSE]);
     await takeCard(view, 5);
     expect([grantedBuffs, getVisibleCardIds(view), view.nodeArr.map(({ active }) => active)]).toEqual([
@@ -116,12 +116,12 @@ describe('the choice of cards', () => {
       [false, false],
     ]);
     await takeCard(view, 5);
-    await stage.seconds(0.8);
+    await game.seconds(0.8);
     expect([grantedBuffs, view.isValid, Game.mgr!.gameState]).toEqual([[5], false, Game.State.START]);
   });
 
   it('gives the hero several cards together, in the order in which the player chose them', async () => {
-    const view = await open({ selectLimt: 2 });
+    const view = await openCardChoice({ selectLimt: 2 });
     await takeCard(view, 5);
     expect([grantedBuffs, getVisibleCardIds(view)]).toEqual([[], [4, 5, 1]]);
     await takeCard(view, 4);
@@ -129,22 +129,22 @@ describe('the choice of cards', () => {
   });
 
   it('only gives the card for an ad if the ad was watched to its end, and keeps the fight paused during the ad', async () => {
-    const view = await open();
-    videoResult = VideoAdCode.NOT_COMPLITE;
+    const view = await openCardChoice();
+    adResultCode = VideoAdCode.NOT_COMPLITE;
     await takeCard(view, 1);
     expect([grantedBuffs, getVisibleCardIds(view), Game.mgr!.gameState]).toEqual([
       [],
       [4, 5, 1],
       Game.State.PAUSE,
     ]);
-    videoResult = VideoAdCode.COMPLETE;
+    adResultCode = VideoAdCode.COMPLETE;
     await takeCard(view, 1);
     expect(grantedBuffs).toEqual([1]);
   });
 
   it('can be rerolled, first for free and then for an ad, and always requests the same number of cards', async () => {
     const play = vi.spyOn(Manager.audio, 'playAudio');
-    const view = await open({ showNum: 3 });
+    const view = await openCardChoice({ showNum: 3 });
     const [rerollLabel, takeAllLabel] = view.richTextArr;
     expect([rerollLabel.string, takeAllLabel.string]).toEqual([
       '<b>剩余免费<color=#00ff00>1</c>次',
@@ -152,15 +152,15 @@ describe('the choice of cards', () => {
     ]);
     offeredCards = [{ id: 6, isAd: 0 }, ...offeredCards];
     for (let i = 0; i < 2; i++) {
-      await stage.tap(view.nodeArr[0]);
-      await stage.seconds(1.3);
+      await game.tap(view.nodeArr[0]);
+      await game.seconds(1.3);
     }
     expect([getVisibleCardIds(view), rerollCounters]).toEqual([
       [6, 4, 5, 1],
       { freeResetNum: 0, resetNum: 1, getAll: 1 },
     ]);
     expect(rerollLabel.string).toBe('<b>剩余次数<color=#00ff00>1/3</c>');
-    expect(requests).toEqual([
+    expect(recordedRequests).toEqual([
       [1, { showNum: 3 }],
       [1, { showNum: 3, isReset: true, isPay: false }],
       [1, { showNum: 3, isReset: true, isPay: true }],
@@ -170,22 +170,22 @@ describe('the choice of cards', () => {
   });
 
   it('gives the hero all cards for one ad', async () => {
-    const view = await open();
-    await stage.tap(view.nodeArr[1]);
+    const view = await openCardChoice();
+    await game.tap(view.nodeArr[1]);
     expect([grantedBuffs, rerollCounters.getAll]).toEqual([[4, 5, 1], 0]);
   });
 
   it('uses the settings from the table row of the requested pool', async () => {
     const [row] = Cfg.PoolList.getArray();
-    await open({ poolID: row.id });
-    expect(requests).toEqual([
+    await openCardChoice({ poolID: row.id });
+    expect(recordedRequests).toEqual([
       [row.id, { poolID: row.id, isBinding: row.isEquipId === 1, showNum: row.distilNum }],
     ]);
   });
 
   it('closes immediately if there are no cards left', async () => {
     offeredCards = [];
-    const view = await open();
+    const view = await openCardChoice();
     expect([view.isValid, Game.mgr!.gameState]).toEqual([false, Game.State.START]);
   });
 });
@@ -194,41 +194,41 @@ it('the strip of buffs shows an icon for each active buff, shrinks the icons if 
   const hero = addFighter(Game.mgr!, { type: Role, camp: CampType.One });
   hero.entityType = EntityType.Role;
   Game.mgr!.mainRole = hero;
-  const loading = Manager.loader.loadPrefab(STRIP_VIEW);
-  await stage.seconds(0.1);
-  const strip = await loading;
+  const stripLoading = Manager.loader.loadPrefab(BUFF_STRIP_PATH);
+  await game.seconds(0.1);
+  const strip = await stripLoading;
   UIManager.layerRoots(MVC.eUILayer.Panel).addChild(strip);
-  const shown = () =>
+  const getVisibleIcons = () =>
     strip.getChildByName('content')!.children.filter(({ active, scale }) => active && scale > 0);
-  const icons = () => shown().map(({ scale }) => Math.round(100 * scale));
-  const places = () => shown().map(({ x, y }) => `${x} ${y}`);
-  const VIEW = 'ui/buff/BuffView';
+  const getIconScales = () => getVisibleIcons().map(({ scale }) => Math.round(100 * scale));
+  const getIconPositions = () => getVisibleIcons().map(({ x, y }) => `${x} ${y}`);
+  const BUFF_LIST_VIEW = 'ui/buff/BuffView';
 
-  await stage.tap(strip);
-  await stage.seconds(0.3);
-  expect([icons(), UIManager.isOpenOrLoading(VIEW)]).toEqual([[], false]);
+  await game.tap(strip);
+  await game.seconds(0.3);
+  expect([getIconScales(), UIManager.isOpenOrLoading(BUFF_LIST_VIEW)]).toEqual([[], false]);
   const shownIds = [1, 4, 5, 6, 7, 8, 9];
   // Buff 9991 has no icon, so the strip doesn't show it.
   for (const id of [...shownIds, 9991]) hero.addBuff(id);
-  await stage.seconds(0.5);
-  expect(icons()).toEqual(shownIds.map(() => 60));
+  await game.seconds(0.5);
+  expect(getIconScales()).toEqual(shownIds.map(() => 60));
   hero.buffMgr!.clearBuffByID(4);
   hero.buffMgr!.clearBuffByID(5);
-  await stage.seconds(0.25);
+  await game.seconds(0.25);
   // Icons grow in place, so their positions don't change during the animation.
-  const whileGrowing = places();
-  expect(icons()).not.toContain(75);
-  await stage.seconds(0.25);
-  expect(icons()).toEqual([75, 75, 75, 75, 75]);
-  expect(places()).toEqual(whileGrowing);
+  const positionsWhileGrowing = getIconPositions();
+  expect(getIconScales()).not.toContain(75);
+  await game.seconds(0.25);
+  expect(getIconScales()).toEqual([75, 75, 75, 75, 75]);
+  expect(getIconPositions()).toEqual(positionsWhileGrowing);
 
-  await stage.tap(strip.getChildByName('content')!);
-  await stage.seconds(0.5);
-  const rows = UIManager.getView<BuffView>(VIEW)!.nodeArr[0].children;
+  await game.tap(strip.getChildByName('content')!);
+  await game.seconds(0.5);
+  const rows = UIManager.getView<BuffView>(BUFF_LIST_VIEW)!.nodeArr[0].children;
   const texts = rows.map((row) => row.getComByPath(RichText, 'text')!.string);
   expect(texts).toEqual([1, 6, 7, 8, 9].map((id) => `<b>${Cfg.Buff.get(id)!.desc}`));
-  UIManager.Close(VIEW);
-  await stage.seconds(0.5);
+  UIManager.Close(BUFF_LIST_VIEW);
+  await game.seconds(0.5);
 });
 
 describe('the cards from a treasure', () => {
@@ -261,18 +261,18 @@ describe('the cards from a treasure', () => {
     const free = pools.norPassPool[0];
     for (const id of new Set([...pools.norPassPool, ...pools.advPassPool])) if (id !== free) hero.addBuff(id);
     UIManager.Open('ui/buff/FightPassiveSkillView', MVC.openArgs().setParam(RewardEvent.Type.SkillBuff));
-    await stage.seconds(2.5);
+    await game.seconds(2.5);
     const view = UIManager.getView('ui/buff/FightPassiveSkillView')!;
     expect(view.selectLimt).toBe(view.bufflist.length);
-    for (const { node } of view.itemList) await stage.tap(node);
+    for (const { node } of view.itemList) await game.tap(node);
     expect(new Set(grantedBuffs)).toEqual(new Set([free]));
-    await stage.seconds(0.5);
+    await game.seconds(0.5);
     expect(view.isValid).toBe(false);
   });
 
   it("aren't shown at all if there is nothing to offer", async () => {
     UIManager.Open('ui/buff/FightGameBitView', MVC.openArgs().setParam(12345));
-    await stage.seconds(0.5);
+    await game.seconds(0.5);
     expect(UIManager.getView('ui/buff/FightGameBitView')).toBeNull();
     expect(Manager.ui.queue).toEqual([]);
   });

@@ -11,11 +11,11 @@ import { Game } from '#game/module/fight/Game';
 import { BronMonsterManger } from '#game/module/fight/Monster/BronMonsterManger';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
-import { createBuffRow, getAttributeSum, giveBuff } from './buffStage';
-import { addFighter, endFight, fightStage, startFight } from './fightStage';
+import { createBuffRow, getAttributeSum, giveBuff } from './buffFixtures';
+import { addFighter, createGameWithFights, endFight, startFight } from './fightFixtures';
 
-const stage = await fightStage();
-afterAll(() => stage.end());
+const game = await createGameWithFights();
+afterAll(() => game.end());
 afterEach(endFight);
 
 let world: FightWorld;
@@ -26,29 +26,29 @@ beforeEach(() => {
   world = startFight();
   hero = addFighter(world, { type: Role, camp: CampType.One, attributes: { hp: 1000, atk: 10, crit: 0 } });
   world.mainRole = hero;
-  enemy = addFighter(world, { at: { x: 100, y: 0 }, attributes: { hp: 1000, atk: 20, crit: 0 } });
+  enemy = addFighter(world, { position: { x: 100, y: 0 }, attributes: { hp: 1000, atk: 20, crit: 0 } });
 });
 
-const hitBy = (target: OrganismBase, by: OrganismBase) => target.behit(by.getHurt());
+const hitFighter = (target: OrganismBase, attacker: OrganismBase) => target.behit(attacker.getHurt());
 /** Returns how many hit points the fighter loses within this many seconds. */
-async function measureHealthLoss(of: OrganismBase, seconds: number): Promise<number> {
-  const before = of.curHp;
-  await stage.seconds(seconds);
-  return before - of.curHp;
+async function measureHealthLoss(fighter: OrganismBase, seconds: number): Promise<number> {
+  const healthBefore = fighter.curHp;
+  await game.seconds(seconds);
+  return healthBefore - fighter.curHp;
 }
 /** Gives the hero a buff, and waits until the buff's `onLoad` hook has run. */
-async function giveStartedBuff(...row: Parameters<typeof createBuffRow>): Promise<BuffItem> {
-  const buff = giveBuff(hero, ...row);
-  await stage.seconds(0.05);
+async function giveBuffAndWait(...rowArguments: Parameters<typeof createBuffRow>): Promise<BuffItem> {
+  const buff = giveBuff(hero, ...rowArguments);
+  await game.seconds(0.05);
   return buff;
 }
 
 describe('stacks that a buff gains from events', () => {
   it('increase with each hit that the hero lands, up to the maximum', async () => {
-    const buff = await giveStartedBuff([['skilldam', 0.1]], { className: 'Buff_OnSpawnHurt', isOverlay: 3 });
+    const buff = await giveBuffAndWait([['skilldam', 0.1]], { className: 'Buff_OnSpawnHurt', isOverlay: 3 });
     const stackCounts = [buff.buffLayer];
     for (let i = 0; i < 4; i++) {
-      hitBy(enemy, hero);
+      hitFighter(enemy, hero);
       stackCounts.push(buff.buffLayer);
     }
     expect(stackCounts).toEqual([0, 1, 2, 3, 3]);
@@ -56,23 +56,23 @@ describe('stacks that a buff gains from events', () => {
   });
 
   it('increase while the hero hits the same target, and are lost when the target changes or dies', async () => {
-    const other = addFighter(world, { at: { x: 200, y: 0 } });
-    const buff = await giveStartedBuff([], { className: 'Buff_AtkFocus', isOverlay: 9 });
+    const other = addFighter(world, { position: { x: 200, y: 0 } });
+    const buff = await giveBuffAndWait([], { className: 'Buff_AtkFocus', isOverlay: 9 });
     const stackCounts = [enemy, enemy, other, other].map((victim) => {
-      hitBy(victim, hero);
+      hitFighter(victim, hero);
       return buff.buffLayer;
     });
     enemy.node.emit(ListenID.Fight_Dead);
     stackCounts.push(buff.buffLayer);
-    hitBy(other, hero);
+    hitFighter(other, hero);
     expect([...stackCounts, buff.buffLayer]).toEqual([1, 2, 0, 1, 0, 1]);
   });
 
   it('increase over time, even with an interval of less than a second', async () => {
-    const buff = await giveStartedBuff([], { className: 'Buff_OnTime', otherValue: [0.5], isOverlay: 3 });
-    await stage.seconds(1.3);
+    const buff = await giveBuffAndWait([], { className: 'Buff_OnTime', otherValue: [0.5], isOverlay: 3 });
+    await game.seconds(1.3);
     expect(buff.buffLayer).toBe(2);
-    await stage.seconds(2);
+    await game.seconds(2);
     expect(buff.buffLayer).toBe(3);
   });
 });
@@ -96,12 +96,12 @@ describe('a buff', () => {
   });
 
   it('hurts nearby fighters of the side that its table row defines', async () => {
-    const far = addFighter(world, { at: { x: 700, y: 0 } });
-    await stage.seconds(0.1);
+    const distantEnemy = addFighter(world, { position: { x: 700, y: 0 } });
+    await game.seconds(0.1);
     const around = { className: 'Buff_VicinityHurt', effectArea: 300, object: 1 };
     giveBuff(hero, [['buffDam', 2]], around).setCaster(hero);
-    await stage.seconds(0.1);
-    expect([enemy, far, hero].map(({ curHp, maxAllHp }) => maxAllHp - curHp)).toEqual([20, 0, 0]);
+    await game.seconds(0.1);
+    expect([enemy, distantEnemy, hero].map(({ curHp, maxAllHp }) => maxAllHp - curHp)).toEqual([20, 0, 0]);
   });
 
   it('takes or restores a percentage of the hit points, and is never critical', async () => {
@@ -113,14 +113,14 @@ describe('a buff', () => {
   });
 
   it('heals the attacker by a percentage of the damage, without reducing the damage', async () => {
-    await giveStartedBuff([['vampireEffect', 0.5]], { className: 'Buff_Vampire', isOverlay: 3 });
+    await giveBuffAndWait([['vampireEffect', 0.5]], { className: 'Buff_Vampire', isOverlay: 3 });
     hero.curHp = 500;
-    hitBy(enemy, hero);
+    hitFighter(enemy, hero);
     expect([hero.curHp, enemy.curHp]).toEqual([505, 990]);
   });
 
   it('reflects damage to the attacker after half a second', async () => {
-    await giveStartedBuff([['ReboundDamVal', 7]], { className: 'Buff_ReboundDam' });
+    await giveBuffAndWait([['ReboundDamVal', 7]], { className: 'Buff_ReboundDam' });
     hero.node.emit(ListenID.Fight_BeHit, enemy.getHurt());
     expect(await measureHealthLoss(enemy, 0.4)).toBe(0);
     expect(await measureHealthLoss(enemy, 0.3)).toBe(7);
@@ -128,68 +128,74 @@ describe('a buff', () => {
 
   it('can kill a fighter immediately', async () => {
     giveBuff(hero, [], { className: 'Buff_SetSlash' }).setCaster(enemy);
-    await stage.seconds(0.1);
+    await game.seconds(0.1);
     expect([hero.curHp < 0, hero.buffMgr!.bufflist.length]).toEqual([true, 0]);
   });
 
   it('absorbs hits when it has its maximum number of stacks, one stack for each hit', async () => {
-    const buff = await giveStartedBuff([['resistDam', 1]], { className: 'Buff_ResistDamage', isOverlay: 3 });
-    const landed = [1, 2, 3, 4].map(() => !!hitBy(hero, enemy));
-    expect([landed, hero.buffMgr!.bufflist.includes(buff)]).toEqual([[false, false, false, true], false]);
+    const buff = await giveBuffAndWait([['resistDam', 1]], { className: 'Buff_ResistDamage', isOverlay: 3 });
+    const hitsThatLanded = [1, 2, 3, 4].map(() => !!hitFighter(hero, enemy));
+    expect([hitsThatLanded, hero.buffMgr!.bufflist.includes(buff)]).toEqual([
+      [false, false, false, true],
+      false,
+    ]);
   });
 });
 
 it('a buff adds armour with each hit, starting with the first one', async () => {
   giveBuff(hero, [['shieldPer', 0.5]]);
-  await giveStartedBuff([['shieldval', 10]], { className: 'Buff_OnSpawnHurtAddArmor', isOverlay: 3 });
-  hitBy(enemy, hero);
+  await giveBuffAndWait([['shieldval', 10]], { className: 'Buff_OnSpawnHurtAddArmor', isOverlay: 3 });
+  hitFighter(enemy, hero);
   expect(hero.curArmor).toBe(15);
 });
 
 it('an aura affects its owner as well as his allies, and ends when it is removed', async () => {
-  const friend = addFighter(world, { camp: CampType.One, at: { x: 50, y: 0 } });
-  const halo = await giveStartedBuff([['movespeed', 0.5]], {
+  const ally = addFighter(world, { camp: CampType.One, position: { x: 50, y: 0 } });
+  const aura = await giveBuffAndWait([['movespeed', 0.5]], {
     className: 'Buff_Halo',
     object: 2,
     effectArea: 300,
   });
   expect(getAttributeSum(hero, 'movespeed')).toBe(0);
-  await stage.seconds(1.2);
-  expect([hero, friend, enemy].map((one) => getAttributeSum(one, 'movespeed'))).toEqual([0.5, 0.5, 0]);
-  hero.buffMgr!.clearBuff(halo);
-  await stage.seconds(1.2);
-  expect([hero, friend].map((one) => getAttributeSum(one, 'movespeed'))).toEqual([0, 0]);
+  await game.seconds(1.2);
+  expect([hero, ally, enemy].map((one) => getAttributeSum(one, 'movespeed'))).toEqual([0.5, 0.5, 0]);
+  hero.buffMgr!.clearBuff(aura);
+  await game.seconds(1.2);
+  expect([hero, ally].map((one) => getAttributeSum(one, 'movespeed'))).toEqual([0, 0]);
 });
 
 it('a buff for low hit points is only given once per round', async () => {
   world.bronMonsterMgr = Object.assign(world.gameNode.addComponent(BronMonsterManger), { cutStatus: 1 });
-  const help = createBuffRow([], { isOverlay: 9 });
-  Cfg.Buff.addItems(help.id, help);
-  await giveStartedBuff([['addObjectBuff', help.id]], { className: 'Buff_HPLinkOnce', otherValue: [0.5] });
-  const helped = () => hero.buffMgr!.get(help.id)?.buffLayer ?? 0;
-  const beHit = () => hero.node.emit(ListenID.Fight_BeHit, enemy.getHurt());
-  beHit();
-  expect(helped()).toBe(0);
+  const helpBuff = createBuffRow([], { isOverlay: 9 });
+  Cfg.Buff.addItems(helpBuff.id, helpBuff);
+  await giveBuffAndWait([['addObjectBuff', helpBuff.id]], {
+    className: 'Buff_HPLinkOnce',
+    otherValue: [0.5],
+  });
+  const getHelpStacks = () => hero.buffMgr!.get(helpBuff.id)?.buffLayer ?? 0;
+  const reportHit = () => hero.node.emit(ListenID.Fight_BeHit, enemy.getHurt());
+  reportHit();
+  expect(getHelpStacks()).toBe(0);
   hero.curHp = 400;
-  beHit();
-  beHit();
-  expect([helped(), world.gameState]).toEqual([1, Game.State.START]);
+  reportHit();
+  reportHit();
+  expect([getHelpStacks(), world.gameState]).toEqual([1, Game.State.START]);
   Notifier.send(ListenID.Fight_RoundState);
-  beHit();
-  expect(helped()).toBe(2);
+  reportHit();
+  expect(getHelpStacks()).toBe(2);
 });
 
 it('a buff with a reward pays its money once for each stack', async () => {
   world.knapsackMgr = new KnapsackVo.Mgr(false, 'test');
-  const row = createBuffRow([], {
+  const rowArguments = createBuffRow([], {
     className: 'Buff_CurrencyReward',
     value: [[5]],
     otherValue: [CurrencyConfigDefine.Coin],
     isOverlay: 2,
   });
   for (let i = 0; i < 3; i++) {
-    hero.addBuffByData(row);
-    await stage.seconds(0.1);
+    hero.addBuffByData(rowArguments);
+    await game.seconds(0.1);
   }
   expect(world.knapsackMgr.has(CurrencyConfigDefine.Coin)).toBe(10);
 });
@@ -198,7 +204,7 @@ it("a buff can turn the hero into another one, with that hero's skill and stats"
   const [archer, stats] = [Cfg.RoleUnlock.get(30307)!, Cfg.Role.find({ roleId: 30307, lv: 1 })!];
   giveBuff(hero, [['skilldam', 1]]);
   hero.addBuff(1039);
-  await stage.seconds(0.1);
+  await game.seconds(0.1);
   expect([hero.myData, hero.skillMgr!.skillIDs]).toEqual([archer, [archer.startSkill]]);
   expect([hero.curHp, hero.property!.cut.atk, hero.buffMgr!.get(1039)]).toEqual([
     stats.hp,

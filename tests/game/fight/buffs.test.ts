@@ -5,11 +5,11 @@ import { ListenID } from '#game/ListenID';
 import { BuffItem } from '#game/module/fight/buff/BuffItem';
 import { CampType } from '#game/module/fight/entity/CampType';
 import { Role } from '#game/module/fight/entity/Role';
-import { createBuffRow, getAttributeSum, giveBuff } from './buffStage';
-import { addFighter, endFight, fightStage, startFight } from './fightStage';
+import { createBuffRow, getAttributeSum, giveBuff } from './buffFixtures';
+import { addFighter, createGameWithFights, endFight, startFight } from './fightFixtures';
 
-const stage = await fightStage();
-afterAll(() => stage.end());
+const game = await createGameWithFights();
+afterAll(() => game.end());
 afterEach(endFight);
 
 let hero: Role;
@@ -22,14 +22,14 @@ describe('the stacks of a buff', () => {
     const row = createBuffRow([['skilldam', 0.2]], { isOverlay: 3, time: 1 });
     const buff = hero.addBuffByData(row)!;
     hero.addBuffByData(row);
-    await stage.seconds(0.6);
+    await game.seconds(0.6);
     expect(hero.addBuffByData(row)).toBe(buff);
-    const refreshed = buff.curBuffTime;
-    await stage.seconds(0.3);
+    const restartedTime = buff.curBuffTime;
+    await game.seconds(0.3);
     expect(hero.addBuffByData(row)).toBeUndefined();
-    expect([buff.buffLayer, refreshed, buff.curBuffTime < 0.8]).toEqual([3, 1, true]);
+    expect([buff.buffLayer, restartedTime, buff.curBuffTime < 0.8]).toEqual([3, 1, true]);
     expect(getAttributeSum(hero, 'skilldam')).toBeCloseTo(0.6);
-    await stage.seconds(1);
+    await game.seconds(1);
     expect([hero.buffMgr!.bufflist.length, getAttributeSum(hero, 'skilldam')]).toEqual([0, 0]);
   });
 
@@ -53,43 +53,55 @@ describe('the duration of a buff', () => {
     const rows = [-1, 0, 0.5, 0.5, 0.9].map((time) => createBuffRow([], { time }));
     const buffs = rows.map((row) => hero.addBuffByData(row)!);
     expect(buffs.map(({ curBuffTime }) => curBuffTime)).toEqual([999, 0, 0.5, 0.5, 0.9]);
-    const held = () => hero.buffMgr!.bufflist.map(({ ID }) => rows.findIndex(({ id }) => id === ID));
-    await stage.seconds(0.2);
-    expect(held()).toEqual([0, 2, 3, 4]);
-    await stage.seconds(0.5);
-    expect(held()).toEqual([0, 4]);
-    await stage.seconds(0.4);
-    expect(held()).toEqual([0]);
+    const getHeldIds = () => hero.buffMgr!.bufflist.map(({ ID }) => rows.findIndex(({ id }) => id === ID));
+    await game.seconds(0.2);
+    expect(getHeldIds()).toEqual([0, 2, 3, 4]);
+    await game.seconds(0.5);
+    expect(getHeldIds()).toEqual([0, 4]);
+    await game.seconds(0.4);
+    expect(getHeldIds()).toEqual([0]);
   });
 
   it('is extended by other buffs that name the buff', () => {
     const row = createBuffRow([], { time: 3, isOverlay: 2 });
     giveBuff(hero, [['buffDur', 2]], { buffId: [row.id] });
-    const [named, other] = [row, createBuffRow([], { time: 3 })].map((each) => hero.addBuffByData(each)!);
-    expect([named.curBuffTime, other.curBuffTime]).toEqual([5, 3]);
+    const [namedBuff, other] = [row, createBuffRow([], { time: 3 })].map((each) => hero.addBuffByData(each)!);
+    expect([namedBuff.curBuffTime, other.curBuffTime]).toEqual([5, 3]);
   });
 });
 
 it('a new buff takes effect in the next frame, even if it has already ended by then, but not if it was removed', async () => {
-  const acts = vi.spyOn(BuffItem.prototype, 'onLoad');
-  const late = giveBuff(hero, [], { time: 0, className: 'Buff_SubSkill' });
-  const taken = giveBuff(hero, [], { className: 'Buff_SubSkill' });
-  hero.buffMgr!.clearBuff(taken);
-  expect(acts).not.toHaveBeenCalled();
-  await stage.seconds(0.3);
-  expect(acts.mock.contexts).toEqual([late]);
-  acts.mockRestore();
+  const onLoad = vi.spyOn(BuffItem.prototype, 'onLoad');
+  const endedBuff = giveBuff(hero, [], { time: 0, className: 'Buff_SubSkill' });
+  const removedBuff = giveBuff(hero, [], { className: 'Buff_SubSkill' });
+  hero.buffMgr!.clearBuff(removedBuff);
+  expect(onLoad).not.toHaveBeenCalled();
+  await game.seconds(0.3);
+  expect(onLoad.mock.contexts).toEqual([endedBuff]);
+  onLoad.mockRestore();
 });
 
 it('a buff for a certain skill is only active while the hero has this skill', () => {
   const buff = giveBuff(hero, [['skilldam', 0.5]], { skillId: [10000] });
-  const always = giveBuff(hero, [['skilldam', 0.1]], { skillId: [10000, 0] });
-  expect([buff.isActive, always.isActive, getAttributeSum(hero, 'skilldam')]).toEqual([false, true, 0.1]);
+  const unrestrictedBuff = giveBuff(hero, [['skilldam', 0.1]], { skillId: [10000, 0] });
+  expect([buff.isActive, unrestrictedBuff.isActive, getAttributeSum(hero, 'skilldam')]).toEqual([
+    false,
+    true,
+    0.1,
+  ]);
   const skill = hero.addSkill(10000)!;
-  expect([buff.isActive, always.isActive, getAttributeSum(hero, 'skilldam')]).toEqual([true, true, 0.6]);
+  expect([buff.isActive, unrestrictedBuff.isActive, getAttributeSum(hero, 'skilldam')]).toEqual([
+    true,
+    true,
+    0.6,
+  ]);
   expect(skill.cutVo.dam).toBeCloseTo(1.6 * skill.skillCfg.dam);
   hero.skillMgr!.clearByID(10000);
-  expect([buff.isActive, always.isActive, getAttributeSum(hero, 'skilldam')]).toEqual([false, true, 0.1]);
+  expect([buff.isActive, unrestrictedBuff.isActive, getAttributeSum(hero, 'skilldam')]).toEqual([
+    false,
+    true,
+    0.1,
+  ]);
 });
 
 it('a buff adds skills and other buffs, and removes the skills again when it ends', () => {
@@ -99,10 +111,10 @@ it('a buff adds skills and other buffs, and removes the skills again when it end
     ['addBuff', 1],
     ['replaceBuff', hero.addBuffByData(other)!.ID],
   ]);
-  const held = () => [hero.skillMgr!.skillIDs, hero.buffMgr!.bufflist.map(({ ID }) => ID)];
-  expect(held()).toEqual([[10000], [1, buff.ID]]);
+  const getHeldIds = () => [hero.skillMgr!.skillIDs, hero.buffMgr!.bufflist.map(({ ID }) => ID)];
+  expect(getHeldIds()).toEqual([[10000], [1, buff.ID]]);
   hero.buffMgr!.clearBuff(buff);
-  expect(held()).toEqual([[], [1]]);
+  expect(getHeldIds()).toEqual([[], [1]]);
 });
 
 it('a freezing buff works even if its value is 0', () => {
@@ -113,26 +125,26 @@ it('a freezing buff works even if its value is 0', () => {
 });
 
 it('several new buffs are reported to the HUD together, but to the fighter one by one', async () => {
-  const notices: number[] = [];
-  const count = (buffs: readonly BuffItem[]) => notices.push(buffs.length);
-  Notifier.addListener(ListenID.Fight_OnBuffChange, count);
-  const changes = vi.fn();
-  hero.node.on(ListenID.Fight_OnBuff, changes);
-  await stage.seconds(0.5);
+  const reportedBuffCounts: number[] = [];
+  const recordBuffCount = (buffs: readonly BuffItem[]) => reportedBuffCounts.push(buffs.length);
+  Notifier.addListener(ListenID.Fight_OnBuffChange, recordBuffCount);
+  const onBuffAdded = vi.fn();
+  hero.node.on(ListenID.Fight_OnBuff, onBuffAdded);
+  await game.seconds(0.5);
   const rows = [createBuffRow(), createBuffRow()];
   for (const row of rows) hero.addBuffByData(row);
-  expect(changes.mock.calls).toEqual(rows.map((row) => [row]));
-  await stage.seconds(0.15);
-  expect(notices).toEqual([]);
-  await stage.seconds(0.15);
-  expect(notices).toEqual([2]);
-  Notifier.removeListener(ListenID.Fight_OnBuffChange, count);
+  expect(onBuffAdded.mock.calls).toEqual(rows.map((row) => [row]));
+  await game.seconds(0.15);
+  expect(reportedBuffCounts).toEqual([]);
+  await game.seconds(0.15);
+  expect(reportedBuffCounts).toEqual([2]);
+  Notifier.removeListener(ListenID.Fight_OnBuffChange, recordBuffCount);
 });
 
 it.each([
   ['没有找到buffid: 123456789', () => hero.addBuff(123456789)],
   ["can't find class by name Buff_OfNobody", () => giveBuff(hero, [], { className: 'Buff_OfNobody' })],
-])("a buff that can't be added logs the reason: %s", (message, add) => {
-  stage.expectError(message);
-  expect(add()).toBeUndefined();
+])("a buff that can't be added logs the reason: %s", (message, addInvalidBuff) => {
+  game.expectError(message);
+  expect(addInvalidBuff()).toBeUndefined();
 });

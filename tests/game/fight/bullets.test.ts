@@ -10,12 +10,12 @@ import { BulletVoPool } from '#game/module/fight/Bullet/BulletVoPool';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
-import { giveBuff } from './buffStage';
-import { addFighter, endFight, fightStage, startFight } from './fightStage';
-import { addBulletRow, addCaster, learnSkill } from './skillStage';
+import { giveBuff } from './buffFixtures';
+import { addFighter, createGameWithFights, endFight, startFight } from './fightFixtures';
+import { addBulletRow, addCaster, learnSkill } from './skillFixtures';
 
-const stage = await fightStage();
-afterAll(() => stage.end());
+const game = await createGameWithFights();
+afterAll(() => game.end());
 afterEach(endFight);
 
 const { Release } = GameSeting;
@@ -23,42 +23,43 @@ const UP_DIRECTION = { x: 0, y: 1 };
 
 let world: FightWorld;
 let hero: OrganismBase;
-let recordedExits: [GameSeting.Release, number | undefined][];
+let recordedBulletExits: [GameSeting.Release, number | undefined][];
 
 beforeEach(() => {
   world = startFight();
   world.scenceSize = [-300, 300, -600, 600];
   hero = addCaster(world);
-  recordedExits = [];
+  recordedBulletExits = [];
   const exit = BulletBase.prototype.bulletExit;
   vi.spyOn(BulletBase.prototype, 'bulletExit').mockImplementation(function (
     this: BulletBase,
     release,
     target,
   ) {
-    recordedExits.push([release, target?.ID]);
+    recordedBulletExits.push([release, target?.ID]);
     exit.call(this, release, target);
   });
 });
 afterEach(() => void vi.restoreAllMocks());
 
 /** Fires a single bullet without casting the skill. */
-async function fire<T extends BulletBase>(
+async function fireBullet<T extends BulletBase>(
   skill: BaseSkill,
-  fields: BulletOptions = {},
+  bulletOptions: BulletOptions = {},
   frames = 3,
 ): Promise<T> {
-  const vo = skill.getBulletVo({ shootDir: UP_DIRECTION, ...fields });
+  const vo = skill.getBulletVo({ shootDir: UP_DIRECTION, ...bulletOptions });
   let bullet: BulletBase | undefined;
   void world.spawnBullet(vo.bulletPath, vo).then((made) => {
     bullet = made;
   });
-  while (!bullet) await stage.frame();
-  await stage.frames(frames - 3);
+  while (!bullet) await game.frame();
+  await game.frames(frames - 3);
   return bullet as T;
 }
 
-const addEnemy = (y: number, hp = 1000, x = 0) => addFighter(world, { at: { x, y }, attributes: { hp } });
+const addEnemy = (y: number, hp = 1000, x = 0) =>
+  addFighter(world, { position: { x, y }, attributes: { hp } });
 const getLostHealth = (fighter: OrganismBase) => 1000 - fighter.curHp;
 
 describe('a bullet and the enemies in its path', () => {
@@ -68,31 +69,31 @@ describe('a bullet and the enemies in its path', () => {
     ['hitting all enemies', 900, 4],
   ])('the bullet ends after %s', async (_, isPen, hits) => {
     const enemies = [200, 300, 400, 500].map((y) => addEnemy(y));
-    await fire(learnSkill(hero, { isPen }), { lifeTime: 1 });
-    await stage.seconds(1.1);
+    await fireBullet(learnSkill(hero, { isPen }), { lifeTime: 1 });
+    await game.seconds(1.1);
     expect(enemies.filter((each) => getLostHealth(each) > 0)).toHaveLength(hits);
     const last = isPen < 900 ? [Release.HitEnd, Release.Hit] : [Release.Hit, Release.TimeEnd];
-    expect(recordedExits.slice(-2).map(([release]) => release)).toEqual(last);
+    expect(recordedBulletExits.slice(-2).map(([release]) => release)).toEqual(last);
     expect(world.bulletList.size).toBe(0);
   });
 
   it('the bullet hits every enemy, no matter how fast it is and how long the frames are', async () => {
     const enemies = [200, 290, 380, 470, 560].map((y) => addEnemy(y));
     for (const prefab of ['Bullet_11000', 'Bullet_11200']) {
-      await fire(learnSkill(hero, { isPen: 900, bulletId: addBulletRow(prefab) }), { speed: 3600 });
-      await stage.frames(10, 0.08);
+      await fireBullet(learnSkill(hero, { isPen: 900, bulletId: addBulletRow(prefab) }), { speed: 3600 });
+      await game.frames(10, 0.08);
     }
     expect(enemies.map(getLostHealth)).toEqual([20, 20, 20, 20, 20]);
   });
 
   it('the bullet passes through invincible enemies and those that it has to ignore', async () => {
-    const [safe, unseen, last] = [200, 300, 400].map((y) => addEnemy(y));
-    giveBuff(safe, [['invincible', 0]]);
-    await fire(learnSkill(hero), { ignore: [unseen.ID] });
-    await stage.seconds(1);
-    expect([safe, unseen, last].map(getLostHealth)).toEqual([0, 0, 10]);
-    expect(recordedExits).toEqual([
-      [Release.Hit, safe.ID],
+    const [invincibleEnemy, ignoredEnemy, last] = [200, 300, 400].map((y) => addEnemy(y));
+    giveBuff(invincibleEnemy, [['invincible', 0]]);
+    await fireBullet(learnSkill(hero), { ignore: [ignoredEnemy.ID] });
+    await game.seconds(1);
+    expect([invincibleEnemy, ignoredEnemy, last].map(getLostHealth)).toEqual([0, 0, 10]);
+    expect(recordedBulletExits).toEqual([
+      [Release.Hit, invincibleEnemy.ID],
       [Release.HitEnd, last.ID],
       [Release.Hit, last.ID],
     ]);
@@ -100,19 +101,19 @@ describe('a bullet and the enemies in its path', () => {
 
   it('a bullet that rests on an enemy only hits repeatedly if its skill has a duration', async () => {
     const one = addEnemy(0, 1000, 200);
-    const rest = { startPos: { x: 200, y: 0 }, speed: 0, lifeTime: 1 };
-    await fire(learnSkill(hero, { isPen: 900, damCd: 0.25 }), rest);
-    await stage.seconds(1.2);
+    const restingOptions = { startPos: { x: 200, y: 0 }, speed: 0, lifeTime: 1 };
+    await fireBullet(learnSkill(hero, { isPen: 900, damCd: 0.25 }), restingOptions);
+    await game.seconds(1.2);
     expect(getLostHealth(one)).toBe(10);
-    await fire(learnSkill(hero, { isPen: 900, damCd: 0.25, dur: 1 }), rest);
-    await stage.seconds(1.2);
+    await fireBullet(learnSkill(hero, { isPen: 900, damCd: 0.25, dur: 1 }), restingOptions);
+    await game.seconds(1.2);
     expect(getLostHealth(one)).toBeGreaterThanOrEqual(40);
   });
 });
 
 it('a reused bullet keeps no data from its previous flight', async () => {
   const skill = learnSkill(hero, { bulletId: 2 });
-  const fields = {
+  const bulletOptions = {
     size: 200,
     lotId: 5,
     targetPos: { x: 9, y: 9 },
@@ -120,9 +121,9 @@ it('a reused bullet keeps no data from its previous flight', async () => {
     ignore: [7],
     lifeTime: 0.05,
   };
-  const first = await fire(skill, fields, 30);
-  const plain = learnSkill(hero, { bulletId: addBulletRow('Bullet_11000') });
-  const second = await fire(plain, { shootDir: Vec2.ZERO });
+  const first = await fireBullet(skill, bulletOptions, 30);
+  const plainSkill = learnSkill(hero, { bulletId: addBulletRow('Bullet_11000') });
+  const second = await fireBullet(plainSkill, { shootDir: Vec2.ZERO });
   expect(second.node).toBe(first.node);
   const { size, lotId, targetPos, shootDir, ignore } = second.vo;
   expect([size, lotId, targetPos, shootDir, ignore]).toEqual([0, 0, new Vec2(), new Vec2(), []]);
@@ -132,16 +133,16 @@ it('a reused bullet keeps no data from its previous flight', async () => {
 });
 
 it('an enemy can suppress the hit spark on itself, but not those on other enemies', async () => {
-  const sparks = vi.spyOn(world, 'showEffectByType');
-  const gate = addEnemy(200);
-  vi.spyOn(gate, 'behit').mockImplementation((hurt) => {
+  const showEffect = vi.spyOn(world, 'showEffectByType');
+  const sparklessEnemy = addEnemy(200);
+  vi.spyOn(sparklessEnemy, 'behit').mockImplementation((hurt) => {
     hurt.hasBehitEffect = false;
     return hurt;
   });
   addEnemy(300);
-  await fire(learnSkill(hero, { isPen: 2, hitEffect: 'Effect_HitSpark' }), {}, 60);
-  expect(recordedExits[1][0]).toBe(Release.HitEnd);
-  expect(sparks).toHaveBeenCalledOnce();
+  await fireBullet(learnSkill(hero, { isPen: 2, hitEffect: 'Effect_HitSpark' }), {}, 60);
+  expect(recordedBulletExits[1][0]).toBe(Release.HitEnd);
+  expect(showEffect).toHaveBeenCalledOnce();
 });
 
 it('a copied bullet counts as the same hit, but has its own damage record', () => {
@@ -164,7 +165,7 @@ describe('a flying bullet', () => {
   ): Promise<Point[]> {
     const positions: Point[] = [];
     for (let i = 0; i < seconds * 10; i++) {
-      await stage.frames(frameSeconds ? Math.round(0.1 / frameSeconds) : 6, frameSeconds);
+      await game.frames(frameSeconds ? Math.round(0.1 / frameSeconds) : 6, frameSeconds);
       if (!bullet.isActive) break;
       const { x, y } = bullet.node;
       positions.push({ x, y });
@@ -174,15 +175,18 @@ describe('a flying bullet', () => {
 
   it('bounces off the edges of the screen as often as its skill allows', async () => {
     const skillColumns = { bulletId: addBulletRow('Bullet_11200'), reflexCount: 2, barrangeSpeed: 2000 };
-    const bullet = await fire(learnSkill(hero, skillColumns), { shootDir: { x: 0.6, y: 0.8 }, lifeTime: 9 });
-    const paths = new Set<string>();
+    const bullet = await fireBullet(learnSkill(hero, skillColumns), {
+      shootDir: { x: 0.6, y: 0.8 },
+      lifeTime: 9,
+    });
+    const directions = new Set<string>();
     while (bullet.isActive) {
       const { x, y } = bullet.vo.shootDir;
-      paths.add(`${x} ${y}`);
-      await stage.frame();
+      directions.add(`${x} ${y}`);
+      await game.frame();
     }
-    expect([...paths]).toEqual(['0.6 0.8', '-0.6 0.8', '-0.6 -0.8']);
-    expect(recordedExits).toEqual([[Release.TimeEnd, undefined]]);
+    expect([...directions]).toEqual(['0.6 0.8', '-0.6 0.8', '-0.6 -0.8']);
+    expect(recordedBulletExits).toEqual([[Release.TimeEnd, undefined]]);
   });
 
   it('falls and slows down in the same way at any frame rate', async () => {
@@ -191,64 +195,64 @@ describe('a flying bullet', () => {
       ['Bullet_11341', 700],
     ] as const) {
       const skill = learnSkill(hero, { bulletId: addBulletRow(prefab) });
-      const ends: Point[] = [];
+      const flownDistances: Point[] = [];
       for (const frameSeconds of [1 / 30, 1 / 120]) {
-        const bullet = await fire(skill, { speed, lifeTime: 3 });
+        const bullet = await fireBullet(skill, { speed, lifeTime: 3 });
         (bullet as Bullet_Arrow).set?.({ angle: -45, power: 200 });
         const from = bullet.node.position.clone();
-        await stage.frames(Math.round(1.5 / frameSeconds), frameSeconds);
-        ends.push(bullet.node.position.sub(from));
+        await game.frames(Math.round(1.5 / frameSeconds), frameSeconds);
+        flownDistances.push(bullet.node.position.sub(from));
         bullet.removeEntityToUpdate();
-        await stage.frame();
+        await game.frame();
       }
-      expect(ends[0].x).toBeCloseTo(ends[1].x, -1);
-      expect(Math.abs(ends[0].y - ends[1].y)).toBeLessThan(20);
+      expect(flownDistances[0].x).toBeCloseTo(flownDistances[1].x, -1);
+      expect(Math.abs(flownDistances[0].y - flownDistances[1].y)).toBeLessThan(20);
     }
   });
 
   it('can fly over the enemies in front of its target', async () => {
-    const near = addEnemy(150);
+    const nearEnemy = addEnemy(150);
     const target = addEnemy(600);
     const skillColumns = { bulletId: addBulletRow('Bullet_9997'), isPen: 900 };
-    await fire(learnSkill(hero, skillColumns), { targetPos: target.position, speed: 200 });
-    await stage.seconds(1.5);
-    expect([getLostHealth(near) > 0, getLostHealth(target) > 0]).toEqual([false, true]);
-    expect(recordedExits.at(-1)).toEqual([Release.TimeEnd, undefined]);
+    await fireBullet(learnSkill(hero, skillColumns), { targetPos: target.position, speed: 200 });
+    await game.seconds(1.5);
+    expect([getLostHealth(nearEnemy) > 0, getLostHealth(target) > 0]).toEqual([false, true]);
+    expect(recordedBulletExits.at(-1)).toEqual([Release.TimeEnd, undefined]);
   });
 
   it('flies faster in an arc if the game speed is higher', async () => {
     const target = addEnemy(1500);
     world.gameSpeed = 3;
     const skillColumns = { bulletId: addBulletRow('Bullet_11002'), barrangeSpeed: 1000 };
-    await fire(learnSkill(hero, skillColumns), { targetPos: target.position, lifeTime: 2 });
-    await stage.seconds(0.6);
+    await fireBullet(learnSkill(hero, skillColumns), { targetPos: target.position, lifeTime: 2 });
+    await game.seconds(0.6);
     expect(getLostHealth(target)).toBe(10);
   });
 
   it('only returns to its owner if the owner has the boomerang buff', async () => {
     const skillColumns = { bulletId: addBulletRow('Bullet_11142'), dis: 500, barrangeSpeed: 1000 };
-    const out = await recordPositions(await fire(learnSkill(hero, skillColumns)), 4);
-    expect(out.at(-1)!.y).toBeGreaterThan(2500);
+    const outwardPath = await recordPositions(await fireBullet(learnSkill(hero, skillColumns)), 4);
+    expect(outwardPath.at(-1)!.y).toBeGreaterThan(2500);
     giveBuff(hero, [['isBoomerang', 1]]);
-    const back = await recordPositions(await fire(learnSkill(hero, skillColumns)), 4);
-    expect(Math.max(...back.map(({ y }) => y))).toBeLessThan(800);
-    expect(back.at(-1)!.y).toBeLessThan(400);
+    const returnPath = await recordPositions(await fireBullet(learnSkill(hero, skillColumns)), 4);
+    expect(Math.max(...returnPath.map(({ y }) => y))).toBeLessThan(800);
+    expect(returnPath.at(-1)!.y).toBeLessThan(400);
   });
 
   it('homes in on one target, and then on another one', async () => {
     const enemies = [addEnemy(300, 1000, -250), addEnemy(600, 1000, 250)];
     const skillColumns = { bulletId: addBulletRow('Bullet_11083'), isPen: 900, barrangeSpeed: 600 };
-    await fire(learnSkill(hero, skillColumns), { lifeTime: 8 });
-    await stage.seconds(8);
+    await fireBullet(learnSkill(hero, skillColumns), { lifeTime: 8 });
+    await game.seconds(8);
     expect(enemies.map((each) => getLostHealth(each) > 0)).toEqual([true, true]);
   });
 
   it('turns around if the only target is directly behind it', async () => {
     const target = addEnemy(500);
-    await stage.frame();
+    await game.frame();
     const skillColumns = { bulletId: addBulletRow('Bullet_11083'), isPen: 900, barrangeSpeed: 1000 };
     const positions = await recordPositions(
-      await fire(learnSkill(hero, skillColumns), { lifeTime: 4, startPos: { x: 0, y: 700 } }),
+      await fireBullet(learnSkill(hero, skillColumns), { lifeTime: 4, startPos: { x: 0, y: 700 } }),
       4,
     );
     expect(Math.max(...positions.map(({ y }) => y))).toBeLessThan(1600);
@@ -257,29 +261,32 @@ describe('a flying bullet', () => {
 
   it('circles around its owner', async () => {
     const skillColumns = { bulletId: addBulletRow('Bullet_11462'), area: 200, barrangeSpeed: 1600 };
-    const positions = await recordPositions(await fire(learnSkill(hero, skillColumns), { lifeTime: 5 }), 4);
+    const positions = await recordPositions(
+      await fireBullet(learnSkill(hero, skillColumns), { lifeTime: 5 }),
+      4,
+    );
     const distances = positions.slice(15).map(({ x, y }) => Math.hypot(x, y));
     expect(Math.min(...distances)).toBeGreaterThan(80);
     expect(Math.max(...distances)).toBeLessThan(220);
   });
 });
 
-const bulletPrefabs = Object.keys(import.meta.glob('../../../assets/prefabs/entity/fight/Bullet/*.tsx'))
+const bulletPrefabNames = Object.keys(import.meta.glob('../../../assets/prefabs/entity/fight/Bullet/*.tsx'))
   .map((file) => file.split('/').at(-1)!.replace('.tsx', ''))
   // The sniper's aiming line isn't a bullet. `Bullet_RigidBody` is tested with the modes that use it.
   .filter((name) => name !== 'sniperLine' && name !== 'Bullet_RigidBody');
 
-it.each([...bulletPrefabs, 'TrackBullet', 'BounceBullet', 'MineBullet'])(
+it.each([...bulletPrefabNames, 'TrackBullet', 'BounceBullet', 'MineBullet'])(
   '%s flies among enemies, and is removed at the end of its lifetime',
   async (name) => {
-    if (!bulletPrefabs.includes(name)) {
+    if (!bulletPrefabNames.includes(name)) {
       const root = { name, components: [{ class: name }, { class: 'FCircleCollider' }] };
       assets.resources.addAsset(`entity/fight/Bullet/${name}`, new Prefab({ name, root }));
     }
     for (const y of [100, 250, 400]) addEnemy(y);
     const skill = learnSkill(hero, { bulletId: addBulletRow(name), isPen: 900, dur: 1, repelDic: 100 });
-    await fire(skill, { lifeTime: 2, speed: 400, targetPos: { x: 0, y: 400 } });
-    await stage.seconds(3.5);
+    await fireBullet(skill, { lifeTime: 2, speed: 400, targetPos: { x: 0, y: 400 } });
+    await game.seconds(3.5);
     expect(world.bulletList.size).toBe(0);
   },
 );
@@ -287,19 +294,19 @@ it.each([...bulletPrefabs, 'TrackBullet', 'BounceBullet', 'MineBullet'])(
 it('a ray connects two fighters until one of them dies', async () => {
   const one = addEnemy(300);
   const skill = learnSkill(hero, { bulletId: addBulletRow('Bullet_11601'), isPen: 900, dur: 3 });
-  const ray = await fire<Bullet_Ligature>(skill, { lifeTime: 3 });
+  const ray = await fireBullet<Bullet_Ligature>(skill, { lifeTime: 3 });
   ray.setTarget(hero, one);
   expect(ray.node.height).toBeCloseTo(30);
-  await stage.seconds(0.5);
+  await game.seconds(0.5);
   expect(ray.node).toMatchObject({ height: 300, angle: 0 });
   expect(getLostHealth(one)).toBeGreaterThan(0);
   one.isDead = true;
-  await stage.frames(3);
+  await game.frames(3);
   expect(ray.isActive).toBe(false);
 });
 
 it("a bullet's own buffs change its speed, size and damage", async () => {
-  const bullet = await fire(learnSkill(hero), { speed: 100 });
+  const bullet = await fireBullet(learnSkill(hero), { speed: 100 });
   giveBuff(bullet, [['movespeed', 1]], {
     attr: [GameatrDefine.movespeed, GameatrDefine.modeScale, GameatrDefine.roleatk],
     value: [[1], [1], [0.5]],

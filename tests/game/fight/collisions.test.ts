@@ -1,6 +1,6 @@
 import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Component, component, director, groups, Node, Size, Vec2 } from '#engine';
-import { Stage } from '#engine/headless/stage';
+import { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { BaseEntity } from '#game/module/fight/entity/BaseEntity';
 import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
 import { FCircleCollider } from '#game/util/collider-system/FCircleCollider';
@@ -9,9 +9,9 @@ import { FColliderManager } from '#game/util/collider-system/FColliderManager';
 import { FPolygonCollider } from '#game/util/collider-system/FPolygonCollider';
 import { QuadTree } from '#game/util/collider-system/QuadTree';
 
-const stage = Stage.create();
-const world = FColliderManager.instance;
-afterAll(() => stage.end());
+const game = HeadlessGame.create();
+const colliderWorld = FColliderManager.instance;
+afterAll(() => game.end());
 
 let contacts: string[] = [];
 beforeEach(() => {
@@ -36,7 +36,7 @@ class ContactRecorder extends BaseEntity {
 }
 
 type CreateCollider = (node: Node) => FCollider;
-const box =
+const createBox =
   (width = 20, height = width): CreateCollider =>
   (node) => {
     const collider = node.addComponent(FBoxCollider);
@@ -46,14 +46,14 @@ const createCircle =
   (radius: number): CreateCollider =>
   (node) =>
     node.addComponent(FCircleCollider).setAttribute({ radius });
-const polygon =
+const createPolygon =
   (...points: [number, number][]): CreateCollider =>
   (node) =>
     node.addComponent(FPolygonCollider).setAttribute({ points: points.map(([x, y]) => new Vec2(x, y)) });
 
 function addCollider(
   name: string,
-  make: CreateCollider,
+  createCollider: CreateCollider,
   x: number,
   y = 0,
   group = 'Role',
@@ -63,18 +63,18 @@ function addCollider(
   node.group = group;
   node.setPosition(x, y);
   node.addComponent(ContactRecorder);
-  const collider = make(node);
+  const collider = createCollider(node);
   node.parent = parent;
   return collider;
 }
-const pass = () => {
+const runCollisionPass = () => {
   contacts = [];
-  world.oneTest();
+  colliderWorld.oneTest();
   return contacts;
 };
 
 describe('the shapes of colliders', () => {
-  const arrow = polygon([-20, -20], [0, -5], [20, -20], [0, 20]);
+  const arrow = createPolygon([-20, -20], [0, -5], [20, -20], [0, 20]);
   it.each<[string, CreateCollider, CreateCollider, number, boolean]>([
     [
       "don't touch if the distance between two circles equals the sum of their radii",
@@ -84,90 +84,90 @@ describe('the shapes of colliders', () => {
       false,
     ],
     ['touch if two circles overlap', createCircle(10), createCircle(10), 19.9, true],
-    ['touch if the edges of two boxes meet', box(), box(), 20, true],
-    ["don't touch if there is a gap between two boxes", box(), box(), 20.1, false],
-    ["don't touch if a circle only reaches the edge of a box", createCircle(10), box(), 20, false],
-    ['touch if a circle is inside a box', createCircle(2), box(), 5, true],
+    ['touch if the edges of two boxes meet', createBox(), createBox(), 20, true],
+    ["don't touch if there is a gap between two boxes", createBox(), createBox(), 20.1, false],
+    ["don't touch if a circle only reaches the edge of a box", createCircle(10), createBox(), 20, false],
+    ['touch if a circle is inside a box', createCircle(2), createBox(), 5, true],
     ["don't touch if a circle is in the notch of an arrow", createCircle(4), arrow, 0, false],
-    ['touch if a box overlaps an arrow', box(), arrow, 12, true],
+    ['touch if a box overlaps an arrow', createBox(), arrow, 12, true],
   ])('%s', (_, first, second, distance, expected) => {
     // With a distance of 0, the first shape is moved down into the arrow's notch.
     addCollider('a', first, 400, distance === 0 ? 385 : 400);
     addCollider('b', second, 400 + distance, 400, 'Bullet');
-    expect(pass().length > 0).toBe(expected);
+    expect(runCollisionPass().length > 0).toBe(expected);
   });
 
   it('follow the rotation and scale of their nodes and parent nodes', () => {
     const parent = director.scene.addChild(new Node());
     parent.angle = 45;
     parent.setPosition(400, 400);
-    addCollider('turned', box(), 0, 0, 'Role', parent);
-    const other = addCollider('b', box(1), 413, 413, 'Bullet');
-    expect(pass()).toEqual([]);
+    addCollider('turned', createBox(), 0, 0, 'Role', parent);
+    const other = addCollider('b', createBox(1), 413, 413, 'Bullet');
+    expect(runCollisionPass()).toEqual([]);
     other.node.setPosition(413, 400);
-    expect(pass()).toHaveLength(2);
+    expect(runCollisionPass()).toHaveLength(2);
   });
 });
 
 it('both colliders are notified of a contact once per pass, no matter how many quadtree leaves they share', () => {
-  for (let i = 0; i < 40; i++) addCollider('crowd', box(), 18 * i, 30 * i, 'Goods');
-  addCollider('hero', box(400), 375, 667);
-  const bullet = addCollider('bullet', box(300), 375, 667, 'Bullet');
-  expect(pass()).toEqual(expect.arrayContaining(['hero enters bullet', 'bullet enters hero']));
-  expect(pass().filter((line) => line.includes('bullet'))).toEqual([
+  for (let i = 0; i < 40; i++) addCollider('crowd', createBox(), 18 * i, 30 * i, 'Goods');
+  addCollider('hero', createBox(400), 375, 667);
+  const bullet = addCollider('bullet', createBox(300), 375, 667, 'Bullet');
+  expect(runCollisionPass()).toEqual(expect.arrayContaining(['hero enters bullet', 'bullet enters hero']));
+  expect(runCollisionPass().filter((line) => line.includes('bullet'))).toEqual([
     'bullet stays hero',
     'hero stays bullet',
   ]);
   bullet.node.x = 5000;
-  expect(pass().filter((line) => line.includes('bullet'))).toEqual([
+  expect(runCollisionPass().filter((line) => line.includes('bullet'))).toEqual([
     'bullet leaves hero',
     'hero leaves bullet',
   ]);
 });
 
 it('two groups collide if the matrix allows it in either direction, but colliders on the same node never do', () => {
-  addCollider('a', box(), 0, 0, 'Role');
-  addCollider('b', box(), 0, 0, 'Monsetr').node.addComponent(FBoxCollider);
-  expect(pass()).toEqual([]);
+  addCollider('a', createBox(), 0, 0, 'Role');
+  addCollider('b', createBox(), 0, 0, 'Monsetr').node.addComponent(FBoxCollider);
+  expect(runCollisionPass()).toEqual([]);
   for (const [row, column] of [
     [3, 4],
     [4, 3],
   ]) {
     groups.collisionMatrix[row][column] = true;
-    expect(pass().length).toBeGreaterThan(0);
+    expect(runCollisionPass().length).toBeGreaterThan(0);
     groups.collisionMatrix[row][column] = false;
-    expect(new Set(pass())).toEqual(new Set(['a leaves b', 'b leaves a']));
+    expect(new Set(runCollisionPass())).toEqual(new Set(['a leaves b', 'b leaves a']));
   }
 });
 
 it('a contact ends when a collider or its node is deactivated, and starts again when the collider is reactivated', () => {
-  const hero = addCollider('hero', box(), 0);
-  const bullet = addCollider('bullet', box(), 0, 0, 'Bullet');
-  pass();
+  const hero = addCollider('hero', createBox(), 0);
+  const bullet = addCollider('bullet', createBox(), 0, 0, 'Bullet');
+  runCollisionPass();
   bullet.setActive(false);
-  expect(pass()).toEqual(['hero leaves bullet', 'bullet leaves hero']);
+  expect(runCollisionPass()).toEqual(['hero leaves bullet', 'bullet leaves hero']);
   bullet.setActive(true);
-  expect(pass()).toHaveLength(2);
+  expect(runCollisionPass()).toHaveLength(2);
   contacts = [];
   hero.node.active = false;
   expect(contacts).toEqual(['hero leaves bullet', 'bullet leaves hero']);
   hero.node.active = true;
-  expect(pass()).toEqual([]);
+  expect(runCollisionPass()).toEqual([]);
   hero.setActive();
-  expect(pass()).toEqual(['hero enters bullet', 'bullet enters hero']);
+  expect(runCollisionPass()).toEqual(['hero enters bullet', 'bullet enters hero']);
 });
 
 it("a collider that is deactivated in a callback has no further contacts, and an error in the callback doesn't affect others", () => {
-  addCollider('second', box(), 0);
-  addCollider('first', box(), 0);
-  const bullet = addCollider('bullet', box(), 0, 0, 'Bullet');
+  addCollider('second', createBox(), 0);
+  addCollider('first', createBox(), 0);
+  const bullet = addCollider('bullet', createBox(), 0, 0, 'Bullet');
   const recorder = bullet.node.getComponent(ContactRecorder)!;
   recorder.onCollisionEnter = () => {
     bullet.node.active = false;
     throw new Error('on purpose');
   };
-  stage.expectError('on purpose');
-  expect(pass()).toEqual(['first enters bullet', 'bullet leaves first', 'first leaves bullet']);
+  game.expectError('on purpose');
+  expect(runCollisionPass()).toEqual(['first enters bullet', 'bullet leaves first', 'first leaves bullet']);
 });
 
 it('a collider can report its contacts to an entity on another node', () => {
@@ -178,50 +178,50 @@ it('a collider can report its contacts to an entity on another node', () => {
   collider.listenCom = dragon;
   joint.group = 'Monsetr';
   dragon.parent = director.scene;
-  addCollider('bullet', box(), 0, 0, 'Bullet');
-  expect(pass()).toContain('dragon enters bullet');
+  addCollider('bullet', createBox(), 0, 0, 'Bullet');
+  expect(runCollisionPass()).toContain('dragon enters bullet');
   expect([entity.collider, entity.colliders]).toEqual([collider, [collider]]);
 });
 
 it('if a node has no entity, its other components are notified of contacts', () => {
-  addCollider('ball', box(), 0);
-  const plain = new Node('plain');
-  plain.group = 'Neutrality';
-  plain.addComponent(FBoxCollider);
-  const met = vi.fn();
-  plain.addComponent(Component).setAttribute({ onCollisionEnter: met });
-  plain.parent = director.scene;
-  pass();
-  expect(met).toHaveBeenCalledOnce();
+  addCollider('ball', createBox(), 0);
+  const nodeWithoutEntity = new Node('plain');
+  nodeWithoutEntity.group = 'Neutrality';
+  nodeWithoutEntity.addComponent(FBoxCollider);
+  const onContact = vi.fn();
+  nodeWithoutEntity.addComponent(Component).setAttribute({ onCollisionEnter: onContact });
+  nodeWithoutEntity.parent = director.scene;
+  runCollisionPass();
+  expect(onContact).toHaveBeenCalledOnce();
 });
 
 it('a quadtree leaf with too many colliders is split into quarters, and a collider belongs to each quarter that it touches', () => {
-  const { width, height } = world.treeRect;
+  const { width, height } = colliderWorld.treeRect;
   const tree = new QuadTree();
-  tree.clear(world.treeRect);
-  const countEach = () => tree.getAllNeedTestColliders().map(({ length }) => length);
-  const add = (name: string, x: number, y: number) => {
-    const collider = addCollider(name, box(), x, y);
+  tree.clear(colliderWorld.treeRect);
+  const getLeafSizes = () => tree.getAllNeedTestColliders().map(({ length }) => length);
+  const addToTree = (name: string, x: number, y: number) => {
+    const collider = addCollider(name, createBox(), x, y);
     collider.updateShape();
     tree.insert(collider);
   };
-  add('middle', width / 2, height / 2);
-  for (let i = 0; i < 6; i++) add('lower left', 50, 50);
-  for (let i = 0; i < 3; i++) add('upper right', width - 50, height - 50);
-  expect(countEach()).toEqual([10]);
-  add('upper right', width - 50, height - 50);
-  expect(countEach()).toEqual([1, 7, 1, 5]);
+  addToTree('middle', width / 2, height / 2);
+  for (let i = 0; i < 6; i++) addToTree('lower left', 50, 50);
+  for (let i = 0; i < 3; i++) addToTree('upper right', width - 50, height - 50);
+  expect(getLeafSizes()).toEqual([10]);
+  addToTree('upper right', width - 50, height - 50);
+  expect(getLeafSizes()).toEqual([1, 7, 1, 5]);
 });
 
 it('debug outlines are drawn while the outlines of colliders or of quadtree leaves are enabled', () => {
-  const drawing = () => director.scene.getChildByName('FCOLLISION_MANAGER_DEBUG_DRAW');
-  addCollider('hero', box(), 0);
-  world.enableDebugDraw = world.enableQuadTreeDraw = true;
-  pass();
-  world.enableDebugDraw = false;
-  pass();
-  expect(drawing()?.active).toBe(true);
-  world.enableQuadTreeDraw = false;
-  pass();
-  expect(drawing()?.isValid ?? false).toBe(false);
+  const findDebugDrawing = () => director.scene.getChildByName('FCOLLISION_MANAGER_DEBUG_DRAW');
+  addCollider('hero', createBox(), 0);
+  colliderWorld.enableDebugDraw = colliderWorld.enableQuadTreeDraw = true;
+  runCollisionPass();
+  colliderWorld.enableDebugDraw = false;
+  runCollisionPass();
+  expect(findDebugDrawing()?.active).toBe(true);
+  colliderWorld.enableQuadTreeDraw = false;
+  runCollisionPass();
+  expect(findDebugDrawing()?.isValid ?? false).toBe(false);
 });

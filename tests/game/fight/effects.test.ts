@@ -6,10 +6,10 @@ import { BulletVoPool } from '#game/module/fight/Bullet/BulletVoPool';
 import type { EffectSkeleton } from '#game/module/fight/entity/effects/EffectSkeleton';
 import type { GameEffect } from '#game/module/fight/entity/effects/GameEffect';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
-import { endFight, fightStage, startFight } from './fightStage';
+import { createGameWithFights, endFight, startFight } from './fightFixtures';
 
-const stage = await fightStage();
-afterAll(() => stage.end());
+const game = await createGameWithFights();
+afterAll(() => game.end());
 afterEach(endFight);
 
 const EFFECT_FOLDER = 'entity/fight/effect/';
@@ -19,9 +19,9 @@ beforeEach(() => {
   world = startFight();
 });
 
-async function show(name: string, life: number): Promise<GameEffect> {
-  const effect = world.showEffectByType(EFFECT_FOLDER + name, Vec2.ZERO, true, life);
-  await stage.frames(2);
+async function showEffect(name: string, lifetime: number): Promise<GameEffect> {
+  const effect = world.showEffectByType(EFFECT_FOLDER + name, Vec2.ZERO, true, lifetime);
+  await game.frames(2);
   return effect;
 }
 
@@ -32,10 +32,10 @@ it('a reused skeleton effect starts with default values, and pauses with the fig
     spAttr: { timeScale: 3 },
     delayRemove: 0.1,
   });
-  await stage.seconds(1);
+  await game.seconds(1);
   Notifier.send(ListenID.Fight_SetPause, true);
   const second = world.showEffectByPath(path, {});
-  await stage.seconds(0.2);
+  await game.seconds(0.2);
   const { node, timeScale, paused } = await second;
   expect([(await first) === (await second), node.x, node.angle, node.scale, timeScale, paused]).toEqual([
     true,
@@ -57,42 +57,42 @@ describe('an effect', () => {
     ['Effect_Behit', 1, 0.25],
     ['Effect_Levelup', -1, 0.8],
     ['Effect_BossShow', -1, Number.POSITIVE_INFINITY],
-  ])('%s with a lifetime of %d s is removed after %d s', async (name, life, end) => {
-    const { node } = await show(name, life);
+  ])('%s with a lifetime of %d s is removed after %d s', async (name, lifetime, end) => {
+    const { node } = await showEffect(name, lifetime);
     const { gameTime } = world;
-    while (node.parent && world.gameTime - gameTime < 3) await stage.frame();
+    while (node.parent && world.gameTime - gameTime < 3) await game.frame();
     expect(node.parent ? Number.POSITIVE_INFINITY : world.gameTime - gameTime).toBeCloseTo(end, 0.6);
   });
 
   it('only ages while the fight is running, and restarts when it is reused', async () => {
-    const first = await show('Effect_Bomb', 0.3);
+    const first = await showEffect('Effect_Bomb', 0.3);
     Notifier.send(ListenID.Fight_SetPause, true);
-    await stage.seconds(1);
+    await game.seconds(1);
     expect(first.isActive).toBe(true);
     Notifier.send(ListenID.Fight_SetPause, false);
-    await stage.seconds(0.5);
-    const second = await show('Effect_Bomb', 1);
-    await stage.seconds(0.5);
+    await game.seconds(0.5);
+    const second = await showEffect('Effect_Bomb', 1);
+    await game.seconds(0.5);
     expect([second === first, second.isActive, second.node.opacity]).toEqual([true, true, 255]);
   });
 
   it('with a skeleton attacks at each attack event of its animation, and all attacks count as the same hit', async () => {
-    const effect = (await show('Effect_Levelup', -1)) as EffectSkeleton;
-    const shots: number[] = [];
+    const effect = (await showEffect('Effect_Levelup', -1)) as EffectSkeleton;
+    const attackHitIds: number[] = [];
     world.spawnBullet = (_path, { hurt }) => {
-      shots.push(hurt.hid);
+      attackHitIds.push(hurt.hid);
       return new Promise(() => {});
     };
-    const strike = () => effect.mySkeleton!.onEvent({} as never, 'attack');
-    strike();
-    const shot = BulletVoPool.spawn();
-    shot.hurt.set({ baseVal: 1 });
-    effect.set(shot);
-    strike();
-    strike();
-    expect(shots).toEqual([shot.hurt.hid, shot.hurt.hid]);
+    const triggerAttack = () => effect.mySkeleton!.onEvent({} as never, 'attack');
+    triggerAttack();
+    const bulletVo = BulletVoPool.spawn();
+    bulletVo.hurt.set({ baseVal: 1 });
+    effect.set(bulletVo);
+    triggerAttack();
+    triggerAttack();
+    expect(attackHitIds).toEqual([bulletVo.hurt.hid, bulletVo.hurt.hid]);
     effect.deadTime = 2;
-    effect.set(shot);
-    expect([shots.length, shot.lifeTime]).toEqual([3, 2]);
+    effect.set(bulletVo);
+    expect([attackHitIds.length, bulletVo.lifeTime]).toEqual([3, 2]);
   });
 });

@@ -9,11 +9,11 @@ import type { Pet } from '#game/module/fight/entity/Pet';
 import { Role } from '#game/module/fight/entity/Role';
 import { SkillModel } from '#game/module/fight/skill/SkillModel';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
-import { addFighter, endFight, fightStage, startFight } from './fightStage';
-import { addHero } from './monsterStage';
+import { addFighter, createGameWithFights, endFight, startFight } from './fightFixtures';
+import { addHero } from './monsterFixtures';
 
-const stage = await fightStage();
-afterAll(() => stage.end());
+const game = await createGameWithFights();
+afterAll(() => game.end());
 
 const HERO_ID = 30300;
 const OTHER_HERO_ID = 30301;
@@ -34,9 +34,9 @@ const eventRecorders = RECORDED_EVENTS.map(
       recordedEvents.push([ListenID[id], ...args]),
 );
 
-const setRecording = (on: boolean) => {
+const setRecording = (isOn: boolean) => {
   for (const [i, id] of RECORDED_EVENTS.entries())
-    Notifier.changeListener(on, id, eventRecorders[i], eventRecorders);
+    Notifier.changeListener(isOn, id, eventRecorders[i], eventRecorders);
 };
 
 beforeEach(() => {
@@ -58,10 +58,10 @@ describe('the hero', () => {
     hero.property!.set({ speed: 200 });
     hero.updateProperty();
     Notifier.send(ListenID.Fight_onRoleMove, new Vec2(0.6, 0.8));
-    await stage.seconds(0.5);
+    await game.seconds(0.5);
     expect([Math.round(hero.node.x), Math.round(hero.node.y), hero.horDir]).toEqual([60, 80, -1]);
     Notifier.send(ListenID.Fight_onRoleIdle);
-    await stage.seconds(0.5);
+    await game.seconds(0.5);
     expect([Math.round(hero.node.x), hero.cutStateTag]).toEqual([60, Type.IDLE]);
   });
 
@@ -90,24 +90,24 @@ describe('the hero', () => {
     expect(killHero()).toBeDefined();
     expect([killHero(), hero.collider!.isActive, recordedEvents]).toEqual([undefined, false, []]);
     Notifier.send(ListenID.Fight_onRoleMove, new Vec2(1, 0));
-    await stage.seconds(1);
+    await game.seconds(1);
     expect([recordedEvents, hero.node.x]).toEqual([[['Fight_OpenReliveView']], 0]);
     hero.relive();
     expect([hero.curHpProgress, hero.cutStateTag, hero.collider!.isActive]).toEqual([1, Type.IDLE, true]);
     killHero();
-    await stage.seconds(1);
+    await game.seconds(1);
     expect(recordedEvents).toEqual([['Fight_OpenReliveView'], ['Fight_End']]);
   });
 
   it('turns into another hero without changing the tables', () => {
     const first = hero.myData!.startSkill!;
-    const pool = { lvupPool: [first, 1] } as unknown as SkillModel['cutLevelSkill'];
-    SkillModel.getInstance.cutLevelSkill = pool;
+    const skillPool = { lvupPool: [first, 1] } as unknown as SkillModel['cutLevelSkill'];
+    SkillModel.getInstance.cutLevelSkill = skillPool;
     hero.changeRole(OTHER_HERO_ID);
     const next = hero.myData!.startSkill!;
     expect([hero.myData!.id, hero.skillMgr!.skills.map(({ id }) => id)]).toEqual([OTHER_HERO_ID, [next]]);
     expect(SkillModel.getInstance.cutLevelSkill!.lvupPool).toEqual([1, next]);
-    expect(pool!.lvupPool).toEqual([first, 1]);
+    expect(skillPool!.lvupPool).toEqual([first, 1]);
     SkillModel.getInstance.cutLevelSkill = undefined;
   });
 });
@@ -115,13 +115,13 @@ describe('the hero', () => {
 describe('a pet', () => {
   const addPet = async (): Promise<Pet> => {
     const pet = world.createPet(OTHER_HERO_ID);
-    await stage.frames(3);
+    await game.frames(3);
     return pet;
   };
 
   it('belongs to the hero until it dies, and its death is reported once', async () => {
     const pet = await addPet();
-    await stage.seconds(0.1);
+    await game.seconds(0.1);
     expect([hero.petList, pet.campType, pet.curHpProgress, pet.mySkeleton!.animation]).toEqual([
       [pet],
       hero.campType,
@@ -132,7 +132,7 @@ describe('a pet', () => {
     pet.behit(hurt);
     pet.behit(hurt);
     expect(recordedEvents).toEqual([]);
-    await stage.seconds(0.5);
+    await game.seconds(0.5);
     expect([recordedEvents, hero.petList, pet.node.parent]).toEqual([[['Fight_PetDead', pet]], [], null]);
   });
 

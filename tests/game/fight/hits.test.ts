@@ -4,11 +4,11 @@ import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import { Hurt } from '#game/module/fight/util/Hurt';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
-import { giveBuff } from './buffStage';
-import { addFighter, endFight, fightStage, startFight } from './fightStage';
+import { giveBuff } from './buffFixtures';
+import { addFighter, createGameWithFights, endFight, startFight } from './fightFixtures';
 
-const stage = await fightStage();
-afterAll(() => stage.end());
+const game = await createGameWithFights();
+afterAll(() => game.end());
 afterEach(endFight);
 
 const { Type } = Hurt;
@@ -27,9 +27,9 @@ describe('a hit', () => {
     const other = addFighter(world);
     const hurt = attacker.getHurt().set({ baseVal: 10.2, hurCd: 0.5, owner: attacker });
     expect([target, other, target].map((fighter) => fighter.behit(hurt)?.val)).toEqual([11, 11, undefined]);
-    await stage.seconds(0.3);
+    await game.seconds(0.3);
     expect(target.behit(hurt)).toBeUndefined();
-    await stage.seconds(0.4);
+    await game.seconds(0.4);
     expect(target.behit(hurt)).toBe(hurt);
     expect([target.curHp, other.curHp]).toEqual([78, 89]);
   });
@@ -41,11 +41,11 @@ describe('a hit', () => {
   });
 
   it('is evaluated separately for each target', () => {
-    const guarded = addFighter(world);
-    giveBuff(guarded, [['shieldBlock', 1]]);
+    const guardedTarget = addFighter(world);
+    giveBuff(guardedTarget, [['shieldBlock', 1]]);
     const hurt = attacker.getHurt().set({ baseVal: 10, critRate: 1, critValRate: 2 });
-    const kinds = [target, guarded, target].map((fighter) => [fighter.behit(hurt)!.type, hurt.val]);
-    expect(kinds).toEqual([
+    const results = [target, guardedTarget, target].map((fighter) => [fighter.behit(hurt)!.type, hurt.val]);
+    expect(results).toEqual([
       [Type.Critical, 20],
       [Type.Block, 0],
       [Type.Critical, 20],
@@ -53,7 +53,7 @@ describe('a hit', () => {
     hurt.critRate = 0;
     expect(target.behit(hurt)!.type).toBe(Type.Default);
     hurt.set({ type: Type.Slash, critRate: 1 });
-    expect([target.behit(hurt)!.type, guarded.behit(hurt)!.type]).toEqual([Type.Slash, Type.Slash]);
+    expect([target.behit(hurt)!.type, guardedTarget.behit(hurt)!.type]).toEqual([Type.Slash, Type.Slash]);
   });
 
   it.each<[string, () => void, number | undefined]>([
@@ -103,19 +103,19 @@ describe('a hit', () => {
     const hit = () =>
       target.behit(attacker.getHurt().set({ baseVal: 10, owner: attacker, ownerSkill: skill }))!.val;
     target.setPosition({ x: 99, y: 0 });
-    const near = hit();
+    const nearDamage = hit();
     target.setPosition({ x: 100, y: 0 });
-    expect([near, hit()]).toEqual([10, 15]);
+    expect([nearDamage, hit()]).toEqual([10, 15]);
   });
 
   it('is reported to the attacker, but only while the attacker is alive', () => {
-    const reported: unknown[] = [];
-    attacker.node.on(ListenID.Fight_SpawnHurt, (...args: unknown[]) => reported.push(args));
+    const reportedHits: unknown[] = [];
+    attacker.node.on(ListenID.Fight_SpawnHurt, (...args: unknown[]) => reportedHits.push(args));
     const hurt = attacker.getHurt();
     target.behit(hurt);
     attacker.isDead = true;
     target.behit(hurt);
-    expect(reported).toEqual([[hurt, target]]);
+    expect(reportedHits).toEqual([[hurt, target]]);
   });
 });
 

@@ -8,10 +8,10 @@ import type { BulletMagazine } from '#game/module/fight/ui/BulletMagazine';
 import type { DamagePanel } from '#game/module/fight/ui/DamagePanel';
 import { TrackManger } from '#game/module/fight/ui/TrackManger';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
-import { addFighter, endFight, fightStage, startFight } from './fightStage';
+import { addFighter, createGameWithFights, endFight, startFight } from './fightFixtures';
 
-const stage = await fightStage();
-afterAll(() => stage.end());
+const game = await createGameWithFights();
+afterAll(() => game.end());
 afterEach(endFight);
 
 let world: FightWorld;
@@ -23,56 +23,56 @@ beforeEach(() => {
   world.mainRole = hero;
 });
 
-async function load<T extends Component>(path: string): Promise<T> {
+async function loadComponent<T extends Component>(path: string): Promise<T> {
   const loading = Manager.loader.loadPrefab(path);
-  await stage.seconds(0.1);
+  await game.seconds(0.1);
   const node = await loading;
   node.parent = world.topUINode;
-  await stage.seconds(0.1);
+  await game.seconds(0.1);
   return node.getComponent(path.split('/').pop()!) as T;
 }
 
 describe('a health bar', () => {
-  const bars = () => world.LifeBarUI.children;
+  const getHealthBars = () => world.LifeBarUI.children;
 
   it('is removed when its fighter dies, even if the fighter has already been revived', async () => {
     const fighter = addFighter(world);
     void world.createLifeBar(fighter);
-    await stage.frames(3);
+    await game.frames(3);
     fighter.node.emit(ListenID.Fight_Dead);
     void world.createLifeBar(fighter);
-    await stage.frames(3);
-    expect(bars()).toHaveLength(1);
+    await game.frames(3);
+    expect(getHealthBars()).toHaveLength(1);
   });
 
   it('appears with the first damage, and its pale part shrinks more slowly', async () => {
-    const fighter = addFighter(world, { at: { x: 200, y: 50 } });
+    const fighter = addFighter(world, { position: { x: 200, y: 50 } });
     void world.createLifeBar(fighter);
-    await stage.seconds(0.1);
-    const [node] = bars();
+    await game.seconds(0.1);
+    const [node] = getHealthBars();
     expect(node!.active).toBe(false);
     fighter.curHp = 40;
-    await stage.frame();
-    const [pale, front] = node!.getComponentsInChildren(Sprite).slice(1);
-    expect([node!.active, front!.fillRange, node!.x]).toEqual([true, 0.4, 200]);
-    expect(pale!.fillRange).toBeGreaterThan(0.9);
-    await stage.seconds(1.5);
-    expect(pale!.fillRange).toBeCloseTo(0.4, 1);
+    await game.frame();
+    const [paleFill, mainFill] = node!.getComponentsInChildren(Sprite).slice(1);
+    expect([node!.active, mainFill!.fillRange, node!.x]).toEqual([true, 0.4, 200]);
+    expect(paleFill!.fillRange).toBeGreaterThan(0.9);
+    await game.seconds(1.5);
+    expect(paleFill!.fillRange).toBeCloseTo(0.4, 1);
   });
 
   it('is reset when another fighter reuses it', async () => {
     const first = addFighter(world);
-    const making = world.createLifeBar(first);
-    await stage.seconds(0.1);
-    const bar = await making;
+    const barLoading = world.createLifeBar(first);
+    await game.seconds(0.1);
+    const bar = await barLoading;
     Object.assign(bar, { isPermanent: true, posType: 2, offset: { x: 9, y: 9 } });
     bar.node.scale = 1.5;
     first.curHp = 0;
-    await stage.seconds(0.1);
-    expect(bars()).toHaveLength(0);
+    await game.seconds(0.1);
+    expect(getHealthBars()).toHaveLength(0);
     void world.createLifeBar(hero);
-    await stage.seconds(0.1);
-    expect([bars()[0], bars()[0]!.active]).toEqual([bar.node, false]);
+    await game.seconds(0.1);
+    expect([getHealthBars()[0], getHealthBars()[0]!.active]).toEqual([bar.node, false]);
     expect([bar.isPermanent, bar.posType, bar.offset, bar.bgfill.fillRange]).toEqual([false, 1, null, 1]);
     expect(bar.node.scale).toBe(1);
   });
@@ -80,16 +80,16 @@ describe('a health bar', () => {
   it('is removed together with all other bars and labels when a round ends', async () => {
     void world.createLifeBar(hero);
     void world.createLifeLabel(addFighter(world));
-    await stage.seconds(0.1);
-    expect(bars()).toHaveLength(2);
+    await game.seconds(0.1);
+    expect(getHealthBars()).toHaveLength(2);
     Notifier.send(ListenID.Fight_RoundState);
-    expect(bars()).toHaveLength(0);
+    expect(getHealthBars()).toHaveLength(0);
     Notifier.send(ListenID.Fight_RoundState);
   });
 });
 
 describe('the damage panel', () => {
-  const rows = (panel: DamagePanel) =>
+  const getRowContents = (panel: DamagePanel) =>
     panel.content.children
       .filter(({ active }) => active)
       .map((row) => [
@@ -100,31 +100,31 @@ describe('the damage panel', () => {
   it("sorts the skills by their damage, and doesn't change while the fight is paused", async () => {
     const damagePanel: Record<number, number> = { 6000: 100, 6780: 0, 6800: 300 };
     Object.assign(hero, { damagePanel });
-    const panel = await load<DamagePanel>('ui/fight/DamagePanel');
-    const ordered = [
+    const panel = await loadComponent<DamagePanel>('ui/fight/DamagePanel');
+    const sortedRows = [
       ['300', 0.75],
       ['100', 0.25],
       ['0', 0],
     ];
-    expect(rows(panel)).toEqual(ordered);
+    expect(getRowContents(panel)).toEqual(sortedRows);
     Notifier.send(ListenID.Fight_SetPause, true);
     damagePanel[6000] = 1000;
-    await stage.seconds(0.5);
-    expect(rows(panel)).toEqual(ordered);
+    await game.seconds(0.5);
+    expect(getRowContents(panel)).toEqual(sortedRows);
     Notifier.send(ListenID.Fight_SetPause, false);
-    await stage.seconds(0.3);
-    expect(rows(panel)[0]![0]).toBe('1000');
+    await game.seconds(0.3);
+    expect(getRowContents(panel)[0]![0]).toBe('1000');
   });
 
   it('shows empty bars as long as no damage was dealt', async () => {
     Object.assign(hero, { damagePanel: { 6000: 0 } });
-    expect(rows(await load<DamagePanel>('ui/fight/DamagePanel'))).toEqual([['0', 0]]);
+    expect(getRowContents(await loadComponent<DamagePanel>('ui/fight/DamagePanel'))).toEqual([['0', 0]]);
   });
 });
 
 it('a magazine is refilled bullet by bullet from left to right, but emptied immediately', async () => {
-  const magazine = await load<BulletMagazine>('ui/fight/BulletMagazine');
-  const full = () => {
+  const magazine = await loadComponent<BulletMagazine>('ui/fight/BulletMagazine');
+  const getSlotStates = () => {
     const frames = magazine.content.children
       .filter((slot) => slot.active)
       .map((slot) => slot.getComponent(Sprite)!);
@@ -132,21 +132,21 @@ it('a magazine is refilled bullet by bullet from left to right, but emptied imme
   };
   magazine.resetState(0, 8);
   magazine.resetState(6, 8);
-  await stage.frames(2);
-  expect(full()).toMatch(/^o+-+$/);
-  await stage.seconds(0.1);
-  expect(full()).toBe('oooooo--');
+  await game.frames(2);
+  expect(getSlotStates()).toMatch(/^o+-+$/);
+  await game.seconds(0.1);
+  expect(getSlotStates()).toBe('oooooo--');
   magazine.resetState(2, 4);
-  expect(full()).toBe('oo--');
+  expect(getSlotStates()).toBe('oo--');
 });
 
 describe('markers at the edge of the screen', () => {
   it('point to the nearest off-screen object of each type', async () => {
-    const view = new Node('view');
-    view.setContentSize(720, 1280);
-    view.parent = world.topUINode;
-    const manager = new TrackManger.Mgr(view);
-    const [near, far] = [1000, 2000].map((x) => {
+    const markerLayer = new Node('view');
+    markerLayer.setContentSize(720, 1280);
+    markerLayer.parent = world.topUINode;
+    const manager = new TrackManger.Mgr(markerLayer);
+    const [nearNode, farNode] = [1000, 2000].map((x) => {
       const node = new Node('potion');
       node.parent = world._topEffectNode;
       node.x = x;
@@ -154,24 +154,24 @@ describe('markers at the edge of the screen', () => {
       Notifier.send(ListenID.Fight_SetTrack, { node, trackType, icon: 'img/fight/icon/hpbottle' });
       return node;
     });
-    await stage.seconds(0.2);
-    expect(view.children).toHaveLength(1);
-    const [marker] = view.children;
-    const text = () => marker!.getComponentInChildren(Label)!.string;
-    expect([marker!.x, marker!.y, text(), marker!.getChildByName('arrow')!.angle]).toEqual([
+    await game.seconds(0.2);
+    expect(markerLayer.children).toHaveLength(1);
+    const [marker] = markerLayer.children;
+    const getDistanceText = () => marker!.getComponentInChildren(Label)!.string;
+    expect([marker!.x, marker!.y, getDistanceText(), marker!.getChildByName('arrow')!.angle]).toEqual([
       288,
       0,
       '20m',
       270,
     ]);
-    near!.destroy();
-    await stage.seconds(1.2);
-    expect(text()).toBe('40m');
-    far!.x = 400;
-    await stage.frame();
+    nearNode!.destroy();
+    await game.seconds(1.2);
+    expect(getDistanceText()).toBe('40m');
+    farNode!.x = 400;
+    await game.frame();
     expect(marker!.opacity).toBe(0);
-    far!.destroy();
-    await stage.seconds(1.2);
+    farNode!.destroy();
+    await game.seconds(1.2);
     expect(marker!.active).toBe(false);
     manager.onDestroy();
   });

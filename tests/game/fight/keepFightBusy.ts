@@ -6,7 +6,7 @@ import { Game } from '#game/module/fight/Game';
 import { RewardEvent } from '#game/module/fight/Monster/RewardEvent';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
-import { addHero, getSpawner, MONSTER_SPEC } from './monsterStage';
+import { addHero, DEFAULT_MONSTER_SPEC, getSpawner } from './monsterFixtures';
 
 const MONSTER_TYPES: [monsterID: number, type?: new () => Monster][] = [
   [101],
@@ -18,8 +18,8 @@ const MONSTER_TYPES: [monsterID: number, type?: new () => Monster][] = [
   [104, MonsterBoss],
 ];
 const EFFECT_NAMES = ['Effect_Bomb', 'Effect_Beheaded', 'Effect_Behit', 'Effect_Die', 'Effect_Levelup'];
-const PET_ID = 30301;
-const VISITOR_IDS = [7, 8, 9, 20, 21];
+const PET_HERO_ID = 30301;
+const VISITOR_TYPES = [7, 8, 9, 20, 21];
 
 /**
  * Keeps a fight busy for tests of long fights. Monsters of all types appear repeatedly, attack the hero and die. The
@@ -31,19 +31,26 @@ export function keepFightBusy(world: FightWorld): void {
   hero.property!.set({ Picking: 2000 });
   const spawner = getSpawner(world);
   world.knapsackMgr = new KnapsackVo.Mgr(false, 'test');
-  const visits = new RewardEvent.Manager(spawner);
-  let visit: Parameters<typeof visits.createNpc>[0] | undefined;
-  let turn = 0;
-  const send = async () => {
-    const [monsterID, type] = MONSTER_TYPES[turn++ % MONSTER_TYPES.length];
-    const place = { x: Game.random(-300, 300), y: Game.random(0, 500) };
-    const monster = await spawner.createMonster({ ...MONSTER_SPEC, monsterID, hp: 30 }, place, type);
+  const visitorManager = new RewardEvent.Manager(spawner);
+  let visitor: Parameters<typeof visitorManager.createNpc>[0] | undefined;
+  let monsterCount = 0;
+  const addNextMonster = async () => {
+    const [monsterID, type] = MONSTER_TYPES[monsterCount++ % MONSTER_TYPES.length];
+    const position = { x: Game.random(-300, 300), y: Game.random(0, 500) };
+    const monster = await spawner.createMonster(
+      { ...DEFAULT_MONSTER_SPEC, monsterID, hp: 30 },
+      position,
+      type,
+    );
     monster?.toMove();
     if (monster) void world.createLifeBar(monster);
-    world.newGoodsAm({ id: CurrencyConfigDefine.Coin, num: 1, type: 1 }, place);
-    void world.showEffectByType(`entity/fight/effect/${EFFECT_NAMES[turn % EFFECT_NAMES.length]}`, place);
+    world.newGoodsAm({ id: CurrencyConfigDefine.Coin, num: 1, type: 1 }, position);
+    void world.showEffectByType(
+      `entity/fight/effect/${EFFECT_NAMES[monsterCount % EFFECT_NAMES.length]}`,
+      position,
+    );
   };
-  Game.timer(() => void send(), 0.5, -1);
+  Game.timer(() => void addNextMonster(), 0.5, -1);
   Game.timer(
     () => {
       for (const monster of world.monsterMap.arr)
@@ -57,10 +64,15 @@ export function keepFightBusy(world: FightWorld): void {
       if (hero.isDead) hero.relive();
       hero.isCanRelive = true;
       for (const pet of [...hero.petList]) pet.behit(hero.getHurt().set({ baseVal: 1e6, owner: null }));
-      void world.createPet(PET_ID);
-      if (visit?.target) visit.target.isDead = true;
-      visit = { type: VISITOR_IDS[turn % VISITOR_IDS.length], time: 0, timeType: 1, target: null };
-      void visits.createNpc(visit, hero.position);
+      void world.createPet(PET_HERO_ID);
+      if (visitor?.target) visitor.target.isDead = true;
+      visitor = {
+        type: VISITOR_TYPES[monsterCount % VISITOR_TYPES.length],
+        time: 0,
+        timeType: 1,
+        target: null,
+      };
+      void visitorManager.createNpc(visitor, hero.position);
     },
     5,
     -1,

@@ -13,11 +13,11 @@ import type { Role } from '#game/module/fight/entity/Role';
 import { CompManager } from '#game/module/fight/util/CompManager';
 import { FightWorld } from '#game/module/fight/world/FightWorld';
 import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
-import { endFight, fightStage, startFight } from './fightStage';
-import { addHero, addMonster, getSpawner, MONSTER_SPEC } from './monsterStage';
+import { createGameWithFights, endFight, startFight } from './fightFixtures';
+import { addHero, addMonster, DEFAULT_MONSTER_SPEC, getSpawner } from './monsterFixtures';
 
-const stage = await fightStage();
-afterAll(() => stage.end());
+const game = await createGameWithFights();
+afterAll(() => game.end());
 afterEach(endFight);
 
 const FIELD_BOUNDS: FightWorld['scenceSize'] = [-325, 325, -600, 600];
@@ -35,15 +35,19 @@ describe('in a lane', () => {
     vi.spyOn(hero, 'haedPosition', 'get').mockReturnValue(new Vec2(0, -400));
   });
 
-  const add = async (order: Parameters<typeof addMonster>[2], x = 0, y = 300): Promise<MonsterTidal> => {
-    const monster = await addMonster<MonsterTidal>(stage, world, order, { x, y });
+  const addWalkingMonster = async (
+    spec: Parameters<typeof addMonster>[2],
+    x = 0,
+    y = 300,
+  ): Promise<MonsterTidal> => {
+    const monster = await addMonster<MonsterTidal>(game, world, spec, { x, y });
     monster.toMove();
     return monster;
   };
 
   it('monsters advance to the height of the hero, but never leave the field', async () => {
-    const monster = await add({ speed: 400 }, 300);
-    await stage.seconds(4);
+    const monster = await addWalkingMonster({ speed: 400 }, 300);
+    await game.seconds(4);
     expect(Math.abs(monster.node.y - hero.node.y)).toBeLessThan(60);
     expect(monster.node.x).toBeGreaterThan(30);
     expect(hero.curHp).toBeLessThan(1000);
@@ -52,52 +56,52 @@ describe('in a lane', () => {
   });
 
   it('a monster that flies in can only be touched after it has landed', async () => {
-    const monster = await add({ monId: [PARACHUTIST_ID], monsterID: PARACHUTIST_ID });
-    const touched = [];
+    const monster = await addWalkingMonster({ monId: [PARACHUTIST_ID], monsterID: PARACHUTIST_ID });
+    const touchableStates = [];
     for (const seconds of [0.1, 1.7, 0.4]) {
-      await stage.seconds(seconds);
-      touched.push(monster.collider!.isActive);
+      await game.seconds(seconds);
+      touchableStates.push(monster.collider!.isActive);
     }
-    expect(touched).toEqual([false, false, true]);
+    expect(touchableStates).toEqual([false, false, true]);
   });
 
   describe('at the defence line', () => {
-    const addTide = async (drops?: DropEntry[], y = -300): Promise<MonsterTideDefend> => {
+    const addTideMonster = async (drops?: DropEntry[], y = -300): Promise<MonsterTideDefend> => {
       getSpawner(world).MonsterType = { 1: 'MonsterTideDefend' };
-      return (await add({ speed: 300, dropExpRatio: drops }, 0, y)) as MonsterTideDefend;
+      return (await addWalkingMonster({ speed: 300, dropExpRatio: drops }, 0, y)) as MonsterTideDefend;
     };
 
     it('the first monster ends the fight, but a barrel passes without an effect', async () => {
-      const ends: unknown[] = [];
-      const onEnd = (won?: boolean) => ends.push(won);
-      Notifier.addListener(ListenID.Fight_End, onEnd, ends);
-      await addTide(BARREL_DROP);
-      await stage.seconds(2);
-      expect([ends, world.monsterMap.size, world.killMonsterNum]).toEqual([[], 0, 0]);
-      await addTide();
-      await addTide();
-      await stage.seconds(2);
-      expect(ends).toEqual([false]);
-      Notifier.removeListener(ListenID.Fight_End, onEnd, ends);
+      const reportedResults: unknown[] = [];
+      const onEnd = (won?: boolean) => reportedResults.push(won);
+      Notifier.addListener(ListenID.Fight_End, onEnd, reportedResults);
+      await addTideMonster(BARREL_DROP);
+      await game.seconds(2);
+      expect([reportedResults, world.monsterMap.size, world.killMonsterNum]).toEqual([[], 0, 0]);
+      await addTideMonster();
+      await addTideMonster();
+      await game.seconds(2);
+      expect(reportedResults).toEqual([false]);
+      Notifier.removeListener(ListenID.Fight_End, onEnd, reportedResults);
     });
 
     it('a destroyed barrel offers the cards of its chest', async () => {
-      const barrel = await addTide(BARREL_DROP, 300);
-      await stage.seconds(0.2);
+      const barrel = await addTideMonster(BARREL_DROP, 300);
+      await game.seconds(0.2);
       expect([barrel.img_bx!.node.active, barrel.LifeLabelBoss!.string, barrel.LifeLabelMn!.string]).toEqual([
         true,
         '100',
         '',
       ]);
       const { OpenInQueue } = Manager.ui;
-      const opened: unknown[] = [];
+      const openedViews: unknown[] = [];
       Manager.ui.OpenInQueue = (path, args) => {
-        opened.push(path, args!.param);
+        openedViews.push(path, args!.param);
       };
       barrel.behit(hero.getHurt().set({ baseVal: 500 }));
-      await stage.seconds(0.5);
+      await game.seconds(0.5);
       Manager.ui.OpenInQueue = OpenInQueue;
-      expect(opened).toEqual(['ui/ModeChains/M33_FightBuffView', { type: 2 }]);
+      expect(openedViews).toEqual(['ui/ModeChains/M33_FightBuffView', { type: 2 }]);
     });
   });
 });
@@ -111,15 +115,15 @@ describe('two armies', () => {
     mapSettingComp = { isOtherDouble: false };
     isLost = false;
 
-    createRole = async (place: { x: number; y: number }, ignored?: string): Promise<MonsterAOA> => {
+    createRole = async (position: { x: number; y: number }, ignoredGate?: string): Promise<MonsterAOA> => {
       getSpawner(this).MonsterType = { 1: 'ModeAllOutAttack/role' };
-      const order = { ...MONSTER_SPEC, monsterID: 30411, speed: 200 };
-      const unit = (await getSpawner(this).createMonster(order, place, MonsterAOA))!;
-      unit.ignore = ignored ? [ignored] : [];
+      const spec = { ...DEFAULT_MONSTER_SPEC, monsterID: 30411, speed: 200 };
+      const unit = (await getSpawner(this).createMonster(spec, position, MonsterAOA))!;
+      unit.ignore = ignoredGate ? [ignoredGate] : [];
       unit.steering.setTargetAgent1(null);
       unit.entityType = EntityType.Role;
       unit.campType = CampType.One;
-      unit.arriveOnFirstPos.setVal(place.x, 500);
+      unit.arriveOnFirstPos.setVal(position.x, 500);
       this.monsterMap.delete(unit.ID);
       CompManager.Instance.registerComp(unit);
       return unit;
@@ -142,30 +146,31 @@ describe('two armies', () => {
 
   const addEnemy = async (x: number, y: number): Promise<MonsterAOA> => {
     getSpawner(world).MonsterType = { 1: 'ModeAllOutAttack/Monster' };
-    const unit = await addMonster(stage, world, { speed: 0 }, { x, y }, MonsterAOA);
+    const unit = await addMonster(game, world, { speed: 0 }, { x, y }, MonsterAOA);
     unit.ignore = [];
     unit.steering.setTargetAgent1(null);
     return unit;
   };
 
-  const addThing = (name: string, y: number, group = 'Wall'): Node => {
-    const thing = world._mapNode.addChild(new Node(name));
-    thing.setAttribute({ y, width: 400, height: 40, group });
-    thing.addComponent(FBoxCollider).size = thing.size;
-    return thing;
+  const addMapObject = (name: string, y: number, group = 'Wall'): Node => {
+    const mapObject = world._mapNode.addChild(new Node(name));
+    mapObject.setAttribute({ y, width: 400, height: 40, group });
+    mapObject.addComponent(FBoxCollider).size = mapObject.size;
+    return mapObject;
   };
 
-  const soldiers = () => [...world.elementMap.map.values()].filter((unit) => (unit as MonsterAOA).isSoldier);
+  const getSoldiers = () =>
+    [...world.elementMap.map.values()].filter((unit) => (unit as MonsterAOA).isSoldier);
 
   it.each([
     ['3', 3],
     ['2.5', 1],
     ['x', 1],
   ])('a gate named %s turns one soldier into %i', async (name, count) => {
-    addThing(name, 0, 'Neutrality');
+    addMapObject(name, 0, 'Neutrality');
     void world.createRole({ x: 0, y: -100 });
-    await stage.seconds(2);
-    const units = soldiers();
+    await game.seconds(2);
+    const units = getSoldiers();
     expect(units).toHaveLength(count);
     expect(new Set(units.map(({ node }) => Math.round(node.x / 10))).size).toBe(count);
   });
@@ -173,34 +178,34 @@ describe('two armies', () => {
   it('a soldier and an enemy who meet both die, and a second enemy survives', async () => {
     const units = [await addEnemy(20, 20), await addEnemy(40, 40)];
     void world.createRole({ x: 10, y: 10 });
-    await stage.seconds(1);
-    expect([soldiers().length, world.monsterMap.size, world.killMonsterNum]).toEqual([0, 1, 2]);
+    await game.seconds(1);
+    expect([getSoldiers().length, world.monsterMap.size, world.killMonsterNum]).toEqual([0, 1, 2]);
     expect(units[1].isActive).toBe(true);
   });
 
   it("a wall stops as many soldiers as its number says, and the soldiers behind them destroy the enemy's base", async () => {
-    const ends: unknown[] = [];
-    const onEnd = (won?: boolean) => ends.push(won);
-    Notifier.addListener(ListenID.Fight_End, onEnd, ends);
-    const wall = addThing('M36_dead_wall', 0);
+    const reportedResults: unknown[] = [];
+    const onEnd = (won?: boolean) => reportedResults.push(won);
+    Notifier.addListener(ListenID.Fight_End, onEnd, reportedResults);
+    const wall = addMapObject('M36_dead_wall', 0);
     const label = wall.addChild(new Node('label_count')).addComponent(Label);
     label.string = 1;
-    addThing('monster_box', 300);
+    addMapObject('monster_box', 300);
     for (let i = 0; i < 4; i++) {
       void world.createRole({ x: 0, y: -100 });
-      await stage.seconds(0.7);
+      await game.seconds(0.7);
     }
-    await stage.seconds(3);
-    expect([wall.active, world.allHurt, ends]).toEqual([false, 20, [true]]);
-    Notifier.removeListener(ListenID.Fight_End, onEnd, ends);
+    await game.seconds(3);
+    expect([wall.active, world.allHurt, reportedResults]).toEqual([false, 20, [true]]);
+    Notifier.removeListener(ListenID.Fight_End, onEnd, reportedResults);
   });
 
   it('the fight is lost when an enemy reaches the height of the launcher', async () => {
     await addEnemy(0, -619);
-    await stage.seconds(0.1);
+    await game.seconds(0.1);
     expect(world.isLost).toBe(false);
     await addEnemy(0, -620);
-    await stage.seconds(0.1);
+    await game.seconds(0.1);
     expect(world.isLost).toBe(true);
   });
 });

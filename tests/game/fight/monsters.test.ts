@@ -9,14 +9,14 @@ import { MonsterMissile } from '#game/module/fight/entity/MonsterMissile';
 import { MonsterTidal } from '#game/module/fight/entity/MonsterTidal';
 import type { Role } from '#game/module/fight/entity/Role';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
-import { endFight, fightStage, startFight } from './fightStage';
-import { addHero, addMonster } from './monsterStage';
+import { createGameWithFights, endFight, startFight } from './fightFixtures';
+import { addHero, addMonster } from './monsterFixtures';
 
-const stage = await fightStage();
-afterAll(() => stage.end());
+const game = await createGameWithFights();
+afterAll(() => game.end());
 afterEach(endFight);
 
-const ELITE_ID = 110;
+const ELITE_MONSTER_ID = 110;
 const { Type } = State;
 let world: FightWorld;
 let hero: Role;
@@ -35,7 +35,7 @@ async function recordHitTimes(seconds: number): Promise<number[]> {
   const hitTimes: number[] = [];
   const start = world.gameTime;
   hero.node.on(ListenID.Fight_BeHit, () => hitTimes.push(world.gameTime - start));
-  await stage.seconds(seconds);
+  await game.seconds(seconds);
   return hitTimes;
 }
 
@@ -44,9 +44,9 @@ const hitMonster = (monster: Monster, val: number, hitBack = 0) =>
 
 describe('a monster', () => {
   it('walks to the hero, and then attacks once every two attack intervals', async () => {
-    const monster = await addMonster(stage, world, { monsterID: ELITE_ID, speed: 300 });
+    const monster = await addMonster(game, world, { monsterID: ELITE_MONSTER_ID, speed: 300 });
     monster.toMove();
-    await stage.seconds(1.5);
+    await game.seconds(1.5);
     expect(monster.isInAttackRange()).toBe(0);
     const hitTimes = await recordHitTimes(6);
     expect(hitTimes).toHaveLength(3);
@@ -55,27 +55,27 @@ describe('a monster', () => {
   });
 
   it('flashes white when it is hit', async () => {
-    const monster = await addMonster(stage, world, { monsterID: ELITE_ID });
+    const monster = await addMonster(game, world, { monsterID: ELITE_MONSTER_ID });
     hitMonster(monster, 1);
     expect(monster.twinkleNum).toBeGreaterThan(0);
-    await stage.seconds(0.5);
+    await game.seconds(0.5);
     expect(monster.twinkleNum).toBeLessThanOrEqual(0);
   });
 
   it('that overlaps the hero steps away before it attacks', async () => {
-    const monster = await addMonster(stage, world, { monsterID: ELITE_ID }, { x: 10, y: 0 });
+    const monster = await addMonster(game, world, { monsterID: ELITE_MONSTER_ID }, { x: 10, y: 0 });
     monster.toMove();
-    await stage.seconds(1);
+    await game.seconds(1);
     expect(monster.isInAttackRange()).toBe(0);
     hero.setPosition({ x: 300, y: 0 });
     monster.toMove();
-    await stage.seconds(2.5);
+    await game.seconds(2.5);
     expect(monster.node.x).toBeGreaterThan(100);
   });
 
   it('loses its armour before its hit points, and the armour disappears when it is used up', async () => {
-    const monster = await addMonster(stage, world, { monsterID: ELITE_ID, sheild: 30 });
-    await stage.frames(2);
+    const monster = await addMonster(game, world, { monsterID: ELITE_MONSTER_ID, sheild: 30 });
+    await game.frames(2);
     expect([monster.curArmor, monster.Slot01?.alpha]).toEqual([30, 1]);
     hitMonster(monster, 20);
     expect([monster.curArmor, monster.curHp, monster.cutStateTag]).toEqual([10, 100, Type.BEHIT]);
@@ -86,59 +86,64 @@ describe('a monster', () => {
   it.each([
     [60, 15],
     [40, 30],
-  ])('with %i percent of its health is pushed back by %i pixels', async (hp, way) => {
-    const monster = await addMonster(stage, world, { monsterID: ELITE_ID, repelDicPer: [0.5, 2] });
+  ])('with %i percent of its health is pushed back by %i pixels', async (hp, distance) => {
+    const monster = await addMonster(game, world, { monsterID: ELITE_MONSTER_ID, repelDicPer: [0.5, 2] });
     monster.heading = Vec2.ONE.mul(1 / Math.SQRT2);
     const start = monster.position.clone();
     hitMonster(monster, 100 - hp, 50);
     hitMonster(monster, 0, 5000);
-    while (monster.cutStateTag === Type.BEHIT) await stage.frame();
-    expect(monster.position.distance(start)).toBeCloseTo(way);
+    while (monster.cutStateTag === Type.BEHIT) await game.frame();
+    expect(monster.position.distance(start)).toBeCloseTo(distance);
   });
 
   it('is counted when it dies, and its reused node behaves like a new one', async () => {
     const reported: unknown[] = [];
     const onKill = (...args: unknown[]) => reported.push(args);
     Notifier.addListener(ListenID.Fight_Kill, onKill, reported);
-    const first = await addMonster(stage, world, { monsterID: ELITE_ID, speed: 300 });
+    const first = await addMonster(game, world, { monsterID: ELITE_MONSTER_ID, speed: 300 });
     first.toMove();
     first.node.on(ListenID.Fight_Dead, () => reported.push('dead'));
-    const late: string[] = [];
-    first.delayByGame(() => late.push('from its last life'), 1);
-    await stage.seconds(0.3);
+    const lateCalls: string[] = [];
+    first.delayByGame(() => lateCalls.push('from its last life'), 1);
+    await game.seconds(0.3);
     hitMonster(first, 100);
     expect([reported, world.killMonsterNum]).toEqual([['dead'], 1]);
-    await stage.seconds(0.3);
+    await game.seconds(0.3);
     expect(reported[1]).toEqual([first.lvCfg, 2, first.position]);
     expect([world.monsterMap.size, first.node.parent]).toEqual([0, null]);
 
     const id = first.ID;
-    const second = await addMonster(stage, world, { monsterID: ELITE_ID, hp: 7 });
+    const second = await addMonster(game, world, { monsterID: ELITE_MONSTER_ID, hp: 7 });
     expect(second).toBe(first);
     expect(second.ID).toBeGreaterThan(id);
     expect([second.curHp, second.isActive]).toEqual([7, true]);
     // Both values are slightly above 0, because a few frames have passed since the monster appeared.
     expect([second.velocity.length() < 20, second.curAttackDelta < 0.1]).toEqual([true, true]);
-    await stage.seconds(1);
-    expect([late, second.collider!.isActive, second.radius]).toEqual([[], true, 42]);
+    await game.seconds(1);
+    expect([lateCalls, second.collider!.isActive, second.radius]).toEqual([[], true, 42]);
     Notifier.removeListener(ListenID.Fight_Kill, onKill, reported);
   });
 
   it('that is a boss plays its full entrance, even if the previous boss was removed during the entrance', async () => {
-    const add = () => addMonster(stage, world, {}, undefined, MonsterBoss);
-    const first = await add();
-    await stage.seconds(0.8);
+    const addBoss = () => addMonster(game, world, {}, undefined, MonsterBoss);
+    const first = await addBoss();
+    await game.seconds(0.8);
     first.removeEntityToUpdate();
-    await stage.frames(2);
-    const second = await add();
-    await stage.seconds(1);
-    const isReady = [second === first, second.isReadyShow];
-    await stage.seconds(0.5);
-    expect([...isReady, second.isReadyShow]).toEqual([true, false, true]);
+    await game.frames(2);
+    const second = await addBoss();
+    await game.seconds(1);
+    const readyStates = [second === first, second.isReadyShow];
+    await game.seconds(0.5);
+    expect([...readyStates, second.isReadyShow]).toEqual([true, false, true]);
   });
 
   it("that sprints hits the hero in passing, and isn't counted as a kill when it leaves the field", async () => {
-    const monster = await addMonster(stage, world, { monsterID: ELITE_ID, speed: 600 }, { x: 600, y: 0 });
+    const monster = await addMonster(
+      game,
+      world,
+      { monsterID: ELITE_MONSTER_ID, speed: 600 },
+      { x: 600, y: 0 },
+    );
     monster.toSprint(new Vec2(-600, 0));
     const hitTimes = await recordHitTimes(3);
     expect(hitTimes.length).toBeGreaterThan(0);
@@ -146,44 +151,44 @@ describe('a monster', () => {
   });
 
   it('without a special class gets the class of its prefab, even if its node had another class before', async () => {
-    const missile = await addMonster(stage, world, {}, undefined, MonsterMissile);
+    const missile = await addMonster(game, world, {}, undefined, MonsterMissile);
     missile.removeEntityToUpdate();
-    await stage.frames(2);
-    const walker = await addMonster(stage, world);
+    await game.frames(2);
+    const walker = await addMonster(game, world);
     expect([walker.node === missile.node, walker.constructor]).toEqual([true, MonsterTidal]);
   });
 
   it('that changes its type while its skeleton is loading gets the skeleton of the new type', async () => {
-    const first = await addMonster(stage, world, { monsterID: 101 });
+    const first = await addMonster(game, world, { monsterID: 101 });
     first.removeEntityToUpdate();
-    await stage.frames(2);
-    const second = await addMonster(stage, world, { monsterID: 104 });
+    await game.frames(2);
+    const second = await addMonster(game, world, { monsterID: 104 });
     expect(second).toBe(first);
     second.monsterId = 105;
     second.monsterId = 106;
-    await stage.seconds(0.1);
-    const other = await addMonster(stage, world, { monsterID: 106 });
-    await stage.seconds(0.1);
+    await game.seconds(0.1);
+    const other = await addMonster(game, world, { monsterID: 106 });
+    await game.seconds(0.1);
     expect(second.mySkeleton!.skeletonData).toBe(other.mySkeleton!.skeletonData);
   });
 });
 
 describe('a missile', () => {
   it('flies to its target, and its death is only reported to the hero if he shot it down', async () => {
-    const kills: number[] = [];
-    hero.onKill = ({ id }) => kills.push(id);
-    const make = () => addMonster(stage, world, { speed: 500 }, { x: 0, y: 500 }, MonsterMissile);
-    const [hitter, victim] = [await make(), await make()];
+    const reportedKills: number[] = [];
+    hero.onKill = ({ id }) => reportedKills.push(id);
+    const addMissile = () => addMonster(game, world, { speed: 500 }, { x: 0, y: 500 }, MonsterMissile);
+    const [hitter, victim] = [await addMissile(), await addMissile()];
     for (const missile of [hitter, victim]) {
       missile.steering.setTargetAgent1(null);
       missile.steering.resetFlag();
       missile.steering.arriveOn({ x: 0, y: -400 });
       missile.toMove();
     }
-    await stage.seconds(0.5);
+    await game.seconds(0.5);
     hitMonster(victim, 500);
-    expect([victim.cutStateTag, hitter.cutStateTag, kills]).toEqual([Type.DEAD, Type.MOVE, [101]]);
-    await stage.seconds(2);
-    expect([world.monsterMap.size, world.killMonsterNum, kills]).toEqual([0, 2, [101]]);
+    expect([victim.cutStateTag, hitter.cutStateTag, reportedKills]).toEqual([Type.DEAD, Type.MOVE, [101]]);
+    await game.seconds(2);
+    expect([world.monsterMap.size, world.killMonsterNum, reportedKills]).toEqual([0, 2, [101]]);
   });
 });

@@ -2,18 +2,18 @@ import { afterAll, afterEach, beforeEach, describe, expect, it, vi } from 'vites
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { GameSeting } from '#game/GameSeting';
 import { UIManager } from '#game/manager/UIManager';
-import { CARD_CHOICE_VIEW } from '#game/module/fight/buff/cards';
+import { CARD_CHOICE_VIEW_PATH } from '#game/module/fight/buff/cards';
 import type { Goods } from '#game/module/fight/entity/Goods';
 import type { Role } from '#game/module/fight/entity/Role';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import { StorageID } from '#game/StorageID';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import type { Reward } from '#game/vo/Reward';
-import { endFight, fightStage, startFight } from './fightStage';
-import { addHero } from './monsterStage';
+import { createGameWithFights, endFight, startFight } from './fightFixtures';
+import { addHero } from './monsterFixtures';
 
-const stage = await fightStage();
-afterAll(() => stage.end());
+const game = await createGameWithFights();
+afterAll(() => game.end());
 afterEach(endFight);
 
 const { Money } = GameSeting.GoodsType;
@@ -27,27 +27,27 @@ beforeEach(() => {
   world.knapsackMgr = new KnapsackVo.Mgr(false, StorageID.VIruRiza);
 });
 
-async function dropGoods(what: Reward, x: number): Promise<Goods> {
-  const pickup = world.createGoods(what, { x, y: 0 });
-  await stage.seconds(0.1);
+async function dropPickup(reward: Reward, x: number): Promise<Goods> {
+  const pickup = world.createGoods(reward, { x, y: 0 });
+  await game.seconds(0.1);
   return pickup;
 }
 
 describe('a pickup', () => {
   it('waits for a second, jumps back, and then flies to the hero', async () => {
-    const pickup = await dropGoods(COIN_REWARD, 80);
-    await stage.seconds(0.8);
+    const pickup = await dropPickup(COIN_REWARD, 80);
+    await game.seconds(0.8);
     expect([pickup.isPickUp, pickup.node.x]).toEqual([false, 80]);
-    await stage.seconds(0.25);
+    await game.seconds(0.25);
     expect(pickup.node.x).toBeGreaterThan(100);
-    await stage.seconds(0.5);
+    await game.seconds(0.5);
     expect([world.knapsackMgr!.has(COIN_REWARD.id), pickup.isActive]).toEqual([3, false]);
   });
 
   it('flies to the hero immediately after landing if it fell within his reach', async () => {
     hero.property!.cut.Picking = Number.POSITIVE_INFINITY;
     world.newGoodsAm(COIN_REWARD, { x: 0, y: 500 });
-    await stage.seconds(1.6);
+    await game.seconds(1.6);
     expect(world.knapsackMgr!.has(COIN_REWARD.id)).toBe(3);
   });
 
@@ -55,51 +55,51 @@ describe('a pickup', () => {
     world.gameCamera.cutZoomRatio = 0.6;
     hero.property!.cut.Picking = 210;
     for (let i = 0; i < 4; i++) world.newGoodsAm(COIN_REWARD, { x: 350.3, y: 500 });
-    await stage.seconds(5);
-    const places = world._topEffectNode.children.filter(({ active }) => active).map(({ x }) => x);
-    places.sort((a, b) => a - b);
-    const gaps = places.slice(1).map((x, i) => x - places[i]);
-    expect([places.length, Math.min(...gaps) >= 180]).toEqual([4, true]);
+    await game.seconds(5);
+    const xPositions = world._topEffectNode.children.filter(({ active }) => active).map(({ x }) => x);
+    xPositions.sort((a, b) => a - b);
+    const gaps = xPositions.slice(1).map((x, i) => x - xPositions[i]);
+    expect([xPositions.length, Math.min(...gaps) >= 180]).toEqual([4, true]);
   });
 
   it("out of the hero's reach stays where it is, and grants nothing", async () => {
-    const pickup = await dropGoods(COIN_REWARD, 900);
-    await stage.seconds(3);
+    const pickup = await dropPickup(COIN_REWARD, 900);
+    await game.seconds(3);
     expect([pickup.isPickUp, pickup.node.x, world.knapsackMgr!.has(COIN_REWARD.id)]).toEqual([false, 900, 0]);
   });
 
   it('follows a hero who runs away', async () => {
     hero.property!.cut.Picking = 300;
-    await dropGoods(COIN_REWARD, 250);
-    await stage.seconds(1);
+    await dropPickup(COIN_REWARD, 250);
+    await game.seconds(1);
     for (let frame = 0; frame < 60; frame++) {
       hero.node.x -= 8;
-      await stage.frame();
+      await game.frame();
     }
     expect(world.knapsackMgr!.has(COIN_REWARD.id)).toBe(3);
   });
 
   it('can give the hero a buff', async () => {
-    await dropGoods({ id: CurrencyConfigDefine.buffDrop, num: 1, param: 1 }, 50);
-    await stage.seconds(2);
+    await dropPickup({ id: CurrencyConfigDefine.buffDrop, num: 1, param: 1 }, 50);
+    await game.seconds(2);
     expect(hero.buffMgr?.get(1)).toBeTruthy();
   });
 
   it('can offer a choice of cards', async () => {
-    const ask = vi.spyOn(UIManager, 'OpenInQueue').mockReturnValue();
-    await dropGoods({ id: 9001, num: 1, type: GameSeting.GoodsType.BuffDropSelect, param: 40021 }, 50);
-    await stage.seconds(2);
-    expect(ask.mock.calls.map(([view, args]) => [view, args?.param])).toEqual([
-      [CARD_CHOICE_VIEW, { type: 9001, poolID: 40021 }],
+    const openInQueue = vi.spyOn(UIManager, 'OpenInQueue').mockReturnValue();
+    await dropPickup({ id: 9001, num: 1, type: GameSeting.GoodsType.BuffDropSelect, param: 40021 }, 50);
+    await game.seconds(2);
+    expect(openInQueue.mock.calls.map(([view, args]) => [view, args?.param])).toEqual([
+      [CARD_CHOICE_VIEW_PATH, { type: 9001, poolID: 40021 }],
     ]);
-    ask.mockRestore();
+    openInQueue.mockRestore();
   });
 
   it('shows its text where it appears, even if it flies to the hero immediately', async () => {
     hero.property!.cut.Picking = Number.POSITIVE_INFINITY;
     world.newGoodsAm({ id: CurrencyConfigDefine.buffDrop, num: 1, param: 1 }, { x: 0, y: 500 });
-    await stage.seconds(0.5);
-    const words = world._topEffectNode.children.map((node) => node.getChildByPath('bg/msg')).find(Boolean);
-    expect(words?.opacity).toBe(255);
+    await game.seconds(0.5);
+    const text = world._topEffectNode.children.map((node) => node.getChildByPath('bg/msg')).find(Boolean);
+    expect(text?.opacity).toBe(255);
   });
 });

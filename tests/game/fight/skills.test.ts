@@ -9,13 +9,13 @@ import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { Role } from '#game/module/fight/entity/Role';
 import type { Skill_Magazine } from '#game/module/fight/skill/list/Skill_Magazine';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
-import { giveBuff } from './buffStage';
-import { addFighter, endFight, fightStage, startFight } from './fightStage';
-import { addMonster } from './monsterStage';
-import { addBulletRow, addCaster, addSubSkillRow, createSkillRow, learnSkill } from './skillStage';
+import { giveBuff } from './buffFixtures';
+import { addFighter, createGameWithFights, endFight, startFight } from './fightFixtures';
+import { addMonster } from './monsterFixtures';
+import { addBulletRow, addCaster, addSubSkillRow, createSkillRow, learnSkill } from './skillFixtures';
 
-const stage = await fightStage();
-afterAll(() => stage.end());
+const game = await createGameWithFights();
+afterAll(() => game.end());
 afterEach(endFight);
 
 const { Release, SelectType, SpawningPos } = GameSeting;
@@ -28,7 +28,7 @@ interface RecordedBullet {
   vo: BulletVo;
 }
 
-class RoleWithoutDelay extends Role {
+class HeroUpdatedEveryFrame extends Role {
   protected override readonly _logicTime = 0;
 }
 
@@ -53,8 +53,8 @@ function recordBullets(): void {
     return new Promise(() => {});
   };
 }
-const addEnemy = (y = 300, x = 0, hp = 1000) => addFighter(world, { at: { x, y }, attributes: { hp } });
-const getDirections = () => recordedBullets.map(({ direction }) => direction);
+const addEnemy = (y = 300, x = 0, hp = 1000) => addFighter(world, { position: { x, y }, attributes: { hp } });
+const getBulletDirections = () => recordedBullets.map(({ direction }) => direction);
 
 describe('the casts of a skill', () => {
   it('start after a full cooldown, and the next cooldown begins after the last release', async () => {
@@ -69,7 +69,7 @@ describe('the casts of a skill', () => {
     const start = world.gameTime;
     learnSkill(hero, { cd: 2, releaseCount: 3, releaseCd: 1, barrageNum: 5, barrageCd: 0.1 }, true);
     addEnemy();
-    await stage.seconds(9);
+    await game.seconds(9);
     const [first, second, third, next] = times.map((time) => time - start);
     expect(first).toBeGreaterThan(1.99);
     expect(first).toBeLessThan(2.3);
@@ -84,7 +84,7 @@ describe('the casts of a skill', () => {
     giveBuff(hero, [['lastAttackCrit', 0.5]]);
     learnSkill(hero, { cd: 5, barrageNum: 2, releaseCount: 2 }, true);
     addEnemy();
-    await stage.seconds(7);
+    await game.seconds(7);
     expect(recordedBullets.map(({ vo }) => vo.hurt.critRate)).toEqual([0, 0, 0, 0.5]);
   });
 
@@ -96,9 +96,9 @@ describe('the casts of a skill', () => {
     const casts: unknown[] = [];
     hero.node.on(ListenID.Fight_OnSkill, (skill) => void casts.push(skill));
     world.canSkill = false;
-    await stage.seconds(2);
+    await game.seconds(2);
     world.canSkill = true;
-    await stage.seconds(30);
+    await game.seconds(30);
     const times = (skill: unknown) => casts.filter((cast) => cast === skill).length;
     expect(times(slow)).toBeLessThan(30 / 0.3);
     expect(times(quick)).toBeGreaterThan(1.05 * times(slow));
@@ -106,39 +106,39 @@ describe('the casts of a skill', () => {
 
   it.each([
     ['a fighter that acts ten times per second', Role, 0.1, 120, 25],
-    ['a fighter that acts in every frame', RoleWithoutDelay, 0.05, 60, 20],
+    ['a fighter that acts in every frame', HeroUpdatedEveryFrame, 0.05, 60, 20],
   ])('are as frequent on a slow phone as on a fast one for %s', async (_fighter, type, cd, quick, slow) => {
     addEnemy();
     recordBullets();
     learnSkill(addCaster(world, type), { cd }, true);
-    const castsAt = async (frames: number): Promise<number> => {
+    const countCastsAt = async (frames: number): Promise<number> => {
       recordedBullets.length = 0;
-      await stage.frames(10 * frames, 1 / frames);
+      await game.frames(10 * frames, 1 / frames);
       return recordedBullets.length;
     };
-    const casts = await castsAt(quick);
-    expect(Math.abs((await castsAt(slow)) - casts)).toBeLessThanOrEqual(1);
+    const casts = await countCastsAt(quick);
+    expect(Math.abs((await countCastsAt(slow)) - casts)).toBeLessThanOrEqual(1);
   });
 
   it('wait for an enemy in range, unless the skill has no range', async () => {
     recordBullets();
     addEnemy(900);
-    const ahead = { tartype: SelectType.JoytPos };
-    learnSkill(hero, { ...ahead, dis: 500 }, true);
+    const straightAhead = { tartype: SelectType.JoytPos };
+    learnSkill(hero, { ...straightAhead, dis: 500 }, true);
     learnSkill(hero, { dis: 500, tartype: SelectType.Nearby }, true);
-    await stage.seconds(1);
+    await game.seconds(1);
     expect(recordedBullets).toEqual([]);
-    learnSkill(hero, { ...ahead, dis: 0, cd: 0.5 }, true);
-    await stage.seconds(0.7);
-    expect(getDirections()).toEqual([0]);
+    learnSkill(hero, { ...straightAhead, dis: 0, cd: 0.5 }, true);
+    await game.seconds(0.7);
+    expect(getBulletDirections()).toEqual([0]);
   });
 
   it('also start when an enemy touches the hero, if the bullets fly straight ahead', async () => {
     recordBullets();
     addEnemy(10);
     learnSkill(hero, { tartype: SelectType.JoytPos, dis: 500, cd: 0.5 }, true);
-    await stage.seconds(0.7);
-    expect(getDirections()).toEqual([0]);
+    await game.seconds(0.7);
+    expect(getBulletDirections()).toEqual([0]);
   });
 });
 
@@ -170,22 +170,22 @@ it('random bullet positions are around the owner, but not inside him, and within
 describe("a fighter's skills", () => {
   it('include only one level of each skill, and replacing a level is reported once', async () => {
     const reported: number[][] = [];
-    const record = (skills: readonly { id: number }[]) => reported.push(skills.map(({ id }) => id));
-    Notifier.addListener(ListenID.Fight_OnSkillChange, record, null);
+    const recordSkills = (skills: readonly { id: number }[]) => reported.push(skills.map(({ id }) => id));
+    Notifier.addListener(ListenID.Fight_OnSkillChange, recordSkills, null);
     const row = createSkillRow();
     hero.addSkillByData(row, true, true);
     const next = hero.addSkillByData({ ...row, id: row.id + 1 })!;
     const other = learnSkill(hero);
-    await stage.seconds(0.5);
+    await game.seconds(0.5);
     expect(hero.skillMgr!.skills).toEqual([next, other]);
     expect(next.isStartSkill).toBe(true);
     expect(reported).toEqual([[next.id, other.id]]);
-    Notifier.removeListener(ListenID.Fight_OnSkillChange, record, null);
+    Notifier.removeListener(ListenID.Fight_OnSkillChange, recordSkills, null);
   });
 
   it('stay the same if the next level of a skill has an unknown class', () => {
     const skill = learnSkill(hero);
-    stage.expectError('Skill_Nowhere');
+    game.expectError('Skill_Nowhere');
     expect(
       hero.addSkillByData({ ...skill.skillCfg, id: skill.id + 1, skillClass: 'Skill_Nowhere' }),
     ).toBeUndefined();
@@ -194,7 +194,7 @@ describe("a fighter's skills", () => {
 
   it('are sorted by range when they are ready, starting with the longest range', async () => {
     const [a, b, c] = [500, 900, 900].map((dis) => learnSkill(hero, { dis }).id);
-    await stage.seconds(0.3);
+    await game.seconds(0.3);
     expect(hero.skillMgr!.getReadySkill(0).map(({ id }) => id)).toEqual([c, b, a]);
     expect(hero.skillMgr!.maxGap).toBe(900);
     expect(hero.skillMgr!.getReadySkill()).toEqual([]);
@@ -202,8 +202,8 @@ describe("a fighter's skills", () => {
 });
 
 describe('sub-skills', () => {
-  const parent = (subRelease: number, more: Partial<BagSkillRow> = {}) => {
-    const subSkill = addSubSkillRow({ skillClass: 'Skill_AtkDefault', dam: 0.5, ...more });
+  const createParentSkill = (subRelease: number, otherColumns: Partial<BagSkillRow> = {}) => {
+    const subSkill = addSubSkillRow({ skillClass: 'Skill_AtkDefault', dam: 0.5, ...otherColumns });
     const skill = learnSkill(hero, {
       dam: 4,
       subRelease,
@@ -217,9 +217,9 @@ describe('sub-skills', () => {
 
   it('fire as often per cast as the parent skill allows, even if they are triggered more often', async () => {
     recordBullets();
-    const { hit, skill } = parent(2);
+    const { hit, skill } = createParentSkill(2);
     hit(5);
-    await stage.seconds(0.5);
+    await game.seconds(0.5);
     expect(recordedBullets.map(({ y, vo }) => [y, vo.hurt.baseVal])).toEqual([
       [300, 20],
       [300, 20],
@@ -227,7 +227,7 @@ describe('sub-skills', () => {
     skill.excute([]);
     skill.setCoolingTime();
     hit(5);
-    await stage.seconds(0.5);
+    await game.seconds(0.5);
     expect(recordedBullets).toHaveLength(4);
     expect(recordedBullets[0].vo.belongSkill.belongSkillID).toBe(skill.id);
   });
@@ -241,21 +241,21 @@ describe('sub-skills', () => {
       { cd: 0.5, barrangeSpeed: 1000, subId: [[id, Release.HitEnd, SpawningPos.Current]] },
       true,
     );
-    await stage.seconds(0.8);
+    await game.seconds(0.8);
     friend.removeEntityToUpdate();
-    await stage.seconds(1);
+    await game.seconds(1);
     expect(target.curHp).toBe(990);
     expect(world.bulletList.size).toBe(0);
   });
 
   it('never fire if the parent skill allows none, unless a buff triggers them', async () => {
     recordBullets();
-    const { hit, subSkill } = parent(0);
+    const { hit, subSkill } = createParentSkill(0);
     hit(3);
-    await stage.seconds(0.5);
+    await game.seconds(0.5);
     expect(recordedBullets).toEqual([]);
     hero.skillMgr!.useSubSkill([subSkill.id, Release.Hit, SpawningPos.Self], Release.Hit, {});
-    await stage.seconds(0.5);
+    await game.seconds(0.5);
     expect(recordedBullets).toHaveLength(1);
   });
 });
@@ -264,19 +264,19 @@ describe('the skill class', () => {
   /** Gives the hero a skill of this class, and returns the bullets that he fires within this many seconds. */
   async function getFiredBullets(
     skillClass: string,
-    more: Partial<BagSkillRow>,
+    otherColumns: Partial<BagSkillRow>,
     seconds = 0.5,
   ): Promise<RecordedBullet[]> {
     recordBullets();
-    learnSkill(hero, { skillClass, barrageCd: 0, cd: 0.3, ...more }, true);
-    await stage.seconds(seconds);
+    learnSkill(hero, { skillClass, barrageCd: 0, cd: 0.3, ...otherColumns }, true);
+    await game.seconds(seconds);
     return recordedBullets;
   }
 
   it('Skill_ParallelFire fires bullets side by side, in volleys', async () => {
     addEnemy();
-    const made = await getFiredBullets('Skill_ParallelFire', { barrageNum: 3, offSet: 30 }, 0.9);
-    expect(made.map(({ x, vo }) => [x, vo.lotId])).toEqual(
+    const bullets = await getFiredBullets('Skill_ParallelFire', { barrageNum: 3, offSet: 30 }, 0.9);
+    expect(bullets.map(({ x, vo }) => [x, vo.lotId])).toEqual(
       [-30, 0, 30].map((x) => [x, 1]).concat([-30, 0, 30].map((x) => [x, 2])),
     );
   });
@@ -285,20 +285,20 @@ describe('the skill class', () => {
     hero.setPosition({ x: 1000, y: 1000 });
     addEnemy(1000, 700);
     await getFiredBullets('Skill_MultiBullet', { barrageNum: 3, barrageAngle: 20, offSet: 1 });
-    expect(getDirections()).toEqual([70, 90, 110]);
+    expect(getBulletDirections()).toEqual([70, 90, 110]);
   });
 
   it('Skill_Flower turns further with each bullet, and continues from there in the next cast', async () => {
     addEnemy();
     await getFiredBullets('Skill_Flower', { barrageNum: 3, barrageAngle: 30, offSet: 1 }, 0.9);
-    expect(getDirections()).toEqual([30, 60, 90, 120, 150, 180]);
+    expect(getBulletDirections()).toEqual([30, 60, 90, 120, 150, 180]);
   });
 
   it('Skill_StruckLightning waits until an enemy is near, and then strikes immediately', async () => {
     await getFiredBullets('Skill_StruckLightning', { tartype: SelectType.Self }, 1);
     expect(recordedBullets).toEqual([]);
     addEnemy(200, 50);
-    await stage.seconds(0.2);
+    await game.seconds(0.2);
     expect(recordedBullets.map(({ x, y }) => [x, y])).toEqual([[50, 200]]);
   });
 
@@ -315,7 +315,7 @@ describe('the skill class', () => {
         rows.push(Math.floor(trigger.pos.y / 450));
         fire(trigger);
       };
-      await stage.seconds(1.5);
+      await game.seconds(1.5);
       expect(rows.slice(0, 3)).toEqual([2, 1, 0]);
     },
   );
@@ -324,17 +324,17 @@ describe('the skill class', () => {
     const target = addEnemy();
     recordBullets();
     const skill = learnSkill(hero, { skillClass: 'Skill_Sniper', cd: 1 }, true);
-    const line = () => hero.node.getChildByName('sniperLine');
-    await stage.seconds(0.7);
-    expect(line()).toMatchObject({ active: true, height: 1200, angle: 0 });
+    const findAimingLine = () => hero.node.getChildByName('sniperLine');
+    await game.seconds(0.7);
+    expect(findAimingLine()).toMatchObject({ active: true, height: 1200, angle: 0 });
     target.isDead = true;
     const other = addEnemy(0, 400);
-    await stage.seconds(0.6);
-    expect(getDirections()).toEqual([-90]);
+    await game.seconds(0.6);
+    expect(getBulletDirections()).toEqual([-90]);
     expect(other.isActive).toBe(true);
     hero.skillMgr!.clearByID(skill.id);
-    await stage.frame();
-    expect(line()).toBeNull();
+    await game.frame();
+    expect(findAimingLine()).toBeNull();
   });
 
   it('Skill_Magazine reloads only when its magazine is empty, even if a buff has enlarged the magazine', async () => {
@@ -342,18 +342,22 @@ describe('the skill class', () => {
     recordBullets();
     const row = { skillClass: 'Skill_Magazine', tartype: SelectType.JoytPos, barrageNum: 2, cd: 0.5 };
     const skill = learnSkill(hero, row, true) as Skill_Magazine;
-    await stage.seconds(0.2);
+    await game.seconds(0.2);
     giveBuff(hero, [['barrageNum', 1]]);
-    const left = new Set<number>();
+    const seenBulletCounts = new Set<number>();
     for (let i = 0; i < 40; i++) {
-      await stage.seconds(0.1);
-      left.add(skill.cutMagazineNum);
+      await game.seconds(0.1);
+      seenBulletCounts.add(skill.cutMagazineNum);
     }
-    expect([...left].sort()).toEqual([0, 1, 2, 3]);
+    expect([...seenBulletCounts].sort()).toEqual([0, 1, 2, 3]);
   });
 
   it('Skill_LaserAnacampsis links its rays from enemy to enemy, starting with the strongest, and ends when the strongest dies', async () => {
-    const [weak, strong, near] = [addEnemy(300, 0, 100), addEnemy(300, 200, 900), addEnemy(300, 400, 500)];
+    const [weakEnemy, strongEnemy, mediumEnemy] = [
+      addEnemy(300, 0, 100),
+      addEnemy(300, 200, 900),
+      addEnemy(300, 400, 500),
+    ];
     const skillColumns = {
       bulletId: addBulletRow('Bullet_11240'),
       dur: 2,
@@ -362,11 +366,11 @@ describe('the skill class', () => {
       barrageNum: 3,
     };
     learnSkill(hero, { skillClass: 'Skill_LaserAnacampsis', ...skillColumns, cd: 0.3 }, true);
-    await stage.seconds(1.2);
-    expect(weak.isActive && near.isActive).toBe(true);
+    await game.seconds(1.2);
+    expect(weakEnemy.isActive && mediumEnemy.isActive).toBe(true);
     expect(world.bulletList.size).toBe(3);
-    strong.isDead = true;
-    await stage.seconds(0.1);
+    strongEnemy.isDead = true;
+    await game.seconds(0.1);
     expect(world.bulletList.size).toBe(0);
   });
 
@@ -381,7 +385,7 @@ describe('the skill class', () => {
     };
     const skillColumns = { bulletId: addBulletRow('Bullet_11240'), dur: 0.2 };
     learnSkill(hero, { skillClass: 'Skill_LaserAnacampsis', ...skillColumns, cd: 0.3 }, true);
-    await stage.seconds(0.5);
+    await game.seconds(0.5);
     expect(world.bulletList.size).toBe(0);
   });
 
@@ -390,26 +394,26 @@ describe('the skill class', () => {
     world.gameSpeed = 2;
     const skillColumns = { bulletId: addBulletRow('Bullet_11240'), dur: 0.2, damCd: 0.3, isPen: 900 };
     learnSkill(hero, { skillClass: 'Skill_LaserAnacampsis', ...skillColumns, cd: 0.5 }, true);
-    const losses: number[] = [];
+    const lostHealth: number[] = [];
     for (const frames of [60, 15]) {
       const before = target.curHp;
-      await stage.frames(5 * frames, 1 / frames);
-      losses.push(before - target.curHp);
+      await game.frames(5 * frames, 1 / frames);
+      lostHealth.push(before - target.curHp);
     }
-    expect(losses[1]! / losses[0]!).toBeGreaterThan(0.7);
+    expect(lostHealth[1]! / lostHealth[0]!).toBeGreaterThan(0.7);
   });
 
   it('Skill_Gravel throws stones in all directions, and Skill_SummonParallelFire summons missiles in a row', async () => {
     recordBullets();
-    const boss = await addMonster(stage, world, { hp: 100 }, { x: 0, y: 400 });
+    const boss = await addMonster(game, world, { hp: 100 }, { x: 0, y: 400 });
     const stones = boss.addSkillByData(
       createSkillRow({ skillClass: 'Skill_Gravel', barrageNum: 4, offSet: 1 }),
       false,
     )!;
-    await stage.seconds(0.3);
+    await game.seconds(0.3);
     stones.checkTarget();
-    await stage.seconds(0.6);
-    expect(getDirections()).toEqual([0, 90, 180, -90]);
+    await game.seconds(0.6);
+    expect(getBulletDirections()).toEqual([0, 90, 180, -90]);
 
     const places: number[] = [];
     world.bronMonsterMgr!.createMonster = async (_order, { x }) => {
@@ -417,24 +421,24 @@ describe('the skill class', () => {
       return null;
     };
     boss.setPosition({ x: 0, y: 400 });
-    const call = createSkillRow({
+    const missileRow = createSkillRow({
       skillClass: 'Skill_SummonParallelFire',
       offSet: 100,
       barrageCd: 0.1,
       buffId: [[6660, Release.OnLoad, SpawningPos.Self, 0]],
     });
-    const missiles = boss.addSkillByData(call, false)!;
+    const missiles = boss.addSkillByData(missileRow, false)!;
     missiles.excute([]);
-    await stage.seconds(2);
+    await game.seconds(2);
     expect(places.map((x) => x - places[0])).toEqual([0, 100, 200, 300, 400, 500]);
   });
 
   it("Skill_Treat heals the home and Skill_Shield adds armour to it, depending on their owner's stats", async () => {
-    const got: Record<string, number> = {};
+    const appliedEffects: Record<string, number> = {};
     Object.assign(hero, {
       extraProperty: { heal: 10, healRate: 0.1, armor: 100 },
-      treat: ({ baseVal }: { baseVal: number }) => Object.assign(got, { heal: baseVal }),
-      addArmor: (armor: number) => Object.assign(got, { armor }),
+      treat: ({ baseVal }: { baseVal: number }) => Object.assign(appliedEffects, { heal: baseVal }),
+      addArmor: (armor: number) => Object.assign(appliedEffects, { armor }),
     });
     giveBuff(hero, [
       ['hpPer', 0.5],
@@ -443,7 +447,7 @@ describe('the skill class', () => {
     const self = { tartype: SelectType.Self, dam: 2 };
     learnSkill(hero, { skillClass: 'Skill_Treat', ...self }, true);
     learnSkill(hero, { skillClass: 'Skill_Shield', ...self }, true);
-    await stage.seconds(0.4);
-    expect(got).toEqual({ heal: (20 + 100) * 1.5, armor: 150 });
+    await game.seconds(0.4);
+    expect(appliedEffects).toEqual({ heal: (20 + 100) * 1.5, armor: 150 });
   });
 });

@@ -3,10 +3,10 @@ import type { DropEntry } from '#game/config/columnTypes';
 import { Manager } from '#game/manager/Manager';
 import type { GameEffect } from '#game/module/fight/entity/effects/GameEffect';
 import { CompManager } from '#game/module/fight/util/CompManager';
-import { addFighter, endFight, fightStage, startFight } from './fightStage';
+import { addFighter, createGameWithFights, endFight, startFight } from './fightFixtures';
 
-const stage = await fightStage();
-afterAll(() => stage.end());
+const game = await createGameWithFights();
+afterAll(() => game.end());
 afterEach(endFight);
 
 const BOMB_EFFECT = 'entity/fight/effect/Effect_Bomb';
@@ -14,55 +14,55 @@ const SKELETON_PATH = 'bones/skill/fx_draw';
 
 it('an effect stays at its position until its lifetime ends, and its node is then reused', async () => {
   const world = startFight();
-  const place = { x: 30, y: 40 };
-  const shown: GameEffect[] = [];
-  const show = () =>
-    void world.showEffectByType(BOMB_EFFECT, place, true, 0.5).then((effect) => shown.push(effect));
-  show();
-  place.x = 0;
-  await stage.seconds(0.3);
-  const [{ node }] = shown;
+  const position = { x: 30, y: 40 };
+  const shownEffects: GameEffect[] = [];
+  const showEffect = () =>
+    void world.showEffectByType(BOMB_EFFECT, position, true, 0.5).then((effect) => shownEffects.push(effect));
+  showEffect();
+  position.x = 0;
+  await game.seconds(0.3);
+  const [{ node }] = shownEffects;
   expect([node.parent, node.x, node.active]).toEqual([world.topUINode, 30, true]);
-  await stage.seconds(0.4);
+  await game.seconds(0.4);
   expect([node.parent, CompManager.Instance.compMap.size]).toEqual([null, 0]);
-  show();
-  await stage.seconds(0.1);
-  expect(shown[1].node).toBe(node);
+  showEffect();
+  await game.seconds(0.1);
+  expect(shownEffects[1].node).toBe(node);
 });
 
 it("effects and health bars aren't shown if their fight or their owner was removed while they were loading", async () => {
   const first = startFight();
   const fighter = addFighter(first);
-  let arrivals = 0;
-  const count = () => arrivals++;
-  first.createLifeBar(fighter).then(count);
+  let loadedCount = 0;
+  const countLoaded = () => loadedCount++;
+  first.createLifeBar(fighter).then(countLoaded);
   fighter.removeEntityToUpdate();
-  await stage.frames(3);
-  first.showEffectByType(BOMB_EFFECT, { x: 0, y: 0 }).then(count);
-  first.showEffectByPath(SKELETON_PATH).then(count);
+  await game.frames(3);
+  first.showEffectByType(BOMB_EFFECT, { x: 0, y: 0 }).then(countLoaded);
+  first.showEffectByPath(SKELETON_PATH).then(countLoaded);
   endFight();
   const second = startFight();
-  await stage.seconds(0.2);
-  expect([arrivals, second.topUINode.childrenCount, second.LifeBarUI.childrenCount]).toEqual([0, 0, 0]);
+  await game.seconds(0.2);
+  expect([loadedCount, second.topUINode.childrenCount, second.LifeBarUI.childrenCount]).toEqual([0, 0, 0]);
 });
 
 it('a skeleton effect is removed after playing, and is reused without its old listeners', async () => {
   const world = startFight();
-  let ends = 0;
-  const show = async () => {
+  let completionCount = 0;
+  const showEffect = async () => {
     const skeleton = world.showEffectByPath(SKELETON_PATH, { delayRemove: 1 });
-    await stage.seconds(0.1);
+    await game.seconds(0.1);
     return skeleton;
   };
-  const skeleton = await show();
-  skeleton.setCompleteListener(() => ends++);
+  const skeleton = await showEffect();
+  skeleton.setCompleteListener(() => completionCount++);
   expect([skeleton.animation, skeleton.node.parent]).toEqual(['animation', world._topEffectNode]);
-  await stage.seconds(1.2);
+  await game.seconds(1.2);
   expect(skeleton.node.parent).toBeNull();
-  const seen = ends;
-  expect(await show()).toBe(skeleton);
-  await stage.seconds(1.5);
-  expect(ends).toBe(seen);
+  const oldCompletionCount = completionCount;
+  expect(await showEffect()).toBe(skeleton);
+  await game.seconds(1.5);
+  expect(completionCount).toBe(oldCompletionCount);
 });
 
 it('drops one item according to the weights, or nothing if there are no entries', () => {
@@ -78,9 +78,9 @@ it('drops one item according to the weights, or nothing if there are no entries'
 it('creates an animation clip only once, no matter how often it is requested', async () => {
   const world = startFight();
   const path = ['img/kit/dot', 'img/kit/close'];
-  const ask = () => world.getAmClip({ assetName: 'dots', path, frame_time: 10 });
-  const [first, second] = [ask(), ask()];
-  await stage.idle();
+  const requestClip = () => world.getAmClip({ assetName: 'dots', path, frame_time: 10 });
+  const [first, second] = [requestClip(), requestClip()];
+  await game.idle();
   expect(await first).toBe(await second);
   expect((await first).duration).toBe(0.2);
 });
@@ -88,11 +88,11 @@ it('creates an animation clip only once, no matter how often it is requested', a
 it('only shows the death effect if its remote switch is on', async () => {
   const world = startFight();
   void world.showEntityDieEffect();
-  await stage.seconds(0.1);
+  await game.seconds(0.1);
   expect(world._entityNode.childrenCount).toBe(0);
   Manager.vo.switchVo.deadAnim = 1;
   void world.showEntityDieEffect();
-  await stage.seconds(0.1);
+  await game.seconds(0.1);
   Manager.vo.switchVo.deadAnim = 0;
   expect(world._entityNode.childrenCount).toBe(1);
 });

@@ -3,22 +3,22 @@ import { Vec2 } from '#engine';
 import { Deceleration, type SteeringBehaviors } from '#game/module/fight/entity/SteeringBehaviors';
 import { Vehicle } from '#game/module/fight/entity/Vehicle';
 import { Smoother } from '#game/module/fight/util/Smoother';
-import { addFighter, endFight, fightStage, startFight } from './fightStage';
+import { addFighter, createGameWithFights, endFight, startFight } from './fightFixtures';
 
-const stage = await fightStage();
-afterAll(() => stage.end());
+const game = await createGameWithFights();
+afterAll(() => game.end());
 afterEach(endFight);
 
 let vehicle: Vehicle;
-let other: Vehicle;
+let otherVehicle: Vehicle;
 let steering: SteeringBehaviors;
 
 beforeEach(() => {
   const world = startFight();
   vehicle = addFighter(world, { type: Vehicle, attributes: { speed: 250 } });
-  other = addFighter(world, { type: Vehicle, at: { x: 300, y: 0 }, attributes: { speed: 250 } });
+  otherVehicle = addFighter(world, { type: Vehicle, position: { x: 300, y: 0 }, attributes: { speed: 250 } });
   steering = vehicle.steering;
-  steering.setTargetAgent1(other);
+  steering.setTargetAgent1(otherVehicle);
 });
 
 const roundVector = ({ x, y }: Vec2) => [Math.round(x), Math.round(y)];
@@ -35,30 +35,30 @@ it.each<[string, () => Vec2, [number, number]]>([
   [
     'evades another vehicle nearby',
     () => {
-      other.setPosition({ x: 199, y: 0 });
-      return steering.evade(other);
+      otherVehicle.setPosition({ x: 199, y: 0 });
+      return steering.evade(otherVehicle);
     },
     [-250, 0],
   ],
-  ['ignores another vehicle far away', () => steering.evade(other), [0, 0]],
+  ['ignores another vehicle far away', () => steering.evade(otherVehicle), [0, 0]],
   [
     'intercepts a vehicle that crosses its path',
     () => {
-      other.velocity = { x: 0, y: 250 };
-      return steering.pursuit(other);
+      otherVehicle.velocity = { x: 0, y: 250 };
+      return steering.pursuit(otherVehicle);
     },
     [224, 112],
   ],
   [
     'hides behind the nearest obstacle',
     () => {
-      const rock = addFighter(vehicle.game!, { type: Vehicle, at: { x: 100, y: 0 } });
-      return steering.hide(other, [rock]);
+      const rock = addFighter(vehicle.game!, { type: Vehicle, position: { x: 100, y: 0 } });
+      return steering.hide(otherVehicle, [rock]);
     },
     [133, 0],
   ],
-])('a vehicle %s', (_name, force, expected) => {
-  expect(roundVector(force())).toEqual(expected);
+])('a vehicle %s', (_name, getForce, expected) => {
+  expect(roundVector(getForce())).toEqual(expected);
 });
 
 it('a steering behaviour that uses the maximum force leaves none for the behaviours after it', () => {

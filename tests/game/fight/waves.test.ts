@@ -8,18 +8,18 @@ import { BronMonsterManger } from '#game/module/fight/Monster/BronMonsterManger'
 import { RewardEvent } from '#game/module/fight/Monster/RewardEvent';
 import { createWaveEntry } from '#game/module/fight/Monster/WaveEntry';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
-import { endFight, fightStage, startFight } from './fightStage';
-import { addHero, WALKER_ID } from './monsterStage';
+import { createGameWithFights, endFight, startFight } from './fightFixtures';
+import { addHero, WALKER_ID } from './monsterFixtures';
 
-const stage = await fightStage();
-afterAll(() => stage.end());
+const game = await createGameWithFights();
+afterAll(() => game.end());
 afterEach(() => {
   endFight();
   vi.restoreAllMocks();
 });
 
-const BOSS_ID = 120;
-const row: BagMonsterLvRow = {
+const BOSS_MONSTER_ID = 120;
+const monsterRow: BagMonsterLvRow = {
   id: 1,
   name: 'walkers',
   lv: 1,
@@ -46,32 +46,32 @@ beforeEach(() => {
 const getMonsters = () => world.monsterMap.arr;
 
 describe('creating a monster', () => {
-  const order = { ...row, monsterID: WALKER_ID };
-  const crowd = () => {
+  const spec = { ...monsterRow, monsterID: WALKER_ID };
+  const addManyNodes = () => {
     for (let i = world._entityNode.children.length; i <= 600; i++) world._entityNode.addChild(new Node());
   };
 
   it.each([
-    ['its type is unknown', { ...order, monsterID: 999_999 }, () => {}],
-    ['there are too many nodes', order, crowd],
-    ['the fight ends before it is loaded', order, () => queueMicrotask(endFight)],
+    ['its type is unknown', { ...spec, monsterID: 999_999 }, () => {}],
+    ['there are too many nodes', spec, addManyNodes],
+    ['the fight ends before it is loaded', spec, () => queueMicrotask(endFight)],
   ])('returns null if %s', async (_name, request, prepare) => {
     vi.spyOn(log, 'error').mockReturnValue();
     vi.spyOn(log, 'warn').mockReturnValue();
     prepare();
-    const made = spawner.createMonster(request, { x: 0, y: 0 });
-    await stage.seconds(0.2);
-    expect(await made).toBeNull();
+    const monsterCreation = spawner.createMonster(request, { x: 0, y: 0 });
+    await game.seconds(0.2);
+    expect(await monsterCreation).toBeNull();
   });
 });
 
 describe('a wave of monsters', () => {
   it('contains one monster type from each table row, and the rows that apply to every level', () => {
-    const everywhere = { ...row, id: 2, lv: -1 };
-    vi.spyOn(Cfg.bagMonsterLv, 'filter').mockImplementation(({ lv }) => (lv === -1 ? [everywhere] : []));
+    const rowForAllLevels = { ...monsterRow, id: 2, lv: -1 };
+    vi.spyOn(Cfg.bagMonsterLv, 'filter').mockImplementation(({ lv }) => (lv === -1 ? [rowForAllLevels] : []));
     const rows = [
-      { ...row, monId: [WALKER_ID, 102] },
-      { ...row, monId: [999_999] },
+      { ...monsterRow, monId: [WALKER_ID, 102] },
+      { ...monsterRow, monId: [999_999] },
     ];
     vi.spyOn(log, 'warn').mockReturnValue();
     spawner.RoundMonster = rows;
@@ -81,34 +81,34 @@ describe('a wave of monsters', () => {
   });
 
   it('appears one monster at a time, and waits while the fight is paused', async () => {
-    spawner.addMonsterById(createWaveEntry(row)!);
-    await stage.seconds(1.2);
+    spawner.addMonsterById(createWaveEntry(monsterRow)!);
+    await game.seconds(1.2);
     expect(getMonsters()).toHaveLength(2);
     Notifier.send(ListenID.Fight_SetPause, true);
-    await stage.seconds(1);
+    await game.seconds(1);
     expect(getMonsters()).toHaveLength(2);
     Notifier.send(ListenID.Fight_SetPause, false);
-    await stage.seconds(1);
+    await game.seconds(1);
     expect(getMonsters()).toHaveLength(3);
   });
 
   it('can form a ring of sixty monsters around the hero', async () => {
-    spawner.addMonsterTide(createWaveEntry({ ...row, Count: 0 })!);
-    await stage.seconds(3.3);
-    const gaps = getMonsters().map(({ node }) => node.position.distance({ x: 100, y: 0 }));
-    expect(gaps).toHaveLength(60);
-    expect(gaps[1]! - gaps[0]!).toBeCloseTo(200);
-    expect(gaps[2]!).toBeCloseTo(gaps[0]!);
+    spawner.addMonsterTide(createWaveEntry({ ...monsterRow, Count: 0 })!);
+    await game.seconds(3.3);
+    const heroDistances = getMonsters().map(({ node }) => node.position.distance({ x: 100, y: 0 }));
+    expect(heroDistances).toHaveLength(60);
+    expect(heroDistances[1]! - heroDistances[0]!).toBeCloseTo(200);
+    expect(heroDistances[2]!).toBeCloseTo(heroDistances[0]!);
   });
 
   it('with a boss is announced', async () => {
-    const toasts: unknown[] = [];
-    const note = (...toast: unknown[]) => toasts.push(toast);
-    Notifier.addListener(ListenID.Fight_ShowGameTips, note);
-    void spawner.createMonster({ ...row, monsterID: BOSS_ID }, { x: 0, y: 0 });
-    await stage.seconds(0.1);
-    Notifier.removeListener(ListenID.Fight_ShowGameTips, note);
-    expect(toasts).toEqual([[3, 'Boss来袭']]);
+    const announcements: unknown[] = [];
+    const recordAnnouncement = (...toast: unknown[]) => announcements.push(toast);
+    Notifier.addListener(ListenID.Fight_ShowGameTips, recordAnnouncement);
+    void spawner.createMonster({ ...monsterRow, monsterID: BOSS_MONSTER_ID }, { x: 0, y: 0 });
+    await game.seconds(0.1);
+    Notifier.removeListener(ListenID.Fight_ShowGameTips, recordAnnouncement);
+    expect(announcements).toEqual([[3, 'Boss来袭']]);
   });
 });
 
@@ -116,19 +116,19 @@ describe('visitors', () => {
   const { Type } = RewardEvent;
 
   it('arrive at planned times, and those of the first list never arrive two at a time', async () => {
-    const plan = new RewardEvent.Manager(spawner);
+    const visitorPlan = new RewardEvent.Manager(spawner);
     vi.spyOn(log, 'info').mockReturnValue();
-    plan.createEventList();
-    const { list } = plan.orderEvent;
+    visitorPlan.createEventList();
+    const { list } = visitorPlan.orderEvent;
     expect(list.slice(0, 2).map(({ type }) => type)).toEqual([Type.Skill, Type.SkillBuff]);
     expect(list).toHaveLength(4);
-    expect(plan.fixEvent.list.map(({ type }) => type)).toEqual([Type.Role, Type.Pet]);
+    expect(visitorPlan.fixEvent.list.map(({ type }) => type)).toEqual([Type.Role, Type.Pet]);
 
-    plan.fixEvent.list.length = 0;
-    plan.onUpdate(60);
-    await stage.seconds(0.2);
-    plan.onUpdate(1000);
-    await stage.seconds(0.2);
+    visitorPlan.fixEvent.list.length = 0;
+    visitorPlan.onUpdate(60);
+    await game.seconds(0.2);
+    visitorPlan.onUpdate(1000);
+    await game.seconds(0.2);
     expect(list).toHaveLength(3);
     const visitor = world._entityNode.getChildByName('RewardEvent_7')!;
     expect(visitor.position.distance({ x: 100, y: 0 })).toBeCloseTo(1500);

@@ -9,11 +9,11 @@ import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { ItemController } from '#game/module/item/ItemController';
 import type { Reward } from '#game/vo/Reward';
-import { gameStage } from '../kit/gameStage';
+import { createGameWithFeatures } from '../kit/createGameWithFeatures';
 
-const stage = await gameStage();
+const game = await createGameWithFeatures();
 new ItemController();
-const items = Manager.items!;
+const itemController = Manager.items!;
 const { Fragment } = GameSeting.GoodsType;
 const UNKNOWN_ITEM = 999999;
 
@@ -25,7 +25,7 @@ beforeEach(() => {
   Manager.vo.knapsackVo.list = {};
 });
 afterEach(() => vi.restoreAllMocks());
-afterAll(() => stage.end());
+afterAll(() => game.end());
 
 const getItemCount = (id: number | string): number => Manager.vo.knapsackVo.getVal(id);
 const giveRewards = (rewards: Reward[], show?: boolean) =>
@@ -33,40 +33,40 @@ const giveRewards = (rewards: Reward[], show?: boolean) =>
 
 describe('rewards in tables', () => {
   it('turn random fragments into fragments of some equipment with their rarity', () => {
-    expect(items.briefRewardTo([{ id: Item.SEquipfragments, num: 3 }])).toEqual([
+    expect(itemController.briefRewardTo([{ id: Item.SEquipfragments, num: 3 }])).toEqual([
       { id: 1016, num: 3, type: Fragment, rarity: 4, param: 0 },
     ]);
-    const rewards = items.briefRewardArrTo([[Item.Equipfragments, 40, 7]]);
+    const rewards = itemController.briefRewardArrTo([[Item.Equipfragments, 40, 7]]);
     expect(rewards.map(({ id }) => id).sort()).toEqual([1000, 1001]);
     expect(rewards.reduce((sum, { num }) => sum + num, 0)).toBe(40);
     expect(rewards[0]).toMatchObject({ type: Fragment, rarity: 1, param: 7 });
   });
 
   it('add random fragments to earlier entries, but keep later entries separate', () => {
-    const joined = items.briefRewardArrTo([
+    const mergedRewards = itemController.briefRewardArrTo([
       [1000, 1],
       [1001, 1],
       [Item.Equipfragments, 10],
     ]);
-    expect([joined.length, joined.reduce((sum, { num }) => sum + num, 0)]).toEqual([2, 12]);
-    const apart = items.briefRewardArrTo([
+    expect([mergedRewards.length, mergedRewards.reduce((sum, { num }) => sum + num, 0)]).toEqual([2, 12]);
+    const separateRewards = itemController.briefRewardArrTo([
       [Item.Equipfragments, 10],
       [1000, 1],
     ]);
-    expect(apart.at(-1)).toMatchObject({ id: 1000, num: 1 });
+    expect(separateRewards.at(-1)).toMatchObject({ id: 1000, num: 1 });
   });
 
   it('keep random fragments unchanged in flat lists', () => {
-    expect(items.arrToReward([2, 100, 0, 10, 3, 0], 3)).toEqual([
+    expect(itemController.arrToReward([2, 100, 0, 10, 3, 0], 3)).toEqual([
       { id: 2, num: 100, type: 1, rarity: 1 },
       { id: 10, num: 3, type: Fragment, rarity: 1 },
     ]);
   });
 
   it('are left out if the tables lack them', () => {
-    stage.expectError('There is no item');
+    game.expectError('There is no item');
     expect(
-      items.briefRewardArrTo([
+      itemController.briefRewardArrTo([
         [UNKNOWN_ITEM, 1],
         [2, 5],
       ]),
@@ -99,7 +99,7 @@ describe('a reward', () => {
   });
 
   it('that the tables lack is skipped, but the other rewards are granted', () => {
-    stage.expectError('There is no item');
+    game.expectError('There is no item');
     giveRewards(
       [
         { id: UNKNOWN_ITEM, num: 1 },
@@ -112,25 +112,25 @@ describe('a reward', () => {
 });
 
 describe('a price', () => {
-  const pay = async (type: number, val: number): Promise<number[]> => {
+  const requestPayment = async (type: number, val: number): Promise<number[]> => {
     const codes: number[] = [];
     Notifier.call(CallID.Item_User, { type, val, call: (code) => codes.push(code) });
-    await stage.frame();
+    await game.frame();
     return codes;
   };
 
   it('is paid in full or not at all', async () => {
     const tip = vi.spyOn(AlertManager, 'showNormalTips').mockResolvedValue();
     Manager.vo.knapsackVo.addGoods(Item.Energy, 4);
-    expect([await pay(Item.Energy, 5), getItemCount(Item.Energy)]).toEqual([[], 4]);
+    expect([await requestPayment(Item.Energy, 5), getItemCount(Item.Energy)]).toEqual([[], 4]);
     expect(tip.mock.calls[0][0]).toBe('体力不足');
-    expect([await pay(Item.Energy, 4), getItemCount(Item.Energy)]).toEqual([[0], 0]);
-    expect(await pay(Item.Energy, 0)).toEqual([0]);
+    expect([await requestPayment(Item.Energy, 4), getItemCount(Item.Energy)]).toEqual([[0], 0]);
+    expect(await requestPayment(Item.Energy, 0)).toEqual([0]);
   });
 
   it('in an unknown currency is rejected', async () => {
-    stage.expectError('There is no item');
-    expect(await pay(UNKNOWN_ITEM, 1)).toEqual([]);
+    game.expectError('There is no item');
+    expect(await requestPayment(UNKNOWN_ITEM, 1)).toEqual([]);
   });
 });
 

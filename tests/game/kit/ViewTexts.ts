@@ -14,13 +14,13 @@ import { breakLines, getTextHeight, getTextWidth } from '#engine/text/breakLines
 import { getDefaultLineHeight } from '#engine/text/fonts';
 
 /** Texts may shrink to this fraction of their designed size. */
-export const MIN_SCALE = 2 / 3;
+export const MIN_TEXT_SCALE = 2 / 3;
 /**
  * Distance in pixels that a text should keep from the edge of the picture behind it, and from the edge of the screen.
  */
-const PLATE_EDGE = 6;
+const MIN_TEXT_MARGIN = 6;
 /** Number of pixels by which two texts may overlap, because only their outlines touch then. */
-const ALLOWED_OVERLAP = 4;
+const MAX_TEXT_OVERLAP = 4;
 
 type Text = Label | RichText;
 const getTextComponent = (node: Node): Text | null => node.getComponent(Label) ?? node.getComponent(RichText);
@@ -34,7 +34,7 @@ export interface TextProblem {
   isOverlap?: boolean;
 }
 
-interface VisibleText {
+interface ViewText {
   path: string;
   text: Text;
   /** The area that the letters cover, without the space between lines. */
@@ -43,16 +43,16 @@ interface VisibleText {
   isHidden: boolean;
 }
 
-function getLetterBox(text: Text): Rect {
+function getLetterBounds(text: Text): Rect {
   const { node } = text;
   const { x, y, width, height } = node.getWorldBounds();
   const scale = node.height > 0 ? height / node.height : 1;
   const fontSize = text instanceof Label ? text.displayedFontSize : text.fontSize;
   const lineHeight = text.lineHeight * (fontSize / text.fontSize) || getDefaultLineHeight(fontSize);
   /** Height of the free space above the letters. The free space below them is equally high. */
-  const spare = ((lineHeight - fontSize) / 2) * scale;
+  const emptyHeight = ((lineHeight - fontSize) / 2) * scale;
   if (text instanceof RichText || text.overflow === Overflow.NONE) {
-    return new Rect(x, y + spare, width, height - 2 * spare);
+    return new Rect(x, y + emptyHeight, width, height - 2 * emptyHeight);
   }
   const style = { fontSize, lineHeight, bold: text.bold, fontFamily: '' };
   const lines = breakLines([{ text: text.string, style }], node.width);
@@ -60,9 +60,9 @@ function getLetterBox(text: Text): Rect {
   const ownHeight = getTextHeight(lines) * scale;
   return new Rect(
     x + (width - ownWidth) * (text.horizontalAlign / 2),
-    y + (height - ownHeight) * (1 - text.verticalAlign / 2) + spare,
+    y + (height - ownHeight) * (1 - text.verticalAlign / 2) + emptyHeight,
     ownWidth,
-    ownHeight - 2 * spare,
+    ownHeight - 2 * emptyHeight,
   );
 }
 
@@ -82,17 +82,19 @@ export class ViewTexts {
   }
 
   /** Returns the problems of all texts that don't fit, or only the problems of the text `only`. */
-  findProblems(only?: Text): TextProblem[] {
-    const read = this.findTexts().filter(({ text }) => /\p{L}/u.test(text.string));
-    return read.flatMap((shown, i) => {
-      const { path, text, box } = shown;
-      if (only && text !== only) return [];
-      const size = findProblem(shown) || this.findScreenProblem(shown);
-      const others = read.filter((other, k) => (only ? other !== shown : k < i && !shown.isHidden));
-      const met = others.filter((other) => !other.isHidden && overlaps(box, other.box));
+  findProblems(onlyText?: Text): TextProblem[] {
+    const readableTexts = this.findTexts().filter(({ text }) => /\p{L}/u.test(text.string));
+    return readableTexts.flatMap((viewText, i) => {
+      const { path, text, box } = viewText;
+      if (onlyText && text !== onlyText) return [];
+      const sizeProblem = findProblem(viewText) || this.findScreenProblem(viewText);
+      const others = readableTexts.filter((other, k) =>
+        onlyText ? other !== viewText : k < i && !viewText.isHidden,
+      );
+      const overlappingTexts = others.filter((other) => !other.isHidden && overlaps(box, other.box));
       return [
-        ...(size ? [{ path, text: text.string, problem: size }] : []),
-        ...met.map((other) => ({
+        ...(sizeProblem ? [{ path, text: text.string, problem: sizeProblem }] : []),
+        ...overlappingTexts.map((other) => ({
           path,
           text: text.string,
           problem: `overlaps ${other.path}`,
@@ -102,8 +104,8 @@ export class ViewTexts {
     });
   }
 
-  private findScreenProblem({ box }: VisibleText): string {
-    const wide = Math.round(box.width - director.windowSize.width + 2 * PLATE_EDGE);
+  private findScreenProblem({ box }: ViewText): string {
+    const wide = Math.round(box.width - director.windowSize.width + 2 * MIN_TEXT_MARGIN);
     return wide > 0 ? `is ${wide} px too wide for the screen` : '';
   }
 
@@ -114,11 +116,11 @@ export class ViewTexts {
     for (const child of node.children) this.show(child);
   }
 
-  private findTexts(node = this.view, path = '', isBelowHidden = false): VisibleText[] {
+  private findTexts(node = this.view, path = '', isBelowHidden = false): ViewText[] {
     const isHidden = isBelowHidden || this.hiddenNodes.has(node);
     const text = getTextComponent(node);
     const below = node.children.flatMap((child) => this.findTexts(child, `${path}/${child.name}`, isHidden));
-    return text ? [{ path, text, box: getLetterBox(text), isHidden }, ...below] : below;
+    return text ? [{ path, text, box: getLetterBounds(text), isHidden }, ...below] : below;
   }
 }
 
@@ -126,31 +128,31 @@ export class ViewTexts {
  * Returns the width of a text. If the text is in a row, for example beside a currency icon, this is the width of the
  * row.
  */
-function getRowWidth({ text, box }: VisibleText): number {
+function getRowWidth({ text, box }: ViewText): number {
   const row = text.node.parent!;
   const isRow = row.getComponent(Layout)?.type === LayoutType.HORIZONTAL && !isTextBackground(row);
   return isRow ? row.getWorldBounds().width : box.width;
 }
 
-function findProblem(shown: VisibleText): string {
-  const { text, box } = shown;
+function findProblem(viewText: ViewText): string {
+  const { text, box } = viewText;
   if (text instanceof Label && text.overflow === Overflow.SHRINK) {
-    const share = text.displayedFontSize / text.fontSize;
-    if (share < MIN_SCALE) return `shrinks to ${Math.round(100 * share)} %`;
+    const shrinkFactor = text.displayedFontSize / text.fontSize;
+    if (shrinkFactor < MIN_TEXT_SCALE) return `shrinks to ${Math.round(100 * shrinkFactor)} %`;
   }
-  let plate = text.node.parent;
-  while (plate && !(isTextBackground(plate) && plate.getWorldBounds().contains(box.center)))
-    plate = plate.parent;
-  if (!plate) return '';
-  const { width, height } = plate.getWorldBounds();
-  const wide = Math.round(getRowWidth(shown) - width + 2 * PLATE_EDGE);
+  let background = text.node.parent;
+  while (background && !(isTextBackground(background) && background.getWorldBounds().contains(box.center)))
+    background = background.parent;
+  if (!background) return '';
+  const { width, height } = background.getWorldBounds();
+  const wide = Math.round(getRowWidth(viewText) - width + 2 * MIN_TEXT_MARGIN);
   if (wide > 0) return `is ${wide} px too wide for ${Math.round(width)}`;
-  const high = Math.round(box.height - height + 2 * PLATE_EDGE);
+  const high = Math.round(box.height - height + 2 * MIN_TEXT_MARGIN);
   return high > 0 ? `is ${high} px too high for ${Math.round(height)}` : '';
 }
 
 function overlaps(a: Rect, b: Rect): boolean {
   const wide = Math.min(a.x + a.width, b.x + b.width) - Math.max(a.x, b.x);
   const high = Math.min(a.y + a.height, b.y + b.height) - Math.max(a.y, b.y);
-  return wide > ALLOWED_OVERLAP && high > ALLOWED_OVERLAP;
+  return wide > MAX_TEXT_OVERLAP && high > MAX_TEXT_OVERLAP;
 }

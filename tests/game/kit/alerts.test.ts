@@ -11,15 +11,15 @@ import type { CommonAlert } from '#game/module/alert/CommonAlert';
 import type { SelectAlert } from '#game/module/alert/SelectAlert';
 import { Game } from '#game/module/fight/Game';
 import { NodePool } from '#game/module/pool/NodePool';
-import { gameStage } from './gameStage';
+import { createGameWithFeatures } from './createGameWithFeatures';
 
-const stage = await gameStage();
-const SELECT = 'ui/common/alert/SelectAlert';
-const COMMON = 'ui/common/alert/CommonAlert';
+const game = await createGameWithFeatures();
+const SELECT_ALERT_VIEW = 'ui/common/alert/SelectAlert';
+const COMMON_ALERT_VIEW = 'ui/common/alert/CommonAlert';
 
-afterAll(() => stage.end());
+afterAll(() => game.end());
 
-const layer = (name: MVC.eUILayer) => UIManager.layerRoots(name).children;
+const getLayerNodes = (name: MVC.eUILayer) => UIManager.layerRoots(name).children;
 const getTexts = (nodes: readonly Node[]) =>
   nodes.flatMap((node) => node.getComponentsInChildren(Label)).map((label) => label.string);
 
@@ -27,149 +27,149 @@ describe('tips', () => {
   it('rise, stay and disappear, and their nodes are reused', async () => {
     const options = { ydis: 0 };
     void AlertManager.showNormalTips('体力不足', options);
-    await stage.seconds(0.5);
-    const [tip] = layer(MVC.eUILayer.Guide);
+    await game.seconds(0.5);
+    const [tip] = getLayerNodes(MVC.eUILayer.Guide);
     expect([getTexts([tip!]), Math.round(tip!.y), tip!.opacity, options]).toEqual([
       ['体力不足'],
       50,
       255,
       { ydis: 0 },
     ]);
-    await stage.seconds(1.5);
-    expect(layer(MVC.eUILayer.Guide)).toHaveLength(0);
+    await game.seconds(1.5);
+    expect(getLayerNodes(MVC.eUILayer.Guide)).toHaveLength(0);
     void AlertManager.showNormalTips('x');
-    await stage.seconds(0.1);
-    expect(layer(MVC.eUILayer.Guide)[0]).toBe(tip);
-    await stage.seconds(2);
+    await game.seconds(0.1);
+    expect(getLayerNodes(MVC.eUILayer.Guide)[0]).toBe(tip);
+    await game.seconds(2);
   });
 
   it('that appear at the same time are placed above each other, the latest at the bottom', async () => {
     for (const text of ['a', 'b', 'c']) void AlertManager.showNormalTips(text);
-    await stage.seconds(0.6);
-    const tips = layer(MVC.eUILayer.Guide);
+    await game.seconds(0.6);
+    const tips = getLayerNodes(MVC.eUILayer.Guide);
     const [a, b, c] = tips.map((tip) => tip.y);
     expect([getTexts(tips), c]).toEqual([['a', 'b', 'c'], expect.closeTo(50)]);
     expect([a! - b!, b! - c!].every((gap) => gap > tips[0]!.children[0]!.height)).toBe(true);
-    await stage.seconds(2);
+    await game.seconds(2);
   });
 
   it("that are limited to one at a time don't appear while another such tip is visible, whatever other tips do", async () => {
     void AlertManager.showNormalTipsOnce('a');
-    await stage.seconds(0.1);
+    await game.seconds(0.1);
     void AlertManager.showNormalTips('floating', { delayTime: 0.1, time: 0.1 });
-    await stage.seconds(1);
+    await game.seconds(1);
     void AlertManager.showNormalTipsOnce('b');
-    await stage.seconds(0.1);
-    expect(getTexts(layer(MVC.eUILayer.Tips))).toEqual(['a']);
-    await stage.seconds(1.2);
+    await game.seconds(0.1);
+    expect(getTexts(getLayerNodes(MVC.eUILayer.Tips))).toEqual(['a']);
+    await game.seconds(1.2);
     void AlertManager.showNormalTipsOnce('c');
-    await stage.seconds(0.1);
-    expect(getTexts(layer(MVC.eUILayer.Tips))).toEqual(['c']);
-    await stage.seconds(2);
+    await game.seconds(0.1);
+    expect(getTexts(getLayerNodes(MVC.eUILayer.Tips))).toEqual(['c']);
+    await game.seconds(2);
   });
 
   it('that are limited to one at a time appear again after a tip was destroyed together with its view', async () => {
     const view = new Node('view');
     view.parent = UIManager.layerRoots(MVC.eUILayer.Panel);
     void AlertManager.showNormalTipsOnce('a', view);
-    await stage.seconds(0.1);
+    await game.seconds(0.1);
     expect(getTexts([view])).toEqual(['a']);
     view.destroy();
-    await stage.frame();
+    await game.frame();
     void AlertManager.showNormalTipsOnce('b');
-    await stage.seconds(0.1);
-    expect(getTexts(layer(MVC.eUILayer.Tips))).toEqual(['b']);
-    await stage.seconds(2);
+    await game.seconds(0.1);
+    expect(getTexts(getLayerNodes(MVC.eUILayer.Tips))).toEqual(['b']);
+    await game.seconds(2);
   });
 
   it("appear at the requested position, even if the caller's vector changes before the tip is loaded", async () => {
     const panel = UIManager.layerRoots(MVC.eUILayer.Panel);
-    const [here, elsewhere] = [100, -300].map((x) => {
+    const [targetNode, otherNode] = [100, -300].map((x) => {
       const node = new Node();
       node.x = x;
       node.parent = panel;
       return node;
     });
-    void AlertManager.showNormalTips('a', { pos: here!.uiWordPos });
-    void AlertManager.showTipsText('b', { parent: panel, position: here!.uiWordPos });
-    expect(elsewhere!.uiWordPos.x).toBe(-300);
-    await stage.seconds(0.1);
-    expect([layer(MVC.eUILayer.Guide)[0].x, panel.children.at(-1)!.x]).toEqual([100, 100]);
-    await stage.seconds(2);
+    void AlertManager.showNormalTips('a', { pos: targetNode!.uiWordPos });
+    void AlertManager.showTipsText('b', { parent: panel, position: targetNode!.uiWordPos });
+    expect(otherNode!.uiWordPos.x).toBe(-300);
+    await game.seconds(0.1);
+    expect([getLayerNodes(MVC.eUILayer.Guide)[0].x, panel.children.at(-1)!.x]).toEqual([100, 100]);
+    await game.seconds(2);
     panel.destroyAllChildren();
   });
 
   it('wrap a long text', async () => {
     void AlertManager.showNormalTips('很长的话'.repeat(20));
-    await stage.seconds(0.2);
-    const label = layer(MVC.eUILayer.Guide)[0].getComponentInChildren(Label)!;
+    await game.seconds(0.2);
+    const label = getLayerNodes(MVC.eUILayer.Guide)[0].getComponentInChildren(Label)!;
     expect(label.node.width).toBe(600);
     expect(label.node.height).toBeGreaterThan(100);
-    await stage.seconds(2);
+    await game.seconds(2);
   });
 });
 
 describe('alerts', () => {
-  const open = (path: string) => UIManager.getView(path);
-  const press = (path: string, name: string) => {
+  const getOpenView = (path: string) => UIManager.getView(path);
+  const tapButton = (path: string, name: string) => {
     const find = (node: Node): Node | undefined =>
       node.name === name ? node : node.children.map(find).find(Boolean);
-    return stage.tap(find(open(path)!.node)!);
+    return game.tap(find(getOpenView(path)!.node)!);
   };
 
   it('appear one after another, each with its own text and callbacks', async () => {
-    const done: string[] = [];
+    const calledCallbacks: string[] = [];
     for (const desc of ['first', 'second']) {
       AlertManager.showSelectAlert({
         desc,
-        clickconfirm: () => done.push(`${desc} click`),
-        confirm: () => done.push(desc),
-        cancel: () => done.push(`no ${desc}`),
+        clickconfirm: () => calledCallbacks.push(`${desc} click`),
+        confirm: () => calledCallbacks.push(desc),
+        cancel: () => calledCallbacks.push(`no ${desc}`),
       });
     }
-    await stage.seconds(0.6);
-    await press(SELECT, 'btn_coutinue');
-    expect(done).toEqual(['first click', 'first']);
-    await stage.seconds(1);
-    const view = open(SELECT) as SelectAlert;
+    await game.seconds(0.6);
+    await tapButton(SELECT_ALERT_VIEW, 'btn_coutinue');
+    expect(calledCallbacks).toEqual(['first click', 'first']);
+    await game.seconds(1);
+    const view = getOpenView(SELECT_ALERT_VIEW) as SelectAlert;
     expect((view.reasonDesc as RichText).string).toContain('second');
-    await press(SELECT, 'btn_cancel');
-    await stage.seconds(1);
-    expect([done.at(-1), open(SELECT)]).toEqual(['no second', null]);
+    await tapButton(SELECT_ALERT_VIEW, 'btn_cancel');
+    await game.seconds(1);
+    expect([calledCallbacks.at(-1), getOpenView(SELECT_ALERT_VIEW)]).toEqual(['no second', null]);
   });
 
   it('pause the fight until the last alert is closed', async () => {
     const pauses: boolean[] = [];
-    const note = (paused: boolean) => pauses.push(paused);
-    Notifier.addListener(ListenID.Fight_SetPause, note);
+    const recordPause = (paused: boolean) => pauses.push(paused);
+    Notifier.addListener(ListenID.Fight_SetPause, recordPause);
     AlertManager.showSelectAlert({ desc: 'x' });
-    await stage.seconds(0.6);
+    await game.seconds(0.6);
     expect(new Set(pauses)).toEqual(new Set([true]));
-    open(SELECT)!.close();
-    await stage.seconds(1);
+    getOpenView(SELECT_ALERT_VIEW)!.close();
+    await game.seconds(1);
     expect(pauses.at(-1)).toBe(false);
-    Notifier.removeListener(ListenID.Fight_SetPause, note);
+    Notifier.removeListener(ListenID.Fight_SetPause, recordPause);
   });
 
   it('call their callback, no matter how they are closed', async () => {
     let closed = 0;
     AlertManager.showCommonAlert({ desc: '登录失败', confirmCb: () => closed++ });
-    await stage.seconds(0.6);
-    expect((open(COMMON) as CommonAlert).title.string).toBe('提示');
-    await press(COMMON, 'btnClose');
-    await stage.seconds(1);
-    expect([closed, open(COMMON)]).toEqual([1, null]);
+    await game.seconds(0.6);
+    expect((getOpenView(COMMON_ALERT_VIEW) as CommonAlert).title.string).toBe('提示');
+    await tapButton(COMMON_ALERT_VIEW, 'btnClose');
+    await game.seconds(1);
+    expect([closed, getOpenView(COMMON_ALERT_VIEW)]).toEqual([1, null]);
   });
 
   it('can be turned off for the rest of the day', async () => {
     const viewType = GameSeting.PopViewType.ADCouponsConfig;
     AlertManager.showSelectAlert({ desc: 'x', hasIgnore: true, viewType });
-    await stage.seconds(0.6);
-    const toggle = open(SELECT)!.node.getComponentInChildren(Toggle)!;
-    await stage.tap(toggle.node);
-    await press(SELECT, 'btn_coutinue');
+    await game.seconds(0.6);
+    const toggle = getOpenView(SELECT_ALERT_VIEW)!.node.getComponentInChildren(Toggle)!;
+    await game.tap(toggle.node);
+    await tapButton(SELECT_ALERT_VIEW, 'btn_coutinue');
     expect(Manager.vo.userVo.dailyData.ignoreSelectAlert[viewType]).toBe(1);
-    await stage.seconds(1);
+    await game.seconds(1);
   });
 });
 
@@ -182,20 +182,20 @@ describe('damage numbers', () => {
   it('appear at the position of the hit, and pause with the fight', async () => {
     topUINode.parent = UIManager.layerRoots(MVC.eUILayer.Scene);
     Game.setCurrentWorld(world);
-    const place = new Vec2(500, 6);
-    AlertManager.showHurtTips(12, { position: place, color: Color.fromHex('#00ff00') });
-    place.setVal(-500, 0);
+    const hitPosition = new Vec2(500, 6);
+    AlertManager.showHurtTips(12, { position: hitPosition, color: Color.fromHex('#00ff00') });
+    hitPosition.setVal(-500, 0);
     AlertManager.showHurtTips(1234, {}, true);
-    await stage.idle();
+    await game.idle();
     expect(getTexts(topUINode.children).sort()).toEqual(['12', 'p1234']);
     expect(Math.max(...topUINode.children.map(({ x }) => x))).toBe(500);
 
     Tween.pauseByTag(GameSeting.TweenType.Game);
     const { scale } = topUINode.children[0];
-    await stage.seconds(1);
+    await game.seconds(1);
     expect(topUINode.children[0].scale).toBe(scale);
     Tween.resumeByTag(GameSeting.TweenType.Game);
-    await stage.seconds(1);
+    await game.seconds(1);
     expect(topUINode.childrenCount).toBe(0);
     Game.clearCurrentWorld(world);
   });
@@ -206,11 +206,11 @@ describe('damage numbers', () => {
     const hits: [value: number, isCrit?: boolean][] = [[5000, true], [1], [2], [3], [4], [5], [6], [7], [8]];
     for (const [value, isCrit] of hits)
       AlertManager.showHurtTips(value, { position: new Vec2(0, 0) }, isCrit);
-    await stage.idle();
+    await game.idle();
     const visibleNumbers = topUINode.children.filter(({ children: [text] }) => text.opacity > 0);
     expect(topUINode.childrenCount).toBe(hits.length);
     expect(getTexts(visibleNumbers).sort()).toEqual(['7', '8', 'p5000']);
-    await stage.seconds(1);
+    await game.seconds(1);
     Game.clearCurrentWorld(world);
   });
 
@@ -225,11 +225,11 @@ describe('damage numbers', () => {
     show(5000000, -400, true);
     show(1000000, -100);
     show(2000000, -250);
-    await stage.idle();
+    await game.idle();
     const visibleNumbers = topUINode.children.filter(({ children: [text] }) => text.opacity > 0);
     expect(getTexts(visibleNumbers)).toEqual(expect.arrayContaining(['p5000000', '1000000']));
     expect(getTexts(visibleNumbers)).not.toContain('2000000');
-    await stage.seconds(1);
+    await game.seconds(1);
     Game.clearCurrentWorld(world);
   });
 });

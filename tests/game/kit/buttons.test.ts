@@ -12,7 +12,7 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { gameStage } from './gameStage';
+import { createGameWithFeatures } from './createGameWithFeatures';
 
 @component('RewardReceiver')
 class RewardReceiver extends Component {
@@ -23,12 +23,12 @@ class RewardReceiver extends Component {
   }
 }
 
-const stage = await gameStage();
+const game = await createGameWithFeatures();
 const screenCenter = { x: 375, y: 667 };
 let node: Node;
 let receiver: RewardReceiver;
 
-function place<T extends ButtonBase>(type: new () => T): T {
+function addButton<T extends ButtonBase>(type: new () => T): T {
   const button: T = node.addComponent(type);
   button.clickEvents = [new EventHandler(node, 'RewardReceiver', 'receive', 'prize')];
   button.viewScene = 'ShareGiftView';
@@ -45,69 +45,69 @@ beforeEach(() => {
 afterEach(async () => {
   node.destroy();
   // Waits, because otherwise the next test's taps would belong to the same series of quick taps.
-  await stage.seconds(0.4);
+  await game.seconds(0.4);
 });
 
-afterAll(() => stage.end());
+afterAll(() => game.end());
 
 describe('a button that requires a rewarded ad', () => {
-  let answer: ((code: VideoAdCode) => void) | null = null;
-  const keep = (callback: (code: VideoAdCode) => void) => {
-    answer = callback;
+  let reportAdResult: ((code: VideoAdCode) => void) | null = null;
+  const recordCallback = (callback: (code: VideoAdCode) => void) => {
+    reportAdResult = callback;
   };
 
   beforeEach(() => {
-    answer = null;
-    Notifier.addListener(ListenID.Ad_ShowVideo, keep);
+    reportAdResult = null;
+    Notifier.addListener(ListenID.Ad_ShowVideo, recordCallback);
   });
 
-  afterEach(() => Notifier.removeListener(ListenID.Ad_ShowVideo, keep));
+  afterEach(() => Notifier.removeListener(ListenID.Ad_ShowVideo, recordCallback));
 
   it('only gives its reward after the player has watched the ad to the end', async () => {
-    place(VideoButton);
+    addButton(VideoButton);
     for (const code of [VideoAdCode.NOT_COMPLITE, VideoAdCode.SHOW_SUCCESS, VideoAdCode.COMPLETE]) {
-      await stage.tap(screenCenter);
+      await game.tap(screenCenter);
       expect(receiver.receivedRewards).toEqual([]);
-      answer!(code);
-      await stage.seconds(0.6);
+      reportAdResult!(code);
+      await game.seconds(0.6);
     }
     expect(receiver.receivedRewards).toEqual(['prize']);
   });
 
   it('requests only one ad for several quick taps, even if a coupon pays immediately', async () => {
-    place(VideoButton);
+    addButton(VideoButton);
     for (let tap = 0; tap < 3; tap++) {
-      await stage.tap(screenCenter);
-      answer?.(VideoAdCode.COMPLETE);
-      answer = null;
+      await game.tap(screenCenter);
+      reportAdResult?.(VideoAdCode.COMPLETE);
+      reportAdResult = null;
     }
     expect(receiver.receivedRewards).toEqual(['prize']);
   });
 
   it('requires no ad for a single free click', async () => {
-    const button = place(VideoButton);
+    const button = addButton(VideoButton);
     button.isForFree = true;
-    await stage.tap(screenCenter);
-    expect([receiver.receivedRewards, answer, button.isForFree]).toEqual([['prize'], null, false]);
-    await stage.seconds(0.6);
-    await stage.tap(screenCenter);
-    expect(answer).not.toBeNull();
+    await game.tap(screenCenter);
+    expect([receiver.receivedRewards, reportAdResult, button.isForFree]).toEqual([['prize'], null, false]);
+    await game.seconds(0.6);
+    await game.tap(screenCenter);
+    expect(reportAdResult).not.toBeNull();
   });
 
   it('ignores a long press, and measures the duration of each press separately', async () => {
-    place(VideoButton);
-    stage.touchStart(screenCenter.x, screenCenter.y);
-    await stage.seconds(1.2);
-    stage.touchEnd();
-    expect(answer).toBeNull();
+    addButton(VideoButton);
+    game.touchStart(screenCenter.x, screenCenter.y);
+    await game.seconds(1.2);
+    game.touchEnd();
+    expect(reportAdResult).toBeNull();
 
-    await stage.tap(screenCenter);
-    answer = null;
-    await stage.seconds(0.6);
-    stage.touchStart(screenCenter.x, screenCenter.y);
-    await stage.seconds(0.6);
-    stage.touchEnd();
-    expect(answer).not.toBeNull();
+    await game.tap(screenCenter);
+    reportAdResult = null;
+    await game.seconds(0.6);
+    game.touchStart(screenCenter.x, screenCenter.y);
+    await game.seconds(0.6);
+    game.touchEnd();
+    expect(reportAdResult).not.toBeNull();
   });
 });
 
@@ -116,35 +116,35 @@ it('a button that requires a rewarded ad displays the icon of what a click costs
   const sprite = icon.addComponent(Sprite);
   icon.addComponent(VideoIcon);
   icon.parent = node;
-  const shown = async () => {
-    await stage.seconds(0.1);
+  const getDisplayedIcon = async () => {
+    await game.seconds(0.1);
     return sprite.spriteFrame?.name;
   };
   // Views set up their buttons while the buttons are hidden.
   node.active = false;
-  const video = place(VideoButton);
-  video.isForFree = true;
+  const videoButton = addButton(VideoButton);
+  videoButton.isForFree = true;
   node.active = true;
-  expect(await shown()).toBe('icon_tltq_sx0');
+  expect(await getDisplayedIcon()).toBe('icon_tltq_sx0');
   Manager.vo.knapsackVo.addGoods(CurrencyConfigDefine.adcoupons_out, 1);
-  video.isForFree = false;
-  expect(await shown()).toBe('icon_adcard');
-  const share = video.changeToShare();
+  videoButton.isForFree = false;
+  expect(await getDisplayedIcon()).toBe('icon_adcard');
+  const share = videoButton.changeToShare();
   Manager.vo.knapsackVo.addGoods(CurrencyConfigDefine.adcoupons_out, -1);
-  expect(await shown()).toBe('bt_share');
+  expect(await getDisplayedIcon()).toBe('bt_share');
   share.changeToVideo();
-  expect(await shown()).toBe('c5');
+  expect(await getDisplayedIcon()).toBe('c5');
 });
 
 it('a share button gives its reward after a successful share, and saves the number of remaining shares', async () => {
-  const button = place(ShareButton);
+  const button = addButton(ShareButton);
   button.shareID = 7;
   const today = Manager.vo.userVo.dailyData;
   Object.assign(today, { TT_ShareGiftView: 2, videoToShare: { 7: 1 } });
   const { share } = quorinSdk;
   quorinSdk.share = (_position, _entry, success) => success?.();
-  await stage.tap(screenCenter);
-  await stage.tap(screenCenter);
+  await game.tap(screenCenter);
+  await game.tap(screenCenter);
   quorinSdk.share = share;
   expect([receiver.receivedRewards.length, today.TT_ShareGiftView, today.videoToShare]).toEqual([
     2,
@@ -154,34 +154,34 @@ it('a share button gives its reward after a successful share, and saves the numb
 });
 
 describe('a pressed button', () => {
-  let video: VideoButton;
+  let videoButton: VideoButton;
 
   beforeEach(async () => {
-    video = place(VideoButton);
-    stage.touchStart(screenCenter.x, screenCenter.y);
-    await stage.seconds(0.2);
+    videoButton = addButton(VideoButton);
+    game.touchStart(screenCenter.x, screenCenter.y);
+    await game.seconds(0.2);
     expect(node.scale).toBeCloseTo(0.9);
   });
 
   it('has its full size after it was hidden and shown again', async () => {
     node.active = false;
-    stage.touchEnd();
-    await stage.seconds(0.2);
+    game.touchEnd();
+    await game.seconds(0.2);
     expect(node.scale).toBe(1);
   });
 
   it('is copied at its full size', () => {
     const copy = node.parent!.addChild(instantiate(node));
-    stage.touchEnd();
+    game.touchEnd();
     expect(copy.scale).toBe(1);
     copy.destroy();
   });
 
   it('has its full size after it was turned into another type', async () => {
-    video.changeToShare();
-    stage.touchEnd();
-    await stage.tap(screenCenter);
-    await stage.seconds(0.2);
+    videoButton.changeToShare();
+    game.touchEnd();
+    await game.tap(screenCenter);
+    await game.seconds(0.2);
     expect(node.scale).toBe(1);
   });
 });

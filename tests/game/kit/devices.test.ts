@@ -10,33 +10,33 @@ import { UIManager } from '#game/manager/UIManager';
 import type { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { GameUtil } from '#game/util/GameUtil';
-import { gameStage } from './gameStage';
+import { createGameWithFeatures } from './createGameWithFeatures';
 
-const stage = await gameStage('zh', { width: 1080, height: 2340 });
-const layer = UIManager.layerRoots(MVC.eUILayer.Panel);
+const game = await createGameWithFeatures('zh', { width: 1080, height: 2340 });
+const panelLayer = UIManager.layerRoots(MVC.eUILayer.Panel);
 Manager.vo.designSize = GameUtil.getRealDesignSize();
-afterAll(() => stage.end());
+afterAll(() => game.end());
 
 it('on a tall screen, elements at the top leave space for the notch', async () => {
   let finished = 0;
   Notifier.addListener(ListenID.ScreenMatch_Finish, () => finished++);
-  const place = (type: ScreenMatchType, top?: number) => {
+  const addBar = (type: ScreenMatchType, top?: number) => {
     const node = new Node('bar');
     if (top !== undefined) node.addComponent(Widget).top = top;
     node.addComponent(ScreenMatch).type = type;
-    node.parent = layer;
+    node.parent = panelLayer;
     return node;
   };
   const { TOP, BOTTOM, TOP_AND_BOTTOM } = ScreenMatchType;
-  const hung = [TOP, BOTTOM, TOP_AND_BOTTOM].map((type) => place(type, 20));
-  const free = [TOP, BOTTOM, TOP_AND_BOTTOM].map((type) => place(type));
+  const alignedNodes = [TOP, BOTTOM, TOP_AND_BOTTOM].map((type) => addBar(type, 20));
+  const unalignedNodes = [TOP, BOTTOM, TOP_AND_BOTTOM].map((type) => addBar(type));
   // This node is only aligned to the left, so it doesn't move.
-  const beside = place(TOP);
-  beside.addComponent(Widget).left = 0;
-  await stage.seconds(0.1);
-  expect(hung.map((node) => node.getComponent(Widget)!.top)).toEqual([120, 20, 120]);
-  expect(free.map((node) => node.y)).toEqual([-100, 0, 0]);
-  expect(beside.y).toBe(0);
+  const leftAlignedNode = addBar(TOP);
+  leftAlignedNode.addComponent(Widget).left = 0;
+  await game.seconds(0.1);
+  expect(alignedNodes.map((node) => node.getComponent(Widget)!.top)).toEqual([120, 20, 120]);
+  expect(unalignedNodes.map((node) => node.y)).toEqual([-100, 0, 0]);
+  expect(leftAlignedNode.y).toBe(0);
   expect(finished).toBe(7);
 });
 
@@ -45,7 +45,7 @@ it('a node is visible either only on the platforms that it lists, or on all othe
   const isShown = (showType: VisibleShowType, platform: EPlatform[]) => {
     const node = new Node('offer');
     node.addComponent(VisibleComponent).setAttribute({ showType, platform });
-    node.parent = layer;
+    node.parent = panelLayer;
     return node.active;
   };
   const here = [quorinSdk.platformId];

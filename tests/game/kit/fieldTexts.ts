@@ -6,13 +6,13 @@ import { RoleType } from '#game/config/RoleUnlockCfg';
 import { GameSeting } from '#game/GameSeting';
 import { formatStr } from '#game/language/formatStr';
 import { getUnlockText } from '#game/module/ModeBackpackHero/equipment/getUnlockText';
-import { guide } from '../../../assets/tables/language/guide';
+import { guideTranslations } from '../../../assets/tables/language/guide';
 
 /**
  * Texts that the nodes of a view can display, by the end of the node's path. Only texts from tables and texts that code
  * composes are listed here, because `writtenTexts.ts` finds all other texts in the code.
  */
-type FieldTexts = Record<string, () => readonly (string | undefined)[]>;
+type TextsByNodePath = Record<string, () => readonly (string | undefined)[]>;
 
 const getEquipment = () => Cfg.RoleUnlock.filter({ type: RoleType.Equipment, isShow: 1 });
 const getUnlockTexts = () =>
@@ -21,7 +21,7 @@ const getUnlockTexts = () =>
     .map((row) => getUnlockText(row));
 const getHeroes = () => Cfg.RoleUnlock.filter({ type: RoleType.Hero });
 const getMergeRows = () => Cfg.EquipMergeLv.getArray().filter(({ name }) => name);
-const goods = () => Cfg.BagShopItem.getArray();
+const getShopItems = () => Cfg.BagShopItem.getArray();
 /** Returns all boosts whose description the player can read, on a card or in the list of active boosts. */
 export const getBoosts = () =>
   Cfg.Buff.getArray().filter(({ icon, ishideUI, desc }) => icon && !ishideUI && desc);
@@ -34,7 +34,7 @@ const getDifficultyTexts = () =>
   getDifficulties().map(({ colorStr, name }) =>
     formatStr('<outline color=black width=3>当前难度:<color=%s>%s</c>', colorStr, name),
   );
-const getSmallModeLevels = () => Cfg.MiniGameLv.getArray();
+const getMiniGameLevels = () => Cfg.MiniGameLv.getArray();
 const getModeNames = () => Object.values(MODES).map((mode) => mode?.name);
 const getRoleNames = (rows: readonly { roleName?: string }[]) => rows.map(({ roleName }) => roleName);
 const getDescriptions = (rows: readonly { desc?: string }[]) => rows.map(({ desc }) => desc);
@@ -43,47 +43,47 @@ const getDescriptions = (rows: readonly { desc?: string }[]) => rows.map(({ desc
  * Returns the texts of all tips (short messages that float up the screen). It finds them in the source code of the
  * game.
  */
-const tips = () =>
+const getTipTexts = () =>
   readdirSync('src/game', { recursive: true, encoding: 'utf8' })
     .filter((file) => file.endsWith('.ts'))
     .map((file) => readFileSync(join('src/game', file), 'utf8'))
     .flatMap((code) => [...code.matchAll(/show\w*Tips\w*\(\s*(?:formatStr\()?'([^']+)'/g)])
     .map(([, text]) => text);
 
-const cardFields: FieldTexts = {
+const equipmentCardFields: TextsByNodePath = {
   'card/equipName': () => getRoleNames(getEquipment()),
 };
-const createOfferFields = (kind: string): FieldTexts => ({
-  [`${kind}/goodname`]: () => goods().map(({ title }) => title),
-  [`${kind}/gooddesc`]: () => getDescriptions(goods().filter(({ desc }) => !!desc)),
-  [`${kind}/contentClick/node/goodcost`]: () => [formatStr('免费(%d)', 10), '免费', '已购买'],
-  [`${kind}/discountnode/discount`]: () => ['5折', '7折', '9折'],
+const createOfferFields = (nodeName: string): TextsByNodePath => ({
+  [`${nodeName}/goodname`]: () => getShopItems().map(({ title }) => title),
+  [`${nodeName}/gooddesc`]: () => getDescriptions(getShopItems().filter(({ desc }) => !!desc)),
+  [`${nodeName}/contentClick/node/goodcost`]: () => [formatStr('免费(%d)', 10), '免费', '已购买'],
+  [`${nodeName}/discountnode/discount`]: () => ['5折', '7折', '9折'],
 });
-const choiceFields: FieldTexts = {
+const boostChoiceFields: TextsByNodePath = {
   '/labelArr0': () => ['请选择武器', '选择强化属性'],
   'nodeArr0/richTextArr0': () => [
     formatStr('剩余免费<color=#00ff00>%d</c>次', 10),
     formatStr('剩余次数<color=#00ff00>%d/%d</c>', 10, 10),
   ],
 };
-const result: FieldTexts = {
+const resultFields: TextsByNodePath = {
   'bg/node/title': () => ['挑战失败', '游戏失败'],
 };
-const trialFields: FieldTexts = {
+const trialViewFields: TextsByNodePath = {
   'node/labelArr0': () => getRoleNames(getHeroes()),
   'nodeArr0/name': () => getBoosts().map(({ name }) => name),
   'nodeArr0/desc': () => getDescriptions(getBoosts()),
 };
-const giftPackFields: FieldTexts = { 'btn_get/getText': () => ['领取奖励', '已领取'] };
+const giftPackFields: TextsByNodePath = { 'btn_get/getText': () => ['领取奖励', '已领取'] };
 
 /**
  * Texts that each view displays while the game runs, by the view's path. They contain the largest possible numbers, so
  * that the tests also find long texts that don't fit.
  */
-export const fieldTexts: Record<string, FieldTexts> = {
+export const textsByView: Record<string, TextsByNodePath> = {
   'ui/buff/BuffView': { 'node/text': () => getDescriptions(getBoosts()) },
-  'ui/ModeChains/M33_FightBuffView': choiceFields,
-  'ui/ModeChains/M33_FightBuff2C1View': choiceFields,
+  'ui/ModeChains/M33_FightBuffView': boostChoiceFields,
+  'ui/ModeChains/M33_FightBuff2C1View': boostChoiceFields,
   'ui/ModeChains/M33_FightUIView': {
     'title/level': () => [formatStr('第%d章', 36), ...Cfg.activity.getArray().map(({ actName }) => actName)],
     'title/diff': () =>
@@ -140,7 +140,7 @@ export const fieldTexts: Record<string, FieldTexts> = {
     'info/reward/num': () => getDescriptions(Cfg.adReward.getArray()),
   },
   'ui/ModeBackpackHero/M20_Pop_EquipInfo': {
-    ...cardFields,
+    ...equipmentCardFields,
     'attribute/name': getAttributeNames,
     'buff/name': () => getBoosts().map(({ name }) => name),
     'buff/desc': () => getDescriptions(getBoosts()),
@@ -157,7 +157,7 @@ export const fieldTexts: Record<string, FieldTexts> = {
     'content/desc': () => getDescriptions(getMergeRows()),
     'node/Label_title': () => getMergeRows().map(({ name }) => name),
   },
-  'ui/ModeBackpackHero/M20_Pop_GetBox': { 'node/boxName': () => goods().map(({ title }) => title) },
+  'ui/ModeBackpackHero/M20_Pop_GetBox': { 'node/boxName': () => getShopItems().map(({ title }) => title) },
   'ui/ModeBackpackHero/M20_Pop_GetEnergy': {
     'node/coincount': () => [formatStr('今日剩余%d次', 10)],
     'node/adcount': () => [formatStr('今日剩余%d次', 10)],
@@ -197,7 +197,7 @@ export const fieldTexts: Record<string, FieldTexts> = {
       ...getDescriptions(getEquipment()),
       ...getDescriptions(Cfg.CurrencyConfig.getArray()),
     ],
-    'node/title': () => goods().map(({ title }) => title),
+    'node/title': () => getShopItems().map(({ title }) => title),
   },
   'ui/ModeBackpackHero/M20_Pop_SignIn': { 'img_day_db/txt_day': () => [formatStr('第%d天', 7)] },
   'ui/ModeBackpackHero/M20_PrePare_Activity': {
@@ -228,7 +228,7 @@ export const fieldTexts: Record<string, FieldTexts> = {
     ...createOfferFields('dailyOffer'),
     ...createOfferFields('couponOffer'),
     ...createOfferFields('coinOffer'),
-    'box/goodname': () => goods().map(({ title }) => title),
+    'box/goodname': () => getShopItems().map(({ title }) => title),
     'btnad/node/videosLeft': () => [formatStr('免费(%d)', 10)],
   },
   'ui/common/Item_Reward2C1View': {
@@ -237,15 +237,15 @@ export const fieldTexts: Record<string, FieldTexts> = {
   },
   'ui/common/alert/CommonGuide': {
     'box/desc': () => [
-      ...Object.keys(guide),
+      ...Object.keys(guideTranslations),
       ...Cfg.Guide.getArray().flatMap(({ desc }) => desc),
       ...getDescriptions(Cfg.BagGuide.getArray()),
     ],
   },
-  'ui/common/alert/gametip': { 'bg/tipsText': tips },
-  'ui/common/alert/tip': { 'bg/tipsText': tips },
-  'ui/fight/FightPetTryView': trialFields,
-  'ui/fight/FightRoleTryView': trialFields,
+  'ui/common/alert/gametip': { 'bg/tipsText': getTipTexts },
+  'ui/common/alert/tip': { 'bg/tipsText': getTipTexts },
+  'ui/fight/FightPetTryView': trialViewFields,
+  'ui/fight/FightRoleTryView': trialViewFields,
   'ui/fight/GameTitleToast_1': { '/node': () => [formatStr('第%s波', 20)] },
   'ui/fight/DamagePanel': {
     'item/name': () => Cfg.BagSkill.getArray().map(({ name }) => name),
@@ -261,20 +261,20 @@ export const fieldTexts: Record<string, FieldTexts> = {
   'ui/platform/PlatformKSSidebarRewardView': giftPackFields,
   'ui/platform/TT_ShareGiftView': { 'btn_get/getText': () => [formatStr('分享领奖(%d)', 3)] },
   'ui/setting/MoreGamesItem': {
-    '/title': () => [...getModeNames(), ...getSmallModeLevels().map(({ name }) => name)],
+    '/title': () => [...getModeNames(), ...getMiniGameLevels().map(({ name }) => name)],
     lockTips: () => [formatStr('通关第%d章解锁', 36)],
   },
   'ui/setting/MiniGameView': {
-    'entry/name': () => [...getModeNames(), ...getSmallModeLevels().map(({ name }) => name)],
+    'entry/name': () => [...getModeNames(), ...getMiniGameLevels().map(({ name }) => name)],
     'mask/lockMsg': () => [formatStr('通关第%d章解锁', 36)],
   },
   'ui/setting/MoreGamesMiniItem': {
-    '/title': () => [...getModeNames(), ...getSmallModeLevels().map(({ name }) => name)],
+    '/title': () => [...getModeNames(), ...getMiniGameLevels().map(({ name }) => name)],
     'lock/lockTips': () => [formatStr('通关第%d章解锁', 36)],
   },
   'ui/setting/MoreGamesView': {
     'DiffSelect/diffText': getDifficultyTexts,
-    'rung/title': () => getSmallModeLevels().map(({ name }) => name),
+    'rung/title': () => getMiniGameLevels().map(({ name }) => name),
     'player/lockTips': () => [formatStr('通关第%d章解锁', 36)],
   },
   'ui/setting/SettingView': { 'btnhome/label': () => ['兑换码', '退出'] },
@@ -298,6 +298,6 @@ export const fieldTexts: Record<string, FieldTexts> = {
       'ModePickUpBullets/M31',
       'ModeTKnife/M30',
       'ModeTideDefend/M34',
-    ].map((mode) => [`ui/${mode}_Pop_GameEnd`, result]),
+    ].map((mode) => [`ui/${mode}_Pop_GameEnd`, resultFields]),
   ),
 };

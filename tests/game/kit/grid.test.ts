@@ -8,13 +8,13 @@ import { TwoDHorizontalLayoutObject } from '#game/component/gridview/layout/TwoD
 import { LAYOUT_HORIZONTAL_TYPE, TwoDLayoutObject } from '#game/component/gridview/layout/TwoDLayoutObject';
 import { MVC } from '#game/framework/MVC';
 import { UIManager } from '#game/manager/UIManager';
-import { gameStage } from './gameStage';
+import { createGameWithFeatures } from './createGameWithFeatures';
 
-const stage = await gameStage();
-afterAll(() => stage.end());
+const game = await createGameWithFeatures();
+afterAll(() => game.end());
 
 describe('the cell layout of a grid', () => {
-  const lay = (fields: Partial<TwoDLayoutObject>, layout = new TwoDLayoutObject()) =>
+  const createLayout = (fields: Partial<TwoDLayoutObject>, layout = new TwoDLayoutObject()) =>
     Object.assign(layout, {
       key_count: 3,
       count: 7,
@@ -24,37 +24,37 @@ describe('the cell layout of a grid', () => {
       parent_size: new Vec2(400, 190),
       ...fields,
     });
-  const at = (layout: TwoDLayoutObject, index: number) => {
+  const getCellPosition = (layout: TwoDLayoutObject, index: number) => {
     const { x, y } = layout.getPosByIndex(index);
     return [x, y];
   };
   const { CENTER, RIGHT } = LAYOUT_HORIZONTAL_TYPE;
 
   it('aligns cells to the left or to the right, or spreads them over the width', () => {
-    const { x, y } = lay({}).getBoundingRect();
+    const { x, y } = createLayout({}).getBoundingRect();
     expect([x, y]).toEqual([320, 190]);
-    expect(at(lay({}), 4)).toEqual([160, -95]);
-    expect(at(lay({ horizontal_layout_type: CENTER }), 4)).toEqual([200, -95]);
-    expect(at(lay({ horizontal_layout_type: CENTER, key_count: 1 }), 4)[0]).toBe(200);
-    expect(at(lay({ horizontal_layout_type: RIGHT, count: 2 }), 0)[0]).toBe(240);
+    expect(getCellPosition(createLayout({}), 4)).toEqual([160, -95]);
+    expect(getCellPosition(createLayout({ horizontal_layout_type: CENTER }), 4)).toEqual([200, -95]);
+    expect(getCellPosition(createLayout({ horizontal_layout_type: CENTER, key_count: 1 }), 4)[0]).toBe(200);
+    expect(getCellPosition(createLayout({ horizontal_layout_type: RIGHT, count: 2 }), 0)[0]).toBe(240);
   });
 
   it('fills columns in a horizontal grid', () => {
-    const layout = lay({ key_count: 2, count: 5 }, new TwoDHorizontalLayoutObject());
+    const layout = createLayout({ key_count: 2, count: 5 }, new TwoDHorizontalLayoutObject());
     expect([layout.rows(), layout.columns()]).toEqual([2, 3]);
     expect([layout.getRowByIndex(3), layout.getColumnByIndex(3)]).toEqual([1, 1]);
   });
 
   it("only shrinks cells if a row of them doesn't fit", () => {
-    const fitter = Object.assign(new AutoScaleComponent(), {
+    const autoScale = Object.assign(new AutoScaleComponent(), {
       type: GRID_TYPE.GRID_VERTICAL,
       keyCount: 3,
       itemSize: new Vec2(220, 100),
       parentSize: new Vec2(600, 800),
     });
-    expect(fitter.getScale()).toBeCloseTo(600 / 3 / 220);
-    fitter.parentSize = new Vec2(700, 800);
-    expect(fitter.getScale()).toBe(1);
+    expect(autoScale.getScale()).toBeCloseTo(600 / 3 / 220);
+    autoScale.parentSize = new Vec2(700, 800);
+    expect(autoScale.getScale()).toBe(1);
   });
 });
 
@@ -89,7 +89,7 @@ describe('a grid with a height of 800 and rows of three cells of 200 × 200', ()
   grid.setAttribute({ scrollview: scroll, content, templete: template, key_count: 3 });
   node.parent = UIManager.layerRoots(MVC.eUILayer.Panel);
 
-  const shown = () =>
+  const getVisibleNumbers = () =>
     content.children
       .filter((cell) => cell.active)
       .map((cell) => Number(cell.getComponent(Label)!.string))
@@ -99,49 +99,49 @@ describe('a grid with a height of 800 and rows of three cells of 200 × 200', ()
 
   it('fills its visible cells one after another', async () => {
     grid.loadData(list);
-    expect(shown()).toEqual([0]);
-    await stage.seconds(0.5);
-    expect(shown()).toEqual(range(0, 11));
+    expect(getVisibleNumbers()).toEqual([0]);
+    await game.seconds(0.5);
+    expect(getVisibleNumbers()).toEqual(range(0, 11));
     expect([content.height, content.childrenCount]).toEqual([Math.ceil(1000 / 3) * 200, 12]);
   });
 
   it('shows other entries in the same few cells when it is scrolled', async () => {
     scroll.scrollToOffset(new Vec2(0, 300));
-    await stage.seconds(0.5);
-    expect(shown()).toEqual(range(3, 17));
+    await game.seconds(0.5);
+    expect(getVisibleNumbers()).toEqual(range(3, 17));
     scroll.scrollToOffset(new Vec2(0, 60_000));
-    await stage.seconds(0.5);
-    expect(shown()).toEqual(range(900, 911));
+    await game.seconds(0.5);
+    expect(getVisibleNumbers()).toEqual(range(900, 911));
     expect(content.childrenCount).toBe(15);
   });
 
   it('adds cells when its visible area gets higher', async () => {
     for (const part of [node, view]) part.height = 1400;
-    await stage.seconds(0.8);
-    expect(shown()).toEqual(range(900, 920));
+    await game.seconds(0.8);
+    expect(getVisibleNumbers()).toEqual(range(900, 920));
     for (const part of [node, view]) part.height = 800;
   });
 
   it('starts from the top with a shorter list, and shows no cells for an empty one', async () => {
     grid.loadData([7, 8]);
-    expect(shown()).toContain(7);
-    await stage.seconds(0.2);
-    expect(shown()).toEqual([7, 8]);
+    expect(getVisibleNumbers()).toContain(7);
+    await game.seconds(0.2);
+    expect(getVisibleNumbers()).toEqual([7, 8]);
     grid.loadData([]);
-    expect([shown(), content.height]).toEqual([[], 0]);
+    expect([getVisibleNumbers(), content.height]).toEqual([[], 0]);
   });
 
   it('shows the remaining entries if the list is shortened while the cells are being filled', async () => {
-    const own = [...list];
-    grid.loadData(own);
+    const shrinkingList = [...list];
+    grid.loadData(shrinkingList);
     scroll.scrollToBottom();
     grid.dataCallBack = () => {
       grid.dataCallBack = null;
-      own.length = 2;
-      grid.loadData(own);
+      shrinkingList.length = 2;
+      grid.loadData(shrinkingList);
     };
-    await stage.seconds(0.5);
-    expect([shown(), content.y]).toEqual([[0, 1], 0]);
+    await game.seconds(0.5);
+    expect([getVisibleNumbers(), content.y]).toEqual([[0, 1], 0]);
   });
 
   it('scrolls to a cell, vertically and horizontally', async () => {
@@ -149,8 +149,8 @@ describe('a grid with a height of 800 and rows of three cells of 200 × 200', ()
       grid.grid_view_type = type;
       grid.loadData(list, true);
       grid.scrollToCell(300);
-      await stage.seconds(1);
-      expect(shown()[0]).toBe(300);
+      await game.seconds(1);
+      expect(getVisibleNumbers()[0]).toBe(300);
     }
   });
 });

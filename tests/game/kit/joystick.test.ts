@@ -5,42 +5,42 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
-import { gameStage } from './gameStage';
+import { createGameWithFeatures } from './createGameWithFeatures';
 
-const stage = await gameStage();
-afterAll(() => stage.end());
+const game = await createGameWithFeatures();
+afterAll(() => game.end());
 
 it('a joystick appears where the finger touches the screen, and reports the direction but not the distance', async () => {
   const moves: string[] = [];
-  const move = ({ x, y }: Point) => moves.push(`${Math.round(x)} ${Math.round(y)}`);
-  const idle = () => moves.push('idle');
-  Notifier.addListener(ListenID.Fight_onRoleMove, move);
-  Notifier.addListener(ListenID.Fight_onRoleIdle, idle);
+  const recordMove = ({ x, y }: Point) => moves.push(`${Math.round(x)} ${Math.round(y)}`);
+  const recordIdle = () => moves.push('idle');
+  Notifier.addListener(ListenID.Fight_onRoleMove, recordMove);
+  Notifier.addListener(ListenID.Fight_onRoleIdle, recordIdle);
 
   const loading = assets.load('ui/fight/JoyStickTouch', Prefab);
-  await stage.idle();
-  const stick = instantiate(await loading);
-  stick.parent = UIManager.layerRoots(MVC.eUILayer.Panel);
-  const base = stick.children[0];
+  await game.idle();
+  const joystick = instantiate(await loading);
+  joystick.parent = UIManager.layerRoots(MVC.eUILayer.Panel);
+  const base = joystick.children[0];
   const knob = base.children[0];
 
-  stage.touchStart(300, 500);
-  await stage.frame();
-  stage.touchMove(600, 500);
-  await stage.frame();
+  game.touchStart(300, 500);
+  await game.frame();
+  game.touchMove(600, 500);
+  await game.frame();
   expect([moves, knob.x, knob.y]).toEqual([['idle', '1 0'], 100, 0]);
-  stage.touchMove(300, 470);
-  await stage.frame();
+  game.touchMove(300, 470);
+  await game.frame();
   expect([moves.at(-1), knob.x, knob.y]).toEqual(['0 -1', 0, -30]);
   Notifier.send(ListenID.Fight_OnGameState, Game.State.PAUSE);
   expect([moves.at(-1), knob.y]).toEqual(['idle', 0]);
 
   // A joystick that was deactivated during a touch works normally when it is active again.
-  stick.active = false;
-  stage.touchEnd();
-  stick.active = true;
-  stage.touchStart(100, 100);
-  await stage.seconds(0.2);
+  joystick.active = false;
+  game.touchEnd();
+  joystick.active = true;
+  game.touchStart(100, 100);
+  await game.seconds(0.2);
   expect([base.opacity, base.uiToScenePos.x]).toEqual([255, 100 - 375]);
-  stage.touchEnd();
+  game.touchEnd();
 });

@@ -3,16 +3,16 @@ import { Label, Node, RichText } from '#engine';
 import { formatStr } from '#game/language/formatStr';
 import { LanguageFun } from '#game/language/LanguageFun';
 import { toTraditional } from '#game/language/traditional';
-import { gameStage } from './gameStage';
+import { createGameWithFeatures } from './createGameWithFeatures';
 
-const stage = await gameStage();
+const game = await createGameWithFeatures();
 globalThis.mokw = {
   你好: { id: '你好', en: 'Hello', jp: 'こんにちは' },
   '剩%d次': { id: '剩%d次', en: '%d left' },
   '%s和%s': { id: '%s和%s', en: '%s and %s' },
 };
 
-afterAll(() => stage.end());
+afterAll(() => game.end());
 
 it('converts text to traditional characters, with the preferred form if there are several', () => {
   expect(toTraditional('发送里闲尝别签到 <b>5</b>')).toBe('發送裏閑嚐別簽到 <b>5</b>');

@@ -15,13 +15,13 @@ import {
   Toggle,
   Widget,
 } from '#engine';
-import type { Stage } from '#engine/headless/stage';
+import type { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { PopupInset } from '#game/component/UI/PopupInset';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { modeCode } from '#game/launch/modeCode';
 
 /** The paths of all views. */
-export const views = readdirSync('assets/prefabs/ui', { recursive: true, encoding: 'utf8' })
+export const viewPaths = readdirSync('assets/prefabs/ui', { recursive: true, encoding: 'utf8' })
   .filter((file) => file.endsWith('.tsx'))
   .map((file) => `ui/${file.replaceAll('\\', '/').slice(0, -'.tsx'.length)}`);
 
@@ -42,29 +42,33 @@ const LAYOUT_COMPONENTS = [
 /**
  * Removes all components that aren't needed for the layout, because they may require a player, a fight or a parameter.
  */
-function removeOtherComponents(node: Node): void {
+function removeNonLayoutComponents(node: Node): void {
   for (const component of [...node.components]) {
     if (!LAYOUT_COMPONENTS.some((type) => component instanceof type)) component.destroy();
   }
-  node.children.forEach(removeOtherComponents);
+  node.children.forEach(removeNonLayoutComponents);
 }
 
 /**
  * Lays out a view as on the screen, but without running the view's own code. `inspectView` receives the complete view, before
  * the components with this code are removed.
  */
-export async function layOutView(path: string, stage: Stage, look?: (view: Node) => void): Promise<Node> {
+export async function layOutView(
+  path: string,
+  game: HeadlessGame,
+  inspectView?: (view: Node) => void,
+): Promise<Node> {
   await modeCode.loadForView(path);
   const loading = assets.load(path, Prefab);
-  await stage.idle();
+  await game.idle();
   const view = instantiate(await loading);
-  look?.(view);
-  removeOtherComponents(view);
+  inspectView?.(view);
+  removeNonLayoutComponents(view);
   view.setContentSize(director.windowSize);
   const screen = new Node('screen');
   screen.setContentSize(director.windowSize);
   screen.addChild(view);
   director.scene.addChild(screen);
-  await stage.frames(4);
+  await game.frames(4);
   return screen;
 }

@@ -2,8 +2,8 @@ import { expect, it } from 'vitest';
 import { Button, director, Label, type Node, Rect, Toggle } from '#engine';
 import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
-import { gameStage } from './gameStage';
-import { layOutView, views } from './layOutView';
+import { createGameWithFeatures } from './createGameWithFeatures';
+import { layOutView, viewPaths } from './layOutView';
 
 /**
  * Phones with the area that the mini-app platform's own menu button covers, in CSS pixels from the upper left corner.
@@ -14,45 +14,46 @@ const PHONES = [
 ];
 
 /** Returns all visible nodes that can be tapped or read, with their paths. */
-function findUsableNodes(node: Node, way = node.name): [string, Node][] {
+function findButtonsAndTexts(node: Node, nodePath = node.name): [string, Node][] {
   if (!node.activeInHierarchy) return [];
   const own = node.getComponent(Button) ?? node.getComponent(Toggle) ?? node.getComponent(Label);
-  const below = node.children.flatMap((child) => findUsableNodes(child, `${way}/${child.name}`));
-  return own ? [[way, node], ...below] : below;
+  const below = node.children.flatMap((child) => findButtonsAndTexts(child, `${nodePath}/${child.name}`));
+  return own ? [[nodePath, node], ...below] : below;
 }
 
 it.each(PHONES)(
   "nothing that can be tapped or read is behind the platform's menu button ($width × $height)",
   async (phone) => {
     const { width, height, covered } = phone;
-    const stage = await gameStage('en', { width, height });
-    const share = new Rect(
+    const game = await createGameWithFeatures('en', { width, height });
+    const coveredFractions = new Rect(
       covered.left / width,
       1 - covered.bottom / height,
       (covered.right - covered.left) / width,
       (covered.bottom - covered.top) / height,
     );
-    stage.host.getMenuButtonArea = () => share;
+    game.platform.getMenuButtonArea = () => coveredFractions;
     Manager.vo.designSize = GameUtil.getRealDesignSize();
     const screen = director.windowSize;
-    const box = new Rect(
-      (share.x - 0.5) * screen.width,
-      (share.y - 0.5) * screen.height,
-      share.width * screen.width,
-      share.height * screen.height,
+    const coveredArea = new Rect(
+      (coveredFractions.x - 0.5) * screen.width,
+      (coveredFractions.y - 0.5) * screen.height,
+      coveredFractions.width * screen.width,
+      coveredFractions.height * screen.height,
     );
 
-    const beneath: string[] = [];
-    for (const path of views) {
-      const shown = await layOutView(path, stage);
-      for (const [way, node] of findUsableNodes(shown)) {
+    const coveredNodes: string[] = [];
+    for (const path of viewPaths) {
+      const screenNode = await layOutView(path, game);
+      for (const [nodePath, node] of findButtonsAndTexts(screenNode)) {
         const isWholeScreen = node.width >= screen.width;
-        if (!isWholeScreen && node.getWorldBounds().intersects(box)) beneath.push(`${path}: ${way}`);
+        if (!isWholeScreen && node.getWorldBounds().intersects(coveredArea))
+          coveredNodes.push(`${path}: ${nodePath}`);
       }
-      shown.destroy();
-      await stage.frame();
+      screenNode.destroy();
+      await game.frame();
     }
-    stage.end();
-    expect(beneath).toEqual([]);
+    game.end();
+    expect(coveredNodes).toEqual([]);
   },
 );

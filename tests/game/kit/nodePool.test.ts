@@ -2,14 +2,14 @@ import { afterAll, expect, it } from 'vitest';
 import { Node } from '#engine';
 import { NodePool } from '#game/module/pool/NodePool';
 import type { NodePoolItem } from '#game/module/pool/NodePoolItem';
-import { gameStage } from './gameStage';
+import { createGameWithFeatures } from './createGameWithFeatures';
 
-const stage = await gameStage();
+const game = await createGameWithFeatures();
 const PREFAB_PATH = 'ui/common/NumTips';
 
-afterAll(() => stage.end());
+afterAll(() => game.end());
 
-function spawn(path = PREFAB_PATH): { item: NodePoolItem; nodes: (Node | null)[] } {
+function spawnNode(path = PREFAB_PATH): { item: NodePoolItem; nodes: (Node | null)[] } {
   const nodes: (Node | null)[] = [];
   const item = NodePool.spawn(path)!;
   item.setNodeAssetFinishCall((node) => nodes.push(node));
@@ -17,35 +17,35 @@ function spawn(path = PREFAB_PATH): { item: NodePoolItem; nodes: (Node | null)[]
 }
 
 it('reuses a returned node, but provides it asynchronously and without a parent', async () => {
-  const first = spawn();
-  await stage.idle();
+  const first = spawnNode();
+  await game.idle();
   const [node] = first.nodes;
   expect([node!.nodeItem, first.item.spawner.runNum]).toEqual([first.item, 1]);
   node!.parent = new Node();
   NodePool.despawn(first.item);
-  const again = spawn();
+  const again = spawnNode();
   expect([again.item, again.nodes, node!.parent]).toEqual([first.item, [], null]);
-  await stage.seconds(0.1);
+  await game.seconds(0.1);
   expect(again.nodes).toEqual([node]);
   NodePool.despawn(again.item);
 });
 
 it("doesn't provide a node that was returned before it was loaded, and loads it only once", async () => {
   NodePool.clear();
-  const hold = stage.loads.hold(PREFAB_PATH);
-  const given = spawn();
-  NodePool.despawn(given.item);
-  const taken = spawn();
-  expect(taken.item).toBe(given.item);
-  hold.release();
-  await stage.seconds(0.2);
-  expect(given.nodes).toEqual([]);
-  expect(taken.nodes).toEqual([taken.item.node]);
+  const heldLoad = game.loadInterceptor.hold(PREFAB_PATH);
+  const returnedEarly = spawnNode();
+  NodePool.despawn(returnedEarly.item);
+  const spawnedAgain = spawnNode();
+  expect(spawnedAgain.item).toBe(returnedEarly.item);
+  heldLoad.release();
+  await game.seconds(0.2);
+  expect(returnedEarly.nodes).toEqual([]);
+  expect(spawnedAgain.nodes).toEqual([spawnedAgain.item.node]);
 });
 
 it('logs a missing prefab', async () => {
-  stage.expectError('ui/common/Missing');
-  const { nodes } = spawn('ui/common/Missing');
-  await stage.seconds(0.2);
+  game.expectError('ui/common/Missing');
+  const { nodes } = spawnNode('ui/common/Missing');
+  await game.seconds(0.2);
   expect(nodes).toEqual([null]);
 });

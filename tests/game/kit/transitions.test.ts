@@ -5,24 +5,24 @@ import { UIManager } from '#game/manager/UIManager';
 import { AnimTransition } from '#game/transition/AnimTransition';
 import { EaseOpacity } from '#game/transition/EaseOpacity';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import { gameStage } from './gameStage';
+import { createGameWithFeatures } from './createGameWithFeatures';
 
-const stage = await gameStage();
-afterAll(() => stage.end());
+const game = await createGameWithFeatures();
+afterAll(() => game.end());
 
 class View extends MVC.BaseView {
-  readonly shownSteps: string[] = [];
+  readonly reportedSteps: string[] = [];
 
   override onShowFinish(): void {
-    this.shownSteps.push('shown');
+    this.reportedSteps.push('shown');
   }
 
   override onHideFinish(): void {
-    this.shownSteps.push('hidden');
+    this.reportedSteps.push('hidden');
   }
 }
 
-function open(transition: MVC.DefaultTransition, partCount: number): View {
+function openNewView(transition: MVC.DefaultTransition, partCount: number): View {
   const view = new Node('View').addComponent(View);
   for (let i = 0; i < partCount; i++) view.node.addChild(new Node(`part ${i}`)).opacity = 200;
   return openView(view, transition);
@@ -43,28 +43,28 @@ describe.each([
   ['AnimTransition', AnimTransition],
 ])('%s', (_name, Transition) => {
   it.each([0, 1, 2])('reports its end asynchronously in a view with %i parts', async (partCount) => {
-    const view = open(new Transition(), partCount);
-    expect(view.shownSteps).toEqual([]);
-    await stage.seconds(0.4);
-    expect(view.shownSteps).toEqual(['shown']);
+    const view = openNewView(new Transition(), partCount);
+    expect(view.reportedSteps).toEqual([]);
+    await game.seconds(0.4);
+    expect(view.reportedSteps).toEqual(['shown']);
     view.hide();
-    expect(view.shownSteps).toEqual(['shown']);
-    await stage.seconds(0.4);
-    expect(view.shownSteps).toEqual(['shown', 'hidden']);
+    expect(view.reportedSteps).toEqual(['shown']);
+    await game.seconds(0.4);
+    expect(view.reportedSteps).toEqual(['shown', 'hidden']);
     view.close();
   });
 
   it.each([0, 1, 2])(
     'keeps a view with %i parts open that is shown again while it is being hidden',
     async (partCount) => {
-      const view = open(new Transition(), partCount);
-      await stage.seconds(0.4);
+      const view = openNewView(new Transition(), partCount);
+      await game.seconds(0.4);
       view.hide();
-      await stage.frame();
+      await game.frame();
       view.show();
-      await stage.seconds(0.4);
+      await game.seconds(0.4);
       const looks = view.node.children.map(({ opacity, scale }) => [opacity > 150, scale]);
-      expect([view.shownSteps.at(-1), view.isShowed, view.node.active]).toEqual(['shown', true, true]);
+      expect([view.reportedSteps.at(-1), view.isShowed, view.node.active]).toEqual(['shown', true, true]);
       expect(looks.slice(0, partCount)).toEqual(Array(partCount).fill([true, 1]));
       view.close();
     },
@@ -78,27 +78,27 @@ it('a view plays its own clips to the end before it counts as shown or hidden', 
     animation.addClip(AnimationClip.fromFrames(new Array(10).fill(new SpriteFrame()), 10), name);
   }
   openView(view, new AnimTransition());
-  await stage.seconds(0.9);
-  expect(view.shownSteps).toEqual([]);
-  await stage.seconds(0.2);
-  expect(view.shownSteps).toEqual(['shown']);
+  await game.seconds(0.9);
+  expect(view.reportedSteps).toEqual([]);
+  await game.seconds(0.2);
+  expect(view.reportedSteps).toEqual(['shown']);
   view.close();
-  await stage.seconds(0.9);
-  expect(view.shownSteps).toEqual(['shown']);
-  await stage.seconds(0.2);
-  expect([view.shownSteps, view.isValid]).toEqual([['shown', 'hidden'], false]);
+  await game.seconds(0.9);
+  expect(view.reportedSteps).toEqual(['shown']);
+  await game.seconds(0.2);
+  expect([view.reportedSteps, view.isValid]).toEqual([['shown', 'hidden'], false]);
 });
 
 it('a pop-up is scaled up while its backdrop darkens the screen, and can be closed before this has ended', async () => {
-  const view = open(new EaseScaleTransition(), 2);
-  const [dim, content] = view.node.children;
-  expect([dim!.opacity, content!.scale]).toEqual([0, 0.1]);
-  await stage.seconds(0.4);
-  expect([dim!.opacity, content!.scale]).toEqual([200, 1]);
+  const view = openNewView(new EaseScaleTransition(), 2);
+  const [backdrop, content] = view.node.children;
+  expect([backdrop!.opacity, content!.scale]).toEqual([0, 0.1]);
+  await game.seconds(0.4);
+  expect([backdrop!.opacity, content!.scale]).toEqual([200, 1]);
   view.hide();
   view.show();
-  await stage.seconds(0.1);
+  await game.seconds(0.1);
   view.close();
-  await stage.seconds(0.4);
-  expect([view.shownSteps, view.isValid]).toEqual([['shown', 'hidden'], false]);
+  await game.seconds(0.4);
+  expect([view.reportedSteps, view.isValid]).toEqual([['shown', 'hidden'], false]);
 });

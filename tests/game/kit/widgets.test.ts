@@ -21,41 +21,41 @@ import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
 import { NumberDance } from '#game/component/UI/NumberDance';
 import { MVC } from '#game/framework/MVC';
 import { UIManager } from '#game/manager/UIManager';
-import { gameStage } from './gameStage';
+import { createGameWithFeatures } from './createGameWithFeatures';
 
-const stage = await gameStage();
+const game = await createGameWithFeatures();
 const panelLayer = UIManager.layerRoots(MVC.eUILayer.Panel);
-afterAll(() => stage.end());
+afterAll(() => game.end());
 afterEach(() => panelLayer.destroyAllChildren());
 
 /** Adds a node with one component. The component's fields are set before its `onLoad` runs. */
 function addWidget<T extends Component>(type: new () => T, fields: object): T {
   const node = new Node('widget');
-  const made = node.addComponent(type).setAttribute(fields);
+  const addedWidget = node.addComponent(type).setAttribute(fields);
   node.parent = panelLayer;
-  return made;
+  return addedWidget;
 }
 
 describe('a preset animation', () => {
   it('floats up and down, by a default distance if none is given', async () => {
     const { node } = addWidget(AutoAmTool, { AmType: AutoAmType.Float, toValue: [0, 0], amTime: 1 });
-    await stage.seconds(1.05);
+    await game.seconds(1.05);
     expect(node.y).toBeCloseTo(50, 0);
-    await stage.seconds(1);
+    await game.seconds(1);
     expect(node.y).toBeCloseTo(0, 0);
   });
 
   it('that was replaced before it started never starts', async () => {
     const tool = addWidget(AutoAmTool, { AmType: AutoAmType.Float, amTime: 1, delayTime: 0.5 });
     tool.resetType(AutoAmType.Float);
-    await stage.seconds(1.02);
+    await game.seconds(1.02);
     expect(tool.node.y).toBeCloseTo(50, 0);
   });
 
   it('fades its node in each time it appears', async () => {
     const { node } = addWidget(AutoAmTool, { AmType: AutoAmType.FadeIn });
     expect(node.opacity).toBe(0);
-    await stage.seconds(0.4);
+    await game.seconds(0.4);
     expect(node.opacity).toBe(255);
     node.active = false;
     node.active = true;
@@ -70,18 +70,18 @@ it.each([
 ])('a number counts from %d to %d', async (from, to, shown) => {
   const label = addWidget(Label, { string: from });
   label.addComponent(NumberDance);
-  await stage.frame();
+  await game.frame();
   label.string = to;
   const texts: string[] = [];
   while (label.string !== String(to)) {
-    await stage.frame();
+    await game.frame();
     texts.push(label.string);
   }
   expect(texts).toEqual(shown);
 });
 
 describe('a list view', () => {
-  const make = (count: number) => {
+  const createListView = (count: number) => {
     const node = new Node('list');
     node.setContentSize(200, 600);
     const view = node.addComponent(ScrollView);
@@ -100,26 +100,26 @@ describe('a list view', () => {
     list.setAdapter(adapter);
     return { list, view };
   };
-  const ids = (list: ListView<number>) =>
+  const getItemIds = (list: ListView<number>) =>
     list.items.map((item) => item.getComponent(ListItem)!.itemID).sort((a, b) => a - b);
 
   it('shows a list of any length with the few nodes that fit', async () => {
-    const { list, view } = make(100);
+    const { list, view } = createListView(100);
     expect([list.items.length, view.content!.height]).toEqual([6, 100 * 120 + 20]);
     for (let offset = 0; offset <= 1200; offset += 60) {
       view.scrollToOffset(new Vec2(0, offset));
-      await stage.seconds(0.2);
+      await game.seconds(0.2);
     }
-    expect(ids(list)).toEqual([9, 10, 11, 12, 13, 14]);
+    expect(getItemIds(list)).toEqual([9, 10, 11, 12, 13, 14]);
     for (let offset = 1200; offset >= 0; offset -= 60) {
       view.scrollToOffset(new Vec2(0, offset));
-      await stage.seconds(0.2);
+      await game.seconds(0.2);
     }
-    expect(ids(list)).toEqual([0, 1, 2, 3, 4, 5]);
+    expect(getItemIds(list)).toEqual([0, 1, 2, 3, 4, 5]);
   });
 
   it('creates no more nodes than there are entries, and adds nodes for a longer list', () => {
-    const { list } = make(4);
+    const { list } = createListView(4);
     expect(list.items).toHaveLength(4);
     const adapter = new DataAdapter<number>();
     adapter.setDataSet([...Array(50).keys()]);
@@ -140,9 +140,9 @@ it('a drawer collapses to its first item, and can hide items and show them again
   const drawer = node.addComponent(Drawer);
   drawer.stype = LayoutAxis.VERTICAL;
   node.parent = panelLayer;
-  await stage.seconds(0.4);
+  await game.seconds(0.4);
   drawer.onClickShowFunc();
-  await stage.seconds(0.4);
+  await game.seconds(0.4);
   expect(box.children.map(({ name, scale }) => [name, scale])).toEqual([
     ['item1', 1],
     ['item2', 0],
@@ -164,14 +164,14 @@ it('a node follows a drawn path at a constant speed', async () => {
   node.parent = panelLayer;
   let ended = 0;
   expect([agent.initNavagent(1, 100), agent.initNavagent(0, 100, () => ended++)]).toEqual([false, true]);
-  await stage.seconds(3);
+  await game.seconds(3);
   expect(node.x).toBeGreaterThan(280);
   agent.pauseNav();
   const { x } = node;
-  await stage.seconds(1);
+  await game.seconds(1);
   expect(node.x).toBe(x);
   agent.continueNav();
-  await stage.seconds(4);
+  await game.seconds(4);
   expect([node.x, ended]).toEqual([600, 1]);
 });
 
@@ -191,12 +191,12 @@ it('a drop-down list keeps the old value if the new one is rejected', () => {
   row.parent = panelLayer;
   select.init('speed', ['slow', 'fast', 'hidden'], 0);
   select.setChangeCall((index) => index !== 2);
-  const pick = (index: number) => {
+  const selectEntry = (index: number) => {
     select.onClickOpen();
     select.onClickSelect({ current: list.content!.children[index] } as unknown as TouchEvent);
     return [numLabel.string, select.curSelectIndex, list.node.active];
   };
-  expect([pick(1), pick(2)]).toEqual([
+  expect([selectEntry(1), selectEntry(2)]).toEqual([
     ['fast', 1, false],
     ['fast', 1, false],
   ]);

@@ -21,7 +21,7 @@ export interface WrittenText {
 }
 
 /** The number that replaces `%d` in texts. No real number in these texts is wider. */
-const MAX_NUMBER = 99;
+const WIDEST_NUMBER = 99;
 
 /** Returns the texts that an expression can evaluate to. Texts from variables and other functions aren't found. */
 function getPossibleTexts(node: ESTree.Argument): string[] {
@@ -46,8 +46,8 @@ function getAssignedField(node: ESTree.Expression): Omit<TextAssignment, 'texts'
   if (node.type !== 'MemberExpression') return undefined;
   const { object, property } = node;
   if (object.type === 'ThisExpression' && property.type === 'Identifier') return { name: property.name };
-  const isPlace = property.type === 'Literal' && typeof property.value === 'number';
-  const list = isPlace && getAssignedField(object);
+  const isIndex = property.type === 'Literal' && typeof property.value === 'number';
+  const list = isIndex && getAssignedField(object);
   return list ? { ...list, place: property.value as number } : undefined;
 }
 
@@ -78,7 +78,7 @@ function getAssignments(component: Component): TextAssignment[] {
 
 function fillInNumbers(text: string): string {
   const numbers = text.match(/%d/g) ?? [];
-  return numbers.length > 0 ? formatStr(text, ...numbers.map(() => MAX_NUMBER)) : text;
+  return numbers.length > 0 ? formatStr(text, ...numbers.map(() => WIDEST_NUMBER)) : text;
 }
 
 /**

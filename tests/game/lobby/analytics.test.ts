@@ -1,11 +1,11 @@
 import { afterAll, expect, it, vi } from 'vitest';
-import { Stage } from '#engine/headless/stage';
+import { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { EventController } from '#game/module/event/EventController';
 import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
-import { startOn } from '../sdk/TestHost';
+import { startOnPlatform } from '../sdk/TestPlatform';
 
 vi.hoisted(() => {
   vi.stubEnv('VITE_ANALYTICS_ID', 'project-1');
@@ -19,35 +19,35 @@ interface SentEvent {
   properties: Record<string, unknown>;
 }
 
-let isReachable = true;
+let isServerReachable = true;
 const sentEvents: SentEvent[] = [];
-const stage = Stage.create({
+const game = HeadlessGame.create({
   http: async ({ body }) => {
-    if (!isReachable) throw new Error('offline');
+    if (!isServerReachable) throw new Error('offline');
     sentEvents.push(...JSON.parse(body!).entries);
     return { status: 200, text: '' };
   },
 });
-afterAll(() => stage.end());
+afterAll(() => game.end());
 
-const pass = async () => {
+const sendPendingEvents = async () => {
   Time.update(3);
-  await stage.frame();
+  await game.frame();
 };
-const report = (name: string, fields: object) => Notifier.send(ListenID.Event_SendEvent, name, fields);
+const reportEvent = (name: string, fields: object) => Notifier.send(ListenID.Event_SendEvent, name, fields);
 
 it("events are reported with the player's account, and are sent later if the network was down", async () => {
-  stage.expectError(/Can't find the SdkClass/);
-  startOn(EPlatform.BYTE_DANCE);
+  game.expectError(/Can't find the SdkClass/);
+  startOnPlatform(EPlatform.BYTE_DANCE);
   new EventController();
-  isReachable = false;
-  report('reward_btn', { Type: 'click' });
-  report('reward_btn', { Type: 'success' });
-  await pass();
-  isReachable = true;
+  isServerReachable = false;
+  reportEvent('reward_btn', { Type: 'click' });
+  reportEvent('reward_btn', { Type: 'success' });
+  await sendPendingEvents();
+  isServerReachable = true;
   Notifier.send(ListenID.Event_LoginTA, 'player-1');
-  report('Guide', { Step: 1 });
-  await pass();
+  reportEvent('Guide', { Step: 1 });
+  await sendPendingEvents();
   expect(sentEvents.map(({ type, event, account }) => [event ?? type, account])).toEqual([
     ['reward_btn', undefined],
     ['user_set', 'player-1'],

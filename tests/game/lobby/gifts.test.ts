@@ -8,10 +8,10 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import type { GiftPackView } from '#game/module/activity/gifts/GiftPackView';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { getItemCount, lobbyStage, logIn } from '../progression/lobbyStage';
+import { createGameWithLobby, getItemCount, simulateLogin } from '../progression/createGameWithLobby';
 
-const stage = await lobbyStage();
-afterAll(() => stage.end());
+const game = await createGameWithLobby();
+afterAll(() => game.end());
 
 const REWARD_VIEW = 'ui/ModeBackpackHero/M20_Pop_GameRewardView';
 const CURRENCIES = [Item.Coin, Item.Diamond, Item.Energy];
@@ -19,15 +19,15 @@ const SIDE_BAR_SCENE = '021036';
 const DESKTOP_SCENE = '10002';
 
 /** The scene (the entry point on a mini-app platform) from which the player has opened the game. */
-let scene = '';
-Notifier.addCall(CallID.Platform_GetScene, () => scene);
+let entryScene = '';
+Notifier.addCall(CallID.Platform_GetScene, () => entryScene);
 Notifier.addCall(CallID.Platform_CanNavigateTo, () => true);
 Notifier.addCall(CallID.Platform_CanAddDestop, () => true);
 vi.spyOn(quorinSdk, 'share').mockImplementation((_type, _entry, done) => done?.());
 
 beforeEach(() => {
-  stage.store.clear();
-  logIn();
+  game.store.clear();
+  simulateLogin();
 });
 
 /**
@@ -37,15 +37,16 @@ beforeEach(() => {
 async function takeGift(name: string, curCheck: number): Promise<[string, ...number[]]> {
   const path = `ui/platform/${name}`;
   UIManager.Open(path, MVC.openArgs().setParam({ curCheck }));
-  await stage.idle();
-  await stage.seconds(0.5);
+  await game.idle();
+  await game.seconds(0.5);
   const view = UIManager.getView<GiftPackView>(path)!;
   const text = view.getText.string;
   const before = CURRENCIES.map(getItemCount);
-  await stage.tap(view.btn_get);
-  await stage.idle();
-  for (const open of [path, REWARD_VIEW]) if (UIManager.isOpenOrLoading(open)) UIManager.Close(open);
-  await stage.seconds(0.5);
+  await game.tap(view.btn_get);
+  await game.idle();
+  for (const openView of [path, REWARD_VIEW])
+    if (UIManager.isOpenOrLoading(openView)) UIManager.Close(openView);
+  await game.seconds(0.5);
   return [text, ...CURRENCIES.map((item, i) => getItemCount(item) - before[i])];
 }
 
@@ -57,8 +58,8 @@ const setShortcutSupport = (isSupported: boolean) => () =>
     _canAddtoCommon: true,
     _isaddtocommonuse: isSupported,
   });
-const from = (place: string) => () => {
-  scene = place;
+const setScene = (place: string) => () => {
+  entryScene = place;
 };
 const doNothing = () => {};
 
@@ -80,8 +81,8 @@ it.each<[string, Visit[]]>([
   [
     'PlatformTTSidebarRewardView',
     [
-      [from(''), 1, '前往', 0, 0, 0],
-      [from(SIDE_BAR_SCENE), 1, '领取奖励', 0, 100, 10],
+      [setScene(''), 1, '前往', 0, 0, 0],
+      [setScene(SIDE_BAR_SCENE), 1, '领取奖励', 0, 100, 10],
       [doNothing, 1, '今日已领取', 0, 0, 0],
       [doNothing, 2, '添加桌面', 0, 0, 0],
       [addToDesktop, 2, '领取奖励', 500, 100, 0],
@@ -91,10 +92,10 @@ it.each<[string, Visit[]]>([
   [
     'PlatformBLSidebarRewardView',
     [
-      [from(''), 2, '桌面进来领取奖励', 0, 0, 0],
-      [from(DESKTOP_SCENE), 2, '领取奖励', 500, 100, 0],
+      [setScene(''), 2, '桌面进来领取奖励', 0, 0, 0],
+      [setScene(DESKTOP_SCENE), 2, '领取奖励', 500, 100, 0],
       [doNothing, 2, '今日已领取', 0, 0, 0],
-      [from(SIDE_BAR_SCENE), 1, '领取奖励', 0, 100, 10],
+      [setScene(SIDE_BAR_SCENE), 1, '领取奖励', 0, 100, 10],
       [doNothing, 1, '今日已领取', 0, 0, 0],
     ],
   ],

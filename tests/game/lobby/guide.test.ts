@@ -6,21 +6,21 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import type { Commonguide } from '#game/module/guides/Commonguide';
-import { lobbyStage, logIn } from '../progression/lobbyStage';
+import { createGameWithLobby, simulateLogin } from '../progression/createGameWithLobby';
 
-const stage = await lobbyStage();
-afterAll(() => stage.end());
+const game = await createGameWithLobby();
+afterAll(() => game.end());
 
 const GUIDE_VIEW = 'ui/common/alert/CommonGuide';
 const { userVo } = Manager.vo;
 const getGuideView = () => UIManager.getView<Commonguide>(GUIDE_VIEW)!;
-const isPointing = () => getGuideView().frame.node.activeInHierarchy;
-const endStep = () => Notifier.send(ListenID.Common_Guide_Close);
+const isGuidePointing = () => getGuideView().frame.node.activeInHierarchy;
+const endGuideStep = () => Notifier.send(ListenID.Common_Guide_Close);
 const recordedPauses: boolean[] = [];
 Notifier.addListener(ListenID.Fight_SetPause, (on) => recordedPauses.push(on));
 
 /** Adds a node that reacts to taps. */
-function target(): Node {
+function addTarget(): Node {
   const node = new Node('target');
   node.setContentSize(100, 100);
   // Places the node below the text of the guide.
@@ -33,123 +33,127 @@ function target(): Node {
 /** Simulates the first launch of a player who has reached this step of the guide. */
 async function startGuideAt(step: number): Promise<void> {
   Notifier.send(ListenID.M20_GuideHandle, false);
-  await stage.idle();
-  stage.store.clear();
+  await game.idle();
+  game.store.clear();
   Object.assign(userVo, { loginCount: 0, guideIndex: step });
-  logIn();
-  await stage.idle();
+  simulateLogin();
+  await game.idle();
   recordedPauses.length = 0;
 }
 
 beforeEach(() => startGuideAt(11));
 
 it('the guide shows a hand at a node that should be tapped, but not at one that is only explained', async () => {
-  const targetNode = target();
-  const seen: boolean[] = [];
-  for (const isText of [false, true]) {
-    Notifier.send(ListenID.Common_Guide_Forcus, { targetNode, enableclick: isText, blockevent: isText });
-    await stage.seconds(0.7);
-    seen.push(getGuideView().hand.node.opacity > 0);
-    endStep();
+  const targetNode = addTarget();
+  const recordedStates: boolean[] = [];
+  for (const isExplained of [false, true]) {
+    Notifier.send(ListenID.Common_Guide_Forcus, {
+      targetNode,
+      enableclick: isExplained,
+      blockevent: isExplained,
+    });
+    await game.seconds(0.7);
+    recordedStates.push(getGuideView().hand.node.opacity > 0);
+    endGuideStep();
   }
-  expect(seen).toEqual([true, false]);
+  expect(recordedStates).toEqual([true, false]);
   targetNode.destroy();
 });
 
 it("the guide only points at a target while it can be tapped, and doesn't block the tap", async () => {
-  const node = target();
+  const node = addTarget();
   node.active = false;
-  let arrivals = 0;
-  const tweencb = () => arrivals++;
-  Notifier.send(ListenID.Common_Guide_Forcus, { targetNode: node, tweencb });
-  const seen: boolean[] = [];
-  const look = async () => {
-    await stage.seconds(0.7);
-    seen.push(isPointing());
+  let arrivalCount = 0;
+  const onArrival = () => arrivalCount++;
+  Notifier.send(ListenID.Common_Guide_Forcus, { targetNode: node, tweencb: onArrival });
+  const recordedStates: boolean[] = [];
+  const recordPointing = async () => {
+    await game.seconds(0.7);
+    recordedStates.push(isGuidePointing());
   };
-  await look();
+  await recordPointing();
   node.active = true;
-  await look();
+  await recordPointing();
   const popup = new Node('popup');
   popup.setContentSize(750, 1334);
   popup.addComponent(BlockInput);
   UIManager.layerRoots(MVC.eUILayer.Popup).addChild(popup);
-  await look();
+  await recordPointing();
   popup.destroy();
-  await look();
-  let taps = 0;
-  node.on('touchend', () => taps++);
-  await stage.tap(node);
+  await recordPointing();
+  let tapCount = 0;
+  node.on('touchend', () => tapCount++);
+  await game.tap(node);
   node.destroy();
-  await look();
-  expect([seen, arrivals, taps]).toEqual([[false, true, false, true, false], 1, 1]);
+  await recordPointing();
+  expect([recordedStates, arrivalCount, tapCount]).toEqual([[false, true, false, true, false], 1, 1]);
   // The text of the guide has paused the fight, which resumes now.
   expect(recordedPauses.at(-1)).toBe(false);
 });
 
 it('the guide stops pointing for a while if the player taps something else', async () => {
-  Notifier.send(ListenID.Common_Guide_Forcus, { targetNode: target() });
-  await stage.seconds(0.7);
-  await stage.tap({ x: 40, y: 40 });
-  expect(isPointing()).toBe(false);
-  await stage.seconds(9);
-  expect(isPointing()).toBe(true);
+  Notifier.send(ListenID.Common_Guide_Forcus, { targetNode: addTarget() });
+  await game.seconds(0.7);
+  await game.tap({ x: 40, y: 40 });
+  expect(isGuidePointing()).toBe(false);
+  await game.seconds(9);
+  expect(isGuidePointing()).toBe(true);
 });
 
 it.each([
   ['also taps the target', false, 1],
   ["doesn't tap a target that is only explained", true, 0],
-])('the tap that ends a step of the guide %s', async (_rule, blockevent, reached) => {
+])('the tap that ends a step of the guide %s', async (_rule, blockevent, expectedTaps) => {
   await startGuideAt(16);
-  const targetNode = target();
-  let taps = 0;
-  targetNode.on('touchend', () => taps++);
+  const targetNode = addTarget();
+  let tapCount = 0;
+  targetNode.on('touchend', () => tapCount++);
   Notifier.send(ListenID.Common_Guide_Forcus, { targetNode, blockevent });
-  await stage.seconds(0.7);
-  await stage.tap(targetNode);
-  expect([userVo.guideIndex, taps]).toEqual([17, reached]);
+  await game.seconds(0.7);
+  await game.tap(targetNode);
+  expect([userVo.guideIndex, tapCount]).toEqual([17, expectedTaps]);
 });
 
 it('a step of the guide counts as completed even if it ends before the overlay is loaded', async () => {
-  stage.store.clear();
+  game.store.clear();
   Notifier.send(ListenID.M20_GuideHandle, false);
-  await stage.idle();
+  await game.idle();
   Object.assign(userVo, { loginCount: 0, guideIndex: 1 });
-  logIn();
-  endStep();
+  simulateLogin();
+  endGuideStep();
   expect([userVo.guideIndex, getGuideView()]).toEqual([2, null]);
 });
 
 it("the end of a step doesn't resume a fight that a pop-up has paused", async () => {
   UIManager.Open('ui/common/alert/SelectAlert');
-  await stage.idle();
+  await game.idle();
   recordedPauses.length = 0;
   Notifier.send(ListenID.Common_Guide_OnlyDesc, 1);
-  await stage.frame();
-  endStep();
-  await stage.frame();
+  await game.frame();
+  endGuideStep();
+  await game.frame();
   expect(recordedPauses).not.toContain(false);
   UIManager.Close('ui/common/alert/SelectAlert');
-  await stage.seconds(0.5);
+  await game.seconds(0.5);
   expect(recordedPauses.at(-1)).toBe(false);
 });
 
 it('the guide ends after its last step, when the player skips it, and at the second launch', async () => {
   await startGuideAt(16);
-  endStep();
-  await stage.idle();
+  endGuideStep();
+  await game.idle();
   expect([userVo.guideIndex, getGuideView(), Manager.guide!.isinitGuide]).toEqual([17, null, false]);
 
   await startGuideAt(4);
   getGuideView().skip();
-  await stage.idle();
+  await game.idle();
   UIManager.getView('ui/common/alert/SelectAlert')!.onConfirm();
-  await stage.idle();
+  await game.idle();
   expect([userVo.guideIndex, getGuideView()]).toEqual([18, null]);
 
   await startGuideAt(4);
   userVo.loginCount = 1;
   Notifier.send(ListenID.M20_GuideHandle, false);
-  logIn();
+  simulateLogin();
   expect(userVo.guideIndex).toBe(17);
 });

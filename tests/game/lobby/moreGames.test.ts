@@ -12,14 +12,19 @@ import { KnifeRung } from '#game/module/moreGames/KnifeRung';
 import { climbLadder, getLadderLevels } from '#game/module/moreGames/knifeLadderProgress';
 import { MoreGamesItem } from '#game/module/moreGames/MoreGamesItem';
 import { MoreGamesMiniItem } from '#game/module/moreGames/MoreGamesMiniItem';
-import { getItemCount, lobbyStage, logIn, progress } from '../progression/lobbyStage';
+import {
+  createGameWithLobby,
+  getItemCount,
+  progress,
+  simulateLogin,
+} from '../progression/createGameWithLobby';
 
-const stage = await lobbyStage();
-afterAll(() => stage.end());
+const game = await createGameWithLobby();
+afterAll(() => game.end());
 
-const HUB_VIEW = 'ui/setting/MoreGamesView';
-const LEVEL_VIEW = 'ui/setting/PassSelectView';
-const GAME_VIEW = 'ui/setting/MiniGameView';
+const MORE_GAMES_VIEW = 'ui/setting/MoreGamesView';
+const LEVEL_LIST_VIEW = 'ui/setting/PassSelectView';
+const MINI_GAME_LIST_VIEW = 'ui/setting/MiniGameView';
 
 /** Parameters of the requested fights, which are recorded instead of being opened. */
 const requestedFights: unknown[] = [];
@@ -31,34 +36,34 @@ UIManager.Open = (path, args) => {
 const loadedModes: number[] = [];
 Notifier.addListener(ListenID.Game_Load, (mode) => loadedModes.push(mode));
 
-const getTexts = (path: string) =>
+const getVisibleTexts = (path: string) =>
   UIManager.getView(path)!
     .node.getComponentsInChildren(Label)
     .filter(({ node }) => node.activeInHierarchy)
     .map(({ string }) => string);
 
-const getCells = <T extends Component>(path: string, type: ComponentClass<T>): T[] =>
+const findComponents = <T extends Component>(path: string, type: ComponentClass<T>): T[] =>
   UIManager.getView(path)!.node.getComponentsInChildren(type);
 
 beforeEach(async () => {
-  logIn();
+  simulateLogin();
   Manager.vo.userVo.guideIndex = 17;
   Notifier.send(ListenID.Fight_BackToMain);
-  await stage.seconds(0.5);
+  await game.seconds(0.5);
   Manager.leveMgr.vo.curPassLv = 0;
   requestedFights.length = loadedModes.length = 0;
 });
 
 it('completed chapters can be replayed from the list of games, for free and without rewards', async () => {
   Manager.leveMgr.vo.curPassLv = 1;
-  UIManager.Open(HUB_VIEW, MVC.openArgs().setParam({ pageIndex: 33 }));
-  await stage.seconds(0.5);
+  UIManager.Open(MORE_GAMES_VIEW, MVC.openArgs().setParam({ pageIndex: 33 }));
+  await game.seconds(0.5);
   const energy = getItemCount(Item.Energy);
-  const [first, second] = getCells(HUB_VIEW, MoreGamesMiniItem);
+  const [first, second] = findComponents(MORE_GAMES_VIEW, MoreGamesMiniItem);
   second.openGame();
   first.openGame();
   first.openGame();
-  await stage.idle();
+  await game.idle();
   expect([loadedModes, requestedFights, getItemCount(Item.Energy)]).toEqual([[33], [{ id: 20001 }], energy]);
   const before = JSON.stringify([Manager.vo.knapsackVo.getList(), progress.fragmentsPack.getList()]);
   const level = Cfg.BagModeLv.get(20001)!;
@@ -73,36 +78,38 @@ it('the ladder of knife duels moves up when the player opens it after a win', as
   climbLadder(second);
   expect(Manager.vo.userVo.knifePassLv).toBe(0);
   climbLadder(first);
-  UIManager.Open(HUB_VIEW, MVC.openArgs().setParam({ pageIndex: 30 }));
-  await stage.seconds(0.5);
-  const { content, btn_start, btn_video, playerLevel } = UIManager.getView(HUB_VIEW)!.knife;
-  const beaten = () => content.children.map((rung) => rung.getComponent(KnifeRung)!.beaten.active);
-  expect([beaten().includes(true), playerLevel.string]).toEqual([false, '第2关']);
-  await stage.seconds(0.5);
-  expect(beaten()).toEqual([true, false, false, false, false, false]);
+  UIManager.Open(MORE_GAMES_VIEW, MVC.openArgs().setParam({ pageIndex: 30 }));
+  await game.seconds(0.5);
+  const { content, btn_start, btn_video, playerLevel } = UIManager.getView(MORE_GAMES_VIEW)!.knife;
+  const getBeatenMarks = () => content.children.map((rung) => rung.getComponent(KnifeRung)!.beaten.active);
+  expect([getBeatenMarks().includes(true), playerLevel.string]).toEqual([false, '第2关']);
+  await game.seconds(0.5);
+  expect(getBeatenMarks()).toEqual([true, false, false, false, false, false]);
   // The duel is still locked, so there is a button for an ad instead of the start button.
   expect([btn_start.active, btn_video.node.active]).toEqual([false, true]);
 });
 
 it('every mode without a tab of its own is in the list of further games', async () => {
-  UIManager.Open(GAME_VIEW);
-  await stage.idle();
-  expect(getTexts(GAME_VIEW)).toEqual(expect.arrayContaining(['裁剪图案', '龙神战争', '守中路', '弹跳球']));
+  UIManager.Open(MINI_GAME_LIST_VIEW);
+  await game.idle();
+  expect(getVisibleTexts(MINI_GAME_LIST_VIEW)).toEqual(
+    expect.arrayContaining(['裁剪图案', '龙神战争', '守中路', '弹跳球']),
+  );
 });
 
 it('rewarded ads unlock a challenge level early and permanently', async () => {
-  UIManager.Open(LEVEL_VIEW, MVC.openArgs().setParam({ passList: [100001, 100002] }));
-  await stage.seconds(0.5);
-  const [, second] = getCells(LEVEL_VIEW, MoreGamesItem);
+  UIManager.Open(LEVEL_LIST_VIEW, MVC.openArgs().setParam({ passList: [100001, 100002] }));
+  await game.seconds(0.5);
+  const [, second] = findComponents(LEVEL_LIST_VIEW, MoreGamesItem);
   const isOpen = () => second.openGame.activeInHierarchy;
-  const seen = [isOpen()];
+  const openStates = [isOpen()];
   for (let i = 0; i < 2; i++) {
     second.onVideo();
-    seen.push(isOpen());
+    openStates.push(isOpen());
   }
-  expect([seen, Manager.vo.userVo.unLockMode]).toEqual([[false, false, true], ['13_100002']]);
+  expect([openStates, Manager.vo.userVo.unLockMode]).toEqual([[false, false, true], ['13_100002']]);
   Manager.vo.knapsackVo.setVal(Item.Energy, 3);
   second.play();
-  await stage.idle();
+  await game.idle();
   expect([requestedFights, getItemCount(Item.Energy)]).toEqual([[{ id: 100002 }], 1]);
 });

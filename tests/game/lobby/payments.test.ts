@@ -5,97 +5,97 @@ import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine'
 import { Manager } from '#game/manager/Manager';
 import { PayModel } from '#game/module/pay/PayModel';
 import { StorageID } from '#game/StorageID';
-import type { PayOrder } from '#game/sdk/QuorinSdk/BaseSdk';
+import type { PurchaseOrder } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { getItemCount, lobbyStage, logIn } from '../progression/lobbyStage';
+import { createGameWithLobby, getItemCount, simulateLogin } from '../progression/createGameWithLobby';
 
-const stage = await lobbyStage();
-afterAll(() => stage.end());
+const game = await createGameWithLobby();
+afterAll(() => game.end());
 
-const TEN_COUPONS = 1;
-const THIRTY_COUPONS = 2;
+const TEN_COUPON_PRODUCT_ID = 1;
+const THIRTY_COUPON_PRODUCT_ID = 2;
 /** The card contains 40 coupons. */
-const MONTH_CARD = 200;
+const MONTH_CARD_PRODUCT_ID = 200;
 
 /** Orders that reached the store. */
-const orders: PayOrder[] = [];
+const orders: PurchaseOrder[] = [];
 /** Results that the shop has reported for purchases. */
 const purchaseResults: [row: number, isPaid: boolean][] = [];
 let hasStore = true;
 Object.defineProperty(quorinSdk, 'isWeChat', { get: () => hasStore });
 quorinSdk.sdk.toPay = quorinSdk.sdk.toSubscribe = (order) => void orders.push(order);
 
-const buyProduct = (row: number) =>
-  Manager.Shop!.Buy(Cfg.PayShop.get(row)!, (isPaid) => void purchaseResults.push([row, isPaid]));
+const buyProduct = (productId: number) =>
+  Manager.Shop!.Buy(Cfg.PayShop.get(productId)!, (isPaid) => void purchaseResults.push([productId, isPaid]));
 const finishPayment = (code: number, data?: string) => system.emit('payFinish', code, data);
 const getCouponCount = () => getItemCount(Item.adcoupons_out);
 
 /** Simulates that the game is closed after everything was stored, and restarted without pending purchases in memory. */
 async function restartGame(): Promise<void> {
-  await stage.seconds(2);
+  await game.seconds(2);
   Object.assign(PayModel.instance, { waiting: new Map(), fresh: new Map(), recordVo: undefined });
 }
 
 beforeEach(async () => {
   await restartGame();
-  stage.store.clear();
+  game.store.clear();
   orders.length = purchaseResults.length = 0;
   hasStore = true;
-  logIn();
+  simulateLogin();
 });
 
 it('each response of the store completes the purchase that it names, and only once', () => {
-  buyProduct(TEN_COUPONS);
-  buyProduct(THIRTY_COUPONS);
+  buyProduct(TEN_COUPON_PRODUCT_ID);
+  buyProduct(THIRTY_COUPON_PRODUCT_ID);
   const [first, second] = orders.map(({ orderId }) => orderId);
   for (const order of [second, second, first, first, second]) finishPayment(200, order);
   expect(purchaseResults).toEqual([
-    [THIRTY_COUPONS, true],
-    [TEN_COUPONS, true],
+    [THIRTY_COUPON_PRODUCT_ID, true],
+    [TEN_COUPON_PRODUCT_ID, true],
   ]);
   expect(getCouponCount()).toBe(40);
 });
 
 it('purchased goods are saved as soon as the store responds, because no store repeats its response', async () => {
-  buyProduct(TEN_COUPONS);
+  buyProduct(TEN_COUPON_PRODUCT_ID);
   finishPayment(200, orders[0].orderId);
-  await stage.frame(0);
+  await game.frame(0);
   const bag = JSON.parse(String(storage.getItem(StorageID.VIruRiza)));
   expect(bag[Item.adcoupons_out]).toMatchObject({ num: 10 });
 });
 
 it('a response that only names the product completes the right purchase', () => {
-  buyProduct(TEN_COUPONS);
-  buyProduct(THIRTY_COUPONS);
+  buyProduct(TEN_COUPON_PRODUCT_ID);
+  buyProduct(THIRTY_COUPON_PRODUCT_ID);
   finishPayment(0, '购买失败');
   finishPayment(200, 'adcardsx10');
   expect(purchaseResults).toEqual([
-    [THIRTY_COUPONS, false],
-    [TEN_COUPONS, true],
+    [THIRTY_COUPON_PRODUCT_ID, false],
+    [TEN_COUPON_PRODUCT_ID, true],
   ]);
   expect(getCouponCount()).toBe(10);
 });
 
 it("a purchase without a response doesn't block others, and is delivered if its payment is confirmed later", async () => {
-  buyProduct(TEN_COUPONS);
-  buyProduct(THIRTY_COUPONS);
+  buyProduct(TEN_COUPON_PRODUCT_ID);
+  buyProduct(THIRTY_COUPON_PRODUCT_ID);
   finishPayment(200, orders[1].orderId);
   expect(getCouponCount()).toBe(30);
   await restartGame();
   // The store responds before the login is complete.
   finishPayment(200, orders[0].orderId);
-  logIn();
+  simulateLogin();
   expect(getCouponCount()).toBe(40);
   await restartGame();
-  logIn();
+  simulateLogin();
   finishPayment(200, orders[0].orderId);
   expect(getCouponCount()).toBe(40);
 });
 
 it('an unconfirmed purchase is delivered with the next response, but only once', () => {
-  buyProduct(TEN_COUPONS);
+  buyProduct(TEN_COUPON_PRODUCT_ID);
   finishPayment(-1);
-  expect([purchaseResults.pop(), getCouponCount()]).toEqual([[TEN_COUPONS, false], 0]);
+  expect([purchaseResults.pop(), getCouponCount()]).toEqual([[TEN_COUPON_PRODUCT_ID, false], 0]);
   finishPayment(200, orders[0].orderId);
   finishPayment(200, orders[0].orderId);
   expect(getCouponCount()).toBe(10);
@@ -103,35 +103,35 @@ it('an unconfirmed purchase is delivered with the next response, but only once',
 
 it('a card that was bought on another device is restored only once', () => {
   for (let i = 0; i < 3; i++) finishPayment(200, 'monthly_adcard');
-  expect([Manager.Shop!.checkOrder(MONTH_CARD), getCouponCount()]).toEqual([1, 40]);
+  expect([Manager.Shop!.checkOrder(MONTH_CARD_PRODUCT_ID), getCouponCount()]).toEqual([1, 40]);
   finishPayment(200, 'some_other_game');
   expect(getCouponCount()).toBe(40);
 });
 
 it("a restored card isn't delivered again for an unconfirmed order", async () => {
-  buyProduct(MONTH_CARD);
+  buyProduct(MONTH_CARD_PRODUCT_ID);
   await restartGame();
-  logIn();
-  buyProduct(MONTH_CARD);
+  simulateLogin();
+  buyProduct(MONTH_CARD_PRODUCT_ID);
   for (let i = 0; i < 3; i++) finishPayment(200, 'monthly_adcard');
-  expect([Manager.Shop!.checkOrder(MONTH_CARD), getCouponCount()]).toEqual([1, 40]);
+  expect([Manager.Shop!.checkOrder(MONTH_CARD_PRODUCT_ID), getCouponCount()]).toEqual([1, 40]);
 });
 
 it('further taps order nothing until the store has responded or half a minute has passed', async () => {
-  for (let tap = 0; tap < 3; tap++) buyProduct(TEN_COUPONS);
+  for (let tap = 0; tap < 3; tap++) buyProduct(TEN_COUPON_PRODUCT_ID);
   finishPayment(200, orders[0].orderId);
   expect([orders.length, getCouponCount()]).toEqual([1, 10]);
-  buyProduct(TEN_COUPONS);
-  await stage.seconds(29);
-  buyProduct(TEN_COUPONS);
+  buyProduct(TEN_COUPON_PRODUCT_ID);
+  await game.seconds(29);
+  buyProduct(TEN_COUPON_PRODUCT_ID);
   expect(orders.length).toBe(2);
-  await stage.seconds(2);
-  buyProduct(TEN_COUPONS);
+  await game.seconds(2);
+  buyProduct(TEN_COUPON_PRODUCT_ID);
   expect(orders.length).toBe(3);
 });
 
 it('without a store, purchases are delivered immediately', () => {
   hasStore = false;
-  buyProduct(TEN_COUPONS);
+  buyProduct(TEN_COUPON_PRODUCT_ID);
   expect([orders.length, getCouponCount()]).toEqual([0, 10]);
 });

@@ -1,7 +1,7 @@
 import { afterAll, expect, it, vi } from 'vitest';
 import { system } from '#engine';
 import { LevelId } from '#game/config/ids';
-import { getModeViews } from '#game/config/modes';
+import { getModeViewPaths } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -10,10 +10,10 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import type { TestView } from '#game/module/test/TestView';
-import { lobbyStage, logIn } from '../progression/lobbyStage';
+import { createGameWithLobby, simulateLogin } from '../progression/createGameWithLobby';
 
-const stage = await lobbyStage();
-afterAll(() => stage.end());
+const game = await createGameWithLobby();
+afterAll(() => game.end());
 
 const TEST_PANEL_VIEW = 'ui/test/TestView';
 /**
@@ -23,15 +23,15 @@ const WIPE_BUTTON_TEXT = '清除远端数据';
 
 const togglePanel = async () => {
   system.emit('keydown', 'G');
-  await stage.seconds(0.5);
+  await game.seconds(0.5);
   return UIManager.getView(TEST_PANEL_VIEW) !== null;
 };
 
 it('the test panel is only available if the remote switches allow it', async () => {
-  logIn();
+  simulateLogin();
   Manager.vo.userVo.guideIndex = 17;
   Manager.vo.updateSwitchVo({ GM: 0 });
-  await stage.idle();
+  await game.idle();
   expect([await togglePanel(), 'W' in globalThis]).toEqual([false, false]);
   Manager.vo.updateSwitchVo({ GM: 1 });
   // Loading the code of the test panel takes longer on a busy machine.
@@ -44,14 +44,14 @@ it('all tools of the test panel work in a fight', async () => {
   const { funList_lv_0, funList_lv_999, MODE_CHEATS } = await import('#game/module/test/cheats');
   const { CHAINS } = Game.Mode;
   Notifier.send(ListenID.Game_Load, CHAINS, MVC.openArgs().setParam({ id: 1 }));
-  await stage.idle();
-  await stage.seconds(3);
+  await game.idle();
+  await game.seconds(3);
   const dragons = Game.mgr!.monsterMap.size;
   expect(dragons).toBeGreaterThan(0);
   const tools = [...MODE_CHEATS[CHAINS]!, ...funList_lv_0, ...funList_lv_999.toReversed()];
   for (const [title, run] of tools) {
     if (title !== WIPE_BUTTON_TEXT) run();
-    await stage.frames(3);
+    await game.frames(3);
   }
   expect(Manager.leveMgr.vo.curPassLv).toBe(20);
 });
@@ -61,37 +61,37 @@ it('the test panel can open another fight while one is running, finished or stil
   await import('#game/launch/modes/ModeDragonWar');
   const load = (mode: Game.Mode, id: number) =>
     Notifier.send(ListenID.Game_Load, mode, MVC.openArgs().setParam({ id }));
-  const open = () =>
+  const getOpenViews = () =>
     [CHAINS, DRAGONWAR].map((mode) => {
-      const { scene, hud, result } = getModeViews(mode);
+      const { scene, hud, result } = getModeViewPaths(mode);
       return [scene, hud, result].map((view) => UIManager.isOpenOrLoading(view));
     });
   load(CHAINS, 1);
-  await stage.seconds(2);
+  await game.seconds(2);
   Notifier.send(ListenID.Fight_End, false);
-  await stage.seconds(2);
-  expect(open()[0]).toEqual([true, true, true]);
+  await game.seconds(2);
+  expect(getOpenViews()[0]).toEqual([true, true, true]);
   UIManager.Open(TEST_PANEL_VIEW);
-  await stage.idle();
+  await game.idle();
   UIManager.getView<TestView>(TEST_PANEL_VIEW)!.onTitleClick();
-  await stage.seconds(3);
-  const onlyOther = [
+  await game.seconds(3);
+  const onlySecondFightOpen = [
     [false, false, false],
     [true, true, false],
   ];
-  expect([open(), Game.mgr!.gameState]).toEqual([onlyOther, Game.State.START]);
+  expect([getOpenViews(), Game.mgr!.gameState]).toEqual([onlySecondFightOpen, Game.State.START]);
 
   load(CHAINS, 1);
   load(DRAGONWAR, LevelId.SecondDragonWar);
-  await stage.seconds(3);
-  expect([open(), Game.mgr!.gameState]).toEqual([onlyOther, Game.State.START]);
+  await game.seconds(3);
+  expect([getOpenViews(), Game.mgr!.gameState]).toEqual([onlySecondFightOpen, Game.State.START]);
 });
 
 it('the test panel deletes the save on this device, but not the one in the cloud', async () => {
   const clearCloud = vi.spyOn(Manager.storage, 'clearRemoteDataSave');
   UIManager.Open(TEST_PANEL_VIEW);
-  await stage.idle();
+  await game.idle();
   UIManager.getView(TEST_PANEL_VIEW)!.onBtn(null, 'cleanData');
-  await stage.seconds(5);
-  expect([stage.store.size, clearCloud.mock.calls.length, Launcher.isBreak]).toEqual([0, 0, true]);
+  await game.seconds(5);
+  expect([game.store.size, clearCloud.mock.calls.length, Launcher.isBreak]).toEqual([0, 0, true]);
 });

@@ -2,13 +2,13 @@ import { afterAll, expect, it } from 'vitest';
 import { Button, type Node } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { UIManager } from '#game/manager/UIManager';
-import { lobbyStage, logIn } from '../progression/lobbyStage';
+import { createGameWithLobby, simulateLogin } from '../progression/createGameWithLobby';
 
-const stage = await lobbyStage();
+const game = await createGameWithLobby();
 // Registers the views for testers, whose code is loaded separately.
 await import('#game/launch/modes/test');
-logIn();
-afterAll(() => stage.end());
+simulateLogin();
+afterAll(() => game.end());
 
 const VIEW_PARAMS: Record<string, object | undefined> = {
   'ui/setting/PassSelectView': { passList: [100001] },
@@ -40,17 +40,17 @@ it.each([
   'ui/test/TestView',
   'ui/common/PauseView',
 ])('%s can be opened by its path, and closed again', async (path) => {
-  const open = async () => {
+  const openView = async () => {
     UIManager.Open(path, MVC.openArgs().setParam(VIEW_PARAMS[path]));
-    await stage.idle();
-    await stage.seconds(0.5);
+    await game.idle();
+    await game.seconds(0.5);
     return UIManager.getView(path)!;
   };
-  const view = await open();
+  const view = await openView();
   expect(view.node.activeInHierarchy).toBe(true);
-  const cross = findCloseButton(view);
-  if (cross) await stage.tap(cross);
-  else await stage.tap({ x: 5, y: 5 });
-  await stage.seconds(0.5);
+  const closeButton = findCloseButton(view);
+  if (closeButton) await game.tap(closeButton);
+  else await game.tap({ x: 5, y: 5 });
+  await game.seconds(0.5);
   expect(UIManager.getView(path) === null).toBe(true);
 });

@@ -1,6 +1,6 @@
 import { afterAll, afterEach, beforeEach, expect, it } from 'vitest';
 import { AudioClip, assets, director, Node, Sprite, SpriteFrame, system } from '#engine';
-import { Stage } from '#engine/headless/stage';
+import { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { Manager } from '#game/manager/Manager';
 import { BrainLevelBase } from '#game/module/ModeMaterial/common/brain/BrainLevelBase';
 import { loadLevelSkeleton } from '#game/module/ModeMaterial/common/brain/levelAssets';
@@ -13,13 +13,13 @@ const frames = ['plorx_qiv/level/cw', 'plorx_qiv/level/dg', PLUM_IMAGE, SUN_IMAG
   new SpriteFrame(),
 ]);
 const sounds = Object.values(AUDIO_URL).map((path) => [path, new AudioClip({ seconds: 1 })]);
-const stage = Stage.create({ resources: Object.fromEntries([...frames, ...sounds]) });
-afterAll(() => stage.end());
+const game = HeadlessGame.create({ resources: Object.fromEntries([...frames, ...sounds]) });
+afterAll(() => game.end());
 
-const events: string[] = [];
+const emittedEvents: string[] = [];
 beforeEach(() => {
-  events.length = 0;
-  for (const event of Object.values(LEVEL_EVENT)) system.on(event, () => events.push(event));
+  emittedEvents.length = 0;
+  for (const event of Object.values(LEVEL_EVENT)) system.on(event, () => emittedEvents.push(event));
 });
 afterEach(() => {
   for (const event of Object.values(LEVEL_EVENT)) system.off(event);
@@ -28,7 +28,7 @@ afterEach(() => {
   for (const path of assets.resources.getPaths()) assets.resources.release(path);
 });
 
-class Level extends BrainLevelBase {
+class TestLevel extends BrainLevelBase {
   readonly loadedAssets: unknown[] = [];
   isReady = false;
 
@@ -42,12 +42,12 @@ class Level extends BrainLevelBase {
 }
 
 /** Adds a level with one sprite for each name. The sprites have no pictures yet. */
-function addLevel(names: string[], fields: Partial<Level> = {}): Level {
+function addLevel(names: string[], fields: Partial<TestLevel> = {}): TestLevel {
   const root = new Node('level');
-  const game = root.addChild(new Node('game'));
-  for (const name of names) game.addChild(new Node(name)).addComponent(Sprite);
+  const gameNode = root.addChild(new Node('game'));
+  for (const name of names) gameNode.addChild(new Node(name)).addComponent(Sprite);
   for (const mark of ['cw', 'dg']) root.addChild(new Node(mark));
-  const level = root.addComponent(Level).setAttribute({ folder: 'f1', ...fields });
+  const level = root.addComponent(TestLevel).setAttribute({ folder: 'f1', ...fields });
   root.parent = director.scene;
   return level;
 }
@@ -55,7 +55,7 @@ function addLevel(names: string[], fields: Partial<Level> = {}): Level {
 it('a level starts when all of its pictures are loaded, and finds its nodes by the names after the equals sign', async () => {
   const level = addLevel(['7=plum', 'c.sun', 'c.sun=sun copy']);
   expect(level.isReady).toBe(false);
-  await stage.idle();
+  await game.idle();
   expect([level.isReady, level.loadedAssets]).toEqual([true, ['f1_7', 'sun', 'sun']]);
   expect([...level.dict.keys()]).toEqual(['game', 'plum', 'c.sun']);
 });
@@ -63,48 +63,50 @@ it('a level starts when all of its pictures are loaded, and finds its nodes by t
 it.each([
   ['no pictures to load', [], {}, ['']],
   ['pictures that it loads itself', ['7'], { preloadAsset: false }, [undefined]],
-])('a level starts immediately if it has %s', async (_case, names, fields, arrived) => {
+])('a level starts immediately if it has %s', async (_case, names, fields, expectedAssets) => {
   const level = addLevel(names, fields);
-  await stage.frames(2);
-  expect([level.isReady, level.loadedAssets]).toEqual([true, arrived]);
+  await game.frames(2);
+  expect([level.isReady, level.loadedAssets]).toEqual([true, expectedAssets]);
 });
 
 it('a level can hide all pictures until the last one is loaded', async () => {
-  const late = stage.loads.hold(SUN_IMAGE);
-  class LevelWithHiddenPictures extends Level {
+  const delayedLoads = game.loadInterceptor.hold(SUN_IMAGE);
+  class LevelWithHiddenPictures extends TestLevel {
     protected override onLevelInitial(): void {
       this.setAssetAssignmentType(2);
     }
   }
   const root = new Node('level');
-  const game = root.addChild(new Node('game'));
-  const [plum, sun] = ['7=plum', 'c.sun'].map((name) => game.addChild(new Node(name)).addComponent(Sprite));
+  const gameNode = root.addChild(new Node('game'));
+  const [plum, sun] = ['7=plum', 'c.sun'].map((name) =>
+    gameNode.addChild(new Node(name)).addComponent(Sprite),
+  );
   root.addComponent(LevelWithHiddenPictures).folder = 'f1';
   root.parent = director.scene;
-  await stage.frames(5);
+  await game.frames(5);
   expect(plum.spriteFrame).toBeNull();
-  late.release();
-  await stage.idle();
+  delayedLoads.release();
+  await game.idle();
   expect([plum.spriteFrame?.path, sun.spriteFrame?.path]).toEqual([PLUM_IMAGE, SUN_IMAGE]);
 });
 
 it('a level reports a missing picture, but not if its node was removed', async () => {
-  const late = stage.loads.hold(SUN_IMAGE);
+  const delayedLoads = game.loadInterceptor.hold(SUN_IMAGE);
   const level = addLevel(['7=plum', 'c.sun']);
-  await stage.frames(2);
+  await game.frames(2);
   level.dict.get('c.sun')!.destroy();
-  late.release();
-  await stage.idle();
-  expect([level.isReady, events]).toEqual([true, []]);
+  delayedLoads.release();
+  await game.idle();
+  expect([level.isReady, emittedEvents]).toEqual([true, []]);
 
-  stage.expectError('could not be loaded');
-  const poor = addLevel(['8=pear', '7=plum']);
-  await stage.idle();
-  expect([poor.isReady, events]).toEqual([false, [LEVEL_EVENT.GAME_ASSET_DOWNDOWN_FAIL]]);
+  game.expectError('could not be loaded');
+  const incompleteLevel = addLevel(['8=pear', '7=plum']);
+  await game.idle();
+  expect([incompleteLevel.isReady, emittedEvents]).toEqual([false, [LEVEL_EVENT.GAME_ASSET_DOWNDOWN_FAIL]]);
 });
 
 it('a skeleton from a server is loaded together with the pictures next to its file', async () => {
-  const rig = {
+  const skeletonFile = {
     size: [10, 10],
     bones: [],
     slots: [{ name: 'body', bone: '', image: 'belly' }],
@@ -112,36 +114,36 @@ it('a skeleton from a server is loaded together with the pictures next to its fi
     animations: { wink: { length: 1, slots: { body: { image: [[0, 'wink']] } } } },
   };
   const requests: string[] = [];
-  stage.host.loadRemoteFile = async (url, kind) => {
+  game.platform.loadRemoteFile = async (url, kind) => {
     requests.push(url);
-    return kind === 'json' ? rig : { width: 4, height: 4 };
+    return kind === 'json' ? skeletonFile : { width: 4, height: 4 };
   };
   const loading = loadLevelSkeleton('https://host.example/', 'spine/f1/bee');
-  await stage.idle();
-  const figure = await loading;
+  await game.idle();
+  const skeleton = await loading;
   expect(requests).toEqual(
     ['bee.json', 'belly.png', 'red_belly.png', 'wink.png'].map(
       (file) => `https://host.example/spine/f1/${file}`,
     ),
   );
-  expect(figure.findDependency('wink', SpriteFrame)?.size.width).toBe(4);
+  expect(skeleton.findDependency('wink', SpriteFrame)?.size.width).toBe(4);
 });
 
 it.each(['stopLevelAllSound', 'clearAudioCaches'] as const)(
   "a sound that is still loading isn't played after %s",
-  async (silence) => {
+  async (stopSounds) => {
     const level = addLevel([]);
-    const late = stage.loads.hold(AUDIO_URL.CLICK);
+    const delayedLoads = game.loadInterceptor.hold(AUDIO_URL.CLICK);
     const played = level.playRemoteSound(AUDIO_URL.CLICK);
-    level[silence]();
-    late.release();
-    await stage.idle();
-    expect([await played, stage.audio.effects.size]).toEqual([-1, 0]);
+    level[stopSounds]();
+    delayedLoads.release();
+    await game.idle();
+    expect([await played, game.audio.effects.size]).toEqual([-1, 0]);
     level.playClickSound();
-    await stage.idle();
-    expect(stage.audio.effects.size).toBe(1);
+    await game.idle();
+    expect(game.audio.effects.size).toBe(1);
     level.node.active = false;
-    expect(stage.audio.effects.size).toBe(0);
+    expect(game.audio.effects.size).toBe(0);
   },
 );
 
@@ -149,27 +151,27 @@ it('stopAudioByUrl stops a playing sound, even if the sound was requested before
   const level = addLevel([]);
   Manager.audio.setEnableAudio(false);
   level.playClickSound();
-  await stage.idle();
+  await game.idle();
   Manager.audio.setEnableAudio(true);
   level.playClickSound();
-  await stage.idle();
-  expect(stage.audio.effects.size).toBe(1);
+  await game.idle();
+  expect(game.audio.effects.size).toBe(1);
   level.stopAudioByUrl(AUDIO_URL.CLICK);
-  expect(stage.audio.effects.size).toBe(0);
+  expect(game.audio.effects.size).toBe(0);
 });
 
 it('a level is won or lost only once, no matter how often it shows the result mark', async () => {
   const level = addLevel([]);
   level.playErrorOnce();
-  await stage.seconds(2);
-  expect(events).toEqual([]);
+  await game.seconds(2);
+  expect(emittedEvents).toEqual([]);
   level.playError();
   level.playError();
   level.playRight();
-  await stage.seconds(2);
-  expect(events).toEqual([LEVEL_EVENT.GAME_LOST]);
+  await game.seconds(2);
+  expect(emittedEvents).toEqual([LEVEL_EVENT.GAME_LOST]);
   const other = addLevel([]);
   other.playRight();
-  await stage.seconds(2);
-  expect(events.slice(1)).toEqual([LEVEL_EVENT.GAME_WON, LEVEL_EVENT.GAME_LEFT]);
+  await game.seconds(2);
+  expect(emittedEvents.slice(1)).toEqual([LEVEL_EVENT.GAME_WON, LEVEL_EVENT.GAME_LEFT]);
 });

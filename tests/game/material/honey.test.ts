@@ -6,39 +6,39 @@ import { UIManager } from '#game/manager/UIManager';
 import { CutLevel } from '#game/module/ModeMaterial/honey/CutLevel';
 import { CutLevelBee } from '#game/module/ModeMaterial/honey/CutLevelBee';
 import { calcArea } from '#game/module/ModeMaterial/honey/polygons';
-import type { LevelResult } from '#game/module/smallModes/LevelResult';
-import { levelStage, openLevel, waitForLevelStart } from '../smallModes/levelStage';
+import type { LevelResult } from '#game/module/miniGames/LevelResult';
+import { createGameWithMiniGame, openLevel, waitForLevelStart } from '../miniGames/miniGameFixtures';
 
-const MATERIAL = 50;
+const MATERIAL_MODE = 50;
 const RESULT_VIEW = 'ui/ModeMaterial/M50_Pop_GameEnd';
 
-const stage = await levelStage(MATERIAL);
+const game = await createGameWithMiniGame(MATERIAL_MODE);
 let level: CutLevel;
 
 async function waitForLevel(): Promise<void> {
   level = director.scene.getComponentInChildren(CutLevel)!;
   // Waits until the HUD is open and touches reach the level.
-  await stage.seconds(0.5);
+  await game.seconds(0.5);
 }
 
 beforeEach(async () => {
-  await openLevel(stage, MATERIAL, 300);
+  await openLevel(game, MATERIAL_MODE, 300);
   await waitForLevel();
 });
 afterEach(async () => {
   const end = UIManager.getView<LevelResult>(RESULT_VIEW);
   if (end) end.onBtn(null, 'BackToMain');
   else Notifier.send(ListenID.Fight_BackToMain);
-  await stage.seconds(2);
+  await game.seconds(2);
 });
-afterAll(() => stage.end());
+afterAll(() => game.end());
 
 const getLevelNode = (name: string): Node => level.dict.get(name)!;
 const getBees = (): Node[] => getLevelNode('beeLayer').children;
 const getHoneyDrops = (): readonly Node[] => getLevelNode('honeyLayer').children;
 
 /** Moves all bees to this position, and keeps them there. */
-function hold(place: Point): void {
+function holdBees(place: Point): void {
   for (const bee of getBees()) {
     bee.getComponent(CutLevelBee)!.enabled = false;
     bee.position = place;
@@ -49,16 +49,16 @@ async function swipeAcross(from: Point, to: Point): Promise<void> {
   const { x, y } = director.center;
   touches.start(0, x + from.x, y + from.y);
   touches.move(0, x + to.x, y + to.y);
-  await stage.frame();
+  await game.frame();
   touches.end(0, x + to.x, y + to.y);
 }
 
 const swipeAtHeight = (y: number) => swipeAcross({ x: -340, y }, { x: 340, y });
 
-async function result(): Promise<LevelResult> {
+async function waitForResult(): Promise<LevelResult> {
   for (let second = 0; !UIManager.getView(RESULT_VIEW); second++) {
     if (second > 15) throw new Error("The level doesn't end");
-    await stage.seconds(1);
+    await game.seconds(1);
   }
   return UIManager.getView<LevelResult>(RESULT_VIEW)!;
 }
@@ -66,39 +66,39 @@ async function result(): Promise<LevelResult> {
 it('the animated finger only shows how to cut while no bee is in the way', async () => {
   const finger = getLevelNode('sz').getChildByName('finger')!;
   const left = finger.x;
-  hold({ x: 0, y: 40 });
-  await stage.seconds(4);
+  holdBees({ x: 0, y: 40 });
+  await game.seconds(4);
   expect(finger.x).toBe(left);
-  hold({ x: 0, y: 380 });
-  await stage.seconds(0.3);
+  holdBees({ x: 0, y: 380 });
+  await game.seconds(0.3);
   expect(finger.x).toBeGreaterThan(left);
 });
 
 it('the finger shows how to cut again if the player has touched the screen without cutting anything', async () => {
   await swipeAcross({ x: -340, y: -500 }, { x: 340, y: -500 });
   expect(getLevelNode('sz').active).toBe(false);
-  await stage.seconds(2.1);
+  await game.seconds(2.1);
   expect(getLevelNode('sz').active).toBe(true);
-  hold({ x: 0, y: 300 });
+  holdBees({ x: 0, y: 300 });
   await swipeAtHeight(100);
-  await stage.seconds(2.1);
+  await game.seconds(2.1);
   expect(getLevelNode('sz').active).toBe(false);
 });
 
 it('a cut pours honey for the removed area, and the level is won when half of the comb is in the jar', async () => {
-  hold({ x: 0, y: 380 });
+  holdBees({ x: 0, y: 380 });
   expect(getLevelNode('sz').active).toBe(true);
-  const whole = calcArea(level.outline);
+  const areaBefore = calcArea(level.honeycombCorners);
   await swipeAtHeight(140);
   expect(getLevelNode('sz').active).toBe(false);
-  const share = 1 - calcArea(level.outline) / whole;
-  expect(getHoneyDrops()).toHaveLength(Math.floor(share * 100));
+  const cutRatio = 1 - calcArea(level.honeycombCorners) / areaBefore;
+  expect(getHoneyDrops()).toHaveLength(Math.floor(cutRatio * 100));
   await swipeAtHeight(230);
-  await stage.seconds(2);
+  await game.seconds(2);
   const { touchSet } = level;
   expect(getLevelNode('labelCnt').getComponent(Label)!.string).toBe(`${2 * touchSet.size}%`);
   await swipeAtHeight(300);
-  const { param, won, lost } = await result();
+  const { param, won, lost } = await waitForResult();
   expect(param.isWin).toBe(true);
   expect([won.active, lost.active]).toEqual([true, false]);
   expect(getLevelNode('labelCnt').getComponent(Label)!.string).toBe('100%');
@@ -106,33 +106,33 @@ it('a cut pours honey for the removed area, and the level is won when half of th
 });
 
 it('the level is lost when a bee is cut off, and can be replayed', async () => {
-  hold({ x: 0, y: 380 });
+  holdBees({ x: 0, y: 380 });
   const [lost] = getBees();
   lost.position = { x: 0, y: 60 };
   lost.getComponent(CutLevelBee)!.enabled = true;
   await swipeAtHeight(230);
-  await stage.frame();
+  await game.frame();
   expect(lost.getComponent(CutLevelBee)!._isOut).toBe(true);
-  const remaining = level.outline;
+  const remaining = level.honeycombCorners;
   await swipeAtHeight(300);
-  expect(level.outline).toBe(remaining);
-  const view = await result();
+  expect(level.honeycombCorners).toBe(remaining);
+  const view = await waitForResult();
   expect(view.param.isWin).toBe(false);
   view.onBtn(null, 'Replay');
-  await stage.seconds(1.1);
-  await waitForLevelStart(stage);
+  await game.seconds(1.1);
+  await waitForLevelStart(game);
   await waitForLevel();
   expect(getHoneyDrops()).toHaveLength(0);
-  hold({ x: 0, y: 380 });
+  holdBees({ x: 0, y: 380 });
   await swipeAtHeight(140);
   expect(getHoneyDrops().length).toBeGreaterThan(10);
 });
 
 it('a cut keeps the part with the most bees, even if it is the smaller one', async () => {
-  hold({ x: 0, y: 60 });
-  const whole = calcArea(level.outline);
+  holdBees({ x: 0, y: 60 });
+  const areaBefore = calcArea(level.honeycombCorners);
   await swipeAtHeight(140);
-  expect(calcArea(level.outline)).toBeLessThan(0.3 * whole);
+  expect(calcArea(level.honeycombCorners)).toBeLessThan(0.3 * areaBefore);
 });
 
 it.each([
@@ -149,7 +149,7 @@ it.each([
 });
 
 it('part of the comb always remains, and cuts still pour honey when there are no drops left to reuse', async () => {
-  hold({ x: 0, y: 215 });
+  holdBees({ x: 0, y: 215 });
   for (let n = 0; n < 130; n++) {
     // Cuts a thin slice off the comb. Each slice pours at least one drop.
     await swipeAcross({ x: -340, y: 20 + n * 0.6 }, { x: 340, y: 20 + n * 0.6 });
@@ -159,6 +159,6 @@ it('part of the comb always remains, and cuts still pour honey when there are no
 });
 
 it("the bees stay on the comb as long as the player doesn't cut", async () => {
-  await stage.seconds(30);
+  await game.seconds(30);
   expect(getBees().every((bee) => !bee.getComponent(CutLevelBee)!._isOut)).toBe(true);
 });

@@ -1,13 +1,13 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { director, Node, touches } from '#engine';
-import { Stage } from '#engine/headless/stage';
+import { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Game } from '#game/module/fight/Game';
 import { PlorxLevelBase } from '#game/module/ModeMaterial/common/PlorxLevelBase';
 import { PlorxLevelBaseUi } from '#game/module/ModeMaterial/common/PlorxLevelBaseUi';
 
-const stage = Stage.create();
+const game = HeadlessGame.create();
 const recordedEnds: boolean[] = [];
 const onEnd = (won?: boolean): void => {
   recordedEnds.push(won === true);
@@ -24,7 +24,7 @@ afterEach(() => {
   Notifier.removeListener(ListenID.Fight_End, onEnd);
 });
 
-function level(items?: Node): PlorxLevelBase {
+function addLevel(items?: Node): PlorxLevelBase {
   const node = new Node('level');
   const base = node.addComponent(PlorxLevelBase);
   for (const mark of ['rightNode', 'wrongNode'] as const) base[mark] = node.addChild(new Node(mark));
@@ -34,26 +34,26 @@ function level(items?: Node): PlorxLevelBase {
 }
 
 it('a level reports a win when it shows the mark for it, and ignores later answers', async () => {
-  const base = level();
+  const base = addLevel();
   expect(base.rightNode!.active).toBe(false);
   base.gameRight(0.5);
   base.showWrong();
-  await stage.seconds(0.65);
+  await game.seconds(0.65);
   expect(recordedEnds).toEqual([]);
-  await stage.seconds(0.1);
+  await game.seconds(0.1);
   expect(recordedEnds).toEqual([true]);
   expect(base.rightNode!.active).toBe(true);
 });
 
 it('a level continues after a wrong answer, unless the answer is marked as the last one', async () => {
-  const base = level();
+  const base = addLevel();
   base.showWrong();
   expect([recordedEnds, base.isGame]).toEqual([[false], true]);
   base.showWrong(undefined, 1, true);
   expect(base.isGame).toBe(false);
-  await stage.seconds(0.35);
+  await game.seconds(0.35);
   expect(base.wrongNode!.scale).toBeCloseTo(1);
-  await stage.seconds(2);
+  await game.seconds(2);
   expect(base.wrongNode!.scale).toBeCloseTo(0);
 });
 
@@ -61,14 +61,14 @@ it('a dragged item moves back when it is dropped, and counts as a wrong answer',
   const items = new Node('items');
   const item = items.addChild(new Node('0'));
   item.setAttribute({ position: { x: 30, y: 40 }, width: 50, height: 50 });
-  level(items);
-  await stage.frame();
+  addLevel(items);
+  await game.frame();
   touches.start(0, 30, 40);
   touches.move(0, 130, 40);
-  await stage.frame();
+  await game.frame();
   expect(item.x).toBe(130);
   touches.end(0, 130, 40);
-  await stage.seconds(0.4);
+  await game.seconds(0.4);
   expect([item.x, recordedEnds]).toEqual([30, [false]]);
 });
 

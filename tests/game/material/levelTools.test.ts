@@ -1,11 +1,11 @@
 import { afterAll, afterEach, describe, expect, it } from 'vitest';
 import { Component, director, Node } from '#engine';
-import { Stage } from '#engine/headless/stage';
+import { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { getBorders, getFileName, parseAssetName } from '#game/module/ModeMaterial/common/brain/assetName';
 import { LevelUtil } from '#game/module/ModeMaterial/common/LevelUtil';
 
-const stage = await Stage.create();
-afterAll(() => stage.end());
+const game = await HeadlessGame.create();
+afterAll(() => game.end());
 afterEach(() => LevelUtil.clearEvent(null, true));
 
 describe('the picture of a node', () => {
@@ -43,14 +43,14 @@ it('a cancelled touch counts as ended, and a node without listeners receives no 
 
 it('loadByFrame spreads its calls over several frames', async () => {
   const component = director.scene.addComponent(Component);
-  const made: number[] = [];
-  LevelUtil.loadByFrame(component, (index) => made.push(index), 2, 5);
-  const after = [made.length];
+  const calledIndices: number[] = [];
+  LevelUtil.loadByFrame(component, (index) => calledIndices.push(index), 2, 5);
+  const callCounts = [calledIndices.length];
   for (let frame = 0; frame < 3; frame++) {
-    await stage.frame();
-    after.push(made.length);
+    await game.frame();
+    callCounts.push(calledIndices.length);
   }
-  expect(after).toEqual([2, 4, 5, 5]);
+  expect(callCounts).toEqual([2, 4, 5, 5]);
 });
 
 it('returned nodes are reused, and otherwise new ones are copied from the template', () => {

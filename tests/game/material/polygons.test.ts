@@ -10,7 +10,7 @@ import {
   relationPointToPolygon,
 } from '#game/module/ModeMaterial/honey/polygons';
 
-const points = (text: string): Point[] =>
+const parsePoints = (text: string): Point[] =>
   text.split(' ').map((pair) => {
     const [x, y] = pair.split(',').map(Number);
     return { x, y };
@@ -23,9 +23,9 @@ const FORK_POINTS = '0,0 30,0 30,30 20,30 20,10 10,10 10,30 0,30';
 
 describe('a cut through a polygon', () => {
   it('splits the outline at the points where it crosses the outline', () => {
-    const [from, to] = points('5,-5 5,15');
-    const pieces = lineCutPolygon(from, to, points(SQUARE_POINTS), []);
-    expect(pieces).toEqual([points('5,0 10,0 10,10 5,10'), points('5,0 5,10 0,10 0,0')]);
+    const [from, to] = parsePoints('5,-5 5,15');
+    const pieces = lineCutPolygon(from, to, parsePoints(SQUARE_POINTS), []);
+    expect(pieces).toEqual([parsePoints('5,0 10,0 10,10 5,10'), parsePoints('5,0 5,10 0,10 0,0')]);
   });
 
   it.each([
@@ -44,9 +44,9 @@ describe('a cut through a polygon', () => {
     ],
     ['ends between the arms of a fork', '-5,20 15,20', FORK_POINTS, [100, 600]],
     ['touches the inner corners of a fork', '-5,10 35,10', FORK_POINTS, [200, 200, 300]],
-  ])('results in the expected parts if it %s', (_name, way, polygon, areas) => {
-    const [from, to] = points(way);
-    expect(lineCutPolygon(from, to, points(polygon), []).map(calcArea)).toEqual(areas);
+  ])('results in the expected parts if it %s', (_name, cutLine, polygon, areas) => {
+    const [from, to] = parsePoints(cutLine);
+    expect(lineCutPolygon(from, to, parsePoints(polygon), []).map(calcArea)).toEqual(areas);
   });
 
   it('preserves the total area, no matter how often and where the polygon is cut', () => {
@@ -55,12 +55,12 @@ describe('a cut through a polygon', () => {
       seed = (seed * 48271) % 0x7fffffff;
       return seed / 0x7fffffff;
     };
-    for (let game = 0; game < 300; game++) {
-      let polygon = points(game % 2 ? FORK_POINTS : DIAMOND_POINTS);
+    for (let round = 0; round < 300; round++) {
+      let polygon = parsePoints(round % 2 ? FORK_POINTS : DIAMOND_POINTS);
       for (let n = 0; n < 12; n++) {
         // Cuts between integer coordinates often hit corners or run along edges.
-        const place = () => ({ x: Math.round(random() * 50 - 15), y: Math.round(random() * 50 - 15) });
-        const pieces = lineCutPolygon(place(), place(), polygon, []);
+        const randomPoint = () => ({ x: Math.round(random() * 50 - 15), y: Math.round(random() * 50 - 15) });
+        const pieces = lineCutPolygon(randomPoint(), randomPoint(), polygon, []);
         if (pieces.length === 0) continue;
         const areas = pieces.map(calcArea);
         expect(areas.reduce((sum, area) => sum + area)).toBeCloseTo(calcArea(polygon), 6);
@@ -82,22 +82,25 @@ it.each([
   ['outside, at the height of the highest corner', '-5,10', DIAMOND_POINTS, PointLocation.OUTSIDE],
   ['between the arms of a fork, at the height of an edge', '15,30', FORK_POINTS, PointLocation.OUTSIDE],
 ])('recognises that a point is %s', (_name, point, polygon, relation) => {
-  expect(relationPointToPolygon(points(point)[0], points(polygon))).toBe(relation);
+  expect(relationPointToPolygon(parsePoints(point)[0], parsePoints(polygon))).toBe(relation);
 });
 
 it('recognises whether a cut crosses an edge, ends on it or misses it', () => {
-  const meet = (way: string) => {
-    const [a, b, c, d] = points(way);
+  const getIntersection = (cutLine: string) => {
+    const [a, b, c, d] = parsePoints(cutLine);
     return lineCrossPoint(a, b, c, d);
   };
-  expect(meet('2,-5 2,5 -5,1 5,1')).toEqual({ type: IntersectionType.CROSSING, point: { x: 2, y: 1 } });
-  expect(meet('0,-5 0,5 0,0 5,0')).toEqual({ type: IntersectionType.END, point: { x: 0, y: 0 } });
-  expect(meet('0,0 0,5 -5,0 5,0')).toEqual({ type: IntersectionType.END, point: { x: 0, y: 0 } });
-  expect(meet('0,1 0,5 -5,0 5,0')).toEqual({ type: IntersectionType.NONE });
+  expect(getIntersection('2,-5 2,5 -5,1 5,1')).toEqual({
+    type: IntersectionType.CROSSING,
+    point: { x: 2, y: 1 },
+  });
+  expect(getIntersection('0,-5 0,5 0,0 5,0')).toEqual({ type: IntersectionType.END, point: { x: 0, y: 0 } });
+  expect(getIntersection('0,0 0,5 -5,0 5,0')).toEqual({ type: IntersectionType.END, point: { x: 0, y: 0 } });
+  expect(getIntersection('0,1 0,5 -5,0 5,0')).toEqual({ type: IntersectionType.NONE });
 });
 
 it('calculates the area and the centre of a polygon, whichever direction its outline has', () => {
-  const square = points(SQUARE_POINTS);
+  const square = parsePoints(SQUARE_POINTS);
   expect([calcArea(square), calcArea(square.reverse())]).toEqual([100, 100]);
   expect(getMassCenter2(square)).toEqual({ x: 5, y: 5 });
 });

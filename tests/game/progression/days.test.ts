@@ -13,30 +13,30 @@ import {
   isSignInAvailable,
 } from '#game/module/ModeBackpackHero/signIn/signInRewards';
 import { StorageID } from '#game/StorageID';
-import { getItemCount, lobbyStage, logIn, progress } from './lobbyStage';
+import { createGameWithLobby, getItemCount, progress, simulateLogin } from './createGameWithLobby';
 
 const MONDAY = new Date(2026, 0, 5, 12).getTime();
 const HOUR_MS = 3_600_000;
 const SECONDS_PER_ENERGY = 1200;
 
-const stage = await lobbyStage({ now: MONDAY });
+const game = await createGameWithLobby({ now: MONDAY });
 beforeAll(() => {
   UIManager.OpenInQueue = () => {};
   UIManager.Open = () => {};
 });
 beforeEach(() => {
-  stage.store.clear();
-  stage.now = MONDAY;
+  game.store.clear();
+  game.now = MONDAY;
   Time.setServerTime(MONDAY);
   Object.assign(Manager.vo.userVo, { shop_refreshTimestamp: 0, energy_refreshCd: 0 });
-  logIn();
+  simulateLogin();
 });
-afterAll(() => stage.end());
+afterAll(() => game.end());
 
 /** Waits until everything is stored, and restarts the game. */
 async function restartGame(): Promise<void> {
-  await stage.seconds(4);
-  logIn();
+  await game.seconds(4);
+  simulateLogin();
 }
 
 const setEnergy = (energy: number) => Manager.vo.knapsackVo.setVal(Item.Energy, energy);
@@ -48,13 +48,13 @@ describe('energy', () => {
     ['needs the full time after it was at its limit', 28, 0, 5, 28, SECONDS_PER_ENERGY - 5],
     ['is only restored up to its limit', 25, 300, 36_000, 30, 0],
     ["isn't reduced if it is above its limit", 35, 0, 36_000, 35, 0],
-  ])('%s', (_, energy, left, away, expected, leftThen) => {
+  ])('%s', (_, energy, left, secondsAway, expected, expectedRemaining) => {
     const { userVo } = Manager.vo;
     setEnergy(energy);
     userVo.energy_refreshCd = left;
-    stage.now += 1000 * away;
+    game.now += 1000 * secondsAway;
     returnToGame();
-    expect([getItemCount(Item.Energy), userVo.energy_refreshCd]).toEqual([expected, leftThen]);
+    expect([getItemCount(Item.Energy), userVo.energy_refreshCd]).toEqual([expected, expectedRemaining]);
     returnToGame();
     expect(getItemCount(Item.Energy)).toBe(expected);
   });
@@ -63,7 +63,7 @@ describe('energy', () => {
     setEnergy(20);
     Manager.vo.userVo.energy_refreshCd = 300;
     for (const hours of [-5, 5]) {
-      stage.now += hours * HOUR_MS;
+      game.now += hours * HOUR_MS;
       returnToGame();
       if (hours < 0)
         expect([getItemCount(Item.Energy), Manager.vo.userVo.energy_refreshCd]).toEqual([20, 300]);
@@ -73,21 +73,21 @@ describe('energy', () => {
 
   it("for the time away isn't lost if the player leaves the game during the login", async () => {
     setEnergy(10);
-    await stage.seconds(4);
+    await game.seconds(4);
     // Simulates the moment of the login at which the player's record has been read, but not yet the bags.
     Object.assign(progress, { ischeckdone: false });
     Object.assign(Manager.vo, { knapsackVo: undefined });
-    stage.now += HOUR_MS;
+    game.now += HOUR_MS;
     returnToGame();
     Manager.vo.saveUserData();
-    logIn();
+    simulateLogin();
     expect(getItemCount(Item.Energy)).toBe(13);
   });
 
   it('is restored only once for each second, whichever function counts it', () => {
     setEnergy(10);
     for (let second = 0; second < 2 * SECONDS_PER_ENERGY; second++) {
-      stage.now += 1000;
+      game.now += 1000;
       updateCountdowns(SECONDS_PER_ENERGY, 30);
       if (second % 7 === 0) returnToGame();
     }
@@ -103,30 +103,30 @@ describe('a new day', () => {
     progress.shopGoodspck.addGoods(1500);
     await restartGame();
     expect([left(), progress.shopGoodspck.size]).toEqual([[0, 5], 1]);
-    stage.now += 24 * HOUR_MS;
-    logIn();
+    game.now += 24 * HOUR_MS;
+    simulateLogin();
     expect([left(), progress.shopGoodspck.size]).toEqual([[3, 5], 0]);
   });
 
   it('still renews the offers if the page was closed during its first login', async () => {
     void progress.dailyAdpack.useUp('energycoin', 3);
-    await stage.seconds(4);
-    stage.now += 24 * HOUR_MS;
+    await game.seconds(4);
+    game.now += 24 * HOUR_MS;
     const { userVo } = Manager.vo;
     userVo.updatetUserVo(Manager.storage.getObject(StorageID.UserData));
     Manager.vo.saveUserData();
-    logIn();
+    simulateLogin();
     expect(progress.dailyAdpack.has('energycoin')).toBe(3);
   });
 
   it("starts even if the device can't delete anything", () => {
-    const denied: string[] = [];
-    const allow = stage.denyStorage('remove', (key) => denied.push(key) > 0);
-    stage.expectError('"saveShopList" could not be stored');
+    const deniedKeys: string[] = [];
+    const allowStorage = game.makeStorageFail('remove', (key) => deniedKeys.push(key) > 0);
+    game.expectError('"saveShopList" could not be stored');
     Manager.vo.userVo.dailyData.isnewday = true;
     Notifier.send(ListenID.M20_CheckPackData);
-    allow();
-    expect([denied.length, Manager.vo.userVo.dailyData.isnewday]).toEqual([1, false]);
+    allowStorage();
+    expect([deniedKeys.length, Manager.vo.userVo.dailyData.isnewday]).toEqual([1, false]);
   });
 
   it('resets the daily tasks, and on Mondays the weekly ones', () => {
@@ -141,10 +141,11 @@ describe('a new day', () => {
   });
 
   it('includes the extra sweeps of a card that is bought during the day, also for chapters', () => {
-    const sweeps = () => [progress.rVo, Manager.leveMgr.vo].map(({ dailyData }) => dailyData.sweep_count);
-    const before = sweeps();
+    const getSweepCounts = () =>
+      [progress.rVo, Manager.leveMgr.vo].map(({ dailyData }) => dailyData.sweep_count);
+    const before = getSweepCounts();
     Notifier.send(ListenID.Shop_BuyCharge, Cfg.PayShop.get(201)!);
-    expect(sweeps()).toEqual(before.map((count) => count + 3));
+    expect(getSweepCounts()).toEqual(before.map((count) => count + 3));
   });
 });
 
@@ -172,8 +173,8 @@ describe('signing in', () => {
     ]);
     await restartGame();
     expect(claimDayReward(2, false)).toBe(false);
-    stage.now += 24 * HOUR_MS;
-    logIn();
+    game.now += 24 * HOUR_MS;
+    simulateLogin();
     expect([claimDayReward(2, false), isSignInAvailable(true)]).toEqual([true, false]);
   });
 

@@ -18,28 +18,28 @@ import { Tab } from '#game/module/ModeBackpackHero/lobby/tabs';
 import type { M20_Pop_GameRewardView } from '#game/module/ModeBackpackHero/notices/M20_Pop_GameRewardView';
 import { createSignInArgs } from '#game/module/ModeBackpackHero/signIn/signInRewards';
 import { startLevel } from '#game/module/moreGames/startLevel';
-import { type AdResult, VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
+import { type AdResultCallback, VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { getItemCount, lobbyStage, logIn, progress } from './lobbyStage';
+import { createGameWithLobby, getItemCount, progress, simulateLogin } from './createGameWithLobby';
 
-const stage = await lobbyStage();
-const PAGE_PREFIX = 'ui/ModeBackpackHero/M20_PrePare_';
+const game = await createGameWithLobby();
+const PAGE_PATH_PREFIX = 'ui/ModeBackpackHero/M20_PrePare_';
 const GET_ENERGY_VIEW = 'ui/ModeBackpackHero/M20_Pop_GetEnergy';
 const RESULT_VIEW = 'ui/ModeChains/M33_Pop_GameEnd';
 const REWARD_VIEW = 'ui/ModeBackpackHero/M20_Pop_GameRewardView';
 const SIGN_IN_VIEW = 'ui/ModeBackpackHero/M20_Pop_SignIn';
 const SUBSCRIPTION_VIEW = 'ui/shop/Shop_SubscribeView';
-const NEW_PIECE_VIEW = 'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock';
-const newPieceArgs = () => MVC.openArgs().setParam({ id: 1000 });
-const GAMES_VIEW = 'ui/setting/MiniGameView';
-const POPUP_VIEWS = [GET_ENERGY_VIEW, RESULT_VIEW, REWARD_VIEW, NEW_PIECE_VIEW];
+const NEW_EQUIPMENT_VIEW = 'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock';
+const createNewEquipmentArgs = () => MVC.openArgs().setParam({ id: 1000 });
+const MINI_GAMES_VIEW = 'ui/setting/MiniGameView';
+const POPUP_VIEWS = [GET_ENERGY_VIEW, RESULT_VIEW, REWARD_VIEW, NEW_EQUIPMENT_VIEW];
 
 /** Ids of the levels for which a fight was requested. The tests don't open these fights. */
-const startedLevels: number[] = [];
-const getMenu = () => Notifier.call(CallID.M20_GetMenuView)!;
-const getFightPage = () => UIManager.getView<M20_PrePare_Fight>(`${PAGE_PREFIX}Fight`)!;
+const startedLevelIds: number[] = [];
+const getLobbyMenu = () => Notifier.call(CallID.M20_GetMenuView)!;
+const getFightPage = () => UIManager.getView<M20_PrePare_Fight>(`${PAGE_PATH_PREFIX}Fight`)!;
 const setEnergy = (energy: number) => Manager.vo.knapsackVo.setVal(Item.Energy, energy);
-const tips = () =>
+const getVisibleTips = () =>
   UIManager.layerRoots(MVC.eUILayer.Guide)
     .getComponentsInChildren(Label)
     .filter(({ node }) => node.activeInHierarchy)
@@ -48,76 +48,76 @@ const tips = () =>
 /** Clicks a button twice without a pause, as impatient players do. */
 async function doubleTap(node: Node): Promise<void> {
   for (let i = 0; i < 2; i++) node.emit('click');
-  await stage.seconds(0.5);
+  await game.seconds(0.5);
 }
 
 /** Hides and shows the lobby as the scene of a fight does. If `isFightOver` is false, another fight follows immediately. */
-async function returnToLobby(isOver = true): Promise<void> {
-  const holder = getMenu().node.parent!;
-  holder.active = false;
-  if (isOver) Notifier.send(ListenID.Fight_BackToMain);
-  await stage.frame();
-  holder.active = true;
-  await stage.seconds(1);
+async function returnToLobby(isFightOver = true): Promise<void> {
+  const lobbyContainer = getLobbyMenu().node.parent!;
+  lobbyContainer.active = false;
+  if (isFightOver) Notifier.send(ListenID.Fight_BackToMain);
+  await game.frame();
+  lobbyContainer.active = true;
+  await game.seconds(1);
 }
 
 beforeAll(async () => {
-  logIn();
+  simulateLogin();
   Manager.vo.userVo.guideIndex = 17;
   // Records requested fights instead of opening them, because only the requests and their costs matter here.
   const { Open } = UIManager;
   UIManager.Open = (path, args) => {
-    if (path.endsWith('FightScene')) startedLevels.push((args!.param as { id: number }).id);
+    if (path.endsWith('FightScene')) startedLevelIds.push((args!.param as { id: number }).id);
     else Open.call(UIManager, path, args);
   };
   Notifier.send(ListenID.BottomBar_OpenView, 1);
-  await stage.idle();
-  await stage.seconds(1);
+  await game.idle();
+  await game.seconds(1);
 });
 beforeEach(async () => {
   Notifier.send(ListenID.Fight_BackToMain);
-  await stage.seconds(3);
+  await game.seconds(3);
   UIManager.cleanQueue();
   for (const view of POPUP_VIEWS) if (UIManager.getView(view)) UIManager.Close(view);
-  await stage.seconds(1);
-  startedLevels.length = 0;
-  getMenu().showTab(Tab.Fight);
-  await stage.frame();
+  await game.seconds(1);
+  startedLevelIds.length = 0;
+  getLobbyMenu().showTab(Tab.Fight);
+  await game.frame();
   setEnergy(30);
 });
-afterAll(() => stage.end());
+afterAll(() => game.end());
 
 it('the hero appears beside the start button as soon as the network is back and his skeleton is loaded', async () => {
   const { hero } = getFightPage();
   const { roleId } = progress.cutUseRole;
   const [first, second] = Cfg.RoleUnlock.filter({ type: RoleType.Hero });
-  const load = stage.loads.hold(second.uiSpine!);
+  const load = game.loadInterceptor.hold(second.uiSpine!);
   load.fail('offline');
   progress.useRole(second.id);
   getFightPage().resetview();
-  await stage.seconds(5);
+  await game.seconds(5);
   expect([roleId, hero.skeletonData?.path]).toEqual([first.id, first.uiSpine]);
   load.release();
-  await stage.seconds(5);
+  await game.seconds(5);
   expect(hero.skeletonData?.path).toBe(second.uiSpine);
   progress.useRole(first.id);
   getFightPage().resetview();
 });
 
 it("a fight doesn't wait for views that were loading in the lobby, and rewards are announced when the player is back", async () => {
-  const views = [`${PAGE_PREFIX}Activity`, RESULT_VIEW, REWARD_VIEW, 'ui/setting/SettingView'];
-  const loads = views.map((path) => stage.loads.hold(path));
+  const views = [`${PAGE_PATH_PREFIX}Activity`, RESULT_VIEW, REWARD_VIEW, 'ui/setting/SettingView'];
+  const loads = views.map((path) => game.loadInterceptor.hold(path));
   const requestedViews = () => views.filter((path) => UIManager.isOpenOrLoading(path));
   getFightPage().onBtn(null, 'sweeping');
   Notifier.send(ListenID.Item_GetReward, [{ id: Item.Coin, num: 1 }]);
-  getMenu().showTab(Tab.Activity);
+  getLobbyMenu().showTab(Tab.Activity);
   getFightPage().onBtn(null, 'openSetting');
-  await stage.seconds(0.2);
+  await game.seconds(0.2);
   expect(requestedViews()).toEqual(views);
   getFightPage().onBtn(null, 'mode_33');
-  await stage.seconds(0.5);
+  await game.seconds(0.5);
   for (const load of loads) load.release();
-  expect([startedLevels, UIManager.isBlockedByLoading, requestedViews(), getMenu().curmenu]).toEqual([
+  expect([startedLevelIds, UIManager.isBlockedByLoading, requestedViews(), getLobbyMenu().curmenu]).toEqual([
     [1],
     false,
     [],
@@ -127,7 +127,7 @@ it("a fight doesn't wait for views that were loading in the lobby, and rewards a
   for (const path of [REWARD_VIEW, RESULT_VIEW]) {
     expect(requestedViews()).toEqual([path]);
     UIManager.Close(path);
-    await stage.seconds(1);
+    await game.seconds(1);
   }
 });
 
@@ -135,16 +135,20 @@ it.each([
   ["a sweep's result", RESULT_VIEW, () => getFightPage().onBtn(null, 'sweeping')],
   ['the sign-in', SIGN_IN_VIEW, () => UIManager.OpenInQueue(SIGN_IN_VIEW, createSignInArgs())],
   ['the subscription offer', SUBSCRIPTION_VIEW, () => UIManager.OpenInQueue(SUBSCRIPTION_VIEW)],
-  ['a new piece of equipment', NEW_PIECE_VIEW, () => UIManager.OpenInQueue(NEW_PIECE_VIEW, newPieceArgs())],
+  [
+    'a new piece of equipment',
+    NEW_EQUIPMENT_VIEW,
+    () => UIManager.OpenInQueue(NEW_EQUIPMENT_VIEW, createNewEquipmentArgs()),
+  ],
 ] as const)(
   '%s that opens just before a fight is closed for the fight, and opens again when the player is back',
   async (_what, path, open) => {
     open();
-    await stage.seconds(0.2);
+    await game.seconds(0.2);
     const { param } = UIManager.getView(path)!;
     getFightPage().onBtn(null, 'mode_33');
-    await stage.seconds(1);
-    expect([startedLevels, UIManager.isOpenOrLoading(path)]).toEqual([[1], false]);
+    await game.seconds(1);
+    expect([startedLevelIds, UIManager.isOpenOrLoading(path)]).toEqual([[1], false]);
     await returnToLobby();
     expect(UIManager.getView(path)!.param).toBe(param);
     UIManager.Close(path);
@@ -152,17 +156,17 @@ it.each([
 );
 
 it("a view that loads late doesn't open over a fight, but opens when the player is back", async () => {
-  const load = stage.loads.hold(SIGN_IN_VIEW);
+  const load = game.loadInterceptor.hold(SIGN_IN_VIEW);
   UIManager.OpenInQueue(SIGN_IN_VIEW, createSignInArgs());
   // This view belongs to a fight that is over by then, so it must not open again.
   UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_CoutinueFight');
   UIManager.OpenInQueue(GET_ENERGY_VIEW);
-  await stage.seconds(0.2);
+  await game.seconds(0.2);
   getFightPage().onBtn(null, 'mode_33');
-  await stage.seconds(0.5);
+  await game.seconds(0.5);
   load.release();
-  await stage.seconds(1);
-  expect([startedLevels, UIManager.getView(SIGN_IN_VIEW), UIManager.getView(GET_ENERGY_VIEW)]).toEqual([
+  await game.seconds(1);
+  expect([startedLevelIds, UIManager.getView(SIGN_IN_VIEW), UIManager.getView(GET_ENERGY_VIEW)]).toEqual([
     [1],
     null,
     null,
@@ -172,46 +176,46 @@ it("a view that loads late doesn't open over a fight, but opens when the player 
   await returnToLobby();
   expect(UIManager.getView(SIGN_IN_VIEW)).not.toBeNull();
   UIManager.Close(SIGN_IN_VIEW);
-  await stage.seconds(1);
+  await game.seconds(1);
   expect(UIManager.getView(GET_ENERGY_VIEW)).not.toBeNull();
 });
 
 it('a list from which the player starts a level is not shown again after the level', async () => {
-  UIManager.OpenInQueue(GAMES_VIEW);
-  await stage.seconds(0.5);
+  UIManager.OpenInQueue(MINI_GAMES_VIEW);
+  await game.seconds(0.5);
   void startLevel(Cfg.MiniGameLv.find({ type: Game.Mode.CHAINS })!);
-  await stage.seconds(1);
-  expect([startedLevels.length, UIManager.isOpenOrLoading(GAMES_VIEW)]).toEqual([1, false]);
+  await game.seconds(1);
+  expect([startedLevelIds.length, UIManager.isOpenOrLoading(MINI_GAMES_VIEW)]).toEqual([1, false]);
   await returnToLobby();
-  expect(UIManager.isOpenOrLoading(GAMES_VIEW)).toBe(false);
+  expect(UIManager.isOpenOrLoading(MINI_GAMES_VIEW)).toBe(false);
 });
 
 it('the result of a fight is not shown in the lobby after the next fight', async () => {
-  getMenu().node.parent!.active = false;
+  getLobbyMenu().node.parent!.active = false;
   UIManager.StoreInQueue(RESULT_VIEW);
   void startLevel(Cfg.MiniGameLv.find({ type: Game.Mode.CHAINS })!);
-  await stage.seconds(1);
+  await game.seconds(1);
   UIManager.queue.length = 0;
   await returnToLobby();
   expect(UIManager.isOpenOrLoading(RESULT_VIEW)).toBe(false);
 });
 
 describe('the start button', () => {
-  const start = async () => {
+  const tapStartTwice = async () => {
     for (let i = 0; i < 2; i++) getFightPage().onBtn(null, 'mode_33');
-    await stage.seconds(0.5);
+    await game.seconds(0.5);
   };
 
   it('costs the energy for the level on the card only once, no matter how often it is tapped', async () => {
     setEnergy(2);
-    await start();
-    expect([startedLevels, getItemCount(Item.Energy)]).toEqual([[1], 0]);
+    await tapStartTwice();
+    expect([startedLevelIds, getItemCount(Item.Energy)]).toEqual([[1], 0]);
   });
 
   it("costs nothing if there isn't enough energy, and offers more", async () => {
     setEnergy(1);
-    await start();
-    expect([startedLevels, getItemCount(Item.Energy), tips()]).toEqual([
+    await tapStartTwice();
+    expect([startedLevelIds, getItemCount(Item.Energy), getVisibleTips()]).toEqual([
       [],
       1,
       expect.arrayContaining(['体力不足']),
@@ -221,15 +225,15 @@ describe('the start button', () => {
 
   it('opens the equipment page if an equipment slot is empty', async () => {
     progress.UnAssembleEquip(1000);
-    await start();
+    await tapStartTwice();
     progress.AssembleEquip(1000);
-    expect([startedLevels, getItemCount(Item.Energy), getMenu().curmenu]).toEqual([[], 30, 'Equip']);
+    expect([startedLevelIds, getItemCount(Item.Energy), getLobbyMenu().curmenu]).toEqual([[], 30, 'Equip']);
   });
 
   it("costs nothing for a mode that doesn't exist yet", async () => {
     getFightPage().onBtn(null, 'mode_3');
-    await stage.seconds(0.2);
-    expect([Game.getCutMode(), getItemCount(Item.Energy), tips()]).toEqual([
+    await game.seconds(0.2);
+    expect([Game.getCutMode(), getItemCount(Item.Energy), getVisibleTips()]).toEqual([
       Game.Mode.NONE,
       30,
       expect.arrayContaining(['敬请期待']),
@@ -239,16 +243,16 @@ describe('the start button', () => {
 
 describe('the tabs', () => {
   it("don't change if a page is still locked", async () => {
-    const [role, fight] = [Tab.Role, Tab.Fight].map((tab) => getMenu().toggleContainer.toggleItems[tab]);
-    await stage.tap(role.node);
-    expect([getMenu().curmenu, fight.isChecked, role.isChecked]).toEqual(['Fight', true, false]);
-    expect(tips()).toContain('背包战斗：通关第3章解锁');
+    const [role, fight] = [Tab.Role, Tab.Fight].map((tab) => getLobbyMenu().toggleContainer.toggleItems[tab]);
+    await game.tap(role.node);
+    expect([getLobbyMenu().curmenu, fight.isChecked, role.isChecked]).toEqual(['Fight', true, false]);
+    expect(getVisibleTips()).toContain('背包战斗：通关第3章解锁');
   });
 
   it('show one page at a time', async () => {
-    await stage.tap(getMenu().toggleContainer.toggleItems[Tab.Activity].node);
-    await stage.seconds(1);
-    const shown = getMenu().menulist.filter(({ view }) => view.active);
+    await game.tap(getLobbyMenu().toggleContainer.toggleItems[Tab.Activity].node);
+    await game.seconds(1);
+    const shown = getLobbyMenu().menulist.filter(({ view }) => view.active);
     expect(shown.map(({ name }) => name)).toEqual(['Activity']);
   });
 });
@@ -268,10 +272,10 @@ describe('the chapter card', () => {
   it('shows what is in a box until the player taps elsewhere', async () => {
     getFightPage().loadItem(36);
     const [box] = getFightPage().boxnode.children;
-    await stage.tap(box);
+    await game.tap(box);
     expect(getFightPage().talk.active).toBe(true);
     const { x, y } = getFightPage().btn_start.getWorldBounds();
-    await stage.tap({ x, y: y - 60 });
+    await game.tap({ x, y: y - 60 });
     expect(getFightPage().talk.active).toBe(false);
     getFightPage().setInfo();
   });
@@ -279,8 +283,8 @@ describe('the chapter card', () => {
   it('shows the next chapter after a win', async () => {
     getFightPage().loadItem(1);
     Manager.leveMgr.setLvMaxRound(1, 100, true);
-    getMenu().node.active = false;
-    getMenu().node.active = true;
+    getLobbyMenu().node.active = false;
+    getLobbyMenu().node.active = true;
     expect(getFightPage().curSelectPass.lvid).toBe(2);
   });
 
@@ -302,11 +306,11 @@ describe('the chapter card', () => {
     const sweep = async () => {
       const coins = getItemCount(Item.Coin);
       for (let i = 0; i < 2; i++) getFightPage().onBtn(null, 'sweeping');
-      const won = getItemCount(Item.Coin) - coins;
-      await stage.seconds(2);
+      const grantedCoins = getItemCount(Item.Coin) - coins;
+      await game.seconds(2);
       if (UIManager.getView(RESULT_VIEW)) UIManager.Close(RESULT_VIEW);
-      await stage.seconds(1);
-      return [won, getItemCount(Item.Coin) - coins, getItemCount(Item.Energy)];
+      await game.seconds(1);
+      return [grantedCoins, getItemCount(Item.Coin) - coins, getItemCount(Item.Energy)];
     };
     getFightPage().loadItem(1);
     expect(await sweep()).toEqual([100, 100, 28]);
@@ -315,17 +319,17 @@ describe('the chapter card', () => {
   });
 
   it('gives the reward for the chapter whose sweep was tapped, even if the card shows another chapter when the ad ends', async () => {
-    let answer: AdResult | undefined;
+    let reportAdResult: AdResultCallback | undefined;
     const video = vi.spyOn(quorinSdk, 'showVideoAD').mockImplementation((done) => {
-      answer = done;
+      reportAdResult = done;
     });
     Object.assign(Manager.leveMgr.vo.dailyData, { sweep_count: 0, sweep_count_ad: 1 });
     getFightPage().loadItem(1);
-    await stage.frame();
+    await game.frame();
     const coins = getItemCount(Item.Coin);
-    await stage.tap(getFightPage().btnSweepingAd);
+    await game.tap(getFightPage().btnSweepingAd);
     getFightPage().loadItem(5);
-    answer!(VideoAdCode.COMPLETE);
+    reportAdResult!(VideoAdCode.COMPLETE);
     expect(getItemCount(Item.Coin) - coins).toBe(100);
     video.mockRestore();
   });
@@ -335,8 +339,8 @@ describe('the chapter card', () => {
     Manager.vo.userVo.dailyData.ignoreSelectAlert[GameSeting.PopViewType.ADCouponsConfig] = 1;
     Manager.vo.knapsackVo.setVal(Item.adcoupons_out, 3);
     getFightPage().loadItem(1);
-    await stage.frame();
-    for (let i = 0; i < 3; i++) await stage.tap(getFightPage().btnSweepingAd);
+    await game.frame();
+    for (let i = 0; i < 3; i++) await game.tap(getFightPage().btnSweepingAd);
     expect(getItemCount(Item.adcoupons_out)).toBe(2);
   });
 });
@@ -344,7 +348,7 @@ describe('the chapter card', () => {
 describe('more energy', () => {
   const open = async () => {
     UIManager.Open(GET_ENERGY_VIEW);
-    await stage.seconds(1);
+    await game.seconds(1);
     return UIManager.getView<M20_Pop_GetEnergy>(GET_ENERGY_VIEW)!;
   };
 
@@ -352,9 +356,9 @@ describe('more energy', () => {
     Manager.vo.knapsackVo.setVal(Item.Diamond, 1000);
     for (let i = 0; i < 4; i++) {
       const { costgray } = await open();
-      await stage.tap(costgray);
-      await stage.tap(costgray);
-      await stage.seconds(1);
+      await game.tap(costgray);
+      await game.tap(costgray);
+      await game.seconds(1);
     }
     expect([getItemCount(Item.Energy), getItemCount(Item.Diamond)]).toEqual([75, 550]);
   });
@@ -362,7 +366,7 @@ describe('more energy', () => {
   it("can't be bought without enough diamonds", async () => {
     progress.dailyAdpack.setVal('energycoin', 3);
     Manager.vo.knapsackVo.setVal(Item.Diamond, 149);
-    await stage.tap((await open()).costgray);
+    await game.tap((await open()).costgray);
     expect([
       getItemCount(Item.Energy),
       getItemCount(Item.Diamond),
@@ -372,38 +376,38 @@ describe('more energy', () => {
 });
 
 describe('a challenge', () => {
-  const enter = async (name: string) => {
-    getMenu().showTab(Tab.Activity);
-    await stage.seconds(1);
-    const view = UIManager.getView<M20_PrePare_Activity>(`${PAGE_PREFIX}Activity`)!;
+  const startChallenge = async (name: string) => {
+    getLobbyMenu().showTab(Tab.Activity);
+    await game.seconds(1);
+    const view = UIManager.getView<M20_PrePare_Activity>(`${PAGE_PATH_PREFIX}Activity`)!;
     const item = view.list.children.find((each) => each.getComByChild(Label, 'name')?.string === name)!;
     await doubleTap(item.getChildByName('btn')!);
   };
 
   it('costs energy only once, and only while it is unlocked and has attempts left', async () => {
-    await enter('神龙之战');
-    expect([startedLevels, getItemCount(Item.Energy)]).toEqual([[10000], 28]);
+    await startChallenge('神龙之战');
+    expect([startedLevelIds, getItemCount(Item.Energy)]).toEqual([[10000], 28]);
     Notifier.send(ListenID.Fight_BackToMain);
-    await stage.seconds(1);
-    await enter('熔岩蛇龙');
+    await game.seconds(1);
+    await startChallenge('熔岩蛇龙');
     Manager.challenges!.getActivityPass(2)!.cgNum = 0;
-    await enter('神龙之战');
-    expect([startedLevels, getItemCount(Item.Energy)]).toEqual([[10000], 28]);
+    await startChallenge('神龙之战');
+    expect([startedLevelIds, getItemCount(Item.Energy)]).toEqual([[10000], 28]);
   });
 });
 
 it('announces a weapon that a chapter has unlocked', async () => {
-  const notice = 'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock';
+  const noticeView = 'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock';
   for (let chapter = 1; chapter <= 7; chapter++) Manager.leveMgr.setLvMaxRound(chapter, 100, true);
-  await stage.seconds(1);
+  await game.seconds(1);
   UIManager.cleanQueue();
-  if (UIManager.getView(notice)) UIManager.Close(notice);
-  await stage.seconds(1);
+  if (UIManager.getView(noticeView)) UIManager.Close(noticeView);
+  await game.seconds(1);
   Manager.leveMgr.setLvMaxRound(8, 100, true);
-  await stage.seconds(1);
-  expect([progress.checkIsUnlock({ id: 1010 }), !!UIManager.getView(notice)]).toEqual([1, true]);
-  UIManager.Close(notice);
-  await stage.seconds(1);
+  await game.seconds(1);
+  expect([progress.checkIsUnlock({ id: 1010 }), !!UIManager.getView(noticeView)]).toEqual([1, true]);
+  UIManager.Close(noticeView);
+  await game.seconds(1);
   // A weapon that comes from a reward is only announced after the reward view is closed.
   const { id, Count } = Cfg.RoleUnlock.find({
     type: RoleType.Equipment,
@@ -411,12 +415,12 @@ it('announces a weapon that a chapter has unlocked', async () => {
     unlock: UnlockMethod.Fragments,
   })!;
   Notifier.send(ListenID.Item_GetReward, [{ id, num: Count }]);
-  await stage.seconds(1);
-  expect(!!UIManager.getView(notice)).toBe(false);
+  await game.seconds(1);
+  expect(!!UIManager.getView(noticeView)).toBe(false);
   UIManager.Close(REWARD_VIEW);
-  await stage.seconds(1);
-  expect(!!UIManager.getView(notice)).toBe(true);
-  UIManager.Close(notice);
+  await game.seconds(1);
+  expect(!!UIManager.getView(noticeView)).toBe(true);
+  UIManager.Close(noticeView);
 });
 
 it('fades in one reward every 0.2 seconds, and each reward is fully visible within that time', async () => {
@@ -424,24 +428,24 @@ it('fades in one reward every 0.2 seconds, and each reward is fully visible with
     ListenID.Item_GetReward,
     [Item.Coin, Item.Diamond, Item.Energy].map((id) => ({ id, num: 1 })),
   );
-  const begun: number[] = [];
-  const there: number[] = [];
-  for (let frame = 0; frame < 120 && !there[2]; frame++) {
-    await stage.frame();
+  const firstVisibleFrames: number[] = [];
+  const fullyVisibleFrames: number[] = [];
+  for (let frame = 0; frame < 120 && !fullyVisibleFrames[2]; frame++) {
+    await game.frame();
     const view = UIManager.getView<M20_Pop_GameRewardView>(REWARD_VIEW);
     view?.rewards.children.forEach(({ children: [cell] }, i) => {
-      if (cell?.opacity > 0) begun[i] ??= frame;
-      if (cell?.opacity === 255) there[i] ??= frame;
+      if (cell?.opacity > 0) firstVisibleFrames[i] ??= frame;
+      if (cell?.opacity === 255) fullyVisibleFrames[i] ??= frame;
     });
   }
   UIManager.Close(REWARD_VIEW);
-  expect(Math.abs(begun[2] - begun[0] - 24)).toBeLessThanOrEqual(2);
-  for (const i of [0, 1, 2]) expect(there[i] - begun[i]).toBeLessThanOrEqual(12);
+  expect(Math.abs(firstVisibleFrames[2] - firstVisibleFrames[0] - 24)).toBeLessThanOrEqual(2);
+  for (const i of [0, 1, 2]) expect(fullyVisibleFrames[i] - firstVisibleFrames[i]).toBeLessThanOrEqual(12);
 });
 
 it('the chapter card stays on a harder chapter after a win, and marks where other chapters have unopened boxes', () => {
-  const card = () => getFightPage().curSelectPass.lvid;
-  const marks = () =>
+  const getSelectedChapter = () => getFightPage().curSelectPass.lvid;
+  const getBadgeStates = () =>
     [getFightPage().leftnode, getFightPage().diffRedpoint, getFightPage().rightnode].map(
       ({ active }) => active,
     );
@@ -451,13 +455,13 @@ it('the chapter card stays on a harder chapter after a win, and marks where othe
   }
   getFightPage().loadItem(1002);
   Manager.leveMgr.setLvMaxRound(1002, 100, true);
-  getMenu().node.active = false;
-  getMenu().node.active = true;
-  expect([card(), marks()]).toEqual([1002, [false, false, false]]);
+  getLobbyMenu().node.active = false;
+  getLobbyMenu().node.active = true;
+  expect([getSelectedChapter(), getBadgeStates()]).toEqual([1002, [false, false, false]]);
   getFightPage().loadItem(9);
-  expect(marks()).toEqual([true, false, false]);
+  expect(getBadgeStates()).toEqual([true, false, false]);
   getFightPage().toBox(null, '-1');
-  expect(card()).toBe(1002);
+  expect(getSelectedChapter()).toBe(1002);
   getFightPage().selectDiff(1);
-  expect(marks()).toEqual([false, true, false]);
+  expect(getBadgeStates()).toEqual([false, true, false]);
 });

@@ -6,10 +6,10 @@ import { RoleType } from '#game/config/RoleUnlockCfg';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { getBoxExperience, getBoxes, getBoxLevel, openBox } from '#game/module/ModeBackpackHero/boxes/boxes';
-import { buyBox, openBoxForVideo } from '#game/module/ModeBackpackHero/boxes/buyBox';
+import { buyBox, openBoxForAd } from '#game/module/ModeBackpackHero/boxes/buyBox';
 import {
-  areOffersExpired,
   getDailyOffers,
+  haveOffersExpired,
   refreshOffers,
 } from '#game/module/ModeBackpackHero/shop/dailyOffers';
 import {
@@ -22,57 +22,57 @@ import { type Order, startPurchase } from '#game/module/ModeBackpackHero/shop/st
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import type { Reward } from '#game/vo/Reward';
-import { getItemCount, lobbyStage, logIn, progress } from './lobbyStage';
+import { createGameWithLobby, getItemCount, progress, simulateLogin } from './createGameWithLobby';
 
-const stage = await lobbyStage();
+const game = await createGameWithLobby();
 const GIFT_OFFER_ID = 30000;
 
 /** Views that the shop has requested, in order. The tests don't open these views. */
 let requestedViews: { view: string; param: unknown }[] = [];
-let videoResult = VideoAdCode.COMPLETE;
+let adResultCode = VideoAdCode.COMPLETE;
 const getOffer = (id: number) => Cfg.BagShopItem.get(id)!;
 const [normalBox, highBox] = [getOffer(10001), getOffer(10101)];
-const getLastParam = <T>() => requestedViews.at(-1)!.param as T;
+const getLastViewParam = <T>() => requestedViews.at(-1)!.param as T;
 /** Confirms the purchase in the view that was requested last. */
-const confirm = () => getLastParam<Order>().cb();
-const fragments = () => progress.fragmentsPack.getList().reduce((sum, { num }) => sum + num, 0);
-const closeChest = () => UIManager.cleanQueue();
+const confirmPurchase = () => getLastViewParam<Order>().cb();
+const getFragmentCount = () => progress.fragmentsPack.getList().reduce((sum, { num }) => sum + num, 0);
+const closeBox = () => UIManager.cleanQueue();
 
 beforeAll(() => {
-  vi.spyOn(quorinSdk, 'showVideoAD').mockImplementation((done) => {
-    done(VideoAdCode.SHOW_SUCCESS);
-    done(videoResult);
+  vi.spyOn(quorinSdk, 'showVideoAD').mockImplementation((onResult) => {
+    onResult(VideoAdCode.SHOW_SUCCESS);
+    onResult(adResultCode);
   });
   UIManager.Open = (path, args) => {
     requestedViews.push({ view: path.split('/').at(-1)!, param: args?.param });
   };
 });
 beforeEach(() => {
-  stage.store.clear();
+  game.store.clear();
   UIManager.cleanQueue();
-  videoResult = VideoAdCode.COMPLETE;
+  adResultCode = VideoAdCode.COMPLETE;
   Manager.vo.userVo.dailyData.shopRefreshList = [0, 0];
-  logIn();
+  simulateLogin();
   Manager.vo.knapsackVo.setVal(Item.Diamond, 1000);
   requestedViews = [];
 });
-afterAll(() => stage.end());
+afterAll(() => game.end());
 
 describe('boxes', () => {
   it('cost only once, no matter how often they are tapped while the first one opens', () => {
     for (let i = 0; i < 3; i++) buyBox(highBox, Item.Diamond);
-    openBoxForVideo(highBox);
-    expect([getItemCount(Item.Diamond), getBoxExperience(), fragments()]).toEqual([800, 200, 45]);
-    closeChest();
+    openBoxForAd(highBox);
+    expect([getItemCount(Item.Diamond), getBoxExperience(), getFragmentCount()]).toEqual([800, 200, 45]);
+    closeBox();
     buyBox(highBox, Item.Diamond);
-    expect([getItemCount(Item.Diamond), getBoxExperience(), fragments()]).toEqual([600, 400, 90]);
+    expect([getItemCount(Item.Diamond), getBoxExperience(), getFragmentCount()]).toEqual([600, 400, 90]);
   });
 
   it('save their contents before the player sees them', async () => {
     buyBox(normalBox, Item.Diamond);
-    const { rewards } = getLastParam<{ rewards: Reward[] }>();
-    await stage.seconds(4);
-    logIn();
+    const { rewards } = getLastViewParam<{ rewards: Reward[] }>();
+    await game.seconds(4);
+    simulateLogin();
     expect([getItemCount(Item.Diamond), getBoxExperience()]).toEqual([970, 30]);
     expect(rewards.map(({ id }) => progress.fragmentsPack.has(id))).toEqual(rewards.map(({ num }) => num));
   });
@@ -102,15 +102,17 @@ describe('boxes', () => {
   });
 
   it('can be opened three times per day for an ad that was watched to its end', () => {
-    videoResult = VideoAdCode.NOT_COMPLITE;
-    openBoxForVideo(normalBox);
-    expect([fragments(), checkDailyBuyLimit(normalBox, Item.Vedio)]).toEqual([0, 3]);
-    videoResult = VideoAdCode.COMPLETE;
+    adResultCode = VideoAdCode.NOT_COMPLITE;
+    openBoxForAd(normalBox);
+    expect([getFragmentCount(), checkDailyBuyLimit(normalBox, Item.Vedio)]).toEqual([0, 3]);
+    adResultCode = VideoAdCode.COMPLETE;
     for (let i = 0; i < 5; i++) {
-      openBoxForVideo(normalBox);
-      closeChest();
+      openBoxForAd(normalBox);
+      closeBox();
     }
-    expect([fragments(), checkDailyBuyLimit(normalBox, Item.Vedio), getBoxExperience()]).toEqual([21, 0, 45]);
+    expect([getFragmentCount(), checkDailyBuyLimit(normalBox, Item.Vedio), getBoxExperience()]).toEqual([
+      21, 0, 45,
+    ]);
   });
 
   it('only give fragments of equipment that the player can unlock, even if the player has none of that rarity', () => {
@@ -128,7 +130,7 @@ describe('an offer', () => {
     const { dailyData } = Manager.vo.userVo;
     Object.assign(dailyData, { freeDiamond: true });
     const diamonds = getOffer(300);
-    const gains: number[] = [];
+    const diamondGains: number[] = [];
     for (let i = 0; i < 13; i++) {
       const before = getItemCount(Item.Diamond);
       requestedViews = [];
@@ -137,10 +139,10 @@ describe('an offer', () => {
         requestedViews[0]?.view === 'M20_Pop_ShopBuyConfirm' &&
         checkDailyBuyLimit(diamonds, Item.Vedio) > 0
       )
-        confirm();
-      gains.push(getItemCount(Item.Diamond) - before);
+        confirmPurchase();
+      diamondGains.push(getItemCount(Item.Diamond) - before);
     }
-    expect(gains).toEqual([100, 100, 120, 140, 160, 180, 200, 220, 240, 260, 280, 0, 0]);
+    expect(diamondGains).toEqual([100, 100, 120, 140, 160, 180, 200, 220, 240, 260, 280, 0, 0]);
   });
 
   it('for an ad gives the player what was promised, even if a new day has begun meanwhile', () => {
@@ -148,22 +150,22 @@ describe('an offer', () => {
     progress.dailyAdpack.addGoods('300adlimit', 3);
     startPurchase(diamonds, 1);
     progress.dailyAdpack.del('300adlimit');
-    confirm();
+    confirmPurchase();
     expect([getItemCount(Item.Diamond), checkDailyBuyLimit(diamonds, Item.Vedio)]).toEqual([1160, 9]);
   });
 
   it('costs the price on its button, and only once per day', () => {
-    const pack = getOffer(510);
-    const price = getPrice(pack, Item.Diamond, 0.7);
-    startPurchase(pack, 0.7);
+    const fragmentOffer = getOffer(510);
+    const price = getPrice(fragmentOffer, Item.Diamond, 0.7);
+    startPurchase(fragmentOffer, 0.7);
     expect(getItemCount(Item.Diamond)).toBe(1000);
-    confirm();
-    expect([getItemCount(Item.Diamond), progress.fragmentsPack.has(pack.equipId!)]).toEqual([
+    confirmPurchase();
+    expect([getItemCount(Item.Diamond), progress.fragmentsPack.has(fragmentOffer.equipId!)]).toEqual([
       1000 - price,
-      pack.getNum,
+      fragmentOffer.getNum,
     ]);
-    startPurchase(pack, 0.7);
-    confirm();
+    startPurchase(fragmentOffer, 0.7);
+    confirmPurchase();
     expect(getItemCount(Item.Diamond)).toBe(1000 - price);
   });
 
@@ -180,35 +182,35 @@ describe('the daily shop', () => {
 
   it('offers diamonds first, a gift among the others, and only fragments that the player can use', () => {
     const offers = getDailyOffers();
-    const packs = offers.filter(({ equipId }) => equipId);
-    expect([offers.length, offers[0].id, packs.length]).toEqual([6, 300, 4]);
+    const fragmentOffers = offers.filter(({ equipId }) => equipId);
+    expect([offers.length, offers[0].id, fragmentOffers.length]).toEqual([6, 300, 4]);
     expect(ids(offers).indexOf(GIFT_OFFER_ID)).toBeGreaterThan(0);
-    expect(packs.every(({ equipId }) => progress.getEquip(equipId!))).toBe(true);
+    expect(fragmentOffers.every(({ equipId }) => progress.getEquip(equipId!))).toBe(true);
   });
 
   it('stays the same after a restart, even if someone has changed the stored prices', async () => {
     const offers = getDailyOffers();
-    const forged = offers.map((each) => ({ ...each, costVal: [0], getNum: 9999 }));
-    storage.setItem('saveShopList', JSON.stringify([...forged, { id: 'x' }, { id: 1 }]));
-    await stage.seconds(4);
-    logIn();
+    const forgedOffers = offers.map((each) => ({ ...each, costVal: [0], getNum: 9999 }));
+    storage.setItem('saveShopList', JSON.stringify([...forgedOffers, { id: 'x' }, { id: 1 }]));
+    await game.seconds(4);
+    simulateLogin();
     expect(getDailyOffers()).toEqual(offers);
     storage.setItem('saveShopList', '[null]');
     expect(ids(getDailyOffers())).toEqual(ids(offers).sort((a, b) => a - b));
   });
 
   it('works even if the device has no space to store its order', () => {
-    const full = vi.spyOn(storage, 'setItem').mockImplementation(() => {
+    const failingWrite = vi.spyOn(storage, 'setItem').mockImplementation(() => {
       throw new Error('full');
     });
-    stage.expectError('"saveShopList" could not be stored');
+    game.expectError('"saveShopList" could not be stored');
     const offers = getDailyOffers();
-    full.mockRestore();
+    failingWrite.mockRestore();
     expect(ids(getDailyOffers()).sort()).toEqual(ids(offers).sort());
   });
 
   it('includes the gift in the first two automatic lists of the day', () => {
-    const hasGift = (bySelf: boolean) => ids(refreshOffers(bySelf)).includes(GIFT_OFFER_ID);
+    const hasGift = (isAutomatic: boolean) => ids(refreshOffers(isAutomatic)).includes(GIFT_OFFER_ID);
     expect([hasGift(true), hasGift(false), hasGift(true), hasGift(true)]).toEqual([true, false, true, false]);
   });
 
@@ -218,19 +220,19 @@ describe('the daily shop', () => {
     expect(
       [3600, 1, 0, -1].map((seconds) => {
         dailyData.shop_refreshCd = seconds;
-        return areOffersExpired();
+        return haveOffersExpired();
       }),
     ).toEqual([false, false, true, true]);
     refreshOffers(true);
-    expect(areOffersExpired()).toBe(false);
+    expect(haveOffersExpired()).toBe(false);
   });
 
   it('is only renewed once per day if the backend server sets no time for it', () => {
     const { refreshSetting } = Manager.vo.switchVo;
     Manager.vo.switchVo.refreshSetting = [0, 20];
-    const isNewDay = areOffersExpired();
+    const isNewDay = haveOffersExpired();
     refreshOffers(true);
-    expect([isNewDay, areOffersExpired()]).toEqual([true, false]);
+    expect([isNewDay, haveOffersExpired()]).toEqual([true, false]);
     Manager.vo.switchVo.refreshSetting = refreshSetting;
   });
 

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { system } from '#engine';
-import { Stage } from '#engine/headless/stage';
+import { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
@@ -13,9 +13,9 @@ import { VoManager } from '#game/vo/VoManager';
 const { Coin, Energy } = CurrencyConfigDefine;
 const { GoodsType } = GameSeting;
 
-let stage: Stage;
+let stage: HeadlessGame;
 beforeEach(() => {
-  stage = Stage.create();
+  stage = HeadlessGame.create();
   VoManager.instance.isGetData = true;
 });
 afterEach(() => {

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { director, Node, Vec2 } from '#engine';
-import { Stage } from '#engine/headless/stage';
+import { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { GameUtil } from '#game/util/GameUtil';
 import { Random } from '#game/util/Random';
 import { VoManager } from '#game/vo/VoManager';
@@ -10,9 +10,9 @@ const at = (...parts: [number, number, number, ...number[]]): number => {
   return new Date(year, month - 1, day, ...time).getTime();
 };
 
-let stage: Stage;
+let stage: HeadlessGame;
 beforeEach(() => {
-  stage = Stage.create({ now: at(2024, 8, 5, 23, 59, 30), seed: 7 });
+  stage = HeadlessGame.create({ now: at(2024, 8, 5, 23, 59, 30), seed: 7 });
 });
 afterEach(() => stage.end());
 
@@ -177,7 +177,7 @@ describe('positions', () => {
 
   it('use a design size that fits the screen', () => {
     stage.end();
-    stage = Stage.create({ width: 1080, height: 2400 });
+    stage = HeadlessGame.create({ width: 1080, height: 2400 });
     expect(GameUtil.getRealDesignSize()).toMatchObject({ width: 750, height: 1667, radioWidth: 1 });
     expect(GameUtil.getDesignSize.height).toBe(1667);
     director.resize(1334, 1334);

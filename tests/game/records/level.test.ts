@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { Stage } from '#engine/headless/stage';
+import { HeadlessGame } from '#engine/headless/HeadlessGame';
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { Cfg } from '#game/config/Cfg';
 import { Time } from '#game/framework/time/Time';
@@ -21,9 +21,9 @@ const row = (lvid: number, type: number, unlockLvid?: number[]): Partial<BagMode
 const CHAPTERS = [1, 2, 3, 4, 5];
 const ROWS = [...CHAPTERS.map((id) => row(id, 1, [1000 + id])), ...CHAPTERS.map((id) => row(1000 + id, 2))];
 
-let stage: Stage;
+let stage: HeadlessGame;
 beforeEach(() => {
-  stage = Stage.create();
+  stage = HeadlessGame.create();
   VoManager.instance.isGetData = true;
   Cfg.BagModeLv.initByMap(Object.fromEntries(ROWS.map((each) => [each.lvid, each])) as never);
 });
@@ -88,7 +88,7 @@ it('each claimed reward is saved once', () => {
 
 it('monthly cards add sweeps at the beginning of a day', () => {
   expect(make().vo.dailyData).toMatchObject({ sweep_count: 3, sweep_count_ad: 2 });
-  Manager.Shop = { cardsBring: () => 4 } as Partial<ShopService> as ShopService;
+  Manager.Shop = { getTotalCardBenefit: () => 4 } as Partial<ShopService> as ShopService;
   expect(make().vo.dailyData.sweep_count).toBe(7);
 });
 

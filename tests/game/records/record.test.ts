@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { Stage } from '#engine/headless/stage';
+import { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { StorageManager } from '#game/manager/StorageManager';
@@ -24,9 +24,9 @@ const make = (options = {}) =>
 const store = (value: unknown) => StorageManager.instance.setString(KEY, JSON.stringify(value));
 const stored = () => StorageManager.instance.getObject<ShopData>(KEY);
 
-let stage: Stage;
+let stage: HeadlessGame;
 beforeEach(() => {
-  stage = Stage.create({ now: new Date(2026, 0, 5, 12).getTime() });
+  stage = HeadlessGame.create({ now: new Date(2026, 0, 5, 12).getTime() });
   VoManager.instance.isGetData = true;
 });
 afterEach(() => {

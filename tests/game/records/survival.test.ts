@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { system } from '#engine';
-import { Stage } from '#engine/headless/stage';
+import { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { Time } from '#game/framework/time/Time';
 import { StorageManager } from '#game/manager/StorageManager';
 import { StorageID } from '#game/StorageID';
@@ -42,7 +42,7 @@ class Run {
 }
 
 it('nothing that was saved is lost in 1000 random series of changes, saves and crashes', () => {
-  const stage = Stage.create({ now: new Date(2026, 1, 27, 12).getTime() });
+  const stage = HeadlessGame.create({ now: new Date(2026, 1, 27, 12).getTime() });
   const random = new Random(1);
   VoManager.instance.isGetData = true;
 

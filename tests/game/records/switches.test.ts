@@ -1,14 +1,14 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { log } from '#engine';
-import { Stage } from '#engine/headless/stage';
+import { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { Manager } from '#game/manager/Manager';
 import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
 import { QuorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { SwitchVo } from '#game/vo/SwitchVo';
 
-let stage: Stage;
+let stage: HeadlessGame;
 beforeEach(() => {
-  stage = Stage.create();
+  stage = HeadlessGame.create();
   QuorinSdk.init(EPlatform.WEB_DEV, false);
 });
 afterEach(() => {

@@ -1,18 +1,18 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import type { Stage } from '#engine/headless/stage';
+import type { HeadlessGame } from '#engine/headless/HeadlessGame';
 
 /** Opens the game in a new tab. The tabs have their own modules, but share one storage. */
 async function openTab(stored: Map<string, string>, seed: number) {
   vi.resetModules();
-  const { Stage } = await import('#engine/headless/stage');
+  const { HeadlessGame } = await import('#engine/headless/HeadlessGame');
   const { system } = await import('#engine');
   const { StorageManager } = await import('#game/manager/StorageManager');
   const { StorageID } = await import('#game/StorageID');
   const { Time } = await import('#game/framework/time/Time');
   const { KnapsackVo } = await import('#game/vo/KnapsackVo');
   const { VoManager } = await import('#game/vo/VoManager');
-  const stage = Stage.create({ seed });
-  Object.assign(stage.host.store, {
+  const stage = HeadlessGame.create({ seed });
+  Object.assign(stage.platform.store, {
     get: (key: string) => stored.get(key) ?? null,
     set: (key: string, value: string) => stored.set(key, value),
     remove: (key: string) => stored.delete(key),
@@ -30,8 +30,8 @@ async function openTab(stored: Map<string, string>, seed: number) {
     bag,
     vo: VoManager.instance,
     storage: StorageManager.instance,
-    reload: vi.spyOn(stage.host, 'reload'),
-    isInFront: vi.spyOn(stage.host, 'isInFront'),
+    reload: vi.spyOn(stage.platform, 'reload'),
+    isInFront: vi.spyOn(stage.platform, 'isInFront'),
     system,
     async earn(stars: number) {
       bag.addGoods('star', stars);
@@ -42,7 +42,7 @@ async function openTab(stored: Map<string, string>, seed: number) {
   };
 }
 
-const stages: Stage[] = [];
+const stages: HeadlessGame[] = [];
 afterEach(() => {
   for (const stage of stages.splice(0)) stage.end();
 });
@@ -109,7 +109,7 @@ it('a tab continues if the player has only looked at the other one, and saves wh
 it("a tab continues to save while the lock can't be read", async () => {
   const { stage, storage } = await openTab(new Map(), 1);
   stages.push(stage);
-  const allow = stage.denyStorage('get', (key) => key === 'dragonPage');
+  const allow = stage.makeStorageFail('get', (key) => key === 'dragonPage');
   storage.setNumber('level', 3);
   allow();
   expect(storage.getNumber('level')).toBe(3);

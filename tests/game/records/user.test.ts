@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { system } from '#engine';
-import { Stage } from '#engine/headless/stage';
+import { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { Time } from '#game/framework/time/Time';
 import { StorageManager } from '#game/manager/StorageManager';
 import { StorageID } from '#game/StorageID';
@@ -9,9 +9,9 @@ import { DailyData } from '#game/vo/DailyData';
 import { UserVo } from '#game/vo/UserVo';
 import { VoManager } from '#game/vo/VoManager';
 
-let stage: Stage;
+let stage: HeadlessGame;
 beforeEach(() => {
-  stage = Stage.create({ now: new Date(2026, 0, 5, 12).getTime() });
+  stage = HeadlessGame.create({ now: new Date(2026, 0, 5, 12).getTime() });
 });
 afterEach(() => stage.end());
 
@@ -120,7 +120,7 @@ describe('saving the player record', () => {
 
   it('is tried again until storage accepts it, and the player is informed once', () => {
     vo.isGetData = true;
-    const allow = stage.denyStorage('set');
+    const allow = stage.makeStorageFail('set');
     stage.expectError('"userdata" could not be stored');
     const notify = vi.spyOn(SdkAlertAdapter, 'showNormalTipsOnce').mockImplementation(() => {});
     vo.userVo.knifePassLv = 4;
@@ -138,7 +138,7 @@ describe('saved values', () => {
   it('are removed immediately, even if the host removes them later', () => {
     const { instance } = StorageManager;
     instance.setNumber('run', 3);
-    const allow = stage.denyStorage('remove');
+    const allow = stage.makeStorageFail('remove');
     stage.expectError('"run" could not be stored');
     instance.remove('run');
     expect([instance.getNumber('run'), stage.store.has('dragon.run')]).toEqual([0, true]);

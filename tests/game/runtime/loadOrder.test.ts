@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 
 /** Modules for storage, platforms and saved data, which depend on each other. */
-const modules = import.meta.glob([
+const moduleLoaders = import.meta.glob([
   '/src/game/{manager,save,vo}/*.ts',
   '/src/game/sdk/QuorinSdk/*.ts',
   '/src/game/sdk/QuorinSdk/adapter/*.ts',
@@ -11,8 +11,8 @@ beforeEach(() => {
   vi.resetModules();
 });
 
-test.each(Object.keys(modules))('%s can be the first module that is loaded', async (path) => {
-  await modules[path]();
-  const { adapters } = await import('#game/sdk/QuorinSdk/adapter/adapters');
-  expect(adapters().WebDev).toBeDefined();
+test.each(Object.keys(moduleLoaders))('%s can be the first module that is loaded', async (path) => {
+  await moduleLoaders[path]();
+  const { getAdaptersByName } = await import('#game/sdk/QuorinSdk/adapter/adapters');
+  expect(getAdaptersByName().WebDev).toBeDefined();
 });

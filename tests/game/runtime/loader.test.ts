@@ -10,11 +10,11 @@ import {
   SpriteFrame,
   Texture,
 } from '#engine';
-import { Stage } from '#engine/headless/stage';
+import { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { loaderAdapter } from '#game/adapter/LoaderAdapter';
 import { assetLoader } from '#game/framework/loader/AssetLoader';
 
-const stage = Stage.create({
+const game = HeadlessGame.create({
   resources: {
     'img/a': new SpriteFrame(new Texture()),
     'img/b': new SpriteFrame(new Texture()),
@@ -28,19 +28,19 @@ const stage = Stage.create({
     'ui/Box': new Prefab({ name: 'Box', root: { name: 'Box' } }),
   },
 });
-afterAll(() => stage.end());
+afterAll(() => game.end());
 
 const createSprite = () => new Node('picture').addComponent(Sprite);
 
 it('sets the picture that was requested last, whichever loads first', async () => {
   const sprite = createSprite();
-  const slow = stage.loads.hold('img/a');
+  const slowLoad = game.loadInterceptor.hold('img/a');
   void loaderAdapter.loadSpriteToSprit('img/a', sprite);
   void loaderAdapter.loadSpriteToSprit('img/b', sprite);
-  await stage.frames(3);
+  await game.frames(3);
   expect(sprite.spriteFrame?.path).toBe('img/b');
-  slow.release();
-  await stage.idle();
+  slowLoad.release();
+  await game.idle();
   expect(sprite.spriteFrame?.path).toBe('img/b');
   void loaderAdapter.loadSpriteToSprit('', sprite);
   expect(sprite.spriteFrame).toBeNull();
@@ -50,13 +50,13 @@ it('retains each asset of a node only once, until the node is destroyed', async 
   const node = new Node('holder');
   const frames = loaderAdapter.loadSpriteFrameList(['img/a', '', 'img/b'], node);
   void loaderAdapter.loadSpriteAsync('img/a', node);
-  await stage.idle();
+  await game.idle();
   const [a, empty, b] = await frames;
   expect([a!.path, empty, b!.path]).toEqual(['img/a', null, 'img/b']);
   expect([a!.refCount, b!.refCount]).toEqual([1, 1]);
   node.parent = director.scene;
   node.destroy();
-  await stage.frame();
+  await game.frame();
   expect([a!.refCount, b!.isValid]).toEqual([0, false]);
 });
 
@@ -67,38 +67,38 @@ it('sets the skeleton from a folder on a node', async () => {
   loaderAdapter.loadDragonBonesByPath('bones/wolf', node, true, () => {
     isDone = true;
   });
-  await stage.idle();
+  await game.idle();
   expect([isDone, skeleton.skeletonData?.path, skeleton.animation]).toEqual([true, 'bones/wolf/ske', 'run']);
   const loading = loaderAdapter.loadDragonBones('bones/wolf/ske', 'bones/wolf/tex', node);
-  await stage.idle();
+  await game.idle();
   expect((await loading).atlasAsset.refCount).toBe(1);
 });
 
 it('releases the prefab of a node that was never displayed', async () => {
   const loading = loaderAdapter.loadPrefab('ui/Box');
-  await stage.idle();
+  await game.idle();
   const node = await loading;
   const prefab = assets.resources.get('ui/Box', Prefab)!;
   expect(prefab.refCount).toBe(1);
   node.destroy();
-  await stage.frame();
+  await game.frame();
   expect(prefab.refCount).toBe(0);
 });
 
 it('returns loaded assets immediately, and accepts its arguments in any order', async () => {
-  const got: unknown[] = [];
+  const loadedPrefabs: unknown[] = [];
   const progress: number[][] = [];
   assetLoader.loadRes(
     'ui/Box',
     Prefab,
     (...step) => progress.push(step),
-    (_error, box) => got.push(box),
+    (_error, box) => loadedPrefabs.push(box),
   );
-  expect(got).toEqual([]);
-  await stage.idle();
-  assetLoader.loadRes('ui/Box', (_error, box) => got.push(box));
-  assetLoader.loadRes('ui/Box', Prefab, (_error, box) => got.push(box));
-  expect(got).toHaveLength(3);
-  expect(new Set(got).size).toBe(1);
+  expect(loadedPrefabs).toEqual([]);
+  await game.idle();
+  assetLoader.loadRes('ui/Box', (_error, box) => loadedPrefabs.push(box));
+  assetLoader.loadRes('ui/Box', Prefab, (_error, box) => loadedPrefabs.push(box));
+  expect(loadedPrefabs).toHaveLength(3);
+  expect(new Set(loadedPrefabs).size).toBe(1);
   expect(progress).toEqual([[1, 1]]);
 });

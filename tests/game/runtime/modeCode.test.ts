@@ -1,7 +1,7 @@
 import { readdirSync } from 'node:fs';
 import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Label, Node } from '#engine';
-import { MissingFileError } from '#engine/core/host';
+import { MissingFileError } from '#engine/core/platform';
 import { MVC } from '#game/framework/MVC';
 import { modeCode } from '#game/launch/modeCode';
 import { Manager } from '#game/manager/Manager';
@@ -9,22 +9,22 @@ import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
 import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
-import { gameStage } from '../kit/gameStage';
+import { createGameWithFeatures } from '../kit/createGameWithFeatures';
 
-const stage = await gameStage();
+const game = await createGameWithFeatures();
 SdkAlertAdapter.setAdapter(AlertManager);
-afterAll(() => stage.end());
+afterAll(() => game.end());
 
-const tips = () =>
+const getVisibleTips = () =>
   [MVC.eUILayer.Guide, MVC.eUILayer.Tips]
     .flatMap((layer) => UIManager.layerRoots(layer).getComponentsInChildren(Label))
     .map(({ string }) => string);
 
 /** Prepares a fight while frames run, because the scene of the fight only loads within frames. */
 async function prepareFight(mode: Game.Mode): Promise<boolean> {
-  const answer = Game.loadMode(mode);
-  await stage.seconds(0.5);
-  return answer;
+  const isReady = Game.loadMode(mode);
+  await game.seconds(0.5);
+  return isReady;
 }
 
 it("a fight can only be paid for once its code is loaded, and a tip appears if the mode doesn't exist yet", async () => {
@@ -34,24 +34,24 @@ it("a fight can only be paid for once its code is loaded, and a tip appears if t
 
   Manager.code = { has: () => false, load: async () => {} };
   expect(await prepareFight(Game.Mode.TOWER)).toBe(false);
-  expect(tips()).toContain('敬请期待');
+  expect(getVisibleTips()).toContain('敬请期待');
 });
 
 it('offers a reload if an update has removed the files of the fight', async () => {
-  stage.expectError('TIDEDEFEND could not be loaded');
+  game.expectError('TIDEDEFEND could not be loaded');
   Manager.code = { has: () => true, load: async () => {} };
-  const { loadFile } = stage.host;
-  stage.host.loadFile = async (bundle, name, kind) => {
+  const { loadFile } = game.platform;
+  game.platform.loadFile = async (bundle, name, kind) => {
     if (name.includes('ModeTideDefend')) throw new MissingFileError(name);
     return loadFile(bundle, name, kind);
   };
   const isReady = prepareFight(Game.Mode.TIDEDEFEND);
-  await stage.seconds(4);
+  await game.seconds(4);
   expect(await isReady).toBe(false);
   expect(UIManager.isOpenOrLoading('ui/common/alert/SelectAlert')).toBe(true);
   UIManager.Close('ui/common/alert/SelectAlert');
-  stage.host.loadFile = loadFile;
-  await stage.seconds(1);
+  game.platform.loadFile = loadFile;
+  await game.seconds(1);
 });
 
 it('reports a view as missing if an update has removed its code', async () => {
@@ -61,13 +61,13 @@ it('reports a view as missing if an update has removed its code', async () => {
 });
 
 describe('while a fight is loading', () => {
-  const QUESTION = 'ui/common/alert/SelectAlert';
+  const RESTART_ALERT_VIEW = 'ui/common/alert/SelectAlert';
   let finishLoading = () => {};
-  let answers: boolean[] = [];
+  let fightRequests: boolean[] = [];
   /** Simulates that the player taps "Play". */
-  const ask = () => void Game.loadMode(Game.Mode.CHAINS).then((answer) => answers.push(answer));
+  const tapPlay = () => void Game.loadMode(Game.Mode.CHAINS).then((isReady) => fightRequests.push(isReady));
   beforeEach(() => {
-    answers = [];
+    fightRequests = [];
     const load = () =>
       new Promise<void>((resolve) => {
         finishLoading = resolve;
@@ -76,17 +76,17 @@ describe('while a fight is loading', () => {
   });
 
   it('the player can restart if the server never responds', async () => {
-    stage.expectError('CHAINS could not be loaded');
-    const reload = vi.spyOn(stage.host, 'reload');
-    ask();
-    await stage.seconds(11);
-    UIManager.getView(QUESTION)!.onConfirm();
-    await stage.seconds(1);
-    expect([answers, reload.mock.calls.length]).toEqual([[false], 1]);
+    game.expectError('CHAINS could not be loaded');
+    const reload = vi.spyOn(game.platform, 'reload');
+    tapPlay();
+    await game.seconds(11);
+    UIManager.getView(RESTART_ALERT_VIEW)!.onConfirm();
+    await game.seconds(1);
+    expect([fightRequests, reload.mock.calls.length]).toEqual([[false], 1]);
     // Simulates that the code is loaded after all.
     finishLoading();
     Manager.code = { has: () => true, load: async () => {} };
-    await stage.frame();
+    await game.frame();
     expect(await prepareFight(Game.Mode.CHAINS)).toBe(true);
   });
 
@@ -106,19 +106,23 @@ describe('while a fight is loading', () => {
     },
   ])('code that $title', async ({ offline, tip, question }) => {
     const isAvailable = !tip && !question;
-    if (!isAvailable) stage.expectError('CHAINS could not be loaded');
-    stage.goOffline(offline);
+    if (!isAvailable) game.expectError('CHAINS could not be loaded');
+    game.goOffline(offline);
     // Some browsers never request a file again after it has failed once.
     const load = async () => {
-      if (question || !(await stage.host.isOnline())) throw new Error('offline');
+      if (question || !(await game.platform.isOnline())) throw new Error('offline');
     };
     Manager.code = { has: () => true, load };
-    ask();
-    await stage.seconds(11);
-    const isTold = tips().includes('加载失败，请检查网络');
-    expect([answers, isTold, UIManager.isOpenOrLoading(QUESTION)]).toEqual([[isAvailable], tip, question]);
-    if (question) UIManager.Close(QUESTION);
-    await stage.seconds(25);
+    tapPlay();
+    await game.seconds(11);
+    const isTipVisible = getVisibleTips().includes('加载失败，请检查网络');
+    expect([fightRequests, isTipVisible, UIManager.isOpenOrLoading(RESTART_ALERT_VIEW)]).toEqual([
+      [isAvailable],
+      tip,
+      question,
+    ]);
+    if (question) UIManager.Close(RESTART_ALERT_VIEW);
+    await game.seconds(25);
     Manager.code = { has: () => true, load: async () => {} };
     expect(await prepareFight(Game.Mode.CHAINS)).toBe(true);
   });
@@ -126,34 +130,35 @@ describe('while a fight is loading', () => {
   it.each([
     ['the player can open something else, which cancels the fight', true, false],
     ["the game can open something by itself, which doesn't cancel the fight", false, true],
-  ])('%s', async (_what, isPlayer, isWanted) => {
+  ])('%s', async (_what, isPlayer, isFightStarted) => {
     const button = new Node('button');
     button.setContentSize(100, 100);
     button.parent = UIManager.layerRoots(MVC.eUILayer.Main);
     const open = () => UIManager.Open('ui/common/alert/CommonAlert');
     button.on('touchend', open);
-    ask();
-    if (isPlayer) await stage.tap(button);
+    tapPlay();
+    if (isPlayer) await game.tap(button);
     else open();
     finishLoading();
-    await stage.seconds(1);
-    expect(answers).toEqual([isWanted]);
+    await game.seconds(1);
+    expect(fightRequests).toEqual([isFightStarted]);
     UIManager.Close('ui/common/alert/CommonAlert');
     button.destroy();
-    await stage.seconds(1);
+    await game.seconds(1);
   });
 
   it('a tap on another fight replaces the first fight', async () => {
     const started: number[] = [];
-    const tap = (mode: Game.Mode, level: number) => void Game.requestFight(mode, () => started.push(level));
-    tap(Game.Mode.BACKPACKHERO, 1);
-    const arriveFirst = finishLoading;
-    for (const level of [2, 3]) tap(Game.Mode.CHAINS, level);
-    arriveFirst();
-    await stage.seconds(0.5);
+    const tapFight = (mode: Game.Mode, level: number) =>
+      void Game.requestFight(mode, () => started.push(level));
+    tapFight(Game.Mode.BACKPACKHERO, 1);
+    const finishFirstLoad = finishLoading;
+    for (const level of [2, 3]) tapFight(Game.Mode.CHAINS, level);
+    finishFirstLoad();
+    await game.seconds(0.5);
     expect(started).toEqual([]);
     finishLoading();
-    await stage.seconds(0.5);
+    await game.seconds(0.5);
     expect(started).toEqual([3]);
   });
 });

@@ -12,19 +12,19 @@ class Owner {
     private readonly calls: string[],
   ) {}
 
-  hear(): void {
+  onEvent(): void {
     this.calls.push(this.name);
   }
 }
 
 describe('events', () => {
   let calls: string[];
-  const removals: (() => void)[] = [];
+  const removeListeners: (() => void)[] = [];
 
-  const listen = (name: string, prior?: number): Owner => {
+  const addOwner = (name: string, priority?: number): Owner => {
     const owner = new Owner(name, calls);
-    Notifier.addListener(ListenID.Fight_BackToMain, owner.hear, owner, prior);
-    removals.push(() => Notifier.removeListener(ListenID.Fight_BackToMain, owner.hear, owner));
+    Notifier.addListener(ListenID.Fight_BackToMain, owner.onEvent, owner, priority);
+    removeListeners.push(() => Notifier.removeListener(ListenID.Fight_BackToMain, owner.onEvent, owner));
     return owner;
   };
 
@@ -33,35 +33,35 @@ describe('events', () => {
   });
 
   afterEach(() => {
-    for (const remove of removals.splice(0)) remove();
+    for (const remove of removeListeners.splice(0)) remove();
     vi.restoreAllMocks();
   });
 
   it('call listeners with higher priority first, and later listeners first within the same priority', () => {
-    listen('fight');
-    listen('red points', -300);
-    listen('lobby', PriorLowest);
-    listen('mode');
-    listen('launcher', PriorHighest);
+    addOwner('fight');
+    addOwner('red points', -300);
+    addOwner('lobby', PriorLowest);
+    addOwner('mode');
+    addOwner('launcher', PriorHighest);
     Notifier.send(ListenID.Fight_BackToMain);
     expect(calls).toEqual(['launcher', 'mode', 'fight', 'lobby', 'red points']);
   });
 
   it('register the same callback of an owner only once, with its first priority', () => {
-    const twice = listen('twice', PriorLowest);
-    listen('other');
-    Notifier.addListener(ListenID.Fight_BackToMain, twice.hear, twice, PriorHighest);
+    const twice = addOwner('twice', PriorLowest);
+    addOwner('other');
+    Notifier.addListener(ListenID.Fight_BackToMain, twice.onEvent, twice, PriorHighest);
     Notifier.send(ListenID.Fight_BackToMain);
     expect(calls).toEqual(['other', 'twice']);
   });
 
   it("only reach listeners that existed when the event was sent and weren't removed meanwhile", () => {
-    const leaving = listen('leaving');
+    const leaving = addOwner('leaving');
     const opener = () => {
-      Notifier.removeListener(ListenID.Fight_BackToMain, leaving.hear, leaving);
-      listen('new');
+      Notifier.removeListener(ListenID.Fight_BackToMain, leaving.onEvent, leaving);
+      addOwner('new');
     };
-    listen('last', PriorLowest);
+    addOwner('last', PriorLowest);
     Notifier.addListener(ListenID.Fight_BackToMain, opener, null, PriorHighest);
     Notifier.send(ListenID.Fight_BackToMain);
     expect(calls).toEqual(['last']);
@@ -76,7 +76,7 @@ describe('events', () => {
       throw new Error('broken');
     };
     Notifier.addListener(ListenID.Fight_BackToMain, failing, null, PriorHighest);
-    listen('other');
+    addOwner('other');
     Notifier.send(ListenID.Fight_BackToMain);
     Notifier.removeListener(ListenID.Fight_BackToMain, failing, null);
     expect(calls).toEqual(['other']);
@@ -86,11 +86,11 @@ describe('events', () => {
   it('stop if listeners trigger each other endlessly, and work again afterwards', () => {
     const warn = vi.spyOn(log, 'warn').mockImplementation(() => {});
     let runs = 0;
-    const echo = () => {
+    const sendAgain = () => {
       runs++;
       Notifier.send(NotifyID.Func_Open);
     };
-    Notifier.addListener(NotifyID.Func_Open, echo);
+    Notifier.addListener(NotifyID.Func_Open, sendAgain);
     Notifier.send(NotifyID.Func_Open);
     expect(runs).toBe(10);
     expect(warn).toHaveBeenCalledWith(
@@ -98,7 +98,7 @@ describe('events', () => {
     );
     Notifier.send(NotifyID.Func_Open);
     expect(runs).toBe(20);
-    Notifier.removeListener(NotifyID.Func_Open, echo);
+    Notifier.removeListener(NotifyID.Func_Open, sendAgain);
     expect(Notifier.isExist(NotifyID.Func_Open)).toBe(false);
   });
 });
@@ -107,14 +107,14 @@ describe('requests', () => {
   it('are answered by the first registered handler, until it is removed', () => {
     const first = { speed: () => 2 };
     const second = { speed: () => 4 };
-    const ask = () => Notifier.call(CallID.Fight_GetCutSelectSpeed);
-    expect(ask()).toBeUndefined();
+    const requestSpeed = () => Notifier.call(CallID.Fight_GetCutSelectSpeed);
+    expect(requestSpeed()).toBeUndefined();
     expect(Notifier.addCall(CallID.Fight_GetCutSelectSpeed, first.speed, first)).toBe(true);
     expect(Notifier.addCall(CallID.Fight_GetCutSelectSpeed, second.speed, second)).toBe(false);
-    expect(ask()).toBe(2);
+    expect(requestSpeed()).toBe(2);
     expect(Notifier.removeCall(CallID.Fight_GetCutSelectSpeed, first.speed, second)).toBe(false);
     expect(Notifier.removeCall(CallID.Fight_GetCutSelectSpeed, first.speed, first)).toBe(true);
-    expect(ask()).toBeUndefined();
+    expect(requestSpeed()).toBeUndefined();
   });
 });
 

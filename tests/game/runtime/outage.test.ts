@@ -76,16 +76,16 @@ async function enterGame(mode?: Mode): Promise<void> {
  */
 async function playThroughOutage(
   { mode, offlineAfterSeconds = 0.3, isFightReady }: OutageCase,
-  offline: number,
+  offlineSeconds: number,
 ): Promise<number> {
   await enterGame(mode);
   const { headlessGame } = game;
   const { UIManager } = await import('#game/manager/UIManager');
   const { Game } = await import('#game/module/fight/Game');
   await headlessGame.seconds(offlineAfterSeconds);
-  headlessGame.goOffline(offline);
+  headlessGame.goOffline(offlineSeconds);
   const isOpen = (view: string) => UIManager.getView(view) !== null;
-  const end = headlessGame.now + (offline + 30) * 1000;
+  const end = headlessGame.now + (offlineSeconds + 30) * 1000;
   while (headlessGame.now < end) {
     const { mgr } = Game;
     if (mgr && isFightReady(mgr, isOpen)) return mgr.gameTime;
@@ -94,16 +94,17 @@ async function playThroughOutage(
   return Number.NaN;
 }
 
-it.each(OUTAGE_CASES)('$title: the fight is only delayed until the network is back', async (each) => {
-  const seconds = await playThroughOutage(each, 0);
-  for (const offline of [5, 15]) expect(await playThroughOutage(each, offline)).toBeCloseTo(seconds, 0);
+it.each(OUTAGE_CASES)('$title: the fight is only delayed until the network is back', async (outageCase) => {
+  const seconds = await playThroughOutage(outageCase, 0);
+  for (const offlineSeconds of [5, 15])
+    expect(await playThroughOutage(outageCase, offlineSeconds)).toBeCloseTo(seconds, 0);
 });
 
 it('skeletons that fail although the network works delay a fight only once, not for each monster', async () => {
   await enterGame(Mode.TIDEDEFEND);
   const { headlessGame } = game;
-  const { loadFile } = headlessGame.host;
-  headlessGame.host.loadFile = async (bundle, name, kind) => {
+  const { loadFile } = headlessGame.platform;
+  headlessGame.platform.loadFile = async (bundle, name, kind) => {
     if (name.startsWith('bones/monster')) throw new Error('broken');
     return loadFile(bundle, name, kind);
   };
@@ -112,7 +113,7 @@ it('skeletons that fail although the network works delay a fight only once, not 
   expect(Game.mgr!.gameTime).toBeGreaterThan(15);
 });
 
-const QUESTION_VIEW = 'ui/common/alert/SelectAlert';
+const RELOAD_ALERT_VIEW = 'ui/common/alert/SelectAlert';
 
 /**
  * Simulates that an update has removed the files whose path contains `name`. They are missing for this many seconds, or
@@ -120,9 +121,9 @@ const QUESTION_VIEW = 'ui/common/alert/SelectAlert';
  */
 function removeFiles(name: string, seconds = Number.POSITIVE_INFINITY): void {
   const { headlessGame, engine } = game;
-  const { loadFile } = headlessGame.host;
+  const { loadFile } = headlessGame.platform;
   const end = headlessGame.now + seconds * 1000;
-  headlessGame.host.loadFile = async (bundle, path, kind) => {
+  headlessGame.platform.loadFile = async (bundle, path, kind) => {
     if (path.includes(name) && headlessGame.now < end) throw new engine.MissingFileError(path);
     return loadFile(bundle, path, kind);
   };
@@ -138,9 +139,9 @@ it.each([
   let offers = 0;
   for (let second = 0; second < 45; second++) {
     await game.headlessGame.seconds(1);
-    if (!UIManager.getView(QUESTION_VIEW)) continue;
+    if (!UIManager.getView(RELOAD_ALERT_VIEW)) continue;
     offers++;
-    UIManager.Close(QUESTION_VIEW);
+    UIManager.Close(RELOAD_ALERT_VIEW);
   }
   expect(offers).toBe(expected);
 });
@@ -152,5 +153,5 @@ it('the offer to reload works even if an update has removed all files', async ()
   while (!Game.mgr) await game.headlessGame.frame();
   removeFiles('');
   await game.headlessGame.seconds(25);
-  expect(UIManager.getView(QUESTION_VIEW)).not.toBeNull();
+  expect(UIManager.getView(RELOAD_ALERT_VIEW)).not.toBeNull();
 });

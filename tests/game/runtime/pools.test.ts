@@ -37,25 +37,25 @@ it('slowly destroys surplus objects, the latest returned first', () => {
   pool.createSpawner('shot', createBullet);
   const items = Array.from({ length: 8 }, () => pool.spawn('shot') as PooledBullet);
   for (const item of items) pool.despawn(item);
-  const left = () => items.filter((item) => !item.calls.includes('destroy')).length;
+  const getRemainingCount = () => items.filter((item) => !item.calls.includes('destroy')).length;
   Time.timeDelay.onUpdate(59);
-  expect(left()).toBe(8);
+  expect(getRemainingCount()).toBe(8);
   Time.timeDelay.onUpdate(1);
-  expect(left()).toBe(3);
+  expect(getRemainingCount()).toBe(3);
   expect(items[7].calls).toContain('destroy');
   Time.timeDelay.onUpdate(60);
-  expect(left()).toBe(0);
+  expect(getRemainingCount()).toBe(0);
 });
 
 it('destroys objects that are returned after their pool was cleared, without starting a timer', () => {
   const pool = PoolManager.create('late', {});
   pool.createSpawner('shot', createBullet);
-  const late = pool.spawn('shot') as PooledBullet;
+  const lateBullet = pool.spawn('shot') as PooledBullet;
   pool._clear();
-  const timers = () => Time.timeDelay.watchers.element.filter(({ enable }) => enable).length;
-  const before = timers();
-  pool.despawn(late);
-  expect([late.calls.at(-1), timers()]).toEqual(['destroy', before]);
+  const getActiveTimerCount = () => Time.timeDelay.watchers.element.filter(({ enable }) => enable).length;
+  const before = getActiveTimerCount();
+  pool.despawn(lateBullet);
+  expect([lateBullet.calls.at(-1), getActiveTimerCount()]).toEqual(['destroy', before]);
 });
 
 it('creates pooled objects by class name, but only for the first pool of a class', () => {
@@ -78,11 +78,11 @@ it('creates pooled objects by class name, but only for the first pool of a class
 
 it('provides plain objects again without resetting them', () => {
   const pool = new ObjectPool(() => ({ damage: 0 }));
-  const hurt = pool.pop();
-  hurt.damage = 5;
-  pool.push(hurt);
+  const damageRecord = pool.pop();
+  damageRecord.damage = 5;
+  pool.push(damageRecord);
   expect([pool.pop(), pool.pop()]).toEqual([{ damage: 5 }, { damage: 0 }]);
-  pool.push(hurt);
+  pool.push(damageRecord);
   pool.clear();
-  expect(pool.pop()).not.toBe(hurt);
+  expect(pool.pop()).not.toBe(damageRecord);
 });

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import type { SocketEvents } from '#engine';
-import { Stage } from '#engine/headless/stage';
+import { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { HttpClient } from '#game/framework/network/HttpClient';
 import { MsgAdapter } from '#game/framework/network/MsgAdapter';
 import { NetNode, NetNodeState } from '#game/framework/network/NetNode';
@@ -12,72 +12,75 @@ import { Time } from '#game/framework/time/Time';
 const { Closed, Connecting, Working } = NetNodeState;
 const SERVER_ADDRESS = { protocol: 'wss', ip: 'game.test', port: 80 };
 
-let stage: Stage;
+let game: HeadlessGame;
 /** The sockets in the order in which they were opened, with everything that was sent through them. */
 let connections: { url: string; events: SocketEvents; sent: Packet[]; isOpen: boolean }[];
-let node: NetNode;
+let netNode: NetNode;
 
 beforeEach(() => {
-  stage = Stage.create();
+  game = HeadlessGame.create();
   connections = [];
-  stage.host.openSocket = (url, events) => {
+  game.platform.openSocket = (url, events) => {
     if (url.includes('undefined')) throw new SyntaxError('no address');
-    const line = { url, events, sent: [] as Packet[], isOpen: false };
-    connections.push(line);
-    return { send: (packet) => line.isOpen && line.sent.push(packet) > 0, close: () => events.closed() };
+    const connection = { url, events, sent: [] as Packet[], isOpen: false };
+    connections.push(connection);
+    return {
+      send: (packet) => connection.isOpen && connection.sent.push(packet) > 0,
+      close: () => events.closed(),
+    };
   };
-  node = new NetNode();
-  node.init(new WebSock(), new ProtocolHelper());
+  netNode = new NetNode();
+  netNode.init(new WebSock(), new ProtocolHelper());
 });
 afterEach(() => {
   Time.reset();
-  stage.end();
+  game.end();
 });
 
-const open = (line = connections.at(-1)!): void => {
-  line.isOpen = true;
-  line.events.opened();
+const acceptConnection = (connection = connections.at(-1)!): void => {
+  connection.isOpen = true;
+  connection.events.opened();
 };
 const createPacket = (id: number): ArrayBuffer => new Uint8Array([0, 0, id >> 8, id & 255, 7]).buffer;
 
 it('sends waiting messages once it is connected, and passes a response to only one waiting request', () => {
   const [first, second, always] = [vi.fn(), vi.fn(), vi.fn()];
-  expect([node.send('early'), node.connect(SERVER_ADDRESS), node.connect(SERVER_ADDRESS)]).toEqual([
+  expect([netNode.send('early'), netNode.connect(SERVER_ADDRESS), netNode.connect(SERVER_ADDRESS)]).toEqual([
     false,
     true,
     false,
   ]);
-  node.send('plain');
-  node.request('ask', 1001, { target: null, callback: first });
-  node.request('ask again', 1001, { target: null, callback: second });
-  expect(node.requestUnique('not twice', 1001, { target: null, callback: second })).toBe(false);
-  node.addResponeHandler(1001, always);
-  open();
-  expect([connections[0].url, node.state]).toEqual(['wss://game.test:80', Working]);
+  netNode.send('plain');
+  netNode.request('ask', 1001, { target: null, callback: first });
+  netNode.request('ask again', 1001, { target: null, callback: second });
+  expect(netNode.requestUnique('not twice', 1001, { target: null, callback: second })).toBe(false);
+  netNode.addResponeHandler(1001, always);
+  acceptConnection();
+  expect([connections[0].url, netNode.state]).toEqual(['wss://game.test:80', Working]);
   expect(connections[0].sent).toEqual(['plain', 'ask', 'ask again']);
   connections[0].events.message(createPacket(1001));
-  expect([first, second, always].map((heard) => heard.mock.calls.length)).toEqual([1, 0, 1]);
+  expect([first, second, always].map((handler) => handler.mock.calls.length)).toEqual([1, 0, 1]);
   Time.update(10.1);
   expect(connections[0].sent.at(-1)).toEqual(new Uint8Array([0, 0, 3, 233]).buffer);
 });
 
 it('can connect again after a failure, and ignores the old socket', () => {
-  expect([node.connect({}), node.state]).toEqual([false, Closed]);
-  node.connect(SERVER_ADDRESS);
-  open();
+  expect([netNode.connect({}), netNode.state]).toEqual([false, Closed]);
+  netNode.connect(SERVER_ADDRESS);
+  acceptConnection();
   connections[0].events.closed();
-  node.connect(SERVER_ADDRESS);
+  netNode.connect(SERVER_ADDRESS);
   connections[0].events.closed();
-  expect(node.state).toBe(Connecting);
-  open();
-  expect([node.state, connections.length]).toEqual([Working, 2]);
+  expect(netNode.state).toBe(Connecting);
+  acceptConnection();
+  expect([netNode.state, connections.length]).toEqual([Working, 2]);
 });
 
 describe('a lost connection', () => {
   beforeEach(() => {
-    Object.assign(node, { _autoReconnect: 1 });
-    node.connect(SERVER_ADDRESS);
-    open();
+    Object.assign(netNode, { _autoReconnect: 1 });
+    netNode.connect(SERVER_ADDRESS);
+    acceptConnection();
     const { closed } = connections[0].events;
     // A closed socket sends no more events.
     connections[0].events.closed = () => {};
@@ -85,18 +88,22 @@ describe('a lost connection', () => {
   });
 
   it('is restored after a while', () => {
-    node.request('ask', 1001, { target: null, callback: vi.fn() });
+    netNode.request('ask', 1001, { target: null, callback: vi.fn() });
     Time.update(30.1);
-    open();
-    expect([node.state, node.isAutoReconnect(), connections[1].sent]).toEqual([Working, false, ['ask']]);
+    acceptConnection();
+    expect([netNode.state, netNode.isAutoReconnect(), connections[1].sent]).toEqual([
+      Working,
+      false,
+      ['ask'],
+    ]);
   });
 
-  it.each(['close', 'rejectReconnect'] as const)('can be replaced by a new one after %s', (leave) => {
-    node[leave]();
-    expect([node.connect(SERVER_ADDRESS), node.state]).toEqual([true, Connecting]);
-    open();
+  it.each(['close', 'rejectReconnect'] as const)('can be replaced by a new one after %s', (method) => {
+    netNode[method]();
+    expect([netNode.connect(SERVER_ADDRESS), netNode.state]).toEqual([true, Connecting]);
+    acceptConnection();
     Time.update(60);
-    expect([node.state, connections.length]).toEqual([Working, 2]);
+    expect([netNode.state, connections.length]).toEqual([Working, 2]);
   });
 });
 

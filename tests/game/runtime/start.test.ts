@@ -39,21 +39,21 @@ describe('a start', () => {
     game = await startGame();
     const { headlessGame, launcher } = game;
     headlessGame.expectError('Cfg.initByMergeJson error');
-    const begun = headlessGame.now;
+    const startTime = headlessGame.now;
     headlessGame.goOffline(15);
     while (!launcher.retry.active) await headlessGame.frame();
-    expect(headlessGame.now - begun).toBeLessThan(11_000);
+    expect(headlessGame.now - startTime).toBeLessThan(11_000);
     await headlessGame.tap(launcher.retry);
     expect(launcher.retry.active).toBe(false);
     await game.waitForLobby();
-    expect(headlessGame.now - begun).toBeLessThan(20_000);
+    expect(headlessGame.now - startTime).toBeLessThan(20_000);
   });
 
   it('offers to restart while nothing has been loaded for a long time', async () => {
     game = await startGame();
     const { headlessGame, launcher, engine } = game;
-    const reload = vi.spyOn(headlessGame.host, 'reload');
-    const load = headlessGame.loads.hold('config/Sound');
+    const reload = vi.spyOn(headlessGame.platform, 'reload');
+    const load = headlessGame.loadInterceptor.hold('config/Sound');
     const isOfferedAfter = async (seconds: number) => {
       await headlessGame.seconds(seconds);
       return launcher.retry.active;
@@ -69,19 +69,19 @@ describe('a start', () => {
 
   it('loads a table again if only a part of it was received', async () => {
     game = await startGame();
-    const { host } = game.headlessGame;
-    const read = host.loadFile;
-    let halves = 0;
-    host.loadFile = async (bundle, file, kind) => {
+    const { platform } = game.headlessGame;
+    const read = platform.loadFile;
+    let textFileCount = 0;
+    platform.loadFile = async (bundle, file, kind) => {
       const content = await read(bundle, file, kind);
-      return kind === 'text' && ++halves === 1 ? String(content).slice(0, 1000) : content;
+      return kind === 'text' && ++textFileCount === 1 ? String(content).slice(0, 1000) : content;
     };
     game.headlessGame.expectError('Cfg.initByMergeJson error');
     await game.waitForLobby();
   });
 
   it('continues without a feature whose controller throws an error', async () => {
-    let made = 0;
+    let createdCount = 0;
     class Broken {
       constructor() {
         throw new Error('broken feature');
@@ -89,13 +89,13 @@ describe('a start', () => {
     }
     class Fine {
       constructor() {
-        made++;
+        createdCount++;
       }
     }
     game = await startGame({}, undefined, [Broken, Fine]);
     game.headlessGame.expectError('broken feature');
     await game.waitForLobby();
-    expect(made).toBe(1);
+    expect(createdCount).toBe(1);
   });
 
   it('shows traditional characters to Chinese readers', async () => {
@@ -163,7 +163,7 @@ describe('a day', () => {
   it('is still announced at the next midnight after the clock was a year ahead for a moment', async () => {
     game = await startGame({ now: NOON });
     await game.waitForLobby();
-    const announced = () => game.recordedEvents.filter(([name]) => name === 'Time_NewDay').length;
+    const getAnnouncedDayCount = () => game.recordedEvents.filter(([name]) => name === 'Time_NewDay').length;
     for (const [hours, count] of [
       [365 * 24, 1],
       [-365 * 24, 1],
@@ -174,7 +174,7 @@ describe('a day', () => {
     ] as const) {
       game.headlessGame.now += hours * 3600 * 1000;
       await game.headlessGame.frame();
-      expect(announced()).toBe(count);
+      expect(getAnnouncedDayCount()).toBe(count);
     }
   });
 

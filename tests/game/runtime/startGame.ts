@@ -1,9 +1,9 @@
 import { vi } from 'vitest';
-import type { Stage, StageOptions } from '#engine/headless/stage';
+import type { HeadlessGame, HeadlessGameOptions } from '#engine/headless/HeadlessGame';
 
 /** A newly started game with its own instances of all modules. */
 export interface StartedGame {
-  headlessGame: Stage;
+  headlessGame: HeadlessGame;
   engine: typeof import('#engine');
   launcher: import('#game/launch/Launcher').Launcher;
   Manager: typeof import('#game/manager/Manager').Manager;
@@ -18,12 +18,12 @@ export interface StartedGame {
  * features of the given controllers are included, or the whole game with 'all'.
  */
 export async function startGame(
-  options: StageOptions = {},
-  stored?: Map<string, string>,
+  options: HeadlessGameOptions = {},
+  storedData?: Map<string, string>,
   controllers: (new () => unknown)[] | 'all' = [],
 ): Promise<StartedGame> {
   vi.resetModules();
-  const { Stage } = await import('#engine/headless/stage');
+  const { HeadlessGame } = await import('#engine/headless/HeadlessGame');
   const engine = await import('#engine');
   const { Launcher } = await import('#game/launch/Launcher');
   const { Notifier } = await import('#game/framework/notify/Notifier');
@@ -35,8 +35,8 @@ export async function startGame(
   const { CONTROLLERS } = await import('#game/launch/ModuleLauncher');
   if (controllers !== 'all') CONTROLLERS.splice(0, CONTROLLERS.length, ...controllers);
 
-  const headlessGame = Stage.create({ resources: 'built', ...options });
-  for (const [key, value] of stored ?? []) headlessGame.store.set(key, value);
+  const headlessGame = HeadlessGame.create({ resources: 'built', ...options });
+  for (const [key, value] of storedData ?? []) headlessGame.store.set(key, value);
 
   const recordedEvents: unknown[][] = [];
   const { Login_Finish, Game_SecondDay, BottomBar_OpenView, M20_CheckEnergy, Game_Load } = ListenID;

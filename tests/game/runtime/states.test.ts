@@ -5,7 +5,7 @@ import { State } from '#game/fsm/State';
 const { Type } = State;
 
 describe('a fighter with states', () => {
-  let log: string[];
+  let stateLog: string[];
 
   class Step extends State.BaseModel<object> {
     constructor(
@@ -22,23 +22,23 @@ describe('a fighter with states', () => {
 
     override onEnter(owner: object, from?: unknown): void {
       super.onEnter(owner);
-      log.push(`+${Type[this.kind]}${from ?? ''}`);
+      stateLog.push(`+${Type[this.kind]}${from ?? ''}`);
     }
 
     override onUpdate(owner: object, dt: number): void {
       super.onUpdate(owner, dt);
-      log.push(`${Type[this.kind]}`);
+      stateLog.push(`${Type[this.kind]}`);
       if (this.next !== undefined) this._parentState!.changeState(this.next);
     }
 
     override onExit(owner: object): void {
       super.onExit(owner);
-      log.push(`-${Type[this.kind]}`);
+      stateLog.push(`-${Type[this.kind]}`);
     }
   }
 
   beforeEach(() => {
-    log = [];
+    stateLog = [];
   });
 
   it('leaves a state before it enters the next one, and updates the global state in the same frame', () => {
@@ -48,7 +48,7 @@ describe('a fighter with states', () => {
     machine.registerGlobalState(new Step(Type.GLOBAL, false));
     machine.changeState(Type.IDLE, 5);
     machine.update(0.1);
-    expect(log).toEqual(['+IDLE5', 'IDLE', '-IDLE', '+MOVE', 'GLOBAL']);
+    expect(stateLog).toEqual(['+IDLE5', 'IDLE', '-IDLE', '+MOVE', 'GLOBAL']);
     expect(machine.curSubStateTag).toBe(Type.MOVE);
     expect(machine.isHasState([Type.DEAD, Type.MOVE])).toBe(true);
   });
@@ -59,7 +59,7 @@ describe('a fighter with states', () => {
     machine.addState(new Step(Type.ATTACK, true));
     for (const tag of [Type.DEAD, Type.DEAD, Type.HIDE, Type.NONE, Type.ATTACK, Type.ATTACK])
       machine.changeState(tag);
-    expect(log).toEqual(['+DEAD', '-DEAD', '+ATTACK', '-ATTACK', '+ATTACK']);
+    expect(stateLog).toEqual(['+DEAD', '-DEAD', '+ATTACK', '-ATTACK', '+ATTACK']);
   });
 
   it('never moves faster than its maximum speed', () => {

@@ -3,14 +3,14 @@ import { TimeDelay } from '#game/framework/time/TimeDelay';
 
 describe('a timer queue', () => {
   let queue: TimeDelay;
-  let runs: number;
-  const run = () => {
-    runs++;
+  let runCount: number;
+  const countRun = () => {
+    runCount++;
   };
 
   beforeEach(() => {
     queue = new TimeDelay();
-    runs = 0;
+    runCount = 0;
   });
 
   it.each([
@@ -19,35 +19,35 @@ describe('a timer queue', () => {
     { title: 'limits an endless timer without a delay', delay: 0, times: -1, frames: [0.1], expected: 2001 },
     { title: 'runs nothing for zero repetitions', delay: 0, times: 0, frames: [1], expected: 0 },
   ])('$title', ({ delay, times, frames, expected }) => {
-    queue.delay(delay, run, null, null, times);
+    queue.delay(delay, countRun, null, null, times);
     for (const frame of frames) queue.onUpdate(frame);
-    expect(runs).toBe(expected);
+    expect(runCount).toBe(expected);
   });
 
   it('rejects a timer without a delay or a callback', () => {
-    expect(queue.delay(-1, run)).toBeUndefined();
-    expect(queue.delay(Number.NaN, run)).toBeUndefined();
+    expect(queue.delay(-1, countRun)).toBeUndefined();
+    expect(queue.delay(Number.NaN, countRun)).toBeUndefined();
     expect(queue.delay(1, null as never)).toBeUndefined();
   });
 
   it('runs a timer without a delay in the same update if a callback adds it', () => {
-    queue.delay(0.1, () => queue.delay(0, run));
+    queue.delay(0.1, () => queue.delay(0, countRun));
     queue.onUpdate(0.2);
-    expect(runs).toBe(1);
+    expect(runCount).toBe(1);
   });
 
   it("cancels timers by id and by record, and doesn't reuse a record that is still referenced", () => {
-    const first = queue.delay(0.1, run)!;
+    const first = queue.delay(0.1, countRun)!;
     queue.onUpdate(0.2);
-    expect(runs).toBe(1);
-    queue.delay(0.1, run);
+    expect(runCount).toBe(1);
+    queue.delay(0.1, countRun);
     first.cancel();
     queue.cancelBy(first.id);
     queue.onUpdate(0.2);
-    expect(runs).toBe(2);
-    queue.cancelBy(queue.delay(0.1, run)!.id);
+    expect(runCount).toBe(2);
+    queue.cancelBy(queue.delay(0.1, countRun)!.id);
     queue.onUpdate(0.2);
-    expect(runs).toBe(2);
+    expect(runCount).toBe(2);
   });
 
   it.each([
@@ -55,31 +55,31 @@ describe('a timer queue', () => {
     { title: 'the queue is reset', end: () => queue.reset() },
   ])('ends an endless timer if $title in its own callback', ({ end }) => {
     const stop = () => {
-      run();
+      countRun();
       end(timer.id);
     };
     const timer = queue.delay(0.1, stop, null, null, -1)!;
     queue.onUpdate(1);
-    expect(runs).toBe(1);
+    expect(runCount).toBe(1);
   });
 
   it('ends timers with their owner, and can run a cancelled timer a last time', () => {
     const fighter = { timersEnded: false };
-    queue.delay(0.1, run, null, fighter, -1);
-    queue.delay(9, run)!.cancel(true);
+    queue.delay(0.1, countRun, null, fighter, -1);
+    queue.delay(9, countRun)!.cancel(true);
     queue.onUpdate(0.1);
-    expect(runs).toBe(2);
+    expect(runCount).toBe(2);
     fighter.timersEnded = true;
     queue.onUpdate(1);
-    expect(runs).toBe(2);
+    expect(runCount).toBe(2);
     expect(queue.watchers.count).toBe(1);
   });
 
   it('assigns id 1 again after a reset', () => {
-    expect(queue.delay(1, run)!.id).toBe(2);
+    expect(queue.delay(1, countRun)!.id).toBe(2);
     queue.reset();
-    expect(queue.delay(1, run)!.id).toBe(1);
+    expect(queue.delay(1, countRun)!.id).toBe(1);
     queue.onUpdate(2);
-    expect(runs).toBe(1);
+    expect(runCount).toBe(1);
   });
 });

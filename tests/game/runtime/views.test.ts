@@ -9,46 +9,46 @@ import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import { NotifyID } from '#game/NotifyID';
 import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
-import { viewStage } from './viewStage';
+import { createGameWithViews } from './createGameWithViews';
 
 /** The lifecycle steps of all views in this file, in the order in which they happened. */
 const recordedSteps: string[] = [];
 
 class RecordingView extends MVC.BaseView {
-  private note(step: string): void {
+  private recordStep(step: string): void {
     recordedSteps.push(`${this.node.name} ${step}`);
   }
 
   override onOpen(): void {
-    this.note('open');
+    this.recordStep('open');
   }
 
   override changeListener(on: boolean): void {
-    this.note(on ? 'listen' : 'deaf');
+    this.recordStep(on ? 'listen' : 'deaf');
   }
 
   override onShow(): void {
-    this.note('show');
+    this.recordStep('show');
   }
 
   override setInfo(): void {
-    this.note(`info ${this._openArgs.param ?? ''}`.trim());
+    this.recordStep(`info ${this._openArgs.param ?? ''}`.trim());
   }
 
   override onShowFinish(): void {
-    this.note('shown');
+    this.recordStep('shown');
   }
 
   override onHide(): void {
-    this.note('hide');
+    this.recordStep('hide');
   }
 
   override onHideFinish(): void {
-    this.note('hidden');
+    this.recordStep('hidden');
   }
 
   override onClose(): void {
-    this.note('close');
+    this.recordStep('close');
   }
 }
 
@@ -91,23 +91,23 @@ class Broken extends RecordingView {
 @component('FightPop')
 class FightPop extends Pop {}
 
-const prefab = (path: string, type: new () => Component, fields = {}): [string, Prefab] => {
+const createPrefabEntry = (path: string, type: new () => Component, fields = {}): [string, Prefab] => {
   const { name } = type;
   return [`ui/${path}`, new Prefab({ name, root: { name, components: [{ class: name, fields }] } })];
 };
 
-const stage = viewStage(
+const game = createGameWithViews(
   Object.fromEntries([
-    prefab('Plain', Plain),
-    prefab('Far', Plain),
-    prefab('Lobby', Lobby),
-    prefab('Fight', Fight),
-    prefab('Slow', Slow),
-    prefab('Late', Late),
-    prefab('Broken', Broken),
-    prefab('FightPop', FightPop),
-    prefab('OtherPop', FightPop),
-    prefab('LobbyPop', FightPop, { UItype: GameSeting.TweenType.Not }),
+    createPrefabEntry('Plain', Plain),
+    createPrefabEntry('Far', Plain),
+    createPrefabEntry('Lobby', Lobby),
+    createPrefabEntry('Fight', Fight),
+    createPrefabEntry('Slow', Slow),
+    createPrefabEntry('Late', Late),
+    createPrefabEntry('Broken', Broken),
+    createPrefabEntry('FightPop', FightPop),
+    createPrefabEntry('OtherPop', FightPop),
+    createPrefabEntry('LobbyPop', FightPop, { UItype: GameSeting.TweenType.Not }),
   ]),
 );
 
@@ -120,10 +120,10 @@ beforeEach(() => {
 afterEach(async () => {
   UIManager.cleanQueue();
   for (const path of [...UIManager.views.keys()]) UIManager.Close(path);
-  await stage.idle();
+  await game.idle();
 });
 
-afterAll(() => stage.end());
+afterAll(() => game.end());
 
 it('the root node of a view can have the name of its class, or one that the class declares', () => {
   expect(['Plain', 'PlainPage', 'Plane'].map(MVC.isViewName)).toEqual([true, true, false]);
@@ -143,14 +143,14 @@ describe('a view', () => {
         .setCallback((result) => results.push(result)),
     );
     expect(UIManager.getView('ui/Plain')).toBeNull();
-    await stage.idle();
+    await game.idle();
     UIManager.Open(
       'ui/Plain',
       MVC.openArgs()
         .setParam('b')
         .setCallback((result) => results.push(result)),
     );
-    await stage.idle();
+    await game.idle();
     expect(recordedSteps).toEqual(
       ['open', 'listen', 'show', 'info a', 'shown', 'info b'].map((step) => `Plain ${step}`),
     );
@@ -160,36 +160,36 @@ describe('a view', () => {
     expect([view.uiLayer, view.node.group, view.uiMask!.active]).toEqual([MVC.eUILayer.Main, 'UI', false]);
     UIManager.Close('ui/Plain');
     expect([view.isValid, view.uiMask!.active, results]).toEqual([true, true, [1]]);
-    await stage.idle();
+    await game.idle();
     expect(recordedSteps).toEqual(['deaf', 'hide', 'hidden', 'close'].map((step) => `Plain ${step}`));
     expect([view.isValid, UIManager.views.size]).toEqual([false, 0]);
   });
 
   it('stays if it is shown again while it is being hidden, even if its animation reports an end afterwards', async () => {
     UIManager.Open('ui/Plain');
-    await stage.idle();
+    await game.idle();
     const view = UIManager.getView('ui/Plain')!;
     recordedSteps.length = 0;
     view.hide();
     view.show();
     view.hideFinish();
-    await stage.idle();
+    await game.idle();
     expect(recordedSteps).toEqual(['deaf', 'hide', 'listen', 'show', 'shown'].map((step) => `Plain ${step}`));
     expect([view.node.active, view.uiMask!.active]).toEqual([true, false]);
   });
 
   it('tells the player that its prefab failed to load, and can be opened again afterwards', async () => {
-    const tell = vi.spyOn(SdkAlertAdapter, 'showNormalTipsOnce');
-    const load = stage.loads.hold('ui/Far');
+    const showTip = vi.spyOn(SdkAlertAdapter, 'showNormalTipsOnce');
+    const load = game.loadInterceptor.hold('ui/Far');
     UIManager.Open('ui/Far');
-    await stage.seconds(0.2);
-    stage.expectError('Cannot load Prefab "ui/Far": nothing came');
+    await game.seconds(0.2);
+    game.expectError('Cannot load Prefab "ui/Far": nothing came');
     load.fail('nothing came');
-    await stage.idle();
-    expect(tell).toHaveBeenCalledWith('加载失败，请检查网络');
+    await game.idle();
+    expect(showTip).toHaveBeenCalledWith('加载失败，请检查网络');
     load.release();
     UIManager.Open('ui/Far');
-    await stage.idle();
+    await game.idle();
     expect(areOpen('ui/Far')).toEqual([true]);
   });
 
@@ -197,19 +197,19 @@ describe('a view', () => {
     { title: 'no longer exists', args: MVC.openArgs(), seconds: 0.5 },
     { title: 'is required but no longer exists', args: MVC.openArgs().setRequired(), seconds: 2.5 },
   ])('that $title causes only one offer to reload', async ({ args, seconds }) => {
-    const ask = vi.spyOn(SdkAlertAdapter, 'showAlert').mockImplementation(() => {});
+    const showAlert = vi.spyOn(SdkAlertAdapter, 'showAlert').mockImplementation(() => {});
     const { loadAssetHandler } = MVC.ViewHandler;
     MVC.ViewHandler.loadAssetHandler = (path, _type, done) => done(new MissingFileError(path), null!);
-    if (!args.isRequired) stage.expectError('ui/Far');
+    if (!args.isRequired) game.expectError('ui/Far');
     UIManager.Open('ui/Far', args);
     const counts: number[] = [];
     for (const wait of [seconds, 10]) {
-      await stage.seconds(wait);
-      counts.push(ask.mock.calls.length);
+      await game.seconds(wait);
+      counts.push(showAlert.mock.calls.length);
     }
     UIManager.cancelOpening('ui/Far');
     MVC.ViewHandler.loadAssetHandler = loadAssetHandler;
-    ask.mockRestore();
+    showAlert.mockRestore();
     expect(counts).toEqual([1, 1]);
   });
 
@@ -217,75 +217,75 @@ describe('a view', () => {
     UIManager.Open('ui/Plain', MVC.openArgs().setParam('first'));
     UIManager.Open('ui/Plain', MVC.openArgs().setParam('second'));
     UIManager.Open('ui/Lobby', MVC.openArgs().setDailyTime(0.3));
-    await stage.seconds(0.2);
+    await game.seconds(0.2);
     expect(recordedSteps.filter((step) => step.includes('info'))).toEqual(['Plain info first']);
     expect(areOpen('ui/Lobby')).toEqual([false]);
     UIManager.instance.cleanDelayView();
-    await stage.seconds(0.3);
+    await game.seconds(0.3);
     expect(areOpen('ui/Lobby')).toEqual([false]);
   });
 
   it("doesn't open if it was closed while its prefab was loading", async () => {
-    const load = stage.loads.hold('ui/Plain');
+    const load = game.loadInterceptor.hold('ui/Plain');
     UIManager.Open('ui/Plain');
-    await stage.frames(3);
+    await game.frames(3);
     UIManager.Close('ui/Plain');
     load.release();
-    await stage.idle();
+    await game.idle();
     expect(recordedSteps).toEqual([]);
     UIManager.Open('ui/Plain');
-    await stage.idle();
+    await game.idle();
     expect(areOpen('ui/Plain')).toEqual([true]);
   });
 
   it('can be reopened while it is closing, and is in its queue only once', async () => {
     UIManager.Open('ui/Lobby');
-    await stage.idle();
+    await game.idle();
     UIManager.Open('ui/Fight');
-    await stage.idle();
+    await game.idle();
     expect(areOpen('ui/Lobby', 'ui/Fight')).toEqual([false, true]);
     const fight = UIManager.getView('ui/Fight')!;
     fight.close();
     fight.open();
-    await stage.idle();
+    await game.idle();
     expect(areOpen('ui/Lobby', 'ui/Fight')).toEqual([false, true]);
     expect(UIManager.getViewCountByLayerIndex(MVC.eUILayer.Scene)).toBe(1);
     UIManager.Close('ui/Fight');
-    await stage.idle();
+    await game.idle();
     expect([fight.isValid, ...areOpen('ui/Lobby', 'ui/Fight')]).toEqual([false, true, false]);
   });
 
   it('closes only once and with all hooks if it is closed while its queue is hiding it', async () => {
     UIManager.Open('ui/Slow');
-    await stage.idle();
+    await game.idle();
     UIManager.Open('ui/Lobby');
-    await stage.seconds(0.1);
+    await game.seconds(0.1);
     recordedSteps.length = 0;
     UIManager.Close('ui/Slow');
-    await stage.seconds(0.4);
+    await game.seconds(0.4);
     expect(recordedSteps).toEqual(['Slow hidden', 'Slow close']);
     expect(areOpen('ui/Lobby')).toEqual([true]);
   });
 
   it('is found by its path even if an older view with the same path is still closing', async () => {
     UIManager.Open('ui/Late');
-    await stage.idle();
+    await game.idle();
     UIManager.CloseAllByLayer(MVC.eUILayer.Main);
     UIManager.Open('ui/Late');
-    await stage.seconds(0.4);
+    await game.seconds(0.4);
     expect(areOpen('ui/Late')).toEqual([true]);
   });
 
   it('closes even if the view above it closes first', async () => {
     UIManager.Open('ui/Lobby');
     UIManager.Open('ui/Slow');
-    await stage.idle();
+    await game.idle();
     const slow = UIManager.getView('ui/Slow')!;
     slow.close();
     UIManager.Open('ui/Fight');
-    await stage.seconds(0.1);
+    await game.seconds(0.1);
     UIManager.Close('ui/Fight');
-    await stage.seconds(0.4);
+    await game.seconds(0.4);
     expect([slow.isValid, ...areOpen('ui/Lobby', 'ui/Slow', 'ui/Fight')]).toEqual([
       false,
       true,
@@ -296,52 +296,52 @@ describe('a view', () => {
 
   it('returns to the top of its queue when it is reopened', async () => {
     UIManager.Open('ui/Slow');
-    await stage.idle();
+    await game.idle();
     const slow = UIManager.getView('ui/Slow')!;
     slow.close();
     UIManager.Open('ui/Lobby');
-    await stage.seconds(0.1);
+    await game.seconds(0.1);
     UIManager.Open('ui/Slow');
-    await stage.seconds(0.4);
+    await game.seconds(0.4);
     expect([slow.isValid, ...areOpen('ui/Lobby', 'ui/Slow')]).toEqual([true, false, true]);
   });
 
   it('fills the screen after a resize, and so does a hidden page in it', async () => {
     UIManager.Open('ui/Plain');
     UIManager.Open('ui/Lobby');
-    await stage.idle();
+    await game.idle();
     const { node, uiMask } = UIManager.getView('ui/Plain')!;
     const page = UIManager.getView('ui/Lobby')!.node;
     page.parent = node;
     page.active = false;
     director.resize(1080, 2340);
-    await stage.frame();
+    await game.frame();
     const { width, height } = director.windowSize;
     for (const part of [node, uiMask!, page]) expect([part.width, part.height]).toEqual([width, height]);
     expect([node.worldPosition.x, node.worldPosition.y]).toEqual([width / 2, height / 2]);
   });
 
   it('can be closed even if one of its hooks throws an error', async () => {
-    stage.expectError(/no data/);
+    game.expectError(/no data/);
     UIManager.Open('ui/Broken');
-    await stage.idle();
+    await game.idle();
     expect(UIManager.getView('ui/Broken')!.uiMask!.active).toBe(false);
     UIManager.Close('ui/Broken');
-    await stage.idle();
+    await game.idle();
     expect(UIManager.getView('ui/Broken')).toBeNull();
   });
 });
 
 describe('queued pop-ups', () => {
   it("open one after another, and skip a view that can't be loaded", async () => {
-    stage.expectError(/ui\/Missing/);
+    game.expectError(/ui\/Missing/);
     UIManager.OpenInQueue('ui/Plain');
     UIManager.OpenInQueue('ui/Missing');
     UIManager.OpenInQueue('ui/Lobby');
-    await stage.idle();
+    await game.idle();
     expect(areOpen('ui/Plain', 'ui/Lobby')).toEqual([true, false]);
     UIManager.Close('ui/Plain');
-    await stage.idle();
+    await game.idle();
     expect(areOpen('ui/Plain', 'ui/Lobby')).toEqual([false, true]);
     expect(UIManager.queue).toHaveLength(1);
   });
@@ -349,13 +349,13 @@ describe('queued pop-ups', () => {
   it('wait for the same view to close, even if it was opened outside of the queue', async () => {
     UIManager.Open('ui/Plain', MVC.openArgs().setParam('first'));
     UIManager.OpenInQueue('ui/Plain', MVC.openArgs().setParam('second'));
-    await stage.idle();
+    await game.idle();
     UIManager.OpenInQueue('ui/Plain', MVC.openArgs().setParam('third'));
     const infos: string[] = [];
     while (UIManager.getView('ui/Plain')) {
       infos.push(recordedSteps.findLast((step) => step.includes('info'))!);
       UIManager.Close('ui/Plain');
-      await stage.seconds(0.1);
+      await game.seconds(0.1);
     }
     expect(infos).toEqual(['Plain info first', 'Plain info second', 'Plain info third']);
     expect(UIManager.queue).toEqual([]);
@@ -363,10 +363,10 @@ describe('queued pop-ups', () => {
 
   it('open only once if they have no new parameters', async () => {
     for (let tap = 0; tap < 2; tap++) UIManager.OpenInQueue('ui/Plain');
-    await stage.idle();
+    await game.idle();
     UIManager.OpenInQueue('ui/Plain');
     UIManager.Close('ui/Plain');
-    await stage.seconds(0.2);
+    await game.seconds(0.2);
     expect([areOpen('ui/Plain'), UIManager.queue]).toEqual([[false], []]);
   });
 
@@ -374,7 +374,7 @@ describe('queued pop-ups', () => {
     UIManager.OpenInQueue('ui/Plain');
     UIManager.OpenInQueue('ui/Lobby');
     UIManager.cleanDelayView();
-    await stage.idle();
+    await game.idle();
     expect(areOpen('ui/Plain', 'ui/Lobby')).toEqual([false, true]);
   });
 
@@ -382,9 +382,9 @@ describe('queued pop-ups', () => {
     UIManager.OpenInQueue('ui/Plain');
     UIManager.OpenInQueue('ui/Lobby');
     UIManager.Open('ui/Lobby');
-    await stage.idle();
+    await game.idle();
     UIManager.Close('ui/Lobby');
-    await stage.idle();
+    await game.idle();
     expect(areOpen('ui/Plain', 'ui/Lobby')).toEqual([true, false]);
     expect(UIManager.queue.map((entry) => entry.type)).toEqual(['ui/Plain']);
   });
@@ -396,49 +396,49 @@ it('the fight is paused until the last pop-up that pauses it is closed', async (
   Notifier.addListener(ListenID.Fight_SetPause, record);
   UIManager.Open('ui/FightPop');
   UIManager.Open('ui/OtherPop');
-  await stage.idle();
+  await game.idle();
   UIManager.Close('ui/OtherPop');
-  await stage.idle();
+  await game.idle();
   expect(pauses).not.toContain(false);
   UIManager.Close('ui/FightPop');
-  await stage.idle();
+  await game.idle();
   expect(pauses.at(-1)).toBe(false);
 
   // When the scene of a fight hides the lobby, the lobby's pages are hidden without an event.
   UIManager.Open('ui/OtherPop');
-  await stage.idle();
+  await game.idle();
   UIManager.getView('ui/OtherPop')!.node.active = false;
   UIManager.Open('ui/FightPop');
-  await stage.idle();
+  await game.idle();
   UIManager.Close('ui/FightPop');
-  await stage.idle();
+  await game.idle();
   expect(pauses.at(-1)).toBe(false);
   UIManager.Close('ui/OtherPop');
-  await stage.idle();
+  await game.idle();
 
   pauses.length = 0;
   UIManager.Open('ui/LobbyPop');
-  await stage.idle();
+  await game.idle();
   UIManager.Close('ui/LobbyPop');
-  await stage.idle();
+  await game.idle();
   expect(pauses).toEqual([]);
   Notifier.removeListener(ListenID.Fight_SetPause, record);
 });
 
 it('only shows the loading indicator if loading takes longer than a moment', async () => {
-  const signs: boolean[] = [];
-  const record = (visible: boolean) => signs.push(visible);
+  const indicatorStates: boolean[] = [];
+  const record = (visible: boolean) => indicatorStates.push(visible);
   Notifier.addListener(NotifyID.Game_LoadingView, record);
   UIManager.Open('ui/Plain');
-  await stage.idle();
-  expect(signs).toEqual([false]);
+  await game.idle();
+  expect(indicatorStates).toEqual([false]);
 
-  const load = stage.loads.hold('ui/Lobby');
+  const load = game.loadInterceptor.hold('ui/Lobby');
   UIManager.Open('ui/Lobby');
-  await stage.seconds(0.5);
-  expect(signs).toEqual([false, true]);
+  await game.seconds(0.5);
+  expect(indicatorStates).toEqual([false, true]);
   load.release();
-  await stage.idle();
-  expect(signs).toEqual([false, true, false]);
+  await game.idle();
+  expect(indicatorStates).toEqual([false, true, false]);
   Notifier.removeListener(NotifyID.Game_LoadingView, record);
 });

@@ -1,10 +1,10 @@
-import { type Host, log, storage, system } from '#engine';
-import { Stage } from '#engine/headless/stage';
+import { log, type Platform, storage, system } from '#engine';
+import { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { Time } from '#game/framework/time/Time';
 import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
 import { VoManager } from '#game/vo/VoManager';
 import { logIn } from './logIn';
-import { TestHost } from './TestHost';
+import { TestPlatform } from './TestPlatform';
 import { TestServer } from './TestServer';
 
 export type Player = 'ann' | 'bob';
@@ -59,7 +59,7 @@ const findItems = (text: string): string[] => text.match(/item\d+-\w+/g) ?? [];
 export class Sessions {
   readonly problems: string[] = [];
   private readonly server = new TestServer();
-  private readonly stage = Stage.create({ http: (request) => this.handleRequest(request) });
+  private readonly stage = HeadlessGame.create({ http: (request) => this.handleRequest(request) });
   /** The owner of each item that must not be lost. The owner is empty until the platform has identified the player. */
   private readonly owners = new Map<string, string>();
   private itemCount = 0;
@@ -72,9 +72,9 @@ export class Sessions {
   private isAsked = false;
 
   constructor() {
-    const { host } = this.stage;
-    host.store = this.createFailingStore(host.store);
-    host.reload = () => {
+    const { platform } = this.stage;
+    platform.store = this.createFailingStore(platform.store);
+    platform.reload = () => {
       this.isReloaded = true;
       this.wasRejecting = this.failures.some(({ what }) => what.endsWith('writes') && this.isFailing(what));
     };
@@ -97,7 +97,7 @@ export class Sessions {
       simulation.problems.push(String(error));
     } finally {
       system.emit('show');
-      TestHost.openId = 'player-1';
+      TestPlatform.openId = 'player-1';
       Time.reset();
       simulation.stage.end();
       log.warn = warn;
@@ -109,7 +109,7 @@ export class Sessions {
     // One hour passes between two sessions.
     const skippedSeconds = (1 + (session.clockChange ?? 0)) * 3600;
     this.stage.now += skippedSeconds * 1000;
-    this.server.seconds += skippedSeconds;
+    this.server.serverTime += skippedSeconds;
     // The game may restart once for each player.
     const maxReloads = session.latePlayer ? 2 : 1;
     let next = session;
@@ -135,7 +135,7 @@ export class Sessions {
     const newItems: string[] = [];
 
     system.emit('show');
-    TestHost.openId = player;
+    TestPlatform.openId = player;
     if (session.loginSeconds !== undefined) {
       await logIn(this.stage, session.loginSeconds).catch(() => {});
       return this.isReloaded;
@@ -162,8 +162,8 @@ export class Sessions {
       this.problems.push("Progress isn't saved, and the player doesn't know");
     // If the game restarts for another player while storage rejects writes, only what is already stored must be kept.
     const isInterrupted = this.isReloaded ? this.wasRejecting : !isGetData;
-    const stored = findItems(JSON.stringify([...this.stage.store, this.server.saved]));
-    const hasRecord = this.stage.store.has(`dragon.${storage.nameOf('userdata')}`);
+    const stored = findItems(JSON.stringify([...this.stage.store, this.server.cloudSaves]));
+    const hasRecord = this.stage.store.has(`dragon.${storage.getEntryName('userdata')}`);
     const isKept = (item: string) => mustKeep && (!isInterrupted || (hasRecord && stored.includes(item)));
     for (const item of newItems) if (!isKept(item)) this.owners.delete(item);
     this.assignItems(JSON.parse(this.stage.store.get('dragon.userdata')?.slice(1) ?? '{}').openId);
@@ -211,7 +211,7 @@ export class Sessions {
     );
   }
 
-  private async handleRequest(request: Parameters<Host['http']>[0]): ReturnType<Host['http']> {
+  private async handleRequest(request: Parameters<Platform['http']>[0]): ReturnType<Platform['http']> {
     const { page } = this;
     if (this.isFailing('network')) throw new Error('offline');
     const answer = await this.server.http(request);
@@ -221,7 +221,7 @@ export class Sessions {
     return answer;
   }
 
-  private createFailingStore(store: Host['store']): Host['store'] {
+  private createFailingStore(store: Platform['store']): Platform['store'] {
     const check = (what: Failure['what'], key: string) => {
       if (this.isFailing(what, key)) throw new Error(`Storage rejects ${what}`);
     };

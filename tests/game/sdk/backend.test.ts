@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { Stage } from '#engine/headless/stage';
+import { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { HttpClient } from '#game/framework/network/HttpClient';
 import { Time } from '#game/framework/time/Time';
 import { StorageID } from '#game/StorageID';
@@ -8,7 +8,7 @@ import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
 import { BaseNet } from '#game/sdk/QuorinSdk/net/BaseNet';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { VoManager } from '#game/vo/VoManager';
-import { startOn } from './TestHost';
+import { startOnPlatform } from './TestPlatform';
 import { GAME_API, TestServer } from './TestServer';
 
 await vi.hoisted(async () => {
@@ -17,35 +17,35 @@ await vi.hoisted(async () => {
 });
 
 let server: TestServer;
-let stage: Stage;
+let game: HeadlessGame;
 beforeEach(() => {
   server = new TestServer();
-  stage = Stage.create({ http: server.http });
-  startOn();
+  game = HeadlessGame.create({ http: server.http });
+  startOnPlatform();
   VoManager.instance.openId = 'player-1';
 });
 afterEach(() => {
   Time.reset();
-  stage.end();
+  game.end();
 });
 
 describe('requests', () => {
-  const serve = (http: TestServer['http']) => {
-    stage.end();
-    stage = Stage.create({ http });
+  const useServer = (http: TestServer['http']) => {
+    game.end();
+    game = HeadlessGame.create({ http });
   };
 
   it('encode any value correctly', async () => {
-    const seen: string[] = [];
-    serve(async ({ url, body }) => {
-      seen.push(url, body ?? '');
+    const sentData: string[] = [];
+    useServer(async ({ url, body }) => {
+      sentData.push(url, body ?? '');
       return { status: 200, text: '{"code":0,"data":1}' };
     });
     const fields = { 'a b': 'x&y=z', list: ['1', 'ü,2'] };
     await BaseNet.Request(`${GAME_API}/p`, fields, 'GET');
     await BaseNet.Request(`${GAME_API}/p`, fields, 'POST');
     await BaseNet.Request(`${GAME_API}/p`, {}, 'GET');
-    expect(seen).toEqual([
+    expect(sentData).toEqual([
       `${GAME_API}/p?a%20b=x%26y%3Dz&list=1,%C3%BC%2C2`,
       '',
       `${GAME_API}/p`,
@@ -63,15 +63,15 @@ describe('requests', () => {
       { status: 200, text: '{"code":0,"data"' },
       { code: 200, msg: '{"code":0,"data"', data: {} },
     ],
-  ])('are rejected with an error object after %s', async (_what, answer, failure) => {
-    serve(async () => answer);
-    await expect(BaseNet.Request(`${GAME_API}/p`, {}, 'GET')).rejects.toEqual(failure);
-    await expect(HttpClient.httpGet(`${GAME_API}/p`)).rejects.toEqual(failure);
+  ])('are rejected with an error object after %s', async (_what, response, expectedError) => {
+    useServer(async () => response);
+    await expect(BaseNet.Request(`${GAME_API}/p`, {}, 'GET')).rejects.toEqual(expectedError);
+    await expect(HttpClient.httpGet(`${GAME_API}/p`)).rejects.toEqual(expectedError);
   });
 
   it('return binary data unchanged', async () => {
     const bytes = new Uint8Array([1, 2, 3]).buffer;
-    serve(async ({ isBinary }) => ({ status: 200, text: '', ...(isBinary && { bytes }) }));
+    useServer(async ({ isBinary }) => ({ status: 200, text: '', ...(isBinary && { bytes }) }));
     expect(await BaseNet.httpGet(`${GAME_API}/p`, undefined, 'arraybuffer')).toBe(bytes);
     const blob = (await HttpClient.httpGet(`${GAME_API}/p`, undefined, 'blob')) as Blob;
     expect(new Uint8Array(await blob.arrayBuffer())).toEqual(new Uint8Array(bytes));
@@ -79,9 +79,9 @@ describe('requests', () => {
 
   it('are rejected if the server never responds, and immediately if the URL names no server', async () => {
     const http = vi.fn(() => Promise.reject(new Error('time-out')));
-    serve(http);
-    const late = { code: -1, msg: '网络异常，消息发送超时', data: {} };
-    await expect(BaseNet.Request(`${GAME_API}/p`, {}, 'POST')).rejects.toEqual(late);
+    useServer(http);
+    const timeoutError = { code: -1, msg: '网络异常，消息发送超时', data: {} };
+    await expect(BaseNet.Request(`${GAME_API}/p`, {}, 'POST')).rejects.toEqual(timeoutError);
     await expect(BaseNet.Request('/p', {}, 'GET')).rejects.toMatchObject({ code: -1 });
     expect(http).toHaveBeenCalledTimes(1);
   });
@@ -99,7 +99,7 @@ describe('the services of quorinSdk', () => {
 
   it('sign what they save in the cloud, and can read it again', async () => {
     expect(await quorinSdk.pushDataSave('receive', [{ code: 'a&b' }])).toMatchObject({ code: 0 });
-    expect(server.saved['player-1']).toEqual({ receive: '[{"code":"a&b"}]' });
+    expect(server.cloudSaves['player-1']).toEqual({ receive: '[{"code":"a&b"}]' });
     await quorinSdk.pushDataSave(StorageID.GameTag, 'all');
     expect(await quorinSdk.requestSaveData([StorageID.GameTag])).toBe('all');
   });
@@ -112,7 +112,7 @@ describe('the services of quorinSdk', () => {
   it('have no cloud save without a player, or on another platform', async () => {
     VoManager.instance.openId = '';
     await expect(quorinSdk.pushDataSave('k', 'v')).rejects.toBeUndefined();
-    startOn(EPlatform.WEB_DEV);
+    startOnPlatform(EPlatform.WEB_DEV);
     VoManager.instance.openId = 'player-1';
     await expect(quorinSdk.pushDataSave('k', 'v')).rejects.toBeUndefined();
     await expect(quorinSdk.requestSaveData(['k'])).rejects.toBeUndefined();

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { log, storage, system } from '#engine';
-import { Stage } from '#engine/headless/stage';
+import { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
@@ -9,10 +9,10 @@ import { UsedCodes } from '#game/module/activity/UsedCodes';
 import { getBestScore, saveBestScore } from '#game/module/ModeMaterial/fruit/bestScore';
 import { StorageID } from '#game/StorageID';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
-import { usedLiveCodes } from '#game/vo/StoredList';
+import { usedLiveGiftCodes } from '#game/vo/StoredList';
 import { VoManager } from '#game/vo/VoManager';
 import { logIn } from './logIn';
-import { TestHost } from './TestHost';
+import { TestPlatform } from './TestPlatform';
 import { TestServer } from './TestServer';
 
 await vi.hoisted(async () => {
@@ -21,31 +21,31 @@ await vi.hoisted(async () => {
 });
 
 let server: TestServer;
-let stage: Stage;
+let game: HeadlessGame;
 beforeEach(() => {
   server = new TestServer();
-  stage = Stage.create({ http: (request) => server.http(request) });
+  game = HeadlessGame.create({ http: (request) => server.http(request) });
 });
 afterEach(() => {
-  TestHost.openId = 'player-1';
+  TestPlatform.openId = 'player-1';
   Time.reset();
   vi.restoreAllMocks();
-  stage.end();
+  game.end();
 });
 
-const storeLocal = (record: object) => storage.setItem(StorageID.UserData, JSON.stringify(record));
-const storeCloud = (text: string) => {
-  server.saved['player-1'] = { MOKW: text };
+const storeLocalRecord = (record: object) => storage.setItem(StorageID.UserData, JSON.stringify(record));
+const storeCloudSave = (text: string) => {
+  server.cloudSaves['player-1'] = { MOKW: text };
 };
-const cloudText = () => server.saved['player-1']?.MOKW ?? '';
-const cloudRecord = () => JSON.parse(JSON.parse(cloudText()).userdata);
-const uploads = () => server.requests.filter((request) => request.startsWith('POST')).length;
+const getCloudSaveText = () => server.cloudSaves['player-1']?.MOKW ?? '';
+const getCloudPlayerRecord = () => JSON.parse(JSON.parse(getCloudSaveText()).userdata);
+const getUploadCount = () => server.requests.filter((request) => request.startsWith('POST')).length;
 
 /** Runs the game for this many seconds, with one frame per second. */
-async function play(seconds: number): Promise<void> {
+async function playSeconds(seconds: number): Promise<void> {
   for (let second = 0; second < seconds; second++) {
     Time.update(1);
-    await stage.frame();
+    await game.frame();
   }
 }
 
@@ -63,9 +63,9 @@ describe('at login', () => {
     ['a newer local record is kept', { knifePassLv: 1, saveDataTime: 300 }, 1],
     ['a local record of the same age is kept', { knifePassLv: 1, saveDataTime: 200 }, 1],
   ])('%s', async (_what, local, expected) => {
-    storeCloud(cloud);
-    if (local) storeLocal(local);
-    const vo = await logIn(stage);
+    storeCloudSave(cloud);
+    if (local) storeLocalRecord(local);
+    const vo = await logIn(game);
     expect(vo.userVo.knifePassLv).toBe(expected);
     expect(StorageManager.instance.getString('bag') !== '').toBe(expected === 7);
     expect(StorageManager.instance.getNumber('count')).toBe(0);
@@ -74,12 +74,12 @@ describe('at login', () => {
   it.each(['{"userdata":', '[]', 'null', '{"userdata":"{"}', '{"userdata":5}', '{"userdata":"[]"}', '{}'])(
     "a cloud save that can't be read is never overwritten: %s",
     async (text) => {
-      storeCloud(text);
-      stage.expectError("The cloud save can't be read");
-      const vo = await logIn(stage);
+      storeCloudSave(text);
+      game.expectError("The cloud save can't be read");
+      const vo = await logIn(game);
       vo.knapsackVo.addGoods('star');
-      await play(60);
-      expect([cloudText(), uploads()]).toEqual([text, 0]);
+      await playSeconds(60);
+      expect([getCloudSaveText(), getUploadCount()]).toEqual([text, 0]);
     },
   );
 });
@@ -88,39 +88,39 @@ describe('while the game runs', () => {
   it('the cloud save is uploaded ten seconds after the last of many changes', async () => {
     // Task progress is only saved on the device, so it must not appear in the cloud save.
     storage.setItem('GameTaskDay', '[]');
-    const vo = await logIn(stage);
+    const vo = await logIn(game);
     StorageManager.instance.setNumber('five', 5);
     StorageManager.instance.setNumber('zero', 0);
     StorageManager.instance.setString('empty', '');
     for (let i = 0; i < 5; i++) {
       vo.knapsackVo.addGoods('star');
-      await play(9);
+      await playSeconds(9);
     }
-    expect(uploads()).toBe(0);
-    await play(3);
-    expect(uploads()).toBe(1);
-    const values = JSON.parse(cloudText());
+    expect(getUploadCount()).toBe(0);
+    await playSeconds(3);
+    expect(getUploadCount()).toBe(1);
+    const values = JSON.parse(getCloudSaveText());
     expect(Object.keys(values).sort()).toEqual(['VIruRiza', 'five', 'userdata']);
     expect([values.five, values.VIruRiza]).toEqual([5, StorageManager.instance.getString('VIruRiza')]);
   });
 
   it("the upload isn't delayed by the player record, which changes every second", async () => {
-    const vo = await logIn(stage);
+    const vo = await logIn(game);
     for (let second = 0; second < 12; second++) {
       vo.userVo.energy_refreshCd++;
-      await play(1);
+      await playSeconds(1);
     }
-    expect(uploads()).toBe(1);
+    expect(getUploadCount()).toBe(1);
   });
 
   it('the cloud save is uploaded once when the page is hidden, including pending changes', async () => {
-    const vo = await logIn(stage);
+    const vo = await logIn(game);
     vo.knapsackVo.addGoods('star');
     system.emit('hide');
     system.emit('show');
-    await stage.frame();
-    expect(uploads()).toBe(1);
-    expect(cloudText()).toContain('star');
+    await game.frame();
+    expect(getUploadCount()).toBe(1);
+    expect(getCloudSaveText()).toContain('star');
   });
 
   it('used gift codes and the best score are kept after the game was reinstalled', async () => {
@@ -133,14 +133,14 @@ describe('while the game runs', () => {
       reward: [],
       rewardCount: [],
     };
-    await logIn(stage);
+    await logIn(game);
     new UsedCodes().markUsed(code);
-    usedLiveCodes.add('LIVE');
+    usedLiveGiftCodes.add('LIVE');
     saveBestScore(7);
-    await play(12);
-    stage.store.clear();
-    await logIn(stage);
-    expect([new UsedCodes().isUsed(code), usedLiveCodes.has('LIVE'), getBestScore()]).toEqual([
+    await playSeconds(12);
+    game.store.clear();
+    await logIn(game);
+    expect([new UsedCodes().isUsed(code), usedLiveGiftCodes.has('LIVE'), getBestScore()]).toEqual([
       true,
       true,
       7,
@@ -148,14 +148,14 @@ describe('while the game runs', () => {
   });
 
   it('a failed upload is repeated', async () => {
-    await logIn(stage);
+    await logIn(game);
     const { http } = server;
     Object.assign(server, { http: () => Promise.reject(new Error('offline')) });
-    await play(12);
-    expect(cloudText()).toBe('');
+    await playSeconds(12);
+    expect(getCloudSaveText()).toBe('');
     Object.assign(server, { http });
-    await play(31);
-    expect(cloudText()).not.toBe('');
+    await playSeconds(31);
+    expect(getCloudSaveText()).not.toBe('');
   });
 });
 
@@ -174,255 +174,261 @@ describe("if the cloud save couldn't be read at login", () => {
 
   it('the cloud save is read before the first upload', async () => {
     failOnce();
-    await logIn(stage);
-    await play(12);
-    expect(cloudRecord()).toMatchObject({ openId: 'player-1' });
+    await logIn(game);
+    await playSeconds(12);
+    expect(getCloudPlayerRecord()).toMatchObject({ openId: 'player-1' });
   });
 
   it("the game restarts with the player's data from the cloud once it can be read", async () => {
-    storeCloud(JSON.stringify({ userdata: JSON.stringify({ knifePassLv: 7, saveDataTime: 200 }) }));
+    storeCloudSave(JSON.stringify({ userdata: JSON.stringify({ knifePassLv: 7, saveDataTime: 200 }) }));
     failOnce();
-    const reload = vi.spyOn(stage.host, 'reload');
-    const vo = await logIn(stage);
+    const reload = vi.spyOn(game.platform, 'reload');
+    const vo = await logIn(game);
     expect(vo.userVo.knifePassLv).toBe(0);
-    await play(12);
+    await playSeconds(12);
     system.emit('hide');
     system.emit('show');
-    expect([reload.mock.calls.length, uploads()]).toEqual([1, 0]);
-    expect((await logIn(stage)).userVo.knifePassLv).toBe(7);
+    expect([reload.mock.calls.length, getUploadCount()]).toEqual([1, 0]);
+    expect((await logIn(game)).userVo.knifePassLv).toBe(7);
   });
 });
 
 describe('when another account uses the device', () => {
-  const stars = (vo: VoManager) => vo.knapsackVo.has('star');
+  const getStarCount = (vo: VoManager) => vo.knapsackVo.has('star');
   const logInAs = (player: string): Promise<VoManager> => {
-    TestHost.openId = player;
-    return logIn(stage);
+    TestPlatform.openId = player;
+    return logIn(game);
   };
   /**
    * Gives the first player one star that is also saved in the cloud, and another star that is only saved on the device.
    */
-  const playFirst = async (): Promise<VoManager> => {
+  const playAsFirstPlayer = async (): Promise<VoManager> => {
     const vo = await logInAs('player-1');
     vo.knapsackVo.addGoods('star');
-    await play(12);
+    await playSeconds(12);
     vo.knapsackVo.addGoods('star');
     return vo;
   };
 
   it('each account has its own data, in the cloud and on the device', async () => {
-    await playFirst();
-    await play(2);
+    await playAsFirstPlayer();
+    await playSeconds(2);
     const bag = JSON.stringify({ star: { id: 'star', num: 7, type: 1 } });
     const record = JSON.stringify({ openId: 'player-2', saveDataTime: 5 });
-    server.saved['player-2'] = { MOKW: JSON.stringify({ VIruRiza: bag, userdata: record }) };
-    const before = cloudText();
+    server.cloudSaves['player-2'] = { MOKW: JSON.stringify({ VIruRiza: bag, userdata: record }) };
+    const before = getCloudSaveText();
     const second = await logInAs('player-2');
-    expect(stars(second)).toBe(7);
+    expect(getStarCount(second)).toBe(7);
     second.knapsackVo.addGoods('star');
-    await play(12);
-    const pushed = JSON.parse(server.saved['player-2']!.MOKW!);
-    expect(Object.keys(pushed).sort()).toEqual(['VIruRiza', 'userdata']);
-    expect(cloudText()).toBe(before);
+    await playSeconds(12);
+    const uploadedValues = JSON.parse(server.cloudSaves['player-2']!.MOKW!);
+    expect(Object.keys(uploadedValues).sort()).toEqual(['VIruRiza', 'userdata']);
+    expect(getCloudSaveText()).toBe(before);
 
-    expect(stars(await logInAs('player-1'))).toBe(2);
-    await play(12);
-    expect(stars(await logInAs('player-2'))).toBe(8);
+    expect(getStarCount(await logInAs('player-1'))).toBe(2);
+    await playSeconds(12);
+    expect(getStarCount(await logInAs('player-2'))).toBe(8);
   });
 
   it('the running game restarts, and nothing is saved in between', async () => {
-    const reload = vi.spyOn(stage.host, 'reload');
-    const first = await playFirst();
+    const reload = vi.spyOn(game.platform, 'reload');
+    const first = await playAsFirstPlayer();
     first.openId = 'player-2';
     first.knapsackVo.addGoods('star', 5);
     StorageManager.instance.setNumber('late', 1);
-    await play(20);
-    expect([reload.mock.calls.length, server.saved['player-2']]).toEqual([1, undefined]);
+    await playSeconds(20);
+    expect([reload.mock.calls.length, server.cloudSaves['player-2']]).toEqual([1, undefined]);
     const second = await logInAs('player-2');
-    expect([stars(second), StorageManager.instance.getNumber('late')]).toEqual([0, 0]);
-    expect(stars(await logInAs('player-1'))).toBe(2);
+    expect([getStarCount(second), StorageManager.instance.getNumber('late')]).toEqual([0, 0]);
+    expect(getStarCount(await logInAs('player-1'))).toBe(2);
   });
 
   it("nothing is mixed up while the first account's cloud save is still being requested", async () => {
-    await playFirst();
-    await play(12);
-    const before = cloudText();
+    await playAsFirstPlayer();
+    await playSeconds(12);
+    const before = getCloudSaveText();
     const { http } = server;
-    const reload = vi.spyOn(stage.host, 'reload');
+    const reload = vi.spyOn(game.platform, 'reload');
     Object.assign(server, {
       http: (request: Parameters<typeof http>[0]) => {
         if (request.url.includes('multi-get')) VoManager.instance.openId = 'player-2';
         return http(request);
       },
     });
-    stage.expectError('Another player has logged in');
+    game.expectError('Another player has logged in');
     await logInAs('player-1');
     Object.assign(server, { http });
-    await play(12);
-    expect([reload.mock.calls.length, cloudText() === before, server.saved['player-2']]).toEqual([
+    await playSeconds(12);
+    expect([reload.mock.calls.length, getCloudSaveText() === before, server.cloudSaves['player-2']]).toEqual([
       1,
       true,
       undefined,
     ]);
-    expect([stars(await logInAs('player-2')), stars(await logInAs('player-1'))]).toEqual([0, 2]);
+    expect([getStarCount(await logInAs('player-2')), getStarCount(await logInAs('player-1'))]).toEqual([
+      0, 2,
+    ]);
   });
 
   it('no account loses anything if storage rejects a single write at login', async () => {
-    await playFirst();
-    await play(2);
+    await playAsFirstPlayer();
+    await playSeconds(2);
     (await logInAs('player-2')).knapsackVo.addGoods('star', 7);
-    await play(12);
-    const stored = [...stage.store];
-    const { saved } = server;
-    stage.expectError('could not be stored');
+    await playSeconds(12);
+    const stored = [...game.store];
+    const { cloudSaves } = server;
+    game.expectError('could not be stored');
 
     let writes = 1;
-    for (let rejected = 1; rejected <= writes; rejected++) {
-      for (const [key, value] of stored) stage.store.set(key, value);
-      server.saved = structuredClone(saved);
+    for (let rejectedWrite = 1; rejectedWrite <= writes; rejectedWrite++) {
+      for (const [key, value] of stored) game.store.set(key, value);
+      server.cloudSaves = structuredClone(cloudSaves);
       writes = 0;
-      const allowStorage = stage.denyStorage('set', () => ++writes === rejected);
+      const allowStorage = game.makeStorageFail('set', () => ++writes === rejectedWrite);
       await logInAs('player-1');
-      await play(12);
+      await playSeconds(12);
       allowStorage();
-      const second = stars(await logInAs('player-2'));
-      expect([rejected, second, stars(await logInAs('player-1'))]).toEqual([rejected, 7, 2]);
+      const second = getStarCount(await logInAs('player-2'));
+      expect([rejectedWrite, second, getStarCount(await logInAs('player-1'))]).toEqual([rejectedWrite, 7, 2]);
     }
   });
 
   it("no account plays with the data of another one while storage can't be read", async () => {
-    await playFirst();
-    await play(2);
+    await playAsFirstPlayer();
+    await playSeconds(2);
     (await logInAs('player-2')).knapsackVo.addGoods('star', 7);
-    await play(12);
-    stage.expectError('denied');
-    stage.expectError('could not be read');
+    await playSeconds(12);
+    game.expectError('denied');
+    game.expectError('could not be read');
     for (let first = 1; first <= 6; first++) {
       let reads = 0;
-      const allowStorage = stage.denyStorage('get', () => ++reads >= first && reads < first + 3);
+      const allowStorage = game.makeStorageFail('get', () => ++reads >= first && reads < first + 3);
       await logInAs('player-2');
-      await play(45);
+      await playSeconds(45);
       allowStorage();
-      const own = stars(await logInAs('player-1'));
-      expect([first, own, stars(await logInAs('player-2'))]).toEqual([first, 2, 7]);
+      const firstPlayerStars = getStarCount(await logInAs('player-1'));
+      expect([first, firstPlayerStars, getStarCount(await logInAs('player-2'))]).toEqual([first, 2, 7]);
     }
   });
 
   it('one failed read at login loses nothing, even if the cloud save contains less', async () => {
-    await playFirst();
+    await playAsFirstPlayer();
     // Simulates a feature that creates its bag at the end of the login.
-    let gear!: KnapsackVo.Mgr;
-    const makeGear = () => {
-      gear = new KnapsackVo.Mgr(true, 'UserEquipPack');
+    let equipmentBag!: KnapsackVo.Mgr;
+    const createEquipmentBag = () => {
+      equipmentBag = new KnapsackVo.Mgr(true, 'UserEquipPack');
     };
-    makeGear();
-    gear.addGoods('sword');
-    await play(2);
-    Notifier.addListener(ListenID.Login_Finish, makeGear);
+    createEquipmentBag();
+    equipmentBag.addGoods('sword');
+    await playSeconds(2);
+    Notifier.addListener(ListenID.Login_Finish, createEquipmentBag);
     const failures = vi.spyOn(log, 'error').mockImplementation(() => {});
     let reads = 1;
-    for (let failing = 1; failing <= reads; failing++) {
+    for (let failingRead = 1; failingRead <= reads; failingRead++) {
       reads = 0;
-      const allowStorage = stage.denyStorage('get', () => ++reads === failing);
+      const allowStorage = game.makeStorageFail('get', () => ++reads === failingRead);
       const vo = await logInAs('player-1');
       allowStorage();
-      expect([failing, stars(vo), gear.has('sword')]).toEqual([failing, failing + 1, 1]);
+      expect([failingRead, getStarCount(vo), equipmentBag.has('sword')]).toEqual([
+        failingRead,
+        failingRead + 1,
+        1,
+      ]);
       vo.knapsackVo.addGoods('star');
-      await play(2);
+      await playSeconds(2);
     }
     expect(failures).toHaveBeenCalled();
-    Notifier.removeListener(ListenID.Login_Finish, makeGear);
+    Notifier.removeListener(ListenID.Login_Finish, createEquipmentBag);
   });
 
   it.each([0, 30])(
     "the game restarts once storage returns the data that couldn't be read at login, %i seconds later",
     async (seconds) => {
-      await playFirst();
-      await play(2);
-      const allowStorage = stage.denyStorage('get', (key) => key.endsWith(StorageID.VIruRiza));
-      stage.expectError('could not be read');
-      const reload = vi.spyOn(stage.host, 'reload');
+      await playAsFirstPlayer();
+      await playSeconds(2);
+      const allowStorage = game.makeStorageFail('get', (key) => key.endsWith(StorageID.VIruRiza));
+      game.expectError('could not be read');
+      const reload = vi.spyOn(game.platform, 'reload');
       const vo = await logInAs('player-1');
-      await play(seconds);
-      expect([stars(vo), reload.mock.calls.length]).toEqual([0, 0]);
+      await playSeconds(seconds);
+      expect([getStarCount(vo), reload.mock.calls.length]).toEqual([0, 0]);
       allowStorage();
       // Even if something reads the entry again, the bag in memory is still outdated.
       StorageManager.instance.getObject(StorageID.VIruRiza);
-      await play(10);
-      expect([reload.mock.calls.length, stars(await logInAs('player-1'))]).toEqual([1, 2]);
+      await playSeconds(10);
+      expect([reload.mock.calls.length, getStarCount(await logInAs('player-1'))]).toEqual([1, 2]);
     },
   );
 
   it.each(['player-9', 'play'])(
     'without a login, the game continues with its own data even if the device names %s as the player',
-    async (noted) => {
-      await playFirst();
-      await play(2);
-      stage.store.set('dragonPlayer', noted);
-      expect(stars(await logInAs(''))).toBe(2);
+    async (storedPlayer) => {
+      await playAsFirstPlayer();
+      await playSeconds(2);
+      game.store.set('dragonPlayer', storedPlayer);
+      expect(getStarCount(await logInAs(''))).toBe(2);
     },
   );
 
   it('an account starts with its own data even if its stored record names another player', async () => {
-    await playFirst();
-    await play(2);
+    await playAsFirstPlayer();
+    await playSeconds(2);
     storage.setItem('account/player-2/userdata', '{"openId":"player-1","knifePassLv":3}');
-    const reload = vi.spyOn(stage.host, 'reload');
+    const reload = vi.spyOn(game.platform, 'reload');
     const { userVo } = await logInAs('player-2');
     expect([reload.mock.calls.length, userVo.openId, userVo.knifePassLv]).toEqual([0, 'player-2', 3]);
   });
 
   it('the device remembers which account its data belongs to, even if the account was unknown at the last login', async () => {
-    await playFirst();
-    await play(2);
+    await playAsFirstPlayer();
+    await playSeconds(2);
     await logInAs('');
-    await play(12);
-    expect(stars(await logInAs('player-2'))).toBe(0);
-    expect(stars(await logInAs('player-1'))).toBe(2);
+    await playSeconds(12);
+    expect(getStarCount(await logInAs('player-2'))).toBe(0);
+    expect(getStarCount(await logInAs('player-1'))).toBe(2);
   });
 });
 
 it('an older cloud save never replaces newer progress because a clock was set back', async () => {
-  const vo = await logIn(stage);
-  await play(12);
+  const vo = await logIn(game);
+  await playSeconds(12);
   const { saveDataTime } = vo.userVo;
-  server.seconds -= 86_400;
-  const later = await logIn(stage);
+  server.serverTime -= 86_400;
+  const later = await logIn(game);
   later.userVo.knifePassLv = 5;
   later.knapsackVo.addGoods('star');
-  await play(12);
-  expect(cloudRecord()).toMatchObject({ knifePassLv: 5 });
-  expect(cloudRecord().saveDataTime).toBeGreaterThan(saveDataTime);
+  await playSeconds(12);
+  expect(getCloudPlayerRecord()).toMatchObject({ knifePassLv: 5 });
+  expect(getCloudPlayerRecord().saveDataTime).toBeGreaterThan(saveDataTime);
 });
 
 it("if storage can't be read, the game neither restarts forever nor changes the cloud save", async () => {
-  (await logIn(stage)).knapsackVo.addGoods('star');
-  await play(12);
-  stage.denyStorage('get');
-  for (const message of ['denied', 'could not be read']) stage.expectError(message);
-  const reload = vi.spyOn(stage.host, 'reload');
-  const before = cloudText();
-  await logIn(stage);
-  await play(30);
-  expect([reload.mock.calls.length, cloudText()]).toEqual([0, before]);
+  (await logIn(game)).knapsackVo.addGoods('star');
+  await playSeconds(12);
+  game.makeStorageFail('get');
+  for (const message of ['denied', 'could not be read']) game.expectError(message);
+  const reload = vi.spyOn(game.platform, 'reload');
+  const before = getCloudSaveText();
+  await logIn(game);
+  await playSeconds(30);
+  expect([reload.mock.calls.length, getCloudSaveText()]).toEqual([0, before]);
 });
 
 it("the cloud save keeps what doesn't fit on a full device", async () => {
-  const before = await logIn(stage);
+  const before = await logIn(game);
   before.knapsackVo.addGoods('star');
-  await play(12);
-  const allowStorage = stage.denyStorage('set', (key) => key.endsWith(StorageID.VIruRiza));
-  stage.expectError('"VIruRiza" could not be stored');
+  await playSeconds(12);
+  const allowStorage = game.makeStorageFail('set', (key) => key.endsWith(StorageID.VIruRiza));
+  game.expectError('"VIruRiza" could not be stored');
   before.knapsackVo.addGoods('star', 4);
-  await play(12);
+  await playSeconds(12);
 
-  const after = await logIn(stage);
+  const after = await logIn(game);
   expect(after.knapsackVo.has('star')).toBe(5);
-  await play(12);
-  expect((await logIn(stage)).knapsackVo.has('star')).toBe(5);
+  await playSeconds(12);
+  expect((await logIn(game)).knapsackVo.has('star')).toBe(5);
 
   allowStorage();
-  await play(12);
-  server.saved = {};
-  expect((await logIn(stage)).knapsackVo.has('star')).toBe(5);
+  await playSeconds(12);
+  server.cloudSaves = {};
+  expect((await logIn(game)).knapsackVo.has('star')).toBe(5);
 });

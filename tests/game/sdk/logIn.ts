@@ -1,16 +1,16 @@
-import type { Stage } from '#engine/headless/stage';
+import type { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { SdkLauncher } from '#game/launch/SdkLauncher';
 import { VoManager } from '#game/vo/VoManager';
-import { startOn } from './TestHost';
+import { startOnPlatform } from './TestPlatform';
 
 /** Restarts the game on the same simulated device, and runs the login. Throws an error if the login takes too long. */
-export async function logIn(stage: Stage, maxSeconds = 20): Promise<VoManager> {
+export async function logIn(game: HeadlessGame, maxSeconds = 20): Promise<VoManager> {
   // Removes the timers of the previous start, because a real restart would end them, too.
   Time.reset();
-  startOn();
+  startOnPlatform();
   let isFinished = false;
   const finish = () => {
     isFinished = true;
@@ -19,7 +19,7 @@ export async function logIn(stage: Stage, maxSeconds = 20): Promise<VoManager> {
   new SdkLauncher(null, null);
   for (let i = 0; i < maxSeconds * 10 && !isFinished; i++) {
     Time.update(0.1);
-    await stage.frame(0.1);
+    await game.frame(0.1);
   }
   Notifier.removeListener(ListenID.Login_Finish, finish);
   if (!isFinished) throw new Error('The login never ended');

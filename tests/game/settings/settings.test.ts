@@ -18,9 +18,9 @@ import type { SettingView } from '#game/module/setting/SettingView';
 import { StorageID } from '#game/StorageID';
 import { settings } from '#game/sdk/QuorinSdk/config/settings';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { gameStage } from '../kit/gameStage';
+import { createGameWithFeatures } from '../kit/createGameWithFeatures';
 
-const stage = await gameStage();
+const game = await createGameWithFeatures();
 for (const Controller of [FightController, SettingController, ItemController]) new Controller();
 const SETTING_VIEW = 'ui/setting/SettingView';
 const { toggle } = SettingModel.instance;
@@ -33,22 +33,22 @@ beforeEach(() => {
 });
 afterEach(async () => {
   if (UIManager.isOpenOrLoading(SETTING_VIEW)) UIManager.Close(SETTING_VIEW);
-  await stage.seconds(0.5);
+  await game.seconds(0.5);
   Notifier.send(ListenID.Fight_BackToMain);
   vi.restoreAllMocks();
 });
-afterAll(() => stage.end());
+afterAll(() => game.end());
 
-async function open(mode = Game.Mode.NONE): Promise<SettingView> {
+async function openSettings(mode = Game.Mode.NONE): Promise<SettingView> {
   if (mode) Notifier.send(ListenID.Game_Load, mode, MVC.openArgs());
   Notifier.send(ListenID.Setting_OpenView);
-  await stage.seconds(0.6);
+  await game.seconds(0.6);
   return UIManager.getView<SettingView>(SETTING_VIEW)!;
 }
 
 /** Returns the stored settings, which the next start of the game will read. */
 const getStoredSettings = () => Manager.storage.getObject<typeof toggle>(StorageID.Setting_Data);
-const getSliderEdge = (node: Node, side: number) => ({
+const getSliderEnd = (node: Node, side: number) => ({
   x: node.worldPosition.x + (side * node.width) / 2 - side,
   y: node.worldPosition.y,
 });
@@ -57,13 +57,13 @@ describe('a setting', () => {
   it('takes effect immediately and is saved', async () => {
     const vibrate = vi.spyOn(quorinSdk, 'vibrate');
     Manager.audio.playMusic(SoundDefine.bgm_lobby);
-    await stage.idle();
-    const { music, effects, shake } = await open();
-    await stage.tap(getSliderEdge(music.node, -1));
-    await stage.tap(effects.node);
-    expect(stage.audio.musicVolume).toBeCloseTo(0, 2);
+    await game.idle();
+    const { music, effects, shake } = await openSettings();
+    await game.tap(getSliderEnd(music.node, -1));
+    await game.tap(effects.node);
+    expect(game.audio.musicVolume).toBeCloseTo(0, 2);
     expect(Manager.audio.audioVolume).toBeCloseTo(0.5);
-    await stage.tap(shake.node);
+    await game.tap(shake.node);
     expect([Notifier.call(CallID.Setting_IsEnableShake), vibrate.mock.calls.length]).toEqual([false, 1]);
     expect(getStoredSettings()).toMatchObject({
       musicValue: music.progress,
@@ -93,25 +93,25 @@ describe('the buttons to leave and replay', () => {
     { mode: Game.Mode.CHAINS, text: '退出', home: true, replay: true },
     { mode: Game.Mode.TIDEDEFEND, text: '退出', home: false, replay: false },
   ])('in mode $mode are only shown if they are useful there', async ({ mode, text, home, replay }) => {
-    const view = await open(mode);
+    const view = await openSettings(mode);
     expect([view.btnhome.active, view.Replay.active]).toEqual([home, replay]);
     expect(view.btnhome.getComByPath(Label, 'label')!.string).toBe(text);
   });
 
   it('leave a chapter immediately, but a backpack battle only after a confirmation', async () => {
-    const left = vi.fn();
-    Notifier.addListener(ListenID.Fight_ClickBackHome, left);
-    await stage.tap((await open(Game.Mode.CHAINS)).btnhome);
-    expect([left.mock.calls.length, Game.getCutMode()]).toEqual([1, Game.Mode.NONE]);
-    await stage.seconds(1);
-    await stage.tap((await open(Game.Mode.BACKPACKHERO)).btnhome);
-    await stage.seconds(1);
+    const onLeave = vi.fn();
+    Notifier.addListener(ListenID.Fight_ClickBackHome, onLeave);
+    await game.tap((await openSettings(Game.Mode.CHAINS)).btnhome);
+    expect([onLeave.mock.calls.length, Game.getCutMode()]).toEqual([1, Game.Mode.NONE]);
+    await game.seconds(1);
+    await game.tap((await openSettings(Game.Mode.BACKPACKHERO)).btnhome);
+    await game.seconds(1);
     expect(Game.getCutMode()).toBe(Game.Mode.BACKPACKHERO);
-    const question = UIManager.getView('ui/common/alert/SelectAlert')!;
-    question.onConfirm();
-    expect([left.mock.calls.length, Game.getCutMode()]).toEqual([2, Game.Mode.NONE]);
-    Notifier.removeListener(ListenID.Fight_ClickBackHome, left);
-    await stage.seconds(0.5);
+    const confirmationAlert = UIManager.getView('ui/common/alert/SelectAlert')!;
+    confirmationAlert.onConfirm();
+    expect([onLeave.mock.calls.length, Game.getCutMode()]).toEqual([2, Game.Mode.NONE]);
+    Notifier.removeListener(ListenID.Fight_ClickBackHome, onLeave);
+    await game.seconds(0.5);
   });
 
   it('restart a chapter for its energy', async () => {
@@ -120,16 +120,16 @@ describe('the buttons to leave and replay', () => {
     const { knapsackVo } = Manager.vo;
     knapsackVo.list = {};
     knapsackVo.addGoods(Item.Energy, 3);
-    const view = await open(Game.Mode.CHAINS);
-    await stage.tap(view.Replay);
-    await stage.seconds(0.5);
+    const view = await openSettings(Game.Mode.CHAINS);
+    await game.tap(view.Replay);
+    await game.seconds(0.5);
     expect([
       onReplay.mock.calls.length,
       knapsackVo.getVal(Item.Energy),
       UIManager.getView(SETTING_VIEW),
     ]).toEqual([1, 1, null]);
-    await stage.tap((await open(Game.Mode.CHAINS)).Replay);
-    await stage.seconds(0.5);
+    await game.tap((await openSettings(Game.Mode.CHAINS)).Replay);
+    await game.seconds(0.5);
     expect([onReplay.mock.calls.length, UIManager.getView(SETTING_VIEW)]).toEqual([1, expect.anything()]);
     Notifier.removeListener(ListenID.Game_Replay, onReplay);
   });
@@ -141,11 +141,11 @@ describe('the buttons to leave and replay', () => {
     knapsackVo.list = {};
     knapsackVo.addGoods(Item.Energy, 3);
     const world = { isFreeReplay: true } as Game.World;
-    const opening = open(Game.Mode.CHAINS);
+    const opening = openSettings(Game.Mode.CHAINS);
     Game.setCurrentWorld(world);
     const view = await opening;
     expect(view.cost.string).toBe('0');
-    await stage.tap(view.Replay);
+    await game.tap(view.Replay);
     expect([onReplay.mock.calls.length, knapsackVo.getVal(Item.Energy)]).toEqual([1, 3]);
     Game.clearCurrentWorld(world);
     Notifier.removeListener(ListenID.Game_Replay, onReplay);
@@ -157,17 +157,17 @@ describe("the player's id", () => {
     { taps: 1, copied: 1, asked: 0 },
     { taps: 2, copied: 0, asked: 1 },
   ])('is copied by one tap and checked by two: $taps taps', async ({ taps, copied, asked: checked }) => {
-    const copy = vi.fn();
-    Notifier.addListener(ListenID.Platform_SetClipboardData, copy);
+    const onCopy = vi.fn();
+    Notifier.addListener(ListenID.Platform_SetClipboardData, onCopy);
     const ask = vi.spyOn(quorinSdk, 'checkUid').mockRejectedValue('offline');
-    const id = (await open()).node.getComponentInChildren(PlayerId)!;
-    for (let tap = 0; tap < taps; tap++) await stage.tap(id.node);
-    await stage.seconds(0.5);
-    expect([copy.mock.calls, ask.mock.calls]).toEqual([
+    const id = (await openSettings()).node.getComponentInChildren(PlayerId)!;
+    for (let tap = 0; tap < taps; tap++) await game.tap(id.node);
+    await game.seconds(0.5);
+    expect([onCopy.mock.calls, ask.mock.calls]).toEqual([
       Array(copied).fill(['89abcdef']),
       Array(checked).fill(['89abcdef']),
     ]);
-    Notifier.removeListener(ListenID.Platform_SetClipboardData, copy);
+    Notifier.removeListener(ListenID.Platform_SetClipboardData, onCopy);
   });
 
   it.each([
@@ -178,9 +178,9 @@ describe("the player's id", () => {
     async ({ answer, tester }) => {
       Manager.vo.userVo.uuid_white = false;
       vi.spyOn(quorinSdk, 'checkUid').mockResolvedValue(answer);
-      const id = (await open()).node.getComponentInChildren(PlayerId)!;
-      for (let tap = 0; tap < 2; tap++) await stage.tap(id.node);
-      await stage.seconds(0.5);
+      const id = (await openSettings()).node.getComponentInChildren(PlayerId)!;
+      for (let tap = 0; tap < 2; tap++) await game.tap(id.node);
+      await game.seconds(0.5);
       expect(Manager.vo.userVo.uuid_white).toBe(tester);
     },
   );

@@ -1,7 +1,7 @@
 import type { BackpackHeroHome } from '#game/module/ModeBackpackHero/game/BackpackHeroHome';
 
 /** Losing health within this many seconds counts as sudden, because the player can't react. */
-const WINDOW_SECONDS = 10;
+const SUDDEN_LOSS_SECONDS = 10;
 
 /**
  * Records how much health each wave of a backpack battle takes from the home, which the player defends. All values are
@@ -32,7 +32,7 @@ export class HealthLosses {
     if (lostShare === 0) return;
     this.lossPerWave[this.lossPerWave.length - 1] += lostShare;
     this.recentHits = [
-      ...this.recentHits.filter((hit) => time - hit.time < WINDOW_SECONDS),
+      ...this.recentHits.filter((hit) => time - hit.time < SUDDEN_LOSS_SECONDS),
       { time, share: lostShare },
     ];
     this.worstSuddenLoss = Math.max(

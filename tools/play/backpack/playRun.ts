@@ -7,37 +7,37 @@ import { BackHeroProp } from '#game/module/ModeBackpackHero/game/BackHeroProp';
 import type { BackpackWorld } from '#game/module/ModeBackpackHero/game/BackpackWorld';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
-import { LESSON_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/PackLesson';
+import { TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/PackTutorial';
 import { getToughnessExponent } from '../../../assets/tables/waves/backpack';
 import { equipPlayer } from '../chapters/equipPlayer';
 import { findButton, getOpenPopUps, getPointOutsidePopUps } from '../chapters/popUps';
-import type { HeadlessGame } from '../HeadlessGame';
+import type { SimulatedGame } from '../SimulatedGame';
+import { BackpackPacker } from './BackpackPacker';
 import { HealthLosses } from './HealthLosses';
-import { Packer } from './Packer';
 import { rateCard } from './rating';
 import type { RunOutcome, RunPlan } from './runPlan';
 
-const VIEW_FOLDER = 'ui/ModeBackpackHero/';
-const PACK_VIEW = `${VIEW_FOLDER}M20_Fight_PackView`;
+const BACKPACK_VIEW_FOLDER = 'ui/ModeBackpackHero/';
+const PACK_VIEW_PATH = `${BACKPACK_VIEW_FOLDER}M20_Fight_PackView`;
 /** Seconds per frame, as on a slow phone. */
 const FRAME_SECONDS = 1 / 20;
 /** Seconds per frame while no wave is running. */
 const PAUSED_FRAME_SECONDS = 0.1;
 /** Number of seconds without progress after which the run is considered stuck. */
-const MAX_WAIT_SECONDS = 20;
+const MAX_SECONDS_WITHOUT_PROGRESS = 20;
 /** Number of seconds that all waves together may take. After them, the run is considered stuck. */
 const MAX_RUN_SECONDS = 1800;
 /**
  * An item is considered idle if it has had an enemy in range for longer than this without using its skill. The limit is
  * a number of the skill's cooldowns, plus some seconds in which other items may act first.
  */
-const MAX_INACTIVITY = { cooldowns: 3, turns: 5 };
+const MAX_IDLE_TIME = { cooldowns: 3, extraSeconds: 5 };
 /** Number of fights that the player has had before. He is experienced, so the game doesn't start the tutorial. */
 const PREVIOUS_FIGHT_COUNT = 10;
 
 type TapTargetFinder = (view: MVC.BaseView) => Node | undefined;
 
-const createCardChooser =
+const createCardFinder =
   (isCareless: boolean): TapTargetFinder =>
   (view) => {
     const { itemList } = view as FightBuffView;
@@ -51,10 +51,10 @@ const createCardChooser =
 /**
  * Simulates a player who plays a chapter as a backpack battle. He uses the touch screen and watches no rewarded ads.
  */
-export async function playRun(game: HeadlessGame, plan: RunPlan): Promise<RunOutcome> {
+export async function playRun(game: SimulatedGame, plan: RunPlan): Promise<RunOutcome> {
   equipPlayer(plan);
   Manager.vo.userVo.gameCount = PREVIOUS_FIGHT_COUNT;
-  ModeBackpackHeroModel.instance.fightinfopack.setVal(LESSON_DONE_KEY);
+  ModeBackpackHeroModel.instance.fightinfopack.setVal(TUTORIAL_DONE_KEY);
   const world = await game.openLevel<BackpackWorld>(Game.Mode.BACKPACKHERO, plan.lvid, plan.seed);
   for (const row of world.bronMonsterMgr!.MonsterLv) {
     const factor = (plan.toughness ?? 1) ** getToughnessExponent(row.round);
@@ -66,7 +66,7 @@ export async function playRun(game: HeadlessGame, plan: RunPlan): Promise<RunOut
 
 class SimulatedRun {
   private outcome: RunOutcome | null = null;
-  private packer: Packer | null = null;
+  private packer: BackpackPacker | null = null;
   private fightSeconds = 0;
   private waitedSeconds = 0;
   private readonly usedItems = recordSkillUses();
@@ -75,21 +75,21 @@ class SimulatedRun {
    * Seconds for which each item has had an enemy in range. Only contains items that haven't used their skill in this
    * wave.
    */
-  private readonly secondsInRange = new Map<BackHeroProp, number>();
+  private readonly secondsWithTarget = new Map<BackHeroProp, number>();
   private readonly idleItems = new Set<string>();
   private readonly tapTargetFinders: Record<string, TapTargetFinder | undefined>;
 
   constructor(
-    private readonly game: HeadlessGame,
+    private readonly game: SimulatedGame,
     private readonly world: BackpackWorld,
     private readonly isCareless: boolean,
   ) {
     this.tapTargetFinders = {
-      [`${VIEW_FOLDER}M20_FightBuffView`]: createCardChooser(isCareless),
-      [`${VIEW_FOLDER}M20_Fight_Equip5View`]: findButton('0'),
-      [`${VIEW_FOLDER}M20_Pop_Revive`]: findButton('onClickGiveUp'),
-      [`${VIEW_FOLDER}M20_Pop_GameWIn`]: findButton('onClickReward'),
-      [`${VIEW_FOLDER}M20_Pop_GameFail`]: findButton('onClickReward'),
+      [`${BACKPACK_VIEW_FOLDER}M20_FightBuffView`]: createCardFinder(isCareless),
+      [`${BACKPACK_VIEW_FOLDER}M20_Fight_Equip5View`]: findButton('0'),
+      [`${BACKPACK_VIEW_FOLDER}M20_Pop_Revive`]: findButton('onClickGiveUp'),
+      [`${BACKPACK_VIEW_FOLDER}M20_Pop_GameWIn`]: findButton('onClickReward'),
+      [`${BACKPACK_VIEW_FOLDER}M20_Pop_GameFail`]: findButton('onClickReward'),
       'ui/common/alert/SelectAlert': findButton('onConfirm'),
     };
   }
@@ -98,7 +98,7 @@ class SimulatedRun {
     const { game, world } = this;
     while (Game.mgr === world || getOpenPopUps().length > 0) {
       if (
-        this.waitedSeconds > MAX_WAIT_SECONDS ||
+        this.waitedSeconds > MAX_SECONDS_WITHOUT_PROGRESS ||
         this.fightSeconds > MAX_RUN_SECONDS ||
         this.packer?.isStuck
       ) {
@@ -107,11 +107,11 @@ class SimulatedRun {
         break;
       }
       const [path, view] = getOpenPopUps().at(-1) ?? [];
-      if (path && view) await this.answerPopUp(path, view);
+      if (path && view) await this.reactToPopUp(path, view);
       else if (Game.mgr === world && world.gameState === Game.State.START) await this.continueWave();
       else await this.wait(PAUSED_FRAME_SECONDS);
     }
-    return { ...(this.outcome ?? this.result(false)), errors: [...game.errors] };
+    return { ...(this.outcome ?? this.createOutcome(false)), errors: [...game.errors] };
   }
 
   private get stateDescription(): string {
@@ -120,7 +120,7 @@ class SimulatedRun {
     return [`wave ${batchNum}`, Game.State[gameState], `${monsterMap.size} monsters`, ...views].join(', ');
   }
 
-  private result(isWon: boolean): RunOutcome {
+  private createOutcome(isWon: boolean): RunOutcome {
     const { fightSeconds, idleItems, world, healthLosses } = this;
     const { lossPerWave, worstSuddenLoss } = healthLosses;
     return {
@@ -129,7 +129,7 @@ class SimulatedRun {
       fightSeconds,
       lossPerWave,
       worstSuddenLoss,
-      idle: [...idleItems],
+      idleItemNames: [...idleItems],
       errors: [],
     };
   }
@@ -140,41 +140,41 @@ class SimulatedRun {
       this.packer = null;
       usedItems.clear();
       this.healthLosses.startWave(world.mainRole!, world.batchNum);
-      this.secondsInRange.clear();
+      this.secondsWithTarget.clear();
     }
     this.waitedSeconds = 0;
     this.fightSeconds += FRAME_SECONDS;
     await game.headlessGame.frame(FRAME_SECONDS);
     if (world.mainRole) this.healthLosses.update(world.mainRole, this.fightSeconds);
-    for (const fighter of world.curBackHeroProp) {
-      const { firstSkill, mergeCfg } = fighter;
-      if (!firstSkill || usedItems.has(fighter)) continue;
-      const hasTarget = world.getTarget({ target: fighter, radius: firstSkill.dis, maxNum: 1 }).length > 0;
-      const secondsWithTarget = (this.secondsInRange.get(fighter) ?? 0) + (hasTarget ? FRAME_SECONDS : 0);
-      this.secondsInRange.set(fighter, secondsWithTarget);
-      if (secondsWithTarget > MAX_INACTIVITY.cooldowns * firstSkill.cutVo.cd + MAX_INACTIVITY.turns)
+    for (const item of world.curBackHeroProp) {
+      const { firstSkill, mergeCfg } = item;
+      if (!firstSkill || usedItems.has(item)) continue;
+      const hasTarget = world.getTarget({ target: item, radius: firstSkill.dis, maxNum: 1 }).length > 0;
+      const secondsWithTarget = (this.secondsWithTarget.get(item) ?? 0) + (hasTarget ? FRAME_SECONDS : 0);
+      this.secondsWithTarget.set(item, secondsWithTarget);
+      if (secondsWithTarget > MAX_IDLE_TIME.cooldowns * firstSkill.cutVo.cd + MAX_IDLE_TIME.extraSeconds)
         this.idleItems.add(mergeCfg.name);
     }
   }
 
-  private async answerPopUp(path: string, view: MVC.BaseView): Promise<void> {
-    if (path === PACK_VIEW) {
+  private async reactToPopUp(path: string, view: MVC.BaseView): Promise<void> {
+    if (path === PACK_VIEW_PATH) {
       await this.packItems(view as M20_Fight_PackView);
       return;
     }
-    if (path.endsWith('GameWIn')) this.outcome ??= this.result(true);
-    if (path.endsWith('Revive') || path.endsWith('GameFail')) this.outcome ??= this.result(false);
+    if (path.endsWith('GameWIn')) this.outcome ??= this.createOutcome(true);
+    if (path.endsWith('Revive') || path.endsWith('GameFail')) this.outcome ??= this.createOutcome(false);
     const findTarget = this.tapTargetFinders[path];
     const target = (findTarget ?? findButton('close'))(view);
-    if (target ? touches.canReach(target) : !findTarget)
+    if (target ? touches.isTappable(target) : !findTarget)
       await this.game.headlessGame.tap(target ?? getPointOutsidePopUps());
     await this.wait(PAUSED_FRAME_SECONDS);
   }
 
   private async packItems(view: M20_Fight_PackView): Promise<void> {
-    this.packer ??= new Packer(this.game.headlessGame, view, this.isCareless);
+    this.packer ??= new BackpackPacker(this.game.headlessGame, view, this.isCareless);
     if (await this.packer.makeNextMove()) return;
-    await this.packer.start();
+    await this.packer.startWave();
     await this.wait(5 * PAUSED_FRAME_SECONDS);
   }
 
@@ -188,10 +188,10 @@ const { onSkill } = BackHeroProp.prototype;
 
 /** Returns a set to which every item is added when it uses its skill. */
 function recordSkillUses(): Set<BackHeroProp> {
-  const acted = new Set<BackHeroProp>();
+  const usedItems = new Set<BackHeroProp>();
   BackHeroProp.prototype.onSkill = function (skill) {
-    acted.add(this);
+    usedItems.add(this);
     onSkill.call(this, skill);
   };
-  return acted;
+  return usedItems;
 }

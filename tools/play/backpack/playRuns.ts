@@ -22,24 +22,24 @@ const TOUGHNESS_FILE = 'assets/tables/facts/packToughness.json';
 /** Nearly every player should win the chapters up to this one. */
 const LAST_EASY_CHAPTER = 3;
 /** Returns the share of runs that a player who packs well should win. */
-const getWinGoal = (lvid: number): number => (lvid <= LAST_EASY_CHAPTER ? 0.96 : 0.6);
+const getWinShareGoal = (lvid: number): number => (lvid <= LAST_EASY_CHAPTER ? 0.96 : 0.6);
 /** Allowed range for the average share of runs that are won, over all chapters after the easy ones. */
-const AVERAGE_GOAL = { least: 0.4, most: 0.7 };
+const AVERAGE_WIN_SHARE_RANGE = { min: 0.4, max: 0.7 };
 /** Maximum seconds that all waves of a run may take. */
-const MAX_SECONDS = 480;
+const MAX_WAVE_SECONDS_PER_RUN = 480;
 
 /** Number of waves at the end of a run that should decide whether the player wins. */
-const LAST_WAVE_COUNT = 3;
+const DECIDING_WAVE_COUNT = 3;
 /**
  * Allowed range for the fraction of the health that is lost before the last waves. The player should be warned, but not
  * defeated.
  */
-const EARLY_LOSS_RANGE = { least: 0.1, most: 0.75 };
+const EARLY_LOSS_RANGE = { min: 0.1, max: 0.75 };
 /** Maximum fraction of the health that a player may lose within a few seconds. */
 const MAX_SUDDEN_LOSS = 0.9;
 
 const mean = (values: number[]): number => values.reduce((sum, value) => sum + value, 0) / values.length;
-const percent = (share: number): string => `${Math.round(100 * share)}%`;
+const formatPercent = (share: number): string => `${Math.round(100 * share)}%`;
 
 type RunPool = WorkerPool<RunPlan, RunOutcome>;
 type PlayRun = (plan: RunPlan) => Promise<RunOutcome>;
@@ -51,7 +51,7 @@ type PlayRun = (plan: RunPlan) => Promise<RunOutcome>;
  */
 export async function playRuns(options: RunOptions): Promise<boolean> {
   const pool: RunPool = await WorkerPool.create('tools/play/backpack/worker.ts', LOST_RUN);
-  const isFine = await (options.shouldBalance ? balanceLevels : checkLevels)(pool, options);
+  const isFine = await (options.shouldBalance ? balanceChapters : checkAllRuns)(pool, options);
   pool.end();
   return isFine;
 }
@@ -72,11 +72,11 @@ const createPlans = (
     }),
   );
 
-async function balanceLevels(pool: RunPool, options: RunOptions): Promise<boolean> {
+async function balanceChapters(pool: RunPool, options: RunOptions): Promise<boolean> {
   const values: Record<string, number> = { ...toughness };
   await Promise.all(
     options.levels.map(async (lvid) => {
-      const factor = await findToughness(pool, createPlans(lvid, 'well', options), getWinGoal(lvid));
+      const factor = await findToughness(pool, createPlans(lvid, 'well', options), getWinShareGoal(lvid));
       values[lvid] = Number((factor * getToughness(lvid)).toPrecision(3));
       console.log(`Level ${lvid}: ${factor.toFixed(2)} times as tough as before`);
     }),
@@ -85,7 +85,7 @@ async function balanceLevels(pool: RunPool, options: RunOptions): Promise<boolea
   return true;
 }
 
-async function checkLevels(pool: RunPool, options: RunOptions): Promise<boolean> {
+async function checkAllRuns(pool: RunPool, options: RunOptions): Promise<boolean> {
   /** Each error that occurred, with the command-line options that repeat its run. */
   const errors = new Map<string, string>();
   const play: PlayRun = async (plan) => {
@@ -96,16 +96,16 @@ async function checkLevels(pool: RunPool, options: RunOptions): Promise<boolean>
     return outcome;
   };
   const packingStyles = options.packingStyles.filter((player) => player !== 'newcomer');
-  const lessonCheck = packingStyles.length === options.packingStyles.length || checkLesson(play, options);
+  const tutorialCheck = packingStyles.length === options.packingStyles.length || checkTutorial(play, options);
   const isFine = packingStyles.length === 0 || (await checkChapters(play, { ...options, packingStyles }));
-  const isAllFine = (await lessonCheck) && isFine;
+  const isAllFine = (await tutorialCheck) && isFine;
   for (const [error, repeatOptions] of errors) console.log(`\n${repeatOptions}\n${error}`);
   console.log(`\n${errors.size} errors`);
   return isAllFine && errors.size === 0;
 }
 
 /** Checks that new players never get stuck in the tutorial of their first run, whatever they do. */
-async function checkLesson(play: PlayRun, options: RunOptions): Promise<boolean> {
+async function checkTutorial(play: PlayRun, options: RunOptions): Promise<boolean> {
   const runs = await Promise.all(createPlans(1, 'newcomer', options).map(play));
   const completedCount = runs.filter(({ isWon }) => isWon).length;
   console.log(`${completedCount} of ${runs.length} newcomers completed the tutorial`);
@@ -124,7 +124,7 @@ async function checkChapters(play: PlayRun, options: RunOptions): Promise<boolea
   for (const [i, lvid] of levels.entries()) {
     const outcomes = await outcomesByLevel[i];
     const winShares = outcomes.map((runs) => mean(runs.map((run) => Number(run.isWon))));
-    const faults = findFaults(lvid, winShares, outcomes[0]);
+    const faults = findChapterFaults(lvid, winShares, outcomes[0]);
     if (lvid > LAST_EASY_CHAPTER) winSharesAfterStart.push(winShares[0]);
     if (faults.length === 0) passedCount++;
     console.log(formatResults(lvid, packingStyles, winShares, outcomes[0], faults));
@@ -132,9 +132,11 @@ async function checkChapters(play: PlayRun, options: RunOptions): Promise<boolea
   console.log(`\n${passedCount} of ${levels.length} levels are as they should be`);
   if (winSharesAfterStart.length === 0) return passedCount === levels.length;
   const average = mean(winSharesAfterStart);
-  const fault = (average < AVERAGE_GOAL.least && 'too few') || (average > AVERAGE_GOAL.most && 'too many');
+  const fault =
+    (average < AVERAGE_WIN_SHARE_RANGE.min && 'too few') ||
+    (average > AVERAGE_WIN_SHARE_RANGE.max && 'too many');
   console.log(
-    `On average, ${percent(average)} of the runs are won from chapter ${LAST_EASY_CHAPTER + 1} on${fault ? `: ${fault}` : ''}`,
+    `On average, ${formatPercent(average)} of the runs are won from chapter ${LAST_EASY_CHAPTER + 1} on${fault ? `: ${fault}` : ''}`,
   );
   return passedCount === levels.length && !fault;
 }
@@ -147,23 +149,21 @@ function getAverageLosses(runs: RunOutcome[]): number[] {
   );
 }
 
-function findFaults(lvid: number, [well, careless = 0]: number[], runs: RunOutcome[]): string[] {
+function findChapterFaults(lvid: number, [well, careless = 0]: number[], runs: RunOutcome[]): string[] {
   const [least, most] = lvid <= LAST_EASY_CHAPTER ? [0.9, 1] : [0.2, 0.9];
   const earlyLoss = getAverageLosses(runs)
-    .slice(0, -LAST_WAVE_COUNT)
+    .slice(0, -DECIDING_WAVE_COUNT)
     .reduce((sum, loss) => sum + loss, 0);
   return [
-    lvid > LAST_EASY_CHAPTER &&
-      earlyLoss < EARLY_LOSS_RANGE.least &&
-      'too little damage before the last waves',
-    lvid > LAST_EASY_CHAPTER && earlyLoss > EARLY_LOSS_RANGE.most && 'too much damage before the last waves',
+    lvid > LAST_EASY_CHAPTER && earlyLoss < EARLY_LOSS_RANGE.min && 'too little damage before the last waves',
+    lvid > LAST_EASY_CHAPTER && earlyLoss > EARLY_LOSS_RANGE.max && 'too much damage before the last waves',
     Math.max(...runs.map(({ worstSuddenLoss }) => worstSuddenLoss)) > MAX_SUDDEN_LOSS &&
       'defeated too suddenly',
     well < least && 'too hard',
     well > most && 'too easy',
     lvid > LAST_EASY_CHAPTER && careless > well / 2 && 'won too often without careful packing',
-    Math.max(...runs.map(({ fightSeconds }) => fightSeconds)) > MAX_SECONDS && 'too long',
-    runs.some(({ idle }) => idle.length > 0) && 'items that never act',
+    Math.max(...runs.map(({ fightSeconds }) => fightSeconds)) > MAX_WAVE_SECONDS_PER_RUN && 'too long',
+    runs.some(({ idleItemNames }) => idleItemNames.length > 0) && 'items that never act',
   ].filter((fault) => fault !== false);
 }
 
@@ -176,16 +176,16 @@ function formatResults(
 ): string {
   const lostWaves = runs.filter((run) => !run.isWon).map(({ wave }) => wave);
   const durations = runs.map(({ fightSeconds }) => fightSeconds);
-  const idle = [...new Set(runs.flatMap((run) => run.idle))];
+  const idle = [...new Set(runs.flatMap((run) => run.idleItemNames))];
   return [
     String(lvid).padStart(6),
-    ...packingStyles.map((player, i) => `${player} ${percent(winShares[i]).padStart(4)}`),
+    ...packingStyles.map((player, i) => `${player} ${formatPercent(winShares[i]).padStart(4)}`),
     `${mean(durations).toFixed().padStart(3)} s of waves`,
     `longest ${Math.max(...durations)
       .toFixed()
       .padStart(3)} s`,
     `lost in wave ${lostWaves.length > 0 ? mean(lostWaves).toFixed(1) : '–'}`,
-    `worst 10 s ${percent(Math.max(...runs.map(({ worstSuddenLoss }) => worstSuddenLoss)))}`,
+    `worst 10 s ${formatPercent(Math.max(...runs.map(({ worstSuddenLoss }) => worstSuddenLoss)))}`,
     `idle ${idle.length > 0 ? idle.join('/') : '–'}`,
     `health lost in each wave ${getAverageLosses(runs)
       .map((lost) => Math.round(100 * lost))

@@ -6,9 +6,9 @@ import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20
 import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
 
 /** Maximum number of enemies that a bullet is expected to hit, because waves are seldom denser. */
-const MAX_EXPECTED_HITS = 4;
+const MAX_EXPECTED_HITS_PER_BULLET = 4;
 /** Health of the home, which the player defends, when the backpack is empty. */
-const HERO_HP = 100;
+const EMPTY_PACK_HP = 100;
 /** Length in seconds of the most dangerous part of a wave, which decides whether the player survives. */
 const DANGER_SECONDS = 5;
 /** How much the player values armour compared with weapons. */
@@ -18,7 +18,7 @@ const COIN_BAG_WEIGHT = 0.04;
 /** Id that stands for the skills of all items. Cards with this id strengthen every item. */
 const ANY_SKILL_ID = 13001;
 /** Assumed gain from a card that doesn't directly increase the damage, for each level of its rarity. */
-const DEFAULT_GAIN_PER_RARITY = 0.08;
+const CARD_GAIN_PER_RARITY = 0.08;
 
 export const sumBy = <T>(values: readonly T[], getValue: (value: T) => number): number =>
   values.reduce((total, value) => total + getValue(value), 0);
@@ -26,11 +26,11 @@ export const sumBy = <T>(values: readonly T[], getValue: (value: T) => number): 
 /** Returns the damage that an item deals per second. */
 function getDamagePerSecond({ figureData, firstSkill }: M20Prop): number {
   const { barrageNum = 0, isPen = 0 } = firstSkill?.cutVo ?? {};
-  return figureData.Atk * barrageNum * Math.min(isPen, MAX_EXPECTED_HITS);
+  return figureData.Atk * barrageNum * Math.min(isPen, MAX_EXPECTED_HITS_PER_BULLET);
 }
 
 /** Returns how much damage to the home an item absorbs in the most dangerous seconds of a wave. */
-function getProtection({ figureData: { Hp, Def }, maxAllHp }: M20Prop): number {
+function getAbsorbedDamage({ figureData: { Hp, Def }, maxAllHp }: M20Prop): number {
   return maxAllHp + DANGER_SECONDS * (Hp + Def);
 }
 
@@ -38,13 +38,13 @@ function getProtection({ figureData: { Hp, Def }, maxAllHp }: M20Prop): number {
  * Returns a function that rates items, depending on everything in the backpack. A player with much damage but little
  * armour values armour more, and the other way round. A coin bag is worth as much as another refresh of the offers.
  */
-export function createItemRating(items: readonly M20Prop[]): (item: M20Prop) => number {
+export function createItemRater(items: readonly M20Prop[]): (item: M20Prop) => number {
   const damage = sumBy(items, getDamagePerSecond) + 1;
-  const protection = sumBy(items, getProtection) + HERO_HP;
+  const protection = sumBy(items, getAbsorbedDamage) + EMPTY_PACK_HP;
   return (item) =>
     item.roleID === RoleId.CoinBag
       ? COIN_BAG_WEIGHT * item.mergeCfg.lv
-      : getDamagePerSecond(item) / damage + (ARMOR_WEIGHT * getProtection(item)) / protection;
+      : getDamagePerSecond(item) / damage + (ARMOR_WEIGHT * getAbsorbedDamage(item)) / protection;
 }
 
 /**
@@ -82,7 +82,7 @@ function getDamageGain({ attr: [attribute], value: [[amount]] }: BuffRow, item: 
     case Attribute.barrageNum:
       return amount / (barrageNum + currentBonus);
     case Attribute.penNum:
-      return isPen + currentBonus < MAX_EXPECTED_HITS ? amount / (isPen + currentBonus) : 0;
+      return isPen + currentBonus < MAX_EXPECTED_HITS_PER_BULLET ? amount / (isPen + currentBonus) : 0;
     default:
       return 0;
   }
@@ -94,9 +94,9 @@ export function rateCard(card: BuffRow, view: M20_Fight_PackView): number {
   const effectFactor = CARD_EFFECT_FACTORS[className]?.(view) ?? 1;
   const weapons = view.equipment.filter(({ firstSkill }) => firstSkill);
   return sumBy(weapons, (item) => {
-    const isHelped =
+    const isStrengthened =
       !skillId || skillId.some((id) => id === ANY_SKILL_ID || item.skillMgr?.skillIDs.includes(id));
-    const gain = isHelped ? effectFactor * getDamageGain(card, item) : 0;
-    return getDamagePerSecond(item) * (gain || (skillId ? 0 : DEFAULT_GAIN_PER_RARITY * rarity));
+    const gain = isStrengthened ? effectFactor * getDamageGain(card, item) : 0;
+    return getDamagePerSecond(item) * (gain || (skillId ? 0 : CARD_GAIN_PER_RARITY * rarity));
   });
 }

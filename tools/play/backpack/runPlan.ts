@@ -27,7 +27,7 @@ export interface RunOutcome {
   /** Largest fraction of the maximum health that was lost within a few seconds. See `HealthLosses`. */
   worstSuddenLoss: number;
   /** Names of the items that never used their skill in a wave, although they had enough time. */
-  idle: string[];
+  idleItemNames: string[];
   errors: string[];
 }
 
@@ -37,6 +37,6 @@ export const LOST_RUN: RunOutcome = {
   fightSeconds: 0,
   lossPerWave: [],
   worstSuddenLoss: 0,
-  idle: [],
+  idleItemNames: [],
   errors: [],
 };

@@ -1,9 +1,9 @@
 import { runWorker } from '../runWorker';
-import { playLesson } from './playLesson';
 import { playRun } from './playRun';
+import { playTutorial } from './playTutorial';
 import { LOST_RUN, type RunPlan } from './runPlan';
 
 await runWorker(
-  (page, plan: RunPlan) => (plan.packingStyle === 'newcomer' ? playLesson : playRun)(page, plan),
+  (page, plan: RunPlan) => (plan.packingStyle === 'newcomer' ? playTutorial : playRun)(page, plan),
   LOST_RUN,
 );

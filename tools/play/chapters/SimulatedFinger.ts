@@ -1,5 +1,5 @@
 import { director, type Point } from '#engine';
-import type { Stage } from '#engine/headless/stage';
+import type { HeadlessGame } from '#engine/headless/HeadlessGame';
 import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
 import { PassType } from '#game/module/ModeChains/game/enums';
 import { GameUtil } from '#game/util/GameUtil';
@@ -12,7 +12,7 @@ export class SimulatedFinger {
   private readonly position = { x: 0, y: 0 };
   private isTouching = false;
 
-  constructor(private readonly headlessGame: Stage) {}
+  constructor(private readonly headlessGame: HeadlessGame) {}
 
   /** Drags the hero towards the goal. In levels where the hero can't walk, turns him towards it instead. */
   steerHero({ passType, mainRole, gameCamera }: ChainsWorld, goal: Point, dt: number): void {

@@ -12,22 +12,25 @@ export interface PlayerProgress {
   firstWeaponId?: number;
 }
 
-const STARTING_EQUIPMENT = [1000, 1001, 1003, 1004, 1005, 1006, 1007, 1008];
+const STARTING_EQUIPMENT_IDS = [1000, 1001, 1003, 1004, 1005, 1006, 1007, 1008];
 /**
  * Ids of rare equipment, in the order in which it replaces the starting equipment. One piece is replaced every few
  * chapters, as in the simulated month (`play/month`).
  */
-const RARE_EQUIPMENT = [1009, 1010, 1011, 1013, 1014, 1012, 1015, 1016];
-const FIRST_RARE_CHAPTER = 8;
+const RARE_EQUIPMENT_IDS = [1009, 1010, 1011, 1013, 1014, 1012, 1015, 1016];
+const FIRST_CHAPTER_WITH_RARE_PIECE = 8;
 const CHAPTERS_PER_RARE_PIECE = 4;
 
 /** Returns the equipment that a player wears after this many chapters. */
-function getEquipmentAfter(chapters: number): number[] {
+function getUsualEquipmentIds(chapters: number): number[] {
   const count = Math.max(
     0,
-    Math.min(Math.floor((chapters - FIRST_RARE_CHAPTER) / CHAPTERS_PER_RARE_PIECE), RARE_EQUIPMENT.length),
+    Math.min(
+      Math.floor((chapters - FIRST_CHAPTER_WITH_RARE_PIECE) / CHAPTERS_PER_RARE_PIECE),
+      RARE_EQUIPMENT_IDS.length,
+    ),
   );
-  return [...STARTING_EQUIPMENT.slice(count), ...RARE_EQUIPMENT.slice(0, count)];
+  return [...STARTING_EQUIPMENT_IDS.slice(count), ...RARE_EQUIPMENT_IDS.slice(0, count)];
 }
 
 /** Replaces the player's progress and equipment with what players usually have at this point. */
@@ -36,14 +39,14 @@ export function equipPlayer({ wonChapters, equipmentLevel, firstWeaponId }: Play
   const { leveMgr } = Manager;
   // Unlocks all equipment, because otherwise the lobby would announce each new piece.
   for (const { id } of Cfg.RoleUnlock.filter({ type: RoleType.Equipment, isShow: 1 }))
-    userEquipPack.addPiece(id);
+    userEquipPack.addEquipment(id);
   Object.assign(leveMgr.vo, { curPassLv: 0, lvRound: {}, lvIdUnlock: [1] });
   for (let lvid = 1; lvid <= wonChapters; lvid++) leveMgr.setLvMaxRound(lvid, 100, true);
-  const pieces = getEquipmentAfter(wonChapters);
-  if (firstWeaponId && !pieces.includes(firstWeaponId)) pieces[0] = firstWeaponId;
+  const equippedIds = getUsualEquipmentIds(wonChapters);
+  if (firstWeaponId && !equippedIds.includes(firstWeaponId)) equippedIds[0] = firstWeaponId;
   for (const piece of userEquipPack.getList()) {
-    const index = pieces.indexOf(piece.id);
+    const index = equippedIds.indexOf(piece.id);
     piece.isFitOut = index >= 0;
-    piece.lv = Math.floor(equipmentLevel + Math.max(index, 0) / pieces.length);
+    piece.lv = Math.floor(equipmentLevel + Math.max(index, 0) / equippedIds.length);
   }
 }

@@ -3,7 +3,7 @@ import { DangerLight } from '#game/module/fight/ui/DangerLight';
 import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
 import { PassType } from '#game/module/ModeChains/game/enums';
 import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
-import type { HeadlessGame } from '../HeadlessGame';
+import type { SimulatedGame } from '../SimulatedGame';
 import { equipPlayer } from './equipPlayer';
 import type { FightOutcome, FightPlan } from './fightPlan';
 import { type PlayStyle, playStyles } from './playStyles';
@@ -15,18 +15,18 @@ const FRAME_SECONDS = 1 / 20;
 /** Seconds per frame while the fight is paused. */
 const PAUSED_FRAME_SECONDS = 0.1;
 /** Seconds between two moments at which the player looks at the field and reacts. */
-const REACTION_INTERVAL = 0.2;
+const REACTION_INTERVAL_SECONDS = 0.2;
 /** Seconds that the player needs to think about a choice, or about his first move. */
 const THINKING_SECONDS = 1.2;
 /** Number of seconds after which a fight is considered stuck. */
 const MAX_FIGHT_SECONDS = 900;
 /** Number of seconds after which a fight is considered stuck if the player can't close a pop-up. */
-const MAX_WAIT_SECONDS = 15;
+const MAX_SECONDS_PER_POP_UP = 15;
 /** The player watches ads to be revived in one of this many fights. */
 const FIGHTS_PER_REVIVE = 4;
 
 /** Simulates a fight in a chapter, from the lobby until the player is back there. */
-export async function playFight(game: HeadlessGame, plan: FightPlan): Promise<FightOutcome> {
+export async function playFight(game: SimulatedGame, plan: FightPlan): Promise<FightOutcome> {
   const { lvid, seed, firstWeaponId, toughness = 1 } = plan;
   equipPlayer(plan);
   ModeChainsModel.instance.gmDiff = toughness - 1;
@@ -42,49 +42,49 @@ export async function playFight(game: HeadlessGame, plan: FightPlan): Promise<Fi
 
 class Fight {
   private readonly finger: SimulatedFinger;
-  private readonly start: number;
+  private readonly startTime: number;
   private outcome: FightOutcome | null = null;
   private firstKillSeconds = 0;
   private startWeaponId = 0;
   private secondsUntilReaction = 0;
-  private goal: ReturnType<PlayStyle['steer']> = null;
+  private heroGoal: ReturnType<PlayStyle['steer']> = null;
   private waitedSeconds = 0;
   private fightSeconds = 0;
   private cardChoiceCount = 0;
-  private nearSeconds = 0;
+  private dragonNearSeconds = 0;
   private maxWarningGlow = 0;
 
   constructor(
-    private readonly game: HeadlessGame,
+    private readonly game: SimulatedGame,
     private readonly context: PlayerContext,
   ) {
     this.finger = new SimulatedFinger(game.headlessGame);
-    this.start = game.headlessGame.now;
+    this.startTime = game.headlessGame.now;
   }
 
   async play(): Promise<FightOutcome> {
     const { game } = this;
     const { world } = this.context;
     while (Game.mgr === world || getOpenPopUps().length > 0) {
-      if (this.seconds > MAX_FIGHT_SECONDS || this.waitedSeconds > MAX_WAIT_SECONDS) {
+      if (this.seconds > MAX_FIGHT_SECONDS || this.waitedSeconds > MAX_SECONDS_PER_POP_UP) {
         game.errors.push(`Stuck: ${this.stateDescription}`);
         await game.leaveFight();
         break;
       }
       if (Game.mgr === world && world.gameState === Game.State.START) await this.continueFight();
-      else await this.answerPopUp();
+      else await this.reactToPopUp();
     }
     return { ...(this.outcome ?? this.result), errors: [...game.errors] };
   }
 
   private get seconds(): number {
-    return (this.game.headlessGame.now - this.start) / 1000;
+    return (this.game.headlessGame.now - this.startTime) / 1000;
   }
 
   private get result(): FightOutcome {
     const { progress, chainsList } = this.context.world;
     const { seconds, startWeaponId, firstKillSeconds, fightSeconds, cardChoiceCount, maxWarningGlow } = this;
-    const near = this.nearSeconds / Math.max(fightSeconds, 1);
+    const near = this.dragonNearSeconds / Math.max(fightSeconds, 1);
     return {
       isWon: chainsList.length === 0,
       progress,
@@ -110,25 +110,25 @@ class Fight {
     this.waitedSeconds = 0;
     this.fightSeconds += FRAME_SECONDS;
     this.secondsUntilReaction -= FRAME_SECONDS;
-    if (this.secondsUntilReaction <= 0) this.react();
-    if (this.goal && this.fightSeconds > THINKING_SECONDS)
-      finger.steerHero(context.world, this.goal, FRAME_SECONDS);
+    if (this.secondsUntilReaction <= 0) this.decideNextMove();
+    if (this.heroGoal && this.fightSeconds > THINKING_SECONDS)
+      finger.steerHero(context.world, this.heroGoal, FRAME_SECONDS);
     await game.headlessGame.frame(FRAME_SECONDS);
     if (context.world.killMonsterNum > 0) this.firstKillSeconds ||= this.fightSeconds;
   }
 
-  private react(): void {
+  private decideNextMove(): void {
     const { world, style } = this.context;
-    this.secondsUntilReaction = REACTION_INTERVAL;
-    this.goal = style.steer(world);
-    if (isDragonNear(world)) this.nearSeconds += REACTION_INTERVAL;
+    this.secondsUntilReaction = REACTION_INTERVAL_SECONDS;
+    this.heroGoal = style.steer(world);
+    if (isDragonNear(world)) this.dragonNearSeconds += REACTION_INTERVAL_SECONDS;
     const glow = world.gameNode.getComponentInChildren(DangerLight)!.node.opacity / 255;
     this.maxWarningGlow = Math.max(this.maxWarningGlow, glow);
     this.startWeaponId ||= world.mainRole?.skillMgr?.skills[0]?.skillCfg.equipId ?? 0;
   }
 
   /** Taps a button or a card in the open pop-up. If there is nothing to tap, waits for the next pop-up. */
-  private async answerPopUp(): Promise<void> {
+  private async reactToPopUp(): Promise<void> {
     const { game, finger, context } = this;
     finger.liftFinger();
     if (isFightDecided()) this.outcome ??= this.result;

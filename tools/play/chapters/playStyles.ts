@@ -1,4 +1,4 @@
-import { host, type Point } from '#engine';
+import { type Point, platform } from '#engine';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import type { BuffCardItem } from '#game/module/fight/buff/view/BuffCardItem';
 import { Goods } from '#game/module/fight/entity/Goods';
@@ -13,14 +13,14 @@ export interface PlayStyle {
    * that the player doesn't do anything.
    */
   steer(world: ChainsWorld): Point | null;
-  choose(cards: BuffCardItem[], world: ChainsWorld): BuffCardItem;
+  chooseCard(cards: BuffCardItem[], world: ChainsWorld): BuffCardItem;
 }
 
 /** Number of weapons that a hero should have before he makes them stronger. */
 const ENOUGH_WEAPON_COUNT = 5;
 
 /** Returns the position of the nearest dragon's first segment. */
-function findNearestDragon({ chainsList, mainRole, passType }: ChainsWorld): Point | null {
+function findNearestDragonPosition({ chainsList, mainRole, passType }: ChainsWorld): Point | null {
   const hero = mainRole!.position;
   const hasLine = passType !== PassType.D360 && passType !== PassType.Move;
   let nearest: Point | null = null;
@@ -39,7 +39,7 @@ function findNearestDragon({ chainsList, mainRole, passType }: ChainsWorld): Poi
 
 /** Distance to keep from all enemies if possible, in levels where dragons hurt everyone they touch. */
 const SAFE_DISTANCE = 400;
-const GRID_FRACTIONS = [0, 0.25, 0.5, 0.75, 1];
+const GRID_POSITION_FRACTIONS = [0, 0.25, 0.5, 0.75, 1];
 
 /**
  * Returns a position away from all enemies. It is below the dragon that the hero shoots at, or close to the pickup that
@@ -49,9 +49,12 @@ function findSafePosition(world: ChainsWorld): Point {
   const [left, right, bottom, top] = world.scenceSize;
   const hero = world.mainRole!.position;
   const isOnLine = world.passType === PassType.ForwardMoveExtend;
-  const goal = (isOnLine && findNearestPickup(world)) || findNearestDragon(world) || { x: 0, y: top };
-  const columns = [goal.x, ...GRID_FRACTIONS.map((fraction) => left + fraction * (right - left))];
-  const rows = isOnLine ? [hero.y] : GRID_FRACTIONS.map((fraction) => bottom + fraction * (top - bottom));
+  const goal = (isOnLine && findNearestPickupPosition(world)) ||
+    findNearestDragonPosition(world) || { x: 0, y: top };
+  const columns = [goal.x, ...GRID_POSITION_FRACTIONS.map((fraction) => left + fraction * (right - left))];
+  const rows = isOnLine
+    ? [hero.y]
+    : GRID_POSITION_FRACTIONS.map((fraction) => bottom + fraction * (top - bottom));
   const enemies = [...world.monsterMap.map.values()].map(({ position: { x, y } }) => ({ x, y }));
   let best: Point = hero;
   let minCost = Number.POSITIVE_INFINITY;
@@ -89,11 +92,11 @@ function rateCard({ config }: BuffCardItem, { mainRole }: ChainsWorld): number {
   return 2 * rarity + (isForMany ? 3 : 0);
 }
 
-const chooseBestCard: PlayStyle['choose'] = (cards, world) =>
+const chooseBestCard: PlayStyle['chooseCard'] = (cards, world) =>
   cards.reduce((best, card) => (rateCard(card, world) > rateCard(best, world) ? card : best));
 
 /** Returns the position of the nearest pickup on the ground that isn't already flying to the hero. */
-function findNearestPickup({ mainRole }: ChainsWorld): Point | null {
+function findNearestPickupPosition({ mainRole }: ChainsWorld): Point | null {
   const hero = mainRole!.position;
   let nearest: Point | null = null;
   for (const component of CompManager.Instance.compMap.values()) {
@@ -110,11 +113,14 @@ const HARMLESS_PASS_TYPES = [PassType.Move, PassType.ForwardMoveExtend];
 /** Collects pickups in levels where the hero has to walk to them, and otherwise stays below the nearest dragon. */
 function steer(world: ChainsWorld): Point | null {
   if (HARMLESS_PASS_TYPES.includes(world.passType)) return findSafePosition(world);
-  return (world.passType === PassType.Forward && findNearestPickup(world)) || findNearestDragon(world);
+  return (
+    (world.passType === PassType.Forward && findNearestPickupPosition(world)) ||
+    findNearestDragonPosition(world)
+  );
 }
 
 /** Uses the random numbers of the fight, so that a seed repeats it exactly. */
-const random = (): number => host.random();
+const random = (): number => platform.random();
 
 /** Steers like a beginner, who only reacts about every two seconds and often misses the goal. */
 function steerBadly(world: ChainsWorld): Point | null {
@@ -125,12 +131,12 @@ function steerBadly(world: ChainsWorld): Point | null {
 
 /** The simulated players. A comparison of their results shows how much steering and the choice of cards matter. */
 export const playStyles = {
-  well: { steer, choose: chooseBestCard },
+  well: { steer, chooseCard: chooseBestCard },
   /** Chooses the best cards, but never touches the field. */
-  still: { steer: () => null, choose: chooseBestCard },
+  still: { steer: () => null, chooseCard: chooseBestCard },
   /** Steers well, but always takes the first card. */
-  first: { steer, choose: ([first]) => first },
+  first: { steer, chooseCard: ([first]) => first },
   /** Has never played a game before. Reacts slowly and takes random cards. */
-  newcomer: { steer: steerBadly, choose: (cards) => cards[Math.floor(random() * cards.length)] },
+  newcomer: { steer: steerBadly, chooseCard: (cards) => cards[Math.floor(random() * cards.length)] },
 } satisfies Record<string, PlayStyle>;
 export type PlayStyleName = keyof typeof playStyles;

@@ -8,7 +8,7 @@ import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
 import { getSkillCardId } from '../../../assets/tables/facts/equipment';
 import type { PlayStyle } from './playStyles';
 
-const END_VIEW = 'ui/ModeChains/M33_Pop_GameEnd';
+const FIGHT_END_VIEW = 'ui/ModeChains/M33_Pop_GameEnd';
 const REVIVE_VIEW = 'ui/ModeChains/M33_Pop_Revive';
 
 /** Information that the simulated player needs to react to pop-ups. */
@@ -42,11 +42,11 @@ const chooseCard: TapTargetFinder = (view, { style, world, firstWeaponId = 0 }) 
   const firstWeaponCard = hasWeapon
     ? undefined
     : itemList.find(({ config }) => config.id === getSkillCardId(firstWeaponId));
-  return (firstWeaponCard ?? style.choose(itemList, world)).node;
+  return (firstWeaponCard ?? style.chooseCard(itemList, world)).node;
 };
 
 const TAP_TARGET_FINDERS: Record<string, TapTargetFinder | undefined> = {
-  [END_VIEW]: findButton('BackToMain'),
+  [FIGHT_END_VIEW]: findButton('BackToMain'),
   [REVIVE_VIEW]: (view, context) =>
     findButton(context.watchesReviveAd ? 'onClickRelive' : 'onClickGiveUp')(view),
   'ui/ModeChains/M33_FightBuffView': chooseCard,
@@ -62,7 +62,7 @@ export const getOpenPopUps = (): [path: string, view: MVC.BaseView][] =>
 
 /** Whether the fight is over. The player may still revive the hero. */
 export const isFightDecided = (): boolean =>
-  getOpenPopUps().some(([path]) => path === END_VIEW || path === REVIVE_VIEW);
+  getOpenPopUps().some(([path]) => path === FIGHT_END_VIEW || path === REVIVE_VIEW);
 
 /** Returns a point outside all pop-ups. A tap on this point closes pop-ups that have no close button. */
 export const getPointOutsidePopUps = (): Point => ({ x: director.center.x, y: 20 });
@@ -71,7 +71,7 @@ export const getPointOutsidePopUps = (): Point => ({ x: director.center.x, y: 20
 export function findNextTapTarget(context: PlayerContext): Node | Point | undefined {
   for (const [path, view] of getOpenPopUps().reverse()) {
     const target = (TAP_TARGET_FINDERS[path] ?? findButton('close'))(view, context);
-    if (target && touches.canReach(target)) return target;
+    if (target && touches.isTappable(target)) return target;
     if (!target && !TAP_TARGET_FINDERS[path]) return getPointOutsidePopUps();
   }
   return undefined;

@@ -38,7 +38,7 @@ export interface LevelSummary {
 
 const mean = (values: number[]): number => values.reduce((sum, value) => sum + value, 0) / values.length;
 
-export function summarize(
+export function summarizeLevel(
   lvid: number,
   byPlayer: [PlayStyleName, FightOutcome[]][],
   first?: number,
@@ -75,20 +75,20 @@ export function summarize(
  * Share of fights that each simulated player should win in the first chapters. Each chapter is a little harder than the
  * one before.
  */
-const WIN_GOALS: Partial<Record<PlayStyleName, number[]>> = {
+const WIN_SHARE_GOALS: Partial<Record<PlayStyleName, number[]>> = {
   well: [0.96, 0.95, 0.9, 0.8, 0.75, 0.7, 0.65],
   newcomer: [0.95, 0.85, 0.65, 0.5, 0.4, 0.35],
 };
 /** Share of fights that a good player should win in all other chapters. */
-const DEFAULT_WIN_GOAL = 0.6;
+const DEFAULT_WIN_SHARE_GOAL = 0.6;
 /** Opacity above which every player notices the warning light. */
 const MIN_VISIBLE_GLOW = 0.45;
 /**
  * From this chapter on, players should only win if they choose good cards, because they are no longer new to the game.
  */
-const FIRST_CARD_CHAPTER = 7;
+const FIRST_CHAPTER_DECIDED_BY_CARDS = 7;
 /** In this chapter, players should learn that the ground glows red when a dragon is close, but still win. */
-const WARNING_CHAPTER = 2;
+const FIRST_DANGEROUS_CHAPTER = 2;
 /** Maximum average duration of a fight, in seconds. */
 const MAX_AVERAGE_SECONDS = 210;
 /**
@@ -98,8 +98,8 @@ const MAX_AVERAGE_SECONDS = 210;
 const MAX_FIRST_KILL_SECONDS: Partial<Record<number, number>> = { 1: 20, 35: 10, 36: 10 };
 
 /** Returns the share of fights that this player should win in a level, or undefined if there is no goal. */
-export const getWinGoal = (lvid: number, player: PlayStyleName): number | undefined =>
-  WIN_GOALS[player]?.[lvid - 1] ?? (player === 'well' ? DEFAULT_WIN_GOAL : undefined);
+export const getWinShareGoal = (lvid: number, player: PlayStyleName): number | undefined =>
+  WIN_SHARE_GOALS[player]?.[lvid - 1] ?? (player === 'well' ? DEFAULT_WIN_SHARE_GOAL : undefined);
 
 /**
  * Returns how far a share of won fights may be from its goal. In thirty fights, a difference of this size can be due to
@@ -111,18 +111,18 @@ const getTolerance = (goal: number): number => Math.sqrt(goal * (1 - goal)) / 2;
  * Whether a player who doesn't steer, or who doesn't choose his cards, wins more than half as often as a good player.
  * The allowed difference is multiplied by `toleranceFactor`.
  */
-const winsTooOften = (share: number, well: number, chance = 1): boolean =>
-  share > well / 2 + chance * getTolerance(well / 2);
+const winsTooOften = (share: number, well: number, toleranceFactor = 1): boolean =>
+  share > well / 2 + toleranceFactor * getTolerance(well / 2);
 
 /**
  * Returns the differences between a level's results and its goals. Sometimes no toughness reaches the goals of both the
  * good player and the newcomer. The newcomer's goal has priority then, so only his result decides whether a chapter is
  * too easy.
  */
-function findGoalFaults({ lvid, winShares }: LevelSummary): (string | false)[] {
-  const decidingPlayer: PlayStyleName = getWinGoal(lvid, 'newcomer') ? 'newcomer' : 'well';
+function findWinShareFaults({ lvid, winShares }: LevelSummary): (string | false)[] {
+  const decidingPlayer: PlayStyleName = getWinShareGoal(lvid, 'newcomer') ? 'newcomer' : 'well';
   return Object.entries(winShares).flatMap(([player, share]) => {
-    const goal = getWinGoal(lvid, player as PlayStyleName);
+    const goal = getWinShareGoal(lvid, player as PlayStyleName);
     if (goal === undefined) return [];
     return [
       share < goal - getTolerance(goal) && (player === 'well' ? 'too hard' : `too hard for a ${player}`),
@@ -132,13 +132,13 @@ function findGoalFaults({ lvid, winShares }: LevelSummary): (string | false)[] {
 }
 
 /** Returns what is wrong with a level. The list is empty if the level is as it should be. */
-export function findFaults(summary: LevelSummary): string[] {
+export function findLevelFaults(summary: LevelSummary): string[] {
   const { lvid, winShares, averageSeconds, slowestFirstKillSeconds, narrowWinShare } = summary;
   const { well, still: idleShare = 0, first = 0 } = winShares;
   const isChapter = lvid <= CHAPTER_COUNT;
   return [
-    ...(isChapter ? findGoalFaults(summary) : []),
-    lvid === WARNING_CHAPTER && well !== undefined && narrowWinShare < 0.5 && 'too little danger',
+    ...(isChapter ? findWinShareFaults(summary) : []),
+    lvid === FIRST_DANGEROUS_CHAPTER && well !== undefined && narrowWinShare < 0.5 && 'too little danger',
     averageSeconds > MAX_AVERAGE_SECONDS && 'too long',
     slowestFirstKillSeconds > (MAX_FIRST_KILL_SECONDS[lvid] ?? Number.POSITIVE_INFINITY) &&
       'first kill too late',
@@ -150,7 +150,7 @@ export function findFaults(summary: LevelSummary): string[] {
       'won too often without steering',
     well !== undefined &&
       isChapter &&
-      lvid >= FIRST_CARD_CHAPTER &&
+      lvid >= FIRST_CHAPTER_DECIDED_BY_CARDS &&
       winsTooOften(first, well) &&
       'won too often with any card',
   ].filter((fault) => fault !== false);
@@ -164,17 +164,17 @@ export function summarizeAverages(summaries: LevelSummary[]): { text: string; is
     );
     return mean(matchingSummaries.map(({ winShares }) => winShares[player]!));
   };
-  const well = average('well', FIRST_CARD_CHAPTER);
-  const first = average('first', FIRST_CARD_CHAPTER);
+  const well = average('well', FIRST_CHAPTER_DECIDED_BY_CARDS);
+  const first = average('first', FIRST_CHAPTER_DECIDED_BY_CARDS);
   const idleShare = average('still', 2);
   return {
-    text: `On average, ${percent(well)} of the fights are won from chapter ${FIRST_CARD_CHAPTER} on, ${percent(first)} with any card, and ${percent(idleShare)} without steering`,
+    text: `On average, ${formatPercent(well)} of the fights are won from chapter ${FIRST_CHAPTER_DECIDED_BY_CARDS} on, ${formatPercent(first)} with any card, and ${formatPercent(idleShare)} without steering`,
     // These averages need no tolerance, because they include so many fights.
     isFine: !(well < 0.4 || well > 0.7 || first > well / 2 || idleShare > 0.25),
   };
 }
 
-const percent = (share: number): string => (Number.isNaN(share) ? '–' : `${Math.round(100 * share)}%`);
+const formatPercent = (share: number): string => (Number.isNaN(share) ? '–' : `${Math.round(100 * share)}%`);
 
 export function formatSummary(summary: LevelSummary): string {
   const {
@@ -192,15 +192,15 @@ export function formatSummary(summary: LevelSummary): string {
   } = summary;
   return [
     String(lvid).padStart(6),
-    ...Object.entries(winShares).map(([player, share]) => `${player} ${percent(share).padStart(4)}`),
+    ...Object.entries(winShares).map(([player, share]) => `${player} ${formatPercent(share).padStart(4)}`),
     `${averageSeconds.toFixed().padStart(3)} s`,
     `longest ${longestSeconds.toFixed().padStart(3)} s`,
     `${averageChoiceCount.toFixed(1).padStart(4)} choices, every ${secondsBetweenChoices.toFixed(1).padStart(4)} s`,
-    `dragon near ${percent(dragonNearShare).padStart(4)}`,
-    `lost at ${percent(averageProgressOfLosses).padStart(3)}`,
+    `dragon near ${formatPercent(dragonNearShare).padStart(4)}`,
+    `lost at ${formatPercent(averageProgressOfLosses).padStart(3)}`,
     weaponFightCount > 0 && `${weaponWinCount} of ${weaponFightCount} won with the weapon`,
     `errors ${errorCount}`,
-    findFaults(summary).join(', '),
+    findLevelFaults(summary).join(', '),
   ]
     .filter((part) => part !== false)
     .join('  ')

@@ -1,6 +1,6 @@
 import type { Point } from '#engine';
 import type { AttackWorld } from '#game/module/ModeAllOutAttack/game/AttackWorld';
-import type { LevelWorld } from '#game/module/smallModes/LevelWorld';
+import type { LevelWorld } from '#game/module/miniGames/LevelWorld';
 import type { LevelPlayer } from './playLevel';
 
 /** Number of launcher positions that are tried. They are spread evenly over the width of the field. */
@@ -19,15 +19,15 @@ function findUnguardedEnemy({ elementMap, monsterMap }: AttackWorld): Point | nu
   for (const unit of elementMap.map.values()) {
     if (unit.isActive && !monsterMap.map.has(unit.ID)) soldiers.push(unit.node);
   }
-  let gap: Point | null = null;
+  let lowestEnemy: Point | null = null;
   for (const { isActive, node } of monsterMap.map.values()) {
-    if (!isActive || node.y > (gap?.y ?? ALARM_HEIGHT)) continue;
-    const isMet = soldiers.some(
+    if (!isActive || node.y > (lowestEnemy?.y ?? ALARM_HEIGHT)) continue;
+    const isGuarded = soldiers.some(
       ({ x, y }) => y < node.y + CONTACT_DISTANCE && Math.abs(x - node.x) < CONTACT_DISTANCE,
     );
-    if (!isMet) gap = node;
+    if (!isGuarded) lowestEnemy = node;
   }
-  return gap;
+  return lowestEnemy;
 }
 
 /** Keeps the launcher at the chosen position, but moves it towards enemies that no soldier will stop. */

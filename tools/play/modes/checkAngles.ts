@@ -1,6 +1,6 @@
 import type { LevelFinding, LevelPool } from './modeChecks';
 
-const FULL_TURN = 360;
+const FULL_TURN_DEGREES = 360;
 
 interface AngleLimits {
   /** Minimum number of adjacent winning angles. One is not enough, because players can't aim to a single degree. */
@@ -21,16 +21,16 @@ export async function checkAngles(
 ): Promise<LevelFinding[]> {
   return Promise.all(
     levels.map(async (id) => {
-      const pendingOutcomes = Array.from({ length: FULL_TURN }, (_, angle) =>
+      const pendingOutcomes = Array.from({ length: FULL_TURN_DEGREES }, (_, angle) =>
         pool.run({ id, player, option: angle, seed: 1 }),
       );
       const outcomes = await Promise.all(pendingOutcomes);
       const wins = outcomes.map(({ isWon }) => isWon);
       const winCount = wins.filter(Boolean).length;
-      const { from, width } = longestSequence(wins);
+      const { from, width } = findLongestWinningSequence(wins);
       return {
         level: id,
-        text: `${String(winCount).padStart(3)} of ${FULL_TURN} angles win, ${width} of them from ${from} on`,
+        text: `${String(winCount).padStart(3)} of ${FULL_TURN_DEGREES} angles win, ${width} of them from ${from} on`,
         faults: [
           width < minAdjacentWins && 'too narrow',
           winCount > maxWins && 'too easy',
@@ -43,11 +43,11 @@ export async function checkAngles(
 }
 
 /** Returns the longest sequence of winning angles. It may continue from 359 to 0. */
-function longestSequence(wins: readonly boolean[]): { from: number; width: number } {
+function findLongestWinningSequence(wins: readonly boolean[]): { from: number; width: number } {
   let best = { from: 0, width: 0 };
-  for (let from = 0; from < FULL_TURN; from++) {
+  for (let from = 0; from < FULL_TURN_DEGREES; from++) {
     let width = 0;
-    while (width < FULL_TURN && wins[(from + width) % FULL_TURN]) width++;
+    while (width < FULL_TURN_DEGREES && wins[(from + width) % FULL_TURN_DEGREES]) width++;
     if (width > best.width) best = { from, width };
   }
   return best;

@@ -1,19 +1,19 @@
-import { type LevelOutcome, REST_POSITION_COUNT } from './levelPlan';
+import { type LevelOutcome, THUMB_POSITION_COUNT } from './levelPlan';
 import type { LevelFinding, LevelPool } from './modeChecks';
 
-const FIGHT_COUNT = 20;
+const FIGHTS_PER_LEVEL = 20;
 /** Number of fights in which each option is tried out before the best one is chosen. */
-const TRYOUT_COUNT = 5;
+const TRYOUTS_PER_OPTION = 5;
 /** Difference between the seeds of two tryouts. It is large, because neighbouring seeds give similar random numbers. */
-const SEED_STEP = 101;
+const TRYOUT_SEED_STEP = 101;
 /**
  * Range for the share of fights that should be won in the first level. `care` is a player who steers carefully, and
  * `rest` one who keeps his thumb at the best position.
  */
-const FIRST_LEVEL_GOAL = { care: [0.9, 1], rest: [0, 0.3] } as const;
+const FIRST_LEVEL_WIN_RANGES = { care: [0.9, 1], rest: [0, 0.3] } as const;
 /** Range for the share of fights that should be won in all later levels. */
-const LATER_LEVEL_GOAL = { care: [0.5, 0.9], rest: [0, 0.1] } as const;
-const MAX_SECONDS = 180;
+const LATER_LEVEL_WIN_RANGES = { care: [0.5, 0.9], rest: [0, 0.1] } as const;
+const MAX_FIGHT_SECONDS = 180;
 
 const mean = (values: number[]): number => values.reduce((sum, value) => sum + value, 0) / values.length;
 const getWinShare = (outcomes: LevelOutcome[]): number => mean(outcomes.map(({ isWon }) => Number(isWon)));
@@ -21,9 +21,13 @@ const getWinShare = (outcomes: LevelOutcome[]): number => mean(outcomes.map(({ i
  * Returns a score that increases with the number of won fights. If no fight was won, surviving for longer gives a
  * better score.
  */
-const getSuccess = (outcomes: LevelOutcome[]): number =>
-  mean(outcomes.map(({ isWon, seconds }) => (isWon ? MAX_SECONDS : Math.min(seconds, MAX_SECONDS) / 10)));
-const percent = (share: number): string => `${Math.round(100 * share)}%`.padStart(4);
+const rateOutcomes = (outcomes: LevelOutcome[]): number =>
+  mean(
+    outcomes.map(({ isWon, seconds }) =>
+      isWon ? MAX_FIGHT_SECONDS : Math.min(seconds, MAX_FIGHT_SECONDS) / 10,
+    ),
+  );
+const formatPercent = (share: number): string => `${Math.round(100 * share)}%`.padStart(4);
 
 interface Options {
   /** Maximum number of bullets or units at once. */
@@ -43,38 +47,40 @@ export async function checkSteering(
   levels: readonly number[],
   { maxObjects, optionCount = 1, luckEvensOut = false }: Options,
 ): Promise<LevelFinding[]> {
-  const play = (id: number, player: string, option: number, tries: number, step = 1) =>
+  const play = (id: number, player: string, option: number, fightCount: number, seedStep = 1) =>
     Promise.all(
-      Array.from({ length: tries }, (_, i) => pool.run({ id, player, option, seed: 1 + step * i })),
+      Array.from({ length: fightCount }, (_, i) => pool.run({ id, player, option, seed: 1 + seedStep * i })),
     );
   const playBest = async (id: number, player: string, options: number) => {
-    if (options === 1) return play(id, player, 0, FIGHT_COUNT);
+    if (options === 1) return play(id, player, 0, FIGHTS_PER_LEVEL);
     const outcomesByOption = await Promise.all(
-      Array.from({ length: options }, (_, choice) => play(id, player, choice, TRYOUT_COUNT, SEED_STEP)),
+      Array.from({ length: options }, (_, choice) =>
+        play(id, player, choice, TRYOUTS_PER_OPTION, TRYOUT_SEED_STEP),
+      ),
     );
-    const success = outcomesByOption.map(getSuccess);
-    return play(id, player, success.indexOf(Math.max(...success)), FIGHT_COUNT);
+    const success = outcomesByOption.map(rateOutcomes);
+    return play(id, player, success.indexOf(Math.max(...success)), FIGHTS_PER_LEVEL);
   };
   return Promise.all(
     levels.map(async (id, n) => {
       const [carefulOutcomes, restingOutcomes] = await Promise.all([
         playBest(id, 'care', optionCount),
-        playBest(id, 'rest', REST_POSITION_COUNT),
+        playBest(id, 'rest', THUMB_POSITION_COUNT),
       ]);
       const all = [...carefulOutcomes, ...restingOutcomes];
       const longest = Math.max(...all.map(({ seconds }) => seconds));
       const mostObjects = Math.max(...all.map((outcome) => outcome.maxObjects));
-      const range = n === 0 ? FIRST_LEVEL_GOAL : LATER_LEVEL_GOAL;
+      const range = n === 0 ? FIRST_LEVEL_WIN_RANGES : LATER_LEVEL_WIN_RANGES;
       const won = getWinShare(carefulOutcomes);
       const restingWinShare = getWinShare(restingOutcomes);
       return {
         level: id,
-        text: `with care ${percent(won)}  at rest ${percent(restingWinShare)}  ${mean(carefulOutcomes.map(({ seconds }) => seconds)).toFixed()} s, longest ${longest.toFixed()} s  at most ${mostObjects} at once`,
+        text: `with care ${formatPercent(won)}  at rest ${formatPercent(restingWinShare)}  ${mean(carefulOutcomes.map(({ seconds }) => seconds)).toFixed()} s, longest ${longest.toFixed()} s  at most ${mostObjects} at once`,
         faults: [
           won < range.care[0] && 'too hard',
           won > range.care[1] && !luckEvensOut && 'too easy',
           restingWinShare > range.rest[1] && 'wins by itself',
-          longest > MAX_SECONDS && 'too long',
+          longest > MAX_FIGHT_SECONDS && 'too long',
           mostObjects > maxObjects && 'too many objects at once',
         ].filter((fault) => fault !== false),
         errors: all.flatMap(({ errors }) => errors),

@@ -1,10 +1,10 @@
 import {
   countEnemyBodies,
-  getBodiesAfter,
-  getEntryAt,
-  type RoadEntry,
-  RoadEntryType,
-} from '#game/module/ModeDragonWar/game/roadEntries';
+  type GateSpec,
+  GateType,
+  getBodyCountAfterGate,
+  getGateAt,
+} from '#game/module/ModeDragonWar/game/gates';
 import { dragonWarRoads } from '../../../assets/tables/waves/dragonWar';
 import type { LevelFinding } from './modeChecks';
 
@@ -15,13 +15,13 @@ const MAX_WINNING_SHARE = 1 / 3;
  * Whether the player's dragon wins if it passes these sides of the gates. `sides` contains 0 or 1 for each row of
  * gates.
  */
-export function isWinningPath(gateRows: readonly RoadEntry[][], sides: readonly number[]): boolean {
+export function isWinningPath(gateRows: readonly GateSpec[][], sides: readonly number[]): boolean {
   let bodies = 1;
   for (const [i, row] of gateRows.entries()) {
-    const entry = getEntryAt(row, sides[i] === 1);
+    const entry = getGateAt(row, sides[i] === 1);
     if (!entry) continue;
-    if (entry[0] === RoadEntryType.Door) return bodies > countEnemyBodies(entry);
-    bodies = getBodiesAfter(bodies, entry);
+    if (entry[0] === GateType.Door) return bodies > countEnemyBodies(entry);
+    bodies = getBodyCountAfterGate(bodies, entry);
     if (bodies === 0) return false;
   }
   return false;
@@ -31,11 +31,11 @@ export function isWinningPath(gateRows: readonly RoadEntry[][], sides: readonly 
 export function checkPaths(level: number): LevelFinding {
   const gateRows = dragonWarRoads
     .filter(({ lv }) => lv === level)
-    .map(({ buffList }) => buffList as RoadEntry[]);
+    .map(({ buffList }) => buffList as GateSpec[]);
   let paths: number[][] = [[]];
   for (const row of gateRows)
     paths = paths.flatMap((path) =>
-      (row[0][0] < RoadEntryType.Lock ? [0, 1] : [0]).map((side) => [...path, side]),
+      (row[0][0] < GateType.Lock ? [0, 1] : [0]).map((side) => [...path, side]),
     );
   const winningCount = paths.filter((path) => isWinningPath(gateRows, path)).length;
   const winningSides = [0, 1].filter((side) => isWinningPath(gateRows, Array(gateRows.length).fill(side)));

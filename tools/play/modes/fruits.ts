@@ -1,16 +1,16 @@
 import { Game } from '#game/module/fight/Game';
 import { FruitItem } from '#game/module/ModeMaterial/fruit/FruitItem';
 import { FruitLevel } from '#game/module/ModeMaterial/fruit/FruitLevel';
-import type { LevelWorld } from '#game/module/smallModes/LevelWorld';
+import type { LevelWorld } from '#game/module/miniGames/LevelWorld';
 import type { LevelFinding, LevelPool } from './modeChecks';
 import type { LevelPlayer } from './playLevel';
 
-const HALF_WIDTH = 375;
+const HALF_BOX_WIDTH = 375;
 /** Distance between neighbouring positions at which the player considers dropping a fruit. */
-const POSITION_DISTANCE = 15;
-const GAME_COUNT = 10;
+const DROP_POSITION_DISTANCE = 15;
+const GAMES_PER_PLAYER = 10;
 
-interface Ball {
+interface FruitBall {
   x: number;
   y: number;
   radius: number;
@@ -19,7 +19,7 @@ interface Ball {
 
 const getLevel = (world: LevelWorld): FruitLevel => world._mapNode.getComponentsInChildren(FruitLevel)[0];
 
-const toBall = ({ node, mid }: FruitItem): Ball => ({
+const toBall = ({ node, mid }: FruitItem): FruitBall => ({
   x: node.x,
   y: node.y,
   radius: node.width / 2,
@@ -27,7 +27,7 @@ const toBall = ({ node, mid }: FruitItem): Ball => ({
 });
 
 /** Creates a simulated player who drops each fruit as soon as it is ready. */
-const createDropper = (choose: (balls: Ball[], held: Ball) => number): LevelPlayer => ({
+const createFruitDropper = (choose: (balls: FruitBall[], held: FruitBall) => number): LevelPlayer => ({
   steer(world) {
     const level = getLevel(world);
     const { currentFruit } = level;
@@ -46,8 +46,12 @@ const createDropper = (choose: (balls: Ball[], held: Ball) => number): LevelPlay
 });
 
 /** Returns the ball on which a ball of this radius would land, and the height at which it would come to rest. */
-function findLanding(balls: readonly Ball[], x: number, radius: number): { y: number; on: Ball | null } {
-  let best: { y: number; on: Ball | null } = { y: Number.NEGATIVE_INFINITY, on: null };
+function findLanding(
+  balls: readonly FruitBall[],
+  x: number,
+  radius: number,
+): { y: number; on: FruitBall | null } {
+  let best: { y: number; on: FruitBall | null } = { y: Number.NEGATIVE_INFINITY, on: null };
   for (const ball of balls) {
     const contactDistance = radius + ball.radius;
     const offset = Math.abs(x - ball.x);
@@ -64,9 +68,9 @@ function findLanding(balls: readonly Ball[], x: number, radius: number): { y: nu
  * Drops a fruit on one of the same kind if possible, preferably on the highest one. Otherwise drops it where it falls
  * deepest.
  */
-export const dropOnSameKind = createDropper((balls, { radius, kind }) => {
+export const dropOnSameKind = createFruitDropper((balls, { radius, kind }) => {
   let best = { x: 0, worth: Number.NEGATIVE_INFINITY };
-  for (let x = radius - HALF_WIDTH; x <= HALF_WIDTH - radius; x += POSITION_DISTANCE) {
+  for (let x = radius - HALF_BOX_WIDTH; x <= HALF_BOX_WIDTH - radius; x += DROP_POSITION_DISTANCE) {
     const { y, on: ball } = findLanding(balls, x, radius);
     const value = ball?.kind === kind ? 10_000 + y - Math.abs(x - ball.x) : -y;
     if (value > best.worth) best = { x, worth: value };
@@ -74,7 +78,7 @@ export const dropOnSameKind = createDropper((balls, { radius, kind }) => {
   return best.x;
 });
 
-export const dropAnywhere = createDropper(() => Game.random(-HALF_WIDTH, HALF_WIDTH));
+export const dropAnywhere = createFruitDropper(() => Game.random(-HALF_BOX_WIDTH, HALF_BOX_WIDTH));
 
 /**
  * Checks that the fruit puzzle rewards thinking. Players who drop fruits on others of the same kind should usually
@@ -84,7 +88,9 @@ export const checkFruitPuzzle = (pool: LevelPool, levels: readonly number[]): Pr
   Promise.all(
     levels.map(async (id) => {
       const play = (player: string) =>
-        Promise.all(Array.from({ length: GAME_COUNT }, (_, i) => pool.run({ id, player, seed: i + 1 })));
+        Promise.all(
+          Array.from({ length: GAMES_PER_PLAYER }, (_, i) => pool.run({ id, player, seed: i + 1 })),
+        );
       const [mergingGames, randomGames] = await Promise.all([play('dropOnSameKind'), play('dropAnywhere')]);
       const [mergingWins, randomWins] = [mergingGames, randomGames].map(
         (games) => games.filter(({ isWon }) => isWon).length,
@@ -92,7 +98,7 @@ export const checkFruitPuzzle = (pool: LevelPool, levels: readonly number[]): Pr
       const longest = Math.max(...mergingGames.map(({ seconds }) => seconds));
       return {
         level: id,
-        text: `${mergingWins} of ${GAME_COUNT} games go well if fruits are dropped on equal ones, within ${longest.toFixed()} s; ${randomWins} if they are dropped anywhere`,
+        text: `${mergingWins} of ${GAMES_PER_PLAYER} games go well if fruits are dropped on equal ones, within ${longest.toFixed()} s; ${randomWins} if they are dropped anywhere`,
         faults: [mergingWins < 8 && 'too hard', randomWins > 3 && 'too easy'].filter(
           (fault) => fault !== false,
         ),

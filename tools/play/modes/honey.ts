@@ -1,4 +1,4 @@
-import { director, host, type Point } from '#engine';
+import { director, type Point, platform } from '#engine';
 import { CutLevel } from '#game/module/ModeMaterial/honey/CutLevel';
 import { CutLevelState } from '#game/module/ModeMaterial/honey/CutLevelState';
 import {
@@ -12,15 +12,15 @@ import type { LevelOutcome } from './levelPlan';
 import type { LevelFinding, ModeCheck } from './modeChecks';
 import type { LevelPlayer } from './playLevel';
 
-const HONEY_LEVEL = 300;
-const GAME_COUNT = 20;
+const HONEY_LEVEL_ID = 300;
+const GAMES_PER_PLAYER = 20;
 /** Half the length of a cut. A cut is longer than any honeycomb is wide. */
 const HALF_CUT_LENGTH = 1000;
 /**
  * Number of `steer` calls between choosing a cut and making it. They take 0.3 seconds, like the reaction of a real
  * player.
  */
-const REACTION_STEPS = 2;
+const REACTION_STEER_CALLS = 2;
 /** Minimum distance between a cut and a bee. Closer cuts are too risky for the player. */
 const MIN_BEE_DISTANCE = 85;
 
@@ -29,9 +29,9 @@ interface Cut {
   to: Point;
 }
 
-const level = (): CutLevel => director.scene.getComponentInChildren(CutLevel)!;
+const findLevel = (): CutLevel => director.scene.getComponentInChildren(CutLevel)!;
 const getBeePositions = (): Point[] =>
-  level()
+  findLevel()
     .dict.get('beeLayer')!
     .children.map(({ position }) => position);
 
@@ -41,7 +41,7 @@ function createCutThrough({ x, y }: Point, angle: number): Cut {
 }
 
 function makeCut({ from, to }: Cut): void {
-  const game = level();
+  const game = findLevel();
   const touchNode = game.dict.get('nodeTouch')!;
   game.recalcResults(touchNode.localToWorld(from), touchNode.localToWorld(to));
 }
@@ -50,7 +50,7 @@ function makeCut({ from, to }: Cut): void {
  * Returns how much honey the cut would pour, or 0 if a bee is too close. Pieces of the honeycomb with a bee on them
  * don't count.
  */
-function getHoneyYield({ from, to }: Cut, outline: readonly Point[]): number {
+function getPouredHoney({ from, to }: Cut, outline: readonly Point[]): number {
   const [dx, dy] = [(to.x - from.x) / (2 * HALF_CUT_LENGTH), (to.y - from.y) / (2 * HALF_CUT_LENGTH)];
   const isClose = ({ x, y }: Point) => Math.abs((x - from.x) * dy - (y - from.y) * dx) < MIN_BEE_DISTANCE;
   if (getBeePositions().some(isClose)) return 0;
@@ -64,15 +64,15 @@ function findBestCut(outline: readonly Point[]): Cut | null {
   let best: Cut | null = null;
   let mostHoney = 0;
   for (let tries = 0; tries < 60; tries++) {
-    const corner = outline[Math.floor(host.random() * outline.length)];
+    const corner = outline[Math.floor(platform.random() * outline.length)];
     const middle = getMassCenter2(outline);
-    const fraction = host.random();
+    const fraction = platform.random();
     const point = {
       x: middle.x + (corner.x - middle.x) * fraction,
       y: middle.y + (corner.y - middle.y) * fraction,
     };
-    const cut = createCutThrough(point, host.random() * Math.PI);
-    const honey = getHoneyYield(cut, outline);
+    const cut = createCutThrough(point, platform.random() * Math.PI);
+    const honey = getPouredHoney(cut, outline);
     if (honey > mostHoney) [best, mostHoney] = [cut, honey];
   }
   return best;
@@ -84,11 +84,11 @@ const plannedCuts = new WeakMap<CutLevel, { cut: Cut; looks: number }>();
 /** Cuts where there are no bees, and reacts as slowly as a real player. */
 export const carefulCutter: LevelPlayer = {
   steer() {
-    const game = level();
+    const game = findLevel();
     if (game.state !== CutLevelState.waitTouch) return null;
     const plan = plannedCuts.get(game);
-    const cut = plan ? null : findBestCut(game.outline);
-    if (cut) plannedCuts.set(game, { cut, looks: REACTION_STEPS });
+    const cut = plan ? null : findBestCut(game.honeycombCorners);
+    if (cut) plannedCuts.set(game, { cut, looks: REACTION_STEER_CALLS });
     if (!plan || --plan.looks > 0) return null;
     makeCut(plan.cut);
     plannedCuts.delete(game);
@@ -99,9 +99,9 @@ export const carefulCutter: LevelPlayer = {
 /** Cuts through the middle whenever possible, without waiting or looking for bees. */
 export const hastyCutter: LevelPlayer = {
   steer() {
-    const game = level();
+    const game = findLevel();
     if (game.state !== CutLevelState.waitTouch) return null;
-    makeCut(createCutThrough(getMassCenter2(game.outline), host.random() * Math.PI));
+    makeCut(createCutThrough(getMassCenter2(game.honeycombCorners), platform.random() * Math.PI));
     return null;
   },
 };
@@ -110,18 +110,20 @@ export const hastyCutter: LevelPlayer = {
 export const checkHoneyPuzzle: ModeCheck = async (pool): Promise<LevelFinding[]> => {
   const play = (player: string) =>
     Promise.all(
-      Array.from({ length: GAME_COUNT }, (_, n) => pool.run({ id: HONEY_LEVEL, player, seed: n + 1 })),
+      Array.from({ length: GAMES_PER_PLAYER }, (_, n) =>
+        pool.run({ id: HONEY_LEVEL_ID, player, seed: n + 1 }),
+      ),
     );
   const [carefulOutcomes, hastyOutcomes] = await Promise.all([play('carefulCutter'), play('hastyCutter')]);
   const wins = (outcomes: LevelOutcome[]): number => outcomes.filter(({ isWon }) => isWon).length;
-  const seconds = carefulOutcomes.reduce((sum, outcome) => sum + outcome.seconds / GAME_COUNT, 0);
+  const seconds = carefulOutcomes.reduce((sum, outcome) => sum + outcome.seconds / GAMES_PER_PLAYER, 0);
   return [
     {
-      level: HONEY_LEVEL,
-      text: `${wins(carefulOutcomes)} of ${GAME_COUNT} games are won with cuts beside the bees, in ${seconds.toFixed()} s; ${wins(hastyOutcomes)} with cuts through the middle`,
+      level: HONEY_LEVEL_ID,
+      text: `${wins(carefulOutcomes)} of ${GAMES_PER_PLAYER} games are won with cuts beside the bees, in ${seconds.toFixed()} s; ${wins(hastyOutcomes)} with cuts through the middle`,
       faults: [
-        wins(carefulOutcomes) < 0.7 * GAME_COUNT && 'too hard',
-        wins(hastyOutcomes) > 0.3 * GAME_COUNT && 'too easy',
+        wins(carefulOutcomes) < 0.7 * GAMES_PER_PLAYER && 'too hard',
+        wins(hastyOutcomes) > 0.3 * GAMES_PER_PLAYER && 'too easy',
       ].filter((fault) => fault !== false),
       errors: [...carefulOutcomes, ...hastyOutcomes].flatMap(({ errors }) => errors),
     },

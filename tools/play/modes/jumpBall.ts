@@ -7,9 +7,9 @@ import { ballCourse, GAP_CELL, PLAIN_CELL } from '../../../assets/tables/facts/b
 import type { LevelFinding, ModeCheck } from './modeChecks';
 import type { LevelPlayer } from './playLevel';
 
-const COURSE_LEVEL = 9000;
+const COURSE_LEVEL_ID = 9000;
 /** Number of balls that are needed for one, two and three stars. */
-const BALLS_PER_STAR = [5, 10, 100];
+const BALLS_PER_STAR_COUNT = [5, 10, 100];
 
 const getBallCount = (): number =>
   UIManager.getView<JumpBallScenne>('ui/ModeJumpBall/JumpBallScenne')?.showBallNum ?? 0;
@@ -30,7 +30,7 @@ export const greedyPlayer: LevelPlayer = {
 /**
  * Returns which share of all paths through the course ends with each number of balls. With 0 balls, the player loses.
  */
-function getShareByBallCount(): Map<number, number> {
+function getPathShareByBallCount(): Map<number, number> {
   let shareByBalls = new Map([[1, 1]]);
   for (const row of ballCourse) {
     const nextShares = new Map<number, number>();
@@ -52,20 +52,20 @@ function getShareByBallCount(): Map<number, number> {
  */
 export const checkCourse: ModeCheck = async (pool): Promise<LevelFinding[]> => {
   const [greedyOutcome, idleOutcome] = await Promise.all(
-    ['care', 'idle'].map((player) => pool.run({ id: COURSE_LEVEL, player, seed: 1 })),
+    ['care', 'idle'].map((player) => pool.run({ id: COURSE_LEVEL_ID, player, seed: 1 })),
   );
-  const shareByBalls = [...getShareByBallCount()];
-  const shares = BALLS_PER_STAR.map((minBalls) =>
+  const shareByBalls = [...getPathShareByBallCount()];
+  const shares = BALLS_PER_STAR_COUNT.map((minBalls) =>
     shareByBalls.reduce((sum, [count, share]) => (count >= minBalls ? sum + share : sum), 0),
   );
   const [one, two, three] = shares.map((share) => `${Math.round(100 * share)}%`);
   return [
     {
-      level: COURSE_LEVEL,
+      level: COURSE_LEVEL_ID,
       text: `paths with at least one star: ${one}, two: ${two}, three: ${three}  greedy player: ${greedyOutcome.isWon ? 'won' : 'lost'}, ${greedyOutcome.maxObjects} balls, ${greedyOutcome.seconds.toFixed()} s`,
       faults: [
         !greedyOutcome.isWon && "can't be won",
-        greedyOutcome.maxObjects < BALLS_PER_STAR[2] && "doesn't reach three stars",
+        greedyOutcome.maxObjects < BALLS_PER_STAR_COUNT[2] && "doesn't reach three stars",
         shares[2] > 0.5 && 'too easy',
         idleOutcome.isWon && 'wins by itself',
       ].filter((fault) => fault !== false),

@@ -22,6 +22,6 @@ export interface LevelOutcome {
  * Number of positions that are tried for a player who doesn't move his thumb. They are spread evenly over the width of
  * the field.
  */
-export const REST_POSITION_COUNT = 8;
+export const THUMB_POSITION_COUNT = 8;
 
 export const LOST_LEVEL: LevelOutcome = { isWon: false, seconds: 0, maxObjects: 0, errors: [] };

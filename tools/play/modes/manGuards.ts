@@ -6,7 +6,7 @@ export const aimAndFire: LevelPlayer = {
   steer(world, angle) {
     const level = world as GuardsWorld;
     level.startAiming();
-    level.aim(angle);
+    level.aimAll(angle);
     level.fireAll();
     return null;
   },

@@ -1,5 +1,5 @@
 import { Mode } from '#game/config/modes';
-import { guardingDemoLevel, smallModeLevels } from '../../../assets/tables/facts/smallModeLevels';
+import { guardingDemoLevel, miniGameLevels } from '../../../assets/tables/facts/miniGameLevels';
 import type { WorkerPool } from '../WorkerPool';
 import { LAUNCHER_POSITION_COUNT } from './allOutAttack';
 import { checkAngles } from './checkAngles';
@@ -23,30 +23,30 @@ export interface LevelFinding {
 }
 
 /** Checks the levels of a mode by simulating players, or by counting the winning paths. */
-export type ModeCheck = (crew: LevelPool) => Promise<LevelFinding[]>;
+export type ModeCheck = (pool: LevelPool) => Promise<LevelFinding[]>;
 
 /** The checks for the levels of each mode. The function of each check describes what it expects. */
 export const MODE_CHECKS: Partial<Record<Mode, ModeCheck>> = {
   [Mode.THROWINGKNIFE]: checkDuels,
-  [Mode.PICKUPBULLETS]: (crew) =>
-    checkSteering(crew, smallModeLevels.pickUp, { maxObjects: 400, luckEvensOut: true }),
-  [Mode.TIDEDEFEND]: (crew) => checkSteering(crew, smallModeLevels.tideDefend, { maxObjects: 600 }),
-  [Mode.ALLOUTATTACK]: (crew) =>
-    checkSteering(crew, smallModeLevels.allOut, { maxObjects: 300, optionCount: LAUNCHER_POSITION_COUNT }),
-  [Mode.GUARDINGMID]: async (crew) => {
-    const play = (levels: number[]) => checkSteering(crew, levels, { maxObjects: 600 });
-    return (await Promise.all([play([guardingDemoLevel.id]), play(smallModeLevels.guardingMid)])).flat();
+  [Mode.PICKUPBULLETS]: (pool) =>
+    checkSteering(pool, miniGameLevels.pickUp, { maxObjects: 400, luckEvensOut: true }),
+  [Mode.TIDEDEFEND]: (pool) => checkSteering(pool, miniGameLevels.tideDefend, { maxObjects: 600 }),
+  [Mode.ALLOUTATTACK]: (pool) =>
+    checkSteering(pool, miniGameLevels.allOut, { maxObjects: 300, optionCount: LAUNCHER_POSITION_COUNT }),
+  [Mode.GUARDINGMID]: async (pool) => {
+    const play = (levels: number[]) => checkSteering(pool, levels, { maxObjects: 600 });
+    return (await Promise.all([play([guardingDemoLevel.id]), play(miniGameLevels.guardingMid)])).flat();
   },
   [Mode.JUMPBALL]: checkCourse,
-  [Mode.DRAGONWAR]: async () => smallModeLevels.dragonWar.map(checkPaths),
-  [Mode.BULLETSREBOUND]: (crew) =>
-    checkAngles(crew, smallModeLevels.rebound, 'shoot', { minAdjacentWins: 3, maxWins: 40 }),
-  [Mode.MANGUARDS]: (crew) =>
-    checkAngles(crew, smallModeLevels.guards, 'aimAndFire', { minAdjacentWins: 8, maxWins: 60 }),
-  [Mode.MATERIAL]: async (crew) => {
+  [Mode.DRAGONWAR]: async () => miniGameLevels.dragonWar.map(checkPaths),
+  [Mode.BULLETSREBOUND]: (pool) =>
+    checkAngles(pool, miniGameLevels.rebound, 'shoot', { minAdjacentWins: 3, maxWins: 40 }),
+  [Mode.MANGUARDS]: (pool) =>
+    checkAngles(pool, miniGameLevels.guards, 'aimAndFire', { minAdjacentWins: 8, maxWins: 60 }),
+  [Mode.MATERIAL]: async (pool) => {
     const [honey, fruits] = await Promise.all([
-      checkHoneyPuzzle(crew),
-      checkFruitPuzzle(crew, smallModeLevels.fruits),
+      checkHoneyPuzzle(pool),
+      checkFruitPuzzle(pool, miniGameLevels.fruits),
     ]);
     return [...honey, ...fruits];
   },

@@ -1,39 +1,44 @@
-import { host, type Node } from '#engine';
+import { type Node, platform } from '#engine';
 import type { PickUpWorld } from '#game/module/ModePickUpBullets/game/PickUpWorld';
 import { M31_MoveWall } from '#game/module/ModePickUpBullets/level/M31_MoveWall';
-import type { LevelWorld } from '#game/module/smallModes/LevelWorld';
+import type { LevelWorld } from '#game/module/miniGames/LevelWorld';
 import { GameUtil } from '#game/util/GameUtil';
 import type { LevelPlayer } from './playLevel';
 
 /** Width of the range in which the player's thumb trembles. */
 const TREMBLE_WIDTH = 24;
 /** Acceleration in pixels per second squared for a gravity scale of 1. */
-const GRAVITY = 320;
+const GRAVITY_ACCELERATION = 320;
 /** Gravity scale of a falling bullet. */
 const FALLING_GRAVITY_SCALE = 2.5;
 /** Reaction time of the player's thumb in seconds. */
-const LAG_SECONDS = 0.075;
+const THUMB_LAG_SECONDS = 0.075;
 
 const getInitialX = (world: LevelWorld) => (world as PickUpWorld).joytPos.x;
 const count = (world: LevelWorld) => (world as PickUpWorld)._botEffectNode.children.length;
-const addTremble = (x: number) => x + TREMBLE_WIDTH * (host.random() - 0.5);
+const addTremble = (x: number) => x + TREMBLE_WIDTH * (platform.random() - 0.5);
 
-let seen: { gate: Node; x: number; at: number } | null = null;
+let lastSighting: { gate: Node; x: number; at: number } | null = null;
 
 /** Moves the hero to where the moving gate will be when his bullets reach it. */
 export const carefulPlayer: LevelPlayer = {
   steer(world) {
     const { _topEffectNode, joytPos, mapSettingComp } = world as PickUpWorld;
     const gate = _topEffectNode.getComponentInChildren(M31_MoveWall)!.node;
-    const { isUseMPUBGoodsBullets2: isRising, MPUBGoodsBullets2GravityScale: rising } = mapSettingComp!;
-    const acceleration = GRAVITY * Math.abs(isRising ? rising : FALLING_GRAVITY_SCALE);
+    const { isUseMPUBGoodsBullets2: isRising, MPUBGoodsBullets2GravityScale: risingGravityScale } =
+      mapSettingComp!;
+    const acceleration =
+      GRAVITY_ACCELERATION * Math.abs(isRising ? risingGravityScale : FALLING_GRAVITY_SCALE);
     const flightSeconds = Math.sqrt((2 * Math.abs(gate.y - joytPos.y)) / acceleration);
     const { x } = gate;
-    const at = world.gameTime;
-    const speed = seen?.gate === gate && at > seen.at ? (x - seen.x) / (at - seen.at) : 0;
-    seen = { gate, x, at };
+    const time = world.gameTime;
+    const speed =
+      lastSighting?.gate === gate && time > lastSighting.at
+        ? (x - lastSighting.x) / (time - lastSighting.at)
+        : 0;
+    lastSighting = { gate, x, at: time };
     const { hand_left_x: left, hand_right_x: right } = mapSettingComp!;
-    return GameUtil.clampf(addTremble(x + (flightSeconds + LAG_SECONDS) * speed), left, right);
+    return GameUtil.clampf(addTremble(x + (flightSeconds + THUMB_LAG_SECONDS) * speed), left, right);
   },
   getInitialX,
   count,

@@ -1,16 +1,16 @@
 import { Cfg } from '#game/config/Cfg';
-import { getModeViews, type Mode } from '#game/config/modes';
+import { getModeViewPaths, type Mode } from '#game/config/modes';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
-import { CARD_CHOICE_VIEW } from '#game/module/fight/buff/cards';
+import { CARD_CHOICE_VIEW_PATH } from '#game/module/fight/buff/cards';
 import { Game } from '#game/module/fight/Game';
-import type { LevelResult } from '#game/module/smallModes/LevelResult';
-import { FIELD_HALF_WIDTH, type LevelWorld } from '#game/module/smallModes/LevelWorld';
+import type { LevelResult } from '#game/module/miniGames/LevelResult';
+import { FIELD_HALF_WIDTH, type LevelWorld } from '#game/module/miniGames/LevelWorld';
 import { GameUtil } from '#game/util/GameUtil';
-import type { HeadlessGame } from '../HeadlessGame';
+import type { SimulatedGame } from '../SimulatedGame';
 import type { LevelOutcome, LevelPlan } from './levelPlan';
-import { idle, PLAYERS } from './players';
+import { idle, PLAYERS_BY_MODE } from './players';
 
 /**
  * How a simulated player plays a mini-game. `steer` is called several times per second, like a player who looks at the
@@ -34,14 +34,14 @@ export interface LevelPlayer {
 }
 
 /** Seconds between two moments at which the player looks at the field and reacts. */
-const REACTION_INTERVAL = 0.15;
+const REACTION_INTERVAL_SECONDS = 0.15;
 /** Speed of a quick thumb, in field units per second. */
 const THUMB_SPEED = 1400;
-const MAX_SECONDS = 400;
+const MAX_LEVEL_SECONDS = 400;
 
 /** Simulates a fight in a mini-game, from the lobby until the player is back there. */
 export async function playLevel(
-  game: HeadlessGame,
+  game: SimulatedGame,
   { id, seed, player, option = 0, framesPerSecond = 30 }: LevelPlan,
 ): Promise<LevelOutcome> {
   const frameSeconds = 1 / framesPerSecond;
@@ -51,19 +51,19 @@ export async function playLevel(
     getInitialX,
     count = countBullets,
     hasReachedGoal,
-  } = PLAYERS[type as Mode]?.[player] ?? idle;
+  } = PLAYERS_BY_MODE[type as Mode]?.[player] ?? idle;
   const world = await game.openLevel<LevelWorld>(type, id, seed);
-  const { result } = getModeViews(type);
+  const { result } = getModeViewPaths(type);
   let seconds = 0;
   let secondsUntilLook = 0;
   let goal: number | null = null;
   let x = getInitialX?.(world) ?? 0;
   let maxObjects = 0;
-  while (!UIManager.getView(result) && seconds < MAX_SECONDS && !hasReachedGoal?.(world)) {
+  while (!UIManager.getView(result) && seconds < MAX_LEVEL_SECONDS && !hasReachedGoal?.(world)) {
     if (world.gameState === Game.State.START) {
       secondsUntilLook -= frameSeconds;
       if (secondsUntilLook <= 0) {
-        secondsUntilLook = REACTION_INTERVAL;
+        secondsUntilLook = REACTION_INTERVAL_SECONDS;
         const wantedX = steer(world, option);
         goal = wantedX && GameUtil.clampf(wantedX, -FIELD_HALF_WIDTH, FIELD_HALF_WIDTH);
         maxObjects = Math.max(maxObjects, count(world));
@@ -79,7 +79,7 @@ export async function playLevel(
   }
   const resultView = UIManager.getView<LevelResult>(result);
   const won = hasReachedGoal ? hasReachedGoal(world) : resultView?.param.isWin === true;
-  if (seconds >= MAX_SECONDS) game.errors.push(`Level ${id} doesn't end`);
+  if (seconds >= MAX_LEVEL_SECONDS) game.errors.push(`Level ${id} doesn't end`);
   if (resultView) resultView.onBtn(null, 'BackToMain');
   else Notifier.send(ListenID.Fight_BackToMain);
   await game.headlessGame.seconds(2);
@@ -89,7 +89,7 @@ export async function playLevel(
 const countBullets = ({ bulletList }: LevelWorld): number => bulletList.size;
 
 function chooseBestCard(): void {
-  const cards = UIManager.getView(CARD_CHOICE_VIEW)?.itemList ?? [];
+  const cards = UIManager.getView(CARD_CHOICE_VIEW_PATH)?.itemList ?? [];
   if (cards.length === 0 || !cards.every(({ isCanClick }) => isCanClick)) return;
   cards.reduce((best, card) => (card.rarity > best.rarity ? card : best)).onClick();
 }

@@ -10,7 +10,7 @@ export async function playModes(frames: number, onlyMode?: string): Promise<bool
   const pool = await WorkerPool.create<LevelPlan, LevelOutcome>('tools/play/modes/worker.ts', LOST_LEVEL);
   const poolAtFrameRate: LevelPool = { run: (plan) => pool.run({ ...plan, framesPerSecond: frames }) };
   const selectedChecks = Object.entries(MODE_CHECKS).filter(([mode]) => !onlyMode || mode === onlyMode);
-  const findings = (await Promise.all(selectedChecks.map(([, prove]) => prove(poolAtFrameRate)))).flat();
+  const findings = (await Promise.all(selectedChecks.map(([, check]) => check(poolAtFrameRate)))).flat();
   pool.end();
   for (const { level, text, faults } of findings) {
     console.log([String(level).padStart(6), text, faults.join(', ')].join('  ').trimEnd());

@@ -1,11 +1,11 @@
 import { Mode } from '#game/config/modes';
-import { FIELD_HALF_WIDTH } from '#game/module/smallModes/LevelWorld';
+import { FIELD_HALF_WIDTH } from '#game/module/miniGames/LevelWorld';
 import { carefulPlayer as attack } from './allOutAttack';
 import { dropAnywhere, dropOnSameKind } from './fruits';
 import { carefulPlayer as guarding } from './guardingMid';
 import { carefulCutter, hastyCutter } from './honey';
 import { greedyPlayer } from './jumpBall';
-import { REST_POSITION_COUNT } from './levelPlan';
+import { THUMB_POSITION_COUNT } from './levelPlan';
 import { aimAndFire } from './manGuards';
 import { carefulPlayer as pickUpBullets } from './pickUpBullets';
 import type { LevelPlayer } from './playLevel';
@@ -19,11 +19,11 @@ export const idle: LevelPlayer = { steer: () => null };
 /** Creates a player who keeps his thumb still at one of `THUMB_POSITION_COUNT` positions. */
 const createRestingPlayer = (player: LevelPlayer): LevelPlayer => ({
   ...player,
-  steer: (_, option) => FIELD_HALF_WIDTH * ((2 * option + 1) / REST_POSITION_COUNT - 1),
+  steer: (_, option) => FIELD_HALF_WIDTH * ((2 * option + 1) / THUMB_POSITION_COUNT - 1),
 });
 
 /** The simulated players for the levels of each mode, by name. */
-export const PLAYERS: Partial<Record<Mode, Record<string, LevelPlayer>>> = {
+export const PLAYERS_BY_MODE: Partial<Record<Mode, Record<string, LevelPlayer>>> = {
   [Mode.THROWINGKNIFE]: { skilledPuller, randomPuller },
   [Mode.PICKUPBULLETS]: { care: pickUpBullets, rest: createRestingPlayer(pickUpBullets) },
   [Mode.TIDEDEFEND]: { care: tideDefence, rest: createRestingPlayer(tideDefence) },

@@ -1,4 +1,4 @@
-import { host, type Point, Vec2 } from '#engine';
+import { type Point, platform, Vec2 } from '#engine';
 import { seededRandom } from '#engine/headless/seededRandom';
 import { getThrowPowerToReach, MAX_THROW_POWER } from '#game/module/fight/Bullet/knifeFlight';
 import type { KnifeWorld } from '#game/module/ModeThrowingKnife/game/KnifeWorld';
@@ -11,10 +11,10 @@ import type { LevelPlayer } from './playLevel';
 /** Maximum error of the finger, as a fraction of the distance that it pulls. */
 const MAX_PULL_ERROR = 0.1;
 
-const getRandomOffset = (length: number): Point => GameUtil.AngleAndLenToPos(360 * host.random(), length);
+const getRandomOffset = (length: number): Point => GameUtil.AngleAndLenToPos(360 * platform.random(), length);
 
 /** Creates a simulated player who pulls the knife back and lets go. */
-const createPuller = (pull: (world: KnifeWorld) => Vec2): LevelPlayer => ({
+const createKnifeThrower = (pull: (world: KnifeWorld) => Vec2): LevelPlayer => ({
   steer(world) {
     const duel = world as KnifeWorld;
     if (duel.bronMonsterMgr!.cutStaus !== RoundStatus.MyRound) return null;
@@ -25,7 +25,7 @@ const createPuller = (pull: (world: KnifeWorld) => Vec2): LevelPlayer => ({
 });
 
 /** Knows how far and in which direction to pull, and makes only small errors. */
-export const skilledPuller = createPuller(({ mainRole, miniGameCfg, monster }) => {
+export const skilledPuller = createKnifeThrower(({ mainRole, miniGameCfg, monster }) => {
   const [[, angle]] = miniGameCfg.hitPowAng!;
   const distance = monster!.position.sub(mainRole!.position);
   const power = Math.min(
@@ -33,23 +33,23 @@ export const skilledPuller = createPuller(({ mainRole, miniGameCfg, monster }) =
     getThrowPowerToReach(-angle - 180, distance, mainRole!.property!.cut.speed),
   );
   const pull = new Vec2().set(GameUtil.AngleAndLenToPos(-angle, power));
-  return pull.addSelf(getRandomOffset(MAX_PULL_ERROR * power * Math.sqrt(host.random())));
+  return pull.addSelf(getRandomOffset(MAX_PULL_ERROR * power * Math.sqrt(platform.random())));
 });
 
-export const randomPuller = createPuller(() =>
-  new Vec2().set(getRandomOffset(MAX_THROW_POWER * host.random())),
+export const randomPuller = createKnifeThrower(() =>
+  new Vec2().set(getRandomOffset(MAX_THROW_POWER * platform.random())),
 );
 
-const nextRandom = seededRandom(1);
+const getNextRandom = seededRandom(1);
 /** The seeds are far apart, because the fight's simple generator returns related numbers for neighbouring seeds. */
-const seeds = Array.from({ length: 100 }, () => Math.floor(nextRandom() * 1e6));
+const duelSeeds = Array.from({ length: 100 }, () => Math.floor(getNextRandom() * 1e6));
 /** Share of duels that the skilled player should win in the first level. */
-const FIRST_LEVEL_GOAL = 0.9;
+const FIRST_LEVEL_WIN_SHARE = 0.9;
 /** Share of duels that the skilled player should win in the last level. In between, the share decreases evenly. */
-const LAST_LEVEL_GOAL = 0.5;
+const LAST_LEVEL_WIN_SHARE = 0.5;
 /** Allowed difference between the share of won duels and its goal. */
-const TOLERANCE = 0.1;
-const MAX_RANDOM_WINS = 0.2;
+const WIN_SHARE_TOLERANCE = 0.1;
+const MAX_RANDOM_WIN_SHARE = 0.2;
 
 /**
  * Checks that skilled players usually win, although less often in later levels, and that players who pull at random
@@ -58,21 +58,22 @@ const MAX_RANDOM_WINS = 0.2;
 export const checkDuels: ModeCheck = (pool) =>
   Promise.all(
     knifeDuels.map(async ({ id }, level): Promise<LevelFinding> => {
-      const play = (player: string) => Promise.all(seeds.map((seed) => pool.run({ id, player, seed })));
+      const play = (player: string) => Promise.all(duelSeeds.map((seed) => pool.run({ id, player, seed })));
       const [skilledDuels, randomDuels] = await Promise.all([play('skilledPuller'), play('randomPuller')]);
       const [skilledWinShare, randomWinShare] = [skilledDuels, randomDuels].map(
         (all) => all.filter((duel) => duel.isWon).length / all.length,
       );
       const goal =
-        FIRST_LEVEL_GOAL + ((LAST_LEVEL_GOAL - FIRST_LEVEL_GOAL) * level) / (knifeDuels.length - 1);
+        FIRST_LEVEL_WIN_SHARE +
+        ((LAST_LEVEL_WIN_SHARE - FIRST_LEVEL_WIN_SHARE) * level) / (knifeDuels.length - 1);
       const seconds = skilledDuels.reduce((sum, duel) => sum + duel.seconds, 0) / skilledDuels.length;
       return {
         level: id,
         text: `right pulls win ${skilledWinShare.toFixed(2)} (goal ${goal.toFixed(2)})  random ones ${randomWinShare.toFixed(2)}  ${seconds.toFixed()} s`,
         faults: [
-          skilledWinShare < goal - TOLERANCE && 'too hard',
-          skilledWinShare > goal + TOLERANCE && 'too easy',
-          randomWinShare > MAX_RANDOM_WINS && 'won by chance',
+          skilledWinShare < goal - WIN_SHARE_TOLERANCE && 'too hard',
+          skilledWinShare > goal + WIN_SHARE_TOLERANCE && 'too easy',
+          randomWinShare > MAX_RANDOM_WIN_SHARE && 'won by chance',
         ].filter((fault) => fault !== false),
         errors: [...skilledDuels, ...randomDuels].flatMap(({ errors }) => errors),
       };

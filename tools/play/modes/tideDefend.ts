@@ -6,9 +6,9 @@ import { MonstarRailing } from '#game/module/ModeTideDefend/game/MonstarRailing'
 import type { LevelPlayer } from './playLevel';
 
 /** The player chooses a side of a gate when the gate is less than this far above the turret. */
-const DECISION_HEIGHT = 420;
+const GATE_DECISION_HEIGHT = 420;
 /** Distance of both sides of a gate from the middle of the field. */
-const SIDE_POSITION = 180;
+const GATE_SIDE_DISTANCE = 180;
 
 const rateGateSide = ({ amount, sign, text }: SideValue): number =>
   text === HIDDEN_VALUE_TEXT ? 0 : sign === Operator.Multiply ? 20 * amount : amount;
@@ -25,8 +25,8 @@ const getThreatHeight = (monster: Monster): number =>
  * The player keeps shooting at the same enemy until another one is nearer by this distance. Otherwise, he would switch
  * constantly, because his hits push enemies back.
  */
-const SWITCH_DISTANCE = 150;
-let target: Monster | null = null;
+const TARGET_SWITCH_DISTANCE = 150;
+let currentTarget: Monster | null = null;
 
 /** Stays below the nearest enemy, or below the better side of an approaching gate. */
 export const carefulPlayer: LevelPlayer = {
@@ -36,15 +36,19 @@ export const carefulPlayer: LevelPlayer = {
     for (const monster of world.monsterMap.map.values()) {
       if (!monster.isActive) continue;
       if (monster instanceof Gate) {
-        if (monster.node.y - heroY > DECISION_HEIGHT) continue;
+        if (monster.node.y - heroY > GATE_DECISION_HEIGHT) continue;
         if (!(monster instanceof MonstarRailing)) return monster.node.x;
         const [left, right] = monster.sideValues.map(rateGateSide);
-        return left > right ? -SIDE_POSITION : SIDE_POSITION;
+        return left > right ? -GATE_SIDE_DISTANCE : GATE_SIDE_DISTANCE;
       }
       if (!nearest || getThreatHeight(monster) < getThreatHeight(nearest)) nearest = monster;
     }
-    if (!target?.isActive || !nearest || getThreatHeight(target) > getThreatHeight(nearest) + SWITCH_DISTANCE)
-      target = nearest;
-    return target?.position.x ?? null;
+    if (
+      !currentTarget?.isActive ||
+      !nearest ||
+      getThreatHeight(currentTarget) > getThreatHeight(nearest) + TARGET_SWITCH_DISTANCE
+    )
+      currentTarget = nearest;
+    return currentTarget?.position.x ?? null;
   },
 };

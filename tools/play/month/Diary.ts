@@ -5,7 +5,7 @@ import { Manager } from '#game/manager/Manager';
 import { getBoxLevel } from '#game/module/ModeBackpackHero/boxes/boxes';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import { type Amounts, CURRENCIES, IncomeTracker } from './IncomeTracker';
-import type { Player } from './Player';
+import type { SimulatedPlayer } from './SimulatedPlayer';
 
 const { Ease, Hard, Hell } = GameSeting.DiffType;
 
@@ -33,7 +33,7 @@ export interface Day {
 const countWonChapters = (type: number): number =>
   Cfg.BagModeLv.filter({ type }).filter(({ lvid }) => Manager.leveMgr.checkLvIsPass(lvid)).length;
 
-function getUnseenEquipment(): string[] {
+function getUnseenEquipmentNames(): string[] {
   const { userEquipPack, fragmentsPack } = ModeBackpackHeroModel.instance;
   return Cfg.RoleUnlock.filter({ type: RoleType.Equipment, isShow: 1 })
     .filter(({ id }) => !userEquipPack.has(id) && !fragmentsPack.has(id))
@@ -45,7 +45,7 @@ export class Diary {
   readonly days: Day[] = [];
   private readonly incomeTracker = new IncomeTracker();
 
-  recordDay(player: Player): void {
+  recordDay(player: SimulatedPlayer): void {
     const progress = ModeBackpackHeroModel.instance;
     this.days.push({
       chapter: countWonChapters(Ease),
@@ -53,12 +53,12 @@ export class Diary {
       hellChapters: countWonChapters(Hell),
       equipmentLevel: player.equipmentLevel,
       pieces: progress.ownedEquipment.length,
-      unseenEquipment: getUnseenEquipment(),
+      unseenEquipment: getUnseenEquipmentNames(),
       boxLevel: getBoxLevel(),
       ownedAmounts: this.incomeTracker.ownedAmounts,
-      idle: this.incomeTracker.idle,
+      idle: this.incomeTracker.unusedAmounts,
       income: this.incomeTracker.takeIncome(),
-      adCount: player.watchedAds,
+      adCount: player.watchedAdCount,
     });
   }
 
@@ -67,10 +67,10 @@ export class Diary {
   }
 }
 
-const COLUMNS = ['day', 'chapter', 'hard', 'hell', 'level', 'pieces', 'boxes', ...CURRENCIES];
+const COLUMN_TITLES = ['day', 'chapter', 'hard', 'hell', 'level', 'pieces', 'boxes', ...CURRENCIES];
 
 /** Formats the days as a table with one line each. */
-export function formatTable(days: Day[]): string {
+export function formatDays(days: Day[]): string {
   const lines = days.map(
     ({ chapter, hardChapters, hellChapters, equipmentLevel, pieces, boxLevel, ownedAmounts }, i) => [
       i + 1,
@@ -85,6 +85,6 @@ export function formatTable(days: Day[]): string {
   );
   const asLine = (cells: unknown[]) => cells.map((cell, i) => String(cell).padStart(widthOf(i))).join('  ');
   const widthOf = (column: number) =>
-    Math.max(...[COLUMNS, ...lines].map((cells) => String(cells[column]).length));
-  return [COLUMNS, ...lines].map(asLine).join('\n');
+    Math.max(...[COLUMN_TITLES, ...lines].map((cells) => String(cells[column]).length));
+  return [COLUMN_TITLES, ...lines].map(asLine).join('\n');
 }

@@ -4,11 +4,11 @@ import { RoleType } from '#game/config/RoleUnlockCfg';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
-import { ENERGY_LIMIT } from '#game/module/ModeBackpackHero/energy/countdowns';
+import { BASE_ENERGY_LIMIT } from '#game/module/ModeBackpackHero/energy/countdowns';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 
 /** Highest regular price in diamonds. This is the price of a chest of coins. */
-const HIGHEST_OFFER_PRICE = 1500;
+const HIGHEST_DIAMOND_PRICE = 1500;
 
 /** Names for everything that a player collects. Fragments of equipment are counted by rarity. */
 export const CURRENCIES = [
@@ -39,7 +39,7 @@ function getCurrency(bag: unknown, key: string | number): Currency | undefined {
 }
 
 /** Returns the row with the cost of the next level, or undefined at the highest level. */
-const getUpgradeRow = (equipId: number, lv: number) =>
+const findUpgradeRow = (equipId: number, lv: number) =>
   Cfg.EquipLv.find({ equipId, lv: lv + 1 }) && Cfg.EquipLv.find({ equipId, lv });
 
 const createEmptyAmounts = (): Amounts => Object.fromEntries(CURRENCIES.map((name) => [name, 0])) as Amounts;
@@ -74,23 +74,23 @@ export class IncomeTracker {
    * Amounts that exceed the price of the next purchase. They stay unused because something else is missing for the
    * purchase, or because there is nothing left to buy.
    */
-  get idle(): Amounts {
+  get unusedAmounts(): Amounts {
     const { ownedEquipment, fragmentsPack } = ModeBackpackHeroModel.instance;
-    const upgradeRows = ownedEquipment.map(({ id, lv }) => getUpgradeRow(id, lv));
+    const upgradeRows = ownedEquipment.map(({ id, lv }) => findUpgradeRow(id, lv));
     const getHighestCost = (item: number) =>
       Math.max(0, ...upgradeRows.map((step) => (step?.upgradeCost[0] === item ? step.upgradeCost[1] : 0)));
     const { ownedAmounts } = this;
     const idle = createEmptyAmounts();
-    idle.energy = Math.max(0, ownedAmounts.energy - ENERGY_LIMIT);
+    idle.energy = Math.max(0, ownedAmounts.energy - BASE_ENERGY_LIMIT);
     idle.coins = Math.max(0, ownedAmounts.coins - getHighestCost(Item.Coin));
     idle.diamonds = Math.max(
       0,
-      ownedAmounts.diamonds - Math.max(HIGHEST_OFFER_PRICE, getHighestCost(Item.Diamond)),
+      ownedAmounts.diamonds - Math.max(HIGHEST_DIAMOND_PRICE, getHighestCost(Item.Diamond)),
     );
     idle.coupons = ownedAmounts.coupons;
     ownedEquipment.forEach(({ id }, i) => {
-      const left = fragmentsPack.has(id) - (upgradeRows[i]?.upgradeNeedle ?? 0);
-      idle[getCurrency(fragmentsPack, id)!] += Math.max(0, left);
+      const unusedFragments = fragmentsPack.has(id) - (upgradeRows[i]?.upgradeNeedle ?? 0);
+      idle[getCurrency(fragmentsPack, id)!] += Math.max(0, unusedFragments);
     });
     return idle;
   }

@@ -1,12 +1,17 @@
-import type { Device } from './Device';
 import { type Day, Diary } from './Diary';
 import type { Habits } from './habits';
-import { Player } from './Player';
+import type { SimulatedDevice } from './SimulatedDevice';
+import { SimulatedPlayer } from './SimulatedPlayer';
 
 /** Simulates a player's first days with the game. */
-export async function simulateDays(device: Device, habits: Habits, days: number, seed = 1): Promise<Day[]> {
+export async function simulateDays(
+  device: SimulatedDevice,
+  habits: Habits,
+  days: number,
+  seed = 1,
+): Promise<Day[]> {
   device.reset(seed);
-  const player = new Player(habits, device);
+  const player = new SimulatedPlayer(habits, device);
   const diary = new Diary();
   for (let day = 0; day < days; day++) {
     await player.playDay(day);

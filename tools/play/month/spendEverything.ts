@@ -7,8 +7,8 @@ import { upgradeEquipment } from '#game/module/ModeBackpackHero/equipment/upgrad
 import { EQUIPMENT_SLOT_COUNT } from '#game/module/ModeBackpackHero/lobby/startFight';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import {
-  areOffersExpired,
   getDailyOffers,
+  haveOffersExpired,
   refreshOffers,
 } from '#game/module/ModeBackpackHero/shop/dailyOffers';
 import {
@@ -24,16 +24,16 @@ import { GameUtil } from '#game/util/GameUtil';
 const COIN_OFFER_IDS = [202, 201];
 
 const progress = ModeBackpackHeroModel.instance;
-const getOwned = (item: number): number => Manager.vo.knapsackVo.has(item);
+const getOwnedAmount = (item: number): number => Manager.vo.knapsackVo.has(item);
 
 /** Spends everything that the player has on stronger equipment, as an experienced player would. */
 export function spendEverything(): void {
   upgradeEvenly();
   // Diamonds are saved if they are all that is missing for an upgrade.
-  while (!isOnlyMissing(Item.Diamond) && (buyCoins() || openBox())) upgradeEvenly();
+  while (!isOnlyCurrencyMissing(Item.Diamond) && (buyCoins() || openBox())) upgradeEvenly();
   buyFragments();
   upgradeEvenly();
-  equipBest();
+  equipStrongest();
 }
 
 /** Upgrades the piece with the lowest level until nothing can be upgraded any more. */
@@ -49,14 +49,14 @@ function upgradeEvenly(): void {
 }
 
 /** Whether there are enough fragments for an upgrade, but not enough of this currency. */
-const isOnlyMissing = (currency: Item): boolean =>
+const isOnlyCurrencyMissing = (currency: Item): boolean =>
   progress.ownedEquipment.some(({ id }) => upgradeEquipment(id) === currency);
 
 function buyCoins(): boolean {
   const offer = COIN_OFFER_IDS.map((id) => Cfg.BagShopItem.get(id)!).find(
-    (pack) => getOwned(Item.Diamond) >= getPrice(pack, Item.Diamond),
+    (pack) => getOwnedAmount(Item.Diamond) >= getPrice(pack, Item.Diamond),
   );
-  if (!offer || !isOnlyMissing(Item.Coin)) return false;
+  if (!offer || !isOnlyCurrencyMissing(Item.Coin)) return false;
   startPurchase(offer, 1);
   return true;
 }
@@ -64,31 +64,31 @@ function buyCoins(): boolean {
 function openBox(): boolean {
   const [, advancedBox] = getBoxes(getBoxLevel());
   const { type, val } = getPrices(advancedBox).find((price) => price.type !== Item.Vedio)!;
-  if (getOwned(type) < val) return false;
+  if (getOwnedAmount(type) < val) return false;
   buyBox(advancedBox, type);
   return true;
 }
 
 /** Returns the shop's daily offers. Like the page of the shop, this renews expired offers. */
-export function currentOffers(): readonly Offer[] {
-  return areOffersExpired() ? refreshOffers(true) : getDailyOffers();
+export function getCurrentOffers(): readonly Offer[] {
+  return haveOffersExpired() ? refreshOffers(true) : getDailyOffers();
 }
 
 /** Buys fragments with currency that isn't needed for upgrades. */
 function buyFragments(): void {
-  for (const offer of currentOffers()) {
+  for (const offer of getCurrentOffers()) {
     const [currency] = offer.costType;
     const [discount] = GameUtil.getRandomByWeightInArray(Manager.vo.switchVo.shopDiscount, 1);
     const price = getPrice(offer, currency, discount);
     const isUseful =
       offer.equipId &&
       Cfg.EquipLv.find({ equipId: offer.equipId, lv: progress.getEquipLv(offer.equipId) + 1 });
-    if (isUseful && checkDailyBuyLimit(offer, currency) !== 0 && 2 * price <= getOwned(currency))
+    if (isUseful && checkDailyBuyLimit(offer, currency) !== 0 && 2 * price <= getOwnedAmount(currency))
       startPurchase(offer, discount!);
   }
 }
 
-function equipBest(): void {
+function equipStrongest(): void {
   const rarity = (id: number) => Cfg.RoleUnlock.get(id)!.rarity;
   const best = [...progress.ownedEquipment]
     .sort((a, b) => b.lv - a.lv || rarity(b.id) - rarity(a.id))

@@ -1,6 +1,6 @@
 import { Mode } from '#game/config/modes';
 import { playFight } from '../chapters/playFight';
-import { PLAYERS } from '../modes/players';
+import { PLAYERS_BY_MODE } from '../modes/players';
 import { playLevel } from '../modes/playLevel';
 import { runWorker } from '../runWorker';
 import { type FightResult, type LevelVisit, LOST_RESULT } from './levelVisit';
@@ -9,7 +9,7 @@ import { type FightResult, type LevelVisit, LOST_RESULT } from './levelVisit';
  * Returns the name of the first simulated player for this mode. If the mode has none, the player never touches the
  * screen.
  */
-const getPlayerName = (mode: Mode): string => Object.keys(PLAYERS[mode] ?? {})[0] ?? 'idle';
+const getPlayerName = (mode: Mode): string => Object.keys(PLAYERS_BY_MODE[mode] ?? {})[0] ?? 'idle';
 
 await runWorker<LevelVisit, FightResult>(
   (game, { mode, level }) =>

@@ -18,18 +18,18 @@ import { box, ellipse, polygon, rayFan, translatePath } from '../../style/path';
  * Draws the background of a card in the colour of its rarity. Its upper part has the height `pictureHeight` and
  * contains rays, which are visible behind the card's picture.
  */
-function drawCardBackground(width: number, height: number, hue: Hue, head = height): string {
+function drawCardBackground(width: number, height: number, hue: Hue, pictureHeight = height): string {
   const whole = box(3, 3, width - 6, height - 6, 24);
-  const rays = fill(rayFan(width / 2, head * 0.55, height, 10, 0.3), hue.light, 0.35);
+  const rays = fill(rayFan(width / 2, pictureHeight * 0.55, height, 10, 0.3), hue.light, 0.35);
   return (
     fill(whole, hue.dark) +
     clip(
       translatePath(whole, 0, -7),
       fill(whole, hue.base) +
-        clip(box(0, 0, width, head + 14), rays) +
+        clip(box(0, 0, width, pictureHeight + 14), rays) +
         fillGradient(
           whole,
-          [0, 0, 0, head],
+          [0, 0, 0, pictureHeight],
           [
             [0, '#ffffff', 0.35],
             [1, '#ffffff', 0],
@@ -45,17 +45,26 @@ function drawCardBackground(width: number, height: number, hue: Hue, head = heig
  * Draws an upright card with an area for the picture at the top, a dark plate for the name, and paper for the text. If
  * `namePlateHeight` is 0, the card has no plate.
  */
-function drawCard(width: number, height: number, hue: Hue, head: number, plate = 0): string {
-  const paper = box(14, head, width - 28, height - head - 18, 14);
+function drawCard(
+  width: number,
+  height: number,
+  hue: Hue,
+  pictureHeight: number,
+  namePlateHeight = 0,
+): string {
+  const paper = box(14, pictureHeight, width - 28, height - pictureHeight - 18, 14);
   return (
-    drawCardBackground(width, height, hue, head) +
+    drawCardBackground(width, height, hue, pictureHeight) +
     fill(paper, hues.cream.light) +
-    clip(paper, fill(box(0, head, width, plate || 6), plate ? INK_COLOR : hues.cream.dark))
+    clip(
+      paper,
+      fill(box(0, pictureHeight, width, namePlateHeight || 6), namePlateHeight ? INK_COLOR : hues.cream.dark),
+    )
   );
 }
 
 /** Draws the golden frame of rare cards, with a gemstone in three of its corners. */
-function drawGoldFrame(width: number, height: number, stone: Hue): string {
+function drawGoldFrame(width: number, height: number, gemHue: Hue): string {
   const edge = box(9, 9, width - 18, height - 24, 19);
   const corners = [
     [width - 16, 16],
@@ -69,25 +78,27 @@ function drawGoldFrame(width: number, height: number, stone: Hue): string {
     corners
       .map(([x, y]) =>
         place(x, y, 1, () =>
-          withPenWidth(3, () => drawShape(polygon('0,-13 12,0 0,13 -12,0', 2), stone, { shade: 4, rim: 3 })),
+          withPenWidth(3, () =>
+            drawShape(polygon('0,-13 12,0 0,13 -12,0', 2), gemHue, { shade: 4, highlight: 3 }),
+          ),
         ),
       )
       .join('')
   );
 }
 
-const drawBuffCard = (hue: Hue, trim = ''): string =>
-  createPicture(232, 392, drawCard(232, 392, hue, 166, 56) + trim);
+const drawBuffCard = (hue: Hue, frame = ''): string =>
+  createPicture(232, 392, drawCard(232, 392, hue, 166, 56) + frame);
 
 const tag = (text: string, hue: Hue): string =>
   createPicture(
     60,
     40,
-    drawShape(polygon('3,5 57,5 51,35 9,35', 7), hue, { shade: 5, rim: 3 }) +
+    drawShape(polygon('3,5 57,5 51,35 9,35', 7), hue, { shade: 5, highlight: 3 }) +
       place(30, 20, 1, () => drawLettering(text, 26, hues.white, 1, 0)),
   );
 
-const goldHue: Hue = { light: '#fff6b8', base: '#ffd75a', dark: '#f0a01e' };
+const goldCardHue: Hue = { light: '#fff6b8', base: '#ffd75a', dark: '#f0a01e' };
 const pictures: Record<string, string> = {};
 const draw = (name: string, text: string): void => {
   pictures[`img/ModeBackpackHero/${name}`] = text;
@@ -107,7 +118,7 @@ rarityHues.forEach((hue, i) => {
       }),
     );
 });
-draw('img_buff_xcd', drawBuffCard(goldHue));
+draw('img_buff_xcd', drawBuffCard(goldCardHue));
 // Card backgrounds for the three forms that a piece of equipment can take at merge level 4.
 [hues.blue, hues.purple, hues.orange].forEach((hue, i) => {
   draw(`ui/bg_buff_0${[8, 6, 7][i]}`, createPicture(210, 360, drawCard(210, 360, hue, 160)));
@@ -127,7 +138,7 @@ Object.entries({ c: 'C', b: 'B', a: 'A', s: 'S', ss: 'SS' }).forEach(([name, tex
 });
 draw(
   'role/bg_level',
-  createPicture(40, 40, drawShape(ellipse(20, 20, 17), hues.white, { shade: 4, rim: 0 })),
+  createPicture(40, 40, drawShape(ellipse(20, 20, 17), hues.white, { shade: 4, highlight: 0 })),
 );
 
 const mergeLevelHues = [hues.steel, hues.blue, hues.yellow, hues.purple];
@@ -138,7 +149,7 @@ mergeLevelHues.forEach((hue, i) => {
     createPicture(
       48,
       48,
-      drawShape(polygon('24,3 43,13 43,35 24,45 5,35 5,13', 4), hue, { shade: 5, rim: 4 }) + digit,
+      drawShape(polygon('24,3 43,13 43,35 24,45 5,35 5,13', 4), hue, { shade: 5, highlight: 4 }) + digit,
     ),
   );
 });
@@ -151,7 +162,7 @@ const arrow = (hue: Hue, turn: number): string =>
       14,
       14,
       1,
-      () => drawShape(polygon('0,-11 11,1 5,1 5,11 -5,11 -5,1 -11,1', 2), hue, { shade: 3, rim: 2 }),
+      () => drawShape(polygon('0,-11 11,1 5,1 5,11 -5,11 -5,1 -11,1', 2), hue, { shade: 3, highlight: 2 }),
       turn,
     ),
   );
@@ -211,18 +222,18 @@ rarityHues.slice(0, 4).forEach((hue, i) => {
   );
 });
 
-const buffBubbles: [string, Hue][] = [
+const buffBubbleHues: [string, Hue][] = [
   ['hui', hues.grey],
   ['lan', hues.blue],
   ['zi', hues.purple],
   ['cheng', hues.orange],
   ['h', hues.red],
 ];
-for (const [name, hue] of buffBubbles) {
+for (const [name, hue] of buffBubbleHues) {
   pictures[`img/buff/img_buff_${name}`] = createPicture(
     90,
     90,
-    drawShape(ellipse(45, 45, 41), hue, { shade: 8, rim: 5 }) +
+    drawShape(ellipse(45, 45, 41), hue, { shade: 8, highlight: 5 }) +
       fill(ellipse(45, 45, 31), hue.light, 0.3) +
       drawHighlight(26, 23, 9, 5),
   );

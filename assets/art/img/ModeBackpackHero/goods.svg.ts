@@ -12,15 +12,18 @@ import {
 } from '../../style/money';
 import { hues } from '../../style/palette';
 import { ellipse, polygon, star } from '../../style/path';
-import { drawPlate } from '../../style/widgets';
+import { drawRaisedPlate } from '../../style/widgets';
 
 const pictures: Record<string, string> = {};
 const draw = (path: string, size: readonly [number, number], art: () => string, scale = 1): void => {
   pictures[path] = createPicture(...size, place(size[0] / 2, size[1] / 2, scale, art));
 };
 
-const drawPile = (scale: number, spots: readonly (readonly [number, number])[], art: () => string): string =>
-  spots.map(([x, y]) => place(x, y, scale, art)).join('');
+const drawPile = (
+  scale: number,
+  positions: readonly (readonly [number, number])[],
+  art: () => string,
+): string => positions.map(([x, y]) => place(x, y, scale, art)).join('');
 
 const drawCoinPile = (): string =>
   drawPile(
@@ -45,7 +48,7 @@ const drawCoinBag = (): string =>
     ],
     () => coin(),
   );
-const drawCoinChest = (): string => place(0, 6, 1.15, () => drawChest({ ...chests.gold, open: true }));
+const drawOpenGoldenChest = (): string => place(0, 6, 1.15, () => drawChest({ ...chests.gold, open: true }));
 const drawDiamondPile = (): string =>
   drawPile(
     0.62,
@@ -56,7 +59,7 @@ const drawDiamondPile = (): string =>
     ],
     () => drawDiamond(),
   ) + drawSparkle(-36, -28, 14);
-const drawCoupons =
+const createCouponsPainter =
   (count: number): (() => string) =>
   () =>
     Array.from({ length: count }, (_, i) =>
@@ -67,15 +70,15 @@ const drawCoupons =
 
 draw('img/ModeBackpackHero/good200', [130, 130], drawCoinPile);
 draw('img/ModeBackpackHero/good201', [130, 130], drawCoinBag);
-draw('img/ModeBackpackHero/good202', [130, 130], drawCoinChest);
+draw('img/ModeBackpackHero/good202', [130, 130], drawOpenGoldenChest);
 draw('img/ModeBackpackHero/good300', [130, 130], drawDiamondPile);
 draw('img/icon/g200', [130, 130], drawCoinPile);
 draw('img/icon/g201', [130, 130], drawCoinBag);
-draw('img/icon/g202', [130, 130], drawCoinChest);
+draw('img/icon/g202', [130, 130], drawOpenGoldenChest);
 draw('img/icon/g300', [130, 130], drawDiamondPile);
-draw('img/icon/g20000', [130, 130], drawCoupons(1));
-draw('img/icon/g20001', [130, 130], drawCoupons(2));
-draw('img/icon/g20002', [130, 130], drawCoupons(3));
+draw('img/icon/g20000', [130, 130], createCouponsPainter(1));
+draw('img/icon/g20001', [130, 130], createCouponsPainter(2));
+draw('img/icon/g20002', [130, 130], createCouponsPainter(3));
 draw(
   'img/icon/g30000',
   [130, 130],
@@ -119,10 +122,10 @@ for (const [id, appearance] of [
  * contain normal cards, and golden chests contain weapons.
  */
 const drawPumpkin = (): string =>
-  drawShape(polygon('-6,-26 2,-44 14,-42 8,-24', 3), hues.leaf, { shade: 4, rim: 2 }) +
-  drawShape(ellipse(-24, 6, 19, 28), hues.orange, { shade: 6, rim: 3 }) +
-  drawShape(ellipse(24, 6, 19, 28), hues.orange, { shade: 6, rim: 3 }) +
-  drawShape(ellipse(0, 6, 22, 31), hues.orange, { shade: 7, rim: 4 }) +
+  drawShape(polygon('-6,-26 2,-44 14,-42 8,-24', 3), hues.leaf, { shade: 4, highlight: 2 }) +
+  drawShape(ellipse(-24, 6, 19, 28), hues.orange, { shade: 6, highlight: 3 }) +
+  drawShape(ellipse(24, 6, 19, 28), hues.orange, { shade: 6, highlight: 3 }) +
+  drawShape(ellipse(0, 6, 22, 31), hues.orange, { shade: 7, highlight: 4 }) +
   fill(polygon('-24,-8 -8,0 -22,6', 1), hues.yellow.light) +
   fill(polygon('24,-8 8,0 22,6', 1), hues.yellow.light) +
   fill(polygon('-20,16 -10,20 -5,14 5,20 10,14 20,16 10,28 -10,28', 1), hues.yellow.light);
@@ -134,7 +137,7 @@ draw('img/ModeBackpackHero/gemicon/gem_bbbs', [110, 110], () => drawGem('hexagon
 pictures['img/icon/shopbg'] = createPicture(
   214,
   252,
-  drawPlate(214, 252, { light: '#ffffff', base: '#fff6e2', dark: '#d9a86e' }, 24, 9) +
+  drawRaisedPlate(214, 252, { light: '#ffffff', base: '#fff6e2', dark: '#d9a86e' }, 24, 9) +
     drawGlow(107, 100, 92, [
       [0, '#ffe08a', 0.9],
       [1, '#ffe08a', 0],

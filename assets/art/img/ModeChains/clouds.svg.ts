@@ -5,7 +5,7 @@ import { ellipse } from '../../style/path';
  * Ellipses that form a cloud: [x, y, horizontal radius, vertical radius]. Without a vertical radius, the ellipse is a
  * circle. The last ellipse fills the middle of the cloud.
  */
-const PUFF_ELLIPSES = [
+const CLOUD_ELLIPSES = [
   [-86, 8, 22],
   [-58, -10, 30],
   [-20, -20, 36],
@@ -20,19 +20,19 @@ const PUFF_ELLIPSES = [
 ] as const;
 
 /** Returns the outline of a cloud that is moved up by `rise`. All radii are reduced by `inset`. */
-const getCloudOutline = (rise: number, less: number): string =>
-  PUFF_ELLIPSES.map(([x, y, rx, ry = rx]) => ellipse(x, y - rise, rx - less, ry - less)).join(' ');
+const getCloudOutline = (rise: number, inset: number): string =>
+  CLOUD_ELLIPSES.map(([x, y, rx, ry = rx]) => ellipse(x, y - rise, rx - inset, ry - inset)).join(' ');
 
 /** Draws a cloud that is darker towards its lower edge, so that overlapping clouds remain distinguishable. */
-const drawCloud = (light: string, low: string, shade: string): string =>
-  fill(getCloudOutline(0, 0), shade) +
+const drawCloud = (topColor: string, bottomColor: string, edgeColor: string): string =>
+  fill(getCloudOutline(0, 0), edgeColor) +
   fillGradient(
     getCloudOutline(5, 2),
     [0, -60, 0, 60],
     [
-      [0, light],
-      [0.45, light],
-      [1, low],
+      [0, topColor],
+      [0.45, topColor],
+      [1, bottomColor],
     ],
   );
 

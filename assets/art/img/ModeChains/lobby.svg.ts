@@ -12,10 +12,10 @@ const PICTURE_HEIGHT = 1700;
  * Draws the background of the chapter page. The meadow below the sky has little detail, so that the cards and buttons
  * on it stand out.
  */
-function drawPageBackground(land: Land, light: string): string {
+function drawPageBackground(land: Land, glowColor: string): string {
   const random = createRandom(4);
   const [top, middle, bottom] = land.sky;
-  const stands = (
+  const tallObjects = (
     [
       [50, 1010],
       [705, 1030],
@@ -28,13 +28,13 @@ function drawPageBackground(land: Land, light: string): string {
     .map(
       ([x, y], i) =>
         fill(ellipse(x + 6, y + 2, 46, 12), INK_COLOR, 0.2) +
-        place(x, y, 1.25 + i * 0.08, land.tallProps[i % land.tallProps.length]),
+        place(x, y, 1.25 + i * 0.08, land.tallObjects[i % land.tallObjects.length]),
     )
     .join('');
-  const firs = { light: land.mid.base, base: land.mid.dark, dark: land.distantHills.dark };
-  const road = (way: Parameters<typeof taperedLine>[0]): string =>
-    fill(taperedLine(way), land.ground.dark, 0.5) +
-    fill(taperedLine(way.map(([x, y, width]) => [x, y, width * 0.84])), land.ground.light);
+  const pineHue = { light: land.mid.base, base: land.mid.dark, dark: land.distantHills.dark };
+  const road = (points: Parameters<typeof taperedLine>[0]): string =>
+    fill(taperedLine(points), land.ground.dark, 0.5) +
+    fill(taperedLine(points.map(([x, y, width]) => [x, y, width * 0.84])), land.ground.light);
   return (
     fillGradient(
       box(0, 0, PICTURE_WIDTH, 1000),
@@ -47,8 +47,8 @@ function drawPageBackground(land: Land, light: string): string {
     ) +
     fill(rayFan(375, 760, 1500, 14, 0.2), '#ffffff', 0.1) +
     drawGlow(375, 760, 420, [
-      [0, light, 0.85],
-      [1, light, 0],
+      [0, glowColor, 0.85],
+      [1, glowColor, 0],
     ]) +
     (
       [
@@ -65,7 +65,9 @@ function drawPageBackground(land: Land, light: string): string {
     drawMountain(620, 900, 460, 320, land.distantHills, land.peakColors) +
     drawHill('-20,880 160,850 340,872 520,850 770,866', land.distantHills, 12) +
     place(560, 862, 1.3, () => drawCastle()) +
-    [150, 176, 202].map((x, i) => place(x, 868 + (i % 2) * 5, 0.36, () => drawPine(firs, false))).join('') +
+    [150, 176, 202]
+      .map((x, i) => place(x, 868 + (i % 2) * 5, 0.36, () => drawPine(pineHue, false)))
+      .join('') +
     drawHill('-20,944 190,920 400,938 600,916 770,936', land.mid, 14) +
     road([
       [556, 866, 12],
@@ -91,17 +93,17 @@ function drawPageBackground(land: Land, light: string): string {
     ).join('') +
     Array.from({ length: 18 }, (_, i) => {
       // Distance from the side of the picture. It is limited, so that the road in the middle stays free.
-      const inset = 30 + random() * 170;
+      const sideDistance = 30 + random() * 170;
       return withPenWidth(3, () =>
         place(
-          i % 2 ? inset : PICTURE_WIDTH - inset,
+          i % 2 ? sideDistance : PICTURE_WIDTH - sideDistance,
           1080 + (i + random()) * 34,
           1,
-          land.smallProps[i % land.smallProps.length],
+          land.smallObjects[i % land.smallObjects.length],
         ),
       );
     }).join('') +
-    stands
+    tallObjects
   );
 }
 

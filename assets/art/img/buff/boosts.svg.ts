@@ -1,5 +1,5 @@
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
-import { equipmentCards, getCardIcon, getUnlockedAttribute } from '../../../tables/facts/cards';
+import { equipmentCards, getCardIconPath, getUnlockedAttribute } from '../../../tables/facts/cards';
 import { equipment } from '../../../tables/facts/equipment';
 import { createPicture, fill, place, withPenWidth } from '../../style/draw';
 import { INK_COLOR } from '../../style/palette';
@@ -18,7 +18,7 @@ for (const { id } of equipment) {
   equipmentCards.forEach((_, level) => {
     const attribute = getUnlockedAttribute(id, level);
     const [symbol, hue] = attributeBadges[Attribute[attribute] as keyof typeof attributeBadges];
-    pictures[getCardIcon(id, attribute)] = createPicture(
+    pictures[getCardIconPath(id, attribute)] = createPicture(
       ICON_SIZE,
       ICON_SIZE,
       place(43, 43, 0.86, () => drawWeaponIcon(id)) +

@@ -35,14 +35,14 @@ draw(
       [0.4, hues.orange.base, 0.75],
       [1, hues.yellow.base, 0],
     ]) +
-    drawShape(ellipse(0, 0, 15), hues.yellow, { shade: 4, rim: 3 }),
+    drawShape(ellipse(0, 0, 15), hues.yellow, { shade: 4, highlight: 3 }),
 );
 
 /** Returns a function that draws one dash of the dashed aiming line in duels. */
-const drawAimDash = (hue: Hue) => (): string =>
+const createAimDashPainter = (hue: Hue) => (): string =>
   fill(box(-7, -15, 14, 30, 7), INK_COLOR, 0.7) + fill(box(-4.5, -12.5, 9, 25, 4.5), hue.base);
-draw('sight', 16, 40, drawAimDash(hues.yellow));
-draw('sight_red', 16, 40, drawAimDash(hues.red));
+draw('sight', 16, 40, createAimDashPainter(hues.yellow));
+draw('sight_red', 16, 40, createAimDashPainter(hues.red));
 
 /** A dot on the predicted path of a thrown knife. It is white, so that it can be tinted in the thrower's colour. */
 draw('dot', 26, 26, () => fill(ellipse(0, 0, 12), INK_COLOR, 0.7) + fill(ellipse(0, 0, 8.5), '#ffffff'));
@@ -70,7 +70,7 @@ draw(
       const link = ellipse(0, 54 - i * 22, 7, 14);
       return outline(link, INK_COLOR, 10) + outline(link, hues.steel.base, 4.5);
     }).join('') +
-    drawShape('M0 -62L18 -36L8 -38L8 -18L-8 -18L-8 -38L-18 -36Z', hues.steel, { shade: 4, rim: 3 }),
+    drawShape('M0 -62L18 -36L8 -38L8 -18L-8 -18L-8 -38L-18 -36Z', hues.steel, { shade: 4, highlight: 3 }),
   { border: { left: 0, right: 0, top: 52, bottom: 0 } },
 );
 

@@ -1,4 +1,4 @@
-import { equipment, getBulletImage } from '../../../tables/facts/equipment';
+import { equipment, getBulletImagePath } from '../../../tables/facts/equipment';
 import {
   drawFlameTrail,
   drawMagicBall,
@@ -34,7 +34,7 @@ const drawIceSpikes = (): string => {
     place(0, 0, scale, () =>
       drawShape(polygon('0,-44 13,-10 7,28 0,38 -7,28 -13,-10', 2), hue, {
         shade: 0,
-        rim: 0,
+        highlight: 0,
         inside: fill(polygon('0,-46 -15,-10 -7,30 0,40'), '#ffffff', 0.9),
       }),
     );
@@ -108,18 +108,18 @@ const createSpinningBulletArt = (
   id: number,
   width: number,
   flameHue: Hue,
-  arms: number,
+  bladeCount: number,
   scale: number,
 ): BulletArt =>
   createBulletArt(
     width,
     width,
     flameHue,
-    (hue) => drawSpinTrail(hue, width / 2 - 3, arms) + place(0, 0, scale, weaponArt[id]!.draw),
+    (hue) => drawSpinTrail(hue, width / 2 - 3, bladeCount) + place(0, 0, scale, weaponArt[id]!.draw),
   );
 
 /** Bullets by the id of the equipment that fires them. They point up. */
-const bulletArts: Record<number, BulletArt> = {
+const bulletArtByEquipmentId: Record<number, BulletArt> = {
   1000: createBulletArt(70, 200, hues.steel, (flameHue) =>
     place(0, -24, 1.3, () => drawFlameTrail(flameHue, 44, -50, 92) + weaponArt[1000].draw()),
   ),
@@ -198,19 +198,19 @@ const bulletArts: Record<number, BulletArt> = {
 };
 
 /** How much larger a bullet gets with each merge level of its weapon, as a fraction of its original size. */
-const SCALE_PER_LEVEL = 0.06;
+const SCALE_PER_MERGE_LEVEL = 0.06;
 
 const pictures: Record<string, string> = {};
 for (const piece of equipment) {
-  const bulletArt = bulletArts[piece.id];
+  const bulletArt = bulletArtByEquipmentId[piece.id];
   if (!bulletArt)
     throw new Error(`assets/art/img/bullet/weapons.svg.ts has no bullet for equipment ${piece.id}`);
   const { size, flameHue, draw, border } = bulletArt;
   [flameHue, ...bulletLevelHues].forEach((hue, i) => {
     // A beam is always stretched to the size of its node, so its picture has the same size at all levels.
-    const scale = border ? 1 : 1 + SCALE_PER_LEVEL * i;
+    const scale = border ? 1 : 1 + SCALE_PER_MERGE_LEVEL * i;
     const [width, height] = size.map((side) => Math.round(side * scale)) as [number, number];
-    pictures[getBulletImage(piece, i + 1)] ??= createPicture(
+    pictures[getBulletImagePath(piece, i + 1)] ??= createPicture(
       width,
       height,
       withPenWidth(3, () => place(width / 2, height / 2, scale, () => draw(hue))),

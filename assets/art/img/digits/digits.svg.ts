@@ -3,7 +3,7 @@ import { letterOutlines } from '../../style/letters';
 import { hues, INK_COLOR } from '../../style/palette';
 import { polygon } from '../../style/path';
 
-const fileNames: Record<string, string> = {
+const characterFileNames: Record<string, string> = {
   '+': 'plus',
   '-': 'minus',
   '%': 'percent',
@@ -18,9 +18,9 @@ const fileNames: Record<string, string> = {
 const CHARACTER_WIDTH = 28;
 const CHARACTER_HEIGHT = 36;
 /** Scale and vertical offset of the characters that extend below the baseline. */
-const descenders: Record<string, readonly [number, number]> = { '/': [0.29, -2], ',': [0.35, -7] };
+const descenderPlacements: Record<string, readonly [number, number]> = { '/': [0.29, -2], ',': [0.35, -7] };
 /** Maximum width of a character. Wider characters are squeezed. */
-const MAX_GLYPH_WIDTH = CHARACTER_WIDTH - 5;
+const MAX_CHARACTER_WIDTH = CHARACTER_WIDTH - 5;
 
 interface DigitStyle {
   top: string;
@@ -39,10 +39,10 @@ const digitStyles: Record<string, DigitStyle> = {
 
 function drawCharacter(character: string, { top, bottom, line, weight }: DigitStyle): string {
   const [advance, d] = letterOutlines[character];
-  const [tall, lift] = descenders[character] ?? [0.37, 0];
-  const wide = Math.min(tall, MAX_GLYPH_WIDTH / (advance - 8));
-  const at = (dy: number): string =>
-    `translate(${CHARACTER_WIDTH / 2 - (advance / 2) * wide} ${CHARACTER_HEIGHT / 2 - 51 * tall + lift + dy}) scale(${wide} ${tall})`;
+  const [scaleY, offsetY] = descenderPlacements[character] ?? [0.37, 0];
+  const scaleX = Math.min(scaleY, MAX_CHARACTER_WIDTH / (advance - 8));
+  const getTransform = (dy: number): string =>
+    `translate(${CHARACTER_WIDTH / 2 - (advance / 2) * scaleX} ${CHARACTER_HEIGHT / 2 - 51 * scaleY + offsetY + dy}) scale(${scaleX} ${scaleY})`;
   const ink = outline(d, line, 12 + weight);
   const body =
     top === bottom
@@ -55,26 +55,26 @@ function drawCharacter(character: string, { top, bottom, line, weight }: DigitSt
             [1, bottom],
           ],
         );
-  return `<g transform="${at(0.8)}">${ink}</g><g transform="${at(0)}">${ink}${body}</g>`;
+  return `<g transform="${getTransform(0.8)}">${ink}</g><g transform="${getTransform(0)}">${ink}${body}</g>`;
 }
 
 /** Draws the starburst in front of the damage number of a critical hit. */
 function drawStarburst(): string {
   const rays = Array.from({ length: 16 }, (_, i): [number, number] => {
-    const reach = i % 2 ? 8 : 14;
+    const radius = i % 2 ? 8 : 14;
     const turn = (i * Math.PI) / 8;
-    return [CHARACTER_WIDTH / 2 + reach * Math.sin(turn), CHARACTER_HEIGHT / 2 - reach * Math.cos(turn)];
+    return [CHARACTER_WIDTH / 2 + radius * Math.sin(turn), CHARACTER_HEIGHT / 2 - radius * Math.cos(turn)];
   });
-  return withPenWidth(2.5, () => drawShape(polygon(rays, 1), hues.yellow, { shade: 2, rim: 1 }));
+  return withPenWidth(2.5, () => drawShape(polygon(rays, 1), hues.yellow, { shade: 2, highlight: 1 }));
 }
 
 /** Characters for numbers that change quickly. Labels place them side by side, so that their outlines overlap. */
 export default {
   ...Object.fromEntries(
-    Object.entries(digitStyles).flatMap(([set, look]) =>
-      [...'0123456789x', ...Object.keys(fileNames)].map((character) => [
-        `img/digits/${set}${fileNames[character] ?? character}`,
-        createPicture(CHARACTER_WIDTH, CHARACTER_HEIGHT, drawCharacter(character, look)),
+    Object.entries(digitStyles).flatMap(([set, style]) =>
+      [...'0123456789x', ...Object.keys(characterFileNames)].map((character) => [
+        `img/digits/${set}${characterFileNames[character] ?? character}`,
+        createPicture(CHARACTER_WIDTH, CHARACTER_HEIGHT, drawCharacter(character, style)),
       ]),
     ),
   ),

@@ -42,10 +42,10 @@ draw(
       hues.leather,
       {
         shade: 6,
-        rim: 4,
+        highlight: 4,
       },
     ) +
-    [-45, 45].map((x) => drawShape(ellipse(x, 1, 5.5), hues.yellow, { shade: 2, rim: 1 })).join('') +
+    [-45, 45].map((x) => drawShape(ellipse(x, 1, 5.5), hues.yellow, { shade: 2, highlight: 1 })).join('') +
     fill(box(-34, -14, 68, 31, 12), INK_COLOR, 0.55),
   // Nine-slice scaling stretches the middle to the width of the number.
   { border: { left: 38, right: 38, top: 0, bottom: 0 } },
@@ -114,8 +114,8 @@ draw('ice', 150, 170, () => {
     ) +
     outline(block, hues.ice.light, 6) +
     drawHighlight(-34, -44, 12, 6) +
-    drawShape(polygon('-66,78 -44,40 -30,78', 3), hues.ice, { shade: 5, rim: 3 }) +
-    drawShape(polygon('30,80 50,34 68,80', 3), hues.ice, { shade: 5, rim: 3 })
+    drawShape(polygon('-66,78 -44,40 -30,78', 3), hues.ice, { shade: 5, highlight: 3 }) +
+    drawShape(polygon('30,80 50,34 68,80', 3), hues.ice, { shade: 5, highlight: 3 })
   );
 });
 
@@ -123,7 +123,7 @@ draw('ice', 150, 170, () => {
 draw('executed', 72, 72, () => {
   const skull = smoothShape('0,-28 22,-20 26,2 16,12 14,26! -14,26! -16,12 -26,2 -22,-20');
   return (
-    drawShape(skull, hues.white, { shade: 5, rim: 3 }) +
+    drawShape(skull, hues.white, { shade: 5, highlight: 3 }) +
     fill(ellipse(-10, 0, 6.5, 7.5), INK_COLOR) +
     fill(ellipse(10, 0, 6.5, 7.5), INK_COLOR) +
     fill(polygon('0,8 4,15 -4,15'), INK_COLOR) +

@@ -21,13 +21,13 @@ const draw = (name: string, width: number, height: number, art: () => string, sc
   pictures[`img/fx/${name}`] = createPicture(width, height, place(width / 2, height / 2, 1, art), { scale });
 };
 
-const drawRays = (hue: Hue): string =>
+const drawLightRays = (hue: Hue): string =>
   Array.from({ length: 14 }, (_, i) => {
     const reach = i % 2 ? 70 : 98;
-    const half = i % 2 ? 7 : 11;
+    const halfWidth = i % 2 ? 7 : 11;
     const ray = polygon([
-      [-half, -reach],
-      [half, -reach],
+      [-halfWidth, -reach],
+      [halfWidth, -reach],
       [0, 0],
     ]);
     const light = fillGradient(
@@ -48,7 +48,7 @@ const drawRays = (hue: Hue): string =>
   ]);
 
 /** Draws a ring of light that is sharp on the outside and fades inwards. */
-const drawRing = (hue: Hue): string =>
+const drawLightRing = (hue: Hue): string =>
   drawGlow(0, 0, 78, [
     [0, hue.base, 0],
     [0.62, hue.base, 0],
@@ -72,8 +72,8 @@ for (const name of effectColors) {
       ]),
     0.75,
   );
-  draw(`rays_${name}`, 200, 200, () => drawRays(hue), 0.75);
-  draw(`ring_${name}`, 160, 160, () => drawRing(hue), 0.75);
+  draw(`rays_${name}`, 200, 200, () => drawLightRays(hue), 0.75);
+  draw(`ring_${name}`, 160, 160, () => drawLightRing(hue), 0.75);
   draw(
     `star_${name}`,
     44,
@@ -83,8 +83,8 @@ for (const name of effectColors) {
 }
 
 /** Draws a puff of smoke or fire. It has no outline, so that several puffs blend into one cloud. */
-const drawPuff = (light: string, dark: string): string => {
-  const lobes = (dx: number, dy: number, less: number): string =>
+const drawSmokePuff = (light: string, dark: string): string => {
+  const drawLobes = (dx: number, dy: number, inset: number): string =>
     (
       [
         [0, 0, 18],
@@ -95,15 +95,15 @@ const drawPuff = (light: string, dark: string): string => {
         [3, 13, 14],
       ] as const
     )
-      .map(([x, y, r]) => ellipse(x + dx, y + dy, r - less))
-      .map((d) => fill(d, less ? light : dark))
+      .map(([x, y, r]) => ellipse(x + dx, y + dy, r - inset))
+      .map((d) => fill(d, inset ? light : dark))
       .join('');
-  return lobes(0, 2, 0) + lobes(-1.5, -1, 3);
+  return drawLobes(0, 2, 0) + drawLobes(-1.5, -1, 3);
 };
 
 /** Draws the crescent-shaped trail of a swinging blade, with the hollow side down. */
 const drawSwingTrail = (): string => {
-  const moon = smoothShape(
+  const trailOutline = smoothShape(
     '-284,92! -236,-62 -112,-152 0,-172 112,-152 236,-62 284,92! 190,-22 92,-76 0,-90 -92,-76 -190,-22',
     0.34,
   );
@@ -113,7 +113,7 @@ const drawSwingTrail = (): string => {
   );
   return (
     fillGradient(
-      moon,
+      trailOutline,
       [0, -172, 0, -60],
       [
         [0, hues.ice.base, 0.95],
@@ -123,7 +123,7 @@ const drawSwingTrail = (): string => {
   );
 };
 
-const drawBubble = (): string =>
+const drawShieldBubble = (): string =>
   drawGlow(0, 0, 98, [
     [0, hues.ice.base, 0],
     [0.7, hues.ice.base, 0.16],
@@ -134,7 +134,7 @@ const drawBubble = (): string =>
   drawHighlight(-48, -54, 24, 10, -42, 0.9) +
   drawHighlight(-70, -22, 8, 5, -60, 0.9);
 
-const drawRune = (): string =>
+const drawMagicCircle = (): string =>
   outline(ellipse(0, 0, 72), hues.purple.base, 9) +
   outline(ellipse(0, 0, 72), hues.purple.light, 3) +
   outline(ellipse(0, 0, 46), hues.purple.base, 6) +
@@ -144,10 +144,13 @@ const drawRune = (): string =>
 const drawTombstone = (): string =>
   drawShape(smoothShape('-40,58! -42,-24 -26,-54 0,-62 26,-54 42,-24 40,58!'), hues.grey, {
     shade: 11,
-    rim: 5,
+    highlight: 5,
   }) +
   outline('M-18 -28L18 -28M-22 -10L22 -10M-14 8L14 8', hues.grey.dark, 7) +
-  drawShape(smoothShape('-58,66! -56,52 -30,46 0,50 30,46 56,52 58,66!'), hues.leaf, { shade: 5, rim: 3 });
+  drawShape(smoothShape('-58,66! -56,52 -30,46 0,50 30,46 56,52 58,66!'), hues.leaf, {
+    shade: 5,
+    highlight: 3,
+  });
 
 /** Returns the outline of a starburst, which has pointed tips of uneven length and round hollows between them. */
 const getStarburstOutline = (size: number, turn: number): string => {
@@ -163,7 +166,7 @@ const getStarburstOutline = (size: number, turn: number): string => {
 };
 
 const drawExplosion = (): string =>
-  drawShape(getStarburstOutline(95, 0.1), hues.red, { shade: 0, rim: 0 }) +
+  drawShape(getStarburstOutline(95, 0.1), hues.red, { shade: 0, highlight: 0 }) +
   fill(getStarburstOutline(80, 0.16), hues.orange.base) +
   fill(getStarburstOutline(61, 0.3), hues.yellow.base) +
   fill(getStarburstOutline(40, 0.1), '#ffffff');
@@ -185,7 +188,7 @@ const drawHitFlash = (hue: Hue): string => {
 const drawFlame = (): string =>
   drawShape(smoothShape('0,-66! 22,-30 34,4 26,44 0,58 -26,44 -34,4 -18,-18 -10,-40'), hues.orange, {
     shade: 0,
-    rim: 4,
+    highlight: 4,
   }) +
   fill(smoothShape('2,-32 14,-6 18,20 10,42 0,48 -12,42 -18,18 -8,-4'), hues.yellow.base) +
   fill(smoothShape('2,2 10,20 6,38 -2,42 -8,34 -8,20'), '#ffffff');
@@ -198,14 +201,14 @@ const arrow = (up: boolean): string =>
     () =>
       drawShape(polygon('0,-44 40,0 18,0 18,42 -18,42 -18,0 -40,0', 6), up ? hues.green : hues.red, {
         shade: 8,
-        rim: 5,
+        highlight: 5,
       }),
     up ? 0 : 180,
   );
 
 const eggHues = [hues.white, hues.blue, hues.yellow];
 const eggOutline = 'M-52 20C-52 -30 -26 -78 0 -78C26 -78 52 -30 52 20C52 56 30 78 0 78C-30 78 -52 56 -52 20Z';
-const eggCrack: [number, number][] = [
+const eggCrackPoints: [number, number][] = [
   [-70, 4],
   [-38, -8],
   [-24, 10],
@@ -215,13 +218,13 @@ const eggCrack: [number, number][] = [
   [38, 6],
   [70, -4],
 ];
-const drawEggHalf = (i: number, top: boolean): string => {
-  const edge = top ? -120 : 120;
-  const part = polygon([...eggCrack, [70, edge], [-70, edge]]);
+const drawEggHalf = (i: number, isTop: boolean): string => {
+  const edge = isTop ? -120 : 120;
+  const part = polygon([...eggCrackPoints, [70, edge], [-70, edge]]);
   const hue = eggHues[i];
   const inner = drawShape(eggOutline, hue, {
     shade: 12,
-    rim: 6,
+    highlight: 6,
     inside: [
       [-24, -36],
       [20, -46],
@@ -234,13 +237,13 @@ const drawEggHalf = (i: number, top: boolean): string => {
   });
   return clip(
     part,
-    inner + clip(eggOutline, outline(`M${eggCrack.map((p) => p.join(' ')).join('L')}`, INK_COLOR, 7)),
+    inner + clip(eggOutline, outline(`M${eggCrackPoints.map((p) => p.join(' ')).join('L')}`, INK_COLOR, 7)),
   );
 };
 
-draw('puff', 64, 64, () => drawPuff('#ffffff', hues.white.dark));
-draw('smoke', 64, 64, () => drawPuff(hues.grey.base, hues.grey.dark));
-draw('fire', 64, 64, () => drawPuff(hues.yellow.base, hues.orange.base));
+draw('puff', 64, 64, () => drawSmokePuff('#ffffff', hues.white.dark));
+draw('smoke', 64, 64, () => drawSmokePuff(hues.grey.base, hues.grey.dark));
+draw('fire', 64, 64, () => drawSmokePuff(hues.yellow.base, hues.orange.base));
 draw(
   'flash',
   120,
@@ -254,15 +257,17 @@ draw(
   0.75,
 );
 draw('sweep', 600, 400, () => `<g transform="translate(0 50)">${drawSwingTrail()}</g>`, 0.75);
-draw('bubble', 200, 200, drawBubble);
-draw('rune', 160, 160, drawRune);
+draw('bubble', 200, 200, drawShieldBubble);
+draw('rune', 160, 160, drawMagicCircle);
 draw('tombstone', 130, 140, drawTombstone);
 draw('bang', 200, 200, drawExplosion);
 for (const name of ['yellow', 'blue', 'purple', 'red'] as const) {
   draw(`clash_${name}`, 160, 160, () => drawHitFlash(hues[name]), 0.75);
 }
 draw('icicle', 24, 60, () =>
-  withPenWidth(2.5, () => drawShape(polygon('0,-26 9,4 0,26 -9,4', 1), hues.blue, { shade: 0, rim: 4 })),
+  withPenWidth(2.5, () =>
+    drawShape(polygon('0,-26 9,4 0,26 -9,4', 1), hues.blue, { shade: 0, highlight: 4 }),
+  ),
 );
 draw('flame', 90, 140, drawFlame);
 draw('up', 100, 100, () => arrow(true));
@@ -313,10 +318,10 @@ draw(
         0.34,
       ),
       hues.white,
-      { shade: 9, rim: 0 },
+      { shade: 9, highlight: 0 },
     ) +
     outline('M10 -14L11 6M26 -16L26 6M38 -10L38 8', INK_COLOR, 3.5) +
-    drawShape(box(-12, 52, 46, 14, 5), hues.blue, { shade: 4, rim: 2 }),
+    drawShape(box(-12, 52, 46, 14, 5), hues.blue, { shade: 4, highlight: 2 }),
 );
 
 draw(
@@ -336,25 +341,27 @@ draw('flake', 30, 30, () =>
   ]),
 );
 draw('leaf', 34, 24, () =>
-  withPenWidth(2.5, () => drawShape(smoothShape('-14,6! -4,-8 14,-6! 6,8'), hues.leaf, { shade: 3, rim: 2 })),
+  withPenWidth(2.5, () =>
+    drawShape(smoothShape('-14,6! -4,-8 14,-6! 6,8'), hues.leaf, { shade: 3, highlight: 2 }),
+  ),
 );
 
 /**
  * Returns the outline of the flames behind a boosted bullet that flies straight. Spinning bullets use
  * `getFlameRingOutline` instead.
  */
-const getCometOutline = (k: number): string =>
+const getFlameTrailOutline = (scale: number): string =>
   smoothShape(
-    `0,${-74 * k} ${34 * k},${-52 * k} ${42 * k},${-14 * k} ${34 * k},${26 * k} ${40 * k},${62 * k}! ${20 * k},${44 * k} ${4 * k},${112 * k}! ${-12 * k},${52 * k} ${-32 * k},${80 * k}! ${-34 * k},${26 * k} ${-42 * k},${-14 * k} ${-34 * k},${-52 * k}`,
+    `0,${-74 * scale} ${34 * scale},${-52 * scale} ${42 * scale},${-14 * scale} ${34 * scale},${26 * scale} ${40 * scale},${62 * scale}! ${20 * scale},${44 * scale} ${4 * scale},${112 * scale}! ${-12 * scale},${52 * scale} ${-32 * scale},${80 * scale}! ${-34 * scale},${26 * scale} ${-42 * scale},${-14 * scale} ${-34 * scale},${-52 * scale}`,
     0.34,
   );
-const getSpikesOutline = (k: number): string => getStarburstOutline(88 * k, 0.1 + k);
+const getFlameRingOutline = (scale: number): string => getStarburstOutline(88 * scale, 0.1 + scale);
 bulletLevelHues.forEach((hue, i) => {
-  const fire = (shape: (k: number) => string, heart: string): string =>
-    fill(shape(1), hue.base, 0.9) + fill(shape(0.82), hue.light) + fill(shape(0.64), heart);
-  draw(`might_way${i + 1}`, 100, 240, () => fire(getCometOutline, '#ffffff'), 0.75);
+  const fire = (shape: (scale: number) => string, coreColor: string): string =>
+    fill(shape(1), hue.base, 0.9) + fill(shape(0.82), hue.light) + fill(shape(0.64), coreColor);
+  draw(`might_way${i + 1}`, 100, 240, () => fire(getFlameTrailOutline, '#ffffff'), 0.75);
   // The centre is dark, so that the spinning weapon remains visible.
-  draw(`might_spin${i + 1}`, 180, 180, () => fire(getSpikesOutline, hue.dark), 0.75);
+  draw(`might_spin${i + 1}`, 180, 180, () => fire(getFlameRingOutline, hue.dark), 0.75);
 });
 
 /** Creates a layer of colour that covers the whole battlefield in bad weather. */

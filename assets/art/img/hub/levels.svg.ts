@@ -1,6 +1,6 @@
-import { getCoveImage, guardMaps } from '../../../tables/facts/guardMaps';
+import { getCoveImagePath, guardMaps } from '../../../tables/facts/guardMaps';
 import { getLandIndex, getLiveryIndex } from '../../../tables/facts/lands';
-import { chapterReplays, smallModeLevels } from '../../../tables/facts/smallModeLevels';
+import { chapterReplays, miniGameLevels } from '../../../tables/facts/miniGameLevels';
 import { chests, drawChest } from '../../style/chest';
 import { drawDragonHead, liveryColors } from '../../style/dragon';
 import {
@@ -38,9 +38,9 @@ const TOP = 22;
  * Creates a preview, which is a window with a scene from a level. `overlay` is drawn over the frame and may extend
  * beyond it.
  */
-function createPreview(back: string, inside: string, above = ''): string {
+function createLevelPreview(background: string, inside: string, overlay = ''): string {
   const frame = box(2, TOP, PREVIEW_WIDTH - 4, PREVIEW_HEIGHT - TOP - 2, 18);
-  const body = clip(frame, back + inside) + outline(frame) + above;
+  const body = clip(frame, background + inside) + outline(frame) + overlay;
   return createPicture(PREVIEW_WIDTH, PREVIEW_HEIGHT, body, { scale: 1.2 });
 }
 
@@ -55,7 +55,7 @@ function getFightPicture(path: string): string {
   return fightPictures[path];
 }
 
-function drawLand(index: number | undefined, seed: number): string {
+function drawLandscape(index: number | undefined, seed: number): string {
   if (index === undefined) throw new Error('no land is defined for it');
   const size = { width: 2 * PREVIEW_WIDTH, height: 2 * (PREVIEW_HEIGHT - TOP) };
   return place(0, TOP, 0.5, () =>
@@ -85,14 +85,14 @@ const drawShadow = (x: number, y: number, size: number): string =>
   fill(ellipse(x, y, size, size * 0.22), INK_COLOR, 0.3);
 
 const drawBalls = (positions: readonly (readonly [number, number])[]): string =>
-  positions.map(([x, y]) => drawShape(ellipse(x, y, 7), hues.yellow, { shade: 3, rim: 2 })).join('');
+  positions.map(([x, y]) => drawShape(ellipse(x, y, 7), hues.yellow, { shade: 3, highlight: 2 })).join('');
 
 const drawGateWithFactor = (hue: Hue, factor: number, x: number, y: number, scale: number): string =>
   embedPicture(createGate(hue), x, y, scale) +
   place(x, y, 1, () => drawLettering(`x${factor}`, 44 * scale, hues.yellow));
 
-const getMiniPicture = (name: string): string => getFightPicture(`img/mini/${name}`);
-const showerPositions = [
+const getMiniGameObject = (name: string): string => getFightPicture(`img/mini/${name}`);
+const ballShowerPositions = [
   [52, 112],
   [76, 140],
   [102, 146],
@@ -104,17 +104,17 @@ const showerPositions = [
 ] as const;
 const drawGun = (id: number, x: number, y: number): string => place(x, y, 1.35, weaponArt[id].draw, 90);
 const drawPipe = (): string =>
-  drawShape(box(-24, -44, 48, 70, 4), hues.green, { shade: 8, rim: 5 }) +
-  drawShape(box(-33, 20, 66, 26, 7), hues.green, { shade: 6, rim: 4 });
+  drawShape(box(-24, -44, 48, 70, 4), hues.green, { shade: 8, highlight: 5 }) +
+  drawShape(box(-33, 20, 66, 26, 7), hues.green, { shade: 6, highlight: 4 });
 
 /** Previews of the levels of Bullet Rain. Each shows the game element that is new in its level. */
 const bulletRainPreviews = [
-  createPreview(
+  createLevelPreview(
     drawRayBackground(hues.blue),
-    drawBalls(showerPositions) + drawGateWithFactor(hues.red, 7, 130, 92, 0.8),
+    drawBalls(ballShowerPositions) + drawGateWithFactor(hues.red, 7, 130, 92, 0.8),
     drawGun(1005, 52, 56),
   ),
-  createPreview(
+  createLevelPreview(
     drawRayBackground(hues.purple),
     drawBalls([
       [40, 70],
@@ -123,11 +123,11 @@ const bulletRainPreviews = [
       [122, 50],
       [146, 72],
     ]) +
-      embedPicture(getMiniPicture('spring'), 70, 134, 1, 12) +
-      embedPicture(getMiniPicture('spring'), 164, 134, 1, 12) +
+      embedPicture(getMiniGameObject('spring'), 70, 134, 1, 12) +
+      embedPicture(getMiniGameObject('spring'), 164, 134, 1, 12) +
       drawGateWithFactor(hues.yellow, 2, 196, 70, 0.5),
   ),
-  createPreview(
+  createLevelPreview(
     drawRayBackground(hues.teal),
     drawBalls([
       [52, 140],
@@ -136,16 +136,16 @@ const bulletRainPreviews = [
       [72, 60],
     ]) +
       place(160, 46, 0.9, drawPipe) +
-      embedPicture(getMiniPicture('cup'), 160, 118, 0.8) +
+      embedPicture(getMiniGameObject('cup'), 160, 118, 0.8) +
       drawBalls([
         [146, 96],
         [166, 92],
         [158, 78],
       ]),
   ),
-  createPreview(
+  createLevelPreview(
     drawRayBackground(hues.leaf),
-    embedPicture(getMiniPicture('mouth'), 118, 118, 1.35) +
+    embedPicture(getMiniGameObject('mouth'), 118, 118, 1.35) +
       drawBalls([
         [84, 44],
         [106, 62],
@@ -154,9 +154,9 @@ const bulletRainPreviews = [
         [120, 78],
       ]),
   ),
-  createPreview(
+  createLevelPreview(
     drawRayBackground(hues.pink),
-    embedPicture(getMiniPicture('mouth'), 118, 130, 1.1) +
+    embedPicture(getMiniGameObject('mouth'), 118, 130, 1.1) +
       drawBalls([
         [50, 60],
         [190, 66],
@@ -169,7 +169,7 @@ const bulletRainPreviews = [
  * Creates the preview of a level of Bouncy Shots, which shows the path of a ball between walls. The path has one more
  * corner in each level, up to four.
  */
-function createReboundPreview(level: number): string {
+function createBouncyShotsPreview(level: number): string {
   const turns = Math.min(level + 1, 4);
   const path = Array.from({ length: turns + 2 }, (_, i): [number, number] => [
     62 + (i * 112) / (turns + 1),
@@ -179,39 +179,39 @@ function createReboundPreview(level: number): string {
   const blocks = path
     .slice(1, -1)
     .map(([x, y], i) =>
-      drawShape(box(x - 20, i % 2 ? y + 6 : y - 22, 40, 16, 5), hues.night, { shade: 4, rim: 3 }),
+      drawShape(box(x - 20, i % 2 ? y + 6 : y - 22, 40, 16, 5), hues.night, { shade: 4, highlight: 3 }),
     )
     .join('');
-  const figure = (x: number, y: number, art: () => string, flip = false) =>
+  const drawFighter = (x: number, y: number, art: () => string, flip = false) =>
     drawShadow(x, y, 26) + place(x, y, 0.72, art, 0, flip);
-  return createPreview(
+  return createLevelPreview(
     drawFightBackground(getFightPicture(`img/map/tower${level}`), 400),
     blocks +
       outline(d, INK_COLOR, 9) +
       outline(d, '#ffffff', 4).replace('/>', ' stroke-dasharray="9 8"/>') +
       (level > 3 ? place(118, 142, 0.62, () => drawChest(level > 4 ? chests.gold : chests.wood)) : ''),
-    figure(34, 156, () => drawHero(heroes.shuai, { right: -80 })) +
-      figure(202, 156, () => drawHero(heroes.bandit, { right: -80 }), true),
+    drawFighter(34, 156, () => drawHero(heroes.shuai, { right: -80 })) +
+      drawFighter(202, 156, () => drawHero(heroes.bandit, { right: -80 }), true),
   );
 }
 
 /** Creates the preview of a level of One Shot, in which a single bullet hits all enemies. */
-function createGuardsPreview(level: number): string {
+function createOneShotPreview(level: number): string {
   const { enemies } = guardMaps[level];
   const step = Math.min(52, 120 / enemies.length);
-  const first = 226 - step * enemies.length;
-  return createPreview(
-    drawFightBackground(getFightPicture(getCoveImage(level)), 830),
+  const firstX = 226 - step * enemies.length;
+  return createLevelPreview(
+    drawFightBackground(getFightPicture(getCoveImagePath(level)), 830),
     outline('M74 106L236 106', INK_COLOR, 13) +
       outline('M74 106L236 106', hues.yellow.base, 7) +
       outline('M74 105L236 105', '#ffffff', 2.5),
     drawShadow(40, 158, 30) +
       place(40, 158, 0.82, () =>
-        drawHero(heroes.shuai, { right: -86, heldItem: weaponArt[1005].draw(), heldItemAngle: 90 }),
+        drawHero(heroes.shuai, { right: -86, heldItemDrawing: weaponArt[1005].draw(), heldItemAngle: 90 }),
       ) +
       enemies
         .map((_, i) => {
-          const x = first + step * (i + 0.5);
+          const x = firstX + step * (i + 0.5);
           return (
             drawShadow(x, 158, 26) +
             place(x, 158, 0.74, () => drawHero(heroes.pirate, { mood: 'sad' }), 8, true)
@@ -221,7 +221,7 @@ function createGuardsPreview(level: number): string {
   );
 }
 
-const hordeZombies: [ZombieName, number, number, number][][] = [
+const zombiePlacementsByLevel: [ZombieName, number, number, number][][] = [
   [
     ['small', 52, 92, 0.9],
     ['courier', 184, 92, 0.9],
@@ -238,11 +238,11 @@ const hordeZombies: [ZombieName, number, number, number][][] = [
     ['king', 118, 92, 1.4],
   ],
 ];
-const createHordePreview = (level: number): string =>
-  createPreview(
-    drawLand([2, 6, 7][level], level + 70),
+const createHordeDefensePreview = (level: number): string =>
+  createLevelPreview(
+    drawLandscape([2, 6, 7][level], level + 70),
     '',
-    hordeZombies[level]
+    zombiePlacementsByLevel[level]
       .map(([name, x, y, scale]) => place(x, y, scale, () => drawZombieHead(zombies[name])))
       .join('') +
       place(
@@ -253,12 +253,12 @@ const createHordePreview = (level: number): string =>
       ),
   );
 
-const createArmyPreview = (level: number): string =>
-  createPreview(
-    drawLand([0, 1, 8][level], level + 90),
-    embedPicture(getMiniPicture('fort_red'), 118, 84, 0.62) +
-      (level === 2 ? embedPicture(getMiniPicture('portal'), 36, 100, 0.6) : '') +
-      (level === 1 ? embedPicture(getMiniPicture('spikes'), 36, 120, 0.8) : ''),
+const createAllOutAttackPreview = (level: number): string =>
+  createLevelPreview(
+    drawLandscape([0, 1, 8][level], level + 90),
+    embedPicture(getMiniGameObject('fort_red'), 118, 84, 0.62) +
+      (level === 2 ? embedPicture(getMiniGameObject('portal'), 36, 100, 0.6) : '') +
+      (level === 1 ? embedPicture(getMiniGameObject('spikes'), 36, 120, 0.8) : ''),
     [58, 98, 138, 178]
       .map(
         (x, i) => drawShadow(x, 160, 20) + place(x, 160 - (i % 2) * 4, 0.46, () => drawHero(heroes.raider)),
@@ -268,17 +268,17 @@ const createArmyPreview = (level: number): string =>
 
 /** Creates the preview for replaying a chapter, which shows the dragon face to face with the hero. */
 const createDragonDuelPreview = (chapter: number): string => {
-  const look = liveryColors[getLiveryIndex(chapter, 0)];
-  return createPreview(
-    drawLand(getLandIndex(chapter), chapter + 120),
+  const colors = liveryColors[getLiveryIndex(chapter, 0)];
+  return createLevelPreview(
+    drawLandscape(getLandIndex(chapter), chapter + 120),
     '',
-    place(150, 84, 0.92, () => drawDragonHead(look, true), 0, true) +
+    place(150, 84, 0.92, () => drawDragonHead(colors, true), 0, true) +
       drawShadow(44, 158, 26) +
       place(44, 158, 0.62, drawHeroFromBehind),
   );
 };
 
-const createPreviews = (
+const createLevelPreviews = (
   ids: readonly number[],
   art: (level: number) => string | undefined,
 ): [string, string][] =>
@@ -297,13 +297,13 @@ const createPreviews = (
  * table `MiniGameLv`.
  */
 export default Object.fromEntries([
-  ...createPreviews(smallModeLevels.pickUp, (level) => bulletRainPreviews[level]),
-  ...createPreviews(smallModeLevels.rebound, createReboundPreview),
-  ...createPreviews(
+  ...createLevelPreviews(miniGameLevels.pickUp, (level) => bulletRainPreviews[level]),
+  ...createLevelPreviews(miniGameLevels.rebound, createBouncyShotsPreview),
+  ...createLevelPreviews(
     chapterReplays.map(({ id }) => id),
     (n) => createDragonDuelPreview(chapterReplays[n].chapter),
   ),
-  ...createPreviews(smallModeLevels.tideDefend, createHordePreview),
-  ...createPreviews(smallModeLevels.guards, createGuardsPreview),
-  ...createPreviews(smallModeLevels.allOut, createArmyPreview),
+  ...createLevelPreviews(miniGameLevels.tideDefend, createHordeDefensePreview),
+  ...createLevelPreviews(miniGameLevels.guards, createOneShotPreview),
+  ...createLevelPreviews(miniGameLevels.allOut, createAllOutAttackPreview),
 ]);

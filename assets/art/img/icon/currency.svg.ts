@@ -18,13 +18,13 @@ const drawEvilChest = (): string =>
     symbol:
       fill(polygon('-26,-30 -6,-22 -10,-14 -24,-18', 3), hues.red.base) +
       fill(polygon('26,-30 6,-22 10,-14 24,-18', 3), hues.red.base) +
-      drawShape(polygon('-24,-6 -16,8 -8,-6 0,8 8,-6 16,8 24,-6', 1), hues.white, { shade: 0, rim: 0 }),
+      drawShape(polygon('-24,-6 -16,8 -8,-6 0,8 8,-6 16,8 24,-6', 1), hues.white, { shade: 0, highlight: 0 }),
   });
 
 const goldMine = (): string =>
   drawShape(smoothShape('-44,34 -38,6 -20,-16 2,-28 24,-12 40,8 44,34 20,41 -20,41'), hues.grey, {
     shade: 10,
-    rim: 5,
+    highlight: 5,
   }) +
   drawShape(polygon('-24,14 -12,0 4,6 2,22 -16,26', 4), hues.yellow, { shade: 4 }) +
   drawShape(polygon('10,-4 22,-8 28,6 16,12', 4), hues.yellow, { shade: 4 }) +
@@ -34,11 +34,11 @@ const goldMine = (): string =>
 
 /** Draws a card with a symbol, which stands for a boost that drops in fights. */
 const drawCard = (hue: Hue, symbol: string): string =>
-  `<g transform="rotate(-8)">${drawShape(box(-29, -40, 58, 80, 11), hues.white, { shade: 5 })}${drawShape(box(-21, -32, 42, 64, 7), hue, { shade: 6, rim: 3 })}${symbol}</g>`;
+  `<g transform="rotate(-8)">${drawShape(box(-29, -40, 58, 80, 11), hues.white, { shade: 5 })}${drawShape(box(-21, -32, 42, 64, 7), hue, { shade: 6, highlight: 3 })}${symbol}</g>`;
 
-const upArrow = drawShape(polygon('0,-20 18,0 8,0 8,19 -8,19 -8,0 -18,0', 3), hues.white, {
+const upArrowSymbol = drawShape(polygon('0,-20 18,0 8,0 8,19 -8,19 -8,0 -18,0', 3), hues.white, {
   shade: 4,
-  rim: 0,
+  highlight: 0,
 });
 const diceSymbol =
   fill(ellipse(-9, -9, 4.5), '#fff') +
@@ -49,13 +49,13 @@ const diceSymbol =
 const drawStarSymbol = (size: number, color = '#ffffff'): string =>
   fill(star(0, 0, size, size * 0.48, 5, -90, 2), color);
 
-const videoSymbol =
-  drawShape(box(-40, -28, 80, 58, 12), hues.purple, { shade: 7, rim: 4 }) +
+const rewardedAdSymbol =
+  drawShape(box(-40, -28, 80, 58, 12), hues.purple, { shade: 7, highlight: 4 }) +
   money.drawPlaySymbol(1.05) +
   drawHighlight(-29, -20, 7, 3);
 
 const shareSymbol =
-  drawShape(ellipse(0, 0, 40), hues.green, { shade: 9, rim: 4 }) +
+  drawShape(ellipse(0, 0, 40), hues.green, { shade: 9, highlight: 4 }) +
   outline('M-15 2L14 -14M-15 2L14 18', INK_COLOR, 12) +
   outline('M-15 2L14 -14M-15 2L14 18', '#ffffff', 5) +
   [
@@ -63,24 +63,24 @@ const shareSymbol =
     [15, -15],
     [15, 18],
   ]
-    .map(([x, y]) => drawShape(ellipse(x!, y!, 8.5), hues.white, { shade: 3, rim: 0 }))
+    .map(([x, y]) => drawShape(ellipse(x!, y!, 8.5), hues.white, { shade: 3, highlight: 0 }))
     .join('');
 
-const bagSymbol =
+const shoppingBagSymbol =
   outline('M-14 -18C-14 -44 14 -44 14 -18', INK_COLOR, 12) +
   outline('M-14 -18C-14 -44 14 -44 14 -18', hues.yellow.base, 5) +
-  drawShape(polygon('-30,-18 30,-18 37,40 -37,40', 7), hues.pink, { shade: 9, rim: 4 }) +
+  drawShape(polygon('-30,-18 30,-18 37,40 -37,40', 7), hues.pink, { shade: 9, highlight: 4 }) +
   `<g transform="translate(0 12)">${drawStarSymbol(17)}</g>`;
 
 const drawCoupon = (): string => money.drawTicket(hues.orange, money.drawPlaySymbol(0.8));
-const ballHues = [hues.red, hues.orange, hues.yellow, hues.green, hues.teal, hues.blue, hues.purple];
+const starBallHues = [hues.red, hues.orange, hues.yellow, hues.green, hues.teal, hues.blue, hues.purple];
 
-const iconBodies: Record<string | number, string> = {
+const iconDrawings: Record<string | number, string> = {
   1: money.drawEnergyBolt(),
   2: money.coin(),
   3: money.drawCrystals(hues.teal),
   4: money.drawGoldBar(),
-  5: videoSymbol,
+  5: rewardedAdSymbol,
   6: money.drawFlask(hues.blue),
   7: money.drawCrystals(hues.purple),
   8: money.drawCrystals(hues.pink),
@@ -91,7 +91,7 @@ const iconBodies: Record<string | number, string> = {
   18: money.drawTrophy(),
   19: money.key(hues.steel),
   20: money.key(hues.yellow),
-  21: bagSymbol,
+  21: shoppingBagSymbol,
   22: money.drawParcel(hues.orange, hues.white) + place(18, 20, 0.5, drawCoupon),
   23: money.drawMedal(hues.yellow, hues.blue, `<g transform="translate(0 14)">${drawStarSymbol(11)}</g>`),
   24: money.drawMedal(hues.orange, hues.purple, `<g transform="translate(0 14)">${drawStarSymbol(11)}</g>`),
@@ -99,34 +99,34 @@ const iconBodies: Record<string | number, string> = {
   26: shareSymbol,
   27: drawChest({
     ...chests.blue,
-    symbol: drawShape(star(0, -3, 19, 9.5, 5, -90, 3), hues.white, { shade: 4, rim: 0 }),
+    symbol: drawShape(star(0, -3, 19, 9.5, 5, -90, 3), hues.white, { shade: 4, highlight: 0 }),
   }),
-  35: drawCard(hues.blue, upArrow),
+  35: drawCard(hues.blue, upArrowSymbol),
   36: drawCard(hues.purple, diceSymbol),
-  37: drawCard(hues.green, upArrow),
+  37: drawCard(hues.green, upArrowSymbol),
   38: drawChest({
     body: hues.yellow,
     trim: hues.orange,
-    symbol: drawShape(star(0, -3, 19, 9.5, 5, -90, 3), hues.red, { shade: 4, rim: 0 }),
+    symbol: drawShape(star(0, -3, 19, 9.5, 5, -90, 3), hues.red, { shade: 4, highlight: 0 }),
   }),
   40: place(0, 3, 0.92, drawKeg),
   41: place(0, 8, 0.86, drawEvilChest),
   42: goldMine(),
-  43: drawCard(hues.orange, upArrow),
+  43: drawCard(hues.orange, upArrowSymbol),
   44:
-    place(-13, 3, 0.86, () => drawCard(hues.blue, upArrow)) +
-    place(15, 0, 0.86, () => drawCard(hues.purple, upArrow)),
+    place(-13, 3, 0.86, () => drawCard(hues.blue, upArrowSymbol)) +
+    place(15, 0, 0.86, () => drawCard(hues.purple, upArrowSymbol)),
   4000: money.drawParcel(hues.purple, hues.yellow),
 };
 [10, 12, 13, 14].forEach((id, i) => {
-  iconBodies[id] = money.fragments(rarityHues[i]);
+  iconDrawings[id] = money.fragments(rarityHues[i]);
 });
-ballHues.forEach((hue, i) => {
-  iconBodies[28 + i] = money.ball(hue, i + 1);
+starBallHues.forEach((hue, i) => {
+  iconDrawings[28 + i] = money.ball(hue, i + 1);
 });
 
 const pictures: Record<string, string> = {};
-for (const [id, body] of Object.entries(iconBodies)) {
+for (const [id, body] of Object.entries(iconDrawings)) {
   pictures[`img/icon/c${id}`] = createPicture(
     100,
     100,

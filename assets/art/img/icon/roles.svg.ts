@@ -1,21 +1,21 @@
-import { drawGridPiece, getShapeSize, shapes } from '../../style/cells';
+import { drawGridItem, getShapeSize, shapes } from '../../style/cells';
 import { dragonColors, drawDragonHead } from '../../style/dragon';
 import { createPicture, place } from '../../style/draw';
 import { drawHeroPortrait } from '../../style/hero';
 import { type HeroName, heroes } from '../../style/heroAppearance';
 import { fragments } from '../../style/money';
-import { itemDrawings } from '../../style/packItems';
+import { itemPainters } from '../../style/packItems';
 import { hues } from '../../style/palette';
 import { drawPuppyHead } from '../../style/puppy';
 import {
-  drawStandBase,
   drawTurretBase,
   drawTurretGun,
-  type StandName,
-  standPainters,
+  drawWeaponStandBase,
+  standWeaponPainters,
+  type WeaponStandName,
 } from '../../style/turret';
 
-const heroPortraits: Record<number, HeroName> = {
+const heroNamesByIconId: Record<number, HeroName> = {
   3000: 'shuai',
   3001: 'hei',
   3002: 'mei',
@@ -39,7 +39,7 @@ const heroPortraits: Record<number, HeroName> = {
   30900: 'shuai',
 };
 
-const opponentPortraits: Record<number, HeroName> = {
+const opponentNamesByIconId: Record<number, HeroName> = {
   31001: 'rival',
   31002: 'bandit',
   31003: 'pirate',
@@ -61,20 +61,21 @@ const icon = (id: string | number, art: () => string, size = 100): void => {
   pictures[`img/icon/${id}`] = createPicture(size, size, place(size / 2, size / 2, size / 100, art));
 };
 
-for (const [id, art] of Object.entries(itemDrawings)) icon(`r${id}`, art);
-for (const [id, name] of Object.entries(heroPortraits)) icon(`r${id}`, () => drawHeroPortrait(heroes[name]));
-for (const [id, name] of Object.entries(opponentPortraits))
+for (const [id, art] of Object.entries(itemPainters)) icon(`r${id}`, art);
+for (const [id, name] of Object.entries(heroNamesByIconId))
+  icon(`r${id}`, () => drawHeroPortrait(heroes[name]));
+for (const [id, name] of Object.entries(opponentNamesByIconId))
   icon(`o${id}`, () => drawHeroPortrait(heroes[name]), 90);
 for (const id of [100, 30901]) icon(`r${id}`, () => place(0, 4, 0.92, drawPuppyHead));
 icon('r30400', drawTurret);
-const standIcons: Record<number, StandName> = {
+const standNamesBySkillId: Record<number, WeaponStandName> = {
   9040: 'cannon',
   9060: 'crossbow',
   9100: 'laser',
   91600: 'thunder',
 };
-for (const [skill, name] of Object.entries(standIcons)) {
-  icon(`b${skill}`, () => place(0, 20, 1, () => drawStandBase() + standPainters[name]()));
+for (const [skill, name] of Object.entries(standNamesBySkillId)) {
+  icon(`b${skill}`, () => place(0, 20, 1, () => drawWeaponStandBase() + standWeaponPainters[name]()));
 }
 icon('r30800', drawDragon);
 pieces.forEach((shape, i) => {
@@ -82,24 +83,24 @@ pieces.forEach((shape, i) => {
   const [width, height] = getShapeSize(cells);
   const scale = 84 / Math.max(width, height, 150);
   icon(`r${20000 + i}`, () =>
-    place((-width * scale) / 2, (-height * scale) / 2, scale, () => drawGridPiece(cells)),
+    place((-width * scale) / 2, (-height * scale) / 2, scale, () => drawGridItem(cells)),
   );
 });
 // Fragments of heroes from past events.
 [hues.teal, hues.pink, hues.red, hues.yellow].forEach((hue, i) => {
   icon(`c${103 + i}`, () => fragments(hue));
 });
-const heroIcon = createPicture(
+const mainHeroIcon = createPicture(
   90,
   90,
   place(45, 45, 0.9, () => drawHeroPortrait(heroes.shuai)),
 );
-pictures['img/ModeTKnife/icon_zhujue'] = heroIcon;
+pictures['img/ModeTKnife/icon_zhujue'] = mainHeroIcon;
 /**
  * Portrait of the hero who explains the tutorial. It is a copy in the `kit` folder, because that folder is loaded
  * before the first fight.
  */
-pictures['img/kit/guide'] = heroIcon;
+pictures['img/kit/guide'] = mainHeroIcon;
 
 /** Icons of all heroes and items that a player can own, by their id in the unlock table. */
 export default pictures;

@@ -13,13 +13,13 @@ import { box, ellipse, polygon, translatePath } from '../../style/path';
 import { symbolPainters } from '../../style/symbols';
 
 const folder = 'img/kit/';
-const DARK_HUE: Hue = { light: '#6a5a9c', base: '#3d2c62', dark: INK_COLOR };
+const DARK_FIELD_HUE: Hue = { light: '#6a5a9c', base: '#3d2c62', dark: INK_COLOR };
 
 /** Draws a recessed dark field with a pale edge, which stands out both on snow and at night. */
 function drawDarkField(width: number, height: number, radius: number): string {
   const whole = box(1.5, 1.5, width - 3, height - 3, radius);
   return (
-    fill(whole, DARK_HUE.base, 0.92) +
+    fill(whole, DARK_FIELD_HUE.base, 0.92) +
     clip(whole, fill(box(0, 0, width, 7), INK_COLOR, 0.7)) +
     outline(whole, '#ffffff', 2.5)
   );
@@ -48,15 +48,15 @@ const drawButtonGlow = (size: number, color: string): string =>
   }).join('');
 
 /** Draws a golden frame with a glow around it and a transparent middle. */
-const drawClaimFrame = (size: number): string => {
-  const rim = (inset: number, color: string, width: number): string =>
+const drawClaimableFrame = (size: number): string => {
+  const drawRim = (inset: number, color: string, width: number): string =>
     outline(box(inset, inset, size - 2 * inset, size - 2 * inset, 42 - inset), color, width);
-  const light = Array.from({ length: 5 }, (_, ring) => rim(4 + 4 * ring, '#ffb52e', 4.5));
+  const light = Array.from({ length: 5 }, (_, ring) => drawRim(4 + 4 * ring, '#ffb52e', 4.5));
   return (
     light.map((ring, i) => `<g opacity="${0.1 + 0.14 * i}">${ring}</g>`).join('') +
-    rim(25, INK_COLOR, 12) +
-    rim(25, '#ffae1f', 7) +
-    rim(24, '#fff0a8', 2.5)
+    drawRim(25, INK_COLOR, 12) +
+    drawRim(25, '#ffae1f', 7) +
+    drawRim(24, '#fff0a8', 2.5)
   );
 };
 
@@ -64,11 +64,11 @@ const drawClaimFrame = (size: number): string => {
  * Draws a dark band between two golden edges, as wide as the screen. It makes the cards on it stand out, while the
  * fight remains visible above and below.
  */
-const drawCardBand = (height: number, edge: number): string => {
-  const [width, lower] = [16, height - edge];
+const drawCardBackdrop = (height: number, edgeHeight: number): string => {
+  const [width, lowerEdgeY] = [16, height - edgeHeight];
   const shadow = (from: number, to: number): string =>
     fillGradient(
-      box(0, Math.min(from, to), width, edge),
+      box(0, Math.min(from, to), width, edgeHeight),
       [0, from, 0, to],
       [
         [0, '#22104d', 0],
@@ -79,13 +79,13 @@ const drawCardBand = (height: number, edge: number): string => {
     fill(box(0, y - 4, width, 8), INK_COLOR) +
     fill(box(0, y - 2.5, width, 5), '#ffb52e') +
     fill(box(0, y - 2.5, width, 2), '#fff0a8');
-  const ground = box(0, edge, width, height - 2 * edge);
+  const ground = box(0, edgeHeight, width, height - 2 * edgeHeight);
   return (
-    shadow(0, edge) +
-    shadow(height, lower) +
+    shadow(0, edgeHeight) +
+    shadow(height, lowerEdgeY) +
     fillGradient(
       ground,
-      [0, edge, 0, lower],
+      [0, edgeHeight, 0, lowerEdgeY],
       [
         [0, '#5a58c8', 0.97],
         [0.3, '#2f2c86', 0.95],
@@ -93,23 +93,26 @@ const drawCardBand = (height: number, edge: number): string => {
         [1, '#1a1450', 0.97],
       ],
     ) +
-    line(edge) +
-    line(lower)
+    line(edgeHeight) +
+    line(lowerEdgeY)
   );
 };
 
 /** Draws the head of a horned demon, which is displayed next to a boss's life bar. */
 const drawDemonHead = (): string =>
-  drawShape(polygon('-30,-14 -40,-40 -16,-28', 5), hues.cream, { shade: 4, rim: 3 }) +
-  drawShape(polygon('30,-14 40,-40 16,-28', 5), hues.cream, { shade: 4, rim: 3 }) +
-  drawShape(ellipse(0, 0, 33, 31), hues.red, { shade: 8, rim: 4 }) +
+  drawShape(polygon('-30,-14 -40,-40 -16,-28', 5), hues.cream, { shade: 4, highlight: 3 }) +
+  drawShape(polygon('30,-14 40,-40 16,-28', 5), hues.cream, { shade: 4, highlight: 3 }) +
+  drawShape(ellipse(0, 0, 33, 31), hues.red, { shade: 8, highlight: 4 }) +
   fill(polygon('-22,-10 -5,-2 -18,5', 2), INK_COLOR) +
   fill(polygon('22,-10 5,-2 18,5', 2), INK_COLOR) +
   fill(ellipse(-13, -1, 3), hues.yellow.base) +
   fill(ellipse(13, -1, 3), hues.yellow.base) +
-  drawShape(polygon('-16,12 16,12 12,22 6,15 0,23 -6,15 -12,22', 1.5), hues.white, { shade: 0, rim: 0 });
+  drawShape(polygon('-16,12 16,12 12,22 6,15 0,23 -6,15 -12,22', 1.5), hues.white, {
+    shade: 0,
+    highlight: 0,
+  });
 
-const translate = (x: number, y: number, art: string): string =>
+const translateDrawing = (x: number, y: number, art: string): string =>
   `<g transform="translate(${x} ${y})">${art}</g>`;
 
 /** HUD elements at the edges of the screen, in the lobby and in fights. */
@@ -123,8 +126,8 @@ export default {
   [`${folder}shade`]: createPicture(64, 64, fill(box(0, 0, 64, 64, 20), INK_COLOR, 0.72), { border: 24 }),
   [`${folder}glow`]: createPicture(160, 160, drawButtonGlow(160, '#ffe766'), { border: 76 }),
   /** Frame around rewards that can be claimed. The background of the reward remains visible. */
-  [`${folder}calling`]: createPicture(120, 120, drawClaimFrame(120), { border: 52 }),
-  [`${folder}table`]: createPicture(16, 240, drawCardBand(240, 40), {
+  [`${folder}calling`]: createPicture(120, 120, drawClaimableFrame(120), { border: 52 }),
+  [`${folder}table`]: createPicture(16, 240, drawCardBackdrop(240, 40), {
     border: { left: 4, right: 4, top: 110, bottom: 110 },
   }),
   /** A soft glow. It is white, so that it can be tinted. */
@@ -138,11 +141,11 @@ export default {
   [`${folder}boss_back`]: createPicture(
     60,
     44,
-    drawShape(box(3, 3, 54, 38, 19), hues.yellow, { shade: 6, rim: 3 }) +
+    drawShape(box(3, 3, 54, 38, 19), hues.yellow, { shade: 6, highlight: 3 }) +
       fill(box(10, 10, 40, 23, 11.5), INK_COLOR),
     { border: { left: 28, right: 28, top: 21, bottom: 21 } },
   ),
-  [`${folder}boss_head`]: createPicture(92, 84, translate(46, 46, drawDemonHead())),
+  [`${folder}boss_head`]: createPicture(92, 84, translateDrawing(46, 46, drawDemonHead())),
   /** A dark round button with a white rim, which is visible on any ground. */
   [`${folder}round`]: createPicture(
     92,
@@ -166,7 +169,7 @@ export default {
   [`${folder}stage`]: createPicture(
     64,
     120,
-    fill(box(0, 6, 64, 114), DARK_HUE.dark) +
+    fill(box(0, 6, 64, 114), DARK_FIELD_HUE.dark) +
       fillGradient(
         box(0, 10, 64, 110),
         [0, 10, 0, 120],
@@ -181,6 +184,6 @@ export default {
   [`${folder}star`]: createPicture(
     56,
     56,
-    withPenWidth(4, () => translate(28, 28, symbolPainters.star())),
+    withPenWidth(4, () => translateDrawing(28, 28, symbolPainters.star())),
   ),
 };

@@ -22,13 +22,13 @@ const draw = (name: string, size: number, art: () => string, scale = 1): void =>
   pictures[`img/kit/${name}`] = createPicture(size, size, place(size / 2, size / 2, scale, art));
 };
 
-/** Draws a round button with a white symbol that consists of lines. `drawFilledButton` fills the symbol instead. */
+/** Draws a round button with a white symbol that consists of lines. `drawFilledSymbolButton` fills the symbol instead. */
 const round = (hue: Hue, symbol: string): string =>
-  drawShape(ellipse(0, 0, 33), hue, { shade: 7, rim: 4 }) +
+  drawShape(ellipse(0, 0, 33), hue, { shade: 7, highlight: 4 }) +
   outline(symbol, INK_COLOR, 14) +
   outline(symbol, '#ffffff', 7);
-const drawFilledButton = (hue: Hue, symbol: string): string =>
-  drawShape(ellipse(0, 0, 33), hue, { shade: 7, rim: 4 }) +
+const drawFilledSymbolButton = (hue: Hue, symbol: string): string =>
+  drawShape(ellipse(0, 0, 33), hue, { shade: 7, highlight: 4 }) +
   outline(symbol, INK_COLOR, 7) +
   fill(symbol, '#ffffff');
 
@@ -41,15 +41,19 @@ const gearOutline = ((): string => {
   return polygon(points, 3);
 })();
 
-draw('pause', 76, () => drawFilledButton(hues.blue, `${box(-13, -14, 9, 28, 3)}${box(4, -14, 9, 28, 3)}`));
+draw('pause', 76, () =>
+  drawFilledSymbolButton(hues.blue, `${box(-13, -14, 9, 28, 3)}${box(4, -14, 9, 28, 3)}`),
+);
 draw(
   'gear',
   80,
   () =>
-    drawShape(gearOutline, hues.steel, { shade: 7, rim: 4 }) +
-    drawShape(ellipse(0, 0, 12), hues.night, { shade: 3, rim: 0 }),
+    drawShape(gearOutline, hues.steel, { shade: 7, highlight: 4 }) +
+    drawShape(ellipse(0, 0, 12), hues.night, { shade: 3, highlight: 0 }),
 );
-draw('home', 76, () => drawFilledButton(hues.orange, polygon('0,-19 20,0 13,0 13,16 -13,16 -13,0 -20,0', 3)));
+draw('home', 76, () =>
+  drawFilledSymbolButton(hues.orange, polygon('0,-19 20,0 13,0 13,16 -13,16 -13,0 -20,0', 3)),
+);
 draw('share', 76, () => {
   const dots = [ellipse(-11, 0, 7), ellipse(11, -12, 7), ellipse(11, 12, 7)].join('');
   return round(hues.teal, 'M-11 0L11 -12M-11 0L11 12') + outline(dots, INK_COLOR, 5) + fill(dots, '#ffffff');
@@ -57,24 +61,24 @@ draw('share', 76, () => {
 draw(
   'info',
   52,
-  () => drawFilledButton(hues.blue, `${ellipse(0, -13, 4.5)}${box(-4.5, -5, 9, 22, 3)}`),
+  () => drawFilledSymbolButton(hues.blue, `${ellipse(0, -13, 4.5)}${box(-4.5, -5, 9, 22, 3)}`),
   0.68,
 );
 draw('search', 76, () => round(hues.teal, `${ellipse(-4, -4, 11)}M5 5L15 15`));
 
 const drawMusicNote = (): string =>
-  drawShape(polygon('-12,-30 26,-38 26,-24 -12,-16', 2), hues.purple, { shade: 4, rim: 2 }) +
+  drawShape(polygon('-12,-30 26,-38 26,-24 -12,-16', 2), hues.purple, { shade: 4, highlight: 2 }) +
   outline('M-8 -20L-8 18M22 -28L22 10', INK_COLOR, 12) +
   outline('M-8 -20L-8 18M22 -28L22 10', hues.purple.base, 4) +
-  drawShape(ellipse(-16, 20, 13, 10), hues.purple, { shade: 4, rim: 3 }) +
-  drawShape(ellipse(14, 12, 13, 10), hues.purple, { shade: 4, rim: 3 });
+  drawShape(ellipse(-16, 20, 13, 10), hues.purple, { shade: 4, highlight: 3 }) +
+  drawShape(ellipse(14, 12, 13, 10), hues.purple, { shade: 4, highlight: 3 });
 const drawSpeaker = (): string =>
-  drawShape(polygon('-34,-12 -18,-12 2,-30 2,30 -18,12 -34,12', 4), hues.orange, { shade: 6, rim: 3 }) +
+  drawShape(polygon('-34,-12 -18,-12 2,-30 2,30 -18,12 -34,12', 4), hues.orange, { shade: 6, highlight: 3 }) +
   outline('M14 -12C20 -4 20 4 14 12M24 -22C36 -8 36 8 24 22', INK_COLOR, 11) +
   outline('M14 -12C20 -4 20 4 14 12M24 -22C36 -8 36 8 24 22', hues.yellow.base, 4);
 const drawPhone = (): string =>
-  drawShape(box(-15, -30, 30, 60, 7), hues.night, { shade: 5, rim: 3 }) +
-  drawShape(box(-10, -22, 20, 40, 3), hues.ice, { shade: 3, rim: 0 }) +
+  drawShape(box(-15, -30, 30, 60, 7), hues.night, { shade: 5, highlight: 3 }) +
+  drawShape(box(-10, -22, 20, 40, 3), hues.ice, { shade: 3, highlight: 0 }) +
   outline('M-26 -14L-32 -4L-26 6L-32 16M26 -14L32 -4L26 6L32 16', INK_COLOR, 10) +
   outline('M-26 -14L-32 -4L-26 6L-32 16M26 -14L32 -4L26 6L32 16', hues.yellow.base, 4);
 draw('music', 80, drawMusicNote);
@@ -87,7 +91,7 @@ pictures['img/kit/slider'] = createPicture(
   26,
   drawShape(box(2, 2, 44, 22, 11), hues.night, {
     shade: 0,
-    rim: 0,
+    highlight: 0,
     inside: fill(box(0, 0, 48, 9), INK_COLOR),
   }),
   { border: { left: 18, right: 18, top: 12, bottom: 12 } },
@@ -95,14 +99,14 @@ pictures['img/kit/slider'] = createPicture(
 draw(
   'handle',
   52,
-  () => drawShape(ellipse(0, 0, 22), hues.yellow, { shade: 6, rim: 4 }) + drawHighlight(-8, -9, 6, 3),
+  () => drawShape(ellipse(0, 0, 22), hues.yellow, { shade: 6, highlight: 4 }) + drawHighlight(-8, -9, 6, 3),
 );
-const drawSwitch = (on: boolean): string =>
-  drawShape(box(3, 3, 90, 44, 22), on ? hues.green : hues.grey, {
+const drawSwitch = (isOn: boolean): string =>
+  drawShape(box(3, 3, 90, 44, 22), isOn ? hues.green : hues.grey, {
     shade: 0,
-    rim: 0,
-    inside: fill(box(0, 0, 96, 14), on ? hues.green.dark : hues.grey.dark),
-  }) + drawShape(ellipse(on ? 69 : 27, 25, 19), hues.white, { shade: 5, rim: 0 });
+    highlight: 0,
+    inside: fill(box(0, 0, 96, 14), isOn ? hues.green.dark : hues.grey.dark),
+  }) + drawShape(ellipse(isOn ? 69 : 27, 25, 19), hues.white, { shade: 5, highlight: 0 });
 pictures['img/kit/switch_on'] = createPicture(96, 50, drawSwitch(true));
 pictures['img/kit/switch_off'] = createPicture(96, 50, drawSwitch(false));
 
@@ -124,14 +128,15 @@ draw(
 draw(
   'stick_knob',
   96,
-  () => fill(ellipse(0, 0, 47), INK_COLOR) + drawShape(ellipse(0, 0, 38), hues.white, { shade: 9, rim: 0 }),
+  () =>
+    fill(ellipse(0, 0, 47), INK_COLOR) + drawShape(ellipse(0, 0, 38), hues.white, { shade: 9, highlight: 0 }),
 );
 
 /** Draws the icon of the shop's tab in the lobby. */
 const shop = (): string =>
-  drawShape(box(-34, -6, 68, 42, 5), hues.cream, { shade: 6, rim: 0 }) +
-  drawShape(box(-22, 8, 20, 28, 3), hues.wood, { shade: 4, rim: 2 }) +
-  drawShape(box(5, 6, 22, 16, 3), hues.ice, { shade: 3, rim: 0 }) +
+  drawShape(box(-34, -6, 68, 42, 5), hues.cream, { shade: 6, highlight: 0 }) +
+  drawShape(box(-22, 8, 20, 28, 3), hues.wood, { shade: 4, highlight: 2 }) +
+  drawShape(box(5, 6, 22, 16, 3), hues.ice, { shade: 3, highlight: 0 }) +
   [0, 1, 2, 3]
     .map((i) =>
       drawShape(
@@ -147,7 +152,7 @@ const shop = (): string =>
             .join(' '),
         ),
         i % 2 ? hues.white : hues.red,
-        { shade: 4, rim: 2 },
+        { shade: 4, highlight: 2 },
       ),
     )
     .join('');
@@ -165,9 +170,9 @@ draw('tab_activity', 96, () =>
     0,
     1,
     () =>
-      drawShape(polygon('-24,-40 30,-30 -24,-8', 4), hues.red, { shade: 5, rim: 3 }) +
-      drawShape(box(-30, -44, 8, 84, 4), hues.wood, { shade: 3, rim: 2 }) +
-      drawShape(smoothShape('-44,42! -30,24 4,18 34,26 44,42!'), hues.green, { shade: 5, rim: 4 }),
+      drawShape(polygon('-24,-40 30,-30 -24,-8', 4), hues.red, { shade: 5, highlight: 3 }) +
+      drawShape(box(-30, -44, 8, 84, 4), hues.wood, { shade: 3, highlight: 2 }) +
+      drawShape(smoothShape('-44,42! -30,24 4,18 34,26 44,42!'), hues.green, { shade: 5, highlight: 4 }),
   ),
 );
 
@@ -175,21 +180,25 @@ draw('tab_activity', 96, () =>
 const drawCalendar = (): string =>
   drawShape(box(-34, -30, 68, 66, 9), hues.white, {
     shade: 7,
-    rim: 0,
+    highlight: 0,
     inside: fill(box(-40, -34, 80, 22), hues.red.base) + outline('M-36 -12L36 -12', INK_COLOR, 4),
   }) +
-  [-18, 18].map((x) => drawShape(box(x - 5, -40, 10, 18, 5), hues.steel, { shade: 3, rim: 2 })).join('') +
+  [-18, 18]
+    .map((x) => drawShape(box(x - 5, -40, 10, 18, 5), hues.steel, { shade: 3, highlight: 2 }))
+    .join('') +
   outline('M-16 10L-4 22L18 -2', hues.green.dark, 14) +
   outline('M-16 10L-4 22L18 -2', hues.green.base, 8);
 const drawSpeechBubble = (): string =>
-  drawShape(polygon('-38,-30 38,-30 38,18 6,18 -12,36 -12,18 -38,18', 11), hues.white, { shade: 6, rim: 0 }) +
-  [-17, 0, 17].map((x) => fill(ellipse(x, -6, 5), hues.blue.base)).join('');
+  drawShape(polygon('-38,-30 38,-30 38,18 6,18 -12,36 -12,18 -38,18', 11), hues.white, {
+    shade: 6,
+    highlight: 0,
+  }) + [-17, 0, 17].map((x) => fill(ellipse(x, -6, 5), hues.blue.base)).join('');
 draw('calendar', 96, drawCalendar);
 draw(
   'month_card',
   96,
   () =>
-    `<g transform="rotate(-8)">${drawShape(box(-40, -27, 80, 54, 10), hues.blue, { shade: 7, rim: 4, inside: fill(box(-42, 6, 84, 10), hues.blue.dark, 0.6) })}${place(0, -4, 1, symbolPainters.star)}</g>`,
+    `<g transform="rotate(-8)">${drawShape(box(-40, -27, 80, 54, 10), hues.blue, { shade: 7, highlight: 4, inside: fill(box(-42, 6, 84, 10), hues.blue.dark, 0.6) })}${place(0, -4, 1, symbolPainters.star)}</g>`,
 );
 draw('gift', 96, () => place(0, 2, 0.94, () => drawParcel(hues.pink, hues.yellow)));
 draw('feedback', 96, drawSpeechBubble);
@@ -197,8 +206,8 @@ draw(
   'videos',
   96,
   () =>
-    drawShape(box(-38, -26, 76, 54, 10), hues.night, { shade: 6, rim: 3 }) +
-    drawShape(polygon('-12,-15 18,1 -12,17', 4), hues.yellow, { shade: 4, rim: 3 }) +
+    drawShape(box(-38, -26, 76, 54, 10), hues.night, { shade: 6, highlight: 3 }) +
+    drawShape(polygon('-12,-15 18,1 -12,17', 4), hues.yellow, { shade: 4, highlight: 3 }) +
     outline('M-14 -40L0 -27L16 -42', INK_COLOR, 9) +
     outline('M-14 -40L0 -27L16 -42', hues.grey.base, 3),
 );
@@ -208,7 +217,7 @@ draw(
   () =>
     drawShape(smoothShape('-26,-20 26,-20 44,8 38,32 22,26 12,14 -12,14 -22,26 -38,32 -44,8'), hues.purple, {
       shade: 7,
-      rim: 4,
+      highlight: 4,
     }) +
     outline('M-22 -12L-22 8M-32 -2L-12 -2', '#ffffff', 7) +
     fill(ellipse(18, -6, 5), hues.yellow.base) +
@@ -228,7 +237,7 @@ draw(
   'code',
   96,
   () =>
-    `<g transform="rotate(-10)">${drawShape(box(-40, -24, 80, 48, 8), hues.teal, { shade: 6, rim: 4 })}${[-22, -7, 8, 23].map((x) => fill(star(x, 0, 7, 3.4, 5, -90, 1), '#ffffff')).join('')}</g>`,
+    `<g transform="rotate(-10)">${drawShape(box(-40, -24, 80, 48, 8), hues.teal, { shade: 6, highlight: 4 })}${[-22, -7, 8, 23].map((x) => fill(star(x, 0, 7, 3.4, 5, -90, 1), '#ffffff')).join('')}</g>`,
 );
 draw('treasure', 96, () => drawChest(chests.gold), 0.96);
 
@@ -244,6 +253,6 @@ draw(
 pictures['img/kit/aim'] = createPicture(
   14,
   40,
-  withPenWidth(3, () => drawShape(box(2, 5, 10, 24, 5), hues.yellow, { shade: 0, rim: 0 })),
+  withPenWidth(3, () => drawShape(box(2, 5, 10, 24, 5), hues.yellow, { shade: 0, highlight: 0 })),
 );
 export default pictures;

@@ -12,7 +12,7 @@ import {
 } from '../../style/draw';
 import { type Hue, hues, INK_COLOR } from '../../style/palette';
 import { box, ellipse, polygon, smoothShape, translatePath } from '../../style/path';
-import { createBarFill, createButton, drawPlate } from '../../style/widgets';
+import { createBarFill, createButton, drawRaisedPlate } from '../../style/widgets';
 
 /** Creates the background of a pop-up, with warm paper in a strong frame that has a thick lower edge. */
 function createPanel(frame: Hue): string {
@@ -51,7 +51,7 @@ function drawRibbon(hue: Hue): string {
         base: hue.dark,
         dark: INK_COLOR,
       },
-      { shade: 0, rim: 0 },
+      { shade: 0, highlight: 0 },
     );
   const front = smoothShape('30,10! 130,5 230,10! 230,74! 130,69 30,74!', 0.34);
   return (
@@ -61,7 +61,7 @@ function drawRibbon(hue: Hue): string {
     fill(polygon('230,74 210,74 210,88'), INK_COLOR) +
     drawShape(front, hue, {
       shade: 8,
-      rim: 4,
+      highlight: 4,
       inside: fill(smoothShape('30,16! 130,11 230,16! 230,32! 130,27 30,32!', 0.34), hue.light, 0.45),
     })
   );
@@ -73,7 +73,7 @@ const createBanner = (hue: Hue) =>
 const chevronOutline = polygon('14,34 44,8 52,18 52,50 44,60', 8);
 
 function arrow(hue: Hue): string {
-  return drawShape(chevronOutline, hue, { shade: 7, rim: 4 }) + drawHighlight(33, 26, 7, 3, -42);
+  return drawShape(chevronOutline, hue, { shade: 7, highlight: 4 }) + drawHighlight(33, 26, 7, 3, -42);
 }
 
 const cross = (size: number, width: number): string => {
@@ -99,7 +99,7 @@ const cross = (size: number, width: number): string => {
   );
 };
 
-const padlock =
+const padlockSymbol =
   outline('M18 30L18 22C18 4 46 4 46 22L46 30', INK_COLOR, 16) +
   outline('M18 30L18 22C18 4 46 4 46 22L46 30', hues.steel.base, 8) +
   drawShape(box(7, 28, 50, 38, 11), hues.yellow, { shade: 7 }) +
@@ -107,13 +107,13 @@ const padlock =
   fill(polygon('29,45 35,45 37,57 27,57', 2), INK_COLOR);
 
 /** Loading indicator with ten petals in a circle. Each petal is more opaque than the one before. */
-const spinner = Array.from({ length: 10 }, (_, i) => {
+const loadingSpinner = Array.from({ length: 10 }, (_, i) => {
   const petal = box(44, 6, 12, 26, 6);
   return `<g transform="rotate(${i * 36} 50 50)" opacity="${0.15 + i * 0.094}">${fill(petal, hues.white.light)}${outline(petal, INK_COLOR, 3)}</g>`;
 }).join('');
 
 const round = (hue: Hue, symbol: string): string =>
-  drawShape(ellipse(34, 34, 31), hue, { shade: 7, rim: 4 }) + symbol;
+  drawShape(ellipse(34, 34, 31), hue, { shade: 7, highlight: 4 }) + symbol;
 
 const drawRecessedField = (width: number, height: number, radius: number, hue: Hue): string => {
   const d = box(2, 2, width - 4, height - 4, radius);
@@ -133,10 +133,10 @@ const tab = (): string => {
  * Draws the main button of a page. It has a richer gold than the other buttons, a bright rim and a thicker lower edge.
  */
 function drawMainButton(width: number, height: number): string {
-  const [radius, lip] = [34, 14];
+  const [radius, lowerEdgeHeight] = [34, 14];
   const whole = box(2, 2, width - 4, height - 4, radius);
-  const face = box(2, 2, width - 4, height - 4 - lip, radius);
-  const inner = box(9, 9, width - 18, height - 18 - lip, radius - 7);
+  const face = box(2, 2, width - 4, height - 4 - lowerEdgeHeight, radius);
+  const inner = box(9, 9, width - 18, height - 18 - lowerEdgeHeight, radius - 7);
   return (
     fill(whole, '#c4510f') +
     fill(face, '#fff6c4') +
@@ -144,15 +144,15 @@ function drawMainButton(width: number, height: number): string {
       inner,
       fillGradient(
         inner,
-        [0, 9, 0, height - lip],
+        [0, 9, 0, height - lowerEdgeHeight],
         [
           [0, '#ffe14a'],
           [0.5, '#ffc020'],
           [1, '#ff9423'],
         ],
       ) +
-        fill(box(9, 9, width - 18, (height - lip) * 0.4, 24), '#fff3a0', 0.55) +
-        fill(box(9, height - lip - 16, width - 18, 9), '#ff7f1c', 0.5),
+        fill(box(9, 9, width - 18, (height - lowerEdgeHeight) * 0.4, 24), '#fff3a0', 0.55) +
+        fill(box(9, height - lowerEdgeHeight - 16, width - 18, 9), '#ff7f1c', 0.5),
     ) +
     fill(box(24, 16, 22, 7, 3.5), '#ffffff', 0.95) +
     fill(box(52, 16, 8, 7, 3.5), '#ffffff', 0.95) +
@@ -165,10 +165,10 @@ function drawMainButton(width: number, height: number): string {
  * look like an empty progress bar.
  */
 function drawTitlePlate(width: number, height: number, hue: Hue): string {
-  const stud = (x: number): string =>
+  const drawStud = (x: number): string =>
     place(x, height / 2 - 3, 1, () =>
       withPenWidth(3, () =>
-        drawShape(polygon('0,-11 11,0 0,11 -11,0', 3), hues.yellow, { shade: 4, rim: 3 }),
+        drawShape(polygon('0,-11 11,0 0,11 -11,0', 3), hues.yellow, { shade: 4, highlight: 3 }),
       ),
     );
   const whole = box(2, 2, width - 4, height - 4, 18);
@@ -177,8 +177,8 @@ function drawTitlePlate(width: number, height: number, hue: Hue): string {
     fill(whole, hue.dark) +
     clip(face, fill(face, hue.base) + fill(box(9, 8, width - 18, height * 0.32, 9), hue.light, 0.6)) +
     outline(whole) +
-    stud(30) +
-    stud(width - 30)
+    drawStud(30) +
+    drawStud(width - 30)
   );
 }
 
@@ -213,7 +213,7 @@ export default {
   [`${folder}card`]: createPicture(
     80,
     84,
-    drawPlate(80, 84, { light: '#ffffff', base: '#fff6e2', dark: '#d9a86e' }, 20, 7),
+    drawRaisedPlate(80, 84, { light: '#ffffff', base: '#fff6e2', dark: '#d9a86e' }, 20, 7),
     {
       border: { left: 42, right: 24, top: 34, bottom: 30 },
     },
@@ -221,7 +221,7 @@ export default {
   [`${folder}card_gold`]: createPicture(
     80,
     84,
-    drawPlate(80, 84, { light: '#fff8d6', base: '#ffe48f', dark: '#d99a2e' }, 20, 7),
+    drawRaisedPlate(80, 84, { light: '#fff8d6', base: '#ffe48f', dark: '#d99a2e' }, 20, 7),
     {
       border: { left: 42, right: 24, top: 34, bottom: 30 },
     },
@@ -280,7 +280,7 @@ export default {
     drawShape(
       polygon('4,4 92,4 92,58 54,58 40,74 36,58 4,58', 20),
       { light: '#ffffff', base: '#ffffff', dark: '#dfe3f5' },
-      { shade: 6, rim: 0 },
+      { shade: 6, highlight: 0 },
     ),
     { border: { left: 58, right: 26, top: 28, bottom: 46 } },
   ),
@@ -322,10 +322,10 @@ export default {
   [`${folder}dot`]: createPicture(
     30,
     30,
-    withPenWidth(3.5, () => drawShape(ellipse(15, 15, 12), hues.red, { shade: 4, rim: 2 })) +
+    withPenWidth(3.5, () => drawShape(ellipse(15, 15, 12), hues.red, { shade: 4, highlight: 2 })) +
       drawHighlight(11, 10, 3.4, 2.2),
   ),
-  [`${folder}spinner`]: createPicture(100, 100, spinner),
+  [`${folder}spinner`]: createPicture(100, 100, loadingSpinner),
   [`${folder}check_box`]: createPicture(
     52,
     52,
@@ -347,11 +347,11 @@ export default {
     68,
     `<g transform="translate(68 0) scale(-1 1)">${arrow(hues.yellow)}</g>`,
   ),
-  [`${folder}lock`]: createPicture(64, 70, padlock),
+  [`${folder}lock`]: createPicture(64, 70, padlockSymbol),
   [`${folder}plus`]: createPicture(
     44,
     44,
-    withPenWidth(3.5, () => drawShape(box(3, 3, 38, 38, 12), hues.green, { shade: 5, rim: 3 })) +
+    withPenWidth(3.5, () => drawShape(box(3, 3, 38, 38, 12), hues.green, { shade: 5, highlight: 3 })) +
       `<g transform="translate(12 12)">${outline(cross(20, 7), INK_COLOR, 4)}${fill(cross(20, 7), '#fff')}</g>`,
   ),
 };

@@ -10,10 +10,10 @@ const CENTER = PICTURE_SIZE / 2;
  * the violet background.
  */
 const drawRay = (i: number): string => {
-  const half = 46;
-  const beam = polygon(`${CENTER},${CENTER} ${CENTER - half},0 ${CENTER + half},0`);
+  const halfWidth = 46;
+  const rayOutline = polygon(`${CENTER},${CENTER} ${CENTER - halfWidth},0 ${CENTER + halfWidth},0`);
   const light = fillGradient(
-    beam,
+    rayOutline,
     [0, 0, 0, CENTER],
     [
       [0, '#e0489a', 0],

@@ -25,11 +25,11 @@ function drawStripe(x: number, { base, dark }: Hue): string {
   );
 }
 
-const createAwning = (...cloths: readonly [Hue, Hue]): string =>
+const createAwning = (...stripeHues: readonly [Hue, Hue]): string =>
   createPicture(
     2 * STRIPE_SIZE[0],
     STRIPE_SIZE[1] + 8,
-    cloths.map((hue, i) => drawStripe(i * STRIPE_SIZE[0], hue)).join(''),
+    stripeHues.map((hue, i) => drawStripe(i * STRIPE_SIZE[0], hue)).join(''),
   );
 
 /**

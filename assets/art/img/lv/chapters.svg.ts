@@ -1,7 +1,7 @@
 import { chapters } from '../../../tables/facts/chapters';
 import { getLandIndex, getLiveryIndex, getTimeOfDay, TimeOfDay } from '../../../tables/facts/lands';
 import { type DragonColors, drawDragonHead, drawDragonHeadFromAbove, liveryColors } from '../../style/dragon';
-import { type BodyPath, drawDragonBody, drawDragonShadow } from '../../style/dragonBody';
+import { type DragonBodyPath, drawDragonBody, drawDragonShadow } from '../../style/dragonBody';
 import { createPicture, fill, place } from '../../style/draw';
 import { drawHeroFromBehind } from '../../style/hero';
 import { lands } from '../../style/lands';
@@ -12,14 +12,15 @@ import { scene } from '../../style/scene';
 const PICTURE_WIDTH = 560;
 const PICTURE_HEIGHT = 400;
 
-const mirror = (art: string): string => `<g transform="translate(${PICTURE_WIDTH} 0) scale(-1 1)">${art}</g>`;
+const mirrorDrawing = (art: string): string =>
+  `<g transform="translate(${PICTURE_WIDTH} 0) scale(-1 1)">${art}</g>`;
 
-const drawCrawlingBody = (look: DragonColors, path: BodyPath): string =>
-  drawDragonShadow(path) + drawDragonBody(look, path);
+const drawCrawlingBody = (colors: DragonColors, path: DragonBodyPath): string =>
+  drawDragonShadow(path) + drawDragonBody(colors, path);
 
 /** Draws a dragon that rears up and looks down. */
-const drawRearingDragon = (look: DragonColors): string =>
-  drawCrawlingBody(look, [
+const drawRearingDragon = (colors: DragonColors): string =>
+  drawCrawlingBody(colors, [
     [40, 262, 0.16],
     [120, 246, 0.24],
     [230, 262, 0.34],
@@ -28,22 +29,22 @@ const drawRearingDragon = (look: DragonColors): string =>
     [440, 300, 0.64],
     [484, 216, 0.7],
     [428, 150, 0.72],
-  ]) + place(368, 126, 0.98, () => drawDragonHead(look, true), -6, true);
+  ]) + place(368, 126, 0.98, () => drawDragonHead(colors, true), -6, true);
 
 /** Draws a dragon that winds across the valley. */
-const drawWindingDragon = (look: DragonColors): string =>
-  drawCrawlingBody(look, [
+const drawWindingDragon = (colors: DragonColors): string =>
+  drawCrawlingBody(colors, [
     [500, 240, 0.16],
     [330, 236, 0.24],
     [150, 244, 0.32],
     [100, 286, 0.42],
     [250, 306, 0.54],
     [396, 262, 0.64],
-  ]) + place(430, 206, 0.96, () => drawDragonHead(look, true), 8);
+  ]) + place(430, 206, 0.96, () => drawDragonHead(colors, true), 8);
 
 /** Draws two dragons that attack at the same time. */
-const drawTwoDragons = (look: DragonColors, other: DragonColors): string => {
-  const one = (dragon: DragonColors): string =>
+const drawTwoDragons = (colors: DragonColors, otherColors: DragonColors): string => {
+  const drawDragon = (dragon: DragonColors): string =>
     drawCrawlingBody(dragon, [
       [236, 256, 0.14],
       [150, 248, 0.2],
@@ -53,12 +54,12 @@ const drawTwoDragons = (look: DragonColors, other: DragonColors): string => {
       [172, 226, 0.58],
       [122, 176, 0.6],
     ]) + place(148, 142, 0.82, () => drawDragonHead(dragon, true), 6);
-  return mirror(one(other)) + one(look);
+  return mirrorDrawing(drawDragon(otherColors)) + drawDragon(colors);
 };
 
 /** Draws a dragon that is face to face with the hero. */
-const drawFacingDragon = (look: DragonColors): string =>
-  drawCrawlingBody(look, [
+const drawFacingDragon = (colors: DragonColors): string =>
+  drawCrawlingBody(colors, [
     [40, 250, 0.2],
     [120, 292, 0.32],
     [230, 250, 0.46],
@@ -67,9 +68,9 @@ const drawFacingDragon = (look: DragonColors): string =>
     [500, 230, 0.56],
     [400, 200, 0.58],
     [300, 190, 0.6],
-  ]) + place(280, 160, 1.2, () => drawDragonHeadFromAbove(look, true));
+  ]) + place(280, 160, 1.2, () => drawDragonHeadFromAbove(colors, true));
 
-const dragonPoses = [drawRearingDragon, drawWindingDragon, drawTwoDragons, drawFacingDragon];
+const dragonPosePainters = [drawRearingDragon, drawWindingDragon, drawTwoDragons, drawFacingDragon];
 
 const drawHero = (x: number): string =>
   fill(ellipse(x, 376, 38, 8), INK_COLOR, 0.3) + place(x, 376, 0.72, drawHeroFromBehind);
@@ -77,8 +78,8 @@ const drawHero = (x: number): string =>
 /**
  * Draws the tint of a time of day over the landscape. Fighters are drawn in front of the tint and keep their colours.
  */
-const drawTint = (color: string, strength: number): string =>
-  fill(box(0, 0, PICTURE_WIDTH, PICTURE_HEIGHT), color, strength);
+const drawTint = (color: string, opacity: number): string =>
+  fill(box(0, 0, PICTURE_WIDTH, PICTURE_HEIGHT), color, opacity);
 const timeOfDayTints = {
   [TimeOfDay.Day]: '',
   [TimeOfDay.Evening]: drawTint('#ff8f4a', 0.34),
@@ -88,18 +89,18 @@ const timeOfDayTints = {
 
 function chapter(number: number): string {
   const i = number - 1;
-  const look = liveryColors[getLiveryIndex(number, 0)];
-  const other = liveryColors[getLiveryIndex(number, 1)];
-  const pose = dragonPoses[Math.floor(i * 1.7) % dragonPoses.length];
+  const colors = liveryColors[getLiveryIndex(number, 0)];
+  const otherColors = liveryColors[getLiveryIndex(number, 1)];
+  const drawPose = dragonPosePainters[Math.floor(i * 1.7) % dragonPosePainters.length];
   const isAlone = chapters[i].routes.length === 1;
-  const dragon = (isAlone && pose === drawTwoDragons ? drawFacingDragon : pose)(look, other);
+  const dragon = (isAlone && drawPose === drawTwoDragons ? drawFacingDragon : drawPose)(colors, otherColors);
   return scene(lands[getLandIndex(number)], {
     width: PICTURE_WIDTH,
     height: PICTURE_HEIGHT,
     seed: number * 31,
     horizonY: 196,
-    enemy: timeOfDayTints[getTimeOfDay(number)] + (i % 3 === 1 ? mirror(dragon) : dragon),
-    foreground: drawHero(i % 2 ? 330 : 230),
+    enemyDrawing: timeOfDayTints[getTimeOfDay(number)] + (i % 3 === 1 ? mirrorDrawing(dragon) : dragon),
+    foregroundDrawing: drawHero(i % 2 ? 330 : 230),
     cornerRadius: 34,
   });
 }

@@ -31,27 +31,27 @@ interface CoveColors {
 
 /** Draws a ship that is 300 px wide. Its waterline is at (0, 0). */
 function drawShip({ sail, wood }: CoveColors): string {
-  const canvas = (x: number, y: number, wide: number, tall: number): string => {
+  const drawSail = (x: number, y: number, width: number, height: number): string => {
     const d = smoothShape(
-      `${x - wide / 2},${y}! ${x + wide / 2},${y}! ${x + wide / 2 + 14},${y + tall / 2} ${x + wide / 2 + 4},${y + tall}! ` +
-        `${x},${y + tall - 12} ${x - wide / 2 + 4},${y + tall}! ${x - wide / 2 + 12},${y + tall / 2}`,
+      `${x - width / 2},${y}! ${x + width / 2},${y}! ${x + width / 2 + 14},${y + height / 2} ${x + width / 2 + 4},${y + height}! ` +
+        `${x},${y + height - 12} ${x - width / 2 + 4},${y + height}! ${x - width / 2 + 12},${y + height / 2}`,
     );
     return clip(
       d,
       fill(d, sail.base) +
-        fill(box(x + wide * 0.16, y - 5, wide, tall + 10), sail.dark, 0.5) +
-        fill(box(x - wide / 2, y, wide + 20, 8), sail.light),
+        fill(box(x + width * 0.16, y - 5, width, height + 10), sail.dark, 0.5) +
+        fill(box(x - width / 2, y, width + 20, 8), sail.light),
     );
   };
-  const mast = (x: number, top: number): string => fill(box(x - 5, top, 10, -top, 4), wood.dark);
+  const drawMast = (x: number, top: number): string => fill(box(x - 5, top, 10, -top, 4), wood.dark);
   const hull = smoothShape('-160,-74! -120,-58 0,-50 110,-60 168,-96! 150,-30 118,4! -112,4! -146,-34');
   return (
-    mast(-70, -300) +
-    mast(42, -350) +
-    canvas(-70, -280, 104, 88) +
-    canvas(-70, -182, 130, 106) +
-    canvas(42, -330, 116, 96) +
-    canvas(42, -224, 150, 140) +
+    drawMast(-70, -300) +
+    drawMast(42, -350) +
+    drawSail(-70, -280, 104, 88) +
+    drawSail(-70, -182, 130, 106) +
+    drawSail(42, -330, 116, 96) +
+    drawSail(42, -224, 150, 140) +
     fill(polygon('42,-350 42,-386 96,-368'), hues.red.base) +
     fill(polygon('-70,-300 -70,-330 -26,-315'), hues.red.base) +
     clip(
@@ -69,9 +69,9 @@ function drawWaves({ sea }: CoveColors, random: () => number): string {
     const y = HORIZON_Y + 20 + random() ** 1.2 * (PIER_Y - HORIZON_Y - 20);
     const size = 0.4 + (1.2 * (y - HORIZON_Y)) / (PIER_Y - HORIZON_Y);
     const x = random() * PICTURE_WIDTH;
-    const swing = 26 * size;
+    const halfWidth = 26 * size;
     return outline(
-      `M${x - swing} ${y}C${x - swing / 2} ${y - 9 * size} ${x + swing / 2} ${y - 9 * size} ${x + swing} ${y}`,
+      `M${x - halfWidth} ${y}C${x - halfWidth / 2} ${y - 9 * size} ${x + halfWidth / 2} ${y - 9 * size} ${x + halfWidth} ${y}`,
       sea.light,
       4 * size,
     );
@@ -95,7 +95,7 @@ function drawPier({ wood }: CoveColors): string {
 function drawCove(colors: CoveColors, seed: number): string {
   const random = createRandom(seed + 21);
   const { sky, sea, island } = colors;
-  const far = (x: number, y: number, scale: number): string =>
+  const drawDistantPalm = (x: number, y: number, scale: number): string =>
     withPenWidth(0, () => place(x, y, scale, drawPalm));
   return (
     fillGradient(
@@ -121,9 +121,9 @@ function drawCove(colors: CoveColors, seed: number): string {
       drawHill('-40,720 40,640 130,600 220,660 300,724', island, 10) +
         drawHill('600,724 680,650 760,620 800,640', island, 10),
     ) +
-    far(86, 640, 1.1) +
-    far(150, 628, 0.9) +
-    far(716, 650, 1) +
+    drawDistantPalm(86, 640, 1.1) +
+    drawDistantPalm(150, 628, 0.9) +
+    drawDistantPalm(716, 650, 1) +
     fillGradient(
       box(0, HORIZON_Y, PICTURE_WIDTH, 400),
       [0, HORIZON_Y, 0, PIER_Y],

@@ -6,10 +6,10 @@ import { drawCloud, drawTree } from '../../style/scenery';
 const PICTURE_WIDTH = 750;
 const PICTURE_HEIGHT = 1140;
 const PICTURE_OUTLINE = box(0, 0, PICTURE_WIDTH, PICTURE_HEIGHT);
-const FRAME_COLOR = '#ffffff';
+const WINDOW_FRAME_COLOR = '#ffffff';
 
 /** Returns a function that draws a large leaf. The leaf is 200 px long and points up from (0, 0). */
-const drawLeaf = (hue: Hue) => (): string => {
+const createLeafPainter = (hue: Hue) => (): string => {
   const d = smoothShape('0,0! -46,-60 -52,-120 0,-204! 52,-120 46,-60');
   return (
     clip(d, fill(d, hue.base) + fill(box(0, -210, 70, 220), hue.dark, 0.35)) +
@@ -18,15 +18,15 @@ const drawLeaf = (hue: Hue) => (): string => {
 };
 
 /** Draws leaves that spread out from a corner. */
-const drawLeafFan = (x: number, y: number, scale: number, turns: readonly number[]): string =>
-  turns
-    .map((turn, i) =>
-      place(x, y, scale * (1 - 0.08 * (i % 2)), drawLeaf(i % 2 ? hues.leaf : hues.teal), turn),
+const drawLeafFan = (x: number, y: number, scale: number, angles: readonly number[]): string =>
+  angles
+    .map((angle, i) =>
+      place(x, y, scale * (1 - 0.08 * (i % 2)), createLeafPainter(i % 2 ? hues.leaf : hues.teal), angle),
     )
     .join('');
 
 /** Returns a function that draws a fruit tree of the orchard outside. The tree stands on (0, 0). */
-const drawFruitTree = (fruit: Hue) => (): string =>
+const createFruitTreePainter = (fruitHue: Hue) => (): string =>
   drawTree(hues.green, false) +
   [
     [-24, -74],
@@ -34,7 +34,7 @@ const drawFruitTree = (fruit: Hue) => (): string =>
     [24, -66],
     [-4, -56],
   ]
-    .map(([x, y]) => fill(ellipse(x, y, 6.5), fruit.base) + fill(ellipse(x - 2, y - 2, 2), fruit.light))
+    .map(([x, y]) => fill(ellipse(x, y, 6.5), fruitHue.base) + fill(ellipse(x - 2, y - 2, 2), fruitHue.light))
     .join('');
 
 /** The greenhouse. It has little detail in the middle, because the fruits fall in front of it. */
@@ -59,9 +59,9 @@ const greenhouse =
     '#a6e08c',
   ) +
   fill(smoothShape('-20,1040! 160,1000 340,1030 520,1000 780,1040! 780,1160! -20,1160!'), '#82cf74') +
-  place(150, 1010, 2, drawFruitTree(hues.red)) +
-  place(395, 1000, 1.5, drawFruitTree(hues.yellow)) +
-  place(610, 1015, 2.2, drawFruitTree(hues.orange)) +
+  place(150, 1010, 2, createFruitTreePainter(hues.red)) +
+  place(395, 1000, 1.5, createFruitTreePainter(hues.yellow)) +
+  place(610, 1015, 2.2, createFruitTreePainter(hues.orange)) +
   fillGradient(
     box(0, 700, PICTURE_WIDTH, PICTURE_HEIGHT),
     [0, 700, 0, 1100],
@@ -71,13 +71,13 @@ const greenhouse =
     ],
   ) +
   // Frames of the window panes below the round roof.
-  outline('M0 330C60 140 220 40 375 40C530 40 690 140 750 330', FRAME_COLOR, 16) +
+  outline('M0 330C60 140 220 40 375 40C530 40 690 140 750 330', WINDOW_FRAME_COLOR, 16) +
   outline(
     'M375 40L375 1140M187 92L187 1140M563 92L563 1140M0 330L750 330M0 640L750 640M0 950L750 950',
-    FRAME_COLOR,
+    WINDOW_FRAME_COLOR,
     9,
   ) +
-  fill(ellipse(375, 330, 16), FRAME_COLOR) +
+  fill(ellipse(375, 330, 16), WINDOW_FRAME_COLOR) +
   drawLeafFan(-10, 1150, 1.15, [58, 36, 14, -8]) +
   drawLeafFan(760, 1150, 1.15, [-58, -36, -14, 8]) +
   drawLeafFan(-20, 300, 0.95, [150, 122, 96]) +

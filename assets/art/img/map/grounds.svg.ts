@@ -13,21 +13,21 @@ const PICTURE_HEIGHT = 1700;
  */
 const LANDMARK_INDEXES = { inland: [4, 13], ashore: [5, 13] };
 /** Width of the shadow along each side, which guides the player's eye to the middle. */
-const EDGE_SHADOW_WIDTH = 170;
+const SIDE_SHADOW_WIDTH = 170;
 
 /**
  * Draws `art`. If it extends beyond an edge, it is repeated at the opposite end, so that the picture tiles vertically.
  */
-const drawWrapped = (y: number, reach: number, art: (y: number) => string): string =>
+const drawVerticallyTileable = (y: number, maxExtent: number, art: (y: number) => string): string =>
   art(y) +
-  (y < reach ? art(y + PICTURE_HEIGHT) : '') +
-  (y > PICTURE_HEIGHT - reach ? art(y - PICTURE_HEIGHT) : '');
+  (y < maxExtent ? art(y + PICTURE_HEIGHT) : '') +
+  (y > PICTURE_HEIGHT - maxExtent ? art(y - PICTURE_HEIGHT) : '');
 
 /** Returns the outline of the higher ground along one side, which has a wavy edge. `extraWidth` widens it. */
-function getSideOutline(isLeft: boolean, more: number): string {
+function getHighGroundOutline(isLeft: boolean, extraWidth: number): string {
   const points = Array.from({ length: 35 }, (_, i): string => {
     const turn = (i / 34) * 2 * Math.PI;
-    const width = 50 + more + 17 * Math.sin(turn * 3 + (isLeft ? 0 : 2)) + 9 * Math.sin(turn * 8 + 1);
+    const width = 50 + extraWidth + 17 * Math.sin(turn * 3 + (isLeft ? 0 : 2)) + 9 * Math.sin(turn * 8 + 1);
     return `${Math.round(isLeft ? width : PICTURE_WIDTH - width)},${i * 50}`;
   });
   const outside = isLeft ? -60 : PICTURE_WIDTH + 60;
@@ -39,10 +39,10 @@ function getSideOutline(isLeft: boolean, more: number): string {
  * sides.
  */
 function drawGround(land: Land, seed: number): string {
-  const { ground, tallProps, smallProps, shadowColor = INK_COLOR } = land;
+  const { ground, tallObjects, smallObjects, shadowColor = INK_COLOR } = land;
   const random = createRandom(seed + 7);
-  const patch = (x: number, y: number, size: number, color: string): string =>
-    drawWrapped(y, size, (at) => {
+  const drawPatch = (x: number, y: number, size: number, color: string): string =>
+    drawVerticallyTileable(y, size, (at) => {
       const points = Array.from({ length: 8 }, (_, i): [number, number] => {
         const angle = (i * Math.PI) / 4;
         const r = size * (0.78 + ((i * 37 + Math.round(x)) % 10) * 0.04);
@@ -53,7 +53,7 @@ function drawGround(land: Land, seed: number): string {
   let body = fill(box(0, 0, PICTURE_WIDTH, PICTURE_HEIGHT), ground.base);
   for (let i = 0; i < 12; i++) {
     const x = 120 + random() * (PICTURE_WIDTH - 240);
-    body += patch(
+    body += drawPatch(
       x,
       (i + random()) * (PICTURE_HEIGHT / 12),
       50 + random() * 50,
@@ -65,51 +65,53 @@ function drawGround(land: Land, seed: number): string {
     height: PICTURE_HEIGHT,
     groundHue: ground,
     random,
-    drawWrapped,
+    drawTileable: drawVerticallyTileable,
   });
-  const sides = land.drawSeaProp ? [true] : [true, false];
-  const dry = land.drawSeaProp ? 390 : PICTURE_WIDTH - 220;
+  const sides = land.drawSeaObject ? [true] : [true, false];
+  const dryWidth = land.drawSeaObject ? 390 : PICTURE_WIDTH - 220;
   for (let i = 0; i < 34; i++) {
-    const x = 110 + random() * dry;
-    body += drawWrapped((i + random()) * (PICTURE_HEIGHT / 34), 20, (y) =>
+    const x = 110 + random() * dryWidth;
+    body += drawVerticallyTileable((i + random()) * (PICTURE_HEIGHT / 34), 20, (y) =>
       place(x, y, 1, () => drawGroundMark(land)),
     );
   }
   // The sides are higher than the middle, and cast a shadow on it.
   for (const isLeft of sides) {
-    for (const more of [150, 112, 76]) {
+    for (const extraWidth of [150, 112, 76]) {
       body +=
-        fill(getSideOutline(isLeft, more), ground.dark, 0.4) +
-        fill(getSideOutline(isLeft, more), shadowColor, 0.03);
+        fill(getHighGroundOutline(isLeft, extraWidth), ground.dark, 0.4) +
+        fill(getHighGroundOutline(isLeft, extraWidth), shadowColor, 0.03);
     }
   }
   for (const isLeft of sides) {
-    const top = getSideOutline(isLeft, 34);
+    const top = getHighGroundOutline(isLeft, 34);
     body +=
       fill(translatePath(top, isLeft ? 24 : -10, 22), shadowColor, 0.15) +
       fill(translatePath(top, 0, 14), land.mid.dark);
-    body += fill(top, land.mid.light) + fill(getSideOutline(isLeft, 27), land.mid.base);
+    body += fill(top, land.mid.light) + fill(getHighGroundOutline(isLeft, 27), land.mid.base);
   }
   for (let i = 0; i < 20; i++) {
     // Small objects are mostly near the sides. They have no outline, because outlines indicate what the player can pick
     // up or hit.
     const inset = 60 + random() ** 2 * 260;
-    const x = i % 2 || land.drawSeaProp ? inset : PICTURE_WIDTH - inset;
-    const art = smallProps[i % smallProps.length];
-    body += drawWrapped((i + random()) * (PICTURE_HEIGHT / 20), 60, (y) =>
+    const x = i % 2 || land.drawSeaObject ? inset : PICTURE_WIDTH - inset;
+    const art = smallObjects[i % smallObjects.length];
+    body += drawVerticallyTileable((i + random()) * (PICTURE_HEIGHT / 20), 60, (y) =>
       withPenWidth(0, () => place(x, y, 0.95, art)),
     );
   }
   // Tall objects are drawn from top to bottom, so that near objects cover distant ones.
   for (let i = 0; i < 19; i++) {
-    const isLandmark = LANDMARK_INDEXES[land.drawSeaProp ? 'ashore' : 'inland'].includes(i);
-    const inward = isLandmark ? 82 : 6 + random() * 44;
-    const x = i % 2 ? inward : PICTURE_WIDTH - inward;
-    const plant =
-      land.drawSeaProp && !(i % 2) ? land.drawSeaProp : tallProps[Math.floor(random() * tallProps.length)];
-    const art = isLandmark ? land.landmark : plant;
+    const isLandmark = LANDMARK_INDEXES[land.drawSeaObject ? 'ashore' : 'inland'].includes(i);
+    const distanceFromSide = isLandmark ? 82 : 6 + random() * 44;
+    const x = i % 2 ? distanceFromSide : PICTURE_WIDTH - distanceFromSide;
+    const tallObjectPainter =
+      land.drawSeaObject && !(i % 2)
+        ? land.drawSeaObject
+        : tallObjects[Math.floor(random() * tallObjects.length)];
+    const art = isLandmark ? land.landmark : tallObjectPainter;
     const scale = isLandmark ? 1.2 : 0.95 + random() * 0.6;
-    body += drawWrapped(
+    body += drawVerticallyTileable(
       (i + 0.1 + random() * 0.8) * (PICTURE_HEIGHT / 19),
       130,
       (y) =>
@@ -117,16 +119,20 @@ function drawGround(land: Land, seed: number): string {
         withPenWidth(2.6, () => place(x, y, scale, art)),
     );
   }
-  const dusk = [
+  const shadowStops = [
     [0, shadowColor, 0.34],
     [0.35, shadowColor, 0.16],
     [1, shadowColor, 0],
   ] as const;
-  body += fillGradient(box(0, 0, EDGE_SHADOW_WIDTH, PICTURE_HEIGHT), [0, 0, EDGE_SHADOW_WIDTH, 0], dusk);
   body += fillGradient(
-    box(PICTURE_WIDTH - EDGE_SHADOW_WIDTH, 0, EDGE_SHADOW_WIDTH, PICTURE_HEIGHT),
-    [PICTURE_WIDTH, 0, PICTURE_WIDTH - EDGE_SHADOW_WIDTH, 0],
-    dusk,
+    box(0, 0, SIDE_SHADOW_WIDTH, PICTURE_HEIGHT),
+    [0, 0, SIDE_SHADOW_WIDTH, 0],
+    shadowStops,
+  );
+  body += fillGradient(
+    box(PICTURE_WIDTH - SIDE_SHADOW_WIDTH, 0, SIDE_SHADOW_WIDTH, PICTURE_HEIGHT),
+    [PICTURE_WIDTH, 0, PICTURE_WIDTH - SIDE_SHADOW_WIDTH, 0],
+    shadowStops,
   );
   return body;
 }

@@ -1,4 +1,4 @@
-import { type KnifeDuel, knifeDuels, LAND_SIZE } from '../../../tables/facts/knifeDuels';
+import { type KnifeDuel, knifeDuels, LANDSCAPE_SIZE } from '../../../tables/facts/knifeDuels';
 import { chests, drawChest } from '../../style/chest';
 import {
   clip,
@@ -25,10 +25,10 @@ function drawBackground(land: Land, seed: number): string {
   const random = createRandom(seed + 3);
   const [top, middle, bottom] = land.sky;
   const sky = box(0, 0, width, height);
-  const wave = (y: number, swing: number): [number, number][] =>
+  const createSkyline = (y: number, maxOffset: number): [number, number][] =>
     Array.from({ length: 11 }, (_, i) => [
       (i / 10) * 1.1 * width - 0.05 * width,
-      y + (random() - 0.5) * swing,
+      y + (random() - 0.5) * maxOffset,
     ]);
   const [sunX, sunY] = [width * (0.4 + 0.2 * random()), 560];
   const clouds = Array.from({ length: 8 }, (_, i) =>
@@ -52,7 +52,7 @@ function drawBackground(land: Land, seed: number): string {
         ((i + random()) / 12) * width,
         HORIZON_Y + 130 + 30 * random(),
         0.9 + 0.5 * random(),
-        land.tallProps[i % land.tallProps.length],
+        land.tallObjects[i % land.tallObjects.length],
       ),
     ),
   );
@@ -74,8 +74,8 @@ function drawBackground(land: Land, seed: number): string {
     ]) +
     clouds.join('') +
     peaks.join('') +
-    drawHill(wave(HORIZON_Y, 70), land.distantHills, 12) +
-    drawHill(wave(HORIZON_Y + 110, 60), land.mid, 14) +
+    drawHill(createSkyline(HORIZON_Y, 70), land.distantHills, 12) +
+    drawHill(createSkyline(HORIZON_Y + 110, 60), land.mid, 14) +
     trees.join('') +
     fillGradient(
       box(0, HORIZON_Y - 300, width, height),
@@ -89,33 +89,35 @@ function drawBackground(land: Land, seed: number): string {
 }
 
 /** Space above the highest point of the ground, for plants. */
-const PLANT_HEIGHT = 150;
+const MAX_PLANT_HEIGHT = 150;
 /** Distance between two tufts of grass. */
-const TUFT_SPACING = 30;
+const GRASS_TUFT_SPACING = 30;
 const BRICK_HEIGHT = 55;
 const BRICK_WIDTH = 110;
 
 /** Draws a stone wall. Fighters stand on its upper edge. */
 function drawWall(x: number, y: number, width: number, height: number, random: () => number): string {
-  const whole = box(x, y, width, height, 8);
-  let body = fill(whole, hues.grey.base);
+  const outerShape = box(x, y, width, height, 8);
+  let body = fill(outerShape, hues.grey.base);
   for (let row = 0; row * BRICK_HEIGHT < height; row++) {
     for (let at = x - (row % 2) * (BRICK_WIDTH / 2); at < x + width; at += BRICK_WIDTH) {
       const stone = box(at + 3, y + row * BRICK_HEIGHT + 3, BRICK_WIDTH - 6, BRICK_HEIGHT - 6, 8);
-      const tone = random();
-      if (tone < 0.25) body += fill(stone, hues.grey.light, 0.5);
-      else if (tone > 0.8) body += fill(stone, hues.grey.dark, 0.35);
+      const randomTone = random();
+      if (randomTone < 0.25) body += fill(stone, hues.grey.light, 0.5);
+      else if (randomTone > 0.8) body += fill(stone, hues.grey.dark, 0.35);
       body += outline(stone, hues.grey.dark, 3);
     }
   }
-  return clip(whole, body + fill(box(x, y, width, 16), hues.steel.light)) + outline(whole, INK_COLOR, 6);
+  return (
+    clip(outerShape, body + fill(box(x, y, width, 16), hues.steel.light)) + outline(outerShape, INK_COLOR, 6)
+  );
 }
 
 /**
  * Returns functions that draw gems, bones and other objects buried in the ground. Players may notice them while a knife
  * is flying.
  */
-const getBuriedObjects = (soil: Hue): readonly (() => string)[] => {
+const getBuriedObjectPainters = (soil: Hue): readonly (() => string)[] => {
   const gems = (hue: Hue) => (): string =>
     [
       [-26, 14, -28, 0.8],
@@ -156,20 +158,16 @@ const getBuriedObjects = (soil: Hue): readonly (() => string)[] => {
 };
 
 /** Draws the foreground, which consists of everything that a knife can hit. Knives get stuck in its dark edge. */
-function drawForeground(
-  { ground, walls = [], land: colors }: KnifeDuel,
-  highest: number,
-  seed: number,
-): string {
-  const land = lands[colors];
+function drawForeground({ ground, walls = [], landIndex }: KnifeDuel, highest: number, seed: number): string {
+  const land = lands[landIndex];
   const random = createRandom(seed + 11);
   const toPicture = ([x, y]: readonly [number, number]): [number, number] => [
-    x + LAND_SIZE.width / 2,
+    x + LANDSCAPE_SIZE.width / 2,
     highest - y,
   ];
   const line = ground.map(toPicture);
-  const height = highest + LAND_SIZE.height / 2;
-  const surface = (x: number): number => {
+  const height = highest + LANDSCAPE_SIZE.height / 2;
+  const getSurfaceY = (x: number): number => {
     const i = Math.max(
       1,
       line.findIndex(([right]) => right >= x),
@@ -177,14 +175,14 @@ function drawForeground(
     const [[x1, y1], [x2, y2]] = [line[i - 1], line[i]];
     return y1 + ((y2 - y1) * (x - x1)) / (x2 - x1);
   };
-  const whole = polygon([...line, [LAND_SIZE.width + 20, height + 20], [-20, height + 20]], 26);
+  const outerShape = polygon([...line, [LANDSCAPE_SIZE.width + 20, height + 20], [-20, height + 20]], 26);
   const soil = land.hasGrass ? hues.leather : land.ground;
-  const layer = (depth: number, color: string): string =>
+  const drawSoilLayer = (depth: number, color: string): string =>
     fill(
       polygon(
         [
           ...line.map(([x, y]): [number, number] => [x, y + depth]),
-          [LAND_SIZE.width + 20, height + 99],
+          [LANDSCAPE_SIZE.width + 20, height + 99],
           [-20, height + 99],
         ],
         26,
@@ -192,51 +190,66 @@ function drawForeground(
       color,
     );
   const stones = Array.from({ length: 70 }, () => {
-    const x = random() * LAND_SIZE.width;
-    const y = surface(x) + 120 + random() * 420;
+    const x = random() * LANDSCAPE_SIZE.width;
+    const y = getSurfaceY(x) + 120 + random() * 420;
     const size = 10 + 18 * random();
     return fill(ellipse(x, y, size * 1.4, size), soil.light, 0.25);
   });
   // Draws the grass, snow or sand that hangs over the edge of the ground.
-  const fringe = (depth: number, color: string): string => {
-    const steps = createRandom(seed + 29);
-    return Array.from({ length: LAND_SIZE.width / TUFT_SPACING + 1 }, (_, i) => {
-      const size = 15 + 9 * steps();
-      return fill(ellipse(i * TUFT_SPACING, surface(i * TUFT_SPACING) + depth, size * 1.1, size), color);
+  const drawFringe = (depth: number, color: string): string => {
+    const randomSize = createRandom(seed + 29);
+    return Array.from({ length: LANDSCAPE_SIZE.width / GRASS_TUFT_SPACING + 1 }, (_, i) => {
+      const size = 15 + 9 * randomSize();
+      return fill(
+        ellipse(i * GRASS_TUFT_SPACING, getSurfaceY(i * GRASS_TUFT_SPACING) + depth, size * 1.1, size),
+        color,
+      );
     }).join('');
   };
-  const finds = getBuriedObjects(soil);
-  const treasures = Array.from({ length: 15 }, (_, i) => {
-    const x = ((i + 0.2 + 0.6 * random()) / 15) * LAND_SIZE.width;
-    return place(x, surface(x) + 180 + 120 * random(), 1.2, finds[i % finds.length], 60 * random() - 30);
+  const buriedObjectPainters = getBuriedObjectPainters(soil);
+  const buriedObjects = Array.from({ length: 15 }, (_, i) => {
+    const x = ((i + 0.2 + 0.6 * random()) / 15) * LANDSCAPE_SIZE.width;
+    return place(
+      x,
+      getSurfaceY(x) + 180 + 120 * random(),
+      1.2,
+      buriedObjectPainters[i % buriedObjectPainters.length],
+      60 * random() - 30,
+    );
   });
-  const plants = (count: number, art: readonly (() => string)[], size: number, sunk: number): string =>
+  const plants = (count: number, art: readonly (() => string)[], size: number, rootDepth: number): string =>
     Array.from({ length: count }, (_, i) => {
-      const x = ((i + 0.1 + 0.8 * random()) / count) * LAND_SIZE.width;
+      const x = ((i + 0.1 + 0.8 * random()) / count) * LANDSCAPE_SIZE.width;
       return withPenWidth(0, () =>
-        place(x, surface(x) + sunk, size * (0.8 + 0.4 * random()), art[i % art.length]),
+        place(x, getSurfaceY(x) + rootDepth, size * (0.8 + 0.4 * random()), art[i % art.length]),
       );
     }).join('');
   return (
-    plants(13, land.tallProps, 1.1, 8) +
+    plants(13, land.tallObjects, 1.1, 8) +
     clip(
-      whole,
-      fill(whole, land.ground.light) +
-        layer(12, land.ground.base) +
-        layer(64, land.ground.dark) +
-        layer(78, soil.base) +
-        fringe(72, land.ground.dark) +
-        fringe(60, land.ground.base) +
-        layer(330, soil.dark) +
+      outerShape,
+      fill(outerShape, land.ground.light) +
+        drawSoilLayer(12, land.ground.base) +
+        drawSoilLayer(64, land.ground.dark) +
+        drawSoilLayer(78, soil.base) +
+        drawFringe(72, land.ground.dark) +
+        drawFringe(60, land.ground.base) +
+        drawSoilLayer(330, soil.dark) +
         stones.join('') +
-        treasures.join(''),
+        buriedObjects.join(''),
     ) +
-    outline(whole, INK_COLOR, 6) +
-    plants(34, land.smallProps, 1, 4) +
+    outline(outerShape, INK_COLOR, 6) +
+    plants(34, land.smallObjects, 1, 4) +
     walls
-      .map(([x, y, width, tall]) => {
-        const [left, top] = toPicture([x - width / 2, y + tall / 2]);
-        return drawWall(left, top, width + (left + width >= LAND_SIZE.width ? 20 : 0), tall + 6, random);
+      .map(([x, y, width, wallHeight]) => {
+        const [left, top] = toPicture([x - width / 2, y + wallHeight / 2]);
+        return drawWall(
+          left,
+          top,
+          width + (left + width >= LANDSCAPE_SIZE.width ? 20 : 0),
+          wallHeight + 6,
+          random,
+        );
       })
       .join('')
   );
@@ -246,11 +259,14 @@ const pictures: Record<string, string> = {};
 for (const [i, duel] of knifeDuels.entries()) {
   const highest =
     Math.max(
-      ...[...duel.ground.map(([, y]) => y), ...(duel.walls ?? []).map(([, y, , tall]) => y + tall / 2)],
-    ) + PLANT_HEIGHT;
+      ...[
+        ...duel.ground.map(([, y]) => y),
+        ...(duel.walls ?? []).map(([, y, , wallHeight]) => y + wallHeight / 2),
+      ],
+    ) + MAX_PLANT_HEIGHT;
   pictures[`img/map/knife${i}`] = createPicture(
-    LAND_SIZE.width,
-    highest + LAND_SIZE.height / 2,
+    LANDSCAPE_SIZE.width,
+    highest + LANDSCAPE_SIZE.height / 2,
     drawForeground(duel, highest, i),
     {
       excludeFromAtlas: true,
@@ -260,7 +276,7 @@ for (const [i, duel] of knifeDuels.entries()) {
   pictures[`img/map/knife${i}_far`] = createPicture(
     BACKGROUND_SIZE.width,
     BACKGROUND_SIZE.height,
-    drawBackground(lands[duel.land], i),
+    drawBackground(lands[duel.landIndex], i),
     {
       excludeFromAtlas: true,
       scale: 0.5,

@@ -7,14 +7,14 @@ const PICTURE_HEIGHT = 1163;
 const GLOW_CENTER = { x: PICTURE_WIDTH / 2, y: 560 };
 
 /** Draws a gear wheel that is only slightly darker than the wall behind it. */
-function drawGear(x: number, y: number, size: number, teeth: number): string {
-  const rim = Array.from({ length: teeth * 4 }, (_, i): [number, number] => {
-    const turn = ((i + 0.5) * 2 * Math.PI) / (teeth * 4);
+function drawGear(x: number, y: number, size: number, toothCount: number): string {
+  const rimPoints = Array.from({ length: toothCount * 4 }, (_, i): [number, number] => {
+    const turn = ((i + 0.5) * 2 * Math.PI) / (toothCount * 4);
     const r = size * (i % 4 < 2 ? 1 : 0.84);
     return [x + Math.cos(turn) * r, y + Math.sin(turn) * r];
   });
   return (
-    fill(polygon(rim, 4), INK_COLOR, 0.1) +
+    fill(polygon(rimPoints, 4), INK_COLOR, 0.1) +
     fill(ellipse(x, y, size * 0.6), '#ffffff', 0.12) +
     fill(ellipse(x, y, size * 0.26), INK_COLOR, 0.14)
   );

@@ -4,7 +4,7 @@ import { box, ellipse, smoothShape } from '../../style/path';
 import { drawGrassTuft, drawRock } from '../../style/scenery';
 
 const drawStone = (x: number, y: number, width: number, height: number): string =>
-  drawShape(box(x, y, width, height, 9), hues.grey, { shade: 7, rim: 4 });
+  drawShape(box(x, y, width, height, 9), hues.grey, { shade: 7, highlight: 4 });
 
 /** A ruined wall that still stops bullets. */
 const ruinedWall =
@@ -36,32 +36,32 @@ const cliffEdge =
           `${x - 6},78! ${x - 2},${44 - tall} ${x + 26},${26 - tall / 2} ${x + 66},${30 - tall} ${x + 98},${48 - tall / 2} ${x + 102},78! ${x + 50},88`,
         ),
         hues.grey,
-        { shade: 9, rim: 5 },
+        { shade: 9, highlight: 5 },
       );
     })
     .join('');
 
 const ARENA_SIZE = 760;
-const RING_RADII = [360, 250, 130];
+const ARENA_RING_RADII = [360, 250, 130];
 /** Draws a round arena of flagstones that are laid in rings. */
 function drawArena(): string {
   const middle = ARENA_SIZE / 2;
-  const joint = (from: number, to: number, angle: number): string => {
+  const getJointPath = (from: number, to: number, angle: number): string => {
     const [x, y] = [Math.cos(angle), Math.sin(angle)];
     return `M${middle + from * x} ${middle + from * y}L${middle + to * x} ${middle + to * y}`;
   };
   return (
-    RING_RADII.map((r, i) =>
-      drawShape(ellipse(middle, middle, r), i === 1 ? hues.steel : hues.grey, { shade: 0, rim: 6 }),
+    ARENA_RING_RADII.map((r, i) =>
+      drawShape(ellipse(middle, middle, r), i === 1 ? hues.steel : hues.grey, { shade: 0, highlight: 6 }),
     ).join('') +
-    RING_RADII.map((r, i) => {
+    ARENA_RING_RADII.map((r, i) => {
       const count = [20, 14, 8][i];
       const joints = Array.from({ length: count }, (_, k) =>
-        joint(RING_RADII[i + 1] ?? 46, r, (2 * Math.PI * (k + i / 2)) / count),
+        getJointPath(ARENA_RING_RADII[i + 1] ?? 46, r, (2 * Math.PI * (k + i / 2)) / count),
       );
       return outline(joints.join(''), hues.grey.dark, 5);
     }).join('') +
-    drawShape(ellipse(middle, middle, 46), hues.steel, { shade: 0, rim: 5 }) +
+    drawShape(ellipse(middle, middle, 46), hues.steel, { shade: 0, highlight: 5 }) +
     [0.6, 2.3, 3.9, 5.4]
       .map((angle) =>
         place(middle + 345 * Math.cos(angle), middle + 345 * Math.sin(angle), 0.8, () => drawRock(hues.grey)),

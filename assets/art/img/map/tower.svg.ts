@@ -34,10 +34,10 @@ function drawStoneWall({ wall }: RoomColors, random: () => number): string {
   );
   for (let row = 0; row * BRICK_HEIGHT < PICTURE_HEIGHT; row++) {
     for (let x = -(row % 2) * (BRICK_WIDTH / 2); x < PICTURE_WIDTH; x += BRICK_WIDTH) {
-      const tone = random();
-      if (tone > 0.3 && tone < 0.72) continue;
+      const randomTone = random();
+      if (randomTone > 0.3 && randomTone < 0.72) continue;
       const stone = box(x + 4, row * BRICK_HEIGHT + 4, BRICK_WIDTH - 8, BRICK_HEIGHT - 8, 12);
-      body += tone < 0.3 ? fill(stone, '#ffffff', 0.2) : fill(stone, wall.dark, 0.24);
+      body += randomTone < 0.3 ? fill(stone, '#ffffff', 0.2) : fill(stone, wall.dark, 0.24);
     }
   }
   return body;
@@ -151,26 +151,26 @@ function drawShelf(
 ): string {
   const colors = [cloth.base, hues.teal.base, hues.yellow.base, hues.blue.base, cloth.dark];
   let body = '';
-  for (let at = x + 10; at < x + width - 24; ) {
-    const wide = 12 + 10 * random();
-    const tall = 44 + 26 * random();
+  for (let bookX = x + 10; bookX < x + width - 24; ) {
+    const bookWidth = 12 + 10 * random();
+    const bookHeight = 44 + 26 * random();
     const color = colors[Math.floor(random() * colors.length)];
     body +=
-      fill(box(at, y - tall, wide, tall, 3), color, 0.8) +
-      fill(box(at, y - tall + 9, wide, 5), '#ffffff', 0.45);
-    at += wide + 3;
+      fill(box(bookX, y - bookHeight, bookWidth, bookHeight, 3), color, 0.8) +
+      fill(box(bookX, y - bookHeight + 9, bookWidth, 5), '#ffffff', 0.45);
+    bookX += bookWidth + 3;
   }
   return body + fill(box(x, y, width, 14, 5), wall.dark) + fill(box(x, y, width, 5, 3), '#ffffff', 0.5);
 }
 
-function drawRoom(palette: RoomColors, seed: number): string {
+function drawRoom(colors: RoomColors, seed: number): string {
   const random = createRandom(seed + 5);
   return (
-    drawStoneWall(palette, random) +
-    drawWindow(palette, random) +
-    drawBanner(470, 190, palette.cloth) +
-    drawBanner(640, 190, palette.cloth) +
-    drawShelf(430, 640, 250, palette, random) +
+    drawStoneWall(colors, random) +
+    drawWindow(colors, random) +
+    drawBanner(470, 190, colors.cloth) +
+    drawBanner(640, 190, colors.cloth) +
+    drawShelf(430, 640, 250, colors, random) +
     [
       [118, 606],
       [318, 606],
@@ -178,8 +178,8 @@ function drawRoom(palette: RoomColors, seed: number): string {
     ]
       .map(([x, y]) => drawCandle(x, y))
       .join('') +
-    fill(PICTURE_OUTLINE, palette.wall.light, 0.15) +
-    fill(box(0, FLOOR_Y - 150, PICTURE_WIDTH, 200), palette.wall.dark, 0.28) +
+    fill(PICTURE_OUTLINE, colors.wall.light, 0.15) +
+    fill(box(0, FLOOR_Y - 150, PICTURE_WIDTH, 200), colors.wall.dark, 0.28) +
     fill(box(0, FLOOR_Y - 150, PICTURE_WIDTH, 8), '#ffffff', 0.5)
   );
 }
@@ -225,9 +225,9 @@ const roomColors: readonly RoomColors[] = [
 
 /** Rooms in the witch's tower, one for each duel. */
 export default Object.fromEntries(
-  roomColors.map((palette, i) => [
+  roomColors.map((colors, i) => [
     `img/map/tower${i}`,
-    createPicture(PICTURE_WIDTH, PICTURE_HEIGHT, drawRoom(palette, i), {
+    createPicture(PICTURE_WIDTH, PICTURE_HEIGHT, drawRoom(colors, i), {
       scale: 0.7,
       excludeFromAtlas: true,
     }),

@@ -18,8 +18,8 @@ const { pictures, draw } = createPictureSet('img/mini');
 const waxHue: Hue = { light: '#fff0b8', base: '#ffd064', dark: '#f0a22e' };
 const honeyHue: Hue = { light: '#ffc23c', base: '#f9a21c', dark: '#d9720e' };
 
-const COMB_SIZE = [580, 480] as const;
-const CELL_RADIUS = 34;
+const HONEYCOMB_SIZE = [580, 480] as const;
+const HONEYCOMB_CELL_RADIUS = 34;
 
 /** Draws one cell of the honeycomb, with a wax rim around shiny honey. If `type` is 0, the cell is empty. */
 function cell(x: number, y: number, type: number): string {
@@ -32,28 +32,33 @@ function cell(x: number, y: number, type: number): string {
       5,
     );
   if (type === 0)
-    return fill(hexagon(CELL_RADIUS - 5), waxHue.dark) + fill(hexagon(CELL_RADIUS - 6, -2), '#ffdc85');
-  const filled = hexagon(CELL_RADIUS - 6);
+    return (
+      fill(hexagon(HONEYCOMB_CELL_RADIUS - 5), waxHue.dark) +
+      fill(hexagon(HONEYCOMB_CELL_RADIUS - 6, -2), '#ffdc85')
+    );
+  const filled = hexagon(HONEYCOMB_CELL_RADIUS - 6);
   return (
-    fill(hexagon(CELL_RADIUS - 4), honeyHue.dark) +
+    fill(hexagon(HONEYCOMB_CELL_RADIUS - 4), honeyHue.dark) +
     clip(filled, fill(filled, honeyHue.base) + fill(ellipse(x, y - 16, 24, 16), honeyHue.light)) +
     (type === 1 ? drawHighlight(x - 10, y - 11, 6, 3.5, -30, 0.9) : '')
   );
 }
 
-const honeycomb = Array.from({ length: 11 }, (_, row) =>
+const honeycombCells = Array.from({ length: 11 }, (_, row) =>
   Array.from({ length: 12 }, (__, column) =>
     cell(
-      column * CELL_RADIUS * Math.sqrt(3) + ((row % 2) * CELL_RADIUS * Math.sqrt(3)) / 2 - 10,
-      row * CELL_RADIUS * 1.5 - 10,
+      column * HONEYCOMB_CELL_RADIUS * Math.sqrt(3) +
+        ((row % 2) * HONEYCOMB_CELL_RADIUS * Math.sqrt(3)) / 2 -
+        10,
+      row * HONEYCOMB_CELL_RADIUS * 1.5 - 10,
       (row * 5 + column * 3) % 7,
     ),
   ).join(''),
 ).join('');
 /** A honeycomb that is full of honey from edge to edge. The level displays a part of it. */
 pictures['img/mini/comb'] = createPicture(
-  ...COMB_SIZE,
-  fill(box(0, 0, ...COMB_SIZE), waxHue.base) + withPenWidth(0, () => honeycomb),
+  ...HONEYCOMB_SIZE,
+  fill(box(0, 0, ...HONEYCOMB_SIZE), waxHue.base) + withPenWidth(0, () => honeycombCells),
 );
 
 draw('disc', 64, 64, () => fill(ellipse(0, 0, 31), '#ffffff'));
@@ -64,10 +69,10 @@ draw(
   70,
   () =>
     outline('M-24 -10C-34 -18 -32 -28 -26 -30M-16 -16C-20 -26 -14 -32 -9 -31', INK_COLOR, 3.5) +
-    drawShape(polygon('26,-6! 38,2! 26,8!', 2), hues.hair, { shade: 0, rim: 0 }) +
+    drawShape(polygon('26,-6! 38,2! 26,8!', 2), hues.hair, { shade: 0, highlight: 0 }) +
     drawShape(ellipse(0, 2, 29, 24), hues.yellow, {
       shade: 7,
-      rim: 4,
+      highlight: 4,
       inside:
         fill(smoothShape('-4,-30 5,-30 8,0 5,34 -4,34 -1,0'), INK_COLOR) +
         fill(smoothShape('12,-30 20,-30 22,0 18,34 11,34 15,0'), INK_COLOR),
@@ -79,7 +84,7 @@ draw(
 );
 draw('bee_wing', 44, 60, () =>
   withPenWidth(3.5, () =>
-    drawShape(smoothShape('0,26! -15,2 -12,-20 0,-26 12,-20 15,2'), hues.ice, { shade: 4, rim: 3 }),
+    drawShape(smoothShape('0,26! -15,2 -12,-20 0,-26 12,-20 15,2'), hues.ice, { shade: 4, highlight: 3 }),
   ),
 );
 
@@ -104,20 +109,20 @@ draw(
     drawHighlight(-98, -20, 9, 58, 2, 0.75) +
     drawHighlight(-98, 68, 8, 14, 2, 0.75) +
     outline(JAR_OUTLINE, INK_COLOR, 5) +
-    drawShape(box(-98, -160, 30, 24, 8), hues.ice, { shade: 4, rim: 3 }) +
-    drawShape(box(68, -160, 30, 24, 8), hues.ice, { shade: 4, rim: 3 }),
+    drawShape(box(-98, -160, 30, 24, 8), hues.ice, { shade: 4, highlight: 3 }) +
+    drawShape(box(68, -160, 30, 24, 8), hues.ice, { shade: 4, highlight: 3 }),
 );
 draw('jar_label', 170, 92, () =>
   drawShape(box(-80, -41, 160, 82, 18), hues.cream, {
     shade: 6,
-    rim: 4,
+    highlight: 4,
     inside: outline(box(-70, -31, 140, 62, 11), hues.orange.base, 3),
   }),
 );
 draw('jar_lid', 210, 66, () =>
   drawShape(box(-98, -26, 196, 52, 14), hues.red, {
     shade: 9,
-    rim: 5,
+    highlight: 5,
     inside: [-70, -42, -14, 14, 42, 70]
       .map((x) =>
         line(
@@ -144,7 +149,7 @@ draw('jar_glow', 560, 560, () =>
 draw('gutter', 360, 40, () =>
   drawShape(box(-176, -14, 352, 30, 14), hues.green, {
     shade: 9,
-    rim: 5,
+    highlight: 5,
     inside: [-92, 6, 104]
       .map(
         (x) => fill(box(x, -20, 9, 44, 4), hues.green.dark) + fill(box(x, -20, 4, 44, 2), hues.green.light),
@@ -158,7 +163,7 @@ draw(
   120,
   120,
   () =>
-    `<g transform="rotate(24)">${drawShape(polygon('-6,-54 6,-48 7,14 -5,14', 3), hues.steel, { shade: 3, rim: 3 })}${outline(ellipse(-8, 34, 15), INK_COLOR, 16)}${outline(ellipse(-8, 34, 15), hues.red.base, 8)}</g><g transform="rotate(-24)">${drawShape(polygon('6,-54 -6,-48 -7,14 5,14', 3), hues.steel, { shade: 3, rim: 3 })}${outline(ellipse(8, 34, 15), INK_COLOR, 16)}${outline(ellipse(8, 34, 15), hues.red.base, 8)}</g>${drawShape(ellipse(0, 8, 6), hues.yellow, { shade: 0, rim: 0 })}`,
+    `<g transform="rotate(24)">${drawShape(polygon('-6,-54 6,-48 7,14 -5,14', 3), hues.steel, { shade: 3, highlight: 3 })}${outline(ellipse(-8, 34, 15), INK_COLOR, 16)}${outline(ellipse(-8, 34, 15), hues.red.base, 8)}</g><g transform="rotate(-24)">${drawShape(polygon('6,-54 -6,-48 -7,14 5,14', 3), hues.steel, { shade: 3, highlight: 3 })}${outline(ellipse(8, 34, 15), INK_COLOR, 16)}${outline(ellipse(8, 34, 15), hues.red.base, 8)}</g>${drawShape(ellipse(0, 8, 6), hues.yellow, { shade: 0, highlight: 0 })}`,
 );
 
 /** The bees, their honeycomb, and the jar that has to be filled with honey. */

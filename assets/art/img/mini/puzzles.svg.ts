@@ -9,12 +9,12 @@ const { pictures, draw } = createPictureSet('img/mini');
  * Returns a function that draws a trampoline of Bounce Ball, with a soft top and a thick edge. `symbol` is drawn on the
  * trampoline.
  */
-const drawTrampoline =
+const createTrampolinePainter =
   (hue: Hue, symbol = '') =>
   (): string =>
     drawShape(box(-58, -43, 116, 86, 24), hue, {
       shade: 0,
-      rim: 0,
+      highlight: 0,
       inside:
         fill(box(-58, 22, 116, 30), hue.dark) +
         fill(box(-50, -37, 100, 56, 18), hue.light, 0.75) +
@@ -23,16 +23,16 @@ const drawTrampoline =
         symbol,
     });
 // Only trampolines that change the number of balls are coloured. Their colours differ from those of the balls.
-draw('cell', 120, 90, drawTrampoline(hues.white), { border: 42 });
-draw('cell_good', 120, 90, drawTrampoline(hues.green), { border: 42 });
-draw('cell_bad', 120, 90, drawTrampoline(hues.red), { border: 42 });
+draw('cell', 120, 90, createTrampolinePainter(hues.white), { border: 42 });
+draw('cell_good', 120, 90, createTrampolinePainter(hues.green), { border: 42 });
+draw('cell_bad', 120, 90, createTrampolinePainter(hues.red), { border: 42 });
 (['orange', 'blue', 'yellow', 'purple'] as const).forEach((name) => {
   draw(
     `ball_${name}`,
     76,
     76,
     () =>
-      drawShape(ellipse(0, 0, 34), hues[name], { shade: 8, rim: 5 }) +
+      drawShape(ellipse(0, 0, 34), hues[name], { shade: 8, highlight: 5 }) +
       [-11, 11]
         .map((x) => fill(ellipse(x, -3, 6.5, 8.5), INK_COLOR) + fill(ellipse(x - 2, -6, 2.6, 3), '#ffffff'))
         .join('') +
@@ -41,7 +41,9 @@ draw('cell_bad', 120, 90, drawTrampoline(hues.red), { border: 42 });
       drawHighlight(-15, -21, 8, 4.5),
   );
 });
-draw('star_on', 90, 90, () => drawShape(star(0, 2, 40, 20, 5, -90, 6), hues.yellow, { shade: 8, rim: 5 }));
+draw('star_on', 90, 90, () =>
+  drawShape(star(0, 2, 40, 20, 5, -90, 6), hues.yellow, { shade: 8, highlight: 5 }),
+);
 draw(
   'basket',
   170,
@@ -49,7 +51,7 @@ draw(
   () =>
     drawShape(polygon('-72,-40 72,-40 54,52 -54,52', 12), hues.orange, {
       shade: 10,
-      rim: 5,
+      highlight: 5,
       inside:
         [-30, 0, 30]
           .map((x) =>
@@ -63,21 +65,21 @@ draw(
             ),
           )
           .join('') + line('-80,6 80,6', hues.orange.dark, 4),
-    }) + drawShape(box(-80, -54, 160, 22, 10), hues.yellow, { shade: 5, rim: 4 }),
+    }) + drawShape(box(-80, -54, 160, 22, 10), hues.yellow, { shade: 5, highlight: 4 }),
 );
 
 // Draws a plank of the fruit puzzle. `jointX` is the x coordinate at which two boards meet.
-const drawPlank = (y: number, joint: number): string =>
+const drawPlank = (y: number, jointX: number): string =>
   fill(box(-90, y - 30, 180, 60), hues.wood.base) +
   fill(box(-90, y - 30, 180, 5), hues.wood.light) +
   fill(box(-90, y + 24, 180, 6), hues.wood.dark) +
-  fill(box(joint - 2, y - 30, 4, 60), hues.wood.dark) +
-  [-12, 12].map((x) => fill(ellipse(joint + x, y, 3.5), hues.wood.dark)).join('') +
+  fill(box(jointX - 2, y - 30, 4, 60), hues.wood.dark) +
+  [-12, 12].map((x) => fill(ellipse(jointX + x, y, 3.5), hues.wood.dark)).join('') +
   line(
     [
-      [joint + 34, y - 6],
-      [joint + 62, y - 4],
-      [joint + 84, y - 8],
+      [jointX + 34, y - 6],
+      [jointX + 62, y - 4],
+      [jointX + 84, y - 8],
     ],
     hues.wood.dark,
     2,
@@ -92,7 +94,7 @@ draw('limit', 60, 12, () => fill(box(-18, -5, 36, 10, 5), '#ffffff'));
   draw(`box${i + 1}_open`, 170, 190, () => place(0, 28, 1.6, () => drawChest({ ...appearance, open: true })));
 });
 
-const capsules = [
+const capsulePlacements = [
   [-56, 14, 'white'],
   [-8, 24, 'yellow'],
   [44, 16, 'blue'],
@@ -110,7 +112,7 @@ const drawCapsule = (x: number, y: number, hue: Hue): string =>
       [x - 24, y],
     ]),
     hue,
-    { shade: 7, rim: 4 },
+    { shade: 7, highlight: 4 },
   );
 
 /** A vending machine for toy capsules. */
@@ -119,16 +121,16 @@ draw(
   260,
   340,
   () =>
-    drawShape(box(-92, 40, 184, 122, 22), hues.red, { shade: 12, rim: 6 }) +
-    drawShape(box(-34, 88, 68, 50, 12), hues.night, { shade: 0, rim: 0 }) +
-    drawShape(ellipse(64, 84, 15), hues.yellow, { shade: 4, rim: 3 }) +
+    drawShape(box(-92, 40, 184, 122, 22), hues.red, { shade: 12, highlight: 6 }) +
+    drawShape(box(-34, 88, 68, 50, 12), hues.night, { shade: 0, highlight: 0 }) +
+    drawShape(ellipse(64, 84, 15), hues.yellow, { shade: 4, highlight: 3 }) +
     drawShape(ellipse(0, -48, 104, 100), hues.ice, {
       shade: 0,
-      rim: 6,
-      inside: capsules.map(([x, y, name]) => drawCapsule(x, y, hues[name])).join(''),
+      highlight: 6,
+      inside: capsulePlacements.map(([x, y, name]) => drawCapsule(x, y, hues[name])).join(''),
     }) +
     drawHighlight(-52, -104, 28, 13, -36) +
-    drawShape(box(-100, 26, 200, 26, 12), hues.yellow, { shade: 6, rim: 4 }),
+    drawShape(box(-100, 26, 200, 26, 12), hues.yellow, { shade: 6, highlight: 4 }),
 );
 
 /** Trampolines, chests and other objects of the mini-games. */

@@ -47,8 +47,8 @@ export default {
       [62, 218]
         .map(
           (x) =>
-            drawShape(box(x - 25, 28, 50, 30, 9), hues.red, { shade: 5, rim: 3 }) +
-            drawShape(box(x - 11, 34, 22, 18, 5), hues.yellow, { shade: 3, rim: 2 }),
+            drawShape(box(x - 25, 28, 50, 30, 9), hues.red, { shade: 5, highlight: 3 }) +
+            drawShape(box(x - 11, 34, 22, 18, 5), hues.yellow, { shade: 3, highlight: 2 }),
         )
         .join(''),
   ),
@@ -56,9 +56,12 @@ export default {
   'img/pack/pocket': createPicture(
     64,
     190,
-    drawShape(smoothShape('60,4! 30,8 8,34 6,100 8,160 30,182 60,186!'), hues.wood, { shade: 8, rim: 4 }) +
-      drawShape(smoothShape('60,14! 26,18 8,44 6,74 30,84 60,86!'), hues.red, { shade: 6, rim: 4 }) +
-      drawShape(box(22, 70, 22, 30, 6), hues.yellow, { shade: 3, rim: 2 }),
+    drawShape(smoothShape('60,4! 30,8 8,34 6,100 8,160 30,182 60,186!'), hues.wood, {
+      shade: 8,
+      highlight: 4,
+    }) +
+      drawShape(smoothShape('60,14! 26,18 8,44 6,74 30,84 60,86!'), hues.red, { shade: 6, highlight: 4 }) +
+      drawShape(box(22, 70, 22, 30, 6), hues.yellow, { shade: 3, highlight: 2 }),
   ),
   /** Storage slot beside the backpack. */
   'img/pack/store': createPicture(

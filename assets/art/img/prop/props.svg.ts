@@ -1,8 +1,8 @@
 import { equipment } from '../../../tables/facts/equipment';
-import { GRID_PIECES, GridShape } from '../../../tables/facts/grid';
-import { CELL, drawGridPiece, drawItemGlass, getShapeSize, shapes } from '../../style/cells';
+import { EXTENSION_ITEMS, GridShape } from '../../../tables/facts/grid';
+import { CELL, drawGlassBehindItem, drawGridItem, getShapeSize, shapes } from '../../style/cells';
 import { createPicture, drawShape, fill, place } from '../../style/draw';
-import { itemDrawings } from '../../style/packItems';
+import { itemPainters } from '../../style/packItems';
 import { hues, INK_COLOR } from '../../style/palette';
 import { box, ellipse, polygon, smoothShape } from '../../style/path';
 import {
@@ -28,12 +28,15 @@ const drawWeaponAt = (id: number, x: number, y: number, scale: number, angle = 0
  * the tail.
  */
 function drawUprightShark(): string {
-  const half = (): string =>
+  const drawFin = (): string =>
     drawShape(smoothShape('40,-96! 96,-126 152,-104! 156,-82 150,-66! 110,-76 46,-46!'), hues.blue, {
       shade: 7,
-      rim: 5,
+      highlight: 5,
     }) +
-    drawShape(smoothShape('0,104! 12,108 34,136 50,158! 22,156 0,144!'), hues.blue, { shade: 6, rim: 4 });
+    drawShape(smoothShape('0,104! 12,108 34,136 50,158! 22,156 0,144!'), hues.blue, {
+      shade: 6,
+      highlight: 4,
+    });
   const face = (): string =>
     fill(ellipse(24, -108, 9, 11), INK_COLOR) +
     fill(ellipse(21, -113, 3.4, 4), '#ffffff') +
@@ -43,8 +46,8 @@ function drawUprightShark(): string {
     165,
     1,
     () =>
-      at(0, 0, 1, half) +
-      at(0, 0, 1, half, 0, true) +
+      at(0, 0, 1, drawFin) +
+      at(0, 0, 1, drawFin, 0, true) +
       drawShape(
         smoothShape(
           '0,-160! 32,-138 50,-90 50,-30 36,40 14,112 0,134 -14,112 -36,40 -50,-30 -50,-90 -32,-138',
@@ -52,7 +55,7 @@ function drawUprightShark(): string {
         hues.blue,
         {
           shade: 8,
-          rim: 6,
+          highlight: 6,
           inside: fill(
             smoothShape('0,-92 34,-76 38,-20 24,50 0,112 -24,50 -38,-20 -34,-76'),
             hues.white.base,
@@ -61,7 +64,7 @@ function drawUprightShark(): string {
       ) +
       drawShape(smoothShape('-29,-82! 0,-72 29,-82! 22,-56 0,-46 -22,-56'), hues.red, {
         shade: 0,
-        rim: 0,
+        highlight: 0,
         inside: fill(polygon('-32,-86 -22,-66 -14,-78 -5,-62 0,-76 5,-62 14,-78 22,-66 32,-86'), '#ffffff'),
       }) +
       at(0, 0, 1, face) +
@@ -70,26 +73,26 @@ function drawUprightShark(): string {
 }
 
 /** Drawings that are arranged to fill the cells of one particular item, by item id. */
-const customDrawings: Record<number, () => string> = {
+const customPainters: Record<number, () => string> = {
   1001: () => at(62, 58, 1.1, drawGlove) + at(158, 56, 1.1, drawGlove, 0, true),
   1003: () => drawWeaponAt(1003, 106, 54, 1.88, 84),
   1004: () =>
     drawWeaponAt(1004, 55, 66, 0.98) + [-26, 0, 26].map((x) => at(55 + x, 166, 0.92, arrow)).join(''),
   1005: () =>
-    drawShape(polygon('134,46 190,28 198,34 198,90 190,96 134,78', 5), hues.ice, { shade: 7, rim: 4 }) +
-    drawShape(box(188, 20, 20, 84, 8), hues.blue, { shade: 6, rim: 3 }) +
+    drawShape(polygon('134,46 190,28 198,34 198,90 190,96 134,78', 5), hues.ice, { shade: 7, highlight: 4 }) +
+    drawShape(box(188, 20, 20, 84, 8), hues.blue, { shade: 6, highlight: 3 }) +
     drawWeaponAt(1005, 74, 64, 1.26),
   1006: () => drawWeaponAt(1006, 55, 108, 1.36),
   1007: () =>
-    drawShape(box(37, 22, 18, 292, 8), hues.wood, { shade: 5, rim: 3 }) +
-    drawShape(box(35, 262, 22, 40, 6), hues.leather, { shade: 4, rim: 2 }) +
+    drawShape(box(37, 22, 18, 292, 8), hues.wood, { shade: 5, highlight: 3 }) +
+    drawShape(box(35, 262, 22, 40, 6), hues.leather, { shade: 4, highlight: 2 }) +
     at(46, 88, 1.34, drawAxeHead),
   1008: () => drawWeaponAt(1008, 121, 96, 2.15, 45),
   1009: () => drawWeaponAt(1009, 110, 110, 2.15),
   1010: () =>
-    drawShape(box(170, 44, 130, 15, 5), hues.steel, { shade: 4, rim: 2 }) +
-    drawShape(box(292, 37, 26, 29, 6), hues.night, { shade: 4, rim: 2 }) +
-    drawShape(box(206, 40, 16, 24, 4), hues.night, { shade: 3, rim: 2 }) +
+    drawShape(box(170, 44, 130, 15, 5), hues.steel, { shade: 4, highlight: 2 }) +
+    drawShape(box(292, 37, 26, 29, 6), hues.night, { shade: 4, highlight: 2 }) +
+    drawShape(box(206, 40, 16, 24, 4), hues.night, { shade: 3, highlight: 2 }) +
     drawWeaponAt(1010, 100, 49, 1.65),
   1011: () => drawWeaponAt(1011, 126, 126, 1.85, 38),
   1012: () => drawWeaponAt(1012, 98, 122, 1.95, 42),
@@ -113,28 +116,28 @@ const customDrawings: Record<number, () => string> = {
 };
 
 /** Draws an item that has no custom drawing. It is placed in the middle of its cells and scaled to their size. */
-function drawFitted(id: number, [width, height]: [number, number]): string {
+function drawFittedItem(id: number, [width, height]: [number, number]): string {
   const scale = Math.min(Math.sqrt(width * height), 1.4 * Math.min(width, height)) / CELL;
-  return at(width / 2, height / 2, scale, itemDrawings[id]);
+  return at(width / 2, height / 2, scale, itemPainters[id]);
 }
 
-const TREASURE_SHAPES: Record<number, GridShape> = { 5000: GridShape.TShape };
-const getShape = (id: number): GridShape =>
-  equipment.find((piece) => piece.id === id)?.grid ?? TREASURE_SHAPES[id] ?? GridShape.One;
+const treasureShapes: Record<number, GridShape> = { 5000: GridShape.TShape };
+const getItemShape = (id: number): GridShape =>
+  equipment.find((piece) => piece.id === id)?.grid ?? treasureShapes[id] ?? GridShape.One;
 
 const pictures: Record<string, string> = {};
-for (const id of Object.keys(itemDrawings).map(Number)) {
+for (const id of Object.keys(itemPainters).map(Number)) {
   if (id === 2000) continue;
-  const cells = shapes[getShape(id)];
+  const cells = shapes[getItemShape(id)];
   const size = getShapeSize(cells);
   pictures[`img/prop/${id}`] = createPicture(
     ...size,
-    drawItemGlass(cells) + (customDrawings[id]?.() ?? drawFitted(id, size)),
+    drawGlassBehindItem(cells) + (customPainters[id]?.() ?? drawFittedItem(id, size)),
   );
 }
-for (const [id, shape] of GRID_PIECES) {
+for (const [id, shape] of EXTENSION_ITEMS) {
   const cells = shapes[shape];
-  pictures[`img/prop/${id}`] = createPicture(...getShapeSize(cells), drawGridPiece(cells));
+  pictures[`img/prop/${id}`] = createPicture(...getShapeSize(cells), drawGridItem(cells));
 }
 
 /** Items as they appear in the backpack. Each picture is as large as the cells that the item occupies. */

@@ -20,33 +20,33 @@ import { drawHeldSword } from '../../style/weapons';
 import { drawZombieHead, zombies } from '../../style/zombie';
 
 /** Draws a wide ribbon for the title of a result screen, without the text. */
-function drawResultRibbon(width: number, height: number, hue: Hue, crest: string): string {
-  const [middle, y] = [width / 2, height * 0.3];
-  const w = width / 2 - 62;
-  const h = height * 0.54;
-  const tail = (side: 1 | -1): string =>
+function drawResultRibbon(width: number, height: number, hue: Hue, decoration: string): string {
+  const [centerX, y] = [width / 2, height * 0.3];
+  const halfWidth = width / 2 - 62;
+  const ribbonHeight = height * 0.54;
+  const drawRibbonEnd = (side: 1 | -1): string =>
     drawShape(
       polygon(
         [
-          [middle + side * (w - 30), y + 24],
-          [middle + side * (w + 56), y + 20],
-          [middle + side * (w + 34), y + 24 + h * 0.46],
-          [middle + side * (w + 56), y + h + 18],
-          [middle + side * (w - 30), y + h + 18],
+          [centerX + side * (halfWidth - 30), y + 24],
+          [centerX + side * (halfWidth + 56), y + 20],
+          [centerX + side * (halfWidth + 34), y + 24 + ribbonHeight * 0.46],
+          [centerX + side * (halfWidth + 56), y + ribbonHeight + 18],
+          [centerX + side * (halfWidth - 30), y + ribbonHeight + 18],
         ],
         4,
       ),
       { light: hue.base, base: hue.dark, dark: INK_COLOR },
-      { shade: 0, rim: 3 },
+      { shade: 0, highlight: 3 },
     );
   const front = smoothShape(
     [
-      [middle - w, y + 8],
-      [middle, y - 6],
-      [middle + w, y + 8],
-      [middle + w, y + h + 6],
-      [middle, y + h - 8],
-      [middle - w, y + h + 6],
+      [centerX - halfWidth, y + 8],
+      [centerX, y - 6],
+      [centerX + halfWidth, y + 8],
+      [centerX + halfWidth, y + ribbonHeight + 6],
+      [centerX, y + ribbonHeight - 8],
+      [centerX - halfWidth, y + ribbonHeight + 6],
     ]
       .map(([px, py], i) => `${px},${py}${i % 3 === 1 ? '' : '!'}`)
       .join(' '),
@@ -54,22 +54,22 @@ function drawResultRibbon(width: number, height: number, hue: Hue, crest: string
   );
   const gloss = smoothShape(
     [
-      [middle - w, y + 16],
-      [middle, y + 2],
-      [middle + w, y + 16],
-      [middle + w, y + h * 0.42],
-      [middle, y + h * 0.3],
-      [middle - w, y + h * 0.42],
+      [centerX - halfWidth, y + 16],
+      [centerX, y + 2],
+      [centerX + halfWidth, y + 16],
+      [centerX + halfWidth, y + ribbonHeight * 0.42],
+      [centerX, y + ribbonHeight * 0.3],
+      [centerX - halfWidth, y + ribbonHeight * 0.42],
     ]
       .map(([px, py], i) => `${px},${py}${i % 3 === 1 ? '' : '!'}`)
       .join(' '),
     0.34,
   );
   return (
-    tail(-1) +
-    tail(1) +
-    drawShape(front, hue, { shade: 9, rim: 5, inside: fill(gloss, hue.light, 0.5) }) +
-    crest
+    drawRibbonEnd(-1) +
+    drawRibbonEnd(1) +
+    drawShape(front, hue, { shade: 9, highlight: 5, inside: fill(gloss, hue.light, 0.5) }) +
+    decoration
   );
 }
 
@@ -80,7 +80,7 @@ const drawStars = (x: number, y: number, hue: Hue): string =>
     [0, 0, 32],
   ]
     .map(([dx, dy, r]) =>
-      drawShape(star(x + dx!, y + dy!, r!, r! * 0.5, 5, -90 + dx! / 4, 4), hue, { shade: 6, rim: 4 }),
+      drawShape(star(x + dx!, y + dy!, r!, r! * 0.5, 5, -90 + dx! / 4, 4), hue, { shade: 6, highlight: 4 }),
     )
     .join('');
 
@@ -108,7 +108,7 @@ const cheeringHero =
       hasCape: true,
       left: 140,
       right: -118,
-      heldItem: drawHeldSword(),
+      heldItemDrawing: drawHeldSword(),
       heldItemAngle: 146,
     }),
   ) +
@@ -121,16 +121,16 @@ const cheeringHero =
       [300, 30, 'green'],
     ] as const
   )
-    .map(([x, y, name]) => drawShape(star(x, y, 14, 7, 5, -80, 2), hues[name], { shade: 3, rim: 2 }))
+    .map(([x, y, name]) => drawShape(star(x, y, 14, 7, 5, -80, 2), hues[name], { shade: 3, highlight: 2 }))
     .join('');
 
 /** Draws the defeated hero with the winner behind him. `centerX` is the x coordinate of the group's centre. */
-const drawDefeatedBy = (winner: string, middle = 200): string =>
-  drawGlow(middle, 170, 140, [
+const drawDefeatedHero = (winnerDrawing: string, centerX = 200): string =>
+  drawGlow(centerX, 170, 140, [
     [0, '#8f9ad0', 0.8],
     [1, '#8f9ad0', 0],
   ]) +
-  winner +
+  winnerDrawing +
   fill(ellipse(150, 276, 96, 14), INK_COLOR, 0.3) +
   place(150, 278, 1.2, () => drawHero(heroes.shuai, { mood: 'sad', left: 30, right: -30, head: 8 })) +
   [-34, 0, 34].map((x, i) => place(150 + x, 96 - (i % 2) * 14, 0.5, symbolPainters.star, i * 20)).join('');
@@ -158,7 +158,7 @@ const label = (width: number, height: number, hue: Hue): string =>
       5,
     ),
     hue,
-    { shade: 6, rim: 4 },
+    { shade: 6, highlight: 4 },
   );
 
 const demonHue: Hue = { light: '#c2405a', base: '#8f1f3f', dark: '#5a1030' };
@@ -175,15 +175,18 @@ const drawHorn = (x: number, side: 1 | -1): string =>
         .join(' '),
     ),
     hues.cream,
-    { shade: 5, rim: 3 },
+    { shade: 5, highlight: 3 },
   );
 
 const createStoneWall = (hue: Hue): string => {
   const bricks = Array.from({ length: 12 }, (_, i) => {
     const row = Math.floor(i / 2);
     return (
-      drawShape(box((i % 2) * 98 + (row % 2 ? -48 : 2), row * 43 + 2, 96, 41, 8), hue, { shade: 6, rim: 4 }) +
-      (row % 2 && i % 2 ? drawShape(box(148, row * 43 + 2, 96, 41, 8), hue, { shade: 6, rim: 4 }) : '')
+      drawShape(box((i % 2) * 98 + (row % 2 ? -48 : 2), row * 43 + 2, 96, 41, 8), hue, {
+        shade: 6,
+        highlight: 4,
+      }) +
+      (row % 2 && i % 2 ? drawShape(box(148, row * 43 + 2, 96, 41, 8), hue, { shade: 6, highlight: 4 }) : '')
     );
   }).join('');
   return createPicture(200, 260, fill(box(0, 0, 200, 260), hue.dark) + bricks, {
@@ -223,7 +226,7 @@ export default {
     ),
   ),
   'img/ModeChains/ui/img_sl': createPicture(400, 300, cheeringHero),
-  'img/ModeChains/ui/img_sb': createPicture(500, 330, drawDefeatedBy(attackingDragon, 250)),
+  'img/ModeChains/ui/img_sb': createPicture(500, 330, drawDefeatedHero(attackingDragon, 250)),
   // After a defeat, this dragon is displayed at the far end of the progress bar, to show how close the hero was to
   // victory.
   'img/ModeChains/ui/quarry': createPicture(
@@ -231,15 +234,18 @@ export default {
     100,
     place(52, 52, 0.42, () => drawDragonHead(dragonColors.red, true), 8, true),
   ),
-  'img/ModeBackpackHero/img_sb': createPicture(400, 300, drawDefeatedBy(attackingZombies)),
+  'img/ModeBackpackHero/img_sb': createPicture(400, 300, drawDefeatedHero(attackingZombies)),
   /** The defeated hero alone, for defeats by any enemy. */
-  'img/results/beaten': createPicture(300, 300, drawDefeatedBy('', 150)),
+  'img/results/beaten': createPicture(300, 300, drawDefeatedHero('', 150)),
   'img/ModeChains/ui/img_btembx': createPicture(
     500,
     110,
     drawHorn(46, -1) +
       drawHorn(454, 1) +
-      drawShape(polygon('30,14 470,14 488,58 460,102 40,102 12,58', 8), demonHue, { shade: 9, rim: 4 }) +
+      drawShape(polygon('30,14 470,14 488,58 460,102 40,102 12,58', 8), demonHue, {
+        shade: 9,
+        highlight: 4,
+      }) +
       outline(polygon('42,26 458,26 472,58 450,90 50,90 28,58', 6), hues.yellow.dark, 3) +
       drawHighlight(60, 24, 16, 4, 0, 0.5),
   ),

@@ -1,5 +1,5 @@
 import { dragonColors } from '../../style/dragon';
-import { type BodyPath, drawDragonBody } from '../../style/dragonBody';
+import { type DragonBodyPath, drawDragonBody } from '../../style/dragonBody';
 import { clip, createPicture, drawGlow, fill, fillGradient, place, withPenWidth } from '../../style/draw';
 import { hues } from '../../style/palette';
 import { box, ellipse, rayFan, taperedLine } from '../../style/path';
@@ -41,7 +41,7 @@ const sky =
  * Path of the dragon's body from the distant hills to the front. Each point consists of x, y, and the size of the body
  * there.
  */
-const dragonPath: BodyPath = [
+const dragonPath: DragonBodyPath = [
   [326, 882, 0.15],
   [455, 872, 0.18],
   [560, 882, 0.21],

@@ -11,11 +11,11 @@ import { heroes } from '../../style/heroAppearance';
 import { hues, INK_COLOR } from '../../style/palette';
 import { ellipse } from '../../style/path';
 import { drawCloud } from '../../style/scenery';
-import { DRAGON_SCALE, HERO_SCALE } from '../../style/titleScales';
+import { TITLE_DRAGON_SCALE, TITLE_HERO_SCALE } from '../../style/titleScales';
 import { drawHeroSword } from '../../style/weapons';
 
 const pictures: Record<string, string> = {};
-const addPart = (name: string, size: number, scale: number, art: () => string): void => {
+const addTitlePart = (name: string, size: number, scale: number, art: () => string): void => {
   const side = Math.ceil(size * scale);
   pictures[`img/start/title/${name}`] = createPicture(
     side,
@@ -25,13 +25,13 @@ const addPart = (name: string, size: number, scale: number, art: () => string): 
 };
 
 const heroAppearance = heroes.shuai;
-addPart('cape', 210, HERO_SCALE, () => drawCape(heroAppearance.capeHue));
-addPart('arm', 80, HERO_SCALE, () => drawHeroArm(heroAppearance));
-addPart('leg', 80, HERO_SCALE, () => drawHeroLeg(heroAppearance));
-addPart('body', 110, HERO_SCALE, () => drawHeroBody(heroAppearance));
-addPart('head', 180, HERO_SCALE, () => drawHeroHead(heroAppearance));
-addPart('sword', 130, HERO_SCALE, drawHeroSword);
-addPart('eyes', 60, HERO_SCALE, () =>
+addTitlePart('cape', 210, TITLE_HERO_SCALE, () => drawCape(heroAppearance.capeHue));
+addTitlePart('arm', 80, TITLE_HERO_SCALE, () => drawHeroArm(heroAppearance));
+addTitlePart('leg', 80, TITLE_HERO_SCALE, () => drawHeroLeg(heroAppearance));
+addTitlePart('body', 110, TITLE_HERO_SCALE, () => drawHeroBody(heroAppearance));
+addTitlePart('head', 180, TITLE_HERO_SCALE, () => drawHeroHead(heroAppearance));
+addTitlePart('sword', 130, TITLE_HERO_SCALE, drawHeroSword);
+addTitlePart('eyes', 60, TITLE_HERO_SCALE, () =>
   [-14, 14]
     .map(
       (x) =>
@@ -40,12 +40,12 @@ addPart('eyes', 60, HERO_SCALE, () =>
     .join(''),
 );
 
-addPart('mane', 200, DRAGON_SCALE, () => drawDragonHeadBack(dragonColors.red));
-addPart('jaw', 200, DRAGON_SCALE, () => drawDragonJaw(dragonColors.red));
-addPart('face', 200, DRAGON_SCALE, () => drawDragonFace(dragonColors.red, true));
-addPart('lid', 200, DRAGON_SCALE, () => drawDragonEyelid(dragonColors.red));
+addTitlePart('mane', 200, TITLE_DRAGON_SCALE, () => drawDragonHeadBack(dragonColors.red));
+addTitlePart('jaw', 200, TITLE_DRAGON_SCALE, () => drawDragonJaw(dragonColors.red));
+addTitlePart('face', 200, TITLE_DRAGON_SCALE, () => drawDragonFace(dragonColors.red, true));
+addTitlePart('lid', 200, TITLE_DRAGON_SCALE, () => drawDragonEyelid(dragonColors.red));
 
-addPart('cloud', 240, 1, () => drawCloud());
+addTitlePart('cloud', 240, 1, () => drawCloud());
 
 /** The moving parts of the title picture, which a skeleton arranges and animates. */
 export default pictures;

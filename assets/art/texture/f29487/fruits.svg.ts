@@ -10,24 +10,24 @@ import { fruitWidths } from './fruitWidths';
 interface Fruit {
   hue: Hue;
   /** Pattern on the skin of the fruit, whose radius is about 50. */
-  inside?: string;
+  skinPattern?: string;
   /** Stalk and leaves. */
   top?: string;
 }
 
-const drawLeaf = (x: number, turn: number, hue: Hue = hues.leaf): string =>
-  `<g transform="translate(${x} -46) rotate(${turn})">${drawShape(smoothShape('0,0! 10,-16 26,-18! 20,0 6,6'), hue, { shade: 4, rim: 2 })}</g>`;
+const drawLeaf = (x: number, angle: number, hue: Hue = hues.leaf): string =>
+  `<g transform="translate(${x} -46) rotate(${angle})">${drawShape(smoothShape('0,0! 10,-16 26,-18! 20,0 6,6'), hue, { shade: 4, highlight: 2 })}</g>`;
 /** Draws the green leaves that hang down from the top of the fruit. */
-const drawCalyx = (hue: Hue): string =>
+const drawHangingLeaves = (hue: Hue): string =>
   drawShape(
     smoothShape('-34,-84! -33,-47! -21,-55 -14,-34! 0,-50 14,-34! 21,-55 33,-47! 34,-84!', 0.3),
     hue,
     {
       shade: 5,
-      rim: 3,
+      highlight: 3,
     },
   );
-const stem = outline('M0 -44L3 -58', INK_COLOR, 10) + outline('M0 -44L3 -58', hues.wood.base, 4);
+const fruitStem = outline('M0 -44L3 -58', INK_COLOR, 10) + outline('M0 -44L3 -58', hues.wood.base, 4);
 const drawStripes = (color: string): string =>
   [-36, -18, 0, 18, 36]
     .map((x) =>
@@ -56,7 +56,7 @@ const drawDots = (color: string): string =>
     .join('');
 
 /** The three eyes of a coconut, and the hairy fibres that hang down from them. */
-const fibres =
+const coconutFibres =
   [-40, -29, 29, 40]
     .map((x) =>
       line(
@@ -84,25 +84,25 @@ const fibres =
     .join('');
 
 const fruits: Fruit[] = [
-  { hue: createHue('#c79bff', '#8a4fd8', '#5c2ea0'), top: stem },
-  { hue: createHue('#ff9a8c', '#e8304a', '#a81c40'), top: stem + drawLeaf(2, 0) },
+  { hue: createHue('#c79bff', '#8a4fd8', '#5c2ea0'), top: fruitStem },
+  { hue: createHue('#ff9a8c', '#e8304a', '#a81c40'), top: fruitStem + drawLeaf(2, 0) },
   {
     hue: createHue('#ffd28a', '#ff9a2e', '#dd6a12'),
     top: drawLeaf(0, -20) + drawLeaf(0, 30),
-    inside: drawDots('#e67d1c'),
+    skinPattern: drawDots('#e67d1c'),
   },
   { hue: createHue('#fff3a0', '#ffdc3c', '#eeaa1a'), top: drawLeaf(2, 10) },
-  { hue: createHue('#d4f08a', '#96cf3f', '#5f9c2c'), top: stem, inside: drawDots('#6fae30') },
-  { hue: createHue('#ff9c8c', '#f0483f', '#b82840'), top: stem + drawLeaf(4, 4) },
+  { hue: createHue('#d4f08a', '#96cf3f', '#5f9c2c'), top: fruitStem, skinPattern: drawDots('#6fae30') },
+  { hue: createHue('#ff9c8c', '#f0483f', '#b82840'), top: fruitStem + drawLeaf(4, 4) },
   {
     hue: createHue('#ffd9c4', '#ffa98c', '#f07a72'),
     top: drawLeaf(0, -10) + drawLeaf(2, 26),
-    inside: line('4,-54 -6,-20 2,10', '#f07a72', 4),
+    skinPattern: line('4,-54 -6,-20 2,10', '#f07a72', 4),
   },
   {
     hue: createHue('#fff0a0', '#f7c53a', '#d8901e'),
-    top: drawCalyx(hues.leaf),
-    inside: [-40, -20, 0, 20, 40]
+    top: drawHangingLeaves(hues.leaf),
+    skinPattern: [-40, -20, 0, 20, 40]
       .map(
         (x) =>
           line(
@@ -124,14 +124,14 @@ const fruits: Fruit[] = [
       )
       .join(''),
   },
-  { hue: createHue('#d9a877', '#a8744a', '#744a30'), inside: fibres },
-  { hue: createHue('#e4f7b0', '#b7dd74', '#82b04c'), top: stem, inside: drawStripes('#cdeb96') },
+  { hue: createHue('#d9a877', '#a8744a', '#744a30'), skinPattern: coconutFibres },
+  { hue: createHue('#e4f7b0', '#b7dd74', '#82b04c'), top: fruitStem, skinPattern: drawStripes('#cdeb96') },
   {
     hue: createHue('#ffb0cf', '#f4689c', '#c23a78'),
-    top: drawCalyx(hues.green),
-    inside: drawDots('#ffd9e6'),
+    top: drawHangingLeaves(hues.green),
+    skinPattern: drawDots('#ffd9e6'),
   },
-  { hue: createHue('#8fe070', '#43a847', '#227345'), top: stem, inside: drawStripes('#237a45') },
+  { hue: createHue('#8fe070', '#43a847', '#227345'), top: fruitStem, skinPattern: drawStripes('#237a45') },
 ];
 
 const drawFace = (): string =>
@@ -143,7 +143,7 @@ const drawFace = (): string =>
   line('-8,14 -4.5,18.5 0,20 4.5,18.5 8,14', INK_COLOR, 3.5);
 
 export default Object.fromEntries(
-  fruits.map(({ hue, inside = '', top = '' }, i) => {
+  fruits.map(({ hue, skinPattern = '', top = '' }, i) => {
     const width = fruitWidths[i];
     const scale = width / 108;
     // The fruit touches the edges of its picture, so that its collider is as large as it looks.
@@ -159,8 +159,8 @@ export default Object.fromEntries(
           () =>
             drawShape(ellipse(0, 0, 52), hue, {
               shade: 8,
-              rim: 4,
-              inside: inside + (top ? place(0, 12, 0.9, () => top) : ''),
+              highlight: 4,
+              inside: skinPattern + (top ? place(0, 12, 0.9, () => top) : ''),
             }) +
             drawHighlight(-27, -25, 9, 5) +
             drawFace(),

@@ -12,7 +12,7 @@ export default (
     messageY={190}
     handY={-600}
   >
-    <BossBar barName="baseHealth" textName="percent" text="100" size={[440, 44]}>
+    <BossBar barNodeName="baseHealth" textNodeName="percent" text="100" size={[440, 44]}>
       <Widget top={8} horizontalCenter={0} />
       <ScreenMatch />
     </BossBar>

@@ -15,7 +15,7 @@ const RecordCard = ({ icon, text, name }: { icon: string; text: string; name: st
 
 export default (
   <Popup name="M20_ChallengeCoinView" view={<M20_ChallengeCoinView UItype={GameSeting.TweenType.Not} />}>
-    <Panel title="金币挑战" titleName="labelArr2" size={[640, 720]}>
+    <Panel title="金币挑战" titleNodeName="labelArr2" size={[640, 720]}>
       <PanelText text="300秒内击败尽可能多的敌人，赢取金币！" fontSize={28} y={256} size={[560, 44]} />
       <Row gap={24} size={[536, 200]} y={112}>
         <RecordCard icon="img/kit/tab_fight" text="最多击败" name="labelArr3" />

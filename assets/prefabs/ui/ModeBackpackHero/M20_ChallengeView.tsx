@@ -10,7 +10,7 @@ export default (
     name="M20_ChallengeView"
     view={<M20_ChallengeView UItype={GameSeting.TweenType.Not} buff={['chosen0', 'chosen1']} />}
   >
-    <Panel title="积分挑战" titleName="labelArr3" size={[680, 820]}>
+    <Panel title="积分挑战" titleNodeName="labelArr3" size={[680, 820]}>
       <PanelText text="选择增益和减益，赢取积分，开启宝箱！" fontSize={28} y={300} size={[600, 44]} />
       <PanelText name="labelArr2" fontSize={32} y={248} size={[600, 44]} />
       <node name="track" y={100}>

@@ -2,7 +2,7 @@ import { Button, FillType, Layout, LayoutType, ResizeMode, Sprite, SpriteType, W
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { GameSeting } from '#game/GameSeting';
 import { GoodsUIItem } from '#game/module/item/GoodsUIItem';
-import { ENTRY_GAP, M20_FightUIView } from '#game/module/ModeBackpackHero/view/M20_FightUIView';
+import { EQUIPMENT_ICON_GAP, M20_FightUIView } from '#game/module/ModeBackpackHero/view/M20_FightUIView';
 import {
   BuffStrip,
   Caption,
@@ -21,7 +21,7 @@ const ICON_SIZE = [76, 76] as const;
  * of a coin challenge would extend below the screen.
  */
 const BUFF_STRIP_SIZE = [98, 0] as const;
-const TILE_SIZE = [76, 76] as const;
+const SKILL_ICON_SIZE = [76, 76] as const;
 
 export default (
   <node name="M20_FightUIView" size={SCREEN_SIZE}>
@@ -42,7 +42,7 @@ export default (
         <SlicedPicture name="expProgress" image="img/kit/bar_back" size={[190, 36]} x={90} y={7}>
           <FillPicture name="exp" image="img/kit/bar_yellow" size={[180, 26]} />
           <Picture image="img/kit/round" size={[56, 56]} x={-96}>
-            <Caption name="lvText" text="1" fontSize={28} digits />
+            <Caption name="lvText" text="1" fontSize={28} useDigitImages />
           </Picture>
         </SlicedPicture>
         <Counter name="huobi" icon="img/icon/c15" size={[150, 46]} x={286} y={7}>
@@ -50,11 +50,11 @@ export default (
         </Counter>
         <node name="PassType_3" x={180} y={7} active={false}>
           <SlicedPicture name="countdown" image="img/kit/pill" size={[150, 50]} x={-70}>
-            <Caption name="time" text="05:00" fontSize={30} digits />
+            <Caption name="time" text="05:00" fontSize={30} useDigitImages />
           </SlicedPicture>
           <SlicedPicture image="img/kit/pill" size={[150, 50]} x={100}>
             <Picture image="img/kit/tab_fight" size={[48, 48]} x={-50} />
-            <Caption name="labelArr0" text="0" fontSize={30} x={16} digits />
+            <Caption name="labelArr0" text="0" fontSize={30} x={16} useDigitImages />
           </SlicedPicture>
         </node>
         <node size={BUFF_STRIP_SIZE}>
@@ -67,13 +67,13 @@ export default (
         <Widget bottom={6} horizontalCenter={0} />
         <Layout
           type={LayoutType.GRID}
-          resizeMode={ResizeMode.CONTAINER}
+          resizeMode={ResizeMode.FIT_CHILDREN}
           affectedByScale
-          spacingX={ENTRY_GAP}
-          spacingY={ENTRY_GAP}
+          spacingX={EQUIPMENT_ICON_GAP}
+          spacingY={EQUIPMENT_ICON_GAP}
         />
-        <node name="entry" size={TILE_SIZE}>
-          <Picture name="frame" image="img/ModeBackpackHero/bg_icon_01" size={TILE_SIZE} />
+        <node name="entry" size={SKILL_ICON_SIZE}>
+          <Picture name="frame" image="img/ModeBackpackHero/bg_icon_01" size={SKILL_ICON_SIZE} />
           <Picture name="icon" size={[60, 60]} y={2} />
           <node name="cooldown" size={[66, 66]} opacity={130} color="#000000">
             <Sprite spriteFrame="img/kit/white" type={SpriteType.FILLED} fillType={FillType.VERTICAL} />

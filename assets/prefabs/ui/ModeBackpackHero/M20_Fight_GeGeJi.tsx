@@ -62,7 +62,7 @@ export default (
         name="btn_ad"
         kind="blue"
         text="再次抽取"
-        textName="Label"
+        textNodeName="Label"
         size={[340, 100]}
         requirement="video"
         viewScene="BagAdEggAgain"

@@ -16,7 +16,7 @@ import {
   SlicedPicture,
 } from '#kit';
 
-const act = (data: string) => ({ handler: 'onBtn', data });
+const createClickHandler = (data: string) => ({ handler: 'onBtn', data });
 const STAT_SIZE = [196, 46] as const;
 const BUTTON_SIZE = 96;
 
@@ -57,13 +57,13 @@ export default (
         </SlicedPicture>
         <Picture name="life" image="img/kit/life_back" size={[240, 40]} y={20}>
           <FillPicture name="hpSpript" image="img/kit/life_fill" size={[230, 30]} color="#5fd84a" />
-          <Caption name="hpLabel" fontSize={26} digits />
+          <Caption name="hpLabel" fontSize={26} useDigitImages />
         </Picture>
         <Counter name="silver" icon="img/icon/c15" size={[190, 50]} x={255} y={20}>
           <GoodsUIItem Ename="15" KnapsackName="MBackpackHero" />
         </Counter>
         <node name="Layout" size={[620, 46]} y={-38}>
-          <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={14} />
+          <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.FIT_CHILDREN} spacingX={14} />
           <HomeStat name="Atk" icon="img/icon/a2002" />
           <HomeStat name="Hp" icon="img/icon/a2005" />
           <HomeStat name="Def" icon="img/icon/a2006" />
@@ -103,7 +103,7 @@ export default (
           image="img/pack/store"
           size={[112, 112]}
           x={-300}
-          click={act('UnlockStore')}
+          click={createClickHandler('UnlockStore')}
         >
           <Picture name="lock" image="img/kit/lock" size={[48, 52]} />
           <SlicedPicture name="tips" image="img/kit/toast" size={[330, 56]} x={150} y={84} active={false}>
@@ -117,7 +117,7 @@ export default (
           viewScene="BagAdGrid"
           size={[170, 76]}
           x={200}
-          click={act('getADGrid')}
+          click={createClickHandler('getADGrid')}
         >
           <Picture image="img/icon/r20000" size={[52, 52]} x={2} y={3} />
           <Caption name="num" text="x3" fontSize={26} x={52} y={3} />
@@ -136,21 +136,26 @@ export default (
           image="img/kit/tab_fight"
           size={[72, 72]}
           x={70}
-          click={act('showadgame')}
+          click={createClickHandler('showadgame')}
         />
       </node>
 
       <node name="btnLayout" size={[740, BUTTON_SIZE]}>
         <Widget bottom={10} />
-        <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={12} />
-        <IconButton name="btn_SettingView" image="img/kit/pause" size={[76, 76]} click={act('SettingView')} />
+        <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.FIT_CHILDREN} spacingX={12} />
+        <IconButton
+          name="btn_SettingView"
+          image="img/kit/pause"
+          size={[76, 76]}
+          click={createClickHandler('SettingView')}
+        />
         <Button
           name="videoResetBtn"
           kind="blue"
           requirement="video"
           viewScene="BagAdRefreshEquip"
           size={[232, BUTTON_SIZE]}
-          click={act('VideoReset')}
+          click={createClickHandler('VideoReset')}
         >
           <Caption name="title" text="刷新" fontSize={30} x={22} y={20} size={[160, 40]} />
           <Caption name="Label" fontSize={20} x={22} y={-18} size={[166, 30]} />
@@ -158,18 +163,23 @@ export default (
             <Caption text="视频刷新必出格子" fontSize={24} size={[250, 40]} />
           </SlicedPicture>
         </Button>
-        <Button name="ResetBtn" kind="green" size={[176, BUTTON_SIZE]} click={act('Reset')}>
+        <Button name="ResetBtn" kind="green" size={[176, BUTTON_SIZE]} click={createClickHandler('Reset')}>
           <Caption text="刷新" fontSize={30} y={20} size={[140, 40]} />
           <Picture image="img/icon/c15" size={[34, 34]} x={-38} y={-18} />
           <Caption name="num" text="免费" fontSize={26} x={16} y={-18} size={[80, 34]} />
         </Button>
-        <Button name="btn_StartGame" text="开始战斗" size={[196, BUTTON_SIZE]} click={act('StartGame')} />
+        <Button
+          name="btn_StartGame"
+          text="开始战斗"
+          size={[196, BUTTON_SIZE]}
+          click={createClickHandler('StartGame')}
+        />
         <Button
           name="BlockEnd"
           kind="green"
           text="完成拼接"
           size={[300, BUTTON_SIZE]}
-          click={act('SetBlockEnd')}
+          click={createClickHandler('SetBlockEnd')}
         />
       </node>
 

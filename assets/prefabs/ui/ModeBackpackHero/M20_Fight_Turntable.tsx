@@ -35,7 +35,7 @@ export default (
         anchor={[0.5, 0.2]}
       />
       <Picture image="img/kit/round" size={[96, 96]}>
-        <Caption name="labelArr0" text="1" fontSize={44} digits />
+        <Caption name="labelArr0" text="1" fontSize={44} useDigitImages />
       </Picture>
       <node name="tBox" />
     </node>

@@ -21,7 +21,7 @@ const DESCRIPTION_SIZE = [540, 190] as const;
 export default (
   <Popup name="M20_Pop_EquipMergeInfo" view={<M20_Pop_EquipMergeInfo />}>
     <Panel name="content" size={[640, 680]}>
-      <TitleBar titleName="itemName" size={[440, 92]} y={334} />
+      <TitleBar titleNodeName="itemName" size={[440, 92]} y={334} />
       <node name="eq" x={-190} y={140}>
         <Picture image="img/kit/glow" size={[250, 250]} />
         <Picture name="icon" size={[140, 140]} />

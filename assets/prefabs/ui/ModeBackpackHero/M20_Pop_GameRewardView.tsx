@@ -12,7 +12,7 @@ export default (
     <RotatingRays y={60} />
     <TitleBar text="你获得了" size={[480, 104]} y={260} />
     <node name="rewards" size={[600, 110]} anchor={[0.5, 1]} y={150}>
-      <Layout type={LayoutType.GRID} resizeMode={ResizeMode.CONTAINER} spacingX={16} spacingY={18} />
+      <Layout type={LayoutType.GRID} resizeMode={ResizeMode.FIT_CHILDREN} spacingX={16} spacingY={18} />
     </node>
     <Caption text="点击空白继续" fontSize={28} y={-460}></Caption>
   </Popup>

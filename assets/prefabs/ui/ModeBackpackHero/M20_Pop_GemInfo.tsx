@@ -7,7 +7,7 @@ export default (
       <Picture image="img/kit/glow" size={[260, 260]} y={66} />
       <Picture name="equip_icon" size={[150, 150]} y={66} />
       <RichCaption name="desc" color={PANEL_TEXT_COLOR} fontSize={30} maxWidth={500} y={-110} />
-      <TitleBar titleName="Label_title" size={[440, 92]} y={229} />
+      <TitleBar titleNodeName="Label_title" size={[440, 92]} y={229} />
       <CloseButton x={270} y={216} />
     </Panel>
   </Popup>

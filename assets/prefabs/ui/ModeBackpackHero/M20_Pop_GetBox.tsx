@@ -10,13 +10,13 @@ export default (
     backdropOpacity={DARK_BACKDROP_OPACITY}
   >
     <RotatingRays seconds={0.6} />
-    <TitleBar titleName="boxName" size={[480, 104]} y={400} />
+    <TitleBar titleNodeName="boxName" size={[480, 104]} y={400} />
     <Picture name="box" size={[400, 360]} />
     <node name="burst" active={false}>
       <Skeleton skeletonData="bones/ui/fx_turntable_in" loop={false} />
     </node>
     <node name="rewards" size={[620, 110]}>
-      <Layout type={LayoutType.GRID} resizeMode={ResizeMode.CONTAINER} spacingX={16} spacingY={18} />
+      <Layout type={LayoutType.GRID} resizeMode={ResizeMode.FIT_CHILDREN} spacingX={16} spacingY={18} />
     </node>
     <Caption name="hint" text="打开宝箱" fontSize={34} outlineWidth={4} y={-440} />
     <node name="tap" size={SCREEN_SIZE}>

@@ -6,37 +6,39 @@ import { Button, Caption, Card, CloseButton, Panel, PanelText, Picture, Popup, S
 const BUTTON_SIZE = [210, 84] as const;
 
 /** Covers a button that the player can't use again today. */
-const UsedCover = () => <SlicedPicture name="gray" image="img/kit/shade" size={BUTTON_SIZE} active={false} />;
+const UsedButtonCover = () => (
+  <SlicedPicture name="gray" image="img/kit/shade" size={BUTTON_SIZE} active={false} />
+);
 
 interface EnergyOfferProps {
   x: number;
-  amountName: string;
-  countName: string;
+  amountNodeName: string;
+  countNodeName: string;
   children: Children;
 }
 
-const EnergyOffer = ({ x, amountName, countName, children }: EnergyOfferProps) => (
+const EnergyOffer = ({ x, amountNodeName, countNodeName, children }: EnergyOfferProps) => (
   <Card size={[250, 400]} x={x} y={-10}>
     <PanelText text="获得" fontSize={28} y={160} />
     <Picture image="img/kit/glow" size={[240, 240]} y={62} />
     <Picture image="img/icon/c1" size={[136, 136]} y={66} />
-    <Caption name={amountName} fontSize={44} y={-14} />
+    <Caption name={amountNodeName} fontSize={44} y={-14} />
     {children}
-    <PanelText name={countName} fontSize={22} y={-164} size={[230, 30]} />
+    <PanelText name={countNodeName} fontSize={22} y={-164} size={[230, 30]} />
   </Card>
 );
 
 export default (
   <Popup name="M20_Pop_GetEnergy" view={<M20_Pop_GetEnergy UItype={GameSeting.TweenType.Not} />}>
     <Panel title="购买体力" size={[620, 560]}>
-      <EnergyOffer x={-136} amountName="coinget" countName="coincount">
+      <EnergyOffer x={-136} amountNodeName="coinget" countNodeName="coincount">
         <Button name="costgray" size={BUTTON_SIZE} y={-96} click={{ handler: 'costGet' }}>
           <Picture image="img/icon/c11" size={[48, 48]} x={-46} y={3} />
           <Caption name="coincost" fontSize={36} x={24} y={4} size={[100, 50]} />
-          <UsedCover />
+          <UsedButtonCover />
         </Button>
       </EnergyOffer>
-      <EnergyOffer x={136} amountName="adget" countName="adcount">
+      <EnergyOffer x={136} amountNodeName="adget" countNodeName="adcount">
         <Button
           name="adgray"
           kind="green"
@@ -47,7 +49,7 @@ export default (
           viewScene="BagAdGetEnergy"
           click={{ handler: 'adGet' }}
         >
-          <UsedCover />
+          <UsedButtonCover />
         </Button>
       </EnergyOffer>
       <CloseButton x={290} y={262} />

@@ -15,7 +15,7 @@ import {
  * Items that add cells to the backpack. Each entry contains the id of the shape, and the id of the item whose picture
  * shows this shape.
  */
-const GRID_PIECES = [
+const SHAPE_PICTURES = [
   [1, 20000],
   [21, 20001],
   [22, 20002],
@@ -31,10 +31,10 @@ export default (
   <Popup name="M20_Pop_GetGrid" view={<M20_Pop_GetGrid />}>
     <node name="content" size={[620, 640]}>
       <Panel size={[620, 640]}>
-        <TitleBar titleName="labelArr0" text="额外背包格子" size={[460, 92]} y={314} />
+        <TitleBar titleNodeName="labelArr0" text="额外背包格子" size={[460, 92]} y={314} />
         <Picture image="img/kit/glow" size={[380, 380]} y={70} />
         <node name="nodeArr0" y={70} scale={0.85}>
-          {GRID_PIECES.map(([shape, piece]) => (
+          {SHAPE_PICTURES.map(([shape, piece]) => (
             <Picture name={String(shape)} image={`img/prop/${piece}`} active={false} />
           ))}
         </node>

@@ -18,7 +18,7 @@ const BUTTON_SIZE = [240, 96] as const;
 export default (
   <Popup name="M20_Pop_TowerTry" view={<M20_Pop_TowerTry />}>
     <MessagePanel size={[600, 560]} y={20}>
-      <TitleBar titleName="itemName" size={[420, 92]} />
+      <TitleBar titleNodeName="itemName" size={[420, 92]} />
       <Picture image="img/kit/glow" size={[220, 200]}>
         <Picture name="icon" size={[130, 130]} />
       </Picture>

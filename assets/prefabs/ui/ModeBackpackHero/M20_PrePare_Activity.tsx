@@ -16,7 +16,7 @@ import {
   TitleBar,
 } from '#kit';
 
-const ITEM_SIZE = [680, 222] as const;
+const CHALLENGE_ENTRY_SIZE = [680, 222] as const;
 /**
  * Sort value that places the `PAGE_ENTRIES` below all challenges. Challenges are sorted by the chapter that unlocks
  * them.
@@ -61,7 +61,7 @@ export default (
     <Picture image="img/ModeChains/bg/bg_knms" size={[750, 1700]} />
     <PageArea>
       <PageList name="scroll" size={[700, 930]} columnGap={14} top={146}>
-        <node name="item" size={ITEM_SIZE}>
+        <node name="item" size={CHALLENGE_ENTRY_SIZE}>
           <Picture name="picture" size={[660, 220]} />
           <Row name="rewardList" gap={8} anchor={[0, 0.5]} x={-308} y={4}>
             <Picture name="slot" image="img/ModeBackpackHero/bg_icon_01" size={[64, 64]}>
@@ -73,7 +73,7 @@ export default (
           <Button name="btn" text="进入" size={[170, 84]} x={226} y={-38}>
             <PriceTag name="price" icon="img/icon/c1" size={[100, 38]} y={-42} />
           </Button>
-          <LockCover name="mask" textName="lockMsg" size={[660, 220]}>
+          <LockCover name="mask" textNodeName="lockMsg" size={[660, 220]}>
             <BlockInput />
           </LockCover>
           <Caption
@@ -102,7 +102,7 @@ export default (
             />
             <Picture image="img/kit/arrow_right" size={[40, 44]} x={286} y={3} />
             {lock !== undefined && (
-              <LockCover name={lock} textName="lockMsg" size={[660, 150]}>
+              <LockCover name={lock} textNodeName="lockMsg" size={[660, 150]}>
                 <BlockInput />
               </LockCover>
             )}

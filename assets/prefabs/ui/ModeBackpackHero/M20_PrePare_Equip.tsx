@@ -8,7 +8,7 @@ import {
   CardMenu,
   CellGrid,
   EquipCard,
-  LOCKED_TINT,
+  LOCKED_CARD_TINT,
   PageArea,
   PageBackground,
   PageList,
@@ -36,7 +36,7 @@ const OwnedCard = ({ name }: { name: string }) => (
   <EquipCard name={name} component={<M20EquipitemList />}>
     <Tap clickEvents={[{ handler: 'onClick', target: name }]} zoomScale={0.95} />
     <CardMenu
-      cardName={name}
+      cardNodeName={name}
       items={[
         { name: 'btninfo', text: '信息', handler: 'showInfo', kind: 'blue' },
         { name: 'btnuse', text: '使用', handler: 'select' },
@@ -52,11 +52,11 @@ export default (
     <PageBackground color="#5a63b8" />
     <PageArea>
       <PageList name="bottom" size={[720, 548]} columnGap={14} top={BOARD_HEIGHT + 12}>
-        <PageSection text="已解锁" cellsName="unlockBox" gap={CARD_GAP} size={[ROW_WIDTH, 300]}>
+        <PageSection text="已解锁" cellsNodeName="unlockBox" gap={CARD_GAP} size={[ROW_WIDTH, 300]}>
           <OwnedCard name="ownedCard" />
         </PageSection>
-        <PageSection text="待解锁" cellsName="notUnlockBox" gap={CARD_GAP} size={[ROW_WIDTH, 300]}>
-          <EquipCard name="lockedCard" component={<M20EquipitemBlock />} backgroundTint={LOCKED_TINT}>
+        <PageSection text="待解锁" cellsNodeName="notUnlockBox" gap={CARD_GAP} size={[ROW_WIDTH, 300]}>
+          <EquipCard name="lockedCard" component={<M20EquipitemBlock />} backgroundTint={LOCKED_CARD_TINT}>
             <Tap clickEvents={[{ handler: 'showInfo', target: 'lockedCard' }]} zoomScale={0.95} />
             <SlicedPicture image="img/kit/price" size={[150, 62]} y={-65} />
             <Caption name="lockinfo" fontSize={20} outlineWidth={2} y={-65} size={[148, 56]} />
@@ -66,7 +66,7 @@ export default (
       </PageList>
       <SlicedPicture name="usingnode" image="img/kit/panel_gold" size={[736, BOARD_HEIGHT]}>
         <Widget top={0} />
-        <TitleBar text="上阵装备" titleName="fittedTitle" size={[420, 88]} y={BOARD_HEIGHT / 2 - 4} />
+        <TitleBar text="上阵装备" titleNodeName="fittedTitle" size={[420, 88]} y={BOARD_HEIGHT / 2 - 4} />
         <PanelText name="fittedCount" text="8/8" fontSize={28} x={294} y={BOARD_HEIGHT / 2 - 36} />
         <node name="bgBox" size={[ROW_WIDTH, 2 * CARD_SIZE[1] + CARD_GAP]} y={EQUIPPED_CARDS_Y}>
           {Array.from({ length: 8 }, (_, i) => (

@@ -33,11 +33,11 @@ import {
   TitleBar,
 } from '#kit';
 
-const to = (data: string) => ({ handler: 'onBtn', data });
+const createClickHandler = (data: string) => ({ handler: 'onBtn', data });
 const SIDE_BUTTON_SIZE = [104, 150] as const;
 
 /** Buttons for rewards at the left edge of the page. */
-const LEFT = [
+const LEFT_BUTTONS = [
   { name: 'btn_cbl_tt', text: '侧边栏', icon: 'img/kit/bag', key: 'PlatformTTSidebarRewardView' },
   { name: 'btn_desk_tt', text: '添加桌面', icon: 'img/kit/home', key: 'PlatformTTDeskRewardView' },
   {
@@ -60,12 +60,12 @@ const LEFT = [
   { name: 'btn_share', text: '分享', icon: 'img/kit/share', key: 'Share' },
 ];
 /** Keys of the red dots on the left buttons that an `RBadgePoint` switches on and off. */
-const BADGE_KEYS: Record<string, RBadge.Key | undefined> = {
+const BADGE_KEYS_BY_BUTTON: Record<string, RBadge.Key | undefined> = {
   btn_cbl_tt: RBadge.Key.Fight_NavReward,
   btn_desk_tt: RBadge.Key.Fight_DeskReward,
 };
 /** Node names of the red dots on the left buttons that the page itself switches on and off. */
-const RED_DOT_NAMES: Record<string, string | undefined> = {
+const RED_DOT_NAMES_BY_BUTTON: Record<string, string | undefined> = {
   btn_ksset: 'redpoint',
   brnSubscribeView: 'ggtipicon',
   btn_signIn: 'signinRedpoint',
@@ -112,18 +112,24 @@ export default (
         <Layout
           type={LayoutType.GRID}
           startAxis={LayoutAxis.VERTICAL}
-          resizeMode={ResizeMode.CONTAINER}
+          resizeMode={ResizeMode.FIT_CHILDREN}
           cellSize={SIDE_BUTTON_SIZE}
         />
-        {LEFT.map(({ name, text, icon, key }) => (
-          <SideButton name={name} text={text} icon={icon} size={SIDE_BUTTON_SIZE} click={to(key)}>
-            {BADGE_KEYS[name] !== undefined && (
+        {LEFT_BUTTONS.map(({ name, text, icon, key }) => (
+          <SideButton
+            name={name}
+            text={text}
+            icon={icon}
+            size={SIDE_BUTTON_SIZE}
+            click={createClickHandler(key)}
+          >
+            {BADGE_KEYS_BY_BUTTON[name] !== undefined && (
               <RedDot name="badge" x={32} y={54} opacity={0}>
-                <RBadgePoint myKey={BADGE_KEYS[name]} />
+                <RBadgePoint myKey={BADGE_KEYS_BY_BUTTON[name]} />
               </RedDot>
             )}
-            {RED_DOT_NAMES[name] !== undefined && (
-              <RedDot name={RED_DOT_NAMES[name]} x={32} y={54} active={false} />
+            {RED_DOT_NAMES_BY_BUTTON[name] !== undefined && (
+              <RedDot name={RED_DOT_NAMES_BY_BUTTON[name]} x={32} y={54} active={false} />
             )}
           </SideButton>
         ))}
@@ -135,8 +141,13 @@ export default (
         />
       </node>
       <node name="RightBox" size={[SIDE_BUTTON_SIZE[0], 100]} anchor={[0.5, 1]} x={318} y={530}>
-        <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.CONTAINER} />
-        <SideButton text="设置" icon="img/kit/gear" size={SIDE_BUTTON_SIZE} click={to('openSetting')} />
+        <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.FIT_CHILDREN} />
+        <SideButton
+          text="设置"
+          icon="img/kit/gear"
+          size={SIDE_BUTTON_SIZE}
+          click={createClickHandler('openSetting')}
+        />
         <SideButton
           text="玩法合集"
           icon="img/kit/games"
@@ -148,7 +159,7 @@ export default (
           text="背包战斗"
           icon="img/kit/bag"
           size={SIDE_BUTTON_SIZE}
-          click={to('mode_20')}
+          click={createClickHandler('mode_20')}
         >
           <Picture image="img/icon/c1" size={[30, 30]} x={14} y={8} />
           <Caption name="packCost" text="x5" fontSize={24} x={38} y={8} size={[40, 30]} />
@@ -159,7 +170,7 @@ export default (
           text="视频玩法"
           icon="img/kit/videos"
           size={SIDE_BUTTON_SIZE}
-          click={to('ui/ModeBackpackHero/M20_Pop_AdSsGame')}
+          click={createClickHandler('ui/ModeBackpackHero/M20_Pop_AdSsGame')}
         />
         <SideButton
           name="btnRecommend"
@@ -172,12 +183,12 @@ export default (
           text="反馈投诉"
           icon="img/kit/feedback"
           size={SIDE_BUTTON_SIZE}
-          click={to('ui/ModeBackpackHero/M20_Pop_FeedBack')}
+          click={createClickHandler('ui/ModeBackpackHero/M20_Pop_FeedBack')}
         />
       </node>
 
       <node name="card">
-        <TitleBar titleName="cardTitle" size={[410, 92]} y={478} />
+        <TitleBar titleNodeName="cardTitle" size={[410, 92]} y={478} />
         <IconButton
           name="pagelbtn"
           image="img/kit/arrow_left"
@@ -211,7 +222,7 @@ export default (
           kind="dark"
           size={[276, 62]}
           y={398}
-          click={to('ui/ModeChains/M33_Pop_DiffSelectGeneral')}
+          click={createClickHandler('ui/ModeChains/M33_Pop_DiffSelectGeneral')}
         >
           <RichCaption name="diffText" fontSize={24} x={-12} y={3} />
           <Picture image="img/kit/arrow_right" size={[30, 30]} angle={-90} x={113} y={3} />
@@ -239,11 +250,11 @@ export default (
           name="btn_start"
           text="开始游戏"
           isAnimatedByView
-          costName="startCost"
+          costNodeName="startCost"
           size={[450, 172]}
           x={118}
           y={-40}
-          click={to('mode_33')}
+          click={createClickHandler('mode_33')}
         >
           <node name="hand" x={176} y={-92} active={false}>
             <Skeleton skeletonData="bones/ui/hand" defaultAnimation="idle" />
@@ -256,7 +267,7 @@ export default (
         </node>
 
         <node name="sweeps" size={[240, 110]} x={223} y={118}>
-          <Button name="btnSweeping" kind="green" size={[240, 72]} click={to('sweeping')}>
+          <Button name="btnSweeping" kind="green" size={[240, 72]} click={createClickHandler('sweeping')}>
             <Row gap={6} y={4}>
               <Caption text="扫荡" fontSize={28} />
               <Picture image="img/icon/c1" size={[38, 38]} />
@@ -270,7 +281,7 @@ export default (
             text="扫荡"
             size={[240, 72]}
             requirement="video"
-            click={to('sweeping')}
+            click={createClickHandler('sweeping')}
           >
             <Caption name="count" fontSize={22} y={-51} size={[230, 30]} />
           </Button>

@@ -58,7 +58,7 @@ export default (
           x={187 * (i - 1.5) + 8}
           y={14}
           plusClick={plus}
-          timerName={id === 1 ? 'label' : undefined}
+          timerNodeName={id === 1 ? 'label' : undefined}
         >
           <GoodsUIItem Ename={String(id)} KnapsackName={StorageID.VIruRiza} />
           {id === 1 && <EnergyStamp />}

@@ -7,7 +7,7 @@ import {
   Caption,
   CardMenu,
   EquipCard,
-  LOCKED_TINT,
+  LOCKED_CARD_TINT,
   PageArea,
   PageBackground,
   PageList,
@@ -28,7 +28,7 @@ const SCALED_CARD_SIZE = [CARD_SCALE * CARD_SIZE[0], CARD_SCALE * CARD_SIZE[1]] 
 const ROW_WIDTH = 3 * SCALED_CARD_SIZE[0] + 2 * CARD_GAP;
 
 /** A hero's card. Tapping it opens a menu that covers the card. */
-const HeroCard = ({ name, shade }: { name: string; shade?: typeof LOCKED_TINT }) => (
+const HeroCard = ({ name, shade }: { name: string; shade?: typeof LOCKED_CARD_TINT }) => (
   <EquipCard
     name={name}
     backgroundTint={shade}
@@ -44,7 +44,7 @@ const HeroCard = ({ name, shade }: { name: string; shade?: typeof LOCKED_TINT })
     <Picture name="rarityImg" size={[48, 32]} x={-54} y={50} />
     <Picture name="locknode" image="img/kit/lock" size={[38, 42]} x={54} y={48} />
     <CardMenu
-      cardName={name}
+      cardNodeName={name}
       items={[
         { name: 'btninfo', text: '信息', handler: 'showInfo', kind: 'blue' },
         { name: 'btnuse', text: '使用', handler: 'select' },
@@ -102,7 +102,7 @@ export default (
         <PageSection
           name="unlocknode"
           text="已解锁"
-          cellsName="unlockedHeroes"
+          cellsNodeName="unlockedHeroes"
           gap={CARD_GAP}
           cell={SCALED_CARD_SIZE}
           size={[ROW_WIDTH, 300]}
@@ -112,12 +112,12 @@ export default (
         <PageSection
           name="locknode"
           text="待解锁"
-          cellsName="lockedHeroes"
+          cellsNodeName="lockedHeroes"
           gap={CARD_GAP}
           cell={SCALED_CARD_SIZE}
           size={[ROW_WIDTH, 300]}
         >
-          <HeroCard name="lockedHero" shade={LOCKED_TINT} />
+          <HeroCard name="lockedHero" shade={LOCKED_CARD_TINT} />
         </PageSection>
       </PageList>
     </PageArea>

@@ -50,8 +50,8 @@ interface ShopSectionProps {
 const ShopSection = ({ name, text, component, subheader, children }: ShopSectionProps) => (
   <node name={name} size={[SECTION_WIDTH, 400]}>
     {component}
-    <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.CONTAINER} spacingY={10} />
-    <PageHeading text={text} textName="title" size={[SECTION_WIDTH, 50]} />
+    <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.FIT_CHILDREN} spacingY={10} />
+    <PageHeading text={text} textNodeName="title" size={[SECTION_WIDTH, 50]} />
     {subheader}
     <CellGrid name="list" gap={OFFER_GAP} size={[SECTION_WIDTH, 260]}>
       {children}
@@ -139,7 +139,7 @@ export default (
             <node name="middle" size={[SECTION_WIDTH, 56]}>
               <node name="tickRow" x={-190}>
                 <Picture image="img/icon/a2001" size={[40, 40]} x={-100} />
-                <Caption name="refreshTick" text="00:00:00" fontSize={30} size={[160, 40]} digits />
+                <Caption name="refreshTick" text="00:00:00" fontSize={30} size={[160, 40]} useDigitImages />
               </node>
               <node name="refreshRow" x={140}>
                 <Caption name="refreshCount" fontSize={22} x={-76} size={[190, 34]} />

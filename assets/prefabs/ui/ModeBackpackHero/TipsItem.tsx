@@ -7,7 +7,7 @@ export default (
     <SlicedPicture name="New Sprite" image="img/kit/toast" size={[240, 60]}>
       <Layout
         type={LayoutType.HORIZONTAL}
-        resizeMode={ResizeMode.CONTAINER}
+        resizeMode={ResizeMode.FIT_CHILDREN}
         paddingLeft={28}
         paddingRight={28}
         paddingTop={12}

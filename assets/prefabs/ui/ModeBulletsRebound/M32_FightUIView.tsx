@@ -1,6 +1,6 @@
 import { Layout, LayoutType, ResizeMode, Widget } from '#engine';
 import { M32_FightUIView } from '#game/module/ModeBulletsRebound/view/M32_FightUIView';
-import { DuelLifeBars, LevelOverlay, Picture, SECOND_ROW_TOP } from '#kit';
+import { DuelLifeBars, LevelOverlay, Picture, SECOND_ROW_TOP_MARGIN } from '#kit';
 
 export default (
   <LevelOverlay
@@ -8,13 +8,13 @@ export default (
     view={<M32_FightUIView />}
     goal="打倒对手，子弹会反弹"
     hint="拖动瞄准，松手发射"
-    messageTop={SECOND_ROW_TOP}
+    messageTopMargin={SECOND_ROW_TOP_MARGIN}
     handY={330}
   >
     <DuelLifeBars />
     <node name="shots" size={[400, 50]}>
       <Widget bottom={10} horizontalCenter={0} />
-      <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={8} />
+      <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.FIT_CHILDREN} spacingX={8} />
       <Picture image="img/ModeBulletsRebound/img_bullet1" size={[30, 50]} />
     </node>
   </LevelOverlay>

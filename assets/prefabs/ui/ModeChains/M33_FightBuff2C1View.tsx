@@ -24,13 +24,13 @@ export default (
   >
     <node name="box">
       <CardChoiceBackground y={-30} height={800} />
-      <TitleBar text="选择强化属性" titleName="labelArr0" size={[520, 100]} y={330} />
+      <TitleBar text="选择强化属性" titleNodeName="labelArr0" size={[520, 100]} y={330} />
       <CardLights y={248} />
       <node name="skillRoot" size={[720, 436]} y={20}>
         <BuffCard />
       </node>
       <node size={[720, 130]} y={-290}>
-        <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={30} />
+        <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.FIT_CHILDREN} spacingX={30} />
         <Button
           name="nodeArr0"
           text="全都要"

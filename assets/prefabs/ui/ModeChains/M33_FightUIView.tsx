@@ -27,7 +27,7 @@ export default (
           <Button clickEvents={[{ handler: 'onClickTTTTTTTTTs' }]} />
           <Layout
             type={LayoutType.VERTICAL}
-            resizeMode={ResizeMode.CONTAINER}
+            resizeMode={ResizeMode.FIT_CHILDREN}
             paddingTop={4}
             paddingBottom={8}
           />
@@ -52,14 +52,14 @@ export default (
       </node>
 
       <node name="packLayout" size={[400, 60]} y={480}>
-        <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={-40} />
+        <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.FIT_CHILDREN} spacingX={-40} />
         <Picture name="ball" size={[100, 100]} scale={0.5} active={false} />
       </node>
 
       <node name="BoxBar" size={[420, 60]} y={430} active={false}>
         <GoldMineBar />
         <Bar name="bar" size={[360, 36]}>
-          <Caption name="count" fontSize={24} digits />
+          <Caption name="count" fontSize={24} useDigitImages />
         </Bar>
         <node name="box" scale={0.5} x={-200} y={-22}>
           <GameSkeleton type={GameSeting.TweenType.Not} />

@@ -19,19 +19,19 @@ interface DifficultyButtonProps {
   kind: ButtonProps['kind'];
   difficulty: string;
   text: string;
-  lines: string[];
-  locked?: boolean;
+  descriptionLines: string[];
+  isLocked?: boolean;
 }
 
-const DifficultyButton = ({ kind, difficulty, text, lines, locked }: DifficultyButtonProps) => (
+const DifficultyButton = ({ kind, difficulty, text, descriptionLines, isLocked }: DifficultyButtonProps) => (
   <Button kind={kind} size={BUTTON_SIZE} click={{ handler: 'onBtn', data: difficulty }}>
     <Picture image="img/ModeChains/icon_tcl" size={[140, 140]} x={-200} y={4} />
     <Caption text={text} fontSize={44} outlineWidth={5} x={70} y={44} size={[380, 60]} />
-    {lines.map((line, i) => (
+    {descriptionLines.map((line, i) => (
       <RichCaption text={line} fontSize={24} maxWidth={400} x={70} y={-14 - 34 * i} />
     ))}
     <RedDot x={272} y={82} active={false} />
-    {locked && (
+    {isLocked && (
       <SlicedPicture name="lock" image="img/kit/pill" size={[530, 84]} y={-40}>
         <Picture image="img/kit/lock" size={[44, 48]} x={-220} />
         <Caption fontSize={28} x={24} size={[430, 50]} />
@@ -47,21 +47,21 @@ export default (
   >
     <Panel name="content" title="难度选择" size={[660, 840]}>
       <node name="Layout" size={BUTTON_SIZE} y={30}>
-        <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.CONTAINER} spacingY={18} />
-        <DifficultyButton kind="green" difficulty="1" text="普通" lines={['<b>初见巨龙</b>']} />
+        <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.FIT_CHILDREN} spacingY={18} />
+        <DifficultyButton kind="green" difficulty="1" text="普通" descriptionLines={['<b>初见巨龙</b>']} />
         <DifficultyButton
           kind="blue"
           difficulty="2"
           text="困难"
-          lines={['<b>开局可抽取全局增益</b>']}
-          locked
+          descriptionLines={['<b>开局可抽取全局增益</b>']}
+          isLocked
         />
         <DifficultyButton
           kind="red"
           difficulty="3"
           text="地狱"
-          lines={['<b>龙身会出现金宝箱必出S词条</b>', '<b>(需升级装备解锁S词条)</b>']}
-          locked
+          descriptionLines={['<b>龙身会出现金宝箱必出S词条</b>', '<b>(需升级装备解锁S词条)</b>']}
+          isLocked
         />
       </node>
       <Button text="返回" kind="yellow" y={-350} click={{ handler: 'close' }} />

@@ -29,41 +29,41 @@ export default (
       <Caption name="labelArr0" text="恭喜过关" fontSize={56} outlineWidth={5} y={-10} size={[440, 70]} />
     </Picture>
     <MessagePanel size={[680, 500]} anchor={[0.5, 1]} y={170}>
-      <TitleBar text="获得奖励" size={[360, 84]} titleName="caption" />
+      <TitleBar text="获得奖励" size={[360, 84]} titleNodeName="caption" />
       <node name="rewards" size={[610, 240]}>
-        <RewardSlot name="slot" fragmentName="fragments">
+        <RewardSlot name="slot" fragmentMarkNodeName="fragments">
           <RarityGlow size={[190, 190]} zIndex={-1} />
         </RewardSlot>
       </node>
       <node name="progress" size={[560, 90]}>
         <PanelText text="关卡进度" fontSize={28} y={30} />
         <Bar name="progressBar" size={[560, 44]} y={-16}>
-          <Caption name="num" text="0%" fontSize={28} digits />
+          <Caption name="num" text="0%" fontSize={28} useDigitImages />
           <Picture name="quarry" image="img/ModeChains/ui/quarry" x={264} y={14} />
         </Bar>
       </node>
     </MessagePanel>
     <node name="buttons" size={[700, 150]} y={-412}>
-      <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={24} />
+      <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.FIT_CHILDREN} spacingX={24} />
       <Button
         name="btn_Share"
         kind="blue"
         requirement="share"
         text="炫耀一下"
-        textName="Label"
+        textNodeName="Label"
         size={[260, 100]}
       />
       <StartButton
         name="btn_playagain"
         text="再次挑战"
-        costName="labelArr1"
+        costNodeName="labelArr1"
         click={{ handler: 'onBtn', data: 'Replay' }}
         {...START_BUTTON_PROPS}
       />
       <StartButton
         name="btn_next"
         text="下一关"
-        costName="labelArr2"
+        costNodeName="labelArr2"
         click={{ handler: 'onBtn', data: 'NextLevel' }}
         {...START_BUTTON_PROPS}
       />

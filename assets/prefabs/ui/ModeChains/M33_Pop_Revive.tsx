@@ -29,7 +29,7 @@ export default (
       />
       <PanelText text="(技术主播从不复活,体面主播随便复活)" fontSize={22} opacity={170} size={[560, 26]} />
       <node size={[560, 130]}>
-        <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={40} />
+        <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.FIT_CHILDREN} spacingX={40} />
         <Button name="giveUp" text="返回" kind="blue" size={[200, 84]} click={{ handler: 'onClickGiveUp' }} />
         <Button
           name="revive"

@@ -5,7 +5,7 @@ import { BuffCard, CardChoiceBackground, CHOICE_BACKDROP_OPACITY, LockCover, Pop
 export default (
   <Popup name="M33_RoleSelect" view={<M33_RoleSelect />} backdropOpacity={CHOICE_BACKDROP_OPACITY}>
     <CardChoiceBackground y={15} height={690} />
-    <TitleBar text="选择初始英雄" titleName="labelArr0" size={[520, 100]} y={320} />
+    <TitleBar text="选择初始英雄" titleNodeName="labelArr0" size={[520, 100]} y={320} />
     <node name="skillRoot" size={[720, 436]}>
       <BuffCard>
         <LockCover size={[232, 460]} y={-34} active={false}>

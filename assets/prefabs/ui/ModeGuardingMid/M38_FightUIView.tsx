@@ -1,7 +1,7 @@
 import { Widget } from '#engine';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { M38_FightUIView } from '#game/module/ModeGuardingMid/view/M38_FightUIView';
-import { Bar, LevelOverlay, Picture, RichCaption, SECOND_ROW_TOP, SlicedPicture } from '#kit';
+import { Bar, LevelOverlay, Picture, RichCaption, SECOND_ROW_TOP_MARGIN, SlicedPicture } from '#kit';
 
 export default (
   <LevelOverlay
@@ -9,8 +9,8 @@ export default (
     view={<M38_FightUIView />}
     goal="别让僵尸冲过小帅"
     hint="拖动小帅，对着门开火"
-    messageTop={SECOND_ROW_TOP}
-    handBottom={106}
+    messageTopMargin={SECOND_ROW_TOP_MARGIN}
+    handBottomMargin={106}
   >
     <Bar name="my_progressbar" hue="green" size={[440, 40]}>
       <Widget top={38} horizontalCenter={0} />

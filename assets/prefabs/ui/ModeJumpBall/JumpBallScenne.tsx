@@ -5,7 +5,7 @@ import { ballCourse, GAP_CELL, PLAIN_CELL } from '../../../tables/facts/ballCour
 
 const [UP, DOWN, MOVE] = [0.35, 0.35, 680];
 /** Distance between two rows of the course. The course moves by this distance during one bounce. */
-const BOUNCE_DISTANCE = (MOVE / 2) * (UP + DOWN);
+const ROW_DISTANCE = (MOVE / 2) * (UP + DOWN);
 const COLUMN_WIDTH = 150;
 /** The trampolines touch each other, so that no ball can fall between two of them. */
 const TRAMPOLINE_SIZE = [COLUMN_WIDTH, 96] as const;
@@ -36,13 +36,13 @@ export default (
   >
     <node name="WallBigList" y={-330}>
       {ballCourse.map((row, i) => (
-        <node name={`row${i}`} y={BOUNCE_DISTANCE * (i + 1)}>
+        <node name={`row${i}`} y={ROW_DISTANCE * (i + 1)}>
           {row.map(
             (rule, column) => rule !== GAP_CELL && <Cell rule={rule} x={COLUMN_WIDTH * (column - 2)} />,
           )}
         </node>
       ))}
-      <node name="Box" y={BOUNCE_DISTANCE * (ballCourse.length + 1)}>
+      <node name="Box" y={ROW_DISTANCE * (ballCourse.length + 1)}>
         <JumpBallBox />
         <Picture name="box" image="img/mini/basket" size={[340, 260]} />
         {[-1, 0, 1].map((side, i) => (
@@ -61,7 +61,7 @@ export default (
     <node name="BallNode" y={-330} />
     {/* The number of balls. It is displayed below the trampolines, where it covers none of them. */}
     <SlicedPicture image="img/kit/toast" size={[200, 76]} y={-618}>
-      <Caption name="count" text="1" fontSize={56} outlineWidth={5} size={[170, 70]} digits />
+      <Caption name="count" text="1" fontSize={56} outlineWidth={5} size={[170, 70]} useDigitImages />
     </SlicedPicture>
   </LevelField>
 );

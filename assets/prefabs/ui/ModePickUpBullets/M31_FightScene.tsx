@@ -3,12 +3,12 @@ import { M31_FightScene } from '#game/module/ModePickUpBullets/view/M31_FightSce
 import { Caption, LevelField, Picture, SlicedPicture } from '#kit';
 
 /** Distance from the muzzle to the middle of the hand. */
-const GRIP_DISTANCE = 74;
+const MUZZLE_TO_HAND_DISTANCE = 74;
 /** Distance from the muzzle to the wrist, where the number of remaining bullets is displayed. */
-const COUNTER_DISTANCE = 104;
+const MUZZLE_TO_COUNTER_DISTANCE = 104;
 const BulletCounter = ({ name, x = 0, y }: { name: string; x?: number; y: number }) => (
   <SlicedPicture image="img/kit/toast" size={[84, 46]} x={x} y={y}>
-    <Caption name={name} text="0" fontSize={32} outlineWidth={0} size={[70, 40]} digits />
+    <Caption name={name} text="0" fontSize={32} outlineWidth={0} size={[70, 40]} useDigitImages />
   </SlicedPicture>
 );
 
@@ -19,18 +19,18 @@ const BulletCounter = ({ name, x = 0, y }: { name: string; x?: number; y: number
 export default (
   <LevelField name="M31_FightScene" view={<M31_FightScene />}>
     <node name="launcher0" active={false}>
-      <Picture image="img/mini/launcher0" angle={180} y={GRIP_DISTANCE} />
-      <BulletCounter name="launcher0Num" y={COUNTER_DISTANCE} />
+      <Picture image="img/mini/launcher0" angle={180} y={MUZZLE_TO_HAND_DISTANCE} />
+      <BulletCounter name="launcher0Num" y={MUZZLE_TO_COUNTER_DISTANCE} />
     </node>
     <node name="launcher1" active={false}>
-      <Picture image="img/mini/launcher1" y={-GRIP_DISTANCE} />
-      <BulletCounter name="launcher1Num" x={-80} y={-GRIP_DISTANCE} />
+      <Picture image="img/mini/launcher1" y={-MUZZLE_TO_HAND_DISTANCE} />
+      <BulletCounter name="launcher1Num" x={-80} y={-MUZZLE_TO_HAND_DISTANCE} />
     </node>
     <node name="launcher2" active={false}>
-      <node y={-2 * GRIP_DISTANCE}>
+      <node y={-2 * MUZZLE_TO_HAND_DISTANCE}>
         <GameSkeleton skeletonData="bones/ui/launcher2" />
       </node>
-      <BulletCounter name="launcher2Num" y={-COUNTER_DISTANCE} />
+      <BulletCounter name="launcher2Num" y={-MUZZLE_TO_COUNTER_DISTANCE} />
     </node>
   </LevelField>
 );

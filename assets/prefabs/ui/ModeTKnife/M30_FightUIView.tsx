@@ -7,12 +7,12 @@ import {
   IconButton,
   LevelOverlay,
   Picture,
-  SECOND_ROW_TOP,
+  SECOND_ROW_TOP_MARGIN,
   SlicedPicture,
 } from '#kit';
 
 /** Creates a marker that shows the distance to a fighter outside the screen. */
-const createMarker = (duellist: string) => (
+const createDistanceMarker = (duellist: string) => (
   <SlicedPicture name={`${duellist}Marker`} image="img/kit/toast" size={[104, 124]} active={false}>
     <Picture name={`${duellist}Icon1`} size={[76, 76]} y={16} />
     <Caption name={`${duellist}Distance`} fontSize={28} y={-40} size={[96, 36]} />
@@ -25,11 +25,11 @@ export default (
     view={<M30_FightUIView />}
     goal="用飞刀打倒对手"
     hint="向后拉，松手投掷"
-    messageTop={SECOND_ROW_TOP}
+    messageTopMargin={SECOND_ROW_TOP_MARGIN}
   >
     <DuelLifeBars />
-    {createMarker('role')}
-    {createMarker('enemy')}
+    {createDistanceMarker('role')}
+    {createDistanceMarker('enemy')}
     <node name="buttons" size={[100, 100]} active={false}>
       <Widget right={24} bottom={24} />
       <IconButton image="img/kit/search" size={[90, 90]} click={{ handler: 'onBtn', data: 'Lock' }} />

@@ -31,7 +31,7 @@ export default (
       </Card>
     </node>
     <node size={[720, 100]} y={-260}>
-      <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={30} />
+      <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.FIT_CHILDREN} spacingX={30} />
       <Button
         name="nodeArr0"
         kind="blue"

@@ -5,7 +5,7 @@ import { Caption, Picture } from '#kit';
 export default (
   <node name="itemTips">
     <node name="bg" size={[0, 48]}>
-      <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={6} />
+      <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.FIT_CHILDREN} spacingX={6} />
       <Picture name="icon" size={[44, 44]} />
       <Caption name="label" text="+1" fontSize={32} />
     </node>

@@ -9,7 +9,7 @@ export default (
     <SlicedPicture name="panel" image="img/kit/shade" size={[398, 84]} anchor={[0, 0.5]}>
       <Layout
         type={LayoutType.VERTICAL}
-        resizeMode={ResizeMode.CONTAINER}
+        resizeMode={ResizeMode.FIT_CHILDREN}
         paddingTop={14}
         paddingBottom={14}
       />

@@ -10,7 +10,7 @@ export default (
         <GameSkeleton type={0} />
       </node>
       <Caption name="labelArr0" fontSize={34} y={80} size={[400, 46]} />
-      <OfferCard name="nodeArr0" frameName="block" iconName="icon" y={-20} />
+      <OfferCard name="nodeArr0" frameNodeName="block" iconNodeName="icon" y={-20} />
       <OfferCard name="nodeArr1" y={-160} />
       <Button
         text="体验"

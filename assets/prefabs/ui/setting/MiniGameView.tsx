@@ -13,7 +13,7 @@ export default (
           <Tap zoomScale={0.95} />
           <Picture name="icon" size={[140, 140]} y={-20} />
           <PanelText name="name" fontSize={28} y={80} size={[166, 40]} />
-          <LockCover name="mask" textName="lockMsg" size={CELL_SIZE} />
+          <LockCover name="mask" textNodeName="lockMsg" size={CELL_SIZE} />
         </Card>
       </CellGrid>
       <CloseButton x={310} y={427} />

@@ -12,12 +12,12 @@ export default (
       <Caption name="level_id" fontSize={24} y={2} size={[130, 32]} />
     </Picture>
     <node size={[220, 78]} x={-14}>
-      <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.CONTAINER} spacingY={4} />
+      <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.FIT_CHILDREN} spacingY={4} />
       <PanelText name="title" fontSize={30} align={Align.LEFT} size={[220, 42]} />
       <PanelText name="lockTips" fontSize={22} align={Align.LEFT} size={[220, 32]} />
     </node>
     <node name="Layout" size={BUTTON_SIZE} x={200}>
-      <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} />
+      <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.FIT_CHILDREN} />
       <Button name="openGame" text="进入" size={BUTTON_SIZE} click={{ handler: 'play' }}>
         <PriceTag name="price" icon="img/icon/c1" size={[100, 38]} y={-42} />
       </Button>

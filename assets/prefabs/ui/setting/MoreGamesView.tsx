@@ -1,6 +1,6 @@
 import { ToggleContainer, Widget } from '#engine';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
-import { getModesInMenu, MODES } from '#game/config/modes';
+import { getModesByMenuPlacement, MODES } from '#game/config/modes';
 import { GameSeting } from '#game/GameSeting';
 import { KnifeLadder } from '#game/module/moreGames/KnifeLadder';
 import { KnifeRung } from '#game/module/moreGames/KnifeRung';
@@ -27,7 +27,7 @@ const PAGE_SIZE = [530, 1040] as const;
 const MODE_LIST_SIZE = [186, 976] as const;
 const LEVEL_CARD_SIZE = [440, 180] as const;
 
-const createArrows = (picture: string, name: string, x: number) => (
+const createArrowColumn = (picture: string, name: string, x: number) => (
   <node name={name} size={[80, 240]} x={x} opacity={0}>
     {[80, 0, -80].map((y) => (
       <Picture image={picture} size={[64, 64]} y={y} />
@@ -57,7 +57,7 @@ export default (
           <node size={[1, 20]} />
           <Column gap={20}>
             <ToggleContainer />
-            {getModesInMenu('tab').map((mode, i) => (
+            {getModesByMenuPlacement('tab').map((mode, i) => (
               <Tab
                 name={`tabs${i}`}
                 text={MODES[mode]!.name!}
@@ -135,8 +135,8 @@ export default (
             <RichCaption name="num" fontSize={32} x={26} y={4} />
           </Button>
         </Card>
-        {createArrows('img/ModeBackpackHero/icon_shengji', 'up', -220)}
-        {createArrows('img/ModeBackpackHero/icon_xiajiang', 'down', 220)}
+        {createArrowColumn('img/ModeBackpackHero/icon_shengji', 'up', -220)}
+        {createArrowColumn('img/ModeBackpackHero/icon_xiajiang', 'down', 220)}
       </node>
     </node>
   </node>

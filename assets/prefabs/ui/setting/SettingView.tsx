@@ -32,7 +32,7 @@ export default (
         <Switch name="shake" x={60} y={3} check={{ handler: 'onShake' }} />
       </SettingRow>
       <node size={[546, 104]} y={-200}>
-        <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.CONTAINER} spacingX={30} />
+        <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.FIT_CHILDREN} spacingX={30} />
         <Button
           name="btnhome"
           kind="blue"

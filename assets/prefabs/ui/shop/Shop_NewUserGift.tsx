@@ -12,11 +12,11 @@ export default (
     <Panel title="新手礼包" size={[600, 560]}>
       <Picture image="img/ModeBackpackHero/good10101_shop" size={[260, 234]} y={120} />
       <RecessedPanel size={[500, 140]} y={-70}>
-        <GoodsRow goods={reward[0]} side={104} />
+        <GoodsRow goods={reward[0]} slotSize={104} />
       </RecessedPanel>
       <Button
         name="pack"
-        textName="price"
+        textNodeName="price"
         text="0.99"
         size={[260, 92]}
         y={-196}

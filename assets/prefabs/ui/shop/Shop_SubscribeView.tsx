@@ -34,9 +34,9 @@ export default (
             </SlicedPicture>
             <Caption name={`states${i}`} text="未激活" fontSize={26} x={200} y={186} size={[150, 40]} />
             <PanelText text="购买立得" align={Align.LEFT} x={-190} y={92} size={[180, 40]} />
-            <GoodsRow goods={reward[0]} anchor={[0, 0.5]} x={-96} y={92} side={84} />
+            <GoodsRow goods={reward[0]} anchor={[0, 0.5]} x={-96} y={92} slotSize={84} />
             <PanelText text="每日领取" align={Align.LEFT} x={-190} y={-6} size={[180, 40]} />
-            <GoodsRow goods={reward[1]} anchor={[0, 0.5]} x={-96} y={-6} side={84} />
+            <GoodsRow goods={reward[1]} anchor={[0, 0.5]} x={-96} y={-6} slotSize={84} />
             {perks.map((perk, index) => (
               <PanelText
                 text={perk}
@@ -51,7 +51,7 @@ export default (
             <Button
               name={`buttons${i}`}
               kind="green"
-              textName={`prices${i}`}
+              textNodeName={`prices${i}`}
               text="3.99"
               size={[230, 90]}
               x={150}

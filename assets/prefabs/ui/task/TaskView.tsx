@@ -45,7 +45,7 @@ const Box = ({ index }: { index: number }) => (
 export default (
   <Popup name="TaskView" view={<TaskView />}>
     <Panel title="任务" size={[700, 1120]}>
-      <PageTabs texts={TAB_TITLES} handler="onClickTab" first={1} y={440} />
+      <PageTabs tabTitles={TAB_TITLES} handler="onClickTab" first={1} y={440} />
       <ScrollArea name="scroll" size={[630, 730]} columnGap={10} y={-170}>
         <Card name="task" size={ROW_SIZE}>
           <TaskItem />

@@ -58,7 +58,7 @@ export default (
       <CellGrid name="layout_999" gap={8} size={[700, 130]} anchor={[0.5, 1]} y={540} />
       <CellGrid name="layout_0" gap={8} size={[700, 200]} anchor={[0.5, 1]} y={396} />
       <CellGrid name="layout_mode" gap={8} size={[700, 70]} anchor={[0.5, 1]} y={180} />
-      <PageTabs texts={PAGE_TITLES} handler="onClickToggle" selectedIndex={2} y={70} />
+      <PageTabs tabTitles={PAGE_TITLES} handler="onClickToggle" selectedIndex={2} y={70} />
       {[0, 1].map((i) => (
         <node name={`pages${i}`} size={PAGE_SIZE} y={-260}>
           <ScrollGrid name={`lists${i}`} cell="ui/test/TestItem" gap={[0, 8]} size={PAGE_SIZE} />

@@ -1,24 +1,24 @@
 import { type BuffRow, BuffType } from '#game/config/BuffCfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import { getSkillId } from '../equipment';
-import { standNames } from '../skills';
-import { RETURNING_BUFF } from '../weapons';
-import { buff, createMark } from './buff';
+import { weaponStandNames } from '../skills';
+import { BOOMERANG_BUFF_ID } from '../weapons';
+import { createBuff, createMarkerBuff } from './buff';
 
-const speed = (
+const createSpeedBuff = (
   id: number,
   name: string,
   amount: number,
   time: number,
   more: Partial<BuffRow> = {},
-): BuffRow => buff({ id, name, time, attr: [Attribute.movespeed], value: [[amount]], ...more });
+): BuffRow => createBuff({ id, name, time, attr: [Attribute.movespeed], value: [[amount]], ...more });
 
-const invincible = { attr: [Attribute.invincible], value: [[0]] };
-const shieldEffect: Partial<BuffRow> = { ...invincible, res: ['bones/skill/fx_invincible', '1'] };
+const invincibleColumns = { attr: [Attribute.invincible], value: [[0]] };
+const shieldColumns: Partial<BuffRow> = { ...invincibleColumns, res: ['bones/skill/fx_invincible', '1'] };
 
 /** Creates a buff that turns the hero into another fighter. */
-const createTransformation = (id: number, name: string, desc: string, role: number): BuffRow =>
-  buff({
+const createTransformationBuff = (id: number, name: string, desc: string, role: number): BuffRow =>
+  createBuff({
     id,
     name,
     desc,
@@ -29,7 +29,7 @@ const createTransformation = (id: number, name: string, desc: string, role: numb
   });
 
 const createWeaponBuff = (id: number, name: string, desc: string, equipment: number): BuffRow =>
-  buff({
+  createBuff({
     id,
     name,
     desc,
@@ -40,18 +40,18 @@ const createWeaponBuff = (id: number, name: string, desc: string, equipment: num
 
 /** Creates a buff that adds an ally. Dragons drop this buff. The ally fights beside the hero who catches it. */
 const createAllyBuff = (id: number, name: string, more: Partial<BuffRow>): BuffRow =>
-  buff({ id, name, desc: `${name}助战`, rarity: 3, ...more });
+  createBuff({ id, name, desc: `${name}助战`, rarity: 3, ...more });
 const createHelperBuff = (id: number, name: string, role: number): BuffRow =>
   createAllyBuff(id, name, { icon: `img/icon/r${role}`, className: 'Buff_AddRole', value: [[role]] });
-const createStandBuff = (id: number, skill: number): BuffRow =>
-  createAllyBuff(id, standNames[skill]!, {
+const createWeaponStandBuff = (id: number, skill: number): BuffRow =>
+  createAllyBuff(id, weaponStandNames[skill]!, {
     icon: `img/icon/b${skill}`,
     attr: [Attribute.addSkill],
     value: [[skill]],
   });
 
-const createBlessing = (id: number, desc: string, amount: number): BuffRow =>
-  buff({
+const createBlessingBuff = (id: number, desc: string, amount: number): BuffRow =>
+  createBuff({
     id,
     name: '恶魔祝福',
     desc,
@@ -63,22 +63,25 @@ const createBlessing = (id: number, desc: string, amount: number): BuffRow =>
 
 /** Effects that the fight code applies by id. */
 export const effects: BuffRow[] = [
-  speed(1001, 'slow', -0.3, 3, { className: 'Buff_Effect', type: BuffType.Debuff }),
-  speed(9992, 'heavy slow', -0.8, 2, { type: BuffType.Debuff }),
-  speed(9993, 'sprint', 4, 4.5),
+  createSpeedBuff(1001, 'slow', -0.3, 3, { className: 'Buff_Effect', type: BuffType.Debuff }),
+  createSpeedBuff(9992, 'heavy slow', -0.8, 2, { type: BuffType.Debuff }),
+  createSpeedBuff(9993, 'sprint', 4, 4.5),
   // Every dragon enters the field at high speed before it starts to crawl.
-  speed(9999, 'rush in', 2, 5.5),
+  createSpeedBuff(9999, 'rush in', 2, 5.5),
 
-  createMark(RETURNING_BUFF, 'boomerangs come back', { attr: [Attribute.isBoomerang], value: [[1]] }),
+  createMarkerBuff(BOOMERANG_BUFF_ID, 'boomerangs come back', {
+    attr: [Attribute.isBoomerang],
+    value: [[1]],
+  }),
 
-  createMark(9991, 'invincible', shieldEffect),
-  createMark(9994, 'invincible for a while', { ...shieldEffect, time: 5 }),
-  createMark(9996, 'appearing', { ...invincible, time: 1 }),
-  createMark(9997, 'hidden', { ...invincible, time: 1 }),
+  createMarkerBuff(9991, 'invincible', shieldColumns),
+  createMarkerBuff(9994, 'invincible for a while', { ...shieldColumns, time: 5 }),
+  createMarkerBuff(9996, 'appearing', { ...invincibleColumns, time: 1 }),
+  createMarkerBuff(9997, 'hidden', { ...invincibleColumns, time: 1 }),
 
-  createTransformation(1039, '弓手', '连环快箭，箭无虚发', 30307),
-  createTransformation(1041, '枪手', '左右开弓，火力全开', 30308),
-  createTransformation(1043, '法师', '魔法弹连穿三节', 30309),
+  createTransformationBuff(1039, '弓手', '连环快箭，箭无虚发', 30307),
+  createTransformationBuff(1041, '枪手', '左右开弓，火力全开', 30308),
+  createTransformationBuff(1043, '法师', '魔法弹连穿三节', 30309),
   createWeaponBuff(1049, '匕首', '飞快甩出两把匕首，专扎第一个靠近的敌人。', 1000),
   createWeaponBuff(1050, '冰冻枪', '射速极快，冰渣子喷个不停。', 1005),
   createWeaponBuff(1051, '激光枪', '光速开火，专治皮厚。', 1012),
@@ -87,17 +90,17 @@ export const effects: BuffRow[] = [
   createHelperBuff(1061, '弓手', 30307),
   createHelperBuff(1062, '枪手', 30308),
   createHelperBuff(1063, '法师', 30309),
-  createStandBuff(1064, 9060),
-  createStandBuff(1065, 9040),
-  createStandBuff(1066, 9100),
-  createStandBuff(1067, 91600),
+  createWeaponStandBuff(1064, 9060),
+  createWeaponStandBuff(1065, 9040),
+  createWeaponStandBuff(1066, 9100),
+  createWeaponStandBuff(1067, 91600),
 
-  createBlessing(20003, '伤害+300%', 3),
-  createBlessing(20007, '伤害+400%', 4),
+  createBlessingBuff(20003, '伤害+300%', 3),
+  createBlessingBuff(20007, '伤害+400%', 4),
 
   // [number of monsters, monster id]
-  createMark(6660, 'summons stones', { value: [[6, 30283]], time: 1 }),
+  createMarkerBuff(6660, 'summons stones', { value: [[6, 30283]], time: 1 }),
   // Stones inherit the hit points of their summoner. This buff removes almost all of them, so that a hero can break the
   // stones.
-  createMark(9063, 'stone', { attr: [Attribute.hp], value: [[-0.99]] }),
+  createMarkerBuff(9063, 'stone', { attr: [Attribute.hp], value: [[-0.99]] }),
 ];

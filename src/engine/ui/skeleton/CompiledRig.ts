@@ -20,36 +20,36 @@ export interface CompiledAnimation {
   readonly name: string;
   readonly length: number;
   /** `target` is the index of the animated value in a pose, which stores `VALUES_PER_BONE` values for each bone. */
-  readonly bones: readonly { target: number; curve: KeyframeCurve }[];
-  readonly alphas: readonly { slot: number; curve: KeyframeCurve }[];
-  readonly images: readonly { slot: number; times: readonly number[]; frames: readonly SlotImage[] }[];
+  readonly boneCurves: readonly { target: number; curve: KeyframeCurve }[];
+  readonly alphaCurves: readonly { slot: number; curve: KeyframeCurve }[];
+  readonly imageChanges: readonly { slot: number; times: readonly number[]; frames: readonly SlotImage[] }[];
   readonly events: readonly (readonly [number, string])[];
 }
 
 /** The data of a skeleton, converted to arrays for fast access. All skeletons with the same data share one instance. */
 export class CompiledRig {
   /** Index of each bone's parent, or -1. Parents always come before their children. */
-  readonly parents: Int16Array;
+  readonly parentIndexes: Int16Array;
   readonly restPose: Float32Array;
-  readonly slotBones: Int16Array;
+  readonly slotBoneIndexes: Int16Array;
   readonly slotTransforms: readonly Matrix[];
   readonly slotAlphas: Float32Array;
   readonly slotNames: readonly string[];
   readonly boneNames: readonly string[];
   readonly animations = new Map<string, CompiledAnimation>();
   /** The images of each skin, in the order of the slots. The skin '' contains the original images. */
-  readonly skins = new Map<string, readonly SlotImage[]>();
+  readonly imagesBySkin = new Map<string, readonly SlotImage[]>();
 
   constructor(private readonly data: SkeletonData) {
     const { rig } = data;
     const bones = this.sortByParent(rig.bones);
     this.boneNames = bones.map((bone) => bone.name);
-    this.parents = Int16Array.from(bones, (bone) => this.boneNames.indexOf(bone.parent ?? ''));
+    this.parentIndexes = Int16Array.from(bones, (bone) => this.boneNames.indexOf(bone.parent ?? ''));
     this.restPose = Float32Array.from(
       bones.flatMap((bone) => [bone.x, bone.y, bone.angle ?? 0, bone.scaleX ?? 1, bone.scaleY ?? 1]),
     );
     this.slotNames = rig.slots.map((slot) => slot.name);
-    this.slotBones = Int16Array.from(rig.slots, (slot) => this.find(this.boneNames, slot.bone, 'bone'));
+    this.slotBoneIndexes = Int16Array.from(rig.slots, (slot) => this.find(this.boneNames, slot.bone, 'bone'));
     this.slotTransforms = rig.slots.map((slot) =>
       createTransform(slot.x ?? 0, slot.y ?? 0, slot.angle ?? 0, slot.scaleX ?? 1, slot.scaleY ?? 1),
     );
@@ -62,14 +62,14 @@ export class CompiledRig {
 
   private compileSkins({ slots, skins = {} }: SkeletonRig): void {
     const original = slots.map((slot) => this.findImage(slot.image));
-    this.skins.set('', original);
+    this.imagesBySkin.set('', original);
     for (const [name, changes] of Object.entries(skins)) {
       const images = original.slice();
       for (const [slot, image] of Object.entries(changes)) {
         const index = this.find(this.slotNames, slot, 'slot');
         if (index >= 0) images[index] = this.findImage(image);
       }
-      this.skins.set(name, images);
+      this.imagesBySkin.set(name, images);
     }
   }
 
@@ -95,7 +95,14 @@ export class CompiledRig {
       images.push({ slot, times: image.map((key) => key[0]), frames });
     }
     const events = [...(source.events ?? [])].sort((a, b) => a[0] - b[0]);
-    return { name, length: source.length, bones, alphas, images, events };
+    return {
+      name,
+      length: source.length,
+      boneCurves: bones,
+      alphaCurves: alphas,
+      imageChanges: images,
+      events,
+    };
   }
 
   private findImage(path: string | null | undefined): SlotImage {
@@ -138,7 +145,7 @@ function createTransform(x: number, y: number, angle: number, scaleX: number, sc
 
 const rigsByData = new WeakMap<SkeletonData, CompiledRig>();
 
-export function getRig(data: SkeletonData): CompiledRig {
+export function getCompiledRig(data: SkeletonData): CompiledRig {
   let rig = rigsByData.get(data);
   if (!rig) {
     rig = new CompiledRig(data);

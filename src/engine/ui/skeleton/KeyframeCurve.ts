@@ -20,7 +20,7 @@ export class KeyframeCurve {
     this.easings = keys.map((key) => EASING_FUNCTIONS[key[2] ?? 'linear']);
   }
 
-  at(time: number): number {
+  getValueAt(time: number): number {
     const { times, values } = this;
     const last = times.length - 1;
     if (time >= times[last]) return values[last];

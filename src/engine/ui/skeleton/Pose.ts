@@ -6,13 +6,13 @@ const RADIANS_PER_DEGREE = Math.PI / 180;
 /** Number of values in a bone's transform: a, b, c, d, tx, ty. */
 const VALUES_PER_MATRIX = 6;
 /** Duration of the transition between two animations in seconds. */
-const TRANSITION_SECONDS = 0.07;
+const ANIMATION_TRANSITION_SECONDS = 0.07;
 
 /** The current transforms of a skeleton's bones, and the current content of its slots. */
 export class Pose {
-  readonly images: (SpriteFrame | null)[];
-  readonly alphas: Float32Array;
-  private readonly bones: Float32Array;
+  readonly slotImages: (SpriteFrame | null)[];
+  readonly slotAlphas: Float32Array;
+  private readonly boneValues: Float32Array;
   /** The transform from the coordinates of each bone to those of the skeleton. */
   private readonly worldTransforms: Float32Array;
   /** The pose from which the current transition started. */
@@ -21,74 +21,75 @@ export class Pose {
   private previousPoseWeight = 0;
 
   constructor(private readonly rig: CompiledRig) {
-    this.bones = new Float32Array(rig.restPose);
+    this.boneValues = new Float32Array(rig.restPose);
     this.previousPose = new Float32Array(rig.restPose.length);
-    this.worldTransforms = new Float32Array(rig.parents.length * VALUES_PER_MATRIX);
-    this.alphas = new Float32Array(rig.slotAlphas);
-    this.images = new Array(rig.slotNames.length).fill(null);
+    this.worldTransforms = new Float32Array(rig.parentIndexes.length * VALUES_PER_MATRIX);
+    this.slotAlphas = new Float32Array(rig.slotAlphas);
+    this.slotImages = new Array(rig.slotNames.length).fill(null);
   }
 
   /** Resets the skeleton to the rest pose with the images of a skin. */
   reset(skin: readonly (SpriteFrame | null)[]): void {
-    this.bones.set(this.rig.restPose);
-    this.alphas.set(this.rig.slotAlphas);
-    for (let i = 0; i < skin.length; i++) this.images[i] = skin[i];
+    this.boneValues.set(this.rig.restPose);
+    this.slotAlphas.set(this.rig.slotAlphas);
+    for (let i = 0; i < skin.length; i++) this.slotImages[i] = skin[i];
   }
 
   /** Applies an animation to the current pose. `weight` is its strength, with 1 as the full effect. */
   applyAnimation(animation: CompiledAnimation, time: number, weight: number): void {
-    const { bones, alphas, images } = this;
-    for (let i = 0; i < animation.bones.length; i++) {
-      const { target, curve } = animation.bones[i];
-      const value = curve.at(time);
-      if (target % VALUES_PER_BONE < FIRST_SCALE_INDEX) bones[target] += value * weight;
-      else bones[target] *= 1 + (value - 1) * weight;
+    const { boneValues, slotAlphas, slotImages } = this;
+    for (let i = 0; i < animation.boneCurves.length; i++) {
+      const { target, curve } = animation.boneCurves[i];
+      const value = curve.getValueAt(time);
+      if (target % VALUES_PER_BONE < FIRST_SCALE_INDEX) boneValues[target] += value * weight;
+      else boneValues[target] *= 1 + (value - 1) * weight;
     }
-    for (let i = 0; i < animation.alphas.length; i++) {
-      const { slot, curve } = animation.alphas[i];
-      alphas[slot] += (curve.at(time) - alphas[slot]) * weight;
+    for (let i = 0; i < animation.alphaCurves.length; i++) {
+      const { slot, curve } = animation.alphaCurves[i];
+      slotAlphas[slot] += (curve.getValueAt(time) - slotAlphas[slot]) * weight;
     }
-    for (let i = 0; i < animation.images.length; i++) {
-      const { slot, times, frames } = animation.images[i];
+    for (let i = 0; i < animation.imageChanges.length; i++) {
+      const { slot, times, frames } = animation.imageChanges[i];
       let key = -1;
       while (key + 1 < times.length && times[key + 1] <= time) key++;
-      if (key >= 0) images[slot] = frames[key];
+      if (key >= 0) slotImages[slot] = frames[key];
     }
   }
 
   /** Starts the transition from the current pose to another animation. */
   startTransition(): void {
-    this.previousPose.set(this.bones);
+    this.previousPose.set(this.boneValues);
     this.previousPoseWeight = 1;
   }
 
   /** Advances the transition between two animations. Returns whether a transition was in progress. */
   advance(dt: number): boolean {
     const wasInTransition = this.previousPoseWeight > 0;
-    this.previousPoseWeight = Math.max(0, this.previousPoseWeight - dt / TRANSITION_SECONDS);
+    this.previousPoseWeight = Math.max(0, this.previousPoseWeight - dt / ANIMATION_TRANSITION_SECONDS);
     return wasInTransition;
   }
 
   /** Calculates the transforms of all bones. Call this after applying all animations. */
   calculateTransforms(): void {
-    const { bones, worldTransforms, previousPose, previousPoseWeight } = this;
-    const { parents } = this.rig;
+    const { boneValues, worldTransforms, previousPose, previousPoseWeight } = this;
+    const { parentIndexes } = this.rig;
     if (previousPoseWeight > 0) {
-      for (let i = 0; i < bones.length; i++) bones[i] += (previousPose[i] - bones[i]) * previousPoseWeight;
+      for (let i = 0; i < boneValues.length; i++)
+        boneValues[i] += (previousPose[i] - boneValues[i]) * previousPoseWeight;
     }
-    for (let bone = 0; bone < parents.length; bone++) {
+    for (let bone = 0; bone < parentIndexes.length; bone++) {
       const from = bone * VALUES_PER_BONE;
       const at = bone * VALUES_PER_MATRIX;
-      const x = bones[from];
-      const y = bones[from + 1];
-      const radians = bones[from + 2] * RADIANS_PER_DEGREE;
+      const x = boneValues[from];
+      const y = boneValues[from + 1];
+      const radians = boneValues[from + 2] * RADIANS_PER_DEGREE;
       const cos = Math.cos(radians);
       const sin = Math.sin(radians);
-      const a = cos * bones[from + 3];
-      const b = sin * bones[from + 3];
-      const c = -sin * bones[from + 4];
-      const d = cos * bones[from + 4];
-      const parent = parents[bone] * VALUES_PER_MATRIX;
+      const a = cos * boneValues[from + 3];
+      const b = sin * boneValues[from + 3];
+      const c = -sin * boneValues[from + 4];
+      const d = cos * boneValues[from + 4];
+      const parent = parentIndexes[bone] * VALUES_PER_MATRIX;
       if (parent < 0) {
         worldTransforms[at] = a;
         worldTransforms[at + 1] = b;
@@ -112,7 +113,7 @@ export class Pose {
   }
 
   /** Returns the transform of a bone in the skeleton's coordinates. */
-  getTransform(index: number, out: Matrix): Matrix {
+  getBoneTransform(index: number, out: Matrix): Matrix {
     const { worldTransforms } = this;
     const at = index * VALUES_PER_MATRIX;
     out.a = worldTransforms[at];

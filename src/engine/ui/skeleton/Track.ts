@@ -8,18 +8,18 @@ export interface TrackEntry {
   loop: boolean;
   timeScale: number;
   /** The strength of the animation, from 0 to 1. If it is negative, the bones move in the opposite direction. */
-  alpha: number;
+  weight: number;
 }
 
 export class AnimationEntry implements TrackEntry {
   timeScale = 1;
-  alpha = 1;
+  weight = 1;
   /** Seconds since the start of the current repetition. */
   time = 0;
   /** Events up to this time have already been reported. */
   lastReportedTime = -1;
   isDone = false;
-  next: AnimationEntry | null = null;
+  nextEntry: AnimationEntry | null = null;
 
   /**
    * `delay` is the minimum number of seconds until the animation starts. After that, it starts as soon as the previous
@@ -72,16 +72,16 @@ export class Track {
   /** Adds an animation to the end of the queue. */
   queue(entry: AnimationEntry): void {
     let last = this.current;
-    while (last?.next) last = last.next;
-    if (last) last.next = entry;
+    while (last?.nextEntry) last = last.nextEntry;
+    if (last) last.nextEntry = entry;
     else this.current = entry;
   }
 
   /** Advances the current animation. Returns whether anything has moved. */
   advance(seconds: number): boolean {
     const entry = this.current;
-    if (!entry || (entry.isDone && !entry.next)) return false;
-    if (entry.next) entry.next.delay -= seconds;
+    if (!entry || (entry.isDone && !entry.nextEntry)) return false;
+    if (entry.nextEntry) entry.nextEntry.delay -= seconds;
     // The animation may still have to wait, if it was queued with a delay while no other animation was playing.
     const wait = Math.min(seconds, Math.max(0, entry.delay));
     entry.delay -= wait;
@@ -92,16 +92,16 @@ export class Track {
 
   private advanceEntries(first: AnimationEntry, seconds: number): void {
     let entry = first;
-    let rest = seconds;
+    let remainingSeconds = seconds;
     for (let round = 0; round < MAX_REPETITIONS_PER_FRAME; round++) {
       const end = entry.duration;
       if (!entry.isDone) {
-        if (entry.time + rest < end) {
-          entry.time += rest;
+        if (entry.time + remainingSeconds < end) {
+          entry.time += remainingSeconds;
           this.reportEvents(entry);
           return;
         }
-        rest -= end - entry.time;
+        remainingSeconds -= end - entry.time;
         entry.time = end;
         this.reportEvents(entry);
         if (this.current !== entry) return;
@@ -110,9 +110,9 @@ export class Track {
         // A listener may have started another animation.
         if (this.current !== entry) return;
       }
-      const { next } = entry;
-      if (next && next.delay <= 0) {
-        this.current = entry = next;
+      const { nextEntry } = entry;
+      if (nextEntry && nextEntry.delay <= 0) {
+        this.current = entry = nextEntry;
       } else if (entry.isDone) {
         return;
       } else {

@@ -24,7 +24,7 @@ export class BgMoveComponent extends Component {
     for (const layer of this.layerNodes) {
       const layout = layer.addComponent(Layout);
       layout.type = LayoutType.HORIZONTAL;
-      layout.resizeMode = ResizeMode.CONTAINER;
+      layout.resizeMode = ResizeMode.FIT_CHILDREN;
       layout.updateLayout();
       layout.destroy();
     }

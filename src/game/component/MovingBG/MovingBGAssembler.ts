@@ -1,5 +1,5 @@
 import {
-  drawPart,
+  drawImagePart,
   Matrix,
   type Painter,
   type Sprite,
@@ -9,7 +9,7 @@ import {
 } from '#engine';
 
 const OPAQUE_WHITE = 0xffffffff;
-const copyMatrix = new Matrix();
+const shiftedMatrix = new Matrix();
 
 /** Draws a scrolling image that wraps around: whatever leaves the node on one side reappears on the other. */
 export class MovingBGAssembler implements SpriteAssembler {
@@ -42,17 +42,17 @@ export class MovingBGAssembler implements SpriteAssembler {
   ): void {
     const offsetX = x * sprite.node.width;
     const offsetY = y * sprite.node.height;
-    copyMatrix.a = matrix.a;
-    copyMatrix.b = matrix.b;
-    copyMatrix.c = matrix.c;
-    copyMatrix.d = matrix.d;
-    copyMatrix.tx = matrix.tx + matrix.a * offsetX + matrix.c * offsetY;
-    copyMatrix.ty = matrix.ty + matrix.b * offsetX + matrix.d * offsetY;
+    shiftedMatrix.a = matrix.a;
+    shiftedMatrix.b = matrix.b;
+    shiftedMatrix.c = matrix.c;
+    shiftedMatrix.d = matrix.d;
+    shiftedMatrix.tx = matrix.tx + matrix.a * offsetX + matrix.c * offsetY;
+    shiftedMatrix.ty = matrix.ty + matrix.b * offsetX + matrix.d * offsetY;
     const left = Math.max(0, -x);
     const bottom = Math.max(0, -y);
-    drawPart(
+    drawImagePart(
       painter,
-      copyMatrix,
+      shiftedMatrix,
       sprite,
       frame,
       OPAQUE_WHITE,

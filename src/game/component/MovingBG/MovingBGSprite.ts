@@ -7,7 +7,7 @@ import { MovingBGAssembler } from './MovingBGAssembler';
 /** An endlessly scrolling background. It pauses with the fight, and testers can stop it permanently. */
 @component('MovingBGSprite')
 export class MovingBGSprite extends Sprite {
-  private static areAllStopped = false;
+  private static isScrollingDisabled = false;
   override assembler = new MovingBGAssembler();
 
   /** Speed in image sizes per second. */
@@ -17,7 +17,7 @@ export class MovingBGSprite extends Sprite {
   }
 
   set moveSpeed(speed: Vec2) {
-    this.assembler.speed.set(MovingBGSprite.areAllStopped ? Vec2.ZERO : speed);
+    this.assembler.speed.set(MovingBGSprite.isScrollingDisabled ? Vec2.ZERO : speed);
   }
 
   /** Sets the speed, even if testers have stopped all backgrounds. */
@@ -43,7 +43,7 @@ export class MovingBGSprite extends Sprite {
   }
 
   private stopAll(): void {
-    MovingBGSprite.areAllStopped = true;
+    MovingBGSprite.isScrollingDisabled = true;
     this.moveSpeed = new Vec2();
   }
 }

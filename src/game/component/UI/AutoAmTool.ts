@@ -19,7 +19,7 @@ export enum AutoAmType {
  * Adds the steps of an animation to a tween. `getTarget` returns a configured target value, or the default value if it
  * is 0 or missing.
  */
-type AddAnimation = (
+type AnimationBuilder = (
   animation: Tween<Node>,
   seconds: number,
   getTarget: (index: number, defaultValue: number) => number,
@@ -28,7 +28,7 @@ type AddAnimation = (
 const EASE_IN_OUT = { easing: 'sineInOut' } as const;
 
 /** Animations that repeat forever. */
-const LOOP_ANIMATIONS: Partial<Record<AutoAmType, AddAnimation>> = {
+const LOOP_ANIMATIONS: Partial<Record<AutoAmType, AnimationBuilder>> = {
   [AutoAmType.Float]: (animation, seconds, getTarget) =>
     animation
       .by(seconds, { x: getTarget(0, 0), y: getTarget(1, 50) }, EASE_IN_OUT)
@@ -53,27 +53,28 @@ const LOOP_ANIMATIONS: Partial<Record<AutoAmType, AddAnimation>> = {
 };
 
 /** Animations that run once each time the node is enabled. */
-const ENTRANCE_ANIMATIONS: Partial<Record<AutoAmType, { start: Partial<Node>; addAnimation: AddAnimation }>> =
-  {
-    [AutoAmType.FadeIn]: {
-      start: { opacity: 0 },
-      addAnimation: (animation, seconds, getTarget) => animation.to(seconds, { opacity: getTarget(0, 255) }),
-    },
-    [AutoAmType.FadeOut]: {
-      start: { opacity: 255 },
-      addAnimation: (animation, seconds, getTarget) => animation.to(seconds, { opacity: getTarget(0, 0) }),
-    },
-    [AutoAmType.ScaleIn]: {
-      start: { scale: 0 },
-      addAnimation: (animation, seconds, getTarget) =>
-        animation.to(seconds / 2, { scale: getTarget(0, 1.2) }).to(seconds / 3, { scale: getTarget(1, 1) }),
-    },
-    [AutoAmType.BigIn]: {
-      start: { scale: 4, opacity: 0 },
-      addAnimation: (animation) =>
-        animation.parallel(tween<Node>().to(0.2, { opacity: 255 }), tween<Node>().to(0.3, { scale: 1 })),
-    },
-  };
+const ENTRANCE_ANIMATIONS: Partial<
+  Record<AutoAmType, { start: Partial<Node>; addAnimation: AnimationBuilder }>
+> = {
+  [AutoAmType.FadeIn]: {
+    start: { opacity: 0 },
+    addAnimation: (animation, seconds, getTarget) => animation.to(seconds, { opacity: getTarget(0, 255) }),
+  },
+  [AutoAmType.FadeOut]: {
+    start: { opacity: 255 },
+    addAnimation: (animation, seconds, getTarget) => animation.to(seconds, { opacity: getTarget(0, 0) }),
+  },
+  [AutoAmType.ScaleIn]: {
+    start: { scale: 0 },
+    addAnimation: (animation, seconds, getTarget) =>
+      animation.to(seconds / 2, { scale: getTarget(0, 1.2) }).to(seconds / 3, { scale: getTarget(1, 1) }),
+  },
+  [AutoAmType.BigIn]: {
+    start: { scale: 4, opacity: 0 },
+    addAnimation: (animation) =>
+      animation.parallel(tween<Node>().to(0.2, { opacity: 255 }), tween<Node>().to(0.3, { scale: 1 })),
+  },
+};
 
 /** Plays one of several predefined animations on its node. */
 @component('AutoAmTool')

@@ -21,7 +21,7 @@ import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { VideoIcon } from './VideoIcon';
 
-export const VIDEO_ICON = 'img/ui/icon_ads';
+export const AD_ICON_PATH = 'img/ui/icon_ads';
 /** A touch counts as a click if it ends within this many seconds. */
 const MAX_CLICK_SECONDS = 1;
 
@@ -47,7 +47,7 @@ export class ButtonBase extends Component {
   isCanClick = true;
   baseView: MVC.BaseView | null = null;
   private isPressed = false;
-  private sceneName = '';
+  private analyticsScene = '';
   private clickTimeout: Watcher | undefined;
 
   get game(): Game.World | null {
@@ -60,8 +60,8 @@ export class ButtonBase extends Component {
   }
 
   get scene(): string {
-    this.sceneName ||= this.viewScene || this.baseView?.eventScene || this.node.name || 'notDefine';
-    return this.sceneName;
+    this.analyticsScene ||= this.viewScene || this.baseView?.eventScene || this.node.name || 'notDefine';
+    return this.analyticsScene;
   }
 
   override onLoad(): void {
@@ -111,7 +111,7 @@ export class ButtonBase extends Component {
   showIcon(path: string): void {
     const { icon } = this;
     const videoIcon = icon?.getComponent(VideoIcon);
-    if (videoIcon) videoIcon.enabled = path === VIDEO_ICON;
+    if (videoIcon) videoIcon.enabled = path === AD_ICON_PATH;
     const sprite = icon?.getComponent(Sprite);
     if (sprite && !videoIcon?.enabled) Manager.loader.loadSpriteToSprit(path, sprite, this.node);
   }

@@ -1,4 +1,11 @@
-import { drawPart, Matrix, type Painter, type Sprite, type SpriteAssembler, type SpriteFrame } from '#engine';
+import {
+  drawImagePart,
+  Matrix,
+  type Painter,
+  type Sprite,
+  type SpriteAssembler,
+  type SpriteFrame,
+} from '#engine';
 
 const fittedMatrix = new Matrix();
 
@@ -13,7 +20,7 @@ export class GTAutoFitSpriteAssembler2D implements SpriteAssembler {
     const partX = ratioX > ratioY ? ratioY / ratioX : 1;
     const partY = ratioX > ratioY ? 1 : ratioX / ratioY;
     if (!(partX > 0 && partY > 0)) {
-      drawPart(painter, matrix, sprite, frame, tint, 0, 0, 1, 1);
+      drawImagePart(painter, matrix, sprite, frame, tint, 0, 0, 1, 1);
       return;
     }
     const { a, b, c, d, tx, ty } = matrix;
@@ -28,6 +35,6 @@ export class GTAutoFitSpriteAssembler2D implements SpriteAssembler {
     fittedMatrix.ty = ty + b * x + d * y;
     const left = (1 - partX) / 2;
     const bottom = (1 - partY) / 2;
-    drawPart(painter, fittedMatrix, sprite, frame, tint, left, bottom, left + partX, bottom + partY);
+    drawImagePart(painter, fittedMatrix, sprite, frame, tint, left, bottom, left + partX, bottom + partY);
   }
 }

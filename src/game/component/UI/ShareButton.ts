@@ -2,7 +2,7 @@ import { component, field, type TouchEvent } from '#engine';
 import { Manager } from '#game/manager/Manager';
 import { ShareType } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { ButtonBase, VIDEO_ICON } from './ButtonBase';
+import { AD_ICON_PATH, ButtonBase } from './ButtonBase';
 import { replaceButton } from './replaceButton';
 import { VideoButton } from './VideoButton';
 
@@ -45,6 +45,6 @@ export class ShareButton extends ButtonBase {
   }
 
   changeToVideo(attributes: Partial<VideoButton> = {}, destroy = false): VideoButton {
-    return replaceButton(this, VideoButton, VIDEO_ICON, attributes, destroy);
+    return replaceButton(this, VideoButton, AD_ICON_PATH, attributes, destroy);
   }
 }

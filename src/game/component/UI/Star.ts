@@ -11,9 +11,9 @@ import {
 } from '#engine';
 import { Manager } from '#game/manager/Manager';
 
-const MAX_STARS = 5;
-const STAR_IMAGES = 'texture/star-icon/star';
-const TOP_TIER_IMAGE = `${STAR_IMAGES}12`;
+const STARS_PER_TIER = 5;
+const STAR_IMAGE_PREFIX = 'texture/star-icon/star';
+const TOP_TIER_IMAGE_PATH = `${STAR_IMAGE_PREFIX}12`;
 /** Seconds between the stars if they appear one after another. */
 const STAR_INTERVAL_SECONDS = 0.15;
 
@@ -26,7 +26,7 @@ export class Star extends Component {
   private stars: Sprite[] = [];
 
   override onLoad(): void {
-    this.stars = Array.from({ length: MAX_STARS }, () => {
+    this.stars = Array.from({ length: STARS_PER_TIER }, () => {
       const star = new Node('star');
       star.parent = this.node;
       return star.addComponent(Sprite);
@@ -35,8 +35,8 @@ export class Star extends Component {
 
   /** @param showsNone - Whether a rating of 0 displays an empty star instead of nothing. */
   initStar(count: number, scale = 0.5, spacing = -2, showsNone = false, oneByOne = false): void {
-    const tier = Math.ceil(count / MAX_STARS);
-    const visibleStars = count > 0 ? count - (tier - 1) * MAX_STARS : Number(showsNone);
+    const tier = Math.ceil(count / STARS_PER_TIER);
+    const visibleStars = count > 0 ? count - (tier - 1) * STARS_PER_TIER : Number(showsNone);
     this.node.opacity = visibleStars > 0 ? 255 : 0;
     this.stars.forEach((star, index) => {
       star.node.setActive(index < visibleStars).setAttribute({ scale });
@@ -57,11 +57,13 @@ export class Star extends Component {
   }
 
   private async load(star: Sprite, tier: number): Promise<void> {
-    const frame = await this.loadFrame(`${STAR_IMAGES}${tier}`).catch(() => this.loadFrame(TOP_TIER_IMAGE));
+    const frame = await this.loadStarImage(`${STAR_IMAGE_PREFIX}${tier}`).catch(() =>
+      this.loadStarImage(TOP_TIER_IMAGE_PATH),
+    );
     if (isValid(star.node)) star.spriteFrame = frame;
   }
 
-  private loadFrame(path: string): Promise<SpriteFrame> {
+  private loadStarImage(path: string): Promise<SpriteFrame> {
     return Manager.loader.loadSpriteAsync(path, this.node);
   }
 }

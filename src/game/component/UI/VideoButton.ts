@@ -7,12 +7,12 @@ import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { ButtonBase, VIDEO_ICON } from './ButtonBase';
+import { AD_ICON_PATH, ButtonBase } from './ButtonBase';
 import { replaceButton } from './replaceButton';
 import { ShareButton } from './ShareButton';
 
-const FREE_ICON = 'img/ui/icon_tltq_sx0';
-const SHARE_ICON = 'img/ui/bt_share';
+const FREE_ICON_PATH = 'img/ui/icon_tltq_sx0';
+const SHARE_ICON_PATH = 'img/ui/bt_share';
 
 /** A button that grants its reward after the player has watched a rewarded ad or used a coupon instead. */
 @component('VideoButton')
@@ -28,7 +28,7 @@ export class VideoButton extends ButtonBase {
   /** Whether the next click works without a rewarded ad. */
   set isForFree(free: boolean) {
     this._isForFree = free;
-    this.showIcon(free ? FREE_ICON : VIDEO_ICON);
+    this.showIcon(free ? FREE_ICON_PATH : AD_ICON_PATH);
   }
 
   override resetState(): void {
@@ -62,7 +62,7 @@ export class VideoButton extends ButtonBase {
   }
 
   changeToShare(attributes: Partial<ShareButton> = {}, destroy = false): ShareButton {
-    return replaceButton(this, ShareButton, SHARE_ICON, attributes, destroy);
+    return replaceButton(this, ShareButton, SHARE_ICON_PATH, attributes, destroy);
   }
 
   private onClick(event: TouchEvent): void {

@@ -5,7 +5,7 @@ const ARROW_TURN_SECONDS = 0.3;
 const ITEM_GROW_SECONDS = 0.1;
 const ITEM_SIZE = 100;
 /** Z-index of the invisible node that contains the hidden items. */
-const HIDE_BOX_Z_INDEX = 999;
+const HIDDEN_ITEMS_Z_INDEX = 999;
 
 /** A bar of buttons that collapses to the first one. Items can be hidden and shown by their name. */
 @component('Drawer')
@@ -60,13 +60,13 @@ export class Drawer extends Component {
     const item = this.getItem(name);
     if (!item) return;
     item.active = false;
-    item.parent = this.hideBox;
+    item.parent = this.hiddenItemsBox;
     this.updateVisibility();
   }
 
   /** Shows a hidden item again. Returns null if there is no hidden item with this name. */
   setShow(name: string): Node | null {
-    const item = this.hideBox.getChildByName(name);
+    const item = this.hiddenItemsBox.getChildByName(name);
     if (!item) return null;
     item.parent = this.box;
     item.setAttribute({ active: true, width: 0, height: 0, opacity: 0, scale: 1 });
@@ -83,12 +83,12 @@ export class Drawer extends Component {
     callback?.();
   }
 
-  private get hideBox(): Node {
+  private get hiddenItemsBox(): Node {
     return (
       this.node.getChildByName('HideBox') ??
       this.node
         .getORaddChildByName('HideBox')
-        .setAttribute({ zIndex: HIDE_BOX_Z_INDEX, opacity: 0, width: 0, height: 0, scale: 0 })
+        .setAttribute({ zIndex: HIDDEN_ITEMS_Z_INDEX, opacity: 0, width: 0, height: 0, scale: 0 })
     );
   }
 

@@ -2,7 +2,7 @@ import { Component, component, field, type Node, tween } from '#engine';
 import type { Drawer } from './Drawer';
 
 const RESIZE_SECONDS = 0.1;
-const OPEN_SIZE = 100;
+const VISIBLE_ITEM_SIZE = 100;
 
 /** A button in a `Drawer`. */
 @component('DrawerItem')
@@ -31,7 +31,9 @@ export class DrawerItem extends Component {
   show(): void {
     if (this.isRegular) return;
     this.node.scale = 1;
-    tween(this.node).to(RESIZE_SECONDS, { width: OPEN_SIZE, height: OPEN_SIZE, opacity: 255 }).start();
+    tween(this.node)
+      .to(RESIZE_SECONDS, { width: VISIBLE_ITEM_SIZE, height: VISIBLE_ITEM_SIZE, opacity: 255 })
+      .start();
   }
 
   /** Hides the item. The first item always stays visible. */

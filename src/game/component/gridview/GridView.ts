@@ -68,7 +68,7 @@ export class GridView<Entry = unknown> extends Component {
     const entries = list ?? [];
     this.data_list = entries;
     this.layout_obj.count = entries.length;
-    this.layOutContent();
+    this.resizeContent();
     if (entries.length < previousCount) this.moveToTop();
     // Pending cells, including those that were added by `moveToTop`, are queued again below.
     this._freshWorks.clear();
@@ -139,7 +139,7 @@ export class GridView<Entry = unknown> extends Component {
     this.viewport_length = this.currentViewportLength;
     this.layout_obj = this.createLayout(template);
     if (isFirst) this.initPool(template.size);
-    this.growPool();
+    this.ensurePoolSize();
     this.node.children[0]?.getComponent(Widget)?.updateAlignment();
   }
 
@@ -191,7 +191,7 @@ export class GridView<Entry = unknown> extends Component {
    * Makes sure that there are enough nodes for all visible cells. The number of nodes determines which node a cell
    * uses, so all cells are hidden before it changes.
    */
-  private growPool(): void {
+  private ensurePoolSize(): void {
     const neededNodes = (Math.ceil(this.viewport_length / this.step) + 1) * this.key_count;
     if (neededNodes <= this.pool_array.max_count) return;
     this.hideCells(this.last_visible_range);
@@ -199,7 +199,7 @@ export class GridView<Entry = unknown> extends Component {
     this.pool_array.max_count = neededNodes;
   }
 
-  private layOutContent(): void {
+  private resizeContent(): void {
     const bounding = this.layout_obj.getBoundingRect();
     const { width, height } = this.node;
     // The calculated size of an empty list is negative, because it has -1 gaps between its cells.
@@ -225,18 +225,18 @@ export class GridView<Entry = unknown> extends Component {
 
   /** Fills all visible cells. */
   private doFresh(): void {
-    const { visible, overlap } = this.hideInvisibleCells();
+    const { visible, overlap } = this.updateVisibleRange();
     this.queue(visible, overlap);
   }
 
   /** Fills the cells that have become visible. */
   private refresh(): void {
-    const { visible, overlap } = this.hideInvisibleCells();
+    const { visible, overlap } = this.updateVisibleRange();
     const newlyVisible = overlap.Invert(visible);
     if (!newlyVisible.isNullRange()) this.queue(newlyVisible, overlap);
   }
 
-  private hideInvisibleCells(): { visible: MathSection; overlap: MathSection } {
+  private updateVisibleRange(): { visible: MathSection; overlap: MathSection } {
     const visible = this.getCurVisibleIndex();
     const overlap = visible.and(this.last_visible_range);
     this.hideCells(overlap.Invert(this.last_visible_range));

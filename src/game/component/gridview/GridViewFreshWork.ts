@@ -1,7 +1,7 @@
 import { Time } from '#game/framework/time/Time';
 import type { Watcher } from '#game/framework/time/TimeDelay';
 
-interface WorkItem {
+interface CellTask {
   index: number;
   function: () => void;
 }
@@ -10,7 +10,7 @@ interface WorkItem {
 export class GridViewFreshWork {
   gapTime = 0.02;
   private timer: Watcher | undefined;
-  private queue: WorkItem[] = [];
+  private queue: CellTask[] = [];
 
   addWork(index: number, work: () => void): void {
     this.queue.push({ index, function: work });

@@ -1,7 +1,7 @@
 import { Animation, Color, Component, component, field, Graphics, Node, Vec2 } from '#engine';
 import { samplePath } from './motionPath';
 
-const DOT_SIZE = 4;
+const DEBUG_DOT_SIZE = 4;
 
 /** Moves its node at a constant speed along the motion paths of its first animation clip. */
 @component('ComNavagent')
@@ -104,6 +104,6 @@ export class ComNavagent extends Component {
     const graphics = this.debugDrawing.addComponent(Graphics);
     graphics.fillColor = new Color(0, 255, 0);
     for (const { x, y } of this.paths.flat())
-      graphics.fillRect(x - DOT_SIZE / 2, y - DOT_SIZE / 2, DOT_SIZE, DOT_SIZE);
+      graphics.fillRect(x - DEBUG_DOT_SIZE / 2, y - DEBUG_DOT_SIZE / 2, DEBUG_DOT_SIZE, DEBUG_DOT_SIZE);
   }
 }

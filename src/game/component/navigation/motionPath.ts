@@ -3,18 +3,18 @@ import { type PositionKeyframe, Vec2 } from '#engine';
 type BezierCurve = readonly [from: Vec2, c1: Vec2, c2: Vec2, to: Vec2];
 
 /** Approximate distance between two points of a path. */
-const POINT_DISTANCE = 16;
-const LENGTH_SAMPLES = 20;
+const POINT_SPACING = 16;
+const LENGTH_SAMPLE_COUNT = 20;
 
 /** Converts the position keyframes of an animation to points along its path. */
 export function samplePath(keys: readonly PositionKeyframe[]): Vec2[] {
-  const curves = toCurves(keys);
+  const curves = createBezierCurves(keys);
   // Without curves, the path consists of the keyframes themselves.
   if (curves.length === 0) return keys.map(({ value }) => new Vec2(...value));
   return [curves[0][0], ...curves.flatMap(sampleCurve)];
 }
 
-function toCurves(keys: readonly PositionKeyframe[]): BezierCurve[] {
+function createBezierCurves(keys: readonly PositionKeyframe[]): BezierCurve[] {
   const curves: BezierCurve[] = [];
   let previousPoint = new Vec2();
   let outControl: Vec2 | null = null;
@@ -35,9 +35,11 @@ function toCurves(keys: readonly PositionKeyframe[]): BezierCurve[] {
 
 function sampleCurve(curve: BezierCurve): Vec2[] {
   let length = 0;
-  for (let i = 0; i < LENGTH_SAMPLES; i++)
-    length += getPointAt(curve, i / LENGTH_SAMPLES).distance(getPointAt(curve, (i + 1) / LENGTH_SAMPLES));
-  const count = Math.floor(length / POINT_DISTANCE);
+  for (let i = 0; i < LENGTH_SAMPLE_COUNT; i++)
+    length += getPointAt(curve, i / LENGTH_SAMPLE_COUNT).distance(
+      getPointAt(curve, (i + 1) / LENGTH_SAMPLE_COUNT),
+    );
+  const count = Math.floor(length / POINT_SPACING);
   return Array.from({ length: count }, (_, index) => getPointAt(curve, (index + 1) / count));
 }
 

@@ -10,7 +10,7 @@ export class MoveImg extends Component {
   /** Number of frames between two updates. */
   @field(Number) refreshFrequency = 20;
   private framesSinceUpdate = 0;
-  private readonly dir = new Vec2();
+  private readonly textureOffset = new Vec2();
 
   override update(): void {
     const { mgr } = Game;
@@ -20,7 +20,7 @@ export class MoveImg extends Component {
     if (this.framesSinceUpdate <= this.refreshFrequency || !hero) return;
     this.framesSinceUpdate = 0;
     this.node.setPosition(hero.x, hero.y);
-    this.dir.setVal(TEXTURE_SHIFT_PER_PIXEL * hero.x, -TEXTURE_SHIFT_PER_PIXEL * hero.y);
-    this.getComponent(Sprite)?.getMaterial(0).setProperty('dir', this.dir);
+    this.textureOffset.setVal(TEXTURE_SHIFT_PER_PIXEL * hero.x, -TEXTURE_SHIFT_PER_PIXEL * hero.y);
+    this.getComponent(Sprite)?.getMaterial(0).setProperty('dir', this.textureOffset);
   }
 }

@@ -1,4 +1,4 @@
-import { host, MissingFileError } from '#engine';
+import { MissingFileError, platform } from '#engine';
 
 /**
  * Loads code with `import()`, and tries a second time if the device is online. If that fails as well, the file is
@@ -9,7 +9,7 @@ export async function importWithRetry<T>(load: () => Promise<T>): Promise<T> {
   try {
     return await load();
   } catch (error) {
-    if (!(await host.isOnline())) throw error;
+    if (!(await platform.isOnline())) throw error;
   }
   // The connection may have only just returned, so try again.
   return load().catch((cause) => {

@@ -1,4 +1,4 @@
-import { type HttpRequest, host } from '#engine';
+import { type HttpRequest, platform } from '#engine';
 import { getResponseBody, isBinaryType, type ResponseType } from './responseTypes';
 
 type RequestFields = Record<string, unknown>;
@@ -10,7 +10,7 @@ export interface HttpFailure {
   data: unknown;
 }
 
-const TIMEOUT_MS = 5000;
+const REQUEST_TIMEOUT_MS = 5000;
 
 const encodeQueryString = (fields: RequestFields): string =>
   Object.entries(fields)
@@ -33,8 +33,8 @@ export class HttpClient {
 
   static httpGet(url: string, data?: RequestFields, type: ResponseType = 'json'): Promise<unknown> {
     const headers = { 'content-type': type === 'json' ? 'application/json' : 'text/plain' };
-    const address = data ? `${url}?${encodeQueryString(data)}` : url;
-    return HttpClient.send({ url: address, method: 'GET', headers }, type, '网络异常，消息发送超时');
+    const fullUrl = data ? `${url}?${encodeQueryString(data)}` : url;
+    return HttpClient.send({ url: fullUrl, method: 'GET', headers }, type, '网络异常，消息发送超时');
   }
 
   static httpPost(url: string, data?: RequestFields, type: ResponseType = 'json'): Promise<unknown> {
@@ -47,10 +47,14 @@ export class HttpClient {
     return encodeQueryString(data).replaceAll('%20', '+');
   }
 
-  private static async send(request: HttpRequest, type: ResponseType, noResponse: string): Promise<unknown> {
-    const fullRequest = { ...request, timeout: TIMEOUT_MS, isBinary: isBinaryType(type) };
-    const response = await host.http(fullRequest).catch((data) => {
-      throw { code: -1, msg: noResponse, data } satisfies HttpFailure;
+  private static async send(
+    request: HttpRequest,
+    type: ResponseType,
+    noResponseMessage: string,
+  ): Promise<unknown> {
+    const fullRequest = { ...request, timeout: REQUEST_TIMEOUT_MS, isBinary: isBinaryType(type) };
+    const response = await platform.http(fullRequest).catch((data) => {
+      throw { code: -1, msg: noResponseMessage, data } satisfies HttpFailure;
     });
     const failure: HttpFailure = { code: response.status, msg: response.text, data: {} };
     if (response.status !== 200) throw failure;

@@ -1,10 +1,10 @@
-import { assets, host, TextAsset } from '#engine';
+import { assets, platform, TextAsset } from '#engine';
 
 const CERTIFICATES_PATH = 'cacert';
 
 /** Loads the certificates that native apps need before they open a socket. */
 export class NetLauncher {
   static async connect(): Promise<void> {
-    if (host.environment.native) await assets.load(CERTIFICATES_PATH, TextAsset);
+    if (platform.environment.native) await assets.load(CERTIFICATES_PATH, TextAsset);
   }
 }

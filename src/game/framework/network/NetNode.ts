@@ -38,7 +38,7 @@ interface QueuedRequest {
 
 const HEARTBEAT_INTERVAL_SECONDS = 10;
 /** If no packet arrives for this many seconds, the connection is closed. */
-const MAX_SILENCE_SECONDS = 1000;
+const IDLE_TIMEOUT_SECONDS = 1000;
 const RECONNECT_DELAY_SECONDS = 30;
 
 const callResponseHandler = ({ target, callback }: ResponseHandler, packet: Packet): void => {
@@ -228,7 +228,7 @@ export class NetNode {
 
   resetReceiveMsgTimer(): void {
     this._receiveMsgTimer?.cancel();
-    this._receiveMsgTimer = Time.delay(MAX_SILENCE_SECONDS, () => this.closeSocket());
+    this._receiveMsgTimer = Time.delay(IDLE_TIMEOUT_SECONDS, () => this.closeSocket());
   }
 
   resetHearbeatTimer(): void {

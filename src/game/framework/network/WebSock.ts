@@ -1,4 +1,4 @@
-import { host, log, type SocketConnection } from '#engine';
+import { log, platform, type SocketConnection } from '#engine';
 import type { ConnectOptions, Packet, Socket } from './Socket';
 
 const getSocketUrl = ({ url, protocol, ip, port }: ConnectOptions): string =>
@@ -33,7 +33,7 @@ export class WebSock implements Socket {
       message: (packet: Packet) => this.socket === openedSocket && this.onMessage?.(packet),
     };
     try {
-      openedSocket = host.openSocket(
+      openedSocket = platform.openSocket(
         getSocketUrl(options),
         events,
         (options.binaryType ?? 'arraybuffer') === 'arraybuffer',

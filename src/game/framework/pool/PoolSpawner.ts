@@ -19,7 +19,7 @@ export type DespawnCallback = (item: PoolItem) => void;
 const CULL_INTERVAL_SECONDS = 60;
 /** Number of culling passes after the last return of an item. A culling pass destroys a few free items. */
 const MAX_CULL_PASSES = 60;
-const MAX_CULLED_PER_PASS = 5;
+const MAX_CULLED_ITEMS_PER_PASS = 5;
 
 /** Manages the items of one type. Free items are reused, or gradually destroyed if they are no longer needed. */
 export class PoolSpawner {
@@ -113,7 +113,7 @@ export class PoolSpawner {
   cullDespawned(): void {
     const limit = this._clearing ? 0 : Math.max(this.cullAbove, 0);
     if (this._spawneds.length <= limit) return;
-    for (const item of this._spawneds.splice(-MAX_CULLED_PER_PASS)) item.destroy();
+    for (const item of this._spawneds.splice(-MAX_CULLED_ITEMS_PER_PASS)) item.destroy();
   }
 
   clearPoolItem(item: PoolItem): void {

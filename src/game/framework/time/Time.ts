@@ -1,4 +1,4 @@
-import { director, host } from '#engine';
+import { director, platform } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { NotifyID } from '#game/NotifyID';
 import { TimeDelay, type Watcher } from './TimeDelay';
@@ -43,7 +43,7 @@ class GameClock {
   }
 
   get clientTimeMs(): number {
-    return host.now();
+    return platform.now();
   }
 
   /**
@@ -51,7 +51,7 @@ class GameClock {
    * responds, this is the device's time.
    */
   get serverTimeMs(): number {
-    return this._serverInitMs + (host.now() - this._serverUpdateMs);
+    return this._serverInitMs + (platform.now() - this._serverUpdateMs);
   }
 
   get serverTime(): number {
@@ -80,7 +80,7 @@ class GameClock {
 
   setServerTime(ms: number): void {
     this._serverInitMs = ms;
-    this._serverUpdateMs = host.now();
+    this._serverUpdateMs = platform.now();
     this.midnight = getNextMidnight(ms);
   }
 

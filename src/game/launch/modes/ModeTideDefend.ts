@@ -1,4 +1,4 @@
 /// <reference types="vite/client" />
-import '../smallModes';
+import '../miniGames';
 
 import.meta.glob(['../../module/ModeTideDefend/**/*.ts', '!../../**/*.d.ts'], { eager: true });

@@ -1,8 +1,8 @@
-import { host, isMissingFileError, type LoadCallback, log, Prefab } from '#engine';
+import { isMissingFileError, type LoadCallback, log, Prefab, platform } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Time } from '#game/framework/time/Time';
 
-const RETRY_SECONDS = 2;
+const RETRY_DELAY_SECONDS = 2;
 /**
  * If a load has failed for this long while the device was online, the file is considered broken. The player then no
  * longer has to wait for it.
@@ -26,7 +26,7 @@ export class RequiredLoads {
   get isWaiting(): boolean {
     for (const [isWanted, failingSince] of this.failingSinceByLoad) {
       if (!isWanted()) this.failingSinceByLoad.delete(isWanted);
-      else if (host.now() - failingSince < MAX_FAILING_MS) return true;
+      else if (platform.now() - failingSince < MAX_FAILING_MS) return true;
     }
     return false;
   }
@@ -45,7 +45,7 @@ export class RequiredLoads {
         void this.onFailure(isWanted);
         const isMissing = isMissingFileError(error);
         if (isMissing && !wasMissing) this.onMissing(error);
-        Time.delay(RETRY_SECONDS, () => this.load(path, isWanted, done, isMissing));
+        Time.delay(RETRY_DELAY_SECONDS, () => this.load(path, isWanted, done, isMissing));
         return;
       }
       this.failingSinceByLoad.delete(isWanted);
@@ -54,12 +54,12 @@ export class RequiredLoads {
   }
 
   private async onFailure(isWanted: () => boolean): Promise<void> {
-    const isOnline = await host.isOnline();
+    const isOnline = await platform.isOnline();
     const failingSince = this.failingSinceByLoad.get(isWanted);
     if (failingSince === undefined) return;
     this.failingSinceByLoad.set(
       isWanted,
-      isOnline ? Math.min(failingSince, host.now()) : Number.POSITIVE_INFINITY,
+      isOnline ? Math.min(failingSince, platform.now()) : Number.POSITIVE_INFINITY,
     );
   }
 }

@@ -1,4 +1,4 @@
-import { LevelController } from '#game/module/smallModes/LevelController';
+import { LevelController } from '#game/module/miniGames/LevelController';
 import { ModeAllOutAttackModel } from './ModeAllOutAttackModel';
 
 export class ModeAllOutAttackController extends LevelController<ModeAllOutAttackModel> {

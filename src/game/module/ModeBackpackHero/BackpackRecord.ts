@@ -10,7 +10,7 @@ import type { ModeBackpackHeroModel } from './ModeBackpackHeroModel';
 import { PassType } from './PassType';
 
 /** The heroes' page is unlocked when the player has passed this chapter or a later one. */
-export const HEROES_UNLOCK_CHAPTER = 3;
+export const HERO_PAGE_UNLOCK_CHAPTER = 3;
 
 /**
  * Returns the message that tells the player which chapter unlocks something. The message mentions the backpack battle,
@@ -58,8 +58,8 @@ export class BackpackRecord extends Level.Mgr<BackpackData> {
       Notifier.send(ListenID.Task_UpdateProgress, TaskId.PassChapter, lvid);
   }
 
-  protected override onChapterOpened(lvid: number): void {
-    if (lvid > HEROES_UNLOCK_CHAPTER && !this.mode.fightinfopack.has('rolemenu')) {
+  protected override onChapterUnlocked(lvid: number): void {
+    if (lvid > HERO_PAGE_UNLOCK_CHAPTER && !this.mode.fightinfopack.has('rolemenu')) {
       const args = MVC.openArgs().setIsNeedLoading(false).setRequired();
       UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_NewFunctionUnlock', args);
     }

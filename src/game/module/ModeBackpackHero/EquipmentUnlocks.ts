@@ -22,7 +22,7 @@ export class EquipmentUnlocks {
       const { id, unlock, Count } = row;
       if (userEquipPack.has(id) || !this.canUnlock(row)) continue;
       if (unlock === UnlockMethod.Fragments) void fragmentsPack.useUp(id, Count);
-      userEquipPack.addPiece(id);
+      userEquipPack.addEquipment(id);
       const args = MVC.openArgs()
         .setParam({ id, cb: () => {} })
         .setRequired();
@@ -34,11 +34,11 @@ export class EquipmentUnlocks {
    * Exchanges fragments for a piece of equipment that the player doesn't own yet. This works even if the piece is
    * normally unlocked in another way.
    */
-  exchangeFragments(id: number): void {
+  unlockWithFragments(id: number): void {
     const { userEquipPack, fragmentsPack } = this.mode;
     const row = Cfg.RoleUnlock.find({ id, type: RoleType.Equipment });
     if (!row || userEquipPack.has(id) || fragmentsPack.has(id) < row.Count) return;
     void fragmentsPack.useUp(id, row.Count);
-    userEquipPack.addPiece(id);
+    userEquipPack.addEquipment(id);
   }
 }

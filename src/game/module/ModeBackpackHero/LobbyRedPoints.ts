@@ -39,14 +39,14 @@ export class LobbyRedPoints {
 
   constructor(private readonly mode: ModeBackpackHeroModel) {}
 
-  buildTrees(): void {
+  buildCounterTrees(): void {
     const [, fight, equip, role] = this.treeNodes;
     for (const { id } of Cfg.RoleUnlock.filter({ type: RoleType.Equipment, isShow: 1 }))
       equip.push(`equip_${id}`);
     for (const { id } of Cfg.RoleUnlock.filter({ type: RoleType.Hero })) role.push(`role_${id}`);
     for (const { lvid, wave } of Cfg.BagModeLv.getArray()) {
       fight.push(...wave.map((requiredWave, i) => getBoxCounterName(i, lvid, requiredWave)));
-      this.rewardmark.push(...this.getClaimableBoxCounters(lvid));
+      this.rewardmark.push(...this.getClaimableBoxCounterNames(lvid));
     }
     const menunodes = Notifier.call(CallID.M20_GetMenuView)?.menunodes ?? [];
     this.treeroot.forEach((root, i) => {
@@ -56,7 +56,7 @@ export class LobbyRedPoints {
     });
   }
 
-  updateAdRewards(): void {
+  updateAdRewardCounter(): void {
     const tree = this.treemap.get('fight');
     tree?.ChangeRedPointCnt(
       AD_REWARDS_COUNTER,
@@ -65,14 +65,14 @@ export class LobbyRedPoints {
   }
 
   updateBoxCounters(lvid: number): void {
-    for (const box of this.getClaimableBoxCounters(lvid)) {
+    for (const box of this.getClaimableBoxCounterNames(lvid)) {
       if (this.rewardmark.includes(box)) continue;
       this.rewardmark.push(box);
       this.treemap.get('fight')?.ChangeRedPointCnt(box, 1);
     }
   }
 
-  private getClaimableBoxCounters(lvid: number): string[] {
+  private getClaimableBoxCounterNames(lvid: number): string[] {
     const { rVo } = this.mode;
     const wave = lvid <= rVo.curPassLv ? (Cfg.BagModeLv.find({ lvid })?.wave ?? []) : [];
     const isClaimable = (requiredWave: number, i: number) =>

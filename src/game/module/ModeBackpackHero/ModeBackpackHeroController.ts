@@ -10,10 +10,10 @@ import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import { LOADING_SCREEN_FADE_SECONDS, showLoadingScreen } from '#game/module/fight/ModeController';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
-import { ENERGY_LIMIT, updateCountdowns } from './energy/countdowns';
+import { BASE_ENERGY_LIMIT, updateCountdowns } from './energy/countdowns';
 import { getPagePath } from './lobby/LobbyPage';
 import { ModeBackpackHeroModel } from './ModeBackpackHeroModel';
-import { requestAdPicture } from './requestAdPicture';
+import { requestAdImageUrl } from './requestAdImageUrl';
 import { createRunLoadingScreen } from './runs/createRunLoadingScreen';
 
 const VIEW_FOLDER = 'ui/ModeBackpackHero/';
@@ -26,7 +26,7 @@ const MONDAY = 1;
 /** Sets up the player's saved progress after the login, and opens the pages and pop-ups of the lobby. */
 export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHeroModel> {
   /** Whether the platform launched the game to let the player try a single level. */
-  isTrial = false;
+  isTrialSession = false;
 
   constructor() {
     super();
@@ -44,12 +44,12 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
     Notifier.changeListener(on, ListenID.Game_Load, this.onOpenGame, this);
     Notifier.changeListener(on, ListenID.Fight_BackToMain, this.backToMain, this);
     Notifier.changeListener(on, ListenID.Is_Back_From_Try_Play, this.onTrialStarted, this);
-    Notifier.changeListener(on, ListenID.M20_CheckMenu, this.openPage, this);
+    Notifier.changeListener(on, ListenID.M20_CheckMenu, this.openLobbyPage, this);
     Notifier.changeListener(on, ListenID.M20_ShowEquipInfo, this.showEquipInfo, this);
     Notifier.changeListener(on, ListenID.M20_ShowRoleInfo, this.showRoleInfo, this);
     Notifier.changeListener(on, ListenID.M20_CheckEnergy, this.onGameResumed, this);
     Notifier.changeListener(on, ListenID.M20_CheckPackData, this.checkDailyData, this);
-    Notifier.changeListener(on, ListenID.Shop_BuyCharge, this.addCardSweeps, this);
+    Notifier.changeListener(on, ListenID.Shop_BuyCharge, this.addSubscriptionSweeps, this);
   }
 
   private loginFinish(): void {
@@ -64,7 +64,7 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
   }
 
   private async checkFrom(): Promise<void> {
-    const url = await requestAdPicture();
+    const url = await requestAdImageUrl();
     if (!url) return;
     this.mode.adGameSS = url;
     Notifier.send(ListenID.ResetView);
@@ -103,7 +103,7 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
 
   /** Adds the energy that was restored while the lobby wasn't open. */
   private checkEnergy(): void {
-    updateCountdowns(60 * this.mode.energyMinoffset, ENERGY_LIMIT);
+    updateCountdowns(60 * this.mode.energyMinoffset, BASE_ENERGY_LIMIT);
     this.mode.ischeckdone = true;
   }
 
@@ -117,7 +117,7 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
   }
 
   private onTrialStarted(): void {
-    this.isTrial = true;
+    this.isTrialSession = true;
   }
 
   /**
@@ -127,7 +127,7 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
   private backToMain(): void {
     const { curActivity, PlayingLv } = this.mode;
     if (curActivity?.prefab) UIManager.OpenInQueue(curActivity.prefab);
-    if (!curActivity) this.isTrial = false;
+    if (!curActivity) this.isTrialSession = false;
     Notifier.send(ListenID.Fight_SetPause, true);
     for (const view of FIGHT_VIEWS)
       if (UIManager.isOpenOrLoading(VIEW_FOLDER + view)) UIManager.Close(VIEW_FOLDER + view);
@@ -135,7 +135,7 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
     Notifier.send(ListenID.BottomBar_OpenView, 1);
   }
 
-  private openPage(tab: string, options?: object): void {
+  private openLobbyPage(tab: string, options?: object): void {
     UIManager.Open(getPagePath(tab), MVC.openArgs().setParam(options).setRequired());
   }
 
@@ -151,7 +151,7 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
    * Adds the daily sweeps of a subscription card as soon as the player has bought it. A sweep gives the rewards of a
    * chapter without a fight.
    */
-  private addCardSweeps({ id }: Readonly<PayShopRow>): void {
+  private addSubscriptionSweeps({ id }: Readonly<PayShopRow>): void {
     const sweeps = findShopCard(id)?.sweeps;
     if (!sweeps) return;
     this.mode.rVo.dailyData.sweep_count += sweeps;

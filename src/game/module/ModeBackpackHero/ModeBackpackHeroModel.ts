@@ -27,10 +27,10 @@ import { updateUpgradeBadges } from './updateUpgradeBadges';
 const { RarityType } = GameSeting;
 
 /** All parameters of a function except the first one, which is the running fight. */
-type OtherParameters<Draw> = Draw extends (run: never, ...how: infer How) => unknown ? How : never;
+type ParametersAfterFirst<Draw> = Draw extends (run: never, ...how: infer How) => unknown ? How : never;
 
 /** Merge level at which some items have several variants. */
-const VARIANT_LEVEL = 4;
+const VARIANT_MERGE_LEVEL = 4;
 /**
  * Prefixes of the IDs of offers whose purchase limit applies to the whole day. The limits of all other offers are reset
  * when the shop is refreshed.
@@ -104,9 +104,9 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
   recordVo!: BackpackRecord;
 
   /** Picks random offers for the backpack. Set when the battle code is loaded. */
-  fightPropWidth!: (...how: OtherParameters<typeof pickOffers>) => ReturnType<typeof pickOffers>;
+  fightPropWidth!: (...how: ParametersAfterFirst<typeof pickOffers>) => ReturnType<typeof pickOffers>;
   /** Picks random cards after a level-up. Set when the battle code is loaded. */
-  fightBuffWidth!: (...how: OtherParameters<typeof pickCards>) => ReturnType<typeof pickCards>;
+  fightBuffWidth!: (...how: ParametersAfterFirst<typeof pickCards>) => ReturnType<typeof pickCards>;
 
   readonly adRewards = new AdRewards(this);
   private readonly equipmentUnlocks = new EquipmentUnlocks(this);
@@ -141,7 +141,7 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
     this.checkCanUpgrade();
     this.canMergeEquip = Cfg.RoleUnlock.filter({ type: RoleType.Equipment, isShow: 1 })
       .map(({ id }) => id)
-      .filter((equipId) => Cfg.EquipMergeLv.filter({ equipId, lv: VARIANT_LEVEL }).length > 2);
+      .filter((equipId) => Cfg.EquipMergeLv.filter({ equipId, lv: VARIANT_MERGE_LEVEL }).length > 2);
     Notifier.send(ListenID.Task_UpdateProgress, TaskId.PassChapter, this.rVo.curPassLv);
   }
 
@@ -157,7 +157,7 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
   /** Gives a new player all equipment that is unlocked from the start. */
   private giveStartingEquipment(): void {
     for (const row of Cfg.RoleUnlock.filter({ type: RoleType.Equipment })) {
-      if (this.checkCanUnlock(row)) this.userEquipPack.addPiece(row.id, true);
+      if (this.checkCanUnlock(row)) this.userEquipPack.addEquipment(row.id, true);
     }
   }
 
@@ -243,7 +243,7 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
   }
 
   setAutoChipChangeUnEquip(id: number): void {
-    this.equipmentUnlocks.exchangeFragments(id);
+    this.equipmentUnlocks.unlockWithFragments(id);
   }
 
   checkCanUpgrade(): void {
@@ -259,12 +259,12 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
     const pool = Cfg.RoleUnlock.filter({ type: RoleType.Equipment, rarity }).filter((row) =>
       this.checkIsUnlock(row),
     );
-    const drawn = new Map<number, number>();
+    const fragmentCounts = new Map<number, number>();
     for (let i = 0; i < count && pool.length > 0; i++) {
       const { id } = GameUtil.randomArr(pool)!;
-      drawn.set(id, (drawn.get(id) ?? 0) + 1);
+      fragmentCounts.set(id, (fragmentCounts.get(id) ?? 0) + 1);
     }
-    return drawn;
+    return fragmentCounts;
   }
 
   private get watchedAdsKey(): string {
@@ -272,12 +272,12 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
   }
 
   /** Number of watched ads that the player hasn't exchanged for a reward yet. */
-  get unspentAdCount(): number {
+  get unspentAdViewCount(): number {
     return this.fightinfopack.has(this.watchedAdsKey);
   }
 
   /** Total number of rewarded ads that the player has ever watched. */
-  get totalAdCount(): number {
+  get totalAdViewCount(): number {
     return this.fightinfopack.has(`${this.watchedAdsKey}_sum`);
   }
 
@@ -289,10 +289,10 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
 
   /** Spends watched ads and returns how many are left. If there are too few, spends nothing and returns -1. */
   useAdCount(count: number): number {
-    if (this.unspentAdCount < count) return -1;
+    if (this.unspentAdViewCount < count) return -1;
     void this.fightinfopack.useUp(this.watchedAdsKey, count);
     this.updateAdReward();
-    return this.unspentAdCount;
+    return this.unspentAdViewCount;
   }
 
   /**
@@ -354,11 +354,11 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
   }
 
   initTreeNode(): void {
-    this.redPoints.buildTrees();
+    this.redPoints.buildCounterTrees();
   }
 
   updateAdReward(): void {
-    this.redPoints.updateAdRewards();
+    this.redPoints.updateAdRewardCounter();
   }
 
   updateRewardMark(lvid: number): void {

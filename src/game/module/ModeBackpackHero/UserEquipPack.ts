@@ -37,7 +37,7 @@ export class UserEquipPack extends KnapsackVo.Mgr<EquipItem> {
   }
 
   /** Gives the player a piece of equipment unless the player already owns it. */
-  addPiece(id: number, isFitOut = false): void {
+  addEquipment(id: number, isFitOut = false): void {
     if (this.has(id)) return;
     const sort = isFitOut ? this.findVoid : undefined;
     this.add({ id, isFitOut, type: GameSeting.GoodsType.Equip, num: 1, lv: 1, sort });

@@ -1,4 +1,4 @@
-import { LevelController } from '#game/module/smallModes/LevelController';
+import { LevelController } from '#game/module/miniGames/LevelController';
 import { ModeBulletsReboundModel } from './ModeBulletsReboundModel';
 
 export class ModeBulletsReboundController extends LevelController<ModeBulletsReboundModel> {

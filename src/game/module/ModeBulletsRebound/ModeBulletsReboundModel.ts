@@ -2,13 +2,13 @@ import type { BagModeSkillPoolRow } from '#game/config/BagModeSkillPoolCfg';
 import { Cfg } from '#game/config/Cfg';
 import type { WeightedIds } from '#game/config/columnTypes';
 import { MVC } from '#game/framework/MVC';
-import type { BuffCard, CardRequest } from '#game/module/fight/buff/cards';
+import type { BuffCard, CardChoiceRequest } from '#game/module/fight/buff/cards';
 import { drawCards } from '#game/module/fight/buff/drawCards';
 import { Game } from '#game/module/fight/Game';
-import type { LevelWorld } from '#game/module/smallModes/LevelWorld';
+import type { LevelWorld } from '#game/module/miniGames/LevelWorld';
 
 /** The card pool of golden boxes. Has to match `poolType.HighBuff`. */
-const HIGH_POOL_TYPE = 2;
+const GOLDEN_BOX_POOL_TYPE = 2;
 
 /**
  * Bouncy Shots, a mini-game in which two gunmen duel around corners. When a box breaks, the player may choose a card.
@@ -35,11 +35,11 @@ export class ModeBulletsReboundModel extends MVC.BaseModel {
    * Picks random cards for the player to choose from. Without `pool`, the cards come from the level's pool of this
    * type.
    */
-  fightBuffWidth(type: number, request: CardRequest = {}, pool = this.getPool(type)): BuffCard[] {
+  fightBuffWidth(type: number, request: CardChoiceRequest = {}, pool = this.getPool(type)): BuffCard[] {
     return this.role && pool ? drawCards(this.role, pool, request) : [];
   }
 
   private getPool(type: number): WeightedIds | undefined {
-    return type === HIGH_POOL_TYPE ? this.cardPool?.adBuffPool : this.cardPool?.norBuffPool;
+    return type === GOLDEN_BOX_POOL_TYPE ? this.cardPool?.adBuffPool : this.cardPool?.norBuffPool;
   }
 }

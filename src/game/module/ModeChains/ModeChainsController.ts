@@ -5,10 +5,10 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import { type LoadingScreen, ModeController } from '#game/module/fight/ModeController';
+import { type LoadingScreenContent, ModeController } from '#game/module/fight/ModeController';
 import type { Level } from '#game/vo/Level';
 import type { ChapterParam } from './game/ChainsWorld';
-import { getFieldAssets, getLevelTitle, START_CHOICE_VIEW } from './levelInfo';
+import { getFieldAssetPaths, getLevelTitle, START_CHOICE_VIEW_PATH } from './levelInfo';
 import { ModeChainsModel } from './ModeChainsModel';
 
 /**
@@ -31,13 +31,15 @@ export class ModeChainsController extends ModeController<ModeChainsModel> {
     Notifier.changeCall(on, CallID.Game_GetLeverVo, this.game_GetLeverVo, this);
   }
 
-  protected override getLoadingScreen({ param }: MVC.OpenArgs<ChapterParam | null>): LoadingScreen | null {
+  protected override getLoadingScreenContent({
+    param,
+  }: MVC.OpenArgs<ChapterParam | null>): LoadingScreenContent | null {
     const level = Cfg.BagModeLv.get(param?.id ?? 0);
-    return level ? { title: getLevelTitle(level), assets: getFieldAssets(level) } : null;
+    return level ? { title: getLevelTitle(level), assetPaths: getFieldAssetPaths(level) } : null;
   }
 
   override closeGame(): void {
-    if (UIManager.isOpenOrLoading(START_CHOICE_VIEW)) UIManager.Close(START_CHOICE_VIEW);
+    if (UIManager.isOpenOrLoading(START_CHOICE_VIEW_PATH)) UIManager.Close(START_CHOICE_VIEW_PATH);
     super.closeGame();
   }
 

@@ -4,7 +4,7 @@ import type { WeightedIds } from '#game/config/columnTypes';
 import { MVC } from '#game/framework/MVC';
 import { GameSeting } from '#game/GameSeting';
 import type { ChallengeService } from '#game/manager/services';
-import type { BuffCard, CardRequest } from '#game/module/fight/buff/cards';
+import type { BuffCard, CardChoiceRequest } from '#game/module/fight/buff/cards';
 import { Game } from '#game/module/fight/Game';
 import { ActivityPass } from '#game/module/ModeBackpackHero/ActivityPass';
 import { Level } from '#game/vo/Level';
@@ -15,7 +15,7 @@ import type { ChainsWorld } from './game/ChainsWorld';
 import { poolType } from './game/enums';
 
 /** The saved data of this mode, in addition to the progress in chapters. */
-class ChainsRecord extends RecordVo.Data {
+class ChapterModeRecord extends RecordVo.Data {
   /** The difficulty that is selected in the mini-games menu. */
   selectDiffType = GameSeting.DiffType.Ease;
   /** State of each challenge for the current day, by activity ID. */
@@ -42,10 +42,10 @@ export class ModeChainsModel extends MVC.BaseModel implements ChallengeService {
   isMovingBG = true;
   /** Change to the hit points of the dragons' segments, set by testers. For example, 0.1 adds 10 %. */
   gmDiff = 0;
-  recordVo!: RecordVo.Mgr<ChainsRecord>;
+  recordVo!: RecordVo.Mgr<ChapterModeRecord>;
   levelVo: Level.Mgr | undefined;
 
-  get rVo(): ChainsRecord {
+  get rVo(): ChapterModeRecord {
     return this.recordVo.vo;
   }
 
@@ -69,7 +69,7 @@ export class ModeChainsModel extends MVC.BaseModel implements ChallengeService {
   }
 
   loginFinish(): void {
-    this.recordVo = new RecordVo.Mgr('ModeChainsModel', () => new ChainsRecord(), {
+    this.recordVo = new RecordVo.Mgr('ModeChainsModel', () => new ChapterModeRecord(), {
       isAutoSave: true,
       extraDailyKey: ['activityList'],
     });
@@ -80,7 +80,7 @@ export class ModeChainsModel extends MVC.BaseModel implements ChallengeService {
    * Returns the cards for a choice, which are taken from `pool`. By default, this is the level's pool of the given
    * type.
    */
-  fightBuffWidth(type: number, options: CardRequest = {}, pool = this.getPool(type)): BuffCard[] {
+  fightBuffWidth(type: number, options: CardChoiceRequest = {}, pool = this.getPool(type)): BuffCard[] {
     return this.game && pool ? drawChapterCards(this.game, type, options, pool) : [];
   }
 

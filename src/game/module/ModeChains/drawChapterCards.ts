@@ -5,7 +5,7 @@ import { GameatrDefine } from '#game/config/GameatrDefine';
 import { BuffId, CardPoolId, RoleId } from '#game/config/ids';
 import { GameSeting } from '#game/GameSeting';
 import { Manager } from '#game/manager/Manager';
-import type { BuffCard, CardRequest } from '#game/module/fight/buff/cards';
+import type { BuffCard, CardChoiceRequest } from '#game/module/fight/buff/cards';
 import { drawCards } from '#game/module/fight/buff/drawCards';
 import { ModeCfg } from '#game/module/fight/Game';
 import { getOwnedEquipment } from './equipment';
@@ -24,7 +24,7 @@ const PREQUEL_LEVEL_TYPE = 11;
 export function drawChapterCards(
   { mainRole, miniGameCfg: level }: ChainsWorld,
   pool: number,
-  request: CardRequest,
+  request: CardChoiceRequest,
   [ids, weights]: WeightedIds,
 ): BuffCard[] {
   const equipment = getOwnedEquipment().filter(
@@ -52,7 +52,7 @@ export function drawChapterCards(
     mainRole?.buffMgr?.getSpecificBuffAttr({ skillID: 0 }).getor(GameatrDefine.buffWeight, 0) ?? 0;
   const getExtraWeight = ({ id, rarity }: BuffRow): number => {
     let extra = 0;
-    if (request.isReset && request.isPay && id !== BuffId.Health) {
+    if (request.isReset && request.isPay && id !== BuffId.ExtraHealth) {
       extra += Manager.vo.switchVo.dragonRefreshBuff[rarity - A] ?? 0;
     }
     if (pool === poolType.NormalBuff && (rarity === A || rarity === S)) extra += rareCardBonus;
@@ -64,7 +64,7 @@ export function drawChapterCards(
     ? ids.map((id) => (id === BuffId.DemonCard ? BuffId.DemonCardForRing : id))
     : ids;
   return drawCards(mainRole, [offeredIds, weights], request, {
-    isOffered: (row) =>
+    canOffer: (row) =>
       !lockedBuffs.has(row.id) && (level.type === PREQUEL_LEVEL_TYPE || !teachesUnequippedSkill(row)),
     getExtraWeight,
   });

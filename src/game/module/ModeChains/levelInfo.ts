@@ -4,13 +4,13 @@ import { RoleId } from '#game/config/ids';
 import { formatStr } from '#game/language/formatStr';
 
 /** Path of the view in which the player chooses a hero or a weapon at the start of some levels. */
-export const START_CHOICE_VIEW = 'ui/ModeChains/M33_RoleSelect';
+export const START_CHOICE_VIEW_PATH = 'ui/ModeChains/M33_RoleSelect';
 
-const FIELD_PREFABS = ['entity/fight/ModeChains/role', 'ui/ModeChains/M33_FightUIView'];
+const FIELD_PREFAB_PATHS = ['entity/fight/ModeChains/role', 'ui/ModeChains/M33_FightUIView'];
 /** Levels whose type is higher than this are challenges. */
-const LAST_DIFFICULTY_TYPE = 5;
+const MAX_NON_CHALLENGE_LEVEL_TYPE = 5;
 
-export const isChallenge = ({ type }: Readonly<BagModeLvRow>): boolean => type > LAST_DIFFICULTY_TYPE;
+export const isChallenge = ({ type }: Readonly<BagModeLvRow>): boolean => type > MAX_NON_CHALLENGE_LEVEL_TYPE;
 
 /** Returns the level's title as it is displayed to the player. */
 export const getLevelTitle = (level: Readonly<BagModeLvRow>): string =>
@@ -20,13 +20,13 @@ export const getLevelTitle = (level: Readonly<BagModeLvRow>): string =>
  * Returns the paths of the assets that must be loaded before the field becomes visible, such as the ground, the hero,
  * and the dragon's head and segments.
  */
-export function getFieldAssets({ sceneMap, pathId }: Readonly<BagModeLvRow>): string[] {
+export function getFieldAssetPaths({ sceneMap, pathId }: Readonly<BagModeLvRow>): string[] {
   const path = Cfg.dragonPath.get(pathId);
   const hero = Cfg.RoleUnlock.get(path?.roleId ?? RoleId.ChapterHero);
   const [head, section] = Cfg.bagMonsterLv
     .filter({ lv: path?.dragonLvId, round: 1 })
     .map(({ monId }) => Cfg.Monster.get(monId[0]));
-  return [...FIELD_PREFABS, sceneMap, hero?.spine, head?.spine, section?.img].filter(
+  return [...FIELD_PREFAB_PATHS, sceneMap, hero?.spine, head?.spine, section?.img].filter(
     (path) => !!path,
   ) as string[];
 }

@@ -1,6 +1,6 @@
 import type { Mode } from '#game/config/modes';
 import type { MVC } from '#game/framework/MVC';
-import { LevelController } from '#game/module/smallModes/LevelController';
+import { LevelController } from '#game/module/miniGames/LevelController';
 import { ModeDragonWarModel } from './ModeDragonWarModel';
 
 export class ModeDragonWarController extends LevelController<ModeDragonWarModel> {

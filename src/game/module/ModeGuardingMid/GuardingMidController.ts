@@ -1,4 +1,4 @@
-import { LevelController } from '#game/module/smallModes/LevelController';
+import { LevelController } from '#game/module/miniGames/LevelController';
 import { GuardingMidModel } from './GuardingMidModel';
 
 export class GuardingMidController extends LevelController<GuardingMidModel> {

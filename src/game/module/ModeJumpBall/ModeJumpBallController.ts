@@ -1,4 +1,4 @@
-import { LevelController } from '#game/module/smallModes/LevelController';
+import { LevelController } from '#game/module/miniGames/LevelController';
 import { ModeJumpBallModel } from './ModeJumpBallModel';
 
 export class ModeJumpBallController extends LevelController<ModeJumpBallModel> {

@@ -1,4 +1,4 @@
-import { LevelController } from '#game/module/smallModes/LevelController';
+import { LevelController } from '#game/module/miniGames/LevelController';
 import { ModeManGuardsModel } from './ModeManGuardsModel';
 
 export class ModeManGuardsController extends LevelController<ModeManGuardsModel> {

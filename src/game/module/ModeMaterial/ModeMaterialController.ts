@@ -1,4 +1,4 @@
-import { LevelController } from '#game/module/smallModes/LevelController';
+import { LevelController } from '#game/module/miniGames/LevelController';
 import { ModeMaterialModel } from './ModeMaterialModel';
 
 export class ModeMaterialController extends LevelController<ModeMaterialModel> {

@@ -1,4 +1,4 @@
-import { LevelController } from '#game/module/smallModes/LevelController';
+import { LevelController } from '#game/module/miniGames/LevelController';
 import { ModePickUpBulletsModel } from './ModePickUpBulletsModel';
 
 export class ModePickUpBulletsController extends LevelController<ModePickUpBulletsModel> {

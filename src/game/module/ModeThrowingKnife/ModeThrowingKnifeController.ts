@@ -1,4 +1,4 @@
-import { LevelController } from '#game/module/smallModes/LevelController';
+import { LevelController } from '#game/module/miniGames/LevelController';
 import { ModeThrowingKnifeModel } from './ModeThrowingKnifeModel';
 
 export class ModeThrowingKnifeController extends LevelController<ModeThrowingKnifeModel> {

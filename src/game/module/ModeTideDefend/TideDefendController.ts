@@ -1,11 +1,11 @@
-import { host } from '#engine';
+import { platform } from '#engine';
 import type { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
-import { LevelController } from '#game/module/smallModes/LevelController';
+import { LevelController } from '#game/module/miniGames/LevelController';
 import { TideDefendModel } from './TideDefendModel';
 
-const NEVER_LEFT = -1;
+const NEVER_LEFT_TIME = -1;
 
 /** Opens the levels of Horde Defense, and saves the time when the player leaves them. */
 export class TideDefendController extends LevelController<TideDefendModel> {
@@ -27,21 +27,21 @@ export class TideDefendController extends LevelController<TideDefendModel> {
   }
 
   override onReplay(): void {
-    if (this.isCurrentMode) this.recordLeaveTime(NEVER_LEFT);
+    if (this.isCurrentMode) this.saveLeaveTime(NEVER_LEFT_TIME);
     super.onReplay();
   }
 
   override onNextLV(args: MVC.OpenArgs): void {
-    if (this.isCurrentMode) this.recordLeaveTime();
+    if (this.isCurrentMode) this.saveLeaveTime();
     super.onNextLV(args);
   }
 
   override backToMain(): void {
-    if (this.isCurrentMode) this.recordLeaveTime();
+    if (this.isCurrentMode) this.saveLeaveTime();
     super.backToMain();
   }
 
-  private recordLeaveTime(time = host.now()): void {
+  private saveLeaveTime(time = platform.now()): void {
     const { mode } = this;
     if (!mode.miniGameCfg) return;
     mode.setTideRecordFreshTime(time, mode.miniGameCfg.id);

@@ -1,4 +1,4 @@
-import { host } from '#engine';
+import { platform } from '#engine';
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { Cfg } from '#game/config/Cfg';
 import type { WeightedIds } from '#game/config/columnTypes';
@@ -6,25 +6,28 @@ import { LevelId } from '#game/config/ids';
 import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
 import { Mode } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
-import type { BuffCard, CardRequest } from '#game/module/fight/buff/cards';
+import type { BuffCard, CardChoiceRequest } from '#game/module/fight/buff/cards';
 import { drawCards } from '#game/module/fight/buff/drawCards';
 import { Game } from '#game/module/fight/Game';
 import { RecordVo } from '#game/vo/RecordVo';
 
 /** The times at which the player last left the levels, in milliseconds since 1970. -1 means never. */
-class TideRecord extends RecordVo.Data {
+class LevelLeaveTimes extends RecordVo.Data {
   tideRecordFreshTime = -1;
   tideRecordFreshTime1 = -1;
   tideRecordFreshTime2 = -1;
 }
-const LEAVE_TIME_FIELDS: Record<number, 'tideRecordFreshTime1' | 'tideRecordFreshTime2' | undefined> = {
+const LEAVE_TIME_FIELDS_BY_LEVEL: Record<
+  number,
+  'tideRecordFreshTime1' | 'tideRecordFreshTime2' | undefined
+> = {
   4001: 'tideRecordFreshTime1',
   4002: 'tideRecordFreshTime2',
 };
 /** Seconds for which a level is locked after the player has left it. A rewarded ad unlocks it earlier. */
-const LOCK_SECONDS = 1800;
+const LEVEL_LOCK_SECONDS = 1800;
 /** Cards of this type come from `adBuffPool`. */
-const HIGH_POOL_TYPE = 2;
+const GOLDEN_CHEST_POOL_TYPE = 2;
 const BOSS_DRAGON_ID = 999999910;
 const DRAGON_IDS = [999999991, 999999992, 999999993, BOSS_DRAGON_ID];
 
@@ -40,10 +43,10 @@ export class TideDefendModel extends MVC.BaseModel {
   readonly gameMode = Mode.TIDEDEFEND;
   /** The table row of the level that was started last. */
   miniGameCfg: Readonly<MiniGameLvRow> | null = null;
-  recordVo!: RecordVo.Mgr<TideRecord>;
+  recordVo!: RecordVo.Mgr<LevelLeaveTimes>;
   private dragonRows: DragonRows | null = null;
 
-  get rVo(): TideRecord {
+  get rVo(): LevelLeaveTimes {
     return this.recordVo.vo;
   }
 
@@ -70,23 +73,23 @@ export class TideDefendModel extends MVC.BaseModel {
   }
 
   loginFinish(): void {
-    this.recordVo = new RecordVo.Mgr('TideDefend', () => new TideRecord());
+    this.recordVo = new RecordVo.Mgr('TideDefend', () => new LevelLeaveTimes());
   }
 
   setTideRecordFreshTime(time: number, level: number): void {
-    const field = LEAVE_TIME_FIELDS[level];
+    const field = LEAVE_TIME_FIELDS_BY_LEVEL[level];
     if (field) this.rVo[field] = time;
   }
 
   getTideRecordFreshTime(level: number): number | undefined {
-    const field = LEAVE_TIME_FIELDS[level];
+    const field = LEAVE_TIME_FIELDS_BY_LEVEL[level];
     return field && this.rVo[field];
   }
 
   /** Whether the level is still locked because the player left it a short time ago. */
   bShowAd(level: number): boolean {
-    const elapsed = this.getSecondsSinceLeft(level);
-    return elapsed > 0 && elapsed < LOCK_SECONDS;
+    const elapsed = this.getSecondsSinceLeaving(level);
+    return elapsed > 0 && elapsed < LEVEL_LOCK_SECONDS;
   }
 
   bShowAdNew(level: number): boolean {
@@ -99,12 +102,14 @@ export class TideDefendModel extends MVC.BaseModel {
   }
 
   /** Returns the number of minutes until the player can enter the level again, or 0 if the level isn't locked. */
-  getMinutesUntilUnlocked(level: number): number {
-    return this.bShowAd(level) ? Math.ceil((LOCK_SECONDS - this.getSecondsSinceLeft(level)) / 60) : 0;
+  getMinutesUntilUnlock(level: number): number {
+    return this.bShowAd(level)
+      ? Math.ceil((LEVEL_LOCK_SECONDS - this.getSecondsSinceLeaving(level)) / 60)
+      : 0;
   }
 
-  private getSecondsSinceLeft(level: number): number {
-    return Math.floor(host.now() / 1000) - Math.floor((this.getTideRecordFreshTime(level) ?? 0) / 1000);
+  private getSecondsSinceLeaving(level: number): number {
+    return Math.floor(platform.now() / 1000) - Math.floor((this.getTideRecordFreshTime(level) ?? 0) / 1000);
   }
 
   bShowMatrix({ id }: Readonly<MiniGameLvRow>): boolean {
@@ -119,13 +124,13 @@ export class TideDefendModel extends MVC.BaseModel {
    * Picks random cards for the player to choose from. Without `pool`, the cards come from the level's pool of this
    * type.
    */
-  fightBuffWidth(type: number, request: CardRequest = {}, pool = this.getPool(type)): BuffCard[] {
+  fightBuffWidth(type: number, request: CardChoiceRequest = {}, pool = this.getPool(type)): BuffCard[] {
     return this.role && pool ? drawCards(this.role, pool, request) : [];
   }
 
   private getPool(type: number): WeightedIds | undefined {
     const rows = Cfg.BagModeSkillPool.filter({ modeType: this.gameMode });
     const row = rows.find(({ lv }) => lv?.includes(this.miniGameCfg?.id ?? 0)) ?? rows[0];
-    return type === HIGH_POOL_TYPE ? row?.adBuffPool : row?.norBuffPool;
+    return type === GOLDEN_CHEST_POOL_TYPE ? row?.adBuffPool : row?.norBuffPool;
   }
 }

@@ -1,7 +1,7 @@
 import { Time } from '#game/framework/time/Time';
 import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
-import { StoredList, usedLiveCodes } from '#game/vo/StoredList';
+import { StoredList, usedLiveGiftCodes } from '#game/vo/StoredList';
 import type { RedeemCode } from '#game/vo/SwitchVo';
 import { CodeType, isDailyCode } from './redeemCodes';
 
@@ -16,7 +16,7 @@ const setFlag = (flag: string, on: boolean): void => Manager.storage.setString(f
  * Returns the keys under which today's use of a daily code can be stored. Older versions stored the date without
  * separators.
  */
-function getDailyKeys(code: string): string[] {
+function getDailyCodeKeys(code: string): string[] {
   const today = new Date(Time.serverTimeMs);
   const parts = [today.getFullYear(), today.getMonth(), today.getDate()];
   return [`${code}_${parts.join('-')}`, `${code}_${parts.join('')}`];
@@ -24,8 +24,8 @@ function getDailyKeys(code: string): string[] {
 
 /** Remembers which codes were redeemed on this device. The view creates a new instance each time it opens. */
 export class UsedCodes {
-  readonly liveCodes = usedLiveCodes;
-  private readonly codes = new StoredList('GetExchangeCode');
+  readonly liveCodes = usedLiveGiftCodes;
+  private readonly periodCodes = new StoredList('GetExchangeCode');
   private readonly dailyCodes = new StoredList('daily_code_list');
   /** Whether codes that were redeemed on earlier days can be used again. */
   private canReuseCodes: boolean;
@@ -41,18 +41,18 @@ export class UsedCodes {
   }
 
   isUsed(entry: RedeemCode): boolean {
-    if (isDailyCode(entry)) return getDailyKeys(entry.code).some((key) => this.dailyCodes.has(key));
+    if (isDailyCode(entry)) return getDailyCodeKeys(entry.code).some((key) => this.dailyCodes.has(key));
     if (entry.type === CodeType.Weekdays) return isFlagSet(WEEKDAY_CODE_USED_KEY);
-    return !this.canReuseCodes && this.codes.has(entry.code);
+    return !this.canReuseCodes && this.periodCodes.has(entry.code);
   }
 
   markUsed(entry: RedeemCode): void {
     this.canReuseCodes = false;
     if (isDailyCode(entry)) {
-      this.dailyCodes.add(getDailyKeys(entry.code)[0]);
+      this.dailyCodes.add(getDailyCodeKeys(entry.code)[0]);
       return;
     }
-    if (entry.type === CodeType.Period) this.codes.add(entry.code);
+    if (entry.type === CodeType.Period) this.periodCodes.add(entry.code);
     setFlag(entry.type === CodeType.Period ? PERIOD_CODE_USED_KEY : WEEKDAY_CODE_USED_KEY, true);
   }
 }

@@ -1,4 +1,4 @@
-import { host } from '#engine';
+import { platform } from '#engine';
 import { Manager } from '#game/manager/Manager';
 import { BaseNet } from '#game/sdk/QuorinSdk/net/BaseNet';
 import { BaseUrl, Url } from '#game/sdk/QuorinSdk/net/BaseUrl';
@@ -13,7 +13,9 @@ const ERROR_MESSAGES: Record<number, string | undefined> = {
 
 /** Creates an ID that lets the backend server recognise repeated requests. */
 const createUuid = (): string =>
-  'xxxxxxxx-xxxx-4xxx-8xxx-xxxxxxxxxxxx'.replaceAll('x', () => Math.floor(host.random() * 16).toString(16));
+  'xxxxxxxx-xxxx-4xxx-8xxx-xxxxxxxxxxxx'.replaceAll('x', () =>
+    Math.floor(platform.random() * 16).toString(16),
+  );
 
 /**
  * Exchanges a code from a live stream for one of the game's own codes. If the backend server rejects the request,

@@ -25,7 +25,7 @@ function isValidNow({ type, startTime, endTime }: RedeemCode): boolean {
 }
 
 /** Returns the settings of a code, or undefined if it can't be redeemed now. */
-export function findCode(code: string): RedeemCode | undefined {
+export function findValidCode(code: string): RedeemCode | undefined {
   const entry = Manager.vo.switchVo.redeemCode.find((other) => other.code === code);
   return entry && isValidNow(entry) ? entry : undefined;
 }

@@ -10,7 +10,7 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { RememberedAnswer } from '#game/module/alert/SelectAlert';
 import { Game } from '#game/module/fight/Game';
 import { NotifyID } from '#game/NotifyID';
-import { type AdResult, VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
+import { type AdResultCallback, VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { filterRepeatedResults } from '#game/sdk/QuorinSdk/callbackFilters';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { ADModel, VideoType } from './ADModel';
@@ -38,20 +38,20 @@ export class ADController extends MVC.MController<ADModel> {
   }
 
   override changeListener(on: boolean): void {
-    Notifier.changeListener(on, ListenID.Ad_ShowVideo, this.showVideo, this);
+    Notifier.changeListener(on, ListenID.Ad_ShowVideo, this.handleAdRequest, this);
     Notifier.changeListener(on, ListenID.Game_Load, this.onLoad, this, PriorHighest);
     Notifier.changeListener(on, ListenID.Login_Finish, updateShareLimits, this, PriorHighest);
     // Runs after the daily data has been reset.
     Notifier.changeListener(on, NotifyID.Time_NewDay, updateShareLimits, this, PriorLow);
-    Notifier.changeCall(on, CallID.Ad_VideoType, this.videoType, this);
-    Notifier.changeCall(on, CallID.Ad_ModeVideoNum, this.modeVideoNum, this);
+    Notifier.changeCall(on, CallID.Ad_VideoType, this.getVideoType, this);
+    Notifier.changeCall(on, CallID.Ad_ModeVideoNum, this.getWatchedAdCount, this);
   }
 
-  private videoType(): VideoType | undefined {
+  private getVideoType(): VideoType | undefined {
     return this.mode.videoType;
   }
 
-  private modeVideoNum(): number {
+  private getWatchedAdCount(): number {
     return this.mode.data[Game.getCutMode()] ?? 0;
   }
 
@@ -64,15 +64,15 @@ export class ADController extends MVC.MController<ADModel> {
     this.mode.playingAds.clear();
   }
 
-  private showVideo(done: AdResult): void {
+  private handleAdRequest(done: AdResultCallback): void {
     const { knapsackVo, userVo } = Manager.vo;
     const answer = userVo.checkIgnorePop(COUPON_DIALOG_TYPE);
-    if (knapsackVo.has(COUPON_ID) < 1 || answer === RememberedAnswer.Cancel) this.playVideo(done);
+    if (knapsackVo.has(COUPON_ID) < 1 || answer === RememberedAnswer.Cancel) this.playAd(done);
     else if (answer) void this.useCoupon(done);
     else this.offerCoupon(filterRepeatedResults(done));
   }
 
-  private offerCoupon(answer: AdResult): void {
+  private offerCoupon(answer: AdResultCallback): void {
     this.mode.videoType = VideoType.ADcoupons_out;
     AlertManager.showSelectAlert({
       title: '提示',
@@ -83,12 +83,12 @@ export class ADController extends MVC.MController<ADModel> {
       viewType: COUPON_DIALOG_TYPE,
       hasIgnore: true,
       confirm: () => void this.useCoupon(answer),
-      cancel: () => this.playVideo(answer),
-      dismissed: () => answer(VideoAdCode.NOT_COMPLITE),
+      cancel: () => this.playAd(answer),
+      onDismissed: () => answer(VideoAdCode.NOT_COMPLITE),
     });
   }
 
-  private async useCoupon(answer: AdResult): Promise<void> {
+  private async useCoupon(answer: AdResultCallback): Promise<void> {
     this.mode.videoType = VideoType.ADcoupons_out;
     const isTaken = await Manager.vo.knapsackVo.useUp(COUPON_ID);
     if (isTaken) Manager.progress?.addAdCount();
@@ -96,7 +96,7 @@ export class ADController extends MVC.MController<ADModel> {
   }
 
   /** Plays a rewarded ad. The fight stays paused until the ad has reported its final result. */
-  private playVideo(done: AdResult): void {
+  private playAd(done: AdResultCallback): void {
     const { mode } = this;
     const request = {};
     let hasResponded = false;
@@ -109,15 +109,15 @@ export class ADController extends MVC.MController<ADModel> {
       // An ad may still start after it was reported as failed.
       if (code === VideoAdCode.SHOW_SUCCESS) mode.playingAds.add(request);
       else mode.playingAds.delete(request);
-      if (code === VideoAdCode.COMPLETE) this.count();
+      if (code === VideoAdCode.COMPLETE) this.countWatchedAd();
       done(code);
     });
   }
 
-  private count(): void {
+  private countWatchedAd(): void {
     const { data } = this.mode;
     const mode = Game.getCutMode();
     data[mode] = (data[mode] ?? 0) + 1;
-    Notifier.send(ListenID.Task_UpdateProgress, TaskId.WatchVideo);
+    Notifier.send(ListenID.Task_UpdateProgress, TaskId.WatchAd);
   }
 }

@@ -1,4 +1,4 @@
-import { host, isValid, Label, type Node, Overflow, type Point, Sprite, tween, Vec2 } from '#engine';
+import { isValid, Label, type Node, Overflow, type Point, platform, Sprite, tween, Vec2 } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
@@ -58,17 +58,17 @@ function animateTip(tip: Node, motion: TipMotion, done: () => void): void {
     .start();
 }
 
-const getLayer = (name: MVC.eUILayer): Node => UIManager.layerRoots(name);
+const getLayerRoot = (name: MVC.eUILayer): Node => UIManager.layerRoots(name);
 
 /** Width of the text in a description bubble, in px. */
-const DESCRIPTION_WIDTH = 260;
+const DESCRIPTION_TEXT_WIDTH = 260;
 
 /** Shows short messages (tips) and dialogs to the player. */
 export class AlertManager {
   private static readonly tips = new TipPool('ui/common/alert/tip');
   private static readonly gameTips = new TipPool('ui/common/alert/gametip');
-  private static readonly descriptions = new TipPool('ui/common/alert/AlertDesc');
-  private static readonly poppingTexts = new TipPool('ui/common/alert/TipsText');
+  private static readonly descriptionTips = new TipPool('ui/common/alert/AlertDesc');
+  private static readonly popUpTexts = new TipPool('ui/common/alert/TipsText');
   private static readonly alertQueues: Record<AlertType, AlertQueue> = {
     [AlertType.COMMON]: new AlertQueue('ui/common/alert/CommonAlert'),
     [AlertType.SELECT]: new AlertQueue('ui/common/alert/SelectAlert'),
@@ -93,7 +93,7 @@ export class AlertManager {
     const currency = options.currencyID ? Cfg.CurrencyConfig.get(options.currencyID) : undefined;
     AlertManager.showTipIcon(tip, currency?.icon);
     tip.getComponent(NormalTips)!.setText(text);
-    tip.parent = isValid(options.parent) ? options.parent! : getLayer(MVC.eUILayer.Guide);
+    tip.parent = isValid(options.parent) ? options.parent! : getLayerRoot(MVC.eUILayer.Guide);
     tip.position = options.pos ?? Vec2.ZERO;
     const rise = options.ydis || 50;
     const time = options.time || 0.3;
@@ -128,7 +128,7 @@ export class AlertManager {
     tipRequest.tip = tip;
     AlertManager.showTipIcon(tip);
     tip.getComponent(NormalTips)!.setText(text);
-    tip.parent = isValid(parent) ? parent! : getLayer(MVC.eUILayer.Tips);
+    tip.parent = isValid(parent) ? parent! : getLayerRoot(MVC.eUILayer.Tips);
     tip.setPosition(x, y);
     const motion = {
       riseDistance: rise,
@@ -146,12 +146,12 @@ export class AlertManager {
 
   /** Shows a bubble that describes what the player has touched. */
   static async showAlertDesc(text: string, { x, y }: Point = Vec2.ZERO): Promise<void> {
-    const tip = await AlertManager.descriptions.take();
+    const tip = await AlertManager.descriptionTips.take();
     if (!tip) return;
     const { label } = tip.getComponent(NormalTips)!.setText(text);
     label.overflow = label.string.length > 6 ? Overflow.RESIZE_HEIGHT : Overflow.NONE;
-    label.node.width = DESCRIPTION_WIDTH;
-    tip.setAttribute({ group: 'UI', parent: getLayer(MVC.eUILayer.Guide) });
+    label.node.width = DESCRIPTION_TEXT_WIDTH;
+    tip.setAttribute({ group: 'UI', parent: getLayerRoot(MVC.eUILayer.Guide) });
     tip.setPosition(x * 0.8, y);
     const motion = {
       riseDistance: 30,
@@ -161,7 +161,7 @@ export class AlertManager {
       exitDistance: 50,
       exitSeconds: 0.3,
     };
-    animateTip(tip, motion, () => AlertManager.descriptions.put(tip));
+    animateTip(tip, motion, () => AlertManager.descriptionTips.put(tip));
   }
 
   /** Shows a damage or healing number above a fighter. */
@@ -189,7 +189,7 @@ export class AlertManager {
     requested: { parent: Node; [name: string]: unknown },
   ): Promise<void> {
     const attributes = copyVectors(requested);
-    const pool = AlertManager.poppingTexts;
+    const pool = AlertManager.popUpTexts;
     const node = await pool.take();
     if (!node) return;
     if (!isValid(attributes.parent)) return pool.put(node);
@@ -226,7 +226,7 @@ export class AlertManager {
    */
   static showItemAlert(params: ItemAlertParams): void {
     const requested = params.type === ItemAlertType.NotEnough ? { ...params, confirm: () => {} } : params;
-    const today = GameUtil.dateFormat(host.now());
+    const today = GameUtil.dateFormat(platform.now());
     if (Manager.storage.getString(getItemAlertKey(params)) === today) requested.confirm?.();
     else UIManager.Open('ui/common/alert/ItemAlert', MVC.openArgs().setParam(requested));
   }

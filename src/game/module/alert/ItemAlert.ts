@@ -1,4 +1,4 @@
-import { component, field, host, RichText, Toggle } from '#engine';
+import { component, field, platform, RichText, Toggle } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -35,7 +35,7 @@ export class ItemAlert extends MVC.BaseView<ItemAlertParams> {
 
   override onClose(): void {
     if (!this.toggle.isChecked) return;
-    Manager.storage.setString(getItemAlertKey(this.params), GameUtil.dateFormat(host.now()));
+    Manager.storage.setString(getItemAlertKey(this.params), GameUtil.dateFormat(platform.now()));
   }
 
   override onClickFrame(): void {

@@ -11,7 +11,7 @@ const MOVE_UP_SECONDS = 0.15;
  * Tips rise slowly while they are visible. An older tip therefore still counts as being at the same position if it is
  * up to this much higher, in px.
  */
-const MAX_HEIGHT_DIFFERENCE = 60;
+const MAX_OLDER_TIP_RISE = 60;
 
 /** Displays the text of a tip on a background band. Long texts are wrapped. */
 @component('NormalTips')
@@ -54,10 +54,10 @@ export class NormalTips extends Component {
           tip.getComponent(NormalTips) && Math.abs(tip.x - node.x) < MAX_TIP_WIDTH / 2 && tip.y >= node.y,
       )
       .sort((a, b) => a.y - b.y);
-    let edge = node.y + height + MAX_HEIGHT_DIFFERENCE;
+    let maxTipY = node.y + height + MAX_OLDER_TIP_RISE;
     for (const tip of older) {
-      if (tip.y >= edge) return;
-      edge = tip.y + 2 * height;
+      if (tip.y >= maxTipY) return;
+      maxTipY = tip.y + 2 * height;
       tween(tip).by(MOVE_UP_SECONDS, { y: height }).start();
     }
   }

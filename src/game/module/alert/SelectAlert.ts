@@ -19,7 +19,7 @@ export interface SelectAlertParams {
   /** Called before `confirm`. */
   clickconfirm?: () => void;
   /** Called if the player closes the alert without an answer. */
-  dismissed?: () => void;
+  onDismissed?: () => void;
   icon?: string;
   iconScale?: number;
   /** Whether the confirm button has the icon for a rewarded ad. */
@@ -80,7 +80,7 @@ export class SelectAlert extends Pop<SelectAlertParams | null> {
   override onClose(): void {
     super.onClose();
     AlertManager.onAlertClosed(AlertType.SELECT);
-    if (!this.isAnswered) this.args.dismissed?.();
+    if (!this.isAnswered) this.args.onDismissed?.();
   }
 
   override onClickFrame(): void {

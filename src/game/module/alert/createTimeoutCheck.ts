@@ -8,6 +8,6 @@ const MIN_TIMEOUT_SECONDS = 1;
  */
 export function createTimeoutCheck(fight: { readonly gameTime: number } | null, seconds = 0): () => boolean {
   if (!fight || seconds <= 0) return () => false;
-  const end = fight.gameTime + Math.max(seconds, MIN_TIMEOUT_SECONDS);
-  return () => fight.gameTime > end;
+  const deadline = fight.gameTime + Math.max(seconds, MIN_TIMEOUT_SECONDS);
+  return () => fight.gameTime > deadline;
 }

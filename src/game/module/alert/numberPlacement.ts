@@ -4,7 +4,7 @@ import type { Node, Point } from '#engine';
  * Offsets of damage numbers from their target, in px. New numbers use the offsets in turn. The x offsets point towards
  * the middle of the screen, so that several numbers can be read at the same time.
  */
-const NUMBER_OFFSETS: readonly Point[] = [
+const DAMAGE_NUMBER_OFFSETS: readonly Point[] = [
   { x: 12, y: 14 },
   { x: 28, y: 36 },
   { x: 8, y: 58 },
@@ -19,36 +19,36 @@ const DIGIT_HEIGHT_RATIO = 0.7;
 
 let nextOffsetIndex = 0;
 /** The damage numbers that are currently visible. */
-const visibleNumbers = new Set<Node>();
+const visibleDamageNumbers = new Set<Node>();
 
 /**
  * Positions a new damage number. Older numbers that it overlaps disappear early, because they would be unreadable.
  * Normal numbers never replace a critical hit, and are hidden instead.
  */
-export function placeNumber(node: Node, size: number, isCrit: boolean): void {
+export function placeDamageNumber(node: Node, maxScale: number, isCrit: boolean): void {
   const text = node.children[0];
-  const { x, y } = NUMBER_OFFSETS[nextOffsetIndex++ % NUMBER_OFFSETS.length];
+  const { x, y } = DAMAGE_NUMBER_OFFSETS[nextOffsetIndex++ % DAMAGE_NUMBER_OFFSETS.length];
   text.setPosition(node.x > 0 ? -x : x, y);
   text.opacity = 255;
-  for (const other of visibleNumbers) {
-    if (!other.isValid) visibleNumbers.delete(other);
+  for (const other of visibleDamageNumbers) {
+    if (!other.isValid) visibleDamageNumbers.delete(other);
     // Critical hits have a different prefab and therefore a different node name.
-    else if (!isCrit && other.name !== node.name && overlaps(node, OVERLAP_SCALE * size, other)) {
+    else if (!isCrit && other.name !== node.name && overlaps(node, OVERLAP_SCALE * maxScale, other)) {
       // The new number is hidden, so it doesn't cover any older numbers.
       text.opacity = 0;
       return;
     }
   }
-  for (const other of visibleNumbers) {
-    if (!overlaps(node, OVERLAP_SCALE * size, other)) continue;
+  for (const other of visibleDamageNumbers) {
+    if (!overlaps(node, OVERLAP_SCALE * maxScale, other)) continue;
     other.children[0].opacity = 0;
-    visibleNumbers.delete(other);
+    visibleDamageNumbers.delete(other);
   }
-  visibleNumbers.add(node);
+  visibleDamageNumbers.add(node);
 }
 
-export function removeNumber(node: Node): void {
-  visibleNumbers.delete(node);
+export function removeDamageNumber(node: Node): void {
+  visibleDamageNumbers.delete(node);
 }
 
 /** Whether a new number overlaps an older one. Both are compared at the scale of the new number. */

@@ -3,12 +3,12 @@ import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { NodePool } from '#game/module/pool/NodePool';
 import { createTimeoutCheck } from './createTimeoutCheck';
-import { placeNumber, removeNumber } from './numberPlacement';
+import { placeDamageNumber, removeDamageNumber } from './numberPlacement';
 
 /** Maximum number of simultaneous damage numbers with the full animation. Further ones use a shorter animation. */
 const MAX_FULL_ANIMATIONS = 200;
 /** Seconds for which a number is visible. */
-const VISIBLE_SECONDS = 0.65;
+const NUMBER_VISIBLE_SECONDS = 0.65;
 
 export interface HurtTipOptions {
   parent?: Node;
@@ -26,7 +26,7 @@ export function showHurtNumber(
   isCrit: boolean,
 ): void {
   const item = NodePool.spawn(isCrit ? 'ui/common/CritTips' : 'ui/common/NumTips');
-  const isTooLate = createTimeoutCheck(Game.mgr, VISIBLE_SECONDS);
+  const isTooLate = createTimeoutCheck(Game.mgr, NUMBER_VISIBLE_SECONDS);
   item.setNodeAssetFinishCall((node) => {
     const parent = options.parent ?? Game.mgr?.topUINode;
     if (!node || !parent?.isValid || isTooLate()) return NodePool.despawn(item);
@@ -41,26 +41,26 @@ export function showHurtNumber(
     // Labels usually measure their text when they are drawn. The width is already needed here to find the numbers that
     // this one would cover.
     label.measure();
-    placeNumber(node, scale, isCrit);
+    placeDamageNumber(node, scale, isCrit);
     const jump = item.spawner.runNum > MAX_FULL_ANIMATIONS ? playShortJump : playFullJump;
     jump(node, scale)
       .call(() => {
-        removeNumber(node);
+        removeDamageNumber(node);
         NodePool.despawn(item);
       })
       .start();
   });
 }
 
-function playShortJump(node: Node, size: number): Tween<Node> {
-  const grow = Game.tween(node).to(0.1, { scale: size }).to(0.2, { scale: 1, opacity: 50 });
+function playShortJump(node: Node, maxScale: number): Tween<Node> {
+  const grow = Game.tween(node).to(0.1, { scale: maxScale }).to(0.2, { scale: 1, opacity: 50 });
   const fly = Game.tween(node)
     .by(0.1, { x: Game.random(-60, 60), y: Game.random(30, 100) })
     .by(0.1, { y: -10 });
   return Game.tween(node).set({ active: true, scale: 5, opacity: 255 }).parallel(grow, fly);
 }
 
-function playFullJump(node: Node, size: number): Tween<Node> {
+function playFullJump(node: Node, maxScale: number): Tween<Node> {
   const shrink = Game.tween(node).to(0.3, { scale: 1 });
   const drift = Game.tween(node).by(0.6, { x: Manager.random.randomInt(-100, 100) }, { easing: 'sineOut' });
   const hop = Game.tween(node)
@@ -68,6 +68,6 @@ function playFullJump(node: Node, size: number): Tween<Node> {
     .by(0.4, { opacity: -255, scale: -1, y: -80 });
   return Game.tween(node)
     .set({ active: true, scale: 0, opacity: 255 })
-    .to(0.05, { scale: size })
+    .to(0.05, { scale: maxScale })
     .parallel(shrink, drift, hop);
 }

@@ -15,7 +15,7 @@ const BADGE_INSET = 10;
 /** Switches notification badges (red points) on and off, and adds them to nodes whose prefabs don't contain one. */
 export class RBadgeController extends MVC.MController<RBadgeModel> {
   /** Nodes whose badge is still loading, with the key and ID that the badge will get. */
-  private readonly loadingPoints = new Map<Node, [key: RBadge.Key, id: number]>();
+  private readonly loadingBadges = new Map<Node, [key: RBadge.Key, id: number]>();
 
   constructor() {
     super();
@@ -30,8 +30,8 @@ export class RBadgeController extends MVC.MController<RBadgeModel> {
   override changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Badge_Set, this.set, this);
     Notifier.changeListener(on, ListenID.Badge_Add, this.add, this);
-    Notifier.changeListener(on, ListenID.Login_Finish, this.updateFreeGoods, this, PriorAfterLobby);
-    Notifier.changeListener(on, ListenID.Item_GoodsChange, this.updateFreeGoods, this);
+    Notifier.changeListener(on, ListenID.Login_Finish, this.updateFreeGoodsBadges, this, PriorAfterLobby);
+    Notifier.changeListener(on, ListenID.Item_GoodsChange, this.updateFreeGoodsBadges, this);
     Notifier.changeCall(on, CallID.Badge_Get, this.get, this);
   }
 
@@ -43,7 +43,7 @@ export class RBadgeController extends MVC.MController<RBadgeModel> {
     this.mode.setPoint(key, on, id);
   }
 
-  private updateFreeGoods(): void {
+  private updateFreeGoodsBadges(): void {
     const { freeCoin, freeDiamond } = Manager.vo.userVo.dailyData;
     Notifier.send(ListenID.Badge_Set, RBadge.Key.Shop_FreeCoin, freeCoin);
     Notifier.send(ListenID.Badge_Set, RBadge.Key.Shop_FreeDiamond, freeDiamond);
@@ -56,16 +56,16 @@ export class RBadgeController extends MVC.MController<RBadgeModel> {
       point.reset(key, id);
       return;
     }
-    const isLoading = this.loadingPoints.has(node);
-    if (RBadge.isKey(key)) this.loadingPoints.set(node, [key, id]);
-    else this.loadingPoints.delete(node);
+    const isLoading = this.loadingBadges.has(node);
+    if (RBadge.isKey(key)) this.loadingBadges.set(node, [key, id]);
+    else this.loadingBadges.delete(node);
     if (RBadge.isKey(key) && !isLoading) void this.load(node);
   }
 
   private async load(node: Node): Promise<void> {
     const badge = await Manager.loader.loadPrefab('ui/common/RBadgePoint').catch(() => null);
-    const keyAndId = this.loadingPoints.get(node);
-    this.loadingPoints.delete(node);
+    const keyAndId = this.loadingBadges.get(node);
+    this.loadingBadges.delete(node);
     if (!badge) return;
     if (!keyAndId || !isValid(node)) {
       badge.destroy();

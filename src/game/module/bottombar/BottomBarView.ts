@@ -1,4 +1,4 @@
-import { component, director, field, host, Node, Prefab } from '#engine';
+import { component, director, field, Node, Prefab, platform } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -56,7 +56,7 @@ export class BottomBarView extends MVC.BaseView {
     // declined to reload the page, because there is nothing else to tap.
     this.node.on('touchend', () => {
       if (!this.slidingPages.pages.has(MENU_PAGE_INDEX) && !this.needsFirstFight)
-        void this.showPanel(MENU_PAGE_INDEX);
+        void this.showPage(MENU_PAGE_INDEX);
     });
   }
 
@@ -74,14 +74,14 @@ export class BottomBarView extends MVC.BaseView {
   override setInfo(): void {
     if (Manager.vo.switchVo.minigameSwitch) EventModel.instance.userVo.ztpage = 1;
     if (this.needsFirstFight) void this.startFirstFight();
-    else void this.showPanel(MENU_PAGE_INDEX);
+    else void this.showPage(MENU_PAGE_INDEX);
   }
 
   override onClose(): void {
     this.slidingPages.hide();
   }
 
-  async showPanel(index: number, seconds?: number): Promise<MVC.BaseView | undefined> {
+  async showPage(index: number, seconds?: number): Promise<MVC.BaseView | undefined> {
     const page = this.slidingPages.pages.get(index);
     page?.setOpenArgs(this._openArgs);
     if (index === MENU_PAGE_INDEX) page?.open();
@@ -106,7 +106,7 @@ export class BottomBarView extends MVC.BaseView {
     // While the player is offline, keeps trying, because there is nothing else to display. When the connection has
     // returned, tries one last time.
     for (let isOnline = false; !isLoaded && !isOnline && this.needsFirstFight; ) {
-      isOnline = await host.isOnline();
+      isOnline = await platform.isOnline();
       isLoaded = await Game.loadMode(mode);
     }
     // The first fight may already be running, because the lobby can be opened twice.
@@ -117,6 +117,6 @@ export class BottomBarView extends MVC.BaseView {
     }
     this.hasFirstFightFailed = true;
     Manager.audio.playMusic(this.viewBgm);
-    void this.showPanel(MENU_PAGE_INDEX);
+    void this.showPage(MENU_PAGE_INDEX);
   }
 }

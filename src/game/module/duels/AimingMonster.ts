@@ -1,15 +1,15 @@
 import { component, Tween, type TweenFields } from '#engine';
 import { Game } from '#game/module/fight/Game';
-import type { LevelWorld } from '#game/module/smallModes/LevelWorld';
+import type { LevelWorld } from '#game/module/miniGames/LevelWorld';
 import { GameUtil } from '#game/util/GameUtil';
 import { DuelMonster } from './DuelMonster';
 
 /** Maximum error of the aim in degrees. */
-const MAX_AIM_ERROR = 30;
-const AIM_SECONDS = 0.3;
+const MAX_AIM_ERROR_DEGREES = 30;
+const FINAL_AIM_SECONDS = 0.3;
 /** Seconds for which the monster holds its aim, so that the player can see the shot coming. */
 const AIM_HOLD_SECONDS = 1;
-const FIRE_DELAY = 0.15;
+const FIRE_DELAY_SECONDS = 0.15;
 const SMOOTH_EASING = { easing: 'sineInOut' } as const;
 
 export type Aim = Required<Pick<TweenFields<AimingMonster>, 'fireAngle' | 'firePower'>>;
@@ -33,7 +33,7 @@ export abstract class AimingMonster extends DuelMonster {
   }
 
   /** Returns an aim that the monster tries before it settles on the final aim. `trial` counts down. */
-  protected abstract getSearchAim(turn: number): Aim;
+  protected abstract getTrialAim(trial: number): Aim;
   /** Returns an aim that hits the player, except for an error of up to `maxError` degrees. */
   protected abstract getFinalAim(maxError: number): Aim;
 
@@ -47,16 +47,16 @@ export abstract class AimingMonster extends DuelMonster {
     const rate = hitRate[this.knifeController.fireNum] || hitRate.lastVal || 1;
     this.aimIng = true;
     const aimTween = Game.tween<AimingMonster>(this);
-    for (let turn = this.random(2, 6); turn > 0; turn--) {
-      const aim = this.getSearchAim(turn);
+    for (let trial = this.random(2, 6); trial > 0; trial--) {
+      const aim = this.getTrialAim(trial);
       aimTween.to(this.random(30, 50) / 100, aim, SMOOTH_EASING);
     }
     aimTween
-      .to(AIM_SECONDS, this.getFinalAim(MAX_AIM_ERROR * (1 - rate)), SMOOTH_EASING)
+      .to(FINAL_AIM_SECONDS, this.getFinalAim(MAX_AIM_ERROR_DEGREES * (1 - rate)), SMOOTH_EASING)
       .delay(AIM_HOLD_SECONDS)
       .call(() => {
         this.aimIng = false;
-        this.knifeController.fire(FIRE_DELAY);
+        this.knifeController.fire(FIRE_DELAY_SECONDS);
       })
       .start();
   }

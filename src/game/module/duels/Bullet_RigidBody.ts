@@ -10,11 +10,11 @@ import { type BodyContact, type PhysicsCollider, RigidBody } from '#physics';
 
 const VELOCITY_FACTOR = 6;
 /** Effect at the point where the bullet hits a wall. */
-const SPARK_EFFECT = 'bones/skill/fx_hit_spark';
+const WALL_SPARK_EFFECT_PATH = 'bones/skill/fx_hit_spark';
 /** Value of the `object` column of skills whose bullets can hit both sides. */
-const TARGETS_ALL_CAMPS = 3;
+const BOTH_SIDES_TARGET = 3;
 /** Seconds in which a bullet that can hit both sides can't hit the entity that fired it. */
-const OWNER_SAFE_SECONDS = 0.5;
+const OWNER_IMMUNITY_SECONDS = 0.5;
 
 /**
  * A bullet with a rigid body. It bounces off walls, except in the mode `MANGUARDS`, where it disappears at the first
@@ -38,8 +38,8 @@ export class Bullet_RigidBody extends BulletBase {
   override init(): void {
     super.init();
     const { vo } = this;
-    if (vo.skillCfg.object === TARGETS_ALL_CAMPS)
-      this.delayByGame(() => vo.ignore.delete(vo.ower.ID), OWNER_SAFE_SECONDS);
+    if (vo.skillCfg.object === BOTH_SIDES_TARGET)
+      this.delayByGame(() => vo.ignore.delete(vo.ower.ID), OWNER_IMMUNITY_SECONDS);
   }
 
   protected override updateMovement(): void {
@@ -61,7 +61,7 @@ export class Bullet_RigidBody extends BulletBase {
   onBeginContact(_contact: BodyContact, _own: PhysicsCollider, { node }: PhysicsCollider): void {
     if (this.isDead || !node.name.includes('map')) return;
     const nodeAttr = { position: this.position.clone() };
-    void this.game?.showEffectByPath(SPARK_EFFECT, { nodeAttr, delayRemove: 0.3 });
+    void this.game?.showEffectByPath(WALL_SPARK_EFFECT_PATH, { nodeAttr, delayRemove: 0.3 });
     if (getCutMode() === Game.Mode.MANGUARDS) {
       this.expire();
       return;

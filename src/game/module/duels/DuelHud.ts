@@ -3,7 +3,7 @@ import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
-import { LevelHud } from '#game/module/smallModes/LevelHud';
+import { LevelHud } from '#game/module/miniGames/LevelHud';
 import type { DuelMonster } from './DuelMonster';
 import type { DuelWorld } from './DuelWorld';
 

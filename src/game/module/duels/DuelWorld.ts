@@ -4,8 +4,8 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { endFight } from '#game/module/fight/util/endFight';
-import { LevelWorld } from '#game/module/smallModes/LevelWorld';
-import type { TileMap } from '#game/module/smallModes/TileMap';
+import { LevelWorld } from '#game/module/miniGames/LevelWorld';
+import type { TileMap } from '#game/module/miniGames/TileMap';
 import type { DuelMonster } from './DuelMonster';
 import type { DuelRole } from './DuelRole';
 
@@ -29,7 +29,7 @@ export abstract class DuelWorld<R extends DuelRole = DuelRole> extends LevelWorl
   }
 
   /** Returns the position of the map object with this name. */
-  protected getObjectPosition(name: string): Vec2 {
+  protected getMapObjectPosition(name: string): Vec2 {
     return this.getObjPos(this.myTiledMap.find(name)!);
   }
 

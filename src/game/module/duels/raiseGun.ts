@@ -4,7 +4,7 @@ import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
  * The animation that raises the arm of a fighter with a gun by 90 degrees. It has its own track, so that it can play at
  * the same time as other animations.
  */
-const LIFT_ANIMATION = { track: 1, name: 'lift' };
+const RAISE_ARM_ANIMATION = { track: 1, name: 'lift' };
 const RIGHT_ANGLE = Math.PI / 2;
 
 /**
@@ -12,6 +12,6 @@ const RIGHT_ANGLE = Math.PI / 2;
  * skeleton is mirrored.
  */
 export function raiseGun({ forwardDirection: { x, y }, mySkeleton }: OrganismBase): void {
-  const liftEntry = mySkeleton?.setAnimation(LIFT_ANIMATION.track, LIFT_ANIMATION.name, false);
-  if (liftEntry) liftEntry.alpha = Math.atan2(y, Math.abs(x)) / RIGHT_ANGLE;
+  const liftEntry = mySkeleton?.setAnimation(RAISE_ARM_ANIMATION.track, RAISE_ARM_ANIMATION.name, false);
+  if (liftEntry) liftEntry.weight = Math.atan2(y, Math.abs(x)) / RIGHT_ANGLE;
 }

@@ -1,4 +1,4 @@
-import { host, system } from '#engine';
+import { platform, system } from '#engine';
 import { Time } from '#game/framework/time/Time';
 import type { Watcher } from '#game/framework/time/TimeDelay';
 import { settings } from '#game/sdk/QuorinSdk/config/settings';
@@ -20,7 +20,7 @@ const SEND_DELAY_SECONDS = 2;
  * failure doesn't fill the memory.
  */
 const MAX_PENDING_ENTRIES = 500;
-const TIMEOUT_MS = 7000;
+const REQUEST_TIMEOUT_MS = 7000;
 
 /** Records what the player does, and sends it to the analytics server that is configured in the build. */
 export class Analytics {
@@ -51,7 +51,7 @@ export class Analytics {
   }
 
   getPresetProperties(): object {
-    const { language, userAgent } = host.environment;
+    const { language, userAgent } = platform.environment;
     return { language, userAgent };
   }
 
@@ -81,9 +81,9 @@ export class Analytics {
       method: 'POST',
       headers,
       body,
-      timeout: TIMEOUT_MS,
+      timeout: REQUEST_TIMEOUT_MS,
     } as const;
-    const response = await host.http(request).catch(() => null);
+    const response = await platform.http(request).catch(() => null);
     // Puts the entries back, so that they are sent with the next request.
     if (response?.status !== 200) this.pendingEntries.unshift(...entries);
   }

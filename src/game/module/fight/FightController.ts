@@ -1,5 +1,5 @@
 import { CallID } from '#game/CallID';
-import { getModeViews } from '#game/config/modes';
+import { getModeViewPaths } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
 import { Notifier, PriorHighest } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -10,7 +10,7 @@ import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { FightModel } from './FightModel';
 import { Game } from './Game';
 
-const MORE_GAMES_VIEW = 'ui/setting/MoreGamesView';
+const MORE_GAMES_VIEW_PATH = 'ui/setting/MoreGamesView';
 
 /**
  * Stores which mode is being played, and resets everything that fights share. Create it before the controllers of the
@@ -49,9 +49,9 @@ export class FightController extends MVC.MController<FightModel> {
   private onLoad(mode: Game.Mode): void {
     // Opening a fight ends the fight that is still running or loading.
     if (Game.mgr) Notifier.send(ListenID.Fight_BackToMain);
-    else UIManager.cancelOpening(getModeViews(this.mode.cutMode).scene);
+    else UIManager.cancelOpening(getModeViewPaths(this.mode.cutMode).scene);
     this.mode.cutMode = mode;
-    if (UIManager.isOpenOrLoading(MORE_GAMES_VIEW)) UIManager.Close(MORE_GAMES_VIEW);
+    if (UIManager.isOpenOrLoading(MORE_GAMES_VIEW_PATH)) UIManager.Close(MORE_GAMES_VIEW_PATH);
   }
 
   private onReplay(): void {

@@ -13,7 +13,7 @@ import type { FightWorld } from './world/FightWorld';
  * Seconds until the assets for the end of the fight are preloaded. By then, the fight has loaded everything that it
  * needs at the start, including the first cards.
  */
-const EXIT_PRELOAD_DELAY = 8;
+const EXIT_PRELOAD_DELAY_SECONDS = 8;
 
 /**
  * Longer frames are treated as frames of normal length. They occur, for example, after the player has switched to
@@ -32,7 +32,7 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
   @field(Node) gameUiNode!: Node;
   game: FightWorld | null = null;
   /** Path of the view that offers to revive the hero. Empty in modes without such an offer. */
-  protected readonly reviveView: string = '';
+  protected readonly reviveViewPath: string = '';
   /** Whether the hero died while the fight was paused. The revive offer then waits until the fight continues. */
   private isReviveOfferPending = false;
 
@@ -45,7 +45,7 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
    * player may be offline at its end.
    */
   protected get exitAssets(): string[] {
-    return ['ui/setting/SettingView', ...(this.reviveView ? [this.reviveView] : [])];
+    return ['ui/setting/SettingView', ...(this.reviveViewPath ? [this.reviveViewPath] : [])];
   }
 
   /**
@@ -71,7 +71,7 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
   /** Called when the field is ready. Notifies the loading screen, which then closes. */
   override onShowFinish(): void {
     Notifier.send(ListenID.Game_EndLoadMap);
-    this.scheduleOnce(this.preloadExitAssets, EXIT_PRELOAD_DELAY);
+    this.scheduleOnce(this.preloadExitAssets, EXIT_PRELOAD_DELAY_SECONDS);
   }
 
   override onHide(): void {
@@ -80,7 +80,7 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
 
   override onClose(): void {
     this.unscheduleAllCallbacks();
-    if (this.reviveView) UIManager.cancelOpening(this.reviveView);
+    if (this.reviveViewPath) UIManager.cancelOpening(this.reviveViewPath);
   }
 
   override update(dt: number): void {
@@ -102,9 +102,9 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
   }
 
   onOpenReliveView(): void {
-    const { game, reviveView } = this;
+    const { game, reviveViewPath } = this;
     // A last bullet may still kill the hero after the fight has ended, when reviving the hero no longer makes sense.
-    if (!reviveView || !game || game.isOver) return;
+    if (!reviveViewPath || !game || game.isOver) return;
     if (game.gameState === Game.State.PAUSE) {
       this.isReviveOfferPending = true;
       return;
@@ -112,7 +112,7 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
     pauseFight(this);
     game.cleanRewardView();
     const args = MVC.openArgs().setOpenCallback(() => resumeFight(this));
-    UIManager.Open(reviveView, args.setRequired());
+    UIManager.Open(reviveViewPath, args.setRequired());
   }
 
   private onGameState(state: Game.State): void {

@@ -1,4 +1,4 @@
-import { component, host, Label, tween, Vec2 } from '#engine';
+import { component, Label, platform, tween, Vec2 } from '#engine';
 import { CallID } from '#game/CallID';
 import { isFightPausedByView } from '#game/framework/fightPause';
 import { MVC } from '#game/framework/MVC';
@@ -11,14 +11,14 @@ import { Game } from './Game';
 import type { FightWorld } from './world/FightWorld';
 
 /** Paths of the toast prefabs by type: start, wave title, title defined by the mode, warning. */
-const TOAST_PREFABS = [
+const TOAST_PREFAB_PATHS = [
   'ui/fight/GameTitleToast_Start',
   'ui/fight/GameTitleToast_1',
   'ui/fight/GameTitleToast_2',
   'ui/fight/GameTitleToast_3',
 ];
 
-const SETTINGS_VIEW = 'ui/setting/SettingView';
+const SETTINGS_VIEW_PATH = 'ui/setting/SettingView';
 /** Taps within this number of milliseconds after the first tap are ignored. */
 const DOUBLE_TAP_MS = 1000;
 
@@ -27,7 +27,7 @@ const DOUBLE_TAP_MS = 1000;
 @MVC.uilayer(MVC.eUILayer.Main)
 export class FightUIView extends Pop {
   /** Time in milliseconds at which the player paused the fight. */
-  private pausedAt = 0;
+  private pauseTimestamp = 0;
   private wasRunningBeforePause = false;
 
   get game(): FightWorld | null {
@@ -59,25 +59,25 @@ export class FightUIView extends Pop {
   pauseGame(): void {
     const { game } = this;
     if (!game || game.isOver) return;
-    const now = host.now();
+    const now = platform.now();
     if (
       this.wasRunningBeforePause &&
-      now - this.pausedAt > DOUBLE_TAP_MS &&
-      UIManager.cancelOpening(SETTINGS_VIEW)
+      now - this.pauseTimestamp > DOUBLE_TAP_MS &&
+      UIManager.cancelOpening(SETTINGS_VIEW_PATH)
     ) {
       if (!isFightPausedByView()) Notifier.send(ListenID.Fight_SetPause, false);
       return;
     }
-    if (UIManager.isOpenOrLoading(SETTINGS_VIEW)) return;
-    this.pausedAt = now;
+    if (UIManager.isOpenOrLoading(SETTINGS_VIEW_PATH)) return;
+    this.pauseTimestamp = now;
     this.wasRunningBeforePause = game.gameState === Game.State.START;
     Notifier.send(ListenID.Fight_SetPause, true);
-    UIManager.OpenInQueue(SETTINGS_VIEW, MVC.openArgs().setRequired());
+    UIManager.OpenInQueue(SETTINGS_VIEW_PATH, MVC.openArgs().setRequired());
   }
 
   /** Shows a title that drops in over the fight and disappears by itself. */
   async showGameToast(type: number, text = ''): Promise<void> {
-    const path = TOAST_PREFABS[type];
+    const path = TOAST_PREFAB_PATHS[type];
     if (!path) return;
     // Ignore the error, because the loader has already logged it.
     const toast = await Manager.loader.loadPrefab(path).catch(() => null);

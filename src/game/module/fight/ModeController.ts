@@ -1,4 +1,4 @@
-import { getModeViews, type Mode } from '#game/config/modes';
+import { getModeViewPaths, type Mode } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
@@ -6,7 +6,7 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { NodePool } from '#game/module/pool/NodePool';
-import { CARD_CHOICE_VIEW } from './buff/cards';
+import { CARD_CHOICE_VIEW_PATH } from './buff/cards';
 import { Game } from './Game';
 
 /** Seconds until the loading screen covers the field. */
@@ -15,21 +15,21 @@ export const LOADING_SCREEN_FADE_SECONDS = 0.2;
  * Seconds between closing the old scene and opening the new scene. A view must be closed completely before it can open
  * again.
  */
-const REOPEN_DELAY = 0.1;
+const SCENE_REOPEN_DELAY_SECONDS = 0.1;
 
-export interface LoadingScreen {
+export interface LoadingScreenContent {
   title: string;
   /** Paths of the assets that must be loaded before the field becomes visible. */
-  assets: readonly string[];
+  assetPaths: readonly string[];
 }
 
 /**
  * Covers the field with the loading screen, and preloads the assets that are needed before the field becomes visible.
  */
-export function showLoadingScreen({ title, assets }: LoadingScreen, args: MVC.OpenArgs): void {
+export function showLoadingScreen({ title, assetPaths }: LoadingScreenContent, args: MVC.OpenArgs): void {
   Notifier.send(ListenID.Game_StartLoadMap, title);
-  args.setPreloadPaths(assets);
-  for (const asset of assets) Manager.loader.preloadRes(asset);
+  args.setPreloadPaths(assetPaths);
+  for (const asset of assetPaths) Manager.loader.preloadRes(asset);
 }
 
 /**
@@ -72,7 +72,7 @@ export abstract class ModeController<
    * Returns the title and the assets of the loading screen for a level, or null if there is no such level. In that case
    * the fight itself reports the error.
    */
-  protected abstract getLoadingScreen(args: MVC.OpenArgs): LoadingScreen | null;
+  protected abstract getLoadingScreenContent(args: MVC.OpenArgs): LoadingScreenContent | null;
 
   onOpenGame(mode: Mode, args: MVC.OpenArgs): void {
     if (mode !== this.mode.gameMode) return;
@@ -80,7 +80,7 @@ export abstract class ModeController<
     this.oldArgs = args;
     this.showLoadingScreen(args);
     UIManager.Open(
-      getModeViews(mode).scene,
+      getModeViewPaths(mode).scene,
       args.setDailyTime(LOADING_SCREEN_FADE_SECONDS).setIsNeedLoading(false).setNodeGroup(0),
     );
   }
@@ -104,13 +104,13 @@ export abstract class ModeController<
   /** Closes the views of the fight. The scene is closed last, which also ends the fight's world. */
   closeGame(): void {
     Notifier.send(ListenID.Fight_SetPause, true);
-    const { hud, result, scene } = getModeViews(this.mode.gameMode);
-    for (const view of [CARD_CHOICE_VIEW, hud, result, scene])
+    const { hud, result, scene } = getModeViewPaths(this.mode.gameMode);
+    for (const view of [CARD_CHOICE_VIEW_PATH, hud, result, scene])
       if (UIManager.isOpenOrLoading(view)) UIManager.Close(view);
   }
 
   private showLoadingScreen(args: MVC.OpenArgs): void {
-    const loadingScreen = this.getLoadingScreen(args);
+    const loadingScreen = this.getLoadingScreenContent(args);
     if (loadingScreen) showLoadingScreen(loadingScreen, args);
   }
 
@@ -128,7 +128,7 @@ export abstract class ModeController<
     Game.mgr?.cleanRewardView();
     this.showLoadingScreen(args);
     // The player may have left the fight in the meantime.
-    Time.delay(this.transitionSeconds - REOPEN_DELAY, () => {
+    Time.delay(this.transitionSeconds - SCENE_REOPEN_DELAY_SECONDS, () => {
       if (transitionNumber !== this.transitionCount) return;
       this.closeGame();
       cleanUp();

@@ -13,7 +13,7 @@ import type { TrackManger } from '#game/module/fight/ui/TrackManger';
 import type { KnapsackVo } from '#game/vo/KnapsackVo';
 
 /** Analytics fields of the running fight. Worlds add their own fields. */
-export interface FightReport {
+export interface FightAnalyticsFields {
   Mode: Game.Mode;
   /** Number of rewarded ads watched in this mode. */
   AdNums?: number;
@@ -77,7 +77,7 @@ declare module '#game/CallID' {
     [CallID.Fight_GetKnapsackMgr]: (bag: string) => KnapsackVo.Mgr | undefined;
     [CallID.View_GetFightUIView]: () => MVC.BaseView;
     [CallID.Fight_GetWeatherID]: () => Readonly<WeatherRow> | undefined;
-    [CallID.Fight_GetCutGameData]: () => FightReport;
+    [CallID.Fight_GetCutGameData]: () => FightAnalyticsFields;
     [CallID.Fight_GetCutSelectSpeed]: () => number;
   }
 }

@@ -11,8 +11,8 @@ import type { GuideFocus } from './events';
 const FIGHT_TAB_INDEX = 2;
 const MIDDLE_POSITION = 1;
 /** Text positions of guide steps in the lobby whose text would otherwise cover what it explains. */
-const TEXT_POSITIONS: Record<number, number> = {
-  [GuideStep.ToEquipment]: MIDDLE_POSITION,
+const STEP_TEXT_POSITIONS: Record<number, number> = {
+  [GuideStep.OpenEquipmentTab]: MIDDLE_POSITION,
   [GuideStep.Upgrade]: MIDDLE_POSITION,
   [GuideStep.Start]: MIDDLE_POSITION,
 };
@@ -68,8 +68,8 @@ export class BeginnerGuide {
       return;
     }
     this.setStep(this.step + 1);
-    if (this.step === GuideStep.PackButtons) Notifier.send(ListenID.Fight_HandleButton, true, [0, 1]);
-    if (this.step === GuideStep.ToFight) this.focusFightTab();
+    if (this.step === GuideStep.ShowBackpackButtons) Notifier.send(ListenID.Fight_HandleButton, true, [0, 1]);
+    if (this.step === GuideStep.OpenFightTab) this.focusFightTab();
     done?.();
     if (this.step === GuideStep.End) Notifier.send(ListenID.M20_GuideHandle, false);
   }
@@ -148,7 +148,9 @@ export class BeginnerGuide {
   private setText(requestedPosition = 0, tap: GuideText['tapArea'] = 'nowhere'): void {
     const row = this.tutorial?.getTextId(this.step) ?? this.step;
     const { desc, btnClick } = Cfg.BagGuide.getArray()[row] ?? {};
-    const textPosition = this.tutorial ? requestedPosition : (TEXT_POSITIONS[this.step] ?? requestedPosition);
+    const textPosition = this.tutorial
+      ? requestedPosition
+      : (STEP_TEXT_POSITIONS[this.step] ?? requestedPosition);
     if (desc) this.text = { desc, position: textPosition, tapArea: btnClick ? 'anywhere' : tap };
   }
 

@@ -12,7 +12,7 @@ import { GuidesModel } from './GuidesModel';
 /** Y positions of the text relative to the centre of the screen, by the `position` of the text. */
 const TEXT_POSITIONS_Y = [475, 0, -475];
 /** Seconds for which the guide stays hidden after the player has tapped something else. */
-const HIDDEN_SECONDS = 8;
+const HIDE_AFTER_TAP_SECONDS = 8;
 /** Seconds between two checks whether the target can be tapped. */
 const CHECK_INTERVAL_SECONDS = 0.1;
 
@@ -37,7 +37,7 @@ export class Commonguide extends MVC.BaseView {
   /** Two skip buttons: one in the corner of the screen for steps without a text, and one beside the text. */
   @field([Node]) skips: Node[] = [];
 
-  private readonly guide = GuidesModel.instance.beginner;
+  private readonly guide = GuidesModel.instance.beginnerGuide;
   private text: GuideText | null = null;
   private target: Node | null = null;
   private isTargetTappable = false;
@@ -89,7 +89,7 @@ export class Commonguide extends MVC.BaseView {
     this.secondsUntilCheck -= dt;
     if (this.secondsUntilCheck > 0) return;
     this.secondsUntilCheck = CHECK_INTERVAL_SECONDS;
-    this.isTargetTappable = !target || touches.canReach(target, this.node);
+    this.isTargetTappable = !target || touches.isTappable(target, this.node);
   }
 
   private showText(text: GuideText | null): void {
@@ -118,6 +118,6 @@ export class Commonguide extends MVC.BaseView {
   /** Hides the guide for a while if the player taps something other than the target. */
   private onTouchStart({ target, location }: TouchEvent): void {
     if (target === this.node && this.guide.focus && !this.frame.contains(location))
-      this.hiddenSecondsLeft = HIDDEN_SECONDS;
+      this.hiddenSecondsLeft = HIDE_AFTER_TAP_SECONDS;
   }
 }

@@ -2,15 +2,15 @@ import { Component, component, type Node, Vec2 } from '#engine';
 import type { HandPath } from './BeginnerGuide';
 
 /** Seconds that the hand takes to appear before it moves. */
-const FADE_SECONDS = 0.5;
+const FADE_IN_SECONDS = 0.5;
 /** Duration of one movement in seconds, including the time in which the hand appears. */
-const PASS_SECONDS = 1.5;
+const HAND_MOVE_SECONDS = 1.5;
 /** Number of times that the hand shows its movement. */
-const PASS_COUNT = 3;
+const HAND_MOVE_COUNT = 3;
 /** Duration of one pulse, in seconds. */
 const PULSE_SECONDS = 1;
 /** Distance of the hand to the right of its target, in px, so that the target stays readable. */
-const OFFSET_X = 60;
+const HAND_OFFSET_X = 60;
 
 /** A hand that shows where to tap, or where to drag something. */
 @component('GuideHand')
@@ -23,19 +23,19 @@ export class GuideHand extends Component {
   updatePath(path: HandPath | null, dt: number): void {
     this.time = path === this.path ? this.time + dt : 0;
     this.path = path;
-    const pass = Math.floor(this.time / PASS_SECONDS);
-    if (!path || pass >= PASS_COUNT) {
+    const moveIndex = Math.floor(this.time / HAND_MOVE_SECONDS);
+    if (!path || moveIndex >= HAND_MOVE_COUNT) {
       this.node.opacity = 0;
       return;
     }
-    const time = this.time - pass * PASS_SECONDS;
-    const progress = Math.max(0, time - FADE_SECONDS) / (PASS_SECONDS - FADE_SECONDS);
+    const time = this.time - moveIndex * HAND_MOVE_SECONDS;
+    const progress = Math.max(0, time - FADE_IN_SECONDS) / (HAND_MOVE_SECONDS - FADE_IN_SECONDS);
     const from = this.getCenter(path.from);
     const to = this.getCenter(path.to).add(path.offset);
     this.position.set(to.sub(from).mul(progress).add(from));
-    this.node.setPosition(this.position.x + OFFSET_X, this.position.y);
-    this.node.opacity = 255 * Math.min(1, time / FADE_SECONDS);
-    const isPulsing = path.pulse && this.time > PASS_SECONDS;
+    this.node.setPosition(this.position.x + HAND_OFFSET_X, this.position.y);
+    this.node.opacity = 255 * Math.min(1, time / FADE_IN_SECONDS);
+    const isPulsing = path.pulse && this.time > HAND_MOVE_SECONDS;
     this.node.scale = isPulsing ? 0.9 + 0.1 * Math.cos((this.time / PULSE_SECONDS) * 2 * Math.PI) : 1;
   }
 

@@ -25,7 +25,7 @@ const AFTER_HINT_CONDITION = 1;
 export class GuidesModel extends MVC.BaseModel implements GuideService {
   static readonly instance = new GuidesModel();
 
-  readonly beginner = new BeginnerGuide();
+  readonly beginnerGuide = new BeginnerGuide();
   /** Number of the latest section that was shown in each chapter. Created when the login is finished. */
   progress: KnapsackVo.Mgr | undefined;
   private _isinitGuide = false;
@@ -34,23 +34,23 @@ export class GuidesModel extends MVC.BaseModel implements GuideService {
     return this._isinitGuide;
   }
 
-  set isinitGuide(runs: boolean) {
-    this._isinitGuide = runs;
-    if (!runs) Notifier.send(ListenID.Fight_GuideChange);
+  set isinitGuide(isRunning: boolean) {
+    this._isinitGuide = isRunning;
+    if (!isRunning) Notifier.send(ListenID.Fight_GuideChange);
   }
 
   /** Opens the overlay while the beginner guide or a tutorial is running, and closes it otherwise. */
   updateOverlay(): void {
-    const { beginner } = this;
-    const isNeeded = this.isinitGuide || !!beginner.tutorial;
-    beginner.changeListener(isNeeded);
+    const { beginnerGuide } = this;
+    const isNeeded = this.isinitGuide || !!beginnerGuide.tutorial;
+    beginnerGuide.changeListener(isNeeded);
     if (isNeeded) UIManager.Open(GUIDE_OVERLAY_VIEW, MVC.openArgs().setIsNeedLoading(false).setRequired());
     else if (UIManager.isOpenOrLoading(GUIDE_OVERLAY_VIEW)) UIManager.Close(GUIDE_OVERLAY_VIEW);
   }
 
   setTutorial(tutorial: Tutorial | null): void {
-    this.beginner.clear();
-    this.beginner.tutorial = tutorial;
+    this.beginnerGuide.clear();
+    this.beginnerGuide.tutorial = tutorial;
     this.updateOverlay();
   }
 

@@ -10,8 +10,8 @@ import { StorageID } from '#game/StorageID';
 import type { KnapsackVo } from '#game/vo/KnapsackVo';
 
 /** Maximum number of steps in which the displayed amount is counted up. */
-const MAX_COUNT_STEPS = 10;
-const COUNT_STEP_SECONDS = 0.03;
+const MAX_COUNT_UP_STEPS = 10;
+const COUNT_UP_STEP_SECONDS = 0.03;
 /** Position above the screen to which icons fly if their currency has no visible counter. */
 const OFFSCREEN_POSITION = new Vec2(0, 800);
 
@@ -92,11 +92,11 @@ export class GoodsUIItem extends Component {
     if (!label) return;
     const start = Number(label.string) || 0;
     const gain = value - start;
-    const steps = Math.min(gain, MAX_COUNT_STEPS);
+    const steps = Math.min(gain, MAX_COUNT_UP_STEPS);
     const count = tween(label).stopLast();
     for (let n = 0; n < steps; n++) {
       const displayedAmount = Math.ceil(start + (gain / steps) * n);
-      count.call(() => this.show(displayedAmount)).delay(COUNT_STEP_SECONDS);
+      count.call(() => this.show(displayedAmount)).delay(COUNT_UP_STEP_SECONDS);
     }
     count.call(() => this.show(value)).start();
   }

@@ -16,7 +16,7 @@ import { getItemRow } from './rewards';
 const REWARD_VIEW = 'ui/ModeBackpackHero/M20_Pop_GameRewardView';
 /** Key under which the player's bag stores that the start gift has been received. */
 const START_GIFT_KEY = 'newUserReward';
-const START_ENERGY = 30;
+const START_GIFT_ENERGY = 30;
 
 /** Handles everything that the player receives or pays. */
 export class ItemController extends MVC.MController<ItemModel> {
@@ -41,7 +41,7 @@ export class ItemController extends MVC.MController<ItemModel> {
   private grantStartGift(): void {
     const { knapsackVo } = Manager.vo;
     if (knapsackVo.has(START_GIFT_KEY)) return;
-    knapsackVo.addGoods(CurrencyConfigDefine.Energy, START_ENERGY);
+    knapsackVo.addGoods(CurrencyConfigDefine.Energy, START_GIFT_ENERGY);
     knapsackVo.addGoods(START_GIFT_KEY, 1, GameSeting.GoodsType.System);
   }
 

@@ -64,7 +64,7 @@ export class Item_Reward2C1View extends Pop<ChoiceParam> {
     }
     const cells = offers.map((offer, i) => this.showCell(offer, i));
     arrangeCards(this.root, cells);
-    this.scheduleOnce(() => this.enableCells(cells), ENTRANCE_SECONDS);
+    this.scheduleOnce(() => this.enableCellTaps(cells), ENTRANCE_SECONDS);
   }
 
   /**
@@ -104,7 +104,7 @@ export class Item_Reward2C1View extends Pop<ChoiceParam> {
     return cell;
   }
 
-  private enableCells(cells: Node[]): void {
+  private enableCellTaps(cells: Node[]): void {
     cells.forEach((cell, i) => {
       cell.on('touchend', () => this.pickOffer(this.offers[i], cell));
     });

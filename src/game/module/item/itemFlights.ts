@@ -18,7 +18,7 @@ const PICKUP_SPEED = 1000;
 const BURST_RADIUS = 50;
 /** Height to which the icons jump before they fly to the counter, in px. */
 const JUMP_HEIGHT = 100;
-const MAX_ICONS = 5;
+const MAX_FLYING_ICONS = 5;
 /** Copies a point, because the caller may change the original later. */
 const copy = ({ x, y }: Point): Vec2 => new Vec2(x, y);
 
@@ -38,8 +38,8 @@ export async function showItemTips({
   const start = copy(nodeAttr.position ?? Vec2.ZERO);
   const target = copy(targetPos);
   const seconds = (target.distance(start) / BURST_SPEED) * timeScale;
-  const first = await Manager.loader.loadSpriteImg(row.icon);
-  const icons = Array.from({ length: imgNum }, (_, i) => (i === 0 ? first : first.copy()));
+  const firstIcon = await Manager.loader.loadSpriteImg(row.icon);
+  const icons = Array.from({ length: imgNum }, (_, i) => (i === 0 ? firstIcon : firstIcon.copy()));
   icons.forEach((icon, i) => {
     const offset = GameUtil.AngleAndLenToPos(GameUtil.random(0, 360), BURST_RADIUS);
     const position = start.add(offset);
@@ -60,7 +60,7 @@ export function flyToCounter(itemID: number, count: number, position: Point): vo
   if (!counter) return;
   void showItemTips({
     itemID,
-    imgNum: Math.min(count, MAX_ICONS),
+    imgNum: Math.min(count, MAX_FLYING_ICONS),
     nodeAttr: { position, scale: 0.6 },
     call: () => counter.isValid && tween(counter).spring().start(),
   });

@@ -54,7 +54,7 @@ export function briefRewardArrTo(
       rewards.push({ id, num, type, rarity, param });
       continue;
     }
-    for (const picked of pickEquipment(rarity, num)) {
+    for (const picked of pickRandomEquipmentIds(rarity, num)) {
       const existing = rewards.find((reward) => reward.id === picked);
       if (existing) existing.num++;
       else rewards.push({ id: picked, num: 1, type, rarity, param });
@@ -73,7 +73,7 @@ export function arrToReward(goods: readonly number[], stride = 2): Reward[] {
   return rewards;
 }
 
-function pickEquipment(rarity: number, count: number): number[] {
+function pickRandomEquipmentIds(rarity: number, count: number): number[] {
   const pool = Cfg.RoleUnlock.filter({ type: RoleType.Equipment, isShow: 1, rarity });
   if (pool.length === 0) log.error(`There is no equipment with rarity ${rarity}`);
   const length = pool.length === 0 ? 0 : Math.min(count, MAX_RANDOM_FRAGMENTS);

@@ -21,28 +21,28 @@ export class LoadingController extends MVC.MController<LoadingModel> {
   }
 
   override changeListener(on: boolean): void {
-    Notifier.changeListener(on, NotifyID.Game_LoadingView, this.onLoadingView, this);
-    Notifier.changeListener(on, NotifyID.Game_BanClick, this.onBanClick, this);
-    Notifier.changeListener(on, ListenID.Game_StartLoadMap, this.onStartLoadMap, this);
-    Notifier.changeListener(on, ListenID.Game_EndLoadMap, this.onEndLoadMap, this);
+    Notifier.changeListener(on, NotifyID.Game_LoadingView, this.updateSpinner, this);
+    Notifier.changeListener(on, NotifyID.Game_BanClick, this.blockTaps, this);
+    Notifier.changeListener(on, ListenID.Game_StartLoadMap, this.onMapLoadStarted, this);
+    Notifier.changeListener(on, ListenID.Game_EndLoadMap, this.onMapLoadEnded, this);
     // The player may leave the fight before the new map is ready.
-    Notifier.changeListener(on, ListenID.Fight_BackToMain, this.onEndLoadMap, this);
+    Notifier.changeListener(on, ListenID.Fight_BackToMain, this.onMapLoadEnded, this);
   }
 
-  private onLoadingView(visible: boolean, seconds = 0): void {
+  private updateSpinner(visible: boolean, seconds = 0): void {
     this.open('ui/loading/LoadingView', visible, seconds);
   }
 
-  private onBanClick(seconds: number | boolean = 1): void {
+  private blockTaps(seconds: number | boolean = 1): void {
     this.open('ui/loading/BanClickView', Number(seconds));
   }
 
-  private onStartLoadMap(desc: string, openCb?: () => void, closeCb?: () => void): void {
+  private onMapLoadStarted(desc: string, openCb?: () => void, closeCb?: () => void): void {
     this.mode.isMapLoading = true;
     this.open(MAP_LOADING_VIEW, { desc, openCb, closeCb } satisfies LoadingMapParams);
   }
 
-  private onEndLoadMap(): void {
+  private onMapLoadEnded(): void {
     this.mode.isMapLoading = false;
     UIManager.getView(MAP_LOADING_VIEW)?.endLoad();
   }

@@ -67,7 +67,7 @@ export class LoadingMapView extends MVC.BaseView<LoadingMapParams> {
    * steer immediately.
    */
   override onHideFinish(): void {
-    touches.passMovesBelow(this.node);
+    touches.passMovesToNodesBelow(this.node);
     this.param.closeCb?.();
   }
 

@@ -1,7 +1,7 @@
 import { BlockInput, component, field, Label } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { UIManager } from '#game/manager/UIManager';
-import { RELOAD_DIALOG } from '#game/manager/ui/offerNewPage';
+import { RELOAD_DIALOG_PATH } from '#game/manager/ui/offerPageReload';
 import { BusyView } from './BusyView';
 
 declare module '#game/framework/mvc/OpenArgs' {
@@ -11,7 +11,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 }
 
 /** Time limit of the spinner in seconds, if the request doesn't set one. */
-const DEFAULT_SECONDS = 2;
+const DEFAULT_TIMEOUT_SECONDS = 2;
 
 /** A spinner that is displayed above all other views while the game waits for something. */
 @component('LoadingView')
@@ -22,7 +22,7 @@ export class LoadingView extends BusyView<boolean> {
 
   protected get timeoutSeconds(): number {
     // A new request must not shorten the time limit of an earlier one.
-    return Math.max(this._openArgs.tab || DEFAULT_SECONDS, this.secondsLeft);
+    return Math.max(this._openArgs.tab || DEFAULT_TIMEOUT_SECONDS, this.secondsLeft);
   }
 
   override setInfo(): void {
@@ -35,7 +35,7 @@ export class LoadingView extends BusyView<boolean> {
    * It no longer blocks taps then. If the player is already being asked to reload the game, the spinner disappears.
    */
   protected override onTimeOut(): void {
-    if (UIManager.isBlockedByLoading && !UIManager.isOpenOrLoading(RELOAD_DIALOG)) this.showStatus(true);
+    if (UIManager.isBlockedByLoading && !UIManager.isOpenOrLoading(RELOAD_DIALOG_PATH)) this.showStatus(true);
     else super.onTimeOut();
   }
 

@@ -7,7 +7,7 @@ import { Game } from '#game/module/fight/Game';
 import { NotifyID } from '#game/NotifyID';
 import { KnifeRung } from './KnifeRung';
 import { consumeUnseenClimb, getLadderLevels } from './knifeLadderProgress';
-import { getLockText, getVideoText } from './levelDisplay';
+import { getAdProgressText, getLockText } from './levelDisplay';
 import { MoreGames } from './MoreGames';
 import { startLevel } from './startLevel';
 
@@ -20,9 +20,9 @@ export enum LadderResult {
 
 /** Height of the ground below the ladder. */
 const GROUND_HEIGHT = 333;
-const SCROLL_SECONDS = 0.3;
+const LADDER_SCROLL_SECONDS = 0.3;
 /** Seconds between the click on the start button and the duel. */
-const START_DELAY_SECONDS = 0.9;
+const DUEL_START_DELAY_SECONDS = 0.9;
 
 /** The ladder of opponents in the knife duels. The player climbs it by winning. */
 @component('KnifeLadder')
@@ -50,7 +50,7 @@ export class KnifeLadder extends Component {
   /**
    * Called when the page becomes visible. If the player has won a duel since the last visit, the climb is shown now.
    */
-  onSeen(): void {
+  onPageShown(): void {
     const { knifePassLv } = Manager.vo.userVo;
     if (consumeUnseenClimb()) {
       this.resetList(knifePassLv - 1);
@@ -87,12 +87,12 @@ export class KnifeLadder extends Component {
     if (!row) return;
     this.lockTips.string = getLockText(row);
     this.btn_video.eventPram = { unlockID: MoreGames.getLevelKey(row) };
-    this.num.text = getVideoText(row);
+    this.num.text = getAdProgressText(row);
   }
 
   /** Click handler of the ad button, called after the player has watched the ad. */
   onVideoUnlock(): void {
-    MoreGames.addWatchedVideo(getLadderLevels()[this.current]);
+    MoreGames.addWatchedAd(getLadderLevels()[this.current]);
     this.resetList();
   }
 
@@ -100,7 +100,7 @@ export class KnifeLadder extends Component {
   async onClickOpenGame(): Promise<void> {
     const row = getLadderLevels()[this.current];
     if (!(await Game.loadMode(row.type)) || !this.isValid) return;
-    Notifier.send(NotifyID.Game_BanClick, START_DELAY_SECONDS);
+    Notifier.send(NotifyID.Game_BanClick, DUEL_START_DELAY_SECONDS);
     this.scrollToPos();
     const start = () => void startLevel(row);
     tween(this.badge)
@@ -136,13 +136,13 @@ export class KnifeLadder extends Component {
     const scrollDistance = this.content.height - GROUND_HEIGHT - height;
     this.scroll.scrollToPercentVertical(
       Math.min((this.current * height) / scrollDistance, 1),
-      SCROLL_SECONDS,
+      LADDER_SCROLL_SECONDS,
     );
   }
 
-  private blinkArrows(arrows: Node, change: () => void): void {
+  private blinkArrows(arrows: Node, updateLadder: () => void): void {
     tween(arrows).to(0.3, { opacity: 255 }).delay(0.15).to(0.3, { opacity: 0 }).union().repeat(3).start();
-    this.scheduleOnce(change, 0.6);
+    this.scheduleOnce(updateLadder, 0.6);
     this.scheduleOnce(() => this.scrollToPos(), 0.9);
   }
 }

@@ -1,7 +1,7 @@
 import { Component, component, field, Label, Node, Sprite } from '#engine';
 import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
 import { formatStr } from '#game/language/formatStr';
-import { getLevelName, showIcon } from './levelDisplay';
+import { getLevelName, showLevelIcon } from './levelDisplay';
 
 /** An opponent on the ladder of the knife duels. */
 @component('KnifeRung')
@@ -16,6 +16,6 @@ export class KnifeRung extends Component {
     this.title.string = getLevelName(row);
     this.level.string = formatStr('第%d关', index + 1);
     this.beaten.setActive(isBeaten);
-    showIcon(row, this.icon, this);
+    showLevelIcon(row, this.icon, this);
   }
 }

@@ -7,14 +7,14 @@ import { UIManager } from '#game/manager/UIManager';
 import { EventModel } from '#game/module/event/EventModel';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import { getLevelName, getLockText, showIcon } from './levelDisplay';
+import { getLevelName, getLockText, showLevelIcon } from './levelDisplay';
 import { MoreGames } from './MoreGames';
 import { startLevel } from './startLevel';
 
 /** Level IDs are grouped by game, and each group has this size. The first level of a group represents the game. */
 const LEVEL_GROUP_SIZE = 100;
 /** First and last ID of the puzzle levels, which take up several groups. */
-const PUZZLE_IDS = { first: 300, last: 599 };
+const PUZZLE_LEVEL_IDS = { first: 300, last: 599 };
 
 /** Lists the games that have no tab in the "More games" view. Each game is represented by its first level. */
 @component('MiniGameView')
@@ -30,7 +30,7 @@ export class MiniGameView extends Pop {
       ({ id, tagShow }) => id % LEVEL_GROUP_SIZE === 0 && (showsAll || tagShow === 1),
     );
     rows.forEach((row, i) => {
-      this.showEntry(this.content.findOrAddChild(i), row);
+      this.displayGame(this.content.findOrAddChild(i), row);
     });
     this.content.spliceNode(rows.length, Number.POSITIVE_INFINITY);
   }
@@ -39,24 +39,24 @@ export class MiniGameView extends Pop {
     this.close();
   }
 
-  private showEntry(entry: Node, row: Readonly<MiniGameLvRow>): void {
+  private displayGame(entry: Node, row: Readonly<MiniGameLvRow>): void {
     entry.getComByChild(Label, 'name')!.string = getLevelName(row);
-    showIcon(row, entry.getComByChild(Sprite, 'icon')!, this);
+    showLevelIcon(row, entry.getComByChild(Sprite, 'icon')!, this);
     entry.getChildByName('mask')!.setActive(!MoreGames.isUnlocked(row));
     entry.getComByPath(Label, 'mask/lockMsg')!.string = getLockText(row);
     entry.off('click');
-    entry.on('click', () => this.openEntry(row), this);
+    entry.on('click', () => this.openGame(row), this);
   }
 
-  private openEntry(row: Readonly<MiniGameLvRow>): void {
+  private openGame(row: Readonly<MiniGameLvRow>): void {
     if (!MoreGames.isUnlocked(row)) return;
-    if (row.id !== PUZZLE_IDS.first || quorinSdk.isByteDance) {
+    if (row.id !== PUZZLE_LEVEL_IDS.first || quorinSdk.isByteDance) {
       void startLevel(row);
       return;
     }
     const passList = Cfg.MiniGameLv.filter({ type: row.type })
       .map(({ id }) => id)
-      .filter((id) => id >= PUZZLE_IDS.first && id <= PUZZLE_IDS.last);
+      .filter((id) => id >= PUZZLE_LEVEL_IDS.first && id <= PUZZLE_LEVEL_IDS.last);
     UIManager.Open('ui/setting/PassSelectView', MVC.openArgs().setParam({ passList, passType: 2 }));
     this.close();
   }

@@ -29,12 +29,12 @@ export class ModeState extends Component {
   resetInfo(): void {
     const { price } = this;
     if (!price) return;
-    const remainingVideos = price.num - Manager.vo.knapsackVo.has(this.videoKey);
-    const isVideo = price.type === CurrencyConfigDefine.Vedio;
+    const remainingAds = price.num - Manager.vo.knapsackVo.has(this.adCounterKey);
+    const isUnlockedByAds = price.type === CurrencyConfigDefine.Vedio;
     this.node.getChildByName('Lock')?.setActive(!this.isUnlocked);
     this.node.getChildByName('unlock')?.setActive(this.isUnlocked);
-    this.numLabel.string = isVideo
-      ? formatStr('%d次广告解锁', remainingVideos)
+    this.numLabel.string = isUnlockedByAds
+      ? formatStr('%d次广告解锁', remainingAds)
       : GameUtil.changeNumStrToEn(price.num);
     const { icon } = Cfg.CurrencyConfig.get(price.type)!;
     void Manager.loader.loadSpriteToSprit(icon, this.iconSprite, this.node);
@@ -50,12 +50,12 @@ export class ModeState extends Component {
     } else if (price?.type === CurrencyConfigDefine.Vedio) {
       Notifier.send(ListenID.Ad_ShowVideo, (code) => {
         if (code !== VideoAdCode.COMPLETE) return;
-        Manager.vo.knapsackVo.addGoods(this.videoKey, 1, System);
-        if (Manager.vo.knapsackVo.has(this.videoKey) >= price.num) this.unlock();
+        Manager.vo.knapsackVo.addGoods(this.adCounterKey, 1, System);
+        if (Manager.vo.knapsackVo.has(this.adCounterKey) >= price.num) this.unlock();
         this.resetInfo();
       });
     } else if (price?.type === CurrencyConfigDefine.Coin) {
-      void this.buy(price.num);
+      void this.unlockWithCoins(price.num);
     }
   }
 
@@ -63,7 +63,7 @@ export class ModeState extends Component {
     return Manager.vo.switchVo.modeUnlock.find(({ mid }) => mid === this.mode);
   }
 
-  private get videoKey(): string {
+  private get adCounterKey(): string {
     return `ModeUnlock_Video_${this.mode}`;
   }
 
@@ -76,7 +76,7 @@ export class ModeState extends Component {
     void AlertManager.showNormalTips('解锁成功');
   }
 
-  private async buy(price: number): Promise<void> {
+  private async unlockWithCoins(price: number): Promise<void> {
     const { Coin } = CurrencyConfigDefine;
     if (await Manager.vo.knapsackVo.useUp(Coin, price)) this.unlock();
     else void AlertManager.showNormalTips(formatStr('%s不足', Cfg.CurrencyConfig.get(Coin)!.name));

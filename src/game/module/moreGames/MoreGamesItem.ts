@@ -8,7 +8,7 @@ import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
-import { getLevelName, getLockText, getVideoText, showIcon } from './levelDisplay';
+import { getAdProgressText, getLevelName, getLockText, showLevelIcon } from './levelDisplay';
 import { MoreGames } from './MoreGames';
 import { closeLevelLists } from './startLevel';
 
@@ -34,10 +34,10 @@ export class MoreGamesItem extends GridViewCell<Readonly<BagModeLvRow>> {
     this.row = row;
     this.level_id.string = formatStr('第%d关', row.lvid % 1000);
     this.title.string = getLevelName(row);
-    showIcon(row, this.icon, this);
+    showLevelIcon(row, this.icon, this);
     const tag = `img/ModeBulletsRebound/img_wzbt0${row.type === PICKUPBULLETS ? 1 : 2}`;
     void Manager.loader.loadSpriteToSprit(tag, this.tagbg, this.node);
-    this.showLock();
+    this.updateLockState();
   }
 
   /** Click handler. Pays the energy and starts the level. */
@@ -57,21 +57,21 @@ export class MoreGamesItem extends GridViewCell<Readonly<BagModeLvRow>> {
 
   /** Click handler of the ad button, called after the player has watched the ad. */
   onVideo(): void {
-    MoreGames.addWatchedVideo(this.row);
-    this.showLock();
+    MoreGames.addWatchedAd(this.row);
+    this.updateLockState();
   }
 
-  private showLock(): void {
+  private updateLockState(): void {
     const { row } = this;
     const isOpen = MoreGames.isUnlocked(row);
-    const hasVideo = !isOpen && MoreGames.getRequiredVideos(row) > 0;
+    const isUnlockableByAds = !isOpen && MoreGames.getRequiredAdCount(row) > 0;
     this.lockTips.string = getLockText(row);
     this.lockTips.node.setActive(!isOpen);
     this.openGame.setActive(isOpen);
     this.openGame.getComByPath(Label, 'price/cost')!.string = String(Manager.vo.switchVo.fightStamina);
-    this.video.node.setActive(hasVideo);
+    this.video.node.setActive(isUnlockableByAds);
     this.video.eventPram = { unlockID: MoreGames.getLevelKey(row) };
-    this.num.text = getVideoText(row);
-    this.notUnlock.setActive(!isOpen && !hasVideo);
+    this.num.text = getAdProgressText(row);
+    this.notUnlock.setActive(!isOpen && !isUnlockableByAds);
   }
 }

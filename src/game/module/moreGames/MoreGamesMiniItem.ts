@@ -3,7 +3,7 @@ import { GridViewCell } from '#game/component/gridview/GridViewCell';
 import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
 import { formatStr } from '#game/language/formatStr';
 import { AlertManager } from '#game/module/alert/AlertManager';
-import { getLevelName, getLockText, showIcon } from './levelDisplay';
+import { getLevelName, getLockText, showLevelIcon } from './levelDisplay';
 import { MoreGames } from './MoreGames';
 import { startLevel } from './startLevel';
 
@@ -29,7 +29,7 @@ export class MoreGamesMiniItem extends GridViewCell<Readonly<MiniGameLvRow>> {
     this.title.node.setActive(isOpen);
     this.level_id.string = formatStr('第%d关', (row.id % 100) + 1);
     this.title.string = getLevelName(row);
-    showIcon(row, this.icon, this);
+    showLevelIcon(row, this.icon, this);
   }
 
   /** Click handler. Starts the level, or explains how to unlock it. */

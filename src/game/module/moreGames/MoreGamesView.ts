@@ -2,7 +2,7 @@ import { component, field, Node, RichText, ScrollView, Toggle } from '#engine';
 import { GridView } from '#game/component/gridview/GridView';
 import { Cfg } from '#game/config/Cfg';
 import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
-import { getModesInMenu, MODES } from '#game/config/modes';
+import { getModesByMenuPlacement, MODES } from '#game/config/modes';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -30,8 +30,8 @@ declare module '#game/framework/mvc/OpenArgs' {
 }
 
 const { Mode } = Game;
-const TAB_MODES = getModesInMenu('tab');
-const KNIFE_TAB_INDEX = 0;
+const TAB_MODES = getModesByMenuPlacement('tab');
+const KNIFE_DUEL_TAB_INDEX = 0;
 
 /** The "More games" view, in which the player chooses a mini-game and one of its levels. */
 @component('MoreGamesView')
@@ -59,13 +59,13 @@ export class MoreGamesView extends Pop<MoreGamesParam | null> {
     const { GameKnife, GameZombieDef } = Manager.vo.switchVo;
     const { pageIndex, selectTab, openState } = this.param ?? {};
     const hasKnife = GameKnife === 1;
-    this.tabs[KNIFE_TAB_INDEX].node.setActive(hasKnife);
+    this.tabs[KNIFE_DUEL_TAB_INDEX].node.setActive(hasKnife);
     this.tabs[TAB_MODES.indexOf(Mode.TIDEDEFEND)].node.setActive(GameZombieDef === 1);
-    if (selectTab === KNIFE_TAB_INDEX && hasKnife) {
-      this.showMode(Mode.THROWINGKNIFE);
+    if (selectTab === KNIFE_DUEL_TAB_INDEX && hasKnife) {
+      this.selectMode(Mode.THROWINGKNIFE);
       this.refreshKnifePage(openState);
     } else {
-      this.showMode(Number(pageIndex ?? Mode.PICKUPBULLETS));
+      this.selectMode(Number(pageIndex ?? Mode.PICKUPBULLETS));
     }
   }
 
@@ -79,8 +79,8 @@ export class MoreGamesView extends Pop<MoreGamesParam | null> {
     if (MODES[mode]?.menuPlacement) {
       this.knife.node.setActive(isKnife);
       this.grid.node.setActive(!isKnife);
-      this.grid.loadData(isKnife ? [] : getLevels(mode));
-      if (isKnife) this.knife.onSeen();
+      this.grid.loadData(isKnife ? [] : getVisibleLevels(mode));
+      if (isKnife) this.knife.onPageShown();
     }
     this.mode = mode;
     this.showDifficulty();
@@ -91,7 +91,7 @@ export class MoreGamesView extends Pop<MoreGamesParam | null> {
     UIManager.Open('ui/setting/MiniGameView');
   }
 
-  private showMode(mode: Game.Mode): void {
+  private selectMode(mode: Game.Mode): void {
     const index = Math.max(TAB_MODES.indexOf(mode), 0);
     this.tabs[index].check();
     // The list only knows its length in the next frame.
@@ -113,7 +113,7 @@ export class MoreGamesView extends Pop<MoreGamesParam | null> {
   }
 }
 
-function getLevels(type: Game.Mode): Readonly<MiniGameLvRow>[] {
+function getVisibleLevels(type: Game.Mode): Readonly<MiniGameLvRow>[] {
   const { miniGameLv } = Manager.vo.switchVo;
   return Cfg.MiniGameLv.filter({ type })
     .filter(({ id }) => !miniGameLv.includes(id))

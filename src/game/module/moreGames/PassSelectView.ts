@@ -6,9 +6,9 @@ import { Pop } from '#game/framework/Pop';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
 /** Value of `passType` for levels of mini-games. All other lists contain chapters and challenges. */
-const MINI_GAME_LIST = 2;
+const MINI_GAME_LIST_TYPE = 2;
 
-interface LevelList {
+interface LevelListParam {
   /** IDs of the levels in the order in which they are displayed. */
   passList: readonly number[];
   passType?: number;
@@ -24,13 +24,13 @@ declare module '#game/framework/mvc/OpenArgs' {
 @component('PassSelectView')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)
-export class PassSelectView extends Pop<LevelList> {
+export class PassSelectView extends Pop<LevelListParam> {
   @field(GridView) challenges!: GridView;
   @field(GridView) miniGames!: GridView;
 
   override setInfo(): void {
     const { passList, passType } = this.param;
-    const isMini = passType === MINI_GAME_LIST;
+    const isMini = passType === MINI_GAME_LIST_TYPE;
     const [visibleList, hiddenList] = isMini
       ? [this.miniGames, this.challenges]
       : [this.challenges, this.miniGames];

@@ -11,7 +11,7 @@ const getModeEntry = (row: MoreGames.LevelRow) =>
 /** Returns the level's own name, or the name of its mode. */
 export const getLevelName = (row: MoreGames.LevelRow): string => row.name || (getModeEntry(row).name ?? '');
 
-export function showIcon(row: MoreGames.LevelRow, icon: Sprite, owner: Component): void {
+export function showLevelIcon(row: MoreGames.LevelRow, icon: Sprite, owner: Component): void {
   const ownIcon = MoreGames.isMiniGame(row) ? row.icon : row.lvicon;
   const path = ownIcon || getModeEntry(row).icon;
   if (path) void Manager.loader.loadSpriteToSprit(path, icon, owner.node);
@@ -21,8 +21,8 @@ export const getLockText = (row: MoreGames.LevelRow): string =>
   formatStr('通关第%d章解锁', MoreGames.getUnlockChapter(row) || 1);
 
 /** Returns a text with two numbers: how many rewarded ads the player has watched, and how many unlock the level. */
-export const getVideoText = (row: MoreGames.LevelRow): string => {
-  const watched = MoreGames.getWatchedVideos(row);
-  const required = MoreGames.getRequiredVideos(row);
+export const getAdProgressText = (row: MoreGames.LevelRow): string => {
+  const watched = MoreGames.getWatchedAdCount(row);
+  const required = MoreGames.getRequiredAdCount(row);
   return `<outline color=black width=4><color=#ffe064>${watched}</c>/ ${required}</outline>`;
 };

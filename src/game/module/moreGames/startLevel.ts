@@ -4,7 +4,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 
-const LEVEL_LIST_VIEWS = ['ui/setting/PassSelectView', 'ui/setting/MiniGameView'];
+const LEVEL_LIST_VIEW_PATHS = ['ui/setting/PassSelectView', 'ui/setting/MiniGameView'];
 
 /**
  * Returns the parameter that starts the level. Chapters have their own table, in which `lvid` is the ID. All other
@@ -23,5 +23,5 @@ export const startLevel = (row: Readonly<MiniGameLvRow>): Promise<void> =>
   });
 
 export function closeLevelLists(): void {
-  for (const list of LEVEL_LIST_VIEWS) if (UIManager.getView(list)) UIManager.Close(list);
+  for (const list of LEVEL_LIST_VIEW_PATHS) if (UIManager.getView(list)) UIManager.Close(list);
 }

@@ -27,18 +27,19 @@ export function getUnlockNum(id: number): number {
 }
 
 /** Returns the number of rewarded ads that unlock the level. */
-export const getRequiredVideos = (row: LevelRow): number =>
+export const getRequiredAdCount = (row: LevelRow): number =>
   isMiniGame(row) ? getUnlockNum(row.id) : (row.unlockAd ?? 0);
 
-const getVideoCounterKey = (row: LevelRow): string => `ModeUnlockVideo_${getLevelKey(row)}`;
+const getAdCounterKey = (row: LevelRow): string => `ModeUnlockVideo_${getLevelKey(row)}`;
 
-export const getWatchedVideos = (row: LevelRow): number => Manager.vo.knapsackVo.has(getVideoCounterKey(row));
+export const getWatchedAdCount = (row: LevelRow): number => Manager.vo.knapsackVo.has(getAdCounterKey(row));
 
 /** Called when the player has watched a rewarded ad for the level. The last required ad unlocks the level. */
-export function addWatchedVideo(row: LevelRow): void {
+export function addWatchedAd(row: LevelRow): void {
   const { userVo, knapsackVo } = Manager.vo;
-  knapsackVo.addGoods(getVideoCounterKey(row));
-  if (getWatchedVideos(row) < getRequiredVideos(row) || userVo.unLockMode.includes(getLevelKey(row))) return;
+  knapsackVo.addGoods(getAdCounterKey(row));
+  if (getWatchedAdCount(row) < getRequiredAdCount(row) || userVo.unLockMode.includes(getLevelKey(row)))
+    return;
   userVo.unLockMode.push(getLevelKey(row));
   Manager.vo.saveUserData();
   void AlertManager.showNormalTips('解锁成功');

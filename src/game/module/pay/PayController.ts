@@ -1,4 +1,4 @@
-import { host, log, system } from '#engine';
+import { log, platform, system } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { PayResult } from '#game/config/PayResult';
 import { type PayShopRow, PayType } from '#game/config/PayShopCfg';
@@ -8,7 +8,7 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { NotifyID } from '#game/NotifyID';
-import type { PayOrder } from '#game/sdk/QuorinSdk/BaseSdk';
+import type { PurchaseOrder } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { PayModel } from './PayModel';
 
@@ -33,17 +33,17 @@ export class PayController extends MVC.MController<PayModel> {
   override changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Login_Finish, this.loginFinish, this, PriorLow);
     Notifier.changeListener(on, ListenID.Pay_ToPay, this.toPay, this);
-    if (on) system.on('payFinish', this.payFinish, this);
-    else system.off('payFinish', this.payFinish, this);
+    if (on) system.on('payFinish', this.onPaymentResult, this);
+    else system.off('payFinish', this.onPaymentResult, this);
   }
 
   private loginFinish(): void {
     this.mode.loginFinish();
-    for (const result of this.resultsBeforeLogin.splice(0)) this.payFinish(...result);
+    for (const result of this.resultsBeforeLogin.splice(0)) this.onPaymentResult(...result);
   }
 
   private toPay(row: Readonly<PayShopRow>, callback: (result: PayResult) => void, extra?: unknown): void {
-    if (quorinSdk.isByteDance && (host.environment.ios || host.environment.macos)) {
+    if (quorinSdk.isByteDance && (platform.environment.ios || platform.environment.macos)) {
       void AlertManager.showNormalTipsOnce('暂不支持，请使用安卓手机充值');
       return;
     }
@@ -55,7 +55,7 @@ export class PayController extends MVC.MController<PayModel> {
       Notifier.send(NotifyID.Game_LoadingView, true);
       return;
     }
-    const order: PayOrder = {
+    const order: PurchaseOrder = {
       orderId: this.mode.addOrder(row, callback),
       price: quorinSdk.isTest ? 1 : row.buyValue,
       goodsId: row.productId,
@@ -72,7 +72,7 @@ export class PayController extends MVC.MController<PayModel> {
    * Handles a result of the store. `code` is 200 for a payment, 0 for a failure, and -1 for a payment whose delivery
    * wasn't confirmed.
    */
-  private payFinish(code: number, data?: unknown): void {
+  private onPaymentResult(code: number, data?: unknown): void {
     if (!this.mode.recordVo) {
       this.resultsBeforeLogin.push([code, data]);
       return;
@@ -96,7 +96,7 @@ export class PayController extends MVC.MController<PayModel> {
   private restorePurchase(product: unknown): void {
     const row = Cfg.PayShop.find({ productId: String(product) });
     if (!row) log.info('[payFinish]查询不到商品:', product);
-    if (!row || !Manager.Shop || Manager.Shop.isOwned(row)) return;
+    if (!row || !Manager.Shop || Manager.Shop.ownsProduct(row)) return;
     Manager.Shop.buyCharge(row);
     void AlertManager.showNormalTips('恢复购买成功');
   }

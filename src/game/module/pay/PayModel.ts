@@ -1,4 +1,4 @@
-import { host } from '#engine';
+import { platform } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { PayResult } from '#game/config/PayResult';
 import type { PayShopRow } from '#game/config/PayShopCfg';
@@ -19,20 +19,20 @@ interface Order {
 /** Seconds until the player can order the same product again. By then, the store should have opened. */
 const REORDER_DELAY_SECONDS = 30;
 /** Maximum number of stored orders. Stores don't report results for older orders. */
-const MAX_ORDERS = 50;
+const MAX_STORED_ORDERS = 50;
 
 class OrderRecord extends RecordVo.Data {
   /** Orders that haven't been delivered yet, starting with the oldest. */
   orders: Order[] = [];
 }
 
-const getProduct = ({ row }: Order): string | undefined => Cfg.PayShop.get(row)?.productId;
+const getProductId = ({ row }: Order): string | undefined => Cfg.PayShop.get(row)?.productId;
 
 /**
  * Whether a store's result contains the ID of an order or product. Other results contain an error text or nothing at
  * all.
  */
-const isOrderOrProduct = (text: unknown): boolean =>
+const isOrderOrProductId = (text: unknown): boolean =>
   String(text).startsWith(`${StorageID.GameTag}_`) || !!Cfg.PayShop.find({ productId: String(text) });
 
 /** Manages unfinished purchases, including those that the store only reports after the game has been restarted. */
@@ -60,9 +60,9 @@ export class PayModel extends MVC.BaseModel {
 
   /** Creates a new order and returns its ID. */
   addOrder(row: Readonly<PayShopRow>, callback: PaymentCallback): string {
-    const id = `${StorageID.GameTag}_${row.id}_${host.now().toString(36)}_${Manager.vo.getNewId()}`;
+    const id = `${StorageID.GameTag}_${row.id}_${platform.now().toString(36)}_${Manager.vo.getNewId()}`;
     this.orders.push({ id, row: row.id });
-    if (this.orders.length > MAX_ORDERS) this.orders.shift();
+    if (this.orders.length > MAX_STORED_ORDERS) this.orders.shift();
     this.callbacks.set(id, callback);
     this.recentOrders.set(row.id, id);
     Time.delay(REORDER_DELAY_SECONDS, () => this.clearRecentOrder(row.id, id));
@@ -75,8 +75,8 @@ export class PayModel extends MVC.BaseModel {
    */
   findOrder(result: unknown): Order | undefined {
     const waiting = this.orders.filter(({ id }) => this.callbacks.has(id));
-    if (!isOrderOrProduct(result)) return waiting.at(-1);
-    const isMatch = (order: Order) => order.id === result || getProduct(order) === result;
+    if (!isOrderOrProductId(result)) return waiting.at(-1);
+    const isMatch = (order: Order) => order.id === result || getProductId(order) === result;
     return waiting.find(isMatch) ?? this.orders.find(isMatch);
   }
 
@@ -95,7 +95,8 @@ export class PayModel extends MVC.BaseModel {
    * to it. Otherwise, its payment may still arrive.
    */
   failOrder(order: Order, result: PayResult, content: unknown): void {
-    const isCertain = result === PayResult.Failed && (isOrderOrProduct(content) || this.callbacks.size === 1);
+    const isCertain =
+      result === PayResult.Failed && (isOrderOrProductId(content) || this.callbacks.size === 1);
     const callback = this.takeCallback(order);
     if (isCertain) this.orders.delete(order);
     callback?.(result);

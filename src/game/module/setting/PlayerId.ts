@@ -9,7 +9,7 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 
 const DISPLAYED_ID_LENGTH = 8;
 /** Maximum number of seconds between the two taps of a double tap. */
-const DOUBLE_TAP_SECONDS = 0.3;
+const MAX_DOUBLE_TAP_SECONDS = 0.3;
 
 /**
  * Displays the ID under which the backend server knows the player. A tap copies the ID, and a double tap checks whether
@@ -32,12 +32,12 @@ export class PlayerId extends Component {
   onTap(): void {
     this.tapCount++;
     if (this.tapCount === 1) {
-      this.scheduleOnce(this.copy, DOUBLE_TAP_SECONDS);
+      this.scheduleOnce(this.copy, MAX_DOUBLE_TAP_SECONDS);
       return;
     }
     this.unschedule(this.copy);
     this.tapCount = 0;
-    void this.checkTester();
+    void this.checkTesterStatus();
   }
 
   private readonly copy = (): void => {
@@ -45,7 +45,7 @@ export class PlayerId extends Component {
     Notifier.send(ListenID.Platform_SetClipboardData, this.code);
   };
 
-  private async checkTester(): Promise<void> {
+  private async checkTesterStatus(): Promise<void> {
     try {
       const { code, data } = await quorinSdk.checkUid(this.code);
       // If the request failed, it is unknown whether the player is a tester.

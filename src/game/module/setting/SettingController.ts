@@ -22,26 +22,26 @@ export class SettingController extends MVC.MController<SettingModel> {
   override changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Login_Finish, this.onLoginFinish, this);
     Notifier.changeListener(on, ListenID.Setting_EnableMusic, this.enableMusic, this);
-    Notifier.changeListener(on, ListenID.Setting_EnableAudio, this.enableAudio, this);
-    Notifier.changeListener(on, ListenID.Setting_ValueMusic, this.setMusicValue, this);
-    Notifier.changeListener(on, ListenID.Setting_ValueAudio, this.setAudioValue, this);
-    Notifier.changeListener(on, ListenID.Setting_EnableShake, this.enableShake, this);
+    Notifier.changeListener(on, ListenID.Setting_EnableAudio, this.enableEffects, this);
+    Notifier.changeListener(on, ListenID.Setting_ValueMusic, this.setMusicVolume, this);
+    Notifier.changeListener(on, ListenID.Setting_ValueAudio, this.setEffectsVolume, this);
+    Notifier.changeListener(on, ListenID.Setting_EnableShake, this.enableVibration, this);
     Notifier.changeListener(on, ListenID.Setting_OpenView, this.openSetting, this);
     Notifier.changeListener(on, ListenID.Activity_OpenExchangeCode, this.openExchangeCode, this);
     Notifier.changeListener(on, ListenID.Activity_OpenRecommendCode, this.openRecommendCode, this);
-    Notifier.changeCall(on, CallID.Setting_IsEnableMusic, this.isEnableMusic, this);
-    Notifier.changeCall(on, CallID.Setting_IsEnableShake, this.isEnableShake, this);
+    Notifier.changeCall(on, CallID.Setting_IsEnableMusic, this.isMusicEnabled, this);
+    Notifier.changeCall(on, CallID.Setting_IsEnableShake, this.isVibrationEnabled, this);
   }
 
   private onLoginFinish(): void {
     this.mode.initSetting();
   }
 
-  private isEnableMusic(): boolean {
+  private isMusicEnabled(): boolean {
     return this.mode.toggle.music;
   }
 
-  private isEnableShake(): boolean {
+  private isVibrationEnabled(): boolean {
     return this.mode.toggle.shake;
   }
 
@@ -51,14 +51,14 @@ export class SettingController extends MVC.MController<SettingModel> {
     this.mode.save();
   }
 
-  private enableAudio(on: boolean): void {
+  private enableEffects(on: boolean): void {
     this.mode.toggle.audio = on;
     Manager.audio.setEnableAudio(on);
     this.mode.save();
   }
 
   /** Sets the volume of the music. If the volume isn't 0, also switches the music on. */
-  private setMusicValue(volume: number): void {
+  private setMusicVolume(volume: number): void {
     const { toggle } = this.mode;
     toggle.musicValue = volume;
     toggle.music ||= volume > 0;
@@ -66,14 +66,14 @@ export class SettingController extends MVC.MController<SettingModel> {
     this.mode.save();
   }
 
-  private setAudioValue(volume: number): void {
+  private setEffectsVolume(volume: number): void {
     const { toggle } = this.mode;
     toggle.audioValue = volume;
     toggle.audio ||= volume > 0;
     this.mode.save();
   }
 
-  private enableShake(on: boolean): void {
+  private enableVibration(on: boolean): void {
     this.mode.toggle.shake = on;
     this.mode.save();
   }

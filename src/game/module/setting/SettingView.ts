@@ -74,7 +74,7 @@ export class SettingView extends Pop {
     this.close();
     if (mode === NONE) Notifier.send(ListenID.Activity_OpenExchangeCode, false);
     else if (mode === CATGAME) Notifier.send(ListenID.Fight_Win);
-    else if (mode === BACKPACKHERO) confirmLeaving();
+    else if (mode === BACKPACKHERO) confirmLeavingFight();
     else leaveFight();
   }
 
@@ -121,7 +121,7 @@ export class SettingView extends Pop {
   }
 }
 
-function confirmLeaving(): void {
+function confirmLeavingFight(): void {
   AlertManager.showSelectAlert({
     title: '是否退出',
     desc: '退出战斗不会获得任何奖励，确定退出吗？',

@@ -28,7 +28,7 @@ export class PackButton extends Component {
   /** Click handler of the buy button. */
   buy(): void {
     const shop = ShopModel.instance;
-    if (shop.isOwned(this.row)) void AlertManager.showNormalTips('已购买!');
+    if (shop.ownsProduct(this.row)) void AlertManager.showNormalTips('已购买!');
     else shop.Buy(this.row);
   }
 
@@ -39,7 +39,7 @@ export class PackButton extends Component {
 
   private show(): void {
     const shop = ShopModel.instance;
-    const isBought = shop.isOwned(this.row);
+    const isBought = shop.ownsProduct(this.row);
     this.price.string = isBought ? '已购买' : shop.getFromPrice(this.row);
     this.node.setGray(isBought, Sprite);
   }

@@ -7,7 +7,7 @@ import { Manager } from '#game/manager/Manager';
 import { ShopModel, type StoreProduct } from './ShopModel';
 
 /** Seconds until the prices are requested a second time, in case the store wasn't ready at login. */
-const RETRY_SECONDS = 2;
+const PRICE_RETRY_SECONDS = 2;
 
 /** Loads the saved purchases before other controllers need them, and requests the prices from the store. */
 export class ShopController extends MVC.MController<ShopModel> {
@@ -25,14 +25,14 @@ export class ShopController extends MVC.MController<ShopModel> {
   override changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Login_Finish, this.loginFinish, this, PriorHighest);
     Notifier.changeListener(on, ListenID.Shop_ShopItemList, this.setPrices, this);
-    Notifier.changeCall(on, CallID.Shop_GetInfo, this.getNothing, this);
-    Notifier.changeCall(on, CallID.Shop_GetItem, this.getNothing, this);
+    Notifier.changeCall(on, CallID.Shop_GetInfo, this.doNothing, this);
+    Notifier.changeCall(on, CallID.Shop_GetItem, this.doNothing, this);
   }
 
   private loginFinish(): void {
     this.mode.loginFinish();
     Notifier.call(CallID.Shop_GetProductList);
-    Time.delay(RETRY_SECONDS, () => Notifier.call(CallID.Shop_GetProductList));
+    Time.delay(PRICE_RETRY_SECONDS, () => Notifier.call(CallID.Shop_GetProductList));
   }
 
   private setPrices(products: StoreProduct[]): void {
@@ -40,5 +40,5 @@ export class ShopController extends MVC.MController<ShopModel> {
     Notifier.send(ListenID.Refresh_Item);
   }
 
-  private getNothing(): void {}
+  private doNothing(): void {}
 }

@@ -12,7 +12,7 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { RecordVo } from '#game/vo/RecordVo';
 import { ShopRecord, type Subscription } from './ShopRecord';
-import { getClaimDay, getDaysLeft, isExpired } from './subscriptionDays';
+import { getCurrentMonthDay, getDaysLeft, isExpired } from './subscriptionDays';
 
 /** A product in the platform's store. */
 export interface StoreProduct {
@@ -34,11 +34,11 @@ export class ShopModel extends MVC.BaseModel implements ShopService {
   }
 
   get Subscrib_30(): Subscription | undefined {
-    return this.findCard(PayId.MonthCard);
+    return this.findActiveCard(PayId.MonthCard);
   }
 
   get Subscrib_Long(): Subscription | undefined {
-    return this.findCard(PayId.PermanentCard);
+    return this.findActiveCard(PayId.PermanentCard);
   }
 
   loginFinish(): void {
@@ -79,23 +79,23 @@ export class ShopModel extends MVC.BaseModel implements ShopService {
   }
 
   ownsCard(card: ShopCard): boolean {
-    return !!this.findCard(SHOP_CARDS[card].id);
+    return !!this.findActiveCard(SHOP_CARDS[card].id);
   }
 
-  cardsBring(perk: CardBenefit): number {
-    const owned = Object.values(SHOP_CARDS).filter(({ id }) => this.findCard(id));
+  getTotalCardBenefit(perk: CardBenefit): number {
+    const owned = Object.values(SHOP_CARDS).filter(({ id }) => this.findActiveCard(id));
     return owned.reduce((sum, card) => sum + card[perk], 0);
   }
 
-  isOwned({ id, type }: Readonly<PayShopRow>): boolean {
+  ownsProduct({ id, type }: Readonly<PayShopRow>): boolean {
     return type === PayType.Subscription
-      ? !!this.findCard(id)
+      ? !!this.findActiveCard(id)
       : id === PayId.NewUserPack && this.checkOrder(id) > 0;
   }
 
   checkSubscribeCanGet({ id }: Readonly<PayShopRow>): boolean {
-    const card = this.findCard(id);
-    return !!card && card.getRewardDay !== getClaimDay();
+    const card = this.findActiveCard(id);
+    return !!card && card.getRewardDay !== getCurrentMonthDay();
   }
 
   /**
@@ -104,8 +104,8 @@ export class ShopModel extends MVC.BaseModel implements ShopService {
    */
   claim(row: Readonly<PayShopRow>): boolean {
     if (!this.checkSubscribeCanGet(row)) return false;
-    const card = this.findCard(row.id)!;
-    card.getRewardDay = getClaimDay();
+    const card = this.findActiveCard(row.id)!;
+    card.getRewardDay = getCurrentMonthDay();
     card.getRewardNum++;
     // A card is removed after its last reward has been claimed.
     if (getDaysLeft(card) <= 0) this.rVo.subscribeList.delete(card);
@@ -119,7 +119,7 @@ export class ShopModel extends MVC.BaseModel implements ShopService {
     return this.payList.find(({ product }) => product === productId)?.formPrice ?? buyValue;
   }
 
-  private findCard(row: number): Subscription | undefined {
+  private findActiveCard(row: number): Subscription | undefined {
     return this.recordVo?.vo.subscribeList.find((card) => card.id === row && !isExpired(card));
   }
 }

@@ -2,13 +2,13 @@ import { component } from '#engine';
 import { PackButton } from './PackButton';
 
 /** Vertical distance between the dialog and the offer below it, in px. */
-const OFFSET_Y = 50;
+const OFFER_OFFSET_Y = 50;
 
 /** Offers the pack for new players below a dialog about another subject. */
 @component('Shop_QuickBuy')
 export class Shop_QuickBuy extends PackButton {
   override onEnable(): void {
     super.onEnable();
-    this.node.y = -this.node.parent!.height / 2 - OFFSET_Y;
+    this.node.y = -this.node.parent!.height / 2 - OFFER_OFFSET_Y;
   }
 }

@@ -12,8 +12,8 @@ import { ShopModel } from './ShopModel';
 import { getDaysLeft } from './subscriptionDays';
 
 /** IDs of the subscription cards in display order, by the click data of their buttons. */
-const CARD_IDS = { Subscrib_30: PayId.MonthCard, Subscrib_Long: PayId.PermanentCard };
-const ACTIVE_COLOR = Color.fromHex('#62fe8b');
+const SUBSCRIPTION_CARD_IDS = { Subscrib_30: PayId.MonthCard, Subscrib_Long: PayId.PermanentCard };
+const ACTIVE_CARD_COLOR = Color.fromHex('#62fe8b');
 
 /** Sells the two subscription cards, and gives the player the daily rewards of the cards. */
 @component('Shop_SubscribeView')
@@ -32,11 +32,11 @@ export class Shop_SubscribeView extends Pop {
 
   override setInfo(): void {
     const shop = ShopModel.instance;
-    Object.values(CARD_IDS).forEach((id, i) => {
+    Object.values(SUBSCRIPTION_CARD_IDS).forEach((id, i) => {
       const row = Cfg.PayShop.get(id)!;
-      const isOwned = shop.isOwned(row);
+      const isOwned = shop.ownsProduct(row);
       this.states[i].string = isOwned ? '已激活' : '未激活';
-      this.states[i].node.color = isOwned ? ACTIVE_COLOR : Color.WHITE;
+      this.states[i].node.color = isOwned ? ACTIVE_CARD_COLOR : Color.WHITE;
       this.prices[i].string = isOwned ? '领取' : shop.getFromPrice(row);
       this.buttons[i].setGray(isOwned && !shop.checkSubscribeCanGet(row));
     });
@@ -50,10 +50,10 @@ export class Shop_SubscribeView extends Pop {
     this.close();
   }
 
-  override onBtn(_event: unknown, key: keyof typeof CARD_IDS): void {
+  override onBtn(_event: unknown, key: keyof typeof SUBSCRIPTION_CARD_IDS): void {
     const shop = ShopModel.instance;
-    const row = Cfg.PayShop.get(CARD_IDS[key])!;
-    if (!shop.isOwned(row)) shop.Buy(row);
+    const row = Cfg.PayShop.get(SUBSCRIPTION_CARD_IDS[key])!;
+    if (!shop.ownsProduct(row)) shop.Buy(row);
     else if (!shop.claim(row)) void AlertManager.showNormalTips('今日已领取,明天再来吧!');
   }
 }

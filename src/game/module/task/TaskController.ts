@@ -6,7 +6,15 @@ import { UIManager } from '#game/manager/UIManager';
 import { TaskModel } from './TaskModel';
 
 /** Indexes of the lobby tabs that tasks lead to, by the `gotoId` of the task type. */
-const LOBBY_TABS: Record<number, number | undefined> = { 1: 2, 2: 0, 4: 0, 5: 3, 6: 2, 7: 2, 11: 0 };
+const LOBBY_TAB_BY_GOTO_ID: Record<number, number | undefined> = {
+  1: 2,
+  2: 0,
+  4: 0,
+  5: 3,
+  6: 2,
+  7: 2,
+  11: 0,
+};
 const CHAPTER_GOTO_ID = 1;
 
 /**
@@ -28,7 +36,7 @@ export class TaskController extends MVC.MController<TaskModel> {
     Notifier.changeListener(on, ListenID.Login_Finish, this.loginFinish, this);
     Notifier.changeListener(on, ListenID.Task_OpenMainView, this.open, this);
     Notifier.changeListener(on, ListenID.Task_UpdateProgress, this.count, this);
-    Notifier.changeListener(on, ListenID.Task_Jump, this.jump, this);
+    Notifier.changeListener(on, ListenID.Task_Jump, this.openTaskPage, this);
     Notifier.changeListener(on, ListenID.Task_ClearData, this.clear, this);
   }
 
@@ -48,9 +56,9 @@ export class TaskController extends MVC.MController<TaskModel> {
     this.mode.clearTaskData(period);
   }
 
-  private jump(type: number): void {
+  private openTaskPage(type: number): void {
     const { gotoId = 0 } = Cfg.TaskType.get(type) ?? {};
-    const tab = LOBBY_TABS[gotoId];
+    const tab = LOBBY_TAB_BY_GOTO_ID[gotoId];
     if (tab !== undefined) Notifier.send(ListenID.JumpOpenMainView, tab);
     if (gotoId === CHAPTER_GOTO_ID) Notifier.send(ListenID.FightHightRound);
   }

@@ -52,7 +52,9 @@ export class TaskModel extends MVC.BaseModel {
   getTasks(period: TaskPeriod): (Task & { status: TaskStatus })[] {
     const rows = Cfg.Task.filter({ beyongd: period });
     const listed =
-      period === TaskPeriod.Permanent ? groupChains(rows).map((chain) => this.getCurrentStep(chain)) : rows;
+      period === TaskPeriod.Permanent
+        ? groupIntoChains(rows).map((chain) => this.getDisplayedStep(chain))
+        : rows;
     const tasks = listed.map((task) => ({ ...task, status: this.getStatus(task) }));
     return this.setMultipleSort(tasks, { status: -1, id: 1 });
   }
@@ -62,7 +64,7 @@ export class TaskModel extends MVC.BaseModel {
   }
 
   getStatus(task: Task): TaskStatus {
-    if (this.getGetTaskId(task.id, TaskSaveType.Claimed)) return TaskStatus.Claimed;
+    if (this.getGetTaskId(task.id, TaskSaveType.ClaimedTasks)) return TaskStatus.Claimed;
     return this.getCount(task) >= task.value[0] ? TaskStatus.Claimable : TaskStatus.InProgress;
   }
 
@@ -74,8 +76,9 @@ export class TaskModel extends MVC.BaseModel {
   claim(task: Task): void {
     if (this.getStatus(task) !== TaskStatus.Claimable) return;
     const { id, beyongd, type, rewards } = task;
-    this.setSaveTaskId(id, TaskSaveType.Claimed);
-    if (beyongd !== TaskPeriod.Permanent) this.setSaveTaskData(beyongd, rewards[0][1], TaskSaveType.Points);
+    this.setSaveTaskId(id, TaskSaveType.ClaimedTasks);
+    if (beyongd !== TaskPeriod.Permanent)
+      this.setSaveTaskData(beyongd, rewards[0][1], TaskSaveType.TaskPoints);
     grantRewards(rewards);
     this.updateRedpoints();
     if (beyongd === TaskPeriod.Permanent) this.updateAchieveTaskData(id, type);
@@ -88,7 +91,7 @@ export class TaskModel extends MVC.BaseModel {
   }
 
   getPoints(period: TaskPeriod): number {
-    return this.getTaskCurCount(period, TaskSaveType.Points);
+    return this.getTaskCurCount(period, TaskSaveType.TaskPoints);
   }
 
   getBoxes(period: TaskPeriod): Box[] {
@@ -97,7 +100,7 @@ export class TaskModel extends MVC.BaseModel {
 
   /** Returns how often a box has been claimed. It can be claimed once for points and once for a rewarded ad. */
   getClaimCount(box: Box): number {
-    return getClaimKeys(box).filter((key) => this.getGetTaskId(key, TaskSaveType.Boxes)).length;
+    return getClaimKeys(box).filter((key) => this.getGetTaskId(key, TaskSaveType.ClaimedBoxes)).length;
   }
 
   canClaim(box: Box): boolean {
@@ -107,7 +110,7 @@ export class TaskModel extends MVC.BaseModel {
   claimBox(box: Box): void {
     const claims = this.getClaimCount(box);
     if (claims > 1 || (claims === 0 && !this.canClaim(box))) return;
-    this.setSaveTaskId(getClaimKeys(box)[claims], TaskSaveType.Boxes);
+    this.setSaveTaskId(getClaimKeys(box)[claims], TaskSaveType.ClaimedBoxes);
     grantRewards(box.proRewards);
     this.updateRedpoints();
   }
@@ -117,7 +120,7 @@ export class TaskModel extends MVC.BaseModel {
     const counts = readCounts(store);
     const before = key === TaskId.PassChapter ? 0 : (counts.get(key) ?? 0);
     // A player who makes progress in any task has also logged in.
-    if (counts.size === 0 && store !== TaskSaveType.Points) counts.set(TaskId.LogIn, 1);
+    if (counts.size === 0 && store !== TaskSaveType.TaskPoints) counts.set(TaskId.LogIn, 1);
     counts.set(key, before + amount);
     writeList(store, [...counts]);
   }
@@ -143,11 +146,11 @@ export class TaskModel extends MVC.BaseModel {
   clearTaskData(period: TaskPeriod): void {
     const tasks = Cfg.Task.filter({ beyongd: period }).map(({ id }) => id);
     const boxes = this.getBoxes(period).flatMap(getClaimKeys);
-    const points = readCounts(TaskSaveType.Points);
+    const points = readCounts(TaskSaveType.TaskPoints);
     points.delete(period);
-    writeList(TaskSaveType.Points, [...points]);
-    writeList(TaskSaveType.Claimed, readListWithout(TaskSaveType.Claimed, tasks));
-    writeList(TaskSaveType.Boxes, readListWithout(TaskSaveType.Boxes, boxes));
+    writeList(TaskSaveType.TaskPoints, [...points]);
+    writeList(TaskSaveType.ClaimedTasks, readListWithout(TaskSaveType.ClaimedTasks, tasks));
+    writeList(TaskSaveType.ClaimedBoxes, readListWithout(TaskSaveType.ClaimedBoxes, boxes));
     writeList(COUNT_STORES[period], []);
   }
 
@@ -164,15 +167,15 @@ export class TaskModel extends MVC.BaseModel {
   }
 
   updateTaskDayRedpoint(): void {
-    this.updateTaskPoint(TaskPeriod.Day, Key.DayTaskItem);
+    this.updateTaskBadge(TaskPeriod.Day, Key.DayTaskItem);
   }
 
   updateTaskWeekRedpoint(): void {
-    this.updateTaskPoint(TaskPeriod.Week, Key.WeekTaskItem);
+    this.updateTaskBadge(TaskPeriod.Week, Key.WeekTaskItem);
   }
 
   updateTaskAchieveRedpoint(): void {
-    this.updateTaskPoint(TaskPeriod.Permanent, Key.TaskAchieve);
+    this.updateTaskBadge(TaskPeriod.Permanent, Key.TaskAchieve);
   }
 
   /** Updates the notification badges of the boxes. */
@@ -202,12 +205,12 @@ export class TaskModel extends MVC.BaseModel {
     });
   }
 
-  private updateTaskPoint(period: TaskPeriod, badge: RBadge.Key): void {
+  private updateTaskBadge(period: TaskPeriod, badge: RBadge.Key): void {
     const isWaiting = this.getTasks(period).some(({ status }) => status === TaskStatus.Claimable);
     Notifier.send(ListenID.Badge_Set, badge, isWaiting);
   }
 
-  private getCurrentStep(chain: Task[]): Task {
+  private getDisplayedStep(chain: Task[]): Task {
     return chain.find((task) => this.getStatus(task) !== TaskStatus.Claimed) ?? chain.at(-1)!;
   }
 }
@@ -222,7 +225,7 @@ function grantRewards(goods: Task['rewards']): void {
 }
 
 /** Groups tasks into chains. The `pre` column of a task contains the ID of the previous task in its chain. */
-function groupChains(rows: Task[]): Task[][] {
+function groupIntoChains(rows: Task[]): Task[][] {
   const chains: Task[][] = [];
   for (const row of rows) {
     const chain = chains.find((steps) => steps.at(-1)!.id === row.pre);

@@ -9,7 +9,7 @@ import { TestModel } from './TestModel';
 
 const PAUSE_VIEW = 'ui/common/PauseView';
 const ZOOM_STEP = 0.1;
-const MOVE_STEP = 200;
+const CAMERA_MOVE_STEP = 200;
 
 function zoom(step: number): void {
   const camera = Game.mgr?.gameCamera;
@@ -30,21 +30,21 @@ function togglePause(): void {
   UIManager.Open(PAUSE_VIEW);
 }
 
-function openWheel(): void {
+function openGemWheel(): void {
   const offered = getBackpackFight()?.mainRole?.equipList[0];
   if (offered) UIManager.Open('ui/ModeBackpackHero/M20_Fight_Turntable', MVC.openArgs().setParam(offered));
 }
 
-const SHORTCUTS: Record<string, (() => void) | undefined> = {
+const KEYBOARD_SHORTCUTS: Record<string, (() => void) | undefined> = {
   G: () => Notifier.send(ListenID.Test_OpenView),
   P: togglePause,
-  F1: openWheel,
+  F1: openGemWheel,
   '+': () => zoom(ZOOM_STEP),
   '-': () => zoom(-ZOOM_STEP),
-  ArrowLeft: () => move(-MOVE_STEP, 0),
-  ArrowRight: () => move(MOVE_STEP, 0),
-  ArrowUp: () => move(0, MOVE_STEP),
-  ArrowDown: () => move(0, -MOVE_STEP),
+  ArrowLeft: () => move(-CAMERA_MOVE_STEP, 0),
+  ArrowRight: () => move(CAMERA_MOVE_STEP, 0),
+  ArrowUp: () => move(0, CAMERA_MOVE_STEP),
+  ArrowDown: () => move(0, -CAMERA_MOVE_STEP),
 };
 
 /** Opens the panel for testers, and handles the keyboard shortcuts for testers. */
@@ -70,6 +70,6 @@ export class TestController extends MVC.MController<TestModel> {
   }
 
   private onKey(key: string): void {
-    SHORTCUTS[key]?.();
+    KEYBOARD_SHORTCUTS[key]?.();
   }
 }

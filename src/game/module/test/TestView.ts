@@ -19,11 +19,11 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { type Cheat, funList_lv_0, funList_lv_999, MODE_CHEATS, showDifficulty } from './cheats';
 import { multiplyMonsterStat } from './multiplyMonsterStat';
 
-const STAGE_PAGE = 2;
+const DEFAULT_PAGE = 2;
 
 type MonsterStat = 'hp' | 'atk';
 
-const getItems = (type: number): Readonly<EquipMergeLvRow>[] =>
+const getItemsOfType = (type: number): Readonly<EquipMergeLvRow>[] =>
   Cfg.RoleUnlock.filter({ type }).flatMap(({ id }) => Cfg.EquipMergeLv.filter({ equipId: id }));
 
 /** Panel in which testers can change the game while they play. */
@@ -51,15 +51,15 @@ export class TestView extends Pop {
   @field(Button) hp_minus!: Button;
   @field(Button) atk_minus!: Button;
 
-  private readonly factors: Record<MonsterStat, number> = { hp: 1, atk: 1 };
+  private readonly statFactors: Record<MonsterStat, number> = { hp: 1, atk: 1 };
 
   /** Actions of the buttons on the last page. If an action returns false, the panel stays open. */
-  private readonly actions: Record<string, (() => unknown) | undefined> = {
-    hp_minus: () => this.changeFactor('hp', -1),
-    hp_plus: () => this.changeFactor('hp', 1),
+  private readonly buttonActions: Record<string, (() => unknown) | undefined> = {
+    hp_minus: () => this.changeStatFactor('hp', -1),
+    hp_plus: () => this.changeStatFactor('hp', 1),
     hp_save: () => this.multiplyMonsterStat('hp'),
-    atk_minus: () => this.changeFactor('atk', -1),
-    atk_plus: () => this.changeFactor('atk', 1),
+    atk_minus: () => this.changeStatFactor('atk', -1),
+    atk_plus: () => this.changeStatFactor('atk', 1),
     atk_save: () => this.multiplyMonsterStat('atk'),
     setSkill: () => this.add(this.SkillID, ModeCfg.Skill, ListenID.Fight_AddSkill, '没找到技能'),
     setBuff: () => this.add(this.BuffID, ModeCfg.Buff, ListenID.Fight_AddBuff, '没找到Buff'),
@@ -84,14 +84,14 @@ export class TestView extends Pop {
     this.addButtons(this.layout_0, funList_lv_0);
     this.addButtons(this.layout_mode, MODE_CHEATS[mode] ?? []);
     if (mode === Game.Mode.CHAINS) showDifficulty();
-    this.lists[0].loadData(getItems(RoleType.Gem).sort((a, b) => b.rarity - a.rarity));
+    this.lists[0].loadData(getItemsOfType(RoleType.Gem).sort((a, b) => b.rarity - a.rarity));
     this.lists[1].loadData([
-      ...getItems(RoleType.Equipment),
+      ...getItemsOfType(RoleType.Equipment),
       ...Cfg.EquipMergeLv.filter({ equipId: RoleId.CoinBag }),
     ]);
-    this.showPage(STAGE_PAGE);
-    this.changeFactor('hp', 0);
-    this.changeFactor('atk', 0);
+    this.showPage(DEFAULT_PAGE);
+    this.changeStatFactor('hp', 0);
+    this.changeStatFactor('atk', 0);
   }
 
   override onClickFrame(): void {
@@ -104,7 +104,7 @@ export class TestView extends Pop {
   }
 
   override onBtn(_event: unknown, key: string): void {
-    if (this.actions[key]?.() !== false) this.close();
+    if (this.buttonActions[key]?.() !== false) this.close();
   }
 
   onTitleClick(): void {
@@ -142,16 +142,16 @@ export class TestView extends Pop {
     }
   }
 
-  private changeFactor(stat: MonsterStat, step: number): false {
-    const factor = Math.max(this.factors[stat] + step, 1);
-    this.factors[stat] = factor;
+  private changeStatFactor(stat: MonsterStat, step: number): false {
+    const factor = Math.max(this.statFactors[stat] + step, 1);
+    this.statFactors[stat] = factor;
     this[`${stat}_value`].string = factor;
     this[`${stat}_minus`].interactable = factor > 1;
     return false;
   }
 
   private multiplyMonsterStat(stat: MonsterStat): boolean {
-    const isDone = multiplyMonsterStat(stat, this.factors[stat]);
+    const isDone = multiplyMonsterStat(stat, this.statFactors[stat]);
     void AlertManager.showNormalTips(isDone ? '设置成功' : '请在战斗背包页面设置');
     return isDone;
   }

@@ -21,7 +21,7 @@ import { FColliderManager } from '#game/util/collider-system/FColliderManager';
 import { DailyData } from '#game/vo/DailyData';
 import { getBackpackFight } from './getBackpackFight';
 
-const VIDEO_COUNT = 100;
+const ADDED_AD_VIEW_COUNT = 100;
 const { BACKPACKHERO, CHAINS } = Game.Mode;
 
 /** Label and action of a button for testers. If the action returns false, the panel stays open. */
@@ -50,8 +50,8 @@ function completeFiveChapters(): void {
   }
 }
 
-function addVideos(): void {
-  for (let i = 0; i < VIDEO_COUNT; i++) ModeBackpackHeroModel.instance.addAdCount();
+function addAdViews(): void {
+  for (let i = 0; i < ADDED_AD_VIEW_COUNT; i++) ModeBackpackHeroModel.instance.addAdCount();
 }
 
 function changeDifficulty(step: number): false {
@@ -99,7 +99,7 @@ export const funList_lv_0: Cheat[] = [
     },
   ],
   ['下一天数据', startNextDay],
-  ['增加100次广告', addVideos],
+  ['增加100次广告', addAdViews],
   ['通关+5', completeFiveChapters],
   ['通关+20', passChapters],
   ['+资源', giveTesterGoods],

@@ -5,10 +5,10 @@ import { GameUtil } from '#game/util/GameUtil';
 import { getBackpackFight } from './getBackpackFight';
 
 /** Indexes of the health and attack increases in an entry of the remote switch `lvDiff`. */
-const INCREASE_INDEX = { hp: 3, atk: 4 } as const;
+const STAT_INCREASE_INDEXES = { hp: 3, atk: 4 } as const;
 
 /** Multiplies the health or attack of all monsters in a backpack battle. Returns false if there are no monsters. */
-export function multiplyMonsterStat(stat: keyof typeof INCREASE_INDEX, factor: number): boolean {
+export function multiplyMonsterStat(stat: keyof typeof STAT_INCREASE_INDEXES, factor: number): boolean {
   if (!Game.mgr?.bronMonsterMgr) return false;
   const spawner = getBackpackFight()?.bronMonsterMgr;
   if (!spawner) return true;
@@ -16,13 +16,14 @@ export function multiplyMonsterStat(stat: keyof typeof INCREASE_INDEX, factor: n
   const lv = GameUtil.randomArr(Cfg.BagModeLv.get(level)?.lvMould ?? []) ?? level;
   const originalRows = new Map(ModeCfg.MonsterLv.filter({ lv }).map((row) => [row.id, row]));
   const { lvDiff } = Manager.vo.switchVo;
-  const ofLevel = lvDiff.filter(([id]) => id === level);
-  const increases = ofLevel.length > 0 ? ofLevel : lvDiff.filter(([id]) => id === lvDiff.at(-1)?.[0]);
+  const levelIncreases = lvDiff.filter(([id]) => id === level);
+  const increases =
+    levelIncreases.length > 0 ? levelIncreases : lvDiff.filter(([id]) => id === lvDiff.at(-1)?.[0]);
   spawner.MonsterLv = spawner.MonsterLv.map((row) => {
     const original = originalRows.get(row.id);
     if (!original) return row;
     const increase = increases.find(([, after, upTo]) => row.round > after && row.round <= upTo);
-    return { ...row, [stat]: original[stat] * factor * (1 + (increase?.[INCREASE_INDEX[stat]] ?? 0)) };
+    return { ...row, [stat]: original[stat] * factor * (1 + (increase?.[STAT_INCREASE_INDEXES[stat]] ?? 0)) };
   });
   return true;
 }

@@ -1,6 +1,6 @@
 import { StorageID } from '#game/StorageID';
-import { isFields } from '#game/vo/fields';
-import type { BaseSdk, ShareEntry } from './BaseSdk';
+import { isJsonObject } from '#game/vo/fields';
+import type { BaseSdk, ShareMessage } from './BaseSdk';
 import { FarDataSaveList, RLAppId } from './config/SdkConfig';
 import { settings } from './config/settings';
 import { BaseNet, type ServerResponse } from './net/BaseNet';
@@ -9,7 +9,7 @@ import { getOpenApiSign, getSign, type RequestFields } from './net/sign';
 import { PlatformInfo } from './PlatformInfo';
 
 /** Maximum number of share messages. A longer list can only be a mistake, so the rest is ignored. */
-const MAX_SHARE_ENTRIES = 1000;
+const MAX_SHARE_MESSAGES = 1000;
 
 /** The part of the player's data that `QuorinSdk` needs. */
 interface PlayerInfo {
@@ -21,8 +21,8 @@ interface PlayerInfo {
 
 const NO_PLAYER: PlayerInfo = { openId: '', switchVo: { isNotAd: false }, userVo: { uuid_white: false } };
 
-const isShareEntry = (entry: Partial<ShareEntry> | null): entry is ShareEntry =>
-  typeof entry?.title === 'string' && typeof entry.weight === 'number';
+const isShareMessage = (message: Partial<ShareMessage> | null): message is ShareMessage =>
+  typeof message?.title === 'string' && typeof message.weight === 'number';
 
 /**
  * Sends the game's requests to the backend server. The promises reject if a request fails, so callers have to handle
@@ -40,16 +40,16 @@ export abstract class Backend extends PlatformInfo {
   }
 
   async requestSwitchConfig(): Promise<ServerResponse<Record<string, unknown>>> {
-    const answer = await this.requestObject<Record<string, unknown>>(Url.KDS_LAUNCH_CONFIG);
-    this.sdk.setKdsVo(answer.data);
-    return answer;
+    const response = await this.requestObject<Record<string, unknown>>(Url.KDS_LAUNCH_CONFIG);
+    this.sdk.setKdsVo(response.data);
+    return response;
   }
 
-  async requestShareConfig(): Promise<{ list: ShareEntry[] }> {
-    const answer = await this.requestObject<{ list: ShareEntry[] }>(Url.KDS_SHARE_CONFIG);
-    const { data } = answer;
-    if (!Array.isArray(data.list)) throw answer;
-    this.sdk.setShareList(data.list.slice(0, MAX_SHARE_ENTRIES).filter(isShareEntry));
+  async requestShareConfig(): Promise<{ list: ShareMessage[] }> {
+    const response = await this.requestObject<{ list: ShareMessage[] }>(Url.KDS_SHARE_CONFIG);
+    const { data } = response;
+    if (!Array.isArray(data.list)) throw response;
+    this.sdk.setShareList(data.list.slice(0, MAX_SHARE_MESSAGES).filter(isShareMessage));
     return data;
   }
 
@@ -68,7 +68,7 @@ export abstract class Backend extends PlatformInfo {
   async pushDataSave(key: string, value: unknown): Promise<ServerResponse> {
     if (!this.hasCloudSave) return Promise.reject();
     const text = typeof value === 'string' ? value : JSON.stringify(value);
-    const fields = { ...this.buildIdentity, uuid: this.player.openId, d_key: key, d_data: text };
+    const fields = { ...this.appInfo, uuid: this.player.openId, d_key: key, d_data: text };
     return BaseNet.Request(
       BaseUrl.ServerDomain + Url.DATA_SAVE,
       getSign(fields, settings.cloudSaveSecret),
@@ -80,9 +80,9 @@ export abstract class Backend extends PlatformInfo {
   async requestSaveData(keys: string[]): Promise<string | undefined> {
     if (!this.hasCloudSave) return Promise.reject();
     const fields = { uuid: this.player.openId, d_keys: keys };
-    const answer = await this.requestObject<Record<string, string | undefined>>(Url.DATA_MULTIGET, fields);
-    if (answer.code !== 0) throw answer;
-    return answer.data[StorageID.GameTag];
+    const response = await this.requestObject<Record<string, string | undefined>>(Url.DATA_MULTIGET, fields);
+    if (response.code !== 0) throw response;
+    return response.data[StorageID.GameTag];
   }
 
   /** Asks the backend server whether the player is a tester. The response's `data` is 1 for testers. */
@@ -96,8 +96,8 @@ export abstract class Backend extends PlatformInfo {
   static async checkContentVaild(text: string): Promise<boolean> {
     const fields = { app_name: settings.textCheckName, contents: [text] };
     try {
-      const answer = await BaseNet.Request<unknown[]>(BaseUrl.ServerDomain + Url.ANTIDIRT, fields, 'POST');
-      return answer.code === 0 && !answer.data?.[0];
+      const response = await BaseNet.Request<unknown[]>(BaseUrl.ServerDomain + Url.ANTIDIRT, fields, 'POST');
+      return response.code === 0 && !response.data?.[0];
     } catch {
       return Promise.reject(false);
     }
@@ -108,7 +108,7 @@ export abstract class Backend extends PlatformInfo {
     return isKnown && FarDataSaveList.includes(this.platformId);
   }
 
-  private get buildIdentity(): RequestFields {
+  private get appInfo(): RequestFields {
     return { app_name: this.KDS_APP_NAME, version: this.KDS_VERSION };
   }
 
@@ -118,8 +118,9 @@ export abstract class Backend extends PlatformInfo {
    */
   private async requestObject<T>(path: string, fields?: RequestFields): Promise<ServerResponse<T>> {
     const url = BaseUrl.ServerDomain + path;
-    const answer = await BaseNet.Request<T>(url, { ...this.buildIdentity, ...fields }, 'GET');
-    if (isFields(answer.data) || (Array.isArray(answer.data) && answer.data.length === 0)) return answer;
-    throw answer;
+    const response = await BaseNet.Request<T>(url, { ...this.appInfo, ...fields }, 'GET');
+    if (isJsonObject(response.data) || (Array.isArray(response.data) && response.data.length === 0))
+      return response;
+    throw response;
   }
 }

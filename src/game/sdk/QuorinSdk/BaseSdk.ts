@@ -32,7 +32,7 @@ export enum ShareType {
 }
 
 /** Called with the result of an ad. The message is meant for the player and may be empty. */
-export type AdResult = (code: VideoAdCode, message?: string) => void;
+export type AdResultCallback = (code: VideoAdCode, message?: string) => void;
 
 export type StoredValue = string | number;
 
@@ -40,7 +40,7 @@ export type StoredValue = string | number;
  * Options for sharing the game. `shareID` selects one of the backend server's share messages. Some platforms ignore
  * some of the options.
  */
-export interface ShareInfo {
+export interface ShareOptions {
   channel?: string;
   shareID?: number;
   title?: string;
@@ -50,7 +50,7 @@ export interface ShareInfo {
 }
 
 /** A message with which players can share the game. The backend server provides a list of them. */
-export interface ShareEntry {
+export interface ShareMessage {
   id: number;
   position: ShareType;
   title: string;
@@ -58,7 +58,7 @@ export interface ShareEntry {
   weight: number;
 }
 
-export interface PayOrder {
+export interface PurchaseOrder {
   orderId: string;
   price: number;
   /** The product ID in the app store. */
@@ -72,7 +72,7 @@ export interface PayOrder {
   extraParams?: unknown;
 }
 
-export interface RoleReport {
+export interface RoleInfo {
   roleId: string;
   serverId: string;
   roleName: string;
@@ -107,14 +107,14 @@ export abstract class BaseSdk {
   }
 
   /** Called when the login has taken too long and the game starts without it. */
-  stopLogin(): void {}
+  onLoginTimeout(): void {}
 
   abstract login(onOk?: () => void, onFail?: (reason?: unknown) => void): Promise<unknown>;
   abstract logout(): void;
-  abstract showVideoAD(unit: string, result: AdResult): void;
+  abstract showVideoAD(adUnit: string, result: AdResultCallback): void;
   abstract share(
     position: ShareType,
-    info: ShareInfo,
+    info: ShareOptions,
     onSuccess?: () => void,
     onFail?: (reason?: string) => void,
   ): void;
@@ -146,8 +146,8 @@ export abstract class BaseSdk {
     this.isIpEnable = value;
   }
 
-  showPrivacy(answer: (accepted: boolean) => void): void {
-    answer(true);
+  showPrivacy(onAnswer: (accepted: boolean) => void): void {
+    onAnswer(true);
   }
 
   /** Checks whether a text is acceptable. Platforms without their own check accept every text. */
@@ -176,11 +176,11 @@ export abstract class BaseSdk {
   }
 
   /** Vibrates the device. Type 0 is a short vibration, all other types are long. */
-  vibrate(_kind = 0): void {}
-  setShareList(_list: ShareEntry[]): void {}
+  vibrate(_type = 0): void {}
+  setShareList(_list: ShareMessage[]): void {}
   preLoadRewardVideo(): void {}
-  toPay(_order: PayOrder): void {}
-  toSubscribe(order: PayOrder): void {
+  toPay(_order: PurchaseOrder): void {}
+  toSubscribe(order: PurchaseOrder): void {
     this.toPay(order);
   }
   toRestorePay(): void {}
@@ -188,36 +188,36 @@ export abstract class BaseSdk {
   goRate(_arg?: unknown): void {}
   sendEvent(_name: string, _data?: object): void {}
   setSuperProperties(_props: object): void {}
-  setUserProperties(_kind: string, _props: object): void {}
+  setUserProperties(_type: string, _props: object): void {}
   toShareFaceBook(_arg?: unknown): void {}
-  notifyCreateRole(_info: RoleReport): void {}
-  notifyRoleEnterGame(_info: RoleReport): void {}
-  notifyRoleLevelUp(_info: RoleReport): void {}
+  notifyCreateRole(_info: RoleInfo): void {}
+  notifyRoleEnterGame(_info: RoleInfo): void {}
+  notifyRoleLevelUp(_info: RoleInfo): void {}
   getUserInfo(): void {}
   showFavoriteGuide(): void {}
   reportAdShow(_type: unknown, _arg?: unknown): void {}
 
-  showBanner(unit: string, loaded?: () => void): void {
-    this.showBannerWithStyle(unit, {}, loaded);
+  showBanner(adUnit: string, onLoaded?: () => void): void {
+    this.showBannerWithStyle(adUnit, {}, onLoaded);
   }
 
-  showBannerWithNode(unit: string, _node: unknown, loaded?: () => void): void {
-    this.showBannerWithStyle(unit, {}, loaded);
+  showBannerWithNode(adUnit: string, _node: unknown, onLoaded?: () => void): void {
+    this.showBannerWithStyle(adUnit, {}, onLoaded);
   }
 
-  showBannerWithStyle(_unit: string, _style: object, _loaded?: () => void): void {}
+  showBannerWithStyle(_adUnit: string, _style: object, _onLoaded?: () => void): void {}
   hideBanner(): void {}
   destroyBanner(): void {}
-  showFullVideoAD(_unit: string, _result: AdResult, _extra?: unknown): void {}
-  showNativeFullVideoAD(_unit: string, _result: AdResult): void {}
-  showInsertAd(_unit?: string): void {}
-  showSplashAd(_unit?: string): void {}
-  showFeedAd(_unit?: string): void {}
+  showFullVideoAD(_adUnit: string, _result: AdResultCallback, _extra?: unknown): void {}
+  showNativeFullVideoAD(_adUnit: string, _result: AdResultCallback): void {}
+  showInsertAd(_adUnit?: string): void {}
+  showSplashAd(_adUnit?: string): void {}
+  showFeedAd(_adUnit?: string): void {}
   hideFeedAd(): void {}
   getNativeAdInfo(): unknown {
     return undefined;
   }
   nativeAdRefresh(): void {}
-  createAppBox(_unit: string, _callback?: () => void): void {}
-  showAppBox(_unit: string): void {}
+  createAppBox(_adUnit: string, _callback?: () => void): void {}
+  showAppBox(_adUnit: string): void {}
 }

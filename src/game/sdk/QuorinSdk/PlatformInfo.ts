@@ -1,6 +1,6 @@
 import {
+  type BackendAppInfo,
   HWNative,
-  type KDSInfo,
   KDSInfoList,
   NativePlatform,
   PayPlatform,
@@ -98,7 +98,7 @@ export class PlatformInfo {
     return this.isPlatform(EPlatform.GOOGLE_ANDROID);
   }
 
-  private get info(): KDSInfo | undefined {
+  private get info(): BackendAppInfo | undefined {
     return KDSInfoList[this.platformId];
   }
 

@@ -1,13 +1,13 @@
-import { host, log } from '#engine';
+import { log, platform } from '#engine';
 import { CallID } from '#game/CallID';
 import { hub } from '#game/framework/mvc/hub';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
-import { adapters } from './adapter/adapters';
-import { NoHost } from './adapter/NoHost';
+import { getAdaptersByName } from './adapter/adapters';
+import { NoPlatformSdk } from './adapter/NoPlatformSdk';
 import { Backend } from './Backend';
-import { type AdResult, type BaseSdk, type ShareInfo, ShareType, VideoAdCode } from './BaseSdk';
-import { filterRepeatedResults, onlyFirstCall } from './callbackFilters';
+import { type AdResultCallback, type BaseSdk, type ShareOptions, ShareType, VideoAdCode } from './BaseSdk';
+import { filterRepeatedResults, limitToFirstCall } from './callbackFilters';
 import { AppIdList, BoxIdList, FullVideoIdList, SdkClass, VideoIdList } from './config/SdkConfig';
 import { EPlatform } from './EPlatform';
 import { type AlertService, type AudioService, SdkAlertAdapter, SdkAudioAdapter } from './relays';
@@ -59,7 +59,7 @@ export class QuorinSdk extends Backend {
   readonly VideoAdCode = VideoAdCode;
   readonly ShareType = ShareType;
   readonly sdkVersion = '1.1.0';
-  private _sdk: BaseSdk = new NoHost();
+  private _sdk: BaseSdk = new NoPlatformSdk();
 
   /** Called once by the launcher, before any other code uses the platform. */
   static init(platform: EPlatform, testMode: boolean): void {
@@ -70,7 +70,7 @@ export class QuorinSdk extends Backend {
   }
 
   static random(min: number, max: number): number {
-    return min + Math.floor(host.random() * (max - min));
+    return min + Math.floor(platform.random() * (max - min));
   }
 
   get sdk(): BaseSdk {
@@ -91,10 +91,10 @@ export class QuorinSdk extends Backend {
 
   /** Logs the player in. The login fails if the platform doesn't respond in time. */
   login(onOk?: () => void, onFail?: (reason?: unknown) => void): Promise<unknown> {
-    const [ok, fail] = onlyFirstCall(onOk, onFail);
+    const [ok, fail] = limitToFirstCall(onOk, onFail);
     return new Promise((resolve, reject) => {
       const timeout = Time.delay(LOGIN_TIMEOUT_SECONDS, () => {
-        this._sdk.stopLogin();
+        this._sdk.onLoginTimeout();
         fail();
         reject(new Error('The platform did not respond to the login'));
       });
@@ -107,36 +107,37 @@ export class QuorinSdk extends Backend {
 
   share(
     position: ShareType,
-    info: ShareInfo,
+    info: ShareOptions,
     onSuccess?: () => void,
     onFail?: (reason?: string) => void,
   ): void {
-    this._sdk.share(position, info, ...onlyFirstCall(onSuccess, onFail));
+    this._sdk.share(position, info, ...limitToFirstCall(onSuccess, onFail));
   }
 
   /**
    * Shows a rewarded ad. Testers get the reward without an ad. The callback may receive SHOW_SUCCESS before the final
    * result.
    */
-  showVideoAD(callback: AdResult): void {
+  showVideoAD(callback: AdResultCallback): void {
     const { switchVo, userVo } = this.player;
-    const answer = filterRepeatedResults((code, message) => {
+    const reportResult = filterRepeatedResults((code, message) => {
       if (code === VideoAdCode.COMPLETE) hub.progress?.addAdCount();
       if (message === undefined) callback(code);
       else callback(code, message);
     });
     log.info('isNotAd', switchVo.isNotAd, 'uuid_white', userVo.uuid_white);
-    const units = VideoIdList[this.platformId];
-    if (switchVo.isNotAd || userVo.uuid_white) answer(VideoAdCode.COMPLETE);
-    else if (units) this._sdk.showVideoAD(units[QuorinSdk.random(0, units.length)] || units[0], answer);
-    else answer(VideoAdCode.NOT_SUPPORT, '视频拉取失败，请稍后重试');
+    const adUnits = VideoIdList[this.platformId];
+    if (switchVo.isNotAd || userVo.uuid_white) reportResult(VideoAdCode.COMPLETE);
+    else if (adUnits)
+      this._sdk.showVideoAD(adUnits[QuorinSdk.random(0, adUnits.length)] || adUnits[0], reportResult);
+    else reportResult(VideoAdCode.NOT_SUPPORT, '视频拉取失败，请稍后重试');
   }
 
-  showFullVideoAD(_ignored: unknown, callback: AdResult, extra?: unknown): void {
-    const unit = FullVideoIdList[this.platformId];
-    if (!unit) callback(VideoAdCode.NOT_SUPPORT, '没有对应广告id');
+  showFullVideoAD(_ignored: unknown, callback: AdResultCallback, extra?: unknown): void {
+    const adUnit = FullVideoIdList[this.platformId];
+    if (!adUnit) callback(VideoAdCode.NOT_SUPPORT, '没有对应广告id');
     else if (this.isTest) callback(VideoAdCode.COMPLETE, '');
-    else this._sdk.showFullVideoAD(unit, filterRepeatedResults(callback), extra);
+    else this._sdk.showFullVideoAD(adUnit, filterRepeatedResults(callback), extra);
   }
 
   /**
@@ -148,15 +149,15 @@ export class QuorinSdk extends Backend {
   }
 
   createAppBox(callback?: () => void): boolean {
-    const unit = BoxIdList[this.platformId];
-    if (unit) this._sdk.createAppBox(unit, callback);
-    return !!unit;
+    const adUnit = BoxIdList[this.platformId];
+    if (adUnit) this._sdk.createAppBox(adUnit, callback);
+    return !!adUnit;
   }
 
   showAppBox(): boolean {
-    const unit = BoxIdList[this.platformId];
-    if (unit) this._sdk.showAppBox(unit);
-    return !!unit;
+    const adUnit = BoxIdList[this.platformId];
+    if (adUnit) this._sdk.showAppBox(adUnit);
+    return !!adUnit;
   }
 
   /**
@@ -175,7 +176,7 @@ export class QuorinSdk extends Backend {
 
   private createAdapter(): void {
     const name = SdkClass[this.platformId];
-    const Adapter = name && adapters()[name];
+    const Adapter = name && getAdaptersByName()[name];
     QuorinSdk.isInit = !!Adapter;
     if (Adapter) {
       this._sdk = new Adapter();

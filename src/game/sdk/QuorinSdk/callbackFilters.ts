@@ -1,4 +1,4 @@
-import { type AdResult, VideoAdCode } from './BaseSdk';
+import { type AdResultCallback, VideoAdCode } from './BaseSdk';
 
 const { COMPLETE, SHOW_SUCCESS } = VideoAdCode;
 
@@ -6,7 +6,7 @@ const { COMPLETE, SHOW_SUCCESS } = VideoAdCode;
  * Ensures that the callback of an ad receives SHOW_SUCCESS and the final result only once, even if the platform repeats
  * them. An ad that has failed may still appear, so further results are passed on until one of them is COMPLETE.
  */
-export function filterRepeatedResults(callback: AdResult): AdResult {
+export function filterRepeatedResults(callback: AdResultCallback): AdResultCallback {
   let lastCode: VideoAdCode | undefined;
   return (code, message) => {
     const isEnded = lastCode !== undefined && lastCode !== SHOW_SUCCESS;
@@ -18,7 +18,7 @@ export function filterRepeatedResults(callback: AdResult): AdResult {
 }
 
 /** Wraps a success callback and a failure callback, so that only the first call of either has an effect. */
-export function onlyFirstCall<F extends unknown[]>(
+export function limitToFirstCall<F extends unknown[]>(
   onSuccess?: () => void,
   onFail?: (...reason: F) => void,
 ): [onSuccess: () => void, onFail: (...reason: F) => void] {

@@ -5,7 +5,7 @@ import type { FCollider } from './FCollider';
 import type { QuadTree } from './QuadTree';
 
 const COLLIDER_COLOR = new Color(255, 0, 0);
-const LINE_WIDTH = 16;
+const COLLIDER_LINE_WIDTH = 16;
 
 /** Draws the colliders and the quadtree on top of the fight, for debugging. */
 export class CollisionDebugDrawing {
@@ -26,7 +26,7 @@ export class CollisionDebugDrawing {
 
   drawColliders(): void {
     const graphics = this.getClearedGraphics();
-    graphics.lineWidth = LINE_WIDTH;
+    graphics.lineWidth = COLLIDER_LINE_WIDTH;
     graphics.strokeColor = COLLIDER_COLOR;
     for (const collider of this.colliders) if (collider.isActive) drawOutline(graphics, collider);
   }

@@ -183,7 +183,7 @@ export class FColliderManager {
         if ((collisionMask & (1 << second.node.groupIndex)) === 0 || !areTouching(first, second)) continue;
         // A callback may have switched off one of the two colliders.
         if (!first.isActive) break;
-        if (second.isActive && first.node !== second.node && this.isReportingLeaf(first, second, leaf)) {
+        if (second.isActive && first.node !== second.node && this.shouldReportContact(first, second, leaf)) {
           this.updateCollideContact(first, second);
         }
       }
@@ -194,7 +194,7 @@ export class FColliderManager {
    * Whether this leaf reports the contact of two colliders. If they share several leaves, only the leaf that contains
    * the lower left corner of their overlap does.
    */
-  private isReportingLeaf({ aabb: a }: FCollider, { aabb: b }: FCollider, leaf: QuadTree): boolean {
+  private shouldReportContact({ aabb: a }: FCollider, { aabb: b }: FCollider, leaf: QuadTree): boolean {
     return this.quadTree.getLeafAt(Math.max(a.x, b.x), Math.max(a.y, b.y)) === leaf;
   }
 

@@ -34,9 +34,9 @@ export function setFocus(node: Node, group = 2): void {
 }
 
 /** Loads a player's avatar from a URL. If this fails, the sprite keeps its current image. */
-export function setAvatar(address: string, sprite: Sprite): void {
-  if (!address) return;
-  assets.loadRemote(address, (error, texture: Texture) => {
+export function setAvatar(url: string, sprite: Sprite): void {
+  if (!url) return;
+  assets.loadRemote(url, (error, texture: Texture) => {
     if (!error && isValid(sprite)) sprite.spriteFrame = new SpriteFrame(texture);
   });
 }

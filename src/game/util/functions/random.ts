@@ -1,7 +1,7 @@
-import { Color, host } from '#engine';
+import { Color, platform } from '#engine';
 
 /** Returns a random whole number from a to b - 1. */
-export const random = (a: number, b: number): number => a + Math.floor(host.random() * (b - a));
+export const random = (a: number, b: number): number => a + Math.floor(platform.random() * (b - a));
 
 /** Returns true with the given probability in percent. Values below 1 are treated as fractions, so 0.5 means 50 %. */
 export const weight = (percent: number): boolean => random(0, 100) < (percent < 1 ? percent * 100 : percent);
@@ -23,7 +23,7 @@ export function getRandomSDiffInArray<T>(list: T[], n: number): T[] {
   return list;
 }
 
-const getRange = (a: number, b: number): number[] =>
+const getNumbersInRange = (a: number, b: number): number[] =>
   Array.from({ length: Math.max(0, b - a + 1) }, (_, i) => a + i);
 
 /**
@@ -31,7 +31,7 @@ const getRange = (a: number, b: number): number[] =>
  * returned in order.
  */
 export function getRandomSDiff(a: number, b: number, n: number): number[] {
-  const numbers = getRange(a, b);
+  const numbers = getNumbersInRange(a, b);
   return numbers.length <= n ? numbers : getRandomSDiffInArray(numbers, n);
 }
 
@@ -43,7 +43,7 @@ export const getRandomInArray = <T>(list: readonly T[], n = 1): T[] =>
 
 /** Returns the whole numbers from a to b in random order. No number stays at its original position. */
 export function getRandomListDiffArray(a: number, b: number): number[] {
-  const numbers = getRange(a, b);
+  const numbers = getNumbersInRange(a, b);
   for (let k = numbers.length - 1; k > 0; k--) swap(numbers, k, random(0, k));
   return numbers;
 }

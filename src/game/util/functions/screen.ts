@@ -1,4 +1,4 @@
-import { director, host, Node, type Point, Size, Vec2 } from '#engine';
+import { director, Node, type Point, platform, Size, Vec2 } from '#engine';
 
 const DESIGN_WIDTH = 750;
 const DESIGN_HEIGHT = 1334;
@@ -38,7 +38,7 @@ export function fixToBoundSize(width: number, height: number, maxWidth: number, 
 }
 
 /** Returns the screen size of a mini-app platform. On other platforms, this is the design size. */
-function getHostScreen(design: DesignSize): { screenWidth: number; screenHeight: number } {
+function getPlatformScreenSize(design: DesignSize): { screenWidth: number; screenHeight: number } {
   const { wx } = globalThis as {
     wx?: { getSystemInfoSync(): { screenWidth: number; screenHeight: number } };
   };
@@ -50,14 +50,14 @@ function getHostScreen(design: DesignSize): { screenWidth: number; screenHeight:
  * Returns 0 if there is no button.
  */
 export function getMenuButtonBottom(): number {
-  const menuButton = host.getMenuButtonArea();
+  const menuButton = platform.getMenuButtonArea();
   return menuButton ? (1 - menuButton.y) * director.windowSize.height : 0;
 }
 
 /** Converts the position of a node or a point to screen pixels of the platform, measured from the upper left corner. */
 export function nodeToWx(target: Node | Point): Vec2 {
   const design = getRealDesignSize();
-  const { screenWidth, screenHeight } = getHostScreen(design);
+  const { screenWidth, screenHeight } = getPlatformScreenSize(design);
   const { x, y } = target instanceof Node ? target.worldPosition : target;
   const fromTop = design.height - (y + (design.height - DESIGN_HEIGHT) / 2);
   // On wide screens, the game is centred horizontally.

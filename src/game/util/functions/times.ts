@@ -1,4 +1,4 @@
-import { host } from '#engine';
+import { platform } from '#engine';
 import { Time } from '#game/framework/time/Time';
 import { formatStr } from '#game/language/formatStr';
 import { LanguageFun } from '#game/language/LanguageFun';
@@ -66,7 +66,7 @@ export function formatSeconds(seconds: number): {
 }
 
 export function secondsUntilNextDay(): number {
-  const now = host.now();
+  const now = platform.now();
   return Math.floor((new Date(now).setHours(24, 0, 0, 0) - now) / 1000);
 }
 
@@ -84,10 +84,10 @@ const DEFAULT_DATE_PATTERN = 'yyyy-MM-dd HH:mm:ss';
  * pattern for the current time.
  */
 export function dateFormat2(
-  date: Date | string = new Date(host.now()),
+  date: Date | string = new Date(platform.now()),
   pattern = DEFAULT_DATE_PATTERN,
 ): string {
-  if (typeof date === 'string') return dateFormat2(new Date(host.now()), date);
+  if (typeof date === 'string') return dateFormat2(new Date(platform.now()), date);
   const hours = date.getHours();
   const parts: [letter: string, value: number][] = [
     ['y', date.getFullYear()],

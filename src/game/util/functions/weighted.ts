@@ -1,4 +1,4 @@
-import { host, log } from '#engine';
+import { log, platform } from '#engine';
 import { random } from './random';
 
 export interface WeightedEntry {
@@ -18,7 +18,7 @@ const getWeight = (entry: object, key: string): number => Number((entry as Recor
 /** Returns a random entry by weight. A scale above 1 makes the first entries more likely. */
 function pickByWeight<T extends object>(entries: readonly T[], key: string, scale = 1): T | undefined {
   const total = entries.reduce((sum, entry) => sum + getWeight(entry, key), 0);
-  let roll = host.random() * total;
+  let roll = platform.random() * total;
   for (const entry of entries) {
     const weight = getWeight(entry, key) * scale;
     if (roll < weight) return entry;

@@ -1,3 +1,3 @@
-import { host } from '#engine';
+import { platform } from '#engine';
 
-export const GetShaderScale = (): number => (host.environment.native ? 10 : 1);
+export const GetShaderScale = (): number => (platform.environment.native ? 10 : 1);

@@ -7,7 +7,7 @@ import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { StorageManager } from '#game/manager/StorageManager';
 import { Autosave } from '#game/save/DelayedSave';
-import { isFields } from '../fields';
+import { isJsonObject } from '../fields';
 import { VoManager } from '../VoManager';
 import { KMap } from './KMap';
 
@@ -38,7 +38,7 @@ export class Knapsack<T extends Goods = Goods> {
    */
   list: Record<string, T> = {};
   private readonly autosave = new Autosave(1, () =>
-    VoManager.instance.savePart(this.name, JSON.stringify(this.list)),
+    VoManager.instance.saveEntry(this.name, JSON.stringify(this.list)),
   );
 
   /** @param isAutoSave - Whether the bag is loaded from the save and saved after each change. */
@@ -67,7 +67,7 @@ export class Knapsack<T extends Goods = Goods> {
   }
 
   getItem(key: GoodsKey): T | undefined {
-    const entry = this.getEntry(key);
+    const entry = this.findItems(key);
     if (!entry?.expireTime || Time.serverTimeMs < entry.expireTime) return entry;
     delete this.list[entry.id];
     this.SaveData();
@@ -80,7 +80,7 @@ export class Knapsack<T extends Goods = Goods> {
 
   /** Adds items. If the bag already contains items with this id, only their number changes. */
   add(goods: T, notify = true): void {
-    const entry = this.getEntry(goods.id);
+    const entry = this.findItems(goods.id);
     const num = (entry?.num ?? 0) + goods.num;
     if (!this.isValidCount(num, goods.id)) return;
     if (entry) entry.num = num;
@@ -114,7 +114,7 @@ export class Knapsack<T extends Goods = Goods> {
    * items are removed immediately.
    */
   async useUp(key: GoodsKey, num = 1): Promise<boolean> {
-    const entry = this.getEntry(key);
+    const entry = this.findItems(key);
     if (!entry || entry.num < num || !this.isValidCount(num, key)) return false;
     const task = SPENDING_TASKS[key];
     if (task) Notifier.send(ListenID.Task_UpdateProgress, task, num);
@@ -170,16 +170,16 @@ export class Knapsack<T extends Goods = Goods> {
   }
 
   /** Returns the items with this id. Inherited properties, such as "constructor", are ignored. */
-  private getEntry(key: GoodsKey): T | undefined {
+  private findItems(key: GoodsKey): T | undefined {
     return Object.hasOwn(this.list, key) ? this.list[key] : undefined;
   }
 
   /** Loads the saved items. Entries without a number are skipped, and ids that differ from their keys are corrected. */
   private load(): void {
     const stored = StorageManager.instance.getObject<Record<string, T>>(this.name);
-    if (!isFields(stored)) return;
+    if (!isJsonObject(stored)) return;
     for (const [key, goods] of Object.entries(stored)) {
-      if (!isFields(goods) || typeof goods.num !== 'number') continue;
+      if (!isJsonObject(goods) || typeof goods.num !== 'number') continue;
       const id = String(goods.id) === key ? goods.id : parseId(key);
       this.list[key] = { ...goods, id };
     }

@@ -1,12 +1,12 @@
 import { hub } from '#game/framework/mvc/hub';
-import { type DayMark, today } from '../day';
+import { type DatedData, getToday } from '../day';
 import { VoManager } from '../VoManager';
 
 /**
  * Remaining sweeps of the current day. A sweep completes a passed chapter instantly. Monthly cards add sweeps from the
  * day after the purchase.
  */
-export class LevelDay implements DayMark {
+export class LevelDay implements DatedData {
   curday: number;
   curdate: string;
   sweep_count: number;
@@ -15,8 +15,8 @@ export class LevelDay implements DayMark {
 
   constructor() {
     const [free = 0, withVideo = 0] = VoManager.instance.switchVo.lvSweep;
-    ({ curday: this.curday, curdate: this.curdate } = today());
-    this.sweep_count = free + (hub.Shop?.cardsBring('sweeps') ?? 0);
+    ({ curday: this.curday, curdate: this.curdate } = getToday());
+    this.sweep_count = free + (hub.Shop?.getTotalCardBenefit('sweeps') ?? 0);
     this.sweep_count_ad = withVideo;
   }
 }

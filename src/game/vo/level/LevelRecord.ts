@@ -55,7 +55,7 @@ export class LevelRecord<T extends LevelData = LevelData> extends RecordVo.Mgr<T
     const next = findLevel(lvid + 1);
     if (!next?.unlockLvid || next.lvid <= this.vo.curPassLv) return;
     this.unlock(next.lvid);
-    this.onChapterOpened(next.lvid);
+    this.onChapterUnlocked(next.lvid);
   }
 
   /** Returns the id of the same chapter at the lowest difficulty. Ids of other levels are returned unchanged. */
@@ -77,7 +77,7 @@ export class LevelRecord<T extends LevelData = LevelData> extends RecordVo.Mgr<T
     this.vo.lvRoundReward[lvid].add(position);
   }
 
-  protected onChapterOpened(_lvid: number): void {
+  protected onChapterUnlocked(_lvid: number): void {
     hub.progress?.checkUnlockEquip();
   }
 

@@ -1,8 +1,8 @@
-import { type DayMark, today } from '../day';
+import { type DatedData, getToday } from '../day';
 
 /** The fields that all records have in common. Features add their own fields. */
 export class SavedData {
   /** Data that is reset every day. */
-  dailyData: DayMark = today();
+  dailyData: DatedData = getToday();
   expireData = { time: 0 };
 }

@@ -2,13 +2,13 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { NotifyID } from '#game/NotifyID';
 import { Autosave } from '#game/save/DelayedSave';
 import { GameUtil } from '#game/util/GameUtil';
-import { isToday, today } from '../day';
+import { getToday, isToday } from '../day';
 import { fillDefaults, fillNestedDefaults, removeInvalidEntries } from '../fields';
 import { VoManager } from '../VoManager';
 import { restoreVectors } from './restoreVectors';
 import type { SavedData } from './SavedData';
 import { CleanData, getRecordKey, ReadData } from './stored';
-import { watch } from './watch';
+import { watchChanges } from './watch';
 
 export interface RecordOptions<T> {
   /** Whether every change is saved automatically. Otherwise, the record is only saved when `SaveData` is called. */
@@ -31,7 +31,7 @@ export class SavedRecord<T extends SavedData = SavedData> {
   /** The plain data behind the proxy `vo`. */
   private readonly data: T;
   private readonly autosave = new Autosave(0.3, () =>
-    VoManager.instance.savePart(getRecordKey(this.name), JSON.stringify(this.data)),
+    VoManager.instance.saveEntry(getRecordKey(this.name), JSON.stringify(this.data)),
   );
 
   constructor(
@@ -45,7 +45,7 @@ export class SavedRecord<T extends SavedData = SavedData> {
     this.defaultData = createDefaults();
     const stored = this.ReadData();
     this.data = this.load(stored);
-    this.vo = this.isAutoSave ? watch(this.data, () => this.reportChange()) : this.data;
+    this.vo = this.isAutoSave ? watchChanges(this.data, () => this.onDataChanged()) : this.data;
     this.checkDailyData(this.defaultData);
     if (this.isAutoSave && !stored) this.SaveData();
     options.onChange?.(this.vo);
@@ -87,7 +87,7 @@ export class SavedRecord<T extends SavedData = SavedData> {
       if (isSameDay) fillNestedDefaults(this.data[key] as object, fresh as object);
       else this.vo[key] = fresh;
     }
-    if (!isSameDay || !this.data.dailyData.curdate) Object.assign(this.vo.dailyData, today());
+    if (!isSameDay || !this.data.dailyData.curdate) Object.assign(this.vo.dailyData, getToday());
   }
 
   /** Simulates the beginning of a new day. */
@@ -105,7 +105,7 @@ export class SavedRecord<T extends SavedData = SavedData> {
     return this.isAutoToform ? (restoreVectors(stored) as T) : stored;
   }
 
-  private reportChange(): void {
+  private onDataChanged(): void {
     this.options.onChange?.(this.vo);
     this.SaveData();
   }

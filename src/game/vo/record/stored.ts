@@ -1,13 +1,13 @@
 import { StorageManager } from '#game/manager/StorageManager';
 import { StorageID } from '#game/StorageID';
-import { isFields } from '../fields';
+import { isJsonObject } from '../fields';
 
 export const getRecordKey = (name: string): string => `${StorageID.GameTag}-Record-${name}`;
 
 /** Returns undefined if the record doesn't exist or is broken. */
 export function ReadData<T extends object>(name: string): T | undefined {
   const stored = StorageManager.instance.getObject<T>(getRecordKey(name));
-  return isFields(stored) ? stored : undefined;
+  return isJsonObject(stored) ? stored : undefined;
 }
 
 export function SaveData(name: string, text: string): void {

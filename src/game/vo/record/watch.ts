@@ -1,19 +1,19 @@
 /** The plain data of each proxy. */
-const targets = new WeakMap<object, object>();
+const dataByProxy = new WeakMap<object, object>();
 
 const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
 
-const isContainer = (value: object): boolean =>
+const isListOrPlainObject = (value: object): boolean =>
   Array.isArray(value) || Object.getPrototypeOf(value) === Object.prototype;
 
 /** Returns the plain data of a proxy. Proxies in a new list or object are replaced by their data, too. */
-function unwrap<T>(value: T): T {
+function replaceProxies<T>(value: T): T {
   if (!isObject(value)) return value;
-  const data = targets.get(value);
+  const data = dataByProxy.get(value);
   if (data) return data as T;
-  if (!isContainer(value)) return value;
+  if (!isListOrPlainObject(value)) return value;
   for (const [name, part] of Object.entries(value)) {
-    const plain = unwrap(part);
+    const plain = replaceProxies(part);
     if (plain !== part) (value as Record<string, unknown>)[name] = plain;
   }
   return value;
@@ -25,17 +25,17 @@ const SEARCH_METHODS = new Set<PropertyKey>(['indexOf', 'lastIndexOf', 'includes
  * Returns a proxy that calls `onChange` after every change, including changes in nested objects. The data itself
  * contains no proxies.
  */
-export function watch<T extends object>(data: T, onChange: () => void): T {
+export function watchChanges<T extends object>(data: T, onChange: () => void): T {
   const proxies = new WeakMap<object, object>();
 
   const getProxy = (value: unknown): unknown => {
     // Getters may already return proxies, because they run with the proxy as `this`.
-    if (!isObject(value) || targets.has(value)) return value;
+    if (!isObject(value) || dataByProxy.has(value)) return value;
     let proxy = proxies.get(value);
     if (!proxy) {
       proxy = new Proxy(value, handler);
       proxies.set(value, proxy);
-      targets.set(proxy, value);
+      dataByProxy.set(proxy, value);
     }
     return proxy;
   };
@@ -45,11 +45,11 @@ export function watch<T extends object>(data: T, onChange: () => void): T {
       const value = Reflect.get(target, key, receiver);
       // The list contains plain data, so the search has to look for the data of a proxy.
       if (SEARCH_METHODS.has(key) && Array.isArray(target))
-        return (item: unknown, ...from: unknown[]) => value.call(target, unwrap(item), ...from);
+        return (item: unknown, ...from: unknown[]) => value.call(target, replaceProxies(item), ...from);
       return getProxy(value);
     },
     set(target, key, value) {
-      const isSet = Reflect.set(target, key, unwrap(value));
+      const isSet = Reflect.set(target, key, replaceProxies(value));
       onChange();
       return isSet;
     },

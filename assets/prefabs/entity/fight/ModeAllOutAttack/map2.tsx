@@ -16,7 +16,7 @@ export default (
     ]}
     setting={<MAOAMapSetting xAxisRange={[-275, -155]} />}
   >
-    <SlidingDoor x={-215} y={-380} count={60} side={-1} />
+    <SlidingDoor x={-215} y={-380} count={60} openingDirection={-1} />
     <SoldierWall x={150} y={40} count={40} moveDistance={100} seconds={2.5} />
   </ArmyField>
 );

@@ -2,7 +2,7 @@ import { GameSkeleton } from '#game/component/GameSkeleton';
 import { BackpackHeroHome } from '#game/module/ModeBackpackHero/game/BackpackHeroHome';
 import { Caption, FillPicture, Picture } from '#kit';
 
-const BAR_SIZE = [300, 34] as const;
+const LIFE_BAR_SIZE = [300, 34] as const;
 
 /**
  * The home that the player defends in the backpack battle. The hero stands on top of it. Monsters stop above the node's
@@ -17,24 +17,24 @@ export default (
     <node name="life" y={112}>
       {/* Icon and background of the armour bar. Code hides them if there is no armour. */}
       <Picture name="armorNodeArr0" image="img/icon/a2006" size={[40, 40]} x={-172} y={24}>
-        <Picture image="img/kit/life_back" size={[BAR_SIZE[0], 20]} x={172} />
-        <Caption name="armorLabel" text="0" fontSize={24} digits x={-44} />
+        <Picture image="img/kit/life_back" size={[LIFE_BAR_SIZE[0], 20]} x={172} />
+        <Caption name="armorLabel" text="0" fontSize={24} useDigitImages x={-44} />
       </Picture>
       <FillPicture
         name="armorSprite"
         image="img/kit/life_fill"
-        size={[BAR_SIZE[0] - 12, 10]}
+        size={[LIFE_BAR_SIZE[0] - 12, 10]}
         y={24}
         color="#5cc4ff"
       />
-      <Picture image="img/kit/life_back" size={BAR_SIZE} />
+      <Picture image="img/kit/life_back" size={LIFE_BAR_SIZE} />
       <FillPicture
         name="hpSprite"
         image="img/kit/life_fill"
-        size={[BAR_SIZE[0] - 12, BAR_SIZE[1] - 12]}
+        size={[LIFE_BAR_SIZE[0] - 12, LIFE_BAR_SIZE[1] - 12]}
         color="#5fd84a"
       />
-      <Caption name="hpLabel" text="100" fontSize={26} digits />
+      <Caption name="hpLabel" text="100" fontSize={26} useDigitImages />
     </node>
   </node>
 );

@@ -14,7 +14,7 @@ export default (
      */}
     <Picture name="lv" size={[48, 48]} anchor={[0.6, 0.6]} />
     <node name="gemStones" anchor={[0, 0]} size={[34, 34]}>
-      <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.CONTAINER} spacingX={2} spacingY={2} />
+      <Layout type={LayoutType.VERTICAL} resizeMode={ResizeMode.FIT_CHILDREN} spacingX={2} spacingY={2} />
       {[0, 1, 2, 3].map((slot) => (
         <Picture name={`slot${slot}`} size={[34, 34]} active={false} />
       ))}

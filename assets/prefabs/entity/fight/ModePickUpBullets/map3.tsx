@@ -34,7 +34,7 @@ export default (
     <Pipe flow="pipe_h_b" x={338} y={405} size={[64, 90]} />
     <Pipe flow="pipe_end" x={320} y={-25} size={[100, 100]} />
     <Picture name="hand_pack" image="img/mini/cup" x={320} y={-160}>
-      <Caption name="count" text="0" fontSize={36} y={-6} digits />
+      <Caption name="count" text="0" fontSize={36} y={-6} useDigitImages />
     </Picture>
   </Machine>
 );

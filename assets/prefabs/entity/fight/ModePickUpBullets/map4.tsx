@@ -18,7 +18,7 @@ export default (
   >
     <node name="hand_box" x={-255} y={460} />
     <LockedChamber level="map4" x={-70} y={200} count={6} />
-    <BulletEater x={70} y={230} num={6} />
+    <BulletEater x={70} y={230} bulletCount={6} />
     <LockedChamber level="map4" x={210} y={200} count={10} />
     <Plank from={[375, -110]} to={[-120, -238]} />
   </Machine>

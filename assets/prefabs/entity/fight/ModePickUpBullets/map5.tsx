@@ -14,7 +14,7 @@ export default (
     ]}
   >
     <node name="hand_box" x={-255} y={430} />
-    <BulletEater x={-100} y={250} num={8} weaponLevelId={1004} />
+    <BulletEater x={-100} y={250} bulletCount={8} weaponLevelId={1004} />
     <Plank from={[375, -130]} to={[-120, -238]} />
   </Machine>
 );

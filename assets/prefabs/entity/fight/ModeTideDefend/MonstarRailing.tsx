@@ -3,8 +3,8 @@ import { MonstarRailing } from '#game/module/ModeTideDefend/game/MonstarRailing'
 import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
 import { Caption, Picture, SlicedPicture } from '#kit';
 
-const PLATE_SIZE = [350, 110] as const;
-const TEXT_SIZE = [270, 66] as const;
+const GATE_SIDE_SIZE = [350, 110] as const;
+const GATE_TEXT_SIZE = [270, 66] as const;
 
 export default (
   <node name="MonstarRailing" group="Monsetr" size={[750, 150]}>
@@ -14,20 +14,20 @@ export default (
       <SlicedPicture
         name="sprLeftBold"
         image="img/ModeTideDefend/img_blb03"
-        size={PLATE_SIZE}
+        size={GATE_SIDE_SIZE}
         anchor={[0, 0.5]}
         x={-350}
       />
       <SlicedPicture
         name="sprRightBold"
         image="img/ModeTideDefend/img_blb03"
-        size={PLATE_SIZE}
+        size={GATE_SIDE_SIZE}
         anchor={[1, 0.5]}
         x={350}
       />
       <Picture name="spr2" image="img/mini/gate_pillar" />
-      <Caption name="leftBlod" fontSize={52} outlineWidth={6} x={-170} y={8} size={TEXT_SIZE} />
-      <Caption name="rightBlod" fontSize={52} outlineWidth={6} x={170} y={8} size={TEXT_SIZE} />
+      <Caption name="leftBlod" fontSize={52} outlineWidth={6} x={-170} y={8} size={GATE_TEXT_SIZE} />
+      <Caption name="rightBlod" fontSize={52} outlineWidth={6} x={170} y={8} size={GATE_TEXT_SIZE} />
     </node>
   </node>
 );

@@ -14,7 +14,7 @@ import { PhysicsBoxCollider, PhysicsCircleCollider, PhysicsPolygonCollider, Rigi
 type Point = readonly [x: number, y: number];
 
 const LEVEL_NAME = 'plorx_qiv_level-17366';
-const FULL_AREA_SIZE = [2250, 1700] as const;
+const BACKGROUND_SIZE = [2250, 1700] as const;
 const HONEY_TAG = 0;
 const COMB_TAG = 1;
 const COMB_Y = 215;
@@ -107,7 +107,7 @@ export default (
       clickSound="audio/plorx_qiv/common/plorx_qiv_click"
       rightStarSound="audio/plorx_qiv/common/plorx_qiv_star"
     />
-    <node name="ground" size={FULL_AREA_SIZE}>
+    <node name="ground" size={BACKGROUND_SIZE}>
       <Sprite spriteFrame="img/map/apiary" type={SpriteType.TILED} />
     </node>
     <Picture name="guan" image="img/mini/jar_glow" y={-400} active={false} />
@@ -129,7 +129,7 @@ export default (
       <Honeycomb name="nodePattern" />
       <Honeycomb name="nodePattern copy" active={false} />
     </node>
-    <node name="nodeTouch" size={FULL_AREA_SIZE} />
+    <node name="nodeTouch" size={BACKGROUND_SIZE} />
     <RoundStrokes name="_crust" color="#fff0b8">
       <PatternEdge lineWidth={9} />
     </RoundStrokes>
@@ -150,7 +150,7 @@ export default (
     </node>
     <Picture name="jar" image="img/mini/jar" y={-405}>
       <Picture name="label" image="img/mini/jar_label" y={-40} />
-      <Caption name="labelCnt" text="0/80" fontSize={46} y={-40} size={[150, 60]} digits />
+      <Caption name="labelCnt" text="0/80" fontSize={46} y={-40} size={[150, 60]} useDigitImages />
     </Picture>
     <Picture name="gai0" image="img/mini/jar_lid" position={[248, -548]} angle={-8} />
     <Picture name="gai1" image="img/mini/jar_lid" y={-258} active={false} />

@@ -4,7 +4,7 @@ import { FruitBox } from '#kit';
 export default (
   <FruitBox
     levelID={-29492}
-    limitHeight={400}
+    maxFruitHeight={400}
     initialFruits={[
       [6, -290],
       [5, -143],

@@ -4,7 +4,7 @@ import { FruitBox } from '#kit';
 export default (
   <FruitBox
     levelID={-29493}
-    limitHeight={460}
+    maxFruitHeight={460}
     initialFruits={[
       [8, -273],
       [8, 273],

@@ -6,8 +6,8 @@ export default (
   <Popup name="ItemAlert" view={<ItemAlert />}>
     <MessagePanel>
       <TitleBar text="提 示" />
-      <MessageText name="richText" margin={16} />
-      <CheckBox name="toggle" text="今日不再询问" onPaper />
+      <MessageText name="richText" verticalMargin={16} />
+      <CheckBox name="toggle" text="今日不再询问" isOnLightBackground />
       <node size={[500, 84]}>
         <Button name="btnCancel" kind="blue" text="取 消" x={-130} click={{ handler: 'onCancel' }} />
         <Button name="btnConfirm" text="确 认" x={130} click={{ handler: 'onConfirm' }} />

@@ -7,12 +7,12 @@ export default (
   <Popup name="SelectAlert" view={<SelectAlert />}>
     {/* The panel extends upwards, so that the box at its lower end keeps its position. */}
     <MessagePanel name="content" size={[620, 400]} anchor={[0.5, 0]} y={-250}>
-      <TitleBar text="提 示" titleName="wayDesc" />
+      <TitleBar text="提 示" titleNodeName="wayDesc" />
       {/* The box is dark enough for the white text of the message. */}
       <SlicedPicture name="box" image="img/kit/question" size={[548, 240]}>
         <Layout
           type={LayoutType.VERTICAL}
-          resizeMode={ResizeMode.CONTAINER}
+          resizeMode={ResizeMode.FIT_CHILDREN}
           spacingY={20}
           paddingTop={100}
           paddingBottom={100}
@@ -26,14 +26,14 @@ export default (
           name="btn_cancel"
           kind="blue"
           text="取 消"
-          textName="cancelText"
+          textNodeName="cancelText"
           x={-135}
           click={{ handler: 'onCancel' }}
         />
         <Button
           name="btn_coutinue"
           text="确 认"
-          textName="confirmText"
+          textNodeName="confirmText"
           x={135}
           click={{ handler: 'onConfirm' }}
         >

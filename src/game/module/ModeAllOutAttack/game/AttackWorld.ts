@@ -13,8 +13,8 @@ import type { MonsterSpec } from '#game/module/fight/Monster/WaveEntry';
 import { CompManager } from '#game/module/fight/util/CompManager';
 import { endFight } from '#game/module/fight/util/endFight';
 import { spawnNode } from '#game/module/fight/world/spawning';
-import { DefenseLine } from '#game/module/smallModes/DefenseLine';
-import { FIELD_HALF_WIDTH, LevelWorld } from '#game/module/smallModes/LevelWorld';
+import { DefenseLine } from '#game/module/miniGames/DefenseLine';
+import { FIELD_HALF_WIDTH, LevelWorld } from '#game/module/miniGames/LevelWorld';
 import { GameUtil } from '#game/util/GameUtil';
 import { MAOAMapSetting } from '../level/MAOAMapSetting';
 import { ModeAllOutAttackModel } from '../ModeAllOutAttackModel';
@@ -24,15 +24,15 @@ import { SpawningMgr } from './SpawningMgr';
 const SOLDIER_PREFAB = 'entity/fight/ModeAllOutAttack/role';
 const LAUNCH_INTERVAL_SECONDS = 0.8;
 /** Soldiers appear this many seconds before their preparation time is over. */
-const SPAWN_LEAD_SECONDS = 0.1;
+const SOLDIER_SPAWN_LEAD_SECONDS = 0.1;
 /** Number of times that the launch timer repeats, which is high enough for any fight. */
 const MAX_LAUNCHES = 10_000;
 /** The leap with which a new soldier leaves the launcher. */
 const LAUNCH_LEAP = { height: 120, seconds: 0.15 };
 /** Minimum distance between a unit and the left or right edge of the field. */
-const EDGE_MARGIN = 50;
+const FIELD_EDGE_MARGIN = 50;
 /** Distance below the enemy's base at which the units of both armies turn towards their second target. */
-const CASTLE_TURN_DISTANCE = 100;
+const TURN_DISTANCE_FROM_CASTLE = 100;
 
 /**
  * The battlefield. A launcher sends soldiers up the field to the enemy's base. On the way, gates multiply them and
@@ -49,7 +49,7 @@ export class AttackWorld extends LevelWorld implements ArmyWorld {
   monsterGenerateNode!: Node;
   mapSettingComp: MAOAMapSetting | null = null;
   declare bronMonsterMgr: SpawningMgr | null;
-  private soldierRow!: MonsterSpec;
+  private soldierSpec!: MonsterSpec;
   private castle: Castle | null = null;
 
   override get mode(): ModeAllOutAttackModel {
@@ -68,9 +68,9 @@ export class AttackWorld extends LevelWorld implements ArmyWorld {
   protected override async setUp(map: Node): Promise<void> {
     const { lvid, otherValue } = this.miniGameCfg;
     [this.allHp, this.oneHurt] = otherValue![0] as [number, number];
-    const half = FIELD_HALF_WIDTH / this.cameraZoomRatio - EDGE_MARGIN;
-    this.scenceSize = [-half, half, 0, 0];
-    this.soldierRow = { ...ModeCfg.MonsterLv.find({ lv: lvid })!, monsterID: MonsterId.Soldier };
+    const maxX = FIELD_HALF_WIDTH / this.cameraZoomRatio - FIELD_EDGE_MARGIN;
+    this.scenceSize = [-maxX, maxX, 0, 0];
+    this.soldierSpec = { ...ModeCfg.MonsterLv.find({ lv: lvid })!, monsterID: MonsterId.Soldier };
     this.monsterGenerateNode = map.getChildByName('monster_box')!;
     this.castle = new Castle(this, this.monsterGenerateNode);
     this.defenseLine = new DefenseLine(
@@ -88,8 +88,8 @@ export class AttackWorld extends LevelWorld implements ArmyWorld {
     this.castle?.shake();
   }
 
-  protected override onEnd(isWon = false): void {
-    super.onEnd(isWon);
+  protected override onLevelEnd(isWon = false): void {
+    super.onLevelEnd(isWon);
     if (isWon) this.castle?.collapse();
   }
 
@@ -104,7 +104,7 @@ export class AttackWorld extends LevelWorld implements ArmyWorld {
           .to(LAUNCH_LEAP.seconds, { x, y: y + LAUNCH_LEAP.height })
           .start();
       },
-      Math.max(0, this.soldierPreparationSeconds - SPAWN_LEAD_SECONDS),
+      Math.max(0, this.soldierPreparationSeconds - SOLDIER_SPAWN_LEAD_SECONDS),
     );
   }
 
@@ -114,7 +114,7 @@ export class AttackWorld extends LevelWorld implements ArmyWorld {
     this.joytPos.x = GameUtil.clampf(this.joytPos.x + distance / this.gameCamera.cutZoomRatio, left, right);
   }
 
-  createRole(position: Point, ignored?: string): Promise<MonsterAOA> {
+  createRole(position: Point, ignoredColliderId?: string): Promise<MonsterAOA> {
     return spawnNode(this, SOLDIER_PREFAB, (node) => {
       const soldier = node.getComponent(MonsterAOA)!;
       const { x, y } = position;
@@ -122,14 +122,14 @@ export class AttackWorld extends LevelWorld implements ArmyWorld {
       node.setActive(true).setAttribute({ opacity: 255, angle: 0, scale: 1 });
       soldier.setPosition({ x, y });
       soldier.monsterId = MonsterId.Soldier;
-      soldier.lvCfg = this.soldierRow;
+      soldier.lvCfg = this.soldierSpec;
       soldier.init();
       soldier.entityType = EntityType.Role;
       soldier.campType = CampType.One;
       CompManager.Instance.registerComp(soldier);
       this.elementMap.set(soldier.ID, soldier);
       this.mainRole = soldier;
-      this.setTargets(soldier, x, Vec2.ZERO, ignored).toMove();
+      this.setTargets(soldier, x, Vec2.ZERO, ignoredColliderId).toMove();
       return soldier;
     });
   }
@@ -139,10 +139,10 @@ export class AttackWorld extends LevelWorld implements ArmyWorld {
     position: Point,
     target: Point,
     row: MonsterSpec,
-    ignored?: string,
+    ignoredColliderId?: string,
   ): Promise<MonsterAOA | null> {
     const enemy = await this.bronMonsterMgr!.createMonster(row, position, MonsterAOA);
-    if (enemy) this.setTargets(enemy, position.x, target, ignored).toMove();
+    if (enemy) this.setTargets(enemy, position.x, target, ignoredColliderId).toMove();
     return enemy;
   }
 
@@ -150,11 +150,11 @@ export class AttackWorld extends LevelWorld implements ArmyWorld {
    * Sends the unit first to a point below the enemy's base, and then to `secondTarget`. If `secondTarget` is (0, 0), the unit chooses
    * its second target itself.
    */
-  setTargets(unit: MonsterAOA, x: number, goal: Point, ignored?: string): MonsterAOA {
-    unit.ignore = ignored ? [ignored] : [];
+  setTargets(unit: MonsterAOA, x: number, secondTarget: Point, ignoredColliderId?: string): MonsterAOA {
+    unit.ignore = ignoredColliderId ? [ignoredColliderId] : [];
     unit.steering.setTargetAgent1(null);
-    unit.arriveOnFirstPos.setVal(x, this.monsterGenerateNode.y - CASTLE_TURN_DISTANCE);
-    unit.arriveOnSecondPos.set(goal);
+    unit.arriveOnFirstPos.setVal(x, this.monsterGenerateNode.y - TURN_DISTANCE_FROM_CASTLE);
+    unit.arriveOnSecondPos.set(secondTarget);
     return unit;
   }
 

@@ -2,7 +2,7 @@ import { type Node, tween, Vec2 } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
-import type { LevelWorld } from '#game/module/smallModes/LevelWorld';
+import type { LevelWorld } from '#game/module/miniGames/LevelWorld';
 
 /** Offsets of the explosions from the castle's centre, in the order in which they go off. */
 const EXPLOSION_OFFSETS = [
@@ -14,7 +14,7 @@ const EXPLOSION_OFFSETS = [
 ] as const;
 const EXPLOSION_INTERVAL_SECONDS = 0.12;
 const COLLAPSE_SECONDS = 0.5;
-const SHAKE_DISTANCE = 5;
+const CASTLE_SHAKE_DISTANCE = 5;
 
 /** The enemy's castle. It shakes when it is hit, and collapses when the player wins. */
 export class Castle {
@@ -37,8 +37,8 @@ export class Castle {
     Manager.audio.playAudio(SoundDefine.skill_dcj);
     Game.tween(imageNode)
       .stopLast()
-      .to(0.04, { x: initialX + SHAKE_DISTANCE, scale: 1.06 })
-      .to(0.04, { x: initialX - SHAKE_DISTANCE })
+      .to(0.04, { x: initialX + CASTLE_SHAKE_DISTANCE, scale: 1.06 })
+      .to(0.04, { x: initialX - CASTLE_SHAKE_DISTANCE })
       .to(0.06, { x: initialX, scale: 1 })
       .start();
   }

@@ -3,9 +3,9 @@ import type { Monster } from '#game/module/fight/entity/Monster';
 import { MonsterAOA } from '#game/module/fight/entity/MonsterAOA';
 import { Game } from '#game/module/fight/Game';
 import type { MonsterSpec, WaveEntry } from '#game/module/fight/Monster/WaveEntry';
-import { LevelSpawner } from '#game/module/smallModes/LevelSpawner';
-import { FIELD_HALF_WIDTH } from '#game/module/smallModes/LevelWorld';
-import { RoundStatus } from '#game/module/smallModes/RoundStatus';
+import { LevelSpawner } from '#game/module/miniGames/LevelSpawner';
+import { FIELD_HALF_WIDTH } from '#game/module/miniGames/LevelWorld';
+import { RoundStatus } from '#game/module/miniGames/RoundStatus';
 import { GameUtil } from '#game/util/GameUtil';
 import type { AttackWorld } from './AttackWorld';
 

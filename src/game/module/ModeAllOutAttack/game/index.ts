@@ -1,3 +1,3 @@
-export { RoundStatus } from '#game/module/smallModes/RoundStatus';
+export { RoundStatus } from '#game/module/miniGames/RoundStatus';
 export { AttackWorld as Mgr } from './AttackWorld';
 export { SpawningMgr } from './SpawningMgr';

@@ -1,5 +1,5 @@
 import { component } from '#engine';
-import { MovingWall } from '#game/module/smallModes/MovingWall';
+import { MovingWall } from '#game/module/miniGames/MovingWall';
 
 @component('M36_MoveWall')
 export class M36_MoveWall extends MovingWall {}

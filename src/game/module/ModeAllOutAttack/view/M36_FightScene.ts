@@ -2,8 +2,8 @@ import { component, field, Node, tween } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
-import { LevelScene } from '#game/module/smallModes/LevelScene';
-import type { LevelParam } from '#game/module/smallModes/LevelWorld';
+import { LevelScene } from '#game/module/miniGames/LevelScene';
+import type { LevelParam } from '#game/module/miniGames/LevelWorld';
 import { AttackWorld } from '../game/AttackWorld';
 
 /**

@@ -3,7 +3,7 @@ import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
-import { LevelHud } from '#game/module/smallModes/LevelHud';
+import { LevelHud } from '#game/module/miniGames/LevelHud';
 import type { AttackWorld } from '../game/AttackWorld';
 
 /** Shows how much health the enemy's base has left. */

@@ -6,12 +6,12 @@ import { Manager } from '#game/manager/Manager';
 import type { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 
 /** Number of watched ads that the player spends on each reward. */
-export const ADS_PER_STEP = 10;
+export const ADS_PER_REWARD = 10;
 
 /** Key under which `fightinfopack` stores the number of claimed rewards. */
-const CLAIMED_STEPS_KEY = 'adrewardC';
+const CLAIMED_REWARD_COUNT_KEY = 'adrewardC';
 
-export enum StepState {
+export enum AdRewardState {
   Locked,
   Claimable,
   Claimed,
@@ -21,32 +21,32 @@ export enum StepState {
 export class AdRewards {
   constructor(private readonly mode: ModeBackpackHeroModel) {}
 
-  get steps(): Readonly<AdRewardRow>[] {
+  get rewards(): Readonly<AdRewardRow>[] {
     return Cfg.adReward.getArray();
   }
 
   /** Whether the next reward can be claimed. */
   get isReady(): boolean {
-    return this.getState(this.nextStep) === StepState.Claimable;
+    return this.getState(this.nextRewardIndex) === AdRewardState.Claimable;
   }
 
-  getState(index: number): StepState {
-    const { unspentAdCount, totalAdCount } = this.mode;
-    if (index < this.nextStep) return StepState.Claimed;
-    const isReached = index === this.nextStep && totalAdCount >= this.steps[index].adcount;
-    return isReached && unspentAdCount >= ADS_PER_STEP ? StepState.Claimable : StepState.Locked;
+  getState(index: number): AdRewardState {
+    const { unspentAdViewCount, totalAdViewCount } = this.mode;
+    if (index < this.nextRewardIndex) return AdRewardState.Claimed;
+    const isReached = index === this.nextRewardIndex && totalAdViewCount >= this.rewards[index].adcount;
+    return isReached && unspentAdViewCount >= ADS_PER_REWARD ? AdRewardState.Claimable : AdRewardState.Locked;
   }
 
   /** Spends watched ads and gives the player a reward. The last reward can be claimed repeatedly. */
   claim(index: number): void {
-    if (this.getState(index) !== StepState.Claimable) return;
-    const { type, count } = this.steps[index];
-    this.mode.useAdCount(ADS_PER_STEP);
-    if (index < this.steps.length - 1) this.mode.fightinfopack.addGoods(CLAIMED_STEPS_KEY);
+    if (this.getState(index) !== AdRewardState.Claimable) return;
+    const { type, count } = this.rewards[index];
+    this.mode.useAdCount(ADS_PER_REWARD);
+    if (index < this.rewards.length - 1) this.mode.fightinfopack.addGoods(CLAIMED_REWARD_COUNT_KEY);
     Notifier.send(ListenID.Item_GetReward, Manager.items!.briefRewardArrTo([[type, count]]));
   }
 
-  private get nextStep(): number {
-    return this.mode.fightinfopack.has(CLAIMED_STEPS_KEY);
+  private get nextRewardIndex(): number {
+    return this.mode.fightinfopack.has(CLAIMED_REWARD_COUNT_KEY);
   }
 }

@@ -10,12 +10,12 @@ import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
-import { ADS_PER_STEP, type AdRewards, StepState } from './AdRewards';
+import { ADS_PER_REWARD, AdRewardState, type AdRewards } from './AdRewards';
 
-const STEP_BACKGROUNDS: Record<StepState, string> = {
-  [StepState.Locked]: 'bg_AdReward_03',
-  [StepState.Claimable]: 'bg_AdReward_02',
-  [StepState.Claimed]: 'bg_AdReward_01',
+const REWARD_BACKGROUNDS: Record<AdRewardState, string> = {
+  [AdRewardState.Locked]: 'bg_AdReward_03',
+  [AdRewardState.Claimable]: 'bg_AdReward_02',
+  [AdRewardState.Claimed]: 'bg_AdReward_01',
 };
 /**
  * A hint says that the last reward can be claimed repeatedly. The hint appears when the list is scrolled to within this
@@ -45,11 +45,11 @@ export class M20_Pop_AdReward extends Pop {
   }
 
   override setInfo(): void {
-    const { unspentAdCount } = ModeBackpackHeroModel.instance;
-    this.progress.progress = Math.min(unspentAdCount / ADS_PER_STEP, 1);
-    this.progress.node.getComByChild(Label)!.string = `${unspentAdCount}/${ADS_PER_STEP}`;
-    this.adRewards.steps.forEach((row, index) => {
-      this.showStep(this.scrollercontent.findOrAddChild(index), row, index);
+    const { unspentAdViewCount } = ModeBackpackHeroModel.instance;
+    this.progress.progress = Math.min(unspentAdViewCount / ADS_PER_REWARD, 1);
+    this.progress.node.getComByChild(Label)!.string = `${unspentAdViewCount}/${ADS_PER_REWARD}`;
+    this.adRewards.rewards.forEach((row, index) => {
+      this.showReward(this.scrollercontent.findOrAddChild(index), row, index);
     });
   }
 
@@ -57,24 +57,24 @@ export class M20_Pop_AdReward extends Pop {
     this.close();
   }
 
-  private showStep(step: Node, { id, type, count, desc }: AdRewardRow, index: number): void {
+  private showReward(entry: Node, { id, type, count, desc }: AdRewardRow, index: number): void {
     const state = this.adRewards.getState(index);
     const { icon, rarity } = Cfg.CurrencyConfig.get(type)!;
     const loadSprite = (path: string, nodePath: string): void =>
-      void Manager.loader.loadSpriteToSprit(path, step.getComByPath(Sprite, nodePath)!, this.node);
-    step.name = `item${index}`;
-    loadSprite(`img/ModeBackpackHero/adreward/${STEP_BACKGROUNDS[state]}`, 'info');
+      void Manager.loader.loadSpriteToSprit(path, entry.getComByPath(Sprite, nodePath)!, this.node);
+    entry.name = `item${index}`;
+    loadSprite(`img/ModeBackpackHero/adreward/${REWARD_BACKGROUNDS[state]}`, 'info');
     loadSprite(icon, 'info/reward/icon');
     loadSprite(GameSeting.getRarity(rarity).blockImg, 'info/reward/bg');
-    step.getComByPath(Label, 'icon/lv')!.string = id;
-    step.getComByPath(Label, 'info/reward/count')!.string = formatStr('x%s', count);
-    step.getComByPath(Label, 'info/reward/num')!.string = desc;
-    step.getComponent(Button)!.interactable = state === StepState.Claimable;
-    step.off('click');
-    step.on('click', () => this.claimStep(index), this);
+    entry.getComByPath(Label, 'icon/lv')!.string = id;
+    entry.getComByPath(Label, 'info/reward/count')!.string = formatStr('x%s', count);
+    entry.getComByPath(Label, 'info/reward/num')!.string = desc;
+    entry.getComponent(Button)!.interactable = state === AdRewardState.Claimable;
+    entry.off('click');
+    entry.on('click', () => this.claimReward(index), this);
   }
 
-  private claimStep(index: number): void {
+  private claimReward(index: number): void {
     this.adRewards.claim(index);
     this.setInfo();
     Notifier.send(ListenID.Main_ResetView);

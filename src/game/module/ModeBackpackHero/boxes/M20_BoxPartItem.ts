@@ -3,9 +3,9 @@ import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { GameUtil } from '#game/util/GameUtil';
 import { loadPicture } from '../loadPicture';
-import { getVideoButtonText } from '../shop/buttonTexts';
+import { getAdButtonText } from '../shop/buttonTexts';
 import { checkDailyBuyLimit, getPrice, getPrices, type Offer } from '../shop/offers';
-import { buyBox, openBoxForVideo } from './buyBox';
+import { buyBox, openBoxForAd } from './buyBox';
 import { showBoxContents } from './showBoxContents';
 
 /**
@@ -37,17 +37,17 @@ export class M20_BoxPartItem extends Component {
     const { currency } = this;
     this.coinUnlockCount.string = getPrice(data, currency);
     loadPicture(this.priceIcon, Cfg.CurrencyConfig.get(currency)!.icon);
-    this.showVideosLeft();
+    this.showAdsLeft();
     showBoxContents(this.contents, data);
   }
 
   override update(): void {
-    if (!this.btnad.interactable) this.showVideosLeft();
+    if (!this.btnad.interactable) this.showAdsLeft();
   }
 
   /** Click handler of the ad button. */
   adGet(): void {
-    openBoxForVideo(this.data);
+    openBoxForAd(this.data);
   }
 
   /** Click handler of the price button. */
@@ -70,10 +70,10 @@ export class M20_BoxPartItem extends Component {
   }
 
   /** Shows how many rewarded ads are left today. If none are left, shows the time until midnight. */
-  private showVideosLeft(): void {
+  private showAdsLeft(): void {
     const left = checkDailyBuyLimit(this.data, Item.Vedio);
     this.btnad.interactable = left !== 0;
     this.videosLeft.string =
-      left !== 0 ? getVideoButtonText(left) : GameUtil.formatSeconds(GameUtil.secondsUntilNextDay()).str;
+      left !== 0 ? getAdButtonText(left) : GameUtil.formatSeconds(GameUtil.secondsUntilNextDay()).str;
   }
 }

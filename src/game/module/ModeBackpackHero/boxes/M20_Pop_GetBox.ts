@@ -95,7 +95,7 @@ export class M20_Pop_GetBox extends Pop<OpenedBox> {
       .to(0.2, { angle: -angle, y: 0 })
       .to(0.2, { angle })
       .to(0.1, { angle: 0 })
-      .call(() => this.playBurst())
+      .call(() => this.playOpeningEffect())
       .to(0.1, { scale: 1.2 })
       .delay(0.2)
       .to(0.5, { opacity: 0 })
@@ -104,7 +104,7 @@ export class M20_Pop_GetBox extends Pop<OpenedBox> {
     showRewards(this.rewards, this.param.rewards, REWARD_ANIMATION);
   }
 
-  private playBurst(): void {
+  private playOpeningEffect(): void {
     Manager.audio.playAudio(SoundDefine.ui_chestopen);
     this.showBoxPicture('');
     this.burst.node.active = true;

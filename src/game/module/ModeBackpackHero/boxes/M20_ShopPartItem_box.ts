@@ -6,7 +6,7 @@ import { formatStr } from '#game/language/formatStr';
 import { UIManager } from '#game/manager/UIManager';
 import { M20_ShopPartItem } from '../shop/M20_ShopPartItem';
 import type { Offer } from '../shop/offers';
-import { getBoxExperience, getBoxes, getBoxLevel, getNextLevelExperience, isOpeningBox } from './boxes';
+import { getBoxExperience, getBoxes, getBoxLevel, getExperienceForNextLevel, isOpeningBox } from './boxes';
 import { M20_BoxPartItem } from './M20_BoxPartItem';
 
 const CONTENTS_VIEW = 'ui/ModeBackpackHero/M20_Pop_ShopBoxInfo';
@@ -40,11 +40,11 @@ export class M20_ShopPartItem_box extends M20_ShopPartItem {
       return;
     }
     super.resetView();
-    const [have, need] = [getBoxExperience(), getNextLevelExperience()];
-    this.experience.string = have >= need ? '已满级' : `${have}/${need}`;
+    const [experience, neededExperience] = [getBoxExperience(), getExperienceForNextLevel()];
+    this.experience.string = experience >= neededExperience ? '已满级' : `${experience}/${neededExperience}`;
     tween(this.boxbar)
       .stopLast()
-      .to(0.5, { progress: Math.min(1, have / need) })
+      .to(0.5, { progress: Math.min(1, experience / neededExperience) })
       .call(() => {
         this.lv.string = formatStr('LV.%d', getBoxLevel());
       })

@@ -9,30 +9,30 @@ import type { Reward } from '#game/vo/Reward';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import type { Offer } from '../shop/offers';
 
-const OPENING_VIEW = 'ui/ModeBackpackHero/M20_Pop_GetBox';
+const BOX_OPENING_VIEW = 'ui/ModeBackpackHero/M20_Pop_GetBox';
 /** Base IDs of the normal and the advanced box. Adding the box level results in the ID of a table row. */
 const BASE_BOX_IDS = [10000, 10100];
-const LEVEL_KEY = 'boxlv';
-const EXPERIENCE_KEY = 'boxcost';
+const BOX_LEVEL_KEY = 'boxlv';
+const BOX_EXPERIENCE_KEY = 'boxcost';
 
 const getProgressBag = () => ModeBackpackHeroModel.instance.fightinfopack;
 
 /** The current level of the boxes in the shop. */
 export const getBoxLevel = (): number =>
-  Math.min(getProgressBag().has(LEVEL_KEY) || 1, Cfg.BoxLevelExp.getArray().length);
-export const getBoxExperience = (): number => getProgressBag().has(EXPERIENCE_KEY);
+  Math.min(getProgressBag().has(BOX_LEVEL_KEY) || 1, Cfg.BoxLevelExp.getArray().length);
+export const getBoxExperience = (): number => getProgressBag().has(BOX_EXPERIENCE_KEY);
 /**
  * Returns the experience needed for the next level. The last level has a value as well, although there is no next
  * level.
  */
-export const getNextLevelExperience = (): number => Cfg.BoxLevelExp.get(getBoxLevel())!.BoxlvExp;
+export const getExperienceForNextLevel = (): number => Cfg.BoxLevelExp.get(getBoxLevel())!.BoxlvExp;
 
 /** Returns the normal and the advanced box of a level, or an empty list if the level doesn't exist. */
 export const getBoxes = (level: number): Offer[] =>
   BASE_BOX_IDS.flatMap((baseId) => Cfg.BagShopItem.find({ id: baseId + level }) ?? []);
 
 /** Whether the player is opening a box, or a paid box is waiting in the view queue. */
-export const isOpeningBox = (): boolean => UIManager.queue.some(({ type }) => type === OPENING_VIEW);
+export const isOpeningBox = (): boolean => UIManager.queue.some(({ type }) => type === BOX_OPENING_VIEW);
 
 /**
  * Opens a box that the player has paid for. The player gets the contents immediately, and the view only displays them.
@@ -42,8 +42,8 @@ export function openBox(data: Offer, experience: number): void {
   const cb = () => Notifier.send(ListenID.M20_UpdateBoxExp);
   // The view is queued before the fragments are added. Otherwise, a new piece of equipment would be announced before
   // the box is opened.
-  UIManager.OpenInQueue(OPENING_VIEW, MVC.openArgs().setParam({ data, rewards, cb }).setRequired());
-  addExperience(experience);
+  UIManager.OpenInQueue(BOX_OPENING_VIEW, MVC.openArgs().setParam({ data, rewards, cb }).setRequired());
+  addBoxExperience(experience);
   for (const { id, num, type } of rewards) {
     if (type === GameSeting.GoodsType.Fragment) ModeBackpackHeroModel.instance.addFragment(Number(id), num);
     else Manager.vo.knapsackVo.addGoods(id, num);
@@ -65,10 +65,10 @@ function createBoxRewards(item: number, count: number): Reward[] {
 }
 
 /** Adds experience, and raises the box level if there is enough. Surplus experience counts towards the next level. */
-function addExperience(experience: number): void {
+function addBoxExperience(experience: number): void {
   const newExperience = getBoxExperience() + experience;
-  const neededExperience = getNextLevelExperience();
+  const neededExperience = getExperienceForNextLevel();
   const isLevelUp = newExperience >= neededExperience && getBoxes(getBoxLevel() + 1).length > 0;
-  if (isLevelUp) getProgressBag().setVal(LEVEL_KEY, getBoxLevel() + 1);
-  getProgressBag().setVal(EXPERIENCE_KEY, isLevelUp ? newExperience - neededExperience : newExperience);
+  if (isLevelUp) getProgressBag().setVal(BOX_LEVEL_KEY, getBoxLevel() + 1);
+  getProgressBag().setVal(BOX_EXPERIENCE_KEY, isLevelUp ? newExperience - neededExperience : newExperience);
 }

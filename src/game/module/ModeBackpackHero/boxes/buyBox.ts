@@ -3,9 +3,9 @@ import { TaskId } from '#game/config/ids';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
-import { checkDailyBuyLimit, countPurchase, getPrice, type Offer } from '../shop/offers';
+import { checkDailyBuyLimit, getPrice, type Offer, recordPurchase } from '../shop/offers';
 import { pay } from '../shop/purchases';
-import { watchVideo } from '../shop/watchVideo';
+import { watchRewardedAd } from '../shop/watchRewardedAd';
 import { isOpeningBox, openBox } from './boxes';
 
 const getBasePrice = ({ costType, costVal }: Offer, currency: Item): number =>
@@ -25,15 +25,15 @@ export function buyBox(box: Offer, currency: number): void {
  * Shows a rewarded ad, and opens the box when the player has watched enough ads for it. The player gets half as much
  * experience as for diamonds.
  */
-export function openBoxForVideo(box: Offer): void {
+export function openBoxForAd(box: Offer): void {
   if (isOpeningBox() || checkDailyBuyLimit(box, Item.Vedio) === 0) return;
-  watchVideo(box.type === Item.Box ? 'ShopAdGetBox' : 'ShopAdGetAdvBox', () => {
+  watchRewardedAd(box.type === Item.Box ? 'ShopAdGetBox' : 'ShopAdGetAdvBox', () => {
     const { dailyAdpack } = ModeBackpackHeroModel.instance;
     const countKey = `${box.id}adcount`;
     dailyAdpack.addGoods(countKey);
     if (dailyAdpack.has(countKey) < getBasePrice(box, Item.Vedio)) return;
     dailyAdpack.del(countKey);
-    countPurchase(box, Item.Vedio);
+    recordPurchase(box, Item.Vedio);
     openBox(box, getBasePrice(box, Item.Diamond) / 2);
   });
 }

@@ -31,7 +31,7 @@ export class M20_Pop_GetEnergy extends Pop {
     this.coinget.string = `x${diamondBuyStamina[1]}`;
     this.adget.string = `x${adBuyStamina[1]}`;
     this.showPurchasesLeft(EnergyOffer.ForDiamonds, this.coincount, this.costgray);
-    this.showPurchasesLeft(EnergyOffer.ForVideo, this.adcount, this.adgray);
+    this.showPurchasesLeft(EnergyOffer.ForAd, this.adcount, this.adgray);
   }
 
   /** Click handler of the diamond button. */
@@ -46,7 +46,7 @@ export class M20_Pop_GetEnergy extends Pop {
 
   /** Called after the rewarded ad has been watched. */
   adGet(): void {
-    this.buy(EnergyOffer.ForVideo);
+    this.buy(EnergyOffer.ForAd);
   }
 
   override onClickFrame(): void {

@@ -8,19 +8,19 @@ import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 export enum EnergyOffer {
   ForDiamonds = 'energycoin',
   /** Requires that the player has already watched the ad when `buyEnergy` is called. */
-  ForVideo = 'energyad',
+  ForAd = 'energyad',
 }
 
 /** Buys energy and returns the amount. If the offer is used up or too expensive, charges nothing and returns 0. */
 export function buyEnergy(offer: EnergyOffer): number {
   const { instance } = ModeBackpackHeroModel;
   const { knapsackVo, switchVo } = Manager.vo;
-  const isVideo = offer === EnergyOffer.ForVideo;
-  const [price, energy] = isVideo ? switchVo.adBuyStamina : switchVo.diamondBuyStamina;
+  const isAd = offer === EnergyOffer.ForAd;
+  const [price, energy] = isAd ? switchVo.adBuyStamina : switchVo.diamondBuyStamina;
   if (!instance.dailyAdpack.has(offer)) return 0;
-  if (!isVideo && !instance.currencyIsEnough(Item.Diamond, price)) return 0;
+  if (!isAd && !instance.currencyIsEnough(Item.Diamond, price)) return 0;
   void instance.dailyAdpack.useUp(offer);
-  if (!isVideo) void knapsackVo.useUp(Item.Diamond, price);
+  if (!isAd) void knapsackVo.useUp(Item.Diamond, price);
   knapsackVo.addGoods(Item.Energy, energy);
   Notifier.send(ListenID.Item_GoodsChange);
   return energy;

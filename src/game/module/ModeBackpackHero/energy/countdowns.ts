@@ -5,13 +5,14 @@ import { Manager } from '#game/manager/Manager';
 const { Energy } = CurrencyConfigDefine;
 
 /** Energy is only restored up to this limit. Energy that the player buys or wins may exceed it. */
-export const ENERGY_LIMIT = 30;
+export const BASE_ENERGY_LIMIT = 30;
 
 /**
  * Returns the limit up to which energy is restored while the lobby is open. Subscription cards from the shop raise the
  * limit.
  */
-export const getEnergyLimit = (): number => ENERGY_LIMIT + (Manager.Shop?.cardsBring('energy') ?? 0);
+export const getEnergyLimit = (): number =>
+  BASE_ENERGY_LIMIT + (Manager.Shop?.getTotalCardBenefit('energy') ?? 0);
 
 /**
  * Updates the countdowns of the energy and of the daily shop, and adds the energy that has been restored. Several

@@ -45,7 +45,7 @@ export class M20Equipitem extends Component {
 
   setInfo(id: number): void {
     this.equipcfg = Cfg.RoleUnlock.get(id)!;
-    this.eueiplvcfgs = this.getLevels(id);
+    this.eueiplvcfgs = this.getLevelRequirements(id);
     const { roleName, rarity, icon = '' } = this.equipcfg;
     this.equipName.string = roleName;
     loadPicture(this.equipBg, `img/ModeBackpackHero/bg_option_0${rarity}`);
@@ -83,7 +83,7 @@ export class M20Equipitem extends Component {
     return currentLevel?.upgradeNeedle ?? 0;
   }
 
-  protected getLevels(equipId: number): readonly LevelRequirement[] {
+  protected getLevelRequirements(equipId: number): readonly LevelRequirement[] {
     return Cfg.EquipLv.filter({ equipId });
   }
 }

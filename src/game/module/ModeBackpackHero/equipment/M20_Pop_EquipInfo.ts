@@ -82,7 +82,7 @@ export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
   override onShowFinish(): void {
     super.onShowFinish();
     const { userVo } = Manager.vo;
-    if (userVo.guideIndex === GuideStep.OpenPiece) Notifier.send(ListenID.Common_Guide_Close);
+    if (userVo.guideIndex === GuideStep.OpenEquipmentDetails) Notifier.send(ListenID.Common_Guide_Close);
     // The beginner guide points at the upgrade button each time this view opens, until the player has upgraded the
     // piece.
     if (userVo.guideIndex !== GuideStep.Upgrade) return;
@@ -91,7 +91,7 @@ export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
 
   override onClose(): void {
     super.onClose();
-    if (Manager.vo.userVo.guideIndex === GuideStep.LeavePiece) this.pointAtLockedEquipment();
+    if (Manager.vo.userVo.guideIndex === GuideStep.CloseEquipmentDetails) this.pointAtLockedEquipment();
   }
 
   override onClickFrame(): void {
@@ -103,8 +103,8 @@ export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
     if (Manager.vo.userVo.guideIndex === GuideStep.Upgrade) Notifier.send(ListenID.Common_Guide_Close);
     // The button still reacts while the view is closing.
     if (this.isMaxLevel || this.callClose) return;
-    const missing = upgradeEquipment(this.equipid);
-    if (missing) this.showInsufficientTips(missing);
+    const missingGoodsId = upgradeEquipment(this.equipid);
+    if (missingGoodsId) this.showMissingGoodsTip(missingGoodsId);
     else {
       this.refresh();
       this.celebrateUpgrade();
@@ -122,13 +122,13 @@ export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
     this.lockTips.string = owned ? '' : getUnlockText(row, mode.fragmentsPack.has(equipid));
     this.cardLock.setActive(!owned);
     this.btnUpgrade.node.setActive(!!owned);
-    this.showPrice();
+    this.showUpgradePrice();
     this.attributes.hideAllChildren();
     showAttributes(this.attributes, this.curlvcfg.baseAtr);
     this.showBuffs(owned?.lv ?? 0);
   }
 
-  private showPrice(): void {
+  private showUpgradePrice(): void {
     const { isMaxLevel, price } = this;
     const [currency, amount] = this.curlvcfg.upgradeCost;
     this.upgradeText.string = isMaxLevel ? '已满级' : '升级';
@@ -159,7 +159,7 @@ export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
     });
   }
 
-  private showInsufficientTips(currencyType: number): void {
+  private showMissingGoodsTip(currencyType: number): void {
     // Ignores taps during the animation of the previous upgrade, because they are probably accidental.
     if (this.levelUp.node.active) return;
     const args = MVC.openArgs().setParam({ currencyType });

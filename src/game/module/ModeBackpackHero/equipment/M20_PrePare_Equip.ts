@@ -54,9 +54,9 @@ export class M20_PrePare_Equip extends LobbyPage {
     this.resetSelection();
     this.resetAll();
     const { userVo } = Manager.vo;
-    if (userVo.guideIndex === GuideStep.ToEquipment) Notifier.send(ListenID.Common_Guide_Close);
+    if (userVo.guideIndex === GuideStep.OpenEquipmentTab) Notifier.send(ListenID.Common_Guide_Close);
     // The beginner guide points at the first piece each time this page opens, until the player has opened its details.
-    if (userVo.guideIndex === GuideStep.OpenPiece) this.pointAtFirstPiece();
+    if (userVo.guideIndex === GuideStep.OpenEquipmentDetails) this.pointGuideAtFirstPiece();
   }
 
   resetAll(): void {
@@ -85,8 +85,8 @@ export class M20_PrePare_Equip extends LobbyPage {
     for (const other of this.cards) if (other !== card) other.resetState();
     card.toggleDropDown();
     const { guideIndex } = Manager.vo.userVo;
-    if (guideIndex === GuideStep.OpenPiece) this.pointAt(card.btninfo);
-    if (guideIndex === GuideStep.Start) this.pointAt(card.btnuse);
+    if (guideIndex === GuideStep.OpenEquipmentDetails) this.pointGuideAt(card.btninfo);
+    if (guideIndex === GuideStep.Start) this.pointGuideAt(card.btnuse);
   }
 
   /** Equips a piece. If all slots are taken, the player must choose which equipped piece it replaces. */
@@ -136,14 +136,14 @@ export class M20_PrePare_Equip extends LobbyPage {
     if (card) tween(card.node).set({ scale: 0.6 }).to(0.25, { scale: 1 }, { easing: 'backOut' }).start();
   }
 
-  private pointAtFirstPiece(): void {
+  private pointGuideAtFirstPiece(): void {
     director.callNextFrame(() => {
       const targetNode = this.equipBox.children[0];
       if (this.isValid) Notifier.send(ListenID.Common_Guide_Forcus, { targetNode });
     });
   }
 
-  private pointAt(targetNode: Node): void {
+  private pointGuideAt(targetNode: Node): void {
     Notifier.send(ListenID.Common_Guide_Forcus, { targetNode, offset: GUIDE_OFFSET });
   }
 

@@ -4,7 +4,7 @@ import { formatStr } from '#game/language/formatStr';
 const UNLOCK_TEXTS: Record<UnlockMethod, string | undefined> = {
   [UnlockMethod.Chapter]: '通关章节%d解锁',
   [UnlockMethod.Fragments]: '%d个碎片解锁',
-  [UnlockMethod.Videos]: '%d个视频解锁',
+  [UnlockMethod.RewardedAds]: '%d个视频解锁',
 };
 
 /**

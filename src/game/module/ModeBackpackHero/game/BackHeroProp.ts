@@ -26,10 +26,10 @@ import type { M20Prop_Equip } from './items/M20Prop_Equip';
 /** IDs of armour whose skills neither delay other equipment nor make the hero play an attack animation. */
 const PASSIVE_ARMOR_IDS = [1001, 1006, 1009];
 /** Skeleton of the axe, which is the only piece of equipment that is visible beside the hero. */
-const AXE_SKELETON = 'bones/skill/fx_axe6';
+const AXE_SKELETON_PATH = 'bones/skill/fx_axe6';
 /** A buff with this ID in its `skillId` applies to all equipment. */
 const ANY_SKILL_ID = 13001;
-const HERO_ONLY_TARGET = 1;
+const HERO_ONLY_BUFF_TARGET = 1;
 /** Maximum random bonus to the speed of bullets. It prevents weapons of the same type from firing in unison. */
 const MAX_BULLET_SPEED_BONUS = 100;
 
@@ -98,16 +98,16 @@ export class BackHeroProp extends OrganismBase {
   }
 
   /** Copies the current stats, skills and buffs of the equipment. */
-  set(piece: M20Prop_Equip): void {
-    this.master = piece;
-    this.property!.set(piece.property?.cut);
+  set(equipment: M20Prop_Equip): void {
+    this.master = equipment;
+    this.property!.set(equipment.property?.cut);
     this.skillMgr!.clearAll();
     this.buffMgr!.clearBuff();
     this.forwardDirection.setVal(0, 1);
     this.updateAxeSkeleton();
-    for (const { id } of piece.skillMgr?.skills ?? []) this.addPieceSkill(id);
+    for (const { id } of equipment.skillMgr?.skills ?? []) this.addEquipmentSkill(id);
     for (const id of this.equipCfg.buff ?? []) super.addBuff(id);
-    for (const { buffMgr } of [this.heroHome, piece]) {
+    for (const { buffMgr } of [this.heroHome, equipment]) {
       for (const { cutVo, buffLayer } of buffMgr?.bufflist ?? [])
         this.addBuffByData(copyRow(cutVo), buffLayer);
     }
@@ -115,7 +115,7 @@ export class BackHeroProp extends OrganismBase {
     if (shield) this.heroHome.addArmor(this.maxAllHp * shield, false);
   }
 
-  private addPieceSkill(id: number): void {
+  private addEquipmentSkill(id: number): void {
     const skill = this.addSkill(id);
     if (!skill) return;
     const { bulletId } = this.mergeCfg;
@@ -132,7 +132,9 @@ export class BackHeroProp extends OrganismBase {
     const skeleton = this.mySkeleton!;
     skeleton.node.setActive(this.mergeCfg.id === BackpackItemId.VisibleAxe);
     if (this.mergeCfg.id !== BackpackItemId.VisibleAxe) return;
-    void setSkeleton(skeleton, AXE_SKELETON).then((isLoaded) => isLoaded && this.setAnimation('idle', true));
+    void setSkeleton(skeleton, AXE_SKELETON_PATH).then(
+      (isLoaded) => isLoaded && this.setAnimation('idle', true),
+    );
   }
 
   // ── Adding buffs
@@ -148,7 +150,7 @@ export class BackHeroProp extends OrganismBase {
 
   /** Returns false for buffs that are only meant for the hero or for other equipment. */
   checkBuffCanAdd({ trialObject, skillId }: BuffRow): boolean {
-    if (trialObject === HERO_ONLY_TARGET) return false;
+    if (trialObject === HERO_ONLY_BUFF_TARGET) return false;
     return !skillId || skillId.some((id) => id === ANY_SKILL_ID || this.skillMgr!.skillIDs.includes(id));
   }
 
@@ -166,10 +168,10 @@ export class BackHeroProp extends OrganismBase {
     if (PASSIVE_ARMOR_IDS.includes(this.equipCfg.equipId)) return;
     this.heroHome.onSkill(skill);
     this.game.turnOrder.onSkillStarted(this);
-    if (this.mergeCfg.id === BackpackItemId.VisibleAxe) this.playAxeThrow();
+    if (this.mergeCfg.id === BackpackItemId.VisibleAxe) this.playAxeThrowAnimation();
   }
 
-  private playAxeThrow(): void {
+  private playAxeThrowAnimation(): void {
     Game.tween(this.mySkeleton!.node)
       .to(0.1, { scale: 1.1 })
       .set({ opacity: 0 })

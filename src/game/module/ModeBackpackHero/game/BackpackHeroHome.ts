@@ -22,7 +22,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import type { BackHeroProp } from './BackHeroProp';
 import type { BackpackWorld } from './BackpackWorld';
 import { PassType, PropType, RoundStatus } from './definitions';
-import { getHeroBuffs, getSupportTalents } from './heroBuffs';
+import { getHeroBuffs, getSupportTalentIds } from './heroBuffs';
 import type { M20Prop_Equip } from './items/M20Prop_Equip';
 import type { SavedHero } from './RecordData';
 
@@ -30,11 +30,11 @@ import type { SavedHero } from './RecordData';
 const BASE_HP = 100;
 const ATTACK_ANIMATIONS = ['attack', 'attack2', 'attack3'];
 /** Equipment skills that also show an effect on the hero. */
-const SKILL_IDS_WITH_EFFECT = [1340, 13400, 13420];
-const FLASH_STRENGTH = 0.5;
-const FLASH_FADE_PER_FRAME = 0.05;
-const DAMAGE_COLOR = new Color(255, 60, 60);
-const HEAL_COLOR = new Color(0, 255, 0);
+const SKILL_IDS_WITH_HERO_EFFECT = [1340, 13400, 13420];
+const HIT_FLASH_STRENGTH = 0.5;
+const HIT_FLASH_FADE_PER_FRAME = 0.05;
+const DAMAGE_TEXT_COLOR = new Color(255, 60, 60);
+const HEAL_TEXT_COLOR = new Color(0, 255, 0);
 
 /**
  * The hero, whom the player defends. Instead of the hero, the equipment in the backpack shoots.
@@ -104,7 +104,7 @@ export class BackpackHeroHome extends Role {
   private getStartingBuffIds(): number[] {
     const { mode, passType } = this.game;
     const { roleId, lv } = this.lvCfg;
-    const talents = [...mode.fightHeroBuff(roleId, lv), ...getSupportTalents(mode, roleId)];
+    const talents = [...mode.fightHeroBuff(roleId, lv), ...getSupportTalentIds(mode, roleId)];
     if (passType !== PassType.ChallengeCoin) return talents;
     // A coin run is too short to earn many cards, so the hero starts with the cards that the equipment has unlocked.
     const cards = mode.cardPool?.norBuffPool[0] ?? [];
@@ -180,15 +180,15 @@ export class BackpackHeroHome extends Role {
   }
 
   override materialTwinkle(): void {
-    this.twinkleNum = FLASH_STRENGTH;
-    this._mals?.setProperty('setwhite', FLASH_STRENGTH);
+    this.twinkleNum = HIT_FLASH_STRENGTH;
+    this._mals?.setProperty('setwhite', HIT_FLASH_STRENGTH);
     quorinSdk.vibrate(0);
   }
 
   override onUpdate(dt: number): void {
     super.onUpdate(dt);
     if (this.twinkleNum <= 0) return;
-    this.twinkleNum -= FLASH_FADE_PER_FRAME;
+    this.twinkleNum -= HIT_FLASH_FADE_PER_FRAME;
     this._mals?.setProperty('setwhite', Math.max(0, this.twinkleNum));
   }
 
@@ -235,7 +235,7 @@ export class BackpackHeroHome extends Role {
         position: bodyPosition,
         group: 'Game',
       });
-    } else game.showDamageDisplay(hurt, bodyPosition, DAMAGE_COLOR);
+    } else game.showDamageDisplay(hurt, bodyPosition, DAMAGE_TEXT_COLOR);
 
     const absorbed = Math.min(this.curArmor, hurt.val);
     this.curArmor -= absorbed;
@@ -255,7 +255,7 @@ export class BackpackHeroHome extends Role {
   override treat({ baseVal }: Hurt.Data): void {
     if (this.isDead) return;
     let remaining = baseVal * (1 + this.getBuffBonus(Attribute.hpPer));
-    this.game.showNumTips(Math.round(remaining), this.bodyPosition, HEAL_COLOR);
+    this.game.showNumTips(Math.round(remaining), this.bodyPosition, HEAL_TEXT_COLOR);
     for (const target of [this, ...this.equipList]) {
       const max = target === this ? this.heroMaxHp : target.maxAllHp;
       const amount = Math.min(max - target.curHp, remaining);
@@ -327,7 +327,7 @@ export class BackpackHeroHome extends Role {
   /** Called when a piece of equipment uses a skill. The hero plays an attack animation. */
   override onSkill({ id }: BaseSkill): void {
     this.mySkeleton?.playQueue([GameUtil.randomArr(ATTACK_ANIMATIONS)!, 'idle']);
-    if (!SKILL_IDS_WITH_EFFECT.includes(id)) return;
+    if (!SKILL_IDS_WITH_HERO_EFFECT.includes(id)) return;
     void this.game.showEffectByPath('bones/skill/fx_draw', {
       nodeAttr: { position: this.bodyPosition.clone() },
       delayRemove: 1,

@@ -13,7 +13,7 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { CampType } from '#game/module/fight/entity/CampType';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
-import type { FightReport } from '#game/module/fight/events';
+import type { FightAnalyticsFields } from '#game/module/fight/events';
 import { Game } from '#game/module/fight/Game';
 import { CompManager } from '#game/module/fight/util/CompManager';
 import { FightWorld, type TargetQuery } from '#game/module/fight/world/FightWorld';
@@ -35,24 +35,24 @@ import { TurnOrder } from './TurnOrder';
 
 const CARD_CHOICE_VIEW = 'ui/ModeBackpackHero/M20_FightBuffView';
 const PREFAB_FOLDER = 'entity/fight/ModeBackpackHero/';
-const DEATH_EFFECT = 'bones/skill/fx_draw';
+const DEATH_EFFECT_PATH = 'bones/skill/fx_draw';
 /** Height of a monster's centre above its feet, in px. */
 const MONSTER_CENTER_HEIGHT = 50;
 const GROUND_PICTURE_COUNT = 11;
 /** Half of the minimum width of the field, in px. */
 const HALF_FIELD_WIDTH = 375;
 /** Part of the field's width in which monsters appear. */
-const SPAWN_WIDTH_SHARE = 0.8;
+const SPAWN_WIDTH_RATIO = 0.8;
 /**
  * Height of the bar at the top of the screen, in px. Monsters behind the bar aren't targeted, because the player
  * couldn't see the hits.
  */
 const TOP_BAR_HEIGHT = 230;
 /** Remaining number of an item that has no limit per run. */
-const UNLIMITED_COUNT = 999;
+const UNLIMITED_ITEM_COUNT = 999;
 /** Duration of a coin run, a challenge in which the player collects coins until the time is up. */
 const COIN_RUN_SECONDS = 300;
-const NO_COUNTDOWN = 99999;
+const UNLIMITED_RUN_SECONDS = 99999;
 
 /** The saved record of a run. `SaveData` first updates the record to the current state of the run. */
 class RunRecord extends RecordVo.Mgr<RecordData> {
@@ -123,11 +123,11 @@ export class BackpackWorld extends FightWorld {
   }
 
   /** Number of rewarded ads watched in this run. */
-  get videosWatched(): number {
+  get watchedAdCount(): number {
     return Manager.AD?.data[Game.Mode.BACKPACKHERO] ?? 0;
   }
 
-  setVideosWatched(count: number): void {
+  setWatchedAdCount(count: number): void {
     if (Manager.AD) Manager.AD.data[Game.Mode.BACKPACKHERO] = count;
   }
 
@@ -164,7 +164,7 @@ export class BackpackWorld extends FightWorld {
     this._finishCall = done;
     this.resetCamera();
     const { cutZoomRatio } = this.gameCamera;
-    const halfWidth = (HALF_FIELD_WIDTH / cutZoomRatio) * SPAWN_WIDTH_SHARE;
+    const halfWidth = (HALF_FIELD_WIDTH / cutZoomRatio) * SPAWN_WIDTH_RATIO;
     this.scenceSize = [-halfWidth, halfWidth, 0, 0];
     void this.loadGround();
     this.bronMonsterMgr = gameNode.getORaddComponent(SpawningMgr);
@@ -214,7 +214,7 @@ export class BackpackWorld extends FightWorld {
     rVo.adGrid = adGrid[0];
     rVo.Lv3EquipAppear = Lv3EquipAppear[0] ? Lv3EquipAppear[2] : 0;
     rVo.gemAppearBegin = [9999, 9999, 9999, rare, best];
-    rVo.countdownTime = passType === PassType.ChallengeCoin ? COIN_RUN_SECONDS : NO_COUNTDOWN;
+    rVo.countdownTime = passType === PassType.ChallengeCoin ? COIN_RUN_SECONDS : UNLIMITED_RUN_SECONDS;
     rVo.adRefreshEquip = adRefreshEquip[0] >= 0 ? adRefreshEquip[0] : 9999;
     const EquipFightBegin = this.mode.userEquipPack.equipped.map(({ id, num }) => [id, num]);
     Notifier.send(ListenID.Event_SendEvent, 'Equip', { FightID: rVo.FightID, EquipFightBegin });
@@ -323,7 +323,7 @@ export class BackpackWorld extends FightWorld {
   /** Subtracts `dec` from the number of times that an item may still appear in this run, and returns the result. */
   gemGetNum(id: number, dec = 0): number {
     const limit = this.rVo.gemGetNum.find(([limited]) => limited === id);
-    if (!limit) return UNLIMITED_COUNT;
+    if (!limit) return UNLIMITED_ITEM_COUNT;
     limit[1] -= dec;
     return limit[1];
   }
@@ -396,12 +396,12 @@ export class BackpackWorld extends FightWorld {
       position: position?.add({ x: 0, y: MONSTER_CENTER_HEIGHT * scale }),
       scale: 1.4 * scale,
     };
-    void this.showEffectByPath(DEATH_EFFECT, { nodeAttr, delayRemove: 0.3 });
+    void this.showEffectByPath(DEATH_EFFECT_PATH, { nodeAttr, delayRemove: 0.3 });
     Manager.audio.playAudio(SoundDefine.sfx_dragonhit);
     return super.showEntityDieEffect(life, attributes);
   }
 
-  override getCutGameData(): FightReport {
+  override getCutGameData(): FightAnalyticsFields {
     const { packView, passType } = this;
     return {
       ...super.getCutGameData(),

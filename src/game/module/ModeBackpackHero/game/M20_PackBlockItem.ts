@@ -4,7 +4,7 @@ import type { M20_Fight_PackView } from '../view/M20_Fight_PackView';
 import type { BackpackWorld } from './BackpackWorld';
 import { BlockSize } from './definitions';
 
-const MOVE_SECONDS = 0.1;
+const CELL_MOVE_SECONDS = 0.1;
 
 /** A cell of the backpack, or of the ground on which the backpack can be extended. */
 @component('M20_PackBlockItem')
@@ -43,7 +43,7 @@ export class M20_PackBlockItem extends Component {
   /** Moves the node to `curPos`. If `newMapPos` is given, the cell first gets this new position. */
   resetPos(newMapPos?: Point, done?: () => void): void {
     if (newMapPos) this.mapPos.set(newMapPos);
-    const movement = tween(this.node).stopLast().to(MOVE_SECONDS, { position: this.curPos });
+    const movement = tween(this.node).stopLast().to(CELL_MOVE_SECONDS, { position: this.curPos });
     if (done) movement.call(done);
     movement.start();
   }

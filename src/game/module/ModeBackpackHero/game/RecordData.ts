@@ -1,6 +1,6 @@
 import type { Point } from '#engine';
 import { Time } from '#game/framework/time/Time';
-import type { SpeedKey } from '#game/module/fight/world/speed';
+import type { GameSpeedKey } from '#game/module/fight/world/speed';
 import type { Goods } from '#game/vo/knapsack/Knapsack';
 import { RecordVo } from '#game/vo/RecordVo';
 import type { RunParam as StartParam } from '../runs/startRun';
@@ -13,7 +13,7 @@ export interface RunParam extends StartParam {
 }
 
 /** Saved state of an item in the backpack. Each type of item adds its own fields. */
-export interface SavedProp {
+export interface SavedItem {
   /** ID in the `EquipMergeLv` table. */
   id: number;
   pos: Point;
@@ -39,11 +39,11 @@ export class RecordData extends RecordVo.Data {
   /** Number of stacks of each buff in `Buff`. */
   BuffLayer: number[] = [];
   /** Items in the backpack. */
-  EquipList: SavedProp[] = [];
+  EquipList: SavedItem[] = [];
   /** Items in the spare row below the backpack. */
-  SpareList: SavedProp[] = [];
+  SpareList: SavedItem[] = [];
   /** The item in the storage slot beside the backpack, if there is one. */
-  StoreList: SavedProp[] = [];
+  StoreList: SavedItem[] = [];
   /** Cells of the backpack. */
   Block2: { pos: Point }[] = [];
   OffsetBolck: Point = { x: 0, y: 0 };
@@ -60,8 +60,8 @@ export class RecordData extends RecordVo.Data {
   isUnlockStore = false;
   /** How many more times equipment of merge level 3 may be offered. */
   Lv3EquipAppear = 0;
-  unlockSpeed: SpeedKey[] = [1];
-  cutSelectSpeed: SpeedKey = 1;
+  unlockSpeed: GameSpeedKey[] = [1];
+  cutSelectSpeed: GameSpeedKey = 1;
   /** IDs of the item types for which a hint has already been shown. */
   isGemTips: number[] = [];
   /** Number of gems that may still be offered, by rarity. */

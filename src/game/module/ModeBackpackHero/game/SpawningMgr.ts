@@ -12,17 +12,17 @@ import { UIManager } from '#game/manager/UIManager';
 import { Game, ModeCfg } from '#game/module/fight/Game';
 import { BronMonsterManger } from '#game/module/fight/Monster/BronMonsterManger';
 import type { WaveEntry } from '#game/module/fight/Monster/WaveEntry';
-import type { SpeedKey } from '#game/module/fight/world/speed';
+import type { GameSpeedKey } from '#game/module/fight/world/speed';
 import { GameUtil } from '#game/util/GameUtil';
 import type { BackpackWorld } from './BackpackWorld';
 import { PassType, RoundStatus } from './definitions';
 
 const MIN_HORDE_SIZE = 200;
 /** Weight of each monster type in the random selection, before any bonus. */
-const DEFAULT_WEIGHT = 100;
+const DEFAULT_MONSTER_WEIGHT = 100;
 /** Levels with this number or a higher one are challenges. Their difficulty settings don't apply to chapters. */
 const FIRST_CHALLENGE_LEVEL = 9000;
-const WARNING_EFFECT = 'entity/fight/effect/Effect_BossShow';
+const BOSS_WARNING_EFFECT = 'entity/fight/effect/Effect_BossShow';
 
 /**
  * Difficulty settings from `switchVo`. Each row is [level, after this wave, up to this wave, more hit points, more
@@ -41,7 +41,7 @@ export class SpawningMgr extends BronMonsterManger {
   cutStatus = RoundStatus.NONE;
   lastStatus = RoundStatus.NONE;
   /** Number of monsters in this wave that haven't appeared yet. The wave can't end before all of them have appeared. */
-  private monstersToSpawn = 0;
+  private unspawnedMonsterCount = 0;
   private readonly spawnPosition = new Vec2();
 
   override get game(): BackpackWorld {
@@ -108,7 +108,7 @@ export class SpawningMgr extends BronMonsterManger {
     heroBuffs?.use(BuffId.DoubleWave, false, (buff) => {
       if (buff.isWeight) for (const entry of this._RoundMonster) entry.sumCount *= 2;
     });
-    this.monstersToSpawn = this._RoundMonster.reduce((sum, { sumCount }) => sum + sumCount, 0);
+    this.unspawnedMonsterCount = this._RoundMonster.reduce((sum, { sumCount }) => sum + sumCount, 0);
     Notifier.send(ListenID.Fight_GameRound, wave);
   }
 
@@ -118,7 +118,7 @@ export class SpawningMgr extends BronMonsterManger {
    */
   private getMonsterStrengthFactors(wave: number): { hp: number; atk: number } {
     const { lvDiffAd, lvDiffEasy } = Manager.vo.switchVo;
-    if (this.game.videosWatched < lvDiffAd) return { hp: 1, atk: 1 };
+    if (this.game.watchedAdCount < lvDiffAd) return { hp: 1, atk: 1 };
     const ownRows = lvDiffEasy.filter(([level]) => level === this.level);
     const difficulties =
       ownRows.length > 0 ? ownRows : lvDiffEasy.filter(([level]) => level === lvDiffEasy.at(-1)![0]);
@@ -131,7 +131,7 @@ export class SpawningMgr extends BronMonsterManger {
     const appearBuffs = this.game.mainRole?.buffMgr?.attrBuffMap.get(GameatrDefine.monsterAppear) ?? [];
     const types = row.monId.map((id) => {
       const typeBuffs = appearBuffs.filter(({ otherValue }) => otherValue[0] === id);
-      return { id, w: typeBuffs.reduce((sum, { cutVo }) => sum + cutVo.value[0][0], DEFAULT_WEIGHT) };
+      return { id, w: typeBuffs.reduce((sum, { cutVo }) => sum + cutVo.value[0][0], DEFAULT_MONSTER_WEIGHT) };
     });
     const monster = Cfg.Monster.get(GameUtil.weightGetValue(types)?.id ?? 0);
     return monster
@@ -149,7 +149,7 @@ export class SpawningMgr extends BronMonsterManger {
     this._dtTime += dt;
     const isTick = this._dtTime >= 1;
     if (isTick) this._dtTime = 0;
-    if (this.monstersToSpawn > 0) this.checkAddMonster(dt);
+    if (this.unspawnedMonsterCount > 0) this.checkAddMonster(dt);
     else if (isTick && (game.passType === PassType.ChallengeCoin || this.survivalMonsterNum === 0)) {
       this.changeGameStatus(RoundStatus.ONTICK);
     }
@@ -164,7 +164,7 @@ export class SpawningMgr extends BronMonsterManger {
       entry.letTime = 0;
       entry.createNum++;
       if (entry.Count > MIN_HORDE_SIZE) Notifier.send(ListenID.Fight_ShowGameTips, 3, '尸潮来袭');
-      this.addMonsterById(entry, this.getGroupPosition(entry));
+      this.addMonsterById(entry, this.getFlyInPosition(entry));
     }
   }
 
@@ -172,8 +172,8 @@ export class SpawningMgr extends BronMonsterManger {
    * Returns the common position of a group of monsters that flies into the middle of the field. Returns undefined for
    * other monsters, because each of them gets its own position.
    */
-  private getGroupPosition({ monsterID }: WaveEntry): Point | undefined {
-    if (Cfg.Monster.get(monsterID)?.moveType !== MonsterMovement.FliesIn) return undefined;
+  private getFlyInPosition({ monsterID }: WaveEntry): Point | undefined {
+    if (Cfg.Monster.get(monsterID)?.moveType !== MonsterMovement.FlyIn) return undefined;
     const { x, y } = this.randomPos;
     return { x, y: y - 0.4 * this.randomL };
   }
@@ -191,7 +191,7 @@ export class SpawningMgr extends BronMonsterManger {
     const position = { x, y: y + this.randomL };
     const { game } = this;
     void game
-      .showEffectByType(WARNING_EFFECT, position, true, 3, { parent: game.botEffectNode, scaleX: 2 })
+      .showEffectByType(BOSS_WARNING_EFFECT, position, true, 3, { parent: game.botEffectNode, scaleX: 2 })
       .then(({ node }) => void Game.warnTween(node));
     void this.spawnMonster(entry, position);
   }
@@ -208,7 +208,7 @@ export class SpawningMgr extends BronMonsterManger {
     if (!prefab || Game.mgr !== game) return;
     const monster = await this.createMonster(entry, { x, y });
     monster?.toMove();
-    if (isWanted()) this.monstersToSpawn--;
+    if (isWanted()) this.unspawnedMonsterCount--;
   }
 
   // ── Random spawn positions
@@ -258,7 +258,7 @@ export class SpawningMgr extends BronMonsterManger {
     this.batchNum++;
     game.canSkill = true;
     Notifier.send(ListenID.Fight_SetPause, false);
-    Game.setGameSpeed((Notifier.call(CallID.Fight_GetCutSelectSpeed) as SpeedKey | undefined) ?? 1);
+    Game.setGameSpeed((Notifier.call(CallID.Fight_GetCutSelectSpeed) as GameSpeedKey | undefined) ?? 1);
   }
 
   private endWave(): boolean {

@@ -2,7 +2,7 @@ import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import type { BackHeroProp } from './BackHeroProp';
 
 /** Game time for which all other fighters wait after a fighter has started a skill. */
-const SKILL_INTERVAL = 0.1;
+const SKILL_INTERVAL_SECONDS = 0.1;
 
 /**
  * Decides which fighter acts next. The fighters act one after the other, starting with the one that has waited longest.
@@ -30,7 +30,7 @@ export class TurnOrder {
   onSkillStarted(fighter: BackHeroProp): void {
     const { ID } = fighter;
     this.busyFighterIds.add(ID);
-    fighter.game.timeDelay.delay(SKILL_INTERVAL, () => this.busyFighterIds.delete(ID));
+    fighter.game.timeDelay.delay(SKILL_INTERVAL_SECONDS, () => this.busyFighterIds.delete(ID));
   }
 
   /**

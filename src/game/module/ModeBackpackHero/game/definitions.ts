@@ -48,7 +48,7 @@ export enum BlockType {
 }
 
 /** Equipment of this merge level or a higher one is only offered for a rewarded ad. */
-export const MIN_VIDEO_LEVEL = 3;
+export const MIN_AD_MERGE_LEVEL = 3;
 
 /** Side length of a cell in px. */
 export const BlockSize = 110;
@@ -71,7 +71,7 @@ const BOTTOM_ROW_CELLS: CellOffsets = [
   [0, -2],
   [1, -2],
 ];
-const LARGE_SHAPE_CELLS: CellOffsets = [[-1, 2], [0, 2], ...SQUARE_CELLS];
+const LARGE_BACKPACK_CELLS: CellOffsets = [[-1, 2], [0, 2], ...SQUARE_CELLS];
 
 /** Cells of each shape, relative to its origin. The y axis points up. */
 export const BlockPos: Readonly<Record<number, CellOffsets>> = {
@@ -141,8 +141,8 @@ export const BlockPos: Readonly<Record<number, CellOffsets>> = {
   ],
   [BlockType.Start]: SQUARE_CELLS,
   [BlockType.Start2]: [...SQUARE_CELLS, ...BOTTOM_ROW_CELLS],
-  3060: LARGE_SHAPE_CELLS,
-  3061: [...LARGE_SHAPE_CELLS, ...BOTTOM_ROW_CELLS],
+  3060: LARGE_BACKPACK_CELLS,
+  3061: [...LARGE_BACKPACK_CELLS, ...BOTTOM_ROW_CELLS],
   4001: [
     [0, 2],
     [-1, 1],

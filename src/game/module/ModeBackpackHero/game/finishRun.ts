@@ -29,25 +29,25 @@ export function finishRun(world: BackpackWorld, isWin: boolean): Reward[] {
 }
 
 /** Returns the rewards of a level. `wonWaveShare` is the part of its waves that the player has won, from 0 to 1. */
-export function getLevelRewards(lvid: number, share = 1): Reward[] {
+export function getLevelRewards(lvid: number, wonWaveShare = 1): Reward[] {
   const { gameWinReward = [] } = Cfg.BagModeLv.find({ lvid }) ?? {};
   // The amounts are rounded before they are split into single fragments. Otherwise each fragment would be rounded up to
   // a whole one.
-  const scaledGoods = gameWinReward.map(([id, num]) => [id, Math.ceil(num * share)] as const);
+  const scaledGoods = gameWinReward.map(([id, num]) => [id, Math.ceil(num * wonWaveShare)] as const);
   return Manager.items?.briefRewardArrTo(scaledGoods) ?? [];
 }
 
 function getRunRewards(world: BackpackWorld, isWin: boolean): Reward[] {
   const { passType, level, knapsackMgr, curActivity, cgScoreAdd, batchNum, bronMonsterMgr } = world;
   /** A lost run is only rewarded for the waves that were won. */
-  const share = isWin ? 1 : Math.max(0, batchNum - 1) / (bronMonsterMgr?.allBatch || 1);
+  const wonWaveShare = isWin ? 1 : Math.max(0, batchNum - 1) / (bronMonsterMgr?.allBatch || 1);
   const createRewards = (id: number, num: number): Reward[] =>
     num > 0 ? (Manager.items?.briefRewardTo([{ id, num }]) ?? []) : [];
   if (passType === PassType.ChallengeCoin) return createRewards(Item.Coin, knapsackMgr.has(Item.Coin));
   if (passType === PassType.Challenge) {
-    const score = Math.ceil((curActivity?.score ?? 0) * cgScoreAdd * share);
+    const score = Math.ceil((curActivity?.score ?? 0) * cgScoreAdd * wonWaveShare);
     // The score of a lost challenge is reduced by the share twice on purpose.
-    return createRewards(Item.score, Math.ceil(score * share));
+    return createRewards(Item.score, Math.ceil(score * wonWaveShare));
   }
-  return share === 0 ? [] : getLevelRewards(level, share);
+  return wonWaveShare === 0 ? [] : getLevelRewards(level, wonWaveShare);
 }

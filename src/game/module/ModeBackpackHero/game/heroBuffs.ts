@@ -6,7 +6,7 @@ import { MAX_HERO_LEVEL } from '../heroes/maxHeroLevel';
 import type { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 
 /** Bonuses that depend on the hero's level. `column` is the column of the `RoleLv` table that contains the amount. */
-const LEVEL_BONUSES = [
+const HERO_LEVEL_BONUSES = [
   { id: 800001, name: '英雄血量属性加成', attribute: Attribute.hp, column: 'hprate' },
   { id: 800002, name: '英雄攻击属性加成', attribute: Attribute.roleatk, column: 'atkRate' },
   { id: 800003, name: '英雄回血百分比加成', attribute: Attribute.hpPer, column: 'healrate' },
@@ -27,9 +27,9 @@ const createPermanentBuff = (id: number, name: string, attribute: Attribute, amo
 });
 
 /** Returns the `RoleLv` rows of the heroes that support the current one, at the levels that the player has reached. */
-function getSupporters(mode: ModeBackpackHeroModel, currentHero: number): Readonly<RoleLvRow>[] {
+function getSupportingHeroes(mode: ModeBackpackHeroModel, currentHeroId: number): Readonly<RoleLvRow>[] {
   return mode.rVo.helplist
-    .filter((roleId) => roleId !== currentHero)
+    .filter((roleId) => roleId !== currentHeroId)
     .flatMap((roleId) => {
       const lv = Math.min(mode.getRoleLv(roleId), MAX_HERO_LEVEL);
       return Cfg.RoleLv.find({ roleId, lv }) ?? [];
@@ -41,11 +41,11 @@ function getSupporters(mode: ModeBackpackHeroModel, currentHero: number): Readon
  * they are created for each run.
  */
 export function getHeroBuffs(mode: ModeBackpackHeroModel, row: Readonly<RoleLvRow>): BuffRow[] {
-  const levelBuffs = LEVEL_BONUSES.filter(({ column }) => row[column]).map(
+  const levelBuffs = HERO_LEVEL_BONUSES.filter(({ column }) => row[column]).map(
     ({ id, name, attribute, column }) => createPermanentBuff(id, name, attribute, row[column]),
   );
   const sumByAttribute = new Map<Attribute, number>();
-  for (const { baseAtr } of getSupporters(mode, row.roleId)) {
+  for (const { baseAtr } of getSupportingHeroes(mode, row.roleId)) {
     for (const [attribute, percent] of baseAtr) {
       sumByAttribute.set(attribute, (sumByAttribute.get(attribute) ?? 0) + percent / 100);
     }
@@ -59,5 +59,5 @@ export function getHeroBuffs(mode: ModeBackpackHeroModel, row: Readonly<RoleLvRo
 }
 
 /** Returns the IDs of the talents that the hero gets from the supporting heroes, one from each of them. */
-export const getSupportTalents = (mode: ModeBackpackHeroModel, currentHero: number): number[] =>
-  getSupporters(mode, currentHero).flatMap(({ buff }) => buff.slice(0, 1));
+export const getSupportTalentIds = (mode: ModeBackpackHeroModel, currentHeroId: number): number[] =>
+  getSupportingHeroes(mode, currentHeroId).flatMap(({ buff }) => buff.slice(0, 1));

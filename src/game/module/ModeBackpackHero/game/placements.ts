@@ -22,7 +22,7 @@ export function findPlacements<C extends Cell>(shape: number, cells: readonly C[
 }
 
 /** Maximum number of search steps. If there is no solution by then, the player would hardly find one, either. */
-const MAX_SEARCH_STEPS = 500;
+const MAX_PLACEMENT_SEARCH_STEPS = 500;
 
 /** Whether items with all these shapes fit on the cells at the same time. */
 export function canPlaceAll(shapes: readonly number[], cells: readonly Cell[]): boolean {
@@ -34,7 +34,7 @@ export function canPlaceAll(shapes: readonly number[], cells: readonly Cell[]): 
   const placeFrom = (index: number, freeCells: readonly Cell[]): boolean => {
     if (index === sortedShapes.length) return true;
     const key = freeCells.map(({ mapPos }) => getCellKey(mapPos.x, mapPos.y)).join();
-    if (searchedKeys.has(key) || searchedKeys.size === MAX_SEARCH_STEPS) return false;
+    if (searchedKeys.has(key) || searchedKeys.size === MAX_PLACEMENT_SEARCH_STEPS) return false;
     searchedKeys.add(key);
     return findPlacements(sortedShapes[index], freeCells).some((placement) =>
       placeFrom(

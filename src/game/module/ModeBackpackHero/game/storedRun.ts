@@ -1,7 +1,7 @@
 import { MVC } from '#game/framework/MVC';
 import { UIManager } from '#game/manager/UIManager';
 import { ModeCfg } from '#game/module/fight/Game';
-import { isFields } from '#game/vo/fields';
+import { isJsonObject } from '#game/vo/fields';
 import type { BackpackHeroHome } from './BackpackHeroHome';
 import type { BackpackWorld } from './BackpackWorld';
 import { ReactionType, RoundStatus } from './definitions';
@@ -14,7 +14,7 @@ const UNFINISHED_WAVE_STATUSES = [RoundStatus.BATTLE, RoundStatus.ONTICK];
  * Writes the current state of the run into its record. Returns false if the state is incomplete and must not be saved.
  */
 export function writeRunRecord(world: BackpackWorld, hero: BackpackHeroHome): boolean {
-  const { rVo, bronMonsterMgr, knapsackMgr, passParam, passType, videosWatched, packView } = world;
+  const { rVo, bronMonsterMgr, knapsackMgr, passParam, passType, watchedAdCount, packView } = world;
   const pack = packView?.saveData;
   if (!pack || !bronMonsterMgr) return false;
   const { cutStatus, batchNum, level } = bronMonsterMgr;
@@ -31,7 +31,7 @@ export function writeRunRecord(world: BackpackWorld, hero: BackpackHeroHome): bo
     batch: UNFINISHED_WAVE_STATUSES.includes(cutStatus) ? batchNum - 1 : batchNum,
     passParam,
     passType,
-    ADNum: videosWatched,
+    ADNum: watchedAdCount,
   } satisfies Partial<RecordData>);
   return true;
 }
@@ -46,16 +46,16 @@ export async function restoreRun(
   data.Buff.forEach((id, i) => {
     if (!ModeCfg.Buff.tryGet(id)[1]) return;
     const buff = hero.buffMgr!.get(id) ?? hero.addBuff(id);
-    const layers = data.BuffLayer[i] ?? 1;
-    buff?.setLayer(layers);
+    const stackCount = data.BuffLayer[i] ?? 1;
+    buff?.setLayer(stackCount);
     // `onLoad` of the buff runs later and may change the number of stacks, so the number is set again afterwards.
-    hero.delayByGame(() => buff?.buffLayer !== layers && buff?.setLayer(layers));
+    hero.delayByGame(() => buff?.buffLayer !== stackCount && buff?.setLayer(stackCount));
   });
   bronMonsterMgr!.resume(data.level, data.batch);
-  for (const goods of data.knapsackList) if (isFields(goods)) knapsackMgr.set(goods);
-  world.setVideosWatched(data.ADNum);
+  for (const goods of data.knapsackList) if (isJsonObject(goods)) knapsackMgr.set(goods);
+  world.setWatchedAdCount(data.ADNum);
   await packView!.readData(data);
-  if (isFields(data.role)) hero.restore(data.role);
+  if (isJsonObject(data.role)) hero.restore(data.role);
   hero.resetUI();
 }
 

@@ -11,7 +11,7 @@ const CELL_SIZE = 110;
 const CELL_GAP = 16;
 /** Available width for a row of cells, in px. */
 const ROW_WIDTH = 645;
-const getMaxPerRow = (count: number): number => (count <= 8 ? 4 : 5);
+const getMaxCellsPerRow = (count: number): number => (count <= 8 ? 4 : 5);
 
 interface RewardAnimation {
   /** Seconds until the first cell appears. */
@@ -35,15 +35,15 @@ export function showRewards(
 ): void {
   const count = rewards.length;
   // All rows have the same number of cells, if possible. The cells of an incomplete last row are centred.
-  const perRow = Math.ceil(count / Math.ceil(count / getMaxPerRow(count))) || 1;
-  const fullRowCells = count - (count % perRow);
-  const lastRowOffset = ((perRow - (count % perRow)) * (CELL_SIZE + CELL_GAP)) / 2;
+  const cellsPerRow = Math.ceil(count / Math.ceil(count / getMaxCellsPerRow(count))) || 1;
+  const fullRowCells = count - (count % cellsPerRow);
+  const lastRowOffset = ((cellsPerRow - (count % cellsPerRow)) * (CELL_SIZE + CELL_GAP)) / 2;
   list.removeAllChildren();
-  list.scale = Math.min(maxScale, ROW_WIDTH / (perRow * (CELL_SIZE + CELL_GAP)));
-  list.width = perRow * (CELL_SIZE + CELL_GAP) - CELL_GAP;
+  list.scale = Math.min(maxScale, ROW_WIDTH / (cellsPerRow * (CELL_SIZE + CELL_GAP)));
+  list.width = cellsPerRow * (CELL_SIZE + CELL_GAP) - CELL_GAP;
   rewards.forEach((reward, i) => {
     void showRewardCell(list, reward, {
-      delay: firstDelay + interval * i,
+      delaySeconds: firstDelay + interval * i,
       flightSeconds,
       x: i < fullRowCells ? 0 : lastRowOffset,
     });
@@ -51,7 +51,7 @@ export function showRewards(
 }
 
 interface CellAnimation {
-  delay: number;
+  delaySeconds: number;
   flightSeconds: number;
   /** Final x position, relative to the cell's slot in the layout. */
   x: number;
@@ -60,7 +60,7 @@ interface CellAnimation {
 async function showRewardCell(
   list: Node,
   reward: Reward,
-  { delay, flightSeconds, x }: CellAnimation,
+  { delaySeconds, flightSeconds, x }: CellAnimation,
 ): Promise<void> {
   // The prefabs may load in any order. To keep the order of the rewards, each cell first gets an empty slot in the
   // layout.
@@ -72,7 +72,7 @@ async function showRewardCell(
   cell.setAttribute({ parent: slot, opacity: 0, scale: 0 });
   cell.getComponent(M20Gooditem)!.setdata(getRewardDisplay(reward));
   tween(cell)
-    .delay(delay)
+    .delay(delaySeconds)
     .call(() => {
       cell.setPosition(-slot.x, CELL_START_Y - slot.y);
       Manager.audio.playAudio(SoundDefine.reward);

@@ -13,7 +13,7 @@ import { MAX_HERO_LEVEL } from './maxHeroLevel';
 import { setHeroSkeleton } from './setHeroSkeleton';
 
 /** Chapters that unlock the first and second slot for a supporting hero. */
-const SLOT_UNLOCK_CHAPTERS = [6, 12];
+const SUPPORT_SLOT_UNLOCK_CHAPTERS = [6, 12];
 
 /** Lets the player choose up to two heroes who support the current hero. */
 @component('M20_Pop_RoleHelp')
@@ -32,7 +32,7 @@ export class M20_Pop_RoleHelp extends Pop {
 
   /** Number of slots that the player has unlocked. */
   private get freedonsite(): number {
-    return SLOT_UNLOCK_CHAPTERS.filter((chapter) => this.mode.rVo.curPassLv >= chapter).length;
+    return SUPPORT_SLOT_UNLOCK_CHAPTERS.filter((chapter) => this.mode.rVo.curPassLv >= chapter).length;
   }
 
   override setInfo(): void {
@@ -47,7 +47,7 @@ export class M20_Pop_RoleHelp extends Pop {
     const { helplist } = this.mode.rVo;
     for (const list of [this.attributes, this.talents, this.candidates]) list.hideAllChildren();
     this.slots.forEach((slot, i) => {
-      this.showSlot(slot, i, helplist[i]);
+      this.showSupportSlot(slot, i, helplist[i]);
     });
     helplist.forEach((hero, i) => {
       this.showSupporterBonuses(hero, i);
@@ -63,7 +63,8 @@ export class M20_Pop_RoleHelp extends Pop {
   /** Puts a hero into the next free slot. */
   checkRole(hero: number): void {
     const { helplist } = this.mode.rVo;
-    if (helplist.length >= SLOT_UNLOCK_CHAPTERS.length) void AlertManager.showNormalTips('支援席位已满！');
+    if (helplist.length >= SUPPORT_SLOT_UNLOCK_CHAPTERS.length)
+      void AlertManager.showNormalTips('支援席位已满！');
     else if (helplist.length >= this.freedonsite) void AlertManager.showNormalTips('支援席位未解锁！');
     else this.setSupporters([...helplist, hero]);
   }
@@ -78,7 +79,7 @@ export class M20_Pop_RoleHelp extends Pop {
     this.refreshData();
   }
 
-  private showSlot(slot: Node, i: number, hero?: number): void {
+  private showSupportSlot(slot: Node, i: number, hero?: number): void {
     const isOpen = i < this.freedonsite;
     const skeleton = slot.getComByChild(Skeleton, 'figure')!;
     skeleton.node.setActive(!!hero);
@@ -87,7 +88,7 @@ export class M20_Pop_RoleHelp extends Pop {
     text.node.setActive(!hero);
     text.string = isOpen
       ? '请选择支援角色'
-      : formatStr('背包战斗：通关章节%d后解锁槽位', SLOT_UNLOCK_CHAPTERS[i]);
+      : formatStr('背包战斗：通关章节%d后解锁槽位', SUPPORT_SLOT_UNLOCK_CHAPTERS[i]);
     setClickListener(slot, this, () => hero && this.unsetHelping(hero));
   }
 
@@ -115,7 +116,7 @@ export class M20_Pop_RoleHelp extends Pop {
 }
 
 /** Replaces the click listener of a node. */
-function setClickListener(node: Node, owner: object, call: () => void): void {
+function setClickListener(node: Node, owner: object, onClick: () => void): void {
   node.off('click');
-  node.on('click', call, owner);
+  node.on('click', onClick, owner);
 }

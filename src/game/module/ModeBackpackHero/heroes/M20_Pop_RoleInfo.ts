@@ -74,7 +74,7 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
   }
 
   /** Possible numbers of fragments from a rewarded ad, and their weights. */
-  private get fragmentWeights(): number[][] {
+  private get fragmentCountWeights(): number[][] {
     const { heroAfragmentWeight, heroBfragmentWeight } = Manager.vo.switchVo;
     return this.rolecfg.rarity === GameSeting.RarityType.A ? heroAfragmentWeight : heroBfragmentWeight;
   }
@@ -83,7 +83,7 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
     return `fragadcount${this.rolecfg.id}`;
   }
 
-  private get videosLeftToday(): number {
+  private get adsLeftToday(): number {
     return Math.max(
       0,
       Manager.vo.switchVo.adGetHeroFragmentCount - this.mode.dailyAdpack.has(this.watchedAdsKey),
@@ -126,8 +126,8 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
     const { id } = this.rolecfg;
     const { lv, upgradeNeedle, upgradeCost } = this.curneedle;
     if (this.callClose || !this.isUnlocked || lv >= MAX_HERO_LEVEL) return;
-    if (this.fragmentCount < upgradeNeedle) this.showInsufficientTips(id);
-    else if (Manager.vo.knapsackVo.has(Item.Coin) < upgradeCost) this.showInsufficientTips(Item.Coin);
+    if (this.fragmentCount < upgradeNeedle) this.showMissingGoodsTip(id);
+    else if (Manager.vo.knapsackVo.has(Item.Coin) < upgradeCost) this.showMissingGoodsTip(Item.Coin);
     else {
       void Manager.vo.knapsackVo.useUp(Item.Coin, upgradeCost);
       this.mode.upgradeRole(id);
@@ -141,7 +141,7 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
   /** Gives the player random fragments of the hero. Called after the rewarded ad has been watched. */
   getRoleFrag(): void {
     const { id } = this.rolecfg;
-    const num = GameUtil.getRandomByWeightInArray(this.fragmentWeights, 1)[0] ?? 1;
+    const num = GameUtil.getRandomByWeightInArray(this.fragmentCountWeights, 1)[0] ?? 1;
     const { type, rarity } = Cfg.CurrencyConfig.get(id)!;
     this.mode.dailyAdpack.addGoods(this.watchedAdsKey);
     this.mode.addFragment(id, num);
@@ -161,7 +161,7 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
     showAttributes(this.attributes, this.curneedle.baseAtr, '+');
     this.showTalents();
     this.showCosts();
-    this.showVideoButton();
+    this.showAdButton();
   }
 
   private showTalents(): void {
@@ -192,20 +192,20 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
     this.maxMark.setActive(isLast);
   }
 
-  private showVideoButton(): void {
+  private showAdButton(): void {
     const isOnlyInChallenge = this.rolecfg.id === RoleId.ChallengeHero && !this.isUnlocked;
-    const { videosLeftToday } = this;
+    const { adsLeftToday } = this;
     this.wonElsewhere.setActive(isOnlyInChallenge);
-    this.btnVideo.setActive(!isOnlyInChallenge && videosLeftToday > 0);
+    this.btnVideo.setActive(!isOnlyInChallenge && adsLeftToday > 0);
     this.videosLeft.string = formatStr(
       '今日剩余:%d/%d',
-      videosLeftToday,
+      adsLeftToday,
       Manager.vo.switchVo.adGetHeroFragmentCount,
     );
-    this.mostFragments.string = formatStr('最多获得%d个碎片', this.fragmentWeights[0].at(-1));
+    this.mostFragments.string = formatStr('最多获得%d个碎片', this.fragmentCountWeights[0].at(-1));
   }
 
-  private showInsufficientTips(currencyType: number): void {
+  private showMissingGoodsTip(currencyType: number): void {
     // Ignores taps during the animation of the previous upgrade, because they are probably accidental.
     if (this.levelUp.node.active) return;
     const args = MVC.openArgs().setParam({ currencyType });

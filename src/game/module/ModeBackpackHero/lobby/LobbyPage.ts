@@ -21,14 +21,14 @@ export class LobbyPage extends Pop<LobbyPageParam | null> {
   private needsRedraw = false;
 
   override onEnable(): void {
-    if (this.isOpened) this.onSeen();
+    if (this.isOpened) this.onShownAgain();
   }
 
   /**
    * Called when the player returns to this page from another page or from a fight. Subclasses update their content
    * here.
    */
-  onSeen(): void {}
+  onShownAgain(): void {}
 
   override onOpen(): void {
     super.onOpen();

@@ -15,7 +15,7 @@ import { Game } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { PassType } from '../PassType';
-import { getLockText } from '../runs/challenges';
+import { getChallengeLockText } from '../runs/challenges';
 import { LobbyPage } from './LobbyPage';
 import { EQUIPMENT_SLOT_COUNT } from './startFight';
 
@@ -24,7 +24,7 @@ const MORE_GAMES_VIEW = 'ui/setting/MoreGamesView';
 const CHAPTER_MODE = Game.Mode.CHAINS;
 const LAST_Z_INDEX = 999;
 
-const hasFullEquipment = (): boolean =>
+const areEquipmentSlotsFull = (): boolean =>
   ModeBackpackHeroModel.instance.userEquipPack.equipped.length >= EQUIPMENT_SLOT_COUNT;
 
 /** Lists the daily challenges with their remaining tries, and the buttons that open the mini-games. */
@@ -45,14 +45,14 @@ export class M20_PrePare_Activity extends LobbyPage {
     this.resetState();
   }
 
-  override onSeen(): void {
+  override onShownAgain(): void {
     this.resetState();
   }
 
   /** Updates the list. Called each time the page is displayed. */
   resetState(): void {
     this.unscheduleAllCallbacks();
-    const packLock = getLockText(PassType.Challenge);
+    const packLock = getChallengeLockText(PassType.Challenge);
     this.packLock.setActive(!!packLock).getComByChild(Label, 'lockMsg')!.string = packLock;
     this.packLock.parent!.getChildByName('desc')!.setActive(!packLock);
     const rows = Cfg.activity.getArray();
@@ -120,15 +120,15 @@ export class M20_PrePare_Activity extends LobbyPage {
   /** Opens a challenge. One of today's tries is used up when the fight ends. */
   private openChallenge({ id, unlockChapter, lvId }: ActivityRow): void {
     if (this.isLocked(unlockChapter)) return;
-    if (!hasFullEquipment()) void AlertManager.showNormalTips('装备数量不足');
+    if (!areEquipmentSlotsFull()) void AlertManager.showNormalTips('装备数量不足');
     else if (!Manager.challenges?.getActivityPass(id)?.cgNum)
       void AlertManager.showNormalTips('挑战次数不足');
     else if (lvId.length > 1) {
       UIManager.Open('ui/setting/PassSelectView', MVC.openArgs().setParam({ passList: lvId }));
-    } else void Game.requestFight(CHAPTER_MODE, () => this.payAndOpen(lvId[0]));
+    } else void Game.requestFight(CHAPTER_MODE, () => this.payAndStartFight(lvId[0]));
   }
 
-  private payAndOpen(id: number): void {
+  private payAndStartFight(id: number): void {
     const openFight = () =>
       Notifier.send(Game.getMouth(CHAPTER_MODE).mouth, CHAPTER_MODE, MVC.openArgs().setParam({ id }));
     const val = Manager.vo.switchVo.fightStamina;

@@ -31,7 +31,7 @@ import { canClaimFreeReward } from '../signIn/signInRewards';
 import { getChapter, getChapterLevels, getUnlockChapter, isLevelUnlocked } from './chapterLevels';
 import { LobbyPage } from './LobbyPage';
 import { ProgressBoxes } from './ProgressBoxes';
-import { findNearestLevelWithBox, hasClaimableBox } from './progressRewards';
+import { findNearestClaimableLevel, hasClaimableBox } from './progressRewards';
 import { pulse } from './pulse';
 import { giveSweepRewards, SWEEP_RESULT_VIEW } from './sweep';
 import { Tab } from './tabs';
@@ -117,12 +117,12 @@ export class M20_PrePare_Fight extends LobbyPage {
    * The level that was displayed when the player tapped a sweep button. The player may switch to another chapter before
    * the rewarded ad has finished.
    */
-  private readonly tappedLevels = new WeakMap<TouchEvent, Readonly<BagModeLvRow>>();
+  private readonly levelsByTap = new WeakMap<TouchEvent, Readonly<BagModeLvRow>>();
 
   override onOpen(): void {
     super.onOpen();
-    this.progressBoxes = new ProgressBoxes(this.boxnode, this.talk, () => this.reloadLevel());
-    const rememberLevel = (event: TouchEvent) => void this.tappedLevels.set(event, this.curSelectPass);
+    this.progressBoxes = new ProgressBoxes(this.boxnode, this.talk, () => this.refreshLevel());
+    const rememberLevel = (event: TouchEvent) => void this.levelsByTap.set(event, this.curSelectPass);
     // A tap also counts if the finger leaves the button before it is lifted. The touch then ends with `touchcancel`.
     for (const endEvent of ['touchend', 'touchcancel'] as const)
       this.btnSweepingAd.on(endEvent, rememberLevel);
@@ -131,7 +131,7 @@ export class M20_PrePare_Fight extends LobbyPage {
   override changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.ResetView, this.setInfo, this);
     Notifier.changeListener(on, ListenID.PrePare_Fight_Skip, this.loadItem, this);
-    Notifier.changeListener(on, ListenID.FightHightRound, this.reloadLevel, this);
+    Notifier.changeListener(on, ListenID.FightHightRound, this.refreshLevel, this);
     Notifier.changeListener(on, ListenID.Fight_PrePare_Refresh_SweepView, this.setSweepView, this);
     Notifier.changeListener(on, ListenID.ModeBack_RoundUnlock, this.pointAtStartButton, this);
     Notifier.changeListener(on, ListenID.Task_UpdateNextDayView, this.scheduleRedraw, this);
@@ -155,16 +155,16 @@ export class M20_PrePare_Fight extends LobbyPage {
    * If the player has passed the displayed chapter in the meantime, shows the next one. At higher difficulties, the
    * same chapter remains displayed, because it may contain boxes to claim.
    */
-  override onSeen(): void {
+  override onShownAgain(): void {
     const { lvid, type } = this.curSelectPass;
     const isWon = !this.wasLevelPassed && Manager.leveMgr.checkLvIsPass(lvid);
     if (isWon && type === DiffType.Ease) this.setInfo();
-    else this.reloadLevel();
+    else this.refreshLevel();
     this.resetview();
   }
 
   protected override redraw(): void {
-    this.onSeen();
+    this.onShownAgain();
   }
 
   override onClickFrame(event: TouchEvent): void {
@@ -200,7 +200,7 @@ export class M20_PrePare_Fight extends LobbyPage {
    * claimed.
    */
   toBox(_event: unknown, direction: string): void {
-    const level = findNearestLevelWithBox(this.chapter, Number(direction));
+    const level = findNearestClaimableLevel(this.chapter, Number(direction));
     if (level) this.loadItem(level.lvid);
   }
 
@@ -216,10 +216,10 @@ export class M20_PrePare_Fight extends LobbyPage {
 
   /** Click handler. The menu performs the action that belongs to the key, and charges the player for sweeps. */
   override onBtn(event: unknown, key: string): void {
-    const level = this.tappedLevels.get(event as TouchEvent) ?? this.curSelectPass;
+    const level = this.levelsByTap.get(event as TouchEvent) ?? this.curSelectPass;
     Manager.leveMgr.PlayingLv = level.lvid;
     const menu = Notifier.call(CallID.M20_GetMenuView);
-    menu?.onBtn(event, key, () => this.sweep(level));
+    menu?.onBtn(event, key, () => this.finishSweep(level));
     if (key.includes('mode')) this.hand.setActive(false);
   }
 
@@ -261,7 +261,7 @@ export class M20_PrePare_Fight extends LobbyPage {
     return getChapter(this.curSelectPass.lvid);
   }
 
-  private reloadLevel(): void {
+  private refreshLevel(): void {
     this.loadItem(this.curSelectPass.lvid);
   }
 
@@ -330,21 +330,21 @@ export class M20_PrePare_Fight extends LobbyPage {
   private showArrows(): void {
     const { leveMgr } = Manager;
     const { chapter } = this;
-    const last = Cfg.BagModeLv.filter({ type: DiffType.Ease }).at(-1)!.lvid;
+    const lastChapter = Cfg.BagModeLv.filter({ type: DiffType.Ease }).at(-1)!.lvid;
     const lastVisibleChapter = Math.min(
       Math.max(leveMgr.CurChallengeLv + MAX_CHAPTERS_AHEAD, MIN_VISIBLE_CHAPTERS),
-      last,
+      lastChapter,
     );
     this.pagelbtn.setActive(chapter > 1);
     this.pagerbtn.setActive(chapter < lastVisibleChapter);
-    this.leftnode.setActive(!!findNearestLevelWithBox(chapter, -1));
-    this.rightnode.setActive(!!findNearestLevelWithBox(chapter, 1));
+    this.leftnode.setActive(!!findNearestClaimableLevel(chapter, -1));
+    this.rightnode.setActive(!!findNearestClaimableLevel(chapter, 1));
     const otherLevels = getChapterLevels(chapter).filter(({ lvid }) => lvid !== this.curSelectPass.lvid);
     this.diffRedpoint.setActive(otherLevels.some(hasClaimableBox));
   }
 
   /** Gives the player the rewards of the level and shows them. Called after the player has paid for the sweep. */
-  private sweep(cfg: Readonly<BagModeLvRow>): void {
+  private finishSweep(cfg: Readonly<BagModeLvRow>): void {
     const rewards = giveSweepRewards(cfg.lvid);
     const args = MVC.openArgs()
       .setIsNeedLoading(false)
@@ -352,7 +352,7 @@ export class M20_PrePare_Fight extends LobbyPage {
       .setCallback(() => this.setSweepView())
       .setParam({ isWin: true, cfg, grantedRewards: rewards });
     UIManager.Open(SWEEP_RESULT_VIEW, args);
-    this.reloadLevel();
+    this.refreshLevel();
     // Disables the ad button while the result is loading. Otherwise, another tap would start another ad or use up an ad
     // coupon.
     this.btnSweepingAd.getComponent(VideoButton)!.setCanClick(false);

@@ -19,10 +19,10 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { GuideStep } from '#game/vo/GuideStep';
-import { getChapterUnlockText, HEROES_UNLOCK_CHAPTER } from '../BackpackRecord';
+import { getChapterUnlockText, HERO_PAGE_UNLOCK_CHAPTER } from '../BackpackRecord';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { getPagePath } from './LobbyPage';
-import { performAction } from './lobbyActions';
+import { performLobbyAction } from './lobbyActions';
 import {
   offerSubscriptionOnce,
   postponePopups,
@@ -73,16 +73,16 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
     Notifier.changeListener(on, ListenID.Game_Load, this.onFightStarted, this);
     Notifier.changeListener(on, ListenID.JumpOpenMainView, this.jumpToTab, this);
     Notifier.changeCall(on, CallID.M20_GetMenuView, this.getSelf, this);
-    if (on) system.on('resize', this.fillScreen, this);
-    else system.off('resize', this.fillScreen, this);
+    if (on) system.on('resize', this.resizeToScreen, this);
+    else system.off('resize', this.resizeToScreen, this);
   }
 
   override setInfo(): void {
-    this.fillScreen();
+    this.resizeToScreen();
     this.showHeroPageLock();
     const { userVo, switchVo } = Manager.vo;
     this.testers.setActive(!!userVo.uuid_white || switchVo.GM > 0);
-    if (userVo.guideIndex === GuideStep.ToEquipment) Time.delay(0.5, () => this.pointAtEquipmentTab());
+    if (userVo.guideIndex === GuideStep.OpenEquipmentTab) Time.delay(0.5, () => this.pointAtEquipmentTab());
   }
 
   /** Called when the player selects a tab. */
@@ -90,7 +90,9 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
     const key = getTabKey(toggle);
     const isLocked = key === 'Role' && !this.isHeroPageUnlocked;
     if (!key || isLocked) {
-      void AlertManager.showNormalTips(isLocked ? getChapterUnlockText(HEROES_UNLOCK_CHAPTER) : '敬请期待');
+      void AlertManager.showNormalTips(
+        isLocked ? getChapterUnlockText(HERO_PAGE_UNLOCK_CHAPTER) : '敬请期待',
+      );
       this.selectCurrentTab();
       return;
     }
@@ -124,22 +126,22 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
     if (this.menulist.some(({ name }) => name === key)) this.switchToPage(key);
     if (key !== this.curmenu) UIManager.cancelOpening(getPagePath(this.curmenu));
     this.curmenu = key;
-    if (Manager.vo.userVo.guideIndex === GuideStep.ToFight) Notifier.send(ListenID.Common_Guide_Close);
+    if (Manager.vo.userVo.guideIndex === GuideStep.OpenFightTab) Notifier.send(ListenID.Common_Guide_Close);
     Notifier.send(ListenID.M20_CheckMenu, key, { showCb: (page) => this.addPage(key, page) });
   }
 
   /** Click handler of all buttons in the lobby and on its pages. `lobbyActions.ts` defines the action for each key. */
   override onBtn(_event: unknown, key: string, done?: () => void): void {
-    performAction(this, key, done);
+    performLobbyAction(this, key, done);
   }
 
   /**
    * Called when a fight begins. If a page is still loading, cancels it and selects the tab of the visible page again.
    */
   private onFightStarted(): void {
-    const last = this.menulist.find(({ view }) => view.active);
-    if (last && UIManager.cancelOpening(getPagePath(this.curmenu))) {
-      this.curmenu = last.name;
+    const visiblePage = this.menulist.find(({ view }) => view.active);
+    if (visiblePage && UIManager.cancelOpening(getPagePath(this.curmenu))) {
+      this.curmenu = visiblePage.name;
       this.selectCurrentTab();
     }
     // If the lobby is hidden, another fight is running. The queue then contains the views of that fight, for example
@@ -197,7 +199,7 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
     Notifier.send(ListenID.Common_Guide_Forcus, { targetNode: node, tweencb });
   }
 
-  private fillScreen(): void {
+  private resizeToScreen(): void {
     const { width, height } = Manager.vo.designSize;
     this.node.setContentSize(width, height);
   }

@@ -12,7 +12,7 @@ import type { M20_PrePare_MenuView } from './M20_PrePare_MenuView';
 import { startFight } from './startFight';
 import { useSweep } from './sweep';
 import { Tab } from './tabs';
-import { addChapters, addGoods, deleteEverything } from './testerTools';
+import { addGoods, deleteProgressOnDoubleTap, passChaptersOnDoubleTap } from './testerTools';
 
 type LobbyAction = (menu: M20_PrePare_MenuView, done?: () => void) => void;
 
@@ -20,10 +20,10 @@ type LobbyAction = (menu: M20_PrePare_MenuView, done?: () => void) => void;
  * Opens the view with the gifts that the platform requires. `curCheck` is the first page: 1 for the side bar, 2 for the
  * desktop shortcut.
  */
-function openHostReward(curCheck: number): void {
-  const host = quorinSdk.isByteDance ? 'TT' : quorinSdk.isBLMicro ? 'BL' : '';
+function openPlatformGifts(curCheck: number): void {
+  const platformCode = quorinSdk.isByteDance ? 'TT' : quorinSdk.isBLMicro ? 'BL' : '';
   const args = MVC.openArgs().setParam({ curCheck });
-  if (host) UIManager.Open(`ui/platform/Platform${host}SidebarRewardView`, args);
+  if (platformCode) UIManager.Open(`ui/platform/Platform${platformCode}SidebarRewardView`, args);
 }
 
 /** Opens the shop. `position` is the scroll position of its list, from 0 (end) to 1 (beginning). */
@@ -37,14 +37,14 @@ function openShop(menu: M20_PrePare_MenuView, position: number): void {
 }
 
 /** Actions of the lobby's buttons, by the key of the button. */
-const ACTIONS: Record<string, LobbyAction | undefined> = {
+const LOBBY_ACTIONS: Record<string, LobbyAction | undefined> = {
   sweeping: (_, onPaid) => useSweep(onPaid),
   getCoin: (menu) => openShop(menu, 0),
   getDiamond: (menu) => openShop(menu, 1),
   TTTTTTTTTTs: () => Notifier.send(ListenID.Test_OpenView),
   openSetting: () => Notifier.send(ListenID.Setting_OpenView),
-  PlatformTTSidebarRewardView: () => openHostReward(1),
-  PlatformTTDeskRewardView: () => openHostReward(2),
+  PlatformTTSidebarRewardView: () => openPlatformGifts(1),
+  PlatformTTDeskRewardView: () => openPlatformGifts(2),
   showsignin: () => {
     if (Manager.leveMgr.vo.curPassLv >= Manager.vo.switchVo.dailysign) {
       UIManager.Open('ui/ModeBackpackHero/M20_Pop_SignIn', createSignInArgs());
@@ -53,17 +53,17 @@ const ACTIONS: Record<string, LobbyAction | undefined> = {
   showExchangeCodeView: () => Notifier.send(ListenID.Activity_OpenExchangeCode, true),
   Share: () => quorinSdk.share(ShareType.SHARE_NORMAL, {}),
   gm_add_resources: () => addGoods(),
-  gm_clean_data: () => deleteEverything(),
-  gm_level: () => addChapters(),
+  gm_clean_data: () => deleteProgressOnDoubleTap(),
+  gm_level: () => passChaptersOnDoubleTap(),
 };
 
 /**
  * Performs the action of a lobby button. `key` is the path of a view, "mode_" followed by the number of a game mode, or
  * a key of `LOBBY_ACTIONS`. Unknown keys are ignored.
  */
-export function performAction(menu: M20_PrePare_MenuView, key: string, onPaid?: () => void): void {
+export function performLobbyAction(menu: M20_PrePare_MenuView, key: string, onPaid?: () => void): void {
   const mode = /^mode_(\d+)$/.exec(key)?.[1];
   if (key.includes('ui/')) UIManager.OpenInQueue(key, MVC.openArgs());
   else if (mode) void startFight(menu, Number(mode));
-  else ACTIONS[key]?.(menu, onPaid);
+  else LOBBY_ACTIONS[key]?.(menu, onPaid);
 }

@@ -16,14 +16,14 @@ export const hasClaimableBox = (level: Readonly<BagModeLvRow>): boolean =>
  * Returns the nearest level with a box that can be claimed, at any difficulty. `direction` is -1 to search the previous
  * chapters, or 1 to search the later ones.
  */
-export function findNearestLevelWithBox(
+export function findNearestClaimableLevel(
   chapter: number,
   direction: number,
 ): Readonly<BagModeLvRow> | undefined {
   const levels = getChapterLevels(chapter + direction);
   return levels.length === 0
     ? undefined
-    : (levels.find(hasClaimableBox) ?? findNearestLevelWithBox(chapter + direction, direction));
+    : (levels.find(hasClaimableBox) ?? findNearestClaimableLevel(chapter + direction, direction));
 }
 
 export function claimProgressBox(level: Readonly<BagModeLvRow>, i: number): void {

@@ -1,8 +1,8 @@
 import { MVC } from '#game/framework/MVC';
 import { GameSeting } from '#game/GameSeting';
 import { Manager } from '#game/manager/Manager';
-import { LOADING_FOLDER, UIManager } from '#game/manager/UIManager';
-import { RELOAD_DIALOG } from '#game/manager/ui/offerNewPage';
+import { LOADING_VIEW_FOLDER, UIManager } from '#game/manager/UIManager';
+import { RELOAD_DIALOG_PATH } from '#game/manager/ui/offerPageReload';
 import { Game } from '#game/module/fight/Game';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { GuideStep } from '#game/vo/GuideStep';
@@ -46,7 +46,7 @@ const REWARD_VIEWS = [SWEEP_RESULT_VIEW, 'ui/ModeBackpackHero/M20_Pop_GameReward
  * Dialogs that open again after a fight if they were still loading when the fight began. A dialog that is already open
  * pauses the fight instead.
  */
-const DIALOG_VIEWS = [RELOAD_DIALOG, 'ui/common/alert/CommonAlert'];
+const DIALOG_VIEWS = [RELOAD_DIALOG_PATH, 'ui/common/alert/CommonAlert'];
 
 /** Views that were closed because a fight began. */
 const postponedViews: { type: string; args?: MVC.OpenArgs; sort?: number }[] = [];
@@ -69,7 +69,7 @@ export function postponePopups(): void {
     const isPostponed = REWARD_VIEWS.includes(type) || (!view && DIALOG_VIEWS.includes(type));
     // Cancels other views that are still loading, because the player can open them again. The loading indicators stay
     // open, because they already belong to the fight.
-    const isCancelled = !view && !args.isRequired && !type.startsWith(LOADING_FOLDER);
+    const isCancelled = !view && !args.isRequired && !type.startsWith(LOADING_VIEW_FOLDER);
     if (isPostponed && !view?.callClose) postponedViews.push({ type, args });
     if (isPostponed || isCancelled) UIManager.Close(type);
   }

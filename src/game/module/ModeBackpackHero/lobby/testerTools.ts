@@ -10,7 +10,7 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 
 /** Maximum number of seconds between the two taps of a double tap. */
-const DOUBLE_TAP_SECONDS = 0.5;
+const MAX_DOUBLE_TAP_SECONDS = 0.5;
 
 /**
  * Returns a click handler that calls `tool` on a double tap. The handler only works for testers who are registered on
@@ -21,7 +21,7 @@ function onTesterDoubleTap(tool: () => void): () => void {
   return () => {
     if (!Manager.vo.userVo.uuid_white) return;
     const now = Time.clientTimeMs / 1000;
-    const isDouble = now - lastTap < DOUBLE_TAP_SECONDS;
+    const isDouble = now - lastTap < MAX_DOUBLE_TAP_SECONDS;
     lastTap = now;
     if (isDouble) tool();
   };
@@ -33,14 +33,14 @@ const TESTER_GOODS: [Item, number][] = [
   [Item.Energy, 150],
 ];
 /** Number of fragments that testers get for each piece of equipment, by its rarity. */
-const TESTER_FRAGMENTS: Record<number, number | undefined> = { 1: 250, 2: 160, 3: 120 };
+const TESTER_FRAGMENTS_BY_RARITY: Record<number, number | undefined> = { 1: 250, 2: 160, 3: 120 };
 
 export function giveTesterGoods(): void {
   for (const [item, count] of TESTER_GOODS) Manager.vo.knapsackVo.addGoods(item, count);
   if (!Manager.storage.getBool('isGMAdd')) {
     Manager.storage.setBool('isGMAdd', true);
     for (const { id, rarity } of Cfg.RoleUnlock.filter({ type: RoleType.Equipment })) {
-      const count = TESTER_FRAGMENTS[rarity];
+      const count = TESTER_FRAGMENTS_BY_RARITY[rarity];
       if (count) ModeBackpackHeroModel.instance.addFragment(id, count);
     }
   }
@@ -72,5 +72,5 @@ export function passChapters(): void {
 }
 
 export const addGoods = onTesterDoubleTap(giveTesterGoods);
-export const deleteEverything = onTesterDoubleTap(deleteProgress);
-export const addChapters = onTesterDoubleTap(passChapters);
+export const deleteProgressOnDoubleTap = onTesterDoubleTap(deleteProgress);
+export const passChaptersOnDoubleTap = onTesterDoubleTap(passChapters);

@@ -14,7 +14,7 @@ import { isSignInAvailable } from '../signIn/signInRewards';
 const SUBSCRIPTION_IDS = [PayId.MonthCard, PayId.PermanentCard];
 
 /** Whether the player can claim the reward for adding the game to the platform's list of frequently used apps. */
-const hasCommonUseReward = (): boolean =>
+const hasFrequentAppReward = (): boolean =>
   !!getShortcutState()._isaddtocommonuse && !Manager.vo.userVo.ksCommonReward;
 /** Whether the player can claim the daily reward for the desktop shortcut. */
 const hasDesktopReward = (): boolean =>
@@ -34,9 +34,9 @@ const VISIBILITY_RULES: Record<string, () => boolean> = {
     quorinSdk.isKwai &&
     (!!getShortcutState()._canAddtoCommon ||
       !!getShortcutState()._canAddtodesk ||
-      hasCommonUseReward() ||
+      hasFrequentAppReward() ||
       (hasDesktopReward() && !!Notifier.call(CallID.Ks_IsFromDestop))),
-  'LeftBox/btn_ksset/redpoint': () => hasDesktopReward() || hasCommonUseReward(),
+  'LeftBox/btn_ksset/redpoint': () => hasDesktopReward() || hasFrequentAppReward(),
   'LeftBox/brNewUserGift': () => quorinSdk.hasPay && !Manager.Shop?.checkOrder(PayId.NewUserPack),
   'LeftBox/brnSubscribeView': () => quorinSdk.hasPay,
   'LeftBox/brnSubscribeView/ggtipicon': () =>
@@ -55,9 +55,9 @@ const RIGHT_COLUMN_HEIGHT = 730;
 /** Number of buttons that fit into one column on the left. */
 const BUTTONS_PER_COLUMN = 4;
 /** Placement of the chapter's card if there is a single column of buttons beside it. */
-const CARD_PLACEMENT = { scale: 1, x: 0, y: 0 };
+const LEVEL_CARD_PLACEMENT = { scale: 1, x: 0, y: 0 };
 /** Placement of the chapter's card if there are two columns of buttons beside it. */
-const SMALL_CARD_PLACEMENT = { scale: 0.8, x: 52, y: 56 };
+const SMALL_LEVEL_CARD_PLACEMENT = { scale: 0.8, x: 52, y: 56 };
 
 export function updateSideButtons(page: Node): void {
   for (const [path, isVisible] of Object.entries(VISIBILITY_RULES))
@@ -65,7 +65,9 @@ export function updateSideButtons(page: Node): void {
   const leftButtons = page.getChildByName('LeftBox')!.children.filter(({ active }) => active);
   page
     .getChildByName('card')!
-    .setAttribute(leftButtons.length > BUTTONS_PER_COLUMN ? SMALL_CARD_PLACEMENT : CARD_PLACEMENT);
+    .setAttribute(
+      leftButtons.length > BUTTONS_PER_COLUMN ? SMALL_LEVEL_CARD_PLACEMENT : LEVEL_CARD_PLACEMENT,
+    );
   const rightBox = page.getChildByName('RightBox')!;
   const { length } = rightBox.children.filter(({ active }) => active);
   const neededHeight = rightBox.children[0].height * length;

@@ -16,7 +16,7 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { Tab } from '../lobby/tabs';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { PassType } from '../PassType';
-import { getLockText } from '../runs/challenges';
+import { getChallengeLockText } from '../runs/challenges';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
@@ -25,11 +25,11 @@ declare module '#game/framework/mvc/OpenArgs' {
 }
 
 /** Texts for missing coins. `challenge` is the key of the challenge in which the player can earn them. */
-const COIN_TEXTS = { title: '金币不足', shop: '商城获取金币', challenge: 'coin_challenge' };
+const MISSING_COINS_TEXTS = { title: '金币不足', shop: '商城获取金币', challenge: 'coin_challenge' };
 /** Texts for missing diamonds. No challenge gives diamonds. */
-const DIAMOND_TEXTS = { title: '钻石不足', shop: '商城获取钻石', challenge: '' };
+const MISSING_DIAMONDS_TEXTS = { title: '钻石不足', shop: '商城获取钻石', challenge: '' };
 /** Texts for missing fragments. */
-const FRAGMENT_TEXTS = { title: '碎片不足', shop: '商城开箱子', challenge: 'challenge' };
+const MISSING_FRAGMENTS_TEXTS = { title: '碎片不足', shop: '商城开箱子', challenge: 'challenge' };
 const CHALLENGE_IDS: Record<string, number | undefined> = { coin_challenge: 3, challenge: 2 };
 
 /** The lobby tab that each button opens. */
@@ -40,19 +40,19 @@ const BUTTON_TABS: Record<string, Tab> = {
   challenge: Tab.Activity,
 };
 
-const DETAIL_VIEWS = ['ui/ModeBackpackHero/M20_Pop_EquipInfo', 'ui/ModeBackpackHero/M20_Pop_RoleInfo'];
+const DETAIL_VIEW_PATHS = ['ui/ModeBackpackHero/M20_Pop_EquipInfo', 'ui/ModeBackpackHero/M20_Pop_RoleInfo'];
 
 /** Seconds until a lobby page is open and displays its default content. */
 const PAGE_OPEN_SECONDS = 0.1;
 /** Displays the last passed chapter, because the next one can't be swept yet. */
-const showPassedChapter = () => Notifier.send(ListenID.PrePare_Fight_Skip, Manager.leveMgr.vo.curPassLv);
+const showLastPassedChapter = () => Notifier.send(ListenID.PrePare_Fight_Skip, Manager.leveMgr.vo.curPassLv);
 
 /**
  * Returns the view of a challenge, or undefined if the lobby page with all challenges should open instead. This is the
  * case while the backpack challenge is locked. That page also offers the dragon challenge, which is unlocked earlier.
  */
-function getChallengeView({ id, prefab }: Readonly<ActivityRow>): string | undefined {
-  const isLocked = id === PassType.Challenge && !!getLockText(PassType.Challenge);
+function getChallengeViewPath({ id, prefab }: Readonly<ActivityRow>): string | undefined {
+  const isLocked = id === PassType.Challenge && !!getChallengeLockText(PassType.Challenge);
   return prefab?.includes('ui/') && !isLocked ? prefab : undefined;
 }
 
@@ -76,10 +76,10 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop<{ currencyType: number 
     const { currencyType } = this.param;
     const texts =
       currencyType === Item.Coin
-        ? COIN_TEXTS
+        ? MISSING_COINS_TEXTS
         : currencyType === Item.Diamond
-          ? DIAMOND_TEXTS
-          : FRAGMENT_TEXTS;
+          ? MISSING_DIAMONDS_TEXTS
+          : MISSING_FRAGMENTS_TEXTS;
     const { name, desc = '', icon, rarity } = Cfg.CurrencyConfig.get(currencyType)!;
     this.title.string = texts.title;
     this.shopText.string = texts.shop;
@@ -88,11 +88,11 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop<{ currencyType: number 
     void Manager.loader.loadSpriteToSprit(icon, this.icon, this.node);
     const framePath = GameSeting.getRarity(ModeBackpackHeroModel.instance.buffmap[rarity]).blockImg;
     void Manager.loader.loadSpriteToSprit(framePath, this.frame, this.node);
-    this.fragmentMark.setActive(texts === FRAGMENT_TEXTS);
+    this.fragmentMark.setActive(texts === MISSING_FRAGMENTS_TEXTS);
 
     this.ways.hideAllChildren();
-    this.showButton('shop', true);
-    this.showButton('sweep', this.canSweep);
+    this.setButtonVisible('shop', true);
+    this.setButtonVisible('sweep', this.canSweep);
     if (texts.challenge) this.showChallengeButton(texts.challenge);
   }
 
@@ -106,12 +106,12 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop<{ currencyType: number 
       const list = Notifier.call(CallID.M20_GetShopView)?.node.getComponentInChildren(ScrollView);
       list?.scrollToPercentVertical(scrollPosition, 0.2);
     }
-    if (key === 'sweep') Time.delay(PAGE_OPEN_SECONDS, showPassedChapter);
+    if (key === 'sweep') Time.delay(PAGE_OPEN_SECONDS, showLastPassedChapter);
     this.close();
-    for (const detailView of DETAIL_VIEWS)
+    for (const detailView of DETAIL_VIEW_PATHS)
       if (UIManager.isOpenOrLoading(detailView)) UIManager.Close(detailView);
     const challenge = Cfg.activity.find({ id: CHALLENGE_IDS[key] });
-    const view = challenge && getChallengeView(challenge);
+    const view = challenge && getChallengeViewPath(challenge);
     if (view) UIManager.OpenInQueue(view);
   }
 
@@ -131,13 +131,13 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop<{ currencyType: number 
   private showChallengeButton(key: string): void {
     const row = Cfg.activity.find({ id: CHALLENGE_IDS[key] });
     if (!row) return;
-    this.showButton(key, Manager.leveMgr.vo.curPassLv >= row.unlockChapter);
+    this.setButtonVisible(key, Manager.leveMgr.vo.curPassLv >= row.unlockChapter);
     const { actName, packTitle = actName } = row;
     const label = this.ways.getChildByName(key)!.getComByChild(Label, 'label')!;
-    label.string = getChallengeView(row) ? packTitle : actName;
+    label.string = getChallengeViewPath(row) ? packTitle : actName;
   }
 
-  private showButton(name: string, isOpen: boolean): void {
+  private setButtonVisible(name: string, isOpen: boolean): void {
     this.ways.getChildByName(name)!.setActive(isOpen);
   }
 }

@@ -21,7 +21,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 }
 
 /** The player is asked to rate the game after passing this chapter of the backpack battle. */
-const RATING_CHAPTER = 5;
+const RATING_REQUEST_CHAPTER = 5;
 
 /** Announces a new piece of equipment. */
 @component('M20_Pop_NewEquipUnlock')
@@ -48,12 +48,16 @@ export class M20_Pop_NewEquipUnlock extends Pop<{ id: number; cb?: () => void }>
     super.onClose();
     this.param.cb?.();
     const menu = Notifier.call(CallID.M20_GetMenuView);
-    if (menu && Manager.vo.userVo.guideIndex === GuideStep.ToFight && UIManager.queue.length <= 1) {
+    if (menu && Manager.vo.userVo.guideIndex === GuideStep.OpenFightTab && UIManager.queue.length <= 1) {
       const targetNode = menu.toggleContainer.toggleItems[Tab.Equip].node;
       Notifier.send(ListenID.Common_Guide_Forcus, { targetNode });
     }
     const { curPassLv } = ModeBackpackHeroModel.instance.rVo;
-    if (curPassLv === RATING_CHAPTER && quorinSdk.isGoogleAndroid && Manager.vo.userVo.ispoplikegame) {
+    if (
+      curPassLv === RATING_REQUEST_CHAPTER &&
+      quorinSdk.isGoogleAndroid &&
+      Manager.vo.userVo.ispoplikegame
+    ) {
       UIManager.OpenInQueue('ui/ModeCatGame/M3_PopLikeGameView');
     }
   }

@@ -5,7 +5,13 @@ import { Manager } from '#game/manager/Manager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { PassType } from '../PassType';
 import { ChallengePop } from './ChallengePop';
-import { CHALLENGE_LEVEL, getChallenge, getTimeLeftText, payForChallenge, sweepCoins } from './challenges';
+import {
+  CHALLENGE_LEVEL_ID,
+  claimBestRunCoins,
+  getChallenge,
+  getChallengeTimeLeftText,
+  payForChallenge,
+} from './challenges';
 import { startRun } from './startRun';
 
 /**
@@ -33,7 +39,7 @@ export class M20_ChallengeCoinView extends ChallengePop {
     const { progress, row } = this.challenge;
     const [kills = 0, coins = 0] = progress.data;
     const texts = [
-      getTimeLeftText(),
+      getChallengeTimeLeftText(),
       formatStr('今日剩余挑战次数:%d', progress.cgNum),
       row.packTitle ?? row.actName,
       String(kills),
@@ -50,7 +56,7 @@ export class M20_ChallengeCoinView extends ChallengePop {
   onClickOpenGame(): void {
     const { buff = [] } = this.challenge.row;
     const param = {
-      Lv: CHALLENGE_LEVEL,
+      Lv: CHALLENGE_LEVEL_ID,
       Buff: buff.slice(0, 1).map(([id]) => id),
       PassType: PassType.ChallengeCoin,
     };
@@ -66,7 +72,7 @@ export class M20_ChallengeCoinView extends ChallengePop {
 
   /** Gives the player the coins of the best run again. Called after the rewarded ad has been watched. */
   onSweepByVideo(): void {
-    sweepCoins();
+    claimBestRunCoins();
     this.draw();
   }
 

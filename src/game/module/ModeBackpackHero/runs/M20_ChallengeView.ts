@@ -14,13 +14,13 @@ import { loadPicture } from '../loadPicture';
 import { pulse } from '../lobby/pulse';
 import { PassType } from '../PassType';
 import { ChallengePop } from './ChallengePop';
-import { getChallenge, getLockText, getTimeLeftText } from './challenges';
+import { getChallenge, getChallengeLockText, getChallengeTimeLeftText } from './challenges';
 
 const BUFFS_VIEW = 'ui/ModeBackpackHero/M20_Challenge_Buff';
 /** Horizontal distance between two boxes along the progress bar, in px. */
-const BOX_DISTANCE = 60;
+const BOX_SPACING = 60;
 /** Vertical distance between a box and the progress bar, in px. The boxes are alternately above and below the bar. */
-const BOX_OFFSET = 60;
+const BOX_OFFSET_Y = 60;
 /** Every fourth box is a large one. */
 const isLargeBox = (i: number): boolean => i % 4 === 3;
 
@@ -60,7 +60,7 @@ export class M20_ChallengeView extends ChallengePop {
   private draw(): void {
     const { progress, row } = this.challenge;
     const texts = [
-      getTimeLeftText(),
+      getChallengeTimeLeftText(),
       formatStr('今日剩余挑战次数:%d', progress.cgNum),
       formatStr('今日累计：%d', progress.cgIntegral),
       row.packTitle ?? row.actName,
@@ -81,14 +81,14 @@ export class M20_ChallengeView extends ChallengePop {
   private drawBoxes(): void {
     const { milestones } = this;
     const { cgIntegral } = this.challenge.progress;
-    const width = (milestones.length - 1) * BOX_DISTANCE;
+    const width = (milestones.length - 1) * BOX_SPACING;
     const [bar] = this.rewardList.children;
     bar.x = -width / 2;
     bar.width = width * Math.min(cgIntegral / (milestones.at(-1)?.[3] ?? 1), 1);
     milestones.forEach((milestone, i) => {
       const { children } = this.rewardList;
       const box = (children[i + 1] ?? this.rewardList.addChild(children[1].copy())).setActive(true);
-      box.setPosition(i * BOX_DISTANCE - width / 2, i % 2 === 0 ? -BOX_OFFSET : BOX_OFFSET);
+      box.setPosition(i * BOX_SPACING - width / 2, i % 2 === 0 ? -BOX_OFFSET_Y : BOX_OFFSET_Y);
       this.drawBox(box, i, milestone);
     });
   }
@@ -128,7 +128,7 @@ export class M20_ChallengeView extends ChallengePop {
   /** Click handler. Opens the view that shows the buffs and starts the run. */
   onClickOpenGame(): void {
     const refusalReason =
-      getLockText(PassType.Challenge) || (this.challenge.progress.cgNum <= 0 && '挑战次数不足');
+      getChallengeLockText(PassType.Challenge) || (this.challenge.progress.cgNum <= 0 && '挑战次数不足');
     if (refusalReason) void AlertManager.showNormalTips(refusalReason);
     else UIManager.Open(BUFFS_VIEW);
   }

@@ -11,10 +11,10 @@ import { GameUtil } from '#game/util/GameUtil';
 import { loadPicture } from '../loadPicture';
 import { PassType } from '../PassType';
 import { ChallengePop } from './ChallengePop';
-import { CHALLENGE_LEVEL, getChallenge, payForChallenge } from './challenges';
+import { CHALLENGE_LEVEL_ID, getChallenge, payForChallenge } from './challenges';
 import { startRun } from './startRun';
 
-const REROLL_PRICE = 10;
+const REROLL_PRICE_DIAMONDS = 10;
 
 /**
  * Shows the random buff and debuff for the score challenge, which the player can reroll. The harder they make the run,
@@ -28,7 +28,7 @@ export class M20_Challenge_Buff extends ChallengePop {
     return getChallenge(PassType.Challenge);
   }
 
-  private get slots(): Node[] {
+  private get buffSlots(): Node[] {
     return this.nodeArr[0].children;
   }
 
@@ -46,7 +46,7 @@ export class M20_Challenge_Buff extends ChallengePop {
       .reduce((sum, [, , score]) => sum + score, 1);
     this.labelArr[0].string = formatStr('积分加成：x%d', Number(scoreFactor.toFixed(2)));
     progress.cgBuffList.forEach((id, i) => {
-      this.drawSlot(this.slots[i], id, progress.cgBuffLock.includes(i));
+      this.drawSlot(this.buffSlots[i], id, progress.cgBuffLock.includes(i));
     });
   }
 
@@ -74,11 +74,11 @@ export class M20_Challenge_Buff extends ChallengePop {
 
   onBuyReset(): void {
     const { knapsackVo } = Manager.vo;
-    if (knapsackVo.has(CurrencyConfigDefine.Diamond) < REROLL_PRICE) {
+    if (knapsackVo.has(CurrencyConfigDefine.Diamond) < REROLL_PRICE_DIAMONDS) {
       void AlertManager.showNormalTips('钻石不足');
       return;
     }
-    void knapsackVo.useUp(CurrencyConfigDefine.Diamond, REROLL_PRICE);
+    void knapsackVo.useUp(CurrencyConfigDefine.Diamond, REROLL_PRICE_DIAMONDS);
     this.rerollBuffs();
   }
 
@@ -90,7 +90,7 @@ export class M20_Challenge_Buff extends ChallengePop {
   private rerollBuffs(): void {
     const { cgBuffLock } = this.challenge.progress;
     this.rollBuffs();
-    this.slots.forEach((slot, i) => {
+    this.buffSlots.forEach((slot, i) => {
       if (cgBuffLock.includes(i)) return;
       tween(slot).stopLast().to(0.1, { scaleY: 0 }).to(0.2, { scaleY: 1 }, { easing: 'backOut' }).start();
     });
@@ -110,7 +110,7 @@ export class M20_Challenge_Buff extends ChallengePop {
 
   onClickOpenGame(): void {
     const param = {
-      Lv: CHALLENGE_LEVEL,
+      Lv: CHALLENGE_LEVEL_ID,
       Buff: [...this.challenge.progress.cgBuffList],
       PassType: PassType.Challenge,
     };

@@ -15,8 +15,8 @@ import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { PassType } from '../PassType';
 
 /** ID of the level that both backpack challenges use. The remote switches have separate settings for it. */
-export const CHALLENGE_LEVEL = 9999;
-const ENERGY_COST = 5;
+export const CHALLENGE_LEVEL_ID = 9999;
+const CHALLENGE_ENERGY_COST = 5;
 
 /**
  * Returns today's progress in a backpack challenge, and the challenge's table row. All views share the same objects.
@@ -33,15 +33,15 @@ export function payForChallenge(type: PassType): boolean {
   const { instance } = ModeBackpackHeroModel;
   const { progress } = getChallenge(type);
   const refusalReason =
-    (!instance.currencyIsEnough(CurrencyConfigDefine.Energy, ENERGY_COST) && '体力不足') ||
+    (!instance.currencyIsEnough(CurrencyConfigDefine.Energy, CHALLENGE_ENERGY_COST) && '体力不足') ||
     (instance.userEquipPack.equipped.length < EQUIPMENT_SLOT_COUNT && '装备数量不足') ||
     (progress.cgNum <= 0 && '挑战次数不足') ||
-    (type === PassType.Challenge && getLockText(type));
+    (type === PassType.Challenge && getChallengeLockText(type));
   if (refusalReason) {
     void AlertManager.showNormalTips(refusalReason);
     return false;
   }
-  void Manager.vo.knapsackVo.useUp(CurrencyConfigDefine.Energy, ENERGY_COST);
+  void Manager.vo.knapsackVo.useUp(CurrencyConfigDefine.Energy, CHALLENGE_ENERGY_COST);
   progress.cgNum--;
   return true;
 }
@@ -50,7 +50,7 @@ export function payForChallenge(type: PassType): boolean {
  * Returns the message that tells the player which chapter of the backpack battle unlocks a challenge. Returns an empty
  * string if the challenge is already unlocked.
  */
-export function getLockText(type: PassType): string {
+export function getChallengeLockText(type: PassType): string {
   const { unlockChapter } = getChallenge(type).row;
   const isOpen = ModeBackpackHeroModel.instance.rVo.curPassLv >= unlockChapter;
   return isOpen ? '' : getChapterUnlockText(unlockChapter);
@@ -60,7 +60,7 @@ export function getLockText(type: PassType): string {
  * Gives the player the coins of the best coin run again, and uses up one of today's tries. Returns false if there are
  * no tries or no coins.
  */
-export function sweepCoins(): boolean {
+export function claimBestRunCoins(): boolean {
   const { progress } = getChallenge(PassType.ChallengeCoin);
   const [, num = 0] = progress.data;
   if (progress.cgNum <= 0 || num <= 0) return false;
@@ -71,7 +71,7 @@ export function sweepCoins(): boolean {
 }
 
 /** Returns a text with the time until the player gets new tries. */
-export function getTimeLeftText(): string {
+export function getChallengeTimeLeftText(): string {
   const seconds = ((Time.midnight ?? 0) - Time.serverTimeMs) / 1000;
   return formatStr('剩余时间:%s', GameUtil.formatSeconds(seconds).str);
 }

@@ -1,13 +1,13 @@
 import { Cfg } from '#game/config/Cfg';
 import { formatStr } from '#game/language/formatStr';
-import type { LoadingScreen } from '#game/module/fight/ModeController';
+import type { LoadingScreenContent } from '#game/module/fight/ModeController';
 import { PassType } from '../PassType';
 import { type RunParam, readStoredRun } from './startRun';
 
-const FIELD_PREFAB = 'entity/fight/ModeBackpackHero/map';
+const MAP_PREFAB_PATH = 'entity/fight/ModeBackpackHero/map';
 
 /** Returns the paths of all monster skeletons that appear in a level. */
-function getMonsterSkeletons(lv: number): string[] {
+function getMonsterSkeletonPaths(lv: number): string[] {
   const monsterIds = new Set(Cfg.bagMonsterLv.filter({ lv }).flatMap(({ monId }) => monId));
   return [...monsterIds].flatMap((id) => Cfg.Monster.tryGet(id)[1]?.spine ?? []);
 }
@@ -16,9 +16,12 @@ function getMonsterSkeletons(lv: number): string[] {
  * Returns the title of a run's loading screen, and the assets that it waits for. If a run is stored, the loading screen
  * is for the stored run, because it will be continued instead of the requested one.
  */
-export function createRunLoadingScreen(requestedParam: RunParam): LoadingScreen {
+export function createRunLoadingScreen(requestedParam: RunParam): LoadingScreenContent {
   const { Lv = 1, PassType: passType = PassType.Default } = readStoredRun()?.passParam ?? requestedParam;
   const { sceneMap = [], lvMould = [Lv] } = Cfg.BagModeLv.tryGet(Lv)[1] ?? {};
   const title = Cfg.activity.tryGet(passType)[1]?.packTitle ?? formatStr('当前第%d关', Lv);
-  return { title, assets: [FIELD_PREFAB, ...lvMould.flatMap(getMonsterSkeletons)].concat(sceneMap) };
+  return {
+    title,
+    assetPaths: [MAP_PREFAB_PATH, ...lvMould.flatMap(getMonsterSkeletonPaths)].concat(sceneMap),
+  };
 }

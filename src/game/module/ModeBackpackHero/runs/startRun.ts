@@ -8,7 +8,7 @@ import type { PassType } from '../PassType';
 const { BACKPACKHERO } = Game.Mode;
 const STORED_RUN_VIEW = 'ui/ModeBackpackHero/M20_Pop_CoutinueFight';
 /** Name under which the current run is stored. */
-const RECORD_NAME = 'MBackpackHero';
+const RUN_RECORD_NAME = 'MBackpackHero';
 
 /** Parameters for starting a run. */
 export interface RunParam {
@@ -19,9 +19,9 @@ export interface RunParam {
   PassType?: PassType;
 }
 
-export const readStoredRun = (): { passParam?: RunParam } | undefined => RecordVo.ReadData(RECORD_NAME);
+export const readStoredRun = (): { passParam?: RunParam } | undefined => RecordVo.ReadData(RUN_RECORD_NAME);
 export const hasStoredRun = (): boolean => !!readStoredRun();
-export const deleteStoredRun = (): void => RecordVo.CleanData(RECORD_NAME);
+export const deleteStoredRun = (): void => RecordVo.CleanData(RUN_RECORD_NAME);
 
 function openRun(param: RunParam): void {
   Notifier.send(Game.getMouth(BACKPACKHERO).mouth, BACKPACKHERO, MVC.openArgs().setParam(param));

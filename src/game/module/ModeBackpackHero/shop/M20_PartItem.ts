@@ -7,9 +7,9 @@ import { Manager } from '#game/manager/Manager';
 import { RBadge } from '#game/module/badge/RBadge';
 import { M20Gooditem } from '../goods/M20Gooditem';
 import { loadPicture } from '../loadPicture';
-import { FREE_TEXT, getVideoButtonText, SOLD_OUT_TEXT } from './buttonTexts';
+import { FREE_TEXT, getAdButtonText, SOLD_OUT_TEXT } from './buttonTexts';
 import { getOfferDisplay } from './getOfferDisplay';
-import { checkDailyBuyLimit, getCount, getPrice, isFree, type Offer, requiresVideo } from './offers';
+import { checkDailyBuyLimit, getCount, getPrice, isFree, type Offer, requiresAd } from './offers';
 import { startPurchase } from './startPurchase';
 
 /** Notification badges for offers that are sometimes free, by the ID of the offer. */
@@ -46,7 +46,7 @@ export class M20_PartItem extends Component {
     this.data = data;
     this.curdiscount = discount;
     this.goodname.string = data.title;
-    this.gooddesc.text = data.desc && !requiresVideo(data) ? data.desc : `x${getCount(data)}`;
+    this.gooddesc.text = data.desc && !requiresAd(data) ? data.desc : `x${getCount(data)}`;
     loadPicture(this.bg, data.bgpath);
     this.goodnode.setdata(getOfferDisplay(data));
     this.discountnode.setActive(discount !== 1);
@@ -74,7 +74,7 @@ export class M20_PartItem extends Component {
 
   private getPriceText(currency: Item): string | number {
     const { data, curdiscount } = this;
-    if (currency === Item.Vedio) return getVideoButtonText(checkDailyBuyLimit(data, currency));
+    if (currency === Item.Vedio) return getAdButtonText(checkDailyBuyLimit(data, currency));
     if (currency !== Item.purchases) return getPrice(data, currency, curdiscount);
     return Manager.Shop?.getFromPrice(Cfg.PayShop.get(data.payShopId!)!) ?? '';
   }

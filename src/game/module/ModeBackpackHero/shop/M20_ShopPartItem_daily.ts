@@ -3,10 +3,10 @@ import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
 import type { DailyData } from '#game/vo/DailyData';
-import { areOffersExpired, getDailyOffers, refreshOffers, refreshOffersForVideo } from './dailyOffers';
+import { getDailyOffers, haveOffersExpired, refreshOffers, refreshOffersForAd } from './dailyOffers';
 import { M20_PartItem } from './M20_PartItem';
 import { M20_ShopPartItem } from './M20_ShopPartItem';
-import { type Offer, requiresVideo } from './offers';
+import { type Offer, requiresAd } from './offers';
 
 /** Offers that change when a countdown ends or when the player watches a rewarded ad. Most of them are discounted. */
 @component('M20_ShopPartItem_daily')
@@ -31,7 +31,7 @@ export class M20_ShopPartItem_daily extends M20_ShopPartItem {
 
   override update(dt: number): void {
     super.update(dt);
-    if (areOffersExpired()) this.replaceOffers(() => refreshOffers(true));
+    if (haveOffersExpired()) this.replaceOffers(() => refreshOffers(true));
     this.refreshTick.string = GameUtil.formatSeconds(this.day.shop_refreshCd).str;
   }
 
@@ -49,7 +49,7 @@ export class M20_ShopPartItem_daily extends M20_ShopPartItem {
 
   /** Replaces the offers. Called after the rewarded ad has been watched. */
   override refresh(): void {
-    this.replaceOffers(refreshOffersForVideo);
+    this.replaceOffers(refreshOffersForAd);
   }
 
   protected override showOffer(cell: Node, offer: Offer): void {
@@ -63,7 +63,7 @@ export class M20_ShopPartItem_daily extends M20_ShopPartItem {
   }
 
   private getDiscount(offer: Offer): number {
-    if (requiresVideo(offer)) return 1;
+    if (requiresAd(offer)) return 1;
     const storedDiscount = this.discounts.get(offer.id);
     const discount =
       storedDiscount ?? GameUtil.getRandomByWeightInArray(Manager.vo.switchVo.shopDiscount, 1)[0] ?? 1;

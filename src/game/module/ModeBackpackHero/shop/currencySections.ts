@@ -2,14 +2,14 @@ import { component } from '#engine';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { GameUtil } from '#game/util/GameUtil';
 import { M20_ShopPartItem } from './M20_ShopPartItem';
-import { getOffers, type Offer } from './offers';
+import { getOffersByType, type Offer } from './offers';
 
 const MAX_OFFERS = 3;
 
 @component('M20_ShopPartItem_coin')
 export class M20_ShopPartItem_coin extends M20_ShopPartItem {
   override getList(): readonly Offer[] {
-    return GameUtil.getRandomInArray(getOffers(Item.Coin), MAX_OFFERS);
+    return GameUtil.getRandomInArray(getOffersByType(Item.Coin), MAX_OFFERS);
   }
 }
 
@@ -17,6 +17,6 @@ export class M20_ShopPartItem_coin extends M20_ShopPartItem {
 @component('M20_ShopPartItem_adcoupon')
 export class M20_ShopPartItem_adcoupon extends M20_ShopPartItem {
   override getList(): readonly Offer[] {
-    return GameUtil.getRandomInArray(getOffers(Item.purchases), MAX_OFFERS);
+    return GameUtil.getRandomInArray(getOffersByType(Item.purchases), MAX_OFFERS);
   }
 }

@@ -3,7 +3,7 @@ import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine'
 import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
-import { COUPON_GIFT_ID, DIAMOND_OFFER_ID, getOffers, type Offer } from './offers';
+import { COUPON_GIFT_ID, DIAMOND_OFFER_ID, getOffersByType, type Offer } from './offers';
 
 /**
  * Storage key of the offers in their displayed order. They are only stored if they include a gift, because the position
@@ -11,7 +11,7 @@ import { COUPON_GIFT_ID, DIAMOND_OFFER_ID, getOffers, type Offer } from './offer
  */
 const STORED_OFFERS_KEY = 'saveShopList';
 /** Number of daily offers, not counting the diamonds. */
-const OFFER_COUNT = 5;
+const RANDOM_OFFER_COUNT = 5;
 const NO_REFRESHES_LEFT = -1;
 
 const getDailyData = () => Manager.vo.userVo.dailyData;
@@ -32,7 +32,7 @@ export function getDailyOffers(): Offer[] {
  * Whether it is time for new offers. The countdown also continues while the game is closed. If `switchVo` sets no
  * duration, the offers only change when a new day has removed the old ones.
  */
-export function areOffersExpired(): boolean {
+export function haveOffersExpired(): boolean {
   const [seconds] = Manager.vo.switchVo.refreshSetting;
   return seconds > 0
     ? getDailyData().shop_refreshCd <= 0
@@ -40,7 +40,7 @@ export function areOffersExpired(): boolean {
 }
 
 /** Replaces the offers and uses up one of today's refreshes. Called after the rewarded ad has been watched. */
-export function refreshOffersForVideo(): void {
+export function refreshOffersForAd(): void {
   getDailyData().shop_refreshCount = getDailyData().shop_refreshCount - 1 || NO_REFRESHES_LEFT;
   refreshOffers(false);
 }
@@ -55,13 +55,13 @@ export function refreshOffers(isAutomatic: boolean): Offer[] {
   const giftIndex = isAutomatic ? shopRefreshList.indexOf(0) : -1;
   const hasGift = giftIndex >= 0;
   const offers = GameUtil.weightGetList(
-    getOwnedFragmentOffers(),
-    hasGift ? OFFER_COUNT - 1 : OFFER_COUNT,
+    getOwnedEquipmentFragmentOffers(),
+    hasGift ? RANDOM_OFFER_COUNT - 1 : RANDOM_OFFER_COUNT,
     'weight',
   );
   if (hasGift) {
     shopRefreshList[giftIndex] = 1;
-    offers.splice(GameUtil.random(0, OFFER_COUNT - 1), 0, Cfg.BagShopItem.get(COUPON_GIFT_ID)!);
+    offers.splice(GameUtil.random(0, RANDOM_OFFER_COUNT - 1), 0, Cfg.BagShopItem.get(COUPON_GIFT_ID)!);
   }
   offers.unshift(Cfg.BagShopItem.get(DIAMOND_OFFER_ID)!);
   for (const { id } of offers) instance.shopGoodspck.addGoods(id, 1, undefined, false);
@@ -71,8 +71,8 @@ export function refreshOffers(isAutomatic: boolean): Offer[] {
 }
 
 /** Returns the offers with fragments of equipment that the player owns. */
-const getOwnedFragmentOffers = (): Offer[] =>
-  getOffers(Item.Equipfragments).filter(
+const getOwnedEquipmentFragmentOffers = (): Offer[] =>
+  getOffersByType(Item.Equipfragments).filter(
     ({ weight = 0, equipId = 0 }) => weight > 0 && ModeBackpackHeroModel.instance.userEquipPack.has(equipId),
   );
 

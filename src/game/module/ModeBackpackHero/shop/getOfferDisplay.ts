@@ -8,6 +8,6 @@ import type { Offer } from './offers';
 export function getOfferDisplay({ id, type, icon = '', equipId }: Offer): GoodItemData {
   const piece = equipId ? Cfg.RoleUnlock.get(equipId) : undefined;
   if (piece) return { path: piece.icon!, bgpath: GameSeting.getRarity(piece.rarity).blockImg, isfrag: true };
-  const isPlain = type === Item.Coin || type === Item.Diamond;
-  return { path: isPlain ? `img/ModeBackpackHero/good${id}` : icon };
+  const isCurrency = type === Item.Coin || type === Item.Diamond;
+  return { path: isCurrency ? `img/ModeBackpackHero/good${id}` : icon };
 }

@@ -27,14 +27,17 @@ const KEY_BOX_ID_RANGE = [10101, 10110];
  * Additional amount for each earlier purchase of the same offer on the same day. Only applies to offers that require a
  * rewarded ad.
  */
-const AMOUNT_GROWTH: Record<number, number | undefined> = { [Item.Coin]: 50, [Item.Diamond]: 20 };
+const AMOUNT_GROWTH_PER_PURCHASE: Record<number, number | undefined> = {
+  [Item.Coin]: 50,
+  [Item.Diamond]: 20,
+};
 /** Names of the fields in the player's `dailyData` that tell whether today's free purchase is still available. */
 const FREE_CLAIM_FIELDS = { [Item.Coin]: 'freeCoin', [Item.Diamond]: 'freeDiamond' } as const;
 
 const getPurchaseCountKey = ({ id }: Offer): string => `${id}adlimit`;
 const getDailyBag = () => ModeBackpackHeroModel.instance.dailyAdpack;
 
-export const requiresVideo = ({ costType }: Offer): boolean => costType[0] === Item.Vedio;
+export const requiresAd = ({ costType }: Offer): boolean => costType[0] === Item.Vedio;
 
 /**
  * Returns the price of an offer in each accepted currency. If the player has a key for the box, the key replaces the
@@ -65,13 +68,13 @@ export function checkDailyBuyLimit(offer: Offer, currency: number): number {
 }
 
 /** Counts a purchase if the offer has a daily limit. */
-export function countPurchase(offer: Offer, currency: number): void {
+export function recordPurchase(offer: Offer, currency: number): void {
   if (checkDailyBuyLimit(offer, currency) >= 0) getDailyBag().addGoods(getPurchaseCountKey(offer));
 }
 
 /** Returns the amount of goods that the player gets with the next purchase of an offer. */
 export function getCount(offer: Offer): number {
-  const amountPerPurchase = requiresVideo(offer) ? (AMOUNT_GROWTH[offer.type] ?? 0) : 0;
+  const amountPerPurchase = requiresAd(offer) ? (AMOUNT_GROWTH_PER_PURCHASE[offer.type] ?? 0) : 0;
   return offer.getNum + amountPerPurchase * getDailyBag().has(getPurchaseCountKey(offer));
 }
 
@@ -80,7 +83,7 @@ export function getCount(offer: Offer): number {
  * offer is never free.
  */
 const getFreeClaimField = (offer: Offer) =>
-  requiresVideo(offer) ? FREE_CLAIM_FIELDS[offer.type as keyof typeof FREE_CLAIM_FIELDS] : undefined;
+  requiresAd(offer) ? FREE_CLAIM_FIELDS[offer.type as keyof typeof FREE_CLAIM_FIELDS] : undefined;
 
 export function isFree(offer: Offer): boolean {
   const field = getFreeClaimField(offer);
@@ -92,4 +95,4 @@ export function useFreeClaim(offer: Offer): void {
   if (field) Manager.vo.userVo.dailyData[field] = false;
 }
 
-export const getOffers = (type: Item): Offer[] => Cfg.BagShopItem.filter({ type });
+export const getOffersByType = (type: Item): Offer[] => Cfg.BagShopItem.filter({ type });

@@ -9,7 +9,7 @@ import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { GameUtil } from '#game/util/GameUtil';
 import type { Reward } from '#game/vo/Reward';
-import { COUPON_GIFT_ID, checkDailyBuyLimit, countPurchase, type Offer, useFreeClaim } from './offers';
+import { COUPON_GIFT_ID, checkDailyBuyLimit, type Offer, recordPurchase, useFreeClaim } from './offers';
 
 const { Money, Fragment } = GameSeting.GoodsType;
 
@@ -19,7 +19,7 @@ const { Money, Fragment } = GameSeting.GoodsType;
  */
 
 /** Returns whether the player can pay the price. If not, also shows a message that names the missing currency. */
-export function canPay(currency: number, price: number): boolean {
+export function ensureCanPay(currency: number, price: number): boolean {
   if (Manager.vo.knapsackVo.has(currency) >= price) return true;
   const { name } = Cfg.CurrencyConfig.get(currency)!;
   void AlertManager.showNormalTips(formatStr('%s不足', name));
@@ -28,9 +28,9 @@ export function canPay(currency: number, price: number): boolean {
 
 /** Charges the player and counts the purchase. Returns false if the player can't pay or has no purchases left today. */
 export function pay(offer: Offer, currency: number, price: number): boolean {
-  if (checkDailyBuyLimit(offer, currency) === 0 || !canPay(currency, price)) return false;
+  if (checkDailyBuyLimit(offer, currency) === 0 || !ensureCanPay(currency, price)) return false;
   void Manager.vo.knapsackVo.useUp(currency, price);
-  countPurchase(offer, currency);
+  recordPurchase(offer, currency);
   return true;
 }
 
@@ -51,10 +51,10 @@ export function claimFreeOffer(offer: Offer): void {
  * Gives the player the goods of an offer after a rewarded ad. The gift contains a random number of coupons. For all
  * other offers, the amount is `count`.
  */
-export function giveVideoOffer(offer: Offer, count: number): void {
+export function giveAdOffer(offer: Offer, count: number): void {
   const isGift = offer.id === COUPON_GIFT_ID;
   const num = isGift ? pickCouponCount() : count;
-  countPurchase(offer, Item.Vedio);
+  recordPurchase(offer, Item.Vedio);
   const id = isGift ? Item.adcoupons_out : offer.type;
   const { type, rarity } = Cfg.CurrencyConfig.get(id)!;
   giveReward({ id, num, type, rarity });

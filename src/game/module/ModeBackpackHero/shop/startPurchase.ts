@@ -4,8 +4,8 @@ import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { COUPON_GIFT_ID, getCount, getPrice, isFree, type Offer } from './offers';
-import { buyOffer, canPay, claimFreeOffer, giveVideoOffer } from './purchases';
-import { watchVideo } from './watchVideo';
+import { buyOffer, claimFreeOffer, ensureCanPay, giveAdOffer } from './purchases';
+import { watchRewardedAd } from './watchRewardedAd';
 
 const REWARDS_VIEW = 'ui/ModeBackpackHero/M20_Pop_GameRewardView';
 
@@ -15,26 +15,26 @@ export function startPurchase(offer: Offer, discount: number): void {
   if (UIManager.isOpenOrLoading(REWARDS_VIEW)) return;
   const [currency] = offer.costType;
   if (currency === Item.purchases) Manager.Shop?.Buy(Cfg.PayShop.get(offer.payShopId!)!);
-  else if (currency === Item.Vedio) buyWithVideo(offer, discount);
+  else if (currency === Item.Vedio) buyWithAd(offer, discount);
   else buyWithCurrency(currency, offer, discount);
 }
 
 function buyWithCurrency(currency: Item, offer: Offer, disCount: number): void {
   const price = getPrice(offer, currency, disCount);
-  if (!canPay(currency, price)) return;
+  if (!ensureCanPay(currency, price)) return;
   const cb = () => buyOffer(offer, currency, price);
   if (offer.equipId) confirm({ cfg: offer, disCount, cb });
   else cb();
 }
 
-function buyWithVideo(offer: Offer, disCount: number): void {
+function buyWithAd(offer: Offer, disCount: number): void {
   if (isFree(offer)) {
     claimFreeOffer(offer);
     return;
   }
   // Determines the amount before the ad starts, because a new day may begin while the ad is running.
   const count = getCount(offer);
-  const cb = () => watchVideo(getAdScene(offer), () => giveVideoOffer(offer, count));
+  const cb = () => watchRewardedAd(getAdScene(offer), () => giveAdOffer(offer, count));
   confirm({ cfg: offer, disCount, count, cb });
 }
 

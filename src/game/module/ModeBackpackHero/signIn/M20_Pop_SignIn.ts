@@ -12,12 +12,12 @@ import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
-import { claimDayReward, getFreeRewardState, getVideoRewardState, type RewardState } from './signInRewards';
+import { claimDayReward, getAdRewardState, getFreeRewardState, type RewardState } from './signInRewards';
 
 /** Sign-in days whose rewards have a golden background. */
 const GOLDEN_DAYS = [2, 7];
 /** Opacity of ad rewards that can't be claimed yet. Free rewards are always fully opaque to look more attractive. */
-const LOCKED_OPACITY = 150;
+const LOCKED_REWARD_OPACITY = 150;
 
 /**
  * The rewards for signing in on seven days. The player can claim one free reward per day. After that, the same day
@@ -35,14 +35,14 @@ export class M20_Pop_SignIn extends Pop {
     for (const { id: day, signReward, signAdReward } of Cfg.sign.getArray()) {
       const entry = this.root.findOrAddChild(day - 1);
       entry.name = String(day);
-      const [freePart, videoPart] = ['itemSign', 'itemAdSign'].map((name) => entry.getChildByName(name)!);
+      const [freePart, adPart] = ['itemSign', 'itemAdSign'].map((name) => entry.getChildByName(name)!);
       freePart.getComByPath(Label, 'img_day_db/txt_day')!.string = formatStr('第%d天', day);
       this.showReward(freePart, getFreeRewardState(day), signReward);
-      const { isClaimed, canClaim } = getVideoRewardState(day);
-      this.showReward(videoPart, { isClaimed, canClaim }, signAdReward);
-      videoPart.getComponent(VideoButton)!.setCanClick(canClaim);
+      const { isClaimed, canClaim } = getAdRewardState(day);
+      this.showReward(adPart, { isClaimed, canClaim }, signAdReward);
+      adPart.getComponent(VideoButton)!.setCanClick(canClaim);
       if (!GOLDEN_DAYS.includes(day) || !this.goldbg) continue;
-      for (const part of [freePart, videoPart]) part.getComponent(Sprite)!.spriteFrame = this.goldbg;
+      for (const part of [freePart, adPart]) part.getComponent(Sprite)!.spriteFrame = this.goldbg;
     }
   }
 
@@ -51,11 +51,11 @@ export class M20_Pop_SignIn extends Pop {
    * watched.
    */
   Sign({ current }: TouchEvent, data: string): void {
-    const withVideo = data === '1';
-    if (claimDayReward(Number(current.parent!.name), withVideo)) {
+    const withAd = data === '1';
+    if (claimDayReward(Number(current.parent!.name), withAd)) {
       Notifier.send(ListenID.ResetView);
       this.setInfo();
-    } else if (withVideo) {
+    } else if (withAd) {
       void AlertManager.showNormalTips('今日已视频签到');
     }
   }
@@ -65,7 +65,7 @@ export class M20_Pop_SignIn extends Pop {
   }
 
   private showReward(part: Node, { isClaimed, canClaim }: RewardState, goods: readonly Goods[]): void {
-    part.opacity = isClaimed || canClaim || part.name === 'itemSign' ? 255 : LOCKED_OPACITY;
+    part.opacity = isClaimed || canClaim || part.name === 'itemSign' ? 255 : LOCKED_REWARD_OPACITY;
     part.getChildByName('claimable')!.setActive(canClaim);
     part.getChildByName('unenable')!.setActive(isClaimed);
     part.getChildByName('redpoint')!.setActive(canClaim);

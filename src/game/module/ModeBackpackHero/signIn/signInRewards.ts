@@ -37,7 +37,7 @@ export function getFreeRewardState(day: number): RewardState {
  * Returns the state of a day's second reward, which requires a rewarded ad. It can be claimed once the free reward of
  * that day has been claimed.
  */
-export function getVideoRewardState(day: number): RewardState {
+export function getAdRewardState(day: number): RewardState {
   const { signIndex, adSignList } = ModeBackpackHeroModel.instance.rVo;
   const isClaimed = adSignList.includes(day);
   return { isClaimed, canClaim: !isClaimed && day <= signIndex };
@@ -60,19 +60,19 @@ export const canClaimFreeReward = (): boolean =>
   Cfg.sign.getArray().some(({ id }) => getFreeRewardState(id).canClaim);
 
 /** Gives the player a reward of a day and marks it as claimed. Returns false if it can't be claimed. */
-export function claimDayReward(day: number, withVideo: boolean): boolean {
-  const { canClaim } = withVideo ? getVideoRewardState(day) : getFreeRewardState(day);
+export function claimDayReward(day: number, withAd: boolean): boolean {
+  const { canClaim } = withAd ? getAdRewardState(day) : getFreeRewardState(day);
   const row = Cfg.sign.get(day);
   if (!canClaim || !row) return false;
   const { rVo } = ModeBackpackHeroModel.instance;
-  if (withVideo) {
+  if (withAd) {
     rVo.adSignList.add(day);
     rVo.dailyData.isAdSign = true;
   } else {
     rVo.signIndex = day;
     rVo.dailyData.isSign = true;
   }
-  const goods = (withVideo ? row.signAdReward : row.signReward).map(([id, num]) => ({ id, num }));
+  const goods = (withAd ? row.signAdReward : row.signReward).map(([id, num]) => ({ id, num }));
   Notifier.send(ListenID.Item_GetReward, Manager.items!.briefRewardTo(goods));
   return true;
 }

@@ -9,7 +9,7 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { getVariantUnlockLevel } from '../game/getVariantUnlockLevel';
 import { loadPicture } from '../loadPicture';
 
-interface CardData {
+interface CatalogEntry {
   title?: string;
   name: string;
   desc: string;
@@ -18,7 +18,7 @@ interface CardData {
 }
 
 /** The entries of each tab, and the text above them. */
-const TABS: { text: string; getEntries: () => CardData[] }[] = [
+const TABS: { text: string; getEntries: () => CatalogEntry[] }[] = [
   {
     text: '装备合成等级4级时可以选择',
     getEntries: () =>

@@ -4,18 +4,18 @@ import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
-import type { BuffCard, CardRequest, PoolCounters } from '#game/module/fight/buff/cards';
+import type { BuffCard, CardChoiceRequest, CardPoolCounters } from '#game/module/fight/buff/cards';
 import { FightBuffView } from '#game/module/fight/buff/view/FightBuffView';
 import { Game, ModeCfg } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import type { BackpackWorld } from '../game/BackpackWorld';
 
 /** Step of the tutorial in which the player chooses the first card. */
-const CARD_LESSON_STEP = 6;
+const CARD_TUTORIAL_STEP = 6;
 /** Value of `descpos` that places the text of the tutorial below the highlighted card. */
-const TEXT_BELOW_TARGET = 2;
+const TEXT_POSITION_BELOW = 2;
 /** If this many cards are common ones, a hint explains how to get better cards. */
-const HINT_COMMON_CARD_COUNT = 3;
+const COMMON_CARDS_FOR_HINT = 3;
 
 /**
  * Appears when the hero levels up. The player chooses one of several cards, whose effect lasts until the end of the
@@ -32,7 +32,7 @@ export class M20_FightBuffView extends FightBuffView {
   /**
    * Counts how often the player may still reroll the cards or take all of them. The counters are saved with the run.
    */
-  override get poolData(): PoolCounters {
+  override get poolData(): CardPoolCounters {
     const { rVo, mainRole } = this.game;
     return {
       get resetNum() {
@@ -58,13 +58,13 @@ export class M20_FightBuffView extends FightBuffView {
     };
   }
 
-  override get defaultData(): PoolCounters {
+  override get defaultData(): CardPoolCounters {
     const { BuffADReset: resetNum, BuffADGetAll: getAll } = this.game.recordVo.defaultData;
     return { resetNum, getAll };
   }
 
   /** Returns random cards. Rerolled cards are better. */
-  override getPool({ isReset }: CardRequest): BuffCard[] {
+  override getPool({ isReset }: CardChoiceRequest): BuffCard[] {
     return this.game.mode.fightBuffWidth(isReset);
   }
 
@@ -74,25 +74,25 @@ export class M20_FightBuffView extends FightBuffView {
     super.resetList(cards);
     const { C } = GameSeting.RarityType;
     const common = cards.filter(({ id }) => ModeCfg.Buff.get(id)?.rarity === C);
-    this.richTextArr[2]?.node.setActive(common.length === HINT_COMMON_CARD_COUNT);
+    this.richTextArr[2]?.node.setActive(common.length === COMMON_CARDS_FOR_HINT);
     if (cards.length > 0) this.scheduleOnce(() => this.pointAtBestCard(), 0.3 * cards.length + 0.1);
   }
 
-  private get isLessonStep(): boolean {
-    return this.game.packView?.lesson.step === CARD_LESSON_STEP;
+  private get isCardTutorialStep(): boolean {
+    return this.game.packView?.tutorial.step === CARD_TUTORIAL_STEP;
   }
 
   private pointAtBestCard(): void {
-    if (!this.isLessonStep) return;
+    if (!this.isCardTutorialStep) return;
     const [best] = [...this.itemList].sort((a, b) => b.rarity - a.rarity);
-    Notifier.send(ListenID.Common_Guide_Forcus, { targetNode: best.node, descpos: TEXT_BELOW_TARGET });
+    Notifier.send(ListenID.Common_Guide_Forcus, { targetNode: best.node, descpos: TEXT_POSITION_BELOW });
   }
 
   override selectItem(id: number): void {
     if (this.selectIDList.length > 0) return;
     this.onChoiceMade();
     super.selectItem(id);
-    if (this.isLessonStep) Notifier.send(ListenID.Common_Guide_Close);
+    if (this.isCardTutorialStep) Notifier.send(ListenID.Common_Guide_Close);
   }
 
   override adGetAllSkill(): void {

@@ -19,10 +19,10 @@ import type { RunParam } from '../game/RecordData';
 const VIEW_FOLDER = 'ui/ModeBackpackHero/';
 const RESULT_VIEWS = { won: `${VIEW_FOLDER}M20_Pop_GameWIn`, lost: `${VIEW_FOLDER}M20_Pop_GameFail` };
 /** Step of the tutorial that explains the silver. */
-const SILVER_LESSON_STEP = 7;
-const BOX_PICTURE = 'img/ModeBackpackHero/boxicon_0';
+const SILVER_TUTORIAL_STEP = 7;
+const BOX_PICTURE_PREFIX = 'img/ModeBackpackHero/boxicon_0';
 /** Delay between receiving the silver and opening the backpack. */
-const PACK_OPEN_DELAY = 0.1;
+const PACK_OPEN_DELAY_SECONDS = 0.1;
 /** Maximum time until the player receives the silver, even if its animation hasn't loaded. */
 const MAX_SILVER_FLIGHT_SECONDS = 2;
 
@@ -41,7 +41,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 @MVC.uiqueue(MVC.eUIQueue.Scene)
 export class M20_FightScene extends FightScene<RunParam | null> {
   declare game: BackpackWorld | null;
-  protected override readonly reviveView = `${VIEW_FOLDER}M20_Pop_Revive`;
+  protected override readonly reviveViewPath = `${VIEW_FOLDER}M20_Pop_Revive`;
   isWin = false;
   /** Position where the last monster died. */
   private readonly lastMonPos = new Vec2();
@@ -88,7 +88,10 @@ export class M20_FightScene extends FightScene<RunParam | null> {
 
   private onFight_Kill(_row: MonsterSpec, type: number, position?: Point): void {
     if (position) this.lastMonPos.set(position);
-    Notifier.send(ListenID.Task_UpdateProgress, type === MonsterType.Boss ? TaskId.KillBoss : TaskId.Kill);
+    Notifier.send(
+      ListenID.Task_UpdateProgress,
+      type === MonsterType.Boss ? TaskId.KillBoss : TaskId.KillMonster,
+    );
   }
 
   private onFight_RoundState(): void {
@@ -107,7 +110,7 @@ export class M20_FightScene extends FightScene<RunParam | null> {
       x: position.x,
       y: position.y + Manager.vo.designSize.height,
     };
-    const box = await Manager.loader.loadSpriteImg(`${BOX_PICTURE}1`, { nodeAttr }, this.node);
+    const box = await Manager.loader.loadSpriteImg(`${BOX_PICTURE_PREFIX}1`, { nodeAttr }, this.node);
     tween(box)
       .to(1, { y: position.y }, { easing: 'bounceOut' })
       .call(() => this.game === game && this.openSilverBox(game, box))
@@ -117,7 +120,7 @@ export class M20_FightScene extends FightScene<RunParam | null> {
   private openSilverBox(game: BackpackWorld, box: Node): void {
     const hero = game.mainRole;
     if (!hero || hero.isDead) return;
-    void Manager.loader.loadSpriteToSprit(`${BOX_PICTURE}2`, box.getComponent(Sprite)!, box);
+    void Manager.loader.loadSpriteToSprit(`${BOX_PICTURE_PREFIX}2`, box.getComponent(Sprite)!, box);
     Manager.audio.playAudio(SoundDefine.ui_collectsilverCoin);
     const { silver } = CurrencyConfigDefine;
     let isGranted = false;
@@ -128,20 +131,20 @@ export class M20_FightScene extends FightScene<RunParam | null> {
       box.destroy();
       this.scheduleOnce(
         () => game.bronMonsterMgr?.changeGameStatus(RoundStatus.SELECTEQUIP),
-        PACK_OPEN_DELAY,
+        PACK_OPEN_DELAY_SECONDS,
       );
     };
     const position = box.position.sub(game.gameCamera.position);
-    const isLessonStep = game.packView?.lesson.step === SILVER_LESSON_STEP;
+    const isSilverTutorialStep = game.packView?.tutorial.step === SILVER_TUTORIAL_STEP;
     const onArrival = () =>
-      isLessonStep ? Notifier.send(ListenID.Common_Guide_OnlyDesc, 1, grantSilver) : grantSilver();
+      isSilverTutorialStep ? Notifier.send(ListenID.Common_Guide_OnlyDesc, 1, grantSilver) : grantSilver();
     void Manager.items?.showItemTips({
       itemID: silver,
       nodeAttr: { position, scale: 0.6 },
       timeScale: 1.5,
       call: onArrival,
     });
-    if (!isLessonStep) this.scheduleOnce(grantSilver, MAX_SILVER_FLIGHT_SECONDS);
+    if (!isSilverTutorialStep) this.scheduleOnce(grantSilver, MAX_SILVER_FLIGHT_SECONDS);
   }
 
   // ── End of the run

@@ -21,20 +21,21 @@ const CARD_CHOICE_VIEW = 'ui/ModeBackpackHero/M20_FightBuffView';
  */
 const VARIANT_CHOICE_VIEW = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
 /** Delay until the next card choice opens. By then, the view of the previous one has closed. */
-const NEXT_CHOICE_DELAY = 0.5;
+const NEXT_CHOICE_DELAY_SECONDS = 0.5;
 const NORMAL_DIFFICULTY = 1;
-const FINAL_WAVE = 999;
+const FINAL_WAVE_NUMBER = 999;
 /** Lowest `equipId` of items that don't fight. */
-const FIRST_PASSIVE_ID = 10000;
+const FIRST_NON_FIGHTING_ITEM_ID = 10000;
 const WARNING_COLOR = new Color(173, 4, 4);
 
 /**
  * Scale of the equipment icons, indexed by the number of icons. `getEquipmentIconScale` also handles more than 8 icons.
  */
-const ENTRY_SCALES = [1, 1, 1, 1, 1, 0.95, 0.85, 0.7, 0.6];
-const getEntryScale = (count: number): number => ENTRY_SCALES[count] ?? (count > 18 ? 0.35 : 0.55);
+const EQUIPMENT_ICON_SCALES = [1, 1, 1, 1, 1, 0.95, 0.85, 0.7, 0.6];
+const getEquipmentIconScale = (count: number): number =>
+  EQUIPMENT_ICON_SCALES[count] ?? (count > 18 ? 0.35 : 0.55);
 /** Horizontal distance between two equipment icons, in px. */
-export const ENTRY_GAP = 6;
+export const EQUIPMENT_ICON_GAP = 6;
 /** Maximum width of a row of equipment icons, in px. */
 const MAX_ROW_WIDTH = 700;
 
@@ -66,9 +67,9 @@ export class M20_FightUIView extends FightUIView {
     Notifier.changeListener(on, ListenID.Fight_LevelUp, this.onLevelUp, this);
     Notifier.changeListener(on, ListenID.Fight_RoundState, this.onRoundState, this);
     Notifier.changeListener(on, ListenID.Fight_GameRound, this.onWaveStarted, this);
-    Notifier.changeListener(on, ListenID.Fight_ExpUpdate, this.showLevel, this);
+    Notifier.changeListener(on, ListenID.Fight_ExpUpdate, this.showHeroLevel, this);
     Notifier.changeListener(on, ListenID.Fight_Kill, this.onKill, this);
-    if (on) this.showLevel();
+    if (on) this.showHeroLevel();
   }
 
   override setInfo(): void {
@@ -78,14 +79,14 @@ export class M20_FightUIView extends FightUIView {
     this.equipList.hideAllChildren();
     this.onRoundState();
     this.showTitle();
-    this.showWave(Math.max(1, this.game.batchNum));
+    this.showWaveNumber(Math.max(1, this.game.batchNum));
     if (!timerNode) return;
     timerNode.setActive(true);
     this.roundlab.node.setActive(false);
     for (const name of ['expProgress', 'huobi'])
       this.node.getChildByPath(`bg/topUI/${name}`)?.setActive(false);
     this.countdownLabel = timerNode.getComByPath(Label, 'countdown/time') ?? null;
-    this.showKills();
+    this.showKillCount();
   }
 
   /** Stops the view from catching touches, so that they reach the fight below. */
@@ -109,13 +110,13 @@ export class M20_FightUIView extends FightUIView {
 
   private onWaveStarted(wave: number): void {
     if (this.game.passType === PassType.ChallengeCoin) return;
-    this.showWave(wave);
+    this.showWaveNumber(wave);
     void this.showGameToast(1, formatStr('第%s波', wave));
   }
 
-  private showWave(wave: number): void {
+  private showWaveNumber(wave: number): void {
     const { roundlab, game } = this;
-    if (wave !== FINAL_WAVE) {
+    if (wave !== FINAL_WAVE_NUMBER) {
       roundlab.string = formatStr('第%s/%d波', wave, game.bronMonsterMgr?.allBatch ?? 0);
       return;
     }
@@ -131,7 +132,7 @@ export class M20_FightUIView extends FightUIView {
     this.equipList.setActive(isBattle);
     this.bg.active = isBattle || status === RoundStatus.ONTICK;
     if (!isBattle) return;
-    mainRole?.buffMgr?.use(BuffId.StartCards, true, () => rVo.cardsDue++);
+    mainRole?.buffMgr?.use(BuffId.CardChoiceAtStart, true, () => rVo.cardsDue++);
     this.offerNextCards();
   }
 
@@ -139,18 +140,18 @@ export class M20_FightUIView extends FightUIView {
 
   private onLevelUp(): void {
     this.game.rVo.cardsDue++;
-    this.showLevel();
+    this.showHeroLevel();
     this.offerNextCards();
   }
 
   /** Offers one card choice at a time. `cardsDue` counts the choices that the player hasn't made yet. */
   private offerNextCards(): void {
     if (this.game.rVo.cardsDue === 0 || UIManager.isOpenOrLoading(CARD_CHOICE_VIEW)) return;
-    const offerNext = () => this.scheduleOnce(() => this.offerNextCards(), NEXT_CHOICE_DELAY);
+    const offerNext = () => this.scheduleOnce(() => this.offerNextCards(), NEXT_CHOICE_DELAY_SECONDS);
     UIManager.OpenInQueue(CARD_CHOICE_VIEW, MVC.openArgs().setCallback(offerNext).setRequired());
   }
 
-  private showLevel(): void {
+  private showHeroLevel(): void {
     const hero = this.game?.mainRole;
     if (!hero) return;
     this.lvText.string = String(hero.level);
@@ -162,10 +163,10 @@ export class M20_FightUIView extends FightUIView {
 
   private onKill(): void {
     this.game.rVo.killNum++;
-    this.showKills();
+    this.showKillCount();
   }
 
-  private showKills(): void {
+  private showKillCount(): void {
     if (this.countdownLabel) this.labelArr[0].string = String(this.game.rVo.killNum);
   }
 
@@ -175,19 +176,19 @@ export class M20_FightUIView extends FightUIView {
   resetEquipList(): void {
     const { equipList, game } = this;
     const fighters = game.curBackHeroProp;
-    const count = fighters.filter(({ equipCfg }) => equipCfg.equipId < FIRST_PASSIVE_ID).length;
-    const scale = getEntryScale(count);
+    const count = fighters.filter(({ equipCfg }) => equipCfg.equipId < FIRST_NON_FIGHTING_ITEM_ID).length;
+    const scale = getEquipmentIconScale(count);
     equipList.hideAllChildren();
     fighters.forEach((fighter, i) => {
-      if (fighter.firstSkill) this.showEntry(equipList.findOrAddChild(i), fighter, scale);
+      if (fighter.firstSkill) this.showEquipmentIcon(equipList.findOrAddChild(i), fighter, scale);
     });
     // Distributes the icons evenly over the rows.
-    const entryWidth = scale * equipList.children[0].width + ENTRY_GAP;
-    const rows = Math.ceil((count * entryWidth) / MAX_ROW_WIDTH);
-    equipList.width = Math.ceil(count / Math.max(1, rows)) * entryWidth;
+    const iconWidth = scale * equipList.children[0].width + EQUIPMENT_ICON_GAP;
+    const rows = Math.ceil((count * iconWidth) / MAX_ROW_WIDTH);
+    equipList.width = Math.ceil(count / Math.max(1, rows)) * iconWidth;
   }
 
-  private showEntry(entry: Node, { roleCfg, mergeCfg }: BackHeroProp, scale: number): void {
+  private showEquipmentIcon(entry: Node, { roleCfg, mergeCfg }: BackHeroProp, scale: number): void {
     const [frame, icon] = entry.children;
     entry.setAttribute({ active: true, scale });
     const { blockImg } = GameSeting.getRarity(roleCfg.rarity);

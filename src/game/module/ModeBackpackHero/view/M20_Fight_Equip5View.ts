@@ -61,28 +61,29 @@ export class M20_Fight_Equip5View extends Pop<VariantChoice> {
     card.getComByChild(RichText, 'desc')!.text = row.desc ?? this.param.prop.roleCfg.desc ?? '';
     const button = card.getComByPath(Button, 'layout/btn')!;
     button.clickEvents[0].customEventData = String(i);
-    const videosLeft = this.getVideosLeft(row, i);
-    card.getChildByPath('layout/btn/layout/videoicon')!.setActive(videosLeft !== 0);
+    const remainingAdCount = this.getRemainingAdCount(row, i);
+    card.getChildByPath('layout/btn/layout/videoicon')!.setActive(remainingAdCount !== 0);
     const tips = card.getComByPath(RichText, 'layout/unlocktips')!;
-    tips.text = videosLeft > 0 ? formatStr('<b><color=#FFDD42>%d</color>次后永久解锁</b>', videosLeft) : '';
+    tips.text =
+      remainingAdCount > 0 ? formatStr('<b><color=#FFDD42>%d</color>次后永久解锁</b>', remainingAdCount) : '';
   }
 
   /**
    * Returns the number of rewarded ads after which the variant becomes free forever. -1 means that it always requires
    * an ad.
    */
-  private getVideosLeft(row: Readonly<EquipMergeLvRow>, i: number): number {
-    const { equip3selectAd: neededVideos } = Manager.vo.switchVo;
+  private getRemainingAdCount(row: Readonly<EquipMergeLvRow>, i: number): number {
+    const { equip3selectAd: requiredAdCount } = Manager.vo.switchVo;
     if (i === 0 || row.lv !== 4) return 0;
-    return neededVideos === -1
+    return requiredAdCount === -1
       ? -1
-      : Math.max(0, neededVideos - Manager.vo.knapsackVo.has(getVideoCountKey(row)));
+      : Math.max(0, requiredAdCount - Manager.vo.knapsackVo.has(getAdCountKey(row)));
   }
 
   onClickSelect(_event: unknown, index: string): void {
     const i = Number(index);
     const row = this.param.list[i];
-    if (this.getVideosLeft(row, i) === 0) {
+    if (this.getRemainingAdCount(row, i) === 0) {
       this.chooseVariant(row);
       return;
     }
@@ -90,7 +91,7 @@ export class M20_Fight_Equip5View extends Pop<VariantChoice> {
     Notifier.send(ListenID.Ad_ShowVideo, (code) => {
       if (code !== VideoAdCode.COMPLETE) return;
       // The ad counts even if the view was closed in the meantime.
-      Manager.vo.knapsackVo.addGoods(getVideoCountKey(row));
+      Manager.vo.knapsackVo.addGoods(getAdCountKey(row));
       if (!this.isValid) return;
       this.sendEvent('success', row);
       this.chooseVariant(row);
@@ -120,5 +121,5 @@ export class M20_Fight_Equip5View extends Pop<VariantChoice> {
 }
 
 /** Returns the key under which the rewarded ads for a variant are counted. The count is kept across runs. */
-const getVideoCountKey = ({ equipId, id }: Readonly<EquipMergeLvRow>): string =>
+const getAdCountKey = ({ equipId, id }: Readonly<EquipMergeLvRow>): string =>
   `Equip5UnlockAd_${equipId}_${id}`;

@@ -29,14 +29,14 @@ const FREE_EGG_INDEX = 0;
  * Seconds after the last tap on an egg until the view can be closed. Without this delay, a double tap on the egg would
  * close the view.
  */
-const CLOSE_DELAY = 1.2;
+const CLOSE_DELAY_SECONDS = 1.2;
 /** Rotation of an unopened egg while it wobbles, in degrees. */
-const WOBBLE_ANGLES = [20, -20, 10, -10, 10, -10, 10, 0, 0];
+const EGG_WOBBLE_ANGLES = [20, -20, 10, -10, 10, -10, 10, 0, 0];
 
 /** A possible reward in an egg: [ID of the item or goods, weight, amount, type of goods, number of the egg]. */
 type EggContent = readonly number[];
 
-const getButtonName = (egg: number): string => (egg === FREE_EGG_INDEX ? 'btn' : 'ADbtn');
+const getRewardButtonName = (egg: number): string => (egg === FREE_EGG_INDEX ? 'btn' : 'ADbtn');
 
 /**
  * Lets the player open the eggs of the hen, which is a gem in the backpack. Each of the two or three eggs contains a
@@ -83,7 +83,7 @@ export class M20_Fight_GeGeJi extends Pop {
     this.curEggGemAgain--;
     const chance = eggAppearWeight[this.resetNum++] || eggAppearWeight.at(-1)!;
     const count = GameUtil.weightFloat(chance) ? 3 : 2;
-    this.getList = Array.from({ length: count }, (_, i) => this.pickContent(i + 1)).filter(
+    this.getList = Array.from({ length: count }, (_, i) => this.pickEggContent(i + 1)).filter(
       (content) => content !== undefined,
     );
     const [eggs, againButton, endButton, hint] = this.nodeArr;
@@ -99,13 +99,13 @@ export class M20_Fight_GeGeJi extends Pop {
       this.curEggGemAgain > 1 ? formatStr('%s(%d)', '再次抽取', this.curEggGemAgain) : '再次抽取';
   }
 
-  private pickContent(egg: number): EggContent | undefined {
+  private pickEggContent(egg: number): EggContent | undefined {
     const contents = Cfg.EquipMergeLv.get(GeGeJi)?.gemWeight ?? [];
-    const possibleContents = contents.filter((content) => content[4] === egg && this.canGive(content));
+    const possibleContents = contents.filter((content) => content[4] === egg && this.canGiveReward(content));
     return GameUtil.getRandomByWeightInList(possibleContents)[0]?.val;
   }
 
-  private canGive([id, , , goodsType]: EggContent): boolean {
+  private canGiveReward([id, , , goodsType]: EggContent): boolean {
     if (goodsType !== GoodsType.MergeEquip) return true;
     const row = Cfg.EquipMergeLv.get(id);
     if (!row || this.getGemList.includes(row) || this.game.gemGetNum(row.equipId) <= 0) return false;
@@ -127,7 +127,7 @@ export class M20_Fight_GeGeJi extends Pop {
     loadPicture(reward.getComByChild(Sprite, 'icon')!, row.icon);
     loadPicture(reward.getComByChild(Sprite, 'bg')!, GameSeting.getRarity(row.rarity).blockImg);
     reward.off('click');
-    if (isItem) reward.on('click', () => this.showDetails(row as Readonly<EquipMergeLvRow>), this);
+    if (isItem) reward.on('click', () => this.showItemDetails(row as Readonly<EquipMergeLvRow>), this);
 
     const shell = egg.getComponentInChildren(Skeleton)!;
     void Manager.loader.loadSpineToSkeleton(`bones/ui/fx_ui_egg${i + 1}`, shell);
@@ -139,7 +139,7 @@ export class M20_Fight_GeGeJi extends Pop {
       .to(0.1, { scale: 1 });
     const wobble = tween(shell.node).stopLast().delay(1);
     const wobbleOnce = tween(shell.node);
-    for (const angle of WOBBLE_ANGLES) wobbleOnce.to(0.1, { angle });
+    for (const angle of EGG_WOBBLE_ANGLES) wobbleOnce.to(0.1, { angle });
     wobble.then(wobbleOnce.union().repeatForever()).start();
     appear.start();
     egg.off('touchend');
@@ -157,7 +157,7 @@ export class M20_Fight_GeGeJi extends Pop {
    * Shows the details of an item immediately. If they were queued, they might have to wait until this view is closed.
    * Repeated taps open the details only once.
    */
-  private showDetails(gemCfg: Readonly<EquipMergeLvRow>): void {
+  private showItemDetails(gemCfg: Readonly<EquipMergeLvRow>): void {
     const param = { gemCfg, roleCfg: Cfg.RoleUnlock.get(gemCfg.equipId)!, isActive: true };
     UIManager.Open('ui/ModeBackpackHero/M20_Pop_GemInfo', MVC.openArgs().setParam(param));
   }
@@ -168,11 +168,11 @@ export class M20_Fight_GeGeJi extends Pop {
     this.scheduleOnce(() => {
       const reward = egg.getChildByName('reward')!.setAttribute({ active: true, scale: 0 });
       tween(reward).to(0.2, { scale: 1 }, { easing: 'backOut' }).start();
-      egg.getChildByName(getButtonName(i))!.setActive(true);
+      egg.getChildByName(getRewardButtonName(i))!.setActive(true);
       this.openNum++;
     }, 1);
     this.unschedule(this.updateEndButtons);
-    this.scheduleOnce(this.updateEndButtons, CLOSE_DELAY);
+    this.scheduleOnce(this.updateEndButtons, CLOSE_DELAY_SECONDS);
   }
 
   private updateEndButtons(): void {
@@ -194,7 +194,7 @@ export class M20_Fight_GeGeJi extends Pop {
     const [id, , amount, goodsType] = this.getList[i];
     const node = this.nodeArr[0].children[i];
     if (i === FREE_EGG_INDEX) this.isFreeRewardTaken = true;
-    node.getChildByName(getButtonName(i))!.setActive(false);
+    node.getChildByName(getRewardButtonName(i))!.setActive(false);
     node.getChildByPath('reward/mask')!.setActive(true);
     const { game } = this;
     game.rVo.eggDue = false;

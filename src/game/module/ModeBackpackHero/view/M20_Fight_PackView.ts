@@ -36,24 +36,24 @@ import type { M20Prop } from '../game/items/M20Prop';
 import { M20Prop_Equip } from '../game/items/M20Prop_Equip';
 import { M20Prop_Gemstone } from '../game/items/M20Prop_Gemstone';
 import type { M20_PackBlockItem } from '../game/M20_PackBlockItem';
-import type { SavedPack, SavedProp } from '../game/RecordData';
+import type { SavedItem, SavedPack } from '../game/RecordData';
 import { DropPreview } from './pack/DropPreview';
 import { ItemDrag } from './pack/ItemDrag';
 import { PackButtons } from './pack/PackButtons';
 import { PackExpansion } from './pack/PackExpansion';
 import { PackGrid } from './pack/PackGrid';
-import { PackLesson } from './pack/PackLesson';
 import { PackOffers } from './pack/PackOffers';
+import { PackTutorial } from './pack/PackTutorial';
 import {
   applyPackBuffs,
   chooseGroundId,
   chooseStartShape,
   payInterest,
-  unlockStoreByBuff,
+  unlockStorageSlotByBuff,
 } from './pack/packBuffs';
 import { restorePack } from './pack/restorePack';
 import { SpareRow } from './pack/SpareRow';
-import { StoreSlot } from './pack/StoreSlot';
+import { StorageSlot } from './pack/StorageSlot';
 
 const VIEW_FOLDER = 'ui/ModeBackpackHero/';
 /** Views that can be opened from the backpack. They are closed together with the backpack. */
@@ -73,7 +73,7 @@ const HEIGHT_BELOW_PACK = 400;
 /** Distance between the backpack and the stats above it, in px. */
 const STATS_MARGIN = 34;
 /** Additional size of the frame around the cells, in px. */
-const FRAME_PADDING = { width: 46, height: 52 };
+const PACK_FRAME_PADDING = { width: 46, height: 52 };
 /** Key in `BlockLimt` of the largest ground, which the backpack gem unlocks. */
 const LARGEST_GROUND_ID = 10;
 
@@ -128,14 +128,14 @@ export class M20_Fight_PackView extends Pop {
   /** The item in the storage slot beside the backpack, if there is one. */
   readonly StoreList = new TMap<number, M20Prop>();
   grid!: PackGrid;
-  readonly drag = new ItemDrag(this);
+  readonly itemDrag = new ItemDrag(this);
   readonly expansion = new PackExpansion(this);
   readonly buttons = new PackButtons(this);
   readonly spareRow = new SpareRow(this);
-  readonly storeSlot = new StoreSlot(this);
+  readonly storageSlot = new StorageSlot(this);
   readonly offers = new PackOffers(this);
-  readonly preview = new DropPreview(this);
-  readonly lesson = new PackLesson(this);
+  readonly dropPreview = new DropPreview(this);
+  readonly tutorial = new PackTutorial(this);
 
   /** All items in this run, except for gems that are set into equipment. */
   private readonly items = new Set<M20Prop>();
@@ -204,13 +204,13 @@ export class M20_Fight_PackView extends Pop {
     this.grid = new PackGrid(BlockBox_1, BlockBox_2, () => instantiate(this.blockPrefab));
     const { lastReadData: lastRun } = game;
     void this.showBg(lastRun?.blockLimtID ?? chooseGroundId(this));
-    unlockStoreByBuff(this);
-    this.storeSlot.setUp();
+    unlockStorageSlotByBuff(this);
+    this.storageSlot.setUp();
     if (lastRun) return;
     for (const [x, y] of BlockPos[chooseStartShape(this)]) this.grid.addPackCell({ x, y });
     this.grid.updateOffset();
     this.fit();
-    this.lesson.start();
+    this.tutorial.start();
     void this.offers.resetSpareProp('Open').then(() => {
       this.isWhole = true;
       game.saveRecordVo();
@@ -225,7 +225,7 @@ export class M20_Fight_PackView extends Pop {
       void AlertManager.showNormalTips('背包只打开这一次，装好再开战', { delayTime: 3 });
     }
     if (this.showNum++ > 0) {
-      this.lesson.onPackOpened();
+      this.tutorial.onPackOpened();
       void this.offers.resetSpareProp('Show');
       applyPackBuffs(this);
     }
@@ -245,12 +245,12 @@ export class M20_Fight_PackView extends Pop {
     Notifier.changeListener(on, ListenID.Fight_RoundState, this.onRoundState, this);
     Notifier.changeListener(on, ListenID.Item_GoodsChange, this.onGoodsChange, this);
     Notifier.changeListener(on, ListenID.Fight_HandleButton, this.handleButton, this);
-    Notifier.changeCall(on, CallID.ModeBack_CheckPoit, this.drag.CheckPoit, this.drag);
+    Notifier.changeCall(on, CallID.ModeBack_CheckPoit, this.itemDrag.CheckPoit, this.itemDrag);
   }
 
   override onClose(): void {
     super.onClose();
-    this.lesson.stop();
+    this.tutorial.stop();
     for (const view of POPUP_VIEWS)
       if (UIManager.isOpenOrLoading(VIEW_FOLDER + view)) UIManager.Close(VIEW_FOLDER + view);
   }
@@ -284,7 +284,7 @@ export class M20_Fight_PackView extends Pop {
       const fillRange = Math.min(1, curAllHp / Math.max(1, maxAllHp));
       tween(this.hpSpript).stopLast().to(0.1, { fillRange }).start();
     }
-    if (!this.drag.item) this.preview.resetFigure();
+    if (!this.itemDrag.item) this.dropPreview.resetFigure();
     this.game.saveRecordVo();
   }
 
@@ -299,7 +299,7 @@ export class M20_Fight_PackView extends Pop {
   async newProp(
     row: Readonly<EquipMergeLvRow>,
     attributes: Record<string, unknown> = {},
-    saved?: SavedProp,
+    saved?: SavedItem,
   ): Promise<M20Prop> {
     const isWanted = () => this.isValid && !!this.game;
     const node = await Manager.loader.loadPrefab('entity/fight/ModeBackpackHero/M20Prop', isWanted);
@@ -348,7 +348,7 @@ export class M20_Fight_PackView extends Pop {
     item.removePromotelEffect();
     item.resetPos();
     this.spareRow.sort();
-    this.lesson.scheduleHint();
+    this.tutorial.scheduleHint();
   }
 
   /** Removes an item from the backpack, the spare row or the storage slot. */
@@ -360,8 +360,8 @@ export class M20_Fight_PackView extends Pop {
   /** Called when an item has been removed or has become part of another item. */
   onItemRemoved(item: M20Prop): void {
     this.items.delete(item);
-    if (this.drag.item === item) this.drag.item = null;
-    this.expansion.removePiece(item);
+    if (this.itemDrag.item === item) this.itemDrag.item = null;
+    this.expansion.removeGridPiece(item);
     this.removeInPack(item);
   }
 
@@ -378,7 +378,7 @@ export class M20_Fight_PackView extends Pop {
       EquipList: getSaveData(propList.arr),
       SpareList: getSaveData(this.itemsOutsidePack),
       StoreList: getSaveData(StoreList.arr),
-      Block2: grid.cells.map(({ actualPos: { x, y } }) => ({ pos: { x, y } })),
+      Block2: grid.packCells.map(({ actualPos: { x, y } }) => ({ pos: { x, y } })),
       OffsetBolck: { x: OffsetBolck.x, y: OffsetBolck.y },
     };
   }
@@ -414,7 +414,7 @@ export class M20_Fight_PackView extends Pop {
     this.state = state;
     const isBuilding = state === 2;
     this.grid.setGroundVisible(isBuilding);
-    this.expansion.setListening(isBuilding);
+    this.expansion.setPackDragEnabled(isBuilding);
     Notifier.send(ListenID.ModeBack_PackState, state);
     this.fit();
     this.resetBtn();
@@ -424,15 +424,15 @@ export class M20_Fight_PackView extends Pop {
   fit(): void {
     const { grid, node, table, hands, Top } = this;
     const { width, height } = grid.getBlockSize(this.packState).size;
-    const size = { width: width + FRAME_PADDING.width, height: height + FRAME_PADDING.height };
+    const size = { width: width + PACK_FRAME_PADDING.width, height: height + PACK_FRAME_PADDING.height };
     tween(this.boxBg).stopLast().to(0.1, size).start();
     const heightAbove = node.height / 2 - Top.y + Top.height / 2 + STATS_MARGIN;
     const availableHeight = node.height - heightAbove - HEIGHT_BELOW_PACK;
     const rows = Math.max(...grid.groundCells.map(({ mapPos }) => 2 * mapPos.y + 1));
-    const scale = Math.min(1, availableHeight / (rows * BlockSize + FRAME_PADDING.height));
+    const scale = Math.min(1, availableHeight / (rows * BlockSize + PACK_FRAME_PADDING.height));
     for (const part of [table, hands]) part.setAttribute({ scale, y: (HEIGHT_BELOW_PACK - heightAbove) / 2 });
     for (const item of this.propList.arr) item.resetPos();
-    for (const item of this.StoreList.arr) this.storeSlot.show(item);
+    for (const item of this.StoreList.arr) this.storageSlot.show(item);
     this.spareRow.sort();
   }
 
@@ -470,10 +470,10 @@ export class M20_Fight_PackView extends Pop {
 
   /** Called when the player drops an item. Stops the animations by which other items were highlighted. */
   onTouchEnd(_event: TouchEvent, _item: M20Prop): void {
-    this.preview.stopAnimations();
+    this.dropPreview.stopAnimations();
   }
 
-  createLine(): Node {
+  createTargetLine(): Node {
     return instantiate(this.linePrefab);
   }
 

@@ -23,10 +23,10 @@ declare module '#game/framework/mvc/OpenArgs' {
 const SECTOR_ANGLE = 60;
 const SPIN_ANGLE = 4 * 360;
 /** Additional weight of the best buffs when a tester has set `isGreedyHit`. */
-const TESTER_WEIGHT = 9999999999;
+const TESTER_BEST_BUFF_WEIGHT = 9999999999;
 /** Maximum time for which touches are blocked while the wheel turns. */
-const MAX_BLOCK_SECONDS = 10;
-const MAX_BUFFS = 4;
+const MAX_TOUCH_BLOCK_SECONDS = 10;
+const MAX_WON_BUFFS = 4;
 /** Position of the wheel's effects, relative to their parent node. */
 const WHEEL_EFFECT_POSITION = { x: 0, y: -176.336 };
 
@@ -68,7 +68,7 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
     this.noramPoolW = this.buffList.map((id) => weights[ids.indexOf(id)] ?? 0);
     this.adPoolW = this.buffList.map((id) => adGreedGemPool![1][ids.indexOf(id)] ?? 0);
     this.playEffect('bones/ui/fx_turntable_in', this.tBox);
-    this.setSpins(this.pickSpinCount(0));
+    this.setRemainingSpins(this.pickSpinCount(0));
     const [sectors, pointer, light, wonBuff, [free, video]] = this.wheelParts;
     for (const node of [pointer, light]) node.opacity = 0;
     wonBuff.hideAllChildren();
@@ -97,7 +97,7 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
     ])!.id;
   }
 
-  private setSpins(count: number): void {
+  private setRemainingSpins(count: number): void {
     this.drawNum = count;
     this.labelArr[0].string = String(count);
   }
@@ -125,38 +125,38 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
    * Spins the wheel. Called by both buttons. The button for a rewarded ad sets `isAdSpin` after the ad has been
    * watched.
    */
-  toDraw(_event: unknown, isVideo = ''): void {
-    if (isVideo && this.drawNum === 0) {
-      this.setSpins(this.getList.length === MAX_BUFFS - 1 ? 1 : this.pickSpinCount(1));
+  toDraw(_event: unknown, isAdSpin = ''): void {
+    if (isAdSpin && this.drawNum === 0) {
+      this.setRemainingSpins(this.getList.length === MAX_WON_BUFFS - 1 ? 1 : this.pickSpinCount(1));
       this.playEffect('bones/ui/fx_turntable_reset', this.tBox, WHEEL_EFFECT_POSITION);
     }
     if (this.drawNum === 0) {
       void AlertManager.showNormalTips('没有次数了');
       return;
     }
-    Notifier.send(NotifyID.Game_BanClick, MAX_BLOCK_SECONDS);
+    Notifier.send(NotifyID.Game_BanClick, MAX_TOUCH_BLOCK_SECONDS);
     const [, , , , buttons] = this.wheelParts;
     for (const button of buttons) button.setActive(false);
     this.labelArr[1].node.setActive(false);
-    this.scheduleOnce(() => this.setSpins(this.drawNum - 1), 1);
-    const wonBuff = this.pickBuff(!!isVideo);
-    this.spinTo(this.buffList.indexOf(wonBuff), () => this.win(wonBuff, isVideo));
+    this.scheduleOnce(() => this.setRemainingSpins(this.drawNum - 1), 1);
+    const wonBuff = this.pickBuff(!!isAdSpin);
+    this.spinToSector(this.buffList.indexOf(wonBuff), () => this.win(wonBuff, isAdSpin));
   }
 
-  private pickBuff(isVideo: boolean): number {
-    const weights = isVideo ? this.adPoolW : this.noramPoolW;
+  private pickBuff(isAdSpin: boolean): number {
+    const weights = isAdSpin ? this.adPoolW : this.noramPoolW;
     const { S } = GameSeting.RarityType;
     const isGreedy = this.game.passParam.isGreedyHit;
     const remainingBuffs = this.buffList
       .map((id, i) => ({
         id,
-        w: weights[i] + (isGreedy && Cfg.Buff.get(id)?.rarity === S ? TESTER_WEIGHT : 0),
+        w: weights[i] + (isGreedy && Cfg.Buff.get(id)?.rarity === S ? TESTER_BEST_BUFF_WEIGHT : 0),
       }))
       .filter(({ id }) => !this.getList.includes(id));
     return (GameUtil.weightGetValue(remainingBuffs) ?? remainingBuffs[0]).id;
   }
 
-  private spinTo(index: number, done: () => void): void {
+  private spinToSector(index: number, done: () => void): void {
     const [, pointer, light] = this.wheelParts;
     const angle = SECTOR_ANGLE * index + GameUtil.random(-20, 20);
     const updateLight = (): void => {
@@ -186,7 +186,7 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
    * Adds a won buff to the equipment. The run is saved before the animation, so that nothing is lost if the game is
    * closed in the meantime.
    */
-  private win(id: number, isVideo: string): void {
+  private win(id: number, isAdSpin: string): void {
     this.getList.push(id);
     this.prop.addBuff(id);
     this.game.packView?.notifyItemsChanged();
@@ -197,14 +197,14 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
     this.scheduleOnce(() => {
       this.showWonBuff(id);
       Notifier.send(NotifyID.Game_BanClick, true);
-      if (this.drawNum > 0) this.toDraw(null, isVideo);
+      if (this.drawNum > 0) this.toDraw(null, isAdSpin);
     }, 0.4);
   }
 
   private showWonBuff(id: number): void {
     const [, , , wonBuff, [, video]] = this.wheelParts;
     this.showBuffCard(wonBuff.findOrAddChild(this.getList.length - 1).setActive(true), id);
-    video.setActive(this.drawNum === 0 && this.getList.length < MAX_BUFFS);
+    video.setActive(this.drawNum === 0 && this.getList.length < MAX_WON_BUFFS);
     this.labelArr[1].node.setActive(this.drawNum === 0);
   }
 

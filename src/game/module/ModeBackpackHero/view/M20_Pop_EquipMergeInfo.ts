@@ -28,7 +28,7 @@ const EXTRA_ATTRIBUTES = [
 ];
 
 const BULLET_POINT = '<outline color=black width=4> · </outline>';
-const SWALLOWED_COLOR = '#d53c3c';
+const SWALLOWED_TEXT_COLOR = '#d53c3c';
 
 /** Details of a piece of equipment in the backpack: its stats, its gems and its buffs. */
 @component('M20_Pop_EquipMergeInfo')
@@ -86,8 +86,8 @@ export class M20_Pop_EquipMergeInfo extends Pop<M20Prop_Equip> {
     return (buffMgr?.bufflist ?? []).flatMap(({ cutVo: { desc, rarity }, buffLayer }) => {
       if (!desc) return [];
       const { colorStr } = GameSeting.getRarity(rarity);
-      const layers = buffLayer > 1 ? `<outline color=black width=2>x${buffLayer}</outline>` : '';
-      return `${BULLET_POINT}<color=${colorStr}>${LanguageFun.check(desc)}</color>${layers}`;
+      const stackText = buffLayer > 1 ? `<outline color=black width=2>x${buffLayer}</outline>` : '';
+      return `${BULLET_POINT}<color=${colorStr}>${LanguageFun.check(desc)}</color>${stackText}`;
     });
   }
 
@@ -95,7 +95,7 @@ export class M20_Pop_EquipMergeInfo extends Pop<M20Prop_Equip> {
     const { SwallowIDs = [] } = (buffMgr?.get(BuffId.SharkAbility)?.tempData ?? {}) as SwallowData;
     return SwallowIDs.map((id) => {
       const name = LanguageFun.check(Cfg.EquipMergeLv.get(id)?.name ?? '');
-      return `${BULLET_POINT}<color=${SWALLOWED_COLOR}>${LanguageFun.check('已吞噬')} - ${name}</color>`;
+      return `${BULLET_POINT}<color=${SWALLOWED_TEXT_COLOR}>${LanguageFun.check('已吞噬')} - ${name}</color>`;
     });
   }
 

@@ -6,7 +6,7 @@ import { formatStr } from '#game/language/formatStr';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { PassType } from '../game/definitions';
 import { Tab } from '../lobby/tabs';
-import { RunResult } from './RunResult';
+import { RunResultPop } from './RunResultPop';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
@@ -18,7 +18,7 @@ declare module '#game/framework/mvc/OpenArgs' {
  * The buttons that open lobby pages appear after this many completed chapters. Newer players don't know these pages
  * yet.
  */
-const LOBBY_HINT_CHAPTERS = 3;
+const MIN_CHAPTERS_FOR_LOBBY_HINT = 3;
 
 /**
  * Appears when the hero has died. Shows the rewards for the waves that were won, and offers to open pages where the
@@ -27,25 +27,25 @@ const LOBBY_HINT_CHAPTERS = 3;
 @component('M20_Pop_GameFail')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
-export class M20_Pop_GameFail extends RunResult {
+export class M20_Pop_GameFail extends RunResultPop {
   override setInfo(): void {
     super.setInfo();
     const { mode, level, passType } = this.game!;
     const [best] = this.labelArr;
     best.node.setActive(passType === PassType.Default);
     best.string = formatStr('最高进度：第%d波', mode.getLvMaxRound(level));
-    this.nodeArr[2].setActive(mode.rVo.curPassLv >= LOBBY_HINT_CHAPTERS);
+    this.nodeArr[2].setActive(mode.rVo.curPassLv >= MIN_CHAPTERS_FOR_LOBBY_HINT);
   }
 
   onClickToRole(): void {
-    this.leaveToTab(Tab.Role);
+    this.returnToLobbyTab(Tab.Role);
   }
 
   onClickToEquip(): void {
-    this.leaveToTab(Tab.Equip);
+    this.returnToLobbyTab(Tab.Equip);
   }
 
-  private leaveToTab(tab: Tab): void {
+  private returnToLobbyTab(tab: Tab): void {
     this.onClickReward();
     Notifier.call(CallID.M20_GetMenuView)?.showTab(tab);
   }

@@ -18,7 +18,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 }
 
 /** Title and description of an item that requires a rewarded ad, by type. */
-const ITEM_TEXTS: Record<PropType, { title: string; desc: (item: M20Prop) => string }> = {
+const AD_OFFER_TEXTS: Record<PropType, { title: string; desc: (item: M20Prop) => string }> = {
   [PropType.Block]: {
     title: '额外背包格子',
     desc: () => '<outline color=black width=2>观看视频，获得额外的背包格子!</outline>',
@@ -47,13 +47,13 @@ export class M20_Pop_GetGrid extends Pop<M20Prop> {
     }
     const { propType, blockType, mergeCfg, roleCfg } = item;
     const [shapes, button] = this.nodeArr;
-    const { title, desc } = ITEM_TEXTS[propType!];
+    const { title, desc } = AD_OFFER_TEXTS[propType!];
     this.labelArr[0].string = title;
     this.Label_tips.text = desc(item);
-    const isPiece = propType === PropType.Block;
-    for (const shape of shapes.children) shape.setActive(isPiece && shape.name === String(blockType));
-    this.img.node.setActive(!isPiece);
-    if (!isPiece) loadPicture(this.img, mergeCfg.res);
+    const isGridPiece = propType === PropType.Block;
+    for (const shape of shapes.children) shape.setActive(isGridPiece && shape.name === String(blockType));
+    this.img.node.setActive(!isGridPiece);
+    if (!isGridPiece) loadPicture(this.img, mergeCfg.res);
     const videoButton = button.getComponent(VideoButton)!;
     videoButton.viewScene = `BagAdGetGrid_${roleCfg.type}`;
     videoButton.eventPram = { unlockID: roleCfg.id };

@@ -13,7 +13,7 @@ import { Game } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { showAttributes } from '../showAttributes';
 
-interface BuildingSite {
+interface TowerSite {
   /** ID of the tower in the `RoleUnlock` and `TowerLv` tables. */
   id: number;
   pos: Point;
@@ -30,18 +30,18 @@ declare module '#game/framework/mvc/OpenArgs' {
 @component('M20_Pop_TowerTry')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
-export class M20_Pop_TowerTry extends Pop<BuildingSite> {
+export class M20_Pop_TowerTry extends Pop<TowerSite> {
   @field(Label) itemName!: Label;
   @field(Sprite) icon!: Sprite;
   /** Contains a row for each attribute. */
   @field(Node) equipSpec1Node!: Node;
 
-  private get tower(): Readonly<TowerLvRow> {
+  private get towerRow(): Readonly<TowerLvRow> {
     return Cfg.TowerLv.find({ towerId: this.param.id })!;
   }
 
   override setInfo(): void {
-    const { name, upgradeCost, baseAtr } = this.tower;
+    const { name, upgradeCost, baseAtr } = this.towerRow;
     this.itemName.string = name;
     this.labelArr[0].string = String(upgradeCost);
     void Manager.loader.loadSpriteToSprit(
@@ -55,19 +55,19 @@ export class M20_Pop_TowerTry extends Pop<BuildingSite> {
 
   /** Called when the player has tapped the button for silver, or has watched the rewarded ad. */
   override onBtn(_event: unknown, name: string): void {
-    if (name === 'VideoGet') this.build();
-    if (name === 'BuyGet') void this.buy();
+    if (name === 'VideoGet') this.buildTower();
+    if (name === 'BuyGet') void this.buyTower();
   }
 
-  private async buy(): Promise<void> {
+  private async buyTower(): Promise<void> {
     const { silver } = CurrencyConfigDefine;
-    if (await Game.mgr?.knapsackMgr?.useUp(silver, this.tower.upgradeCost)) this.build();
+    if (await Game.mgr?.knapsackMgr?.useUp(silver, this.towerRow.upgradeCost)) this.buildTower();
     else void AlertManager.showNormalTips(formatStr('%s不足', Cfg.CurrencyConfig.get(silver)!.name));
   }
 
-  private build(): void {
+  private buildTower(): void {
     const { pos, node } = this.param;
-    Notifier.send(ListenID.Fight_AddPet, this.tower, pos, node);
+    Notifier.send(ListenID.Fight_AddPet, this.towerRow, pos, node);
     this.close();
   }
 

@@ -8,9 +8,9 @@ import { Game } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import type { BackpackWorld } from '../game/BackpackWorld';
 import type { M20_Fight_PackView } from './M20_Fight_PackView';
-import { STORE_HINT_STEP } from './pack/StoreSlot';
+import { STORAGE_HINT_STEP } from './pack/StorageSlot';
 
-const STORE_SLOT_PRICE = 100;
+const STORAGE_SLOT_PRICE = 100;
 
 /** Lets the player unlock the storage slot beside the backpack for the rest of the run. */
 @component('M20_Pop_UnlockPos')
@@ -30,13 +30,13 @@ export class M20_Pop_UnlockPos extends Pop {
    * more.
    */
   override setInfo(): void {
-    if (Manager.guide?.has(...STORE_HINT_STEP)) return;
-    Manager.guide?.set(...STORE_HINT_STEP);
-    this.packView.storeSlot.setUp();
+    if (Manager.guide?.has(...STORAGE_HINT_STEP)) return;
+    Manager.guide?.set(...STORAGE_HINT_STEP);
+    this.packView.storageSlot.setUp();
   }
 
   async onClickBuy(): Promise<void> {
-    const isPaid = await this.game.knapsackMgr.useUp(CurrencyConfigDefine.silver, STORE_SLOT_PRICE);
+    const isPaid = await this.game.knapsackMgr.useUp(CurrencyConfigDefine.silver, STORAGE_SLOT_PRICE);
     if (isPaid) this.getReward();
     else void AlertManager.showNormalTips('银币不足');
   }
@@ -44,7 +44,7 @@ export class M20_Pop_UnlockPos extends Pop {
   getReward(): void {
     this.game.rVo.isUnlockStore = true;
     this.game.saveRecordVo();
-    this.packView.storeSlot.updateLock();
+    this.packView.storageSlot.updateLock();
     this.close();
   }
 

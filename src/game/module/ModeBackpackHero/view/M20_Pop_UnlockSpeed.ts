@@ -2,7 +2,7 @@ import { component } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Pop } from '#game/framework/Pop';
 import type { AccelerateCtr } from '#game/module/fight/ui/AccelerateCtr';
-import type { SpeedKey } from '#game/module/fight/world/speed';
+import type { GameSpeedKey } from '#game/module/fight/world/speed';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
 declare module '#game/framework/mvc/OpenArgs' {
@@ -15,7 +15,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 @component('M20_Pop_UnlockSpeed')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
-export class M20_Pop_UnlockSpeed extends Pop<{ ts: AccelerateCtr; type: SpeedKey }> {
+export class M20_Pop_UnlockSpeed extends Pop<{ ts: AccelerateCtr; type: GameSpeedKey }> {
   /** Called when the player has watched the rewarded ad. */
   onClickUnlock(): void {
     const { ts, type } = this.param;

@@ -33,11 +33,11 @@ export class KnifeController extends GameSeting.CompBase {
 
   set aimData(aim: AimData) {
     this._aimData = aim;
-    this.showAim(aim.angle);
+    this.showAimingLine(aim.angle);
   }
 
   /** Shows the path of a bullet up to the first wall. */
-  showAim(angle: number): void {
+  showAimingLine(angle: number): void {
     aimFighter(this.ower, angle);
   }
 
@@ -46,7 +46,7 @@ export class KnifeController extends GameSeting.CompBase {
     ower.hideLine();
     this.fireNum++;
     this.bulletNum--;
-    this.game.startFlight(ower);
+    this.game.startBulletFlight(ower);
     ower.mySkeleton?.playQueue(['attack', 'idle']);
     ower.delayByGame(() => ower.firstSkill?.checkTarget(), delay);
   }

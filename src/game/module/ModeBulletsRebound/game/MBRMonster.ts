@@ -25,18 +25,18 @@ export class MBRMonster extends AimingMonster {
   }
 
   /** Power and angle of a shot that is sure to hit. */
-  private get accurateShot(): [power: number, angle: number] {
+  private get accurateAim(): [power: number, angle: number] {
     return (this.game as ReboundWorld).miniGameCfg.hitPowAng![0];
   }
 
-  protected override getSearchAim(turn: number): Aim {
-    const [firePower, angle] = this.accurateShot;
-    return { fireAngle: angle + GameUtil.random(30, 70) * (turn % 2 ? 1 : -1), firePower };
+  protected override getTrialAim(trial: number): Aim {
+    const [firePower, angle] = this.accurateAim;
+    return { fireAngle: angle + GameUtil.random(30, 70) * (trial % 2 ? 1 : -1), firePower };
   }
 
-  protected override getFinalAim(spread: number): Aim {
-    const [firePower, angle] = this.accurateShot;
-    return { fireAngle: angle + GameUtil.random(-spread, spread), firePower };
+  protected override getFinalAim(maxError: number): Aim {
+    const [firePower, angle] = this.accurateAim;
+    return { fireAngle: angle + GameUtil.random(-maxError, maxError), firePower };
   }
 
   override behit(hurt: Hurt.Data): Hurt.Data | undefined {

@@ -4,7 +4,7 @@ import type { WeightedIds } from '#game/config/columnTypes';
 import { DuelWorld, PLAYER_OBJECT_NAME } from '#game/module/duels/DuelWorld';
 import type { BulletBase } from '#game/module/fight/Bullet/BulletBase';
 import type { BulletVo } from '#game/module/fight/Bullet/BulletVo';
-import type { BuffCard, CardRequest } from '#game/module/fight/buff/cards';
+import type { BuffCard, CardChoiceRequest } from '#game/module/fight/buff/cards';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { ModeCfg } from '#game/module/fight/Game';
 import type { NodeAttributes } from '#game/module/fight/world/FightWorld';
@@ -28,7 +28,7 @@ export class ReboundWorld extends DuelWorld<MBRRole> {
   /** The gunman who fired in this turn. */
   private shooter: OrganismBase | null = null;
   /** The bullets that were fired in this turn. */
-  private readonly balls: BulletBase[] = [];
+  private readonly firedBullets: BulletBase[] = [];
 
   get rVo(): RecordData {
     return this.recordVo.vo;
@@ -38,17 +38,17 @@ export class ReboundWorld extends DuelWorld<MBRRole> {
     return ModeBulletsReboundModel.instance;
   }
 
-  override drawCards(pool: number, request: CardRequest, from?: WeightedIds): BuffCard[] {
+  override drawCards(pool: number, request: CardChoiceRequest, from?: WeightedIds): BuffCard[] {
     return this.mode.fightBuffWidth(pool, request, from);
   }
 
   protected override async setUp(map: Node): Promise<void> {
     await super.setUp(map);
     const { miniGameCfg, myTiledMap } = this;
-    const role = await this.createRole(this.getObjectPosition(PLAYER_OBJECT_NAME));
+    const role = await this.createRole(this.getMapObjectPosition(PLAYER_OBJECT_NAME));
     this.addSpawner(SpawningMgr);
     const row = ModeCfg.MonsterLv.find({ lv: miniGameCfg.lvid })!;
-    const monster = await this.createMonster(row, this.getObjectPosition(OPPONENT_OBJECT_NAME));
+    const monster = await this.createMonster(row, this.getMapObjectPosition(OPPONENT_OBJECT_NAME));
     const box = myTiledMap.born.find(({ name }) => name.includes(BOX_OBJECT_PREFIX));
     if (box)
       await this.createBox(
@@ -88,24 +88,26 @@ export class ReboundWorld extends DuelWorld<MBRRole> {
     if (this.status === RoundStatus.MyRound && knifeController.aimData) knifeController.fire();
   }
 
-  startFlight(shooter: OrganismBase): void {
+  startBulletFlight(shooter: OrganismBase): void {
     this.shooter = shooter;
-    this.balls.length = 0;
+    this.firedBullets.length = 0;
     this.bronMonsterMgr!.changeGameStatus(RoundStatus.BulletAnim);
   }
 
   override async spawnBullet(path: string, shot: BulletVo, attributes?: NodeAttributes): Promise<BulletBase> {
-    const ball = await super.spawnBullet(path, shot, attributes);
-    this.balls.push(ball);
-    return ball;
+    const bullet = await super.spawnBullet(path, shot, attributes);
+    this.firedBullets.push(bullet);
+    return bullet;
   }
 
   /**
    * Whether all bullets of this turn have stopped. Cards can make a gunman fire several bullets, one after the other.
    */
-  get haveBallsStopped(): boolean {
-    const { balls, shooter } = this;
-    return balls.length > 0 && !shooter?.firstSkill?.isExcuteIng && balls.every(({ isActive }) => !isActive);
+  get haveBulletsStopped(): boolean {
+    const { firedBullets: bullets, shooter } = this;
+    return (
+      bullets.length > 0 && !shooter?.firstSkill?.isExcuteIng && bullets.every(({ isActive }) => !isActive)
+    );
   }
 
   override destroy(): void {

@@ -11,7 +11,7 @@ const { MyRound, EnemyRound, BulletAnim, Determine, NONE } = RoundStatus;
 /** Seconds between the moment when the last bullet stops and the next turn. */
 const TURN_PAUSE_SECONDS = 1;
 /** Maximum seconds that a turn waits for its bullets. Otherwise, a bullet that failed to load would block the duel. */
-const MAX_FLIGHT_SECONDS = 10;
+const MAX_BULLET_FLIGHT_SECONDS = 10;
 
 /** Decides whose turn it is in the duel. */
 @component('MBRSpawningMgr')
@@ -21,7 +21,7 @@ export class SpawningMgr extends BronMonsterManger {
   /** The turn in which the flying bullets were fired: `MyRound` or `EnemyRound`. */
   cutRoundType = MyRound;
   /** Seconds since a gunman fired in this turn. */
-  private flightSeconds = 0;
+  private secondsSinceShot = 0;
 
   override get game(): ReboundWorld {
     return Game.mgr as ReboundWorld;
@@ -34,8 +34,8 @@ export class SpawningMgr extends BronMonsterManger {
   override onUpdate(dt: number): void {
     if (this.cutStaus === NONE) this.changeGameStatus(MyRound);
     if (this.cutStaus !== BulletAnim) return;
-    this.flightSeconds += dt;
-    if (this.game.haveBallsStopped || this.flightSeconds > MAX_FLIGHT_SECONDS)
+    this.secondsSinceShot += dt;
+    if (this.game.haveBulletsStopped || this.secondsSinceShot > MAX_BULLET_FLIGHT_SECONDS)
       this.changeGameStatus(Determine);
   }
 
@@ -51,7 +51,7 @@ export class SpawningMgr extends BronMonsterManger {
       return;
     }
     this.cutStaus = status;
-    this.flightSeconds = 0;
+    this.secondsSinceShot = 0;
     if (status === MyRound || status === EnemyRound) {
       this.cutRoundType = status;
       AlertManager.showNormalTips(status === MyRound ? '我方回合' : '敌方回合');

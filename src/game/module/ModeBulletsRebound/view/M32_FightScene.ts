@@ -1,7 +1,7 @@
 import { component } from '#engine';
 import { MVC } from '#game/framework/MVC';
-import { LevelScene } from '#game/module/smallModes/LevelScene';
-import type { LevelParam } from '#game/module/smallModes/LevelWorld';
+import { LevelScene } from '#game/module/miniGames/LevelScene';
+import type { LevelParam } from '#game/module/miniGames/LevelWorld';
 import { ReboundWorld } from '../game/ReboundWorld';
 
 @component('M32_FightScene')

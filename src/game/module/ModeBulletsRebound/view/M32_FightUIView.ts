@@ -8,8 +8,8 @@ import type { ReboundWorld } from '../game/ReboundWorld';
 import { RoundStatus } from '../game/RoundStatus';
 
 /** Distance from the centre of the hand image up to its fingertip. */
-const FINGERTIP_OFFSET = 40;
-const SHOT_IMAGE_PREFIX = 'img/ModeBulletsRebound/img_bullet';
+const FINGERTIP_OFFSET_Y = 40;
+const SHOT_ICON_PATH_PREFIX = 'img/ModeBulletsRebound/img_bullet';
 
 /** Lets the player aim with a finger and shoot by lifting it. Also shows the number of shots left. */
 @component('M32_FightUIView')
@@ -45,11 +45,13 @@ export class M32_FightUIView extends DuelHud {
     const { mainRole, monster } = this.game!;
     const hand = this.finger!;
     const { x, y } = hand.parent!;
-    hand.y = monster!.node.y - 2 * FINGERTIP_OFFSET - y;
-    mainRole!.knifeController.showAim(this.getAngleTo({ x: x + hand.x, y: y + hand.y + FINGERTIP_OFFSET }));
+    hand.y = monster!.node.y - 2 * FINGERTIP_OFFSET_Y - y;
+    mainRole!.knifeController.showAimingLine(
+      this.getAimingAngle({ x: x + hand.x, y: y + hand.y + FINGERTIP_OFFSET_Y }),
+    );
   }
 
-  private getAngleTo(position: Point): number {
+  private getAimingAngle(position: Point): number {
     return (GameUtil.GetAngle(this.game!.mainRole!.bodyPosition, position) + 90) % 360;
   }
 
@@ -60,14 +62,14 @@ export class M32_FightUIView extends DuelHud {
     const { children } = this.shots;
     for (let i = 0; i < (miniGameCfg.bullet ?? 0); i++) {
       const slot = children[i] ?? this.shots.addChild(children[0].copy());
-      const image = SHOT_IMAGE_PREFIX + (remainingShots > i ? 1 : 0);
+      const image = SHOT_ICON_PATH_PREFIX + (remainingShots > i ? 1 : 0);
       void Manager.loader.loadSpriteToSprit(image, slot.getComponent(Sprite)!, this.node);
     }
   }
 
   protected override aim({ location }: TouchEvent): void {
     this.showSteeringHint(false);
-    this.game!.aim(this.getAngleTo(Game.touchToGamePos(location)));
+    this.game!.aim(this.getAimingAngle(Game.touchToGamePos(location)));
   }
 
   protected override shoot(): void {

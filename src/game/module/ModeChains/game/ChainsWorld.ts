@@ -12,10 +12,10 @@ import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import { type BuffCard, CARD_CHOICE_VIEW, type CardRequest } from '#game/module/fight/buff/cards';
+import { type BuffCard, CARD_CHOICE_VIEW_PATH, type CardChoiceRequest } from '#game/module/fight/buff/cards';
 import type { BaseEntity } from '#game/module/fight/entity/BaseEntity';
 import { parseRoutes, type Route } from '#game/module/fight/entity/dragon/routes';
-import type { FightReport } from '#game/module/fight/events';
+import type { FightAnalyticsFields } from '#game/module/fight/events';
 import { ModeCfg } from '#game/module/fight/Game';
 import { CompManager } from '#game/module/fight/util/CompManager';
 import { offerCards } from '#game/module/fight/util/drops';
@@ -25,7 +25,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { RecordVo } from '#game/vo/RecordVo';
 import type { Reward } from '#game/vo/Reward';
-import { isChallenge, START_CHOICE_VIEW } from '../levelInfo';
+import { isChallenge, START_CHOICE_VIEW_PATH } from '../levelInfo';
 import { ModeChainsModel } from '../ModeChainsModel';
 import { ChapterField } from './ChapterField';
 import { applyDifficultySettings, type Difficulty, getDifficulty } from './DiffVal';
@@ -49,13 +49,13 @@ export interface ChapterParam {
 }
 
 /** Z-index of the dragons' heads in the upper effect layer, where they are drawn above the effects. */
-const HEADS_Z_INDEX = 1;
+const DRAGON_HEADS_Z_INDEX = 1;
 /** Z-index of the hero in the upper effect layer, above the dragons' heads. */
 const HERO_Z_INDEX = 2;
 /** Number of path points by which a revive moves the dragons back. */
-const REVIVE_RETREAT_POINTS = 100;
+const REVIVE_RETREAT_PATH_POINTS = 100;
 /** Index of the first path point to which a revive can move the dragons back. */
-const MIN_RETREAT_POINT = 10;
+const MIN_RETREAT_POINT_INDEX = 10;
 /**
  * Minimum distance between a pickup and the edge of the screen. Pickups drift sideways and have text below them, which
  * must stay visible.
@@ -78,7 +78,7 @@ export class ChainsWorld extends FightWorld {
   /** Parent of the dragons' segments. */
   chainsNode!: Node;
   /** Parent of the dragons' heads. Effects and pickups are drawn below the heads, and the hero is drawn above them. */
-  headContainer!: Node;
+  dragonHeadContainer!: Node;
   /** The line that shows where the hero is aiming. */
   lineNode!: Node;
   /** Y position of the line along which the hero moves. */
@@ -103,7 +103,7 @@ export class ChainsWorld extends FightWorld {
   private hero: MCRole | null = null;
   /** The captive that the dragons try to reach in some levels. */
   captive: MCPet | null = null;
-  private dragonCount = 0;
+  private createdDragonCount = 0;
 
   constructor(readonly passParam: ChapterParam) {
     super();
@@ -134,7 +134,7 @@ export class ChainsWorld extends FightWorld {
     return Cfg.activity.findBy(({ lvId }) => lvId.includes(this.miniGameCfg.lvid)) ?? null;
   }
 
-  override drawCards(pool: number, request: CardRequest, ids?: WeightedIds): BuffCard[] {
+  override drawCards(pool: number, request: CardChoiceRequest, ids?: WeightedIds): BuffCard[] {
     return this.mode.fightBuffWidth(pool, request, ids);
   }
 
@@ -215,14 +215,14 @@ export class ChainsWorld extends FightWorld {
   preloadCards(): void {
     const [cards] = this.mode.cardPool?.norBuffPool ?? [[]];
     const images = cards.map((id) => ModeCfg.Buff.get(id)?.icon).filter((icon) => icon !== undefined);
-    for (const path of new Set([CARD_CHOICE_VIEW, ...images])) Manager.loader.preloadRes(path);
+    for (const path of new Set([CARD_CHOICE_VIEW_PATH, ...images])) Manager.loader.preloadRes(path);
   }
 
   protected override bindLayers(gameNode: Node): void {
     super.bindLayers(gameNode);
     this.chainsNode = gameNode.getORaddChildByName('chainsNode');
-    this.headContainer = this._topEffectNode.getORaddChildByName('heads');
-    this.headContainer.zIndex = HEADS_Z_INDEX;
+    this.dragonHeadContainer = this._topEffectNode.getORaddChildByName('heads');
+    this.dragonHeadContainer.zIndex = DRAGON_HEADS_Z_INDEX;
     this.lineNode = gameNode.getORaddChildByName('line');
     this.lineNode.setAttribute({ opacity: 0, active: this.passType === PassType.D360 });
   }
@@ -274,7 +274,7 @@ export class ChainsWorld extends FightWorld {
     const { startBuff } = this.cutDiffVal;
     if (startBuff) offerCards({ type: startBuff, poolID: startBuff });
     if (heroPick?.[0] && startChoices[this.miniGameCfg.lvid]) {
-      UIManager.OpenInQueue(START_CHOICE_VIEW, MVC.openArgs().setRequired());
+      UIManager.OpenInQueue(START_CHOICE_VIEW_PATH, MVC.openArgs().setRequired());
     }
   }
 
@@ -293,7 +293,7 @@ export class ChainsWorld extends FightWorld {
   override reliveSuccess(): void {
     this.mainRole?.relive();
     for (const dragon of this.chainsList) {
-      dragon.curIndex = Math.max(MIN_RETREAT_POINT, dragon.curIndex - REVIVE_RETREAT_POINTS);
+      dragon.curIndex = Math.max(MIN_RETREAT_POINT_INDEX, dragon.curIndex - REVIVE_RETREAT_PATH_POINTS);
     }
     if (this.otherVal[1]?.[0]) this.protectCaptive();
   }
@@ -327,11 +327,11 @@ export class ChainsWorld extends FightWorld {
   ): Promise<MCDragon> {
     const head = Cfg.bagMonsterLv.find({ lv: path.dragonLvId, round: dragonNumber });
     const isCircleDragon = Cfg.Monster.get(head?.monId[0] ?? 0)?.type === MonsterType.CircleDragon;
-    const sectionContainer = this.chainsNode.addChild(new Node(`Chains_${++this.dragonCount}`));
-    const node = this.headContainer.addChild(new Node('Chains'));
+    const sectionContainer = this.chainsNode.addChild(new Node(`Chains_${++this.createdDragonCount}`));
+    const node = this.dragonHeadContainer.addChild(new Node('Chains'));
     const dragon = node.addComponent(isCircleDragon ? MCDragoMutilation : MCDragon);
     dragon.pathData = path;
-    dragon.sectionContainer = sectionContainer;
+    dragon.segmentContainer = sectionContainer;
     if (this.passType === PassType.ForwardMoveExtend) {
       dragon.setAttribute({ sectionInterval: 4, jointNum: 1, retreatBuffer: 1, isBodyRotate: true });
     }
@@ -369,7 +369,7 @@ export class ChainsWorld extends FightWorld {
 
   /** Called when a keg has exploded on the hero's line. */
   resetRoleY(): void {
-    this.field.raiseHeroLine();
+    this.field.onKegExplosion();
   }
 
   /** Adapts paths, heroes and walls to the new size of the screen. */
@@ -402,7 +402,7 @@ export class ChainsWorld extends FightWorld {
     return new Promise(() => {});
   }
 
-  override getCutGameData(): FightReport {
+  override getCutGameData(): FightAnalyticsFields {
     return { ...super.getCutGameData(), Lv: this.miniGameCfg.lvid, Batch: this.progress.toFixed(2) };
   }
 

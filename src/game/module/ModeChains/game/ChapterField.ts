@@ -17,21 +17,21 @@ const PASS_TYPES_WITH_HERO_LINE = [PassType.Forward, PassType.ForwardMoveExtend,
  * Speed of the scrolling ground, in image heights per second. The ground only scrolls in levels in which the hero moves
  * freely.
  */
-const SCROLL_SPEED = new Vec2(0, 0.06);
+const GROUND_SCROLL_SPEED = new Vec2(0, 0.06);
 
 /** In levels with long dragons, this fraction of the background is below the hero. */
 const BACKGROUND_RATIO_BELOW_HERO = 0.11;
 
 /** Distance by which an explosion can push up the line along which the hero moves. */
-const LINE_RISE_DISTANCE = 80;
-const MAX_LINE_RISES = 5;
-const LINE_RISE_SECONDS = 2;
+const HERO_LINE_RISE_DISTANCE = 80;
+const MAX_HERO_LINE_RISES = 5;
+const HERO_LINE_RISE_SECONDS = 2;
 /** Y position of the far end of the dragons' land. This separate area for the dragons only exists on some maps. */
-const LAND_END_Y = 2400;
+const DRAGON_LAND_END_Y = 2400;
 /** Free space between the dragons' land and the hero. */
-const LAND_TO_HERO_DISTANCE = 300;
+const DRAGON_LAND_TO_HERO_DISTANCE = 300;
 /** How far the image of the land's edge overlaps the land. */
-const LAND_EDGE_OVERLAP = 46;
+const DRAGON_LAND_EDGE_OVERLAP = 46;
 
 /**
  * Positions everything on the field of a chapter, so that it fits the screen. The layout is updated when the screen
@@ -42,7 +42,7 @@ export class ChapterField {
   private readonly fence: Node;
   private readonly initialFenceY: number;
   private background: { node: Node; imageSize: Size } | null = null;
-  private tiledHeight = 0;
+  private tiledBackgroundHeight = 0;
 
   constructor(private readonly world: ChainsWorld) {
     this.fence = world._mapNode.getChildByName('fence')!;
@@ -59,7 +59,7 @@ export class ChapterField {
     return Manager.vo.designSize.width / this.world.cameraZoomRatio;
   }
 
-  private get tint(): Color {
+  private get backgroundTint(): Color {
     return Color.fromHex(this.world.miniGameCfg.light ?? '#ffffff');
   }
 
@@ -82,7 +82,7 @@ export class ChapterField {
     world.scenceSize = [-halfWidth, halfWidth, 50 - height / 2, height / 2 - 350];
     const extraHalfHeight = (height - DESIGN_HEIGHT) / 2;
     if (this.hasHeroLine) world.offsetY = -extraHalfHeight;
-    const lineRise = LINE_RISE_DISTANCE * Math.min(this.resetRoleYNum, MAX_LINE_RISES);
+    const lineRise = HERO_LINE_RISE_DISTANCE * Math.min(this.resetRoleYNum, MAX_HERO_LINE_RISES);
     world.roleY = world.passType === PassType.D360 ? 0 : HERO_LINE_Y - extraHalfHeight + lineRise;
     this.fence.y = this.initialFenceY + world.offsetY;
     this.fitDragonLand();
@@ -95,10 +95,11 @@ export class ChapterField {
     const { _mapNode, passType, gameNode, mode } = this.world;
     const node = _mapNode.getChildByName(passType === PassType.Move ? 'MovingBG' : 'bg')!;
     const sprite = node.getComponent(Sprite)!;
-    if (sprite instanceof MovingBGSprite) sprite.moveSpeed = mode.isMovingBG ? SCROLL_SPEED : Vec2.ZERO;
+    if (sprite instanceof MovingBGSprite)
+      sprite.moveSpeed = mode.isMovingBG ? GROUND_SCROLL_SPEED : Vec2.ZERO;
     const { size } = await Manager.loader.loadSpriteToSprit(path, sprite, gameNode);
     this.background = { node, imageSize: size };
-    node.color = this.tint;
+    node.color = this.backgroundTint;
     this.fitBackground();
     node.active = true;
   }
@@ -106,7 +107,7 @@ export class ChapterField {
   /** Scales the background so that it covers the screen. */
   private fitBackground(): void {
     if (!this.background) return;
-    const { width, height, world, tiledHeight } = this;
+    const { width, height, world, tiledBackgroundHeight } = this;
     const { node, imageSize } = this.background;
     const { passType, roleY } = world;
     let scale = Math.max(width / imageSize.width, height / imageSize.height);
@@ -116,12 +117,12 @@ export class ChapterField {
       node.anchorY = BACKGROUND_RATIO_BELOW_HERO;
       node.y = roleY;
     }
-    if (tiledHeight === 0) {
+    if (tiledBackgroundHeight === 0) {
       node.setContentSize(imageSize.width * scale, imageSize.height * scale);
       return;
     }
     node.scale = width / imageSize.width;
-    node.setContentSize(imageSize.width, tiledHeight / node.scale);
+    node.setContentSize(imageSize.width, tiledBackgroundHeight / node.scale);
     node.anchorY = 0;
     node.y = roleY - 200;
   }
@@ -130,7 +131,7 @@ export class ChapterField {
   tileBackground(height: number): void {
     const sprite = this.background?.node.getComponent(Sprite);
     sprite?.setAttribute({ sizeMode: SizeMode.CUSTOM, type: SpriteType.TILED });
-    this.tiledHeight = height;
+    this.tiledBackgroundHeight = height;
     this.fitBackground();
   }
 
@@ -141,7 +142,7 @@ export class ChapterField {
   }
 
   /** Keeps the ground under the hero when the hero moves sideways. */
-  moveHeroGround(x: number): void {
+  moveGroundUnderHero(x: number): void {
     this.map?.getChildByName('bg12_3')?.setAttribute({ x });
   }
 
@@ -153,11 +154,11 @@ export class ChapterField {
     const mask = this.map?.getChildByName('mask');
     if (!mask) return;
     const { roleY, offsetY } = this.world;
-    const top = LAND_END_Y + offsetY;
-    mask.children[0].color = this.tint;
+    const top = DRAGON_LAND_END_Y + offsetY;
+    mask.children[0].color = this.backgroundTint;
     mask.y = top;
-    mask.height = top - roleY - LAND_TO_HERO_DISTANCE;
-    this.map!.getChildByName('bgam')!.y = top - mask.height + LAND_EDGE_OVERLAP;
+    mask.height = top - roleY - DRAGON_LAND_TO_HERO_DISTANCE;
+    this.map!.getChildByName('bgam')!.y = top - mask.height + DRAGON_LAND_EDGE_OVERLAP;
     this.map!.getChildByName('bg12_3')!.y = roleY;
     this.fence.active = false;
   }
@@ -166,7 +167,7 @@ export class ChapterField {
    * Called when a keg explodes on the hero's line. The explosion may push up the hero and the edge of the dragons'
    * land.
    */
-  raiseHeroLine(): void {
+  onKegExplosion(): void {
     const { map, world } = this;
     if (!map?.getChildByName('mask')) return;
     const ground = map.getChildByName('bg12_3')!;
@@ -177,11 +178,11 @@ export class ChapterField {
     if (world.roleY === previousY) return;
     const { roleY: y, mainRole } = world;
     ground.y = previousY;
-    Game.tween(ground).to(LINE_RISE_SECONDS, { y }).start();
+    Game.tween(ground).to(HERO_LINE_RISE_SECONDS, { y }).start();
     if (!mainRole) return;
     mainRole.limitSize = null;
     Game.tween(mainRole.node)
-      .to(LINE_RISE_SECONDS, { y })
+      .to(HERO_LINE_RISE_SECONDS, { y })
       .call(() => {
         mainRole.limitSize = this.heroLimits;
       })

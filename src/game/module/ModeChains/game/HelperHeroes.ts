@@ -76,9 +76,9 @@ export class HelperHeroes {
     const heroes = [hero, ...this.getHelpers(hero)];
     const [pair] = findDuplicateIndices(heroes.map(({ roleId }) => roleId));
     if (!pair) return;
-    const [first, again] = pair.map((index) => heroes[index]);
+    const [first, duplicate] = pair.map((index) => heroes[index]);
     first.rePlaceRole(first.roleId);
-    again.removeEntityToUpdate();
+    duplicate.removeEntityToUpdate();
     this.arrangeHelpers(hero);
     this.delayMixRole(hero);
   }

@@ -9,10 +9,10 @@ import type { Hurt } from '#game/module/fight/util/Hurt';
 import type { ChainsWorld } from './ChainsWorld';
 
 /** Size of the head's collider as a fraction of the art's size. */
-const HEAD_COLLIDER_RATIO = 0.4;
+const HEAD_COLLIDER_SIZE_RATIO = 0.4;
 /** Size of a claw's collider as a fraction of the art's size. */
-const CLAW_COLLIDER_RATIO = 0.15;
-const SKILL_CHECK_INTERVAL = 0.1;
+const CLAW_COLLIDER_SIZE_RATIO = 0.15;
+const SKILL_CHECK_INTERVAL_SECONDS = 0.1;
 /** Offsets of the final explosions from the centre of the head. Most of the face is above the centre. */
 const EXPLOSION_OFFSETS = [
   [-170, 230],
@@ -24,7 +24,7 @@ const EXPLOSION_OFFSETS = [
   [0, 140],
 ];
 /** Seconds for which a part of the boss rests after a skill. */
-const SECONDS_BETWEEN_SKILLS = 5;
+const REST_SECONDS_AFTER_SKILL = 5;
 
 /**
  * A part of the divine dragon, a boss that consists of a head and its claws. The parts don't move, and they share their
@@ -44,7 +44,7 @@ export class MCBoss extends Monster {
   }
 
   override init(): void {
-    const colliderRatio = this.isHead ? HEAD_COLLIDER_RATIO : CLAW_COLLIDER_RATIO;
+    const colliderRatio = this.isHead ? HEAD_COLLIDER_SIZE_RATIO : CLAW_COLLIDER_SIZE_RATIO;
     this.colliderScaleSet = { w: colliderRatio, h: colliderRatio };
     super.init();
     // Don't cast the skills automatically, because the world decides which part of the boss uses the next skill.
@@ -89,7 +89,7 @@ export class MCBoss extends Monster {
     const { game } = this;
     game.bossHp = game.bossParts.reduce((sum, { curHp }) => sum + Math.max(curHp, 0), 0);
     this._skilldt += dt;
-    if (this._skilldt < SKILL_CHECK_INTERVAL) return;
+    if (this._skilldt < SKILL_CHECK_INTERVAL_SECONDS) return;
     this._skilldt = 0;
     game.checkBossSkill();
   }
@@ -107,7 +107,7 @@ export class MCBoss extends Monster {
   }
 
   /** Shows explosions all over the defeated boss. The head itself stays visible. */
-  explode(): void {
+  showExplosions(): void {
     const { x, y } = this.bodyPosition;
     this.materialTwinkle();
     this.game.explodePieces(EXPLOSION_OFFSETS.map(([right, up]) => ({ x: x + right, y: y + up })));
@@ -121,7 +121,7 @@ export class MCBoss extends Monster {
     this._skillWatcher?.cancel();
     this._skillWatcher = this.delayByGame(
       () => bossSkilling.delete(this),
-      SECONDS_BETWEEN_SKILLS + (dur + barrageNum * barrageCd) * releaseCount,
+      REST_SECONDS_AFTER_SKILL + (dur + barrageNum * barrageCd) * releaseCount,
     );
   }
 }

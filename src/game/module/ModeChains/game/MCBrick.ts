@@ -17,7 +17,7 @@ import type { ChainsWorld } from './ChainsWorld';
 /** In the level's table rows, this `round` stands for the brick at the top of the wall. */
 export const TOP_BRICK_ROUND = 1000;
 /** Type of the card pool from which the top brick offers its rewards. */
-const REWARD_POOL_TYPE = 1000001;
+const TOP_BRICK_REWARD_POOL_TYPE = 1000001;
 
 /** A brick in a wall. It doesn't move, and it drops something when it breaks. */
 @component('MCBrick')
@@ -44,10 +44,10 @@ export class MCBrick extends Monster {
     label.offset = new Vec2(0, -10);
     label.label.fontSize = 50;
     this.LifeLabel = label;
-    this.showHp();
+    this.updateHpLabel();
   }
 
-  private showHp(): void {
+  private updateHpLabel(): void {
     if (this.LifeLabel && this.curHp >= 0) this.LifeLabel.string = Math.ceil(this.curHp);
   }
 
@@ -73,7 +73,7 @@ export class MCBrick extends Monster {
   override behit(hurt: Hurt.Data): Hurt.Data | undefined {
     const result = super.behit(hurt);
     if (!result) return undefined;
-    this.showHp();
+    this.updateHpLabel();
     if (!this.isTopBrick && this.roleNode)
       Game.tween(this.roleNode).stopLast().shake({ defaultPos: Vec2.ZERO }).start();
     return result;
@@ -89,10 +89,10 @@ export class MCBrick extends Monster {
     const rows = this.lvCfg.dropExpRatio;
     if (!rows) return;
     if (this.isTopBrick) this.offerRewards(rows);
-    else for (const drop of this.game.getDroppedItems(rows)) this.processDrop(drop);
+    else for (const drop of this.game.getDroppedItems(rows)) this.collectDrop(drop);
   }
 
-  private processDrop(drop: Drop): void {
+  private collectDrop(drop: Drop): void {
     const { id, num, type, param } = drop;
     if (id !== Item.ranBuffDrop) {
       this.game.knapsackMgr.addGoods(id, num, type);
@@ -112,7 +112,7 @@ export class MCBrick extends Monster {
         rows.map(([id, num, w, param]) => ({ id, num, w, param, isAd: 0 })),
         2,
       );
-    const param = { type: REWARD_POOL_TYPE, showNum: 2, getPool };
+    const param = { type: TOP_BRICK_REWARD_POOL_TYPE, showNum: 2, getPool };
     const args = MVC.openArgs().setParam(param).setDailyTime(0.3).setRequired();
     UIManager.OpenInQueue('ui/common/Item_Reward2C1View', args);
   }

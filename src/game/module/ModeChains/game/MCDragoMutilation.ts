@@ -18,10 +18,10 @@ export class MCDragoMutilation extends MCDragon {
 
   override init(): void {
     super.init();
-    this.delayByGame(() => this.updateZoom(), 1, -1);
+    this.delayByGame(() => this.updateCameraZoom(), 1, -1);
   }
 
-  private updateZoom(): void {
+  private updateCameraZoom(): void {
     const { roleNode, role, game } = this;
     if (!roleNode || !role) return;
     const distance = roleNode.position.distance(role.position);
@@ -31,7 +31,7 @@ export class MCDragoMutilation extends MCDragon {
   /** Adds the head next to the leader's node, not inside it. */
   override setAmClip(): void {
     this.isBodyRotate = true;
-    void this.loadHead(this.node.parent!, { zIndex: 999, scale: this.settingScale }).then(() => {
+    void this.loadHeadSkeleton(this.node.parent!, { zIndex: 999, scale: this.settingScale }).then(() => {
       const position = this.findPos(this.curIndex);
       if (!this.roleNode || !position) return;
       this.roleNode.setPosition(position.x, position.y);
@@ -75,7 +75,7 @@ export class MCDragoMutilation extends MCDragon {
    * Positions the segments by their number, so that gaps remain. The first living segment is never moved back beyond
    * the start of the path.
    */
-  protected override placeSections(): void {
+  protected override placeSegments(): void {
     const pointsPerJoint = this.lineInterval * this.sectionInterval;
     let joints = LEADER_JOINT_COUNT;
     for (const section of this.bodyList) {
@@ -90,7 +90,7 @@ export class MCDragoMutilation extends MCDragon {
   }
 
   protected override getRageChance(section: number): number {
-    return this.findRageRows(section)[0]?.[2] ?? 0;
+    return this.findRageChances(section)[0]?.[2] ?? 0;
   }
 
   /** Makes the head shrink and bounce. Unlike other dragons, this dragon isn't knocked back. */

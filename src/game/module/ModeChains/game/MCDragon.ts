@@ -11,12 +11,12 @@ import { getDragonRows } from './dragonRows';
 import { PassType, RoundStatus } from './enums';
 
 /** Minimum distance between a dragon's starting point and the edge of the screen. */
-const MIN_OFF_SCREEN_DISTANCE = 250;
+const MIN_START_DISTANCE_FROM_SCREEN = 250;
 /**
  * Number of path points that a dragon must have covered on the screen before a killed segment knocks it back by the
  * full distance.
  */
-const FULL_RETREAT_POINTS = 25;
+const MIN_PATH_POINTS_FOR_FULL_RETREAT = 25;
 /** The route of a breakout dragon consists of horizontal bands. This many bands are above the highest row of bricks. */
 const EXTRA_ROUTE_BANDS = 3;
 
@@ -25,7 +25,7 @@ const EXTRA_ROUTE_BANDS = 3;
 export class MCDragon extends Dragon {
   pathData!: Readonly<DragonPathRow>;
   /** Parent of the segments, which are in a different layer than the head. */
-  sectionContainer!: Node;
+  segmentContainer!: Node;
   /**
    * Whether the dragon starts on the field and stays there. Such a dragon is hardly knocked back near its entrance, but
    * very far near the hero. This keeps it within range of strong heroes and gives weak heroes a chance.
@@ -38,8 +38,8 @@ export class MCDragon extends Dragon {
     return super.game as ChainsWorld;
   }
 
-  protected override get sectionParent(): Node {
-    return this.sectionContainer;
+  protected override get segmentParent(): Node {
+    return this.segmentContainer;
   }
 
   get mode(): ModeChainsModel {
@@ -54,7 +54,7 @@ export class MCDragon extends Dragon {
     const { game, pathData } = this;
     this.roundMonster = getDragonRows(pathData.dragonLvId, dragon, game.miniGameCfg);
     this.rageSpeed = pathData.otherValue[0][2] || this.rageSpeed;
-    if (game.passType === PassType.Move) this.sectionDeathSpeedChange = -0.5;
+    if (game.passType === PassType.Move) this.segmentDeathSpeedChange = -0.5;
     super.setInfo(dragon, [this.extendRouteOffScreen(routes[0]), ...routes.slice(1)]);
     const [{ isSpMon }] = this.roundMonster;
     const [[, , , , weaponPick]] = pathData.otherValue;
@@ -71,8 +71,8 @@ export class MCDragon extends Dragon {
     if (isGeneratedRoute(route)) return route;
     const { field, offsetY } = this.game;
     const [{ x, y }] = route;
-    const factorX = (field.width / 2 + MIN_OFF_SCREEN_DISTANCE) / Math.abs(x);
-    const factorY = (field.height / 2 + MIN_OFF_SCREEN_DISTANCE) / Math.abs(y + offsetY);
+    const factorX = (field.width / 2 + MIN_START_DISTANCE_FROM_SCREEN) / Math.abs(x);
+    const factorY = (field.height / 2 + MIN_START_DISTANCE_FROM_SCREEN) / Math.abs(y + offsetY);
     if (Math.min(factorX, factorY) <= 1) return route;
     const start = factorX < factorY ? { x: x * factorX, y } : { x, y: (y + offsetY) * factorY - offsetY };
     return [start, ...route];
@@ -109,7 +109,7 @@ export class MCDragon extends Dragon {
       points *
         (this.staysOnField
           ? cutDiffVal.retreatFactor * pathProgress ** 3
-          : Math.min(distance / FULL_RETREAT_POINTS, 1)),
+          : Math.min(distance / MIN_PATH_POINTS_FOR_FULL_RETREAT, 1)),
     );
   }
 

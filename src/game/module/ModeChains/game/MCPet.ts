@@ -26,8 +26,8 @@ export class MCPet extends Pet {
     this.takeContactHit(other, false);
   }
 
-  private takeContactHit(other: FCollider, isNew: boolean): void {
-    const hurt = this.isInvincible ? undefined : getContactHit(other.comp, isNew);
+  private takeContactHit(other: FCollider, isFirstContact: boolean): void {
+    const hurt = this.isInvincible ? undefined : getContactHit(other.comp, isFirstContact);
     if (hurt) this.behit(hurt);
   }
 }

@@ -9,9 +9,9 @@ import { MonsterTidal } from '#game/module/fight/entity/MonsterTidal';
 import { Game, ModeCfg } from '#game/module/fight/Game';
 import type { LifeLabel } from '#game/module/fight/ui/LifeLabel';
 import { showBuffDescription } from '#game/module/fight/ui/showBuffDescription';
-import { handleDrop } from '#game/module/fight/util/drops';
+import { handleDroppedReward } from '#game/module/fight/util/drops';
 import type { Hurt } from '#game/module/fight/util/Hurt';
-import { pickFromPool } from '#game/module/fight/util/pickFromPool';
+import { pickIdFromPool } from '#game/module/fight/util/pickIdFromPool';
 import { GameUtil } from '#game/util/GameUtil';
 import type { ChainsWorld } from './ChainsWorld';
 
@@ -33,12 +33,12 @@ export class MCPpowderKeg extends MonsterTidal {
   override changeListener(on: boolean): void {
     super.changeListener(on);
     this.node.changeListener(on, ListenID.Fight_SpawnHurt, this.createBoom, this);
-    this.node.changeListener(on, ListenID.Fight_Dead, this.explode, this);
+    this.node.changeListener(on, ListenID.Fight_Dead, this.showExplosion, this);
   }
 
   override init(): void {
     super.init();
-    this.disableDrift();
+    this.disableSidewaysDrift();
     this.isBombTheBase = false;
     const { hp } = this.lvCfg;
     const [min, max] = Manager.vo.switchVo.barrelHp;
@@ -52,11 +52,11 @@ export class MCPpowderKeg extends MonsterTidal {
     const label = await this.game.createLifeLabel(this);
     label.offset = new Vec2(0, this.hpLabelOffsetY);
     this.LifeLabel = label;
-    this.showHp();
+    this.updateHpLabel();
   }
 
   /** Displays the hit points, except on kegs that only have one. */
-  private showHp(): void {
+  private updateHpLabel(): void {
     const hp = Math.max(Math.ceil(this.curHp), 0);
     if (this.LifeLabel) this.LifeLabel.string = this.lvCfg.hp === 1 ? '' : String(hp);
   }
@@ -76,7 +76,7 @@ export class MCPpowderKeg extends MonsterTidal {
     if (id === Item.buffSelect) frameImage = `img/ModeChains/icon_tcs_bx0${param}`;
     else if (item?.type === GameSeting.GoodsType.RandomBuffDrop) this.hpLabelOffsetY = -100;
     if (id === Item.ranBuffDrop) {
-      const row = ModeCfg.Buff.get(pickFromPool(param) ?? 0);
+      const row = ModeCfg.Buff.get(pickIdFromPool(param) ?? 0);
       if (row) {
         this.lvCfg.dropExpRatio![0] = [Item.buffDrop, 1, drop[2], row.id];
         frameImage = GameSeting.getRarity(row.rarity).blockImg;
@@ -94,12 +94,12 @@ export class MCPpowderKeg extends MonsterTidal {
 
   override behit(hurt: Hurt.Data): Hurt.Data | undefined {
     const result = super.behit(hurt);
-    if (result) this.showHp();
+    if (result) this.updateHpLabel();
     return result;
   }
 
   /** Hides the keg and plays its explosion as a separate effect, which continues after the keg has been removed. */
-  explode(): void {
+  showExplosion(): void {
     const { node, game, monCfg } = this;
     node.opacity = 0;
     void game.showEffectByPath(monCfg.spine!, {
@@ -122,7 +122,7 @@ export class MCPpowderKeg extends MonsterTidal {
     const rows = this.lvCfg.dropExpRatio;
     if (this.isBombTheBase || !rows) return;
     for (const drop of this.game.getDroppedItems(rows))
-      handleDrop(drop, (thrown) => this.createGoods(thrown));
+      handleDroppedReward(drop, (thrown) => this.createGoods(thrown));
   }
 
   /** Creates a pickup that pops out of the keg and bounces at the hero's height. */
@@ -136,7 +136,7 @@ export class MCPpowderKeg extends MonsterTidal {
       .to(0.05, { scale: 1.5 })
       .parallel(
         Game.tween(node).to(0.3, { scale: 1 }),
-        Game.tween(node).to(0.6, { x: goods.findLandingX(y) }, { easing: 'sineOut' }),
+        Game.tween(node).to(0.6, { x: goods.chooseLandingX(y) }, { easing: 'sineOut' }),
         Game.tween(node).by(0.2, { y: 80 }, { easing: 'sineOut' }).to(2, { y }, { easing: 'bounceOut' }),
       )
       .start();

@@ -22,18 +22,18 @@ import { GameUtil } from '#game/util/GameUtil';
 import type { ChainsWorld } from './ChainsWorld';
 import { PassType, RoundStatus } from './enums';
 import { getContactHit } from './getContactHit';
-import { KNOCK_OUT_EFFECTS, knockOut, standUp } from './knockOut';
+import { KNOCK_OUT_ASSET_PATHS, knockOut, standUp } from './knockOut';
 
 /** Fraction of the usual hit points that the hero has in high difficulty. */
 const HIGH_DIFFICULTY_HP_RATIO = 0.2;
 /** Buffs with this value in the `object` column affect the dragons. */
 const BUFF_TARGETS_ENEMIES = 1;
 const LAVA_SERPENT_LEVEL_TYPE = 12;
-const TWINKLE_SECONDS = 0.1;
-const NO_LIMITS = [-Infinity, Infinity, -Infinity, Infinity];
+const HIT_FLASH_SECONDS = 0.1;
+const NO_MOVEMENT_LIMITS = [-Infinity, Infinity, -Infinity, Infinity];
 
 /** Skeletons of the weapons that are placed next to the hero, by skill ID. */
-const WEAPON_SKELETONS: Record<number, string> = {
+const WEAPON_SKELETON_BY_SKILL_ID: Record<number, string> = {
   9040: 'build05e',
   9060: 'build03e',
   9100: 'buildjg',
@@ -90,7 +90,7 @@ export class MCRole extends Role {
     this.limitSize = null;
     this._time = 0;
     for (const skill in this.damagePanel) delete this.damagePanel[skill];
-    for (const skeleton of KNOCK_OUT_EFFECTS) Manager.loader.preloadRes(skeleton);
+    for (const skeleton of KNOCK_OUT_ASSET_PATHS) Manager.loader.preloadRes(skeleton);
   }
 
   override changeListener(on: boolean): void {
@@ -161,7 +161,7 @@ export class MCRole extends Role {
   override onNewSize(size: Size): void {
     this.fitToArtSize(size);
     const { collider, node, game } = this;
-    this._haedPosition.y *= this.artScale;
+    this._haedPosition.y *= this.displayScale;
     game.lineNode.setPosition(node.x, node.y);
     if (!this.isSeenFromAbove) return;
     collider?.offset.setVal(0, 0);
@@ -173,7 +173,7 @@ export class MCRole extends Role {
   }
 
   /** Scale at which the hero is drawn, relative to his actual size. */
-  private get artScale(): number {
+  private get displayScale(): number {
     return this.roleNode!.scaleY;
   }
 
@@ -182,18 +182,18 @@ export class MCRole extends Role {
    * the hero is drawn.
    */
   get headTopPosition(): Vec2 {
-    return this.position.add(new Vec2(0, this._haedPosition.y / this.artScale));
+    return this.position.add(new Vec2(0, this._haedPosition.y / this.displayScale));
   }
 
   override materialTwinkle(): void {
     this._mals?.setProperty('setwhite', 0.6);
-    this.delayByGame(() => this._mals?.setProperty('setwhite', 0), TWINKLE_SECONDS);
+    this.delayByGame(() => this._mals?.setProperty('setwhite', 0), HIT_FLASH_SECONDS);
   }
 
   // ── Moving the hero
 
   override setPosition(position: Point): void {
-    const [left, right, bottom, top] = this.limitSize ?? NO_LIMITS;
+    const [left, right, bottom, top] = this.limitSize ?? NO_MOVEMENT_LIMITS;
     const x = GameUtil.clampf(position.x, left, right);
     super.setPosition({ x, y: GameUtil.clampf(position.y, bottom, top) });
   }
@@ -204,11 +204,11 @@ export class MCRole extends Role {
 
   override onUpdate(dt: number): void {
     super.onUpdate(dt);
-    if (this.game?.passType === PassType.Breakout && this.isActive) this.sway(dt);
+    if (this.game?.passType === PassType.Breakout && this.isActive) this.swaySideways(dt);
   }
 
   /** Moves the hero from side to side, except while the hero is shooting. */
-  private sway(dt: number): void {
+  private swaySideways(dt: number): void {
     if (this.firstSkill?.isExcuteIng) return;
     this._time += (dt * this.maxSpeed) / 100;
     this.node.x = Math.sin(this._time) * this.game.scenceSize[1];
@@ -267,10 +267,10 @@ export class MCRole extends Role {
   // ── Adding buffs and skills
 
   /** Adds a buff to the hero, or to all dragons if the buff is meant for them. */
-  override addBuff(id: number, layers = 1): BuffItem | undefined {
+  override addBuff(id: number, stacks = 1): BuffItem | undefined {
     const row = ModeCfg.Buff.get(id);
-    if (row?.object !== BUFF_TARGETS_ENEMIES) return super.addBuff(id, layers);
-    for (const dragon of this.game.chainsList) dragon.addBuffByData(row, layers);
+    if (row?.object !== BUFF_TARGETS_ENEMIES) return super.addBuff(id, stacks);
+    for (const dragon of this.game.chainsList) dragon.addBuffByData(row, stacks);
     return undefined;
   }
 
@@ -284,7 +284,7 @@ export class MCRole extends Role {
     const isByHand = this.game.passType === PassType.Breakout;
     const skill = super.addSkillByData(row, isAuto && !isByHand, isStart);
     if (!skill) return undefined;
-    if (WEAPON_SKELETONS[row.id]) void this.showWeapon(skill);
+    if (WEAPON_SKELETON_BY_SKILL_ID[row.id]) void this.showWeapon(skill);
     this.damagePanel[row.id] ??= 0;
     return skill;
   }
@@ -292,7 +292,7 @@ export class MCRole extends Role {
   private async showWeapon(skill: BaseSkill): Promise<void> {
     const [x = 0, y = 0] = skill.skillCfg.releasePos ?? [];
     const weapon: GameSkeleton = await Manager.loader.loadSpineNode(
-      `bones/role/${WEAPON_SKELETONS[skill.id]}`,
+      `bones/role/${WEAPON_SKELETON_BY_SKILL_ID[skill.id]}`,
       { nodeAttr: { parent: this.node, x, y }, spAttr: { defaultAnimation: 'idle', loop: true } },
       this.node,
     );
@@ -300,7 +300,7 @@ export class MCRole extends Role {
   }
 
   override onSkill(skill: BaseSkill): void {
-    const skeleton = WEAPON_SKELETONS[skill.id] ? skill.mySkeleton : this.mySkeleton;
+    const skeleton = WEAPON_SKELETON_BY_SKILL_ID[skill.id] ? skill.mySkeleton : this.mySkeleton;
     skeleton?.playQueue([this.attackAm, 'idle']);
   }
 

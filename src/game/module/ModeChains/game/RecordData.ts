@@ -1,41 +1,41 @@
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
-import type { PoolCounters } from '#game/module/fight/buff/cards';
+import type { CardPoolCounters } from '#game/module/fight/buff/cards';
 import { RecordVo } from '#game/vo/RecordVo';
 import { poolType } from './enums';
 
-const createPoolCounter = (
+const createPoolCounters = (
   resetNum: number,
   getAll: number,
   freeResetNum: number,
   title = '选择强化属性',
   titleBg?: string,
-): PoolCounters => ({ resetNum, getAll, freeResetNum, title, titleBg });
+): CardPoolCounters => ({ resetNum, getAll, freeResetNum, title, titleBg });
 
-const WEAPON_TITLE = '请选择武器';
-const GLOBAL_BUFF_TITLE = '选择全局增益';
-const GOLDEN_CARD_TITLE = '哇!金色传说!';
-const LAST_STAND_TITLE = '体面吧!屠龙勇士';
+const WEAPON_CHOICE_TITLE = '请选择武器';
+const GLOBAL_BUFF_CHOICE_TITLE = '选择全局增益';
+const GOLDEN_CARD_CHOICE_TITLE = '哇!金色传说!';
+const LAST_STAND_CHOICE_TITLE = '体面吧!屠龙勇士';
 
 /** Data of a single fight, which is never saved. */
 export class RecordData extends RecordVo.Data {
-  poolADMap: Record<number, PoolCounters> = {
-    [poolType.NormalBuff]: createPoolCounter(3, 1, 3),
-    [poolType.HighBuff]: createPoolCounter(1, 0, 1, WEAPON_TITLE),
-    [poolType.Pumpkin]: createPoolCounter(1, 0, 1),
-    [poolType.DragonBall]: createPoolCounter(1, 0, 1, WEAPON_TITLE),
-    [poolType.InitialWeapon]: createPoolCounter(2, 0, 3, WEAPON_TITLE),
-    [poolType.goldMineBox]: createPoolCounter(0, 3, 0),
-    [Item.boxBuffDrop]: createPoolCounter(2, 1, 1),
-    10000: createPoolCounter(1, 1, 2, GLOBAL_BUFF_TITLE),
-    10001: createPoolCounter(1, 1, 2, GLOBAL_BUFF_TITLE),
-    20000: createPoolCounter(0, 0, 0, GOLDEN_CARD_TITLE),
-    20001: createPoolCounter(0, 0, 0, GOLDEN_CARD_TITLE),
-    30001: createPoolCounter(0, 0, 0, '选择恶魔祝福', 'img/ModeChains/ui/img_btembx'),
-    40024: createPoolCounter(1, 0, 0, LAST_STAND_TITLE),
-    40025: createPoolCounter(1, 0, 0, LAST_STAND_TITLE),
-    40026: createPoolCounter(1, 0, 0, LAST_STAND_TITLE),
-    40027: createPoolCounter(1, 0, 0, LAST_STAND_TITLE),
-    999999999: createPoolCounter(0, 0, 0),
+  poolADMap: Record<number, CardPoolCounters> = {
+    [poolType.NormalBuff]: createPoolCounters(3, 1, 3),
+    [poolType.HighBuff]: createPoolCounters(1, 0, 1, WEAPON_CHOICE_TITLE),
+    [poolType.Pumpkin]: createPoolCounters(1, 0, 1),
+    [poolType.DragonBall]: createPoolCounters(1, 0, 1, WEAPON_CHOICE_TITLE),
+    [poolType.InitialWeapon]: createPoolCounters(2, 0, 3, WEAPON_CHOICE_TITLE),
+    [poolType.goldMineBox]: createPoolCounters(0, 3, 0),
+    [Item.boxBuffDrop]: createPoolCounters(2, 1, 1),
+    10000: createPoolCounters(1, 1, 2, GLOBAL_BUFF_CHOICE_TITLE),
+    10001: createPoolCounters(1, 1, 2, GLOBAL_BUFF_CHOICE_TITLE),
+    20000: createPoolCounters(0, 0, 0, GOLDEN_CARD_CHOICE_TITLE),
+    20001: createPoolCounters(0, 0, 0, GOLDEN_CARD_CHOICE_TITLE),
+    30001: createPoolCounters(0, 0, 0, '选择恶魔祝福', 'img/ModeChains/ui/img_btembx'),
+    40024: createPoolCounters(1, 0, 0, LAST_STAND_CHOICE_TITLE),
+    40025: createPoolCounters(1, 0, 0, LAST_STAND_CHOICE_TITLE),
+    40026: createPoolCounters(1, 0, 0, LAST_STAND_CHOICE_TITLE),
+    40027: createPoolCounters(1, 0, 0, LAST_STAND_CHOICE_TITLE),
+    999999999: createPoolCounters(0, 0, 0),
   };
   /**
    * Number of gold-mine boxes that the player has declined since the last box appeared. A box offers cards when the

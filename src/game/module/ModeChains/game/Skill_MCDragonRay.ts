@@ -3,34 +3,34 @@ import { Manager } from '#game/manager/Manager';
 import type { Bullet_LigaturePonit } from '#game/module/fight/Bullet/Bullet_LigaturePonit';
 import { Game } from '#game/module/fight/Game';
 import { BaseSkill } from '#game/module/fight/skill/BaseSkill';
-import type { Trigger } from '#game/module/fight/skill/TriggerData';
-import type { Target } from '#game/module/fight/skill/targets';
+import type { PositionedTrigger } from '#game/module/fight/skill/TriggerData';
+import type { SkillTarget } from '#game/module/fight/skill/targets';
 
 /** Horizontal distance between the launch point and the start of a ray. */
-const RAY_OFFSET_X = 100;
+const RAY_START_OFFSET_X = 100;
 /** Lifetime of a ray in seconds. It is longer than any sweep, and the ray is removed at the end of its sweep. */
-const RAY_LIFETIME = 99;
+const RAY_LIFETIME_SECONDS = 99;
 
 /** The divine dragon's laser. Its rays reach down and sweep over the ground. */
 export class Skill_MCDragonRay extends BaseSkill {
-  override excute(targets?: Target[]): void {
+  override excute(targets?: SkillTarget[]): void {
     super.excute(targets);
     const { barrageNum, barrageCd } = this.cutVo;
     for (let ray = 0; ray < barrageNum; ray++) {
       const fire = () => {
         const { x, y } = this.launchPoint;
-        this.fire({ pos: new Vec2(x + (ray === 0 ? -RAY_OFFSET_X : RAY_OFFSET_X), y) });
+        this.fire({ pos: new Vec2(x + (ray === 0 ? -RAY_START_OFFSET_X : RAY_START_OFFSET_X), y) });
       };
       this.getOwner().delayByGame(fire, barrageCd * ray);
     }
   }
 
-  override fire({ pos }: Trigger): void {
-    void this.sweep(pos.clone(), pos.clone());
+  override fire({ pos }: PositionedTrigger): void {
+    void this.sweepRay(pos.clone(), pos.clone());
   }
 
-  private async sweep(start: Vec2, end: Vec2): Promise<void> {
-    const vo = this.getBulletVo({ startPos: start, lifeTime: RAY_LIFETIME });
+  private async sweepRay(start: Vec2, end: Vec2): Promise<void> {
+    const vo = this.getBulletVo({ startPos: start, lifeTime: RAY_LIFETIME_SECONDS });
     const beam = (await this.game.spawnBullet(vo.bulletPath, vo, { opacity: 0 })) as Bullet_LigaturePonit;
     beam.setTarget(start, end);
     const width = this.cutVo.dis + Game.random(0, 200);

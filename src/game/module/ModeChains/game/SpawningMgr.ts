@@ -15,15 +15,15 @@ import type { ChainsWorld } from './ChainsWorld';
 import { PassType, RoundStatus } from './enums';
 import { spawnBoss } from './spawnBoss';
 
-const DRAGON_CHECK_INTERVAL = 0.1;
+const DRAGON_CHECK_INTERVAL_SECONDS = 0.1;
 /**
  * Number of segments that must have appeared before a dragon can touch the hero, so that its entrance doesn't count.
  */
-const MIN_ENTERED_SECTIONS = 30;
+const MIN_ENTERED_SEGMENTS = 30;
 /** A dragon defeats the hero if its first segment is less than this distance above the hero's head. */
-const KILL_DISTANCE = 70;
+const HERO_DEFEAT_DISTANCE = 70;
 /** A dragon damages the hero if its first segment is closer to the hero's head than this. */
-const TOUCH_DISTANCE = 155;
+const HERO_DAMAGE_DISTANCE = 155;
 /**
  * Length of a dragon's winding path, divided by the height that the path covers. With this factor, the warning for a
  * captive starts as early as any other warning.
@@ -125,7 +125,7 @@ export class SpawningMgr extends BronMonsterManger {
     this.dangerLight?.updatePulse(dt);
     if (this.isWon && !this.isVictoryShown) this.showVictory();
     this._dtTime += dt;
-    if (this._dtTime < DRAGON_CHECK_INTERVAL || !this.game.mainRole) return;
+    if (this._dtTime < DRAGON_CHECK_INTERVAL_SECONDS || !this.game.mainRole) return;
     this._dtTime = 0;
     this.updateDangerLight();
     if (this.isWon) this.changeGameStatus(RoundStatus.END);
@@ -143,19 +143,19 @@ export class SpawningMgr extends BronMonsterManger {
     const { game } = this;
     this.isVictoryShown = true;
     this._dtTime = 0;
-    game.endInSlowMotion(DRAGON_CHECK_INTERVAL);
-    for (const part of game.bossParts) part.explode();
+    game.endInSlowMotion(DRAGON_CHECK_INTERVAL_SECONDS);
+    for (const part of game.bossParts) part.showExplosions();
   }
 
   /** The first segments of all dragons that have entered the field. */
-  private get frontSections(): DragonBody[] {
-    const enteredDragons = this.game.chainsList.filter(({ loadIndex }) => loadIndex > MIN_ENTERED_SECTIONS);
+  private get frontSegments(): DragonBody[] {
+    const enteredDragons = this.game.chainsList.filter(({ loadIndex }) => loadIndex > MIN_ENTERED_SEGMENTS);
     return enteredDragons.flatMap(({ bodyList }) => bodyList.slice(0, 1));
   }
 
   /** A dragon defeats the hero if its first segment is below this y position. */
   private get heroDefeatY(): number {
-    return this.game.mainRole!.headTopPosition.y + KILL_DISTANCE;
+    return this.game.mainRole!.headTopPosition.y + HERO_DEFEAT_DISTANCE;
   }
 
   /**
@@ -166,11 +166,11 @@ export class SpawningMgr extends BronMonsterManger {
     const { passType, captive } = this.game;
     if (passType !== PassType.Forward) return;
     if (captive) {
-      const nearest = Math.min(...this.frontSections.map(({ owerChains }) => owerChains!.distanceToRouteEnd));
+      const nearest = Math.min(...this.frontSegments.map(({ owerChains }) => owerChains!.distanceToRouteEnd));
       this.dangerLight?.warn(nearest / PATH_TO_HEIGHT_RATIO, captive.node.y);
       return;
     }
-    const nearest = Math.min(...this.frontSections.map(({ position }) => position.y));
+    const nearest = Math.min(...this.frontSegments.map(({ position }) => position.y));
     this.dangerLight?.warn(nearest - this.heroDefeatY, this.heroDefeatY);
   }
 
@@ -179,13 +179,14 @@ export class SpawningMgr extends BronMonsterManger {
     const { passType, mainRole } = this.game;
     if (passType === PassType.ForwardMoveExtend || passType === PassType.Breakout) return;
     const hero = mainRole!;
-    const head = hero.headTopPosition;
-    for (const frontSection of this.frontSections) {
-      const dragon = frontSection.owerChains!;
-      const position = frontSection.position;
+    const heroHeadPosition = hero.headTopPosition;
+    for (const frontSegment of this.frontSegments) {
+      const dragon = frontSegment.owerChains!;
+      const position = frontSegment.position;
       if (passType === PassType.Forward && position.y < this.heroDefeatY) {
         if (!hero.isInvincible) hero.toDead();
-      } else if (position.distanceSqr(head) < TOUCH_DISTANCE ** 2) hero.behit(dragon.getHurt());
+      } else if (position.distanceSqr(heroHeadPosition) < HERO_DAMAGE_DISTANCE ** 2)
+        hero.behit(dragon.getHurt());
     }
   }
 }

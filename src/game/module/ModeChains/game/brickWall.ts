@@ -7,13 +7,13 @@ import { parseRoutes } from '#game/module/fight/entity/dragon/routes';
 import { Game, ModeCfg } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
 import type { ChainsWorld } from './ChainsWorld';
-import { BOSS_ROUND } from './dragonRows';
+import { BOSS_OR_WALL_ROUND } from './dragonRows';
 import { MCBrick, TOP_BRICK_ROUND } from './MCBrick';
 import type { SpawningMgr } from './SpawningMgr';
 
-const WALL_IMAGES = ['img/ModeChains/game/wall', 'img/ModeChains/game/wall1'];
+const WALL_IMAGE_PATHS = ['img/ModeChains/game/wall', 'img/ModeChains/game/wall1'];
 const BRICK_COLUMNS = [1, 2, 3, 4];
-const COLUMN_WIDTH = 200;
+const BRICK_COLUMN_WIDTH = 200;
 
 /**
  * Builds a wall of bricks. It consists of horizontal bands with a gap on alternating sides. A single brick closes the
@@ -23,27 +23,27 @@ export function buildBrickWall(game: ChainsWorld, manager: SpawningMgr): void {
   const { dragonLvId: lv, path } = game.pathData;
   const [rows, width, , height] = parseRoutes(path)[0] as number[];
   let top = 0;
-  ModeCfg.MonsterLv.filter({ lv, round: BOSS_ROUND }).forEach((row, band) => {
+  ModeCfg.MonsterLv.filter({ lv, round: BOSS_OR_WALL_ROUND }).forEach((row, band) => {
     const side = band % 2 ? 1 : -1;
     const y = (band + 0.5) * height + game.offsetY;
     for (const column of GameUtil.getRandomInArray(BRICK_COLUMNS, row.Count)) {
-      const x = side * (width / 2 - COLUMN_WIDTH * (column - 0.5));
-      void spawnBrick(manager, randomizeHp(row), x, y - 80);
+      const x = side * (width / 2 - BRICK_COLUMN_WIDTH * (column - 0.5));
+      void spawnBrick(manager, withRandomHp(row), x, y - 80);
     }
     void buildWallBand(game, band, side, y);
     top = y;
   });
-  const [last] = ModeCfg.MonsterLv.filter({ lv, round: TOP_BRICK_ROUND });
-  if (last) void spawnBrick(manager, last, 0, top + height);
+  const [topBrickRow] = ModeCfg.MonsterLv.filter({ lv, round: TOP_BRICK_ROUND });
+  if (topBrickRow) void spawnBrick(manager, topBrickRow, 0, top + height);
   game.chainsNode.zIndex = -1;
-  game.headContainer.parent = game.chainsNode;
+  game.dragonHeadContainer.parent = game.chainsNode;
   Time.delay(0.5, () => {
     if (Game.mgr === game) game.field.tileBackground((rows + 4) * height + 1000);
   });
 }
 
 /** Multiplies the hit points by a random factor, so that some bricks are harder than others. */
-function randomizeHp(row: Readonly<BagMonsterLvRow>): BagMonsterLvRow {
+function withRandomHp(row: Readonly<BagMonsterLvRow>): BagMonsterLvRow {
   const [min, max] = Manager.vo.switchVo.rocklHp;
   return { ...row, hp: row.hp * (min + GameUtil.random(0, max - min)) };
 }
@@ -59,7 +59,7 @@ async function spawnBrick(
 
 async function buildWallBand(game: ChainsWorld, band: number, side: number, y: number): Promise<void> {
   const width = Manager.vo.designSize.width / game.cameraZoomRatio;
-  const image = WALL_IMAGES[game.miniGameCfg.lvid % 2 ? 0 : 1];
+  const image = WALL_IMAGE_PATHS[game.miniGameCfg.lvid % 2 ? 0 : 1];
   const wall = await Manager.loader.loadSpriteImg(image, {
     nodeAttr: {
       parent: game._mapNode,

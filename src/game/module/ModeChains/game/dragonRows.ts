@@ -5,14 +5,14 @@ import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine'
 import { GameSeting } from '#game/GameSeting';
 import { Manager } from '#game/manager/Manager';
 import { ModeCfg } from '#game/module/fight/Game';
-import { pickFromPool } from '#game/module/fight/util/pickFromPool';
+import { pickIdFromPool } from '#game/module/fight/util/pickIdFromPool';
 import { getDifficulty } from './DiffVal';
 
 /**
  * Table rows with this `round` don't belong to a dragon. They define the parts of the boss, or the bands of a brick
  * wall.
  */
-export const BOSS_ROUND = 999;
+export const BOSS_OR_WALL_ROUND = 999;
 
 /** Returns the table rows of a dragon's head, segments and tail, with their values adjusted to this level. */
 export function getDragonRows(dragonLvId: number, round: number, level: BagModeLvRow): BagMonsterLvRow[] {
@@ -34,7 +34,7 @@ export function getDragonRows(dragonLvId: number, round: number, level: BagModeL
  * the difficulty.
  */
 export const getBossRows = (dragonLvId: number): BagMonsterLvRow[] =>
-  ModeCfg.MonsterLv.filter({ lv: dragonLvId, round: BOSS_ROUND }).map((original, index) => {
+  ModeCfg.MonsterLv.filter({ lv: dragonLvId, round: BOSS_OR_WALL_ROUND }).map((original, index) => {
     const row = copyRow(original);
     row.hp *= getHpFactor(dragonLvId, index);
     return row;
@@ -58,6 +58,6 @@ function getHpFactor(dragonLvId: number, index: number): number {
 function prepareDrops(row: BagMonsterLvRow, { type }: BagModeLvRow): void {
   const drop = row.dropExpRatio?.[0];
   if (!drop) return;
-  if (drop[0] === Item.buffDrop) drop[3] = pickFromPool(drop[3]) ?? drop[3];
+  if (drop[0] === Item.buffDrop) drop[3] = pickIdFromPool(drop[3]) ?? drop[3];
   else if (drop[0] === Item.sbuffSelect && type !== GameSeting.DiffType.Hell) delete row.dropExpRatio;
 }

@@ -4,17 +4,18 @@ import type { Hurt } from '#game/module/fight/util/Hurt';
 import { MCBoss } from './MCBoss';
 
 /** Seconds until the same part of a boss can hit again. */
-const BOSS_CONTACT_HIT_INTERVAL = 1;
+const BOSS_CONTACT_HIT_INTERVAL_SECONDS = 1;
 
 /**
  * Returns the hit that the hero or the captive takes from touching an enemy. A dragon's segments only cause damage at
  * the first contact.
  */
-export function getContactHit(enemy: BaseEntity | null, isNew: boolean): Hurt.Data | undefined {
-  if (isNew && enemy instanceof DragonBody && enemy.curIndex !== 0) return enemy.owerChains?.getHurt();
+export function getContactHit(enemy: BaseEntity | null, isFirstContact: boolean): Hurt.Data | undefined {
+  if (isFirstContact && enemy instanceof DragonBody && enemy.curIndex !== 0)
+    return enemy.owerChains?.getHurt();
   if (!(enemy instanceof MCBoss)) return undefined;
   const hurt = enemy.getHurt();
-  hurt.hurCd = BOSS_CONTACT_HIT_INTERVAL;
+  hurt.hurCd = BOSS_CONTACT_HIT_INTERVAL_SECONDS;
   hurt.hid = enemy.ID;
   return hurt;
 }

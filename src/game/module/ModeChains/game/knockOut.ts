@@ -1,25 +1,25 @@
 import { tween } from '#engine';
-import { SKELETON_PREFAB } from '#game/module/fight/world/effects';
+import { SKELETON_PREFAB_PATH } from '#game/module/fight/world/effects';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import type { MCRole } from './MCRole';
 
-const FALL_EFFECT = 'bones/skill/fx_fall';
-const RISE_EFFECT = 'bones/skill/fx_rise';
+const FALL_EFFECT_PATH = 'bones/skill/fx_fall';
+const RISE_EFFECT_PATH = 'bones/skill/fx_rise';
 /** Paths of the assets for the animation, exported so that they can be preloaded. */
-export const KNOCK_OUT_EFFECTS = [SKELETON_PREFAB, FALL_EFFECT, RISE_EFFECT];
+export const KNOCK_OUT_ASSET_PATHS = [SKELETON_PREFAB_PATH, FALL_EFFECT_PATH, RISE_EFFECT_PATH];
 
 /** Minimum height to which the hero is thrown. */
 const MIN_THROW_HEIGHT = 160;
 /** Seconds until the hero reaches the highest point. The fall takes just as long. */
-const ASCENT_SECONDS = 0.38;
+const THROW_ASCENT_SECONDS = 0.38;
 /** Degrees by which the hero turns on the way up. The hero turns just as far on the way down. */
-const ASCENT_ROTATION = 360;
+const THROW_ASCENT_ROTATION = 360;
 
 /**
  * Rotation of the hero before the fall. The hero stands up with the same rotation, because in some levels it shows
  * where he is aiming.
  */
-let initialAngle = 0;
+let angleBeforeFall = 0;
 
 /**
  * Throws the hero into the air, high enough to be visible above the view that opens over him. The fight is already
@@ -28,25 +28,29 @@ let initialAngle = 0;
 export function knockOut(hero: MCRole, world: FightWorld): void {
   const { node, bodyPosition: position, mySkeleton, roleNode } = hero;
   mySkeleton?.setPause(false);
-  initialAngle = roleNode!.angle;
+  angleBeforeFall = roleNode!.angle;
   tween(roleNode!)
     .stopLast()
     .to(
-      ASCENT_SECONDS,
-      { y: Math.max(-node.y, MIN_THROW_HEIGHT), angle: initialAngle + ASCENT_ROTATION },
+      THROW_ASCENT_SECONDS,
+      { y: Math.max(-node.y, MIN_THROW_HEIGHT), angle: angleBeforeFall + THROW_ASCENT_ROTATION },
       { easing: 'sineOut' },
     )
-    .to(ASCENT_SECONDS, { y: 0, angle: initialAngle + 2 * ASCENT_ROTATION }, { easing: 'sineIn' })
+    .to(
+      THROW_ASCENT_SECONDS,
+      { y: 0, angle: angleBeforeFall + 2 * THROW_ASCENT_ROTATION },
+      { easing: 'sineIn' },
+    )
     .start();
   const nodeAttr = { parent: world._topEffectNode, position };
   void world
-    .showEffectByPath(FALL_EFFECT, { nodeAttr, delayRemove: 0.5 })
+    .showEffectByPath(FALL_EFFECT_PATH, { nodeAttr, delayRemove: 0.5 })
     .then((wave) => wave.setPause(false));
 }
 
 export function standUp({ roleNode, bodyPosition: position }: MCRole, world: FightWorld): void {
   tween(roleNode!).stopLast();
-  roleNode!.setAttribute({ y: 0, angle: initialAngle });
+  roleNode!.setAttribute({ y: 0, angle: angleBeforeFall });
   const nodeAttr = { parent: world._botEffectNode, position };
-  void world.showEffectByPath(RISE_EFFECT, { nodeAttr, delayRemove: 0.6 });
+  void world.showEffectByPath(RISE_EFFECT_PATH, { nodeAttr, delayRemove: 0.6 });
 }

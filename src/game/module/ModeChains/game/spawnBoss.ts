@@ -14,30 +14,32 @@ const BOSS_PART_POSITIONS = [
   { x: 0, down: 650 },
   { x: 400, down: 700 },
 ];
-const ROW_DISTANCE = 250;
+const BOSS_ROW_DISTANCE = 250;
 /** Height above its final position at which a part of the boss appears. */
-const DROP_HEIGHT = 600;
+const BOSS_DROP_HEIGHT = 600;
 /** How far a part of the boss sinks into the ground when it lands, because it is heavy. */
-const SINK_DEPTH = 45;
+const BOSS_LANDING_SINK_DEPTH = 45;
 
 /**
  * Creates the parts of the boss, which slide in while the fight is paused. Resolves when all parts have been created.
  */
 export async function spawnBoss(game: ChainsWorld, manager: SpawningMgr): Promise<void> {
   game.bossMaxHp = 0;
-  await Promise.all(getBossRows(game.pathData.dragonLvId).map((row, i) => spawnPart(game, manager, row, i)));
+  await Promise.all(
+    getBossRows(game.pathData.dragonLvId).map((row, i) => spawnBossPart(game, manager, row, i)),
+  );
   game.bossHp = game.bossMaxHp;
 }
 
-async function spawnPart(
+async function spawnBossPart(
   game: ChainsWorld,
   manager: SpawningMgr,
   row: BagMonsterLvRow,
   index: number,
 ): Promise<void> {
   const { x, down } = BOSS_PART_POSITIONS[index % BOSS_PART_POSITIONS.length];
-  const y = game.scenceSize[3] - down + ROW_DISTANCE * Math.floor(index / BOSS_PART_POSITIONS.length);
-  const part = await manager.createMonsterByMonseterID(row, { x, y: y + DROP_HEIGHT }, MCBoss);
+  const y = game.scenceSize[3] - down + BOSS_ROW_DISTANCE * Math.floor(index / BOSS_PART_POSITIONS.length);
+  const part = await manager.createMonsterByMonseterID(row, { x, y: y + BOSS_DROP_HEIGHT }, MCBoss);
   if (!part) return;
   const { node, roleNode } = part;
   if (index === 2) {
@@ -50,7 +52,7 @@ async function spawnPart(
   tween(node)
     .delay(0.5)
     .to(2, { y }, { easing: 'sineIn' })
-    .to(0.08, { y: y - SINK_DEPTH }, { easing: 'sineOut' })
+    .to(0.08, { y: y - BOSS_LANDING_SINK_DEPTH }, { easing: 'sineOut' })
     .to(0.3, { y }, { easing: 'backOut' })
     .start();
 }

@@ -3,7 +3,7 @@ import { Game } from '#game/module/fight/Game';
 import { Intersection } from '#game/util/collider-system/Intersection';
 
 const PATH_COLORS = ['#ff0000', '#00ff00', '#0000ff', '#000000', '#ffff00', '#ffffff'].map(Color.fromHex);
-const LINE_WIDTH = 10;
+const PATH_LINE_WIDTH = 10;
 const SPLINE_SAMPLE_STEP = 0.001;
 /** Number of draggable handles in a new path. */
 const INITIAL_HANDLE_COUNT = 10;
@@ -43,7 +43,7 @@ export class ChainsTestItem {
   }
 
   set isSelected(on: boolean) {
-    this.graphics.lineWidth = on ? 2 * LINE_WIDTH : LINE_WIDTH;
+    this.graphics.lineWidth = on ? 2 * PATH_LINE_WIDTH : PATH_LINE_WIDTH;
     this.arrangePoint();
   }
 

@@ -27,7 +27,7 @@ export class GoldMineBar extends Component {
   @field(ProgressBar) bar!: ProgressBar;
   @field(GameSkeleton) box!: GameSkeleton;
   /** Chooses the next box and displays it. */
-  chooseBox({ rVo }: ChainsWorld): void {
+  chooseNextBox({ rVo }: ChainsWorld): void {
     const boxes = Manager.vo.switchVo.goldMineBox;
     const availableBoxes = boxes.map(([requiredCount, , weight], i) => {
       return { id: requiredCount, w: rVo.isGoldMineBoxGiveUp > 0 && i < SMALL_BOX_COUNT ? 0 : weight };
@@ -41,7 +41,7 @@ export class GoldMineBar extends Component {
     this.node.active = true;
     this.node.scaleX = 0;
     tween(this.node).to(0.3, { scaleX: 1 }, { easing: 'backInOut' }).start();
-    this.showCount(0, nextRequiredCount ?? 0);
+    this.showGoldMineCount(0, nextRequiredCount ?? 0);
     void this.showBox(`bx0${rVo.goldMineBoxIndex + 1}`);
   }
 
@@ -52,10 +52,10 @@ export class GoldMineBar extends Component {
   }
 
   /** Updates the bar. If there are enough gold mines for the box, spends them and offers the cards. */
-  async onGoldMineCount(game: ChainsWorld, count: number): Promise<void> {
+  async onGoldMineCountChange(game: ChainsWorld, count: number): Promise<void> {
     const { goldMineBoxIndex } = game.rVo;
     const [requiredCount, poolID] = Manager.vo.switchVo.goldMineBox[goldMineBoxIndex];
-    this.showCount(count, requiredCount);
+    this.showGoldMineCount(count, requiredCount);
     if (
       count < requiredCount ||
       !(await game.knapsackMgr.useUp(CurrencyConfigDefine.goldMine, requiredCount))
@@ -69,12 +69,12 @@ export class GoldMineBar extends Component {
       .call(() => {
         this.node.active = false;
         this.box.node.setAttribute({ scale: BOX_SCALE, y: BOX_Y });
-        this.chooseBox(game);
+        this.chooseNextBox(game);
       })
       .start();
   }
 
-  private showCount(count: number, requiredCount: number): void {
+  private showGoldMineCount(count: number, requiredCount: number): void {
     this.count.string = `${count}/${requiredCount}`;
     this.bar.progress = count / requiredCount;
   }

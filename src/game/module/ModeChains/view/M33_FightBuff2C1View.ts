@@ -4,7 +4,7 @@ import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
-import type { CardRequest } from '#game/module/fight/buff/cards';
+import type { CardChoiceRequest } from '#game/module/fight/buff/cards';
 import { FightBuffView } from '#game/module/fight/buff/view/FightBuffView';
 import { Game } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
@@ -13,7 +13,7 @@ import { ModeChainsModel } from '../ModeChainsModel';
 import { getCardTitle } from './getCardTitle';
 import type { M33_FightUIView } from './M33_FightUIView';
 
-interface GoldMineBoxRequest extends CardRequest {
+interface GoldMineBoxRequest extends CardChoiceRequest {
   /** Index of the box. The boxes are sorted from the smallest to the largest. */
   goldMineBoxIndex: number;
 }

@@ -68,7 +68,7 @@ export class M33_FightBuffView extends FightBuffView {
     const { userVo } = Manager.vo;
     if (userVo.guideIndex !== GuideStep.FirstCard) return;
     Notifier.send(ListenID.Common_Guide_Close);
-    userVo.guideIndex = GuideStep.ToEquipment;
+    userVo.guideIndex = GuideStep.OpenEquipmentTab;
   }
 
   override resetBtn(): void {
@@ -79,7 +79,7 @@ export class M33_FightBuffView extends FightBuffView {
     };
     for (const [name, on] of Object.entries(declineButtons)) this.btnList.getChildByName(name)!.setActive(on);
     this.btnList.setActive(Object.values(declineButtons).includes(true));
-    if (this.type === poolType.NormalBuff && !this.poolData?.freeResetNum) this.offerShare();
+    if (this.type === poolType.NormalBuff && !this.poolData?.freeResetNum) this.offerShareInsteadOfAd();
   }
 
   /**
@@ -108,7 +108,7 @@ export class M33_FightBuffView extends FightBuffView {
    * Lets the player share the game to get a reroll, if that is still possible today. Otherwise the reroll costs a
    * rewarded ad.
    */
-  private offerShare(): void {
+  private offerShareInsteadOfAd(): void {
     const [button] = this.nodeArr;
     const shareID = getAvailableShare(videoToShareScene.NormalBuff);
     if (shareID !== undefined) button.getComponent(VideoButton)?.changeToShare({ shareID });

@@ -7,19 +7,19 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { FightScene } from '#game/module/fight/FightScene';
 import { ChainsWorld, type ChapterParam } from '../game/ChainsWorld';
-import { getFieldAssets, START_CHOICE_VIEW } from '../levelInfo';
+import { getFieldAssetPaths, START_CHOICE_VIEW_PATH } from '../levelInfo';
 import { saveFightResult } from '../saveFightResult';
-import { getResultImages } from './M33_Pop_GameEnd';
+import { getResultImagePaths } from './M33_Pop_GameEnd';
 
-const RESULT_VIEW = 'ui/ModeChains/M33_Pop_GameEnd';
-const NEW_WEAPON_VIEW = 'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock';
+const RESULT_VIEW_PATH = 'ui/ModeChains/M33_Pop_GameEnd';
+const NEW_WEAPON_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock';
 /**
  * Seconds until the assets that are needed after the fight are preloaded. By then, the fight itself needs the network
  * less.
  */
-const NEXT_LEVEL_PRELOAD_DELAY = 20;
+const NEXT_LEVEL_PRELOAD_DELAY_SECONDS = 20;
 /** Maximum progress of a lost fight. Only a win counts as complete. */
-const MAX_LOST_PROGRESS = 0.99;
+const MAX_PROGRESS_AFTER_DEFEAT = 0.99;
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
@@ -33,13 +33,13 @@ declare module '#game/framework/mvc/OpenArgs' {
 @MVC.uiqueue(MVC.eUIQueue.Scene)
 export class M33_FightScene extends FightScene<ChapterParam | null> {
   declare game: ChainsWorld | null;
-  protected override readonly reviveView = 'ui/ModeChains/M33_Pop_Revive';
+  protected override readonly reviveViewPath = 'ui/ModeChains/M33_Pop_Revive';
   private isResultSaved = false;
 
   protected override get exitAssets(): string[] {
     const { game } = this;
     const rewards = game ? game.mode.getRewardlist(game.miniGameCfg.lvid) : [];
-    return [...super.exitAssets, RESULT_VIEW, ...getResultImages(rewards)];
+    return [...super.exitAssets, RESULT_VIEW_PATH, ...getResultImagePaths(rewards)];
   }
 
   override changeListener(on: boolean): void {
@@ -61,7 +61,7 @@ export class M33_FightScene extends FightScene<ChapterParam | null> {
 
   override onShowFinish(): void {
     super.onShowFinish();
-    this.scheduleOnce(this.preloadNextLevel, NEXT_LEVEL_PRELOAD_DELAY);
+    this.scheduleOnce(this.preloadNextLevel, NEXT_LEVEL_PRELOAD_DELAY_SECONDS);
   }
 
   /**
@@ -69,19 +69,20 @@ export class M33_FightScene extends FightScene<ChapterParam | null> {
    * network has failed in the meantime.
    */
   private preloadNextLevel(): void {
-    Manager.loader.loadPermanently(NEW_WEAPON_VIEW).catch(() => {});
+    Manager.loader.loadPermanently(NEW_WEAPON_VIEW_PATH).catch(() => {});
     const { CurChallengeLv } = Manager.leveMgr;
     const isPlayed = this.game?.miniGameCfg.lvid === CurChallengeLv;
     // There is no next level after the last one.
-    const [, next] = Cfg.BagModeLv.tryGet(isPlayed ? CurChallengeLv + 1 : CurChallengeLv);
-    if (!next) return;
+    const [, nextLevel] = Cfg.BagModeLv.tryGet(isPlayed ? CurChallengeLv + 1 : CurChallengeLv);
+    if (!nextLevel) return;
     // Preload the image for the level's card in the lobby, and the assets for its field.
-    for (const asset of [next.lvicon, ...getFieldAssets(next)]) if (asset) Manager.loader.preloadRes(asset);
+    for (const asset of [nextLevel.lvicon, ...getFieldAssetPaths(nextLevel)])
+      if (asset) Manager.loader.preloadRes(asset);
   }
 
   override onClose(): void {
     super.onClose();
-    UIManager.cancelOpening(RESULT_VIEW);
+    UIManager.cancelOpening(RESULT_VIEW_PATH);
   }
 
   /**
@@ -93,16 +94,16 @@ export class M33_FightScene extends FightScene<ChapterParam | null> {
     if (!game || this.isResultSaved) return;
     this.isResultSaved = true;
     game.cleanRewardView();
-    UIManager.cancelOpening(START_CHOICE_VIEW);
+    UIManager.cancelOpening(START_CHOICE_VIEW_PATH);
     UIManager.cleanDelayView();
     // Reserve a place in the queue for the result. Views that announce what the fight has unlocked, such as a new
     // weapon, open after the result.
-    UIManager.StoreInQueue(RESULT_VIEW);
+    UIManager.StoreInQueue(RESULT_VIEW_PATH);
     const { miniGameCfg: cfg } = game;
-    const progress = isWin ? 1 : Math.min(game.progress, MAX_LOST_PROGRESS);
+    const progress = isWin ? 1 : Math.min(game.progress, MAX_PROGRESS_AFTER_DEFEAT);
     const grantedRewards = saveFightResult(cfg, isWin, progress);
     const args = MVC.openArgs().setParam({ isWin, cfg, progress, grantedRewards });
-    UIManager.Open(RESULT_VIEW, args.setDailyTime(0.2).setRequired());
+    UIManager.Open(RESULT_VIEW_PATH, args.setDailyTime(0.2).setRequired());
   }
 
   onFightWin(): void {

@@ -25,7 +25,7 @@ import { STEERING_HANDLERS } from './steeringHandlers';
 /** Seconds for which all skills are disabled while the dragon makes its entrance. */
 const DRAGON_ENTRANCE_SECONDS = 2;
 /** Seconds until the card images are preloaded. By then, the first bullets have loaded. */
-const PRELOAD_CARDS_DELAY = 4;
+const CARD_PRELOAD_DELAY_SECONDS = 4;
 
 /**
  * The HUD of a chapter. It displays the level, the boss's hit points and the collected goods. The player can steer by
@@ -59,7 +59,7 @@ export class M33_FightUIView extends FightUIView {
     super.changeListener(on);
     Notifier.changeListener(on, ListenID.Item_GoodsChange, this.onItem_GoodsChange, this);
     Notifier.changeListener(on, ListenID.Fight_GameRoundType, this.onFight_RoundState, this);
-    Notifier.changeListener(on, ListenID.Fight_End, this.hideFinger, this);
+    Notifier.changeListener(on, ListenID.Fight_End, this.hideSteeringFinger, this);
     this.changeToch(on);
   }
 
@@ -79,12 +79,12 @@ export class M33_FightUIView extends FightUIView {
     this.scheduleOnce(() => {
       game.canSkill = true;
     }, DRAGON_ENTRANCE_SECONDS);
-    this.scheduleOnce(() => game.preloadCards(), PRELOAD_CARDS_DELAY);
+    this.scheduleOnce(() => game.preloadCards(), CARD_PRELOAD_DELAY_SECONDS);
     this.showLevelInfo();
     this.progressBar.node.parent!.active = false;
     const isTapToShoot = game.passType === PassType.Breakout;
-    this.showFinger(!isTapToShoot && Manager.vo.userVo.guideIndex === GuideStep.FirstFight);
-    this.steerHint?.show(game);
+    this.updateSteeringFinger(!isTapToShoot && Manager.vo.userVo.guideIndex === GuideStep.FirstFight);
+    this.steeringHint?.show(game);
     if (!isTapToShoot) return;
     this.shootHint.active = true;
     this.resetGoldMineBox();
@@ -100,14 +100,14 @@ export class M33_FightUIView extends FightUIView {
     this.diff.node.active = passType !== PassType.Move && !!Manager.vo.switchVo.diffSelect;
   }
 
-  private showFinger(isNeeded: boolean): void {
+  private updateSteeringFinger(isNeeded: boolean): void {
     hideSteeringHand(this.finger);
     if (!isNeeded) return;
     Notifier.send(ListenID.Common_Guide_Close);
     showSteeringHand(this.finger);
   }
 
-  private hideFinger(): void {
+  private hideSteeringFinger(): void {
     hideSteeringHand(this.finger);
   }
 
@@ -123,14 +123,14 @@ export class M33_FightUIView extends FightUIView {
     if (isBossVisible) this.progressBar.progress = bossHp / bossMaxHp;
   }
 
-  private get steerHint(): SteerHint | null {
+  private get steeringHint(): SteerHint | null {
     return this.game?.gameNode.getComponentInChildren(SteerHint) ?? null;
   }
 
   // ── Displaying collected goods
 
   onItem_GoodsChange(_bag?: string, item: GoodsKey = 0, count = 0): void {
-    if (item === CurrencyConfigDefine.goldMine) void this.BoxBar.onGoldMineCount(this.game, count);
+    if (item === CurrencyConfigDefine.goldMine) void this.BoxBar.onGoldMineCountChange(this.game, count);
     else if (Cfg.CurrencyConfig.tryGet(item)[1]?.type === GameSeting.GoodsType.DragonBall)
       this.onDragonBallCollected();
   }
@@ -149,7 +149,7 @@ export class M33_FightUIView extends FightUIView {
   }
 
   resetGoldMineBox(): void {
-    this.BoxBar.chooseBox(this.game);
+    this.BoxBar.chooseNextBox(this.game);
   }
 
   // ── Arrival of the boss
@@ -185,8 +185,8 @@ export class M33_FightUIView extends FightUIView {
   }
 
   onTouchEnd(): void {
-    this.hideFinger();
-    this.steerHint?.hide();
+    this.hideSteeringFinger();
+    this.steeringHint?.hide();
     if (this.game) Game.tween(this.game.lineNode).to(0.2, { opacity: 0 }).start();
   }
 

@@ -6,7 +6,7 @@ import { Game } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
 /** A level and the mode to which it belongs. */
-export interface DiffSelectParam {
+export interface DifficultyChoiceParam {
   lvCfg: { type: Game.Mode; id: number };
 }
 
@@ -23,7 +23,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 @component('M33_Pop_DiffSelect')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)
-export class M33_Pop_DiffSelect extends Pop<DiffSelectParam> {
+export class M33_Pop_DiffSelect extends Pop<DifficultyChoiceParam> {
   override onBtn(_event: unknown, name: string): void {
     const { type, id } = this.param.lvCfg;
     if (name === 'Normal' || name === 'HighDiff') {

@@ -23,7 +23,8 @@ declare module '#game/framework/mvc/OpenArgs' {
 
 /** Returns the chapter that the player has to complete to unlock the difficulty. */
 const getChapterToUnlock = (option: number): number => getUnlockChapter({ type: option + 1 });
-const isLocked = (option: number): boolean => Manager.leveMgr.vo.curPassLv < getChapterToUnlock(option);
+const isDifficultyLocked = (option: number): boolean =>
+  Manager.leveMgr.vo.curPassLv < getChapterToUnlock(option);
 const getLockText = (option: number): string => formatStr('通关主线第%d章解锁', getChapterToUnlock(option));
 
 /** Lets the player choose the difficulty of the chapter that the lobby displays. */
@@ -31,7 +32,7 @@ const getLockText = (option: number): string => formatStr('通关主线第%d章�
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)
 export class M33_Pop_DiffSelectGeneral extends Pop<{ lvCfg?: Readonly<BagModeLvRow> }> {
-  private get options(): readonly Node[] {
+  private get difficultyOptions(): readonly Node[] {
     return this.node.getChildByPath('bg/content/Layout')!.children;
   }
 
@@ -42,11 +43,11 @@ export class M33_Pop_DiffSelectGeneral extends Pop<{ lvCfg?: Readonly<BagModeLvR
 
   override setInfo(): void {
     const levels = this.chapterCard ? getChapterLevels(getChapter(this.chapterCard.curSelectPass.lvid)) : [];
-    this.options.forEach((option, i) => {
-      const lock = option.getChildByName('lock')?.setActive(isLocked(i));
+    this.difficultyOptions.forEach((option, i) => {
+      const lock = option.getChildByName('lock')?.setActive(isDifficultyLocked(i));
       if (lock) lock.getComByChild(Label)!.string = getLockText(i);
       // Hide the descriptions of locked difficulties, because the lock would overlap them.
-      for (const { node } of option.getComponentsInChildren(RichText)) node.setActive(!isLocked(i));
+      for (const { node } of option.getComponentsInChildren(RichText)) node.setActive(!isDifficultyLocked(i));
       option.getChildByName('redpoint')!.setActive(!!levels[i] && hasClaimableBox(levels[i]));
     });
   }
@@ -54,7 +55,7 @@ export class M33_Pop_DiffSelectGeneral extends Pop<{ lvCfg?: Readonly<BagModeLvR
   /** Click handler of the difficulty buttons. `name` is "1", "2" or "3". */
   override onBtn(_event: unknown, name: string): void {
     const difficulty = Number(name);
-    if (isLocked(difficulty - 1)) {
+    if (isDifficultyLocked(difficulty - 1)) {
       void AlertManager.showNormalTips(getLockText(difficulty - 1));
       return;
     }

@@ -32,23 +32,27 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-const WIN_DISPLAY = { banner: 'img/common/img_slbt', art: 'img/ModeChains/ui/img_sl', title: '恭喜过关' };
-const DEFEAT_DISPLAY = { banner: 'img/common/img_sbbt', art: 'img/ModeChains/ui/img_sb', title: '挑战失败' };
+const WIN_APPEARANCE = { banner: 'img/common/img_slbt', art: 'img/ModeChains/ui/img_sl', title: '恭喜过关' };
+const DEFEAT_APPEARANCE = {
+  banner: 'img/common/img_sbbt',
+  art: 'img/ModeChains/ui/img_sb',
+  title: '挑战失败',
+};
 /** Returns the paths of the images that the result view needs for these rewards, in addition to its prefab. */
-export const getResultImages = (rewards: Reward[]): string[] => [
-  ...[WIN_DISPLAY, DEFEAT_DISPLAY].flatMap(({ banner, art }) => [banner, art]),
-  ...rewards.flatMap((reward) => [getRewardIcon(reward), getSlotImage(reward)]),
+export const getResultImagePaths = (rewards: Reward[]): string[] => [
+  ...[WIN_APPEARANCE, DEFEAT_APPEARANCE].flatMap(({ banner, art }) => [banner, art]),
+  ...rewards.flatMap((reward) => [getRewardIcon(reward), getSlotImagePath(reward)]),
 ];
-const getSlotImage = ({ rarity = 0 }: Reward): string => GameSeting.getRarity(rarity).blockImg;
+const getSlotImagePath = ({ rarity = 0 }: Reward): string => GameSeting.getRarity(rarity).blockImg;
 
 /** Levels whose type is at least this high are challenges. Each challenge uses up one of the day's tries. */
-const FIRST_CHALLENGE_TYPE = 10;
+const FIRST_CHALLENGE_LEVEL_TYPE = 10;
 
-const MAX_SLOTS_PER_ROW = 5;
-const SLOT_DISTANCE = 122;
+const MAX_REWARD_SLOTS_PER_ROW = 5;
+const REWARD_SLOT_DISTANCE = 122;
 /** Returns the scale of the reward slots. The fewer slots there are, the larger they are. */
 const getSlotScale = (rows: number, slotsPerRow: number): number => {
-  if (slotsPerRow === MAX_SLOTS_PER_ROW) return 1;
+  if (slotsPerRow === MAX_REWARD_SLOTS_PER_ROW) return 1;
   return rows === 1 ? 1.25 : 1.12;
 };
 /** Position of the large image above the rewards, from which they fly in. */
@@ -162,12 +166,12 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
     const showImage = (path: string, name: string): void =>
       void Manager.loader.loadSpriteToSprit(path, slot.getComByPath(Sprite, name)!, this.node);
     showImage(getRewardIcon(reward), 'icon');
-    showImage(getSlotImage(reward), 'bg');
+    showImage(getSlotImagePath(reward), 'bg');
     slot.getComByPath(Label, 'val')!.string = reward.num;
     slot.getChildByPath('icon/fragments')!.setActive(reward.type === GameSeting.GoodsType.Fragment);
-    const { light } = GameSeting.getRarity(reward.rarity ?? 0);
-    const aura = slot.getChildByName('aura')!.setActive(!!light);
-    if (light) aura.color = light;
+    const { lightColor } = GameSeting.getRarity(reward.rarity ?? 0);
+    const aura = slot.getChildByName('aura')!.setActive(!!lightColor);
+    if (lightColor) aura.color = lightColor;
   }
 
   private closeAndContinue(startNextFight: () => void): void {
@@ -176,7 +180,7 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
   }
 
   private showResult(isWin: boolean): void {
-    const { banner, art, title } = isWin ? WIN_DISPLAY : DEFEAT_DISPLAY;
+    const { banner, art, title } = isWin ? WIN_APPEARANCE : DEFEAT_APPEARANCE;
     [banner, art].forEach((path, i) => {
       void Manager.loader.loadSpriteToSprit(path, this.imgArr[i], this.node);
     });
@@ -189,7 +193,7 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
   private showButtons({ type }: BagModeLvRow, isWin: boolean): void {
     const { buttons, game, nextCfg } = this;
     const { fightStamina } = Manager.vo.switchVo;
-    buttons.hideAllChildren().setActive(game !== null && type < FIRST_CHALLENGE_TYPE);
+    buttons.hideAllChildren().setActive(game !== null && type < FIRST_CHALLENGE_LEVEL_TYPE);
     this.damage.setActive(game !== null);
     const isNextNew = !!nextCfg && !Manager.leveMgr.checkLvIsPass(nextCfg.lvid);
     buttons.getChildByName(isWin && isNextNew ? 'btn_next' : 'btn_playagain')!.setActive(true);
@@ -216,17 +220,19 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
   /** Displays the rewards, which fly in one after the other from the large image. */
   private showRewards(grantedRewards: Reward[]): void {
     const { rewards } = this;
-    const shown = grantedRewards.filter(({ num }) => num > 0);
+    const visibleRewards = grantedRewards.filter(({ num }) => num > 0);
     rewards.hideAllChildren();
-    const rows = Math.ceil(shown.length / MAX_SLOTS_PER_ROW);
+    const rows = Math.ceil(visibleRewards.length / MAX_REWARD_SLOTS_PER_ROW);
     // Distribute the rewards over the rows as evenly as possible.
-    const slotsPerRow = Math.ceil(shown.length / rows);
+    const slotsPerRow = Math.ceil(visibleRewards.length / rows);
     const slotScale = getSlotScale(rows, slotsPerRow);
-    rewards.height = rows * SLOT_DISTANCE * slotScale;
-    shown.forEach((reward, i) => {
+    rewards.height = rows * REWARD_SLOT_DISTANCE * slotScale;
+    visibleRewards.forEach((reward, i) => {
       const slot = rewards.findOrAddChild(i).setActive(true);
       this.setItemInfo(reward, slot);
-      const position = getSlotPosition(i, shown.length, slotsPerRow).mulSelf(slotScale * SLOT_DISTANCE);
+      const position = getSlotPosition(i, visibleRewards.length, slotsPerRow).mulSelf(
+        slotScale * REWARD_SLOT_DISTANCE,
+      );
       slot.setAttribute({ position: REWARD_START_POSITION, scale: 0 });
       tween(slot)
         .delay(0.1 * i)
@@ -236,7 +242,7 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
     });
     this.scheduleOnce(
       () => UIManager.removeFromQueue(this.assetPath),
-      REWARD_DISPLAY_SECONDS + 0.1 * shown.length,
+      REWARD_DISPLAY_SECONDS + 0.1 * visibleRewards.length,
     );
   }
 }

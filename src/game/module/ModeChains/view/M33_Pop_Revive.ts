@@ -21,8 +21,8 @@ export class M33_Pop_Revive extends RevivePop {
   override setInfo(): void {
     const { userVo, switchVo } = Manager.vo;
     this.game?.clearAllBullet();
-    const left = (this.game?.mainRole?.reliveNum ?? 0) + 1;
-    this.labelArr[0].string = `(${left}/${switchVo.dragonRevive})`;
+    const remainingRevives = (this.game?.mainRole?.reliveNum ?? 0) + 1;
+    this.labelArr[0].string = `(${remainingRevives}/${switchVo.dragonRevive})`;
     // Only show this to testers, who don't have to watch the ad.
     this.nodeArr[0].setActive(!!userVo.uuid_white);
   }

@@ -1,4 +1,4 @@
-import { Component, component, EditBox, field, host, log, Node, type Point } from '#engine';
+import { Component, component, EditBox, field, log, Node, type Point, platform } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import {
@@ -94,13 +94,13 @@ export class M33_TestBox extends Component implements PathEditor {
       return;
     }
     try {
-      this.show(parseRoutes(text).map((route) => this.toPoints(route)));
+      this.show(parseRoutes(text).map((route) => this.getRoutePoints(route)));
     } catch (error) {
       log.error('输入错误:', error);
     }
   }
 
-  private toPoints(route: Route): Point[] {
+  private getRoutePoints(route: Route): Point[] {
     const { offsetY } = this.game;
     const points = isGeneratedRoute(route)
       ? Intersection.insertPointsAtFixedDistance(createSpiralRoute(route), HANDLE_SPACING)
@@ -119,6 +119,6 @@ export class M33_TestBox extends Component implements PathEditor {
     const text = JSON.stringify(paths);
     this.EidtBox.string = text;
     log.info('输出路径记录:', text);
-    void host.copyText(text);
+    void platform.copyText(text);
   }
 }

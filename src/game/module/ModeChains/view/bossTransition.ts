@@ -5,9 +5,9 @@ import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
 import type { ChainsWorld } from '../game/ChainsWorld';
 
-const RING_RADIUS = 200;
+const DRAGON_BALL_RING_RADIUS = 200;
 /** Degrees between two balls. Seven balls complete the ring. */
-const RING_ANGLE_STEP = 51;
+const DRAGON_BALL_RING_ANGLE_STEP = 51;
 
 /** Moves the dragon balls out of their row into a ring at the centre of the screen, and then up into the sky. */
 export function raiseDragonBalls(balls: Node[], root: Node): void {
@@ -15,7 +15,10 @@ export function raiseDragonBalls(balls: Node[], root: Node): void {
     const scenePosition = ball.uiToScenePos;
     ball.parent = root;
     ball.setPosition(scenePosition.x, scenePosition.y);
-    const position = GameUtil.AngleAndLenToPos(RING_ANGLE_STEP * i, RING_RADIUS).clone();
+    const position = GameUtil.AngleAndLenToPos(
+      DRAGON_BALL_RING_ANGLE_STEP * i,
+      DRAGON_BALL_RING_RADIUS,
+    ).clone();
     tween(ball)
       .delay(0.1 * i)
       .to(0.5, { position, scale: 0.7 })

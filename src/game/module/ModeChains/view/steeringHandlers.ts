@@ -7,14 +7,14 @@ import { PassType } from '../game/enums';
 type SteeringHandler = (game: ChainsWorld, event: TouchEvent) => void;
 
 /** Minimum distance between the hero and the edges of the field. */
-const EDGE_MARGIN = 50;
+const FIELD_EDGE_MARGIN = 50;
 
 const slideHero: SteeringHandler = (game, { delta }) => {
   const hero = game.mainRole!;
   const [left, right] = game.scenceSize;
   const x = hero.node.x + delta.x / game.gameCamera.cutZoomRatio;
-  hero.node.x = GameUtil.clampf(x, left + EDGE_MARGIN, right - EDGE_MARGIN);
-  game.field.moveHeroGround(hero.node.x);
+  hero.node.x = GameUtil.clampf(x, left + FIELD_EDGE_MARGIN, right - FIELD_EDGE_MARGIN);
+  game.field.moveGroundUnderHero(hero.node.x);
   for (const helper of game.helpers.getHelpers(hero)) helper.follow(hero);
 };
 

@@ -1,41 +1,41 @@
 import { Component, component, type Node, tween } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
-import { getEntryAt, type RoadEntry, RoadEntryType } from './roadEntries';
+import { type GateSpec, GateType, getGateAt } from './gates';
 
 /** A row of gates that moves down the road. The gates are sorted from left to right. */
-export interface RoadRow {
+export interface GateRow {
   node: Node;
-  entries: readonly RoadEntry[];
-  isEntered: boolean;
+  gates: readonly GateSpec[];
+  isPassed: boolean;
 }
 
 /** Makes the gate that was entered flare up and disappear. */
-function burstGate(gate: Node): void {
-  tween(gate)
+function playGateBurst(gateNode: Node): void {
+  tween(gateNode)
     .to(0.06, { scale: 1.08 })
     .to(0.18, { scale: 1.3, opacity: 0 }, { easing: 'sineOut' })
     .call(() => {
-      gate.active = false;
+      gateNode.active = false;
     })
     .start();
 }
 
 /** Fades out a gate that wasn't entered. */
-function fadeOutGate(gate: Node): void {
-  tween(gate).to(0.25, { opacity: 0 }).start();
+function fadeOutGate(gateNode: Node): void {
+  tween(gateNode).to(0.25, { opacity: 0 }).start();
 }
 
 /** The dragon's head, which enters one gate of each row. */
 @component('DragonWarHead')
 export class DragonWarHead extends Component {
   /** Called when the head reaches a row. `x` is the head's horizontal position. */
-  onCollisionEnter(row: RoadRow, x: number): void {
-    row.isEntered = true;
-    const entry = getEntryAt(row.entries, x >= 0);
-    if (row.entries[0][0] < RoadEntryType.Lock) {
-      for (const [i, gate] of row.node.children.entries())
-        (row.entries[i] === entry ? burstGate : fadeOutGate)(gate);
+  onCollisionEnter(row: GateRow, x: number): void {
+    row.isPassed = true;
+    const entry = getGateAt(row.gates, x >= 0);
+    if (row.gates[0][0] < GateType.Lock) {
+      for (const [i, gateNode] of row.node.children.entries())
+        (row.gates[i] === entry ? playGateBurst : fadeOutGate)(gateNode);
     }
     if (!entry) return;
     Notifier.send(ListenID.M37_Wall_Enter, entry);

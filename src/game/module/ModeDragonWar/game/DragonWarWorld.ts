@@ -2,7 +2,7 @@ import { Node, Sprite, SpriteType, Vec2 } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
-import { LevelWorld } from '#game/module/smallModes/LevelWorld';
+import { LevelWorld } from '#game/module/miniGames/LevelWorld';
 import { ModeDragonWarModel } from '../ModeDragonWarModel';
 
 /**

@@ -3,9 +3,9 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 
 /** Heads that are closer than this distance touch. */
-const CONTACT_DISTANCE = 190;
+const HEAD_CONTACT_DISTANCE = 190;
 /** After a contact, the heads have to be farther apart than this distance before they can touch again. */
-const SEPARATION_DISTANCE = 230;
+const HEAD_SEPARATION_DISTANCE = 230;
 
 /** Belongs to the head of the player's dragon in the battle, and reports when it touches the enemy's head. */
 @component('HeadCollider')
@@ -15,8 +15,8 @@ export class HeadCollider extends Component {
   /** Called in each simulation step of the battle. */
   checkHeadContact(enemy: Node): void {
     const distance = this.node.position.distance(enemy.position);
-    if (distance > SEPARATION_DISTANCE) this.isTouching = false;
-    if (this.isTouching || distance >= CONTACT_DISTANCE) return;
+    if (distance > HEAD_SEPARATION_DISTANCE) this.isTouching = false;
+    if (this.isTouching || distance >= HEAD_CONTACT_DISTANCE) return;
     this.isTouching = true;
     this.onCollisionEnter();
   }

@@ -8,14 +8,14 @@ import { endFight } from '#game/module/fight/util/endFight';
 import { ModeDragonWarModel } from '../ModeDragonWarModel';
 import type { M37_FightScene } from '../view/M37_FightScene';
 import type { DragonWarWorld } from './DragonWarWorld';
+import { countEnemyBodies, type GateSpec } from './gates';
 import { HeadCollider } from './HeadCollider';
 import { M37_Dragon, resamplePath } from './M37_Dragon';
-import { countEnemyBodies, type RoadEntry } from './roadEntries';
 
 const SLOW_MOTION_STEPS = 60;
 /** Distance between a dragon's head and the label above it with the number of bodies. */
-const LABEL_OFFSET_Y = 150;
-const CLASH_EFFECT = 'bones/skill/fx_sdq_explosion1';
+const BODY_COUNT_LABEL_OFFSET_Y = 150;
+const CLASH_EFFECT_PATH = 'bones/skill/fx_sdq_explosion1';
 
 /**
  * A battle of two dragons whose paths cross. The strength of a dragon is its number of bodies. Each time the heads
@@ -30,10 +30,10 @@ export class M37_Battle extends Component {
   /** The number of bodies that the enemy's dragon has left. */
   @field(Label) enemyNumber!: Label;
   private isEnd = false;
-  private remainingSlowSteps = 0;
+  private remainingSlowMotionSteps = 0;
   private own = { bodies: 0, dragon: null as M37_Dragon | null };
   private enemy = { bodies: 0, dragon: null as M37_Dragon | null };
-  private bodiesPerSection = 1;
+  private bodiesPerSegment = 1;
   private maxShowBody = 0;
   private headCollider!: HeadCollider;
   private bodiesLostPerClash = 1;
@@ -46,12 +46,12 @@ export class M37_Battle extends Component {
     Notifier.changeListener(on, ListenID.M37_DragonCollide, this.dragonCollide, this);
   }
 
-  open(door: RoadEntry, bodies: number, { maxShowBody }: Pick<M37_FightScene, 'maxShowBody'>): void {
+  open(door: GateSpec, bodies: number, { maxShowBody }: Pick<M37_FightScene, 'maxShowBody'>): void {
     const { battleBgPath, pathList, roleConfig } = ModeDragonWarModel.instance;
     const assetPaths = roleConfig.spine!.split(';');
     this.node.setActive(true).setPosition(0, 0);
     void this.game.loadTiledGround(this.bg, battleBgPath);
-    this.bodiesPerSection = door[2];
+    this.bodiesPerSegment = door[2];
     this.maxShowBody = maxShowBody;
     const createSide = (count: number, side: 0 | 1) => ({
       bodies: count,
@@ -72,7 +72,7 @@ export class M37_Battle extends Component {
 
   private updateBodyCounts(): void {
     for (const { bodies, dragon } of [this.own, this.enemy]) {
-      dragon!.setBodyCount(Math.min(this.maxShowBody, Math.ceil(bodies / this.bodiesPerSection)));
+      dragon!.setBodyCount(Math.min(this.maxShowBody, Math.ceil(bodies / this.bodiesPerSegment)));
     }
     this.ownNumber.string = String(this.own.bodies);
     this.enemyNumber.string = String(this.enemy.bodies);
@@ -82,13 +82,14 @@ export class M37_Battle extends Component {
     const own = this.own.dragon;
     const enemy = this.enemy.dragon;
     if (!own || !enemy || this.isEnd) return;
-    const isSlow = this.remainingSlowSteps > 0 && this.remainingSlowSteps-- % 2 === 0;
+    const isSlow = this.remainingSlowMotionSteps > 0 && this.remainingSlowMotionSteps-- % 2 === 0;
     own.update(isSlow);
     enemy.update(isSlow);
-    this.ownNumber.node.setPosition(own.head.x, own.head.y + LABEL_OFFSET_Y);
-    this.enemyNumber.node.setPosition(enemy.head.x, enemy.head.y + LABEL_OFFSET_Y);
+    this.ownNumber.node.setPosition(own.head.x, own.head.y + BODY_COUNT_LABEL_OFFSET_Y);
+    this.enemyNumber.node.setPosition(enemy.head.x, enemy.head.y + BODY_COUNT_LABEL_OFFSET_Y);
     this.headCollider.checkHeadContact(enemy.head);
-    if (!this.isEnd && own.isAtEnd && enemy.isAtEnd) this.endBattle(this.own.bodies > this.enemy.bodies);
+    if (!this.isEnd && own.isAtPathEnd && enemy.isAtPathEnd)
+      this.endBattle(this.own.bodies > this.enemy.bodies);
   }
 
   /** Takes the same number of bodies from both dragons. A dragon without any bodies has lost. */
@@ -98,7 +99,7 @@ export class M37_Battle extends Component {
     const loss = Math.min(this.bodiesLostPerClash, own.bodies, enemy.bodies);
     own.bodies -= loss;
     enemy.bodies -= loss;
-    this.remainingSlowSteps = SLOW_MOTION_STEPS;
+    this.remainingSlowMotionSteps = SLOW_MOTION_STEPS;
     this.updateBodyCounts();
     this.showClashEffect();
     Notifier.send(ListenID.M37_DragonWarPowerChange, own.bodies);
@@ -107,7 +108,7 @@ export class M37_Battle extends Component {
 
   private showClashEffect(): void {
     const { x, y } = this.own.dragon!.head.position.lerp(this.enemy.dragon!.head.position, 0.5);
-    void this.game.showEffectByPath(CLASH_EFFECT, { nodeAttr: { x, y, scale: 2 }, delayRemove: 0.5 });
+    void this.game.showEffectByPath(CLASH_EFFECT_PATH, { nodeAttr: { x, y, scale: 2 }, delayRemove: 0.5 });
     Manager.audio.playAudio(SoundDefine.sfx_dragonhit);
   }
 

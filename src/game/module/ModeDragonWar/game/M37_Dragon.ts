@@ -2,17 +2,17 @@ import { type Node, type Point, Vec2 } from '#engine';
 import { type DragonAssetPaths, SegmentedDragon } from './SegmentedDragon';
 
 /** Number of path points between two neighbouring segments. */
-const POINTS_PER_SECTION = 5;
-const POINT_DISTANCE = 10;
+const PATH_POINTS_PER_SEGMENT = 5;
+const PATH_POINT_DISTANCE = 10;
 
 /** Converts the corners of a path into evenly spaced points. */
 export function resamplePath(corners: readonly Point[]): Vec2[] {
   return corners.slice(1).flatMap((to, i) => {
     const from = new Vec2(corners[i].x, corners[i].y);
     const length = from.distance(to);
-    const pointCount = Math.max(1, Math.ceil(length / POINT_DISTANCE));
+    const pointCount = Math.max(1, Math.ceil(length / PATH_POINT_DISTANCE));
     return Array.from({ length: pointCount }, (_, n) =>
-      from.lerp(to, Math.min(1, ((n + 1) * POINT_DISTANCE) / length)),
+      from.lerp(to, Math.min(1, ((n + 1) * PATH_POINT_DISTANCE) / length)),
     );
   });
 }
@@ -29,7 +29,7 @@ export class M37_Dragon extends SegmentedDragon {
     super(parent, assetPaths, 'anger');
   }
 
-  get isAtEnd(): boolean {
+  get isAtPathEnd(): boolean {
     return this.progress >= this.path.length;
   }
 
@@ -39,7 +39,10 @@ export class M37_Dragon extends SegmentedDragon {
    */
   update(isSlow = false): void {
     this.bodyParts.forEach((part, i) => {
-      const pointIndex = Math.min(Math.max(this.progress - POINTS_PER_SECTION * i, 0), this.path.length - 1);
+      const pointIndex = Math.min(
+        Math.max(this.progress - PATH_POINTS_PER_SEGMENT * i, 0),
+        this.path.length - 1,
+      );
       let { x, y } = this.path[pointIndex];
       if (isSlow) {
         x = (x + part.x) / 2;

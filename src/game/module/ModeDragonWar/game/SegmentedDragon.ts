@@ -12,7 +12,7 @@ export type DragonAssetPaths = readonly string[];
 export class SegmentedDragon {
   readonly node = new Node('dragon');
   readonly head = this.node.addChild(new Node('head'));
-  readonly sections: Node[] = [];
+  readonly segments: Node[] = [];
   private readonly tail: Node;
   /** Hidden segments that can be reused. */
   private readonly pool: Node[] = [];
@@ -34,18 +34,18 @@ export class SegmentedDragon {
 
   /** All parts of the dragon, from the head to the tail. */
   get bodyParts(): Node[] {
-    return [this.head, ...this.sections, this.tail];
+    return [this.head, ...this.segments, this.tail];
   }
 
   /** Adds or hides segments. New segments appear at the position of the last segment. */
   setBodyCount(count: number): void {
-    while (this.sections.length > count) this.pool.push(this.sections.pop()!.setActive(false));
-    while (this.sections.length < count) {
-      const { x, y } = this.sections.at(-1) ?? this.head;
-      const section = this.getBodyFromPool();
-      section.zIndex = HEAD_Z_INDEX - this.sections.length - 1;
-      section.setPosition(x, y);
-      this.sections.push(section);
+    while (this.segments.length > count) this.pool.push(this.segments.pop()!.setActive(false));
+    while (this.segments.length < count) {
+      const { x, y } = this.segments.at(-1) ?? this.head;
+      const segment = this.getBodyFromPool();
+      segment.zIndex = HEAD_Z_INDEX - this.segments.length - 1;
+      segment.setPosition(x, y);
+      this.segments.push(segment);
     }
   }
 

@@ -1,4 +1,15 @@
-import { Color, component, field, host, instantiate, Label, Node, Sprite, tween, type Vec2 } from '#engine';
+import {
+  Color,
+  component,
+  field,
+  instantiate,
+  Label,
+  Node,
+  platform,
+  Sprite,
+  tween,
+  type Vec2,
+} from '#engine';
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
@@ -8,20 +19,20 @@ import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { endFight } from '#game/module/fight/util/endFight';
 import { showRewardFlare } from '#game/module/fight/util/showPowerUp';
-import { LevelScene } from '#game/module/smallModes/LevelScene';
-import { FIELD_HALF_WIDTH, type LevelParam } from '#game/module/smallModes/LevelWorld';
+import { LevelScene } from '#game/module/miniGames/LevelScene';
+import { FIELD_HALF_WIDTH, type LevelParam } from '#game/module/miniGames/LevelWorld';
 import { GameUtil } from '#game/util/GameUtil';
-import { DragonWarHead, type RoadRow } from '../game/DragonWarHead';
+import { DragonWarHead, type GateRow } from '../game/DragonWarHead';
 import { DragonWarWorld } from '../game/DragonWarWorld';
-import { M37_Battle } from '../game/M37_Battle';
 import {
   countEnemyBodies,
-  getBodiesAfter,
-  getEntryText,
-  isBodyLoss,
-  type RoadEntry,
-  RoadEntryType,
-} from '../game/roadEntries';
+  type GateSpec,
+  GateType,
+  getBodyCountAfterGate,
+  getGateText,
+  removesBodies,
+} from '../game/gates';
+import { M37_Battle } from '../game/M37_Battle';
 import { SegmentedDragon } from '../game/SegmentedDragon';
 
 /** Length of a simulation step in seconds. Fixed steps keep the speed of the run independent of the frame rate. */
@@ -32,9 +43,9 @@ const SPAWN_Y = 950;
 const REMOVAL_Y = -1100;
 const HALF_HEAD_WIDTH = 116;
 /** Maximum horizontal distance between two neighbouring parts, so that a quick drag doesn't tear the dragon apart. */
-const MAX_PART_OFFSET = 45;
+const MAX_PART_OFFSET_X = 45;
 /** Distance from the middle of the head to its snout. */
-const SNOUT_OFFSET = 90;
+const SNOUT_OFFSET_Y = 90;
 /** Space between the two gates of a row. */
 const GATE_GAP = 4;
 /**
@@ -42,10 +53,10 @@ const GATE_GAP = 4;
  * `stepsPerPortion`.
  */
 const LOCK_DRAIN = { portions: 20, stepsPerPortion: 6 };
-const CLOUD_CHANCE_PER_STEP = 0.01;
+const CLOUD_SPAWN_CHANCE_PER_STEP = 0.01;
 /** The clouds glow, because dark clouds looked like dirt on the lava. */
 const CLOUD_COLOR = Color.fromHex('#ff9a4a');
-const CLOUD_IMAGES = ['img/ModeChains/bg/yun01', 'img/ModeChains/bg/yun02'];
+const CLOUD_IMAGE_PATHS = ['img/ModeChains/bg/yun01', 'img/ModeChains/bg/yun02'];
 
 /**
  * A dragon runs down a road through gates that change its number of bodies, which is its strength. At the end of the
@@ -77,13 +88,13 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
 
   private dragon!: SegmentedDragon;
   private bodyCount = 0;
-  private rows: RoadRow[] = [];
+  private rows: GateRow[] = [];
   /** Horizontal screen positions of the dragon's parts, starting with the head. */
   private partPositionsX: number[] = [];
   private pendingMoveX = 0;
   private secondsSinceLastRow = 0;
   private unsimulatedSeconds = 0;
-  private isFighting = false;
+  private isInBattle = false;
   private lock: { remaining: number; portion: number; waitSteps: number; label: Label } | null = null;
 
   protected override createWorld(param: LevelParam): DragonWarWorld {
@@ -119,7 +130,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   }
 
   private runStep(): void {
-    if (this.isFighting) {
+    if (this.isInBattle) {
       this.battleNode.onUpdate();
       return;
     }
@@ -131,7 +142,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
 
   /** Adds up the distances, because the finger may move several times in a simulation step. */
   drogonMove({ x }: Vec2): void {
-    if (!this.lock && !this.isFighting) this.pendingMoveX += x;
+    if (!this.lock && !this.isInBattle) this.pendingMoveX += x;
   }
 
   /**
@@ -148,7 +159,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     partPositionsX[0] = GameUtil.clampf(partPositionsX[0] + distance, -bound, bound);
     let x = partPositionsX[0] / scale;
     this.dragon.bodyParts.forEach((part, i) => {
-      x += GameUtil.clampf(partPositionsX[i] / scale - x, -MAX_PART_OFFSET, MAX_PART_OFFSET);
+      x += GameUtil.clampf(partPositionsX[i] / scale - x, -MAX_PART_OFFSET_X, MAX_PART_OFFSET_X);
       part.setPosition(x, bodyOffset * i);
     });
   }
@@ -199,37 +210,33 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
       this.secondsSinceLastRow = 0;
       this.createWall(wallConfigs.shift()!);
     }
-    const snout = this.scaleNode.y + SNOUT_OFFSET * this.scaleNode.scale;
+    const snout = this.scaleNode.y + SNOUT_OFFSET_Y * this.scaleNode.scale;
     for (const row of this.rows) {
       row.node.y -= distance;
-      if (!row.isEntered && row.node.y <= snout) this.enterRow(row);
+      if (!row.isPassed && row.node.y <= snout) this.passGateRow(row);
     }
     while (this.rows[0]?.node.y < REMOVAL_Y) this.rows.shift()!.node.destroy();
   }
 
   createWall({ buffList }: Readonly<BagMonsterLvRow>): void {
-    const entries = buffList as RoadEntry[];
+    const gateSpecs = buffList as GateSpec[];
     const node = this.roadNode.addChild(new Node('row'));
     node.y = SPAWN_Y;
-    entries.forEach((entry, i) => {
+    gateSpecs.forEach((entry, i) => {
       const [type] = entry;
       const source =
-        type === RoadEntryType.Door
-          ? this.doorNode
-          : type === RoadEntryType.Lock
-            ? this.lockPrefab
-            : this.wallPrefab;
-      const gate = instantiate(source);
-      gate.parent = node;
-      gate.active = true;
-      gate.x = type >= RoadEntryType.Lock ? 0 : ((i === 0 ? -1 : 1) * FIELD_HALF_WIDTH) / 2;
-      gate.getComByChild(Label, 'label')!.string = String(
-        type === RoadEntryType.Door ? countEnemyBodies(entry) : getEntryText(entry),
+        type === GateType.Door ? this.doorNode : type === GateType.Lock ? this.lockPrefab : this.wallPrefab;
+      const gateNode = instantiate(source);
+      gateNode.parent = node;
+      gateNode.active = true;
+      gateNode.x = type >= GateType.Lock ? 0 : ((i === 0 ? -1 : 1) * FIELD_HALF_WIDTH) / 2;
+      gateNode.getComByChild(Label, 'label')!.string = String(
+        type === GateType.Door ? countEnemyBodies(entry) : getGateText(entry),
       );
-      gate.getChildByName('redBg')?.setActive(isBodyLoss(entry));
-      if (type !== RoadEntryType.Door) this.updateEntity(gate);
+      gateNode.getChildByName('redBg')?.setActive(removesBodies(entry));
+      if (type !== GateType.Door) this.updateEntity(gateNode);
     });
-    this.rows.push({ node, entries, isEntered: false });
+    this.rows.push({ node, gates: gateSpecs, isPassed: false });
   }
 
   /** Sets the width of a gate. A lock covers the whole road, and any other gate covers half of it. */
@@ -238,10 +245,10 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     for (const name of ['bg', 'redBg']) node.getChildByName(name)?.setAttribute({ width });
   }
 
-  private enterRow(row: RoadRow): void {
+  private passGateRow(row: GateRow): void {
     this.dragon.head.getComponent(DragonWarHead)!.onCollisionEnter(row, this.partPositionsX[0]);
-    const [[type, n]] = row.entries;
-    if (type !== RoadEntryType.Lock) return;
+    const [[type, n]] = row.gates;
+    if (type !== GateType.Lock) return;
     const label = row.node.children[0].getComByChild(Label, 'label')!;
     this.lock = {
       remaining: n,
@@ -251,12 +258,12 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     };
   }
 
-  wallEnter(entry: RoadEntry): void {
+  wallEnter(entry: GateSpec): void {
     const [type] = entry;
-    if (type === RoadEntryType.Door) this.checkFighting(entry);
-    if (type >= RoadEntryType.Lock) return;
-    const gain = getBodiesAfter(this.bodyCount, entry) - this.bodyCount;
-    Manager.audio.playAudio(isBodyLoss(entry) ? SoundDefine.skill_sdl : SoundDefine.ui_mergelv2);
+    if (type === GateType.Door) this.checkFighting(entry);
+    if (type >= GateType.Lock) return;
+    const gain = getBodyCountAfterGate(this.bodyCount, entry) - this.bodyCount;
+    Manager.audio.playAudio(removesBodies(entry) ? SoundDefine.skill_sdl : SoundDefine.ui_mergelv2);
     if (gain > 0) this.addBody(gain);
     else this.removeBody(-gain);
   }
@@ -282,13 +289,13 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     const cloud = this.cloudNode.children.find(({ active }) => !active) ?? new Node('cloud');
     const sprite = cloud.getComponent(Sprite) ?? cloud.addComponent(Sprite);
     cloud.color = CLOUD_COLOR;
-    void Manager.loader.loadSpriteToSprit(GameUtil.randomArr(CLOUD_IMAGES)!, sprite, this.node);
+    void Manager.loader.loadSpriteToSprit(GameUtil.randomArr(CLOUD_IMAGE_PATHS)!, sprite, this.node);
     return cloud;
   }
 
   /** Moves the clouds and sometimes adds one. The clouds keep moving while a lock stops the dragon. */
   updateCloud(): void {
-    if (host.random() < CLOUD_CHANCE_PER_STEP) {
+    if (platform.random() < CLOUD_SPAWN_CHANCE_PER_STEP) {
       const x = GameUtil.random(-FIELD_HALF_WIDTH, FIELD_HALF_WIDTH);
       this.getCloud().setAttribute({ parent: this.cloudNode, active: true, opacity: 40, x, y: SPAWN_Y });
     }
@@ -298,8 +305,8 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     }
   }
 
-  checkFighting(door: RoadEntry): void {
-    this.isFighting = true;
+  checkFighting(door: GateSpec): void {
+    this.isInBattle = true;
     this.scaleNode.active = false;
     this.roadNode.active = false;
     this.cloudNode.active = false;

@@ -3,8 +3,8 @@ import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { translate } from '#game/language/LanguageFun';
-import { LevelHud } from '#game/module/smallModes/LevelHud';
-import { type RoadEntry, RoadEntryType } from '../game/roadEntries';
+import { LevelHud } from '#game/module/miniGames/LevelHud';
+import { type GateSpec, GateType } from '../game/gates';
 
 @component('M37_FightUIView')
 @MVC.uilayer(MVC.eUILayer.Main)
@@ -18,8 +18,8 @@ export class M37_FightUIView extends LevelHud {
   }
 
   /** Hides the hints when the battle starts, because the player can't steer in the battle. */
-  private onWallEnter([type]: RoadEntry): void {
-    if (type === RoadEntryType.Door) this.hideTexts();
+  private onWallEnter([type]: GateSpec): void {
+    if (type === GateType.Door) this.hideGoalAndHint();
   }
 
   powerChange(power: number): void {

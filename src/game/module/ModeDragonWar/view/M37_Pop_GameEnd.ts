@@ -1,6 +1,6 @@
 import { component } from '#engine';
 import { MVC } from '#game/framework/MVC';
-import { LevelResult } from '#game/module/smallModes/LevelResult';
+import { LevelResult } from '#game/module/miniGames/LevelResult';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
 /** The result screen. It never offers a next level, because the levels of this mode are independent of each other. */
@@ -8,8 +8,8 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class M37_Pop_GameEnd extends LevelResult {
-  protected override getButtons(): string[] {
-    const buttons = super.getButtons();
+  protected override getVisibleButtonNames(): string[] {
+    const buttons = super.getVisibleButtonNames();
     return this.game?.passParam.isTryPaly ? buttons : ['btn_playagain', 'tryPlayTips'];
   }
 }

@@ -4,7 +4,7 @@ import type { Monster } from '#game/module/fight/entity/Monster';
 import { Game } from '#game/module/fight/Game';
 import { CompManager } from '#game/module/fight/util/CompManager';
 import { spawnNode } from '#game/module/fight/world/spawning';
-import { HERO_START_POSITION, LaneWorld } from '#game/module/smallModes/LaneWorld';
+import { HERO_START_POSITION, LaneWorld } from '#game/module/miniGames/LaneWorld';
 import { GuardingMidModel } from '../GuardingMidModel';
 import { MGuardingRole } from './MGuardingRole';
 import { MGuardingRolePet } from './MGuardingRolePet';
@@ -14,7 +14,7 @@ import { SpawningMgr } from './SpawningMgr';
 /** The hero and his pet stand at the lower edge of the field and fight against everything that comes down. */
 export class GuardingWorld extends LaneWorld {
   rolePet: MGuardingRolePet | null = null;
-  protected override readonly defaultMap = 'entity/fight/ModeGuardingMid/map';
+  protected override readonly defaultMapPath = 'entity/fight/ModeGuardingMid/map';
 
   override get mode(): GuardingMidModel {
     return GuardingMidModel.instance;

@@ -24,7 +24,7 @@ export abstract class LaneObstacle extends MonsterTidal {
 
   override init(): void {
     super.init();
-    this.disableDrift();
+    this.disableSidewaysDrift();
   }
 
   private get stopY(): number {

@@ -5,7 +5,7 @@ import { RoleId } from '#game/config/ids';
 import { Manager } from '#game/manager/Manager';
 import { ModeCfg } from '#game/module/fight/Game';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
-import { LaneHero } from '#game/module/smallModes/LaneHero';
+import { LaneHero } from '#game/module/miniGames/LaneHero';
 
 /** Skills that place another fighter beside the hero. */
 const COMPANION_SKILL_IDS = [9220, 9240, 9260, 9280, 9300];

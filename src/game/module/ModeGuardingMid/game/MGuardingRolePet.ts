@@ -2,7 +2,7 @@ import { component } from '#engine';
 import { RoleId } from '#game/config/ids';
 import { EntityType } from '#game/module/fight/entity/EntityType';
 import { type HeroChoice, Role } from '#game/module/fight/entity/Role';
-import { setHeroRole } from '#game/module/smallModes/setHeroRole';
+import { setHeroRole } from '#game/module/miniGames/setHeroRole';
 
 /** The hero's pet, which stands in the middle of the field. It is hidden until it has a skill. */
 @component('MGuardingRolePet')

@@ -1,19 +1,19 @@
 import { component, field, Label, Node, Vec2 } from '#engine';
 import type { Hurt } from '#game/module/fight/util/Hurt';
-import { stretchGate } from '#game/module/smallModes/stretchGate';
+import { stretchGate } from '#game/module/miniGames/stretchGate';
 import { GameUtil } from '#game/util/GameUtil';
 import { LaneObstacle } from './LaneObstacle';
 
 /** Arithmetic signs on gates, indexed by the first number of `dropRatio` in the gate's table row. */
 const OPERATOR_SYMBOLS = ['', '+', '-', '×', '÷'];
 /** Distance above the gate at which the multiplied bullets start. */
-const SHOT_OFFSET_Y = 10;
+const BULLET_START_OFFSET_Y = 10;
 /** Horizontal distance between two multiplied bullets. */
-const SHOT_SPACING = 10;
+const BULLET_SPACING_X = 10;
 /** Maximum distance of multiplied bullets beyond the left and right edges of the gate. */
-const SHOT_MARGIN = 20;
+const MAX_BULLET_DISTANCE_FROM_GATE = 20;
 /** Gates stop multiplying bullets while this many bullets are flying. */
-const MAX_BULLETS = 450;
+const MAX_FLYING_BULLETS = 450;
 
 /** A gate that replaces each bullet of a starting skill with several bullets. */
 @component('ModeGuardingFlap')
@@ -34,7 +34,7 @@ export class ModeGuardingFlap extends LaneObstacle {
   override setAmClip(): void {}
 
   /** Number of bullets that replace a single bullet. */
-  get shotMultiplier(): number {
+  get bulletMultiplier(): number {
     return this.lvCfg.dropRatio?.[1] ?? 0;
   }
 
@@ -45,7 +45,7 @@ export class ModeGuardingFlap extends LaneObstacle {
 
   showBuffInfo(): void {
     const [sign = 0] = this.lvCfg.dropRatio ?? [];
-    this.lbNum.string = this.shotMultiplier ? OPERATOR_SYMBOLS[sign] + this.shotMultiplier : '';
+    this.lbNum.string = this.bulletMultiplier ? OPERATOR_SYMBOLS[sign] + this.bulletMultiplier : '';
   }
 
   /** Multiplies the bullet that hit the gate. The gate itself can't be damaged. */
@@ -56,18 +56,18 @@ export class ModeGuardingFlap extends LaneObstacle {
     const skill = owner?.firstSkill;
     if (!bulletVo || !skill?.isStartSkill || bulletVo.bulletId !== skill.skillCfg.bulletId) return hurt;
     stretchGate(this.imgRect);
-    const shots = this.game!.bulletList.size < MAX_BULLETS ? this.shotMultiplier : 1;
+    const bulletCount = this.game!.bulletList.size < MAX_FLYING_BULLETS ? this.bulletMultiplier : 1;
     const shootDir = bulletVo.shootDir.clone();
     const { x: middle, y, width } = this.node;
-    const halfWidth = width / 2 + SHOT_MARGIN;
+    const halfWidth = width / 2 + MAX_BULLET_DISTANCE_FROM_GATE;
     for (const x of this.generateXCoordinates(
-      shots,
+      bulletCount,
       hurt.hitPos.x,
-      SHOT_SPACING,
+      BULLET_SPACING_X,
       middle - halfWidth,
       middle + halfWidth,
     )) {
-      skill.fire({ pos: new Vec2(x, y + SHOT_OFFSET_Y), shootDir });
+      skill.fire({ pos: new Vec2(x, y + BULLET_START_OFFSET_Y), shootDir });
     }
     return hurt;
   }

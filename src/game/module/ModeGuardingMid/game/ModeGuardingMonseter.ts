@@ -5,7 +5,7 @@ import type { Hurt } from '#game/module/fight/util/Hurt';
 import type { MGuardingRole } from './MGuardingRole';
 
 /** IDs of monsters that die in a larger explosion. */
-const BOMB_MONSTER_IDS = [80003, 80004];
+const EXPLODING_MONSTER_IDS = [80003, 80004];
 
 /**
  * An enemy that walks down the field. The fight is lost when it reaches the hero. Enemies with `dropExpRatio` in their
@@ -31,7 +31,7 @@ export class ModeGuardingMonseter extends MonsterTidal {
 
   override init(): void {
     super.init();
-    this.disableDrift();
+    this.disableSidewaysDrift();
   }
 
   override onUpdate(dt: number): void {
@@ -53,7 +53,7 @@ export class ModeGuardingMonseter extends MonsterTidal {
   override toDead(hurt?: Hurt.Data): void {
     if (this.cutStateTag === State.Type.DEAD) return;
     super.toDead(hurt);
-    const isBomb = BOMB_MONSTER_IDS.includes(this.monsterId);
+    const isBomb = EXPLODING_MONSTER_IDS.includes(this.monsterId);
     const { x, y } = this.bodyPosition;
     void this.game?.showEffectByPath(`bones/skill/fx_sdq_explosion${isBomb ? 2 : 1}`, {
       nodeAttr: { x, y, scale: isBomb ? this.dieSpineScale2 : this.dieSpineScale1 },

@@ -8,7 +8,7 @@ import { Manager } from '#game/manager/Manager';
 import type { Role } from '#game/module/fight/entity/Role';
 import { ModeCfg } from '#game/module/fight/Game';
 import type { Hurt } from '#game/module/fight/util/Hurt';
-import { pickFromPool } from '#game/module/fight/util/pickFromPool';
+import { pickIdFromPool } from '#game/module/fight/util/pickIdFromPool';
 import { showPowerUp } from '#game/module/fight/util/showPowerUp';
 import { GameUtil } from '#game/util/GameUtil';
 import { LaneObstacle } from './LaneObstacle';
@@ -27,20 +27,20 @@ export class ModeGuardingPail extends LaneObstacle {
   getBuffId = 0;
   private displayedHp = -1;
 
-  private get isForHero(): boolean {
+  private get isBuffForHero(): boolean {
     return this.lvCfg.dropExpRatio?.[0][0] === CurrencyConfigDefine.buffIdDrop;
   }
 
   private get buffReceiver(): Role | null {
     const { game } = this;
-    return (this.isForHero ? (game?.mainRole as Role | undefined) : game?.rolePet) ?? null;
+    return (this.isBuffForHero ? (game?.mainRole as Role | undefined) : game?.rolePet) ?? null;
   }
 
   override init(): void {
     super.init();
     this.displayedHp = -1;
     const value = this.lvCfg.dropExpRatio?.[0][3] ?? 0;
-    this.getBuffId = this.isForHero ? value : (pickFromPool(value) ?? 0);
+    this.getBuffId = this.isBuffForHero ? value : (pickIdFromPool(value) ?? 0);
     this.showInfo();
   }
 

@@ -3,21 +3,21 @@ import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import type { MonsterSpec, WaveEntry } from '#game/module/fight/Monster/WaveEntry';
+import { LaneSpawner } from '#game/module/miniGames/LaneSpawner';
 import { NodePool } from '#game/module/pool/NodePool';
 import type { NodePoolItem } from '#game/module/pool/NodePoolItem';
-import { LaneSpawner } from '#game/module/smallModes/LaneSpawner';
 import { ModeGuardingMonseter } from './ModeGuardingMonseter';
 import { ModeGuardingPail } from './ModeGuardingPail';
 
 const PREFAB_FOLDER = 'entity/fight/ModeGuardingMid';
-const WALKER_TYPE = 5;
+const WALKING_ENEMY_TYPE = 5;
 /** Prefab names, keyed by `typeEx` in the table row. */
-const PREFAB_NAMES: Record<number, string> = {
+const PREFAB_NAMES_BY_TYPE: Record<number, string> = {
   1: 'ModeGuardingFlap',
   2: 'ModeGuardingFlap',
   3: 'ModeGuardingPail',
   4: 'ModeGuardingPail',
-  [WALKER_TYPE]: 'ModeGuardingMonseter',
+  [WALKING_ENEMY_TYPE]: 'ModeGuardingMonseter',
 };
 /** When a barrel bursts, the other barrels on its side move down by this distance. */
 const BARREL_MOVE_DISTANCE = 200;
@@ -31,19 +31,19 @@ export class SpawningMgr extends LaneSpawner {
   }
 
   override getMonsterSetType({ typeEx = 0 }: MonsterSpec): NodePoolItem | null {
-    const prefab = PREFAB_NAMES[typeEx];
+    const prefab = PREFAB_NAMES_BY_TYPE[typeEx];
     return prefab ? NodePool.spawn(`${PREFAB_FOLDER}/${prefab}`) : null;
   }
 
   override getMonSpPos(row: Readonly<BagMonsterLvRow>, index?: number): Point | null {
     const position = super.getMonSpPos(row, index);
     const { bronInterval, bronMatrix, typeEx } = row;
-    if (position && bronInterval && !bronMatrix && typeEx !== WALKER_TYPE) position.y = bronInterval;
+    if (position && bronInterval && !bronMatrix && typeEx !== WALKING_ENEMY_TYPE) position.y = bronInterval;
     return position;
   }
 
   protected override isRequiredToWin({ typeEx }: WaveEntry): boolean {
-    return typeEx === WALKER_TYPE;
+    return typeEx === WALKING_ENEMY_TYPE;
   }
 
   override addMonsterById(entry: WaveEntry, position?: Point): void {

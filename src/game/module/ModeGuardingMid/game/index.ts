@@ -1,4 +1,4 @@
-export { KnifeController } from '#game/module/smallModes/KnifeController';
-export { RoundStatus } from '#game/module/smallModes/RoundStatus';
+export { KnifeController } from '#game/module/miniGames/KnifeController';
+export { RoundStatus } from '#game/module/miniGames/RoundStatus';
 export { GuardingWorld as Mgr } from './GuardingWorld';
 export { SpawningMgr } from './SpawningMgr';

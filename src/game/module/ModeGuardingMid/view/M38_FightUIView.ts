@@ -2,8 +2,8 @@ import { component, field, Node, ProgressBar, RichText } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
-import { LevelHud } from '#game/module/smallModes/LevelHud';
-import { DEFAULT_UNLOCK_CHAPTER } from '#game/module/smallModes/LevelResult';
+import { LevelHud } from '#game/module/miniGames/LevelHud';
+import { DEFAULT_UNLOCK_CHAPTER } from '#game/module/miniGames/LevelResult';
 
 const UNLOCK_TIP =
   '<b><outline color=black width=2>通关第%d关,从主界面的玩法合集进入 \n <color=#00ff00>守中路</c>玩法</outline></b>';

@@ -1,6 +1,6 @@
 import { component } from '#engine';
 import { MVC } from '#game/framework/MVC';
-import { LevelResult } from '#game/module/smallModes/LevelResult';
+import { LevelResult } from '#game/module/miniGames/LevelResult';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
 @component('M38_Pop_GameEnd')

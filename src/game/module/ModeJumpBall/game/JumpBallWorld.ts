@@ -1,5 +1,5 @@
 import type { Node } from '#engine';
-import { FIELD_HALF_WIDTH, LevelWorld } from '#game/module/smallModes/LevelWorld';
+import { FIELD_HALF_WIDTH, LevelWorld } from '#game/module/miniGames/LevelWorld';
 import { GameUtil } from '#game/util/GameUtil';
 import { ModeJumpBallModel } from '../ModeJumpBallModel';
 

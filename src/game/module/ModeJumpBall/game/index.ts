@@ -1,3 +1,3 @@
-export { KnifeController } from '#game/module/smallModes/KnifeController';
-export { RoundStatus } from '#game/module/smallModes/RoundStatus';
+export { KnifeController } from '#game/module/miniGames/KnifeController';
+export { RoundStatus } from '#game/module/miniGames/RoundStatus';
 export { JumpBallWorld as Mgr } from './JumpBallWorld';

@@ -5,8 +5,8 @@ import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { endFight } from '#game/module/fight/util/endFight';
 import { showRewardFlare } from '#game/module/fight/util/showPowerUp';
-import { LevelScene } from '#game/module/smallModes/LevelScene';
-import type { LevelParam } from '#game/module/smallModes/LevelWorld';
+import { LevelScene } from '#game/module/miniGames/LevelScene';
+import type { LevelParam } from '#game/module/miniGames/LevelWorld';
 import { calculate } from '../game/calculate';
 import { JumpBallWorld } from '../game/JumpBallWorld';
 import { JumpBallBox } from './JumpBallBox';
@@ -16,12 +16,12 @@ const BALL_SKIN_COUNT = 4;
 /** Seconds in which the course moves by `bgMove`. */
 const COURSE_MOVE_SECONDS = 2;
 /** Maximum time step. Otherwise, the player would lose the run by switching to another app. */
-const MAX_FRAME_SECONDS = 0.1;
+const MAX_TIME_STEP_SECONDS = 0.1;
 /** Seconds between the landing that decides the result and the end of the run. */
-const END_DELAY_SECONDS = 0.1;
+const RUN_END_DELAY_SECONDS = 0.1;
 /** Distance that the balls fall after they have missed a row. */
-const FALL_DISTANCE = 900;
-const FALL_SECONDS = 0.6;
+const BALL_FALL_DISTANCE = 900;
+const BALL_FALL_SECONDS = 0.6;
 /** Seconds between the first ball's landing on a row and the animation that folds up the row. */
 const ROW_FOLD_DELAY_SECONDS = 0.15;
 const ROW_FOLD_SECONDS = 0.12;
@@ -67,7 +67,7 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
   /** The result, and the time at which the run ends. Null until the result is decided. */
   private end: { isWin: boolean; time: number } | null = null;
   /** The time at which the first ball reached the end of the course. */
-  private finishTime = Number.POSITIVE_INFINITY;
+  private courseEndTime = Number.POSITIVE_INFINITY;
 
   private get ballBox(): JumpBallBox {
     return this.wallBigList.children.at(-1)!.getComponent(JumpBallBox)!;
@@ -118,7 +118,7 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
   protected override updateFight(dt: number): void {
     super.updateFight(dt);
     if (!this.isRunning || this.game!.gameState === Game.State.PAUSE) return;
-    const now = this.time + Math.min(dt, MAX_FRAME_SECONDS);
+    const now = this.time + Math.min(dt, MAX_TIME_STEP_SECONDS);
     while (!this.end && this.bounceSeconds * (this.landingCount + 1) <= now) {
       this.updatePositions(this.bounceSeconds * ++this.landingCount);
       this.droop();
@@ -136,7 +136,7 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
     this.wallBigList.y = this.ballNode.y - (time * this.bgMove) / COURSE_MOVE_SECONDS;
     for (const [i, ball] of this.ballList.entries()) {
       const ballTime = time - i * this.delayNum;
-      if (ballTime >= this.finishTime) this.normalDrop(ball);
+      if (ballTime >= this.courseEndTime) this.normalDrop(ball);
       else if (ball.active) this.placeBall(ball, Math.max(0, ballTime), -i * this.ballJianY);
     }
   }
@@ -145,10 +145,10 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
     const bounces = Math.floor(time / this.bounceSeconds);
     const bounceSeconds = time - bounces * this.bounceSeconds;
     const isRising = bounceSeconds < this.jumpUpTime;
-    const half = isRising
+    const halfProgress = isRising
       ? bounceSeconds / this.jumpUpTime
       : (bounceSeconds - this.jumpUpTime) / this.jumpDownTime;
-    const height = isRising ? Math.sin((half * Math.PI) / 2) : Math.cos((half * Math.PI) / 2);
+    const height = isRising ? Math.sin((halfProgress * Math.PI) / 2) : Math.cos((halfProgress * Math.PI) / 2);
     ball.setPosition(-this.jumpW * height, landingY + this.jumpH * height);
     ball.scale = 1 - this.sacleNum * height;
     ball.angle = this.angelNum * (2 * bounces + (isRising ? height : 2 - height));
@@ -168,7 +168,7 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
     this.curIndex++;
     this.game!.rows = rows.slice(this.curIndex);
     if (cells.length === 0) {
-      this.fallThrough();
+      this.dropBalls();
       this.game!.defeatReason = '小球落空了';
       this.gameEndHadel(false);
       return;
@@ -187,11 +187,11 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
   }
 
   /** Makes the balls fall off the screen, because there was no cell below them. */
-  private fallThrough(): void {
+  private dropBalls(): void {
     Manager.audio.playAudio(SoundDefine.sfx_punch);
     tween(this.ballNode)
-      .delay(END_DELAY_SECONDS)
-      .by(FALL_SECONDS, { y: -FALL_DISTANCE }, { easing: 'sineIn' })
+      .delay(RUN_END_DELAY_SECONDS)
+      .by(BALL_FALL_SECONDS, { y: -BALL_FALL_DISTANCE }, { easing: 'sineIn' })
       .start();
   }
 
@@ -227,7 +227,7 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
 
   gameEndHandle(): void {
     if (this.end) return;
-    this.finishTime = this.time;
+    this.courseEndTime = this.time;
     this.ballBox.showStars(this.showBallNum);
     this.gameEndHadel(true);
   }
@@ -237,7 +237,7 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
    */
   gameEndHadel(isWin: boolean): void {
     if (this.end) return;
-    const others = isWin ? this.ballList.filter((ball) => ball.active).length : 0;
-    this.end = { isWin, time: this.time + others * this.delayNum + END_DELAY_SECONDS };
+    const activeBallCount = isWin ? this.ballList.filter((ball) => ball.active).length : 0;
+    this.end = { isWin, time: this.time + activeBallCount * this.delayNum + RUN_END_DELAY_SECONDS };
   }
 }

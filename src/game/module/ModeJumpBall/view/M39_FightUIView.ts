@@ -1,6 +1,6 @@
 import { component } from '#engine';
 import { MVC } from '#game/framework/MVC';
-import { LevelHud } from '#game/module/smallModes/LevelHud';
+import { LevelHud } from '#game/module/miniGames/LevelHud';
 
 /**
  * Hides the steering hint when the player touches the screen. The touch also reaches the scene below, which moves the

@@ -1,6 +1,6 @@
 import { component } from '#engine';
 import { MVC } from '#game/framework/MVC';
-import { ReplayResult } from '#game/module/smallModes/ReplayResult';
+import { ReplayResult } from '#game/module/miniGames/ReplayResult';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
 @component('M39_Pop_GameEnd')

@@ -6,7 +6,7 @@ import type { BulletBase } from '#game/module/fight/Bullet/BulletBase';
 import type { BulletVo } from '#game/module/fight/Bullet/BulletVo';
 import { ModeCfg } from '#game/module/fight/Game';
 import type { NodeAttributes } from '#game/module/fight/world/FightWorld';
-import type { MapObject } from '#game/module/smallModes/TileMap';
+import type { MapObject } from '#game/module/miniGames/TileMap';
 import { NotifyID } from '#game/NotifyID';
 import { ModeManGuardsModel } from '../ModeManGuardsModel';
 import type { Gunman } from './Gunman';
@@ -46,14 +46,14 @@ export class GuardsWorld extends DuelWorld<MMGRole> {
 
   async createRole(object: MapObject): Promise<MMGRole> {
     const role = await this.spawnHeroOnMap(MMGRole, this.getObjPos(object));
-    role.setRotateData(toRotateData(object));
+    role.setRotateData(createRotateData(object));
     return role;
   }
 
   async createMonster(row: Readonly<BagMonsterLvRow>, object: MapObject): Promise<MMGMonster> {
     const monster = await this.spawnMonsterOnMap(MMGMonster, row, this.getObjPos(object));
     monster.nodeTag = Number(object.name.split('_')[1]);
-    monster.setRotateData(toRotateData(object));
+    monster.setRotateData(createRotateData(object));
     this.monsterList.push(monster);
     return monster;
   }
@@ -76,11 +76,11 @@ export class GuardsWorld extends DuelWorld<MMGRole> {
   startAiming(): void {
     if (this.status !== RoundStatus.NONE || this.isOver) return;
     this.bronMonsterMgr!.changeGameStatus(RoundStatus.Playing);
-    this.aim(0);
+    this.aimAll(0);
   }
 
   /** Turns all gunmen to `angle` degrees from their starting direction. */
-  aim(angle: number): void {
+  aimAll(angle: number): void {
     if (this.status !== RoundStatus.Playing) return;
     for (const { knifeController } of this.gunmen) knifeController.aimData = { angle, power: AIM_POWER };
   }
@@ -106,7 +106,7 @@ export class GuardsWorld extends DuelWorld<MMGRole> {
   }
 }
 
-const toRotateData = ({ startAngle = 0, rotateDiretion = 1 }: MapObject) => ({
+const createRotateData = ({ startAngle = 0, rotateDiretion = 1 }: MapObject) => ({
   startAngle,
   rotateDirection: rotateDiretion,
 });

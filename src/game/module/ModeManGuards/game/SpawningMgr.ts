@@ -14,7 +14,7 @@ const RESULT_DELAY_SECONDS = 1;
 /**
  * Maximum seconds that the level waits for its bullets. Otherwise, a bullet that failed to load would block the result.
  */
-const MAX_FLIGHT_SECONDS = 8;
+const MAX_BULLET_FLIGHT_SECONDS = 8;
 
 /** Controls the course of the level, from the first touch to the result. */
 @component('MMGSpawningMgr')
@@ -22,7 +22,7 @@ export class SpawningMgr extends BronMonsterManger {
   override MonsterType = { 1: 'ModeManGuards/monster' };
   cutStaus = RoundStatus.NONE;
   /** Seconds since the guns were fired. */
-  private flightSeconds = 0;
+  private secondsSinceShot = 0;
 
   override get game(): GuardsWorld {
     return Game.mgr as GuardsWorld;
@@ -34,14 +34,14 @@ export class SpawningMgr extends BronMonsterManger {
 
   override onUpdate(dt: number): void {
     if (this.cutStaus !== RoundStatus.BulletAnim) return;
-    this.flightSeconds += dt;
-    if (this.game.haveBulletsStopped || this.flightSeconds > MAX_FLIGHT_SECONDS)
+    this.secondsSinceShot += dt;
+    if (this.game.haveBulletsStopped || this.secondsSinceShot > MAX_BULLET_FLIGHT_SECONDS)
       this.changeGameStatus(RoundStatus.Determine);
   }
 
   changeGameStatus(status: RoundStatus): void {
     this.cutStaus = status;
-    this.flightSeconds = 0;
+    this.secondsSinceShot = 0;
     if (status === RoundStatus.Determine) Game.timerOnce(() => this.decideResult(), RESULT_DELAY_SECONDS);
     Notifier.send(ListenID.Fight_GameRoundType, status);
   }

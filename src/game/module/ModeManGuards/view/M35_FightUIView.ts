@@ -1,7 +1,7 @@
 import { component, type TouchEvent } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Game } from '#game/module/fight/Game';
-import { LevelHud } from '#game/module/smallModes/LevelHud';
+import { LevelHud } from '#game/module/miniGames/LevelHud';
 import type { GuardsWorld } from '../game/GuardsWorld';
 
 /** A touch counts as a tap if it turns the guns by no more than this many degrees. */
@@ -49,7 +49,7 @@ export class M35_FightUIView extends LevelHud {
     this.showSteeringHint(false);
     const angle = Math.round(Game.touchToGamePos(location).x - this.startPos);
     this.hasDragged ||= Math.abs(angle) > MAX_TAP_ANGLE;
-    this.game?.aim(angle % 360);
+    this.game?.aimAll(angle % 360);
   }
 
   onTouchEnd(): void {

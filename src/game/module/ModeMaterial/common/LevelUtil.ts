@@ -18,9 +18,9 @@ interface NodeTouchHandlers {
   handlers: [string, EventCallback][];
 }
 
-const createStyle = (colour: string): string => `color: #fff; background: ${colour}; padding: 2px 6px`;
-const TITLE_STYLE = createStyle('#35495E');
-const TEXT_STYLE = createStyle('#409EFF');
+const createLogStyle = (color: string): string => `color: #fff; background: ${color}; padding: 2px 6px`;
+const LOG_TITLE_STYLE = createLogStyle('#35495E');
+const LOG_TEXT_STYLE = createLogStyle('#409EFF');
 
 /** Helpers for puzzle levels. */
 export const LevelUtil = {
@@ -32,8 +32,8 @@ export const LevelUtil = {
 
   log(title: string, text?: string): void {
     if (!LevelUtil.isShowLog) return;
-    if (text === undefined) log.info(`%c${title}`, TEXT_STYLE);
-    else log.info(`%c${title}%c${text}`, TITLE_STYLE, TEXT_STYLE);
+    if (text === undefined) log.info(`%c${title}`, LOG_TEXT_STYLE);
+    else log.info(`%c${title}%c${text}`, LOG_TITLE_STYLE, LOG_TEXT_STYLE);
   },
 
   /** Changes the colour of the background, so that the things in front of it are easier to see during tests. */

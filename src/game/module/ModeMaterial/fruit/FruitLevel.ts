@@ -1,8 +1,8 @@
-import { Color, component, host, Label, type Node, type TouchEvent, tween, type Vec2 } from '#engine';
+import { Color, component, Label, type Node, platform, type TouchEvent, tween, type Vec2 } from '#engine';
 import { formatStr } from '#game/language/formatStr';
 import { Game } from '#game/module/fight/Game';
 import { hideSteeringHand, showSteeringHand } from '#game/module/fight/ui/steeringHand';
-import type { LevelWorld } from '#game/module/smallModes/LevelWorld';
+import type { LevelWorld } from '#game/module/miniGames/LevelWorld';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { RigidBody } from '#physics';
 import { BrainLevelBase } from '../common/brain/BrainLevelBase';
@@ -18,27 +18,27 @@ import { FruitLevelState } from './FruitLevelState';
 import { FruitTestTools } from './FruitTestTools';
 import { getFruitColor } from './fruitColors';
 
-const FRUIT_TAG = 1;
+const FRUIT_COLLIDER_TAG = 1;
 /** Tag of the dead line's collider. Fruits that have landed must not touch the dead line. */
-const DEAD_LINE_TAG = 2;
+const DEAD_LINE_COLLIDER_TAG = 2;
 /** Height at which a fruit waits to be dropped. */
 const DROP_HEIGHT = 470;
-const HALF_WIDTH = 375;
+const HALF_BOX_WIDTH = 375;
 const MAX_FRUIT_TYPE = 12;
-const MAX_FRUIT_BONUS = 100;
+const MAX_FRUIT_SCORE_BONUS = 100;
 const NEXT_FRUIT_DELAY_SECONDS = 1;
 /**
  * Number of fruit types from which a new fruit is picked at random, once the player has made a fruit of type 4 or
  * higher.
  */
-const RANDOM_TYPE_COUNT = 4;
+const RANDOM_FRUIT_TYPE_COUNT = 4;
 /** When a falling fruit first touches another fruit, it may still overlap the dead line for this many seconds. */
 const DEAD_LINE_GRACE_SECONDS = 1.5;
 /** Position of the right-answer mark relative to the score, so that it doesn't hide the score. */
-const MARK_OFFSET = { x: 180, y: 0 };
-const LOSE_COLOR = new Color(255, 60, 60);
-const WIN_COLOR = new Color(90, 220, 90);
-const BLINK_SECONDS = 0.08;
+const RIGHT_MARK_OFFSET = { x: 180, y: 0 };
+const DEAD_LINE_LOSE_COLOR = new Color(255, 60, 60);
+const DEAD_LINE_WIN_COLOR = new Color(90, 220, 90);
+const DEAD_LINE_BLINK_SECONDS = 0.08;
 
 /**
  * Fruits fall into a box. Two fruits of the same type that touch merge into a fruit of the next type. The game ends
@@ -64,7 +64,7 @@ export class FruitLevel extends BrainLevelBase {
   private fingerX: number | null = null;
   private vanishEffects!: EffectPool;
   private mergeEffects!: EffectPool;
-  private touchEffects!: EffectPool;
+  private contactEffects!: EffectPool;
   private testTools!: FruitTestTools;
 
   requireNode(name: string): Node {
@@ -73,7 +73,7 @@ export class FruitLevel extends BrainLevelBase {
     return node;
   }
 
-  private get fruits(): Node {
+  private get fruitParent(): Node {
     return this.requireNode('fruitParentNode');
   }
 
@@ -111,7 +111,7 @@ export class FruitLevel extends BrainLevelBase {
   }
 
   protected override onLevelDestory(): void {
-    for (const effects of [this.vanishEffects, this.mergeEffects, this.touchEffects])
+    for (const effects of [this.vanishEffects, this.mergeEffects, this.contactEffects])
       effects?.destroyFreeNodes();
   }
 
@@ -124,7 +124,7 @@ export class FruitLevel extends BrainLevelBase {
     const layer = this.requireNode('effectLayer');
     this.vanishEffects = new EffectPool(this.requireNode('xiaochu'), layer);
     this.mergeEffects = new EffectPool(this.requireNode('hecheng'), layer);
-    this.touchEffects = new EffectPool(this.requireNode('xx'), layer);
+    this.contactEffects = new EffectPool(this.requireNode('xx'), layer);
     this.requireNode('fruitItemNode').active = false;
     this.line.opacity = 0;
     for (const [i, segment] of this.line.children.entries()) segment.opacity = 255 - 10 * i;
@@ -159,7 +159,7 @@ export class FruitLevel extends BrainLevelBase {
 
   onTouchStart(touch: TouchEvent): void {
     if (this.finger) hideSteeringHand(this.finger);
-    this.fingerX = this.fruits.worldToLocal(touchToWorld(touch)).x;
+    this.fingerX = this.fruitParent.worldToLocal(touchToWorld(touch)).x;
     this.aimAtX(this.fingerX);
   }
 
@@ -175,9 +175,9 @@ export class FruitLevel extends BrainLevelBase {
   aimAtX(x: number): void {
     if (!this.isFruitWaiting) return;
     const { node } = this.currentFruit!;
-    const edge = HALF_WIDTH - node.width / 2;
+    const edge = HALF_BOX_WIDTH - node.width / 2;
     node.x = Math.max(-edge, Math.min(edge, x));
-    this.showAimLine(this.currentFruit!);
+    this.showAimingLine(this.currentFruit!);
   }
 
   dropFruit(): void {
@@ -196,11 +196,11 @@ export class FruitLevel extends BrainLevelBase {
     this.setState(FruitLevelState.waitTouch);
     if (this.fingerX !== null) this.aimAtX(this.fingerX);
     if (!FruitTestTools.mj_auto) return;
-    this.aimAtX(Game.random(-HALF_WIDTH, HALF_WIDTH));
+    this.aimAtX(Game.random(-HALF_BOX_WIDTH, HALF_BOX_WIDTH));
     this.dropFruit();
   }
 
-  private showAimLine(fruit: FruitItem): void {
+  private showAimingLine(fruit: FruitItem): void {
     const { line } = this;
     line.x = fruit.node.x;
     line.opacity = this._lineOpacity;
@@ -221,7 +221,7 @@ export class FruitLevel extends BrainLevelBase {
   initOneFruit(id = 1): void {
     if (this._state === FruitLevelState.win || this._state === FruitLevelState.lose) return;
     this.currentFruit = this.createFruitOnPos(0, DROP_HEIGHT, id);
-    this.showAimLine(this.currentFruit);
+    this.showAimingLine(this.currentFruit);
   }
 
   createFruitOnPos(x: number, y: number, id = 1): FruitItem {
@@ -234,13 +234,13 @@ export class FruitLevel extends BrainLevelBase {
     const fruit = createFruit(this.requireNode('fruitItemNode'), this.requireNode(`fruit${id}`), id);
     fruit.node.getComponent(Collision)!.onCollisionEnter = this.onCollisionEnter;
     fruit.clickFruit = this.clickFruit;
-    fruit.node.parent = this.fruits;
+    fruit.node.parent = this.fruitParent;
     return fruit;
   }
 
   getNextFruitId(): number {
     if (this._maxMergeId < 3) return 1;
-    return this._maxMergeId === 3 ? 2 : 1 + Math.floor(host.random() * RANDOM_TYPE_COUNT);
+    return this._maxMergeId === 3 ? 2 : 1 + Math.floor(platform.random() * RANDOM_FRUIT_TYPE_COUNT);
   }
 
   startFruitPhysics(fruit: FruitItem): void {
@@ -251,17 +251,17 @@ export class FruitLevel extends BrainLevelBase {
   readonly onCollisionEnter = (other: FCollider, own: FCollider): void => {
     if (this._state === FruitLevelState.lose) return;
     const fruit = own.node.getComponent(FruitItem)!;
-    if (other.tag === DEAD_LINE_TAG) {
+    if (other.tag === DEAD_LINE_COLLIDER_TAG) {
       if (fruit.isTouch && !fruit.mergeDone) this.lose();
       return;
     }
     const otherFruit = other.node.getComponent(FruitItem);
-    if (other.tag !== FRUIT_TAG || !otherFruit || fruit.mergeDone || otherFruit.mergeDone) return;
+    if (other.tag !== FRUIT_COLLIDER_TAG || !otherFruit || fruit.mergeDone || otherFruit.mergeDone) return;
     if (!fruit.isTouch || !otherFruit.isTouch) {
       fruit.isTouch = otherFruit.isTouch = true;
       this.showStarEffect(fruit, otherFruit);
       for (const collider of [own, other])
-        this.scheduleOnce(() => this.checkDeadLine(collider), DEAD_LINE_GRACE_SECONDS);
+        this.scheduleOnce(() => this.loseIfTouchingDeadLine(collider), DEAD_LINE_GRACE_SECONDS);
     }
     if (fruit.mid === otherFruit.mid) this.mergeFruit(fruit, otherFruit);
   };
@@ -270,8 +270,8 @@ export class FruitLevel extends BrainLevelBase {
    * Called a moment after a fruit first touched another fruit. The game is lost if the fruit still overlaps the dead
    * line.
    */
-  private checkDeadLine({ isValid, contactMap }: FCollider): void {
-    if (isValid && [...contactMap.keys()].some(({ tag }) => tag === DEAD_LINE_TAG)) this.lose();
+  private loseIfTouchingDeadLine({ isValid, contactMap }: FCollider): void {
+    if (isValid && [...contactMap.keys()].some(({ tag }) => tag === DEAD_LINE_COLLIDER_TAG)) this.lose();
   }
 
   /** Merges two fruits. The new fruit appears at the position of `otherFruit`. */
@@ -289,7 +289,7 @@ export class FruitLevel extends BrainLevelBase {
     if (id > MAX_FRUIT_TYPE) return;
     const next = this.createFruitOnPos(x, y, id);
     next.isTouch = true;
-    this.updateScore(mid + (id === MAX_FRUIT_TYPE ? MAX_FRUIT_BONUS : 0));
+    this.updateScore(mid + (id === MAX_FRUIT_TYPE ? MAX_FRUIT_SCORE_BONUS : 0));
     this.setState(FruitLevelState.waitTouch);
     this.showCreateEffect(next);
     this.startFruitPhysics(next);
@@ -308,7 +308,7 @@ export class FruitLevel extends BrainLevelBase {
     const hadReachedGoal = this.checkWin();
     this.score += gain;
     saveBestScore(this.score);
-    if (!hadReachedGoal && this.checkWin()) this.playRightOnce(text.localToWorld(MARK_OFFSET));
+    if (!hadReachedGoal && this.checkWin()) this.playRightOnce(text.localToWorld(RIGHT_MARK_OFFSET));
     text.getComponent(Label)!.string = String(this.score);
     tween(text).spring(1).start();
   }
@@ -325,7 +325,7 @@ export class FruitLevel extends BrainLevelBase {
   /** Shows the contact effect halfway between the two fruits. */
   showStarEffect(a: FruitItem, b: FruitItem): void {
     const { x, y } = a.node.worldPosition.clone().addSelf(b.node.worldPosition).mulSelf(0.5);
-    this.touchEffects.show({ x, y }, 1, getFruitColor(a.mid));
+    this.contactEffects.show({ x, y }, 1, getFruitColor(a.mid));
     void this.playLevelSound('star');
   }
 
@@ -360,10 +360,10 @@ export class FruitLevel extends BrainLevelBase {
     this.requireNode('lbTime').active = false;
     this.updateScoreLabels();
     const deadLine = this.requireNode('deadLine');
-    deadLine.color = this.checkWin() ? WIN_COLOR : LOSE_COLOR;
+    deadLine.color = this.checkWin() ? DEAD_LINE_WIN_COLOR : DEAD_LINE_LOSE_COLOR;
     tween(deadLine)
-      .to(BLINK_SECONDS, { opacity: 0 })
-      .to(BLINK_SECONDS, { opacity: 255 })
+      .to(DEAD_LINE_BLINK_SECONDS, { opacity: 0 })
+      .to(DEAD_LINE_BLINK_SECONDS, { opacity: 255 })
       .union()
       .repeat(2)
       .call(() => this.showResult())

@@ -5,14 +5,14 @@ import type { FruitLevel } from './FruitLevel';
 
 const MIN_GRAVITY_SCALE = 10;
 const MAX_GRAVITY_SCALE = 120;
-const SHAKE_SECONDS = 0.05;
+const BOX_SHAKE_SECONDS = 0.05;
 
 /** Tools for testing the fruit levels. Players never see them, because `h5_daren` is false. */
 export class FruitTestTools {
   static h5_daren = false;
   /** Whether the level plays automatically. */
   static mj_auto = false;
-  private isRemoving = false;
+  private removesNextTappedFruit = false;
 
   constructor(private readonly level: FruitLevel) {
     if (!FruitTestTools.h5_daren) return;
@@ -53,12 +53,12 @@ export class FruitTestTools {
 
   /** Removes the next fruit that the tester taps. */
   func_checkremove(): void {
-    this.isRemoving = true;
+    this.removesNextTappedFruit = true;
   }
 
   func_remove(fruit: FruitItem): void {
-    if (!this.isRemoving || fruit === this.level.currentFruit) return;
-    this.isRemoving = false;
+    if (!this.removesNextTappedFruit || fruit === this.level.currentFruit) return;
+    this.removesNextTappedFruit = false;
     void this.level.playLevelSound('disappear');
     this.level.showDisappearEffect(fruit);
     fruit.node.destroy();
@@ -66,11 +66,11 @@ export class FruitTestTools {
 
   func_shake(): void {
     tween(this.level.requireNode('boxNode'))
-      .to(SHAKE_SECONDS, { angle: -10 })
-      .to(SHAKE_SECONDS, { angle: 10 })
+      .to(BOX_SHAKE_SECONDS, { angle: -10 })
+      .to(BOX_SHAKE_SECONDS, { angle: 10 })
       .union()
       .repeat(3)
-      .to(SHAKE_SECONDS, { angle: 0 })
+      .to(BOX_SHAKE_SECONDS, { angle: 0 })
       .start();
   }
 

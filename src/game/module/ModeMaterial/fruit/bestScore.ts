@@ -1,10 +1,10 @@
 import { Manager } from '#game/manager/Manager';
 
-const STORAGE_KEY = 'f29487_maxScore';
+const BEST_SCORE_STORAGE_KEY = 'f29487_maxScore';
 
 /** Returns the player's best score in all levels. */
-export const getBestScore = (): number => Manager.storage.getNumber(STORAGE_KEY);
+export const getBestScore = (): number => Manager.storage.getNumber(BEST_SCORE_STORAGE_KEY);
 
 export function saveBestScore(score: number): void {
-  if (score > getBestScore()) Manager.storage.setString(STORAGE_KEY, String(score));
+  if (score > getBestScore()) Manager.storage.setString(BEST_SCORE_STORAGE_KEY, String(score));
 }

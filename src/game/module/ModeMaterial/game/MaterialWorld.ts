@@ -1,7 +1,7 @@
 import { type Node, system } from '#engine';
 import { Manager } from '#game/manager/Manager';
 import { endFight } from '#game/module/fight/util/endFight';
-import { LevelWorld } from '#game/module/smallModes/LevelWorld';
+import { LevelWorld } from '#game/module/miniGames/LevelWorld';
 import { LEVEL_EVENT } from '../common/LevelConstant';
 import { ModeMaterialModel } from '../ModeMaterialModel';
 

@@ -1,8 +1,8 @@
-import { drawPart, Matrix, type Painter, type Sprite, type SpriteFrame } from '#engine';
+import { drawImagePart, Matrix, type Painter, type Sprite, type SpriteFrame } from '#engine';
 
 /** Width of the strip in the middle of the disc image that is stretched into a stroke, as a fraction of the image. */
-const STRIP_WIDTH = 0.02;
-const partTransform = new Matrix();
+const STRIP_WIDTH_RATIO = 0.02;
+const stripTransform = new Matrix();
 
 /** Draws strokes with round ends, using a sprite that displays a white disc. */
 export class Brush {
@@ -22,7 +22,7 @@ export class Brush {
   drawDisc(x: number, y: number, radius: number, tint: number): void {
     const scale = (2 * radius) / this.sprite.node.width;
     this.setTransform(x, y, scale, 0);
-    partTransform.d = scale;
+    stripTransform.d = scale;
     this.drawStrip(0, 1, tint);
   }
 
@@ -32,23 +32,28 @@ export class Brush {
     const x = toX - fromX;
     const y = toY - fromY;
     const widthRatio = (2 * radius) / width / Math.hypot(x, y);
-    this.setTransform(fromX + x / 2, fromY + y / 2, x / (STRIP_WIDTH * width), y / (STRIP_WIDTH * width));
-    partTransform.c = -y * widthRatio;
-    partTransform.d = x * widthRatio;
-    this.drawStrip((1 - STRIP_WIDTH) / 2, (1 + STRIP_WIDTH) / 2, tint);
+    this.setTransform(
+      fromX + x / 2,
+      fromY + y / 2,
+      x / (STRIP_WIDTH_RATIO * width),
+      y / (STRIP_WIDTH_RATIO * width),
+    );
+    stripTransform.c = -y * widthRatio;
+    stripTransform.d = x * widthRatio;
+    this.drawStrip((1 - STRIP_WIDTH_RATIO) / 2, (1 + STRIP_WIDTH_RATIO) / 2, tint);
   }
 
   /** (x, y) is the middle of the stroke, and (a, b) is the vector along its length. */
   private setTransform(x: number, y: number, a: number, b: number): void {
-    partTransform.a = a;
-    partTransform.b = b;
-    partTransform.c = 0;
-    partTransform.tx = x;
-    partTransform.ty = y;
+    stripTransform.a = a;
+    stripTransform.b = b;
+    stripTransform.c = 0;
+    stripTransform.tx = x;
+    stripTransform.ty = y;
   }
 
   private drawStrip(from: number, to: number, tint: number): void {
-    this.matrix.multiply(partTransform, partTransform);
-    drawPart(this.painter, partTransform, this.sprite, this.frame, tint, from, 0, to, 1);
+    this.matrix.multiply(stripTransform, stripTransform);
+    drawImagePart(this.painter, stripTransform, this.sprite, this.frame, tint, from, 0, to, 1);
   }
 }

@@ -13,7 +13,7 @@ import {
 import { SoundDefine } from '#game/config/SoundDefine';
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
-import type { LevelWorld } from '#game/module/smallModes/LevelWorld';
+import type { LevelWorld } from '#game/module/miniGames/LevelWorld';
 import { type PhysicsCollider, PhysicsPolygonCollider, simulation } from '#physics';
 import { DrawPhysicsLineContact } from '../common/drawGame/DrawPhysicsLineContact';
 import { PlorxLevelBase } from '../common/PlorxLevelBase';
@@ -26,13 +26,13 @@ import { HoneyDrops } from './HoneyDrops';
 import { PatternEdge } from './PatternEdge';
 import { calcArea, getMassCenter2, lineCutPolygon, PointLocation, relationPointToPolygon } from './polygons';
 import { Scissors } from './Scissors';
-import { showMelting } from './showMelting';
+import { showHoneycombMelting } from './showHoneycombMelting';
 
 const HONEY_DROP_NAME = 'prefabHoney';
 /** Colliders can be cut if their tag is between 1 and this number. */
-const MAX_CUT_TAG = 99;
+const MAX_CUTTABLE_TAG = 99;
 /** Seconds between a touch that didn't cut anything and the return of the tutorial hand. */
-const HINT_DELAY_SECONDS = 2;
+const SWIPE_HINT_DELAY_SECONDS = 2;
 
 /**
  * Bees walk on a honeycomb that the player cuts. The piece with the most bees remains, and the other pieces flow into
@@ -84,7 +84,7 @@ export class CutLevel extends PlorxLevelBaseUi {
   override onEnable(): void {
     this.initEvent(true);
     this.nodePattern = this.requireNode('nodePattern');
-    this._totalArea = calcArea(this.outline);
+    this._totalArea = calcArea(this.honeycombCorners);
     this.renderBackground();
     for (const node of this.requireNode('beeLayer').children) node.getORaddComponent(CutLevelBee).game = this;
   }
@@ -107,16 +107,16 @@ export class CutLevel extends PlorxLevelBaseUi {
   }
 
   /** Corners of the honeycomb in its current shape. */
-  get outline(): readonly Point[] {
+  get honeycombCorners(): readonly Point[] {
     return this.nodePattern!.getComponent(PhysicsPolygonCollider)!.points;
   }
 
   uiNodeStartEvent(touch: TouchEvent): void {
     if (this.state !== CutLevelState.waitTouch) return;
-    this.unschedule(this.showHint);
+    this.unschedule(this.showSwipeHint);
     this.dict.get('sz')?.setActive(false);
     const position = touchToWorld(touch);
-    if (this.isOnUncutPattern(position)) return;
+    if (this.isOnUncutHoneycomb(position)) return;
     this.touchStartWpos = position;
     this.gameBase.playClickSound();
     this.scissors.startAt(this.requireNode('nodeTouch').worldToLocal(position));
@@ -131,21 +131,21 @@ export class CutLevel extends PlorxLevelBaseUi {
     const from = this.touchStartWpos;
     const to = touchToWorld(touch);
     this.touchStartWpos = null;
-    if (from && !this.isOnUncutPattern(to)) {
+    if (from && !this.isOnUncutHoneycomb(to)) {
       this.scissors.hide();
       this.recalcResults(from, to);
     }
     if (this.nodePattern === this.requireNode('nodePattern'))
-      this.scheduleOnce(this.showHint, HINT_DELAY_SECONDS);
+      this.scheduleOnce(this.showSwipeHint, SWIPE_HINT_DELAY_SECONDS);
   }
 
-  private readonly showHint = (): void => void this.dict.get('sz')?.setActive(true);
+  private readonly showSwipeHint = (): void => void this.dict.get('sz')?.setActive(true);
 
   /**
    * Whether the position is on the uncut honeycomb. Swipes must start and end beside it. After the first cut, they may
    * also start and end on the honeycomb.
    */
-  private isOnUncutPattern(position: Point): boolean {
+  private isOnUncutHoneycomb(position: Point): boolean {
     return this.requireNode('patternLayer').children.some((pattern) => {
       if (!pattern.active) return false;
       const { points } = pattern.getComponent(PhysicsPolygonCollider)!;
@@ -157,7 +157,7 @@ export class CutLevel extends PlorxLevelBaseUi {
   recalcResults(from: Point, to: Point): void {
     for (const collider of new Set(simulation.rayCast(from, to).map((hit) => hit.collider))) {
       if (!(collider instanceof PhysicsPolygonCollider)) continue;
-      if (collider.tag > 0 && collider.tag <= MAX_CUT_TAG) this.checkCutPolygon(collider, from, to);
+      if (collider.tag > 0 && collider.tag <= MAX_CUTTABLE_TAG) this.checkCutPolygon(collider, from, to);
     }
   }
 
@@ -179,7 +179,7 @@ export class CutLevel extends PlorxLevelBaseUi {
     Manager.audio.playClip(this.cutAudioClip);
     for (const { outline, area } of pieces) {
       const center = getMassCenter2(outline);
-      showMelting(outline, center, this.requireNode('panel'));
+      showHoneycombMelting(outline, center, this.requireNode('panel'));
       this.honeyDrops.pour(center, Math.max(1, Math.floor((area / this._totalArea) * this.totalHoney)));
     }
   }
@@ -200,7 +200,7 @@ export class CutLevel extends PlorxLevelBaseUi {
   /** Removes the effects of the previous cut, and redraws the edge of the honeycomb. */
   renderBackground(): void {
     this.requireNode('panel').destroyAllChildren();
-    for (const edge of this.node.getComponentsInChildren(PatternEdge)) edge.setOutline(this.outline);
+    for (const edge of this.node.getComponentsInChildren(PatternEdge)) edge.setOutline(this.honeycombCorners);
   }
 
   /** Returns the average position of the honeycomb's corners, in the space of its parent. */

@@ -1,4 +1,4 @@
-import { Component, component, host, type Node, tween, Vec2 } from '#engine';
+import { Component, component, type Node, platform, tween, Vec2 } from '#engine';
 import { LevelUtil } from '../common/LevelUtil';
 import type { CutLevel } from './CutLevel';
 import { PointLocation, relationPointToPolygon } from './polygons';
@@ -6,11 +6,11 @@ import { PointLocation, relationPointToPolygon } from './polygons';
 /** Length of a simulation step in seconds. Fixed steps keep the speed of the bees independent of the frame rate. */
 const STEP_SECONDS = 1 / 60;
 /** Maximum number of simulation steps per frame. After a long frame, the remaining time is skipped. */
-const MAX_STEPS = 5;
+const MAX_STEPS_PER_FRAME = 5;
 /** Number of random headings that a bee tries when it has stepped off the honeycomb. */
 const MAX_HEADING_TRIES = 100;
 /** Seconds for which a bee shakes before it flies off. */
-const SHAKE_SECONDS = 1;
+const BEE_SHAKE_SECONDS = 1;
 /** Speed of the flight to the jar, in pixels per second. */
 const FLIGHT_SPEED = 500;
 /** Seconds in which the wings fold. They unfold in the same time. */
@@ -32,11 +32,11 @@ export class CutLevelBee extends Component {
   isFlyToBox = false;
   private unsimulatedSeconds = 0;
   /** The last position at which the bee was on the honeycomb. */
-  private readonly lastPosition = new Vec2();
+  private readonly lastHoneycombPosition = new Vec2();
 
   override start(): void {
-    this.chooseHeading();
-    this.lastPosition.set(this.node.position);
+    this.chooseRandomHeading();
+    this.lastHoneycombPosition.set(this.node.position);
     for (const wing of this.node.getChildByName('figure')?.filterChild({ name: 'wing' }) ?? []) {
       tween(wing)
         .to(WING_FOLD_SECONDS, { scaleX: 0.35 })
@@ -53,31 +53,31 @@ export class CutLevelBee extends Component {
   }
 
   override update(dt: number): void {
-    this.unsimulatedSeconds = Math.min(this.unsimulatedSeconds + dt, MAX_STEPS * STEP_SECONDS);
+    this.unsimulatedSeconds = Math.min(this.unsimulatedSeconds + dt, MAX_STEPS_PER_FRAME * STEP_SECONDS);
     for (; this.unsimulatedSeconds >= STEP_SECONDS / 2; this.unsimulatedSeconds -= STEP_SECONDS) this.step();
   }
 
   private step(): void {
     if (this._isOut || !this.game.nodePattern) return;
     const { position } = this.node;
-    if (this.isOnPattern(position)) {
-      this.lastPosition.set(position);
+    if (this.isOnHoneycomb(position)) {
+      this.lastHoneycombPosition.set(position);
       this.walk();
       return;
     }
     for (let tries = 0; tries < MAX_HEADING_TRIES; tries++) {
-      this.chooseHeading();
-      if (!this.isOnPattern(this.getNextPosition())) continue;
+      this.chooseRandomHeading();
+      if (!this.isOnHoneycomb(this.getNextPosition())) continue;
       this.walk();
       return;
     }
     // At a sharp corner, a bee can step off the honeycomb and not find a way back, although nothing was cut off.
-    if (this.isOnPattern(this.lastPosition)) this.node.position = this.lastPosition;
+    if (this.isOnHoneycomb(this.lastHoneycombPosition)) this.node.position = this.lastHoneycombPosition;
     else this.flyToJar();
   }
 
-  private chooseHeading(): void {
-    this._rotate = Math.floor(host.random() * 360);
+  private chooseRandomHeading(): void {
+    this._rotate = Math.floor(platform.random() * 360);
   }
 
   private getNextPosition(): Vec2 {
@@ -92,8 +92,8 @@ export class CutLevelBee extends Component {
     node.scaleX = Math.cos(this._rotate) > 0 ? -size : size;
   }
 
-  private isOnPattern(position: Vec2): boolean {
-    return relationPointToPolygon(position, this.game.outline) !== PointLocation.OUTSIDE;
+  private isOnHoneycomb(position: Vec2): boolean {
+    return relationPointToPolygon(position, this.game.honeycombCorners) !== PointLocation.OUTSIDE;
   }
 
   private flyToJar(): void {
@@ -107,7 +107,7 @@ export class CutLevelBee extends Component {
       .shake({ loopNum: 5 })
       .start();
     tween(node)
-      .delay(SHAKE_SECONDS)
+      .delay(BEE_SHAKE_SECONDS)
       .call(() => {
         this.isFlyToBox = true;
       })

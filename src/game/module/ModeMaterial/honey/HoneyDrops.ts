@@ -1,9 +1,9 @@
-import { host, type Node, type Point } from '#engine';
+import { type Node, type Point, platform } from '#engine';
 import { RigidBody } from '#physics';
 
 const DROP_WIDTH = 18;
 /** Poured drops form a spiral. This is the angle between two successive drops in radians. */
-const SPIRAL_ANGLE = 2.4;
+const DROP_SPIRAL_ANGLE = 2.4;
 
 /** Holds the honey drops that haven't been poured yet, and pours them. */
 export class HoneyDrops {
@@ -24,9 +24,12 @@ export class HoneyDrops {
     for (let i = 0; i < count; i++) {
       const drop = this.pool.pop() ?? this.template.copy();
       const distance = DROP_WIDTH * Math.sqrt(i);
-      drop.setPosition(x + distance * Math.cos(i * SPIRAL_ANGLE), y + distance * Math.sin(i * SPIRAL_ANGLE));
+      drop.setPosition(
+        x + distance * Math.cos(i * DROP_SPIRAL_ANGLE),
+        y + distance * Math.sin(i * DROP_SPIRAL_ANGLE),
+      );
       drop.setAttribute({ parent: this.layer, active: true });
-      const velocity = { x: 700 * host.random() - 300, y: -500 * host.random() };
+      const velocity = { x: 700 * platform.random() - 300, y: -500 * platform.random() };
       drop.getComponent(RigidBody)!.linearVelocity.set(velocity);
     }
   }

@@ -16,7 +16,7 @@ import { Brush } from './Brush';
  */
 const DROP_RADIUS = 26;
 /** Drops are joined if they are closer together than this distance. */
-const JOIN_DISTANCE = 52;
+const DROP_JOIN_DISTANCE = 52;
 /** A drop is connected to its nearest neighbour by a thread, up to this distance. */
 const MAX_THREAD_DISTANCE = 80;
 
@@ -31,7 +31,7 @@ const LIQUID_LAYERS = [
   { size: 0.83, grow: 0, x: 0, y: -1, tint: 0xff2db4ff },
 ];
 /** The highlight that is drawn on every sixth drop. */
-const HIGHLIGHT = { every: 6, x: -7, y: 8, size: 5.5, tint: 0xd0ffffff };
+const DROP_HIGHLIGHT = { every: 6, x: -7, y: 8, size: 5.5, tint: 0xd0ffffff };
 
 /** Displays honey drops as one thick liquid. */
 @component('HoneySurface')
@@ -64,12 +64,12 @@ export class HoneySurface extends Component implements SpriteAssembler {
       }
       for (const drop of children) brush.drawDisc(drop.x + x, drop.y + y, DROP_RADIUS * size + grow, tint);
     }
-    for (let i = 0; i < children.length; i += HIGHLIGHT.every) {
+    for (let i = 0; i < children.length; i += DROP_HIGHLIGHT.every) {
       brush.drawDisc(
-        children[i].x + HIGHLIGHT.x,
-        children[i].y + HIGHLIGHT.y,
-        HIGHLIGHT.size,
-        HIGHLIGHT.tint,
+        children[i].x + DROP_HIGHLIGHT.x,
+        children[i].y + DROP_HIGHLIGHT.y,
+        DROP_HIGHLIGHT.size,
+        DROP_HIGHLIGHT.tint,
       );
     }
   }
@@ -79,15 +79,15 @@ export class HoneySurface extends Component implements SpriteAssembler {
     this.threads.length = 0;
     for (let i = 0; i < drops.length; i++) {
       let nearestSqr = MAX_THREAD_DISTANCE ** 2;
-      let neighbour: Node | null = null;
+      let neighbor: Node | null = null;
       for (let j = i + 1; j < drops.length; j++) {
         const distanceSqr = (drops[j].x - drops[i].x) ** 2 + (drops[j].y - drops[i].y) ** 2;
-        if (distanceSqr < JOIN_DISTANCE ** 2) this.addThread(drops[i], drops[j], distanceSqr);
+        if (distanceSqr < DROP_JOIN_DISTANCE ** 2) this.addThread(drops[i], drops[j], distanceSqr);
         if (distanceSqr >= nearestSqr) continue;
         nearestSqr = distanceSqr;
-        neighbour = drops[j];
+        neighbor = drops[j];
       }
-      if (neighbour && nearestSqr >= JOIN_DISTANCE ** 2) this.addThread(drops[i], neighbour, nearestSqr);
+      if (neighbor && nearestSqr >= DROP_JOIN_DISTANCE ** 2) this.addThread(drops[i], neighbor, nearestSqr);
     }
   }
 

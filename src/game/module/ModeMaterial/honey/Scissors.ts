@@ -1,8 +1,8 @@
 import { Color, type Node, type Point } from '#engine';
 
 const RADIANS_PER_DEGREE = Math.PI / 180;
-const LINE_COLOR = new Color(0, 0, 0, 0x99);
-const LINE_OPACITY = 157;
+const SWIPE_LINE_COLOR = new Color(0, 0, 0, 0x99);
+const SWIPE_LINE_OPACITY = 157;
 
 /** Displays a swipe: scissors at both ends, and a line between them. */
 export class Scissors {
@@ -24,7 +24,12 @@ export class Scissors {
     const { x, y } = first;
     const angle = 90 - this.rotationTarget(first.position, to);
     const length = Math.hypot(to.x - x, to.y - y);
-    line.setAttribute({ color: LINE_COLOR, angle, width: length, opacity: length > 0 ? LINE_OPACITY : 0 });
+    line.setAttribute({
+      color: SWIPE_LINE_COLOR,
+      angle,
+      width: length,
+      opacity: length > 0 ? SWIPE_LINE_OPACITY : 0,
+    });
     first.angle = angle;
     second.setAttribute({ position: to, angle, active: true });
   }

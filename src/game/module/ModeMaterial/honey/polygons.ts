@@ -126,7 +126,7 @@ export function lineCutPolygon(a: Point, b: Point, polygon: readonly Point[], pi
   const sortedPoints = [...cutPoints].sort((p, q) => getDisPoints(a, p) - getDisPoints(a, q));
   const parts = [outline];
   for (let i = 1; i < sortedPoints.length; i++)
-    splitPart(parts, sortedPoints[i - 1], sortedPoints[i], polygon);
+    splitPolygonPart(parts, sortedPoints[i - 1], sortedPoints[i], polygon);
   if (parts.length < 2) return pieces;
   const countCutPoints = (piece: Point[]): number => piece.filter((point) => cutPoints.has(point)).length;
   pieces.push(...parts.sort((p, q) => countCutPoints(p) - countCutPoints(q)));
@@ -134,7 +134,7 @@ export function lineCutPolygon(a: Point, b: Point, polygon: readonly Point[], pi
 }
 
 /** Splits the part that has both points on its outline, if the line between the points is inside the polygon. */
-function splitPart(parts: Point[][], from: Point, to: Point, polygon: readonly Point[]): void {
+function splitPolygonPart(parts: Point[][], from: Point, to: Point, polygon: readonly Point[]): void {
   const center = { x: (from.x + to.x) / 2, y: (from.y + to.y) / 2 };
   if (relationPointToPolygon(center, polygon) !== PointLocation.INSIDE) return;
   const partIndex = parts.findIndex((part) => part.includes(from) && part.includes(to));

@@ -1,6 +1,6 @@
 import { component } from '#engine';
 import { MVC } from '#game/framework/MVC';
-import { LevelHud } from '#game/module/smallModes/LevelHud';
+import { LevelHud } from '#game/module/miniGames/LevelHud';
 
 /** Touches pass through this view to the level below. */
 @component('M50_FightUIView')

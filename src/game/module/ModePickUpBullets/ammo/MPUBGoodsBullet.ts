@@ -1,17 +1,17 @@
 import { component } from '#engine';
 import type { FCollider } from '#game/util/collider-system/FCollider';
-import { AmmoPiece } from './AmmoPiece';
+import { DroppedBullet } from './DroppedBullet';
 
 const COPY_OFFSET_X = 10;
 
 /** A bullet that falls down to the hero. He fires it when he has caught it. */
 @component('MPUBGoodsBullet')
-export class MPUBGoodsBullet extends AmmoPiece {
+export class MPUBGoodsBullet extends DroppedBullet {
   onCollisionEnter(other: FCollider): void {
     if (!this.handleGate(other)) this.handleSpring(other);
   }
 
-  protected override createCopy(gate: string): Promise<AmmoPiece> {
-    return this.game!.createGoodsBullets(this.getPositionBeside(COPY_OFFSET_X), gate);
+  protected override createCopy(gateId: string): Promise<DroppedBullet> {
+    return this.game!.createGoodsBullets(this.getPositionBeside(COPY_OFFSET_X), gateId);
   }
 }

@@ -3,7 +3,7 @@ import { SoundDefine } from '#game/config/SoundDefine';
 import { Manager } from '#game/manager/Manager';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { enterPipe, PIPE_END_NODE_NAME } from '../level/pipes';
-import { AmmoPiece } from './AmmoPiece';
+import { DroppedBullet } from './DroppedBullet';
 
 const COPY_OFFSET_X = 3;
 const DEFAULT_PIPE_SPEED = 700;
@@ -15,7 +15,7 @@ const REENTRY_POSITION: Readonly<Point> = new Vec2(0, 800);
  * above for the hero to catch.
  */
 @component('MPUBGoodsBullet2')
-export class MPUBGoodsBullet2 extends AmmoPiece {
+export class MPUBGoodsBullet2 extends DroppedBullet {
   /** Speed in the pipes. */
   power = DEFAULT_PIPE_SPEED;
   protected override readonly minThrowAngle: number = 65;
@@ -32,25 +32,25 @@ export class MPUBGoodsBullet2 extends AmmoPiece {
     this.handleGate(other);
   }
 
-  protected override createCopy(gate: string): Promise<AmmoPiece> {
+  protected override createCopy(gateId: string): Promise<DroppedBullet> {
     return this.game!.createGoodsBullets2(
       this.getPositionBeside(COPY_OFFSET_X),
-      gate,
+      gateId,
       this.rigidBody.linearVelocity.clone(),
     );
   }
 
-  private async leavePipes(end: string): Promise<void> {
+  private async leavePipes(pipeEndId: string): Promise<void> {
     const game = this.game!;
     const { ID } = this;
     Manager.audio.playAudio(SoundDefine.sfx_pop_1);
-    this.ignore.push(end);
+    this.ignore.push(pipeEndId);
     // Keeps the bullet in the cup until its replacement exists.
     this.rigidBody.linearVelocity.setVal(0, 0);
     this.rigidBody.gravityScale = 0;
     game.packBulletNum++;
     game.handleCupShake();
-    await game.createGoodsBullets(REENTRY_POSITION, end);
+    await game.createGoodsBullets(REENTRY_POSITION, pipeEndId);
     if (this.ID === ID && this.isActive) this.removeEntityToUpdate();
   }
 }

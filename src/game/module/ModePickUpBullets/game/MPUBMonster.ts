@@ -12,7 +12,7 @@ import type { PickUpWorld } from './PickUpWorld';
 /** Minimum distance between a monster and the middle of the hero. */
 const MIN_HERO_DISTANCE = 60;
 /** Added to the time step when a monster makes space for its neighbours, so that it moves away faster. */
-const EXTRA_PUSH_SECONDS = 0.05;
+const EXTRA_PUSH_TIME_STEP = 0.05;
 /** Query for neighbouring monsters. The object is reused for each search. */
 const neighborQuery = { pos: new Vec2(), radius: 120, targetCamp: [CampType.Two] };
 const pushVector = new Vec2();
@@ -74,7 +74,7 @@ export class MPUBMonster extends Monster {
       const overlap =
         this.radius + neighbor.radius - pushVector.setVal(position.x - x, position.y - y).length();
       if (overlap <= 0) continue;
-      pushVector.normalizeSelf().mulSelf(overlap * (this.timeElapse() + EXTRA_PUSH_SECONDS));
+      pushVector.normalizeSelf().mulSelf(overlap * (this.timeElapse() + EXTRA_PUSH_TIME_STEP));
       position.x += pushVector.x;
       position.y += pushVector.y;
     }

@@ -19,10 +19,10 @@ import { MPUBGoodsBullet } from '../ammo/MPUBGoodsBullet';
 import { MPUBWeapon } from '../level/MPUBWeapon';
 import type { PickUpWorld } from './PickUpWorld';
 
-const DEFAULT_ATTRIBUTES = { hp: 100, atk: 1 };
+const HERO_ATTRIBUTES = { hp: 100, atk: 1 };
 const LIFE_BAR_SCALE = 1.2;
-const FLASH_STRENGTH = 0.9;
-const FLASH_FADE_PER_FRAME = 0.1;
+const HIT_FLASH_STRENGTH = 0.9;
+const HIT_FLASH_FADE_PER_FRAME = 0.1;
 
 /** The hero, who catches the bullets that come out of the machine and fires them. */
 @component('MPUBRole')
@@ -69,7 +69,7 @@ export class MPUBRole extends OrganismBase {
 
   setRole(): void {
     this.myData = Cfg.RoleUnlock.get(RoleId.Gunman) ?? null;
-    this.property = new Property.Vo(this, DEFAULT_ATTRIBUTES);
+    this.property = new Property.Vo(this, HERO_ATTRIBUTES);
     this.updateProperty();
     this.skillId = SkillId.Pistol;
     this.addSkill(this.skillId, false);
@@ -113,14 +113,14 @@ export class MPUBRole extends OrganismBase {
     return [hold, fire];
   }
 
-  protected override updateLogic(dt: number): void {
-    super.updateLogic(dt);
+  protected override updateBuffsAndSkills(dt: number): void {
+    super.updateBuffsAndSkills(dt);
     if (this.isActive && this.bulletNum > 0) this.firstSkill?.use();
   }
 
   override onUpdate(dt: number): void {
     super.onUpdate(dt);
-    if (this.twinkleNum > 0) this.setFlashStrength(Math.max(0, this.twinkleNum - FLASH_FADE_PER_FRAME));
+    if (this.twinkleNum > 0) this.setFlashStrength(Math.max(0, this.twinkleNum - HIT_FLASH_FADE_PER_FRAME));
   }
 
   /** Called when the hero has fired. */
@@ -158,7 +158,7 @@ export class MPUBRole extends OrganismBase {
   }
 
   override materialTwinkle(): void {
-    this.setFlashStrength(FLASH_STRENGTH);
+    this.setFlashStrength(HIT_FLASH_STRENGTH);
   }
 
   private setFlashStrength(strength: number): void {

@@ -1,13 +1,13 @@
-import { host, type Node, type Point, tween, Vec2 } from '#engine';
+import { type Node, type Point, platform, tween, Vec2 } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { spawnNode } from '#game/module/fight/world/spawning';
-import { LevelWorld } from '#game/module/smallModes/LevelWorld';
+import { LevelWorld } from '#game/module/miniGames/LevelWorld';
 import { GameUtil } from '#game/util/GameUtil';
 import { RigidBody, simulation } from '#physics';
-import { AmmoPiece } from '../ammo/AmmoPiece';
+import { DroppedBullet } from '../ammo/DroppedBullet';
 import { MPUBGoodsBullet } from '../ammo/MPUBGoodsBullet';
 import { MPUBGoodsBullet2 } from '../ammo/MPUBGoodsBullet2';
 import { MPUBMapSetting } from '../level/MPUBMapSetting';
@@ -16,17 +16,17 @@ import { MPUBRole } from './MPUBRole';
 import { SpawningMgr } from './SpawningMgr';
 
 const PREFAB_FOLDER = 'entity/fight/ModePickUpBullets/';
-const PIECE_PREFAB = `${PREFAB_FOLDER}MPUBGoodsBullet`;
-const PIPE_PIECE_PREFAB = `${PREFAB_FOLDER}MPUBGoodsBullet2`;
+const FALLING_BULLET_PREFAB = `${PREFAB_FOLDER}MPUBGoodsBullet`;
+const PIPE_BULLET_PREFAB = `${PREFAB_FOLDER}MPUBGoodsBullet2`;
 
-const DEFAULT_PIECE_COUNT = 100;
+const DEFAULT_BULLET_COUNT = 100;
 const DEFAULT_DROP_INTERVAL_SECONDS = 0.8;
 /** A hand of this style aims before each drop, so it releases the bullet near the end of the interval. */
 const AIMING_HAND_STYLE = 2;
 /** A hand that aims releases the bullet this many seconds before the end of the interval. */
-const RELEASE_LEAD_SECONDS = 0.1;
+const AIMED_RELEASE_LEAD_SECONDS = 0.1;
 /** Width of the range for the random offset of each drop. Without the offset, the bullets would stack up in a tower. */
-const DROP_SPREAD = 2;
+const DROP_SPREAD_X = 2;
 /** Dropped bullets outside of this area are removed. */
 const FIELD_SIZE = { width: 1000, height: 2400 };
 const CUP_DIP_DISTANCE = 10;
@@ -35,7 +35,7 @@ const CUP_DIP_SECONDS = 0.1;
 /** A hand drops bullets into a machine, and the hero fires each bullet that he catches. */
 export class PickUpWorld extends LevelWorld {
   /** Number of bullets that the hand can still drop. */
-  bulletNum = DEFAULT_PIECE_COUNT;
+  bulletNum = DEFAULT_BULLET_COUNT;
   /** Number of bullets that have come out of the pipes. */
   packBulletNum = 0;
   /** Time at which the fight started, in milliseconds since 1970. */
@@ -70,7 +70,7 @@ export class PickUpWorld extends LevelWorld {
     simulation.isLowAccuracy = true;
     // Lets dropped bullets collide with each other, so that they pile up.
     Manager.setGroupMatrixByStr('Goods', 'Goods', true);
-    this.bulletNum = this.miniGameCfg.bullet || DEFAULT_PIECE_COUNT;
+    this.bulletNum = this.miniGameCfg.bullet || DEFAULT_BULLET_COUNT;
     this.monsterGenerateNode = map.getChildByName('monster_box');
     const setting = map.getComponent(MPUBMapSetting);
     this.mapSettingComp = setting;
@@ -80,8 +80,8 @@ export class PickUpWorld extends LevelWorld {
     await this.createRole(map.getChildByName('role_box')?.position ?? new Vec2(-300, -520));
     this.addSpawner(SpawningMgr);
     Notifier.send(ListenID.M31_Update_Hand_Style);
-    Game.timer(() => this.dropPiece(), this.dropIntervalSeconds, this.bulletNum);
-    Game.timer(() => this.removePiecesOutsideField(), 1, -1);
+    Game.timer(() => this.dropBullet(), this.dropIntervalSeconds, this.bulletNum);
+    Game.timer(() => this.removeBulletsOutsideField(), 1, -1);
   }
 
   get dropIntervalSeconds(): number {
@@ -96,18 +96,18 @@ export class PickUpWorld extends LevelWorld {
     joytPos.x = GameUtil.clampf(joytPos.x + distance, left, right);
   }
 
-  private dropPiece(): void {
+  private dropBullet(): void {
     if (this.bulletNum <= 0) return;
     this.bulletNum--;
     Notifier.send(ListenID.M31_Update_Bullet_Num);
     const { handStyle = 0, isUseMPUBGoodsBullets2 = false } = this.mapSettingComp ?? {};
     const release = () => {
-      const position = { x: this.joytPos.x + DROP_SPREAD * (host.random() - 0.5), y: this.joytPos.y };
+      const position = { x: this.joytPos.x + DROP_SPREAD_X * (platform.random() - 0.5), y: this.joytPos.y };
       if (isUseMPUBGoodsBullets2) void this.createGoodsBullets2(position);
       else void this.createGoodsBullets(position);
     };
     if (handStyle === AIMING_HAND_STYLE)
-      Game.timerOnce(release, Math.max(0, this.dropIntervalSeconds - RELEASE_LEAD_SECONDS));
+      Game.timerOnce(release, Math.max(0, this.dropIntervalSeconds - AIMED_RELEASE_LEAD_SECONDS));
     else release();
   }
 
@@ -119,48 +119,54 @@ export class PickUpWorld extends LevelWorld {
   }
 
   /** Creates a bullet that falls to the hero. `ignoredColliderId` is the ID of a collider that has no effect on the bullet. */
-  createGoodsBullets({ x, y }: Point, ignored?: string): Promise<MPUBGoodsBullet> {
-    return spawnNode(this, PIECE_PREFAB, (node) => this.initPiece(node, MPUBGoodsBullet, { x, y }, ignored));
+  createGoodsBullets({ x, y }: Point, ignoredColliderId?: string): Promise<MPUBGoodsBullet> {
+    return spawnNode(this, FALLING_BULLET_PREFAB, (node) =>
+      this.initBullet(node, MPUBGoodsBullet, { x, y }, ignoredColliderId),
+    );
   }
 
   /** Creates a bullet for the pipes. The level's gravity setting decides whether the bullet rises or falls. */
-  createGoodsBullets2({ x, y }: Point, ignored?: string, velocity?: Point): Promise<MPUBGoodsBullet2> {
-    return spawnNode(this, PIPE_PIECE_PREFAB, (node) => {
+  createGoodsBullets2(
+    { x, y }: Point,
+    ignoredColliderId?: string,
+    velocity?: Point,
+  ): Promise<MPUBGoodsBullet2> {
+    return spawnNode(this, PIPE_BULLET_PREFAB, (node) => {
       const body = node.getComponent(RigidBody)!;
       body.gravityScale = this.mapSettingComp?.MPUBGoodsBullets2GravityScale ?? body.gravityScale;
       node.angle = body.gravityScale < 0 ? 0 : 180;
       if (velocity) body.linearVelocity = velocity;
-      return this.initPiece(node, MPUBGoodsBullet2, { x, y }, ignored);
+      return this.initBullet(node, MPUBGoodsBullet2, { x, y }, ignoredColliderId);
     });
   }
 
-  private initPiece<T extends AmmoPiece>(
+  private initBullet<T extends DroppedBullet>(
     node: Node,
     type: new () => T,
     position: Point,
-    ignored?: string,
+    ignoredColliderId?: string,
   ): T {
-    const piece = node.getComponent(type)!;
+    const bullet = node.getComponent(type)!;
     node.setPosition(position.x, position.y);
     node.parent = this._botEffectNode;
     node.active = true;
-    piece.ignore.length = 0;
-    if (ignored) piece.ignore.push(ignored);
-    piece.init();
-    return piece;
+    bullet.ignore.length = 0;
+    if (ignoredColliderId) bullet.ignore.push(ignoredColliderId);
+    bullet.init();
+    return bullet;
   }
 
-  private get pieces(): AmmoPiece[] {
+  private get droppedBullets(): DroppedBullet[] {
     return this._botEffectNode.children
-      .map((node) => node.getComponent(AmmoPiece))
-      .filter((piece) => piece !== null);
+      .map((node) => node.getComponent(DroppedBullet))
+      .filter((bullet) => bullet !== null);
   }
 
-  private removePiecesOutsideField(): void {
-    for (const piece of this.pieces) {
-      const { x, y } = piece.node;
+  private removeBulletsOutsideField(): void {
+    for (const bullet of this.droppedBullets) {
+      const { x, y } = bullet.node;
       if (Math.abs(x) > FIELD_SIZE.width / 2 || Math.abs(y) > FIELD_SIZE.height / 2)
-        piece.removeEntityToUpdate();
+        bullet.removeEntityToUpdate();
     }
   }
 
@@ -182,9 +188,9 @@ export class PickUpWorld extends LevelWorld {
   }
 
   override destroy(): void {
-    for (const piece of this._botEffectNode ? this.pieces : []) {
-      piece.unuse();
-      this.removeEntity(piece);
+    for (const bullet of this._botEffectNode ? this.droppedBullets : []) {
+      bullet.unuse();
+      this.removeEntity(bullet);
     }
     super.destroy();
     simulation.isLowAccuracy = false;

@@ -2,19 +2,19 @@ import { component, type Point } from '#engine';
 import type { Monster } from '#game/module/fight/entity/Monster';
 import { Game } from '#game/module/fight/Game';
 import type { MonsterSpec, WaveEntry } from '#game/module/fight/Monster/WaveEntry';
-import { LevelSpawner } from '#game/module/smallModes/LevelSpawner';
+import { LevelSpawner } from '#game/module/miniGames/LevelSpawner';
 import type { PickUpWorld } from './PickUpWorld';
 
 const LANE_COUNT = 5;
 const DEFAULT_MONSTER_AREA = { left: 400, right: 600, bottom: -600, top: -310 };
 /** Waves start this many times faster than the level's table defines. */
 const WAVE_TIME_SCALE = 2;
-const WALKER_PREFAB = 'ModePickUpBullets/Monster';
+const MONSTER_PREFAB = 'ModePickUpBullets/Monster';
 
 /** Sends the monsters in rows of five, one monster in each lane. */
 @component('MPUBSpawningMgr')
 export class SpawningMgr extends LevelSpawner {
-  override MonsterType = { 1: WALKER_PREFAB, 2: WALKER_PREFAB, 3: WALKER_PREFAB, 4: 'CanWreckItem' };
+  override MonsterType = { 1: MONSTER_PREFAB, 2: MONSTER_PREFAB, 3: MONSTER_PREFAB, 4: 'CanWreckItem' };
 
   /** Number of monsters created so far. */
   private createNum = 0;

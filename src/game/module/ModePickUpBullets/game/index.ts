@@ -1,3 +1,3 @@
-export { RoundStatus } from '#game/module/smallModes/RoundStatus';
+export { RoundStatus } from '#game/module/miniGames/RoundStatus';
 export { PickUpWorld as Mgr } from './PickUpWorld';
 export { SpawningMgr } from './SpawningMgr';

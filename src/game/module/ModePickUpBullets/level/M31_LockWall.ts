@@ -1,6 +1,6 @@
 import { Component, component, field, Label, Node } from '#engine';
 
-const PIECE_GROUP = 'Goods';
+const BULLET_GROUP = 'Goods';
 /** Names of the nodes that hold back the bullets. These nodes are hidden when the lock opens. */
 const BARRIER_NODE_NAMES = ['cord', 'weapon_bg', 'wall_b', 'label_mask'];
 
@@ -20,7 +20,7 @@ export class M31_LockWall extends Component {
   override onLoad(): void {
     this.box = this.node.getChildByName('checkNumBox');
     this.layer = this.rootNode?.parent?.parent?.getChildByName('botEffectNode') ?? null;
-    this.updateLabel();
+    this.updateLockLabel();
   }
 
   get boxNum(): number {
@@ -30,9 +30,9 @@ export class M31_LockWall extends Component {
     const right = x + box.width;
     const top = y + box.height;
     let count = 0;
-    for (const piece of layer.children) {
-      const isInside = piece.x > x && piece.x < right && piece.y > y && piece.y < top;
-      if (isInside && piece.active && piece.group === PIECE_GROUP) count++;
+    for (const bullet of layer.children) {
+      const isInside = bullet.x > x && bullet.x < right && bullet.y > y && bullet.y < top;
+      if (isInside && bullet.active && bullet.group === BULLET_GROUP) count++;
     }
     return count;
   }
@@ -42,11 +42,11 @@ export class M31_LockWall extends Component {
     const { boxNum } = this;
     if (boxNum === this.curCount) return;
     this.curCount = boxNum;
-    this.updateLabel();
+    this.updateLockLabel();
     if (boxNum >= this.unlockCount) this.open();
   }
 
-  private updateLabel(): void {
+  private updateLockLabel(): void {
     if (this.lockLabel) this.lockLabel.string = String(Math.max(0, this.unlockCount - this.curCount));
   }
 

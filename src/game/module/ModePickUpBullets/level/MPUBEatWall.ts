@@ -13,17 +13,17 @@ export class MPUBEatWall extends Component {
   }
 
   override start(): void {
-    this.updateLabel();
+    this.updateCountLabel();
   }
 
   /** Called when the mouth swallows a bullet. */
   eat(): void {
     this.num--;
-    this.updateLabel();
+    this.updateCountLabel();
     if (this.num <= 0) this.node.getChildByName('Eat')?.setActive(false);
   }
 
-  private updateLabel(): void {
+  private updateCountLabel(): void {
     if (this.myLabel) this.myLabel.string = `-${this.num}`;
   }
 }

@@ -2,8 +2,8 @@ import { component, field, Label, Node, Skeleton, tween } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
-import { LevelScene } from '#game/module/smallModes/LevelScene';
-import type { LevelParam } from '#game/module/smallModes/LevelWorld';
+import { LevelScene } from '#game/module/miniGames/LevelScene';
+import type { LevelParam } from '#game/module/miniGames/LevelWorld';
 import { PickUpWorld } from '../game/PickUpWorld';
 import type { PickUpResult } from './M31_Pop_GameEnd';
 
@@ -16,7 +16,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 /** A hand of this style plays a firing animation before the next drop, and only then updates its number of bullets. */
 const FIRING_LAUNCHER_STYLE = 2;
 /** The firing animation starts this many seconds before the next drop. */
-const FIRING_LEAD_SECONDS = 0.3;
+const FIRING_ANIMATION_LEAD_SECONDS = 0.3;
 
 /** The scene with the hand that drops bullets into a machine of springs and pipes. */
 @component('M31_FightScene')
@@ -69,25 +69,25 @@ export class M31_FightScene extends LevelScene<PickUpWorld> {
     const { game, launcher } = this;
     if (!game || !launcher) return;
     if (this.handStyle !== FIRING_LAUNCHER_STYLE) {
-      this.updatePieceCount();
+      this.updateBulletCount();
       return;
     }
     tween(launcher)
-      .delay(Math.max(0, game.dropIntervalSeconds - FIRING_LEAD_SECONDS))
+      .delay(Math.max(0, game.dropIntervalSeconds - FIRING_ANIMATION_LEAD_SECONDS))
       .call(() => {
         launcher.getComponentInChildren(Skeleton)?.setAnimation(0, 'fire', false);
-        this.updatePieceCount();
+        this.updateBulletCount();
       })
       .start();
   }
 
-  private updatePieceCount(): void {
+  private updateBulletCount(): void {
     if (this.game) this.launcherNum!.string = String(this.game.bulletNum);
   }
 
-  protected override createResult(game: PickUpWorld, isWin: boolean): PickUpResult {
+  protected override createResultParam(game: PickUpWorld, isWin: boolean): PickUpResult {
     return {
-      ...super.createResult(game, isWin),
+      ...super.createResultParam(game, isWin),
       playSecond: Math.round((Date.now() - game.gameStartPlayTime) / 1000),
       killNum: game.killMonsterNum,
       allNum: game.allMonsterCount,

@@ -1,7 +1,7 @@
 import { component, Vec2 } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Time } from '#game/framework/time/Time';
-import { LevelHud } from '#game/module/smallModes/LevelHud';
+import { LevelHud } from '#game/module/miniGames/LevelHud';
 import { GameUtil } from '#game/util/GameUtil';
 
 const MONSTER_VIEW_SECONDS = 2;

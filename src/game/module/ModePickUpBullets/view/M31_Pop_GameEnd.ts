@@ -1,6 +1,6 @@
 import { component, field, Label, Node, ProgressBar } from '#engine';
 import { MVC } from '#game/framework/MVC';
-import { LevelResult, type ResultParam } from '#game/module/smallModes/LevelResult';
+import { LevelResult, type ResultParam } from '#game/module/miniGames/LevelResult';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
 export interface PickUpResult extends ResultParam {
@@ -44,8 +44,8 @@ export class M31_Pop_GameEnd extends LevelResult<PickUpResult> {
   }
 
   /** Also lets the player repeat the level after a win. */
-  protected override getButtons(): string[] {
-    const buttons = super.getButtons();
+  protected override getVisibleButtonNames(): string[] {
+    const buttons = super.getVisibleButtonNames();
     if (!this.param.isWin || buttons.includes('btn_playagain') || buttons.includes('tryPlayTips'))
       return buttons;
     return ['btn_playagain', ...buttons];

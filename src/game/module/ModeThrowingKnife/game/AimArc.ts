@@ -1,13 +1,13 @@
 import { Component, component, field, Node, Vec2 } from '#engine';
 import {
-  GRAVITY,
   getKnifePosition,
   getLaunchVector,
+  KNIFE_GRAVITY,
   type Throw,
 } from '#game/module/fight/Bullet/knifeFlight';
 
 /** How many seconds of the flight are displayed for each unit of the knife's initial speed. */
-const SECONDS_PER_SPEED = 0.7 / GRAVITY;
+const DISPLAYED_SECONDS_PER_SPEED = 0.7 / KNIFE_GRAVITY;
 
 const dotPosition = new Vec2();
 
@@ -17,7 +17,7 @@ export class AimArc extends Component {
   @field([Node]) dots: Node[] = [];
 
   show(aim: Throw, speed: number): void {
-    const seconds = SECONDS_PER_SPEED * getLaunchVector(aim, dotPosition).length();
+    const seconds = DISPLAYED_SECONDS_PER_SPEED * getLaunchVector(aim, dotPosition).length();
     const { dots } = this;
     for (let i = 0; i < dots.length; i++) {
       getKnifePosition(aim, speed, ((i + 1) / dots.length) * seconds, dotPosition);

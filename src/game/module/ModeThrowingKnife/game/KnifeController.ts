@@ -7,10 +7,10 @@ import { GameUtil } from '#game/util/GameUtil';
 import { AimArc } from './AimArc';
 import type { KnifeWorld } from './KnifeWorld';
 
-const MIN_POWER = 10;
-const MAX_FLIGHT_SECONDS = 5;
+const MIN_THROW_POWER = 10;
+const KNIFE_LIFETIME_SECONDS = 5;
 /** Seconds in which a new knife can't hit anything, because it is still leaving the hand. */
-const HARMLESS_SECONDS = 0.3;
+const KNIFE_HARMLESS_SECONDS = 0.3;
 
 /** Aims and throws for one of the two fighters. */
 export class KnifeController extends GameSeting.CompBase {
@@ -30,12 +30,12 @@ export class KnifeController extends GameSeting.CompBase {
   }
 
   set aimData(aim: Throw) {
-    this._aimData = this.showAim(aim);
+    this._aimData = this.previewThrow(aim);
   }
 
   /** Displays the flight of a knife with this aim. Returns the aim with its power clamped to the possible range. */
-  showAim({ angle, power }: Throw): Throw {
-    const aim = { angle, power: GameUtil.clampf(power, MIN_POWER, MAX_THROW_POWER) };
+  previewThrow({ angle, power }: Throw): Throw {
+    const aim = { angle, power: GameUtil.clampf(power, MIN_THROW_POWER, MAX_THROW_POWER) };
     const { ower } = this;
     const { line } = ower;
     if (!line.active) ower.setAnimation('aim');
@@ -55,7 +55,7 @@ export class KnifeController extends GameSeting.CompBase {
     ower.hideLine();
     this.fireNum++;
     ower.mySkeleton?.playQueue(['attack', 'idle']);
-    world.startFlight();
+    world.startKnifeFlight();
     ower.delayByGame(() => void this.throwKnife(world), delay);
   }
 
@@ -63,14 +63,14 @@ export class KnifeController extends GameSeting.CompBase {
     const { firstSkill, bulletID: bulletId } = this.ower;
     const vo = firstSkill!.getBulletVo({
       bulletId,
-      lifeTime: MAX_FLIGHT_SECONDS,
+      lifeTime: KNIFE_LIFETIME_SECONDS,
       speed: this.speed,
       crossNum: 1,
     });
     const knife = (await world.spawnBullet(vo.bulletPath, vo)) as Bullet_Arrow;
     knife.set(reverseThrow(this._aimData!));
     knife.collider!.setActive(false);
-    knife.delayByGame(() => knife.collider!.setActive(true), HARMLESS_SECONDS);
+    knife.delayByGame(() => knife.collider!.setActive(true), KNIFE_HARMLESS_SECONDS);
     world.followKnife(knife);
   }
 }

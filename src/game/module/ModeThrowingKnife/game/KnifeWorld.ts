@@ -12,8 +12,8 @@ import { SpawningMgr } from './SpawningMgr';
 
 const OPPONENT_OBJECT_NAME = 'monster';
 /** Distance by which a hit knocks the victim back. */
-const THROWBACK_DISTANCE = 200;
-const THROWBACK_ANGLE = 36;
+const KNOCKBACK_DISTANCE = 200;
+const KNOCKBACK_ANGLE = 36;
 /**
  * The camera looks this far above a fighter. Otherwise, messages in the middle of the screen would hide the fighter.
  */
@@ -22,7 +22,7 @@ const CAMERA_OFFSET_Y = 200;
  * Distance between the camera's limits and the edges of the map. It is needed because the camera moves beyond its
  * limits when it shakes.
  */
-const CAMERA_MARGIN = 20;
+const CAMERA_EDGE_MARGIN = 20;
 /** Seconds in which the camera moves to a fighter. */
 const CAMERA_MOVE_SECONDS = 0.6;
 /** Seconds for which the camera stays at a fighter. */
@@ -49,10 +49,10 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
   protected override async setUp(map: Node): Promise<void> {
     await super.setUp(map);
     this.limitCamera(map);
-    await this.createRole(this.getObjectPosition(PLAYER_OBJECT_NAME));
+    await this.createRole(this.getMapObjectPosition(PLAYER_OBJECT_NAME));
     this.addSpawner(SpawningMgr);
     const row = ModeCfg.MonsterLv.find({ lv: this.miniGameCfg.lvid })!;
-    await this.createMonster(row, this.getObjectPosition(OPPONENT_OBJECT_NAME));
+    await this.createMonster(row, this.getMapObjectPosition(OPPONENT_OBJECT_NAME));
   }
 
   async createRole(position: Vec2): Promise<MTKRole> {
@@ -76,8 +76,8 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
    */
   private limitCamera({ width, height }: Node): void {
     const screen = Manager.vo.designSize;
-    const x = Math.max(0, (width - screen.width) / 2 - CAMERA_MARGIN);
-    const y = Math.max(0, (height - screen.height) / 2 - CAMERA_MARGIN);
+    const x = Math.max(0, (width - screen.width) / 2 - CAMERA_EDGE_MARGIN);
+    const y = Math.max(0, (height - screen.height) / 2 - CAMERA_EDGE_MARGIN);
     this.gameCamera.setMoveLimt([-x, x], [-y, y]);
   }
 
@@ -99,9 +99,9 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
     this.gameCamera.setTargetNode(fighter);
   }
 
-  startFlight(): void {
+  startKnifeFlight(): void {
     this.curBullet = null;
-    this.bronMonsterMgr!.startFlight();
+    this.bronMonsterMgr!.startKnifeFlight();
   }
 
   followKnife(knife: BulletBase): void {
@@ -110,23 +110,23 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
   }
 
   /** Whether the knife has disappeared and the fighter that it hit has landed. */
-  get isFlightOver(): boolean {
+  get isKnifeFlightOver(): boolean {
     return !!this.curBullet && !this.curBullet.isActive && !this.isVictimFlying;
   }
 
   /** Knocks back the victim of a hit, and calls `onLanded` when the victim lands. */
-  throwBack(victim: OrganismBase, onLanded = () => {}): void {
+  knockBack(victim: OrganismBase, onLanded = () => {}): void {
     const { node } = victim;
-    const direction = this.getThrowDirection(victim);
+    const direction = this.getKnockbackDirection(victim);
     this.hitBackNum++;
     this.isVictimFlying = true;
     this.followWithCamera(victim);
-    const controlPoint = { x: direction * THROWBACK_DISTANCE, y: THROWBACK_DISTANCE };
+    const controlPoint = { x: direction * KNOCKBACK_DISTANCE, y: KNOCKBACK_DISTANCE };
     tween(node)
-      .to(0.1, { angle: -THROWBACK_ANGLE * direction })
+      .to(0.1, { angle: -KNOCKBACK_ANGLE * direction })
       .start();
     tween(node)
-      .bezierBy(0.4, controlPoint, controlPoint, { x: direction * THROWBACK_DISTANCE, y: 0 })
+      .bezierBy(0.4, controlPoint, controlPoint, { x: direction * KNOCKBACK_DISTANCE, y: 0 })
       .set({ angle: 0 })
       .call(() => {
         this.isVictimFlying = false;
@@ -136,9 +136,9 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
   }
 
   /** Knocks a defeated fighter off the screen. The camera doesn't follow him. */
-  throwOffScreen(victim: OrganismBase): void {
+  knockOffScreen(victim: OrganismBase): void {
     const { node } = victim;
-    const direction = this.getThrowDirection(victim);
+    const direction = this.getKnockbackDirection(victim);
     this.gameCamera.setTargetNode(null);
     tween(node)
       .by(0.5, { angle: -400 * direction })
@@ -154,7 +154,7 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
   }
 
   /** Returns the direction away from the fighter's opponent. 1 is right, and -1 is left. */
-  private getThrowDirection(fighter: OrganismBase): number {
+  private getKnockbackDirection(fighter: OrganismBase): number {
     return fighter === this.mainRole ? -1 : 1;
   }
 }

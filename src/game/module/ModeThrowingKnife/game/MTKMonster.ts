@@ -12,7 +12,7 @@ import type { KnifeWorld } from './KnifeWorld';
  * When the opponent has found the exact angle, the power of his throws still has a random error. This is the maximum
  * error for each hit so far.
  */
-const POWER_ERROR_PER_HIT = 6;
+const MAX_POWER_ERROR_PER_HIT = 6;
 
 /** The player's opponent in a knife duel. */
 @component('MTKMonster')
@@ -41,31 +41,31 @@ export class MTKMonster extends AimingMonster {
     return Game.random(from, to);
   }
 
-  protected override getSearchAim(): Aim {
+  protected override getTrialAim(): Aim {
     return { fireAngle: -90 - Game.random(30, 70), firePower: Game.random(50, 200) };
   }
 
   /** Adjusts the power of the level's accurate throw from the initial distance to the current distance. */
-  protected override getFinalAim(spread: number): Aim {
+  protected override getFinalAim(maxError: number): Aim {
     const { hitBackNum, miniGameCfg } = this.game!;
     const [[power, angle]] = miniGameCfg.hitPowAng!;
     const { speed } = this.property!.cut;
     const [currentPower, initialPower] = [this.playerOffset, this.initialPlayerOffset].map((offset) =>
       getThrowPowerToReach(angle + 180, offset, speed),
     );
-    const powerError = spread === 0 ? POWER_ERROR_PER_HIT * hitBackNum : 0;
+    const maxPowerError = maxError === 0 ? MAX_POWER_ERROR_PER_HIT * hitBackNum : 0;
     return {
-      fireAngle: angle + Game.random(-spread, spread),
+      fireAngle: angle + Game.random(-maxError, maxError),
       firePower:
         (power * currentPower) / initialPower +
-        Game.random(-powerError, powerError) +
-        2 * Game.random(-spread, spread),
+        Game.random(-maxPowerError, maxPowerError) +
+        2 * Game.random(-maxError, maxError),
     };
   }
 
   override toBeHit(): void {
     this.mySkeleton?.playQueue(['hit', 'idle']);
-    this.game?.throwBack(this);
+    this.game?.knockBack(this);
   }
 
   override toDead(hurt?: Hurt.Data): void {
@@ -74,7 +74,7 @@ export class MTKMonster extends AimingMonster {
     this.node.emit(ListenID.Fight_Dead, hurt);
     this.mySkeleton?.playQueue(['hit', 'idle']);
     this.showDeathEffects();
-    this.game?.throwOffScreen(this);
+    this.game?.knockOffScreen(this);
     this.game?.sendEvent('BatchWin');
     endFight(true);
   }

@@ -33,16 +33,16 @@ export class MTKRole extends DuelRole {
   }
 
   onTouchMove({ start, location }: Pick<TouchEvent, 'start' | 'location'>): void {
-    if (this.isMyTurn) this.knifeController.aimData = this.showPull(start, location);
+    if (this.isMyTurn) this.knifeController.aimData = this.previewPull(start, location);
   }
 
   /**
    * Displays the aim for a pull from `start` to `end`. The knife flies in the opposite direction, and a longer pull
    * makes it fly farther.
    */
-  showPull(start: Vec2, end: Vec2): Throw {
+  previewPull(start: Vec2, end: Vec2): Throw {
     const angle = (GameUtil.GetAngle(start, end) + 90) % 360;
-    const aim = this.knifeController.showAim({ angle, power: start.distance(end) });
+    const aim = this.knifeController.previewThrow({ angle, power: start.distance(end) });
     this.lbl_angle.string = `${angle - 90}°`;
     this.lbl_dynamics.string = `${Math.round((100 * aim.power) / MAX_THROW_POWER)}%`;
     return aim;
@@ -51,7 +51,7 @@ export class MTKRole extends DuelRole {
   /** Called when the player's turn begins. Displays the last aim again. */
   showLastAim(): void {
     const { knifeController } = this;
-    if (knifeController.aimData) knifeController.showAim(knifeController.aimData);
+    if (knifeController.aimData) knifeController.previewThrow(knifeController.aimData);
   }
 
   /** Throws with the last aim, even if the aim is from an earlier turn. */
@@ -61,7 +61,7 @@ export class MTKRole extends DuelRole {
 
   /** Lets a defeated fighter land before he dies. */
   protected override afterHit(): void {
-    this.game?.throwBack(this, () => super.afterHit());
+    this.game?.knockBack(this, () => super.afterHit());
   }
 
   override toDead(): void {

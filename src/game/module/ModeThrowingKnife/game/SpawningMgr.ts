@@ -13,9 +13,9 @@ const OPPONENT_INTRO_DELAY_SECONDS = 0.4;
 /** Seconds between the start of the fight and the player's first turn. */
 const FIRST_TURN_DELAY_SECONDS = 2.4;
 /** Seconds between the start of the opponent's turn and the moment when he starts to aim. */
-const AIM_DELAY_SECONDS = 1;
+const OPPONENT_AIM_DELAY_SECONDS = 1;
 /** Maximum seconds that a turn waits for its knife. Otherwise, a knife that failed to load would block the duel. */
-const MAX_FLIGHT_SECONDS = 8;
+const MAX_KNIFE_FLIGHT_SECONDS = 8;
 
 /** Decides whose turn it is in the duel. */
 @component('MTKSpawningMgr')
@@ -25,7 +25,7 @@ export class SpawningMgr extends BronMonsterManger {
   /** The turn in which the flying knife was thrown: `MyRound` or `EnemyRound`. */
   cutRoundType = MyRound;
   /** Seconds since a fighter threw his knife in this turn. */
-  private flightSeconds = 0;
+  private secondsSinceThrow = 0;
 
   override get game(): KnifeWorld {
     return Game.mgr as KnifeWorld;
@@ -40,13 +40,13 @@ export class SpawningMgr extends BronMonsterManger {
 
   override onUpdate(dt: number): void {
     if (this.cutStaus !== BulletAnim) return;
-    this.flightSeconds += dt;
-    if (this.game.isFlightOver || this.flightSeconds > MAX_FLIGHT_SECONDS)
+    this.secondsSinceThrow += dt;
+    if (this.game.isKnifeFlightOver || this.secondsSinceThrow > MAX_KNIFE_FLIGHT_SECONDS)
       this.changeGameStatus(this.cutRoundType === MyRound ? EnemyRound : MyRound);
   }
 
-  startFlight(): void {
-    this.flightSeconds = 0;
+  startKnifeFlight(): void {
+    this.secondsSinceThrow = 0;
     this.changeGameStatus(BulletAnim);
   }
 
@@ -60,7 +60,7 @@ export class SpawningMgr extends BronMonsterManger {
       void AlertManager.showNormalTips(status === MyRound ? '我方回合' : '敌方回合');
     }
     if (status === MyRound) game.mainRole!.showLastAim();
-    if (status === EnemyRound) Game.timerOnce(() => game.monster!.aiFire(), AIM_DELAY_SECONDS);
+    if (status === EnemyRound) Game.timerOnce(() => game.monster!.aiFire(), OPPONENT_AIM_DELAY_SECONDS);
     Notifier.send(ListenID.Fight_GameRoundType, status);
   }
 }

@@ -1,8 +1,8 @@
 import { component } from '#engine';
 import { MVC } from '#game/framework/MVC';
+import { LevelScene } from '#game/module/miniGames/LevelScene';
+import type { LevelParam } from '#game/module/miniGames/LevelWorld';
 import { climbLadder } from '#game/module/moreGames/knifeLadderProgress';
-import { LevelScene } from '#game/module/smallModes/LevelScene';
-import type { LevelParam } from '#game/module/smallModes/LevelWorld';
 import { KnifeWorld } from '../game/KnifeWorld';
 
 @component('M30_FightScene')
@@ -14,7 +14,7 @@ export class M30_FightScene extends LevelScene<KnifeWorld> {
   }
 
   /** Saves the player's progress on the ladder of opponents, which the "More games" view displays. */
-  protected override saveWin({ miniGameCfg }: KnifeWorld): void {
+  protected override saveProgress({ miniGameCfg }: KnifeWorld): void {
     climbLadder(miniGameCfg);
   }
 }

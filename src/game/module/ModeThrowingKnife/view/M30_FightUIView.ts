@@ -12,17 +12,17 @@ import { RoundStatus } from '../game/RoundStatus';
 /** Number of field units that are displayed as one metre. */
 const UNITS_PER_METER = 200;
 /** Distance between a marker and the side of the screen. */
-const MARKER_MARGIN = 62;
+const MARKER_EDGE_MARGIN = 62;
 /** Height of the areas at the top and bottom of the screen that are reserved for buttons. */
 const BUTTON_AREA_HEIGHT = 300;
 const KNIFE_COUNT = 3;
 /** Seconds after which the tutorial hand repeats its demonstration. */
-const DEMONSTRATION_SECONDS = 2.2;
+const PULL_DEMONSTRATION_SECONDS = 2.2;
 /** Seconds between the start of the demonstration and the pull. */
 const PULL_DELAY_SECONDS = 0.3;
 const PULL_SECONDS = 0.9;
 /** Offset from the fighter's feet to the middle of the hand that pulls him. */
-const HAND_OFFSET = { x: 20, y: 10 };
+const TUTORIAL_HAND_OFFSET = { x: 20, y: 10 };
 
 /**
  * Lets the player draw back the fighter's arm by dragging anywhere on the screen. Also displays the distance of
@@ -80,8 +80,8 @@ export class M30_FightUIView extends DuelHud {
     const { x, y } = fighter.uiPosition;
     marker.active = fighter.isActive && Math.abs(x) > width / 2;
     if (!marker.active) return;
-    const top = height / 2 - BUTTON_AREA_HEIGHT;
-    marker.setPosition(Math.sign(x) * (width / 2 - MARKER_MARGIN), GameUtil.clampf(y, -top, top));
+    const maxY = height / 2 - BUTTON_AREA_HEIGHT;
+    marker.setPosition(Math.sign(x) * (width / 2 - MARKER_EDGE_MARGIN), GameUtil.clampf(y, -maxY, maxY));
     distance.string = formatStr('%d米', Math.round(Math.hypot(x, y) / UNITS_PER_METER));
   }
 
@@ -90,7 +90,7 @@ export class M30_FightUIView extends DuelHud {
     const { gameTime, mainRole, miniGameCfg } = this.game!;
     const [[power, angle]] = miniGameCfg.hitPowAng!;
     const pullProgress = GameUtil.clampf(
-      ((gameTime % DEMONSTRATION_SECONDS) - PULL_DELAY_SECONDS) / PULL_SECONDS,
+      ((gameTime % PULL_DEMONSTRATION_SECONDS) - PULL_DELAY_SECONDS) / PULL_SECONDS,
       0.1,
       1,
     );
@@ -98,8 +98,11 @@ export class M30_FightUIView extends DuelHud {
       GameUtil.AngleAndLenToPos(-angle, power * pullProgress * pullProgress * (3 - 2 * pullProgress)),
     );
     const hand = this.finger!;
-    hand.position = mainRole!.uiPosition.subSelf(hand.parent!.position).addSelf(HAND_OFFSET).addSelf(pull);
-    mainRole!.showPull(Vec2.ZERO, pull);
+    hand.position = mainRole!.uiPosition
+      .subSelf(hand.parent!.position)
+      .addSelf(TUTORIAL_HAND_OFFSET)
+      .addSelf(pull);
+    mainRole!.previewPull(Vec2.ZERO, pull);
   }
 
   protected override get isPlayerTurn(): boolean {

@@ -1,8 +1,8 @@
 import { component, field, Node } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
+import { LevelResult } from '#game/module/miniGames/LevelResult';
 import { getLadderLevels } from '#game/module/moreGames/knifeLadderProgress';
-import { LevelResult } from '#game/module/smallModes/LevelResult';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
 /**

@@ -5,14 +5,14 @@ import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { MonsterTidal } from '#game/module/fight/entity/MonsterTidal';
 import type { Hurt } from '#game/module/fight/util/Hurt';
-import { showImpact } from '#game/module/fight/util/showImpact';
+import { showBulletImpact } from '#game/module/fight/util/showBulletImpact';
 import { showPowerUp } from '#game/module/fight/util/showPowerUp';
-import { stretchGate } from '#game/module/smallModes/stretchGate';
+import { stretchGate } from '#game/module/miniGames/stretchGate';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { GateSide, type SideValue } from './GateSide';
 import type { MTideDefendRmod } from './MTideDefendRmod';
 
-const PANEL_IMAGES = { gain: 'img/ModeTideDefend/img_blb03', loss: 'img/ModeTideDefend/img_blb02' };
+const PANEL_IMAGE_PATHS = { gain: 'img/ModeTideDefend/img_blb03', loss: 'img/ModeTideDefend/img_blb02' };
 
 /**
  * A gate that comes down the field like a monster. Bullets change the gate's value. When the gate reaches the turret,
@@ -45,7 +45,7 @@ export abstract class Gate extends MonsterTidal {
 
   override init(): void {
     super.init();
-    this.disableDrift();
+    this.disableSidewaysDrift();
     this.sides = (this.lvCfg.buffList ?? []).map((row) => new GateSide(row));
     this.showBuffLayer();
   }
@@ -91,7 +91,7 @@ export abstract class Gate extends MonsterTidal {
     const { amount, text } = side.getChangeBuffNum();
     if (label.string && label.string !== text) stretchGate(panel.node);
     label.string = text;
-    const image = amount > 0 ? PANEL_IMAGES.gain : PANEL_IMAGES.loss;
+    const image = amount > 0 ? PANEL_IMAGE_PATHS.gain : PANEL_IMAGE_PATHS.loss;
     if (this.panelImagePaths.get(panel) === image) return;
     this.panelImagePaths.set(panel, image);
     void Manager.loader.loadSpriteToSprit(image, panel, this.node);
@@ -117,6 +117,6 @@ export abstract class Gate extends MonsterTidal {
   }
 
   onCollisionEnter(other: FCollider): void {
-    showImpact(this.game!, other, this.SoundId, this.bombImgStr);
+    showBulletImpact(this.game!, other, this.SoundId, this.bombImgStr);
   }
 }

@@ -25,9 +25,9 @@ export interface SideValue {
 const { skilldam: DAMAGE, barrageNum: BULLET_COUNT, cd: SHOT_INTERVAL } = GameatrDefine;
 const OPERATOR_SYMBOLS: Record<Operator, string> = { 1: '+', 2: '-', 3: '×', 4: '÷', 5: '' };
 /** Maximum number of additional bullets that a gate offers. */
-const MAX_OFFERED_SHOTS = 8;
+const MAX_OFFERED_BULLETS = 8;
 /** Maximum number of bullets that the turret fires at once. */
-const MAX_TURRET_SHOTS = 64;
+const MAX_TURRET_BULLETS = 64;
 const MIN_SHOT_INTERVAL_SECONDS = 0.02;
 
 /** One side of a gate. Each volley (all bullets of one shot) that hits this side improves its value by one. */
@@ -64,7 +64,7 @@ export class GateSide {
       amount = 1;
     }
     const isAddition = tableSign === Operator.Add || tableSign === Operator.Subtract;
-    if (attr[0] === BULLET_COUNT && isAddition) amount = Math.min(amount, MAX_OFFERED_SHOTS);
+    if (attr[0] === BULLET_COUNT && isAddition) amount = Math.min(amount, MAX_OFFERED_BULLETS);
     if (tableSign === Operator.Unknown)
       return { amount, sign: this.pickRandomOperator(), text: HIDDEN_VALUE_TEXT };
     // Enough hits turn a loss into a gain.
@@ -96,7 +96,7 @@ export class GateSide {
       // Bullets with negative damage would heal.
       config.dam = Math.max(1, Math.ceil(damage));
     } else if (this.buff.attr[0] === BULLET_COUNT) {
-      if (isAddition) config.barrageNum = Math.min(config.barrageNum + amount, MAX_TURRET_SHOTS);
+      if (isAddition) config.barrageNum = Math.min(config.barrageNum + amount, MAX_TURRET_BULLETS);
     } else if (this.buff.attr[0] === SHOT_INTERVAL && sign === Operator.Multiply) {
       const newInterval = config.cd / absoluteAmount;
       config.cd = Math.max(

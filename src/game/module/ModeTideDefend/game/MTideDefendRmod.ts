@@ -2,10 +2,10 @@ import { component } from '#engine';
 import { RoleId } from '#game/config/ids';
 import { ListenID } from '#game/ListenID';
 import { DragonBody } from '#game/module/fight/entity/DragonBody';
-import { LaneHero } from '#game/module/smallModes/LaneHero';
+import { LaneHero } from '#game/module/miniGames/LaneHero';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 
-const SPARK_OFFSET_Y = 15;
+const MUZZLE_SPARK_OFFSET_Y = 15;
 
 /** The turret, which fires up the field automatically while the player moves it sideways. */
 @component('MTideDefendRmod')
@@ -21,7 +21,7 @@ export class MTideDefendRmod extends LaneHero {
   override onSkill(): void {
     const { x, y } = this.haedPosition;
     void this.game?.showEffectByPath('bones/fx_spark', {
-      nodeAttr: { x, y: y + SPARK_OFFSET_Y },
+      nodeAttr: { x, y: y + MUZZLE_SPARK_OFFSET_Y },
       spAttr: { defaultAnimation: 'fx', isPlayerOnLoad: true },
       delayRemove: 0.3,
     });

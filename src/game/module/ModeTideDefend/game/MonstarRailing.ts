@@ -6,9 +6,9 @@ import type { GateSide } from './GateSide';
 
 const HALF_GATE_WIDTH = 350;
 /** Distance between the labels and the middle of the gate while both sides are equally wide. */
-const LABEL_X = 170;
+const LABEL_OFFSET_X = 170;
 /** Maximum distance between a label and the middle of the gate. */
-const MAX_LABEL_X = 320;
+const MAX_LABEL_OFFSET_X = 320;
 /** Distance by which the divider between the sides moves for each additional hit on one side. */
 const DIVIDER_SHIFT_PER_HIT = 2;
 
@@ -26,19 +26,19 @@ export class MonstarRailing extends Gate {
   @field(Node) spr2!: Node;
 
   /** The last volley that counted for each side, and the time when it hit. */
-  private readonly latestHits = [
+  private readonly latestHitsBySide = [
     { volley: 0, at: -1 },
     { volley: 0, at: -1 },
   ];
 
   override init(): void {
-    for (const hit of this.latestHits) Object.assign(hit, { volley: 0, at: -1 });
+    for (const hit of this.latestHitsBySide) Object.assign(hit, { volley: 0, at: -1 });
     super.init();
   }
 
   protected override getHitSide({ bulletVo, hitPos }: Hurt.Data): GateSide | undefined {
     const side = hitPos.x < this.spr2.x ? 0 : 1;
-    const hit = this.latestHits[side];
+    const hit = this.latestHitsBySide[side];
     const now = this.game!.gameTime;
     const volley = bulletVo?.lotId ?? 0;
     if ((volley && volley === hit.volley) || now - hit.at <= this.MAXHITTIME) return undefined;
@@ -68,11 +68,11 @@ export class MonstarRailing extends Gate {
 
   changeLabel(x: number): void {
     this.leftBlod.node.setAttribute({
-      x: Math.max(x / 2 - LABEL_X, -MAX_LABEL_X),
+      x: Math.max(x / 2 - LABEL_OFFSET_X, -MAX_LABEL_OFFSET_X),
       scale: Math.min(1, (300 + x) / 300),
     });
     this.rightBlod.node.setAttribute({
-      x: Math.min(x / 2 + LABEL_X, MAX_LABEL_X),
+      x: Math.min(x / 2 + LABEL_OFFSET_X, MAX_LABEL_OFFSET_X),
       scale: Math.min(1, (300 - x) / 300),
     });
   }

@@ -10,7 +10,7 @@ import type { DragonBody } from '#game/module/fight/entity/DragonBody';
 import type { Route } from '#game/module/fight/entity/dragon/routes';
 import type { WaveEntry } from '#game/module/fight/Monster/WaveEntry';
 import { endFight } from '#game/module/fight/util/endFight';
-import { showImpact } from '#game/module/fight/util/showImpact';
+import { showBulletImpact } from '#game/module/fight/util/showBulletImpact';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { TideDefendModel } from '../TideDefendModel';
 import type { TideWorld } from './TideWorld';
@@ -18,7 +18,7 @@ import type { TideWorld } from './TideWorld';
 /** The dragon is no longer visible when its last segment is below this height. */
 const MIN_VISIBLE_Y = -100;
 /** Seconds for which the dragon is slower after it has lost a segment. */
-const SLOW_SECONDS = 1;
+const SEGMENT_LOSS_SLOWDOWN_SECONDS = 1;
 
 /** A dragon that crawls past the turret and leaves the field. Only the boss has to be stopped. */
 @component('MonstarTideDragon')
@@ -57,8 +57,13 @@ export class MonstarTideDragon extends Dragon {
    * The buff that slows the dragon after it has lost a segment. In this mode, the dragon can still do damage during
    * that time.
    */
-  protected override get weaknessBuff(): BuffRow {
-    return { ...super.weaknessBuff, time: SLOW_SECONDS, attr: [GameatrDefine.movespeed], value: [[-0.5]] };
+  protected override get segmentDeathBuff(): BuffRow {
+    return {
+      ...super.segmentDeathBuff,
+      time: SEGMENT_LOSS_SLOWDOWN_SECONDS,
+      attr: [GameatrDefine.movespeed],
+      value: [[-0.5]],
+    };
   }
 
   /** Updates the speed immediately. Otherwise, the dragon would only slow down later. */
@@ -69,7 +74,7 @@ export class MonstarTideDragon extends Dragon {
 
   /** Uses the first row that contains the segment, because the rows don't name the dragons of this mode. */
   protected override getRageChance(section: number): number {
-    return this.findRageRows(section)[0]?.[2] ?? 0;
+    return this.findRageChances(section)[0]?.[2] ?? 0;
   }
 
   /**
@@ -77,12 +82,12 @@ export class MonstarTideDragon extends Dragon {
    * appear.
    */
   protected override get isDefeated(): boolean {
-    return this.loadIndex > 2 && this.bodyList.length === 0 && this.loadingSectionCount === 0;
+    return this.loadIndex > 2 && this.bodyList.length === 0 && this.loadingSegmentCount === 0;
   }
 
   /** Isn't called at present, because the head has no collider. Bullets hit the segments instead. */
   onCollisionEnter(other: FCollider): void {
-    showImpact(this.game!, other, SoundDefine.skill_zj, 'entity/fight/effect/Effect_Bomb');
+    showBulletImpact(this.game!, other, SoundDefine.skill_zj, 'entity/fight/effect/Effect_Bomb');
   }
 
   override onUpdate(dt: number): void {

@@ -5,21 +5,30 @@ import type { Route } from '#game/module/fight/entity/dragon/routes';
 import { Game } from '#game/module/fight/Game';
 import type { MonsterSpec, WaveEntry } from '#game/module/fight/Monster/WaveEntry';
 import { CompManager } from '#game/module/fight/util/CompManager';
+import { LaneSpawner } from '#game/module/miniGames/LaneSpawner';
 import { NodePool } from '#game/module/pool/NodePool';
 import type { NodePoolItem } from '#game/module/pool/NodePoolItem';
-import { LaneSpawner } from '#game/module/smallModes/LaneSpawner';
 import { DRAGON_PATHS, TideDefendDragonType } from './dragonPaths';
 import { MonstarTideDragon } from './MonstarTideDragon';
 import type { TideWorld } from './TideWorld';
 
-const WALKER_PREFAB = 'MonsterTideDefend';
+const WALKING_ENEMY_PREFAB = 'MonsterTideDefend';
 /** Prefabs of the gates, indexed by the number of sides. */
-const GATE_PREFABS = ['', 'ModeTideDefend/MonstarRailingSingle', 'ModeTideDefend/MonstarRailing'];
+const GATE_PREFABS_BY_SIDE_COUNT = [
+  '',
+  'ModeTideDefend/MonstarRailingSingle',
+  'ModeTideDefend/MonstarRailing',
+];
 
 /** Sends walking enemies, barrels, gates and dragons down the field. */
 @component('MTideDefendSpawningMgr')
 export class SpawningMgr extends LaneSpawner {
-  override MonsterType = { 1: WALKER_PREFAB, 2: WALKER_PREFAB, 3: WALKER_PREFAB, 4: WALKER_PREFAB };
+  override MonsterType = {
+    1: WALKING_ENEMY_PREFAB,
+    2: WALKING_ENEMY_PREFAB,
+    3: WALKING_ENEMY_PREFAB,
+    4: WALKING_ENEMY_PREFAB,
+  };
   private dragonIndex = 0;
 
   override get game(): TideWorld {
@@ -27,7 +36,7 @@ export class SpawningMgr extends LaneSpawner {
   }
 
   override getMonsterSetType({ dropExpRatio, buffList }: MonsterSpec): NodePoolItem | null {
-    const gate = dropExpRatio ? '' : GATE_PREFABS[buffList?.length ?? 0];
+    const gate = dropExpRatio ? '' : GATE_PREFABS_BY_SIDE_COUNT[buffList?.length ?? 0];
     return gate ? NodePool.spawn(`entity/fight/${gate}`) : null;
   }
 
@@ -42,7 +51,7 @@ export class SpawningMgr extends LaneSpawner {
 
   addDragon(entry: WaveEntry): void {
     this._batchSumCount--;
-    const path = DRAGON_PATHS[entry.monId[0] ?? TideDefendDragonType.DRAGON1];
+    const path = DRAGON_PATHS[entry.monId[0] ?? TideDefendDragonType.LEFT];
     if (!path) {
       log.error('路径为空', entry.name);
       return;

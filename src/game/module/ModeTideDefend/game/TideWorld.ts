@@ -1,10 +1,10 @@
 import type { Point } from '#engine';
 import type { WeightedIds } from '#game/config/columnTypes';
 import { Manager } from '#game/manager/Manager';
-import type { BuffCard, CardRequest } from '#game/module/fight/buff/cards';
+import type { BuffCard, CardChoiceRequest } from '#game/module/fight/buff/cards';
 import type { Monster } from '#game/module/fight/entity/Monster';
 import { MonsterTideDefend } from '#game/module/fight/entity/MonsterTideDefend';
-import { LaneWorld } from '#game/module/smallModes/LaneWorld';
+import { LaneWorld } from '#game/module/miniGames/LaneWorld';
 import { RecordVo } from '#game/vo/RecordVo';
 import { TideDefendModel } from '../TideDefendModel';
 import type { MonstarTideDragon } from './MonstarTideDragon';
@@ -27,7 +27,7 @@ export class TideWorld extends LaneWorld {
     return TideDefendModel.instance;
   }
 
-  override drawCards(pool: number, request: CardRequest, from?: WeightedIds): BuffCard[] {
+  override drawCards(pool: number, request: CardChoiceRequest, from?: WeightedIds): BuffCard[] {
     return this.mode.fightBuffWidth(pool, request, from);
   }
 

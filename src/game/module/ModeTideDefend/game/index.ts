@@ -1,5 +1,5 @@
-export { KnifeController } from '#game/module/smallModes/KnifeController';
-export { RoundStatus } from '#game/module/smallModes/RoundStatus';
+export { KnifeController } from '#game/module/miniGames/KnifeController';
+export { RoundStatus } from '#game/module/miniGames/RoundStatus';
 export { TideDefendDragonType } from './dragonPaths';
 export { RecordData } from './RecordData';
 export { SpawningMgr } from './SpawningMgr';

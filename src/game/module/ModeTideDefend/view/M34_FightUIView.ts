@@ -1,6 +1,6 @@
 import { component } from '#engine';
 import { MVC } from '#game/framework/MVC';
-import { LevelHud } from '#game/module/smallModes/LevelHud';
+import { LevelHud } from '#game/module/miniGames/LevelHud';
 import { Gate } from '../game/Gate';
 
 const isGate = (entity: unknown): boolean => entity instanceof Gate;

@@ -12,7 +12,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-const NEVER_LEFT = -1;
+const NEVER_LEFT_TIME = -1;
 
 /**
  * Tells the player that a level is locked for a while after leaving it. A rewarded ad unlocks the level immediately.
@@ -25,14 +25,14 @@ export class M34_Pop_Ad extends Pop<Readonly<MiniGameLvRow>> {
   @field(Label) desc!: Label;
 
   override setInfo(): void {
-    const minutes = TideDefendModel.instance.getMinutesUntilUnlocked(this.param.id);
+    const minutes = TideDefendModel.instance.getMinutesUntilUnlock(this.param.id);
     this.desc.string = formatStr('战斗准备中，%d分钟后开启。是否观看视频直接进入?', minutes);
   }
 
   /** Click handler of the ad button, called after the player has watched the ad. */
   onVideo(): void {
     const { instance } = TideDefendModel;
-    instance.setTideRecordFreshTime(NEVER_LEFT, this.param.id);
+    instance.setTideRecordFreshTime(NEVER_LEFT_TIME, this.param.id);
     instance.recordVo.SaveData();
     this.close();
   }

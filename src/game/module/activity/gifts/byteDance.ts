@@ -10,7 +10,7 @@ import { SIDEBAR_LAUNCH_SCENE } from '#game/sdk/launchScenes';
 import { type GiftOffer, grantGoods } from './GiftOffer';
 
 const SHORTCUT_ADDED_KEY = 'TTScenc_destop';
-const SHORTCUT_REWARD_KEY = 'TTDestopReward';
+const SHORTCUT_REWARD_CLAIMED_KEY = 'TTDestopReward';
 
 const showTip = (text: string, count: number): void =>
   void AlertManager.showNormalTips(formatStr(text, count));
@@ -24,7 +24,7 @@ export function getByteDanceOffers(): GiftOffer[] {
   const isFromSidebar = Notifier.call(CallID.Platform_GetScene) === SIDEBAR_LAUNCH_SCENE;
   const canClaimSidebarReward = isFromSidebar && !today.ttNavReward;
   const isShortcutAdded = knapsackVo.has(SHORTCUT_ADDED_KEY) > 0;
-  const isDesktopRewardClaimed = knapsackVo.has(SHORTCUT_REWARD_KEY) > 0;
+  const isDesktopRewardClaimed = knapsackVo.has(SHORTCUT_REWARD_CLAIMED_KEY) > 0;
 
   const claimSidebarReward = (): void => {
     today.ttNavReward = true;
@@ -33,7 +33,7 @@ export function getByteDanceOffers(): GiftOffer[] {
     showTip('获得体力%d', 10);
   };
   const claimDesktopReward = (): void => {
-    knapsackVo.addGoods(SHORTCUT_REWARD_KEY, 1, GameSeting.GoodsType.System);
+    knapsackVo.addGoods(SHORTCUT_REWARD_CLAIMED_KEY, 1, GameSeting.GoodsType.System);
     grantGoods({ [Item.Diamond]: 100, [Item.Coin]: 500 });
     showTip('获得金币%d', 500);
     showTip('获得钻石%d', 100);

@@ -22,7 +22,7 @@ export function getKuaishouOffers(): GiftOffer[] {
   const today = userVo.dailyData;
   const shortcuts = getShortcutState();
 
-  const offer = (
+  const createOffer = (
     tab: number,
     isAdded: boolean | undefined,
     isClaimed: boolean,
@@ -50,10 +50,10 @@ export function getKuaishouOffers(): GiftOffer[] {
       },
     };
   };
-  const desktop = offer(1, shortcuts._isaddtodestop, !today.ksReward, '设置桌面', () => {
+  const desktop = createOffer(1, shortcuts._isaddtodestop, !today.ksReward, '设置桌面', () => {
     today.ksReward = false;
   });
-  const common = offer(2, shortcuts._isaddtocommonuse, userVo.ksCommonReward, '设置常用', () => {
+  const common = createOffer(2, shortcuts._isaddtocommonuse, userVo.ksCommonReward, '设置常用', () => {
     userVo.ksCommonReward = true;
   });
   return [

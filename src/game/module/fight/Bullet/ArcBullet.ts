@@ -1,6 +1,6 @@
 import { component } from '#engine';
 import { Game } from '#game/module/fight/Game';
-import { directionTo } from '#game/module/fight/skill/directions';
+import { getDirection } from '#game/module/fight/skill/directions';
 import { GameUtil } from '#game/util/GameUtil';
 import { BulletBase } from './BulletBase';
 
@@ -8,7 +8,7 @@ import { BulletBase } from './BulletBase';
 const CURVE_WIDTH = 500;
 /** How far the bullet flies past its target. */
 const OVERSHOOT_DISTANCE = 500;
-const OVERSHOOT_SECONDS_AT_SPEED_1 = 300;
+const OVERSHOOT_SECONDS_AT_SPEED_ONE = 300;
 
 /** A bullet that flies to its target in a wide arc and continues past it. */
 @component('ArcBullet')
@@ -20,12 +20,12 @@ export class ArcBullet extends BulletBase {
     const sideAngle = target.x > 0 ? 90 : -90;
     const offset = GameUtil.AngleAndLenToPos(flightAngle + sideAngle, CURVE_WIDTH + Game.random(-100, 100));
     const controlPoint = start.add(target).mulSelf(0.5).addSelf(offset);
-    const end = directionTo(controlPoint, target).mulSelf(OVERSHOOT_DISTANCE).addSelf(target);
+    const end = getDirection(controlPoint, target).mulSelf(OVERSHOOT_DISTANCE).addSelf(target);
     // Multiply by the game speed, because tweens ignore it. The bullet's lifetime already takes it into account.
     const speed = this.maxSpeed * this.game!.gameSpeed;
     Game.tween(this.node)
       .bezierTo(start.distance(target) / speed, start, controlPoint, target)
-      .to(OVERSHOOT_SECONDS_AT_SPEED_1 / speed, { position: end })
+      .to(OVERSHOOT_SECONDS_AT_SPEED_ONE / speed, { position: end })
       .call(() => this.expire())
       .start();
   }

@@ -1,13 +1,13 @@
 import { component } from '#engine';
 import { GameatrDefine } from '#game/config/GameatrDefine';
-import { directionTo } from '#game/module/fight/skill/directions';
+import { getDirection } from '#game/module/fight/skill/directions';
 import { Bullet } from './Bullet';
 import type { BulletVo } from './BulletVo';
 
-const STRAIGHT_LIFETIME = 3;
-const BOOMERANG_LIFETIME = 10;
+const STRAIGHT_LIFETIME_SECONDS = 3;
+const BOOMERANG_LIFETIME_SECONDS = 10;
 /** A returning bullet disappears when it is this close to its owner. */
-const CATCH_DISTANCE = 200;
+const BOOMERANG_CATCH_DISTANCE = 200;
 
 /** A bullet that flies straight ahead. It returns to its owner if the skill has the boomerang buff. */
 @component('BoomerangBullet')
@@ -19,7 +19,7 @@ export class BoomerangBullet extends Bullet {
     super.setBulletVo(vo);
     this.isBoomerang = vo.belongSkill.skillBuff.has(GameatrDefine.isBoomerang);
     this.isCcomeback = false;
-    vo.lifeTime = this.isBoomerang ? BOOMERANG_LIFETIME : STRAIGHT_LIFETIME;
+    vo.lifeTime = this.isBoomerang ? BOOMERANG_LIFETIME_SECONDS : STRAIGHT_LIFETIME_SECONDS;
   }
 
   protected override updateMovement(dt: number): void {
@@ -31,7 +31,7 @@ export class BoomerangBullet extends Bullet {
     const { ower, startPos, shootDir, belongSkill } = this.vo;
     this.isCcomeback ||= this.position.distance(startPos) > belongSkill.dis;
     if (!this.isCcomeback) return;
-    if (!ower.isActive || this.bodyPosition.distance(ower.position) < CATCH_DISTANCE) this.expire();
-    else directionTo(this.bodyPosition, ower.position, shootDir);
+    if (!ower.isActive || this.bodyPosition.distance(ower.position) < BOOMERANG_CATCH_DISTANCE) this.expire();
+    else getDirection(this.bodyPosition, ower.position, shootDir);
   }
 }

@@ -1,11 +1,11 @@
 import { component, Vec2 } from '#engine';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
-import { directionTo } from '#game/module/fight/skill/directions';
+import { getDirection } from '#game/module/fight/skill/directions';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { Bullet } from './Bullet';
 import type { BulletVo } from './BulletVo';
 
-const SEARCH_RADIUS = 1000;
+const TARGET_SEARCH_RADIUS = 1000;
 
 /** A bullet that jumps from target to target. */
 @component('BounceBullet')
@@ -42,7 +42,7 @@ export class BounceBullet extends Bullet {
     if (hitID === this.lastHitID || !super.onCollisionEnter(other, own)) return false;
     const [next] = this.game!.LatticeElementMap.seekByPos({
       pos: this.node.position,
-      radius: SEARCH_RADIUS,
+      radius: TARGET_SEARCH_RADIUS,
       maxNum: 1,
       targetCamp: this.vo.atkCamp,
       ignoreID: [this.targetID],
@@ -56,6 +56,6 @@ export class BounceBullet extends Bullet {
 
   private aimAt(target: OrganismBase): void {
     this.targetID = target.ID;
-    directionTo(this.node.position, target.position, this.direction);
+    getDirection(this.node.position, target.position, this.direction);
   }
 }

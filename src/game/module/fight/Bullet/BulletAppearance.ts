@@ -10,7 +10,7 @@ type SpineColumn = NonNullable<BulletEffectRow['spine']>;
  */
 const IMAGE_SCALE_PER_FLAME_LEVEL = 0.08;
 const FLAME_SCALE_PER_FLAME_LEVEL = 0.15;
-const FLAME_TO_IMAGE_RATIO = 1.25;
+const FLAME_TO_IMAGE_SIZE_RATIO = 1.25;
 /**
  * Seconds until the flames reach their full size. By then the bullet has moved away from the hero, so that the flames
  * don't cover the hero.
@@ -86,7 +86,10 @@ export class BulletAppearance {
   }
 
   private resizeFlames({ width, height }: Node): void {
-    this.flameSprite?.node.setContentSize(FLAME_TO_IMAGE_RATIO * width, FLAME_TO_IMAGE_RATIO * height);
+    this.flameSprite?.node.setContentSize(
+      FLAME_TO_IMAGE_SIZE_RATIO * width,
+      FLAME_TO_IMAGE_SIZE_RATIO * height,
+    );
   }
 
   private showImage(sprite: Sprite, imagePath: string | undefined): void {

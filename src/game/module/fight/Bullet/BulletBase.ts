@@ -15,8 +15,8 @@ import { BulletVoPool } from './BulletVoPool';
 
 /** Bullets whose `crossNum` is at least this high pierce any number of targets. */
 const UNLIMITED_PIERCE_COUNT = 900;
-const PROCESS_INTERVAL = 0.1;
-const PROCESS_REPEAT_COUNT = 1000;
+const FLIGHT_TRIGGER_INTERVAL_SECONDS = 0.1;
+const MAX_FLIGHT_TRIGGER_COUNT = 1000;
 const HIT_EFFECT_FOLDER = 'entity/fight/effect/';
 const HIT_EFFECT_SECONDS = 0.5;
 /** Amount by which the hit effect's scale increases with each flame level of the bullet. */
@@ -24,8 +24,8 @@ const HIT_EFFECT_SCALE_PER_FLAME_LEVEL = 0.12;
 /** Horizontal offsets for the images of a volley's bullets, used in turn. */
 const VOLLEY_IMAGE_OFFSETS = [-22, 22, 0];
 /** Distance from a bullet's centre to its tip, where the hit effect appears. */
-const TIP_DISTANCE = 60;
-const squareSize = new Size();
+const BULLET_TIP_DISTANCE = 60;
+const colliderSize = new Size();
 
 /**
  * Base class of all bullets. A bullet has a limited lifetime and damages the targets that it touches. Subclasses define
@@ -45,7 +45,7 @@ export class BulletBase extends OrganismBase {
   private _vo: BulletVo | null = null;
   private _onCollisionCall: ((target: OrganismBase) => void) | null = null;
   private appearance: BulletAppearance | undefined;
-  private processTimer: Watcher | undefined;
+  private flightTriggerTimer: Watcher | undefined;
 
   get vo(): BulletVo {
     return this._vo!;
@@ -79,7 +79,7 @@ export class BulletBase extends OrganismBase {
     const { belongSkill } = vo;
     if (belongSkill.audioID) Manager.audio.playAudio(belongSkill.audioID);
     if (belongSkill.subSkill.some(({ release }) => release === GameSeting.Release.Process))
-      this.startProcessTimer();
+      this.startFlightTriggerTimer();
   }
 
   /**
@@ -109,7 +109,7 @@ export class BulletBase extends OrganismBase {
   /** Gives the collider the size from the bullet's data, or the prefab's size if the data doesn't define one. */
   initCollider(): void {
     const { size } = this.vo;
-    this.collider?.setSize(size ? squareSize.setVal(size, size) : this.collider.designSize);
+    this.collider?.setSize(size ? colliderSize.setVal(size, size) : this.collider.designSize);
   }
 
   /** Rotates the bullet to face its direction of flight. At angle 0, its image points up. */
@@ -160,7 +160,7 @@ export class BulletBase extends OrganismBase {
   /** Called when the bullet touches something. Returns whether the bullet reacted to it. */
   onCollisionEnter(other: FCollider, _own: FCollider): boolean {
     const target = other.comp as OrganismBase | null;
-    if (!this.isTarget(target) || this.vo.ignore.includes(target.ID)) return false;
+    if (!this.isValidTarget(target) || this.vo.ignore.includes(target.ID)) return false;
     this.setHurt(target);
     const { crossNum } = this.vo;
     if (crossNum < UNLIMITED_PIERCE_COUNT && this.hitID.size >= crossNum) {
@@ -178,10 +178,10 @@ export class BulletBase extends OrganismBase {
    */
   onCollisionStay(other: FCollider, _own: FCollider): void {
     const target = other.comp as OrganismBase | null;
-    if (this.isTarget(target) && this.vo.skillCfg.dur) this.setHurt(target);
+    if (this.isValidTarget(target) && this.vo.skillCfg.dur) this.setHurt(target);
   }
 
-  protected isTarget(target: OrganismBase | null): target is OrganismBase {
+  protected isValidTarget(target: OrganismBase | null): target is OrganismBase {
     return !!target && !!this._vo && !this.isDead && this._vo.atkCamp.includes(target.campType);
   }
 
@@ -206,7 +206,7 @@ export class BulletBase extends OrganismBase {
     const ignoreID = target ? [this.ID, target.ID] : [this.ID];
     belongSkill.checkSubSkill(release, { pos, start: target ?? this, ignoreID });
     if (release !== GameSeting.Release.HitEnd || !skillCfg.hitEffect || !this.vo.hurt.hasBehitEffect) return;
-    const tip = new Vec2(pos.x + TIP_DISTANCE * shootDir.x, pos.y + TIP_DISTANCE * shootDir.y);
+    const tip = new Vec2(pos.x + BULLET_TIP_DISTANCE * shootDir.x, pos.y + BULLET_TIP_DISTANCE * shootDir.y);
     const { game } = this;
     // Place the effect below the damage numbers, so that the numbers stay readable.
     const attributes = {
@@ -238,7 +238,7 @@ export class BulletBase extends OrganismBase {
 
   override unuse(): void {
     this.node.opacity = 0;
-    this.processTimer?.cancel();
+    this.flightTriggerTimer?.cancel();
     this._onCollisionCall = null;
     if (this._vo) {
       // Stop the tweens of the direction, because the next bullet reuses this vector.
@@ -249,11 +249,15 @@ export class BulletBase extends OrganismBase {
     super.unuse();
   }
 
-  private startProcessTimer(): void {
+  private startFlightTriggerTimer(): void {
     const triggerSubSkills = (): void => {
       const data = { pos: this.position.clone(), start: this };
       this.vo.belongSkill.checkSubSkill(GameSeting.Release.Process, data);
     };
-    this.processTimer = this.delayByGame(triggerSubSkills, PROCESS_INTERVAL, PROCESS_REPEAT_COUNT);
+    this.flightTriggerTimer = this.delayByGame(
+      triggerSubSkills,
+      FLIGHT_TRIGGER_INTERVAL_SECONDS,
+      MAX_FLIGHT_TRIGGER_COUNT,
+    );
   }
 }

@@ -4,11 +4,11 @@ import { Manager } from '#game/manager/Manager';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { BulletBase } from './BulletBase';
 import type { BulletVo } from './BulletVo';
-import { GRAVITY, getLaunchVector, type Throw } from './knifeFlight';
+import { getLaunchVector, KNIFE_GRAVITY, type Throw } from './knifeFlight';
 
 /** Correction of the vertical speed when a frame's direction is calculated. It is ½·g·t for one frame at 60 FPS. */
 const GRAVITY_COMPENSATION = 4.9 / 60;
-const STUCK_SECONDS = 1;
+const STUCK_IN_GROUND_SECONDS = 1;
 
 /** A thrown knife that falls as it flies, and sticks in the ground for a moment. */
 @component('Bullet_Arrow')
@@ -32,7 +32,7 @@ export class Bullet_Arrow extends BulletBase {
     this.vo.shootDir.setVal(this.ve.x, this.ve.y + GRAVITY_COMPENSATION).normalizeSelf();
     this.moveForward(dt);
     if (!this.isRotate) this.updateDir();
-    this.ve.y -= GRAVITY * dt;
+    this.ve.y -= KNIFE_GRAVITY * dt;
   }
 
   override onCollisionEnter(other: FCollider, own: FCollider): boolean {
@@ -40,7 +40,7 @@ export class Bullet_Arrow extends BulletBase {
     if (other.node.name === 'map' && !this.isDead) {
       this.isStop = true;
       Manager.audio.playAudio(SoundDefine.sfx_knifereound);
-      this.vo.lifeTime = STUCK_SECONDS;
+      this.vo.lifeTime = STUCK_IN_GROUND_SECONDS;
     }
     return isHit;
   }

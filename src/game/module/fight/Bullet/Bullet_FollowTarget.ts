@@ -4,7 +4,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import { BulletBase } from './BulletBase';
 import type { BulletVo } from './BulletVo';
 
-const SEARCH_INTERVAL = 1;
+const TARGET_SEARCH_INTERVAL_SECONDS = 1;
 /** If the bullet is closer to its target than this, it keeps its course. */
 const MIN_STEERING_DISTANCE = 100;
 /** Increase of `homingStrength` per second. */
@@ -31,7 +31,7 @@ export class Bullet_FollowTarget extends BulletBase {
     this.curTarget = null;
     this.curTargetDir.set(Vec2.ZERO);
     this.homingStrength = this.lastTargetID = 0;
-    this.secondsSinceSearch = SEARCH_INTERVAL;
+    this.secondsSinceSearch = TARGET_SEARCH_INTERVAL_SECONDS;
     this.searchForTarget(vo.startPos);
   }
 
@@ -49,7 +49,7 @@ export class Bullet_FollowTarget extends BulletBase {
   }
 
   private searchForTarget(pos: Vec2): void {
-    if (this.secondsSinceSearch < SEARCH_INTERVAL) return;
+    if (this.secondsSinceSearch < TARGET_SEARCH_INTERVAL_SECONDS) return;
     this.secondsSinceSearch = 0;
     const { ower, atkCamp, skillCfg } = this.vo;
     const world = this.game!;

@@ -1,5 +1,5 @@
 import { component } from '#engine';
-import { directionTo } from '#game/module/fight/skill/directions';
+import { getDirection } from '#game/module/fight/skill/directions';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { Bullet } from './Bullet';
 import type { BulletVo } from './BulletVo';
@@ -18,7 +18,7 @@ export class Bullet_HitReflex extends Bullet {
     if (!super.onCollisionEnter(other, own)) return false;
     const { shootDir, skillCfg } = this.vo;
     if (this.reflexNum >= skillCfg.reflexCount) this.expire();
-    directionTo(other.node.position, this.node.position, shootDir);
+    getDirection(other.node.position, this.node.position, shootDir);
     this.reflexNum++;
     return true;
   }

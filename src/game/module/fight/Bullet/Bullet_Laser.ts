@@ -5,7 +5,7 @@ import { BulletBase } from './BulletBase';
 import type { BulletVo } from './BulletVo';
 import { placeBeam, setBeamLength } from './beam';
 
-const FIRST_JUMP_DELAY = 0.1;
+const FIRST_JUMP_DELAY_SECONDS = 0.1;
 
 /** One link in a chain of rays. */
 interface LaserLink {
@@ -26,7 +26,7 @@ export class Bullet_Laser extends BulletBase {
   override setBulletVo(vo: BulletVo): void {
     super.setBulletVo(vo);
     this.link = null;
-    this.secondsUntilJump = FIRST_JUMP_DELAY;
+    this.secondsUntilJump = FIRST_JUMP_DELAY_SECONDS;
   }
 
   /**
@@ -59,7 +59,7 @@ export class Bullet_Laser extends BulletBase {
 
   override onCollisionStay(other: FCollider, _own: FCollider): void {
     const target = other.comp as OrganismBase | null;
-    if (this.isTarget(target)) this.setHurt(target);
+    if (this.isValidTarget(target)) this.setHurt(target);
   }
 
   /** Ends the ray. If this is the first link and its target has died, the skill's cast ends, too. */

@@ -4,8 +4,8 @@ import { BulletBase } from './BulletBase';
 import type { BulletVo } from './BulletVo';
 import { placeBeam, setBeamLength } from './beam';
 
-const LENGTH_GAIN_PER_SECOND = 1800;
-const FIRST_FRAME_SECONDS = 1 / 60;
+const RAY_LENGTH_GAIN_PER_SECOND = 1800;
+const ASSUMED_FIRST_FRAME_SECONDS = 1 / 60;
 
 /** A ray that connects two entities for as long as both are alive. */
 @component('Bullet_Ligature')
@@ -25,7 +25,7 @@ export class Bullet_Ligature extends BulletBase {
   setTarget(start: OrganismBase, end: OrganismBase): void {
     this.startTarget = start;
     this.endTarget = end;
-    this.connect(start, end, FIRST_FRAME_SECONDS);
+    this.connect(start, end, ASSUMED_FIRST_FRAME_SECONDS);
     tween(this.node).to(0.1, { opacity: 255 }).start();
   }
 
@@ -45,7 +45,7 @@ export class Bullet_Ligature extends BulletBase {
 
   private connect(start: OrganismBase, end: OrganismBase, dt: number): void {
     const distance = start.position.distance(end.position);
-    const grownLength = this.isGradualHeight ? this.node.height + LENGTH_GAIN_PER_SECOND * dt : distance;
+    const grownLength = this.isGradualHeight ? this.node.height + RAY_LENGTH_GAIN_PER_SECOND * dt : distance;
     placeBeam(this, start.position, end.position, Math.min(distance, grownLength));
   }
 }

@@ -1,6 +1,6 @@
 import { component } from '#engine';
 import { Game } from '#game/module/fight/Game';
-import { directionTo } from '#game/module/fight/skill/directions';
+import { getDirection } from '#game/module/fight/skill/directions';
 import { Bullet } from './Bullet';
 import type { BulletVo } from './BulletVo';
 
@@ -26,7 +26,7 @@ export class Bullet_RandomMove extends Bullet {
     this.secondsSinceTurn = 0;
     const [left, right, bottom, top] = this.game!.scenceSize;
     const y = this.node.y > TURN_BACK_HEIGHT_RATIO * top ? Game.random(bottom, top) : top;
-    const direction = directionTo(this.node.position, { x: Game.random(left, right), y });
+    const direction = getDirection(this.node.position, { x: Game.random(left, right), y });
     Game.tween(this.vo.shootDir).stopLast().to(TURN_SECONDS, { x: direction.x, y: direction.y }).start();
   }
 }

@@ -14,20 +14,20 @@ export class CircleBullet extends BulletBase {
   /** Starting angle on the circle in degrees. */
   cutAngle = 0;
   readonly offset = new Vec2();
-  private phase = 0;
+  private circleProgress = 0;
 
   override setBulletVo(vo: BulletVo): void {
     super.setBulletVo(vo);
-    this.cutAngle = this.phase = 0;
+    this.cutAngle = this.circleProgress = 0;
     this.offset.set(Vec2.ZERO);
   }
 
   protected override updateMovement(dt: number): void {
     const { node, vo, offset, cutAngle } = this;
     const step = (this.maxSpeed / REFERENCE_SPEED) * dt;
-    this.phase += step;
+    this.circleProgress += step;
     const center = vo.ower.bodyPosition.addSelf(offset);
-    const target = GameUtil.AngleAndLenToPos(cutAngle + 100 * this.phase, vo.skillCfg.area ?? 0);
+    const target = GameUtil.AngleAndLenToPos(cutAngle + 100 * this.circleProgress, vo.skillCfg.area ?? 0);
     node.position = node.position.lerp(target.addSelf(center), Math.min(1, step));
     if (!this.isRotate) node.angle = GameUtil.GetAngle(node.position, center) + SPRITE_ANGLE_OFFSET;
   }

@@ -3,7 +3,7 @@ import { Bullet } from './Bullet';
 import type { BulletVo } from './BulletVo';
 
 /** Skill family whose animation depends on the skill's level. */
-const ANIMATED_SKILL_FAMILY = 1440;
+const SKILL_FAMILY_WITH_LEVEL_ANIMATIONS = 1440;
 /** Number of the animation for each level of the skill. */
 const ANIMATION_NUMBER_BY_LEVEL = [1, 1, 1, 2, 2, 2, 3, 3];
 
@@ -13,7 +13,7 @@ export class ContinuousBullet extends Bullet {
   override setBulletVo(vo: BulletVo): void {
     super.setBulletVo(vo);
     const { skillMainID, lv } = vo.belongSkill;
-    if (skillMainID !== ANIMATED_SKILL_FAMILY) return;
+    if (skillMainID !== SKILL_FAMILY_WITH_LEVEL_ANIMATIONS) return;
     const animation = ANIMATION_NUMBER_BY_LEVEL[lv] ?? ANIMATION_NUMBER_BY_LEVEL.at(-1);
     this.node.getComponentInChildren(Skeleton)?.setAnimation(0, `ready${animation}`, true);
   }

@@ -4,7 +4,7 @@ import { Bullet } from './Bullet';
 import type { BulletVo } from './BulletVo';
 
 /** Minimum number of seconds between two bounces. This gives the bullet time to get back onto the screen. */
-const MIN_BOUNCE_INTERVAL = 0.1;
+const MIN_BOUNCE_INTERVAL_SECONDS = 0.1;
 
 /** A bullet that bounces off the edges of the screen, as often as its skill allows. */
 @component('ReflexBullet')
@@ -21,7 +21,7 @@ export class ReflexBullet extends Bullet {
   protected override updateMovement(dt: number): void {
     super.updateMovement(dt);
     this.secondsSinceBounce += dt;
-    if (this.secondsSinceBounce > MIN_BOUNCE_INTERVAL) this.bounceOffScreenEdges();
+    if (this.secondsSinceBounce > MIN_BOUNCE_INTERVAL_SECONDS) this.bounceOffScreenEdges();
   }
 
   private bounceOffScreenEdges(): void {

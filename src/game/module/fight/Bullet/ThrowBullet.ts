@@ -4,9 +4,9 @@ import type { FCollider } from '#game/util/collider-system/FCollider';
 import { BulletBase } from './BulletBase';
 
 /** At this speed, the flight takes one second. */
-const REFERENCE_SPEED = 200;
+const ONE_SECOND_FLIGHT_SPEED = 200;
 /** Amount by which the image's scale is increased at the highest point of the flight. */
-const EXTRA_SCALE_AT_TOP = 0.6;
+const EXTRA_IMAGE_SCALE_AT_TOP = 0.6;
 
 /** A bullet that is lobbed over the enemies in front of its target. It only hits on its way down. */
 @component('ThrowBullet')
@@ -32,15 +32,15 @@ export class ThrowBullet extends BulletBase {
       return;
     }
     this.collider?.setActive(this.isFalling);
-    this.t += (dt * this.maxSpeed) / REFERENCE_SPEED;
+    this.t += (dt * this.maxSpeed) / ONE_SECOND_FLIGHT_SPEED;
     const next = startPoint.lerp(controlPoint, this.t);
     next.lerpSelf(controlPoint.lerp(vo.targetPos, this.t), this.t);
     vo.shootDir.set(next).subSelf(node.position).normalizeSelf();
     this.faceFlightDirection();
     node.position = next;
     // Enlarge the image at the top of the flight, where the bullet is nearer to the viewer.
-    for (const art of node.children)
-      art.scale = 1 + EXTRA_SCALE_AT_TOP * Math.sin(Math.PI * Math.min(this.t, 1));
+    for (const imageNode of node.children)
+      imageNode.scale = 1 + EXTRA_IMAGE_SCALE_AT_TOP * Math.sin(Math.PI * Math.min(this.t, 1));
   }
 
   override onCollisionEnter(other: FCollider, own: FCollider): boolean {

@@ -3,15 +3,15 @@ import { Bullet } from './Bullet';
 
 /** Decrease in speed per second. */
 const DECELERATION = 120;
-const MIN_SPEED = 20;
-const CONSTANT_SPEED_SECONDS = 1;
+const MIN_TORNADO_SPEED = 20;
+const FINAL_CONSTANT_SPEED_SECONDS = 1;
 
 /** A tornado that slows down until it hardly moves. */
 @component('TornadoBullet')
 export class TornadoBullet extends Bullet {
   protected override updateMovement(dt: number): void {
     const { vo } = this;
-    if (vo.lifeTime > CONSTANT_SPEED_SECONDS && vo.speed > MIN_SPEED) {
+    if (vo.lifeTime > FINAL_CONSTANT_SPEED_SECONDS && vo.speed > MIN_TORNADO_SPEED) {
       vo.speed -= DECELERATION * dt;
       this.maxSpeed = vo.speed;
     }

@@ -1,12 +1,12 @@
 import { component } from '#engine';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
-import { directionTo } from '#game/module/fight/skill/directions';
+import { getDirection } from '#game/module/fight/skill/directions';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { GameUtil } from '#game/util/GameUtil';
 import { Bullet } from './Bullet';
 import type { BulletVo } from './BulletVo';
 
-const SEARCH_INTERVAL = 1;
+const TARGET_SEARCH_INTERVAL_SECONDS = 1;
 /** Skill family whose bullets search a larger area for targets. */
 const WIDE_SEARCH_SKILL_FAMILY = 1540;
 /** Distance that is added to the search radius of this skill family. */
@@ -22,18 +22,18 @@ export class TrackBullet extends Bullet {
 
   override setBulletVo(vo: BulletVo): void {
     super.setBulletVo(vo);
-    this.secondsSinceSearch = SEARCH_INTERVAL;
+    this.secondsSinceSearch = TARGET_SEARCH_INTERVAL_SECONDS;
   }
 
   protected override updateMovement(dt: number): void {
     this.secondsSinceSearch += dt;
-    if (this.secondsSinceSearch >= SEARCH_INTERVAL) this.searchForTarget();
+    if (this.secondsSinceSearch >= TARGET_SEARCH_INTERVAL_SECONDS) this.searchForTarget();
     super.updateMovement(dt);
   }
 
   override onCollisionStay(other: FCollider, _own: FCollider): void {
     const target = other.comp as OrganismBase | null;
-    if (!this.isTarget(target)) return;
+    if (!this.isValidTarget(target)) return;
     this.setHurt(target);
     const { shootDir, skillCfg } = this.vo;
     const push = (skillCfg.repelDic / 100) * PUSHES_PER_SECOND * this.timeElapse();
@@ -49,6 +49,6 @@ export class TrackBullet extends Bullet {
       targetCamp: [ower.atkCamp],
     });
     const target = GameUtil.randomArr(targetsInRange);
-    if (target) directionTo(this.node.position, target.position, shootDir);
+    if (target) getDirection(this.node.position, target.position, shootDir);
   }
 }

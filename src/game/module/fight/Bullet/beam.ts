@@ -1,9 +1,9 @@
 import { type Point, Size } from '#engine';
-import { angleTo } from '#game/module/fight/skill/directions';
+import { getNodeAngleTo } from '#game/module/fight/skill/directions';
 import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
 import type { BulletBase } from './BulletBase';
 
-const size = new Size();
+const colliderSize = new Size();
 
 /**
  * Sets the length of a beam, which is the height of its node. The collider covers the beam and extends beyond its end
@@ -12,13 +12,13 @@ const size = new Size();
 export function setBeamLength({ node, collider }: BulletBase, length: number, extraColliderLength = 0): void {
   node.height = length;
   if (!(collider instanceof FBoxCollider)) return;
-  collider.size = size.setVal(collider.size.width, length + extraColliderLength);
+  collider.size = colliderSize.setVal(collider.size.width, length + extraColliderLength);
   collider.offset.y = (length + extraColliderLength) / 2;
 }
 
 /** Places a beam of the given length at `from` and points it at `to`. */
 export function placeBeam(beam: BulletBase, from: Point, to: Point, length: number): void {
   setBeamLength(beam, length);
-  beam.node.angle = angleTo(from, to);
+  beam.node.angle = getNodeAngleTo(from, to);
   beam.node.setPosition(from.x, from.y);
 }

@@ -12,7 +12,7 @@ export interface Throw {
 export const MAX_THROW_POWER = 200;
 const MAX_LAUNCH_STRENGTH = 40;
 /** Decrease per second of the vertical part of the vector that `getLaunchVector` returns. */
-export const GRAVITY = 980 / 60;
+export const KNIFE_GRAVITY = 980 / 60;
 
 /**
  * Returns the knife's initial direction as a vector whose length is the strength of the throw. All knives fly at the
@@ -26,10 +26,12 @@ export const getLaunchVector = ({ angle, power }: Throw, out = new Vec2()): Vec2
 export function getKnifePosition(aim: Throw, speed: number, seconds: number, out = new Vec2()): Vec2 {
   const { x, y } = getLaunchVector(aim, out);
   const strength = out.length();
-  const verticalSpeed = y - GRAVITY * seconds;
+  const verticalSpeed = y - KNIFE_GRAVITY * seconds;
   const horizontalDistance =
     x === 0 ? 0 : x * (Math.asinh(y / Math.abs(x)) - Math.asinh(verticalSpeed / Math.abs(x)));
-  return out.setVal(horizontalDistance, strength - Math.hypot(x, verticalSpeed)).mulSelf(speed / GRAVITY);
+  return out
+    .setVal(horizontalDistance, strength - Math.hypot(x, verticalSpeed))
+    .mulSelf(speed / KNIFE_GRAVITY);
 }
 
 /** Seconds after which every knife falls straight down. */

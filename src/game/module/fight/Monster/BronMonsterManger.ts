@@ -1,4 +1,4 @@
-import { Component, component, director, host, log, type Node, type Point, Vec2 } from '#engine';
+import { Component, component, director, log, type Node, type Point, platform, Vec2 } from '#engine';
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { Cfg, copyRow } from '#game/config/Cfg';
 import { MonsterType } from '#game/config/MonsterCfg';
@@ -8,7 +8,7 @@ import type { Monster } from '#game/module/fight/entity/Monster';
 import { Game } from '#game/module/fight/Game';
 import { SkillModel } from '#game/module/fight/skill/SkillModel';
 import { ModeCfg } from '#game/module/fight/world/ModeCfg';
-import { replaceComponent } from '#game/module/fight/world/spawning';
+import { ensureComponentClass } from '#game/module/fight/world/spawning';
 import { NodePool } from '#game/module/pool/NodePool';
 import type { NodePoolItem } from '#game/module/pool/NodePoolItem';
 import { GameUtil } from '#game/util/GameUtil';
@@ -16,7 +16,7 @@ import { RewardEvent } from './RewardEvent';
 import { createWaveEntry, type MonsterSpec, type WaveEntry } from './WaveEntry';
 
 /** Table rows with this level are part of every wave. */
-const ALL_LEVELS = -1;
+const LEVEL_FOR_ALL_WAVES = -1;
 const DEFAULT_WAVE_SECONDS = 80;
 /** Number of monsters in a horde if the table row doesn't define one. */
 const DEFAULT_HORDE_SIZE = 60;
@@ -117,7 +117,7 @@ export class BronMonsterManger extends Component {
 
   /** Sets the table rows of the wave. Rows that are part of every wave are appended to the given array. */
   set RoundMonster(rows: Readonly<BagMonsterLvRow>[]) {
-    rows.push(...ModeCfg.MonsterLv.filter({ lv: ALL_LEVELS }));
+    rows.push(...ModeCfg.MonsterLv.filter({ lv: LEVEL_FOR_ALL_WAVES }));
     this._RoundMonster = rows.map(createWaveEntry).filter((entry) => entry !== null);
   }
 
@@ -129,7 +129,7 @@ export class BronMonsterManger extends Component {
 
   /** A random direction as a unit vector. The vector is reused, so clone it to keep it. */
   get randomD(): Vec2 {
-    return this.direction.setVal(0, 1).rotateSelf((2 * host.random() - 1) * Math.PI);
+    return this.direction.setVal(0, 1).rotateSelf((2 * platform.random() - 1) * Math.PI);
   }
 
   /** Random distance from the hero at which a monster appears. */
@@ -142,12 +142,12 @@ export class BronMonsterManger extends Component {
   }
 
   getRandomPos(distance: number): Point {
-    return this.offsetFromHero(this.randomD.mulSelf(distance));
+    return this.getPositionNearHero(this.randomD.mulSelf(distance));
   }
 
   /** Returns a position around the hero. The angle is in degrees, and 30 is always added to it. */
   getRandomPosByAngle(angle: number, distance: number): Point {
-    return this.offsetFromHero(GameUtil.AngleAndLenToPos(angle + 30, distance));
+    return this.getPositionNearHero(GameUtil.AngleAndLenToPos(angle + 30, distance));
   }
 
   /**
@@ -162,7 +162,7 @@ export class BronMonsterManger extends Component {
     return false;
   }
 
-  private offsetFromHero({ x, y }: Point): Point {
+  private getPositionNearHero({ x, y }: Point): Point {
     const { position } = this.mainRole;
     return { x: position.x + x, y: position.y + y };
   }
@@ -212,7 +212,7 @@ export class BronMonsterManger extends Component {
     type?: new () => T,
   ): T {
     const { game } = this;
-    const monster = replaceComponent(node, 'Monster', type);
+    const monster = ensureComponentClass(node, 'Monster', type);
     node.parent = game._entityNode;
     node.setActive(true).setAttribute({ opacity: 255 });
     monster.setPosition(position);
@@ -270,7 +270,7 @@ export class BronMonsterManger extends Component {
     this.spawnBurst(entry.Count || DEFAULT_HORDE_SIZE, 0.05, () => {
       const position = GameUtil.AngleAndLenToPos(6 * index, distance + (index % 2) * 200);
       index++;
-      return this.spawnWalker(entry, this.offsetFromHero(position));
+      return this.spawnWalker(entry, this.getPositionNearHero(position));
     });
   }
 
@@ -286,7 +286,7 @@ export class BronMonsterManger extends Component {
   }
 
   private spawnSprinters(entry: WaveEntry, angle: number, distance: number): void {
-    const positionAhead = this.offsetFromHero(this.mainRole.forwardDirection.normalize().mulSelf(100));
+    const positionAhead = this.getPositionNearHero(this.mainRole.forwardDirection.normalize().mulSelf(100));
     const start = GameUtil.AngleAndLenToPos(angle, 1.5 * distance).add(positionAhead);
     const target = GameUtil.AngleAndLenToPos(angle + 180, 2 * distance).add(positionAhead);
     this.spawnBurst(entry.Count || DEFAULT_HORDE_SIZE, 0, async () =>

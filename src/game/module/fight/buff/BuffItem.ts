@@ -11,20 +11,20 @@ import { NodePool } from '#game/module/pool/NodePool';
 import type { BuffManager } from './BuffManager';
 
 /** Maps each attribute to the amount that buffs add to it. */
-export type AttrMap = TMap<GameatrDefine, number>;
+export type AttributeMap = TMap<GameatrDefine, number>;
 /** A buff's table row, in which the chance (`weight`) and the maximum number of stacks (`isOverlay`) are always set. */
 export type BuffVo = BuffRow & { weight: number; isOverlay: number };
 
 /** The value of an attribute that is not multiplied by the number of stacks. */
-export interface SpecialValue {
+export interface UnstackedAttribute {
   type: GameatrDefine;
   data: number[];
 }
 
 /** Value of `curBuffTime` for a buff that never ends. */
-const ENDLESS_SECONDS = 999;
+const ENDLESS_BUFF_SECONDS = 999;
 
-const isSpecialAttribute = (attribute: GameatrDefine): boolean =>
+const isUnstackedAttribute = (attribute: GameatrDefine): boolean =>
   Cfg.Gameatr.tryGet(attribute)[1]?.isOverLay === 0;
 
 /**
@@ -37,8 +37,8 @@ export class BuffItem {
   /**
    * The amounts that this buff adds to attributes with its current number of stacks. Empty while the buff is inactive.
    */
-  readonly attrMap: AttrMap = new TMap();
-  specialMap: SpecialValue[] = [];
+  readonly attrMap: AttributeMap = new TMap();
+  specialMap: UnstackedAttribute[] = [];
   /** Seconds until the buff ends. */
   curBuffTime = 0;
   isForever = false;
@@ -60,12 +60,12 @@ export class BuffItem {
 
   protected _buffCfg!: BuffVo;
   protected _cutVo!: BuffVo;
-  private _buffLayer = 0;
+  private stackCount = 0;
   /**
    * The node to which the event handlers were added. It is stored, because a pet may have another owner by the time the
    * handlers are removed.
    */
-  private eventNode: Node | null = null;
+  private listenedNode: Node | null = null;
   /** Number of `onLoad` calls that are due at the world's next tick. */
   private pendingOnLoadCalls = 0;
 
@@ -110,12 +110,12 @@ export class BuffItem {
   }
 
   get isActive(): boolean {
-    return this._isActive && this._buffLayer > 0;
+    return this._isActive && this.stackCount > 0;
   }
 
   get isMaxLayer(): boolean {
     const { isOverlay } = this._cutVo;
-    return !isOverlay || this._buffLayer >= isOverlay;
+    return !isOverlay || this.stackCount >= isOverlay;
   }
 
   /** Whether the buff can have more than one stack. */
@@ -133,7 +133,7 @@ export class BuffItem {
     return this.mgr.getSpecificBuff({ buffID: this.ID });
   }
 
-  get relatedBuffAttr(): AttrMap {
+  get relatedBuffAttr(): AttributeMap {
     return this.mgr.getSpecificBuffAttr({ buffID: this.ID });
   }
 
@@ -159,12 +159,12 @@ export class BuffItem {
 
   /** Adds or removes a handler for an event of the entity that the buff listens to. */
   protected changeNodeListener(on: boolean, event: ListenID, handler: EventCallback): void {
-    if (on) this.eventNode = this.listener?.node ?? null;
-    this.eventNode?.changeListener(on, event, handler, this);
+    if (on) this.listenedNode = this.listener?.node ?? null;
+    this.listenedNode?.changeListener(on, event, handler, this);
   }
 
   /** Returns the amount that this buff alone adds to the attribute. */
-  protected getAmount(attribute: GameatrDefine): number {
+  protected getAttributeAmount(attribute: GameatrDefine): number {
     return this.attrMap.getor(attribute, 0);
   }
 
@@ -186,7 +186,7 @@ export class BuffItem {
   /** Starts or restarts the buff on its owner. */
   load(row: BuffRow): void {
     this.buffCfg = row;
-    this._isActive = this.isBoundTo(this.owner.skillMgr?.skillIDs);
+    this._isActive = this.appliesToSkills(this.owner.skillMgr?.skillIDs);
     this.buffLayer = 1;
     this.tempData = {};
     this.changeListener(false);
@@ -214,7 +214,7 @@ export class BuffItem {
   }
 
   /** Whether the buff is bound to one of the given skills. Also true if the buff isn't bound to any skill. */
-  isBoundTo(skills: readonly number[] | undefined): boolean {
+  appliesToSkills(skills: readonly number[] | undefined): boolean {
     const { skillId } = this._cutVo;
     return !skillId || skillId.includes(0) || (skills?.some((id) => skillId.includes(id)) ?? false);
   }
@@ -253,7 +253,7 @@ export class BuffItem {
   // ── Calculating the current values
 
   /** Recalculates the current values from the table row and from the bonuses of buffs that strengthen this buff. */
-  checkGain(cur = this._cutVo, base = this._buffCfg, gains: AttrMap = this.relatedBuffAttr): void {
+  checkGain(cur = this._cutVo, base = this._buffCfg, gains: AttributeMap = this.relatedBuffAttr): void {
     const getGain = (attribute: GameatrDefine) => gains.getor(attribute, 0);
     cur.weight = base.weight + getGain(GameatrDefine.buffWeight);
     cur.isOverlay = base.isOverlay + getGain(GameatrDefine.buffOverlay);
@@ -277,48 +277,48 @@ export class BuffItem {
     attr.forEach((type, i) => {
       if (type === -1) return;
       const data = value[i];
-      if (isSpecialAttribute(type)) this.specialMap.push({ type, data });
-      this.attrMap.set(type, isSpecialAttribute(type) ? data[0] : data[0] * this._buffLayer);
+      if (isUnstackedAttribute(type)) this.specialMap.push({ type, data });
+      this.attrMap.set(type, isUnstackedAttribute(type) ? data[0] : data[0] * this.stackCount);
     });
   }
 
   // ── Changing the number of stacks
 
   get buffLayer(): number {
-    return this._buffLayer;
+    return this.stackCount;
   }
 
   /** Setting the number of stacks also restarts the buff's time. */
-  set buffLayer(layers: number) {
-    this._buffLayer = layers;
+  set buffLayer(stacks: number) {
+    this.stackCount = stacks;
     this.resetAttrMap();
     this.resetRemainingTime();
   }
 
-  setLayer(layers: number): void {
-    this.buffLayer = layers;
+  setLayer(stacks: number): void {
+    this.buffLayer = stacks;
     this.mgr.onBuffChanges(this._cutVo);
-    for (const effect of this.cutEffect) effect.setActive(layers > 0);
+    for (const effect of this.cutEffect) effect.setActive(stacks > 0);
   }
 
   addLayer(): void {
-    if (!this.isMaxLayer) this.setLayer(this._buffLayer + 1);
+    if (!this.isMaxLayer) this.setLayer(this.stackCount + 1);
   }
 
   unuseLayer(delta = -1): void {
-    this.setLayer(Math.max(0, this._buffLayer + delta));
+    this.setLayer(Math.max(0, this.stackCount + delta));
   }
 
   /**
    * Sets the maximum number of stacks, which can differ between table rows with the same ID. The new maximum takes
    * effect when the buff's values are next recalculated.
    */
-  setMaxLayers(max: number): void {
+  setMaxStacks(max: number): void {
     this._buffCfg.isOverlay = max;
   }
 
   private resetRemainingTime(): void {
-    this.curBuffTime = this.isForever ? ENDLESS_SECONDS : this._cutVo.time;
+    this.curBuffTime = this.isForever ? ENDLESS_BUFF_SECONDS : this._cutVo.time;
   }
 
   // ── Showing visual effects
@@ -344,19 +344,19 @@ export class BuffItem {
     if (!game || cutEffectPath.includes(path)) return;
     cutEffectPath.push(path);
     void createEffect(game).then(({ node }) => {
-      if (!cutEffectPath.includes(path)) return removeEffect(node);
+      if (!cutEffectPath.includes(path)) return removeEffectNode(node);
       cutEffect.push(node);
-      node.setActive(this._buffLayer > 0);
+      node.setActive(this.stackCount > 0);
     });
   }
 
   clearAllEffect(): void {
-    this.cutEffect.forReverse(removeEffect);
+    this.cutEffect.forReverse(removeEffectNode);
     this.cutEffect.length = this.cutEffectPath.length = 0;
   }
 }
 
-function removeEffect(node: Node): void {
+function removeEffectNode(node: Node): void {
   const entity = node.getComponent(BaseEntity);
   if (entity) entity.removeEntityToUpdate();
   else if (node.nodeItem) NodePool.despawn(node.nodeItem);

@@ -8,7 +8,7 @@ import { ListenID } from '#game/ListenID';
 import { EntityType } from '#game/module/fight/entity/EntityType';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { ModeCfg } from '#game/module/fight/Game';
-import type { AttrMap, BuffItem, BuffVo } from './BuffItem';
+import type { AttributeMap, BuffItem, BuffVo } from './BuffItem';
 
 /** Selects buffs by the buff or skill that they strengthen. Buffs that aren't limited to certain IDs always match. */
 export interface BuffQuery {
@@ -17,7 +17,7 @@ export interface BuffQuery {
 }
 
 /** Seconds from the last change of a hero's buffs until the UI is notified. */
-const NOTIFY_DELAY = 0.2;
+const UI_NOTIFY_DELAY_SECONDS = 0.2;
 
 /** The buffs of one entity and the sums of their attributes. */
 export class BuffManager {
@@ -25,7 +25,7 @@ export class BuffManager {
   isInvincible = false;
   isDisarm = false;
   /** For each attribute, the sum of the amounts that all buffs add to it. */
-  readonly attrMapAll: AttrMap = new TMap();
+  readonly attrMapAll: AttributeMap = new TMap();
   /** For each attribute, the buffs whose table rows list it. */
   readonly attrBuffMap = new TMap<GameatrDefine, BuffItem[]>();
 
@@ -35,7 +35,7 @@ export class BuffManager {
    */
   private _bufflist: readonly BuffItem[] = [];
   /** Reused as the result of every query, so each query overwrites the previous result. */
-  private readonly _letMap: AttrMap = new TMap();
+  private readonly _letMap: AttributeMap = new TMap();
   private _buffChangMsg: Watcher | undefined;
 
   constructor(readonly ower: OrganismBase) {
@@ -54,15 +54,15 @@ export class BuffManager {
 
   // ── Adding buffs
 
-  add(id: number, layers = 1): BuffItem | undefined {
+  add(id: number, stacks = 1): BuffItem | undefined {
     const row = ModeCfg.Buff.tryGet(id)[1];
-    if (row) return this.addByData(row, layers);
+    if (row) return this.addByData(row, stacks);
     log.error('没有找到buffid:', id);
     return undefined;
   }
 
   /** Adds a buff. If the entity already has the buff, it gains a stack, or restarts if it can't stack. */
-  addByData(row: BuffRow, layers = 1): BuffItem | undefined {
+  addByData(row: BuffRow, stacks = 1): BuffItem | undefined {
     let buff = this.get(row.id);
     if (!buff) {
       buff = this.createBuffByType(row);
@@ -71,13 +71,13 @@ export class BuffManager {
       buff.load(row);
       this._bufflist = [...this._bufflist, buff];
     } else if ((row.isOverlay ?? 1) > 1) {
-      buff.setMaxLayers(row.isOverlay!);
+      buff.setMaxStacks(row.isOverlay!);
       if (buff.isMaxLayer) return undefined;
       buff.addLayer();
     } else {
       buff.load(row);
     }
-    if (layers > 1) buff.setLayer(layers);
+    if (stacks > 1) buff.setLayer(stacks);
     this.onBuffChanges(row);
     return buff;
   }
@@ -150,20 +150,20 @@ export class BuffManager {
         if (buffs) buffs.push(buff);
         else this.attrBuffMap.set(attribute, [buff]);
       }
-      addAmounts(this.attrMapAll, buff.attrMap);
+      addToSums(this.attrMapAll, buff.attrMap);
     }
     this.isBanMove = this.attrMapAll.has(GameatrDefine.freeze);
     this.isInvincible = this.attrMapAll.has(GameatrDefine.invincible);
     this.isDisarm = this.attrMapAll.has(GameatrDefine.disarm);
-    if (this.ower.entityType === EntityType.Role) this.scheduleNotification();
+    if (this.ower.entityType === EntityType.Role) this.scheduleUiNotification();
     this.ower.node.emit(ListenID.Fight_OnBuff, row);
   }
 
-  private scheduleNotification(): void {
+  private scheduleUiNotification(): void {
     this._buffChangMsg?.cancel();
     this._buffChangMsg = this.ower.delayByGame(
       () => Notifier.send(ListenID.Fight_OnBuffChange, this._bufflist),
-      NOTIFY_DELAY,
+      UI_NOTIFY_DELAY_SECONDS,
     );
   }
 
@@ -208,13 +208,13 @@ export class BuffManager {
     return new Promise((resolve) => this.getAttrSync(attribute, resolve));
   }
 
-  getArrAttr(buffs: readonly BuffItem[], sums = this._letMap): AttrMap {
+  getArrAttr(buffs: readonly BuffItem[], sums = this._letMap): AttributeMap {
     sums.clear();
-    for (const buff of buffs) addAmounts(sums, buff.attrMap);
+    for (const buff of buffs) addToSums(sums, buff.attrMap);
     return sums;
   }
 
-  getAttrByIDs(ids: readonly number[], visit: (sums: AttrMap) => void): void {
+  getAttrByIDs(ids: readonly number[], visit: (sums: AttributeMap) => void): void {
     visit(this.getArrAttr(this._bufflist.filter((buff) => ids.includes(buff.ID))));
   }
 
@@ -227,11 +227,11 @@ export class BuffManager {
     );
   }
 
-  getSpecificBuffAttr(query: BuffQuery): AttrMap {
+  getSpecificBuffAttr(query: BuffQuery): AttributeMap {
     return this.getArrAttr(this.getSpecificBuff(query));
   }
 }
 
-function addAmounts(sums: AttrMap, amounts: AttrMap): void {
+function addToSums(sums: AttributeMap, amounts: AttributeMap): void {
   for (const [attribute, amount] of amounts.map) sums.add(attribute, amount);
 }

@@ -1,5 +1,5 @@
 /** Path of the view in which the player chooses between cards, in all modes. */
-export const CARD_CHOICE_VIEW = 'ui/ModeChains/M33_FightBuffView';
+export const CARD_CHOICE_VIEW_PATH = 'ui/ModeChains/M33_FightBuffView';
 
 /** A buff that is offered as a card. */
 export interface BuffCard {
@@ -12,7 +12,7 @@ export interface BuffCard {
  * Parameters of the view in which the player chooses cards. The current mode also receives them when it picks the cards
  * to offer.
  */
-export interface CardRequest {
+export interface CardChoiceRequest {
   /** Number of the mode's card pool. The pool's counters are stored under the same number. */
   type?: number;
   /** ID of a `PoolList` row. If it is set, the cards come from that row and not from the mode's pool. */
@@ -32,7 +32,7 @@ export interface CardRequest {
 }
 
 /** How often the player can still reroll a card pool, or take all of its cards, during the fight. */
-export interface PoolCounters {
+export interface CardPoolCounters {
   freeResetNum?: number;
   /** Remaining rerolls that each cost a rewarded ad. */
   resetNum?: number;

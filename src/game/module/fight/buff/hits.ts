@@ -9,7 +9,7 @@ import type { BuffItem } from './BuffItem';
  * Applies a buff's damage or healing, by default without critical hits. It uses a separate `Hurt.Data` object, because
  * the entity's own object may still be in use for another hit.
  */
-export function dealHit(
+export function applyHitOrHeal(
   fields: Partial<Hurt.Data>,
   position: Point,
   applyHit: (hurt: Hurt.Data) => void,
@@ -22,19 +22,19 @@ export function dealHit(
 }
 
 /** Returns the entity that applied the buff, or null if its attributes are no longer available. */
-export const getCaster = ({ caster }: BuffItem): OrganismBase | null =>
+export const getValidCaster = ({ caster }: BuffItem): OrganismBase | null =>
   caster?.isValid && caster.property ? caster : null;
 
 /**
  * Returns a buff's damage, which is a fraction of the caster's attack, increased by the caster's bonus. Without a
  * caster, the damage is 1.
  */
-export function getDamage(
+export function getBuffDamage(
   buff: BuffItem,
   attackRatio: number,
   getBonus: (caster: OrganismBase) => number,
 ): number {
-  const caster = getCaster(buff);
+  const caster = getValidCaster(buff);
   return caster ? Math.ceil(caster.property!.cut.atk * attackRatio) * (1 + getBonus(caster)) : 1;
 }
 
@@ -46,7 +46,7 @@ export function hitTarget(
   position: Point,
 ): void {
   const { crit = 0, CritNum = 1 } = attacker.property?.cut ?? {};
-  dealHit(
+  applyHitOrHeal(
     { baseVal, owner: attacker, critRate: crit, critValRate: CritNum, hasBehitEffect: false },
     position,
     (hurt) => target.behit(hurt),
@@ -65,7 +65,7 @@ export const findTargetsAround = (
 /** Hits all entities around the owner that the buff's row targets. The caster's skill damage bonus applies. */
 export function hitTargetsAround(buff: BuffItem, attackRatio: number): void {
   const position = buff.owner.position.clone();
-  const damage = getDamage(
+  const damage = getBuffDamage(
     buff,
     attackRatio,
     (caster) => caster.buffMgr?.getAttr(GameatrDefine.skilldam) ?? 0,

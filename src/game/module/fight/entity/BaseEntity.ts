@@ -47,7 +47,7 @@ export class BaseEntity extends Component {
   /** Offset from the node to the centre of the body. */
   protected readonly _bodyPosition = new Vec2();
   private readonly _position = new Vec2();
-  private currentLife = new EntityLife(this, -1);
+  private timerOwner = new EntityTimerOwner(this, -1);
 
   /** The ID changes each time the pooled entity is reused. */
   get ID(): number {
@@ -149,7 +149,7 @@ export class BaseEntity extends Component {
   /** Prepares the pooled entity for its next use. Call this after setting the entity's data. */
   init(): void {
     this._id = BaseEntity.nextVaildID++;
-    this.currentLife = new EntityLife(this, this._id);
+    this.timerOwner = new EntityTimerOwner(this, this._id);
     this._isDead = false;
     this._isActive = true;
     this.radius = this.node.width / 2;
@@ -212,7 +212,7 @@ export class BaseEntity extends Component {
    * the entity dies or is removed.
    */
   delayByGame(callback: (entity: this) => void, delay = 0, repeat = 1): Watcher | undefined {
-    return this.game?.timeDelay.delay(delay, () => callback.call(this, this), null, this.currentLife, repeat);
+    return this.game?.timeDelay.delay(delay, () => callback.call(this, this), null, this.timerOwner, repeat);
   }
 }
 
@@ -220,7 +220,7 @@ export class BaseEntity extends Component {
  * One use of a pooled entity, from `init` to its death or removal. The timers of this use stop when it ends, even if
  * the entity has already been reused.
  */
-class EntityLife implements TimerOwner {
+class EntityTimerOwner implements TimerOwner {
   constructor(
     private readonly entity: BaseEntity,
     private readonly id: number,

@@ -17,11 +17,11 @@ import { AngleSlerp } from '#game/util/collider-system/AngleSlerp';
 import { GameUtil } from '#game/util/GameUtil';
 import { DragonBody } from './DragonBody';
 import {
+  createSmoothRoute,
   createSpiralRoute,
   isGeneratedRoute,
   ROUTE_POINT_DISTANCE,
   type Route,
-  smoothRoute,
 } from './dragon/routes';
 import { OrganismBase } from './OrganismBase';
 
@@ -34,21 +34,21 @@ const SPEED_CHANGE_SECONDS = 0.5;
 /** Seconds for which the dragon moves back quickly after one of its segments has died. */
 const RETREAT_SECONDS = 0.6;
 /** Normal value of `retreatDifference`. */
-const NORMAL_RETREAT_DIFFERENCE = 100;
+const NORMAL_CATCH_UP_DIVISOR = 100;
 /** Value of `retreatDifference` while the dragon moves back. */
-const FAST_RETREAT_DIFFERENCE = 25;
-const SECTION_CREATE_INTERVAL = 0.3;
+const FAST_CATCH_UP_DIVISOR = 25;
+const SECONDS_BETWEEN_SEGMENTS = 0.3;
 /** If the `footprint` array is longer than this, its oldest points are removed. */
 const MAX_FOOTPRINT_LENGTH = 3000;
 /**
  * Number of footprint points to keep behind the last segment. The dragon moves back along them when the hero is
  * revived.
  */
-const RESERVED_RETREAT_POINTS = 300;
+const RESERVED_FOOTPRINT_POINT_COUNT = 300;
 /** Scale of the head, which is enlarged because players look at it most. */
 const HEAD_SCALE = 1.3;
 /** Skeletons whose path contains this text are drawn facing down. */
-const FACING_DOWN_PATH_TAG = '_f';
+const FACING_DOWN_PATH_MARKER = '_f';
 
 const buff = (id: number, name: string, time: number, effects: [GameatrDefine, number][]): BuffRow => ({
   id,
@@ -97,7 +97,7 @@ export class Dragon extends OrganismBase {
    * Factor for the space that a segment occupies on the footprint. With 1, this is exactly the length of its joints.
    */
   sectionInterval = 1;
-  sectionCreateInterval = SECTION_CREATE_INTERVAL;
+  sectionCreateInterval = SECONDS_BETWEEN_SEGMENTS;
   /** Maximum number of joints in a segment. */
   jointNum = 8;
   /** Whether joints rotate with the path. Otherwise they only face left or right. */
@@ -105,13 +105,13 @@ export class Dragon extends OrganismBase {
   /** Whether the head's art rotates with the path. */
   isAngleHade = false;
   /** The lower this value, the faster the parts of the dragon move when they are far from their target positions. */
-  retreatDifference = NORMAL_RETREAT_DIFFERENCE;
+  retreatDifference = NORMAL_CATCH_UP_DIVISOR;
   /** When a segment dies, the dragon moves back by the length of that segment minus this number of footprint points. */
   retreatBuffer = 2;
   /** Relative increase in speed while the dragon is enraged (0.5 = 50 % faster). */
   rageSpeed = 0.5;
   /** Relative change in speed right after the death of a segment (-0.8 = 80 % slower). */
-  protected sectionDeathSpeedChange = -0.8;
+  protected segmentDeathSpeedChange = -0.8;
   protected maxFootprintLength = MAX_FOOTPRINT_LENGTH;
 
   protected override _maxSpeed = 100;
@@ -119,8 +119,8 @@ export class Dragon extends OrganismBase {
   private speedChangeSecondsLeft = 0;
   private retreatSecondsLeft = 0;
   private _DragonDt = 0;
-  protected loadingSectionCount = 0;
-  private readonly footprintPoint = new Vec2();
+  protected loadingSegmentCount = 0;
+  private readonly reusedFootprintPoint = new Vec2();
 
   /** The dragon's speed. A new value takes effect gradually. */
   override get maxSpeed(): number {
@@ -146,7 +146,7 @@ export class Dragon extends OrganismBase {
   }
 
   /** The parent node of the segments. The dragon's own node only contains the head. */
-  protected get sectionParent(): Node {
+  protected get segmentParent(): Node {
     return this.node.parent!;
   }
 
@@ -170,7 +170,7 @@ export class Dragon extends OrganismBase {
   /** Returns a point of the footprint. The returned vector is reused, so clone it to keep it. */
   findPos(index: number): Vec2 | undefined {
     const x = this.footprint[2 * index];
-    return x === undefined ? undefined : this.footprintPoint.setVal(x, this.footprint[2 * index + 1]);
+    return x === undefined ? undefined : this.reusedFootprintPoint.setVal(x, this.footprint[2 * index + 1]);
   }
 
   /**
@@ -182,7 +182,7 @@ export class Dragon extends OrganismBase {
     this.property = new Property.Vo(this, { speed, atk, hp });
     this.maxSpeed = speed;
     this.monCfg = Cfg.Monster.get(GameUtil.randomArr(monId)!)!;
-    this.isAngleHade = !!this.monCfg.spine?.includes(FACING_DOWN_PATH_TAG);
+    this.isAngleHade = !!this.monCfg.spine?.includes(FACING_DOWN_PATH_MARKER);
     this.buffMgr ??= new BuffManager(this);
     this.pathCfg = routes;
     this.analysisPath(this.curPathIndex, false);
@@ -199,10 +199,10 @@ export class Dragon extends OrganismBase {
   }
 
   override setAmClip(): void {
-    void this.loadHead(this.node, { x: 0, y: 0, scale: HEAD_SCALE });
+    void this.loadHeadSkeleton(this.node, { x: 0, y: 0, scale: HEAD_SCALE });
   }
 
-  protected async loadHead(parent: Node, position: Record<string, unknown>): Promise<void> {
+  protected async loadHeadSkeleton(parent: Node, position: Record<string, unknown>): Promise<void> {
     const { spine } = this.monCfg;
     if (!spine) return;
     const skeleton = await Manager.loader.loadSpineNode(
@@ -234,7 +234,7 @@ export class Dragon extends OrganismBase {
     this.setPosition(this.findPos(this.curIndex)!);
     this.sectionCreateInterval = 0.01;
     this.delayByGame(() => {
-      this.sectionCreateInterval = SECTION_CREATE_INTERVAL;
+      this.sectionCreateInterval = SECONDS_BETWEEN_SEGMENTS;
     }, 8);
   }
 
@@ -248,7 +248,7 @@ export class Dragon extends OrganismBase {
     const points = isGeneratedRoute(route) ? this.generateRoute(route) : [...route];
     const { offsetY } = this.game!;
     if (startsAtHead) points.unshift({ x: this.node.x, y: this.node.y - offsetY });
-    this.pathList = smoothRoute(points, offsetY);
+    this.pathList = createSmoothRoute(points, offsetY);
   }
 
   protected generateRoute(parameters: number[]): Point[] {
@@ -268,7 +268,7 @@ export class Dragon extends OrganismBase {
   override onUpdate(dt: number): void {
     this.updateSpeed(dt);
     this.onMoveChange(dt);
-    this.placeSections();
+    this.placeSegments();
     this._DragonDt += dt;
     if (this._DragonDt > this.sectionCreateInterval) {
       const row = this.roundMonster[this.loadIndex];
@@ -285,7 +285,7 @@ export class Dragon extends OrganismBase {
     }
     if (this.retreatSecondsLeft > 0) {
       this.retreatSecondsLeft -= dt;
-      if (this.retreatSecondsLeft <= 0) this.retreatDifference = NORMAL_RETREAT_DIFFERENCE;
+      if (this.retreatSecondsLeft <= 0) this.retreatDifference = NORMAL_CATCH_UP_DIVISOR;
     }
   }
 
@@ -345,56 +345,56 @@ export class Dragon extends OrganismBase {
 
   /** Removes the oldest points of the footprint, except for those that current or future segments still need. */
   private trimFootprint(points: number): void {
-    const waitingSectionCount = this.roundMonster.length - this.loadIndex + this.loadingSectionCount;
+    const waitingSegmentCount = this.roundMonster.length - this.loadIndex + this.loadingSegmentCount;
     const reserved =
-      waitingSectionCount * this.jointNum * this.lineInterval * this.sectionInterval +
-      RESERVED_RETREAT_POINTS;
+      waitingSegmentCount * this.jointNum * this.lineInterval * this.sectionInterval +
+      RESERVED_FOOTPRINT_POINT_COUNT;
     const end = this.bodyList.lastVal?.curIndex ?? this.curIndex;
     const count = Math.min(points, end - reserved);
     if (count <= 0) return;
     this.footprint.splice(0, 2 * count);
     this.curIndex -= count;
-    for (const section of this.bodyList) section.curIndex -= count;
+    for (const segment of this.bodyList) segment.curIndex -= count;
   }
 
   /** Places each segment directly behind the previous one. */
-  protected placeSections(): void {
+  protected placeSegments(): void {
     const pointsPerJoint = this.lineInterval * this.sectionInterval;
     let index = this.curIndex;
-    for (const section of this.bodyList) {
-      index -= section.size * pointsPerJoint;
-      section.setFootprintIndex(index);
+    for (const segment of this.bodyList) {
+      index -= segment.size * pointsPerJoint;
+      segment.setFootprintIndex(index);
     }
   }
 
   // ── Creating and removing segments
 
   /** Creates a segment. The promise resolves once the segment is in place. */
-  createBody(row: BagMonsterLvRow, section: number): Promise<DragonBody> {
+  createBody(row: BagMonsterLvRow, segment: number): Promise<DragonBody> {
     const monster = Cfg.Monster.get(GameUtil.randomArr(row.monId)!)!;
     this.loadIndex++;
-    this.loadingSectionCount++;
+    this.loadingSegmentCount++;
     return new Promise((resolve) => {
       const item = NodePool.spawn('entity/fight/DragonBody');
       item.setNodeAssetFinishCall((node) => {
-        this.loadingSectionCount--;
+        this.loadingSegmentCount--;
         if (!node) log.error('怪物生成错误', monster.name);
         if (!node || !this.isActive) return NodePool.despawn(item);
-        node.parent = this.sectionParent;
+        node.parent = this.segmentParent;
         node.setAttribute({
           name: String(row.id),
           x: 0,
           y: 0,
           active: true,
           opacity: 255,
-          zIndex: 200 - section,
+          zIndex: 200 - segment,
         });
         const body = node.getComponent(DragonBody)!;
-        body.isTail = section === this.roundMonster.length - 1;
+        body.isTail = segment === this.roundMonster.length - 1;
         body.monsterId = monster.id;
         body.lvCfg = { ...row, monsterID: monster.id };
         body.owerChains = this;
-        body.section = section;
+        body.section = segment;
         body.init();
         this.game!.monsterMap.set(body.ID, body);
         this.game!.elementMap.set(body.ID, body);
@@ -406,28 +406,28 @@ export class Dragon extends OrganismBase {
   }
 
   /** Called by a segment when it dies. */
-  onKillMonster(section: DragonBody): void {
+  onKillMonster(segment: DragonBody): void {
     this.killLen++;
     this.game!.killMonsterNum++;
-    this.rollForRage(section.section);
-    this.addBuffByData(this.weaknessBuff);
-    if (section.lvCfg.dropExpRatio?.some(([item]) => item === Item.dynamite))
+    this.rollForRage(segment.section);
+    this.addBuffByData(this.segmentDeathBuff);
+    if (segment.lvCfg.dropExpRatio?.some(([item]) => item === Item.dynamite))
       this.addBuff(BuffId.DynamiteShock);
-    this.retreat(section.size * this.sectionInterval - this.retreatBuffer);
-    this.removeSection(section);
+    this.retreat(segment.size * this.sectionInterval - this.retreatBuffer);
+    this.removeSegment(segment);
   }
 
   /** The buff that the dragon receives when a segment dies. It slows the dragon and prevents it from dealing damage. */
-  protected get weaknessBuff(): BuffRow {
+  protected get segmentDeathBuff(): BuffRow {
     return buff(999992, '弱化', RETREAT_SECONDS, [
-      [GameatrDefine.movespeed, this.sectionDeathSpeedChange],
+      [GameatrDefine.movespeed, this.segmentDeathSpeedChange],
       [GameatrDefine.disarm, 1],
     ]);
   }
 
   /** Returns the chance (0 to 1) that the death of this segment enrages the dragon. */
-  protected getRageChance(section: number): number {
-    const rows = this.findRageRows(section);
+  protected getRageChance(segment: number): number {
+    const rows = this.findRageChances(segment);
     const row =
       rows.find(([, , , dragon]) => dragon === this.rageDragonId) ??
       rows.find(([, , , dragon]) => dragon === -1);
@@ -435,8 +435,8 @@ export class Dragon extends OrganismBase {
   }
 
   /** Returns the entries of `rageChances` that apply to this segment. */
-  protected findRageRows(section: number): number[][] {
-    return this.rageRows.filter(([from, before]) => from <= section && section < before);
+  protected findRageChances(segment: number): number[][] {
+    return this.rageChances.filter(([from, before]) => from <= segment && segment < before);
   }
 
   /** ID of this dragon in `rageChances`. -1 stands for all dragons. */
@@ -448,13 +448,13 @@ export class Dragon extends OrganismBase {
    * Chances that the death of a segment enrages the dragon. Each entry is [first segment, end of the range (exclusive),
    * chance, dragon ID or -1 for all]. Testers have separate chances.
    */
-  protected get rageRows(): number[][] {
+  protected get rageChances(): number[][] {
     const { switchVo, userVo } = Manager.vo;
     return userVo.uuid_white ? switchVo.dragonCrzayWhiteList : switchVo.dragonCrzay;
   }
 
-  protected rollForRage(section: number): void {
-    const chance = this.getRageChance(section);
+  protected rollForRage(segment: number): void {
+    const chance = this.getRageChance(segment);
     if (chance > 0 && Game.weightFloat(chance)) {
       this.addBuffByData(buff(999991, '狂暴', 4, [[GameatrDefine.movespeed, this.rageSpeed]]));
     }
@@ -466,21 +466,22 @@ export class Dragon extends OrganismBase {
    */
   protected retreat(points: number): void {
     this.speedChangeSecondsLeft = 0;
-    this.retreatDifference = FAST_RETREAT_DIFFERENCE;
+    this.retreatDifference = FAST_CATCH_UP_DIVISOR;
     this.retreatSecondsLeft = RETREAT_SECONDS;
     this.curIndex = Math.max(this.curIndex - Math.max(Math.round(points), 0), 0);
   }
 
   /** Whether all segments are dead. This is false at the start, while the first segments may still be loading. */
   protected get isDefeated(): boolean {
-    const isWhole = this.loadIndex >= this.roundMonster.length && this.loadingSectionCount === 0;
-    return this.bodyList.length === 0 && (this.loadIndex > 5 || isWhole);
+    const areAllSegmentsCreated =
+      this.loadIndex >= this.roundMonster.length && this.loadingSegmentCount === 0;
+    return this.bodyList.length === 0 && (this.loadIndex > 5 || areAllSegmentsCreated);
   }
 
-  protected removeSection(section: DragonBody): void {
-    this.bodyList.delete(section);
+  protected removeSegment(segment: DragonBody): void {
+    this.bodyList.delete(segment);
     if (this.isDefeated) {
-      this.game!.explodePieces([...section.createJointCopies(), ...this.detachHead()]);
+      this.game!.explodePieces([...segment.createJointCopies(), ...this.detachHead()]);
       this.toDead();
     }
     this._dt = 0;
@@ -502,9 +503,9 @@ export class Dragon extends OrganismBase {
 
   /** Removes the dragon together with its segments. */
   toDead(): void {
-    this.bodyList.forReverse((section) => {
-      section.isActive = false;
-      section.removeEntityToUpdate();
+    this.bodyList.forReverse((segment) => {
+      segment.isActive = false;
+      segment.removeEntityToUpdate();
     });
     this.bodyList.length = 0;
     this.game?.chainsList.delete(this);
@@ -513,9 +514,9 @@ export class Dragon extends OrganismBase {
 
   // ── Buffs of the dragon and its segments
 
-  override addBuffByData(row: BuffRow, layers = 1): BuffItem | undefined {
-    if (affectsMovement(row)) return super.addBuffByData(row, layers);
-    for (const section of [...this.bodyList]) section.addBuffByData(row, layers);
+  override addBuffByData(row: BuffRow, stacks = 1): BuffItem | undefined {
+    if (affectsMovement(row)) return super.addBuffByData(row, stacks);
+    for (const segment of [...this.bodyList]) segment.addBuffByData(row, stacks);
     return undefined;
   }
 

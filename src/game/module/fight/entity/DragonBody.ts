@@ -11,13 +11,13 @@ import { affectsMovement } from '#game/module/fight/buff/movementBuffs';
 import { ModeCfg } from '#game/module/fight/Game';
 import type { LifeLabel } from '#game/module/fight/ui/LifeLabel';
 import { showBuffDescription } from '#game/module/fight/ui/showBuffDescription';
-import { handleDrop } from '#game/module/fight/util/drops';
+import { handleDroppedReward } from '#game/module/fight/util/drops';
 import type { Hurt } from '#game/module/fight/util/Hurt';
-import { FINAL_EXPLOSION_EFFECTS } from '#game/module/fight/world/finalExplosion';
+import { FINAL_EXPLOSION_EFFECT_PATHS } from '#game/module/fight/world/finalExplosion';
 import { AngleSlerp } from '#game/util/collider-system/AngleSlerp';
 import { FCircleCollider } from '#game/util/collider-system/FCircleCollider';
 import { GameUtil } from '#game/util/GameUtil';
-import { burstSection, SECTION_BURST_EFFECTS } from './burstSection';
+import { burstSegment, SEGMENT_BURST_EFFECT_PATHS } from './burstSegment';
 import type { Dragon } from './Dragon';
 import { JointShadows } from './JointShadows';
 import { Monster } from './Monster';
@@ -26,7 +26,7 @@ import { Monster } from './Monster';
 const OFF_FIELD_Y = 9999;
 /** Not every joint needs a collider, because the joints overlap. */
 const JOINTS_PER_COLLIDER = 3;
-const COLLIDER_RADIUS = 70;
+const JOINT_COLLIDER_RADIUS = 70;
 /** Seconds for which the joints of a segment don't turn after the segment was knocked back. */
 const RETREAT_SECONDS = 0.7;
 /** How much the joints of a segment grow when they are hit, as a fraction of their size. */
@@ -41,14 +41,14 @@ const HP_LABEL_SCALE_FACTOR = 5;
  */
 const MAX_BULLETS_FOR_HIT_SCALING = 50;
 /** Width of the background of the hit points: `ends` for both ends together, plus `perDigit` for each digit. */
-const HP_BAND_WIDTH = { ends: 60, perDigit: 27 };
+const HP_BACKGROUND_WIDTH = { ends: 60, perDigit: 27 };
 /** Size of the drop's image if it includes a description. */
-const DROP_SIZE_WITH_TEXT = [236, 106] as const;
-const DROP_SIZE = [122, 122] as const;
-const HP_LABEL_OFFSET_BELOW_DROP = -80;
+const DROP_IMAGE_SIZE_WITH_TEXT = [236, 106] as const;
+const DROP_IMAGE_SIZE = [122, 122] as const;
+const HP_LABEL_OFFSET_Y_WITH_DROP = -80;
 /** How much larger the glow is than the drop's image. The glow shows players where to aim. */
-const GLOW_EXTRA_SIZE = 108;
-const CHEST_OPENING_EFFECT = 'bones/skill/fx_chest';
+const DROP_GLOW_EXTRA_SIZE = 108;
+const CHEST_OPENING_EFFECT_PATH = 'bones/skill/fx_chest';
 
 /**
  * A segment of a chain dragon. It consists of joints that are placed on the dragon's footprint and share their hit
@@ -68,15 +68,15 @@ export class DragonBody extends Monster {
   middleIndex = 0;
   LifeLabel: LifeLabel | null = null;
   listBox!: Node;
-  private hpBand!: Node;
+  private hpBackground!: Node;
   private dropGlow!: Node;
-  private shadows: JointShadows | null = null;
+  private jointShadows: JointShadows | null = null;
 
   private retreatSecondsLeft = 0;
   private hitScaleSecondsLeft = 0;
   private isDropShown = false;
   private hpLabelOffsetY = 0;
-  private readonly middlePosition = new Vec2();
+  private readonly middleJointPosition = new Vec2();
 
   /** Number of joints. */
   get size(): number {
@@ -89,7 +89,9 @@ export class DragonBody extends Monster {
 
   override get position(): Vec2 {
     const joint = this.itemList[this.middleIndex];
-    return joint ? this.middlePosition.set(joint.position) : this.middlePosition.setVal(0, OFF_FIELD_Y);
+    return joint
+      ? this.middleJointPosition.set(joint.position)
+      : this.middleJointPosition.setVal(0, OFF_FIELD_Y);
   }
 
   override get bodyPosition(): Vec2 {
@@ -116,10 +118,14 @@ export class DragonBody extends Monster {
   }
 
   override onLoad(): void {
-    for (const path of [CHEST_OPENING_EFFECT, ...SECTION_BURST_EFFECTS, ...FINAL_EXPLOSION_EFFECTS])
+    for (const path of [
+      CHEST_OPENING_EFFECT_PATH,
+      ...SEGMENT_BURST_EFFECT_PATHS,
+      ...FINAL_EXPLOSION_EFFECT_PATHS,
+    ])
       Manager.loader.preloadRes(path);
     this.listBox = this.node.getChildByName('List')!;
-    this.hpBand = this.node.getChildByName('collar')!;
+    this.hpBackground = this.node.getChildByName('collar')!;
     this.dropGlow = this.node.getChildByName('halo')!;
     for (const name of ['botEffectBox', 'topEffectBox'] as const) {
       this[name] = this.node.getORaddChildByName(name);
@@ -152,18 +158,18 @@ export class DragonBody extends Monster {
       const collider = joint.getComponent(FCircleCollider);
       collider?.setActive(false);
       if (k % JOINTS_PER_COLLIDER !== 0) collider?.destroy();
-      else if (collider) collider.radius = COLLIDER_RADIUS;
+      else if (collider) collider.radius = JOINT_COLLIDER_RADIUS;
       const sprite = joint.getComponent(Sprite)!;
       sprite.whiteFlash = 0;
       if (monCfg.img) Manager.loader.loadSpriteToSprit(monCfg.img, sprite, this.node);
       this.itemList.push(joint);
       this.malss.push(sprite);
     }
-    this.shadows?.destroy();
-    this.shadows = new JointShadows(this.itemList, this.game!.botEffectNode);
+    this.jointShadows?.destroy();
+    this.jointShadows = new JointShadows(this.itemList, this.game!.botEffectNode);
     roleNode!.destroyAllChildren();
     roleNode!.getComponent(Sprite)!.spriteFrame = null;
-    roleNode!.active = this.hpBand.active = this.dropGlow.active = false;
+    roleNode!.active = this.hpBackground.active = this.dropGlow.active = false;
   }
 
   private async createHpLabel(): Promise<void> {
@@ -177,7 +183,7 @@ export class DragonBody extends Monster {
     }
     label.changeListener(false);
     this.LifeLabel = label;
-    this.showHp();
+    this.updateHpLabel();
   }
 
   // ── Movement along the footprint
@@ -206,7 +212,7 @@ export class DragonBody extends Monster {
       itemList[k].scaleY = scale;
     }
     this.node.opacity = curIndex > 0 ? 255 : 0;
-    this.shadows?.updatePositions(curIndex > 0);
+    this.jointShadows?.updatePositions(curIndex > 0);
     this.updateAttachments(1 + HP_LABEL_SCALE_FACTOR * (scale / this.monCfg.Scale - 1));
   }
 
@@ -258,15 +264,15 @@ export class DragonBody extends Monster {
 
   /** Moves the hit points, the drop and the effects to the middle joint. `scale` only applies to the hit points. */
   private updateAttachments(scale: number): void {
-    const { LifeLabel, roleNode, hpBand } = this;
+    const { LifeLabel, roleNode, hpBackground } = this;
     const { x, y, active } = this.itemList[this.middleIndex];
     LifeLabel?.node.setActive(active);
-    hpBand.setActive(active && !!LifeLabel?.string);
+    hpBackground.setActive(active && !!LifeLabel?.string);
     if (!active) return;
     LifeLabel?.node.setPosition(x, y + this.hpLabelOffsetY);
-    hpBand.setPosition(x, y + this.hpLabelOffsetY);
+    hpBackground.setPosition(x, y + this.hpLabelOffsetY);
     if (LifeLabel) LifeLabel.node.scale = scale;
-    hpBand.scale = scale;
+    hpBackground.scale = scale;
     this.botEffectBox!.setPosition(x, y);
     this.topEffectBox!.setPosition(x, y);
     roleNode!.setPosition(x, y);
@@ -280,7 +286,7 @@ export class DragonBody extends Monster {
   override behit(hurt: Hurt.Data): Hurt.Data | undefined {
     if (this.isDead || this.isInvincible || !this.hurtMgr?.checkHurt(hurt)) return undefined;
     this.curHp -= hurt.val;
-    this.showHp();
+    this.updateHpLabel();
     this.game!.showDamageDisplay(hurt, this.position);
     this.materialTwinkle();
     this.node.emit(ListenID.Fight_BeHit, hurt);
@@ -296,20 +302,21 @@ export class DragonBody extends Monster {
   }
 
   /** Updates the displayed hit points. A segment with a single hit point shows no number until it is hit. */
-  private showHp(): void {
+  private updateHpLabel(): void {
     const hp = Math.ceil(this.curHp);
     const isHidden = hp <= 0 || (hp === 1 && this.curHpProgress === 1);
     const text = isHidden ? '' : String(hp);
     if (this.LifeLabel) this.LifeLabel.string = text;
-    this.hpBand.width = HP_BAND_WIDTH.ends + HP_BAND_WIDTH.perDigit * Math.max(text.length, 2);
-    if (isHidden) this.hpBand.setActive(false);
+    this.hpBackground.width =
+      HP_BACKGROUND_WIDTH.ends + HP_BACKGROUND_WIDTH.perDigit * Math.max(text.length, 2);
+    if (isHidden) this.hpBackground.setActive(false);
   }
 
   override toDead(): void {
     if (this.isDead) return;
     Manager.audio.playAudio(SoundDefine.sfx_dragonhit);
     this.isDead = true;
-    burstSection(this);
+    burstSegment(this);
     this.node.emit(ListenID.Fight_Dead);
     this.droppedItems();
     this.owerChains!.onKillMonster(this);
@@ -347,11 +354,11 @@ export class DragonBody extends Monster {
       showBuffDescription(this.roleNode!, row?.desc);
     }
     // Move the hit points below the drop, because they would cover it.
-    this.hpLabelOffsetY = HP_LABEL_OFFSET_BELOW_DROP;
+    this.hpLabelOffsetY = HP_LABEL_OFFSET_Y_WITH_DROP;
     const hasText = id === Item.buffDrop || item?.type === GameSeting.GoodsType.RandomBuffDrop;
-    const [width, height] = hasText ? DROP_SIZE_WITH_TEXT : DROP_SIZE;
+    const [width, height] = hasText ? DROP_IMAGE_SIZE_WITH_TEXT : DROP_IMAGE_SIZE;
     this.roleNode!.setContentSize(width, height);
-    this.dropGlow.setContentSize(width + GLOW_EXTRA_SIZE, height + GLOW_EXTRA_SIZE);
+    this.dropGlow.setContentSize(width + DROP_GLOW_EXTRA_SIZE, height + DROP_GLOW_EXTRA_SIZE);
     this.dropGlow.active = !!icon;
     if (icon) Manager.loader.loadSpriteToSprit(icon, this.roleNode!.getComponent(Sprite)!, this.node);
   }
@@ -360,15 +367,15 @@ export class DragonBody extends Monster {
     const rows = this.lvCfg.dropExpRatio;
     if (!rows) return;
     for (const drop of this.game!.getDroppedItems(rows)) {
-      if (drop.id === Item.buffSelect) this.showChestOpening();
+      if (drop.id === Item.buffSelect) this.showChestOpeningEffect();
       if (drop.id === Item.dynamite) this.spawnPowderKeg(Number(drop.param));
-      else handleDrop(drop, (thrown) => this.game!.newGoodsAm(thrown, this.position.clone()));
+      else handleDroppedReward(drop, (thrown) => this.game!.newGoodsAm(thrown, this.position.clone()));
     }
   }
 
-  private showChestOpening(): void {
+  private showChestOpeningEffect(): void {
     const nodeAttr = { position: this.position.clone() };
-    void this.game!.showEffectByPath(CHEST_OPENING_EFFECT, { nodeAttr, delayRemove: 0.5 });
+    void this.game!.showEffectByPath(CHEST_OPENING_EFFECT_PATH, { nodeAttr, delayRemove: 0.5 });
   }
 
   private spawnPowderKeg(row: number): void {
@@ -379,16 +386,16 @@ export class DragonBody extends Monster {
 
   // ── Buffs of the segment
 
-  override addBuff(id: number, layers = 1): BuffItem | undefined {
+  override addBuff(id: number, stacks = 1): BuffItem | undefined {
     const row = ModeCfg.Buff.get(id);
-    return row && this.addBuffByData(row, layers);
+    return row && this.addBuffByData(row, stacks);
   }
 
   /** Buffs that slow or freeze a segment affect the whole dragon. */
-  override addBuffByData(row: BuffRow, layers = 1): BuffItem | undefined {
+  override addBuffByData(row: BuffRow, stacks = 1): BuffItem | undefined {
     return affectsMovement(row)
-      ? this.owerChains?.addBuffByData(row, layers)
-      : super.addBuffByData(row, layers);
+      ? this.owerChains?.addBuffByData(row, stacks)
+      : super.addBuffByData(row, stacks);
   }
 
   // ── Segments have no states, because the dragon moves them
@@ -402,8 +409,8 @@ export class DragonBody extends Monster {
   override unuse(): void {
     this.LifeLabel?.remove();
     this.listBox.hideAllChildren();
-    this.shadows?.destroy();
-    this.shadows = null;
+    this.jointShadows?.destroy();
+    this.jointShadows = null;
     this.owerChains = null;
     super.unuse();
   }

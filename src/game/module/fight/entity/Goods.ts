@@ -10,7 +10,7 @@ import { showBuffDescription } from '#game/module/fight/ui/showBuffDescription';
 import { TrackManger } from '#game/module/fight/ui/TrackManger';
 import { CompManager } from '#game/module/fight/util/CompManager';
 import { offerCards } from '#game/module/fight/util/drops';
-import { POWER_UP_EFFECT, showPowerUp } from '#game/module/fight/util/showPowerUp';
+import { POWER_UP_EFFECT_PATH, showPowerUp } from '#game/module/fight/util/showPowerUp';
 import { ModeCfg } from '#game/module/fight/world/ModeCfg';
 import { randomInt } from '#game/module/fight/world/random';
 import type { Reward } from '#game/vo/Reward';
@@ -24,7 +24,7 @@ export interface Drop extends Reward {
 }
 
 /** Number of frames for which an attracted pickup jumps away from the hero before it flies to him. */
-const JUMP_FRAMES = 11;
+const JUMP_FRAME_COUNT = 11;
 const JUMP_DISTANCE_PER_FRAME = 5;
 /** An attracted pickup is collected when it is this close to the hero. */
 const COLLECT_DISTANCE = 100;
@@ -32,23 +32,23 @@ const COLLECT_DISTANCE = 100;
  * Fraction of the remaining distance to the hero that a pickup covers per frame. The frame's duration in seconds is
  * added to this fraction.
  */
-const ATTRACTION_PER_FRAME = 0.2;
+const ATTRACTION_RATIO_PER_FRAME = 0.2;
 /** Maximum distance by which a falling pickup randomly drifts to the left or right. */
-const MAX_SIDEWAYS_FALL = 100;
+const MAX_SIDEWAYS_DRIFT = 100;
 /** Minimum distances between two pickups at which both of their texts are readable. */
-const MIN_TEXT_SPACING = { x: 215, y: 190 };
+const MIN_PICKUP_SPACING = { x: 215, y: 190 };
 /**
  * Half the width of the area that is visible on every screen. The hero can't leave this area, even on wider screens.
  */
-const HALF_SCREEN_WIDTH = 375;
+const HALF_VISIBLE_WIDTH = 375;
 /** Distance from the centre of a pickup to the edge of its text. */
-const HALF_TEXT_WIDTH = 100;
+const HALF_PICKUP_TEXT_WIDTH = 100;
 /** Distance between the positions that are compared to find the best place to land. */
 const LANDING_SEARCH_STEP = 10;
 
 const { AddHpGoods, BabyBox, CiTie } = DropConfigDefine;
 /** Markers at the edge of the screen that point to pickups, by the ID of the pickup. Other pickups have no marker. */
-const TRACKED_GOODS: Record<number | string, { trackType: TrackManger.Type; icon: string } | undefined> = {
+const PICKUP_MARKERS: Record<number | string, { trackType: TrackManger.Type; icon: string } | undefined> = {
   [AddHpGoods]: { trackType: TrackManger.Type.PropHp, icon: 'img/fight/icon/hpbottle' },
   [CiTie]: { trackType: TrackManger.Type.PropMagnet, icon: 'img/fight/icon/magnet' },
   [BabyBox]: { trackType: TrackManger.Type.PropBox, icon: 'img/fight/icon/box' },
@@ -59,22 +59,22 @@ const TRACKED_GOODS: Record<number | string, { trackType: TrackManger.Type; icon
 export class Goods extends BaseEntity {
   override entityType = EntityType.Goods;
   isPickUp = false;
-  private _data!: Drop;
+  private _drop!: Drop;
   private _target: OrganismBase | null = null;
   private jumpFramesLeft = 0;
   /** Seconds until the distance to the hero is checked again. */
-  private secondsUntilCheck = 0;
+  private secondsUntilRangeCheck = 0;
   private readonly direction = new Vec2();
   /** Where the pickup lies, or where it will land. */
   private readonly landingPosition = new Vec2();
 
   get data(): Drop {
-    return this._data;
+    return this._drop;
   }
 
   set data(drop: Drop) {
-    this._data = drop;
-    this.showAppearance();
+    this._drop = drop;
+    this.updateAppearance();
   }
 
   /** The entity that collects the pickup. By default, this is the hero. */
@@ -99,9 +99,9 @@ export class Goods extends BaseEntity {
     this._target = null;
     this.isPickUp = false;
     this.jumpFramesLeft = 0;
-    this.secondsUntilCheck = 1;
+    this.secondsUntilRangeCheck = 1;
     this.landingPosition.set(this.node.position);
-    const track = TRACKED_GOODS[this.data.id];
+    const track = PICKUP_MARKERS[this.data.id];
     if (track) Notifier.send(ListenID.Fight_SetTrack, { node: this.node, ...track });
   }
 
@@ -112,21 +112,22 @@ export class Goods extends BaseEntity {
    * If the random position is out of the hero's reach, the final position is out of reach, too. Otherwise, a hero who
    * stands still would collect the pickup.
    */
-  findLandingX(y: number): number {
-    const randomX = this.node.x + randomInt(-MAX_SIDEWAYS_FALL, MAX_SIDEWAYS_FALL);
+  chooseLandingX(y: number): number {
+    const randomX = this.node.x + randomInt(-MAX_SIDEWAYS_DRIFT, MAX_SIDEWAYS_DRIFT);
     const others: number[] = [];
     for (const entity of CompManager.Instance.compMap.values()) {
       const isLying = entity instanceof Goods && entity !== this && !entity.isPickUp;
-      if (isLying && Math.abs(entity.landingPosition.y - y) < MIN_TEXT_SPACING.y)
+      if (isLying && Math.abs(entity.landingPosition.y - y) < MIN_PICKUP_SPACING.y)
         others.push(entity.landingPosition.x);
     }
     const getSpaceAt = (x: number) =>
-      Math.min(MIN_TEXT_SPACING.x, ...others.map((other) => Math.abs(other - x)));
+      Math.min(MIN_PICKUP_SPACING.x, ...others.map((other) => Math.abs(other - x)));
     const { target } = this;
     const getDistanceAt = (x: number) => Math.hypot(x - target.node.x, y - target.node.y);
     const minDistance = Math.min(getDistanceAt(randomX), target.Picking);
     const stepCount = Math.floor(
-      (HALF_SCREEN_WIDTH / this.game!.gameCamera.cutZoomRatio - HALF_TEXT_WIDTH) / LANDING_SEARCH_STEP,
+      (HALF_VISIBLE_WIDTH / this.game!.gameCamera.cutZoomRatio - HALF_PICKUP_TEXT_WIDTH) /
+        LANDING_SEARCH_STEP,
     );
     const alternatives = Array.from(
       { length: 2 * stepCount + 1 },
@@ -145,25 +146,25 @@ export class Goods extends BaseEntity {
     super.onUpdate(dt);
     if (!this.isActive) return;
     if (this.isPickUp) this.flyToTarget(dt);
-    else this.checkDistance(dt);
+    else this.checkPickupRange(dt);
   }
 
   /**
    * Checks whether the hero is near enough to attract the pickup. The greater the distance, the longer the wait until
    * the next check.
    */
-  private checkDistance(dt: number): void {
-    this.secondsUntilCheck -= dt;
-    if (this.secondsUntilCheck > 0) return;
+  private checkPickupRange(dt: number): void {
+    this.secondsUntilRangeCheck -= dt;
+    if (this.secondsUntilRangeCheck > 0) return;
     const { targetGap } = this;
-    this.secondsUntilCheck = targetGap / 1000;
+    this.secondsUntilRangeCheck = targetGap / 1000;
     this.isPickUp = targetGap < this.target.Picking;
-    this.jumpFramesLeft = JUMP_FRAMES;
-    if (this.isPickUp) this.stopFall();
+    this.jumpFramesLeft = JUMP_FRAME_COUNT;
+    if (this.isPickUp) this.stopFalling();
   }
 
   /** Stops the falling animation, which would interfere with the flight to the hero. */
-  private stopFall(): void {
+  private stopFalling(): void {
     Tween.stopAllByTarget(this.node);
     tween(this.node).to(0.1, { scale: 1 }).start();
   }
@@ -178,7 +179,7 @@ export class Goods extends BaseEntity {
       return;
     }
     this.setPosition(
-      direction.set(node.position).lerpSelf(target.position, Math.min(1, dt + ATTRACTION_PER_FRAME)),
+      direction.set(node.position).lerpSelf(target.position, Math.min(1, dt + ATTRACTION_RATIO_PER_FRAME)),
     );
     if (this.targetGap < Math.min(target.Picking, COLLECT_DISTANCE)) this.getReward();
   }
@@ -200,7 +201,7 @@ export class Goods extends BaseEntity {
     return this.node.getChildByName('icon')!;
   }
 
-  private showAppearance(): void {
+  private updateAppearance(): void {
     const { id, param, icon } = this.data;
     const bubble = this.node.getChildByName('bg')!;
     bubble.hideAllChildren();
@@ -214,7 +215,7 @@ export class Goods extends BaseEntity {
     this.show(this.icon, imagePath);
     if (!buff) return;
     showBuffDescription(bubble, buff.desc, { y: -100 });
-    Manager.loader.preloadRes(POWER_UP_EFFECT);
+    Manager.loader.preloadRes(POWER_UP_EFFECT_PATH);
   }
 
   private show(node: Node, imagePath: string): void {

@@ -3,7 +3,7 @@ import { Manager } from '#game/manager/Manager';
 
 /** Not every joint needs a shadow, because the shadows overlap. */
 const JOINTS_PER_SHADOW = 2;
-const SHADOW_IMAGE = 'img/fight/shadow';
+const SHADOW_IMAGE_PATH = 'img/fight/shadow';
 const SHADOW_SIZE = [230, 150] as const;
 const SHADOW_OPACITY = 215;
 const SHADOW_OFFSET_Y = 46;
@@ -19,7 +19,7 @@ export class JointShadows {
     ground.addChild(this.node);
     for (let k = 0; k < joints.length; k += JOINTS_PER_SHADOW) {
       const shadow = this.node.addChild(new Node('shade'));
-      Manager.loader.loadSpriteToSprit(SHADOW_IMAGE, shadow.addComponent(Sprite), this.node);
+      Manager.loader.loadSpriteToSprit(SHADOW_IMAGE_PATH, shadow.addComponent(Sprite), this.node);
       const { scaleY } = joints[k];
       shadow.setContentSize(SHADOW_SIZE[0] * scaleY, SHADOW_SIZE[1] * scaleY);
       shadow.setAttribute({ active: false, opacity: SHADOW_OPACITY });

@@ -20,7 +20,7 @@ const MELEE_RANGE = 10;
 /**
  * A monster counts as off-screen if its distance to its target exceeds this fraction of the screen's width or height.
  */
-const OFF_SCREEN_RATIO = 0.7;
+const OFF_SCREEN_DISTANCE_RATIO = 0.7;
 
 /** An enemy. Its row in the monster table defines its look, and its row in the level table defines its strength. */
 @component('Monster')
@@ -43,7 +43,7 @@ export class Monster extends Vehicle {
   twinkleNum = 0;
 
   /** White flash of a monster that was hit: its initial strength, and by how much it fades per frame. */
-  protected readonly flashSettings: { strength: number; fade: number } = { strength: 0.6, fade: 0.1 };
+  protected readonly hitFlashSettings: { strength: number; fade: number } = { strength: 0.6, fade: 0.1 };
   protected _monsterId = 0;
 
   get monsterId(): number {
@@ -95,7 +95,7 @@ export class Monster extends Vehicle {
     this.Slot01 = skeleton.findSlot('slot01');
     this.updateArmorVisibility();
     this.setAnimation('move', true);
-    if (this.monCfg.moveType === MonsterMovement.FliesIn) this.setAnimation('fiy');
+    if (this.monCfg.moveType === MonsterMovement.FlyIn) this.setAnimation('fiy');
     skeleton.setCompleteListener(({ animation }) => {
       if (animation === 'attack') this.setAnimation('idle', true);
     });
@@ -114,7 +114,7 @@ export class Monster extends Vehicle {
   }
 
   override materialTwinkle(): void {
-    this.setFlashStrength(this.flashSettings.strength);
+    this.setFlashStrength(this.hitFlashSettings.strength);
   }
 
   protected setFlashStrength(strength: number): void {
@@ -141,9 +141,7 @@ export class Monster extends Vehicle {
     // The pooled monster still has the skeleton from its last use, so `onSkeletonLoaded` isn't called.
     if (spine && this.mySkeleton?.skeletonData) this.onNewSize(this.roleNode!.size);
     // Dragon segments have no states, because the dragon moves them.
-    this._stateMachine?.changeState(
-      moveType === MonsterMovement.FliesIn ? State.Type.APPEAR : State.Type.IDLE,
-    );
+    this._stateMachine?.changeState(moveType === MonsterMovement.FlyIn ? State.Type.APPEAR : State.Type.IDLE);
   }
 
   registerState(): void {
@@ -192,7 +190,7 @@ export class Monster extends Vehicle {
   }
 
   override onUpdate(dt: number): void {
-    if (this.twinkleNum > 0) this.setFlashStrength(this.twinkleNum - this.flashSettings.fade);
+    if (this.twinkleNum > 0) this.setFlashStrength(this.twinkleNum - this.hitFlashSettings.fade);
     super.onUpdate(dt);
   }
 
@@ -276,8 +274,8 @@ export class Monster extends Vehicle {
     const { width, height } = Manager.vo.designSize;
     const { x, y } = this.node;
     return (
-      Math.abs(x - target.node.x) > OFF_SCREEN_RATIO * width ||
-      Math.abs(y - target.node.y) > OFF_SCREEN_RATIO * height
+      Math.abs(x - target.node.x) > OFF_SCREEN_DISTANCE_RATIO * width ||
+      Math.abs(y - target.node.y) > OFF_SCREEN_DISTANCE_RATIO * height
     );
   }
 

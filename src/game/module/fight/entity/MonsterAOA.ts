@@ -7,17 +7,22 @@ import { MonsterTidalState } from '#game/module/fight/state/MonsterTidalState';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { GameUtil } from '#game/util/GameUtil';
 import type { ArmyWorld } from './army/ArmyWorld';
-import { multiplyAtGate } from './army/gates';
-import { pushFromWall, RETAINING_WALL, reactToWall } from './army/walls';
+import { multiplyUnitAtGate } from './army/gates';
+import { pushAwayFromWall, RETAINING_WALL_NAME, reactToWall } from './army/walls';
 import { CampType } from './CampType';
 import { EntityType } from './EntityType';
 import { Monster } from './Monster';
 
-const SOLDIER_SKIN = 'b';
-const TOO_CLOSE_RATIO = 0.1;
+const SOLDIER_SKIN_NAME = 'b';
+const TOO_CLOSE_RANGE_RATIO = 0.1;
 
 /** Options for the search for nearby enemies. All units share this object. */
-const enemyQuery = { pos: new Vec2(), radius: 80, targetCamp: [CampType.Not], includesNeighborCells: true };
+const nearbyEnemyQuery = {
+  pos: new Vec2(),
+  radius: 80,
+  targetCamp: [CampType.Not],
+  includesNeighborCells: true,
+};
 const clampedPosition = new Vec2();
 
 /**
@@ -29,7 +34,7 @@ export class MonsterAOA extends Monster {
   override colliderScaleSet = { w: 0.5, h: 0.5 };
   /** IDs of colliders that the unit no longer reacts to. Must be set before `init`. */
   ignore: string[] = [];
-  protected override readonly flashSettings = { strength: 0.9, fade: 0.1 };
+  protected override readonly hitFlashSettings = { strength: 0.9, fade: 0.1 };
   /** Whether the unit has met an enemy, which kills both of them. */
   private hasMetEnemy = false;
 
@@ -64,7 +69,7 @@ export class MonsterAOA extends Monster {
 
   protected override onSkeletonLoaded(): void {
     super.onSkeletonLoaded();
-    if (this.monsterId === MonsterId.Soldier) this.mySkeleton!.setSkin(SOLDIER_SKIN);
+    if (this.monsterId === MonsterId.Soldier) this.mySkeleton!.setSkin(SOLDIER_SKIN_NAME);
   }
 
   override onNewSize(size: Size): void {
@@ -88,7 +93,7 @@ export class MonsterAOA extends Monster {
     const distance = Math.abs(this.node.y - target.node.y);
     const range = this.property!.cut.atkArea + target.radius;
     if (distance > range) return -1;
-    return distance < TOO_CLOSE_RATIO * range ? 1 : 0;
+    return distance < TOO_CLOSE_RANGE_RATIO * range ? 1 : 0;
   }
 
   override toDead(): void {
@@ -106,20 +111,20 @@ export class MonsterAOA extends Monster {
   onCollisionEnter(other: FCollider): void {
     if (this.ignore.includes(other.uuid)) return;
     const isKnown =
-      other.node.group === 'Neutrality' ? multiplyAtGate(this, other) : reactToWall(this, other);
+      other.node.group === 'Neutrality' ? multiplyUnitAtGate(this, other) : reactToWall(this, other);
     if (isKnown) this.ignore.push(other.uuid);
   }
 
   onCollisionStay(other: FCollider): void {
-    if (other.node.name === RETAINING_WALL) pushFromWall(this, other.node);
+    if (other.node.name === RETAINING_WALL_NAME) pushAwayFromWall(this, other.node);
   }
 
   /** Looks for an enemy nearby. When two enemies meet, both die, so that no unit can kill more than one. */
   private fightNearbyEnemy(): void {
     if (this.hasMetEnemy) return;
-    enemyQuery.pos.set(this.position);
-    enemyQuery.targetCamp[0] = this.atkCamp;
-    for (const enemy of this.game!.LatticeElementMap.seekByPos(enemyQuery)) {
+    nearbyEnemyQuery.pos.set(this.position);
+    nearbyEnemyQuery.targetCamp[0] = this.atkCamp;
+    for (const enemy of this.game!.LatticeElementMap.seekByPos(nearbyEnemyQuery)) {
       if (!(enemy instanceof MonsterAOA) || enemy.hasMetEnemy) continue;
       this.hasMetEnemy = enemy.hasMetEnemy = true;
       this.toDead();

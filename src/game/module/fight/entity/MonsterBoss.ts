@@ -10,7 +10,7 @@ import { EntityType } from './EntityType';
 import { MonsterElite } from './MonsterElite';
 
 /** The y position at which the boss's body lands. */
-const GROUND_Y = -43;
+const BODY_LANDING_Y = -43;
 const ATTACK_RANGE = 30;
 
 const pushDirection = new Vec2();
@@ -72,7 +72,7 @@ export class MonsterBoss extends MonsterElite {
     this.isReadyShow = false;
     Game.tween(this.roleNode!)
       .set({ y: this.initialBodyY })
-      .to(1.2, { y: GROUND_Y }, { easing: 'bounceOut' })
+      .to(1.2, { y: BODY_LANDING_Y }, { easing: 'bounceOut' })
       .delay(0.2)
       .call(() => {
         this.isReadyShow = true;

@@ -8,7 +8,7 @@ const OUTLINE_WIDTH = 0.03;
 /** A stronger monster with an outline. */
 @component('MonsterElite')
 export class MonsterElite extends Monster {
-  protected override readonly flashSettings = { strength: 0.5, fade: 0.05 };
+  protected override readonly hitFlashSettings = { strength: 0.5, fade: 0.05 };
 
   override init(): void {
     super.init();

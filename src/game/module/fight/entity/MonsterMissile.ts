@@ -9,7 +9,7 @@ import type { Hurt } from '#game/module/fight/util/Hurt';
 import { Monster } from './Monster';
 
 /** Value of `posType` that places the label on the body instead of above the head. */
-const LABEL_AT_BODY = 2;
+const LABEL_POSITION_AT_BODY = 2;
 
 /** A missile that flies to a point. It explodes there, or earlier if it is shot down. */
 @component('MonsterMissile')
@@ -38,7 +38,7 @@ export class MonsterMissile extends Monster {
 
   override behit(hurt: Hurt.Data): Hurt.Data | undefined {
     const hitResult = super.behit(hurt);
-    this.showHp();
+    this.updateHpLabel();
     return hitResult;
   }
 
@@ -72,12 +72,12 @@ export class MonsterMissile extends Monster {
       label.remove();
       return;
     }
-    label.posType = LABEL_AT_BODY;
+    label.posType = LABEL_POSITION_AT_BODY;
     this.LifeLabel = label;
-    this.showHp();
+    this.updateHpLabel();
   }
 
-  private showHp(): void {
+  private updateHpLabel(): void {
     if (this.LifeLabel) this.LifeLabel.string = Math.max(0, Math.ceil(this.curHp));
   }
 }

@@ -9,7 +9,7 @@ import type { Hurt } from '#game/module/fight/util/Hurt';
 import { Monster } from './Monster';
 
 const SELF_DESTRUCT_DAMAGE = 990;
-const TOO_CLOSE_RATIO = 0.1;
+const TOO_CLOSE_RANGE_RATIO = 0.1;
 
 const clampedPosition = new Vec2();
 
@@ -45,7 +45,7 @@ export class MonsterTidal extends Monster {
   }
 
   /** Stops the monster from drifting sideways while it moves down. */
-  protected disableDrift(): void {
+  protected disableSidewaysDrift(): void {
     (this.fsm!.getStateByTag(State.Type.MOVE) as MonsterTidalState.MoveState).dtMoveX = 0;
   }
 
@@ -59,7 +59,7 @@ export class MonsterTidal extends Monster {
     const distance = Math.abs(this.node.y - target.node.y);
     const range = this.property!.cut.atkArea + target.radius;
     if (distance > range) return -1;
-    return distance < TOO_CLOSE_RATIO * range ? 1 : 0;
+    return distance < TOO_CLOSE_RANGE_RATIO * range ? 1 : 0;
   }
 
   /** Unlike other monsters, monsters of this class don't notify the entity that killed them. */

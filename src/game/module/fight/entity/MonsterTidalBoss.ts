@@ -3,7 +3,7 @@ import { State } from '#game/fsm/State';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import type { Hurt } from '#game/module/fight/util/Hurt';
-import { FINAL_EXPLOSION_EFFECTS } from '#game/module/fight/world/finalExplosion';
+import { FINAL_EXPLOSION_EFFECT_PATHS } from '#game/module/fight/world/finalExplosion';
 import { MonsterTidal } from './MonsterTidal';
 import type { OrganismBase } from './OrganismBase';
 
@@ -11,7 +11,7 @@ import type { OrganismBase } from './OrganismBase';
  * Positions of the explosions when the boss dies, in the order in which they appear. They are relative to the boss's
  * size, and (0, 0) is at its feet.
  */
-const EXPLOSION_POSITIONS = [
+const RELATIVE_EXPLOSION_POSITIONS = [
   [-0.3, 0.3],
   [0.3, 0.55],
   [-0.2, 0.8],
@@ -26,17 +26,17 @@ const GROUND_RAYS = { path: 'img/fx/rays_red', size: 330, scaleY: 0.42, degreesP
 /** A boss that moves down the screen. Its life bar is as wide as its body, and it explodes when it dies. */
 @component('MonsterTidalBoss')
 export class MonsterTidalBoss extends MonsterTidal {
-  private readonly groundRays = new Node('menace');
+  private readonly groundRaysNode = new Node('menace');
 
   override onLoad(): void {
     super.onLoad();
-    for (const path of [HIT_EFFECT.path, ...FINAL_EXPLOSION_EFFECTS]) Manager.loader.preloadRes(path);
+    for (const path of [HIT_EFFECT.path, ...FINAL_EXPLOSION_EFFECT_PATHS]) Manager.loader.preloadRes(path);
     const ground = new Node('ground');
     ground.scaleY = GROUND_RAYS.scaleY;
-    ground.addChild(this.groundRays);
+    ground.addChild(this.groundRaysNode);
     this.node.insertChild(ground, 0);
-    Manager.loader.loadSpriteToSprit(GROUND_RAYS.path, this.groundRays.addComponent(Sprite), this.node);
-    this.groundRays.setContentSize(GROUND_RAYS.size, GROUND_RAYS.size);
+    Manager.loader.loadSpriteToSprit(GROUND_RAYS.path, this.groundRaysNode.addComponent(Sprite), this.node);
+    this.groundRaysNode.setContentSize(GROUND_RAYS.size, GROUND_RAYS.size);
   }
 
   override init(): void {
@@ -46,7 +46,7 @@ export class MonsterTidalBoss extends MonsterTidal {
 
   override onUpdate(dt: number): void {
     super.onUpdate(dt);
-    this.groundRays.angle += GROUND_RAYS.degreesPerSecond * dt;
+    this.groundRaysNode.angle += GROUND_RAYS.degreesPerSecond * dt;
   }
 
   override changeListener(on: boolean): void {
@@ -68,7 +68,7 @@ export class MonsterTidalBoss extends MonsterTidal {
   private explode(): void {
     const { x, y, width, height, scale } = this.node;
     this.game!.explodePieces(
-      EXPLOSION_POSITIONS.map(([aside, up]) => ({
+      RELATIVE_EXPLOSION_POSITIONS.map(([aside, up]) => ({
         x: x + aside * width * scale,
         y: y + up * height * scale,
       })),

@@ -5,14 +5,14 @@ import type { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 import { offerCards } from '#game/module/fight/util/drops';
 import { endFight } from '#game/module/fight/util/endFight';
-import { showImpact } from '#game/module/fight/util/showImpact';
+import { showBulletImpact } from '#game/module/fight/util/showBulletImpact';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { GameUtil } from '#game/util/GameUtil';
 import { MonsterTidal } from './MonsterTidal';
 import type { Role } from './Role';
 
-const NORMAL_CARD_POOL = 1;
-const HIGH_CARD_POOL = 2;
+const NORMAL_CARD_POOL_TYPE = 1;
+const HIGH_QUALITY_CARD_POOL_TYPE = 2;
 
 /**
  * A monster that moves down to the hero's line. The player loses when a monster reaches this line. Barrels, which
@@ -48,7 +48,7 @@ export class MonsterTideDefend extends MonsterTidal {
 
   override init(): void {
     super.init();
-    this.disableDrift();
+    this.disableSidewaysDrift();
     this.displayedHp = null;
     this.showChest();
   }
@@ -82,13 +82,15 @@ export class MonsterTideDefend extends MonsterTidal {
     const { dropExpRatio } = this.lvCfg;
     const [drop] = dropExpRatio ? this.game!.getDroppedItems(dropExpRatio) : [];
     if (drop?.id !== CurrencyConfigDefine.buffSelect) return;
-    offerCards({ type: drop.num === HIGH_CARD_POOL ? HIGH_CARD_POOL : NORMAL_CARD_POOL });
+    offerCards({
+      type: drop.num === HIGH_QUALITY_CARD_POOL_TYPE ? HIGH_QUALITY_CARD_POOL_TYPE : NORMAL_CARD_POOL_TYPE,
+    });
   }
 
   onCollisionEnter(other: FCollider): void {
     const hero = this.hero?.myData;
     if (this.bBarrel || !hero || hero.id === RoleId.Turret) return;
-    showImpact(this.game!, other, this.SoundId, this.bombImgStr, 15);
+    showBulletImpact(this.game!, other, this.SoundId, this.bombImgStr, 15);
   }
 
   /** Shows a chest on the barrel. The chest's image depends on the quality of the cards. */

@@ -105,11 +105,11 @@ export class MoveEntity extends BaseEntity {
 
   tagVehiclesWithinViewRange(_vehicle: MoveEntity, _range: number): void {}
 
-  addBuff(_id: number, _layers = 1): BuffItem | undefined {
+  addBuff(_id: number, _stacks = 1): BuffItem | undefined {
     return undefined;
   }
 
-  addBuffByData(_row: BuffRow, _layers = 1): BuffItem | undefined {
+  addBuffByData(_row: BuffRow, _stacks = 1): BuffItem | undefined {
     return undefined;
   }
 }

@@ -10,7 +10,7 @@ import { EntityType } from './EntityType';
 import { Vehicle } from './Vehicle';
 
 /** The view with the offer returns this value if the player accepts. */
-const OFFER_ACCEPTED = 1;
+const OFFER_ACCEPTED_RESULT = 1;
 
 interface VisitorOffer {
   event: ListenID.Buff_OpenSelcectView | ListenID.Fight_OpenRoleTryView | ListenID.Fight_OpenPetTryView;
@@ -63,8 +63,8 @@ export class NPC extends Vehicle {
     const offer = VISITOR_OFFERS.get(this.type);
     if (!offer) return;
     const args = MVC.openArgs().setParam(offer.param());
-    args.setCallback((answer) => {
-      if (answer === OFFER_ACCEPTED) this.isDead = true;
+    args.setCallback((result) => {
+      if (result === OFFER_ACCEPTED_RESULT) this.isDead = true;
     });
     Notifier.send(offer.event, args);
   }

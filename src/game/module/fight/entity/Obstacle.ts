@@ -2,12 +2,12 @@ import { component } from '#engine';
 import { BaseEntity } from './BaseEntity';
 import { EntityType } from './EntityType';
 
-const PUSH_DISTANCE = 2;
+const PUSH_DISTANCE_PER_FRAME = 2;
 
 /** A round obstacle. In each frame, it pushes overlapping entities away a little. */
 @component('Obstacle')
 export class Obstacle extends BaseEntity {
-  pushedTypes = [EntityType.Monster, EntityType.Role];
+  pushedEntityTypes = [EntityType.Monster, EntityType.Role];
 
   override init(): void {
     super.init();
@@ -20,10 +20,12 @@ export class Obstacle extends BaseEntity {
     if (!this.collider || !this.game) return;
     const { position } = this.node;
     for (const { comp } of this.game.colliderWorld.getColliderCompsInRange(this.collider)) {
-      if (!comp || comp.isDead || !this.pushedTypes.includes(comp.entityType)) continue;
+      if (!comp || comp.isDead || !this.pushedEntityTypes.includes(comp.entityType)) continue;
       const direction = comp.position.sub(position);
       if (direction.length() >= this.radius + comp.radius) continue;
-      comp.setPosition(direction.normalizeSelf().mulSelf(PUSH_DISTANCE).addSelf(comp.node.position));
+      comp.setPosition(
+        direction.normalizeSelf().mulSelf(PUSH_DISTANCE_PER_FRAME).addSelf(comp.node.position),
+      );
     }
   }
 }

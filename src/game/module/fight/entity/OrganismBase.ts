@@ -35,7 +35,7 @@ import { MoveEntity } from './MoveEntity';
 /** Empty map of attribute bonuses, for entities without buffs. */
 export const nullMap = new TMap<number, number>();
 
-const HEAL_COLOR = new Color(0, 255, 0);
+const HEAL_TEXT_COLOR = new Color(0, 255, 0);
 /** Frames per second on a sufficiently fast phone. */
 const TARGET_FPS = 60;
 
@@ -169,7 +169,7 @@ export class OrganismBase extends MoveEntity {
   }
 
   override onUpdate(dt: number): void {
-    if (this.isActive) this.runLogicTicks(dt);
+    if (this.isActive) this.runBuffAndSkillUpdates(dt);
     this.node.emit(ListenID.Fight_EntityUpdate, dt);
     this._stateMachine?.update(dt);
     super.onUpdate(dt);
@@ -181,7 +181,7 @@ export class OrganismBase extends MoveEntity {
    *
    * Time that passes while skills are disabled is processed in a single update.
    */
-  private runLogicTicks(dt: number): void {
+  private runBuffAndSkillUpdates(dt: number): void {
     const { _logicTime } = this;
     this._dt += dt;
     if (this._dt <= _logicTime || !this.canSkill) return;
@@ -191,11 +191,11 @@ export class OrganismBase extends MoveEntity {
     // An entity can only shoot once per update. On slow phones, entities that are updated in every frame get additional
     // updates, so that they shoot as often as on fast phones.
     const tickCount = _logicTime > 0 ? 1 : Math.max(1, Math.round(TARGET_FPS * dt));
-    for (let tick = 0; tick < tickCount; tick++) this.updateLogic(elapsed / tickCount);
+    for (let tick = 0; tick < tickCount; tick++) this.updateBuffsAndSkills(elapsed / tickCount);
   }
 
   /** Updates buffs, skills and the cooldowns of hits. */
-  protected updateLogic(dt: number): void {
+  protected updateBuffsAndSkills(dt: number): void {
     this.buffMgr?.onUpdate(dt);
     this.skillMgr?.onUpdate(dt);
     this.hurtMgr?.onUpdate(dt);
@@ -267,7 +267,7 @@ export class OrganismBase extends MoveEntity {
   treat(hurt: Hurt.Data): void {
     const amount = hurt.baseVal * (1 + (this.buffMgr?.getAttr(GameatrDefine.hpPer) ?? 0));
     this.curHp += amount;
-    AlertManager.showHurtTips(Math.round(amount), { position: this.bodyPosition, color: HEAL_COLOR });
+    AlertManager.showHurtTips(Math.round(amount), { position: this.bodyPosition, color: HEAL_TEXT_COLOR });
   }
 
   addArmor(value: number, _flag = true): void {
@@ -295,19 +295,19 @@ export class OrganismBase extends MoveEntity {
     this.curHp += gain > 0 ? gain * hpRatio : 0;
   }
 
-  override addBuff(id: number, layers = 1): BuffItem | undefined {
-    return this.ensureBuffMgr()?.add(id, layers);
+  override addBuff(id: number, stacks = 1): BuffItem | undefined {
+    return this.getOrCreateBuffMgr()?.add(id, stacks);
   }
 
-  override addBuffByData(row: BuffRow, layers = 1): BuffItem | undefined {
-    return this.ensureBuffMgr()?.addByData(row, layers);
+  override addBuffByData(row: BuffRow, stacks = 1): BuffItem | undefined {
+    return this.getOrCreateBuffMgr()?.addByData(row, stacks);
   }
 
   /**
    * Returns undefined if the entity has been removed. Bullets may still try to add buffs to it, but these buffs must
    * not remain when the pooled entity is reused.
    */
-  private ensureBuffMgr(): BuffManager | undefined {
+  private getOrCreateBuffMgr(): BuffManager | undefined {
     if (!this._isActive) return undefined;
     this.buffMgr ??= new BuffManager(this);
     return this.buffMgr;

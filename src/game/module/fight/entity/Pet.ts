@@ -96,22 +96,22 @@ export class Pet extends Vehicle {
   }
 
   toIdle(): void {
-    if (!this.isDead) this.enterState(State.Type.IDLE);
+    if (!this.isDead) this.changeStateIfDifferent(State.Type.IDLE);
   }
 
   toWander(): void {
-    this.enterState(State.Type.WANDER);
+    this.changeStateIfDifferent(State.Type.WANDER);
   }
 
   toFollow(): void {
-    this.enterState(State.Type.FOLLOW);
+    this.changeStateIfDifferent(State.Type.FOLLOW);
   }
 
   toDead(): void {
-    this.enterState(State.Type.DEAD);
+    this.changeStateIfDifferent(State.Type.DEAD);
   }
 
-  private enterState(state: State.Type): void {
+  private changeStateIfDifferent(state: State.Type): void {
     if (this.cutStateTag !== state) this._stateMachine?.changeState(state);
   }
 }

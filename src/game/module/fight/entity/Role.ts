@@ -25,9 +25,9 @@ const UNREACHABLE_EXP = 1e16;
  * Fraction of an experience point that is ignored when experience is rounded up. Bonuses can cause rounding errors of
  * this size.
  */
-const ROUNDING_TOLERANCE = 1e-9;
-const LEVEL_UP_EFFECT = 'entity/fight/effect/Effect_Levelup';
-const LIFE_BAR_GAP = 20;
+const EXP_ROUNDING_TOLERANCE = 1e-9;
+const LEVEL_UP_EFFECT_PATH = 'entity/fight/effect/Effect_Levelup';
+const LIFE_BAR_OFFSET_Y = 20;
 
 const velocity = new Vec2();
 
@@ -111,7 +111,7 @@ export class Role extends OrganismBase {
 
   /** Adjusts the life bar and the starting point of bullets to the hero's height. */
   override onNewSize({ height }: Size): void {
-    if (this.LifeBar) this.LifeBar.node.parent!.y = height + LIFE_BAR_GAP;
+    if (this.LifeBar) this.LifeBar.node.parent!.y = height + LIFE_BAR_OFFSET_Y;
     this.skillMgr?.launchPoint.setVal(this.roleNode?.x ?? 0, (this.roleNode?.y ?? 0) + height / 2);
   }
 
@@ -146,7 +146,7 @@ export class Role extends OrganismBase {
     this._nextLevelExp = ModeCfg.LevelExp.tryGet(level + 1)[1]?.levelUpExp || UNREACHABLE_EXP;
     if (!isNew || level <= 1) return;
     Notifier.send(ListenID.Fight_LevelUp, level);
-    this.game?.showEffectByType(LEVEL_UP_EFFECT, Vec2.ZERO, true, -1, { parent: this.node });
+    this.game?.showEffectByType(LEVEL_UP_EFFECT_PATH, Vec2.ZERO, true, -1, { parent: this.node });
   }
 
   get levelExp(): number {
@@ -155,7 +155,7 @@ export class Role extends OrganismBase {
 
   /** The experience is rounded up to a whole number. Each assignment can only increase the level by one. */
   set levelExp(exp: number) {
-    this._levelExp = Math.ceil(exp - ROUNDING_TOLERANCE);
+    this._levelExp = Math.ceil(exp - EXP_ROUNDING_TOLERANCE);
     Notifier.send(ListenID.Fight_ExpUpdate, this._levelExp, this.addExpVal);
     if (this._levelExp >= this._nextLevelExp) this.level++;
   }

@@ -1,4 +1,4 @@
-import { host, type Point, Vec2 } from '#engine';
+import { type Point, platform, Vec2 } from '#engine';
 import type { MoveEntity } from './MoveEntity';
 import { BehaviorType, Deceleration, SummingMethod } from './steering/BehaviorType';
 import { alignment, cohesion, separation } from './steering/flock';
@@ -40,8 +40,8 @@ export class SteeringBehaviors extends SteeringSwitches {
   feelers: Vec2[] = [];
 
   private readonly _steeringForce = new Vec2();
-  private readonly fixedTarget = new Vec2();
-  private _curTarget = this.fixedTarget;
+  private readonly targetPosition = new Vec2();
+  private _curTarget = this.targetPosition;
   private readonly _deceleration = Deceleration.FAST;
   private _cellSpaceOn = false;
   /** The summing method has no effect, because forces are always added by priority. */
@@ -49,7 +49,7 @@ export class SteeringBehaviors extends SteeringSwitches {
 
   constructor(readonly _vehicle: MoveEntity) {
     super();
-    this.wanderTarget = new Vec2(WANDER_RADIUS).rotateSelf(host.random() * 2 * Math.PI);
+    this.wanderTarget = new Vec2(WANDER_RADIUS).rotateSelf(platform.random() * 2 * Math.PI);
   }
 
   get force(): Vec2 {
@@ -62,7 +62,7 @@ export class SteeringBehaviors extends SteeringSwitches {
   }
 
   set curTarget(point: Point) {
-    this._curTarget = this.fixedTarget.set(point);
+    this._curTarget = this.targetPosition.set(point);
   }
 
   get targetPos(): Vec2 {
@@ -103,10 +103,10 @@ export class SteeringBehaviors extends SteeringSwitches {
    * reached.
    */
   accumulateForce(force: Vec2): boolean {
-    const left = this._vehicle.maxForce - this._steeringForce.length();
-    if (left <= 0) return false;
+    const remainingForce = this._vehicle.maxForce - this._steeringForce.length();
+    if (remainingForce <= 0) return false;
     const length = force.length();
-    this._steeringForce.addSelf(length < left ? force : force.mulSelf(left / length));
+    this._steeringForce.addSelf(length < remainingForce ? force : force.mulSelf(remainingForce / length));
     return true;
   }
 
@@ -221,7 +221,7 @@ export class SteeringBehaviors extends SteeringSwitches {
   }
 
   randomClamped(): number {
-    return host.random() - host.random();
+    return platform.random() - platform.random();
   }
 
   _getHidingPosition(obstacle: Point, radius: number, hunter: Point): Vec2 {

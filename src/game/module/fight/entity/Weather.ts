@@ -13,9 +13,9 @@ import { EntityType } from './EntityType';
 import { OrganismBase } from './OrganismBase';
 
 /** The weather at the start of every fight. */
-const DEFAULT_WEATHER = 1;
+const DEFAULT_WEATHER_ID = 1;
 const GROUND_FADE_SECONDS = 2;
-const FADE_SECONDS = 1;
+const OVERLAY_FADE_SECONDS = 1;
 
 /**
  * The weather, which may change at the start of a wave. It determines the ground, the light and the rain, and affects
@@ -47,15 +47,15 @@ export class Weather extends OrganismBase {
     this.resetConfig();
     const { height } = GameUtil.getDesignSize;
     this.effctNode = this.node.getORaddChildByName('effctNode').setAttribute({ y: height / 2 });
-    this.effectMask = this.createOverlay('effectMask').addComponent(Sprite);
+    this.effectMask = this.createOverlayNode('effectMask').addComponent(Sprite);
     this.effectMask.sizeMode = SizeMode.CUSTOM;
-    const overlay = this.createOverlay('effectSke').setAttribute({ scale: 1.2, y: height / 2 });
+    const overlay = this.createOverlayNode('effectSke').setAttribute({ scale: 1.2, y: height / 2 });
     this.effectSke = overlay.addComponent(Skeleton);
-    this.switchWeather(DEFAULT_WEATHER);
+    this.switchWeather(DEFAULT_WEATHER_ID);
   }
 
   /** Creates a node that covers the whole map and is drawn above the fighters. */
-  private createOverlay(name: string): Node {
+  private createOverlayNode(name: string): Node {
     const node = new Node(name);
     node.parent = this.game!._topEffectNode;
     node.setAnchorPoint(0.5, 0);
@@ -113,7 +113,7 @@ export class Weather extends OrganismBase {
       this.showParticles(row),
       this.showGround(row),
       this.showMask(row),
-      this.showSkeleton(row),
+      this.showSkeletonAnimation(row),
     ];
     for (const loadingLayer of loadingLayers)
       loadingLayer.catch((error) => log.error(`Failed to load the weather ${row.weather}`, error));
@@ -163,7 +163,7 @@ export class Weather extends OrganismBase {
     fadeIn(effectMask.node);
   }
 
-  private async showSkeleton(row: WeatherRow): Promise<void> {
+  private async showSkeletonAnimation(row: WeatherRow): Promise<void> {
     const { effectSke } = this;
     effectSke.skeletonData = null;
     if (!row.sfx) return;
@@ -177,5 +177,5 @@ export class Weather extends OrganismBase {
 
 function fadeIn(node: Node): void {
   node.opacity = 0;
-  Game.tween(node).to(FADE_SECONDS, { opacity: 255 }).start();
+  Game.tween(node).to(OVERLAY_FADE_SECONDS, { opacity: 255 }).start();
 }

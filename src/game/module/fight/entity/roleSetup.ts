@@ -13,7 +13,7 @@ import type { HeroChoice, Role } from './Role';
  */
 
 /** Attack range of a hero that replaces another one during the fight. */
-const REPLACEMENT_ATTACK_RANGE = 100;
+const REPLACEMENT_HERO_ATTACK_RANGE = 100;
 
 export function setUpRole(hero: Role, { heroid, level }: HeroChoice): void {
   const row = ModeCfg.Role.find({ roleId: heroid, lv: level });
@@ -24,18 +24,22 @@ export function setUpRole(hero: Role, { heroid, level }: HeroChoice): void {
   hero.extraExp = 0;
   hero.levelExp = 0;
   hero.toIdle();
-  setAttributes(hero, new Property.Vo(hero, row), true);
+  setHeroAttributes(hero, new Property.Vo(hero, row), true);
 }
 
 /** Replaces the hero and updates the skills that are offered when the hero levels up. */
 export function changeRole(hero: Role, roleId: number, isRefill: boolean): void {
-  const old = hero.myData?.startSkill;
+  const oldSkillId = hero.myData?.startSkill;
   removeStartSkillAndBuff(hero);
   const row = Cfg.Role.find({ roleId, lv: hero.level });
   hero.myData = Cfg.RoleUnlock.get(roleId) ?? null;
   addStartSkillAndBuff(hero);
-  replaceOfferedSkill(old, hero.myData?.startSkill);
-  setAttributes(hero, new Property.Vo(hero, row).set({ atkArea: REPLACEMENT_ATTACK_RANGE }), isRefill);
+  replaceOfferedSkill(oldSkillId, hero.myData?.startSkill);
+  setHeroAttributes(
+    hero,
+    new Property.Vo(hero, row).set({ atkArea: REPLACEMENT_HERO_ATTACK_RANGE }),
+    isRefill,
+  );
 }
 
 export function rePlaceRole(hero: Role, id: number): void {
@@ -50,10 +54,10 @@ export function rePlaceRole(hero: Role, id: number): void {
   hero.myData = data;
   addStartSkillAndBuff(hero);
   const row: Readonly<RoleRow> | undefined = ModeCfg.Role.find({ roleId: data.id, lv: 1 });
-  setAttributes(hero, (hero.property ?? new Property.Vo(hero)).set(row), true);
+  setHeroAttributes(hero, (hero.property ?? new Property.Vo(hero)).set(row), true);
 }
 
-function setAttributes(hero: Role, attributes: Property.Vo, isRefill: boolean): void {
+function setHeroAttributes(hero: Role, attributes: Property.Vo, isRefill: boolean): void {
   hero.property = attributes;
   hero.updateProperty();
   if (isRefill) hero.initHp();
@@ -76,11 +80,11 @@ function removeStartSkillAndBuff(hero: Role): void {
  * Replaces the old hero's starting skill in the pool of offered skills. The pool is copied first, because the next
  * fight needs the original table row.
  */
-function replaceOfferedSkill(old: number | undefined, next: number | undefined): void {
+function replaceOfferedSkill(oldSkillId: number | undefined, next: number | undefined): void {
   const model = SkillModel.getInstance;
   const pool = model.cutLevelSkill;
   if (!pool) return;
-  const lvupPool = pool.lvupPool.filter((id) => id !== old);
+  const lvupPool = pool.lvupPool.filter((id) => id !== oldSkillId);
   if (next) lvupPool.push(next);
   model.cutLevelSkill = { ...pool, lvupPool };
 }

@@ -1,4 +1,4 @@
-import { host, isMissingFileError, log, type Skeleton } from '#engine';
+import { isMissingFileError, log, platform, type Skeleton } from '#engine';
 import { Time } from '#game/framework/time/Time';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
@@ -14,7 +14,7 @@ const skeletonPaths = new WeakMap<Skeleton, string>();
  * Paths of skeletons that failed to load although the device is online. The fight isn't paused for them, because they
  * may never load.
  */
-const failedPaths = new Set<string>();
+const failedSkeletonPaths = new Set<string>();
 /**
  * Whether the player has already been asked to reload the page. This only happens once, because the player may prefer
  * to continue.
@@ -34,12 +34,12 @@ export async function setSkeleton(skeleton: Skeleton, path: string): Promise<boo
   skeleton.reset(null);
   const isWanted = () => skeleton.isValid && skeletonPaths.get(skeleton) === path;
   const isStillInvisible = () =>
-    isWanted() && !skeleton.skeletonData && skeleton.node.activeInHierarchy && !failedPaths.has(path);
+    isWanted() && !skeleton.skeletonData && skeleton.node.activeInHierarchy && !failedSkeletonPaths.has(path);
   Time.delay(MAX_INVISIBLE_SECONDS, () => isStillInvisible() && UIManager.showLoadingWhile(isStillInvisible));
   for (;;) {
     try {
       const data = await Manager.loader.loadSpine(path, skeleton.node);
-      failedPaths.delete(path);
+      failedSkeletonPaths.delete(path);
       if (!isWanted()) return false;
       skeleton.reset(data);
       return true;
@@ -50,7 +50,7 @@ export async function setSkeleton(skeleton: Skeleton, path: string): Promise<boo
         UIManager.showLoadFailure(error);
       }
     }
-    if (await host.isOnline()) failedPaths.add(path);
+    if (await platform.isOnline()) failedSkeletonPaths.add(path);
     await Time.wait(RETRY_SECONDS);
     if (!isWanted()) return false;
     if (skeleton.node.activeInHierarchy) continue;

@@ -20,20 +20,20 @@ import { BulletVoPool } from '#game/module/fight/Bullet/BulletVoPool';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { ModeCfg } from '#game/module/fight/Game';
 import type { Hurt } from '#game/module/fight/util/Hurt';
-import { directionTo } from './directions';
-import { ReleasePoints } from './ReleasePoints';
+import { getDirection } from './directions';
 import { SkillProperties } from './SkillProperties';
+import { SkillTriggers } from './SkillTriggers';
 import type { SkillValues } from './SkillValues';
 import type { Data as SubSkill } from './Sub';
-import type { Trigger, TriggerData } from './TriggerData';
-import { copyPositions, findTargets, type Target } from './targets';
+import type { PositionedTrigger, TriggerData } from './TriggerData';
+import { copyPositions, findTargets, type SkillTarget } from './targets';
 
 const { Release } = GameSeting;
 /**
  * Maximum number of seconds by which a long tick can shorten the next cooldown. Longer ticks only occur after a pause,
  * and paused time must not count.
  */
-const MAX_COOLDOWN_OVERSHOOT = 0.15;
+const MAX_COOLDOWN_OVERSHOOT_SECONDS = 0.15;
 
 /**
  * A skill of an entity, which is cast when its cooldown is over. Each cast consists of one or more releases, for
@@ -61,7 +61,7 @@ export class BaseSkill extends SkillProperties {
   isLoaded = false;
   /** Number of releases already finished in the current cast. */
   protected _cutExcuteNum = 0;
-  private readonly releasePoints = new ReleasePoints(this);
+  private readonly triggers = new SkillTriggers(this);
   private _cd = 0;
   /** Whether the manager has been notified that the current cooldown is over. */
   private hasNotifiedReady = false;
@@ -82,7 +82,7 @@ export class BaseSkill extends SkillProperties {
   }
 
   set skillCfg(row: BagSkillRow) {
-    this.applyRow(row);
+    this.setTableRow(row);
     // Skip this for a skill that triggers itself, because it would create copies of itself endlessly. Its bonuses are
     // applied when the owner's buffs change.
     if (!this._skillCfg.subId.some(([id]) => id === row.id)) this.checkGain();
@@ -199,14 +199,14 @@ export class BaseSkill extends SkillProperties {
   }
 
   /** Starts a release. Subclasses extend this method to create their bullets. */
-  excute(targets: readonly Target[] = []): void {
+  excute(targets: readonly SkillTarget[] = []): void {
     const { barrageNum, barrageCd, dur, animation } = this._cutVo;
     if (this.audioID) Manager.audio.playAudio(this.audioID);
     this.bulletTime = dur + (barrageNum - 1) * barrageCd;
     this.isExcuteIng = true;
     if (this._cutExcuteNum === 0) this.atkExcuteNum = 0;
     this._owner.node.emit(ListenID.Fight_OnSkill, this, targets);
-    this.triggerRelease(Release.Start);
+    this.triggerBuffsAndSubSkills(Release.Start);
     if (animation) this.mySkeleton?.playQueue([animation, 'move']);
   }
 
@@ -224,9 +224,9 @@ export class BaseSkill extends SkillProperties {
     this.hasNotifiedReady = false;
     this._cutExcuteNum = 0;
     this.isExcuteIng = false;
-    this.triggerRelease(Release.SetCoolingTime);
+    this.triggerBuffsAndSubSkills(Release.SetCoolingTime);
     this._owner.node.emit(ListenID.Fight_EntityUseSkillEnd, this._cutVo);
-    this.releasePoints.resetTriggerCounts();
+    this.triggers.resetTriggerCounts();
   }
 
   restartCooldown(): void {
@@ -238,7 +238,7 @@ export class BaseSkill extends SkillProperties {
       this.hasNotifiedReady = false;
       this._cd += dt;
       if (this.isCooldownOver)
-        this.cooldownOvershoot = Math.min(this._cd - this._cutVo.cd, MAX_COOLDOWN_OVERSHOOT);
+        this.cooldownOvershoot = Math.min(this._cd - this._cutVo.cd, MAX_COOLDOWN_OVERSHOOT_SECONDS);
     }
     // Check this at every tick, because a buff can also end the cooldown by shortening it.
     if (!this.hasNotifiedReady && this.isCooldownOver && this._cutVo.cd > 0) {
@@ -248,14 +248,14 @@ export class BaseSkill extends SkillProperties {
     if (this.isAuto) this.use();
   }
 
-  private triggerRelease(release: GameSeting.Release): void {
+  private triggerBuffsAndSubSkills(release: GameSeting.Release): void {
     this.checkSubSkill(release, { pos: this.launchPoint.clone() });
     this.excuteBuffToEnemy(this._owner, release);
   }
 
   // ── Finding targets
 
-  get targetList(): Target[] {
+  get targetList(): SkillTarget[] {
     return findTargets(this);
   }
 
@@ -265,7 +265,11 @@ export class BaseSkill extends SkillProperties {
   }
 
   /** Returns the positions of the enemies nearest to a point, at most one for each bullet. */
-  protected findNearestPositions(query: { pos: Point; ignoreID?: number[]; minRadius?: number }): Vec2[] {
+  protected findNearestEnemyPositions(query: {
+    pos: Point;
+    ignoreID?: number[];
+    minRadius?: number;
+  }): Vec2[] {
     const { dis, game, _owner: owner } = this;
     const found = game.LatticeElementMap.seekByPos({ ...query, radius: dis, targetCamp: [owner.atkCamp] });
     return copyPositions(found.slice(0, this._cutVo.barrageNum));
@@ -316,16 +320,20 @@ export class BaseSkill extends SkillProperties {
   }
 
   /** Creates a bullet and adds it to the fight. */
-  protected shoot(overrides: BulletOptions, values: AnyFields = {}): Promise<BulletBase> {
+  protected shootBullet(overrides: BulletOptions, values: AnyFields = {}): Promise<BulletBase> {
     const vo = this.getBulletVo(overrides);
     return this.game.spawnBullet(vo.bulletPath, vo, values);
   }
 
   /** Shoots a bullet from the launch point at a position. */
-  protected shootAt(position: Point, overrides: BulletOptions = {}, values?: AnyFields): Promise<BulletBase> {
+  protected shootBulletAt(
+    position: Point,
+    overrides: BulletOptions = {},
+    values?: AnyFields,
+  ): Promise<BulletBase> {
     const startPos = this.launchPoint;
-    return this.shoot(
-      { startPos, targetPos: position, shootDir: directionTo(startPos, position), ...overrides },
+    return this.shootBullet(
+      { startPos, targetPos: position, shootDir: getDirection(startPos, position), ...overrides },
       values,
     );
   }
@@ -355,35 +363,35 @@ export class BaseSkill extends SkillProperties {
   // ── Buffs and sub-skills that the skill triggers
 
   get subSkill(): SubSkill[] {
-    return this.releasePoints.subSkills;
+    return this.triggers.subSkills;
   }
 
   get curBuffId(): SkillValues['buffId'] {
-    return this.releasePoints.buffs;
+    return this.triggers.buffs;
   }
 
   get subSkillId(): SkillValues['subId'] {
-    return this.releasePoints.subSkillRows;
+    return this.triggers.subSkillRows;
   }
 
   excuteBuffToEnemy(target: OrganismBase, release: GameSeting.Release = Release.Hit): void {
-    this.releasePoints.giveBuffs(target, release);
+    this.triggers.applyBuffs(target, release);
   }
 
   createBuffTo(target: OrganismBase | null | undefined, id: number): void {
-    this.releasePoints.giveBuff(target, id);
+    this.triggers.applyBuff(target, id);
   }
 
   resetSubSkill(): void {
-    this.releasePoints.resetSubSkills();
+    this.triggers.recreateSubSkills();
   }
 
   checkSubSkill(release: GameSeting.Release, data: TriggerData = {}): void {
-    this.releasePoints.fire(release, data);
+    this.triggers.triggerSubSkills(release, data);
   }
 
   /** Defines what the skill does when another skill triggers it. */
-  fire(_data: Trigger): void {
+  fire(_data: PositionedTrigger): void {
     log.warn(`[${getClassName(this)}][fire]未定义:`, this.id);
   }
 }

@@ -20,7 +20,7 @@ export { Sub };
 export const SelfDestructSkill: readonly number[] = [SkillId.ExplodeOnDeath, 66600];
 
 /** Seconds from the last change of a hero's skills until the UI is notified. */
-const NOTIFY_DELAY = 0.2;
+const UI_NOTIFY_DELAY_SECONDS = 0.2;
 
 /** The skills of one entity. It has at most one skill from each family, which contains all levels of a skill. */
 export class SkillManager {
@@ -72,7 +72,7 @@ export class SkillManager {
       log.warn('技能池已满');
       return undefined;
     }
-    if (!skillClass(row)) return undefined;
+    if (!findSkillClass(row)) return undefined;
     const old = this.filterMainID(this.model.getMianID(row.id));
     if (old) this.clearByID(old.id);
     const skill = this.getSkillClass(row)!;
@@ -86,7 +86,7 @@ export class SkillManager {
 
   /** Creates the skill that the row describes. It is loaded, but not added to the list. */
   getSkillClass(row: BagSkillRow): BaseSkill | undefined {
-    const Type = skillClass(row);
+    const Type = findSkillClass(row);
     if (!Type) return undefined;
     const skill = new Type();
     skill.setOwner(this.ower);
@@ -139,14 +139,14 @@ export class SkillManager {
    * Updates which buffs are active, because some are bound to skills. If the owner is a hero, the UI is notified, too.
    */
   onSkillChange(): void {
-    if (this.ower.entityType === EntityType.Role) this.scheduleNotification();
+    if (this.ower.entityType === EntityType.Role) this.scheduleUiNotification();
     this.skillIDs = [...this.skills, ...this.subSkillInstances].map(({ id }) => id);
     const { buffMgr } = this.ower;
     let hasChangedBuffs = false;
     for (const buff of buffMgr?.bufflist ?? []) {
       if (!buff.cutVo.skillId) continue;
       const wasActive = buff._isActive;
-      buff._isActive = buff.isBoundTo(this.skillIDs);
+      buff._isActive = buff.appliesToSkills(this.skillIDs);
       hasChangedBuffs ||= buff._isActive !== wasActive;
       // Setting the number of stacks recalculates the buff's attributes.
       if (buff._isActive) buff.setAttribute({ buffLayer: buff.buffLayer });
@@ -155,10 +155,10 @@ export class SkillManager {
     if (hasChangedBuffs) buffMgr!.onBuffChanges();
   }
 
-  private scheduleNotification(): void {
+  private scheduleUiNotification(): void {
     this.changeTimer?.cancel();
     const notify = () => Notifier.send(ListenID.Fight_OnSkillChange, this.skills);
-    this.changeTimer = this.ower.delayByGame(notify, NOTIFY_DELAY);
+    this.changeTimer = this.ower.delayByGame(notify, UI_NOTIFY_DELAY_SECONDS);
   }
 
   // ── Updating skills
@@ -230,7 +230,7 @@ interface ReadySkill {
   dis: number;
 }
 
-function skillClass({ id, skillClass: name = 'Skill_Default' }: BagSkillRow) {
+function findSkillClass({ id, skillClass: name = 'Skill_Default' }: BagSkillRow) {
   const Type = findClass<BaseSkill>(name);
   if (!Type) log.error("can't find skill class", name, id);
   return Type;

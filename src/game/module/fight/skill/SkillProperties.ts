@@ -1,14 +1,14 @@
 import { type Node, Vec2 } from '#engine';
 import type { BagSkillRow } from '#game/config/BagSkillCfg';
 import { copyRow } from '#game/config/Cfg';
-import type { AttrMap, BuffItem } from '#game/module/fight/buff/BuffItem';
+import type { AttributeMap, BuffItem } from '#game/module/fight/buff/BuffItem';
 import { nullMap, type OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { Game } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
 import { getFanDirections, getRandomPositionsAround, getScatteredAngles } from './directions';
 import { applyBuffGains } from './gains';
 import type { SkillManager } from './SkillManager';
-import { type SkillValues, withDefaults } from './SkillValues';
+import { type SkillValues, withDefaultValues } from './SkillValues';
 import { getSkillFamily } from './skillFamilies';
 
 const DESIGN_HEIGHT = 1334;
@@ -42,11 +42,11 @@ export abstract class SkillProperties {
 
   // ── Attributes of the skill
 
-  protected applyRow(row: BagSkillRow): void {
+  protected setTableRow(row: BagSkillRow): void {
     this.id = row.id;
     this.skillMainID = getSkillFamily(row.id);
     this.lv = row.lv;
-    this._skillCfg = withDefaults(copyRow(row));
+    this._skillCfg = withDefaultValues(copyRow(row));
     this._cutVo = { ...this._skillCfg, buffId: [...this._skillCfg.buffId], subId: [...this._skillCfg.subId] };
   }
 
@@ -70,7 +70,7 @@ export abstract class SkillProperties {
   }
 
   /** The attribute sums of the owner's active buffs that affect this skill's family. */
-  get skillBuff(): AttrMap {
+  get skillBuff(): AttributeMap {
     return this._owner.buffMgr?.getSpecificBuffAttr({ skillID: this.skillMainID }) ?? nullMap;
   }
 

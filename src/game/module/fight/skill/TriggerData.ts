@@ -17,4 +17,4 @@ export interface TriggerData {
 }
 
 /** Like `TriggerData`, but the starting position is always set. */
-export type Trigger = TriggerData & { pos: Vec2 };
+export type PositionedTrigger = TriggerData & { pos: Vec2 };

@@ -30,10 +30,10 @@ export const getRandomPositionsAround = (
   );
 
 /** Returns the unit vector that points from one position to the other. */
-export const directionTo = (from: Point, to: Point, out = new Vec2()): Vec2 =>
+export const getDirection = (from: Point, to: Point, out = new Vec2()): Vec2 =>
   out.setVal(to.x - from.x, to.y - from.y).normalizeSelf();
 
 /** Returns the angle in degrees at which a node's up axis points in this direction. */
 export const getNodeAngle = ({ x, y }: Point): number => (Math.atan2(-x, y) * 180) / Math.PI;
-export const angleTo = (from: Point, to: Point): number =>
+export const getNodeAngleTo = (from: Point, to: Point): number =>
   getNodeAngle({ x: to.x - from.x, y: to.y - from.y });

@@ -6,7 +6,7 @@ type NumericValueKey = {
   [K in keyof SkillValues]-?: SkillValues[K] extends number ? K : never;
 }[keyof SkillValues];
 
-interface BuffGain {
+interface SkillValueBonus {
   /** Attribute that increases the value by a percentage, where 0.1 means 10 %. */
   percentAttribute?: Attr;
   /** Attribute that is added to the value. */
@@ -17,7 +17,7 @@ interface BuffGain {
 }
 
 /** The buff attributes that change each value of a skill. */
-const BUFF_GAINS: [value: NumericValueKey, gain: BuffGain][] = [
+const SKILL_VALUE_BONUSES: [value: NumericValueKey, gain: SkillValueBonus][] = [
   ['dam', { percentAttribute: Attr.skilldam }],
   ['skillCrit', { flatAttribute: Attr.skillCrit }],
   ['skillCritNum', { flatAttribute: Attr.skillCritNum }],
@@ -43,7 +43,7 @@ export function applyBuffGains(current: SkillValues, base: SkillValues, sums: TM
   for (const [
     value,
     { percentAttribute, flatAttribute, min = Number.NEGATIVE_INFINITY, minRatio },
-  ] of BUFF_GAINS) {
+  ] of SKILL_VALUE_BONUSES) {
     const increased = base[value] * (1 + sum(percentAttribute)) + sum(flatAttribute);
     current[value] = Math.max(increased, minRatio === undefined ? min : minRatio * base[value]);
   }

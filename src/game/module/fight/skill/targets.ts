@@ -5,15 +5,15 @@ import { GameUtil } from '#game/util/GameUtil';
 import type { BaseSkill } from './BaseSkill';
 
 /** The target of a skill. Some skills are aimed at positions instead of entities. */
-export type Target = OrganismBase | { readonly position: Vec2 };
+export type SkillTarget = OrganismBase | { readonly position: Vec2 };
 
 /** Returns copies of the current positions, because the targets may move before the bullets are created. */
-export const copyPositions = (targets: readonly Target[]): Vec2[] =>
+export const copyPositions = (targets: readonly SkillTarget[]): Vec2[] =>
   targets.map(({ position }) => position.clone());
 
 const { SelectType } = GameSeting;
 /** Distance to the point at which bullets are aimed when they fly straight ahead. */
-const AIM_DISTANCE = 100000;
+const STRAIGHT_AIM_DISTANCE = 100000;
 /**
  * Bullets that fly straight ahead are only shot if an enemy is at least this far away. The distance is so small that a
  * hero inside a boss can still shoot.
@@ -24,7 +24,7 @@ const MIN_ENEMY_DISTANCE = 1;
  * Returns the targets that the skill would hit now. The table row defines how they are selected. If the list is empty,
  * the skill isn't cast.
  */
-export function findTargets(skill: BaseSkill): Target[] {
+export function findTargets(skill: BaseSkill): SkillTarget[] {
   const { cutVo } = skill;
   const { tartype, barrageNum } = cutVo;
   switch (tartype) {
@@ -51,12 +51,14 @@ export function findTargets(skill: BaseSkill): Target[] {
 const findEnemiesInRange = (skill: BaseSkill, minRadius?: number): OrganismBase[] =>
   skill.game!.getTarget({ target: skill.getOwner(), radius: skill.dis, minRadius });
 
-function getPositionsAhead(skill: BaseSkill): Target[] {
+function getPositionsAhead(skill: BaseSkill): SkillTarget[] {
   const { barrageAngle, barrageNum } = skill.cutVo;
   const { launchPoint, joytPos } = skill;
   const directions =
     barrageAngle && barrageNum > 1
       ? skill.radioScattering()
       : Array.from({ length: barrageNum }, () => joytPos);
-  return directions.map((direction) => ({ position: direction.mul(AIM_DISTANCE).addSelf(launchPoint) }));
+  return directions.map((direction) => ({
+    position: direction.mul(STRAIGHT_AIM_DISTANCE).addSelf(launchPoint),
+  }));
 }

@@ -14,7 +14,7 @@ const APPEAR_SECONDS = 2;
 const ZIGZAG_SPEED = 100;
 const ZIGZAG_WIDTH = 120;
 /** Half the width of a lane, as a fraction of the view's width. */
-const HALF_LANE_RATIO = 0.4;
+const HALF_LANE_WIDTH_RATIO = 0.4;
 
 const heading = new Vec2();
 
@@ -22,7 +22,7 @@ const heading = new Vec2();
  * Disables the collider during this state, so that the monster can't be hit. `BaseEntity.init` enables the collider one
  * frame later, so the collider has to be disabled a second time.
  */
-function disableCollider(owner: Monster, state: State.Type): void {
+function disableColliderInState(owner: Monster, state: State.Type): void {
   owner.collider?.setActive(false);
   owner.delayByGame(() => {
     if (owner.cutStateTag === state) owner.collider?.setActive(false);
@@ -30,7 +30,7 @@ function disableCollider(owner: Monster, state: State.Type): void {
 }
 
 /** If the target is in range, the monster attacks or waits for its next attack. Otherwise, it keeps moving. */
-function attackInRange(owner: Monster): void {
+function attackIfInRange(owner: Monster): void {
   if (owner.isInAttackRange() !== 0) resumeChase(owner);
   else if (owner.readyToAttack()) owner.toAttack();
   else owner.toIdle();
@@ -45,8 +45,8 @@ export class AppearState extends State.BaseModel<Monster> {
   override onEnter(owner: Monster): void {
     super.onEnter(owner);
     owner.playAction('fiy');
-    owner.addBuff(BuffId.Appearing);
-    disableCollider(owner, this.tag);
+    owner.addBuff(BuffId.AppearingMonster);
+    disableColliderInState(owner, this.tag);
   }
 
   override onUpdate(owner: Monster, dt: number): void {
@@ -56,7 +56,7 @@ export class AppearState extends State.BaseModel<Monster> {
 
   override onExit(owner: Monster): void {
     super.onExit(owner);
-    const buff = owner.buffMgr?.get(BuffId.Appearing);
+    const buff = owner.buffMgr?.get(BuffId.AppearingMonster);
     if (buff) owner.buffMgr!.clearBuff(buff);
     owner.collider?.setActive(true);
   }
@@ -69,9 +69,9 @@ export class MoveState extends State.BaseModel<MonsterTidal> {
   range = ZIGZAG_WIDTH;
   private direction = 1;
   /** Sideways distance since the last turn of the zigzag. */
-  private sidewaysDistance = 0;
+  private distanceSinceTurn = 0;
   private halfLaneWidth = 0;
-  private isHidden = false;
+  private isMonsterHidden = false;
 
   override get tag(): State.Type {
     return State.Type.MOVE;
@@ -81,12 +81,12 @@ export class MoveState extends State.BaseModel<MonsterTidal> {
     super.onEnter(owner);
     owner.playAction('move', true);
     chase(owner);
-    this.sidewaysDistance = 0;
+    this.distanceSinceTurn = 0;
     this.halfLaneWidth =
-      (Manager.vo.designSize.width / owner.game!.gameCamera.cutZoomRatio) * HALF_LANE_RATIO;
-    this.isHidden =
-      owner.monCfg.moveType === MonsterMovement.Hidden && Boolean(owner.buffMgr?.get(BuffId.Hidden));
-    if (this.isHidden) disableCollider(owner, this.tag);
+      (Manager.vo.designSize.width / owner.game!.gameCamera.cutZoomRatio) * HALF_LANE_WIDTH_RATIO;
+    this.isMonsterHidden =
+      owner.monCfg.moveType === MonsterMovement.Hidden && Boolean(owner.buffMgr?.get(BuffId.HiddenMonster));
+    if (this.isMonsterHidden) disableColliderInState(owner, this.tag);
   }
 
   override onUpdate(owner: MonsterTidal, dt: number): void {
@@ -100,14 +100,14 @@ export class MoveState extends State.BaseModel<MonsterTidal> {
     );
     const speedY = owner.bAligning ? -owner.lvCfg.speed : velocity.y;
     moveBy(owner, this.getSidewaysStep(owner, velocity.x * dt * this.dtMoveX, dt), speedY * dt);
-    attackInRange(owner);
+    attackIfInRange(owner);
   }
 
   override onExit(owner: MonsterTidal): void {
     super.onExit(owner);
-    if (!this.isHidden) return;
-    this.isHidden = false;
-    const buff = owner.buffMgr?.get(BuffId.Hidden);
+    if (!this.isMonsterHidden) return;
+    this.isMonsterHidden = false;
+    const buff = owner.buffMgr?.get(BuffId.HiddenMonster);
     if (buff) owner.buffMgr!.clearBuff(buff);
     owner.collider?.setActive(true);
     owner.mySkeleton?.playQueue(['appear', 'idle']);
@@ -122,10 +122,10 @@ export class MoveState extends State.BaseModel<MonsterTidal> {
     this.range = owner.sMoveRange ?? this.range;
     if (owner.monCfg.moveType !== MonsterMovement.Zigzag) return step;
     const zigzagStep = this.direction * dt * ZIGZAG_SPEED;
-    this.sidewaysDistance += zigzagStep;
-    if (Math.abs(this.sidewaysDistance) > this.range) {
+    this.distanceSinceTurn += zigzagStep;
+    if (Math.abs(this.distanceSinceTurn) > this.range) {
       this.direction = -this.direction;
-      this.sidewaysDistance = 0;
+      this.distanceSinceTurn = 0;
     }
     const { x } = owner.node;
     return GameUtil.clampf(x + step + zigzagStep, -this.halfLaneWidth, this.halfLaneWidth) - x;
@@ -156,6 +156,6 @@ export class MoveXState extends State.BaseModel<Monster> {
     moveBy(owner, velocity.x * dt, 0);
     if (velocity.lengthSqr() > 1e-5) owner.heading = heading.set(velocity).normalizeSelf();
     owner.updateDir(dt);
-    attackInRange(owner);
+    attackIfInRange(owner);
   }
 }

@@ -51,7 +51,7 @@ export class AttackState extends State.BaseModel<Role> {
 
 /** The hero stays on the ground for a moment before the revive offer opens or the fight ends. */
 export class DeadState extends State.BaseModel<Role> {
-  private hasNotifiedDeath = false;
+  private hasReportedDeath = false;
 
   override get tag(): State.Type {
     return State.Type.DEAD;
@@ -62,13 +62,13 @@ export class DeadState extends State.BaseModel<Role> {
     owner.mySkeleton?.clearTracks();
     owner.playAction('die');
     owner.isDead = true;
-    this.hasNotifiedDeath = false;
+    this.hasReportedDeath = false;
   }
 
   override onUpdate(owner: Role, dt: number): void {
     super.onUpdate(owner, dt);
-    if (this.hasNotifiedDeath || this.time < FALL_SECONDS) return;
-    this.hasNotifiedDeath = true;
+    if (this.hasReportedDeath || this.time < FALL_SECONDS) return;
+    this.hasReportedDeath = true;
     if (!owner.isCanRelive) {
       Notifier.send(ListenID.Fight_End);
       return;

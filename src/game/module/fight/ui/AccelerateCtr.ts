@@ -7,21 +7,21 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
-import type { SpeedKey } from '#game/module/fight/world/speed';
+import type { GameSpeedKey } from '#game/module/fight/world/speed';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { areSpeedsUnlockedPerRun, getSpeedSettings, isSpeedUnlocked } from './speedSettings';
 
 /** Icons of the fight speeds, in the order of the list's rows. */
-const SPEED_ICONS: [key: SpeedKey, icon: string][] = [
+const SPEED_ICON_PATHS: [key: GameSpeedKey, icon: string][] = [
   [1, 'img/lobby/mokw_img_yibei_01'],
   [2, 'img/lobby/mokw_img_erbei_01'],
   [4, 'img/lobby/mokw_img_sibei_01'],
 ];
-const FADE_SECONDS = 0.1;
+const LIST_FADE_SECONDS = 0.1;
 /** Opacity above which the list counts as open. */
-const MIN_OPEN_OPACITY = 200;
+const MIN_OPEN_LIST_OPACITY = 200;
 /** Scale of the speed icon on its button. */
-const ICON_SCALE = 0.6;
+const SPEED_ICON_SCALE = 0.6;
 
 /** Lets the player choose the speed of the fight. Higher speeds have to be unlocked. */
 @component('AccelerateCtr')
@@ -44,29 +44,29 @@ export class AccelerateCtr extends Component {
     Notifier.changeCall(false, CallID.Fight_GetCutSelectSpeed, this.getCutSelectSpeed, this);
   }
 
-  getCutSelectSpeed(): SpeedKey {
+  getCutSelectSpeed(): GameSpeedKey {
     return getSpeedSettings().selected;
   }
 
-  checkUnlock(key: SpeedKey): boolean {
+  checkUnlock(key: GameSpeedKey): boolean {
     return isSpeedUnlocked(key);
   }
 
   /** Click handler that opens or closes the list. */
   onOpen(): void {
     const { list } = this;
-    if (list.active && list.opacity > MIN_OPEN_OPACITY) {
-      this.closeList();
+    if (list.active && list.opacity > MIN_OPEN_LIST_OPACITY) {
+      this.closeSpeedList();
       return;
     }
-    this.updateRows();
+    this.updateSpeedRows();
     list.setAttribute({ active: true, opacity: 0 });
-    tween(list).stopLast().to(FADE_SECONDS, { opacity: 255 }).start();
+    tween(list).stopLast().to(LIST_FADE_SECONDS, { opacity: 255 }).start();
   }
 
   /** Click handler of the rows, whose buttons pass their speed as `data`. */
   onClick(_event: unknown, data: string): void {
-    const key = Number(data) as SpeedKey;
+    const key = Number(data) as GameSpeedKey;
     if (isSpeedUnlocked(key)) this.setState(key);
     else if (areSpeedsUnlockedPerRun()) {
       const args = MVC.openArgs().setParam({ ts: this, type: key });
@@ -74,34 +74,34 @@ export class AccelerateCtr extends Component {
     } else this.offerSpeedForAd(key);
   }
 
-  setUnlock(key: SpeedKey): void {
+  setUnlock(key: GameSpeedKey): void {
     getSpeedSettings().unlock(key);
     this.setState(key);
   }
 
   /** Sets the speed of the fight from now on. */
-  setState(key: SpeedKey): void {
+  setState(key: GameSpeedKey): void {
     getSpeedSettings().selected = key;
     Game.setGameSpeed(key);
-    const [, path] = SPEED_ICONS.find(([speed]) => speed === key) ?? SPEED_ICONS[0];
+    const [, path] = SPEED_ICON_PATHS.find(([speed]) => speed === key) ?? SPEED_ICON_PATHS[0];
     const sprite = this.icon.getComByChild(Sprite, 'num');
     if (sprite) Manager.loader.loadSpriteToSprit(path, sprite, this.node);
-    tween(this.icon).stopLast().to(0.1, { scale: 1 }).to(0.2, { scale: ICON_SCALE }).start();
-    this.updateRows();
-    this.closeList();
+    tween(this.icon).stopLast().to(0.1, { scale: 1 }).to(0.2, { scale: SPEED_ICON_SCALE }).start();
+    this.updateSpeedRows();
+    this.closeSpeedList();
   }
 
-  private closeList(): void {
-    tween(this.list).stopLast().to(FADE_SECONDS, { opacity: 0 }).set({ active: false }).start();
+  private closeSpeedList(): void {
+    tween(this.list).stopLast().to(LIST_FADE_SECONDS, { opacity: 0 }).set({ active: false }).start();
   }
 
   /**
    * Marks locked speeds with an ad icon. The highest speed is only offered after double speed was unlocked. It is never
    * offered if speeds are unlocked per run.
    */
-  private updateRows(): void {
+  private updateSpeedRows(): void {
     const isPerRun = areSpeedsUnlockedPerRun();
-    for (const [i, [key]] of SPEED_ICONS.entries()) {
+    for (const [i, [key]] of SPEED_ICON_PATHS.entries()) {
       const icon = this.list.children[i].getChildByName('videoIcon');
       icon?.setActive(!isSpeedUnlocked(key));
       icon?.children[0]?.setActive(!isPerRun);
@@ -110,7 +110,7 @@ export class AccelerateCtr extends Component {
   }
 
   /** Offers a rewarded ad that unlocks the speed. The fight is paused during the ad. */
-  private offerSpeedForAd(key: SpeedKey): void {
+  private offerSpeedForAd(key: GameSpeedKey): void {
     this.report('click');
     pauseFight(this);
     Notifier.send(ListenID.Ad_ShowVideo, (code) => {

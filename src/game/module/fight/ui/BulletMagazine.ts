@@ -13,7 +13,7 @@ import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 
 /** Seconds between the filling of two cartridges. */
-const CARTRIDGE_FILL_DELAY = 0.01;
+const CARTRIDGE_FILL_DELAY_SECONDS = 0.01;
 
 /** Displays how many cartridges are left before the hero has to reload. */
 @component('BulletMagazine')
@@ -24,7 +24,7 @@ export class BulletMagazine extends Component {
   /** Maximum number of cartridges in a row. */
   arrangeNum = 6;
   private spList: (SpriteFrame | null)[] = [];
-  private loadedCount = 0;
+  private loadedCartridgeCount = 0;
   private total = 0;
 
   override async start(): Promise<void> {
@@ -33,7 +33,7 @@ export class BulletMagazine extends Component {
   }
 
   resetState(loaded: number, total: number): void {
-    this.loadedCount = loaded;
+    this.loadedCartridgeCount = loaded;
     this.total = total;
     this.show();
   }
@@ -44,13 +44,13 @@ export class BulletMagazine extends Component {
     let filledCount = 0;
     for (let index = 0; index < this.total; index++) {
       const slot = this.content.findOrAddChild(index).setActive(true).getComponent(Sprite)!;
-      const frame = index < this.loadedCount ? full : empty;
+      const frame = index < this.loadedCartridgeCount ? full : empty;
       if (slot.spriteFrame === frame) continue;
       Tween.stopAllByTarget(slot);
       if (frame === empty) slot.spriteFrame = empty;
       else
         Game.tween(slot)
-          .delay(CARTRIDGE_FILL_DELAY * ++filledCount)
+          .delay(CARTRIDGE_FILL_DELAY_SECONDS * ++filledCount)
           .set({ spriteFrame: full })
           .start();
     }

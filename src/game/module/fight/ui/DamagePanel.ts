@@ -19,7 +19,7 @@ interface DamageRow {
   fillSprite: Sprite;
 }
 
-const REFRESH_INTERVAL = 0.2;
+const REFRESH_INTERVAL_SECONDS = 0.2;
 
 /** Lists how much damage each of the hero's skills has dealt, highest damage first. */
 @component('DamagePanel')
@@ -38,7 +38,7 @@ export class DamagePanel extends Component {
 
   override update(dt: number): void {
     this._dt += dt;
-    if (this._dt >= REFRESH_INTERVAL && Game.mgr?.gameState === Game.State.START) this.resetList();
+    if (this._dt >= REFRESH_INTERVAL_SECONDS && Game.mgr?.gameState === Game.State.START) this.resetList();
   }
 
   resetList(): void {
@@ -49,7 +49,7 @@ export class DamagePanel extends Component {
     const total = list.reduce((sum, { num }) => sum + num, 0);
     list.forEach(({ id, num }, index) => {
       const row = this.getRow(index);
-      if (row.id !== id) showSkill(row, id);
+      if (row.id !== id) showSkillInRow(row, id);
       row.fillSprite.fillRange = total > 0 ? num / total : 0;
       row.num.string = num;
       row.node.setActive(true);
@@ -57,12 +57,12 @@ export class DamagePanel extends Component {
   }
 
   private getRow(index: number): DamageRow {
-    this.rows[index] ??= createRow(this.content.findOrAddChild(index));
+    this.rows[index] ??= createDamageRow(this.content.findOrAddChild(index));
     return this.rows[index];
   }
 }
 
-const createRow = (node: Node): DamageRow => ({
+const createDamageRow = (node: Node): DamageRow => ({
   node,
   id: null,
   icon: node.getComByPath(Sprite, 'icon')!,
@@ -71,7 +71,7 @@ const createRow = (node: Node): DamageRow => ({
   fillSprite: node.getComByPath(Sprite, 'fill/fillSprite')!,
 });
 
-function showSkill(row: DamageRow, id: number): void {
+function showSkillInRow(row: DamageRow, id: number): void {
   const skill = ModeCfg.Skill.get(id);
   row.id = id;
   row.name.string = skill?.name ?? '';

@@ -9,7 +9,7 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { ModeCfg } from '#game/module/fight/world/ModeCfg';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import { showTrialOffer, showTrialSkeleton } from './trial';
+import { showTrialAbility, showTrialSkeleton } from './trial';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
@@ -32,7 +32,7 @@ export class FightPetTryView extends Pop<{ roleID: number }> {
     if (!pet) return;
     void showTrialSkeleton(this.mySkeleton, pet.spine, 'run');
     this.labelArr[0].string = pet.roleName;
-    showTrialOffer(
+    showTrialAbility(
       this.nodeArr[0],
       pet.startSkill ? ModeCfg.Skill.get(pet.startSkill) : undefined,
       'iconBox/img',

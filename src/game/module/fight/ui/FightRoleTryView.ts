@@ -9,7 +9,7 @@ import { ListenID } from '#game/ListenID';
 import { Game } from '#game/module/fight/Game';
 import { ModeCfg } from '#game/module/fight/world/ModeCfg';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import { showTrialOffer, showTrialSkeleton } from './trial';
+import { showTrialAbility, showTrialSkeleton } from './trial';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
@@ -39,8 +39,8 @@ export class FightRoleTryView extends Pop<{ cfg: Readonly<RoleUnlockRow>; pos?: 
     const { spine, roleName, startSkill, startBuff } = this.hero;
     void showTrialSkeleton(this.mySkeleton, spine, 'idle');
     this.labelArr[0].string = roleName;
-    showTrialOffer(this.nodeArr[0], startSkill ? ModeCfg.Skill.get(startSkill) : undefined, 'block/icon');
-    showTrialOffer(this.nodeArr[1], startBuff ? ModeCfg.Buff.get(startBuff) : undefined, 'iconBox/img');
+    showTrialAbility(this.nodeArr[0], startSkill ? ModeCfg.Skill.get(startSkill) : undefined, 'block/icon');
+    showTrialAbility(this.nodeArr[1], startBuff ? ModeCfg.Buff.get(startBuff) : undefined, 'iconBox/img');
   }
 
   override onBtn(_event: unknown, data: string): void {

@@ -5,7 +5,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import { MsgList } from './track/markerImages';
 import type { TrackedTarget } from './track/Type';
 
-const SEARCH_INTERVAL = 1;
+const TARGET_SEARCH_INTERVAL_SECONDS = 1;
 const TOP_BAR_HEIGHT = 200;
 const BOTTOM_BAR_HEIGHT = 180;
 
@@ -37,7 +37,7 @@ export class TrackItem extends Component {
 
   override update(dt: number): void {
     this._searchTime += dt;
-    if (this._searchTime > SEARCH_INTERVAL) this.searchTarget();
+    if (this._searchTime > TARGET_SEARCH_INTERVAL_SECONDS) this.searchTarget();
     this.onPointTo();
   }
 
@@ -58,7 +58,7 @@ export class TrackItem extends Component {
     if (!this.node.active) return;
     for (const target of this.targetList) target.d = target.node.position.distance(hero!.position);
     this.targetList.sort((a, b) => a.d! - b.d!);
-    this.showTarget(this.targetList[0]);
+    this.showTargetImages(this.targetList[0]);
   }
 
   /** Whether a position is close enough to the hero to be visible without a marker. */
@@ -73,7 +73,7 @@ export class TrackItem extends Component {
     return GameUtil.clampf(value, min, max);
   }
 
-  private showTarget(target: TrackedTarget): void {
+  private showTargetImages(target: TrackedTarget): void {
     if (target === this.cutTarget) return;
     this.cutTarget = target;
     const markerImages = MsgList[target.trackType];

@@ -1,7 +1,7 @@
 import { Align, type Node, RichText } from '#engine';
 
 /** An outline that makes the text readable on any background, including dragons. */
-const OUTLINE_TAG = '<outline color=#2b1a40 width=4>';
+const TEXT_OUTLINE_TAG = '<outline color=#2b1a40 width=4>';
 
 /** Writes a buff's description on its image. */
 export function showBuffDescription(
@@ -19,5 +19,5 @@ export function showBuffDescription(
     horizontalAlign: Align.CENTER,
     text,
   });
-  message.string = OUTLINE_TAG + message.string;
+  message.string = TEXT_OUTLINE_TAG + message.string;
 }

@@ -1,38 +1,38 @@
 import { GameSeting } from '#game/GameSeting';
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
-import type { SpeedKey } from '#game/module/fight/world/speed';
+import type { GameSpeedKey } from '#game/module/fight/world/speed';
 
 /** The chosen speed of the fight, and the speeds that are unlocked. */
 interface SpeedSettings {
-  selected: SpeedKey;
-  isUnlocked(key: SpeedKey): boolean;
-  unlock(key: SpeedKey): void;
+  selected: GameSpeedKey;
+  isUnlocked(key: GameSpeedKey): boolean;
+  unlock(key: GameSpeedKey): void;
 }
 
 /** The part of a run's record that stores the speeds. */
-interface RunSpeedRecord {
-  unlockSpeed: SpeedKey[];
-  cutSelectSpeed: SpeedKey;
+interface SavedRunSpeeds {
+  unlockSpeed: GameSpeedKey[];
+  cutSelectSpeed: GameSpeedKey;
 }
 
-const getSpeedGoodsKey = (key: SpeedKey): string => `Accelerate_${key}`;
+const getSpeedGoodsKey = (key: GameSpeedKey): string => `Accelerate_${key}`;
 
 /** Stores the speeds in the run's record, so that they only last for this run. */
 const runSpeedSettings: SpeedSettings = {
   get selected() {
-    return getRunSpeedRecord().cutSelectSpeed;
+    return getSavedRunSpeeds().cutSelectSpeed;
   },
 
   set selected(key) {
-    getRunSpeedRecord().cutSelectSpeed = key;
+    getSavedRunSpeeds().cutSelectSpeed = key;
     Game.mgr!.recordVo!.SaveData();
   },
 
-  isUnlocked: (key) => getRunSpeedRecord().unlockSpeed.includes(key),
+  isUnlocked: (key) => getSavedRunSpeeds().unlockSpeed.includes(key),
 
   unlock(key) {
-    getRunSpeedRecord().unlockSpeed.add(key);
+    getSavedRunSpeeds().unlockSpeed.add(key);
     Game.mgr!.recordVo!.SaveData();
   },
 };
@@ -40,7 +40,7 @@ const runSpeedSettings: SpeedSettings = {
 /** Stores the speeds permanently in the player's data. */
 const playerSpeedSettings: SpeedSettings = {
   get selected() {
-    return Manager.vo.userVo.curusespeed as SpeedKey;
+    return Manager.vo.userVo.curusespeed as GameSpeedKey;
   },
 
   set selected(key) {
@@ -52,7 +52,7 @@ const playerSpeedSettings: SpeedSettings = {
   unlock: (key) => Manager.vo.knapsackVo.addGoods(getSpeedGoodsKey(key), 1, GameSeting.GoodsType.System),
 };
 
-const getRunSpeedRecord = (): RunSpeedRecord => Game.mgr!.recordVo!.vo as RunSpeedRecord;
+const getSavedRunSpeeds = (): SavedRunSpeeds => Game.mgr!.recordVo!.vo as SavedRunSpeeds;
 
 export const areSpeedsUnlockedPerRun = (): boolean => Manager.vo.switchVo.speedUnlock === 1;
 
@@ -63,7 +63,8 @@ export const getSpeedSettings = (): SpeedSettings =>
  * Whether the player can choose this speed. Double speed can also be unlocked by a card from the shop or by the switch
  * `speedUnlock`.
  */
-export function isSpeedUnlocked(key: SpeedKey): boolean {
-  const isFree = key === 2 && (Manager.vo.switchVo.speedUnlock === 2 || !!Manager.Shop?.cardsBring('speeds'));
+export function isSpeedUnlocked(key: GameSpeedKey): boolean {
+  const isFree =
+    key === 2 && (Manager.vo.switchVo.speedUnlock === 2 || !!Manager.Shop?.getTotalCardBenefit('speeds'));
   return isFree || getSpeedSettings().isUnlocked(key);
 }

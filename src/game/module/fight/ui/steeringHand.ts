@@ -1,6 +1,6 @@
 import { type Node, tween } from '#engine';
 
-const SWING_DISTANCE = 150;
+const HAND_SWING_DISTANCE = 150;
 
 /**
  * Shows new players how to move, with a hand that swings from side to side. The hand's parent also contains the
@@ -8,11 +8,11 @@ const SWING_DISTANCE = 150;
  */
 export function showSteeringHand(hand: Node): void {
   hand.parent!.active = true;
-  hand.x = SWING_DISTANCE;
+  hand.x = HAND_SWING_DISTANCE;
   tween(hand)
     .stopLast()
-    .to(1, { x: -SWING_DISTANCE }, { easing: 'sineInOut' })
-    .to(1, { x: SWING_DISTANCE }, { easing: 'sineInOut' })
+    .to(1, { x: -HAND_SWING_DISTANCE }, { easing: 'sineInOut' })
+    .to(1, { x: HAND_SWING_DISTANCE }, { easing: 'sineInOut' })
     .union()
     .repeatForever()
     .start();

@@ -2,7 +2,7 @@ import { Label, type Node, RichText, type Skeleton, Sprite } from '#engine';
 import { Manager } from '#game/manager/Manager';
 import { setSkeleton } from '#game/module/fight/entity/setSkeleton';
 
-interface TrialOffer {
+interface TrialAbility {
   name: string;
   desc?: string;
   icon?: string;
@@ -14,10 +14,10 @@ export async function showTrialSkeleton(skeleton: Skeleton, path = '', animation
 }
 
 /** Displays the skill or buff that comes with a hero or companion on trial. Hides the box if there is none. */
-export function showTrialOffer(box: Node, offer: TrialOffer | undefined, iconPath: string): void {
-  box.setActive(offer !== undefined);
-  if (!offer) return;
-  box.getComByPath(Label, 'name')!.string = offer.name;
-  box.getComByPath(RichText, 'desc')!.text = offer.desc ?? '';
-  void Manager.loader.loadSpriteToSprit(offer.icon ?? '', box.getComByPath(Sprite, iconPath)!, box);
+export function showTrialAbility(box: Node, ability: TrialAbility | undefined, iconPath: string): void {
+  box.setActive(ability !== undefined);
+  if (!ability) return;
+  box.getComByPath(Label, 'name')!.string = ability.name;
+  box.getComByPath(RichText, 'desc')!.text = ability.desc ?? '';
+  void Manager.loader.loadSpriteToSprit(ability.icon ?? '', box.getComByPath(Sprite, iconPath)!, box);
 }

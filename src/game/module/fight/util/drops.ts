@@ -2,20 +2,20 @@ import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine'
 import { MVC } from '#game/framework/MVC';
 import { GameSeting } from '#game/GameSeting';
 import { UIManager } from '#game/manager/UIManager';
-import { CARD_CHOICE_VIEW, type CardRequest } from '#game/module/fight/buff/cards';
+import { CARD_CHOICE_VIEW_PATH, type CardChoiceRequest } from '#game/module/fight/buff/cards';
 import type { Drop } from '#game/module/fight/entity/Goods';
 import { Game, ModeCfg } from '#game/module/fight/Game';
-import { pickFromPool } from './pickFromPool';
+import { pickIdFromPool } from './pickIdFromPool';
 
 const { GoodsType } = GameSeting;
 
 /**
  * Lets the player choose a card as soon as all earlier choices have been made. Does nothing after the end of the fight.
  */
-export function offerCards(request: CardRequest): void {
+export function offerCards(request: CardChoiceRequest): void {
   if (Game.mgr?.isOver) return;
   const args = MVC.openArgs().setParam(request).setDailyTime(0.3).setIsNeedLoading(false).setRequired();
-  UIManager.OpenInQueue(CARD_CHOICE_VIEW, args);
+  UIManager.OpenInQueue(CARD_CHOICE_VIEW_PATH, args);
 }
 
 /** Returns a copy of the drop that gives the buff with this ID. */
@@ -30,7 +30,7 @@ export const buffDrop = (drop: Drop, buff: number): Drop => ({
  * Handles a drop according to its type. It either offers cards, drops a pickup, or adds goods to those collected in
  * this fight.
  */
-export function handleDrop(drop: Drop, spawnPickup: (drop: Drop) => void): void {
+export function handleDroppedReward(drop: Drop, spawnPickup: (drop: Drop) => void): void {
   const { id, num, type } = drop;
   /** ID of a buff or a card pool, depending on the type of the drop. */
   const param = Number(drop.param);
@@ -39,7 +39,7 @@ export function handleDrop(drop: Drop, spawnPickup: (drop: Drop) => void): void 
   else if (type === GoodsType.OpenBuffSelect) offerCards({ type: param, poolID: param });
   else if (id === Item.buffDrop) spawnPickup(buffDrop(drop, param));
   else if (type === GoodsType.RandomBuffDrop) {
-    const buff = pickFromPool(param);
+    const buff = pickIdFromPool(param);
     if (buff) spawnPickup(buffDrop(drop, buff));
   } else Game.mgr?.knapsackMgr?.addGoods(id, num, type);
 }

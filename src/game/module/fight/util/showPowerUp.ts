@@ -5,7 +5,7 @@ import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
 
 /** Path of the effect that `showPowerUp` plays, for preloading. */
-export const POWER_UP_EFFECT = 'bones/skill/fx_gain';
+export const POWER_UP_EFFECT_PATH = 'bones/skill/fx_gain';
 
 /** Plays an effect and a sound for a hero who becomes stronger. */
 export function showPowerUp(hero: OrganismBase, sound = SoundDefine.reward): void {
@@ -19,5 +19,5 @@ export function showPowerUp(hero: OrganismBase, sound = SoundDefine.reward): voi
 /** Shows a ring of light and stars around something that the player has won. */
 export function showRewardFlare(world: FightWorld, { x, y }: Point, scale: number): void {
   const nodeAttr = { parent: world._topEffectNode, position: { x, y }, scale };
-  void world.showEffectByPath(POWER_UP_EFFECT, { nodeAttr, delayRemove: 0.5 });
+  void world.showEffectByPath(POWER_UP_EFFECT_PATH, { nodeAttr, delayRemove: 0.5 });
 }

@@ -20,7 +20,12 @@ import type { KnapsackVo } from '#game/vo/KnapsackVo';
 import type { Reward } from '#game/vo/Reward';
 import type { BulletBase } from '../Bullet/BulletBase';
 import type { BulletVo } from '../Bullet/BulletVo';
-import { type BuffCard, CARD_CHOICE_VIEW, type CardRequest, type PoolCounters } from '../buff/cards';
+import {
+  type BuffCard,
+  CARD_CHOICE_VIEW_PATH,
+  type CardChoiceRequest,
+  type CardPoolCounters,
+} from '../buff/cards';
 import type { BaseEntity } from '../entity/BaseEntity';
 import type { CampType } from '../entity/CampType';
 import type { GameEffect } from '../entity/effects/GameEffect';
@@ -28,17 +33,17 @@ import type { Goods } from '../entity/Goods';
 import type { Monster } from '../entity/Monster';
 import type { OrganismBase } from '../entity/OrganismBase';
 import type { Pet } from '../entity/Pet';
-import type { FightReport } from '../events';
+import type { FightAnalyticsFields } from '../events';
 import type { FightUIView } from '../FightUIView';
 import type { BronMonsterManger } from '../Monster/BronMonsterManger';
 import type { LifeBar } from '../ui/LifeBar';
 import type { LifeLabel } from '../ui/LifeLabel';
 import { Hurt } from '../util/Hurt';
-import { getAnimationClip } from './clips';
+import { getAnimationClip } from './animationClips';
 import { clearCurrentWorld, mgr, setCurrentWorld } from './currentWorld';
 import { pickDrop } from './drops';
 import {
-  dropGoods,
+  dropPickup,
   showAttackWarning,
   showDeathEffect,
   showEffect,
@@ -54,14 +59,18 @@ import { RemovalQueue } from './RemovalQueue';
 import { createFightReport } from './reports';
 import { State } from './State';
 import { createGoods, createLifeBar, createLifeLabel, createPet, spawnBullet } from './spawning';
-import { type SpeedKey, setGameSpeed, startSlowMotion } from './speed';
+import { type GameSpeedKey, setGameSpeed, startSlowMotion } from './speed';
 import { findTargets } from './targets';
 import { timerOnce } from './timers';
 
 /** Entities that are farther from the hero than this no longer matter to the fight. */
-const MAX_RELEVANT_DISTANCE = 3000;
+const MAX_DISTANCE_FROM_HERO = 3000;
 /** Views that offer cards or rewards during a fight. */
-const REWARD_VIEWS = [CARD_CHOICE_VIEW, 'ui/ModeChains/M33_FightBuff2C1View', 'ui/common/Item_Reward2C1View'];
+const REWARD_VIEW_PATHS = [
+  CARD_CHOICE_VIEW_PATH,
+  'ui/ModeChains/M33_FightBuff2C1View',
+  'ui/common/Item_Reward2C1View',
+];
 /** The layer fields of the world and the names of their scene nodes, from back to front. */
 const LAYER_NODE_NAMES = {
   _mapNode: 'mapNode',
@@ -91,7 +100,7 @@ export interface TargetQuery {
 }
 
 /** Counters that a mode updates during a fight. `poolADMap` contains the remaining rerolls of each card pool. */
-type RunCounters = object & { poolADMap?: Record<number, PoolCounters> };
+type RunCounters = object & { poolADMap?: Record<number, CardPoolCounters> };
 
 /** A mode's saved record of a fight, which lets the player resume it later. */
 export interface RunRecord {
@@ -104,14 +113,14 @@ export interface RunRecord {
 /** Fields to set on a pooled node when it is spawned. */
 export type NodeAttributes = Record<string, unknown>;
 
-export interface SkeletonOptions {
+export interface SkeletonEffectOptions {
   nodeAttr?: NodeAttributes & { parent?: Node };
   spAttr?: NodeAttributes;
   /** Seconds before the effect fades out and is removed. */
   delayRemove?: number;
 }
 
-export interface ClipOptions {
+export interface AnimationClipOptions {
   /** Key of the clip in this world's cache. */
   assetName: string;
   amName?: string;
@@ -136,7 +145,7 @@ export class FightWorld {
   /** Whether the fight has been won or lost. If so, closing a pop-up must not resume the fight. */
   isOver = false;
   /** Seconds of game time for which the fight keeps running after it has been decided. */
-  protected readonly secondsAfterEnd: number = 0;
+  protected readonly gameEndDelaySeconds: number = 0;
   /** Scale of damage numbers when they pop up. Critical hits are shown larger. */
   protected readonly damageNumberScale: number = 3;
   /** Timers that run in game time. */
@@ -146,8 +155,8 @@ export class FightWorld {
   cameraZoomRatio = 0.7;
   gameSpeed = 1;
   /** Speed factor for each speed that the player can select. */
-  readonly GameSpeedSetting: Record<SpeedKey, number>;
-  framesUntilSort = 5;
+  readonly GameSpeedSetting: Record<GameSpeedKey, number>;
+  framesUntilDepthSort = 5;
   offsetX = 0;
   offsetY = 0;
   /** Edges of the playing field. */
@@ -194,7 +203,7 @@ export class FightWorld {
   private _gameState = State.NONE;
   private _gameTime = 0;
   private readonly removalQueue = new RemovalQueue(this);
-  private pathEditor: Promise<{ open(on: boolean): void }> | null = null;
+  private pathEditorPromise: Promise<{ open(on: boolean): void }> | null = null;
 
   constructor() {
     const { gameSpeed } = Manager.vo.switchVo;
@@ -253,7 +262,7 @@ export class FightWorld {
    * Picks the cards that the player can choose from. They come from `_cardPool` if it is given, otherwise from the pool
    * with the ID `_pool`. Most modes have no cards.
    */
-  drawCards(_pool: number, _request: CardRequest, _cardPool?: WeightedIds): BuffCard[] {
+  drawCards(_pool: number, _request: CardChoiceRequest, _cardPool?: WeightedIds): BuffCard[] {
     return [];
   }
 
@@ -292,8 +301,8 @@ export class FightWorld {
    */
   changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Fight_SetPause, this.gamePause, this);
-    Notifier.changeListener(on, ListenID.Fight_End, this.onFight_End, this);
-    Notifier.changeListener(on, ListenID.Fight_Win, this.onFight_Win, this);
+    Notifier.changeListener(on, ListenID.Fight_End, this.onFightEnd, this);
+    Notifier.changeListener(on, ListenID.Fight_Win, this.onFightWon, this);
     Notifier.changeListener(on, ListenID.Fight_ShowEffect, this.showEffectByType, this);
     Notifier.changeListener(on, ListenID.Fight_ReliveSuccess, this.reliveSuccess, this);
     Notifier.changeCall(on, CallID.Fight_GetMainRole, this.getMainRole, this);
@@ -348,14 +357,14 @@ export class FightWorld {
     setGameSpeed();
   }
 
-  private onFight_End(): void {
+  private onFightEnd(): void {
     this.isOver = true;
-    if (this.secondsAfterEnd > 0) timerOnce(() => this.gameEnd(), this.secondsAfterEnd);
+    if (this.gameEndDelaySeconds > 0) timerOnce(() => this.gameEnd(), this.gameEndDelaySeconds);
     else this.gameEnd();
   }
 
   /** Only marks the fight as over. The mode itself stops the fight. */
-  private onFight_Win(): void {
+  private onFightWon(): void {
     this.isOver = true;
   }
 
@@ -392,7 +401,7 @@ export class FightWorld {
 
   /** Whether the position is close enough to the hero to matter. */
   isVaild(position: Point): boolean {
-    return this.getRoleGap(position) < MAX_RELEVANT_DISTANCE;
+    return this.getRoleGap(position) < MAX_DISTANCE_FROM_HERO;
   }
 
   get colliderWorld(): FColliderManager {
@@ -482,7 +491,7 @@ export class FightWorld {
    * Creates a pickup that pops up and then falls to the height of `ground`. By default, this is the height of the hero.
    */
   newGoodsAm(drop: Reward, position: Point, ground?: Point): void {
-    dropGoods(this, drop, position, ground);
+    dropPickup(this, drop, position, ground);
   }
 
   /**
@@ -519,7 +528,7 @@ export class FightWorld {
   }
 
   /** Plays a skeleton animation. By default, it is shown on the upper effect layer. */
-  showEffectByPath(path: string, options: SkeletonOptions = {}): Promise<GameSkeleton> {
+  showEffectByPath(path: string, options: SkeletonEffectOptions = {}): Promise<GameSkeleton> {
     return showSkeletonEffect(this, path, options);
   }
 
@@ -536,9 +545,9 @@ export class FightWorld {
    * Shows the end of a won fight in slow motion. The last `gameSecondsLeft` seconds of game time take about one second
    * of real time.
    */
-  endInSlowMotion(left: number): void {
+  endInSlowMotion(gameSecondsLeft: number): void {
     this.cleanRewardView();
-    startSlowMotion(left);
+    startSlowMotion(gameSecondsLeft);
   }
 
   /** Marks the ground where an attack is about to hit. */
@@ -563,7 +572,7 @@ export class FightWorld {
   }
 
   /** Returns a frame animation. Each animation is only created once per fight. */
-  getAmClip(options: ClipOptions): Promise<AnimationClip> {
+  getAmClip(options: AnimationClipOptions): Promise<AnimationClip> {
     return getAnimationClip(this, options);
   }
 
@@ -571,8 +580,8 @@ export class FightWorld {
 
   /** Opens or closes the editor for the dragons' routes. */
   async setTestMode(on: boolean): Promise<void> {
-    if (this.pathEditor) return void (await this.pathEditor).open(on);
-    this.pathEditor = Manager.loader.loadPrefab('ui/ModeChains/M33_TestBox').then((node) => {
+    if (this.pathEditorPromise) return void (await this.pathEditorPromise).open(on);
+    this.pathEditorPromise = Manager.loader.loadPrefab('ui/ModeChains/M33_TestBox').then((node) => {
       node.parent = this.gameNode;
       return node.getComponent('M33_TestBox') as unknown as { open(on: boolean): void };
     });
@@ -580,7 +589,7 @@ export class FightWorld {
 
   // ── Analytics and cleanup
 
-  getCutGameData(): FightReport {
+  getCutGameData(): FightAnalyticsFields {
     return createFightReport(this);
   }
 
@@ -590,7 +599,7 @@ export class FightWorld {
 
   /** Closes all views that offer cards or rewards, before the result or a revive offer is shown. */
   cleanRewardView(): void {
-    for (const path of REWARD_VIEWS) if (UIManager.isOpenOrLoading(path)) UIManager.Close(path);
+    for (const path of REWARD_VIEW_PATHS) if (UIManager.isOpenOrLoading(path)) UIManager.Close(path);
     UIManager.cleanQueue();
   }
 
@@ -607,7 +616,7 @@ export class FightWorld {
     if (mgr !== this) return;
     Tween.stopAllByTag(GameSeting.TweenType.Game);
     this.changeListener(false);
-    this.removalQueue.removeAll();
+    this.removalQueue.removeAllEntities();
     this.colliderWorld.enable = false;
     this.colliderWorld.clearMgr();
     this.timeDelay.destroy();

@@ -6,13 +6,13 @@ import { GameUtil } from '#game/util/GameUtil';
 import type { BaseEntity } from '../entity/BaseEntity';
 import { tween } from './tween';
 
-type Range = readonly [min: number, max: number];
+type NumberRange = readonly [min: number, max: number];
 
 /**
  * Fraction of the remaining distance that the camera moves per frame. The frame's duration in seconds is added to this
  * fraction.
  */
-const FOLLOW_EASING = 0.06;
+const FOLLOW_RATIO_PER_FRAME = 0.06;
 const MIN_ZOOM_CHANGE = 0.01;
 const SHAKE_STEP_SECONDS = 0.03;
 const SHAKE_OFFSETS = [
@@ -21,7 +21,7 @@ const SHAKE_OFFSETS = [
   [2, 3],
 ] as const;
 
-const clampToRange = (value: number, range: Range | undefined): number =>
+const clampToRange = (value: number, range: NumberRange | undefined): number =>
   range ? GameUtil.clampf(value, range[0], range[1]) : value;
 
 /** Moves and zooms the camera of the fight. It smoothly follows an entity or a point. */
@@ -36,8 +36,8 @@ export class GameCamera extends GameSeting.CompBase {
    * changes gradually.
    */
   cutZoomRatio: number;
-  moveLimtX: Range | undefined;
-  moveLimtY: Range | undefined;
+  moveLimtX: NumberRange | undefined;
+  moveLimtY: NumberRange | undefined;
   /** Whether an animation is moving the camera. In the meantime, the camera doesn't follow its target. */
   isAmState = false;
   readonly cameraBox: Rect;
@@ -77,7 +77,7 @@ export class GameCamera extends GameSeting.CompBase {
     if (this.isAmState) return;
     const { lookPos, targetPos, position } = this;
     if (this._targetNode) lookPos.set(this._targetNode.position);
-    targetPos.set(position).lerpSelf(lookPos, Math.min(Time.deltaTime + FOLLOW_EASING, 1));
+    targetPos.set(position).lerpSelf(lookPos, Math.min(Time.deltaTime + FOLLOW_RATIO_PER_FRAME, 1));
     targetPos.setVal(clampToRange(targetPos.x, this.moveLimtX), clampToRange(targetPos.y, this.moveLimtY));
     position.set(targetPos);
     this.centerCameraBox(targetPos);
@@ -94,7 +94,7 @@ export class GameCamera extends GameSeting.CompBase {
   }
 
   /** Limits the camera's movement on each axis. An axis without a range is unlimited. */
-  setMoveLimt(x?: Range, y?: Range): void {
+  setMoveLimt(x?: NumberRange, y?: NumberRange): void {
     this.moveLimtX = x;
     this.moveLimtY = y;
   }

@@ -24,7 +24,7 @@ const common: ModeTables = {
   Role: Cfg.Role,
 };
 
-function getTable<Name extends keyof ModeTables>(name: Name): ModeTables[Name] {
+function getModeTable<Name extends keyof ModeTables>(name: Name): ModeTables[Name] {
   const modeTables: Partial<Record<keyof ModeTables, keyof typeof Cfg>> =
     MODES[getCutMode()]?.tableOverrides ?? {};
   return modeTables[name] ? (Cfg[modeTables[name]] as ModeTables[Name]) : common[name];
@@ -37,26 +37,26 @@ export const ModeCfg = {
   },
 
   get Buff(): ModeTables['Buff'] {
-    return getTable('Buff');
+    return getModeTable('Buff');
   },
 
   get Skill(): ModeTables['Skill'] {
-    return getTable('Skill');
+    return getModeTable('Skill');
   },
 
   get MonsterLv(): ModeTables['MonsterLv'] {
-    return getTable('MonsterLv');
+    return getModeTable('MonsterLv');
   },
 
   get LevelExp(): ModeTables['LevelExp'] {
-    return getTable('LevelExp');
+    return getModeTable('LevelExp');
   },
 
   get Skiilpool(): ModeTables['Skiilpool'] {
-    return getTable('Skiilpool');
+    return getModeTable('Skiilpool');
   },
 
   get Role(): ModeTables['Role'] {
-    return getTable('Role');
+    return getModeTable('Role');
   },
 };

@@ -32,14 +32,14 @@ export class RemovalQueue {
     else CompManager.Instance.removeComp(entity);
     world.bulletList.delete(entity as BulletBase);
     world.elementMap.delete(entity.ID);
-    returnToPool(entity);
+    returnNodeToPool(entity);
   }
 
   /**
    * Removes all entities when the world ends. Some entities are in several lists, but each of them is only removed
    * once.
    */
-  removeAll(): void {
+  removeAllEntities(): void {
     const { world } = this;
     const entities = new Set<BaseEntity>(CompManager.Instance.compMap.values());
     for (const monster of world.monsterMap.map.values()) entities.add(monster);
@@ -47,7 +47,7 @@ export class RemovalQueue {
     for (const entity of entities) {
       try {
         if (entity.isValid) entity.unuse();
-        returnToPool(entity);
+        returnNodeToPool(entity);
       } catch (error) {
         log.report(`Failed to remove entity ${entity.ID}`, error);
       }
@@ -63,6 +63,6 @@ export class RemovalQueue {
 /**
  * Returns the entity's node to its pool. Nodes that belong to the scene have no pool and are destroyed with the scene.
  */
-function returnToPool(entity: BaseEntity): void {
+function returnNodeToPool(entity: BaseEntity): void {
   if (entity.isValid && entity.node.nodeItem) NodePool.despawn(entity.node.nodeItem);
 }

@@ -18,19 +18,19 @@ import { createTimeoutCheck } from '#game/module/alert/createTimeoutCheck';
 import { NodePool } from '#game/module/pool/NodePool';
 import type { Reward } from '#game/vo/Reward';
 import type { GameEffect } from '../entity/effects/GameEffect';
-import type { FightWorld, NodeAttributes, SkeletonOptions } from './FightWorld';
+import type { FightWorld, NodeAttributes, SkeletonEffectOptions } from './FightWorld';
 import { createGoods, requireComponent, spawnNode, startEntity } from './spawning';
 import { tween } from './tween';
 
 /** Path of the prefab that displays skeletons. */
-export const SKELETON_PREFAB = 'entity/fight/effect/Effect_Default';
-const DEATH_EFFECT_PREFAB = 'entity/fight/effect/Effect_Die';
-const ITEM_TIPS_PREFAB = 'ui/common/itemTips';
+export const SKELETON_PREFAB_PATH = 'entity/fight/effect/Effect_Default';
+const DEATH_EFFECT_PREFAB_PATH = 'entity/fight/effect/Effect_Die';
+const ITEM_TIPS_PREFAB_PATH = 'ui/common/itemTips';
 const FADE_SECONDS = 0.2;
 /** Seconds for which a pickup hovers before it falls. */
-const HOVER_SECONDS = 1;
+const PICKUP_HOVER_SECONDS = 1;
 /** Draw order that places a pickup above the hero and the dragons' heads. */
-const TOP_Z_INDEX = 3;
+const TOP_PICKUP_Z_INDEX = 3;
 
 export function showEffect(
   world: FightWorld,
@@ -55,9 +55,9 @@ export function showDeathEffect(
   lifetime: number,
   attributes: NodeAttributes,
 ): Promise<GameEffect> {
-  if (!Manager.vo.switchVo.deadAnim) return neverResolve();
+  if (!Manager.vo.switchVo.deadAnim) return createPendingPromise();
   const nodeAttributes = copyVectors(attributes);
-  return spawnNode(world, DEATH_EFFECT_PREFAB, (node) => {
+  return spawnNode(world, DEATH_EFFECT_PREFAB_PATH, (node) => {
     node.setAttribute({ active: true, parent: world._entityNode, ...nodeAttributes });
     const effect = startEffect(node, lifetime);
     const skeleton = node.getComponentInChildren(Skeleton);
@@ -75,15 +75,15 @@ function startEffect(node: Node, lifetime: number): GameEffect {
 export async function showSkeletonEffect(
   world: FightWorld,
   path: string,
-  { nodeAttr, spAttr, delayRemove }: SkeletonOptions,
+  { nodeAttr, spAttr, delayRemove }: SkeletonEffectOptions,
 ): Promise<GameSkeleton> {
   const nodeAttributes = copyVectors({ ...nodeAttr });
   const isTooLate = createTimeoutCheck(world, delayRemove);
   const data = await Manager.loader.loadSpine(path, world.gameNode).catch((error) => {
     log.error(`Failed to load the skeleton ${path}`, error);
-    return neverResolve<SkeletonData>();
+    return createPendingPromise<SkeletonData>();
   });
-  return spawnNode(world, SKELETON_PREFAB, (node) => {
+  return spawnNode(world, SKELETON_PREFAB_PATH, (node) => {
     const parent = nodeAttributes.parent ?? world._topEffectNode;
     if (!isValid(parent) || isTooLate()) return null;
     const skeleton = requireComponent<GameSkeleton>(node, 'GameSkeleton');
@@ -135,7 +135,7 @@ export function showAttackWarning(
 }
 
 /** Creates a pickup that pops up, hovers, and then falls to the ground next to where it was dropped. */
-export function dropGoods(world: FightWorld, drop: Reward, position: Point, ground?: Point): void {
+export function dropPickup(world: FightWorld, drop: Reward, position: Point, ground?: Point): void {
   const y = (ground ?? world.mainRole?.bodyPosition ?? position).y + 100;
   void createGoods(world, drop, position, (goods) => {
     const { node } = goods;
@@ -143,12 +143,12 @@ export function dropGoods(world: FightWorld, drop: Reward, position: Point, grou
     // readable while it hovers.
     const isAttracted = goods.target.Picking === Number.POSITIVE_INFINITY;
     tween(node)
-      .set({ active: true, scale: 0, opacity: 255, zIndex: isAttracted ? TOP_Z_INDEX : 0 })
+      .set({ active: true, scale: 0, opacity: 255, zIndex: isAttracted ? TOP_PICKUP_Z_INDEX : 0 })
       .to(0.05, { scale: 1.5 })
-      .delay(HOVER_SECONDS)
+      .delay(PICKUP_HOVER_SECONDS)
       .parallel(
         tween(node).to(0.3, { scale: 1 }),
-        tween(node).to(0.6, { x: goods.findLandingX(y) }, { easing: 'sineOut' }),
+        tween(node).to(0.6, { x: goods.chooseLandingX(y) }, { easing: 'sineOut' }),
         tween(node).by(0.2, { y: 80 }, { easing: 'sineOut' }).to(2, { y }, { easing: 'bounceOut' }),
       )
       .start();
@@ -158,14 +158,14 @@ export function dropGoods(world: FightWorld, drop: Reward, position: Point, grou
       tween(text)
         .stopLast()
         .set({ opacity: 0 })
-        .delay(HOVER_SECONDS)
+        .delay(PICKUP_HOVER_SECONDS)
         .to(FADE_SECONDS, { opacity: 255 })
         .start();
   });
 }
 
 export function showItemTips(world: FightWorld, currency: number, count: number, { x, y }: Point): void {
-  void spawnNode(world, ITEM_TIPS_PREFAB, (node) => {
+  void spawnNode(world, ITEM_TIPS_PREFAB_PATH, (node) => {
     const icon = node.getComByPath(Sprite, 'bg/icon');
     const row = Cfg.CurrencyConfig.get(currency);
     if (icon && row) Manager.loader.loadSpriteToSprit(row.icon, icon, node);
@@ -185,6 +185,6 @@ export function showItemTips(world: FightWorld, currency: number, count: number,
 }
 
 /** Returns a promise that stays pending, for effects that aren't shown. */
-function neverResolve<T>(): Promise<T> {
+function createPendingPromise<T>(): Promise<T> {
   return new Promise(() => {});
 }

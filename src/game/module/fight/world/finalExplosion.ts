@@ -9,10 +9,10 @@ import { mgr } from './currentWorld';
 import { showSkeletonEffect } from './effects';
 import type { FightWorld } from './FightWorld';
 
-const SMOKE_EFFECT = 'bones/skill/fx_draw';
-const EXPLOSION_EFFECT = 'bones/skill/fx_sdq_explosion2';
+const SMOKE_EFFECT_PATH = 'bones/skill/fx_draw';
+const EXPLOSION_EFFECT_PATH = 'bones/skill/fx_sdq_explosion2';
 /** Seconds between the explosions of two neighbouring pieces. */
-const PIECE_INTERVAL = 0.05;
+const SECONDS_BETWEEN_PIECES = 0.05;
 const COIN_COUNTS = { perPiece: 2, lastPiece: 10 };
 const COIN_SIZE = 78;
 /**
@@ -22,10 +22,10 @@ const COIN_SIZE = 78;
 const COIN_THROW = { distanceRange: [60, 240] as const, seconds: 0.3, restSeconds: 0.05, gatherSeconds: 0.3 };
 
 /** Degrees between the directions of two consecutive coins. The golden angle distributes the coins evenly. */
-const GOLDEN_ANGLE = 137.5;
+const GOLDEN_ANGLE_DEGREES = 137.5;
 
 /** Paths of the effects that `explodePieces` shows, for preloading. */
-export const FINAL_EXPLOSION_EFFECTS = [SMOKE_EFFECT, EXPLOSION_EFFECT];
+export const FINAL_EXPLOSION_EFFECT_PATHS = [SMOKE_EFFECT_PATH, EXPLOSION_EFFECT_PATH];
 
 /**
  * Blows up a large enemy piece by piece and lets coins fly to the hero. Each piece is either a position or a node,
@@ -34,7 +34,7 @@ export const FINAL_EXPLOSION_EFFECTS = [SMOKE_EFFECT, EXPLOSION_EFFECT];
 export function explodePieces(world: FightWorld, pieces: readonly Point[]): void {
   pieces.forEach((piece, i) => {
     const isLast = i === pieces.length - 1;
-    Time.delay(PIECE_INTERVAL * i, () => {
+    Time.delay(SECONDS_BETWEEN_PIECES * i, () => {
       if (mgr !== world) return;
       explodePiece(world, new Vec2(piece.x, piece.y), isLast);
       if (piece instanceof Node) piece.destroy();
@@ -44,7 +44,10 @@ export function explodePieces(world: FightWorld, pieces: readonly Point[]): void
 
 function explodePiece(world: FightWorld, position: Vec2, isLast: boolean): void {
   const nodeAttr = { parent: world._topEffectNode, position, scale: isLast ? 2 : 1.3 };
-  void showSkeletonEffect(world, isLast ? EXPLOSION_EFFECT : SMOKE_EFFECT, { nodeAttr, delayRemove: 0.6 });
+  void showSkeletonEffect(world, isLast ? EXPLOSION_EFFECT_PATH : SMOKE_EFFECT_PATH, {
+    nodeAttr,
+    delayRemove: 0.6,
+  });
   void throwCoins(world, position, isLast ? COIN_COUNTS.lastPiece : COIN_COUNTS.perPiece);
   if (!isLast) return;
   Manager.audio.playAudio(SoundDefine.sfx_skill_blast);
@@ -60,8 +63,10 @@ async function throwCoins(world: FightWorld, from: Vec2, count: number): Promise
   for (const [i, coin] of coins.entries()) {
     // The index determines the direction of each coin. Random numbers would have to come from the fight's seeded
     // generator, which visual effects shouldn't use.
-    const angle = GOLDEN_ANGLE * i + from.x;
-    const ground = from.add(GameUtil.AngleAndLenToPos(angle, near + ((GOLDEN_ANGLE * i) % (far - near))));
+    const angle = GOLDEN_ANGLE_DEGREES * i + from.x;
+    const ground = from.add(
+      GameUtil.AngleAndLenToPos(angle, near + ((GOLDEN_ANGLE_DEGREES * i) % (far - near))),
+    );
     const hero = world.mainRole?.bodyPosition ?? ground;
     coin.setContentSize(COIN_SIZE, COIN_SIZE);
     coin.setAttribute({ parent: world.topUINode, position: from, scale: 0.4 });

@@ -64,8 +64,8 @@ function updateMonsters(world: FightWorld, dt: number): void {
  * hardly changes between two calls.
  */
 function sortByDepth(world: FightWorld): void {
-  if (--world.framesUntilSort > 0) return;
-  world.framesUntilSort = FRAMES_BETWEEN_SORTS;
+  if (--world.framesUntilDepthSort > 0) return;
+  world.framesUntilDepthSort = FRAMES_BETWEEN_SORTS;
   const { children } = world._entityNode;
   let hasMoved = false;
   for (let i = 1; i < children.length; i++) {

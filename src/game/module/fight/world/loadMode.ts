@@ -1,5 +1,5 @@
-import { host, isMissingFileError, log, MissingFileError } from '#engine';
-import { getModeViews, MODES, Mode } from '#game/config/modes';
+import { isMissingFileError, log, MissingFileError, platform } from '#engine';
+import { getModeViewPaths, MODES, Mode } from '#game/config/modes';
 import { importWithRetry } from '#game/framework/loader/importWithRetry';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
@@ -12,16 +12,16 @@ import { NotifyID } from '#game/NotifyID';
  * One prefab from each file that every fight needs: bullets, effects, fighters and life labels. Loading one prefab
  * loads its whole file.
  */
-const SHARED_PREFABS = [
+const SHARED_PREFAB_PATHS = [
   'entity/fight/Bullet/Bullet_11000',
   'entity/fight/effect/Effect_Default',
   'entity/fight/Monster',
   'ui/fight/LifeLabel',
 ];
 
-const LOADING_INDICATOR_DELAY = 0.1;
+const LOADING_INDICATOR_DELAY_SECONDS = 0.1;
 /** Seconds after which loading the mode's code fails. All other files have the same time limit. */
-const TIMEOUT_SECONDS = 10;
+const CODE_TIMEOUT_SECONDS = 10;
 
 /** Seconds between two attempts to load the mode's code. */
 const RETRY_SECONDS = 1;
@@ -45,10 +45,10 @@ export async function loadMode(mode: Mode): Promise<boolean> {
   const isWanted = () => viewsOpenedByPlayer === UIManager.viewsOpenedByPlayer;
   const hideLoadingIndicator = showLoadingIndicator(isWanted);
   try {
-    await loadCode(folder);
+    await loadModeCode(folder);
     const requiredPaths = [
-      getModeViews(mode).scene,
-      ...SHARED_PREFABS,
+      getModeViewPaths(mode).scene,
+      ...SHARED_PREFAB_PATHS,
       ...(hero ? [hero] : []),
       ...requiredPrefabs,
     ];
@@ -70,7 +70,7 @@ export async function loadMode(mode: Mode): Promise<boolean> {
 function showLoadingIndicator(isWanted: () => boolean): () => void {
   let isLoading = true;
   let isShown = false;
-  Time.delay(LOADING_INDICATOR_DELAY, () => {
+  Time.delay(LOADING_INDICATOR_DELAY_SECONDS, () => {
     if (!isLoading || !isWanted()) return;
     isShown = true;
     UIManager.showLoadingWhile(() => isLoading && isWanted());
@@ -85,9 +85,9 @@ function showLoadingIndicator(isWanted: () => boolean): () => void {
 }
 
 /** Loads the mode's code. Failed requests are repeated until the time limit is reached. */
-async function loadCode(folder: string): Promise<void> {
+async function loadModeCode(folder: string): Promise<void> {
   let isLate = false;
-  const timeout = Time.wait(TIMEOUT_SECONDS).then(() => {
+  const timeout = Time.wait(CODE_TIMEOUT_SECONDS).then(() => {
     isLate = true;
   });
   const load = async () => Manager.code?.load(folder);
@@ -102,6 +102,6 @@ async function loadCode(folder: string): Promise<void> {
     }
   }
   // The code may still load later, but this page can't request it again.
-  const reason = `The mode's code didn't load within ${TIMEOUT_SECONDS} s`;
-  throw (await host.isOnline()) ? new MissingFileError(reason) : new Error(reason);
+  const reason = `The mode's code didn't load within ${CODE_TIMEOUT_SECONDS} s`;
+  throw (await platform.isOnline()) ? new MissingFileError(reason) : new Error(reason);
 }

@@ -1,12 +1,12 @@
 import { CallID } from '#game/CallID';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Manager } from '#game/manager/Manager';
-import type { FightReport } from '../events';
+import type { FightAnalyticsFields } from '../events';
 import { mgr } from './currentWorld';
 import type { FightWorld } from './FightWorld';
 import { getCutMode } from './Mode';
 
-export function createFightReport({ bronMonsterMgr }: FightWorld): FightReport {
+export function createFightReport({ bronMonsterMgr }: FightWorld): FightAnalyticsFields {
   const Mode = getCutMode();
   return {
     Mode,

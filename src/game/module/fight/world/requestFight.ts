@@ -7,14 +7,14 @@ import { getCutMode, Mode } from './Mode';
  * The fight that the player requested last. `choice` is the value of `UIManager.viewsOpenedByPlayer` at that time. If
  * that value has changed since, the player has chosen something else and the request is dropped.
  */
-let latestRequest: { mode: Mode; choice: number; start: () => void } | null = null;
-let isStarting = false;
+let latestFightRequest: { mode: Mode; choice: number; start: () => void } | null = null;
+let isFightStarting = false;
 
 /**
  * Whether a fight is being opened. If the fight's view fails to load, this becomes false, so that the player can try
  * again.
  */
-const isFightOpening = (): boolean => isStarting || (getCutMode() !== Mode.NONE && UIManager.isLoading);
+const isFightOpening = (): boolean => isFightStarting || (getCutMode() !== Mode.NONE && UIManager.isLoading);
 
 /**
  * Loads the mode and then calls `start`, which pays for the fight and opens it. This happens only once, however often
@@ -22,22 +22,22 @@ const isFightOpening = (): boolean => isStarting || (getCutMode() !== Mode.NONE 
  */
 export async function requestFight(mode: Mode, start: () => void): Promise<void> {
   if (isFightOpening()) return;
-  if (latestRequest?.mode === mode && latestRequest.choice === UIManager.viewsOpenedByPlayer) {
-    latestRequest.start = start;
+  if (latestFightRequest?.mode === mode && latestFightRequest.choice === UIManager.viewsOpenedByPlayer) {
+    latestFightRequest.start = start;
     return;
   }
   const request = { mode, choice: ++UIManager.viewsOpenedByPlayer, start };
-  latestRequest = request;
+  latestFightRequest = request;
   const isLoaded = await loadMode(mode);
-  if (latestRequest === request) latestRequest = null;
+  if (latestFightRequest === request) latestFightRequest = null;
   if (!isLoaded) return;
-  isStarting = true;
+  isFightStarting = true;
   try {
     request.start();
   } finally {
     // After this delay, the fight's view has been requested, and `UIManager.isLoading` is true until the view is open.
     Time.delay(0.1, () => {
-      isStarting = false;
+      isFightStarting = false;
     });
   }
 }

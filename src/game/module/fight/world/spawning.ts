@@ -88,16 +88,16 @@ export const createLifeBar = (
   world: FightWorld,
   entity: OrganismBase,
   attributes: NodeAttributes = {},
-): Promise<LifeBar> => spawnFollower(world, entity, 'LifeBar', attributes);
+): Promise<LifeBar> => spawnFollowerNode(world, entity, 'LifeBar', attributes);
 
 export const createLifeLabel = (
   world: FightWorld,
   entity: OrganismBase,
   attributes: NodeAttributes = {},
-): Promise<LifeLabel> => spawnFollower(world, entity, 'LifeLabel', attributes);
+): Promise<LifeLabel> => spawnFollowerNode(world, entity, 'LifeLabel', attributes);
 
 /** Creates a node that follows the entity, unless the entity is removed before the node has loaded. */
-function spawnFollower<T extends Component & { set(entity: OrganismBase): unknown }>(
+function spawnFollowerNode<T extends Component & { set(entity: OrganismBase): unknown }>(
   world: FightWorld,
   entity: OrganismBase,
   className: string,
@@ -125,7 +125,7 @@ export function createPet<T extends Pet>(
   return spawnNode(world, 'entity/fight/Pet', (node) => {
     const hero = world.mainRole;
     if (!hero || !isValid(hero)) return null;
-    const pet = replaceComponent(node, 'Pet', type);
+    const pet = ensureComponentClass(node, 'Pet', type);
     node.setAttribute({ parent: world._entityNode, x: 0, y: 0, ...nodeAttributes });
     pet.init();
     pet.setPet(roleId, hero);
@@ -137,19 +137,23 @@ export function createPet<T extends Pet>(
 }
 
 /** The original component classes of nodes whose component has been replaced. */
-const originalClasses = new WeakMap<Node, new () => Component>();
+const originalComponentClasses = new WeakMap<Node, new () => Component>();
 
 /**
  * Ensures that the node's component has the given class, because a pooled node may still have a different one. Without
  * `type`, the prefab's original class is restored.
  */
-export function replaceComponent<T extends Component>(node: Node, className: string, type?: new () => T): T {
+export function ensureComponentClass<T extends Component>(
+  node: Node,
+  className: string,
+  type?: new () => T,
+): T {
   const component = node.getComponent(className);
   const currentClass = component?.constructor as (new () => T) | undefined;
   const wantedClass =
-    type ?? (originalClasses.get(node) as typeof type) ?? currentClass ?? findClass<T>(className)!;
+    type ?? (originalComponentClasses.get(node) as typeof type) ?? currentClass ?? findClass<T>(className)!;
   if (currentClass === wantedClass) return component as T;
-  if (currentClass && !originalClasses.has(node)) originalClasses.set(node, currentClass);
+  if (currentClass && !originalComponentClasses.has(node)) originalComponentClasses.set(node, currentClass);
   component?.destroy();
   return node.addComponent(wantedClass);
 }

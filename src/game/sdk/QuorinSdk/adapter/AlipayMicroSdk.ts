@@ -1,26 +1,26 @@
 import { log } from '#engine';
-import { type AdResult, BaseSdk } from '../BaseSdk';
+import { type AdResultCallback, BaseSdk } from '../BaseSdk';
 import { VideoIdList } from '../config/SdkConfig';
 import { EPlatform } from '../EPlatform';
-import { getErrorMessage, HostObject } from './common/HostObject';
-import { RewardedVideo, type VideoAd, type VideoRequest } from './common/RewardedVideo';
+import { getErrorMessage, PlatformApi } from './common/PlatformApi';
+import { type RewardedAd, type RewardedAdRequest, RewardedAds } from './common/RewardedAds';
 
 /** The functions of Alipay's global object `my` that the game uses. */
-interface AlipayHost {
-  createRewardedAd?: (options: { adUnitId: string }) => VideoAd | undefined;
+interface AlipayPlatform {
+  createRewardedAd?: (options: { adUnitId: string }) => RewardedAd | undefined;
 }
 
 /** Maximum number of attempts to load an ad for one request. */
-const MAX_LOAD_ATTEMPTS = 2;
+const MAX_AD_LOAD_ATTEMPTS = 2;
 
 export class AlipayMicroSdk extends BaseSdk {
-  private readonly host = new HostObject<AlipayHost>('my');
-  private readonly rewardedVideo = new RewardedVideo({
+  private readonly platformApi = new PlatformApi<AlipayPlatform>('my');
+  private readonly rewardedAds = new RewardedAds({
     closedEarlyMessage: '未完整观看视频广告',
     failureMessage: '视频加载异常，请稍后再试！',
-    hostPausesMusic: true,
+    platformPausesMusic: true,
   });
-  private _videoAd: VideoAd | undefined;
+  private _videoAd: RewardedAd | undefined;
 
   /** Always succeeds, because Alipay identifies the player itself. */
   async login(onOk?: () => void): Promise<boolean> {
@@ -31,21 +31,21 @@ export class AlipayMicroSdk extends BaseSdk {
   logout(): void {}
   share(): void {}
 
-  showVideoAD(_unit: string, result: AdResult): void {
-    if (this.rewardedVideo.joinPending(result)) return;
-    this._videoAd ??= this.createAd();
-    if (this._videoAd) void this.playAd(this._videoAd, this.rewardedVideo.startRequest(result));
-    else this.rewardedVideo.reportUnsupported(result);
+  showVideoAD(_adUnit: string, result: AdResultCallback): void {
+    if (this.rewardedAds.joinPendingRequest(result)) return;
+    this._videoAd ??= this.createRewardedAd();
+    if (this._videoAd) void this.loadAndShowAd(this._videoAd, this.rewardedAds.startRequest(result));
+    else this.rewardedAds.reportUnsupported(result);
   }
 
-  private createAd(): VideoAd | undefined {
+  private createRewardedAd(): RewardedAd | undefined {
     const adUnitId = VideoIdList[EPlatform.ALIPAY_MICRO]![0]!;
-    const ad = this.host.call('createRewardedAd', { adUnitId });
-    ad?.onClose((result) => this.rewardedVideo.close(result?.isEnded === true));
+    const ad = this.platformApi.call('createRewardedAd', { adUnitId });
+    ad?.onClose((result) => this.rewardedAds.close(result?.isEnded === true));
     return ad;
   }
 
-  private async playAd(ad: VideoAd, request: VideoRequest): Promise<void> {
+  private async loadAndShowAd(ad: RewardedAd, request: RewardedAdRequest): Promise<void> {
     if (!(await this.loadAd(ad))) {
       request.fail();
       return;
@@ -60,8 +60,8 @@ export class AlipayMicroSdk extends BaseSdk {
     }
   }
 
-  private async loadAd(ad: VideoAd): Promise<boolean> {
-    for (let i = 0; i < MAX_LOAD_ATTEMPTS; i++) {
+  private async loadAd(ad: RewardedAd): Promise<boolean> {
+    for (let i = 0; i < MAX_AD_LOAD_ATTEMPTS; i++) {
       try {
         await ad.load();
         return true;

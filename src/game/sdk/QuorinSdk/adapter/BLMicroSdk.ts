@@ -1,78 +1,82 @@
-import { host, log } from '#engine';
+import { log, platform } from '#engine';
 import { CallID } from '#game/CallID';
 import { hub } from '#game/framework/mvc/hub';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { DESKTOP_LAUNCH_SCENE, SIDEBAR_LAUNCH_SCENE } from '#game/sdk/launchScenes';
 import { GameUtil } from '#game/util/GameUtil';
-import { type AdResult, BaseSdk } from '../BaseSdk';
+import { type AdResultCallback, BaseSdk } from '../BaseSdk';
 import { VideoIdList } from '../config/SdkConfig';
 import { EPlatform } from '../EPlatform';
-import { type AddListener, type AsyncOperation, getErrorMessage, HostObject } from './common/HostObject';
+import { createLobbyOpenedEvent, queueViewOnce } from './common/lobbyViews';
+import { type AddListener, type AsyncFunction, getErrorMessage, PlatformApi } from './common/PlatformApi';
 import {
   keepScreenOn,
   offerUpdates,
+  type PlatformAudioApi,
+  type PlatformScreenApi,
+  type PlatformUpdateApi,
   pauseMusicOnInterruptions,
-  type ScreenHost,
-  type SoundHost,
-  type UpdatingHost,
-} from './common/hostServices';
-import { createLobbyOpenedEvent, openInQueueOnce } from './common/lobbyViews';
-import { RewardedVideo, type VideoAd } from './common/RewardedVideo';
+} from './common/platformServices';
+import { type RewardedAd, RewardedAds } from './common/RewardedAds';
 
 /** The functions of Bilibili's global object `bl` that the game uses. */
-interface BilibiliHost extends ScreenHost, SoundHost, UpdatingHost {
+interface BilibiliPlatform extends PlatformScreenApi, PlatformAudioApi, PlatformUpdateApi {
   getSystemInfoSync?: () => { SDKVersion?: string };
   getLaunchOptionsSync?: () => { scene?: string } | null | undefined;
-  showShareMenu?: AsyncOperation<{ withShareTicket: boolean }>;
+  showShareMenu?: AsyncFunction<{ withShareTicket: boolean }>;
   onShow?: AddListener<{ scene?: string } | null | undefined>;
-  checkScene?: AsyncOperation<{ scene: string }, { isExist?: boolean }>;
-  navigateToScene?: AsyncOperation<{ scene: string }>;
-  checkShortcut?: AsyncOperation<object, { status?: { exist?: boolean } }>;
-  addShortcut?: AsyncOperation;
-  reportScene?: AsyncOperation<{ sceneId: number }>;
-  createRewardedVideoAd?: (options: { adUnitId: string }) => VideoAd | undefined;
+  checkScene?: AsyncFunction<{ scene: string }, { isExist?: boolean }>;
+  navigateToScene?: AsyncFunction<{ scene: string }>;
+  checkShortcut?: AsyncFunction<object, { status?: { exist?: boolean } }>;
+  addShortcut?: AsyncFunction;
+  reportScene?: AsyncFunction<{ sceneId: number }>;
+  createRewardedVideoAd?: (options: { adUnitId: string }) => RewardedAd | undefined;
 }
 
 /** The first Bilibili version in which each of these functions works. */
-const MIN_VERSIONS = { addShortcut: '3.99.4', checkScene: '3.99.5', createRewardedVideoAd: '4.0.0' } as const;
+const MIN_PLATFORM_VERSIONS = {
+  addShortcut: '3.99.4',
+  checkScene: '3.99.5',
+  createRewardedVideoAd: '4.0.0',
+} as const;
 
 /** The view that offers the daily rewards for starting the game from the sidebar or the desktop. */
-const REWARD_VIEW = 'ui/platform/PlatformBLSidebarRewardView';
+const LAUNCH_REWARD_VIEW = 'ui/platform/PlatformBLSidebarRewardView';
 
 /** Storage key for whether Bilibili has a sidebar. The value is updated at every start. */
 const HAS_SIDEBAR_KEY = 'BL_NAV';
 /** Storage key for whether the game has a desktop shortcut. The value is updated at every start. */
-const IS_ON_DESKTOP_KEY = 'BL_DESK';
+const HAS_DESKTOP_SHORTCUT_KEY = 'BL_DESK';
 
 /** The scene that the game reports to Bilibili when the login has finished. */
-const START_SCENE_ID = 7;
+const LOGIN_SCENE_ID = 7;
 /** The scene that the game reports to Bilibili before it loads a rewarded ad. */
-const AD_SCENE_ID = 1007;
+const REWARDED_AD_SCENE_ID = 1007;
 
 export class BLMicroSdk extends BaseSdk {
-  private readonly host = new HostObject<BilibiliHost>('bl');
-  private readonly rewardedVideo = new RewardedVideo({
+  private readonly platformApi = new PlatformApi<BilibiliPlatform>('bl');
+  private readonly rewardedAds = new RewardedAds({
     unsupportedMessage: '不支持视频广告, 请更新客户端版本',
     closedEarlyMessage: '未完整观看视频广告',
     failureMessage: '内容正在加载中，请稍后再试',
   });
-  private readonly lobbyOpened = createLobbyOpenedEvent();
+  private readonly lobbyOpenedEvent = createLobbyOpenedEvent();
   private sysinfo: { SDKVersion?: string } | undefined;
   private _curscene = '';
 
   override init(appId?: string): void {
     super.init(appId);
-    const { host } = this;
+    const { platformApi } = this;
     this.addListeners();
-    this.sysinfo = host.call('getSystemInfoSync');
-    keepScreenOn(host);
-    host.call('showShareMenu', { withShareTicket: true });
-    pauseMusicOnInterruptions(host);
-    offerUpdates(host, { question: '新版本已经准备好，是否重启应用？' });
-    void this.checkSidebar();
-    void this.checkDesktop();
-    host.call('onShow', (launch) => {
+    this.sysinfo = platformApi.call('getSystemInfoSync');
+    keepScreenOn(platformApi);
+    platformApi.call('showShareMenu', { withShareTicket: true });
+    pauseMusicOnInterruptions(platformApi);
+    offerUpdates(platformApi, { question: '新版本已经准备好，是否重启应用？' });
+    void this.checkSidebarExists();
+    void this.checkDesktopShortcut();
+    platformApi.call('onShow', (launch) => {
       log.info('bl onShow: ', launch?.scene);
       this.checkSceneValue(launch?.scene);
     });
@@ -88,7 +92,7 @@ export class BLMicroSdk extends BaseSdk {
   share(): void {}
 
   getScene(): string {
-    this._curscene ||= this.host.call('getLaunchOptionsSync')?.scene ?? '';
+    this._curscene ||= this.platformApi.call('getLaunchOptionsSync')?.scene ?? '';
     return this._curscene;
   }
 
@@ -97,7 +101,7 @@ export class BLMicroSdk extends BaseSdk {
   }
 
   isCanAddDestop(): boolean {
-    return hub.storage.getBool(IS_ON_DESKTOP_KEY);
+    return hub.storage.getBool(HAS_DESKTOP_SHORTCUT_KEY);
   }
 
   /**
@@ -108,38 +112,39 @@ export class BLMicroSdk extends BaseSdk {
     if (!scene) return;
     this._curscene = scene;
     log.info('场景值：', scene);
-    this.lobbyOpened.after(() => {
+    this.lobbyOpenedEvent.runAfter(() => {
       const { blNavReward, blDeskReward } = hub.vo.userVo.dailyData;
-      if (scene === SIDEBAR_LAUNCH_SCENE && !blNavReward) openInQueueOnce(REWARD_VIEW, { curCheck: 1 });
-      if (scene === DESKTOP_LAUNCH_SCENE && !blDeskReward) openInQueueOnce(REWARD_VIEW, { curCheck: 2 });
+      if (scene === SIDEBAR_LAUNCH_SCENE && !blNavReward) queueViewOnce(LAUNCH_REWARD_VIEW, { curCheck: 1 });
+      if (scene === DESKTOP_LAUNCH_SCENE && !blDeskReward) queueViewOnce(LAUNCH_REWARD_VIEW, { curCheck: 2 });
     });
   }
 
-  showVideoAD(_unit: string, result: AdResult): void {
+  showVideoAD(_adUnit: string, result: AdResultCallback): void {
     const adUnitId = VideoIdList[EPlatform.BL_MICRO]![0]!;
     const createAd = () =>
-      this.supports('createRewardedVideoAd')
-        ? this.host.call('createRewardedVideoAd', { adUnitId })
+      this.supportsFunction('createRewardedVideoAd')
+        ? this.platformApi.call('createRewardedVideoAd', { adUnitId })
         : undefined;
-    void this.rewardedVideo.playNewAd(createAd, result, () => this.reportScene(AD_SCENE_ID));
+    void this.rewardedAds.playNewAd(createAd, result, () => this.reportScene(REWARDED_AD_SCENE_ID));
   }
 
   override sendEvent(name: string, data?: object): void {
-    if (name !== 'reward_btn' || host.environment.online) Notifier.send(ListenID.Event_SendEvent, name, data);
+    if (name !== 'reward_btn' || platform.environment.online)
+      Notifier.send(ListenID.Event_SendEvent, name, data);
   }
 
   gotoSideBar(): void {
-    this.host.callAsync('navigateToScene', { scene: 'sidebar' }).then(
+    this.platformApi.callAsync('navigateToScene', { scene: 'sidebar' }).then(
       () => log.info('navigate to scene success'),
       (error) => log.info('navigate to scene fail: ', getErrorMessage(error)),
     );
   }
 
   async addShortcut(): Promise<void> {
-    if (!this.supports('addShortcut')) return;
+    if (!this.supportsFunction('addShortcut')) return;
     try {
-      await this.host.callAsync('addShortcut', {});
-      hub.storage.setBool(IS_ON_DESKTOP_KEY, true);
+      await this.platformApi.callAsync('addShortcut', {});
+      hub.storage.setBool(HAS_DESKTOP_SHORTCUT_KEY, true);
       log.info('添加桌面成功');
       Notifier.send(ListenID.Main_ResetView);
     } catch (error) {
@@ -158,25 +163,27 @@ export class BLMicroSdk extends BaseSdk {
   }
 
   private onLogin_Finish(): void {
-    this.reportScene(START_SCENE_ID);
+    this.reportScene(LOGIN_SCENE_ID);
   }
 
   /**
    * Whether this version of Bilibili supports a function. Checking that the function exists isn't enough, because in
    * older versions some functions exist but don't work.
    */
-  private supports(operation: keyof typeof MIN_VERSIONS): boolean {
+  private supportsFunction(functionName: keyof typeof MIN_PLATFORM_VERSIONS): boolean {
     const version = this.sysinfo?.SDKVersion;
     return (
-      !!version && GameUtil.compareVersion(version, MIN_VERSIONS[operation]) >= 0 && this.host.has(operation)
+      !!version &&
+      GameUtil.compareVersion(version, MIN_PLATFORM_VERSIONS[functionName]) >= 0 &&
+      this.platformApi.has(functionName)
     );
   }
 
-  private async checkSidebar(): Promise<void> {
+  private async checkSidebarExists(): Promise<void> {
     let isExist: boolean | undefined;
     try {
-      if (this.supports('checkScene'))
-        ({ isExist } = await this.host.callAsync('checkScene', { scene: 'sidebar' }));
+      if (this.supportsFunction('checkScene'))
+        ({ isExist } = await this.platformApi.callAsync('checkScene', { scene: 'sidebar' }));
       log.info('check scene success: ', isExist);
     } catch (error) {
       log.info('check scene fail:', getErrorMessage(error));
@@ -184,20 +191,20 @@ export class BLMicroSdk extends BaseSdk {
     hub.storage.setBool(HAS_SIDEBAR_KEY, !!isExist);
   }
 
-  private async checkDesktop(): Promise<void> {
+  private async checkDesktopShortcut(): Promise<void> {
     let isOnDesktop: boolean | undefined;
     try {
-      const { status } = await this.host.callAsync('checkShortcut', {});
+      const { status } = await this.platformApi.callAsync('checkShortcut', {});
       log.info('检查快捷方式', status);
       isOnDesktop = status?.exist;
     } catch (error) {
       log.info('检查快捷方式失败', getErrorMessage(error));
     }
-    hub.storage.setBool(IS_ON_DESKTOP_KEY, !!isOnDesktop);
+    hub.storage.setBool(HAS_DESKTOP_SHORTCUT_KEY, !!isOnDesktop);
   }
 
   private reportScene(sceneId: number): void {
-    this.host.callAsync('reportScene', { sceneId }).then(
+    this.platformApi.callAsync('reportScene', { sceneId }).then(
       () => log.info('reportScene', sceneId),
       (error) => log.info('reportScene', sceneId, getErrorMessage(error)),
     );

@@ -1,4 +1,4 @@
-import { ENGINE_KEY_PREFIX, host, log, storage } from '#engine';
+import { ENGINE_KEY_PREFIX, log, platform, storage } from '#engine';
 import { CallID } from '#game/CallID';
 import { hub } from '#game/framework/mvc/hub';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -6,27 +6,27 @@ import { ListenID } from '#game/ListenID';
 import { attribution } from '#game/sdk/attribution';
 import { GameUtil } from '#game/util/GameUtil';
 import {
-  type AdResult,
+  type AdResultCallback,
   BaseSdk,
-  type ShareEntry,
-  type ShareInfo,
+  type ShareMessage,
+  type ShareOptions,
   type ShareType,
   type StoredValue,
 } from '../BaseSdk';
 import { settings } from '../config/settings';
 import { ttPostbackCtl } from '../platform/bytedance/rlvtTT/ttPostbackCtl';
-import type { LaunchOptions } from '../platform/bytedance/rlvtTT/wxapi/ReportHost';
+import type { LaunchOptions } from '../platform/bytedance/rlvtTT/wxapi/ReportPlatform';
 import { SdkAlertAdapter } from '../relays';
 import { ByteDanceBanner } from './byteDance/ByteDanceBanner';
-import type { ByteDanceHost, InterstitialAd } from './byteDance/ByteDanceHost';
-import { ByteDanceVideo } from './byteDance/ByteDanceVideo';
-import { CodeGifts } from './byteDance/CodeGifts';
-import { exchangeLogin, reportLogin } from './common/exchangeLogin';
-import { getErrorMessage, HostObject } from './common/HostObject';
-import { keepScreenOn, offerUpdates, vibrate } from './common/hostServices';
+import type { ByteDancePlatform, InterstitialAd } from './byteDance/ByteDancePlatform';
+import { ByteDanceRewardedAd } from './byteDance/ByteDanceRewardedAd';
+import { LaunchCodes } from './byteDance/LaunchCodes';
+import { getErrorMessage, PlatformApi } from './common/PlatformApi';
+import { exchangeLoginCode, reportLoginResult } from './common/platformLogin';
+import { keepScreenOn, offerUpdates, vibrate } from './common/platformServices';
 
 const GAME_TITLE = '长龙短剑';
-const HASHTAGS = ['割草', '肉鸽', '挑战', '休闲'];
+const SHARE_HASHTAGS = ['割草', '肉鸽', '挑战', '休闲'];
 const FEED_SUBSCRIPTION = { type: 'play', scene: 3 };
 /** The game reports this scene to Douyin when the lobby opens. */
 const LOBBY_SCENE_REPORT = { sceneId: 7001, costTime: 350 };
@@ -38,66 +38,70 @@ const SHORTCUT_ADDED_KEY = 'TTScenc_destop';
  * from live streams, and its own storage.
  */
 export class ByteDance extends BaseSdk {
-  shareList: ShareEntry[] = [];
-  private readonly host = new HostObject<ByteDanceHost>('tt');
-  private readonly video = new ByteDanceVideo(this.host);
-  private readonly banner = new ByteDanceBanner(this.host);
-  private readonly codeGifts = new CodeGifts();
+  shareList: ShareMessage[] = [];
+  private readonly platformApi = new PlatformApi<ByteDancePlatform>('tt');
+  private readonly rewardedAd = new ByteDanceRewardedAd(this.platformApi);
+  private readonly bannerAd = new ByteDanceBanner(this.platformApi);
+  private readonly launchCodes = new LaunchCodes();
   /**
    * Whether the player's data is saved in Douyin's storage. If one of these functions is missing, the engine's storage
    * is used instead.
    */
-  private readonly hasOwnStorage = this.host.has('getStorageSync', 'setStorageSync', 'getStorageInfoSync');
+  private readonly usesPlatformStorage = this.platformApi.has(
+    'getStorageSync',
+    'setStorageSync',
+    'getStorageInfoSync',
+  );
   private interstitialAd: InterstitialAd | undefined;
   private _isCanNavigateTo = false;
   private readonly _isCanAddtoDestop = true;
   private _curscene = '';
 
   get _isByteDancePlatform(): boolean {
-    return !!this.host.api;
+    return !!this.platformApi.globalObject;
   }
 
   override get canShare(): boolean {
-    return this.host.has('shareAppMessage');
+    return this.platformApi.has('shareAppMessage');
   }
 
   override init(appId?: string): void {
     super.init(appId);
     if (!this._isByteDancePlatform) return;
-    const { host } = this;
+    const { platformApi } = this;
     ttPostbackCtl.init();
-    keepScreenOn(host);
+    keepScreenOn(platformApi);
     this.enableShareButtons();
-    offerUpdates(host, {
+    offerUpdates(platformApi, {
       question: '新版本已经准备好，是否立即使用？',
-      onFound: () => host.call('showToast', { title: '即将有更新请留意' }),
-      onDeclined: () =>
-        host.call('showToast', { icon: 'none', title: '小程序下一次「冷启动」时会使用新版本' }),
+      onUpdateFound: () => platformApi.call('showToast', { title: '即将有更新请留意' }),
+      onUpdateDeclined: () =>
+        platformApi.call('showToast', { icon: 'none', title: '小程序下一次「冷启动」时会使用新版本' }),
     });
     this.addListeners();
     // The first `onShow` event may have been sent before the game could listen to it, so the launch options are
     // checked, too.
-    this.checkSceneValue(host.call('getLaunchOptionsSync')?.scene);
-    host.call('onShow', (launch) => this.onShow(launch));
+    this.checkSceneValue(platformApi.call('getLaunchOptionsSync')?.scene);
+    platformApi.call('onShow', (launch) => this.onShow(launch));
   }
 
   logout(): void {}
 
   login(onOk?: () => void, onFail?: (reason?: unknown) => void): Promise<boolean> {
-    return reportLogin(this.checkLogin(), onOk, onFail);
+    return reportLoginResult(this.checkLogin(), onOk, onFail);
   }
 
-  override setShareList(list: ShareEntry[]): void {
+  override setShareList(list: ShareMessage[]): void {
     log.info('获取到分享配置', list);
     this.shareList = list;
   }
 
   getCdKey(): string | undefined {
-    return this.codeGifts.cdKey || this.getQuery().game_cdkey;
+    return this.launchCodes.giftCode || this.getQuery().game_cdkey;
   }
 
   checkGiftCode(code?: string, openView?: boolean): void {
-    this.codeGifts.checkGiftCode(code, openView);
+    this.launchCodes.checkGiftCode(code, openView);
   }
 
   getRecommendKey(): string | null {
@@ -105,34 +109,34 @@ export class ByteDance extends BaseSdk {
   }
 
   checkOpenRecommendToCode(code?: string): void {
-    this.codeGifts.checkOpenRecommendToCode(code);
+    this.launchCodes.checkOpenRecommendToCode(code);
   }
 
   getQuery(): NonNullable<LaunchOptions['query']> {
-    return this.host.call('getLaunchOptionsSync')?.query ?? {};
+    return this.platformApi.call('getLaunchOptionsSync')?.query ?? {};
   }
 
   realNameAuth(): void {
-    this.host.callAsync('authenticateRealName', {}).then(
+    this.platformApi.callAsync('authenticateRealName', {}).then(
       () => log.info('用户实名认证成功'),
       () => log.info('用户实名认证失败'),
     );
   }
 
-  showVideoAD(unit: string, result: AdResult): void {
-    void this.video.show(unit, result);
+  showVideoAD(adUnit: string, result: AdResultCallback): void {
+    void this.rewardedAd.show(adUnit, result);
   }
 
-  override showBannerWithStyle(unit: string, _style: object, loaded?: () => void): void {
-    this.banner.show(unit, loaded);
+  override showBannerWithStyle(adUnit: string, _style: object, onLoaded?: () => void): void {
+    this.bannerAd.show(adUnit, onLoaded);
   }
 
   override hideBanner(): void {
-    this.banner.hide();
+    this.bannerAd.hide();
   }
 
   override destroyBanner(): void {
-    this.banner.destroy();
+    this.bannerAd.destroy();
   }
 
   /** Loads an interstitial ad and shows it as soon as it has loaded. */
@@ -141,7 +145,7 @@ export class ByteDance extends BaseSdk {
       this.interstitialAd.load().catch((error) => log.info('插屏发生错误', getErrorMessage(error)));
       return;
     }
-    const ad = this.host.call('createInterstitialAd', { adUnitId });
+    const ad = this.platformApi.call('createInterstitialAd', { adUnitId });
     this.interstitialAd = ad;
     ad?.onLoad(() => {
       ad.show().then(
@@ -158,32 +162,33 @@ export class ByteDance extends BaseSdk {
   }
 
   override sendEvent(name: string, data?: object): void {
-    if (name !== 'reward_btn' || host.environment.online) Notifier.send(ListenID.Event_SendEvent, name, data);
+    if (name !== 'reward_btn' || platform.environment.online)
+      Notifier.send(ListenID.Event_SendEvent, name, data);
   }
 
   share(
     _position: ShareType,
-    info: ShareInfo,
+    info: ShareOptions,
     onSuccess?: () => void,
     onFail?: (reason?: string) => void,
   ): void {
     if (!info) return;
     const requested = info.shareID && this.shareList.find(({ id }) => id === info.shareID);
     // Undefined if the backend server has sent no share messages. The game's title is shared in this case.
-    const entry = requested || this.pickRandomShare();
+    const entry = requested || this.pickRandomShareMessage();
     const message = {
       channel: info.channel || 'article',
       extra: {
         ...info.extra,
         withVideoId: info.extra?.withVideoId || true,
-        hashtag_list: info.extra?.hashtag_list ?? HASHTAGS,
+        hashtag_list: info.extra?.hashtag_list ?? SHARE_HASHTAGS,
       },
       title: entry?.title ?? GAME_TITLE,
       desc: entry?.title ?? GAME_TITLE,
       imageUrl: entry?.image ?? '',
       query: entry ? GameUtil.objectToQueryString({ shareId: entry.id }) : '',
     };
-    this.host.callAsync('shareAppMessage', message).then(
+    this.platformApi.callAsync('shareAppMessage', message).then(
       () => onSuccess?.(),
       (error) => onFail?.(String(getErrorMessage(error))),
     );
@@ -198,11 +203,11 @@ export class ByteDance extends BaseSdk {
   }
 
   override vibrate(type = 0): void {
-    vibrate(this.host, type);
+    vibrate(this.platformApi, type);
   }
 
   navigateToScene(scene = 'sidebar'): void {
-    this.host
+    this.platformApi
       .callAsync('navigateToScene', { scene })
       .catch((error) => log.info('navigateToScene', getErrorMessage(error)));
   }
@@ -217,7 +222,7 @@ export class ByteDance extends BaseSdk {
 
   async addtodestop(): Promise<void> {
     try {
-      await this.host.callAsync('addShortcut', {});
+      await this.platformApi.callAsync('addShortcut', {});
       log.info('添加桌面成功');
       hub.vo.knapsackVo.addGoods(SHORTCUT_ADDED_KEY);
       Notifier.send(ListenID.Main_ResetView);
@@ -227,17 +232,17 @@ export class ByteDance extends BaseSdk {
   }
 
   async checkFeedSubscribeStatus(): Promise<void> {
-    if (!settings.feedContent) return;
+    if (!settings.feedContentId) return;
     try {
-      const { status } = await this.host.callAsync('checkFeedSubscribeStatus', FEED_SUBSCRIPTION);
+      const { status } = await this.platformApi.callAsync('checkFeedSubscribeStatus', FEED_SUBSCRIPTION);
       log.info('订阅状态: ', status);
       if (status !== false) return;
     } catch (error) {
       log.info('checkFeedSubscribeStatus失败原因: ', getErrorMessage(error));
       return;
     }
-    this.host
-      .callAsync('requestFeedSubscribe', { ...FEED_SUBSCRIPTION, contentIDs: [settings.feedContent] })
+    this.platformApi
+      .callAsync('requestFeedSubscribe', { ...FEED_SUBSCRIPTION, contentIDs: [settings.feedContentId] })
       .then(
         ({ success }) => success && log.info('订阅成功'),
         (error) => log.info('订阅失败: ', getErrorMessage(error)),
@@ -245,12 +250,12 @@ export class ByteDance extends BaseSdk {
   }
 
   async requestSubscribeMessage(done?: (accepted: boolean) => void): Promise<void> {
-    if (!settings.messageTemplate) {
+    if (!settings.messageTemplateId) {
       done?.(false);
       return;
     }
-    const request = { tmplIds: [settings.messageTemplate] };
-    const isAccepted = await this.host.callAsync('requestSubscribeMessage', request).then(
+    const request = { tmplIds: [settings.messageTemplateId] };
+    const isAccepted = await this.platformApi.callAsync('requestSubscribeMessage', request).then(
       () => true,
       () => false,
     );
@@ -259,7 +264,7 @@ export class ByteDance extends BaseSdk {
   }
 
   byteDaceReportScene(): void {
-    this.host.callAsync('reportScene', LOBBY_SCENE_REPORT).then(
+    this.platformApi.callAsync('reportScene', LOBBY_SCENE_REPORT).then(
       () => log.info('上报接口success: '),
       (error) => log.info('上报接口fail: ', getErrorMessage(error)),
     );
@@ -267,7 +272,7 @@ export class ByteDance extends BaseSdk {
 
   setClipboardData(data: string): void {
     if (!this._isByteDancePlatform) return;
-    this.host.callAsync('setClipboardData', { data }).then(
+    this.platformApi.callAsync('setClipboardData', { data }).then(
       () => SdkAlertAdapter.showNormalTipsOnce('ID已成功复制到剪贴板'),
       () => SdkAlertAdapter.showNormalTipsOnce('ID未能将文本复制到剪贴板'),
     );
@@ -276,50 +281,51 @@ export class ByteDance extends BaseSdk {
   // The storage methods below don't catch errors of the platform, because callers have to know when saving fails.
 
   override getStorageItem(key: string): StoredValue | null {
-    if (!this.hasOwnStorage) return super.getStorageItem(key);
-    const name = storage.nameOf(key);
-    const value = this.host.api!.getStorageSync!(name) ?? '';
+    if (!this.usesPlatformStorage) return super.getStorageItem(key);
+    const name = storage.getEntryName(key);
+    const value = this.platformApi.globalObject!.getStorageSync!(name) ?? '';
     // If the storage returns nothing for a key that it lists, reading has failed. The engine's storage also throws an
     // error in this case.
-    if (value === '' && this.host.api!.getStorageInfoSync!().keys.includes(name))
+    if (value === '' && this.platformApi.globalObject!.getStorageInfoSync!().keys.includes(name))
       throw new Error(`The storage contains "${name}", but returned nothing`);
     return value === '' ? null : value;
   }
 
   override setStorageItem(key: string, value: StoredValue): void {
-    if (this.hasOwnStorage) this.host.api!.setStorageSync!(storage.nameOf(key), value);
+    if (this.usesPlatformStorage)
+      this.platformApi.globalObject!.setStorageSync!(storage.getEntryName(key), value);
     else super.setStorageItem(key, value);
   }
 
   override forEachStorage(visit: (key: string) => void): void {
-    if (!this.hasOwnStorage) {
+    if (!this.usesPlatformStorage) {
       super.forEachStorage(visit);
       return;
     }
-    const { keys } = this.host.api!.getStorageInfoSync!();
+    const { keys } = this.platformApi.globalObject!.getStorageInfoSync!();
     // Skip the engine's own entries, because they don't belong to the player's data.
     for (const name of keys) {
-      const key = name.startsWith(ENGINE_KEY_PREFIX) ? undefined : storage.keyOf(name);
+      const key = name.startsWith(ENGINE_KEY_PREFIX) ? undefined : storage.getEntryKey(name);
       if (key) visit(key);
     }
   }
 
   override removeStorageItem(key: string): void {
-    if (!this.hasOwnStorage) super.removeStorageItem(key);
+    if (!this.usesPlatformStorage) super.removeStorageItem(key);
     else
-      this.host
-        .callAsync('removeStorage', { key: storage.nameOf(key) })
-        .then(...createResultLoggers('removeStorage'));
+      this.platformApi
+        .callAsync('removeStorage', { key: storage.getEntryName(key) })
+        .then(...createResultLogCallbacks('removeStorage'));
   }
 
   override clearStorage(): void {
-    if (!this.hasOwnStorage) super.clearStorage();
-    else this.host.callAsync('clearStorage', {}).then(...createResultLoggers('clearStorage'));
+    if (!this.usesPlatformStorage) super.clearStorage();
+    else this.platformApi.callAsync('clearStorage', {}).then(...createResultLogCallbacks('clearStorage'));
   }
 
   private async checkLogin(): Promise<boolean> {
-    const { code } = await this.host.callAsync('login', { force: true }).catch(() => ({ code: '' }));
-    return !!code && exchangeLogin(code);
+    const { code } = await this.platformApi.callAsync('login', { force: true }).catch(() => ({ code: '' }));
+    return !!code && exchangeLoginCode(code);
   }
 
   private addListeners(): void {
@@ -341,12 +347,13 @@ export class ByteDance extends BaseSdk {
 
   /** Enables Douyin's own share buttons and sets what they share. */
   private enableShareButtons(): void {
-    this.host.callAsync('showShareMenu', {}).then(
+    this.platformApi.callAsync('showShareMenu', {}).then(
       () => log.info('已成功显示转发按钮'),
       (error) => log.info('showShareMenu 调用失败', getErrorMessage(error)),
     );
-    this.host.call('onShareAppMessage', (request) => {
-      if (request?.channel !== 'video') return { title: GAME_TITLE, desc: this.pickRandomShare()?.title };
+    this.platformApi.call('onShareAppMessage', (request) => {
+      if (request?.channel !== 'video')
+        return { title: GAME_TITLE, desc: this.pickRandomShareMessage()?.title };
       const callbacks = { success: () => log.info('分享成功'), fail: () => log.info('分享失败') };
       return {
         channel: 'video',
@@ -358,7 +365,7 @@ export class ByteDance extends BaseSdk {
     });
   }
 
-  private pickRandomShare(): ShareEntry | undefined {
+  private pickRandomShareMessage(): ShareMessage | undefined {
     return GameUtil.weightGetValue(this.shareList, 'weight');
   }
 
@@ -372,19 +379,19 @@ export class ByteDance extends BaseSdk {
     log.info('[ByteDance][onLogin_Finish]');
     const { shareId } = this.getQuery();
     if (shareId) Notifier.send(ListenID.Event_SendEvent, 'Share', { id: shareId });
-    if (!this.host.has('checkScene')) {
+    if (!this.platformApi.has('checkScene')) {
       log.info('缺少[checkScene]方法');
       return;
     }
-    this.host.callAsync('checkScene', { scene: 'sidebar' }).then(
+    this.platformApi.callAsync('checkScene', { scene: 'sidebar' }).then(
       ({ isExist }) => {
         this._isCanNavigateTo = !!isExist;
         Notifier.send(ListenID.Main_ResetView);
       },
       (error) => log.info('checkScene', getErrorMessage(error)),
     );
-    if (this.host.call('getSystemInfoSync')?.platform !== 'android') return;
-    this.host.callAsync('checkShortcut', {}).then(
+    if (this.platformApi.call('getSystemInfoSync')?.platform !== 'android') return;
+    this.platformApi.callAsync('checkShortcut', {}).then(
       ({ status }) => {
         log.info('检查快捷方式', status);
         const { knapsackVo } = hub.vo;
@@ -395,7 +402,7 @@ export class ByteDance extends BaseSdk {
   }
 }
 
-const createResultLoggers = (name: string): [() => void, (error: unknown) => void] => [
+const createResultLogCallbacks = (name: string): [() => void, (error: unknown) => void] => [
   () => log.info(name),
   (error) => log.info(name, getErrorMessage(error)),
 ];

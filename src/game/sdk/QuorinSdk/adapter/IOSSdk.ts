@@ -1,4 +1,4 @@
-import { director, host, log, native, system } from '#engine';
+import { director, log, native, platform, system } from '#engine';
 import { CallID } from '#game/CallID';
 import { Cfg } from '#game/config/Cfg';
 import { hub } from '#game/framework/mvc/hub';
@@ -6,13 +6,13 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import type { StoreProduct } from '#game/module/shop/ShopModel';
-import { type AdResult, BaseSdk, type PayOrder } from '../BaseSdk';
+import { type AdResultCallback, BaseSdk, type PurchaseOrder } from '../BaseSdk';
 import { settings } from '../config/settings';
 import { SdkAudioAdapter } from '../relays';
-import { callIos, forwardProductList, type IosCallbacks } from './common/appShell';
+import { callIosShell, forwardProductListToShop, type IosShellCallbacks } from './common/appShell';
 import { OneTimeEvent } from './common/OneTimeEvent';
 import { onReturnToGame } from './common/onReturnToGame';
-import { RewardedVideo } from './common/RewardedVideo';
+import { RewardedAds } from './common/RewardedAds';
 
 /**
  * The messages that the app shell sends at the end of an ad. The value is true if a rewarded ad was watched to its end,
@@ -35,16 +35,16 @@ const PURCHASES_RESTORED_KEY = 'BuyRestoreBtn';
  * The adapter for the iOS app shell, which sends text messages to the game through two global functions of the page.
  */
 export class IOSSdk extends BaseSdk {
-  private readonly rewardedVideo = new RewardedVideo({
+  private readonly rewardedAds = new RewardedAds({
     watchedMessage: '看完广告',
     closedEarlyMessage: '未完整观看广告',
     failureMessage: '内容正在加载中，请稍后再试',
-    hostPausesMusic: true,
+    platformPausesMusic: true,
   });
-  private readonly loginFinished = new OneTimeEvent(ListenID.Login_Finish);
+  private readonly loginFinishedEvent = new OneTimeEvent(ListenID.Login_Finish);
   /** Whether the next reported products are earlier purchases that the player is restoring. */
-  private isRestoring = false;
-  private cancelResume: (() => void) | undefined;
+  private isRestoringPurchases = false;
+  private stopWaitingForReturn: (() => void) | undefined;
 
   override init(appId?: string): void {
     super.init(appId);
@@ -52,7 +52,7 @@ export class IOSSdk extends BaseSdk {
     Notifier.addListener(ListenID.Shop_RecoveryBuy, this.toBuyRestore, this);
     Notifier.addListener(ListenID.Platform_ShowTestAD, this.showTestAD, this);
     Notifier.addCall(CallID.Shop_GetProductList, this.getProductList, this);
-    const callbacks: IosCallbacks = {
+    const callbacks: IosShellCallbacks = {
       iOSSendMsg: (message) => this.handleAdMessage(message),
       iOSBuySendMsg: (message) => this.handleStoreMessage(message),
     };
@@ -70,54 +70,54 @@ export class IOSSdk extends BaseSdk {
   showDebugAdView(): void {}
 
   override showBannerWithStyle(): void {
-    callIos('showBannerAds1');
+    callIosShell('showBannerAds1');
   }
 
   override hideBanner(): void {
-    callIos('hiddenBanner');
+    callIosShell('hiddenBanner');
   }
 
-  showVideoAD(_unit: string, result: AdResult): void {
+  showVideoAD(_adUnit: string, result: AdResultCallback): void {
     if (!native.isAvailable) {
-      this.rewardedVideo.reportUnsupported(result);
+      this.rewardedAds.reportUnsupported(result);
       return;
     }
-    if (this.rewardedVideo.joinPending(result)) return;
-    this.rewardedVideo.startRequest(result);
-    callIos('showAds');
+    if (this.rewardedAds.joinPendingRequest(result)) return;
+    this.rewardedAds.startRequest(result);
+    callIosShell('showAds');
   }
 
   override showFullVideoAD(): void {
-    callIos('fullscreenAds');
+    callIosShell('fullscreenAds');
   }
 
   showTestAD(): void {
     log.info('[showTestAD]');
-    callIos('showTestAD');
+    callIosShell('showTestAD');
   }
 
   override sendEvent(name: string, data?: object | string): void {
-    if (name === 'reward_btn' && !host.environment.online) return;
+    if (name === 'reward_btn' && !platform.environment.online) return;
     log.info(name, !data || data === 'none' ? '{}' : JSON.stringify(data));
   }
 
   override vibrate(type = 0): void {
-    callIos(type === 0 ? 'ddd2' : 'ddd3');
+    callIosShell(type === 0 ? 'ddd2' : 'ddd3');
   }
 
-  override toPay({ goodsId }: PayOrder): void {
-    this.isRestoring = false;
-    callIos('iOSBuy:', String(goodsId));
+  override toPay({ goodsId }: PurchaseOrder): void {
+    this.isRestoringPurchases = false;
+    callIosShell('iOSBuy:', String(goodsId));
   }
 
   toBuyRestore(): void {
     log.info('[toBuyRestore]');
-    this.isRestoring = true;
-    callIos('toBuyRestore');
+    this.isRestoringPurchases = true;
+    callIosShell('toBuyRestore');
   }
 
   getProductList(): StoreProduct[] | undefined {
-    return forwardProductList(callIos(PRODUCT_LIST_MESSAGE));
+    return forwardProductListToShop(callIosShell(PRODUCT_LIST_MESSAGE));
   }
 
   payCallback(result: string): void {
@@ -126,28 +126,28 @@ export class IOSSdk extends BaseSdk {
   }
 
   override toShareFaceBook(): void {
-    native.callStatic(settings.androidClass, 'toShareFaceBook');
+    native.callStatic(settings.androidShellClass, 'toShareFaceBook');
   }
 
   /** Handles the app shell's messages about ads. The game pauses while an ad is on screen. */
   private handleAdMessage(message: string): string {
     if (message === 'playAds') {
-      this.rewardedVideo.request?.markShown();
+      this.rewardedAds.request?.markShown();
       SdkAudioAdapter.pauseMusic();
       director.pause();
-      this.cancelResume?.();
-      this.cancelResume = onReturnToGame(() => this.resumeGame());
+      this.stopWaitingForReturn?.();
+      this.stopWaitingForReturn = onReturnToGame(() => this.resumeGame());
     }
     const isWatched = AD_END_MESSAGES[message];
     if (isWatched !== undefined) {
       this.resumeGame();
-      if (isWatched !== null) this.rewardedVideo.close(isWatched);
+      if (isWatched !== null) this.rewardedAds.close(isWatched);
     }
     return CALLBACK_RESULT;
   }
 
   private resumeGame(): void {
-    this.cancelResume?.();
+    this.stopWaitingForReturn?.();
     director.resume();
     SdkAudioAdapter.resumeMusic();
   }
@@ -160,24 +160,24 @@ export class IOSSdk extends BaseSdk {
     const [action] = message.split('-');
     log.info('[iOSBuySendMsg]', action);
     if (action === PRODUCT_LIST_MESSAGE) {
-      const products = parsePrices(message.slice(PRODUCT_LIST_MESSAGE.length + 1));
-      this.loginFinished.after(() => forwardProductList(products));
+      const products = parseProductList(message.slice(PRODUCT_LIST_MESSAGE.length + 1));
+      this.loginFinishedEvent.runAfter(() => forwardProductListToShop(products));
     } else if (action === '0') {
       system.emit('payFinish', 0, '购买失败');
     } else {
-      this.loginFinished.after(() => this.deliverProduct(message));
+      this.loginFinishedEvent.runAfter(() => this.deliverPurchase(message));
     }
     return CALLBACK_RESULT;
   }
 
-  private deliverProduct(product: string): void {
+  private deliverPurchase(product: string): void {
     // Ignore unknown products. Otherwise, `payFinish` would complete the latest order instead.
     if (!Cfg.PayShop.find({ productId: product })) {
       log.info('[iOSBuySendMsg]查询不到商品');
       return;
     }
     system.emit('payFinish', 200, product);
-    if (!this.isRestoring) return;
+    if (!this.isRestoringPurchases) return;
     const { knapsackVo } = hub.vo;
     if (!knapsackVo.has(PURCHASES_RESTORED_KEY))
       knapsackVo.addGoods(PURCHASES_RESTORED_KEY, 1, GameSeting.GoodsType.System);
@@ -185,7 +185,7 @@ export class IOSSdk extends BaseSdk {
 }
 
 /** Parses a list of prices in the form "id:price,id:price,". Prices may contain commas, but no colons. */
-const parsePrices = (text: string): StoreProduct[] =>
+const parseProductList = (text: string): StoreProduct[] =>
   text
     .split(/,(?=[^,:]+:)/)
     .map((entry) => /^([^:]+):(.*?),?$/.exec(entry))

@@ -1,7 +1,7 @@
 import { log } from '#engine';
-import { type AdResult, type RoleReport, VideoAdCode } from '../BaseSdk';
+import { type AdResultCallback, type RoleInfo, VideoAdCode } from '../BaseSdk';
 import { AndroidSdk } from './common/AndroidSdk';
-import { type AdCallbacks, callAndroid, exposeToShell } from './common/appShell';
+import { type AdCallbacks, callAndroidShell, exposeToShell } from './common/appShell';
 
 const { COMPLETE, NOT_COMPLITE, AD_ERROR, SHOW_SUCCESS } = VideoAdCode;
 
@@ -11,7 +11,7 @@ const { COMPLETE, NOT_COMPLITE, AD_ERROR, SHOW_SUCCESS } = VideoAdCode;
  */
 export class JUHEAndroid extends AndroidSdk {
   private isGetReward = false;
-  private onPlayEnd: AdResult | undefined;
+  private onPlayEnd: AdResultCallback | undefined;
   private showbannerNum = 0;
 
   override init(appId?: string): void {
@@ -28,7 +28,7 @@ export class JUHEAndroid extends AndroidSdk {
       },
       onRewardVideoFail: () => this.onPlayEnd?.(AD_ERROR, '内容正在加载中，请稍后再试'),
     });
-    const silent = [
+    const unusedCallbacks = [
       'onInterstitialShow',
       'onInterstitialShowFail',
       'onInterstitialClose',
@@ -40,57 +40,60 @@ export class JUHEAndroid extends AndroidSdk {
       'onPrivacyReject',
       'onUnionSdkInitSuccess',
     ];
-    exposeToShell('unionSdkCallback', Object.fromEntries(silent.map((name) => [name, () => log.info(name)])));
+    exposeToShell(
+      'unionSdkCallback',
+      Object.fromEntries(unusedCallbacks.map((name) => [name, () => log.info(name)])),
+    );
     exposeToShell('nativeAndroid', { onPrivacyAccept() {}, onPrivacyReject() {} });
   }
 
   logout(): void {
-    callAndroid('logout');
+    callAndroidShell('logout');
   }
 
-  showVideoAD(_unit: string, result: AdResult): void {
+  showVideoAD(_adUnit: string, result: AdResultCallback): void {
     log.info('showVideoAD');
     this.onPlayEnd = result;
     this.isGetReward = false;
     result(COMPLETE, '');
   }
 
-  override showBannerWithStyle(unit: string, _style: object, loaded?: () => void): void {
+  override showBannerWithStyle(adUnit: string, _style: object, onLoaded?: () => void): void {
     this.showbannerNum++;
-    callAndroid('addBanner', unit);
-    loaded?.();
+    callAndroidShell('addBanner', adUnit);
+    onLoaded?.();
   }
 
   override hideBanner(): void {
     this.showbannerNum--;
-    if (this.showbannerNum <= 0) callAndroid('hideBanner');
+    if (this.showbannerNum <= 0) callAndroidShell('hideBanner');
   }
 
   override destroyBanner(): void {
     this.hideBanner();
   }
 
-  override showFullVideoAD(unit: string): void {
-    callAndroid('showFullVideo', unit);
+  override showFullVideoAD(adUnit: string): void {
+    callAndroidShell('showFullVideo', adUnit);
   }
 
-  override showInsertAd(unit = ''): void {
-    callAndroid('showFullVideo', unit);
+  override showInsertAd(adUnit = ''): void {
+    callAndroidShell('showFullVideo', adUnit);
   }
 
-  override showSplashAd(unit = ''): void {
-    callAndroid('showSplashAd', unit);
+  override showSplashAd(adUnit = ''): void {
+    callAndroidShell('showSplashAd', adUnit);
   }
 
-  override notifyCreateRole({ roleId, serverId, roleName, serverName }: RoleReport): void {
-    callAndroid('createRole', roleId, serverId, roleName, serverName);
+  override notifyCreateRole({ roleId, serverId, roleName, serverName }: RoleInfo): void {
+    callAndroidShell('createRole', roleId, serverId, roleName, serverName);
   }
 
-  override notifyRoleEnterGame({ roleId, serverId, roleName, serverName, level }: RoleReport): void {
-    callAndroid('enterGame', roleId, serverId, roleName, serverName, level || 1);
+  override notifyRoleEnterGame({ roleId, serverId, roleName, serverName, level }: RoleInfo): void {
+    callAndroidShell('enterGame', roleId, serverId, roleName, serverName, level || 1);
   }
 
-  override notifyRoleLevelUp({ roleId, serverId, roleName, serverName, level }: RoleReport): void {
-    callAndroid('roleLevelUp', roleId, serverId, roleName, serverName, level || 1);
+  override notifyRoleLevelUp({ roleId, serverId, roleName, serverName, level }: RoleInfo): void {
+    callAndroidShell('roleLevelUp', roleId, serverId, roleName, serverName, level || 1);
   }
 }

@@ -2,37 +2,37 @@ import { log } from '#engine';
 import { CallID } from '#game/CallID';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
-import { type AdResult, BaseSdk, type ShareInfo, type ShareType } from '../BaseSdk';
+import { type AdResultCallback, BaseSdk, type ShareOptions, type ShareType } from '../BaseSdk';
 import { VideoIdList } from '../config/SdkConfig';
 import { EPlatform } from '../EPlatform';
 import { REWARDED_AD_TYPE, ttPostbackCtl } from '../platform/bytedance/rlvtTT/ttPostbackCtl';
 import {
   type AddListener,
-  type AsyncOperation,
+  type AsyncFunction,
   getErrorMessage,
-  type HostError,
-  HostObject,
-  type ResultHandlers,
-} from './common/HostObject';
-import { type CloseResult, RewardedVideo, wasWatchedToEnd } from './common/RewardedVideo';
+  PlatformApi,
+  type PlatformError,
+  type ResultCallbacks,
+} from './common/PlatformApi';
+import { type AdCloseResult, RewardedAds, wasWatchedToEnd } from './common/RewardedAds';
 
-interface RewardAd {
-  show(handlers: ResultHandlers): unknown;
-  onClose(handler: (result?: CloseResult) => void): void;
+interface KwaiRewardedAd {
+  show(handlers: ResultCallbacks): unknown;
+  onClose(handler: (result?: AdCloseResult) => void): void;
   onReward?(handler: () => void): void;
 }
 
 /** The functions of Kuaishou's global object `ks` that the game uses. */
-interface KwaiHost {
-  login?: AsyncOperation;
+interface KwaiPlatform {
+  login?: AsyncFunction;
   onShow?: AddListener<unknown>;
   isLaunchFromShortcut?: () => boolean;
-  checkShortcut?: AsyncOperation<object, { installed?: boolean }>;
-  addShortcut?: AsyncOperation;
-  checkCommonUse?: AsyncOperation<object, { isCommonUse?: boolean }>;
-  addCommonUse?: AsyncOperation;
-  createRewardedVideoAd?: (options: { adUnitId: string }) => RewardAd | undefined;
-  shareAppMessage?: AsyncOperation;
+  checkShortcut?: AsyncFunction<object, { installed?: boolean }>;
+  addShortcut?: AsyncFunction;
+  checkCommonUse?: AsyncFunction<object, { isCommonUse?: boolean }>;
+  addCommonUse?: AsyncFunction;
+  createRewardedVideoAd?: (options: { adUnitId: string }) => KwaiRewardedAd | undefined;
+  shareAppMessage?: AsyncFunction;
 }
 
 /** Whether the game was added to the desktop or to the frequently used apps. Unknown if the check failed. */
@@ -55,27 +55,27 @@ export class KwaiSdk extends BaseSdk {
   _isaddtodestop = false;
   _isaddtocommonuse = false;
   private _isfromdestop = false;
-  private readonly host = new HostObject<KwaiHost>('ks');
-  private readonly rewardedVideo = new RewardedVideo({
+  private readonly platformApi = new PlatformApi<KwaiPlatform>('ks');
+  private readonly rewardedAds = new RewardedAds({
     closedEarlyMessage: '未观看完整广告',
     failureMessage: '内容正在加载中，请稍后再试',
   });
-  private _rewardAd: RewardAd | undefined;
+  private _rewardAd: KwaiRewardedAd | undefined;
   private isRewarded = false;
 
   override get canShare(): boolean {
-    return this.host.has('shareAppMessage');
+    return this.platformApi.has('shareAppMessage');
   }
 
   override init(appId?: string): void {
     super.init(appId);
-    log.info('kssdk', !!this.host.api);
+    log.info('kssdk', !!this.platformApi.globalObject);
     ttPostbackCtl.init();
     log.info('初始化快手成功');
-    this.host.call('onShow', () => this.onShowCallback());
+    this.platformApi.call('onShow', () => this.onShowCallback());
     Notifier.addCall(CallID.Ks_IsFromDestop, this.isFromDestop, this);
     Notifier.addListener(ListenID.Ks_SetGame, this.setGame, this);
-    void this.checkShortcuts();
+    void this.updateShortcutFlags();
   }
 
   logout(): void {}
@@ -91,8 +91,8 @@ export class KwaiSdk extends BaseSdk {
 
   /** Logs in to Kuaishou, which identifies the player itself. The game continues even if the login fails. */
   async login(onOk?: () => void): Promise<object> {
-    if (this.host.api) {
-      await this.host.callAsync('login', {}).then(
+    if (this.platformApi.globalObject) {
+      await this.platformApi.callAsync('login', {}).then(
         () => log.info('登录成功'),
         (error) => log.info('登录失败:', getErrorMessage(error)),
       );
@@ -111,56 +111,56 @@ export class KwaiSdk extends BaseSdk {
   }
 
   isAddedToDestop(): Promise<CheckResult> {
-    const result = this.host.callAsync('checkShortcut', {}).then(({ installed }) => {
+    const result = this.platformApi.callAsync('checkShortcut', {}).then(({ installed }) => {
       log.info('是否已添加快捷方式', installed);
       return installed ? CheckResult.Yes : CheckResult.No;
     });
     return result.catch((error) => {
-      logError('检查快捷方式失败', error);
+      logPlatformError('检查快捷方式失败', error);
       return CheckResult.Unknown;
     });
   }
 
   isAddedToCommon(): Promise<CheckResult> {
-    const result = this.host.callAsync('checkCommonUse', {}).then(({ isCommonUse }) => {
+    const result = this.platformApi.callAsync('checkCommonUse', {}).then(({ isCommonUse }) => {
       log.info('设为常用查询结果为：', isCommonUse);
       return isCommonUse ? CheckResult.Yes : CheckResult.No;
     });
     return result.catch((error) => {
-      logError('设为常用查询失败', error);
+      logPlatformError('设为常用查询失败', error);
       return CheckResult.Unknown;
     });
   }
 
   adddestop(): Promise<boolean> {
     log.info('[adddestop]');
-    const result = this.host.callAsync('addShortcut', {}).then(() => {
+    const result = this.platformApi.callAsync('addShortcut', {}).then(() => {
       log.info('添加桌面成功');
       return true;
     });
     return result.catch((error) => {
-      logError('添加桌面失败', error);
+      logPlatformError('添加桌面失败', error);
       return false;
     });
   }
 
   addcommonuse(): Promise<boolean> {
     log.info('[addcommonuse]');
-    const result = this.host.callAsync('addCommonUse', {}).then(() => {
+    const result = this.platformApi.callAsync('addCommonUse', {}).then(() => {
       log.info('设为常用成功');
       return true;
     });
     return result.catch((error) => {
-      logError('设为常用失败', error);
+      logPlatformError('设为常用失败', error);
       return false;
     });
   }
 
-  async showVideoAD(unit: string, result: AdResult): Promise<void> {
-    if (this.rewardedVideo.joinPending(result)) return;
+  async showVideoAD(adUnit: string, result: AdResultCallback): Promise<void> {
+    if (this.rewardedAds.joinPendingRequest(result)) return;
     ttPostbackCtl.adClick(REWARDED_AD_TYPE);
-    const ad = this.getRewardAd(unit);
-    const request = this.rewardedVideo.startRequest(result);
+    const ad = this.getRewardedAd(adUnit);
+    const request = this.rewardedAds.startRequest(result);
     if (!ad) {
       request.fail();
       return;
@@ -182,23 +182,23 @@ export class KwaiSdk extends BaseSdk {
   }
 
   override preLoadRewardVideo(): void {
-    this.getRewardAd(VideoIdList[EPlatform.KWAI_MICRO]![0]!);
+    this.getRewardedAd(VideoIdList[EPlatform.KWAI_MICRO]![0]!);
   }
 
   share(
     _position: ShareType,
-    info: ShareInfo,
+    info: ShareOptions,
     onSuccess?: () => void,
     onFail?: (reason?: string) => void,
   ): void {
     if (!info) return;
-    this.host.callAsync('shareAppMessage', {}).then(
+    this.platformApi.callAsync('shareAppMessage', {}).then(
       () => onSuccess?.(),
       (error) => onFail?.(String(getErrorMessage(error))),
     );
   }
 
-  private async checkShortcuts(): Promise<void> {
+  private async updateShortcutFlags(): Promise<void> {
     const common = this.isAddedToCommon().then((found) => {
       this._canAddtoCommon = found !== CheckResult.Unknown;
       this._isaddtocommonuse = found === CheckResult.Yes;
@@ -213,29 +213,29 @@ export class KwaiSdk extends BaseSdk {
   }
 
   private onShowCallback(): void {
-    if (!this.host.call('isLaunchFromShortcut')) return;
+    if (!this.platformApi.call('isLaunchFromShortcut')) return;
     this._isfromdestop = true;
     Notifier.send(ListenID.Main_ResetView);
   }
 
   /** Returns the object that shows all rewarded ads. Its events always apply to the latest request. */
-  private getRewardAd(adUnitId: string): RewardAd | undefined {
+  private getRewardedAd(adUnitId: string): KwaiRewardedAd | undefined {
     if (this._rewardAd) return this._rewardAd;
-    this._rewardAd = this.host.call('createRewardedVideoAd', { adUnitId });
+    this._rewardAd = this.platformApi.call('createRewardedVideoAd', { adUnitId });
     this._rewardAd?.onReward?.(() => {
       this.isRewarded = true;
     });
     this._rewardAd?.onClose((closeResult) => {
       const isWatched = this.isRewarded || wasWatchedToEnd(closeResult);
-      if (isWatched && this.rewardedVideo.request?.isUnfinished)
+      if (isWatched && this.rewardedAds.request?.isUnfinished)
         ttPostbackCtl.adImpressionDone(REWARDED_AD_TYPE);
-      this.rewardedVideo.close(isWatched);
+      this.rewardedAds.close(isWatched);
     });
     return this._rewardAd;
   }
 }
 
-function logError(message: string, error: HostError): void {
+function logPlatformError(message: string, error: PlatformError): void {
   if ((error.code ?? error.errCode) === UNSUPPORTED_ERROR_CODE) log.info('暂不支持该功能');
   else log.info(message, getErrorMessage(error));
 }

@@ -3,44 +3,44 @@ import { CallID } from '#game/CallID';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import type { StoreProduct } from '#game/module/shop/ShopModel';
-import type { AdResult, PayOrder } from '../BaseSdk';
+import type { AdResultCallback, PurchaseOrder } from '../BaseSdk';
 import { AndroidSdk } from './common/AndroidSdk';
 import {
   type AdCallbacks,
-  type AndroidCallbacks,
-  callAndroid,
+  type AndroidShellCallbacks,
+  callAndroidShell,
   exposeToShell,
-  forwardProductList,
+  forwardProductListToShop,
 } from './common/appShell';
 import { OneTimeEvent } from './common/OneTimeEvent';
-import { RewardedVideo } from './common/RewardedVideo';
+import { RewardedAds } from './common/RewardedAds';
 
 /** The adapter for the Android app shell that supports in-app purchases and store reviews. */
 export class NativeAndroid extends AndroidSdk {
-  private readonly rewardedVideo = new RewardedVideo({
+  private readonly rewardedAds = new RewardedAds({
     watchedMessage: '看完广告',
     closedEarlyMessage: '未完整观看广告',
     failureMessage: '内容正在加载中，请稍后再试',
   });
-  private readonly loginFinished = new OneTimeEvent(ListenID.Login_Finish);
+  private readonly loginFinishedEvent = new OneTimeEvent(ListenID.Login_Finish);
   private isGetReward = false;
   private _privacyCallback: ((accepted: boolean) => void) | undefined;
 
   override init(appId?: string): void {
     super.init(appId);
     exposeToShell<AdCallbacks>('unionSdkCallback', {
-      onRewardVideoShow: () => this.rewardedVideo.request?.markShown(true),
+      onRewardVideoShow: () => this.rewardedAds.request?.markShown(true),
       onRewardVideoComplete: () => {
         this.isGetReward = true;
       },
-      onRewardVideoClose: () => this.rewardedVideo.close(this.isGetReward),
-      onRewardVideoFail: () => this.rewardedVideo.request?.fail(),
+      onRewardVideoClose: () => this.rewardedAds.close(this.isGetReward),
+      onRewardVideoFail: () => this.rewardedAds.request?.fail(),
     });
-    exposeToShell<Omit<AndroidCallbacks, 'getUuidCallback' | 'logoutCallback'>>('nativeAndroid', {
+    exposeToShell<Omit<AndroidShellCallbacks, 'getUuidCallback' | 'logoutCallback'>>('nativeAndroid', {
       onPrivacyAccept: () => this._privacyCallback?.(true),
       onPrivacyReject: () => this._privacyCallback?.(false),
-      purchaseCallback: (code, product) =>
-        this.loginFinished.after(() => system.emit('payFinish', Number(code), product)),
+      purchaseCallback: (code, productId) =>
+        this.loginFinishedEvent.runAfter(() => system.emit('payFinish', Number(code), productId)),
     });
     Notifier.addCall(CallID.Shop_GetProductList, this.getProductList, this);
   }
@@ -51,35 +51,35 @@ export class NativeAndroid extends AndroidSdk {
    * Accepts the privacy policy immediately, so that the game doesn't wait for the app shell's own dialog. The callback
    * is called again with the player's answer in that dialog.
    */
-  override showPrivacy(answer: (accepted: boolean) => void): void {
-    this._privacyCallback = answer;
-    answer(true);
+  override showPrivacy(onAnswer: (accepted: boolean) => void): void {
+    this._privacyCallback = onAnswer;
+    onAnswer(true);
   }
 
-  showVideoAD(unit: string, result: AdResult): void {
+  showVideoAD(adUnit: string, result: AdResultCallback): void {
     if (!native.isAvailable) {
-      this.rewardedVideo.reportUnsupported(result);
+      this.rewardedAds.reportUnsupported(result);
       return;
     }
-    if (this.rewardedVideo.joinPending(result)) return;
+    if (this.rewardedAds.joinPendingRequest(result)) return;
     this.isGetReward = false;
-    this.rewardedVideo.startRequest(result);
-    callAndroid('showRewardVideo', unit);
+    this.rewardedAds.startRequest(result);
+    callAndroidShell('showRewardVideo', adUnit);
   }
 
   override goRate(): void {
-    callAndroid('requestReview');
+    callAndroidShell('requestReview');
   }
 
-  override toPay({ goodsId }: PayOrder): void {
-    callAndroid('purchase', String(goodsId));
+  override toPay({ goodsId }: PurchaseOrder): void {
+    callAndroidShell('purchase', String(goodsId));
   }
 
-  override toSubscribe({ goodsId }: PayOrder): void {
-    callAndroid('subscribe', String(goodsId));
+  override toSubscribe({ goodsId }: PurchaseOrder): void {
+    callAndroidShell('subscribe', String(goodsId));
   }
 
   getProductList(): StoreProduct[] | undefined {
-    return forwardProductList(callAndroid('getProductList'));
+    return forwardProductListToShop(callAndroidShell('getProductList'));
   }
 }

@@ -1,15 +1,15 @@
-import { director, host, log, system } from '#engine';
+import { director, log, platform, system } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import {
-  type AdResult,
+  type AdResultCallback,
   BaseSdk,
-  type PayOrder,
-  type RoleReport,
-  type ShareEntry,
-  type ShareInfo,
+  type PurchaseOrder,
+  type RoleInfo,
+  type ShareMessage,
+  type ShareOptions,
   ShareType,
 } from '../BaseSdk';
 import { FullVideoIdList } from '../config/SdkConfig';
@@ -17,26 +17,26 @@ import { EPlatform } from '../EPlatform';
 import { ttPostbackCtl } from '../platform/bytedance/rlvtTT/ttPostbackCtl';
 import { SdkAlertAdapter } from '../relays';
 import './common/GameClubButton';
-import { exchangeLogin, reportLogin } from './common/exchangeLogin';
 import {
   type AddListener,
-  type AsyncOperation,
+  type AsyncFunction,
   getErrorMessage,
-  type HostError,
-  HostObject,
-  type ResultHandlers,
-} from './common/HostObject';
+  PlatformApi,
+  type PlatformError,
+  type ResultCallbacks,
+} from './common/PlatformApi';
+import { exchangeLoginCode, reportLoginResult } from './common/platformLogin';
 import {
   keepScreenOn,
   offerUpdates,
+  type PlatformAudioApi,
+  type PlatformScreenApi,
+  type PlatformUpdateApi,
+  type PlatformVibrationApi,
   pauseMusicOnInterruptions,
-  type ScreenHost,
-  type SoundHost,
-  type UpdatingHost,
-  type VibratingHost,
   vibrate,
-} from './common/hostServices';
-import { RewardedVideo, type VideoAd } from './common/RewardedVideo';
+} from './common/platformServices';
+import { type RewardedAd, RewardedAds } from './common/RewardedAds';
 
 interface InterstitialAd {
   show(): Promise<unknown>;
@@ -44,7 +44,7 @@ interface InterstitialAd {
   onLoad(handler: () => void): void;
 }
 
-interface SharedMessage {
+interface WeChatShareOptions {
   title?: string;
   imageUrl?: string;
   query?: string;
@@ -60,27 +60,31 @@ interface LoginResult {
 }
 
 /** The functions of WeChat's global object `wx` that the game uses. */
-interface WeChatHost extends ScreenHost, SoundHost, UpdatingHost, VibratingHost {
+interface WeChatPlatform
+  extends PlatformScreenApi,
+    PlatformAudioApi,
+    PlatformUpdateApi,
+    PlatformVibrationApi {
   /** If this is called without handlers, new versions of WeChat return a promise, but old ones never respond. */
-  login?: (handlers?: ResultHandlers<LoginResult>) => Promise<LoginResult> | undefined;
+  login?: (handlers?: ResultCallbacks<LoginResult>) => Promise<LoginResult> | undefined;
   exitMiniProgram?: () => void;
-  showShareMenu?: AsyncOperation<{ withShareTicket: boolean; menus: string[] }>;
-  onShareAppMessage?: (provider: () => SharedMessage) => void;
-  shareAppMessage?: (message: SharedMessage) => void;
+  showShareMenu?: AsyncFunction<{ withShareTicket: boolean; menus: string[] }>;
+  onShareAppMessage?: (provider: () => WeChatShareOptions) => void;
+  shareAppMessage?: (message: WeChatShareOptions) => void;
   onShow?: AddListener<unknown>;
   offShow?: (handler: () => void) => void;
-  createRewardedVideoAd?: (options: { adUnitId: string }) => VideoAd | undefined;
+  createRewardedVideoAd?: (options: { adUnitId: string }) => RewardedAd | undefined;
   createInterstitialAd?: (options: { adUnitId: string }) => InterstitialAd | undefined;
   getSystemInfoSync?: () => { screenWidth: number; screenHeight: number; pixelRatio: number };
-  openCustomerServiceConversation?: AsyncOperation;
-  getGameClubData?: AsyncOperation<{ dataTypeList: { type: number }[] }>;
-  requestSubscribeSystemMessage?: AsyncOperation<{ msgTypeList: string[] }>;
-  setClipboardData?: AsyncOperation<{ data: string }>;
+  openCustomerServiceConversation?: AsyncFunction;
+  getGameClubData?: AsyncFunction<{ dataTypeList: { type: number }[] }>;
+  requestSubscribeSystemMessage?: AsyncFunction<{ msgTypeList: string[] }>;
+  setClipboardData?: AsyncFunction<{ data: string }>;
   getLaunchOptionsSync?: () => unknown;
 }
 
 /** WeChat's global object `canvas`, which can save a part of the screen as an image file. */
-interface HostCanvas {
+interface WeChatCanvas {
   toTempFilePathSync?: (part: Record<string, number>) => string;
 }
 
@@ -91,7 +95,7 @@ export interface PublisherSdk {
   checkContent(text: string): Promise<{ data?: { pass?: boolean } }>;
 }
 
-const LOGIN_ALERT = 'ui/common/alert/CommonAlert';
+const LOGIN_ALERT_VIEW = 'ui/common/alert/CommonAlert';
 
 /**
  * The part of the screen that is shared as a picture if a share message has no image, in design pixels. It is centred,
@@ -110,13 +114,13 @@ export class WeChatSdk extends BaseSdk {
     | undefined;
   /** Sharing only counts if the player leaves the game for at least this many milliseconds. */
   delay = 2500;
-  private readonly host = new HostObject<WeChatHost>('wx');
-  private readonly rewardedVideo = new RewardedVideo({
+  private readonly platformApi = new PlatformApi<WeChatPlatform>('wx');
+  private readonly rewardedAds = new RewardedAds({
     unsupportedMessage: '不支持视频广告, 请更新微信版本',
     closedEarlyMessage: '未完整观看视频广告',
     failureMessage: '内容正在加载中，请稍后再试',
   });
-  private readonly _shareList = new Map<ShareType, ShareEntry[]>();
+  private readonly _shareList = new Map<ShareType, ShareMessage[]>();
   private interstitialAd: InterstitialAd | undefined;
   private isWaitingForLogin = true;
   /** Set while the player has left the game to share it. */
@@ -124,25 +128,25 @@ export class WeChatSdk extends BaseSdk {
   private readonly _fakeCb_bind = () => this._fakeCb();
 
   override get canShare(): boolean {
-    return this.host.has('shareAppMessage', 'onShow');
+    return this.platformApi.has('shareAppMessage', 'onShow');
   }
 
   override init(appId?: string): void {
     super.init(appId);
-    const { host } = this;
+    const { platformApi } = this;
     ttPostbackCtl.init();
-    keepScreenOn(host);
-    host.call('showShareMenu', { withShareTicket: true, menus: ['shareAppMessage', 'shareTimeline'] });
-    pauseMusicOnInterruptions(host);
-    offerUpdates(host, { question: '新版本已经准备好，是否重启应用？' });
-    host.call('onShow', () => keepScreenOn(host));
+    keepScreenOn(platformApi);
+    platformApi.call('showShareMenu', { withShareTicket: true, menus: ['shareAppMessage', 'shareTimeline'] });
+    pauseMusicOnInterruptions(platformApi);
+    offerUpdates(platformApi, { question: '新版本已经准备好，是否重启应用？' });
+    platformApi.call('onShow', () => keepScreenOn(platformApi));
     Notifier.addListener(ListenID.Setting_OpenGameService, this.openCustomerServiceConversation, this);
     Notifier.addListener(ListenID.Setting_SetClipboardData, this.setClipboardData, this);
     Notifier.addListener(ListenID.Setting_RequestSubscribeMessage, this.requestSubscribeMessage, this);
   }
 
   override exitGame(): void {
-    if (this.host.has('exitMiniProgram')) this.host.call('exitMiniProgram');
+    if (this.platformApi.has('exitMiniProgram')) this.platformApi.call('exitMiniProgram');
     else super.exitGame();
   }
 
@@ -152,73 +156,78 @@ export class WeChatSdk extends BaseSdk {
 
   login(onOk?: () => void, onFail?: (reason?: unknown) => void): Promise<boolean> {
     log.info('login');
-    return reportLogin(this.checkLogin(), onOk, onFail);
+    return reportLoginResult(this.checkLogin(), onOk, onFail);
   }
 
   /** Called when the game starts without a login. Closes the login alert, because it would cover the game. */
-  override stopLogin(): void {
+  override onLoginTimeout(): void {
     this.isWaitingForLogin = false;
-    UIManager.getView(LOGIN_ALERT)?.close();
+    UIManager.getView(LOGIN_ALERT_VIEW)?.close();
   }
 
-  showVideoAD(unit: string, result: AdResult): void {
-    const createAd = () => this.host.call('createRewardedVideoAd', { adUnitId: unit });
-    void this.rewardedVideo.playNewAd(createAd, result);
+  showVideoAD(adUnit: string, result: AdResultCallback): void {
+    const createAd = () => this.platformApi.call('createRewardedVideoAd', { adUnitId: adUnit });
+    void this.rewardedAds.playNewAd(createAd, result);
   }
 
   override preLoadRewardVideo(): void {
-    this.prepareInterstitial(FullVideoIdList[EPlatform.WECHAT_GAME] ?? '');
+    this.prepareInterstitialAd(FullVideoIdList[EPlatform.WECHAT_GAME] ?? '');
   }
 
-  override showFullVideoAD(unit: string): void {
-    this.showInsertAd(unit);
+  override showFullVideoAD(adUnit: string): void {
+    this.showInsertAd(adUnit);
   }
 
-  override showInsertAd(unit = ''): void {
-    this.prepareInterstitial(unit);
+  override showInsertAd(adUnit = ''): void {
+    this.prepareInterstitialAd(adUnit);
     this.interstitialAd?.show().catch((error) => log.info('插屏失败', getErrorMessage(error)));
   }
 
   /** Does nothing, because the game shows no banner ads on WeChat. */
   createBanner(): void {}
 
-  override setShareList(list: ShareEntry[]): void {
+  override setShareList(list: ShareMessage[]): void {
     for (const entry of list) {
       const entries = this._shareList.get(entry.position);
       if (entries) entries.push(entry);
       else this._shareList.set(entry.position, [entry]);
     }
     const [first] = this._shareList.get(ShareType.SHARE_NORMAL) ?? [];
-    if (first) this.host.call('onShareAppMessage', () => ({ title: first.title, imageUrl: first.image }));
+    if (first)
+      this.platformApi.call('onShareAppMessage', () => ({ title: first.title, imageUrl: first.image }));
   }
 
   /**
    * Shares the game. WeChat doesn't report whether the player has really shared it, so sharing counts as successful if
    * the player stays away long enough.
    */
-  share(position: ShareType, info: ShareInfo, onSuccess?: () => void, onFail?: () => void): void {
+  share(position: ShareType, info: ShareOptions, onSuccess?: () => void, onFail?: () => void): void {
     if (!this.canShare) {
       onFail?.();
       return;
     }
-    this.pendingShare = { start: host.now(), onSuccess, onFail };
-    this.host.call('onShow', this._fakeCb_bind);
+    this.pendingShare = { start: platform.now(), onSuccess, onFail };
+    this.platformApi.call('onShow', this._fakeCb_bind);
     const { title, image, query } = info;
     const entries = this._shareList.get(position) ?? [];
-    const entry = entries[Math.floor(host.random() * entries.length)];
+    const entry = entries[Math.floor(platform.random() * entries.length)];
     if (entry) {
       const imageUrl = entry.image || this.getshareImageByPosSize();
       Time.delay(0, () =>
-        this.host.call('shareAppMessage', { title: title || entry.title, imageUrl, query }),
+        this.platformApi.call('shareAppMessage', { title: title || entry.title, imageUrl, query }),
       );
     } else {
       const id = `open_id=${this.getOpenId()}`;
-      this.host.call('shareAppMessage', { title, imageUrl: image, query: query ? `${query}&${id}` : id });
+      this.platformApi.call('shareAppMessage', {
+        title,
+        imageUrl: image,
+        query: query ? `${query}&${id}` : id,
+      });
     }
   }
 
   override vibrate(type = 0): void {
-    vibrate(this.host, type);
+    vibrate(this.platformApi, type);
   }
 
   override sendEvent(name: string, data?: object): void {
@@ -233,7 +242,7 @@ export class WeChatSdk extends BaseSdk {
     system.emit('Event_SetUserProperty', type, props);
   }
 
-  override async toPay(order: PayOrder): Promise<void> {
+  override async toPay(order: PurchaseOrder): Promise<void> {
     const { roleId, roleName, roleLevel, serverId, serverName } = order;
     const request = {
       role_id: roleId,
@@ -252,7 +261,7 @@ export class WeChatSdk extends BaseSdk {
       if (code === 200)
         Time.delay(PAYMENT_REPORT_DELAY_MS / 1000, () => system.emit('payFinish', 200, order.orderId));
     } catch (error) {
-      const isPaid = (error as HostError)?.code === 500;
+      const isPaid = (error as PlatformError)?.code === 500;
       if (isPaid) {
         const desc = '发货异常，请尝试重新登录，如仍有异常，请及时联系客服反馈';
         SdkAlertAdapter.showCommonAlert({ title: '提示', desc });
@@ -261,46 +270,46 @@ export class WeChatSdk extends BaseSdk {
     }
   }
 
-  override notifyCreateRole(role: RoleReport): void {
+  override notifyCreateRole(role: RoleInfo): void {
     this.reportRole('roleCreate', role);
   }
 
-  override notifyRoleEnterGame(role: RoleReport): void {
+  override notifyRoleEnterGame(role: RoleInfo): void {
     this.reportRole('enterGame', role);
   }
 
   override async checkContent(text: string): Promise<boolean> {
-    const answer = await this.wxSdk?.checkContent(text).catch(() => undefined);
-    return !!answer?.data?.pass;
+    const response = await this.wxSdk?.checkContent(text).catch(() => undefined);
+    return !!response?.data?.pass;
   }
 
   openCustomerServiceConversation(): void {
-    this.host
+    this.platformApi
       .callAsync('openCustomerServiceConversation', {})
       .catch((error) => log.info('[openCustomerServiceConversation]-fail', getErrorMessage(error)));
   }
 
   async getGameClubData(): Promise<unknown> {
     const dataTypeList = Array.from({ length: 9 }, (_, i) => ({ type: i + 1 }));
-    return this.host.callAsync('getGameClubData', { dataTypeList });
+    return this.platformApi.callAsync('getGameClubData', { dataTypeList });
   }
 
   requestSubscribeMessage(done?: (accepted: boolean) => void): void {
     const msgTypeList = ['SYS_MSG_TYPE_INTERACTIVE', 'SYS_MSG_TYPE_RANK'];
-    this.host.callAsync('requestSubscribeSystemMessage', { msgTypeList }).then(
+    this.platformApi.callAsync('requestSubscribeSystemMessage', { msgTypeList }).then(
       () => done?.(true),
       (error) => log.info('requestSubscribeSystemMessage', getErrorMessage(error)),
     );
   }
 
   setClipboardData(data: string): void {
-    this.host
+    this.platformApi
       .callAsync('setClipboardData', { data })
       .catch((error) => log.info('setClipboardData', getErrorMessage(error)));
   }
 
   getLaunchOptionsSync(): unknown {
-    return this.host.call('getLaunchOptionsSync');
+    return this.platformApi.call('getLaunchOptionsSync');
   }
 
   /**
@@ -308,14 +317,15 @@ export class WeChatSdk extends BaseSdk {
    * repeated when the player confirms the alert.
    */
   private async checkLogin(): Promise<boolean> {
-    if (!this.host.has('login')) return false;
+    if (!this.platformApi.has('login')) return false;
     try {
-      const { data, code } = await (this.host.api!.login!() ?? this.host.callAsync('login', {}));
+      const { data, code } = await (this.platformApi.globalObject!.login!() ??
+        this.platformApi.callAsync('login', {}));
       const token = data?.access_token || code;
       if (!token) throw new Error('WeChat returned no login token');
       this.setOpenId(data?.p_uid ?? '');
       log.info('checkLogin');
-      return await exchangeLogin(token);
+      return await exchangeLoginCode(token);
     } catch (error) {
       log.info('登录失败！', getErrorMessage(error));
     }
@@ -326,32 +336,32 @@ export class WeChatSdk extends BaseSdk {
     return this.checkLogin();
   }
 
-  private prepareInterstitial(adUnitId: string): void {
+  private prepareInterstitialAd(adUnitId: string): void {
     if (this.interstitialAd) return;
-    this.interstitialAd = this.host.call('createInterstitialAd', { adUnitId });
+    this.interstitialAd = this.platformApi.call('createInterstitialAd', { adUnitId });
     this.interstitialAd?.onClose(() => log.info('插屏广告关闭'));
     this.interstitialAd?.onLoad(() => log.info('加载成功'));
   }
 
   /** Called when the player returns to the game after sharing it. */
   private _fakeCb(): void {
-    this.host.call('offShow', this._fakeCb_bind);
+    this.platformApi.call('offShow', this._fakeCb_bind);
     const { pendingShare } = this;
     this.pendingShare = undefined;
     if (!pendingShare) return;
-    if (host.now() - pendingShare.start >= this.delay) pendingShare.onSuccess?.();
+    if (platform.now() - pendingShare.start >= this.delay) pendingShare.onSuccess?.();
     else pendingShare.onFail?.();
   }
 
   private getshareImageByPosSize(): string | undefined {
-    const screen = this.host.call('getSystemInfoSync');
+    const screen = this.platformApi.call('getSystemInfoSync');
     if (!screen) return undefined;
     const { width, height } = director.canvasSize;
     const scale = Math.min(width / DESIGN_SIZE.width, height / DESIGN_SIZE.height);
     // Device pixels per design pixel, horizontally and vertically.
     const x = (screen.screenWidth * scale * screen.pixelRatio) / width;
     const y = (screen.screenHeight * scale * screen.pixelRatio) / height;
-    return new HostObject<HostCanvas>('canvas').call('toTempFilePathSync', {
+    return new PlatformApi<WeChatCanvas>('canvas').call('toTempFilePathSync', {
       x: ((width / scale - SHARED_SCREEN_AREA.width) / 2) * x,
       y: ((height / scale - SHARED_SCREEN_AREA.height) / 2 - SHARED_SCREEN_AREA.offsetY) * y,
       width: SHARED_SCREEN_AREA.width * x,
@@ -361,7 +371,7 @@ export class WeChatSdk extends BaseSdk {
     });
   }
 
-  private reportRole(action: string, { serverId, serverName, roleId, roleName, level }: RoleReport): void {
+  private reportRole(action: string, { serverId, serverName, roleId, roleName, level }: RoleInfo): void {
     const role = {
       action,
       server_id: Number(serverId),
@@ -369,7 +379,7 @@ export class WeChatSdk extends BaseSdk {
       role_id: Number(roleId),
       role_name: roleName,
       role_level: String(level || 1),
-      role_createtime: String(host.now()),
+      role_createtime: String(platform.now()),
       role_leveltime: '',
       role_gender: '无',
       role_vip: 0,

@@ -1,5 +1,5 @@
 import { md5 } from 'js-md5';
-import { director, host, log, system } from '#engine';
+import { director, log, platform, system } from '#engine';
 import { hub } from '#game/framework/mvc/hub';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -7,10 +7,10 @@ import { StorageID } from '#game/StorageID';
 import { GameUtil } from '#game/util/GameUtil';
 import type { UserVo } from '#game/vo/UserVo';
 import {
-  type AdResult,
+  type AdResultCallback,
   BaseSdk,
-  type ShareEntry,
-  type ShareInfo,
+  type ShareMessage,
+  type ShareOptions,
   type ShareType,
   VideoAdCode,
 } from '../BaseSdk';
@@ -19,7 +19,7 @@ import { EPlatform } from '../EPlatform';
 import { SdkAlertAdapter } from '../relays';
 
 /** Messages for the player, depending on how the text was copied. */
-const COPY_TIPS = {
+const COPY_RESULT_MESSAGES = {
   clipboard: 'ID已复制到剪贴板',
   field: 'ID已成功复制到剪贴板',
   none: 'ID未能将文本复制到剪贴板',
@@ -30,7 +30,7 @@ const LONG_VIBRATION_MS = 300;
 
 /** The adapter for browsers. Rewarded ads always succeed, and a dialog simulates sharing. */
 export class WebDev extends BaseSdk {
-  shareList: ShareEntry[] = [];
+  shareList: ShareMessage[] = [];
 
   override get canShare(): boolean {
     return true;
@@ -53,7 +53,7 @@ export class WebDev extends BaseSdk {
   async login(): Promise<boolean> {
     const stored = hub.storage.getObject<UserVo>(StorageID.UserData);
     const { KDS_APP_NAME } = KDSInfoList[EPlatform.WEB_DEV]!;
-    const identity = `${StorageID.GameTag}-${KDS_APP_NAME}-${host.environment.userAgent}`;
+    const identity = `${StorageID.GameTag}-${KDS_APP_NAME}-${platform.environment.userAgent}`;
     const storedId = typeof stored?.openId === 'string' ? stored.openId : '';
     hub.vo.openId = storedId || md5(identity);
     return true;
@@ -63,14 +63,14 @@ export class WebDev extends BaseSdk {
     system.emit('GameLogOut', true);
   }
 
-  override setShareList(list: ShareEntry[]): void {
+  override setShareList(list: ShareMessage[]): void {
     log.info('获取到分享配置', list);
     this.shareList = list;
   }
 
   share(
     _position: ShareType,
-    _info: ShareInfo,
+    _info: ShareOptions,
     onSuccess?: () => void,
     onFail?: (reason?: string) => void,
   ): void {
@@ -84,28 +84,28 @@ export class WebDev extends BaseSdk {
     });
   }
 
-  showVideoAD(_unit: string, result: AdResult): void {
+  showVideoAD(_adUnit: string, result: AdResultCallback): void {
     result(VideoAdCode.COMPLETE, '');
   }
 
   override vibrate(type = 0): void {
-    host.vibrate(type === 0 ? SHORT_VIBRATION_MS : LONG_VIBRATION_MS);
+    platform.vibrate(type === 0 ? SHORT_VIBRATION_MS : LONG_VIBRATION_MS);
   }
 
   async setClipboardData(text: string): Promise<void> {
-    this.showCopyTip(await host.copyText(text));
+    this.showCopyResult(await platform.copyText(text));
   }
 
   /** Copies a text on pages that aren't allowed to access the clipboard. */
   async fallbackCopyTextToClipboard(text: string): Promise<void> {
-    this.showCopyTip(await host.copyText(text, 'field'));
+    this.showCopyResult(await platform.copyText(text, 'field'));
   }
 
   /** Does nothing, because the message on screen is enough. */
   notifyUser(_text: string): void {}
 
-  private showCopyTip(method: keyof typeof COPY_TIPS): void {
-    SdkAlertAdapter.showNormalTipsOnce(COPY_TIPS[method]);
-    if (method !== 'clipboard') this.notifyUser(COPY_TIPS[method]);
+  private showCopyResult(method: keyof typeof COPY_RESULT_MESSAGES): void {
+    SdkAlertAdapter.showNormalTipsOnce(COPY_RESULT_MESSAGES[method]);
+    if (method !== 'clipboard') this.notifyUser(COPY_RESULT_MESSAGES[method]);
   }
 }

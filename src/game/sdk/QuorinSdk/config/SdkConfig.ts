@@ -89,7 +89,7 @@ export const TaSdkID = forPlatforms(settings.analyticsId, EPlatform.GOOGLE_ANDRO
 export const RLAppId = settings.openApiId;
 export const AppSecret = settings.openApiSecret;
 
-export interface KDSInfo {
+export interface BackendAppInfo {
   KDS_APP_NAME: string;
   KDS_VERSION: string;
   CHANNEL_NAME?: string;
@@ -102,18 +102,18 @@ const CHANNEL_NAMES: PlatformMap<string> = {
 };
 
 /** Platforms that have an adapter, but no account on the backend server. */
-const PLATFORMS_WITHOUT_ACCOUNT = [EPlatform.FXR_ANDROID, EPlatform.HHR_ANDROID];
+const PLATFORMS_WITHOUT_BACKEND_ACCOUNT = [EPlatform.FXR_ANDROID, EPlatform.HHR_ANDROID];
 
 /**
  * The app name and version that each build sends to the backend server. The launcher may replace the version of its own
  * platform.
  */
-export const KDSInfoList: PlatformMap<KDSInfo> = Object.fromEntries(
+export const KDSInfoList: PlatformMap<BackendAppInfo> = Object.fromEntries(
   Object.keys(SdkClass)
     .map((key) => Number(key) as EPlatform)
-    .filter((platform) => !PLATFORMS_WITHOUT_ACCOUNT.includes(platform))
+    .filter((platform) => !PLATFORMS_WITHOUT_BACKEND_ACCOUNT.includes(platform))
     .map((platform) => {
-      const info: KDSInfo = { KDS_APP_NAME: settings.appName, KDS_VERSION: settings.appVersion };
+      const info: BackendAppInfo = { KDS_APP_NAME: settings.appName, KDS_VERSION: settings.appVersion };
       if (CHANNEL_NAMES[platform]) info.CHANNEL_NAME = CHANNEL_NAMES[platform];
       return [platform, info];
     }),

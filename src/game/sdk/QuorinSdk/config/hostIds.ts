@@ -12,14 +12,16 @@ const PLATFORMS_WITHOUT_IDS = [EPlatform.UC_MICRO, EPlatform.ANDROID_233NXH];
 const forAllPlatformsExcept = <T>(value: T, ...missing: EPlatform[]) =>
   forPlatforms(
     value,
-    ...ALL_PLATFORMS.filter((host) => !PLATFORMS_WITHOUT_IDS.includes(host) && !missing.includes(host)),
+    ...ALL_PLATFORMS.filter(
+      (platform) => !PLATFORMS_WITHOUT_IDS.includes(platform) && !missing.includes(platform),
+    ),
   );
 
 /** The game's app ID on each platform. */
-export const AppIdList = forAllPlatformsExcept(settings.hostAppId, EPlatform.MEIZU_MICRO);
+export const AppIdList = forAllPlatformsExcept(settings.platformAppId, EPlatform.MEIZU_MICRO);
 
 export const BannerIdList = forAllPlatformsExcept(
-  { 0: settings.bannerUnit },
+  { 0: settings.bannerAdUnit },
   EPlatform.XIAOMI_MICRO,
   EPlatform.KWAI_MICRO,
   EPlatform.MEIZU_MICRO,
@@ -27,10 +29,10 @@ export const BannerIdList = forAllPlatformsExcept(
 );
 
 /** Ad units for rewarded ads. */
-export const VideoIdList = forAllPlatformsExcept(settings.videoUnits);
+export const VideoIdList = forAllPlatformsExcept(settings.rewardedAdUnits);
 
 export const FullVideoIdList = forAllPlatformsExcept(
-  settings.fullVideoUnit,
+  settings.fullVideoAdUnit,
   EPlatform.BAIDU,
   EPlatform.QTT_GAME,
   EPlatform.JKW_GAME,
@@ -40,7 +42,7 @@ export const FullVideoIdList = forAllPlatformsExcept(
 );
 
 export const InsterIdList = forAllPlatformsExcept(
-  settings.interstitialUnit,
+  settings.interstitialAdUnit,
   EPlatform.BAIDU,
   EPlatform.XIAOMI_ANDROID,
   EPlatform.GOOGLE_ANDROID,
@@ -52,7 +54,7 @@ export const InsterIdList = forAllPlatformsExcept(
 );
 
 export const SplashIdList = forPlatforms(
-  settings.splashUnit,
+  settings.splashAdUnit,
   EPlatform.WEB_DEV,
   EPlatform.NA_ANDROID,
   EPlatform.NA_IOS,
@@ -72,7 +74,7 @@ export const SplashIdList = forPlatforms(
 );
 
 export const FeedAdIdList = forPlatforms(
-  settings.feedUnit,
+  settings.feedAdUnit,
   EPlatform.WEB_DEV,
   EPlatform.NA_ANDROID,
   EPlatform.NA_IOS,
@@ -90,4 +92,4 @@ export const FeedAdIdList = forPlatforms(
   EPlatform.BL_MICRO,
 );
 
-export const BoxIdList = forPlatforms(settings.boxUnit, EPlatform.WECHAT_GAME, EPlatform.QQ);
+export const BoxIdList = forPlatforms(settings.appBoxAdUnit, EPlatform.WECHAT_GAME, EPlatform.QQ);

@@ -55,22 +55,22 @@ export const settings = {
   analyticsApi: text(import.meta.env?.VITE_ANALYTICS_API),
 
   /** The game's app ID on its platform. */
-  hostAppId: text(import.meta.env?.VITE_HOST_APP_ID, PLACEHOLDER_AD_UNIT),
+  platformAppId: text(import.meta.env?.VITE_HOST_APP_ID, PLACEHOLDER_AD_UNIT),
   /** Ad units for rewarded ads, separated by commas. */
-  videoUnits: text(import.meta.env?.VITE_VIDEO_UNITS, PLACEHOLDER_AD_UNIT).split(','),
-  fullVideoUnit: text(import.meta.env?.VITE_FULL_VIDEO_UNIT, PLACEHOLDER_AD_UNIT),
-  bannerUnit: text(import.meta.env?.VITE_BANNER_UNIT, PLACEHOLDER_AD_UNIT),
-  interstitialUnit: text(import.meta.env?.VITE_INTERSTITIAL_UNIT, PLACEHOLDER_AD_UNIT),
-  splashUnit: text(import.meta.env?.VITE_SPLASH_UNIT, PLACEHOLDER_AD_UNIT),
-  feedUnit: text(import.meta.env?.VITE_FEED_UNIT, PLACEHOLDER_AD_UNIT),
-  boxUnit: text(import.meta.env?.VITE_BOX_UNIT, PLACEHOLDER_AD_UNIT),
+  rewardedAdUnits: text(import.meta.env?.VITE_VIDEO_UNITS, PLACEHOLDER_AD_UNIT).split(','),
+  fullVideoAdUnit: text(import.meta.env?.VITE_FULL_VIDEO_UNIT, PLACEHOLDER_AD_UNIT),
+  bannerAdUnit: text(import.meta.env?.VITE_BANNER_UNIT, PLACEHOLDER_AD_UNIT),
+  interstitialAdUnit: text(import.meta.env?.VITE_INTERSTITIAL_UNIT, PLACEHOLDER_AD_UNIT),
+  splashAdUnit: text(import.meta.env?.VITE_SPLASH_UNIT, PLACEHOLDER_AD_UNIT),
+  feedAdUnit: text(import.meta.env?.VITE_FEED_UNIT, PLACEHOLDER_AD_UNIT),
+  appBoxAdUnit: text(import.meta.env?.VITE_BOX_UNIT, PLACEHOLDER_AD_UNIT),
 
   /** ID of the content that players can subscribe to in the platform's feed. */
-  feedContent: text(import.meta.env?.VITE_FEED_CONTENT),
+  feedContentId: text(import.meta.env?.VITE_FEED_CONTENT),
   /** ID of the message template that players can subscribe to. */
-  messageTemplate: text(import.meta.env?.VITE_MESSAGE_TEMPLATE),
+  messageTemplateId: text(import.meta.env?.VITE_MESSAGE_TEMPLATE),
   /** The class of the Android app shell whose methods the game calls. */
-  androidClass: text(import.meta.env?.VITE_ANDROID_CLASS, 'AppActivity'),
+  androidShellClass: text(import.meta.env?.VITE_ANDROID_CLASS, 'AppActivity'),
   /** Address of the card service. */
   cardApi: text(import.meta.env?.VITE_CARD_API),
   /** Address of the card service for test builds. */

@@ -1,4 +1,4 @@
-import { type HttpRequest, host } from '#engine';
+import { type HttpRequest, platform } from '#engine';
 import { getResponseBody, isBinaryType, type ResponseType } from '#game/framework/network/responseTypes';
 import type { RequestFields } from './sign';
 
@@ -12,7 +12,7 @@ export interface ServerResponse<T = unknown> {
 const GET_TIMEOUT_MS = 5000;
 const POST_TIMEOUT_MS = 7000;
 
-const createFailure = (code: number, msg: string): ServerResponse => ({ code, msg, data: {} });
+const createErrorResponse = (code: number, msg: string): ServerResponse => ({ code, msg, data: {} });
 
 const toList = (value: RequestFields[string]): readonly (string | number)[] =>
   Array.isArray(value) ? value : [value as string | number];
@@ -22,15 +22,16 @@ const encodeFormValue = (value: RequestFields[string]): string =>
   encodeURIComponent(toList(value).join(',')).replaceAll('%20', '+');
 
 function parseResponse(text: string): ServerResponse {
-  if (!text.includes('code') || !text.includes('data')) throw createFailure(200, text);
-  let answer: unknown;
+  if (!text.includes('code') || !text.includes('data')) throw createErrorResponse(200, text);
+  let response: unknown;
   try {
-    answer = JSON.parse(text);
+    response = JSON.parse(text);
   } catch {
-    throw createFailure(200, text);
+    throw createErrorResponse(200, text);
   }
-  if (typeof answer !== 'object' || answer === null || Array.isArray(answer)) throw createFailure(200, text);
-  return answer as ServerResponse;
+  if (typeof response !== 'object' || response === null || Array.isArray(response))
+    throw createErrorResponse(200, text);
+  return response as ServerResponse;
 }
 
 /**
@@ -67,7 +68,7 @@ export class BaseNet {
     responseType: ResponseType = 'json',
   ): Promise<unknown> {
     const headers: Record<string, string> = { 'content-type': 'application/x-www-form-urlencoded' };
-    if (host.environment.native) headers['Accept-Encoding'] = 'gzip,deflate';
+    if (platform.environment.native) headers['Accept-Encoding'] = 'gzip,deflate';
     const body = params && BaseNet._EncodeFormData(params);
     return BaseNet.send({ url, method: 'POST', headers, body, timeout: POST_TIMEOUT_MS }, responseType);
   }
@@ -81,11 +82,11 @@ export class BaseNet {
   private static async send(request: HttpRequest, responseType: ResponseType): Promise<unknown> {
     // If the build has no address for this service, the URL is relative. The request would then return the game's own
     // page.
-    if (!/^https?:/.test(request.url)) throw createFailure(-1, '');
-    const answer = await host.http({ ...request, isBinary: isBinaryType(responseType) }).catch(() => {
-      throw createFailure(-1, '网络异常，消息发送超时');
+    if (!/^https?:/.test(request.url)) throw createErrorResponse(-1, '');
+    const response = await platform.http({ ...request, isBinary: isBinaryType(responseType) }).catch(() => {
+      throw createErrorResponse(-1, '网络异常，消息发送超时');
     });
-    if (answer.status !== 200) throw createFailure(answer.status, answer.text);
-    return responseType === 'json' ? parseResponse(answer.text) : getResponseBody(answer, responseType);
+    if (response.status !== 200) throw createErrorResponse(response.status, response.text);
+    return responseType === 'json' ? parseResponse(response.text) : getResponseBody(response, responseType);
   }
 }

@@ -57,31 +57,31 @@ export class NetAdapter {
   }
 
   createOrder(): Promise<unknown> {
-    return this.request('vq-order/create', this.buildInfo, 'GET');
+    return this.request('vq-order/create', this.appInfo, 'GET');
   }
 
   confirmOrder(order_no: string): Promise<unknown> {
-    return this.request('vq-order/consume', { ...this.buildInfo, order_no }, 'GET');
+    return this.request('vq-order/consume', { ...this.appInfo, order_no }, 'GET');
   }
 
   /**
    * Requests an order by the backend server's order number, or by the game's own order number if `isServerNumber` is
    * false.
    */
-  getOrder(number: string, isOwn: boolean): Promise<unknown> {
-    const order = isOwn ? { order_no: number } : { game_order_no: number };
-    return this.request('vq-order/get', { ...this.buildInfo, ...order }, 'GET');
+  getOrder(orderNumber: string, isServerNumber: boolean): Promise<unknown> {
+    const order = isServerNumber ? { order_no: orderNumber } : { game_order_no: orderNumber };
+    return this.request('vq-order/get', { ...this.appInfo, ...order }, 'GET');
   }
 
   getCheckOrder(): Promise<unknown> {
-    return this.request('vq-order/get-unconsumed', { ...this.buildInfo, vq_uid: this._uuid }, 'POST');
+    return this.request('vq-order/get-unconsumed', { ...this.appInfo, vq_uid: this._uuid }, 'POST');
   }
 
   httpRequest(...request: Parameters<NetManager['httpRequest']>): Promise<unknown> | undefined {
     return NetManager.instance.httpRequest(...request);
   }
 
-  private get buildInfo(): Record<string, unknown> {
+  private get appInfo(): Record<string, unknown> {
     return { app_name: this._appName, channel: this._channel, version: this._version };
   }
 

@@ -1,5 +1,5 @@
 import { md5 } from 'js-md5';
-import { host } from '#engine';
+import { platform } from '#engine';
 import { objectToQueryString } from '#game/util/functions/texts';
 import { settings } from '../config/settings';
 
@@ -7,10 +7,10 @@ import { settings } from '../config/settings';
 export type RequestFields = Record<string, string | number | readonly (string | number)[]>;
 
 /** Returns the device time in whole seconds since 1970. */
-export const getClientTime = (): number => Math.round(host.now() / 1000);
+export const getClientTime = (): number => Math.round(platform.now() / 1000);
 
 /** Returns a random text that makes each request unique. */
-export const getNonce = (): string => md5(String(getClientTime() + 1000 * host.random()));
+export const getNonce = (): string => md5(String(getClientTime() + 1000 * platform.random()));
 
 /** Returns the fields sorted by name. */
 export const arrSort = (fields: RequestFields): RequestFields =>

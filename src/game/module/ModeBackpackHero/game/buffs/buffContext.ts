@@ -7,12 +7,12 @@ import type { M20Prop_Equip } from '../items/M20Prop_Equip';
 export const getWorld = (buff: BuffItem): BackpackWorld => buff.game as BackpackWorld;
 export const getHero = (buff: BuffItem): BackpackHeroHome | null => getWorld(buff).mainRole;
 /** Returns the equipment in the backpack. */
-export const getEquipment = (buff: BuffItem): M20Prop_Equip[] => getHero(buff)?.equipList ?? [];
+export const getPackedEquipment = (buff: BuffItem): M20Prop_Equip[] => getHero(buff)?.equipList ?? [];
 
 /**
  * Sets the number of stacks of a buff. Does nothing if the number stays the same, because `setLayer` would restart the
  * duration of the buff.
  */
-export function setLayers(buff: BuffItem, layers: number): void {
-  if (buff.buffLayer !== layers) buff.setLayer(layers);
+export function setStackCount(buff: BuffItem, stackCount: number): void {
+  if (buff.buffLayer !== stackCount) buff.setLayer(stackCount);
 }

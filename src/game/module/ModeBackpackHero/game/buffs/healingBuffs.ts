@@ -4,10 +4,10 @@ import { BuffId, RoleId } from '#game/config/ids';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { BuffItem } from '#game/module/fight/buff/BuffItem';
-import { dealHit } from '#game/module/fight/buff/hits';
+import { applyHitOrHeal } from '#game/module/fight/buff/hits';
 import type { BackHeroProp } from '../BackHeroProp';
 import { RoundStatus } from '../definitions';
-import { getEquipment, getHero, getWorld } from './buffContext';
+import { getHero, getPackedEquipment, getWorld } from './buffContext';
 
 /**
  * Heals the hero when few hit points are left, provided that there is a ring in the backpack. This happens once per
@@ -33,7 +33,7 @@ export class Buff_OnBehit_Treat extends BuffItem {
 
   private resetForWave(): void {
     this.healCount = 0;
-    this.hasRing = getEquipment(this).some(({ roleID }) => roleID === RoleId.Ring);
+    this.hasRing = getPackedEquipment(this).some(({ roleID }) => roleID === RoleId.Ring);
   }
 
   private onHit(): void {
@@ -42,13 +42,13 @@ export class Buff_OnBehit_Treat extends BuffItem {
     if (!this.hasRing || hero !== owner || this.healCount >= (mgr.get(BuffId.RingSavesTwice) ? 2 : 1)) return;
     if (hero.isDead || hero.curAllHp / hero.maxAllHp >= otherValue[0]) return;
     this.healCount++;
-    const baseVal = hero.maxAllHp * this.getAmount(GameatrDefine.recover);
-    dealHit({ baseVal, owner }, owner.position, (heal) => owner.treat(heal));
+    const baseVal = hero.maxAllHp * this.getAttributeAmount(GameatrDefine.recover);
+    applyHitOrHeal({ baseVal, owner }, owner.position, (heal) => owner.treat(heal));
   }
 }
 
 const HEALS_PER_SERIES = 5;
-const HEAL_INTERVAL = 0.3;
+const HEAL_INTERVAL_SECONDS = 0.3;
 
 /**
  * May start a series of small heals when the hero is hit. The amount depends on the skill of the equipment that has
@@ -56,7 +56,7 @@ const HEAL_INTERVAL = 0.3;
  */
 @component('Buff_OnBehit_Treat_2')
 export class Buff_OnBehit_Treat_2 extends BuffItem {
-  private healsLeft = 0;
+  private remainingHealCount = 0;
   private secondsSinceHeal = 0;
 
   override changeListener(on: boolean): void {
@@ -64,16 +64,16 @@ export class Buff_OnBehit_Treat_2 extends BuffItem {
   }
 
   private onHit(): void {
-    if (this._isActive && this.isWeight) this.healsLeft = HEALS_PER_SERIES;
+    if (this._isActive && this.isWeight) this.remainingHealCount = HEALS_PER_SERIES;
   }
 
   override onUpdate(dt: number): void {
     super.onUpdate(dt);
-    if (this.healsLeft === 0) return;
+    if (this.remainingHealCount === 0) return;
     this.secondsSinceHeal += dt;
-    if (this.secondsSinceHeal <= HEAL_INTERVAL) return;
+    if (this.secondsSinceHeal <= HEAL_INTERVAL_SECONDS) return;
     this.secondsSinceHeal = 0;
-    this.healsLeft--;
+    this.remainingHealCount--;
     this.heal();
   }
 
@@ -83,6 +83,6 @@ export class Buff_OnBehit_Treat_2 extends BuffItem {
     const heal = (owner as BackHeroProp).extraProperty?.heal;
     if (!skill || !heal) return;
     const baseVal = Math.abs(skill.cutVo.dam * heal * (1 + mgr.getAttr(GameatrDefine.hpPer)));
-    dealHit({ baseVal, owner }, owner.position, (record) => owner.treat(record));
+    applyHitOrHeal({ baseVal, owner }, owner.position, (record) => owner.treat(record));
   }
 }

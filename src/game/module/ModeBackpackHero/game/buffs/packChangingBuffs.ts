@@ -7,7 +7,7 @@ import { Buff_Excute } from '#game/module/fight/buff/BuffList/periodic';
 import { GameUtil } from '#game/util/GameUtil';
 import { RoundStatus } from '../definitions';
 import type { M20Prop_Equip } from '../items/M20Prop_Equip';
-import { getEquipment, getHero, getWorld } from './buffContext';
+import { getHero, getPackedEquipment, getWorld } from './buffContext';
 
 /**
  * Raises the merge level of a random piece of equipment in the backpack, and updates the fighter that represents it.
@@ -15,12 +15,12 @@ import { getEquipment, getHero, getWorld } from './buffContext';
 @component('Buff_EquipLvUp')
 export class Buff_EquipLvUp extends Buff_Excute {
   override excute(): void {
-    const piece = GameUtil.randomArr(getEquipment(this).filter(({ nextLv }) => nextLv));
-    if (!piece) return;
-    piece.upgrade();
+    const equipment = GameUtil.randomArr(getPackedEquipment(this).filter(({ nextLv }) => nextLv));
+    if (!equipment) return;
+    equipment.upgrade();
     getHero(this)
-      ?.petList.find(({ master }) => master === piece)
-      ?.set(piece);
+      ?.petList.find(({ master }) => master === equipment)
+      ?.set(equipment);
   }
 }
 
@@ -38,8 +38,8 @@ function pickRandomMergeRow(pairs: readonly number[]): Readonly<EquipMergeLvRow>
 abstract class PackChangingBuff extends Buff_OnRoundState {
   protected abstract readonly delay: number;
 
-  protected get piece(): M20Prop_Equip | undefined {
-    return getEquipment(this).find((piece) => piece === this.owner);
+  protected get equipment(): M20Prop_Equip | undefined {
+    return getPackedEquipment(this).find((equipment) => equipment === this.owner);
   }
 
   override onFight_RoundState(): void {
@@ -48,7 +48,7 @@ abstract class PackChangingBuff extends Buff_OnRoundState {
   }
 
   protected get canTrigger(): boolean {
-    return getWorld(this).bronMonsterMgr?.cutStatus === RoundStatus.SELECTEQUIP && !!this.piece;
+    return getWorld(this).bronMonsterMgr?.cutStatus === RoundStatus.SELECTEQUIP && !!this.equipment;
   }
 }
 
@@ -73,7 +73,7 @@ export class Buff_ToPackNewGem extends PackChangingBuff {
   }
 }
 
-const CHANGE_EFFECT = 'bones/ui/fx_compound_purple';
+const EQUIPMENT_CHANGE_EFFECT = 'bones/ui/fx_compound_purple';
 
 /**
  * May replace the equipment with a random item. The new item occupies only a single cell, and inherits the stats,
@@ -84,26 +84,26 @@ export class Buff_MagicallyChangeEquip extends PackChangingBuff {
   protected override readonly delay = 1;
 
   override excute(): void {
-    void this.replacePiece();
+    void this.replaceEquipment();
   }
 
-  private async replacePiece(): Promise<void> {
-    const { piece, mgr } = this;
+  private async replaceEquipment(): Promise<void> {
+    const { equipment, mgr } = this;
     const { packView } = getWorld(this);
     const row = pickRandomMergeRow(this.otherValue);
-    if (!packView || !row || !piece) return;
-    const { x, y } = piece.node;
-    const newPiece = (await packView.newProp(row, { x, y })) as M20Prop_Equip;
-    if (!piece.isActive) return newPiece.unuse();
-    const [cell] = piece.blockList;
-    void packView.showSkeleton(CHANGE_EFFECT, { parent: newPiece.node }, {}, 1);
+    if (!packView || !row || !equipment) return;
+    const { x, y } = equipment.node;
+    const newEquipment = (await packView.newProp(row, { x, y })) as M20Prop_Equip;
+    if (!equipment.isActive) return newEquipment.unuse();
+    const [cell] = equipment.blockList;
+    void packView.showSkeleton(EQUIPMENT_CHANGE_EFFECT, { parent: newEquipment.node }, {}, 1);
     // The new equipment inherits all buffs. Without removing this one first, the new equipment would change again.
     mgr.clearBuff(this);
-    newPiece.cloneBy(piece);
-    newPiece.setMin();
-    piece.unuse();
-    if (cell) packView.setInPack(newPiece, [cell]);
-    else packView.setInSpareBox(newPiece);
+    newEquipment.cloneBy(equipment);
+    newEquipment.setMin();
+    equipment.unuse();
+    if (cell) packView.setInPack(newEquipment, [cell]);
+    else packView.setInSpareBox(newEquipment);
     packView.notifyItemsChanged();
   }
 }

@@ -4,14 +4,14 @@ import { RoleId } from '#game/config/ids';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { BuffItem } from '#game/module/fight/buff/BuffItem';
-import { Buff_Excute, createAuraRow } from '#game/module/fight/buff/BuffList/periodic';
-import { getEquipment, getHero, getWorld, setLayers } from './buffContext';
+import { Buff_Excute, createAuraBuffRow } from '#game/module/fight/buff/BuffList/periodic';
+import { getHero, getPackedEquipment, getWorld, setStackCount } from './buffContext';
 
 /**
  * Base class of buffs that update their number of stacks every second. The first update happens one second after the
  * buff was added.
  */
-abstract class PeriodicLayerBuff extends Buff_Excute {
+abstract class PeriodicStackBuff extends Buff_Excute {
   override onLoad(): void {
     this.setLayer(0);
   }
@@ -31,7 +31,7 @@ export class Buff_ShieldIncreasesDamage extends Buff_Excute {
     const { owner, cutVo, excuteTime: time } = this;
     if (owner.curArmor <= 0) return;
     const sharedRow = { ...cutVo, id: 100 * this.ID, ishideUI: 1, className: undefined };
-    const aura = createAuraRow(this, { ...sharedRow, type: 3, time });
+    const aura = createAuraBuffRow(this, { ...sharedRow, type: 3, time });
     for (const fighter of owner.petList) fighter.addBuffByData(aura);
   }
 }
@@ -41,19 +41,19 @@ export class Buff_ShieldIncreasesDamage extends Buff_Excute {
 export class Buff_M20EquipNumAtk extends Buff_Excute {
   override excute(): void {
     const { cutVo, excuteTime: time } = this;
-    const count = getEquipment(this).length;
+    const count = getPackedEquipment(this).length;
     const value = cutVo.value.map(([amount]) => [amount * count]);
-    const aura = createAuraRow(this, { type: 3, time, attr: cutVo.attr, value });
+    const aura = createAuraBuffRow(this, { type: 3, time, attr: cutVo.attr, value });
     for (const fighter of getHero(this)?.petList ?? []) fighter.addBuffByData(aura);
   }
 }
 
 /** Active while all weapons in the backpack are of the same type. */
 @component('Buff_M20OnlyEquip')
-export class Buff_M20OnlyEquip extends PeriodicLayerBuff {
+export class Buff_M20OnlyEquip extends PeriodicStackBuff {
   override excute(): void {
-    const weapons = getEquipment(this).filter(({ mergeCfg }) => mergeCfg.atk);
-    setLayers(this, new Set(weapons.map(({ roleID }) => roleID)).size === 1 ? 1 : 0);
+    const weapons = getPackedEquipment(this).filter(({ mergeCfg }) => mergeCfg.atk);
+    setStackCount(this, new Set(weapons.map(({ roleID }) => roleID)).size === 1 ? 1 : 0);
   }
 }
 
@@ -61,7 +61,7 @@ export class Buff_M20OnlyEquip extends PeriodicLayerBuff {
 @component('Buff_FullPack')
 export class Buff_FullPack extends Buff_Excute {
   override excute(): void {
-    setLayers(this, getWorld(this).packView?.hasSpace === 0 ? 1 : 0);
+    setStackCount(this, getWorld(this).packView?.hasSpace === 0 ? 1 : 0);
   }
 }
 
@@ -70,7 +70,7 @@ export class Buff_FullPack extends Buff_Excute {
 export class Buff_SilverAddAtk extends Buff_Excute {
   override excute(): void {
     const silver = getWorld(this).knapsackMgr.has(CurrencyConfigDefine.silver);
-    setLayers(this, Math.floor(silver / this.otherValue[0]));
+    setStackCount(this, Math.floor(silver / this.otherValue[0]));
   }
 }
 
@@ -78,14 +78,14 @@ export class Buff_SilverAddAtk extends Buff_Excute {
 @component('Buff_MaoMaoXL')
 export class Buff_MaoMaoXL extends Buff_Excute {
   override excute(): void {
-    setLayers(this, this.isWeight ? 1 : 0);
+    setStackCount(this, this.isWeight ? 1 : 0);
   }
 }
 
 @component('Buff_M20KatanaNum')
-export class Buff_M20KatanaNum extends PeriodicLayerBuff {
+export class Buff_M20KatanaNum extends PeriodicStackBuff {
   override excute(): void {
-    setLayers(this, getEquipment(this).filter(({ roleID }) => roleID === RoleId.Katana).length);
+    setStackCount(this, getPackedEquipment(this).filter(({ roleID }) => roleID === RoleId.Katana).length);
   }
 }
 

@@ -5,7 +5,7 @@ import { Buff_Excute } from '#game/module/fight/buff/BuffList/periodic';
 import { Buff_OnSkill } from '#game/module/fight/buff/BuffList/skillUse';
 import type { SkillValues } from '#game/module/fight/skill/SkillValues';
 import type { Hurt } from '#game/module/fight/util/Hurt';
-import { setLayers } from './buffContext';
+import { setStackCount } from './buffContext';
 
 /** After a skill has been used, its next use may be stronger. A stronger use is always followed by a normal one. */
 @component('Buff_NextSkillAdd')
@@ -33,7 +33,7 @@ export class Buff_NextSkill extends Buff_OnSkill {
   }
 
   override onSkill(): void {
-    setLayers(this, this.isWeight ? 1 : 0);
+    setStackCount(this, this.isWeight ? 1 : 0);
   }
 }
 
@@ -70,6 +70,6 @@ export class Buff_AtkAddLayer extends Buff_Excute {
 @component('Buff_AtkAddLayerCleanAll')
 export class Buff_AtkAddLayerCleanAll extends Buff_AtkAddLayer {
   override excute(): void {
-    setLayers(this, 0);
+    setStackCount(this, 0);
   }
 }

@@ -26,8 +26,8 @@ import type { BackpackHeroHome } from '../BackpackHeroHome';
 import type { BackpackWorld } from '../BackpackWorld';
 import { BlockSize, PropType, type ReactionType } from '../definitions';
 import type { M20_PackBlockItem } from '../M20_PackBlockItem';
-import type { SavedProp } from '../RecordData';
-import { setLockIcons } from './lockIcons';
+import type { SavedItem } from '../RecordData';
+import { setLockIconsVisible } from './lockIcons';
 import type { M20Prop_Equip } from './M20Prop_Equip';
 import { getShape, getShapeCenter, type Shape } from './shape';
 import { showSpeechBubble } from './showSpeechBubble';
@@ -51,18 +51,18 @@ export interface ItemStats {
   Def: number;
 }
 
-const PROP_TYPES: Partial<Record<RoleType, PropType>> = {
+const PROP_TYPE_BY_ROLE_TYPE: Partial<Record<RoleType, PropType>> = {
   [RoleType.Equipment]: PropType.MergeEquipment,
   [RoleType.GridPiece]: PropType.Block,
   [RoleType.Gem]: PropType.Gem,
 };
 
 /** A touch with this many move events or more doesn't count as a tap. */
-const MAX_TAP_MOVES = 6;
+const MAX_TAP_MOVE_EVENTS = 6;
 /** A touch that moves this many px or more away from its start doesn't count as a tap. */
 const MAX_TAP_DISTANCE = 12;
 /** Cells are neighbours if the squared distance between their centres is smaller than this. */
-export const NEIGHBOR_DISTANCE_SQR = BlockSize ** 1.9;
+export const MAX_NEIGHBOR_DISTANCE_SQR = BlockSize ** 1.9;
 const NEIGHBOR_OFFSETS = [
   [BlockSize, 0],
   [-BlockSize, 0],
@@ -74,8 +74,8 @@ const NEIGHBOR_OFFSETS = [
  * Horizontal and vertical distance from the centre of a cell to the badge in its corner, which displays the merge
  * level.
  */
-const BADGE_OFFSET = BlockSize / 2 - 20;
-const DETAILS_TEXT = '<outline color=black width=2>点击查看宝石详情</outline>';
+const LEVEL_BADGE_OFFSET = BlockSize / 2 - 20;
+const GEM_DETAILS_HINT = '<outline color=black width=2>点击查看宝石详情</outline>';
 
 /**
  * An item in the backpack, which the player can move around. An item has stats, buffs and skills, but it doesn't fight
@@ -100,7 +100,7 @@ export class M20Prop extends OrganismBase {
   /** Glow around an offer whose merge level is above 1. The glow is removed when the item is used. */
   promotelEffect: Node | null = null;
   /** Rotation of the item in the spare row, in degrees. */
-  tilt = 0;
+  tiltDegrees = 0;
   img!: Sprite;
   /**
    * Scale of the item's image or skeleton. If the item was shrunk to one cell, the scale is reduced so that the whole
@@ -161,7 +161,7 @@ export class M20Prop extends OrganismBase {
     return undefined;
   }
 
-  get saveData(): SavedProp {
+  get saveData(): SavedItem {
     const { mergeCfg, node, curHp, isUnlock, blockList } = this;
     const cells = blockList.map(({ mapPos: { x, y } }) => ({ x, y }));
     return { id: mergeCfg.id, pos: { x: node.x, y: node.y }, cells, curHp, isUnlock };
@@ -193,7 +193,7 @@ export class M20Prop extends OrganismBase {
     return new Set();
   }
 
-  readData(_saved: SavedProp): void {}
+  readData(_saved: SavedItem): void {}
   /** Called when the player taps the item. */
   protected onTap(): void {}
 
@@ -242,12 +242,13 @@ export class M20Prop extends OrganismBase {
   }
 
   /** Initialises the item with its table row. `saved` is the item's state in a stored run. */
-  set(row: Readonly<EquipMergeLvRow>, saved?: SavedProp): void {
+  set(row: Readonly<EquipMergeLvRow>, saved?: SavedItem): void {
     this.blockList = [];
     this.isCanClick = true;
     this.mergeCfg = row;
     this.roleCfg = Cfg.RoleUnlock.get(row.equipId)!;
-    this.propType = row.equipId === RoleId.CoinBag ? PropType.MergeEquipment : PROP_TYPES[this.roleCfg.type];
+    this.propType =
+      row.equipId === RoleId.CoinBag ? PropType.MergeEquipment : PROP_TYPE_BY_ROLE_TYPE[this.roleCfg.type];
     this.resetBlockType(Number(saved?.blockType ?? this.roleCfg.grid ?? 1));
     for (const name of ['name', 'num']) this.node.getChildByName(name)?.setActive(false);
     if (!(saved ? saved.isUnlock : !row.adUnlock)) this.setVideoLock();
@@ -332,7 +333,7 @@ export class M20Prop extends OrganismBase {
     );
     const isNeighbor = ({ blockList }: M20Prop) =>
       blockList.some(({ node }) =>
-        neighborPositions.some((target) => target.distanceSqr(node.position) < NEIGHBOR_DISTANCE_SQR),
+        neighborPositions.some((target) => target.distanceSqr(node.position) < MAX_NEIGHBOR_DISTANCE_SQR),
       );
     const others = this.packView.equipment.filter(
       (other) => other !== (this as M20Prop) && isNeighbor(other),
@@ -351,7 +352,7 @@ export class M20Prop extends OrganismBase {
     const corner = pointList.reduce((last, cell) =>
       cell.y > last.y || (cell.y === last.y && cell.x > last.x) ? cell : last,
     );
-    badge.node.setPosition(corner.x + BADGE_OFFSET, corner.y + BADGE_OFFSET);
+    badge.node.setPosition(corner.x + LEVEL_BADGE_OFFSET, corner.y + LEVEL_BADGE_OFFSET);
     badge.node.setActive(this.propType === PropType.MergeEquipment);
     void Manager.loader.loadSpriteToSprit(`img/ModeBackpackHero/mergeLv${mergeCfg.lv}`, badge, this.node);
     img.node.setActive(!mergeCfg.spine);
@@ -386,7 +387,7 @@ export class M20Prop extends OrganismBase {
   }
 
   /** Shows a speech bubble. By default it appears only once per run for each type of item. */
-  showTips(text = DETAILS_TEXT, isForced = false): void {
+  showTips(text = GEM_DETAILS_HINT, isForced = false): void {
     const { isGemTips } = this.game.rVo;
     if (!isForced && isGemTips.includes(this.roleCfg.id)) return;
     isGemTips.push(this.roleCfg.id);
@@ -398,13 +399,13 @@ export class M20Prop extends OrganismBase {
   setVideoLock(): void {
     if (!this.isUnlock) return;
     this.isUnlock = false;
-    setLockIcons(this, true);
+    setLockIconsVisible(this, true);
   }
 
   setUnlock(): void {
     const wasLocked = !this.isUnlock;
     this.isUnlock = true;
-    setLockIcons(this, false);
+    setLockIconsVisible(this, false);
     if (wasLocked && this.propType === PropType.MergeEquipment) this.game.rVo.Lv3EquipAppear--;
     this.game.saveRecordVo();
   }
@@ -430,11 +431,11 @@ export class M20Prop extends OrganismBase {
   }
 
   protected onTouchStart(_event: TouchEvent): void {
-    const { drag, buttons } = this.packView;
-    if (!this.isCanClick || drag.item || buttons.isWaveStarting) return;
+    const { itemDrag, buttons } = this.packView;
+    if (!this.isCanClick || itemDrag.item || buttons.isWaveStarting) return;
     this.touchMoveCount = this.maxTouchDistance = 0;
     this.isTouch = true;
-    this.packView.drag.pickUp(this);
+    this.packView.itemDrag.pickUp(this);
     this.updateDropPreview();
   }
 
@@ -458,7 +459,7 @@ export class M20Prop extends OrganismBase {
     if (
       this.isValid &&
       this.isUnlock &&
-      this.touchMoveCount < MAX_TAP_MOVES &&
+      this.touchMoveCount < MAX_TAP_MOVE_EVENTS &&
       this.maxTouchDistance < MAX_TAP_DISTANCE
     )
       this.onTap();

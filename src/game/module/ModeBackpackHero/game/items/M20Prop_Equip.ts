@@ -18,7 +18,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import { BlockSize, equipArmor, equipWeapon, PropType, ReactionType, RoundStatus } from '../definitions';
 import { getVariantUnlockLevel } from '../getVariantUnlockLevel';
 import type { M20_PackBlockItem } from '../M20_PackBlockItem';
-import type { SavedProp } from '../RecordData';
+import type { SavedItem } from '../RecordData';
 import { clearAuras, spreadAuras } from './auras';
 import { giveWaveSilver } from './giveWaveSilver';
 import { type ItemStats, M20Prop, type Reaction } from './M20Prop';
@@ -27,17 +27,17 @@ import { type FightingStats, getAttributeText, getPropertyCfg, type SupportStats
 import { type SwallowData, swallow } from './swallow';
 
 /** Two pieces of equipment react if the squared distance between their centres is at most this. */
-const REACTION_DISTANCE_SQR = BlockSize ** 1.8;
+const MAX_REACTION_DISTANCE_SQR = BlockSize ** 1.8;
 
 const VARIANT_CHOICE_VIEW = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
 /** Effect and sound after an upgrade, by the new merge level. */
-const UPGRADE_EFFECTS: Record<number, [skeleton: string, sound: SoundDefine] | undefined> = {
+const UPGRADE_EFFECT_BY_LEVEL: Record<number, [skeleton: string, sound: SoundDefine] | undefined> = {
   2: ['bones/ui/fx_compound_blue', SoundDefine.ui_mergelv2],
   3: ['bones/ui/fx_compound_yellow', SoundDefine.ui_mergelv3],
   4: ['bones/ui/fx_compound_purple', SoundDefine.ui_mergelv4],
 };
 /** Glow around offers, by merge level. */
-const GLOW_SKELETONS: Record<number, string | undefined> = {
+const GLOW_SKELETON_BY_LEVEL: Record<number, string | undefined> = {
   2: 'bones/ui/fx_promotel_blue',
   3: 'bones/ui/fx_promotel_yellow',
   4: 'bones/ui/fx_promotel_purple',
@@ -45,7 +45,7 @@ const GLOW_SKELETONS: Record<number, string | undefined> = {
 /** Wide shapes, on which the gem icons are placed side by side instead of one above the other. */
 const WIDE_SHAPES = [21, 31, 33];
 
-interface SavedEquip extends SavedProp {
+interface SavedEquipment extends SavedItem {
   gemStones: GemData[];
   buffList: { ID: number; cfg: BuffRow; buffLayer: number; curBuffTime: number; tempData: object }[];
   skillList: number[];
@@ -64,7 +64,7 @@ export class M20Prop_Equip extends M20Prop {
   extraProperty: SupportStats = { armor: 0, armorRate: 0, heal: 0, healRate: 0, sliverCoin: 0 };
   gemStones: M20Prop_Gemstone[] = [];
   /** Equipment that is being merged into this one. It is removed after the upgrade. */
-  private mergedPiece: M20Prop_Equip | null = null;
+  private mergedEquipment: M20Prop_Equip | null = null;
 
   // ── Type and stats of the equipment
 
@@ -136,7 +136,7 @@ export class M20Prop_Equip extends M20Prop {
 
   // ── Initialising the equipment
 
-  override set(row: Readonly<EquipMergeLvRow>, saved?: SavedProp): void {
+  override set(row: Readonly<EquipMergeLvRow>, saved?: SavedItem): void {
     super.set(row, saved);
     const equipId = this.roleCfg.id;
     const lv = this.game.mode.getEquipLv(equipId);
@@ -177,8 +177,8 @@ export class M20Prop_Equip extends M20Prop {
   }
 
   /** Adds a glow to an offer whose merge level is above 1. */
-  async showGlow(): Promise<void> {
-    const glow = this.isEquipment ? GLOW_SKELETONS[this.mergeCfg.lv] : undefined;
+  async showOfferGlow(): Promise<void> {
+    const glow = this.isEquipment ? GLOW_SKELETON_BY_LEVEL[this.mergeCfg.lv] : undefined;
     if (!glow || this.promotelEffect) return;
     const glowNode = await this.packView.showSkeleton(
       glow,
@@ -220,7 +220,7 @@ export class M20Prop_Equip extends M20Prop {
   override checkReaction(item: M20Prop): Reaction | undefined {
     if (!this.isEquipment || item === this || !item.isUnlock || !this.isUnlock) return undefined;
     const d = this.node.position.distanceSqr(item.node.position);
-    if (d > REACTION_DISTANCE_SQR) return undefined;
+    if (d > MAX_REACTION_DISTANCE_SQR) return undefined;
     if (item instanceof M20Prop_Equip) {
       if (item.mergeCfg === this.mergeCfg && item.nextLv) return { type: ReactionType.Upgrade, item, d };
       return item.buffMgr?.get(BuffId.SharkAbility) ? { type: ReactionType.SWALLOW, item, d } : undefined;
@@ -267,24 +267,24 @@ export class M20Prop_Equip extends M20Prop {
    */
   setCompound(target: M20Prop_Equip, dragged: M20Prop_Equip): void {
     dragged.node.setActive(false);
-    target.mergedPiece = dragged;
+    target.mergedEquipment = dragged;
     target.upgrade();
   }
 
   private finishMerge(): void {
-    const { mergedPiece, role } = this;
-    if (!mergedPiece) return;
-    this.mergedPiece = null;
-    for (const gem of [...mergedPiece.gemStones]) if (!this.isGemMax) this.setMosaic(gem);
-    mergedPiece.gemStones = mergedPiece.gemStones.filter((gem) => !this.gemStones.includes(gem));
-    mergedPiece.unuse();
+    const { mergedEquipment, role } = this;
+    if (!mergedEquipment) return;
+    this.mergedEquipment = null;
+    for (const gem of [...mergedEquipment.gemStones]) if (!this.isGemMax) this.setMosaic(gem);
+    mergedEquipment.gemStones = mergedEquipment.gemStones.filter((gem) => !this.gemStones.includes(gem));
+    mergedEquipment.unuse();
     const levelUpBuff = role?.buffMgr?.get(BuffId.ExtraMergeLevel);
     if (levelUpBuff?.isWeight) this.packView.runLater(0.2, () => this.isValid && this.upgrade());
     if (role?.buffMgr?.get(BuffId.SilverForMerges)) {
       const { lv } = this.mergeCfg;
       this.packView.giveSilver(this.node, lv, lv);
     }
-    this.packView.lesson.onMerged();
+    this.packView.tutorial.onEquipmentMerged();
   }
 
   /**
@@ -303,7 +303,7 @@ export class M20Prop_Equip extends M20Prop {
     for (const buff of variants[0].buff ?? []) this.addBuff(buff);
     this.buffMgr?.clearBuffByID(BuffId.CopiedItem);
     this.removePromotelEffect();
-    const burst = UPGRADE_EFFECTS[variants[0].lv];
+    const burst = UPGRADE_EFFECT_BY_LEVEL[variants[0].lv];
     if (burst) {
       void this.packView.showSkeleton(burst[0], { parent: this.node }, {}, 1);
       Manager.audio.playAudio(burst[1]);
@@ -431,7 +431,7 @@ export class M20Prop_Equip extends M20Prop {
 
   // ── Saving and restoring the equipment
 
-  override get saveData(): SavedProp {
+  override get saveData(): SavedItem {
     const { gemStones, blockType, buffMgr, skillMgr, property, extraProperty, isEquipment } = this;
     return {
       ...super.saveData,
@@ -446,9 +446,9 @@ export class M20Prop_Equip extends M20Prop {
     };
   }
 
-  override readData(stored: SavedProp): void {
+  override readData(stored: SavedItem): void {
     if (!this.isEquipment) return;
-    const saved = stored as SavedEquip;
+    const saved = stored as SavedEquipment;
     for (const { cfg, ...state } of saved.buffList ?? []) this.addBuffByData(cfg)?.setAttribute(state);
     const ownedSkillIds = this.skillMgr?.skillIDs ?? [];
     for (const id of saved.skillList ?? []) if (!ownedSkillIds.includes(id)) this.addSkill(id);

@@ -10,7 +10,7 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { Property } from '#game/module/fight/util/Property';
 import { GameUtil } from '#game/util/GameUtil';
 import { ReactionType } from '../definitions';
-import type { SavedProp } from '../RecordData';
+import type { SavedItem } from '../RecordData';
 import { drawLinesToTargets } from './drawLinesToTargets';
 import { blockTouches, useGem } from './gemActions';
 import { M20Prop, type Reaction } from './M20Prop';
@@ -34,7 +34,7 @@ const {
 const PLACEABLE_GEMS = [GeGeJi, BackPack];
 
 const MAX_SACRIFICES = 5;
-const EGG_TEXT = '<outline color=black width=2>点击下蛋</outline>';
+const EGG_HINT = '<outline color=black width=2>点击下蛋</outline>';
 const DISGUISE_EFFECT = 'bones/gem/buff_bs4_activation';
 
 /** State of a gem that changes during a run. It is saved with the run. */
@@ -52,7 +52,7 @@ export interface GemData {
 
 /** Returns what a gem does to a piece of equipment, or a text that explains why it does nothing. */
 type ReactionRule = (gem: M20Prop_Gemstone, target: M20Prop_Equip) => ReactionType | string | undefined;
-const setIntoRelatedEquipment: ReactionRule = (gem, target) => (gem.canAffect(target) ? Mosaic : undefined);
+const getSocketReaction: ReactionRule = (gem, target) => (gem.canAffect(target) ? Mosaic : undefined);
 const REACTION_RULES: Record<number, ReactionRule | undefined> = {
   [CopyEquip]: () => CopyEquip,
   [MinEquip]: (gem, target) => {
@@ -64,8 +64,8 @@ const REACTION_RULES: Record<number, ReactionRule | undefined> = {
     if (mergeCfg.id === BackpackItemId.MoonCakeItem) return '无法复制';
     return mergeCfg.lv === 3 && (property?.cut.atk ?? 0) > 0 ? MOONCAKE : '只能镶嵌3级武器';
   },
-  [CopyGem]: (gem, target) => setIntoRelatedEquipment(gem, target) ?? '只能克隆其他宝石',
-  [Sacrifice]: (gem, target) => setIntoRelatedEquipment(gem, target) ?? '无法镶嵌,点击宝石看详情',
+  [CopyGem]: (gem, target) => getSocketReaction(gem, target) ?? '只能克隆其他宝石',
+  [Sacrifice]: (gem, target) => getSocketReaction(gem, target) ?? '无法镶嵌,点击宝石看详情',
 };
 
 /** A gem. Some types are set into equipment, others are used once and then disappear. */
@@ -93,7 +93,7 @@ export class M20Prop_Gemstone extends M20Prop {
     return this.gemCfg.relateEquip?.includes(mergeCfg.id) ?? false;
   }
 
-  override set(row: Readonly<EquipMergeLvRow>, saved?: SavedProp): void {
+  override set(row: Readonly<EquipMergeLvRow>, saved?: SavedItem): void {
     super.set(row, saved);
     this.gemData = {
       id: this.roleCfg.id,
@@ -147,8 +147,7 @@ export class M20Prop_Gemstone extends M20Prop {
   }
 
   private findReaction(item: M20Prop): ReactionType | string | undefined {
-    if (item instanceof M20Prop_Equip)
-      return (REACTION_RULES[this.roleID] ?? setIntoRelatedEquipment)(this, item);
+    if (item instanceof M20Prop_Equip) return (REACTION_RULES[this.roleID] ?? getSocketReaction)(this, item);
     return this.roleID === CopyGem && item instanceof M20Prop_Gemstone ? CopyGem : undefined;
   }
 
@@ -197,7 +196,7 @@ export class M20Prop_Gemstone extends M20Prop {
     }
     if (this.roleID === GeGeJi) {
       this.gemData.eggOpenNum = 1;
-      this.showTips(EGG_TEXT, true);
+      this.showTips(EGG_HINT, true);
     }
   }
 
@@ -223,11 +222,11 @@ export class M20Prop_Gemstone extends M20Prop {
 
   // ── Saving and restoring the gem
 
-  override get saveData(): SavedProp {
+  override get saveData(): SavedItem {
     return { ...super.saveData, gemData: { ...this.gemData } };
   }
 
-  override readData(saved: SavedProp): void {
+  override readData(saved: SavedItem): void {
     Object.assign(this.gemData, saved.gemData);
     this.resetGemState();
   }

@@ -6,7 +6,7 @@ import type { M20Prop_Equip } from './M20Prop_Equip';
 
 const BLADE_IDS = [1000, 1002, 1004, 1007, 1008, 1013, 1017, 1019, 1021];
 const GUN_IDS = [1005, 1010, 1012];
-const EXTRA_AURA_LAYERS = 10;
+const EXTRA_AURA_STACKS = 10;
 
 /**
  * An aura is a buff that a piece of equipment gives to neighbouring equipment for one wave. The IDs of auras are
@@ -18,8 +18,8 @@ const SPEAR_AURA_ID = 1_380_100;
 
 const isAura = (id: number): boolean => id > AURA_ID_FACTOR || id === SPEAR_AURA_ID;
 
-type Aura = Pick<BuffRow, 'id' | 'name'> & Partial<BuffRow>;
-const createAura = (row: Aura): BuffRow => ({
+type AuraFields = Pick<BuffRow, 'id' | 'name'> & Partial<BuffRow>;
+const createAuraBuff = (row: AuraFields): BuffRow => ({
   rarity: 1,
   type: 3,
   time: -1,
@@ -101,36 +101,36 @@ export function spreadAuras(
     });
     addTargets(
       neighbors.filter(({ roleID }) => receivers.includes(roleID)),
-      () => createAura({ ...row, attr: [attribute], value: [[amount]], isOverlay: EXTRA_AURA_LAYERS }),
+      () => createAuraBuff({ ...row, attr: [attribute], value: [[amount]], isOverlay: EXTRA_AURA_STACKS }),
     );
   }
 
-  const layers = 1 + (giver.buffMgr?.get(BuffId.StackingRingAuras) ? EXTRA_AURA_LAYERS : 0);
+  const maxStackCount = 1 + (giver.buffMgr?.get(BuffId.StackingRingAuras) ? EXTRA_AURA_STACKS : 0);
   for (const { buff, sourceAttribute, attribute, type, desc } of RING_AURAS) {
     const auraBuff = giver.buffMgr?.get(buff);
     if (!auraBuff) continue;
     addTargets(
       neighbors.filter(({ isWeapon }) => isWeapon),
       () =>
-        createAura({
+        createAuraBuff({
           id: AURA_ID_FACTOR * buff,
           name: '戒指相邻的武器',
           desc,
           type,
           attr: [attribute],
           value: [[auraBuff.attrMap.getor(sourceAttribute, 0)]],
-          isOverlay: layers,
+          isOverlay: maxStackCount,
         }),
     );
   }
 
-  const spearCard = giver.roleID === RoleId.Spear ? heroBuffs?.get(BuffId.SpearPair) : undefined;
+  const spearCard = giver.roleID === RoleId.Spear ? heroBuffs?.get(BuffId.SpearsAttackTwice) : undefined;
   const spears = neighbors.filter(({ roleID }) => roleID === RoleId.Spear);
   if (spearCard && spears.length > 0) {
     const { attr, value, weight } = spearCard.cutVo;
     const name = '包中长矛如果相邻，相邻的长矛攻击时有概率二连发';
     addTargets([...spears, giver], () =>
-      createAura({ id: SPEAR_AURA_ID, name, attr, value, weight, className: 'Buff_MaoMaoXL' }),
+      createAuraBuff({ id: SPEAR_AURA_ID, name, attr, value, weight, className: 'Buff_MaoMaoXL' }),
     );
   }
   return targets;

@@ -15,7 +15,7 @@ export function drawLinesToTargets(gem: M20Prop_Gemstone): void {
   for (const item of packView.allList) {
     const isTarget = item instanceof M20Prop_Equip && gem.canAffect(item);
     if (!isTarget || item.gemStones.some(({ roleID }) => roleID === ReactionType.GreedyGemstone)) continue;
-    const line = lineContainer.children[count] ?? lineContainer.addChild(packView.createLine());
+    const line = lineContainer.children[count] ?? lineContainer.addChild(packView.createTargetLine());
     count++;
     line.setActive(true);
     line.angle = GameUtil.GetAngle(node.position, item.node.position) + 90 - node.angle;

@@ -130,25 +130,25 @@ export function useGem(gem: M20Prop_Gemstone, type: ReactionType, target: M20Pro
 }
 
 /** Exchanges equipment of merge level 2 or higher for a random gem. */
-function sacrificeEquipment(gem: M20Prop_Gemstone, piece: M20Prop_Equip): void {
+function sacrificeEquipment(gem: M20Prop_Gemstone, equipment: M20Prop_Equip): void {
   const { packView, gemData, gemCfg, node } = gem;
-  const outcomes = (gemCfg.gemWeight ?? []).filter(([, , level]) => level === piece.mergeCfg.lv);
+  const outcomes = (gemCfg.gemWeight ?? []).filter(([, , level]) => level === equipment.mergeCfg.lv);
   const [picked] = GameUtil.getRandomByWeightInList(outcomes);
   if (!picked) {
-    packView.setInSpareBox(piece);
+    packView.setInSpareBox(equipment);
     void AlertManager.showNormalTips('只能献祭合成等级为2,3,4的装备');
     return;
   }
   blockTouches();
-  piece.node.setActive(false);
+  equipment.node.setActive(false);
   void packView.showSkeleton(SACRIFICE_EFFECT, { position: node.position }, {}, 1);
   packView.runLater(1, async () => {
     if (!gem.isValid) {
-      packView.setInSpareBox(piece);
+      packView.setInSpareBox(equipment);
       return;
     }
     (await createItemInSpareRow(gem, Cfg.EquipMergeLv.get(picked.id))).setUnlock();
-    piece.unuse();
+    equipment.unuse();
     gemData.SacrificeNum--;
     if (gemData.SacrificeNum > 0) gem.resetGemState();
     else gem.unuse();

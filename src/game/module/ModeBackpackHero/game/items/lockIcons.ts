@@ -6,7 +6,7 @@ import type { M20Prop } from './M20Prop';
 const LOCK_ICON_NAME = 'VideoUnlockImg';
 
 /** Image and rotation of the glass bubble around a locked grid piece, by the shape of the grid piece. */
-const LOCK_BUBBLES: Record<number, [picture: string, angle: number] | undefined> = {
+const LOCK_BUBBLE_BY_SHAPE: Record<number, [picture: string, angle: number] | undefined> = {
   21: ['gezi_bubble_03', 0],
   22: ['gezi_bubble_03', 90],
   31: ['gezi_bubble_01', 0],
@@ -26,11 +26,11 @@ async function addLockIcon(item: M20Prop, image: string, attributes: Record<stri
 }
 
 /** Shows or removes the icons on an item that requires a rewarded ad. */
-export function setLockIcons(item: M20Prop, on: boolean): void {
+export function setLockIconsVisible(item: M20Prop, on: boolean): void {
   const { img, blockType, propType, blockSize } = item;
   for (const icon of img.node.children as Node[]) icon.destroy();
   if (!on) return;
-  const bubble = propType === PropType.Block && LOCK_BUBBLES[blockType];
+  const bubble = propType === PropType.Block && LOCK_BUBBLE_BY_SHAPE[blockType];
   if (bubble) void addLockIcon(item, `img/ModeBackpackHero/${bubble[0]}`, { zIndex: 1, angle: bubble[1] });
   const position = { x: -0.2 * blockSize.width, y: 0.3 * blockSize.height };
   void addLockIcon(item, 'img/ui/icon_ads', { name: LOCK_ICON_NAME, zIndex: 2, scale: 0.8, ...position });

@@ -15,7 +15,7 @@ export type FightingStats = Record<(typeof FIGHTING_STATS)[number], number>;
 export type SupportStats = Record<(typeof SUPPORT_STATS)[number], number>;
 
 type StatColumns = Partial<Record<string, unknown>>;
-const readNumber = (row: StatColumns, column: string): number => Number(row[column] ?? 0);
+const readStat = (row: StatColumns, column: string): number => Number(row[column] ?? 0);
 
 /**
  * Returns the stats of a piece of equipment, which are the values of its lobby level multiplied by the factors of its
@@ -31,14 +31,14 @@ export function getPropertyCfg(
   for (const stat of FIGHTING_STATS) {
     const isRaised = factors[stat] !== undefined;
     property[stat] = isRaised
-      ? Math.ceil(readNumber(base, stat) * (readNumber(factors, stat) || 1))
-      : readNumber(base, stat);
+      ? Math.ceil(readStat(base, stat) * (readStat(factors, stat) || 1))
+      : readStat(base, stat);
   }
   // Armour only attacks in the main fight mode, not in the backpack battle.
   if (equipArmor.includes(merge.equipId)) property.atk = 0;
   const extraProperty = {} as SupportStats;
   for (const stat of SUPPORT_STATS) {
-    const value = readNumber(base, stat) * (readNumber(factors, stat) || 1);
+    const value = readStat(base, stat) * (readStat(factors, stat) || 1);
     extraProperty[stat] = RATE_STATS.includes(stat) ? value : Math.ceil(value);
   }
   return { property, extraProperty };
@@ -47,7 +47,7 @@ export function getPropertyCfg(
 const formatNumber = (value = 0, digits = 2): string => String(Number(value.toFixed(digits)));
 
 /** Functions that format the attributes in the details of a piece of equipment. `value` is the number in the table. */
-const ATTRIBUTE_TEXTS: Partial<Record<GameatrDefine, (item: M20Prop_Equip, value: number) => string>> = {
+const ATTRIBUTE_FORMATTERS: Partial<Record<GameatrDefine, (item: M20Prop_Equip, value: number) => string>> = {
   [GameatrDefine.targetequip]: ({ firstSkill }, value) =>
     GameSeting.getSelectVal(firstSkill?.skillCfg.tartype ?? value)?.name ?? '',
   [GameatrDefine.cdequip]: ({ firstSkill }) => `${formatNumber(firstSkill?.cutVo.cd)}s`,
@@ -62,4 +62,4 @@ const ATTRIBUTE_TEXTS: Partial<Record<GameatrDefine, (item: M20Prop_Equip, value
 };
 
 export const getAttributeText = (item: M20Prop_Equip, attribute: GameatrDefine, value: number): string =>
-  ATTRIBUTE_TEXTS[attribute]?.(item, value) ?? String(value);
+  ATTRIBUTE_FORMATTERS[attribute]?.(item, value) ?? String(value);

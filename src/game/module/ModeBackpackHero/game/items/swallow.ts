@@ -8,35 +8,35 @@ export interface SwallowData {
   SwallowIDs?: number[];
 }
 
-const MAX_SWALLOWED_PIECES = 3;
+const MAX_SWALLOWED_COUNT = 3;
 
 /**
  * Lets the shark swallow an advanced variant of other equipment. The shark gains its stats, skills and buffs, but can
  * swallow each variant only once.
  */
-export function swallow(shark: M20Prop_Equip, swallowedPiece: M20Prop_Equip): void {
+export function swallow(shark: M20Prop_Equip, swallowedEquipment: M20Prop_Equip): void {
   const swallowData = shark.buffMgr!.get(BuffId.SharkAbility)!.tempData as SwallowData;
   swallowData.SwallowIDs ??= [];
   const swallowedIds = swallowData.SwallowIDs;
-  const { id } = swallowedPiece.mergeCfg;
+  const { id } = swallowedEquipment.mergeCfg;
   const refusalReason =
     (swallowedIds.includes(id) && '不能吞噬2个相同4级进阶装备') ||
-    (swallowedIds.length >= MAX_SWALLOWED_PIECES && '吞噬达到上限') ||
-    (!swallowedPiece.isMerge && '只能吞噬4级进阶装备');
+    (swallowedIds.length >= MAX_SWALLOWED_COUNT && '吞噬达到上限') ||
+    (!swallowedEquipment.isMerge && '只能吞噬4级进阶装备');
   const { packView } = shark;
   if (refusalReason) {
-    packView.setInSpareBox(swallowedPiece);
+    packView.setInSpareBox(swallowedEquipment);
     void AlertManager.showNormalTips(refusalReason);
     return;
   }
   swallowedIds.push(id);
-  shark.cloneBy(swallowedPiece);
+  shark.cloneBy(swallowedEquipment);
   void packView.showSkeleton(
     'bones/ui/fx_compound_purple',
-    { position: swallowedPiece.node.position },
+    { position: swallowedEquipment.node.position },
     {},
     1,
   );
-  swallowedPiece.unuse();
+  swallowedEquipment.unuse();
   packView.notifyItemsChanged();
 }

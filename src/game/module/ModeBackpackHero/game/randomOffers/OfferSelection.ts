@@ -34,17 +34,17 @@ export class OfferSelection {
   /** Equipment in the backpack. */
   readonly placedEquipment: readonly M20Prop[];
   /** Shapes of grid pieces that still fit on the ground around the backpack. */
-  readonly placeableShapes: readonly number[];
+  readonly placeableGridPieceShapes: readonly number[];
 
   constructor(
     readonly game: BackpackWorld,
     readonly isAd: boolean,
-    readonly isWithoutPieces: boolean,
+    readonly excludesGridPieces: boolean,
   ) {
     this.level = game.level;
     this.wave = game.batchNum;
     this.packView = game.packView!;
-    this.placeableShapes = this.packView.checkCanGetBlockType;
+    this.placeableGridPieceShapes = this.packView.checkCanGetBlockType;
     this.equippedIds = game.mode.userEquipPack.equipped.map(({ id }) => Number(id));
     this.placedEquipment = this.packView.propList.arr.filter(
       ({ propType }) => propType === PropType.MergeEquipment,

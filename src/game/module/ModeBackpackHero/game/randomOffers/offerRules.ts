@@ -2,7 +2,7 @@ import { Cfg } from '#game/config/Cfg';
 import { RoleType } from '#game/config/RoleUnlockCfg';
 import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
-import { equipWeapon, MIN_VIDEO_LEVEL } from '../definitions';
+import { equipWeapon, MIN_AD_MERGE_LEVEL } from '../definitions';
 import {
   getGridPieceSize,
   getShapeId,
@@ -14,7 +14,7 @@ import {
 const isReplaceable = (row: MergeRow): boolean => row.lv === 1 && !isGridPiece(row);
 
 /** In the first waves, sometimes offers two or three identical pieces of equipment, which can be merged. */
-function addEqualPieces(selection: OfferSelection): void {
+function addIdenticalEquipment(selection: OfferSelection): void {
   const { level, wave, offers, placedEquipment } = selection;
   const rows = Manager.vo.switchVo.Lv1EquipAppear;
   const rule = rows.find(([rowLevel, from, before]) => rowLevel === level && from <= wave && wave < before);
@@ -33,7 +33,7 @@ function addEqualPieces(selection: OfferSelection): void {
  * Sometimes offers equipment of merge level 3, which requires a rewarded ad. Equipment with advanced variants is
  * preferred.
  */
-function addLevel3Piece(selection: OfferSelection): void {
+function addLevel3Equipment(selection: OfferSelection): void {
   const { isAd, wave, game, placedEquipment, equippedIds } = selection;
   const [isOn, from, , chance, advancedChance] = Manager.vo.switchVo.Lv3EquipAppear;
   if (isAd || !isOn || wave < from || game.rVo.Lv3EquipAppear <= 0 || !GameUtil.weight(chance)) return;
@@ -47,7 +47,7 @@ function addLevel3Piece(selection: OfferSelection): void {
 }
 
 /** If there is a large grid piece among the offers, sometimes also offers equipment of the same shape. */
-function addMatchingEquipment(selection: OfferSelection): void {
+function addEquipmentForGridPiece(selection: OfferSelection): void {
   const { offers, equippedIds } = selection;
   const [chance, betterChance] = Manager.vo.switchVo.fit3GridEquip;
   const largePieceIndex = offers.findIndex((row) => getGridPieceSize(row) === 3);
@@ -93,17 +93,17 @@ function ensureHighLevelItem(selection: OfferSelection): void {
 
 /** Usually adds a grid piece of two or more cells to the offers after a rewarded ad. */
 function addGridPiece(selection: OfferSelection): void {
-  const { isAd, isWithoutPieces, offers, placeableShapes } = selection;
+  const { isAd, excludesGridPieces, offers, placeableGridPieceShapes } = selection;
   const [, chance] = Manager.vo.switchVo.adRefreshEquip;
   if (
     !isAd ||
-    isWithoutPieces ||
+    excludesGridPieces ||
     offers.some((row) => getGridPieceSize(row) > 1) ||
     !GameUtil.weightFloat(chance)
   )
     return;
   const pieces = Cfg.EquipMergeLv.getArray().filter(
-    (row) => getGridPieceSize(row) > 1 && placeableShapes.includes(getShapeId(row)),
+    (row) => getGridPieceSize(row) > 1 && placeableGridPieceShapes.includes(getShapeId(row)),
   );
   selection.replace(GameUtil.randomArr(pieces), isReplaceable);
 }
@@ -115,7 +115,8 @@ function addGridPiece(selection: OfferSelection): void {
 function ensureWeapon(selection: OfferSelection): void {
   const { offers, placedEquipment, equippedIds } = selection;
   const isWeapon = ({ equipId }: MergeRow) => equipWeapon.includes(equipId);
-  const isUseful = (row: MergeRow) => isWeapon(row) && row.lv < MIN_VIDEO_LEVEL && selection.fitsInPack(row);
+  const isUseful = (row: MergeRow) =>
+    isWeapon(row) && row.lv < MIN_AD_MERGE_LEVEL && selection.fitsInPack(row);
   if (placedEquipment.some(({ mergeCfg }) => isWeapon(mergeCfg)) || offers.some(isUseful)) return;
   const weapons = equippedIds.flatMap((id) => selection.findMergeRow(id, 1) ?? []).filter(isUseful);
   selection.replace(GameUtil.randomArr(weapons) ?? selection.findMergeRow(equipWeapon[0], 1), isReplaceable);
@@ -123,9 +124,9 @@ function ensureWeapon(selection: OfferSelection): void {
 
 /** All rules, in the order in which they are applied. */
 export const offerRules: readonly ((selection: OfferSelection) => void)[] = [
-  addEqualPieces,
-  addLevel3Piece,
-  addMatchingEquipment,
+  addIdenticalEquipment,
+  addLevel3Equipment,
+  addEquipmentForGridPiece,
   addGem,
   ensureHighLevelItem,
   addGridPiece,

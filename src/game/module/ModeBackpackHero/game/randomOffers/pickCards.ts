@@ -19,11 +19,11 @@ const RING_CARDS = [BuffId.FasterRing, BuffId.RingSavesTwice];
 const PACK_OPENING_CARDS = [
   BuffId.LevelUpWhenFull,
   BuffId.SilverForMerges,
-  BuffId.Interest,
+  BuffId.SilverInterest,
   BuffId.SellLeftovers,
   BuffId.RandomLevelUp,
   BuffId.LargeCoinBags,
-  BuffId.AlsoMoreLevelTwoItems,
+  BuffId.EvenMoreLevelTwoItems,
 ];
 
 /**
@@ -94,7 +94,7 @@ export function pickCards(game: BackpackWorld, isAd = false, count = 3): BuffCar
     });
   });
 
-  const cardCount = count + (heroBuffs?.get(BuffId.MoreCards) ? 1 : 0);
+  const cardCount = count + (heroBuffs?.get(BuffId.ExtraCard) ? 1 : 0);
   const picked: BuffCard[] = GameUtil.weightGetList(candidates, cardCount).map(({ id }) => ({ id, isAd: 0 }));
   const { equipbuff } = Manager.vo.switchVo;
   const [, boundChance, unlockChance] = equipbuff.find(([type]) => type === passType) ?? equipbuff[0];

@@ -13,42 +13,42 @@ import { getGridPieceSize, getShapeId, isGridPiece, type MergeRow, OfferSelectio
 import { offerRules } from './offerRules';
 
 /** An item that may be offered, and its weight in the random selection. */
-export interface Candidate {
+export interface OfferCandidate {
   id: number;
   w: number;
 }
 
 const OFFER_COUNT = 3;
-const VIDEO_OFFER_COUNT = 4;
+const AD_OFFER_COUNT = 4;
 /** IDs of the coin bag and the coin gem. They are useless in a coin run, because the backpack opens only once. */
-const ITEMS_USELESS_IN_COIN_RUN = [10000, 4011];
+const COIN_RUN_USELESS_ITEM_IDS = [10000, 4011];
 const COIN_BAG_IDS = [10000, 10001];
 /** In `gemAppearWeight`, this level number stands for all levels that aren't listed. */
-const DEFAULT_LEVEL = 999;
+const GEM_WEIGHT_FALLBACK_LEVEL = 999;
 
 /**
  * Finds the row of a `switchVo` setting that applies to the level and the wave. Each row starts with [level, after this
  * wave, up to this wave].
  */
-const findSwitchRow = (rows: readonly number[][], level: number, wave: number): number[] | undefined =>
+const findRowForWave = (rows: readonly number[][], level: number, wave: number): number[] | undefined =>
   rows.find(([rowLevel, after, upTo]) => rowLevel === level && after < wave && wave <= upTo);
 
 /** Returns all items that may be offered now, with their weights. `adjustWeight` can change the weight of each item. */
 function getCandidates(
   selection: OfferSelection,
-  adjustWeight: (candidate: Candidate, row: MergeRow) => void,
-): Candidate[] {
+  adjustWeight: (candidate: OfferCandidate, row: MergeRow) => void,
+): OfferCandidate[] {
   const { switchVo } = Manager.vo;
-  const { game, level, wave, equippedIds, placeableShapes, packView } = selection;
+  const { game, level, wave, equippedIds, placeableGridPieceShapes, packView } = selection;
   const heroBuffs = game.mainRole?.buffMgr;
   const gridPieceBonus = heroBuffs?.getAttr(GameatrDefine.bagGridAppear) ?? 0;
   const [maxFreeCells, fullBonus] = switchVo.gridWeight;
   const largeBonus = packView.hasSpace <= maxFreeCells ? fullBonus : 0;
-  const gridPieceRow = findSwitchRow(switchVo.grid12Appear, level, wave);
+  const gridPieceRow = findRowForWave(switchVo.grid12Appear, level, wave);
   const gems = switchVo.gemAppearWeight;
-  const gemRow = findSwitchRow(
+  const gemRow = findRowForWave(
     gems,
-    gems.some(([rowLevel]) => rowLevel === level) ? level : DEFAULT_LEVEL,
+    gems.some(([rowLevel]) => rowLevel === level) ? level : GEM_WEIGHT_FALLBACK_LEVEL,
     wave,
   );
   const levelTwoBonus =
@@ -61,8 +61,9 @@ function getCandidates(
     const isExcluded =
       (type === RoleType.Equipment && !equippedIds.includes(row.equipId)) ||
       (type === RoleType.Gem && (!switchVo.gemAppearSwitch || !selection.canOfferGem(row, rarity))) ||
-      (isGridPiece(row) && (selection.isWithoutPieces || !placeableShapes.includes(getShapeId(row)))) ||
-      (game.passType === PassType.ChallengeCoin && ITEMS_USELESS_IN_COIN_RUN.includes(row.equipId));
+      (isGridPiece(row) &&
+        (selection.excludesGridPieces || !placeableGridPieceShapes.includes(getShapeId(row)))) ||
+      (game.passType === PassType.ChallengeCoin && COIN_RUN_USELESS_ITEM_IDS.includes(row.equipId));
     if (isExcluded) return [];
     const candidate = { id, w: weights[i] + gridPieceBonus };
     if (isGridPiece(row)) {
@@ -85,13 +86,13 @@ function getCandidates(
 export function pickOffers(
   game: BackpackWorld,
   isAd = false,
-  isWithoutPieces = false,
-  adjustWeight: (candidate: Candidate, row: MergeRow) => void = () => {},
+  excludesGridPieces = false,
+  adjustWeight: (candidate: OfferCandidate, row: MergeRow) => void = () => {},
 ): MergeRow[] {
-  const selection = new OfferSelection(game, isAd, isWithoutPieces || game.packView!.isFullLimt);
+  const selection = new OfferSelection(game, isAd, excludesGridPieces || game.packView!.isFullLimt);
   const picked = GameUtil.weightGetList(
     getCandidates(selection, adjustWeight),
-    isAd ? VIDEO_OFFER_COUNT : OFFER_COUNT,
+    isAd ? AD_OFFER_COUNT : OFFER_COUNT,
   );
   selection.offers = picked.map(({ id }) => Cfg.EquipMergeLv.get(id)!);
   for (const applyRule of offerRules) applyRule(selection);

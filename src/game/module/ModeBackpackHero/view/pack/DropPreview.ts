@@ -21,7 +21,7 @@ const LOSS_STYLE = {
  * Maximum scale of a pulsing node. For example, items pulse if they can be merged with the one that the player is
  * holding.
  */
-const PULSE_SCALE = 1.1;
+const MAX_PULSE_SCALE = 1.1;
 
 /**
  * Shows how much damage, healing and armour the backpack provides per second. While the player is holding an item, also
@@ -29,7 +29,7 @@ const PULSE_SCALE = 1.1;
  */
 export class DropPreview {
   /** Original scales of the nodes that are animated while the player is holding an item. */
-  private readonly animatedNodes = new Map<Node, number>();
+  private readonly originalScaleByNode = new Map<Node, number>();
 
   constructor(private readonly view: M20_Fight_PackView) {}
 
@@ -103,12 +103,12 @@ export class DropPreview {
       this.showStatChanges(...this.getReactionOutcome(item, reaction));
       return;
     }
-    const replaced = isPlaceable ? this.getItemsOn(cells) : [];
+    const replaced = isPlaceable ? this.getItemsOnCells(cells) : [];
     for (const { artNode, artScale } of replaced) this.wobble(artNode, artScale);
     this.showStatChanges(isPlaceable ? [item.figureData] : [], replaced);
   }
 
-  private getItemsOn(cells: readonly M20_PackBlockItem[]): M20Prop[] {
+  private getItemsOnCells(cells: readonly M20_PackBlockItem[]): M20Prop[] {
     const itemIds = new Set(cells.map(({ equipmentID }) => equipmentID));
     return this.view.propList.arr.filter(({ ID }) => itemIds.has(ID));
   }
@@ -147,11 +147,11 @@ export class DropPreview {
   // ── Animating nodes
 
   private pulse(node: Node, scale: number, seconds = 0.2): void {
-    this.animatedNodes.set(node, scale);
+    this.originalScaleByNode.set(node, scale);
     const tweenOptions = { easing: 'sineInOut' } as const;
     tween(node)
       .stopLast()
-      .to(seconds, { scale: PULSE_SCALE * scale }, tweenOptions)
+      .to(seconds, { scale: MAX_PULSE_SCALE * scale }, tweenOptions)
       .to(seconds, { scale }, tweenOptions)
       .union()
       .repeatForever()
@@ -159,16 +159,16 @@ export class DropPreview {
   }
 
   private wobble(node: Node, scale: number): void {
-    this.animatedNodes.set(node, scale);
+    this.originalScaleByNode.set(node, scale);
     tween(node).stopLast().to(0.2, { angle: 5 }).to(0.2, { angle: -5 }).union().repeatForever().start();
   }
 
   /** Ends all animations and restores the nodes. */
   stopAnimations(): void {
-    for (const [node, scale] of this.animatedNodes) {
+    for (const [node, scale] of this.originalScaleByNode) {
       if (isValid(node)) tween(node).stopLast().to(0.1, { angle: 0, scale }).start();
     }
-    this.animatedNodes.clear();
+    this.originalScaleByNode.clear();
   }
 
   /** Shows arrows above the items that would be strengthened. */

@@ -4,7 +4,7 @@ import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { PropType } from '../../game/definitions';
-import { type M20Prop, NEIGHBOR_DISTANCE_SQR, type Reaction } from '../../game/items/M20Prop';
+import { type M20Prop, MAX_NEIGHBOR_DISTANCE_SQR, type Reaction } from '../../game/items/M20Prop';
 import type { M20_PackBlockItem } from '../../game/M20_PackBlockItem';
 import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 
@@ -19,17 +19,17 @@ export class ItemDrag {
   item: M20Prop | null = null;
   /** Cells below the item, in the same order as the item's own cells. */
   private coveredCells: M20_PackBlockItem[] = [];
-  private previousCells: M20_PackBlockItem[] = [];
+  private previouslyCoveredCells: M20_PackBlockItem[] = [];
   private reaction: Reaction | undefined;
-  private lastTarget: M20Prop | undefined;
+  private previousTarget: M20Prop | undefined;
 
   constructor(private readonly view: M20_Fight_PackView) {}
 
   pickUp(item: M20Prop): void {
     const { view } = this;
     this.item = item;
-    this.previousCells = [];
-    this.lastTarget = undefined;
+    this.previouslyCoveredCells = [];
+    this.previousTarget = undefined;
     item.node.parent = view.MoveBox;
     item.moveTo({ angle: 0, scale: DRAG_SCALE });
     view.removeInPack(item);
@@ -46,7 +46,7 @@ export class ItemDrag {
   CheckPoit(points: readonly Point[], item: M20Prop, isRelease = false): void {
     if (item !== this.item) return;
     if (isRelease) this.release(item, points);
-    else if (item.propType === PropType.Block) this.view.expansion.hover(item, points);
+    else if (item.propType === PropType.Block) this.view.expansion.previewDrop(item, points);
     else this.updateHover(item, points);
   }
 
@@ -59,16 +59,17 @@ export class ItemDrag {
     const { view } = this;
     this.updateReaction(item, points, false);
     const target = this.reaction?.item;
-    if (target === this.lastTarget && areSameCells(this.coveredCells, this.previousCells)) return;
-    this.lastTarget = target;
-    [this.previousCells, this.coveredCells] = [this.coveredCells, this.previousCells];
-    const coveredCells = this.previousCells;
+    if (target === this.previousTarget && areSameCells(this.coveredCells, this.previouslyCoveredCells))
+      return;
+    this.previousTarget = target;
+    [this.previouslyCoveredCells, this.coveredCells] = [this.coveredCells, this.previouslyCoveredCells];
+    const coveredCells = this.previouslyCoveredCells;
     const isPlaceable = this.canPlace(item, coveredCells);
     const { grid } = view;
-    grid.resetState(grid.cells, coveredCells, isPlaceable);
+    grid.resetState(grid.packCells, coveredCells, isPlaceable);
     const occupied = coveredCells.filter(({ equipmentID }) => !target && equipmentID !== undefined);
     grid.resetState(occupied, occupied, false);
-    view.preview.show(item, coveredCells, isPlaceable, this.reaction);
+    view.dropPreview.show(item, coveredCells, isPlaceable, this.reaction);
   }
 
   private release(item: M20Prop, points: readonly Point[]): void {
@@ -76,15 +77,15 @@ export class ItemDrag {
     this.item = null;
     if (!item.isValid) return;
     item.moveTo({ scale: 1 });
-    view.preview.hide();
+    view.dropPreview.hide();
     if (item.propType === PropType.Block) {
       view.expansion.drop(item, points);
     } else {
       this.updateReaction(item, points, true);
       this.placeItem(item, this.coveredCells);
-      view.grid.resetState(view.grid.cells);
+      view.grid.resetState(view.grid.packCells);
     }
-    view.lesson.scheduleHint();
+    view.tutorial.scheduleHint();
     view.notifyItemsChanged();
   }
 
@@ -95,12 +96,12 @@ export class ItemDrag {
       view.setInSpareBox(item);
     } else if (reaction) {
       item.setReaction(reaction);
-    } else if (view.storeSlot.isBelow(item)) {
-      view.storeSlot.setInStore(item);
+    } else if (view.storageSlot.isBelow(item)) {
+      view.storageSlot.setInStore(item);
     } else if (this.canPlace(item, coveredCells)) {
       view.setInPack(item, [...coveredCells]);
       item.playLandingAnimation();
-      view.preview.onCheckPoitSwitch(item, item.blockList, 'end');
+      view.dropPreview.onCheckPoitSwitch(item, item.blockList, 'end');
       Manager.audio.playAudio(SoundDefine.ui_equip);
     } else {
       view.setInSpareBox(item);
@@ -146,7 +147,7 @@ export class ItemDrag {
       lastChecked = occupant ?? lastChecked;
     }
     const isNear = ({ node }: M20Prop) =>
-      node.position.distanceSqr(item.node.position) < NEIGHBOR_DISTANCE_SQR;
+      node.position.distanceSqr(item.node.position) < MAX_NEIGHBOR_DISTANCE_SQR;
     for (const other of view.spareList.arr) if (isNear(other)) check(other);
     for (const other of view.StoreList.arr) if (isNear(other)) check(other);
     return best;

@@ -10,7 +10,7 @@ import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 import { REFRESH_PRICE } from './PackOffers';
 import { sellSpareItems } from './packBuffs';
 
-const UNAFFORDABLE_COLOR = new Color(255, 90, 80);
+const UNAFFORDABLE_PRICE_COLOR = new Color(255, 90, 80);
 
 /** Controls the visibility, the labels and the actions of the buttons around the backpack. */
 export class PackButtons {
@@ -25,12 +25,12 @@ export class PackButtons {
 
   private readonly actions: Record<string, (() => void) | undefined> = {
     Reset: () => this.view.offers.refresh(),
-    VideoReset: () => this.view.offers.refreshByVideo(),
+    VideoReset: () => this.view.offers.refreshForAd(),
     getADGrid: () => void this.view.offers.addGridPiece(),
-    SetBlockEnd: () => this.view.expansion.addPlacedPieces(),
+    SetBlockEnd: () => this.view.expansion.addGridPiecesToPack(),
     StartGame: () => this.startWave(),
     SettingView: () => UIManager.OpenInQueue('ui/setting/SettingView', MVC.openArgs()),
-    UnlockStore: () => this.view.storeSlot.offerUnlock(),
+    UnlockStore: () => this.view.storageSlot.offerUnlock(),
     showadgame: () => UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_AdSsGame', MVC.openArgs()),
   };
 
@@ -42,14 +42,14 @@ export class PackButtons {
   }
 
   redraw(): void {
-    const { game, btnLayout, packState, AllButton, adgame, GridNode, lesson, offers } = this.view;
+    const { game, btnLayout, packState, AllButton, adgame, GridNode, tutorial, offers } = this.view;
     const { freeTime, adRefreshEquip, adGrid = 0 } = game.rVo;
     const isBuilding = packState === 2;
     for (const button of btnLayout.children) button.setActive((button.name === 'BlockEnd') === isBuilding);
     const [video, , refresh] = AllButton;
     const price = refresh.getComByChild(Label, 'num')!;
     price.string = freeTime > 0 ? '免费' : String(REFRESH_PRICE);
-    price.node.color = offers.canRefresh ? Color.WHITE : UNAFFORDABLE_COLOR;
+    price.node.color = offers.canAffordRefresh ? Color.WHITE : UNAFFORDABLE_PRICE_COLOR;
     if (adRefreshEquip <= 0) video.setActive(false);
     const [, , , level3Weight] = Manager.vo.switchVo.adRefreshEquip;
     video.getComByChild(Label, 'title')!.string =
@@ -57,12 +57,12 @@ export class PackButtons {
     video.getComByChild(Label, 'Label')!.string = formatStr(
       '必出2%s装备%s',
       level3Weight > 0 ? '或3级' : '',
-      offers.videoRefreshHasGridPiece ? '和格子' : '',
+      offers.adRefreshHasGridPiece ? '和格子' : '',
     );
     adgame.setActive(!!game.mode.adGameSS && quorinSdk.isByteDance);
     GridNode.setActive(Manager.vo.userVo.gameCount >= 2 && adGrid > 0 && offers.canAddGridPiece);
     GridNode.getComByChild(Label, 'num')!.string = `x${adGrid}`;
-    lesson.hideButtons();
+    tutorial.hideUnexplainedButtons();
   }
 
   /** Starts the wave. Further taps on the button are ignored. */
@@ -73,7 +73,7 @@ export class PackButtons {
       void AlertManager.showNormalTips('需要装备武器才可以开战');
       return;
     }
-    if (view.lesson.preventsWaveStart) {
+    if (view.tutorial.preventsWaveStart) {
       void AlertManager.showNormalTips('先完成引导');
       return;
     }
@@ -86,11 +86,11 @@ export class PackButtons {
       .start();
     view.runLater(sellSpareItems(view), () => {
       // Drops the item that the player may still be holding with another finger.
-      view.drag.drop();
+      view.itemDrag.drop();
       for (const item of view.equipment) item.clearSpecialBuff();
       for (const item of view.equipment) item.onFight_RoundState(RoundStatus.BATTLE);
       view.hide();
-      view.lesson.onWaveStarted();
+      view.tutorial.onWaveStarted();
       view.game.bronMonsterMgr!.changeGameStatus(RoundStatus.BATTLE);
     });
   }

@@ -15,48 +15,52 @@ import { GROUND_LAYER, PackGrid } from './PackGrid';
  */
 export class PackExpansion {
   /** Grid pieces that have been placed on the ground. */
-  readonly placedPieces: M20Prop[] = [];
+  readonly placedGridPieces: M20Prop[] = [];
   /** Distance by which the player is moving the whole backpack, in px. */
-  private readonly dragDistance = new Vec2();
+  private readonly packDragDistance = new Vec2();
 
   constructor(private readonly view: M20_Fight_PackView) {}
 
-  pickUp(piece: M20Prop): void {
+  pickUp(gridPiece: M20Prop): void {
     this.view.packState = 2;
-    this.removePiece(piece);
+    this.removeGridPiece(gridPiece);
   }
 
-  removePiece(piece: M20Prop): void {
-    const index = this.placedPieces.indexOf(piece);
-    if (index >= 0) this.placedPieces.splice(index, 1);
-    piece.preparationBlockList = [];
+  removeGridPiece(gridPiece: M20Prop): void {
+    const index = this.placedGridPieces.indexOf(gridPiece);
+    if (index >= 0) this.placedGridPieces.splice(index, 1);
+    gridPiece.preparationBlockList = [];
   }
 
-  hover(piece: M20Prop, points: readonly Point[]): void {
+  previewDrop(gridPiece: M20Prop, points: readonly Point[]): void {
     const cells = this.getGroundCells(points);
     const { grid } = this.view;
-    grid.resetState(grid.groundCells, cells, this.canPlace(piece, cells) && this.isConnected(cells));
+    grid.resetState(
+      grid.groundCells,
+      cells,
+      this.canPlace(gridPiece, cells) && this.isConnectedToPack(cells),
+    );
   }
 
-  drop(piece: M20Prop, points: readonly Point[]): void {
-    const { view, placedPieces } = this;
+  drop(gridPiece: M20Prop, points: readonly Point[]): void {
+    const { view, placedGridPieces } = this;
     const cells = this.getGroundCells(points);
     view.grid.resetState();
-    if (!this.canPlace(piece, cells)) {
-      view.setInSpareBox(piece);
+    if (!this.canPlace(gridPiece, cells)) {
+      view.setInSpareBox(gridPiece);
       Manager.audio.playAudio(SoundDefine.sfx_pop_2);
       return;
     }
-    for (const other of [...placedPieces]) {
+    for (const other of [...placedGridPieces]) {
       if (other.preparationBlockList.some((cell) => cells.includes(cell))) view.setInSpareBox(other);
     }
-    placedPieces.push(piece);
-    piece.preparationBlockList = cells;
-    const position = piece.getGridPos(cells.map(({ node }) => node.position));
-    piece.moveTo({ position, angle: 0, scale: 1 });
+    placedGridPieces.push(gridPiece);
+    gridPiece.preparationBlockList = cells;
+    const position = gridPiece.getGridPos(cells.map(({ node }) => node.position));
+    gridPiece.moveTo({ position, angle: 0, scale: 1 });
     Manager.audio.playAudio(SoundDefine.ui_equip);
-    if (!piece.isUnlock) {
-      UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_GetGrid', MVC.openArgs().setParam(piece));
+    if (!gridPiece.isUnlock) {
+      UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_GetGrid', MVC.openArgs().setParam(gridPiece));
     }
   }
 
@@ -69,46 +73,46 @@ export class PackExpansion {
   }
 
   /** Whether the cells are next to the backpack, or next to another grid piece on the ground. */
-  private isConnected(cells: readonly M20_PackBlockItem[]): boolean {
+  private isConnectedToPack(cells: readonly M20_PackBlockItem[]): boolean {
     const { grid } = this.view;
-    const others = this.placedPieces.flatMap(({ preparationBlockList }) => preparationBlockList);
-    return PackGrid.areNeighbors(cells, [...grid.cells, ...others]);
+    const others = this.placedGridPieces.flatMap(({ preparationBlockList }) => preparationBlockList);
+    return PackGrid.areNeighbors(cells, [...grid.packCells, ...others]);
   }
 
   /**
    * Adds all grid pieces that are connected to the backpack, directly or through other grid pieces. The remaining ones
    * return to the spare row.
    */
-  addPlacedPieces(): void {
-    const { view, placedPieces } = this;
+  addGridPiecesToPack(): void {
+    const { view, placedGridPieces } = this;
     const { grid } = view;
     const findNextPiece = () =>
-      placedPieces.find(
+      placedGridPieces.find(
         ({ isUnlock, preparationBlockList }) =>
-          isUnlock && PackGrid.areNeighbors(preparationBlockList, grid.cells),
+          isUnlock && PackGrid.areNeighbors(preparationBlockList, grid.packCells),
       );
     let isExtended = false;
     for (let nextPiece = findNextPiece(); nextPiece; nextPiece = findNextPiece()) {
       this.setInBlock(nextPiece);
       isExtended = true;
     }
-    for (const piece of [...placedPieces]) view.setInSpareBox(piece);
+    for (const gridPiece of [...placedGridPieces]) view.setInSpareBox(gridPiece);
     grid.updateOffset();
     view.packState = 1;
     if (isExtended) Manager.audio.playAudio(SoundDefine.ui_mergelv2);
-    view.lesson.onPiecesAdded();
+    view.tutorial.onPackExpanded();
     view.notifyItemsChanged();
   }
 
   /** Turns a grid piece into cells of the backpack. */
-  setInBlock(piece: M20Prop): void {
-    for (const { mapPos } of piece.preparationBlockList) this.view.grid.addPackCell(mapPos);
-    piece.unuse();
+  setInBlock(gridPiece: M20Prop): void {
+    for (const { mapPos } of gridPiece.preparationBlockList) this.view.grid.addPackCell(mapPos);
+    gridPiece.unuse();
   }
 
   // ── Moving the whole backpack
 
-  setListening(on: boolean): void {
+  setPackDragEnabled(on: boolean): void {
     const { node } = this.view.grid.map[2];
     node.changeListener(on, 'touchmove', this.onMoveBolck, this);
     node.changeListener(on, 'touchend', this.onCancelBolck, this);
@@ -129,29 +133,29 @@ export class PackExpansion {
    */
   CheckBlockPoit(delta?: Vec2, isRelease = false): void {
     if (delta) this.move(delta);
-    if (isRelease) this.finishMove();
+    if (isRelease) this.finishPackMove();
   }
 
   private move(delta: Vec2): void {
-    const { view, dragDistance } = this;
+    const { view, packDragDistance } = this;
     const movement = delta.mul(1 / view.table.scale);
-    dragDistance.addSelf(movement);
-    for (const { node } of [...view.grid.cells, ...view.propList.arr]) {
+    packDragDistance.addSelf(movement);
+    for (const { node } of [...view.grid.packCells, ...view.propList.arr]) {
       node.setPosition(node.x + movement.x, node.y + movement.y);
     }
-    const groundCells = this.getGroundCells(view.grid.cells.map(({ node }) => node.position));
-    view.grid.resetState(view.grid.groundCells, groundCells, this.canMove(this.cellOffset));
+    const groundCells = this.getGroundCells(view.grid.packCells.map(({ node }) => node.position));
+    view.grid.resetState(view.grid.groundCells, groundCells, this.canMovePack(this.cellOffset));
   }
 
-  private finishMove(): void {
-    const { view, cellOffset, placedPieces, dragDistance } = this;
+  private finishPackMove(): void {
+    const { view, cellOffset, placedGridPieces, packDragDistance } = this;
     const { grid } = view;
-    dragDistance.setVal(0, 0);
-    if (this.canMove(cellOffset)) for (const { mapPos } of grid.cells) mapPos.addSelf(cellOffset);
-    grid.updatePositions();
+    packDragDistance.setVal(0, 0);
+    if (this.canMovePack(cellOffset)) for (const { mapPos } of grid.packCells) mapPos.addSelf(cellOffset);
+    grid.updateCellPositions();
     for (const item of view.propList.arr) item.resetPos();
-    for (const piece of [...placedPieces]) {
-      if (piece.preparationBlockList.some(({ hasBlock }) => hasBlock)) view.setInSpareBox(piece);
+    for (const gridPiece of [...placedGridPieces]) {
+      if (gridPiece.preparationBlockList.some(({ hasBlock }) => hasBlock)) view.setInSpareBox(gridPiece);
     }
     grid.resetState();
     view.notifyItemsChanged();
@@ -159,12 +163,15 @@ export class PackExpansion {
 
   /** `packDragDistance`, rounded to whole cells. */
   private get cellOffset(): Point {
-    return { x: Math.round(this.dragDistance.x / BlockSize), y: Math.round(this.dragDistance.y / BlockSize) };
+    return {
+      x: Math.round(this.packDragDistance.x / BlockSize),
+      y: Math.round(this.packDragDistance.y / BlockSize),
+    };
   }
 
-  private canMove(cellOffset: Point): boolean {
+  private canMovePack(cellOffset: Point): boolean {
     const { grid } = this.view;
-    return grid.cells.every(({ mapPos }) =>
+    return grid.packCells.every(({ mapPos }) =>
       grid.groundCells.some((cell) => cell.mapPos.equals(mapPos.add(cellOffset))),
     );
   }

@@ -14,15 +14,15 @@ export interface CellLayer {
 }
 
 /** Maximum squared distance between a point and the centre of the cell to which it belongs. */
-const SNAP_DISTANCE_SQR = BlockSize ** 1.8;
+const MAX_SNAP_DISTANCE_SQR = BlockSize ** 1.8;
 /** Normal colours of the cells, by their `blockType`. */
-const NORMAL_COLORS: Record<number, Color> = { 0: new Color(112, 96, 134), 2: Color.WHITE };
-const VALID_COLOR = new Color(120, 235, 90);
-const INVALID_COLOR = new Color(255, 214, 70);
+const NORMAL_CELL_COLORS: Record<number, Color> = { 0: new Color(112, 96, 134), 2: Color.WHITE };
+const VALID_CELL_COLOR = new Color(120, 235, 90);
+const INVALID_CELL_COLOR = new Color(255, 214, 70);
 /** Possible shapes of grid pieces. */
 const GRID_PIECE_SHAPES = [1, 21, 22, 31, 32, 33, 34, 35, 36];
 /** Right, left, up and down. */
-const DIRECTIONS = [
+const NEIGHBOR_DIRECTIONS = [
   [1, 0],
   [-1, 0],
   [0, 1],
@@ -46,7 +46,7 @@ export class PackGrid {
     this.map = { [GROUND_LAYER]: { box: [], node: groundCells }, [PACK_LAYER]: { box: [], node: pack } };
   }
 
-  get cells(): readonly M20_PackBlockItem[] {
+  get packCells(): readonly M20_PackBlockItem[] {
     return this.map[PACK_LAYER].box;
   }
 
@@ -61,7 +61,7 @@ export class PackGrid {
     count = 1,
   ): M20_PackBlockItem[] {
     const distance = ({ node }: M20_PackBlockItem) => (node.x - x) ** 2 + (node.y - y) ** 2;
-    const nearCells = this.map[layer].box.filter((cell) => distance(cell) < SNAP_DISTANCE_SQR);
+    const nearCells = this.map[layer].box.filter((cell) => distance(cell) < MAX_SNAP_DISTANCE_SQR);
     return nearCells.sort((a, b) => distance(a) - distance(b)).slice(0, count);
   }
 
@@ -70,7 +70,7 @@ export class PackGrid {
     { x, y }: Point,
     layer: typeof GROUND_LAYER | typeof PACK_LAYER = PACK_LAYER,
   ): M20_PackBlockItem[] {
-    return DIRECTIONS.flatMap(([dx, dy]) =>
+    return NEIGHBOR_DIRECTIONS.flatMap(([dx, dy]) =>
       this.checkMap({ x: x + dx * BlockSize, y: y + dy * BlockSize }, layer),
     );
   }
@@ -120,12 +120,12 @@ export class PackGrid {
 
   /** Updates `offset` after the backpack has changed. */
   updateOffset(): void {
-    const { min, max } = getBounds(this.cells.map(({ actualPos }) => actualPos));
+    const { min, max } = getBounds(this.packCells.map(({ actualPos }) => actualPos));
     this.offset.setVal((min.x + max.x) / 2, (min.y + max.y) / 2);
   }
 
-  updatePositions(): void {
-    for (const cell of this.cells) cell.resetPos();
+  updateCellPositions(): void {
+    for (const cell of this.packCells) cell.resetPos();
   }
 
   /**
@@ -133,18 +133,20 @@ export class PackGrid {
    * view.
    */
   getBlockSize(state: number): { min: Vec2; max: Vec2; size: Size } {
-    const { min, max } = getBounds((state === 2 ? this.groundCells : this.cells).map(({ curPos }) => curPos));
+    const { min, max } = getBounds(
+      (state === 2 ? this.groundCells : this.packCells).map(({ curPos }) => curPos),
+    );
     return { min, max, size: new Size(max.x - min.x + BlockSize, max.y - min.y + BlockSize) };
   }
 
   // ── Cells that are occupied by items
 
   removeItem(item: number): void {
-    for (const cell of this.cells) if (cell.equipmentID === item) cell.equipmentID = undefined;
+    for (const cell of this.packCells) if (cell.equipmentID === item) cell.equipmentID = undefined;
   }
 
   get freeCells(): M20_PackBlockItem[] {
-    return this.cells.filter(({ equipmentID }) => equipmentID === undefined);
+    return this.packCells.filter(({ equipmentID }) => equipmentID === undefined);
   }
 
   get hasSpace(): number {
@@ -152,7 +154,7 @@ export class PackGrid {
   }
 
   get isFullLimt(): boolean {
-    return this.cells.length >= this.groundCells.length;
+    return this.packCells.length >= this.groundCells.length;
   }
 
   // ── Space for further cells
@@ -165,7 +167,7 @@ export class PackGrid {
   static areNeighbors(cells: readonly M20_PackBlockItem[], others: readonly M20_PackBlockItem[]): boolean {
     const occupiedKeys = new Set(others.map(({ mapPos }) => getCellKey(mapPos.x, mapPos.y)));
     return cells.some(({ mapPos }) =>
-      DIRECTIONS.some(([x, y]) => occupiedKeys.has(getCellKey(mapPos.x + x, mapPos.y + y))),
+      NEIGHBOR_DIRECTIONS.some(([x, y]) => occupiedKeys.has(getCellKey(mapPos.x + x, mapPos.y + y))),
     );
   }
 
@@ -183,8 +185,9 @@ export class PackGrid {
     highlighted: readonly M20_PackBlockItem[] = [],
     isValid = true,
   ): void {
-    const color = isValid ? VALID_COLOR : INVALID_COLOR;
-    for (const cell of cells) cell.tint(highlighted.includes(cell) ? color : NORMAL_COLORS[cell.blockType]);
+    const color = isValid ? VALID_CELL_COLOR : INVALID_CELL_COLOR;
+    for (const cell of cells)
+      cell.tint(highlighted.includes(cell) ? color : NORMAL_CELL_COLORS[cell.blockType]);
   }
 
   setGroundVisible(on: boolean): void {
@@ -196,7 +199,7 @@ export class PackGrid {
       .stopLast()
       .to(0.1, { opacity: on ? 210 : 255 })
       .start();
-    this.updatePositions();
+    this.updateCellPositions();
   }
 }
 

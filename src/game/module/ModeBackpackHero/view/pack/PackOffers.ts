@@ -10,33 +10,33 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { GameUtil } from '#game/util/GameUtil';
-import { BlockPos, equipWeapon, MIN_VIDEO_LEVEL, PropType } from '../../game/definitions';
+import { BlockPos, equipWeapon, MIN_AD_MERGE_LEVEL, PropType } from '../../game/definitions';
 import type { M20Prop } from '../../game/items/M20Prop';
 import { M20Prop_Equip } from '../../game/items/M20Prop_Equip';
 import { canPlaceAll } from '../../game/placements';
 import { getShapeId } from '../../game/randomOffers/OfferSelection';
-import type { Candidate } from '../../game/randomOffers/pickOffers';
+import type { OfferCandidate } from '../../game/randomOffers/pickOffers';
 import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 
 export const REFRESH_PRICE = 15;
 /** `EquipMergeLv` ID of the grid piece with a single cell. */
-export const SINGLE_CELL_PIECE_ID = 20000;
-const TWO_CELL_PIECE_IDS = [20001, 20002];
+export const SINGLE_CELL_GRID_PIECE_ID = 20000;
+const TWO_CELL_GRID_PIECE_IDS = [20001, 20002];
 const THREE_CELL_SHAPES = [31, 32, 33, 34, 35, 36];
 /** If the offers contain no grid piece this many times in a row, a hint explains how to get one. */
-const OFFERS_BEFORE_HINT = 5;
+const OFFERS_BEFORE_GRID_PIECE_HINT = 5;
 
 /** Buffs of the hero that make items of merge level 2 more likely. */
-const LEVEL_TWO_BUFFS = [BuffId.MoreLevelTwoItems, BuffId.AlsoMoreLevelTwoItems];
+const LEVEL_TWO_ITEM_BUFFS = [BuffId.MoreLevelTwoItems, BuffId.EvenMoreLevelTwoItems];
 /** Additional weight of weapons in the first offers. */
 const FIRST_WEAPON_WEIGHT_BONUS = 20;
 
 /** Reasons why new offers are shown. Their numbers are sent to the analytics. */
 enum OfferReason {
-  Free = 1,
-  Paid,
+  FreeRefresh = 1,
+  PaidRefresh,
   Video,
-  Shown,
+  PackOpened,
 }
 
 /** Shows the offers between the waves, and refreshes them. */
@@ -53,11 +53,11 @@ export class PackOffers {
 
   /** Shows the next regular offers. */
   async resetSpareProp(reason: 'Open' | 'Show' | 'Reset'): Promise<void> {
-    const { game, lesson } = this.view;
+    const { game, tutorial } = this.view;
     const isFirst = this.count === 0;
     const rows =
-      lesson.offers ??
-      game.mode.fightPropWidth(false, isFirst, (candidate, row) => this.adjustWeight(candidate, row));
+      tutorial.stepOffers ??
+      game.mode.fightPropWidth(false, isFirst, (candidate, row) => this.adjustOfferWeight(candidate, row));
     const heroBuffs = game.mainRole?.buffMgr;
     if (reason === 'Open') {
       heroBuffs?.use(BuffId.ExtraFirstItem, true, ({ cutVo }) => {
@@ -68,19 +68,19 @@ export class PackOffers {
     if (reason === 'Show' && heroBuffs?.get(BuffId.ExtraLaterItem))
       rows.push(...game.mode.fightPropWidth().slice(0, 1));
     this.count++;
-    this.offersWithoutGridPiece = rows.some(({ id }) => id >= SINGLE_CELL_PIECE_ID)
+    this.offersWithoutGridPiece = rows.some(({ id }) => id >= SINGLE_CELL_GRID_PIECE_ID)
       ? 0
       : this.offersWithoutGridPiece + 1;
-    if (reason !== 'Reset') this.report(OfferReason.Shown);
+    if (reason !== 'Reset') this.report(OfferReason.PackOpened);
     await this.show(rows);
   }
 
-  private adjustWeight(candidate: Candidate, row: Readonly<EquipMergeLvRow>): void {
+  private adjustOfferWeight(candidate: OfferCandidate, row: Readonly<EquipMergeLvRow>): void {
     const heroBuffs = this.view.game.mainRole?.buffMgr;
     if (this.count === 0 && row.lv === 1 && equipWeapon.includes(row.equipId))
       candidate.w += FIRST_WEAPON_WEIGHT_BONUS;
     if (row.lv !== 2) return;
-    for (const id of LEVEL_TWO_BUFFS) candidate.w += heroBuffs?.get(id)?.cutVo.value[0][0] ?? 0;
+    for (const id of LEVEL_TWO_ITEM_BUFFS) candidate.w += heroBuffs?.get(id)?.cutVo.value[0][0] ?? 0;
   }
 
   /** Creates all items at once, so that none is lost if the run is closed. Only their animations are delayed. */
@@ -108,16 +108,16 @@ export class PackOffers {
         .delay(0.1 * i)
         .to(0.1, { opacity: 255 })
         .start();
-      if (item instanceof M20Prop_Equip) void item.showGlow();
+      if (item instanceof M20Prop_Equip) void item.showOfferGlow();
     });
     view.resetBtn();
-    view.lesson.scheduleHint();
+    view.tutorial.scheduleHint();
     view.notifyItemsChanged();
   }
 
   // ── Refreshing the offers
 
-  get canRefresh(): boolean {
+  get canAffordRefresh(): boolean {
     const { rVo, knapsackMgr } = this.view.game;
     return rVo.freeTime > 0 || knapsackMgr.has(CurrencyConfigDefine.silver) >= REFRESH_PRICE;
   }
@@ -127,25 +127,25 @@ export class PackOffers {
     if (this.isRefreshing) return;
     const { game } = this.view;
     const { rVo, knapsackMgr } = game;
-    if (!this.canRefresh) {
+    if (!this.canAffordRefresh) {
       UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_GetSilverCoin', MVC.openArgs());
       return;
     }
     if (rVo.freeTime > 0) {
       rVo.freeTime--;
-      this.report(OfferReason.Free);
+      this.report(OfferReason.FreeRefresh);
     } else {
       void knapsackMgr.useUp(CurrencyConfigDefine.silver, REFRESH_PRICE);
-      this.report(OfferReason.Paid);
+      this.report(OfferReason.PaidRefresh);
     }
     void this.resetSpareProp('Reset');
-    this.view.lesson.onRefreshed();
-    if (this.offersWithoutGridPiece >= OFFERS_BEFORE_HINT && this.videoRefreshHasGridPiece)
-      this.showVideoRefreshHint();
+    this.view.tutorial.onOffersRefreshed();
+    if (this.offersWithoutGridPiece >= OFFERS_BEFORE_GRID_PIECE_HINT && this.adRefreshHasGridPiece)
+      this.showAdRefreshHint();
   }
 
   /** Shows better offers. Called when the player has watched a rewarded ad. */
-  refreshByVideo(): void {
+  refreshForAd(): void {
     const { game } = this.view;
     game.rVo.adRefreshEquip--;
     this.offersWithoutGridPiece = 0;
@@ -154,7 +154,7 @@ export class PackOffers {
   }
 
   /** Whether a refresh for a rewarded ad may offer a grid piece of two or more cells. */
-  get videoRefreshHasGridPiece(): boolean {
+  get adRefreshHasGridPiece(): boolean {
     const [, chance] = Manager.vo.switchVo.adRefreshEquip;
     return chance > 0 && this.view.checkCanGetBlockType.some((shape) => BlockPos[shape].length > 1);
   }
@@ -164,13 +164,16 @@ export class PackOffers {
    * yet.
    */
   get canAddGridPiece(): boolean {
-    return this.hasSpaceForPiece(SINGLE_CELL_PIECE_ID);
+    return this.hasSpaceForGridPiece(SINGLE_CELL_GRID_PIECE_ID);
   }
 
-  private hasSpaceForPiece(piece: number): boolean {
+  private hasSpaceForGridPiece(gridPiece: number): boolean {
     const { itemsOutsidePack: itemsOutside, grid } = this.view;
     const pieces = itemsOutside.filter(({ propType }) => propType === PropType.Block);
-    const shapes = [...pieces.map(({ blockType }) => blockType), getShapeId(Cfg.EquipMergeLv.get(piece)!)];
+    const shapes = [
+      ...pieces.map(({ blockType }) => blockType),
+      getShapeId(Cfg.EquipMergeLv.get(gridPiece)!),
+    ];
     return canPlaceAll(shapes, grid.freeGroundCells);
   }
 
@@ -179,17 +182,21 @@ export class PackOffers {
     const { view } = this;
     view.game.rVo.adGrid = (view.game.rVo.adGrid ?? 0) - 1;
     const isSmall = GameUtil.weight(Manager.vo.switchVo.adGrid[1]);
-    const twoCellPiece = GameUtil.randomArr(TWO_CELL_PIECE_IDS.filter((row) => this.hasSpaceForPiece(row)));
-    const piece = await view.newProp(
-      Cfg.EquipMergeLv.get(isSmall ? SINGLE_CELL_PIECE_ID : (twoCellPiece ?? SINGLE_CELL_PIECE_ID))!,
+    const twoCellPiece = GameUtil.randomArr(
+      TWO_CELL_GRID_PIECE_IDS.filter((row) => this.hasSpaceForGridPiece(row)),
     );
-    view.setInSpareBox(piece);
+    const gridPiece = await view.newProp(
+      Cfg.EquipMergeLv.get(
+        isSmall ? SINGLE_CELL_GRID_PIECE_ID : (twoCellPiece ?? SINGLE_CELL_GRID_PIECE_ID),
+      )!,
+    );
+    view.setInSpareBox(gridPiece);
     // `notifyItemsChanged` also saves the run, so that the player can't lose the new grid piece.
     view.resetBtn();
     view.notifyItemsChanged();
   }
 
-  private showVideoRefreshHint(): void {
+  private showAdRefreshHint(): void {
     this.offersWithoutGridPiece = 0;
     const tips = this.view.AllButton[0].getChildByName('tips')!;
     tween(tips).stopLast().to(0.1, { scale: 1 }).delay(5).to(0.1, { scale: 0 }).start();
@@ -198,7 +205,7 @@ export class PackOffers {
   /** Locks an item if it is one of the best offers, so that it requires a rewarded ad. */
   checkViewoUnLock(item: M20Prop): void {
     const { propType, mergeCfg, pointList } = item;
-    const isHighLevel = propType === PropType.MergeEquipment && mergeCfg.lv >= MIN_VIDEO_LEVEL;
+    const isHighLevel = propType === PropType.MergeEquipment && mergeCfg.lv >= MIN_AD_MERGE_LEVEL;
     const cells = propType === PropType.Block ? pointList.length : 0;
     const isLarge =
       cells >= 3 ||

@@ -10,9 +10,9 @@ const MAX_ITEM_HEIGHT = 168;
 /** Horizontal distance between two items, in px. */
 const ITEM_GAP = 34;
 /** Maximum width of all items together, in px. */
-const MAX_WIDTH = 690;
+const MAX_ROW_WIDTH = 690;
 /** Maximum rotation of an item to either side. */
-const MAX_TILT = 10;
+const MAX_TILT_DEGREES = 10;
 
 /** The row below the backpack. Contains the offers, and items that had to make room for other items. */
 export class SpareRow {
@@ -31,13 +31,13 @@ export class SpareRow {
   /** Moves an item into the row from any other place. */
   add(item: M20Prop): void {
     const { view } = this;
-    if (item.propType === PropType.Block) view.expansion.removePiece(item);
+    if (item.propType === PropType.Block) view.expansion.removeGridPiece(item);
     item.blockList = [];
     view.StoreList.delete(item.ID);
     item.node.parent = view.SpareBox;
     item.node.setActive(true);
     view.spareList.set(item.ID, item);
-    item.tilt = Game.random(-MAX_TILT, MAX_TILT);
+    item.tiltDegrees = Game.random(-MAX_TILT_DEGREES, MAX_TILT_DEGREES);
     this.sort();
   }
 
@@ -51,12 +51,12 @@ export class SpareRow {
     const scales = items.map(({ blockSize }) => Math.min(1, MAX_ITEM_HEIGHT / blockSize.height));
     const widths = items.map(({ blockSize }, i) => blockSize.width * scales[i]);
     const totalWidth = widths.reduce((sum, width) => sum + width, 0) + ITEM_GAP * (items.length - 1);
-    const fitScale = Math.min(1, MAX_WIDTH / totalWidth) / view.table.scale;
+    const fitScale = Math.min(1, MAX_ROW_WIDTH / totalWidth) / view.table.scale;
     let left = (-totalWidth / 2) * fitScale;
     items.forEach((item, i) => {
       const x = left + (widths[i] / 2) * fitScale;
       left += (widths[i] + ITEM_GAP) * fitScale;
-      item.moveTo({ x, y, scale: scales[i] * fitScale, angle: item.tilt }, 0.2, 'backOut');
+      item.moveTo({ x, y, scale: scales[i] * fitScale, angle: item.tiltDegrees }, 0.2, 'backOut');
     });
   }
 }

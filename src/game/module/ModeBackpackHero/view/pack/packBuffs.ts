@@ -7,14 +7,14 @@ import { BlockType } from '../../game/definitions';
 import type { M20Prop_Equip } from '../../game/items/M20Prop_Equip';
 import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 
-const INTEREST_TEXT_DELAY = 1.5;
+const INTEREST_TEXT_DELAY_SECONDS = 1.5;
 
 /**
  * Returns the key in `BlockLimt` of the ground for a new run. The ground is the area on which the backpack can be
  * extended.
  */
 export function chooseGroundId({ game }: M20_Fight_PackView): number {
-  const groundIds = game.mainRole?.buffMgr?.get(BuffId.BackpackArea)?.otherValue;
+  const groundIds = game.mainRole?.buffMgr?.get(BuffId.BackpackAreaShape)?.otherValue;
   return (groundIds && GameUtil.randomArr(groundIds)) || 1;
 }
 
@@ -26,7 +26,7 @@ export function chooseStartShape({ game }: M20_Fight_PackView): number {
   return heroBuffs.get(BuffId.LargerBackpack)?.isWeight ? BuffId.LargerBackpack : BuffId.LargeBackpack;
 }
 
-export function unlockStoreByBuff({ game }: M20_Fight_PackView): void {
+export function unlockStorageSlotByBuff({ game }: M20_Fight_PackView): void {
   game.mainRole?.buffMgr?.use(BuffId.StorageSlot, true, () => {
     game.rVo.isUnlockStore = true;
   });
@@ -36,15 +36,15 @@ export function unlockStoreByBuff({ game }: M20_Fight_PackView): void {
 export function applyPackBuffs(view: M20_Fight_PackView): void {
   const heroBuffs = view.game.mainRole?.buffMgr;
   if (!heroBuffs) return;
-  const pickPiece = (test: (item: M20Prop_Equip) => boolean) =>
+  const pickEquipment = (test: (item: M20Prop_Equip) => boolean) =>
     GameUtil.randomArr(view.equipment.filter(test));
   const storedItem = view.StoreList.getFirst();
   if (storedItem && heroBuffs.get(BuffId.StoredItemLevelsUp)?.isWeight)
     view.runLater(0.2, () => storedItem.isValid && storedItem.upgrade());
-  if (heroBuffs.get(BuffId.RandomLevelDown)) pickPiece(({ mergeCfg }) => mergeCfg.lv > 1)?.downgrading();
-  if (heroBuffs.get(BuffId.RandomLevelUp)?.isWeight) pickPiece(({ isMaxLv }) => !isMaxLv)?.upgrade();
+  if (heroBuffs.get(BuffId.RandomLevelDown)) pickEquipment(({ mergeCfg }) => mergeCfg.lv > 1)?.downgrading();
+  if (heroBuffs.get(BuffId.RandomLevelUp)?.isWeight) pickEquipment(({ isMaxLv }) => !isMaxLv)?.upgrade();
   if (view.hasSpace === 0 && heroBuffs.get(BuffId.LevelUpWhenFull)?.isWeight)
-    pickPiece(({ isMaxLv }) => !isMaxLv)?.upgrade();
+    pickEquipment(({ isMaxLv }) => !isMaxLv)?.upgrade();
 }
 
 /**
@@ -53,11 +53,11 @@ export function applyPackBuffs(view: M20_Fight_PackView): void {
  */
 export function payInterest(view: M20_Fight_PackView): void {
   const { knapsackMgr, mainRole } = view.game;
-  const rate = mainRole?.buffMgr?.get(BuffId.Interest)?.cutVo.value[0][0] ?? 0;
+  const rate = mainRole?.buffMgr?.get(BuffId.SilverInterest)?.cutVo.value[0][0] ?? 0;
   const interest = Math.floor(knapsackMgr.has(CurrencyConfigDefine.silver) * rate);
   if (interest <= 0) return;
   knapsackMgr.addGoods(CurrencyConfigDefine.silver, interest);
-  view.runLater(INTEREST_TEXT_DELAY, () => {
+  view.runLater(INTEREST_TEXT_DELAY_SECONDS, () => {
     const position = view.silver.uiToScenePos;
     position.y -= 50;
     void AlertManager.showTipsText(formatStr('利息+%d', interest), {

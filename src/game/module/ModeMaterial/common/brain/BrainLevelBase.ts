@@ -141,7 +141,7 @@ export class BrainLevelBase extends Component {
   }
 
   setLevelAsset(): void {
-    if (this.preloadAsset) this.artLoader.loadAll(this.node.getChildByName('game'));
+    if (this.preloadAsset) this.artLoader.loadAllArt(this.node.getChildByName('game'));
     else this.artLoader.onAssetLoaded();
   }
 
@@ -153,8 +153,8 @@ export class BrainLevelBase extends Component {
       this.addToDict(rootNode);
       for (const node of getDescendants(rootNode)) {
         if (node.name.includes(TEMPLATE_NAME_PART)) continue;
-        const [, laterName] = node.name.split('=');
-        if (laterName !== undefined) node.name = laterName;
+        const [, finalName] = node.name.split('=');
+        if (finalName !== undefined) node.name = finalName;
         this.addToDict(node);
       }
     }
@@ -197,36 +197,36 @@ export class BrainLevelBase extends Component {
     return domain;
   }
 
-  downloadSpriteFrame(address: string, extension: string): Promise<SpriteFrame> {
-    return loadLevelFrame(this.getDomain(), address, extension);
+  downloadSpriteFrame(assetPath: string, extension: string): Promise<SpriteFrame> {
+    return loadLevelFrame(this.getDomain(), assetPath, extension);
   }
 
-  downloadSpine(address: string): Promise<SkeletonData> {
-    return loadLevelSkeleton(this.getDomain(), address);
+  downloadSpine(assetPath: string): Promise<SkeletonData> {
+    return loadLevelSkeleton(this.getDomain(), assetPath);
   }
 
-  async downloadAudio(address: string): Promise<AudioClip> {
-    const [path] = address.replace(domain, '').split('.mp3');
+  async downloadAudio(assetPath: string): Promise<AudioClip> {
+    const [path] = assetPath.replace(domain, '').split('.mp3');
     const clip = await loadLevelAsset(this.getDomain(), path, '.mp3', AudioClip);
-    this.sounds.addClip(clip);
+    this.sounds.addDownloadedClip(clip);
     return clip;
   }
 
   /** Plays a sound. Resolves to the sound's handle, or to -1 if the sound doesn't play. */
-  playRemoteSound(address: string, loop = false, volume = 1): Promise<number> {
-    return this.sounds.play(address, loop, volume);
+  playRemoteSound(assetPath: string, loop = false, volume = 1): Promise<number> {
+    return this.sounds.play(assetPath, loop, volume);
   }
 
-  stopAudioByUrl(address: string): void {
-    this.sounds.stop(address, false);
+  stopAudioByUrl(assetPath: string): void {
+    this.sounds.stop(assetPath, false);
   }
 
   playLevelSound(name: string, loop = false, volume = 1): Promise<number> {
-    return this.playRemoteSound(this.getSoundAddress(name), loop, volume);
+    return this.playRemoteSound(this.getSoundPath(name), loop, volume);
   }
 
   stopLevelSound(name: string): void {
-    this.sounds.stop(this.getSoundAddress(name), true);
+    this.sounds.stop(this.getSoundPath(name), true);
   }
 
   stopLevelAllSound(): void {
@@ -241,7 +241,7 @@ export class BrainLevelBase extends Component {
     void this.playRemoteSound(AUDIO_URL.CLICK);
   }
 
-  private getSoundAddress(name: string): string {
+  private getSoundPath(name: string): string {
     return `audio/${this.assetFolder}/${this.assetFolder}_${name}`;
   }
 

@@ -25,8 +25,8 @@ export class LevelArtLoader {
 
   constructor(private readonly level: BrainLevelBase) {}
 
-  loadAll(game: Node | null): void {
-    for (const node of game ? getDescendants(game) : []) this.loadForNode(node);
+  loadAllArt(game: Node | null): void {
+    for (const node of game ? getDescendants(game) : []) this.loadArtForNode(node);
     if (this.loadAssetTotal === 0) this.onAssetLoaded('');
   }
 
@@ -47,7 +47,7 @@ export class LevelArtLoader {
   }
 
   /** Loads an image or skeleton for the first component of the node that doesn't have one yet. */
-  private loadForNode(node: Node): void {
+  private loadArtForNode(node: Node): void {
     const name = parseAssetName(node.name, this.level.assetFolder);
     const sprite = node.getComponent(Sprite);
     const skeleton = node.getComponent(Skeleton);
@@ -81,13 +81,13 @@ export class LevelArtLoader {
   }
 }
 
-const getTextureAddress = (name: AssetName): string => `texture/${name.folder}/${getFileName(name)}`;
+const getTexturePath = (name: AssetName): string => `texture/${name.folder}/${getFileName(name)}`;
 
 async function loadFrame(level: BrainLevelBase, name: AssetName): Promise<SpriteFrame> {
-  const address = getTextureAddress(name);
+  const assetPath = getTexturePath(name);
   const frame = await level
-    .downloadSpriteFrame(address, '.png')
-    .catch(() => level.downloadSpriteFrame(address, '.jpg'));
+    .downloadSpriteFrame(assetPath, '.png')
+    .catch(() => level.downloadSpriteFrame(assetPath, '.jpg'));
   const [left, right, top, bottom] = getBorders(name);
   if (left === undefined && right === undefined && top === undefined && bottom === undefined) return frame;
   const { texture, rect, size, trim, border: frameBorder } = frame;

@@ -1,27 +1,27 @@
-import { type AudioClip, assets, host } from '#engine';
+import { type AudioClip, assets, platform } from '#engine';
 import { Manager } from '#game/manager/Manager';
 import { domain } from '../LevelConstant';
 import type { BrainLevelBase } from './BrainLevelBase';
 
-interface Request {
-  readonly address: string;
+interface SoundRequest {
+  readonly path: string;
   /** Handle of the sound, or null until the sound plays. */
   id: number | null;
 }
 
 /** Plays the sounds of a level. A sound that is stopped before its clip has loaded stays silent. */
 export class LevelSounds {
-  private readonly audioCaches: Request[] = [];
+  private readonly audioCaches: SoundRequest[] = [];
   /** Downloaded clips. They are released with the level, because no other level uses them. */
   private readonly currentAudio: AudioClip[] = [];
 
   constructor(private readonly level: BrainLevelBase) {}
 
   /** Plays a sound. Resolves to the sound's handle, or to -1 if the sound doesn't play. */
-  async play(address: string, loop: boolean, volume: number): Promise<number> {
-    this.audioCaches.push({ address, id: null });
-    const clip = await this.level.downloadAudio(address).catch(() => null);
-    const request = this.audioCaches.find((other) => other.address === address && other.id === null);
+  async play(soundPath: string, loop: boolean, volume: number): Promise<number> {
+    this.audioCaches.push({ path: soundPath, id: null });
+    const clip = await this.level.downloadAudio(soundPath).catch(() => null);
+    const request = this.audioCaches.find((other) => other.path === soundPath && other.id === null);
     if (!request) return -1;
     if (!clip || !this.level.isValid) {
       this.removeRequest(request);
@@ -36,16 +36,16 @@ export class LevelSounds {
     return request.id;
   }
 
-  addClip(clip: AudioClip): void {
+  addDownloadedClip(clip: AudioClip): void {
     if (domain) this.currentAudio.push(clip);
   }
 
   /**
    * Stops the first sound with this path. Sounds that are still loading are only stopped if `includesLoading` is true.
    */
-  stop(address: string, includesLoading: boolean): void {
+  stop(soundPath: string, includesLoading: boolean): void {
     const request = this.audioCaches.find(
-      (other) => other.address === address && (includesLoading || other.id !== null),
+      (other) => other.path === soundPath && (includesLoading || other.id !== null),
     );
     if (request) this.stopRequest(request);
   }
@@ -58,12 +58,12 @@ export class LevelSounds {
     for (const clip of this.currentAudio) assets.release(clip);
   }
 
-  private stopRequest(request: Request): void {
-    if (request.id !== null) host.audio.stopEffect(request.id);
+  private stopRequest(request: SoundRequest): void {
+    if (request.id !== null) platform.audio.stopEffect(request.id);
     this.removeRequest(request);
   }
 
-  private removeRequest(request: Request): void {
+  private removeRequest(request: SoundRequest): void {
     const index = this.audioCaches.indexOf(request);
     if (index >= 0) this.audioCaches.splice(index, 1);
   }

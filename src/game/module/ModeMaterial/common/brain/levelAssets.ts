@@ -5,38 +5,42 @@ import { type Asset, type AssetClass, assets, SkeletonData, SpriteFrame, Texture
  * the game's own assets if `rootUrl` is empty.
  */
 export function loadLevelAsset<T extends Asset>(
-  root: string,
-  address: string,
+  rootUrl: string,
+  assetPath: string,
   extension: string,
   type: AssetClass<T>,
 ): Promise<T> {
-  if (!root) return assets.load(address, type);
+  if (!rootUrl) return assets.load(assetPath, type);
   return new Promise((resolve, reject) => {
     assets.loadRemote(
-      root + address + extension,
+      rootUrl + assetPath + extension,
       (error, asset) => (error ? reject(error) : resolve(asset)),
       type,
     );
   });
 }
 
-export async function loadLevelFrame(root: string, address: string, extension: string): Promise<SpriteFrame> {
-  if (!root) return loadLevelAsset(root, address, extension, SpriteFrame);
-  return new SpriteFrame(await loadLevelAsset(root, address, extension, Texture));
+export async function loadLevelFrame(
+  rootUrl: string,
+  assetPath: string,
+  extension: string,
+): Promise<SpriteFrame> {
+  if (!rootUrl) return loadLevelAsset(rootUrl, assetPath, extension, SpriteFrame);
+  return new SpriteFrame(await loadLevelAsset(rootUrl, assetPath, extension, Texture));
 }
 
 /**
  * Loads a skeleton and its images. On a server, the images are separate files in the skeleton's folder, and the slots
  * of the skeleton contain their names.
  */
-export async function loadLevelSkeleton(root: string, address: string): Promise<SkeletonData> {
-  const skeleton = await loadLevelAsset(root, address, '.json', SkeletonData);
+export async function loadLevelSkeleton(rootUrl: string, assetPath: string): Promise<SkeletonData> {
+  const skeleton = await loadLevelAsset(rootUrl, assetPath, '.json', SkeletonData);
   const names = getImageNames(skeleton);
   // The images are already loaded if they are part of the game, or if this skeleton was requested before.
-  if (!root || names.every((name) => skeleton.findDependency(name, SpriteFrame))) return skeleton;
-  const folder = address.slice(0, address.lastIndexOf('/') + 1);
+  if (!rootUrl || names.every((name) => skeleton.findDependency(name, SpriteFrame))) return skeleton;
+  const folder = assetPath.slice(0, assetPath.lastIndexOf('/') + 1);
   const load = async (name: string): Promise<SpriteFrame> => {
-    const frame = await loadLevelFrame(root, folder + name, '.png');
+    const frame = await loadLevelFrame(rootUrl, folder + name, '.png');
     frame.path = name;
     return frame;
   };
@@ -45,11 +49,13 @@ export async function loadLevelSkeleton(root: string, address: string): Promise<
 }
 
 function getImageNames({ rig: { slots, skins = {}, animations } }: SkeletonData): string[] {
-  const changes = Object.values(animations).flatMap((animation) => Object.values(animation.slots ?? {}));
+  const slotAnimations = Object.values(animations).flatMap((animation) =>
+    Object.values(animation.slots ?? {}),
+  );
   const names = [
     ...slots.map(({ image }) => image),
     ...Object.values(skins).flatMap((skin) => Object.values(skin)),
-    ...changes.flatMap(({ image = [] }) => image.map(([, name]) => name)),
+    ...slotAnimations.flatMap(({ image = [] }) => image.map(([, name]) => name)),
   ];
   return [...new Set(names.filter((name) => typeof name === 'string'))];
 }

@@ -29,19 +29,19 @@ interface ScheduledVisit {
   target: NPC | null;
 }
 
-interface Schedule {
+interface VisitSchedule {
   time: number;
   list: ScheduledVisit[];
 }
 
 /** Types above this number are placeholders for a random type. */
-const MAX_FIXED_TYPE = 900;
+const MAX_SPECIFIC_VISITOR_TYPE = 900;
 /** Distance from the hero at which a visitor appears. */
-const SPAWN_DISTANCE = 1500;
+const VISITOR_SPAWN_DISTANCE = 1500;
 
 /** Schedules the visitors of a level, and spawns each of them at its time. */
 export class Manager {
-  readonly eventList: Record<ScheduleType, Schedule> = {
+  readonly eventList: Record<ScheduleType, VisitSchedule> = {
     [ScheduleType.Order]: { time: 0, list: [] },
     [ScheduleType.Fix]: { time: 0, list: [] },
   };
@@ -54,18 +54,20 @@ export class Manager {
     return Game.mgr!;
   }
 
-  get orderEvent(): Schedule {
+  get orderEvent(): VisitSchedule {
     return this.eventList[ScheduleType.Order];
   }
 
-  get fixEvent(): Schedule {
+  get fixEvent(): VisitSchedule {
     return this.eventList[ScheduleType.Fix];
   }
 
   createEventList(): void {
     for (const [plannedType, seconds] of readVisitPlan(this.bronMgr.level)) {
       const type =
-        plannedType > MAX_FIXED_TYPE ? GameUtil.randomArr(RandomBuild[plannedType] ?? []) : plannedType;
+        plannedType > MAX_SPECIFIC_VISITOR_TYPE
+          ? GameUtil.randomArr(RandomBuild[plannedType] ?? [])
+          : plannedType;
       if (type === undefined) continue;
       const timeType = GameUtil.CheckSection(7, type, 10) ? ScheduleType.Order : ScheduleType.Fix;
       const time = seconds + GameUtil.random(-5, 5);
@@ -84,10 +86,10 @@ export class Manager {
     this.updateSchedule(this.fixEvent, dt);
   }
 
-  private updateSchedule(schedule: Schedule, dt: number): void {
+  private updateSchedule(schedule: VisitSchedule, dt: number): void {
     schedule.time += dt;
     if (schedule.list.length > 0 && schedule.time >= schedule.list[0].time) {
-      void this.createNpc(schedule.list[0], this.bronMgr.getRandomPos(SPAWN_DISTANCE));
+      void this.createNpc(schedule.list[0], this.bronMgr.getRandomPos(VISITOR_SPAWN_DISTANCE));
     }
   }
 

@@ -6,7 +6,7 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { BuffItem } from '../BuffItem';
 
 /** Colours with which buffs tint the owner's body, by buff ID. */
-const BODY_TINTS: Record<number, Color> = { 1001: Color.fromHex('#3EDCFF') };
+const BODY_TINT_BY_BUFF_ID: Record<number, Color> = { 1001: Color.fromHex('#3EDCFF') };
 
 /** Shows an effect around the owner's body. The effect's prefab is named after the buff's ID. */
 @component('Buff_Effect')
@@ -18,11 +18,11 @@ export class Buff_Effect extends BuffItem {
         parent: owner.topEffectBox,
       }),
     );
-    this.tintBody(BODY_TINTS[ID]);
+    this.tintBody(BODY_TINT_BY_BUFF_ID[ID]);
   }
 
   override unload(): void {
-    if (BODY_TINTS[this.ID]) this.tintBody(Color.WHITE);
+    if (BODY_TINT_BY_BUFF_ID[this.ID]) this.tintBody(Color.WHITE);
     super.unload();
   }
 
@@ -63,7 +63,7 @@ export class Buff_HitBack extends BuffItem {
 
   override onLoad(): void {
     const { caster, owner } = this;
-    this._hitBackDis = this.getAmount(GameatrDefine.repeled);
+    this._hitBackDis = this.getAttributeAmount(GameatrDefine.repeled);
     if (caster) this._hitBackDirection = { x: 0, y: owner.position.sub(caster.position).normalize().y };
   }
 

@@ -5,8 +5,8 @@ import { ListenID } from '#game/ListenID';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { BuffItem } from '../BuffItem';
-import { addArmor, dealHit } from '../hits';
-import { createAuraRow } from './periodic';
+import { addArmor, applyHitOrHeal } from '../hits';
+import { createAuraBuffRow } from './periodic';
 
 /**
  * A buff that gains a stack when the owner hits something. If the buff can have several stacks, it starts with none.
@@ -66,11 +66,11 @@ export class Buff_AdrenalTechnology extends Buff_OnSpawnHurt {
   override onSpawnHurt(): void {
     if (!this.isWeight) return;
     const { game, owner } = this;
-    const boost = createAuraRow(this, {
+    const boost = createAuraBuffRow(this, {
       type: BuffType.Skill,
       time: this.otherValue[0],
       attr: [GameatrDefine.skilldam],
-      value: [[this.getAmount(GameatrDefine.damadd)]],
+      value: [[this.getAttributeAmount(GameatrDefine.damadd)]],
       res: ['bones/skill/fx_buff_ad', '2'],
     });
     for (const fighter of game!.elementMap.map.values()) {
@@ -100,7 +100,7 @@ export class Buff_Vampire extends Buff_OnSpawnHurt {
     if (val <= 0 || !this.isWeight) return;
     const { owner, mgr } = this;
     const baseVal = Math.ceil(val * mgr.getAttr(GameatrDefine.vampireEffect));
-    dealHit({ baseVal, owner }, owner.position, (heal) => {
+    applyHitOrHeal({ baseVal, owner }, owner.position, (heal) => {
       owner.treat(heal);
       owner.node.emit(ListenID.Fight_Vampirism, heal, target);
     });

@@ -8,7 +8,7 @@ import { Game } from '#game/module/fight/Game';
 import type { SubSkillRow } from '#game/module/fight/skill/Sub';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { BuffItem } from '../BuffItem';
-import { addArmor, dealHit, findTargetsAround } from '../hits';
+import { addArmor, applyHitOrHeal, findTargetsAround } from '../hits';
 
 /**
  * A buff that gains a stack when the owner is hit, and may respond with a skill. If the buff can have several stacks,
@@ -36,7 +36,7 @@ export class Buff_OnBehit extends BuffItem {
 }
 
 /** Seconds between a hit and the reflected damage. */
-const REFLECT_DELAY = 0.5;
+const REFLECT_DELAY_SECONDS = 0.5;
 const REFLECT_EFFECT_SECONDS = 2;
 
 /**
@@ -55,15 +55,15 @@ export class Buff_ReboundDam extends Buff_OnBehit {
       const targets = isWide ? findTargetsAround(this, position, [attacker.campType]) : [attacker];
       const ids = targets.map(({ ID }) => ID);
       const reflectRatio = this.mgr.getAttr(GameatrDefine.ReboundDamPer);
-      const extra = this.getAmount(GameatrDefine.ReboundDamVal);
+      const extra = this.getAttributeAmount(GameatrDefine.ReboundDamVal);
       const { owner } = this;
       owner.delayByGame(() => {
         targets.forEach((target, i) => {
           if (!target.isActive || target.ID !== ids[i]) return;
           const baseVal = Math.abs(target.curHp * reflectRatio + extra);
-          dealHit({ baseVal, owner }, target.position, (hurt) => target.behit(hurt));
+          applyHitOrHeal({ baseVal, owner }, target.position, (hurt) => target.behit(hurt));
         });
-      }, REFLECT_DELAY);
+      }, REFLECT_DELAY_SECONDS);
     }
     const [path, animation] = Cfg.BulletEffect.tryGet(this.otherValue[0])[1]?.spine ?? [];
     if (!path) return;
@@ -116,7 +116,7 @@ export class Buff_HPLink extends BuffItem {
 }
 
 /** The spawner's status while a wave is being fought. */
-const BATTLE = 1;
+const BATTLE_STATUS = 1;
 
 /** Like `Buff_HPLink`, but each use costs a stack. Each new wave adds a stack. */
 @component('Buff_HPLinkOnce')
@@ -134,7 +134,7 @@ export class Buff_HPLinkOnce extends Buff_HPLink {
 
   private onRoundState(): void {
     const spawner = this.game?.bronMonsterMgr as { cutStatus?: number } | null | undefined;
-    if (spawner?.cutStatus === BATTLE) this.addLayer();
+    if (spawner?.cutStatus === BATTLE_STATUS) this.addLayer();
   }
 }
 

@@ -7,7 +7,7 @@ import { Game } from '#game/module/fight/Game';
 import { Hurt } from '#game/module/fight/util/Hurt';
 import { GameUtil } from '#game/util/GameUtil';
 import { BuffItem } from '../BuffItem';
-import { dealHit, getCaster, hitTargetsAround } from '../hits';
+import { applyHitOrHeal, getValidCaster, hitTargetsAround } from '../hits';
 
 /** A buff that is notified when the owner kills something. Subclasses define what happens then. */
 @component('Buff_OnKill')
@@ -47,9 +47,9 @@ export class Buff_EntityDead extends BuffItem {
 
   private onDead(): void {
     if (!this.isWeight) return;
-    const areaDam = this.getAmount(GameatrDefine.areaDam);
-    if (this.getAmount(GameatrDefine.monsterSplit) > 0) this.spawnSplitMonsters();
-    if (areaDam) hitTargetsAround(this, this.getAmount(GameatrDefine.buffDam) + areaDam);
+    const areaDam = this.getAttributeAmount(GameatrDefine.areaDam);
+    if (this.getAttributeAmount(GameatrDefine.monsterSplit) > 0) this.spawnSplitMonsters();
+    if (areaDam) hitTargetsAround(this, this.getAttributeAmount(GameatrDefine.buffDam) + areaDam);
     this.showBuffEffect();
   }
 
@@ -88,8 +88,10 @@ export class Buff_SetSlash extends BuffItem {
   override onLoad(): void {
     const { owner, game, cutVo } = this;
     const { x, y } = owner.position;
-    dealHit({ baseVal: LETHAL_DAMAGE, owner: getCaster(this), type: Hurt.Type.Slash }, { x, y }, (hurt) =>
-      owner.behit(hurt),
+    applyHitOrHeal(
+      { baseVal: LETHAL_DAMAGE, owner: getValidCaster(this), type: Hurt.Type.Slash },
+      { x, y },
+      (hurt) => owner.behit(hurt),
     );
     if (cutVo.res) void game!.showEffectByPath(cutVo.res[0], { nodeAttr: { x, y }, delayRemove: 1 });
     // The hit may already have removed the owner's buffs.

@@ -3,7 +3,14 @@ import type { BuffRow } from '#game/config/BuffCfg';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { BuffItem } from '../BuffItem';
-import { addArmor, dealHit, getCaster, getDamage, hitTarget, hitTargetsAround } from '../hits';
+import {
+  addArmor,
+  applyHitOrHeal,
+  getBuffDamage,
+  getValidCaster,
+  hitTarget,
+  hitTargetsAround,
+} from '../hits';
 
 /**
  * Calls `excute` when the buff starts and then periodically. The first entry of `otherValue` is the interval in
@@ -48,12 +55,16 @@ export class Buff_OnTime extends Buff_Excute {
 export class Buff_ContinuousRecovery extends Buff_Excute {
   override excute(): void {
     const { owner } = this;
-    const amount = Math.ceil(owner.maxAllHp * this.getAmount(GameatrDefine.recover));
+    const amount = Math.ceil(owner.maxAllHp * this.getAttributeAmount(GameatrDefine.recover));
     if (amount === 0) return;
-    dealHit({ baseVal: Math.abs(amount), owner: getCaster(this) ?? owner }, owner.position, (hurt) => {
-      if (amount > 0) owner.treat(hurt);
-      else owner.behit(hurt);
-    });
+    applyHitOrHeal(
+      { baseVal: Math.abs(amount), owner: getValidCaster(this) ?? owner },
+      owner.position,
+      (hurt) => {
+        if (amount > 0) owner.treat(hurt);
+        else owner.behit(hurt);
+      },
+    );
   }
 }
 
@@ -66,13 +77,13 @@ export class Buff_Hurt extends Buff_Excute {
 
   override excute(): void {
     const { owner } = this;
-    const damage = getDamage(
+    const damage = getBuffDamage(
       this,
-      this.getAmount(GameatrDefine.buffDam),
+      this.getAttributeAmount(GameatrDefine.buffDam),
       (caster) =>
         caster.buffMgr?.getSpecificBuffAttr({ buffID: this.ID }).getor(GameatrDefine.buffDam, 0) ?? 0,
     );
-    hitTarget(owner, getCaster(this) ?? owner, damage, owner.position);
+    hitTarget(owner, getValidCaster(this) ?? owner, damage, owner.position);
     this.showBuffEffect();
   }
 }
@@ -81,7 +92,7 @@ export class Buff_Hurt extends Buff_Excute {
 @component('Buff_VicinityHurt')
 export class Buff_VicinityHurt extends Buff_Excute {
   override excute(): void {
-    hitTargetsAround(this, this.getAmount(GameatrDefine.buffDam));
+    hitTargetsAround(this, this.getAttributeAmount(GameatrDefine.buffDam));
   }
 }
 
@@ -91,7 +102,7 @@ const AURA_NAME_SUFFIX = '光环属性';
  * Creates the table row of the buff that an aura gives to other entities. The row's ID is derived from the aura's ID,
  * so that a new buff from the same aura replaces the previous one.
  */
-export const createAuraRow = (
+export const createAuraBuffRow = (
   { ID, cutVo }: BuffItem,
   auraFields: Pick<BuffRow, 'type' | 'time' | 'attr' | 'value'> & Partial<BuffRow>,
 ): BuffRow => ({
@@ -117,13 +128,13 @@ export class Buff_Halo extends Buff_Excute {
 
   override excute(): void {
     const { type, attr, value, skillId, icon } = this.cutVo;
-    const aura = createAuraRow(this, { type, attr, value, skillId, icon, time: 1 });
+    const aura = createAuraBuffRow(this, { type, attr, value, skillId, icon, time: 1 });
     for (const fighter of this.game!.elementMap.map.values()) {
-      if (fighter.isActive && this.affects(fighter)) fighter.addBuffByData(aura);
+      if (fighter.isActive && this.isAffected(fighter)) fighter.addBuffByData(aura);
     }
   }
 
-  private affects(fighter: OrganismBase): boolean {
+  private isAffected(fighter: OrganismBase): boolean {
     const { owner } = this;
     const { effectArea, object } = this.cutVo;
     const isOwn = fighter.campType === owner.campType;

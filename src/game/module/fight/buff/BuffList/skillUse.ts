@@ -2,7 +2,7 @@ import { component } from '#engine';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import { ListenID } from '#game/ListenID';
 import { BuffItem } from '../BuffItem';
-import { dealHit } from '../hits';
+import { applyHitOrHeal } from '../hits';
 
 /** A buff that gains a stack when the owner uses a skill. If the buff can have several stacks, it starts with none. */
 @component('Buff_OnSkill')
@@ -31,8 +31,8 @@ export class Buff_OnUseSkillHurt extends BuffItem {
     const { owner, game } = this;
     const hero = game?.mainRole;
     if (!hero) return;
-    const baseVal = hero.maxAllHp * this.getAmount(GameatrDefine.buffDam);
-    dealHit({ baseVal, owner }, owner.position, (hurt) => hero.behit(hurt));
+    const baseVal = hero.maxAllHp * this.getAttributeAmount(GameatrDefine.buffDam);
+    applyHitOrHeal({ baseVal, owner }, owner.position, (hurt) => hero.behit(hurt));
   }
 }
 

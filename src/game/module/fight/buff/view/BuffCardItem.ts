@@ -10,7 +10,7 @@ import { Manager } from '#game/manager/Manager';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 
-const AD_CARD_BACKGROUND = 'img/ModeBackpackHero/img_buff_xcd';
+const AD_CARD_BACKGROUND_PATH = 'img/ModeBackpackHero/img_buff_xcd';
 
 const DESCRIPTION_STYLE = { maxFontSize: 28, minFontSize: 16, amountColor: '#2c8f22' };
 const AMOUNT_PATTERN = /[+-]\d+(\.\d+)?%?/g;
@@ -34,7 +34,7 @@ export class BuffCardItem extends Component {
   isSelect = false;
   config!: Readonly<BuffRow>;
   isADunlock: 0 | 1 = 0;
-  private onTaken: ((row: Readonly<BuffRow>) => void) | null = null;
+  private onCardTaken: ((row: Readonly<BuffRow>) => void) | null = null;
 
   get rarity(): number {
     return this.config.rarity;
@@ -57,7 +57,7 @@ export class BuffCardItem extends Component {
 
   /** Sets the function to call when the player takes the card. */
   setClick(callback: (row: Readonly<BuffRow>) => void): void {
-    if (this.isValid) this.onTaken = callback;
+    if (this.isValid) this.onCardTaken = callback;
   }
 
   /** Click handler of the card. */
@@ -102,7 +102,7 @@ export class BuffCardItem extends Component {
 
   private takeCard(): void {
     this.isSelect = true;
-    this.onTaken?.(this.config);
+    this.onCardTaken?.(this.config);
     // Put the button behind the card while it slides away.
     this.cardBtn.zIndex = -1;
     tween(this.node).by(0.1, { y: 30 }).start();
@@ -134,16 +134,16 @@ export class BuffCardItem extends Component {
     const bg = this.node.getChildByName('bg')!;
     const frame = this.node.getChildByName('frame')!;
     bg.destroyAllChildren();
-    this.show(this.isADunlock ? AD_CARD_BACKGROUND : rarityStyle.buffImg, bg.getComponent(Sprite)!);
+    this.show(this.isADunlock ? AD_CARD_BACKGROUND_PATH : rarityStyle.buffImg, bg.getComponent(Sprite)!);
     this.show(rarityStyle.blockImg, frame.getComponent(Sprite)!);
     this.show(rarityStyle.tagImg, this.tag);
     this.show(icon, this.icon);
     this.skillname.node.color = rarityStyle.color;
     this.setChildActive('isExclusive', isExclusiveWeaponSkill(skillId?.[0]));
     this.setChildActive('isNew', attr.includes(GameatrDefine.addSkill));
-    this.setChildActive('glints', !!rarityStyle.light);
+    this.setChildActive('glints', !!rarityStyle.lightColor);
     this.setChildActive('aura', rarity > GameSeting.RarityType.C);
-    this.node.getChildByName('aura')?.setAttribute({ color: rarityStyle.light ?? rarityStyle.color });
+    this.node.getChildByName('aura')?.setAttribute({ color: rarityStyle.lightColor ?? rarityStyle.color });
   }
 
   private setChildActive(name: string, on: boolean): void {

@@ -12,14 +12,14 @@ import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game, ModeCfg } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import type { BuffCard, CardRequest, PoolCounters } from '../cards';
+import type { BuffCard, CardChoiceRequest, CardPoolCounters } from '../cards';
 import { arrangeCards } from './arrangeCards';
 import { BuffCardItem } from './BuffCardItem';
 import { flyIconToHero } from './cardFlight';
 import { highlightRareCards, highlightTakenCard } from './cardLights';
 
 /** Seconds before a card can be taken, so that a tap that was meant for the fight doesn't pick a card. */
-const CLICK_DELAY = 0.3;
+const CARD_CLICK_DELAY_SECONDS = 0.3;
 
 /**
  * Offers buff cards that the current mode has picked, until the player has taken enough of them. Modes extend this
@@ -29,7 +29,7 @@ const CLICK_DELAY = 0.3;
 @component('FightBuffView')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)
-export class FightBuffView<Request extends CardRequest = CardRequest> extends Pop<Request> {
+export class FightBuffView<Request extends CardChoiceRequest = CardChoiceRequest> extends Pop<Request> {
   /** Contains the cards. The first child is the template. */
   @field(Node) skillRoot!: Node;
   /** Texts that show how often the player can still reroll the cards, or take them all. */
@@ -55,12 +55,12 @@ export class FightBuffView<Request extends CardRequest = CardRequest> extends Po
   }
 
   /** How often the player can still reroll the cards, or take them all, in this fight. */
-  get poolData(): PoolCounters | undefined {
+  get poolData(): CardPoolCounters | undefined {
     return Game.mgr?.recordVo?.vo.poolADMap?.[this.type];
   }
 
   /** How often the player could reroll the cards, or take them all, at the start of the fight. */
-  get defaultData(): PoolCounters | undefined {
+  get defaultData(): CardPoolCounters | undefined {
     return Game.mgr?.recordVo?.defaultData.poolADMap?.[this.type];
   }
 
@@ -92,7 +92,7 @@ export class FightBuffView<Request extends CardRequest = CardRequest> extends Po
     this.labelArr[0].string = this.poolData?.title || '选择强化属性';
   }
 
-  getPool(request: CardRequest): BuffCard[] {
+  getPool(request: CardChoiceRequest): BuffCard[] {
     const { poolID, type = 1 } = request;
     if (poolID === undefined) return this.draw(type, request);
     const row = Cfg.PoolList.get(poolID);
@@ -191,7 +191,7 @@ export class FightBuffView<Request extends CardRequest = CardRequest> extends Po
   }
 
   /** Requests cards from the current mode. The request is copied, because the mode may modify it. */
-  private draw(pool: number, request: CardRequest, from?: WeightedIds): BuffCard[] {
+  private draw(pool: number, request: CardChoiceRequest, from?: WeightedIds): BuffCard[] {
     return Game.mgr?.drawCards(pool, { ...request }, from) ?? [];
   }
 
@@ -207,7 +207,7 @@ export class FightBuffView<Request extends CardRequest = CardRequest> extends Po
           this.selectItem(row.id);
           if (item.isValid) tween(node).spring().start();
         }),
-      CLICK_DELAY,
+      CARD_CLICK_DELAY_SECONDS,
     );
     return item;
   }

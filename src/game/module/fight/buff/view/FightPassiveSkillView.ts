@@ -15,15 +15,15 @@ import type { BuffCard } from '../cards';
 import { arrangeCards } from './arrangeCards';
 import { BuffCardItem } from './BuffCardItem';
 
-const CARD_PREFAB = 'ui/buff/BuffCardItem';
+const CARD_PREFAB_PATH = 'ui/buff/BuffCardItem';
 /** Seconds between the appearance of two cards. Cards can only be taken after the last card has appeared. */
-const CARD_INTERVAL = 0.3;
+const CARD_INTERVAL_SECONDS = 0.3;
 const FADE_SECONDS = 0.2;
 
 interface CardOffer {
   sound?: number;
   /** Number of cards that the player can take. Defaults to 1. */
-  pickCount?: number;
+  maxPickCount?: number;
   adCardCount: number;
   freeCardCount: number;
   pool: RewardEvent.Type;
@@ -33,10 +33,10 @@ interface CardOffer {
 const { SkillBuff, Buff, FiringBuff } = RewardEvent.Type;
 
 /** The cards that each type of reward event offers. */
-const CARD_OFFERS: Record<number, CardOffer> = {
+const CARD_OFFER_BY_EVENT_TYPE: Record<number, CardOffer> = {
   [SkillBuff]: {
     sound: SoundDefine.passskill_select52,
-    pickCount: 2,
+    maxPickCount: 2,
     adCardCount: 3,
     freeCardCount: 2,
     pool: SkillBuff,
@@ -79,14 +79,14 @@ export class FightPassiveSkillView extends Pop<number> {
   }
 
   override setInfo(): void {
-    const offer = CARD_OFFERS[this.param];
+    const offer = CARD_OFFER_BY_EVENT_TYPE[this.param];
     const cards = (offer && this.model.getBuffPool(offer.adCardCount, offer.freeCardCount, offer.pool)) ?? [];
     if (cards.length === 0) {
       this.close();
       return;
     }
     if (offer.sound) Manager.audio.playAudio(offer.sound);
-    this.selectLimt = Math.min(offer.pickCount ?? 1, cards.length);
+    this.selectLimt = Math.min(offer.maxPickCount ?? 1, cards.length);
     this.isCanGetAll = !!offer.isCanGetAll;
     this.selectIDList = [];
     this.bufflist = cards.sort((a, b) => a.isAd - b.isAd);
@@ -130,14 +130,14 @@ export class FightPassiveSkillView extends Pop<number> {
     skillRoot.destroyAllChildren();
     getAllBtn.setAttribute({ active: false, scale: 0 });
     labelArr[0].node.opacity = 0;
-    const prefab = await Manager.loader.loadPrefabRes(CARD_PREFAB, this.node);
+    const prefab = await Manager.loader.loadPrefabRes(CARD_PREFAB_PATH, this.node);
     if (!this.isOpened) return;
     this.itemList = bufflist.map((card, i) => this.addCard(prefab, card, i));
     arrangeCards(
       skillRoot,
       this.itemList.map(({ node }) => node),
     );
-    const seconds = CARD_INTERVAL * bufflist.length;
+    const seconds = CARD_INTERVAL_SECONDS * bufflist.length;
     this.scheduleOnce(() => {
       for (const item of this.itemList) item.setClick(({ id }) => this.selectItem(id));
     }, seconds);

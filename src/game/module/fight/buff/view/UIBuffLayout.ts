@@ -33,17 +33,17 @@ export class UIBuffLayout extends Component {
   }
 
   onBuffChange(buffs: readonly BuffItem[]): void {
-    const shown = getVisibleBuffs(buffs);
-    const scale = this.itemScale * ICON_SCALES.find(([maxIcons]) => shown.length <= maxIcons)![1];
-    this.content.setActive(shown.length > 0);
-    this.resizeStrip(shown.length, scale);
-    shown.forEach(({ cutVo }, i) => {
+    const visibleBuffs = getVisibleBuffs(buffs);
+    const scale = this.itemScale * ICON_SCALES.find(([maxIcons]) => visibleBuffs.length <= maxIcons)![1];
+    this.content.setActive(visibleBuffs.length > 0);
+    this.resizeIconStrip(visibleBuffs.length, scale);
+    visibleBuffs.forEach(({ cutVo }, i) => {
       const node = this.content.findOrAddChild(i, { scale: 0 });
       node.setActive(true);
       tween(node).stopLast().to(0.1, { scale }).start();
       Manager.loader.loadSpriteToSprit(cutVo.icon!, node.getComponent(Sprite)!, this.node);
     });
-    for (const unusedIcon of this.content.children.slice(shown.length)) unusedIcon.setActive(false);
+    for (const unusedIcon of this.content.children.slice(visibleBuffs.length)) unusedIcon.setActive(false);
     this.buffIDList = buffs.map(({ ID }) => ID);
   }
 
@@ -51,7 +51,7 @@ export class UIBuffLayout extends Component {
    * Makes `content` as wide as its columns of icons. There are as many columns as fit into the strip. The layout uses
    * the final icon size, so that icons don't move while their size is animated.
    */
-  private resizeStrip(count: number, scale: number): void {
+  private resizeIconStrip(count: number, scale: number): void {
     const [template] = this.content.children;
     const layout = this.content.getComponent(Layout)!;
     const { paddingLeft, paddingRight, spacingX, cellSize } = layout;
@@ -70,6 +70,6 @@ export class UIBuffLayout extends Component {
     const { mgr, State } = Game;
     const hasBuffs = getVisibleBuffs(mgr?.mainRole?.buffMgr?.bufflist).length > 0;
     const isFighting = mgr?.gameState === State.START;
-    if (hasBuffs && isFighting && touches.canReach(this.content)) UIManager.Open('ui/buff/BuffView');
+    if (hasBuffs && isFighting && touches.isTappable(this.content)) UIManager.Open('ui/buff/BuffView');
   }
 }

@@ -1,24 +1,24 @@
 import type { Node } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { Game } from '#game/module/fight/Game';
-import { showActivation } from '#game/module/fight/util/showActivation';
+import { showActivationEffect } from '#game/module/fight/util/showActivationEffect';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { GameUtil } from '#game/util/GameUtil';
 import type { MonsterAOA } from '../MonsterAOA';
 import { toFieldPosition } from './ArmyWorld';
 
 /** Minimum distance between the posts of a gate and the copies of a unit that the gate creates. */
-const MIN_POST_DISTANCE = 35;
+const MIN_GATE_POST_DISTANCE = 35;
 /** Minimum and maximum sideways distance between a copy and its original. */
-const SIDESTEP_RANGE = [35, 105] as const;
+const COPY_OFFSET_X_RANGE = [35, 105] as const;
 /** If a copy is closer to its original than this, the original hides it. */
 const MIN_COPY_DISTANCE = 20;
-const SLIDE_SECONDS = 0.15;
-const SLIDE_DISTANCE = 12;
+const COPY_SLIDE_SECONDS = 0.15;
+const COPY_SLIDE_DISTANCE = 12;
 const ENEMY_GOAL_Y = -1000;
 
 /** Multiplies the unit by the number in the gate's name. Only one copy is created per frame. */
-export function multiplyAtGate(unit: MonsterAOA, { node: gate, uuid }: FCollider): boolean {
+export function multiplyUnitAtGate(unit: MonsterAOA, { node: gate, uuid }: FCollider): boolean {
   const factor = Number(gate.name);
   gate.getChildByName('label_mask')?.setActive(false);
   if (Number.isInteger(factor) && factor >= 2) unit.schedule(() => copy(unit, gate, uuid), 0, factor - 2);
@@ -30,19 +30,19 @@ async function copy(unit: MonsterAOA, gate: Node, id: string): Promise<void> {
   const x = getCopyX(unit, gate);
   const position = unit.position.clone();
   const slideCopy = (unitCopy: MonsterAOA, y: number, onArrival: () => void) =>
-    Game.tween(unitCopy.node).to(SLIDE_SECONDS, { x, y }).call(onArrival).start();
+    Game.tween(unitCopy.node).to(COPY_SLIDE_SECONDS, { x, y }).call(onArrival).start();
   if (unit.isSoldier) {
-    showActivation(gate, SoundDefine.sfx_pop_2);
+    showActivationEffect(gate, SoundDefine.sfx_pop_2);
     const unitCopy = await world.createRole(position, id);
-    slideCopy(unitCopy, position.y + SLIDE_DISTANCE, () => {
+    slideCopy(unitCopy, position.y + COPY_SLIDE_DISTANCE, () => {
       unitCopy.steering.curTarget.x = x;
     });
   } else if (world.mapSettingComp?.isOtherDouble) {
-    showActivation(gate, SoundDefine.sfx_pop_2);
+    showActivationEffect(gate, SoundDefine.sfx_pop_2);
     const goal = { x, y: ENEMY_GOAL_Y };
     const unitCopy = await world.createMonster(position, goal, unit.lvCfg, id);
     if (!unitCopy) return;
-    slideCopy(unitCopy, position.y - SLIDE_DISTANCE, () => {
+    slideCopy(unitCopy, position.y - COPY_SLIDE_DISTANCE, () => {
       unitCopy.steering.curTarget = goal;
     });
   }
@@ -55,16 +55,16 @@ async function copy(unit: MonsterAOA, gate: Node, id: string): Promise<void> {
 function getCopyX(unit: MonsterAOA, gate: Node): number {
   const world = unit.game!;
   const center = toFieldPosition(gate, world).x;
-  const halfWidth = gate.width / 2 - MIN_POST_DISTANCE;
+  const halfWidth = gate.width / 2 - MIN_GATE_POST_DISTANCE;
   const [left, right] = world.scenceSize;
   const unitX = unit.node.x;
-  const to = (side: number) =>
+  const getXOnSide = (side: number) =>
     GameUtil.clampf(
-      unitX + side * Game.randomInt(...SIDESTEP_RANGE),
+      unitX + side * Game.randomInt(...COPY_OFFSET_X_RANGE),
       Math.max(left, center - halfWidth),
       Math.min(right, center + halfWidth),
     );
   const side = Game.weightFloat(0.5) ? -1 : 1;
-  const x = to(side);
-  return Math.abs(x - unitX) < MIN_COPY_DISTANCE ? to(-side) : x;
+  const x = getXOnSide(side);
+  return Math.abs(x - unitX) < MIN_COPY_DISTANCE ? getXOnSide(-side) : x;
 }

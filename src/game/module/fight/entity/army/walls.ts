@@ -7,11 +7,11 @@ import type { FCollider } from '#game/util/collider-system/FCollider';
 import type { MonsterAOA } from '../MonsterAOA';
 import { toFieldPosition } from './ArmyWorld';
 
-export const RETAINING_WALL = 'M36_retaining_wall';
+export const RETAINING_WALL_NAME = 'M36_retaining_wall';
 
 /** How soldiers react when they touch an object of the map, by the name of the object's node. */
 const WALL_REACTIONS: Record<string, (soldier: MonsterAOA, wall: Node) => void> = {
-  M36_dead_wall: dieAtWall,
+  M36_dead_wall: killSoldierAtWall,
   M36_portal_wall: enterPortal,
   monster_box: attackBase,
 };
@@ -27,12 +27,12 @@ export function reactToWall(unit: MonsterAOA, { node }: FCollider): boolean {
  * Kills the soldier. The number on the wall is the number of soldiers that the wall can still kill before it
  * disappears.
  */
-function dieAtWall(soldier: MonsterAOA, wall: Node): void {
+function killSoldierAtWall(soldier: MonsterAOA, wall: Node): void {
   const label = wall.getComByChild(Label, 'label_count');
   if (!label) return;
-  const left = Number(label.string) - 1;
-  label.string = left;
-  if (left <= 0) wall.setActive(false);
+  const remainingKills = Number(label.string) - 1;
+  label.string = remainingKills;
+  if (remainingKills <= 0) wall.setActive(false);
   soldier.toDead();
 }
 
@@ -69,8 +69,8 @@ function attackBase(soldier: MonsterAOA): void {
  * Pushes the unit in the direction that the retaining wall defines. Walls with `isWhole` push units away from their
  * centre.
  */
-export function pushFromWall(unit: MonsterAOA, wall: Node): void {
-  const force = wall.getComponent(RETAINING_WALL) as { forceVec2: Vec2; isWhole: boolean } | null;
+export function pushAwayFromWall(unit: MonsterAOA, wall: Node): void {
+  const force = wall.getComponent(RETAINING_WALL_NAME) as { forceVec2: Vec2; isWhole: boolean } | null;
   if (!force) return;
   let { x, y } = force.forceVec2;
   if (force.isWhole) {

@@ -22,7 +22,7 @@ export const ROUTE_POINT_DISTANCE = 40;
 const SPLINE_SAMPLE_STEP = 0.001;
 
 /** Creates a smooth route through the points. The result has points at equal distances and is moved up by `offsetY`. */
-export function smoothRoute(points: Point[], offsetY: number): Point[] {
+export function createSmoothRoute(points: Point[], offsetY: number): Point[] {
   const curve: Point[] = [];
   for (let t = 0; t <= 1; t += SPLINE_SAMPLE_STEP) {
     const { x, y } = Intersection.catmullRomSpline(points, t);

@@ -3,7 +3,7 @@ import type { BulletVo } from '#game/module/fight/Bullet/BulletVo';
 import { BulletVoPool } from '#game/module/fight/Bullet/BulletVoPool';
 import { GameEffect } from './GameEffect';
 
-const ATTACK_BULLET_PREFAB = 'entity/fight/Bullet/Bullet_Round';
+const ATTACK_BULLET_PREFAB_PATH = 'entity/fight/Bullet/Bullet_Round';
 /** The end animation starts this many seconds before the effect ends. */
 const END_ANIMATION_SECONDS = 0.5;
 
@@ -58,7 +58,7 @@ export class EffectSkeleton extends GameEffect {
     if (!this.myBulletVo) return;
     const attackBullet = BulletVoPool.spawn().copy(this.myBulletVo);
     if (this.deadTime > 0) attackBullet.lifeTime = this.deadTime;
-    this.game?.spawnBullet(ATTACK_BULLET_PREFAB, attackBullet);
+    this.game?.spawnBullet(ATTACK_BULLET_PREFAB_PATH, attackBullet);
   }
 
   override unuse(): void {

@@ -3,10 +3,10 @@ import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import type { BulletMagazine } from '#game/module/fight/ui/BulletMagazine';
 import { BaseSkill } from '../BaseSkill';
-import type { Trigger } from '../TriggerData';
-import type { Target } from '../targets';
+import type { PositionedTrigger } from '../TriggerData';
+import type { SkillTarget } from '../targets';
 
-const MAGAZINE_PREFAB = 'ui/fight/BulletMagazine';
+const MAGAZINE_PREFAB_PATH = 'ui/fight/BulletMagazine';
 /** Seconds before the first bullet of a release. The cooldown is never shorter than this. */
 const RELOAD_SECONDS = 0.3;
 
@@ -24,8 +24,8 @@ export class Skill_Magazine extends BaseSkill {
    * Number of remaining bullets, but never less than 0. A release may have more bullets than remain, because buffs can
    * be added between two releases.
    */
-  set cutMagazineNum(left: number) {
-    this._cutMagazineNum = Math.max(0, left);
+  set cutMagazineNum(remainingBullets: number) {
+    this._cutMagazineNum = Math.max(0, remainingBullets);
     this.magazineUI?.resetState(this._cutMagazineNum, this.totalMagazineNum);
   }
 
@@ -38,7 +38,7 @@ export class Skill_Magazine extends BaseSkill {
   loadBulletMagazine(attributes: AnyFields = {}): void {
     const { game } = this;
     const owner = this.getOwner();
-    void Manager.loader.loadPrefab(MAGAZINE_PREFAB).then((node) => {
+    void Manager.loader.loadPrefab(MAGAZINE_PREFAB_PATH).then((node) => {
       if (Game.mgr !== game || !this.isLoaded) {
         node.destroy();
         return;
@@ -62,13 +62,13 @@ export class Skill_Magazine extends BaseSkill {
     super.checkTarget();
   }
 
-  override excute(targets: readonly Target[]): void {
+  override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
     this.scheduleBullets(targets.length, () => this.fire({ pos: this.launchPoint }), RELOAD_SECONDS);
   }
 
-  override fire({ pos, shootDir = this.joytPos }: Trigger): void {
-    void this.shoot({ startPos: pos, shootDir });
+  override fire({ pos, shootDir = this.joytPos }: PositionedTrigger): void {
+    void this.shootBullet({ startPos: pos, shootDir });
     this.cutMagazineNum--;
   }
 }

@@ -4,8 +4,8 @@ import type { BulletBase } from '#game/module/fight/Bullet/BulletBase';
 import type { LigatureBullet } from '#game/module/fight/Bullet/LigatureBullet';
 import { Game } from '#game/module/fight/Game';
 import { BaseSkill } from '../BaseSkill';
-import type { Trigger } from '../TriggerData';
-import type { Target } from '../targets';
+import type { PositionedTrigger } from '../TriggerData';
+import type { SkillTarget } from '../targets';
 
 const MAX_MINES = 100;
 const MAX_LINKS_PER_MINE = 3;
@@ -24,11 +24,11 @@ export class Skill_PosExcute extends BaseSkill {
     this.fireNum = 0;
   }
 
-  override excute(targets: readonly Target[]): void {
+  override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
     if (this.bulletNum > MAX_MINES) return;
     const positions = Array.from({ length: this.cutVo.barrageNum }, (_, k) =>
-      this.getRandomPosition(this.fireNum + k),
+      this.getRandomMinePosition(this.fireNum + k),
     );
     this.scheduleBullets(positions.length, (k) => {
       positions[k].y += Game.random(-10, 250);
@@ -36,17 +36,17 @@ export class Skill_PosExcute extends BaseSkill {
     });
   }
 
-  override fire({ pos }: Trigger): void {
+  override fire({ pos }: PositionedTrigger): void {
     this.fireNum++;
     const startPos = this.launchPoint.clone();
     const parent = this.game.getShowTier(1);
-    void this.shoot({ startPos }, { parent, active: false }).then((mine) =>
+    void this.shootBullet({ startPos }, { parent, active: false }).then((mine) =>
       this.throwMine(mine, startPos, pos),
     );
   }
 
   /** Returns a random position in the row whose turn it is. */
-  private getRandomPosition(placedCount: number): Vec2 {
+  private getRandomMinePosition(placedCount: number): Vec2 {
     const { position, radius } = this.getOwner();
     const [left, right] = this.game.scenceSize;
     const farDistance = this.dis;
@@ -56,11 +56,11 @@ export class Skill_PosExcute extends BaseSkill {
   }
 
   private throwMine(mine: BulletBase, from: Vec2, to: Point): void {
-    const control = { x: to.x * 0.9, y: to.y + 50 };
+    const controlPoint = { x: to.x * 0.9, y: to.y + 50 };
     const speed = this.cutVo.barrangeSpeed * this.game.gameSpeed;
     Game.tween(mine.node)
       .set({ active: true })
-      .bezierTo(from.distance(to) / speed, from, control, to)
+      .bezierTo(from.distance(to) / speed, from, controlPoint, to)
       .call(() => {
         if (!mine.isActive) return;
         mine.collider?.setActive(true);

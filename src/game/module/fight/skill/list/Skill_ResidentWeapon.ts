@@ -2,12 +2,12 @@ import { component, Vec2 } from '#engine';
 import type { Bullet_Permanent } from '#game/module/fight/Bullet/Bullet_Permanent';
 import { GameUtil } from '#game/util/GameUtil';
 import { BaseSkill } from '../BaseSkill';
-import type { Target } from '../targets';
+import type { SkillTarget } from '../targets';
 import { ALMOST_INVISIBLE } from './fadeIn';
 
 const UP_DIRECTION = { x: 0, y: 100 };
 /** The camera follows a weapon that is longer than this fraction of the screen's height. */
-const CAMERA_FOLLOW_RATIO = 0.8;
+const MIN_CAMERA_FOLLOW_LENGTH_RATIO = 0.8;
 
 /** Weapons that stay with their owner for the whole fight and attack at each release. */
 @component('Skill_ResidentWeapon')
@@ -25,7 +25,7 @@ export class Skill_ResidentWeapon extends BaseSkill {
     void this.refresh();
   }
 
-  override excute(targets: readonly Target[]): void {
+  override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
     for (const weapon of this.cutBullet) weapon.attack();
   }
@@ -56,7 +56,10 @@ export class Skill_ResidentWeapon extends BaseSkill {
     }
     this.isLoading = true;
     while (this.isLoaded && this.cutBullet.length < this.cutVo.barrageNum) {
-      const weapon = (await this.shoot({ shootDir: UP_DIRECTION }, ALMOST_INVISIBLE)) as Bullet_Permanent;
+      const weapon = (await this.shootBullet(
+        { shootDir: UP_DIRECTION },
+        ALMOST_INVISIBLE,
+      )) as Bullet_Permanent;
       weapon.vo.isForever = true;
       if (this.isLoaded) this.cutBullet.push(weapon);
       else weapon.removeEntityToUpdate();
@@ -67,7 +70,7 @@ export class Skill_ResidentWeapon extends BaseSkill {
 
   private followWeaponsWithCamera(): void {
     const longest = Math.max(0, ...this.cutBullet.map(({ node }) => node.height)) * this.cutVo.scale;
-    if (longest <= CAMERA_FOLLOW_RATIO * GameUtil.getRealDesignSize().height) return;
+    if (longest <= MIN_CAMERA_FOLLOW_LENGTH_RATIO * GameUtil.getRealDesignSize().height) return;
     const { gameCamera } = this.game;
     gameCamera.setTargetNode(null);
     gameCamera.lookPos.setVal(0, this.getOwner().position.y + longest);

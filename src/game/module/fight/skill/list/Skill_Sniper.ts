@@ -3,13 +3,13 @@ import { SoundDefine } from '#game/config/SoundDefine';
 import { Manager } from '#game/manager/Manager';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { BaseSkill } from '../BaseSkill';
-import { angleTo, directionTo } from '../directions';
-import type { Trigger } from '../TriggerData';
+import { getDirection, getNodeAngleTo } from '../directions';
+import type { PositionedTrigger } from '../TriggerData';
 
-const AIMING_LINE_PREFAB = 'entity/fight/Bullet/sniperLine';
+const AIMING_LINE_PREFAB_PATH = 'entity/fight/Bullet/sniperLine';
 /** Length of the aiming line as a multiple of the distance to the target. */
-const LINE_LENGTH_FACTOR = 4;
-const BULLET_LIFETIME = 999;
+const AIMING_LINE_LENGTH_FACTOR = 4;
+const BULLET_LIFETIME_SECONDS = 999;
 const MIN_TARGET_DISTANCE = 100;
 
 /** Aims at an enemy during the cooldown, then shoots at this enemy. */
@@ -21,7 +21,7 @@ export class Skill_Sniper extends BaseSkill {
 
   override load(): void {
     super.load();
-    void Manager.loader.loadPrefab(AIMING_LINE_PREFAB).then((line) => {
+    void Manager.loader.loadPrefab(AIMING_LINE_PREFAB_PATH).then((line) => {
       if (!this.isLoaded) {
         line.destroy();
         return;
@@ -62,7 +62,7 @@ export class Skill_Sniper extends BaseSkill {
     const position = target.position.clone();
     this.scheduleBullets(
       this.cutVo.barrageNum,
-      () => void this.shootAt(position, { lifeTime: BULLET_LIFETIME }),
+      () => void this.shootBulletAt(position, { lifeTime: BULLET_LIFETIME_SECONDS }),
     );
   }
 
@@ -71,13 +71,13 @@ export class Skill_Sniper extends BaseSkill {
     this.target = null;
   }
 
-  override fire({ pos }: Trigger): void {
-    for (const position of this.findNearestPositions({ pos, minRadius: MIN_TARGET_DISTANCE })) {
-      void this.shoot({
+  override fire({ pos }: PositionedTrigger): void {
+    for (const position of this.findNearestEnemyPositions({ pos, minRadius: MIN_TARGET_DISTANCE })) {
+      void this.shootBullet({
         startPos: pos,
         targetPos: position,
-        shootDir: directionTo(pos, position),
-        lifeTime: BULLET_LIFETIME,
+        shootDir: getDirection(pos, position),
+        lifeTime: BULLET_LIFETIME_SECONDS,
       });
     }
   }
@@ -86,7 +86,7 @@ export class Skill_Sniper extends BaseSkill {
     const { line, target } = this;
     if (!line || !target) return;
     const { launchPoint } = this;
-    line.height = LINE_LENGTH_FACTOR * launchPoint.distance(target.position);
-    line.angle = angleTo(launchPoint, target.position);
+    line.height = AIMING_LINE_LENGTH_FACTOR * launchPoint.distance(target.position);
+    line.angle = getNodeAngleTo(launchPoint, target.position);
   }
 }

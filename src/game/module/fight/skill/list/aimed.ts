@@ -8,9 +8,9 @@ import { Game } from '#game/module/fight/Game';
 import { NodePool } from '#game/module/pool/NodePool';
 import { GameUtil } from '#game/util/GameUtil';
 import { BaseSkill } from '../BaseSkill';
-import { directionTo } from '../directions';
-import type { Trigger } from '../TriggerData';
-import { copyPositions, type Target } from '../targets';
+import { getDirection } from '../directions';
+import type { PositionedTrigger } from '../TriggerData';
+import { copyPositions, type SkillTarget } from '../targets';
 import { playAttackAnimation } from './attackAnimations';
 import { ALMOST_INVISIBLE, fadeIn } from './fadeIn';
 
@@ -21,44 +21,44 @@ export class Skill_Default extends BaseSkill {}
 /** Creates a bullet at the position of each target. */
 @component('Skill_AtkDefault')
 export class Skill_AtkDefault extends BaseSkill {
-  override excute(targets: readonly Target[]): void {
+  override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
     this.scheduleBullets(targets.length, (k) => {
       const pos = targets[k].position.clone();
-      this.fire({ pos, shootDir: directionTo(this.launchPoint, pos) });
+      this.fire({ pos, shootDir: getDirection(this.launchPoint, pos) });
     });
   }
 
-  override fire({ pos, shootDir = this.joytPos }: Trigger): void {
-    void this.shoot({ startPos: pos, shootDir });
+  override fire({ pos, shootDir = this.joytPos }: PositionedTrigger): void {
+    void this.shootBullet({ startPos: pos, shootDir });
   }
 }
 
 /** A skill that goes through its releases without creating any bullets. */
 @component('Skill_FollowPath')
 export class Skill_FollowPath extends Skill_AtkDefault {
-  override fire(_trigger: Trigger): void {}
+  override fire(_trigger: PositionedTrigger): void {}
 }
 
 /** Shoots at the positions that the targets had at the time of the cast. Most weapons work like this. */
 @component('Skill_Multishot')
 export class Skill_Multishot extends BaseSkill {
-  override excute(targets: readonly Target[]): void {
+  override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
     const positions = copyPositions(targets);
     const isVolley = positions.length > 1;
     this.scheduleBullets(positions.length, (k) => {
-      const bulletPromise = this.shootAt(positions[k]);
+      const bulletPromise = this.shootBulletAt(positions[k]);
       if (isVolley) void bulletPromise.then((bullet) => bullet.offsetVolleyImage(k));
     });
   }
 
-  override fire({ pos, ignoreID = [] }: Trigger): void {
-    for (const position of this.findNearestPositions({ pos, ignoreID })) {
-      void this.shoot({
+  override fire({ pos, ignoreID = [] }: PositionedTrigger): void {
+    for (const position of this.findNearestEnemyPositions({ pos, ignoreID })) {
+      void this.shootBullet({
         startPos: pos,
         targetPos: position,
-        shootDir: directionTo(pos, position),
+        shootDir: getDirection(pos, position),
         ignore: ignoreID,
       });
     }
@@ -68,7 +68,7 @@ export class Skill_Multishot extends BaseSkill {
 /** A skill that charges up before it shoots. */
 @component('Skill_PowerStorage')
 export class Skill_PowerStorage extends BaseSkill {
-  override excute(targets: readonly Target[]): void {
+  override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
     const { game } = this;
     const owner = this.getOwner();
@@ -84,18 +84,18 @@ export class Skill_PowerStorage extends BaseSkill {
 
   private release(): void {
     const positions = copyPositions(this.targetList);
-    this.scheduleBullets(positions.length, (k) => void this.shootAt(positions[k]));
+    this.scheduleBullets(positions.length, (k) => void this.shootBulletAt(positions[k]));
   }
 }
 
 @component('Skill_MagicBall')
 export class Skill_MagicBall extends BaseSkill {
-  override excute(targets: readonly Target[]): void {
+  override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
     const positions = copyPositions(targets);
     this.scheduleBullets(
       positions.length,
-      (k) => void this.shootAt(positions[k], { lifeTime: 4 }, ALMOST_INVISIBLE).then(fadeIn),
+      (k) => void this.shootBulletAt(positions[k], { lifeTime: 4 }, ALMOST_INVISIBLE).then(fadeIn),
     );
     if (this.isStartSkill) this.playCastAnimation();
   }
@@ -105,7 +105,7 @@ export class Skill_MagicBall extends BaseSkill {
     if (!entry) return;
     entry.timeScale = 2 / this.cutVo.cd;
     Game.tween(entry)
-      .to(entry.duration * entry.timeScale * 2, { alpha: 0 })
+      .to(entry.duration * entry.timeScale * 2, { weight: 0 })
       .start();
   }
 }
@@ -115,15 +115,15 @@ export class Skill_MagicBall extends BaseSkill {
 export class Skill_FireOffset extends BaseSkill {
   private static readonly WOBBLING_SKILL_ID = 126000;
 
-  override excute(targets: readonly Target[]): void {
+  override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
     const positions = copyPositions(targets);
     this.scheduleBullets(positions.length, (k) => {
       const [left, right] = this.game.scenceSize;
       const startPos = this.launchPoint.clone();
-      const shootDir = directionTo(startPos, positions[k]);
+      const shootDir = getDirection(startPos, positions[k]);
       startPos.x += Game.random(left, right);
-      const bulletPromise = this.shoot({ startPos, targetPos: positions[k], shootDir });
+      const bulletPromise = this.shootBullet({ startPos, targetPos: positions[k], shootDir });
       if (this.id === Skill_FireOffset.WOBBLING_SKILL_ID) void bulletPromise.then(wobbleDirection);
     });
   }
@@ -140,21 +140,21 @@ function wobbleDirection({ vo }: BulletBase): void {
 export class Skill_ParallelFire extends BaseSkill {
   private lotId = 1;
 
-  override excute(targets: readonly Target[]): void {
+  override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
     const { barrageNum, offSet = 0 } = this.cutVo;
     const { lotId } = this;
-    const directions = targets.map(({ position }) => directionTo(this.launchPoint, position));
+    const directions = targets.map(({ position }) => getDirection(this.launchPoint, position));
     this.scheduleBullets(directions.length, (k) => {
       const startPos = this.launchPoint.clone();
       startPos.x += offSet * (k - (barrageNum - 1) / 2);
-      void this.shoot({ startPos, shootDir: directions[k], lotId });
+      void this.shootBullet({ startPos, shootDir: directions[k], lotId });
     });
     this.lotId++;
   }
 
-  override fire({ pos, shootDir = this.joytPos }: Trigger): void {
-    void this.shoot({ startPos: pos, shootDir, lotId: this.lotId });
+  override fire({ pos, shootDir = this.joytPos }: PositionedTrigger): void {
+    void this.shootBullet({ startPos: pos, shootDir, lotId: this.lotId });
   }
 }
 
@@ -163,27 +163,27 @@ export class Skill_ParallelFire extends BaseSkill {
 export class Skill_MultiBullet extends BaseSkill {
   override audioID: number | undefined = SoundDefine.skill_dcj;
 
-  override excute(targets: readonly Target[]): void {
+  override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
     this.fire({ pos: targets[0].position.clone() });
   }
 
-  override fire({ pos }: Trigger): void {
+  override fire({ pos }: PositionedTrigger): void {
     const startPos = this.launchPoint.clone();
-    const direction = directionTo(startPos, pos);
+    const direction = getDirection(startPos, pos);
     const center = direction.lengthSqr() > 0 ? direction : this.joytPos.clone();
-    for (const shootDir of this.radioScattering(center)) void this.shoot({ startPos, shootDir });
+    for (const shootDir of this.radioScattering(center)) void this.shootBullet({ startPos, shootDir });
   }
 }
 
 @component('Skill_Icicle')
 export class Skill_Icicle extends BaseSkill {
-  override excute(targets: readonly Target[]): void {
+  override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
     const startPos = this.launchPoint.clone();
     this.scheduleBullets(targets.length, (k) => {
-      const shootDir = directionTo(startPos, targets[k].position);
-      const bulletPromise = this.shoot({ startPos, shootDir, lifeTime: 2 });
+      const shootDir = getDirection(startPos, targets[k].position);
+      const bulletPromise = this.shootBullet({ startPos, shootDir, lifeTime: 2 });
       void bulletPromise.then(() => Manager.audio.playAudio(SoundDefine.skill_hbz));
     });
   }
@@ -202,7 +202,7 @@ export class Skill_BounceThrowingKnife extends BaseSkill {
     this.scheduleBullets(knives.length, (k) => {
       const startPos = this.launchPoint.clone();
       startPos.y += this.getOwner().node.height / 2;
-      void this.shoot({ startPos, lifeTime: 5 }).then((knife) =>
+      void this.shootBullet({ startPos, lifeTime: 5 }).then((knife) =>
         (knife as BounceBullet).setTarget(knives[k], this._param[0]),
       );
     });
@@ -217,16 +217,16 @@ export class Skill_Tornado extends BaseSkill {
     return this.findEnemiesInRange(this.cutVo.barrageNum);
   }
 
-  override excute(targets: readonly Target[]): void {
+  override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
     const targetList = [...targets];
     this.scheduleBullets(targetList.length, (k) => {
-      void this.shoot({ shootDir: directionTo(this.launchPoint, targetList[k].position) });
+      void this.shootBullet({ shootDir: getDirection(this.launchPoint, targetList[k].position) });
     });
   }
 
-  override fire({ pos }: Trigger): void {
+  override fire({ pos }: PositionedTrigger): void {
     const angle = GameUtil.randomArr(this.radioAngle)!;
-    void this.shoot({ startPos: pos, shootDir: GameUtil.AngleAndLenToPos(angle) });
+    void this.shootBullet({ startPos: pos, shootDir: GameUtil.AngleAndLenToPos(angle) });
   }
 }

@@ -4,8 +4,8 @@ import { GameatrDefine } from '#game/config/GameatrDefine';
 import type { CircleBullet } from '#game/module/fight/Bullet/CircleBullet';
 import { GameUtil } from '#game/util/GameUtil';
 import { BaseSkill } from '../BaseSkill';
-import type { Trigger } from '../TriggerData';
-import type { Target } from '../targets';
+import type { PositionedTrigger } from '../TriggerData';
+import type { SkillTarget } from '../targets';
 import { ALMOST_INVISIBLE, fadeIn } from './fadeIn';
 
 /** Height of the circle's centre above the owner's feet. */
@@ -14,12 +14,12 @@ const CIRCLE_CENTER_HEIGHT = 50;
 /** Fireballs that circle around their owner. */
 @component('Skill_RingFireballs')
 export class Skill_RingFireballs extends BaseSkill {
-  override excute(targets: readonly Target[]): void {
+  override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
     const speedBonus = this.getOwner().buffMgr?.getAttr(GameatrDefine.rotate) ?? 0;
     const speed = this.cutVo.barrangeSpeed * (1 + speedBonus);
     for (const angle of this.bisectionAngle) {
-      void this.shoot({ speed }, { ...ALMOST_INVISIBLE, parent: this.showTier }).then((ball) => {
+      void this.shootBullet({ speed }, { ...ALMOST_INVISIBLE, parent: this.showTier }).then((ball) => {
         const { offset } = ball as CircleBullet;
         offset.setVal(0, CIRCLE_CENTER_HEIGHT);
         (ball as CircleBullet).cutAngle = angle;
@@ -33,11 +33,11 @@ export class Skill_RingFireballs extends BaseSkill {
 /** A whirlwind that surrounds its owner for a while. */
 @component('Skill_Whirlwind')
 export class Skill_Whirlwind extends BaseSkill {
-  override excute(targets: readonly Target[]): void {
+  override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
     const { barrageNum, dur } = this.cutVo;
     for (let k = 0; k < barrageNum; k++) {
-      void this.shoot({ lifeTime: dur }).then((wind) =>
+      void this.shootBullet({ lifeTime: dur }).then((wind) =>
         (wind as CircleBullet).offset.setVal(0, CIRCLE_CENTER_HEIGHT),
       );
     }
@@ -47,13 +47,13 @@ export class Skill_Whirlwind extends BaseSkill {
 /** An explosion at the owner's position. */
 @component('Skill_RangeBomb')
 export class Skill_RangeBomb extends BaseSkill {
-  override excute(targets: readonly Target[]): void {
+  override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
     this.fire({ pos: this.getOwner().position });
   }
 
-  override fire({ pos }: Trigger): void {
-    void this.shoot({ startPos: pos, speed: 0 }, { parent: this.showTier });
+  override fire({ pos }: PositionedTrigger): void {
+    void this.shootBullet({ startPos: pos, speed: 0 }, { parent: this.showTier });
   }
 }
 
@@ -66,16 +66,16 @@ export class Skill_Venom extends Skill_RangeBomb {}
 export class Skill_Flower extends BaseSkill {
   private curAngle = 0;
 
-  override excute(targets: readonly Target[]): void {
+  override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
     this.fire({ pos: this.getOwner().bodyPosition });
   }
 
-  override fire({ pos }: Trigger): void {
+  override fire({ pos }: PositionedTrigger): void {
     const { barrageNum, barrageAngle } = this.cutVo;
     this.scheduleBullets(barrageNum, () => {
       this.curAngle = (this.curAngle + barrageAngle) % 360;
-      void this.shoot({ startPos: pos, shootDir: GameUtil.AngleAndLenToPos(this.curAngle) });
+      void this.shootBullet({ startPos: pos, shootDir: GameUtil.AngleAndLenToPos(this.curAngle) });
     });
   }
 }
@@ -86,13 +86,16 @@ export class Skill_Continuous extends BaseSkill {
   /** The skill family whose bullet moves along with the hero. */
   private static readonly HERO_FOLLOWING_FAMILY = 1440;
 
-  override excute(targets: readonly Target[]): void {
+  override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
     this.fire({ pos: this.launchPoint });
   }
 
-  override fire({ pos }: Trigger): void {
-    const bulletPromise = this.shoot({ startPos: pos, lifeTime: this.cutVo.dur }, { parent: this.showTier });
+  override fire({ pos }: PositionedTrigger): void {
+    const bulletPromise = this.shootBullet(
+      { startPos: pos, lifeTime: this.cutVo.dur },
+      { parent: this.showTier },
+    );
     if (this.skillMainID === Skill_Continuous.HERO_FOLLOWING_FAMILY)
       void bulletPromise.then(({ node }) => this.followHero(node));
   }

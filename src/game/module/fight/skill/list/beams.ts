@@ -7,20 +7,20 @@ import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { Game } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
 import { BaseSkill } from '../BaseSkill';
-import { angleTo } from '../directions';
-import type { Trigger } from '../TriggerData';
-import { copyPositions, type Target } from '../targets';
+import { getNodeAngleTo } from '../directions';
+import type { PositionedTrigger } from '../TriggerData';
+import { copyPositions, type SkillTarget } from '../targets';
 import { ALMOST_INVISIBLE } from './fadeIn';
 
 /** Rays that move with their owner. */
 @component('Skill_LaserRadiation')
 export class Skill_LaserRadiation extends BaseSkill {
-  override excute(targets: readonly Target[]): void {
+  override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
     const positions = copyPositions(targets);
     this.scheduleBullets(positions.length, (k) => {
-      const angle = angleTo(this.launchPoint, positions[k]);
-      void this.shoot({}, { angle }).then((beam) => {
+      const angle = getNodeAngleTo(this.launchPoint, positions[k]);
+      void this.shootBullet({}, { angle }).then((beam) => {
         const ray = beam as LaserRadiationBullet;
         ray.offset.set(this.mgr.launchPoint);
         ray.set(this.getOwner());
@@ -41,7 +41,7 @@ export class Skill_LaserAnacampsis extends BaseSkill {
     super.excute([target]);
     const { dur, barrageNum } = this.cutVo;
     const link = { startTarget: this.getOwner(), endTarget: target, firstTarget: target };
-    void this.shoot({ lifeTime: dur }, ALMOST_INVISIBLE).then((beam) =>
+    void this.shootBullet({ lifeTime: dur }, ALMOST_INVISIBLE).then((beam) =>
       (beam as Bullet_Laser).set({ ...link, canAnsNum: barrageNum - 1 }),
     );
   }
@@ -60,7 +60,7 @@ export class Skill_Ligature extends BaseSkill {
   }
 
   /** Connects `start` to `end` with a ray. Without `end`, the ray connects to a random entity near `start`. */
-  override fire({ start = this.getOwner(), end }: Trigger): void {
+  override fire({ start = this.getOwner(), end }: PositionedTrigger): void {
     const vo = this.getBulletVo({ lifeTime: this.cutVo.dur, startPos: start.position });
     const endEntity =
       end ??
@@ -76,7 +76,7 @@ export class Skill_Ligature extends BaseSkill {
       BulletVoPool.despawn(vo);
       return;
     }
-    const values = { ...ALMOST_INVISIBLE, angle: angleTo(start.position, endEntity.position) };
+    const values = { ...ALMOST_INVISIBLE, angle: getNodeAngleTo(start.position, endEntity.position) };
     void this.game
       .spawnBullet(vo.bulletPath, vo, values)
       .then((beam) => (beam as Bullet_Ligature).setTarget(start, endEntity));
@@ -84,8 +84,8 @@ export class Skill_Ligature extends BaseSkill {
 }
 
 /** Maximum distance between the owner and the start of a ray, as a fraction of the screen's width and height. */
-const MAX_START_DISTANCE_RATIO = 0.4;
-const START_BAND_HEIGHT = 200;
+const MAX_RAY_START_DISTANCE_RATIO = 0.4;
+const RAY_START_BAND_HEIGHT = 200;
 
 /** Shoots rays from random points around the owner at enemies in range. */
 @component('Skill_LaserRadiationGuard')
@@ -94,26 +94,26 @@ export class Skill_LaserRadiationGuard extends BaseSkill {
     return GameUtil.getRandomInArray(this.findEnemiesInRange(), this.cutVo.barrageNum);
   }
 
-  override excute(targets: readonly Target[]): void {
+  override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
     const positions = copyPositions(targets);
     this.scheduleBullets(positions.length, (k) => {
-      const startPos = this.getRandomStart();
-      const angle = angleTo(startPos, positions[k]);
-      void this.shoot({ startPos, lifeTime: this.cutVo.dur, speed: 0 }, { angle }).then((beam) =>
+      const startPos = this.getRandomRayStart();
+      const angle = getNodeAngleTo(startPos, positions[k]);
+      void this.shootBullet({ startPos, lifeTime: this.cutVo.dur, speed: 0 }, { angle }).then((beam) =>
         (beam as LaserRadiationBullet).set(null),
       );
     });
   }
 
-  private getRandomStart(): Vec2 {
+  private getRandomRayStart(): Vec2 {
     const { width, height } = GameUtil.getRealDesignSize();
-    const far = MAX_START_DISTANCE_RATIO * height;
+    const far = MAX_RAY_START_DISTANCE_RATIO * height;
     const side = Game.random(0, 1) < 0.5 ? -1 : 1;
     const { x, y } = this.getOwner().position;
     return new Vec2(
-      x + Game.random(-MAX_START_DISTANCE_RATIO, MAX_START_DISTANCE_RATIO) * width,
-      y + side * Game.random(far - START_BAND_HEIGHT, far),
+      x + Game.random(-MAX_RAY_START_DISTANCE_RATIO, MAX_RAY_START_DISTANCE_RATIO) * width,
+      y + side * Game.random(far - RAY_START_BAND_HEIGHT, far),
     );
   }
 }

@@ -4,10 +4,10 @@ import { SoundDefine } from '#game/config/SoundDefine';
 import type { CircleBullet } from '#game/module/fight/Bullet/CircleBullet';
 import { Game } from '#game/module/fight/Game';
 import { BaseSkill } from '../BaseSkill';
-import { angleTo, directionTo } from '../directions';
-import type { Trigger } from '../TriggerData';
-import { copyPositions, type Target } from '../targets';
-import { playAttackAnimation, playAttackForCooldown } from './attackAnimations';
+import { getDirection, getNodeAngleTo } from '../directions';
+import type { PositionedTrigger } from '../TriggerData';
+import { copyPositions, type SkillTarget } from '../targets';
+import { playAttackAnimation, playAttackAtCooldownSpeed } from './attackAnimations';
 import { ALMOST_INVISIBLE } from './fadeIn';
 
 /** Distance from the owner at which a blade appears. */
@@ -17,22 +17,22 @@ const BLADE_DISTANCE = 100;
 export class Skill_NormalChop extends BaseSkill {
   override audioID: number | undefined = SoundDefine.skill_zj;
 
-  override excute(targets: readonly Target[]): void {
+  override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
     const owner = this.getOwner();
     const directions = this.radioScattering();
     this.scheduleBullets(directions.length, (k) => {
       const startPos = directions[k].mul(BLADE_DISTANCE).addSelf(owner.position);
       startPos.y += owner.node.height / 2;
-      void this.shoot({ startPos, shootDir: directions[k], lifeTime: 0.2, speed: 100 });
+      void this.shootBullet({ startPos, shootDir: directions[k], lifeTime: 0.2, speed: 100 });
     });
-    if (this.isStartSkill) playAttackForCooldown(owner, this.cutVo.cd);
+    if (this.isStartSkill) playAttackAtCooldownSpeed(owner, this.cutVo.cd);
   }
 }
 
 @component('Skill_SwordSword')
 export class Skill_SwordSword extends BaseSkill {
-  override excute(targets: readonly Target[]): void {
+  override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
     this.fire();
   }
@@ -41,7 +41,7 @@ export class Skill_SwordSword extends BaseSkill {
     const directions = this.radioScattering();
     this.scheduleBullets(directions.length, (k) => {
       const startPos = directions[k].mul(BLADE_DISTANCE).addSelf(this.launchPoint);
-      void this.shoot({ startPos, shootDir: directions[k], lifeTime: 1, speed: 700 });
+      void this.shootBullet({ startPos, shootDir: directions[k], lifeTime: 1, speed: 700 });
     });
   }
 }
@@ -51,10 +51,10 @@ export class Skill_SwordSword extends BaseSkill {
 export class Skill_GoldenCudgel extends BaseSkill {
   override audioID: number | undefined = SoundDefine.skill_bjsf;
 
-  override excute(targets: readonly Target[]): void {
+  override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
     const { dur, barrangeSpeed } = this.cutVo;
-    void this.shoot({ startPos: this.getOwner().position, lifeTime: dur }).then((staff) => {
+    void this.shootBullet({ startPos: this.getOwner().position, lifeTime: dur }).then((staff) => {
       Game.tween(staff.node).stopLast().by(0.3, { angle: barrangeSpeed }).repeatForever().start();
       (staff as CircleBullet).offset?.set(this.mgr.launchPoint);
     });
@@ -63,7 +63,7 @@ export class Skill_GoldenCudgel extends BaseSkill {
 
   private playTwirlAnimation(seconds: number): void {
     const entry = playAttackAnimation(this.getOwner());
-    if (entry) Game.tween(entry).delay(seconds).to(0.3, { alpha: 0 }).start();
+    if (entry) Game.tween(entry).delay(seconds).to(0.3, { weight: 0 }).start();
   }
 }
 
@@ -71,7 +71,7 @@ export class Skill_GoldenCudgel extends BaseSkill {
  * The trail effect of each skill family whose blade sweeps. The buff `BuffId.SweepingBlade` makes the blades of other
  * families sweep, too.
  */
-const SWEEP_TRAIL_EFFECTS: Record<number, string> = {
+const SWEEP_TRAIL_EFFECT_BY_FAMILY: Record<number, string> = {
   12620: 'bones/skill/fx_sword5',
   6200: 'bones/skill/fx_bigsword',
 };
@@ -81,19 +81,19 @@ const THRUST_DISTANCE = 200;
 /** A blade that stays with its owner. It either thrusts at each target or sweeps across all targets. */
 @component('Skill_StampSweep')
 export class Skill_StampSweep extends BaseSkill {
-  override excute(targets: readonly Target[]): void {
+  override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
     const positions = copyPositions(targets);
     this.scheduleBullets(positions.length, (k) => this.sweepOrThrust(positions[k], k));
   }
 
-  override fire({ pos }: Trigger): void {
+  override fire({ pos }: PositionedTrigger): void {
     this.sweepOrThrust(pos, 0);
   }
 
   private sweepOrThrust(position: Point, index: number): void {
     const trailEffect =
-      SWEEP_TRAIL_EFFECTS[this.skillMainID] ??
+      SWEEP_TRAIL_EFFECT_BY_FAMILY[this.skillMainID] ??
       (this.getOwner().buffMgr?.isHasID([BuffId.SweepingBlade]) && DEFAULT_SWEEP_TRAIL_EFFECT);
     if (trailEffect) this.sweep(trailEffect, index % 2 ? -1 : 1);
     else this.thrust(position);
@@ -105,7 +105,7 @@ export class Skill_StampSweep extends BaseSkill {
    */
   private sweep(trailEffect: string, side: 1 | -1): void {
     const startPos = this.launchPoint.clone();
-    void this.shoot({ startPos, lifeTime: 2 }, ALMOST_INVISIBLE).then(({ node, vo }) => {
+    void this.shootBullet({ startPos, lifeTime: 2 }, ALMOST_INVISIBLE).then(({ node, vo }) => {
       const { scale } = vo;
       Game.tween(node)
         .set({ angle: 90 * side, scaleX: side * scale, opacity: 0 })
@@ -130,9 +130,9 @@ export class Skill_StampSweep extends BaseSkill {
 
   private thrust(position: Point): void {
     const startPos = this.launchPoint.clone();
-    const end = directionTo(startPos, position).mulSelf(THRUST_DISTANCE).addSelf(startPos);
-    const values = { angle: angleTo(startPos, position), opacity: 100, scale: 0.1 };
-    void this.shoot({ startPos }, values).then(({ node, vo }) => {
+    const end = getDirection(startPos, position).mulSelf(THRUST_DISTANCE).addSelf(startPos);
+    const values = { angle: getNodeAngleTo(startPos, position), opacity: 100, scale: 0.1 };
+    void this.shootBullet({ startPos }, values).then(({ node, vo }) => {
       Game.tween(node)
         .to(0.2, { scale: vo.scale, position: end, opacity: 255 }, { easing: 'sineOut' })
         .delay(0.1)

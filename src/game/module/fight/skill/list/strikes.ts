@@ -7,35 +7,35 @@ import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { Game } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
 import { BaseSkill } from '../BaseSkill';
-import type { Trigger } from '../TriggerData';
-import { copyPositions, type Target } from '../targets';
-import { playAttackForCooldown } from './attackAnimations';
+import type { PositionedTrigger } from '../TriggerData';
+import { copyPositions, type SkillTarget } from '../targets';
+import { playAttackAtCooldownSpeed } from './attackAnimations';
 
 const EFFECT_PATH_PREFIX = 'entity/fight/effect/Effect_';
-const UNTIL_ANIMATION_ENDS = -1;
+const LIFE_UNTIL_ANIMATION_ENDS = -1;
 
 /** Strikes random enemies in range with lightning. */
 @component('Skill_StruckLightning')
 export class Skill_StruckLightning extends BaseSkill {
   /** If there are no enemies in range, the skill isn't cast and remains ready. */
-  override excute(targets: readonly Target[]): void {
+  override excute(targets: readonly SkillTarget[]): void {
     const targetPositions = copyPositions(
       GameUtil.getRandomInArray(this.findEnemiesInRange(), this.cutVo.barrageNum),
     );
     if (targetPositions.length === 0) return;
     super.excute(targets);
-    this.scheduleBullets(targetPositions.length, (k) => this.strike(targetPositions[k]));
+    this.scheduleBullets(targetPositions.length, (k) => this.strikeLightning(targetPositions[k]));
   }
 
-  override fire({ pos }: Trigger): void {
+  override fire({ pos }: PositionedTrigger): void {
     if (this.cutVo.tartype === GameSeting.SelectType.RandomPos) {
       const distance = Game.random(10, this.skillCfg.dis);
-      this.strike(GameUtil.AngleAndLenToPos(Game.random(0, 360), distance).add(pos));
-    } else this.strike(pos);
+      this.strikeLightning(GameUtil.AngleAndLenToPos(Game.random(0, 360), distance).add(pos));
+    } else this.strikeLightning(pos);
   }
 
-  private strike(position: Point): void {
-    void this.shoot({ startPos: position });
+  private strikeLightning(position: Point): void {
+    void this.shootBullet({ startPos: position });
   }
 }
 
@@ -57,27 +57,27 @@ abstract class AnimatedEffectSkill extends BaseSkill {
 export class Skill_Meteorite extends AnimatedEffectSkill {
   override audioID: number | undefined = SoundDefine.skill_ys;
 
-  override excute(targets: readonly Target[]): void {
+  override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
     const positions = copyPositions(targets);
     this.scheduleBullets(positions.length, (k) => this.fire({ pos: positions[k] }));
   }
 
-  override fire({ pos }: Trigger): void {
-    this.show(pos, UNTIL_ANIMATION_ENDS, { scale: this.cutVo.scale });
+  override fire({ pos }: PositionedTrigger): void {
+    this.show(pos, LIFE_UNTIL_ANIMATION_ENDS, { scale: this.cutVo.scale });
   }
 }
 
 @component('Skill_EffectSkill')
 export class Skill_EffectSkill extends AnimatedEffectSkill {
-  override excute(targets: readonly Target[]): void {
+  override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
     const positions = copyPositions(targets);
     this.scheduleBullets(positions.length, (k) => this.fire({ pos: positions[k] }));
-    if (this.isStartSkill) playAttackForCooldown(this.getOwner(), this.cutVo.cd, 'attack02');
+    if (this.isStartSkill) playAttackAtCooldownSpeed(this.getOwner(), this.cutVo.cd, 'attack02');
   }
 
-  override fire({ pos }: Trigger): void {
+  override fire({ pos }: PositionedTrigger): void {
     const { area = 0, scale, dur } = this.cutVo;
     this.show(pos, dur, { parent: this.showTier }, { size: area * scale });
   }
@@ -90,7 +90,7 @@ export class Skill_Arrows extends AnimatedEffectSkill {
     return this.findEnemiesInRange(this.cutVo.barrageNum);
   }
 
-  override excute(targets: readonly Target[]): void {
+  override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
     const { area = 0, dur, barrageCd } = this.cutVo;
     const arrowCount = barrageCd > 0 ? Math.ceil(dur / barrageCd) : 1;

@@ -6,31 +6,31 @@ import { Game, ModeCfg } from '#game/module/fight/Game';
 import type { MonsterSpec } from '#game/module/fight/Monster/WaveEntry';
 import { GameUtil } from '#game/util/GameUtil';
 import { BaseSkill } from '../BaseSkill';
-import type { Trigger } from '../TriggerData';
-import type { Target } from '../targets';
+import type { PositionedTrigger } from '../TriggerData';
+import type { SkillTarget } from '../targets';
 
-const CAST_SECONDS = 1;
+const CAST_ANIMATION_SECONDS = 1;
 
 /** Throws stones in all directions. Bosses use this skill. */
 @component('Skill_Gravel')
 export class Skill_Gravel extends BaseSkill {
-  override excute(targets: readonly Target[]): void {
+  override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
     this.fire({ pos: this.getOwner().position.clone() });
   }
 
-  override fire({ pos }: Trigger): void {
+  override fire({ pos }: PositionedTrigger): void {
     const owner = this.getOwner() as Monster;
     if (this.cutVo.animation) owner.setAnimation(this.cutVo.animation);
     owner.delayByGame(() => {
       for (const angle of this.bisectionAngle) {
         const shootDir = GameUtil.AngleAndLenToPos(angle);
-        void this.shoot({ startPos: pos, shootDir, lifeTime: 2 }).then((stone) => {
+        void this.shootBullet({ startPos: pos, shootDir, lifeTime: 2 }).then((stone) => {
           stone.isRotate = 300;
         });
       }
     }, 0.5);
-    owner.delayByGame(() => owner.toIdle(), CAST_SECONDS);
+    owner.delayByGame(() => owner.toIdle(), CAST_ANIMATION_SECONDS);
   }
 }
 
@@ -41,7 +41,7 @@ export class Skill_Summon extends BaseSkill {
   protected summonNum = 0;
   protected summonData: MonsterSpec | null = null;
 
-  override excute(targets: readonly Target[]): void {
+  override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
     const owner = this.getOwner() as Monster;
     this.readSummonData(owner);
@@ -55,10 +55,10 @@ export class Skill_Summon extends BaseSkill {
       this.cutVo.barrageCd || 0.5,
       this.summonNum,
     );
-    owner.delayByGame(() => owner.toIdle(), CAST_SECONDS);
+    owner.delayByGame(() => owner.toIdle(), CAST_ANIMATION_SECONDS);
   }
 
-  override fire({ pos }: Trigger): void {
+  override fire({ pos }: PositionedTrigger): void {
     const owner = this.getOwner();
     const data = this.summonData;
     if (!data) return;

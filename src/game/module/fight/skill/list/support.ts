@@ -2,7 +2,7 @@ import { component } from '#engine';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { BaseSkill } from '../BaseSkill';
-import type { Target } from '../targets';
+import type { SkillTarget } from '../targets';
 
 /** A fighter in the backpack battle. It represents an item from the backpack and has additional attributes. */
 interface BackpackFighter extends OrganismBase {
@@ -12,7 +12,7 @@ interface BackpackFighter extends OrganismBase {
 /** Heals the hero. Only fighters in the backpack battle can use this skill. */
 @component('Skill_Treat')
 export class Skill_Treat extends BaseSkill {
-  override excute(targets: readonly Target[]): void {
+  override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
     const owner: BackpackFighter = this.getOwner();
     const { extraProperty } = owner;
@@ -28,7 +28,7 @@ export class Skill_Treat extends BaseSkill {
 /** Adds armour to the hero. Only fighters in the backpack battle can use this skill. */
 @component('Skill_Shield')
 export class Skill_Shield extends BaseSkill {
-  override excute(targets: readonly Target[]): void {
+  override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
     const owner: BackpackFighter = this.getOwner();
     if (!owner.extraProperty) return;

@@ -5,11 +5,11 @@ import { moveBy } from '../moveBy';
 /** Seconds for which a hit pushes the monster. */
 const PUSH_SECONDS = 0.3;
 /** Seconds for which a hit without a push stops the monster. */
-const STOP_SECONDS = 0.01;
+const HIT_STOP_SECONDS = 0.01;
 
 /** The monster is pushed in the direction of its heading. */
 export class BeHit extends State.BaseModel<Monster> {
-  private secondsLeft = 0;
+  private pushSecondsLeft = 0;
   private speed = 0;
 
   override get tag(): State.Type {
@@ -19,17 +19,17 @@ export class BeHit extends State.BaseModel<Monster> {
   override onEnter(owner: Monster, speed = 0): void {
     super.onEnter(owner);
     this.speed = speed;
-    this.secondsLeft = speed ? PUSH_SECONDS : STOP_SECONDS;
+    this.pushSecondsLeft = speed ? PUSH_SECONDS : HIT_STOP_SECONDS;
     if (owner.Slot01) owner.playAction('hit');
   }
 
   override onUpdate(owner: Monster, dt: number): void {
     super.onUpdate(owner, dt);
-    if (this.secondsLeft <= 0) return;
-    const push = this.getPushSpeed(owner) * Math.min(dt, this.secondsLeft);
-    this.secondsLeft -= dt;
+    if (this.pushSecondsLeft <= 0) return;
+    const push = this.getPushSpeed(owner) * Math.min(dt, this.pushSecondsLeft);
+    this.pushSecondsLeft -= dt;
     moveBy(owner, owner.heading.x * push, owner.heading.y * push);
-    if (this.secondsLeft <= 0) owner.toIdle();
+    if (this.pushSecondsLeft <= 0) owner.toIdle();
   }
 
   /** Returns the speed of the push, which is higher for some monsters when they have few hit points left. */

@@ -9,7 +9,7 @@ const DEATH_EFFECT_SECONDS = 2;
 
 /** The monster falls and leaves its drops. */
 export class DeadState extends State.BaseModel<Monster> {
-  private secondsLeft = 0;
+  private fallSecondsLeft = 0;
 
   override get tag(): State.Type {
     return State.Type.DEAD;
@@ -18,7 +18,7 @@ export class DeadState extends State.BaseModel<Monster> {
   override onEnter(owner: Monster): void {
     super.onEnter(owner);
     owner.node.emit(ListenID.Fight_Dead);
-    this.secondsLeft = FALL_SECONDS;
+    this.fallSecondsLeft = FALL_SECONDS;
     owner.isActive = false;
     const game = owner.game!;
     game.killMonsterNum++;
@@ -29,9 +29,9 @@ export class DeadState extends State.BaseModel<Monster> {
   override onUpdate(owner: Monster, dt: number): void {
     super.onUpdate(owner, dt);
     if (owner.isDead) return;
-    this.secondsLeft -= dt;
+    this.fallSecondsLeft -= dt;
     slideBack(owner, dt);
-    if (this.secondsLeft > 0) return;
+    if (this.fallSecondsLeft > 0) return;
     Notifier.send(ListenID.Fight_Kill, owner.lvCfg, owner.monCfg.type, owner.position.clone());
     owner.droppedItems();
     owner.isDead = true;

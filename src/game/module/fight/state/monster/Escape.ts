@@ -4,14 +4,14 @@ import type { Monster } from '#game/module/fight/entity/Monster';
 import { moveBy } from '../moveBy';
 
 const ESCAPE_SPEED = 300;
-const VELOCITY_FACTOR = 10;
+const ESCAPE_VELOCITY_FACTOR = 10;
 const ESCAPE_SECONDS = 2;
 
 const velocity = new Vec2();
 
 /** The monster runs away from its target and then disappears. */
 export class Escape extends State.BaseModel<Monster> {
-  private secondsLeft = 0;
+  private escapeSecondsLeft = 0;
 
   override get tag(): State.Type {
     return State.Type.ESCAPE;
@@ -19,7 +19,7 @@ export class Escape extends State.BaseModel<Monster> {
 
   override onEnter(owner: Monster): void {
     super.onEnter(owner);
-    this.secondsLeft = ESCAPE_SECONDS;
+    this.escapeSecondsLeft = ESCAPE_SECONDS;
     owner.steering.fleeOn();
     owner.maxSpeed = ESCAPE_SPEED;
   }
@@ -28,14 +28,14 @@ export class Escape extends State.BaseModel<Monster> {
     const target = owner.steering.targetAgent1;
     if (owner.isBanMove || !target) return;
     super.onUpdate(owner, dt);
-    this.secondsLeft -= dt;
-    if (this.secondsLeft <= 0) {
+    this.escapeSecondsLeft -= dt;
+    if (this.escapeSecondsLeft <= 0) {
       owner.isDead = true;
       return;
     }
     velocity.set(owner.position).subSelf(target.position).normalizeSelf();
     if (velocity.lengthSqr() > 0) owner.heading = velocity;
-    owner.velocity = velocity.mulSelf(VELOCITY_FACTOR * owner.maxSpeed);
+    owner.velocity = velocity.mulSelf(ESCAPE_VELOCITY_FACTOR * owner.maxSpeed);
     moveBy(owner, velocity.x * dt, velocity.y * dt);
     owner.updateDir(dt);
   }

@@ -4,7 +4,7 @@ import type { Monster } from '#game/module/fight/entity/Monster';
 import { GameUtil } from '#game/util/GameUtil';
 import { moveBy } from '../moveBy';
 
-const ATTACK_INTERVAL = 0.5;
+const ATTACK_INTERVAL_SECONDS = 0.5;
 const ARRIVAL_DISTANCE = 200;
 
 const velocity = new Vec2();
@@ -30,7 +30,7 @@ export class Sprint extends State.BaseModel<Monster> {
     moveBy(owner, owner.velocity.x * dt, owner.velocity.y * dt);
 
     this.secondsSinceAttack += dt;
-    if (this.secondsSinceAttack >= ATTACK_INTERVAL && owner.isInAttackRange() >= 0) {
+    if (this.secondsSinceAttack >= ATTACK_INTERVAL_SECONDS && owner.isInAttackRange() >= 0) {
       owner.steering.targetAgent1!.behit(owner.getHurt());
       owner.playAction('attack', true);
       this.secondsSinceAttack = 0;

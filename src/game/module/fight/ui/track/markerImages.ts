@@ -1,23 +1,23 @@
 import { Type } from './Type';
 
-export interface MarkerImages {
+export interface MarkerImagePaths {
   bg: string;
   arrow: string;
 }
 
-const createMarkerImages = (bg: string, arrow: string): MarkerImages => ({
+const getMarkerImagePaths = (bg: string, arrow: string): MarkerImagePaths => ({
   bg: `img/fight/icon/${bg}`,
   arrow: `img/fight/icon/${arrow}`,
 });
-const rewardMarker = createMarkerImages('mokw_bg_frame_2', 'mokw_bg_frame_goldarrow');
-const propMarker = createMarkerImages('mokw_bg_suiji', 'mokw_bg_suiji_jiantou');
+const rewardMarkerImages = getMarkerImagePaths('mokw_bg_frame_2', 'mokw_bg_frame_goldarrow');
+const pickupMarkerImages = getMarkerImagePaths('mokw_bg_suiji', 'mokw_bg_suiji_jiantou');
 
 /** Background and arrow of the marker for each type of target. */
-export const MsgList: Partial<Record<Type, MarkerImages>> = {
-  [Type.RewardBuild]: rewardMarker,
-  [Type.RewardRole]: createMarkerImages('mokw_bg_frame_1', 'mokw_bg_frame_goldarrow'),
-  [Type.RewardPet]: rewardMarker,
-  [Type.PropBox]: propMarker,
-  [Type.PropHp]: propMarker,
-  [Type.PropMagnet]: propMarker,
+export const MsgList: Partial<Record<Type, MarkerImagePaths>> = {
+  [Type.RewardBuild]: rewardMarkerImages,
+  [Type.RewardRole]: getMarkerImagePaths('mokw_bg_frame_1', 'mokw_bg_frame_goldarrow'),
+  [Type.RewardPet]: rewardMarkerImages,
+  [Type.PropBox]: pickupMarkerImages,
+  [Type.PropHp]: pickupMarkerImages,
+  [Type.PropMagnet]: pickupMarkerImages,
 };

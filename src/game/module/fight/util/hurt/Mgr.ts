@@ -1,4 +1,4 @@
-import { host } from '#engine';
+import { platform } from '#engine';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
@@ -8,7 +8,7 @@ import type { Data } from './Data';
 import { Type } from './Type';
 
 /** A target counts as nearly dead when at most this fraction of its hit points is left. */
-const LOW_HP_RATIO = 0.3;
+const NEARLY_DEAD_HP_RATIO = 0.3;
 
 /** Decides which hits on an entity count, and how much damage they deal. */
 export class Mgr {
@@ -39,7 +39,7 @@ export class Mgr {
     hurt.isCrit = Game.weightFloat(hurt.critRate);
     if (hurt.isCrit && !hurt.isSlash) hurt.type = Type.Critical;
 
-    let bonus = attacker?.buffMgr ? getAttackBonus(hurt, attacker, target) : 0;
+    let bonus = attacker?.buffMgr ? getDamageBonus(hurt, attacker, target) : 0;
     if (attacker?.buffMgr) addLethalBuff(hurt, attacker, target, bonus);
 
     const targetBuffs = target.buffMgr;
@@ -76,10 +76,11 @@ export class Mgr {
 }
 
 /** Returns the damage that the attacker's buffs add, as a fraction of the base damage. */
-function getAttackBonus(hurt: Data, attacker: OrganismBase, target: OrganismBase): number {
+function getDamageBonus(hurt: Data, attacker: OrganismBase, target: OrganismBase): number {
   const buffs = attacker.buffMgr!;
   const skill = hurt.ownerSkill;
-  let bonus = target.curHpProgress <= LOW_HP_RATIO ? buffs.getAttr(GameatrDefine.slayingDamage_30) : 0;
+  let bonus =
+    target.curHpProgress <= NEARLY_DEAD_HP_RATIO ? buffs.getAttr(GameatrDefine.slayingDamage_30) : 0;
   const distanceBuffs = skill && buffs.attrBuffMap.get(GameatrDefine.damdis);
   if (!distanceBuffs) return bonus;
   const distanceSqr = attacker.position.distanceSqr(target.position);
@@ -101,6 +102,6 @@ function addLethalBuff(hurt: Data, attacker: OrganismBase, target: OrganismBase,
     const [hpRatio, lethalBuff] =
       buff.specialMap.find(({ type }) => type === GameatrDefine.beheaded)?.data ?? [];
     if (lethalBuff === undefined || hp - hurt.baseVal * (1 + bonus) > hp * hpRatio) continue;
-    if (buff.cutVo.weight >= host.random()) target.addBuff(lethalBuff)?.setCaster(attacker);
+    if (buff.cutVo.weight >= platform.random()) target.addBuff(lethalBuff)?.setCaster(attacker);
   }
 }

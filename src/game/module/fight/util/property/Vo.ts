@@ -37,18 +37,18 @@ export class Vo {
   /** Calculates the current attributes from the base values and the buffs, and updates the entity's speed and scale. */
   updateVo(): void {
     const { base, extra, cut, ower } = this;
-    cut.speed = Math.max(0, (base.speed + extra.speed) * (1 + this.getBuffValue(GameatrDefine.movespeed)));
-    cut.hp = (base.hp + extra.hp) * (1 + this.getBuffValue(GameatrDefine.hp));
+    cut.speed = Math.max(0, (base.speed + extra.speed) * (1 + this.getBuffBonus(GameatrDefine.movespeed)));
+    cut.hp = (base.hp + extra.hp) * (1 + this.getBuffBonus(GameatrDefine.hp));
     cut.atk =
-      (base.atk + extra.atk + this.getBuffValue(GameatrDefine.roleatkval)) *
-      (1 + this.getBuffValue(GameatrDefine.roleatk));
-    cut.crit = base.crit + extra.crit + this.getBuffValue(GameatrDefine.cirtrate);
-    cut.CritNum = (base.CritNum + extra.CritNum) * (1 + this.getBuffValue(GameatrDefine.cirtdam));
+      (base.atk + extra.atk + this.getBuffBonus(GameatrDefine.roleatkval)) *
+      (1 + this.getBuffBonus(GameatrDefine.roleatk));
+    cut.crit = base.crit + extra.crit + this.getBuffBonus(GameatrDefine.cirtrate);
+    cut.CritNum = (base.CritNum + extra.CritNum) * (1 + this.getBuffBonus(GameatrDefine.cirtdam));
     ower.maxSpeed = cut.speed;
-    ower.node.scale = ower.settingScale * (1 + this.getBuffValue(GameatrDefine.modeScale));
+    ower.node.scale = ower.settingScale * (1 + this.getBuffBonus(GameatrDefine.modeScale));
   }
 
-  private getBuffValue(attribute: GameatrDefine): number {
+  private getBuffBonus(attribute: GameatrDefine): number {
     return this.ower.buffMgr?.getAttr(attribute) ?? 0;
   }
 }

@@ -1,21 +1,21 @@
 import { log } from '#engine';
-import { getErrorMessage, type HostObject } from '../common/HostObject';
-import type { BannerAd, ByteDanceHost } from './ByteDanceHost';
+import { getErrorMessage, type PlatformApi } from '../common/PlatformApi';
+import type { BannerAd, ByteDancePlatform } from './ByteDancePlatform';
 
 const BANNER_WIDTH = 208;
 const BANNER_HEIGHT = 117;
 /** Seconds until the banner shows its next ad. */
-const AD_INTERVAL_SECONDS = 30;
+const AD_REFRESH_SECONDS = 30;
 
 /** The banner ad at the bottom of the screen. It stays visible until `hide` has been called as often as `show`. */
 export class ByteDanceBanner {
   private _bannerAd: BannerAd | undefined;
   private _showBannerNum = 0;
 
-  constructor(private readonly host: HostObject<ByteDanceHost>) {}
+  constructor(private readonly platformApi: PlatformApi<ByteDancePlatform>) {}
 
   show(adUnitId: string, onLoaded?: () => void): void {
-    const screen = this.host.has('createBannerAd') && this.host.call('getSystemInfoSync');
+    const screen = this.platformApi.has('createBannerAd') && this.platformApi.call('getSystemInfoSync');
     if (!screen) {
       log.info('not support');
       return;
@@ -27,7 +27,7 @@ export class ByteDanceBanner {
     }
     const { windowWidth, windowHeight } = screen;
     const style = { width: BANNER_WIDTH, top: windowHeight - BANNER_HEIGHT };
-    const ad = this.host.call('createBannerAd', { adUnitId, adIntervals: AD_INTERVAL_SECONDS, style });
+    const ad = this.platformApi.call('createBannerAd', { adUnitId, adIntervals: AD_REFRESH_SECONDS, style });
     if (!ad) return;
     this._bannerAd = ad;
     ad.style.left = (windowWidth - BANNER_WIDTH) / 2;

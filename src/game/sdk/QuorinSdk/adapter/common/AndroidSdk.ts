@@ -1,13 +1,13 @@
-import { host, log, native, system } from '#engine';
+import { log, native, platform, system } from '#engine';
 import { hub } from '#game/framework/mvc/hub';
 import { BaseSdk } from '../../BaseSdk';
-import { type AndroidCallbacks, callAndroid, exposeToShell } from './appShell';
+import { type AndroidShellCallbacks, callAndroidShell, exposeToShell } from './appShell';
 
 /** Durations of a short and a long vibration. */
-const VIBRATION_MS = [100, 300];
+const VIBRATION_DURATIONS_MS = [100, 300];
 
 /** Values that the app shell may send instead of an ID if it doesn't know the player. */
-const UNKNOWN_IDS: unknown[] = [null, undefined, 'null', 'undefined'];
+const UNKNOWN_PLAYER_IDS: unknown[] = [null, undefined, 'null', 'undefined'];
 
 /** The base class of the adapters for the Android app shells. Handles the login, vibration and analytics events. */
 export abstract class AndroidSdk extends BaseSdk {
@@ -18,9 +18,9 @@ export abstract class AndroidSdk extends BaseSdk {
 
   override init(appId?: string): void {
     super.init(appId);
-    exposeToShell<Pick<AndroidCallbacks, 'getUuidCallback' | 'logoutCallback'>>('nativeAndroid', {
+    exposeToShell<Pick<AndroidShellCallbacks, 'getUuidCallback' | 'logoutCallback'>>('nativeAndroid', {
       getUuidCallback: (reportedId, token, userName, advertisingId) => {
-        const openId = UNKNOWN_IDS.includes(reportedId) ? '' : reportedId;
+        const openId = UNKNOWN_PLAYER_IDS.includes(reportedId) ? '' : reportedId;
         this.setOpenId(openId);
         hub.vo.openId = openId;
         [this._token, this._uname, this._oaid] = [token, userName, advertisingId];
@@ -37,7 +37,7 @@ export abstract class AndroidSdk extends BaseSdk {
   login(onOk?: () => void): Promise<unknown> {
     if (!native.isAvailable) return Promise.reject(false);
     return new Promise((resolve) => {
-      const answer = (result?: unknown): void => {
+      const finishLogin = (result?: unknown): void => {
         if (!result) {
           this.checkLogin();
           return;
@@ -48,9 +48,9 @@ export abstract class AndroidSdk extends BaseSdk {
       this.checkLogin(() => {
         const userDetails = JSON.stringify({ uname: this._uname, oaid: this._oaid });
         if (system.has('TO_SDKLOGIN')) {
-          system.emit('TO_SDKLOGIN', answer, this._token, this.getOpenId(), userDetails);
+          system.emit('TO_SDKLOGIN', finishLogin, this._token, this.getOpenId(), userDetails);
         } else {
-          answer(true);
+          finishLogin(true);
         }
       });
     });
@@ -59,18 +59,18 @@ export abstract class AndroidSdk extends BaseSdk {
   /** Asks the app shell to identify the player. If no callback is given, the previous one is called again. */
   checkLogin(onSuccess = this._loginSuccess): void {
     this._loginSuccess = onSuccess;
-    callAndroid('login');
+    callAndroidShell('login');
   }
 
   share(): void {}
 
   override vibrate(type = 0): void {
-    callAndroid('vibrate', VIBRATION_MS[type === 0 ? 0 : 1]!);
+    callAndroidShell('vibrate', VIBRATION_DURATIONS_MS[type === 0 ? 0 : 1]!);
   }
 
   override sendEvent(name: string, data?: object | string): void {
-    if (name === 'reward_btn' && !host.environment.online) return;
+    if (name === 'reward_btn' && !platform.environment.online) return;
     log.info('sendMsg', name);
-    callAndroid('sendMsg', name, !data || data === 'none' ? '{}' : JSON.stringify(data));
+    callAndroidShell('sendMsg', name, !data || data === 'none' ? '{}' : JSON.stringify(data));
   }
 }

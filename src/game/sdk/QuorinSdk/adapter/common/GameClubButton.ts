@@ -1,18 +1,18 @@
 import { Component, component } from '#engine';
 import { GameUtil } from '#game/util/GameUtil';
 import { quorinSdk } from '../../QuorinSdk';
-import { HostObject } from './HostObject';
+import { PlatformApi } from './PlatformApi';
 
-interface HostButton {
+interface WeChatButton {
   destroy(): void;
 }
 
-interface ClubHost {
+interface GameClubPlatform {
   createGameClubButton?: (options: {
     type: 'text';
     text: string;
     style: Record<string, number | string>;
-  }) => HostButton | undefined;
+  }) => WeChatButton | undefined;
 }
 
 /** Seconds until the node has reached its final position. */
@@ -21,7 +21,7 @@ const LAYOUT_DELAY_SECONDS = 0.5;
 /** Places WeChat's own button for the game club (the game's community page) on top of this node. */
 @component('GameClubButton')
 export class GameClubButton extends Component {
-  private button: HostButton | undefined;
+  private button: WeChatButton | undefined;
 
   override onEnable(): void {
     this.scheduleOnce(this.create, LAYOUT_DELAY_SECONDS);
@@ -38,7 +38,7 @@ export class GameClubButton extends Component {
     const { x: left, y: top } = GameUtil.nodeToWx(this.node);
     const size = { width: this.node.width / 2, height: this.node.height / 2 };
     const style = { left, top, ...size, fontSize: 0, backgroundColor: '#000000000' };
-    const host = new HostObject<ClubHost>('wx');
-    this.button = host.call('createGameClubButton', { type: 'text', text: '0', style });
+    const platformApi = new PlatformApi<GameClubPlatform>('wx');
+    this.button = platformApi.call('createGameClubButton', { type: 'text', text: '0', style });
   }
 }

@@ -1,39 +1,39 @@
 import { log } from '#engine';
-import { type AdResult, BaseSdk } from '../../BaseSdk';
+import { type AdResultCallback, BaseSdk } from '../../BaseSdk';
 import { VideoIdList } from '../../config/SdkConfig';
 import { quorinSdk } from '../../QuorinSdk';
-import { getErrorMessage, HostObject } from './HostObject';
-import { keepScreenOn, type ScreenHost } from './hostServices';
-import { RewardedVideo, type VideoAd } from './RewardedVideo';
+import { getErrorMessage, PlatformApi } from './PlatformApi';
+import { keepScreenOn, type PlatformScreenApi } from './platformServices';
+import { type RewardedAd, RewardedAds } from './RewardedAds';
 
 /** The functions of the global object `qg` that the game uses. vivo and OPPO both provide this object. */
-interface QuickGameHost extends ScreenHost {
-  createRewardedVideoAd?: (options: { posId: string }) => VideoAd | undefined;
+interface QuickGamePlatform extends PlatformScreenApi {
+  createRewardedVideoAd?: (options: { posId: string }) => RewardedAd | undefined;
 }
 
 /**
  * Maximum number of failed attempts to preload an ad. After that, the game only tries again when the player requests an
  * ad.
  */
-const MAX_LOAD_ATTEMPTS = 3;
+const MAX_AD_LOAD_ATTEMPTS = 3;
 
 /**
  * The base class of the adapters for vivo and OPPO. One ad object shows all rewarded ads and always preloads the next
  * one.
  */
 export abstract class QuickGameSdk extends BaseSdk {
-  private readonly host = new HostObject<QuickGameHost>('qg');
-  private readonly rewardedVideo = new RewardedVideo({
+  private readonly platformApi = new PlatformApi<QuickGamePlatform>('qg');
+  private readonly rewardedAds = new RewardedAds({
     closedEarlyMessage: '未观看完整广告',
     failureMessage: '内容正在加载中，请稍后再试',
   });
-  private _rewardAd: VideoAd | undefined;
+  private _rewardAd: RewardedAd | undefined;
   /** Number of attempts to load the next ad. */
   private tryTimes = 0;
 
   async login(onOk?: () => void): Promise<object> {
     onOk?.();
-    keepScreenOn(this.host);
+    keepScreenOn(this.platformApi);
     return {};
   }
 
@@ -44,11 +44,11 @@ export abstract class QuickGameSdk extends BaseSdk {
     this.initRewardedAd();
   }
 
-  showVideoAD(_unit: string, result: AdResult): void {
-    if (this.rewardedVideo.joinPending(result)) return;
+  showVideoAD(_adUnit: string, result: AdResultCallback): void {
+    if (this.rewardedAds.joinPendingRequest(result)) return;
     this.tryTimes = 0;
     this.initRewardedAd();
-    const request = this.rewardedVideo.startRequest(result);
+    const request = this.rewardedAds.startRequest(result);
     if (this._rewardAd) void this.show();
     else request.fail();
   }
@@ -56,19 +56,19 @@ export abstract class QuickGameSdk extends BaseSdk {
   private initRewardedAd(): void {
     if (this._rewardAd) return;
     const posId = VideoIdList[quorinSdk.platformId]![0]!;
-    const ad = this.host.call('createRewardedVideoAd', { posId });
+    const ad = this.platformApi.call('createRewardedVideoAd', { posId });
     this._rewardAd = ad;
     ad?.onError?.((error) => {
-      logError(error);
+      logAdError(error);
       this.retryRequestRewardAd();
     });
     ad?.onLoad?.(() => {
       log.info('激励视频加载成功');
-      const { request } = this.rewardedVideo;
+      const { request } = this.rewardedAds;
       if (request?.isPending) {
         // Some platforms show the ad by themselves at this point and reject this call. The error is therefore only
         // logged, and the request doesn't fail.
-        ad.show().then(() => request.markShown(), logError);
+        ad.show().then(() => request.markShown(), logAdError);
       } else {
         // Don't reset the counter while the player is waiting for an ad. Otherwise, an ad that loads but can't be shown
         // would be reloaded forever.
@@ -76,26 +76,26 @@ export abstract class QuickGameSdk extends BaseSdk {
       }
     });
     ad?.onClose((result) => {
-      this.rewardedVideo.close(result?.isEnded === true);
+      this.rewardedAds.close(result?.isEnded === true);
       this.retryRequestRewardAd();
     });
   }
 
   private async show(): Promise<void> {
-    const { request } = this.rewardedVideo;
+    const { request } = this.rewardedAds;
     try {
       await this._rewardAd!.show();
       request?.markShown();
     } catch (error) {
-      logError(error);
+      logAdError(error);
       this.retryRequestRewardAd();
       if (request?.isPending) request.fail();
     }
   }
 
   private async retryRequestRewardAd(): Promise<void> {
-    if (this.tryTimes >= MAX_LOAD_ATTEMPTS) {
-      log.info(`激励视频: ${MAX_LOAD_ATTEMPTS}`);
+    if (this.tryTimes >= MAX_AD_LOAD_ATTEMPTS) {
+      log.info(`激励视频: ${MAX_AD_LOAD_ATTEMPTS}`);
       return;
     }
     this.tryTimes++;
@@ -104,9 +104,9 @@ export abstract class QuickGameSdk extends BaseSdk {
       await this._rewardAd?.load();
     } catch (error) {
       // The ad object also sends an error event, which starts the next attempt.
-      logError(error);
+      logAdError(error);
     }
   }
 }
 
-const logError = (error: unknown): void => log.info('激励视频', getErrorMessage(error));
+const logAdError = (error: unknown): void => log.info('激励视频', getErrorMessage(error));

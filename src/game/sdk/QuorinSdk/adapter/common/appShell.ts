@@ -3,7 +3,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import type { StoreProduct } from '#game/module/shop/ShopModel';
 import { settings } from '../../config/settings';
-import { getErrorMessage } from './HostObject';
+import { getErrorMessage } from './PlatformApi';
 
 /*
  * This file describes the interface between the game and an app shell, which is a native app that displays the built
@@ -21,7 +21,7 @@ import { getErrorMessage } from './HostObject';
  */
 
 /** The methods that the game calls on the Android app shells. Texts are passed as String and numbers as int. */
-export interface AndroidMethods {
+export interface AndroidShellMethods {
   /** The app shell responds by calling `nativeAndroid.getUuidCallback`. */
   login(): void;
   logout(): void;
@@ -51,7 +51,7 @@ export interface AndroidMethods {
 }
 
 /** The functions that the Android app shells call on the global object `nativeAndroid`. */
-export interface AndroidCallbacks {
+export interface AndroidShellCallbacks {
   getUuidCallback(openId: string, token: string, userName: string, advertisingId: string): void;
   logoutCallback(): void;
   onPrivacyAccept(): void;
@@ -78,7 +78,7 @@ export interface AdCallbacks {
 /**
  * The methods that the game calls on the iOS app shell. Those that end with a colon take a product ID of the app store.
  */
-export type IosMethod =
+export type IosShellMethod =
   | 'showAds'
   | 'showBannerAds1'
   | 'hiddenBanner'
@@ -91,7 +91,7 @@ export type IosMethod =
   | 'gaiIOSProductList';
 
 /** The functions of the page that the iOS app shell calls. Both take one text and return "abcd". */
-export interface IosCallbacks {
+export interface IosShellCallbacks {
   /**
    * Reports the state of an ad. `playAds` means that the ad covers the game. At its end, one of these messages follows:
    * `rewardPlayEnd` (watched to its end), `rewardPlayNotEnd` (closed early) or `playAdsEnd` (an ad without a reward).
@@ -118,12 +118,12 @@ function callShell(className: string, method: string, signature: string, args: u
   }
 }
 
-export const callAndroid = <M extends keyof AndroidMethods>(
+export const callAndroidShell = <M extends keyof AndroidShellMethods>(
   method: M,
-  ...args: Parameters<AndroidMethods[M]>
-): unknown => callShell(settings.androidClass, method, getJavaSignature(method, args), args);
+  ...args: Parameters<AndroidShellMethods[M]>
+): unknown => callShell(settings.androidShellClass, method, getJavaSignature(method, args), args);
 
-export const callIos = (method: IosMethod, ...args: string[]): unknown =>
+export const callIosShell = (method: IosShellMethod, ...args: string[]): unknown =>
   callShell('AppController', method, '', args);
 
 /**
@@ -138,10 +138,10 @@ export function exposeToShell<T extends object>(name: string, handlers: T): void
 /**
  * Passes the app store's product list to the shop. Returns undefined if the value is neither a list nor a list as JSON.
  */
-export function forwardProductList(answer: unknown): StoreProduct[] | undefined {
-  let list = answer;
+export function forwardProductListToShop(productList: unknown): StoreProduct[] | undefined {
+  let list = productList;
   try {
-    if (typeof answer === 'string') list = JSON.parse(answer);
+    if (typeof productList === 'string') list = JSON.parse(productList);
   } catch {
     log.info('The store returned no valid product list');
   }

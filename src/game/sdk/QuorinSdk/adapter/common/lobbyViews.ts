@@ -13,7 +13,7 @@ export const createLobbyOpenedEvent = (): OneTimeEvent => new OneTimeEvent(Liste
  * Adds a view to the queue unless it is already queued or open. The launch options and the first `onShow` event may
  * both request the same view.
  */
-export function openInQueueOnce<Path extends string>(path: Path, param: MVC.ViewParam<Path>): void {
+export function queueViewOnce<Path extends string>(path: Path, param: MVC.ViewParam<Path>): void {
   const isQueued = UIManager.queue.some(({ type }) => type === path);
   if (!isQueued && !UIManager.isOpenOrLoading(path)) {
     UIManager.OpenInQueue(path, MVC.openArgs().setParam(param));

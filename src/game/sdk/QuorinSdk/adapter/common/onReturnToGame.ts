@@ -1,17 +1,17 @@
-import { host, system } from '#engine';
+import { platform, system } from '#engine';
 
 /** The player may still touch the game in the first moments after it was covered. These touches are ignored. */
-const MIN_COVERED_MS = 1000;
+const MIN_GAME_COVERED_MS = 1000;
 
 /**
  * Calls the action when the game is no longer covered, for example by an ad. Platforms may not report this, so the game
  * waits for the next touch instead. The returned function cancels the call.
  */
 export function onReturnToGame(action: () => void): () => void {
-  const coveredSince = host.now();
+  const coveredSince = platform.now();
   const cancel = () => system.off('touch', onTouch);
   const onTouch = () => {
-    if (host.now() - coveredSince < MIN_COVERED_MS) return;
+    if (platform.now() - coveredSince < MIN_GAME_COVERED_MS) return;
     cancel();
     action();
   };

@@ -4,8 +4,8 @@ import { Time } from '#game/framework/time/Time';
 import type { Watcher } from '#game/framework/time/TimeDelay';
 import { ListenID } from '#game/ListenID';
 import { attribution } from '#game/sdk/attribution';
-import type { HostObject } from '#game/sdk/QuorinSdk/adapter/common/HostObject';
 import { OneTimeEvent } from '#game/sdk/QuorinSdk/adapter/common/OneTimeEvent';
+import type { PlatformApi } from '#game/sdk/QuorinSdk/adapter/common/PlatformApi';
 import { ONLINE_DEFAULT_INTERVAL } from './common/config';
 import { Logger } from './common/Logger';
 import { Params } from './common/Params';
@@ -14,7 +14,7 @@ import { ReportQueue } from './unit/ReportQueue';
 import { TimeManage } from './unit/TimeManage';
 import { Api } from './wxapi/network/Api';
 import { Request } from './wxapi/network/Request';
-import type { LaunchOptions, ReportHost } from './wxapi/ReportHost';
+import type { LaunchOptions, ReportPlatform } from './wxapi/ReportPlatform';
 
 export interface GameParams {
   app_name: string;
@@ -39,20 +39,20 @@ export class ReportManager {
   private readonly login = new OneTimeEvent(ListenID.Login_Finish);
   private heartbeatTimer: Watcher | undefined;
 
-  constructor(private readonly host: HostObject<ReportHost>) {
+  constructor(private readonly platformApi: PlatformApi<ReportPlatform>) {
     this.times.lockGetFirstServerTime.remove();
     this.report = new Report(this.params, this.times, this.queue);
   }
 
   initParams({ log_level, ...game }: GameParams): void {
-    Request.host = this.host;
+    Request.platformApi = this.platformApi;
     Logger.setLogLevel(log_level);
     this.params.setGameParams(game);
-    this.readLaunchOptions(this.host.call('getLaunchOptionsSync') ?? {});
+    this.readLaunchOptions(this.platformApi.call('getLaunchOptionsSync') ?? {});
     void this.initReport();
     this.setInterval();
-    this.host.call('onShow', () => this.setInterval());
-    this.host.call('onHide', () => this.hide());
+    this.platformApi.call('onShow', () => this.setInterval());
+    this.platformApi.call('onHide', () => this.hide());
   }
 
   getReportList(): readonly object[] {
@@ -90,7 +90,7 @@ export class ReportManager {
     void this.report.click();
     void this.report.active();
     void this.report.userInfo();
-    this.login.after(() => {
+    this.login.runAfter(() => {
       this.updateOpenId(hub.vo.openId);
       Notifier.send(ListenID.Event_LoginTA, this.params.getUserParams().openid);
     });
@@ -104,16 +104,16 @@ export class ReportManager {
   private async requestOpenId(): Promise<boolean> {
     Logger.info('## 重新调用登录获取openid');
     const { app_name } = this.params.getGameParams();
-    const login = await this.host.callAsync('login', {}).catch(() => null);
+    const login = await this.platformApi.callAsync('login', {}).catch(() => null);
     if (!login?.code) {
       Logger.info('调用wx.login失败：');
       return false;
     }
-    const answer = await Api.getOpenid({ code: login.code, app_name }).catch(() => null);
-    if (!answer) Logger.info('## 调用获取openid接口失败：');
-    else if (answer.code !== 0) Logger.info('## 获取openid失败，返回参数为：', answer.code);
-    if (answer?.code !== 0 || !answer.data?.openid) return false;
-    this.params.setUserParams(answer.data);
+    const response = await Api.getOpenid({ code: login.code, app_name }).catch(() => null);
+    if (!response) Logger.info('## 调用获取openid接口失败：');
+    else if (response.code !== 0) Logger.info('## 获取openid失败，返回参数为：', response.code);
+    if (response?.code !== 0 || !response.data?.openid) return false;
+    this.params.setUserParams(response.data);
     return true;
   }
 

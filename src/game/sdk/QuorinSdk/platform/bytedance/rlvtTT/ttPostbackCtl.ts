@@ -1,7 +1,7 @@
 import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { ReportManager } from './index';
-import { findHost } from './wxapi/ReportHost';
+import { findPlatformApi } from './wxapi/ReportPlatform';
 
 export const REWARDED_AD_TYPE = '激励视频';
 
@@ -21,8 +21,8 @@ class PostbackControl {
   }
 
   init(): void {
-    const host = findHost();
-    this._sdk = host && new ReportManager(host);
+    const platformApi = findPlatformApi();
+    this._sdk = platformApi && new ReportManager(platformApi);
     this._sdk?.initParams({
       app_name: quorinSdk.KDS_APP_NAME,
       channel: REPORT_CHANNELS[quorinSdk.platformId] ?? '',

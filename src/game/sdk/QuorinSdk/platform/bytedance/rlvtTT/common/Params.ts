@@ -1,5 +1,5 @@
 import { LocalStorage } from '../wxapi/cache/LocalStorage';
-import type { LaunchOptions } from '../wxapi/ReportHost';
+import type { LaunchOptions } from '../wxapi/ReportPlatform';
 
 const OPEN_ID_KEY = 'sdk_openid';
 

@@ -15,8 +15,8 @@ export const response = (code = 0, msg = '', data: object = {}): ServerResponse 
  */
 export const versionFormat = (version: string): number => Number.parseInt(version.replace('.', ''), 10);
 
-const WEEKDAYS = '日一二三四五六';
-const WEEKDAY_NAMES = ['', '', '周', '星期'];
+const WEEKDAY_CHARACTERS = '日一二三四五六';
+const WEEKDAY_PREFIXES = ['', '', '周', '星期'];
 
 /**
  * Formats a date. In the pattern, the first group of each letter, such as `MM`, is replaced with that part of the date.
@@ -34,7 +34,7 @@ export function formatDate(date: Date, pattern: string): string {
   };
   let text = pattern
     .replace(/y+/, (run) => String(date.getFullYear()).slice(-Math.min(run.length, 4)))
-    .replace(/E+/, (run) => WEEKDAY_NAMES[Math.min(run.length, 3)] + WEEKDAYS[date.getDay()]);
+    .replace(/E+/, (run) => WEEKDAY_PREFIXES[Math.min(run.length, 3)] + WEEKDAY_CHARACTERS[date.getDay()]);
   for (const [letter, value] of Object.entries(parts)) {
     text = text.replace(new RegExp(`${letter}+`), (run) =>
       String(value).padStart(Math.min(run.length, 2), '0'),

@@ -25,7 +25,7 @@ const DEVICE_PARAMETERS = [
   'idfv',
   'oaid',
 ];
-const SEND_DELAY_SECONDS = 0.5;
+const BATCH_SEND_DELAY_SECONDS = 0.5;
 
 /**
  * Creates and sends the reports. Ad events are sent in batches, most other reports immediately. Callers don't wait for
@@ -92,9 +92,9 @@ export class Report {
    * Sends the waiting events if there are enough of them, or if the first one has waited long enough. `isNewEvent`
    * means that an event was just added, which starts the waiting time if it isn't running yet.
    */
-  checkReportQueue(first = true): void {
+  checkReportQueue(isNewEvent = true): void {
     const { queue, times } = this;
-    if (first && !times.firstEventServerTime.value) {
+    if (isNewEvent && !times.firstEventServerTime.value) {
       void this.setFirstReportServerTime();
       times.firstEventClientTime.set();
     }
@@ -102,7 +102,7 @@ export class Report {
     const age = since && getClientTime() - since;
     Logger.info(`## ${queue.len}/${LIMIT_REPORT_COUNT}, ${age}s/${LIMIT_REPORT_INTERVAL}s`);
     const isDue = queue.len >= LIMIT_REPORT_COUNT || age >= LIMIT_REPORT_INTERVAL;
-    if (queue.len > 0 && isDue) Time.delay(SEND_DELAY_SECONDS, () => this.reportQueue());
+    if (queue.len > 0 && isDue) Time.delay(BATCH_SEND_DELAY_SECONDS, () => this.reportQueue());
   }
 
   /**

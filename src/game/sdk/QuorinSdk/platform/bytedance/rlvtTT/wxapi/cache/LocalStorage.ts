@@ -1,4 +1,4 @@
-import { host, log } from '#engine';
+import { log, platform } from '#engine';
 
 /**
  * The storage for the reports. It is separate from the game's storage, because everything there is copied to the cloud
@@ -10,7 +10,7 @@ export class LocalStorage {
    */
   static getItem(key: string): string | null {
     try {
-      return host.store.get(key);
+      return platform.store.get(key);
     } catch {
       log.info(`${key} could not be read`);
       return null;
@@ -19,14 +19,14 @@ export class LocalStorage {
 
   static setItem(key: string, value: string | number): void {
     try {
-      host.store.set(key, String(value));
+      platform.store.set(key, String(value));
     } catch {
       log.info(`${key} could not be saved`);
     }
   }
 
   static removeItem(key: string): void {
-    host.store.remove(key);
+    platform.store.remove(key);
   }
 }
 

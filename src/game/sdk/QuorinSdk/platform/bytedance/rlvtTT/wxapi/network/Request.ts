@@ -1,20 +1,20 @@
-import type { HostObject } from '#game/sdk/QuorinSdk/adapter/common/HostObject';
+import type { PlatformApi } from '#game/sdk/QuorinSdk/adapter/common/PlatformApi';
 import type { ServerResponse } from '#game/sdk/QuorinSdk/net/BaseNet';
-import { isFields } from '#game/vo/fields';
+import { isJsonObject } from '#game/vo/fields';
 import { DOMAIN } from '../../common/config';
-import type { ReportHost } from '../ReportHost';
+import type { ReportPlatform } from '../ReportPlatform';
 
-const FORM_HEADER = { 'content-type': 'application/x-www-form-urlencoded' };
+const FORM_HEADERS = { 'content-type': 'application/x-www-form-urlencoded' };
 
 function toServerResponse<T>(body: unknown): ServerResponse<T> {
-  if (isFields(body)) return body as unknown as ServerResponse<T>;
+  if (isJsonObject(body)) return body as unknown as ServerResponse<T>;
   throw new Error('The backend server returned an invalid response');
 }
 
 /** Sends requests to the backend server through the platform's own `request` function. */
 export class Request {
   /** Undefined until the reports are initialised. */
-  static host: HostObject<ReportHost> | undefined;
+  static platformApi: PlatformApi<ReportPlatform> | undefined;
 
   static async get<T>(path: string): Promise<ServerResponse<T>> {
     return toServerResponse(await Request.send('GET', path, {}));
@@ -37,17 +37,17 @@ export class Request {
    * platforms don't report the status at all.
    */
   private static async send(method: 'GET' | 'POST', path: string, data: object): Promise<unknown> {
-    if (!DOMAIN || !Request.host) throw new Error('This build has no connection to a backend server');
+    if (!DOMAIN || !Request.platformApi) throw new Error('This build has no connection to a backend server');
     const url = DOMAIN + path;
-    const answer = await Request.host.callAsync('request', {
+    const response = await Request.platformApi.callAsync('request', {
       url,
       data,
       dataType: 'json',
       method,
-      header: FORM_HEADER,
+      header: FORM_HEADERS,
     });
-    const status = answer?.statusCode ?? 200;
+    const status = response?.statusCode ?? 200;
     if (status !== 200) throw new Error(`The backend server returned status ${status}`);
-    return answer?.data;
+    return response?.data;
   }
 }

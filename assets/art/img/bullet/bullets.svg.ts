@@ -1,0 +1,138 @@
+import {
+  drawFlameTrail,
+  drawLightStreak,
+  drawLightTrail,
+  drawMagicBall,
+  drawTracerBullet,
+} from '../../style/bulletEffects';
+import {
+  createPictureSet,
+  drawGlow,
+  drawHighlight,
+  drawShape,
+  fill,
+  outline,
+  place,
+  withPenWidth,
+} from '../../style/draw';
+import { type Hue, hues, INK_COLOR } from '../../style/palette';
+import { ellipse, polygon, smoothShape } from '../../style/path';
+import { weaponArt } from '../../style/weapons';
+
+const drawFireball = (flameHue: Hue, coreColor: string): string =>
+  drawShape(
+    smoothShape('0,-40 14,-32 18,-15 13,2 16,22! 6,12 1,42! -5,13 -15,24! -13,2 -18,-15 -14,-32', 0.34),
+    flameHue,
+    {
+      shade: 0,
+      highlight: 3,
+    },
+  ) +
+  fill(smoothShape('0,-33 10,-25 11,-13 5,-2 1,16! -5,-2 -11,-13 -10,-25'), coreColor) +
+  fill(ellipse(0, -19, 5.5, 7), '#ffffff');
+
+/** Draws the slash of a claw as three streaks of light. */
+const drawClawSlash = (hue: Hue): string =>
+  [-1, 1, 0]
+    .map((side) => {
+      const [x, y] = [26 * side, 14 * Math.abs(side)];
+      const edge = smoothShape(
+        `${x - 12},${y + 30}! ${x - 13},${y - 8} ${x},${y - 46}! ${x + 13},${y - 8} ${x + 12},${y + 30}! ${x},${y + 12}`,
+      );
+      const core = smoothShape(
+        `${x - 5},${y + 8} ${x - 6},${y - 10} ${x},${y - 34}! ${x + 6},${y - 10} ${x + 5},${y + 8}`,
+      );
+      return drawShape(edge, hue, { shade: 0, highlight: 4 }) + fill(core, '#ffffff');
+    })
+    .join('');
+
+const drawIceBall = (): string =>
+  drawLightTrail(hues.ice.light) +
+  drawShape(ellipse(0, -12, 17), hues.ice, { shade: 6, highlight: 4 }) +
+  drawHighlight(-6, -19, 5, 3);
+
+/** Draws the small lightning bolts that jump off a ball of lightning. */
+const drawLightningSparks = (color: string): string =>
+  outline('M-30 -34L-22 -24L-28 -16L-18 -8M30 -30L20 -22L27 -12L17 -4M-6 -44L2 -36L-3 -28', INK_COLOR, 7) +
+  outline('M-30 -34L-22 -24L-28 -16L-18 -8M30 -30L20 -22L27 -12L17 -4M-6 -44L2 -36L-3 -28', color, 3.5);
+
+const drawCrossbowBolt = (): string =>
+  drawLightStreak(hues.orange.base, 26, -10, 84) +
+  outline('M0 30L0 -24', INK_COLOR, 13) +
+  outline('M0 30L0 -24', hues.wood.base, 6) +
+  drawShape(polygon('0,-50 17,-18 7,-20 0,-14 -7,-20 -17,-18', 2), hues.yellow, { shade: 4, highlight: 3 }) +
+  drawShape(polygon('0,12 14,22 14,36 0,28 -14,36 -14,22', 2), hues.red, { shade: 3, highlight: 0 });
+
+const drawCannonball = (): string =>
+  drawFlameTrail(hues.orange, 50, -36, 64) +
+  drawShape(ellipse(0, -12, 19), hues.night, { shade: 7, highlight: 5 }) +
+  drawHighlight(-7, -20, 5, 3);
+
+/** Draws the wave of light that the hero's short sword sends out. It has a bright edge with a glow behind it. */
+const drawSwordWave = (): string =>
+  drawFlameTrail(hues.orange, 76, -50, 98) +
+  drawShape(
+    smoothShape('-45,14! -40,-20 -22,-46 0,-62 22,-46 40,-20 45,14! 24,-10 0,-18 -24,-10', 0.32),
+    hues.yellow,
+    {
+      shade: 0,
+      highlight: 0,
+      inside: fill(smoothShape('-38,-4 -18,-34 0,-48 18,-34 38,-4 20,-20 0,-27 -20,-20', 0.32), '#ffffff'),
+    },
+  );
+
+const { pictures, draw } = createPictureSet('img/bullet');
+const bullet = (id: number, width: number, height: number, art: () => string): void =>
+  draw(`${id}`, width, height, () => withPenWidth(3, art));
+
+/** Factor by which the small bullets are enlarged. Otherwise they would be only a few pixels wide on a phone. */
+const SMALL_BULLET_SCALE = 1.4;
+const addSmallBullet = (id: number, width: number, height: number, art: () => string): void =>
+  bullet(id, width * SMALL_BULLET_SCALE, height * SMALL_BULLET_SCALE, () =>
+    place(0, 0, SMALL_BULLET_SCALE, art),
+  );
+addSmallBullet(
+  10,
+  50,
+  130,
+  () => drawLightTrail(hues.yellow.base) + place(0, -8, 0.68, weaponArt[1000].draw),
+);
+addSmallBullet(11, 44, 170, drawCrossbowBolt);
+addSmallBullet(12, 40, 150, () => drawTracerBullet(hues.orange, 0.9));
+addSmallBullet(13, 56, 130, () => drawMagicBall(hues.blue));
+addSmallBullet(14, 56, 130, drawCannonball);
+addSmallBullet(15, 56, 130, drawIceBall);
+bullet(16, 100, 200, drawSwordWave);
+
+/**
+ * Adds the picture of a bullet that the boss fires. These bullets are never green, because they fly over grass. A dark
+ * glow behind them distinguishes them from the hero's bullets.
+ */
+const addBossBullet = (id: number, width: number, height: number, scale: number, art: () => string): void =>
+  bullet(
+    id,
+    width,
+    height,
+    () =>
+      drawGlow(0, -16, width / 2, [
+        [0, INK_COLOR, 0.9],
+        [0.65, INK_COLOR, 0.7],
+        [1, INK_COLOR, 0],
+      ]) + place(0, 0, scale, art),
+  );
+const drawMagicOrb = (): string => drawMagicBall(hues.purple, drawLightTrail(hues.purple.base));
+addBossBullet(
+  6640,
+  150,
+  230,
+  1.75,
+  () => place(0, 6, 0.9, () => drawLightningSparks(hues.yellow.light)) + drawMagicOrb(),
+);
+addBossBullet(6660, 120, 230, 1.8, drawMagicOrb);
+addBossBullet(6680, 130, 180, 1.75, () => drawFireball(hues.orange, hues.yellow.light));
+addBossBullet(6700, 160, 200, 2.05, () => drawFireball(hues.red, hues.yellow.light));
+addBossBullet(6740, 180, 220, 1.75, () => drawClawSlash(hues.red));
+addBossBullet(6760, 180, 220, 1.75, () => drawClawSlash(hues.purple));
+
+/** Pictures of all bullets except those of the equipment, by their id in the bullet table. They point up. */
+export default pictures;

@@ -1,0 +1,123 @@
+import {
+  createPicture,
+  drawGlow,
+  drawHighlight,
+  drawShape,
+  fill,
+  outline,
+  place,
+  withPenWidth,
+} from '../../style/draw';
+import { drawHeroPortrait } from '../../style/hero';
+import { heroes } from '../../style/heroAppearance';
+import { type Hue, hues, INK_COLOR } from '../../style/palette';
+import { box, ellipse, polygon, smoothShape } from '../../style/path';
+import { symbolPainters } from '../../style/symbols';
+
+const pictures: Record<string, string> = {};
+const draw = (path: string, width: number, height: number, art: () => string): void => {
+  pictures[path] = createPicture(width, height, place(width / 2, height / 2, 1, art));
+};
+const icon = 'img/fight/icon/';
+
+/** Glow below pickups. */
+draw('img/fight/halo', 170, 170, () =>
+  drawGlow(0, 0, 84, [
+    [0, '#fffbe0', 0.95],
+    [0.45, '#ffe56a', 0.6],
+    [1, '#ffd23a', 0],
+  ]),
+);
+
+/**
+ * Returns a function that draws the round plate of a marker. Markers point to targets outside the screen with an arrow
+ * that rotates around the plate.
+ */
+const createMarkerPlatePainter = (hue: Hue) => (): string =>
+  drawShape(ellipse(0, 0, 40), hue, { shade: 6, highlight: 4 }) + fill(ellipse(0, 0, 30), INK_COLOR, 0.35);
+const arrow = (hue: Hue) => (): string =>
+  drawShape(polygon('0,-22 22,16 0,6 -22,16', 4), hue, { shade: 5, highlight: 3 });
+draw(`${icon}mokw_bg_frame_1`, 88, 88, createMarkerPlatePainter(hues.purple));
+draw(`${icon}mokw_bg_frame_2`, 88, 88, createMarkerPlatePainter(hues.yellow));
+draw(`${icon}mokw_bg_suiji`, 88, 88, createMarkerPlatePainter(hues.teal));
+draw(`${icon}mokw_bg_frame_goldarrow`, 52, 48, arrow(hues.yellow));
+draw(`${icon}mokw_bg_suiji_jiantou`, 52, 48, arrow(hues.teal));
+
+draw(
+  `${icon}hpbottle`,
+  60,
+  60,
+  () =>
+    drawShape(box(-7, -26, 14, 12, 3), hues.wood, { shade: 3, highlight: 2 }) +
+    drawShape(smoothShape('-8,-14! 8,-14! 20,8 12,24 -12,24 -20,8'), hues.red, { shade: 6, highlight: 3 }) +
+    drawHighlight(-8, 4, 5, 3),
+);
+draw(
+  `${icon}magnet`,
+  60,
+  60,
+  () =>
+    outline('M-15 18L-15 -4A15 15 0 0 1 15 -4L15 18', INK_COLOR, 20) +
+    outline('M-15 18L-15 -4A15 15 0 0 1 15 -4L15 18', hues.red.base, 12) +
+    [-21, 9].map((x) => fill(box(x, 12, 12, 10), hues.white.base)).join(''),
+);
+draw(
+  `${icon}box`,
+  60,
+  60,
+  () =>
+    drawShape(box(-23, -10, 46, 32, 5), hues.orange, { shade: 5, highlight: 3 }) +
+    drawShape(box(-26, -18, 52, 14, 5), hues.yellow, { shade: 4, highlight: 3 }) +
+    drawShape(box(-5, -18, 10, 40, 2), hues.red, { shade: 3, highlight: 0 }),
+);
+draw(`${icon}actskill_icon`, 60, 60, () => place(0, 0, 1, symbolPainters.sword));
+draw(`${icon}passskill_icon`, 60, 60, () => place(0, 0, 1, symbolPainters.shield));
+draw(
+  `${icon}pet_fw_icon`,
+  60,
+  60,
+  () =>
+    drawShape(ellipse(0, 9, 15, 12), hues.orange, { shade: 4, highlight: 3 }) +
+    [
+      [-18, -6],
+      [-7, -17],
+      [7, -17],
+      [18, -6],
+    ]
+      .map(([x, y]) => drawShape(ellipse(x!, y!, 6, 7), hues.orange, { shade: 2, highlight: 2 }))
+      .join(''),
+);
+draw('img/role/touxiang05', 60, 60, () => place(0, 2, 0.6, () => drawHeroPortrait(heroes.shuai)));
+
+/** Colours of the rating stars, one for each tier of five stars. Tier 0 means no stars at all. */
+const STAR_TIER_HUES = [
+  'grey',
+  'yellow',
+  'orange',
+  'green',
+  'teal',
+  'blue',
+  'purple',
+  'pink',
+  'red',
+  'ice',
+  'steel',
+  'white',
+] as const;
+const starOutline = polygon('0,-24 7,-9 23,-7 11,4 14,20 0,12 -14,20 -11,4 -23,-7 -7,-9', 3);
+[...STAR_TIER_HUES, 'leaf' as const].forEach((hue, tier) => {
+  draw(`texture/star-icon/star${tier}`, 56, 56, () =>
+    drawShape(starOutline, hues[hue], { shade: 5, highlight: 3 }),
+  );
+});
+
+/** Filling of a bar in the damage statistics. Each bar displays one skill's share of the hero's damage. */
+pictures['img/fight/damage_fill'] = createPicture(
+  300,
+  44,
+  withPenWidth(3, () =>
+    drawShape(box(0, 0, 300, 44, 14), hues.orange, { shade: 7, highlight: 4, line: false }),
+  ),
+);
+
+export default pictures;

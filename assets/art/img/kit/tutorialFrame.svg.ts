@@ -1,0 +1,17 @@
+import { createPicture, outline } from '../../style/draw';
+import { box } from '../../style/path';
+
+/** Darkens the corners of the area that the tutorial highlights, so that the area looks rounded. */
+const darkenedCorners = `<path fill-rule="evenodd" fill="#000" opacity="0.6" d="M0 0H80V80H0Z ${box(4, 4, 72, 72, 22)}"/>`;
+
+export default {
+  /** Frame around the area that the tutorial highlights. */
+  'img/kit/focus': createPicture(
+    80,
+    80,
+    darkenedCorners +
+      outline(box(4, 4, 72, 72, 22), '#ffffff', 8) +
+      outline(box(4, 4, 72, 72, 22), '#ffc83d', 5),
+    { border: 34 },
+  ),
+};

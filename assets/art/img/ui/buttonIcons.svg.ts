@@ -1,0 +1,54 @@
+import { createPicture, drawShape, fill, place, withPenWidth } from '../../style/draw';
+import { drawFragment, drawPlaySymbol } from '../../style/money';
+import { hues } from '../../style/palette';
+import { box, polygon, smoothShape } from '../../style/path';
+
+/** Icon of rewarded ads, which shows a film strip with a play symbol. */
+const rewardedAdIcon =
+  drawShape(box(3, 7, 42, 34, 8), hues.purple, { shade: 4, highlight: 2 }) +
+  [10, 18, 26, 34]
+    .map((x) => fill(box(x, 10.5, 4.5, 4, 1), '#ffffff') + fill(box(x, 33.5, 4.5, 4, 1), '#ffffff'))
+    .join('') +
+  `<g transform="translate(23 24)">${drawPlaySymbol(0.55)}</g>`;
+
+const giftBoxIcon =
+  drawShape(box(7, 20, 34, 23, 5), hues.green, {
+    shade: 5,
+    highlight: 2,
+    inside: fill(box(20, 18, 8, 30), hues.yellow.base),
+  }) +
+  drawShape(box(4, 13, 40, 11, 4), hues.green, {
+    shade: 3,
+    highlight: 2,
+    inside: fill(box(20, 10, 8, 20), hues.yellow.base),
+  }) +
+  drawShape(smoothShape('24,13! 12,3 7,9 15,14! 33,14 41,9 36,3'), hues.yellow, { shade: 2, highlight: 0 });
+
+const shareIcon = drawShape(polygon('26,6 44,22 26,38 26,29 13,29 5,41 6,24 14,15 26,15', 3), hues.yellow, {
+  shade: 5,
+  highlight: 3,
+});
+
+export default {
+  'img/ui/icon_ads': createPicture(
+    48,
+    48,
+    withPenWidth(3.5, () => rewardedAdIcon),
+  ),
+  'img/ui/icon_tltq_sx0': createPicture(
+    48,
+    48,
+    withPenWidth(3.5, () => giftBoxIcon),
+  ),
+  'img/ui/bt_share': createPicture(
+    48,
+    48,
+    withPenWidth(3.5, () => shareIcon),
+  ),
+  // Jigsaw piece that marks fragments of an item.
+  'img/kit/fragment': createPicture(
+    40,
+    40,
+    withPenWidth(3.5, () => place(19, 20, 0.42, () => drawFragment(hues.yellow))),
+  ),
+};

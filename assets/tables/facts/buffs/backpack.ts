@@ -1,0 +1,89 @@
+import type { BuffRow } from '#game/config/BuffCfg';
+import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
+import { createBuff, createMarkerBuff } from './buff';
+
+/** Gems, one of which is picked at random in each round. The format is: `EquipMergeLv` id, weight, id, weight … */
+const ringGems = [4002, 10, 4003, 10, 4020, 20];
+/** Equipment that the ring can create, in the same format as `ringGems`. */
+const ringEquipment = [4, 10, 84, 10, 104, 10];
+
+/**
+ * Maximum number of stacks of a gem's effect. A piece of equipment can hold four gems, and some equipment has the same
+ * effect even without a gem.
+ */
+const MAX_GEM_STACKS = 5;
+/** Creates the effect that a gem has on the piece of equipment into which it is set. */
+const createSocketedGemBuff = (id: number, attribute: Attribute, amount: number): BuffRow =>
+  createMarkerBuff(id, 'set gem', { attr: [attribute], value: [[amount]], isOverlay: MAX_GEM_STACKS });
+
+/** Buffs of the backpack battle. Code looks them up by id. For most of them, it only checks whether they are active. */
+export const backpackBuffs: BuffRow[] = [
+  createMarkerBuff(64, 'silver per wave', { attr: [Attribute.roundReward], value: [[30]] }),
+  // Amounts of silver, one of which is picked at random. `otherValue` contains their weights.
+  createMarkerBuff(111, 'coin gem', {
+    value: [[10, 20, 50]],
+    otherValue: [70, 25, 5],
+    isOverlay: MAX_GEM_STACKS,
+  }),
+
+  // Buffs of the gates in Horde Defense. In the backpack battle, the same ids change the shape of the backpack.
+  createBuff({
+    id: 4000,
+    name: '伤害',
+    desc: '伤害+50%',
+    icon: 'img/icon/b1',
+    isOverlay: 99,
+    attr: [Attribute.skilldam],
+    value: [[0.5]],
+    otherValue: [2, 3, 4],
+    trialObject: 1,
+  }),
+  createBuff({
+    id: 4001,
+    name: '攻速',
+    desc: '冷却时间-10%',
+    icon: 'img/icon/b4',
+    rarity: 2,
+    isOverlay: 5,
+    attr: [Attribute.cd],
+    value: [[-0.1]],
+    weight: 0.5,
+    trialObject: 1,
+  }),
+  createBuff({
+    id: 4002,
+    name: '弹道',
+    desc: '弹道数量+1',
+    icon: 'img/icon/b5',
+    rarity: 3,
+    isOverlay: 5,
+    attr: [Attribute.barrageNum],
+    value: [[1]],
+    otherValue: [10],
+    trialObject: 1,
+  }),
+
+  createMarkerBuff(8000, 'swallows equipment'),
+  createMarkerBuff(50000, 'copied item'),
+  createMarkerBuff(10500, 'ten more aura layers'),
+
+  createMarkerBuff(15001, 'ring: damage', { attr: [Attribute.bagGridDam], value: [[0.2]] }),
+  createMarkerBuff(15002, 'ring: crit damage', { attr: [Attribute.bagGridCritDam], value: [[0.5]] }),
+  createMarkerBuff(150000, 'ring: crit rate', { attr: [Attribute.bagGridCritRate], value: [[0.1]] }),
+  createMarkerBuff(150001, 'ring: a gem each round', {
+    className: 'Buff_ToPackNewGem',
+    weight: 0.3,
+    otherValue: ringGems,
+  }),
+  createMarkerBuff(150002, 'ring: changes equipment', {
+    className: 'Buff_MagicallyChangeEquip',
+    weight: 0.5,
+    otherValue: ringEquipment,
+  }),
+
+  createSocketedGemBuff(50020, Attribute.skilldam, 0.3),
+  createSocketedGemBuff(50040, Attribute.cd, -0.1),
+  createSocketedGemBuff(50060, Attribute.skillCrit, 0.1),
+  createSocketedGemBuff(50080, Attribute.hp, 0.5),
+  createMarkerBuff(118002, 'armour at wave start', { attr: [Attribute.addshieldper], value: [[0.2]] }),
+];

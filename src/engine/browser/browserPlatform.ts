@@ -1,0 +1,77 @@
+import type { TextureSource } from 'pixi.js';
+import type { FileType, Platform } from '../core/platform';
+import type { Screen } from '../screen/Screen';
+import type { Sound } from '../screen/Sound';
+import { copyText } from './copyText';
+import { editText } from './editText';
+import { fetchFile, fetchGameFile, isOnline, sendRequest } from './network';
+import { openSocket } from './openSocket';
+import { openStore } from './store';
+
+/** Creates the engine's interface to the browser. */
+export function createBrowserPlatform(screen: Screen, sound: Sound): Platform {
+  const { textRenderer, canvas } = screen;
+  const loadAndUpload = async (loading: Promise<unknown>, type: FileType): Promise<unknown> => {
+    const content = await loading;
+    if (type === 'image') screen.uploadTexture(content as TextureSource);
+    return content;
+  };
+  return {
+    now: () => Date.now(),
+    random: () => Math.random(),
+    store: openStore(),
+    http: sendRequest,
+    isOnline,
+    openSocket,
+    callNative: (globalThis as { callNative?: Platform['callNative'] }).callNative,
+    loadFile: (bundle, file, type) =>
+      loadAndUpload(fetchGameFile(getFileUrl(`${bundle}/${file}`), type), type),
+    loadRemoteFile: (url, type) => loadAndUpload(fetchFile(url, type), type),
+    measureText: (text, style) => textRenderer.measure(text, style),
+    renderText: (block) => textRenderer.draw(block),
+    freeTexture: (texture) => textRenderer.freeTexture(texture),
+    audio: sound,
+    editText: (edit) => editText(canvas, edit),
+    copyText,
+    setLanguage: (language) => {
+      document.documentElement.lang = language;
+    },
+    vibrate: (ms) => void navigator.vibrate?.(ms),
+    getMenuButtonArea: () => null,
+    isInFront: () => document.hasFocus(),
+    reload: () => location.reload(),
+    openUrl: (url) => void open(url, '_blank', 'noopener'),
+    environment: getEnvironment(),
+  };
+}
+
+/**
+ * Returns the URL of a file. If the page contains a link to the file with its version, that URL is used. Otherwise, the
+ * browser might use an old version from its cache.
+ */
+const getFileUrl = (path: string): string =>
+  document.querySelector<HTMLLinkElement>(`link[href^="${path}?"]`)?.href ?? path;
+
+function getEnvironment(): Platform['environment'] {
+  const { userAgent, maxTouchPoints } = navigator;
+  const isMac = /Macintosh/.test(userAgent);
+  return {
+    browser: true,
+    native: false,
+    android: /Android/.test(userAgent),
+    /** iPads identify themselves as desktop computers, but have a touchscreen. */
+    ios: /iPhone|iPad|iPod/.test(userAgent) || (isMac && maxTouchPoints > 1),
+    macos: isMac && maxTouchPoints <= 1,
+    get online() {
+      return navigator.onLine;
+    },
+    get language() {
+      return navigator.language.slice(0, 2).toLowerCase();
+    },
+    get locale() {
+      return navigator.language.toLowerCase();
+    },
+    userAgent,
+    query: Object.fromEntries(new URLSearchParams(location.search)),
+  };
+}

@@ -1,0 +1,246 @@
+import { type Asset, Texture } from '../assets';
+import { assets, resetAssets } from '../assets/assets';
+import type { Manifest } from '../assets/manifest';
+import { Camera } from '../core/camera';
+import { director, hasPendingCallbacks, resetDirector } from '../core/director';
+import { getFirstDrawEntry } from '../core/drawOrder';
+import { log } from '../core/log';
+import { Node } from '../core/node';
+import { type Platform, setPlatform } from '../core/platform';
+import { storage } from '../core/storage';
+import { touches } from '../core/touches';
+import type { Point, Vec2 } from '../core/vec2';
+import { ErrorCollector } from './ErrorCollector';
+import { LoadInterceptor } from './LoadInterceptor';
+import { measureText } from './measureText';
+import { readBuiltFile } from './readBuiltFile';
+import { SilentAudio } from './SilentAudio';
+import { seededRandom } from './seededRandom';
+
+export interface HeadlessGameOptions {
+  /** Width of the canvas in pixels. Default: the width of the design. */
+  width?: number;
+  /** Height of the canvas in pixels. Default: the height of the design. */
+  height?: number;
+  /** Device time at the start, in milliseconds since 1970. */
+  now?: number;
+  seed?: number;
+  /** The available assets by path, or "built" for all assets of the built game. */
+  resources?: 'built' | Record<string, Asset>;
+  environment?: Partial<Platform['environment']>;
+  http?: Platform['http'];
+}
+
+const FRAME_SECONDS = 1 / 60;
+/** Ten minutes of play at 60 frames per second. A game that is still busy after that will never become idle. */
+const MAX_FRAMES_UNTIL_IDLE = 36_000;
+const DEFAULT_START_TIME = new Date(2026, 0, 15, 12).getTime();
+
+const defaultEnvironment: Platform['environment'] = {
+  browser: false,
+  native: false,
+  android: false,
+  ios: false,
+  macos: false,
+  online: true,
+  userAgent: 'headless',
+  language: 'zh',
+  locale: 'zh-cn',
+  query: {},
+};
+
+// Keep the original function, because a test may replace the global one with a fake timer.
+const { setImmediate } = globalThis;
+const settlePromises = () => new Promise<void>((resolve) => setImmediate(resolve));
+
+/**
+ * Runs the game without a browser, for tests and simulated players. There is no canvas, sound or network. The caller
+ * decides when a frame runs.
+ */
+export class HeadlessGame {
+  /** Device time in milliseconds since 1970. It advances with each frame. */
+  now: number;
+  readonly store = new Map<string, string>();
+  readonly audio = new SilentAudio();
+  readonly loadInterceptor: LoadInterceptor;
+  /** The simulated platform. Tests may replace its functions. */
+  readonly platform: Platform;
+  /** Until this device time in milliseconds, the network is unavailable. */
+  private offlineUntil = 0;
+  private readonly errorCollector = new ErrorCollector();
+  /** The latest position of each finger. */
+  private readonly fingers = new Map<number, Point>();
+
+  static create(options: HeadlessGameOptions = {}): HeadlessGame {
+    return new HeadlessGame(options);
+  }
+
+  private constructor(options: HeadlessGameOptions) {
+    log.silent = true;
+    this.now = options.now ?? DEFAULT_START_TIME;
+    this.platform = this.createPlatform(options);
+    setPlatform(this.platform);
+    resetDirector();
+    resetAssets();
+    storage.owner = '';
+    this.loadInterceptor = new LoadInterceptor();
+    const { resources = {} } = options;
+    if (resources === 'built') {
+      assets.resources.addManifest(readBuiltFile('resources', 'manifest.json', 'json') as Manifest);
+    } else {
+      for (const [path, asset] of Object.entries(resources)) assets.resources.addAsset(path, asset);
+    }
+    director.resize(options.width ?? director.designSize.width, options.height ?? director.designSize.height);
+  }
+
+  // ── Running frames
+
+  /** Runs one frame. Waits for pending promises before and after it. */
+  async frame(dt = FRAME_SECONDS): Promise<void> {
+    await settlePromises();
+    this.now += dt * 1000;
+    director.step(dt);
+    this.audio.step(dt);
+    await settlePromises();
+  }
+
+  async frames(count: number, dt = FRAME_SECONDS): Promise<void> {
+    for (let i = 0; i < count; i++) await this.frame(dt);
+  }
+
+  async seconds(seconds: number): Promise<void> {
+    await this.frames(Math.round(seconds / FRAME_SECONDS));
+  }
+
+  /**
+   * Runs frames until the loader is idle and no `callNextFrame` callback or timer is pending. Timers that run forever
+   * don't count.
+   */
+  async idle(): Promise<void> {
+    await this.frame();
+    for (let i = 0; hasPendingCallbacks() || !assets.isLoaderIdle(); i++) {
+      if (i === MAX_FRAMES_UNTIL_IDLE)
+        throw new Error(`The game is still busy after ${MAX_FRAMES_UNTIL_IDLE} frames`);
+      await this.frame();
+    }
+  }
+
+  /** Makes all file requests fail for this number of seconds. */
+  goOffline(seconds: number): void {
+    this.offlineUntil = this.now + seconds * 1000;
+  }
+
+  /**
+   * Makes a storage operation fail until the returned function is called. With `isDenied`, the operation only fails for
+   * certain keys.
+   */
+  makeStorageFail(operation: 'get' | 'set' | 'remove', isDenied = (_key: string) => true): () => void {
+    const { store } = this.platform;
+    const allowed = store[operation] as (key: string, value?: string) => unknown;
+    const denying: typeof allowed = (key, value) => {
+      if (isDenied(key)) throw new Error('denied');
+      return allowed(key, value);
+    };
+    Object.assign(store, { [operation]: denying });
+    return () => void Object.assign(store, { [operation]: allowed });
+  }
+
+  // ── Touches, with positions in design pixels from the lower left corner
+
+  touchStart(x: number, y: number, id = 0): void {
+    touches.start(id, x, y);
+    this.fingers.set(id, { x, y });
+  }
+
+  touchMove(x: number, y: number, id = 0): void {
+    touches.move(id, x, y);
+    this.fingers.set(id, { x, y });
+  }
+
+  /** Ends the touch at the given position. Without a position, the touch ends where the finger was last. */
+  touchEnd(x?: number, y?: number, id = 0): void {
+    const last = this.fingers.get(id) ?? { x: 0, y: 0 };
+    touches.end(id, x ?? last.x, y ?? last.y);
+  }
+
+  /** Taps a position on the screen, or the centre of a node. */
+  async tap(target: Node | Point): Promise<void> {
+    const { x, y } = target instanceof Node ? getScreenCenter(target) : target;
+    this.touchStart(x, y);
+    await this.frame();
+    this.touchEnd(x, y);
+    await this.frame();
+  }
+
+  // ── Checking the results
+
+  /**
+   * Returns the nodes that the camera with this name draws, in drawing order. Without a name, returns the nodes of all
+   * cameras.
+   */
+  getDrawnNodes(camera?: string): Node[] {
+    const nodes: Node[] = [];
+    for (const current of Camera.activeCameras) {
+      if (camera !== undefined && current.node.name !== camera) continue;
+      for (let entry = getFirstDrawEntry(director.scene); entry; entry = entry.next) {
+        if (current.showsGroup(entry.group) && entry.node?.renderer) nodes.push(entry.node);
+      }
+    }
+    return nodes.filter((node) => node.worldAlpha > 0);
+  }
+
+  /** Expects an error to be logged before the test ends. Any other logged error makes the test fail. */
+  expectError(match: string | RegExp): void {
+    this.errorCollector.expectError(match);
+  }
+
+  end(): void {
+    resetDirector();
+    this.errorCollector.end();
+  }
+
+  private createPlatform({ seed = 1, environment: overrides, http }: HeadlessGameOptions): Platform {
+    const { store, audio } = this;
+    const unreachable = async (request: { url: string } | string): Promise<never> => {
+      throw new Error(`No network in tests: ${typeof request === 'string' ? request : request.url}`);
+    };
+    return {
+      now: () => this.now,
+      random: seededRandom(seed),
+      store: {
+        get: (key) => store.get(key) ?? null,
+        set: (key, value) => void store.set(key, value),
+        remove: (key) => void store.delete(key),
+        keys: () => [...store.keys()],
+      },
+      http: http ?? unreachable,
+      isOnline: async () => this.now >= this.offlineUntil,
+      openSocket: () => {
+        throw new Error('No network in tests');
+      },
+      loadFile: async (bundle, file, type) => {
+        if (this.now < this.offlineUntil) throw new Error('offline');
+        return readBuiltFile(bundle, file, type);
+      },
+      loadRemoteFile: unreachable,
+      measureText,
+      renderText: ({ width, height }) => new Texture({ width, height }),
+      freeTexture() {},
+      audio,
+      editText: () => () => {},
+      copyText: async () => 'clipboard',
+      setLanguage() {},
+      vibrate() {},
+      getMenuButtonArea: () => null,
+      isInFront: () => true,
+      reload() {},
+      openUrl() {},
+      environment: { ...defaultEnvironment, ...overrides },
+    };
+  }
+}
+
+function getScreenCenter(node: Node): Vec2 {
+  const world = node.getWorldBounds().center;
+  return Camera.findCamera(node)?.toScreen(world) ?? world;
+}

@@ -1,0 +1,77 @@
+import { director } from '../core/director';
+import { system } from '../core/events';
+import { setPlatform } from '../core/platform';
+import { Rect } from '../core/rect';
+import { touches } from '../core/touches';
+import { runFrames } from '../screen/runFrames';
+import { Screen } from '../screen/Screen';
+import { type MiniAppTouch, miniAppApi } from './api';
+import { createSound } from './createSound';
+import { GameCanvas } from './GameCanvas';
+import { getGameArea } from './getGameArea';
+import { reloadLostImages } from './images';
+import { createMiniAppPlatform } from './miniAppPlatform';
+
+/**
+ * Seconds after which textures that aren't visible are removed from the GPU. Their files then have to be loaded again,
+ * so this is longer than any fight. If the device runs out of memory, they are removed immediately.
+ */
+const MAX_UNUSED_TEXTURE_SECONDS = 600;
+
+/** Connects the engine to the mini-app platform and starts running frames. */
+export async function boot(): Promise<void> {
+  const gameCanvas = new GameCanvas();
+  // This has to happen before the screen is opened, because PixiJS looks up its upload methods at that moment.
+  reloadLostImages(() => screen.refresh());
+  const screen = await Screen.open(gameCanvas.canvas, MAX_UNUSED_TEXTURE_SECONDS);
+  gameCanvas.redrawBeforeCapture(screen);
+  const sound = createSound();
+  let isInFront = true;
+  setPlatform(createMiniAppPlatform(screen, sound, () => isInFront));
+  fitScreen(screen);
+  miniAppApi.onWindowResize?.(() => fitScreen(screen));
+  listenToInput();
+
+  const setAway = runFrames(screen, sound, () => performance.now());
+  miniAppApi.onHide?.(() => {
+    isInFront = false;
+    setAway(true);
+  });
+  miniAppApi.onShow?.(() => {
+    isInFront = true;
+    setAway(false);
+    system.emit('focus');
+  });
+  miniAppApi.onAudioInterruptionEnd?.(() => isInFront && sound.show());
+  miniAppApi.onMemoryWarning?.(() => {
+    screen.freeUnusedTextures();
+    miniAppApi.triggerGC?.();
+  });
+  gameCanvas.watchContext(screen, () => isInFront);
+}
+
+let gameArea = new Rect();
+
+function fitScreen(screen: Screen): void {
+  const { windowWidth, pixelRatio } = miniAppApi.getSystemInfoSync();
+  gameArea = getGameArea();
+  screen.resize(gameArea.width, gameArea.height, pixelRatio, windowWidth);
+}
+
+function listenToInput(): void {
+  const forEachTouch =
+    (onTouch: (id: number, x: number, y: number) => void) =>
+    ({ changedTouches }: { changedTouches: MiniAppTouch[] }) => {
+      const { width, height } = director.windowSize;
+      for (const { identifier, clientX, clientY } of changedTouches)
+        onTouch(
+          identifier,
+          ((clientX - gameArea.x) / gameArea.width) * width,
+          (1 - clientY / gameArea.height) * height,
+        );
+    };
+  miniAppApi.onTouchStart(forEachTouch(touches.start));
+  miniAppApi.onTouchMove(forEachTouch(touches.move));
+  miniAppApi.onTouchEnd(forEachTouch(touches.end));
+  miniAppApi.onTouchCancel?.(forEachTouch((id) => touches.cancel(id)));
+}

@@ -1,0 +1,48 @@
+import type { SoundRecipe } from '../audio';
+import type { AudioOutput } from '../core/platform';
+import { cacheSounds } from '../screen/cacheSounds';
+import type { PausableSound } from '../screen/runFrames';
+import { Sound, type SoundDevice } from '../screen/Sound';
+import { miniAppApi } from './api';
+import { FileSound } from './FileSound';
+import { readBytes } from './files';
+import { renderInBackground, SAMPLE_RATE } from './renderInBackground';
+
+/** Recordings have a path. All other sounds are synthesised from their recipe. */
+export type SoundSource = SoundRecipe & { path?: string };
+
+/**
+ * Creates the sound output. It uses Web Audio if the platform supports it, otherwise the platform's players for audio
+ * files.
+ */
+export function createSound(): AudioOutput & PausableSound {
+  const open = miniAppApi.createWebAudioContext ?? miniAppApi.getAudioContext;
+  if (!open) return new FileSound();
+  const device: SoundDevice = {
+    open: () => open.call(miniAppApi),
+    getSoundBuffer,
+    onUserGesture(unlock) {
+      // Mini-app platforms allow sound from the start. A phone call may pause it, so each touch resumes it.
+      setTimeout(unlock);
+      miniAppApi.onTouchEnd(unlock);
+    },
+  };
+  return new Sound(device);
+}
+
+const getSoundBuffer = cacheSounds((source: SoundSource, context: AudioContext) =>
+  source.path ? decodeRecording(source.path, context) : render(source, context),
+);
+
+async function render(recipe: SoundRecipe, context: AudioContext): Promise<AudioBuffer> {
+  const samples = new Float32Array(await renderInBackground(recipe, false));
+  const buffer = context.createBuffer(1, samples.length, SAMPLE_RATE);
+  buffer.getChannelData(0).set(samples);
+  return buffer;
+}
+
+async function decodeRecording(path: string, context: AudioContext): Promise<AudioBuffer> {
+  const recording = await readBytes(path);
+  // Mini-app platforms only call the handlers and don't return a promise.
+  return new Promise((resolve, reject) => void context.decodeAudioData(recording, resolve, reject));
+}

@@ -1,0 +1,68 @@
+import { system } from '../core/events';
+import type { HttpRequest, HttpResponse } from '../core/platform';
+import { type AsyncCallbacks, miniAppApi } from './api';
+import { callAsync } from './callAsync';
+import { sendRequest } from './network';
+
+const isRemote = (path: string): boolean => path.includes('://');
+const packagePromises = new Map<string, Promise<unknown>>();
+/**
+ * The names of the subpackages, in the order in which a new player needs them. The files of a subpackage are in a
+ * folder with the same name.
+ */
+declare const PACKAGES: string[];
+/** Seconds between loading a subpackage and preloading the next one. */
+const PRELOAD_DELAY_SECONDS = 20;
+
+/** Loads the subpackage that contains a file, if there is one. The file can't be read before that. */
+export async function loadPackageContaining(path: string): Promise<void> {
+  const name = isRemote(path) ? undefined : PACKAGES.find((each) => path.includes(`/${each}/`));
+  if (name) await loadPackage(name);
+}
+
+/** Loads a subpackage. If this fails, the next call tries again. */
+function loadPackage(name: string): Promise<unknown> {
+  const existing = packagePromises.get(name);
+  if (existing || !miniAppApi.loadSubpackage) return existing ?? Promise.resolve();
+  const load = (options: { name: string } & AsyncCallbacks) => {
+    const loading = miniAppApi.loadSubpackage!(options);
+    loading?.onProgressUpdate?.(({ progress }) => progress > 0 && system.emit('package', progress));
+  };
+  const task = callAsync(load, { name }, `package ${name}`);
+  packagePromises.set(name, task);
+  const next = PACKAGES[PACKAGES.indexOf(name) + 1];
+  const preloadNext = () =>
+    next && setTimeout(() => loadPackage(next).catch(() => {}), PRELOAD_DELAY_SECONDS * 1000);
+  task.then(preloadNext, () => packagePromises.delete(name));
+  return task;
+}
+
+/** Reads a text from the game's own files or from a URL. */
+export async function readText(path: string): Promise<string> {
+  if (!isRemote(path)) return (await readLocalFile(path, 'utf8')) as string;
+  return (await download({ url: path })).text;
+}
+
+export async function readBytes(path: string): Promise<ArrayBuffer> {
+  if (!isRemote(path)) return (await readLocalFile(path)) as ArrayBuffer;
+  return (await download({ url: path, isBinary: true })).bytes!;
+}
+
+async function download(request: HttpRequest): Promise<HttpResponse> {
+  const response = await sendRequest(request);
+  if (response.status >= 400)
+    throw new Error(`${request.url}: the server returned status ${response.status}`);
+  return response;
+}
+
+async function readLocalFile(filePath: string, encoding?: 'utf8'): Promise<unknown> {
+  await loadPackageContaining(filePath);
+  const files = miniAppApi.getFileSystemManager();
+  const options = { filePath, ...(encoding && { encoding }) };
+  const { data } = await callAsync<typeof options, { data: unknown }>(
+    (all) => files.readFile(all),
+    options,
+    filePath,
+  );
+  return data;
+}

@@ -1,0 +1,105 @@
+import type { TextureSource } from 'pixi.js';
+import type { AudioOutput, FileType, Platform } from '../core/platform';
+import { Rect } from '../core/rect';
+import type { Screen } from '../screen/Screen';
+import { miniAppApi } from './api';
+import { editText } from './editText';
+import { loadPackageContaining, readText } from './files';
+import { getGameArea } from './getGameArea';
+import { freePixels, loadImageSource } from './images';
+import { isOnline, openSocket, sendRequest } from './network';
+import { restart } from './restart';
+import { openStore } from './store';
+
+/**
+ * Maximum duration of a short vibration in milliseconds. Mini-app platforms only provide a short and a long vibration.
+ * For anything longer than this, the long one is used.
+ */
+const MAX_SHORT_VIBRATION_MS = 200;
+
+const fileReaders: Record<FileType, (path: string) => Promise<unknown>> = {
+  text: readText,
+  json: async (path) => JSON.parse(await readText(path)),
+  image: loadImageSource,
+  // Only the path is needed, because the audio player reads the file itself.
+  audio: async (path) => {
+    await loadPackageContaining(path);
+    return { path };
+  },
+};
+
+/** Creates the engine's interface to a mini-app platform. */
+export function createMiniAppPlatform(
+  screen: Screen,
+  audio: AudioOutput,
+  isInFront: () => boolean,
+): Platform {
+  const { textRenderer } = screen;
+  const load = async (path: string, type: FileType): Promise<unknown> => {
+    const content = await fileReaders[type](path);
+    if (type === 'image') {
+      screen.uploadTexture(content as TextureSource);
+      freePixels(content as TextureSource);
+    }
+    return content;
+  };
+  return {
+    now: () => Date.now(),
+    random: () => Math.random(),
+    store: openStore(),
+    http: sendRequest,
+    isOnline,
+    openSocket,
+    loadFile: (bundle, file, type) => load(`${bundle}/${file}`, type),
+    loadRemoteFile: load,
+    measureText: (text, style) => textRenderer.measure(text, style),
+    renderText: (block) => textRenderer.draw(block),
+    freeTexture: (texture) => textRenderer.freeTexture(texture),
+    audio,
+    editText,
+    copyText: (data) =>
+      new Promise((done) => {
+        if (!miniAppApi.setClipboardData) done('none');
+        else
+          miniAppApi.setClipboardData({ data, success: () => done('clipboard'), fail: () => done('none') });
+      }),
+    setLanguage() {},
+    vibrate: (ms) => {
+      if (ms > MAX_SHORT_VIBRATION_MS) miniAppApi.vibrateLong?.({});
+      else miniAppApi.vibrateShort?.({ type: 'medium' });
+    },
+    getMenuButtonArea,
+    isInFront,
+    reload: restart,
+    // Mini-app platforms can't open web pages.
+    openUrl() {},
+    environment: getEnvironment(),
+  };
+}
+
+function getMenuButtonArea(): Rect | null {
+  const box = miniAppApi.getMenuButtonBoundingClientRect?.();
+  const { x, width, height } = getGameArea();
+  // Some platforms return an empty area until they have drawn the button. On wide screens, the button may be next to
+  // the game.
+  if (!box?.width || box.left >= x + width) return null;
+  const bottom = height - box.top - box.height;
+  return new Rect((box.left - x) / width, bottom / height, box.width / width, box.height / height);
+}
+
+function getEnvironment(): Platform['environment'] {
+  const { platform, model = '', system = '', language = 'zh_CN' } = miniAppApi.getSystemInfoSync();
+  const locale = language.replace('_', '-').toLowerCase();
+  return {
+    browser: true,
+    native: false,
+    android: platform === 'android',
+    ios: platform === 'ios',
+    macos: platform === 'mac',
+    online: true,
+    userAgent: `${model} ${system}`,
+    language: locale.slice(0, 2),
+    locale,
+    query: miniAppApi.getLaunchOptionsSync?.()?.query ?? {},
+  };
+}

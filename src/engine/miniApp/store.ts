@@ -1,0 +1,123 @@
+import { log } from '../core/log';
+import { ENGINE_KEY_PREFIX, type Platform } from '../core/platform';
+import { miniAppApi } from './api';
+
+/**
+ * The platform's storage functions in a uniform form. Platforms expect different arguments, so there are two
+ * implementations.
+ */
+interface StorageFunctions {
+  get(key: string): unknown;
+  set(key: string, value: string): void;
+  remove(key: string): void;
+}
+
+const storageWithSeparateArguments: StorageFunctions = {
+  get: (key) => miniAppApi.getStorageSync(key),
+  set: (key, value) => miniAppApi.setStorageSync(key, value),
+  remove: (key) => miniAppApi.removeStorageSync?.(key),
+};
+
+/**
+ * Passes all arguments in a single object. Platforms use different names for the value, so it is passed under both
+ * names. Some platforms also return an object.
+ */
+const storageWithArgumentObject: StorageFunctions = {
+  get(key) {
+    const result = miniAppApi.getStorageSync({ key });
+    return typeof result === 'object' ? result?.data : result;
+  },
+  set: (key, value) => miniAppApi.setStorageSync({ key, value, data: value }),
+  remove: (key) => (miniAppApi.removeStorageSync ?? miniAppApi.deleteStorageSync)?.call(miniAppApi, { key }),
+};
+
+const STORAGE_TEST_KEY = `${ENGINE_KEY_PREFIX}trial`;
+/** The key of the entry that lists all other keys. It is for platforms that can't list them. */
+const KEY_LIST_KEY = `${ENGINE_KEY_PREFIX}keys`;
+
+const canReadTestValue = (functions: StorageFunctions): boolean =>
+  functions.get(STORAGE_TEST_KEY) === STORAGE_TEST_KEY;
+const canStoreTestValue = (functions: StorageFunctions): boolean => {
+  functions.set(STORAGE_TEST_KEY, STORAGE_TEST_KEY);
+  return canReadTestValue(functions);
+};
+
+/**
+ * Finds the storage functions that work on this platform. Functions that can read the test value of an earlier start
+ * are preferred. Otherwise, a new test value is stored and read.
+ */
+function findWorkingStorage(): StorageFunctions | undefined {
+  for (const isWorking of [canReadTestValue, canStoreTestValue]) {
+    for (const functions of [storageWithSeparateArguments, storageWithArgumentObject]) {
+      try {
+        if (isWorking(functions)) return functions;
+      } catch {
+        // The platform expects other arguments, or its storage is full.
+      }
+    }
+  }
+  return undefined;
+}
+
+/** Returns the platform's storage. All keys have a prefix, because other code may use the same storage. */
+export function openStore(): Platform['store'] {
+  let found = findWorkingStorage();
+  if (!found) log.warn('The storage of this platform does not work yet');
+  // Storage that fails at the start may work later, so the search is repeated.
+  const getFunctions = (): StorageFunctions => {
+    found ??= findWorkingStorage();
+    return found ?? storageWithSeparateArguments;
+  };
+  const listsKeys = !!miniAppApi.getStorageInfoSync;
+  const get = (key: string): string | null => {
+    // Some platforms return an empty text for an entry that doesn't exist.
+    const value = (getFunctions().get(key) as string) || null;
+    // The platform can't even return a value that was just stored, so it is unknown whether the entry exists.
+    if (value === null && !found && !listsKeys) throw new Error('The storage returned nothing');
+    return value;
+  };
+  let cachedKeys: Set<string> | undefined;
+  const ownKeys = (): Set<string> => {
+    if (cachedKeys) return cachedKeys;
+    const names = get(KEY_LIST_KEY);
+    // If the platform can't read the test value either, the list may exist. Treating it as empty would overwrite it.
+    if (names === null && !canReadTestValue(getFunctions())) throw new Error('The storage returned nothing');
+    cachedKeys = new Set<string>(JSON.parse(names ?? '[]'));
+    return cachedKeys;
+  };
+  const saveKeys = () => {
+    const list = JSON.stringify([...ownKeys()]);
+    // If this fails, the next change has to save the list again.
+    cachedKeys = undefined;
+    getFunctions().set(KEY_LIST_KEY, list);
+  };
+  const keys = (): string[] => {
+    if (!listsKeys) return [...ownKeys()];
+    const engineKeys = miniAppApi.getStorageInfoSync!().keys.filter((entry) =>
+      entry.startsWith(ENGINE_KEY_PREFIX),
+    );
+    return engineKeys.map((entry) => entry.slice(ENGINE_KEY_PREFIX.length));
+  };
+  return {
+    keys,
+    get(key) {
+      const value = get(ENGINE_KEY_PREFIX + key);
+      // Some platforms fail silently. If the entry were treated as missing, the game would start from the beginning and
+      // overwrite the player's data.
+      if (value === null && keys().includes(key))
+        throw new Error(`The storage contains "${key}", but returned nothing`);
+      return value;
+    },
+    set(key, value) {
+      getFunctions().set(ENGINE_KEY_PREFIX + key, value);
+      if (listsKeys || ownKeys().has(key)) return;
+      ownKeys().add(key);
+      saveKeys();
+    },
+    remove(key) {
+      // The list comes first, because an entry that is listed but missing counts as unreadable.
+      if (!listsKeys && ownKeys().delete(key)) saveKeys();
+      getFunctions().remove(ENGINE_KEY_PREFIX + key);
+    },
+  };
+}

@@ -1,5 +1,0 @@
-/// <reference types="vite/client" />
-// The code that all mini-games share.
-import './features';
-
-import.meta.glob(['../module/smallModes/**/*.ts', '!../**/*.d.ts'], { eager: true });

@@ -1,0 +1,25 @@
+import { platform } from '#engine';
+import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
+
+/** Path of the dialog that asks whether to reload the page. */
+export const RELOAD_DIALOG_PATH = 'ui/common/alert/SelectAlert';
+
+/** Offers to reload the page when files no longer exist. Only a new page knows which files have replaced them. */
+export function offerPageReload(): void {
+  SdkAlertAdapter.showAlert({
+    title: '提示',
+    desc: '加载尚未完成，是否重新打开游戏？',
+    confirm: () => void reloadPage(),
+  });
+}
+
+/**
+ * Reloads the page, but only while online. Otherwise, the player would lose the running game, because the page couldn't
+ * load.
+ */
+async function reloadPage(): Promise<void> {
+  if (await platform.isOnline()) platform.reload();
+  else showNetworkError();
+}
+
+export const showNetworkError = (): void => SdkAlertAdapter.showNormalTipsOnce('加载失败，请检查网络');

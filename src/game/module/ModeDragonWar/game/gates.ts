@@ -1,0 +1,45 @@
+export enum GateType {
+  Add = 1,
+  Subtract = 2,
+  Multiply = 3,
+  Divide = 4,
+  /** Stops the dragon and takes bodies from it. The second number of the gate is the number of bodies. */
+  Lock = 5,
+  /**
+   * Leads to the battle. The next two numbers are the enemy's number of segments and the number of bodies per segment.
+   */
+  Door = 10,
+}
+
+/**
+ * A gate on the road, as defined in the table. The first number is the `GateType`, and the others depend on the type.
+ */
+export type GateSpec = readonly number[];
+
+const OPERATOR_SYMBOLS: Record<number, string> = {
+  [GateType.Add]: '+',
+  [GateType.Subtract]: '-',
+  [GateType.Multiply]: 'x',
+  [GateType.Divide]: '÷',
+};
+
+export const getGateText = ([type, amount]: GateSpec): string => (OPERATOR_SYMBOLS[type] ?? '') + amount;
+
+export const removesBodies = ([type]: GateSpec): boolean =>
+  type === GateType.Subtract || type === GateType.Divide;
+
+/** Returns the dragon's number of bodies after the gate. The run is lost when no bodies are left. */
+export function getBodyCountAfterGate(bodies: number, [type, amount]: GateSpec): number {
+  if (type === GateType.Add) return bodies + amount;
+  if (type === GateType.Multiply) return bodies * amount;
+  if (type === GateType.Divide) return Math.ceil(bodies / amount);
+  if (type === GateType.Subtract || type === GateType.Lock) return Math.max(0, bodies - amount);
+  return bodies;
+}
+
+/** Returns the gate on this side of the row, or undefined if there is none. Locks and doors cover both sides. */
+export const getGateAt = (row: readonly GateSpec[], isRight: boolean): GateSpec | undefined =>
+  row[0][0] >= GateType.Lock ? row[0] : row[isRight ? 1 : 0];
+
+export const countEnemyBodies = ([, segmentCount, bodiesPerSegment]: GateSpec): number =>
+  segmentCount * bodiesPerSegment;

@@ -1,0 +1,106 @@
+import { component, platform, Vec2 } from '#engine';
+import { SoundDefine } from '#game/config/SoundDefine';
+import { MoveEntity } from '#game/module/fight/entity/MoveEntity';
+import { showActivationEffect } from '#game/module/fight/util/showActivationEffect';
+import type { FCollider } from '#game/util/collider-system/FCollider';
+import { PhysicsCollider, RigidBody } from '#physics';
+import type { PickUpWorld } from '../game/PickUpWorld';
+import { M31_SpringWall } from '../level/M31_SpringWall';
+import { MPUBEatWall } from '../level/MPUBEatWall';
+
+const GATE_GROUP = 'Neutrality';
+const MOUTH_NODE_NAME = 'Eat';
+const SPRING_NODE_NAME = 'M31_SpringWall';
+const SPRING_END_NODE_NAME = 'wall_spring_cancel';
+/**
+ * An entry in `ignore` that protects a bullet from all gates and mouths. The gates with the highest factor add it to
+ * the copies that they make.
+ */
+const GATE_IMMUNITY_ID = '9999999';
+const MAX_GATE_FACTOR = 15;
+const MAX_SPRING_THROW_ANGLE = 90;
+const RADIANS_PER_DEGREE = Math.PI / 180;
+
+/** A bullet that the hand drops. Springs throw it, gates multiply it, and mouths swallow it. */
+@component('DroppedBullet')
+export class DroppedBullet extends MoveEntity {
+  /** IDs of colliders that have already had their effect on the bullet and are ignored from now on. */
+  readonly ignore: string[] = [];
+  rigidBody!: RigidBody;
+  /** The lowest angle in degrees at which a spring with a random angle throws the bullet. */
+  protected readonly minThrowAngle: number = 45;
+
+  override get game(): PickUpWorld | null {
+    return super.game as PickUpWorld | null;
+  }
+
+  override init(): void {
+    super.init();
+    this.rigidBody = this.node.getComponent(RigidBody)!;
+    this.isFlying = false;
+  }
+
+  override unuse(): void {
+    super.unuse();
+    this.ignore.length = 0;
+  }
+
+  /**
+   * Whether the bullet is flying because a spring has thrown it. It passes through all walls until the end of its
+   * flight.
+   */
+  private set isFlying(on: boolean) {
+    this.node.getComponent(PhysicsCollider)!.enabled = !on;
+  }
+
+  /** Applies the effect of a gate or mouth to the bullet. Returns false if the other collider has no such effect. */
+  protected handleGate(other: FCollider): boolean {
+    const { node, uuid } = other;
+    if (node.group !== GATE_GROUP || this.ignore.includes(uuid) || this.ignore.includes(GATE_IMMUNITY_ID))
+      return false;
+    showActivationEffect(node, SoundDefine.sfx_pop_2);
+    if (node.name === MOUTH_NODE_NAME) {
+      this.removeEntityToUpdate();
+      node.parent!.getComponent(MPUBEatWall)?.eat();
+    } else this.multiply(other);
+    return true;
+  }
+
+  protected handleSpring({ node, uuid }: FCollider): void {
+    if (node.name === SPRING_END_NODE_NAME) this.isFlying = false;
+    if (node.name !== SPRING_NODE_NAME || this.ignore.includes(uuid)) return;
+    this.ignore.push(uuid);
+    showActivationEffect(node, SoundDefine.sfx_bulletreound);
+    this.isFlying = true;
+    const { angle, power, isRandomAngle } = node.getComponent(M31_SpringWall)!;
+    const { minThrowAngle } = this;
+    const radians =
+      RADIANS_PER_DEGREE *
+      (isRandomAngle
+        ? minThrowAngle + Math.floor(platform.random() * (MAX_SPRING_THROW_ANGLE - minThrowAngle))
+        : angle);
+    this.rigidBody.linearVelocity.setVal(-power * Math.cos(radians), power * Math.sin(radians));
+  }
+
+  /** Creates one copy per frame, as long as the original bullet exists. */
+  private multiply({ node: gate, uuid }: FCollider): void {
+    this.ignore.push(uuid);
+    gate.getChildByName('label_mask')?.setActive(false);
+    const factor = Number(gate.name);
+    if (!Number.isInteger(factor) || factor < 2) return;
+    const copy = async () => {
+      const bullet = await this.createCopy(uuid);
+      if (factor === MAX_GATE_FACTOR) bullet.ignore.push(GATE_IMMUNITY_ID);
+    };
+    this.schedule(() => void copy(), 0, factor - 2);
+  }
+
+  /** Creates a copy beside the bullet. The gate that makes the copy doesn't multiply it again. */
+  protected createCopy(_gateId: string): Promise<DroppedBullet> {
+    throw new Error(`${this.node} can't be copied`);
+  }
+
+  protected getPositionBeside(distance: number): Vec2 {
+    return new Vec2(this.node.x + distance, this.node.y);
+  }
+}

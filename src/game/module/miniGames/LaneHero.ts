@@ -1,0 +1,58 @@
+import { component, Size } from '#engine';
+import { RoleId } from '#game/config/ids';
+import { SoundDefine } from '#game/config/SoundDefine';
+import { Manager } from '#game/manager/Manager';
+import { Role } from '#game/module/fight/entity/Role';
+import { endFight } from '#game/module/fight/util/endFight';
+import type { Hurt } from '#game/module/fight/util/Hurt';
+import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import type { LevelWorld } from './LevelWorld';
+import { setHeroRole } from './setHeroRole';
+
+/** Size of the collider as a fraction of the hero's image. */
+const COLLIDER_SIZE_RATIO = 0.7;
+
+/** A hero who shoots up the field automatically while the player moves him sideways. The level is lost when he dies. */
+@component('LaneHero')
+export class LaneHero extends Role {
+  /** Updates the hero's skills in every frame, because he shoots faster than the default interval allows. */
+  protected override readonly _logicTime = 0;
+
+  /** ID of the hero in levels that don't define one. */
+  protected readonly defaultRoleId: number = RoleId.ChapterHero;
+
+  override setRole(roleId = this.game?.miniGameCfg.roleId ?? this.defaultRoleId): void {
+    setHeroRole(this, roleId);
+  }
+
+  override get game(): LevelWorld | null {
+    return super.game as LevelWorld | null;
+  }
+
+  override get settingScale(): number {
+    return 0.5;
+  }
+
+  override onNewSize(size: Size): void {
+    super.onNewSize(size);
+    this.fitToArtSize(new Size(COLLIDER_SIZE_RATIO * size.width, COLLIDER_SIZE_RATIO * size.height));
+    // The bullets start above the hero's head.
+    this.skillMgr?.launchPoint.set(this._haedPosition);
+  }
+
+  /** Called after a hit. Only the final hit makes the phone vibrate. */
+  protected override afterHit(hurt: Hurt.Data): void {
+    this.game?.showDamageDisplay(hurt, this.haedPosition);
+    Manager.audio.playAudio(SoundDefine.skill_hqhit);
+    if (this.curHp > 0) return;
+    this.toDead();
+    quorinSdk.vibrate(0);
+  }
+
+  override toDead(): void {
+    if (this.isDead) return;
+    this.isDead = true;
+    this.game?.sendEvent('BatchFail');
+    endFight(false);
+  }
+}

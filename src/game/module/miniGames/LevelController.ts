@@ -1,0 +1,25 @@
+import { Cfg } from '#game/config/Cfg';
+import type { Mode } from '#game/config/modes';
+import { getModeViewPaths } from '#game/config/modes';
+import type { MVC } from '#game/framework/MVC';
+import { type LoadingScreenContent, ModeController } from '#game/module/fight/ModeController';
+import { getLevelName } from '#game/module/moreGames/levelDisplay';
+import type { LevelParam } from './LevelWorld';
+
+/** Base class of the controllers of the mini-games. Their levels are rows of the table `MiniGameLv`. */
+export abstract class LevelController<
+  M extends MVC.BaseModel & { readonly gameMode: Mode },
+> extends ModeController<M> {
+  protected override getLoadingScreenContent({
+    param,
+  }: MVC.OpenArgs<LevelParam | null>): LoadingScreenContent | null {
+    const level = Cfg.MiniGameLv.get(param?.id ?? 0);
+    if (!level) return null;
+    const paths = [
+      getModeViewPaths(this.mode.gameMode).hud,
+      level.lvPrefab,
+      Cfg.RoleUnlock.tryGet(level.roleId ?? 0)[1]?.spine,
+    ];
+    return { title: getLevelName(level), assetPaths: paths.filter((asset) => asset !== undefined) };
+  }
+}

@@ -1,0 +1,78 @@
+import { log } from '#engine';
+import type { AdResultCallback } from '../../BaseSdk';
+import { REWARDED_AD_TYPE, ttPostbackCtl } from '../../platform/bytedance/rlvtTT/ttPostbackCtl';
+import { getErrorMessage, type PlatformApi } from '../common/PlatformApi';
+import { type RewardedAd, type RewardedAdRequest, RewardedAds, wasWatchedToEnd } from '../common/RewardedAds';
+import type { ByteDancePlatform } from './ByteDancePlatform';
+
+/**
+ * Shows all rewarded ads through the same ad object. If an ad can't be shown, another one is loaded, but only once per
+ * request.
+ */
+export class ByteDanceRewardedAd {
+  private readonly rewardedAds = new RewardedAds({
+    unsupportedMessage: '不支持视频广告, 请更新头条版本',
+    closedEarlyMessage: '未完整观看视频广告',
+    failureMessage: '视频加载异常，请稍后再试！',
+  });
+  private _videoAd: RewardedAd | undefined;
+
+  constructor(private readonly platformApi: PlatformApi<ByteDancePlatform>) {}
+
+  async show(adUnit: string, onResult: AdResultCallback): Promise<void> {
+    if (this.rewardedAds.joinPendingRequest(onResult)) return;
+    this._videoAd ??= this.createRewardedAd(adUnit);
+    const ad = this._videoAd;
+    if (!ad) {
+      this.rewardedAds.reportUnsupported(onResult);
+      return;
+    }
+    const request = this.rewardedAds.startRequest(onResult);
+    ttPostbackCtl.adClick(REWARDED_AD_TYPE);
+    try {
+      await ad.show();
+      log.info('视频广告展示');
+      request.markShown();
+      ttPostbackCtl.adImpression(REWARDED_AD_TYPE);
+    } catch (error) {
+      log.info('广告组件出现问题，手动load一次', getErrorMessage(error));
+      await this.reloadAndShow(ad, request);
+    }
+  }
+
+  private async reloadAndShow(ad: RewardedAd, request: RewardedAdRequest): Promise<void> {
+    try {
+      await ad.load();
+    } catch {
+      request.fail();
+      return;
+    }
+    if (!request.isPending) return;
+    try {
+      await ad.show();
+      request.markShown();
+    } catch {
+      request.fail('视频显示异常，请稍后再试！');
+    }
+  }
+
+  private createRewardedAd(adUnitId: string): RewardedAd | undefined {
+    if (!this.platformApi.has('createRewardedVideoAd')) return undefined;
+    ttPostbackCtl.adRequest(REWARDED_AD_TYPE);
+    const ad = this.platformApi.call('createRewardedVideoAd', { adUnitId });
+    ad?.onLoad?.(() => ttPostbackCtl.adFill(REWARDED_AD_TYPE));
+    ad?.onClose((result) => {
+      const isWatched = wasWatchedToEnd(result);
+      const isExpected = this.rewardedAds.request?.isUnfinished;
+      this.rewardedAds.close(isWatched);
+      if (isWatched && isExpected) ttPostbackCtl.adImpressionDone(REWARDED_AD_TYPE);
+    });
+    ad?.onError?.((error) => {
+      log.info('激励视频', getErrorMessage(error));
+      // Ignore errors while the player is waiting for the ad, because another one may still load.
+      const { request } = this.rewardedAds;
+      if (request && !request.isPending) request.fail('广告出现错误，请稍后重试');
+    });
+    return ad;
+  }
+}

@@ -1,0 +1,225 @@
+import { log } from '#engine';
+import { Time } from '#game/framework/time/Time';
+import type { Watcher } from '#game/framework/time/TimeDelay';
+import { type AdResultCallback, VideoAdCode } from '../../BaseSdk';
+import { SdkAudioAdapter } from '../../relays';
+import { onReturnToGame } from './onReturnToGame';
+import { getErrorMessage, type PlatformError } from './PlatformApi';
+
+const { COMPLETE, NOT_COMPLITE, AD_ERROR, NOT_SUPPORT, SHOW_SUCCESS } = VideoAdCode;
+
+/**
+ * Describes how a rewarded ad was closed. Older platforms pass no value, which means that the ad was watched to its
+ * end.
+ */
+export interface AdCloseResult {
+  isEnded?: boolean;
+}
+
+/** A platform's object for rewarded ads. */
+export interface RewardedAd {
+  load(): Promise<unknown>;
+  show(): Promise<unknown>;
+  onClose(handler: (result?: AdCloseResult) => void): void;
+  offClose?(handler: (result?: AdCloseResult) => void): void;
+  onError?(handler: (error: PlatformError) => void): void;
+  onLoad?(handler: () => void): void;
+}
+
+/** If the ad hasn't appeared after this time, the request fails and the game continues. */
+const AD_SHOW_TIMEOUT_SECONDS = 10;
+/**
+ * When the player can touch the game again, the ad must be over. If the platform doesn't report its end within this
+ * time, the ad counts as closed early.
+ */
+const AD_CLOSE_TIMEOUT_SECONDS = 3;
+
+enum AdRequestState {
+  /** The player is waiting for the ad to appear. */
+  Pending,
+  OnScreen,
+  /**
+   * The game has continued without the ad, because it failed or its end wasn't reported. The player may still watch it
+   * to its end and get the reward.
+   */
+  Abandoned,
+  /** The final result was reported, or a newer request has replaced this one. */
+  Finished,
+}
+
+/** A request for a rewarded ad. The music is paused while the ad loads and plays. */
+export class RewardedAdRequest {
+  private state = AdRequestState.Pending;
+  /** Ends the request if the platform doesn't respond in time. */
+  private timeoutTimer: Watcher | undefined;
+  private stopWaitingForReturn: (() => void) | undefined;
+
+  constructor(
+    private onResult: AdResultCallback,
+    private readonly failureMessage: string,
+    private readonly pausesMusic: boolean,
+  ) {
+    this.pauseMusic();
+    this.timeoutTimer = Time.delay(AD_SHOW_TIMEOUT_SECONDS, () => this.fail());
+  }
+
+  /** Whether the player can still get the reward for this ad. */
+  get isUnfinished(): boolean {
+    return this.state !== AdRequestState.Finished;
+  }
+
+  /** Whether the player is still waiting for the ad to appear. */
+  get isPending(): boolean {
+    return this.state === AdRequestState.Pending;
+  }
+
+  get isOnScreen(): boolean {
+    return this.state === AdRequestState.OnScreen;
+  }
+
+  /**
+   * Called when the ad appears on screen. Reports SHOW_SUCCESS if `reportsShown` is true. An ad that appears late
+   * always reports it, because the game has to pause again.
+   */
+  markShown(reportsShown = false): void {
+    if (this.isOnScreen || !this.isUnfinished) return;
+    const isLate = !this.isPending;
+    this.state = AdRequestState.OnScreen;
+    this.timeoutTimer?.cancel();
+    this.stopWaitingForReturn = onReturnToGame(() => {
+      this.timeoutTimer = Time.delay(AD_CLOSE_TIMEOUT_SECONDS, () => this.abandon(NOT_COMPLITE));
+    });
+    if (isLate) this.pauseMusic();
+    if (isLate || reportsShown) this.onResult(SHOW_SUCCESS, '');
+  }
+
+  /**
+   * Called when the platform reports the end of the ad. If the ad was watched to its end, the player gets the reward
+   * even if the game has already continued without the ad.
+   */
+  finish(code: VideoAdCode, message = ''): void {
+    if (!this.isUnfinished) return;
+    const wasReported = this.state === AdRequestState.Abandoned && code !== COMPLETE;
+    this.changeState(AdRequestState.Finished);
+    if (!wasReported) this.onResult(code, message);
+  }
+
+  fail(message = this.failureMessage): void {
+    this.abandon(AD_ERROR, message);
+  }
+
+  /**
+   * Assigns the ad to a newer caller, who requested one while this ad was still loading. The previous caller gets no
+   * reward.
+   */
+  transferToNewCaller(onResult: AdResultCallback): void {
+    const previousCallback = this.onResult;
+    this.onResult = onResult;
+    previousCallback(NOT_COMPLITE, '');
+  }
+
+  private abandon(code: VideoAdCode, message = ''): void {
+    if (!this.isPending && !this.isOnScreen) return;
+    this.changeState(AdRequestState.Abandoned);
+    this.onResult(code, message);
+  }
+
+  private changeState(state: AdRequestState): void {
+    if (this.state !== AdRequestState.Abandoned) SdkAudioAdapter.resumeMusic();
+    this.state = state;
+    this.timeoutTimer?.cancel();
+    this.stopWaitingForReturn?.();
+  }
+
+  private pauseMusic(): void {
+    if (this.pausesMusic) SdkAudioAdapter.pauseMusic();
+  }
+}
+
+/** The messages for the player, and other properties that depend on the platform. */
+interface RewardedAdOptions {
+  unsupportedMessage?: string;
+  watchedMessage?: string;
+  closedEarlyMessage: string;
+  failureMessage: string;
+  /** Whether the platform itself pauses the game's music during an ad. */
+  platformPausesMusic?: boolean;
+}
+
+/** Handles rewarded ads in the same way on all platforms. The adapters only create and show the ads. */
+export class RewardedAds {
+  /** The latest request. */
+  request: RewardedAdRequest | undefined;
+
+  constructor(private readonly options: RewardedAdOptions) {}
+
+  /** If an ad is already loading, assigns it to the new caller and returns true. */
+  joinPendingRequest(onResult: AdResultCallback): boolean {
+    if (!this.request?.isPending) return false;
+    this.request.transferToNewCaller(onResult);
+    return true;
+  }
+
+  startRequest(onResult: AdResultCallback): RewardedAdRequest {
+    // If the platform hasn't reported the end of the previous ad, its request is still open. It can be closed now,
+    // because the player has returned to the game.
+    this.request?.finish(NOT_COMPLITE);
+    this.request = new RewardedAdRequest(
+      onResult,
+      this.options.failureMessage,
+      !this.options.platformPausesMusic,
+    );
+    return this.request;
+  }
+
+  reportUnsupported(onResult: AdResultCallback): void {
+    onResult(NOT_SUPPORT, this.options.unsupportedMessage ?? '视频拉取失败，请稍后重试');
+  }
+
+  /**
+   * Called when the platform reports that an ad was closed. If the player watched an ad for an earlier request, the
+   * latest request gets the reward, unless its own ad is on screen.
+   */
+  close(isWatched: boolean, request = this.request): void {
+    const { request: latest, options } = this;
+    const rewarded = isWatched && !latest?.isOnScreen ? latest : request;
+    if (isWatched) rewarded?.finish(COMPLETE, options.watchedMessage);
+    else request?.finish(NOT_COMPLITE, options.closedEarlyMessage);
+  }
+
+  /**
+   * Creates an ad object for this request only, then loads and shows the ad. The callback also receives SHOW_SUCCESS.
+   */
+  async playNewAd(
+    createAd: () => RewardedAd | undefined,
+    onResult: AdResultCallback,
+    beforeLoad?: () => void,
+  ): Promise<void> {
+    if (this.joinPendingRequest(onResult)) return;
+    const ad = createAd();
+    if (!ad) {
+      this.reportUnsupported(onResult);
+      return;
+    }
+    const request = this.startRequest(onResult);
+    const onClose = (result?: AdCloseResult): void => {
+      ad.offClose?.(onClose);
+      this.close(wasWatchedToEnd(result), request);
+    };
+    try {
+      ad.onClose(onClose);
+      ad.onError?.((error) => log.info('激励视频', getErrorMessage(error)));
+      beforeLoad?.();
+      await ad.load();
+      if (!request.isPending) throw new Error('The ad loaded too late');
+      await ad.show();
+      request.markShown(true);
+    } catch (error) {
+      log.info('激励视频', getErrorMessage(error));
+      ad.offClose?.(onClose);
+      request.fail();
+    }
+  }
+}
+
+export const wasWatchedToEnd = (result?: AdCloseResult): boolean => !result || result.isEnded === true;

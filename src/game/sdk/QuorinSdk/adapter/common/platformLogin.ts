@@ -1,0 +1,38 @@
+import { log } from '#engine';
+import { hub } from '#game/framework/mvc/hub';
+import { Api } from '../../platform/bytedance/rlvtTT/wxapi/network/Api';
+import { quorinSdk } from '../../QuorinSdk';
+import { getErrorMessage } from './PlatformApi';
+
+/**
+ * Sends the platform's login code to the backend server, which returns the player's ID. Returns false if this fails.
+ */
+export async function exchangeLoginCode(code: string): Promise<boolean> {
+  try {
+    const response = await Api.getOpenid({ code, app_name: quorinSdk.KDS_APP_NAME });
+    const { openid } = Object(response.data) as { openid?: string };
+    if (response.code === 0 && openid) {
+      log.info('## 获取openid成功 ：');
+      hub.vo.openId = openid;
+      return true;
+    }
+    log.info('## 获取openid失败，返回参数为：', response.code);
+  } catch (error) {
+    log.info('## 调用获取openid接口失败：', getErrorMessage(error));
+  }
+  return false;
+}
+
+/** Reports the result of a login both through the callbacks and through the returned promise. */
+export async function reportLoginResult(
+  isLoggedIn: Promise<boolean>,
+  onOk?: () => void,
+  onFail?: (reason?: unknown) => void,
+): Promise<boolean> {
+  if (await isLoggedIn) {
+    onOk?.();
+    return true;
+  }
+  onFail?.();
+  return Promise.reject(false);
+}

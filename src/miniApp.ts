@@ -1,0 +1,18 @@
+import '#engine/miniApp/globals';
+import { assets, director, log, Prefab } from '#engine';
+import { boot } from '#engine/miniApp/boot';
+import { offerRestart } from '#engine/miniApp/restart';
+// Registers the component classes of the start scene. All other classes are loaded later.
+import '#game/launch/Launcher';
+
+/** Opens the screen of the mini-app platform and shows the start scene. `main.ts` does the same in a web page. */
+async function start(): Promise<void> {
+  await boot();
+  await assets.loadResources();
+  director.runScene(await assets.load('scenes/Start', Prefab));
+}
+
+start().catch((error) => {
+  log.error('The game could not start.', error);
+  offerRestart('加载失败，点击重试\nLoading failed. Tap to try again.');
+});

@@ -1,0 +1,46 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { launchChromium } from '../../tools/chromium';
+import { buildScript } from '../../tools/miniApp/buildScript';
+import { packResources } from '../../tools/miniApp/packResources';
+import { openMiniAppPhone } from '../../tools/platforms/openMiniAppPhone';
+import { playJourney } from '../../tools/platforms/playJourney';
+
+/**
+ * The mini-app platform on which the game is tested, here Kuaishou, which plays sound files instead of using Web Audio.
+ * One platform is enough, because `npm run hosts` tests all of them.
+ */
+const PLATFORM = 'KWAI_MICRO';
+const buildFolder = mkdtempSync(join(tmpdir(), 'minigame-'));
+let browser: Awaited<ReturnType<typeof launchChromium>>;
+
+beforeAll(async () => {
+  browser = await launchChromium();
+  await buildScript(PLATFORM, buildFolder, 'tools/platforms/probeScript.ts');
+  // The test runs in a browser, so it can use the pictures that are built for web pages.
+  packResources('dist/resources', buildFolder);
+});
+afterAll(async () => {
+  await browser?.close();
+  rmSync(buildFolder, { recursive: true, force: true });
+});
+
+it('on a mini-app platform, a new player gets from the title screen through the first fight to the lobby', async () => {
+  const phone = await openMiniAppPhone(browser, PLATFORM, buildFolder, {
+    onlyWebGl1: true,
+    noWorker: true,
+    maxTextures: 8,
+    noGlobalThis: true,
+    noNewFunctions: true,
+  });
+  const errors: string[] = [];
+  phone.page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
+  let lastStep = '';
+  const journey = playJourney(phone, (step) => {
+    lastStep = step;
+  });
+  await expect(journey, `stopped at "${lastStep}"`).resolves.toBeUndefined();
+  expect(errors).toEqual([]);
+});

@@ -1,0 +1,124 @@
+import { expect, it, vi } from 'vitest';
+
+const platformObject: Record<string, unknown> = {};
+vi.stubGlobal('HOST_OBJECT', 'host');
+vi.stubGlobal('host', platformObject);
+const { openStore } = await import('#engine/miniApp/store');
+
+type Call = Record<string, string>;
+
+/** The storage functions of different mini-app platforms. Each kind only accepts its own form of arguments. */
+const storageFunctionSets: Record<string, (entries: Map<string, string>) => object> = {
+  'takes separate arguments': (entries) => ({
+    getStorageSync: (key: unknown) => {
+      if (typeof key !== 'string') throw new Error('key should be a string');
+      return entries.get(key) ?? '';
+    },
+    setStorageSync: (key: string, value: string) => void entries.set(key, value),
+    removeStorageSync: (key: string) => void entries.delete(key),
+    getStorageInfoSync: () => ({ keys: [...entries.keys()] }),
+  }),
+  'takes and returns objects': (entries) => ({
+    getStorageSync: ({ key }: Call) => ({ data: entries.get(key!) ?? null }),
+    setStorageSync: ({ key, data }: Call) => {
+      if (!key) throw new Error('no key');
+      entries.set(key, data!);
+    },
+    removeStorageSync: ({ key }: Call) => void entries.delete(key!),
+    getStorageInfoSync: () => ({ keys: [...entries.keys()] }),
+  }),
+  "takes objects and can't list the stored keys": (entries) => ({
+    getStorageSync: ({ key }: Call) => entries.get(key!),
+    setStorageSync: ({ key, value }: Call) => void entries.set(key!, value!),
+    deleteStorageSync: ({ key }: Call) => void entries.delete(key!),
+  }),
+};
+
+it.each(Object.entries(storageFunctionSets))(
+  'keeps stored entries until the next start on a platform that %s',
+  (_, storageFunctions) => {
+    const entries = new Map<string, string>();
+    for (const name of Object.keys(platformObject)) delete platformObject[name];
+    Object.assign(platformObject, storageFunctions(entries));
+
+    const firstStore = openStore();
+    for (const key of ['level', 'coins', 'gone']) firstStore.set(key, `s${key}`);
+    firstStore.remove('gone');
+    // Simulates a full storage. Existing entries must still be readable.
+    platformObject.setStorageSync = () => {
+      throw new Error('no room');
+    };
+    const nextStore = openStore();
+    expect(['level', 'coins', 'gone', 'never'].map(nextStore.get)).toEqual(['slevel', 'scoins', null, null]);
+    expect(nextStore.keys().filter((key) => nextStore.get(key)?.startsWith('s'))).toEqual(['level', 'coins']);
+    expect(() => nextStore.set('level', 's2')).toThrow('no room');
+    // Simulates that the platform's storage returns nothing for a moment, without reporting an error.
+    const { getStorageSync } = platformObject;
+    platformObject.getStorageSync = () => '';
+    expect(() => nextStore.get('level')).toThrow('returned nothing');
+    expect(nextStore.get('never')).toBeNull();
+    platformObject.getStorageSync = getStorageSync;
+    expect(nextStore.get('level')).toBe('slevel');
+    // Storage may also return nothing while the game starts.
+    platformObject.getStorageSync = () => '';
+    const storeAfterEmptyRead = openStore();
+    expect(() => storeAfterEmptyRead.get('level')).toThrow('returned nothing');
+    platformObject.getStorageSync = getStorageSync;
+    expect(storeAfterEmptyRead.get('level')).toBe('slevel');
+    // Storage may also throw an error while the game starts.
+    platformObject.getStorageSync = () => {
+      throw new Error('busy');
+    };
+    const storeAfterFailedRead = openStore();
+    expect(() => storeAfterFailedRead.get('level')).toThrow('busy');
+    platformObject.getStorageSync = getStorageSync;
+    expect(storeAfterFailedRead.get('level')).toBe('slevel');
+  },
+);
+
+it.each(Object.entries(storageFunctionSets))(
+  'loses no entry when another one is saved while storage returns nothing, on a platform that %s',
+  (_, storageFunctions) => {
+    const entries = new Map<string, string>();
+    for (const name of Object.keys(platformObject)) delete platformObject[name];
+    Object.assign(platformObject, storageFunctions(entries));
+    openStore().set('level', 's1');
+
+    const nextStore = openStore();
+    const { getStorageSync } = platformObject;
+    platformObject.getStorageSync = () => '';
+    try {
+      nextStore.set('coins', 's2');
+    } catch {
+      // Saving may fail here, because the test saves the entry again below.
+    }
+    platformObject.getStorageSync = getStorageSync;
+    nextStore.set('coins', 's2');
+    expect(openStore().keys()).toEqual(expect.arrayContaining(['level', 'coins']));
+  },
+);
+
+it("lists the right entries after the list of keys couldn't be saved, on a platform that can't list the stored keys", () => {
+  const entries = new Map<string, string>();
+  for (const name of Object.keys(platformObject)) delete platformObject[name];
+  Object.assign(
+    platformObject,
+    storageFunctionSets["takes objects and can't list the stored keys"]!(entries),
+  );
+  const store = openStore();
+  for (const key of ['level', 'gone']) store.set(key, 's1');
+
+  const { setStorageSync } = platformObject as { setStorageSync: (call: Call) => void };
+  platformObject.setStorageSync = (call: Call) => {
+    if (call.key!.endsWith('keys')) throw new Error('no room');
+    setStorageSync(call);
+  };
+  expect(() => store.set('coins', 's2')).toThrow('no room');
+  expect(() => store.remove('gone')).toThrow('no room');
+  // The page may be closed before the next attempt.
+  expect(['level', 'gone', 'coins'].map(openStore().get)).toEqual(['s1', 's1', 's2']);
+  platformObject.setStorageSync = setStorageSync;
+  store.set('coins', 's2');
+  store.remove('gone');
+  expect(openStore().keys()).toEqual(['level', 'coins']);
+});

@@ -1,0 +1,162 @@
+import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { Node, Toggle } from '#engine';
+import { CallID } from '#game/CallID';
+import { VideoButton } from '#game/component/UI/VideoButton';
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { ADController } from '#game/module/ad/ADController';
+import { getAvailableShare, videoToShareScene } from '#game/module/ad/videoToShare';
+import type { SelectAlert } from '#game/module/alert/SelectAlert';
+import { FightController } from '#game/module/fight/FightController';
+import { Game } from '#game/module/fight/Game';
+import { type AdResultCallback, VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
+import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { createGameWithFeatures } from '../kit/createGameWithFeatures';
+
+const game = await createGameWithFeatures();
+new ADController();
+new FightController();
+const { COMPLETE, NOT_COMPLITE, SHOW_SUCCESS } = VideoAdCode;
+const COUPON_ALERT_VIEW = 'ui/common/alert/SelectAlert';
+
+/** Reports the result of the latest ad request to the game, as the platform does. */
+let reportAdResult: AdResultCallback;
+const addAdCount = vi.fn();
+const { knapsackVo, userVo, switchVo } = Manager.vo;
+
+beforeEach(() => {
+  vi.spyOn(quorinSdk, 'showVideoAD').mockImplementation((callback) => {
+    reportAdResult = callback;
+  });
+  Manager.progress = { addAdCount } as unknown as typeof Manager.progress;
+  addAdCount.mockClear();
+  knapsackVo.list = {};
+  userVo.dailyData.ignoreSelectAlert = {};
+  Notifier.send(ListenID.Game_Load, Game.Mode.CHAINS, MVC.openArgs());
+});
+afterAll(() => game.end());
+
+function requestRewardedAd(): VideoAdCode[] {
+  const codes: VideoAdCode[] = [];
+  Notifier.send(ListenID.Ad_ShowVideo, (code) => codes.push(code));
+  return codes;
+}
+
+const getWatchedAdCount = () => Notifier.call(CallID.Ad_ModeVideoNum);
+
+describe('a rewarded ad', () => {
+  it('pauses the fight until its end, and is counted once', () => {
+    const codes = requestRewardedAd();
+    expect([Manager.AD!.isVideoIng, Notifier.call(CallID.Ad_VideoType)]).toEqual([true, 1]);
+    reportAdResult(SHOW_SUCCESS);
+    expect([Manager.AD!.isVideoIng, getWatchedAdCount()]).toEqual([true, 0]);
+    reportAdResult(COMPLETE);
+    expect([codes, Manager.AD!.isVideoIng, getWatchedAdCount()]).toEqual([
+      [SHOW_SUCCESS, COMPLETE],
+      false,
+      1,
+    ]);
+    requestRewardedAd();
+    reportAdResult(NOT_COMPLITE);
+    expect(getWatchedAdCount()).toBe(1);
+  });
+
+  it("that never reports its end doesn't pause the next fight, in which ads are counted from zero again", () => {
+    requestRewardedAd();
+    reportAdResult(COMPLETE);
+    requestRewardedAd();
+    Notifier.send(ListenID.Game_Load, Game.Mode.CHAINS, MVC.openArgs());
+    expect([Manager.AD!.isVideoIng, getWatchedAdCount()]).toEqual([false, 0]);
+  });
+});
+
+it('the player gets a coupon if the button for a rewarded ad has disappeared when the ad ends', async () => {
+  const node = new Node('offer');
+  node.setContentSize(100, 100);
+  node.parent = UIManager.layerRoots(MVC.eUILayer.Panel);
+  node.addComponent(VideoButton);
+  await game.tap(node);
+  reportAdResult(VideoAdCode.AD_ERROR);
+  node.destroy();
+  await game.frame();
+  reportAdResult(COMPLETE);
+  expect(knapsackVo.getVal(Item.adcoupons_out)).toBe(1);
+});
+
+describe('a coupon', () => {
+  beforeEach(() => knapsackVo.addGoods(Item.adcoupons_out, 2));
+  const getCouponAlert = async (): Promise<SelectAlert> => {
+    await game.seconds(0.6);
+    return UIManager.getView(COUPON_ALERT_VIEW)!;
+  };
+
+  const tickCheckbox = async () => {
+    const { node } = await getCouponAlert();
+    await game.tap(node.getComponentInChildren(Toggle)!.node);
+  };
+
+  it('replaces the ad if the player agrees', async () => {
+    const codes = requestRewardedAd();
+    (await getCouponAlert()).onConfirm();
+    await game.seconds(1);
+    expect([codes, knapsackVo.getVal(Item.adcoupons_out)]).toEqual([[COMPLETE], 1]);
+    expect(addAdCount).toHaveBeenCalledTimes(1);
+    expect(Notifier.call(CallID.Ad_VideoType)).toBe(Item.adcoupons_out);
+  });
+
+  it('is kept if the player prefers to watch the ad', async () => {
+    const codes = requestRewardedAd();
+    (await getCouponAlert()).onCancel();
+    await game.seconds(1);
+    reportAdResult(COMPLETE);
+    expect([codes, knapsackVo.getVal(Item.adcoupons_out)]).toEqual([[COMPLETE], 2]);
+  });
+
+  it('is kept if the player taps outside the question, whether the checkbox is ticked or not', async () => {
+    const codes = requestRewardedAd();
+    await tickCheckbox();
+    (await getCouponAlert()).onClickFrame();
+    await game.seconds(1);
+    expect([codes, knapsackVo.getVal(Item.adcoupons_out)]).toEqual([[NOT_COMPLITE], 2]);
+    expect(userVo.dailyData.ignoreSelectAlert).toEqual({});
+  });
+
+  it.each([
+    { way: 'onConfirm', left: 0 },
+    { way: 'onCancel', left: 2 },
+  ] as const)(
+    'is used or kept without another question that day if the player ticks the checkbox: $way',
+    async ({ way, left }) => {
+      requestRewardedAd();
+      await tickCheckbox();
+      (await getCouponAlert())[way]();
+      await game.seconds(1);
+      const codes = requestRewardedAd();
+      if (way === 'onCancel') reportAdResult(COMPLETE);
+      await game.seconds(1);
+      expect([codes, knapsackVo.getVal(Item.adcoupons_out)]).toEqual([[COMPLETE], left]);
+      expect(UIManager.getView(COUPON_ALERT_VIEW)).toBeNull();
+    },
+  );
+});
+
+it.each<{ title: string; stored: Record<number, number>; left: Record<number, number> }>([
+  { title: 'all shares are available on a new day', stored: {}, left: { 2682: 1 } },
+  { title: 'used shares stay used for the rest of the day', stored: { 2682: 0 }, left: { 2682: 0 } },
+  { title: 'their number is reduced to a lower limit', stored: { 2682: 9 }, left: { 2682: 1 } },
+  { title: "a share that isn't offered any more is removed", stored: { 999: 3 }, left: { 2682: 1 } },
+])('shares that replace ads: $title', ({ stored, left }) => {
+  const canShare = vi.spyOn(quorinSdk, 'canShare', 'get').mockReturnValue(true);
+  switchVo.shareCfg = { 1001: { id: 2682, num: 1 } };
+  userVo.dailyData.videoToShare = stored;
+  Notifier.send(ListenID.Login_Finish);
+  expect(userVo.dailyData.videoToShare).toEqual(left);
+  expect(getAvailableShare(videoToShareScene.NormalBuff)).toBe(left[2682] ? 2682 : undefined);
+  expect(getAvailableShare(videoToShareScene.GameWin)).toBeUndefined();
+  canShare.mockReturnValue(false);
+  expect(getAvailableShare(videoToShareScene.NormalBuff)).toBeUndefined();
+});

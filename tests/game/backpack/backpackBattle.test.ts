@@ -1,0 +1,273 @@
+import { afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { log } from '#engine';
+import type { HeadlessGame } from '#engine/headless/HeadlessGame';
+import { Cfg } from '#game/config/Cfg';
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { AccelerateCtr } from '#game/module/fight/ui/AccelerateCtr';
+import { ItemController } from '#game/module/item/ItemController';
+import { BackHeroProp } from '#game/module/ModeBackpackHero/game/BackHeroProp';
+import { RoundStatus } from '#game/module/ModeBackpackHero/game/definitions';
+import { finishRun } from '#game/module/ModeBackpackHero/game/finishRun';
+import { ModeBackpackHeroController } from '#game/module/ModeBackpackHero/ModeBackpackHeroController';
+import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
+import { PassType } from '#game/module/ModeBackpackHero/PassType';
+import { CHALLENGE_LEVEL_ID, payForChallenge } from '#game/module/ModeBackpackHero/runs/challenges';
+import { hasStoredRun } from '#game/module/ModeBackpackHero/runs/startRun';
+import { TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/PackTutorial';
+import type { RunResultPop } from '#game/module/ModeBackpackHero/view/RunResultPop';
+import { ModeChainsController } from '#game/module/ModeChains/ModeChainsController';
+import { createGameWithFights } from '../fight/fightFixtures';
+import { getPackView, getWorld, openBattle, placeNewItems } from './backpackFixtures';
+
+const VIEW_FOLDER = 'ui/ModeBackpackHero/';
+const DAGGER_ID = 1;
+const GLOVES_ID = 21;
+
+let game: HeadlessGame;
+beforeAll(async () => {
+  game = await createGameWithFights();
+  for (const Controller of [ItemController, ModeBackpackHeroController, ModeChainsController])
+    new Controller();
+  Notifier.send(ListenID.Login_Finish);
+  Manager.vo.userVo.gameCount = 5;
+  ModeBackpackHeroModel.instance.fightinfopack.setVal(TUTORIAL_DONE_KEY);
+});
+
+afterEach(async () => {
+  vi.restoreAllMocks();
+  for (const path of [...UIManager.views.keys()]) if (/M20_Pop/.test(path)) UIManager.Close(path);
+  Notifier.send(ListenID.Fight_ClickBackHome);
+  Notifier.send(ListenID.Fight_BackToMain);
+  await game.seconds(1);
+});
+
+const getStatus = (): RoundStatus | undefined => getWorld().bronMonsterMgr?.cutStatus;
+const getSilver = (): number => getWorld().knapsackMgr.has(Item.silver);
+
+async function waitUntil(isReached: () => boolean): Promise<void> {
+  for (let frame = 0; !isReached(); frame++) {
+    if (frame > 6000) throw new Error(`The expected state is never reached: ${getStatus()}`);
+    await game.frame();
+  }
+}
+
+async function startWave(): Promise<void> {
+  getPackView().onBtn(null, 'StartGame');
+  await waitUntil(() => getStatus() === RoundStatus.BATTLE);
+}
+
+/** Kills each monster of the wave as soon as it appears. */
+async function clearWave(): Promise<void> {
+  await waitUntil(() => {
+    getWorld().clearAllMonster();
+    return getStatus() !== RoundStatus.BATTLE;
+  });
+}
+
+test('the player receives the silver for a wave before the backpack opens again', async () => {
+  await openBattle(game, { Lv: 1 });
+  await placeNewItems(DAGGER_ID);
+  await startWave();
+  expect(getWorld().rVo.batch).toBe(0);
+  await clearWave();
+  expect([getStatus(), getWorld().rVo.batch, getSilver()]).toEqual([RoundStatus.ONTICK, 0, 0]);
+  await waitUntil(() => getStatus() === RoundStatus.SELECTEQUIP);
+  expect(getSilver()).toBeGreaterThan(0);
+  expect([getWorld().rVo.batch, getWorld().batchNum]).toEqual([1, 1]);
+});
+
+test('the game speed that the player has chosen applies to every wave', async () => {
+  await openBattle(game, { Lv: 1 });
+  await placeNewItems(DAGGER_ID);
+  await startWave();
+  getWorld().uiView!.node.getComponentInChildren(AccelerateCtr)!.setUnlock(2);
+  const { gameSpeed } = getWorld();
+  getWorld().bronMonsterMgr!.changeGameStatus(RoundStatus.SELECTEQUIP);
+  expect(getWorld().gameSpeed).toBe(1);
+  await game.seconds(1);
+  await startWave();
+  expect(getWorld().gameSpeed).toBe(gameSpeed);
+});
+
+test('after the last wave, the reward is granted and the stored battle is deleted before the result appears', async () => {
+  await openBattle(game, { Lv: 1 });
+  await placeNewItems(DAGGER_ID);
+  const { bronMonsterMgr } = getWorld();
+  bronMonsterMgr!.resume(1, bronMonsterMgr!.allBatch - 1);
+  const coins = Manager.vo.knapsackVo.has(Item.Coin);
+  await startWave();
+  await clearWave();
+  expect(getStatus()).toBe(RoundStatus.END);
+  expect(Manager.vo.knapsackVo.has(Item.Coin)).toBeGreaterThan(coins);
+  expect(hasStoredRun()).toBe(false);
+  await waitUntil(() => !!UIManager.getView(`${VIEW_FOLDER}M20_Pop_GameWIn`));
+  expect(ModeBackpackHeroModel.instance.rVo.curPassLv).toBe(1);
+});
+
+test('if several fighters are ready, the one that has waited longest acts first', async () => {
+  await openBattle(game, { Lv: 1 });
+  const actingFighters: BackHeroProp[] = [];
+  const { onSkill } = BackHeroProp.prototype;
+  vi.spyOn(BackHeroProp.prototype, 'onSkill').mockImplementation(function (this: BackHeroProp, skill) {
+    actingFighters.push(this);
+    onSkill.call(this, skill);
+  });
+  for (const row of getWorld().bronMonsterMgr!.MonsterLv) row.hp = 1e9;
+  await placeNewItems(...Array(9).fill(DAGGER_ID));
+  await startWave();
+  await waitUntil(() => getWorld().curBackHeroProp.length === 9);
+  // With this short cooldown, each fighter is ready again long before all others have acted.
+  for (const { firstSkill } of getWorld().curBackHeroProp) {
+    firstSkill!.skillCfg.cd = 0.2;
+    firstSkill!.checkGain();
+  }
+  await waitUntil(() => actingFighters.length >= 27);
+  const last = actingFighters.slice(9, 18);
+  expect(new Set(last).size).toBe(9);
+  expect(actingFighters.slice(18, 27)).toEqual(last);
+});
+
+test('a merged weapon fires bullets with a different look', async () => {
+  await openBattle(game, { Lv: 1 });
+  const merged = Cfg.EquipMergeLv.get(DAGGER_ID + 2)!;
+  await placeNewItems(DAGGER_ID, merged.id);
+  for (const row of getWorld().bronMonsterMgr!.MonsterLv) row.hp = 1e9;
+  await startWave();
+  const bulletIds = new Set<number>();
+  await waitUntil(() => {
+    for (const { isActive, vo } of getWorld().bulletList) if (isActive) bulletIds.add(vo.bulletId);
+    return bulletIds.size === 2;
+  });
+  expect(bulletIds).toContain(merged.bulletId);
+});
+
+test('damage reduces the armour first, then the home, and then the items in the order in which they were placed', async () => {
+  await openBattle(game, { Lv: 1 });
+  await placeNewItems(DAGGER_ID, GLOVES_ID);
+  await startWave();
+  const home = getWorld().mainRole!;
+  const [dagger, gloves] = home.equipList;
+  expect(gloves.curHp).toBeGreaterThan(0);
+  home.addArmor(30, false);
+  const hit = (val: number) => home.behit(home.getHurt().set({ baseVal: val }));
+  const { curHp } = home;
+  hit(30);
+  expect([home.curArmor, home.curHp]).toEqual([0, curHp]);
+  hit(curHp + dagger.curHp + 5);
+  expect([home.curHp, dagger.curHp, gloves.curHp]).toEqual([0, 0, gloves.maxAllHp - 5]);
+  expect(home.isDead).toBe(false);
+  hit(gloves.curHp);
+  expect(home.isDead).toBe(true);
+});
+
+test('a revived player can change his backpack before he plays the lost wave again', async () => {
+  await openBattle(game, { Lv: 1 });
+  await placeNewItems(DAGGER_ID);
+  await startWave();
+  const home = getWorld().mainRole!;
+  home.toDead();
+  await waitUntil(() => !!UIManager.getView(`${VIEW_FOLDER}M20_Pop_Revive`));
+  Notifier.send(ListenID.Fight_ReliveSuccess);
+  UIManager.Close(`${VIEW_FOLDER}M20_Pop_Revive`);
+  expect([getStatus(), getWorld().batchNum, home.isDead, home.curAllHp]).toEqual([
+    RoundStatus.SELECTEQUIP,
+    0,
+    false,
+    home.maxAllHp,
+  ]);
+  expect(getSilver()).toBe(Manager.vo.switchVo.adReviveSliverCoin);
+});
+
+test('in the coin challenge, waves follow each other without a break, and the player keeps the coins that he has collected', async () => {
+  await openBattle(game, { Lv: CHALLENGE_LEVEL_ID, PassType: PassType.ChallengeCoin });
+  await placeNewItems(DAGGER_ID);
+  await startWave();
+  await waitUntil(() => {
+    getWorld().clearAllMonster();
+    return getWorld().batchNum === 2;
+  });
+  expect([getStatus(), getWorld().rVo.batch]).toEqual([RoundStatus.BATTLE, 1]);
+  getWorld().knapsackMgr.addGoods(Item.Coin, 70);
+  getWorld().rVo.killNum = 9;
+  const coins = Manager.vo.knapsackVo.has(Item.Coin);
+  finishRun(getWorld(), true);
+  expect(Manager.vo.knapsackVo.has(Item.Coin)).toBeGreaterThanOrEqual(coins + 70);
+  expect(ModeBackpackHeroModel.instance.rVo.activityList[PassType.ChallengeCoin].data[0]).toBe(9);
+});
+
+test('a lost battle stops immediately, before the other monsters move in the same frame', async () => {
+  await openBattle(game, { Lv: CHALLENGE_LEVEL_ID, PassType: PassType.ChallengeCoin });
+  await placeNewItems(DAGGER_ID);
+  await startWave();
+  await waitUntil(() => getWorld().monsterMap.size >= 3);
+  const error = vi.spyOn(log, 'error');
+  const [first, ...others] = getWorld().monsterMap.map.values();
+  vi.spyOn(first, 'onUpdate').mockImplementation(() => getWorld().mainRole!.toDead());
+  const updates = others.map((monster) => vi.spyOn(monster, 'onUpdate'));
+  await game.frames(3);
+  expect(getStatus()).toBe(RoundStatus.END);
+  for (const update of updates) expect(update).not.toHaveBeenCalled();
+  expect(error).not.toHaveBeenCalled();
+});
+
+test('the score of a challenge depends on its buffs and the cleared waves', async () => {
+  const [[buffId, , scoreBonus]] = Cfg.activity.get(PassType.Challenge)!.buff!;
+  await openBattle(game, { Lv: CHALLENGE_LEVEL_ID, PassType: PassType.Challenge, Buff: [buffId] });
+  expect(getWorld().mainRole!.buffMgr!.get(buffId)).toBeTruthy();
+  const challengeRecord = ModeBackpackHeroModel.instance.rVo.activityList[PassType.Challenge];
+  const score = getWorld().curActivity!.score!;
+  const before = challengeRecord.cgIntegral;
+  const won = finishRun(getWorld(), true);
+  expect(challengeRecord.cgIntegral - before).toBe(Math.ceil(score * (1 + scoreBonus)));
+  finishRun(getWorld(), false);
+  expect(challengeRecord.cgIntegral - before).toBe(Math.ceil(score * (1 + scoreBonus)));
+  // After an ad, the player receives the score a second time, but it doesn't count towards the reward boxes of the day.
+  const { knapsackVo } = Manager.vo;
+  const owned = knapsackVo.has(Item.score);
+  const path = `${VIEW_FOLDER}M20_Pop_GameWIn` as const;
+  UIManager.Open(path, MVC.openArgs().setParam({ isWin: true, rewards: won }));
+  await waitUntil(() => !!UIManager.getView(path));
+  (UIManager.getView(path) as RunResultPop).getReward();
+  expect(knapsackVo.has(Item.score) - owned).toBe(Math.ceil(score * (1 + scoreBonus)));
+  expect(challengeRecord.cgIntegral - before).toBe(Math.ceil(score * (1 + scoreBonus)));
+});
+
+test('after a lost battle, the player receives a reward for the waves that he has cleared', async () => {
+  await openBattle(game, { Lv: 5 });
+  const { bronMonsterMgr } = getWorld();
+  bronMonsterMgr!.resume(5, 3);
+  const wonWaveShare = 2 / bronMonsterMgr!.allBatch;
+  const expectedAmounts = Cfg.BagModeLv.get(5)!.gameWinReward.map(([, num]) => Math.ceil(num * wonWaveShare));
+  const getTotal = (amounts: number[]) => amounts.reduce((whole, amount) => whole + amount, 0);
+  expect(getTotal(finishRun(getWorld(), false).map(({ num }) => num))).toBe(getTotal(expectedAmounts));
+});
+
+test('monsters in challenges hit about as hard as those in the chapter that unlocks the challenges', () => {
+  const hit = (lv: number, round: number) =>
+    Math.max(...Cfg.bagMonsterLv.filter({ lv, round }).map(({ atk }) => atk!));
+  const { unlockChapter } = Cfg.activity.get(PassType.Challenge)!;
+  for (const round of [1, 4, 9]) {
+    expect(hit(CHALLENGE_LEVEL_ID, round)).toBeLessThan(3 * hit(unlockChapter, round));
+  }
+});
+
+test('starting a challenge costs both energy and an attempt, or nothing if the player lacks one of them', () => {
+  const { knapsackVo } = Manager.vo;
+  const challengeRecord = ModeBackpackHeroModel.instance.rVo.activityList[PassType.ChallengeCoin];
+  const getState = () => [knapsackVo.has(Item.Energy), challengeRecord.cgNum];
+  knapsackVo.set({ id: Item.Energy, num: 0 } as never);
+  challengeRecord.cgNum = 2;
+  expect([payForChallenge(PassType.ChallengeCoin), ...getState()]).toEqual([false, 0, 2]);
+  knapsackVo.addGoods(Item.Energy, 7);
+  const equippedCount = ModeBackpackHeroModel.instance.userEquipPack.equipped.length;
+  expect([payForChallenge(PassType.ChallengeCoin), ...getState()]).toEqual(
+    equippedCount >= 8 ? [true, 2, 1] : [false, 7, 2],
+  );
+  challengeRecord.cgNum = 0;
+  expect(payForChallenge(PassType.ChallengeCoin)).toBe(false);
+});

@@ -1,0 +1,309 @@
+import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import { system, touches } from '#engine';
+import type { HeadlessGame } from '#engine/headless/HeadlessGame';
+import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { UIManager } from '#game/manager/UIManager';
+import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20Prop_Equip';
+import type { M20Prop_Gemstone } from '#game/module/ModeBackpackHero/game/items/M20Prop_Gemstone';
+import type { M20_ChallengeCoinView } from '#game/module/ModeBackpackHero/runs/M20_ChallengeCoinView';
+import type { M20_Pop_CoutinueFight } from '#game/module/ModeBackpackHero/runs/M20_Pop_CoutinueFight';
+import { RecordVo } from '#game/vo/RecordVo';
+import {
+  addItemsToSpareRow,
+  createGameWithBackpackBattles,
+  dragAndHold,
+  dragItem,
+  endBattle,
+  getPackView,
+  getSortedRowIds,
+  getWorld,
+  openBattle,
+  openEmptyBattle,
+  placeItem,
+  reopenPage,
+} from './backpackFixtures';
+
+const DESTINY_GEM_ID = 4002;
+
+let game: HeadlessGame;
+beforeAll(async () => {
+  game = await createGameWithBackpackBattles();
+});
+beforeEach(() => openEmptyBattle(game));
+afterEach(() => endBattle(game));
+
+/** Returns the IDs of all items that the player has, inside and outside of the backpack. */
+const getAllItemIds = (): number[] => getSortedRowIds(getPackView().allList);
+
+/** Situations in which an action is still in progress. Each function creates one of these situations. */
+const interruptedActions: Record<string, () => Promise<void>> = {
+  'the player is dragging an item': async () => {
+    const [dagger, axe] = await addItemsToSpareRow(game, 1, 141);
+    await placeItem(game, dagger, 0, 0);
+    await placeItem(game, axe, -1, -1);
+    await dragAndHold(game, dagger, { x: 60, y: -300 });
+  },
+  'the pack is being extended': async () => {
+    const [gridPair, single] = await addItemsToSpareRow(game, 20001, 20000);
+    await placeItem(game, gridPair, 0, 2);
+    await placeItem(game, single, -1, 2);
+  },
+  "a merge is waiting for the player's choice": async () => {
+    const [first, second] = await addItemsToSpareRow(game, 3, 3);
+    await placeItem(game, first, 0, 0);
+    await placeItem(game, second, 0, 0);
+  },
+  'a gem is taking effect': async () => {
+    const [gem, dagger] = await addItemsToSpareRow(game, DESTINY_GEM_ID, 1);
+    await placeItem(game, dagger, 0, 0);
+    const end = await dragAndHold(game, gem, dagger.node.position);
+    touches.end(0, end.x, end.y);
+    await game.frames(5);
+  },
+};
+
+for (const [situation, createSituation] of Object.entries(interruptedActions)) {
+  test(`a backpack battle keeps all items if the player closes the page while ${situation}`, async () => {
+    await createSituation();
+    const { EquipList, SpareList, StoreList } = getPackView().saveData!;
+    const before = [...EquipList, ...SpareList, ...StoreList].map(({ id }) => id).sort((a, b) => a - b);
+    expect(before).toHaveLength(2);
+    await reopenPage(game);
+    expect(getAllItemIds()).toEqual(before);
+  });
+}
+
+test("damaged parts of a stored backpack battle don't affect the rest of it", async () => {
+  const [dagger, axe] = await addItemsToSpareRow(game, 1, 141);
+  await placeItem(game, dagger, 0, 0);
+  await placeItem(game, axe, -1, -1);
+  const before = getAllItemIds();
+  const corruptData = (stored: string) =>
+    stored
+      .replace('"EquipList":[', '"EquipList":[null,')
+      .replace('"Block2":[', '"Block2":[{},')
+      .replace(/("role":{.*?"curHp":)[\d.]+/, '$1null');
+  await reopenPage(game, corruptData);
+  expect(getAllItemIds()).toEqual(before);
+  expect(getWorld().mainRole!.curHp).toBeGreaterThan(0);
+});
+
+/**
+ * Offers that are still open when the player closes the page. Each entry contains the offer's view and a function that
+ * opens it. The optional second function is called after the page was reopened, if the offer doesn't reappear by
+ * itself.
+ */
+const openOffers: Record<
+  string,
+  [viewName: string, openOffer: () => Promise<void>, reopenOffer?: () => Promise<void>]
+> = {
+  'an egg': [
+    'M20_Fight_GeGeJi',
+    async () => {
+      const [hen] = (await addItemsToSpareRow(game, 4012)) as M20Prop_Gemstone[];
+      await placeItem(game, hen, 0, 0);
+      hen.excute();
+      await game.tap(hen.node);
+    },
+  ],
+  'a turn of the wheel': [
+    'M20_Fight_Turntable',
+    async () => {
+      const [bow, greedGem] = await addItemsToSpareRow(game, 5, 4000);
+      await placeItem(game, bow, 0, 0);
+      await dragItem(game, greedGem, bow.node.position);
+    },
+  ],
+  'a card': ['M20_FightBuffView', startWave, startWave],
+};
+
+async function startWave(): Promise<void> {
+  if (!getPackView().equipment.length) await placeItem(game, (await addItemsToSpareRow(game, 1))[0], 0, 0);
+  getPackView().onBtn(null, 'StartGame');
+  await game.seconds(1);
+  if (getWorld().rVo.cardsDue === 0) Notifier.send(ListenID.Fight_LevelUp, 2);
+}
+
+for (const [offer, [viewName, openOffer, reopenOffer]] of Object.entries(openOffers)) {
+  test(`a backpack battle offers ${offer} again if the player closed the page before taking it`, async () => {
+    const view = `ui/ModeBackpackHero/${viewName}`;
+    await openOffer();
+    await game.seconds(0.3);
+    expect(UIManager.isOpenOrLoading(view)).toBe(true);
+    await reopenPage(game);
+    await reopenOffer?.();
+    expect(UIManager.isOpenOrLoading(view)).toBe(true);
+  });
+}
+
+test('a reopened backpack battle has the same items, gems, silver and home as before', async () => {
+  const [bow, gloves, attackGem, coinGem, gridPiece] = (await addItemsToSpareRow(
+    game,
+    84,
+    21,
+    4020,
+    4011,
+    20001,
+  )) as [M20Prop_Equip, M20Prop_Equip, M20Prop_Gemstone, M20Prop_Gemstone, M20Prop_Equip];
+  await placeItem(game, gridPiece, -1, 2);
+  getPackView().onBtn(null, 'SetBlockEnd');
+  await game.seconds(0.5);
+  // The extended backpack is displayed half a cell lower than the coordinates of its cells.
+  await placeItem(game, bow, 1, -0.5);
+  await placeItem(game, gloves, -1, -1.5);
+  await dragItem(game, attackGem, bow.node.position);
+  await dragItem(game, coinGem, bow.node.position);
+  gloves.cloneBy(bow);
+  bow.setMin();
+  getWorld().mainRole!.restore({ ...getWorld().mainRole!.saveData, _level: 4, _levelExp: 1000 });
+  getWorld().knapsackMgr.addGoods(CurrencyConfigDefine.silver, 77);
+  await game.seconds(0.5);
+  const getEquipmentState = () =>
+    getPackView().equipment.map(({ mergeCfg, blockType, blockList, gemStones, property, buffMgr }) => ({
+      row: mergeCfg.id,
+      blockType,
+      cells: blockList.map(({ mapPos: { x, y } }) => [x, y]),
+      gems: getSortedRowIds(gemStones),
+      attack: property!.cut.atk,
+      buffs: buffMgr!.bufflist.map(({ ID, buffLayer }) => [ID, buffLayer]),
+    }));
+  const before = getEquipmentState();
+  expect(before).toMatchObject([
+    { blockType: 21, gems: [] },
+    { blockType: 1, gems: [4011, 4020] },
+  ]);
+
+  await reopenPage(game);
+  await game.seconds(0.5);
+  expect(getEquipmentState()).toEqual(before);
+  expect(getPackView().grid.packCells).toHaveLength(11);
+  expect(getWorld().knapsackMgr.has(CurrencyConfigDefine.silver)).toBe(77);
+  expect(getWorld().uiView!.lvText.string).toBe('4');
+});
+
+test('a backpack battle that was stored by an older version without the newest fields can be continued', async () => {
+  const item = (id: number, x: number, y: number, more = {}) => ({
+    id,
+    pos: { x, y },
+    curHp: 0,
+    isUnlock: true,
+    ...more,
+  });
+  const property = { extra: { hp: 0, atk: 5 } };
+  const extraProperty = { armor: 0, armorRate: 0, heal: 0, healRate: 0, sliverCoin: 0 };
+  const gem = {
+    id: 4016,
+    mergeID: 4020,
+    MagicallyChangeID: 0,
+    GreedyGemstoneNum: 0,
+    SacrificeNum: 5,
+    eggOpenNum: 0,
+  };
+  const equipmentFields = { gemStones: [], buffList: [], skillList: [], property, extraProperty };
+  const groundCells = [-1, 0, 1].flatMap((x) => [0, 1, 2].map((y) => ({ pos: { x: 110 * x, y: 110 * y } })));
+  const stored = {
+    dailyData: { curday: 1 },
+    expireData: { time: 0 },
+    FightID: 17,
+    Buff: [64, 3081],
+    // The stored positions are relative to the centre of the backpack, which is one cell above the centre of the
+    // ground.
+    EquipList: [
+      item(1, 110, 110, { ...equipmentFields, blockType: 1, gemStones: [gem] }),
+      item(21, -55, -110, { ...equipmentFields, blockType: 21, curHp: 30 }),
+    ],
+    SpareList: [item(4002, 0, -500, { gemData: { ...gem, id: 4002, mergeID: 4002 } })],
+    StoreList: [],
+    Block2: groundCells,
+    OffsetBolck: { x: 0, y: 110 },
+    level: 2,
+    batch: 3,
+    knapsackList: [{ type: 1, id: CurrencyConfigDefine.silver, num: 42 }],
+    role: { roleId: 3002, lv: 1, curHp: 80, _level: 2, _levelExp: 1, _nextLevelExp: 20 },
+    passParam: { Lv: 2 },
+    passType: 1,
+    blockLimtID: 1,
+  };
+  await endBattle(game);
+  RecordVo.SaveData('MBackpackHero', JSON.stringify(stored));
+  await openBattle(game);
+  await game.seconds(0.5);
+  const [dagger, gloves] = getPackView().equipment;
+  expect([dagger, gloves].map(({ blockList }) => blockList.map(({ mapPos: { x, y } }) => [x, y]))).toEqual([
+    [[1, 2]],
+    [
+      [-1, 0],
+      [0, 0],
+    ],
+  ]);
+  expect([
+    getSortedRowIds(dagger.gemStones),
+    gloves.curHp,
+    getSortedRowIds(getPackView().spareList.arr),
+  ]).toEqual([[4020], 30, [4002]]);
+  expect([
+    getWorld().batchNum,
+    getWorld().level,
+    getWorld().knapsackMgr.has(CurrencyConfigDefine.silver),
+  ]).toEqual([3, 2, 42]);
+  expect(getWorld().mainRole!.buffMgr!.get(3081)?.buffLayer).toBe(1);
+  getPackView().onBtn(null, 'StartGame');
+  await game.seconds(1);
+  expect([getWorld().batchNum, getWorld().rVo.BuffLayer.length > 0]).toEqual([4, true]);
+});
+
+test('an item that has lost a level keeps its gems when the backpack battle is reopened', async () => {
+  const [gloves, ...gems] = await addItemsToSpareRow(game, 22, 4021, 4021);
+  await placeItem(game, gloves, -1, 0);
+  for (const gem of gems) await dragItem(game, gem, gloves.node.position);
+  gloves.downgrading();
+  await game.seconds(0.5);
+  await reopenPage(game);
+  await game.seconds(0.5);
+  const [{ mergeCfg, gemStones }] = getPackView().equipment;
+  expect([mergeCfg.lv, getSortedRowIds(gemStones)]).toEqual([1, [4021, 4021]]);
+});
+
+test('a reopened backpack battle has the same offers as before', async () => {
+  void getPackView().offers.resetSpareProp('Reset');
+  await game.seconds(0.1);
+  const offered = getAllItemIds();
+  await reopenPage(game);
+  expect(getAllItemIds()).toEqual(offered);
+});
+
+test('starting a challenge asks whether to continue the stored backpack battle, and continues it if the player agrees', async () => {
+  const [challengeView, continueView] = ['M20_ChallengeCoinView', 'M20_Pop_CoutinueFight'].map(
+    (view) => `ui/ModeBackpackHero/${view}`,
+  );
+  const { FightID } = getWorld().rVo;
+  getWorld().saveRecordVo();
+  await game.seconds(0.5);
+  Notifier.send(ListenID.Fight_BackToMain);
+  UIManager.OpenInQueue(challengeView);
+  await game.seconds(1);
+  UIManager.getView<M20_ChallengeCoinView>(challengeView)!.onClickOpenGame();
+  await game.seconds(1);
+  UIManager.getView<M20_Pop_CoutinueFight>(continueView)!.onClickCoutinueFight();
+  await game.seconds(2);
+  expect([
+    getWorld().getFightID(),
+    UIManager.isOpenOrLoading(challengeView),
+    UIManager.isOpenOrLoading(continueView),
+  ]).toEqual([FightID, false, false]);
+});
+
+test('when a backpack battle ends, its reward is saved and its data is deleted immediately, in case the player closes the page', async () => {
+  const stored = (name: string) => game.store.get(`dragon.MOKW-Record-${name}`);
+  system.emit('hide');
+  system.emit('show');
+  getWorld().bronMonsterMgr!.resume(1, 9);
+  const progress = stored('MBack');
+  expect(stored('MBackpackHero')).toBeDefined();
+  Notifier.send(ListenID.Fight_Win);
+  await game.frame();
+  expect(stored('MBackpackHero')).toBeUndefined();
+  expect(stored('MBack')).not.toBe(progress);
+});

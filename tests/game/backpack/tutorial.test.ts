@@ -1,0 +1,161 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { log } from '#engine';
+import type { HeadlessGame } from '#engine/headless/HeadlessGame';
+import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { GuidesController } from '#game/module/guides/GuidesController';
+import { GuidesModel } from '#game/module/guides/GuidesModel';
+import { RoundStatus } from '#game/module/ModeBackpackHero/game/definitions';
+import type { M20Prop } from '#game/module/ModeBackpackHero/game/items/M20Prop';
+import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
+import { deleteStoredRun } from '#game/module/ModeBackpackHero/runs/startRun';
+import { TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/PackTutorial';
+import { createGameWithChapters } from '../chains/chapterFixtures';
+import {
+  addItemsToSpareRow,
+  dragItem,
+  endBattle,
+  getPackView,
+  getSortedRowIds,
+  getWorld,
+  openBattle,
+  placeItem,
+} from './backpackFixtures';
+
+const { beginnerGuide } = GuidesModel.instance;
+const GRID_PIECE_ID = 20001;
+const COIN_BAG_ID = 10001;
+const AXE_ID = 41;
+
+let game: HeadlessGame;
+beforeAll(async () => {
+  game = await createGameWithChapters(GuidesController);
+  Manager.vo.isGetData = true;
+});
+beforeEach(async () => {
+  ModeBackpackHeroModel.instance.fightinfopack.del(TUTORIAL_DONE_KEY);
+  Manager.vo.userVo.guideIndex = 12;
+  await openBattle(game, { Lv: 1 });
+});
+afterEach(() => endBattle(game));
+
+const getTutorialStep = (): number => getPackView().tutorial.step;
+const getOfferedRows = (): number[] => getSortedRowIds(getPackView().spareList.arr);
+const findOfferedItem = (rowId: number): M20Prop =>
+  getPackView().spareList.find(({ mergeCfg }) => mergeCfg.id === rowId)!;
+const waitForAnimations = (): Promise<void> => game.seconds(1.2);
+const tapButton = async (action: string): Promise<void> => {
+  getPackView().onBtn(null, action);
+  await waitForAnimations();
+};
+/** Taps the current instruction, which has to be one that waits for a tap. */
+const tapInstruction = async (): Promise<void> => {
+  expect(beginnerGuide.text?.tapArea).not.toBe('nowhere');
+  Notifier.send(ListenID.Common_Guide_Close);
+  await waitForAnimations();
+};
+/** Moves all items from the spare row below the backpack to free cells. */
+async function packAllItems(): Promise<void> {
+  for (const item of [...getPackView().spareList.arr]) {
+    const free = getPackView().grid.packCells.filter(({ equipmentID }) => equipmentID === undefined);
+    getPackView().setInPack(item, free.slice(0, item.pointList.length));
+  }
+  await waitForAnimations();
+}
+
+test("the tutorial teaches the player to pack, merge, fight and extend the backpack, and doesn't change the progress of the beginner's guide", async () => {
+  expect(getTutorialStep()).toBe(1);
+  expect(getOfferedRows()).toEqual(expect.arrayContaining([21, AXE_ID, 161]));
+  await packAllItems();
+  expect(getTutorialStep()).toBe(2);
+  expect(beginnerGuide.text?.desc).toBe('使用银币刷新装备，获得更多的装备');
+  await tapButton('Reset');
+  expect([getTutorialStep(), getOfferedRows()]).toEqual([3, [AXE_ID, 161, COIN_BAG_ID]]);
+
+  const matchingAxe = getPackView().propList.find(({ mergeCfg }) => mergeCfg.id === AXE_ID)!;
+  await dragItem(game, findOfferedItem(AXE_ID), matchingAxe.node.position);
+  await waitForAnimations();
+  expect([getTutorialStep(), matchingAxe.mergeCfg.lv]).toEqual([4, 2]);
+  findOfferedItem(161)?.unuse();
+  expect(beginnerGuide.hand?.from).toBe(findOfferedItem(COIN_BAG_ID).node);
+  await packAllItems();
+  expect(beginnerGuide.hand).toBeNull();
+  await tapInstruction();
+  expect(getTutorialStep()).toBe(5);
+  await tapButton('StartGame');
+  expect([getTutorialStep(), getWorld().bronMonsterMgr!.cutStatus]).toEqual([6, RoundStatus.BATTLE]);
+
+  getWorld().bronMonsterMgr!.changeGameStatus(RoundStatus.SELECTEQUIP);
+  await waitForAnimations();
+  expect([getTutorialStep(), getOfferedRows()]).toEqual([8, [21, 10000, GRID_PIECE_ID]]);
+  await tapButton('StartGame');
+  expect(getWorld().bronMonsterMgr!.cutStatus).toBe(RoundStatus.SELECTEQUIP);
+  await placeItem(game, findOfferedItem(GRID_PIECE_ID), -1, 2);
+  await tapButton('SetBlockEnd');
+  expect([getTutorialStep(), getPackView().grid.packCells.length]).toEqual([9, 11]);
+
+  getWorld().knapsackMgr.addGoods(CurrencyConfigDefine.silver, 15);
+  await tapButton('Reset');
+  expect(getTutorialStep()).toBe(10);
+  await tapInstruction();
+  expect([getTutorialStep(), Manager.vo.userVo.guideIndex]).toEqual([0, 12]);
+  await tapButton('StartGame');
+  expect(getWorld().bronMonsterMgr!.cutStatus).toBe(RoundStatus.BATTLE);
+});
+
+test("the tutorial points at an item that fits or else at the refresh button, and ends if the player can't afford a refresh", async () => {
+  const { tutorial: packTutorial, grid, AllButton, table, propList, allList } = getPackView();
+  for (const item of allList) item.unuse();
+  // Only leaves a straight row of three free cells, on which no item with a corner fits.
+  for (const cell of grid.packCells) if (cell.mapPos.y >= 0) cell.equipmentID = 0;
+  packTutorial.step = 9;
+  const addItemAndWaitForHint = async (rowId: number): Promise<M20Prop> => {
+    const [item] = await addItemsToSpareRow(game, rowId);
+    packTutorial.scheduleHint();
+    await waitForAnimations();
+    return item;
+  };
+  await addItemAndWaitForHint(161);
+  expect(beginnerGuide.focus?.targetNode).toBe(AllButton[2]);
+  const twoCellItem = await addItemAndWaitForHint(21);
+  const { from, offset } = beginnerGuide.hand!;
+  expect([beginnerGuide.focus, from === twoCellItem.node]).toEqual([null, true]);
+  await dragItem(game, twoCellItem, { x: offset.x / table.scale, y: offset.y / table.scale });
+  expect(propList.has(twoCellItem.ID)).toBe(true);
+
+  getWorld().rVo.freeTime = 0;
+  packTutorial.scheduleHint();
+  await waitForAnimations();
+  expect(getTutorialStep()).toBe(10);
+});
+
+test('skipping the tutorial shows all buttons immediately', async () => {
+  expect(getPackView().AllButton.some(({ active }) => active)).toBe(false);
+  beginnerGuide.skip();
+  expect(getPackView().AllButton.every(({ active }) => active)).toBe(true);
+  await packAllItems();
+  await tapButton('StartGame');
+  expect([getWorld().bronMonsterMgr!.cutStatus, Manager.vo.userVo.guideIndex]).toEqual([
+    RoundStatus.BATTLE,
+    12,
+  ]);
+});
+
+test('leaving the backpack battle ends the tutorial, which restarts in the next battle unless it was skipped', async () => {
+  const { tutorial: packTutorial } = getPackView();
+  const error = vi.spyOn(log, 'error');
+  Notifier.send(ListenID.Fight_BackToMain);
+  await game.seconds(1);
+  expect(packTutorial.step).toBe(0);
+  expect(error).not.toHaveBeenCalled();
+  // The tutorial was neither finished nor skipped, so it starts again.
+  deleteStoredRun();
+  await openBattle(game, { Lv: 1 });
+  expect(getTutorialStep()).toBe(1);
+  beginnerGuide.skip();
+  await endBattle(game);
+  await openBattle(game, { Lv: 1 });
+  expect(getTutorialStep()).toBe(0);
+});

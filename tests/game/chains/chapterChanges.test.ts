@@ -1,0 +1,55 @@
+import { afterAll, expect, it } from 'vitest';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { UIManager } from '#game/manager/UIManager';
+import { Game } from '#game/module/fight/Game';
+import { createGameWithRecordedPopUps, leaveChapter, openChapter, waitForChapter } from './chapterFixtures';
+
+const game = await createGameWithRecordedPopUps();
+afterAll(() => game.end());
+
+it('a chapter can be replayed, followed by the next one and left, without any remaining fight or view', async () => {
+  const firstWorld = await openChapter(game, { id: 3 });
+  await game.seconds(8);
+  Notifier.send(ListenID.Game_Replay);
+  // The player has started the replay from the settings, which close now. Closing them must not resume the fight behind
+  // the loading screen.
+  Notifier.send(ListenID.Fight_SetPause, false);
+  expect(firstWorld.gameState).not.toBe(Game.State.START);
+  await game.seconds(0.95);
+  expect(Game.mgr).toBe(null);
+  await game.seconds(0.2);
+  const replayedWorld = await waitForChapter(game);
+  expect(replayedWorld).not.toBe(firstWorld);
+  expect([replayedWorld.miniGameCfg.lvid, replayedWorld.killMonsterNum]).toEqual([3, 0]);
+  await game.seconds(8);
+
+  Notifier.send(ListenID.Game_NextLV, MVC.openArgs().setParam({ id: 4 }));
+  await game.seconds(1.2);
+  expect((await waitForChapter(game)).miniGameCfg.lvid).toBe(4);
+  await game.seconds(8);
+
+  Notifier.send(ListenID.Fight_BackToMain);
+  await game.seconds(1);
+  expect(Game.mgr).toBe(null);
+  const views = ['ui/ModeChains/M33_FightScene', 'ui/ModeChains/M33_FightUIView'];
+  expect(views.filter((view) => UIManager.isOpenOrLoading(view))).toEqual([]);
+});
+
+it.each([
+  [3, false],
+  [10001, false],
+  [20003, true],
+])('replaying level %i is free: %s', async (id, isFree) => {
+  expect((await openChapter(game, { id })).isFreeReplay).toBe(isFree);
+  await leaveChapter(game);
+});
+
+it("a fight doesn't open if the player returns to the lobby while it is loading", async () => {
+  await openChapter(game, { id: 3 });
+  Notifier.send(ListenID.Game_Replay);
+  Notifier.send(ListenID.Fight_BackToMain);
+  await game.seconds(2);
+  expect(Game.mgr).toBe(null);
+});

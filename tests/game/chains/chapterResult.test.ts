@@ -1,0 +1,314 @@
+import { afterAll, afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { Button, director, type Node, Sprite } from '#engine';
+import { Cfg } from '#game/config/Cfg';
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import type { Pop } from '#game/framework/Pop';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { ADController } from '#game/module/ad/ADController';
+import { Game } from '#game/module/fight/Game';
+import { offerCards } from '#game/module/fight/util/drops';
+import { ItemController } from '#game/module/item/ItemController';
+import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
+import { poolType } from '#game/module/ModeChains/game/enums';
+import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
+import type { M33_Pop_GameEnd } from '#game/module/ModeChains/view/M33_Pop_GameEnd';
+import { type AdResultCallback, VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
+import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { RecordVo } from '#game/vo/RecordVo';
+import type { Reward } from '#game/vo/Reward';
+import {
+  createGameWithChapters,
+  disarmHero,
+  leaveChapter,
+  openChapter,
+  waitForChapter,
+} from './chapterFixtures';
+
+const game = await createGameWithChapters(ItemController, ADController);
+const RESULT_VIEW = 'ui/ModeChains/M33_Pop_GameEnd';
+const REVIVE_VIEW = 'ui/ModeChains/M33_Pop_Revive';
+const NEW_WEAPON_VIEW = 'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock';
+const inventory = Manager.vo.knapsackVo;
+const getProgress = () => Manager.leveMgr.vo;
+
+/** Rewards that the player has received. Each entry contains the rewards of one notification. */
+const grantedRewards: Reward[][] = [];
+Notifier.addListener(ListenID.Item_GetReward, (rewards) => void grantedRewards.push(rewards));
+
+beforeEach(() => {
+  grantedRewards.length = 0;
+  Object.assign(getProgress(), { curPassLv: 0, lvRound: {}, lvIdUnlock: [1] });
+  inventory.list = {};
+  inventory.addGoods(Item.Energy, 30);
+});
+afterEach(async () => {
+  for (const path of [RESULT_VIEW, REVIVE_VIEW, NEW_WEAPON_VIEW])
+    if (UIManager.isOpenOrLoading(path)) UIManager.Close(path);
+  await game.seconds(0.5);
+  await leaveChapter(game);
+  vi.restoreAllMocks();
+});
+afterAll(() => game.end());
+
+function findNode(root: Node, name: string): Node | undefined {
+  if (root.name === name) return root;
+  for (const child of root.children) {
+    const found = child.active && findNode(child, name);
+    if (found) return found;
+  }
+  return undefined;
+}
+
+async function endFightAt(killedRatio: number, isWin: boolean, id = 1): Promise<ChainsWorld> {
+  const world = await openChapter(game, { id });
+  disarmHero(world);
+  world.killMonsterNum = Math.round(killedRatio * world.totalLen);
+  Notifier.send(ListenID.Fight_End, isWin);
+  return world;
+}
+
+async function waitForResult(): Promise<{ view: M33_Pop_GameEnd; isShown: (name: string) => boolean }> {
+  await game.seconds(2);
+  const view = UIManager.getView(RESULT_VIEW)!;
+  return { view, isShown: (name) => findNode(view.node, name) !== undefined };
+}
+
+const getCoinCount = (rewards: Reward[]): number => rewards.find(({ id }) => id === Item.Coin)!.num;
+
+describe('the result of a chapter', () => {
+  it('shows the progress of a lost fight, and the player receives the reward for it immediately', async () => {
+    const { totalLen } = await endFightAt(0.5, false);
+    const percent = Math.floor((100 * Math.round(0.5 * totalLen)) / totalLen);
+    await game.seconds(0.3);
+    expect([getProgress().lvRound, inventory.getVal(Item.Coin)]).toEqual([{ 1: percent }, percent]);
+    const { view, isShown } = await waitForResult();
+    expect([view.num.string, isShown('btn_playagain'), isShown('btn_next')]).toEqual([
+      `${percent}%`,
+      true,
+      false,
+    ]);
+    UIManager.Close(RESULT_VIEW);
+    await game.seconds(0.5);
+    expect(grantedRewards).toHaveLength(1);
+  });
+
+  it('is saved immediately, in case the player closes the page', async () => {
+    Manager.vo.isGetData = true;
+    await endFightAt(1, true);
+    await game.frame(0);
+    expect(RecordVo.ReadData('ModeChainsLevel')).toMatchObject({ curPassLv: 1 });
+    Manager.vo.isGetData = false;
+  });
+
+  it('always has a lower reward for a defeat than for a win, no matter how many segments were destroyed', async () => {
+    await endFightAt(2, false);
+    await waitForResult();
+    expect([getProgress().lvRound[1], getCoinCount(grantedRewards[0])]).toEqual([99, 99]);
+  });
+
+  it('appears even if choices of cards are still loading', async () => {
+    const world = await openChapter(game, { id: 1 });
+    disarmHero(world);
+    for (let chest = 0; chest < 2; chest++) offerCards({ type: poolType.NormalBuff });
+    world.killMonsterNum = world.totalLen;
+    Notifier.send(ListenID.Fight_End, true);
+    const { view, isShown } = await waitForResult();
+    expect([view.num.string, isShown('btn_next')]).toEqual(['100%', true]);
+  });
+
+  it('contains no reward if the level had no segments', async () => {
+    const world = await openChapter(game, { id: 1 });
+    disarmHero(world);
+    world.totalLen = 0;
+    Notifier.send(ListenID.Fight_End, false);
+    await waitForResult();
+    expect(grantedRewards[0].every(({ num }) => num === 0)).toBe(true);
+  });
+
+  it('lets the player start the next chapter after a win, for the energy that it costs', async () => {
+    await endFightAt(1, true);
+    const { view, isShown } = await waitForResult();
+    expect([getProgress().curPassLv, view.num.string, isShown('btn_next')]).toEqual([1, '100%', true]);
+    await game.tap(findNode(view.node, 'btn_next')!);
+    await game.seconds(2);
+    const next = await waitForChapter(game);
+    expect([next.miniGameCfg.lvid, inventory.getVal(Item.Energy), UIManager.getView(RESULT_VIEW)]).toEqual([
+      2,
+      28,
+      null,
+    ]);
+  });
+
+  it('appears before a new weapon is announced', async () => {
+    Object.assign(getProgress(), { curPassLv: 7, lvIdUnlock: [8] });
+    await endFightAt(1, true, 8);
+    await game.seconds(0.8);
+    expect([
+      getProgress().curPassLv,
+      UIManager.getView(RESULT_VIEW),
+      UIManager.getView(NEW_WEAPON_VIEW),
+    ]).toEqual([8, expect.anything(), null]);
+    await game.seconds(2);
+    expect(UIManager.getView(NEW_WEAPON_VIEW)).not.toBeNull();
+  });
+
+  it("doesn't prevent the lobby from announcing a new weapon if the player leaves quickly", async () => {
+    Object.assign(getProgress(), { curPassLv: 9, lvIdUnlock: [10] });
+    await endFightAt(1, true, 10);
+    await game.seconds(0.8);
+    UIManager.getView(RESULT_VIEW)!.onBtn(null, 'BackToMain');
+    await game.seconds(1);
+    expect([Game.mgr, UIManager.getView(RESULT_VIEW), !!UIManager.getView(NEW_WEAPON_VIEW)]).toEqual([
+      null,
+      null,
+      true,
+    ]);
+  });
+
+  it("is final, so a hero who dies afterwards isn't offered a revive", async () => {
+    const world = await endFightAt(1, true);
+    world.mainRole!.toDead();
+    await game.seconds(1);
+    expect([UIManager.getView(REVIVE_VIEW), getProgress().curPassLv]).toEqual([null, 1]);
+  });
+
+  it('stays open if the player has no energy for another attempt', async () => {
+    await endFightAt(0.2, false);
+    inventory.list = {};
+    const { view } = await waitForResult();
+    await game.tap(findNode(view.node, 'btn_playagain')!);
+    await game.seconds(2);
+    expect([UIManager.getView(RESULT_VIEW), Game.mgr?.isOver]).toEqual([view, true]);
+  });
+
+  it('includes an extra reward for a won challenge, which depends on the number of completed chapters', async () => {
+    getProgress().curPassLv = 10;
+    const { activityList } = ModeChainsModel.instance.rVo;
+    const attemptsBefore = activityList[2].cgNum;
+    await endFightAt(1, true, 10000);
+    const { isShown } = await waitForResult();
+    expect(grantedRewards[0].map(({ id, num }) => [id, num])).toEqual([
+      [Item.Diamond, 260],
+      [Item.Diamond, 44],
+    ]);
+    expect([isShown('btn_next'), isShown('btn_playagain'), activityList[2].cgNum]).toEqual([
+      false,
+      false,
+      attemptsBefore - 1,
+    ]);
+  });
+
+  it('can be shown for a sweep, without a fight', async () => {
+    const cfg = Cfg.BagModeLv.get(1)!;
+    UIManager.Open(RESULT_VIEW, MVC.openArgs().setParam({ isWin: true, cfg, grantedRewards: [] }));
+    const { isShown } = await waitForResult();
+    expect(['buttons', 'progress', 'damage'].filter(isShown)).toEqual([]);
+  });
+});
+
+describe('a defeated hero', () => {
+  /** Simulates that every rewarded ad ends with this result. */
+  const simulateAdResult = (code: VideoAdCode) =>
+    vi
+      .spyOn(quorinSdk, 'showVideoAD')
+      .mockImplementation((reportResult: AdResultCallback) => reportResult(code));
+
+  /**
+   * Defeats the hero and waits. After the default number of seconds, the buttons of the revive view react to taps. The
+   * returned function `press` taps one of these buttons.
+   */
+  async function defeatHero(
+    seconds = 2,
+  ): Promise<{ world: ChainsWorld; press: (name: string) => Promise<void> }> {
+    const world = Game.mgr ? (Game.mgr as ChainsWorld) : await openChapter(game, { id: 1 });
+    disarmHero(world);
+    world.mainRole!.toDead();
+    await game.seconds(seconds);
+    const press = async (name: string): Promise<void> => {
+      await game.tap(findNode(UIManager.getView(REVIVE_VIEW)!.node, name)!);
+      await game.seconds(1);
+    };
+    return { world, press };
+  }
+  const getRemainingRevives = () => UIManager.getView<Pop>(REVIVE_VIEW)!.labelArr[0].string;
+
+  it('is revived by rewarded ads, as often as the fight allows', async () => {
+    simulateAdResult(VideoAdCode.COMPLETE);
+    for (const count of ['(3/3)', '(2/3)', '(1/3)']) {
+      const { world, press } = await defeatHero();
+      expect(getRemainingRevives()).toBe(count);
+      await press('revive');
+      expect([world.mainRole!.isDead, world.gameState]).toEqual([false, Game.State.START]);
+    }
+    await defeatHero();
+    expect([UIManager.getView(REVIVE_VIEW), UIManager.getView(RESULT_VIEW)]).toEqual([
+      null,
+      expect.anything(),
+    ]);
+  });
+
+  it("isn't affected by taps directly after the defeat, because the player was still steering", async () => {
+    const showAd = simulateAdResult(VideoAdCode.COMPLETE);
+    const { world, press } = await defeatHero(1);
+    const isGrey = () =>
+      findNode(UIManager.getView(REVIVE_VIEW)!.node, 'revive')!.getComponent(Sprite)!.grayscale === 1;
+    expect(isGrey()).toBe(true);
+    await press('revive');
+    expect(isGrey()).toBe(false);
+    expect([showAd.mock.calls.length, world.mainRole!.isDead]).toEqual([0, true]);
+    await press('revive');
+    expect([showAd.mock.calls.length, world.mainRole!.isDead]).toEqual([1, false]);
+
+    const { press: pressInSecondView } = await defeatHero(1);
+    await pressInSecondView('giveUp');
+    expect([!!UIManager.getView(REVIVE_VIEW), grantedRewards.length]).toEqual([true, 0]);
+    await pressInSecondView('giveUp');
+    expect([!!UIManager.getView(REVIVE_VIEW), grantedRewards.length]).toEqual([false, 1]);
+  });
+
+  it('can still give up after an ad that was closed early', async () => {
+    simulateAdResult(VideoAdCode.NOT_COMPLITE);
+    const { world, press } = await defeatHero();
+    await press('revive');
+    expect(world.mainRole!.isDead).toBe(true);
+    await press('giveUp');
+    expect([UIManager.getView(REVIVE_VIEW), grantedRewards.length]).toEqual([null, 1]);
+  });
+});
+
+it('the damage panel fits on the screen during a fight, and is centred in the result', async () => {
+  const openDamagePanel = async (
+    view: Node,
+  ): Promise<{ left: number; right: number; top: number; bottom: number }> => {
+    const { node } = view
+      .getComponentsInChildren(Button)
+      .find(({ clickEvents }) => clickEvents[0]?.handler === 'onClickDamagePanel')!;
+    await game.tap(node);
+    await game.seconds(0.5);
+    const { x, y, width, height } = findNode(node, 'panel')!.getWorldBounds();
+    return { left: x, right: x + width, top: y + height, bottom: y };
+  };
+  const { width, height } = director.designSize;
+  const world = await openChapter(game, { id: 1 });
+  await game.seconds(0.5);
+  const during = await openDamagePanel(world.uiView!.node);
+  expect([during.left > 0, during.right <= width, during.bottom > 0, during.top < height]).toEqual(
+    Array(4).fill(true),
+  );
+  Notifier.send(ListenID.Fight_End, false);
+  const { view } = await waitForResult();
+  const after = await openDamagePanel(view.node);
+  expect([(after.left + after.right) / 2, (after.top + after.bottom) / 2]).toEqual([width / 2, height / 2]);
+});
+
+it('a win offers to replay the level if the next chapter has already been completed', async () => {
+  const last = Cfg.BagModeLv.filter({ type: 1 }).length;
+  Object.assign(getProgress(), { curPassLv: last, lvRound: { [last]: 100 }, lvIdUnlock: [2001] });
+  await endFightAt(1, true, 2001);
+  const { isShown } = await waitForResult();
+  expect(['btn_next', 'btn_playagain'].map(isShown)).toEqual([false, true]);
+});

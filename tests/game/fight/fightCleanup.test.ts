@@ -1,0 +1,45 @@
+import { afterAll, expect, it } from 'vitest';
+import { director, type Node } from '#engine';
+import { runningTweens } from '#engine/core/runningTweens';
+import { timers } from '#engine/core/timers';
+import type { UpdateList } from '#engine/core/updateList';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { Time } from '#game/framework/time/Time';
+import { ListenID } from '#game/ListenID';
+import { FColliderManager } from '#game/util/collider-system/FColliderManager';
+import { countListeners } from '../kit/countListeners';
+import { createGameWithFights, endFight, startFight } from './fightFixtures';
+import { keepFightBusy } from './keepFightBusy';
+
+const game = await createGameWithFights();
+afterAll(() => game.end());
+
+const countNodes = (node: Node): number => node.children.reduce((sum, child) => sum + countNodes(child), 1);
+/** Returns the number of entries in a list that the engine updates in every frame. */
+const countEntries = <T extends { isDone: boolean }>(list: UpdateList<T>): number => {
+  let sum = 0;
+  list.forEach(() => {
+    sum++;
+  });
+  return sum;
+};
+
+it('ten fights leave no more nodes, listeners and timers behind than a single one', async () => {
+  const runFight = async () => {
+    keepFightBusy(startFight());
+    await game.seconds(12);
+    endFight();
+    Notifier.send(ListenID.Fight_BackToMain);
+    await game.seconds(2);
+    return {
+      nodes: countNodes(director.scene),
+      listeners: countListeners(),
+      timers: countEntries(timers) + Time.timeDelay.watchers.element.filter(({ enable }) => enable).length,
+      tweens: countEntries(runningTweens),
+      colliders: FColliderManager.instance.colliders.length,
+    };
+  };
+  const countsAfterFirstFight = await runFight();
+  for (let i = 0; i < 8; i++) await runFight();
+  expect(await runFight()).toEqual(countsAfterFirstFight);
+});

@@ -1,0 +1,84 @@
+import { afterAll, afterEach, expect, it, vi } from 'vitest';
+import { Label, Node, Sprite } from '#engine';
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { MVC } from '#game/framework/MVC';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { FightController } from '#game/module/fight/FightController';
+import { GoodsUIItem } from '#game/module/item/GoodsUIItem';
+import { ItemModel } from '#game/module/item/ItemModel';
+import { StorageID } from '#game/StorageID';
+import { createGameWithFeatures } from '../kit/createGameWithFeatures';
+
+const game = await createGameWithFeatures();
+new FightController();
+const guideLayer = UIManager.layerRoots(MVC.eUILayer.Guide);
+const bag = Manager.vo.knapsackVo;
+const counterNodes: Node[] = [];
+afterEach(() => {
+  for (const node of counterNodes.splice(0)) node.destroy();
+  bag.list = {};
+});
+afterAll(() => game.end());
+
+/** Adds a counter that displays the number of coins in a bag. */
+async function addCoinCounter(x = 0, KnapsackName: string = StorageID.VIruRiza) {
+  const node = new Node('counter');
+  node.addChild(new Node('head')).addComponent(Sprite);
+  const label = node.addChild(new Node('text')).addComponent(Label);
+  node.addComponent(GoodsUIItem).setAttribute({ Ename: String(Item.Coin), KnapsackName });
+  node.setPosition(x, 500);
+  node.parent = UIManager.layerRoots(MVC.eUILayer.Main);
+  counterNodes.push(node);
+  await game.frame();
+  return { node, label };
+}
+
+it('a counter counts up after a gain, and shows a loss immediately', async () => {
+  bag.addGoods(Item.Coin, 10);
+  const { label } = await addCoinCounter();
+  expect(label.string).toBe('10');
+  bag.addGoods(Item.Coin, 1000);
+  const shown = new Set<string>();
+  for (let frame = 0; frame < 40; frame++) {
+    await game.frame();
+    shown.add(label.string);
+  }
+  expect([...shown].map(Number)).toEqual([10, 110, 210, 310, 410, 510, 610, 710, 810, 910, 1010]);
+  await bag.useUp(Item.Coin, 1006);
+  await game.frame();
+  expect(label.string).toBe('4');
+});
+
+it('flying icons ignore a counter whose bag is missing', async () => {
+  await addCoinCounter(0, 'nothing');
+  expect(GoodsUIItem.getItem(Item.Coin)).toBeUndefined();
+  expect(GoodsUIItem.getIconPos(Item.Coin)).toMatchObject({ x: 0, y: 800 });
+});
+
+it('icons spread out, and reach the latest counter of their currency together', async () => {
+  await addCoinCounter(-200);
+  await addCoinCounter(200);
+  const onArrival = vi.fn();
+  await ItemModel.instance.showItemTips({
+    itemID: Item.Coin,
+    nodeAttr: { position: { x: 0, y: -400 } },
+    call: onArrival,
+  });
+  expect(guideLayer.childrenCount).toBe(5);
+  await game.seconds(0.65);
+  for (const { x, y } of guideLayer.children)
+    expect([x, y]).toEqual([expect.closeTo(200, 0), expect.closeTo(500, 0)]);
+  await game.seconds(0.2);
+  expect([onArrival.mock.calls.length, guideLayer.childrenCount]).toEqual([1, 0]);
+});
+
+it('a pickup flies to its counter, which then shows the new amount', async () => {
+  const { node, label } = await addCoinCounter();
+  bag.addGoods(Item.Coin, 3, undefined, false);
+  ItemModel.instance.onPickupToUI({ id: Item.Coin }, { x: 0, y: 100 });
+  await game.seconds(0.3);
+  expect(guideLayer.childrenCount).toBe(1);
+  await game.seconds(1);
+  expect([guideLayer.childrenCount, label.string, node.scale]).toEqual([0, '3', 1]);
+});

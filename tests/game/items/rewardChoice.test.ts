@@ -1,0 +1,70 @@
+import { afterAll, afterEach, describe, expect, it, vi } from 'vitest';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { UIManager } from '#game/manager/UIManager';
+import type { ChoiceParam, Item_Reward2C1View, RewardOffer } from '#game/module/item/Item_Reward2C1View';
+import type { Reward } from '#game/vo/Reward';
+import { createGameWithFeatures } from '../kit/createGameWithFeatures';
+
+const game = await createGameWithFeatures();
+const CHOICE_VIEW = 'ui/common/Item_Reward2C1View';
+const onRewardGranted = vi.fn<(rewards: Reward[], show?: boolean) => void>();
+Notifier.addListener(ListenID.Item_GetReward, onRewardGranted);
+
+afterEach(async () => {
+  if (UIManager.isOpenOrLoading(CHOICE_VIEW)) UIManager.Close(CHOICE_VIEW);
+  await game.seconds(0.5);
+  onRewardGranted.mockClear();
+});
+afterAll(() => game.end());
+
+const createCoinOffer = (): RewardOffer => ({ id: 2, num: 50, isAd: 1 });
+const createGemOffer = (): RewardOffer => ({ id: 11, num: 5, isAd: 0 });
+
+async function openChoice(param: Partial<ChoiceParam> = {}): Promise<Item_Reward2C1View> {
+  UIManager.Open(
+    CHOICE_VIEW,
+    MVC.openArgs().setParam({ getPool: () => [createCoinOffer(), createGemOffer()], ...param }),
+  );
+  await game.seconds(1);
+  return UIManager.getView(CHOICE_VIEW)!;
+}
+
+/** Returns the ids of all granted rewards, with one list for each event. */
+const getGrantedIds = () => onRewardGranted.mock.calls.map(([rewards]) => rewards.map(({ id }) => id));
+
+describe('a choice of rewards', () => {
+  it('grants the reward that was tapped, only once and without announcing it', async () => {
+    const view = await openChoice();
+    for (const cell of view.root.children.slice(0, 2)) await game.tap(cell);
+    expect([getGrantedIds(), onRewardGranted.mock.lastCall?.[1]]).toEqual([[[11]], false]);
+    await game.seconds(1);
+    expect(UIManager.getView(CHOICE_VIEW)).toBeNull();
+  });
+
+  it("doesn't ask for more choices than it offers, and closes if there are none", async () => {
+    const view = await openChoice({ getPool: () => [createGemOffer()], selectLimt: 3 });
+    await game.tap(view.root.children[0]);
+    expect(getGrantedIds()).toEqual([[11]]);
+    await game.seconds(1);
+    await openChoice({ getPool: () => [] });
+    expect([getGrantedIds().length, UIManager.getView(CHOICE_VIEW)]).toEqual([1, null]);
+  });
+
+  it('can be rerolled once, and grants everything for an ad', async () => {
+    const getPool = vi.fn((rerollOptions?: object) =>
+      rerollOptions ? [createGemOffer(), createCoinOffer(), createCoinOffer()] : [createCoinOffer()],
+    );
+    const view = await openChoice({ getPool });
+    view.adResetAllBuff();
+    await game.seconds(0.5);
+    expect([getPool.mock.lastCall?.[0], view.nodeArr[0].active]).toEqual([
+      expect.objectContaining({ isReset: true }),
+      false,
+    ]);
+    view.adGetAllSkill();
+    view.adGetAllSkill();
+    expect(getGrantedIds()).toEqual([[11, 2, 2]]);
+  });
+});

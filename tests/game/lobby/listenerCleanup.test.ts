@@ -1,0 +1,76 @@
+import { afterAll, expect, it } from 'vitest';
+import { assets, findClass, Prefab } from '#engine';
+import { Cfg } from '#game/config/Cfg';
+import { getModeViewPaths, MODES, type Mode } from '#game/config/modes';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { modeCode } from '#game/launch/modeCode';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { FightScene } from '#game/module/fight/FightScene';
+import { FightUIView } from '#game/module/fight/FightUIView';
+import { endFight } from '#game/module/fight/util/endFight';
+import { getLevelParam } from '#game/module/moreGames/startLevel';
+import { countListeners } from '../kit/countListeners';
+import { leaveLevel, openLevel } from '../miniGames/miniGameFixtures';
+import { createGameWithLobby, simulateLogin } from '../progression/createGameWithLobby';
+
+/*
+ * Checks that views and levels remove their listeners from the event bus when they close. New views and mini-games are
+ * included automatically.
+ */
+
+const game = await createGameWithLobby();
+const modeFolders = Object.values(MODES).map(({ folder }) => folder);
+await Promise.all([...modeFolders, 'test'].filter(modeCode.has).map(modeCode.load));
+simulateLogin();
+// The player has finished the guide. Otherwise the game would open the first chapter instead of the lobby.
+Manager.vo.userVo.guideIndex = 17;
+Notifier.send(ListenID.BottomBar_OpenView, 1);
+await game.idle();
+afterAll(() => game.end());
+
+async function expectNoListenersLeft(openAndClose: () => Promise<void>): Promise<void> {
+  await openAndClose();
+  const before = countListeners();
+  for (let i = 0; i < 2; i++) await openAndClose();
+  expect(countListeners()).toEqual(before);
+}
+
+const hasViewClass = (path: string): boolean => {
+  const { prototype } = findClass(path.split('/').at(-1)!) ?? {};
+  const isFight = prototype instanceof FightScene || prototype instanceof FightUIView;
+  return prototype instanceof MVC.BaseView && !isFight;
+};
+const viewPaths = assets.resources
+  .getPaths('ui', Prefab)
+  .filter((path) => hasViewClass(path) && !UIManager.isOpenOrLoading(path));
+
+// Many views log an error because their parameters are missing. They register their listeners anyway.
+game.expectError('TypeError');
+
+it.each(viewPaths)('%s removes its listeners when it closes', (path) =>
+  expectNoListenersLeft(async () => {
+    UIManager.Open(path);
+    await game.idle();
+    UIManager.Close(path);
+    await game.seconds(0.3);
+    expect(UIManager.getView(path)).toBeNull();
+  }),
+);
+
+const firstLevels = Object.keys(MODES).flatMap((mode) => Cfg.MiniGameLv.find({ type: Number(mode) }) ?? []);
+
+it.each(firstLevels.map((level) => [MODES[level.type as Mode]!.folder, level] as const))(
+  'a level of %s removes its listeners when it closes',
+  (_folder, level) =>
+    expectNoListenersLeft(async () => {
+      await openLevel(game, level.type, getLevelParam(level).id!);
+      await game.seconds(1);
+      endFight(false);
+      await game.seconds(1.5);
+      expect(UIManager.getView(getModeViewPaths(level.type).result)).not.toBeNull();
+      await leaveLevel(game);
+    }),
+);

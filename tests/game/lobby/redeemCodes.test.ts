@@ -1,0 +1,155 @@
+import { afterAll, beforeEach, expect, it } from 'vitest';
+import { storage } from '#engine';
+import { CallID } from '#game/CallID';
+import { Cfg } from '#game/config/Cfg';
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import type { RecommendCodeView } from '#game/module/activity/RecommendCodeView';
+import { BaseUrl } from '#game/sdk/QuorinSdk/net/BaseUrl';
+import {
+  createGameWithLobby,
+  getItemCount,
+  progress,
+  simulateLogin,
+} from '../progression/createGameWithLobby';
+
+const game = await createGameWithLobby();
+afterAll(() => game.end());
+
+const EXCHANGE_CODE_VIEW = 'ui/setting/ExchangeCodeView';
+const RECOMMEND_CODE_VIEW = 'ui/setting/RecommendCodeView';
+const DAY_MS = 86_400_000;
+
+const defaultCodeRow = {
+  name: 'gift',
+  type: 1,
+  startTime: 0,
+  endTime: 1e12,
+  reward: [[Item.Coin, 7, 1]],
+  rewardCount: [[1, 1]],
+};
+
+beforeEach(() => {
+  Manager.storage.clear();
+  simulateLogin();
+  Manager.vo.switchVo.redeemCode = [
+    { ...defaultCodeRow, code: 'once' },
+    { ...defaultCodeRow, code: 'other' },
+    { ...defaultCodeRow, code: 'old', endTime: 1 },
+    { ...defaultCodeRow, code: 'daily', name: 'daily' },
+    { ...defaultCodeRow, code: 'week', type: 2, startTime: 1, endTime: 7 },
+    { ...defaultCodeRow, code: 'never', type: 2, startTime: 8, endTime: 9 },
+  ];
+});
+
+/** Enters a code and presses the confirm button twice. Returns the number of coins that the player receives. */
+async function enterCode(text: string, isFromLiveStream = false): Promise<number> {
+  const before = getItemCount(Item.Coin);
+  UIManager.Open(EXCHANGE_CODE_VIEW, MVC.openArgs().setParam({ isLive: isFromLiveStream }));
+  await game.idle();
+  const view = UIManager.getView(EXCHANGE_CODE_VIEW)!;
+  view.code.string = text;
+  for (let i = 0; i < 2; i++) view.onConfirm();
+  await game.idle();
+  UIManager.Close(EXCHANGE_CODE_VIEW);
+  await game.seconds(0.5);
+  return getItemCount(Item.Coin) - before;
+}
+
+it.each([
+  ['a code can be used once per day', ['once', 'once', 'other'], [7, 0, 7], 7],
+  ['a daily code can be used again on the next day', ['daily', 'daily'], [7, 0], 7],
+  ['a code for certain weekdays only works on those days', ['week', 'week', 'never'], [7, 0, 0], 7],
+  ['expired and unknown codes have no reward', ['old', 'none', ''], [0, 0, 0], 0],
+])('%s', async (_rule, codes, coins, nextDay) => {
+  const receivedCoins: number[] = [];
+  for (const code of codes) receivedCoins.push(await enterCode(code));
+  expect(receivedCoins).toEqual(coins);
+  game.now += DAY_MS;
+  expect(await enterCode(codes[0])).toBe(nextDay);
+});
+
+it.each([-7, 0, 2.5, 1e300, Number.POSITIVE_INFINITY])(
+  'a code never gives the player %d coins',
+  async (num) => {
+    const { redeemCode } = Manager.vo.switchVo;
+    redeemCode.push(
+      { ...defaultCodeRow, code: 'broken', reward: [[Item.Coin, num, 1]] },
+      {
+        ...defaultCodeRow,
+        code: 'half',
+        reward: [
+          [Item.Diamond, num, 1],
+          [Item.Coin, 7, 1],
+        ],
+      },
+    );
+    const diamonds = getItemCount(Item.Diamond);
+    expect([await enterCode('broken'), await enterCode('half')]).toEqual([0, 7]);
+    expect(getItemCount(Item.Diamond)).toBe(diamonds);
+  },
+);
+
+it('random fragments from a code belong to an existing piece of equipment', async () => {
+  const { redeemCode } = Manager.vo.switchVo;
+  const reward = [
+    [Item.AEquipfragments, 2, 1],
+    [Item.SEquipfragments, 1e12, 1],
+  ];
+  redeemCode.push(
+    { ...defaultCodeRow, code: 'parts', reward },
+    { ...defaultCodeRow, code: 'part', name: 'daily', reward },
+  );
+  const getFragments = () =>
+    progress.fragmentsPack.getList().filter(({ id }) => Cfg.RoleUnlock.get(Number(id)));
+  for (const code of ['parts', 'part']) {
+    const before = JSON.stringify(getFragments());
+    await enterCode(code);
+    expect([code, JSON.stringify(getFragments()) === before]).toEqual([code, false]);
+  }
+});
+
+it('a daily code counts as used if an older version has stored it as used', async () => {
+  const today = new Date(game.now);
+  const date = `${today.getFullYear()}${today.getMonth()}${today.getDate()}`;
+  storage.setItem('daily_code_list', JSON.stringify([`daily_${date}`]));
+  expect(await enterCode('daily')).toBe(0);
+});
+
+it('a gift from a live stream is requested only once, unless the request was rejected', async () => {
+  BaseUrl.ServerDomain = 'https://office.test';
+  const requests: string[] = [];
+  let code = 28001007;
+  game.platform.http = async ({ url }) => {
+    requests.push(new URL(url).pathname);
+    return {
+      status: 200,
+      text: JSON.stringify({ code, msg: '', data: { prop_list: [{ prop_id: 'once' }] } }),
+    };
+  };
+  expect(await enterCode('live-1', true)).toBe(0);
+  code = 0;
+  expect([await enterCode('live-1', true), await enterCode('live-1', true)]).toEqual([7, 0]);
+  expect(requests).toEqual(Array(2).fill('/common/toutiao/gift-receive-reward'));
+});
+
+it("a recommendation that brought no reward doesn't count as used", async () => {
+  Notifier.addCall(CallID.Platform_RecommendKey, () => 'friend');
+  const claimRecommendation = async () => {
+    UIManager.Open(RECOMMEND_CODE_VIEW);
+    await game.idle();
+    UIManager.getView<RecommendCodeView>(RECOMMEND_CODE_VIEW)!.onClaim();
+    UIManager.Close(RECOMMEND_CODE_VIEW);
+    await game.seconds(0.5);
+    return getItemCount(Item.Coin);
+  };
+  const before = getItemCount(Item.Coin);
+  expect(await claimRecommendation()).toBe(before);
+  Manager.vo.switchVo.redeemCode.push({ ...defaultCodeRow, code: 'friend' });
+  expect([await claimRecommendation(), await claimRecommendation()]).toEqual([before + 7, before + 7]);
+  game.now += DAY_MS;
+  expect(await claimRecommendation()).toBe(before + 14);
+});

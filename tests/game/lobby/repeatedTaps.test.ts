@@ -1,0 +1,90 @@
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { type Node, ScrollView } from '#engine';
+import { CallID } from '#game/CallID';
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { GameSeting } from '#game/GameSeting';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { Tab } from '#game/module/ModeBackpackHero/lobby/tabs';
+import { M20_PartItem } from '#game/module/ModeBackpackHero/shop/M20_PartItem';
+import { createGameWithLobby, getItemCount, simulateLogin } from '../progression/createGameWithLobby';
+
+const game = await createGameWithLobby();
+afterAll(() => game.end());
+
+const VIEW_FOLDER = 'ui/ModeBackpackHero/';
+const GET_ENERGY_VIEW = `${VIEW_FOLDER}M20_Pop_GetEnergy`;
+const SPENDABLE_ITEMS = [Item.Energy, Item.Diamond, Item.adcoupons_out];
+
+beforeAll(async () => {
+  simulateLogin();
+  const { userVo, knapsackVo } = Manager.vo;
+  userVo.guideIndex = 17;
+  userVo.dailyData.ignoreSelectAlert[GameSeting.PopViewType.ADCouponsConfig] = 1;
+  Notifier.send(ListenID.BottomBar_OpenView, 1);
+  await game.idle();
+  await game.seconds(1);
+  for (const item of SPENDABLE_ITEMS) knapsackVo.setVal(item, 10_000);
+});
+beforeEach(async () => {
+  for (const path of [GET_ENERGY_VIEW, `${VIEW_FOLDER}M20_Pop_GameRewardView`])
+    if (UIManager.getView(path)) UIManager.Close(path);
+  await game.seconds(1);
+});
+
+const findNode = (root: Node, name: string): Node | undefined =>
+  root.name === name ? root : root.children.flatMap((child) => findNode(child, name) ?? [])[0];
+
+async function openTab(tab: Tab): Promise<void> {
+  Notifier.call(CallID.M20_GetMenuView)!.showTab(tab);
+  await game.idle();
+  await game.seconds(1);
+}
+
+/** Opens the shop, and scrolls to its lower end (0) or its upper end (1). */
+async function openShop(end: 0 | 1): Promise<Node> {
+  await openTab(Tab.Shop);
+  const { node } = Notifier.call(CallID.M20_GetShopView)!;
+  node.getComponentInChildren(ScrollView)!.scrollToPercentVertical(end, 0);
+  await game.frame();
+  return node;
+}
+
+async function openView(path: string): Promise<Node> {
+  UIManager.Open(path);
+  await game.idle();
+  await game.seconds(0.5);
+  return UIManager.getView(path)!.node;
+}
+
+it.each<[what: string, target: () => Promise<Node>, cost: number[]]>([
+  [
+    'buying a pack of coins',
+    async () =>
+      (await openShop(0))
+        .getComponentsInChildren(M20_PartItem)
+        .find(({ goodname }) => goodname.string === '一箱金币')!.contentClick.node,
+    [0, 1500, 0],
+  ],
+  ['refreshing the offers for a coupon', async () => findNode(await openShop(1), 'btnrefrsh')!, [0, 0, 1]],
+  [
+    'closing a pop-up whose close button covers the start button of a challenge',
+    async () => {
+      Manager.leveMgr.vo.curPassLv = 9;
+      await openTab(Tab.Activity);
+      return findNode(await openView(GET_ENERGY_VIEW), 'btn_close')!;
+    },
+    [0, 0, 0],
+  ],
+])('%s happens only once, no matter how quickly the player taps', async (_what, findTarget, cost) => {
+  const { x, y, width, height } = (await findTarget()).getWorldBounds();
+  const before = SPENDABLE_ITEMS.map(getItemCount);
+  for (let tap = 0; tap < 4; tap++) {
+    await game.tap({ x: x + width / 2, y: y + height / 2 });
+    await game.seconds(0.2);
+  }
+  await game.seconds(1);
+  expect(SPENDABLE_ITEMS.map((item, i) => before[i] - getItemCount(item))).toEqual(cost);
+});

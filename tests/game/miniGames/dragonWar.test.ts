@@ -1,0 +1,130 @@
+import { afterAll, afterEach, expect, it } from 'vitest';
+import { Cfg } from '#game/config/Cfg';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { UIManager } from '#game/manager/UIManager';
+import { AlertManager } from '#game/module/alert/AlertManager';
+import { Game } from '#game/module/fight/Game';
+import type { DragonWarWorld } from '#game/module/ModeDragonWar/game/DragonWarWorld';
+import { GateType, getBodyCountAfterGate, getGateAt } from '#game/module/ModeDragonWar/game/gates';
+import { M37_Battle } from '#game/module/ModeDragonWar/game/M37_Battle';
+import type { M37_FightUIView } from '#game/module/ModeDragonWar/view/M37_FightUIView';
+import type { LevelResult } from '#game/module/miniGames/LevelResult';
+import { checkPaths } from '../../../tools/play/modes/dragonWar';
+import { createGameWithMiniGame, leaveLevel, openLevel, waitForLevelStart } from './miniGameFixtures';
+
+const DRAGON_WAR_MODE = 37;
+const HUD_VIEW = 'ui/ModeDragonWar/M37_FightUIView';
+const RESULT_VIEW = 'ui/ModeDragonWar/M37_Pop_GameEnd';
+const LEFT_X = -180;
+const RIGHT_X = 180;
+
+const game = await createGameWithMiniGame(DRAGON_WAR_MODE);
+afterAll(() => game.end());
+afterEach(() => leaveLevel(game));
+
+it('a fight starts when its level is loaded and the player has closed all alerts', async () => {
+  const showAlert = async () => {
+    AlertManager.showSelectAlert({ desc: '是否观看广告刷新属性' });
+    await game.seconds(1);
+  };
+  const closeAlert = async () => {
+    UIManager.Close('ui/common/alert/SelectAlert');
+    await game.seconds(1);
+  };
+  const groundLoads = game.loadInterceptor.hold(Cfg.MiniGameLv.get(7000)!.lvPrefab!.split('|')[0]);
+  Notifier.send(ListenID.Game_Load, DRAGON_WAR_MODE, MVC.openArgs().setParam({ id: 7000 }));
+  await game.seconds(2);
+  const getState = () => Game.State[Game.mgr!.gameState];
+  await showAlert();
+  await closeAlert();
+  expect(getState()).toBe('NONE');
+  await showAlert();
+  groundLoads.release();
+  await game.seconds(1);
+  expect(getState()).toBe('PAUSE');
+  await closeAlert();
+  expect([getState(), Game.mgr!.colliderWorld.enable]).toEqual(['START', true]);
+});
+
+it.each([
+  [7, GateType.Multiply, 3, 21],
+  [7, GateType.Divide, 2, 4],
+  [7, GateType.Subtract, 10, 0],
+  [1, GateType.Divide, 3, 1],
+])(
+  'a gate changes %i segments (operation %i, amount %i) to %i',
+  (segments, operation, amount, segmentsAfter) => {
+    expect(getBodyCountAfterGate(segments, [operation, amount])).toBe(segmentsAfter);
+  },
+);
+
+it('a single gate only affects a dragon on its side, but a lock affects both sides', () => {
+  const row = [[GateType.Add, 20]];
+  expect([getGateAt(row, false), getGateAt(row, true)]).toEqual([[GateType.Add, 20], undefined]);
+  const lock = [[GateType.Lock, 8]];
+  expect(getGateAt(lock, true)).toEqual([GateType.Lock, 8]);
+});
+
+it.each([
+  [30, 29, true],
+  [30, 30, false],
+  [29, 30, false],
+])(
+  'a dragon with %i segments beats one with %i: %s, and the fight ends only once',
+  async (ownSegments, enemySegments, isWon) => {
+    const world = await openLevel<DragonWarWorld>(game, DRAGON_WAR_MODE, 7000);
+    const ends: boolean[] = [];
+    const note = (won = false) => void ends.push(won);
+    Notifier.addListener(ListenID.Fight_End, note, ends);
+    const battle = world.gameNode.getComponentInChildren(M37_Battle)!;
+    battle.open([GateType.Door, enemySegments, 1], ownSegments, { maxShowBody: 20 });
+    for (let meeting = 0; meeting < 4; meeting++) battle.dragonCollide();
+    Notifier.removeListener(ListenID.Fight_End, note, ends);
+    expect(ends).toEqual([isWon]);
+  },
+);
+
+it("the levels can't be won without comparing the gates", () => {
+  expect([7000, 7100].flatMap((level) => checkPaths(level).faults)).toEqual([]);
+});
+
+/** Steers the dragon to the requested side of each row until the level ends, and returns the result view. */
+async function steerThroughLevel(world: DragonWarWorld, sides: number[]): Promise<LevelResult> {
+  let passedRowCount = 0;
+  let x = 0;
+  const onEnter = () => {
+    passedRowCount++;
+  };
+  Notifier.addListener(ListenID.M37_Wall_Enter, onEnter, sides);
+  for (let seconds = 0; seconds < 90 && !UIManager.getView(RESULT_VIEW); seconds += 0.1) {
+    const targetX = sides[passedRowCount] ?? 0;
+    if (targetX !== x) world.dragHero(targetX - x);
+    x = targetX;
+    await game.seconds(0.1);
+  }
+  Notifier.removeListener(ListenID.M37_Wall_Enter, onEnter, sides);
+  return UIManager.getView<LevelResult>(RESULT_VIEW)!;
+}
+
+it('a level is lost with too few segments, and can be replayed and won on the best path', async () => {
+  const world = await openLevel<DragonWarWorld>(game, DRAGON_WAR_MODE, 7000);
+  const lost = await steerThroughLevel(world, Array(8).fill(LEFT_X));
+  expect(lost.param.isWin).toBe(false);
+  lost.onBtn(null, 'Replay');
+  await game.seconds(1.1);
+  const replayedWorld = await waitForLevelStart<DragonWarWorld>(game);
+  const won = await steerThroughLevel(replayedWorld, [
+    LEFT_X,
+    RIGHT_X,
+    LEFT_X,
+    RIGHT_X,
+    LEFT_X,
+    LEFT_X,
+    RIGHT_X,
+    RIGHT_X,
+  ]);
+  expect(won.param.isWin).toBe(true);
+  expect(UIManager.getView<M37_FightUIView>(HUD_VIEW)!.powerLabel.string).toMatch(/\d+$/);
+});

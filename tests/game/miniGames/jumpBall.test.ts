@@ -1,0 +1,86 @@
+import { afterAll, afterEach, expect, it } from 'vitest';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { UIManager } from '#game/manager/UIManager';
+import { calculate } from '#game/module/ModeJumpBall/game/calculate';
+import type { JumpBallWorld } from '#game/module/ModeJumpBall/game/JumpBallWorld';
+import type { JumpBallScenne } from '#game/module/ModeJumpBall/view/JumpBallScenne';
+import type { LevelResult } from '#game/module/miniGames/LevelResult';
+import { createGameWithMiniGame, leaveLevel, openLevel, waitForLevelStart } from './miniGameFixtures';
+
+const JUMP_BALL_MODE = 39;
+const RESULT_VIEW = 'ui/ModeJumpBall/M39_Pop_GameEnd';
+
+const game = await createGameWithMiniGame(JUMP_BALL_MODE);
+afterAll(() => game.end());
+afterEach(() => leaveLevel(game));
+
+const getScene = () => UIManager.getView<JumpBallScenne>('ui/ModeJumpBall/JumpBallScenne')!;
+const getResultView = () => UIManager.getView<LevelResult>(RESULT_VIEW);
+
+/** Drags the next row sideways, so that the ball lands on the cell with this index. */
+function dragRow(world: JumpBallWorld, cellIndex: number): void {
+  const cells = world.rows[0].children;
+  world.dragHero(-cells[Math.min(cellIndex, cells.length - 1)].x - world.rows[0].x);
+}
+
+it.each([
+  [1, '+5', 6],
+  [6, '/4', 1],
+  [7, '/2', 3],
+  [3, '-4', -1],
+  [3, '*2', 6],
+])('%i balls and the gate "%s" result in %i', (count, rule, expectedCount) => {
+  expect(calculate(count, rule)).toBe(expectedCount);
+});
+
+it('a gate without an operator changes nothing', () => {
+  game.expectError('字符串中不包含运算符');
+  expect(calculate(3, '50')).toBe(3);
+});
+
+it("a level is lost if the player doesn't drag, can be replayed, and is won by hitting a cell in every row", async () => {
+  const firstWorld = await openLevel<JumpBallWorld>(game, JUMP_BALL_MODE, 9000);
+  await game.seconds(16);
+  expect(getResultView()!.param.isWin).toBe(false);
+  expect(getResultView()!.lostBy.string).toBe('小球落空了');
+  // The player has enough time to read the instructions, because the ball jumps more than ten times before he can lose.
+  expect(getScene().curIndex).toBeGreaterThan(10);
+  getResultView()!.onBtn(null, 'Replay');
+  await game.seconds(1.1);
+  const replayedWorld = await waitForLevelStart<JumpBallWorld>(game);
+  expect(replayedWorld).not.toBe(firstWorld);
+  expect([getScene().curIndex, getScene().showBallNum]).toEqual([0, 1]);
+  // Rows keep their position after the ball has passed them.
+  const [passed] = replayedWorld.rows;
+  for (let frame = 0; frame < 3000 && !getResultView(); frame++) {
+    const { rows } = replayedWorld;
+    if (rows.length > 0) {
+      const labelled = rows[0].children.map(({ children }) => children.length > 0);
+      dragRow(replayedWorld, Math.max(0, labelled.indexOf(false)));
+    }
+    await game.frame();
+  }
+  expect(getResultView()!.param.isWin).toBe(true);
+  expect(passed.x).toBeCloseTo(300);
+  expect(
+    getScene()
+      .wallBigList.children.at(-1)!
+      .children.filter(({ active }) => active),
+  ).toHaveLength(1);
+});
+
+it('a level pauses while the settings are open, even if the result has already been decided', async () => {
+  await openLevel<JumpBallWorld>(game, JUMP_BALL_MODE, 9000);
+  await game.seconds(1);
+  Notifier.send(ListenID.Fight_SetPause, true);
+  const { curIndex } = getScene();
+  await game.seconds(20);
+  expect([getScene().curIndex, getResultView()]).toEqual([curIndex, null]);
+  getScene().gameEndHadel(false);
+  await game.seconds(3);
+  expect(getResultView()).toBeNull();
+  Notifier.send(ListenID.Fight_SetPause, false);
+  await game.seconds(2);
+  expect(getResultView()!.param.isWin).toBe(false);
+});

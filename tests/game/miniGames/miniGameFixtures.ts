@@ -1,0 +1,60 @@
+import type { HeadlessGame } from '#engine/headless/HeadlessGame';
+import { getModeViewPaths, MODES, type Mode } from '#game/config/modes';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { CONTROLLERS } from '#game/launch/ModuleLauncher';
+import { modeCode } from '#game/launch/modeCode';
+import { UIManager } from '#game/manager/UIManager';
+import { Game } from '#game/module/fight/Game';
+import { createLevelController } from '#game/module/miniGames/createLevelController';
+import type { LevelHud } from '#game/module/miniGames/LevelHud';
+import type { LevelWorld } from '#game/module/miniGames/LevelWorld';
+import { FCollider } from '#game/util/collider-system/FCollider';
+import { createGameWithChapters } from '../chains/chapterFixtures';
+
+/**
+ * Creates a headless game in which the levels of a mini-game can be played, with the same views as in the real game.
+ */
+export async function createGameWithMiniGame(mode: Mode): Promise<HeadlessGame> {
+  const { folder } = MODES[mode]!;
+  await modeCode.load(folder);
+  const Controller = CONTROLLERS.find(({ name }) => folder.endsWith(name.replace('Controller', '')));
+  if (Controller) return createGameWithChapters(Controller);
+  const game = await createGameWithChapters();
+  createLevelController(mode);
+  return game;
+}
+
+/** Opens a level in the same way as the menu of mini-games does, and waits until its fight is running. */
+export async function openLevel<W = LevelWorld>(game: HeadlessGame, mode: Mode, id: number): Promise<W> {
+  Notifier.send(ListenID.Game_Load, mode, MVC.openArgs().setParam({ id }));
+  return waitForLevelStart(game);
+}
+
+export async function waitForLevelStart<W = LevelWorld>(game: HeadlessGame): Promise<W> {
+  for (let frame = 0; Game.mgr?.gameState !== Game.State.START; frame++) {
+    if (frame > 600) throw new Error("The level didn't start");
+    await game.frame();
+  }
+  return Game.mgr as unknown as W;
+}
+
+/** Returns the names of gates and other colliders that are covered by the text with the level's goal. */
+export function findNodesHiddenByGoal(): string[] {
+  const { goal } = UIManager.getView<LevelHud>(getModeViewPaths(Game.getCutMode()).hud)!;
+  const goalBounds = goal!.getWorldBounds();
+  const { _mapNode, _topEffectNode } = Game.mgr!;
+  return [_mapNode, _topEffectNode]
+    .flatMap((layer) => layer.getComponentsInChildren(FCollider))
+    .filter(({ node }) => node.activeInHierarchy && node.getWorldBounds().intersects(goalBounds))
+    .map(({ node }) => node.name);
+}
+
+/** Closes the result view and returns to the lobby. Tests call this in `afterEach`. */
+export async function leaveLevel(game: HeadlessGame): Promise<void> {
+  const { result } = getModeViewPaths(Game.getCutMode());
+  if (UIManager.isOpenOrLoading(result)) UIManager.Close(result);
+  Notifier.send(ListenID.Fight_BackToMain);
+  await game.seconds(1);
+}

@@ -1,0 +1,117 @@
+import { afterAll, afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { assets, Prefab } from '#engine';
+import { compilePrefab } from '#engine/prefab/compilePrefab';
+import type { PrefabElement } from '#engine/prefab/jsx-runtime';
+import '#game/launch/miniGames';
+import { getModeViewPaths, MODES, type Mode } from '#game/config/modes';
+import { SoundDefine } from '#game/config/SoundDefine';
+import { modeCode } from '#game/launch/modeCode';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { DangerLight } from '#game/module/fight/ui/DangerLight';
+import { endFight } from '#game/module/fight/util/endFight';
+import { LaneHero } from '#game/module/miniGames/LaneHero';
+import { LaneWorld } from '#game/module/miniGames/LaneWorld';
+import type { LevelHud } from '#game/module/miniGames/LevelHud';
+import type { LevelResult } from '#game/module/miniGames/LevelResult';
+import { FIELD_HALF_WIDTH } from '#game/module/miniGames/LevelWorld';
+import { Fighter, LevelEnd, LevelField, LevelOverlay } from '#kit';
+import { createGameWithMiniGame, leaveLevel, openLevel, waitForLevelStart } from './miniGameFixtures';
+
+/*
+ * Tests what all mini-games have in common. For this purpose, the test defines a mini-game without any code of its own.
+ * It only consists of prefabs and an entry in `MODES`.
+ */
+
+const TEST_MODE = 99 as Mode;
+const HERO_PREFAB = 'entity/fight/ModePlain/role';
+const LEVEL_ID = 4000;
+
+MODES[TEST_MODE] = { folder: 'ModePlain', heroPrefab: HERO_PREFAB };
+const { scene, hud, result } = getModeViewPaths(TEST_MODE);
+const game = await createGameWithMiniGame(TEST_MODE);
+// The level uses the map of another mini-game, which has to be loaded as well.
+await modeCode.load('ModeTideDefend');
+const addPrefab = (path: string, source: PrefabElement) =>
+  assets.resources.addAsset(path, new Prefab(compilePrefab(path, source)));
+addPrefab(scene, <LevelField world={LaneWorld} hasFrontLine />);
+addPrefab(hud, <LevelOverlay goal="别让僵尸冲过炮台" hint="拖动炮台，走进蓝色的门" />);
+addPrefab(result, <LevelEnd defeatReason="僵尸冲过了炮台" />);
+addPrefab(
+  HERO_PREFAB,
+  <Fighter group="Role">
+    <LaneHero />
+  </Fighter>,
+);
+
+const playedSounds = new Set<number>();
+const openPlainLevel = () => openLevel<LaneWorld>(game, TEST_MODE, LEVEL_ID);
+
+beforeEach(() => {
+  playedSounds.clear();
+  vi.spyOn(Manager.audio, 'playAudio').mockImplementation((id) => void playedSounds.add(id));
+});
+afterEach(async () => {
+  await leaveLevel(game);
+  vi.restoreAllMocks();
+});
+afterAll(() => game.end());
+
+it("a level explains the controls until the player steers, then shows the goal, and the hero can't leave the field", async () => {
+  const { mainRole } = await openPlainLevel();
+  await game.seconds(1);
+  const view = UIManager.getView<LevelHud>(hud)!;
+  const getVisibility = () => [
+    view.goal!.active && view.goal!.opacity > 0,
+    view.hint!.active,
+    view.finger!.parent!.active,
+  ];
+  expect(getVisibility()).toEqual([false, true, true]);
+  view.node.emit('touchmove', { delta: { x: 5 * FIELD_HALF_WIDTH, y: 0 } });
+  expect([getVisibility(), mainRole!.node.x]).toEqual([[true, false, false], FIELD_HALF_WIDTH]);
+  await game.seconds(5);
+  expect(getVisibility()).toEqual([false, false, false]);
+});
+
+it('the defence line glows when an enemy comes near, and a defeat has sounds and a result, and can be replayed', async () => {
+  const world = await openPlainLevel();
+  await game.seconds(3);
+  const [enemy] = world.monsterMap.map.values();
+  const warningLight = world.behitUI.getComponentInChildren(DangerLight)!;
+  expect([warningLight.node.opacity, playedSounds.has(SoundDefine.sfx_danger)]).toEqual([0, false]);
+  const lineY = world.mainRole!.haedPosition.y;
+  for (let frame = 0; frame < 90; frame++) {
+    enemy.setPosition({ x: 0, y: lineY + 50 });
+    await game.frame();
+  }
+  expect([warningLight.node.opacity > 50, playedSounds.has(SoundDefine.sfx_danger)]).toEqual([true, true]);
+  (world.mainRole as LaneHero).toDead();
+  await game.seconds(2);
+  expect([SoundDefine.sfx_skill_blast, SoundDefine.gamefail].map((id) => playedSounds.has(id))).toEqual([
+    true,
+    true,
+  ]);
+  const resultView = UIManager.getView<LevelResult>(result)!;
+  expect([resultView.lost.active, resultView.won.active]).toEqual([true, false]);
+  resultView.onBtn(null, 'Replay');
+  await game.seconds(1.1);
+  expect(await waitForLevelStart(game)).not.toBe(world);
+});
+
+it('a level plays music and the sounds for deaths and a win, but no explosion', async () => {
+  const { monsterMap } = await openPlainLevel();
+  await game.seconds(3);
+  expect(Manager.audio.currMusicId).toBe(SoundDefine.bgm_battle);
+  for (const enemy of [...monsterMap.map.values()]) enemy.toDead();
+  await game.seconds(1);
+  expect(playedSounds.has(SoundDefine.sfx_dragonhit)).toBe(true);
+  endFight(true);
+  await game.seconds(2);
+  const { gamewin, gamefail, sfx_skill_blast } = SoundDefine;
+  expect([gamewin, gamefail, sfx_skill_blast].map((id) => playedSounds.has(id))).toEqual([
+    true,
+    false,
+    false,
+  ]);
+  expect(UIManager.getView<LevelResult>(result)!.won.active).toBe(true);
+});

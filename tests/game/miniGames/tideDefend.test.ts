@@ -1,0 +1,140 @@
+import { afterAll, afterEach, expect, it } from 'vitest';
+import { Vec2 } from '#engine';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { Game } from '#game/module/fight/Game';
+import { GateSide, Operator } from '#game/module/ModeTideDefend/game/GateSide';
+import type { MonstarTideDragon } from '#game/module/ModeTideDefend/game/MonstarTideDragon';
+import type { MTideDefendRmod } from '#game/module/ModeTideDefend/game/MTideDefendRmod';
+import type { SpawningMgr } from '#game/module/ModeTideDefend/game/SpawningMgr';
+import type { TideWorld } from '#game/module/ModeTideDefend/game/TideWorld';
+import type { LevelResult } from '#game/module/miniGames/LevelResult';
+import { FIELD_HALF_WIDTH } from '#game/module/miniGames/LevelWorld';
+import { miniGameLevels } from '../../../assets/tables/facts/miniGameLevels';
+import { createGameWithMiniGame, leaveLevel, openLevel, waitForLevelStart } from './miniGameFixtures';
+
+const TIDE_MODE = 34;
+const RESULT_VIEW = 'ui/ModeTideDefend/M34_Pop_GameEnd';
+const DAMAGE_BUFF_ID = 4000;
+const BULLET_COUNT_BUFF_ID = 4002;
+
+const game = await createGameWithMiniGame(TIDE_MODE);
+afterAll(() => game.end());
+afterEach(() => leaveLevel(game));
+const openTideLevel = (id: number) => openLevel<TideWorld>(game, TIDE_MODE, id);
+
+it('bullets turn the loss at a gate into a gain, and no gate reduces the damage to 0', async () => {
+  const { mainRole } = await openTideLevel(4000);
+  const damageGate = new GateSide([DAMAGE_BUFF_ID, Operator.Subtract, 3]);
+  const gateTexts = [];
+  for (; damageGate.hits < 5; damageGate.hits++) gateTexts.push(damageGate.getChangeBuffNum().text);
+  // The gate skips 0, so a loss of 1 is followed by a gain of 1.
+  expect(gateTexts).toEqual(['伤害-2', '伤害-1', '伤害+1']);
+  const skill = mainRole!.firstSkill!;
+  new GateSide([DAMAGE_BUFF_ID, Operator.Subtract, 999]).setRealValue(skill, {
+    amount: -998,
+    sign: Operator.Subtract,
+    text: '',
+  });
+  expect(skill.skillCfg.dam).toBe(1);
+  const bulletGate = new GateSide([BULLET_COUNT_BUFF_ID, Operator.Add, 1]);
+  bulletGate.hits = 40;
+  expect(bulletGate.getChangeBuffNum().amount).toBe(8);
+});
+
+/** Returns the names of the visible buttons in the result view, except for the one that leads back to the lobby. */
+const getButtonNames = ({ ways }: LevelResult): string[] =>
+  ways.children.filter(({ active }) => active).map(({ name }) => name);
+
+it('a level can be lost and replayed, and only a win offers the next one', async () => {
+  const world = await openTideLevel(4000);
+  (world.mainRole as MTideDefendRmod).toDead();
+  await game.seconds(1.5);
+  const result = UIManager.getView<LevelResult>(RESULT_VIEW)!;
+  expect([result.param.isWin, getButtonNames(result)]).toEqual([false, ['btn_playagain']]);
+  result.onBtn(null, 'Replay');
+  await game.seconds(1.1);
+  const again = await waitForLevelStart<TideWorld>(game);
+  expect(again).not.toBe(world);
+  for (let second = 0; second < 90 && !again.isOver; second++) {
+    for (const monster of [...again.monsterMap.map.values()]) monster.removeEntityToUpdate();
+    await game.seconds(1);
+  }
+  await game.seconds(1);
+  const wonResult = UIManager.getView<LevelResult>(RESULT_VIEW)!;
+  expect([wonResult.param.isWin, getButtonNames(wonResult)]).toEqual([true, ['btn_adunlock']]);
+  wonResult.onBtn(null, 'BackToMain');
+});
+
+it("bullets are removed at the upper edge, so that they don't hit enemies above it", async () => {
+  const { top, bulletList, mainRole } = await openTideLevel(4000);
+  mainRole!.firstSkill!.fire({ pos: new Vec2(0, top - 100), shootDir: new Vec2(0, 1) });
+  const heights: number[] = [];
+  for (let frame = 0; frame < 30; frame++) {
+    await game.frame();
+    for (const bullet of bulletList) if (bullet.isActive) heights.push(bullet.node.y);
+  }
+  expect(Math.max(...heights)).toBeGreaterThan(top - 100);
+  expect(Math.max(...heights)).toBeLessThanOrEqual(top);
+});
+
+/** Opens a level with dragons, and returns the first dragon as soon as two of its segments have appeared. */
+async function waitForDragon(): Promise<MonstarTideDragon> {
+  const { chainsList, mainRole } = await openTideLevel(4001);
+  mainRole!.firstSkill!.isAuto = false;
+  while ((chainsList[0]?.bodyList.length ?? 0) < 2) await game.frame();
+  return chainsList[0];
+}
+
+it('a dragon that loses a segment slows down for a second but still deals damage, or speeds up if it is enraged', async () => {
+  const dragon = await waitForDragon();
+  const { switchVo } = Manager.vo;
+  const { dragonCrzay } = switchVo;
+  // Waits until the dragon has finished its fast entrance and crawls at its normal speed.
+  await game.seconds(7);
+  const speed = dragon.maxSpeed;
+  switchVo.dragonCrzay = [[0, 20, 0, 1]];
+  dragon.bodyList[0].toDead();
+  await game.seconds(0.8);
+  expect(dragon.maxSpeed).toBeCloseTo(speed / 2);
+  expect(dragon.getHurt().val).toBeGreaterThan(0);
+  await game.seconds(1);
+  expect(dragon.maxSpeed).toBeCloseTo(speed);
+  // In this mode, every row of this switch applies to all dragons, regardless of the dragon type that it names.
+  switchVo.dragonCrzay = [[0, 20, 1, 1]];
+  dragon.bodyList[0].toDead();
+  await game.seconds(2);
+  switchVo.dragonCrzay = dragonCrzay;
+  expect(dragon.maxSpeed).toBeCloseTo(1.5 * speed);
+});
+
+it('a dragon that loses its first segments in time is removed before the others appear', async () => {
+  const dragon = await waitForDragon();
+  for (const segment of [...dragon.bodyList]) segment.toDead();
+  await game.seconds(1);
+  expect([dragon.isActive, dragon.loadIndex]).toEqual([false, 3]);
+});
+
+it("the game returns to the lobby if the level doesn't exist", async () => {
+  game.expectError('There is no level 4999');
+  Notifier.send(ListenID.Game_Load, TIDE_MODE, MVC.openArgs().setParam({ id: 4999 }));
+  await game.seconds(1);
+  expect(Game.mgr).toBe(null);
+});
+
+it.each(miniGameLevels.tideDefend)(
+  'all enemies in level %i appear above the field, never beside it',
+  async (id) => {
+    const { top, bronMonsterMgr } = await openTideLevel(id);
+    const spawner = bronMonsterMgr as SpawningMgr;
+    for (const row of spawner.MonsterLv) {
+      for (let index = 1; index <= row.Count; index++) {
+        const { x, y } = spawner.getMonSpPos(row, index) ?? spawner.randomPos;
+        expect([row.name, Math.abs(x) < FIELD_HALF_WIDTH, y > top]).toEqual([row.name, true, true]);
+      }
+    }
+  },
+);

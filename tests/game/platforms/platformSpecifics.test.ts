@@ -1,0 +1,490 @@
+import { afterAll, afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { director, ENGINE_KEY_PREFIX, storage, system } from '#engine';
+import { CallID } from '#game/CallID';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { Time } from '#game/framework/time/Time';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import type { AndroidShellCallbacks } from '#game/sdk/QuorinSdk/adapter/common/appShell';
+import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
+import { Api } from '#game/sdk/QuorinSdk/platform/bytedance/rlvtTT/wxapi/network/Api';
+import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
+import { usedLiveGiftCodes } from '#game/vo/StoredList';
+import {
+  type AdOutcome,
+  PlatformState,
+  type ResultHandlers,
+  type SimulatedPlatform,
+} from '../../../tools/platforms/PlatformState';
+import { simulatedPlatforms } from '../../../tools/platforms/simulatedPlatforms';
+import { createGameWithLobby } from '../progression/createGameWithLobby';
+import { PlatformGame } from './PlatformGame';
+
+await vi.hoisted(async () => {
+  const { ENVIRONMENT } = await import('../sdk/TestServer');
+  for (const [name, value] of Object.entries(ENVIRONMENT)) vi.stubEnv(name, value);
+});
+
+const headlessGame = await createGameWithLobby();
+const ALERT_VIEW = 'ui/common/alert/CommonAlert';
+const GIFT_CODE_VIEW = 'ui/setting/ExchangeCodeView';
+const RECOMMENDATION_VIEW = 'ui/setting/RecommendCodeView';
+
+let game: PlatformGame;
+let platformState: PlatformState;
+beforeEach(() => {
+  platformState = new PlatformState();
+  headlessGame.store.clear();
+});
+afterEach(() => game.end());
+afterAll(() => headlessGame.end());
+
+const findSimulatedPlatform = (platform: string): SimulatedPlatform =>
+  simulatedPlatforms.find((table) => table.platform === platform)!;
+
+/** Starts the game on a platform. The login may still be running afterwards. */
+function openGame(platform: string, storedRecord?: object): void {
+  game = new PlatformGame(
+    headlessGame,
+    findSimulatedPlatform(platform),
+    platformState,
+    [],
+    false,
+    storedRecord,
+  );
+}
+
+async function startGame(platform: string, storedRecord?: object): Promise<void> {
+  openGame(platform, storedRecord);
+  await game.waitForLogin();
+  await game.seconds(0.5);
+}
+
+describe.each(['WECHAT_GAME', 'BYTE_DANCE'])('a late login on %s', (platform) => {
+  it("restores the player's cloud save, and doesn't overwrite it", async () => {
+    headlessGame.expectError('The platform did not respond to the login');
+    const saved = JSON.stringify({ userdata: JSON.stringify({ knifePassLv: 7, saveDataTime: 200 }) });
+    const reload = vi.spyOn(headlessGame.platform, 'reload').mockImplementation(() => {});
+    platformState.behavior = 'late';
+    openGame(platform);
+    game.backend.cloudSaves = { 'player-1': { MOKW: saved } };
+    await game.waitForLogin();
+    expect(game.vo.userVo.knifePassLv).toBe(0);
+    platformState.release();
+    await game.seconds(1);
+    game.vo.knapsackVo.addGoods('star');
+    await game.seconds(12);
+    expect([reload.mock.calls.length, game.backend.cloudSaves['player-1']?.MOKW]).toEqual([1, saved]);
+    expect(Manager.storage.getObject('userdata')).toMatchObject({ knifePassLv: 7 });
+    reload.mockRestore();
+  });
+});
+
+it.each(['WECHAT_GAME', 'BYTE_DANCE', 'KWAI_MICRO'])(
+  'the game starts on %s even if the platform returns null instead of launch options',
+  async (platform) => {
+    platformState.launch = { query: null };
+    await startGame(platform);
+    await game.seconds(1);
+    const acts = game.backend.reportedEvents.map(({ act }) => act);
+    expect(acts).toContain('active');
+    platformState.emit('show', null);
+    expect(Notifier.call(CallID.Platform_CdKey)).toBeUndefined();
+  },
+);
+
+describe('WeChat', () => {
+  it.each<[string, (platformState: PlatformState, handlers?: ResultHandlers) => unknown]>([
+    ['a promise', (platformState) => platformState.createPromise({ code: 'code-1' })],
+    [
+      'handlers only',
+      (platformState, handlers) => handlers && platformState.callHandlers(handlers, { code: 'code-1' }),
+    ],
+  ])(
+    "also identifies the player by the platform's own login code, received through %s",
+    async (_how, login) => {
+      const { globalObjects, ...table } = findSimulatedPlatform('WECHAT_GAME');
+      game = new PlatformGame(
+        headlessGame,
+        { ...table, globalObjects: { ...globalObjects, wx: { ...globalObjects!.wx, login } } },
+        platformState,
+      );
+      await game.waitForLogin();
+      expect([game.vo.openId, UIManager.isOpenOrLoading(ALERT_VIEW)]).toEqual(['player-1', false]);
+    },
+  );
+
+  it('offers to repeat a rejected login, but never while the game is running', async () => {
+    platformState.behavior = 'refusing';
+    openGame('WECHAT_GAME');
+    await game.seconds(2);
+    UIManager.getView(ALERT_VIEW)!.close();
+    await game.seconds(2);
+    expect(UIManager.getView(ALERT_VIEW)).not.toBeNull();
+    await game.waitForLogin();
+    await game.seconds(2);
+    expect([game.vo.openId, UIManager.isOpenOrLoading(ALERT_VIEW)]).toEqual(['', false]);
+  });
+
+  it("continues with the player's account if a repeated login succeeds", async () => {
+    platformState.behavior = 'refusing';
+    openGame('WECHAT_GAME');
+    await game.seconds(2);
+    platformState.behavior = 'willing';
+    UIManager.getView(ALERT_VIEW)!.close();
+    await game.waitForLogin();
+    expect([game.vo.openId, quorinSdk.sdk.getOpenId()]).toEqual(['player-1', 'p-1']);
+  });
+});
+
+describe('ByteDance', () => {
+  it("leaves the engine's own entries out of the player's save", async () => {
+    await startGame('BYTE_DANCE');
+    platformState.storage.set(`${ENGINE_KEY_PREFIX}best`, 7);
+    Manager.storage.setNumber('n', 7);
+    const keys = Object.keys(Manager.storage.getAll());
+    expect([keys.includes('n'), keys.some((key) => key.endsWith('best'))]).toEqual([true, false]);
+  });
+
+  it("accepts an empty value only if the platform doesn't list its key", async () => {
+    await startGame('BYTE_DANCE');
+    Manager.storage.setNumber('n', 7);
+    const read = vi.spyOn(platformState.storage, 'get').mockReturnValue('');
+    expect(quorinSdk.getStorageItem('never')).toBeNull();
+    expect(() => quorinSdk.getStorageItem('n')).toThrow('returned nothing');
+    read.mockRestore();
+    expect(quorinSdk.getStorageItem('n')).toBe(7);
+  });
+
+  it('stores an empty text, and can replace it', async () => {
+    await startGame('BYTE_DANCE');
+    Manager.storage.setString('n', '');
+    expect(Manager.storage.getString('n')).toBe('');
+    Manager.storage.setString('n', 'x');
+    expect(platformState.storage.get('n')).toBe('x');
+    expect(Object.keys(Manager.storage.getAll())).toContain('n');
+  });
+
+  it('opens the view for gift codes once for the code in the launch options, and only in the lobby', async () => {
+    platformState.launch = { query: { game_cdkey: 'LIVE-1' } };
+    await startGame('BYTE_DANCE');
+    game.handleLaunchOptions();
+    platformState.emit('show', platformState.launch);
+    await game.seconds(2);
+    expect(UIManager.isOpenOrLoading(GIFT_CODE_VIEW)).toBe(false);
+    const opened = vi.spyOn(UIManager, 'Open');
+    await game.openLobby();
+    const codeViewCalls = opened.mock.calls.filter(([path]) => path === GIFT_CODE_VIEW);
+    opened.mockRestore();
+    expect([codeViewCalls.length, Notifier.call(CallID.Platform_CdKey)]).toEqual([1, 'LIVE-1']);
+  });
+
+  it.each([
+    ['a new code', 'LIVE-2', true],
+    ['a code that was already used', 'LIVE-3', false],
+    ['no code', undefined, false],
+  ])(
+    'when the player returns with %s (%s), the view for gift codes opens: %s',
+    async (_what, game_cdkey, isOpen) => {
+      await startGame('BYTE_DANCE');
+      usedLiveGiftCodes.add('LIVE-3');
+      await game.openLobby();
+      platformState.emit('show', { query: { game_cdkey } });
+      await game.seconds(1);
+      expect(UIManager.isOpenOrLoading(GIFT_CODE_VIEW)).toBe(isOpen);
+    },
+  );
+
+  it.each([
+    ['never claimed', [], true],
+    ['claimed yesterday', [-86_400_000], true],
+    ['claimed today', [0], false],
+  ])('offers the recommendation gift once per day, here if it was %s', async (_when, claims, isOpen) => {
+    await startGame('BYTE_DANCE');
+    await game.openLobby();
+    game.vo.userVo.recommendCode = claims.map((age) => ({
+      code: 'friend',
+      time: Time.serverTimeMs + age,
+      receive: 1,
+    }));
+    platformState.emit('show', { query: { feed_game_extra: 'friend' } });
+    await game.seconds(1);
+    expect([
+      UIManager.isOpenOrLoading(RECOMMENDATION_VIEW),
+      Notifier.call(CallID.Platform_RecommendKey),
+    ]).toEqual([isOpen, 'friend']);
+  });
+
+  it('knows how the player opened the game, and whether the platform can show it in the sidebar and on the desktop', async () => {
+    platformState.launch = { scene: '021036' };
+    platformState.isOnDesktop = true;
+    await startGame('BYTE_DANCE');
+    expect([CallID.Platform_GetScene, CallID.Platform_CanNavigateTo].map((id) => Notifier.call(id))).toEqual([
+      '021036',
+      true,
+    ]);
+    expect(game.vo.knapsackVo.has('TTScenc_destop')).toBe(1);
+    platformState.emit('show', { scene: '10002' });
+    expect(Notifier.call(CallID.Platform_GetScene)).toBe('10002');
+  });
+});
+
+it("a new day restores the player's shares, even if the game is open at midnight", async () => {
+  await startGame('WECHAT_GAME');
+  const { dailyData } = game.vo.userVo;
+  const availableShares = { ...dailyData.videoToShare };
+  for (const id of Object.keys(availableShares)) dailyData.videoToShare[id] = 0;
+  headlessGame.now += 86_400_000;
+  await game.seconds(1);
+  expect(game.vo.userVo.dailyData.videoToShare).toEqual(availableShares);
+});
+
+it('Douyin keeps the data of different accounts apart in both of its storages', async () => {
+  const getOwnData = () => [storage.getItem('GameTaskDay'), game.vo.knapsackVo.has('star')];
+  await startGame('BYTE_DANCE');
+  storage.setItem('GameTaskDay', '[[6,1]]');
+  game.vo.knapsackVo.addGoods('star');
+  await game.seconds(4);
+  for (const [openid, ...ownData] of [
+    ['player-2', null, 0],
+    ['player-1', '[[6,1]]', 1],
+  ] as const) {
+    game.end();
+    const getOpenid = vi.spyOn(Api, 'getOpenid').mockResolvedValue({ code: 0, msg: '', data: { openid } });
+    await startGame('BYTE_DANCE');
+    expect([openid, ...getOwnData()]).toEqual([openid, ...ownData]);
+    getOpenid.mockRestore();
+  }
+});
+
+describe('Kuaishou', () => {
+  it('adds the game to the desktop and the favourites, and knows if the player comes from there', async () => {
+    await startGame('KWAI_MICRO');
+    const sdkFlags = quorinSdk.sdk as unknown as Record<string, boolean>;
+    expect([sdkFlags._isaddtodestop, sdkFlags._isaddtocommonuse]).toEqual([false, false]);
+    for (const choice of [1, 2]) Notifier.send(ListenID.Ks_SetGame, choice);
+    await game.seconds(0.1);
+    expect([sdkFlags._isaddtodestop, sdkFlags._isaddtocommonuse]).toEqual([true, true]);
+    expect(Notifier.call(CallID.Ks_IsFromDestop)).toBe(false);
+    platformState.launch = { scene: 'desktop' };
+    platformState.emit('show');
+    expect(Notifier.call(CallID.Ks_IsFromDestop)).toBe(true);
+  });
+});
+
+describe('Bilibili', () => {
+  it.each([
+    ['021036', 1],
+    ['10002', 2],
+  ])('offers the reward for a launch from scene %s only once', async (scene, curCheck) => {
+    platformState.launch = { scene };
+    await startGame('BL_MICRO');
+    game.handleLaunchOptions();
+    platformState.emit('show', { scene });
+    await game.openLobby();
+    expect(UIManager.queue.filter(({ type }) => type.includes('BLSidebar'))).toMatchObject([
+      { args: { param: { curCheck } } },
+    ]);
+  });
+
+  it.each([
+    ['3.99.3', false, [], VideoAdCode.NOT_SUPPORT],
+    ['3.99.4', false, [true], VideoAdCode.NOT_SUPPORT],
+    ['3.99.9', true, [true], VideoAdCode.NOT_SUPPORT],
+    ['4.0.0', true, [true], VideoAdCode.COMPLETE],
+  ])(
+    'in version %s only offers what this version supports',
+    async (version, hasSidebar, desktopAdditions, code) => {
+      platformState.version = version;
+      await startGame('BL_MICRO');
+      expect(Notifier.call(CallID.Platform_CanNavigateTo)).toBe(hasSidebar);
+      Notifier.send(ListenID.Platform_AddtoDestop);
+      await game.seconds(0.1);
+      expect(Notifier.call(CallID.Platform_CanAddDestop)).toBe(desktopAdditions.length > 0);
+      const codes = game.requestRewardedAd();
+      await game.seconds(0.1);
+      platformState.closeAd?.();
+      expect(codes.at(-1)).toBe(code);
+    },
+  );
+});
+
+describe('iOS', () => {
+  const shellCallbacks = globalThis as unknown as Record<string, (message: string) => string>;
+
+  it('pauses the game while an ad is shown', async () => {
+    await startGame('NA_IOS');
+    const codes = game.requestRewardedAd();
+    await game.seconds(0.1);
+    const { frame } = director;
+    await headlessGame.frames(5);
+    expect([director.frame, headlessGame.audio.isMusicPaused, codes]).toEqual([frame, true, []]);
+    platformState.closeAd!();
+    await headlessGame.frames(5);
+    expect([director.frame, headlessGame.audio.isMusicPaused]).toEqual([frame + 5, false]);
+    expect(shellCallbacks.iOSSendMsg!('anything')).toBe('abcd');
+  });
+
+  it('parses prices that contain commas and dashes', async () => {
+    await startGame('NA_IOS');
+    shellCallbacks.iOSBuySendMsg!('gaiIOSProductList-adcardsx10:1,59 €,adcardsx30:-3.99-,');
+    const prices = [1, 2, 3].map((row) =>
+      Manager.Shop!.getFromPrice({ productId: `adcardsx${row}0` } as never),
+    );
+    expect(prices.slice(0, 1)).toEqual(['1,59 €']);
+    expect(Manager.Shop!.getFromPrice({ productId: 'adcardsx30' } as never)).toBe('-3.99-');
+  });
+
+  it('offers to restore purchases until one was restored', async () => {
+    const hasRestoredPurchase = () => game.vo.knapsackVo.has('BuyRestoreBtn') > 0;
+    await startGame('NA_IOS');
+    Notifier.send(ListenID.Shop_RecoveryBuy);
+    expect(hasRestoredPurchase()).toBe(false);
+    shellCallbacks.iOSBuySendMsg!('monthly_adcard');
+    await game.seconds(0.5);
+    expect([hasRestoredPurchase(), Manager.Shop!.ownsCard('month')]).toEqual([true, true]);
+  });
+});
+
+it("an Android shell can report the player's privacy choice, and that the player is unknown", async () => {
+  await startGame('GOOGLE_ANDROID');
+  const shell = (globalThis as unknown as { nativeAndroid: AndroidShellCallbacks }).nativeAndroid;
+  shell.onPrivacyReject();
+  expect(game.vo.userVo.isAcceptPrivacy).toBe(false);
+  shell.onPrivacyAccept();
+  expect(game.vo.userVo.isAcceptPrivacy).toBe(true);
+  shell.getUuidCallback('null', 'token', 'name', '');
+  expect([game.vo.openId, quorinSdk.sdk.getOpenId()]).toEqual(['', '']);
+});
+
+it('requests a review if the store supports it', async () => {
+  await startGame('GOOGLE_ANDROID');
+  const onReviewRequest = vi.fn();
+  platformState.addListener('review', onReviewRequest);
+  quorinSdk.goRate();
+  expect([onReviewRequest.mock.calls.length, game.vo.openId]).toEqual([1, 'open-1']);
+});
+
+describe('reports', () => {
+  const acts = () => game.backend.reportedEvents.map(({ act, d_type }) => act ?? d_type);
+
+  it("contain the advertisement that brought the player to the game, and the player's id is sent to the analytics", async () => {
+    const onAnalyticsLogin = vi.fn();
+    Notifier.addListener(ListenID.Event_LoginTA, onAnalyticsLogin);
+    platformState.launch = {
+      query: { clickid: 'c-1', rl_opi: 'somebody', promotionid: '1234567890123456789' },
+    };
+    await startGame('BYTE_DANCE');
+    await game.seconds(1);
+    Notifier.removeListener(ListenID.Event_LoginTA, onAnalyticsLogin);
+    expect(game.backend.adClicks).toMatchObject([
+      { clickid: 'c-1', rl_opi: 'player-1', rl_channel: 'tt_minigame' },
+    ]);
+    expect(acts().sort()).toEqual(['active', 'u']);
+    expect(onAnalyticsLogin.mock.calls).toEqual([['player-1']]);
+  });
+
+  it('contain the current player instead of the previous player on the device', async () => {
+    headlessGame.store.set('sdk_openid', 'player-0');
+    const onAnalyticsLogin = vi.fn();
+    Notifier.addListener(ListenID.Event_LoginTA, onAnalyticsLogin);
+    await startGame('BYTE_DANCE');
+    Notifier.removeListener(ListenID.Event_LoginTA, onAnalyticsLogin);
+    expect([onAnalyticsLogin.mock.calls, headlessGame.store.get('sdk_openid')]).toEqual([
+      [['player-1']],
+      'player-1',
+    ]);
+  });
+
+  it('wait for the network, and are then sent in one batch', async () => {
+    await startGame('BYTE_DANCE');
+    const { backend } = platformState;
+    platformState.backend = () => Promise.reject(new Error('offline'));
+    for (let video = 0; video < 4; video++) {
+      game.requestRewardedAd();
+      await game.seconds(0.2);
+      platformState.closeAd!();
+    }
+    await game.seconds(15);
+    expect(acts()).not.toContain('ad_click');
+    platformState.backend = backend;
+    await game.seconds(25);
+    expect(acts().filter((act) => act === 'ad_click')).toHaveLength(4);
+    expect(headlessGame.store.get('sdk_report_list')).toBe('[]');
+    // These entries belong to the device and not to the player, so they aren't part of the player's save.
+    expect(Object.keys(Manager.storage.getAll()).filter((key) => key.startsWith('sdk_'))).toEqual([]);
+  });
+
+  it('count as delivered if the status is 200, whatever the response contains, and are sent only once', async () => {
+    await startGame('BYTE_DANCE');
+    const { backend } = platformState;
+    let reportCount = 0;
+    platformState.backend = async (request) => {
+      if (!request.url.includes('op-merge-report')) return backend(request);
+      reportCount++;
+      return 'ok';
+    };
+    game.requestRewardedAd();
+    await game.seconds(0.2);
+    platformState.closeAd!();
+    await game.seconds(60);
+    expect([reportCount, headlessGame.store.get('sdk_report_list')]).toEqual([1, '[]']);
+  });
+
+  it("don't contain a negative duration if an earlier run ended without a report", async () => {
+    headlessGame.store.clear();
+    headlessGame.store.set('sdk_e_c_t', '1000');
+    await startGame('BYTE_DANCE');
+    platformState.emit('hide');
+    await game.seconds(0.2);
+    expect(game.backend.reportedEvents.find(({ act }) => act === 'time')).toMatchObject({ t: 0, tab1: 0 });
+  });
+
+  it('contain how long the player has played', async () => {
+    headlessGame.store.clear();
+    await startGame('BYTE_DANCE');
+    await game.seconds(25);
+    platformState.emit('hide');
+    await game.seconds(0.2);
+    const seconds = Number(game.backend.reportedEvents.find(({ act }) => act === 'time')?.tab1);
+    // The duration is measured by heartbeats, which are sent every ten seconds. The last one was sent after twenty
+    // seconds.
+    expect(Math.abs(seconds - 20)).toBeLessThanOrEqual(1);
+  });
+});
+
+it('VIVO_MICRO rewards an ad that was requested while it was still loading', async () => {
+  await startGame('VIVO_MICRO');
+  let finishLoading = () => {};
+  const ad = (quorinSdk.sdk as unknown as { _rewardAd: { show(): Promise<unknown> } })._rewardAd;
+  const showAd = ad.show;
+  const rejectRequest = () => Promise.reject({ errMsg: 'one is coming already' });
+  ad.show = () => {
+    ad.show = rejectRequest;
+    return new Promise((resolve) => {
+      finishLoading = () => resolve(showAd());
+    });
+  };
+  const codes = game.requestRewardedAd();
+  platformState.emit('ad-load');
+  await game.seconds(0.1);
+  finishLoading();
+  await game.seconds(0.1);
+  platformState.closeAd!();
+  expect(codes).toEqual([VideoAdCode.COMPLETE]);
+});
+
+it.each<[string, AdOutcome, number]>([
+  ['VIVO_MICRO', 'unloaded', 4],
+  ['ALIPAY_MICRO', 'unloaded', 2],
+])('%s stops requesting an ad that never loads', async (platform, adOutcome, maxLoadCount) => {
+  await startGame(platform);
+  platformState.adOutcome = adOutcome;
+  let loadCount = 0;
+  platformState.addListener('ad-error', () => loadCount++);
+  game.requestRewardedAd();
+  await game.seconds(30);
+  expect(loadCount).toBeLessThanOrEqual(maxLoadCount + 1);
+  system.emit('show');
+});

@@ -1,0 +1,50 @@
+import { Camera, director, Node } from '#engine';
+import type { HeadlessGame, HeadlessGameOptions } from '#engine/headless/HeadlessGame';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ModuleLauncher } from '#game/launch/features';
+import '#game/launch/modes/ModeChains';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { AlertManager } from '#game/module/alert/AlertManager';
+import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
+import { StorageID } from '#game/StorageID';
+import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
+import { KnapsackVo } from '#game/vo/KnapsackVo';
+import { createGameWithFeatures } from '../kit/createGameWithFeatures';
+
+const FIGHT_CAMERA_GROUPS = ['default', 'Game', 'Role', 'Monsetr', 'Bullet', 'Goods', 'Neutrality', 'Wall'];
+
+export const progress = ModeBackpackHeroModel.instance;
+
+/** Creates a `HeadlessGame` with the whole game, but doesn't start the game. `simulateLogin` simulates the start. */
+export async function createGameWithLobby(options?: HeadlessGameOptions): Promise<HeadlessGame> {
+  const game = await createGameWithFeatures('zh', options);
+  const cameraContainer = new Node('GameCameraBox');
+  for (const [name, groups] of Object.entries({ GameCamera: FIGHT_CAMERA_GROUPS, UICamera: ['UI'] })) {
+    cameraContainer.addChild(new Node(name)).addComponent(Camera).cullGroups = groups;
+  }
+  cameraContainer.position = director.center;
+  director.addPersistRootNode(cameraContainer);
+  ModuleLauncher();
+  SdkAlertAdapter.setAdapter(AlertManager);
+  return game;
+}
+
+/**
+ * Simulates a start of the game, which loads everything from storage. If storage is empty, the first day of a new
+ * player begins.
+ */
+export function simulateLogin(): void {
+  const { vo, storage } = Manager;
+  const record = storage.getObject(StorageID.UserData);
+  if (record) vo.userVo.updatetUserVo(record);
+  else {
+    vo.userVo.checkDailyData();
+    vo.userVo.dailyData.isnewday = true;
+  }
+  vo.knapsackVo = new KnapsackVo.Mgr(true, StorageID.VIruRiza);
+  Notifier.send(ListenID.Login_Finish);
+}
+
+/** Returns the amount of an item in the main bag. */
+export const getItemCount = (item: number): number => Manager.vo.knapsackVo.has(item);

@@ -1,0 +1,263 @@
+import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import { Label } from '#engine';
+import { CallID } from '#game/CallID';
+import { Cfg } from '#game/config/Cfg';
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { RoleType, UnlockMethod } from '#game/config/RoleUnlockCfg';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import type { M20_Pop_EquipInfo } from '#game/module/ModeBackpackHero/equipment/M20_Pop_EquipInfo';
+import { M20EquipitemList } from '#game/module/ModeBackpackHero/equipment/M20EquipitemList';
+import type { M20_Pop_RoleHelp } from '#game/module/ModeBackpackHero/heroes/M20_Pop_RoleHelp';
+import type { M20_Pop_RoleInfo } from '#game/module/ModeBackpackHero/heroes/M20_Pop_RoleInfo';
+import { roleItem } from '#game/module/ModeBackpackHero/heroes/roleItem';
+import type { M20_PrePare_Fight } from '#game/module/ModeBackpackHero/lobby/M20_PrePare_Fight';
+import { Tab } from '#game/module/ModeBackpackHero/lobby/tabs';
+import type { M20_Pop_Insufficient_Props_Tips } from '#game/module/ModeBackpackHero/notices/M20_Pop_Insufficient_Props_Tips';
+import { createGameWithLobby, getItemCount, progress, simulateLogin } from './createGameWithLobby';
+
+const game = await createGameWithLobby();
+const VIEW_FOLDER = 'ui/ModeBackpackHero/';
+const MISSING_GOODS_VIEW = `${VIEW_FOLDER}M20_Pop_Insufficient_Props_Tips`;
+
+const getLobbyMenu = () => Notifier.call(CallID.M20_GetMenuView)!;
+const showTab = async (tab: Tab) => {
+  getLobbyMenu().showTab(tab);
+  await game.seconds(1);
+};
+
+/** Opens a pop-up by calling `open`, and returns the pop-up. If it is already open, it is closed first. */
+async function openPopup<T extends MVC.BaseView>(path: string, open: () => void): Promise<T> {
+  if (UIManager.getView(path)) {
+    UIManager.Close(path);
+    await game.seconds(0.5);
+  }
+  open();
+  await game.idle();
+  await game.seconds(0.5);
+  return UIManager.getView<T>(path)!;
+}
+
+beforeAll(async () => {
+  simulateLogin();
+  Manager.vo.userVo.guideIndex = 17;
+  Notifier.send(ListenID.BottomBar_OpenView, 1);
+  await game.idle();
+  await game.seconds(1);
+});
+beforeEach(() => {
+  UIManager.cleanQueue();
+});
+afterAll(() => game.end());
+
+describe('the equipment page', () => {
+  const page = () => Notifier.call(CallID.M20_SelectEquip)!;
+  const card = (piece: number) =>
+    page()
+      .node.getComponentsInChildren(M20EquipitemList)
+      .find(({ node, equipcfg }) => node.activeInHierarchy && equipcfg?.id === piece)!;
+  const getEquippedIds = () => progress.userEquipPack.equipped.map(({ id }) => id);
+
+  beforeAll(() => showTab(Tab.Equip));
+
+  it('lets a piece replace another one, even if more equipment is unlocked meanwhile', async () => {
+    progress.userEquipPack.addEquipment(1009);
+    await game.frames(2);
+    const [first, second] = getEquippedIds();
+    page().onSelectItem(card(1009));
+    for (const piece of [1010, 1011]) progress.userEquipPack.addEquipment(piece);
+    await game.frames(2);
+    card(1010).onClick();
+    expect(getEquippedIds()[0]).toBe(first);
+    card(second).onClick();
+    expect([getEquippedIds()[1], getEquippedIds().length, card(1009).isEquip]).toEqual([1009, 8, true]);
+    card(first).onClick();
+    expect([getEquippedIds()[0], card(first).dropNode.active]).toEqual([first, true]);
+  });
+
+  it('equips a piece immediately if there is a free slot', async () => {
+    const [first] = getEquippedIds();
+    card(first).delete();
+    await game.frames(2);
+    expect(page().fittedCount.string).toBe('7/8');
+    page().onSelectItem(card(1010));
+    expect([getEquippedIds().at(-1), page().fittedCount.string]).toEqual([1010, '8/8']);
+  });
+
+  it('is updated when it is shown again, but not while it is hidden', async () => {
+    const fragments = () => card(1001).equipFrame.string;
+    const before = fragments();
+    const label = card(1001).equipFrame;
+    await showTab(Tab.Fight);
+    progress.fragmentsPack.addGoods(1001, 3);
+    await game.frames(3);
+    expect(label.string).toBe(before);
+    await showTab(Tab.Equip);
+    expect(fragments()).toBe('3/6');
+  });
+});
+
+describe('a piece of equipment', () => {
+  const getMissingGoods = () => UIManager.queue.at(-1)?.args?.param;
+  const open = (equipid: number) =>
+    openPopup<M20_Pop_EquipInfo>(`${VIEW_FOLDER}M20_Pop_EquipInfo`, () =>
+      Notifier.send(ListenID.M20_ShowEquipInfo, MVC.openArgs().setParam({ equipid })),
+    );
+
+  it('shows how many fragments are still missing', async () => {
+    const { id, Count } = Cfg.RoleUnlock.find({
+      type: RoleType.Equipment,
+      isShow: 1,
+      unlock: UnlockMethod.Fragments,
+    })!;
+    progress.fragmentsPack.setVal(id, Count - 3);
+    const { lockTips } = await open(id);
+    expect(lockTips.string).toBe('3个碎片解锁');
+  });
+
+  it("that can't be upgraded yet leads to the sources that the main chapters have unlocked", async () => {
+    const openSourceList = async (currencyType: number) => {
+      const args = MVC.openArgs().setParam({ currencyType });
+      const { ways } = await openPopup<M20_Pop_Insufficient_Props_Tips>(MISSING_GOODS_VIEW, () =>
+        UIManager.Open(MISSING_GOODS_VIEW, args),
+      );
+      return ways.children.filter(({ active }) => active).map(({ name }) => name);
+    };
+    expect(await openSourceList(Item.Coin)).toEqual(['shop']);
+    Manager.leveMgr.vo.curPassLv = 6;
+    expect(await openSourceList(Item.Coin)).toEqual(['shop', 'sweep', 'coin_challenge']);
+    expect(await openSourceList(1004)).toEqual(['shop', 'sweep', 'challenge']);
+    // While the points challenge is locked, its button leads to the challenge with the dragons.
+    const getButtonText = (sourceName: string) =>
+      UIManager.getView(MISSING_GOODS_VIEW)!.ways.getChildByName(sourceName)!.getComByChild(Label, 'label')!
+        .string;
+    expect(getButtonText('challenge')).toBe('神龙之战');
+    progress.rVo.curPassLv = 4;
+    await openSourceList(1004);
+    expect(getButtonText('challenge')).toBe('积分挑战');
+    progress.rVo.curPassLv = 0;
+    UIManager.getView(MISSING_GOODS_VIEW)!.onBtn(null, 'sweep');
+    await game.seconds(1);
+    const { curSelectPass } = UIManager.getView<M20_PrePare_Fight>(`${VIEW_FOLDER}M20_PrePare_Fight`)!;
+    expect([getLobbyMenu().curmenu, curSelectPass.lvid]).toEqual(['Fight', 6]);
+    Manager.leveMgr.vo.curPassLv = 0;
+  });
+
+  it('is only upgraded for all of the required fragments and the full price', async () => {
+    const { upgradeNeedle, upgradeCost } = Cfg.EquipLv.find({ equipId: 1004, lv: 1 })!;
+    progress.fragmentsPack.setVal(1004, upgradeNeedle);
+    Manager.vo.knapsackVo.setVal(Item.Coin, upgradeCost[1] - 1);
+    const card = await open(1004);
+    card.upgrade();
+    const getUpgradeState = () => [
+      progress.getEquipLv(1004),
+      progress.fragmentsPack.has(1004),
+      getItemCount(Item.Coin),
+    ];
+    expect([...getUpgradeState(), getMissingGoods()]).toEqual([
+      1,
+      upgradeNeedle,
+      upgradeCost[1] - 1,
+      { currencyType: Item.Coin },
+    ]);
+    UIManager.cleanQueue();
+    Manager.vo.knapsackVo.addGoods(Item.Coin);
+    for (let tap = 0; tap < 2; tap++) card.upgrade();
+    expect([...getUpgradeState(), getMissingGoods()]).toEqual([2, 0, 0, undefined]);
+    await game.seconds(1.1);
+    card.upgrade();
+    expect(getMissingGoods()).toEqual({ currencyType: 1004 });
+    await game.idle();
+    UIManager.Close(MISSING_GOODS_VIEW);
+  });
+
+  it("can't be upgraded beyond its highest level, and says so", async () => {
+    progress.userEquipPack.upgrade(1004, 10 - progress.getEquipLv(1004));
+    progress.fragmentsPack.setVal(1004, 999);
+    const card = await open(1004);
+    card.upgrade();
+    expect([progress.getEquipLv(1004), progress.fragmentsPack.has(1004)]).toEqual([10, 999]);
+    expect([card.upgradeText.string, card.price.active]).toEqual(['已满级', false]);
+  });
+});
+
+it('the guide points at a piece of equipment again if the player had turned away from it', async () => {
+  const { userVo } = Manager.vo;
+  let guideCount = 0;
+  const count = () => void guideCount++;
+  Notifier.addListener(ListenID.Common_Guide_Forcus, count);
+  userVo.guideIndex = 12;
+  await showTab(Tab.Equip);
+  userVo.guideIndex = 13;
+  await openPopup(`${VIEW_FOLDER}M20_Pop_EquipInfo`, () =>
+    Notifier.send(ListenID.M20_ShowEquipInfo, MVC.openArgs().setParam({ equipid: 1004 })),
+  );
+  Notifier.removeListener(ListenID.Common_Guide_Forcus, count);
+  userVo.guideIndex = 17;
+  expect(guideCount).toBe(2);
+});
+
+describe('heroes', () => {
+  const open = (roleid: number) =>
+    openPopup<M20_Pop_RoleInfo>(`${VIEW_FOLDER}M20_Pop_RoleInfo`, () =>
+      Notifier.send(ListenID.M20_ShowRoleInfo, MVC.openArgs().setParam({ roleid })),
+    );
+  const card = (hero: number) =>
+    Notifier.call(CallID.M20_SelectRole)!
+      .node.getComponentsInChildren(roleItem)
+      .find(({ node, equipcfg }) => node.activeInHierarchy && equipcfg?.id === hero);
+
+  beforeAll(() => showTab(Tab.Role));
+
+  it('can only be played when they are unlocked, which takes all of their fragments', async () => {
+    card(3002)!.select();
+    expect(progress.cutUseRole.roleId).toBe(3000);
+    progress.addFragment(3002, 19);
+    const info = await open(3002);
+    info.unlockOnclick();
+    expect(progress.roleIsUnlock(3002)).toBe(false);
+    progress.addFragment(3002, 2);
+    for (let tap = 0; tap < 2; tap++) info.unlockOnclick();
+    await game.seconds(0.5);
+    expect([progress.getRoleLv(3002), progress.fragmentsPack.has(3002)]).toEqual([1, 1]);
+    card(3002)!.select();
+    await game.frames(2);
+    expect([progress.cutUseRole.roleId, card(3002), !!card(3000)]).toEqual([3002, undefined, true]);
+  });
+
+  it('are upgraded for coins and fragments, up to their highest level', async () => {
+    progress.fragmentsPack.setVal(3000, 1);
+    Manager.vo.knapsackVo.setVal(Item.Coin, 100);
+    const info = await open(3000);
+    for (let tap = 0; tap < 2; tap++) info.upgrade();
+    expect([progress.getRoleLv(3000), progress.fragmentsPack.has(3000), getItemCount(Item.Coin)]).toEqual([
+      2, 0, 0,
+    ]);
+    UIManager.cleanQueue();
+    progress.fightinfopack.setVal('role3000', 20);
+    progress.fragmentsPack.setVal(3000, 999);
+    Manager.vo.knapsackVo.setVal(Item.Coin, 99_999);
+    (await open(3000)).upgrade();
+    expect([progress.getRoleLv(3000), getItemCount(Item.Coin)]).toEqual([20, 99_999]);
+  });
+
+  it('support the active hero, each in a slot of its own', async () => {
+    progress.unlockRole(3001);
+    const path = `${VIEW_FOLDER}M20_Pop_RoleHelp`;
+    const view = await openPopup<M20_Pop_RoleHelp>(path, () => UIManager.Open(path));
+    const getHelperIds = () => [...progress.rVo.helplist];
+    view.checkRole(3000);
+    expect(getHelperIds()).toEqual([]);
+    progress.rVo.curPassLv = 6;
+    for (const hero of [3000, 3001]) view.checkRole(hero);
+    expect(getHelperIds()).toEqual([3000]);
+    progress.rVo.curPassLv = 12;
+    view.checkRole(3001);
+    view.unsetHelping(3000);
+    expect(getHelperIds()).toEqual([3001]);
+    expect(view.slots.map((slot) => slot.getComByChild(Label, 'text')!.node.active)).toEqual([false, true]);
+  });
+});

@@ -1,0 +1,74 @@
+import { afterAll, expect, it } from 'vitest';
+import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
+import type { Day } from '../../../tools/play/month/Diary';
+import { findMonthFaults } from '../../../tools/play/month/findMonthFaults';
+import { casualPlayer, diligentPlayer } from '../../../tools/play/month/habits';
+import { IncomeTracker } from '../../../tools/play/month/IncomeTracker';
+import { SimulatedDevice } from '../../../tools/play/month/SimulatedDevice';
+import { simulateDays } from '../../../tools/play/month/simulateDays';
+
+const simulatedDevice = new SimulatedDevice();
+// Throws an error if the game has logged an error on any of the simulated days.
+afterAll(() => simulatedDevice.end());
+
+/** Ignores missing equipment, because five days are too short to find all of it. */
+const findRelevantFaults = (days: Day[]) =>
+  findMonthFaults(days).filter((fault) => !fault.startsWith('no fragment of'));
+
+it.each([diligentPlayer, casualPlayer])(
+  'a $name player keeps making progress over several days',
+  async (habits) => {
+    const days = await simulateDays(simulatedDevice, habits, 5);
+    expect(findRelevantFaults(days)).toEqual([]);
+    expect(days[0].chapter).toBeGreaterThan(2);
+    expect(days.at(-1)!.equipmentLevel).toBeGreaterThan(days[0].equipmentLevel);
+  },
+);
+
+it('everything is restored when the page is opened again', async () => {
+  const incomeTracker = new IncomeTracker();
+  await simulateDays(simulatedDevice, diligentPlayer, 2);
+  const getPossessions = () => [
+    incomeTracker.ownedAmounts,
+    ModeBackpackHeroModel.instance.ownedEquipment.map(({ id, lv, isFitOut }) => ({ id, lv, isFitOut })),
+  ];
+  const before = getPossessions();
+  await simulatedDevice.open(1, 22);
+  expect(getPossessions()).toEqual(before);
+  incomeTracker.end();
+});
+
+it('findFaults reports players who are stuck, hoard a currency or never find a piece of equipment', () => {
+  const emptyAmounts = {
+    energy: 0,
+    coins: 0,
+    diamonds: 0,
+    coupons: 0,
+    common: 0,
+    rare: 0,
+    epic: 0,
+    legendary: 0,
+  };
+  const day = {
+    hardChapters: 0,
+    hellChapters: 0,
+    equipmentLevel: 1,
+    pieces: 8,
+    unseenEquipment: ['戒指'],
+    boxLevel: 1,
+    ownedAmounts: emptyAmounts,
+    income: emptyAmounts,
+    adCount: 4,
+  };
+  const days = Array.from({ length: 10 }, (_, i) => ({
+    ...day,
+    chapter: Math.min(i + 1, 5),
+    idle: { ...emptyAmounts, coins: 100 * i },
+    income: { ...emptyAmounts, coins: 100 },
+  }));
+  expect(findMonthFaults(days)).toEqual([
+    'stuck in chapter 6 from day 5 on',
+    'coins: 800 were left unused on day 9',
+    'no fragment of 戒指 was found',
+  ]);
+});

@@ -1,0 +1,166 @@
+import { afterAll, afterEach, beforeAll, expect, it } from 'vitest';
+import { director, Node, type TouchEvent } from '#engine';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { UIManager } from '#game/manager/UIManager';
+import '#game/module/loading/BanClickView';
+import { LoadingController } from '#game/module/loading/LoadingController';
+import '#game/module/loading/LoadingMapView';
+import '#game/module/loading/LoadingView';
+import { NotifyID } from '#game/NotifyID';
+import '#game/util/ExSprite';
+import { createGameWithViews } from './createGameWithViews';
+
+const game = createGameWithViews('built');
+const controller = new LoadingController();
+const lowestLayer = new Node('floor');
+let tapCount = 0;
+
+beforeAll(async () => {
+  lowestLayer.setContentSize(750, 1334);
+  lowestLayer.parent = UIManager.layerRoots(MVC.eUILayer.Main);
+  lowestLayer.on('touchend', () => tapCount++);
+  // The first requests open the views that block taps. Both views stay open afterwards.
+  Notifier.send(NotifyID.Game_LoadingView, false);
+  Notifier.send(NotifyID.Game_BanClick, false);
+  await game.idle();
+});
+
+afterEach(() => game.seconds(3));
+
+afterAll(() => {
+  controller.changeListener(false);
+  game.end();
+});
+
+/** Returns whether a tap on the centre of the screen reaches the lowest UI layer. */
+async function isTapReceived(): Promise<boolean> {
+  const before = tapCount;
+  await game.tap(director.center);
+  return tapCount > before;
+}
+
+it('the loading indicator blocks taps as long as a request is pending, but for two seconds at most', async () => {
+  expect(await isTapReceived()).toBe(true);
+  for (const visible of [true, true, false]) Notifier.send(NotifyID.Game_LoadingView, visible);
+  await game.seconds(0.1);
+  expect(await isTapReceived()).toBe(false);
+  await game.seconds(1.7);
+  expect(await isTapReceived()).toBe(false);
+  await game.seconds(0.3);
+  expect(await isTapReceived()).toBe(true);
+});
+
+it('the loading indicator stays visible longer if a request asks for it, regardless of other requests', async () => {
+  Notifier.send(NotifyID.Game_LoadingView, true, 12);
+  for (const visible of [true, false]) Notifier.send(NotifyID.Game_LoadingView, visible);
+  await game.seconds(11);
+  expect(await isTapReceived()).toBe(false);
+  Notifier.send(NotifyID.Game_LoadingView, false);
+  await game.seconds(0.1);
+  expect(await isTapReceived()).toBe(true);
+});
+
+it('the loading indicator stays visible while a required view is missing, but only blocks taps for a while', async () => {
+  const path = 'ui/setting/SettingView';
+  const heldLoad = game.loadInterceptor.hold(path);
+  heldLoad.fail('offline');
+  UIManager.Open(path, MVC.openArgs().setRequired());
+  const indicator = UIManager.getView('ui/loading/LoadingView')!.node.children[0];
+  await game.seconds(1);
+  expect([indicator.active, await isTapReceived()]).toEqual([true, false]);
+  await game.seconds(9);
+  expect([indicator.active, await isTapReceived()]).toEqual([true, true]);
+  UIManager.Close(path);
+  await game.seconds(3);
+  expect([indicator.active, UIManager.isBlockedByLoading]).toEqual([false, false]);
+  heldLoad.release();
+});
+
+it("a required view that fails although the network works doesn't block the game forever", async () => {
+  const path = 'ui/setting/SettingView';
+  const heldLoad = game.loadInterceptor.hold(path);
+  heldLoad.fail('broken');
+  UIManager.Open(path, MVC.openArgs().setRequired());
+  const isBlockedAfter = async (seconds: number) => {
+    await game.seconds(seconds);
+    return UIManager.isBlockedByLoading;
+  };
+  game.goOffline(40);
+  expect([await isBlockedAfter(45), await isBlockedAfter(30)]).toEqual([true, false]);
+  UIManager.Close(path);
+  heldLoad.release();
+});
+
+it.each([
+  { title: 'for the requested number of seconds', sends: [5], after: 4.5, free: false },
+  { title: 'for no longer than requested', sends: [0.5], after: 0.6, free: true },
+  { title: 'for a second if no number is given', sends: [undefined], after: 0.8, free: false },
+  {
+    title: 'until one of several requests is withdrawn',
+    sends: [true, true, false],
+    after: 0.1,
+    free: true,
+  },
+])('taps are blocked $title', async ({ sends, after, free }) => {
+  for (const seconds of sends) Notifier.send(NotifyID.Game_BanClick, seconds);
+  await game.seconds(after);
+  expect(await isTapReceived()).toBe(free);
+});
+
+it('the loading screen closes when the map is loaded and the player had time to read its text', async () => {
+  const calls: string[] = [];
+  const recordCall = (name: string) => () => void calls.push(name);
+  for (const map of ['first', 'second']) {
+    Notifier.send(ListenID.Game_StartLoadMap, map, recordCall(`${map} closed`), recordCall(`${map} open`));
+    await game.seconds(0.2);
+    const loadingScreen = UIManager.getView('ui/loading/LoadingMapView')!;
+    expect([loadingScreen.desc.string, loadingScreen.node.active]).toEqual([map, true]);
+    Notifier.send(ListenID.Game_EndLoadMap);
+    expect(loadingScreen.isShowed).toBe(true);
+    await game.seconds(1);
+    expect(loadingScreen.node.active).toBe(false);
+  }
+  expect(calls).toEqual(['first closed', 'first open', 'second closed', 'second open']);
+});
+
+it.each([
+  {
+    title: 'the player leaves before the map is loaded',
+    leave: () => Notifier.send(ListenID.Fight_BackToMain),
+    after: 1,
+  },
+  { title: 'the map never loads', leave: () => {}, after: 21 },
+])("the loading screen doesn't block taps forever when $title", async ({ leave, after }) => {
+  Notifier.send(ListenID.Game_StartLoadMap, 'lost');
+  leave();
+  await game.seconds(after);
+  expect(await isTapReceived()).toBe(true);
+});
+
+it('a thumb that already touches the loading screen steers as soon as the screen closes, and clicks nothing', async () => {
+  let movedDistance = 0;
+  const touchArea = new Node('field');
+  touchArea.setContentSize(750, 1334);
+  touchArea.parent = UIManager.layerRoots(MVC.eUILayer.Main);
+  touchArea.swallowTouches = false;
+  touchArea.on('touchmove', ({ delta }: TouchEvent) => {
+    movedDistance += delta.x;
+  });
+  const { x, y } = director.center;
+  Notifier.send(ListenID.Game_StartLoadMap, 'map');
+  await game.seconds(0.2);
+  const before = tapCount;
+  game.touchStart(x, y);
+  game.touchMove(x - 30, y);
+  await game.seconds(0.2);
+  expect(movedDistance).toBe(0);
+  Notifier.send(ListenID.Game_EndLoadMap);
+  await game.seconds(1);
+  game.touchMove(x + 20, y);
+  await game.frame();
+  game.touchEnd();
+  expect([movedDistance, tapCount]).toEqual([50, before]);
+  touchArea.destroy();
+});

@@ -1,0 +1,157 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { dirname, join, normalize } from 'node:path';
+import { expect, test } from 'vitest';
+
+/** Each folder may only import from itself and from the folders before it. */
+const FOLDER_ORDER = ['src/engine', 'src/game', 'assets', 'tools', 'tests'];
+const IMPORT_ALIASES: [string, string][] = [
+  ['#engine', 'src/engine'],
+  ['#physics', 'src/engine/physics/index'],
+  ['#game', 'src/game'],
+  ['#kit', 'assets/prefabs/kit'],
+  ['#prefab', 'src/engine/prefab'],
+];
+/** Screen code that browsers and mini-app platforms (such as WeChat) share. */
+const SCREEN_FOLDER = 'src/engine/screen/';
+/** Code for browsers and for mini-app platforms. These folders must not import from each other. */
+const PLATFORM_FOLDERS = ['src/engine/browser/', 'src/engine/miniApp/'];
+/**
+ * Files and folders in `src/game/`. Each of them may only import from its own line and from earlier lines. Types may
+ * also come from later lines, because they don't exist at runtime.
+ */
+const GAME_FOLDERS = [
+  ['CallID', 'GameSeting', 'ListenID', 'NotifyID', 'StorageID', 'nodeFields', 'terms'],
+  ['language', 'fsm'],
+  ['framework', 'transition'],
+  ['util'],
+  ['config', 'adapter'],
+  ['manager', 'save', 'sdk', 'vo'],
+  ['component'],
+  ['module'],
+  ['launch'],
+];
+/**
+ * Features, which are the folders in `src/game/module/`. A feature may only import from itself and from features in
+ * earlier lines. Features that aren't listed here come last.
+ */
+const FEATURE_ORDER = [
+  ['pool', 'setting', 'badge', 'event'],
+  ['alert', 'loading'],
+  ['fight'],
+  ['ModeBackpackHero', 'item', 'ad'],
+  ['moreGames', 'task'],
+  ['miniGames'],
+  ['ModeChains', 'duels'],
+];
+/** Entry points of the fight and of the alerts, which every feature may import. */
+const ENTRY_POINTS = ['src/game/module/fight/Game', 'src/game/module/alert/AlertManager'];
+
+interface ImportStatement {
+  from: string;
+  /** Path of a file in the project, or the name of a package. */
+  to: string;
+  isType: boolean;
+}
+
+const IMPORT_PATTERN = /((?:import|export) type [^;']*from|from|(?:typeof )?import\(|^import) ?'([^']+)'/gm;
+
+const files = FOLDER_ORDER.flatMap((folder) =>
+  readdirSync(folder, { recursive: true, encoding: 'utf8' })
+    .filter((name) => /\.tsx?$/.test(name))
+    .map((name) => join(folder, name).replaceAll('\\', '/')),
+);
+const sourceCode = new Map(files.map((file) => [file, readFileSync(file, 'utf8')]));
+
+const imports: ImportStatement[] = files.flatMap((from) =>
+  [...sourceCode.get(from)!.matchAll(IMPORT_PATTERN)].map(([, importKeyword, name]) => ({
+    from,
+    to: resolveImport(from, name),
+    isType: importKeyword.includes('type'),
+  })),
+);
+
+function resolveImport(from: string, name: string): string {
+  if (name.startsWith('.')) return normalize(join(dirname(from), name)).replaceAll('\\', '/');
+  const [alias, folder] =
+    IMPORT_ALIASES.find(([start]) => name === start || name.startsWith(`${start}/`)) ?? [];
+  return alias ? folder + name.slice(alias.length) : name;
+}
+
+const getFolderRank = (path: string): number =>
+  FOLDER_ORDER.findIndex((folder) => path === folder || path.startsWith(`${folder}/`));
+const getGameFolder = (path: string): string | undefined => /^src\/game\/([^/.]+)/.exec(path)?.[1];
+const getFeature = (path: string): string | undefined => /^src\/game\/module\/([^/]+)/.exec(path)?.[1];
+const findViolations = (rule: (line: ImportStatement) => boolean): string[] =>
+  imports.filter(rule).map(({ from, to }) => `${from} imports ${to}`);
+
+test('the engine, the game, the assets and the tools only import from folders that come before them', () => {
+  expect(findViolations(({ from, to }) => getFolderRank(to) > getFolderRank(from))).toEqual([]);
+});
+
+test('each folder of the game only imports from folders that come before it', () => {
+  const line = (name: string) => GAME_FOLDERS.findIndex((names) => names.includes(name));
+  const isForbidden = ({ from, to, isType }: ImportStatement) => {
+    const [ownFolder, importedFolder] = [getGameFolder(from), getGameFolder(to)];
+    return (
+      !isType &&
+      ownFolder !== undefined &&
+      importedFolder !== undefined &&
+      !ENTRY_POINTS.includes(to) &&
+      line(importedFolder) > line(ownFolder)
+    );
+  };
+  expect(findViolations(isForbidden)).toEqual([]);
+});
+
+test('imports spell file names with the right upper and lower case', () => {
+  const names = new Set(files.map((file) => file.replace(/\.tsx?$/, '').toLowerCase()));
+  const hasWrongCase = ({ to }: ImportStatement) =>
+    names.has(to.toLowerCase()) && !sourceCode.has(`${to}.ts`) && !sourceCode.has(`${to}.tsx`);
+  expect(findViolations(hasWrongCase)).toEqual([]);
+});
+
+test('features only import from earlier features, and use events, services or view paths for all others', () => {
+  const line = (name: string) => {
+    const found = FEATURE_ORDER.findIndex((names) => names.includes(name));
+    return found < 0 ? FEATURE_ORDER.length : found;
+  };
+  const isForeign = ({ from, to }: ImportStatement) => {
+    const [ownFolder, importedFolder] = [getFeature(from), getFeature(to)];
+    return (
+      ownFolder !== undefined &&
+      importedFolder !== undefined &&
+      ownFolder !== importedFolder &&
+      !ENTRY_POINTS.includes(to) &&
+      line(importedFolder) >= line(ownFolder)
+    );
+  };
+  expect(findViolations(isForeign)).toEqual([]);
+});
+
+test('only modes that use rigid bodies import the physics engine', () => {
+  const mayUse = /^(src\/engine\/physics|src\/game\/module\/(Mode|duels)|assets|tools|tests)/;
+  expect(
+    findViolations(
+      ({ from, to, isType }) => !isType && to.startsWith('src/engine/physics') && !mayUse.test(from),
+    ),
+  ).toEqual([]);
+});
+
+test('only the code for the screen, browsers and mini-app platforms uses the web page, the GPU, sound and the network', () => {
+  const isIn = (path: string, folders: string[]) => folders.some((folder) => path.startsWith(folder));
+  const isOutside = (file: string) =>
+    getFolderRank(file) < 2 && !isIn(file, [SCREEN_FOLDER, ...PLATFORM_FOLDERS]);
+  const isInside = (path: string) => path === 'pixi.js' || isIn(path, [SCREEN_FOLDER, ...PLATFORM_FOLDERS]);
+  expect(findViolations(({ from, to }) => isOutside(from) && isInside(to))).toEqual([]);
+  const isForeign = (folder: string) => (path: string) =>
+    isIn(path, PLATFORM_FOLDERS) && !path.startsWith(folder);
+  for (const folder of [SCREEN_FOLDER, ...PLATFORM_FOLDERS])
+    expect(findViolations(({ from, to }) => from.startsWith(folder) && isForeign(folder)(to))).toEqual([]);
+
+  const pageNames =
+    /(?<![\w.'"])(document|navigator|localStorage)\.\w|(?<![\w.])(fetch|XMLHttpRequest|AudioContext|WebSocket)\(/;
+  const withoutComments = (text: string) => text.replace(/\/\*[\s\S]*?\*\/|\/\/.*/g, '');
+  expect(
+    files.filter((file) => isOutside(file) && pageNames.test(withoutComments(sourceCode.get(file)!))),
+  ).toEqual([]);
+});

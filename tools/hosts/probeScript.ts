@@ -1,5 +1,0 @@
-// Entry point of test builds: the unchanged game, together with the functions that `playJourney` calls.
-import '../../src/minigame';
-import * as probe from './probe';
-
-Object.assign(globalThis, { probe });

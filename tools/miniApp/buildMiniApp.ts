@@ -1,0 +1,64 @@
+import { rmSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import sharp from 'sharp';
+import { runnerImport } from 'vite';
+import { buildAssets } from '../assets/buildAssets';
+import { miniAppPageFormat } from '../assets/pageFormats';
+import { buildScript } from './buildScript';
+import { checkPackageSizes } from './checkPackageSizes';
+import { icon } from './icon';
+import { packResources } from './packResources';
+import { miniAppPlatforms } from './platforms';
+
+const BUILT_ASSETS_FOLDER = 'node_modules/.cache/mini-app-assets';
+/** Width and height of the game's icon in pixels. */
+const ICON_SIZE = 192;
+const SETTINGS_FILE = '/src/game/sdk/QuorinSdk/config/settings.ts';
+const ICON_FILE = 'icon.png';
+const OUTPUT_FOLDERS = ['resources', 'workers'];
+
+/**
+ * Builds the game for a mini-app platform (such as WeChat) into a folder that the platform's developer tool can open.
+ * Files that the tool has added to this folder are kept, because an app can't be updated any more if its signing key is
+ * lost. Test programs pass their own `entry`.
+ */
+export async function buildMiniApp(
+  platform: string,
+  outDir = `dist-mini-apps/${platform}`,
+  entry?: string,
+): Promise<void> {
+  for (const folder of OUTPUT_FOLDERS) rmSync(join(outDir, folder), { recursive: true, force: true });
+  await buildScript(platform, outDir, entry);
+  await buildAssets(BUILT_ASSETS_FOLDER, miniAppPageFormat);
+  const packageFolders = packResources(BUILT_ASSETS_FOLDER, outDir);
+  const descriptions = await writeIconAndConfigFiles(platform, outDir, packageFolders);
+  console.log(`The build for ${platform} is in ${outDir}`);
+  checkPackageSizes(outDir, ['game.js', ...OUTPUT_FOLDERS, ...descriptions, ICON_FILE], packageFolders);
+}
+
+/**
+ * Writes the game's icon, and the configuration files that describe the game to the platform. Returns the names of the
+ * configuration files.
+ */
+async function writeIconAndConfigFiles(
+  platform: string,
+  outDir: string,
+  packageFolders: Record<string, string>,
+): Promise<string[]> {
+  const { module }: { module: typeof import('../../src/game/sdk/QuorinSdk/config/settings') } =
+    await runnerImport(SETTINGS_FILE, { mode: platform });
+  const { settings, packaging } = module;
+  const files = miniAppPlatforms[platform]!.createConfigFiles({
+    id: settings.platformAppId,
+    name: packaging.gameName,
+    packageName: packaging.packageName,
+    version: settings.appVersion,
+    packageFolders,
+  });
+  for (const [name, content] of Object.entries(files)) {
+    writeFileSync(join(outDir, name), `${JSON.stringify(content, null, 2)}\n`);
+  }
+  const picture = sharp(packaging.gameIcon || Buffer.from(icon));
+  await picture.resize(ICON_SIZE, ICON_SIZE).png().toFile(join(outDir, ICON_FILE));
+  return Object.keys(files);
+}

@@ -1,0 +1,117 @@
+/** Information about the game for the platform's configuration files. */
+interface GameInfo {
+  /** The game's id on the platform. */
+  id: string;
+  /** The name that players see. */
+  name: string;
+  packageName: string;
+  /** Version number with three parts, such as 1.2.3. */
+  version: string;
+  /** Folders of all packages except the main one, by package name. */
+  packageFolders: Record<string, string>;
+}
+
+type ConfigFiles = Record<string, object>;
+
+const listSubpackages = ({ packageFolders }: GameInfo) =>
+  Object.entries(packageFolders).map(([name, root]) => ({ name, root }));
+
+const commonSettings = { deviceOrientation: 'portrait', showStatusBar: false, workers: 'workers' };
+
+/**
+ * Creates the project file for the platform's developer tool. The settings prevent the tool from converting the script,
+ * which is already in its final form.
+ */
+const createProjectFile = ({ id, name }: GameInfo) => ({
+  appid: id,
+  projectname: name,
+  description: name,
+  compileType: 'game',
+  setting: { es6: false, enhance: false, minified: false, urlCheck: true },
+});
+
+interface MiniAppPlatform {
+  /** Name of the platform's global object. */
+  globalObject: string;
+  /** Whether the build needs a package name, by which phones identify the game. */
+  needsPackageName?: boolean;
+  /** Returns the configuration files that the platform requires, by file name. */
+  createConfigFiles(game: GameInfo): ConfigFiles;
+}
+
+/**
+ * The platforms of Vivo and OPPO use the same format, on which several phone makers have agreed. Each of them has its
+ * own tool for signing the folder.
+ */
+const quickGamePlatform: MiniAppPlatform = {
+  globalObject: 'qg',
+  needsPackageName: true,
+  createConfigFiles(game) {
+    const [major = 1, minor = 0, patch = 0] = game.version.split('.').map(Number);
+    return {
+      'manifest.json': {
+        package: game.packageName,
+        name: game.name,
+        icon: '/icon.png',
+        versionName: game.version,
+        // This number has to increase with each release.
+        versionCode: major * 1_000_000 + minor * 1000 + patch,
+        minPlatformVersion: 1000,
+        // Identifies the format that the phone makers have agreed on.
+        allianceVersion: 1300,
+        type: 'game',
+        orientation: 'portrait',
+        config: { logLevel: 'error' },
+        subpackages: listSubpackages(game),
+      },
+    };
+  },
+};
+
+/** Platforms that run the game as a script instead of a web page, by their names in `EPlatform`. */
+export const miniAppPlatforms: Record<string, MiniAppPlatform | undefined> = {
+  WECHAT_GAME: {
+    globalObject: 'wx',
+    createConfigFiles: (game) => ({
+      // Without the high-performance mode, scripts run many times slower on iPhones. The mode also has to be enabled in
+      // the platform's console.
+      'game.json': { ...commonSettings, subpackages: listSubpackages(game), iOSHighPerformance: true },
+      'project.config.json': createProjectFile(game),
+    }),
+  },
+  BYTE_DANCE: {
+    globalObject: 'tt',
+    createConfigFiles: (game) => ({
+      'game.json': {
+        ...commonSettings,
+        subPackages: listSubpackages(game),
+        enableIOSHighPerformanceMode: true,
+      },
+      'project.config.json': createProjectFile(game),
+    }),
+  },
+  KWAI_MICRO: {
+    globalObject: 'ks',
+    createConfigFiles: (game) => ({
+      'game.json': { ...commonSettings, subpackages: listSubpackages(game) },
+      'project.config.json': createProjectFile(game),
+    }),
+  },
+  BL_MICRO: {
+    globalObject: 'bl',
+    createConfigFiles: (game) => ({
+      'game.json': {
+        ...commonSettings,
+        appId: game.id,
+        version: game.version,
+        subpackages: listSubpackages(game),
+      },
+    }),
+  },
+  VIVO_MICRO: quickGamePlatform,
+  OPPP_MICRO: quickGamePlatform,
+  ALIPAY_MICRO: {
+    globalObject: 'my',
+    createConfigFiles: (game) => ({ 'game.json': { ...commonSettings, subpackages: listSubpackages(game) } }),
+  },
+};

@@ -1,0 +1,184 @@
+/**
+ * How the simulated platform responds to the game. A `silent` platform never responds, and a `late` one only responds
+ * when the test calls `release`.
+ */
+export type PlatformBehavior = 'willing' | 'silent' | 'refusing' | 'throwing' | 'late';
+
+/**
+ * What happens when the game requests a rewarded ad. The player may watch it to the end or close it early. It may also
+ * fail to load, fail to appear, or never respond. A `late` ad only appears when the test calls `showPendingAd`, and is
+ * then watched to the end.
+ */
+export type AdOutcome = 'watched' | 'closed' | 'unloaded' | 'unshown' | 'unanswered' | 'late';
+
+export interface ResultHandlers {
+  success?(respond: unknown): void;
+  fail?(error: object): void;
+  complete?(): void;
+}
+
+// biome-ignore lint/suspicious/noExplicitAny: each operation has its own arguments.
+export type PlatformFunction = (world: PlatformState, ...args: any[]) => unknown;
+
+/**
+ * A simulated platform, such as WeChat or an app shell. It defines which functions the game can call, and how each of
+ * them responds.
+ */
+export interface SimulatedPlatform {
+  /** Name of the platform in `EPlatform`. */
+  platform: string;
+  /**
+   * The platform's global objects with their functions. A test fails if the game looks up a function that isn't listed
+   * here.
+   */
+  globalObjects?: Record<string, Record<string, PlatformFunction>>;
+  /** Static methods that an app shell offers to the game. */
+  shellMethods?: Record<string, PlatformFunction>;
+  /** Delivers a purchased product, which the store may do at any time. */
+  deliverProduct?: (product: string) => void;
+}
+
+/**
+ * State of the simulated platform in one test case. The platform's functions read here how they should respond, and
+ * record here how they were called.
+ */
+export class PlatformState {
+  behavior: PlatformBehavior = 'willing';
+  adOutcome: AdOutcome = 'watched';
+  /** How the player opened the game, for example through a shared link. */
+  launch: { scene?: string; query?: Record<string, string> | null } = {};
+  /** Whether the platform lists the game in its sidebar. */
+  isInSidebar = true;
+  /** Whether the game has an icon on the phone's home screen. */
+  isOnDesktop = false;
+  /** Version of the platform. */
+  version = '9.0.0';
+  /** Data that the game has stored through the platform. It survives a restart of the game. */
+  storage = new Map<string, string | number>();
+  /**
+   * Responds to requests that the game sends to the backend server through the platform. By default, the phone is
+   * offline.
+   */
+  backend: (request: { url: string; method: string; data: object }) => Promise<unknown> = () =>
+    Promise.reject(new Error('offline'));
+
+  /** Makes the `late` ad appear. Undefined if no ad is waiting. */
+  showPendingAd: (() => void) | undefined;
+  /** Closes the ad that is on the screen. Undefined if there is none. */
+  closeAd: (() => void) | undefined;
+  /** Number of ads that were watched to their end. */
+  watchedAds = 0;
+  readonly vibrations: ('short' | 'long')[] = [];
+  readonly sharedMessages: object[] = [];
+  /** Names that the game looked up in the platform's objects although the real platform doesn't have them. */
+  readonly unknownNames: string[] = [];
+  private readonly handlers = new Map<string, Set<(event?: unknown) => void>>();
+  private pendingResponses: (() => void)[] = [];
+
+  /**
+   * Calls the handlers that the game has passed to a platform function. This happens asynchronously, and `behavior`
+   * decides which of them are called.
+   */
+  callHandlers(handlers: ResultHandlers | undefined, value: unknown = {}): void {
+    this.respond(
+      () => handlers?.success?.(value),
+      () => handlers?.fail?.({ errCode: 1, errMsg: 'refused', code: 1, msg: 'refused' }),
+      () => handlers?.complete?.(),
+    );
+  }
+
+  createPromise<T>(value: T): Promise<T> {
+    return new Promise((resolve, reject) =>
+      this.respond(
+        () => resolve(value),
+        () => reject({ errCode: 1, errMsg: 'refused' }),
+      ),
+    );
+  }
+
+  addListener(event: string, handler: (event?: unknown) => void): void {
+    this.handlers.set(event, (this.handlers.get(event) ?? new Set()).add(handler));
+  }
+
+  removeListener(event: string, handler: (event?: unknown) => void): void {
+    this.handlers.get(event)?.delete(handler);
+  }
+
+  emit(event: string, data?: unknown): void {
+    for (const handler of [...(this.handlers.get(event) ?? [])]) handler(data);
+  }
+
+  /** Responds to all calls that were held back while the platform was `late`. */
+  release(): void {
+    this.behavior = 'willing';
+    for (const respond of this.pendingResponses.splice(0)) respond();
+  }
+
+  private respond(onSuccess: () => void, onFailure: () => void, onComplete?: () => void): void {
+    const callFunction = () => {
+      if (this.behavior === 'refusing') onFailure();
+      else onSuccess();
+      onComplete?.();
+    };
+    if (this.behavior === 'late') this.pendingResponses.push(callFunction);
+    else if (this.behavior !== 'silent') queueMicrotask(callFunction);
+  }
+}
+
+const globalScope = globalThis as unknown as Record<string, unknown>;
+
+/**
+ * Wraps an object of the platform, so that every name that the game looks up there is recorded if the real platform
+ * doesn't have it. The test then fails.
+ */
+export const recordUnknownNames = (
+  platformState: PlatformState,
+  name: string,
+  object: object,
+  knownNames = object,
+): object =>
+  new Proxy(object, {
+    get(target, key) {
+      if (typeof key === 'string' && !(key in knownNames)) platformState.unknownNames.push(`${name}.${key}`);
+      return Reflect.get(target, key);
+    },
+  });
+
+/**
+ * Creates the global objects of the platform, without the `missingFunctions`. Returns a function that removes the
+ * objects again.
+ */
+export function installPlatform(
+  { globalObjects = {}, shellMethods }: SimulatedPlatform,
+  platformState: PlatformState,
+  missingFunctions: string[] = [],
+): () => void {
+  const callFunction =
+    (hostFunction: PlatformFunction) =>
+    (...args: unknown[]) => {
+      if (platformState.behavior === 'throwing') throw new Error('broken platform');
+      return hostFunction(platformState, ...args);
+    };
+  const names = Object.keys(globalObjects);
+  for (const [name, functions] of Object.entries(globalObjects)) {
+    const availableFunctions = Object.entries(functions).filter(
+      ([key]) => !missingFunctions.includes(`${name}.${key}`),
+    );
+    const object = Object.fromEntries(
+      availableFunctions.map(([key, hostFunction]) => [key, callFunction(hostFunction)]),
+    );
+    globalScope[name] = recordUnknownNames(platformState, name, object, functions);
+  }
+  if (shellMethods) {
+    names.push('callNative');
+    globalScope.callNative = (_class: string, method: string, _signature: string, args: unknown[]) => {
+      if (!(method in shellMethods)) platformState.unknownNames.push(method);
+      return missingFunctions.includes(method)
+        ? undefined
+        : callFunction(shellMethods[method] ?? (() => undefined))(...args);
+    };
+  }
+  return () => {
+    for (const name of names) delete globalScope[name];
+  };
+}

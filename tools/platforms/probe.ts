@@ -1,0 +1,85 @@
+import { Button, Camera, director, EditBox, type Node } from '#engine';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { UIManager } from '#game/manager/UIManager';
+import { Game } from '#game/module/fight/Game';
+import { M20_PrePare_MenuView } from '#game/module/ModeBackpackHero/lobby/M20_PrePare_MenuView';
+import { GuideStep } from '#game/vo/GuideStep';
+import { RigidBody } from '#physics';
+import { openLevel, pause } from '../bench/openLevel';
+
+/** `playJourney` calls the functions in this file inside the running game, so they can use the game's own modules. */
+
+const MACHINE_LEVEL_ID = 1000;
+
+/** Distances from the left and from the top, as fractions of the screen. */
+export type ScreenPosition = [x: number, y: number];
+
+function getScreenPosition(node: Node): ScreenPosition {
+  const worldPosition = node.getWorldBounds().center;
+  const { x, y } = Camera.findCamera(node)?.toScreen(worldPosition) ?? worldPosition;
+  const { width, height } = director.windowSize;
+  return [x / width, 1 - y / height];
+}
+
+async function waitUntil<T>(find: () => T | null | undefined | false): Promise<T> {
+  for (;;) {
+    const found = find();
+    if (found) return found;
+    await pause(0.1);
+  }
+}
+
+export async function getHeroPosition(): Promise<ScreenPosition> {
+  return getScreenPosition((await waitUntil(() => Game.mgr?.mainRole)).node);
+}
+
+/** Ends the tutorial and the fight, and waits for the lobby. */
+export async function openLobby(): Promise<void> {
+  Manager.vo.userVo.guideIndex = GuideStep.End;
+  Notifier.send(ListenID.Fight_BackToMain);
+  await waitUntil(() => director.scene.getComponentInChildren(M20_PrePare_MenuView)?.node.activeInHierarchy);
+}
+
+/**
+ * Opens a level in which bullets with rigid bodies fall into a machine. Returns true once one of them has started to
+ * fall.
+ */
+export async function openMachine(): Promise<boolean> {
+  await openLevel(Game.Mode.PICKUPBULLETS, MACHINE_LEVEL_ID);
+  const findDynamicBodies = () =>
+    director.scene.getComponentsInChildren(RigidBody).filter(({ type }) => type === 'dynamic');
+  const [bullet] = await waitUntil(() => findDynamicBodies().length > 0 && findDynamicBodies());
+  const { y } = bullet.node;
+  await waitUntil(() => !bullet.isValid || bullet.node.y < y - 50);
+  return true;
+}
+
+const EXCHANGE_CODE_VIEW = 'ui/setting/ExchangeCodeView';
+const getTextField = () => UIManager.getView(EXCHANGE_CODE_VIEW)?.node.getComponentInChildren(EditBox);
+
+/** Opens a view with a text field and returns the field's position. */
+export async function openTextField(): Promise<ScreenPosition> {
+  UIManager.Open(EXCHANGE_CODE_VIEW);
+  const { node } = await waitUntil(getTextField);
+  await pause(0.5);
+  return getScreenPosition(node);
+}
+
+export const getTypedText = (): string => getTextField()?.string ?? '';
+
+export function getCloseButtonPosition(): ScreenPosition {
+  const buttons = UIManager.getView(EXCHANGE_CODE_VIEW)!.node.getComponentsInChildren(Button);
+  return getScreenPosition(buttons.find(({ clickEvents }) => clickEvents[0]?.handler === 'close')!.node);
+}
+
+/**
+ * Takes a screenshot in the same way as the game does when the player shares it. Returns the percentage of pixels that
+ * aren't black.
+ */
+export function getLitPercent(): number {
+  const { canvas } = globalThis as unknown as { canvas: { toTempFilePathSync(part: object): string } };
+  const path = canvas.toTempFilePathSync({ x: 0, y: 0, width: 100, height: 100 });
+  return Number.parseInt(path.slice('tmp/'.length), 10);
+}

@@ -1,0 +1,5 @@
+// Entry point of test builds: the unchanged game, together with the functions that `playJourney` calls.
+import '../../src/miniApp';
+import * as probe from './probe';
+
+Object.assign(globalThis, { probe });

@@ -1,0 +1,113 @@
+import { existsSync, mkdirSync, mkdtempSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import type { Browser } from 'playwright-core';
+import { launchChromium } from '../chromium';
+import { buildMiniApp } from '../miniApp/buildMiniApp';
+import { miniAppPlatforms } from '../miniApp/platforms';
+import { removeAtExit } from '../removeAtExit';
+import { openMiniAppPhone } from './openMiniAppPhone';
+import { openShellPhone } from './openShellPhone';
+import { type Phone, playJourney } from './playJourney';
+import type { PhoneOptions } from './script/options';
+import { simulatedPlatforms } from './simulatedPlatforms';
+
+/** The assets have already been built, so the builds for the platforms don't need to build them again. */
+process.env.ASSETS_BUILT = '1';
+
+/** An old phone with a minimal platform, on which everything is missing that some phones or platforms don't have. */
+const OLD_PHONE_OPTIONS: PhoneOptions = {
+  onlyWebGl1: true,
+  maxTextures: 8,
+  noStencil: true,
+  noWorker: true,
+  noGlobalThis: true,
+  noNewFunctions: true,
+};
+/** Additional faults of the old phone, by platform. */
+const EXTRA_FAULTS: Record<string, PhoneOptions | undefined> = {
+  WECHAT_GAME: { packagesFailingOnce: ['packFirst', 'packLobby'] },
+  BYTE_DANCE: { hasFakeDocument: true },
+};
+/**
+ * Error message of the simulated platform for a package that failed to load. The game may log it, but has to recover.
+ */
+const NETWORK_ERROR = 'no network';
+
+/**
+ * Entry point of `npm run hosts`. It builds the game for each platform (such as WeChat), and plays it on a simulated
+ * one. Arguments limit the test to the named platforms.
+ */
+const requestedPlatforms = process.argv.slice(2);
+const testedPlatforms = simulatedPlatforms
+  .map(({ platform }) => platform)
+  .filter((name) => !requestedPlatforms.length || requestedPlatforms.includes(name));
+const runsAsScript = (platform: string) => platform in miniAppPlatforms;
+const outputFolder = mkdtempSync(join(tmpdir(), 'hosts-'));
+removeAtExit(outputFolder);
+
+/**
+ * Plays a new player's first minutes on a phone, and prints whether this worked. If it didn't, also prints the step at
+ * which it stopped and all errors. Resolves to true if there were no errors.
+ */
+async function testPlatform(name: string, open: () => Promise<Phone>): Promise<boolean> {
+  const startTime = performance.now();
+  const errors: string[] = [];
+  let currentStep = 'start';
+  let phone: Phone | undefined;
+  try {
+    phone = await open();
+    phone.page.on('pageerror', ({ message }) => errors.push(message));
+    phone.page.on('console', (message) => {
+      if (message.type() === 'error' && !message.text().includes(NETWORK_ERROR)) errors.push(message.text());
+    });
+    await playJourney(phone, (step) => {
+      currentStep = step;
+    });
+  } catch (error) {
+    errors.push(`Stopped at "${currentStep}": ${(error as Error).message}`);
+  }
+  await phone?.page.close();
+  const seconds = ((performance.now() - startTime) / 1000).toFixed(0);
+  const verdict = errors.length > 0 ? 'FAILED' : 'fine';
+  // An error in a frame repeats in every frame, so each message is printed only once.
+  console.log([`${name.padEnd(32)}${verdict}, ${seconds} s`, ...new Set(errors)].join('\n'));
+  return errors.length === 0;
+}
+
+/** Builds the game for the platform as `npm run build` does, and opens it on a simulated one. */
+async function openPhone(browser: Browser, platform: string): Promise<Phone> {
+  const outDir = join(outputFolder, platform);
+  if (!runsAsScript(platform)) return openShellPhone(browser, platform, outDir);
+  // The developer tools of some platforms store their signing key in this folder, so the build must not delete it.
+  const key = join(outDir, 'private.pem');
+  mkdirSync(outDir);
+  writeFileSync(key, '');
+  await buildMiniApp(platform, outDir, 'tools/platforms/probeScript.ts');
+  if (!existsSync(key)) throw new Error("The build has deleted the platform's signing key");
+  return openMiniAppPhone(browser, platform, outDir);
+}
+
+function openOldPhone(browser: Browser, platform: string): Promise<Phone> {
+  return openMiniAppPhone(browser, platform, join(outputFolder, platform), {
+    ...OLD_PHONE_OPTIONS,
+    ...EXTRA_FAULTS[platform],
+  });
+}
+
+const browser = await launchChromium();
+const [fine, old]: boolean[][] = [[], []];
+try {
+  for (const platform of testedPlatforms)
+    fine.push(await testPlatform(platform, () => openPhone(browser, platform)));
+  for (const platform of testedPlatforms.filter(runsAsScript))
+    old.push(await testPlatform(`${platform}, old phone`, () => openOldPhone(browser, platform)));
+} finally {
+  await browser.close();
+}
+const formatSuccessCount = (journeys: boolean[]) =>
+  `${journeys.filter((isFine) => isFine).length} of ${journeys.length}`;
+console.log(
+  `The game works on ${formatSuccessCount(fine)} platforms. On old phones, it works on ${formatSuccessCount(old)} mini-app platforms.`,
+);
+process.exitCode = [...fine, ...old].every((isFine) => isFine) ? 0 : 1;

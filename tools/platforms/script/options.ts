@@ -1,0 +1,39 @@
+/** Limitations and faults of the simulated phone and its platform. There are none by default. */
+export interface PhoneOptions {
+  /** Only WebGL 1 without extensions is available. */
+  onlyWebGl1?: boolean;
+  /** Maximum number of textures that the GPU can use at once. */
+  maxTextures?: number;
+  /** The screen has no stencil buffer, even if the game requests one. */
+  noStencil?: boolean;
+  /** Workers aren't available. */
+  noWorker?: boolean;
+  /** JavaScript lacks all functions that were added in the last five years. */
+  noNewFunctions?: boolean;
+  /** `globalThis` doesn't exist. */
+  noGlobalThis?: boolean;
+  /**
+   * Some global names of web pages exist, but don't work. This is the case in developer tools that run the game in a
+   * browser.
+   */
+  hasFakeDocument?: boolean;
+  /** Names of packages that fail to load the first time. */
+  packagesFailingOnce?: string[];
+}
+
+/** Messages from the page to the worker. */
+export type MessageToWorker =
+  | {
+      kind: 'start';
+      platform: string;
+      options: PhoneOptions;
+      canvas: OffscreenCanvas;
+      size: [number, number, number];
+    }
+  | { kind: 'event'; event: string; data?: unknown }
+  | { kind: 'call'; id: number; name: string; args: unknown[] };
+
+/** Messages from the worker to the page. */
+export type MessageToPage =
+  | { kind: 'log'; level: 'log' | 'warn' | 'error'; text: string }
+  | { kind: 'response'; id: number; value?: unknown; error?: string };

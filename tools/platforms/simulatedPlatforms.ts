@@ -1,0 +1,380 @@
+import {
+  type PlatformFunction,
+  type PlatformState,
+  type ResultHandlers,
+  recordUnknownNames,
+  type SimulatedPlatform,
+} from './PlatformState';
+
+const createResponder =
+  (value?: unknown): PlatformFunction =>
+  (platformState, handlers: ResultHandlers) =>
+    platformState.callHandlers(handlers, value);
+
+const createListenerAdder =
+  (event: string): PlatformFunction =>
+  (platformState, handler) =>
+    platformState.addListener(event, handler);
+
+const createVibration = (kind: 'short' | 'long'): PlatformFunction => {
+  return (platformState, handlers: ResultHandlers) => {
+    platformState.vibrations.push(kind);
+    platformState.callHandlers(handlers);
+  };
+};
+
+const shareMessage: PlatformFunction = (platformState, message: ResultHandlers) => {
+  platformState.sharedMessages.push(message);
+  platformState.callHandlers(message);
+};
+
+/** Sends a request to the backend server through the platform. */
+const request: PlatformFunction = (
+  platformState,
+  options: ResultHandlers & { url: string; method: string; data: object },
+) => {
+  platformState.backend(options).then(
+    (data) => platformState.callHandlers(options, { data }),
+    () => options.fail?.({ errMsg: 'offline' }),
+  );
+};
+
+/** Shows the ad immediately. A `late` ad is only shown when the test calls `showPendingAd`. */
+function showAd(platformState: PlatformState, show: () => void): void {
+  if (platformState.adOutcome === 'late') platformState.showPendingAd = show;
+  else show();
+}
+
+const createPendingPromise = () => new Promise<never>(() => {});
+
+/**
+ * Creates a rewarded ad with all functions that any of the platforms offers. Platforms return the same ad again for the
+ * same ad unit, so its event handlers are stored in `platformState`.
+ */
+function createAd(platformState: PlatformState, reportsOnlySomeEnds: boolean) {
+  const onEvent = (event: string) => (handler: () => void) => platformState.addListener(event, handler);
+  const fail = () => {
+    platformState.emit('ad-error', { errCode: 1004, errMsg: 'no ad' });
+    return Promise.reject({ errCode: 1004, errMsg: 'no ad' });
+  };
+  return {
+    async load() {
+      if (platformState.adOutcome === 'unanswered') return createPendingPromise();
+      if (platformState.adOutcome === 'unloaded') return fail();
+      platformState.emit('ad-load');
+    },
+    show(): Promise<unknown> {
+      if (platformState.adOutcome === 'unanswered') return createPendingPromise();
+      if (platformState.adOutcome === 'unloaded' || platformState.adOutcome === 'unshown') return fail();
+      return new Promise((resolve) =>
+        showAd(platformState, () => {
+          resolve(undefined);
+          platformState.closeAd = () => {
+            platformState.closeAd = undefined;
+            const isEnded = platformState.adOutcome !== 'closed';
+            if (isEnded) platformState.emit('ad-reward');
+            const isSilent = reportsOnlySomeEnds && isEnded && platformState.watchedAds++ % 2 === 1;
+            platformState.emit('ad-close', isSilent ? undefined : { isEnded });
+          };
+        }),
+      );
+    },
+    onReward: onEvent('ad-reward'),
+    onClose: onEvent('ad-close'),
+    onError: onEvent('ad-error'),
+    onLoad: onEvent('ad-load'),
+    offClose: (handler: () => void) => platformState.removeListener('ad-close', handler),
+    destroy() {},
+  };
+}
+
+type AdFunction = keyof ReturnType<typeof createAd>;
+
+const REWARDED_AD_FUNCTIONS: AdFunction[] = ['load', 'show', 'onClose', 'offClose', 'onError'];
+
+/**
+ * Returns a function that creates an ad with only these functions. If `reportsOnlySomeEnds` is true, every second ad
+ * that was watched to its end closes without reporting this.
+ */
+const createAdFactory =
+  (operations: AdFunction[], reportsOnlySomeEnds = false): PlatformFunction =>
+  (platformState) => {
+    const ad = createAd(platformState, reportsOnlySomeEnds);
+    return recordUnknownNames(
+      platformState,
+      'ad',
+      Object.fromEntries(operations.map((name) => [name, ad[name]])),
+    );
+  };
+
+const getUpdateManager: PlatformFunction = (platformState) => ({
+  onCheckForUpdate: (handler: () => void) => platformState.addListener('update-check', handler),
+  onUpdateReady: (handler: () => void) => platformState.addListener('update-ready', handler),
+  onUpdateFailed: (handler: () => void) => platformState.addListener('update-failed', handler),
+  applyUpdate: () => platformState.emit('updated'),
+});
+
+/** Functions that the game needs in order to report how players open it. */
+const launchReportFunctions = {
+  request,
+  getLaunchOptionsSync: ((platformState) => platformState.launch) as PlatformFunction,
+  onShow: createListenerAdder('show'),
+  onHide: createListenerAdder('hide'),
+};
+
+const wechatPlatform: SimulatedPlatform = {
+  platform: 'WECHAT_GAME',
+  globalObjects: {
+    wx: {
+      ...launchReportFunctions,
+      /**
+       * The login passes no handlers, and receives a promise with a token. The code that reports how players open the
+       * game passes handlers, and receives a login code.
+       */
+      login: (platformState, handlers?: ResultHandlers) =>
+        handlers
+          ? platformState.callHandlers(handlers, { code: 'code-1' })
+          : platformState.createPromise({ data: { uname: 'u', access_token: 'token-1', p_uid: 'p-1' } }),
+      offShow: (platformState, handler) => platformState.removeListener('show', handler),
+      exitMiniProgram: (platformState) => platformState.emit('exit'),
+      setKeepScreenOn: createResponder(),
+      showShareMenu: createResponder(),
+      onAudioInterruptionBegin: createListenerAdder('silence'),
+      onAudioInterruptionEnd: createListenerAdder('sound'),
+      getUpdateManager,
+      showModal: createResponder({ confirm: true }),
+      onShareAppMessage: createListenerAdder('share'),
+      shareAppMessage: (platformState, message) => void platformState.sharedMessages.push(message),
+      createRewardedVideoAd: createAdFactory(REWARDED_AD_FUNCTIONS, true),
+      createInterstitialAd: createAdFactory(['show', 'onClose', 'onLoad']),
+      getSystemInfoSync: () => ({ screenWidth: 375, screenHeight: 667, pixelRatio: 2 }),
+      vibrateShort: createVibration('short'),
+      vibrateLong: createVibration('long'),
+      openCustomerServiceConversation: createResponder(),
+      getGameClubData: createResponder(),
+      requestSubscribeSystemMessage: createResponder(),
+      setClipboardData: createResponder(),
+      createGameClubButton: () => ({ destroy() {} }),
+    },
+    canvas: { toTempFilePathSync: () => 'tmp/share.png' },
+  },
+};
+
+const byteDancePlatform: SimulatedPlatform = {
+  platform: 'BYTE_DANCE',
+  globalObjects: {
+    tt: {
+      ...launchReportFunctions,
+      login: createResponder({ code: 'code-1' }),
+      setKeepScreenOn: createResponder(),
+      showShareMenu: createResponder(),
+      onShareAppMessage: createListenerAdder('share'),
+      getUpdateManager,
+      showToast: createResponder(),
+      showModal: createResponder({ confirm: false }),
+      authenticateRealName: createResponder(),
+      createRewardedVideoAd: createAdFactory([...REWARDED_AD_FUNCTIONS, 'onLoad'], true),
+      createInterstitialAd: createAdFactory(['load', 'show', 'onLoad', 'onError', 'destroy']),
+      createBannerAd: () => undefined,
+      getSystemInfoSync: () => ({ platform: 'android', windowWidth: 375, windowHeight: 667 }),
+      shareAppMessage: shareMessage,
+      vibrateShort: createVibration('short'),
+      vibrateLong: createVibration('long'),
+      checkScene: (platformState, handlers) =>
+        platformState.callHandlers(handlers, { isExist: platformState.isInSidebar }),
+      navigateToScene: createResponder(),
+      checkShortcut: (platformState, handlers) =>
+        platformState.callHandlers(handlers, { status: { exist: platformState.isOnDesktop } }),
+      addShortcut: createResponder(),
+      checkFeedSubscribeStatus: createResponder({ status: false }),
+      requestFeedSubscribe: createResponder({ success: true }),
+      requestSubscribeMessage: createResponder(),
+      reportScene: createResponder(),
+      setClipboardData: createResponder(),
+      getStorageSync: (platformState, key) => platformState.storage.get(key) ?? '',
+      setStorageSync: (platformState, key, value) => void platformState.storage.set(key, value),
+      getStorageInfoSync: (platformState) => ({ keys: [...platformState.storage.keys()] }),
+      removeStorage: (platformState, options) => {
+        platformState.storage.delete(options.key);
+        platformState.callHandlers(options);
+      },
+      clearStorage: (platformState, handlers) => {
+        platformState.storage.clear();
+        platformState.callHandlers(handlers);
+      },
+    },
+  },
+};
+
+/** The ads of this platform respond through handlers, and report the reward before they close. */
+const createKuaishouAd: PlatformFunction = (platformState) => {
+  const { show, onReward, onClose } = createAd(platformState, true);
+  const showWithHandlers = ({ success, fail }: ResultHandlers) =>
+    void show().then(success, fail as () => void);
+  return recordUnknownNames(platformState, 'ad', { show: showWithHandlers, onReward, onClose });
+};
+
+const kuaishouPlatform: SimulatedPlatform = {
+  platform: 'KWAI_MICRO',
+  globalObjects: {
+    ks: {
+      ...launchReportFunctions,
+      login: createResponder({ code: 'code-1' }),
+      isLaunchFromShortcut: (platformState) => platformState.launch.scene === 'desktop',
+      checkShortcut: (platformState, handlers) =>
+        platformState.callHandlers(handlers, { installed: platformState.isOnDesktop }),
+      addShortcut: createResponder(),
+      checkCommonUse: createResponder({ isCommonUse: false }),
+      addCommonUse: createResponder(),
+      createRewardedVideoAd: createKuaishouAd,
+      shareAppMessage: shareMessage,
+    },
+  },
+};
+
+const bilibiliPlatform: SimulatedPlatform = {
+  platform: 'BL_MICRO',
+  globalObjects: {
+    bl: {
+      getSystemInfoSync: (platformState) => ({ SDKVersion: platformState.version }),
+      getLaunchOptionsSync: (platformState) => platformState.launch,
+      setKeepScreenOn: createResponder(),
+      showShareMenu: createResponder(),
+      onAudioInterruptionBegin: createListenerAdder('silence'),
+      onAudioInterruptionEnd: createListenerAdder('sound'),
+      getUpdateManager,
+      showModal: createResponder({ confirm: true }),
+      onShow: createListenerAdder('show'),
+      checkScene: (platformState, handlers) =>
+        platformState.callHandlers(handlers, { isExist: platformState.isInSidebar }),
+      navigateToScene: createResponder(),
+      checkShortcut: (platformState, handlers) =>
+        platformState.callHandlers(handlers, { status: { exist: platformState.isOnDesktop } }),
+      addShortcut: createResponder(),
+      reportScene: createResponder(),
+      createRewardedVideoAd: createAdFactory(REWARDED_AD_FUNCTIONS, true),
+    },
+  },
+};
+
+const createQuickGamePlatform = (platform: string): SimulatedPlatform => ({
+  platform,
+  globalObjects: {
+    qg: {
+      setKeepScreenOn: createResponder(),
+      createRewardedVideoAd: createAdFactory(['load', 'show', 'onLoad', 'onClose', 'onError']),
+    },
+  },
+});
+
+const alipayPlatform: SimulatedPlatform = {
+  platform: 'ALIPAY_MICRO',
+  globalObjects: { my: { createRewardedAd: createAdFactory(['load', 'show', 'onClose']) } },
+};
+
+/** The global scope of the page, where an app shell calls functions. */
+// biome-ignore lint/suspicious/noExplicitAny: the functions are looked up by their names.
+const globalScope = globalThis as any;
+const PRODUCT_LIST = JSON.stringify([{ product: 'adcardsx10', formattedPrice: '$0.99' }]);
+
+/**
+ * Logs the player in by reporting his account to the game. If `behavior` is `refusing`, nothing is reported, because
+ * there is no account.
+ */
+const logIn: PlatformFunction = (platformState) => {
+  platformState.callHandlers({
+    success: () => globalScope.nativeAndroid.getUuidCallback('open-1', 'token-1', 'u', 'oaid-1'),
+  });
+};
+
+const vibrateFor: PlatformFunction = (platformState, ms: number) =>
+  void platformState.vibrations.push(ms > 200 ? 'long' : 'short');
+const doNothing: PlatformFunction = () => undefined;
+
+const channelApp: SimulatedPlatform = {
+  platform: 'NA_ANDROID',
+  shellMethods: {
+    login: logIn,
+    logout: doNothing,
+    addBanner: doNothing,
+    hideBanner: doNothing,
+    showFullVideo: doNothing,
+    showSplashAd: doNothing,
+    sendMsg: doNothing,
+    vibrate: vibrateFor,
+    createRole: doNothing,
+    enterGame: doNothing,
+    roleLevelUp: doNothing,
+  },
+};
+
+const googleApp: SimulatedPlatform = {
+  platform: 'GOOGLE_ANDROID',
+  shellMethods: {
+    login: logIn,
+    sendMsg: doNothing,
+    vibrate: vibrateFor,
+    requestReview: (platformState) => platformState.emit('review'),
+    purchase: doNothing,
+    subscribe: doNothing,
+    getProductList: () => PRODUCT_LIST,
+    showRewardVideo(platformState) {
+      const { unionSdkCallback } = globalScope;
+      if (platformState.adOutcome === 'unanswered') return;
+      if (platformState.adOutcome === 'unloaded' || platformState.adOutcome === 'unshown') {
+        queueMicrotask(() => unionSdkCallback.onRewardVideoFail());
+        return;
+      }
+      showAd(platformState, () => {
+        queueMicrotask(() => unionSdkCallback.onRewardVideoShow());
+        platformState.closeAd = () => {
+          platformState.closeAd = undefined;
+          if (platformState.adOutcome !== 'closed') unionSdkCallback.onRewardVideoComplete();
+          unionSdkCallback.onRewardVideoClose();
+        };
+      });
+    },
+  },
+  deliverProduct: (product) => globalScope.nativeAndroid.purchaseCallback(200, product),
+};
+
+const iosApp: SimulatedPlatform = {
+  platform: 'NA_IOS',
+  shellMethods: {
+    showAds(platformState) {
+      if (!['watched', 'closed', 'late'].includes(platformState.adOutcome)) return;
+      showAd(platformState, () => {
+        queueMicrotask(() => globalScope.iOSSendMsg('playAds'));
+        platformState.closeAd = () => {
+          platformState.closeAd = undefined;
+          globalScope.iOSSendMsg(platformState.adOutcome === 'closed' ? 'rewardPlayNotEnd' : 'rewardPlayEnd');
+        };
+      });
+    },
+    showBannerAds1: doNothing,
+    hiddenBanner: doNothing,
+    fullscreenAds: doNothing,
+    showTestAD: doNothing,
+    ddd2: (platformState) => void platformState.vibrations.push('short'),
+    ddd3: (platformState) => void platformState.vibrations.push('long'),
+    'iOSBuy:': (platformState, product) =>
+      platformState.callHandlers({ success: () => globalScope.iOSBuySendMsg(product) }),
+    toBuyRestore: doNothing,
+    gaiIOSProductList: () => PRODUCT_LIST,
+  },
+  deliverProduct: (product) => globalScope.iOSBuySendMsg(product),
+};
+
+/** A simulated platform for each adapter. */
+export const simulatedPlatforms: SimulatedPlatform[] = [
+  wechatPlatform,
+  byteDancePlatform,
+  kuaishouPlatform,
+  bilibiliPlatform,
+  createQuickGamePlatform('VIVO_MICRO'),
+  createQuickGamePlatform('OPPP_MICRO'),
+  alipayPlatform,
+  channelApp,
+  googleApp,
+  iosApp,
+];

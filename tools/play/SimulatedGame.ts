@@ -1,0 +1,94 @@
+import { assets, director, log, Prefab } from '#engine';
+import { HeadlessGame } from '#engine/headless/HeadlessGame';
+import { seededRandom } from '#engine/headless/seededRandom';
+import '#game/launch/Launcher';
+import '#game/launch/features';
+import '#game/launch/modes/ModeChains';
+import { MODES, type Mode } from '#game/config/modes';
+import { MVC } from '#game/framework/MVC';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { modeCode } from '#game/launch/modeCode';
+import { Manager } from '#game/manager/Manager';
+import { AlertManager } from '#game/module/alert/AlertManager';
+import { Game } from '#game/module/fight/Game';
+import { GuideStep } from '#game/vo/GuideStep';
+
+/**
+ * Maximum milliseconds of real time to wait for something. Simulated time can't be used, because loading takes equally
+ * long no matter how many frames are simulated meanwhile.
+ */
+const TIMEOUT_MS = 60_000;
+
+/**
+ * The complete game for simulated players, without graphics and sound. There can be only one instance in each process.
+ */
+export class SimulatedGame {
+  /** Errors that were logged since the last fight was opened. */
+  readonly errors: string[] = [];
+
+  private constructor(readonly headlessGame: HeadlessGame) {
+    log.error = (...parts) => {
+      this.errors.push(parts.map(formatLogPart).join(' '));
+    };
+  }
+
+  /** Starts the game as a new player, skips his first fight, and opens the lobby. */
+  static async open(): Promise<SimulatedGame> {
+    const game = new SimulatedGame(HeadlessGame.create({ resources: 'built' }));
+    const scene = assets.load('scenes/Start', Prefab);
+    await game.headlessGame.idle();
+    director.runScene(await scene);
+    await game.waitUntil(() => !!Game.mgr?.mainRole, 'the first fight');
+    Manager.vo.userVo.guideIndex = GuideStep.End;
+    // Disables damage numbers. There would be hundreds of them per second, and nobody sees them here.
+    AlertManager.showHurtTips = () => {};
+    await game.leaveFight();
+    return game;
+  }
+
+  /** Ends the fight early and returns to the lobby. */
+  async leaveFight(): Promise<void> {
+    Notifier.send(ListenID.Fight_BackToMain);
+    await this.headlessGame.seconds(2);
+  }
+
+  /** Opens a level of the mode as the lobby does. `seed` determines all random numbers. */
+  async openLevel<World>(mode: Mode, id: number, seed: number): Promise<World> {
+    this.errors.length = 0;
+    this.headlessGame.platform.random = seededRandom(seed);
+    Manager.random.seed = seed;
+    // The code of the mode is loaded first. Simulated frames pass faster than files are read, so the game itself would
+    // stop waiting for it.
+    await modeCode.load(MODES[mode]?.folder ?? '');
+    if (!(await this.runUntilSettled(Game.loadMode(mode)))) throw new Error(`Mode ${mode} can't be played`);
+    Notifier.send(ListenID.Game_Load, mode, MVC.openArgs().setParam({ id, Lv: id }));
+    const hasHero = !!MODES[mode]?.heroPrefab;
+    const hasStarted = () => Game.mgr?.gameState === Game.State.START && (!hasHero || !!Game.mgr?.mainRole);
+    await this.waitUntil(hasStarted, `level ${id}`);
+    return Game.mgr as unknown as World;
+  }
+
+  /** Runs frames until the promise is settled, because loads only finish within frames. */
+  private async runUntilSettled<T>(loading: Promise<T>): Promise<T> {
+    let isSettled = false;
+    const result = loading.finally(() => {
+      isSettled = true;
+    });
+    await this.waitUntil(() => isSettled, 'something to load');
+    return result;
+  }
+
+  private async waitUntil(isSettled: () => boolean, description: string): Promise<void> {
+    const startTime = performance.now();
+    while (!isSettled()) {
+      if (performance.now() - startTime > TIMEOUT_MS) {
+        throw new Error(`Timed out waiting for ${description}\n${this.errors.join('\n')}`);
+      }
+      await this.headlessGame.frame();
+    }
+  }
+}
+
+const formatLogPart = (part: unknown): string =>
+  part instanceof Error ? (part.stack ?? part.message) : String(part);

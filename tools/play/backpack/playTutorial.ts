@@ -1,0 +1,141 @@
+import type { Node, Point } from '#engine';
+import { seededRandom } from '#engine/headless/seededRandom';
+import { UIManager } from '#game/manager/UIManager';
+import type { FightBuffView } from '#game/module/fight/buff/view/FightBuffView';
+import { Game } from '#game/module/fight/Game';
+import type { Commonguide } from '#game/module/guides/Commonguide';
+import { GuidesModel } from '#game/module/guides/GuidesModel';
+import type { BackpackWorld } from '#game/module/ModeBackpackHero/game/BackpackWorld';
+import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
+import { deleteStoredRun } from '#game/module/ModeBackpackHero/runs/startRun';
+import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
+import { TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/PackTutorial';
+import { equipPlayer } from '../chapters/equipPlayer';
+import { findButton, getOpenPopUps, getPointOutsidePopUps } from '../chapters/popUps';
+import type { SimulatedGame } from '../SimulatedGame';
+import { LOST_RUN, type RunOutcome, type RunPlan } from './runPlan';
+
+const GUIDE_VIEW = 'ui/common/alert/CommonGuide';
+const FRAME_SECONDS = 1 / 20;
+/** Seconds between two actions of the player. */
+const ACTION_INTERVAL_SECONDS = 0.7;
+/** Maximum number of random actions. After them, the player follows the instructions of the tutorial. */
+const MAX_RANDOM_ACTIONS = 60;
+/** Maximum number of actions for following the instructions. If the tutorial isn't over then, the player is stuck. */
+const MAX_GUIDED_ACTIONS = 80;
+/** Size of the area in which the player drops items. It is centred on the table under the backpack. */
+const DROP_AREA = { width: 700, height: 1200 };
+
+/**
+ * Simulates a new player's first backpack battle. It counts as won if he completes the tutorial, whatever else he does.
+ */
+export async function playTutorial(game: SimulatedGame, { seed, ...progress }: RunPlan): Promise<RunOutcome> {
+  deleteStoredRun();
+  equipPlayer(progress);
+  ModeBackpackHeroModel.instance.fightinfopack.del(TUTORIAL_DONE_KEY);
+  const world = await game.openLevel<BackpackWorld>(Game.Mode.BACKPACKHERO, 1, seed);
+  const stuckStep = await new Newcomer(game, world, seededRandom(seed)).playTutorial();
+  await game.leaveFight();
+  const errors = stuckStep ? [...game.errors, `Stuck in the tutorial: ${stuckStep}`] : [...game.errors];
+  return { ...LOST_RUN, isWon: !stuckStep, errors };
+}
+
+/**
+ * Click handlers of buttons that close pop-ups, in the order in which they are tried. A defeated player gives up, and
+ * continues the tutorial in his next battle.
+ */
+const CLOSING_BUTTON_HANDLERS = ['onClickGiveUp', 'onClickReward', 'close'];
+
+class Newcomer {
+  /** Remaining number of actions that may be random. */
+  private randomActionsLeft: number;
+  /** Probability that the next action is random, as long as random actions remain. */
+  private readonly randomActionChance: number;
+  private guidedActionsLeft = MAX_GUIDED_ACTIONS;
+
+  constructor(
+    private readonly game: SimulatedGame,
+    private readonly world: BackpackWorld,
+    private readonly random: () => number,
+  ) {
+    this.randomActionsLeft = MAX_RANDOM_ACTIONS * random();
+    this.randomActionChance = random();
+  }
+
+  /** Plays the tutorial. Returns the step at which the player got stuck, or undefined if he didn't. */
+  async playTutorial(): Promise<string | undefined> {
+    const { game, world } = this;
+    while (Game.mgr === world && !ModeBackpackHeroModel.instance.fightinfopack.has(TUTORIAL_DONE_KEY)) {
+      if (this.guidedActionsLeft < 0) return `step ${world.packView?.tutorial.step}`;
+      const [path, view] = getOpenPopUps().at(-1) ?? [];
+      const isFighting = !view && world.gameState === Game.State.START;
+      if (isFighting) await game.headlessGame.frame(FRAME_SECONDS);
+      else if (GuidesModel.instance.beginnerGuide.text?.tapArea === 'anywhere')
+        await this.tap(getPointOutsidePopUps());
+      else if (path?.endsWith('M20_Fight_PackView')) await this.usePackView(view as M20_Fight_PackView);
+      else if (path?.endsWith('M20_FightBuffView')) await this.tap((view as FightBuffView).itemList[0]?.node);
+      else
+        await this.tap(
+          view && CLOSING_BUTTON_HANDLERS.map((handler) => findButton(handler)(view)).find((node) => node),
+        );
+    }
+    return undefined;
+  }
+
+  private async usePackView(view: M20_Fight_PackView): Promise<void> {
+    this.randomActionsLeft--;
+    if (this.randomActionsLeft > 0 && this.random() < this.randomActionChance) await this.actRandomly(view);
+    else await this.followInstruction();
+  }
+
+  private async actRandomly(view: M20_Fight_PackView): Promise<void> {
+    const items = [...view.allList, ...view.expansion.placedGridPieces];
+    const buttons = view.btnLayout.children.filter(
+      ({ active, name }) => active && !/video|Setting/.test(name),
+    );
+    const pickRandom = <T>(list: readonly T[]): T => list[Math.floor(this.random() * list.length)];
+    if (buttons.length > 0 && this.random() < 0.2) {
+      await this.tap(pickRandom(buttons));
+    } else if (items.length > 0) {
+      const x = (this.random() - 0.5) * DROP_AREA.width;
+      const y = (this.random() - 0.5) * DROP_AREA.height;
+      await this.drag(getCenter(pickRandom(items).node), view.table.localToWorld({ x, y }));
+    }
+  }
+
+  /** Follows the current instruction of the tutorial. */
+  private async followInstruction(): Promise<void> {
+    this.guidedActionsLeft--;
+    const { focus, hand } = GuidesModel.instance.beginnerGuide;
+    const guideView = UIManager.getView<Commonguide>(GUIDE_VIEW);
+    if (guideView?.box.active && focus?.enableclick) await this.tap(guideView.box);
+    else if (guideView?.frame.node.active && focus) await this.tap(focus.targetNode!);
+    else if (guideView?.box.active && hand) {
+      const to = getCenter(hand.to);
+      await this.drag(getCenter(hand.from), { x: to.x + hand.offset.x, y: to.y + hand.offset.y });
+    } else await this.wait(ACTION_INTERVAL_SECONDS);
+  }
+
+  private async tap(target: Node | Point = getPointOutsidePopUps()): Promise<void> {
+    await this.game.headlessGame.tap(target);
+    await this.wait(ACTION_INTERVAL_SECONDS);
+  }
+
+  private async drag(from: Point, to: Point): Promise<void> {
+    const { headlessGame } = this.game;
+    headlessGame.touchStart(from.x, from.y);
+    await headlessGame.frame(FRAME_SECONDS);
+    headlessGame.touchMove((from.x + to.x) / 2, (from.y + to.y) / 2);
+    await headlessGame.frame(FRAME_SECONDS);
+    headlessGame.touchMove(to.x, to.y);
+    await headlessGame.frame(FRAME_SECONDS);
+    headlessGame.touchEnd();
+    await this.wait(ACTION_INTERVAL_SECONDS);
+  }
+
+  private wait(seconds: number): Promise<void> {
+    return this.game.headlessGame.frames(Math.round(seconds / FRAME_SECONDS), FRAME_SECONDS);
+  }
+}
+
+const getCenter = (node: Node): Point => node.getWorldBounds().center.clone();

@@ -1,0 +1,218 @@
+import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
+import { Cfg } from '#game/config/Cfg';
+import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
+import { Notifier } from '#game/framework/notify/Notifier';
+import { ListenID } from '#game/ListenID';
+import { Manager } from '#game/manager/Manager';
+import { Game } from '#game/module/fight/Game';
+import { getBoxes, getBoxLevel } from '#game/module/ModeBackpackHero/boxes/boxes';
+import { openBoxForAd } from '#game/module/ModeBackpackHero/boxes/buyBox';
+import { buyEnergy, EnergyOffer } from '#game/module/ModeBackpackHero/energy/buyEnergy';
+import { isLevelUnlocked } from '#game/module/ModeBackpackHero/lobby/chapterLevels';
+import { claimProgressBox } from '#game/module/ModeBackpackHero/lobby/progressRewards';
+import { EQUIPMENT_SLOT_COUNT } from '#game/module/ModeBackpackHero/lobby/startFight';
+import { giveSweepRewards, useSweep } from '#game/module/ModeBackpackHero/lobby/sweep';
+import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
+import { PassType } from '#game/module/ModeBackpackHero/PassType';
+import { claimBestRunCoins, getChallenge } from '#game/module/ModeBackpackHero/runs/challenges';
+import {
+  COUPON_GIFT_ID,
+  checkDailyBuyLimit,
+  DIAMOND_OFFER_ID,
+  getOffersByType,
+  isFree,
+  type Offer,
+} from '#game/module/ModeBackpackHero/shop/offers';
+import { startPurchase } from '#game/module/ModeBackpackHero/shop/startPurchase';
+import { watchRewardedAd } from '#game/module/ModeBackpackHero/shop/watchRewardedAd';
+import {
+  claimDayReward,
+  isSignInAvailable,
+  SIGN_IN_DAYS,
+} from '#game/module/ModeBackpackHero/signIn/signInRewards';
+import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
+import { saveFightResult } from '#game/module/ModeChains/saveFightResult';
+import { GameUtil } from '#game/util/GameUtil';
+import { epicEquipmentIds } from '../../../assets/tables/facts/chapterRewards';
+import { getExpectedResult } from '../getExpectedResult';
+import type { Habits } from './habits';
+import type { SimulatedDevice } from './SimulatedDevice';
+import { getCurrentOffers, spendEverything } from './spendEverything';
+
+type Level = Readonly<BagModeLvRow>;
+
+/** Number of coins that the player earns in a coin run, as measured in simulated fights. */
+const COINS_PER_COIN_RUN = 410;
+
+const progress = ModeBackpackHeroModel.instance;
+
+/** A simulated player who uses the game according to his habits. */
+export class SimulatedPlayer {
+  /** Number of rewarded ads that the player has watched since the first day. */
+  watchedAdCount = 0;
+  private minutesLeft = 0;
+  private adsLeft = 0;
+  private challengesLeft = 0;
+  /** Number of defeats during this visit, by level. */
+  private readonly defeatsByLevel = new Map<number, number>();
+
+  constructor(
+    private readonly habits: Habits,
+    private readonly device: SimulatedDevice,
+  ) {}
+
+  /** Average level of the equipment that the player wears. */
+  get equipmentLevel(): number {
+    const { equipped } = progress.userEquipPack;
+    return equipped.reduce((sum, { lv }) => sum + lv, 0) / equipped.length;
+  }
+
+  async playDay(day: number): Promise<void> {
+    const { visitHours, minutesPerVisit, adsPerDay, challengesPerVisit } = this.habits;
+    this.adsLeft = adsPerDay;
+    for (const hour of visitHours) {
+      await this.device.open(day, hour);
+      this.minutesLeft = minutesPerVisit;
+      this.challengesLeft = challengesPerVisit;
+      this.defeatsByLevel.clear();
+      await this.claimFreeRewards();
+      await this.useSweeps();
+      this.playCoinRun();
+      spendEverything();
+      while (this.minutesLeft > 0 && (await this.hasEnergy())) {
+        await this.fight(this.chooseLevel());
+        await this.claimFreeRewards();
+        spendEverything();
+      }
+    }
+  }
+
+  private async claimFreeRewards(): Promise<void> {
+    for (const level of Cfg.BagModeLv.getArray()) {
+      if (Manager.leveMgr.getLvMaxRound(level.lvid) === 0) continue;
+      level.waveReward.forEach((_, i) => {
+        claimProgressBox(level, i);
+      });
+    }
+    for (const offer of [...getOffersByType(Item.Coin), ...getOffersByType(Item.Diamond)])
+      if (isFree(offer)) startPurchase(offer, 1);
+    if (isSignInAvailable()) {
+      for (let day = 1; day <= SIGN_IN_DAYS; day++) {
+        claimDayReward(day, false);
+      }
+    }
+    await this.watchAds();
+    progress.adRewards.rewards.forEach((_, i) => {
+      progress.adRewards.claim(i);
+    });
+  }
+
+  /** Watches ads for the best offers first: two coupons for one ad, an advanced box, and diamonds. */
+  private async watchAds(): Promise<void> {
+    const canBuy = (offer: Offer) => checkDailyBuyLimit(offer, Item.Vedio) !== 0;
+    const couponGift = getCurrentOffers().find(({ id }) => id === COUPON_GIFT_ID);
+    if (couponGift && canBuy(couponGift)) await this.payWithCouponOrAd(() => startPurchase(couponGift, 1));
+    const highBox = () => getBoxes(getBoxLevel())[1];
+    while (canBuy(highBox()) && (await this.payWithCouponOrAd(() => openBoxForAd(highBox()))));
+    const diamonds = Cfg.BagShopItem.get(DIAMOND_OFFER_ID)!;
+    while (canBuy(diamonds) && (await this.payWithCouponOrAd(() => startPurchase(diamonds, 1))));
+  }
+
+  /**
+   * Pays for an offer with a coupon or a rewarded ad. Resolves to false if the player has none left, or if the offer
+   * wasn't granted.
+   */
+  private async payWithCouponOrAd(requestReward: () => void): Promise<boolean> {
+    if (Manager.vo.knapsackVo.has(Item.adcoupons_out) === 0) {
+      if (this.adsLeft === 0) return false;
+      this.adsLeft--;
+      this.watchedAdCount++;
+    }
+    const adCountBefore = progress.totalAdViewCount;
+    requestReward();
+    await new Promise(setImmediate);
+    return progress.totalAdViewCount > adCountBefore;
+  }
+
+  private async useSweeps(): Promise<void> {
+    const { curPassLv, dailyData } = Manager.leveMgr.vo;
+    while (curPassLv > 0 && dailyData.sweep_count > 0 && (await this.hasEnergy())) {
+      useSweep(() => giveSweepRewards(this.chooseLevelForEpicEquipment().lvid));
+    }
+  }
+
+  /**
+   * Plays the day's coin run once, and collects its coins again for each remaining attempt. This costs further rewarded
+   * ads, which aren't counted.
+   */
+  private playCoinRun(): void {
+    if (progress.userEquipPack.equipped.length < EQUIPMENT_SLOT_COUNT) return;
+    getChallenge(PassType.ChallengeCoin).progress.data = [0, COINS_PER_COIN_RUN];
+    while (claimBestRunCoins());
+  }
+
+  private async hasEnergy(): Promise<boolean> {
+    const { knapsackVo, switchVo } = Manager.vo;
+    if (knapsackVo.has(Item.Energy) < switchVo.fightStamina) {
+      await this.payWithCouponOrAd(() =>
+        watchRewardedAd('BagAdGetEnergy', () => buyEnergy(EnergyOffer.ForAd)),
+      );
+    }
+    return knapsackVo.has(Item.Energy) >= switchVo.fightStamina;
+  }
+
+  /**
+   * Returns the first level that the player hasn't won yet and that isn't too hard for him. If there is none, returns
+   * one of the day's challenges, or else a level that he can win.
+   */
+  private chooseLevel(): Level {
+    const isNew = (level: Level) => isLevelUnlocked(level) && !Manager.leveMgr.checkLvIsPass(level.lvid);
+    const next = Cfg.BagModeLv.getArray().find((level) => isNew(level) && !this.isTooHard(level));
+    return next ?? this.chooseChallenge() ?? this.chooseLevelForEpicEquipment();
+  }
+
+  /**
+   * Returns the level in which the player needs the reward most. Each of the latest chapters gives fragments of a
+   * different epic piece of equipment, and the piece with the lowest level is chosen.
+   */
+  private chooseLevelForEpicEquipment(): Level {
+    const { curPassLv } = Manager.leveMgr.vo;
+    const lastChapter = Math.max(1, curPassLv);
+    const latest = Cfg.BagModeLv.getArray().filter(
+      ({ lvid }) => lvid > lastChapter - epicEquipmentIds.length && lvid <= lastChapter,
+    );
+    const getEpicLevel = ({ gameWinReward }: Level) => progress.getEquipLv(gameWinReward.at(-1)![0]);
+    return latest
+      .reverse()
+      .reduce((best, level) => (getEpicLevel(level) < getEpicLevel(best) ? level : best));
+  }
+
+  private isTooHard({ lvid }: Level): boolean {
+    return (this.defeatsByLevel.get(lvid) ?? 0) >= this.habits.maxDefeats;
+  }
+
+  private chooseChallenge(): Level | undefined {
+    if (this.challengesLeft === 0) return undefined;
+    const { activityList } = ModeChainsModel.instance.rVo;
+    const row = Cfg.activity
+      .getArray()
+      .find(
+        ({ id, unlockChapter }) =>
+          unlockChapter <= Manager.leveMgr.vo.curPassLv && activityList[id].cgNum > 0,
+      );
+    if (!row) return undefined;
+    this.challengesLeft--;
+    return Cfg.BagModeLv.get(row.lvId[0]);
+  }
+
+  private async fight(level: Level): Promise<void> {
+    const expectedResult = getExpectedResult(level.lvid, this.equipmentLevel);
+    await new Promise<void>((start) => Game.payStamina(start));
+    const isWin = GameUtil.weightFloat(expectedResult.winProbability);
+    this.minutesLeft -= expectedResult.minutes;
+    this.device.advanceClock(expectedResult.minutes);
+    saveFightResult(level, isWin, isWin ? 1 : expectedResult.progress);
+    Notifier.send(ListenID.Fight_BackToMain);
+    if (!isWin) this.defeatsByLevel.set(level.lvid, (this.defeatsByLevel.get(level.lvid) ?? 0) + 1);
+  }
+}

@@ -1,0 +1,50 @@
+import { CHAPTER_COUNT } from '../../../assets/tables/facts/chapters';
+import type { Day } from './Diary';
+import { CURRENCIES } from './IncomeTracker';
+
+/** Maximum number of days without a new chapter. */
+const MAX_STUCK_DAYS = 3;
+/** A player may have as much of a currency left over as he earns in this many days. */
+const MAX_UNUSED_INCOME_DAYS = 7;
+const MAX_ADS_PER_MONTH = 100;
+
+/** Returns an error if the player is stuck for too long before the last chapter. */
+function findStuckPeriod(days: Day[]): string[] {
+  const firstStuckDay = days.findIndex(({ chapter }, i) => {
+    const later = days[i + MAX_STUCK_DAYS + 1];
+    return chapter < CHAPTER_COUNT && later?.chapter === chapter;
+  });
+  return firstStuckDay < 0
+    ? []
+    : [`stuck in chapter ${days[firstStuckDay].chapter + 1} from day ${firstStuckDay + 1} on`];
+}
+
+/**
+ * Returns an error for each currency of which the player has too much left over. The limit is his income of the last
+ * `MAX_UNUSED_INCOME_DAYS` days, or his average income in as many days if that is more.
+ */
+function findUnusedCurrencies(days: Day[]): string[] {
+  return CURRENCIES.flatMap((currency) => {
+    const sumIncome = (period: Day[]) => period.reduce((sum, { income }) => sum + income[currency], 0);
+    const day = days.findIndex(({ idle }, i) => {
+      const averageIncome = (MAX_UNUSED_INCOME_DAYS * sumIncome(days.slice(0, i + 1))) / (i + 1);
+      const latestIncome = sumIncome(days.slice(Math.max(0, i + 1 - MAX_UNUSED_INCOME_DAYS), i + 1));
+      return i >= MAX_UNUSED_INCOME_DAYS && idle[currency] > Math.max(averageIncome, latestIncome);
+    });
+    return day < 0 ? [] : [`${currency}: ${days[day].idle[currency]} were left unused on day ${day + 1}`];
+  });
+}
+
+/**
+ * Returns an error for each piece of equipment of which the player hasn't found a single fragment by the end of the
+ * month. Players must be able to find everything without paying, and without watching a hundred ads.
+ */
+function findUnreachableEquipment(days: Day[]): string[] {
+  const { adCount, unseenEquipment } = days.at(-1)!;
+  const missing = unseenEquipment.map((piece) => `no fragment of ${piece} was found`);
+  return adCount < MAX_ADS_PER_MONTH ? missing : [...missing, `${adCount} ads were watched`];
+}
+
+/** Returns what is wrong with a month. The list is empty if it is as it should be. */
+export const findMonthFaults = (days: Day[]): string[] =>
+  [findStuckPeriod, findUnusedCurrencies, findUnreachableEquipment].flatMap((find) => find(days));

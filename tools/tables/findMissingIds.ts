@@ -1,0 +1,44 @@
+import type { TableName } from '#game/config/Cfg';
+import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
+import { DropConfigDefine } from '#game/config/DropConfigDefine';
+import { GameatrDefine } from '#game/config/GameatrDefine';
+import { GameSettingDefine } from '#game/config/GameSettingDefine';
+import {
+  BackpackItemId,
+  BuffId,
+  CardPoolId,
+  LevelId,
+  MonsterId,
+  PayId,
+  RoleId,
+  SkillId,
+  TaskId,
+} from '#game/config/ids';
+import { SoundDefine } from '#game/config/SoundDefine';
+
+/** Lists of the ids that the code uses, by the table that must contain them. */
+const idsByTable: { [Name in TableName]?: Record<string, string | number> } = {
+  BagSkill: SkillId,
+  Buff: BuffId,
+  CurrencyConfig: CurrencyConfigDefine,
+  DropConfig: DropConfigDefine,
+  EquipMergeLv: BackpackItemId,
+  GameSetting: GameSettingDefine,
+  Gameatr: GameatrDefine,
+  MiniGameLv: LevelId,
+  Monster: MonsterId,
+  PayShop: PayId,
+  PoolList: CardPoolId,
+  RoleUnlock: RoleId,
+  Sound: SoundDefine,
+  TaskType: TaskId,
+};
+
+/** Returns an error message for each id that is missing in its table. */
+export const findMissingIds = (hasRow: (table: TableName, id: number) => boolean): string[] =>
+  Object.entries(idsByTable).flatMap(([table, list]) =>
+    Object.entries(list)
+      // Skips the reverse mappings of numeric enums, from numbers to names.
+      .filter(([, id]) => typeof id === 'number' && !hasRow(table as TableName, id))
+      .map(([name, id]) => `${table}: there is no row ${id}, which the code uses as ${name}`),
+  );
