@@ -10,7 +10,7 @@ export default defineConfig({
     projects: [
       {
         test: {
-          name: 'stage',
+          name: 'headless',
           include: ['tests/**/*.test.{ts,tsx}'],
           exclude: [BROWSER_TESTS],
           pool: 'vmThreads',

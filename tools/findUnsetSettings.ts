@@ -18,13 +18,12 @@ export async function findUnsetSettings(mode: string): Promise<string[]> {
   const { name, platform, adapterPath, config } = await findBuildPlatform(mode);
   const sourceCode = [...findImportedFiles(adapterPath), SDK_MAIN_FILE].map(readText).join('\n');
   const usedSettings = new Set([...sourceCode.matchAll(USED_SETTING_PATTERN)].map(([, setting]) => setting));
-  // Each list in `hostIds.ts` contains the ids for one purpose, by platform. If a platform doesn't need such an id, it
+  // Each list in `platformIds.ts` contains the ids for one purpose, by platform. If a platform doesn't need such an id, it
   // is missing in the list.
-  for (const text of readText(join(SDK_FOLDER, 'config/hostIds.ts')).split('export const ').slice(1)) {
+  for (const text of readText(join(SDK_FOLDER, 'config/platformIds.ts')).split('export const ').slice(1)) {
     const [listName] = /^\w+/.exec(text)!;
-    const isNeededByHost = config[listName as keyof typeof config][platform as never] !== undefined;
-    if (isNeededByHost && sourceCode.includes(`${listName}[`))
-      usedSettings.add(text.match(/settings\.(\w+)/)![1]);
+    const isNeeded = config[listName as keyof typeof config][platform as never] !== undefined;
+    if (isNeeded && sourceCode.includes(`${listName}[`)) usedSettings.add(text.match(/settings\.(\w+)/)![1]);
   }
   // The game itself uses the following settings, no matter which adapter it has.
   usedSettings.add('gameApi');

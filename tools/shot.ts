@@ -11,7 +11,7 @@ const USAGE = `npm run shot -- <prefab path or skill/id> [picture.png] [options]
   --player middle|rich    a player with progress instead of a new one
   --param '{…}'           parameters of the view as JSON, or '{"buffs": [ids]}' for a skill
   --strip 8x0.1           number of pictures side by side, and the seconds between them
-  --menu                  shows the button that a mini-game host places over the game`;
+  --menu                  shows the button that a mini-app platform draws over the game`;
 const PORT = 5170;
 /** Space between the screenshots of a strip, in pixels. */
 const STRIP_GAP = 4;

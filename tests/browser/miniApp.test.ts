@@ -10,10 +10,10 @@ import { playJourney } from '../../tools/platforms/playJourney';
 
 /**
  * The mini-app platform on which the game is tested, here Kuaishou, which plays sound files instead of using Web Audio.
- * One platform is enough, because `npm run hosts` tests all of them.
+ * One platform is enough, because `npm run platforms` tests all of them.
  */
 const PLATFORM = 'KWAI_MICRO';
-const buildFolder = mkdtempSync(join(tmpdir(), 'minigame-'));
+const buildFolder = mkdtempSync(join(tmpdir(), 'mini-app-'));
 let browser: Awaited<ReturnType<typeof launchChromium>>;
 
 beforeAll(async () => {

@@ -58,7 +58,7 @@ const wx = {
     return { onProgressUpdate: (onProgress: (event: object) => void) => onProgress({ progress: 50 }) };
   },
 };
-vi.stubGlobal('HOST_OBJECT', 'wx');
+vi.stubGlobal('PLATFORM_OBJECT', 'wx');
 vi.stubGlobal('PACKAGES', ['packFirst', 'packLobby']);
 vi.stubGlobal('wx', wx);
 const { FileSound } = await import('#engine/miniApp/FileSound');

@@ -1,8 +1,8 @@
 import { expect, it, vi } from 'vitest';
 
 const platformObject: Record<string, unknown> = {};
-vi.stubGlobal('HOST_OBJECT', 'host');
-vi.stubGlobal('host', platformObject);
+vi.stubGlobal('PLATFORM_OBJECT', 'platform');
+vi.stubGlobal('platform', platformObject);
 const { openStore } = await import('#engine/miniApp/store');
 
 type Call = Record<string, string>;

@@ -77,7 +77,7 @@ export async function buildScript(platform: string, outDir: string, entry = 'src
     'globalThis.HTMLCanvasElement': 'undefined',
     globalThis: 'gameScope',
     performance: 'gameClock',
-    HOST_OBJECT: JSON.stringify(globalObject),
+    PLATFORM_OBJECT: JSON.stringify(globalObject),
     PACKAGES: JSON.stringify(Object.keys(PACKAGES).filter((name) => name !== MAIN_PACKAGE)),
     ...Object.fromEntries(GAME_GLOBALS.map((name) => [name, `gameScope.${name}`])),
   };

@@ -10,7 +10,7 @@ export const MAIN_PACKAGE = 'main';
  * as well, unless they are in an earlier package. If several assets share a file, it belongs to the first package that
  * needs one of them.
  *
- * `npm run hosts` fails if the game needs more than the first two packages before a new player's first fight. Names may
+ * `npm run platforms` fails if the game needs more than the first two packages before a new player's first fight. Names may
  * only consist of letters, because some platforms don't support other characters.
  */
 export const PACKAGES: Record<string, readonly string[]> = {

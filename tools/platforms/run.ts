@@ -35,7 +35,7 @@ const EXTRA_FAULTS: Record<string, PhoneOptions | undefined> = {
 const NETWORK_ERROR = 'no network';
 
 /**
- * Entry point of `npm run hosts`. It builds the game for each platform (such as WeChat), and plays it on a simulated
+ * Entry point of `npm run platforms`. It builds the game for each platform (such as WeChat), and plays it on a simulated
  * one. Arguments limit the test to the named platforms.
  */
 const requestedPlatforms = process.argv.slice(2);
@@ -43,7 +43,7 @@ const testedPlatforms = simulatedPlatforms
   .map(({ platform }) => platform)
   .filter((name) => !requestedPlatforms.length || requestedPlatforms.includes(name));
 const runsAsScript = (platform: string) => platform in miniAppPlatforms;
-const outputFolder = mkdtempSync(join(tmpdir(), 'hosts-'));
+const outputFolder = mkdtempSync(join(tmpdir(), 'platforms-'));
 removeAtExit(outputFolder);
 
 /**

@@ -150,6 +150,6 @@ export interface MiniAppApi {
 }
 
 /** The name of the global object that contains the platform's API. The build inserts it. */
-declare const HOST_OBJECT: string;
+declare const PLATFORM_OBJECT: string;
 
-export const miniAppApi = (globalThis as unknown as Record<string, MiniAppApi>)[HOST_OBJECT];
+export const miniAppApi = (globalThis as unknown as Record<string, MiniAppApi>)[PLATFORM_OBJECT];

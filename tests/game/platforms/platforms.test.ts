@@ -20,8 +20,10 @@ await vi.hoisted(async () => {
 });
 
 /** Path of a file with other simulated platforms. They are tested instead of the project's own ones. */
-const { HOST_TABLES } = process.env;
-const testedPlatforms: SimulatedPlatform[] = HOST_TABLES ? (await import(HOST_TABLES)).simulatedHosts : own;
+const { SIMULATED_PLATFORMS } = process.env;
+const testedPlatforms: SimulatedPlatform[] = SIMULATED_PLATFORMS
+  ? (await import(SIMULATED_PLATFORMS)).simulatedPlatforms
+  : own;
 
 const headlessGame = await createGameWithLobby();
 const { COMPLETE, NOT_COMPLITE, AD_ERROR, NOT_SUPPORT, SHOW_SUCCESS } = VideoAdCode;

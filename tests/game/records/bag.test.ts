@@ -13,14 +13,14 @@ import { VoManager } from '#game/vo/VoManager';
 const { Coin, Energy } = CurrencyConfigDefine;
 const { GoodsType } = GameSeting;
 
-let stage: HeadlessGame;
+let headlessGame: HeadlessGame;
 beforeEach(() => {
-  stage = HeadlessGame.create();
+  headlessGame = HeadlessGame.create();
   VoManager.instance.isGetData = true;
 });
 afterEach(() => {
   Time.reset();
-  stage.end();
+  headlessGame.end();
 });
 
 const stored = (name: string) => StorageManager.instance.getObject<Record<string, unknown>>(name);
@@ -76,9 +76,9 @@ it('numeric ids come before all others', () => {
 
 it('expired items disappear', () => {
   const bag = new KnapsackVo.Mgr(false, 'ticket');
-  bag.set({ type: GoodsType.Money, id: 'pass', num: 1, expireTime: stage.now + 1000 });
+  bag.set({ type: GoodsType.Money, id: 'pass', num: 1, expireTime: headlessGame.now + 1000 });
   expect(bag.has('pass')).toBe(1);
-  stage.now += 1000;
+  headlessGame.now += 1000;
   expect(bag.has('pass')).toBe(0);
   expect(bag.size).toBe(0);
 });
@@ -132,7 +132,7 @@ it("a bag is saved even if another one can't be", () => {
     if (key === 'full') throw new Error('quota');
     setString.call(StorageManager.instance, key, text);
   });
-  stage.expectError('A save failed');
+  headlessGame.expectError('A save failed');
   system.emit('hide');
   system.emit('show');
   write.mockRestore();
@@ -167,11 +167,11 @@ it('KMap contains the newest bag of each name', () => {
 it('amounts that are not finite numbers are rejected', () => {
   const bag = new KnapsackVo.Mgr(false, 'safe');
   bag.addGoods(Coin, 5);
-  stage.expectError("safe: 2 can't change by NaN");
+  headlessGame.expectError("safe: 2 can't change by NaN");
   bag.addGoods(Coin, Number.NaN);
   expect(bag.has(Coin)).toBe(5);
   bag.setVal(Coin, Number.MAX_VALUE);
-  stage.expectError("safe: 2 can't change by Infinity");
+  headlessGame.expectError("safe: 2 can't change by Infinity");
   bag.addGoods(Coin, Number.MAX_VALUE);
   expect(bag.has(Coin)).toBe(Number.MAX_VALUE);
 });

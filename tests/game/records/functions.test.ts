@@ -10,11 +10,11 @@ const at = (...parts: [number, number, number, ...number[]]): number => {
   return new Date(year, month - 1, day, ...time).getTime();
 };
 
-let stage: HeadlessGame;
+let headlessGame: HeadlessGame;
 beforeEach(() => {
-  stage = HeadlessGame.create({ now: at(2024, 8, 5, 23, 59, 30), seed: 7 });
+  headlessGame = HeadlessGame.create({ now: at(2024, 8, 5, 23, 59, 30), seed: 7 });
 });
-afterEach(() => stage.end());
+afterEach(() => headlessGame.end());
 
 /** Calls a function many times, and returns the share of each result as a fraction. */
 function shares<T>(draw: () => T, draws = 20_000): Map<T, number> {
@@ -68,7 +68,7 @@ describe('random choices', () => {
     expect(ids.sort()).toEqual([1, 2]);
     expect(GameUtil.weightGetList(twins.slice(0, 2), 3)).toHaveLength(2);
 
-    stage.expectError('权重列表出错:');
+    headlessGame.expectError('权重列表出错:');
     expect(GameUtil.weightGetList([{ id: 1, w: 0 }], 1)).toEqual([]);
   });
 
@@ -176,8 +176,8 @@ describe('positions', () => {
   });
 
   it('use a design size that fits the screen', () => {
-    stage.end();
-    stage = HeadlessGame.create({ width: 1080, height: 2400 });
+    headlessGame.end();
+    headlessGame = HeadlessGame.create({ width: 1080, height: 2400 });
     expect(GameUtil.getRealDesignSize()).toMatchObject({ width: 750, height: 1667, radioWidth: 1 });
     expect(GameUtil.getDesignSize.height).toBe(1667);
     director.resize(1334, 1334);
@@ -185,7 +185,7 @@ describe('positions', () => {
     expect(VoManager.instance.designSize).toMatchObject({ width: 1334, radioHeight: 1 });
   });
 
-  it("can be converted to those of the host's screen", () => {
+  it("can be converted to those of the platform's screen", () => {
     const screen = { screenWidth: 375, screenHeight: 667 };
     vi.stubGlobal('wx', { getSystemInfoSync: () => screen });
     const corner = () => GameUtil.nodeToWx({ x: 750, y: 0 });

@@ -21,9 +21,9 @@ const row = (lvid: number, type: number, unlockLvid?: number[]): Partial<BagMode
 const CHAPTERS = [1, 2, 3, 4, 5];
 const ROWS = [...CHAPTERS.map((id) => row(id, 1, [1000 + id])), ...CHAPTERS.map((id) => row(1000 + id, 2))];
 
-let stage: HeadlessGame;
+let headlessGame: HeadlessGame;
 beforeEach(() => {
-  stage = HeadlessGame.create();
+  headlessGame = HeadlessGame.create();
   VoManager.instance.isGetData = true;
   Cfg.BagModeLv.initByMap(Object.fromEntries(ROWS.map((each) => [each.lvid, each])) as never);
 });
@@ -31,7 +31,7 @@ afterEach(() => {
   Time.reset();
   vi.restoreAllMocks();
   Object.assign(Manager, { progress: null, items: null, Shop: null });
-  stage.end();
+  headlessGame.end();
 });
 
 const make = () => new Level.Mgr('ModeChainsLevel', () => new Level.Data(), { isAutoSave: true });

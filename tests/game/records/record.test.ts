@@ -11,7 +11,7 @@ import { VoManager } from '#game/vo/VoManager';
 const KEY = 'MOKW-Record-Shop';
 
 class ShopData extends RecordVo.Data {
-  override dailyData = { curday: new Date(stage.now).getDate(), refreshes: 3 };
+  override dailyData = { curday: new Date(headlessGame.now).getDate(), refreshes: 3 };
   orders: { id: number; state?: { paid: boolean } }[] = [];
   offers: Record<string, number> = { a: 1 };
   level = 1;
@@ -24,14 +24,14 @@ const make = (options = {}) =>
 const store = (value: unknown) => StorageManager.instance.setString(KEY, JSON.stringify(value));
 const stored = () => StorageManager.instance.getObject<ShopData>(KEY);
 
-let stage: HeadlessGame;
+let headlessGame: HeadlessGame;
 beforeEach(() => {
-  stage = HeadlessGame.create({ now: new Date(2026, 0, 5, 12).getTime() });
+  headlessGame = HeadlessGame.create({ now: new Date(2026, 0, 5, 12).getTime() });
   VoManager.instance.isGetData = true;
 });
 afterEach(() => {
   Time.reset();
-  stage.end();
+  headlessGame.end();
 });
 
 it('changes in nested objects are saved, also in objects that were added later', () => {
@@ -147,7 +147,7 @@ it.each([
   vo.offers = { a: 9 };
   vo.level = 6;
   Time.update(1);
-  stage.now = new Date(`${date}T13:00`).getTime();
+  headlessGame.now = new Date(`${date}T13:00`).getTime();
   const later = make({ extraDailyKey: ['offers'] }).vo;
   expect({ refreshes: later.dailyData.refreshes, offers: later.offers }).toEqual(expected);
   expect(later.level).toBe(6);
@@ -159,7 +159,7 @@ it('daily fields are reset at midnight, until the record is destroyed', () => {
   const ended = make({ isAutoSave: false });
   ended.destroy();
   open.vo.dailyData.refreshes = ended.vo.dailyData.refreshes = 0;
-  stage.now += 24 * 3600 * 1000;
+  headlessGame.now += 24 * 3600 * 1000;
   Notifier.send(NotifyID.Time_NewDay);
   expect(open.vo.dailyData.refreshes).toBe(3);
   expect(open.defaultData.dailyData.curday).toBe(6);
@@ -173,9 +173,9 @@ it('daily fields are reset at midnight, until the record is destroyed', () => {
 it('a new day begins with the server time, even if the clock of the device is late', () => {
   const { vo } = make();
   vo.dailyData.refreshes = 0;
-  stage.now = new Date(2026, 0, 5, 23, 59, 57).getTime();
-  Time.setServerTime(stage.now + 2000);
-  stage.now += 1500;
+  headlessGame.now = new Date(2026, 0, 5, 23, 59, 57).getTime();
+  Time.setServerTime(headlessGame.now + 2000);
+  headlessGame.now += 1500;
   Time.update(0);
   expect(vo.dailyData).toEqual({ curday: 6, curdate: '2026-01-06', refreshes: 3 });
 });

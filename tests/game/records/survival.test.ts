@@ -42,7 +42,7 @@ class Run {
 }
 
 it('nothing that was saved is lost in 1000 random series of changes, saves and crashes', () => {
-  const stage = HeadlessGame.create({ now: new Date(2026, 1, 27, 12).getTime() });
+  const headlessGame = HeadlessGame.create({ now: new Date(2026, 1, 27, 12).getTime() });
   const random = new Random(1);
   VoManager.instance.isGetData = true;
 
@@ -83,7 +83,7 @@ it('nothing that was saved is lost in 1000 random series of changes, saves and c
         system.emit('show');
       },
       () => {
-        stage.now += 9 * 3600 * 1000;
+        headlessGame.now += 9 * 3600 * 1000;
       },
       () => {
         const before = run.counts;
@@ -101,5 +101,5 @@ it('nothing that was saved is lost in 1000 random series of changes, saves and c
     steps.at(-1)!();
     run.crash();
   }
-  stage.end();
+  headlessGame.end();
 });

@@ -6,14 +6,14 @@ import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
 import { QuorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { SwitchVo } from '#game/vo/SwitchVo';
 
-let stage: HeadlessGame;
+let headlessGame: HeadlessGame;
 beforeEach(() => {
-  stage = HeadlessGame.create();
+  headlessGame = HeadlessGame.create();
   QuorinSdk.init(EPlatform.WEB_DEV, false);
 });
 afterEach(() => {
   vi.restoreAllMocks();
-  stage.end();
+  headlessGame.end();
 });
 
 const updated = (remote: unknown): SwitchVo => {

@@ -11,8 +11,8 @@ async function openTab(stored: Map<string, string>, seed: number) {
   const { Time } = await import('#game/framework/time/Time');
   const { KnapsackVo } = await import('#game/vo/KnapsackVo');
   const { VoManager } = await import('#game/vo/VoManager');
-  const stage = HeadlessGame.create({ seed });
-  Object.assign(stage.platform.store, {
+  const headlessGame = HeadlessGame.create({ seed });
+  Object.assign(headlessGame.platform.store, {
     get: (key: string) => stored.get(key) ?? null,
     set: (key: string, value: string) => stored.set(key, value),
     remove: (key: string) => stored.delete(key),
@@ -26,25 +26,25 @@ async function openTab(stored: Map<string, string>, seed: number) {
   if (known) VoManager.instance.userVo.updatetUserVo(known);
   VoManager.instance.saveUserData();
   return {
-    stage,
+    headlessGame,
     bag,
     vo: VoManager.instance,
     storage: StorageManager.instance,
-    reload: vi.spyOn(stage.platform, 'reload'),
-    isInFront: vi.spyOn(stage.platform, 'isInFront'),
+    reload: vi.spyOn(headlessGame.platform, 'reload'),
+    isInFront: vi.spyOn(headlessGame.platform, 'isInFront'),
     system,
     async earn(stars: number) {
       bag.addGoods('star', stars);
       Time.update(1.1);
-      await stage.frame();
+      await headlessGame.frame();
     },
     stars: () => StorageManager.instance.getObject<Record<string, { num: number }>>('bag')!.star!.num,
   };
 }
 
-const stages: HeadlessGame[] = [];
+const headlessGames: HeadlessGame[] = [];
 afterEach(() => {
-  for (const stage of stages.splice(0)) stage.end();
+  for (const headlessGame of headlessGames.splice(0)) headlessGame.end();
 });
 
 it("an older tab doesn't overwrite the progress of a newer one, and loads it when the player returns", async () => {
@@ -52,7 +52,7 @@ it("an older tab doesn't overwrite the progress of a newer one, and loads it whe
   const older = await openTab(stored, 1);
   await older.earn(1);
   const newer = await openTab(stored, 2);
-  stages.push(older.stage, newer.stage);
+  headlessGames.push(older.headlessGame, newer.headlessGame);
   await newer.earn(10);
   older.isInFront.mockReturnValue(false);
   await older.earn(1);
@@ -68,7 +68,7 @@ it('the tab in front continues if another one was opened in the background', asy
   const stored = new Map<string, string>();
   const front = await openTab(stored, 1);
   const behind = await openTab(stored, 2);
-  stages.push(front.stage, behind.stage);
+  headlessGames.push(front.headlessGame, behind.headlessGame);
   behind.isInFront.mockReturnValue(false);
   await front.earn(3);
   // Tasks aren't part of the save, so a change must not reload the tab.
@@ -83,15 +83,15 @@ it('the tab in front continues if another one was opened in the background', asy
 it('a tab continues if the player has only looked at the other one, and saves what it earned in the background', async () => {
   const stored = new Map<string, string>();
   const older = await openTab(stored, 1);
-  stages.push(older.stage);
+  headlessGames.push(older.headlessGame);
   await older.earn(1);
   const other = await openTab(stored, 2);
-  stages.push(other.stage);
+  headlessGames.push(other.headlessGame);
   // In the other tab, a countdown has continued and the shop has selected its offers.
   other.vo.userVo.dailyData.shop_refreshCd = 9;
   stored.set('dragon.saveShopList', 's[{"id":300}]');
   other.vo.saveUserData();
-  await other.stage.frame();
+  await other.headlessGame.frame();
   older.isInFront.mockReturnValue(false);
   await older.earn(2);
   expect(older.stars()).toBe(3);
@@ -107,9 +107,9 @@ it('a tab continues if the player has only looked at the other one, and saves wh
 });
 
 it("a tab continues to save while the lock can't be read", async () => {
-  const { stage, storage } = await openTab(new Map(), 1);
-  stages.push(stage);
-  const allow = stage.makeStorageFail('get', (key) => key === 'dragonPage');
+  const { headlessGame, storage } = await openTab(new Map(), 1);
+  headlessGames.push(headlessGame);
+  const allow = headlessGame.makeStorageFail('get', (key) => key === 'dragonPage');
   storage.setNumber('level', 3);
   allow();
   expect(storage.getNumber('level')).toBe(3);
@@ -118,7 +118,7 @@ it("a tab continues to save while the lock can't be read", async () => {
 it('everything is saved again if the player has cleared the storage, but not if the game has', async () => {
   const stored = new Map<string, string>();
   const page = await openTab(stored, 1);
-  stages.push(page.stage);
+  headlessGames.push(page.headlessGame);
   page.storage.setNumber('untouched', 7);
   await page.earn(1);
   stored.clear();
@@ -128,7 +128,7 @@ it('everything is saved again if the player has cleared the storage, but not if 
   stored.clear();
   // The player may switch to another tab before anything changes.
   page.system.emit('hide');
-  await page.stage.frame();
+  await page.headlessGame.frame();
   page.system.emit('show');
   await page.earn(1);
   expect(stored.get('dragon.untouched')).toBe('n7');

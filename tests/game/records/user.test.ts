@@ -9,11 +9,11 @@ import { DailyData } from '#game/vo/DailyData';
 import { UserVo } from '#game/vo/UserVo';
 import { VoManager } from '#game/vo/VoManager';
 
-let stage: HeadlessGame;
+let headlessGame: HeadlessGame;
 beforeEach(() => {
-  stage = HeadlessGame.create({ now: new Date(2026, 0, 5, 12).getTime() });
+  headlessGame = HeadlessGame.create({ now: new Date(2026, 0, 5, 12).getTime() });
 });
-afterEach(() => stage.end());
+afterEach(() => headlessGame.end());
 
 const reload = (text: string): UserVo => {
   const record = new UserVo();
@@ -55,7 +55,7 @@ describe('the player record', () => {
   ])('has new daily data only on another day: %s', (_when, date, isFresh) => {
     const first = new UserVo();
     Object.assign(first.dailyData, { isSign: true, isnewday: false });
-    stage.now = new Date(`${date}T20:00`).getTime();
+    headlessGame.now = new Date(`${date}T20:00`).getTime();
     const { dailyData } = reload(first.serializeAll());
     expect(dailyData).toMatchObject({
       isnewday: isFresh,
@@ -65,13 +65,13 @@ describe('the player record', () => {
   });
 
   it('keeps the day that has begun on the server, even if the clock of the device is late', () => {
-    stage.now = new Date('2026-01-05T23:30').getTime();
+    headlessGame.now = new Date('2026-01-05T23:30').getTime();
     Time.setServerTime(new Date('2026-01-06T00:30').getTime());
     const first = reload('{}');
     first.dailyData.freeCoin = true;
-    stage.now += 3600 * 1000;
+    headlessGame.now += 3600 * 1000;
     expect(reload(first.serializeAll()).dailyData.freeCoin).toBe(true);
-    Time.setServerTime(stage.now);
+    Time.setServerTime(headlessGame.now);
   });
 
   it('recognises the day by the day of the month if the date is missing', () => {
@@ -120,8 +120,8 @@ describe('saving the player record', () => {
 
   it('is tried again until storage accepts it, and the player is informed once', () => {
     vo.isGetData = true;
-    const allow = stage.makeStorageFail('set');
-    stage.expectError('"userdata" could not be stored');
+    const allow = headlessGame.makeStorageFail('set');
+    headlessGame.expectError('"userdata" could not be stored');
     const notify = vi.spyOn(SdkAlertAdapter, 'showNormalTipsOnce').mockImplementation(() => {});
     vo.userVo.knifePassLv = 4;
     Time.update(3);
@@ -135,16 +135,16 @@ describe('saving the player record', () => {
 });
 
 describe('saved values', () => {
-  it('are removed immediately, even if the host removes them later', () => {
+  it('are removed immediately, even if the platform removes them later', () => {
     const { instance } = StorageManager;
     instance.setNumber('run', 3);
-    const allow = stage.makeStorageFail('remove');
-    stage.expectError('"run" could not be stored');
+    const allow = headlessGame.makeStorageFail('remove');
+    headlessGame.expectError('"run" could not be stored');
     instance.remove('run');
-    expect([instance.getNumber('run'), stage.store.has('dragon.run')]).toEqual([0, true]);
+    expect([instance.getNumber('run'), headlessGame.store.has('dragon.run')]).toEqual([0, true]);
     allow();
     Time.update(10);
-    expect(stage.store.has('dragon.run')).toBe(false);
+    expect(headlessGame.store.has('dragon.run')).toBe(false);
   });
 
   it.each([

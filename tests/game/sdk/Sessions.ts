@@ -59,7 +59,7 @@ const findItems = (text: string): string[] => text.match(/item\d+-\w+/g) ?? [];
 export class Sessions {
   readonly problems: string[] = [];
   private readonly server = new TestServer();
-  private readonly stage = HeadlessGame.create({ http: (request) => this.handleRequest(request) });
+  private readonly headlessGame = HeadlessGame.create({ http: (request) => this.handleRequest(request) });
   /** The owner of each item that must not be lost. The owner is empty until the platform has identified the player. */
   private readonly owners = new Map<string, string>();
   private itemCount = 0;
@@ -72,7 +72,7 @@ export class Sessions {
   private isAsked = false;
 
   constructor() {
-    const { platform } = this.stage;
+    const { platform } = this.headlessGame;
     platform.store = this.createFailingStore(platform.store);
     platform.reload = () => {
       this.isReloaded = true;
@@ -99,7 +99,7 @@ export class Sessions {
       system.emit('show');
       TestPlatform.openId = 'player-1';
       Time.reset();
-      simulation.stage.end();
+      simulation.headlessGame.end();
       log.warn = warn;
     }
     return simulation.problems;
@@ -108,7 +108,7 @@ export class Sessions {
   private async run(session: Session): Promise<void> {
     // One hour passes between two sessions.
     const skippedSeconds = (1 + (session.clockChange ?? 0)) * 3600;
-    this.stage.now += skippedSeconds * 1000;
+    this.headlessGame.now += skippedSeconds * 1000;
     this.server.serverTime += skippedSeconds;
     // The game may restart once for each player.
     const maxReloads = session.latePlayer ? 2 : 1;
@@ -128,7 +128,7 @@ export class Sessions {
   private async openPage(session: Session): Promise<boolean> {
     const { player = '', latePlayer, earns = [], failures = [], seconds = 12, isKilled } = session;
     this.page++;
-    this.openedAt = this.stage.now;
+    this.openedAt = this.headlessGame.now;
     this.failures = failures;
     this.isReloaded = this.isAsked = false;
     const mustKeep = !mayLoseProgress(failures, seconds);
@@ -137,10 +137,10 @@ export class Sessions {
     system.emit('show');
     TestPlatform.openId = player;
     if (session.loginSeconds !== undefined) {
-      await logIn(this.stage, session.loginSeconds).catch(() => {});
+      await logIn(this.headlessGame, session.loginSeconds).catch(() => {});
       return this.isReloaded;
     }
-    await logIn(this.stage);
+    await logIn(this.headlessGame);
     const vo = VoManager.instance;
     if (mustKeep) this.checkItems(player);
     const owner = storage.owner || vo.userVo.openId;
@@ -162,11 +162,11 @@ export class Sessions {
       this.problems.push("Progress isn't saved, and the player doesn't know");
     // If the game restarts for another player while storage rejects writes, only what is already stored must be kept.
     const isInterrupted = this.isReloaded ? this.wasRejecting : !isGetData;
-    const stored = findItems(JSON.stringify([...this.stage.store, this.server.cloudSaves]));
-    const hasRecord = this.stage.store.has(`dragon.${storage.getEntryName('userdata')}`);
+    const stored = findItems(JSON.stringify([...this.headlessGame.store, this.server.cloudSaves]));
+    const hasRecord = this.headlessGame.store.has(`dragon.${storage.getEntryName('userdata')}`);
     const isKept = (item: string) => mustKeep && (!isInterrupted || (hasRecord && stored.includes(item)));
     for (const item of newItems) if (!isKept(item)) this.owners.delete(item);
-    this.assignItems(JSON.parse(this.stage.store.get('dragon.userdata')?.slice(1) ?? '{}').openId);
+    this.assignItems(JSON.parse(this.headlessGame.store.get('dragon.userdata')?.slice(1) ?? '{}').openId);
     return this.isReloaded;
   }
 
@@ -200,11 +200,11 @@ export class Sessions {
 
   private async advance(seconds: number): Promise<void> {
     Time.update(seconds);
-    await this.stage.frame(seconds);
+    await this.headlessGame.frame(seconds);
   }
 
   private isFailing(what: Failure['what'], key?: string): boolean {
-    const second = (this.stage.now - this.openedAt) / 1000;
+    const second = (this.headlessGame.now - this.openedAt) / 1000;
     return this.failures.some(
       ({ what: failing, from, to, entry = '' }) =>
         failing === what && from <= second && second < to && (key === undefined || key.endsWith(entry)),

@@ -42,7 +42,7 @@ it.each<[string, Session[]]>([
     [EARN_TWICE, { player: 'ann', failures: [fail('reads', 0, FOREVER, 'dragonPlayer')] }],
   ],
   [
-    'the name of the last player can never be read, and the host identifies the player late',
+    'the name of the last player can never be read, and the platform identifies the player late',
     [
       EARN_TWICE,
       { latePlayer: ['ann', 1], failures: [fail('reads', 0, FOREVER, 'dragonPlayer')], seconds: 32 },
@@ -63,7 +63,7 @@ it.each<[string, Session[]]>([
     ],
   ],
   [
-    "storage rejects writes for 12 seconds, and the host doesn't identify the player in the next session",
+    "storage rejects writes for 12 seconds, and the platform doesn't identify the player in the next session",
     [{ player: 'ann', earns: [12], failures: [fail('writes', 12, 24)], seconds: 45 }, { earns: [1] }],
   ],
   [
@@ -86,7 +86,7 @@ it.each<[string, Session[]]>([
     [{ player: 'ann' }, { latePlayer: ['bob', 6], earns: [8] }, { latePlayer: ['bob', 6] }],
   ],
   [
-    'two players take turns every few minutes, and the host identifies them late',
+    'two players take turns every few minutes, and the platform identifies them late',
     [
       { player: 'ann', earns: [1] },
       { latePlayer: ['bob', 6], earns: [8] },
@@ -95,7 +95,7 @@ it.each<[string, Session[]]>([
     ],
   ],
   [
-    'the host identifies the same player late twice within minutes, with another player in between',
+    'the platform identifies the same player late twice within minutes, with another player in between',
     [
       { player: 'ann', earns: [1] },
       { latePlayer: ['bob', 6], earns: [8] },
@@ -104,18 +104,18 @@ it.each<[string, Session[]]>([
     ],
   ],
   [
-    "storage can't be read until after the login, and the host identifies the player even later",
+    "storage can't be read until after the login, and the platform identifies the player even later",
     [
       { player: 'ann', earns: [1] },
       { latePlayer: ['ann', 12], earns: [14, 10], failures: [fail('reads', 0, 8)], seconds: 32 },
     ],
   ],
   [
-    "storage can't be read when the host identifies the player for the first time",
+    "storage can't be read when the platform identifies the player for the first time",
     [{ earns: [1] }, { player: 'ann', failures: [fail('reads', 0, 8)], seconds: 32 }],
   ],
   [
-    "storage can't be read in the session after the host has identified the player for the first time",
+    "storage can't be read in the session after the platform has identified the player for the first time",
     [
       { latePlayer: ['ann', 1], earns: [2], seconds: 3 },
       { player: 'ann', failures: [fail('reads', 0, 4.5), fail('reads', 0, 12, 'userdata')], seconds: 3 },

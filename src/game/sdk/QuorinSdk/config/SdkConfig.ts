@@ -2,7 +2,7 @@ import { EPlatform } from '../EPlatform';
 import { forPlatforms, type PlatformMap } from './PlatformMap';
 import { settings } from './settings';
 
-export * from './hostIds';
+export * from './platformIds';
 
 /**
  * The name of each platform's adapter class, which is also the name of its file in the folder `adapter`. The game can't
