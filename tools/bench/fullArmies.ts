@@ -1,7 +1,8 @@
 import { Component, component, director } from '#engine';
 import { Game } from '#game/module/fight/Game';
 import type { AttackWorld } from '#game/module/ModeAllOutAttack/game/AttackWorld';
-import { openLevel, pause } from './openLevel';
+import { fastForward } from './fastForward';
+import { openLevel } from './openLevel';
 
 const MEASURED_LEVEL_ID = 6000;
 const UNIT_COUNT = 300;
@@ -43,6 +44,6 @@ export async function fillArmies(): Promise<void> {
   game.allHp = Number.POSITIVE_INFINITY;
   game.setGameFail = () => {};
   director.scene.addComponent(Reserves);
-  await pause(MEETING_SECONDS);
+  await fastForward(MEETING_SECONDS);
   if (game.elementMap.map.size < 0.9 * UNIT_COUNT) throw new Error('The armies are too small');
 }

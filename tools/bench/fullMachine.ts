@@ -1,7 +1,8 @@
 import { Component, component, director } from '#engine';
 import { Game } from '#game/module/fight/Game';
 import type { PickUpWorld } from '#game/module/ModePickUpBullets/game/PickUpWorld';
-import { openLevel, pause } from './openLevel';
+import { fastForward } from './fastForward';
+import { openLevel } from './openLevel';
 
 const MEASURED_LEVEL_ID = 1000;
 const BULLET_COUNT = 400;
@@ -38,7 +39,7 @@ export async function fillMachine(): Promise<void> {
   const game = await openLevel<PickUpWorld>(Game.Mode.PICKUPBULLETS, MEASURED_LEVEL_ID);
   game.mainRole!.toDead = () => {};
   director.scene.addComponent(Refill);
-  await pause(SPREADING_SECONDS);
+  await fastForward(SPREADING_SECONDS);
   if (game._botEffectNode.children.length < 0.9 * BULLET_COUNT)
     throw new Error('There are too few bullets in the machine');
 }

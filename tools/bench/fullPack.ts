@@ -9,6 +9,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import type { BackpackWorld } from '#game/module/ModeBackpackHero/game/BackpackWorld';
 import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
+import { fastForward } from './fastForward';
 
 /** Id of the row in the table `BlockLimt` with the largest ground, which is the area that the backpack can cover. */
 const LARGEST_BACKPACK_AREA_ID = 10;
@@ -74,6 +75,6 @@ export async function fightWave(): Promise<void> {
   mainRole!.toDead = () => {};
   bronMonsterMgr!.resume(HARDEST_LEVEL, bronMonsterMgr!.allBatch - 2);
   view.onBtn(null, 'StartGame');
-  await pause(WAVE_SECONDS);
+  await fastForward(WAVE_SECONDS);
   if (view.game.monsterMap.size === 0) throw new Error('The wave has no monsters');
 }

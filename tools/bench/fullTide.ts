@@ -1,7 +1,8 @@
 import { Component, component, director, Vec2 } from '#engine';
 import { Game } from '#game/module/fight/Game';
 import type { TideWorld } from '#game/module/ModeTideDefend/game/TideWorld';
-import { openLevel, pause } from './openLevel';
+import { fastForward } from './fastForward';
+import { openLevel } from './openLevel';
 
 const MEASURED_LEVEL_ID = 4001;
 const BULLET_COUNT = 600;
@@ -44,7 +45,7 @@ class Barrage extends Component {
 export async function fillTide(): Promise<void> {
   const { bulletList } = await openLevel<TideWorld>(Game.Mode.TIDEDEFEND, MEASURED_LEVEL_ID);
   director.scene.addComponent(Barrage);
-  await pause(FILLING_SECONDS);
+  await fastForward(FILLING_SECONDS);
   if (world()?.gameState !== Game.State.START || bulletList.size < 0.9 * BULLET_COUNT)
     throw new Error('There are too few bullets');
 }

@@ -4,11 +4,10 @@ import { FIGHT_START_MESSAGE } from '../logMessages';
 const HARDEST_CHAPTER = 36;
 /** Seconds until the dragons of the hardest chapter have advanced as far as they can without beating the hero. */
 const CHAPTER_SECONDS = 100;
-const CPU_SLOWDOWN = 4;
 const MEASURED_FRAMES = 180;
-
-/** The game's page. `times` contains how many milliseconds of script each frame took. */
-type TimedWindow = Window & { times: number[] };
+const FRAME_RATE = 60;
+/** Maximum milliseconds to wait for the measured frames. This is long enough for a busy machine. */
+const TIMEOUT_MS = 120_000;
 
 /**
  * Scripts that run in the page after the game has started. Each of them opens a fight and fills it with as many objects
@@ -24,28 +23,19 @@ export const STIR_FRUITS_SCRIPT = `import('/fullBox.js').then(({ stirFruits }) =
 export const FILL_TIDE_SCRIPT = `import('/fullTide.js').then(({ fillTide }) => fillTide())`;
 
 /**
- * Starts the game, runs `fillScript`, and then measures how many milliseconds of script a typical frame takes.
- * `frame` is the result on this machine, and `slowFrame` the result on a simulated slow device.
+ * Starts the game in a new page, and runs `fillScript` there. Returns how many milliseconds of script each of the
+ * following frames takes. `cpuSlowdown` simulates a device that is slower by this factor.
  */
 export async function measureFight(
   browser: Browser,
   address: string,
   fillScript: string,
-): Promise<{ frame: number; slowFrame: number }> {
+  cpuSlowdown = 1,
+): Promise<number[]> {
   // The page is small, because this measures the script and not the GPU, which the machine may not have.
   const page = await browser.newPage({ viewport: { width: 150, height: 267 } });
   page.on('pageerror', (error) => console.error(error));
-  await page.addInitScript(() => {
-    const { requestAnimationFrame: requestFrame } = window;
-    const timedWindow = window as unknown as TimedWindow;
-    timedWindow.times = [];
-    window.requestAnimationFrame = (run) =>
-      requestFrame((now) => {
-        const begin = performance.now();
-        run(now);
-        timedWindow.times.push(performance.now() - begin);
-      });
-  });
+  await page.addInitScript(timeFrames, 1000 / FRAME_RATE);
   const fightStarted = page.waitForEvent('console', (message) =>
     message.text().includes(FIGHT_START_MESSAGE),
   );
@@ -53,26 +43,32 @@ export async function measureFight(
   await fightStarted;
   await page.evaluate(fillScript);
 
-  const measureTimes = async (): Promise<number[]> => {
-    await page.evaluate('times.length = 0');
-    await page.waitForFunction(
-      (frames) => (window as unknown as TimedWindow).times.length >= frames,
-      MEASURED_FRAMES,
-      {
-        timeout: 120_000,
-      },
-    );
-    return page.evaluate<number[]>('times');
-  };
-  const times = await measureTimes();
   const devtools = await page.context().newCDPSession(page);
-  await devtools.send('Emulation.setCPUThrottlingRate', { rate: CPU_SLOWDOWN });
-  // The browser simulates a slow device by pausing the script. Only a few frames are affected, but they take long, so
-  // the mean is used here instead of the median.
-  const slowedTimes = await measureTimes();
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: cpuSlowdown });
+  await page.evaluate('window.times = []');
+  // By default, Playwright would check the condition in a frame of its own each time, which would be timed, too.
+  await page.waitForFunction(`times.length >= ${MEASURED_FRAMES}`, null, {
+    polling: 100,
+    timeout: TIMEOUT_MS,
+  });
+  const times = await page.evaluate<number[]>('times');
   await page.close();
-  return {
-    frame: times.sort((a, b) => a - b)[times.length >> 1],
-    slowFrame: slowedTimes.reduce((sum, each) => sum + each, 0) / slowedTimes.length,
-  };
+  return times;
+}
+
+/**
+ * Runs in the page, and times each frame once `times` is set. From then on, the game's clock advances by `frameMs` in each
+ * frame. With the real time, frames would take longer on a busy machine, because the game catches up on the lost time.
+ */
+function timeFrames(frameMs: number): void {
+  const timedWindow = window as Window & { times?: number[] };
+  const { requestAnimationFrame: requestFrame } = window;
+  let gameTime = 0;
+  window.requestAnimationFrame = (run) =>
+    requestFrame((now) => {
+      gameTime = timedWindow.times ? gameTime + frameMs : now;
+      const startTime = performance.now();
+      run(gameTime);
+      timedWindow.times?.push(performance.now() - startTime);
+    });
 }

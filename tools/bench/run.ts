@@ -34,10 +34,15 @@ const pageSources = {
   fullMachine: 'tools/bench/fullMachine.ts',
   fullTide: 'tools/bench/fullTide.ts',
 };
+/** Number of pages in which each fight is measured. It is odd, so that one of them has the median. */
+const PAGES_PER_FIGHT = 3;
+const CPU_SLOWDOWN = 4;
 /**
- * The busiest moments of the other modes: name, script, and maximum ratio of the frame time to that of PixiJS alone.
+ * The busiest fight of each mode. Each row contains a name, the script that starts the fight, and the maximum ratio of its
+ * frame time to that of PixiJS alone.
  */
-const SCENES = [
+const FIGHTS = [
+  ['fullest', FILL_CHAPTER_SCRIPT, 4],
   ['packing', DRAG_OVER_PACK_SCRIPT, 4],
   ['wave', FIGHT_WAVE_SCRIPT, 4],
   ['armies', FILL_ARMIES_SCRIPT, 3],
@@ -61,18 +66,30 @@ try {
   results.forEach(printResult);
   console.log(`garbage  ${compareWithLimit(await measureGarbage(page), 100)} KB per frame of the crowd`);
 
-  /**
-   * Measures the frame time of PixiJS alone. This is repeated for each scene, because the speed of the machine changes
-   * within minutes.
-   */
   const timePixi = () => page.evaluate<number>('timePixi()');
-  const { frame, slowFrame } = await measureFight(browser, server.address, FILL_CHAPTER_SCRIPT);
-  printResult({ name: 'fullest', engineMs: frame, pixiMs: await timePixi(), limit: 4 });
-  printResult({ name: 'slowed', engineMs: slowFrame, limit: 16 });
-  for (const [name, scene, limit] of SCENES) {
-    const { frame: engineMs } = await measureFight(browser, server.address, scene);
-    printResult({ name, engineMs, pixiMs: await timePixi(), limit });
+  /**
+   * Compares a fight with PixiJS alone, which is timed directly before and after the fight, because the speed of the
+   * machine changes within minutes. Returns the median of several such comparisons, each with a new page.
+   */
+  const compareWithPixi = async (fillScript: string): Promise<{ engineMs: number; pixiMs: number }> => {
+    const runs: { engineMs: number; pixiMs: number }[] = [];
+    let pixiBefore = await timePixi();
+    while (runs.length < PAGES_PER_FIGHT) {
+      const engineMs = getUninterruptedTime(await measureFight(browser, server.address, fillScript));
+      const pixiAfter = await timePixi();
+      runs.push({ engineMs, pixiMs: (pixiBefore + pixiAfter) / 2 });
+      pixiBefore = pixiAfter;
+    }
+    return runs.sort((a, b) => a.engineMs / a.pixiMs - b.engineMs / b.pixiMs)[PAGES_PER_FIGHT >> 1];
+  };
+  for (const [name, fillScript, limit] of FIGHTS) {
+    printResult({ name, ...(await compareWithPixi(fillScript)), limit });
   }
+  // The browser simulates a slow device by pausing the script. Only a few frames are affected, but they take long, so
+  // the mean is used here.
+  const slowedTimes = await measureFight(browser, server.address, FILL_CHAPTER_SCRIPT, CPU_SLOWDOWN);
+  const slowedMs = slowedTimes.reduce((sum, ms) => sum + ms, 0) / slowedTimes.length;
+  printResult({ name: 'slowed', engineMs: slowedMs, limit: 16 });
   await page.close();
 
   const start = await measureStart(browser);
@@ -89,6 +106,14 @@ try {
 } finally {
   await browser.close();
   await server.close();
+}
+
+/**
+ * Returns the time of a frame that no other program has interrupted. Only one frame in fifty is faster. On a busy machine,
+ * most frames of a fight are interrupted, so their median would say more about the machine than about the game.
+ */
+function getUninterruptedTime(frameTimes: number[]): number {
+  return frameTimes.sort((a, b) => a - b)[Math.floor(frameTimes.length / 50)];
 }
 
 function compareWithLimit(value: number, limit: number): string {
