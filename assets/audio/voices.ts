@@ -78,8 +78,8 @@ const SEMITONE_RATIO = 2 ** (1 / 12);
 export const getNoteFrequency = (semitones: number): number => 261.63 * SEMITONE_RATIO ** semitones;
 
 /**
- * Creates the sound of small bells that ring one after another, every `secondsBetweenNotes` seconds. `notes` are semitones above
- * middle C.
+ * Creates the sound of small bells that ring one after another. `notes` are semitones above middle C, and `seconds` is
+ * the time for which each bell rings.
  */
 export const bells = (
   notes: readonly number[],

@@ -454,12 +454,12 @@ const createKnifeThrower = (hero: HeroName, id: number): Rig =>
 
 /** Skeletons of the heroes, and of all other fighters with the same build. */
 export default {
-  // Heroes of the lobby. The backpack battle uses them, too.
+  // Lobby heroes, which also appear in the backpack battle.
   'role/3000': createLobbyHero('shuai', heldSword),
   'role/3001': createLobbyHero('hei', { ...heldSword, image: 'img/hero/weapon/1000' }),
   'role/3002': createLobbyHero('mei', createBow(70), 70),
 
-  // Fighters of the chapters, seen from behind.
+  // Chapter fighters, seen from behind.
   'role/30300': createChapterFighter('shuai'),
   'role/30301': createChapterFighter('golden'),
   'role/30302': createChapterShooter('shuai', 1012),
@@ -475,7 +475,7 @@ export default {
   'role/30313': createChapterShooter('mei', 1012),
   'role/30314': createChapterFighter('fiery'),
 
-  // Fighters of the mini-games, facing right.
+  // Mini-game fighters, facing right.
   'role/30000': createKnifeThrower('shuai', 1000),
   'role/role_bulletgame': createGunDuelist('shuai'),
   'role/31001': createKnifeThrower('rival', 1000),

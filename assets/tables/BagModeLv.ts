@@ -47,7 +47,7 @@ interface Difficulty {
 
 const difficulties: Difficulty[] = [
   { type: NORMAL_DIFFICULTY, firstId: 0, hpFactor: 1, firstChaptersHpFactor: 1, rewardFactor: 1 },
-  // These fragments are the only way to unlock the hero to whom they belong.
+  // The last chest contains fragments of a hero who can't be unlocked in any other way.
   {
     type: ELITE_DIFFICULTY,
     firstId: 1000,

@@ -43,7 +43,7 @@ const createOfferPool = (levelTwoWeight: number, perfectGemWeight: number): Weig
 
 const gemPool = createWeightedIds([commonGemIds, 10], [specialGemIds, 6], [perfectGemIds, 1]);
 const wheelSlots = [1, 2, 3, 4, 5, 6];
-/** Ids of advanced equipment. The wheel of the greedy gem can only strengthen this equipment. */
+/** Ids of advanced equipment. A greedy gem, which spins a wheel for buffs, can only strengthen this equipment. */
 const advancedEquipmentIds = EquipMergeLv.filter(({ lv, desc }) => lv === 4 && desc).map(({ id }) => id);
 
 /** Joins two card pools. Each pool consists of a list of ids and a list of weights. */

@@ -106,8 +106,8 @@ const equipmentCardBuffs = equipment.flatMap((piece) =>
     };
     if (aura) {
       const desc = describeEffect(aura.attribute, aura.amount);
-      // The 0 makes the buff work without the skill, too. This is necessary because the home in the backpack battle
-      // doesn't have the skill.
+      // The 0 in `skillId` makes the buff work even without the skill, which the home in the backpack battle doesn't
+      // have.
       return createBuff({
         ...row,
         desc,

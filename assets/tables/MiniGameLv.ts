@@ -165,7 +165,7 @@ const rows: MiniGameLvRow[] = [
     type: Mode.DRAGONWAR,
     levelIds: miniGameLevels.dragonWar,
     name: '龙神战争',
-    // Backgrounds of the run, and of the battle that follows.
+    // Background images of the road, and of the battle at its end.
     getMapPath: () => 'img/map/ground08|img/map/ground011',
     getIconPath: getModeIconPath,
     getExtraColumns: (n) => ({

@@ -15,8 +15,8 @@ const createActivity = (
 });
 
 /**
- * Table columns for the score challenge, which is a daily challenge of the backpack battle. It shares its row with the
- * dragon challenge that has the same id.
+ * Table columns for the score challenge, which is a daily challenge of the backpack battle. Each row describes a dragon
+ * challenge, and some rows also contain the columns of a backpack challenge.
  */
 const scoreChallengeColumns: Partial<ActivityRow> = {
   packTitle: '积分挑战',

@@ -92,7 +92,7 @@ const crossingRoute = windingRoute([-300, 300], 170);
  */
 const sideRoute = windingRoute([-330, -330, -330, 330, 330, 0], 130);
 
-/** Heroes who fight the bullet dragons. `id` is the id of the path's row. */
+/** Heroes who fight the bullet dragons. `id` is the id of the `dragonPath` row for the fight. */
 const bulletDragonHeroes: [id: number, roleId: number][] = [
   [3000, 30302],
   [3001, 30302],

@@ -45,7 +45,7 @@ addMissingMethods(Array.prototype, {
     return copy;
   },
 });
-/** The prototype that all typed arrays share, such as `Float32Array`. */
+/** All typed arrays, such as `Float32Array`, inherit from this prototype. */
 addMissingMethods(Object.getPrototypeOf(Int8Array.prototype), arrayMethods);
 addMissingMethods(String.prototype, { at: arrayMethods.at });
 addMissingMethods(Object, {

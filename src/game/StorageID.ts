@@ -9,7 +9,7 @@ export enum StorageID {
   /** Recommendation codes that the player has claimed. They are included in the cloud save. */
   ReceiveCode = 'receive',
   KnapsackData = 'KnapsackData',
-  /** The main item bag. */
+  /** The player's goods, such as coins and energy. */
   VIruRiza = 'VIruRiza',
 }
 
@@ -18,7 +18,7 @@ export enum TaskSaveType {
   Day = 'GameTaskDay',
   Week = 'GameTaskWeek',
   Achieve = 'GameTaskAchieve',
-  /** Task points of each period. */
+  /** Task points that the player has earned today and this week. */
   TaskPoints = 'TaskProgressData',
   /** Ids of tasks whose reward the player has claimed. */
   ClaimedTasks = 'SaveGetTaskId',
@@ -26,5 +26,5 @@ export enum TaskSaveType {
   ClaimedBoxes = 'SaveProgressId',
 }
 
-/** Keys that belong neither to the player's save in memory nor to the cloud save. */
+/** Keys of the task data, which isn't part of the player's save. */
 export const TASK_STORAGE_KEYS: ReadonlySet<string> = new Set(Object.values(TaskSaveType));

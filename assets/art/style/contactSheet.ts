@@ -1,6 +1,6 @@
 /**
- * Saves all pictures whose path contains `name part` side by side in one image, so that artists can check them: `npx
- * tsx assets/art/style/contactSheet.ts <name part> <out.png> [scale] [background]`.
+ * Saves all pictures whose path contains `name part` side by side in one image, so that artists can check them:
+ * `npx tsx assets/art/style/contactSheet.ts <name part> <out.png> [scale] [background]`.
  */
 import sharp from 'sharp';
 import { readPictures } from './readPictures';

@@ -21,7 +21,7 @@ export function drawDragonBody(colors: DragonColors, path: DragonBodyPath): stri
     .join('');
 }
 
-/** Draws the shadow below a dragon's body. */
+/** Draws the shadow under a dragon's body. */
 export function drawDragonShadow(path: DragonBodyPath): string {
   const spots = getJointsAlongPath(path).map(([x, y, size]) =>
     fill(ellipse(x, y + size * 54, size * 62, size * 20), INK_COLOR),

@@ -19,7 +19,7 @@ export interface PictureOptions {
   scale?: number;
 }
 
-/** Returns the SVG text of a picture of `width` × `height` design pixels. */
+/** Returns the SVG markup of a picture of `width` × `height` design pixels. */
 export function createPicture(
   width: number,
   height: number,
@@ -122,7 +122,7 @@ export function clip(d: string, body: string): string {
   return `<clipPath id="${id}"><path d="${d}"/></clipPath><g clip-path="url(#${id})">${body}</g>`;
 }
 
-/** Returns an id that only depends on the content, so that a new picture never changes the SVG text of another one. */
+/** Returns an id that only depends on the content, so that a new picture never changes the markup of another one. */
 function hash(text: string): string {
   let h = 0x811c9dc5;
   for (let i = 0; i < text.length; i++) h = Math.imul(h ^ text.charCodeAt(i), 0x01000193);

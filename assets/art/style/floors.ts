@@ -25,7 +25,7 @@ const getFootpathX = ({ width, height }: FloorTile, y: number): number => {
   return width / 2 + 95 * Math.sin(turn + 0.6) + 32 * Math.sin(2 * turn);
 };
 
-/** Returns the outline of a band along the path, with uneven edges. */
+/** Returns the outline of the path, which has uneven edges. */
 function getFootpathOutline(tile: FloorTile, halfWidth: number): string {
   const ys = Array.from({ length: 37 }, (_, i) => (i - 1) * (tile.height / 34));
   const edge = (side: number) =>

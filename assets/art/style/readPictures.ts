@@ -4,7 +4,7 @@ import { fileURLToPath, pathToFileURL } from 'node:url';
 
 const root = dirname(dirname(fileURLToPath(import.meta.url)));
 
-/** Returns the SVG texts of all pictures by path, for the contact sheets. */
+/** Returns the SVG markup of all pictures by path, for the contact sheets. */
 export async function readPictures(): Promise<Record<string, string>> {
   const pictures: Record<string, string> = {};
   for (const entry of readdirSync(root, { recursive: true, withFileTypes: true })) {

@@ -10,16 +10,16 @@ interface SceneOptions {
   seed: number;
   /** Y coordinate of the horizon. */
   horizonY: number;
-  /** SVG text of an enemy. It is drawn on the near ground, behind the trees. */
+  /** SVG markup of an enemy. It stands on the ground in front of the hills, behind the trees. */
   enemyDrawing?: string;
-  /** SVG text that is drawn in front of everything else. */
+  /** SVG markup that is drawn in front of everything else. */
   foregroundDrawing?: string;
   cornerRadius?: number;
 }
 
 /**
- * Draws a landscape from the side. It consists of the sky with the sun, mountains, two hills, and the near ground with
- * its plants.
+ * Draws a landscape from the side. It consists of the sky with the sun, mountains, two hills, and a foreground with
+ * plants.
  */
 export function scene(
   land: Land,

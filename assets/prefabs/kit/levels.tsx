@@ -142,8 +142,8 @@ interface LevelOverlayProps extends LevelViewProps {
    */
   messageTopMargin?: number;
   /**
-   * Y coordinate of `goal` and `hint`, relative to the middle of the screen. Use it instead of `messageTopMargin` if the
-   * upper edge of the field has to remain visible.
+   * Y coordinate of `goal` and `hint`, relative to the middle of the screen. Use it instead of `messageTopMargin` if
+   * the upper edge of the field has to remain visible.
    */
   messageY?: number;
   /**
@@ -153,14 +153,14 @@ interface LevelOverlayProps extends LevelViewProps {
   handY?: number;
   /**
    * Distance between the lower edge of the screen and the hand that demonstrates the controls. Use it instead of
-   * `handY` if the coordinates of the field start at the lower edge.
+   * `tutorialHandY` if the coordinates of the field start at the lower edge.
    */
   handBottomMargin?: number;
 }
 
 /**
- * Value of `messageTopMargin` for mini-games that display something else between the buttons at the top. The texts are then
- * placed below it.
+ * Value of `messageTopMargin` for mini-games that display something else between the buttons at the top. It places the
+ * texts below these elements.
  */
 export const SECOND_ROW_TOP_MARGIN = 98;
 

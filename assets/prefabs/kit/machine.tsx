@@ -127,7 +127,7 @@ interface GateProps {
   children?: Children;
 }
 
-/** Returns the path of a gate's picture. Gates with a higher factor have a warmer colour. */
+/** Returns the path of a gate's picture. Gates with a higher multiplier have a warmer colour. */
 const getGateImagePath = (factor: number): string =>
   factor >= 5 ? 'img/ModeTideDefend/img_blb02' : factor >= 3 ? 'img/mini/gate_orange' : 'img/mini/gate_gold';
 
@@ -135,7 +135,7 @@ const getGateImagePath = (factor: number): string =>
 const MIN_TALL_GATE_WIDTH = 180;
 const GATE_SIZES = { low: { height: 108, fontSize: 38 }, tall: { height: 136, fontSize: 48 } };
 
-/** A gate that multiplies every bullet or soldier that passes through it by `factor`. */
+/** A gate that multiplies every bullet or soldier that passes through it. */
 export function Gate({
   factor,
   x,
@@ -161,7 +161,7 @@ export function Gate({
 }
 
 interface ChutesProps {
-  /** Factor of the gate in each chute. */
+  /** Multiplier of the gate in each chute. */
   factor: number;
   /** X coordinate of the middle of each chute. */
   columns: number[];
@@ -206,7 +206,7 @@ export const Spring = ({ x, y, angle = 70, power = 700, width = 90 }: SpringProp
   </node>
 );
 
-/** The area where bullets land that a spring has thrown. They pass through walls until they reach it. */
+/** The area in which bullets land after a spring has thrown them. They pass through walls until they reach it. */
 export const LandingArea = ({ x, y, size }: { x: number; y: number; size: readonly [number, number] }) => (
   <node name="wall_spring_cancel" group="Wall" x={x} y={y} size={size}>
     <FBoxCollider size={size} />

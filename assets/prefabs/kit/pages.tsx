@@ -82,7 +82,7 @@ interface PageSectionProps extends NodeFields {
   gap?: number;
   /** Size of a cell, if it differs from the size of the node. */
   cell?: readonly [number, number];
-  /** A cell, which code copies for each entry. */
+  /** The cell that is copied for each entry. */
   children?: Children;
 }
 

@@ -103,7 +103,7 @@ const skillCardIds = equipment
   .filter(({ isNeverOffered }) => !isNeverOffered)
   .map(({ id }) => getSkillCardId(id));
 
-/** Cards for players who already have all other cards of a pool. */
+/** Cards for players who already have all other cards in the pool. */
 const fallbackCards: [id: number, weight: number][] = [3, 5, 6].map((id) => [id, 1]);
 
 export const skillCardPool = createPool([

@@ -23,7 +23,7 @@ export const DIVINE_DRAGON_LEVEL = 60024;
  */
 export const FIRST_CHALLENGE_LEVEL = 60900;
 
-/** Rare drops of the dragons, in addition to cards and boosts. Each of them appears once or twice per fight. */
+/** Rare drops of the dragons, in addition to cards and boosts. Each of them drops once or twice per fight. */
 export type RareDrop = 'keg' | 'helper' | 'stand' | 'demons';
 
 export interface Chapter {
@@ -42,8 +42,8 @@ export interface Chapter {
   /** Speeds of the dragons. If there are more dragons than speeds, the list repeats. */
   speeds?: number[];
   /**
-   * Share of its path that a dragon has already covered when the fight begins, from 0 to 1. A dragon with this value
-   * never leaves the field.
+   * Fraction of its path that each dragon has already covered when the fight begins. Unless the player chooses a weapon
+   * at the start, these dragons also never retreat off the field.
    */
   start?: number;
   /** Whether segments keep their positions, so that a destroyed segment leaves a gap. */
@@ -53,7 +53,7 @@ export interface Chapter {
 /** From this chapter on, the player chooses a weapon at the start. */
 export const FIRST_WEAPON_CHOICE_CHAPTER = 26;
 
-/** Positions of the captives that the dragons try to reach, by chapter. */
+/** Positions of captured heroes, by chapter. In these chapters, the player loses if a dragon reaches the captive. */
 export const CAPTIVE_POSITIONS: Partial<Record<number, [x: number, y: number]>> = {
   25: [455, 860],
   29: [0, 690],

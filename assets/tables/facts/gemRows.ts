@@ -1,15 +1,13 @@
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
 import { gems } from './gems';
 
-/**
- * Success probabilities of gems that never fail, by the level of the item on which they are used. These gems have their
- * own rows. `kind` is the id of the normal gem.
- */
+/** Success probabilities of gems that never fail, by the level of the item on which the gem is used. */
 const CERTAIN_CHANCES = [1, 1, 1, 1];
 const EVEN_CHANCES = [0.5, 0.5, 0.5, 0.5];
 
 interface Gem {
   id: number;
+  /** Id of the entry in `gems` that defines the rarity, the picture and the default name. Default: `id`. */
   kind?: number;
   name?: string;
   desc: string;

@@ -27,7 +27,8 @@ export const defaultSkill = {
 } satisfies Partial<BagSkillRow>;
 
 /**
- * Damage factor of skills for heroes whose attack is 1. It isn't used for heroes whose attack is already the damage.
+ * Damage factor for the skills of heroes whose attack is 1. The attack of all other heroes is already their damage per
+ * hit, so their skills don't need this factor.
  */
 export const HERO_DAMAGE_FACTOR = 12;
 

@@ -7,9 +7,12 @@ import { SharedBullet } from './sharedBullets';
 /** How a piece of equipment fights. This includes its skill, and the behaviour, picture and sound of its bullets. */
 export interface Weapon {
   skill: Partial<BagSkillRow>;
-  /** Changes to the bullets. By default, bullets fly straight ahead and use the picture with the same id. */
+  /**
+   * Table columns in which the bullets differ from the default. By default, bullets fly straight ahead, and their
+   * picture has the same id as the bullet.
+   */
   bulletColumns?: Partial<BulletEffectRow>;
-  /** Changes to the skill in chapters, where the field is wider. */
+  /** Table columns in which the skill is different in chapters, where the field is wider. */
   chapterSkill?: Partial<BagSkillRow>;
   /** Explosion or fire that a bullet leaves behind. `dam` is multiplied by the bullet's damage. */
   blast?: Partial<BagSkillRow> & { at: Release; dam: number; bulletId: number };

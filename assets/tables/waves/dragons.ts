@@ -59,14 +59,14 @@ interface Dragon {
   round?: number;
   livery: Livery;
   drops?: Drops;
-  /** Share of its path that the dragon has already covered when the fight begins. */
+  /** Fraction of its path that the dragon has already covered when the fight begins. */
   start?: number;
   /** Hit points of the segments, from head to tail. */
   segmentHp: number[];
   speed?: number;
 }
 
-/** Creates the rows for the head, the segments and the tail of a dragon. The order of the ids is the same. */
+/** Creates the rows of a dragon. Their ids increase from the head to the tail. */
 export function createDragon({
   lv,
   round = 1,
@@ -253,7 +253,10 @@ interface Challenge extends DropPlan, Pick<Dragon, 'start'> {
   livery: Livery;
 }
 
-/** The prequel challenge, the lava serpent and the six bullet dragons. */
+/**
+ * Challenges, each of which has its own dragon. In English, the game calls them "The First Hunt", "Lava Serpent" and
+ * "Bullets vs Dragon". The last one has six levels.
+ */
 const challenges: Challenge[] = [
   // The spiral is long, so the dragon starts where the player can first see it. The dragon itself is short, so the
   // player often has to turn the hero to hit it.

@@ -11,8 +11,8 @@ const runners = { monId: [135], toughness: 0.6, speed: 110 };
 const giants = { monId: [133, 134], toughness: 2, speed: 45 };
 
 /**
- * A round of rows with five monsters each. `seconds` is the time between two rows. The next round begins when all
- * monsters of the current round are defeated.
+ * A round, in which the monsters appear in rows of five. `seconds` is the time between two rows. The next round begins
+ * when all monsters of the current round are defeated.
  */
 type MonsterRound = [monsters: typeof plainMonsters, rows: number, seconds: number];
 

@@ -79,7 +79,7 @@ function renderVoice(voice: Voice, sampleRate: number, end: number): Float32Arra
   return samples;
 }
 
-/** Applies the recipe's gain, but limits it to the loudest possible value without clipping. */
+/** Applies the recipe's gain, or a lower one if the sound would be distorted by clipping. */
 function applyGain(samples: Float32Array, gain: number): void {
   let peak = 0;
   for (let i = 0; i < samples.length; i++) peak = Math.max(peak, Math.abs(samples[i]));

@@ -27,7 +27,7 @@ export class ComponentLifecycle {
   node: Node | null = null;
   isValid = true;
   isEnabled = true;
-  /** Number of the update pass in which the component was last enabled, or -1 if it never was. */
+  /** Value of `frameCounter.updatePass` when the component was last enabled, or -1 if it never was. */
   passWhenEnabled = -1;
   /** The copy of this component while its node is being copied, otherwise null. */
   pendingCopy: Component | null = null;

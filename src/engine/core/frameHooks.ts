@@ -1,11 +1,14 @@
 /** Callbacks that other parts of the engine register here. They run at fixed points of each frame. */
 export const frameHooks = {
-  /** Update changed texts, layouts and widgets, at the start of a frame and again before drawing. */
+  /**
+   * Callbacks that update changed texts, layouts and widgets. They run at the start of a frame and again before
+   * drawing.
+   */
   arrange: [] as (() => void)[],
-  /** Call the callbacks of assets that have finished loading. */
+  /** Callbacks that report which assets have finished loading. */
   loads: [] as ((dt: number) => void)[],
-  /** Advance skeletons, frame animations and particles, and emit their events. */
+  /** Callbacks that advance skeletons, frame animations and particles, and emit their events. */
   animate: [] as ((dt: number) => void)[],
-  /** Update rigid bodies and simple collisions. */
+  /** Callbacks that update rigid bodies and simple collisions. */
   physics: [] as ((dt: number) => void)[],
 };

@@ -6,8 +6,8 @@ export const Scheduler = { FOREVER: Number.POSITIVE_INFINITY } as const;
 export const TIME_TOLERANCE_SECONDS = 1e-9;
 
 /**
- * Counts frames and update passes. Timers and components use the counts to skip the frame or pass in which they were
- * started.
+ * `frame` counts the frames, and `updatePass` counts how often all components have been updated. Timers and components
+ * use these numbers to skip the frame in which they were started.
  */
 export const frameCounter = { frame: 0, pass: 0 };
 
@@ -29,7 +29,8 @@ class HookList {
   }
 
   /**
-   * Calls the hook of all components. Those that were enabled during the current pass have to wait for the next one.
+   * Calls the hook of all components. Components that were enabled during the updates of this frame have to wait for
+   * the next frame.
    */
   run(dt: number): void {
     for (const { members: components } of this.groupsByOrder) {

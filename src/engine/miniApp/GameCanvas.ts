@@ -72,7 +72,7 @@ export class GameCanvas {
     };
   }
 
-  /** Calls the canvas's event listeners, which PixiJS and the screen have added as in a web page. */
+  /** Calls the event listeners that PixiJS and the screen have added to the canvas. */
   private emit(type: string): void {
     for (const listener of this.listeners.get(type) ?? []) listener({ preventDefault() {} });
   }

@@ -43,8 +43,8 @@ const canStoreTestValue = (functions: StorageFunctions): boolean => {
 };
 
 /**
- * Finds the storage functions that work on this platform. Functions that can read the test value of an earlier start
- * are preferred. Otherwise, a new test value is stored and read.
+ * Finds the storage functions that work on this platform. First tries to read a test value that was stored when the
+ * game last ran. If that fails, stores a new test value and reads it.
  */
 function findWorkingStorage(): StorageFunctions | undefined {
   for (const isWorking of [canReadTestValue, canStoreTestValue]) {
@@ -80,7 +80,8 @@ export function openStore(): Platform['store'] {
   const ownKeys = (): Set<string> => {
     if (cachedKeys) return cachedKeys;
     const names = get(KEY_LIST_KEY);
-    // If the platform can't read the test value either, the list may exist. Treating it as empty would overwrite it.
+    // If the platform can't even read the test value, the list may still exist. Treating it as empty would overwrite
+    // it.
     if (names === null && !canReadTestValue(getFunctions())) throw new Error('The storage returned nothing');
     cachedKeys = new Set<string>(JSON.parse(names ?? '[]'));
     return cachedKeys;
@@ -115,7 +116,7 @@ export function openStore(): Platform['store'] {
       saveKeys();
     },
     remove(key) {
-      // The list comes first, because an entry that is listed but missing counts as unreadable.
+      // Update the list first, because an entry that is listed but missing counts as unreadable.
       if (!listsKeys && ownKeys().delete(key)) saveKeys();
       getFunctions().remove(ENGINE_KEY_PREFIX + key);
     },

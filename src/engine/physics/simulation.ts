@@ -29,7 +29,7 @@ const MAX_STEPS_PER_FRAME = 5;
 const GRAVITY = -320;
 /** Numbers of velocity and position corrections per simulation step. */
 const HIGH_ACCURACY_ITERATIONS = [8, 3] as const;
-/** Fewer corrections, for scenes with hundreds of bodies. */
+/** Numbers of velocity and position corrections in scenes with hundreds of bodies. */
 const LOW_ACCURACY_ITERATIONS = [4, 2] as const;
 
 // Let fast bullets keep their speed, even when they bounce.
@@ -120,7 +120,7 @@ class Simulation {
     for (const body of this.bodies) body.moveNodeToBody();
   }
 
-  /** Transfers all changes that the game has made since the latest step. */
+  /** Updates all bodies with the changes that the game has made since the latest step. */
   private applyGameChanges(): void {
     const { collisionMasks } = this;
     for (let a = 0; a < groups.names.length; a++) {

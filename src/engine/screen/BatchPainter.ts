@@ -30,8 +30,8 @@ export class BatchPainter implements Painter {
   private stencilMode = STENCIL_MODES.DISABLED;
   private maskDepth = 0;
   /**
-   * Minimum opacity of the pixels that belong to the current mask, shifted to its position in the effects of a vertex.
-   * This is 0 while no mask is being drawn.
+   * Minimum opacity of the pixels that belong to the current mask, as bits that are added to the effects of each
+   * vertex. This is 0 while no mask is being drawn.
    */
   private alphaThresholdBits = 0;
   /** The effects of the current material, or null if it has none. */
@@ -179,8 +179,8 @@ export class BatchPainter implements Painter {
   }
 
   /**
-   * Changes the material. The effects of the previous material are applied to its finished quads here, so that `rect`
-   * doesn't have to handle them.
+   * Changes the material. The effects of the previous material are applied now, because all of its quads have been
+   * collected.
    */
   setMaterial(material: MaterialInstance | null): void {
     const previousEffects = this.materialEffects;

@@ -24,7 +24,7 @@ const MAX_SUCCESS_INTERVAL_SECONDS = 1.6;
 export class PitchVariation<Clip extends object> {
   private readonly lastPlays = new WeakMap<Clip, { at: number; repeats: number }>();
 
-  /** Returns the playback rate for a clip. 1 is its original pitch. `now` and `length` are in seconds. */
+  /** Returns the playback rate for a clip. 1 is its original pitch. `now` and `duration` are in seconds. */
   getPlaybackRate(clip: Clip, now: number, duration: number, pitchRises = false): number {
     if (duration > MAX_VARIED_SOUND_SECONDS) return 1;
     const last = this.lastPlays.get(clip);

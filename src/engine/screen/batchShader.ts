@@ -36,9 +36,7 @@ const paintShaderCode = `
   float isColour = smoothstep(0.3, 0.6, max(pure.r, max(pure.g, pure.b)));
   color.rgb = mix(color.rgb, shining * color.a, vEffects.x * isColour);`;
 
-/**
- * Draws the shape of a mask. Here, the silhouette value is the minimum opacity of the pixels that belong to the mask.
- */
+/** Draws the shape of a mask. `vEffects.z` contains the minimum opacity of the pixels that belong to the mask. */
 const stencilShaderCode = `
   if (color.a < vEffects.z) discard;`;
 

@@ -24,7 +24,7 @@ export interface ImageFilter {
 
 /** Image filters by the name of a material value. A material that has this value uses the filter. */
 const FILTERS_BY_VALUE_NAME: Record<string, ImageFilter> = {
-  /** Blurs the image. The radius is measured in pixels of the given resolution. */
+  /** Blurs the image. A lower resolution makes it more blurred. */
   resolution: {
     materialValueNames: ['resolution'],
     glsl: `

@@ -15,7 +15,7 @@ export interface MaterialEffects {
 }
 
 const SUPPORTED_BLEND_MODES = new Set<string>(['add', 'multiply', 'screen'] satisfies BLEND_MODES[]);
-/** Materials specify the width of an outline as a fraction of this number. */
+/** Factor that converts the outline width of a material to world units. */
 const OUTLINE_REFERENCE_SIZE = 1000;
 const MAX_OUTLINE_WIDTH = 8;
 const DEFAULT_OUTLINE_COLOR = new Color(255, 196, 48);

@@ -53,8 +53,8 @@ export class TextTexture {
   }
 
   /**
-   * Returns the tint for a texture whose letters are already drawn in the node's colour, so it only contains the
-   * opacity. If the node's colour has changed, the texture is discarded.
+   * Returns the tint for a texture whose letters are already drawn in the node's colour. This tint only contains the
+   * opacity. If the node's colour has changed, the texture is discarded and has to be drawn again.
    */
   getLetterTint(node: Node, alpha: number): number {
     const tint = node.getTint(alpha);

@@ -96,8 +96,8 @@ class LineBreaker {
   }
 
   /**
-   * Returns the end of the current line that has to stay on the same line as the next text. Returns an empty text if
-   * there is no such end, or if moving it would leave the current line empty.
+   * Returns the end of the current line if it must not be separated from the next text. Returns an empty text if a line
+   * break is allowed here, or if moving the end would leave the current line empty.
    */
   private getInseparableEnd(next: string, width: number): string {
     const { runs } = this.line;

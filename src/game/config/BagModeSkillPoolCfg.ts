@@ -13,7 +13,7 @@ export interface BagModeSkillPoolRow {
   lv?: number[];
   /** Backpack battle: ids of the offered items in `EquipMergeLv`. Chapters: cards for the first weapon. */
   normalPool?: WeightedIds;
-  /** Backpack battle: items that are offered for a rewarded ad. Chapters: cards that a pumpkin offers. */
+  /** Backpack battle: items that are offered for a rewarded ad. Chapters: cards of the pool `poolType.Pumpkin`. */
   adPool?: WeightedIds;
   /** Backpack battle: gems that are offered in addition to the items. */
   norGem?: WeightedIds;

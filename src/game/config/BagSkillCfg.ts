@@ -60,7 +60,9 @@ export interface BagSkillRow {
   param?: number[];
   /** Fighters that the skill can hit. 2: fighters on the owner's side, 3: all fighters, otherwise: enemies. */
   object?: number;
-  /** Distance between parallel bullets. 1 means that bullets aren't shifted at random. */
+  /**
+   * Distance between parallel bullets in px. The special value 1 turns off the random shift of their starting points.
+   */
   offSet?: number;
   /** Display layer. 1: ground, 2: fighters, otherwise: bullets. */
   showTier?: number;

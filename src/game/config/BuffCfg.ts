@@ -13,7 +13,7 @@ export enum BuffType {
 export interface BuffRow {
   id: number;
   name: string;
-  /** Rich text. */
+  /** The description, as rich text. */
   desc?: string;
   icon?: string;
   /** If 1, the buff bar doesn't display the icon. */
@@ -44,9 +44,9 @@ export interface BuffRow {
   /** Parameters for the buff's class. For periodic buffs, the first one is the interval in seconds. */
   otherValue?: number[];
   /**
-   * Ids of the buffs that this one strengthens through its attributes: 129 adds stacks, 138 probability, 145 seconds,
-   * 147 amounts and 150 `otherValue`. If absent, a buff with one of these attributes strengthens EVERY buff of its
-   * owner.
+   * Ids of the buffs that this one strengthens. The attribute determines what increases: the number of stacks (129),
+   * the probability (138), the duration (145), the amounts (147) or `otherValue` (150). If absent, a buff with one of
+   * these attributes strengthens all buffs of its owner.
    */
   buffId?: number[];
   /** If 1, the card isn't offered while the buff is active. */

@@ -9,7 +9,7 @@ export interface GameatrRow {
   name: string;
   icon?: string;
   unit?: '%' | 's';
-  /** If 0, the value doesn't depend on the number of stacks, and the whole list of values is used. */
+  /** If 0, the value isn't multiplied by the number of stacks. Buffs can then have several values for the attribute. */
   isOverLay?: number;
 }
 

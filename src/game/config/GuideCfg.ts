@@ -6,7 +6,7 @@ export interface GuideRow {
   chapter: number;
   section: number;
   desc: string[];
-  /** [1, id of the hint that must have been displayed first]. */
+  /** The hint is only displayed after another one. The list contains 1 and the id of that hint. */
   condition?: number[];
 }
 

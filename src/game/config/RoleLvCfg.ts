@@ -6,7 +6,7 @@ export interface RoleLvRow {
   id: number;
   roleId: number;
   lv: number;
-  /** Id of the goods whose rarity the shop displays on this hero's fragments. */
+  /** The game doesn't use this column. */
   type: number;
   name: string;
   /** Health bonus for the hero of the backpack battle, as a fraction. */

@@ -1,6 +1,9 @@
 import { TConfig } from './TConfig';
 
-/** Type of a row. Saved data and remote switches contain the numbers, so don't change them. */
+/**
+ * Type of a row in `RoleUnlock`. Saved data and the switches from the server contain these numbers, so don't change
+ * them.
+ */
 export enum RoleType {
   Equipment = 1,
   GridPiece = 2,
@@ -9,7 +12,7 @@ export enum RoleType {
   Gem = 4,
   CoinBag = 5,
   Turret = 6,
-  /** A fighter in one of the modes. */
+  /** A hero or helper that only exists in certain modes. */
   Fighter = 20,
 }
 

@@ -11,7 +11,7 @@ export interface TaskRow {
   type: TaskId;
   /** Count at which the task is complete. */
   value: number[];
-  /** The count of the first entry is also the number of task points. */
+  /** The count of the first reward is also the number of task points that the player earns. */
   rewards: Goods[];
   /** Id of the previous task, if the task belongs to a chain. */
   pre?: number;

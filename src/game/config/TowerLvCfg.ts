@@ -1,7 +1,7 @@
 import type { AttributeEntry } from './columnTypes';
 import { TConfig } from './TConfig';
 
-/** Stats of a turret, as displayed in the turret trial. */
+/** The price and the stats of a turret that the player can buy in the backpack battle. */
 export interface TowerLvRow {
   id: number;
   towerId: number;

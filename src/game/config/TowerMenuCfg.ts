@@ -1,6 +1,6 @@
 import { TConfig } from './TConfig';
 
-/** A menu that the activity sign-in opens. */
+/** A menu that a sign-in reward can unlock. The game doesn't use this table. */
 export interface TowerMenuRow {
   id: number;
   menuid: number;

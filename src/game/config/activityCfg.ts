@@ -19,7 +19,7 @@ export interface ActivityRow {
   actIcon: string;
   /** Ids of goods that are displayed as possible rewards. */
   reward: number[];
-  /** Ids of its levels in `BagModeLv`. If there are several, the player has to choose one first. */
+  /** Ids of the challenge's levels in `BagModeLv`. If there are several, the player has to choose one first. */
   lvId: number[];
   /** Fraction by which the monsters' hit points increase for each chapter completed after `unlockChapter`. */
   diffValue: number;

@@ -10,8 +10,8 @@ export interface DragonPathRow {
   /** Id of the hero (default: 30300). */
   roleId?: number;
   /**
-   * Up to three lists: [type, zoom, speed when enraged, map, choice of weapon], [role of the captive, 0, x, y] and
-   * [choice of hero].
+   * Up to three lists. The first one contains settings: [type, zoom, speed when enraged, map, choice of weapon]. The
+   * second one adds a captive that the dragons try to reach: [role, 0, x, y]. The third one is [choice of hero].
    */
   otherValue: number[][];
 }

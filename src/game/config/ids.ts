@@ -34,7 +34,7 @@ export enum BuffId {
   StoredItemFights = 3021,
   /** The item in the storage slot may level up each time the backpack opens. */
   StoredItemLevelsUp = 3022,
-  /** Contains the id of the buff for an item that fights from the storage slot. */
+  /** Its `value` is the id of the buff that an item receives when it fights from the storage slot. */
   StoredItemBuff = 3023,
   /** Lets the player choose a card at the start of a run. */
   CardChoiceAtStart = 3040,
@@ -190,7 +190,7 @@ export enum TaskId {
 }
 
 export enum LevelId {
-  /** The level in which the dragons reach the turret. */
+  /** The only level of its mode in which the dragons can touch the turret. */
   LastTideDefend = 4002,
   SecondDragonWar = 7100,
 }

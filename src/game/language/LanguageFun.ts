@@ -75,8 +75,8 @@ export class LanguageFun {
   }
 
   /**
-   * Translates a text that is created at run time. If there is no translation, the English one is used. Chinese texts
-   * aren't converted here, because the label converts them.
+   * Translates a text that is created at run time. If there is no translation into the player's language, the English
+   * one is used. Chinese texts aren't converted here, because the label converts them.
    */
   static check(text: string): string {
     const code = director.languageCode;

@@ -1,6 +1,6 @@
 import pairs from 'opencc-js/dict/STCharacters';
 
-/** Traditional forms that the game uses for characters with several traditional forms. */
+/** The traditional character to use for each simplified character that has several traditional forms. */
 const PREFERRED_TRADITIONAL_FORMS: Record<string, string> = {
   别: '別',
   尽: '盡',

@@ -154,8 +154,8 @@ export class Launcher extends Component {
   }
 
   /**
-   * Scales the game to the width of narrow portrait screens, to the height of wide landscape screens, and to both on
-   * all others. Narrow and wide are relative to the design.
+   * Scales the game to the screen. A portrait design on a narrower screen is scaled to the screen's width, and a
+   * landscape design on a wider screen to the screen's height. Otherwise, both are taken into account.
    */
   responsive(): void {
     const shape = ({ width, height }: Size) => width / height;
@@ -315,7 +315,10 @@ export class Launcher extends Component {
     this.gameStart();
   }
 
-  /** Called when the map of a fight has loaded. The start background is visible until then, and behind the lobby. */
+  /**
+   * Called when the map of a fight has loaded. Until then, the start background is visible. It is also the background
+   * of the lobby.
+   */
   private hideStartBackground(): void {
     this.scenebg.active = false;
   }

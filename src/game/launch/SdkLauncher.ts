@@ -58,8 +58,8 @@ export class SdkLauncher {
   private _pNum: number;
 
   /**
-   * @param initialPercent - Progress before the login. This is 10 % for the tables, or more on mini-app platforms,
-   * which had to download them first.
+   * @param initialPercent - Progress before the login. By then, the tables have been loaded, which fills 10 % of the
+   * bar. On mini-app platforms, it fills more, because the tables have to be downloaded first.
    */
   constructor(
     private readonly launchDesc: Label | null,
@@ -105,8 +105,8 @@ export class SdkLauncher {
   }
 
   /**
-   * @param fraction - Fraction of the whole bar, assuming that the initial progress is 10 %. If the initial progress is
-   * higher, the fraction is reduced accordingly.
+   * @param fraction - How far the bar advances, as a fraction of its length. It advances less if more than 10 % were
+   * already filled before the login.
    */
   addProgress(fraction: number): void {
     if (!this.pBar?.isValid) return;

@@ -6,7 +6,7 @@ import { cancelAllSaves } from '#game/save/DelayedSave';
 import { LocalSave } from '#game/save/LocalSave';
 import type { StoredValue } from '#game/sdk/QuorinSdk/BaseSdk';
 
-/** Reads and writes the player's saved values by their keys. An empty text counts as missing. */
+/** Reads and writes the player's saved values by their keys. An empty string counts as missing. */
 export class StorageManager {
   private static _instance: StorageManager | undefined;
 
@@ -84,7 +84,7 @@ export class StorageManager {
     this.localSave.clear();
   }
 
-  /** Returns all values for the cloud save. Empty texts and zeros are omitted. */
+  /** Returns all values for the cloud save. Empty strings and zeros are omitted. */
   getAll(): Record<string, StoredValue> {
     return Object.fromEntries([...this.localSave.entries].filter(([, value]) => value));
   }

@@ -11,7 +11,7 @@ import { offerPageReload, RELOAD_DIALOG_PATH, showNetworkError } from './ui/offe
 import { RequiredLoads } from './ui/RequiredLoads';
 import { ViewStacks } from './ui/ViewStacks';
 
-/** Folder of the views that indicate loading. */
+/** Folder of the views that are shown while something is loading. */
 export const LOADING_VIEW_FOLDER = 'ui/loading/';
 
 /** If the player can't continue for this many seconds, the loading indicator appears. */
@@ -106,7 +106,7 @@ class ViewManager {
     this.openQueue.openAt(0);
   }
 
-  /** Removes a view from the queue and opens the next one, although the removed view stays open. */
+  /** Removes a view from the queue without closing it, and opens the next one. */
   removeFromQueue(path: string): void {
     this.openQueue.remove(path);
   }
@@ -169,7 +169,8 @@ class ViewManager {
   }
 
   /**
-   * Loads the prefab of a page without which its view can't work. The result is null if the page is no longer wanted.
+   * Loads the prefab of a page that the player can't continue without. Resolves to null if the page is no longer
+   * wanted.
    */
   loadPage(path: string, isWanted: () => boolean): Promise<Prefab | null> {
     this.loadingIndicator.startLoading();

@@ -104,7 +104,7 @@ export interface ProgressService {
    * Exchanges fragments for the equipment that they belong to, if the player has enough of them and doesn't own it yet.
    */
   setAutoChipChangeUnEquip(id: number): void;
-  /** Unlocks the equipment that the player has earned with his progress in the chapters. */
+  /** Unlocks the equipment that the player has earned by completing chapters. */
   checkUnlockEquip(): void;
 }
 

@@ -74,5 +74,5 @@ draw(
   { border: { left: 0, right: 0, top: 52, bottom: 0 } },
 );
 
-/** Beams, aiming lines and chains that are stretched between two points, and the ball of the duels. */
+/** Beams, aiming lines and chains that are stretched between two points, and the ball that duellists shoot. */
 export default pictures;

@@ -20,7 +20,7 @@ const draw = (path: string, width: number, height: number, art: () => string): v
 };
 const icon = 'img/fight/icon/';
 
-/** Glow below pickups. */
+/** Glow behind pickups. */
 draw('img/fight/halo', 170, 170, () =>
   drawGlow(0, 0, 84, [
     [0, '#fffbe0', 0.95],

@@ -22,7 +22,7 @@ import { drawHeroSword, weaponArt } from '../../style/weapons';
  */
 const lobbyHeroes: HeroName[] = ['shuai', 'hei', 'mei'];
 
-/** Draws the sword that most heroes hold in the view from above, in which they face down. */
+/** Draws the sword that most heroes hold, for the pictures from above. Heroes face down in these pictures. */
 const drawHeldSword = (): string => place(0, 18, 0.52, drawHeroSword, 180);
 const heldWeaponPainters: Partial<Record<HeroName, () => string>> = {
   archer: () => place(0, 8, 0.8, weaponArt[1004].draw, 180),

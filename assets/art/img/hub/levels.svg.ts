@@ -31,11 +31,11 @@ import war from '../mini/war.svg';
 
 const PREVIEW_WIDTH = 236;
 const PREVIEW_HEIGHT = 168;
-/** Y coordinate of the window's upper edge. Characters in the window may extend above it. */
+/** Y coordinate of the upper edge of a preview's frame. Characters may extend above it. */
 const TOP = 22;
 
 /**
- * Creates a preview, which is a window with a scene from a level. `overlay` is drawn over the frame and may extend
+ * Creates a preview, which shows a scene from a level in a frame. `overlay` is drawn over the frame and may extend
  * beyond it.
  */
 function createLevelPreview(background: string, inside: string, overlay = ''): string {
@@ -63,7 +63,7 @@ function drawLandscape(index: number | undefined, seed: number): string {
   );
 }
 
-/** Draws a background with rays from the middle of the window. */
+/** Draws a preview's background, with rays that spread from its middle. */
 const drawRayBackground = (hue: Hue): string =>
   fill(box(0, 0, PREVIEW_WIDTH, PREVIEW_HEIGHT), hue.base) +
   fill(rayFan(118, 96, 221, 12, 0.2, 0.04), hue.light, 0.35) +

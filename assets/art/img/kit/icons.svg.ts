@@ -22,7 +22,7 @@ const draw = (name: string, size: number, art: () => string, scale = 1): void =>
   pictures[`img/kit/${name}`] = createPicture(size, size, place(size / 2, size / 2, scale, art));
 };
 
-/** Draws a round button with a white symbol that consists of lines. `drawFilledSymbolButton` fills the symbol instead. */
+/** Draws a round button with a symbol made of white lines. `drawFilledSymbolButton` fills the symbol instead. */
 const round = (hue: Hue, symbol: string): string =>
   drawShape(ellipse(0, 0, 33), hue, { shade: 7, highlight: 4 }) +
   outline(symbol, INK_COLOR, 14) +

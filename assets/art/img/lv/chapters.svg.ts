@@ -75,9 +75,7 @@ const dragonPosePainters = [drawRearingDragon, drawWindingDragon, drawTwoDragons
 const drawHero = (x: number): string =>
   fill(ellipse(x, 376, 38, 8), INK_COLOR, 0.3) + place(x, 376, 0.72, drawHeroFromBehind);
 
-/**
- * Draws the tint of a time of day over the landscape. Fighters are drawn in front of the tint and keep their colours.
- */
+/** Tints the landscape to show the time of day. Fighters are drawn in front of the tint and keep their colours. */
 const drawTint = (color: string, opacity: number): string =>
   fill(box(0, 0, PICTURE_WIDTH, PICTURE_HEIGHT), color, opacity);
 const timeOfDayTints = {

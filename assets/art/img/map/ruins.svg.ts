@@ -24,7 +24,7 @@ const ruinedWall =
   place(268, 50, 0.8, () => drawGrassTuft(hues.leaf));
 
 const CLIFF_WIDTH = 750;
-/** Rocks along the lower edge of the ground on which the dragons crawl. They tile horizontally. */
+/** Rocks along the lower edge of the battlefield. They tile horizontally. */
 const cliffEdge =
   fill(box(-10, 58, CLIFF_WIDTH + 20, 36), INK_COLOR, 0.28) +
   [-1, 0, 1, 2, 3, 4, 5, 6, 7, 8]
@@ -70,7 +70,7 @@ function drawArena(): string {
   );
 }
 
-/** Flash of an explosion along the lower edge of the ground on which the dragons crawl. */
+/** Flash of an explosion along the lower edge of the battlefield. */
 const explosionFlash = `<g transform="scale(1 0.3)">${drawGlow(375, 416, 375, [
   [0, '#ffffff', 0.95],
   [0.4, hues.yellow.light, 0.7],

@@ -123,6 +123,6 @@ export default {
     100,
     place(55, 50, 1.1, () => drawChest(chests.wood)),
   ),
-  // Shadow below characters in the interface.
+  // Shadow under characters in the interface.
   'img/kit/shadow': createPicture(100, 34, fill(ellipse(50, 17, 48, 15), hues.night.dark, 0.35)),
 };

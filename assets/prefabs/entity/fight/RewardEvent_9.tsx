@@ -1,7 +1,7 @@
 import { NPC } from '#game/module/fight/entity/NPC';
 import { Fighter } from '#kit';
 
-/** A chest that contains a blessing. */
+/** A chest that offers the player buff cards. */
 export default (
   <Fighter name="RewardEvent_9" group="Neutrality" skeleton="bones/ui/box">
     <NPC />

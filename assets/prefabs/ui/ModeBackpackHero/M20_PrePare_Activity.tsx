@@ -17,10 +17,7 @@ import {
 } from '#kit';
 
 const CHALLENGE_ENTRY_SIZE = [680, 222] as const;
-/**
- * Sort value that places the `PAGE_ENTRIES` below all challenges. Challenges are sorted by the chapter that unlocks
- * them.
- */
+/** Places the `PAGE_ENTRIES` below all challenges, which are sorted by the chapter that unlocks them. */
 const LAST_SORT_VALUE = 99;
 /** Entries that lead to other pages. `lock` is the name of the node that covers the entry while it is locked. */
 const PAGE_ENTRIES = [

@@ -59,12 +59,12 @@ const LEFT_BUTTONS = [
   { name: 'btn_liveCode', text: '直播福袋', icon: 'img/kit/code', key: 'showExchangeCodeView' },
   { name: 'btn_share', text: '分享', icon: 'img/kit/share', key: 'Share' },
 ];
-/** Keys of the red dots on the left buttons that an `RBadgePoint` switches on and off. */
+/** Some left buttons have a red dot that an `RBadgePoint` switches on and off. These are the keys of those dots. */
 const BADGE_KEYS_BY_BUTTON: Record<string, RBadge.Key | undefined> = {
   btn_cbl_tt: RBadge.Key.Fight_NavReward,
   btn_desk_tt: RBadge.Key.Fight_DeskReward,
 };
-/** Node names of the red dots on the left buttons that the page itself switches on and off. */
+/** Other left buttons have a red dot that the page itself switches on and off. These are the names of their nodes. */
 const RED_DOT_NAMES_BY_BUTTON: Record<string, string | undefined> = {
   btn_ksset: 'redpoint',
   brnSubscribeView: 'ggtipicon',

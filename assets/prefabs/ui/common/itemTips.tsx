@@ -1,7 +1,7 @@
 import { Layout, LayoutType, ResizeMode } from '#engine';
 import { Caption, Picture } from '#kit';
 
-/** Icon and number of the pickups that the hero has collected. They are displayed where the pickups were. */
+/** Shows how many pickups the hero has just collected, at the place where they were. */
 export default (
   <node name="itemTips">
     <node name="bg" size={[0, 48]}>

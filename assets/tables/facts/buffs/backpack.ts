@@ -2,7 +2,10 @@ import type { BuffRow } from '#game/config/BuffCfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import { createBuff, createMarkerBuff } from './buff';
 
-/** Gems, one of which is picked at random in each round. The format is: `EquipMergeLv` id, weight, id, weight … */
+/**
+ * Gems that the ring can create. One of them is picked at random in each round. The format is: `EquipMergeLv` id,
+ * weight, id, weight …
+ */
 const ringGems = [4002, 10, 4003, 10, 4020, 20];
 /** Equipment that the ring can create, in the same format as `ringGems`. */
 const ringEquipment = [4, 10, 84, 10, 104, 10];

@@ -261,7 +261,9 @@ export const adBackpackCardPool: WeightedIds = [
   cardWeights.map(([, , highWeight]) => highWeight),
 ];
 
-/** Rules that make a run of the score challenge easier. `score` is added to the factor of the player's score. */
+/**
+ * Cards that make the score challenge easier. `score` is added to the factor by which the player's score is multiplied.
+ */
 export const scoreBoons: [id: number, weight: number, score: number][] = [
   [3060, 10, 0.2],
   [3081, 10, 0.3],
@@ -270,7 +272,9 @@ export const scoreBoons: [id: number, weight: number, score: number][] = [
   [5000, 10, 0.1],
   [30010, 10, 0.2],
 ];
-/** Rules that make a run of the score challenge harder. `score` is added to the factor of the player's score. */
+/**
+ * Cards that make the score challenge harder. `score` is added to the factor by which the player's score is multiplied.
+ */
 export const scoreCurses: [id: number, weight: number, score: number][] = [
   [3120, 20, 0.2],
   [3121, 20, 0.4],

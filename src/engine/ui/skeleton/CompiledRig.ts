@@ -8,8 +8,8 @@ import { KeyframeCurve } from './KeyframeCurve';
 const BONE_PROPERTIES = ['x', 'y', 'angle', 'scaleX', 'scaleY'] as const;
 export const VALUES_PER_BONE = BONE_PROPERTIES.length;
 /**
- * Index of the first scale value. Keyframes are multiplied by the rest pose's scale, but added to its position and
- * angle.
+ * Index of `scaleX`, the first of the two scale values. Animations multiply the scale of the rest pose, but add to its
+ * position and angle.
  */
 export const FIRST_SCALE_INDEX = BONE_PROPERTIES.indexOf('scaleX');
 

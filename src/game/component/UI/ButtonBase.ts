@@ -33,7 +33,7 @@ export class ButtonBase extends Component {
   @field(String) viewScene = '';
   /** Whether the button pulses after its first click. */
   @field(Boolean) isAm = false;
-  /** Question that the player has to confirm before a rewarded ad on some platforms. */
+  /** Text of the dialog in which the player confirms a rewarded ad. Only some platforms require this dialog. */
   @field(String) desc = '';
   /**
    * Scale of the button while it isn't pressed, or 0 until the button has loaded. Copies of the button inherit the

@@ -1,6 +1,6 @@
 import { TConfig } from '../TConfig';
 
-/** Named constants. */
+/** Ids of the constants in the table `Game`. The game doesn't use them. */
 export enum GameDefine {
   tdtime = 1,
 }

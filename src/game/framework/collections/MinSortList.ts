@@ -39,7 +39,7 @@ export class MinSortList<T> {
     if (visit) for (const x of removed) visit.call(context, x);
   }
 
-  /** Moves x from `index` toward the front, past all greater items. */
+  /** Moves x from `index` towards the front, past all greater items. */
   sortDown(index: number, x: T): void {
     const list = this._element;
     let position = index;
@@ -48,7 +48,7 @@ export class MinSortList<T> {
     list[position] = x;
   }
 
-  /** Moves x from `index` toward the back, past all smaller items. */
+  /** Moves x from `index` towards the back, past all smaller items. */
   sortUp(index: number, x: T): void {
     const list = this._element;
     let position = index;

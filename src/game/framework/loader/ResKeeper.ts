@@ -4,8 +4,8 @@ import { type Asset, Component, component } from '#engine';
 @component('ResKeeper', { onePerNode: true })
 export class ResKeeper extends Component {
   /**
-   * The assets to release, each listed once and with one reference. Null after the release, because no more assets are
-   * accepted then.
+   * The assets that this component keeps in memory. Null after they were released, because no more assets are accepted
+   * then.
    */
   autoRes: { asset: Asset | null }[] | null = [];
 

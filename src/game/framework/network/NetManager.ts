@@ -2,7 +2,10 @@ import { HttpClient } from './HttpClient';
 import type { NetNode, ResponseHandler } from './NetNode';
 import type { ConnectOptions, Packet, Socket } from './Socket';
 
-/** Manages network channels by their numbers. Calls for a channel that doesn't exist have no effect. */
+/**
+ * Manages the network channels, each of which is a connection to a server. Calls for a channel that doesn't exist have
+ * no effect.
+ */
 export class NetManager {
   private static _instance: NetManager | undefined;
 

@@ -17,7 +17,7 @@ export enum NetTipsType {
   Requesting,
 }
 
-/** Shows the player what the channel is waiting for. */
+/** Tells the player that the game is connecting, reconnecting or waiting for a response. */
 export interface NetworkTips {
   connectTips(show: boolean): void;
   reconnectTips(show: boolean): void;
@@ -45,11 +45,9 @@ const callResponseHandler = ({ target, callback }: ResponseHandler, packet: Pack
   callback.call(target, 0, packet);
 };
 
-/** A channel to a server, with its connection and the requests that are waiting for a response. */
+/** A network channel: the connection to a server, and the requests that are waiting for a response. */
 export class NetNode {
-  /**
-   * Called when the socket has opened, to check the connection. The channel can only be used after `passed` was called.
-   */
+  /** Called when the socket has opened, to check the connection. Requests have to wait until `passed` is called. */
   _connectedCallback: ((passed: () => void) => void) | null = null;
   /** Called when the socket has closed. If it returns false, the channel doesn't try to reconnect. */
   _disconnectCallback: (() => boolean) | null = null;
@@ -239,7 +237,7 @@ export class NetNode {
   }
 
   clearTimer(): void {
-    // A pending reconnect would have reset the state, but it is about to be cancelled.
+    // A pending reconnect is cancelled below and can't reset the state any more, so reset it here.
     if (this._reconnectTimer?.enable) this._state = NetNodeState.Closed;
     for (const timer of [this._keepAliveTimer, this._receiveMsgTimer, this._reconnectTimer]) timer?.cancel();
   }

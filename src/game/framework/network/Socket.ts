@@ -10,7 +10,7 @@ export interface ConnectOptions {
   binaryType?: string;
 }
 
-/** The socket interface that a channel requires. */
+/** A connection to a server, as `NetNode` needs it. */
 export interface Socket {
   connect(options: ConnectOptions): boolean;
   send(packet: Packet): boolean;

@@ -1,6 +1,6 @@
 import type { Packet } from './Socket';
 
-/** Defines how a channel interprets its packets. */
+/** Defines how a network channel interprets its packets. */
 export interface Protocol {
   getHeadlen(): number;
   getHearbeat(): Packet;

@@ -28,7 +28,7 @@ export class PoolSpawner {
   /** Free items, oldest first. */
   private _spawneds: PoolItem[] = [];
   private readonly itemsInUse = new Set<PoolItem>();
-  /** Whether no item has been requested since the last one was returned. */
+  /** Whether no item has been requested since `smoothClear` was called. All free items can then be destroyed. */
   private _clearing = false;
   private _cullWatcher: Watcher | undefined;
   private _isPreload = false;
@@ -41,7 +41,7 @@ export class PoolSpawner {
     private readonly _spawnedCall: PoolItemFactory | null,
     private readonly _despawnedCall: DespawnCallback | null = null,
     private readonly _preloadCount = 0,
-    /** Number of free items above which culling starts while items are in demand. */
+    /** While items are still being requested, free items are only destroyed if there are more than this number. */
     readonly cullAbove = -1,
   ) {}
 

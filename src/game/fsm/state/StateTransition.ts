@@ -1,6 +1,9 @@
 import type { Type } from './Type';
 
-/** A transition between two states. The state machine performs it automatically as soon as both checks pass. */
+/**
+ * A transition between two states. The state machine performs it automatically as soon as `onCheck` and
+ * `onCompletaCallBack` both return true.
+ */
 export class StateTransition<O = unknown> {
   constructor(
     readonly fromTag: Type,

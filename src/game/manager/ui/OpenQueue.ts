@@ -7,7 +7,7 @@ export interface QueuedView {
   sort: number;
 }
 
-/** Seconds before the same view is opened again, so that its previous instance is certainly destroyed. */
+/** Delay before the same view is opened again. By then, its previous instance has been destroyed. */
 const REOPEN_DELAY_SECONDS = 0.05;
 
 /** Pop-ups that open one after another. The first entry is open, and the others are waiting. */

@@ -15,8 +15,8 @@ const MAX_FAILING_MS = 30_000;
  */
 export class RequiredLoads {
   /**
-   * The loads that the player is waiting for. Each value is the time at which the load started to fail while online, or
-   * infinity if it hasn't failed.
+   * Contains all loads that the player is waiting for, by their `isWanted` function. The value is the time since when
+   * the load has been failing while online, or infinity if it hasn't failed.
    */
   private readonly failingSinceByLoad = new Map<() => boolean, number>();
 

@@ -4,7 +4,7 @@ import { Manager } from '#game/manager/Manager';
 /** The player's progress in a daily challenge. It is reset every day. */
 export class ActivityPass {
   readonly id: number;
-  /** Number of tries that are left today. */
+  /** Number of attempts that are left today. */
   cgNum: number;
   /** Score collected today. */
   cgIntegral = 0;

@@ -15,7 +15,7 @@ export class LobbyRedPoints {
   /** Names of the lobby pages, in the order of their tabs. */
   readonly treeroot = ['shop', 'fight', 'equip', 'role', 'activity'];
   /**
-   * Names of the counters on each page, in the same order as `treeroot`. `buildCounterTrees` adds a counter for each
+   * Keys of the counters on each page, in the same order as `treeroot`. `buildCounterTrees` adds a counter for each
    * hero, each piece of equipment and each reward box.
    */
   readonly treeNodes = [
@@ -34,7 +34,7 @@ export class LobbyRedPoints {
     ['activity', 'activity_challenge'],
   ];
   readonly treemap = new Map<string, RedPointTree>();
-  /** Names of the boxes that have already been counted. */
+  /** Counter keys of the boxes that have already been counted. */
   readonly rewardmark: string[] = [];
 
   constructor(private readonly mode: ModeBackpackHeroModel) {}

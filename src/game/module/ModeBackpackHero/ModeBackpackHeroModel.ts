@@ -132,7 +132,7 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
     return Cfg.BagModeSkillPool.get(1);
   }
 
-  /** Called when the login is finished. The bags must already exist. */
+  /** Called when the login is finished. The item bags, such as `fightinfopack`, must already exist. */
   loginFinish(): void {
     this.recordVo = new BackpackRecord(this);
     this.importOldProgress();

@@ -33,7 +33,7 @@ const CARD_POOL_COLUMNS: Record<number, keyof BagModeSkillPoolRow> = {
   [poolType.InitialWeapon]: 'normalPool',
 };
 
-/** Data of the chapter mode, such as the player's progress, the tries that are left today, and the cards of a fight. */
+/** Data of the chapter mode, such as the player's progress, today's remaining attempts, and the cards of a fight. */
 export class ModeChainsModel extends MVC.BaseModel implements ChallengeService {
   static readonly instance = new ModeChainsModel();
 

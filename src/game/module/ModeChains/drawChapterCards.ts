@@ -14,7 +14,7 @@ import { poolType } from './game/enums';
 
 const { A, S } = GameSeting.RarityType;
 
-/** In levels of this type, the ring counts as equipped when the demons offer their cards. */
+/** In levels of this type, the ring counts as equipped when the player picks a card from the `DemonBlessing` pool. */
 const LAVA_SERPENT_LEVEL_TYPE = 12;
 
 /** In levels of this type, cards can also teach skills of weapons that aren't equipped. */

@@ -26,7 +26,7 @@ const LEAVE_TIME_FIELDS_BY_LEVEL: Record<
 };
 /** Seconds for which a level is locked after the player has left it. A rewarded ad unlocks it earlier. */
 const LEVEL_LOCK_SECONDS = 1800;
-/** Cards of this type come from `adBuffPool`. */
+/** Type of the card pool for golden chests. The column `adBuffPool` lists its cards. */
 const GOLDEN_CHEST_POOL_TYPE = 2;
 const BOSS_DRAGON_ID = 999999910;
 const DRAGON_IDS = [999999991, 999999992, 999999993, BOSS_DRAGON_ID];

@@ -94,7 +94,7 @@ export class ExchangeCodeView extends Pop<{ isLive?: boolean } | null> {
       return false;
     }
     Notifier.send(ListenID.Item_GetReward, rewards);
-    // Saves the rewards before the code is marked as used.
+    // Save the rewards before the code is marked as used.
     Manager.vo.saveUserData();
     this.close();
     return true;

@@ -41,7 +41,7 @@ export class ADController extends MVC.MController<ADModel> {
     Notifier.changeListener(on, ListenID.Ad_ShowVideo, this.handleAdRequest, this);
     Notifier.changeListener(on, ListenID.Game_Load, this.onLoad, this, PriorHighest);
     Notifier.changeListener(on, ListenID.Login_Finish, updateShareLimits, this, PriorHighest);
-    // Runs after the daily data has been reset.
+    // Update the limits with a low priority, because the daily data has to be reset first.
     Notifier.changeListener(on, NotifyID.Time_NewDay, updateShareLimits, this, PriorLow);
     Notifier.changeCall(on, CallID.Ad_VideoType, this.getVideoType, this);
     Notifier.changeCall(on, CallID.Ad_ModeVideoNum, this.getWatchedAdCount, this);

@@ -42,8 +42,8 @@ export class RedPointTree {
   }
 
   /**
-   * Returns the node of a name, or null if the name wasn't inserted. Nodes that are only part of longer names aren't
-   * returned.
+   * Returns the last node of a name such as "fight_signin", or null if the name wasn't inserted. A longer name, such as
+   * "fight_signin_ad", doesn't count.
    */
   SearchNode(key: string): RedPointNode | null {
     const node = this.findPath(key).at(-1);
@@ -66,7 +66,10 @@ export class RedPointTree {
     }
   }
 
-  /** Changes the count of a name and of all parts that lead to it. The count of the name can't become negative. */
+  /**
+   * Changes the count of a name such as "fight_signin", and also the count of "fight". The count of the name itself
+   * can't become negative.
+   */
   ChangeRedPointCnt(key: string, delta: number): void {
     const changedNode = this.SearchNode(key);
     if (!changedNode) return;

@@ -103,8 +103,8 @@ export class BottomBarView extends MVC.BaseView {
   private async startFirstFight(): Promise<void> {
     const mode = Game.Mode.CHAINS;
     let isLoaded = await Game.loadMode(mode);
-    // While the player is offline, keeps trying, because there is nothing else to display. When the connection has
-    // returned, tries one last time.
+    // Keep trying while the player is offline, because there is nothing else to display. When the connection has
+    // returned, try one last time.
     for (let isOnline = false; !isLoaded && !isOnline && this.needsFirstFight; ) {
       isOnline = await platform.isOnline();
       isLoaded = await Game.loadMode(mode);

@@ -11,9 +11,9 @@ import { type BodyContact, type PhysicsCollider, RigidBody } from '#physics';
 const VELOCITY_FACTOR = 6;
 /** Effect at the point where the bullet hits a wall. */
 const WALL_SPARK_EFFECT_PATH = 'bones/skill/fx_hit_spark';
-/** Value of the `object` column of skills whose bullets can hit both sides. */
+/** Value of a skill's `object` column if its bullets hit all fighters, including the one that fired them. */
 const BOTH_SIDES_TARGET = 3;
-/** Seconds in which a bullet that can hit both sides can't hit the entity that fired it. */
+/** Seconds in which a bullet that hits all fighters can't hit the one that fired it. */
 const OWNER_IMMUNITY_SECONDS = 0.5;
 
 /**

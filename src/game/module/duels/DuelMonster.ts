@@ -20,7 +20,7 @@ export class DuelMonster extends Monster {
 
   override init(): void {
     super.init();
-    // Replaces the skill that `super.init()` has added, because that skill would be cast automatically.
+    // Replace the skill that `super.init()` has added, because that skill would be cast automatically.
     const [skill] = this.monCfg.skill ?? [];
     if (skill) this.addSkill(skill, false);
     this.node.angle = 0;

@@ -84,7 +84,7 @@ export class Analytics {
       timeout: REQUEST_TIMEOUT_MS,
     } as const;
     const response = await platform.http(request).catch(() => null);
-    // Puts the entries back, so that they are sent with the next request.
+    // Put the entries back, so that they are sent with the next request.
     if (response?.status !== 200) this.pendingEntries.unshift(...entries);
   }
 }

@@ -103,7 +103,7 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
 
   onOpenReliveView(): void {
     const { game, reviveViewPath } = this;
-    // A last bullet may still kill the hero after the fight has ended, when reviving the hero no longer makes sense.
+    // A bullet may still kill the hero after the fight has been decided. By then it is too late to revive him.
     if (!reviveViewPath || !game || game.isOver) return;
     if (game.gameState === Game.State.PAUSE) {
       this.isReviveOfferPending = true;
@@ -118,7 +118,7 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
   private onGameState(state: Game.State): void {
     if (state !== Game.State.START || !this.isReviveOfferPending) return;
     this.isReviveOfferPending = false;
-    // Open the view in the next frame, because the fight is only just resuming.
+    // Wait for the next frame, because the fight is still being resumed and can't be paused for the offer yet.
     this.scheduleOnce(() => this.onOpenReliveView());
   }
 

@@ -13,7 +13,7 @@ import { GuidesModel } from './GuidesModel';
 const TEXT_POSITIONS_Y = [475, 0, -475];
 /** Seconds for which the guide stays hidden after the player has tapped something else. */
 const HIDE_AFTER_TAP_SECONDS = 8;
-/** Seconds between two checks whether the target can be tapped. */
+/** How often to check whether the target can be tapped, in seconds. */
 const CHECK_INTERVAL_SECONDS = 0.1;
 
 /**
@@ -48,7 +48,7 @@ export class Commonguide extends MVC.BaseView {
     this.node.on('touchstart', this.onTouchStart, this);
     this.fullbutton.on('touchend', this.guide.endStep, this.guide);
     this.box.on('touchend', this.onTapBox, this);
-    // Moves the corner button to a layer below the pop-ups, so that it doesn't cover their buttons.
+    // Move the corner button to a layer below the pop-ups, so that it doesn't cover their buttons.
     this.skips[0].parent = UIManager.layerRoots(MVC.eUILayer.Panel);
     this.showText(null);
   }
@@ -99,7 +99,7 @@ export class Commonguide extends MVC.BaseView {
     this.skips[1].setActive(this.canSkip);
     this.mask.setActive(!!text && !focus && !hand);
     this.fullbutton.setActive(text?.tapArea === 'anywhere');
-    // Lets taps pass through to the target.
+    // Let taps pass through to the target.
     this.fullbutton.swallowTouches = focus ? !!focus.blockevent : !hand;
     if (!text) {
       resumeFight(this);

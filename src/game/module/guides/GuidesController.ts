@@ -38,7 +38,7 @@ export class GuidesController extends MVC.MController<GuidesModel> {
     }
   }
 
-  /** Starts or ends the beginner guide. The player can already complete steps while the overlay is still loading. */
+  /** Starts or ends the beginner guide. */
   private run(on: boolean): void {
     this.mode.isinitGuide = on;
     this.mode.updateOverlay();

@@ -70,7 +70,7 @@ export class GoodsUIItem extends Component {
     GoodsUIItem.List.get(Number(this.Ename))?.delete(this);
   }
 
-  /** Displays the amount of another currency, or from another bag. */
+  /** Makes the counter display a different currency or bag. */
   set(bagName: string, id: string, bag: KnapsackVo.Mgr): void {
     GoodsUIItem.List.get(Number(this.Ename))?.delete(this);
     this.KnapsackName = bagName;

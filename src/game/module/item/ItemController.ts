@@ -14,7 +14,7 @@ import { ItemModel } from './ItemModel';
 import { getItemRow } from './rewards';
 
 const REWARD_VIEW = 'ui/ModeBackpackHero/M20_Pop_GameRewardView';
-/** Key under which the player's bag stores that the start gift has been received. */
+/** Key under which the player's bag stores that the welcome gift has been received. */
 const START_GIFT_KEY = 'newUserReward';
 const START_GIFT_ENERGY = 30;
 
@@ -37,7 +37,7 @@ export class ItemController extends MVC.MController<ItemModel> {
     Notifier.changeCall(on, CallID.Item_User, this.pay, this);
   }
 
-  /** Gives the player the start gift, unless the player has already received it. */
+  /** Gives the player the welcome gift, unless the player has already received it. */
   private grantStartGift(): void {
     const { knapsackVo } = Manager.vo;
     if (knapsackVo.has(START_GIFT_KEY)) return;
@@ -53,7 +53,7 @@ export class ItemController extends MVC.MController<ItemModel> {
       reward.rarity ||= row.rarity;
       return true;
     });
-    // Displays the rewards before storing them. Otherwise, messages about what the rewards unlock would appear first.
+    // Display the rewards before storing them. Otherwise, messages about what the rewards unlock would appear first.
     if (show && knownRewards.length > 0) showRewards(knownRewards);
     for (const reward of knownRewards) storeReward(reward);
   }

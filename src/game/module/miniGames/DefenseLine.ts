@@ -13,7 +13,7 @@ export class DefenseLine {
 
   constructor(
     private readonly world: LevelWorld,
-    /** Whether a monster is an enemy. All other monsters may cross the line. */
+    /** Returns false for monsters that are allowed to cross the line. */
     private readonly isEnemy: (monster: Monster) => boolean,
     private readonly getLineY: () => number,
   ) {

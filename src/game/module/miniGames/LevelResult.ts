@@ -23,8 +23,8 @@ export interface ResultParam {
 }
 
 /**
- * A trial is a level that was opened by a link. To continue after a trial, the player has to complete this chapter,
- * unless the level defines another one.
+ * The chapter that a player has to complete before he can go on to the next level after a trial, unless the level
+ * defines another chapter. A trial is a level that the player opened with a link.
  */
 export const DEFAULT_UNLOCK_CHAPTER = 2;
 

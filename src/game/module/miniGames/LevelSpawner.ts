@@ -94,7 +94,7 @@ export class LevelSpawner extends BronMonsterManger {
       this.batchNum++;
       return;
     }
-    // Stops the spawning, so that the field stays empty until the result opens.
+    // Stop spawning, so that the field stays empty until the result opens.
     this.changeGameStatus(RoundStatus.END);
     endFight(true);
   }

@@ -68,7 +68,7 @@ const Honeycomb = ({ name, active }: { name: string; active?: boolean }) => (
   </node>
 );
 
-/** A shape that code draws with rounded lines. */
+/** A node whose child component draws lines with round ends, such as the edges of the comb. */
 const RoundStrokes = ({
   name,
   color,

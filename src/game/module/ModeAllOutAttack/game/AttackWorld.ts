@@ -27,7 +27,7 @@ const LAUNCH_INTERVAL_SECONDS = 0.8;
 const SOLDIER_SPAWN_LEAD_SECONDS = 0.1;
 /** Number of times that the launch timer repeats, which is high enough for any fight. */
 const MAX_LAUNCHES = 10_000;
-/** The leap with which a new soldier leaves the launcher. */
+/** The jump with which a new soldier leaves the launcher. */
 const LAUNCH_LEAP = { height: 120, seconds: 0.15 };
 /** Minimum distance between a unit and the left or right edge of the field. */
 const FIELD_EDGE_MARGIN = 50;
@@ -147,8 +147,8 @@ export class AttackWorld extends LevelWorld implements ArmyWorld {
   }
 
   /**
-   * Sends the unit first to a point below the enemy's base, and then to `secondTarget`. If `secondTarget` is (0, 0), the unit chooses
-   * its second target itself.
+   * Sends the unit first to a point below the enemy's base, and then to `secondTarget`. If `secondTarget` is (0, 0),
+   * the unit chooses its second target itself.
    */
   setTargets(unit: MonsterAOA, x: number, secondTarget: Point, ignoredColliderId?: string): MonsterAOA {
     unit.ignore = ignoredColliderId ? [ignoredColliderId] : [];

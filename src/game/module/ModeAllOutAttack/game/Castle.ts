@@ -43,7 +43,7 @@ export class Castle {
       .start();
   }
 
-  /** Plays the collapse. The tweens run in real time, because the game clock is about to stop. */
+  /** Plays the collapse animation. It runs in real time, because the game clock is about to stop. */
   collapse(): void {
     const { imageNode, node, world } = this;
     this.hasCollapsed = true;

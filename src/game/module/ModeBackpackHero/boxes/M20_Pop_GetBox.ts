@@ -56,7 +56,7 @@ export class M20_Pop_GetBox extends Pop<OpenedBox> {
     this.boxName.string = data.title;
     this.hint.string = '打开宝箱';
     this.showBoxPicture('_closed');
-    // Preloads the image of the open box, so that it is ready when the lid opens.
+    // Preload the image of the open box, so that it is ready when the lid opens.
     Manager.loader.loadSpriteAsync(this.getBoxPicturePath(''), this.node).catch(() => {});
     this.startHopping();
   }

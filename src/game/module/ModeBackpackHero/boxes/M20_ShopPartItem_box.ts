@@ -34,7 +34,7 @@ export class M20_ShopPartItem_box extends M20_ShopPartItem {
   }
 
   override resetView(): void {
-    // Waits until the player has opened the box, because the progress bar mustn't show the new experience earlier.
+    // Wait until the player has opened the box, because the progress bar mustn't show the new experience earlier.
     if (isOpeningBox()) {
       this.scheduleRedraw();
       return;

@@ -23,7 +23,7 @@ export function buyBox(box: Offer, currency: number): void {
 
 /**
  * Shows a rewarded ad, and opens the box when the player has watched enough ads for it. The player gets half as much
- * experience as for diamonds.
+ * box experience as for a box that costs diamonds.
  */
 export function openBoxForAd(box: Offer): void {
   if (isOpeningBox() || checkDailyBuyLimit(box, Item.Vedio) === 0) return;

@@ -7,7 +7,7 @@ import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 /** The ways to get energy. Each value is the key under which `dailyAdpack` stores how many purchases are left today. */
 export enum EnergyOffer {
   ForDiamonds = 'energycoin',
-  /** Requires that the player has already watched the ad when `buyEnergy` is called. */
+  /** Only call `buyEnergy` with this offer after the player has watched the ad. */
   ForAd = 'energyad',
 }
 

@@ -160,7 +160,7 @@ export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
   }
 
   private showMissingGoodsTip(currencyType: number): void {
-    // Ignores taps during the animation of the previous upgrade, because they are probably accidental.
+    // Ignore taps during the animation of the previous upgrade, because they are probably accidental.
     if (this.levelUp.node.active) return;
     const args = MVC.openArgs().setParam({ currencyType });
     UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_Insufficient_Props_Tips', args);

@@ -117,7 +117,7 @@ export class BackpackHeroHome extends Role {
     this.levelCfg = ModeCfg.LevelExp.tryGet(_level)[1] ?? null;
     this._nextLevelExp = ModeCfg.LevelExp.tryGet(_level + 1)[1]?.levelUpExp || Number.MAX_SAFE_INTEGER;
     this._levelExp = _levelExp;
-    // If the stored hit points are missing or 0, the hero keeps full health. Otherwise the run would start with a dead
+    // Keep full health if the stored hit points are missing or 0, because the run would otherwise start with a dead
     // hero.
     if (curHp > 0) this.curHp = curHp;
     Notifier.send(ListenID.Fight_ExpUpdate, _levelExp, 0);

@@ -25,8 +25,8 @@ const FIRST_CHALLENGE_LEVEL = 9000;
 const BOSS_WARNING_EFFECT = 'entity/fight/effect/Effect_BossShow';
 
 /**
- * Difficulty settings from `switchVo`. Each row is [level, after this wave, up to this wave, more hit points, more
- * attack].
+ * Difficulty settings from `switchVo`. Each row is [level, after this wave, up to this wave, additional hit points,
+ * additional attack].
  */
 type DifficultyRows = readonly number[][];
 

@@ -34,8 +34,8 @@ export class TurnOrder {
   }
 
   /**
-   * Lets the waiting fighters act until one of them starts a skill. Fighters without a target keep their place in the
-   * queue.
+   * Gives each waiting fighter a turn, until one of them starts a skill. Fighters without a target keep their place in
+   * the queue.
    */
   onUpdate(): void {
     const { readySkills, busyFighterIds } = this;

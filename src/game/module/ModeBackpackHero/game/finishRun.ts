@@ -46,7 +46,7 @@ function getRunRewards(world: BackpackWorld, isWin: boolean): Reward[] {
   if (passType === PassType.ChallengeCoin) return createRewards(Item.Coin, knapsackMgr.has(Item.Coin));
   if (passType === PassType.Challenge) {
     const score = Math.ceil((curActivity?.score ?? 0) * cgScoreAdd * wonWaveShare);
-    // The score of a lost challenge is reduced by the share twice on purpose.
+    // The score of a lost challenge is intentionally multiplied by `wonWaveShare` twice.
     return createRewards(Item.score, Math.ceil(score * wonWaveShare));
   }
   return wonWaveShare === 0 ? [] : getLevelRewards(level, wonWaveShare);

@@ -27,9 +27,9 @@ const MAX_PLACEMENT_SEARCH_STEPS = 500;
 /** Whether items with all these shapes fit on the cells at the same time. */
 export function canPlaceAll(shapes: readonly number[], cells: readonly Cell[]): boolean {
   if (shapes.reduce((sum, shape) => sum + BlockPos[shape].length, 0) > cells.length) return false;
-  // Sorts large shapes first, because they narrow down the search the most. Shape IDs begin with the number of cells.
+  // Place large shapes first, because they narrow down the search the most. Shape IDs begin with the number of cells.
   const sortedShapes = [...shapes].sort((a, b) => b - a);
-  // Contains the sets of free cells that have already been searched. Different placements may lead to the same set.
+  // The sets of free cells that have already been searched. Different placements may lead to the same set.
   const searchedKeys = new Set<string>();
   const placeFrom = (index: number, freeCells: readonly Cell[]): boolean => {
     if (index === sortedShapes.length) return true;

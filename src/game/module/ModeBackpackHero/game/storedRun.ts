@@ -59,7 +59,7 @@ export async function restoreRun(
   hero.resetUI();
 }
 
-/** Reopens the eggs and gem wheels that the player hadn't finished when the run was closed. */
+/** Reopens the eggs and gem wheels that the player hadn't finished when leaving the run. */
 export function reopenUnfinishedRewards({ rVo, packView, mode }: BackpackWorld): void {
   if (rVo.eggDue) UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Fight_GeGeJi', MVC.openArgs().setRequired());
   const wheelBuffs = mode.cardPool?.greedGemPool?.[0] ?? [];

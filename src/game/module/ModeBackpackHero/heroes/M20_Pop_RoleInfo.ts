@@ -28,7 +28,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** A hero gets a new talent each time this number of levels is reached. */
+/** Number of levels after which a hero gets another talent. */
 const LEVELS_PER_TALENT = 5;
 
 /** Shows the details of a hero: the attributes, the talents, and the price of an upgrade. */
@@ -206,7 +206,7 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
   }
 
   private showMissingGoodsTip(currencyType: number): void {
-    // Ignores taps during the animation of the previous upgrade, because they are probably accidental.
+    // Ignore taps during the animation of the previous upgrade, because they are probably accidental.
     if (this.levelUp.node.active) return;
     const args = MVC.openArgs().setParam({ currencyType });
     UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_Insufficient_Props_Tips', args);

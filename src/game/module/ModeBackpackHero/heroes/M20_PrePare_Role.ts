@@ -47,7 +47,7 @@ export class M20_PrePare_Role extends LobbyPage {
     void setHeroSkeleton(this.bones, roleId);
     const heroes = Cfg.RoleUnlock.filter({ type: RoleType.Hero });
     const isUnlocked = ({ id }: { id: number }) => this.mode.roleIsUnlock(id);
-    // The current hero is already on the stage and needs no card.
+    // The current hero is displayed above the cards and doesn't need one.
     const others = heroes.filter((hero) => isUnlocked(hero) && hero.id !== roleId);
     showCards(this.unlockedHeroes, others);
     showCards(

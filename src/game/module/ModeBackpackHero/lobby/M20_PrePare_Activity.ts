@@ -20,14 +20,16 @@ import { LobbyPage } from './LobbyPage';
 import { EQUIPMENT_SLOT_COUNT } from './startFight';
 
 const MORE_GAMES_VIEW = 'ui/setting/MoreGamesView';
-/** Game mode of the main fight. It also selects the first page of the "More games" view. */
+/**
+ * Game mode of the main fight. The "More games" view has a page for each game mode and opens it by the mode's number.
+ */
 const CHAPTER_MODE = Game.Mode.CHAINS;
 const LAST_Z_INDEX = 999;
 
 const areEquipmentSlotsFull = (): boolean =>
   ModeBackpackHeroModel.instance.userEquipPack.equipped.length >= EQUIPMENT_SLOT_COUNT;
 
-/** Lists the daily challenges with their remaining tries, and the buttons that open the mini-games. */
+/** Lists the daily challenges with their remaining attempts, and the buttons that open the mini-games. */
 @component('M20_PrePare_Activity')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(MVC.DefaultTransition)
@@ -102,7 +104,7 @@ export class M20_PrePare_Activity extends LobbyPage {
     const setText = (name: string, text: string): void => {
       const label = item.getComByChild(Label, name)!;
       label.string = text;
-      // Hides the texts of a locked challenge. Otherwise, they would be visible behind the message that explains how to
+      // Hide the texts of a locked challenge. Otherwise, they would be visible behind the message that explains how to
       // unlock it.
       label.node.active = !isLocked;
     };
@@ -117,7 +119,7 @@ export class M20_PrePare_Activity extends LobbyPage {
     return Manager.leveMgr.vo.curPassLv < unlockChapter;
   }
 
-  /** Opens a challenge. One of today's tries is used up when the fight ends. */
+  /** Opens a challenge. One of today's attempts is used up when the fight ends. */
   private openChallenge({ id, unlockChapter, lvId }: ActivityRow): void {
     if (this.isLocked(unlockChapter)) return;
     if (!areEquipmentSlotsFull()) void AlertManager.showNormalTips('装备数量不足');

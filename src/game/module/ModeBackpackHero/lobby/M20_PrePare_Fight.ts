@@ -353,7 +353,7 @@ export class M20_PrePare_Fight extends LobbyPage {
       .setParam({ isWin: true, cfg, grantedRewards: rewards });
     UIManager.Open(SWEEP_RESULT_VIEW, args);
     this.refreshLevel();
-    // Disables the ad button while the result is loading. Otherwise, another tap would start another ad or use up an ad
+    // Disable the ad button while the result is loading. Otherwise, another tap would start another ad or use up an ad
     // coupon.
     this.btnSweepingAd.getComponent(VideoButton)!.setCanClick(false);
     Notifier.send(ListenID.Task_UpdateProgress, TaskId.Sweep);

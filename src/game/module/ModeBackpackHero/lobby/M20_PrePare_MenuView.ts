@@ -176,7 +176,7 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
     view.setPosition(0, 0);
     view.getORaddComponent(Widget).setAttribute({ left: 0, right: 0, top: 0, bottom: 0 });
     this.menulist.push({ name, view });
-    // When the first page is loaded, preloads the icons that the other pages and the rewards need.
+    // When the first page is loaded, preload the icons that the other pages and the rewards need.
     if (this.menulist.length === 1) Manager.loader.preloadResDir('img/icon', SpriteFrame);
     // Short messages must be able to appear even when nothing else can be loaded, so their prefab stays in memory.
     Manager.loader.loadPermanently('ui/common/alert/tip').catch(() => {});

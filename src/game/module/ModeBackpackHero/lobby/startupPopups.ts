@@ -61,13 +61,13 @@ export function postponePopups(): void {
   // running.
   if (queue[0] && UIManager.getView(queue[0].type)?.callClose) queue.shift();
   const queued = queue.splice(0);
-  // A view that was opened first and queued later has no arguments in the queue.
+  // If a view was already open when it was queued, its queue entry has no arguments.
   for (const entry of queued) entry.args ??= views.get(entry.type)?.args;
   for (const { type } of queued) if (UIManager.isOpenOrLoading(type)) UIManager.Close(type);
   postponedViews.push(...queued);
   for (const [type, { view, args }] of [...views]) {
     const isPostponed = REWARD_VIEWS.includes(type) || (!view && DIALOG_VIEWS.includes(type));
-    // Cancels other views that are still loading, because the player can open them again. The loading indicators stay
+    // Cancel other views that are still loading, because the player can open them again. Keep the loading indicators
     // open, because they already belong to the fight.
     const isCancelled = !view && !args.isRequired && !type.startsWith(LOADING_VIEW_FOLDER);
     if (isPostponed && !view?.callClose) postponedViews.push({ type, args });

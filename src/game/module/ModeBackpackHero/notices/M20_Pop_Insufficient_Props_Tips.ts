@@ -44,7 +44,10 @@ const DETAIL_VIEW_PATHS = ['ui/ModeBackpackHero/M20_Pop_EquipInfo', 'ui/ModeBack
 
 /** Seconds until a lobby page is open and displays its default content. */
 const PAGE_OPEN_SECONDS = 0.1;
-/** Displays the last passed chapter, because the next one can't be swept yet. */
+/**
+ * Displays the last completed chapter, because only completed chapters can be swept. A sweep gives the rewards of a
+ * chapter without a fight.
+ */
 const showLastPassedChapter = () => Notifier.send(ListenID.PrePare_Fight_Skip, Manager.leveMgr.vo.curPassLv);
 
 /**
@@ -96,7 +99,10 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop<{ currencyType: number 
     if (texts.challenge) this.showChallengeButton(texts.challenge);
   }
 
-  /** Click handler of the buttons that open these places. `key` is the name of the button. */
+  /**
+   * Click handler of the buttons that open the places where the missing goods can be earned. `key` is the name of the
+   * button.
+   */
   override onBtn(_event: unknown, key: string): void {
     if (Game.getCutMode() !== Game.Mode.NONE) Notifier.send(ListenID.Fight_BackToMain);
     Notifier.call(CallID.M20_GetMenuView)?.showTab(BUTTON_TABS[key]);

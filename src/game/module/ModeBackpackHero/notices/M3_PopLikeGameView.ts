@@ -14,7 +14,7 @@ export class M3_PopLikeGameView extends Pop {
     this.close();
   }
 
-  /** Click handler of both answers. The question never appears again. */
+  /** Click handler of both buttons. The player is never asked again, whatever the answer is. */
   override onBtn(_event: unknown, answer: string): void {
     Manager.vo.userVo.ispoplikegame = false;
     Manager.vo.saveUserData();

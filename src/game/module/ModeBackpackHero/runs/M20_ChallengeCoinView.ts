@@ -22,7 +22,7 @@ import { startRun } from './startRun';
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class M20_ChallengeCoinView extends ChallengePop {
-  /** Button that gives more tries for a rewarded ad. Visible when no tries are left. */
+  /** Button that gives more attempts for a rewarded ad. Visible when no attempts are left. */
   @field(Node) videoBtn!: Node;
 
   private get challenge(): ReturnType<typeof getChallenge> {
@@ -63,7 +63,7 @@ export class M20_ChallengeCoinView extends ChallengePop {
     void startRun(() => payForChallenge(PassType.ChallengeCoin), param);
   }
 
-  /** Gives the player more tries. Called after the rewarded ad has been watched. */
+  /** Gives the player more attempts. Called after the rewarded ad has been watched. */
   onClickAddChallengeNum(): void {
     const { progress, row } = this.challenge;
     progress.cgNum += row.fightCount[0];

@@ -36,7 +36,7 @@ export class M20_ChallengeView extends ChallengePop {
   @field(Node) rewardList!: Node;
   /** Bubble with the contents of a box. */
   @field(Node) talk!: Node;
-  /** Button that gives more tries for a rewarded ad. Visible when no tries are left. */
+  /** Button that gives more attempts for a rewarded ad. Visible when no attempts are left. */
   @field(Node) videoBtn!: Node;
   /** Icons of the selected buff and debuff. */
   @field([Node]) buff: Node[] = [];
@@ -133,7 +133,7 @@ export class M20_ChallengeView extends ChallengePop {
     else UIManager.Open(BUFFS_VIEW);
   }
 
-  /** Gives the player more tries. Called after the rewarded ad has been watched. */
+  /** Gives the player more attempts. Called after the rewarded ad has been watched. */
   onClickAddChallengeNum(): void {
     const { progress, row } = this.challenge;
     progress.cgNum += row.fightCount[1];

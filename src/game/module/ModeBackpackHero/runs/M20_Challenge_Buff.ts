@@ -32,7 +32,7 @@ export class M20_Challenge_Buff extends ChallengePop {
     return this.nodeArr[0].children;
   }
 
-  /** On the first visit of a day, rolls the buffs automatically. */
+  /** Picks random buffs when the player opens this view for the first time on a day. */
   override setInfo(): void {
     if (this.challenge.progress.cgBuffList.length === 0) this.rollBuffs();
     this.draw();

@@ -26,7 +26,7 @@ export function getChallenge(type: PassType): { progress: ActivityPass; row: Rea
 }
 
 /**
- * Charges the player the energy for a challenge and uses up one of today's tries. If something is missing, shows a
+ * Charges the player the energy for a challenge and uses up one of today's attempts. If something is missing, shows a
  * message, charges nothing and returns false.
  */
 export function payForChallenge(type: PassType): boolean {
@@ -57,8 +57,8 @@ export function getChallengeLockText(type: PassType): string {
 }
 
 /**
- * Gives the player the coins of the best coin run again, and uses up one of today's tries. Returns false if there are
- * no tries or no coins.
+ * Gives the player the coins of the best coin run again, and uses up one of today's attempts. Returns false if there
+ * are no attempts or no coins.
  */
 export function claimBestRunCoins(): boolean {
   const { progress } = getChallenge(PassType.ChallengeCoin);
@@ -70,7 +70,7 @@ export function claimBestRunCoins(): boolean {
   return true;
 }
 
-/** Returns a text with the time until the player gets new tries. */
+/** Returns a text with the time until the player gets new attempts. */
 export function getChallengeTimeLeftText(): string {
   const seconds = ((Time.midnight ?? 0) - Time.serverTimeMs) / 1000;
   return formatStr('剩余时间:%s', GameUtil.formatSeconds(seconds).str);

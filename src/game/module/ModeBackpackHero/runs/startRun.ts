@@ -36,7 +36,7 @@ export const resumeRun = (): Promise<void> => Game.requestFight(BACKPACKHERO, ()
  */
 export async function startRun(pay: () => boolean, param: RunParam): Promise<void> {
   const start = () => Game.requestFight(BACKPACKHERO, () => pay() && openRun(param));
-  // Opens without the view queue. In the queue, this view would have to wait for the view that starts the run.
+  // Open the view without the queue. In the queue, it would have to wait for the view that starts the run.
   if (hasStoredRun()) UIManager.Open(STORED_RUN_VIEW, MVC.openArgs().setParam({ instead: start }));
   else await start();
 }

@@ -28,7 +28,7 @@ export class M20_PrePare_Shop extends LobbyPage {
   }
 
   override setInfo(): void {
-    // Requests the current prices from the platform's store, which responds later.
+    // Request the current prices from the platform's store, which responds later.
     Notifier.call(CallID.Shop_GetProductList);
   }
 

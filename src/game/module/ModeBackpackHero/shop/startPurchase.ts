@@ -11,7 +11,7 @@ const REWARDS_VIEW = 'ui/ModeBackpackHero/M20_Pop_GameRewardView';
 
 /** Called when the player taps the price of an offer. Some purchases must be confirmed first. */
 export function startPurchase(offer: Offer, discount: number): void {
-  // Ignores the tap while the rewards of the previous purchase are displayed, because it was probably meant for them.
+  // Ignore the tap while the rewards of the previous purchase are displayed, because it was probably meant for them.
   if (UIManager.isOpenOrLoading(REWARDS_VIEW)) return;
   const [currency] = offer.costType;
   if (currency === Item.purchases) Manager.Shop?.Buy(Cfg.PayShop.get(offer.payShopId!)!);
@@ -32,7 +32,7 @@ function buyWithAd(offer: Offer, disCount: number): void {
     claimFreeOffer(offer);
     return;
   }
-  // Determines the amount before the ad starts, because a new day may begin while the ad is running.
+  // Determine the amount before the ad starts, because a new day may begin while the ad is running.
   const count = getCount(offer);
   const cb = () => watchRewardedAd(getAdScene(offer), () => giveAdOffer(offer, count));
   confirm({ cfg: offer, disCount, count, cb });

@@ -100,7 +100,9 @@ export class M20_FightBuffView extends FightBuffView {
     super.adGetAllSkill();
   }
 
-  /** Called when the player has made the choice, so that the run doesn't offer it again. */
+  /**
+   * Called when the player has chosen a card. Removes the choice from the pending ones, so that it isn't offered again.
+   */
   private onChoiceMade(): void {
     const { rVo } = this.game;
     rVo.cardsDue = Math.max(0, rVo.cardsDue - 1);

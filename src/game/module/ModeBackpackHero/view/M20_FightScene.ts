@@ -170,7 +170,7 @@ export class M20_FightScene extends FightScene<RunParam | null> {
     const EquipFightEnd = allList.filter(({ ID }) => !spareList?.has(ID)).map(({ mergeCfg }) => mergeCfg.id);
     Notifier.send(ListenID.Event_SendEvent, 'Equip', { FightID: game.getFightID(), EquipFightEnd });
     const result = isWin ? RESULT_VIEWS.won : RESULT_VIEWS.lost;
-    // Reserves the first place in the queue for the result, so that announcements of new equipment appear after it.
+    // Reserve the first place in the queue for the result, so that announcements of new equipment appear after it.
     UIManager.StoreInQueue(result);
     const rewards = finishRun(game, isWin);
     game.deleteStoredRun();

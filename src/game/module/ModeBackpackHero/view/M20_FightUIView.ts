@@ -182,7 +182,7 @@ export class M20_FightUIView extends FightUIView {
     fighters.forEach((fighter, i) => {
       if (fighter.firstSkill) this.showEquipmentIcon(equipList.findOrAddChild(i), fighter, scale);
     });
-    // Distributes the icons evenly over the rows.
+    // Distribute the icons evenly over the rows.
     const iconWidth = scale * equipList.children[0].width + EQUIPMENT_ICON_GAP;
     const rows = Math.ceil((count * iconWidth) / MAX_ROW_WIDTH);
     equipList.width = Math.ceil(count / Math.max(1, rows)) * iconWidth;

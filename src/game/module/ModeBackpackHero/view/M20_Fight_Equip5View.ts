@@ -40,7 +40,7 @@ export class M20_Fight_Equip5View extends Pop<VariantChoice> {
 
   override setInfo(): void {
     const { prop, list } = this.param;
-    // The run may have been closed while this view was waiting in the queue.
+    // The player may have left the run while this view was waiting in the queue.
     if (!prop.isValid) {
       this.close();
       return;
@@ -69,8 +69,8 @@ export class M20_Fight_Equip5View extends Pop<VariantChoice> {
   }
 
   /**
-   * Returns the number of rewarded ads after which the variant becomes free forever. -1 means that it always requires
-   * an ad.
+   * Returns how many more rewarded ads the player has to watch until the variant is free forever. Returns -1 if the
+   * variant always requires an ad.
    */
   private getRemainingAdCount(row: Readonly<EquipMergeLvRow>, i: number): number {
     const { equip3selectAd: requiredAdCount } = Manager.vo.switchVo;
@@ -100,7 +100,7 @@ export class M20_Fight_Equip5View extends Pop<VariantChoice> {
 
   private chooseVariant(row: Readonly<EquipMergeLvRow>): void {
     const { prop } = this.param;
-    // Ignores taps while the view is closing, because the buttons still react.
+    // Ignore taps while the view is closing, because the buttons still react.
     if (this.callClose) return;
     if (prop.isValid) {
       prop.upgrade(row);

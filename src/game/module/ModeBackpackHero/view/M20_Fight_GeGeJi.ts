@@ -65,7 +65,7 @@ export class M20_Fight_GeGeJi extends Pop {
 
   override setInfo(): void {
     this.curEggGemAgain = Manager.vo.switchVo.eggGemAgain + 1;
-    // If the run is closed before the player has taken a reward, the eggs appear again when the run continues.
+    // If the player leaves the run before taking a reward, the eggs appear again when the run continues.
     this.game.rVo.eggDue = true;
     this.game.saveRecordVo();
     for (const node of this.nodeArr) node.setActive(false);

@@ -141,7 +141,7 @@ export class M20_Fight_PackView extends Pop {
   private readonly items = new Set<M20Prop>();
   private state = 1;
   private showNum = 0;
-  /** Whether the backpack has been loaded completely. It can't be saved before. */
+  /** Whether the backpack has been loaded completely. It can't be saved before that. */
   private isWhole = false;
 
   get game(): BackpackWorld {
@@ -288,14 +288,14 @@ export class M20_Fight_PackView extends Pop {
     this.game.saveRecordVo();
   }
 
-  /** Runs a function after a delay in real time, unless the run has been closed by then. */
+  /** Runs a function after a delay in real time, unless the player has left the run by then. */
   runLater(seconds: number, callback: () => unknown): void {
     Time.delay(seconds, () => this.isValid && this.game && callback());
   }
 
   // ── Creating, placing and removing items
 
-  /** Creates an item. If the run is closed while its prefab is loading, the promise stays pending. */
+  /** Creates an item. If the player leaves the run while its prefab is loading, the promise stays pending. */
   async newProp(
     row: Readonly<EquipMergeLvRow>,
     attributes: Record<string, unknown> = {},
@@ -343,7 +343,7 @@ export class M20_Fight_PackView extends Pop {
     for (const cell of cells) cell.equipmentID = item.ID;
     item.blockList = [...cells];
     this.propList.set(item.ID, item);
-    // Displays small items in front of large ones.
+    // Display small items in front of large ones.
     item.node.setAttribute({ parent: this.EquipmentBox, zIndex: -cells.length });
     item.removePromotelEffect();
     item.resetPos();
@@ -367,8 +367,8 @@ export class M20_Fight_PackView extends Pop {
 
   /**
    * State of the backpack with all items, or null while the backpack is still loading. Items without a fixed place,
-   * such as the one that the player is holding, are saved in the spare row. Otherwise they would be lost if the run
-   * were closed.
+   * such as the one that the player is holding, are saved in the spare row. Otherwise they would be lost if the player
+   * left the run.
    */
   get saveData(): SavedPack | null {
     if (!this.isWhole) return null;
@@ -461,14 +461,14 @@ export class M20_Fight_PackView extends Pop {
   ): Promise<Node> {
     const options = {
       nodeAttr: { parent: this.topEffectNode, ...nodeAttr },
-      // Keeps the skeleton animated while the fight is paused.
+      // Keep the skeleton animated while the fight is paused.
       spAttr: { type: GameSeting.TweenType.Not, defaultAnimation: 'animation', ...spAttr },
       delayRemove,
     };
     return (await Manager.loader.loadSpineNode(path, options, this.node)).node;
   }
 
-  /** Called when the player drops an item. Stops the animations by which other items were highlighted. */
+  /** Called when the player drops an item. Stops the animations that highlighted other items. */
   onTouchEnd(_event: TouchEvent, _item: M20Prop): void {
     this.dropPreview.stopAnimations();
   }

@@ -278,7 +278,7 @@ export class ChainsWorld extends FightWorld {
     }
   }
 
-  /** Creates the captive at the end of the dragons' routes. */
+  /** Creates the captive that the player has to protect. It stands at the end of the dragons' routes. */
   private async createCaptive(onCreated?: (captive: MCPet) => void): Promise<void> {
     const [roleId, , x, y] = this.otherVal[1];
     const nodeAttr: NodeAttributes = { x, y: y + this.offsetY };
@@ -298,7 +298,10 @@ export class ChainsWorld extends FightWorld {
     if (this.otherVal[1]?.[0]) this.protectCaptive();
   }
 
-  /** Heals or replaces the captive and makes it invulnerable for a while, because the dragons are still next to it. */
+  /**
+   * Called after a revive. Heals or replaces the captive that the dragons attack, and makes it invulnerable for a
+   * while, because the dragons are still next to it.
+   */
   private protectCaptive(): void {
     const protect = (captive: MCPet): void => void captive.addBuff(BuffId.ShortInvulnerability);
     if (!this.captive?.isActive) {

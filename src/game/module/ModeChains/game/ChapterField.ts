@@ -26,11 +26,11 @@ const BACKGROUND_RATIO_BELOW_HERO = 0.11;
 const HERO_LINE_RISE_DISTANCE = 80;
 const MAX_HERO_LINE_RISES = 5;
 const HERO_LINE_RISE_SECONDS = 2;
-/** Y position of the far end of the dragons' land. This separate area for the dragons only exists on some maps. */
+/** Y position of the far end of the dragons' own area, which only exists on some maps. */
 const DRAGON_LAND_END_Y = 2400;
-/** Free space between the dragons' land and the hero. */
+/** Free space between the dragons' area and the hero. */
 const DRAGON_LAND_TO_HERO_DISTANCE = 300;
-/** How far the image of the land's edge overlaps the land. */
+/** How far the image for the edge of the dragons' area overlaps the area. */
 const DRAGON_LAND_EDGE_OVERLAP = 46;
 
 /**
@@ -135,7 +135,7 @@ export class ChapterField {
     this.fitBackground();
   }
 
-  // ── Maps on which the dragons have their own land
+  // ── Maps on which the dragons have their own area
 
   private get map(): Node | null {
     return this.world._mapNode.getChildByPath('wallNode/map');
@@ -147,7 +147,7 @@ export class ChapterField {
   }
 
   /**
-   * Fits the dragons' land between its far end and the hero. The walls on the land keep their positions between the
+   * Fits the dragons' area between its far end and the hero. The walls in this area keep their positions between the
    * dragons' paths.
    */
   private fitDragonLand(): void {
@@ -165,7 +165,7 @@ export class ChapterField {
 
   /**
    * Called when a keg explodes on the hero's line. The explosion may push up the hero and the edge of the dragons'
-   * land.
+   * area.
    */
   onKegExplosion(): void {
     const { map, world } = this;

@@ -5,7 +5,7 @@ import { AngleSlerp } from '#game/util/collider-system/AngleSlerp';
 import { GameUtil } from '#game/util/GameUtil';
 import { MCDragon } from './MCDragon';
 
-/** Number of joints that the dragon's invisible leader takes up. */
+/** Length of the dragon's invisible leader, measured in joints. A segment consists of several joints. */
 const LEADER_JOINT_COUNT = 8;
 
 /**

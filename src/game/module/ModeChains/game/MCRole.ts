@@ -24,7 +24,7 @@ import { PassType, RoundStatus } from './enums';
 import { getContactHit } from './getContactHit';
 import { KNOCK_OUT_ASSET_PATHS, knockOut, standUp } from './knockOut';
 
-/** Fraction of the usual hit points that the hero has in high difficulty. */
+/** Fraction of the usual hit points that the hero has at high difficulty. */
 const HIGH_DIFFICULTY_HP_RATIO = 0.2;
 /** Buffs with this value in the `object` column affect the dragons. */
 const BUFF_TARGETS_ENEMIES = 1;

@@ -25,11 +25,11 @@ const HERO_DEFEAT_DISTANCE = 70;
 /** A dragon damages the hero if its first segment is closer to the hero's head than this. */
 const HERO_DAMAGE_DISTANCE = 155;
 /**
- * Length of a dragon's winding path, divided by the height that the path covers. With this factor, the warning for a
- * captive starts as early as any other warning.
+ * Length of a dragon's winding path, divided by the height that the path covers. It is used to convert the rest of a
+ * dragon's path into a height, which the warning light needs.
  */
 const PATH_TO_HEIGHT_RATIO = 2;
-/** Seconds until the boss has arrived. */
+/** Seconds for which the fight is paused while the boss arrives. */
 const BOSS_ARRIVAL_SECONDS = 3;
 
 /** Controls the phases of a chapter: the battle, the arrival of the boss, and the end. */

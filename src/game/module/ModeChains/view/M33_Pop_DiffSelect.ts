@@ -17,8 +17,8 @@ declare module '#game/framework/mvc/OpenArgs' {
 }
 
 /**
- * Lets the player start a level normally or in high difficulty. In high difficulty, the hero has few hit points and
- * can't be revived.
+ * Lets the player start a level at normal or high difficulty. At high difficulty, the hero has few hit points and can't
+ * be revived.
  */
 @component('M33_Pop_DiffSelect')
 @MVC.uilayer(MVC.eUILayer.Panel)

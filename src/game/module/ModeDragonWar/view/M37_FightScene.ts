@@ -49,8 +49,8 @@ const SNOUT_OFFSET_Y = 90;
 /** Space between the two gates of a row. */
 const GATE_GAP = 4;
 /**
- * A lock takes its bodies in about `portions` portions. The number of simulation steps between two portions is
- * `stepsPerPortion`.
+ * A lock takes bodies from the dragon in about `portions` portions, not all at once. The number of simulation steps
+ * between two portions is `stepsPerPortion`.
  */
 const LOCK_DRAIN = { portions: 20, stepsPerPortion: 6 };
 const CLOUD_SPAWN_CHANCE_PER_STEP = 0.01;

@@ -10,12 +10,15 @@ import { LaneHero } from '#game/module/miniGames/LaneHero';
 /** Skills that place another fighter beside the hero. */
 const COMPANION_SKILL_IDS = [9220, 9240, 9260, 9280, 9300];
 
-/** The hero, who fires up the field automatically while the player moves him sideways. */
+/** The hero, who shoots upwards automatically while the player moves him sideways. */
 @component('MGuardingRole')
 export class MGuardingRole extends LaneHero {
   protected override readonly defaultRoleId = RoleId.Guard;
 
-  /** Calls `addSkillByData`, so that skills from buffs also place their companion beside the hero. */
+  /**
+   * Adds a skill by its ID, for example from a buff. Calls `addSkillByData`, because some skills place another fighter
+   * beside the hero.
+   */
   override addSkill(id: number, isAuto = true, isStart = false): BaseSkill | undefined {
     const row = ModeCfg.Skill.get(id);
     return row && this.addSkillByData(row, isAuto, isStart);

@@ -37,7 +37,7 @@ export class GuardsWorld extends DuelWorld<MMGRole> {
     for (const object of this.myTiledMap.born) {
       if (object.name !== PLAYER_OBJECT_NAME) await this.createMonster(row, object);
     }
-    // Makes the gunmen face their firing direction before the first touch.
+    // Make the gunmen face their firing direction before the first touch.
     for (const gunman of this.gunmen) {
       gunman.setLine(0);
       gunman.hideLine();

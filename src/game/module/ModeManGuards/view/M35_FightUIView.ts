@@ -8,8 +8,8 @@ import type { GuardsWorld } from '../game/GuardsWorld';
 const MAX_TAP_ANGLE = 8;
 
 /**
- * Lets the player turn all guns with a horizontal drag, by one degree per unit. They fire when the player lifts the
- * finger.
+ * Lets the player turn all guns by dragging sideways, one degree for each unit of distance. The guns fire when the
+ * player lifts the finger.
  */
 @component('M35_FightUIView')
 @MVC.uilayer(MVC.eUILayer.Main)

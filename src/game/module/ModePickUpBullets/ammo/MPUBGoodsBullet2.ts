@@ -45,7 +45,7 @@ export class MPUBGoodsBullet2 extends DroppedBullet {
     const { ID } = this;
     Manager.audio.playAudio(SoundDefine.sfx_pop_1);
     this.ignore.push(pipeEndId);
-    // Keeps the bullet in the cup until its replacement exists.
+    // Keep the bullet in the cup until its replacement exists.
     this.rigidBody.linearVelocity.setVal(0, 0);
     this.rigidBody.gravityScale = 0;
     game.packBulletNum++;

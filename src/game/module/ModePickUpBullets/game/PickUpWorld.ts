@@ -68,7 +68,7 @@ export class PickUpWorld extends LevelWorld {
   protected override async setUp(map: Node): Promise<void> {
     Manager.setPhysics(true);
     simulation.isLowAccuracy = true;
-    // Lets dropped bullets collide with each other, so that they pile up.
+    // Let dropped bullets collide with each other, so that they pile up.
     Manager.setGroupMatrixByStr('Goods', 'Goods', true);
     this.bulletNum = this.miniGameCfg.bullet || DEFAULT_BULLET_COUNT;
     this.monsterGenerateNode = map.getChildByName('monster_box');
@@ -118,7 +118,9 @@ export class PickUpWorld extends LevelWorld {
     return role;
   }
 
-  /** Creates a bullet that falls to the hero. `ignoredColliderId` is the ID of a collider that has no effect on the bullet. */
+  /**
+   * Creates a bullet that falls to the hero. The collider with the ID `ignoredColliderId` has no effect on the bullet.
+   */
   createGoodsBullets({ x, y }: Point, ignoredColliderId?: string): Promise<MPUBGoodsBullet> {
     return spawnNode(this, FALLING_BULLET_PREFAB, (node) =>
       this.initBullet(node, MPUBGoodsBullet, { x, y }, ignoredColliderId),

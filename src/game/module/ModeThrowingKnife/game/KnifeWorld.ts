@@ -60,7 +60,7 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
     const role = await this.spawnHeroOnMap(MTKRole, position);
     gameCamera.setPosition(position);
     gameCamera.lookPos.set(position);
-    // Applies the limits of the camera immediately.
+    // Apply the camera's limits immediately.
     gameCamera.lateUpdate();
     return role;
   }

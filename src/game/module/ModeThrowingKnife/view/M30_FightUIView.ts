@@ -21,7 +21,7 @@ const PULL_DEMONSTRATION_SECONDS = 2.2;
 /** Seconds between the start of the demonstration and the pull. */
 const PULL_DELAY_SECONDS = 0.3;
 const PULL_SECONDS = 0.9;
-/** Offset from the fighter's feet to the middle of the hand that pulls him. */
+/** Offset from the fighter's feet to the middle of the tutorial hand. */
 const TUTORIAL_HAND_OFFSET = { x: 20, y: 10 };
 
 /**
@@ -58,7 +58,7 @@ export class M30_FightUIView extends DuelHud {
     this.buttons.active = isMyTurn;
     const isNew = this.isFirstLevel && this.game!.mainRole!.knifeController.fireNum === 0;
     this.showSteeringHint(isMyTurn && isNew);
-    // Stops the usual animation of the hand, because here the hand follows the pull.
+    // Stop the usual animation of the hand, because here the hand follows the pull.
     tween(this.finger!).stopLast();
   }
 

@@ -7,7 +7,7 @@ import type { FCollider } from '#game/util/collider-system/FCollider';
 
 const MUZZLE_SPARK_OFFSET_Y = 15;
 
-/** The turret, which fires up the field automatically while the player moves it sideways. */
+/** The turret, which shoots upwards automatically while the player moves it sideways. */
 @component('MTideDefendRmod')
 export class MTideDefendRmod extends LaneHero {
   protected override readonly defaultRoleId = RoleId.Turret;

@@ -72,7 +72,10 @@ export class MonstarTideDragon extends Dragon {
     this.updateProperty();
   }
 
-  /** Uses the first row that contains the segment, because the rows don't name the dragons of this mode. */
+  /**
+   * Returns the chance that the death of this segment enrages the dragon. Uses the first entry of `rageChances` that
+   * contains the segment, because the entries don't name the dragons of this mode.
+   */
   protected override getRageChance(section: number): number {
     return this.findRageChances(section)[0]?.[2] ?? 0;
   }

@@ -11,7 +11,7 @@ export interface Throw {
 
 export const MAX_THROW_POWER = 200;
 const MAX_LAUNCH_STRENGTH = 40;
-/** Decrease per second of the vertical part of the vector that `getLaunchVector` returns. */
+/** Gravity of knives: how much the vertical part of the vector from `getLaunchVector` decreases per second. */
 export const KNIFE_GRAVITY = 980 / 60;
 
 /**

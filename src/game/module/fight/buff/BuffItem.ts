@@ -252,7 +252,7 @@ export class BuffItem {
 
   // ── Calculating the current values
 
-  /** Recalculates the current values from the table row and from the bonuses of buffs that strengthen this buff. */
+  /** Recalculates the current values from the table row and the bonuses from buffs that strengthen this buff. */
   checkGain(cur = this._cutVo, base = this._buffCfg, gains: AttributeMap = this.relatedBuffAttr): void {
     const getGain = (attribute: GameatrDefine) => gains.getor(attribute, 0);
     cur.weight = base.weight + getGain(GameatrDefine.buffWeight);

@@ -93,9 +93,7 @@ export class Dragon extends OrganismBase {
 
   /** Number of footprint points between two joints. */
   lineInterval = 1;
-  /**
-   * Factor for the space that a segment occupies on the footprint. With 1, this is exactly the length of its joints.
-   */
+  /** How much of the path each segment occupies, as a multiple of the length of its joints. */
   sectionInterval = 1;
   sectionCreateInterval = SECONDS_BETWEEN_SEGMENTS;
   /** Maximum number of joints in a segment. */
@@ -140,7 +138,7 @@ export class Dragon extends OrganismBase {
     return this.game?.mainRole ?? null;
   }
 
-  /** The latest point of the footprint. */
+  /** The end of the head's recorded path. */
   get lastPos(): Point | undefined {
     return this.findPos(this.footprint.length / 2 - 1);
   }
@@ -439,14 +437,15 @@ export class Dragon extends OrganismBase {
     return this.rageChances.filter(([from, before]) => from <= segment && segment < before);
   }
 
-  /** ID of this dragon in `rageChances`. -1 stands for all dragons. */
+  /** ID of this dragon in `rageChances`, or -1 if it has no chances of its own. */
   protected get rageDragonId(): number {
     return -1;
   }
 
   /**
-   * Chances that the death of a segment enrages the dragon. Each entry is [first segment, end of the range (exclusive),
-   * chance, dragon ID or -1 for all]. Testers have separate chances.
+   * How likely it is that the death of a segment enrages the dragon. Each entry applies to a range of segments: [first
+   * segment, first segment after the range, chance from 0 to 1, dragon ID or -1 for all dragons]. The accounts of
+   * testers use their own list.
    */
   protected get rageChances(): number[][] {
     const { switchVo, userVo } = Manager.vo;

@@ -21,10 +21,7 @@ import { setSkeleton } from './setSkeleton';
 
 /** Required experience for levels that aren't in the table. No hero can gain this much. */
 const UNREACHABLE_EXP = 1e16;
-/**
- * Fraction of an experience point that is ignored when experience is rounded up. Bonuses can cause rounding errors of
- * this size.
- */
+/** Tolerance when experience is rounded up. Without it, tiny rounding errors from bonuses would add a whole point. */
 const EXP_ROUNDING_TOLERANCE = 1e-9;
 const LEVEL_UP_EFFECT_PATH = 'entity/fight/effect/Effect_Levelup';
 const LIFE_BAR_OFFSET_Y = 20;

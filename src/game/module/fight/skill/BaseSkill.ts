@@ -36,8 +36,8 @@ const { Release } = GameSeting;
 const MAX_COOLDOWN_OVERSHOOT_SECONDS = 0.15;
 
 /**
- * A skill of an entity, which is cast when its cooldown is over. Each cast consists of one or more releases, for
- * example several volleys in a row. Subclasses define what a release creates.
+ * A skill of an entity, which is cast when its cooldown is over. Each cast consists of one or more volleys
+ * (`releaseCount`). Subclasses define what a volley creates, for example bullets or an effect.
  */
 export class BaseSkill extends SkillProperties {
   /** Index in the owner's skill list when the skill was added. */
@@ -50,7 +50,7 @@ export class BaseSkill extends SkillProperties {
   readonly cutBullet: BulletBase[] = [];
   /** Effects that are removed together with the skill. */
   readonly cutEffect: Node[] = [];
-  /** ID of the sound for releases and bullets. Subclasses may have a default sound, which the table row can replace. */
+  /** ID of the sound for volleys and bullets. Subclasses may have a default sound, which the table row can replace. */
   audioID: number | undefined;
   /** For sub-skills: ID of the skill that last triggered this sub-skill. Damage is added to that skill's statistics. */
   belongSkillID: number | undefined;
@@ -59,7 +59,7 @@ export class BaseSkill extends SkillProperties {
   mySkeleton: Skeleton | null = null;
   /** False before `load` and after `unload`. Assets that finish loading while it is false are discarded. */
   isLoaded = false;
-  /** Number of releases already finished in the current cast. */
+  /** Number of volleys already finished in the current cast. */
   protected _cutExcuteNum = 0;
   private readonly triggers = new SkillTriggers(this);
   private _cd = 0;
@@ -67,16 +67,16 @@ export class BaseSkill extends SkillProperties {
   private hasNotifiedReady = false;
   /** Seconds by which the last tick exceeded the cooldown. The next cooldown is shortened by this time. */
   private cooldownOvershoot = 0;
-  /** Seconds until the current release ends. */
+  /** Seconds until the current volley ends. */
   private bulletTime = 0;
-  /** Seconds until the next release starts. */
+  /** Seconds until the next volley starts. */
   private releaseTime = 0;
   /** Number of bullets created in the current cast. */
   private atkExcuteNum = 0;
 
   // ── The skill's attributes
 
-  /** The skill's own values, without the bonuses of buffs. Modes that change them must call `checkGain` afterwards. */
+  /** The skill's own values, without bonuses from buffs. Modes that change them must call `checkGain` afterwards. */
   get skillCfg(): SkillValues {
     return this._skillCfg;
   }
@@ -191,14 +191,14 @@ export class BaseSkill extends SkillProperties {
     this.mgr.onReady(this.id);
   }
 
-  /** Starts a release if there is a target. */
+  /** Starts a volley if there is a target. */
   checkTarget(): void {
     const targets = this.targetList;
     if (targets.length > 0) this.excute(targets);
     else this.excuteEnd();
   }
 
-  /** Starts a release. Subclasses extend this method to create their bullets. */
+  /** Starts a volley. Subclasses extend this method to create their bullets. */
   excute(targets: readonly SkillTarget[] = []): void {
     const { barrageNum, barrageCd, dur, animation } = this._cutVo;
     if (this.audioID) Manager.audio.playAudio(this.audioID);

@@ -136,7 +136,8 @@ export class SkillManager {
   }
 
   /**
-   * Updates which buffs are active, because some are bound to skills. If the owner is a hero, the UI is notified, too.
+   * Called when the entity's skills have changed. Updates which buffs are active, because some buffs need a certain
+   * skill. If the owner is a hero, the UI is notified, too.
    */
   onSkillChange(): void {
     if (this.ower.entityType === EntityType.Role) this.scheduleUiNotification();

@@ -71,7 +71,7 @@ export class SkillTriggers {
     this.resetTriggerCounts();
   }
 
-  /** Resets how often each sub-skill can be triggered until the next cast ends. */
+  /** Allows each sub-skill to be triggered again, up to its limit for one cast. */
   resetTriggerCounts(): void {
     for (const entry of this.subSkills) entry.canFireNum = this.skill.cutVo.subRelease;
   }

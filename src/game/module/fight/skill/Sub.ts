@@ -15,7 +15,7 @@ export type SubSkillRow = [skill: number, release: number, position: number, del
 
 /** A sub-skill, which another skill triggers at a certain moment, for example when a bullet hits something. */
 export class Data {
-  /** How often the sub-skill can still be triggered until the parent skill's cast ends. */
+  /** How many more times the parent skill can trigger the sub-skill during the current cast. */
   canFireNum = 0;
   readonly ID: number;
   readonly release: GameSeting.Release;

@@ -174,7 +174,7 @@ export class FightWorld {
   readonly _MonsterOnScreenList: Monster[] = [];
   /** Monsters that are waiting to be spawned, in modes that spawn one monster per frame. */
   readonly _spawnMonsterList: { monId: number; pos: Point; param?: unknown }[] = [];
-  /** The dragons of a chapter. */
+  /** The dragons of the current chapter. Other modes leave this list empty. */
   chainsList: OrganismBase[] = [];
   protected _mainRole: OrganismBase | null = null;
 

@@ -9,7 +9,7 @@ export { Mode };
 /** How a mode is started, and the default name and icon for levels that don't define their own. */
 class ModeEntry {
   readonly mouth = ListenID.Game_Load;
-  /** Whether old buttons of the lobby may open this mode with `BottomBarModel.startGame`. */
+  /** Whether `BottomBarModel.startGame`, which was used by former buttons of the lobby, may start this mode. */
   readonly isUnlock: boolean = false;
   readonly name = MODES[this.type]?.name;
   readonly icon = MODES[this.type]?.icon;

@@ -4,7 +4,7 @@ import { loadMode } from './loadMode';
 import { getCutMode, Mode } from './Mode';
 
 /**
- * The fight that the player requested last. `choice` is the value of `UIManager.viewsOpenedByPlayer` at that time. If
+ * The fight that the player requested last. `choice` is the value of `UIManager.playerNavigationCount` at that time. If
  * that value has changed since, the player has chosen something else and the request is dropped.
  */
 let latestFightRequest: { mode: Mode; choice: number; start: () => void } | null = null;

@@ -135,8 +135,8 @@ export class Mgr {
   }
 
   /**
-   * Starts a search by collecting the entities of all cells within `margin` world units of the position, and of `cells`
-   * more cells on each side.
+   * Starts a search by collecting all entities in the cells around the position. The area extends by `margin` world
+   * units in each direction, and then by `cells` more cells.
    */
   private collectCandidates({ x: centerX, y: centerY }: Point, cells: number, margin = 0): this {
     const { map, candidates, tempList, distancesSqr } = this;

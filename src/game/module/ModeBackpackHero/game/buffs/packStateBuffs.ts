@@ -21,7 +21,8 @@ abstract class PeriodicStackBuff extends Buff_Excute {
 @component('Buff_ShieldIncreasesDamage')
 export class Buff_ShieldIncreasesDamage extends Buff_Excute {
   /**
-   * Removes the attributes of this buff. Fighters get a copy of it, but they already receive the bonus from `excute`.
+   * Removes the attributes of this buff. Otherwise, fighters would get the bonus twice: from `excute`, and from their
+   * own copy of the buff.
    */
   override resetAttrMap(): void {
     this.attrMap.clear();

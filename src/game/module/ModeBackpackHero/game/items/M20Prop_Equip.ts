@@ -26,7 +26,7 @@ import type { GemData, M20Prop_Gemstone } from './M20Prop_Gemstone';
 import { type FightingStats, getAttributeText, getPropertyCfg, type SupportStats } from './stats';
 import { type SwallowData, swallow } from './swallow';
 
-/** Two pieces of equipment react if the squared distance between their centres is at most this. */
+/** Maximum squared distance between the centres of two items that react with each other, for example by merging. */
 const MAX_REACTION_DISTANCE_SQR = BlockSize ** 1.8;
 
 const VARIANT_CHOICE_VIEW = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
@@ -419,7 +419,10 @@ export class M20Prop_Equip extends M20Prop {
     return spreadAuras(this, cells, isApplied);
   }
 
-  /** Removes the buffs from neighbours after each wave, and adds them again before the next one. */
+  /**
+   * Gives buffs to neighbouring equipment before each wave. After the wave, removes the buffs that this equipment has
+   * received.
+   */
   onFight_RoundState(status = this.game.bronMonsterMgr!.cutStatus): void {
     if (status === RoundStatus.SELECTEQUIP) this.clearSpecialBuff();
     if (status === RoundStatus.BATTLE) this.checkBuffEffect(undefined, true);
@@ -467,8 +470,8 @@ export class M20Prop_Equip extends M20Prop {
     const gem = (await this.packView.newProp(row)) as M20Prop_Gemstone;
     if (!this.isValid) return gem.unuse();
     gem.readData({ ...gem.saveData, isUnlock: true, gemData });
-    // Attaches the gem without adding its buffs, because these were saved with the equipment. The number of sockets
-    // isn't checked, because equipment that has lost a merge level may have more gems than sockets.
+    // Attach the gem without adding its buffs, because they were saved with the equipment. Don't check the number of
+    // sockets, because equipment that has lost a merge level may have more gems than sockets.
     this.attachGem(gem);
   }
 }

@@ -212,7 +212,7 @@ export class M20Prop_Gemstone extends M20Prop {
   }
 
   override update(): void {
-    // The world may be removed before its gems when the run is closed.
+    // When the player leaves the run, the world may be removed before its gems.
     if (this.roleID === GreedyGemstone && this.game) drawLinesToTargets(this);
   }
 

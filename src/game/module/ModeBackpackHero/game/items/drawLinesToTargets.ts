@@ -6,7 +6,9 @@ import type { M20Prop_Gemstone } from './M20Prop_Gemstone';
 /** Length of the line's image, in px. */
 const LINE_PICTURE_LENGTH = 393;
 
-/** Draws lines from the greedy gem to all equipment into which it can be set. */
+/**
+ * Draws lines from the greedy gem, which gives random buffs to equipment, to all equipment into which it can be set.
+ */
 export function drawLinesToTargets(gem: M20Prop_Gemstone): void {
   const { node, packView } = gem;
   const lineContainer = node.getORaddChildByName('line');

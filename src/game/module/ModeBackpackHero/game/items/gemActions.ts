@@ -20,7 +20,7 @@ interface GemAction {
   getRefusalReason?(gem: M20Prop_Gemstone, target: M20Prop): string | false;
   onSuccess(target: M20Prop, gem: M20Prop_Gemstone): unknown;
   onFailure?(target: M20Prop): void;
-  /** Messages that tell the player the result. Nothing is shown for an empty text. */
+  /** Messages that tell the player the result. Nothing is shown if the message is an empty string. */
   resultTexts: [success: string, failure: string];
 }
 
@@ -90,8 +90,8 @@ const SACRIFICE_EFFECT = 'bones/gem/buff_bs1_activation';
 export const blockTouches = (): void => Notifier.send(NotifyID.Game_BanClick);
 
 /**
- * Uses a gem on a target. The gem is only removed after its effect, so that neither of them is lost if the run is
- * closed in the meantime.
+ * Uses a gem on a target. The gem is only removed after its effect. Otherwise, the player would lose both the gem and
+ * its effect by leaving the run in the meantime.
  */
 export function useGem(gem: M20Prop_Gemstone, type: ReactionType, target: M20Prop): void {
   if (type === ReactionType.Sacrifice) {

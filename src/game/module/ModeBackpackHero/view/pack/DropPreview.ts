@@ -114,8 +114,9 @@ export class DropPreview {
   }
 
   /**
-   * Returns the stats that the backpack would gain, and the items that it would lose. The results of gems are left out
-   * because they are uncertain. Only the moon cake counts, because it always turns its target into something else.
+   * Returns the stats that the backpack would gain, and the items that it would lose. The results of most gems are left
+   * out because they are uncertain. Only the moon cake gem counts, because it always turns its target into something
+   * else.
    */
   private getReactionOutcome(
     item: M20Prop,

@@ -14,7 +14,7 @@ const UNAFFORDABLE_PRICE_COLOR = new Color(255, 90, 80);
 
 /** Controls the visibility, the labels and the actions of the buttons around the backpack. */
 export class PackButtons {
-  /** Whether a wave is about to begin. The backpack can't be changed any more then. */
+  /** Whether a wave is about to start. From then on, the backpack can't be changed any more. */
   isWaveStarting = false;
 
   constructor(private readonly view: M20_Fight_PackView) {}
@@ -85,7 +85,7 @@ export class PackButtons {
       .call(() => btnLayout.setActive(false))
       .start();
     view.runLater(sellSpareItems(view), () => {
-      // Drops the item that the player may still be holding with another finger.
+      // Drop the item that the player may still be holding with another finger.
       view.itemDrag.drop();
       for (const item of view.equipment) item.clearSpecialBuff();
       for (const item of view.equipment) item.onFight_RoundState(RoundStatus.BATTLE);

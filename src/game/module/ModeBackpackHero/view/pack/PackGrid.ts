@@ -80,7 +80,7 @@ export class PackGrid {
     return new Vec2(Math.floor((x - size / 2) / size), Math.floor((y - size / 2) / size));
   }
 
-  /** Does nothing, because there is no index that would have to be updated. Cells are found by their positions. */
+  /** Does nothing. Cells are found by their positions, so there is no index to update. */
   resetMap(_layer: typeof GROUND_LAYER | typeof PACK_LAYER = GROUND_LAYER): void {}
 
   /**

@@ -83,7 +83,9 @@ export class PackOffers {
     for (const id of LEVEL_TWO_ITEM_BUFFS) candidate.w += heroBuffs?.get(id)?.cutVo.value[0][0] ?? 0;
   }
 
-  /** Creates all items at once, so that none is lost if the run is closed. Only their animations are delayed. */
+  /**
+   * Creates all items at once, so that none is lost if the player leaves the run. Only their animations are delayed.
+   */
   private async show(rows: readonly Readonly<EquipMergeLvRow>[]): Promise<void> {
     const { view } = this;
     const request = ++this.lastRequestId;
@@ -98,7 +100,7 @@ export class PackOffers {
       if (request === this.lastRequestId) this.isRefreshing = false;
     });
     items.forEach((item, i) => {
-      // Places the item in the spare row immediately. At the bottom of the screen, where new items normally start, it
+      // Place the item in the spare row immediately. At the bottom of the screen, where new items normally start, it
       // would cover a button for a moment and catch the next tap.
       item.node.setPosition(i, view.spareRow.y);
       view.setInSpareBox(item);
@@ -123,7 +125,7 @@ export class PackOffers {
   }
 
   refresh(): void {
-    // Ignores a second tap. The player hasn't seen the new offers yet, and would pay twice.
+    // Ignore a second tap. The player hasn't seen the new offers yet, and would pay twice.
     if (this.isRefreshing) return;
     const { game } = this.view;
     const { rVo, knapsackMgr } = game;

@@ -39,8 +39,8 @@ const OFFERS_BY_STEP: Partial<Record<Step, number[]>> = {
   [Step.ExpandPack]: [21, 10000, 20001],
 };
 /**
- * Steps that display the text of another step. The guide's text with the number of `RefreshOffers` is about a card, so
- * it doesn't fit.
+ * Steps that display the text of another step. The text with the number of `RefreshOffers` explains a card, not the
+ * offers.
  */
 const REPLACEMENT_TEXT_BY_STEP: Partial<Record<Step, Step>> = {
   [Step.RefreshOffers]: Step.RefreshOffersAgain,

@@ -6,7 +6,7 @@ import type { M20Prop } from '../../game/items/M20Prop';
 import type { SavedItem, SavedPack } from '../../game/RecordData';
 import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 
-/** Removes entries without a valid position, so that all others can still be restored. */
+/** Removes entries without a valid position, so that the remaining ones can still be restored. */
 const removeBrokenEntries = <T extends { pos: Point }>(entries: T[]): T[] =>
   entries.filter((entry) => isJsonObject(entry?.pos));
 

@@ -115,7 +115,10 @@ const loadMask = (mask: Mask, name: AssetName) => async (level: BrainLevelBase) 
   };
 };
 
-/** Loads a skeleton. The first option is the animation, which starts immediately, and the second option is the skin. */
+/**
+ * Returns a function that loads a skeleton. The first option is the animation, which starts immediately, and the second
+ * option is the skin.
+ */
 const loadSkeleton =
   (skeleton: Skeleton, { folder, name, options }: AssetName) =>
   async (level: BrainLevelBase) => {

@@ -1,8 +1,8 @@
 import { type Asset, type AssetClass, assets, SkeletonData, SpriteFrame, Texture } from '#engine';
 
 /**
- * Loads an image, skeleton or sound. The path has no extension. The file is loaded from the server at `rootUrl`, or from
- * the game's own assets if `rootUrl` is empty.
+ * Loads an image, skeleton or sound. The path has no extension. The file is loaded from the server at `rootUrl`, or
+ * from the game's own assets if `rootUrl` is empty.
  */
 export function loadLevelAsset<T extends Asset>(
   rootUrl: string,

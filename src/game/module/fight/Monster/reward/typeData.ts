@@ -1,7 +1,10 @@
 import { TrackManger } from '#game/module/fight/ui/TrackManger';
 import { Type } from './Type';
 
-/** The visitor types that can replace each placeholder in a level's plan. */
+/**
+ * The types of visitors that can replace each placeholder in a level's plan. Visitors are NPCs with an offer for the
+ * hero.
+ */
 export const RandomBuild: Partial<Record<number, readonly Type[]>> = {
   [Type.RandomBuild_998]: [Type.Skill, Type.SkillBuff],
   [Type.RandomBuild_999]: [Type.Skill, Type.SkillBuff, Type.Buff],

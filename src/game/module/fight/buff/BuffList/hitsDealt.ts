@@ -82,7 +82,7 @@ export class Buff_AdrenalTechnology extends Buff_OnSpawnHurt {
 
 @component('Buff_OnSpawnHurtAddArmor')
 export class Buff_OnSpawnHurtAddArmor extends Buff_OnSpawnHurt {
-  /** Does nothing. The base class may remove all stacks, and the buff has no effect without a stack. */
+  /** Overrides the base class, which may remove all stacks. Without a stack, this buff would have no effect. */
   override onLoad(): void {}
 
   override onSpawnHurt(): void {
@@ -93,7 +93,7 @@ export class Buff_OnSpawnHurtAddArmor extends Buff_OnSpawnHurt {
 /** Life steal: heals the owner by a fraction of the damage that it deals. */
 @component('Buff_Vampire')
 export class Buff_Vampire extends Buff_OnSpawnHurt {
-  /** Does nothing. The base class may remove all stacks, and the buff has no effect without a stack. */
+  /** Overrides the base class, which may remove all stacks. Without a stack, this buff would have no effect. */
   override onLoad(): void {}
 
   override onSpawnHurt({ val }: Hurt.Data, target: OrganismBase): void {

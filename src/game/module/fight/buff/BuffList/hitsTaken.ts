@@ -85,7 +85,7 @@ export class Buff_OnLifeVal extends Buff_OnBehit {
 
 @component('Buff_OnBehitAddArmor')
 export class Buff_OnBehitAddArmor extends Buff_OnBehit {
-  /** Does nothing. The base class may remove all stacks, and the buff has no effect without a stack. */
+  /** Overrides the base class, which may remove all stacks. Without a stack, this buff would have no effect. */
   override onLoad(): void {}
 
   override onBehit(): void {

@@ -7,7 +7,7 @@ import type { PositionedTrigger } from '../TriggerData';
 import type { SkillTarget } from '../targets';
 
 const MAGAZINE_PREFAB_PATH = 'ui/fight/BulletMagazine';
-/** Seconds before the first bullet of a release. The cooldown is never shorter than this. */
+/** Seconds before the first bullet of a volley. The cooldown is never shorter than this. */
 const RELOAD_SECONDS = 0.3;
 
 /** A skill with a magazine. It displays the number of remaining bullets and reloads when the magazine is empty. */
@@ -21,8 +21,8 @@ export class Skill_Magazine extends BaseSkill {
   }
 
   /**
-   * Number of remaining bullets, but never less than 0. A release may have more bullets than remain, because buffs can
-   * be added between two releases.
+   * Number of remaining bullets, but never less than 0. A volley may have more bullets than remain, because buffs can
+   * be added between two volleys.
    */
   set cutMagazineNum(remainingBullets: number) {
     this._cutMagazineNum = Math.max(0, remainingBullets);

@@ -34,7 +34,7 @@ export class Skill_AtkDefault extends BaseSkill {
   }
 }
 
-/** A skill that goes through its releases without creating any bullets. */
+/** A skill that is cast without creating any bullets. */
 @component('Skill_FollowPath')
 export class Skill_FollowPath extends Skill_AtkDefault {
   override fire(_trigger: PositionedTrigger): void {}
@@ -135,7 +135,7 @@ function wobbleDirection({ vo }: BulletBase): void {
   Game.tween(vo.shootDir).sequence(createTilt(), createTilt()).repeat(20).start();
 }
 
-/** Shoots bullets side by side. The bullets of one release belong to the same volley. */
+/** Shoots bullets side by side. All bullets of a volley have the same `lotId`. */
 @component('Skill_ParallelFire')
 export class Skill_ParallelFire extends BaseSkill {
   private lotId = 1;
