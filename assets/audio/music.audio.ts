@@ -35,19 +35,19 @@ function writeBars(progression: string, pattern: string, octave: number): string
 
 /** The instruments that accompany the melody. */
 interface Accompaniment {
-  bass: string;
-  chords: string;
+  bassPattern: string;
+  chordPattern: string;
   /** Beats of the bass drum in one bar. Each of the eight characters is either a hit ("x") or a rest ("."). */
   kick: string;
   /** Beats of the snare drum, written like those of `kick`. */
   snare: string;
   /** Beats of the hi-hat, written like those of `kick`. */
-  hat: string;
+  hiHat: string;
 }
 
 /** A part of a tune, usually eight bars long. Instruments that it doesn't define are taken from the tune. */
 interface TunePart extends Partial<Accompaniment> {
-  progression: string;
+  chordProgression: string;
   melody: string;
   /** Whether a second voice accompanies the melody. */
   hasSecondVoice?: boolean;
@@ -65,7 +65,7 @@ interface Tune extends Accompaniment {
 /** Drum fill that leads into the next part. */
 const DRUM_FILL = { kick: 'x...x...', snare: '..x.xxxx' };
 
-const getBarChords = ({ progression }: TunePart): string[] => progression.split(' ');
+const getBarChords = ({ chordProgression }: TunePart): string[] => chordProgression.split(' ');
 
 const writeDrumNotes = (beats: string, note: string): string =>
   [...beats].map((beat) => `${beat === 'x' ? note : '-'}:0.5`).join(' ');
@@ -106,16 +106,16 @@ function createTune({
   const completeParts = parts.map((part) => ({ ...accompaniment, ...part }));
   const joinParts = (notes: (part: (typeof completeParts)[number]) => string): string =>
     completeParts.map(notes).join(' ');
-  const writeDrumTrack = (kind: 'kick' | 'snare' | 'hat', note: string): string =>
+  const writeDrumTrack = (kind: 'kick' | 'snare' | 'hiHat', note: string): string =>
     joinParts((part) => {
       const bars = getBarChords(part).map(() => part[kind]);
-      if (kind !== 'hat') bars[bars.length - 1] = DRUM_FILL[kind];
+      if (kind !== 'hiHat') bars[bars.length - 1] = DRUM_FILL[kind];
       return writeDrumNotes(bars.join(''), note);
     });
   const createSustainedTrack = (degree: number): Track => ({
     wave: 'triangle',
     gain: 0.035,
-    notes: joinParts(({ progression }) => writeBars(progression, `${degree}:4`, 4)),
+    notes: joinParts(({ chordProgression }) => writeBars(chordProgression, `${degree}:4`, 4)),
     envelope: [0.25, 0.3, 0.8, 0.3],
   });
   const melody = joinParts((part) => part.melody);
@@ -141,14 +141,14 @@ function createTune({
       {
         wave: 'saw',
         gain: 0.14,
-        notes: joinParts(({ progression, bass }) => writeBars(progression, bass, 3)),
+        notes: joinParts(({ chordProgression, bassPattern }) => writeBars(chordProgression, bassPattern, 3)),
         envelope: [0.008, 0.12, 0.6, 0.05],
         filter: { type: 'lowpass', hz: 1200 },
       },
       {
         wave: 'square',
         gain: 0.165,
-        notes: joinParts((part) => writeBars(part.progression, part.chords, 4)),
+        notes: joinParts((part) => writeBars(part.chordProgression, part.chordPattern, 4)),
         envelope: [0.005, 0.09, 0.25, 0.08],
         filter: { type: 'lowpass', hz: 1700 },
       },
@@ -169,7 +169,7 @@ function createTune({
       {
         wave: 'noise',
         gain: 0.08,
-        notes: writeDrumTrack('hat', 'c4'),
+        notes: writeDrumTrack('hiHat', 'c4'),
         envelope: [0.001, 0.03, 0, 0.01],
         filter: { type: 'highpass', hz: 7500 },
       },
@@ -199,14 +199,14 @@ export default {
     gain: 0.35,
     leadInstrument: flute,
     hasBells: true,
-    bass: '1:1.5 5:0.5 8:1 5:1',
-    chords: '-:0.5 5:0.5 3:0.5 8:0.5 -:0.5 5:0.5 3:0.5 8:0.5',
+    bassPattern: '1:1.5 5:0.5 8:1 5:1',
+    chordPattern: '-:0.5 5:0.5 3:0.5 8:0.5 -:0.5 5:0.5 3:0.5 8:0.5',
     kick: 'x...x...',
     snare: '..x...x.',
-    hat: '.x.x.x.x',
+    hiHat: '.x.x.x.x',
     parts: [
       {
-        progression: 'C Am F G C Am Dm G',
+        chordProgression: 'C Am F G C Am Dm G',
         melody:
           'g5:1 e5:0.5 g5:0.5 a5:1.5 g5:0.5 e5:1 c5:0.5 d5:0.5 e5:2 ' +
           'a5:1 f5:0.5 a5:0.5 c6:1.5 a5:0.5 g5:1 e5:0.5 f5:0.5 d5:2 ' +
@@ -214,7 +214,7 @@ export default {
           'f5:1 a5:0.5 g5:0.5 f5:1 e5:1 d5:2 -:1 e5:0.5 f5:0.5',
       },
       {
-        progression: 'C Em F C Am Dm G C',
+        chordProgression: 'C Em F C Am Dm G C',
         hasSecondVoice: true,
         melody:
           'g5:1 e5:0.5 g5:0.5 c6:1.5 b5:0.5 g5:1 e5:0.5 g5:0.5 b5:2 ' +
@@ -223,17 +223,17 @@ export default {
           'g5:1 d5:0.5 e5:0.5 f5:1 b4:1 c5:2 -:2',
       },
       {
-        progression: 'F G Em Am Dm C Dm G',
-        bass: '1:2 5:2',
-        chords: '1:0.5 5:0.5 8:0.5 5:0.5 3:0.5 5:0.5 8:0.5 5:0.5',
+        chordProgression: 'F G Em Am Dm C Dm G',
+        bassPattern: '1:2 5:2',
+        chordPattern: '1:0.5 5:0.5 8:0.5 5:0.5 3:0.5 5:0.5 8:0.5 5:0.5',
         snare: '......x.',
-        hat: '..x...x.',
+        hiHat: '..x...x.',
         melody:
           'c6:3 a5:0.5 c6:0.5 b5:2 g5:2 b5:3 g5:0.5 b5:0.5 a5:2 e5:2 ' +
           'a5:1.5 g5:0.5 f5:1 a5:1 g5:1.5 f5:0.5 e5:1 g5:1 f5:1 e5:0.5 f5:0.5 a5:1 c6:1 b5:2 d6:1 -:1',
       },
       {
-        progression: 'C Am F G C Am G C',
+        chordProgression: 'C Am F G C Am G C',
         hasSecondVoice: true,
         melody:
           'g5:1 e5:0.5 g5:0.5 a5:1.5 g5:0.5 e5:1 c5:0.5 d5:0.5 e5:2 ' +
@@ -246,15 +246,15 @@ export default {
   bgm_dragon: createTune({
     tempo: 138,
     leadInstrument: horn,
-    bass: '1:0.5 1:0.5 8:0.5 1:0.5 1:0.5 1:0.5 8:0.5 5:0.5',
+    bassPattern: '1:0.5 1:0.5 8:0.5 1:0.5 1:0.5 1:0.5 8:0.5 5:0.5',
     // Accents in groups of three, three and two notes drive the music forward.
-    chords: '1:0.5 5:0.5 8:0.5 1:0.5 5:0.5 8:0.5 1:0.5 5:0.5',
+    chordPattern: '1:0.5 5:0.5 8:0.5 1:0.5 5:0.5 8:0.5 1:0.5 5:0.5',
     kick: 'x..xx...',
     snare: '..x...x.',
-    hat: 'xxxxxxxx',
+    hiHat: 'xxxxxxxx',
     parts: [
       {
-        progression: 'Am F C G Am F G E',
+        chordProgression: 'Am F C G Am F G E',
         melody:
           'e5:0.5 a5:0.5 a5:1 b5:0.5 c6:1 b5:0.5 a5:1.5 g5:0.5 f5:2 ' +
           'e5:0.5 g5:0.5 g5:1 a5:0.5 c6:1 a5:0.5 b5:1.5 a5:0.5 g5:2 ' +
@@ -262,7 +262,7 @@ export default {
           'b5:1 a5:0.5 g5:0.5 b5:1 d6:1 c6:0.5 b5:0.5 g#5:1 e5:1 -:1',
       },
       {
-        progression: 'Am F C G F G E Am',
+        chordProgression: 'Am F C G F G E Am',
         hasSecondVoice: true,
         melody:
           'e5:0.5 a5:0.5 a5:1 b5:0.5 c6:1 b5:0.5 a5:1.5 g5:0.5 f5:2 ' +
@@ -271,12 +271,12 @@ export default {
           'c6:1 b5:0.5 a5:0.5 b5:1 g#5:1 a5:3 -:1',
       },
       {
-        progression: 'Am F Dm Em Am C F E',
-        bass: '1:2 5:2',
-        chords: '-:1 5:1 8:1 5:1',
+        chordProgression: 'Am F Dm Em Am C F E',
+        bassPattern: '1:2 5:2',
+        chordPattern: '-:1 5:1 8:1 5:1',
         kick: 'x.......',
         snare: '........',
-        hat: '..x...x.',
+        hiHat: '..x...x.',
         melody:
           'e5:1 c5:0.5 e5:0.5 f5:1.5 e5:0.5 c5:1 a4:0.5 b4:0.5 c5:2 ' +
           'f5:1 d5:0.5 f5:0.5 a5:1.5 f5:0.5 e5:1 c5:0.5 d5:0.5 b4:2 ' +
@@ -284,7 +284,7 @@ export default {
           'f5:1 a5:0.5 c6:0.5 d6:1 c6:1 b5:2 g#5:1 b5:1',
       },
       {
-        progression: 'Am F C G F G E Am',
+        chordProgression: 'Am F C G F G E Am',
         hasSecondVoice: true,
         melody:
           'e5:0.5 a5:0.5 a5:1 b5:0.5 c6:1 b5:0.5 a5:1.5 g5:0.5 f5:2 g5:1 c6:1 e6:1.5 c6:0.5 d6:3 b5:1 ' +
@@ -296,14 +296,14 @@ export default {
   bgm_battle: createTune({
     tempo: 126,
     leadInstrument: pipe,
-    bass: '1:0.5 -:0.5 1:0.5 5:0.5 8:0.5 -:0.5 5:0.5 1:0.5',
-    chords: '-:0.5 3:0.5 -:0.5 5:0.5 -:0.5 3:0.5 -:0.5 5:0.5',
+    bassPattern: '1:0.5 -:0.5 1:0.5 5:0.5 8:0.5 -:0.5 5:0.5 1:0.5',
+    chordPattern: '-:0.5 3:0.5 -:0.5 5:0.5 -:0.5 3:0.5 -:0.5 5:0.5',
     kick: 'x...x.x.',
     snare: '..x...x.',
-    hat: 'xxxxxxxx',
+    hiHat: 'xxxxxxxx',
     parts: [
       {
-        progression: 'Dm Gm C F Bb Gm A Dm',
+        chordProgression: 'Dm Gm C F Bb Gm A Dm',
         melody:
           'a5:0.5 -:0.5 a5:0.5 f5:0.5 g5:1 a5:1 bb5:0.5 -:0.5 bb5:0.5 a5:0.5 g5:2 ' +
           'g5:0.5 -:0.5 g5:0.5 e5:0.5 f5:1 g5:1 a5:0.5 -:0.5 a5:0.5 g5:0.5 f5:2 ' +
@@ -311,7 +311,7 @@ export default {
           'e5:1 f5:0.5 g5:0.5 a5:1 c#6:1 d6:1.5 a5:0.5 d5:1 -:1',
       },
       {
-        progression: 'Dm Gm C F Bb C A Dm',
+        chordProgression: 'Dm Gm C F Bb C A Dm',
         hasSecondVoice: true,
         melody:
           'a5:0.5 -:0.5 a5:0.5 f5:0.5 g5:1 a5:1 bb5:0.5 -:0.5 bb5:0.5 a5:0.5 g5:2 ' +
@@ -320,9 +320,9 @@ export default {
           'c#6:1 e6:0.5 d6:0.5 c#6:1 a5:1 d6:2 -:2',
       },
       {
-        progression: 'F Dm Bb C F Dm Gm A',
-        bass: '1:1.5 5:0.5 8:1 5:1',
-        chords: '1:0.5 5:0.5 8:0.5 5:0.5 3:0.5 5:0.5 8:0.5 5:0.5',
+        chordProgression: 'F Dm Bb C F Dm Gm A',
+        bassPattern: '1:1.5 5:0.5 8:1 5:1',
+        chordPattern: '1:0.5 5:0.5 8:0.5 5:0.5 3:0.5 5:0.5 8:0.5 5:0.5',
         kick: 'x...x...',
         melody:
           'c6:1 a5:0.5 c6:0.5 d6:1.5 c6:0.5 a5:1 f5:0.5 g5:0.5 a5:2 ' +
@@ -332,9 +332,9 @@ export default {
       },
       // A calm part, during which the player can think.
       {
-        progression: 'Dm Dm Bb Bb Gm Gm A A',
+        chordProgression: 'Dm Dm Bb Bb Gm Gm A A',
         snare: '......x.',
-        hat: '.x.x.x.x',
+        hiHat: '.x.x.x.x',
         melody:
           'd6:0.5 a5:0.5 f5:1 -:2 -:2 f5:0.5 g5:0.5 a5:1 d6:0.5 bb5:0.5 f5:1 -:2 -:2 f5:0.5 bb5:0.5 d6:1 ' +
           'd6:1 c6:0.5 bb5:0.5 g5:2 bb5:1 a5:0.5 g5:0.5 d5:2 ' +
@@ -345,14 +345,14 @@ export default {
   bgm_boss: createTune({
     tempo: 150,
     leadInstrument: horn,
-    bass: '1:0.5 1:0.5 1:0.5 8:0.5 1:0.5 1:0.5 5:0.5 8:0.5',
-    chords: '1:0.5 5:0.5 1:0.5 5:0.5 3:0.5 5:0.5 3:0.5 5:0.5',
+    bassPattern: '1:0.5 1:0.5 1:0.5 8:0.5 1:0.5 1:0.5 5:0.5 8:0.5',
+    chordPattern: '1:0.5 5:0.5 1:0.5 5:0.5 3:0.5 5:0.5 3:0.5 5:0.5',
     kick: 'x.x.x.xx',
     snare: '..x...x.',
-    hat: 'xxxxxxxx',
+    hiHat: 'xxxxxxxx',
     parts: [
       {
-        progression: 'Em Em C Dm Em Em F E',
+        chordProgression: 'Em Em C Dm Em Em F E',
         melody:
           'e5:0.5 e5:0.5 g5:0.5 e5:0.5 a#5:1 a5:1 g5:0.5 e5:0.5 d5:0.5 e5:0.5 b4:2 c5:0.5 e5:0.5 g5:1 c6:1 b5:1 a5:1.5 f5:0.5 d5:2 ' +
           'e5:0.5 e5:0.5 g5:0.5 e5:0.5 b5:1 c6:1 b5:0.5 g5:0.5 f5:0.5 g5:0.5 e5:2 f5:1 a5:1 c6:1 f6:1 e6:2 b5:1 g#5:1',
@@ -362,14 +362,14 @@ export default {
   bgm_bulletrebound: createTune({
     tempo: 118,
     leadInstrument: pipe,
-    bass: '1:0.5 -:0.5 8:0.5 -:0.5 5:0.5 -:0.5 8:0.5 1:0.5',
-    chords: '-:0.5 5:0.5 -:0.5 3:0.5 -:0.5 5:0.5 8:0.5 3:0.5',
+    bassPattern: '1:0.5 -:0.5 8:0.5 -:0.5 5:0.5 -:0.5 8:0.5 1:0.5',
+    chordPattern: '-:0.5 5:0.5 -:0.5 3:0.5 -:0.5 5:0.5 8:0.5 3:0.5',
     kick: 'x..x..x.',
     snare: '..x...x.',
-    hat: 'xxxxxxxx',
+    hiHat: 'xxxxxxxx',
     parts: [
       {
-        progression: 'F C Dm Bb F C Bb C',
+        chordProgression: 'F C Dm Bb F C Bb C',
         melody:
           'a5:0.5 c6:0.5 -:0.5 a5:0.5 f5:1 c5:1 g5:0.5 c6:0.5 -:0.5 g5:0.5 e5:2 f5:0.5 a5:0.5 -:0.5 d6:0.5 a5:1 f5:1 d5:1 f5:1 a#5:2 ' +
           'a5:0.5 c6:0.5 -:0.5 a5:0.5 f5:1 a5:1 g5:0.5 e5:0.5 -:0.5 g5:0.5 c6:2 d6:1 a#5:1 f5:1 d5:1 e5:1 g5:1 c6:1 -:1',
@@ -379,21 +379,21 @@ export default {
   sfx_qjcj_bgm: createTune({
     tempo: 124,
     leadInstrument: horn,
-    bass: '1:1 5:1 1:1 5:1',
-    chords: '-:0.5 5:0.5 -:0.5 8:0.5 -:0.5 5:0.5 -:0.5 8:0.5',
+    bassPattern: '1:1 5:1 1:1 5:1',
+    chordPattern: '-:0.5 5:0.5 -:0.5 8:0.5 -:0.5 5:0.5 -:0.5 8:0.5',
     kick: 'x...x...',
     snare: '..xx..xx',
-    hat: 'xxxxxxxx',
+    hiHat: 'xxxxxxxx',
     parts: [
       {
-        progression: 'G C G Dm G C Dm G',
+        chordProgression: 'G C G Dm G C Dm G',
         melody:
           'g5:1 d5:0.5 g5:0.5 b5:1 d6:1 c6:1 b5:0.5 a5:0.5 g5:2 b5:1 g5:0.5 b5:0.5 d6:1 b5:1 a5:1.5 f5:0.5 d5:2 ' +
           'g5:1 d5:0.5 g5:0.5 b5:1 d6:1 e6:1 d6:0.5 c6:0.5 g5:2 a5:1 f5:1 d5:1 f5:1 g5:3 -:1',
       },
       {
-        progression: 'G Em C G G Em Dm G',
-        bass: '1:1.5 5:0.5 8:1 5:1',
+        chordProgression: 'G Em C G G Em Dm G',
+        bassPattern: '1:1.5 5:0.5 8:1 5:1',
         snare: '..x...x.',
         melody:
           'd5:1 b4:0.5 d5:0.5 e5:1.5 d5:0.5 b4:1 g4:0.5 a4:0.5 b4:2 ' +

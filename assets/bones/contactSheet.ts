@@ -38,7 +38,7 @@ async function image(path: string): Promise<string> {
 const formatMatrix = ({ a, b, c, d, tx, ty }: Matrix): string => `matrix(${[a, b, c, d, tx, ty].join(' ')})`;
 
 /** Skeleton data that only stores the paths of its pictures, instead of loading the pictures. */
-class PicturePathSkeletonData extends SkeletonData {
+class PathOnlySkeletonData extends SkeletonData {
   override findDependency(path: string): never {
     return Object.assign(new SpriteFrame(), { path }) as never;
   }
@@ -62,9 +62,9 @@ async function drawFrame(source: Rig, animation: string, progress: number): Prom
   return `<g transform="scale(${scale} ${-scale})">${body}</g>`;
 }
 
-const skeletonDataCache = new Map<Rig, PicturePathSkeletonData>();
-function getSkeletonData(source: Rig): PicturePathSkeletonData {
-  const data = skeletonDataCache.get(source) ?? new PicturePathSkeletonData(source as never);
+const skeletonDataCache = new Map<Rig, PathOnlySkeletonData>();
+function getSkeletonData(source: Rig): PathOnlySkeletonData {
+  const data = skeletonDataCache.get(source) ?? new PathOnlySkeletonData(source as never);
   skeletonDataCache.set(source, data);
   return data;
 }

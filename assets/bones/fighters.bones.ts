@@ -2,8 +2,8 @@ import type { HeroName } from '../art/style/heroAppearance';
 import {
   type Bone,
   type BoneAnimations,
-  breatheKeys,
-  fadeOutSlots,
+  breathingKeys,
+  createSlotFadeOut,
   type Key,
   keysThrough,
   type Motion,
@@ -45,7 +45,7 @@ const heldSword = { image: 'img/hero/sword', angle: -46, y: 30, scale: 0.8 };
 const AIM_AHEAD_ANGLE = 78;
 /** Arm angle of fighters that aim up the field towards the dragons, in degrees. */
 const AIM_UP_ANGLE = 112;
-const createGun = (id: number, armAngle = AIM_AHEAD_ANGLE): FighterOptions['weapon'] => ({
+const createHeldGun = (id: number, armAngle = AIM_AHEAD_ANGLE): FighterOptions['weapon'] => ({
   image: `img/hero/weapon/${id}`,
   angle: (armAngle === AIM_UP_ANGLE ? 84 : -2) - armAngle,
   x: 16,
@@ -54,7 +54,7 @@ const createGun = (id: number, armAngle = AIM_AHEAD_ANGLE): FighterOptions['weap
   fires: true,
   muzzle: 62,
 });
-const createBow = (armAngle: number): FighterOptions['weapon'] => ({
+const createHeldBow = (armAngle: number): FighterOptions['weapon'] => ({
   image: 'img/hero/weapon/1004',
   angle: -8 - armAngle,
   x: 14,
@@ -245,12 +245,12 @@ function animations(parts: readonly Slot[], fires = false): Record<string, Motio
     idle: {
       length: 1.2,
       bones: {
-        hips: { scaleY: breatheKeys(1.06, 1.2), scaleX: breatheKeys(0.98, 1.2) },
+        hips: { scaleY: breathingKeys(1.06, 1.2), scaleX: breathingKeys(0.98, 1.2) },
         neck: { angle: swayKeys(3, 1.2), y: keysThrough(1.2, 0, 1.5, 0) },
         left: { angle: swayKeys(9, 1.2, -1) },
         right: { angle: swayKeys(6, 1.2) },
         weapon: { angle: swayKeys(4, 1.2, -1) },
-        above: { scaleX: breatheKeys(1.04, 1.2), scaleY: breatheKeys(0.97, 1.2) },
+        above: { scaleX: breathingKeys(1.04, 1.2), scaleY: breathingKeys(0.97, 1.2) },
         ...createCapeFlutter(1.2),
       },
     },
@@ -298,7 +298,7 @@ function animations(parts: readonly Slot[], fires = false): Record<string, Motio
           scaleY: keysThrough(0.8, 1, 0.8),
         },
       },
-      slots: fadeOutSlots(parts, 0.5, 0.8),
+      slots: createSlotFadeOut(parts, 0.5, 0.8),
     },
   };
 }
@@ -401,7 +401,7 @@ function createCaptiveHero(hero: 'hei' | 'mei'): Rig {
           neck: { angle: keysThrough(0.4, 0, 24), y: keysThrough(0.4, 0, -6) },
           root: { scaleY: keysThrough(0.4, 1, 0.94) },
         },
-        slots: fadeOutSlots(parts, 0.5, 0.8),
+        slots: createSlotFadeOut(parts, 0.5, 0.8),
       },
     },
   };
@@ -417,7 +417,7 @@ const createChapterFighter = (
   armAngle?: number,
 ): Rig => createFighter({ hero, size: CHAPTER_FIGHTER_SIZE, weapon, armAngle });
 const createChapterShooter = (hero: HeroName, id: number): Rig =>
-  createChapterFighter(hero, createGun(id, AIM_UP_ANGLE), AIM_UP_ANGLE);
+  createChapterFighter(hero, createHeldGun(id, AIM_UP_ANGLE), AIM_UP_ANGLE);
 const createLobbyHero = (hero: HeroName, weapon: FighterOptions['weapon'], armAngle?: number): Rig =>
   createFighter({
     hero,
@@ -436,7 +436,7 @@ const createGunDuelist = (hero: HeroName): Rig => {
     scale: 1.15,
     isFromFront: true,
     armAngle: AIM_AHEAD_ANGLE,
-    weapon: createGun(1005),
+    weapon: createHeldGun(1005),
   });
   // This pose raises the arm. The steeper the player aims, the more of this pose is mixed into the other animations.
   const lift: Motion = { length: 0, bones: { right: { angle: [[0, 90]] } } };
@@ -457,7 +457,7 @@ export default {
   // Lobby heroes, which also appear in the backpack battle.
   'role/3000': createLobbyHero('shuai', heldSword),
   'role/3001': createLobbyHero('hei', { ...heldSword, image: 'img/hero/weapon/1000' }),
-  'role/3002': createLobbyHero('mei', createBow(70), 70),
+  'role/3002': createLobbyHero('mei', createHeldBow(70), 70),
 
   // Chapter fighters, seen from behind.
   'role/30300': createChapterFighter('shuai'),
@@ -466,7 +466,7 @@ export default {
   'role/30303': createCaptiveHero('hei'),
   'role/30304': createChapterFighter('shuai'),
   'role/30305': createChapterFighter('soldier'),
-  'role/30307': createChapterFighter('archer', createBow(AIM_UP_ANGLE), AIM_UP_ANGLE),
+  'role/30307': createChapterFighter('archer', createHeldBow(AIM_UP_ANGLE), AIM_UP_ANGLE),
   'role/30308': createChapterShooter('gunner', 1010),
   'role/30309': createChapterShooter('mage', 1012),
   'role/30310': createCaptiveHero('mei'),
@@ -491,7 +491,7 @@ export default {
     size: [200, 240],
     scale: 1.5,
     armAngle: AIM_UP_ANGLE,
-    weapon: createGun(1005, AIM_UP_ANGLE),
+    weapon: createHeldGun(1005, AIM_UP_ANGLE),
   }),
   'monster/m30411': {
     ...createFighter({ hero: 'soldier', size: CHAPTER_FIGHTER_SIZE, isFromFront: true, weapon: heldSword }),

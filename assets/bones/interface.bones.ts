@@ -6,7 +6,7 @@ import {
   effect,
   getEffectImagePath,
 } from './effect';
-import { breatheKeys, keysThrough, type Rig, swayKeys } from './rig';
+import { breathingKeys, keysThrough, type Rig, swayKeys } from './rig';
 
 /**
  * Creates the effect of a gem that may fail when the player uses it on another item. `animation2` is played if the gem
@@ -306,12 +306,12 @@ const eggMachine: Rig = {
   bones: [{ name: 'root', x: 0, y: 0 }],
   slots: [{ name: 'machine', bone: 'root', image: 'img/mini/egg_machine', y: 170 }],
   animations: {
-    idle: { length: 2, bones: { root: { scaleY: breatheKeys(1.02, 2) } } },
+    idle: { length: 2, bones: { root: { scaleY: breathingKeys(1.02, 2) } } },
     loop: { length: 0.3, bones: { root: { angle: swayKeys(3, 0.3), y: keysThrough(0.3, 0, 6, 0, 4, 0) } } },
   },
 };
 
-const setRootY = (y: number, rig: Rig): Rig => ({
+const withRootY = (y: number, rig: Rig): Rig => ({
   ...rig,
   bones: rig.bones.map((bone) => (bone.name === 'root' ? { ...bone, y } : bone)),
 });
@@ -361,8 +361,8 @@ export default {
   'ui/fx_turntable_in': createCelebration('yellow', [500, 500]),
   // These two effects are played on a node below the prize wheel. The first effect appears in the middle of the wheel,
   // and the second one on the winning sector.
-  'ui/fx_turntable_reset': setRootY(176, createCelebration('white', [500, 500])),
-  'ui/fx_turntable_select': setRootY(326, createCelebration('red', [200, 200])),
+  'ui/fx_turntable_reset': withRootY(176, createCelebration('white', [500, 500])),
+  'ui/fx_turntable_select': withRootY(326, createCelebration('red', [200, 200])),
   'ui/fx_turntable_card': createCelebration('yellow', [200, 200]),
   'ui/fx_turntable_star': createHalo('yellow'),
   // The effects of the fruit puzzle are white, so that they can be tinted in the colour of each fruit.

@@ -4,8 +4,8 @@ import type { ZombieName } from '../art/style/zombie';
 import { createFlashLayer, effect, getEffectImagePath } from './effect';
 import {
   type BoneAnimations,
-  breatheKeys,
-  fadeOutSlots,
+  breathingKeys,
+  createSlotFadeOut,
   getStrikeHitTime,
   type Key,
   keysThrough,
@@ -132,8 +132,8 @@ function createDragonHead(name: DragonName, size: readonly [number, number] = [2
           },
           mane: {
             angle: keysThrough(0.6, -7, 7, -7),
-            scaleX: breatheKeys(1.12, 0.6),
-            scaleY: breatheKeys(1.1, 0.6),
+            scaleX: breathingKeys(1.12, 0.6),
+            scaleY: breathingKeys(1.1, 0.6),
           },
           root: { x: keysThrough(0.3, 0, 4, -4, 4, -4, 0), angle: keysThrough(0.6, 5, -4, 5, -4, 5) },
           steam1: createSteamMotion(0),
@@ -165,7 +165,7 @@ function createDragonHeadFromAbove(name: 'green', size: readonly [number, number
           root: {
             angle: swayKeys(6, 1.4),
             x: swayKeys(3, 1.4, -1),
-            scaleY: breatheKeys(1.05, 0.7).concat([[1.4, 1]]),
+            scaleY: breathingKeys(1.05, 0.7).concat([[1.4, 1]]),
           },
         },
       },
@@ -175,8 +175,8 @@ function createDragonHeadFromAbove(name: 'green', size: readonly [number, number
           root: {
             x: keysThrough(0.3, 0, 4, -4, 4, -4, 0),
             angle: keysThrough(0.6, -7, 7, -7),
-            scaleX: breatheKeys(1.08, 0.6),
-            scaleY: breatheKeys(1.1, 0.6),
+            scaleX: breathingKeys(1.08, 0.6),
+            scaleY: breathingKeys(1.1, 0.6),
           },
         },
         slots: { head: { image: [[0, image('angry')]] } },
@@ -204,7 +204,7 @@ const divineDragonHead: Rig = (() => {
   const idleAnimation: Motion = {
     length: 2.4,
     bones: {
-      root: { angle: swayKeys(3, 2.4), y: keysThrough(2.4, 0, 7, 0, 7, 0), scaleX: breatheKeys(1.03, 2.4) },
+      root: { angle: swayKeys(3, 2.4), y: keysThrough(2.4, 0, 7, 0, 7, 0), scaleX: breathingKeys(1.03, 2.4) },
       maw: { y: keysThrough(2.4, 6, 2, 6, -8, 6) },
     },
   };
@@ -244,7 +244,7 @@ const divineDragonHead: Rig = (() => {
 })();
 
 /** Returns the same skeleton, facing the other way. */
-const mirrorSkeleton = (rig: Rig): Rig => ({
+const mirrorRig = (rig: Rig): Rig => ({
   ...rig,
   bones: [
     { name: 'turned', x: 0, y: 0, scaleX: -1 },
@@ -318,7 +318,7 @@ function createZombie(name: ZombieName, size: readonly [number, number] = [120, 
           root: { angle: keysThrough(0.4, 0, -50, -88), y: keysThrough(0.4, 0, 16, 6) },
           neck: { angle: keysThrough(0.4, 0, 20, -10) },
         },
-        slots: fadeOutSlots(slots, 0.5, 0.8),
+        slots: createSlotFadeOut(slots, 0.5, 0.8),
       },
       fiy: {
         length: 0.6,
@@ -378,7 +378,7 @@ function createBreakableObject(
       ...burst.slots.map((slot) => ({ ...slot, alpha: 0 })),
     ],
     animations: {
-      idle: { length: 1.2, bones: { body: { scaleY: breatheKeys(1.03, 1.2) } } },
+      idle: { length: 1.2, bones: { body: { scaleY: breathingKeys(1.03, 1.2) } } },
       move: {
         length: 0.6,
         bones: {
@@ -506,7 +506,7 @@ const puppy: Rig = {
       bones: {
         tail: { angle: swayKeys(24, 0.4) },
         neck: { angle: swayKeys(4, 0.8) },
-        body: { scaleY: breatheKeys(1.04, 0.8) },
+        body: { scaleY: breathingKeys(1.04, 0.8) },
       },
     },
     attack: {
@@ -549,13 +549,13 @@ export default {
 
   // Zombies of Bullet Rain, where they cross the field from right to left. Like all skeletons of that mode, they are
   // drawn facing right.
-  'monster/m131': mirrorSkeleton(createZombie('small')),
-  'monster/m132': mirrorSkeleton(createZombie('courier')),
-  'monster/m133': mirrorSkeleton(createZombie('bucket')),
-  'monster/m134': mirrorSkeleton(createZombie('fat')),
-  'monster/m135': mirrorSkeleton(createZombie('football')),
-  'monster/m136': mirrorSkeleton(createZombie('chef')),
-  'monster/m139': mirrorSkeleton(createZombie('king')),
+  'monster/m131': mirrorRig(createZombie('small')),
+  'monster/m132': mirrorRig(createZombie('courier')),
+  'monster/m133': mirrorRig(createZombie('bucket')),
+  'monster/m134': mirrorRig(createZombie('fat')),
+  'monster/m135': mirrorRig(createZombie('football')),
+  'monster/m136': mirrorRig(createZombie('chef')),
+  'monster/m139': mirrorRig(createZombie('king')),
 
   'monster/tong': createBreakableObject('img/monster/keg', [90, 110], ['red', 'hoop']),
   'monster/m30283': createBreakableObject('img/monster/meteor', [120, 120], ['stone', 'stone']),

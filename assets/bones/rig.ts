@@ -26,7 +26,7 @@ export const repeat = (keys: readonly Key[], times: number): Key[] => {
 };
 
 /** Returns keyframes that pulse between 1 and `size`, like breathing. */
-export const breatheKeys = (size: number, seconds: number): Key[] => [
+export const breathingKeys = (size: number, seconds: number): Key[] => [
   [0, 1, 'sine'],
   [seconds / 2, size, 'sine'],
   [seconds, 1],
@@ -102,7 +102,7 @@ export const step = (
 };
 
 /** Returns keyframes that fade out all slots between the times `from` and `to`. */
-export const fadeOutSlots = (slots: readonly Slot[], from: number, to: number): Motion['slots'] =>
+export const createSlotFadeOut = (slots: readonly Slot[], from: number, to: number): Motion['slots'] =>
   Object.fromEntries(
     slots.map(({ name, alpha = 1 }) => [
       name,

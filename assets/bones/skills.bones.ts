@@ -1,5 +1,5 @@
 import { createExplosion, createFlashLayer, effect, getEffectImagePath } from './effect';
-import { breatheKeys, keysThrough, type Motion, type Rig, swayKeys } from './rig';
+import { breathingKeys, keysThrough, type Motion, type Rig, swayKeys } from './rig';
 
 /** Creates the semicircular slash of a huge sword. */
 const createSlashEffect = (from: number, to: number): Rig => ({
@@ -48,7 +48,7 @@ const beamCharge: Rig = (() => {
   const createChargeAnimation = (strength: number): Motion => ({
     length: 0.6,
     bones: {
-      glow: { scaleX: breatheKeys(1.2, 0.6), scaleY: breatheKeys(1.2, 0.6) },
+      glow: { scaleX: breathingKeys(1.2, 0.6), scaleY: breathingKeys(1.2, 0.6) },
       rays: {
         angle: [
           [0, 0],
@@ -170,7 +170,7 @@ const sustainedBeam: Rig = {
   slots: [{ name: 'ray', bone: 'ray', image: getEffectImagePath('beam'), y: 800, scaleX: 0.95, scaleY: 5.4 }],
   animations: {
     in: { length: 0.2, bones: { ray: { scaleX: keysThrough(0.2, 0, 1.3, 1) } } },
-    loop: { length: 0.2, bones: { ray: { scaleX: breatheKeys(0.82, 0.2) } } },
+    loop: { length: 0.2, bones: { ray: { scaleX: breathingKeys(0.82, 0.2) } } },
     out: { length: 0.3, bones: { ray: { scaleX: keysThrough(0.3, 1, 1.2, 0) } } },
   },
 };

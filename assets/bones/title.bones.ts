@@ -9,11 +9,11 @@ const image = (name: string): string => `img/start/title/${name}`;
  * Converts a position that is measured from the upper left corner of the title picture to a position in the skeleton.
  */
 const toSkeletonPosition = (x: number, y: number): { x: number; y: number } => ({ x: x - 375, y: 850 - y });
-const scaleWithHero = (x: number, y: number): { x: number; y: number } => ({
+const scaleHeroOffset = (x: number, y: number): { x: number; y: number } => ({
   x: x * TITLE_HERO_SCALE,
   y: y * TITLE_HERO_SCALE,
 });
-const scaleWithDragon = (x: number, y: number): { x: number; y: number } => ({
+const scaleDragonOffset = (x: number, y: number): { x: number; y: number } => ({
   x: x * TITLE_DRAGON_SCALE,
   y: y * TITLE_DRAGON_SCALE,
 });
@@ -38,17 +38,17 @@ const blinkKeys = (...moments: number[]): Key[] => [
 const bones: Bone[] = [
   ...clouds.map(({ x, y }, i) => ({ name: `cloud${i}`, ...toSkeletonPosition(x, y) })),
   { name: 'dragon', ...toSkeletonPosition(556, 752), angle: 14, scaleX: -1 },
-  { name: 'mane', parent: 'dragon', ...scaleWithDragon(-20, 20) },
-  { name: 'jaw', parent: 'dragon', ...scaleWithDragon(-20, -24) },
+  { name: 'mane', parent: 'dragon', ...scaleDragonOffset(-20, 20) },
+  { name: 'jaw', parent: 'dragon', ...scaleDragonOffset(-20, -24) },
   { name: 'hero', ...toSkeletonPosition(232, 1282) },
-  { name: 'hips', parent: 'hero', ...scaleWithHero(0, 30) },
-  { name: 'cape', parent: 'hips', ...scaleWithHero(-2, 42) },
-  { name: 'left', parent: 'hips', ...scaleWithHero(-21, 38), angle: -48 },
-  { name: 'neck', parent: 'hips', ...scaleWithHero(0, 46), angle: -4 },
-  { name: 'right', parent: 'hips', ...scaleWithHero(21, 38), angle: 104 },
-  { name: 'sword', parent: 'right', ...scaleWithHero(0, -25), angle: -138 },
-  { name: 'leftLeg', parent: 'hero', ...scaleWithHero(-11, 30), angle: -4 },
-  { name: 'rightLeg', parent: 'hero', ...scaleWithHero(11, 30), angle: 4 },
+  { name: 'hips', parent: 'hero', ...scaleHeroOffset(0, 30) },
+  { name: 'cape', parent: 'hips', ...scaleHeroOffset(-2, 42) },
+  { name: 'left', parent: 'hips', ...scaleHeroOffset(-21, 38), angle: -48 },
+  { name: 'neck', parent: 'hips', ...scaleHeroOffset(0, 46), angle: -4 },
+  { name: 'right', parent: 'hips', ...scaleHeroOffset(21, 38), angle: 104 },
+  { name: 'sword', parent: 'right', ...scaleHeroOffset(0, -25), angle: -138 },
+  { name: 'leftLeg', parent: 'hero', ...scaleHeroOffset(-11, 30), angle: -4 },
+  { name: 'rightLeg', parent: 'hero', ...scaleHeroOffset(11, 30), angle: 4 },
 ];
 
 const slots: Slot[] = [
@@ -60,18 +60,18 @@ const slots: Slot[] = [
     scaleY: scale,
     alpha,
   })),
-  { name: 'mane', bone: 'mane', image: image('mane'), ...scaleWithDragon(20, -20) },
-  { name: 'jaw', bone: 'jaw', image: image('jaw'), ...scaleWithDragon(20, 24) },
+  { name: 'mane', bone: 'mane', image: image('mane'), ...scaleDragonOffset(20, -20) },
+  { name: 'jaw', bone: 'jaw', image: image('jaw'), ...scaleDragonOffset(20, 24) },
   { name: 'face', bone: 'dragon', image: image('face') },
   { name: 'lid', bone: 'dragon', image: image('lid'), alpha: 0 },
   { name: 'cape', bone: 'cape', image: image('cape') },
   { name: 'leftArm', bone: 'left', image: image('arm') },
   { name: 'leftLeg', bone: 'leftLeg', image: image('leg') },
   { name: 'rightLeg', bone: 'rightLeg', image: image('leg') },
-  { name: 'body', bone: 'hips', image: image('body'), ...scaleWithHero(0, 45) },
-  { name: 'head', bone: 'neck', image: image('head'), ...scaleWithHero(0, 30) },
-  { name: 'eyes', bone: 'neck', image: image('eyes'), ...scaleWithHero(0, 30), alpha: 0 },
-  { name: 'sword', bone: 'sword', image: image('sword'), ...scaleWithHero(0, 32) },
+  { name: 'body', bone: 'hips', image: image('body'), ...scaleHeroOffset(0, 45) },
+  { name: 'head', bone: 'neck', image: image('head'), ...scaleHeroOffset(0, 30) },
+  { name: 'eyes', bone: 'neck', image: image('eyes'), ...scaleHeroOffset(0, 30), alpha: 0 },
+  { name: 'sword', bone: 'sword', image: image('sword'), ...scaleHeroOffset(0, 32) },
   { name: 'rightArm', bone: 'right', image: image('arm') },
 ];
 

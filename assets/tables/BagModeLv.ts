@@ -7,7 +7,7 @@ import { getLandIndex, getLightColor, groundImagePaths } from './facts/lands';
 import { chapterReplays } from './facts/miniGameLevels';
 
 /** Columns that are the same for all levels. */
-const commonColumns = {
+const commonLevelColumns = {
   wave: [25, 50, 100],
   waveReward: getProgressChests(1),
   sceneElement: ['img/lv/fence', 'img/lv/platform', 'img/lv/platform'],
@@ -70,7 +70,7 @@ const chapterRows = difficulties.flatMap(
   ({ type, firstId, hpFactor, firstChaptersHpFactor, rewardFactor, lastChestTreasure }) =>
     chapterNumbers.map(
       (chapter): BagModeLvRow => ({
-        ...commonColumns,
+        ...commonLevelColumns,
         waveReward: getProgressChests(chapter, lastChestTreasure),
         lvid: firstId + chapter,
         name: `屠龙第${chapter}章`,
@@ -94,7 +94,7 @@ const chapterRows = difficulties.flatMap(
 );
 
 /** Replays of chapters in the game hub. They are free and have no rewards. */
-const replayRows = chapterReplays.map(
+const chapterReplayRows = chapterReplays.map(
   ({ chapter, lvid }): BagModeLvRow => ({
     ...chapterRows[chapter - 1],
     lvid,
@@ -108,7 +108,7 @@ const replayRows = chapterReplays.map(
 const createChallengeRow = (
   row: Pick<BagModeLvRow, 'lvid' | 'name' | 'type' | 'pathId'> & Partial<BagModeLvRow>,
 ): BagModeLvRow => ({
-  ...commonColumns,
+  ...commonLevelColumns,
   sceneMap: groundImagePaths[row.lvid % groundImagePaths.length],
   gameWinReward: [],
   ...row,
@@ -118,7 +118,7 @@ const createChallengeRow = (
  * Levels of the bullet dragon challenge. Each level is unlocked by completing a different chapter. All levels except
  * the first can also be unlocked by watching two ads.
  */
-const bulletDragonRows = [0, 1, 2, 3, 4, 5].map((i) =>
+const bulletDragonChallengeRows = [0, 1, 2, 3, 4, 5].map((i) =>
   createChallengeRow({
     lvid: 100001 + i,
     name: '子弹打龙',
@@ -131,7 +131,7 @@ const bulletDragonRows = [0, 1, 2, 3, 4, 5].map((i) =>
 
 const rows: BagModeLvRow[] = [
   ...chapterRows,
-  ...replayRows,
+  ...chapterReplayRows,
   createChallengeRow({
     lvid: 10000,
     name: '挑战神龙',
@@ -149,6 +149,6 @@ const rows: BagModeLvRow[] = [
     lvMould: [1],
     sceneMap: 'img/map/ground07',
   }),
-  ...bulletDragonRows,
+  ...bulletDragonChallengeRows,
 ];
 export default rows;

@@ -2,10 +2,10 @@ import type { BagModeSkillPoolRow } from '#game/config/BagModeSkillPoolCfg';
 import type { WeightedIds } from '#game/config/columnTypes';
 import { Mode } from '#game/config/modes';
 import EquipMergeLv from './EquipMergeLv';
-import { adBackpackCardPool, backpackCardPool } from './facts/buffs/backpackCards';
+import { backpackCardPool, backpackCardPoolAfterAd } from './facts/buffs/backpackCards';
 import { createCardPools, skillCardPool } from './facts/cards';
-import { getMergeRowId, visibleEquipment } from './facts/equipment';
-import { EXTENSION_ITEMS } from './facts/grid';
+import { getMergeLevelRowId, visibleEquipment } from './facts/equipment';
+import { BACKPACK_EXTENSION_ITEMS } from './facts/grid';
 
 const COIN_BAG_ID = 10000;
 
@@ -15,8 +15,8 @@ const createWeightedIds = (...groups: [ids: number[], weight: number][]): Weight
 ];
 
 const getEquipmentRowIds = (level: number): number[] =>
-  visibleEquipment.map(({ id }) => getMergeRowId(id, level));
-const extensionItemIds = EXTENSION_ITEMS.map(([id]) => id);
+  visibleEquipment.map(({ id }) => getMergeLevelRowId(id, level));
+const extensionItemIds = BACKPACK_EXTENSION_ITEMS.map(([id]) => id);
 /** Gems that are always useful. */
 const commonGemIds = [4002, 4005, 4011, 4020, 4021];
 /** Gems that are only useful with certain items. */
@@ -42,7 +42,7 @@ const createOfferPool = (levelTwoWeight: number, perfectGemWeight: number): Weig
   );
 
 const gemPool = createWeightedIds([commonGemIds, 10], [specialGemIds, 6], [perfectGemIds, 1]);
-const wheelSlots = [1, 2, 3, 4, 5, 6];
+const wheelSlotNumbers = [1, 2, 3, 4, 5, 6];
 /** Ids of advanced equipment. A greedy gem, which spins a wheel for buffs, can only strengthen this equipment. */
 const advancedEquipmentIds = EquipMergeLv.filter(({ lv, desc }) => lv === 4 && desc).map(({ id }) => id);
 
@@ -67,10 +67,10 @@ const rows: BagModeSkillPoolRow[] = [
     norGem: gemPool,
     adGem: gemPool,
     norBuffPool: joinPools(backpackCardPools.normal, backpackCardPool),
-    adBuffPool: joinPools(backpackCardPools.high, adBackpackCardPool),
-    greedGemPool: [wheelSlots, [30, 20, 10, 20, 10, 5]],
-    adGreedGemPool: [wheelSlots, [10, 20, 30, 20, 20, 20]],
-    greedEquipBuff: advancedEquipmentIds.map((id) => [id, ...wheelSlots]),
+    adBuffPool: joinPools(backpackCardPools.high, backpackCardPoolAfterAd),
+    greedGemPool: [wheelSlotNumbers, [30, 20, 10, 20, 10, 5]],
+    adGreedGemPool: [wheelSlotNumbers, [10, 20, 30, 20, 20, 20]],
+    greedEquipBuff: advancedEquipmentIds.map((id) => [id, ...wheelSlotNumbers]),
   },
   {
     id: 2,

@@ -14,10 +14,10 @@ import { createSkill, HERO_DAMAGE_FACTOR, weaponStandNames } from './facts/skill
 import { thrownWeapons } from './facts/thrownWeapons';
 import { getWeapon, PIERCE_ALL } from './facts/weapons';
 
-const straightAheadSkill = { tartype: SelectType.JoytPos };
+const straightAheadColumns = { tartype: SelectType.JoytPos };
 
 /** Lightning that hits a random enemy within range. */
-const lightningSkill: Partial<BagSkillRow> = {
+const lightningColumns: Partial<BagSkillRow> = {
   skillClass: 'Skill_StruckLightning',
   tartype: SelectType.RandomTarget,
   isPen: PIERCE_ALL,
@@ -25,7 +25,7 @@ const lightningSkill: Partial<BagSkillRow> = {
 };
 
 const equipmentSkills = equipment.flatMap(({ id, name, cd, bulletCount, pierceCount }) => {
-  const { skill, chapterSkill: more, blast, isHoming } = getWeapon(id);
+  const { skill, chapterSkillColumns: more, blast, isHoming } = getWeapon(id);
   const base = { id: getSkillId(id), name, icon: `img/icon/r${id}`, equipId: id };
   const main = {
     ...base,
@@ -36,7 +36,7 @@ const equipmentSkills = equipment.flatMap(({ id, name, cd, bulletCount, pierceCo
     show: 1,
     ...skill,
   };
-  const inHand = { ...main, id: getChapterSkillId(id), ...(!isHoming && straightAheadSkill), ...more };
+  const inHand = { ...main, id: getChapterSkillId(id), ...(!isHoming && straightAheadColumns), ...more };
   if (!blast) return [createSkill(main), createSkill(inHand)];
   const { at, ...row } = blast;
   const blastId = getBlastSkillId(id);
@@ -50,11 +50,11 @@ const equipmentSkills = equipment.flatMap(({ id, name, cd, bulletCount, pierceCo
 
 /** Skills of armour in the backpack battle. They shield or heal the home that the player defends. */
 const supportSkills = equipment
-  .filter((piece) => piece.protects)
-  .map(({ id, name, protects }) =>
+  .filter((piece) => piece.protectionType)
+  .map(({ id, name, protectionType }) =>
     createSkill({
       id: getSupportSkillId(id),
-      skillClass: protects === 'heal' ? 'Skill_Treat' : 'Skill_Shield',
+      skillClass: protectionType === 'heal' ? 'Skill_Treat' : 'Skill_Shield',
       name,
       icon: `img/icon/r${id}`,
       tartype: SelectType.Self,
@@ -65,7 +65,7 @@ const supportSkills = equipment
 
 /** Creates a skill that the player aims by moving or turning the hero. */
 const createHeroSkill = (skill: Parameters<typeof createSkill>[0]) =>
-  createSkill({ ...straightAheadSkill, dam: HERO_DAMAGE_FACTOR, ...skill });
+  createSkill({ ...straightAheadColumns, dam: HERO_DAMAGE_FACTOR, ...skill });
 const heroSkills = [
   createHeroSkill({
     id: 6000,
@@ -121,12 +121,12 @@ const heroSkills = [
 const hitFeedbackColumns = { hitEffect: 'Effect_HitSpark', soundhitId: Sounds.sfx_punch };
 
 /** Table columns for skills whose bullets fly straight ahead, side by side. */
-const parallelFireSkill = { skillClass: 'Skill_ParallelFire', ...straightAheadSkill, offSet: 30 };
+const parallelFireColumns = { skillClass: 'Skill_ParallelFire', ...straightAheadColumns, offSet: 30 };
 const shooterSkills = [
   createSkill({
     id: 7000,
     name: '炮台',
-    ...parallelFireSkill,
+    ...parallelFireColumns,
     ...hitFeedbackColumns,
     dam: 5,
     cd: 0.3,
@@ -138,7 +138,7 @@ const shooterSkills = [
     id: 9080,
     name: '子弹',
     icon: 'img/icon/b9080',
-    ...parallelFireSkill,
+    ...parallelFireColumns,
     dam: HERO_DAMAGE_FACTOR,
     scale: 1.2,
     bulletId: SharedBullet.Bullet,
@@ -147,7 +147,7 @@ const shooterSkills = [
     id: 9120,
     name: '重型子弹',
     icon: 'img/icon/b9120',
-    ...parallelFireSkill,
+    ...parallelFireColumns,
     scale: 1.8,
     bulletId: SharedBullet.Bullet,
   }),
@@ -178,8 +178,8 @@ const shooterSkills = [
 ];
 
 /** Table columns for the skills of duels, in which the player aims. Their bullets have no maximum range. */
-const playerAimedSkill = {
-  ...straightAheadSkill,
+const playerAimedColumns = {
+  ...straightAheadColumns,
   ...hitFeedbackColumns,
   dis: 0,
   soundId: Sounds.sfx_skill_dcj2,
@@ -189,7 +189,7 @@ const duelSkills = [
     createSkill({
       id: skill,
       name,
-      ...playerAimedSkill,
+      ...playerAimedColumns,
       bulletId,
       soundId: Sounds.sfx_slj_shoot,
       hitEffect: 'Effect_HitPunch',
@@ -198,7 +198,7 @@ const duelSkills = [
   createSkill({
     id: 3020,
     name: '弹力球',
-    ...playerAimedSkill,
+    ...playerAimedColumns,
     bulletId: 3011,
     barrangeSpeed: 125,
     barrageTime: 3,
@@ -206,7 +206,7 @@ const duelSkills = [
   createSkill({
     id: 3040,
     name: '穿甲弹',
-    ...playerAimedSkill,
+    ...playerAimedColumns,
     bulletId: 3011,
     barrangeSpeed: 200,
     barrageTime: 6,
@@ -230,7 +230,7 @@ const createBossSkill = (skill: Parameters<typeof createSkill>[0]): BagSkillRow 
   });
 
 /** Table columns for skills whose bullets start at random positions near the launch point. */
-const scatteredFireSkill = { barrageAngle: 90, offSet: 0 };
+const scatteredFireColumns = { barrageAngle: 90, offSet: 0 };
 
 const bossSkills = [
   createBossSkill({
@@ -268,7 +268,7 @@ const bossSkills = [
     barrageNum: 20,
     barrageCd: 0.1,
     releaseCount: 2,
-    ...scatteredFireSkill,
+    ...scatteredFireColumns,
     soundId: Sounds.sfx_skill_hose,
     hitEffect: 'Effect_HitFire',
   }),
@@ -279,7 +279,7 @@ const bossSkills = [
     barrageNum: 3,
     barrageCd: 0,
     dur: 5,
-    ...scatteredFireSkill,
+    ...scatteredFireColumns,
     soundId: Sounds.sfx_skill_flaming,
     hitEffect: 'Effect_HitFire',
   }),
@@ -359,18 +359,18 @@ const weaponStandSkills = [
   ...[91600, 91620, 91640, 91660].map((id, size) =>
     createWeaponStandSkill(
       id,
-      { ...lightningSkill, cd: 2, barrageNum: 1 + size, soundId: Sounds.skill_lj },
+      { ...lightningColumns, cd: 2, barrageNum: 1 + size, soundId: Sounds.skill_lj },
       91600,
     ),
   ),
 ];
 
 const weatherSkills = [
-  createSkill({ id: 1072, name: '落雷', ...lightningSkill, cd: 5, soundId: Sounds.skill_lj }),
+  createSkill({ id: 1072, name: '落雷', ...lightningColumns, cd: 5, soundId: Sounds.skill_lj }),
   createSkill({
     id: 20000,
     name: '冰雹',
-    ...lightningSkill,
+    ...lightningColumns,
     cd: 5,
     bulletId: SharedBullet.Hail,
     soundId: Sounds.skill_hbz,

@@ -10,11 +10,11 @@ import { talents } from './facts/buffs/talents';
 import { weather } from './facts/buffs/weather';
 import {
   auraCards,
-  CHAPTER_PIERCE_CARD_ID,
+  CHAPTER_PIERCING_CARD_ID,
   equipmentCards,
   generalCards,
   getCardIconPath,
-  getUnlockedAttribute,
+  getUnlockedCardAttribute,
 } from './facts/cards';
 import { describeEffect } from './facts/effectTexts';
 import {
@@ -65,7 +65,7 @@ const MINE_SKILL_CLASS = 'Skill_PosExcute';
 
 const chapterPierceBuff = createBuff({
   ...generalCardBuffs.find(({ attr }) => attr[0] === Attribute.penNum)!,
-  id: CHAPTER_PIERCE_CARD_ID,
+  id: CHAPTER_PIERCING_CARD_ID,
   skillId: BagSkill.filter(
     ({ isPen, skillClass }) => isPen <= MAX_USEFUL_PIERCE_COUNT && skillClass !== MINE_SKILL_CLASS,
   ).map(({ id }) => id),
@@ -85,10 +85,10 @@ const skillCardBuffs = equipment.map(({ id, name, rarity }) =>
 );
 
 /** Returns the ids of all skills of a piece of equipment. */
-const getSkillIds = ({ id, protects }: Equipment): number[] => [
+const getSkillIds = ({ id, protectionType }: Equipment): number[] => [
   getSkillId(id),
   getChapterSkillId(id),
-  ...(protects ? [getSupportSkillId(id)] : []),
+  ...(protectionType ? [getSupportSkillId(id)] : []),
   ...(getWeapon(id).blast ? [getBlastSkillId(id)] : []),
 ];
 
@@ -102,7 +102,7 @@ const equipmentCardBuffs = equipment.flatMap((piece) =>
       id: buffId,
       name: `${name}·${aura?.title ?? title}`,
       rarity,
-      icon: getCardIconPath(id, getUnlockedAttribute(id, i)),
+      icon: getCardIconPath(id, getUnlockedCardAttribute(id, i)),
     };
     if (aura) {
       const desc = describeEffect(aura.attribute, aura.amount);

@@ -64,7 +64,7 @@ const fightPickups: [type: number, ...GoodsEntry][] = [
   [GoodsType.MergeEquip, Item.fightreward, '战斗奖励'],
 ];
 
-const createRow = (type: number, [id, name, desc, rarity = 1]: GoodsEntry): CurrencyConfigRow => ({
+const createGoodsRow = (type: number, [id, name, desc, rarity = 1]: GoodsEntry): CurrencyConfigRow => ({
   id,
   define: Item[id],
   type,
@@ -89,9 +89,9 @@ const createFragmentsRow = (id: number, name: string, rarity: number): CurrencyC
 });
 
 const rows: CurrencyConfigRow[] = [
-  ...money.map((entry) => createRow(GoodsType.Money, entry)),
-  ...fragmentPacks.map((entry) => createRow(GoodsType.Fragment, entry)),
-  ...fightPickups.map(([type, ...entry]) => createRow(type, entry)),
+  ...money.map((entry) => createGoodsRow(GoodsType.Money, entry)),
+  ...fragmentPacks.map((entry) => createGoodsRow(GoodsType.Fragment, entry)),
+  ...fightPickups.map(([type, ...entry]) => createGoodsRow(type, entry)),
   ...equipment.map(({ id, name, rarity }) => createFragmentsRow(id, name, rarity)),
   ...heroes.map(({ id, name, rarity }) => createFragmentsRow(id, name, rarity)),
 ];

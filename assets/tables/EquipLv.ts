@@ -4,11 +4,11 @@ import type { EquipLvRow } from '#game/config/EquipLvCfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import { equipmentCards } from './facts/cards';
 import { type Equipment, equipment, getDamage, getSkillId, visibleEquipment } from './facts/equipment';
-import { EXTENSION_ITEMS } from './facts/grid';
+import { BACKPACK_EXTENSION_ITEMS } from './facts/grid';
 
 const MAX_EQUIPMENT_LEVEL = 10;
 /** Range that is displayed in the stats of equipment. */
-const DISPLAYED_RANGE = 2000;
+const DISPLAYED_WEAPON_RANGE = 2000;
 
 /**
  * Number of fragments that each level-up costs, by rarity. Rare fragments are harder to find, so fewer of them are
@@ -50,10 +50,10 @@ const getLevelUpPrice = ({ rarity }: Equipment, lv: number): Goods =>
     ? [Item.Diamond, levelUpCoinPrices[lv - 1] / 10]
     : [Item.Coin, levelUpCoinPrices[lv - 1] * coinFactorByRarity[rarity]];
 
-function getProtectionStats({ protects }: Equipment, lv: number): Partial<EquipLvRow> {
-  if (!protects) return {};
+function getProtectionStats({ protectionType }: Equipment, lv: number): Partial<EquipLvRow> {
+  if (!protectionType) return {};
   const hp = 40 + 10 * (lv - 1);
-  return protects === 'heal' ? { hp, heal: 10 + 3 * (lv - 1) } : { hp, armor: 4 + (lv - 1) };
+  return protectionType === 'heal' ? { hp, heal: 10 + 3 * (lv - 1) } : { hp, armor: 4 + (lv - 1) };
 }
 
 const createLevelRows = (piece: Equipment): EquipLvRow[] =>
@@ -75,7 +75,7 @@ const createLevelRows = (piece: Equipment): EquipLvRow[] =>
           ? [Attribute.atkequip, atk, getDamage(piece, lv + 1) - atk]
           : [Attribute.atkequip, atk],
         [Attribute.cdequip, piece.cd],
-        [Attribute.rangeequip, DISPLAYED_RANGE],
+        [Attribute.rangeequip, DISPLAYED_WEAPON_RANGE],
       ],
       ...getProtectionStats(piece, lv),
     };
@@ -105,7 +105,7 @@ const treasureLevelColumns = {
 const rows: EquipLvRow[] = [
   ...equipment.flatMap(createLevelRows),
   { ...fixedLevelColumns, id: 1000001, equipId: 10000, name: '钱袋', sliverCoin: 5 },
-  ...EXTENSION_ITEMS.map(([id]) => ({
+  ...BACKPACK_EXTENSION_ITEMS.map(([id]) => ({
     ...fixedLevelColumns,
     id,
     equipId: id,

@@ -4,12 +4,12 @@ import {
   type Equipment,
   equipment,
   getBulletId,
-  getMergeRowId,
+  getMergeLevelRowId,
   getSkillId,
   getSupportSkillId,
 } from './facts/equipment';
 import { createGemRows } from './facts/gemRows';
-import { EXTENSION_ITEMS } from './facts/grid';
+import { BACKPACK_EXTENSION_ITEMS } from './facts/grid';
 
 /** Factors for the stats of a piece of equipment, by merge level. */
 const mergeLevelStatFactors = [1, 1.5, 2.5, 3.5];
@@ -20,22 +20,22 @@ const getImagePaths = (id: number): Pick<EquipMergeLvRow, 'icon' | 'res'> => ({
   res: `img/prop/${id}`,
 });
 
-const getMergeStats = ({ protects }: Equipment, factor: number): Partial<EquipMergeLvRow> =>
-  protects ? { hp: factor, [protects]: factor } : { atk: factor };
+const getMergeLevelStats = ({ protectionType }: Equipment, factor: number): Partial<EquipMergeLvRow> =>
+  protectionType ? { hp: factor, [protectionType]: factor } : { atk: factor };
 
 /** Buff with which the ring strengthens the weapons next to it in the backpack. */
 const RING_AURA_BUFF_ID = 150000;
 
-const createMergeRows = (piece: Equipment): EquipMergeLvRow[] =>
+const createMergeLevelRows = (piece: Equipment): EquipMergeLvRow[] =>
   mergeLevelStatFactors.map((factor, i) => ({
-    id: getMergeRowId(piece.id, i + 1),
+    id: getMergeLevelRowId(piece.id, i + 1),
     equipId: piece.id,
     lv: i + 1,
     name: piece.name,
     rarity: i + 1,
     ...getImagePaths(piece.id),
-    ...getMergeStats(piece, factor),
-    skill: piece.protects ? [getSupportSkillId(piece.id)] : undefined,
+    ...getMergeLevelStats(piece, factor),
+    skill: piece.protectionType ? [getSupportSkillId(piece.id)] : undefined,
     buff: piece.id === RoleId.Ring ? [RING_AURA_BUFF_ID] : undefined,
     bulletId: getBulletId(piece.id, i + 1),
   }));
@@ -64,22 +64,25 @@ const advancedForms: Record<number, [AdvancedForm, AdvancedForm]> = {
   ],
 };
 
-const createAdvancedRows = (piece: Equipment): EquipMergeLvRow[] =>
+const createAdvancedFormRows = (piece: Equipment): EquipMergeLvRow[] =>
   (advancedForms[piece.id] ?? []).map(([name, desc, buff], i) => ({
-    id: getMergeRowId(piece.id, 5 + i),
+    id: getMergeLevelRowId(piece.id, 5 + i),
     equipId: piece.id,
     lv: 4,
     name,
     desc,
     rarity: 4,
     ...getImagePaths(piece.id),
-    ...getMergeStats(piece, ADVANCED_STAT_FACTOR),
-    skill: [piece.protects ? getSupportSkillId(piece.id) : getSkillId(piece.id)],
+    ...getMergeLevelStats(piece, ADVANCED_STAT_FACTOR),
+    skill: [piece.protectionType ? getSupportSkillId(piece.id) : getSkillId(piece.id)],
     buff: piece.id === RoleId.Ring ? [RING_AURA_BUFF_ID, buff] : [buff],
     bulletId: getBulletId(piece.id, 4),
   }));
 
-const equipmentRows = equipment.flatMap((piece) => [...createMergeRows(piece), ...createAdvancedRows(piece)]);
+const equipmentRows = equipment.flatMap((piece) => [
+  ...createMergeLevelRows(piece),
+  ...createAdvancedFormRows(piece),
+]);
 
 const coinBagRows = [1, 2, 3, 4].map((lv) => ({
   id: 9999 + lv,
@@ -91,7 +94,7 @@ const coinBagRows = [1, 2, 3, 4].map((lv) => ({
   sliverCoin: lv,
 }));
 
-const extensionItemRows = EXTENSION_ITEMS.map(([id]) => ({
+const extensionItemRows = BACKPACK_EXTENSION_ITEMS.map(([id]) => ({
   id,
   equipId: id,
   lv: 1,

@@ -41,7 +41,7 @@ const attributeUnits: { [Id in Attribute]?: '%' | 's' } = {
 };
 
 /** Attributes whose values are ids or settings. These values must not be multiplied by the number of stacks. */
-const unmultipliedAttributes = [
+const nonStackingAttributes = [
   Attribute.buffEffect,
   Attribute.beheaded,
   Attribute.buffSubSkill,
@@ -65,6 +65,6 @@ const rows: GameatrRow[] = ids.map((id) => ({
   name: attributeNames[id] ?? Attribute[id],
   icon: hasAttributeIcon(id) ? `img/icon/a${id}` : undefined,
   unit: attributeUnits[id],
-  isOverLay: unmultipliedAttributes.includes(id) ? 0 : undefined,
+  isOverLay: nonStackingAttributes.includes(id) ? 0 : undefined,
 }));
 export default rows;

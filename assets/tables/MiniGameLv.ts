@@ -1,7 +1,7 @@
 import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
 import { Mode } from '#game/config/modes';
-import { getExactThrow, knifeDuels } from './facts/knifeDuels';
-import { chapterReplays, guardingDemoLevel, miniGameLevels } from './facts/miniGameLevels';
+import { getPerfectThrow, knifeDuels } from './facts/knifeDuels';
+import { chapterReplays, guardingDemoLevel, miniGameLevelIds } from './facts/miniGameLevels';
 import { reboundMaps } from './facts/reboundMaps';
 
 /** Table columns for levels that are listed in a pop-up, because their mini-game has no tab in the game hub. */
@@ -62,14 +62,17 @@ const playerDragonRoute: Point[] = [
   ]).flat(),
 ];
 const enemyDragonRoute = playerDragonRoute.map(([x, y]): Point => [-x, -y]);
-const toPoints = (route: Point[]) => route.map(([x, y]) => ({ x: x + 0, y: y + 0 }));
-const dragonBattleRoutes = JSON.stringify([toPoints(playerDragonRoute), toPoints(enemyDragonRoute)]);
+const toPointObjects = (route: Point[]) => route.map(([x, y]) => ({ x: x + 0, y: y + 0 }));
+const dragonBattleRoutes = JSON.stringify([
+  toPointObjects(playerDragonRoute),
+  toPointObjects(enemyDragonRoute),
+]);
 
 /** Returns the path of a level's picture, which `assets/art/img/hub/levels.svg.ts` draws. */
-const getHubPicturePath = (level: number): string => `img/hub/${level}`;
+const getLevelPicturePath = (level: number): string => `img/hub/${level}`;
 
 /** Returns the path of a level's icon, for modes without a picture. */
-const getModeIconPath = (game: number): string => `img/icon/l${game}`;
+const getLevelIconPath = (level: number): string => `img/icon/l${level}`;
 
 const CUT_PATTERN_PREFAB = 'plorx_qiv/prefab/level/plorx_qiv_level-17366';
 const MERGE_FRUIT_PREFAB = 'plorx_qiv/prefab/level/plorx_qiv_level-29487';
@@ -80,44 +83,44 @@ const rows: MiniGameLvRow[] = [
     type: Mode.THROWINGKNIFE,
     lvid: duel.lvid,
     name: duel.name,
-    icon: `img/icon/o${duel.opponent}`,
+    icon: `img/icon/o${duel.opponentId}`,
     lvPrefab: `entity/fight/ModeTKnife/map${n || ''}`,
     unlockAd: 1,
     unlockLv: 2 + n,
     hitRate: duel.hitRate,
-    hitPowAng: [getExactThrow(duel)],
+    hitPowAng: [getPerfectThrow(duel)],
   })),
   {
     id: 300,
     type: Mode.MATERIAL,
     ...popupLevelColumns,
     name: '裁剪图案',
-    icon: getModeIconPath(300),
+    icon: getLevelIconPath(300),
     lvPrefab: CUT_PATTERN_PREFAB,
   },
-  ...miniGameLevels.fruits.map((id, n) => ({
+  ...miniGameLevelIds.fruits.map((id, n) => ({
     id,
     type: Mode.MATERIAL,
     name: '合成葡萄',
-    icon: getModeIconPath(400),
+    icon: getLevelIconPath(400),
     ...(n === 0 ? popupLevelColumns : {}),
     lvPrefab: n === 0 ? MERGE_FRUIT_PREFAB : `${MERGE_FRUIT_PREFAB}_${n}`,
   })),
   ...createLevelRows({
     type: Mode.PICKUPBULLETS,
-    levelIds: miniGameLevels.pickUp,
+    levelIds: miniGameLevelIds.pickUp,
     name: '让子弹飞',
     getMapPath: (n) => `entity/fight/ModePickUpBullets/map${n + 1}`,
-    getIconPath: getHubPicturePath,
+    getIconPath: getLevelPicturePath,
     // In the last level, the player first has to free the weapon.
     getExtraColumns: (n) => ({ bullet: 120, skillAnim: [n < 4 ? 5000 : 5020, 'idle', 'attack'] }),
   }),
   ...createLevelRows({
     type: Mode.BULLETSREBOUND,
-    levelIds: miniGameLevels.rebound,
+    levelIds: miniGameLevelIds.rebound,
     name: '弹来弹去',
     getMapPath: (n) => `entity/fight/ModeBulletsRebound/map${n + 1}`,
-    getIconPath: getHubPicturePath,
+    getIconPath: getLevelPicturePath,
     // The player has five shots and needs two hits. Each chapter unlocks one level.
     getExtraColumns: (n) => ({
       unlockLv: 1 + n,
@@ -131,43 +134,43 @@ const rows: MiniGameLvRow[] = [
     type: Mode.CHAINS,
     lvid,
     name: '末日屠龙',
-    icon: getHubPicturePath(id),
+    icon: getLevelPicturePath(id),
     sortId: chapter,
     unlockLv: chapter,
   })),
   ...createLevelRows({
     type: Mode.TIDEDEFEND,
-    levelIds: miniGameLevels.tideDefend,
+    levelIds: miniGameLevelIds.tideDefend,
     name: '尸潮防线',
     getMapPath: (n) => `entity/fight/ModeTideDefend/map${n + 1}`,
-    getIconPath: getHubPicturePath,
+    getIconPath: getLevelPicturePath,
     getExtraColumns: () => ({ roleId: 30400 }),
   }),
   ...createLevelRows({
     type: Mode.MANGUARDS,
-    levelIds: miniGameLevels.guards,
+    levelIds: miniGameLevelIds.guards,
     name: '一弹射穿',
     getMapPath: (n) => `TiledMap/ModeManGuardsMap${String(n).padStart(2, '0')}`,
-    getIconPath: getHubPicturePath,
+    getIconPath: getLevelPicturePath,
     // A level only takes ten seconds, so each chapter unlocks three levels.
     getExtraColumns: (n) => ({ unlockLv: 1 + Math.floor(n / 3) }),
   }),
   ...createLevelRows({
     type: Mode.ALLOUTATTACK,
-    levelIds: miniGameLevels.allOut,
+    levelIds: miniGameLevelIds.allOut,
     name: '全军出击',
     getMapPath: (n) => `entity/fight/ModeAllOutAttack/map${n + 1}`,
-    getIconPath: getHubPicturePath,
+    getIconPath: getLevelPicturePath,
     // [hit points of the enemy's base, damage of a soldier]
     getExtraColumns: (n) => ({ otherValue: [[[250, 150, 400][n], 1]] }),
   }),
   ...createLevelRows({
     type: Mode.DRAGONWAR,
-    levelIds: miniGameLevels.dragonWar,
+    levelIds: miniGameLevelIds.dragonWar,
     name: '龙神战争',
     // Background images of the road, and of the battle at its end.
     getMapPath: () => 'img/map/ground08|img/map/ground011',
-    getIconPath: getModeIconPath,
+    getIconPath: getLevelIconPath,
     getExtraColumns: (n) => ({
       path: dragonBattleRoutes,
       name: ['龙神战争', '龙神试炼'][n],
@@ -176,10 +179,10 @@ const rows: MiniGameLvRow[] = [
   }),
   ...createLevelRows({
     type: Mode.GUARDINGMID,
-    levelIds: miniGameLevels.guardingMid,
+    levelIds: miniGameLevelIds.guardingMid,
     name: '守中路',
     getMapPath: () => 'entity/fight/ModeGuardingMid/map',
-    getIconPath: getModeIconPath,
+    getIconPath: getLevelIconPath,
     getExtraColumns: (n) => ({
       ...popupLevelColumns,
       name: ['守中路', '抢木桶', '破铁甲'][n],
@@ -194,7 +197,7 @@ const rows: MiniGameLvRow[] = [
     type: Mode.JUMPBALL,
     ...popupLevelColumns,
     name: '弹跳球',
-    icon: getModeIconPath(9000),
+    icon: getLevelIconPath(9000),
     lvPrefab: 'entity/fight/ModeJumpBall/map',
   },
 ];

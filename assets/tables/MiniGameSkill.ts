@@ -5,7 +5,7 @@ import { SharedBullet } from './facts/sharedBullets';
 import { createSkill } from './facts/skills';
 
 /** Table columns for skills whose bullets fly straight ahead, side by side. */
-const straightFireSkill = {
+const straightFireColumns = {
   skillClass: 'Skill_ParallelFire',
   tartype: SelectType.JoytPos,
   cd: 0.25,
@@ -28,10 +28,10 @@ const companionPositions: [id: number, x: number, y: number][] = [
 ];
 
 const rows: BagSkillRow[] = [
-  createSkill({ id: 9000, name: '小帅', ...straightFireSkill }),
-  createSkill({ id: 9020, name: '小狗', ...straightFireSkill }),
+  createSkill({ id: 9000, name: '小帅', ...straightFireColumns }),
+  createSkill({ id: 9020, name: '小狗', ...straightFireColumns }),
   ...companionPositions.map(([id, x, y]) =>
-    createSkill({ id, name: '伙伴', ...straightFireSkill, bulletId: COMPANION_BULLET, releasePos: [x, y] }),
+    createSkill({ id, name: '伙伴', ...straightFireColumns, bulletId: COMPANION_BULLET, releasePos: [x, y] }),
   ),
 ];
 export default rows;

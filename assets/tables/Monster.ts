@@ -1,6 +1,11 @@
 import { MonsterMovement, type MonsterRow, MonsterType } from '#game/config/MonsterCfg';
+import {
+  CIRCLING_DRAGON_SKIN,
+  DOWNWARD_DRAGON_SKIN,
+  type DragonSkin,
+  dragonSkins,
+} from './facts/dragonSkins';
 import { knifeDuels } from './facts/knifeDuels';
-import { CIRCLING_LIVERY, DOWNWARD_LIVERY, type Livery, liveries } from './facts/liveries';
 
 /** Buff that makes a dragon fast while it enters the field. */
 const RUSH_BUFF_ID = 9999;
@@ -17,20 +22,20 @@ const createDragonSegment = (id: number, name: string): MonsterRow => ({
 /**
  * Returns the path of the head's skeleton. Heads with the suffix "_f" are drawn facing down and rotate with the path.
  */
-const getHeadSkeletonPath = ({ name, head }: Livery): string =>
-  name === DOWNWARD_LIVERY.name ? `${getSkeletonPath(head)}_f` : getSkeletonPath(head);
+const getHeadSkeletonPath = ({ name, head }: DragonSkin): string =>
+  name === DOWNWARD_DRAGON_SKIN.name ? `${getSkeletonPath(head)}_f` : getSkeletonPath(head);
 
-const createDragonParts = (livery: Livery): MonsterRow[] => [
+const createDragonParts = (skin: DragonSkin): MonsterRow[] => [
   {
-    id: livery.head,
-    name: livery.name,
+    id: skin.head,
+    name: skin.name,
     type: MonsterType.Common,
     Scale: 1,
-    spine: getHeadSkeletonPath(livery),
+    spine: getHeadSkeletonPath(skin),
     buff: [RUSH_BUFF_ID],
   },
-  createDragonSegment(livery.segment, livery.name),
-  createDragonSegment(livery.tail, livery.name),
+  createDragonSegment(skin.segment, skin.name),
+  createDragonSegment(skin.tail, skin.name),
 ];
 
 const bossClawColumns = { type: MonsterType.Common, Scale: 2.5, spine: 'bones/monster/long_boss_hand' };
@@ -80,17 +85,17 @@ const tideDragons = [999999991, 999999992, 999999993, 999999910].map((id, i) => 
   name: '尸潮巨龙',
   type: MonsterType.TideDragon,
   Scale: 1,
-  spine: getSkeletonPath(liveries[i].head),
+  spine: getSkeletonPath(dragonSkins[i].head),
   buff: [RUSH_BUFF_ID],
 }));
 
 const rows: MonsterRow[] = [
-  ...liveries.flatMap(createDragonParts),
-  ...createDragonParts(DOWNWARD_LIVERY),
+  ...dragonSkins.flatMap(createDragonParts),
+  ...createDragonParts(DOWNWARD_DRAGON_SKIN),
   {
-    ...createDragonParts(DOWNWARD_LIVERY)[0],
-    id: CIRCLING_LIVERY.head,
-    name: CIRCLING_LIVERY.name,
+    ...createDragonParts(DOWNWARD_DRAGON_SKIN)[0],
+    id: CIRCLING_DRAGON_SKIN.head,
+    name: CIRCLING_DRAGON_SKIN.name,
     type: MonsterType.CircleDragon,
   },
   { id: 10000, name: '火药桶', type: MonsterType.Common, Scale: 2, spine: 'bones/monster/tong' },
@@ -118,7 +123,7 @@ const rows: MonsterRow[] = [
   // Zombies of Hold the Middle that die in a particularly large explosion.
   { ...createWalker(80003, '炸弹僵尸'), spine: getSkeletonPath(103) },
   { ...createWalker(80004, '炸弹胖僵尸'), spine: getSkeletonPath(104) },
-  ...knifeDuels.map(({ opponent, skill, name }) => createDuelOpponent(opponent, skill, name)),
+  ...knifeDuels.map(({ opponentId, skillId, name }) => createDuelOpponent(opponentId, skillId, name)),
   createDuelOpponent(31002, 3020),
   createDuelOpponent(31003, 3040),
   createWalker(31004, '宝箱'),

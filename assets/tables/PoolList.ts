@@ -1,6 +1,6 @@
 import { CardPoolId } from '#game/config/ids';
 import type { PoolListRow } from '#game/config/PoolListCfg';
-import { CHAPTER_PIERCE_CARD_ID, goldenChestPool } from './facts/cards';
+import { CHAPTER_PIERCING_CARD_ID, goldenChestPool } from './facts/cards';
 
 /** Creates a pool in which all entries are equally likely. */
 const createEqualChancePool = (id: number, ids: number[], more: Partial<PoolListRow> = {}): PoolListRow => ({
@@ -9,14 +9,14 @@ const createEqualChancePool = (id: number, ids: number[], more: Partial<PoolList
   ...more,
 });
 
-const startCardIds = [1, 4, 5, 7, 8, CHAPTER_PIERCE_CARD_ID];
+const startCardIds = [1, 4, 5, 7, 8, CHAPTER_PIERCING_CARD_ID];
 
 /** Pool of the boosts that dragons drop for the hero to catch. */
-export const BOOST_DROP_POOL = 50001;
+export const BOOST_DROP_POOL_ID = 50001;
 /** Pool of the helpers that dragons drop for the hero to catch. */
-export const HELPER_DROP_POOL = 50002;
+export const HELPER_DROP_POOL_ID = 50002;
 /** Pool of the weapon stands that dragons drop for the hero to catch. */
-export const WEAPON_STAND_DROP_POOL = 50003;
+export const WEAPON_STAND_DROP_POOL_ID = 50003;
 
 const rows: PoolListRow[] = [
   createEqualChancePool(1, [1, 7, 9]),
@@ -63,8 +63,8 @@ const rows: PoolListRow[] = [
   createEqualChancePool(40026, [1, 7, 9]),
   createEqualChancePool(40027, [1, 7, 9]),
 
-  createEqualChancePool(BOOST_DROP_POOL, [1, 2, 7, 8]),
-  createEqualChancePool(HELPER_DROP_POOL, [1060, 1061, 1062, 1063]),
-  createEqualChancePool(WEAPON_STAND_DROP_POOL, [1064, 1065, 1066, 1067]),
+  createEqualChancePool(BOOST_DROP_POOL_ID, [1, 2, 7, 8]),
+  createEqualChancePool(HELPER_DROP_POOL_ID, [1060, 1061, 1062, 1063]),
+  createEqualChancePool(WEAPON_STAND_DROP_POOL_ID, [1064, 1065, 1066, 1067]),
 ];
 export default rows;

@@ -2,14 +2,14 @@ import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine'
 import type { ProcessRewardsRow } from '#game/config/ProcessRewardsCfg';
 
 /** Daily rewards for 20, 40, 60, 80 and 100 points, each in the format [coins, diamonds]. */
-const dailyRewards = [
+const dailyTaskRewards = [
   [50, 10],
   [100, 20],
   [150, 30],
   [200, 40],
   [300, 100],
 ];
-const weeklyRewards = [
+const weeklyTaskRewards = [
   [100, 20],
   [200, 50],
   [300, 100],
@@ -17,7 +17,7 @@ const weeklyRewards = [
   [1000, 500],
 ];
 
-const createRewardRows = (firstId: number, beyongd: number, rewards: number[][]): ProcessRewardsRow[] =>
+const createTaskRewardRows = (firstId: number, beyongd: number, rewards: number[][]): ProcessRewardsRow[] =>
   rewards.map(([coins, diamonds], i) => ({
     proId: firstId + i,
     needNum: 20 * (i + 1),
@@ -28,4 +28,7 @@ const createRewardRows = (firstId: number, beyongd: number, rewards: number[][])
     ],
   }));
 
-export default [...createRewardRows(1, 1, dailyRewards), ...createRewardRows(6, 2, weeklyRewards)];
+export default [
+  ...createTaskRewardRows(1, 1, dailyTaskRewards),
+  ...createTaskRewardRows(6, 2, weeklyTaskRewards),
+];

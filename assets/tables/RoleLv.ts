@@ -8,7 +8,7 @@ const heroLevels = Array.from({ length: MAX_HERO_LEVEL }, (_, i) => i + 1);
  * Returns the number of talents that a hero has at a level. Heroes get one talent at each of the levels 1, 5, 10, 15
  * and 20.
  */
-const countTalents = (level: number): number => 1 + Math.floor(level / 5);
+const getTalentCount = (level: number): number => 1 + Math.floor(level / 5);
 
 /** Returns the bonus of a level, which is two percent for each level above the first. */
 const getStatBonus = (level: number): number => (2 * (level - 1)) / 100;
@@ -26,7 +26,7 @@ const rows: RoleLvRow[] = heroes.flatMap(({ id, name, upgradeCoins, upgradeNeedl
     healrate: 0,
     upgradeCost: upgradeCoins * lv,
     upgradeNeedle: upgradeNeedles * lv,
-    buff: talentBuffIds.slice(0, countTalents(lv)),
+    buff: talentBuffIds.slice(0, getTalentCount(lv)),
     baseAtr: [
       [Attribute.hp, 2 * lv],
       [Attribute.roleatk, 2 * lv],

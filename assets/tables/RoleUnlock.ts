@@ -2,11 +2,11 @@ import { RoleType, type RoleUnlockRow, UnlockMethod } from '#game/config/RoleUnl
 import { equipment } from './facts/equipment';
 import { fighters } from './facts/fighters';
 import { gems } from './facts/gems';
-import { EXTENSION_ITEMS, GridShape } from './facts/grid';
+import { BACKPACK_EXTENSION_ITEMS, GridShape } from './facts/grid';
 import { heroes } from './facts/heroes';
 
 /** Table columns for heroes and equipment that are available from the start. */
-const unlockedFromStart = { unlock: UnlockMethod.Chapter, Count: 0 };
+const unlockedFromStartColumns = { unlock: UnlockMethod.Chapter, Count: 0 };
 const getIconPath = (id: number): string => `img/icon/r${id}`;
 
 const rows: RoleUnlockRow[] = [
@@ -36,12 +36,12 @@ const rows: RoleUnlockRow[] = [
     icon: getIconPath(treasure.id),
     isShow: 0,
   })),
-  ...EXTENSION_ITEMS.map(([id, grid]) => ({
+  ...BACKPACK_EXTENSION_ITEMS.map(([id, grid]) => ({
     id,
     roleName: '背包格子',
     type: RoleType.GridPiece,
     rarity: 1,
-    ...unlockedFromStart,
+    ...unlockedFromStartColumns,
     icon: getIconPath(id),
     isShow: 1,
     grid,
@@ -52,7 +52,7 @@ const rows: RoleUnlockRow[] = [
     desc: '每波结束后产出银币。',
     type: RoleType.CoinBag,
     rarity: 1,
-    ...unlockedFromStart,
+    ...unlockedFromStartColumns,
     icon: getIconPath(10000),
     isShow: 1,
     grid: GridShape.One,
@@ -62,7 +62,7 @@ const rows: RoleUnlockRow[] = [
     roleName: '机枪',
     type: RoleType.Turret,
     rarity: 1,
-    ...unlockedFromStart,
+    ...unlockedFromStartColumns,
     icon: getIconPath(2000),
     isShow: 0,
   },
@@ -71,7 +71,7 @@ const rows: RoleUnlockRow[] = [
     roleName: name,
     type: RoleType.Gem,
     rarity,
-    ...unlockedFromStart,
+    ...unlockedFromStartColumns,
     icon: getIconPath(id),
     isShow: 1,
     grid: GridShape.One,
@@ -94,7 +94,7 @@ const rows: RoleUnlockRow[] = [
     roleName: name,
     type: RoleType.Fighter,
     rarity: 1,
-    ...unlockedFromStart,
+    ...unlockedFromStartColumns,
     icon: getIconPath(id),
     isShow: 0,
     spine: skeletonPath ?? `bones/role/${id}`,

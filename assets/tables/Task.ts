@@ -2,9 +2,9 @@ import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine'
 import { TaskId } from '#game/config/ids';
 import type { TaskRow } from '#game/config/TaskCfg';
 
-const DAILY = 1;
-const WEEKLY = 2;
-const ONE_TIME = 3;
+const DAILY_TASK = 1;
+const WEEKLY_TASK = 2;
+const ONE_TIME_TASK = 3;
 
 const createDailyTask = (
   id: number,
@@ -15,7 +15,7 @@ const createDailyTask = (
 ): TaskRow => ({
   id,
   desc,
-  beyongd: DAILY,
+  beyongd: DAILY_TASK,
   type,
   value: [target],
   rewards: [[Item.DayTaskCoin, points]],
@@ -29,7 +29,7 @@ const createWeeklyTask = (
   points: number,
 ): TaskRow => ({
   ...createDailyTask(id, desc, type, target, points),
-  beyongd: WEEKLY,
+  beyongd: WEEKLY_TASK,
   rewards: [[Item.WeekTaskCoin, points]],
 });
 
@@ -140,7 +140,7 @@ const createAchievementSteps = ({
     return {
       id: firstId + i,
       desc: desc.replace('%d', String(target)),
-      beyongd: ONE_TIME,
+      beyongd: ONE_TIME_TASK,
       type,
       value: [target],
       rewards: [[Item.Diamond, 10]],

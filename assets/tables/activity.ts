@@ -1,7 +1,7 @@
 import type { ActivityRow } from '#game/config/activityCfg';
-import { scoreBoons, scoreCurses } from './facts/buffs/backpackCards';
+import { scoreChallengeBuffs, scoreChallengeDebuffs } from './facts/buffs/backpackCards';
 
-const createActivity = (
+const createActivityRow = (
   row: Pick<ActivityRow, 'id' | 'actName' | 'unlockChapter' | 'lvId'> &
     Required<Pick<ActivityRow, 'gameWinReward'>> &
     Partial<ActivityRow>,
@@ -33,8 +33,8 @@ const scoreChallengeColumns: Partial<ActivityRow> = {
     [13, 2, 0, 720],
     [11, 60, 0, 900],
   ],
-  buff: scoreBoons,
-  debuff: scoreCurses,
+  buff: scoreChallengeBuffs,
+  debuff: scoreChallengeDebuffs,
 };
 /** Table columns for the coin challenge, which is a daily challenge of the backpack battle. */
 const coinChallengeColumns: Partial<ActivityRow> = {
@@ -44,7 +44,7 @@ const coinChallengeColumns: Partial<ActivityRow> = {
 };
 
 const rows: ActivityRow[] = [
-  createActivity({
+  createActivityRow({
     id: 2,
     actName: '神龙之战',
     unlockChapter: 4,
@@ -52,7 +52,7 @@ const rows: ActivityRow[] = [
     gameWinReward: [[11, 200, 0.05]],
     ...scoreChallengeColumns,
   }),
-  createActivity({
+  createActivityRow({
     id: 3,
     actName: '屠龙前传',
     unlockChapter: 6,
@@ -60,14 +60,14 @@ const rows: ActivityRow[] = [
     gameWinReward: [[2, 1000, 0.1]],
     ...coinChallengeColumns,
   }),
-  createActivity({
+  createActivityRow({
     id: 4,
     actName: '熔岩蛇龙',
     unlockChapter: 8,
     lvId: [10002],
     gameWinReward: [[12, 40, 0.15]],
   }),
-  createActivity({
+  createActivityRow({
     id: 5,
     actName: '子弹打龙',
     unlockChapter: 7,

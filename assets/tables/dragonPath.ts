@@ -8,7 +8,7 @@ import {
   FIRST_WEAPON_CHOICE_CHAPTER,
   getDragonLevel,
 } from './facts/chapters';
-import { mirrorRoute, type Route, windingRoute } from './facts/routes';
+import { createWindingRoute, mirrorRoute, type Route } from './facts/routes';
 
 /** Types of movement for dragons. The code supports more types, but no path uses them. */
 enum Movement {
@@ -63,7 +63,7 @@ const chapterMaps: Record<number, { map: number; roleId?: number; captive?: numb
   29: { map: 4, roleId: 30311, captive: 30310 },
 };
 
-function createChapterPath(id: number): DragonPathRow {
+function createChapterPathRow(id: number): DragonPathRow {
   const { map = 0, roleId, captive } = chapterMaps[id] ?? {};
   const { isHeroCentered, routes } = chapters[id - 1];
   const weaponPick = id >= FIRST_WEAPON_CHOICE_CHAPTER ? 1 : 0;
@@ -85,12 +85,12 @@ function createChapterPath(id: number): DragonPathRow {
  * A path that leads from one side to the other. Players have to move, because heroes who stay in the middle hardly hit
  * the dragon.
  */
-const crossingRoute = windingRoute([-300, 300], 170);
+const crossingRoute = createWindingRoute([-300, 300], 170);
 /**
  * A path for dragons that only harm heroes on contact. The dragons stay at the sides for a long time before they come
  * to the middle.
  */
-const sideRoute = windingRoute([-330, -330, -330, 330, 330, 0], 130);
+const sideRoute = createWindingRoute([-330, -330, -330, 330, 330, 0], 130);
 
 /** Heroes who fight the bullet dragons. `id` is the id of the `dragonPath` row for the fight. */
 const bulletDragonHeroes: [id: number, roleId: number][] = [
@@ -103,7 +103,7 @@ const bulletDragonHeroes: [id: number, roleId: number][] = [
 ];
 
 const rows: DragonPathRow[] = [
-  ...chapterNumbers.map(createChapterPath),
+  ...chapterNumbers.map(createChapterPathRow),
   {
     id: 1000,
     dragonLvId: DIVINE_DRAGON_LEVEL,

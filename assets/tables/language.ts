@@ -13,7 +13,7 @@ import { lobbyTranslations } from './language/lobby';
 import { miniGameTranslations } from './language/miniGames';
 import { translateByRule } from './language/patterns';
 import { platformTranslations } from './language/platform';
-import { runTranslations } from './language/runs';
+import { backpackRunTranslations } from './language/runs';
 import { shopTranslations } from './language/shop';
 import { skillTranslations } from './language/skills';
 import { testPanelTranslations } from './language/testPanel';
@@ -21,14 +21,14 @@ import type { Translation } from './language/texts';
 import { preventWordBreaks } from './language/vietnamese';
 import { weatherTranslations } from './language/weather';
 
-const translationFiles = [
+const allTranslations = [
   commonTranslations,
   lobbyTranslations,
   shopTranslations,
   platformTranslations,
   fightTranslations,
   backpackTranslations,
-  runTranslations,
+  backpackRunTranslations,
   miniGameTranslations,
   guideTranslations,
   equipmentTranslations,
@@ -54,7 +54,7 @@ const createLanguageRow = (id: string, [en, vn, jp, kr]: Translation): LanguageR
 export function createLanguageRows(
   tables: { [Name in keyof typeof tableReaders]?: readonly object[] },
 ): LanguageRow[] {
-  const written = translationFiles.flatMap((texts) =>
+  const written = allTranslations.flatMap((texts) =>
     Object.entries(texts).map(([id, translation]) => createLanguageRow(id, translation)),
   );
   const forTesters = Object.entries(testPanelTranslations).map(([id, en]): LanguageRow => ({ id, en }));

@@ -151,7 +151,7 @@ it('continues if a lost graphics context is restored soon, and otherwise saves e
   const gameCanvas = new GameCanvas();
   const restored = vi.fn();
   gameCanvas.canvas.addEventListener('webglcontextrestored', restored);
-  gameCanvas.watchContext(screen, () => true);
+  gameCanvas.watchGpuContext(screen, () => true);
   const onHide = vi.fn();
   system.on('hide', onHide);
   for (const seconds of [3, 30]) {

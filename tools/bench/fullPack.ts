@@ -3,7 +3,7 @@ import { Cfg } from '#game/config/Cfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
-import { modeCode } from '#game/launch/modeCode';
+import { modeCodeLoader } from '#game/launch/modeCodeLoader';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
@@ -39,7 +39,7 @@ async function fillPack(Lv: number): Promise<M20_Fight_PackView> {
   UIManager.OpenInQueue = () => {};
   Notifier.send(ListenID.Fight_BackToMain);
   await pause(1);
-  await modeCode.load('ModeBackpackHero');
+  await modeCodeLoader.load('ModeBackpackHero');
   Manager.vo.userVo.gameCount = 5;
   Manager.vo.switchVo.m20guideToggle = [0];
   Notifier.send(ListenID.Game_Load, Game.Mode.BACKPACKHERO, MVC.openArgs().setParam({ Lv }));

@@ -1,6 +1,6 @@
 import { assets, director, log, Prefab } from '#engine';
 import { HeadlessGame } from '#engine/headless/HeadlessGame';
-import { seededRandom } from '#engine/headless/seededRandom';
+import { createSeededRandom } from '#engine/headless/seededRandom';
 import '#game/launch/Launcher';
 import '#game/launch/features';
 import '#game/launch/modes/ModeChains';
@@ -8,7 +8,7 @@ import { MODES, type Mode } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
-import { modeCode } from '#game/launch/modeCode';
+import { modeCodeLoader } from '#game/launch/modeCodeLoader';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
@@ -37,7 +37,7 @@ export class SimulatedGame {
   static async open(): Promise<SimulatedGame> {
     const game = new SimulatedGame(HeadlessGame.create({ resources: 'built' }));
     const scene = assets.load('scenes/Start', Prefab);
-    await game.headlessGame.idle();
+    await game.headlessGame.runUntilIdle();
     director.runScene(await scene);
     await game.waitUntil(() => !!Game.mgr?.mainRole, 'the first fight');
     Manager.vo.userVo.guideIndex = GuideStep.End;
@@ -50,17 +50,17 @@ export class SimulatedGame {
   /** Ends the fight early and returns to the lobby. */
   async leaveFight(): Promise<void> {
     Notifier.send(ListenID.Fight_BackToMain);
-    await this.headlessGame.seconds(2);
+    await this.headlessGame.runSeconds(2);
   }
 
   /** Opens a level of the mode as the lobby does. `seed` determines all random numbers. */
   async openLevel<World>(mode: Mode, id: number, seed: number): Promise<World> {
     this.errors.length = 0;
-    this.headlessGame.platform.random = seededRandom(seed);
+    this.headlessGame.platform.random = createSeededRandom(seed);
     Manager.random.seed = seed;
     // The code of the mode is loaded first. Simulated frames pass faster than files are read, so the game itself would
     // stop waiting for it.
-    await modeCode.load(MODES[mode]?.folder ?? '');
+    await modeCodeLoader.load(MODES[mode]?.folder ?? '');
     if (!(await this.runUntilSettled(Game.loadMode(mode)))) throw new Error(`Mode ${mode} can't be played`);
     Notifier.send(ListenID.Game_Load, mode, MVC.openArgs().setParam({ id, Lv: id }));
     const hasHero = !!MODES[mode]?.heroPrefab;
@@ -85,7 +85,7 @@ export class SimulatedGame {
       if (performance.now() - startTime > TIMEOUT_MS) {
         throw new Error(`Timed out waiting for ${description}\n${this.errors.join('\n')}`);
       }
-      await this.headlessGame.frame();
+      await this.headlessGame.runFrame();
     }
   }
 }

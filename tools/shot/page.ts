@@ -6,9 +6,9 @@ import {
   component,
   director,
   Graphics,
-  groups,
   instantiate,
   Node,
+  nodeGroups,
   Prefab,
   platform,
   Rect,
@@ -23,7 +23,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { ModuleLauncher } from '#game/launch/features';
-import { modeCode } from '#game/launch/modeCode';
+import { modeCodeLoader } from '#game/launch/modeCodeLoader';
 import { UILauncher } from '#game/launch/UILauncher';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
@@ -76,7 +76,7 @@ function openScene(): Node {
       .addChild(new Node(name))
       .addComponent(Camera)
       .setAttribute({ depth, cullGroups });
-  const fightGroups = groups.names.filter((name) => name !== UI_GROUP);
+  const fightGroups = nodeGroups.names.filter((name) => name !== UI_GROUP);
   addCamera('GameCamera', 0, fightGroups);
   addCamera('UICamera', 1, [UI_GROUP]);
   const ground = canvas.addChild(new Node('ground')).addComponent(Graphics);
@@ -121,7 +121,7 @@ async function show(path: string): Promise<void> {
     openSkillArena(canvas, Number(path.slice(SKILL_PREFIX.length)), param ?? {});
     return;
   }
-  await modeCode.loadForView(path);
+  await modeCodeLoader.loadForView(path);
   const prefab = await assets.load(path, Prefab);
   const node = instantiate(prefab);
   if (!node.getComponent(MVC.BaseView)) {

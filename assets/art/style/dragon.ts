@@ -21,8 +21,8 @@ export const dragonColors = {
   divine: { skin: hues.night, belly: hues.yellow, mane: hues.orange, horn: hues.yellow },
 } satisfies Record<string, DragonColors>;
 
-/** Colours of the dragons in `assets/tables/facts/liveries.ts`, in the same order. */
-export const liveryColors: readonly DragonColors[] = [
+/** Colours of the dragons in `assets/tables/facts/dragonSkins.ts`, in the same order. */
+export const dragonSkinColors: readonly DragonColors[] = [
   dragonColors.teal,
   dragonColors.red,
   dragonColors.blue,

@@ -36,7 +36,7 @@ function getFootpathOutline(tile: FloorTile, halfWidth: number): string {
   return smoothShape([...edge(-1), ...edge(1).reverse()]);
 }
 
-const drawScattered = (
+const drawScatteredArt = (
   { width, height, random, drawTileable }: FloorTile,
   count: number,
   maxExtent: number,
@@ -57,14 +57,14 @@ const createDirtPathPainter =
   (tile) =>
     fill(getFootpathOutline(tile, 74), tile.groundHue.dark, 0.45) +
     fill(getFootpathOutline(tile, 64), color, 0.55) +
-    drawScattered(tile, 16, 30, (_, y, i) => {
+    drawScatteredArt(tile, 16, 30, (_, y, i) => {
       const x = getFootpathX(tile, y) + ((i * 47) % 90) - 45;
       return fill(ellipse(x, y + 3, 11, 7), tile.groundHue.dark, 0.6) + fill(ellipse(x, y, 10, 6), color);
     });
 
 /** Draws dunes that are light at the top and dark at the bottom. */
 const drawDunes: FloorPainter = (tile) =>
-  drawScattered(tile, 13, 90, (x, y, i) => {
+  drawScatteredArt(tile, 13, 90, (x, y, i) => {
     const halfWidth = 130 + ((i * 53) % 90);
     const ridge = (dy: number, thick: number) =>
       taperedLine([
@@ -80,7 +80,7 @@ const drawDunes: FloorPainter = (tile) =>
 const ice: FloorPainter = (tile) =>
   fill(getFootpathOutline(tile, 92), '#a9cdf0', 0.8) +
   fill(getFootpathOutline(tile, 82), '#c3e9fb') +
-  drawScattered(tile, 15, 60, (_, y, i) => {
+  drawScatteredArt(tile, 15, 60, (_, y, i) => {
     const x = getFootpathX(tile, y) + ((i * 61) % 90) - 45;
     return i % 3
       ? outline(`M${x - 30} ${y + 30}L${x + 6} ${y - 8}L${x + 34} ${y - 30}`, '#ffffff', 7)
@@ -112,7 +112,7 @@ const drawShoreline: FloorPainter = ({ width, height, groundHue }) => {
 
 /** Draws still pools with lily pads. */
 const drawPools: FloorPainter = (tile) =>
-  drawScattered(tile, 7, 130, (x0, y, i) => {
+  drawScatteredArt(tile, 7, 130, (x0, y, i) => {
     const x = i % 2 ? 130 + x0 * 0.25 : tile.width - 130 - x0 * 0.25;
     const pool = (extraRadius: number, dy: number) =>
       smoothShape(
@@ -153,7 +153,7 @@ const drawPools: FloorPainter = (tile) =>
 
 /** Draws stone terraces, each with a shaded lower edge. */
 const drawTerraces: FloorPainter = (tile) =>
-  drawScattered(tile, 8, 200, (x, y, i) => {
+  drawScatteredArt(tile, 8, 200, (x, y, i) => {
     const step = (extraRadius: number, dy: number) =>
       smoothShape(
         Array.from({ length: 10 }, (_, k): [number, number] => {
@@ -174,7 +174,7 @@ const drawTerraces: FloorPainter = (tile) =>
 /** Draws cracks in the ground with fire below. */
 const drawLavaCracks: FloorPainter = (tile) => {
   const { groundHue } = tile;
-  return drawScattered(tile, 9, 150, (x, y, i) => {
+  return drawScatteredArt(tile, 9, 150, (x, y, i) => {
     const flip = i % 2 ? 1 : -1;
     const crack: [number, number, number][] = [-150, -96, -52, -8, 40, 92, 146].map((dx, k) => [
       x + dx * flip,
@@ -242,7 +242,7 @@ const drawSteppingStones: FloorPainter = (tile) => {
   }
   return (
     body +
-    drawScattered(tile, 60, 20, (x, y, i) =>
+    drawScatteredArt(tile, 60, 20, (x, y, i) =>
       place(
         x,
         y,
@@ -266,7 +266,7 @@ const drawWafer: FloorPainter = (tile) => {
     `<g opacity="0.5">${outline(lines, groundHue.dark, 9)}</g>` +
     fill(getFootpathOutline(tile, 80), groundHue.dark, 0.9) +
     fill(getFootpathOutline(tile, 72), '#ffeaf4') +
-    drawScattered(tile, 34, 20, (_, y, i) => {
+    drawScatteredArt(tile, 34, 20, (_, y, i) => {
       const x = getFootpathX(tile, y) + ((i * 43) % 110) - 55;
       const color = [hues.teal.base, hues.yellow.base, hues.purple.base, hues.pink.base][i % 4];
       return place(x, y, 1, () => outline('M-6 0L6 0', color, 7), (i * 67) % 180);
@@ -311,7 +311,7 @@ const createSunSpotsPainter =
   (drawFloorBelow: FloorPainter): FloorPainter =>
   (tile) =>
     drawFloorBelow(tile) +
-    drawScattered(tile, 30, 50, (x, y, i) =>
+    drawScatteredArt(tile, 30, 50, (x, y, i) =>
       fill(ellipse(x, y, 22 + ((i * 13) % 30), 12 + ((i * 7) % 14)), '#e6ff9a', 0.22),
     );
 

@@ -9,7 +9,7 @@ import { Caption } from './Caption';
 import { Picture, type PictureProps, SlicedPicture } from './Picture';
 import { RichCaption } from './RichCaption';
 
-interface CardChoiceProps {
+interface BuffCardChoiceProps {
   title?: string;
   /** Additional buttons below the cards. */
   children?: Children;
@@ -44,7 +44,7 @@ export const CardLights = (node: NodeFields) => (
  * The complete content of a pop-up in which the player chooses a buff card. The pop-up's view has to be a
  * `FightBuffView`. The height adapts to the cards.
  */
-export const CardChoice = ({ title = '选择强化属性', children }: CardChoiceProps) => (
+export const BuffCardChoice = ({ title = '选择强化属性', children }: BuffCardChoiceProps) => (
   <CardChoiceBackground name="choice" height={900}>
     <Layout
       type={LayoutType.VERTICAL}

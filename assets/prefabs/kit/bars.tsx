@@ -12,20 +12,20 @@ export const LifeBar = ({ size = [110, 20], ...node }: NodeFields) => {
   const fill = [size[0] - 8, size[1] - 8] as const;
   return (
     <Picture image="img/kit/life_back" size={size} {...node}>
-      <FillPicture name="bgfill" image="img/kit/life_fill" size={fill} color="#ffe9a8" />
-      <FillPicture name="fillSprite" image="img/kit/life_fill" size={fill} />
+      <FillablePicture name="bgfill" image="img/kit/life_fill" size={fill} color="#ffe9a8" />
+      <FillablePicture name="fillSprite" image="img/kit/life_fill" size={fill} />
     </Picture>
   );
 };
 
 /** A picture that code can fill from left to right, for use in bars. */
-export const FillPicture = ({ image, ...node }: NodeFields & { image: string }) => (
+export const FillablePicture = ({ image, ...node }: NodeFields & { image: string }) => (
   <node {...node}>
     <Sprite spriteFrame={image} type={SpriteType.FILLED} fillType={FillType.HORIZONTAL} />
   </node>
 );
 
-interface BossBarProps extends NodeFields {
+interface BossHpBarProps extends NodeFields {
   /** Name of the node with the `ProgressBar`. */
   barNodeName?: string;
   progress?: number;
@@ -35,7 +35,7 @@ interface BossBarProps extends NodeFields {
 }
 
 /** A wide bar with the hit points of a boss. */
-export function BossBar({
+export function BossHpBar({
   barNodeName = 'progressBar',
   progress = 1,
   textNodeName,
@@ -43,7 +43,7 @@ export function BossBar({
   size = [520, 44],
   children,
   ...node
-}: BossBarProps) {
+}: BossHpBarProps) {
   const barWidth = size[0] - 22;
   return (
     <node size={size} {...node}>

@@ -108,12 +108,12 @@ export function GuardMap({ level }: { level: number }) {
 
 /** A level of Bouncy Shots, in which balls bounce off the walls. */
 export function ReboundMap({ level }: { level: number }) {
-  const { player, opponent, box, walls } = reboundMaps[level];
+  const { playerPosition, opponentPosition, chest, walls } = reboundMaps[level];
   const startPositions = [
-    createStandingFighter('player', player),
-    createStandingFighter('monster', opponent),
+    createStandingFighter('player', playerPosition),
+    createStandingFighter('monster', opponentPosition),
   ];
-  if (box) startPositions.push(createStandingFighter(`box${box[0]}`, [box[1], box[2]]));
+  if (chest) startPositions.push(createStandingFighter(`box${chest[0]}`, [chest[1], chest[2]]));
   return (
     <DuelMap
       name={`map${level + 1}`}

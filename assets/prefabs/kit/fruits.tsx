@@ -46,7 +46,7 @@ const Effect = ({ name, skeleton }: { name: string; skeleton: string }) => (
 );
 
 /** Everything around the box. There is the sky above, a wall on each side, and a row with all types of fruit below. */
-const BoxSurroundings = () => (
+const FruitBoxSurroundings = () => (
   <node name="stall" y={FLOOR_Y}>
     <Picture image="img/map/greenhouse" size={[750, 1140]} anchor={[0.5, 0]} />
     {[-1, 1].map((side) => (
@@ -123,7 +123,7 @@ export const FruitBox = ({
   <node name="Level-29487">
     <FruitLevel levelID={levelID} levelJSON="data/-29487" folder="f29487" />
     <node name="game" size={[3000, 2400]} y={-140}>
-      <BoxSurroundings />
+      <FruitBoxSurroundings />
       <Box />
       <Picture
         image="img/kit/white"

@@ -150,12 +150,12 @@ interface LevelOverlayProps extends LevelViewProps {
    * Y coordinate of the hand that demonstrates the controls, relative to the middle of the screen. The hand should be
    * at the object that the player moves.
    */
-  handY?: number;
+  tutorialHandY?: number;
   /**
    * Distance between the lower edge of the screen and the hand that demonstrates the controls. Use it instead of
    * `tutorialHandY` if the coordinates of the field start at the lower edge.
    */
-  handBottomMargin?: number;
+  tutorialHandBottomMargin?: number;
 }
 
 /**
@@ -182,12 +182,13 @@ export function LevelOverlay({
   goal,
   messageTopMargin = 28,
   messageY,
-  handY,
-  handBottomMargin = 0,
+  tutorialHandY,
+  tutorialHandBottomMargin = 0,
   children,
 }: LevelOverlayProps) {
   const messagePosition = messageY === undefined ? { top: messageTopMargin } : { verticalCenter: messageY };
-  const handPosition = handY === undefined ? { bottom: handBottomMargin } : { verticalCenter: handY };
+  const handPosition =
+    tutorialHandY === undefined ? { bottom: tutorialHandBottomMargin } : { verticalCenter: tutorialHandY };
   return (
     <node name={name} size={SCREEN_SIZE}>
       {view}
@@ -230,7 +231,7 @@ const BANNER_IMAGES = {
   ribbon: ['img/common/img_slbt', 'img/common/img_sbbt'],
 } as const;
 
-interface LevelEndProps extends LevelViewProps {
+interface LevelEndPopupProps extends LevelViewProps {
   bannerStyle?: keyof typeof BANNER_IMAGES;
   /** Reason for the defeat, which is displayed if the fight doesn't provide one. */
   defeatReason?: string;
@@ -247,7 +248,7 @@ export const ContinueButton = (button: ButtonProps) => (
 );
 
 /** The result screen of a mini-game, with buttons for replaying and continuing. */
-export const LevelEnd = ({
+export const LevelEndPopup = ({
   name = 'LevelResult',
   view = <LevelResult />,
   bannerStyle = 'sign',
@@ -255,7 +256,7 @@ export const LevelEnd = ({
   replayAdScene,
   defeatedHeroY = HERO_Y,
   children,
-}: LevelEndProps) => (
+}: LevelEndPopupProps) => (
   <Popup name={name} view={view} backdropOpacity={DARK_BACKDROP_OPACITY}>
     <node y={BANNER_Y}>
       <node name="won">

@@ -111,7 +111,7 @@ export function Plank({
 }
 
 interface GateProps {
-  factor: number;
+  multiplier: number;
   x: number;
   y: number;
   width?: number;
@@ -128,8 +128,12 @@ interface GateProps {
 }
 
 /** Returns the path of a gate's picture. Gates with a higher multiplier have a warmer colour. */
-const getGateImagePath = (factor: number): string =>
-  factor >= 5 ? 'img/ModeTideDefend/img_blb02' : factor >= 3 ? 'img/mini/gate_orange' : 'img/mini/gate_gold';
+const getGateImagePath = (multiplier: number): string =>
+  multiplier >= 5
+    ? 'img/ModeTideDefend/img_blb02'
+    : multiplier >= 3
+      ? 'img/mini/gate_orange'
+      : 'img/mini/gate_gold';
 
 /** Gates of at least this width are tall. Moving gates are always tall, so that the player notices them. */
 const MIN_TALL_GATE_WIDTH = 180;
@@ -137,7 +141,7 @@ const GATE_SIZES = { low: { height: 108, fontSize: 38 }, tall: { height: 136, fo
 
 /** A gate that multiplies every bullet or soldier that passes through it. */
 export function Gate({
-  factor,
+  multiplier,
   x,
   y,
   width = 110,
@@ -148,12 +152,12 @@ export function Gate({
 }: GateProps) {
   const { height, fontSize } = GATE_SIZES[moveDistance > 0 || width >= MIN_TALL_GATE_WIDTH ? 'tall' : 'low'];
   return (
-    <node name={String(factor)} group="Neutrality" x={x} y={y} size={[width, 44]}>
+    <node name={String(multiplier)} group="Neutrality" x={x} y={y} size={[width, 44]}>
       <FBoxCollider size={[width, detectionHeight]} />
       {moveDistance > 0 && <M31_MoveWall moveDis={moveDistance} moveTime={seconds} />}
       <node size={[width, 44]}>
-        <SlicedPicture image={getGateImagePath(factor)} size={[width * 2 + 16, height]} scale={0.5} />
-        <Caption text={`x${factor}`} fontSize={fontSize} outlineWidth={5} useDigitImages y={1} />
+        <SlicedPicture image={getGateImagePath(multiplier)} size={[width * 2 + 16, height]} scale={0.5} />
+        <Caption text={`x${multiplier}`} fontSize={fontSize} outlineWidth={5} useDigitImages y={1} />
       </node>
       {children}
     </node>
@@ -162,7 +166,7 @@ export function Gate({
 
 interface ChutesProps {
   /** Multiplier of the gate in each chute. */
-  factor: number;
+  multiplier: number;
   /** X coordinate of the middle of each chute. */
   columns: number[];
   y: number;
@@ -175,14 +179,20 @@ const CHUTE_WALL_OVERHANG = 36;
 const CHUTE_WALL_WIDTH = 16;
 
 /** Creates chutes side by side, each with walls and a gate. */
-export function createChutes({ factor, columns, y, width, detectionHeight }: ChutesProps) {
+export function createChutes({ multiplier, columns, y, width, detectionHeight }: ChutesProps) {
   const walls = new Set(columns.flatMap((x) => [x - width / 2, x + width / 2]));
   return [
     ...[...walls].map((x) => (
       <Plank from={[x, y - CHUTE_WALL_OVERHANG]} to={[x, y + CHUTE_WALL_OVERHANG]} width={CHUTE_WALL_WIDTH} />
     )),
     ...columns.map((x) => (
-      <Gate factor={factor} x={x} y={y} width={width - CHUTE_WALL_WIDTH} detectionHeight={detectionHeight} />
+      <Gate
+        multiplier={multiplier}
+        x={x}
+        y={y}
+        width={width - CHUTE_WALL_WIDTH}
+        detectionHeight={detectionHeight}
+      />
     )),
   ];
 }

@@ -7,7 +7,7 @@ import { Row } from './lists';
 import { Picture } from './Picture';
 import { LoserLight, WinnerLights } from './ResultLights';
 
-interface RunEndProps {
+interface RunEndPopupProps {
   name: string;
   view: Children;
   title: string;
@@ -23,7 +23,15 @@ interface RunEndProps {
 const BUTTON_SIZE = [280, 100] as const;
 
 /** The result screen of a backpack battle, with the rewards. The view has to be a `RunResultPop`. */
-export const RunEnd = ({ name, view, title, bannerImage, image, isWon = false, children }: RunEndProps) => (
+export const RunEndPopup = ({
+  name,
+  view,
+  title,
+  bannerImage,
+  image,
+  isWon = false,
+  children,
+}: RunEndPopupProps) => (
   <Popup name={name} view={view} backdropOpacity={DARK_BACKDROP_OPACITY}>
     {isWon ? <WinnerLights winner="art" y={330} /> : <LoserLight y={330} />}
     <Picture name="art" image={image} y={330} />

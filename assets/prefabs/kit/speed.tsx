@@ -4,25 +4,31 @@ import { AccelerateCtr } from '#game/module/fight/ui/AccelerateCtr';
 import { Picture, SlicedPicture } from './Picture';
 
 /** Speeds that the player can choose, each with the path of its picture. */
-const SPEEDS = [
+const SPEED_OPTIONS = [
   ['1', 'img/lobby/mokw_img_yibei_01'],
   ['2', 'img/lobby/mokw_img_erbei_01'],
   ['4', 'img/lobby/mokw_img_sibei_01'],
 ] as const;
-const ROW_SIZE = [104, 84] as const;
+const SPEED_OPTION_SIZE = [104, 84] as const;
 
 /** A button that opens a list of fight speeds above it. It is visible on any background. */
 export const SpeedButton = ({ name = 'AccelerateCtr', ...node }: NodeFields) => (
   <node name={name} size={[92, 92]} {...node}>
     <AccelerateCtr />
-    <SlicedPicture name="list" image="img/kit/pill" size={[ROW_SIZE[0], 100]} anchor={[0.5, 0]} y={58}>
+    <SlicedPicture
+      name="list"
+      image="img/kit/pill"
+      size={[SPEED_OPTION_SIZE[0], 100]}
+      anchor={[0.5, 0]}
+      y={58}
+    >
       <Layout
         type={LayoutType.VERTICAL}
         resizeMode={ResizeMode.FIT_CHILDREN}
         paddingTop={6}
         paddingBottom={6}
       />
-      {SPEEDS.map(([key, picture]) => (
+      {SPEED_OPTIONS.map(([key, picture]) => (
         <Picture name={`speed${key}`} image={picture} size={[84, 56]}>
           <Button clickEvents={[{ handler: 'onClick', data: key, target: name }]} />
           {key !== '1' && (

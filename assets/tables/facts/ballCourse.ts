@@ -46,7 +46,7 @@ const COURSE_TEXT = `
 `;
 
 export const GAP_CELL = '.';
-export const PLAIN_CELL = 'o';
-export const ballCourse: readonly string[][] = COURSE_TEXT.trim()
+export const PLAIN_TRAMPOLINE_CELL = 'o';
+export const bounceBallCourse: readonly string[][] = COURSE_TEXT.trim()
   .split('\n')
   .map((row) => row.trim().split(/\s+/));

@@ -13,12 +13,12 @@ export interface GeneralCard {
   /** Weight among the normal cards. */
   weight: number;
   /** Weight among the better cards, for which the player may have to watch an ad. */
-  betterCardsWeight: number;
+  betterPoolWeight: number;
   /** Additional columns of the card's row, if the card does more than change an attribute. */
   extraColumns?: Pick<BuffRow, 'className'> & Partial<BuffRow>;
 }
 
-const createCard = (
+const createGeneralCard = (
   id: number,
   attribute: Attribute,
   amount: number,
@@ -34,30 +34,30 @@ const createCard = (
   rarity,
   maxStacks: stacks,
   weight,
-  betterCardsWeight: highWeight,
+  betterPoolWeight: highWeight,
   extraColumns: more,
 });
 
 export const generalCards: GeneralCard[] = [
-  createCard(1, Attribute.skilldam, 0.6, 1, 99, 100),
-  createCard(2, Attribute.skilldam, 1, 2, 99, 60),
-  createCard(3, Attribute.skilldam, 1.6, 3, 99, 30, 40),
-  createCard(4, Attribute.cd, -0.1, 2, 5, 60),
-  createCard(5, Attribute.barrageNum, 1, 3, 5, 40, 40),
-  createCard(6, Attribute.combo, 1, 4, 2, 12, 40),
-  createCard(7, Attribute.skillCrit, 0.1, 1, 5, 60),
-  createCard(8, Attribute.skillCritNum, 0.5, 2, 10, 40),
-  createCard(9, Attribute.penNum, 1, 1, 5, 40),
-  createCard(13, Attribute.hp, 0.5, 1, 5, 30),
+  createGeneralCard(1, Attribute.skilldam, 0.6, 1, 99, 100),
+  createGeneralCard(2, Attribute.skilldam, 1, 2, 99, 60),
+  createGeneralCard(3, Attribute.skilldam, 1.6, 3, 99, 30, 40),
+  createGeneralCard(4, Attribute.cd, -0.1, 2, 5, 60),
+  createGeneralCard(5, Attribute.barrageNum, 1, 3, 5, 40, 40),
+  createGeneralCard(6, Attribute.combo, 1, 4, 2, 12, 40),
+  createGeneralCard(7, Attribute.skillCrit, 0.1, 1, 5, 60),
+  createGeneralCard(8, Attribute.skillCritNum, 0.5, 2, 10, 40),
+  createGeneralCard(9, Attribute.penNum, 1, 1, 5, 40),
+  createGeneralCard(13, Attribute.hp, 0.5, 1, 5, 30),
 ];
 
 /** Card that lets bullets pierce one more enemy. It is not used in chapters. */
-const PIERCE_CARD_ID = 9;
+const PIERCING_CARD_ID = 9;
 /**
  * Card that lets bullets pierce one more enemy in chapters. It is only offered to heroes who benefit from more
  * piercing.
  */
-export const CHAPTER_PIERCE_CARD_ID = 14;
+export const CHAPTER_PIERCING_CARD_ID = 14;
 
 /** Cards that the first five levels of every piece of equipment unlock, in this order. */
 export const equipmentCards: { attribute: Attribute; amount: number; rarity: number; title: string }[] = [
@@ -83,7 +83,7 @@ export const auraCards: Record<number, { attribute: Attribute; amount: number; t
  * Returns the attribute that a card changes. The card is the one that the piece of equipment unlocks at the given
  * level.
  */
-export const getUnlockedAttribute = (equipmentId: number, level: number): Attribute =>
+export const getUnlockedCardAttribute = (equipmentId: number, level: number): Attribute =>
   (auraCards[getSkillId(equipmentId) + level] ?? equipmentCards[level]).attribute;
 
 /**
@@ -93,20 +93,20 @@ export const getUnlockedAttribute = (equipmentId: number, level: number): Attrib
 export const getCardIconPath = (equipmentId: number, attribute: Attribute): string =>
   `img/buff/${equipmentId}_${Attribute[attribute]}`;
 
-const createPool = (entries: [id: number, weight: number][]): WeightedIds => [
+const createCardPool = (entries: [id: number, weight: number][]): WeightedIds => [
   entries.map(([id]) => id),
   entries.map(([, weight]) => weight),
 ];
 
 /** Cards that teach the hero the skill of a piece of equipment. */
 const skillCardIds = equipment
-  .filter(({ isNeverOffered }) => !isNeverOffered)
+  .filter(({ isNeverOfferedInChapters }) => !isNeverOfferedInChapters)
   .map(({ id }) => getSkillCardId(id));
 
 /** Cards for players who already have all other cards in the pool. */
 const fallbackCards: [id: number, weight: number][] = [3, 5, 6].map((id) => [id, 1]);
 
-export const skillCardPool = createPool([
+export const skillCardPool = createCardPool([
   ...skillCardIds.map((id): [number, number] => [id, 500]),
   ...fallbackCards,
 ]);
@@ -130,7 +130,7 @@ const goldenChestCards = equipmentCards.flatMap(({ rarity }, i) =>
     rarity === LEGENDARY_RARITY ? 500 : rarity,
   ]),
 );
-export const goldenChestPool = createPool([
+export const goldenChestPool = createCardPool([
   [6, 500],
   ...goldenChestCards.filter(([id]) => !auraCards[id]),
   [3, 1],
@@ -150,10 +150,10 @@ export function createCardPools(options: { skills: boolean; auras: boolean }): {
   // In chapters, cards for hit points aren't offered, because hit points don't protect the hero from dragons.
   const general = generalCards.filter(({ attribute }) => !options.skills || attribute !== Attribute.hp);
   const idOf = (id: number): number =>
-    options.skills && id === PIERCE_CARD_ID ? CHAPTER_PIERCE_CARD_ID : id;
-  const rare = general.filter(({ betterCardsWeight }) => betterCardsWeight);
+    options.skills && id === PIERCING_CARD_ID ? CHAPTER_PIERCING_CARD_ID : id;
+  const rare = general.filter(({ betterPoolWeight }) => betterPoolWeight);
   return {
-    normal: createPool([
+    normal: createCardPool([
       ...general.map(({ id, weight }): [number, number] => [
         idOf(id),
         options.skills && weakCardIds.includes(id) ? 2 * weight : weight,
@@ -161,8 +161,8 @@ export function createCardPools(options: { skills: boolean; auras: boolean }): {
       ...skills.map((id): [number, number] => [id, 25]),
       ...unlocked.map((id): [number, number] => [id, 20]),
     ]),
-    high: createPool([
-      ...rare.map(({ id, betterCardsWeight }): [number, number] => [id, betterCardsWeight]),
+    high: createCardPool([
+      ...rare.map(({ id, betterPoolWeight }): [number, number] => [id, betterPoolWeight]),
       ...skills.map((id): [number, number] => [id, 60]),
       ...unlocked.map((id): [number, number] => [id, 10]),
     ]),

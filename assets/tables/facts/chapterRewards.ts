@@ -39,7 +39,7 @@ export function getWinRewards(chapter: number, factor: number): WinReward[] {
  * Number of chapters between two progress chests with fragments of the ring. Thanks to these chests, less skilled
  * players can get fragments of the ring, too.
  */
-const RING_CHAPTER_INTERVAL = 5;
+const CHAPTERS_PER_RING_REWARD = 5;
 const ringFragmentReward: Goods = [Item.SEquipfragments, 3];
 
 /**
@@ -48,7 +48,7 @@ const ringFragmentReward: Goods = [Item.SEquipfragments, 3];
  */
 export function getProgressChests(
   chapter: number,
-  treasure = chapter % RING_CHAPTER_INTERVAL === 0 ? ringFragmentReward : undefined,
+  treasure = chapter % CHAPTERS_PER_RING_REWARD === 0 ? ringFragmentReward : undefined,
 ): number[][] {
   const growth = getFragmentFactor(chapter);
   const coins = getCoinReward(chapter);

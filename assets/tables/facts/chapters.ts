@@ -1,14 +1,14 @@
 import {
-  delayRoute,
+  createRescueRoutes,
+  createReturningRoute,
+  createSwingingRoute,
+  createWedgeRoute,
+  createWindingRoute,
   descentRoute,
   marathonRoute,
   type Route,
-  rescueRoutes,
-  returningRoute,
   spiralRoute,
-  swingingRoute,
-  wedgeRoute,
-  windingRoute,
+  withLongerApproach,
   withMirrorImage,
 } from './routes';
 
@@ -59,57 +59,57 @@ export const CAPTIVE_POSITIONS: Partial<Record<number, [x: number, y: number]>> 
   29: [0, 690],
 };
 
-const columns = (lines: number[], half: number, rows?: number): Route[] =>
-  lines.map((line) => windingRoute([line], half, rows));
+const createColumnRoutes = (lines: number[], half: number, rows?: number): Route[] =>
+  lines.map((line) => createWindingRoute([line], half, rows));
 
 /** All chapters. Each chapter introduces something new, or combines elements that players already know. */
 // biome-ignore format: one or two lines per chapter read like a table
 export const chapters: Chapter[] = [
   // The first chapters introduce one element after another: aiming, moving across the field, two dragons at once, kegs,
   // turning, and dragons that change sides.
-  { routes: [windingRoute([0, -250, 250], 150)], segmentCount: 62, cardChestCount: 5, start: 0.4 },
-  { routes: [windingRoute([-330, 330], 140)], speeds: [65], segmentCount: 54, cardChestCount: 7, start: 0.66 },
-  { routes: columns([-310, 310], 170), speeds: [75], segmentCount: 44, cardChestCount: 7 },
-  { routes: [windingRoute([300, 300, -300, -300, -300], 130, 15)], segmentCount: 48, cardChestCount: 5, rareDrops: ['keg'], start: 0.2 },
+  { routes: [createWindingRoute([0, -250, 250], 150)], segmentCount: 62, cardChestCount: 5, start: 0.4 },
+  { routes: [createWindingRoute([-330, 330], 140)], speeds: [65], segmentCount: 54, cardChestCount: 7, start: 0.66 },
+  { routes: createColumnRoutes([-310, 310], 170), speeds: [75], segmentCount: 44, cardChestCount: 7 },
+  { routes: [createWindingRoute([300, 300, -300, -300, -300], 130, 15)], segmentCount: 48, cardChestCount: 5, rareDrops: ['keg'], start: 0.2 },
   { routes: [spiralRoute], isHeroCentered: true, speeds: [95], segmentCount: 36, cardChestCount: 7 },
-  { routes: withMirrorImage(windingRoute([-310, 310], 150)), speeds: [70], segmentCount: 42, cardChestCount: 7 },
-  { routes: columns([-410, 0, 410], 80), speeds: [65], segmentCount: 42, cardChestCount: 6 },
-  { routes: [windingRoute([-400, -200, 0, 200, 400, 400], 90, 18)], segmentCount: 52, cardChestCount: 5, rareDrops: ['keg'] },
-  { routes: withMirrorImage(windingRoute([-200, -300, -420], 90)), speeds: [90], segmentCount: 46, cardChestCount: 7 },
+  { routes: withMirrorImage(createWindingRoute([-310, 310], 150)), speeds: [70], segmentCount: 42, cardChestCount: 7 },
+  { routes: createColumnRoutes([-410, 0, 410], 80), speeds: [65], segmentCount: 42, cardChestCount: 6 },
+  { routes: [createWindingRoute([-400, -200, 0, 200, 400, 400], 90, 18)], segmentCount: 52, cardChestCount: 5, rareDrops: ['keg'] },
+  { routes: withMirrorImage(createWindingRoute([-200, -300, -420], 90)), speeds: [90], segmentCount: 46, cardChestCount: 7 },
 
   // The next chapters introduce helpers, dragons of different speeds, attacks from two sides, the demons' chest, and a
   // dragon that climbs back up.
-  { routes: withMirrorImage(windingRoute([-340, -340, 340], 130)), segmentCount: 44, cardChestCount: 6, rareDrops: ['helper'] },
-  { routes: columns([-330, 330], 150), speeds: [80, 130], segmentCount: 46, cardChestCount: 7 },
-  { routes: [wedgeRoute(0, 9), wedgeRoute(180, 9)], isHeroCentered: true, segmentCount: 44, cardChestCount: 7 },
-  { routes: withMirrorImage(windingRoute([-420, -300, -200], 90)), speeds: [80], segmentCount: 46, cardChestCount: 6, rareDrops: ['demons'] },
-  { routes: [returningRoute(-320, 150)], segmentCount: 56, cardChestCount: 7, rareDrops: ['keg'] },
-  { routes: [...withMirrorImage(windingRoute([-400, 400, -400], 100)), delayRoute(1500, windingRoute([0], 90))], segmentCount: 40, cardChestCount: 7 },
-  { routes: [swingingRoute(180, 5), swingingRoute(0, 5)], isHeroCentered: true, segmentCount: 46, cardChestCount: 7, rareDrops: ['helper'] },
+  { routes: withMirrorImage(createWindingRoute([-340, -340, 340], 130)), segmentCount: 44, cardChestCount: 6, rareDrops: ['helper'] },
+  { routes: createColumnRoutes([-330, 330], 150), speeds: [80, 130], segmentCount: 46, cardChestCount: 7 },
+  { routes: [createWedgeRoute(0, 9), createWedgeRoute(180, 9)], isHeroCentered: true, segmentCount: 44, cardChestCount: 7 },
+  { routes: withMirrorImage(createWindingRoute([-420, -300, -200], 90)), speeds: [80], segmentCount: 46, cardChestCount: 6, rareDrops: ['demons'] },
+  { routes: [createReturningRoute(-320, 150)], segmentCount: 56, cardChestCount: 7, rareDrops: ['keg'] },
+  { routes: [...withMirrorImage(createWindingRoute([-400, 400, -400], 100)), withLongerApproach(1500, createWindingRoute([0], 90))], segmentCount: 40, cardChestCount: 7 },
+  { routes: [createSwingingRoute(180, 5), createSwingingRoute(0, 5)], isHeroCentered: true, segmentCount: 46, cardChestCount: 7, rareDrops: ['helper'] },
   // In this chapter, there are walls between the paths of the dragons.
-  { routes: columns([-400, 400], 120), speeds: [85], segmentCount: 48, cardChestCount: 7 },
-  { routes: columns([-450, -150, 150, 450], 60), speeds: [65], segmentCount: 40, cardChestCount: 7, rareDrops: ['stand'] },
+  { routes: createColumnRoutes([-400, 400], 120), speeds: [85], segmentCount: 48, cardChestCount: 7 },
+  { routes: createColumnRoutes([-450, -150, 150, 450], 60), speeds: [65], segmentCount: 40, cardChestCount: 7, rareDrops: ['stand'] },
 
   { routes: [spiralRoute], isHeroCentered: true, isCircling: true, segmentCount: 56, cardChestCount: 7 },
-  { routes: withMirrorImage(returningRoute(-330, 130)), segmentCount: 46, cardChestCount: 7, rareDrops: ['keg'] },
-  { routes: columns([-400, 0, 400], 100), speeds: [65, 100, 65], segmentCount: 42, cardChestCount: 7 },
-  { routes: [windingRoute([420, -420, 420, -420], 90, 18)], segmentCount: 60, cardChestCount: 7, rareDrops: ['demons'] },
-  { routes: [...withMirrorImage(windingRoute([-420, -200], 90)), delayRoute(1500, windingRoute([0, 300], 90))], speeds: [75], segmentCount: 42, cardChestCount: 7, rareDrops: ['stand'] },
-  { routes: [wedgeRoute(90, 16), wedgeRoute(210, 12), wedgeRoute(330, 12)], isHeroCentered: true, segmentCount: 42, cardChestCount: 7 },
-  { routes: rescueRoutes([455, 860], [-330, -470], 60), segmentCount: 46, cardChestCount: 8 },
+  { routes: withMirrorImage(createReturningRoute(-330, 130)), segmentCount: 46, cardChestCount: 7, rareDrops: ['keg'] },
+  { routes: createColumnRoutes([-400, 0, 400], 100), speeds: [65, 100, 65], segmentCount: 42, cardChestCount: 7 },
+  { routes: [createWindingRoute([420, -420, 420, -420], 90, 18)], segmentCount: 60, cardChestCount: 7, rareDrops: ['demons'] },
+  { routes: [...withMirrorImage(createWindingRoute([-420, -200], 90)), withLongerApproach(1500, createWindingRoute([0, 300], 90))], speeds: [75], segmentCount: 42, cardChestCount: 7, rareDrops: ['stand'] },
+  { routes: [createWedgeRoute(90, 16), createWedgeRoute(210, 12), createWedgeRoute(330, 12)], isHeroCentered: true, segmentCount: 42, cardChestCount: 7 },
+  { routes: createRescueRoutes([455, 860], [-330, -470], 60), segmentCount: 46, cardChestCount: 8 },
 
   // From here on, the player chooses a weapon at the start of the chapter.
-  { routes: [windingRoute([-300, 300, -300], 170)], segmentCount: 60, cardChestCount: 7, rareDrops: ['helper'] },
-  { routes: [...withMirrorImage(windingRoute([-420, -420, -150], 90)), delayRoute(1800, descentRoute)], speeds: [75, 75, 110], segmentCount: 42, cardChestCount: 7, rareDrops: ['keg'] },
-  { routes: withMirrorImage(windingRoute([-420, -420, -170, -170], 80, 16)), segmentCount: 46, cardChestCount: 7, rareDrops: ['demons'] },
-  { routes: rescueRoutes([0, 690], [-420, 420], 100), segmentCount: 46, cardChestCount: 7 },
-  { routes: columns([-450, -150, 150, 450], 60), speeds: [75, 55, 55, 75], segmentCount: 40, cardChestCount: 7, rareDrops: ['keg'] },
-  { routes: withMirrorImage(windingRoute([-420, 420, -420, 420], 80, 18)), segmentCount: 48, cardChestCount: 7, rareDrops: ['stand'] },
-  { routes: [...withMirrorImage(windingRoute([-450], 60)), ...withMirrorImage(delayRoute(1600, windingRoute([-160], 60)))], speeds: [60, 60, 85, 85], segmentCount: 40, cardChestCount: 7 },
+  { routes: [createWindingRoute([-300, 300, -300], 170)], segmentCount: 60, cardChestCount: 7, rareDrops: ['helper'] },
+  { routes: [...withMirrorImage(createWindingRoute([-420, -420, -150], 90)), withLongerApproach(1800, descentRoute)], speeds: [75, 75, 110], segmentCount: 42, cardChestCount: 7, rareDrops: ['keg'] },
+  { routes: withMirrorImage(createWindingRoute([-420, -420, -170, -170], 80, 16)), segmentCount: 46, cardChestCount: 7, rareDrops: ['demons'] },
+  { routes: createRescueRoutes([0, 690], [-420, 420], 100), segmentCount: 46, cardChestCount: 7 },
+  { routes: createColumnRoutes([-450, -150, 150, 450], 60), speeds: [75, 55, 55, 75], segmentCount: 40, cardChestCount: 7, rareDrops: ['keg'] },
+  { routes: withMirrorImage(createWindingRoute([-420, 420, -420, 420], 80, 18)), segmentCount: 48, cardChestCount: 7, rareDrops: ['stand'] },
+  { routes: [...withMirrorImage(createWindingRoute([-450], 60)), ...withMirrorImage(withLongerApproach(1600, createWindingRoute([-160], 60)))], speeds: [60, 60, 85, 85], segmentCount: 40, cardChestCount: 7 },
   { routes: [marathonRoute], start: 0.1, segmentCount: 70, cardChestCount: 5 },
-  { routes: columns([-480, -240, 0, 240, 480], 50), speeds: [55], segmentCount: 38, cardChestCount: 6, rareDrops: ['helper', 'keg'] },
-  { routes: [returningRoute(-330, 130), delayRoute(900, returningRoute(330, 130))], speeds: [80, 110], start: 0.13, segmentCount: 48, cardChestCount: 7, rareDrops: ['stand'] },
-  { routes: [...withMirrorImage(windingRoute([-460, -460, -200], 80)), ...withMirrorImage(delayRoute(1500, windingRoute([-200, -200, -460], 80))), delayRoute(3000, descentRoute)], speeds: [65, 65, 65, 65, 100], start: 0.3, segmentCount: 38, cardChestCount: 6, rareDrops: ['helper', 'demons', 'keg'] },
+  { routes: createColumnRoutes([-480, -240, 0, 240, 480], 50), speeds: [55], segmentCount: 38, cardChestCount: 6, rareDrops: ['helper', 'keg'] },
+  { routes: [createReturningRoute(-330, 130), withLongerApproach(900, createReturningRoute(330, 130))], speeds: [80, 110], start: 0.13, segmentCount: 48, cardChestCount: 7, rareDrops: ['stand'] },
+  { routes: [...withMirrorImage(createWindingRoute([-460, -460, -200], 80)), ...withMirrorImage(withLongerApproach(1500, createWindingRoute([-200, -200, -460], 80))), withLongerApproach(3000, descentRoute)], speeds: [65, 65, 65, 65, 100], start: 0.3, segmentCount: 38, cardChestCount: 6, rareDrops: ['helper', 'demons', 'keg'] },
 ];
 
 export const CHAPTER_COUNT = chapters.length;

@@ -8,7 +8,7 @@ const EVEN_CHANCES = [0.5, 0.5, 0.5, 0.5];
 interface Gem {
   id: number;
   /** Id of the entry in `gems` that defines the rarity, the picture and the default name. Default: `id`. */
-  kind?: number;
+  kindId?: number;
   name?: string;
   desc: string;
   /** Items on which the gem can be used. */
@@ -49,7 +49,7 @@ const altarRewards = [
 ];
 
 /** Gems that the sneaky gem can turn into, in the format [gem, weight]. */
-const disguiseGems = [
+const sneakyGemDisguises = [
   [4002, 10],
   [4003, 10],
   [4020, 20],
@@ -57,7 +57,7 @@ const disguiseGems = [
 
 const gemDefinitions: Gem[] = [
   { id: 4000, desc: '镶嵌到4级进阶装备，转动转盘赢取强化', targetType: 'advanced' },
-  { id: 4001, desc: '每次整理背包时，伪装成另一种宝石', outcomes: disguiseGems },
+  { id: 4001, desc: '每次整理背包时，伪装成另一种宝石', outcomes: sneakyGemDisguises },
   {
     id: 4002,
     desc: '有概率让装备连升2级，失败则装备消失',
@@ -78,7 +78,7 @@ const gemDefinitions: Gem[] = [
   { id: 4013, desc: '换上大背包，能放更多格子', buff: 4002 },
   {
     id: 4015,
-    kind: 4002,
+    kindId: 4002,
     name: '完美命运宝石',
     desc: '让装备连升2级，必定成功',
     targetType: 'equipment',
@@ -86,7 +86,7 @@ const gemDefinitions: Gem[] = [
   },
   {
     id: 4016,
-    kind: 4003,
+    kindId: 4003,
     name: '完美克隆宝石',
     desc: '克隆另一颗宝石，必定成功',
     targetType: 'gems',
@@ -94,7 +94,7 @@ const gemDefinitions: Gem[] = [
   },
   {
     id: 4017,
-    kind: 4005,
+    kindId: 4005,
     name: '完美复制宝石',
     desc: '复制一件装备，必定成功',
     targetType: 'equipment',
@@ -102,15 +102,15 @@ const gemDefinitions: Gem[] = [
   },
   {
     id: 4018,
-    kind: 4010,
+    kindId: 4010,
     name: '完美缩小宝石',
     desc: '把4级进阶装备缩小到1格，必定成功',
     targetType: 'advanced',
     chances: CERTAIN_CHANCES,
   },
-  { id: 4019, kind: 4015, desc: '有概率把3级武器变成月饼神器', chances: EVEN_CHANCES },
-  { id: 4020, kind: 4016, desc: '镶嵌后，装备伤害+30%', targetType: 'strikers', buff: 50020 },
-  { id: 4021, kind: 4017, desc: '镶嵌后，装备冷却时间-10%', targetType: 'equipment', buff: 50040 },
+  { id: 4019, kindId: 4015, desc: '有概率把3级武器变成月饼神器', chances: EVEN_CHANCES },
+  { id: 4020, kindId: 4016, desc: '镶嵌后，装备伤害+30%', targetType: 'strikers', buff: 50020 },
+  { id: 4021, kindId: 4017, desc: '镶嵌后，装备冷却时间-10%', targetType: 'equipment', buff: 50040 },
 ];
 
 const MOON_CAKE_ID = 4019;
@@ -125,16 +125,16 @@ export function createGemRows(equipment: EquipMergeLvRow[], coinBags: EquipMerge
     advanced: equipment.filter(({ lv, desc }) => lv === 4 && desc).map(({ id }) => id),
     gems: gemDefinitions.map(({ id }) => id).filter((id) => id !== MOON_CAKE_ID),
   };
-  return gemDefinitions.map(({ id, kind = id, name, desc, targetType, chances, outcomes, buff }) => {
-    const gem = gems.find((each) => each.id === kind)!;
+  return gemDefinitions.map(({ id, kindId = id, name, desc, targetType, chances, outcomes, buff }) => {
+    const gem = gems.find((each) => each.id === kindId)!;
     return {
       id,
-      equipId: kind,
+      equipId: kindId,
       lv: 1,
       name: name ?? gem.name,
       rarity: gem.rarity,
-      icon: `img/icon/r${kind}`,
-      res: `img/prop/${kind}`,
+      icon: `img/icon/r${kindId}`,
+      res: `img/prop/${kindId}`,
       desc,
       buff: buff ? [buff] : undefined,
       relateEquip: targetType && targets[targetType],

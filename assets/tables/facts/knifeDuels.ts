@@ -10,9 +10,9 @@ export interface KnifeDuel {
   lvid: number;
   name: string;
   /** Id of the opponent's row in `Monster`. */
-  opponent: number;
+  opponentId: number;
   /** Skill that defines which weapon the opponent throws. */
-  skill: number;
+  skillId: number;
   /**
    * Hit points of the opponent. Neither fighter may survive more than four hits. Every hit pushes a fighter back, and
    * after five hits, the fighters could no longer reach each other.
@@ -46,8 +46,8 @@ export const knifeDuels: readonly KnifeDuel[] = [
     id: 1,
     lvid: 80000,
     name: '红帽客',
-    opponent: 31001,
-    skill: 3000,
+    opponentId: 31001,
+    skillId: 3000,
     hp: 40,
     atk: 34,
     hitRate: [0.3, 0.4, 0.7, 1],
@@ -67,8 +67,8 @@ export const knifeDuels: readonly KnifeDuel[] = [
     id: 3,
     lvid: 80001,
     name: '飞镖小燕',
-    opponent: 31011,
-    skill: 3060,
+    opponentId: 31011,
+    skillId: 3060,
     hp: 60,
     atk: 50,
     hitRate: [0.3, 0.5, 0.7, 1],
@@ -89,8 +89,8 @@ export const knifeDuels: readonly KnifeDuel[] = [
     id: 4,
     lvid: 80002,
     name: '守塔飞斧',
-    opponent: 31012,
-    skill: 3080,
+    opponentId: 31012,
+    skillId: 3080,
     hp: 60,
     atk: 34,
     hitRate: [0.5, 0.7, 0.9, 1],
@@ -108,8 +108,8 @@ export const knifeDuels: readonly KnifeDuel[] = [
     id: 5,
     lvid: 80003,
     name: '峡谷女巫',
-    opponent: 31013,
-    skill: 3100,
+    opponentId: 31013,
+    skillId: 3100,
     hp: 60,
     atk: 34,
     hitRate: [0.75, 0.9, 1, 1],
@@ -133,8 +133,8 @@ export const knifeDuels: readonly KnifeDuel[] = [
     id: 6,
     lvid: 80004,
     name: '雪山长矛',
-    opponent: 31014,
-    skill: 3120,
+    opponentId: 31014,
+    skillId: 3120,
     hp: 60,
     atk: 34,
     hitRate: [0.5, 0.75, 0.9, 1],
@@ -158,8 +158,8 @@ export const knifeDuels: readonly KnifeDuel[] = [
     id: 7,
     lvid: 80005,
     name: '飞刀之王',
-    opponent: 31015,
-    skill: 3140,
+    opponentId: 31015,
+    skillId: 3140,
     hp: 60,
     atk: 34,
     hitRate: [0.7, 0.85, 1, 1],
@@ -185,7 +185,7 @@ export const knifeDuels: readonly KnifeDuel[] = [
  * Returns the power and the angle of a throw that hits the player exactly. These values also determine how far the
  * opponent's arm is drawn back.
  */
-export function getExactThrow({
+export function getPerfectThrow({
   throwAngle,
   feetPositions: { player, opponent },
 }: KnifeDuel): [power: number, angle: number] {

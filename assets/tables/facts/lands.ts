@@ -1,4 +1,4 @@
-import { liveries } from './liveries';
+import { dragonSkins } from './dragonSkins';
 
 /** Times of day. The chapters go through all lands by day, then through all lands in the evening, and so on. */
 export enum TimeOfDay {
@@ -28,29 +28,29 @@ const iceLight = createLightColors('#ffc6ee', '#9accff');
 interface Land {
   light: Light;
   /** Indexes of the dragon colours that stand out from the ground, except at night. */
-  dayLiveryIndexes: readonly number[];
+  daySkinIndexes: readonly number[];
   /** Indexes of the dragon colours that stand out from the ground at night. */
-  nightLiveryIndexes: readonly number[];
+  nightSkinIndexes: readonly number[];
 }
 
-const [teal, red, ice, purple, sand, gold] = liveries.keys();
+const [teal, red, ice, purple, sand, gold] = dragonSkins.keys();
 
 /**
  * Lighting and dragon colours of the lands. The lands have the same order as in `assets/art/style/lands.ts`, which
  * draws them.
  */
 const lands: readonly Land[] = [
-  { light: grassLight, dayLiveryIndexes: [red, purple, ice], nightLiveryIndexes: [red, gold, purple] },
-  { light: grassLight, dayLiveryIndexes: [gold, red, purple], nightLiveryIndexes: [gold, red, purple] },
-  { light: sandLight, dayLiveryIndexes: [ice, teal, purple], nightLiveryIndexes: [teal, gold, red] },
-  { light: iceLight, dayLiveryIndexes: [purple, red, teal], nightLiveryIndexes: [red, gold, purple] },
-  { light: sandLight, dayLiveryIndexes: [red, purple], nightLiveryIndexes: [red, gold, teal] },
-  { light: grassLight, dayLiveryIndexes: [gold, purple, red], nightLiveryIndexes: [red, gold, purple] },
-  { light: sandLight, dayLiveryIndexes: [teal, ice, purple], nightLiveryIndexes: [teal, gold, ice] },
-  { light: sandLight, dayLiveryIndexes: [gold, teal, sand], nightLiveryIndexes: [gold, teal, red] },
-  { light: grassLight, dayLiveryIndexes: [ice, purple, red], nightLiveryIndexes: [red, gold, purple] },
-  { light: iceLight, dayLiveryIndexes: [purple, ice, teal], nightLiveryIndexes: [red, teal, gold] },
-  { light: iceLight, dayLiveryIndexes: [sand, gold, red], nightLiveryIndexes: [teal, gold, red] },
+  { light: grassLight, daySkinIndexes: [red, purple, ice], nightSkinIndexes: [red, gold, purple] },
+  { light: grassLight, daySkinIndexes: [gold, red, purple], nightSkinIndexes: [gold, red, purple] },
+  { light: sandLight, daySkinIndexes: [ice, teal, purple], nightSkinIndexes: [teal, gold, red] },
+  { light: iceLight, daySkinIndexes: [purple, red, teal], nightSkinIndexes: [red, gold, purple] },
+  { light: sandLight, daySkinIndexes: [red, purple], nightSkinIndexes: [red, gold, teal] },
+  { light: grassLight, daySkinIndexes: [gold, purple, red], nightSkinIndexes: [red, gold, purple] },
+  { light: sandLight, daySkinIndexes: [teal, ice, purple], nightSkinIndexes: [teal, gold, ice] },
+  { light: sandLight, daySkinIndexes: [gold, teal, sand], nightSkinIndexes: [gold, teal, red] },
+  { light: grassLight, daySkinIndexes: [ice, purple, red], nightSkinIndexes: [red, gold, purple] },
+  { light: iceLight, daySkinIndexes: [purple, ice, teal], nightSkinIndexes: [red, teal, gold] },
+  { light: iceLight, daySkinIndexes: [sand, gold, red], nightSkinIndexes: [teal, gold, red] },
 ];
 
 export const groundImagePaths = lands.map((_, i) => `img/map/ground0${i + 1}`);
@@ -65,10 +65,10 @@ export const getLightColor = (chapter: number): string | undefined =>
   lands[getLandIndex(chapter)].light[getTimeOfDay(chapter)];
 
 /** Returns the index of the colours for a chapter's dragon. `dragon` is the index of the dragon in the chapter. */
-export function getLiveryIndex(chapter: number, dragon: number): number {
-  const { dayLiveryIndexes, nightLiveryIndexes } = lands[getLandIndex(chapter)];
+export function getDragonSkinIndex(chapter: number, dragon: number): number {
+  const { daySkinIndexes, nightSkinIndexes } = lands[getLandIndex(chapter)];
   const hour = getTimeOfDay(chapter);
   return hour === TimeOfDay.Night
-    ? nightLiveryIndexes[dragon % nightLiveryIndexes.length]
-    : dayLiveryIndexes[(hour + dragon) % dayLiveryIndexes.length];
+    ? nightSkinIndexes[dragon % nightSkinIndexes.length]
+    : daySkinIndexes[(hour + dragon) % daySkinIndexes.length];
 }

@@ -2,7 +2,7 @@ import { guardMaps } from './guardMaps';
 import { reboundMaps } from './reboundMaps';
 
 /** Levels of the mini-games, such as Bullet Rain or Dragon War. The id of a level is also the `lv` of its waves. */
-export const miniGameLevels = {
+export const miniGameLevelIds = {
   pickUp: [1000, 1001, 1002, 1003, 1004],
   rebound: reboundMaps.map((_, n) => 2000 + n),
   tideDefend: [4000, 4001, 4002],

@@ -2,12 +2,12 @@
 type Position = readonly [x: number, y: number];
 
 interface ReboundMap {
-  player: Position;
-  opponent: Position;
+  playerPosition: Position;
+  opponentPosition: Position;
   /** Angle at which the opponent hits the player, in degrees. 0 = up, positive = counter-clockwise. */
   opponentAngle: number;
   /** A chest with cards. `row` is the id of the chest's row in `bagMonsterLv`. */
-  box?: readonly [row: number, x: number, y: number];
+  chest?: readonly [row: number, x: number, y: number];
   /** Centre and size of each wall. */
   walls: readonly (readonly [x: number, y: number, width: number, height: number])[];
 }
@@ -19,8 +19,8 @@ interface ReboundMap {
 export const reboundMaps: readonly ReboundMap[] = [
   // There is a straight path past the walls.
   {
-    player: [-180, -540],
-    opponent: [160, -180],
+    playerPosition: [-180, -540],
+    opponentPosition: [160, -180],
     opponentAngle: 121,
     walls: [
       [220, -194, 250, 28],
@@ -31,8 +31,8 @@ export const reboundMaps: readonly ReboundMap[] = [
   },
   // The ball has to bounce once.
   {
-    player: [-200, -540],
-    opponent: [220, -60],
+    playerPosition: [-200, -540],
+    opponentPosition: [220, -60],
     opponentAngle: 105,
     walls: [
       [250, -74, 190, 28],
@@ -43,8 +43,8 @@ export const reboundMaps: readonly ReboundMap[] = [
   },
   // The ball has to bounce twice.
   {
-    player: [-160, -540],
-    opponent: [120, 150],
+    playerPosition: [-160, -540],
+    opponentPosition: [120, 150],
     opponentAngle: 26,
     walls: [
       [200, 136, 290, 28],
@@ -56,8 +56,8 @@ export const reboundMaps: readonly ReboundMap[] = [
   },
   // The ball has to fly through a gap.
   {
-    player: [-180, -540],
-    opponent: [220, 240],
+    playerPosition: [-180, -540],
+    opponentPosition: [220, 240],
     opponentAngle: 18,
     walls: [
       [250, 226, 190, 28],
@@ -69,10 +69,10 @@ export const reboundMaps: readonly ReboundMap[] = [
   },
   // There is a chest with cards on the path to the opponent.
   {
-    player: [-200, -540],
-    opponent: [240, -540],
+    playerPosition: [-200, -540],
+    opponentPosition: [240, -540],
     opponentAngle: 42,
-    box: [2004011, -30, -540],
+    chest: [2004011, -30, -540],
     walls: [
       [300, 180, 40, 220],
       [80, -450, 40, 160],
@@ -82,10 +82,10 @@ export const reboundMaps: readonly ReboundMap[] = [
   },
   // This level combines the difficulties of all previous levels, and has a golden chest.
   {
-    player: [-220, -540],
-    opponent: [240, 150],
+    playerPosition: [-220, -540],
+    opponentPosition: [240, 150],
     opponentAngle: 115,
-    box: [2005012, 40, -540],
+    chest: [2005012, 40, -540],
     walls: [
       [260, 136, 170, 28],
       [80, -90, 360, 40],

@@ -28,7 +28,7 @@ const createBends = (lines: number[], halfWidth: number, rows: number, from: num
   ]);
 
 /** Returns a path that winds down the field, around each of the vertical lines in turn. */
-export function windingRoute(lines: number[], halfWidth: number, rows = 14): Route {
+export function createWindingRoute(lines: number[], halfWidth: number, rows = 14): Route {
   const [first] = lines;
   return [
     [first, START_Y],
@@ -39,7 +39,7 @@ export function windingRoute(lines: number[], halfWidth: number, rows = 14): Rou
 }
 
 /** Returns a path that leads down one side, back up through the middle, and down the other side. */
-export const returningRoute = (side: number, halfWidth: number): Route => [
+export const createReturningRoute = (side: number, halfWidth: number): Route => [
   [side, START_Y],
   [side, 1560],
   ...createBends([side], halfWidth, 8, BENDS_TOP, 420),
@@ -50,7 +50,7 @@ export const returningRoute = (side: number, halfWidth: number): Route => [
 ];
 
 /**
- * A path that leads down, up and down again. It is longer than a `returningRoute`, because it also has bends on the way
+ * A path that leads down, up and down again. It is longer than a `createReturningRoute`, because it also has bends on the way
  * up.
  */
 export const marathonRoute: Route = [
@@ -82,7 +82,7 @@ export const descentRoute: Route = [
 export const mirrorRoute = (route: Route): Route => route.map(([x, y]) => [-x, y]);
 export const withMirrorImage = (route: Route): Route[] => [route, mirrorRoute(route)];
 /** Returns the path with a longer approach to the field, so that the dragon arrives later. */
-export const delayRoute = (extraDistance: number, [[x, y], ...rest]: Route): Route => [
+export const withLongerApproach = (extraDistance: number, [[x, y], ...rest]: Route): Route => [
   [x, y + extraDistance],
   ...rest,
 ];
@@ -102,7 +102,7 @@ export const spiralRoute: Route = Array.from({ length: 37 }, (_, step) =>
  * Returns a path that swings back and forth on one side of the hero and comes closer and closer. The hero has to turn
  * to follow the dragon's head.
  */
-export const swingingRoute = (degrees: number, swings: number): Route =>
+export const createSwingingRoute = (degrees: number, swings: number): Route =>
   Array.from({ length: 4 * swings + 1 }, (_, step) =>
     getPointAroundHero(degrees + 75 * Math.cos((Math.PI * step) / 4), 1 - step / (4 * swings), 660),
   );
@@ -111,7 +111,7 @@ export const swingingRoute = (degrees: number, swings: number): Route =>
  * Returns a path that leads towards the hero from one side, in bends that become narrower. The hero has to turn to this
  * side.
  */
-export function wedgeRoute(degrees: number, rows: number, halfWidth = 32): Route {
+export function createWedgeRoute(degrees: number, rows: number, halfWidth = 32): Route {
   const at = (turn: number, reach: number): Point => getPointAroundHero(degrees + turn, reach, 700);
   return [
     at(0, 1.5),
@@ -126,5 +126,5 @@ export function wedgeRoute(degrees: number, rows: number, halfWidth = 32): Route
  * Returns one path for each line. The paths lead down next to a captive, and then up to the captive. The player loses
  * if a dragon reaches the end.
  */
-export const rescueRoutes = ([x, y]: Point, lines: number[], halfWidth: number): Route[] =>
-  lines.map((line) => [...windingRoute([line], halfWidth).slice(0, -1), [x, -200], [x, y]]);
+export const createRescueRoutes = ([x, y]: Point, lines: number[], halfWidth: number): Route[] =>
+  lines.map((line) => [...createWindingRoute([line], halfWidth).slice(0, -1), [x, -200], [x, y]]);

@@ -13,7 +13,7 @@ export interface Weapon {
    */
   bulletColumns?: Partial<BulletEffectRow>;
   /** Table columns in which the skill is different in chapters, where the field is wider. */
-  chapterSkill?: Partial<BagSkillRow>;
+  chapterSkillColumns?: Partial<BagSkillRow>;
   /** Explosion or fire that a bullet leaves behind. `dam` is multiplied by the bullet's damage. */
   blast?: Partial<BagSkillRow> & { at: Release; dam: number; bulletId: number };
   /** Text on the weapon's card in chapters, where the player aims by moving the hero. */
@@ -134,7 +134,7 @@ const weapons: Record<number, Weapon> = {
   1012: {
     cardText: '自动射向最厚的一节，再跳向下一节。',
     isHoming: true,
-    chapterSkill: { dis: 1600, dur: 0.4, damCd: 0.1 },
+    chapterSkillColumns: { dis: 1600, dur: 0.4, damCd: 0.1 },
     skill: {
       skillClass: 'Skill_LaserAnacampsis',
       barrageNum: 4,

@@ -1,7 +1,7 @@
 import type { Translations } from './texts';
 
 /** Texts at the start and at the end of a backpack battle, and in its challenges. */
-export const runTranslations: Translations = {
+export const backpackRunTranslations: Translations = {
   '放弃后无法继续这场战斗，确定放弃吗？': [
     "You can't come back to this battle. Give it up?",
     'Bỏ trận này là không quay lại được đâu. Vẫn bỏ?',

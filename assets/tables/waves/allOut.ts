@@ -1,6 +1,6 @@
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
-import { miniGameLevels } from '../facts/miniGameLevels';
-import { createLevels } from './wave';
+import { miniGameLevelIds } from '../facts/miniGameLevels';
+import { createWavesForLevels } from './wave';
 
 /** Range in which a group of soldiers appears, in pixels from the left edge of the field. */
 type Lane = [left: number, right: number];
@@ -41,17 +41,20 @@ const enemyArmies: SoldierGroup[][] = [
 ];
 
 /** Waves of All Out Attack. The player's soldiers have the speed and the hit points of the first row. */
-export const allOutWaves: BagMonsterLvRow[] = createLevels(miniGameLevels.allOut, enemyArmies, (army) =>
-  army.map(([monster, sumCount, Count, bronTime, ...bronArea]) => ({
-    name: '僵尸',
-    monId: [monster],
-    sumCount,
-    Count,
-    bronTime,
-    bronSpeed: 0.3,
-    bronArea,
-    hp: 1,
-    atk: 1,
-    speed: 130,
-  })),
+export const allOutWaves: BagMonsterLvRow[] = createWavesForLevels(
+  miniGameLevelIds.allOut,
+  enemyArmies,
+  (army) =>
+    army.map(([monster, sumCount, Count, bronTime, ...bronArea]) => ({
+      name: '僵尸',
+      monId: [monster],
+      sumCount,
+      Count,
+      bronTime,
+      bronSpeed: 0.3,
+      bronArea,
+      hp: 1,
+      atk: 1,
+      speed: 130,
+    })),
 );

@@ -13,14 +13,19 @@ import {
   LONGEST_DRAGON_CHAPTER,
   type RareDrop,
 } from '../facts/chapters';
-import { getLiveryIndex } from '../facts/lands';
-import { CIRCLING_LIVERY, DOWNWARD_LIVERY, type Livery, liveries } from '../facts/liveries';
+import {
+  CIRCLING_DRAGON_SKIN,
+  DOWNWARD_DRAGON_SKIN,
+  type DragonSkin,
+  dragonSkins,
+} from '../facts/dragonSkins';
+import { getDragonSkinIndex } from '../facts/lands';
 import toughness from '../facts/toughness.json';
-import { BOOST_DROP_POOL, HELPER_DROP_POOL, WEAPON_STAND_DROP_POOL } from '../PoolList';
+import { BOOST_DROP_POOL_ID, HELPER_DROP_POOL_ID, WEAPON_STAND_DROP_POOL_ID } from '../PoolList';
 import { createWaveRow } from './wave';
 
 /** Hit points of the longest dragon's segments, from head to tail. */
-const longestDragonHp = [
+const longestDragonSegmentHp = [
   20, 40, 60, 80, 100, 120, 140, 160, 180, 200, 210, 230, 250, 260, 280, 300, 320, 340, 370, 390, 420, 450,
   480, 520, 550, 590, 630, 680, 730, 780, 830, 890, 950, 1000, 1100, 1150, 1250, 1350, 1450, 1550, 1650, 1750,
   1900, 2000, 2150, 2300, 2450, 2650, 2800, 3000, 3250, 3450, 3700, 3950, 4250, 4550, 4850, 5200, 5550, 5950,
@@ -37,7 +42,7 @@ const BETTER_CARD_DROPS: DropEntry[] = [[Item.buffSelect, 1, 100, 2]];
  */
 const GOLDEN_CHEST_DROPS: DropEntry[] = [[Item.sbuffSelect, 1, 100, 20000]];
 
-const assignDrops = (indexes: number[], drops: DropEntry[]): Drops =>
+const createDropsAtSegments = (indexes: number[], drops: DropEntry[]): Drops =>
   Object.fromEntries(indexes.map((index) => [index, drops]));
 
 const KEG_LEVEL = 59990;
@@ -57,7 +62,7 @@ const KEG_DROP: DropEntry[] = [[Item.dynamite, 1, 100, KEG_ROW_ID]];
 interface Dragon {
   lv: number;
   round?: number;
-  livery: Livery;
+  skin: DragonSkin;
   drops?: Drops;
   /** Fraction of its path that the dragon has already covered when the fight begins. */
   start?: number;
@@ -70,7 +75,7 @@ interface Dragon {
 export function createDragon({
   lv,
   round = 1,
-  livery,
+  skin,
   drops = {},
   start,
   segmentHp,
@@ -79,13 +84,13 @@ export function createDragon({
   const firstId = 1000 * lv + 100 * (round - 1);
   const part = { lv, round, atk: 100, speed };
   return [
-    createWaveRow({ ...part, id: firstId, name: '龙头', monId: [livery.head], hp: 1, isSpMon: start }),
+    createWaveRow({ ...part, id: firstId, name: '龙头', monId: [skin.head], hp: 1, isSpMon: start }),
     ...segmentHp.map((hp, i) =>
       createWaveRow({
         ...part,
         id: firstId + i + 1,
         name: `龙身体${i + 1}`,
-        monId: [livery.segment],
+        monId: [skin.segment],
         hp: Math.max(1, Math.round(hp)),
         dropExpRatio: drops[i + 1],
       }),
@@ -94,14 +99,14 @@ export function createDragon({
       ...part,
       id: firstId + segmentHp.length + 1,
       name: '龙尾巴',
-      monId: [livery.tail],
+      monId: [skin.tail],
       hp: 1,
     }),
   ];
 }
 
 /** Boosts that a segment drops for the hero to catch. */
-const BOOST_DROP: DropEntry[] = [[Item.buffDrop, 1, 100, BOOST_DROP_POOL]];
+const BOOST_DROP: DropEntry[] = [[Item.buffDrop, 1, 100, BOOST_DROP_POOL_ID]];
 const BOOST_COUNT = 12;
 
 /**
@@ -110,8 +115,8 @@ const BOOST_COUNT = 12;
  */
 const rareDropPlacements: Record<RareDrop, { drops: DropEntry[]; at: number[] }> = {
   keg: { drops: KEG_DROP, at: [0.35, 0.7] },
-  helper: { drops: [[Item.buffDrop, 1, 100, HELPER_DROP_POOL]], at: [0.3] },
-  stand: { drops: [[Item.buffDrop, 1, 100, WEAPON_STAND_DROP_POOL]], at: [0.17] },
+  helper: { drops: [[Item.buffDrop, 1, 100, HELPER_DROP_POOL_ID]], at: [0.3] },
+  stand: { drops: [[Item.buffDrop, 1, 100, WEAPON_STAND_DROP_POOL_ID]], at: [0.17] },
   demons: { drops: [[Item.evilBox, 1, 100, CardPoolId.DemonBlessing]], at: [0.52] },
 };
 
@@ -119,7 +124,7 @@ const rareDropPlacements: Record<RareDrop, { drops: DropEntry[]; at: number[] }>
  * Distributes `count` drops evenly over all dragons of a fight. Returns the indexes of the segments that contain drops
  * in one of these dragons.
  */
-const getDropIndexes = (
+const getDropSegmentIndexes = (
   count: number,
   length: number,
   dragon: number,
@@ -180,13 +185,19 @@ function createDrops(
 ): Drops {
   const indexes = (shares: number[]) => shares.map((share) => Math.round(share * length));
   const ofFirst = given.map((gift) =>
-    assignDrops(indexes(rareDropPlacements[gift].at), rareDropPlacements[gift].drops),
+    createDropsAtSegments(indexes(rareDropPlacements[gift].at), rareDropPlacements[gift].drops),
   );
   return {
-    ...(dragon === 0 && assignDrops(indexes([0.75, 0.95]), GOLDEN_CHEST_DROPS)),
-    ...assignDrops(getDropIndexes(BOOST_COUNT, length, dragon, dragonCount, 0.5), BOOST_DROP),
+    ...(dragon === 0 && createDropsAtSegments(indexes([0.75, 0.95]), GOLDEN_CHEST_DROPS)),
+    ...createDropsAtSegments(
+      getDropSegmentIndexes(BOOST_COUNT, length, dragon, dragonCount, 0.5),
+      BOOST_DROP,
+    ),
     ...(dragon === 0 && Object.assign({}, ...ofFirst)),
-    ...assignDrops(getDropIndexes(cardChestCount, length, dragon, dragonCount), NORMAL_CARD_DROPS),
+    ...createDropsAtSegments(
+      getDropSegmentIndexes(cardChestCount, length, dragon, dragonCount),
+      NORMAL_CARD_DROPS,
+    ),
   };
 }
 
@@ -200,13 +211,13 @@ function createChapterDragons(number: number): BagMonsterLvRow[] {
     createDragon({
       lv: getDragonLevel(number),
       round: i + 1,
-      livery: isCircling ? CIRCLING_LIVERY : liveries[getLiveryIndex(number, i)],
+      skin: isCircling ? CIRCLING_DRAGON_SKIN : dragonSkins[getDragonSkinIndex(number, i)],
       speed: speeds?.[i % speeds.length],
       start,
-      segmentHp: number === LONGEST_DRAGON_CHAPTER ? longestDragonHp : getSegmentHp(number, length),
+      segmentHp: number === LONGEST_DRAGON_CHAPTER ? longestDragonSegmentHp : getSegmentHp(number, length),
       drops: {
         ...createDrops({ ...chapter, length, dragonCount: routes.length }, i),
-        ...(i === 0 && beginsWithWeapons && assignDrops([1], BETTER_CARD_DROPS)),
+        ...(i === 0 && beginsWithWeapons && createDropsAtSegments([1], BETTER_CARD_DROPS)),
       },
     }),
   );
@@ -216,7 +227,7 @@ const DIVINE_DRAGON_LENGTH = 56;
 
 /** The seven dragon balls that summon the boss. Each ball also offers a choice of cards. */
 const dragonBallDrops: Drops = Object.fromEntries(
-  getDropIndexes(7, DIVINE_DRAGON_LENGTH, 0, 1, 0.75).map((index, i) => [
+  getDropSegmentIndexes(7, DIVINE_DRAGON_LENGTH, 0, 1, 0.75).map((index, i) => [
     index,
     [[Item.dragonBall1 + i, 1, 100, 0]],
   ]),
@@ -239,7 +250,7 @@ const createBossPart = (index: number, monster: number, name: string, hp: number
 const divineDragon = [
   ...createDragon({
     lv: DIVINE_DRAGON_LEVEL,
-    livery: liveries[5],
+    skin: dragonSkins[5],
     segmentHp: getSegmentHp(10000, DIVINE_DRAGON_LENGTH),
     drops: { ...createDrops({ length: DIVINE_DRAGON_LENGTH, cardChestCount: 3 }), ...dragonBallDrops },
   }),
@@ -250,7 +261,7 @@ const divineDragon = [
 
 interface Challenge extends DropPlan, Pick<Dragon, 'start'> {
   lvid: number;
-  livery: Livery;
+  skin: DragonSkin;
 }
 
 /**
@@ -260,11 +271,11 @@ interface Challenge extends DropPlan, Pick<Dragon, 'start'> {
 const challenges: Challenge[] = [
   // The spiral is long, so the dragon starts where the player can first see it. The dragon itself is short, so the
   // player often has to turn the hero to hit it.
-  { lvid: 10001, livery: liveries[1], start: 0.85, length: 34, cardChestCount: 7 },
-  { lvid: 10002, livery: liveries[2], length: 56, cardChestCount: 7, rareDrops: ['keg'] },
+  { lvid: 10001, skin: dragonSkins[1], start: 0.85, length: 34, cardChestCount: 7 },
+  { lvid: 10002, skin: dragonSkins[2], length: 56, cardChestCount: 7, rareDrops: ['keg'] },
   ...[0, 1, 2, 3, 4, 5].map((i) => ({
     lvid: 100001 + i,
-    livery: i === 1 ? liveries[3] : DOWNWARD_LIVERY,
+    skin: i === 1 ? dragonSkins[3] : DOWNWARD_DRAGON_SKIN,
     length: 50,
     cardChestCount: 7,
   })),
@@ -273,7 +284,7 @@ const challenges: Challenge[] = [
 const challengeDragons = challenges.flatMap((challenge, i) =>
   createDragon({
     lv: FIRST_CHALLENGE_LEVEL + i,
-    livery: challenge.livery,
+    skin: challenge.skin,
     start: challenge.start,
     segmentHp: getSegmentHp(challenge.lvid, challenge.length),
     drops: createDrops(challenge),

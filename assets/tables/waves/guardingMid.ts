@@ -1,6 +1,6 @@
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
-import { guardingDemoLevel, miniGameLevels } from '../facts/miniGameLevels';
-import { createLevel, createLevels, type LevelRow } from './wave';
+import { guardingDemoLevel, miniGameLevelIds } from '../facts/miniGameLevels';
+import { createLevelWaves, createWavesForLevels, type LevelRow } from './wave';
 
 /*
  * Waves of Hold the Middle. Gates multiply the hero's bullets, and barrels contain buffs. The player loses if a walker
@@ -43,11 +43,11 @@ const createGate = (bronTime: number, bronArea: LevelRow['bronArea'], multiplier
   dropRatio: [MULTIPLY_OPERATION, multiplier],
 });
 
-const DAMAGE_BUFF = 1;
-const FIRE_RATE_BUFF = 2;
-const SHOTS_BUFF = 3;
-const COMPANION_BUFF = 4;
-const PET_BUFF_POOL = 2;
+const DAMAGE_BUFF_ID = 1;
+const FIRE_RATE_BUFF_ID = 2;
+const BULLET_COUNT_BUFF_ID = 3;
+const COMPANION_BUFF_ID = 4;
+const PET_BUFF_POOL_ID = 2;
 
 /** Creates a barrel, which breaks after `hp` hits and gives its buff to the hero. */
 const createBarrel = (
@@ -68,7 +68,7 @@ const createBarrel = (
 });
 const createPetBarrel = (bronTime: number, bronArea: LevelRow['bronArea'], hp: number): LevelRow => ({
   ...createBarrel(bronTime, bronArea, hp, 0),
-  dropExpRatio: [[Item.buffSelect, 1, 100, PET_BUFF_POOL]],
+  dropExpRatio: [[Item.buffSelect, 1, 100, PET_BUFF_POOL_ID]],
 });
 
 const createMonsterGroup = (
@@ -93,12 +93,12 @@ const createMonsterGroup = (
 
 /** Factor for the hit points and the armour of walkers, by level. */
 const TOUGHNESS_BY_LEVEL = [1.2, 1.1, 1.15];
-const applyToughness = (row: LevelRow, by: number): LevelRow =>
+const withToughness = (row: LevelRow, by: number): LevelRow =>
   row.typeEx === SpawnType.Walker
     ? { ...row, hp: Math.ceil(row.hp * by), sheild: row.sheild && Math.ceil(row.sheild * by) }
     : row;
 
-const battles: LevelRow[][] = [
+const wavesByLevel: LevelRow[][] = [
   // This level introduces gates. The better gates are in the lanes with the most enemies.
   [
     createGate(0.2, LEFT_GATE_AREA, 3),
@@ -114,30 +114,30 @@ const battles: LevelRow[][] = [
   ],
   // This level introduces barrels. Each barrel is worth the bullets that could have hit the enemies next to it.
   [
-    createBarrel(0.2, LEFT_GATE_AREA, 8, SHOTS_BUFF),
+    createBarrel(0.2, LEFT_GATE_AREA, 8, BULLET_COUNT_BUFF_ID),
     createMonsterGroup(101, 3, MIDDLE_LANE, 5, 10),
     createGate(6, RIGHT_GATE_AREA, 5),
-    createBarrel(9, CENTER_GATE_AREA, 16, COMPANION_BUFF),
+    createBarrel(9, CENTER_GATE_AREA, 16, COMPANION_BUFF_ID),
     createMonsterGroup(102, 12, RIGHT_LANE, 10, 35),
-    createBarrel(16, LEFT_GATE_AREA, 16, DAMAGE_BUFF),
+    createBarrel(16, LEFT_GATE_AREA, 16, DAMAGE_BUFF_ID),
     createMonsterGroup(102, 20, LEFT_LANE, 9, 40),
     createPetBarrel(24, CENTER_GATE_AREA, 30),
     createGate(26, LEFT_GATE_AREA, 8),
     createMonsterGroup(103, 30, RIGHT_LANE, 14, 90),
-    createBarrel(34, RIGHT_GATE_AREA, 40, FIRE_RATE_BUFF),
+    createBarrel(34, RIGHT_GATE_AREA, 40, FIRE_RATE_BUFF_ID),
     createMonsterGroup(103, 38, LEFT_LANE, 16, 120),
     createMonsterGroup(80003, 46, MIDDLE_LANE, 16, 140),
   ],
   // This level introduces enemies with armour.
   [
     createGate(0.2, CENTER_GATE_AREA, 4),
-    createBarrel(2, RIGHT_GATE_AREA, 10, DAMAGE_BUFF),
+    createBarrel(2, RIGHT_GATE_AREA, 10, DAMAGE_BUFF_ID),
     createMonsterGroup(101, 3, LEFT_LANE, 5, 8, { sheild: 8 }),
     createMonsterGroup(102, 10, MIDDLE_LANE, 8, 15, { sheild: 25 }),
-    createBarrel(13, LEFT_GATE_AREA, 20, SHOTS_BUFF),
+    createBarrel(13, LEFT_GATE_AREA, 20, BULLET_COUNT_BUFF_ID),
     createGate(16, RIGHT_GATE_AREA, 10),
     createMonsterGroup(103, 20, RIGHT_LANE, 13, 30, { sheild: 60 }),
-    createBarrel(25, CENTER_GATE_AREA, 30, COMPANION_BUFF),
+    createBarrel(25, CENTER_GATE_AREA, 30, COMPANION_BUFF_ID),
     createMonsterGroup(104, 28, LEFT_LANE, 10, 60, { sheild: 90 }),
     createGate(32, LEFT_GATE_AREA, 6),
     createMonsterGroup(104, 37, RIGHT_LANE, 14, 80, { sheild: 160 }),
@@ -146,21 +146,21 @@ const battles: LevelRow[][] = [
 ];
 
 /** A demo in which the player soon gets many bullets and finds many barrels. */
-const demoBattle: LevelRow[] = [
+const demoWaves: LevelRow[] = [
   createGate(0.2, CENTER_GATE_AREA, 5),
-  createBarrel(0.5, LEFT_GATE_AREA, 6, COMPANION_BUFF),
+  createBarrel(0.5, LEFT_GATE_AREA, 6, COMPANION_BUFF_ID),
   createMonsterGroup(101, 1, MIDDLE_LANE, 6, 10),
-  createBarrel(6, RIGHT_GATE_AREA, 15, SHOTS_BUFF),
+  createBarrel(6, RIGHT_GATE_AREA, 15, BULLET_COUNT_BUFF_ID),
   createMonsterGroup(102, 8, RIGHT_LANE, 12, 25),
   createMonsterGroup(102, 15, LEFT_LANE, 14, 40),
-  createBarrel(18, LEFT_GATE_AREA, 25, COMPANION_BUFF + 1),
+  createBarrel(18, LEFT_GATE_AREA, 25, COMPANION_BUFF_ID + 1),
   createMonsterGroup(103, 22, MIDDLE_LANE, 20, 60),
   createMonsterGroup(80003, 28, FULL_WIDTH_LANE, 20, 70),
 ];
 
 export const guardingWaves = [
-  ...createLevels(miniGameLevels.guardingMid, battles, (rows, i) =>
-    rows.map((row) => applyToughness(row, TOUGHNESS_BY_LEVEL[i])),
+  ...createWavesForLevels(miniGameLevelIds.guardingMid, wavesByLevel, (rows, i) =>
+    rows.map((row) => withToughness(row, TOUGHNESS_BY_LEVEL[i])),
   ),
-  ...createLevel(guardingDemoLevel.lvid, demoBattle),
+  ...createLevelWaves(guardingDemoLevel.lvid, demoWaves),
 ];

@@ -1,12 +1,12 @@
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import type { DropEntry } from '#game/config/columnTypes';
 import { KNIFE_SPEED, knifeDuels } from '../facts/knifeDuels';
-import { miniGameLevels } from '../facts/miniGameLevels';
+import { miniGameLevelIds } from '../facts/miniGameLevels';
 import { allOutWaves } from './allOut';
-import { dragonWarRoads } from './dragonWar';
+import { dragonWarWaves } from './dragonWar';
 import { pickUpWaves } from './pickUp';
 import { tideWaves } from './tideDefend';
-import { createLevel } from './wave';
+import { createLevelWaves } from './wave';
 
 /**
  * Cards in the normal chests of duels. Duels have a single opponent, and in some levels also a chest that the player
@@ -16,12 +16,12 @@ const NORMAL_CHEST_DROPS: DropEntry[] = [[Item.buffSelect, 1, 100, 1]];
 /** Cards in the golden chests of duels. */
 const GOLDEN_CHEST_DROPS: DropEntry[] = [[Item.buffSelect, 2, 100, 1]];
 
-const knifeWaves = knifeDuels.flatMap(({ lvid, name, opponent, hp, atk }) =>
-  createLevel(lvid, [{ name, monId: [opponent], hp, atk, speed: KNIFE_SPEED }]),
+const knifeWaves = knifeDuels.flatMap(({ lvid, name, opponentId, hp, atk }) =>
+  createLevelWaves(lvid, [{ name, monId: [opponentId], hp, atk, speed: KNIFE_SPEED }]),
 );
 
-const reboundWaves = miniGameLevels.rebound.flatMap((lv) =>
-  createLevel(lv, [
+const reboundWaves = miniGameLevelIds.rebound.flatMap((lv) =>
+  createLevelWaves(lv, [
     { name: '对手', monId: [31002], hp: 30, atk: 25, speed: 600 },
     { name: '宝箱', monId: [31004], hp: 1, dropExpRatio: NORMAL_CHEST_DROPS },
     { name: '金宝箱', monId: [31004], hp: 1, dropExpRatio: GOLDEN_CHEST_DROPS },
@@ -29,8 +29,8 @@ const reboundWaves = miniGameLevels.rebound.flatMap((lv) =>
 );
 
 /** Opponents of One Shot, which are defeated by a single hit. */
-const guardWaves = miniGameLevels.guards.flatMap((lv) =>
-  createLevel(lv, [{ name: '对手', monId: [31003], hp: 1, atk: 20, speed: 600 }]),
+const guardWaves = miniGameLevelIds.guards.flatMap((lv) =>
+  createLevelWaves(lv, [{ name: '对手', monId: [31003], hp: 1, atk: 20, speed: 600 }]),
 );
 
 export const miniGameWaves = [
@@ -40,5 +40,5 @@ export const miniGameWaves = [
   ...tideWaves,
   ...guardWaves,
   ...allOutWaves,
-  ...dragonWarRoads,
+  ...dragonWarWaves,
 ];

@@ -1,6 +1,6 @@
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
-import { miniGameLevels } from '../facts/miniGameLevels';
-import { createLevels, type LevelRow } from './wave';
+import { miniGameLevelIds } from '../facts/miniGameLevels';
+import { createWavesForLevels, type LevelRow } from './wave';
 
 /**
  * Plain monsters of Bullet Rain. All monsters of this mini-game cross the field from right to left, and are drawn
@@ -69,9 +69,9 @@ const levelRounds: LevelRounds[] = [
  * Speed at which the game counts down the time between two rows. The table has to contain the time multiplied by this
  * factor.
  */
-const COUNTDOWN_SPEED = 2;
+const COUNTDOWN_SPEED_FACTOR = 2;
 
-const createRow = (
+const createRoundRow = (
   [{ monId, toughness, speed }, sumCount, seconds]: MonsterRound,
   index: number,
   hp: number,
@@ -81,15 +81,15 @@ const createRow = (
   monId,
   sumCount,
   Count: 5,
-  bronTime: COUNTDOWN_SPEED * seconds,
+  bronTime: COUNTDOWN_SPEED_FACTOR * seconds,
   bronSpeed: 0.1,
   hp: Math.round(hp * toughness),
   atk: 5,
   speed,
 });
 
-export const pickUpWaves: BagMonsterLvRow[] = createLevels(
-  miniGameLevels.pickUp,
+export const pickUpWaves: BagMonsterLvRow[] = createWavesForLevels(
+  miniGameLevelIds.pickUp,
   levelRounds,
-  ({ hp, rounds }) => rounds.map((round, index) => createRow(round, index, hp)),
+  ({ hp, rounds }) => rounds.map((round, index) => createRoundRow(round, index, hp)),
 );

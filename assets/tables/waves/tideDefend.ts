@@ -1,9 +1,9 @@
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import type { DropEntry } from '#game/config/columnTypes';
-import { liveries } from '../facts/liveries';
-import { miniGameLevels } from '../facts/miniGameLevels';
-import { createLevels, createWaveRow, type LevelRow } from './wave';
+import { dragonSkins } from '../facts/dragonSkins';
+import { miniGameLevelIds } from '../facts/miniGameLevels';
+import { createWaveRow, createWavesForLevels, type LevelRow } from './wave';
 
 /*
  * Waves of Horde Defense. Gates improve the turret, and barrels contain cards. The player loses if walkers or dragons
@@ -17,9 +17,9 @@ enum GateOperation {
   Divided = 4,
   Unknown = 5,
 }
-const DAMAGE_BUFF = 4000;
-const FIRE_RATE_BUFF = 4001;
-const SHOTS_BUFF = 4002;
+const DAMAGE_BUFF_ID = 4000;
+const FIRE_RATE_BUFF_ID = 4001;
+const BULLET_COUNT_BUFF_ID = 4002;
 
 /** Effect of one side of a gate. If there are several amounts, one of them is picked at random. */
 type GateSide = [buff: number, operation: GateOperation, amount: number | number[]];
@@ -100,47 +100,59 @@ const createDragon = (type: number, bronTime: number, hp: number): LevelRow => (
  * Waves of each level. The better side of a gate is always the side above most of the enemies. No side takes away more
  * than the turret has at that point. A wrong choice at the first gate does little harm.
  */
-const battles: LevelRow[][] = [
+const wavesByLevel: LevelRow[][] = [
   // This level has gates, and a barrel with cards.
   [
-    createGate(0.5, [SHOTS_BUFF, GateOperation.Plus, 3], [DAMAGE_BUFF, GateOperation.Plus, 1]),
+    createGate(0.5, [BULLET_COUNT_BUFF_ID, GateOperation.Plus, 3], [DAMAGE_BUFF_ID, GateOperation.Plus, 1]),
     createMonsterGroup(101, 2, LEFT_LANE, 7, 60),
     createMonsterGroup(101, 7, RIGHT_LANE, 9, 100),
-    createGate(13, [DAMAGE_BUFF, GateOperation.Minus, 8], [DAMAGE_BUFF, GateOperation.Plus, 15]),
+    createGate(13, [DAMAGE_BUFF_ID, GateOperation.Minus, 8], [DAMAGE_BUFF_ID, GateOperation.Plus, 15]),
     createBarrel(15, 300, LEFT_LANE),
     createMonsterGroup(102, 17, FULL_WIDTH_LANE, 14, 300),
-    createGate(26, [FIRE_RATE_BUFF, GateOperation.Times, 1], [SHOTS_BUFF, GateOperation.Plus, 1]),
+    createGate(
+      26,
+      [FIRE_RATE_BUFF_ID, GateOperation.Times, 1],
+      [BULLET_COUNT_BUFF_ID, GateOperation.Plus, 1],
+    ),
     createMonsterGroup(102, 27, LEFT_LANE, 14, 900),
     createMonsterGroup(103, 33, RIGHT_LANE, 16, 1500),
     createMonsterGroup(103, 40, FULL_WIDTH_LANE, 24, 2400),
   ],
   // This level has two dragons, one on each side. Some of their segments contain cards.
   [
-    createGate(0.5, [FIRE_RATE_BUFF, GateOperation.Divided, 4], [SHOTS_BUFF, GateOperation.Plus, 3]),
+    createGate(
+      0.5,
+      [FIRE_RATE_BUFF_ID, GateOperation.Divided, 4],
+      [BULLET_COUNT_BUFF_ID, GateOperation.Plus, 3],
+    ),
     createMonsterGroup(102, 2, RIGHT_LANE, 9, 300),
     createDragon(WEST, 8, 400),
     createMonsterGroup(102, 12, RIGHT_LANE, 12, 600),
-    createGate(18, [DAMAGE_BUFF, GateOperation.Times, 1], [FIRE_RATE_BUFF, GateOperation.Unknown, 1]),
+    createGate(18, [DAMAGE_BUFF_ID, GateOperation.Times, 1], [FIRE_RATE_BUFF_ID, GateOperation.Unknown, 1]),
     createBarrel(22, 2000, RIGHT_LANE),
     createMonsterGroup(104, 25, LEFT_LANE, 14, 3000),
     createDragon(EAST, 32, 3000),
-    createGate(38, [DAMAGE_BUFF, GateOperation.Minus, 8], [FIRE_RATE_BUFF, GateOperation.Times, 1]),
+    createGate(38, [DAMAGE_BUFF_ID, GateOperation.Minus, 8], [FIRE_RATE_BUFF_ID, GateOperation.Times, 1]),
     createMonsterGroup(104, 41, LEFT_LANE, 16, 11000),
     createMonsterGroup(105, 48, FULL_WIDTH_LANE, 26, 36000),
   ],
   // This level ends with a dragon that the player has to stop.
   [
-    createGate(0.5, [DAMAGE_BUFF, GateOperation.Plus, 5], [SHOTS_BUFF, GateOperation.Plus, 1]),
+    createGate(0.5, [DAMAGE_BUFF_ID, GateOperation.Plus, 5], [BULLET_COUNT_BUFF_ID, GateOperation.Plus, 1]),
     createMonsterGroup(103, 2, LEFT_LANE, 8, 200),
     createBarrel(8, 300, RIGHT_LANE),
     createMonsterGroup(103, 10, FULL_WIDTH_LANE, 12, 400),
-    createGate(16, [SHOTS_BUFF, GateOperation.Plus, 4], [DAMAGE_BUFF, GateOperation.Unknown, [10, 20]]),
+    createGate(
+      16,
+      [BULLET_COUNT_BUFF_ID, GateOperation.Plus, 4],
+      [DAMAGE_BUFF_ID, GateOperation.Unknown, [10, 20]],
+    ),
     createMonsterGroup(105, 19, LEFT_LANE, 14, 1500),
-    createNarrowGate(25, RIGHT_LANE, [DAMAGE_BUFF, GateOperation.Plus, 20]),
+    createNarrowGate(25, RIGHT_LANE, [DAMAGE_BUFF_ID, GateOperation.Plus, 20]),
     createBarrel(28, 2000, LEFT_LANE, true),
     createMonsterGroup(105, 30, FULL_WIDTH_LANE, 12, 3000),
     createDragon(BOSS, 36, 10000),
-    createGate(44, [DAMAGE_BUFF, GateOperation.Times, 1], [FIRE_RATE_BUFF, GateOperation.Times, 1]),
+    createGate(44, [DAMAGE_BUFF_ID, GateOperation.Times, 1], [FIRE_RATE_BUFF_ID, GateOperation.Times, 1]),
     createMonsterGroup(106, 50, FULL_WIDTH_LANE, 20, 20000),
   ],
 ];
@@ -152,7 +164,7 @@ const battles: LevelRow[][] = [
 const SEGMENT_COUNT = 13;
 const CARD_DROPS: DropEntry[] = [[Item.buffSelect, 1, 100, 1]];
 const dragonRows = [WEST, MIDDLE, EAST, BOSS].flatMap((lv, type): BagMonsterLvRow[] => {
-  const { head, segment, tail } = liveries[type];
+  const { head, segment, tail } = dragonSkins[type];
   const row = (index: number, name: string, monster: number, hp: number): BagMonsterLvRow =>
     createWaveRow({ id: 999000000 + 1000 * type + index, name, lv, monId: [monster], hp, speed: 110 });
   return [
@@ -166,6 +178,6 @@ const dragonRows = [WEST, MIDDLE, EAST, BOSS].flatMap((lv, type): BagMonsterLvRo
 });
 
 export const tideWaves: BagMonsterLvRow[] = [
-  ...createLevels(miniGameLevels.tideDefend, battles, (rows) => rows),
+  ...createWavesForLevels(miniGameLevelIds.tideDefend, wavesByLevel, (rows) => rows),
   ...dragonRows,
 ];

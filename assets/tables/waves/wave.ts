@@ -19,20 +19,20 @@ export const createWaveRow = (row: WaveRow): BagMonsterLvRow => ({
   ...row,
 });
 
-/** A row of a level, without the `id` and `lv` that the function `createLevel` adds. */
+/** A row of a level, without the `id` and `lv` that the function `createLevelWaves` adds. */
 export type LevelRow = Omit<WaveRow, 'id' | 'lv'>;
 
 /** Creates the rows of a level and numbers them in order. */
-export const createLevel = (lv: number, rows: LevelRow[]): BagMonsterLvRow[] =>
+export const createLevelWaves = (lv: number, rows: LevelRow[]): BagMonsterLvRow[] =>
   rows.map((row, i) => createWaveRow({ id: 1000 * lv + 10 + i, lv, ...row }));
 
 /** Creates the rows for all levels of a mode. `definitions` contains one entry for each level. */
-export const createLevels = <Definition>(
+export const createWavesForLevels = <Definition>(
   lvs: readonly number[],
   definitions: readonly Definition[],
   rowsOf: (definition: Definition, index: number) => LevelRow[],
 ): BagMonsterLvRow[] =>
   lvs.flatMap((lv, i) => {
     if (!definitions[i]) throw new Error(`assets/tables/waves/ has no enemies for level ${lv} yet`);
-    return createLevel(lv, rowsOf(definitions[i], i));
+    return createLevelWaves(lv, rowsOf(definitions[i], i));
   });

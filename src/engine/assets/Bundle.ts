@@ -34,7 +34,7 @@ const matchesType = (source: AssetSource, type: AssetClass | null): boolean =>
 export class Bundle {
   private readonly sourcesByPath = new Map<string, AssetSource[]>();
   private readonly loadedAssets = new Map<string, Asset[]>();
-  private readonly loading = new Map<AssetSource, Promise<Asset>>();
+  private readonly loadPromises = new Map<AssetSource, Promise<Asset>>();
   private files: BundleFiles;
 
   constructor(readonly name: string) {
@@ -45,7 +45,7 @@ export class Bundle {
   clear(): void {
     this.sourcesByPath.clear();
     this.loadedAssets.clear();
-    this.loading.clear();
+    this.loadPromises.clear();
     this.files = new BundleFiles(this.name);
   }
 
@@ -178,7 +178,7 @@ export class Bundle {
   ): void {
     let finished = 0;
     const reportProgress = () => loadQueue.queueCallback(() => progress?.(++finished, sources.length));
-    loadQueue.track(async () => {
+    loadQueue.trackLoad(async () => {
       const results = await Promise.allSettled(
         sources.map((source) => this.getOrLoad(source).finally(reportProgress)),
       );
@@ -191,7 +191,7 @@ export class Bundle {
   private async getOrLoad(source: AssetSource | Error): Promise<Asset> {
     if (source instanceof Error) throw source;
     const loaded = this.loadedAssets.get(source.path)?.find((asset) => asset.constructor === source.type);
-    return loaded ?? startOnce(this.loading, source, () => this.loadWithDependencies(source));
+    return loaded ?? startOnce(this.loadPromises, source, () => this.loadWithDependencies(source));
   }
 
   /** Loads an asset and, at the same time, all assets that it uses. */
@@ -212,7 +212,7 @@ export class Bundle {
         cause: error,
       });
     } finally {
-      this.loading.delete(source);
+      this.loadPromises.delete(source);
     }
   }
 

@@ -7,12 +7,12 @@ const RETRY_DELAY_SECONDS = 1;
  * Seconds after which a failed request is no longer retried. The platform cancels stalled requests after 10 seconds.
  * The limit is slightly lower, so that these requests aren't retried.
  */
-const MAX_RETRY_SECONDS = 9.5;
+const RETRY_TIMEOUT_SECONDS = 9.5;
 /**
  * Seconds after which a missing file is no longer requested again. Retrying helps if the server is just being updated,
  * or if a public network has redirected the request to its login page.
  */
-const MAX_MISSING_FILE_RETRY_SECONDS = 2.5;
+const MISSING_FILE_TIMEOUT_SECONDS = 2.5;
 
 type TextureRef = Pick<WeakRef<Texture>, 'deref'>;
 
@@ -24,7 +24,7 @@ export class BundleFiles {
    * Textures by file. The references are weak, so that a texture can be garbage-collected together with the last sprite
    * frame that uses it.
    */
-  private readonly textures = new Map<string, TextureRef>();
+  private readonly textureRefs = new Map<string, TextureRef>();
 
   constructor(private readonly bundle: string) {}
 
@@ -33,7 +33,7 @@ export class BundleFiles {
    * and most callers don't retry themselves.
    */
   async read(file: string, type: FileType, isValid = (_content: unknown) => true): Promise<unknown> {
-    const start = loadQueue.seconds;
+    const start = loadQueue.elapsedSeconds;
     for (;;) {
       try {
         const content = await platform.loadFile(this.bundle, file, type);
@@ -41,8 +41,9 @@ export class BundleFiles {
         if (!isValid(content)) throw new Error(`${file} has unexpected content`);
         return content;
       } catch (error) {
-        const limit = error instanceof MissingFileError ? MAX_MISSING_FILE_RETRY_SECONDS : MAX_RETRY_SECONDS;
-        if (loadQueue.seconds - start > limit) throw error;
+        const limit =
+          error instanceof MissingFileError ? MISSING_FILE_TIMEOUT_SECONDS : RETRY_TIMEOUT_SECONDS;
+        if (loadQueue.elapsedSeconds - start > limit) throw error;
       }
       await loadQueue.waitSeconds(RETRY_DELAY_SECONDS);
     }
@@ -58,12 +59,12 @@ export class BundleFiles {
   }
 
   async loadTexture(file: string): Promise<Texture> {
-    const loadedTexture = this.textures.get(file)?.deref();
+    const loadedTexture = this.textureRefs.get(file)?.deref();
     if (loadedTexture) return loadedTexture;
     const texture = await startOnce(this.pendingTextures, file, async () => {
       const newTexture = new Texture((await this.read(file, 'image')) as TextureSource);
       newTexture.path = file;
-      this.textures.set(file, this.createWeakRef(newTexture));
+      this.textureRefs.set(file, this.createWeakRef(newTexture));
       return newTexture;
     });
     this.pendingTextures.delete(file);
@@ -76,7 +77,7 @@ export class BundleFiles {
    */
   private createWeakRef(texture: Texture): TextureRef {
     if (typeof WeakRef === 'function') return new WeakRef(texture);
-    texture.onFreed = () => this.textures.delete(texture.path);
+    texture.onFreed = () => this.textureRefs.delete(texture.path);
     return { deref: () => texture };
   }
 }

@@ -10,7 +10,7 @@ const loadedBundles = new Map<string, Bundle>();
 const bundlePromises = new Map<string, Promise<Bundle>>();
 const remoteAssetPromises = new Map<string, Promise<Asset>>();
 
-async function open(name: string): Promise<Bundle> {
+async function openBundle(name: string): Promise<Bundle> {
   const bundle = name === 'resources' ? assets.resources : new Bundle(name);
   try {
     bundle.addManifest((await new BundleFiles(name).read('manifest.json', 'json')) as Manifest);
@@ -23,7 +23,7 @@ async function open(name: string): Promise<Bundle> {
 
 /** Passes the result of the promise to the callback in a later frame. */
 function notifyWhenDone<T>(promise: Promise<T>, done: LoadCallback<T>): void {
-  loadQueue.track(() =>
+  loadQueue.trackLoad(() =>
     promise.then(
       (result) => loadQueue.queueCallback(() => done(null, result)),
       (error) => loadQueue.queueCallback(() => done(error, null as T)),
@@ -42,7 +42,7 @@ export const assets = {
 
   loadBundle(name: string, done: LoadCallback<Bundle>): void {
     notifyWhenDone(
-      startOnce(bundlePromises, name, () => open(name)),
+      startOnce(bundlePromises, name, () => openBundle(name)),
       done,
     );
   },
@@ -81,7 +81,7 @@ export const assets = {
   },
 
   isLoaderIdle(): boolean {
-    return loadQueue.idle;
+    return loadQueue.isIdle;
   },
 };
 

@@ -10,9 +10,9 @@ const activeLoads = new Set<Promise<void>>();
 
 export const loadQueue = {
   /** Elapsed time in seconds. It pauses while the game is in the background, because no frames run then. */
-  seconds: 0,
+  elapsedSeconds: 0,
 
-  get idle(): boolean {
+  get isIdle(): boolean {
     return activeLoads.size === 0 && pendingCallbacks.length === 0;
   },
 
@@ -23,15 +23,15 @@ export const loadQueue = {
 
   /** Resolves after this many seconds. Time that the game spends in the background doesn't count. */
   async waitSeconds(seconds: number): Promise<void> {
-    const end = loadQueue.seconds + seconds;
-    while (loadQueue.seconds < end) await new Promise<void>(loadQueue.queueCallback);
+    const end = loadQueue.elapsedSeconds + seconds;
+    while (loadQueue.elapsedSeconds < end) await new Promise<void>(loadQueue.queueCallback);
   },
 
   /**
    * Starts a load. The loader counts as busy until the load has finished. The load has to report its result through
    * `queueCallback`.
    */
-  async track(start: () => Promise<void>): Promise<void> {
+  async trackLoad(start: () => Promise<void>): Promise<void> {
     const job = start();
     activeLoads.add(job);
     await job;
@@ -45,7 +45,7 @@ export const loadQueue = {
 };
 
 frameHooks.loads.push((dt) => {
-  loadQueue.seconds += dt;
+  loadQueue.elapsedSeconds += dt;
   if (pendingCallbacks.length > 0)
     for (const callback of pendingCallbacks.splice(0)) runSafely('after a load', callback);
 });

@@ -1,9 +1,9 @@
 import { system } from '../core/events';
 import { setPlatform } from '../core/platform';
 import { getGameWidth } from '../screen/getGameWidth';
-import { runFrames } from '../screen/runFrames';
 import { Screen } from '../screen/Screen';
 import { Sound } from '../screen/Sound';
+import { startFrameLoop } from '../screen/startFrameLoop';
 import { createBrowserPlatform } from './browserPlatform';
 import { listenToInput } from './listenToInput';
 import { browserSoundDevice } from './soundDevice';
@@ -25,7 +25,7 @@ export async function boot(canvas: HTMLCanvasElement): Promise<EngineOutput> {
   // The phone may have been rotated while the player was typing.
   addEventListener('focusout', () => setTimeout(() => fitToWindow(screen), KEYBOARD_CLOSE_MS));
   listenToInput(canvas);
-  watchVisibility(runFrames(screen, output.sound));
+  watchVisibility(startFrameLoop(screen, output.sound));
   return output;
 }
 

@@ -25,7 +25,7 @@ export function createBrowserPlatform(screen: Screen, sound: Sound): Platform {
     openSocket,
     callNative: (globalThis as { callNative?: Platform['callNative'] }).callNative,
     loadFile: (bundle, file, type) =>
-      loadAndUpload(fetchGameFile(getFileUrl(`${bundle}/${file}`), type), type),
+      loadAndUpload(fetchGameFile(getVersionedFileUrl(`${bundle}/${file}`), type), type),
     loadRemoteFile: (url, type) => loadAndUpload(fetchFile(url, type), type),
     measureText: (text, style) => textRenderer.measure(text, style),
     renderText: (block) => textRenderer.draw(block),
@@ -49,7 +49,7 @@ export function createBrowserPlatform(screen: Screen, sound: Sound): Platform {
  * Returns the URL of a file. If the page contains a link to the file with its version, that URL is used. Otherwise, the
  * browser might use an old version from its cache.
  */
-const getFileUrl = (path: string): string =>
+const getVersionedFileUrl = (path: string): string =>
   document.querySelector<HTMLLinkElement>(`link[href^="${path}?"]`)?.href ?? path;
 
 function getEnvironment(): Platform['environment'] {

@@ -26,14 +26,14 @@ export async function sendRequest(request: HttpRequest): Promise<HttpResponse> {
 }
 
 /** Milliseconds after which a server that doesn't respond is considered unavailable. */
-const ONLINE_TIMEOUT_MS = 5000;
+const ONLINE_CHECK_TIMEOUT_MS = 5000;
 
 /**
  * Whether the game's server can be reached. The URL is different each time, so that the response can't come from the
  * browser's cache. A server error counts as being offline.
  */
 export function isOnline(): Promise<boolean> {
-  const request = sendRequest({ url: `?${Date.now()}`, timeout: ONLINE_TIMEOUT_MS });
+  const request = sendRequest({ url: `?${Date.now()}`, timeout: ONLINE_CHECK_TIMEOUT_MS });
   return request.then(
     ({ status }) => status < 500,
     () => false,

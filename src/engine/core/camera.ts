@@ -1,5 +1,5 @@
 import { Component } from './component';
-import { groups } from './groups';
+import { nodeGroups } from './groups';
 import type { Node } from './node';
 import { component, field } from './registry';
 import { screenContent } from './screenContent';
@@ -48,7 +48,7 @@ export class Camera extends Component {
   @field([String])
   set cullGroups(names: string[]) {
     this._cullGroups = names;
-    this.groupVisibility = groups.names.map((name) => names.includes(name));
+    this.groupVisibility = nodeGroups.names.map((name) => names.includes(name));
     screenContent.version++;
   }
 

@@ -28,7 +28,7 @@ export class ComponentLifecycle {
   isValid = true;
   isEnabled = true;
   /** Value of `frameCounter.updatePass` when the component was last enabled, or -1 if it never was. */
-  passWhenEnabled = -1;
+  enabledInUpdatePass = -1;
   /** The copy of this component while its node is being copied, otherwise null. */
   pendingCopy: Component | null = null;
   timers: Timer[] | null = null;
@@ -70,7 +70,7 @@ export class ComponentLifecycle {
   enable(): void {
     if (this.isRunning || !this.isLoaded || !this.enabledInHierarchy) return;
     this.isRunning = true;
-    this.passWhenEnabled = frameCounter.pass;
+    this.enabledInUpdatePass = frameCounter.updatePass;
     const { traits } = this;
     if (traits.hasStart && !this.hasStarted) hookLists.start.add(this);
     if (traits.hasUpdate) hookLists.update.add(this);

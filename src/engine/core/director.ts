@@ -1,7 +1,7 @@
 import type { Prefab } from '../assets/dataAssets';
 import { system } from './events';
 import { frameHooks } from './frameHooks';
-import { createDefaultCollisionMatrix, groups } from './groups';
+import { createDefaultCollisionMatrix, nodeGroups } from './groups';
 import { instantiate } from './instantiate';
 import { runSafely } from './log';
 import { Node } from './node';
@@ -122,7 +122,7 @@ export const director = {
     for (const call of dueCalls) if (call.callback) runSafely('next frame', call.callback);
     touches.step(dt);
 
-    frameCounter.pass++;
+    frameCounter.updatePass++;
     hookLists.start.run(dt);
     hookLists.update.run(dt);
     timers.step(dt);
@@ -131,7 +131,7 @@ export const director = {
     runHooks(frameHooks.physics, dt);
     for (const item of updatables) runSafely('per-frame object', () => item.update(dt));
     hookLists.lateUpdate.run(dt);
-    Node.removeDestroyed();
+    Node.removeDestroyedNodes();
     runHooks(frameHooks.arrange, dt);
   },
 
@@ -211,13 +211,13 @@ export function hasPendingCallbacks(): boolean {
  */
 export function resetDirector(): void {
   for (const child of scene.root.children) child.destroy();
-  Node.removeDestroyed();
+  Node.removeDestroyedNodes();
   resetScene();
   timers.clear();
   runningTweens.forEach((tween) => void tween.stop());
   pausedTags.clear();
   touches.reset();
-  groups.collisionMatrix = createDefaultCollisionMatrix();
+  nodeGroups.collisionMatrix = createDefaultCollisionMatrix();
   pendingCalls = [];
   isPaused = false;
   Object.assign(director, defaultSettings);

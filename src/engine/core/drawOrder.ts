@@ -38,22 +38,22 @@ export class DrawEntry {
 /** If more nodes than this have changed, the whole list is rebuilt, because that is faster than moving each node. */
 const MAX_REINSERTED_NODES = 100;
 /** Sentinel that precedes the first entry. */
-const start = new DrawEntry();
+const listStart = new DrawEntry();
 /** Nodes that were added or moved since the last frame was drawn. */
 const nodesToReinsert = new Set<Node>();
 
 /** Must be called when a node's group or its position in the drawing order may have changed. */
-export function markForReinsertion(node: Node): void {
+export function markDrawOrderChanged(node: Node): void {
   if (nodesToReinsert.size <= MAX_REINSERTED_NODES) nodesToReinsert.add(node);
 }
 
 /** Updates the drawing order and returns its first entry. */
 export function getFirstDrawEntry(root: Node): DrawEntry | null {
   if (nodesToReinsert.size > MAX_REINSERTED_NODES || !root.drawEntry.isInserted)
-    insertIntoDrawOrder(root, 0, start);
+    insertIntoDrawOrder(root, 0, listStart);
   else if (nodesToReinsert.size > 0) reinsertNodes();
   nodesToReinsert.clear();
-  return start.next;
+  return listStart.next;
 }
 
 function reinsertNodes(): void {
@@ -87,7 +87,7 @@ function insertIntoDrawOrder(node: Node, group: number, previous: DrawEntry): Dr
 
 function getEntryBefore(node: Node): DrawEntry {
   const { parent } = node;
-  if (!parent) return start;
+  if (!parent) return listStart;
   const siblings = parent.orderedChildren;
   for (let i = siblings.lastIndexOf(node) - 1; i >= 0; i--) {
     if (siblings[i].drawEntry.isInserted) return getLastEntry(siblings[i]);

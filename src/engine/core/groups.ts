@@ -22,12 +22,12 @@ const DEFAULT_COLLISIONS: Record<string, readonly string[]> = {
 };
 
 /** Groups of nodes. A node's group decides which cameras draw the node and what it can collide with. */
-export const groups = {
+export const nodeGroups = {
   names: GROUP_NAMES as readonly string[],
 
   /** Returns the index of a group, or -1 if the name is unknown. */
   indexOf(name: string): number {
-    return groups.names.indexOf(name);
+    return nodeGroups.names.indexOf(name);
   },
 
   /** `collisionMatrix[a][b]` is true if group a can collide with group b. Game code may replace the whole matrix. */
@@ -35,7 +35,7 @@ export const groups = {
 
   /** Whether two groups can collide. It is enough if the matrix allows it in one direction. */
   canCollide(a: number, b: number): boolean {
-    return groups.collisionMatrix[a]?.[b] === true || groups.collisionMatrix[b]?.[a] === true;
+    return nodeGroups.collisionMatrix[a]?.[b] === true || nodeGroups.collisionMatrix[b]?.[a] === true;
   },
 };
 

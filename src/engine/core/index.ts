@@ -8,7 +8,7 @@ export { director, type Updatable } from './director';
 export type { Easing } from './easings';
 export { EventHandler } from './eventHandler';
 export { type EventCallback, EventEmitter, system } from './events';
-export { groups } from './groups';
+export { nodeGroups } from './groups';
 export { instantiate } from './instantiate';
 export { log, runSafely } from './log';
 export { MaterialInstance } from './material';

@@ -1,8 +1,8 @@
 import type { Component, ComponentClass } from './component';
 import { copyTree } from './copyTree';
-import { DrawEntry, markForReinsertion } from './drawOrder';
+import { DrawEntry, markDrawOrderChanged } from './drawOrder';
 import { type EventCallback, EventEmitter } from './events';
-import { groups } from './groups';
+import { nodeGroups } from './groups';
 import { log } from './log';
 import { NodeHelpers } from './nodeHelpers';
 import { findClass, getClassName, getComponentOptions } from './registry';
@@ -175,7 +175,7 @@ export class Node extends NodeHelpers {
   /** Must be called when the node's group or its position in the drawing order may have changed. */
   invalidateDrawOrder(): void {
     if (!this._activeInHierarchy) return;
-    markForReinsertion(this);
+    markDrawOrderChanged(this);
     screenContent.version++;
   }
 
@@ -230,11 +230,11 @@ export class Node extends NodeHelpers {
   }
 
   get group(): string {
-    return groups.names[this._groupIndex];
+    return nodeGroups.names[this._groupIndex];
   }
 
   set group(name: string) {
-    const index = groups.indexOf(name);
+    const index = nodeGroups.indexOf(name);
     if (index < 0) log.error(`"${this}": there is no group "${name}"`);
     else this.groupIndex = index;
   }
@@ -324,7 +324,7 @@ export class Node extends NodeHelpers {
   }
 
   /** Removes the nodes that were destroyed in this frame, along with their remaining children. */
-  static removeDestroyed(): void {
+  static removeDestroyedNodes(): void {
     for (let i = 0; i < destroyedNodes.length; i++) {
       const node = destroyedNodes[i];
       node.deactivate();

@@ -14,7 +14,7 @@ import { type Point, Vec2 } from './vec2';
  * The vector that `worldPosition`, `uiWordPos` and `sceneToUiPos` return. Reading any of these properties overwrites
  * it.
  */
-const sharedVector = new Vec2();
+const reusedVector = new Vec2();
 
 declare module './vec2' {
   interface Vec2 {
@@ -29,8 +29,8 @@ declare module './vec2' {
 Object.defineProperty(Vec2.prototype, 'sceneToUiPos', {
   get(this: Vec2): Vec2 {
     const camera = Camera.activeCameras.find((candidate) => candidate.node.name === 'GameCamera');
-    sharedVector.set(this);
-    return camera ? sharedVector.subSelf(camera.node.position).mulSelf(camera.zoomRatio) : sharedVector;
+    reusedVector.set(this);
+    return camera ? reusedVector.subSelf(camera.node.position).mulSelf(camera.zoomRatio) : reusedVector;
   },
 });
 
@@ -52,11 +52,11 @@ export abstract class NodeHelpers extends Transform {
    */
   get worldPosition(): Vec2 {
     const { tx, ty } = this.worldMatrix;
-    return sharedVector.setVal(tx, ty);
+    return reusedVector.setVal(tx, ty);
   }
 
   set worldPosition(p: Point) {
-    this.position = this._parent ? this._parent.worldToLocal(p, sharedVector) : p;
+    this.position = this._parent ? this._parent.worldToLocal(p, reusedVector) : p;
   }
 
   /**
@@ -158,8 +158,8 @@ export abstract class NodeHelpers extends Transform {
   /** Assigns the fields in the given order. Vectors are copied. */
   setAttribute(fields: AnyFields): this {
     // Clone the shared vector first, because hooks that run during the assignments may overwrite it.
-    const sharedCopy = sharedVector.clone();
-    for (const key in fields) assignField(this, key, fields[key] === sharedVector ? sharedCopy : fields[key]);
+    const sharedCopy = reusedVector.clone();
+    for (const key in fields) assignField(this, key, fields[key] === reusedVector ? sharedCopy : fields[key]);
     return this;
   }
 

@@ -20,7 +20,7 @@ function paintNode(node: Node, renderer: RenderComponent, painter: Painter): voi
   const alpha = node.worldAlpha;
   // Transparent nodes aren't drawn, except for masks. Each mask has to begin, because `popMask` will be called for it.
   if (alpha === 0 && !renderer.maskEndEntry) return;
-  const special = renderer.specialMaterial;
+  const special = renderer.materialWithEffects;
   if (special) painter.setMaterial(special);
   try {
     renderer.draw(painter, node.worldMatrix, alpha);

@@ -36,7 +36,7 @@ export interface TextStyle {
 export interface TextBlock {
   width: number;
   height: number;
-  runs: { text: string; x: number; baseline: number; style: TextStyle }[];
+  textRuns: { text: string; x: number; baseline: number; style: TextStyle }[];
 }
 
 /** Describes the text field in which the player types. */

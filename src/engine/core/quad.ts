@@ -4,7 +4,7 @@
  */
 export type Quad = Float64Array;
 
-const sharedQuad: Quad = new Float64Array(8);
+const reusedQuad: Quad = new Float64Array(8);
 
 /**
  * Packs a rectangle for `Painter.rect` into a shared array, which the next call overwrites. Passing eight separate
@@ -20,13 +20,13 @@ export function packQuad(
   u1: number,
   v1: number,
 ): Quad {
-  sharedQuad[0] = left;
-  sharedQuad[1] = bottom;
-  sharedQuad[2] = right;
-  sharedQuad[3] = top;
-  sharedQuad[4] = u0;
-  sharedQuad[5] = v0;
-  sharedQuad[6] = u1;
-  sharedQuad[7] = v1;
-  return sharedQuad;
+  reusedQuad[0] = left;
+  reusedQuad[1] = bottom;
+  reusedQuad[2] = right;
+  reusedQuad[3] = top;
+  reusedQuad[4] = u0;
+  reusedQuad[5] = v0;
+  reusedQuad[6] = u1;
+  reusedQuad[7] = v1;
+  return reusedQuad;
 }

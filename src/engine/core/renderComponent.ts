@@ -21,7 +21,7 @@ export class RenderComponent extends Component {
   private _whiteFlash = 0;
   private _grayscale = 0;
   /** Strengths of the white flash and the greyscale, packed into one number for `Painter`. */
-  effects = 0;
+  packedEffects = 0;
   private materialInstance: MaterialInstance | null = null;
 
   /** Strength of the white flash, 0..1. */
@@ -47,7 +47,7 @@ export class RenderComponent extends Component {
   }
 
   /** The component's material, or null while it has no special effects. */
-  get specialMaterial(): MaterialInstance | null {
+  get materialWithEffects(): MaterialInstance | null {
     return this.materialInstance?.hasSpecialEffects ? this.materialInstance : null;
   }
 
@@ -88,7 +88,7 @@ export class RenderComponent extends Component {
   }
 
   private packEffects(): void {
-    this.effects = ((this._whiteFlash * 255) << 8) | ((this._grayscale * 255) << 16);
+    this.packedEffects = ((this._whiteFlash * 255) << 8) | ((this._grayscale * 255) << 16);
     screenContent.version++;
   }
 

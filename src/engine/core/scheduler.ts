@@ -9,7 +9,7 @@ export const TIME_TOLERANCE_SECONDS = 1e-9;
  * `frame` counts the frames, and `updatePass` counts how often all components have been updated. Timers and components
  * use these numbers to skip the frame in which they were started.
  */
-export const frameCounter = { frame: 0, pass: 0 };
+export const frameCounter = { frame: 0, updatePass: 0 };
 
 type FrameHook = 'start' | 'update' | 'lateUpdate';
 
@@ -35,7 +35,8 @@ class HookList {
   run(dt: number): void {
     for (const { members: components } of this.groupsByOrder) {
       for (const lifecycle of components) {
-        if (lifecycle.passWhenEnabled === frameCounter.pass || lifecycle.node!.isBeingDestroyed) continue;
+        if (lifecycle.enabledInUpdatePass === frameCounter.updatePass || lifecycle.node!.isBeingDestroyed)
+          continue;
         if (this.hook !== 'start') lifecycle.call(this.hook, dt);
         else if (components.delete(lifecycle)) lifecycle.start();
       }

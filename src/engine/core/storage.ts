@@ -19,7 +19,7 @@ export const storage = {
   getEntryName: (key: string): string => (storage.owner ? `${ACCOUNT_PREFIX}${storage.owner}/${key}` : key),
 
   /** Returns the key of a stored entry, or undefined if the entry belongs to another player. */
-  getEntryKey(name: string): string | undefined {
+  getKeyFromEntryName(name: string): string | undefined {
     const prefix = storage.getEntryName('');
     const isOwn = prefix ? name.startsWith(prefix) : !name.startsWith(ACCOUNT_PREFIX);
     return isOwn ? name.slice(prefix.length) : undefined;
@@ -48,7 +48,9 @@ export const storage = {
   },
 
   keys(): string[] {
-    const keys = getGameKeys().map((entry) => storage.getEntryKey(entry.slice(GAME_KEY_PREFIX.length)));
+    const keys = getGameKeys().map((entry) =>
+      storage.getKeyFromEntryName(entry.slice(GAME_KEY_PREFIX.length)),
+    );
     return keys.filter((key) => key !== undefined);
   },
 };

@@ -6,7 +6,7 @@ import { TouchEvent, type TouchType } from './touchEvent';
 import { Vec2 } from './vec2';
 
 const TOUCH_TYPES: readonly TouchType[] = ['touchstart', 'touchmove', 'touchend', 'touchcancel'];
-const sharedWorldPoint = new Vec2();
+const reusedWorldPoint = new Vec2();
 /** Maximum time between two taps of a series. */
 const MAX_TAP_INTERVAL_MS = 350;
 /** Maximum time between the first and the last tap of a series. */
@@ -36,10 +36,10 @@ interface TouchTarget {
 
 /** A series of quick taps on the same spot. `listeners` are the nodes that have received all of these taps. */
 interface TapSeries {
-  readonly begin: number;
-  readonly end: number;
+  readonly startTime: number;
+  readonly endTime: number;
   readonly location: Vec2;
-  readonly listeners: ReadonlySet<Node>;
+  readonly tappedNodes: ReadonlySet<Node>;
 }
 
 interface Finger {
@@ -58,7 +58,7 @@ const fingers = new Map<number, Finger>();
 let lastTapSeries: TapSeries | null = null;
 /** Play time in milliseconds, with long frames shortened to `MAX_FRAME_MS`. */
 let playTimeMs = 0;
-let isDelivering = false;
+let isDeliveringEvent = false;
 
 /**
  * Passes touches to the nodes. Positions are in design pixels from the lower left corner of the screen. Moves are
@@ -69,8 +69,8 @@ export const touches = {
   multiTouch: false,
 
   /** Whether a touch event is being delivered. Everything that happens during this time is caused by the player. */
-  get isDelivering(): boolean {
-    return isDelivering;
+  get isDeliveringEvent(): boolean {
+    return isDeliveringEvent;
   },
 
   start(id: number, x: number, y: number): void {
@@ -140,7 +140,7 @@ export const touches = {
    * taps, so that the second tap hits a different node.
    */
   isStrayTap(id: number, node: Node): boolean {
-    const listeners = fingers.get(id)?.tapSeries?.listeners;
+    const listeners = fingers.get(id)?.tapSeries?.tappedNodes;
     return !!listeners && !listeners.has(node);
   },
 
@@ -176,8 +176,8 @@ export const touches = {
 function findTapSeries(x: number, y: number): TapSeries | null {
   if (
     !lastTapSeries ||
-    playTimeMs - lastTapSeries.end > MAX_TAP_INTERVAL_MS ||
-    playTimeMs - lastTapSeries.begin > MAX_TAP_SERIES_MS
+    playTimeMs - lastTapSeries.endTime > MAX_TAP_INTERVAL_MS ||
+    playTimeMs - lastTapSeries.startTime > MAX_TAP_SERIES_MS
   )
     return null;
   return lastTapSeries.location.distance({ x, y }) < MAX_TAP_DISTANCE ? lastTapSeries : null;
@@ -192,13 +192,13 @@ function updateTapSeries({ tapSeries, start, location, targets }: Finger): void 
   const tappedNodes = targets.flatMap((target) => target.listeners.filter(listensToTouchEnd).map(getNode));
   if (!tapSeries && tappedNodes.length === 0) return;
   const listeners = new Set(
-    tapSeries ? tappedNodes.filter((node) => tapSeries.listeners.has(node)) : tappedNodes,
+    tapSeries ? tappedNodes.filter((node) => tapSeries.tappedNodes.has(node)) : tappedNodes,
   );
   lastTapSeries = {
-    begin: tapSeries?.begin ?? playTimeMs,
-    end: playTimeMs,
+    startTime: tapSeries?.startTime ?? playTimeMs,
+    endTime: playTimeMs,
     location: location.clone(),
-    listeners,
+    tappedNodes: listeners,
   };
 }
 
@@ -211,7 +211,7 @@ function canReceiveTouches(node: Node): boolean {
 }
 
 function isNodeHit(node: Node, location: Vec2): boolean {
-  const worldPosition = Camera.findCamera(node)?.toWorld(location, sharedWorldPoint) ?? location;
+  const worldPosition = Camera.findCamera(node)?.toWorld(location, reusedWorldPoint) ?? location;
   return node.hitTest(worldPosition);
 }
 
@@ -236,7 +236,7 @@ function deliverTouchStart(finger: Finger): void {
   const capturingNodes = new Set<Node>();
   for (const node of getListeningNodes().reverse()) {
     if (!canReceiveTouches(node) || !isNodeHit(node, finger.location)) continue;
-    const listeners = getTouchPath(node, finger.location).filter((listener) => {
+    const listeners = getEventPath(node, finger.location).filter((listener) => {
       const notifiedNodes = listener.isCapture ? capturingNodes : bubblingNodes;
       return !notifiedNodes.has(listener.node) && notifiedNodes.add(listener.node);
     });
@@ -264,7 +264,7 @@ function findMoveTargetsBelow(hidden: Node, { location }: Finger): TouchTarget[]
 }
 
 /** Returns the path of a touch event: from the root to the target and back up to the first node that blocks touches. */
-function getTouchPath(target: Node, location: Vec2): TouchListener[] {
+function getEventPath(target: Node, location: Vec2): TouchListener[] {
   const path: TouchListener[] = [
     { node: target, isCapture: true },
     { node: target, isCapture: false },
@@ -302,10 +302,10 @@ function deliverEvent(finger: Finger, target: TouchTarget, type: TouchType, take
       continue;
     }
     event.current = node;
-    isDelivering = true;
+    isDeliveringEvent = true;
     if (isCapture) node.emitCapture(type, event);
     else node.emit(type, event);
-    isDelivering = false;
+    isDeliveringEvent = false;
     if (!event.isPropagationStopped) continue;
     if (type === 'touchstart') listeners.length = i + 1;
     break;

@@ -7,8 +7,8 @@ import { Size } from './size';
 import { type Point, Vec2 } from './vec2';
 
 const RADIANS_PER_DEGREE = Math.PI / 180;
-const sharedInverse = new Matrix();
-const sharedPoint = new Vec2();
+const reusedInverseMatrix = new Matrix();
+const reusedLocalPoint = new Vec2();
 
 /** Limits a colour channel to 0..255, because some easing functions overshoot. */
 function channel(value: number): number {
@@ -287,7 +287,9 @@ export abstract class Transform {
    * 0.
    */
   worldToLocal(world: Point, out = new Vec2()): Vec2 {
-    return this.worldMatrix.invert(sharedInverse) ? sharedInverse.apply(world, out) : out.setVal(0, 0);
+    return this.worldMatrix.invert(reusedInverseMatrix)
+      ? reusedInverseMatrix.apply(world, out)
+      : out.setVal(0, 0);
   }
 
   /** Returns the node's rectangle, relative to its anchor. */
@@ -304,11 +306,11 @@ export abstract class Transform {
     let right = Number.NEGATIVE_INFINITY;
     let top = Number.NEGATIVE_INFINITY;
     for (let i = 0; i < 4; i++) {
-      m.apply(sharedPoint.setVal(i & 1 ? x + width : x, i & 2 ? y + height : y), sharedPoint);
-      left = Math.min(left, sharedPoint.x);
-      right = Math.max(right, sharedPoint.x);
-      bottom = Math.min(bottom, sharedPoint.y);
-      top = Math.max(top, sharedPoint.y);
+      m.apply(reusedLocalPoint.setVal(i & 1 ? x + width : x, i & 2 ? y + height : y), reusedLocalPoint);
+      left = Math.min(left, reusedLocalPoint.x);
+      right = Math.max(right, reusedLocalPoint.x);
+      bottom = Math.min(bottom, reusedLocalPoint.y);
+      top = Math.max(top, reusedLocalPoint.y);
     }
     return new Rect(left, bottom, right - left, top - bottom);
   }
@@ -337,8 +339,8 @@ export abstract class Transform {
    * `minTouchSize`.
    */
   protected containsWorldPoint(world: Point): boolean {
-    if (!this.worldMatrix.invert(sharedInverse)) return false;
-    const local = sharedInverse.apply(world, sharedPoint);
+    if (!this.worldMatrix.invert(reusedInverseMatrix)) return false;
+    const local = reusedInverseMatrix.apply(world, reusedLocalPoint);
     const width = this._width / this.pressedScale;
     const height = this._height / this.pressedScale;
     const x = local.x + this._anchorX * width;

@@ -44,7 +44,7 @@ const SHAKE_OFFSETS = [
 export class Tween<T extends object = any> {
   private steps: Step[] = [];
   private _tag = 0;
-  private run: RunningTween | null = null;
+  private runningTween: RunningTween | null = null;
 
   constructor(private _target: T | null = null) {}
 
@@ -178,31 +178,31 @@ export class Tween<T extends object = any> {
   }
 
   start(): this {
-    if (this.run) {
+    if (this.runningTween) {
       // Copy the steps, because a callback that is part of them may be restarting its own tween.
-      this.run.stop();
+      this.runningTween.stop();
       this.steps = copySteps(this.steps);
     }
-    this.run = new RunningTween(this._target ?? {}, this._tag, new Sequence(this.steps));
+    this.runningTween = new RunningTween(this._target ?? {}, this._tag, new Sequence(this.steps));
     return this;
   }
 
   stop(): this {
-    this.run?.stop();
+    this.runningTween?.stop();
     return this;
   }
 
   pause(): void {
-    if (this.run) this.run.isPaused = true;
+    if (this.runningTween) this.runningTween.isPaused = true;
   }
 
   resume(): void {
-    if (this.run) this.run.isPaused = false;
+    if (this.runningTween) this.runningTween.isPaused = false;
   }
 
   /** Sets the speed of the running tween. At 2, it runs twice as fast. */
   speed(factor: number): void {
-    if (this.run) this.run.speed = factor;
+    if (this.runningTween) this.runningTween.speed = factor;
   }
 
   /** Returns the total length in seconds. */
@@ -212,12 +212,12 @@ export class Tween<T extends object = any> {
 
   /** Returns the current position in the tween, in seconds from its beginning. */
   elapsed(): number {
-    return this.run?.elapsed ?? 0;
+    return this.runningTween?.elapsed ?? 0;
   }
 
   /** Jumps to a position in the running tween, in seconds from its beginning. */
   goto(seconds: number): void {
-    this.run?.goto(seconds);
+    this.runningTween?.goto(seconds);
   }
 
   /**

@@ -95,7 +95,7 @@ export class FieldStep extends TimedStep {
  */
 export class BezierStep extends TimedStep {
   declare protected target: { position: Vec2 };
-  private readonly origin = new Vec2();
+  private readonly startPosition = new Vec2();
   private readonly appliedOffset = new Vec2();
 
   constructor(
@@ -109,7 +109,7 @@ export class BezierStep extends TimedStep {
 
   override begin(target: object): void {
     super.begin(target);
-    if (!this.isRelative) this.origin.set(this.target.position);
+    if (!this.isRelative) this.startPosition.set(this.target.position);
     this.appliedOffset.setVal(0, 0);
   }
 
@@ -120,8 +120,8 @@ export class BezierStep extends TimedStep {
     const weight2 = 3 * rest * t * t;
     const weight3 = t * t * t;
     const totalWeight = weight1 + weight2 + weight3;
-    const x = weight1 * c1.x + weight2 * c2.x + weight3 * to.x - totalWeight * this.origin.x;
-    const y = weight1 * c1.y + weight2 * c2.y + weight3 * to.y - totalWeight * this.origin.y;
+    const x = weight1 * c1.x + weight2 * c2.x + weight3 * to.x - totalWeight * this.startPosition.x;
+    const y = weight1 * c1.y + weight2 * c2.y + weight3 * to.y - totalWeight * this.startPosition.y;
     const { position } = this.target;
     // Add only the difference from the previous frame, so that other code can move the target at the same time.
     position.setVal(position.x + x - this.appliedOffset.x, position.y + y - this.appliedOffset.y);

@@ -67,18 +67,18 @@ class NumberTrack implements PropertyTrack {
 class VectorTrack implements PropertyTrack {
   constructor(
     private readonly key: string,
-    private readonly fieldNames: readonly PropertyTrack[],
+    private readonly fieldTracks: readonly PropertyTrack[],
   ) {}
 
   begin(target: object): void {
     const record = (target as AnyFields)[this.key];
-    for (const part of this.fieldNames) part.begin(record);
+    for (const part of this.fieldTracks) part.begin(record);
   }
 
   apply(target: object, progress: number): void {
     const fields = target as AnyFields;
     const record = fields[this.key];
-    for (let i = 0; i < this.fieldNames.length; i++) this.fieldNames[i].apply(record, progress);
+    for (let i = 0; i < this.fieldTracks.length; i++) this.fieldTracks[i].apply(record, progress);
     // Some properties, such as `color`, return a copy. A changed copy has no effect until it is assigned.
     fields[this.key] = record;
   }
@@ -86,7 +86,7 @@ class VectorTrack implements PropertyTrack {
   copy(): PropertyTrack {
     return new VectorTrack(
       this.key,
-      this.fieldNames.map((part) => part.copy()),
+      this.fieldTracks.map((part) => part.copy()),
     );
   }
 }

@@ -7,7 +7,7 @@ import { log } from '../core/log';
 export class ErrorCollector {
   private readonly expectedErrors: (string | RegExp)[] = [];
   private readonly loggedErrors: string[] = [];
-  private readonly originalError = log.error;
+  private readonly originalLogError = log.error;
 
   constructor() {
     log.error = (...args) => {
@@ -20,7 +20,7 @@ export class ErrorCollector {
   }
 
   end(): void {
-    log.error = this.originalError;
+    log.error = this.originalLogError;
     const unexpected = this.loggedErrors.filter(
       (line) => !this.expectedErrors.some((pattern) => matchesLine(pattern, line)),
     );

@@ -15,7 +15,7 @@ import { LoadInterceptor } from './LoadInterceptor';
 import { measureText } from './measureText';
 import { readBuiltFile } from './readBuiltFile';
 import { SilentAudio } from './SilentAudio';
-import { seededRandom } from './seededRandom';
+import { createSeededRandom } from './seededRandom';
 
 export interface HeadlessGameOptions {
   /** Width of the canvas in pixels. Default: the width of the design. */
@@ -66,7 +66,7 @@ export class HeadlessGame {
   /** The simulated platform. Tests may replace its functions. */
   readonly platform: Platform;
   /** Until this device time in milliseconds, the network is unavailable. */
-  private offlineUntil = 0;
+  private offlineUntilTime = 0;
   private readonly errorCollector = new ErrorCollector();
   /** The latest position of each finger. */
   private readonly fingers = new Map<number, Point>();
@@ -96,7 +96,7 @@ export class HeadlessGame {
   // ── Running frames
 
   /** Runs one frame. Waits for pending promises before and after it. */
-  async frame(dt = FRAME_SECONDS): Promise<void> {
+  async runFrame(dt = FRAME_SECONDS): Promise<void> {
     await settlePromises();
     this.now += dt * 1000;
     director.step(dt);
@@ -104,30 +104,30 @@ export class HeadlessGame {
     await settlePromises();
   }
 
-  async frames(count: number, dt = FRAME_SECONDS): Promise<void> {
-    for (let i = 0; i < count; i++) await this.frame(dt);
+  async runFrames(count: number, dt = FRAME_SECONDS): Promise<void> {
+    for (let i = 0; i < count; i++) await this.runFrame(dt);
   }
 
-  async seconds(seconds: number): Promise<void> {
-    await this.frames(Math.round(seconds / FRAME_SECONDS));
+  async runSeconds(seconds: number): Promise<void> {
+    await this.runFrames(Math.round(seconds / FRAME_SECONDS));
   }
 
   /**
    * Runs frames until the loader is idle and no `callNextFrame` callback or timer is pending. Timers that run forever
    * don't count.
    */
-  async idle(): Promise<void> {
-    await this.frame();
+  async runUntilIdle(): Promise<void> {
+    await this.runFrame();
     for (let i = 0; hasPendingCallbacks() || !assets.isLoaderIdle(); i++) {
       if (i === MAX_FRAMES_UNTIL_IDLE)
         throw new Error(`The game is still busy after ${MAX_FRAMES_UNTIL_IDLE} frames`);
-      await this.frame();
+      await this.runFrame();
     }
   }
 
   /** Makes all file requests fail for this number of seconds. */
   goOffline(seconds: number): void {
-    this.offlineUntil = this.now + seconds * 1000;
+    this.offlineUntilTime = this.now + seconds * 1000;
   }
 
   /**
@@ -167,9 +167,9 @@ export class HeadlessGame {
   async tap(target: Node | Point): Promise<void> {
     const { x, y } = target instanceof Node ? getScreenCenter(target) : target;
     this.touchStart(x, y);
-    await this.frame();
+    await this.runFrame();
     this.touchEnd(x, y);
-    await this.frame();
+    await this.runFrame();
   }
 
   // ── Checking the results
@@ -206,7 +206,7 @@ export class HeadlessGame {
     };
     return {
       now: () => this.now,
-      random: seededRandom(seed),
+      random: createSeededRandom(seed),
       store: {
         get: (key) => store.get(key) ?? null,
         set: (key, value) => void store.set(key, value),
@@ -214,12 +214,12 @@ export class HeadlessGame {
         keys: () => [...store.keys()],
       },
       http: http ?? unreachable,
-      isOnline: async () => this.now >= this.offlineUntil,
+      isOnline: async () => this.now >= this.offlineUntilTime,
       openSocket: () => {
         throw new Error('No network in tests');
       },
       loadFile: async (bundle, file, type) => {
-        if (this.now < this.offlineUntil) throw new Error('offline');
+        if (this.now < this.offlineUntilTime) throw new Error('offline');
         return readBuiltFile(bundle, file, type);
       },
       loadRemoteFile: unreachable,

@@ -8,11 +8,11 @@ interface LoadHold {
 
 /** Lets tests delay, reorder and fail loads by path. */
 export class LoadInterceptor {
-  private readonly holds = new Set<LoadHold>();
+  private readonly activeHolds = new Set<LoadHold>();
 
   constructor() {
     loadHooks.beforeLoad = (path) => {
-      for (const hold of this.holds) if (matchesPath(hold.path, path)) return hold.outcome;
+      for (const hold of this.activeHolds) if (matchesPath(hold.path, path)) return hold.outcome;
       return null;
     };
   }
@@ -31,10 +31,10 @@ export class LoadInterceptor {
     // Avoid an unhandled rejection if no load is waiting for the promise yet.
     outcome.catch(() => {});
     const hold = { path, outcome };
-    this.holds.add(hold);
+    this.activeHolds.add(hold);
     return {
       release: () => {
-        this.holds.delete(hold);
+        this.activeHolds.delete(hold);
         release();
       },
       fail: (message) => fail(new Error(message)),

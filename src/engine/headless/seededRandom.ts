@@ -2,7 +2,7 @@
  * Returns a random number generator with results from 0 to (but not including) 1. The same seed always produces the
  * same numbers.
  */
-export function seededRandom(seed: number): () => number {
+export function createSeededRandom(seed: number): () => number {
   let state = seed >>> 0;
   return () => {
     state = (state + 0x6d2b79f5) >>> 0;

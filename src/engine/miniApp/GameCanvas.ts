@@ -33,7 +33,7 @@ export class GameCanvas {
   /**
    * Reports when the GPU context is lost and restored. If it isn't restored, the player is asked to restart the game.
    */
-  watchContext(screen: Pick<Screen, 'isContextLost'>, isInFront: () => boolean): void {
+  watchGpuContext(screen: Pick<Screen, 'isContextLost'>, isInFront: () => boolean): void {
     let lostChecks = 0;
     let wasLost = false;
     setInterval(() => {

@@ -3,8 +3,8 @@ import { system } from '../core/events';
 import { setPlatform } from '../core/platform';
 import { Rect } from '../core/rect';
 import { touches } from '../core/touches';
-import { runFrames } from '../screen/runFrames';
 import { Screen } from '../screen/Screen';
+import { startFrameLoop } from '../screen/startFrameLoop';
 import { type MiniAppTouch, miniAppApi } from './api';
 import { createSound } from './createSound';
 import { GameCanvas } from './GameCanvas';
@@ -28,11 +28,11 @@ export async function boot(): Promise<void> {
   const sound = createSound();
   let isInFront = true;
   setPlatform(createMiniAppPlatform(screen, sound, () => isInFront));
-  fitScreen(screen);
-  miniAppApi.onWindowResize?.(() => fitScreen(screen));
+  fitScreenToWindow(screen);
+  miniAppApi.onWindowResize?.(() => fitScreenToWindow(screen));
   listenToInput();
 
-  const setAway = runFrames(screen, sound, () => performance.now());
+  const setAway = startFrameLoop(screen, sound, () => performance.now());
   miniAppApi.onHide?.(() => {
     isInFront = false;
     setAway(true);
@@ -47,12 +47,12 @@ export async function boot(): Promise<void> {
     screen.freeUnusedTextures();
     miniAppApi.triggerGC?.();
   });
-  gameCanvas.watchContext(screen, () => isInFront);
+  gameCanvas.watchGpuContext(screen, () => isInFront);
 }
 
 let gameArea = new Rect();
 
-function fitScreen(screen: Screen): void {
+function fitScreenToWindow(screen: Screen): void {
   const { windowWidth, pixelRatio } = miniAppApi.getSystemInfoSync();
   gameArea = getGameArea();
   screen.resize(gameArea.width, gameArea.height, pixelRatio, windowWidth);

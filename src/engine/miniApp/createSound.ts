@@ -1,8 +1,8 @@
 import type { SoundRecipe } from '../audio';
 import type { AudioOutput } from '../core/platform';
 import { cacheSounds } from '../screen/cacheSounds';
-import type { PausableSound } from '../screen/runFrames';
 import { Sound, type SoundDevice } from '../screen/Sound';
+import type { PausableSound } from '../screen/startFrameLoop';
 import { miniAppApi } from './api';
 import { FileSound } from './FileSound';
 import { readBytes } from './files';

@@ -23,7 +23,7 @@ function createCanvas(width = 1, height = 1): HTMLCanvasElement {
   });
 }
 
-const throwUnsupported = (name: string) => (): never => {
+const createUnsupportedFunction = (name: string) => (): never => {
   throw new Error(`Mini-app platforms do not support ${name}`);
 };
 
@@ -33,11 +33,11 @@ const throwUnsupported = (name: string) => (): never => {
 export const adapter = {
   createCanvas,
   createImage: () => miniAppApi.createImage(),
-  getCanvasRenderingContext2D: throwUnsupported('classes for 2D drawing'),
+  getCanvasRenderingContext2D: createUnsupportedFunction('classes for 2D drawing'),
   getWebGLRenderingContext: () => webGl1ContextClass,
   getNavigator: () => ({ userAgent: '', gpu: null }),
   getBaseUrl: () => '',
   getFontFaceSet: () => null,
-  fetch: throwUnsupported('fetch'),
-  parseXML: throwUnsupported('XML'),
+  fetch: createUnsupportedFunction('fetch'),
+  parseXML: createUnsupportedFunction('XML'),
 } as unknown as Adapter;

@@ -4,7 +4,7 @@ import { director } from '../core/director';
 import { Node } from '../core/node';
 import type { Point } from '../core/vec2';
 import { Graphics } from '../ui/Graphics';
-import { PIXELS_PER_UNIT } from './pixelsPerUnit';
+import { PIXELS_PER_PHYSICS_UNIT } from './pixelsPerPhysicsUnit';
 
 const STATIC_BODY_COLOR = new Color(0, 200, 80);
 const DYNAMIC_BODY_COLOR = new Color(40, 120, 255);
@@ -44,13 +44,17 @@ function drawOutline(graphics: Graphics, body: Body): void {
     if (shape.getType() === 'circle') {
       const { m_p, m_radius } = shape as CircleShape;
       const { x, y } = body.getWorldPoint(m_p);
-      graphics.circle(x * PIXELS_PER_UNIT, y * PIXELS_PER_UNIT, m_radius * PIXELS_PER_UNIT);
+      graphics.circle(
+        x * PIXELS_PER_PHYSICS_UNIT,
+        y * PIXELS_PER_PHYSICS_UNIT,
+        m_radius * PIXELS_PER_PHYSICS_UNIT,
+      );
     } else {
       const corners: Point[] = (shape as PolygonShape | ChainShape).m_vertices;
       corners.forEach((corner, i) => {
         const { x, y } = body.getWorldPoint(corner);
-        if (i === 0) graphics.moveTo(x * PIXELS_PER_UNIT, y * PIXELS_PER_UNIT);
-        else graphics.lineTo(x * PIXELS_PER_UNIT, y * PIXELS_PER_UNIT);
+        if (i === 0) graphics.moveTo(x * PIXELS_PER_PHYSICS_UNIT, y * PIXELS_PER_PHYSICS_UNIT);
+        else graphics.lineTo(x * PIXELS_PER_PHYSICS_UNIT, y * PIXELS_PER_PHYSICS_UNIT);
       });
       graphics.close();
     }

@@ -2,7 +2,7 @@ import { BoxShape, type Shape } from 'planck';
 import { component, field } from '../core/registry';
 import { Size } from '../core/size';
 import { PhysicsCollider } from './PhysicsCollider';
-import { PIXELS_PER_UNIT } from './pixelsPerUnit';
+import { PIXELS_PER_PHYSICS_UNIT } from './pixelsPerPhysicsUnit';
 
 @component('PhysicsBoxCollider')
 export class PhysicsBoxCollider extends PhysicsCollider {
@@ -10,9 +10,12 @@ export class PhysicsBoxCollider extends PhysicsCollider {
 
   protected override createShapes(scaleX: number, scaleY: number): Shape[] {
     const { size, offset } = this;
-    const width = Math.abs(size.width * scaleX) / PIXELS_PER_UNIT;
-    const height = Math.abs(size.height * scaleY) / PIXELS_PER_UNIT;
-    const center = { x: (offset.x * scaleX) / PIXELS_PER_UNIT, y: (offset.y * scaleY) / PIXELS_PER_UNIT };
+    const width = Math.abs(size.width * scaleX) / PIXELS_PER_PHYSICS_UNIT;
+    const height = Math.abs(size.height * scaleY) / PIXELS_PER_PHYSICS_UNIT;
+    const center = {
+      x: (offset.x * scaleX) / PIXELS_PER_PHYSICS_UNIT,
+      y: (offset.y * scaleY) / PIXELS_PER_PHYSICS_UNIT,
+    };
     return width > 0 && height > 0 ? [new BoxShape(width / 2, height / 2, center)] : [];
   }
 }

@@ -1,17 +1,17 @@
 import { CircleShape, type Shape } from 'planck';
 import { component, field } from '../core/registry';
 import { PhysicsCollider } from './PhysicsCollider';
-import { PIXELS_PER_UNIT } from './pixelsPerUnit';
+import { PIXELS_PER_PHYSICS_UNIT } from './pixelsPerPhysicsUnit';
 
 @component('PhysicsCircleCollider')
 export class PhysicsCircleCollider extends PhysicsCollider {
   @field(Number) radius = 50;
 
   protected override createShapes(scaleX: number, scaleY: number): Shape[] {
-    const radius = (this.radius * scaleX) / PIXELS_PER_UNIT;
+    const radius = (this.radius * scaleX) / PIXELS_PER_PHYSICS_UNIT;
     const center = {
-      x: (this.offset.x * scaleX) / PIXELS_PER_UNIT,
-      y: (this.offset.y * scaleY) / PIXELS_PER_UNIT,
+      x: (this.offset.x * scaleX) / PIXELS_PER_PHYSICS_UNIT,
+      y: (this.offset.y * scaleY) / PIXELS_PER_PHYSICS_UNIT,
     };
     return radius > 0 ? [new CircleShape(center, radius)] : [];
   }

@@ -26,7 +26,7 @@ export class PhysicsCollider extends Component {
   private hasPendingChanges = false;
   private hasFixtures = false;
   private collisionMask = 0;
-  private group = 0;
+  private groupIndex = 0;
 
   /** Whether the components of the node are notified of contacts. */
   get reportsContacts(): boolean {
@@ -34,7 +34,7 @@ export class PhysicsCollider extends Component {
   }
 
   /** Must be called after changing the fields. The changes take effect in the next simulation step. */
-  applyChanges(): void {
+  markChanged(): void {
     this.hasPendingChanges = true;
   }
 
@@ -61,10 +61,10 @@ export class PhysicsCollider extends Component {
       this.fixtures = shouldExist ? this.createFixtures(body, scaleX, scaleY) : [];
       this.hasFixtures = shouldExist;
       this.hasPendingChanges = false;
-    } else if (collisionMask === this.collisionMask && this.node.groupIndex === this.group) return;
+    } else if (collisionMask === this.collisionMask && this.node.groupIndex === this.groupIndex) return;
     this.collisionMask = collisionMask;
-    this.group = this.node.groupIndex;
-    const filter = { groupIndex: 0, categoryBits: 1 << this.group, maskBits: collisionMask };
+    this.groupIndex = this.node.groupIndex;
+    const filter = { groupIndex: 0, categoryBits: 1 << this.groupIndex, maskBits: collisionMask };
     for (const fixture of this.fixtures) fixture.setFilterData(filter);
   }
 

@@ -3,7 +3,7 @@ import { ChainShape, PolygonShape, type Shape } from 'planck';
 import { component, field } from '../core/registry';
 import { type Point, Vec2 } from '../core/vec2';
 import { PhysicsCollider } from './PhysicsCollider';
-import { PIXELS_PER_UNIT } from './pixelsPerUnit';
+import { PIXELS_PER_PHYSICS_UNIT } from './pixelsPerPhysicsUnit';
 
 /**
  * Minimum area of a triangle, in simulation units. Smaller triangles can't support other bodies, and they make the
@@ -23,8 +23,8 @@ export class PhysicsPolygonCollider extends PhysicsCollider {
     const { points, offset } = this;
     if (points.length < 3 || scaleX === 0 || scaleY === 0) return [];
     const corners = points.map(({ x, y }) => ({
-      x: ((x + offset.x) * scaleX) / PIXELS_PER_UNIT,
-      y: ((y + offset.y) * scaleY) / PIXELS_PER_UNIT,
+      x: ((x + offset.x) * scaleX) / PIXELS_PER_PHYSICS_UNIT,
+      y: ((y + offset.y) * scaleY) / PIXELS_PER_PHYSICS_UNIT,
     }));
     return isStatic ? [new ChainShape(corners, true)] : createTriangles(corners);
   }

@@ -4,7 +4,7 @@ import { Matrix } from '../core/matrix';
 import { component, field } from '../core/registry';
 import { type Point, Vec2 } from '../core/vec2';
 import type { PhysicsCollider } from './PhysicsCollider';
-import { PIXELS_PER_UNIT } from './pixelsPerUnit';
+import { PIXELS_PER_PHYSICS_UNIT } from './pixelsPerPhysicsUnit';
 import { simulation } from './simulation';
 
 const RADIANS_PER_DEGREE = Math.PI / 180;
@@ -88,7 +88,7 @@ export class RigidBody extends Component {
   }
 
   /** Called by the simulation before each step, to transfer the game's changes to the body. */
-  applyGameChanges(world: World, collisionMask: number): void {
+  updateBody(world: World, collisionMask: number): void {
     this.body ??= world.createBody({ type: this.type, active: false });
     const { body, velocity } = this;
     if (body.getType() !== this.type) {
@@ -115,8 +115,8 @@ export class RigidBody extends Component {
       body.setAwake(true);
     }
     if (!velocity.equals(this.syncedVelocity)) {
-      position.x = velocity.x / PIXELS_PER_UNIT;
-      position.y = velocity.y / PIXELS_PER_UNIT;
+      position.x = velocity.x / PIXELS_PER_PHYSICS_UNIT;
+      position.y = velocity.y / PIXELS_PER_PHYSICS_UNIT;
       body.setLinearVelocity(position);
       this.syncedVelocity.set(velocity);
     }
@@ -141,8 +141,8 @@ export class RigidBody extends Component {
         this.needsNewFixtures = true;
       }
     }
-    position.x = tx / PIXELS_PER_UNIT;
-    position.y = ty / PIXELS_PER_UNIT;
+    position.x = tx / PIXELS_PER_PHYSICS_UNIT;
+    position.y = ty / PIXELS_PER_PHYSICS_UNIT;
     body.setTransform(position, this.angle);
     body.setAwake(true);
     // Wake up the bodies that rest on this one. Otherwise, they would stay in mid-air.
@@ -184,7 +184,7 @@ export class RigidBody extends Component {
     if (!body || this.type === 'static') return;
     if (velocity.equals(syncedVelocity)) {
       const { x, y } = body.getLinearVelocity();
-      velocity.setVal(x * PIXELS_PER_UNIT, y * PIXELS_PER_UNIT);
+      velocity.setVal(x * PIXELS_PER_PHYSICS_UNIT, y * PIXELS_PER_PHYSICS_UNIT);
       syncedVelocity.set(velocity);
     }
     if (this.angularVelocity === this.syncedAngularVelocity) {
@@ -193,8 +193,8 @@ export class RigidBody extends Component {
     if (!body.isAwake() || this.hasNodeMoved) return;
     const { x, y } = body.getPosition();
     const angle = body.getAngle();
-    position.x = x * PIXELS_PER_UNIT;
-    position.y = y * PIXELS_PER_UNIT;
+    position.x = x * PIXELS_PER_PHYSICS_UNIT;
+    position.y = y * PIXELS_PER_PHYSICS_UNIT;
     node.worldPosition = position;
     node.angle += (angle - this.angle) / RADIANS_PER_DEGREE;
     this.angle = angle;

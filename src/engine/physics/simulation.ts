@@ -1,12 +1,12 @@
 import { Settings, World } from 'planck';
 import { director } from '../core/director';
 import { frameHooks } from '../core/frameHooks';
-import { groups } from '../core/groups';
+import { nodeGroups } from '../core/groups';
 import { type Point, Vec2 } from '../core/vec2';
 import { BodyOutlines } from './BodyOutlines';
 import { registerContactListeners } from './contacts';
 import type { PhysicsCollider } from './PhysicsCollider';
-import { PIXELS_PER_UNIT } from './pixelsPerUnit';
+import { PIXELS_PER_PHYSICS_UNIT } from './pixelsPerPhysicsUnit';
 import type { RigidBody } from './RigidBody';
 import { SweepAndPrune } from './SweepAndPrune';
 
@@ -38,10 +38,10 @@ Settings.velocityThreshold = 0;
 
 /** Moves all rigid bodies of the scene in steps of equal length. */
 class Simulation {
-  readonly world = new World({ gravity: { x: 0, y: GRAVITY / PIXELS_PER_UNIT } });
+  readonly world = new World({ gravity: { x: 0, y: GRAVITY / PIXELS_PER_PHYSICS_UNIT } });
   /** The bodies on active nodes, which take part in the simulation. */
   private readonly bodies = new Set<RigidBody>();
-  private readonly removedDuringStep = new Set<RigidBody>();
+  private readonly bodiesRemovedDuringStep = new Set<RigidBody>();
   /** For each group, a bit mask of the groups that it can collide with. */
   private readonly collisionMasks: number[] = [];
   private readonly bodyOutlines = new BodyOutlines();
@@ -62,14 +62,14 @@ class Simulation {
   }
 
   add(body: RigidBody): void {
-    this.removedDuringStep.delete(body);
+    this.bodiesRemovedDuringStep.delete(body);
     this.bodies.add(body);
   }
 
   /** Removes a body from the simulation, immediately or at the end of the current step. */
   remove(body: RigidBody): void {
     this.bodies.delete(body);
-    if (this.world.isLocked()) this.removedDuringStep.add(body);
+    if (this.world.isLocked()) this.bodiesRemovedDuringStep.add(body);
     else body.removeFromWorld();
   }
 
@@ -78,16 +78,16 @@ class Simulation {
    * each of its edges that the ray hits.
    */
   rayCast(from: Point, to: Point): RayHit[] {
-    this.applyGameChanges();
+    this.updateBodies();
     const hits: RayHit[] = [];
-    const start = { x: from.x / PIXELS_PER_UNIT, y: from.y / PIXELS_PER_UNIT };
-    const end = { x: to.x / PIXELS_PER_UNIT, y: to.y / PIXELS_PER_UNIT };
+    const start = { x: from.x / PIXELS_PER_PHYSICS_UNIT, y: from.y / PIXELS_PER_PHYSICS_UNIT };
+    const end = { x: to.x / PIXELS_PER_PHYSICS_UNIT, y: to.y / PIXELS_PER_PHYSICS_UNIT };
     if (start.x === end.x && start.y === end.y) return hits;
     this.world.rayCast(start, end, (fixture, point, normal, fraction) => {
       const collider = fixture.getUserData() as PhysicsCollider;
       hits.push({
         collider,
-        point: new Vec2(point.x * PIXELS_PER_UNIT, point.y * PIXELS_PER_UNIT),
+        point: new Vec2(point.x * PIXELS_PER_PHYSICS_UNIT, point.y * PIXELS_PER_PHYSICS_UNIT),
         normal: new Vec2(normal.x, normal.y),
         fraction,
       });
@@ -113,21 +113,22 @@ class Simulation {
   }
 
   private step(): void {
-    this.applyGameChanges();
+    this.updateBodies();
     this.world.step(SIMULATION_STEP_SECONDS, ...this.iterations);
-    for (const body of this.removedDuringStep) body.removeFromWorld();
-    this.removedDuringStep.clear();
+    for (const body of this.bodiesRemovedDuringStep) body.removeFromWorld();
+    this.bodiesRemovedDuringStep.clear();
     for (const body of this.bodies) body.moveNodeToBody();
   }
 
   /** Updates all bodies with the changes that the game has made since the latest step. */
-  private applyGameChanges(): void {
+  private updateBodies(): void {
     const { collisionMasks } = this;
-    for (let a = 0; a < groups.names.length; a++) {
+    for (let a = 0; a < nodeGroups.names.length; a++) {
       collisionMasks[a] = 0;
-      for (let b = 0; b < groups.names.length; b++) if (groups.canCollide(a, b)) collisionMasks[a] |= 1 << b;
+      for (let b = 0; b < nodeGroups.names.length; b++)
+        if (nodeGroups.canCollide(a, b)) collisionMasks[a] |= 1 << b;
     }
-    for (const body of this.bodies) body.applyGameChanges(this.world, collisionMasks[body.node.groupIndex]);
+    for (const body of this.bodies) body.updateBody(this.world, collisionMasks[body.node.groupIndex]);
   }
 }
 

@@ -98,7 +98,7 @@ function compileComponent(
     if (value === undefined)
       fill(
         field,
-        (location) => findNodeByFieldName(fieldType, location) ?? assertFieldIsOptional(type, field),
+        (location) => findReferenceByFieldName(fieldType, location) ?? assertFieldIsOptional(type, field),
       );
     else fill(field, (location) => compileValue(fieldType, value, location));
   }
@@ -115,7 +115,7 @@ const isReference = (type: FieldType): boolean => type === Node || isSubclass(ty
  * Finds a node for a field without a value. This is the nearest descendant with the name of the field. For a list such
  * as `nodeArr`, the node `nodeArr2` becomes the item at index 2.
  */
-function findNodeByFieldName(type: FieldType, { node, field }: FieldLocation): FieldValue | undefined {
+function findReferenceByFieldName(type: FieldType, { node, field }: FieldLocation): FieldValue | undefined {
   if (!Array.isArray(type)) {
     const found = isReference(type) && findDescendant(node, field);
     return found ? createReference(type, found) : undefined;

@@ -11,8 +11,8 @@ import { getMaterialEffects, type MaterialEffects } from './materialEffects';
 import { QuadBuffer, WORDS_PER_QUAD, WORDS_PER_VERTEX } from './QuadBuffer';
 
 const OPAQUE_WHITE = 0xffffffff;
-const OUTLINE_COPIES = 8;
-const SILHOUETTE_BITS = 0xff << 24;
+const OUTLINE_COPY_COUNT = 8;
+const FULL_SILHOUETTE_EFFECT = 0xff << 24;
 
 /**
  * Collects everything that is visible in a frame as quads in one buffer, and draws them with as few draw calls as
@@ -23,7 +23,7 @@ export class BatchPainter implements Painter {
   private readonly quads = new QuadBuffer();
   private readonly drawCalls: DrawCall[] = [];
   private drawCallCount = 0;
-  private currentCall!: DrawCall;
+  private currentDrawCall!: DrawCall;
   private lastTexture: TextureSource | null = null;
   private lastTextureSlot = 0;
   private blendMode: BLEND_MODES = 'normal';
@@ -37,7 +37,7 @@ export class BatchPainter implements Painter {
   /** The effects of the current material, or null if it has none. */
   private materialEffects: MaterialEffects | null = null;
   /** Index of the first draw call with the current material. */
-  private firstMaterialCall = 0;
+  private firstDrawCallWithMaterial = 0;
   private viewScaleX = 1;
   private viewScaleY = 1;
   private viewOffsetX = 0;
@@ -58,7 +58,7 @@ export class BatchPainter implements Painter {
   }
 
   /** Sets the conversion from world space to clip space. For example, `clipX = worldX * viewScaleX + viewOffsetX`. */
-  setView(viewScaleX: number, viewScaleY: number, viewOffsetX: number, viewOffsetY: number): void {
+  setViewTransform(viewScaleX: number, viewScaleY: number, viewOffsetX: number, viewOffsetY: number): void {
     this.viewScaleX = viewScaleX;
     this.viewScaleY = viewScaleY;
     this.viewOffsetX = viewOffsetX;
@@ -189,11 +189,11 @@ export class BatchPainter implements Painter {
     if (previousEffects) this.applyEffects(previousEffects);
     this.blendMode = this.materialEffects?.blendMode ?? 'normal';
     this.beginDrawCall(this.stencilMode);
-    this.firstMaterialCall = this.drawCallCount - 1;
+    this.firstDrawCallWithMaterial = this.drawCallCount - 1;
     const filter = this.materialEffects?.filter;
     if (!filter) return;
-    this.currentCall.filter = filter;
-    writeFilterValues(filter, material!, this.currentCall.filterValues);
+    this.currentDrawCall.filter = filter;
+    writeFilterValues(filter, material!, this.currentDrawCall.filterValues);
     if (filter.isAnimated) screenContent.version++;
   }
 
@@ -209,11 +209,11 @@ export class BatchPainter implements Painter {
   }
 
   private assignTextureSlot(source: TextureSource): number {
-    let slot = this.currentCall.textures.indexOf(source);
+    let slot = this.currentDrawCall.textures.indexOf(source);
     if (slot < 0) {
-      if (this.currentCall.textures.length === this.renderer.maxTexturesPerCall)
+      if (this.currentDrawCall.textures.length === this.renderer.maxTexturesPerDrawCall)
         this.beginDrawCall(this.stencilMode);
-      slot = this.currentCall.textures.push(source) - 1;
+      slot = this.currentDrawCall.textures.push(source) - 1;
     }
     this.lastTexture = source;
     this.lastTextureSlot = slot;
@@ -222,8 +222,9 @@ export class BatchPainter implements Painter {
 
   private applyEffects({ filter, outline }: MaterialEffects): void {
     this.endDrawCall();
-    if (filter) this.setFilterArea(this.drawCalls[this.firstMaterialCall]);
-    if (outline) this.drawOutline(this.firstMaterialCall, this.drawCallCount, outline.width, outline.tint);
+    if (filter) this.setFilterArea(this.drawCalls[this.firstDrawCallWithMaterial]);
+    if (outline)
+      this.drawOutline(this.firstDrawCallWithMaterial, this.drawCallCount, outline.width, outline.tint);
   }
 
   /** Passes the area of the image in its texture to the filter, because filters use coordinates within the image. */
@@ -259,9 +260,9 @@ export class BatchPainter implements Painter {
       for (const source of call.textures) this.getTextureSlot(source);
       const start = call.firstQuad * WORDS_PER_QUAD;
       const words = call.quadCount * WORDS_PER_QUAD;
-      quads.reserve(words * OUTLINE_COPIES);
-      for (let copy = 0; copy < OUTLINE_COPIES; copy++) {
-        const angle = (copy / OUTLINE_COPIES) * 2 * Math.PI;
+      quads.reserve(words * OUTLINE_COPY_COUNT);
+      for (let copy = 0; copy < OUTLINE_COPY_COUNT; copy++) {
+        const angle = (copy / OUTLINE_COPY_COUNT) * 2 * Math.PI;
         const x = Math.cos(angle) * width * this.viewScaleX;
         const y = Math.sin(angle) * width * this.viewScaleY;
         quads.vertexWords.copyWithin(quads.usedWords, start, start + words);
@@ -275,7 +276,7 @@ export class BatchPainter implements Painter {
           const opacity = quads.vertexWords[quads.usedWords + 4] >>> 24;
           quads.vertexWords[quads.usedWords + 4] = ((opacity << 24) | tint) >>> 0;
           quads.vertexWords[quads.usedWords + 5] =
-            (quads.vertexWords[quads.usedWords + 5] & 0xff) | SILHOUETTE_BITS;
+            (quads.vertexWords[quads.usedWords + 5] & 0xff) | FULL_SILHOUETTE_EFFECT;
         }
       }
     }
@@ -309,12 +310,12 @@ export class BatchPainter implements Painter {
     call.filter = null;
     call.stencilMode = this.stencilMode = stencil;
     call.maskDepth = this.maskDepth;
-    this.currentCall = call;
+    this.currentDrawCall = call;
     this.lastTexture = null;
   }
 
   private endDrawCall(): void {
     if (this.drawCallCount > 0)
-      this.currentCall.quadCount = this.quads.usedWords / WORDS_PER_QUAD - this.currentCall.firstQuad;
+      this.currentDrawCall.quadCount = this.quads.usedWords / WORDS_PER_QUAD - this.currentDrawCall.firstQuad;
   }
 }

@@ -1,6 +1,6 @@
 import { type BLEND_MODES, type Shader, STENCIL_MODES, State, type TextureSource } from 'pixi.js';
 import { createBatchShaders, createFilterShader, type FilterShader } from './batchShader';
-import { type Gpu, MAX_TEXTURES_PER_CALL } from './Gpu';
+import { type Gpu, MAX_TEXTURES_PER_DRAW_CALL } from './Gpu';
 import { FILTER_VECTOR_COUNT, type ImageFilter } from './imageFilters';
 import type { QuadBuffer } from './QuadBuffer';
 
@@ -20,14 +20,14 @@ export class DrawCall {
 /** Draws the collected quads with PixiJS's renderer, which manages the textures and the state of the GPU. */
 export class BatchRenderer {
   /** Number of textures that one draw call can use. */
-  readonly maxTexturesPerCall: number;
+  readonly maxTexturesPerDrawCall: number;
   private readonly shaders: ReturnType<typeof createBatchShaders>;
   private readonly state = State.for2d();
   private readonly filterShaders = new Map<ImageFilter, FilterShader>();
 
   constructor(private readonly gpu: Gpu) {
-    this.maxTexturesPerCall = Math.min(MAX_TEXTURES_PER_CALL, gpu.limits.maxBatchableTextures);
-    this.shaders = createBatchShaders(this.maxTexturesPerCall);
+    this.maxTexturesPerDrawCall = Math.min(MAX_TEXTURES_PER_DRAW_CALL, gpu.limits.maxBatchableTextures);
+    this.shaders = createBatchShaders(this.maxTexturesPerDrawCall);
     // Compile the shaders while the first files are loading. Otherwise, there would be a delay when the first scene or
     // the first mask is drawn.
     setTimeout(() => {
@@ -68,7 +68,8 @@ export class BatchRenderer {
 
   /** Returns the shader of the draw call's filter. It is created on first use, because filters are rare. */
   private getFilterShader({ filter, filterValues }: DrawCall): FilterShader {
-    const shader = this.filterShaders.get(filter!) ?? createFilterShader(this.maxTexturesPerCall, filter!);
+    const shader =
+      this.filterShaders.get(filter!) ?? createFilterShader(this.maxTexturesPerDrawCall, filter!);
     this.filterShaders.set(filter!, shader);
     shader.filterValues = filterValues;
     return shader;

@@ -2,7 +2,7 @@
  * A new frame may start after this fraction of a frame's duration. It is less than 1, because displays aren't perfectly
  * regular.
  */
-const MIN_FRAME_FRACTION = 0.9;
+const MIN_FRAME_DURATION_FRACTION = 0.9;
 
 /**
  * Limits fast displays to the game's frame rate, because parts of the game move by a fixed distance per frame. Unused
@@ -32,7 +32,7 @@ export class FrameLimiter {
       return frameSeconds;
     }
     const elapsed = now - this.lastFrameTime;
-    if (elapsed + this.unusedSeconds < MIN_FRAME_FRACTION * frameSeconds) return 0;
+    if (elapsed + this.unusedSeconds < MIN_FRAME_DURATION_FRACTION * frameSeconds) return 0;
     this.unusedSeconds = Math.max(0, elapsed + this.unusedSeconds - frameSeconds) % frameSeconds;
     this.lastFrameTime = now;
     return elapsed;

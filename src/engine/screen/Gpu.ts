@@ -30,8 +30,8 @@ const MIN_UNUSED_TEXTURE_MS = 1000;
 let nextGcTime = GC_INTERVAL_MS;
 
 /** Maximum number of textures per draw call, even if the device supports more. */
-export const MAX_TEXTURES_PER_CALL = 16;
-const TEXTURE_SLOTS = Int32Array.from({ length: MAX_TEXTURES_PER_CALL }, (_, slot) => slot);
+export const MAX_TEXTURES_PER_DRAW_CALL = 16;
+const TEXTURE_SLOTS = Int32Array.from({ length: MAX_TEXTURES_PER_DRAW_CALL }, (_, slot) => slot);
 
 /**
  * Sets the texture slots and filter values of each shader. PixiJS would generate code for this at run time, but some
@@ -58,7 +58,7 @@ class BatchShaderSystem extends GlShaderSystem {
  * the shader changes.
  */
 class CompatibleGeometrySystem extends GlGeometrySystem {
-  private hasVertexArrays = true;
+  private supportsVertexArrays = true;
 
   constructor(private readonly gpu: WebGLRenderer) {
     super(gpu);
@@ -66,8 +66,8 @@ class CompatibleGeometrySystem extends GlGeometrySystem {
 
   protected override contextChange(): void {
     const { context, gl } = this.gpu;
-    this.hasVertexArrays = context.webGLVersion === 2 || !!context.extensions.vertexArrayObject;
-    if (!this.hasVertexArrays) {
+    this.supportsVertexArrays = context.webGLVersion === 2 || !!context.extensions.vertexArrayObject;
+    if (!this.supportsVertexArrays) {
       context.supports.vertexArrayObject = true;
       Object.assign(gl, { createVertexArray: () => ({}), bindVertexArray() {}, deleteVertexArray() {} });
     }
@@ -76,7 +76,7 @@ class CompatibleGeometrySystem extends GlGeometrySystem {
 
   override bind(geometry: Geometry, program: GlProgram): void {
     super.bind(geometry, program);
-    if (!this.hasVertexArrays) this.activateVao(geometry, program);
+    if (!this.supportsVertexArrays) this.activateVao(geometry, program);
   }
 }
 

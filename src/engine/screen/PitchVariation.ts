@@ -22,16 +22,16 @@ const MAX_SUCCESS_INTERVAL_SECONDS = 1.6;
  * mechanical.
  */
 export class PitchVariation<Clip extends object> {
-  private readonly lastPlays = new WeakMap<Clip, { at: number; repeats: number }>();
+  private readonly lastPlayByClip = new WeakMap<Clip, { at: number; repeats: number }>();
 
   /** Returns the playback rate for a clip. 1 is its original pitch. `now` and `duration` are in seconds. */
   getPlaybackRate(clip: Clip, now: number, duration: number, pitchRises = false): number {
     if (duration > MAX_VARIED_SOUND_SECONDS) return 1;
-    const last = this.lastPlays.get(clip);
+    const last = this.lastPlayByClip.get(clip);
     const isRepeated =
       last && now - last.at < (pitchRises ? MAX_SUCCESS_INTERVAL_SECONDS : MAX_REPEAT_INTERVAL_SECONDS);
     const repeats = isRepeated ? last.repeats + 1 : 0;
-    this.lastPlays.set(clip, { at: now, repeats });
+    this.lastPlayByClip.set(clip, { at: now, repeats });
     const semitones = pitchRises
       ? (SUCCESS_SCALE_SEMITONES[repeats] ??
         SUCCESS_MELODY_SEMITONES[

@@ -94,7 +94,7 @@ export class Screen {
       const { tx, ty } = camera.node.worldMatrix;
       const scaleX = (2 * camera.zoomRatio) / width;
       const scaleY = (2 * camera.zoomRatio) / height;
-      this.painter.setView(scaleX, scaleY, -tx * scaleX, -ty * scaleY);
+      this.painter.setViewTransform(scaleX, scaleY, -tx * scaleX, -ty * scaleY);
       paintCamera(camera, this.painter);
     }
     if (this.stencilFallback) this.stencilFallback.draw(this.flush, this.gameArea);

@@ -7,7 +7,7 @@ import type { BatchRenderer } from './BatchRenderer';
 import { drawFrame, type Gpu } from './Gpu';
 
 const WHITE = 0xffffffff;
-const IDENTITY = new Matrix();
+const IDENTITY_MATRIX = new Matrix();
 
 /**
  * Makes masks work on platforms whose canvas has no stencil buffer. Each frame is first drawn to a texture that has a
@@ -32,8 +32,8 @@ export class StencilFallback {
     textureSource.resize((frame?.width ?? width) * resolution, height * resolution);
     drawFrame(gpu, drawScene, undefined, target);
     painter.beginFrame();
-    painter.setView(1, 1, 0, 0);
-    painter.rect(texture, IDENTITY, packQuad(-1, -1, 1, 1, 0, 1, 1, 0), WHITE, 0);
+    painter.setViewTransform(1, 1, 0, 0);
+    painter.rect(texture, IDENTITY_MATRIX, packQuad(-1, -1, 1, 1, 0, 1, 1, 0), WHITE, 0);
     drawFrame(gpu, () => painter.flush(), frame);
   }
 }

@@ -61,14 +61,14 @@ export class TextRenderer {
     canvas.height = Math.max(1, Math.ceil(block.height * density));
     context.scale(canvas.width / block.width, canvas.height / block.height);
     context.lineJoin = 'round';
-    for (const { text, x, baseline, style } of block.runs) {
+    for (const { text, x, baseline, style } of block.textRuns) {
       if (!style.outline?.width) continue;
       context.font = getCssFont(style);
       context.strokeStyle = style.outline.color.toHex();
       context.lineWidth = style.outline.width * 2;
       context.strokeText(text, x, baseline);
     }
-    for (const { text, x, baseline, style } of block.runs) {
+    for (const { text, x, baseline, style } of block.textRuns) {
       context.font = getCssFont(style);
       context.fillStyle = style.color?.toHex() ?? '#ffffff';
       context.fillText(text, x, baseline);

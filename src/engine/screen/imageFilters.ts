@@ -23,7 +23,7 @@ export interface ImageFilter {
 }
 
 /** Image filters by the name of a material value. A material that has this value uses the filter. */
-const FILTERS_BY_VALUE_NAME: Record<string, ImageFilter> = {
+const FILTERS_BY_MATERIAL_VALUE: Record<string, ImageFilter> = {
   /** Blurs the image. A lower resolution makes it more blurred. */
   resolution: {
     materialValueNames: ['resolution'],
@@ -70,7 +70,8 @@ const FILTERS_BY_VALUE_NAME: Record<string, ImageFilter> = {
 };
 
 export function findFilter(material: MaterialInstance): ImageFilter | null {
-  for (const name in FILTERS_BY_VALUE_NAME) if (material.values.has(name)) return FILTERS_BY_VALUE_NAME[name];
+  for (const name in FILTERS_BY_MATERIAL_VALUE)
+    if (material.values.has(name)) return FILTERS_BY_MATERIAL_VALUE[name];
   return null;
 }
 

@@ -32,21 +32,21 @@ type Glyphs = (SpriteFrame | undefined)[];
 
 const digitImagesByName = new Map<string, SpriteFrame>();
 /** The images of each set (see `Label.digitImageSet`). Each list is indexed by character code. */
-const glyphsBySet = new Map<string, Glyphs>();
+const glyphsByImageSet = new Map<string, Glyphs>();
 const waitingLabels = new Set<Label>();
-let imagesState: 'none' | 'loading' | 'ready' = 'none';
+let digitImagesState: 'none' | 'loading' | 'ready' = 'none';
 
 /** Loads the digit images, unless they are already loading, and updates the label afterwards. */
 function loadDigitImages(label: Label): void {
-  if (imagesState === 'none' && assets.resources.getPaths(DIGIT_IMAGE_FOLDER, SpriteFrame).length === 0)
+  if (digitImagesState === 'none' && assets.resources.getPaths(DIGIT_IMAGE_FOLDER, SpriteFrame).length === 0)
     return;
   waitingLabels.add(label);
-  if (imagesState === 'loading') return;
-  imagesState = 'loading';
+  if (digitImagesState === 'loading') return;
+  digitImagesState = 'loading';
   assets.resources.loadDir(DIGIT_IMAGE_FOLDER, SpriteFrame, null, (error, list) => {
-    imagesState = error ? 'none' : 'ready';
+    digitImagesState = error ? 'none' : 'ready';
     if (error) return;
-    glyphsBySet.clear();
+    glyphsByImageSet.clear();
     for (const frame of list) digitImagesByName.set(frame.addRef().name, frame);
     for (const waitingLabel of waitingLabels) waitingLabel.refresh();
     waitingLabels.clear();
@@ -54,7 +54,7 @@ function loadDigitImages(label: Label): void {
 }
 
 function getGlyphs(set: string): Glyphs {
-  let glyphs = glyphsBySet.get(set);
+  let glyphs = glyphsByImageSet.get(set);
   if (!glyphs) {
     glyphs = [];
     for (const character of SUPPORTED_CHARACTERS) {
@@ -62,7 +62,7 @@ function getGlyphs(set: string): Glyphs {
         set + (CHARACTER_IMAGE_NAMES[character] ?? character),
       );
     }
-    glyphsBySet.set(set, glyphs);
+    glyphsByImageSet.set(set, glyphs);
   }
   return glyphs;
 }
@@ -77,8 +77,8 @@ export class DigitRenderer {
   constructor(private readonly label: Label) {}
 
   /** Finds the image for each character. Returns false if an image is missing or hasn't loaded yet. */
-  selectImages(text: string): boolean {
-    if (imagesState !== 'ready') {
+  prepareGlyphs(text: string): boolean {
+    if (digitImagesState !== 'ready') {
       loadDigitImages(this.label);
       return false;
     }
@@ -108,7 +108,7 @@ export class DigitRenderer {
 
   draw(painter: Painter, matrix: Matrix, tint: number): void {
     const { label, glyphs, count, scale } = this;
-    const { node, effects } = label;
+    const { node, packedEffects } = label;
     let x = (node.width - this.width) * (label.horizontalAlign / 2) - node.anchorX * node.width;
     const middle = (0.5 - node.anchorY) * node.height;
     for (let i = 0; i < count; i++) {
@@ -116,7 +116,7 @@ export class DigitRenderer {
       const right = x + trim.width * scale;
       const bottom = middle + (trim.y - size.height / 2) * scale;
       const top = bottom + trim.height * scale;
-      painter.rect(texture, matrix, packQuad(x, bottom, right, top, u0, v0, u1, v1), tint, effects);
+      painter.rect(texture, matrix, packQuad(x, bottom, right, top, u0, v0, u1, v1), tint, packedEffects);
       x = right - DIGIT_IMAGE_OVERLAP * scale;
     }
   }

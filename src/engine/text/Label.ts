@@ -52,7 +52,7 @@ export class Label extends RenderComponent {
   displayedFontSize = 0;
   private text = '';
   private outlineStyle: TextStyle['outline'];
-  private isMeasurePending = false;
+  private needsMeasuring = false;
   private readonly textTexture = new TextTexture();
   private readonly digitRenderer = new DigitRenderer(this);
   private showsDigitImages = false;
@@ -101,9 +101,9 @@ export class Label extends RenderComponent {
 
   refresh(): void {
     screenContent.version++;
-    if (this.isMeasurePending) return;
-    this.isMeasurePending = true;
-    layoutManager.scheduleMeasure(this);
+    if (this.needsMeasuring) return;
+    this.needsMeasuring = true;
+    layoutManager.measureLater(this);
   }
 
   /**
@@ -118,13 +118,13 @@ export class Label extends RenderComponent {
   }
 
   measure(): void {
-    this.isMeasurePending = false;
+    this.needsMeasuring = false;
     if (!this.node.isValid) return;
     this.measuredWidth = this.node.width;
     this.measuredHeight = this.node.height;
     // Use the getter, because game code may override `string` for a single label.
     const text = this.string;
-    this.showsDigitImages = this.useDigitImages && this.digitRenderer.selectImages(text);
+    this.showsDigitImages = this.useDigitImages && this.digitRenderer.prepareGlyphs(text);
     if (this.showsDigitImages) {
       this.textTexture.free();
       this.digitRenderer.measure();
@@ -143,7 +143,7 @@ export class Label extends RenderComponent {
     const left = -node.anchorX * width;
     const top = (1 - node.anchorY) * height - (height - this.textHeight) * (this.verticalAlign / 2);
     const tint = this.outlineStyle ? this.textTexture.getLetterTint(node, alpha) : node.getTint(alpha);
-    this.textTexture.draw(painter, matrix, left, top, tint, this.effects);
+    this.textTexture.draw(painter, matrix, left, top, tint, this.packedEffects);
   }
 
   private layOutText(text: string): void {

@@ -37,7 +37,7 @@ export class RichText extends RenderComponent {
   private _maxWidth = 0;
   private lines: readonly TextLine[] = [];
   private placedImages: { run: TextRun; left: number; middle: number }[] = [];
-  private isMeasurePending = false;
+  private needsMeasuring = false;
   private readonly textTexture = new TextTexture();
 
   @field(String)
@@ -55,7 +55,7 @@ export class RichText extends RenderComponent {
   /** Translates the text and displays it in bold. The layout is updated immediately. */
   set text(markup: string) {
     this.string = `<b>${RichText.transformText(this, String(markup ?? ''))}`;
-    if (this.isMeasurePending) this.measure();
+    if (this.needsMeasuring) this.measure();
   }
 
   /** Width at which lines wrap in design pixels, or 0 if they don't wrap. */
@@ -82,14 +82,14 @@ export class RichText extends RenderComponent {
 
   refresh(): void {
     screenContent.version++;
-    if (this.isMeasurePending) return;
-    this.isMeasurePending = true;
-    layoutManager.scheduleMeasure(this);
+    if (this.needsMeasuring) return;
+    this.needsMeasuring = true;
+    layoutManager.measureLater(this);
   }
 
   measure(): void {
-    if (!this.isMeasurePending) return;
-    this.isMeasurePending = false;
+    if (!this.needsMeasuring) return;
+    this.needsMeasuring = false;
     if (!this.node.isValid) return;
     const { fontSize } = this;
     const style = {
@@ -109,11 +109,11 @@ export class RichText extends RenderComponent {
   }
 
   override draw(painter: Painter, matrix: Matrix, alpha: number): void {
-    const { node, effects } = this;
+    const { node, packedEffects } = this;
     const tint = this.textTexture.getLetterTint(node, alpha);
     const left = -node.anchorX * node.width;
     const top = (1 - node.anchorY) * node.height;
-    this.textTexture.draw(painter, matrix, left, top, tint, effects);
+    this.textTexture.draw(painter, matrix, left, top, tint, packedEffects);
     for (const image of this.placedImages) {
       const frame = image.run.image!;
       const { u0, v0, u1, v1, size, trim } = frame;
@@ -122,7 +122,7 @@ export class RichText extends RenderComponent {
       const y = top - image.middle + (trim.y - size.height / 2) * scale;
       const right = x + trim.width * scale;
       const upper = y + trim.height * scale;
-      painter.rect(frame.texture, matrix, packQuad(x, y, right, upper, u0, v0, u1, v1), tint, effects);
+      painter.rect(frame.texture, matrix, packQuad(x, y, right, upper, u0, v0, u1, v1), tint, packedEffects);
     }
   }
 

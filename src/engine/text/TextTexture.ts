@@ -82,7 +82,7 @@ export class TextTexture {
   }
 
   private render(): Texture | null {
-    const runs: TextBlock['runs'] = [];
+    const runs: TextBlock['textRuns'] = [];
     let top = 0;
     this.margin = 0;
     for (const line of this.lines) {
@@ -104,7 +104,7 @@ export class TextTexture {
     return platform.renderText({
       width: this.width + 2 * this.margin,
       height: this.height + 2 * this.margin,
-      runs,
+      textRuns: runs,
     });
   }
 }

@@ -29,10 +29,10 @@ const CLOSING_CHARACTERS_PATTERN = new RegExp(`^[${CLOSING_PUNCTUATION}${SMALL_K
  * Matches a non-breaking space next to a possible line break. "|" marks the possible break, here and in the patterns
  * below.
  */
-const NON_BREAKING_SPACE_AT_BREAK_PATTERN = '\u00a0\\||\\|\u00a0';
+const NON_BREAKING_SPACE_PATTERN = '\u00a0\\||\\|\u00a0';
 /** Matches a possible line break within a word. This happens, for example, if a part of the word has another colour. */
 const MID_WORD_BREAK_PATTERN = new RegExp(
-  `[^\\s${WIDE_CHARACTER_RANGES}]\\|[^\\s${WIDE_CHARACTER_RANGES}]|${NON_BREAKING_SPACE_AT_BREAK_PATTERN}`,
+  `[^\\s${WIDE_CHARACTER_RANGES}]\\|[^\\s${WIDE_CHARACTER_RANGES}]|${NON_BREAKING_SPACE_PATTERN}`,
 );
 
 /** Matches Japanese particles and endings, which belong to the word before them. */
@@ -44,7 +44,7 @@ const DEPENDENT_JAPANESE_WORD_PATTERN = new RegExp(
  * Examples are "ブー|スト", "発動|間隔", "ウェーブ|後", "（|最大", "+|50" and "2|本".
  */
 const FORBIDDEN_JAPANESE_BREAK_PATTERN = new RegExp(
-  `[${KATAKANA_RANGE}]\\|[${KATAKANA_RANGE}]|[一-龠${KATAKANA_RANGE}]\\|[一-龠]|[${OPENING_BRACKETS}+\\-\\d.]\\||${NON_BREAKING_SPACE_AT_BREAK_PATTERN}`,
+  `[${KATAKANA_RANGE}]\\|[${KATAKANA_RANGE}]|[一-龠${KATAKANA_RANGE}]\\|[一-龠]|[${OPENING_BRACKETS}+\\-\\d.]\\||${NON_BREAKING_SPACE_PATTERN}`,
 );
 const japaneseSegmenter = globalThis.Intl?.Segmenter && new Intl.Segmenter('ja', { granularity: 'word' });
 

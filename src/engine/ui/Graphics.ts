@@ -102,7 +102,7 @@ export class Graphics extends RenderComponent {
     for (const { vertices, indexes, color } of this.shapes) {
       const tint = (Math.round(color.a * alpha) << 24) | (color.b << 16) | (color.g << 8) | color.r;
       const count = vertices.length / 4;
-      painter.triangles(null, matrix, vertices, count, indexes, indexes.length, tint, this.effects);
+      painter.triangles(null, matrix, vertices, count, indexes, indexes.length, tint, this.packedEffects);
     }
   }
 

@@ -21,7 +21,7 @@ export enum MaskType {
 const WHITE = 0xffffffff;
 const QUAD_INDEXES = [0, 1, 2, 0, 2, 3];
 const cornerVertices = new Float32Array(16);
-const localPoint = new Vec2();
+const reusedLocalPoint = new Vec2();
 
 /** Only shows the parts of its node's children that are inside the mask. Touches outside it are ignored as well. */
 @component('Mask')
@@ -46,13 +46,13 @@ export class Mask extends RenderComponent {
 
   override containsPoint(world: Point): boolean {
     const { node } = this;
-    node.worldToLocal(world, localPoint);
+    node.worldToLocal(world, reusedLocalPoint);
     let isInside: boolean;
     if (this.type === MaskType.SHAPE) {
-      isInside = this.graphics.containsLocalPoint(localPoint);
+      isInside = this.graphics.containsLocalPoint(reusedLocalPoint);
     } else {
-      const x = localPoint.x + node.anchorX * node.width;
-      const y = localPoint.y + node.anchorY * node.height;
+      const x = reusedLocalPoint.x + node.anchorX * node.width;
+      const y = reusedLocalPoint.y + node.anchorY * node.height;
       isInside = x >= 0 && x <= node.width && y >= 0 && y <= node.height;
     }
     return isInside !== this.inverted;

@@ -94,7 +94,7 @@ export class ParticleSystem extends RenderComponent implements Animatable {
   }
 
   override draw(painter: Painter, matrix: Matrix, alpha: number): void {
-    const { spriteFrame: frame, particles, node, effects } = this;
+    const { spriteFrame: frame, particles, node, packedEffects } = this;
     if (!frame) return;
     const particleMatrix = this.relativeToParent && node.parent ? node.parent.worldMatrix : matrix;
     const tint = node.getTint(alpha);
@@ -110,7 +110,7 @@ export class ParticleSystem extends RenderComponent implements Animatable {
         particleMatrix,
         packQuad(x - halfWidth, y - halfHeight, x + halfWidth, y + halfHeight, u0, v0, u1, v1),
         tint,
-        effects,
+        packedEffects,
       );
     }
   }

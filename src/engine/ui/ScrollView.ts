@@ -54,7 +54,7 @@ export class ScrollView extends Component {
 
   override update(dt: number): void {
     const { x, y } = this;
-    this.readOffsets();
+    this.updateOffsets();
     if (this.isDragging) {
       x.hold(dt);
       y.hold(dt);
@@ -74,7 +74,7 @@ export class ScrollView extends Component {
 
   /** Scrolls to an offset within the given time. By default, this happens immediately. */
   scrollToOffset(offset: Point, seconds = 0): void {
-    this.readOffsets();
+    this.updateOffsets();
     this.x.scrollTo(offset.x, seconds);
     this.y.scrollTo(offset.y, seconds);
     this.applyOffsets();
@@ -125,12 +125,12 @@ export class ScrollView extends Component {
   }
 
   getScrollOffset(): Vec2 {
-    this.readOffsets();
+    this.updateOffsets();
     return new Vec2(this.x.offset, this.y.offset);
   }
 
   getMaxScrollOffset(): Vec2 {
-    this.readOffsets();
+    this.updateOffsets();
     return new Vec2(this.x.maxOffset, this.y.maxOffset);
   }
 
@@ -146,7 +146,7 @@ export class ScrollView extends Component {
   private onTouchStart(event: TouchEvent): void {
     if (this.finger !== null) return;
     this.finger = event.id;
-    this.readOffsets();
+    this.updateOffsets();
     // A finger that stops a moving list must not tap what is under it.
     if (this.isScrolling()) this.startDragging(event);
     this.stopAutoScroll();
@@ -155,7 +155,7 @@ export class ScrollView extends Component {
   private onTouchMove(event: TouchEvent): void {
     if (event.id !== this.finger) return;
     const { x, y } = this;
-    this.readOffsets();
+    this.updateOffsets();
     if (!this.isDragging) {
       const horizontalDistance = x.maxOffset > 0 ? Math.abs(event.location.x - event.start.x) : 0;
       const verticalDistance = y.maxOffset > 0 ? Math.abs(event.location.y - event.start.y) : 0;
@@ -184,7 +184,7 @@ export class ScrollView extends Component {
    * Reads the offsets from the content's actual position, because layouts may have resized the content and the game may
    * have moved it.
    */
-  private readOffsets(): void {
+  private updateOffsets(): void {
     const { content, x, y } = this;
     const frame = content?.parent;
     if (!content || !frame) return;

@@ -11,8 +11,8 @@ import { type CompiledRig, getCompiledRig } from './skeleton/CompiledRig';
 import { Pose } from './skeleton/Pose';
 import { AnimationEntry, Track, type TrackEntry, type TrackListener } from './skeleton/Track';
 
-const boneTransform = new Matrix();
-const slotTransform = new Matrix();
+const reusedBoneTransform = new Matrix();
+const reusedSlotTransform = new Matrix();
 
 /** Displays an animated skeleton, which consists of bones and images. */
 @component('Skeleton')
@@ -96,7 +96,7 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
 
   /** Plays an animation immediately. Returns null and changes nothing if the name is unknown. */
   setAnimation(track: number, name: string, loop: boolean): TrackEntry | null {
-    const entry = this.createEntry(name, loop);
+    const entry = this.createAnimationEntry(name, loop);
     if (entry) {
       if (this.tracks[track]?.current) this.getPose()?.startTransition();
       this.getTrack(track).play(entry);
@@ -110,7 +110,7 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
    * Returns null if the name is unknown.
    */
   addAnimation(track: number, name: string, loop: boolean, delay = 0): TrackEntry | null {
-    const entry = this.createEntry(name, loop, delay);
+    const entry = this.createAnimationEntry(name, loop, delay);
     if (entry) this.getTrack(track).queue(entry);
     return entry;
   }
@@ -223,7 +223,7 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
   }
 
   override draw(painter: Painter, matrix: Matrix, alpha: number): void {
-    const { rig, node, slotProperties, effects } = this;
+    const { rig, node, slotProperties, packedEffects } = this;
     const pose = this.getPose();
     if (!rig || !pose) return;
     for (let slot = 0; slot < rig.slotNames.length; slot++) {
@@ -231,13 +231,15 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
       const bone = rig.slotBoneIndexes[slot];
       const slotAlpha = pose.slotAlphas[slot] * (slotProperties[slot]?.alpha ?? 1);
       if (!frame || bone < 0 || slotAlpha <= 0) continue;
-      pose.getBoneTransform(bone, boneTransform).multiply(rig.slotTransforms[slot], slotTransform);
-      matrix.multiply(slotTransform, slotTransform);
+      pose
+        .getBoneTransform(bone, reusedBoneTransform)
+        .multiply(rig.slotTransforms[slot], reusedSlotTransform);
+      matrix.multiply(reusedSlotTransform, reusedSlotTransform);
       const { texture, u0, v0, u1, v1, trim, size } = frame;
       const left = trim.x - size.width / 2;
       const bottom = trim.y - size.height / 2;
       const quad = packQuad(left, bottom, left + trim.width, bottom + trim.height, u0, v0, u1, v1);
-      painter.rect(texture, slotTransform, quad, node.getTint(alpha * slotAlpha), effects);
+      painter.rect(texture, reusedSlotTransform, quad, node.getTint(alpha * slotAlpha), packedEffects);
     }
   }
 
@@ -258,7 +260,7 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
     if (this.defaultAnimation) this.setAnimation(0, this.defaultAnimation, this.loop);
   }
 
-  private createEntry(name: string, loop: boolean, delay = 0): AnimationEntry | null {
+  private createAnimationEntry(name: string, loop: boolean, delay = 0): AnimationEntry | null {
     const animationData = this.rig?.animations.get(name);
     return animationData ? new AnimationEntry(animationData, loop, delay) : null;
   }
@@ -287,7 +289,7 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
     if (!pose) return;
     for (const { bone, node } of this.attachedNodes) {
       if (bone < 0) continue;
-      const transform = pose.getBoneTransform(bone, boneTransform);
+      const transform = pose.getBoneTransform(bone, reusedBoneTransform);
       node.setPosition(transform.tx, transform.ty);
       node.angle = (Math.atan2(transform.b, transform.a) * 180) / Math.PI;
     }

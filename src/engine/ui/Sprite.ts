@@ -134,7 +134,7 @@ export class Sprite extends RenderComponent {
         frame.u1,
         frame.v1,
       );
-      painter.rect(frame.texture, matrix, quad, tint, this.effects);
+      painter.rect(frame.texture, matrix, quad, tint, this.packedEffects);
     } else if (this._type === SpriteType.SLICED) {
       drawSliced(painter, matrix, this, frame, tint);
     } else if (this._type === SpriteType.TILED) {

@@ -31,7 +31,7 @@ const widgets: Arrangeable[] = [];
  */
 export const layoutManager = {
   /** Measures the text at the next update. The caller must not schedule it again before that. */
-  scheduleMeasure(text: MeasurableText): void {
+  measureLater(text: MeasurableText): void {
     pendingTexts[pendingTextCount++] = text;
   },
   measureTexts,

@@ -28,9 +28,9 @@ export function drawSliced(
   frame: SpriteFrame,
   tint: number,
 ): void {
-  const { node, effects } = sprite;
+  const { node, packedEffects } = sprite;
   const { trim, size, border } = frame;
-  calculateSlices(
+  writeSliceEdges(
     columnEdges,
     columnTextureRanges,
     node.width,
@@ -42,7 +42,7 @@ export function drawSliced(
     frame.u0,
     frame.u1,
   );
-  calculateSlices(
+  writeSliceEdges(
     rowEdges,
     rowTextureRanges,
     node.height,
@@ -74,7 +74,7 @@ export function drawSliced(
         columnTextureRanges[2 * column + 1],
         rowTextureRanges[2 * row],
       );
-      painter.rect(frame.texture, matrix, quad, tint, effects);
+      painter.rect(frame.texture, matrix, quad, tint, packedEffects);
     }
   }
 }
@@ -83,7 +83,7 @@ export function drawSliced(
  * Divides a sliced image into three parts along one axis. If the node is too small for both borders, they are reduced
  * by the same factor.
  */
-function calculateSlices(
+function writeSliceEdges(
   positions: Float64Array,
   texels: Float64Array,
   length: number,
@@ -123,7 +123,7 @@ export function drawTiled(
   frame: SpriteFrame,
   tint: number,
 ): void {
-  const { node, effects } = sprite;
+  const { node, packedEffects } = sprite;
   const { trim, size, texture, u0, v0, u1, v1 } = frame;
   if (size.width <= 0 || size.height <= 0) return;
   const left = -node.anchorX * node.width;
@@ -147,7 +147,7 @@ export function drawTiled(
         u,
         v1,
       );
-      painter.rect(texture, matrix, quad, tint, effects);
+      painter.rect(texture, matrix, quad, tint, packedEffects);
     }
   }
 }
@@ -167,7 +167,7 @@ export function drawImagePart(
   toX: number,
   toY: number,
 ): void {
-  const { node, effects } = sprite;
+  const { node, packedEffects } = sprite;
   const { trim, size, u0, v0, u1, v1 } = frame;
   const left = Math.max(fromX, trim.x / size.width);
   const right = Math.min(toX, (trim.x + trim.width) / size.width);
@@ -186,7 +186,7 @@ export function drawImagePart(
     u0 + (right * size.width - trim.x) * uPerPixel,
     v1 + (bottom * size.height - trim.y) * vPerPixel,
   );
-  painter.rect(frame.texture, matrix, quad, tint, effects);
+  painter.rect(frame.texture, matrix, quad, tint, packedEffects);
 }
 
 const FULL_TURN_RADIANS = Math.PI * 2;
@@ -213,7 +213,7 @@ export function drawRadialFill(
     drawImagePart(painter, matrix, sprite, frame, tint, 0, 0, 1, 1);
     return;
   }
-  const { node, effects } = sprite;
+  const { node, packedEffects } = sprite;
   const { trim, size, u0, v0, u1, v1 } = frame;
   const scaleX = node.width / size.width;
   const scaleY = node.height / size.height;
@@ -223,7 +223,7 @@ export function drawRadialFill(
   const bottom = trim.y * scaleY;
   const middleX = Math.min(width, Math.max(0, center.x * node.width - left));
   const middleY = Math.min(height, Math.max(0, center.y * node.height - bottom));
-  const count = calculateFanVertices(
+  const count = writeFanVertices(
     middleX,
     middleY,
     width,
@@ -239,14 +239,23 @@ export function drawRadialFill(
     fanVertices[at + 2] = u0 + (x / width) * (u1 - u0);
     fanVertices[at + 3] = v1 + (y / height) * (v0 - v1);
   }
-  painter.triangles(frame.texture, matrix, fanVertices, count, FAN_INDEXES, (count - 2) * 3, tint, effects);
+  painter.triangles(
+    frame.texture,
+    matrix,
+    fanVertices,
+    count,
+    FAN_INDEXES,
+    (count - 2) * 3,
+    tint,
+    packedEffects,
+  );
 }
 
 /**
  * Calculates the vertices of the fan within a rectangle whose lower left corner is at (0, 0). Returns the number of
  * vertices.
  */
-function calculateFanVertices(
+function writeFanVertices(
   middleX: number,
   middleY: number,
   width: number,

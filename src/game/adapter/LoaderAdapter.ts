@@ -19,8 +19,8 @@ import { ResUtil } from '#game/framework/loader/ResUtil';
 import { Time } from '#game/framework/time/Time';
 
 /** Seconds before the first retry of a failed load. The delay doubles with each further retry. */
-const MIN_RETRY_SECONDS = 2;
-const MAX_RETRY_SECONDS = 8;
+const MIN_RETRY_DELAY_SECONDS = 2;
+const MAX_RETRY_DELAY_SECONDS = 8;
 
 type Attributes = Record<string, unknown>;
 
@@ -53,7 +53,7 @@ export class LoaderAdapter {
 
   /** Displays the image as soon as it has loaded. An empty path clears the sprite. */
   async loadSpriteToSprit(path: string, sprite: Sprite, node?: Node | null): Promise<SpriteFrame> {
-    const isWanted = this.trackLatestRequest(sprite);
+    const isWanted = this.createLatestRequestCheck(sprite);
     if (!path) {
       sprite.spriteFrame = null;
       return createPendingPromise();
@@ -86,7 +86,7 @@ export class LoaderAdapter {
 
   /** Displays the skeleton as soon as it has loaded. Until then, the previous skeleton stays visible. */
   async loadSpineToSkeleton(path: string, skeleton: Skeleton, node = skeleton.node): Promise<void> {
-    const isWanted = this.trackLatestRequest(skeleton);
+    const isWanted = this.createLatestRequestCheck(skeleton);
     const figure = await this.retryUntilLoaded(path, () => this.loadSpine(path, node), isWanted);
     if (!isWanted()) return createPendingPromise();
     skeleton.reset(figure);
@@ -220,7 +220,7 @@ export class LoaderAdapter {
    * Registers a new load for the component, and returns a function that checks whether it is still the latest one. An
    * older load that finishes late must not replace a newer result.
    */
-  private trackLatestRequest(component: Sprite | Skeleton): () => boolean {
+  private createLatestRequestCheck(component: Sprite | Skeleton): () => boolean {
     const request = {};
     this.latestRequests.set(component, request);
     return () => component.isValid && this.latestRequests.get(component) === request;
@@ -237,7 +237,11 @@ export class LoaderAdapter {
     load: () => Promise<T>,
     isWanted: () => boolean,
   ): Promise<T> {
-    for (let delay = MIN_RETRY_SECONDS; isWanted(); delay = Math.min(2 * delay, MAX_RETRY_SECONDS)) {
+    for (
+      let delay = MIN_RETRY_DELAY_SECONDS;
+      isWanted();
+      delay = Math.min(2 * delay, MAX_RETRY_DELAY_SECONDS)
+    ) {
       try {
         return await load();
       } catch (error) {

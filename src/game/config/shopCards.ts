@@ -1,6 +1,6 @@
 import { PayId } from './ids';
 
-interface ShopCardInfo {
+interface ShopCardBenefits {
   /** Id of a row in `PayShop`. */
   id: PayId;
   validDays: number;
@@ -19,11 +19,11 @@ interface ShopCardInfo {
 export const SHOP_CARDS = {
   month: { id: PayId.MonthCard, validDays: 30, energy: 10, sweeps: 1, speeds: 0 },
   forever: { id: PayId.PermanentCard, validDays: 9999, energy: 30, sweeps: 3, speeds: 1 },
-} satisfies Record<string, ShopCardInfo>;
+} satisfies Record<string, ShopCardBenefits>;
 
 export type ShopCard = keyof typeof SHOP_CARDS;
 export type CardBenefit = 'energy' | 'sweeps' | 'speeds';
 
 /** Returns the benefits of a card, or undefined if the product isn't a card. */
-export const findShopCard = (id: number): Readonly<ShopCardInfo> | undefined =>
+export const findShopCard = (id: number): Readonly<ShopCardBenefits> | undefined =>
   Object.values(SHOP_CARDS).find((card) => card.id === id);

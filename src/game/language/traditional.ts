@@ -17,11 +17,13 @@ const PREFERRED_TRADITIONAL_FORMS: Record<string, string> = {
 
 const traditionalBySimplified = new Map<string, string>();
 
-const FIRST_CHINESE_CODE = 0x4e07;
-const LAST_CHINESE_CODE = 0x9f9f;
+const FIRST_CHINESE_CHARACTER_CODE = 0x4e07;
+const LAST_CHINESE_CHARACTER_CODE = 0x9f9f;
 const isChineseCharacter = (character: string): boolean => {
   const code = character.charCodeAt(0);
-  return character.length === 1 && code >= FIRST_CHINESE_CODE && code <= LAST_CHINESE_CODE;
+  return (
+    character.length === 1 && code >= FIRST_CHINESE_CHARACTER_CODE && code <= LAST_CHINESE_CHARACTER_CODE
+  );
 };
 
 for (const entry of pairs.split('|')) {

@@ -4,11 +4,11 @@ import {
   component,
   director,
   field,
-  groups,
   isMissingFileError,
   Label,
   log,
   Node,
+  nodeGroups,
   Prefab,
   ProgressBar,
   platform,
@@ -38,7 +38,7 @@ import '#game/util/ExSprite';
 import './AppLife';
 import './LoadingBar';
 import { initLangCode } from './languageCode';
-import { modeCode } from './modeCode';
+import { modeCodeLoader } from './modeCodeLoader';
 import { runStartupStep } from './runStartupStep';
 import { UILauncher } from './UILauncher';
 
@@ -71,7 +71,7 @@ const RETRY_DELAY_SECONDS = 2;
 
 /** Loads the code of all features and of the chapter mode, in which new players start. */
 async function loadGameCode(): Promise<typeof import('./features')> {
-  const [features] = await Promise.all([import('./features'), modeCode.load('ModeChains')]);
+  const [features] = await Promise.all([import('./features'), modeCodeLoader.load('ModeChains')]);
   return features;
 }
 
@@ -216,9 +216,7 @@ export class Launcher extends Component {
         return loaded;
       } catch (error) {
         log.warn('Loading failed and will be retried', error);
-        const tap = isMissingFileError(error)
-          ? this.offerPageReload()
-          : this.showRetryButton(LOADING_FAILED_TEXT);
+        const tap = isMissingFileError(error) ? this.offerPageReload() : this.askToRetry(LOADING_FAILED_TEXT);
         await Promise.race([tap, Time.wait(RETRY_DELAY_SECONDS)]);
       }
     }
@@ -247,7 +245,7 @@ export class Launcher extends Component {
    * otherwise.
    */
   private async offerPageReload(message = LOADING_FAILED_TEXT): Promise<never> {
-    do await this.showRetryButton(message);
+    do await this.askToRetry(message);
     while (!(await platform.isOnline()));
     platform.reload();
     return new Promise(() => {});
@@ -257,7 +255,7 @@ export class Launcher extends Component {
    * Displays the retry button. The promise resolves when the player taps the button, and never if the button is hidden
    * before that.
    */
-  private showRetryButton(message: string): Promise<void> {
+  private askToRetry(message: string): Promise<void> {
     this.retryText.string = this.retryMessage = message;
     this.retry.active = true;
     // Remove the previous listener, because only the promise of the latest message may resolve.
@@ -329,7 +327,7 @@ export class Launcher extends Component {
 
   private gameStart(): void {
     log.info('[进入游戏 gameStart] 1.00', this.progress.progress);
-    Manager.oldGroupMatrix = JSON.stringify(groups.collisionMatrix);
+    Manager.oldGroupMatrix = JSON.stringify(nodeGroups.collisionMatrix);
     this.featuresModule.openFirstView();
     // Load the reload dialog in advance, because an update may remove its files from the server.
     Manager.loader.loadPermanently(RELOAD_DIALOG_PATH).catch(() => {});

@@ -27,7 +27,7 @@ import { PayController } from '#game/module/pay/PayController';
 import { SettingController } from '#game/module/setting/SettingController';
 import { ShopController } from '#game/module/shop/ShopController';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { modeCode } from './modeCode';
+import { modeCodeLoader } from './modeCodeLoader';
 import { runStartupStep } from './runStartupStep';
 
 /**
@@ -74,7 +74,7 @@ export function ModuleLauncher(): void {
   }
   for (const [name, { folder }] of Object.entries(MODES)) {
     const mode = Number(name);
-    if (modeCode.has(folder) && !modesWithController.has(mode))
+    if (modeCodeLoader.has(folder) && !modesWithController.has(mode))
       void runStartupStep(folder, () => createLevelController(mode));
   }
 }

@@ -31,7 +31,7 @@ const PLAYER_DATA_STEPS = [
 type Step = (typeof SERVICE_STEPS | typeof PLAYER_DATA_STEPS)[number];
 
 /** Fraction of the progress bar that each step fills, whether the step succeeds or fails. */
-const PROGRESS_SHARES: Partial<Record<Step, number>> = {
+const PROGRESS_SHARE_BY_STEP: Partial<Record<Step, number>> = {
   loadTime: 0.03,
   loadGameSwitchConfig: 0.12,
   loadUserData: 0.1,
@@ -225,7 +225,7 @@ export class SdkLauncher {
 
   private async runStep(step: Step): Promise<void> {
     await runStartupStep(step, () => this[step]());
-    this.addProgress(PROGRESS_SHARES[step] ?? 0);
+    this.addProgress(PROGRESS_SHARE_BY_STEP[step] ?? 0);
   }
 
   private preloadView(path: string): Promise<void> {

@@ -3,21 +3,21 @@ import { loaderAdapter } from '#game/adapter/LoaderAdapter';
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import { modeCode } from './modeCode';
+import { modeCodeLoader } from './modeCodeLoader';
 import { runStartupStep } from './runStartupStep';
 
 /** Creates the root node of all views, and connects the view framework to the asset loader. */
 export function UILauncher(): void {
   UIManager.Init();
-  Manager.code = modeCode;
-  Manager.testPanel = { open: () => void runStartupStep('test panel', () => modeCode.load('test')) };
+  Manager.code = modeCodeLoader;
+  Manager.testPanel = { open: () => void runStartupStep('test panel', () => modeCodeLoader.load('test')) };
   MVC.ViewHandler.initAssetHandler(loadView, (asset) => loaderAdapter.releaseAsset(asset));
 }
 
 /** Loads a view's prefab. The code of the view is loaded first, because prefabs look up their components by name. */
 function loadView(path: string, type: AssetClass<Prefab>, done: LoadCallback<Prefab>): void {
   const load = () => loaderAdapter.loadRes(path, type, done);
-  const code = modeCode.loadForView(path);
+  const code = modeCodeLoader.loadForView(path);
   if (code) code.then(load, (error) => done(error, null!));
   else load();
 }

@@ -13,11 +13,11 @@ const openLobby = (): void => Notifier.send(ListenID.BottomBar_OpenView, 1);
 export function openFirstView(): void {
   const requested = Notifier.call(CallID.Platform_Query)?.mode;
   const level = requested ? Cfg.MiniGameLv.get(requested) : undefined;
-  if (level) void startTrial(level);
+  if (level) void startTrialLevel(level);
   else openLobby();
 }
 
-async function startTrial(level: Readonly<MiniGameLvRow>): Promise<void> {
+async function startTrialLevel(level: Readonly<MiniGameLvRow>): Promise<void> {
   const { type } = level;
   if (!(await Game.loadMode(type))) {
     openLobby();

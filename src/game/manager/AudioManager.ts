@@ -2,7 +2,7 @@ import { AudioClip, log, platform } from '#engine';
 import { loaderAdapter } from '#game/adapter/LoaderAdapter';
 import { Cfg } from '#game/config/Cfg';
 import type { SoundRow } from '#game/config/SoundCfg';
-import { hub } from '#game/framework/mvc/hub';
+import { services } from '#game/framework/mvc/services';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { NotifyID } from '#game/NotifyID';
@@ -27,10 +27,10 @@ export enum AudioType {
 /** Value of the column `type` for music in the sound table. */
 const MUSIC_TYPE = 0;
 /** Value of the column `type` for sound effects in the sound table. */
-const EFFECT_TYPE = 1;
+const SOUND_EFFECT_TYPE = 1;
 
 /** Effects that take longer to load aren't played. Otherwise, all of them would play at once after a network outage. */
-const MAX_EFFECT_DELAY_MS = 3000;
+const MAX_SOUND_EFFECT_LOAD_MS = 3000;
 
 /** Seconds before music that failed to load is requested again. */
 const MUSIC_RETRY_DELAY_SECONDS = 8;
@@ -143,9 +143,9 @@ export class AudioManager {
 
   playAudio(id: number, channel = AudioType.UI): void {
     if (!this._enableAudio) return;
-    const row = this.row(id, EFFECT_TYPE);
+    const row = this.row(id, SOUND_EFFECT_TYPE);
     if (!row || !this.tryStartCooldown(id, row.delta)) return;
-    this.setAudioVolume(getRowVolume(row));
+    this.setAudioVolume(getSoundVolume(row));
     const cached = this._clips.get(id);
     if (cached) this.doPlayAudio(cached, channel, row.loop);
     else this.loadAudio(row, channel);
@@ -200,7 +200,7 @@ export class AudioManager {
 
   private getMusicVolume(id: number): number {
     const row = this.row(id, MUSIC_TYPE);
-    return (row ? getRowVolume(row) : 1) * this._musicSettingVolume;
+    return (row ? getSoundVolume(row) : 1) * this._musicSettingVolume;
   }
 
   private tryStartCooldown(id: number, interval: number): boolean {
@@ -212,7 +212,7 @@ export class AudioManager {
 
   /** Sets the volume that all effects share: the given volume, multiplied by the player's setting. */
   private setAudioVolume(volume: number): void {
-    this._audioSettingVolume = volume * (hub.setting?.toggle.audioValue ?? 1);
+    this._audioSettingVolume = volume * (services.setting?.toggle.audioValue ?? 1);
     platform.audio.setEffectsVolume(this._audioSettingVolume);
   }
 
@@ -229,7 +229,7 @@ export class AudioManager {
         return;
       }
       record.clip = clip;
-      const isInTime = loop || platform.now() - requestedAt < MAX_EFFECT_DELAY_MS;
+      const isInTime = loop || platform.now() - requestedAt < MAX_SOUND_EFFECT_LOAD_MS;
       if (isInTime && this.channels[channel].stopCount === stopCount) this.doPlayAudio(record, channel, loop);
     });
   }
@@ -249,4 +249,4 @@ export class AudioManager {
   }
 }
 
-const getRowVolume = ({ volume }: SoundRow): number => (volume > 0 ? volume : 1);
+const getSoundVolume = ({ volume }: SoundRow): number => (volume > 0 ? volume : 1);

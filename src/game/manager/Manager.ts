@@ -1,7 +1,7 @@
-import { director, groups, log } from '#engine';
+import { director, log, nodeGroups } from '#engine';
 import { type LoaderAdapter, loaderAdapter } from '#game/adapter/LoaderAdapter';
 import { CallID } from '#game/CallID';
-import { registerHub } from '#game/framework/mvc/hub';
+import { registerServices } from '#game/framework/mvc/services';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { NetAdapter } from '#game/sdk/QuorinSdk/net/NetAdapter';
 import { Random } from '#game/util/Random';
@@ -27,7 +27,7 @@ class ServiceHub {
   /** Random number generator of fights. It always starts with the same seed, so each session gets the same numbers. */
   readonly random = new Random(0);
   /** Collision matrix before the first fight, as JSON. */
-  oldGroupMatrix = JSON.stringify(groups.collisionMatrix);
+  oldGroupMatrix = JSON.stringify(nodeGroups.collisionMatrix);
 
   AD: AdService | null = null;
   challenges: ChallengeService | null = null;
@@ -76,13 +76,13 @@ class ServiceHub {
   }
 
   getGroupIndex(name: string): number {
-    return groups.indexOf(name);
+    return nodeGroups.indexOf(name);
   }
 
   /** Sets whether group a detects collisions with group b. The reverse direction isn't affected. */
   setGroupMatrix(a: number, b: number, on: boolean): void {
-    const { collisionMatrix } = groups;
-    if (collisionMatrix[a] && b >= 0 && b < groups.names.length) collisionMatrix[a][b] = on;
+    const { collisionMatrix } = nodeGroups;
+    if (collisionMatrix[a] && b >= 0 && b < nodeGroups.names.length) collisionMatrix[a][b] = on;
     else log.error('[setGroupMatrix]失败', a, b);
   }
 
@@ -91,9 +91,9 @@ class ServiceHub {
   }
 
   restoreGroupMatrix(): void {
-    groups.collisionMatrix = JSON.parse(this.oldGroupMatrix);
+    nodeGroups.collisionMatrix = JSON.parse(this.oldGroupMatrix);
   }
 }
 
 export const Manager = new ServiceHub();
-registerHub(Manager);
+registerServices(Manager);

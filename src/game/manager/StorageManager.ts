@@ -1,7 +1,7 @@
 import LZString from 'lz-string';
 import { system } from '#engine';
 import { Log } from '#game/framework/Log';
-import { hub } from '#game/framework/mvc/hub';
+import { services } from '#game/framework/mvc/services';
 import { cancelAllSaves } from '#game/save/DelayedSave';
 import { LocalSave } from '#game/save/LocalSave';
 import type { StoredValue } from '#game/sdk/QuorinSdk/BaseSdk';
@@ -135,11 +135,11 @@ export class StorageManager {
   }
 
   pushAllDataSave(): void {
-    hub.vo.cloudSave.uploadNow();
+    services.vo.cloudSave.uploadNow();
   }
 
   clearRemoteDataSave(): void {
-    hub.vo.cloudSave.clear();
+    services.vo.cloudSave.clear();
   }
 
   private parseValue<T>(operation: string, key: string, def: T | null): T | null {

@@ -6,9 +6,9 @@ import { Time } from '#game/framework/time/Time';
 import type { Watcher } from '#game/framework/time/TimeDelay';
 import { LayerRoots } from './ui/LayerRoots';
 import { LoadingIndicator } from './ui/LoadingIndicator';
-import { OpenQueue, type QueuedView } from './ui/OpenQueue';
 import { offerPageReload, RELOAD_DIALOG_PATH, showNetworkError } from './ui/offerPageReload';
 import { RequiredLoads } from './ui/RequiredLoads';
+import { type QueuedView, ViewQueue } from './ui/ViewQueue';
 import { ViewStacks } from './ui/ViewStacks';
 
 /** Folder of the views that are shown while something is loading. */
@@ -35,15 +35,15 @@ class ViewManager {
    * Increases each time the player opens a view. Code that waits for something can compare the value to find out
    * whether the player has moved on.
    */
-  viewsOpenedByPlayer = 0;
+  playerNavigationCount = 0;
 
   private roots: LayerRoots | null = null;
   private readonly _views = new Map<string, ViewRecord>();
   private readonly viewStacks = new ViewStacks();
   private readonly loadingIndicator = new LoadingIndicator();
   private readonly requiredLoads = new RequiredLoads((error) => this.showLoadFailure(error));
-  private readonly openQueue = new OpenQueue((path, args) => this.Open(path, args));
-  private blockedSeconds = 0;
+  private readonly viewQueue = new ViewQueue((path, args) => this.Open(path, args));
+  private secondsBlockedByLoading = 0;
   /** Paths of the views that are waiting to be opened, by their timer. */
   private readonly pendingOpenings = new Map<Watcher, string>();
 
@@ -52,7 +52,7 @@ class ViewManager {
   }
 
   get queue(): QueuedView[] {
-    return this.openQueue.entries;
+    return this.viewQueue.entries;
   }
 
   get views(): ReadonlyMap<string, ViewRecord> {
@@ -78,7 +78,7 @@ class ViewManager {
   RegisterViewType(): void {}
 
   Open<Path extends string>(path: Path, args: MVC.OpenArgs<MVC.ViewParam<Path>> = MVC.openArgs()): void {
-    if (touches.isDelivering && !path.startsWith(LOADING_VIEW_FOLDER)) this.viewsOpenedByPlayer++;
+    if (touches.isDeliveringEvent && !path.startsWith(LOADING_VIEW_FOLDER)) this.playerNavigationCount++;
     const watcher = Time.delay(args.dailyTime, () => {
       this.pendingOpenings.delete(watcher);
       this.open(path, args);
@@ -92,23 +92,23 @@ class ViewManager {
     // Ignore a second tap on the same button.
     if (!args?.param && (isRequested || this.queue.some(({ type }) => type === path))) return;
     // The view was opened without the queue. Add it as the first entry, so that its current contents aren't replaced.
-    if (this.queue.length === 0 && isRequested) this.openQueue.add(path, undefined, sort);
-    this.openQueue.add(path, args, sort);
-    if (this.queue.length === 1) this.openQueue.openAt(0);
+    if (this.queue.length === 0 && isRequested) this.viewQueue.add(path, undefined, sort);
+    this.viewQueue.add(path, args, sort);
+    if (this.queue.length === 1) this.viewQueue.openAt(0);
   }
 
   StoreInQueue<Path extends string>(path: Path, args?: MVC.OpenArgs<MVC.ViewParam<Path>>, sort = 999): void {
-    this.openQueue.add(path, args, sort);
+    this.viewQueue.add(path, args, sort);
   }
 
   OpenInQueueByFirst(): void {
     this.queue.sort((a, b) => a.sort - b.sort);
-    this.openQueue.openAt(0);
+    this.viewQueue.openAt(0);
   }
 
   /** Removes a view from the queue without closing it, and opens the next one. */
   removeFromQueue(path: string): void {
-    this.openQueue.remove(path);
+    this.viewQueue.remove(path);
   }
 
   cleanQueue(): void {
@@ -136,7 +136,7 @@ class ViewManager {
       this.pendingOpenings.delete(watcher);
       found = true;
     }
-    if (found) this.removeRecord(path);
+    if (found) this.forgetView(path);
     return found;
   }
 
@@ -244,18 +244,18 @@ class ViewManager {
     for (const watcher of this.pendingOpenings.keys()) watcher.cancel();
     this.pendingOpenings.clear();
     // The first view in the queue was cancelled. Remove it, otherwise the views behind it would wait forever.
-    if (isFirstPending) this.openQueue.remove(first.type);
+    if (isFirstPending) this.viewQueue.remove(first.type);
   }
 
   update(dt: number): void {
-    const previousSeconds = this.blockedSeconds;
-    this.blockedSeconds = this.isBlockedByLoading ? previousSeconds + dt : 0;
+    const previousSeconds = this.secondsBlockedByLoading;
+    this.secondsBlockedByLoading = this.isBlockedByLoading ? previousSeconds + dt : 0;
     if (
       previousSeconds < LOADING_INDICATOR_DELAY_SECONDS &&
-      this.blockedSeconds >= LOADING_INDICATOR_DELAY_SECONDS
+      this.secondsBlockedByLoading >= LOADING_INDICATOR_DELAY_SECONDS
     )
       this.loadingIndicator.startLoading();
-    if (previousSeconds >= LOADING_INDICATOR_DELAY_SECONDS && this.blockedSeconds === 0)
+    if (previousSeconds >= LOADING_INDICATOR_DELAY_SECONDS && this.secondsBlockedByLoading === 0)
       this.loadingIndicator.endLoading();
     this.loadingIndicator.update(dt);
   }
@@ -289,7 +289,7 @@ class ViewManager {
         this.onLoadCallback(record, prefab);
       } catch (reason) {
         log.error(`.loadCallback GameObject null:${path}`, reason);
-        this.removeRecord(path);
+        this.forgetView(path);
         // If the loading indicator was visible, the player is waiting for the view and has to be informed.
         if (error && args.isNeedLoading) this.showLoadFailure(error);
       }
@@ -320,9 +320,9 @@ class ViewManager {
     view.open();
   }
 
-  private removeRecord(path: string): void {
+  private forgetView(path: string): void {
     this._views.delete(path);
-    this.openQueue.remove(path);
+    this.viewQueue.remove(path);
   }
 
   private onOpen(view: MVC.BaseView): void {
@@ -335,7 +335,7 @@ class ViewManager {
     this.viewCountList[view.uiLayer] = Math.max(this.getViewCountByLayerIndex(view.uiLayer) - 1, 0);
     // In the meantime, a new view may have been opened with the same path.
     if (this._views.get(view.assetPath)?.view === view) this._views.delete(view.assetPath);
-    this.openQueue.remove(view.assetPath);
+    this.viewQueue.remove(view.assetPath);
     this.viewStacks.remove(view);
   }
 }

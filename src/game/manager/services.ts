@@ -23,7 +23,7 @@ export interface ChallengeService {
   /** Difficulty that the player has selected for the dragon levels in `MoreGamesView`, the menu of mini-games. */
   readonly selectDiffType: number;
   /** Returns today's progress in a challenge. `activity` is the id of the challenge in the table `activity`. */
-  getActivityPass(activity: number): ActivityPass | undefined;
+  getChallengeProgress(activity: number): ActivityPass | undefined;
 }
 
 export interface ModeCodeService {

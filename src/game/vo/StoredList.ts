@@ -1,4 +1,4 @@
-import { hub } from '#game/framework/mvc/hub';
+import { services } from '#game/framework/mvc/services';
 
 /** A list of texts that is part of the player's save. */
 export class StoredList {
@@ -10,11 +10,11 @@ export class StoredList {
 
   add(item: string): void {
     const list = this.read();
-    if (!list.includes(item)) hub.storage.setArray(this.key, [...list, item]);
+    if (!list.includes(item)) services.storage.setArray(this.key, [...list, item]);
   }
 
   private read(): string[] {
-    const list = hub.storage.getArray<string>(this.key);
+    const list = services.storage.getArray<string>(this.key);
     return Array.isArray(list) ? list : [];
   }
 }

@@ -1,5 +1,5 @@
 import { log } from '#engine';
-import { hub } from '#game/framework/mvc/hub';
+import { services } from '#game/framework/mvc/services';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { copyValidFields, hasSameShape, isJsonObject } from './fields';
 import {
@@ -366,7 +366,7 @@ export class SwitchVo {
     this.fightStamina = Math.round(this.fightStamina);
     this.adBuyStamina = roundOfferedEnergy(this.adBuyStamina);
     this.diamondBuyStamina = roundOfferedEnergy(this.diamondBuyStamina);
-    if (this.GM) hub.testPanel?.open();
+    if (this.GM) services.testPanel?.open();
     if (!this.isLog) log.silent = true;
     this.shardAdapter = quorinSdk.isWebDev ? 0.1 : 1;
   }

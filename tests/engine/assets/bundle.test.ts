@@ -73,7 +73,7 @@ afterEach(() => game.end());
 async function loadAsset<T extends Asset>(path: string, type: new () => T): Promise<T> {
   const loading = assets.load(path, type);
   loading.catch(() => {});
-  await game.idle();
+  await game.runUntilIdle();
   return loading;
 }
 
@@ -86,14 +86,14 @@ test('loading finishes in a later frame, with one progress report for each asset
     });
   loadBoth();
   expect(assets.isLoaderIdle()).toBe(false);
-  await game.idle();
+  await game.runUntilIdle();
   expect(progressReports).toEqual(['1/2', '2/2', 'null b,a']);
 
   // Both pictures are already loaded, but the callbacks still run in a later frame instead of during the call.
   loadBoth();
   expect(progressReports).toHaveLength(3);
   expect(assets.resources.get('img/a', SpriteFrame)?.path).toBe('img/a');
-  await game.idle();
+  await game.runUntilIdle();
   expect(progressReports).toHaveLength(6);
 });
 
@@ -116,7 +116,7 @@ test('a path can have assets of several types, and loading a folder returns thos
   assets.resources.loadDir('config', JsonAsset, null, (_, list) => {
     found = list;
   });
-  await game.idle();
+  await game.runUntilIdle();
   expect(found.map((asset) => asset.constructor)).toEqual([JsonAsset]);
 });
 
@@ -222,11 +222,11 @@ test("time that the player spends outside the game doesn't count towards the ten
   const { loadFile } = game.platform;
   game.platform.loadFile = () => Promise.reject(new Error('offline'));
   const loading = assets.load('img/a', SpriteFrame);
-  await game.seconds(2);
+  await game.runSeconds(2);
   game.now += 3_600_000;
-  await game.seconds(2);
+  await game.runSeconds(2);
   game.platform.loadFile = loadFile;
-  await game.idle();
+  await game.runUntilIdle();
   expect((await loading).path).toBe('img/a');
 });
 
@@ -241,7 +241,7 @@ test('the error for a missing asset also names the prefab that needs it, and pro
       failure = error;
     },
   );
-  await game.idle();
+  await game.runUntilIdle();
   expect(String(failure)).toMatch(/Prefab "ui\/broken".*SpriteFrame "img\/lost": 404/);
   expect(progressReports).toEqual([1, 2]);
 });
@@ -249,7 +249,7 @@ test('the error for a missing asset also names the prefab that needs it, and pro
 test("a new headless game doesn't wait for loads that an earlier one left pending", async () => {
   game.loadInterceptor.hold('img/a');
   assets.resources.load('img/a', SpriteFrame, null, null);
-  await game.frame();
+  await game.runFrame();
   game.end();
   game = HeadlessGame.create();
   expect(assets.isLoaderIdle()).toBe(true);
@@ -264,7 +264,7 @@ test('a remote file is loaded as the type that its extension or the caller speci
   assets.loadRemote('https://host.example/level.txt?v=1', recordAsset);
   assets.loadRemote('https://host.example/level', recordAsset, TextAsset);
   expect(loadedAssets).toHaveLength(0);
-  await game.idle();
+  await game.runUntilIdle();
   expect(loadedAssets.map((asset) => asset.constructor)).toEqual([Texture, TextAsset, TextAsset]);
   expect(loadedAssets[0]).toMatchObject({ width: 8, height: 4 });
 });

@@ -108,7 +108,7 @@ test('a prefab that was created in memory loads the assets that it refers to', a
   assets.resources.addAsset('ui/Test', prefab);
   assets.resources.addAsset('img/a', frame);
   assets.resources.load('ui/Test', Prefab, null, null);
-  await game.idle();
+  await game.runUntilIdle();
   expect(instantiate(prefab).getComponent(TestView)?.frame).toBe(frame);
 });
 

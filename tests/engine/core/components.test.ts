@@ -60,11 +60,11 @@ it('calls onLoad for all components of a tree as soon as it is attached, then on
   expect(takeCalls()).toBe('');
   director.scene.addChild(parent);
   expect(takeCalls()).toBe('a.load b.load c.load a.enable b.enable c.enable');
-  await game.frame();
+  await game.runFrame();
   expect(takeCalls()).toBe('c.start a.start b.start c.update a.update b.update c.late a.late b.late');
   parent.active = false;
   expect(takeCalls()).toBe('a.disable b.disable c.disable');
-  await game.frame();
+  await game.runFrame();
   expect(takeCalls()).toBe('');
   parent.active = true;
   expect(takeCalls()).toBe('a.enable b.enable c.enable');
@@ -110,9 +110,9 @@ it('calls start in the next frame for components that were added during an updat
     }
   }
   createRecorder('a', director.scene, Adder);
-  await game.frame();
+  await game.runFrame();
   expect(takeCalls()).toBe('a.load a.enable a.start a.update a.load a.enable a.late');
-  await game.frame();
+  await game.runFrame();
   expect(takeCalls()).toBe('a.start a.update a.update a.late a.late');
 });
 
@@ -120,12 +120,12 @@ it('keeps a destroyed node in its parent until the frame ends', async () => {
   const parent = director.scene.addChild(new Node('parent'));
   const node = createRecorder('a', parent);
   createRecorder('b', node);
-  await game.frame();
+  await game.runFrame();
   takeCalls();
 
   node.destroy();
   expect([node.isValid, parent.childrenCount, parent.getChildByName('a')]).toEqual([false, 1, null]);
-  await game.frame();
+  await game.runFrame();
   expect(takeCalls()).toBe('a.disable b.disable a.destroy b.destroy');
   expect([parent.childrenCount, node.childrenCount, node.parent]).toEqual([0, 1, null]);
 });
@@ -135,7 +135,7 @@ it('keeps a child alive that leaves its destroyed parent before the frame ends',
   const child = createRecorder('a', parent);
   parent.destroy();
   child.parent = director.scene;
-  await game.frame();
+  await game.runFrame();
   expect(child.isValid).toBe(true);
   expect(takeCalls()).toBe('a.load a.enable a.start a.update a.late');
 });
@@ -160,7 +160,7 @@ it('reports an error in a lifecycle method with node and class, and continues wi
   createRecorder('a', parent, Broken);
   createRecorder('b', parent);
   game.expectError(/parent\/a \(Broken\), update: .*out of luck/);
-  await game.frame();
+  await game.runFrame();
   expect(takeCalls()).toContain('b.update');
 });
 

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { director, Mask, Node, RenderComponent } from '#engine';
 import { getFirstDrawEntry } from '#engine/core/drawOrder';
 import { HeadlessGame } from '#engine/headless/HeadlessGame';
-import { seededRandom } from '#engine/headless/seededRandom';
+import { createSeededRandom } from '#engine/headless/seededRandom';
 
 /** Returns the expected drawing order of a node and its active descendants, from back to front. */
 function getExpectedOrder(node: Node, group = 0): string[] {
@@ -22,7 +22,7 @@ function getActualOrder(): string[] {
 
 it('the cached drawing order still matches the node tree after random changes', async () => {
   const game = HeadlessGame.create();
-  const random = seededRandom(7);
+  const random = createSeededRandom(7);
   const below = (end: number) => Math.floor(random() * end);
   const nodes = Array.from({ length: 60 }, (_, i) => new Node(`n${i}`));
   const getRandomNode = () => nodes[below(nodes.length)];
@@ -61,7 +61,7 @@ it('the cached drawing order still matches the node tree after random changes', 
   ];
   for (let frame = 0; frame < 1500; frame++) {
     for (let i = below(6); i >= 0; i--) changes[below(changes.length)](getRandomNode());
-    await game.frame();
+    await game.runFrame();
     expect(getActualOrder()).toEqual(getExpectedOrder(director.scene));
   }
   game.end();

@@ -45,7 +45,7 @@ it('runs the phases of a frame in a fixed order', async () => {
   tween(node).call(recordCall('tween')).destroySelf().start();
   touches.start(0, 0, 0);
   touches.move(0, 1, 1);
-  await game.frame();
+  await game.runFrame();
   for (const hooks of [frameHooks.arrange, frameHooks.loads, frameHooks.animate]) hooks.pop();
   director.removeUpdatable(updatable);
   expect(recordedCalls.join(' ')).toBe(
@@ -59,9 +59,9 @@ it('runs callNextFrame callbacks in the next frame, even if another callback sch
     director.callNextFrame(recordCall(2));
   });
   director.callNextFrame(recordCall('cancelled'))();
-  await game.frame();
+  await game.runFrame();
   expect(recordedCalls).toEqual([1]);
-  await game.frame();
+  await game.runFrame();
   expect(recordedCalls).toEqual([1, 2]);
 });
 
@@ -84,15 +84,15 @@ describe('a timer', () => {
     ['runs only once in a long frame', [0.1, Scheduler.FOREVER], 1, 3, 3],
   ])('%s', async (_what, [interval, repeat, delay], dt, frames, runs) => {
     owner.schedule(recordCall('run'), interval, repeat, delay);
-    await game.frames(frames, dt);
+    await game.runFrames(frames, dt);
     expect(recordedCalls.length).toBe(runs);
   });
 
   it('carries the remaining time over to the next frame if it is shorter than one interval', async () => {
     owner.schedule(recordCall('run'), 0.5);
-    await game.frames(2, 0.75);
+    await game.runFrames(2, 0.75);
     expect(recordedCalls.length).toBe(2);
-    await game.frame(0.5);
+    await game.runFrame(0.5);
     expect(recordedCalls.length).toBe(3);
   });
 
@@ -100,22 +100,22 @@ describe('a timer', () => {
     owner.scheduleOnce(recordCall('before'), 0.1);
     owner.enabled = false;
     owner.scheduleOnce(recordCall('meanwhile'), 0.2);
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect(recordedCalls).toEqual(['meanwhile']);
     owner.enabled = true;
-    await game.seconds(0.2);
+    await game.runSeconds(0.2);
     expect(recordedCalls).toEqual(['meanwhile', 'before']);
   });
 
   it('never runs in the frame in which it was created, and ends with its component', async () => {
     owner.scheduleOnce(() => owner.scheduleOnce(recordCall('second')));
-    await game.frame();
+    await game.runFrame();
     expect(recordedCalls).toEqual([]);
-    await game.frame();
+    await game.runFrame();
     expect(recordedCalls).toEqual(['second']);
     owner.schedule(recordCall('orphan'));
     owner.destroy();
-    await game.frame();
+    await game.runFrame();
     expect(recordedCalls).toEqual(['second']);
   });
 });
@@ -124,9 +124,9 @@ describe('a tween', () => {
   it('ignores the duration of the first frame, and ends exactly on its target value', async () => {
     const target = { x: 0.1 };
     tween(target).to(1, { x: 0.3 }, { easing: 'backIn' }).call(recordCall('done')).start();
-    await game.frame(5);
+    await game.runFrame(5);
     expect(target.x).toBe(0.1);
-    await game.frame(1);
+    await game.runFrame(1);
     expect([target.x, ...recordedCalls]).toEqual([0.3, 'done']);
   });
 
@@ -137,19 +137,19 @@ describe('a tween', () => {
       .by(0.5, { position: { x: 5, y: 2 } })
       .repeat(2)
       .start();
-    await game.frames(5, 0.3);
+    await game.runFrames(5, 0.3);
     expect([node.x, node.y]).toEqual([expect.closeTo(20), expect.closeTo(4)]);
   });
 
   it('repeats forever with an exact period, but restarts at most once per frame', async () => {
     const target = { x: 0 };
     tween(target).set({ x: 0 }).to(1, { x: 1 }).call(recordCall('pass')).union().repeatForever().start();
-    await game.frame(0);
-    await game.frames(41, 0.3);
+    await game.runFrame(0);
+    await game.runFrames(41, 0.3);
     expect(recordedCalls.length).toBe(12);
     expect(target.x).toBeCloseTo(0.3);
     tween({}).call(recordCall('no length')).union().repeatForever().start();
-    await game.frame();
+    await game.runFrame();
     expect(recordedCalls.filter((call) => call === 'no length').length).toBe(2);
   });
 
@@ -159,8 +159,8 @@ describe('a tween', () => {
       .parallel(tween().to(1, { x: 1 }), tween().to(2, { y: 2 }))
       .to(1, { y: 4 })
       .start();
-    await game.frame();
-    await game.frames(5, 0.5);
+    await game.runFrame();
+    await game.runFrames(5, 0.5);
     expect(target).toEqual({ x: 1, y: 3 });
   });
 
@@ -171,9 +171,9 @@ describe('a tween', () => {
       .call(recordCall('stopped'))
       .start();
     tween(node).delay(1).call(recordCall('never')).start();
-    await game.frames(3, 1);
+    await game.runFrames(3, 1);
     tween(node).destroySelf().call(recordCall('destroyed')).start();
-    await game.frames(3, 1);
+    await game.runFrames(3, 1);
     expect(recordedCalls).toEqual([]);
   });
 
@@ -189,7 +189,7 @@ describe('a tween', () => {
     tween(broken).to(1, { x: 1 }).start();
     game.expectError(/out of luck/);
     director.scene.addChild(new Node('gone')).destroy();
-    await game.frames(3, 0.25);
+    await game.runFrames(3, 0.25);
     expect([target.x, director.scene.getChildByName('gone')]).toEqual([0.5, null]);
   });
 
@@ -197,13 +197,13 @@ describe('a tween', () => {
     const [old, late, free] = [{ x: 0 }, { x: 0 }, { x: 0 }];
     tween(old).by(1, { x: 1 }).union().repeatForever().tag(9).start();
     tween(free).to(1, { x: 1 }).start();
-    await game.frames(2, 0.25);
+    await game.runFrames(2, 0.25);
     Tween.pauseByTag(9);
     tween(late).to(1, { x: 1 }).tag(9).start();
-    await game.frames(4, 0.25);
+    await game.runFrames(4, 0.25);
     expect([old.x, late.x, free.x]).toEqual([0.25, 0, 1]);
     Tween.resumeByTag(9);
-    await game.frames(2, 0.25);
+    await game.runFrames(2, 0.25);
     expect([old.x, late.x]).toEqual([0.75, 0.25]);
   });
 
@@ -212,10 +212,10 @@ describe('a tween', () => {
     tween(target).to(1, { x: 1 }).start();
     Tween.pauseAllByTarget(target);
     tween(target).to(1, { y: 1 }).start();
-    await game.frames(3, 1);
+    await game.runFrames(3, 1);
     expect(target).toEqual({ x: 0, y: 1 });
     Tween.resumeAllByTarget(target);
-    await game.frames(2, 1);
+    await game.runFrames(2, 1);
     expect(target.x).toBe(1);
   });
 
@@ -224,16 +224,16 @@ describe('a tween', () => {
     const movement = tween(target).delay(1).to(4, { x: 4 }).tag(3).start();
     movement.goto(2);
     expect([movement.duration(), movement.elapsed()]).toEqual([5, 0]);
-    await game.frame(0.5);
+    await game.runFrame(0.5);
     expect([target.x, movement.elapsed()]).toEqual([1.5, 2.5]);
     Tween.setSpeedByTag(3, 2);
-    await game.frame(0.5);
+    await game.runFrame(0.5);
     movement.pause();
-    await game.frame(0.5);
+    await game.runFrame(0.5);
     expect(target.x).toBe(2.5);
     movement.resume();
     movement.speed(1);
-    await game.frame(0.5);
+    await game.runFrame(0.5);
     expect(target.x).toBe(3);
   });
 
@@ -244,19 +244,19 @@ describe('a tween', () => {
     const other = new Node();
     tween(other).set({ position: targetPosition }).start();
     targetPosition.x = 100;
-    await game.frames(2, 1);
+    await game.runFrames(2, 1);
     expect([node.x, other.x]).toEqual([5, 5]);
   });
 
   it('shakes a node around its position, and ends exactly at the default position if one is given', async () => {
     const node = new Node();
     tween(node).shake({ lv: 2, scaleTime: 0.5 }).start();
-    await game.frames(2, 0.09);
+    await game.runFrames(2, 0.09);
     expect([node.x, node.y]).toEqual([-16, -4]);
     tween(node)
       .shake({ defaultPos: { x: 1, y: 1 } })
       .start();
-    await game.frames(2, 0.18);
+    await game.runFrames(2, 0.18);
     expect([node.x, node.y]).toEqual([1, 1]);
   });
 });

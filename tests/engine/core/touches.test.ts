@@ -85,7 +85,7 @@ it('combines all moves of a frame into one event, and sends the last move before
   game.touchStart(10, 10);
   game.touchMove(20, 10);
   game.touchMove(25, 10);
-  await game.frames(2);
+  await game.runFrames(2);
   game.touchMove(30, 10);
   game.touchEnd();
   expect(deltas).toEqual([15, 5]);
@@ -101,7 +101,7 @@ it('keeps sending a touch to a node that gets a new parent during touchstart, bu
   });
   game.touchStart(10, 10);
   game.touchMove(600, 600);
-  await game.frame();
+  await game.runFrame();
   expect(takeEvents()).toBe('dragged.start box.start dragged.move box.move');
   dragged.active = false;
   game.touchEnd();
@@ -116,7 +116,7 @@ it('lets a list take a touch over from its children', async () => {
   list.on('touchmove', (event: TouchEvent) => event.delta.y > 10 && event.takeOverTouch(), undefined, true);
   game.touchStart(10, 10);
   game.touchMove(10, 30);
-  await game.frame();
+  await game.runFrame();
   game.touchMove(10, 35);
   game.touchEnd();
   expect(takeEvents()).toBe('row.start list.start row.cancel list.move list.end');
@@ -131,7 +131,7 @@ it('hides a touch on a BlockInput from a list, even if the list tries to take th
   list.on('touchmove', (event: TouchEvent) => event.takeOverTouch(), undefined, true);
   game.touchStart(10, 10);
   game.touchMove(10, 30);
-  await game.frame();
+  await game.runFrame();
   game.touchEnd();
   expect(takeEvents()).toBe('');
 });

@@ -8,11 +8,11 @@ import {
   EventHandler,
   field,
   find,
-  groups,
   instantiate,
   log,
   Matrix,
   Node,
+  nodeGroups,
   type Painter,
   Prefab,
   RenderComponent,
@@ -168,7 +168,7 @@ it('refills a list correctly in the frame in which it was shortened', async () =
   fill(['d']);
   fill(['e', 'f', 'g', 'h']);
   fill(['i', 'j', 'k']);
-  await game.frame();
+  await game.runFrame();
   expect(list.children.map(({ name }) => name)).toEqual(['i', 'j', 'k']);
 });
 
@@ -236,11 +236,11 @@ it('sorts a new child by its zIndex, even if all children had the same zIndex be
 });
 
 it('lets two groups collide if the collision matrix allows it in either direction', () => {
-  const [role, monster] = ['Role', 'Monsetr'].map(groups.indexOf);
-  expect(groups.canCollide(role, monster)).toBe(false);
-  groups.collisionMatrix = JSON.parse(JSON.stringify(groups.collisionMatrix));
-  groups.collisionMatrix[monster][role] = true;
-  expect(groups.canCollide(role, monster)).toBe(true);
+  const [role, monster] = ['Role', 'Monsetr'].map(nodeGroups.indexOf);
+  expect(nodeGroups.canCollide(role, monster)).toBe(false);
+  nodeGroups.collisionMatrix = JSON.parse(JSON.stringify(nodeGroups.collisionMatrix));
+  nodeGroups.collisionMatrix[monster][role] = true;
+  expect(nodeGroups.canCollide(role, monster)).toBe(true);
 });
 
 it('an event calls each listener once, except for listeners that are added or removed while the event is sent', () => {

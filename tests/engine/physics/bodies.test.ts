@@ -1,5 +1,5 @@
 import { afterAll, beforeEach, describe, expect, it } from 'vitest';
-import { Component, component, director, groups, Node, Size, Vec2 } from '#engine';
+import { Component, component, director, Node, nodeGroups, Size, Vec2 } from '#engine';
 import { HeadlessGame } from '#engine/headless/HeadlessGame';
 import {
   type BodyContact,
@@ -16,7 +16,7 @@ afterAll(() => game.end());
 
 beforeEach(() => {
   director.scene.destroyAllChildren();
-  Node.removeDestroyed();
+  Node.removeDestroyedNodes();
   director.isPhysicsEnabled = true;
 });
 
@@ -44,9 +44,9 @@ describe('a rigid body', () => {
   it('falls until it rests on a wall', async () => {
     const { node } = createBall(0, 500);
     addWall(0, 300);
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect(node.y).toBeCloseTo(500 - (320 * 0.5 ** 2) / 2, -0.5);
-    await game.seconds(2);
+    await game.runSeconds(2);
     expect(node.y).toBeCloseTo(320, 0);
   });
 
@@ -54,10 +54,10 @@ describe('a rigid body', () => {
     const body = createBall(0, 500, { gravityScale: 0 });
     body.linearVelocity = new Vec2(60, 0);
     director.isPhysicsEnabled = false;
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect(body.node.x).toBe(0);
     director.isPhysicsEnabled = true;
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect(body.node.x).toBeCloseTo(60, 3);
   });
 
@@ -66,40 +66,40 @@ describe('a rigid body', () => {
     const body = createBall(0, 0, { gravityScale: 0 });
     body.node.parent = layer;
     body.linearVelocity.setVal(0, 60);
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     layer.x = 300;
     body.node.y = 200;
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect(body.node.x).toBeCloseTo(0, 6);
     expect(body.node.y).toBeCloseTo(230, 3);
   });
 
   it('continues at its new position and without its old velocity after its node was inactive', async () => {
     const body = createBall(0, 500);
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     body.node.active = false;
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     body.node.setPosition(50, 400);
     body.gravityScale = 0;
     body.node.active = true;
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect([body.node.x, body.node.y]).toEqual([50, 400]);
     body.linearVelocity.y = 60;
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect(body.node.y).toBeCloseTo(430, 3);
   });
 
   it('rises with a negative gravity scale, stops when it becomes static, and falls when it is dynamic again', async () => {
     const body = createBall(0, 0, { gravityScale: -1 });
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect(body.node.y).toBeGreaterThan(30);
     body.type = 'static';
     const { y } = body.node;
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect(body.node.y).toBe(y);
     body.type = 'dynamic';
     body.gravityScale = 1;
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect(body.node.y).toBeLessThan(y - 100);
   });
 
@@ -115,9 +115,9 @@ describe('a rigid body', () => {
     body.node
       .getComponent(PhysicsCircleCollider)!
       .setAttribute({ restitution: 1, friction: 0 })
-      .applyChanges();
+      .markChanged();
     body.linearVelocity.setVal(4000, 2600);
-    await game.seconds(3);
+    await game.runSeconds(3);
     expect(body.linearVelocity.length()).toBeCloseTo(Math.hypot(4000, 2600), -1);
     expect(Math.abs(body.node.x)).toBeLessThanOrEqual(300);
     expect(Math.abs(body.node.y)).toBeLessThanOrEqual(300);
@@ -156,18 +156,18 @@ describe('colliders', () => {
     const { node } = createBall(0, 100);
     const floor = addWall(0, 50);
     change(node, floor);
-    await game.seconds(2);
+    await game.runSeconds(2);
     expect(node.y > 50).toBe(isHeld);
   });
 
   it('react to changes of the collision matrix and of their own fields while bodies move', async () => {
     const { node } = createBall(0, 100);
     const floor = addWall(0, 50, 200, 20, 'Monsetr');
-    groups.collisionMatrix[groups.indexOf('Goods')][groups.indexOf('Monsetr')] = true;
-    await game.seconds(2);
+    nodeGroups.collisionMatrix[nodeGroups.indexOf('Goods')][nodeGroups.indexOf('Monsetr')] = true;
+    await game.runSeconds(2);
     expect(node.y).toBeCloseTo(70, 0);
     floor.getComponent(PhysicsBoxCollider)!.enabled = false;
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect(node.y).toBeLessThan(0);
   });
 
@@ -184,7 +184,7 @@ describe('colliders', () => {
     angledBody.addComponent(PhysicsPolygonCollider).points = corners.map(([x, y]) => new Vec2(x, y));
     angledBody.getComponent(RigidBody)!.type = 'dynamic';
     addWall(0, 40);
-    await game.seconds(2);
+    await game.runSeconds(2);
     expect(angledBody.y).toBeCloseTo(50, 0);
     expect(angledBody.angle).toBeCloseTo(0, 0);
   });
@@ -213,7 +213,7 @@ it('a body that listens to contacts is notified, and a contact that it disables 
   node.addComponent(ContactRecorder).ignoredNodeName = 'veil';
   addWall(0, 150, 200, 60).name = 'veil';
   addWall(0, 50).name = 'end';
-  await game.seconds(3);
+  await game.runSeconds(3);
   expect(recordedContacts).toEqual([
     'ball meets veil',
     'ball leaves veil',
@@ -228,7 +228,7 @@ it('a body that rests on a wall without thickness stays in contact with it', asy
   const { node } = createBall(0, 60, { listensToContacts: true });
   node.addComponent(ContactRecorder);
   addNode('floor', 0, 0, 'Wall').addComponent(PhysicsPolygonCollider);
-  await game.seconds(3);
+  await game.runSeconds(3);
   expect(recordedContacts).toEqual(['ball meets floor']);
 });
 

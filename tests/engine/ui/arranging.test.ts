@@ -33,7 +33,7 @@ describe('a layout', () => {
     const { node } = createLayout({ type: LayoutType.HORIZONTAL, paddingLeft: 10, spacingX: -5 });
     node.children[0].zIndex = 1;
     node.children[1].active = false;
-    await game.frame();
+    await game.runFrame();
     expect(getPositions(node)).toEqual([
       [35, 1],
       [1, 1],
@@ -46,7 +46,7 @@ describe('a layout', () => {
   it('stacks children from the top, and makes its node as high as they need', async () => {
     const fields = { type: LayoutType.VERTICAL, paddingTop: 5, paddingBottom: 15, spacingY: 10 };
     const { node } = createLayout({ ...fields, resizeMode: ResizeMode.FIT_CHILDREN });
-    await game.frame();
+    await game.runFrame();
     expect([node.width, node.height]).toEqual([200, 160]);
     expect(getPositions(node)[0]).toEqual([1, 65]);
     expect(getPositions(node)[4]).toEqual([1, -55]);
@@ -80,7 +80,7 @@ describe('a layout', () => {
   ])('fills a grid in %s', async (_name, startAxis, size, expected) => {
     const fields = { type: LayoutType.GRID, resizeMode: ResizeMode.FIT_CHILDREN, spacingX: 10, spacingY: 10 };
     const { node } = createLayout({ ...fields, startAxis });
-    await game.frame();
+    await game.runFrame();
     expect([node.width, node.height]).toEqual(size);
     expect(getPositions(node)).toEqual(expected);
   });
@@ -88,7 +88,7 @@ describe('a layout', () => {
   it('only considers the scale of its children if affectedByScale is set', async () => {
     const layoutComponent = createLayout({ type: LayoutType.HORIZONTAL });
     layoutComponent.node.children[0].scale = 0;
-    await game.frame();
+    await game.runFrame();
     expect(layoutComponent.node.children[1].x).toBe(-40);
     layoutComponent.affectedByScale = true;
     layoutComponent.updateLayout();
@@ -107,13 +107,13 @@ describe('a layout', () => {
 
   it('moves its children back into place while it is enabled, but not while it is disabled', async () => {
     const layoutComponent = createLayout({ type: LayoutType.HORIZONTAL });
-    await game.frame();
+    await game.runFrame();
     layoutComponent.node.children[0].x = 500;
-    await game.frame();
+    await game.runFrame();
     expect(layoutComponent.node.children[0].x).toBe(-80);
     layoutComponent.enabled = false;
     layoutComponent.node.children[0].x = 500;
-    await game.frame();
+    await game.runFrame();
     expect(layoutComponent.node.children[0].x).toBe(500);
   });
 });
@@ -127,7 +127,7 @@ describe('a widget', () => {
     const parent = createBox(200, 100, { anchorX: 0.5 });
     const node = createBox(50, 40, { parent });
     node.addComponent(Widget).setAttribute(margins);
-    await game.frame();
+    await game.runFrame();
     expect([node.x, node.y, node.width, node.height]).toEqual(expected);
   });
 
@@ -135,12 +135,12 @@ describe('a widget', () => {
     const parent = createBox(200, 100);
     const node = createBox(50, 40, { parent });
     node.addComponent(Widget).left = 0;
-    await game.frame();
+    await game.runFrame();
     node.x = 0;
-    await game.frame();
+    await game.runFrame();
     expect(node.x).toBe(0);
     parent.width = 300;
-    await game.frame();
+    await game.runFrame();
     expect(node.x).toBe(-125);
   });
 
@@ -152,7 +152,7 @@ describe('a widget', () => {
     corner.addComponent(Widget).right = 0;
     parent.parent = director.scene;
     popup.scale = corner.scale = 0.1;
-    await game.frame();
+    await game.runFrame();
     expect([popup.width, corner.x]).toEqual([200, 80]);
   });
 
@@ -170,13 +170,13 @@ it('wraps a text again when a widget changes its width, within the same frame', 
   const text = createBox(200, 10, { parent }).addComponent(Label);
   text.setAttribute({ string: '一二三四', fontSize: 20, lineHeight: 24, overflow: Overflow.RESIZE_HEIGHT });
   text.addComponent(Widget).setAttribute({ left: 0, right: 0 });
-  await game.frame();
+  await game.runFrame();
   expect([text.node.width, text.node.height]).toEqual([60, 48]);
   parent.active = false;
   text.node.width = 200;
   parent.active = true;
   text.getComponent(Widget)!.destroy();
-  await game.frame();
+  await game.runFrame();
   expect(text.node.height).toBe(24);
 });
 
@@ -189,6 +189,6 @@ it('updates texts, layouts and widgets that depend on each other within one fram
   const stretched = tail.parent!;
   stretched.addComponent(Widget).setAttribute({ top: 0, bottom: 0 });
   tail.addComponent(Widget).top = 0;
-  await game.frame();
+  await game.runFrame();
   expect([bubble.width, stretched.height, tail.y]).toEqual([60, 60, 25]);
 });

@@ -72,17 +72,17 @@ describe('a button', () => {
 
   it('shrinks while it is pressed, but can be released anywhere within its full size', async () => {
     game.touchStart(375, 667);
-    await game.seconds(0.15);
+    await game.runSeconds(0.15);
     expect([button.pressed, button.node.scale]).toEqual([true, 0.9]);
     game.touchEnd(375 + 49, 667);
     expect(recordedEvents).toHaveLength(3);
-    await game.seconds(0.15);
+    await game.runSeconds(0.15);
     expect(button.node.scale).toBe(1);
   });
 
   it('gives its full size to a copy that is made while it is pressed', async () => {
     game.touchStart(375, 667);
-    await game.seconds(0.15);
+    await game.runSeconds(0.15);
     const copy = root.addChild(instantiate(button.node));
     expect([copy.scale, copy.pressedScale, copy.getComponent(Button)!.pressed]).toEqual([1, 1, false]);
   });
@@ -101,9 +101,9 @@ describe('a button', () => {
       game.touchStart(375, 667);
       for (const x of xPositions) {
         game.touchMove(x, 667);
-        await game.frame();
+        await game.runFrame();
       }
-      await game.seconds(seconds);
+      await game.runSeconds(seconds);
       game.touchEnd();
       return recordedEvents.splice(0).length > 0;
     };
@@ -151,15 +151,15 @@ describe('a button', () => {
     const { node } = button;
     node.scale = 0.2;
     tween(node).to(0.3, { scale: 1 }).start();
-    await game.seconds(0.1);
+    await game.runSeconds(0.1);
     await game.tap(node);
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect([recordedEvents.length, node.scale]).toEqual([3, 1]);
   });
 
   it('returns to its normal size immediately when it is disabled', async () => {
     game.touchStart(375, 667);
-    await game.seconds(0.15);
+    await game.runSeconds(0.15);
     button.enabled = false;
     expect([button.pressed, button.node.scale, button.node.pressedScale]).toEqual([false, 1, 1]);
   });
@@ -228,7 +228,7 @@ describe('a scroll view', () => {
     expect(offsets).toEqual([120, 700, 350, 600, 700, 0]);
     expect(recordedEvents).toEqual(Array(6).fill('scrolling'));
     view.scrollToBottom(0.2);
-    await game.seconds(0.3);
+    await game.runSeconds(0.3);
     expect([view.content!.x, view.content!.y]).toEqual([0, 700]);
   });
 
@@ -240,17 +240,17 @@ describe('a scroll view', () => {
     }
     game.touchStart(375, 667);
     game.touchMove(420, 675);
-    await game.frame();
+    await game.runFrame();
     game.touchMove(420, 685);
-    await game.frame();
+    await game.runFrame();
     game.touchMove(420, 725);
-    await game.frame();
+    await game.runFrame();
     expect(events).toEqual(['touchstart', 'touchmove', 'touchcancel by scroll']);
     expect(view.getScrollOffset().y).toBe(50);
     game.touchEnd(420, 725);
-    await game.seconds(0.1);
+    await game.runSeconds(0.1);
     expect(view.getScrollOffset().y).toBeGreaterThan(60);
-    await game.seconds(4);
+    await game.runSeconds(4);
     expect(view.isScrolling()).toBe(false);
     expect(recordedEvents.filter((recordedEvent) => recordedEvent !== 'scrolling')).toEqual([
       'touch-up',
@@ -261,22 +261,22 @@ describe('a scroll view', () => {
   it("is stopped by a touch, which then doesn't click anything", async () => {
     const button = createBox(200, 1000, { parent: view.content, x: 100, y: -500 }).addComponent(Button);
     view.scrollToBottom(1);
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     game.touchStart(375, 667);
     const stopped = view.getScrollOffset().y;
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect([button.pressed, view.getScrollOffset().y]).toEqual([false, stopped]);
   });
 
   it('can be pulled beyond its end, and springs back', async () => {
     game.touchStart(375, 667);
     game.touchMove(375, 567);
-    await game.frame();
+    await game.runFrame();
     game.touchMove(375, 467);
-    await game.frame();
+    await game.runFrame();
     expect(view.getScrollOffset().y).toBeLessThan(-50);
     game.touchEnd(375, 467);
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect(view.getScrollOffset().y).toBe(0);
   });
 
@@ -285,7 +285,7 @@ describe('a scroll view', () => {
     const button = createBox(200, 100, { parent: view.content, x: 100, y: -50 }).addComponent(Button);
     game.touchStart(375, 767);
     game.touchMove(375, 787);
-    await game.frame();
+    await game.runFrame();
     expect(button.pressed).toBe(true);
   });
 });
@@ -355,13 +355,13 @@ it('a button that appears under a series of quick taps ignores them until the pl
   });
   for (let tap = 0; tap < 3; tap++) {
     await game.tap(next);
-    await game.seconds(0.2);
+    await game.runSeconds(0.2);
   }
   // Taps that were made while the screen was frozen are ignored, too.
-  await game.frame(2);
+  await game.runFrame(2);
   await game.tap(next);
   expect(clicks).toEqual(['first']);
-  await game.seconds(0.4);
+  await game.runSeconds(0.4);
   for (let tap = 0; tap < 2; tap++) await game.tap(next);
   expect(clicks).toEqual(['first', 'next', 'next']);
 });

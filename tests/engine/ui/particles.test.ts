@@ -27,21 +27,21 @@ const createSnow = (fields: object = {}) =>
 describe('particles', () => {
   it('appear, move and disappear, and never exceed the maximum number', async () => {
     const { node } = createSnow();
-    await game.seconds(1.05);
+    await game.runSeconds(1.05);
     expect(getDrawnShapes(node)).toHaveLength(10);
     // The first particle has fallen furthest.
     expect(getDrawnShapes(node)[0].bounds[1]).toBeCloseTo(-95 - 2.5, -1);
-    await game.seconds(5);
+    await game.runSeconds(5);
     expect(getDrawnShapes(node).length).toBeCloseTo(20, -0.5);
 
     const limitedSnow = createSnow({ maxCount: 5 });
-    await game.seconds(1.5);
+    await game.runSeconds(1.5);
     expect(getDrawnShapes(limitedSnow.node)).toHaveLength(5);
   });
 
   it('start within their area and move in the same direction, the large ones faster', async () => {
     const { node } = createSnow({ area: new Size(300, 0), variation: 0.5, rate: 100, maxCount: 1000 });
-    await game.seconds(5);
+    await game.runSeconds(5);
     const drawn = getDrawnShapes(node).map(({ bounds: [left, bottom, right, top] }) => ({
       x: (left + right) / 2,
       y: (bottom + top) / 2,
@@ -57,7 +57,7 @@ describe('particles', () => {
   it('stay where they are when their node moves, if they are relative', async () => {
     const getParticlePosition = async (relative: boolean) => {
       const { node } = createSnow({ relative, speed: new Vec2() });
-      await game.seconds(0.15);
+      await game.runSeconds(0.15);
       node.x = 500;
       return getDrawnShapes(node)[0].bounds[0];
     };
@@ -67,12 +67,12 @@ describe('particles', () => {
 
   it('start again from the beginning when their particle system is enabled again', async () => {
     const system = createSnow();
-    await game.seconds(1);
+    await game.runSeconds(1);
     system.enabled = false;
     expect(system.node.renderer).toBe(null);
     system.enabled = true;
     expect(getDrawnShapes(system.node)).toEqual([]);
-    await game.seconds(1.05);
+    await game.runSeconds(1.05);
     expect(getDrawnShapes(system.node)).toHaveLength(10);
   });
 
@@ -83,7 +83,7 @@ describe('particles', () => {
     const { node: snow } = createSnow();
     const [below, above] = [createBox(10, 10), createBox(10, 10)];
     for (const node of [below, above]) node.addComponent(Sprite).spriteFrame = snowflakeFrame;
-    await game.seconds(1);
+    await game.runSeconds(1);
     const send = vi.fn((_quads: unknown, _calls: readonly DrawCall[]) => {});
     const painter = new BatchPainter({ maxTextures: 8, send } as unknown as BatchRenderer);
     for (const node of [below, snow, above]) node.renderer!.draw(painter, new Matrix(), 1);

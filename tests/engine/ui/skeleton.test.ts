@@ -82,20 +82,20 @@ describe('a skeleton', () => {
   it('plays a queue of animations, repeats the last one forever, and reports events and completed rounds', async () => {
     skeleton.skeletonData = skeletonData;
     skeleton.playQueue(['in', 'loop']);
-    await game.frames(9, 0.1);
+    await game.runFrames(9, 0.1);
     expect([skeleton.animation, recordedEvents]).toEqual(['in', ['begin', 'half']]);
-    await game.frames(3, 0.1);
+    await game.runFrames(3, 0.1);
     expect([skeleton.animation, recordedEvents.at(-1)]).toEqual(['loop', 'end of in']);
-    await game.frames(10, 0.1);
+    await game.runFrames(10, 0.1);
     expect(recordedEvents.slice(3)).toEqual(['end of loop', 'end of loop']);
   });
 
   it('starts an animation after its delay, even if none was playing before', async () => {
     skeleton.skeletonData = skeletonData;
     skeleton.addAnimation(0, 'in', false, 1);
-    await game.frames(9, 0.1);
+    await game.runFrames(9, 0.1);
     expect(recordedEvents).toEqual([]);
-    await game.frames(2, 0.1);
+    await game.runFrames(2, 0.1);
     expect(recordedEvents).toEqual(['begin']);
   });
 
@@ -111,12 +111,12 @@ describe('a skeleton', () => {
     skeleton.skeletonData = skeletonData;
     const entry = skeleton.setAnimation(0, 'in', false)!;
     skeleton.setPause(true);
-    await game.seconds(2);
+    await game.runSeconds(2);
     expect(recordedEvents).toEqual([]);
     skeleton.setPause(false);
     skeleton.timeScale = 2;
     entry.timeScale = 2;
-    await game.frames(3, 0.1);
+    await game.runFrames(3, 0.1);
     expect(recordedEvents).toEqual(['begin', 'half', 'end of in']);
   });
 
@@ -125,7 +125,7 @@ describe('a skeleton', () => {
     const attachedNode = skeleton.attachNode('arm');
     skeleton.setPause(true);
     skeleton.reset(skeletonData);
-    await game.frame();
+    await game.runFrame();
     expect([skeleton.animation, skeleton.paused, attachedNode.isValid]).toEqual(['', false, false]);
   });
 
@@ -136,7 +136,7 @@ describe('a skeleton', () => {
       skeleton.reset(skeletonData);
     });
     skeleton.setAnimation(0, 'in', true);
-    await game.frame(2.5);
+    await game.runFrame(2.5);
     expect([skeleton.animation, recordedEvents]).toEqual(['', ['begin']]);
   });
 
@@ -144,7 +144,7 @@ describe('a skeleton', () => {
     skeleton.skeletonData = skeletonData;
     skeleton.setCompleteListener(() => skeleton.setAnimation(0, 'loop', true));
     skeleton.setAnimation(0, 'in', true);
-    await game.seconds(1.2);
+    await game.runSeconds(1.2);
     expect(skeleton.animation).toBe('loop');
   });
 });
@@ -157,9 +157,9 @@ describe('a frame animation', () => {
     animation.addClip(AnimationClip.fromFrames(frames, 10), 'boom');
     animation.node.on('finished', (name) => recordedEvents.push(name));
     animation.play('boom');
-    await game.frames(2, 0.08);
+    await game.runFrames(2, 0.08);
     expect(frames.indexOf(sprite.spriteFrame!)).toBe(1);
-    await game.frames(3, 0.08);
+    await game.runFrames(3, 0.08);
     expect([frames.indexOf(sprite.spriteFrame!), recordedEvents, animation.isPlaying]).toEqual([
       2,
       ['boom'],
@@ -176,7 +176,7 @@ it('draws each slot where its bone is', async () => {
     [15, 50, 5, 60],
   ]);
   skeleton.setAnimation(0, 'loop', true);
-  await game.frames(1, 0.25);
+  await game.runFrames(1, 0.25);
   expect(getDrawnShapes(skeleton.node)[0].bounds).toEqual([0, 45, 20, 55]);
   skeleton.setSkin('bare');
   skeleton.findSlot('slot01')!.alpha = 0.5;

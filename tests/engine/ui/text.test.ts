@@ -33,7 +33,7 @@ function createLabel(width: number, fields: object): Label {
 describe('a label', () => {
   it('gives its node the size of the text by the next frame', async () => {
     const { node } = createLabel(0, { string: '金币 12' });
-    await game.frame();
+    await game.runFrame();
     expect([node.width, node.height]).toEqual([70, 24]);
   });
 
@@ -46,7 +46,7 @@ describe('a label', () => {
     ['text at its own line breaks', 'a\n\nb', 200, 3],
   ])('wraps %s', async (_name, string, width, lines) => {
     const { node } = createLabel(width, { string, overflow: Overflow.RESIZE_HEIGHT });
-    await game.frame();
+    await game.runFrame();
     expect([node.width, node.height]).toEqual([width, lines * 24]);
   });
 
@@ -54,11 +54,11 @@ describe('a label', () => {
     const fields = { string: '一二三四', fontSize: 40, lineHeight: 50, overflow: Overflow.SHRINK };
     const { node } = createLabel(200, fields);
     node.height = 50;
-    await game.frame();
+    await game.runFrame();
     const getTextHeight = () => getDrawnShapes(node)[0].bounds[3] - getDrawnShapes(node)[0].bounds[1];
     const before = getTextHeight();
     node.height = 25;
-    await game.frame();
+    await game.runFrame();
     expect(getTextHeight()).toBe(before / 2);
   });
 
@@ -86,14 +86,14 @@ describe('a label', () => {
 
   it('is drawn again with the right font when the language changes', async () => {
     const fontFamilies: string[] = [];
-    vi.spyOn(game.platform, 'renderText').mockImplementation(({ runs }) => {
-      fontFamilies.push(...runs.map(({ style }) => style.fontFamily));
+    vi.spyOn(game.platform, 'renderText').mockImplementation(({ textRuns }) => {
+      fontFamilies.push(...textRuns.map(({ style }) => style.fontFamily));
       return new Texture();
     });
     const { node } = createLabel(0, { string: '直' });
     for (const language of ['ja', 'ko']) {
       setTextLanguage(language);
-      await game.frame();
+      await game.runFrame();
       getDrawnShapes(node);
     }
     setTextLanguage('');
@@ -201,14 +201,14 @@ it('a label with digits uses pictures of the digits once they are loaded', async
   game.end();
   game = HeadlessGame.create({ resources: { 'img/digits/1': digit(), 'img/digits/k': digit() } });
   const newLabel = createLabel(0, { string: '11K', fontSize: 36, useDigitImages: true });
-  await game.frame();
+  await game.runFrame();
   expect(newLabel.node.width).toBe(54);
-  await game.idle();
-  await game.frame();
+  await game.runUntilIdle();
+  await game.runFrame();
   // The outlines of neighbouring digits overlap, which makes the text narrower.
   expect(newLabel.node.width).toBe(76);
   expect(getDrawnShapes(newLabel.node).map(({ bounds }) => bounds[0])).toEqual([-38, -14, 10]);
   newLabel.string = '11?';
-  await game.frame();
+  await game.runFrame();
   expect(newLabel.node.width).toBe(54);
 });

@@ -82,7 +82,7 @@ it('the player gets a coupon if the button for a rewarded ad has disappeared whe
   await game.tap(node);
   reportAdResult(VideoAdCode.AD_ERROR);
   node.destroy();
-  await game.frame();
+  await game.runFrame();
   reportAdResult(COMPLETE);
   expect(knapsackVo.getVal(Item.adcoupons_out)).toBe(1);
 });
@@ -90,7 +90,7 @@ it('the player gets a coupon if the button for a rewarded ad has disappeared whe
 describe('a coupon', () => {
   beforeEach(() => knapsackVo.addGoods(Item.adcoupons_out, 2));
   const getCouponAlert = async (): Promise<SelectAlert> => {
-    await game.seconds(0.6);
+    await game.runSeconds(0.6);
     return UIManager.getView(COUPON_ALERT_VIEW)!;
   };
 
@@ -102,7 +102,7 @@ describe('a coupon', () => {
   it('replaces the ad if the player agrees', async () => {
     const codes = requestRewardedAd();
     (await getCouponAlert()).onConfirm();
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect([codes, knapsackVo.getVal(Item.adcoupons_out)]).toEqual([[COMPLETE], 1]);
     expect(addAdCount).toHaveBeenCalledTimes(1);
     expect(Notifier.call(CallID.Ad_VideoType)).toBe(Item.adcoupons_out);
@@ -111,7 +111,7 @@ describe('a coupon', () => {
   it('is kept if the player prefers to watch the ad', async () => {
     const codes = requestRewardedAd();
     (await getCouponAlert()).onCancel();
-    await game.seconds(1);
+    await game.runSeconds(1);
     reportAdResult(COMPLETE);
     expect([codes, knapsackVo.getVal(Item.adcoupons_out)]).toEqual([[COMPLETE], 2]);
   });
@@ -120,7 +120,7 @@ describe('a coupon', () => {
     const codes = requestRewardedAd();
     await tickCheckbox();
     (await getCouponAlert()).onClickFrame();
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect([codes, knapsackVo.getVal(Item.adcoupons_out)]).toEqual([[NOT_COMPLITE], 2]);
     expect(userVo.dailyData.ignoreSelectAlert).toEqual({});
   });
@@ -134,10 +134,10 @@ describe('a coupon', () => {
       requestRewardedAd();
       await tickCheckbox();
       (await getCouponAlert())[way]();
-      await game.seconds(1);
+      await game.runSeconds(1);
       const codes = requestRewardedAd();
       if (way === 'onCancel') reportAdResult(COMPLETE);
-      await game.seconds(1);
+      await game.runSeconds(1);
       expect([codes, knapsackVo.getVal(Item.adcoupons_out)]).toEqual([[COMPLETE], left]);
       expect(UIManager.getView(COUPON_ALERT_VIEW)).toBeNull();
     },

@@ -43,7 +43,7 @@ afterEach(async () => {
   for (const path of [...UIManager.views.keys()]) if (/M20_Pop/.test(path)) UIManager.Close(path);
   Notifier.send(ListenID.Fight_ClickBackHome);
   Notifier.send(ListenID.Fight_BackToMain);
-  await game.seconds(1);
+  await game.runSeconds(1);
 });
 
 const getStatus = (): RoundStatus | undefined => getWorld().bronMonsterMgr?.cutStatus;
@@ -52,7 +52,7 @@ const getSilver = (): number => getWorld().knapsackMgr.has(Item.silver);
 async function waitUntil(isReached: () => boolean): Promise<void> {
   for (let frame = 0; !isReached(); frame++) {
     if (frame > 6000) throw new Error(`The expected state is never reached: ${getStatus()}`);
-    await game.frame();
+    await game.runFrame();
   }
 }
 
@@ -89,7 +89,7 @@ test('the game speed that the player has chosen applies to every wave', async ()
   const { gameSpeed } = getWorld();
   getWorld().bronMonsterMgr!.changeGameStatus(RoundStatus.SELECTEQUIP);
   expect(getWorld().gameSpeed).toBe(1);
-  await game.seconds(1);
+  await game.runSeconds(1);
   await startWave();
   expect(getWorld().gameSpeed).toBe(gameSpeed);
 });
@@ -209,7 +209,7 @@ test('a lost battle stops immediately, before the other monsters move in the sam
   const [first, ...others] = getWorld().monsterMap.map.values();
   vi.spyOn(first, 'onUpdate').mockImplementation(() => getWorld().mainRole!.toDead());
   const updates = others.map((monster) => vi.spyOn(monster, 'onUpdate'));
-  await game.frames(3);
+  await game.runFrames(3);
   expect(getStatus()).toBe(RoundStatus.END);
   for (const update of updates) expect(update).not.toHaveBeenCalled();
   expect(error).not.toHaveBeenCalled();
@@ -264,7 +264,7 @@ test('starting a challenge costs both energy and an attempt, or nothing if the p
   challengeRecord.cgNum = 2;
   expect([payForChallenge(PassType.ChallengeCoin), ...getState()]).toEqual([false, 0, 2]);
   knapsackVo.addGoods(Item.Energy, 7);
-  const equippedCount = ModeBackpackHeroModel.instance.userEquipPack.equipped.length;
+  const equippedCount = ModeBackpackHeroModel.instance.userEquipPack.equippedPieces.length;
   expect([payForChallenge(PassType.ChallengeCoin), ...getState()]).toEqual(
     equippedCount >= 8 ? [true, 2, 1] : [false, 7, 2],
   );

@@ -28,9 +28,9 @@ export async function openBattle(game: HeadlessGame, param: RunParam = {}): Prom
   Notifier.send(ListenID.Game_Load, Game.Mode.BACKPACKHERO, MVC.openArgs().setParam(param));
   for (let frame = 0; !(Game.mgr as BackpackWorld | null)?.packView?.allList.length; frame++) {
     if (frame > 600) throw new Error("The run didn't start");
-    await game.frame();
+    await game.runFrame();
   }
-  await game.seconds(1);
+  await game.runSeconds(1);
   return getWorld();
 }
 
@@ -57,7 +57,7 @@ export async function addItemsToSpareRow(game: HeadlessGame, ...rowIds: number[]
     getPackView().setInSpareBox(item);
     items.push(item);
   }
-  await game.seconds(0.4);
+  await game.runSeconds(0.4);
   return items;
 }
 
@@ -97,7 +97,7 @@ export async function dragAndHold(
   touches.start(0, from.x, from.y);
   for (let step = 1; step <= 8; step++) {
     touches.move(0, from.x + ((end.x - from.x) * step) / 8, from.y + ((end.y - from.y) * step) / 8);
-    await game.frame();
+    await game.runFrame();
   }
   return end;
 }
@@ -105,7 +105,7 @@ export async function dragAndHold(
 export async function dragItem(game: HeadlessGame, item: { node: Node }, target: Point): Promise<void> {
   const end = await dragAndHold(game, item, target);
   touches.end(0, end.x, end.y);
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
 }
 
 /**
@@ -127,7 +127,7 @@ export async function reopenPage(
   const storedData = [...game.store];
   touches.reset();
   Notifier.send(ListenID.Fight_BackToMain);
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   // Restores the data as it was when the page was closed, because the views of a closed page can't write anything
   // afterwards.
   for (const [key, value] of storedData) game.store.set(key, corruptData(value));
@@ -140,7 +140,7 @@ export async function endBattle(game: HeadlessGame): Promise<void> {
   touches.reset();
   Notifier.send(ListenID.Fight_ClickBackHome);
   Notifier.send(ListenID.Fight_BackToMain);
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
 }
 
 /** Returns the IDs of the items' rows in `EquipMergeLv`, in ascending order. */

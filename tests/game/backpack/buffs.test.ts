@@ -42,7 +42,7 @@ afterEach(async () => {
 async function startWaveWith(...itemRowIds: number[]): Promise<BackHeroProp[]> {
   await placeNewItems(...itemRowIds);
   getPackView().onBtn(null, 'StartGame');
-  await game.seconds(0.4);
+  await game.runSeconds(0.4);
   return getWorld().curBackHeroProp;
 }
 
@@ -82,7 +82,7 @@ for (const [situation, rowIds, buffClass, otherColumns, stackCount] of stackCase
     getWorld().rVo.killNum = 300;
     await startWaveWith(...rowIds);
     const buff = giveBuffToHome(buffClass, otherColumns);
-    await game.seconds(1.2);
+    await game.runSeconds(1.2);
     expect(buff.buffLayer).toBe(stackCount);
   });
 }
@@ -90,7 +90,7 @@ for (const [situation, rowIds, buffClass, otherColumns, stackCount] of stackCase
 test('Buff_NextSkillAdd strengthens only the next use of a skill', async () => {
   const [fighter] = await startWaveWith(DAGGER_ID);
   const buff = giveBuff(fighter, [], { className: 'Buff_NextSkillAdd', skillId: [fighter.firstSkill!.id] });
-  await game.frames(3);
+  await game.runFrames(3);
   const stackCounts = [fighter.firstSkill!.id, 1, fighter.firstSkill!.id].map((id) => {
     fighter.node.emit(ListenID.Fight_EntityUseSkillEnd, { id });
     return buff.buffLayer;
@@ -106,11 +106,11 @@ for (const [className, after] of [
     const [fighter] = await startWaveWith(DAGGER_ID);
     const ownerSkill = fighter.firstSkill!;
     const buff = giveBuff(fighter, [], { className, isOverlay: 3, skillId: [ownerSkill.id] });
-    await game.frames(3);
+    await game.runFrames(3);
     for (let hit = 0; hit < 4; hit++) fighter.node.emit(ListenID.Fight_SpawnHurt, { ownerSkill });
     const stackCounts = [buff.buffLayer];
     for (let second = 0; second < 2; second++) {
-      await game.seconds(1.1);
+      await game.runSeconds(1.1);
       stackCounts.push(buff.buffLayer);
     }
     expect(stackCounts).toEqual(after);
@@ -122,14 +122,14 @@ test('some cards strengthen weapons for each item in the backpack, and others wh
   const before = getAttributeSum(dagger, 'skilldam');
   const getGain = () => getAttributeSum(dagger, 'skilldam') - before;
   giveBuffToHome('Buff_M20EquipNumAtk');
-  await game.seconds(0.2);
+  await game.runSeconds(0.2);
   expect(getGain()).toBeCloseTo(0.3);
   home.curArmor = 0;
   giveBuffToHome('Buff_ShieldIncreasesDamage');
-  await game.seconds(0.2);
+  await game.runSeconds(0.2);
   expect(getGain()).toBeCloseTo(0.3);
   home.addArmor(50, false);
-  await game.seconds(1.1);
+  await game.runSeconds(1.1);
   expect(getGain()).toBeCloseTo(0.4);
 });
 
@@ -138,13 +138,13 @@ test('the armour card only has an effect in waves in which the home has armour',
   await placeNewItems(DAGGER_ID);
   for (const armour of [0, 50]) {
     getPackView().onBtn(null, 'StartGame');
-    await game.seconds(0.4);
+    await game.runSeconds(0.4);
     Notifier.send(ListenID.Fight_AddBuff, 3100);
     home.curArmor = armour;
-    await game.seconds(1.1);
+    await game.runSeconds(1.1);
     gains.push(getAttributeSum(getWorld().curBackHeroProp[0], 'skilldam'));
     getWorld().bronMonsterMgr!.changeGameStatus(RoundStatus.SELECTEQUIP);
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
   }
   expect(gains).toEqual([0, 0.8]);
 });
@@ -153,7 +153,7 @@ test('a weapon still attacks when its cooldown is reduced by more than 100 perce
   giveBuff(home, [['cd', -1.2]]);
   const onSkill = vi.spyOn(home, 'onSkill');
   await startWaveWith(DAGGER_ID);
-  await game.seconds(6);
+  await game.runSeconds(6);
   expect(onSkill.mock.calls.length).toBeGreaterThan(4);
 });
 
@@ -163,10 +163,10 @@ test('a weapon attacks immediately when a card ends its cooldown early', async (
   const skill = dagger.firstSkill!;
   skill.skillCfg.cd = 6;
   skill.checkGain();
-  await game.seconds(4.5);
+  await game.runSeconds(4.5);
   expect([skill.isCooldownOver, onSkill.mock.calls.length]).toEqual([false, 0]);
   giveBuff(dagger, [['cd', -0.5]]);
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   expect(onSkill).toHaveBeenCalledTimes(1);
 });
 
@@ -174,7 +174,7 @@ test('an upgrade buff upgrades one item by one level, which also strengthens its
   const [dagger] = await startWaveWith(DAGGER_ID);
   const { atk } = dagger.property!.cut;
   giveBuffToHome('Buff_EquipLvUp', { time: 0.2, trialObject: 1 });
-  await game.seconds(2);
+  await game.runSeconds(2);
   expect(getSortedRowIds(getPackView().equipment)).toEqual([DAGGER_ID + 1]);
   expect(dagger.property!.cut.atk).toBeGreaterThan(atk);
 });
@@ -182,7 +182,7 @@ test('an upgrade buff upgrades one item by one level, which also strengthens its
 test('the ring heals the home once per wave when its health is low', async () => {
   await startWaveWith(DAGGER_ID, RING_ID);
   giveBuff(home, [['recover', 0.5]], { className: 'Buff_OnBehit_Treat', otherValue: [0.4] });
-  await game.frames(3);
+  await game.runFrames(3);
   const hit = (healthRatio: number): number => {
     home.behit(home.getHurt().set({ baseVal: home.curAllHp - healthRatio * home.maxAllHp }));
     return home.curAllHp / home.maxAllHp;
@@ -195,7 +195,7 @@ test('the ring heals the home once per wave when its health is low', async () =>
 test('Buff_NextSkill is rolled for each use of a skill, and already applies to that use', async () => {
   const [fighter] = await startWaveWith(DAGGER_ID);
   const buff = giveBuff(fighter, [['skilldam', 2]], { className: 'Buff_NextSkill', weight: 0.25 });
-  await game.frames(3);
+  await game.runFrames(3);
   const randomDouble = vi.spyOn(Manager.random, 'randomDouble');
   const stackCounts = [0.1, 0.9, 0.2, 0.2].map((randomNumber) => {
     randomDouble.mockReturnValue(randomNumber);
@@ -213,10 +213,10 @@ test('a hit on the home starts a series of five heals, and the next hit restarts
   const healsAfterHit = async (seconds: number): Promise<number> => {
     heal.mockClear();
     home.behit(home.getHurt().set({ baseVal: 1 }));
-    await game.seconds(seconds);
+    await game.runSeconds(seconds);
     return heal.mock.calls.length;
   };
-  await game.seconds(0.2);
+  await game.runSeconds(0.2);
   expect([await healsAfterHit(1), await healsAfterHit(3)]).toEqual([3, 5]);
 });
 
@@ -226,7 +226,7 @@ async function openBackpackAfter(previousStatus: RoundStatus): Promise<void> {
   vi.spyOn(platform, 'random').mockReturnValue(0.01);
   Object.assign(bronMonsterMgr!, { cutStatus: previousStatus });
   bronMonsterMgr!.changeGameStatus(RoundStatus.SELECTEQUIP);
-  await game.seconds(1.5);
+  await game.runSeconds(1.5);
 }
 
 test('an item produces a gem after a wave, but not after a revive', async () => {
@@ -250,7 +250,7 @@ test('an item can turn into another one that covers a single cell and keeps the 
   const [cell] = ring.blockList;
   giveBuff(ring, [], { className: 'Buff_MagicallyChangeEquip', otherValue: [KATANA_ID, 1] });
   getPackView().onBtn(null, 'StartGame');
-  await game.seconds(0.4);
+  await game.runSeconds(0.4);
   await openBackpackAfter(RoundStatus.ONTICK);
   const newItem = getPackView().equipment.find(({ mergeCfg }) => mergeCfg.id === KATANA_ID)!;
   expect([newItem.blockList, ring.isValid]).toEqual([[cell], false]);

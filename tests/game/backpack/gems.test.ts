@@ -52,7 +52,7 @@ for (const [description, gemId, targetId, remaining] of gemUses) {
     const [target, gem] = await addItemsToSpareRow(game, targetId, gemId);
     if (targetId < 5000) await placeItem(game, target, 0, 0);
     await dragItem(game, gem, target.node.position);
-    await game.seconds(1.5);
+    await game.runSeconds(1.5);
     expect(getSortedRowIds(getPackView().allList)).toEqual([...remaining].sort((a, b) => a - b));
   });
 }
@@ -91,7 +91,7 @@ test('dragging a gem onto a weapon only displays a loss of attack if the gem wou
     await dragAndHold(game, gem, dagger.node.position);
     isLossDisplayed.push(getPackView().stats.getChildByPath('Atk/add')!.active);
     touches.end(0, 0, 0);
-    await game.seconds(0.3);
+    await game.runSeconds(0.3);
   }
   expect(isLossDisplayed).toEqual([false, false, true, true]);
 });
@@ -102,7 +102,7 @@ test('a destiny gem destroys the item if its upgrade fails', async () => {
   await placeItem(game, dagger, 0, 0);
   vi.spyOn(platform, 'random').mockReturnValue(0.99);
   await dragItem(game, destinyGem, dagger.node.position);
-  await game.seconds(1.2);
+  await game.runSeconds(1.2);
   expect(getPackView().allList).toEqual([]);
 });
 
@@ -156,7 +156,7 @@ test('if a merge would destroy gems and the player declines it, the item returns
   await dragItem(game, equipment[1], equipment[0].node.position);
   const confirmation = UIManager.getView('ui/common/alert/SelectAlert')!;
   confirmation.onClickFrame();
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   expect([getPackView().propList.arr, getPackView().spareList.arr]).toEqual([[equipment[0]], [equipment[1]]]);
   expect(equipment.map(({ gemStones }) => gemStones.length)).toEqual([2, 2]);
 });
@@ -167,7 +167,7 @@ test('an altar swallows five items, and gives the player a gem for each', async 
   for (let left = 4; left >= 0; left--) {
     const [sacrificedItem] = await addItemsToSpareRow(game, 2);
     await dragItem(game, sacrificedItem, altar.node.position);
-    await game.seconds(1.2);
+    await game.runSeconds(1.2);
     if (left > 0) expect(altar.gemData.SacrificeNum).toBe(left);
   }
   expect(altar.isValid).toBe(false);
@@ -192,7 +192,7 @@ test('the hen lays one egg per wave, and a tap opens the egg', async () => {
   hen.excute();
   hen.excute();
   await game.tap(hen.node);
-  await game.seconds(0.3);
+  await game.runSeconds(0.3);
   expect(hen.gemData.eggOpenNum).toBe(0);
   expect(UIManager.isOpenOrLoading('ui/ModeBackpackHero/M20_Fight_GeGeJi')).toBe(true);
 });
@@ -200,7 +200,7 @@ test('the hen lays one egg per wave, and a tap opens the egg', async () => {
 test('the shark swallows three advanced items, but no type twice', async () => {
   const [shark] = (await addItemsToSpareRow(game, 5000)) as M20Prop_Equip[];
   getPackView().setInPack(shark, getPackView().grid.packCells.slice(0, 5));
-  await game.seconds(0.3);
+  await game.runSeconds(0.3);
   const advanced = Cfg.EquipMergeLv.filter({ lv: 4 }).filter(({ id, desc }) => desc && id < 1000);
   const mealRowIds = [0, 0, 1, 2, 3].map((i) => advanced[i].id);
   for (const row of mealRowIds) {
@@ -216,7 +216,7 @@ const getWheelView = () => UIManager.getView('ui/ModeBackpackHero/M20_Fight_Turn
 test('the egg machine can only be closed when all eggs are open, and then gives the player the free prize', async () => {
   await addItemsToSpareRow(game, 1);
   UIManager.Open('ui/ModeBackpackHero/M20_Fight_GeGeJi');
-  await game.seconds(3);
+  await game.runSeconds(3);
   const eggView = getEggView()!;
   eggView.getList[0] = [4020, 1, 1, 30, 1];
   eggView.onClickFrame();
@@ -226,12 +226,12 @@ test('the egg machine can only be closed when all eggs are open, and then gives 
     // Taps each egg twice. The second tap must not reach the background, which would close the view.
     for (const _ of 'ab') await game.tap(node);
   }
-  await game.seconds(1.1);
+  await game.runSeconds(1.1);
   eggView.onClickFrame();
   expect([getEggView(), eggView.callClose]).toEqual([eggView, false]);
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   eggView.onClickFrame();
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect([getEggView(), getWorld().rVo.eggDue]).toEqual([null, false]);
   expect(getSortedRowIds(getPackView().allList)).toEqual([1, 4020]);
 });
@@ -239,17 +239,17 @@ test('the egg machine can only be closed when all eggs are open, and then gives 
 test('tapping an item from an egg shows its details immediately, and only once if the player taps repeatedly', async () => {
   // Opens the egg machine through the queue of views, as the game does after a reload.
   UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Fight_GeGeJi');
-  await game.seconds(3);
+  await game.runSeconds(3);
   const eggView = getEggView()!;
   const findFirstEquipmentIndex = () =>
     eggView.getList.findIndex(([, , , goodsType]) => goodsType === GameSeting.GoodsType.MergeEquip);
   while (findFirstEquipmentIndex() < 0) eggView.draw();
-  await game.seconds(3);
+  await game.runSeconds(3);
   const node = eggView.nodeArr[0].children[findFirstEquipmentIndex()];
   await game.tap(node);
-  await game.seconds(2);
+  await game.runSeconds(2);
   for (const _ of 'abc') await game.tap(node.getChildByName('reward')!);
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   expect(UIManager.getView('ui/ModeBackpackHero/M20_Pop_GemInfo')).not.toBeNull();
   expect(UIManager.queue).toHaveLength(1);
 });
@@ -260,7 +260,7 @@ test('a gem returns to the spare row if its target is removed before the gem tak
   await dragItem(game, gem, dagger.node.position);
   expect(gem.node.active).toBe(false);
   dagger.unuse();
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect(getSortedRowIds(getPackView().spareList.arr)).toEqual([4002]);
   expect(gem.node.active).toBe(true);
 });
@@ -269,18 +269,18 @@ test('the wheel of fortune spins as often as allowed and shows all prizes, and t
   const [dagger, greedGem] = (await addItemsToSpareRow(game, 5, 4000)) as [M20Prop_Equip, M20Prop_Gemstone];
   await placeItem(game, dagger, 0, 0);
   await dragItem(game, greedGem, dagger.node.position);
-  await game.seconds(1);
+  await game.runSeconds(1);
   const view = getWheelView()!;
   await game.tap(view.nodeArr[4].children[0]);
-  await game.seconds(12);
+  await game.runSeconds(12);
   view.toDraw(null, '1');
-  await game.seconds(12);
+  await game.runSeconds(12);
   const wonBuffIds = [...view.getList];
   expect([wonBuffIds.length > 1, view.drawNum]).toEqual([true, 0]);
   const cards = view.nodeArr[3].children.map((card) => card.getComByChild(RichText, 'desc')!.string);
   expect(cards).toEqual(wonBuffIds.map((id) => `<b>${Cfg.Buff.get(id)!.desc}`));
   view.onClickFrame();
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect(getWheelView()).toBeNull();
   expect(wonBuffIds.every((id) => dagger.buffMgr!.get(id))).toBe(true);
 });
@@ -289,7 +289,7 @@ test('speech bubbles only move apart if their items are neighbours', async () =>
   const items = await addItemsToSpareRow(game, 4002, 4005, 4019);
   items[2].node.y += 300;
   for (const item of items) item.showTips('!', true);
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   const bubbles = getPackView().topEffectNode.children.filter(({ name }) => name === 'TipsItem');
   const heights = bubbles.map(({ y }, i) => Math.round(y - items[i].node.y));
   expect(heights[1]).toBeGreaterThan(heights[0]);

@@ -6,7 +6,7 @@ import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
 import { UIManager } from '#game/manager/UIManager';
 import { equipWeapon, PassType } from '#game/module/ModeBackpackHero/game/definitions';
-import { canPlaceAll } from '#game/module/ModeBackpackHero/game/placements';
+import { canPlaceAllShapes } from '#game/module/ModeBackpackHero/game/placements';
 import {
   addItemsToSpareRow,
   createGameWithBackpackBattles,
@@ -46,7 +46,7 @@ test('a player without a weapon is always offered one', async () => {
 
 test("the guaranteed weapon fits into the backpack and doesn't require an ad", () => {
   const { userEquipPack } = getWorld().mode;
-  const fitted = userEquipPack.equipped;
+  const fitted = userEquipPack.equippedPieces;
   const isUsableWeapon = ({ equipId, lv }: Row) =>
     equipWeapon.includes(equipId) && equipId !== SWORD_ID && lv < 3;
   for (const equippedItem of fitted) equippedItem.isFitOut = false;
@@ -75,25 +75,25 @@ test('grid pieces, which extend the backpack, are only offered and sold while th
 
   for (const isSold of [true, false]) {
     getPackView().onBtn(null, 'getADGrid');
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect([getSortedRowIds(getPackView().spareList.arr).at(-1), GridNode.active]).toEqual([20000, isSold]);
   }
 });
 
 test("the search for space for several grid pieces is quick even if they don't fit", () => {
   const { groundCells } = getPackView().grid;
-  expect(canPlaceAll(Array(13).fill(1), groundCells.slice(0, 12))).toBe(false);
+  expect(canPlaceAllShapes(Array(13).fill(1), groundCells.slice(0, 12))).toBe(false);
   // As on a chessboard, each pair covers one black and one white cell. Only eight of these 18 cells are black, so nine
   // pairs don't fit.
   const unevenCells = groundCells.filter(
     ({ mapPos: { x, y } }) => y >= -2 && y <= 1 && !(x === 1 && y % 2 === 0),
   );
-  expect(canPlaceAll([21, 21, 21, 21, 21, 22, 22, 22, 22], unevenCells)).toBe(false);
+  expect(canPlaceAllShapes([21, 21, 21, 21, 21, 22, 22, 22, 22], unevenCells)).toBe(false);
   // The largest ground has nine rows. Each row only has space for one of these 13 pieces, which are three cells wide.
   const largestGround = Array.from({ length: 45 }, (_, i) => ({
     mapPos: new Vec2(i % 5, Math.floor(i / 5)),
   }));
-  expect(canPlaceAll(Array(13).fill(31), largestGround)).toBe(false);
+  expect(canPlaceAllShapes(Array(13).fill(31), largestGround)).toBe(false);
 }, 5000);
 
 test('a rewarded ad brings four items, including a better one and a grid piece', () => {
@@ -132,7 +132,7 @@ test('the first refresh is free, later ones cost silver, and without silver the 
   knapsackMgr.addGoods(CurrencyConfigDefine.silver, 20);
   const refresh = async () => {
     getPackView().onBtn(null, 'Reset');
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     return knapsackMgr.has(CurrencyConfigDefine.silver);
   };
   expect(await refresh()).toBe(20);
@@ -148,16 +148,16 @@ test('a quick second tap on the refresh button neither costs silver nor picks up
   for (let pair = 0; pair < 6; pair++) {
     for (let tap = 0; tap < 2; tap++) {
       await game.tap(getPackView().AllButton[2]);
-      await game.frames(2);
+      await game.runFrames(2);
     }
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
   }
   expect(getWorld().knapsackMgr.has(CurrencyConfigDefine.silver)).toBe(200 - 5 * 15);
 });
 
 test('a new refresh replaces one that is still loading', async () => {
   for (let i = 0; i < 3; i++) void getPackView().offers.resetSpareProp('Reset');
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   expect(getPackView().spareList.size).toBe(3);
 });
 
@@ -193,7 +193,7 @@ test('an advanced item offers its next abilities for an ad, even the ring, which
 });
 
 test('a level-up only offers cards that the player can use', () => {
-  const { equipped: equipment } = getWorld().mode.userEquipPack;
+  const { equippedPieces: equipment } = getWorld().mode.userEquipPack;
   for (const equippedItem of equipment) equippedItem.lv = 5;
   const fitted = equipment.map(({ id }) => Number(id));
   const cards = Array.from({ length: ROLL_COUNT }, () => getWorld().mode.fightBuffWidth());

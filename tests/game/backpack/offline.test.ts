@@ -36,7 +36,7 @@ function blockAssetLoading(path: RegExp): void {
 test("the game returns to the lobby if the home, which the player defends, can't be loaded", async () => {
   blockAssetLoading(/BackpackHeroHome/);
   Notifier.send(ListenID.Game_Load, Game.Mode.BACKPACKHERO, MVC.openArgs().setParam({ Lv: 1 }));
-  await game.seconds(3);
+  await game.runSeconds(3);
   expect(Game.mgr).toBeNull();
 });
 
@@ -46,7 +46,7 @@ test("a wave doesn't end while its monsters are still loading", async () => {
   const [dagger] = await addItemsToSpareRow(game, 1);
   await placeItem(game, dagger, 0, 0);
   getPackView().onBtn(null, 'StartGame');
-  await game.seconds(20);
+  await game.runSeconds(20);
   const getWaveState = () => [
     getWorld().bronMonsterMgr!.cutStatus,
     getWorld().batchNum,
@@ -54,7 +54,7 @@ test("a wave doesn't end while its monsters are still loading", async () => {
   ];
   expect([...getWaveState(), UIManager.isBlockedByLoading]).toEqual([RoundStatus.BATTLE, 1, false, true]);
   network.release();
-  await game.seconds(2.5);
+  await game.runSeconds(2.5);
   expect(getWaveState()).toEqual([RoundStatus.BATTLE, 1, true]);
 });
 
@@ -64,9 +64,9 @@ test('after a wave, the backpack opens as soon as the picture of the silver is l
   bronMonsterMgr!.changeGameStatus(RoundStatus.BATTLE);
   blockAssetLoading(/boxicon_01/);
   bronMonsterMgr!.changeGameStatus(RoundStatus.ONTICK);
-  await game.seconds(15);
+  await game.runSeconds(15);
   expect(bronMonsterMgr!.cutStatus).toBe(RoundStatus.ONTICK);
   network.release();
-  await game.seconds(15);
+  await game.runSeconds(15);
   expect(bronMonsterMgr!.cutStatus).toBe(RoundStatus.SELECTEQUIP);
 });

@@ -52,13 +52,13 @@ test('an item is placed on the cells below it, and replaces the item there, whic
 test('items that are created while the backpack is hidden can be dragged when it is visible again', async () => {
   await addItemsToSpareRow(game, GLOVES_ID);
   getPackView().hide();
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect(getPackView().node.activeInHierarchy).toBe(false);
   const [dagger] = await addItemsToSpareRow(game, DAGGER_ID, ATTACK_GEM_ID);
   expect(getSortedRowIds(getPackView().spareList.arr)).toEqual([DAGGER_ID, GLOVES_ID, ATTACK_GEM_ID]);
   getPackView().setInPack(dagger, [getPackView().grid.packCells[0]]);
   getPackView().show();
-  await game.seconds(1);
+  await game.runSeconds(1);
   await dragItem(game, dagger, OUTSIDE_PACK);
   expect(getSortedRowIds(getPackView().spareList.arr)).toContain(DAGGER_ID);
 });
@@ -87,7 +87,7 @@ test('while the backpack is being extended, dragging an item moves the whole bac
   expect(dagger.blockList.map(({ mapPos: { x, y } }) => [x, y])).toEqual([[1, 0]]);
   expect(getPackView().propList.has(dagger.ID)).toBe(true);
   getPackView().onBtn(null, 'SetBlockEnd');
-  await game.seconds(0.3);
+  await game.runSeconds(0.3);
   await dragItem(game, dagger, OUTSIDE_PACK);
   expect(getPackView().propList.size).toBe(0);
 });
@@ -121,7 +121,7 @@ test("a merge to level 4 waits for the player's choice, and then keeps the gems"
   expect(getSortedRowIds(getPackView().propList.arr)).toEqual([3]);
 
   UIManager.getView(CHOICE_VIEW)!.onClickSelect(null, '0');
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   const [upgradedItem] = getPackView().equipment;
   expect(getSortedRowIds([upgradedItem, ...upgradedItem.gemStones])).toEqual([4, 4020, 4021]);
 });
@@ -131,11 +131,11 @@ test('an item that is being dragged when the wave starts is dropped where it is,
   await placeItem(game, dagger, 0, 0);
   await dragAndHold(game, axe, getDropPosition(axe, 1, 0));
   getPackView().onBtn(null, 'StartGame');
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   touches.reset();
   expect(getWorld().curBackHeroProp).toHaveLength(2);
   getWorld().bronMonsterMgr!.changeGameStatus(RoundStatus.SELECTEQUIP);
-  await game.seconds(1);
+  await game.runSeconds(1);
   await placeItem(game, axe, 1, 1);
   expect(axe.blockList.map(({ mapPos: { x, y } }) => [x, y])).toEqual([[1, 1]]);
 });
@@ -145,10 +145,10 @@ test('the player can choose an ability for each of several items that reach leve
   for (const [i, item] of items.entries()) await placeItem(game, item, i, 0);
   for (const item of [...items, ...items]) item.upgrade();
   for (let left = items.length; left > 0; left--) {
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     UIManager.getView(CHOICE_VIEW)!.onClickSelect(null, '0');
   }
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   expect([getSortedRowIds(getPackView().propList.arr), UIManager.isOpenOrLoading(CHOICE_VIEW)]).toEqual([
     [4, 4],
     false,
@@ -160,7 +160,7 @@ test('a grid piece extends the backpack if it touches the backpack, and otherwis
   await placeItem(game, near, -1, 2);
   await placeItem(game, far, 1, -3);
   getPackView().onBtn(null, 'SetBlockEnd');
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   expect(getPackView().grid.packCells).toHaveLength(11);
   expect(getSortedRowIds(getPackView().spareList.arr)).toEqual([GRID_PAIR_ID]);
   expect(getPackView().packState).toBe(1);
@@ -194,7 +194,7 @@ test('an item strengthens its neighbours for one wave', async () => {
   await placeItem(game, neighbor, -1, 0);
   await placeItem(game, distantItem, 1, -1);
   getPackView().onBtn(null, 'StartGame');
-  await game.seconds(0.1);
+  await game.runSeconds(0.1);
   expect(neighbor.buffMgr!.getAttr(103)).toBeCloseTo(-0.1);
   expect(distantItem.buffMgr?.bufflist ?? []).toEqual([]);
   getWorld().bronMonsterMgr!.changeGameStatus(RoundStatus.SELECTEQUIP);
@@ -205,11 +205,11 @@ test('a wave starts only once after several taps, and never without a weapon', a
   const [gloves, dagger] = await addItemsToSpareRow(game, GLOVES_ID, DAGGER_ID);
   await placeItem(game, gloves, -1, 0);
   getPackView().onBtn(null, 'StartGame');
-  await game.seconds(0.2);
+  await game.runSeconds(0.2);
   expect(getWorld().bronMonsterMgr!.cutStatus).toBe(RoundStatus.NONE);
   await placeItem(game, dagger, 0, 1);
   for (let tap = 0; tap < 3; tap++) getPackView().onBtn(null, 'StartGame');
-  await game.seconds(0.3);
+  await game.runSeconds(0.3);
   expect(getWorld().batchNum).toBe(1);
 });
 
@@ -219,7 +219,7 @@ test("an item can't be dragged out of the backpack while the spare row is being 
   getWorld().mainRole!.addBuff(BuffId.SellLeftovers);
   getPackView().onBtn(null, 'StartGame');
   await dragItem(game, dagger, { x: 0, y: -600 });
-  await game.seconds(1.5);
+  await game.runSeconds(1.5);
   expect(getWorld().batchNum).toBe(1);
   expect(getSortedRowIds(getPackView().propList.arr)).toEqual([DAGGER_ID]);
 });

@@ -60,7 +60,7 @@ const interruptedActions: Record<string, () => Promise<void>> = {
     await placeItem(game, dagger, 0, 0);
     const end = await dragAndHold(game, gem, dagger.node.position);
     touches.end(0, end.x, end.y);
-    await game.frames(5);
+    await game.runFrames(5);
   },
 };
 
@@ -122,7 +122,7 @@ const openOffers: Record<
 async function startWave(): Promise<void> {
   if (!getPackView().equipment.length) await placeItem(game, (await addItemsToSpareRow(game, 1))[0], 0, 0);
   getPackView().onBtn(null, 'StartGame');
-  await game.seconds(1);
+  await game.runSeconds(1);
   if (getWorld().rVo.cardsDue === 0) Notifier.send(ListenID.Fight_LevelUp, 2);
 }
 
@@ -130,7 +130,7 @@ for (const [offer, [viewName, openOffer, reopenOffer]] of Object.entries(openOff
   test(`a backpack battle offers ${offer} again if the player closed the page before taking it`, async () => {
     const view = `ui/ModeBackpackHero/${viewName}`;
     await openOffer();
-    await game.seconds(0.3);
+    await game.runSeconds(0.3);
     expect(UIManager.isOpenOrLoading(view)).toBe(true);
     await reopenPage(game);
     await reopenOffer?.();
@@ -149,7 +149,7 @@ test('a reopened backpack battle has the same items, gems, silver and home as be
   )) as [M20Prop_Equip, M20Prop_Equip, M20Prop_Gemstone, M20Prop_Gemstone, M20Prop_Equip];
   await placeItem(game, gridPiece, -1, 2);
   getPackView().onBtn(null, 'SetBlockEnd');
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   // The extended backpack is displayed half a cell lower than the coordinates of its cells.
   await placeItem(game, bow, 1, -0.5);
   await placeItem(game, gloves, -1, -1.5);
@@ -159,7 +159,7 @@ test('a reopened backpack battle has the same items, gems, silver and home as be
   bow.setMin();
   getWorld().mainRole!.restore({ ...getWorld().mainRole!.saveData, _level: 4, _levelExp: 1000 });
   getWorld().knapsackMgr.addGoods(CurrencyConfigDefine.silver, 77);
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   const getEquipmentState = () =>
     getPackView().equipment.map(({ mergeCfg, blockType, blockList, gemStones, property, buffMgr }) => ({
       row: mergeCfg.id,
@@ -176,7 +176,7 @@ test('a reopened backpack battle has the same items, gems, silver and home as be
   ]);
 
   await reopenPage(game);
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   expect(getEquipmentState()).toEqual(before);
   expect(getPackView().grid.packCells).toHaveLength(11);
   expect(getWorld().knapsackMgr.has(CurrencyConfigDefine.silver)).toBe(77);
@@ -229,7 +229,7 @@ test('a backpack battle that was stored by an older version without the newest f
   await endBattle(game);
   RecordVo.SaveData('MBackpackHero', JSON.stringify(stored));
   await openBattle(game);
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   const [dagger, gloves] = getPackView().equipment;
   expect([dagger, gloves].map(({ blockList }) => blockList.map(({ mapPos: { x, y } }) => [x, y]))).toEqual([
     [[1, 2]],
@@ -250,7 +250,7 @@ test('a backpack battle that was stored by an older version without the newest f
   ]).toEqual([3, 2, 42]);
   expect(getWorld().mainRole!.buffMgr!.get(3081)?.buffLayer).toBe(1);
   getPackView().onBtn(null, 'StartGame');
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect([getWorld().batchNum, getWorld().rVo.BuffLayer.length > 0]).toEqual([4, true]);
 });
 
@@ -259,16 +259,16 @@ test('an item that has lost a level keeps its gems when the backpack battle is r
   await placeItem(game, gloves, -1, 0);
   for (const gem of gems) await dragItem(game, gem, gloves.node.position);
   gloves.downgrading();
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   await reopenPage(game);
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   const [{ mergeCfg, gemStones }] = getPackView().equipment;
   expect([mergeCfg.lv, getSortedRowIds(gemStones)]).toEqual([1, [4021, 4021]]);
 });
 
 test('a reopened backpack battle has the same offers as before', async () => {
   void getPackView().offers.resetSpareProp('Reset');
-  await game.seconds(0.1);
+  await game.runSeconds(0.1);
   const offered = getAllItemIds();
   await reopenPage(game);
   expect(getAllItemIds()).toEqual(offered);
@@ -280,14 +280,14 @@ test('starting a challenge asks whether to continue the stored backpack battle, 
   );
   const { FightID } = getWorld().rVo;
   getWorld().saveRecordVo();
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   Notifier.send(ListenID.Fight_BackToMain);
   UIManager.OpenInQueue(challengeView);
-  await game.seconds(1);
+  await game.runSeconds(1);
   UIManager.getView<M20_ChallengeCoinView>(challengeView)!.onClickOpenGame();
-  await game.seconds(1);
+  await game.runSeconds(1);
   UIManager.getView<M20_Pop_CoutinueFight>(continueView)!.onClickCoutinueFight();
-  await game.seconds(2);
+  await game.runSeconds(2);
   expect([
     getWorld().getFightID(),
     UIManager.isOpenOrLoading(challengeView),
@@ -303,7 +303,7 @@ test('when a backpack battle ends, its reward is saved and its data is deleted i
   const progress = stored('MBack');
   expect(stored('MBackpackHero')).toBeDefined();
   Notifier.send(ListenID.Fight_Win);
-  await game.frame();
+  await game.runFrame();
   expect(stored('MBackpackHero')).toBeUndefined();
   expect(stored('MBack')).not.toBe(progress);
 });

@@ -45,7 +45,7 @@ const getTutorialStep = (): number => getPackView().tutorial.step;
 const getOfferedRows = (): number[] => getSortedRowIds(getPackView().spareList.arr);
 const findOfferedItem = (rowId: number): M20Prop =>
   getPackView().spareList.find(({ mergeCfg }) => mergeCfg.id === rowId)!;
-const waitForAnimations = (): Promise<void> => game.seconds(1.2);
+const waitForAnimations = (): Promise<void> => game.runSeconds(1.2);
 const tapButton = async (action: string): Promise<void> => {
   getPackView().onBtn(null, action);
   await waitForAnimations();
@@ -79,9 +79,9 @@ test("the tutorial teaches the player to pack, merge, fight and extend the backp
   await waitForAnimations();
   expect([getTutorialStep(), matchingAxe.mergeCfg.lv]).toEqual([4, 2]);
   findOfferedItem(161)?.unuse();
-  expect(beginnerGuide.hand?.from).toBe(findOfferedItem(COIN_BAG_ID).node);
+  expect(beginnerGuide.handPath?.from).toBe(findOfferedItem(COIN_BAG_ID).node);
   await packAllItems();
-  expect(beginnerGuide.hand).toBeNull();
+  expect(beginnerGuide.handPath).toBeNull();
   await tapInstruction();
   expect(getTutorialStep()).toBe(5);
   await tapButton('StartGame');
@@ -120,7 +120,7 @@ test("the tutorial points at an item that fits or else at the refresh button, an
   await addItemAndWaitForHint(161);
   expect(beginnerGuide.focus?.targetNode).toBe(AllButton[2]);
   const twoCellItem = await addItemAndWaitForHint(21);
-  const { from, offset } = beginnerGuide.hand!;
+  const { from, offset } = beginnerGuide.handPath!;
   expect([beginnerGuide.focus, from === twoCellItem.node]).toEqual([null, true]);
   await dragItem(game, twoCellItem, { x: offset.x / table.scale, y: offset.y / table.scale });
   expect(propList.has(twoCellItem.ID)).toBe(true);
@@ -147,7 +147,7 @@ test('leaving the backpack battle ends the tutorial, which restarts in the next 
   const { tutorial: packTutorial } = getPackView();
   const error = vi.spyOn(log, 'error');
   Notifier.send(ListenID.Fight_BackToMain);
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect(packTutorial.step).toBe(0);
   expect(error).not.toHaveBeenCalled();
   // The tutorial was neither finished nor skipped, so it starts again.

@@ -36,7 +36,7 @@ beforeAll(async () => {
     Cfg.bagMonsterLv.addItems(id, { ...row, id } as typeof brick);
   });
   world = await openChapter(game, { id: LEVEL_ID });
-  await game.seconds(1);
+  await game.runSeconds(1);
 });
 
 const getBricks = () => [...world.monsterMap.map.values()].filter((monster) => monster instanceof MCBrick);
@@ -50,14 +50,14 @@ it('the hero moves from side to side, and only shoots when the player taps', asy
   const { node } = world.mainRole!;
   const xPositions: number[] = [];
   for (let i = 0; i < 20; i++) {
-    await game.seconds(0.3);
+    await game.runSeconds(0.3);
     xPositions.push(node.x);
   }
   expect(Math.max(...xPositions)).toBeGreaterThan(200);
   expect(Math.min(...xPositions)).toBeLessThan(-200);
   expect(world.bulletList.size).toBe(0);
   await game.tap({ x: director.center.x, y: director.center.y });
-  await game.seconds(0.2);
+  await game.runSeconds(0.2);
   const [bullet] = world.bulletList;
   expect(bullet.node.y).toBeGreaterThan(node.y + 100);
 });
@@ -69,6 +69,6 @@ it('the gold of broken bricks fills a box, which offers cards when it is full', 
     brick.curHp = 0;
     brick.toDead();
   }
-  await game.seconds(2);
+  await game.runSeconds(2);
   expect(openedPopUps.map(({ view }) => view)).toContain('M33_FightBuff2C1View');
 });

@@ -31,7 +31,7 @@ const { userVo } = Manager.vo;
 afterEach(async () => {
   for (const path of [CARD_VIEW, CHEST_VIEW, HERO_CHOICE_VIEW, RESULT_VIEW])
     if (UIManager.isOpenOrLoading(path)) UIManager.Close(path);
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   await leaveChapter(game);
   userVo.guideIndex = 1;
   vi.restoreAllMocks();
@@ -48,7 +48,7 @@ async function openCardView(
   const world = await openChapter(game, { id: 1 });
   disarmHero(world);
   UIManager.Open(path, MVC.openArgs().setParam(param));
-  await game.seconds(2.5);
+  await game.runSeconds(2.5);
   return { world, view: UIManager.getView(path)! };
 }
 
@@ -76,15 +76,15 @@ describe('the cards of a chapter', () => {
     const hero = world.mainRole!;
     const before = hero.curHp;
     await game.tap(findNode(view.node, 'GiveUpBtn_1'));
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect([hero.curHp, UIManager.getView(CARD_VIEW)]).toEqual([Math.ceil(before / 2), null]);
 
     UIManager.Open(CARD_VIEW, MVC.openArgs().setParam({ type: 40024, poolID: 40024 }));
-    await game.seconds(2.5);
+    await game.runSeconds(2.5);
     const getTotalStacks = () => hero.buffMgr!.bufflist.reduce((sum, { buffLayer }) => sum + buffLayer, 0);
     const stacksBefore = getTotalStacks();
     await game.tap(findNode(UIManager.getView(CARD_VIEW)!.node, 'GiveUpBtn_2'));
-    await game.seconds(4);
+    await game.runSeconds(4);
     expect(getTotalStacks()).toBe(stacksBefore + 1);
   });
 
@@ -99,12 +99,12 @@ describe('the cards of a chapter', () => {
     async (seconds) => {
       const { world, view } = await openCardView(CARD_VIEW, { type: poolType.NormalBuff });
       await tapCard(view.itemList[0]);
-      await game.seconds(seconds);
+      await game.runSeconds(seconds);
       const { x } = world.mainRole!.node;
       game.touchStart(375, 300);
-      await game.seconds(1);
+      await game.runSeconds(1);
       game.touchMove(475, 300);
-      await game.frame();
+      await game.runFrame();
       game.touchEnd();
       expect(world.mainRole!.node.x).toBeGreaterThan(x + 50);
     },
@@ -133,7 +133,7 @@ describe('the cards of a chapter', () => {
     view.resetBtn();
     for (let draw = 0; draw < 2; draw++) {
       await game.tap(view.nodeArr[0]);
-      await game.seconds(1.5);
+      await game.runSeconds(1.5);
     }
     expect([share.mock.calls.length, showAd.mock.calls.length]).toEqual([1, 1]);
   });
@@ -157,7 +157,7 @@ it('a gold-mine box shows its cards after opening, and the cards of a small box 
   expect([view.itemList.length > 1, isNodeVisible(view.node, 'nodeArr1')]).toEqual([true, true]);
   const resetBox = vi.spyOn(world.uiView as unknown as { resetGoldMineBox(): void }, 'resetGoldMineBox');
   await game.tap(view.nodeArr[1]);
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   expect([resetBox.mock.calls.length, UIManager.getView(CHEST_VIEW)]).toEqual([1, null]);
 });
 
@@ -166,7 +166,7 @@ describe('the choice of a hero in the prequel', () => {
     const loads = game.loadInterceptor.hold(/M33_RoleSelect/);
     for (const end of [ListenID.Fight_End, ListenID.Fight_BackToMain] as const) {
       await openChapter(game, { id: 10001 });
-      await game.seconds(1);
+      await game.runSeconds(1);
       const isHeroChoiceOpening = () => UIManager.isOpenOrLoading(HERO_CHOICE_VIEW);
       expect(isHeroChoiceOpening()).toBe(true);
       Notifier.send(end);
@@ -174,30 +174,30 @@ describe('the choice of a hero in the prequel', () => {
       await leaveChapter(game);
     }
     loads.release();
-    await game.seconds(2);
+    await game.runSeconds(2);
     expect(UIManager.getView(HERO_CHOICE_VIEW)).toBe(null);
   });
 
   it('closes immediately if there is no fight', async () => {
     UIManager.Open(HERO_CHOICE_VIEW);
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect(UIManager.isOpenOrLoading(HERO_CHOICE_VIEW)).toBe(false);
   });
 
   it('gives the player the chosen hero, but not a hero of a later chapter', async () => {
     const world = await openChapter(game, { id: 10001 });
-    await game.seconds(2);
+    await game.runSeconds(2);
     const view = UIManager.getView<M33_RoleSelect>(HERO_CHOICE_VIEW)!;
     const [archer, gunner] = view.skillRoot.children;
     await game.tap(gunner);
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect([
       UIManager.getView(HERO_CHOICE_VIEW),
       isNodeVisible(gunner, 'lock'),
       isNodeVisible(archer, 'lock'),
     ]).toEqual([view, true, false]);
     await game.tap(archer);
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect([UIManager.getView(HERO_CHOICE_VIEW), world.mainRole!.myData?.id]).toEqual([null, 30307]);
   });
 });

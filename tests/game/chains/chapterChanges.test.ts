@@ -11,27 +11,27 @@ afterAll(() => game.end());
 
 it('a chapter can be replayed, followed by the next one and left, without any remaining fight or view', async () => {
   const firstWorld = await openChapter(game, { id: 3 });
-  await game.seconds(8);
+  await game.runSeconds(8);
   Notifier.send(ListenID.Game_Replay);
   // The player has started the replay from the settings, which close now. Closing them must not resume the fight behind
   // the loading screen.
   Notifier.send(ListenID.Fight_SetPause, false);
   expect(firstWorld.gameState).not.toBe(Game.State.START);
-  await game.seconds(0.95);
+  await game.runSeconds(0.95);
   expect(Game.mgr).toBe(null);
-  await game.seconds(0.2);
+  await game.runSeconds(0.2);
   const replayedWorld = await waitForChapter(game);
   expect(replayedWorld).not.toBe(firstWorld);
   expect([replayedWorld.miniGameCfg.lvid, replayedWorld.killMonsterNum]).toEqual([3, 0]);
-  await game.seconds(8);
+  await game.runSeconds(8);
 
   Notifier.send(ListenID.Game_NextLV, MVC.openArgs().setParam({ id: 4 }));
-  await game.seconds(1.2);
+  await game.runSeconds(1.2);
   expect((await waitForChapter(game)).miniGameCfg.lvid).toBe(4);
-  await game.seconds(8);
+  await game.runSeconds(8);
 
   Notifier.send(ListenID.Fight_BackToMain);
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect(Game.mgr).toBe(null);
   const views = ['ui/ModeChains/M33_FightScene', 'ui/ModeChains/M33_FightUIView'];
   expect(views.filter((view) => UIManager.isOpenOrLoading(view))).toEqual([]);
@@ -50,6 +50,6 @@ it("a fight doesn't open if the player returns to the lobby while it is loading"
   await openChapter(game, { id: 3 });
   Notifier.send(ListenID.Game_Replay);
   Notifier.send(ListenID.Fight_BackToMain);
-  await game.seconds(2);
+  await game.runSeconds(2);
   expect(Game.mgr).toBe(null);
 });

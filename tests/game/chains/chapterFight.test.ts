@@ -30,13 +30,13 @@ async function letDragonsThrough(world: ChainsWorld): Promise<void> {
     dragon.loadIndex = dragon.roundMonster.length;
     dragon.footprint.fill(world.roleY - 100);
   }
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
 }
 
 describe('a chapter', () => {
   it('starts without any input, and the hero destroys a segment within 20 seconds', async () => {
     const world = await openChapter(game, { id: 1 });
-    await game.seconds(20);
+    await game.runSeconds(20);
     expect(world.killMonsterNum).toBeGreaterThan(0);
     expect(world.progress).toBeCloseTo(world.killMonsterNum / world.totalLen);
   });
@@ -44,16 +44,16 @@ describe('a chapter', () => {
   it('is won in slow motion when the last dragon has lost all its segments', async () => {
     const world = await openChapter(game, { id: 10 });
     disarmHero(world);
-    await game.seconds(5);
+    await game.runSeconds(5);
     const [first, second] = world.chainsList;
     killDragon(first);
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect(getFightResults()).toEqual([]);
     const { time } = world.timeDelay;
     killDragon(second);
-    await game.seconds(0.8);
+    await game.runSeconds(0.8);
     expect(getFightResults()).toEqual([]);
-    await game.seconds(0.4);
+    await game.runSeconds(0.4);
     expect(getFightResults()).toEqual([true]);
     expect(world.timeDelay.time - time).toBeLessThan(0.15);
     expect([world.gameState, Skeleton.globalTimeScale]).toEqual([Game.State.NONE, 1]);
@@ -62,7 +62,7 @@ describe('a chapter', () => {
   it("is lost when a dragon passes the hero's line, unless the hero is invincible", async () => {
     const world = await openChapter(game, { id: 1 });
     disarmHero(world);
-    await game.seconds(1);
+    await game.runSeconds(1);
     world.mainRole!.addBuff(INVINCIBLE_BUFF_ID);
     await letDragonsThrough(world);
     expect(world.mainRole!.isDead).toBe(false);
@@ -79,10 +79,10 @@ describe('a chapter', () => {
       const { node: warningLight } = world.gameNode.getComponentInChildren(DangerLight)!;
       const getShortestDistance = () =>
         Math.min(...world.chainsList.map(({ distanceToRouteEnd }) => distanceToRouteEnd));
-      while (getShortestDistance() > 1700) await game.frame();
+      while (getShortestDistance() > 1700) await game.runFrame();
       const before = world.chainsList[0].bodyList[0].position.y;
       expect([before < 0, warningLight.opacity]).toEqual([true, 0]);
-      while (getShortestDistance() > 300) await game.frame();
+      while (getShortestDistance() > 300) await game.runFrame();
       expect([warningLight.opacity > 50, warningLight.y]).toEqual([true, world.captive!.node.y]);
     },
   );
@@ -106,7 +106,7 @@ describe('a revive', () => {
   it('protects the new captive from the dragon that killed the previous one', async () => {
     const world = await openChapter(game, { id: 25 });
     disarmHero(world);
-    await game.seconds(8);
+    await game.runSeconds(8);
     const hero = world.mainRole!;
     const { x, y } = hero.petList[0].position;
     for (const dragon of world.chainsList) {
@@ -114,9 +114,9 @@ describe('a revive', () => {
       dragon.pathList = dragon.pathList.map(() => ({ x, y }));
     }
     for (let reviveCount = 0; reviveCount < 2; reviveCount++) {
-      while (!hero.isDead) await game.frame();
+      while (!hero.isDead) await game.runFrame();
       Notifier.send(ListenID.Fight_ReliveSuccess);
-      await game.seconds(3);
+      await game.runSeconds(3);
       expect(hero.isDead).toBe(false);
     }
   });
@@ -124,7 +124,7 @@ describe('a revive', () => {
   it('pushes the dragons back, heals the hero and makes him invincible for a while', async () => {
     const world = await openChapter(game, { id: 1 });
     disarmHero(world);
-    await game.seconds(14);
+    await game.runSeconds(14);
     const [dragon] = world.chainsList;
     const hero = world.mainRole!;
     const before = dragon.curIndex;
@@ -133,7 +133,7 @@ describe('a revive', () => {
     expect(dragon.curIndex).toBe(Math.max(10, before - 100));
     expect([hero.isDead, hero.curHpProgress, hero.isInvincible]).toEqual([false, 1, true]);
     expect(world.gameState).toBe(Game.State.START);
-    await game.seconds(5.5);
+    await game.runSeconds(5.5);
     expect(hero.isInvincible).toBe(false);
   });
 
@@ -143,20 +143,20 @@ describe('a revive', () => {
     world.mainRole!.toDead();
     expect(openedPopUps).toEqual([]);
     Notifier.send(ListenID.Fight_SetPause, false);
-    await game.frames(3);
+    await game.runFrames(3);
     expect(openedPopUps.map(({ view }) => view)).toEqual(['M33_Pop_Revive']);
     expect(world.gameState).toBe(Game.State.PAUSE);
   });
 
   it('heals a captive who is still alive instead of adding another one', async () => {
     const world = await openChapter(game, { id: 25 });
-    await game.seconds(1);
+    await game.runSeconds(1);
     const getCaptives = () => world.mainRole!.petList.filter(({ isActive }) => isActive);
     const [captive] = getCaptives();
     captive.curHp = 1;
     world.mainRole!.toDead();
     Notifier.send(ListenID.Fight_ReliveSuccess);
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect(getCaptives()).toEqual([captive]);
     expect(captive.curHpProgress).toBe(1);
   });
@@ -167,9 +167,9 @@ async function openBossFight(): Promise<ChainsWorld> {
   const world = await openChapter(game, { id: 10000 });
   disarmHero(world);
   world.mainRole!.addBuff(INVINCIBLE_BUFF_ID);
-  await game.seconds(5);
+  await game.runSeconds(5);
   killDragon(world.chainsList[0]);
-  await game.seconds(7);
+  await game.runSeconds(7);
   return world;
 }
 
@@ -187,9 +187,9 @@ describe('the arena', () => {
       // Prevents the boss from using skills until several of them are ready.
       const { startBossSkills } = world.bronMonsterMgr!;
       world.bronMonsterMgr!.startBossSkills = () => {};
-      await game.seconds(20);
+      await game.runSeconds(20);
       world.bronMonsterMgr!.startBossSkills = startBossSkills;
-      await game.seconds(0.15);
+      await game.runSeconds(0.15);
       expect(getActiveSkills()).toHaveLength(count);
     },
   );
@@ -198,7 +198,7 @@ describe('the arena', () => {
     const { mainRole, bossParts } = await openBossFight();
     mainRole!.buffMgr!.clearBuffByID(INVINCIBLE_BUFF_ID);
     mainRole!.setPosition(bossParts[0].position);
-    await game.frames(3);
+    await game.runFrames(3);
     expect(mainRole!.curHp).toBeLessThan(mainRole!.maxAllHp);
   });
 
@@ -208,14 +208,14 @@ describe('the arena', () => {
       [...world.monsterMap.map.values()].filter((each) => each instanceof MonsterMissile);
     const head = world.bossParts.find(({ isHead }) => isHead)!;
     for (const { mgr, id } of head.skillMgr!.skills) if (id !== 6660) mgr.clearByID(id);
-    while (getStones().length === 0) await game.seconds(0.5);
+    while (getStones().length === 0) await game.runSeconds(0.5);
     const [stone] = getStones();
     const { y } = stone.position;
     expect(stone.curHp).toBeLessThan(5000);
-    await game.seconds(2);
+    await game.runSeconds(2);
     expect(stone.position.y).toBeLessThan(y - 300);
     expect(world.bossParts).toHaveLength(3);
-    await game.seconds(12);
+    await game.runSeconds(12);
     expect(stone.isActive).toBe(false);
   });
 
@@ -225,8 +225,8 @@ describe('the arena', () => {
     const skills = bossParts.flatMap(({ skillMgr }) => [...skillMgr!.skills]);
     const laser = skills.find(({ id }) => id === 6720)!;
     for (const { mgr, id } of skills) if (id !== laser.id) mgr.clearByID(id);
-    while (!laser.isExcuteIng) await game.seconds(0.5);
-    await game.seconds(9);
+    while (!laser.isExcuteIng) await game.runSeconds(0.5);
+    await game.runSeconds(9);
     expect(mainRole!.curHp).toBeLessThan(mainRole!.maxAllHp);
     expect([...bulletList].filter(({ vo }) => vo.belongSkill === laser)).toHaveLength(2);
   });
@@ -234,15 +234,15 @@ describe('the arena', () => {
   it('sends its boss after the last dragon was killed, and is won when the boss dies', async () => {
     const world = await openChapter(game, { id: 10000 });
     disarmHero(world);
-    await game.seconds(5);
+    await game.runSeconds(5);
     killDragon(world.chainsList[0]);
     expect(world.bronMonsterMgr!.cutStatus).toBe(RoundStatus.TRANSITIONAM);
-    await game.seconds(3.5);
+    await game.runSeconds(3.5);
     expect(world.bronMonsterMgr!.cutStatus).toBe(RoundStatus.BOSSCOMEON);
     // The player closes a view during the boss's entrance. This must not resume the fight.
     Notifier.send(ListenID.Fight_SetPause, false);
     expect(world.gameState).toBe(Game.State.PAUSE);
-    await game.seconds(3.5);
+    await game.runSeconds(3.5);
     expect(world.gameState).toBe(Game.State.START);
     expect(getFightResults()).toEqual([]);
 
@@ -252,7 +252,7 @@ describe('the arena', () => {
       part.curHp = 0;
       part.toDead();
     }
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect(getFightResults()).toEqual([true]);
   });
 });

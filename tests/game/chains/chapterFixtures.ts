@@ -53,7 +53,7 @@ export async function createGameWithRecordedPopUps(): Promise<HeadlessGame> {
 export async function openChapter(game: HeadlessGame, param: ChapterParam): Promise<ChainsWorld> {
   openedPopUps.length = 0;
   Notifier.send(ListenID.Game_Load, Game.Mode.CHAINS, MVC.openArgs().setParam(param));
-  await game.frame();
+  await game.runFrame();
   return waitForChapter(game);
 }
 
@@ -62,7 +62,7 @@ export async function waitForChapter(game: HeadlessGame): Promise<ChainsWorld> {
   const getWorld = () => Game.mgr as ChainsWorld | null;
   for (let frame = 0; !getWorld()?.mainRole?.mySkeleton?.skeletonData; frame++) {
     if (frame > 600) throw new Error("The chapter didn't start");
-    await game.frame();
+    await game.runFrame();
   }
   return getWorld()!;
 }
@@ -70,7 +70,7 @@ export async function waitForChapter(game: HeadlessGame): Promise<ChainsWorld> {
 /** Returns to the lobby. Tests call this in `afterEach`. */
 export async function leaveChapter(game: HeadlessGame): Promise<void> {
   Notifier.send(ListenID.Fight_BackToMain);
-  await game.frames(2);
+  await game.runFrames(2);
 }
 
 /** Removes the hero's skills, so that he doesn't shoot at anything by himself. */

@@ -48,7 +48,7 @@ beforeEach(() => {
 afterEach(async () => {
   for (const path of [RESULT_VIEW, REVIVE_VIEW, NEW_WEAPON_VIEW])
     if (UIManager.isOpenOrLoading(path)) UIManager.Close(path);
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   await leaveChapter(game);
   vi.restoreAllMocks();
 });
@@ -72,7 +72,7 @@ async function endFightAt(killedRatio: number, isWin: boolean, id = 1): Promise<
 }
 
 async function waitForResult(): Promise<{ view: M33_Pop_GameEnd; isShown: (name: string) => boolean }> {
-  await game.seconds(2);
+  await game.runSeconds(2);
   const view = UIManager.getView(RESULT_VIEW)!;
   return { view, isShown: (name) => findNode(view.node, name) !== undefined };
 }
@@ -83,7 +83,7 @@ describe('the result of a chapter', () => {
   it('shows the progress of a lost fight, and the player receives the reward for it immediately', async () => {
     const { totalLen } = await endFightAt(0.5, false);
     const percent = Math.floor((100 * Math.round(0.5 * totalLen)) / totalLen);
-    await game.seconds(0.3);
+    await game.runSeconds(0.3);
     expect([getProgress().lvRound, inventory.getVal(Item.Coin)]).toEqual([{ 1: percent }, percent]);
     const { view, isShown } = await waitForResult();
     expect([view.num.string, isShown('btn_playagain'), isShown('btn_next')]).toEqual([
@@ -92,14 +92,14 @@ describe('the result of a chapter', () => {
       false,
     ]);
     UIManager.Close(RESULT_VIEW);
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect(grantedRewards).toHaveLength(1);
   });
 
   it('is saved immediately, in case the player closes the page', async () => {
     Manager.vo.isGetData = true;
     await endFightAt(1, true);
-    await game.frame(0);
+    await game.runFrame(0);
     expect(RecordVo.ReadData('ModeChainsLevel')).toMatchObject({ curPassLv: 1 });
     Manager.vo.isGetData = false;
   });
@@ -134,7 +134,7 @@ describe('the result of a chapter', () => {
     const { view, isShown } = await waitForResult();
     expect([getProgress().curPassLv, view.num.string, isShown('btn_next')]).toEqual([1, '100%', true]);
     await game.tap(findNode(view.node, 'btn_next')!);
-    await game.seconds(2);
+    await game.runSeconds(2);
     const next = await waitForChapter(game);
     expect([next.miniGameCfg.lvid, inventory.getVal(Item.Energy), UIManager.getView(RESULT_VIEW)]).toEqual([
       2,
@@ -146,22 +146,22 @@ describe('the result of a chapter', () => {
   it('appears before a new weapon is announced', async () => {
     Object.assign(getProgress(), { curPassLv: 7, lvIdUnlock: [8] });
     await endFightAt(1, true, 8);
-    await game.seconds(0.8);
+    await game.runSeconds(0.8);
     expect([
       getProgress().curPassLv,
       UIManager.getView(RESULT_VIEW),
       UIManager.getView(NEW_WEAPON_VIEW),
     ]).toEqual([8, expect.anything(), null]);
-    await game.seconds(2);
+    await game.runSeconds(2);
     expect(UIManager.getView(NEW_WEAPON_VIEW)).not.toBeNull();
   });
 
   it("doesn't prevent the lobby from announcing a new weapon if the player leaves quickly", async () => {
     Object.assign(getProgress(), { curPassLv: 9, lvIdUnlock: [10] });
     await endFightAt(1, true, 10);
-    await game.seconds(0.8);
+    await game.runSeconds(0.8);
     UIManager.getView(RESULT_VIEW)!.onBtn(null, 'BackToMain');
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect([Game.mgr, UIManager.getView(RESULT_VIEW), !!UIManager.getView(NEW_WEAPON_VIEW)]).toEqual([
       null,
       null,
@@ -172,7 +172,7 @@ describe('the result of a chapter', () => {
   it("is final, so a hero who dies afterwards isn't offered a revive", async () => {
     const world = await endFightAt(1, true);
     world.mainRole!.toDead();
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect([UIManager.getView(REVIVE_VIEW), getProgress().curPassLv]).toEqual([null, 1]);
   });
 
@@ -181,7 +181,7 @@ describe('the result of a chapter', () => {
     inventory.list = {};
     const { view } = await waitForResult();
     await game.tap(findNode(view.node, 'btn_playagain')!);
-    await game.seconds(2);
+    await game.runSeconds(2);
     expect([UIManager.getView(RESULT_VIEW), Game.mgr?.isOver]).toEqual([view, true]);
   });
 
@@ -227,10 +227,10 @@ describe('a defeated hero', () => {
     const world = Game.mgr ? (Game.mgr as ChainsWorld) : await openChapter(game, { id: 1 });
     disarmHero(world);
     world.mainRole!.toDead();
-    await game.seconds(seconds);
+    await game.runSeconds(seconds);
     const press = async (name: string): Promise<void> => {
       await game.tap(findNode(UIManager.getView(REVIVE_VIEW)!.node, name)!);
-      await game.seconds(1);
+      await game.runSeconds(1);
     };
     return { world, press };
   }
@@ -288,13 +288,13 @@ it('the damage panel fits on the screen during a fight, and is centred in the re
       .getComponentsInChildren(Button)
       .find(({ clickEvents }) => clickEvents[0]?.handler === 'onClickDamagePanel')!;
     await game.tap(node);
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     const { x, y, width, height } = findNode(node, 'panel')!.getWorldBounds();
     return { left: x, right: x + width, top: y + height, bottom: y };
   };
   const { width, height } = director.designSize;
   const world = await openChapter(game, { id: 1 });
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   const during = await openDamagePanel(world.uiView!.node);
   expect([during.left > 0, during.right <= width, during.bottom > 0, during.top < height]).toEqual(
     Array(4).fill(true),

@@ -23,7 +23,7 @@ afterAll(() => game.end());
 async function openCrawlingDragon(id: number, seconds: number): Promise<[MCDragon, ChainsWorld]> {
   const world = await openChapter(game, { id });
   disarmHero(world);
-  await game.seconds(seconds);
+  await game.runSeconds(seconds);
   return [world.chainsList[0], world];
 }
 
@@ -54,9 +54,9 @@ describe('a dragon', () => {
     killSegment(first);
     expect(dragon.curIndex).toBe(before - (size - 2));
     expect(dragon.retreatDifference).toBe(25);
-    await game.seconds(0.7);
+    await game.runSeconds(0.7);
     expect(dragon.retreatDifference).toBe(100);
-    await game.seconds(1.5);
+    await game.runSeconds(1.5);
     expect(getWidestGap(dragon)).toBeLessThan(60);
     expect(dragon.maxSpeed).toBeCloseTo(speedBefore, 0);
     expect(dragon.curIndex).toBeGreaterThan(before - size);
@@ -77,7 +77,7 @@ describe('a dragon', () => {
   it('is removed together with its last segment, even if it only had a few', async () => {
     const [dragon, world] = await openCrawlingDragon(SINGLE_DRAGON_CHAPTER, 0.1);
     dragon.roundMonster.length = 4;
-    await game.seconds(3);
+    await game.runSeconds(3);
     expect(dragon.bodyList).toHaveLength(3);
     killDragon(dragon);
     expect(world.chainsList).toEqual([]);
@@ -98,7 +98,7 @@ describe('a dragon', () => {
     let hasDeletedPositions = false;
     for (let second = 0; second < 200; second++) {
       const before = dragon.footprint.length;
-      await game.frames(15, 1 / 15);
+      await game.runFrames(15, 1 / 15);
       hasDeletedPositions ||= dragon.footprint.length < before;
       expect(getWidestGap(dragon)).toBeLessThan(300);
     }
@@ -118,9 +118,9 @@ describe('a dragon', () => {
     };
     dragon.bodyList[2].addBuffByData(freezeBuff);
     const place = dragon.node.position.clone();
-    await game.seconds(0.9);
+    await game.runSeconds(0.9);
     expect(dragon.node.position.distance(place)).toBe(0);
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect(dragon.node.position.distance(place)).toBeGreaterThan(5);
   });
 });
@@ -133,7 +133,7 @@ describe('a circling dragon', () => {
     const before = dragon.curIndex;
     const place = third.curIndex;
     killSegment(dragon.bodyList[1]);
-    await game.frame();
+    await game.runFrame();
     expect(dragon.curIndex).toBeGreaterThanOrEqual(before);
     expect(Math.abs(third.curIndex - place)).toBeLessThan(3);
   });

@@ -10,7 +10,7 @@ import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
 import { getBossRows, getDragonRows } from '#game/module/ModeChains/game/dragonRows';
 import { poolType } from '#game/module/ModeChains/game/enums';
 import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
-import { CHAPTER_PIERCE_CARD_ID } from '../../../assets/tables/facts/cards';
+import { CHAPTER_PIERCING_CARD_ID } from '../../../assets/tables/facts/cards';
 import { getChapterSkillId } from '../../../assets/tables/facts/equipment';
 import { createGameWithRecordedPopUps, openChapter } from './chapterFixtures';
 
@@ -105,7 +105,7 @@ describe('the cards that a fight offers', () => {
       const hero = world.mainRole!;
       hero.skillMgr!.clearAll();
       hero.addSkill(getChapterSkillId(weapon));
-      expect(getAllCardIds(poolType.NormalBuff).includes(CHAPTER_PIERCE_CARD_ID)).toBe(isOffered);
+      expect(getAllCardIds(poolType.NormalBuff).includes(CHAPTER_PIERCING_CARD_ID)).toBe(isOffered);
     },
   );
 

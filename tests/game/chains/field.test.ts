@@ -22,13 +22,13 @@ afterAll(() => game.end());
 
 /** Touches the middle of the screen, and drags the finger by this distance. */
 async function dragJoystick(x: number, y: number): Promise<void> {
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   game.touchStart(width / 2, height / 2);
-  await game.frame();
+  await game.runFrame();
   game.touchMove(width / 2 + x, height / 2 + y);
-  await game.frame();
+  await game.runFrame();
   game.touchEnd();
-  await game.frame();
+  await game.runFrame();
 }
 
 describe('dragging on the screen', () => {
@@ -52,7 +52,7 @@ describe('dragging on the screen', () => {
 
     const { angle } = hero.roleNode!;
     hero.toDead();
-    await game.seconds(1);
+    await game.runSeconds(1);
     hero.relive();
     expect(hero.roleNode!.angle).toBe(angle);
   });
@@ -77,7 +77,7 @@ describe('a window with another aspect ratio', () => {
   it.each([1, 8, 17, 25])('moves everything in level %d by the same distance', async (id) => {
     const world = await openChapter(game, { id });
     disarmHero(world);
-    await game.seconds(6);
+    await game.runSeconds(6);
     const [dragon] = world.chainsList;
     const hasHeroLine = world.passType === PassType.Forward;
     const places = () => [
@@ -92,7 +92,7 @@ describe('a window with another aspect ratio', () => {
     expect(places()).toEqual(before.map((y) => expect.closeTo(y + expectedShift)));
     const feetY = world.mainRole!.node.y;
     expect(feetY).toBeGreaterThan(-world.field.height / 2);
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect(world.mainRole!.isDead).toBe(false);
   });
 
@@ -101,7 +101,7 @@ describe('a window with another aspect ratio', () => {
     async (id) => {
       director.resize(width, width * 2.3);
       const world = await openChapter(game, { id });
-      await game.seconds(0.5);
+      await game.runSeconds(0.5);
       const { field, chainsList, _mapNode } = world;
       const screen = new Rect(-field.width / 2, -field.height / 2, field.width, field.height);
       for (const { footprint } of chainsList) {
@@ -127,13 +127,13 @@ it('two helpers of the same type that were requested at the same time are merged
   const hero = world.mainRole!;
   const [first, second] = [30308, 30309];
   for (const role of [first, first, second]) world.createRolePet(role, hero);
-  await game.seconds(0.2);
+  await game.runSeconds(0.2);
   const helpers = () => world.helpers.getHelpers(hero).map(({ roleId, isActive }) => [roleId, isActive]);
   expect(helpers()).toHaveLength(3);
   // Merging two helpers of the same type upgrades the first one. The tables have no upgraded hero, so the game logs an
   // error.
   game.expectError('找不到角色配置');
-  await game.seconds(2);
+  await game.runSeconds(2);
   expect(helpers()).toEqual([
     [first, true],
     [second, true],
@@ -142,7 +142,7 @@ it('two helpers of the same type that were requested at the same time are merged
 
 it("the hero's collider covers his body", async () => {
   const world = await openChapter(game, { id: 1 });
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   const { node, collider } = world.mainRole!;
   const { y, height } = collider!.aabb;
   const feetY = node.worldPosition.y;
@@ -156,30 +156,30 @@ it.each([
 ])('a powder keg %s', async (_event, isShot, openedViews) => {
   const world = await openChapter(game, { id: 1 });
   disarmHero(world);
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   openedPopUps.length = 0;
   const { x, y } = world.mainRole!.position;
   const row = Cfg.bagMonsterLv.find({ name: '火药桶' })!;
   void world.bronMonsterMgr!.createMonsterByMonseterID(row, new Vec2(x + 200, y + 300), MCPpowderKeg);
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   const keg = [...world.monsterMap.map.values()].find((monster) => monster instanceof MCPpowderKeg)!;
   expect(keg.node.x).toBe(x + 200);
   if (isShot) keg.toDead();
-  await game.seconds(6);
+  await game.runSeconds(6);
   expect([keg.isActive, openedPopUps.map(({ view }) => view)]).toEqual([false, openedViews]);
 });
 
 describe('the line on which the hero moves', () => {
   it('rises with each explosion up to a limit, and the ground of the dragons stays above it', async () => {
     const world = await openChapter(game, { id: 17 });
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     const map = world._mapNode.getChildByPath('wallNode/map')!;
     const mask = map.getChildByName('mask')!;
     const first = world.roleY;
     for (let keg = 0; keg < 200; keg++) world.resetRoleY();
     expect(world.roleY).toBe(first + 400);
     expect(mask.y - mask.height).toBeCloseTo(world.roleY + 300);
-    await game.seconds(2.5);
+    await game.runSeconds(2.5);
     expect(world.mainRole!.node.y).toBeCloseTo(world.roleY);
   });
 });

@@ -30,7 +30,7 @@ vo.knapsackVo = new KnapsackVo.Mgr(true, StorageID.VIruRiza);
 
 // Loads the code and assets of the fight in advance. The lobby does the same before the player pays for a fight.
 const fightLoading = Game.loadMode(Game.Mode.CHAINS);
-await game.seconds(0.5);
+await game.runSeconds(0.5);
 await fightLoading;
 
 /** Simulates that the network is down until `release` is called. */
@@ -47,7 +47,7 @@ ModeBackpackHeroModel.instance.fightinfopack.addGoods('fstcheck');
 
 beforeEach(() => {
   Object.assign(Manager.leveMgr.vo, { curPassLv: 4, lvRound: {}, lvIdUnlock: [1] });
-  ModeChainsModel.instance.getActivityPass(2)!.cgNum = 3;
+  ModeChainsModel.instance.getChallengeProgress(2)!.cgNum = 3;
   vo.knapsackVo.list = {};
   vo.knapsackVo.SaveData();
 });
@@ -55,7 +55,7 @@ afterEach(async () => {
   network.release();
   await leaveChapter(game);
   for (const path of [RESULT_VIEW, REVIVE_VIEW]) if (UIManager.isOpenOrLoading(path)) UIManager.Close(path);
-  await game.seconds(3);
+  await game.runSeconds(3);
 });
 afterAll(() => game.end());
 
@@ -88,10 +88,10 @@ function readSavedData(): { best?: number; coins: number; diamonds: number; trie
  */
 async function loseAndGiveUp(world: ChainsWorld): Promise<void> {
   world.mainRole!.toDead();
-  await game.seconds(3);
+  await game.runSeconds(3);
   expect([UIManager.getView(REVIVE_VIEW), world.gameState]).toEqual([null, Game.State.PAUSE]);
   network.release();
-  await game.seconds(7);
+  await game.runSeconds(7);
   network = goOffline();
   UIManager.getView<M33_Pop_Revive>(REVIVE_VIEW)!.onClickGiveUp();
 }
@@ -100,12 +100,12 @@ it("if the settings can't be loaded, the next tap on the pause button resumes th
   const SETTINGS_VIEW = 'ui/setting/SettingView';
   const world = await openChapter(game, { id: 1 });
   disarmHero(world);
-  await game.seconds(1);
+  await game.runSeconds(1);
   network = goOffline();
   const tapPauseButton = () =>
     Notifier.call(CallID.View_GetFightUIView)!.getComponent(FightUIView)!.pauseGame();
   const getStateAfter = async (seconds: number) => {
-    await game.seconds(seconds);
+    await game.runSeconds(seconds);
     return world.gameState;
   };
   for (let i = 0; i < 2; i++) tapPauseButton();
@@ -139,13 +139,13 @@ describe('while the network is down', () => {
       expect(readSavedData()).toEqual(expectedData);
       // Reports the end again, as happens when the last dragon and the hero die at the same time.
       Notifier.send(ListenID.Fight_End, false);
-      await game.seconds(10);
+      await game.runSeconds(10);
       expect(UIManager.getView(RESULT_VIEW) !== null).toBe(isResultLoaded);
       expect(UIManager.isBlockedByLoading).toBe(!isResultLoaded);
       network.release();
-      await game.seconds(5);
+      await game.runSeconds(5);
       UIManager.getView(RESULT_VIEW)!.onBtn(null, 'BackToMain');
-      await game.seconds(1);
+      await game.runSeconds(1);
       expect([Game.mgr, UIManager.isBlockedByLoading, readSavedData()]).toEqual([null, false, expectedData]);
     },
   );
@@ -153,9 +153,9 @@ describe('while the network is down', () => {
   it('a fight that the player leaves through the settings has no result', async () => {
     await openHalfWonFight(CHALLENGE_LEVEL_ID);
     leaveFight();
-    await game.seconds(3);
+    await game.runSeconds(3);
     network.release();
-    await game.seconds(3);
+    await game.runSeconds(3);
     const unchangedData = { best: undefined, coins: 0, diamonds: 0, tries: 3 };
     expect([Game.mgr, UIManager.isOpenOrLoading(RESULT_VIEW), readSavedData()]).toEqual([
       null,

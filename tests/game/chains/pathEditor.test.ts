@@ -12,9 +12,9 @@ afterAll(() => game.end());
 async function openEditor(id: number): Promise<{ world: ChainsWorld; editor: M33_TestBox }> {
   const world = await openChapter(game, { id });
   disarmHero(world);
-  await game.seconds(2);
+  await game.runSeconds(2);
   await world.setTestMode(true);
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   return { world, editor: world.gameNode.getComponentInChildren(M33_TestBox)! };
 }
 

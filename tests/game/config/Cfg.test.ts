@@ -29,7 +29,7 @@ test('every table loads from its packed text, and the progress bar reaches ten p
       displayedCaptions.push(progressLabel.string),
     ),
   );
-  await game.idle();
+  await game.runUntilIdle();
   await Promise.all(loads);
 
   expect(tableNames).toHaveLength(54);
@@ -46,7 +46,7 @@ test.each([
   game = HeadlessGame.create({ resources });
   game.expectError(/Cfg.initByMergeJson error/);
   const failure = expect(Cfg.initByBaseConfig('Buff')).rejects.toThrow('table "Buff" cannot be loaded');
-  await game.idle();
+  await game.runUntilIdle();
   await failure;
 });
 
@@ -58,7 +58,7 @@ test.each([
   local.json = { 1: { id: 1 } };
   game = HeadlessGame.create({ resources: { 'config/Tower': local }, http: async () => response });
   const load = Cfg.initRemoteJson('https://tables.test/v1/Tower');
-  await game.idle();
+  await game.runUntilIdle();
   await load;
   expect(Cfg.Tower.getArray()).toEqual([{ id }]);
 });

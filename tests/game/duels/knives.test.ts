@@ -29,7 +29,7 @@ afterEach(() => leaveLevel(game));
 async function waitUntil(isReached: () => boolean): Promise<void> {
   for (let frame = 0; !isReached(); frame++) {
     if (frame > 1200) throw new Error('The expected state is never reached');
-    await game.frame();
+    await game.runFrame();
   }
 }
 
@@ -72,7 +72,7 @@ it('a knife duel can be lost, replayed and won, and only the first win moves the
   expect([lost.param.isWin, userVo.knifePassLv]).toEqual([false, 0]);
   for (let wins = 0; wins < 2; wins++) {
     UIManager.getView<LevelResult>(RESULT_VIEW)!.onBtn(null, 'Replay');
-    await game.seconds(1.1);
+    await game.runSeconds(1.1);
     const replayedWorld = await waitForLevelStart<KnifeWorld>(game);
     await hitOpponent(replayedWorld);
     await hitOpponent(replayedWorld);
@@ -114,7 +114,7 @@ it('the dotted aiming line shows the path that the knife then takes', async () =
   const way: Vec2[] = [];
   while (way.length < 90) {
     way.push(world.curBullet!.position.clone());
-    await game.frame();
+    await game.runFrame();
   }
   for (const dot of dots) expect(Math.min(...way.map((place) => place.distance(dot)))).toBeLessThan(12);
   expect(getKnifePosition({ angle: -30, power: 90 }, KNIFE_SPEED, 0).length()).toBeCloseTo(0);
@@ -145,10 +145,10 @@ it('the camera stays on the opponent for the full time, even if the player press
   const hud = UIManager.getView<M30_FightUIView>('ui/ModeTKnife/M30_FightUIView')!;
   const { lookPos } = world.gameCamera;
   hud.onBtn(null, 'Lock');
-  await game.seconds(1.5);
+  await game.runSeconds(1.5);
   hud.onBtn(null, 'Lock');
-  await game.seconds(1.5);
+  await game.runSeconds(1.5);
   expect(lookPos.x).toBe(world.monster!.position.x);
-  await game.seconds(1.2);
+  await game.runSeconds(1.2);
   expect(lookPos.x).toBe(world.mainRole!.position.x);
 });

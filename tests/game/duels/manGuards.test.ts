@@ -26,7 +26,7 @@ async function fireAtAngle(world: GuardsWorld, angle: number): Promise<LevelResu
   world.fireAll();
   for (let second = 0; !UIManager.getView(RESULT_VIEW); second++) {
     if (second > 12) throw new Error("The level doesn't end");
-    await game.seconds(1);
+    await game.runSeconds(1);
   }
   return UIManager.getView<LevelResult>(RESULT_VIEW)!;
 }
@@ -36,7 +36,7 @@ it('a level can be lost, replayed and won, and then offers the next level', asyn
   const lost = await fireAtAngle(world, 0);
   expect(lost.param.isWin).toBe(false);
   lost.onBtn(null, 'Replay');
-  await game.seconds(1.1);
+  await game.runSeconds(1.1);
   const won = await fireAtAngle(await waitForLevelStart<GuardsWorld>(game), HITTING_SHOT_ANGLE);
   expect(won.param.isWin).toBe(true);
   expect(won.nextCfg?.id).toBe(5001);
@@ -57,18 +57,18 @@ it('aiming turns the two gunmen in opposite directions, and each of them fires o
   world.fireAll();
   world.fireAll();
   world.startAiming();
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect(world.curBulletList).toHaveLength(2);
 });
 
 it('each gun points in the direction in which its bullet will fly', async () => {
   const world = await openLevel<GuardsWorld>(game, GUARDS_MODE, 5000);
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   const guns = world.gunmen.map(({ mySkeleton }) => mySkeleton!.attachNode('weapon'));
   world.startAiming();
   for (const turn of [-60, 0, 50]) {
     world.aimAll(turn);
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     for (const [i, { forwardDirection }] of world.gunmen.entries()) {
       const bulletAngle = (Math.asin(forwardDirection.y) * 180) / Math.PI;
       // The tolerance is necessary because the gunman's breathing also moves the gun.
@@ -79,12 +79,12 @@ it('each gun points in the direction in which its bullet will fly', async () => 
 
 it('a tap only shows the aiming lines, and a drag aims and fires', async () => {
   const world = await openLevel<GuardsWorld>(game, GUARDS_MODE, 5000);
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   const { x, y } = director.center;
   const drag = async (from: number, by: number) => {
     touches.start(0, x + from, y);
     touches.move(0, x + from + by, y);
-    await game.frame();
+    await game.runFrame();
     touches.end(0, x + from + by, y);
   };
   await drag(0, 3);

@@ -46,7 +46,7 @@ async function fireBullet(shootDir: Point, object = 1): Promise<BulletBase> {
   const skill = learnSkill(hero, { object });
   const vo = skill.getBulletVo({ shootDir, speed: BULLET_SPEED, lifeTime: 20 });
   const bullet = world.spawnBullet('entity/fight/Bullet/Bullet_RigidBody', vo);
-  await game.frames(3);
+  await game.runFrames(3);
   return bullet;
 }
 
@@ -56,7 +56,7 @@ it('a bullet flies straight with its lower end first, and bounces off a wall wit
   const body = node.getComponent(RigidBody)!;
   expect(body.linearVelocity.length()).toBeCloseTo(6 * BULLET_SPEED, 3);
   expect(node.angle).toBeCloseTo(90 + 36.87, 1);
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect(body.linearVelocity.x).toBeCloseTo(-0.8 * 6 * BULLET_SPEED, 1);
   expect(body.linearVelocity.y).toBeCloseTo(0.6 * 6 * BULLET_SPEED, 1);
   expect(node.angle).toBeCloseTo(90 + 143.13, 1);
@@ -66,14 +66,14 @@ it('a bullet ends at the first wall in the mode that allows only one shot', asyn
   Notifier.send(ListenID.Game_Load, Game.Mode.MANGUARDS, MVC.openArgs());
   addWall();
   const bullet = await fireBullet({ x: 1, y: 0 });
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect(bullet.isActive).toBe(false);
 });
 
 it('a bullet that can hit both sides ignores its owner for half a second', async () => {
   const bullet = await fireBullet({ x: 0, y: 1 }, 3);
   expect(bullet.vo.ignore).toContain(hero.ID);
-  await game.seconds(0.6);
+  await game.runSeconds(0.6);
   expect(bullet.vo.ignore).not.toContain(hero.ID);
 });
 

@@ -24,7 +24,7 @@ afterEach(() => leaveLevel(game));
 async function waitUntil(isReached: () => boolean): Promise<void> {
   for (let second = 0; !isReached(); second += 0.2) {
     if (second > 20) throw new Error('The expected state is never reached');
-    await game.seconds(0.2);
+    await game.runSeconds(0.2);
   }
 }
 
@@ -44,7 +44,7 @@ it('a duel is lost when all bullets are used up, can be replayed, and is won wit
   const lost = UIManager.getView<LevelResult>(RESULT_VIEW)!;
   expect(lost.param.isWin).toBe(false);
   lost.onBtn(null, 'Replay');
-  await game.seconds(1.1);
+  await game.runSeconds(1.1);
   const replayedWorld = await waitForLevelStart<ReboundWorld>(game);
   replayedWorld.monster!.skillMgr!.clearAll();
   for (let hits = 0; hits < 2; hits++) await shootAtAngle(replayedWorld, HITTING_SHOT_ANGLE);
@@ -81,7 +81,7 @@ it('hitting a box offers cards without ending the duel, and a turn lasts until i
   await waitUntil(() => world.bulletList.size === 2);
   const [first] = world.bulletList;
   first.removeEntityToUpdate();
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   expect(world.status).toBe(RoundStatus.BulletAnim);
   await waitUntil(() => world.status === RoundStatus.MyRound);
 });

@@ -100,12 +100,12 @@ describe.each<[string, Game.Mode, () => Readonly<BuffRow>[]]>([
         hero.node.emit(ListenID.Fight_Kill);
       }
       Notifier.send(ListenID.Fight_RoundState);
-      await game.seconds(0.5);
+      await game.runSeconds(0.5);
     }
     for (const { hero } of heroesWithBuffs) hero.node.emit(ListenID.Fight_Dead);
-    await game.seconds(0.3);
+    await game.runSeconds(0.3);
     for (const { hero } of heroesWithBuffs) hero.buffMgr!.clearBuff();
-    await game.seconds(0.3);
+    await game.runSeconds(0.3);
 
     const actualState = heroesWithBuffs.map(({ row, hero }) => ({
       row: [row.id, row.className],

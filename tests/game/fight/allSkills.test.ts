@@ -45,7 +45,7 @@ for (const prefab of UNUSED_PREFABS) {
 /** ID of the skill with the class `Skill_Arrows`, which shows the effect that is named after its ID. */
 const ARROW_SKILL_ID = 880000;
 const skeletonLoading = assets.load('entity/fight/effect/Effect_Levelup', Prefab);
-await game.idle();
+await game.runUntilIdle();
 const skeletonPrefab = await skeletonLoading;
 assets.resources.addAsset('entity/fight/Bullet/Figure', skeletonPrefab);
 assets.resources.addAsset(`entity/fight/effect/Effect_${ARROW_SKILL_ID}`, skeletonPrefab);
@@ -148,7 +148,7 @@ describe.each<[string, Game.Mode, () => Readonly<BagSkillRow>[]]>([
         skill.fire({ pos: enemies[0].position.clone(), start: enemies[0] });
       owners.push(owner);
     }
-    await game.seconds(3);
+    await game.runSeconds(3);
     expect(
       rows()
         .filter(hasLoadedPrefab)
@@ -158,7 +158,7 @@ describe.each<[string, Game.Mode, () => Readonly<BagSkillRow>[]]>([
 
     for (const owner of owners) owner.skillMgr?.clearAll();
     // Long frames make the test faster. They are accurate enough, because no more skills are cast.
-    await game.frames(120, 0.1);
+    await game.runFrames(120, 0.1);
     const layers = [world._botEffectNode, world._bulletNode, world._topEffectNode, world.topUINode];
     const effectBoxes = owners.flatMap(({ topEffectBox, botEffectBox }) => [topEffectBox, botEffectBox]);
     expect(

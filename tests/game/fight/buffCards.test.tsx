@@ -21,7 +21,7 @@ import { BronMonsterManger } from '#game/module/fight/Monster/BronMonsterManger'
 import { RewardEvent } from '#game/module/fight/Monster/RewardEvent';
 import { FightWorld } from '#game/module/fight/world/FightWorld';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
-import { BuffStrip, CardChoice, Popup } from '#kit';
+import { BuffCardChoice, BuffStrip, Popup } from '#kit';
 import { addFighter, createGameWithFights, endFight, startFight } from './fightFixtures';
 
 const game = await createGameWithFights();
@@ -30,7 +30,7 @@ afterAll(() => game.end());
 const CARD_CHOICE_VIEW = 'ui/choice/FightBuffView';
 const choicePrefab = (
   <Popup name="FightBuffView" view={<FightBuffView />}>
-    <CardChoice />
+    <BuffCardChoice />
   </Popup>
 );
 assets.resources.addAsset(CARD_CHOICE_VIEW, new Prefab(compilePrefab('FightBuffView', choicePrefab)));
@@ -81,14 +81,14 @@ afterEach(async () => {
   Notifier.removeListener(ListenID.Ad_ShowVideo, finishAd);
   UIManager.layerRoots(MVC.eUILayer.Panel).destroyAllChildren();
   endFight();
-  await game.frame();
+  await game.runFrame();
 });
 
 async function openCardChoice(param: CardChoiceRequest = {}): Promise<FightBuffView> {
   UIManager.Open(CARD_CHOICE_VIEW, MVC.openArgs().setParam(param));
-  await game.seconds(0.1);
+  await game.runSeconds(0.1);
   const view = UIManager.getView<FightBuffView>(CARD_CHOICE_VIEW)!;
-  await game.seconds(1.2);
+  await game.runSeconds(1.2);
   return view;
 }
 
@@ -116,7 +116,7 @@ describe('the choice of cards', () => {
       [false, false],
     ]);
     await takeCard(view, 5);
-    await game.seconds(0.8);
+    await game.runSeconds(0.8);
     expect([grantedBuffs, view.isValid, Game.mgr!.gameState]).toEqual([[5], false, Game.State.START]);
   });
 
@@ -153,7 +153,7 @@ describe('the choice of cards', () => {
     offeredCards = [{ id: 6, isAd: 0 }, ...offeredCards];
     for (let i = 0; i < 2; i++) {
       await game.tap(view.nodeArr[0]);
-      await game.seconds(1.3);
+      await game.runSeconds(1.3);
     }
     expect([getVisibleCardIds(view), rerollCounters]).toEqual([
       [6, 4, 5, 1],
@@ -195,7 +195,7 @@ it('the strip of buffs shows an icon for each active buff, shrinks the icons if 
   hero.entityType = EntityType.Role;
   Game.mgr!.mainRole = hero;
   const stripLoading = Manager.loader.loadPrefab(BUFF_STRIP_PATH);
-  await game.seconds(0.1);
+  await game.runSeconds(0.1);
   const strip = await stripLoading;
   UIManager.layerRoots(MVC.eUILayer.Panel).addChild(strip);
   const getVisibleIcons = () =>
@@ -205,30 +205,30 @@ it('the strip of buffs shows an icon for each active buff, shrinks the icons if 
   const BUFF_LIST_VIEW = 'ui/buff/BuffView';
 
   await game.tap(strip);
-  await game.seconds(0.3);
+  await game.runSeconds(0.3);
   expect([getIconScales(), UIManager.isOpenOrLoading(BUFF_LIST_VIEW)]).toEqual([[], false]);
   const shownIds = [1, 4, 5, 6, 7, 8, 9];
   // Buff 9991 has no icon, so the strip doesn't show it.
   for (const id of [...shownIds, 9991]) hero.addBuff(id);
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   expect(getIconScales()).toEqual(shownIds.map(() => 60));
   hero.buffMgr!.clearBuffByID(4);
   hero.buffMgr!.clearBuffByID(5);
-  await game.seconds(0.25);
+  await game.runSeconds(0.25);
   // Icons grow in place, so their positions don't change during the animation.
   const positionsWhileGrowing = getIconPositions();
   expect(getIconScales()).not.toContain(75);
-  await game.seconds(0.25);
+  await game.runSeconds(0.25);
   expect(getIconScales()).toEqual([75, 75, 75, 75, 75]);
   expect(getIconPositions()).toEqual(positionsWhileGrowing);
 
   await game.tap(strip.getChildByName('content')!);
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   const rows = UIManager.getView<BuffView>(BUFF_LIST_VIEW)!.nodeArr[0].children;
   const texts = rows.map((row) => row.getComByPath(RichText, 'text')!.string);
   expect(texts).toEqual([1, 6, 7, 8, 9].map((id) => `<b>${Cfg.Buff.get(id)!.desc}`));
   UIManager.Close(BUFF_LIST_VIEW);
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
 });
 
 describe('the cards from a treasure', () => {
@@ -261,18 +261,18 @@ describe('the cards from a treasure', () => {
     const free = pools.norPassPool[0];
     for (const id of new Set([...pools.norPassPool, ...pools.advPassPool])) if (id !== free) hero.addBuff(id);
     UIManager.Open('ui/buff/FightPassiveSkillView', MVC.openArgs().setParam(RewardEvent.Type.SkillBuff));
-    await game.seconds(2.5);
+    await game.runSeconds(2.5);
     const view = UIManager.getView('ui/buff/FightPassiveSkillView')!;
     expect(view.selectLimt).toBe(view.bufflist.length);
     for (const { node } of view.itemList) await game.tap(node);
     expect(new Set(grantedBuffs)).toEqual(new Set([free]));
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect(view.isValid).toBe(false);
   });
 
   it("aren't shown at all if there is nothing to offer", async () => {
     UIManager.Open('ui/buff/FightGameBitView', MVC.openArgs().setParam(12345));
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect(UIManager.getView('ui/buff/FightGameBitView')).toBeNull();
     expect(Manager.ui.queue).toEqual([]);
   });

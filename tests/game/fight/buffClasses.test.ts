@@ -33,13 +33,13 @@ const hitFighter = (target: OrganismBase, attacker: OrganismBase) => target.behi
 /** Returns how many hit points the fighter loses within this many seconds. */
 async function measureHealthLoss(fighter: OrganismBase, seconds: number): Promise<number> {
   const healthBefore = fighter.curHp;
-  await game.seconds(seconds);
+  await game.runSeconds(seconds);
   return healthBefore - fighter.curHp;
 }
 /** Gives the hero a buff, and waits until the buff's `onLoad` hook has run. */
 async function giveBuffAndWait(...rowArguments: Parameters<typeof createBuffRow>): Promise<BuffItem> {
   const buff = giveBuff(hero, ...rowArguments);
-  await game.seconds(0.05);
+  await game.runSeconds(0.05);
   return buff;
 }
 
@@ -70,9 +70,9 @@ describe('stacks that a buff gains from events', () => {
 
   it('increase over time, even with an interval of less than a second', async () => {
     const buff = await giveBuffAndWait([], { className: 'Buff_OnTime', otherValue: [0.5], isOverlay: 3 });
-    await game.seconds(1.3);
+    await game.runSeconds(1.3);
     expect(buff.buffLayer).toBe(2);
-    await game.seconds(2);
+    await game.runSeconds(2);
     expect(buff.buffLayer).toBe(3);
   });
 });
@@ -97,10 +97,10 @@ describe('a buff', () => {
 
   it('hurts nearby fighters of the side that its table row defines', async () => {
     const distantEnemy = addFighter(world, { position: { x: 700, y: 0 } });
-    await game.seconds(0.1);
+    await game.runSeconds(0.1);
     const around = { className: 'Buff_VicinityHurt', effectArea: 300, object: 1 };
     giveBuff(hero, [['buffDam', 2]], around).setCaster(hero);
-    await game.seconds(0.1);
+    await game.runSeconds(0.1);
     expect([enemy, distantEnemy, hero].map(({ curHp, maxAllHp }) => maxAllHp - curHp)).toEqual([20, 0, 0]);
   });
 
@@ -128,7 +128,7 @@ describe('a buff', () => {
 
   it('can kill a fighter immediately', async () => {
     giveBuff(hero, [], { className: 'Buff_SetSlash' }).setCaster(enemy);
-    await game.seconds(0.1);
+    await game.runSeconds(0.1);
     expect([hero.curHp < 0, hero.buffMgr!.bufflist.length]).toEqual([true, 0]);
   });
 
@@ -157,10 +157,10 @@ it('an aura affects its owner as well as his allies, and ends when it is removed
     effectArea: 300,
   });
   expect(getAttributeSum(hero, 'movespeed')).toBe(0);
-  await game.seconds(1.2);
+  await game.runSeconds(1.2);
   expect([hero, ally, enemy].map((one) => getAttributeSum(one, 'movespeed'))).toEqual([0.5, 0.5, 0]);
   hero.buffMgr!.clearBuff(aura);
-  await game.seconds(1.2);
+  await game.runSeconds(1.2);
   expect([hero, ally].map((one) => getAttributeSum(one, 'movespeed'))).toEqual([0, 0]);
 });
 
@@ -195,7 +195,7 @@ it('a buff with a reward pays its money once for each stack', async () => {
   });
   for (let i = 0; i < 3; i++) {
     hero.addBuffByData(rowArguments);
-    await game.seconds(0.1);
+    await game.runSeconds(0.1);
   }
   expect(world.knapsackMgr.has(CurrencyConfigDefine.Coin)).toBe(10);
 });
@@ -204,7 +204,7 @@ it("a buff can turn the hero into another one, with that hero's skill and stats"
   const [archer, stats] = [Cfg.RoleUnlock.get(30307)!, Cfg.Role.find({ roleId: 30307, lv: 1 })!];
   giveBuff(hero, [['skilldam', 1]]);
   hero.addBuff(1039);
-  await game.seconds(0.1);
+  await game.runSeconds(0.1);
   expect([hero.myData, hero.skillMgr!.skillIDs]).toEqual([archer, [archer.startSkill]]);
   expect([hero.curHp, hero.property!.cut.atk, hero.buffMgr!.get(1039)]).toEqual([
     stats.hp,

@@ -22,14 +22,14 @@ describe('the stacks of a buff', () => {
     const row = createBuffRow([['skilldam', 0.2]], { isOverlay: 3, time: 1 });
     const buff = hero.addBuffByData(row)!;
     hero.addBuffByData(row);
-    await game.seconds(0.6);
+    await game.runSeconds(0.6);
     expect(hero.addBuffByData(row)).toBe(buff);
     const restartedTime = buff.curBuffTime;
-    await game.seconds(0.3);
+    await game.runSeconds(0.3);
     expect(hero.addBuffByData(row)).toBeUndefined();
     expect([buff.buffLayer, restartedTime, buff.curBuffTime < 0.8]).toEqual([3, 1, true]);
     expect(getAttributeSum(hero, 'skilldam')).toBeCloseTo(0.6);
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect([hero.buffMgr!.bufflist.length, getAttributeSum(hero, 'skilldam')]).toEqual([0, 0]);
   });
 
@@ -54,11 +54,11 @@ describe('the duration of a buff', () => {
     const buffs = rows.map((row) => hero.addBuffByData(row)!);
     expect(buffs.map(({ curBuffTime }) => curBuffTime)).toEqual([999, 0, 0.5, 0.5, 0.9]);
     const getHeldIds = () => hero.buffMgr!.bufflist.map(({ ID }) => rows.findIndex(({ id }) => id === ID));
-    await game.seconds(0.2);
+    await game.runSeconds(0.2);
     expect(getHeldIds()).toEqual([0, 2, 3, 4]);
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect(getHeldIds()).toEqual([0, 4]);
-    await game.seconds(0.4);
+    await game.runSeconds(0.4);
     expect(getHeldIds()).toEqual([0]);
   });
 
@@ -76,7 +76,7 @@ it('a new buff takes effect in the next frame, even if it has already ended by t
   const removedBuff = giveBuff(hero, [], { className: 'Buff_SubSkill' });
   hero.buffMgr!.clearBuff(removedBuff);
   expect(onLoad).not.toHaveBeenCalled();
-  await game.seconds(0.3);
+  await game.runSeconds(0.3);
   expect(onLoad.mock.contexts).toEqual([endedBuff]);
   onLoad.mockRestore();
 });
@@ -130,13 +130,13 @@ it('several new buffs are reported to the HUD together, but to the fighter one b
   Notifier.addListener(ListenID.Fight_OnBuffChange, recordBuffCount);
   const onBuffAdded = vi.fn();
   hero.node.on(ListenID.Fight_OnBuff, onBuffAdded);
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   const rows = [createBuffRow(), createBuffRow()];
   for (const row of rows) hero.addBuffByData(row);
   expect(onBuffAdded.mock.calls).toEqual(rows.map((row) => [row]));
-  await game.seconds(0.15);
+  await game.runSeconds(0.15);
   expect(reportedBuffCounts).toEqual([]);
-  await game.seconds(0.15);
+  await game.runSeconds(0.15);
   expect(reportedBuffCounts).toEqual([2]);
   Notifier.removeListener(ListenID.Fight_OnBuffChange, recordBuffCount);
 });

@@ -53,8 +53,8 @@ async function fireBullet<T extends BulletBase>(
   void world.spawnBullet(vo.bulletPath, vo).then((made) => {
     bullet = made;
   });
-  while (!bullet) await game.frame();
-  await game.frames(frames - 3);
+  while (!bullet) await game.runFrame();
+  await game.runFrames(frames - 3);
   return bullet as T;
 }
 
@@ -70,7 +70,7 @@ describe('a bullet and the enemies in its path', () => {
   ])('the bullet ends after %s', async (_, isPen, hits) => {
     const enemies = [200, 300, 400, 500].map((y) => addEnemy(y));
     await fireBullet(learnSkill(hero, { isPen }), { lifeTime: 1 });
-    await game.seconds(1.1);
+    await game.runSeconds(1.1);
     expect(enemies.filter((each) => getLostHealth(each) > 0)).toHaveLength(hits);
     const last = isPen < 900 ? [Release.HitEnd, Release.Hit] : [Release.Hit, Release.TimeEnd];
     expect(recordedBulletExits.slice(-2).map(([release]) => release)).toEqual(last);
@@ -81,7 +81,7 @@ describe('a bullet and the enemies in its path', () => {
     const enemies = [200, 290, 380, 470, 560].map((y) => addEnemy(y));
     for (const prefab of ['Bullet_11000', 'Bullet_11200']) {
       await fireBullet(learnSkill(hero, { isPen: 900, bulletId: addBulletRow(prefab) }), { speed: 3600 });
-      await game.frames(10, 0.08);
+      await game.runFrames(10, 0.08);
     }
     expect(enemies.map(getLostHealth)).toEqual([20, 20, 20, 20, 20]);
   });
@@ -90,7 +90,7 @@ describe('a bullet and the enemies in its path', () => {
     const [invincibleEnemy, ignoredEnemy, last] = [200, 300, 400].map((y) => addEnemy(y));
     giveBuff(invincibleEnemy, [['invincible', 0]]);
     await fireBullet(learnSkill(hero), { ignore: [ignoredEnemy.ID] });
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect([invincibleEnemy, ignoredEnemy, last].map(getLostHealth)).toEqual([0, 0, 10]);
     expect(recordedBulletExits).toEqual([
       [Release.Hit, invincibleEnemy.ID],
@@ -103,10 +103,10 @@ describe('a bullet and the enemies in its path', () => {
     const one = addEnemy(0, 1000, 200);
     const restingOptions = { startPos: { x: 200, y: 0 }, speed: 0, lifeTime: 1 };
     await fireBullet(learnSkill(hero, { isPen: 900, damCd: 0.25 }), restingOptions);
-    await game.seconds(1.2);
+    await game.runSeconds(1.2);
     expect(getLostHealth(one)).toBe(10);
     await fireBullet(learnSkill(hero, { isPen: 900, damCd: 0.25, dur: 1 }), restingOptions);
-    await game.seconds(1.2);
+    await game.runSeconds(1.2);
     expect(getLostHealth(one)).toBeGreaterThanOrEqual(40);
   });
 });
@@ -165,7 +165,7 @@ describe('a flying bullet', () => {
   ): Promise<Point[]> {
     const positions: Point[] = [];
     for (let i = 0; i < seconds * 10; i++) {
-      await game.frames(frameSeconds ? Math.round(0.1 / frameSeconds) : 6, frameSeconds);
+      await game.runFrames(frameSeconds ? Math.round(0.1 / frameSeconds) : 6, frameSeconds);
       if (!bullet.isActive) break;
       const { x, y } = bullet.node;
       positions.push({ x, y });
@@ -183,7 +183,7 @@ describe('a flying bullet', () => {
     while (bullet.isActive) {
       const { x, y } = bullet.vo.shootDir;
       directions.add(`${x} ${y}`);
-      await game.frame();
+      await game.runFrame();
     }
     expect([...directions]).toEqual(['0.6 0.8', '-0.6 0.8', '-0.6 -0.8']);
     expect(recordedBulletExits).toEqual([[Release.TimeEnd, undefined]]);
@@ -200,10 +200,10 @@ describe('a flying bullet', () => {
         const bullet = await fireBullet(skill, { speed, lifeTime: 3 });
         (bullet as Bullet_Arrow).set?.({ angle: -45, power: 200 });
         const from = bullet.node.position.clone();
-        await game.frames(Math.round(1.5 / frameSeconds), frameSeconds);
+        await game.runFrames(Math.round(1.5 / frameSeconds), frameSeconds);
         flownDistances.push(bullet.node.position.sub(from));
         bullet.removeEntityToUpdate();
-        await game.frame();
+        await game.runFrame();
       }
       expect(flownDistances[0].x).toBeCloseTo(flownDistances[1].x, -1);
       expect(Math.abs(flownDistances[0].y - flownDistances[1].y)).toBeLessThan(20);
@@ -215,7 +215,7 @@ describe('a flying bullet', () => {
     const target = addEnemy(600);
     const skillColumns = { bulletId: addBulletRow('Bullet_9997'), isPen: 900 };
     await fireBullet(learnSkill(hero, skillColumns), { targetPos: target.position, speed: 200 });
-    await game.seconds(1.5);
+    await game.runSeconds(1.5);
     expect([getLostHealth(nearEnemy) > 0, getLostHealth(target) > 0]).toEqual([false, true]);
     expect(recordedBulletExits.at(-1)).toEqual([Release.TimeEnd, undefined]);
   });
@@ -225,7 +225,7 @@ describe('a flying bullet', () => {
     world.gameSpeed = 3;
     const skillColumns = { bulletId: addBulletRow('Bullet_11002'), barrangeSpeed: 1000 };
     await fireBullet(learnSkill(hero, skillColumns), { targetPos: target.position, lifeTime: 2 });
-    await game.seconds(0.6);
+    await game.runSeconds(0.6);
     expect(getLostHealth(target)).toBe(10);
   });
 
@@ -243,13 +243,13 @@ describe('a flying bullet', () => {
     const enemies = [addEnemy(300, 1000, -250), addEnemy(600, 1000, 250)];
     const skillColumns = { bulletId: addBulletRow('Bullet_11083'), isPen: 900, barrangeSpeed: 600 };
     await fireBullet(learnSkill(hero, skillColumns), { lifeTime: 8 });
-    await game.seconds(8);
+    await game.runSeconds(8);
     expect(enemies.map((each) => getLostHealth(each) > 0)).toEqual([true, true]);
   });
 
   it('turns around if the only target is directly behind it', async () => {
     const target = addEnemy(500);
-    await game.frame();
+    await game.runFrame();
     const skillColumns = { bulletId: addBulletRow('Bullet_11083'), isPen: 900, barrangeSpeed: 1000 };
     const positions = await recordPositions(
       await fireBullet(learnSkill(hero, skillColumns), { lifeTime: 4, startPos: { x: 0, y: 700 } }),
@@ -286,7 +286,7 @@ it.each([...bulletPrefabNames, 'TrackBullet', 'BounceBullet', 'MineBullet'])(
     for (const y of [100, 250, 400]) addEnemy(y);
     const skill = learnSkill(hero, { bulletId: addBulletRow(name), isPen: 900, dur: 1, repelDic: 100 });
     await fireBullet(skill, { lifeTime: 2, speed: 400, targetPos: { x: 0, y: 400 } });
-    await game.seconds(3.5);
+    await game.runSeconds(3.5);
     expect(world.bulletList.size).toBe(0);
   },
 );
@@ -297,11 +297,11 @@ it('a ray connects two fighters until one of them dies', async () => {
   const ray = await fireBullet<Bullet_Ligature>(skill, { lifeTime: 3 });
   ray.setTarget(hero, one);
   expect(ray.node.height).toBeCloseTo(30);
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   expect(ray.node).toMatchObject({ height: 300, angle: 0 });
   expect(getLostHealth(one)).toBeGreaterThan(0);
   one.isDead = true;
-  await game.frames(3);
+  await game.runFrames(3);
   expect(ray.isActive).toBe(false);
 });
 

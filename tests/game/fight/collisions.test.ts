@@ -1,5 +1,5 @@
 import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import { Component, component, director, groups, Node, Size, Vec2 } from '#engine';
+import { Component, component, director, Node, nodeGroups, Size, Vec2 } from '#engine';
 import { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { BaseEntity } from '#game/module/fight/entity/BaseEntity';
 import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
@@ -16,7 +16,7 @@ afterAll(() => game.end());
 let contacts: string[] = [];
 beforeEach(() => {
   director.scene.destroyAllChildren();
-  Node.removeDestroyed();
+  Node.removeDestroyedNodes();
   contacts = [];
 });
 
@@ -133,9 +133,9 @@ it('two groups collide if the matrix allows it in either direction, but collider
     [3, 4],
     [4, 3],
   ]) {
-    groups.collisionMatrix[row][column] = true;
+    nodeGroups.collisionMatrix[row][column] = true;
     expect(runCollisionPass().length).toBeGreaterThan(0);
-    groups.collisionMatrix[row][column] = false;
+    nodeGroups.collisionMatrix[row][column] = false;
     expect(new Set(runCollisionPass())).toEqual(new Set(['a leaves b', 'b leaves a']));
   }
 });

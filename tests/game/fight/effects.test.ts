@@ -21,7 +21,7 @@ beforeEach(() => {
 
 async function showEffect(name: string, lifetime: number): Promise<GameEffect> {
   const effect = world.showEffectByType(EFFECT_FOLDER + name, Vec2.ZERO, true, lifetime);
-  await game.frames(2);
+  await game.runFrames(2);
   return effect;
 }
 
@@ -32,10 +32,10 @@ it('a reused skeleton effect starts with default values, and pauses with the fig
     spAttr: { timeScale: 3 },
     delayRemove: 0.1,
   });
-  await game.seconds(1);
+  await game.runSeconds(1);
   Notifier.send(ListenID.Fight_SetPause, true);
   const second = world.showEffectByPath(path, {});
-  await game.seconds(0.2);
+  await game.runSeconds(0.2);
   const { node, timeScale, paused } = await second;
   expect([(await first) === (await second), node.x, node.angle, node.scale, timeScale, paused]).toEqual([
     true,
@@ -60,19 +60,19 @@ describe('an effect', () => {
   ])('%s with a lifetime of %d s is removed after %d s', async (name, lifetime, end) => {
     const { node } = await showEffect(name, lifetime);
     const { gameTime } = world;
-    while (node.parent && world.gameTime - gameTime < 3) await game.frame();
+    while (node.parent && world.gameTime - gameTime < 3) await game.runFrame();
     expect(node.parent ? Number.POSITIVE_INFINITY : world.gameTime - gameTime).toBeCloseTo(end, 0.6);
   });
 
   it('only ages while the fight is running, and restarts when it is reused', async () => {
     const first = await showEffect('Effect_Bomb', 0.3);
     Notifier.send(ListenID.Fight_SetPause, true);
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect(first.isActive).toBe(true);
     Notifier.send(ListenID.Fight_SetPause, false);
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     const second = await showEffect('Effect_Bomb', 1);
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect([second === first, second.isActive, second.node.opacity]).toEqual([true, true, 255]);
   });
 

@@ -27,10 +27,10 @@ const countEntries = <T extends { isDone: boolean }>(list: UpdateList<T>): numbe
 it('ten fights leave no more nodes, listeners and timers behind than a single one', async () => {
   const runFight = async () => {
     keepFightBusy(startFight());
-    await game.seconds(12);
+    await game.runSeconds(12);
     endFight();
     Notifier.send(ListenID.Fight_BackToMain);
-    await game.seconds(2);
+    await game.runSeconds(2);
     return {
       nodes: countNodes(director.scene),
       listeners: countListeners(),

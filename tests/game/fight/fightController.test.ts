@@ -1,5 +1,5 @@
 import { afterAll, afterEach, expect, it } from 'vitest';
-import { groups, Label, Node, Skeleton } from '#engine';
+import { Label, Node, nodeGroups, Skeleton } from '#engine';
 import { CallID } from '#game/CallID';
 import { Cfg } from '#game/config/Cfg';
 import { MVC } from '#game/framework/MVC';
@@ -26,7 +26,7 @@ afterEach(() => {
 const getCurrentMode = () => Notifier.call(CallID.Fight_GetCutMode);
 
 it('returning to the lobby resets the current mode, the game speed and the collision groups', () => {
-  const { collisionMatrix } = groups;
+  const { collisionMatrix } = nodeGroups;
   const before = JSON.stringify(collisionMatrix);
   Notifier.send(ListenID.Game_Load, Game.Mode.GUARDINGMID, MVC.openArgs());
   expect([getCurrentMode(), ModeCfg.Buff, ModeCfg.Role]).toEqual([38, Cfg.MiniGameBuff, Cfg.Role]);
@@ -35,7 +35,7 @@ it('returning to the lobby resets the current mode, the game speed and the colli
   Manager.setGroupMatrixByStr('Role', 'Monsetr', true);
   Notifier.send(ListenID.Fight_BackToMain);
   expect([getCurrentMode(), ModeCfg.Buff, Skeleton.globalTimeScale]).toEqual([0, Cfg.Buff, 1]);
-  expect(JSON.stringify(groups.collisionMatrix)).toBe(before);
+  expect(JSON.stringify(nodeGroups.collisionMatrix)).toBe(before);
 });
 
 it.each([
@@ -72,20 +72,20 @@ it('the HUD is updated in every frame of a running fight until it closes, and sh
   hud.onUpdate = () => {
     updates++;
   };
-  await game.frames(3);
+  await game.runFrames(3);
   expect(updates).toBe(3);
 
   hud.changeListener(true);
   Notifier.send(ListenID.Fight_ShowGameTips, 3, 'Boss来袭');
-  await game.seconds(0.6);
+  await game.runSeconds(0.6);
   const [toast] = node.children;
   expect([toast.getComponentInChildren(Label)!.string, toast.scale]).toEqual(['Boss来袭', 1]);
-  await game.seconds(1.5);
+  await game.runSeconds(1.5);
   expect(node.children).toHaveLength(0);
 
   hud.changeListener(false);
   node.destroy();
-  await game.frame();
+  await game.runFrame();
   expect(world.uiView).toBeNull();
 });
 
@@ -119,7 +119,7 @@ it('a rewarded ad unlocks faster game speeds permanently', async () => {
     1.8,
     2,
   ]);
-  await game.seconds(0.2);
+  await game.runSeconds(0.2);
   expect(list.active).toBe(false);
   speedControl.onOpen();
   expect(list.children[2].active).toBe(true);

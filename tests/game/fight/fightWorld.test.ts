@@ -37,7 +37,7 @@ it('a pause stops the timers and tweens of the fight, but no others', async () =
 
   const getTimersThatRan = async (seconds: number) => {
     for (const name in ticks) delete ticks[name];
-    await game.seconds(seconds);
+    await game.runSeconds(seconds);
     return Object.keys(ticks).sort();
   };
   const realTimers = ['component timer', 'plain tween', 'real timer'];
@@ -57,11 +57,11 @@ it('a removed fighter disappears in the next frame, even during a pause', async 
   first.removeEntityToUpdate();
   first.removeEntityToUpdate();
   expect([world.waitToDestroyList.length, first.node.active, world.elementMap.size]).toEqual([1, false, 2]);
-  await game.frame();
+  await game.runFrame();
   expect([world.waitToDestroyList.length, world.elementMap.size]).toEqual([0, 1]);
   setPaused(true);
   second.removeEntityToUpdate();
-  await game.frame();
+  await game.runFrame();
   expect([world.elementMap.size, CompManager.Instance.compMap.size]).toEqual([0, 0]);
 });
 
@@ -72,7 +72,7 @@ it('a fight ends only once, even if two ends are reported in the same frame', as
   Notifier.addListener(ListenID.Fight_End, recordResult);
   addFighter(world).node.on(ListenID.Fight_EntityUpdate, () => Notifier.send(ListenID.Fight_End, false));
   Game.timerOnce(() => Notifier.send(ListenID.Fight_End, true));
-  await game.frame();
+  await game.runFrame();
   Notifier.removeListener(ListenID.Fight_End, recordResult);
   expect(reportedResults).toEqual([false]);
 });
@@ -96,7 +96,7 @@ it('the game speed applies to the whole fight, and skeletons return to normal sp
   let ticks = 0;
   Game.timer(() => ticks++, 0.1, -1);
   Game.setGameSpeed(4);
-  await game.frames(61);
+  await game.runFrames(61);
   expect([world.gameSpeed, Skeleton.globalTimeScale, ticks]).toEqual([2.3, 2.3, 23]);
   Game.setGameSpeed(3);
   expect(world.gameSpeed).toBe(1);
@@ -107,12 +107,12 @@ it('the game speed applies to the whole fight, and skeletons return to normal sp
 
 it("a very long frame counts as a normal one, and the fight doesn't advance during an ad", async () => {
   const world = startFight();
-  await game.frame(0.5);
+  await game.runFrame(0.5);
   expect(world.gameTime).toBeCloseTo(1 / 60);
-  await game.frame(0.25);
+  await game.runFrame(0.25);
   expect(world.gameTime).toBeCloseTo(1 / 60 + 0.25);
   Manager.AD = { isVideoIng: true, data: {}, grantReplacementCoupon() {} };
-  await game.frame(0.25);
+  await game.runFrame(0.25);
   Manager.AD = null;
   expect(world.gameTime).toBeCloseTo(1 / 60 + 0.25);
 });
@@ -125,14 +125,14 @@ it('an error in one entity affects neither other entities nor the fight', async 
   };
   let updates = 0;
   addFighter(world).node.on(ListenID.Fight_EntityUpdate, () => updates++);
-  await game.frames(3);
+  await game.runFrames(3);
   expect(updates).toBe(3);
 });
 
 it('fighters are drawn in front of those that stand higher on the screen', async () => {
   const world = startFight();
   for (const y of [10, 30, 20, 40]) addFighter(world, { position: { x: 0, y } });
-  await game.frames(5);
+  await game.runFrames(5);
   expect(world._entityNode.children.map(({ y }) => y)).toEqual([40, 30, 20, 10]);
 });
 
@@ -142,7 +142,7 @@ describe('the targets of a fighter', () => {
     const hero = addFighter(world, { camp: CampType.One });
     world.mainRole = hero;
     const enemies = [100, 300, 40, 500].map((x) => addFighter(world, { position: { x, y: 0 } }));
-    await game.frames(2);
+    await game.runFrames(2);
     return { world, hero, enemies };
   };
   const getXPositions = (found: readonly OrganismBase[]) => found.map(({ node }) => node.x);
@@ -157,7 +157,7 @@ describe('the targets of a fighter', () => {
     expect([many.length, new Set(many)]).toEqual([10, new Set([40, 100, 300])]);
     expect(getXPositions(world.getTarget({ targetCamp: [CampType.Three] }))).toEqual([]);
     enemies[2].isDead = true;
-    await game.frame();
+    await game.runFrame();
     expect(getXPositions(world.getTarget({ maxNum: 1 }))).toEqual([100]);
   });
 
@@ -186,13 +186,13 @@ describe('the camera', () => {
     const { gameCamera } = world;
     gameCamera.setPosition({ x: 0, y: 0 });
     world.mainRole = addFighter(world, { position: { x: 500, y: 0 }, camp: CampType.One });
-    await game.frame();
+    await game.runFrame();
     expect(gameCamera.position.x).toBeCloseTo(500 * (1 / 60 + 0.06));
     gameCamera.setMoveLimt([-100, 100]);
-    await game.seconds(2);
+    await game.runSeconds(2);
     expect(gameCamera.position.x).toBe(100);
     gameCamera.setMoveLimt();
-    await game.frame(5);
+    await game.runFrame(5);
     expect(gameCamera.position.x).toBe(500);
   });
 
@@ -202,7 +202,7 @@ describe('the camera', () => {
     gameCamera.setPosition(gameCamera.lookPos.setVal(100, 0));
     gameCamera.setZoomRatio(0.5);
     expect([gameCamera.cutZoomRatio, camera.zoomRatio]).toEqual([0.5, 1]);
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect(camera.zoomRatio).toBe(0.5);
     const { x, y } = Game.touchToGamePos({ x: director.center.x + 10, y: director.center.y });
     expect([x, y]).toEqual([120, 0]);

@@ -58,10 +58,10 @@ describe('the hero', () => {
     hero.property!.set({ speed: 200 });
     hero.updateProperty();
     Notifier.send(ListenID.Fight_onRoleMove, new Vec2(0.6, 0.8));
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect([Math.round(hero.node.x), Math.round(hero.node.y), hero.horDir]).toEqual([60, 80, -1]);
     Notifier.send(ListenID.Fight_onRoleIdle);
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect([Math.round(hero.node.x), hero.cutStateTag]).toEqual([60, Type.IDLE]);
   });
 
@@ -90,12 +90,12 @@ describe('the hero', () => {
     expect(killHero()).toBeDefined();
     expect([killHero(), hero.collider!.isActive, recordedEvents]).toEqual([undefined, false, []]);
     Notifier.send(ListenID.Fight_onRoleMove, new Vec2(1, 0));
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect([recordedEvents, hero.node.x]).toEqual([[['Fight_OpenReliveView']], 0]);
     hero.relive();
     expect([hero.curHpProgress, hero.cutStateTag, hero.collider!.isActive]).toEqual([1, Type.IDLE, true]);
     killHero();
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect(recordedEvents).toEqual([['Fight_OpenReliveView'], ['Fight_End']]);
   });
 
@@ -115,13 +115,13 @@ describe('the hero', () => {
 describe('a pet', () => {
   const addPet = async (): Promise<Pet> => {
     const pet = world.createPet(OTHER_HERO_ID);
-    await game.frames(3);
+    await game.runFrames(3);
     return pet;
   };
 
   it('belongs to the hero until it dies, and its death is reported once', async () => {
     const pet = await addPet();
-    await game.seconds(0.1);
+    await game.runSeconds(0.1);
     expect([hero.petList, pet.campType, pet.curHpProgress, pet.mySkeleton!.animation]).toEqual([
       [pet],
       hero.campType,
@@ -132,7 +132,7 @@ describe('a pet', () => {
     pet.behit(hurt);
     pet.behit(hurt);
     expect(recordedEvents).toEqual([]);
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect([recordedEvents, hero.petList, pet.node.parent]).toEqual([[['Fight_PetDead', pet]], [], null]);
   });
 

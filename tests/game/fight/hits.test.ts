@@ -27,9 +27,9 @@ describe('a hit', () => {
     const other = addFighter(world);
     const hurt = attacker.getHurt().set({ baseVal: 10.2, hurCd: 0.5, owner: attacker });
     expect([target, other, target].map((fighter) => fighter.behit(hurt)?.val)).toEqual([11, 11, undefined]);
-    await game.seconds(0.3);
+    await game.runSeconds(0.3);
     expect(target.behit(hurt)).toBeUndefined();
-    await game.seconds(0.4);
+    await game.runSeconds(0.4);
     expect(target.behit(hurt)).toBe(hurt);
     expect([target.curHp, other.curHp]).toEqual([78, 89]);
   });

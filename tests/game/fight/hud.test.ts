@@ -25,10 +25,10 @@ beforeEach(() => {
 
 async function loadComponent<T extends Component>(path: string): Promise<T> {
   const loading = Manager.loader.loadPrefab(path);
-  await game.seconds(0.1);
+  await game.runSeconds(0.1);
   const node = await loading;
   node.parent = world.topUINode;
-  await game.seconds(0.1);
+  await game.runSeconds(0.1);
   return node.getComponent(path.split('/').pop()!) as T;
 }
 
@@ -38,40 +38,40 @@ describe('a health bar', () => {
   it('is removed when its fighter dies, even if the fighter has already been revived', async () => {
     const fighter = addFighter(world);
     void world.createLifeBar(fighter);
-    await game.frames(3);
+    await game.runFrames(3);
     fighter.node.emit(ListenID.Fight_Dead);
     void world.createLifeBar(fighter);
-    await game.frames(3);
+    await game.runFrames(3);
     expect(getHealthBars()).toHaveLength(1);
   });
 
   it('appears with the first damage, and its pale part shrinks more slowly', async () => {
     const fighter = addFighter(world, { position: { x: 200, y: 50 } });
     void world.createLifeBar(fighter);
-    await game.seconds(0.1);
+    await game.runSeconds(0.1);
     const [node] = getHealthBars();
     expect(node!.active).toBe(false);
     fighter.curHp = 40;
-    await game.frame();
+    await game.runFrame();
     const [paleFill, mainFill] = node!.getComponentsInChildren(Sprite).slice(1);
     expect([node!.active, mainFill!.fillRange, node!.x]).toEqual([true, 0.4, 200]);
     expect(paleFill!.fillRange).toBeGreaterThan(0.9);
-    await game.seconds(1.5);
+    await game.runSeconds(1.5);
     expect(paleFill!.fillRange).toBeCloseTo(0.4, 1);
   });
 
   it('is reset when another fighter reuses it', async () => {
     const first = addFighter(world);
     const barLoading = world.createLifeBar(first);
-    await game.seconds(0.1);
+    await game.runSeconds(0.1);
     const bar = await barLoading;
     Object.assign(bar, { isPermanent: true, posType: 2, offset: { x: 9, y: 9 } });
     bar.node.scale = 1.5;
     first.curHp = 0;
-    await game.seconds(0.1);
+    await game.runSeconds(0.1);
     expect(getHealthBars()).toHaveLength(0);
     void world.createLifeBar(hero);
-    await game.seconds(0.1);
+    await game.runSeconds(0.1);
     expect([getHealthBars()[0], getHealthBars()[0]!.active]).toEqual([bar.node, false]);
     expect([bar.isPermanent, bar.posType, bar.offset, bar.bgfill.fillRange]).toEqual([false, 1, null, 1]);
     expect(bar.node.scale).toBe(1);
@@ -80,7 +80,7 @@ describe('a health bar', () => {
   it('is removed together with all other bars and labels when a round ends', async () => {
     void world.createLifeBar(hero);
     void world.createLifeLabel(addFighter(world));
-    await game.seconds(0.1);
+    await game.runSeconds(0.1);
     expect(getHealthBars()).toHaveLength(2);
     Notifier.send(ListenID.Fight_RoundState);
     expect(getHealthBars()).toHaveLength(0);
@@ -109,10 +109,10 @@ describe('the damage panel', () => {
     expect(getRowContents(panel)).toEqual(sortedRows);
     Notifier.send(ListenID.Fight_SetPause, true);
     damagePanel[6000] = 1000;
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect(getRowContents(panel)).toEqual(sortedRows);
     Notifier.send(ListenID.Fight_SetPause, false);
-    await game.seconds(0.3);
+    await game.runSeconds(0.3);
     expect(getRowContents(panel)[0]![0]).toBe('1000');
   });
 
@@ -132,9 +132,9 @@ it('a magazine is refilled bullet by bullet from left to right, but emptied imme
   };
   magazine.resetState(0, 8);
   magazine.resetState(6, 8);
-  await game.frames(2);
+  await game.runFrames(2);
   expect(getSlotStates()).toMatch(/^o+-+$/);
-  await game.seconds(0.1);
+  await game.runSeconds(0.1);
   expect(getSlotStates()).toBe('oooooo--');
   magazine.resetState(2, 4);
   expect(getSlotStates()).toBe('oo--');
@@ -154,7 +154,7 @@ describe('markers at the edge of the screen', () => {
       Notifier.send(ListenID.Fight_SetTrack, { node, trackType, icon: 'img/fight/icon/hpbottle' });
       return node;
     });
-    await game.seconds(0.2);
+    await game.runSeconds(0.2);
     expect(markerLayer.children).toHaveLength(1);
     const [marker] = markerLayer.children;
     const getDistanceText = () => marker!.getComponentInChildren(Label)!.string;
@@ -165,13 +165,13 @@ describe('markers at the edge of the screen', () => {
       270,
     ]);
     nearNode!.destroy();
-    await game.seconds(1.2);
+    await game.runSeconds(1.2);
     expect(getDistanceText()).toBe('40m');
     farNode!.x = 400;
-    await game.frame();
+    await game.runFrame();
     expect(marker!.opacity).toBe(0);
     farNode!.destroy();
-    await game.seconds(1.2);
+    await game.runSeconds(1.2);
     expect(marker!.active).toBe(false);
     manager.onDestroy();
   });

@@ -47,7 +47,7 @@ describe('in a lane', () => {
 
   it('monsters advance to the height of the hero, but never leave the field', async () => {
     const monster = await addWalkingMonster({ speed: 400 }, 300);
-    await game.seconds(4);
+    await game.runSeconds(4);
     expect(Math.abs(monster.node.y - hero.node.y)).toBeLessThan(60);
     expect(monster.node.x).toBeGreaterThan(30);
     expect(hero.curHp).toBeLessThan(1000);
@@ -59,7 +59,7 @@ describe('in a lane', () => {
     const monster = await addWalkingMonster({ monId: [PARACHUTIST_ID], monsterID: PARACHUTIST_ID });
     const touchableStates = [];
     for (const seconds of [0.1, 1.7, 0.4]) {
-      await game.seconds(seconds);
+      await game.runSeconds(seconds);
       touchableStates.push(monster.collider!.isActive);
     }
     expect(touchableStates).toEqual([false, false, true]);
@@ -76,18 +76,18 @@ describe('in a lane', () => {
       const onEnd = (won?: boolean) => reportedResults.push(won);
       Notifier.addListener(ListenID.Fight_End, onEnd, reportedResults);
       await addTideMonster(BARREL_DROP);
-      await game.seconds(2);
+      await game.runSeconds(2);
       expect([reportedResults, world.monsterMap.size, world.killMonsterNum]).toEqual([[], 0, 0]);
       await addTideMonster();
       await addTideMonster();
-      await game.seconds(2);
+      await game.runSeconds(2);
       expect(reportedResults).toEqual([false]);
       Notifier.removeListener(ListenID.Fight_End, onEnd, reportedResults);
     });
 
     it('a destroyed barrel offers the cards of its chest', async () => {
       const barrel = await addTideMonster(BARREL_DROP, 300);
-      await game.seconds(0.2);
+      await game.runSeconds(0.2);
       expect([barrel.img_bx!.node.active, barrel.LifeLabelBoss!.string, barrel.LifeLabelMn!.string]).toEqual([
         true,
         '100',
@@ -99,7 +99,7 @@ describe('in a lane', () => {
         openedViews.push(path, args!.param);
       };
       barrel.behit(hero.getHurt().set({ baseVal: 500 }));
-      await game.seconds(0.5);
+      await game.runSeconds(0.5);
       Manager.ui.OpenInQueue = OpenInQueue;
       expect(openedViews).toEqual(['ui/ModeChains/M33_FightBuffView', { type: 2 }]);
     });
@@ -169,7 +169,7 @@ describe('two armies', () => {
   ])('a gate named %s turns one soldier into %i', async (name, count) => {
     addMapObject(name, 0, 'Neutrality');
     void world.createRole({ x: 0, y: -100 });
-    await game.seconds(2);
+    await game.runSeconds(2);
     const units = getSoldiers();
     expect(units).toHaveLength(count);
     expect(new Set(units.map(({ node }) => Math.round(node.x / 10))).size).toBe(count);
@@ -178,7 +178,7 @@ describe('two armies', () => {
   it('a soldier and an enemy who meet both die, and a second enemy survives', async () => {
     const units = [await addEnemy(20, 20), await addEnemy(40, 40)];
     void world.createRole({ x: 10, y: 10 });
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect([getSoldiers().length, world.monsterMap.size, world.killMonsterNum]).toEqual([0, 1, 2]);
     expect(units[1].isActive).toBe(true);
   });
@@ -193,19 +193,19 @@ describe('two armies', () => {
     addMapObject('monster_box', 300);
     for (let i = 0; i < 4; i++) {
       void world.createRole({ x: 0, y: -100 });
-      await game.seconds(0.7);
+      await game.runSeconds(0.7);
     }
-    await game.seconds(3);
+    await game.runSeconds(3);
     expect([wall.active, world.allHurt, reportedResults]).toEqual([false, 20, [true]]);
     Notifier.removeListener(ListenID.Fight_End, onEnd, reportedResults);
   });
 
   it('the fight is lost when an enemy reaches the height of the launcher', async () => {
     await addEnemy(0, -619);
-    await game.seconds(0.1);
+    await game.runSeconds(0.1);
     expect(world.isLost).toBe(false);
     await addEnemy(0, -620);
-    await game.seconds(0.1);
+    await game.runSeconds(0.1);
     expect(world.isLost).toBe(true);
   });
 });

@@ -14,7 +14,7 @@ it('after ten minutes, a fight has hardly more nodes and timers than after one m
   world.scenceSize = [-375, 375, -500, 700];
   keepFightBusy(world);
   const countAfter = async (minutes: number) => {
-    await game.seconds(minutes * 60);
+    await game.runSeconds(minutes * 60);
     return {
       nodes: countNodes(world.gameNode),
       updated: CompManager.Instance.compMap.size,

@@ -58,6 +58,6 @@ export async function addMonster<T extends Monster = Monster>(
     .then((createdMonster) => {
       monster = createdMonster;
     });
-  await game.frames(3);
+  await game.runFrames(3);
   return monster!;
 }

@@ -35,7 +35,7 @@ async function recordHitTimes(seconds: number): Promise<number[]> {
   const hitTimes: number[] = [];
   const start = world.gameTime;
   hero.node.on(ListenID.Fight_BeHit, () => hitTimes.push(world.gameTime - start));
-  await game.seconds(seconds);
+  await game.runSeconds(seconds);
   return hitTimes;
 }
 
@@ -46,7 +46,7 @@ describe('a monster', () => {
   it('walks to the hero, and then attacks once every two attack intervals', async () => {
     const monster = await addMonster(game, world, { monsterID: ELITE_MONSTER_ID, speed: 300 });
     monster.toMove();
-    await game.seconds(1.5);
+    await game.runSeconds(1.5);
     expect(monster.isInAttackRange()).toBe(0);
     const hitTimes = await recordHitTimes(6);
     expect(hitTimes).toHaveLength(3);
@@ -58,24 +58,24 @@ describe('a monster', () => {
     const monster = await addMonster(game, world, { monsterID: ELITE_MONSTER_ID });
     hitMonster(monster, 1);
     expect(monster.twinkleNum).toBeGreaterThan(0);
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect(monster.twinkleNum).toBeLessThanOrEqual(0);
   });
 
   it('that overlaps the hero steps away before it attacks', async () => {
     const monster = await addMonster(game, world, { monsterID: ELITE_MONSTER_ID }, { x: 10, y: 0 });
     monster.toMove();
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect(monster.isInAttackRange()).toBe(0);
     hero.setPosition({ x: 300, y: 0 });
     monster.toMove();
-    await game.seconds(2.5);
+    await game.runSeconds(2.5);
     expect(monster.node.x).toBeGreaterThan(100);
   });
 
   it('loses its armour before its hit points, and the armour disappears when it is used up', async () => {
     const monster = await addMonster(game, world, { monsterID: ELITE_MONSTER_ID, sheild: 30 });
-    await game.frames(2);
+    await game.runFrames(2);
     expect([monster.curArmor, monster.Slot01?.alpha]).toEqual([30, 1]);
     hitMonster(monster, 20);
     expect([monster.curArmor, monster.curHp, monster.cutStateTag]).toEqual([10, 100, Type.BEHIT]);
@@ -92,7 +92,7 @@ describe('a monster', () => {
     const start = monster.position.clone();
     hitMonster(monster, 100 - hp, 50);
     hitMonster(monster, 0, 5000);
-    while (monster.cutStateTag === Type.BEHIT) await game.frame();
+    while (monster.cutStateTag === Type.BEHIT) await game.runFrame();
     expect(monster.position.distance(start)).toBeCloseTo(distance);
   });
 
@@ -105,10 +105,10 @@ describe('a monster', () => {
     first.node.on(ListenID.Fight_Dead, () => reported.push('dead'));
     const lateCalls: string[] = [];
     first.delayByGame(() => lateCalls.push('from its last life'), 1);
-    await game.seconds(0.3);
+    await game.runSeconds(0.3);
     hitMonster(first, 100);
     expect([reported, world.killMonsterNum]).toEqual([['dead'], 1]);
-    await game.seconds(0.3);
+    await game.runSeconds(0.3);
     expect(reported[1]).toEqual([first.lvCfg, 2, first.position]);
     expect([world.monsterMap.size, first.node.parent]).toEqual([0, null]);
 
@@ -119,7 +119,7 @@ describe('a monster', () => {
     expect([second.curHp, second.isActive]).toEqual([7, true]);
     // Both values are slightly above 0, because a few frames have passed since the monster appeared.
     expect([second.velocity.length() < 20, second.curAttackDelta < 0.1]).toEqual([true, true]);
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect([lateCalls, second.collider!.isActive, second.radius]).toEqual([[], true, 42]);
     Notifier.removeListener(ListenID.Fight_Kill, onKill, reported);
   });
@@ -127,13 +127,13 @@ describe('a monster', () => {
   it('that is a boss plays its full entrance, even if the previous boss was removed during the entrance', async () => {
     const addBoss = () => addMonster(game, world, {}, undefined, MonsterBoss);
     const first = await addBoss();
-    await game.seconds(0.8);
+    await game.runSeconds(0.8);
     first.removeEntityToUpdate();
-    await game.frames(2);
+    await game.runFrames(2);
     const second = await addBoss();
-    await game.seconds(1);
+    await game.runSeconds(1);
     const readyStates = [second === first, second.isReadyShow];
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect([...readyStates, second.isReadyShow]).toEqual([true, false, true]);
   });
 
@@ -153,7 +153,7 @@ describe('a monster', () => {
   it('without a special class gets the class of its prefab, even if its node had another class before', async () => {
     const missile = await addMonster(game, world, {}, undefined, MonsterMissile);
     missile.removeEntityToUpdate();
-    await game.frames(2);
+    await game.runFrames(2);
     const walker = await addMonster(game, world);
     expect([walker.node === missile.node, walker.constructor]).toEqual([true, MonsterTidal]);
   });
@@ -161,14 +161,14 @@ describe('a monster', () => {
   it('that changes its type while its skeleton is loading gets the skeleton of the new type', async () => {
     const first = await addMonster(game, world, { monsterID: 101 });
     first.removeEntityToUpdate();
-    await game.frames(2);
+    await game.runFrames(2);
     const second = await addMonster(game, world, { monsterID: 104 });
     expect(second).toBe(first);
     second.monsterId = 105;
     second.monsterId = 106;
-    await game.seconds(0.1);
+    await game.runSeconds(0.1);
     const other = await addMonster(game, world, { monsterID: 106 });
-    await game.seconds(0.1);
+    await game.runSeconds(0.1);
     expect(second.mySkeleton!.skeletonData).toBe(other.mySkeleton!.skeletonData);
   });
 });
@@ -185,10 +185,10 @@ describe('a missile', () => {
       missile.steering.arriveOn({ x: 0, y: -400 });
       missile.toMove();
     }
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     hitMonster(victim, 500);
     expect([victim.cutStateTag, hitter.cutStateTag, reportedKills]).toEqual([Type.DEAD, Type.MOVE, [101]]);
-    await game.seconds(2);
+    await game.runSeconds(2);
     expect([world.monsterMap.size, world.killMonsterNum, reportedKills]).toEqual([0, 2, [101]]);
   });
 });

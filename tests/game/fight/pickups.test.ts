@@ -29,25 +29,25 @@ beforeEach(() => {
 
 async function dropPickup(reward: Reward, x: number): Promise<Goods> {
   const pickup = world.createGoods(reward, { x, y: 0 });
-  await game.seconds(0.1);
+  await game.runSeconds(0.1);
   return pickup;
 }
 
 describe('a pickup', () => {
   it('waits for a second, jumps back, and then flies to the hero', async () => {
     const pickup = await dropPickup(COIN_REWARD, 80);
-    await game.seconds(0.8);
+    await game.runSeconds(0.8);
     expect([pickup.isPickUp, pickup.node.x]).toEqual([false, 80]);
-    await game.seconds(0.25);
+    await game.runSeconds(0.25);
     expect(pickup.node.x).toBeGreaterThan(100);
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect([world.knapsackMgr!.has(COIN_REWARD.id), pickup.isActive]).toEqual([3, false]);
   });
 
   it('flies to the hero immediately after landing if it fell within his reach', async () => {
     hero.property!.cut.Picking = Number.POSITIVE_INFINITY;
     world.newGoodsAm(COIN_REWARD, { x: 0, y: 500 });
-    await game.seconds(1.6);
+    await game.runSeconds(1.6);
     expect(world.knapsackMgr!.has(COIN_REWARD.id)).toBe(3);
   });
 
@@ -55,7 +55,7 @@ describe('a pickup', () => {
     world.gameCamera.cutZoomRatio = 0.6;
     hero.property!.cut.Picking = 210;
     for (let i = 0; i < 4; i++) world.newGoodsAm(COIN_REWARD, { x: 350.3, y: 500 });
-    await game.seconds(5);
+    await game.runSeconds(5);
     const xPositions = world._topEffectNode.children.filter(({ active }) => active).map(({ x }) => x);
     xPositions.sort((a, b) => a - b);
     const gaps = xPositions.slice(1).map((x, i) => x - xPositions[i]);
@@ -64,31 +64,31 @@ describe('a pickup', () => {
 
   it("out of the hero's reach stays where it is, and grants nothing", async () => {
     const pickup = await dropPickup(COIN_REWARD, 900);
-    await game.seconds(3);
+    await game.runSeconds(3);
     expect([pickup.isPickUp, pickup.node.x, world.knapsackMgr!.has(COIN_REWARD.id)]).toEqual([false, 900, 0]);
   });
 
   it('follows a hero who runs away', async () => {
     hero.property!.cut.Picking = 300;
     await dropPickup(COIN_REWARD, 250);
-    await game.seconds(1);
+    await game.runSeconds(1);
     for (let frame = 0; frame < 60; frame++) {
       hero.node.x -= 8;
-      await game.frame();
+      await game.runFrame();
     }
     expect(world.knapsackMgr!.has(COIN_REWARD.id)).toBe(3);
   });
 
   it('can give the hero a buff', async () => {
     await dropPickup({ id: CurrencyConfigDefine.buffDrop, num: 1, param: 1 }, 50);
-    await game.seconds(2);
+    await game.runSeconds(2);
     expect(hero.buffMgr?.get(1)).toBeTruthy();
   });
 
   it('can offer a choice of cards', async () => {
     const openInQueue = vi.spyOn(UIManager, 'OpenInQueue').mockReturnValue();
     await dropPickup({ id: 9001, num: 1, type: GameSeting.GoodsType.BuffDropSelect, param: 40021 }, 50);
-    await game.seconds(2);
+    await game.runSeconds(2);
     expect(openInQueue.mock.calls.map(([view, args]) => [view, args?.param])).toEqual([
       [CARD_CHOICE_VIEW_PATH, { type: 9001, poolID: 40021 }],
     ]);
@@ -98,7 +98,7 @@ describe('a pickup', () => {
   it('shows its text where it appears, even if it flies to the hero immediately', async () => {
     hero.property!.cut.Picking = Number.POSITIVE_INFINITY;
     world.newGoodsAm({ id: CurrencyConfigDefine.buffDrop, num: 1, param: 1 }, { x: 0, y: 500 });
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     const text = world._topEffectNode.children.map((node) => node.getChildByPath('bg/msg')).find(Boolean);
     expect(text?.opacity).toBe(255);
   });

@@ -69,7 +69,7 @@ describe('the casts of a skill', () => {
     const start = world.gameTime;
     learnSkill(hero, { cd: 2, releaseCount: 3, releaseCd: 1, barrageNum: 5, barrageCd: 0.1 }, true);
     addEnemy();
-    await game.seconds(9);
+    await game.runSeconds(9);
     const [first, second, third, next] = times.map((time) => time - start);
     expect(first).toBeGreaterThan(1.99);
     expect(first).toBeLessThan(2.3);
@@ -84,7 +84,7 @@ describe('the casts of a skill', () => {
     giveBuff(hero, [['lastAttackCrit', 0.5]]);
     learnSkill(hero, { cd: 5, barrageNum: 2, releaseCount: 2 }, true);
     addEnemy();
-    await game.seconds(7);
+    await game.runSeconds(7);
     expect(recordedBullets.map(({ vo }) => vo.hurt.critRate)).toEqual([0, 0, 0, 0.5]);
   });
 
@@ -96,9 +96,9 @@ describe('the casts of a skill', () => {
     const casts: unknown[] = [];
     hero.node.on(ListenID.Fight_OnSkill, (skill) => void casts.push(skill));
     world.canSkill = false;
-    await game.seconds(2);
+    await game.runSeconds(2);
     world.canSkill = true;
-    await game.seconds(30);
+    await game.runSeconds(30);
     const times = (skill: unknown) => casts.filter((cast) => cast === skill).length;
     expect(times(slow)).toBeLessThan(30 / 0.3);
     expect(times(quick)).toBeGreaterThan(1.05 * times(slow));
@@ -113,7 +113,7 @@ describe('the casts of a skill', () => {
     learnSkill(addCaster(world, type), { cd }, true);
     const countCastsAt = async (frames: number): Promise<number> => {
       recordedBullets.length = 0;
-      await game.frames(10 * frames, 1 / frames);
+      await game.runFrames(10 * frames, 1 / frames);
       return recordedBullets.length;
     };
     const casts = await countCastsAt(quick);
@@ -126,10 +126,10 @@ describe('the casts of a skill', () => {
     const straightAhead = { tartype: SelectType.JoytPos };
     learnSkill(hero, { ...straightAhead, dis: 500 }, true);
     learnSkill(hero, { dis: 500, tartype: SelectType.Nearby }, true);
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect(recordedBullets).toEqual([]);
     learnSkill(hero, { ...straightAhead, dis: 0, cd: 0.5 }, true);
-    await game.seconds(0.7);
+    await game.runSeconds(0.7);
     expect(getBulletDirections()).toEqual([0]);
   });
 
@@ -137,7 +137,7 @@ describe('the casts of a skill', () => {
     recordBullets();
     addEnemy(10);
     learnSkill(hero, { tartype: SelectType.JoytPos, dis: 500, cd: 0.5 }, true);
-    await game.seconds(0.7);
+    await game.runSeconds(0.7);
     expect(getBulletDirections()).toEqual([0]);
   });
 });
@@ -176,7 +176,7 @@ describe("a fighter's skills", () => {
     hero.addSkillByData(row, true, true);
     const next = hero.addSkillByData({ ...row, id: row.id + 1 })!;
     const other = learnSkill(hero);
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect(hero.skillMgr!.skills).toEqual([next, other]);
     expect(next.isStartSkill).toBe(true);
     expect(reported).toEqual([[next.id, other.id]]);
@@ -194,7 +194,7 @@ describe("a fighter's skills", () => {
 
   it('are sorted by range when they are ready, starting with the longest range', async () => {
     const [a, b, c] = [500, 900, 900].map((dis) => learnSkill(hero, { dis }).id);
-    await game.seconds(0.3);
+    await game.runSeconds(0.3);
     expect(hero.skillMgr!.getReadySkill(0).map(({ id }) => id)).toEqual([c, b, a]);
     expect(hero.skillMgr!.maxGap).toBe(900);
     expect(hero.skillMgr!.getReadySkill()).toEqual([]);
@@ -219,7 +219,7 @@ describe('sub-skills', () => {
     recordBullets();
     const { hit, skill } = createParentSkill(2);
     hit(5);
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect(recordedBullets.map(({ y, vo }) => [y, vo.hurt.baseVal])).toEqual([
       [300, 20],
       [300, 20],
@@ -227,7 +227,7 @@ describe('sub-skills', () => {
     skill.excute([]);
     skill.setCoolingTime();
     hit(5);
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect(recordedBullets).toHaveLength(4);
     expect(recordedBullets[0].vo.belongSkill.belongSkillID).toBe(skill.id);
   });
@@ -241,9 +241,9 @@ describe('sub-skills', () => {
       { cd: 0.5, barrangeSpeed: 1000, subId: [[id, Release.HitEnd, SpawningPos.Current]] },
       true,
     );
-    await game.seconds(0.8);
+    await game.runSeconds(0.8);
     friend.removeEntityToUpdate();
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect(target.curHp).toBe(990);
     expect(world.bulletList.size).toBe(0);
   });
@@ -252,10 +252,10 @@ describe('sub-skills', () => {
     recordBullets();
     const { hit, subSkill } = createParentSkill(0);
     hit(3);
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect(recordedBullets).toEqual([]);
     hero.skillMgr!.useSubSkill([subSkill.id, Release.Hit, SpawningPos.Self], Release.Hit, {});
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect(recordedBullets).toHaveLength(1);
   });
 });
@@ -269,7 +269,7 @@ describe('the skill class', () => {
   ): Promise<RecordedBullet[]> {
     recordBullets();
     learnSkill(hero, { skillClass, barrageCd: 0, cd: 0.3, ...otherColumns }, true);
-    await game.seconds(seconds);
+    await game.runSeconds(seconds);
     return recordedBullets;
   }
 
@@ -298,7 +298,7 @@ describe('the skill class', () => {
     await getFiredBullets('Skill_StruckLightning', { tartype: SelectType.Self }, 1);
     expect(recordedBullets).toEqual([]);
     addEnemy(200, 50);
-    await game.seconds(0.2);
+    await game.runSeconds(0.2);
     expect(recordedBullets.map(({ x, y }) => [x, y])).toEqual([[50, 200]]);
   });
 
@@ -315,7 +315,7 @@ describe('the skill class', () => {
         rows.push(Math.floor(trigger.pos.y / 450));
         fire(trigger);
       };
-      await game.seconds(1.5);
+      await game.runSeconds(1.5);
       expect(rows.slice(0, 3)).toEqual([2, 1, 0]);
     },
   );
@@ -325,15 +325,15 @@ describe('the skill class', () => {
     recordBullets();
     const skill = learnSkill(hero, { skillClass: 'Skill_Sniper', cd: 1 }, true);
     const findAimingLine = () => hero.node.getChildByName('sniperLine');
-    await game.seconds(0.7);
+    await game.runSeconds(0.7);
     expect(findAimingLine()).toMatchObject({ active: true, height: 1200, angle: 0 });
     target.isDead = true;
     const other = addEnemy(0, 400);
-    await game.seconds(0.6);
+    await game.runSeconds(0.6);
     expect(getBulletDirections()).toEqual([-90]);
     expect(other.isActive).toBe(true);
     hero.skillMgr!.clearByID(skill.id);
-    await game.frame();
+    await game.runFrame();
     expect(findAimingLine()).toBeNull();
   });
 
@@ -342,11 +342,11 @@ describe('the skill class', () => {
     recordBullets();
     const row = { skillClass: 'Skill_Magazine', tartype: SelectType.JoytPos, barrageNum: 2, cd: 0.5 };
     const skill = learnSkill(hero, row, true) as Skill_Magazine;
-    await game.seconds(0.2);
+    await game.runSeconds(0.2);
     giveBuff(hero, [['barrageNum', 1]]);
     const seenBulletCounts = new Set<number>();
     for (let i = 0; i < 40; i++) {
-      await game.seconds(0.1);
+      await game.runSeconds(0.1);
       seenBulletCounts.add(skill.cutMagazineNum);
     }
     expect([...seenBulletCounts].sort()).toEqual([0, 1, 2, 3]);
@@ -366,11 +366,11 @@ describe('the skill class', () => {
       barrageNum: 3,
     };
     learnSkill(hero, { skillClass: 'Skill_LaserAnacampsis', ...skillColumns, cd: 0.3 }, true);
-    await game.seconds(1.2);
+    await game.runSeconds(1.2);
     expect(weakEnemy.isActive && mediumEnemy.isActive).toBe(true);
     expect(world.bulletList.size).toBe(3);
     strongEnemy.isDead = true;
-    await game.seconds(0.1);
+    await game.runSeconds(0.1);
     expect(world.bulletList.size).toBe(0);
   });
 
@@ -385,7 +385,7 @@ describe('the skill class', () => {
     };
     const skillColumns = { bulletId: addBulletRow('Bullet_11240'), dur: 0.2 };
     learnSkill(hero, { skillClass: 'Skill_LaserAnacampsis', ...skillColumns, cd: 0.3 }, true);
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect(world.bulletList.size).toBe(0);
   });
 
@@ -397,7 +397,7 @@ describe('the skill class', () => {
     const lostHealth: number[] = [];
     for (const frames of [60, 15]) {
       const before = target.curHp;
-      await game.frames(5 * frames, 1 / frames);
+      await game.runFrames(5 * frames, 1 / frames);
       lostHealth.push(before - target.curHp);
     }
     expect(lostHealth[1]! / lostHealth[0]!).toBeGreaterThan(0.7);
@@ -410,9 +410,9 @@ describe('the skill class', () => {
       createSkillRow({ skillClass: 'Skill_Gravel', barrageNum: 4, offSet: 1 }),
       false,
     )!;
-    await game.seconds(0.3);
+    await game.runSeconds(0.3);
     stones.checkTarget();
-    await game.seconds(0.6);
+    await game.runSeconds(0.6);
     expect(getBulletDirections()).toEqual([0, 90, 180, -90]);
 
     const places: number[] = [];
@@ -429,7 +429,7 @@ describe('the skill class', () => {
     });
     const missiles = boss.addSkillByData(missileRow, false)!;
     missiles.excute([]);
-    await game.seconds(2);
+    await game.runSeconds(2);
     expect(places.map((x) => x - places[0])).toEqual([0, 100, 200, 300, 400, 500]);
   });
 
@@ -447,7 +447,7 @@ describe('the skill class', () => {
     const self = { tartype: SelectType.Self, dam: 2 };
     learnSkill(hero, { skillClass: 'Skill_Treat', ...self }, true);
     learnSkill(hero, { skillClass: 'Skill_Shield', ...self }, true);
-    await game.seconds(0.4);
+    await game.runSeconds(0.4);
     expect(appliedEffects).toEqual({ heal: (20 + 100) * 1.5, armor: 150 });
   });
 });

@@ -20,13 +20,13 @@ it('an effect stays at its position until its lifetime ends, and its node is the
     void world.showEffectByType(BOMB_EFFECT, position, true, 0.5).then((effect) => shownEffects.push(effect));
   showEffect();
   position.x = 0;
-  await game.seconds(0.3);
+  await game.runSeconds(0.3);
   const [{ node }] = shownEffects;
   expect([node.parent, node.x, node.active]).toEqual([world.topUINode, 30, true]);
-  await game.seconds(0.4);
+  await game.runSeconds(0.4);
   expect([node.parent, CompManager.Instance.compMap.size]).toEqual([null, 0]);
   showEffect();
-  await game.seconds(0.1);
+  await game.runSeconds(0.1);
   expect(shownEffects[1].node).toBe(node);
 });
 
@@ -37,12 +37,12 @@ it("effects and health bars aren't shown if their fight or their owner was remov
   const countLoaded = () => loadedCount++;
   first.createLifeBar(fighter).then(countLoaded);
   fighter.removeEntityToUpdate();
-  await game.frames(3);
+  await game.runFrames(3);
   first.showEffectByType(BOMB_EFFECT, { x: 0, y: 0 }).then(countLoaded);
   first.showEffectByPath(SKELETON_PATH).then(countLoaded);
   endFight();
   const second = startFight();
-  await game.seconds(0.2);
+  await game.runSeconds(0.2);
   expect([loadedCount, second.topUINode.childrenCount, second.LifeBarUI.childrenCount]).toEqual([0, 0, 0]);
 });
 
@@ -51,17 +51,17 @@ it('a skeleton effect is removed after playing, and is reused without its old li
   let completionCount = 0;
   const showEffect = async () => {
     const skeleton = world.showEffectByPath(SKELETON_PATH, { delayRemove: 1 });
-    await game.seconds(0.1);
+    await game.runSeconds(0.1);
     return skeleton;
   };
   const skeleton = await showEffect();
   skeleton.setCompleteListener(() => completionCount++);
   expect([skeleton.animation, skeleton.node.parent]).toEqual(['animation', world._topEffectNode]);
-  await game.seconds(1.2);
+  await game.runSeconds(1.2);
   expect(skeleton.node.parent).toBeNull();
   const oldCompletionCount = completionCount;
   expect(await showEffect()).toBe(skeleton);
-  await game.seconds(1.5);
+  await game.runSeconds(1.5);
   expect(completionCount).toBe(oldCompletionCount);
 });
 
@@ -80,7 +80,7 @@ it('creates an animation clip only once, no matter how often it is requested', a
   const path = ['img/kit/dot', 'img/kit/close'];
   const requestClip = () => world.getAmClip({ assetName: 'dots', path, frame_time: 10 });
   const [first, second] = [requestClip(), requestClip()];
-  await game.idle();
+  await game.runUntilIdle();
   expect(await first).toBe(await second);
   expect((await first).duration).toBe(0.2);
 });
@@ -88,11 +88,11 @@ it('creates an animation clip only once, no matter how often it is requested', a
 it('only shows the death effect if its remote switch is on', async () => {
   const world = startFight();
   void world.showEntityDieEffect();
-  await game.seconds(0.1);
+  await game.runSeconds(0.1);
   expect(world._entityNode.childrenCount).toBe(0);
   Manager.vo.switchVo.deadAnim = 1;
   void world.showEntityDieEffect();
-  await game.seconds(0.1);
+  await game.runSeconds(0.1);
   Manager.vo.switchVo.deadAnim = 0;
   expect(world._entityNode.childrenCount).toBe(1);
 });

@@ -47,9 +47,9 @@ it('an obstacle pushes a fighter out of its area, but no further', async () => {
   node.parent = world._entityNode;
   obstacle.init();
   CompManager.Instance.registerComp(obstacle);
-  await game.seconds(0.1);
+  await game.runSeconds(0.1);
   expect(hero.node.x).toBeGreaterThan(62);
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect(hero.node.x - (50 + hero.radius)).toBeLessThan(2);
 });
 
@@ -62,14 +62,14 @@ it('an image sequence is played once, pauses with the fight, and then fades out'
     frame_time: 16,
   });
   node.parent = world.topUINode;
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   const frame = picture.spriteFrame;
   expect(frame).toBeTruthy();
   Notifier.send(ListenID.Fight_SetPause, true);
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect(picture.spriteFrame).toBe(frame);
   Notifier.send(ListenID.Fight_SetPause, false);
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect([node.opacity, picture.spriteFrame === frame]).toEqual([1, false]);
 });
 
@@ -106,7 +106,7 @@ describe('the weather', () => {
     weather.resetConfig();
     expect([getWeatherInWave(9), weather.buffMgr!.get(30000) !== undefined]).toEqual([2, true]);
     expect(getWeatherInWave(14)).toBe(2);
-    await game.seconds(3);
+    await game.runSeconds(3);
     weather.switchWeather(1);
     expect(weather.buffMgr!.get(30000)).toBeFalsy();
     switchVo.weatherWegiht = weatherWeights;

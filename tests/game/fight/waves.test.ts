@@ -60,7 +60,7 @@ describe('creating a monster', () => {
     vi.spyOn(log, 'warn').mockReturnValue();
     prepare();
     const monsterCreation = spawner.createMonster(request, { x: 0, y: 0 });
-    await game.seconds(0.2);
+    await game.runSeconds(0.2);
     expect(await monsterCreation).toBeNull();
   });
 });
@@ -82,19 +82,19 @@ describe('a wave of monsters', () => {
 
   it('appears one monster at a time, and waits while the fight is paused', async () => {
     spawner.addMonsterById(createWaveEntry(monsterRow)!);
-    await game.seconds(1.2);
+    await game.runSeconds(1.2);
     expect(getMonsters()).toHaveLength(2);
     Notifier.send(ListenID.Fight_SetPause, true);
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect(getMonsters()).toHaveLength(2);
     Notifier.send(ListenID.Fight_SetPause, false);
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect(getMonsters()).toHaveLength(3);
   });
 
   it('can form a ring of sixty monsters around the hero', async () => {
     spawner.addMonsterTide(createWaveEntry({ ...monsterRow, Count: 0 })!);
-    await game.seconds(3.3);
+    await game.runSeconds(3.3);
     const heroDistances = getMonsters().map(({ node }) => node.position.distance({ x: 100, y: 0 }));
     expect(heroDistances).toHaveLength(60);
     expect(heroDistances[1]! - heroDistances[0]!).toBeCloseTo(200);
@@ -106,7 +106,7 @@ describe('a wave of monsters', () => {
     const recordAnnouncement = (...toast: unknown[]) => announcements.push(toast);
     Notifier.addListener(ListenID.Fight_ShowGameTips, recordAnnouncement);
     void spawner.createMonster({ ...monsterRow, monsterID: BOSS_MONSTER_ID }, { x: 0, y: 0 });
-    await game.seconds(0.1);
+    await game.runSeconds(0.1);
     Notifier.removeListener(ListenID.Fight_ShowGameTips, recordAnnouncement);
     expect(announcements).toEqual([[3, 'Boss来袭']]);
   });
@@ -126,9 +126,9 @@ describe('visitors', () => {
 
     visitorPlan.fixEvent.list.length = 0;
     visitorPlan.onUpdate(60);
-    await game.seconds(0.2);
+    await game.runSeconds(0.2);
     visitorPlan.onUpdate(1000);
-    await game.seconds(0.2);
+    await game.runSeconds(0.2);
     expect(list).toHaveLength(3);
     const visitor = world._entityNode.getChildByName('RewardEvent_7')!;
     expect(visitor.position.distance({ x: 100, y: 0 })).toBeCloseTo(1500);

@@ -30,7 +30,7 @@ async function addCoinCounter(x = 0, KnapsackName: string = StorageID.VIruRiza) 
   node.setPosition(x, 500);
   node.parent = UIManager.layerRoots(MVC.eUILayer.Main);
   counterNodes.push(node);
-  await game.frame();
+  await game.runFrame();
   return { node, label };
 }
 
@@ -41,12 +41,12 @@ it('a counter counts up after a gain, and shows a loss immediately', async () =>
   bag.addGoods(Item.Coin, 1000);
   const shown = new Set<string>();
   for (let frame = 0; frame < 40; frame++) {
-    await game.frame();
+    await game.runFrame();
     shown.add(label.string);
   }
   expect([...shown].map(Number)).toEqual([10, 110, 210, 310, 410, 510, 610, 710, 810, 910, 1010]);
   await bag.useUp(Item.Coin, 1006);
-  await game.frame();
+  await game.runFrame();
   expect(label.string).toBe('4');
 });
 
@@ -66,10 +66,10 @@ it('icons spread out, and reach the latest counter of their currency together', 
     call: onArrival,
   });
   expect(guideLayer.childrenCount).toBe(5);
-  await game.seconds(0.65);
+  await game.runSeconds(0.65);
   for (const { x, y } of guideLayer.children)
     expect([x, y]).toEqual([expect.closeTo(200, 0), expect.closeTo(500, 0)]);
-  await game.seconds(0.2);
+  await game.runSeconds(0.2);
   expect([onArrival.mock.calls.length, guideLayer.childrenCount]).toEqual([1, 0]);
 });
 
@@ -77,8 +77,8 @@ it('a pickup flies to its counter, which then shows the new amount', async () =>
   const { node, label } = await addCoinCounter();
   bag.addGoods(Item.Coin, 3, undefined, false);
   ItemModel.instance.onPickupToUI({ id: Item.Coin }, { x: 0, y: 100 });
-  await game.seconds(0.3);
+  await game.runSeconds(0.3);
   expect(guideLayer.childrenCount).toBe(1);
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect([guideLayer.childrenCount, label.string, node.scale]).toEqual([0, '3', 1]);
 });

@@ -14,7 +14,7 @@ Notifier.addListener(ListenID.Item_GetReward, onRewardGranted);
 
 afterEach(async () => {
   if (UIManager.isOpenOrLoading(CHOICE_VIEW)) UIManager.Close(CHOICE_VIEW);
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   onRewardGranted.mockClear();
 });
 afterAll(() => game.end());
@@ -27,7 +27,7 @@ async function openChoice(param: Partial<ChoiceParam> = {}): Promise<Item_Reward
     CHOICE_VIEW,
     MVC.openArgs().setParam({ getPool: () => [createCoinOffer(), createGemOffer()], ...param }),
   );
-  await game.seconds(1);
+  await game.runSeconds(1);
   return UIManager.getView(CHOICE_VIEW)!;
 }
 
@@ -39,7 +39,7 @@ describe('a choice of rewards', () => {
     const view = await openChoice();
     for (const cell of view.root.children.slice(0, 2)) await game.tap(cell);
     expect([getGrantedIds(), onRewardGranted.mock.lastCall?.[1]]).toEqual([[[11]], false]);
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect(UIManager.getView(CHOICE_VIEW)).toBeNull();
   });
 
@@ -47,7 +47,7 @@ describe('a choice of rewards', () => {
     const view = await openChoice({ getPool: () => [createGemOffer()], selectLimt: 3 });
     await game.tap(view.root.children[0]);
     expect(getGrantedIds()).toEqual([[11]]);
-    await game.seconds(1);
+    await game.runSeconds(1);
     await openChoice({ getPool: () => [] });
     expect([getGrantedIds().length, UIManager.getView(CHOICE_VIEW)]).toEqual([1, null]);
   });
@@ -58,7 +58,7 @@ describe('a choice of rewards', () => {
     );
     const view = await openChoice({ getPool });
     view.adResetAllBuff();
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect([getPool.mock.lastCall?.[0], view.nodeArr[0].active]).toEqual([
       expect.objectContaining({ isReset: true }),
       false,

@@ -115,7 +115,7 @@ describe('a price', () => {
   const requestPayment = async (type: number, val: number): Promise<number[]> => {
     const codes: number[] = [];
     Notifier.call(CallID.Item_User, { type, val, call: (code) => codes.push(code) });
-    await game.frame();
+    await game.runFrame();
     return codes;
   };
 

@@ -27,7 +27,7 @@ describe('tips', () => {
   it('rise, stay and disappear, and their nodes are reused', async () => {
     const options = { ydis: 0 };
     void AlertManager.showNormalTips('体力不足', options);
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     const [tip] = getLayerNodes(MVC.eUILayer.Guide);
     expect([getTexts([tip!]), Math.round(tip!.y), tip!.opacity, options]).toEqual([
       ['体力不足'],
@@ -35,51 +35,51 @@ describe('tips', () => {
       255,
       { ydis: 0 },
     ]);
-    await game.seconds(1.5);
+    await game.runSeconds(1.5);
     expect(getLayerNodes(MVC.eUILayer.Guide)).toHaveLength(0);
     void AlertManager.showNormalTips('x');
-    await game.seconds(0.1);
+    await game.runSeconds(0.1);
     expect(getLayerNodes(MVC.eUILayer.Guide)[0]).toBe(tip);
-    await game.seconds(2);
+    await game.runSeconds(2);
   });
 
   it('that appear at the same time are placed above each other, the latest at the bottom', async () => {
     for (const text of ['a', 'b', 'c']) void AlertManager.showNormalTips(text);
-    await game.seconds(0.6);
+    await game.runSeconds(0.6);
     const tips = getLayerNodes(MVC.eUILayer.Guide);
     const [a, b, c] = tips.map((tip) => tip.y);
     expect([getTexts(tips), c]).toEqual([['a', 'b', 'c'], expect.closeTo(50)]);
     expect([a! - b!, b! - c!].every((gap) => gap > tips[0]!.children[0]!.height)).toBe(true);
-    await game.seconds(2);
+    await game.runSeconds(2);
   });
 
   it("that are limited to one at a time don't appear while another such tip is visible, whatever other tips do", async () => {
     void AlertManager.showNormalTipsOnce('a');
-    await game.seconds(0.1);
+    await game.runSeconds(0.1);
     void AlertManager.showNormalTips('floating', { delayTime: 0.1, time: 0.1 });
-    await game.seconds(1);
+    await game.runSeconds(1);
     void AlertManager.showNormalTipsOnce('b');
-    await game.seconds(0.1);
+    await game.runSeconds(0.1);
     expect(getTexts(getLayerNodes(MVC.eUILayer.Tips))).toEqual(['a']);
-    await game.seconds(1.2);
+    await game.runSeconds(1.2);
     void AlertManager.showNormalTipsOnce('c');
-    await game.seconds(0.1);
+    await game.runSeconds(0.1);
     expect(getTexts(getLayerNodes(MVC.eUILayer.Tips))).toEqual(['c']);
-    await game.seconds(2);
+    await game.runSeconds(2);
   });
 
   it('that are limited to one at a time appear again after a tip was destroyed together with its view', async () => {
     const view = new Node('view');
     view.parent = UIManager.layerRoots(MVC.eUILayer.Panel);
     void AlertManager.showNormalTipsOnce('a', view);
-    await game.seconds(0.1);
+    await game.runSeconds(0.1);
     expect(getTexts([view])).toEqual(['a']);
     view.destroy();
-    await game.frame();
+    await game.runFrame();
     void AlertManager.showNormalTipsOnce('b');
-    await game.seconds(0.1);
+    await game.runSeconds(0.1);
     expect(getTexts(getLayerNodes(MVC.eUILayer.Tips))).toEqual(['b']);
-    await game.seconds(2);
+    await game.runSeconds(2);
   });
 
   it("appear at the requested position, even if the caller's vector changes before the tip is loaded", async () => {
@@ -93,19 +93,19 @@ describe('tips', () => {
     void AlertManager.showNormalTips('a', { pos: targetNode!.uiWordPos });
     void AlertManager.showTipsText('b', { parent: panel, position: targetNode!.uiWordPos });
     expect(otherNode!.uiWordPos.x).toBe(-300);
-    await game.seconds(0.1);
+    await game.runSeconds(0.1);
     expect([getLayerNodes(MVC.eUILayer.Guide)[0].x, panel.children.at(-1)!.x]).toEqual([100, 100]);
-    await game.seconds(2);
+    await game.runSeconds(2);
     panel.destroyAllChildren();
   });
 
   it('wrap a long text', async () => {
     void AlertManager.showNormalTips('很长的话'.repeat(20));
-    await game.seconds(0.2);
+    await game.runSeconds(0.2);
     const label = getLayerNodes(MVC.eUILayer.Guide)[0].getComponentInChildren(Label)!;
     expect(label.node.width).toBe(600);
     expect(label.node.height).toBeGreaterThan(100);
-    await game.seconds(2);
+    await game.runSeconds(2);
   });
 });
 
@@ -127,14 +127,14 @@ describe('alerts', () => {
         cancel: () => calledCallbacks.push(`no ${desc}`),
       });
     }
-    await game.seconds(0.6);
+    await game.runSeconds(0.6);
     await tapButton(SELECT_ALERT_VIEW, 'btn_coutinue');
     expect(calledCallbacks).toEqual(['first click', 'first']);
-    await game.seconds(1);
+    await game.runSeconds(1);
     const view = getOpenView(SELECT_ALERT_VIEW) as SelectAlert;
     expect((view.reasonDesc as RichText).string).toContain('second');
     await tapButton(SELECT_ALERT_VIEW, 'btn_cancel');
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect([calledCallbacks.at(-1), getOpenView(SELECT_ALERT_VIEW)]).toEqual(['no second', null]);
   });
 
@@ -143,10 +143,10 @@ describe('alerts', () => {
     const recordPause = (paused: boolean) => pauses.push(paused);
     Notifier.addListener(ListenID.Fight_SetPause, recordPause);
     AlertManager.showSelectAlert({ desc: 'x' });
-    await game.seconds(0.6);
+    await game.runSeconds(0.6);
     expect(new Set(pauses)).toEqual(new Set([true]));
     getOpenView(SELECT_ALERT_VIEW)!.close();
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect(pauses.at(-1)).toBe(false);
     Notifier.removeListener(ListenID.Fight_SetPause, recordPause);
   });
@@ -154,22 +154,22 @@ describe('alerts', () => {
   it('call their callback, no matter how they are closed', async () => {
     let closed = 0;
     AlertManager.showCommonAlert({ desc: '登录失败', confirmCb: () => closed++ });
-    await game.seconds(0.6);
+    await game.runSeconds(0.6);
     expect((getOpenView(COMMON_ALERT_VIEW) as CommonAlert).title.string).toBe('提示');
     await tapButton(COMMON_ALERT_VIEW, 'btnClose');
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect([closed, getOpenView(COMMON_ALERT_VIEW)]).toEqual([1, null]);
   });
 
   it('can be turned off for the rest of the day', async () => {
     const viewType = GameSeting.PopViewType.ADCouponsConfig;
     AlertManager.showSelectAlert({ desc: 'x', hasIgnore: true, viewType });
-    await game.seconds(0.6);
+    await game.runSeconds(0.6);
     const toggle = getOpenView(SELECT_ALERT_VIEW)!.node.getComponentInChildren(Toggle)!;
     await game.tap(toggle.node);
     await tapButton(SELECT_ALERT_VIEW, 'btn_coutinue');
     expect(Manager.vo.userVo.dailyData.ignoreSelectAlert[viewType]).toBe(1);
-    await game.seconds(1);
+    await game.runSeconds(1);
   });
 });
 
@@ -186,16 +186,16 @@ describe('damage numbers', () => {
     AlertManager.showHurtTips(12, { position: hitPosition, color: Color.fromHex('#00ff00') });
     hitPosition.setVal(-500, 0);
     AlertManager.showHurtTips(1234, {}, true);
-    await game.idle();
+    await game.runUntilIdle();
     expect(getTexts(topUINode.children).sort()).toEqual(['12', 'p1234']);
     expect(Math.max(...topUINode.children.map(({ x }) => x))).toBe(500);
 
     Tween.pauseByTag(GameSeting.TweenType.Game);
     const { scale } = topUINode.children[0];
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect(topUINode.children[0].scale).toBe(scale);
     Tween.resumeByTag(GameSeting.TweenType.Game);
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect(topUINode.childrenCount).toBe(0);
     Game.clearCurrentWorld(world);
   });
@@ -206,11 +206,11 @@ describe('damage numbers', () => {
     const hits: [value: number, isCrit?: boolean][] = [[5000, true], [1], [2], [3], [4], [5], [6], [7], [8]];
     for (const [value, isCrit] of hits)
       AlertManager.showHurtTips(value, { position: new Vec2(0, 0) }, isCrit);
-    await game.idle();
+    await game.runUntilIdle();
     const visibleNumbers = topUINode.children.filter(({ children: [text] }) => text.opacity > 0);
     expect(topUINode.childrenCount).toBe(hits.length);
     expect(getTexts(visibleNumbers).sort()).toEqual(['7', '8', 'p5000']);
-    await game.seconds(1);
+    await game.runSeconds(1);
     Game.clearCurrentWorld(world);
   });
 
@@ -225,11 +225,11 @@ describe('damage numbers', () => {
     show(5000000, -400, true);
     show(1000000, -100);
     show(2000000, -250);
-    await game.idle();
+    await game.runUntilIdle();
     const visibleNumbers = topUINode.children.filter(({ children: [text] }) => text.opacity > 0);
     expect(getTexts(visibleNumbers)).toEqual(expect.arrayContaining(['p5000000', '1000000']));
     expect(getTexts(visibleNumbers)).not.toContain('2000000');
-    await game.seconds(1);
+    await game.runSeconds(1);
     Game.clearCurrentWorld(world);
   });
 });

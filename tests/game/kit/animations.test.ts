@@ -40,7 +40,7 @@ it('a skeleton plays its entrance, loops, and leaves a copy behind that plays it
   botEffectNode.parent = sceneLayer;
   const world = { botEffectNode } as Partial<Game.World> as Game.World;
   expect(skeleton.animation).toBe('in');
-  await game.seconds(2);
+  await game.runSeconds(2);
   expect(skeleton.animation).toBe('loop');
 
   Game.setCurrentWorld(world);
@@ -48,7 +48,7 @@ it('a skeleton plays its entrance, loops, and leaves a copy behind that plays it
   const [copy] = botEffectNode.children;
   expect(copy!.getComponent(GameSkeleton)!.animation).toBe('out');
   expect([Math.round(copy!.x), copy!.angle, copy!.scaleX, copy!.scaleY]).toEqual([-60, 90, -2, 2]);
-  await game.seconds(0.6);
+  await game.runSeconds(0.6);
   expect(botEffectNode.childrenCount).toBe(0);
 
   Game.clearCurrentWorld(world);
@@ -77,7 +77,7 @@ it("frame animations in the fight follow the fight's speed, but those in menus d
   };
   Game.setCurrentWorld(world);
   const [fightAnimation, menu] = [GameSeting.TweenType.Game, GameSeting.TweenType.Not].map(play);
-  await game.seconds(0.7);
+  await game.runSeconds(0.7);
   expect([fightAnimation!.isPlaying, menu!.isPlaying]).toEqual([false, true]);
   Game.clearCurrentWorld(world);
 });

@@ -45,7 +45,7 @@ beforeEach(() => {
 afterEach(async () => {
   node.destroy();
   // Waits, because otherwise the next test's taps would belong to the same series of quick taps.
-  await game.seconds(0.4);
+  await game.runSeconds(0.4);
 });
 
 afterAll(() => game.end());
@@ -69,7 +69,7 @@ describe('a button that requires a rewarded ad', () => {
       await game.tap(screenCenter);
       expect(receiver.receivedRewards).toEqual([]);
       reportAdResult!(code);
-      await game.seconds(0.6);
+      await game.runSeconds(0.6);
     }
     expect(receiver.receivedRewards).toEqual(['prize']);
   });
@@ -89,7 +89,7 @@ describe('a button that requires a rewarded ad', () => {
     button.isForFree = true;
     await game.tap(screenCenter);
     expect([receiver.receivedRewards, reportAdResult, button.isForFree]).toEqual([['prize'], null, false]);
-    await game.seconds(0.6);
+    await game.runSeconds(0.6);
     await game.tap(screenCenter);
     expect(reportAdResult).not.toBeNull();
   });
@@ -97,15 +97,15 @@ describe('a button that requires a rewarded ad', () => {
   it('ignores a long press, and measures the duration of each press separately', async () => {
     addButton(VideoButton);
     game.touchStart(screenCenter.x, screenCenter.y);
-    await game.seconds(1.2);
+    await game.runSeconds(1.2);
     game.touchEnd();
     expect(reportAdResult).toBeNull();
 
     await game.tap(screenCenter);
     reportAdResult = null;
-    await game.seconds(0.6);
+    await game.runSeconds(0.6);
     game.touchStart(screenCenter.x, screenCenter.y);
-    await game.seconds(0.6);
+    await game.runSeconds(0.6);
     game.touchEnd();
     expect(reportAdResult).not.toBeNull();
   });
@@ -117,7 +117,7 @@ it('a button that requires a rewarded ad displays the icon of what a click costs
   icon.addComponent(VideoIcon);
   icon.parent = node;
   const getDisplayedIcon = async () => {
-    await game.seconds(0.1);
+    await game.runSeconds(0.1);
     return sprite.spriteFrame?.name;
   };
   // Views set up their buttons while the buttons are hidden.
@@ -159,14 +159,14 @@ describe('a pressed button', () => {
   beforeEach(async () => {
     videoButton = addButton(VideoButton);
     game.touchStart(screenCenter.x, screenCenter.y);
-    await game.seconds(0.2);
+    await game.runSeconds(0.2);
     expect(node.scale).toBeCloseTo(0.9);
   });
 
   it('has its full size after it was hidden and shown again', async () => {
     node.active = false;
     game.touchEnd();
-    await game.seconds(0.2);
+    await game.runSeconds(0.2);
     expect(node.scale).toBe(1);
   });
 
@@ -181,7 +181,7 @@ describe('a pressed button', () => {
     videoButton.changeToShare();
     game.touchEnd();
     await game.tap(screenCenter);
-    await game.seconds(0.2);
+    await game.runSeconds(0.2);
     expect(node.scale).toBe(1);
   });
 });

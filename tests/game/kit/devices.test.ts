@@ -33,7 +33,7 @@ it('on a tall screen, elements at the top leave space for the notch', async () =
   // This node is only aligned to the left, so it doesn't move.
   const leftAlignedNode = addBar(TOP);
   leftAlignedNode.addComponent(Widget).left = 0;
-  await game.seconds(0.1);
+  await game.runSeconds(0.1);
   expect(alignedNodes.map((node) => node.getComponent(Widget)!.top)).toEqual([120, 20, 120]);
   expect(unalignedNodes.map((node) => node.y)).toEqual([-100, 0, 0]);
   expect(leftAlignedNode.y).toBe(0);

@@ -100,24 +100,24 @@ describe('a grid with a height of 800 and rows of three cells of 200 × 200', ()
   it('fills its visible cells one after another', async () => {
     grid.loadData(list);
     expect(getVisibleNumbers()).toEqual([0]);
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect(getVisibleNumbers()).toEqual(range(0, 11));
     expect([content.height, content.childrenCount]).toEqual([Math.ceil(1000 / 3) * 200, 12]);
   });
 
   it('shows other entries in the same few cells when it is scrolled', async () => {
     scroll.scrollToOffset(new Vec2(0, 300));
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect(getVisibleNumbers()).toEqual(range(3, 17));
     scroll.scrollToOffset(new Vec2(0, 60_000));
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect(getVisibleNumbers()).toEqual(range(900, 911));
     expect(content.childrenCount).toBe(15);
   });
 
   it('adds cells when its visible area gets higher', async () => {
     for (const part of [node, view]) part.height = 1400;
-    await game.seconds(0.8);
+    await game.runSeconds(0.8);
     expect(getVisibleNumbers()).toEqual(range(900, 920));
     for (const part of [node, view]) part.height = 800;
   });
@@ -125,7 +125,7 @@ describe('a grid with a height of 800 and rows of three cells of 200 × 200', ()
   it('starts from the top with a shorter list, and shows no cells for an empty one', async () => {
     grid.loadData([7, 8]);
     expect(getVisibleNumbers()).toContain(7);
-    await game.seconds(0.2);
+    await game.runSeconds(0.2);
     expect(getVisibleNumbers()).toEqual([7, 8]);
     grid.loadData([]);
     expect([getVisibleNumbers(), content.height]).toEqual([[], 0]);
@@ -140,7 +140,7 @@ describe('a grid with a height of 800 and rows of three cells of 200 × 200', ()
       shrinkingList.length = 2;
       grid.loadData(shrinkingList);
     };
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect([getVisibleNumbers(), content.y]).toEqual([[0, 1], 0]);
   });
 
@@ -149,7 +149,7 @@ describe('a grid with a height of 800 and rows of three cells of 200 × 200', ()
       grid.grid_view_type = type;
       grid.loadData(list, true);
       grid.scrollToCell(300);
-      await game.seconds(1);
+      await game.runSeconds(1);
       expect(getVisibleNumbers()[0]).toBe(300);
     }
   });

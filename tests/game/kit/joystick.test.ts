@@ -18,19 +18,19 @@ it('a joystick appears where the finger touches the screen, and reports the dire
   Notifier.addListener(ListenID.Fight_onRoleIdle, recordIdle);
 
   const loading = assets.load('ui/fight/JoyStickTouch', Prefab);
-  await game.idle();
+  await game.runUntilIdle();
   const joystick = instantiate(await loading);
   joystick.parent = UIManager.layerRoots(MVC.eUILayer.Panel);
   const base = joystick.children[0];
   const knob = base.children[0];
 
   game.touchStart(300, 500);
-  await game.frame();
+  await game.runFrame();
   game.touchMove(600, 500);
-  await game.frame();
+  await game.runFrame();
   expect([moves, knob.x, knob.y]).toEqual([['idle', '1 0'], 100, 0]);
   game.touchMove(300, 470);
-  await game.frame();
+  await game.runFrame();
   expect([moves.at(-1), knob.x, knob.y]).toEqual(['0 -1', 0, -30]);
   Notifier.send(ListenID.Fight_OnGameState, Game.State.PAUSE);
   expect([moves.at(-1), knob.y]).toEqual(['idle', 0]);
@@ -40,7 +40,7 @@ it('a joystick appears where the finger touches the screen, and reports the dire
   game.touchEnd();
   joystick.active = true;
   game.touchStart(100, 100);
-  await game.seconds(0.2);
+  await game.runSeconds(0.2);
   expect([base.opacity, base.uiToScenePos.x]).toEqual([255, 100 - 375]);
   game.touchEnd();
 });

@@ -18,7 +18,7 @@ import {
 import type { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { PopupInset } from '#game/component/UI/PopupInset';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
-import { modeCode } from '#game/launch/modeCode';
+import { modeCodeLoader } from '#game/launch/modeCodeLoader';
 
 /** The paths of all views. */
 export const viewPaths = readdirSync('assets/prefabs/ui', { recursive: true, encoding: 'utf8' })
@@ -58,9 +58,9 @@ export async function layOutView(
   game: HeadlessGame,
   inspectView?: (view: Node) => void,
 ): Promise<Node> {
-  await modeCode.loadForView(path);
+  await modeCodeLoader.loadForView(path);
   const loading = assets.load(path, Prefab);
-  await game.idle();
+  await game.runUntilIdle();
   const view = instantiate(await loading);
   inspectView?.(view);
   removeNonLayoutComponents(view);
@@ -69,6 +69,6 @@ export async function layOutView(
   screen.setContentSize(director.windowSize);
   screen.addChild(view);
   director.scene.addChild(screen);
-  await game.frames(4);
+  await game.runFrames(4);
   return screen;
 }

@@ -51,7 +51,7 @@ it.each(PHONES)(
           coveredNodes.push(`${path}: ${nodePath}`);
       }
       screenNode.destroy();
-      await game.frame();
+      await game.runFrame();
     }
     game.end();
     expect(coveredNodes).toEqual([]);

@@ -18,14 +18,14 @@ function spawnNode(path = PREFAB_PATH): { item: NodePoolItem; nodes: (Node | nul
 
 it('reuses a returned node, but provides it asynchronously and without a parent', async () => {
   const first = spawnNode();
-  await game.idle();
+  await game.runUntilIdle();
   const [node] = first.nodes;
   expect([node!.nodeItem, first.item.spawner.runNum]).toEqual([first.item, 1]);
   node!.parent = new Node();
   NodePool.despawn(first.item);
   const again = spawnNode();
   expect([again.item, again.nodes, node!.parent]).toEqual([first.item, [], null]);
-  await game.seconds(0.1);
+  await game.runSeconds(0.1);
   expect(again.nodes).toEqual([node]);
   NodePool.despawn(again.item);
 });
@@ -38,7 +38,7 @@ it("doesn't provide a node that was returned before it was loaded, and loads it 
   const spawnedAgain = spawnNode();
   expect(spawnedAgain.item).toBe(returnedEarly.item);
   heldLoad.release();
-  await game.seconds(0.2);
+  await game.runSeconds(0.2);
   expect(returnedEarly.nodes).toEqual([]);
   expect(spawnedAgain.nodes).toEqual([spawnedAgain.item.node]);
 });
@@ -46,6 +46,6 @@ it("doesn't provide a node that was returned before it was loaded, and loads it 
 it('logs a missing prefab', async () => {
   game.expectError('ui/common/Missing');
   const { nodes } = spawnNode('ui/common/Missing');
-  await game.seconds(0.2);
+  await game.runSeconds(0.2);
   expect(nodes).toEqual([null]);
 });

@@ -33,7 +33,7 @@ it('lights follow the nodes that they are given, up to the maximum number', asyn
     false,
   ]);
   expect(warn).toHaveBeenCalledWith('超出数量!', 'picture');
-  await game.frame();
+  await game.runFrame();
   const lights = sprite.getMaterial(0).getProperty('lights') as Float32Array;
   expect([...lights.subarray(4, 8)]).toEqual([2, 2, -0.25, 0.5]);
   expect(sprite.getMaterial(0).getProperty('widthAndHeight')).toEqual(new Vec2(400, 200));
@@ -52,7 +52,7 @@ it('a slider distorts a picture', async () => {
   const sprite = createSprite();
   const slider = sprite.addComponent(Slider);
   sprite.addComponent(distort).setAttribute({ slider, bg: sprite.node });
-  await game.frame();
+  await game.runFrame();
   slider.progress = 0.75;
   slider.node.emit('slide', slider);
   expect(sprite.getMaterial(0).getProperty('time')).toBe(15);

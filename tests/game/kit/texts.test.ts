@@ -29,7 +29,7 @@ async function findViewProblems(path: string, game: HeadlessGame): Promise<TextP
   const [root] = screenNode.children;
   for (const name of PLATFORM_BUTTONS) root.getChildByPath(`content/LeftBox/${name}`)?.setActive(false);
   const view = new ViewTexts(root);
-  await game.frames(3);
+  await game.runFrames(3);
   const problemsFound = view.findProblems();
   for (const [end, texts] of Object.entries(textsByView[path] ?? {})) {
     const field = view.find(end);
@@ -41,13 +41,13 @@ async function findViewProblems(path: string, game: HeadlessGame): Promise<TextP
     for (const text of new Set(texts)) {
       if (field instanceof RichText) field.text = text ?? '';
       else field.string = text ?? '';
-      await game.frame();
+      await game.runFrame();
       problemsFound.push(...view.findProblems(field));
     }
     field.string = originalText;
   }
   screenNode.destroy();
-  await game.frame();
+  await game.runFrame();
   return problemsFound;
 }
 
@@ -57,14 +57,14 @@ async function findViewProblems(path: string, game: HeadlessGame): Promise<TextP
  */
 async function findBoostCardProblems(path: string, game: HeadlessGame): Promise<TextProblem[]> {
   const loading = assets.load(path, Prefab);
-  await game.idle();
+  await game.runUntilIdle();
   const card = instantiate(await loading);
   director.scene.addChild(card);
   const item = card.getComponent(BuffCardItem)!;
   const problemsFound: TextProblem[] = [];
   for (const row of getBoosts()) {
     item.setInfo(row, 0);
-    await game.frame();
+    await game.runFrame();
     const { desc, skillname } = item;
     const excessHeight = Math.round(desc.node.height - desc.node.parent!.height);
     if (excessHeight > 0)
@@ -89,7 +89,7 @@ async function findDragonTextProblems(game: HeadlessGame): Promise<TextProblem[]
     const bubble = new Node();
     director.scene.addChild(bubble);
     showBuffDescription(bubble, Cfg.Buff.get(id)!.desc);
-    await game.frame();
+    await game.runFrame();
     const text = bubble.getComponentInChildren(RichText)!;
     const lines = Math.round(text.node.height / text.lineHeight);
     if (lines > 2)

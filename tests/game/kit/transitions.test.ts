@@ -45,11 +45,11 @@ describe.each([
   it.each([0, 1, 2])('reports its end asynchronously in a view with %i parts', async (partCount) => {
     const view = openNewView(new Transition(), partCount);
     expect(view.reportedSteps).toEqual([]);
-    await game.seconds(0.4);
+    await game.runSeconds(0.4);
     expect(view.reportedSteps).toEqual(['shown']);
     view.hide();
     expect(view.reportedSteps).toEqual(['shown']);
-    await game.seconds(0.4);
+    await game.runSeconds(0.4);
     expect(view.reportedSteps).toEqual(['shown', 'hidden']);
     view.close();
   });
@@ -58,11 +58,11 @@ describe.each([
     'keeps a view with %i parts open that is shown again while it is being hidden',
     async (partCount) => {
       const view = openNewView(new Transition(), partCount);
-      await game.seconds(0.4);
+      await game.runSeconds(0.4);
       view.hide();
-      await game.frame();
+      await game.runFrame();
       view.show();
-      await game.seconds(0.4);
+      await game.runSeconds(0.4);
       const looks = view.node.children.map(({ opacity, scale }) => [opacity > 150, scale]);
       expect([view.reportedSteps.at(-1), view.isShowed, view.node.active]).toEqual(['shown', true, true]);
       expect(looks.slice(0, partCount)).toEqual(Array(partCount).fill([true, 1]));
@@ -78,14 +78,14 @@ it('a view plays its own clips to the end before it counts as shown or hidden', 
     animation.addClip(AnimationClip.fromFrames(new Array(10).fill(new SpriteFrame()), 10), name);
   }
   openView(view, new AnimTransition());
-  await game.seconds(0.9);
+  await game.runSeconds(0.9);
   expect(view.reportedSteps).toEqual([]);
-  await game.seconds(0.2);
+  await game.runSeconds(0.2);
   expect(view.reportedSteps).toEqual(['shown']);
   view.close();
-  await game.seconds(0.9);
+  await game.runSeconds(0.9);
   expect(view.reportedSteps).toEqual(['shown']);
-  await game.seconds(0.2);
+  await game.runSeconds(0.2);
   expect([view.reportedSteps, view.isValid]).toEqual([['shown', 'hidden'], false]);
 });
 
@@ -93,12 +93,12 @@ it('a pop-up is scaled up while its backdrop darkens the screen, and can be clos
   const view = openNewView(new EaseScaleTransition(), 2);
   const [backdrop, content] = view.node.children;
   expect([backdrop!.opacity, content!.scale]).toEqual([0, 0.1]);
-  await game.seconds(0.4);
+  await game.runSeconds(0.4);
   expect([backdrop!.opacity, content!.scale]).toEqual([200, 1]);
   view.hide();
   view.show();
-  await game.seconds(0.1);
+  await game.runSeconds(0.1);
   view.close();
-  await game.seconds(0.4);
+  await game.runSeconds(0.4);
   expect([view.reportedSteps, view.isValid]).toEqual([['shown', 'hidden'], false]);
 });

@@ -39,23 +39,23 @@ function addWidget<T extends Component>(type: new () => T, fields: object): T {
 describe('a preset animation', () => {
   it('floats up and down, by a default distance if none is given', async () => {
     const { node } = addWidget(AutoAmTool, { AmType: AutoAmType.Float, toValue: [0, 0], amTime: 1 });
-    await game.seconds(1.05);
+    await game.runSeconds(1.05);
     expect(node.y).toBeCloseTo(50, 0);
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect(node.y).toBeCloseTo(0, 0);
   });
 
   it('that was replaced before it started never starts', async () => {
     const tool = addWidget(AutoAmTool, { AmType: AutoAmType.Float, amTime: 1, delayTime: 0.5 });
     tool.resetType(AutoAmType.Float);
-    await game.seconds(1.02);
+    await game.runSeconds(1.02);
     expect(tool.node.y).toBeCloseTo(50, 0);
   });
 
   it('fades its node in each time it appears', async () => {
     const { node } = addWidget(AutoAmTool, { AmType: AutoAmType.FadeIn });
     expect(node.opacity).toBe(0);
-    await game.seconds(0.4);
+    await game.runSeconds(0.4);
     expect(node.opacity).toBe(255);
     node.active = false;
     node.active = true;
@@ -70,11 +70,11 @@ it.each([
 ])('a number counts from %d to %d', async (from, to, shown) => {
   const label = addWidget(Label, { string: from });
   label.addComponent(NumberDance);
-  await game.frame();
+  await game.runFrame();
   label.string = to;
   const texts: string[] = [];
   while (label.string !== String(to)) {
-    await game.frame();
+    await game.runFrame();
     texts.push(label.string);
   }
   expect(texts).toEqual(shown);
@@ -108,12 +108,12 @@ describe('a list view', () => {
     expect([list.items.length, view.content!.height]).toEqual([6, 100 * 120 + 20]);
     for (let offset = 0; offset <= 1200; offset += 60) {
       view.scrollToOffset(new Vec2(0, offset));
-      await game.seconds(0.2);
+      await game.runSeconds(0.2);
     }
     expect(getItemIds(list)).toEqual([9, 10, 11, 12, 13, 14]);
     for (let offset = 1200; offset >= 0; offset -= 60) {
       view.scrollToOffset(new Vec2(0, offset));
-      await game.seconds(0.2);
+      await game.runSeconds(0.2);
     }
     expect(getItemIds(list)).toEqual([0, 1, 2, 3, 4, 5]);
   });
@@ -140,9 +140,9 @@ it('a drawer collapses to its first item, and can hide items and show them again
   const drawer = node.addComponent(Drawer);
   drawer.stype = LayoutAxis.VERTICAL;
   node.parent = panelLayer;
-  await game.seconds(0.4);
+  await game.runSeconds(0.4);
   drawer.onClickShowFunc();
-  await game.seconds(0.4);
+  await game.runSeconds(0.4);
   expect(box.children.map(({ name, scale }) => [name, scale])).toEqual([
     ['item1', 1],
     ['item2', 0],
@@ -164,14 +164,14 @@ it('a node follows a drawn path at a constant speed', async () => {
   node.parent = panelLayer;
   let ended = 0;
   expect([agent.initNavagent(1, 100), agent.initNavagent(0, 100, () => ended++)]).toEqual([false, true]);
-  await game.seconds(3);
+  await game.runSeconds(3);
   expect(node.x).toBeGreaterThan(280);
   agent.pauseNav();
   const { x } = node;
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect(node.x).toBe(x);
   agent.continueNav();
-  await game.seconds(4);
+  await game.runSeconds(4);
   expect([node.x, ended]).toEqual([600, 1]);
 });
 

@@ -32,7 +32,7 @@ afterAll(() => game.end());
 
 const sendPendingEvents = async () => {
   Time.update(3);
-  await game.frame();
+  await game.runFrame();
 };
 const reportEvent = (name: string, fields: object) => Notifier.send(ListenID.Event_SendEvent, name, fields);
 

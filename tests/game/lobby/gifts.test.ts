@@ -37,16 +37,16 @@ beforeEach(() => {
 async function takeGift(name: string, curCheck: number): Promise<[string, ...number[]]> {
   const path = `ui/platform/${name}`;
   UIManager.Open(path, MVC.openArgs().setParam({ curCheck }));
-  await game.idle();
-  await game.seconds(0.5);
+  await game.runUntilIdle();
+  await game.runSeconds(0.5);
   const view = UIManager.getView<GiftPackView>(path)!;
   const text = view.getText.string;
   const before = CURRENCIES.map(getItemCount);
   await game.tap(view.btn_get);
-  await game.idle();
+  await game.runUntilIdle();
   for (const openView of [path, REWARD_VIEW])
     if (UIManager.isOpenOrLoading(openView)) UIManager.Close(openView);
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   return [text, ...CURRENCIES.map((item, i) => getItemCount(item) - before[i])];
 }
 

@@ -33,11 +33,11 @@ function addTarget(): Node {
 /** Simulates the first launch of a player who has reached this step of the guide. */
 async function startGuideAt(step: number): Promise<void> {
   Notifier.send(ListenID.M20_GuideHandle, false);
-  await game.idle();
+  await game.runUntilIdle();
   game.store.clear();
   Object.assign(userVo, { loginCount: 0, guideIndex: step });
   simulateLogin();
-  await game.idle();
+  await game.runUntilIdle();
   recordedPauses.length = 0;
 }
 
@@ -52,7 +52,7 @@ it('the guide shows a hand at a node that should be tapped, but not at one that 
       enableclick: isExplained,
       blockevent: isExplained,
     });
-    await game.seconds(0.7);
+    await game.runSeconds(0.7);
     recordedStates.push(getGuideView().hand.node.opacity > 0);
     endGuideStep();
   }
@@ -68,7 +68,7 @@ it("the guide only points at a target while it can be tapped, and doesn't block 
   Notifier.send(ListenID.Common_Guide_Forcus, { targetNode: node, tweencb: onArrival });
   const recordedStates: boolean[] = [];
   const recordPointing = async () => {
-    await game.seconds(0.7);
+    await game.runSeconds(0.7);
     recordedStates.push(isGuidePointing());
   };
   await recordPointing();
@@ -93,10 +93,10 @@ it("the guide only points at a target while it can be tapped, and doesn't block 
 
 it('the guide stops pointing for a while if the player taps something else', async () => {
   Notifier.send(ListenID.Common_Guide_Forcus, { targetNode: addTarget() });
-  await game.seconds(0.7);
+  await game.runSeconds(0.7);
   await game.tap({ x: 40, y: 40 });
   expect(isGuidePointing()).toBe(false);
-  await game.seconds(9);
+  await game.runSeconds(9);
   expect(isGuidePointing()).toBe(true);
 });
 
@@ -109,7 +109,7 @@ it.each([
   let tapCount = 0;
   targetNode.on('touchend', () => tapCount++);
   Notifier.send(ListenID.Common_Guide_Forcus, { targetNode, blockevent });
-  await game.seconds(0.7);
+  await game.runSeconds(0.7);
   await game.tap(targetNode);
   expect([userVo.guideIndex, tapCount]).toEqual([17, expectedTaps]);
 });
@@ -117,7 +117,7 @@ it.each([
 it('a step of the guide counts as completed even if it ends before the overlay is loaded', async () => {
   game.store.clear();
   Notifier.send(ListenID.M20_GuideHandle, false);
-  await game.idle();
+  await game.runUntilIdle();
   Object.assign(userVo, { loginCount: 0, guideIndex: 1 });
   simulateLogin();
   endGuideStep();
@@ -126,29 +126,29 @@ it('a step of the guide counts as completed even if it ends before the overlay i
 
 it("the end of a step doesn't resume a fight that a pop-up has paused", async () => {
   UIManager.Open('ui/common/alert/SelectAlert');
-  await game.idle();
+  await game.runUntilIdle();
   recordedPauses.length = 0;
   Notifier.send(ListenID.Common_Guide_OnlyDesc, 1);
-  await game.frame();
+  await game.runFrame();
   endGuideStep();
-  await game.frame();
+  await game.runFrame();
   expect(recordedPauses).not.toContain(false);
   UIManager.Close('ui/common/alert/SelectAlert');
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   expect(recordedPauses.at(-1)).toBe(false);
 });
 
 it('the guide ends after its last step, when the player skips it, and at the second launch', async () => {
   await startGuideAt(16);
   endGuideStep();
-  await game.idle();
+  await game.runUntilIdle();
   expect([userVo.guideIndex, getGuideView(), Manager.guide!.isinitGuide]).toEqual([17, null, false]);
 
   await startGuideAt(4);
   getGuideView().skip();
-  await game.idle();
+  await game.runUntilIdle();
   UIManager.getView('ui/common/alert/SelectAlert')!.onConfirm();
-  await game.idle();
+  await game.runUntilIdle();
   expect([userVo.guideIndex, getGuideView()]).toEqual([18, null]);
 
   await startGuideAt(4);

@@ -5,7 +5,7 @@ import { getModeViewPaths, MODES, type Mode } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
-import { modeCode } from '#game/launch/modeCode';
+import { modeCodeLoader } from '#game/launch/modeCodeLoader';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { FightScene } from '#game/module/fight/FightScene';
@@ -23,12 +23,12 @@ import { createGameWithLobby, simulateLogin } from '../progression/createGameWit
 
 const game = await createGameWithLobby();
 const modeFolders = Object.values(MODES).map(({ folder }) => folder);
-await Promise.all([...modeFolders, 'test'].filter(modeCode.has).map(modeCode.load));
+await Promise.all([...modeFolders, 'test'].filter(modeCodeLoader.has).map(modeCodeLoader.load));
 simulateLogin();
 // The player has finished the guide. Otherwise the game would open the first chapter instead of the lobby.
 Manager.vo.userVo.guideIndex = 17;
 Notifier.send(ListenID.BottomBar_OpenView, 1);
-await game.idle();
+await game.runUntilIdle();
 afterAll(() => game.end());
 
 async function expectNoListenersLeft(openAndClose: () => Promise<void>): Promise<void> {
@@ -53,9 +53,9 @@ game.expectError('TypeError');
 it.each(viewPaths)('%s removes its listeners when it closes', (path) =>
   expectNoListenersLeft(async () => {
     UIManager.Open(path);
-    await game.idle();
+    await game.runUntilIdle();
     UIManager.Close(path);
-    await game.seconds(0.3);
+    await game.runSeconds(0.3);
     expect(UIManager.getView(path)).toBeNull();
   }),
 );
@@ -67,9 +67,9 @@ it.each(firstLevels.map((level) => [MODES[level.type as Mode]!.folder, level] as
   (_folder, level) =>
     expectNoListenersLeft(async () => {
       await openLevel(game, level.type, getLevelParam(level).id!);
-      await game.seconds(1);
+      await game.runSeconds(1);
       endFight(false);
-      await game.seconds(1.5);
+      await game.runSeconds(1.5);
       expect(UIManager.getView(getModeViewPaths(level.type).result)).not.toBeNull();
       await leaveLevel(game);
     }),

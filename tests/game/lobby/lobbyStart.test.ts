@@ -27,7 +27,7 @@ UIManager.Open = (path, args) => {
 
 const enterLobby = async () => {
   Notifier.send(ListenID.BottomBar_OpenView, 1);
-  await game.idle();
+  await game.runUntilIdle();
 };
 const getLobbyMenu = () => Notifier.call(CallID.M20_GetMenuView);
 
@@ -35,9 +35,9 @@ beforeEach(async () => {
   userVo.guideIndex = 17;
   Notifier.send(ListenID.M20_GuideHandle, false);
   Notifier.send(ListenID.Fight_BackToMain);
-  await game.idle();
+  await game.runUntilIdle();
   UIManager.Close(LOBBY_VIEW);
-  await game.idle();
+  await game.runUntilIdle();
   game.store.clear();
   Object.assign(userVo, { loginCount: 0, guideIndex: 1 });
   switchVo.m20guideToggle = [1, 1];
@@ -53,7 +53,7 @@ it("a new player gets to the lobby if the first fight can't be loaded", async ()
   const onLeave = vi.fn();
   Notifier.addListener(ListenID.Fight_BackToMain, onLeave);
   await enterLobby();
-  await game.seconds(5);
+  await game.runSeconds(5);
   heroLoads.release();
   expect([requestedFights, Game.getCutMode(), !!getLobbyMenu(), onLeave.mock.calls]).toEqual([
     [],
@@ -68,10 +68,10 @@ it('a new player is offered a reload only once if the code of the first fight no
   game.expectError('CHAINS could not be loaded');
   Manager.code = { has: () => true, load: () => Promise.reject(new Error('gone')) };
   await enterLobby();
-  await game.seconds(3);
+  await game.runSeconds(3);
   expect(UIManager.getView(CONFIRM_VIEW)).not.toBeNull();
   UIManager.Close(CONFIRM_VIEW);
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect([UIManager.isOpenOrLoading(CONFIRM_VIEW), !!getLobbyMenu()]).toEqual([false, true]);
   Manager.code = null;
 });
@@ -86,16 +86,16 @@ it('the player is offered a reload if the menu no longer exists, and again when 
   };
   await enterLobby();
   for (let i = 0; i < 2; i++) {
-    await game.seconds(5);
+    await game.runSeconds(5);
     expect(UIManager.getView(CONFIRM_VIEW)).not.toBeNull();
     UIManager.Close(CONFIRM_VIEW);
-    await game.seconds(5);
+    await game.runSeconds(5);
     expect(UIManager.isOpenOrLoading(CONFIRM_VIEW)).toBe(false);
     await game.tap(director.center);
   }
   MVC.ViewHandler.loadAssetHandler = loadAssetHandler;
   const instantiate = vi.spyOn(Manager.loader, 'instantiate');
-  await game.seconds(3);
+  await game.runSeconds(3);
   expect(getLobbyMenu()).toBeTruthy();
   // The menu is created only once, no matter how often it was requested.
   expect(instantiate.mock.calls.filter(([{ path }]) => path.endsWith('MenuView'))).toHaveLength(1);
@@ -130,17 +130,17 @@ it("lobby pages that failed to load are requested again, because the player can'
   const [lobbyLoads, ...pageLoads] = views.map((name) => game.loadInterceptor.hold(new RegExp(name)));
   for (const view of [lobbyLoads, ...pageLoads]) view.fail('offline');
   Notifier.send(ListenID.BottomBar_OpenView, 1);
-  await game.seconds(5);
+  await game.runSeconds(5);
   expect(UIManager.getView(LOBBY_VIEW)).toBeNull();
   lobbyLoads.release();
-  await game.seconds(5);
+  await game.runSeconds(5);
   expect(UIManager.getView(LOBBY_VIEW)).not.toBeNull();
   expect(getLobbyMenu()).toBeUndefined();
   pageLoads[0].release();
-  await game.seconds(5);
+  await game.runSeconds(5);
   expect(getLobbyMenu()!.menulist).toEqual([]);
   pageLoads[1].release();
-  await game.seconds(5);
+  await game.runSeconds(5);
   expect(getLobbyMenu()!.menulist).toHaveLength(1);
 });
 
@@ -151,10 +151,10 @@ it('the previous page stays visible until the chosen one is loaded', async () =>
     getLobbyMenu()!.menulist.flatMap(({ name, view }) => (view.active && view.opacity ? [name] : []));
   const equipment = game.loadInterceptor.hold(/M20_PrePare_Equip/);
   getLobbyMenu()!.showTab(Tab.Equip);
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect(getVisibleTabs()).toEqual(['Fight']);
   equipment.release();
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect(getVisibleTabs()).toEqual(['Equip']);
 });
 
@@ -173,13 +173,13 @@ it.each([
 it('the lobby is centred after the window was resized during a fight', async () => {
   userVo.guideIndex = 17;
   await enterLobby();
-  await game.seconds(1);
+  await game.runSeconds(1);
   const { node } = getLobbyMenu()!;
   const { width, height } = director.windowSize;
   UIManager.getView(LOBBY_VIEW)!.hide();
   director.resize(2 * width, height);
   await enterLobby();
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect(node.x + node.parent!.x).toBe(0);
   director.resize(width, height);
 });

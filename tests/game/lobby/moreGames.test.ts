@@ -49,7 +49,7 @@ beforeEach(async () => {
   simulateLogin();
   Manager.vo.userVo.guideIndex = 17;
   Notifier.send(ListenID.Fight_BackToMain);
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   Manager.leveMgr.vo.curPassLv = 0;
   requestedFights.length = loadedModes.length = 0;
 });
@@ -57,13 +57,13 @@ beforeEach(async () => {
 it('completed chapters can be replayed from the list of games, for free and without rewards', async () => {
   Manager.leveMgr.vo.curPassLv = 1;
   UIManager.Open(MORE_GAMES_VIEW, MVC.openArgs().setParam({ pageIndex: 33 }));
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   const energy = getItemCount(Item.Energy);
   const [first, second] = findComponents(MORE_GAMES_VIEW, MoreGamesMiniItem);
   second.openGame();
   first.openGame();
   first.openGame();
-  await game.idle();
+  await game.runUntilIdle();
   expect([loadedModes, requestedFights, getItemCount(Item.Energy)]).toEqual([[33], [{ id: 20001 }], energy]);
   const before = JSON.stringify([Manager.vo.knapsackVo.getList(), progress.fragmentsPack.getList()]);
   const level = Cfg.BagModeLv.get(20001)!;
@@ -79,11 +79,11 @@ it('the ladder of knife duels moves up when the player opens it after a win', as
   expect(Manager.vo.userVo.knifePassLv).toBe(0);
   climbLadder(first);
   UIManager.Open(MORE_GAMES_VIEW, MVC.openArgs().setParam({ pageIndex: 30 }));
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   const { content, btn_start, btn_video, playerLevel } = UIManager.getView(MORE_GAMES_VIEW)!.knife;
   const getBeatenMarks = () => content.children.map((rung) => rung.getComponent(KnifeRung)!.beaten.active);
   expect([getBeatenMarks().includes(true), playerLevel.string]).toEqual([false, '第2关']);
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   expect(getBeatenMarks()).toEqual([true, false, false, false, false, false]);
   // The duel is still locked, so there is a button for an ad instead of the start button.
   expect([btn_start.active, btn_video.node.active]).toEqual([false, true]);
@@ -91,7 +91,7 @@ it('the ladder of knife duels moves up when the player opens it after a win', as
 
 it('every mode without a tab of its own is in the list of further games', async () => {
   UIManager.Open(MINI_GAME_LIST_VIEW);
-  await game.idle();
+  await game.runUntilIdle();
   expect(getVisibleTexts(MINI_GAME_LIST_VIEW)).toEqual(
     expect.arrayContaining(['裁剪图案', '龙神战争', '守中路', '弹跳球']),
   );
@@ -99,7 +99,7 @@ it('every mode without a tab of its own is in the list of further games', async 
 
 it('rewarded ads unlock a challenge level early and permanently', async () => {
   UIManager.Open(LEVEL_LIST_VIEW, MVC.openArgs().setParam({ passList: [100001, 100002] }));
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   const [, second] = findComponents(LEVEL_LIST_VIEW, MoreGamesItem);
   const isOpen = () => second.openGame.activeInHierarchy;
   const openStates = [isOpen()];
@@ -110,6 +110,6 @@ it('rewarded ads unlock a challenge level early and permanently', async () => {
   expect([openStates, Manager.vo.userVo.unLockMode]).toEqual([[false, false, true], ['13_100002']]);
   Manager.vo.knapsackVo.setVal(Item.Energy, 3);
   second.play();
-  await game.idle();
+  await game.runUntilIdle();
   expect([requestedFights, getItemCount(Item.Energy)]).toEqual([[{ id: 100002 }], 1]);
 });

@@ -32,7 +32,7 @@ const getCouponCount = () => getItemCount(Item.adcoupons_out);
 
 /** Simulates that the game is closed after everything was stored, and restarted without pending purchases in memory. */
 async function restartGame(): Promise<void> {
-  await game.seconds(2);
+  await game.runSeconds(2);
   Object.assign(PayModel.instance, { waiting: new Map(), fresh: new Map(), recordVo: undefined });
 }
 
@@ -59,7 +59,7 @@ it('each response of the store completes the purchase that it names, and only on
 it('purchased goods are saved as soon as the store responds, because no store repeats its response', async () => {
   buyProduct(TEN_COUPON_PRODUCT_ID);
   finishPayment(200, orders[0].orderId);
-  await game.frame(0);
+  await game.runFrame(0);
   const bag = JSON.parse(String(storage.getItem(StorageID.VIruRiza)));
   expect(bag[Item.adcoupons_out]).toMatchObject({ num: 10 });
 });
@@ -122,10 +122,10 @@ it('further taps order nothing until the store has responded or half a minute ha
   finishPayment(200, orders[0].orderId);
   expect([orders.length, getCouponCount()]).toEqual([1, 10]);
   buyProduct(TEN_COUPON_PRODUCT_ID);
-  await game.seconds(29);
+  await game.runSeconds(29);
   buyProduct(TEN_COUPON_PRODUCT_ID);
   expect(orders.length).toBe(2);
-  await game.seconds(2);
+  await game.runSeconds(2);
   buyProduct(TEN_COUPON_PRODUCT_ID);
   expect(orders.length).toBe(3);
 });

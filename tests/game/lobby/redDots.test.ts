@@ -32,7 +32,7 @@ it('a red dot appears if any key below its own is set, and several changes are r
   const getVisibility = () => points.map(({ opacity }) => opacity > 0);
   const setFragmentBadges = async (isOn: boolean) => {
     for (const id of [1003, 1004]) Notifier.send(ListenID.Badge_Set, Key.Equip_FragmentUpgrade, isOn, id);
-    await game.seconds(0.6);
+    await game.runSeconds(0.6);
   };
   expect(getVisibility()).toEqual([false, false, false]);
   await setFragmentBadges(true);
@@ -48,10 +48,10 @@ it('a node has only one red dot, which belongs to the last key that it was given
   const getShownKeys = () => cell.getComponentsInChildren(RBadgePoint).map(({ myKey }) => myKey);
   showRedDot(Key.Shop_FreeCoin);
   showRedDot(Key.Shop_FreeDiamond);
-  await game.idle();
+  await game.runUntilIdle();
   expect(getShownKeys()).toEqual([Key.Shop_FreeDiamond]);
   showRedDot();
-  await game.frame();
+  await game.runFrame();
   expect(getShownKeys()).toEqual([]);
 });
 

@@ -49,13 +49,13 @@ beforeEach(() => {
 async function enterCode(text: string, isFromLiveStream = false): Promise<number> {
   const before = getItemCount(Item.Coin);
   UIManager.Open(EXCHANGE_CODE_VIEW, MVC.openArgs().setParam({ isLive: isFromLiveStream }));
-  await game.idle();
+  await game.runUntilIdle();
   const view = UIManager.getView(EXCHANGE_CODE_VIEW)!;
   view.code.string = text;
   for (let i = 0; i < 2; i++) view.onConfirm();
-  await game.idle();
+  await game.runUntilIdle();
   UIManager.Close(EXCHANGE_CODE_VIEW);
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   return getItemCount(Item.Coin) - before;
 }
 
@@ -140,10 +140,10 @@ it("a recommendation that brought no reward doesn't count as used", async () => 
   Notifier.addCall(CallID.Platform_RecommendKey, () => 'friend');
   const claimRecommendation = async () => {
     UIManager.Open(RECOMMEND_CODE_VIEW);
-    await game.idle();
+    await game.runUntilIdle();
     UIManager.getView<RecommendCodeView>(RECOMMEND_CODE_VIEW)!.onClaim();
     UIManager.Close(RECOMMEND_CODE_VIEW);
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     return getItemCount(Item.Coin);
   };
   const before = getItemCount(Item.Coin);

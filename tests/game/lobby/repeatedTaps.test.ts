@@ -24,14 +24,14 @@ beforeAll(async () => {
   userVo.guideIndex = 17;
   userVo.dailyData.ignoreSelectAlert[GameSeting.PopViewType.ADCouponsConfig] = 1;
   Notifier.send(ListenID.BottomBar_OpenView, 1);
-  await game.idle();
-  await game.seconds(1);
+  await game.runUntilIdle();
+  await game.runSeconds(1);
   for (const item of SPENDABLE_ITEMS) knapsackVo.setVal(item, 10_000);
 });
 beforeEach(async () => {
   for (const path of [GET_ENERGY_VIEW, `${VIEW_FOLDER}M20_Pop_GameRewardView`])
     if (UIManager.getView(path)) UIManager.Close(path);
-  await game.seconds(1);
+  await game.runSeconds(1);
 });
 
 const findNode = (root: Node, name: string): Node | undefined =>
@@ -39,8 +39,8 @@ const findNode = (root: Node, name: string): Node | undefined =>
 
 async function openTab(tab: Tab): Promise<void> {
   Notifier.call(CallID.M20_GetMenuView)!.showTab(tab);
-  await game.idle();
-  await game.seconds(1);
+  await game.runUntilIdle();
+  await game.runSeconds(1);
 }
 
 /** Opens the shop, and scrolls to its lower end (0) or its upper end (1). */
@@ -48,14 +48,14 @@ async function openShop(end: 0 | 1): Promise<Node> {
   await openTab(Tab.Shop);
   const { node } = Notifier.call(CallID.M20_GetShopView)!;
   node.getComponentInChildren(ScrollView)!.scrollToPercentVertical(end, 0);
-  await game.frame();
+  await game.runFrame();
   return node;
 }
 
 async function openView(path: string): Promise<Node> {
   UIManager.Open(path);
-  await game.idle();
-  await game.seconds(0.5);
+  await game.runUntilIdle();
+  await game.runSeconds(0.5);
   return UIManager.getView(path)!.node;
 }
 
@@ -83,8 +83,8 @@ it.each<[what: string, target: () => Promise<Node>, cost: number[]]>([
   const before = SPENDABLE_ITEMS.map(getItemCount);
   for (let tap = 0; tap < 4; tap++) {
     await game.tap({ x: x + width / 2, y: y + height / 2 });
-    await game.seconds(0.2);
+    await game.runSeconds(0.2);
   }
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect(SPENDABLE_ITEMS.map((item, i) => before[i] - getItemCount(item))).toEqual(cost);
 });

@@ -17,7 +17,7 @@ const getView = () => UIManager.getView<Shop_SubscribeView>(SUBSCRIPTION_VIEW)!;
 const pressBuyButton = () => getView().onBtn(null, MONTH_CARD_BUTTON);
 const passDays = async (days: number) => {
   game.now += days * DAY_MS;
-  await game.frame();
+  await game.runFrame();
   getView().setInfo();
 };
 
@@ -25,7 +25,7 @@ beforeEach(async () => {
   game.store.clear();
   simulateLogin();
   UIManager.Open(SUBSCRIPTION_VIEW);
-  await game.idle();
+  await game.runUntilIdle();
 });
 
 it('a subscription card gives its reward once per day, and ends with the last reward', async () => {

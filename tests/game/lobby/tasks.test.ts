@@ -73,11 +73,11 @@ it("the task controller counts progress, gives rewards and opens the page of a t
   simulateLogin();
   Manager.vo.userVo.dailyData.freeCoin = true;
   Notifier.send(NotifyID.Time_NewDay);
-  await game.seconds(3);
+  await game.runSeconds(3);
   expect(Manager.vo.userVo.dailyData.freeCoin).toBe(true);
   Notifier.send(ListenID.Task_UpdateProgress, SWEEP_TASK);
   Notifier.send(ListenID.Task_OpenMainView);
-  await game.idle();
+  await game.runUntilIdle();
   const getRows = () =>
     UIManager.getView<TaskView>(TASK_VIEW)!.content.children.map((row) => row.getComponent(TaskItem)!);
   const getRowStates = () =>
@@ -92,6 +92,6 @@ it("the task controller counts progress, gives rewards and opens the page of a t
   const openedTabs: number[] = [];
   Notifier.addListener(ListenID.JumpOpenMainView, (tab) => openedTabs.push(tab));
   getRows()[1].onGoto();
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect([openedTabs, UIManager.getView(TASK_VIEW)]).toEqual([[0], null]);
 });

@@ -23,7 +23,7 @@ const WIPE_BUTTON_TEXT = '清除远端数据';
 
 const togglePanel = async () => {
   system.emit('keydown', 'G');
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   return UIManager.getView(TEST_PANEL_VIEW) !== null;
 };
 
@@ -31,7 +31,7 @@ it('the test panel is only available if the remote switches allow it', async () 
   simulateLogin();
   Manager.vo.userVo.guideIndex = 17;
   Manager.vo.updateSwitchVo({ GM: 0 });
-  await game.idle();
+  await game.runUntilIdle();
   expect([await togglePanel(), 'W' in globalThis]).toEqual([false, false]);
   Manager.vo.updateSwitchVo({ GM: 1 });
   // Loading the code of the test panel takes longer on a busy machine.
@@ -44,14 +44,14 @@ it('all tools of the test panel work in a fight', async () => {
   const { funList_lv_0, funList_lv_999, MODE_CHEATS } = await import('#game/module/test/cheats');
   const { CHAINS } = Game.Mode;
   Notifier.send(ListenID.Game_Load, CHAINS, MVC.openArgs().setParam({ id: 1 }));
-  await game.idle();
-  await game.seconds(3);
+  await game.runUntilIdle();
+  await game.runSeconds(3);
   const dragons = Game.mgr!.monsterMap.size;
   expect(dragons).toBeGreaterThan(0);
   const tools = [...MODE_CHEATS[CHAINS]!, ...funList_lv_0, ...funList_lv_999.toReversed()];
   for (const [title, run] of tools) {
     if (title !== WIPE_BUTTON_TEXT) run();
-    await game.frames(3);
+    await game.runFrames(3);
   }
   expect(Manager.leveMgr.vo.curPassLv).toBe(20);
 });
@@ -67,14 +67,14 @@ it('the test panel can open another fight while one is running, finished or stil
       return [scene, hud, result].map((view) => UIManager.isOpenOrLoading(view));
     });
   load(CHAINS, 1);
-  await game.seconds(2);
+  await game.runSeconds(2);
   Notifier.send(ListenID.Fight_End, false);
-  await game.seconds(2);
+  await game.runSeconds(2);
   expect(getOpenViews()[0]).toEqual([true, true, true]);
   UIManager.Open(TEST_PANEL_VIEW);
-  await game.idle();
+  await game.runUntilIdle();
   UIManager.getView<TestView>(TEST_PANEL_VIEW)!.onTitleClick();
-  await game.seconds(3);
+  await game.runSeconds(3);
   const onlySecondFightOpen = [
     [false, false, false],
     [true, true, false],
@@ -83,15 +83,15 @@ it('the test panel can open another fight while one is running, finished or stil
 
   load(CHAINS, 1);
   load(DRAGONWAR, LevelId.SecondDragonWar);
-  await game.seconds(3);
+  await game.runSeconds(3);
   expect([getOpenViews(), Game.mgr!.gameState]).toEqual([onlySecondFightOpen, Game.State.START]);
 });
 
 it('the test panel deletes the save on this device, but not the one in the cloud', async () => {
   const clearCloud = vi.spyOn(Manager.storage, 'clearRemoteDataSave');
   UIManager.Open(TEST_PANEL_VIEW);
-  await game.idle();
+  await game.runUntilIdle();
   UIManager.getView(TEST_PANEL_VIEW)!.onBtn(null, 'cleanData');
-  await game.seconds(5);
+  await game.runSeconds(5);
   expect([game.store.size, clearCloud.mock.calls.length, Launcher.isBreak]).toEqual([0, 0, true]);
 });

@@ -42,8 +42,8 @@ it.each([
 ])('%s can be opened by its path, and closed again', async (path) => {
   const openView = async () => {
     UIManager.Open(path, MVC.openArgs().setParam(VIEW_PARAMS[path]));
-    await game.idle();
-    await game.seconds(0.5);
+    await game.runUntilIdle();
+    await game.runSeconds(0.5);
     return UIManager.getView(path)!;
   };
   const view = await openView();
@@ -51,6 +51,6 @@ it.each([
   const closeButton = findCloseButton(view);
   if (closeButton) await game.tap(closeButton);
   else await game.tap({ x: 5, y: 5 });
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   expect(UIManager.getView(path) === null).toBe(true);
 });

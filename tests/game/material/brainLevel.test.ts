@@ -55,7 +55,7 @@ function addLevel(names: string[], fields: Partial<TestLevel> = {}): TestLevel {
 it('a level starts when all of its pictures are loaded, and finds its nodes by the names after the equals sign', async () => {
   const level = addLevel(['7=plum', 'c.sun', 'c.sun=sun copy']);
   expect(level.isReady).toBe(false);
-  await game.idle();
+  await game.runUntilIdle();
   expect([level.isReady, level.loadedAssets]).toEqual([true, ['f1_7', 'sun', 'sun']]);
   expect([...level.dict.keys()]).toEqual(['game', 'plum', 'c.sun']);
 });
@@ -65,7 +65,7 @@ it.each([
   ['pictures that it loads itself', ['7'], { preloadAsset: false }, [undefined]],
 ])('a level starts immediately if it has %s', async (_case, names, fields, expectedAssets) => {
   const level = addLevel(names, fields);
-  await game.frames(2);
+  await game.runFrames(2);
   expect([level.isReady, level.loadedAssets]).toEqual([true, expectedAssets]);
 });
 
@@ -83,25 +83,25 @@ it('a level can hide all pictures until the last one is loaded', async () => {
   );
   root.addComponent(LevelWithHiddenPictures).folder = 'f1';
   root.parent = director.scene;
-  await game.frames(5);
+  await game.runFrames(5);
   expect(plum.spriteFrame).toBeNull();
   delayedLoads.release();
-  await game.idle();
+  await game.runUntilIdle();
   expect([plum.spriteFrame?.path, sun.spriteFrame?.path]).toEqual([PLUM_IMAGE, SUN_IMAGE]);
 });
 
 it('a level reports a missing picture, but not if its node was removed', async () => {
   const delayedLoads = game.loadInterceptor.hold(SUN_IMAGE);
   const level = addLevel(['7=plum', 'c.sun']);
-  await game.frames(2);
+  await game.runFrames(2);
   level.dict.get('c.sun')!.destroy();
   delayedLoads.release();
-  await game.idle();
+  await game.runUntilIdle();
   expect([level.isReady, emittedEvents]).toEqual([true, []]);
 
   game.expectError('could not be loaded');
   const incompleteLevel = addLevel(['8=pear', '7=plum']);
-  await game.idle();
+  await game.runUntilIdle();
   expect([incompleteLevel.isReady, emittedEvents]).toEqual([false, [LEVEL_EVENT.GAME_ASSET_DOWNDOWN_FAIL]]);
 });
 
@@ -119,7 +119,7 @@ it('a skeleton from a server is loaded together with the pictures next to its fi
     return kind === 'json' ? skeletonFile : { width: 4, height: 4 };
   };
   const loading = loadLevelSkeleton('https://host.example/', 'spine/f1/bee');
-  await game.idle();
+  await game.runUntilIdle();
   const skeleton = await loading;
   expect(requests).toEqual(
     ['bee.json', 'belly.png', 'red_belly.png', 'wink.png'].map(
@@ -137,10 +137,10 @@ it.each(['stopLevelAllSound', 'clearAudioCaches'] as const)(
     const played = level.playRemoteSound(AUDIO_URL.CLICK);
     level[stopSounds]();
     delayedLoads.release();
-    await game.idle();
+    await game.runUntilIdle();
     expect([await played, game.audio.effects.size]).toEqual([-1, 0]);
     level.playClickSound();
-    await game.idle();
+    await game.runUntilIdle();
     expect(game.audio.effects.size).toBe(1);
     level.node.active = false;
     expect(game.audio.effects.size).toBe(0);
@@ -151,10 +151,10 @@ it('stopAudioByUrl stops a playing sound, even if the sound was requested before
   const level = addLevel([]);
   Manager.audio.setEnableAudio(false);
   level.playClickSound();
-  await game.idle();
+  await game.runUntilIdle();
   Manager.audio.setEnableAudio(true);
   level.playClickSound();
-  await game.idle();
+  await game.runUntilIdle();
   expect(game.audio.effects.size).toBe(1);
   level.stopAudioByUrl(AUDIO_URL.CLICK);
   expect(game.audio.effects.size).toBe(0);
@@ -163,15 +163,15 @@ it('stopAudioByUrl stops a playing sound, even if the sound was requested before
 it('a level is won or lost only once, no matter how often it shows the result mark', async () => {
   const level = addLevel([]);
   level.playErrorOnce();
-  await game.seconds(2);
+  await game.runSeconds(2);
   expect(emittedEvents).toEqual([]);
   level.playError();
   level.playError();
   level.playRight();
-  await game.seconds(2);
+  await game.runSeconds(2);
   expect(emittedEvents).toEqual([LEVEL_EVENT.GAME_LOST]);
   const other = addLevel([]);
   other.playRight();
-  await game.seconds(2);
+  await game.runSeconds(2);
   expect(emittedEvents.slice(1)).toEqual([LEVEL_EVENT.GAME_WON, LEVEL_EVENT.GAME_LEFT]);
 });

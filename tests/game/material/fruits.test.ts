@@ -34,7 +34,7 @@ const getFruitTypes = (): number[] => getFruits().map(({ mid }) => mid);
 
 async function openFruitLevel(id = 400): Promise<FruitLevel> {
   await openLevel(game, MATERIAL_MODE, id);
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   return getLevel();
 }
 
@@ -43,7 +43,7 @@ const leaveFruitLevel = () => leaveLevel(game);
 /** Drops fruits at these positions, and waits until they have come to rest. */
 async function dropFruits(...placed: PlacedFruit[]): Promise<void> {
   for (const [kind, x, y] of placed) getLevel().startFruitPhysics(getLevel().createFruitOnPos(x, y, kind));
-  await game.seconds(2);
+  await game.runSeconds(2);
 }
 
 describe('in the box of the fruit game', () => {
@@ -76,13 +76,13 @@ describe('in the box of the fruit game', () => {
     const { node } = getLevel().currentFruit!;
     expect(node.x).toBe(node.width / 2 - 375);
     game.touchMove(375, 300);
-    await game.frame();
+    await game.runFrame();
     expect(node.x).toBeCloseTo(0);
     game.touchEnd();
     expect(getLevel().currentFruit).toBeNull();
     await game.tap({ x: 100, y: 300 });
     game.touchStart(200, 300);
-    await game.seconds(1.1);
+    await game.runSeconds(1.1);
     expect(getFruitTypes()).toEqual([1]);
     expect(getLevel().currentFruit?.node.x).toBeCloseTo(200 - 375);
   });
@@ -90,7 +90,7 @@ describe('in the box of the fruit game', () => {
   it('a new fruit appears if the waiting one has merged with another', async () => {
     const waitingFruit = getLevel().currentFruit!;
     getLevel().createFruitOnPos(10, 470, 1);
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect(waitingFruit.isValid).toBe(false);
     expect(getLevel().currentFruit).toMatchObject({ isValid: true, mid: 1 });
   });
@@ -103,14 +103,14 @@ it('a falling fruit may cross the line, but a fruit that rests there loses the l
   expect([first._state, first.score]).toEqual([FruitLevelState.waitTouch, 3]);
   const line = first.requireNode('deadLine').y;
   getFruits()[0].node.setPosition(0, line);
-  await game.seconds(3.5);
+  await game.runSeconds(3.5);
   expect([first._state, getResultView()?.param.isWin]).toEqual([FruitLevelState.lose, false]);
   expect(storage.getItem(BEST_SCORE_KEY)).toBe('3');
   expect(first.requireNode('maxScoreText').getComponent(Label)!.string).toBe('历史高分:3');
   getResultView()!.onBtn(null, 'Replay');
-  await game.seconds(1.1);
+  await game.runSeconds(1.1);
   await waitForLevelStart(game);
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   expect(getLevel()).not.toBe(first);
   expect(getLevel().score).toBe(0);
   getLevel().lose();
@@ -128,7 +128,7 @@ it('the high score is saved when the player leaves the game, and the game is won
   await openFruitLevel();
   getLevel().updateScore(getLevel()._maxScore);
   getLevel().lose();
-  await game.seconds(4);
+  await game.runSeconds(4);
   expect(getResultView()!.param.isWin).toBe(true);
   await leaveFruitLevel();
 });
@@ -136,6 +136,6 @@ it('the high score is saved when the player leaves the game, and the game is won
 it("the game returns to the lobby if the pictures of a level can't be loaded", async () => {
   await openFruitLevel();
   system.emit(LEVEL_EVENT.GAME_ASSET_DOWNDOWN_FAIL);
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect(Game.mgr).toBeNull();
 });

@@ -18,7 +18,7 @@ let level: CutLevel;
 async function waitForLevel(): Promise<void> {
   level = director.scene.getComponentInChildren(CutLevel)!;
   // Waits until the HUD is open and touches reach the level.
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
 }
 
 beforeEach(async () => {
@@ -29,7 +29,7 @@ afterEach(async () => {
   const end = UIManager.getView<LevelResult>(RESULT_VIEW);
   if (end) end.onBtn(null, 'BackToMain');
   else Notifier.send(ListenID.Fight_BackToMain);
-  await game.seconds(2);
+  await game.runSeconds(2);
 });
 afterAll(() => game.end());
 
@@ -49,7 +49,7 @@ async function swipeAcross(from: Point, to: Point): Promise<void> {
   const { x, y } = director.center;
   touches.start(0, x + from.x, y + from.y);
   touches.move(0, x + to.x, y + to.y);
-  await game.frame();
+  await game.runFrame();
   touches.end(0, x + to.x, y + to.y);
 }
 
@@ -58,7 +58,7 @@ const swipeAtHeight = (y: number) => swipeAcross({ x: -340, y }, { x: 340, y });
 async function waitForResult(): Promise<LevelResult> {
   for (let second = 0; !UIManager.getView(RESULT_VIEW); second++) {
     if (second > 15) throw new Error("The level doesn't end");
-    await game.seconds(1);
+    await game.runSeconds(1);
   }
   return UIManager.getView<LevelResult>(RESULT_VIEW)!;
 }
@@ -67,21 +67,21 @@ it('the animated finger only shows how to cut while no bee is in the way', async
   const finger = getLevelNode('sz').getChildByName('finger')!;
   const left = finger.x;
   holdBees({ x: 0, y: 40 });
-  await game.seconds(4);
+  await game.runSeconds(4);
   expect(finger.x).toBe(left);
   holdBees({ x: 0, y: 380 });
-  await game.seconds(0.3);
+  await game.runSeconds(0.3);
   expect(finger.x).toBeGreaterThan(left);
 });
 
 it('the finger shows how to cut again if the player has touched the screen without cutting anything', async () => {
   await swipeAcross({ x: -340, y: -500 }, { x: 340, y: -500 });
   expect(getLevelNode('sz').active).toBe(false);
-  await game.seconds(2.1);
+  await game.runSeconds(2.1);
   expect(getLevelNode('sz').active).toBe(true);
   holdBees({ x: 0, y: 300 });
   await swipeAtHeight(100);
-  await game.seconds(2.1);
+  await game.runSeconds(2.1);
   expect(getLevelNode('sz').active).toBe(false);
 });
 
@@ -94,7 +94,7 @@ it('a cut pours honey for the removed area, and the level is won when half of th
   const cutRatio = 1 - calcArea(level.honeycombCorners) / areaBefore;
   expect(getHoneyDrops()).toHaveLength(Math.floor(cutRatio * 100));
   await swipeAtHeight(230);
-  await game.seconds(2);
+  await game.runSeconds(2);
   const { touchSet } = level;
   expect(getLevelNode('labelCnt').getComponent(Label)!.string).toBe(`${2 * touchSet.size}%`);
   await swipeAtHeight(300);
@@ -111,7 +111,7 @@ it('the level is lost when a bee is cut off, and can be replayed', async () => {
   lost.position = { x: 0, y: 60 };
   lost.getComponent(CutLevelBee)!.enabled = true;
   await swipeAtHeight(230);
-  await game.frame();
+  await game.runFrame();
   expect(lost.getComponent(CutLevelBee)!._isOut).toBe(true);
   const remaining = level.honeycombCorners;
   await swipeAtHeight(300);
@@ -119,7 +119,7 @@ it('the level is lost when a bee is cut off, and can be replayed', async () => {
   const view = await waitForResult();
   expect(view.param.isWin).toBe(false);
   view.onBtn(null, 'Replay');
-  await game.seconds(1.1);
+  await game.runSeconds(1.1);
   await waitForLevelStart(game);
   await waitForLevel();
   expect(getHoneyDrops()).toHaveLength(0);
@@ -159,6 +159,6 @@ it('part of the comb always remains, and cuts still pour honey when there are no
 });
 
 it("the bees stay on the comb as long as the player doesn't cut", async () => {
-  await game.seconds(30);
+  await game.runSeconds(30);
   expect(getBees().every((bee) => !bee.getComponent(CutLevelBee)!._isOut)).toBe(true);
 });

@@ -4,8 +4,8 @@ import { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Game } from '#game/module/fight/Game';
-import { PlorxLevelBase } from '#game/module/ModeMaterial/common/PlorxLevelBase';
-import { PlorxLevelBaseUi } from '#game/module/ModeMaterial/common/PlorxLevelBaseUi';
+import { PuzzleFeedback } from '#game/module/ModeMaterial/common/PuzzleFeedback';
+import { PuzzleLevelBase } from '#game/module/ModeMaterial/common/PuzzleLevelBase';
 
 const game = HeadlessGame.create();
 const recordedEnds: boolean[] = [];
@@ -24,9 +24,9 @@ afterEach(() => {
   Notifier.removeListener(ListenID.Fight_End, onEnd);
 });
 
-function addLevel(items?: Node): PlorxLevelBase {
+function addLevel(items?: Node): PuzzleFeedback {
   const node = new Node('level');
-  const base = node.addComponent(PlorxLevelBase);
+  const base = node.addComponent(PuzzleFeedback);
   for (const mark of ['rightNode', 'wrongNode'] as const) base[mark] = node.addChild(new Node(mark));
   if (items) base.moveResetNode = node.addChild(items);
   director.scene.addChild(node);
@@ -38,9 +38,9 @@ it('a level reports a win when it shows the mark for it, and ignores later answe
   expect(base.rightNode!.active).toBe(false);
   base.gameRight(0.5);
   base.showWrong();
-  await game.seconds(0.65);
+  await game.runSeconds(0.65);
   expect(recordedEnds).toEqual([]);
-  await game.seconds(0.1);
+  await game.runSeconds(0.1);
   expect(recordedEnds).toEqual([true]);
   expect(base.rightNode!.active).toBe(true);
 });
@@ -51,9 +51,9 @@ it('a level continues after a wrong answer, unless the answer is marked as the l
   expect([recordedEnds, base.isGame]).toEqual([[false], true]);
   base.showWrong(undefined, 1, true);
   expect(base.isGame).toBe(false);
-  await game.seconds(0.35);
+  await game.runSeconds(0.35);
   expect(base.wrongNode!.scale).toBeCloseTo(1);
-  await game.seconds(2);
+  await game.runSeconds(2);
   expect(base.wrongNode!.scale).toBeCloseTo(0);
 });
 
@@ -62,13 +62,13 @@ it('a dragged item moves back when it is dropped, and counts as a wrong answer',
   const item = items.addChild(new Node('0'));
   item.setAttribute({ position: { x: 30, y: 40 }, width: 50, height: 50 });
   addLevel(items);
-  await game.frame();
+  await game.runFrame();
   touches.start(0, 30, 40);
   touches.move(0, 130, 40);
-  await game.frame();
+  await game.runFrame();
   expect(item.x).toBe(130);
   touches.end(0, 130, 40);
-  await game.seconds(0.4);
+  await game.runSeconds(0.4);
   expect([item.x, recordedEnds]).toEqual([30, [false]]);
 });
 
@@ -80,7 +80,7 @@ it('a level finds the first node of each name, but no decorations or copies', ()
   add(add(root, '_decoration'), 'hidden');
   add(add(root, 'a copy'), 'copied');
   director.scene.addChild(root);
-  const { dict } = root.addComponent(PlorxLevelBaseUi);
+  const { dict } = root.addComponent(PuzzleLevelBase);
   expect([...dict.keys()]).toEqual(['a', 'twin']);
   expect(dict.get('twin')).toBe(first);
 });

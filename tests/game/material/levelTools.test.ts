@@ -1,7 +1,11 @@
 import { afterAll, afterEach, describe, expect, it } from 'vitest';
 import { Component, director, Node } from '#engine';
 import { HeadlessGame } from '#engine/headless/HeadlessGame';
-import { getBorders, getFileName, parseAssetName } from '#game/module/ModeMaterial/common/brain/assetName';
+import {
+  getFileName,
+  parseAssetName,
+  parseImageBorders,
+} from '#game/module/ModeMaterial/common/brain/assetName';
 import { LevelUtil } from '#game/module/ModeMaterial/common/LevelUtil';
 
 const game = await HeadlessGame.create();
@@ -22,9 +26,9 @@ describe('the picture of a node', () => {
   });
 
   it("has the borders that follow the picture and the blend mode in the node's name", () => {
-    expect(getBorders(parseAssetName('c.btn,one,20,20,10,10', ''))).toEqual([20, 20, 10, 10]);
-    expect(getBorders(parseAssetName('c.btn,,8', ''))).toEqual([undefined, 8]);
-    expect(getBorders(parseAssetName('btn,one', ''))).toEqual([]);
+    expect(parseImageBorders(parseAssetName('c.btn,one,20,20,10,10', ''))).toEqual([20, 20, 10, 10]);
+    expect(parseImageBorders(parseAssetName('c.btn,,8', ''))).toEqual([undefined, 8]);
+    expect(parseImageBorders(parseAssetName('btn,one', ''))).toEqual([]);
   });
 });
 
@@ -47,7 +51,7 @@ it('loadByFrame spreads its calls over several frames', async () => {
   LevelUtil.loadByFrame(component, (index) => calledIndices.push(index), 2, 5);
   const callCounts = [calledIndices.length];
   for (let frame = 0; frame < 3; frame++) {
-    await game.frame();
+    await game.runFrame();
     callCounts.push(calledIndices.length);
   }
   expect(callCounts).toEqual([2, 4, 5, 5]);

@@ -23,7 +23,7 @@ it('an aiming line ends at the first wall, or far away if there is none', async 
     ];
   }
   const owner = addFighter(world);
-  await game.frame();
+  await game.runFrame();
   const line = world.botEffectNode.addChild(new Node('line'));
   const aim = new KnifeController(owner, line);
   aim.aimData = { angle: 0 };

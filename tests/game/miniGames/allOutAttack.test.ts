@@ -4,7 +4,7 @@ import { UIManager } from '#game/manager/UIManager';
 import type { AttackWorld } from '#game/module/ModeAllOutAttack/game/AttackWorld';
 import type { M36_FightUIView } from '#game/module/ModeAllOutAttack/view/M36_FightUIView';
 import type { LevelResult } from '#game/module/miniGames/LevelResult';
-import { miniGameLevels } from '../../../assets/tables/facts/miniGameLevels';
+import { miniGameLevelIds } from '../../../assets/tables/facts/miniGameLevels';
 import { carefulPlayer, LAUNCHER_POSITION_COUNT } from '../../../tools/play/modes/allOutAttack';
 import {
   createGameWithMiniGame,
@@ -28,9 +28,9 @@ const openAttackLevel = (id: number) => openLevel<AttackWorld>(game, ALL_OUT_MOD
 const getSoldiers = (world: AttackWorld) =>
   [...world.elementMap.map.values()].filter(({ ID }) => !world.monsterMap.map.has(ID));
 
-it.each(miniGameLevels.allOut)('the text with the goal of level %i covers no gate', async (id) => {
+it.each(miniGameLevelIds.allOut)('the text with the goal of level %i covers no gate', async (id) => {
   await openAttackLevel(id);
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect(findNodesHiddenByGoal()).toEqual([]);
   // The remaining percentage of the castle is displayed from the start.
   expect(UIManager.getView<M36_FightUIView>(HUD_VIEW)!.percent).toMatchObject({
@@ -43,7 +43,7 @@ it("the launcher sends soldiers from its position, and can't leave the field", a
   const world = await openAttackLevel(6000);
   world.dragHero(500);
   expect(world.joytPos.x).toBe(325);
-  await game.seconds(2);
+  await game.runSeconds(2);
   const [soldier, ...others] = getSoldiers(world);
   expect(others).toHaveLength(0);
   expect(soldier.node.x).toBeCloseTo(325);
@@ -64,7 +64,7 @@ it('no enemy gets past a soldier next to him, wherever they meet', async () => {
       world.createRole({ x: x + 5, y: y - 5 }),
       world.createMonster({ x: x - 5, y: y + 5 }, { x, y: -1000 }, row),
     ]);
-    await game.seconds(0.1);
+    await game.runSeconds(0.1);
     const [soldier, enemy] = await meeting;
     expect([soldier.cutStateTag, enemy!.cutStateTag]).toEqual([State.Type.DEAD, State.Type.DEAD]);
   }
@@ -72,21 +72,21 @@ it('no enemy gets past a soldier next to him, wherever they meet', async () => {
 
 it('a level is lost if the player only waits, and won if he sends his soldiers through the gates and stops raiders', async () => {
   const world = await openAttackLevel(6000);
-  for (let second = 0; second < 100 && !world.isOver; second++) await game.seconds(1);
-  await game.seconds(1);
+  for (let second = 0; second < 100 && !world.isOver; second++) await game.runSeconds(1);
+  await game.runSeconds(1);
   const lost = UIManager.getView<LevelResult>(RESULT_VIEW)!;
   expect(lost.param.isWin).toBe(false);
   lost.onBtn(null, 'Replay');
-  await game.seconds(1.1);
+  await game.runSeconds(1.1);
   const replayedWorld = await waitForLevelStart<AttackWorld>(game);
   expect(replayedWorld).not.toBe(world);
   for (let tick = 0; tick < 850 && !replayedWorld.isOver; tick++) {
     replayedWorld.dragHero(
       carefulPlayer.steer(replayedWorld, GATE_POSITION_INDEX)! - replayedWorld.joytPos.x,
     );
-    await game.seconds(0.2);
+    await game.runSeconds(0.2);
   }
   expect(UIManager.getView<M36_FightUIView>(HUD_VIEW)!.percent.string).toBe('0');
-  await game.seconds(1.5);
+  await game.runSeconds(1.5);
   expect(UIManager.getView<LevelResult>(RESULT_VIEW)!.param.isWin).toBe(true);
 });

@@ -27,22 +27,22 @@ afterEach(() => leaveLevel(game));
 it('a fight starts when its level is loaded and the player has closed all alerts', async () => {
   const showAlert = async () => {
     AlertManager.showSelectAlert({ desc: '是否观看广告刷新属性' });
-    await game.seconds(1);
+    await game.runSeconds(1);
   };
   const closeAlert = async () => {
     UIManager.Close('ui/common/alert/SelectAlert');
-    await game.seconds(1);
+    await game.runSeconds(1);
   };
   const groundLoads = game.loadInterceptor.hold(Cfg.MiniGameLv.get(7000)!.lvPrefab!.split('|')[0]);
   Notifier.send(ListenID.Game_Load, DRAGON_WAR_MODE, MVC.openArgs().setParam({ id: 7000 }));
-  await game.seconds(2);
+  await game.runSeconds(2);
   const getState = () => Game.State[Game.mgr!.gameState];
   await showAlert();
   await closeAlert();
   expect(getState()).toBe('NONE');
   await showAlert();
   groundLoads.release();
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect(getState()).toBe('PAUSE');
   await closeAlert();
   expect([getState(), Game.mgr!.colliderWorld.enable]).toEqual(['START', true]);
@@ -102,7 +102,7 @@ async function steerThroughLevel(world: DragonWarWorld, sides: number[]): Promis
     const targetX = sides[passedRowCount] ?? 0;
     if (targetX !== x) world.dragHero(targetX - x);
     x = targetX;
-    await game.seconds(0.1);
+    await game.runSeconds(0.1);
   }
   Notifier.removeListener(ListenID.M37_Wall_Enter, onEnter, sides);
   return UIManager.getView<LevelResult>(RESULT_VIEW)!;
@@ -113,7 +113,7 @@ it('a level is lost with too few segments, and can be replayed and won on the be
   const lost = await steerThroughLevel(world, Array(8).fill(LEFT_X));
   expect(lost.param.isWin).toBe(false);
   lost.onBtn(null, 'Replay');
-  await game.seconds(1.1);
+  await game.runSeconds(1.1);
   const replayedWorld = await waitForLevelStart<DragonWarWorld>(game);
   const won = await steerThroughLevel(replayedWorld, [
     LEFT_X,

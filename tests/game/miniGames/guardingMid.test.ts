@@ -26,7 +26,7 @@ async function waitForMonster<T extends Monster>(world: GuardingWorld, type: new
   for (let second = 0; second < 30; second++) {
     const [found] = findMonsters(world, type);
     if (found) return found;
-    await game.seconds(1);
+    await game.runSeconds(1);
   }
   throw new Error('The monster never appears');
 }
@@ -34,16 +34,16 @@ async function waitForMonster<T extends Monster>(world: GuardingWorld, type: new
 it('a gate multiplies a bullet, but not the bullets that it has created itself', async () => {
   const world = await openGuardingLevel(8000);
   const gate = await waitForMonster(world, ModeGuardingFlap);
-  await game.seconds(6);
+  await game.runSeconds(6);
   world.rolePet!.skillMgr!.clearAll();
   world.mainRole!.firstSkill!.isAuto = false;
-  await game.seconds(3);
+  await game.runSeconds(3);
   expect(world.bulletList.size).toBe(0);
   world.dragHero(gate.node.x - world.mainRole!.node.x);
   world.mainRole!.firstSkill!.use();
   const activeBulletCounts = [];
   for (let i = 0; i < 12; i++) {
-    await game.seconds(0.1);
+    await game.runSeconds(0.1);
     activeBulletCounts.push([...world.bulletList].filter(({ isActive }) => isActive).length);
   }
   expect(Math.max(...activeBulletCounts)).toBe(gate.bulletMultiplier);
@@ -62,7 +62,7 @@ it('a barrel breaks after a fixed number of hits, however strong they are, and g
   hit();
   expect(barrel.curHp).toBe(curHp - 1);
   for (let i = 1; i < curHp; i++) hit();
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   expect(world.mainRole!.buffMgr!.get(barrel.getBuffId)).toBeTruthy();
 });
 
@@ -70,7 +70,7 @@ it('a partner from a barrel appears beside the hero and also fires', async () =>
   const { mainRole } = await openGuardingLevel(8100);
   const childCount = mainRole!.node.children.length;
   mainRole!.addBuff(PARTNER_BUFF_ID);
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   expect(mainRole!.skillMgr!.skills).toHaveLength(2);
   expect(mainRole!.node.children).toHaveLength(childCount + 1);
 });
@@ -80,23 +80,23 @@ it('a level is lost when a living enemy gets through, can be replayed, and is wo
   const walker = await waitForMonster(world, ModeGuardingMonseter);
   walker.toDead();
   walker.setPosition({ x: 0, y: 100 });
-  await game.frames(3);
+  await game.runFrames(3);
   expect(world.isOver).toBe(false);
-  await game.seconds(1);
+  await game.runSeconds(1);
   const next = await waitForMonster(world, ModeGuardingMonseter);
   next.setPosition({ x: 300, y: 100 });
-  await game.seconds(1.5);
+  await game.runSeconds(1.5);
   expect((world.mainRole as MGuardingRole).isDead).toBe(true);
   expect(getResultView()!.param.isWin).toBe(false);
   getResultView()!.onBtn(null, 'Replay');
-  await game.seconds(1.1);
+  await game.runSeconds(1.1);
   const replayedWorld = await waitForLevelStart<GuardingWorld>(game);
   expect(replayedWorld).not.toBe(world);
   for (let second = 0; second < 90 && !replayedWorld.isOver; second++) {
     for (const monster of findMonsters(replayedWorld, ModeGuardingMonseter)) monster.removeEntityToUpdate();
-    await game.seconds(1);
+    await game.runSeconds(1);
   }
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect(getResultView()!.param.isWin).toBe(true);
   // Gates aren't removed when the level ends.
   expect(findMonsters(replayedWorld, ModeGuardingFlap)).toHaveLength(3);

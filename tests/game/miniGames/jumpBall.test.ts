@@ -41,13 +41,13 @@ it('a gate without an operator changes nothing', () => {
 
 it("a level is lost if the player doesn't drag, can be replayed, and is won by hitting a cell in every row", async () => {
   const firstWorld = await openLevel<JumpBallWorld>(game, JUMP_BALL_MODE, 9000);
-  await game.seconds(16);
+  await game.runSeconds(16);
   expect(getResultView()!.param.isWin).toBe(false);
   expect(getResultView()!.lostBy.string).toBe('小球落空了');
   // The player has enough time to read the instructions, because the ball jumps more than ten times before he can lose.
   expect(getScene().curIndex).toBeGreaterThan(10);
   getResultView()!.onBtn(null, 'Replay');
-  await game.seconds(1.1);
+  await game.runSeconds(1.1);
   const replayedWorld = await waitForLevelStart<JumpBallWorld>(game);
   expect(replayedWorld).not.toBe(firstWorld);
   expect([getScene().curIndex, getScene().showBallNum]).toEqual([0, 1]);
@@ -59,7 +59,7 @@ it("a level is lost if the player doesn't drag, can be replayed, and is won by h
       const labelled = rows[0].children.map(({ children }) => children.length > 0);
       dragRow(replayedWorld, Math.max(0, labelled.indexOf(false)));
     }
-    await game.frame();
+    await game.runFrame();
   }
   expect(getResultView()!.param.isWin).toBe(true);
   expect(passed.x).toBeCloseTo(300);
@@ -72,15 +72,15 @@ it("a level is lost if the player doesn't drag, can be replayed, and is won by h
 
 it('a level pauses while the settings are open, even if the result has already been decided', async () => {
   await openLevel<JumpBallWorld>(game, JUMP_BALL_MODE, 9000);
-  await game.seconds(1);
+  await game.runSeconds(1);
   Notifier.send(ListenID.Fight_SetPause, true);
   const { curIndex } = getScene();
-  await game.seconds(20);
+  await game.runSeconds(20);
   expect([getScene().curIndex, getResultView()]).toEqual([curIndex, null]);
   getScene().gameEndHadel(false);
-  await game.seconds(3);
+  await game.runSeconds(3);
   expect(getResultView()).toBeNull();
   Notifier.send(ListenID.Fight_SetPause, false);
-  await game.seconds(2);
+  await game.runSeconds(2);
   expect(getResultView()!.param.isWin).toBe(false);
 });

@@ -4,7 +4,7 @@ import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { CONTROLLERS } from '#game/launch/ModuleLauncher';
-import { modeCode } from '#game/launch/modeCode';
+import { modeCodeLoader } from '#game/launch/modeCodeLoader';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import { createLevelController } from '#game/module/miniGames/createLevelController';
@@ -18,7 +18,7 @@ import { createGameWithChapters } from '../chains/chapterFixtures';
  */
 export async function createGameWithMiniGame(mode: Mode): Promise<HeadlessGame> {
   const { folder } = MODES[mode]!;
-  await modeCode.load(folder);
+  await modeCodeLoader.load(folder);
   const Controller = CONTROLLERS.find(({ name }) => folder.endsWith(name.replace('Controller', '')));
   if (Controller) return createGameWithChapters(Controller);
   const game = await createGameWithChapters();
@@ -35,7 +35,7 @@ export async function openLevel<W = LevelWorld>(game: HeadlessGame, mode: Mode, 
 export async function waitForLevelStart<W = LevelWorld>(game: HeadlessGame): Promise<W> {
   for (let frame = 0; Game.mgr?.gameState !== Game.State.START; frame++) {
     if (frame > 600) throw new Error("The level didn't start");
-    await game.frame();
+    await game.runFrame();
   }
   return Game.mgr as unknown as W;
 }
@@ -56,5 +56,5 @@ export async function leaveLevel(game: HeadlessGame): Promise<void> {
   const { result } = getModeViewPaths(Game.getCutMode());
   if (UIManager.isOpenOrLoading(result)) UIManager.Close(result);
   Notifier.send(ListenID.Fight_BackToMain);
-  await game.seconds(1);
+  await game.runSeconds(1);
 }

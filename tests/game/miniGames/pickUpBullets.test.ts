@@ -8,7 +8,7 @@ import { M31_LockWall } from '#game/module/ModePickUpBullets/level/M31_LockWall'
 import { M31_MoveWall } from '#game/module/ModePickUpBullets/level/M31_MoveWall';
 import { M31_SpringWall } from '#game/module/ModePickUpBullets/level/M31_SpringWall';
 import { MPUBEatWall } from '#game/module/ModePickUpBullets/level/MPUBEatWall';
-import { miniGameLevels } from '../../../assets/tables/facts/miniGameLevels';
+import { miniGameLevelIds } from '../../../assets/tables/facts/miniGameLevels';
 import { carefulPlayer } from '../../../tools/play/modes/pickUpBullets';
 import { createGameWithMiniGame, findNodesHiddenByGoal, leaveLevel, openLevel } from './miniGameFixtures';
 
@@ -34,18 +34,18 @@ const findComponent = <T extends Component>({ gameNode }: PickUpWorld, type: new
 async function dropBulletsOn(world: PickUpWorld, node: Node, count: number): Promise<void> {
   world.dragHero(node.x - world.joytPos.x);
   world.bulletNum = count;
-  await game.seconds(count * world.dropIntervalSeconds + 1);
+  await game.runSeconds(count * world.dropIntervalSeconds + 1);
 }
 
 /** Runs frames until the bullet is loaded, and returns the bullet. */
 async function waitForBullet<T>(bullet: Promise<T>): Promise<T> {
-  await game.seconds(0.05);
+  await game.runSeconds(0.05);
   return bullet;
 }
 
-it.each(miniGameLevels.pickUp)('the text with the goal of level %i covers no gate', async (id) => {
+it.each(miniGameLevelIds.pickUp)('the text with the goal of level %i covers no gate', async (id) => {
   await openPickUpLevel(id);
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect(findNodesHiddenByGoal()).toEqual([]);
 });
 
@@ -54,7 +54,7 @@ it('gates multiply the bullets that the hand drops, and the hero fires each bull
   const followCarefulPlayer = async (seconds: number) => {
     for (let tick = 0; tick < 10 * seconds; tick++) {
       world.dragHero(carefulPlayer.steer(world, 0)! - world.joytPos.x);
-      await game.seconds(0.1);
+      await game.runSeconds(0.1);
     }
   };
   await followCarefulPlayer(4);
@@ -70,7 +70,7 @@ it('no bullet gets stuck on the walls of the chutes', async () => {
     if (wall.name !== 'wall') continue;
     void world.createGoodsBullets({ x: wall.x + 1, y: 400 });
   }
-  await game.seconds(8);
+  await game.runSeconds(8);
   expect(getDroppedBullets(world)).toHaveLength(0);
 });
 
@@ -79,22 +79,22 @@ it('a spring throws a bullet over the walls to the gate at the top, but only onc
   const { node, angle, power } = findComponent(world, M31_SpringWall);
   const bullet = await waitForBullet(world.createGoodsBullets({ x: node.x, y: node.y + 60 }));
   const { linearVelocity } = bullet.rigidBody;
-  while (linearVelocity.y <= 0) await game.frame();
+  while (linearVelocity.y <= 0) await game.runFrame();
   const throwAngle = (angle * Math.PI) / 180;
   expect(linearVelocity.x).toBeCloseTo(-power * Math.cos(throwAngle), 0);
   expect(linearVelocity.y).toBeGreaterThan(0.9 * power * Math.sin(throwAngle));
-  await game.seconds(1.6);
+  await game.runSeconds(1.6);
   expect(getDroppedBullets(world)).toHaveLength(2);
   bullet.node.setPosition(node.x, node.y + 60);
-  await game.seconds(0.3);
+  await game.runSeconds(0.3);
   expect(linearVelocity.y).toBeLessThan(power / 4);
 });
 
 it('pipes take a bullet to the cup, which counts it, and the bullet then falls in again from above', async () => {
   const world = await openQuietLevel(1002);
   const bubble = await waitForBullet(world.createGoodsBullets2({ x: 0, y: 100 }));
-  for (let i = 0; i < 60 && world.packBulletNum === 0; i++) await game.seconds(0.1);
-  await game.seconds(0.2);
+  for (let i = 0; i < 60 && world.packBulletNum === 0; i++) await game.runSeconds(0.1);
+  await game.runSeconds(0.2);
   expect(world.packBulletNum).toBe(1);
   expect(world.mapSettingComp!.cupLabel!.string).toBe('1');
   expect(bubble.isActive).toBe(false);
@@ -102,7 +102,7 @@ it('pipes take a bullet to the cup, which counts it, and the bullet then falls i
   expect(others).toHaveLength(0);
   expect(ball.name).toBe('MPUBGoodsBullet');
   expect(ball.y).toBeGreaterThan(600);
-  await game.seconds(6);
+  await game.runSeconds(6);
   expect(getDroppedBullets(world)).toHaveLength(0);
 });
 
@@ -112,20 +112,20 @@ it('no bullet skips a gate or the end of the pipes at a low frame rate', async (
   for (const startY of [-70, -95]) {
     world.packBulletNum = 0;
     for (const x of columns) void world.createGoodsBullets2({ x, y: startY });
-    await game.frames(75, 1 / 15);
+    await game.runFrames(75, 1 / 15);
     expect(world.packBulletNum).toBe(2 * columns.length);
   }
 });
 
 it('the hero fires as fast on a slow phone as on a fast one', async () => {
   const world = await openQuietLevel(1000);
-  await game.seconds(5);
+  await game.runSeconds(5);
   // Makes all monsters invincible, so that the hero always has a target.
   for (const { hurtMgr } of world.monsterMap.map.values()) hurtMgr!.checkHurt = () => undefined;
   const hero = world.mainRole!;
   const countShotsAt = async (frames: number): Promise<number> => {
     hero.bulletNum = 100;
-    await game.frames(3 * frames, 1 / frames);
+    await game.runFrames(3 * frames, 1 / frames);
     return 100 - hero.bulletNum;
   };
   const shots = await countShotsAt(60);
@@ -142,7 +142,7 @@ it('a lock holds back bullets until there are enough of them, and then stays ope
   expect(getDroppedBullets(world)).toHaveLength(lock.unlockCount - 1);
   await dropBulletsOn(world, lock.node, 1);
   expect(getMissingCount()).toBe('0');
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   expect(getDroppedBullets(world).length).toBeGreaterThan(lock.unlockCount);
   expect(getMissingCount()).toBe('0');
 });
@@ -155,7 +155,7 @@ it('a mouth swallows a fixed number of bullets, then gives the hero its weapon a
   await dropBulletsOn(world, mouth.node, mouth.num - 1);
   expect([mouth.num, getDroppedBullets(world).length, mainRole!.skillId]).toEqual([1, 0, firstSkillId]);
   await dropBulletsOn(world, mouth.node, 1);
-  await game.seconds(3);
+  await game.runSeconds(3);
   expect(mainRole!.skillId).toBe(world.miniGameCfg.skillAnim![0]);
   expect(mainRole!.skillId).not.toBe(firstSkillId);
   await dropBulletsOn(world, mouth.node, 1);
@@ -164,10 +164,10 @@ it('a mouth swallows a fixed number of bullets, then gives the hero its weapon a
 
 it('dropped bullets stop moving while the fight is paused', async () => {
   const world = await openPickUpLevel(1000);
-  await game.seconds(1.2);
+  await game.runSeconds(1.2);
   Notifier.send(ListenID.Fight_SetPause, true);
   const heights = getDroppedBullets(world).map(({ y }) => y);
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect(heights.length).toBeGreaterThan(0);
   expect(getDroppedBullets(world).map(({ y }) => y)).toEqual(heights);
 });
@@ -177,8 +177,8 @@ it('a player who never moves the hand loses, but only once', async () => {
   const ends: (boolean | undefined)[] = [];
   const note = (won?: boolean) => void ends.push(won);
   Notifier.changeListener(true, ListenID.Fight_End, note, ends);
-  for (let i = 0; i < 60 && ends.length === 0; i++) await game.seconds(1);
-  await game.seconds(1);
+  for (let i = 0; i < 60 && ends.length === 0; i++) await game.runSeconds(1);
+  await game.runSeconds(1);
   Notifier.changeListener(false, ListenID.Fight_End, note, ends);
   expect(ends).toEqual([false]);
 });
@@ -193,7 +193,7 @@ it('each round is reported to the analytics once', async () => {
   Notifier.changeListener(true, ListenID.Event_SendEvent, note, reports);
   for (const entry of bronMonsterMgr!.MonsterLv) entry.sumCount = 0;
   bronMonsterMgr!.batchNum = 1;
-  await game.seconds(1);
+  await game.runSeconds(1);
   Notifier.changeListener(false, ListenID.Event_SendEvent, note, reports);
   expect(reports).toEqual([1, 2, 3]);
 });

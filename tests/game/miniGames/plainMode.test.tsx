@@ -5,7 +5,7 @@ import type { PrefabElement } from '#engine/prefab/jsx-runtime';
 import '#game/launch/miniGames';
 import { getModeViewPaths, MODES, type Mode } from '#game/config/modes';
 import { SoundDefine } from '#game/config/SoundDefine';
-import { modeCode } from '#game/launch/modeCode';
+import { modeCodeLoader } from '#game/launch/modeCodeLoader';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { DangerLight } from '#game/module/fight/ui/DangerLight';
@@ -15,7 +15,7 @@ import { LaneWorld } from '#game/module/miniGames/LaneWorld';
 import type { LevelHud } from '#game/module/miniGames/LevelHud';
 import type { LevelResult } from '#game/module/miniGames/LevelResult';
 import { FIELD_HALF_WIDTH } from '#game/module/miniGames/LevelWorld';
-import { Fighter, LevelEnd, LevelField, LevelOverlay } from '#kit';
+import { Fighter, LevelEndPopup, LevelField, LevelOverlay } from '#kit';
 import { createGameWithMiniGame, leaveLevel, openLevel, waitForLevelStart } from './miniGameFixtures';
 
 /*
@@ -31,12 +31,12 @@ MODES[TEST_MODE] = { folder: 'ModePlain', heroPrefab: HERO_PREFAB };
 const { scene, hud, result } = getModeViewPaths(TEST_MODE);
 const game = await createGameWithMiniGame(TEST_MODE);
 // The level uses the map of another mini-game, which has to be loaded as well.
-await modeCode.load('ModeTideDefend');
+await modeCodeLoader.load('ModeTideDefend');
 const addPrefab = (path: string, source: PrefabElement) =>
   assets.resources.addAsset(path, new Prefab(compilePrefab(path, source)));
 addPrefab(scene, <LevelField world={LaneWorld} hasFrontLine />);
 addPrefab(hud, <LevelOverlay goal="别让僵尸冲过炮台" hint="拖动炮台，走进蓝色的门" />);
-addPrefab(result, <LevelEnd defeatReason="僵尸冲过了炮台" />);
+addPrefab(result, <LevelEndPopup defeatReason="僵尸冲过了炮台" />);
 addPrefab(
   HERO_PREFAB,
   <Fighter group="Role">
@@ -59,7 +59,7 @@ afterAll(() => game.end());
 
 it("a level explains the controls until the player steers, then shows the goal, and the hero can't leave the field", async () => {
   const { mainRole } = await openPlainLevel();
-  await game.seconds(1);
+  await game.runSeconds(1);
   const view = UIManager.getView<LevelHud>(hud)!;
   const getVisibility = () => [
     view.goal!.active && view.goal!.opacity > 0,
@@ -69,24 +69,24 @@ it("a level explains the controls until the player steers, then shows the goal, 
   expect(getVisibility()).toEqual([false, true, true]);
   view.node.emit('touchmove', { delta: { x: 5 * FIELD_HALF_WIDTH, y: 0 } });
   expect([getVisibility(), mainRole!.node.x]).toEqual([[true, false, false], FIELD_HALF_WIDTH]);
-  await game.seconds(5);
+  await game.runSeconds(5);
   expect(getVisibility()).toEqual([false, false, false]);
 });
 
 it('the defence line glows when an enemy comes near, and a defeat has sounds and a result, and can be replayed', async () => {
   const world = await openPlainLevel();
-  await game.seconds(3);
+  await game.runSeconds(3);
   const [enemy] = world.monsterMap.map.values();
   const warningLight = world.behitUI.getComponentInChildren(DangerLight)!;
   expect([warningLight.node.opacity, playedSounds.has(SoundDefine.sfx_danger)]).toEqual([0, false]);
   const lineY = world.mainRole!.haedPosition.y;
   for (let frame = 0; frame < 90; frame++) {
     enemy.setPosition({ x: 0, y: lineY + 50 });
-    await game.frame();
+    await game.runFrame();
   }
   expect([warningLight.node.opacity > 50, playedSounds.has(SoundDefine.sfx_danger)]).toEqual([true, true]);
   (world.mainRole as LaneHero).toDead();
-  await game.seconds(2);
+  await game.runSeconds(2);
   expect([SoundDefine.sfx_skill_blast, SoundDefine.gamefail].map((id) => playedSounds.has(id))).toEqual([
     true,
     true,
@@ -94,19 +94,19 @@ it('the defence line glows when an enemy comes near, and a defeat has sounds and
   const resultView = UIManager.getView<LevelResult>(result)!;
   expect([resultView.lost.active, resultView.won.active]).toEqual([true, false]);
   resultView.onBtn(null, 'Replay');
-  await game.seconds(1.1);
+  await game.runSeconds(1.1);
   expect(await waitForLevelStart(game)).not.toBe(world);
 });
 
 it('a level plays music and the sounds for deaths and a win, but no explosion', async () => {
   const { monsterMap } = await openPlainLevel();
-  await game.seconds(3);
+  await game.runSeconds(3);
   expect(Manager.audio.currMusicId).toBe(SoundDefine.bgm_battle);
   for (const enemy of [...monsterMap.map.values()]) enemy.toDead();
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect(playedSounds.has(SoundDefine.sfx_dragonhit)).toBe(true);
   endFight(true);
-  await game.seconds(2);
+  await game.runSeconds(2);
   const { gamewin, gamefail, sfx_skill_blast } = SoundDefine;
   expect([gamewin, gamefail, sfx_skill_blast].map((id) => playedSounds.has(id))).toEqual([
     true,

@@ -13,7 +13,7 @@ import type { SpawningMgr } from '#game/module/ModeTideDefend/game/SpawningMgr';
 import type { TideWorld } from '#game/module/ModeTideDefend/game/TideWorld';
 import type { LevelResult } from '#game/module/miniGames/LevelResult';
 import { FIELD_HALF_WIDTH } from '#game/module/miniGames/LevelWorld';
-import { miniGameLevels } from '../../../assets/tables/facts/miniGameLevels';
+import { miniGameLevelIds } from '../../../assets/tables/facts/miniGameLevels';
 import { createGameWithMiniGame, leaveLevel, openLevel, waitForLevelStart } from './miniGameFixtures';
 
 const TIDE_MODE = 34;
@@ -52,18 +52,18 @@ const getButtonNames = ({ ways }: LevelResult): string[] =>
 it('a level can be lost and replayed, and only a win offers the next one', async () => {
   const world = await openTideLevel(4000);
   (world.mainRole as MTideDefendRmod).toDead();
-  await game.seconds(1.5);
+  await game.runSeconds(1.5);
   const result = UIManager.getView<LevelResult>(RESULT_VIEW)!;
   expect([result.param.isWin, getButtonNames(result)]).toEqual([false, ['btn_playagain']]);
   result.onBtn(null, 'Replay');
-  await game.seconds(1.1);
+  await game.runSeconds(1.1);
   const again = await waitForLevelStart<TideWorld>(game);
   expect(again).not.toBe(world);
   for (let second = 0; second < 90 && !again.isOver; second++) {
     for (const monster of [...again.monsterMap.map.values()]) monster.removeEntityToUpdate();
-    await game.seconds(1);
+    await game.runSeconds(1);
   }
-  await game.seconds(1);
+  await game.runSeconds(1);
   const wonResult = UIManager.getView<LevelResult>(RESULT_VIEW)!;
   expect([wonResult.param.isWin, getButtonNames(wonResult)]).toEqual([true, ['btn_adunlock']]);
   wonResult.onBtn(null, 'BackToMain');
@@ -74,7 +74,7 @@ it("bullets are removed at the upper edge, so that they don't hit enemies above 
   mainRole!.firstSkill!.fire({ pos: new Vec2(0, top - 100), shootDir: new Vec2(0, 1) });
   const heights: number[] = [];
   for (let frame = 0; frame < 30; frame++) {
-    await game.frame();
+    await game.runFrame();
     for (const bullet of bulletList) if (bullet.isActive) heights.push(bullet.node.y);
   }
   expect(Math.max(...heights)).toBeGreaterThan(top - 100);
@@ -85,7 +85,7 @@ it("bullets are removed at the upper edge, so that they don't hit enemies above 
 async function waitForDragon(): Promise<MonstarTideDragon> {
   const { chainsList, mainRole } = await openTideLevel(4001);
   mainRole!.firstSkill!.isAuto = false;
-  while ((chainsList[0]?.bodyList.length ?? 0) < 2) await game.frame();
+  while ((chainsList[0]?.bodyList.length ?? 0) < 2) await game.runFrame();
   return chainsList[0];
 }
 
@@ -94,19 +94,19 @@ it('a dragon that loses a segment slows down for a second but still deals damage
   const { switchVo } = Manager.vo;
   const { dragonCrzay } = switchVo;
   // Waits until the dragon has finished its fast entrance and crawls at its normal speed.
-  await game.seconds(7);
+  await game.runSeconds(7);
   const speed = dragon.maxSpeed;
   switchVo.dragonCrzay = [[0, 20, 0, 1]];
   dragon.bodyList[0].toDead();
-  await game.seconds(0.8);
+  await game.runSeconds(0.8);
   expect(dragon.maxSpeed).toBeCloseTo(speed / 2);
   expect(dragon.getHurt().val).toBeGreaterThan(0);
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect(dragon.maxSpeed).toBeCloseTo(speed);
   // In this mode, every row of this switch applies to all dragons, regardless of the dragon type that it names.
   switchVo.dragonCrzay = [[0, 20, 1, 1]];
   dragon.bodyList[0].toDead();
-  await game.seconds(2);
+  await game.runSeconds(2);
   switchVo.dragonCrzay = dragonCrzay;
   expect(dragon.maxSpeed).toBeCloseTo(1.5 * speed);
 });
@@ -114,18 +114,18 @@ it('a dragon that loses a segment slows down for a second but still deals damage
 it('a dragon that loses its first segments in time is removed before the others appear', async () => {
   const dragon = await waitForDragon();
   for (const segment of [...dragon.bodyList]) segment.toDead();
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect([dragon.isActive, dragon.loadIndex]).toEqual([false, 3]);
 });
 
 it("the game returns to the lobby if the level doesn't exist", async () => {
   game.expectError('There is no level 4999');
   Notifier.send(ListenID.Game_Load, TIDE_MODE, MVC.openArgs().setParam({ id: 4999 }));
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect(Game.mgr).toBe(null);
 });
 
-it.each(miniGameLevels.tideDefend)(
+it.each(miniGameLevelIds.tideDefend)(
   'all enemies in level %i appear above the field, never beside it',
   async (id) => {
     const { top, bronMonsterMgr } = await openTideLevel(id);

@@ -318,10 +318,10 @@ describe('iOS', () => {
     const codes = game.requestRewardedAd();
     await game.seconds(0.1);
     const { frame } = director;
-    await headlessGame.frames(5);
+    await headlessGame.runFrames(5);
     expect([director.frame, headlessGame.audio.isMusicPaused, codes]).toEqual([frame, true, []]);
     platformState.closeAd!();
-    await headlessGame.frames(5);
+    await headlessGame.runFrames(5);
     expect([director.frame, headlessGame.audio.isMusicPaused]).toEqual([frame + 5, false]);
     expect(shellCallbacks.iOSSendMsg!('anything')).toBe('abcd');
   });

@@ -6,7 +6,7 @@ import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import { updateCountdowns } from '#game/module/ModeBackpackHero/energy/countdowns';
+import { updateShopAndEnergyCountdowns } from '#game/module/ModeBackpackHero/energy/countdowns';
 import {
   canClaimFreeReward,
   claimDayReward,
@@ -35,7 +35,7 @@ afterAll(() => game.end());
 
 /** Waits until everything is stored, and restarts the game. */
 async function restartGame(): Promise<void> {
-  await game.seconds(4);
+  await game.runSeconds(4);
   simulateLogin();
 }
 
@@ -73,7 +73,7 @@ describe('energy', () => {
 
   it("for the time away isn't lost if the player leaves the game during the login", async () => {
     setEnergy(10);
-    await game.seconds(4);
+    await game.runSeconds(4);
     // Simulates the moment of the login at which the player's record has been read, but not yet the bags.
     Object.assign(progress, { ischeckdone: false });
     Object.assign(Manager.vo, { knapsackVo: undefined });
@@ -88,7 +88,7 @@ describe('energy', () => {
     setEnergy(10);
     for (let second = 0; second < 2 * SECONDS_PER_ENERGY; second++) {
       game.now += 1000;
-      updateCountdowns(SECONDS_PER_ENERGY, 30);
+      updateShopAndEnergyCountdowns(SECONDS_PER_ENERGY, 30);
       if (second % 7 === 0) returnToGame();
     }
     expect(getItemCount(Item.Energy)).toBe(12);
@@ -110,7 +110,7 @@ describe('a new day', () => {
 
   it('still renews the offers if the page was closed during its first login', async () => {
     void progress.dailyAdpack.useUp('energycoin', 3);
-    await game.seconds(4);
+    await game.runSeconds(4);
     game.now += 24 * HOUR_MS;
     const { userVo } = Manager.vo;
     userVo.updatetUserVo(Manager.storage.getObject(StorageID.UserData));

@@ -28,7 +28,7 @@ beforeEach(async () => {
   progress.addFragment(1004, 100);
   progress.fightinfopack.setVal(Cfg.CurrencyConfig.get(Item.Vedio)!.define, 10);
   progress.fightinfopack.setVal(`${Cfg.CurrencyConfig.get(Item.Vedio)!.define}_sum`, 10);
-  await game.seconds(4);
+  await game.runSeconds(4);
 });
 
 /** Returns everything that the player can pay or receive in the lobby. */
@@ -61,7 +61,7 @@ it.each<[string, () => unknown]>([
   const storageSnapshots: Map<string, string>[] = [];
   for (let step = 0; step < 40; step++) {
     storageSnapshots.push(new Map(game.store));
-    await game.seconds(0.1);
+    await game.runSeconds(0.1);
   }
   const restoredInventories = new Set<string>();
   for (const stored of storageSnapshots) {

@@ -16,7 +16,7 @@ import type { M20_PrePare_Activity } from '#game/module/ModeBackpackHero/lobby/M
 import type { M20_PrePare_Fight } from '#game/module/ModeBackpackHero/lobby/M20_PrePare_Fight';
 import { Tab } from '#game/module/ModeBackpackHero/lobby/tabs';
 import type { M20_Pop_GameRewardView } from '#game/module/ModeBackpackHero/notices/M20_Pop_GameRewardView';
-import { createSignInArgs } from '#game/module/ModeBackpackHero/signIn/signInRewards';
+import { createSignInViewArgs } from '#game/module/ModeBackpackHero/signIn/signInRewards';
 import { startLevel } from '#game/module/moreGames/startLevel';
 import { type AdResultCallback, VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
@@ -48,7 +48,7 @@ const getVisibleTips = () =>
 /** Clicks a button twice without a pause, as impatient players do. */
 async function doubleTap(node: Node): Promise<void> {
   for (let i = 0; i < 2; i++) node.emit('click');
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
 }
 
 /** Hides and shows the lobby as the scene of a fight does. If `isFightOver` is false, another fight follows immediately. */
@@ -56,9 +56,9 @@ async function returnToLobby(isFightOver = true): Promise<void> {
   const lobbyContainer = getLobbyMenu().node.parent!;
   lobbyContainer.active = false;
   if (isFightOver) Notifier.send(ListenID.Fight_BackToMain);
-  await game.frame();
+  await game.runFrame();
   lobbyContainer.active = true;
-  await game.seconds(1);
+  await game.runSeconds(1);
 }
 
 beforeAll(async () => {
@@ -71,18 +71,18 @@ beforeAll(async () => {
     else Open.call(UIManager, path, args);
   };
   Notifier.send(ListenID.BottomBar_OpenView, 1);
-  await game.idle();
-  await game.seconds(1);
+  await game.runUntilIdle();
+  await game.runSeconds(1);
 });
 beforeEach(async () => {
   Notifier.send(ListenID.Fight_BackToMain);
-  await game.seconds(3);
+  await game.runSeconds(3);
   UIManager.cleanQueue();
   for (const view of POPUP_VIEWS) if (UIManager.getView(view)) UIManager.Close(view);
-  await game.seconds(1);
+  await game.runSeconds(1);
   startedLevelIds.length = 0;
   getLobbyMenu().showTab(Tab.Fight);
-  await game.frame();
+  await game.runFrame();
   setEnergy(30);
 });
 afterAll(() => game.end());
@@ -95,10 +95,10 @@ it('the hero appears beside the start button as soon as the network is back and 
   load.fail('offline');
   progress.useRole(second.id);
   getFightPage().resetview();
-  await game.seconds(5);
+  await game.runSeconds(5);
   expect([roleId, hero.skeletonData?.path]).toEqual([first.id, first.uiSpine]);
   load.release();
-  await game.seconds(5);
+  await game.runSeconds(5);
   expect(hero.skeletonData?.path).toBe(second.uiSpine);
   progress.useRole(first.id);
   getFightPage().resetview();
@@ -112,10 +112,10 @@ it("a fight doesn't wait for views that were loading in the lobby, and rewards a
   Notifier.send(ListenID.Item_GetReward, [{ id: Item.Coin, num: 1 }]);
   getLobbyMenu().showTab(Tab.Activity);
   getFightPage().onBtn(null, 'openSetting');
-  await game.seconds(0.2);
+  await game.runSeconds(0.2);
   expect(requestedViews()).toEqual(views);
   getFightPage().onBtn(null, 'mode_33');
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   for (const load of loads) load.release();
   expect([startedLevelIds, UIManager.isBlockedByLoading, requestedViews(), getLobbyMenu().curmenu]).toEqual([
     [1],
@@ -127,13 +127,13 @@ it("a fight doesn't wait for views that were loading in the lobby, and rewards a
   for (const path of [REWARD_VIEW, RESULT_VIEW]) {
     expect(requestedViews()).toEqual([path]);
     UIManager.Close(path);
-    await game.seconds(1);
+    await game.runSeconds(1);
   }
 });
 
 it.each([
   ["a sweep's result", RESULT_VIEW, () => getFightPage().onBtn(null, 'sweeping')],
-  ['the sign-in', SIGN_IN_VIEW, () => UIManager.OpenInQueue(SIGN_IN_VIEW, createSignInArgs())],
+  ['the sign-in', SIGN_IN_VIEW, () => UIManager.OpenInQueue(SIGN_IN_VIEW, createSignInViewArgs())],
   ['the subscription offer', SUBSCRIPTION_VIEW, () => UIManager.OpenInQueue(SUBSCRIPTION_VIEW)],
   [
     'a new piece of equipment',
@@ -144,10 +144,10 @@ it.each([
   '%s that opens just before a fight is closed for the fight, and opens again when the player is back',
   async (_what, path, open) => {
     open();
-    await game.seconds(0.2);
+    await game.runSeconds(0.2);
     const { param } = UIManager.getView(path)!;
     getFightPage().onBtn(null, 'mode_33');
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect([startedLevelIds, UIManager.isOpenOrLoading(path)]).toEqual([[1], false]);
     await returnToLobby();
     expect(UIManager.getView(path)!.param).toBe(param);
@@ -157,15 +157,15 @@ it.each([
 
 it("a view that loads late doesn't open over a fight, but opens when the player is back", async () => {
   const load = game.loadInterceptor.hold(SIGN_IN_VIEW);
-  UIManager.OpenInQueue(SIGN_IN_VIEW, createSignInArgs());
+  UIManager.OpenInQueue(SIGN_IN_VIEW, createSignInViewArgs());
   // This view belongs to a fight that is over by then, so it must not open again.
   UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_CoutinueFight');
   UIManager.OpenInQueue(GET_ENERGY_VIEW);
-  await game.seconds(0.2);
+  await game.runSeconds(0.2);
   getFightPage().onBtn(null, 'mode_33');
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   load.release();
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect([startedLevelIds, UIManager.getView(SIGN_IN_VIEW), UIManager.getView(GET_ENERGY_VIEW)]).toEqual([
     [1],
     null,
@@ -176,15 +176,15 @@ it("a view that loads late doesn't open over a fight, but opens when the player 
   await returnToLobby();
   expect(UIManager.getView(SIGN_IN_VIEW)).not.toBeNull();
   UIManager.Close(SIGN_IN_VIEW);
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect(UIManager.getView(GET_ENERGY_VIEW)).not.toBeNull();
 });
 
 it('a list from which the player starts a level is not shown again after the level', async () => {
   UIManager.OpenInQueue(MINI_GAMES_VIEW);
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   void startLevel(Cfg.MiniGameLv.find({ type: Game.Mode.CHAINS })!);
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect([startedLevelIds.length, UIManager.isOpenOrLoading(MINI_GAMES_VIEW)]).toEqual([1, false]);
   await returnToLobby();
   expect(UIManager.isOpenOrLoading(MINI_GAMES_VIEW)).toBe(false);
@@ -194,7 +194,7 @@ it('the result of a fight is not shown in the lobby after the next fight', async
   getLobbyMenu().node.parent!.active = false;
   UIManager.StoreInQueue(RESULT_VIEW);
   void startLevel(Cfg.MiniGameLv.find({ type: Game.Mode.CHAINS })!);
-  await game.seconds(1);
+  await game.runSeconds(1);
   UIManager.queue.length = 0;
   await returnToLobby();
   expect(UIManager.isOpenOrLoading(RESULT_VIEW)).toBe(false);
@@ -203,7 +203,7 @@ it('the result of a fight is not shown in the lobby after the next fight', async
 describe('the start button', () => {
   const tapStartTwice = async () => {
     for (let i = 0; i < 2; i++) getFightPage().onBtn(null, 'mode_33');
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
   };
 
   it('costs the energy for the level on the card only once, no matter how often it is tapped', async () => {
@@ -232,7 +232,7 @@ describe('the start button', () => {
 
   it("costs nothing for a mode that doesn't exist yet", async () => {
     getFightPage().onBtn(null, 'mode_3');
-    await game.seconds(0.2);
+    await game.runSeconds(0.2);
     expect([Game.getCutMode(), getItemCount(Item.Energy), getVisibleTips()]).toEqual([
       Game.Mode.NONE,
       30,
@@ -251,7 +251,7 @@ describe('the tabs', () => {
 
   it('show one page at a time', async () => {
     await game.tap(getLobbyMenu().toggleContainer.toggleItems[Tab.Activity].node);
-    await game.seconds(1);
+    await game.runSeconds(1);
     const shown = getLobbyMenu().menulist.filter(({ view }) => view.active);
     expect(shown.map(({ name }) => name)).toEqual(['Activity']);
   });
@@ -307,9 +307,9 @@ describe('the chapter card', () => {
       const coins = getItemCount(Item.Coin);
       for (let i = 0; i < 2; i++) getFightPage().onBtn(null, 'sweeping');
       const grantedCoins = getItemCount(Item.Coin) - coins;
-      await game.seconds(2);
+      await game.runSeconds(2);
       if (UIManager.getView(RESULT_VIEW)) UIManager.Close(RESULT_VIEW);
-      await game.seconds(1);
+      await game.runSeconds(1);
       return [grantedCoins, getItemCount(Item.Coin) - coins, getItemCount(Item.Energy)];
     };
     getFightPage().loadItem(1);
@@ -325,7 +325,7 @@ describe('the chapter card', () => {
     });
     Object.assign(Manager.leveMgr.vo.dailyData, { sweep_count: 0, sweep_count_ad: 1 });
     getFightPage().loadItem(1);
-    await game.frame();
+    await game.runFrame();
     const coins = getItemCount(Item.Coin);
     await game.tap(getFightPage().btnSweepingAd);
     getFightPage().loadItem(5);
@@ -339,7 +339,7 @@ describe('the chapter card', () => {
     Manager.vo.userVo.dailyData.ignoreSelectAlert[GameSeting.PopViewType.ADCouponsConfig] = 1;
     Manager.vo.knapsackVo.setVal(Item.adcoupons_out, 3);
     getFightPage().loadItem(1);
-    await game.frame();
+    await game.runFrame();
     for (let i = 0; i < 3; i++) await game.tap(getFightPage().btnSweepingAd);
     expect(getItemCount(Item.adcoupons_out)).toBe(2);
   });
@@ -348,7 +348,7 @@ describe('the chapter card', () => {
 describe('more energy', () => {
   const open = async () => {
     UIManager.Open(GET_ENERGY_VIEW);
-    await game.seconds(1);
+    await game.runSeconds(1);
     return UIManager.getView<M20_Pop_GetEnergy>(GET_ENERGY_VIEW)!;
   };
 
@@ -358,7 +358,7 @@ describe('more energy', () => {
       const { costgray } = await open();
       await game.tap(costgray);
       await game.tap(costgray);
-      await game.seconds(1);
+      await game.runSeconds(1);
     }
     expect([getItemCount(Item.Energy), getItemCount(Item.Diamond)]).toEqual([75, 550]);
   });
@@ -378,7 +378,7 @@ describe('more energy', () => {
 describe('a challenge', () => {
   const startChallenge = async (name: string) => {
     getLobbyMenu().showTab(Tab.Activity);
-    await game.seconds(1);
+    await game.runSeconds(1);
     const view = UIManager.getView<M20_PrePare_Activity>(`${PAGE_PATH_PREFIX}Activity`)!;
     const item = view.list.children.find((each) => each.getComByChild(Label, 'name')?.string === name)!;
     await doubleTap(item.getChildByName('btn')!);
@@ -388,9 +388,9 @@ describe('a challenge', () => {
     await startChallenge('神龙之战');
     expect([startedLevelIds, getItemCount(Item.Energy)]).toEqual([[10000], 28]);
     Notifier.send(ListenID.Fight_BackToMain);
-    await game.seconds(1);
+    await game.runSeconds(1);
     await startChallenge('熔岩蛇龙');
-    Manager.challenges!.getActivityPass(2)!.cgNum = 0;
+    Manager.challenges!.getChallengeProgress(2)!.cgNum = 0;
     await startChallenge('神龙之战');
     expect([startedLevelIds, getItemCount(Item.Energy)]).toEqual([[10000], 28]);
   });
@@ -399,15 +399,15 @@ describe('a challenge', () => {
 it('announces a weapon that a chapter has unlocked', async () => {
   const noticeView = 'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock';
   for (let chapter = 1; chapter <= 7; chapter++) Manager.leveMgr.setLvMaxRound(chapter, 100, true);
-  await game.seconds(1);
+  await game.runSeconds(1);
   UIManager.cleanQueue();
   if (UIManager.getView(noticeView)) UIManager.Close(noticeView);
-  await game.seconds(1);
+  await game.runSeconds(1);
   Manager.leveMgr.setLvMaxRound(8, 100, true);
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect([progress.checkIsUnlock({ id: 1010 }), !!UIManager.getView(noticeView)]).toEqual([1, true]);
   UIManager.Close(noticeView);
-  await game.seconds(1);
+  await game.runSeconds(1);
   // A weapon that comes from a reward is only announced after the reward view is closed.
   const { id, Count } = Cfg.RoleUnlock.find({
     type: RoleType.Equipment,
@@ -415,10 +415,10 @@ it('announces a weapon that a chapter has unlocked', async () => {
     unlock: UnlockMethod.Fragments,
   })!;
   Notifier.send(ListenID.Item_GetReward, [{ id, num: Count }]);
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect(!!UIManager.getView(noticeView)).toBe(false);
   UIManager.Close(REWARD_VIEW);
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect(!!UIManager.getView(noticeView)).toBe(true);
   UIManager.Close(noticeView);
 });
@@ -431,7 +431,7 @@ it('fades in one reward every 0.2 seconds, and each reward is fully visible with
   const firstVisibleFrames: number[] = [];
   const fullyVisibleFrames: number[] = [];
   for (let frame = 0; frame < 120 && !fullyVisibleFrames[2]; frame++) {
-    await game.frame();
+    await game.runFrame();
     const view = UIManager.getView<M20_Pop_GameRewardView>(REWARD_VIEW);
     view?.rewards.children.forEach(({ children: [cell] }, i) => {
       if (cell?.opacity > 0) firstVisibleFrames[i] ??= frame;

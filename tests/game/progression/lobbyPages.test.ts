@@ -26,18 +26,18 @@ const MISSING_GOODS_VIEW = `${VIEW_FOLDER}M20_Pop_Insufficient_Props_Tips`;
 const getLobbyMenu = () => Notifier.call(CallID.M20_GetMenuView)!;
 const showTab = async (tab: Tab) => {
   getLobbyMenu().showTab(tab);
-  await game.seconds(1);
+  await game.runSeconds(1);
 };
 
 /** Opens a pop-up by calling `open`, and returns the pop-up. If it is already open, it is closed first. */
 async function openPopup<T extends MVC.BaseView>(path: string, open: () => void): Promise<T> {
   if (UIManager.getView(path)) {
     UIManager.Close(path);
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
   }
   open();
-  await game.idle();
-  await game.seconds(0.5);
+  await game.runUntilIdle();
+  await game.runSeconds(0.5);
   return UIManager.getView<T>(path)!;
 }
 
@@ -45,8 +45,8 @@ beforeAll(async () => {
   simulateLogin();
   Manager.vo.userVo.guideIndex = 17;
   Notifier.send(ListenID.BottomBar_OpenView, 1);
-  await game.idle();
-  await game.seconds(1);
+  await game.runUntilIdle();
+  await game.runSeconds(1);
 });
 beforeEach(() => {
   UIManager.cleanQueue();
@@ -59,17 +59,17 @@ describe('the equipment page', () => {
     page()
       .node.getComponentsInChildren(M20EquipitemList)
       .find(({ node, equipcfg }) => node.activeInHierarchy && equipcfg?.id === piece)!;
-  const getEquippedIds = () => progress.userEquipPack.equipped.map(({ id }) => id);
+  const getEquippedIds = () => progress.userEquipPack.equippedPieces.map(({ id }) => id);
 
   beforeAll(() => showTab(Tab.Equip));
 
   it('lets a piece replace another one, even if more equipment is unlocked meanwhile', async () => {
     progress.userEquipPack.addEquipment(1009);
-    await game.frames(2);
+    await game.runFrames(2);
     const [first, second] = getEquippedIds();
     page().onSelectItem(card(1009));
     for (const piece of [1010, 1011]) progress.userEquipPack.addEquipment(piece);
-    await game.frames(2);
+    await game.runFrames(2);
     card(1010).onClick();
     expect(getEquippedIds()[0]).toBe(first);
     card(second).onClick();
@@ -81,7 +81,7 @@ describe('the equipment page', () => {
   it('equips a piece immediately if there is a free slot', async () => {
     const [first] = getEquippedIds();
     card(first).delete();
-    await game.frames(2);
+    await game.runFrames(2);
     expect(page().fittedCount.string).toBe('7/8');
     page().onSelectItem(card(1010));
     expect([getEquippedIds().at(-1), page().fittedCount.string]).toEqual([1010, '8/8']);
@@ -93,7 +93,7 @@ describe('the equipment page', () => {
     const label = card(1001).equipFrame;
     await showTab(Tab.Fight);
     progress.fragmentsPack.addGoods(1001, 3);
-    await game.frames(3);
+    await game.runFrames(3);
     expect(label.string).toBe(before);
     await showTab(Tab.Equip);
     expect(fragments()).toBe('3/6');
@@ -140,7 +140,7 @@ describe('a piece of equipment', () => {
     expect(getButtonText('challenge')).toBe('积分挑战');
     progress.rVo.curPassLv = 0;
     UIManager.getView(MISSING_GOODS_VIEW)!.onBtn(null, 'sweep');
-    await game.seconds(1);
+    await game.runSeconds(1);
     const { curSelectPass } = UIManager.getView<M20_PrePare_Fight>(`${VIEW_FOLDER}M20_PrePare_Fight`)!;
     expect([getLobbyMenu().curmenu, curSelectPass.lvid]).toEqual(['Fight', 6]);
     Manager.leveMgr.vo.curPassLv = 0;
@@ -167,10 +167,10 @@ describe('a piece of equipment', () => {
     Manager.vo.knapsackVo.addGoods(Item.Coin);
     for (let tap = 0; tap < 2; tap++) card.upgrade();
     expect([...getUpgradeState(), getMissingGoods()]).toEqual([2, 0, 0, undefined]);
-    await game.seconds(1.1);
+    await game.runSeconds(1.1);
     card.upgrade();
     expect(getMissingGoods()).toEqual({ currencyType: 1004 });
-    await game.idle();
+    await game.runUntilIdle();
     UIManager.Close(MISSING_GOODS_VIEW);
   });
 
@@ -221,10 +221,10 @@ describe('heroes', () => {
     expect(progress.roleIsUnlock(3002)).toBe(false);
     progress.addFragment(3002, 2);
     for (let tap = 0; tap < 2; tap++) info.unlockOnclick();
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect([progress.getRoleLv(3002), progress.fragmentsPack.has(3002)]).toEqual([1, 1]);
     card(3002)!.select();
-    await game.frames(2);
+    await game.runFrames(2);
     expect([progress.cutUseRole.roleId, card(3002), !!card(3000)]).toEqual([3002, undefined, true]);
   });
 

@@ -34,11 +34,11 @@ const isBadgeVisible = (key: RBadge.Key, id: number): boolean => !!Notifier.call
 
 describe('equipment', () => {
   it('consists of eight equipped pieces at first, which stay the same after a restart', async () => {
-    const getEquippedSlots = () => progress.userEquipPack.equipped.map(({ id, sort }) => [id, sort]);
+    const getEquippedSlots = () => progress.userEquipPack.equippedPieces.map(({ id, sort }) => [id, sort]);
     const first = getEquippedSlots();
     expect(first.map(([, place]) => place)).toEqual([1, 2, 3, 4, 5, 6, 7, 8]);
     progress.userEquipPack.upgrade(1004);
-    await game.seconds(2);
+    await game.runSeconds(2);
     simulateLogin();
     expect(getEquippedSlots()).toEqual(first);
     expect(progress.getEquipLv(1004)).toBe(2);
@@ -46,7 +46,7 @@ describe('equipment', () => {
 
   it('is equipped in a free slot, or replaces another piece', () => {
     const equipmentPack = progress.userEquipPack;
-    const getEquippedIds = () => equipmentPack.equipped.map(({ id }) => id);
+    const getEquippedIds = () => equipmentPack.equippedPieces.map(({ id }) => id);
     progress.UnAssembleEquip(1003);
     progress.AssembleEquip(1003);
     expect(getEquippedIds().at(-1)).toBe(1003);
@@ -157,7 +157,7 @@ describe('rewards', () => {
 describe('the backpack battle', () => {
   it('imports the number of chapters that an older record has counted', async () => {
     progress.fightinfopack.addGoods('pass_round', 3);
-    await game.seconds(2);
+    await game.runSeconds(2);
     game.store.delete('MOKW-Record-MBack');
     simulateLogin();
     expect(progress.rVo).toMatchObject({ curPassLv: 3, lvIdUnlock: [1, 2, 3, 4] });

@@ -71,7 +71,7 @@ describe('boxes', () => {
   it('save their contents before the player sees them', async () => {
     buyBox(normalBox, Item.Diamond);
     const { rewards } = getLastViewParam<{ rewards: Reward[] }>();
-    await game.seconds(4);
+    await game.runSeconds(4);
     simulateLogin();
     expect([getItemCount(Item.Diamond), getBoxExperience()]).toEqual([970, 30]);
     expect(rewards.map(({ id }) => progress.fragmentsPack.has(id))).toEqual(rewards.map(({ num }) => num));
@@ -192,7 +192,7 @@ describe('the daily shop', () => {
     const offers = getDailyOffers();
     const forgedOffers = offers.map((each) => ({ ...each, costVal: [0], getNum: 9999 }));
     storage.setItem('saveShopList', JSON.stringify([...forgedOffers, { id: 'x' }, { id: 1 }]));
-    await game.seconds(4);
+    await game.runSeconds(4);
     simulateLogin();
     expect(getDailyOffers()).toEqual(offers);
     storage.setItem('saveShopList', '[null]');

@@ -36,7 +36,7 @@ async function openTab(stored: Map<string, string>, seed: number) {
     async earn(stars: number) {
       bag.addGoods('star', stars);
       Time.update(1.1);
-      await headlessGame.frame();
+      await headlessGame.runFrame();
     },
     stars: () => StorageManager.instance.getObject<Record<string, { num: number }>>('bag')!.star!.num,
   };
@@ -91,7 +91,7 @@ it('a tab continues if the player has only looked at the other one, and saves wh
   other.vo.userVo.dailyData.shop_refreshCd = 9;
   stored.set('dragon.saveShopList', 's[{"id":300}]');
   other.vo.saveUserData();
-  await other.headlessGame.frame();
+  await other.headlessGame.runFrame();
   older.isInFront.mockReturnValue(false);
   await older.earn(2);
   expect(older.stars()).toBe(3);
@@ -128,7 +128,7 @@ it('everything is saved again if the player has cleared the storage, but not if 
   stored.clear();
   // The player may switch to another tab before anything changes.
   page.system.emit('hide');
-  await page.headlessGame.frame();
+  await page.headlessGame.runFrame();
   page.system.emit('show');
   await page.earn(1);
   expect(stored.get('dragon.untouched')).toBe('n7');

@@ -46,20 +46,20 @@ it('only plays the music that was requested last, and only while music is on', a
   const slowLoad = game.loadInterceptor.hold('audio/1');
   audio.playMusic(1);
   audio.playMusic(2);
-  await game.frames(3);
+  await game.runFrames(3);
   slowLoad.release();
-  await game.idle();
+  await game.runUntilIdle();
   expect(playedMusic).toEqual(['audio/2']);
   audio.setMusicEnable(false);
   audio.playMusic(1);
-  await game.idle();
+  await game.runUntilIdle();
   expect(playedMusic).toEqual(['audio/2']);
   audio.setMusicEnable(true);
-  await game.idle();
+  await game.runUntilIdle();
   expect(playedMusic).toEqual(['audio/2', 'audio/1']);
   audio.stopMusic();
   audio.setMusicEnable(true);
-  await game.idle();
+  await game.runUntilIdle();
   expect([audio.currMusicId, playedMusic.length]).toEqual([-1, 2]);
 });
 
@@ -67,10 +67,10 @@ it('plays music that failed to load as soon as the network is back', async () =>
   const load = game.loadInterceptor.hold('audio/1');
   load.fail('offline');
   audio.playMusic(1);
-  await game.idle();
+  await game.runUntilIdle();
   load.release();
   Time.update(10);
-  await game.idle();
+  await game.runUntilIdle();
   expect(playedMusic).toEqual(['audio/1']);
 });
 
@@ -79,7 +79,7 @@ it('pauses the music while music is disabled, and then continues where it stoppe
   vi.spyOn(platform.audio, 'pauseMusic').mockImplementation(() => void calls.push('pause'));
   vi.spyOn(platform.audio, 'resumeMusic').mockImplementation(() => void calls.push('resume'));
   audio.playMusic(1);
-  await game.idle();
+  await game.runUntilIdle();
   audio.setMusicEnable(false);
   audio.resumeMusic();
   expect(calls).toEqual(['pause']);
@@ -90,7 +90,7 @@ it('pauses the music while music is disabled, and then continues where it stoppe
 it('respects the minimum interval between two plays of an effect', async () => {
   audio.playAudio(10);
   audio.playAudio(11);
-  await game.idle();
+  await game.runUntilIdle();
   Time.update(0.1);
   audio.playAudio(11);
   Time.update(0.11);
@@ -103,13 +103,13 @@ it("doesn't play an effect that was stopped while it was loading, and loads a fa
   Manager.setting = { toggle: { audioValue: 0.5 } };
   audio.playAudio(12, AudioType.POSINDEX1);
   audio.stopAudio(AudioType.POSINDEX1);
-  await game.idle();
+  await game.runUntilIdle();
   expect(playedEffects).toEqual([]);
   audio.playAudio(12, AudioType.POSINDEX1);
   expect([playedEffects, volume.mock.lastCall]).toEqual([['audio/12'], [0.5]]);
   audio.playAudio(10, AudioType.POSINDEX1);
   audio.stopAudio(AudioType.POSINDEX1);
-  await game.idle();
+  await game.runUntilIdle();
   expect(playedEffects).toContain('stop 1');
 
   const load = game.loadInterceptor.hold('audio/13');
@@ -117,17 +117,17 @@ it("doesn't play an effect that was stopped while it was loading, and loads a fa
   playedEffects.length = 0;
   audio.playAudio(13);
   load.fail('offline');
-  await game.idle();
+  await game.runUntilIdle();
   expect(warn).toHaveBeenCalled();
   load.release();
   audio.playAudio(13);
-  await game.idle();
+  await game.runUntilIdle();
   expect(playedEffects).toEqual(['audio/13']);
 
   const lateLoad = game.loadInterceptor.hold('audio/14');
   audio.playAudio(14);
-  await game.seconds(4);
+  await game.runSeconds(4);
   lateLoad.release();
-  await game.idle();
+  await game.runUntilIdle();
   expect(playedEffects).toEqual(['audio/13']);
 });

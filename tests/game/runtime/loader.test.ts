@@ -37,10 +37,10 @@ it('sets the picture that was requested last, whichever loads first', async () =
   const slowLoad = game.loadInterceptor.hold('img/a');
   void loaderAdapter.loadSpriteToSprit('img/a', sprite);
   void loaderAdapter.loadSpriteToSprit('img/b', sprite);
-  await game.frames(3);
+  await game.runFrames(3);
   expect(sprite.spriteFrame?.path).toBe('img/b');
   slowLoad.release();
-  await game.idle();
+  await game.runUntilIdle();
   expect(sprite.spriteFrame?.path).toBe('img/b');
   void loaderAdapter.loadSpriteToSprit('', sprite);
   expect(sprite.spriteFrame).toBeNull();
@@ -50,13 +50,13 @@ it('retains each asset of a node only once, until the node is destroyed', async 
   const node = new Node('holder');
   const frames = loaderAdapter.loadSpriteFrameList(['img/a', '', 'img/b'], node);
   void loaderAdapter.loadSpriteAsync('img/a', node);
-  await game.idle();
+  await game.runUntilIdle();
   const [a, empty, b] = await frames;
   expect([a!.path, empty, b!.path]).toEqual(['img/a', null, 'img/b']);
   expect([a!.refCount, b!.refCount]).toEqual([1, 1]);
   node.parent = director.scene;
   node.destroy();
-  await game.frame();
+  await game.runFrame();
   expect([a!.refCount, b!.isValid]).toEqual([0, false]);
 });
 
@@ -67,21 +67,21 @@ it('sets the skeleton from a folder on a node', async () => {
   loaderAdapter.loadDragonBonesByPath('bones/wolf', node, true, () => {
     isDone = true;
   });
-  await game.idle();
+  await game.runUntilIdle();
   expect([isDone, skeleton.skeletonData?.path, skeleton.animation]).toEqual([true, 'bones/wolf/ske', 'run']);
   const loading = loaderAdapter.loadDragonBones('bones/wolf/ske', 'bones/wolf/tex', node);
-  await game.idle();
+  await game.runUntilIdle();
   expect((await loading).atlasAsset.refCount).toBe(1);
 });
 
 it('releases the prefab of a node that was never displayed', async () => {
   const loading = loaderAdapter.loadPrefab('ui/Box');
-  await game.idle();
+  await game.runUntilIdle();
   const node = await loading;
   const prefab = assets.resources.get('ui/Box', Prefab)!;
   expect(prefab.refCount).toBe(1);
   node.destroy();
-  await game.frame();
+  await game.runFrame();
   expect(prefab.refCount).toBe(0);
 });
 
@@ -95,7 +95,7 @@ it('returns loaded assets immediately, and accepts its arguments in any order', 
     (_error, box) => loadedPrefabs.push(box),
   );
   expect(loadedPrefabs).toEqual([]);
-  await game.idle();
+  await game.runUntilIdle();
   assetLoader.loadRes('ui/Box', (_error, box) => loadedPrefabs.push(box));
   assetLoader.loadRes('ui/Box', Prefab, (_error, box) => loadedPrefabs.push(box));
   expect(loadedPrefabs).toHaveLength(3);

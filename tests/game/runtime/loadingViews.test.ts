@@ -24,10 +24,10 @@ beforeAll(async () => {
   // The first requests open the views that block taps. Both views stay open afterwards.
   Notifier.send(NotifyID.Game_LoadingView, false);
   Notifier.send(NotifyID.Game_BanClick, false);
-  await game.idle();
+  await game.runUntilIdle();
 });
 
-afterEach(() => game.seconds(3));
+afterEach(() => game.runSeconds(3));
 
 afterAll(() => {
   controller.changeListener(false);
@@ -44,21 +44,21 @@ async function isTapReceived(): Promise<boolean> {
 it('the loading indicator blocks taps as long as a request is pending, but for two seconds at most', async () => {
   expect(await isTapReceived()).toBe(true);
   for (const visible of [true, true, false]) Notifier.send(NotifyID.Game_LoadingView, visible);
-  await game.seconds(0.1);
+  await game.runSeconds(0.1);
   expect(await isTapReceived()).toBe(false);
-  await game.seconds(1.7);
+  await game.runSeconds(1.7);
   expect(await isTapReceived()).toBe(false);
-  await game.seconds(0.3);
+  await game.runSeconds(0.3);
   expect(await isTapReceived()).toBe(true);
 });
 
 it('the loading indicator stays visible longer if a request asks for it, regardless of other requests', async () => {
   Notifier.send(NotifyID.Game_LoadingView, true, 12);
   for (const visible of [true, false]) Notifier.send(NotifyID.Game_LoadingView, visible);
-  await game.seconds(11);
+  await game.runSeconds(11);
   expect(await isTapReceived()).toBe(false);
   Notifier.send(NotifyID.Game_LoadingView, false);
-  await game.seconds(0.1);
+  await game.runSeconds(0.1);
   expect(await isTapReceived()).toBe(true);
 });
 
@@ -68,12 +68,12 @@ it('the loading indicator stays visible while a required view is missing, but on
   heldLoad.fail('offline');
   UIManager.Open(path, MVC.openArgs().setRequired());
   const indicator = UIManager.getView('ui/loading/LoadingView')!.node.children[0];
-  await game.seconds(1);
+  await game.runSeconds(1);
   expect([indicator.active, await isTapReceived()]).toEqual([true, false]);
-  await game.seconds(9);
+  await game.runSeconds(9);
   expect([indicator.active, await isTapReceived()]).toEqual([true, true]);
   UIManager.Close(path);
-  await game.seconds(3);
+  await game.runSeconds(3);
   expect([indicator.active, UIManager.isBlockedByLoading]).toEqual([false, false]);
   heldLoad.release();
 });
@@ -84,7 +84,7 @@ it("a required view that fails although the network works doesn't block the game
   heldLoad.fail('broken');
   UIManager.Open(path, MVC.openArgs().setRequired());
   const isBlockedAfter = async (seconds: number) => {
-    await game.seconds(seconds);
+    await game.runSeconds(seconds);
     return UIManager.isBlockedByLoading;
   };
   game.goOffline(40);
@@ -105,7 +105,7 @@ it.each([
   },
 ])('taps are blocked $title', async ({ sends, after, free }) => {
   for (const seconds of sends) Notifier.send(NotifyID.Game_BanClick, seconds);
-  await game.seconds(after);
+  await game.runSeconds(after);
   expect(await isTapReceived()).toBe(free);
 });
 
@@ -114,12 +114,12 @@ it('the loading screen closes when the map is loaded and the player had time to 
   const recordCall = (name: string) => () => void calls.push(name);
   for (const map of ['first', 'second']) {
     Notifier.send(ListenID.Game_StartLoadMap, map, recordCall(`${map} closed`), recordCall(`${map} open`));
-    await game.seconds(0.2);
+    await game.runSeconds(0.2);
     const loadingScreen = UIManager.getView('ui/loading/LoadingMapView')!;
     expect([loadingScreen.desc.string, loadingScreen.node.active]).toEqual([map, true]);
     Notifier.send(ListenID.Game_EndLoadMap);
     expect(loadingScreen.isShowed).toBe(true);
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect(loadingScreen.node.active).toBe(false);
   }
   expect(calls).toEqual(['first closed', 'first open', 'second closed', 'second open']);
@@ -135,7 +135,7 @@ it.each([
 ])("the loading screen doesn't block taps forever when $title", async ({ leave, after }) => {
   Notifier.send(ListenID.Game_StartLoadMap, 'lost');
   leave();
-  await game.seconds(after);
+  await game.runSeconds(after);
   expect(await isTapReceived()).toBe(true);
 });
 
@@ -150,16 +150,16 @@ it('a thumb that already touches the loading screen steers as soon as the screen
   });
   const { x, y } = director.center;
   Notifier.send(ListenID.Game_StartLoadMap, 'map');
-  await game.seconds(0.2);
+  await game.runSeconds(0.2);
   const before = tapCount;
   game.touchStart(x, y);
   game.touchMove(x - 30, y);
-  await game.seconds(0.2);
+  await game.runSeconds(0.2);
   expect(movedDistance).toBe(0);
   Notifier.send(ListenID.Game_EndLoadMap);
-  await game.seconds(1);
+  await game.runSeconds(1);
   game.touchMove(x + 20, y);
-  await game.frame();
+  await game.runFrame();
   game.touchEnd();
   expect([movedDistance, tapCount]).toEqual([50, before]);
   touchArea.destroy();

@@ -3,7 +3,7 @@ import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Label, Node } from '#engine';
 import { MissingFileError } from '#engine/core/platform';
 import { MVC } from '#game/framework/MVC';
-import { modeCode } from '#game/launch/modeCode';
+import { modeCodeLoader } from '#game/launch/modeCodeLoader';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
@@ -23,7 +23,7 @@ const getVisibleTips = () =>
 /** Prepares a fight while frames run, because the scene of the fight only loads within frames. */
 async function prepareFight(mode: Game.Mode): Promise<boolean> {
   const isReady = Game.loadMode(mode);
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   return isReady;
 }
 
@@ -46,17 +46,19 @@ it('offers a reload if an update has removed the files of the fight', async () =
     return loadFile(bundle, name, kind);
   };
   const isReady = prepareFight(Game.Mode.TIDEDEFEND);
-  await game.seconds(4);
+  await game.runSeconds(4);
   expect(await isReady).toBe(false);
   expect(UIManager.isOpenOrLoading('ui/common/alert/SelectAlert')).toBe(true);
   UIManager.Close('ui/common/alert/SelectAlert');
   game.platform.loadFile = loadFile;
-  await game.seconds(1);
+  await game.runSeconds(1);
 });
 
 it('reports a view as missing if an update has removed its code', async () => {
-  const load = vi.spyOn(modeCode, 'load').mockRejectedValue(new Error('Failed to fetch'));
-  await expect(modeCode.loadForView('ui/ModeTideDefend/M34_Unmade')).rejects.toBeInstanceOf(MissingFileError);
+  const load = vi.spyOn(modeCodeLoader, 'load').mockRejectedValue(new Error('Failed to fetch'));
+  await expect(modeCodeLoader.loadForView('ui/ModeTideDefend/M34_Unmade')).rejects.toBeInstanceOf(
+    MissingFileError,
+  );
   load.mockRestore();
 });
 
@@ -79,14 +81,14 @@ describe('while a fight is loading', () => {
     game.expectError('CHAINS could not be loaded');
     const reload = vi.spyOn(game.platform, 'reload');
     tapPlay();
-    await game.seconds(11);
+    await game.runSeconds(11);
     UIManager.getView(RESTART_ALERT_VIEW)!.onConfirm();
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect([fightRequests, reload.mock.calls.length]).toEqual([[false], 1]);
     // Simulates that the code is loaded after all.
     finishLoading();
     Manager.code = { has: () => true, load: async () => {} };
-    await game.frame();
+    await game.runFrame();
     expect(await prepareFight(Game.Mode.CHAINS)).toBe(true);
   });
 
@@ -114,7 +116,7 @@ describe('while a fight is loading', () => {
     };
     Manager.code = { has: () => true, load };
     tapPlay();
-    await game.seconds(11);
+    await game.runSeconds(11);
     const isTipVisible = getVisibleTips().includes('加载失败，请检查网络');
     expect([fightRequests, isTipVisible, UIManager.isOpenOrLoading(RESTART_ALERT_VIEW)]).toEqual([
       [isAvailable],
@@ -122,7 +124,7 @@ describe('while a fight is loading', () => {
       question,
     ]);
     if (question) UIManager.Close(RESTART_ALERT_VIEW);
-    await game.seconds(25);
+    await game.runSeconds(25);
     Manager.code = { has: () => true, load: async () => {} };
     expect(await prepareFight(Game.Mode.CHAINS)).toBe(true);
   });
@@ -140,11 +142,11 @@ describe('while a fight is loading', () => {
     if (isPlayer) await game.tap(button);
     else open();
     finishLoading();
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect(fightRequests).toEqual([isFightStarted]);
     UIManager.Close('ui/common/alert/CommonAlert');
     button.destroy();
-    await game.seconds(1);
+    await game.runSeconds(1);
   });
 
   it('a tap on another fight replaces the first fight', async () => {
@@ -155,10 +157,10 @@ describe('while a fight is loading', () => {
     const finishFirstLoad = finishLoading;
     for (const level of [2, 3]) tapFight(Game.Mode.CHAINS, level);
     finishFirstLoad();
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect(started).toEqual([]);
     finishLoading();
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect(started).toEqual([3]);
   });
 });
@@ -167,6 +169,6 @@ it("the code of every mode can be loaded by its folder name, and the lobby doesn
   const hasCode = (folder: string) =>
     readdirSync(`src/game/module/${folder}`).some((file) => file !== 'events.ts');
   const modes = readdirSync('src/game/module').filter((name) => name.startsWith('Mode') && hasCode(name));
-  expect(modes.filter((folder) => !modeCode.has(folder))).toEqual([]);
-  expect(modeCode.loadForView('ui/ModeBackpackHero/M20_PrePare_Fight')).toBeNull();
+  expect(modes.filter((folder) => !modeCodeLoader.has(folder))).toEqual([]);
+  expect(modeCodeLoader.loadForView('ui/ModeBackpackHero/M20_PrePare_Fight')).toBeNull();
 });

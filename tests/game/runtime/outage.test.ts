@@ -61,9 +61,9 @@ async function enterGame(mode?: Mode): Promise<void> {
     const { MVC } = await import('#game/framework/MVC');
     const { Notifier } = await import('#game/framework/notify/Notifier');
     const { ListenID } = await import('#game/ListenID');
-    const { modeCode } = await import('#game/launch/modeCode');
-    while (!UIManager.getView('ui/ModeBackpackHero/M20_PrePare_Fight')) await headlessGame.frame();
-    await modeCode.load(MODES[mode]!.folder);
+    const { modeCodeLoader } = await import('#game/launch/modeCodeLoader');
+    while (!UIManager.getView('ui/ModeBackpackHero/M20_PrePare_Fight')) await headlessGame.runFrame();
+    await modeCodeLoader.load(MODES[mode]!.folder);
     const id = mode === Mode.CHAINS ? 1 : Cfg.MiniGameLv.find({ type: mode })?.id;
     const open = () => Notifier.send(ListenID.Game_Load, mode, MVC.openArgs().setParam({ id, Lv: 1 }));
     void Game.requestFight(mode, open);
@@ -82,14 +82,14 @@ async function playThroughOutage(
   const { headlessGame } = game;
   const { UIManager } = await import('#game/manager/UIManager');
   const { Game } = await import('#game/module/fight/Game');
-  await headlessGame.seconds(offlineAfterSeconds);
+  await headlessGame.runSeconds(offlineAfterSeconds);
   headlessGame.goOffline(offlineSeconds);
   const isOpen = (view: string) => UIManager.getView(view) !== null;
   const end = headlessGame.now + (offlineSeconds + 30) * 1000;
   while (headlessGame.now < end) {
     const { mgr } = Game;
     if (mgr && isFightReady(mgr, isOpen)) return mgr.gameTime;
-    await headlessGame.frame();
+    await headlessGame.runFrame();
   }
   return Number.NaN;
 }
@@ -109,7 +109,7 @@ it('skeletons that fail although the network works delay a fight only once, not 
     return loadFile(bundle, name, kind);
   };
   const { Game } = await import('#game/module/fight/Game');
-  await headlessGame.seconds(45);
+  await headlessGame.runSeconds(45);
   expect(Game.mgr!.gameTime).toBeGreaterThan(15);
 });
 
@@ -138,7 +138,7 @@ it.each([
   const { UIManager } = await import('#game/manager/UIManager');
   let offers = 0;
   for (let second = 0; second < 45; second++) {
-    await game.headlessGame.seconds(1);
+    await game.headlessGame.runSeconds(1);
     if (!UIManager.getView(RELOAD_ALERT_VIEW)) continue;
     offers++;
     UIManager.Close(RELOAD_ALERT_VIEW);
@@ -150,8 +150,8 @@ it('the offer to reload works even if an update has removed all files', async ()
   await enterGame();
   const { UIManager } = await import('#game/manager/UIManager');
   const { Game } = await import('#game/module/fight/Game');
-  while (!Game.mgr) await game.headlessGame.frame();
+  while (!Game.mgr) await game.headlessGame.runFrame();
   removeFiles('');
-  await game.headlessGame.seconds(25);
+  await game.headlessGame.runSeconds(25);
   expect(UIManager.getView(RELOAD_ALERT_VIEW)).not.toBeNull();
 });

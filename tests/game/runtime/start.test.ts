@@ -41,7 +41,7 @@ describe('a start', () => {
     headlessGame.expectError('Cfg.initByMergeJson error');
     const startTime = headlessGame.now;
     headlessGame.goOffline(15);
-    while (!launcher.retry.active) await headlessGame.frame();
+    while (!launcher.retry.active) await headlessGame.runFrame();
     expect(headlessGame.now - startTime).toBeLessThan(11_000);
     await headlessGame.tap(launcher.retry);
     expect(launcher.retry.active).toBe(false);
@@ -55,7 +55,7 @@ describe('a start', () => {
     const reload = vi.spyOn(headlessGame.platform, 'reload');
     const load = headlessGame.loadInterceptor.hold('config/Sound');
     const isOfferedAfter = async (seconds: number) => {
-      await headlessGame.seconds(seconds);
+      await headlessGame.runSeconds(seconds);
       return launcher.retry.active;
     };
     expect([await isOfferedAfter(15), await isOfferedAfter(8)]).toEqual([false, true]);
@@ -101,7 +101,7 @@ describe('a start', () => {
   it('shows traditional characters to Chinese readers', async () => {
     game = await startGame();
     const { headlessGame, launcher, engine } = game;
-    while (!launcher.notices.active) await headlessGame.frame();
+    while (!launcher.notices.active) await headlessGame.runFrame();
     const texts = launcher.notices.getComponentsInChildren(engine.Label).map((label) => label.string);
     expect(texts[0]).toBe('健康遊戲忠告');
     await game.waitForLobby();
@@ -114,7 +114,7 @@ describe('a start', () => {
     const { Cfg } = await import('#game/config/Cfg');
     const dragons = () => Cfg.MiniGameLv.find({ type: 33 })!;
     Notifier.addCall(CallID.Platform_Query, () => ({ mode: dragons().id }));
-    while (!game.recordedEvents.some(([name]) => name === 'Game_Load')) await game.headlessGame.frame();
+    while (!game.recordedEvents.some(([name]) => name === 'Game_Load')) await game.headlessGame.runFrame();
     const [, mode, args] = game.recordedEvents.at(-1) as [string, number, { param: unknown }];
     expect([mode, args.param]).toEqual([33, { id: dragons().lvid, isTryPaly: true }]);
     expect(game.recordedEvents.some(([name]) => name === 'BottomBar_OpenView')).toBe(false);
@@ -145,7 +145,7 @@ describe('a day', () => {
   ])('$title', async ({ later, days }) => {
     game = await startGame({ now: NOON });
     await game.waitForLobby();
-    await game.headlessGame.seconds(4);
+    await game.headlessGame.runSeconds(4);
     const { store } = game.headlessGame;
     game.headlessGame.end();
     game = await startGame({ now: NOON + later * 3600 * 1000 }, store);
@@ -156,7 +156,7 @@ describe('a day', () => {
   it('is announced once when the game is open at midnight, even before a day with 25 hours', async () => {
     game = await startGame({ now: new Date(2026, 9, 24, 23, 59, 50).getTime() });
     await game.waitForLobby();
-    await game.headlessGame.seconds(20);
+    await game.headlessGame.runSeconds(20);
     expect(game.recordedEvents.filter(([name]) => name === 'Time_NewDay')).toHaveLength(1);
   });
 
@@ -173,7 +173,7 @@ describe('a day', () => {
       [1 / 60, 2],
     ] as const) {
       game.headlessGame.now += hours * 3600 * 1000;
-      await game.headlessGame.frame();
+      await game.headlessGame.runFrame();
       expect(getAnnouncedDayCount()).toBe(count);
     }
   });
@@ -183,7 +183,7 @@ describe('a day', () => {
     await game.waitForLobby();
     const { userVo } = game.Manager.vo;
     Object.assign(userVo.dailyData, { freeDiamond: false, fightcount: 7 });
-    await game.headlessGame.seconds(10);
+    await game.headlessGame.runSeconds(10);
     expect([userVo.loginDay, userVo.dailyData.freeDiamond, userVo.dailyData.fightcount]).toEqual([
       2,
       true,

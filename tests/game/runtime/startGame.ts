@@ -46,12 +46,12 @@ export async function startGame(
     Notifier.addListener(id, (...args: unknown[]) => recordedEvents.push([NotifyID[id], ...args]));
 
   const scene = engine.assets.load('scenes/Start', engine.Prefab);
-  await headlessGame.idle();
+  await headlessGame.runUntilIdle();
   engine.director.runScene(await scene);
   const launcher = engine.find('Canvas')!.getComponent(Launcher)!;
 
   const waitForLobby = async () => {
-    while (!recordedEvents.some(([name]) => name === 'BottomBar_OpenView')) await headlessGame.frame();
+    while (!recordedEvents.some(([name]) => name === 'BottomBar_OpenView')) await headlessGame.runFrame();
   };
   return { headlessGame, engine, launcher, Manager, recordedEvents, waitForLobby };
 }

@@ -120,7 +120,7 @@ beforeEach(() => {
 afterEach(async () => {
   UIManager.cleanQueue();
   for (const path of [...UIManager.views.keys()]) UIManager.Close(path);
-  await game.idle();
+  await game.runUntilIdle();
 });
 
 afterAll(() => game.end());
@@ -143,14 +143,14 @@ describe('a view', () => {
         .setCallback((result) => results.push(result)),
     );
     expect(UIManager.getView('ui/Plain')).toBeNull();
-    await game.idle();
+    await game.runUntilIdle();
     UIManager.Open(
       'ui/Plain',
       MVC.openArgs()
         .setParam('b')
         .setCallback((result) => results.push(result)),
     );
-    await game.idle();
+    await game.runUntilIdle();
     expect(recordedSteps).toEqual(
       ['open', 'listen', 'show', 'info a', 'shown', 'info b'].map((step) => `Plain ${step}`),
     );
@@ -160,20 +160,20 @@ describe('a view', () => {
     expect([view.uiLayer, view.node.group, view.uiMask!.active]).toEqual([MVC.eUILayer.Main, 'UI', false]);
     UIManager.Close('ui/Plain');
     expect([view.isValid, view.uiMask!.active, results]).toEqual([true, true, [1]]);
-    await game.idle();
+    await game.runUntilIdle();
     expect(recordedSteps).toEqual(['deaf', 'hide', 'hidden', 'close'].map((step) => `Plain ${step}`));
     expect([view.isValid, UIManager.views.size]).toEqual([false, 0]);
   });
 
   it('stays if it is shown again while it is being hidden, even if its animation reports an end afterwards', async () => {
     UIManager.Open('ui/Plain');
-    await game.idle();
+    await game.runUntilIdle();
     const view = UIManager.getView('ui/Plain')!;
     recordedSteps.length = 0;
     view.hide();
     view.show();
     view.hideFinish();
-    await game.idle();
+    await game.runUntilIdle();
     expect(recordedSteps).toEqual(['deaf', 'hide', 'listen', 'show', 'shown'].map((step) => `Plain ${step}`));
     expect([view.node.active, view.uiMask!.active]).toEqual([true, false]);
   });
@@ -182,14 +182,14 @@ describe('a view', () => {
     const showTip = vi.spyOn(SdkAlertAdapter, 'showNormalTipsOnce');
     const load = game.loadInterceptor.hold('ui/Far');
     UIManager.Open('ui/Far');
-    await game.seconds(0.2);
+    await game.runSeconds(0.2);
     game.expectError('Cannot load Prefab "ui/Far": nothing came');
     load.fail('nothing came');
-    await game.idle();
+    await game.runUntilIdle();
     expect(showTip).toHaveBeenCalledWith('加载失败，请检查网络');
     load.release();
     UIManager.Open('ui/Far');
-    await game.idle();
+    await game.runUntilIdle();
     expect(areOpen('ui/Far')).toEqual([true]);
   });
 
@@ -204,7 +204,7 @@ describe('a view', () => {
     UIManager.Open('ui/Far', args);
     const counts: number[] = [];
     for (const wait of [seconds, 10]) {
-      await game.seconds(wait);
+      await game.runSeconds(wait);
       counts.push(showAlert.mock.calls.length);
     }
     UIManager.cancelOpening('ui/Far');
@@ -217,75 +217,75 @@ describe('a view', () => {
     UIManager.Open('ui/Plain', MVC.openArgs().setParam('first'));
     UIManager.Open('ui/Plain', MVC.openArgs().setParam('second'));
     UIManager.Open('ui/Lobby', MVC.openArgs().setDailyTime(0.3));
-    await game.seconds(0.2);
+    await game.runSeconds(0.2);
     expect(recordedSteps.filter((step) => step.includes('info'))).toEqual(['Plain info first']);
     expect(areOpen('ui/Lobby')).toEqual([false]);
     UIManager.instance.cleanDelayView();
-    await game.seconds(0.3);
+    await game.runSeconds(0.3);
     expect(areOpen('ui/Lobby')).toEqual([false]);
   });
 
   it("doesn't open if it was closed while its prefab was loading", async () => {
     const load = game.loadInterceptor.hold('ui/Plain');
     UIManager.Open('ui/Plain');
-    await game.frames(3);
+    await game.runFrames(3);
     UIManager.Close('ui/Plain');
     load.release();
-    await game.idle();
+    await game.runUntilIdle();
     expect(recordedSteps).toEqual([]);
     UIManager.Open('ui/Plain');
-    await game.idle();
+    await game.runUntilIdle();
     expect(areOpen('ui/Plain')).toEqual([true]);
   });
 
   it('can be reopened while it is closing, and is in its queue only once', async () => {
     UIManager.Open('ui/Lobby');
-    await game.idle();
+    await game.runUntilIdle();
     UIManager.Open('ui/Fight');
-    await game.idle();
+    await game.runUntilIdle();
     expect(areOpen('ui/Lobby', 'ui/Fight')).toEqual([false, true]);
     const fight = UIManager.getView('ui/Fight')!;
     fight.close();
     fight.open();
-    await game.idle();
+    await game.runUntilIdle();
     expect(areOpen('ui/Lobby', 'ui/Fight')).toEqual([false, true]);
     expect(UIManager.getViewCountByLayerIndex(MVC.eUILayer.Scene)).toBe(1);
     UIManager.Close('ui/Fight');
-    await game.idle();
+    await game.runUntilIdle();
     expect([fight.isValid, ...areOpen('ui/Lobby', 'ui/Fight')]).toEqual([false, true, false]);
   });
 
   it('closes only once and with all hooks if it is closed while its queue is hiding it', async () => {
     UIManager.Open('ui/Slow');
-    await game.idle();
+    await game.runUntilIdle();
     UIManager.Open('ui/Lobby');
-    await game.seconds(0.1);
+    await game.runSeconds(0.1);
     recordedSteps.length = 0;
     UIManager.Close('ui/Slow');
-    await game.seconds(0.4);
+    await game.runSeconds(0.4);
     expect(recordedSteps).toEqual(['Slow hidden', 'Slow close']);
     expect(areOpen('ui/Lobby')).toEqual([true]);
   });
 
   it('is found by its path even if an older view with the same path is still closing', async () => {
     UIManager.Open('ui/Late');
-    await game.idle();
+    await game.runUntilIdle();
     UIManager.CloseAllByLayer(MVC.eUILayer.Main);
     UIManager.Open('ui/Late');
-    await game.seconds(0.4);
+    await game.runSeconds(0.4);
     expect(areOpen('ui/Late')).toEqual([true]);
   });
 
   it('closes even if the view above it closes first', async () => {
     UIManager.Open('ui/Lobby');
     UIManager.Open('ui/Slow');
-    await game.idle();
+    await game.runUntilIdle();
     const slow = UIManager.getView('ui/Slow')!;
     slow.close();
     UIManager.Open('ui/Fight');
-    await game.seconds(0.1);
+    await game.runSeconds(0.1);
     UIManager.Close('ui/Fight');
-    await game.seconds(0.4);
+    await game.runSeconds(0.4);
     expect([slow.isValid, ...areOpen('ui/Lobby', 'ui/Slow', 'ui/Fight')]).toEqual([
       false,
       true,
@@ -296,26 +296,26 @@ describe('a view', () => {
 
   it('returns to the top of its queue when it is reopened', async () => {
     UIManager.Open('ui/Slow');
-    await game.idle();
+    await game.runUntilIdle();
     const slow = UIManager.getView('ui/Slow')!;
     slow.close();
     UIManager.Open('ui/Lobby');
-    await game.seconds(0.1);
+    await game.runSeconds(0.1);
     UIManager.Open('ui/Slow');
-    await game.seconds(0.4);
+    await game.runSeconds(0.4);
     expect([slow.isValid, ...areOpen('ui/Lobby', 'ui/Slow')]).toEqual([true, false, true]);
   });
 
   it('fills the screen after a resize, and so does a hidden page in it', async () => {
     UIManager.Open('ui/Plain');
     UIManager.Open('ui/Lobby');
-    await game.idle();
+    await game.runUntilIdle();
     const { node, uiMask } = UIManager.getView('ui/Plain')!;
     const page = UIManager.getView('ui/Lobby')!.node;
     page.parent = node;
     page.active = false;
     director.resize(1080, 2340);
-    await game.frame();
+    await game.runFrame();
     const { width, height } = director.windowSize;
     for (const part of [node, uiMask!, page]) expect([part.width, part.height]).toEqual([width, height]);
     expect([node.worldPosition.x, node.worldPosition.y]).toEqual([width / 2, height / 2]);
@@ -324,10 +324,10 @@ describe('a view', () => {
   it('can be closed even if one of its hooks throws an error', async () => {
     game.expectError(/no data/);
     UIManager.Open('ui/Broken');
-    await game.idle();
+    await game.runUntilIdle();
     expect(UIManager.getView('ui/Broken')!.uiMask!.active).toBe(false);
     UIManager.Close('ui/Broken');
-    await game.idle();
+    await game.runUntilIdle();
     expect(UIManager.getView('ui/Broken')).toBeNull();
   });
 });
@@ -338,10 +338,10 @@ describe('queued pop-ups', () => {
     UIManager.OpenInQueue('ui/Plain');
     UIManager.OpenInQueue('ui/Missing');
     UIManager.OpenInQueue('ui/Lobby');
-    await game.idle();
+    await game.runUntilIdle();
     expect(areOpen('ui/Plain', 'ui/Lobby')).toEqual([true, false]);
     UIManager.Close('ui/Plain');
-    await game.idle();
+    await game.runUntilIdle();
     expect(areOpen('ui/Plain', 'ui/Lobby')).toEqual([false, true]);
     expect(UIManager.queue).toHaveLength(1);
   });
@@ -349,13 +349,13 @@ describe('queued pop-ups', () => {
   it('wait for the same view to close, even if it was opened outside of the queue', async () => {
     UIManager.Open('ui/Plain', MVC.openArgs().setParam('first'));
     UIManager.OpenInQueue('ui/Plain', MVC.openArgs().setParam('second'));
-    await game.idle();
+    await game.runUntilIdle();
     UIManager.OpenInQueue('ui/Plain', MVC.openArgs().setParam('third'));
     const infos: string[] = [];
     while (UIManager.getView('ui/Plain')) {
       infos.push(recordedSteps.findLast((step) => step.includes('info'))!);
       UIManager.Close('ui/Plain');
-      await game.seconds(0.1);
+      await game.runSeconds(0.1);
     }
     expect(infos).toEqual(['Plain info first', 'Plain info second', 'Plain info third']);
     expect(UIManager.queue).toEqual([]);
@@ -363,10 +363,10 @@ describe('queued pop-ups', () => {
 
   it('open only once if they have no new parameters', async () => {
     for (let tap = 0; tap < 2; tap++) UIManager.OpenInQueue('ui/Plain');
-    await game.idle();
+    await game.runUntilIdle();
     UIManager.OpenInQueue('ui/Plain');
     UIManager.Close('ui/Plain');
-    await game.seconds(0.2);
+    await game.runSeconds(0.2);
     expect([areOpen('ui/Plain'), UIManager.queue]).toEqual([[false], []]);
   });
 
@@ -374,7 +374,7 @@ describe('queued pop-ups', () => {
     UIManager.OpenInQueue('ui/Plain');
     UIManager.OpenInQueue('ui/Lobby');
     UIManager.cleanDelayView();
-    await game.idle();
+    await game.runUntilIdle();
     expect(areOpen('ui/Plain', 'ui/Lobby')).toEqual([false, true]);
   });
 
@@ -382,9 +382,9 @@ describe('queued pop-ups', () => {
     UIManager.OpenInQueue('ui/Plain');
     UIManager.OpenInQueue('ui/Lobby');
     UIManager.Open('ui/Lobby');
-    await game.idle();
+    await game.runUntilIdle();
     UIManager.Close('ui/Lobby');
-    await game.idle();
+    await game.runUntilIdle();
     expect(areOpen('ui/Plain', 'ui/Lobby')).toEqual([true, false]);
     expect(UIManager.queue.map((entry) => entry.type)).toEqual(['ui/Plain']);
   });
@@ -396,31 +396,31 @@ it('the fight is paused until the last pop-up that pauses it is closed', async (
   Notifier.addListener(ListenID.Fight_SetPause, record);
   UIManager.Open('ui/FightPop');
   UIManager.Open('ui/OtherPop');
-  await game.idle();
+  await game.runUntilIdle();
   UIManager.Close('ui/OtherPop');
-  await game.idle();
+  await game.runUntilIdle();
   expect(pauses).not.toContain(false);
   UIManager.Close('ui/FightPop');
-  await game.idle();
+  await game.runUntilIdle();
   expect(pauses.at(-1)).toBe(false);
 
   // When the scene of a fight hides the lobby, the lobby's pages are hidden without an event.
   UIManager.Open('ui/OtherPop');
-  await game.idle();
+  await game.runUntilIdle();
   UIManager.getView('ui/OtherPop')!.node.active = false;
   UIManager.Open('ui/FightPop');
-  await game.idle();
+  await game.runUntilIdle();
   UIManager.Close('ui/FightPop');
-  await game.idle();
+  await game.runUntilIdle();
   expect(pauses.at(-1)).toBe(false);
   UIManager.Close('ui/OtherPop');
-  await game.idle();
+  await game.runUntilIdle();
 
   pauses.length = 0;
   UIManager.Open('ui/LobbyPop');
-  await game.idle();
+  await game.runUntilIdle();
   UIManager.Close('ui/LobbyPop');
-  await game.idle();
+  await game.runUntilIdle();
   expect(pauses).toEqual([]);
   Notifier.removeListener(ListenID.Fight_SetPause, record);
 });
@@ -430,15 +430,15 @@ it('only shows the loading indicator if loading takes longer than a moment', asy
   const record = (visible: boolean) => indicatorStates.push(visible);
   Notifier.addListener(NotifyID.Game_LoadingView, record);
   UIManager.Open('ui/Plain');
-  await game.idle();
+  await game.runUntilIdle();
   expect(indicatorStates).toEqual([false]);
 
   const load = game.loadInterceptor.hold('ui/Lobby');
   UIManager.Open('ui/Lobby');
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   expect(indicatorStates).toEqual([false, true]);
   load.release();
-  await game.idle();
+  await game.runUntilIdle();
   expect(indicatorStates).toEqual([false, true, false]);
   Notifier.removeListener(NotifyID.Game_LoadingView, record);
 });

@@ -200,7 +200,7 @@ export class Sessions {
 
   private async advance(seconds: number): Promise<void> {
     Time.update(seconds);
-    await this.headlessGame.frame(seconds);
+    await this.headlessGame.runFrame(seconds);
   }
 
   private isFailing(what: Failure['what'], key?: string): boolean {

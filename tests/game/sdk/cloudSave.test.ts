@@ -45,7 +45,7 @@ const getUploadCount = () => server.requests.filter((request) => request.startsW
 async function playSeconds(seconds: number): Promise<void> {
   for (let second = 0; second < seconds; second++) {
     Time.update(1);
-    await game.frame();
+    await game.runFrame();
   }
 }
 
@@ -118,7 +118,7 @@ describe('while the game runs', () => {
     vo.knapsackVo.addGoods('star');
     system.emit('hide');
     system.emit('show');
-    await game.frame();
+    await game.runFrame();
     expect(getUploadCount()).toBe(1);
     expect(getCloudSaveText()).toContain('star');
   });

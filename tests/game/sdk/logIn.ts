@@ -19,7 +19,7 @@ export async function logIn(game: HeadlessGame, maxSeconds = 20): Promise<VoMana
   new SdkLauncher(null, null);
   for (let i = 0; i < maxSeconds * 10 && !isFinished; i++) {
     Time.update(0.1);
-    await game.frame(0.1);
+    await game.runFrame(0.1);
   }
   Notifier.removeListener(ListenID.Login_Finish, finish);
   if (!isFinished) throw new Error('The login never ended');

@@ -50,7 +50,7 @@ it("the game starts although storage can't be read, and restarts once it can be 
   for (let second = 0; second < 60; second++) {
     vo.knapsackVo.addGoods('star');
     Time.update(1);
-    await game.frame();
+    await game.runFrame();
   }
   expect([...game.store.values()].join()).toContain('"knifePassLv":3');
   expect(reload).toHaveBeenCalledTimes(1);

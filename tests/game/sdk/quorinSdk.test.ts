@@ -141,7 +141,7 @@ describe('the browser', () => {
     startOnPlatform(EPlatform.WEB_DEV);
     const tip = vi.spyOn(SdkAlertAdapter, 'showNormalTipsOnce').mockImplementation(() => {});
     Notifier.send(ListenID.Platform_SetClipboardData, 'abcd1234');
-    await game.frame();
+    await game.runFrame();
     expect(tip.mock.lastCall![0]).toContain('剪贴板');
   });
 

@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { seededRandom } from '#engine/headless/seededRandom';
+import { createSeededRandom } from '#engine/headless/seededRandom';
 import { type Failure, type Player, type Session, Sessions } from './Sessions';
 
 await vi.hoisted(async () => {
@@ -127,7 +127,7 @@ it.each<[string, Session[]]>([
 
 /** Creates one to four sessions in which anything may fail for a while, and sometimes forever. */
 function createSessions(seed: number): Session[] {
-  const random = seededRandom(seed);
+  const random = createSeededRandom(seed);
   const below = (end: number) => Math.floor(random() * end);
   const pick = <T>(...list: T[]): T => list[below(list.length)]!;
   const pickPlayer = () => pick<Player>('ann', 'ann', 'bob');

@@ -33,7 +33,7 @@ beforeEach(() => {
 });
 afterEach(async () => {
   if (UIManager.isOpenOrLoading(SETTING_VIEW)) UIManager.Close(SETTING_VIEW);
-  await game.seconds(0.5);
+  await game.runSeconds(0.5);
   Notifier.send(ListenID.Fight_BackToMain);
   vi.restoreAllMocks();
 });
@@ -42,7 +42,7 @@ afterAll(() => game.end());
 async function openSettings(mode = Game.Mode.NONE): Promise<SettingView> {
   if (mode) Notifier.send(ListenID.Game_Load, mode, MVC.openArgs());
   Notifier.send(ListenID.Setting_OpenView);
-  await game.seconds(0.6);
+  await game.runSeconds(0.6);
   return UIManager.getView<SettingView>(SETTING_VIEW)!;
 }
 
@@ -57,7 +57,7 @@ describe('a setting', () => {
   it('takes effect immediately and is saved', async () => {
     const vibrate = vi.spyOn(quorinSdk, 'vibrate');
     Manager.audio.playMusic(SoundDefine.bgm_lobby);
-    await game.idle();
+    await game.runUntilIdle();
     const { music, effects, shake } = await openSettings();
     await game.tap(getSliderEnd(music.node, -1));
     await game.tap(effects.node);
@@ -103,15 +103,15 @@ describe('the buttons to leave and replay', () => {
     Notifier.addListener(ListenID.Fight_ClickBackHome, onLeave);
     await game.tap((await openSettings(Game.Mode.CHAINS)).btnhome);
     expect([onLeave.mock.calls.length, Game.getCutMode()]).toEqual([1, Game.Mode.NONE]);
-    await game.seconds(1);
+    await game.runSeconds(1);
     await game.tap((await openSettings(Game.Mode.BACKPACKHERO)).btnhome);
-    await game.seconds(1);
+    await game.runSeconds(1);
     expect(Game.getCutMode()).toBe(Game.Mode.BACKPACKHERO);
     const confirmationAlert = UIManager.getView('ui/common/alert/SelectAlert')!;
     confirmationAlert.onConfirm();
     expect([onLeave.mock.calls.length, Game.getCutMode()]).toEqual([2, Game.Mode.NONE]);
     Notifier.removeListener(ListenID.Fight_ClickBackHome, onLeave);
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
   });
 
   it('restart a chapter for its energy', async () => {
@@ -122,14 +122,14 @@ describe('the buttons to leave and replay', () => {
     knapsackVo.addGoods(Item.Energy, 3);
     const view = await openSettings(Game.Mode.CHAINS);
     await game.tap(view.Replay);
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect([
       onReplay.mock.calls.length,
       knapsackVo.getVal(Item.Energy),
       UIManager.getView(SETTING_VIEW),
     ]).toEqual([1, 1, null]);
     await game.tap((await openSettings(Game.Mode.CHAINS)).Replay);
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect([onReplay.mock.calls.length, UIManager.getView(SETTING_VIEW)]).toEqual([1, expect.anything()]);
     Notifier.removeListener(ListenID.Game_Replay, onReplay);
   });
@@ -162,7 +162,7 @@ describe("the player's id", () => {
     const ask = vi.spyOn(quorinSdk, 'checkUid').mockRejectedValue('offline');
     const id = (await openSettings()).node.getComponentInChildren(PlayerId)!;
     for (let tap = 0; tap < taps; tap++) await game.tap(id.node);
-    await game.seconds(0.5);
+    await game.runSeconds(0.5);
     expect([onCopy.mock.calls, ask.mock.calls]).toEqual([
       Array(copied).fill(['89abcdef']),
       Array(checked).fill(['89abcdef']),
@@ -180,7 +180,7 @@ describe("the player's id", () => {
       vi.spyOn(quorinSdk, 'checkUid').mockResolvedValue(answer);
       const id = (await openSettings()).node.getComponentInChildren(PlayerId)!;
       for (let tap = 0; tap < 2; tap++) await game.tap(id.node);
-      await game.seconds(0.5);
+      await game.runSeconds(0.5);
       expect(Manager.vo.userVo.uuid_white).toBe(tester);
     },
   );

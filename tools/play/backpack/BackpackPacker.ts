@@ -65,7 +65,7 @@ export class BackpackPacker {
 
   /** Waits until all items in the row of offers have stopped moving. */
   private waitUntilItemsRest(): Promise<void> {
-    return this.headlessGame.frames(8, FRAME_SECONDS);
+    return this.headlessGame.runFrames(8, FRAME_SECONDS);
   }
 
   startWave(): Promise<void> {
@@ -84,12 +84,12 @@ export class BackpackPacker {
     const { headlessGame, view } = this;
     const { x, y } = item.node.worldPosition;
     headlessGame.touchStart(x, y);
-    await headlessGame.frames(2, FRAME_SECONDS);
+    await headlessGame.runFrames(2, FRAME_SECONDS);
     const targetPosition = view.MoveBox.localToWorld(getTarget());
     headlessGame.touchMove(x + (targetPosition.x - x) / 2, y + (targetPosition.y - y) / 2);
-    await headlessGame.frame(FRAME_SECONDS);
+    await headlessGame.runFrame(FRAME_SECONDS);
     headlessGame.touchMove(targetPosition.x, targetPosition.y);
-    await headlessGame.frame(FRAME_SECONDS);
+    await headlessGame.runFrame(FRAME_SECONDS);
     headlessGame.touchEnd();
     await this.waitUntilItemsRest();
     if (view.spareList.has(item.ID)) this.rejectedItems.add(item);

@@ -144,7 +144,7 @@ class SimulatedRun {
     }
     this.waitedSeconds = 0;
     this.fightSeconds += FRAME_SECONDS;
-    await game.headlessGame.frame(FRAME_SECONDS);
+    await game.headlessGame.runFrame(FRAME_SECONDS);
     if (world.mainRole) this.healthLosses.update(world.mainRole, this.fightSeconds);
     for (const item of world.curBackHeroProp) {
       const { firstSkill, mergeCfg } = item;
@@ -180,7 +180,7 @@ class SimulatedRun {
 
   private async wait(seconds: number): Promise<void> {
     this.waitedSeconds += seconds;
-    await this.game.headlessGame.frames(Math.round(seconds / PAUSED_FRAME_SECONDS), PAUSED_FRAME_SECONDS);
+    await this.game.headlessGame.runFrames(Math.round(seconds / PAUSED_FRAME_SECONDS), PAUSED_FRAME_SECONDS);
   }
 }
 

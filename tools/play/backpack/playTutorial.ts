@@ -1,5 +1,5 @@
 import type { Node, Point } from '#engine';
-import { seededRandom } from '#engine/headless/seededRandom';
+import { createSeededRandom } from '#engine/headless/seededRandom';
 import { UIManager } from '#game/manager/UIManager';
 import type { FightBuffView } from '#game/module/fight/buff/view/FightBuffView';
 import { Game } from '#game/module/fight/Game';
@@ -34,7 +34,7 @@ export async function playTutorial(game: SimulatedGame, { seed, ...progress }: R
   equipPlayer(progress);
   ModeBackpackHeroModel.instance.fightinfopack.del(TUTORIAL_DONE_KEY);
   const world = await game.openLevel<BackpackWorld>(Game.Mode.BACKPACKHERO, 1, seed);
-  const stuckStep = await new Newcomer(game, world, seededRandom(seed)).playTutorial();
+  const stuckStep = await new Newcomer(game, world, createSeededRandom(seed)).playTutorial();
   await game.leaveFight();
   const errors = stuckStep ? [...game.errors, `Stuck in the tutorial: ${stuckStep}`] : [...game.errors];
   return { ...LOST_RUN, isWon: !stuckStep, errors };
@@ -69,7 +69,7 @@ class Newcomer {
       if (this.guidedActionsLeft < 0) return `step ${world.packView?.tutorial.step}`;
       const [path, view] = getOpenPopUps().at(-1) ?? [];
       const isFighting = !view && world.gameState === Game.State.START;
-      if (isFighting) await game.headlessGame.frame(FRAME_SECONDS);
+      if (isFighting) await game.headlessGame.runFrame(FRAME_SECONDS);
       else if (GuidesModel.instance.beginnerGuide.text?.tapArea === 'anywhere')
         await this.tap(getPointOutsidePopUps());
       else if (path?.endsWith('M20_Fight_PackView')) await this.usePackView(view as M20_Fight_PackView);
@@ -106,13 +106,13 @@ class Newcomer {
   /** Follows the current instruction of the tutorial. */
   private async followInstruction(): Promise<void> {
     this.guidedActionsLeft--;
-    const { focus, hand } = GuidesModel.instance.beginnerGuide;
+    const { focus, handPath } = GuidesModel.instance.beginnerGuide;
     const guideView = UIManager.getView<Commonguide>(GUIDE_VIEW);
     if (guideView?.box.active && focus?.enableclick) await this.tap(guideView.box);
     else if (guideView?.frame.node.active && focus) await this.tap(focus.targetNode!);
-    else if (guideView?.box.active && hand) {
-      const to = getCenter(hand.to);
-      await this.drag(getCenter(hand.from), { x: to.x + hand.offset.x, y: to.y + hand.offset.y });
+    else if (guideView?.box.active && handPath) {
+      const to = getCenter(handPath.to);
+      await this.drag(getCenter(handPath.from), { x: to.x + handPath.offset.x, y: to.y + handPath.offset.y });
     } else await this.wait(ACTION_INTERVAL_SECONDS);
   }
 
@@ -124,17 +124,17 @@ class Newcomer {
   private async drag(from: Point, to: Point): Promise<void> {
     const { headlessGame } = this.game;
     headlessGame.touchStart(from.x, from.y);
-    await headlessGame.frame(FRAME_SECONDS);
+    await headlessGame.runFrame(FRAME_SECONDS);
     headlessGame.touchMove((from.x + to.x) / 2, (from.y + to.y) / 2);
-    await headlessGame.frame(FRAME_SECONDS);
+    await headlessGame.runFrame(FRAME_SECONDS);
     headlessGame.touchMove(to.x, to.y);
-    await headlessGame.frame(FRAME_SECONDS);
+    await headlessGame.runFrame(FRAME_SECONDS);
     headlessGame.touchEnd();
     await this.wait(ACTION_INTERVAL_SECONDS);
   }
 
   private wait(seconds: number): Promise<void> {
-    return this.game.headlessGame.frames(Math.round(seconds / FRAME_SECONDS), FRAME_SECONDS);
+    return this.game.headlessGame.runFrames(Math.round(seconds / FRAME_SECONDS), FRAME_SECONDS);
   }
 }
 

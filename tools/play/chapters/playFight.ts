@@ -113,7 +113,7 @@ class Fight {
     if (this.secondsUntilReaction <= 0) this.decideNextMove();
     if (this.heroGoal && this.fightSeconds > THINKING_SECONDS)
       finger.steerHero(context.world, this.heroGoal, FRAME_SECONDS);
-    await game.headlessGame.frame(FRAME_SECONDS);
+    await game.headlessGame.runFrame(FRAME_SECONDS);
     if (context.world.killMonsterNum > 0) this.firstKillSeconds ||= this.fightSeconds;
   }
 
@@ -143,7 +143,7 @@ class Fight {
 
   private async wait(seconds: number): Promise<void> {
     this.waitedSeconds += seconds;
-    await this.game.headlessGame.frames(Math.round(seconds / PAUSED_FRAME_SECONDS), PAUSED_FRAME_SECONDS);
+    await this.game.headlessGame.runFrames(Math.round(seconds / PAUSED_FRAME_SECONDS), PAUSED_FRAME_SECONDS);
   }
 }
 

@@ -5,7 +5,7 @@ import {
   getBodyCountAfterGate,
   getGateAt,
 } from '#game/module/ModeDragonWar/game/gates';
-import { dragonWarRoads } from '../../../assets/tables/waves/dragonWar';
+import { dragonWarWaves } from '../../../assets/tables/waves/dragonWar';
 import type { LevelFinding } from './modeChecks';
 
 /** Maximum share of all paths that may lead to a win. */
@@ -29,7 +29,7 @@ export function isWinningPath(gateRows: readonly GateSpec[][], sides: readonly n
 
 /** Tries every path through the gates and counts those that win. */
 export function checkPaths(level: number): LevelFinding {
-  const gateRows = dragonWarRoads
+  const gateRows = dragonWarWaves
     .filter(({ lv }) => lv === level)
     .map(({ buffList }) => buffList as GateSpec[]);
   let paths: number[][] = [[]];

@@ -3,7 +3,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { calculate } from '#game/module/ModeJumpBall/game/calculate';
 import type { JumpBallWorld } from '#game/module/ModeJumpBall/game/JumpBallWorld';
 import type { JumpBallScenne } from '#game/module/ModeJumpBall/view/JumpBallScenne';
-import { ballCourse, GAP_CELL, PLAIN_CELL } from '../../../assets/tables/facts/ballCourse';
+import { bounceBallCourse, GAP_CELL, PLAIN_TRAMPOLINE_CELL } from '../../../assets/tables/facts/ballCourse';
 import type { LevelFinding, ModeCheck } from './modeChecks';
 import type { LevelPlayer } from './playLevel';
 
@@ -32,12 +32,13 @@ export const greedyPlayer: LevelPlayer = {
  */
 function getPathShareByBallCount(): Map<number, number> {
   let shareByBalls = new Map([[1, 1]]);
-  for (const row of ballCourse) {
+  for (const row of bounceBallCourse) {
     const nextShares = new Map<number, number>();
     const rules = row.filter((rule) => rule !== GAP_CELL);
     for (const [count, share] of shareByBalls) {
       for (const rule of rules) {
-        const ballsLeft = count === 0 || rule === PLAIN_CELL ? count : Math.max(0, calculate(count, rule));
+        const ballsLeft =
+          count === 0 || rule === PLAIN_TRAMPOLINE_CELL ? count : Math.max(0, calculate(count, rule));
         nextShares.set(ballsLeft, (nextShares.get(ballsLeft) ?? 0) + share / rules.length);
       }
     }

@@ -1,5 +1,5 @@
 import { Mode } from '#game/config/modes';
-import { guardingDemoLevel, miniGameLevels } from '../../../assets/tables/facts/miniGameLevels';
+import { guardingDemoLevel, miniGameLevelIds } from '../../../assets/tables/facts/miniGameLevels';
 import type { WorkerPool } from '../WorkerPool';
 import { LAUNCHER_POSITION_COUNT } from './allOutAttack';
 import { checkAngles } from './checkAngles';
@@ -29,24 +29,24 @@ export type ModeCheck = (pool: LevelPool) => Promise<LevelFinding[]>;
 export const MODE_CHECKS: Partial<Record<Mode, ModeCheck>> = {
   [Mode.THROWINGKNIFE]: checkDuels,
   [Mode.PICKUPBULLETS]: (pool) =>
-    checkSteering(pool, miniGameLevels.pickUp, { maxObjects: 400, luckEvensOut: true }),
-  [Mode.TIDEDEFEND]: (pool) => checkSteering(pool, miniGameLevels.tideDefend, { maxObjects: 600 }),
+    checkSteering(pool, miniGameLevelIds.pickUp, { maxObjects: 400, luckEvensOut: true }),
+  [Mode.TIDEDEFEND]: (pool) => checkSteering(pool, miniGameLevelIds.tideDefend, { maxObjects: 600 }),
   [Mode.ALLOUTATTACK]: (pool) =>
-    checkSteering(pool, miniGameLevels.allOut, { maxObjects: 300, optionCount: LAUNCHER_POSITION_COUNT }),
+    checkSteering(pool, miniGameLevelIds.allOut, { maxObjects: 300, optionCount: LAUNCHER_POSITION_COUNT }),
   [Mode.GUARDINGMID]: async (pool) => {
     const play = (levels: number[]) => checkSteering(pool, levels, { maxObjects: 600 });
-    return (await Promise.all([play([guardingDemoLevel.id]), play(miniGameLevels.guardingMid)])).flat();
+    return (await Promise.all([play([guardingDemoLevel.id]), play(miniGameLevelIds.guardingMid)])).flat();
   },
   [Mode.JUMPBALL]: checkCourse,
-  [Mode.DRAGONWAR]: async () => miniGameLevels.dragonWar.map(checkPaths),
+  [Mode.DRAGONWAR]: async () => miniGameLevelIds.dragonWar.map(checkPaths),
   [Mode.BULLETSREBOUND]: (pool) =>
-    checkAngles(pool, miniGameLevels.rebound, 'shoot', { minAdjacentWins: 3, maxWins: 40 }),
+    checkAngles(pool, miniGameLevelIds.rebound, 'shoot', { minAdjacentWins: 3, maxWins: 40 }),
   [Mode.MANGUARDS]: (pool) =>
-    checkAngles(pool, miniGameLevels.guards, 'aimAndFire', { minAdjacentWins: 8, maxWins: 60 }),
+    checkAngles(pool, miniGameLevelIds.guards, 'aimAndFire', { minAdjacentWins: 8, maxWins: 60 }),
   [Mode.MATERIAL]: async (pool) => {
     const [honey, fruits] = await Promise.all([
       checkHoneyPuzzle(pool),
-      checkFruitPuzzle(pool, miniGameLevels.fruits),
+      checkFruitPuzzle(pool, miniGameLevelIds.fruits),
     ]);
     return [...honey, ...fruits];
   },

@@ -75,14 +75,14 @@ export async function playLevel(
       }
       seconds += frameSeconds;
     } else chooseBestCard();
-    await game.headlessGame.frame(frameSeconds);
+    await game.headlessGame.runFrame(frameSeconds);
   }
   const resultView = UIManager.getView<LevelResult>(result);
   const won = hasReachedGoal ? hasReachedGoal(world) : resultView?.param.isWin === true;
   if (seconds >= MAX_LEVEL_SECONDS) game.errors.push(`Level ${id} doesn't end`);
   if (resultView) resultView.onBtn(null, 'BackToMain');
   else Notifier.send(ListenID.Fight_BackToMain);
-  await game.headlessGame.seconds(2);
+  await game.headlessGame.runSeconds(2);
   return { isWon: won, seconds, maxObjects, errors: [...game.errors] };
 }
 

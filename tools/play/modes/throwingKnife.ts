@@ -1,5 +1,5 @@
 import { type Point, platform, Vec2 } from '#engine';
-import { seededRandom } from '#engine/headless/seededRandom';
+import { createSeededRandom } from '#engine/headless/seededRandom';
 import { getThrowPowerToReach, MAX_THROW_POWER } from '#game/module/fight/Bullet/knifeFlight';
 import type { KnifeWorld } from '#game/module/ModeThrowingKnife/game/KnifeWorld';
 import { RoundStatus } from '#game/module/ModeThrowingKnife/game/RoundStatus';
@@ -40,7 +40,7 @@ export const randomPuller = createKnifeThrower(() =>
   new Vec2().set(getRandomOffset(MAX_THROW_POWER * platform.random())),
 );
 
-const getNextRandom = seededRandom(1);
+const getNextRandom = createSeededRandom(1);
 /** The seeds are far apart, because the fight's simple generator returns related numbers for neighbouring seeds. */
 const duelSeeds = Array.from({ length: 100 }, () => Math.floor(getNextRandom() * 1e6));
 /** Share of duels that the skilled player should win in the first level. */

@@ -1,12 +1,12 @@
 import { system } from '#engine';
 import { HeadlessGame } from '#engine/headless/HeadlessGame';
-import { seededRandom } from '#engine/headless/seededRandom';
+import { createSeededRandom } from '#engine/headless/seededRandom';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { ModuleLauncher } from '#game/launch/ModuleLauncher';
-import { modeCode } from '#game/launch/modeCode';
+import { modeCodeLoader } from '#game/launch/modeCodeLoader';
 import { SdkLauncher } from '#game/launch/SdkLauncher';
 import { UILauncher } from '#game/launch/UILauncher';
 import { Manager } from '#game/manager/Manager';
@@ -38,7 +38,7 @@ export class SimulatedDevice {
     UILauncher();
     QuorinSdk.init(EPlatform.WEB_DEV, false);
     // The code of the modes isn't needed, because no fight is played here. It could only be found with a bundler.
-    modeCode.has = () => false;
+    modeCodeLoader.has = () => false;
     ModuleLauncher();
     Manager.audio.playAudio = () => {};
     UIManager.OpenInQueue = () => {};
@@ -53,7 +53,7 @@ export class SimulatedDevice {
     const { headlessGame } = this;
     headlessGame.store.clear();
     headlessGame.now = FIRST_DAY_MS;
-    headlessGame.platform.random = seededRandom(seed);
+    headlessGame.platform.random = createSeededRandom(seed);
   }
 
   /** Starts the game at this time, and loads the player's data from storage. */
@@ -72,7 +72,7 @@ export class SimulatedDevice {
     };
     Notifier.addListener(ListenID.Login_Finish, onLogin);
     new SdkLauncher(null, null);
-    while (!isLoggedIn) await this.headlessGame.frame();
+    while (!isLoggedIn) await this.headlessGame.runFrame();
     Notifier.removeListener(ListenID.Login_Finish, onLogin);
     // Coupons are spent without a confirmation.
     Manager.vo.userVo.dailyData.ignoreSelectAlert[GameSeting.PopViewType.ADCouponsConfig] = 1;

@@ -63,8 +63,8 @@ export class SimulatedPlayer {
 
   /** Average level of the equipment that the player wears. */
   get equipmentLevel(): number {
-    const { equipped } = progress.userEquipPack;
-    return equipped.reduce((sum, { lv }) => sum + lv, 0) / equipped.length;
+    const { equippedPieces } = progress.userEquipPack;
+    return equippedPieces.reduce((sum, { lv }) => sum + lv, 0) / equippedPieces.length;
   }
 
   async playDay(day: number): Promise<void> {
@@ -146,7 +146,7 @@ export class SimulatedPlayer {
    * ads, which aren't counted.
    */
   private playCoinRun(): void {
-    if (progress.userEquipPack.equipped.length < EQUIPMENT_SLOT_COUNT) return;
+    if (progress.userEquipPack.equippedPieces.length < EQUIPMENT_SLOT_COUNT) return;
     getChallenge(PassType.ChallengeCoin).progress.data = [0, COINS_PER_COIN_RUN];
     while (claimBestRunCoins());
   }

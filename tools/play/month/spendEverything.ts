@@ -93,7 +93,7 @@ function equipStrongest(): void {
   const best = [...progress.ownedEquipment]
     .sort((a, b) => b.lv - a.lv || rarity(b.id) - rarity(a.id))
     .slice(0, EQUIPMENT_SLOT_COUNT);
-  const replacedPieces = progress.userEquipPack.equipped.filter((piece) => !best.includes(piece));
+  const replacedPieces = progress.userEquipPack.equippedPieces.filter((piece) => !best.includes(piece));
   for (const { id } of replacedPieces) progress.UnAssembleEquip(id);
   for (const { id, isFitOut } of best) if (!isFitOut) progress.AssembleEquip(id);
 }

@@ -1,5 +1,5 @@
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
-import { equipmentCards, getCardIconPath, getUnlockedAttribute } from '../../../tables/facts/cards';
+import { equipmentCards, getCardIconPath, getUnlockedCardAttribute } from '../../../tables/facts/cards';
 import { equipment } from '../../../tables/facts/equipment';
 import { createPicture, fill, place, withPenWidth } from '../../style/draw';
 import { INK_COLOR } from '../../style/palette';
@@ -16,7 +16,7 @@ const ICON_SIZE = 96;
 const pictures: Record<string, string> = {};
 for (const { id } of equipment) {
   equipmentCards.forEach((_, level) => {
-    const attribute = getUnlockedAttribute(id, level);
+    const attribute = getUnlockedCardAttribute(id, level);
     const [symbol, hue] = attributeBadges[Attribute[attribute] as keyof typeof attributeBadges];
     pictures[getCardIconPath(id, attribute)] = createPicture(
       ICON_SIZE,

@@ -1,8 +1,8 @@
 import { getCoveImagePath, guardMaps } from '../../../tables/facts/guardMaps';
-import { getLandIndex, getLiveryIndex } from '../../../tables/facts/lands';
-import { chapterReplays, miniGameLevels } from '../../../tables/facts/miniGameLevels';
+import { getDragonSkinIndex, getLandIndex } from '../../../tables/facts/lands';
+import { chapterReplays, miniGameLevelIds } from '../../../tables/facts/miniGameLevels';
 import { chests, drawChest } from '../../style/chest';
-import { drawDragonHead, liveryColors } from '../../style/dragon';
+import { dragonSkinColors, drawDragonHead } from '../../style/dragon';
 import {
   clip,
   createPicture,
@@ -87,11 +87,11 @@ const drawShadow = (x: number, y: number, size: number): string =>
 const drawBalls = (positions: readonly (readonly [number, number])[]): string =>
   positions.map(([x, y]) => drawShape(ellipse(x, y, 7), hues.yellow, { shade: 3, highlight: 2 })).join('');
 
-const drawGateWithFactor = (hue: Hue, factor: number, x: number, y: number, scale: number): string =>
+const drawMultiplierGate = (hue: Hue, multiplier: number, x: number, y: number, scale: number): string =>
   embedPicture(createGate(hue), x, y, scale) +
-  place(x, y, 1, () => drawLettering(`x${factor}`, 44 * scale, hues.yellow));
+  place(x, y, 1, () => drawLettering(`x${multiplier}`, 44 * scale, hues.yellow));
 
-const getMiniGameObject = (name: string): string => getFightPicture(`img/mini/${name}`);
+const getMiniGamePicture = (name: string): string => getFightPicture(`img/mini/${name}`);
 const ballShowerPositions = [
   [52, 112],
   [76, 140],
@@ -111,7 +111,7 @@ const drawPipe = (): string =>
 const bulletRainPreviews = [
   createLevelPreview(
     drawRayBackground(hues.blue),
-    drawBalls(ballShowerPositions) + drawGateWithFactor(hues.red, 7, 130, 92, 0.8),
+    drawBalls(ballShowerPositions) + drawMultiplierGate(hues.red, 7, 130, 92, 0.8),
     drawGun(1005, 52, 56),
   ),
   createLevelPreview(
@@ -123,9 +123,9 @@ const bulletRainPreviews = [
       [122, 50],
       [146, 72],
     ]) +
-      embedPicture(getMiniGameObject('spring'), 70, 134, 1, 12) +
-      embedPicture(getMiniGameObject('spring'), 164, 134, 1, 12) +
-      drawGateWithFactor(hues.yellow, 2, 196, 70, 0.5),
+      embedPicture(getMiniGamePicture('spring'), 70, 134, 1, 12) +
+      embedPicture(getMiniGamePicture('spring'), 164, 134, 1, 12) +
+      drawMultiplierGate(hues.yellow, 2, 196, 70, 0.5),
   ),
   createLevelPreview(
     drawRayBackground(hues.teal),
@@ -136,7 +136,7 @@ const bulletRainPreviews = [
       [72, 60],
     ]) +
       place(160, 46, 0.9, drawPipe) +
-      embedPicture(getMiniGameObject('cup'), 160, 118, 0.8) +
+      embedPicture(getMiniGamePicture('cup'), 160, 118, 0.8) +
       drawBalls([
         [146, 96],
         [166, 92],
@@ -145,7 +145,7 @@ const bulletRainPreviews = [
   ),
   createLevelPreview(
     drawRayBackground(hues.leaf),
-    embedPicture(getMiniGameObject('mouth'), 118, 118, 1.35) +
+    embedPicture(getMiniGamePicture('mouth'), 118, 118, 1.35) +
       drawBalls([
         [84, 44],
         [106, 62],
@@ -156,7 +156,7 @@ const bulletRainPreviews = [
   ),
   createLevelPreview(
     drawRayBackground(hues.pink),
-    embedPicture(getMiniGameObject('mouth'), 118, 130, 1.1) +
+    embedPicture(getMiniGamePicture('mouth'), 118, 130, 1.1) +
       drawBalls([
         [50, 60],
         [190, 66],
@@ -256,9 +256,9 @@ const createHordeDefensePreview = (level: number): string =>
 const createAllOutAttackPreview = (level: number): string =>
   createLevelPreview(
     drawLandscape([0, 1, 8][level], level + 90),
-    embedPicture(getMiniGameObject('fort_red'), 118, 84, 0.62) +
-      (level === 2 ? embedPicture(getMiniGameObject('portal'), 36, 100, 0.6) : '') +
-      (level === 1 ? embedPicture(getMiniGameObject('spikes'), 36, 120, 0.8) : ''),
+    embedPicture(getMiniGamePicture('fort_red'), 118, 84, 0.62) +
+      (level === 2 ? embedPicture(getMiniGamePicture('portal'), 36, 100, 0.6) : '') +
+      (level === 1 ? embedPicture(getMiniGamePicture('spikes'), 36, 120, 0.8) : ''),
     [58, 98, 138, 178]
       .map(
         (x, i) => drawShadow(x, 160, 20) + place(x, 160 - (i % 2) * 4, 0.46, () => drawHero(heroes.raider)),
@@ -268,7 +268,7 @@ const createAllOutAttackPreview = (level: number): string =>
 
 /** Creates the preview for replaying a chapter, which shows the dragon face to face with the hero. */
 const createDragonDuelPreview = (chapter: number): string => {
-  const colors = liveryColors[getLiveryIndex(chapter, 0)];
+  const colors = dragonSkinColors[getDragonSkinIndex(chapter, 0)];
   return createLevelPreview(
     drawLandscape(getLandIndex(chapter), chapter + 120),
     '',
@@ -297,13 +297,13 @@ const createLevelPreviews = (
  * table `MiniGameLv`.
  */
 export default Object.fromEntries([
-  ...createLevelPreviews(miniGameLevels.pickUp, (level) => bulletRainPreviews[level]),
-  ...createLevelPreviews(miniGameLevels.rebound, createBouncyShotsPreview),
+  ...createLevelPreviews(miniGameLevelIds.pickUp, (level) => bulletRainPreviews[level]),
+  ...createLevelPreviews(miniGameLevelIds.rebound, createBouncyShotsPreview),
   ...createLevelPreviews(
     chapterReplays.map(({ id }) => id),
     (n) => createDragonDuelPreview(chapterReplays[n].chapter),
   ),
-  ...createLevelPreviews(miniGameLevels.tideDefend, createHordeDefensePreview),
-  ...createLevelPreviews(miniGameLevels.guards, createOneShotPreview),
-  ...createLevelPreviews(miniGameLevels.allOut, createAllOutAttackPreview),
+  ...createLevelPreviews(miniGameLevelIds.tideDefend, createHordeDefensePreview),
+  ...createLevelPreviews(miniGameLevelIds.guards, createOneShotPreview),
+  ...createLevelPreviews(miniGameLevelIds.allOut, createAllOutAttackPreview),
 ]);

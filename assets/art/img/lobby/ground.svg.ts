@@ -2,14 +2,14 @@ import { createPicture, fill, place } from '../../style/draw';
 import { polygon, star } from '../../style/path';
 
 const TILE_SIZE = 180;
-const HALF_TILE = TILE_SIZE / 2;
+const HALF_TILE_SIZE = TILE_SIZE / 2;
 
 const getDiamondOutline = (x: number, y: number): string =>
   polygon([
-    [x, y - HALF_TILE],
-    [x + HALF_TILE, y],
-    [x, y + HALF_TILE],
-    [x - HALF_TILE, y],
+    [x, y - HALF_TILE_SIZE],
+    [x + HALF_TILE_SIZE, y],
+    [x, y + HALF_TILE_SIZE],
+    [x - HALF_TILE_SIZE, y],
   ]);
 
 /**
@@ -21,9 +21,9 @@ export default {
     TILE_SIZE,
     TILE_SIZE,
     fill(`M0 0H${TILE_SIZE}V${TILE_SIZE}H0Z`, '#ffffff') +
-      fill(getDiamondOutline(HALF_TILE, HALF_TILE), '#ebe9f4') +
+      fill(getDiamondOutline(HALF_TILE_SIZE, HALF_TILE_SIZE), '#ebe9f4') +
       [
-        [HALF_TILE, HALF_TILE, '#ffffff'],
+        [HALF_TILE_SIZE, HALF_TILE_SIZE, '#ffffff'],
         [0, 0, '#ebe9f4'],
         [TILE_SIZE, 0, '#ebe9f4'],
         [0, TILE_SIZE, '#ebe9f4'],

@@ -1,6 +1,11 @@
 import { chapters } from '../../../tables/facts/chapters';
-import { getLandIndex, getLiveryIndex, getTimeOfDay, TimeOfDay } from '../../../tables/facts/lands';
-import { type DragonColors, drawDragonHead, drawDragonHeadFromAbove, liveryColors } from '../../style/dragon';
+import { getDragonSkinIndex, getLandIndex, getTimeOfDay, TimeOfDay } from '../../../tables/facts/lands';
+import {
+  type DragonColors,
+  dragonSkinColors,
+  drawDragonHead,
+  drawDragonHeadFromAbove,
+} from '../../style/dragon';
 import { type DragonBodyPath, drawDragonBody, drawDragonShadow } from '../../style/dragonBody';
 import { createPicture, fill, place } from '../../style/draw';
 import { drawHeroFromBehind } from '../../style/hero';
@@ -58,7 +63,7 @@ const drawTwoDragons = (colors: DragonColors, otherColors: DragonColors): string
 };
 
 /** Draws a dragon that is face to face with the hero. */
-const drawFacingDragon = (colors: DragonColors): string =>
+const drawDragonFacingHero = (colors: DragonColors): string =>
   drawCrawlingBody(colors, [
     [40, 250, 0.2],
     [120, 292, 0.32],
@@ -70,7 +75,7 @@ const drawFacingDragon = (colors: DragonColors): string =>
     [300, 190, 0.6],
   ]) + place(280, 160, 1.2, () => drawDragonHeadFromAbove(colors, true));
 
-const dragonPosePainters = [drawRearingDragon, drawWindingDragon, drawTwoDragons, drawFacingDragon];
+const dragonPosePainters = [drawRearingDragon, drawWindingDragon, drawTwoDragons, drawDragonFacingHero];
 
 const drawHero = (x: number): string =>
   fill(ellipse(x, 376, 38, 8), INK_COLOR, 0.3) + place(x, 376, 0.72, drawHeroFromBehind);
@@ -87,11 +92,14 @@ const timeOfDayTints = {
 
 function chapter(number: number): string {
   const i = number - 1;
-  const colors = liveryColors[getLiveryIndex(number, 0)];
-  const otherColors = liveryColors[getLiveryIndex(number, 1)];
+  const colors = dragonSkinColors[getDragonSkinIndex(number, 0)];
+  const otherColors = dragonSkinColors[getDragonSkinIndex(number, 1)];
   const drawPose = dragonPosePainters[Math.floor(i * 1.7) % dragonPosePainters.length];
   const isAlone = chapters[i].routes.length === 1;
-  const dragon = (isAlone && drawPose === drawTwoDragons ? drawFacingDragon : drawPose)(colors, otherColors);
+  const dragon = (isAlone && drawPose === drawTwoDragons ? drawDragonFacingHero : drawPose)(
+    colors,
+    otherColors,
+  );
   return scene(lands[getLandIndex(number)], {
     width: PICTURE_WIDTH,
     height: PICTURE_HEIGHT,

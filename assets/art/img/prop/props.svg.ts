@@ -1,5 +1,5 @@
 import { equipment } from '../../../tables/facts/equipment';
-import { EXTENSION_ITEMS, GridShape } from '../../../tables/facts/grid';
+import { BACKPACK_EXTENSION_ITEMS, GridShape } from '../../../tables/facts/grid';
 import { CELL, drawGlassBehindItem, drawGridItem, getShapeSize, shapes } from '../../style/cells';
 import { createPicture, drawShape, fill, place } from '../../style/draw';
 import { itemPainters } from '../../style/packItems';
@@ -73,7 +73,7 @@ function drawUprightShark(): string {
 }
 
 /** Drawings that are arranged to fill the cells of one particular item, by item id. */
-const customPainters: Record<number, () => string> = {
+const customItemPainters: Record<number, () => string> = {
   1001: () => at(62, 58, 1.1, drawGlove) + at(158, 56, 1.1, drawGlove, 0, true),
   1003: () => drawWeaponAt(1003, 106, 54, 1.88, 84),
   1004: () =>
@@ -132,10 +132,10 @@ for (const id of Object.keys(itemPainters).map(Number)) {
   const size = getShapeSize(cells);
   pictures[`img/prop/${id}`] = createPicture(
     ...size,
-    drawGlassBehindItem(cells) + (customPainters[id]?.() ?? drawFittedItem(id, size)),
+    drawGlassBehindItem(cells) + (customItemPainters[id]?.() ?? drawFittedItem(id, size)),
   );
 }
-for (const [id, shape] of EXTENSION_ITEMS) {
+for (const [id, shape] of BACKPACK_EXTENSION_ITEMS) {
   const cells = shapes[shape];
   pictures[`img/prop/${id}`] = createPicture(...getShapeSize(cells), drawGridItem(cells));
 }

@@ -84,7 +84,7 @@ const drawStars = (x: number, y: number, hue: Hue): string =>
     )
     .join('');
 
-const cheeringHero =
+const cheeringHeroDrawing =
   drawGlow(200, 150, 148, [
     [0, '#fff2b0', 1],
     [0.6, '#ffcb2e', 0.5],
@@ -135,10 +135,10 @@ const drawDefeatedHero = (winnerDrawing: string, centerX = 200): string =>
   place(150, 278, 1.2, () => drawHero(heroes.shuai, { mood: 'sad', left: 30, right: -30, head: 8 })) +
   [-34, 0, 34].map((x, i) => place(150 + x, 96 - (i % 2) * 14, 0.5, symbolPainters.star, i * 20)).join('');
 
-const attackingDragon =
+const attackingDragonDrawing =
   drawTube('340,130 430,134 468,200 436,350', hues.red, 64) +
   place(318, 128, 1.18, () => drawDragonHead(dragonColors.red, true), 6, true);
-const attackingZombies =
+const attackingZombiesDrawing =
   place(340, 200, 1.15, () => drawZombieHead(zombies.bucket), 8) +
   place(48, 200, 1.2, () => drawZombieHead(zombies.courier), -8, true) +
   place(268, 128, 1.8, () => drawZombieHead(zombies.king), 4);
@@ -225,8 +225,8 @@ export default {
       drawStars(280, 44, hues.steel),
     ),
   ),
-  'img/ModeChains/ui/img_sl': createPicture(400, 300, cheeringHero),
-  'img/ModeChains/ui/img_sb': createPicture(500, 330, drawDefeatedHero(attackingDragon, 250)),
+  'img/ModeChains/ui/img_sl': createPicture(400, 300, cheeringHeroDrawing),
+  'img/ModeChains/ui/img_sb': createPicture(500, 330, drawDefeatedHero(attackingDragonDrawing, 250)),
   // After a defeat, this dragon is displayed at the far end of the progress bar, to show how close the hero was to
   // victory.
   'img/ModeChains/ui/quarry': createPicture(
@@ -234,7 +234,7 @@ export default {
     100,
     place(52, 52, 0.42, () => drawDragonHead(dragonColors.red, true), 8, true),
   ),
-  'img/ModeBackpackHero/img_sb': createPicture(400, 300, drawDefeatedHero(attackingZombies)),
+  'img/ModeBackpackHero/img_sb': createPicture(400, 300, drawDefeatedHero(attackingZombiesDrawing)),
   /** The defeated hero alone, for defeats by any enemy. */
   'img/results/beaten': createPicture(300, 300, drawDefeatedHero('', 150)),
   'img/ModeChains/ui/img_btembx': createPicture(

@@ -1,7 +1,7 @@
 import { Widget } from '#engine';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { M36_FightUIView } from '#game/module/ModeAllOutAttack/view/M36_FightUIView';
-import { BossBar, LevelOverlay } from '#kit';
+import { BossHpBar, LevelOverlay } from '#kit';
 
 export default (
   <LevelOverlay
@@ -10,11 +10,11 @@ export default (
     goal="攻下上方的城堡"
     hint="拖动炮台，让士兵穿过门"
     messageY={190}
-    handY={-600}
+    tutorialHandY={-600}
   >
-    <BossBar barNodeName="baseHealth" textNodeName="percent" text="100" size={[440, 44]}>
+    <BossHpBar barNodeName="baseHealth" textNodeName="percent" text="100" size={[440, 44]}>
       <Widget top={8} horizontalCenter={0} />
       <ScreenMatch />
-    </BossBar>
+    </BossHpBar>
   </LevelOverlay>
 );

@@ -15,17 +15,17 @@ import {
   Row,
 } from '#kit';
 
-const SLOT_SIZE = [270, 420] as const;
+const BUFF_SLOT_SIZE = [270, 420] as const;
 const BUTTON_SIZE = [260, 96] as const;
-const SLOT_TITLES = ['增益', '减益'];
+const BUFF_SLOT_TITLES = ['增益', '减益'];
 
 export default (
   <Popup name="M20_Challenge_Buff" view={<M20_Challenge_Buff UItype={GameSeting.TweenType.Not} />}>
     <Panel title="选择挑战" size={[660, 840]}>
       <PanelText name="labelArr0" fontSize={34} y={312} size={[560, 46]} />
-      <Row name="nodeArr0" gap={24} size={[564, SLOT_SIZE[1]]} y={64}>
-        {SLOT_TITLES.map((text, i) => (
-          <Card name={`slot${i}`} size={SLOT_SIZE}>
+      <Row name="nodeArr0" gap={24} size={[564, BUFF_SLOT_SIZE[1]]} y={64}>
+        {BUFF_SLOT_TITLES.map((text, i) => (
+          <Card name={`slot${i}`} size={BUFF_SLOT_SIZE}>
             <PanelText text={text} fontSize={28} y={180} />
             <Picture name="bg" image="img/ModeBackpackHero/bg_icon_01" size={[120, 120]} y={94} />
             <Picture name="icon" size={[100, 100]} y={95} />

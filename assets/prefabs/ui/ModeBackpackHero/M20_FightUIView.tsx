@@ -7,7 +7,7 @@ import {
   BuffStrip,
   Caption,
   Counter,
-  FillPicture,
+  FillablePicture,
   IconButton,
   Picture,
   SCREEN_SIZE,
@@ -40,7 +40,7 @@ export default (
           <Caption name="passLab" fontSize={22} y={-18} size={[210, 30]} />
         </SlicedPicture>
         <SlicedPicture name="expProgress" image="img/kit/bar_back" size={[190, 36]} x={90} y={7}>
-          <FillPicture name="exp" image="img/kit/bar_yellow" size={[180, 26]} />
+          <FillablePicture name="exp" image="img/kit/bar_yellow" size={[180, 26]} />
           <Picture image="img/kit/round" size={[56, 56]} x={-96}>
             <Caption name="lvText" text="1" fontSize={28} useDigitImages />
           </Picture>

@@ -8,7 +8,7 @@ import {
   Button,
   Caption,
   Counter,
-  FillPicture,
+  FillablePicture,
   IconButton,
   PageBackground,
   Picture,
@@ -24,7 +24,7 @@ const BUTTON_SIZE = 96;
  * A value that the items in the backpack add to the home every second, such as armour. While the player drags an item,
  * the text below shows how the item would change the value.
  */
-const HomeStat = ({ name, icon }: { name: string; icon: string }) => (
+const HomeBonusPerSecond = ({ name, icon }: { name: string; icon: string }) => (
   <SlicedPicture name={name} image="img/kit/pill" size={STAT_SIZE}>
     <Picture image={icon} size={[40, 40]} x={-74} />
     <Caption name="num" text="0/s" fontSize={26} x={14} size={[120, 36]} />
@@ -56,7 +56,7 @@ export default (
           <Caption name="roundLabel" text="第1波" fontSize={26} size={[180, 40]} />
         </SlicedPicture>
         <Picture name="life" image="img/kit/life_back" size={[240, 40]} y={20}>
-          <FillPicture name="hpSpript" image="img/kit/life_fill" size={[230, 30]} color="#5fd84a" />
+          <FillablePicture name="hpSpript" image="img/kit/life_fill" size={[230, 30]} color="#5fd84a" />
           <Caption name="hpLabel" fontSize={26} useDigitImages />
         </Picture>
         <Counter name="silver" icon="img/icon/c15" size={[190, 50]} x={255} y={20}>
@@ -64,9 +64,9 @@ export default (
         </Counter>
         <node name="Layout" size={[620, 46]} y={-38}>
           <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.FIT_CHILDREN} spacingX={14} />
-          <HomeStat name="Atk" icon="img/icon/a2002" />
-          <HomeStat name="Hp" icon="img/icon/a2005" />
-          <HomeStat name="Def" icon="img/icon/a2006" />
+          <HomeBonusPerSecond name="Atk" icon="img/icon/a2002" />
+          <HomeBonusPerSecond name="Hp" icon="img/icon/a2005" />
+          <HomeBonusPerSecond name="Def" icon="img/icon/a2006" />
         </node>
       </node>
 

@@ -1,10 +1,10 @@
 import { M20_Pop_GameFail } from '#game/module/ModeBackpackHero/view/M20_Pop_GameFail';
-import { Button, PanelText, Row, RunEnd } from '#kit';
+import { Button, PanelText, Row, RunEndPopup } from '#kit';
 
 const BUTTON_SIZE = [270, 88] as const;
 
 export default (
-  <RunEnd
+  <RunEndPopup
     name="M20_Pop_GameFail"
     view={<M20_Pop_GameFail />}
     title="挑战失败"
@@ -16,5 +16,5 @@ export default (
       <Button text="升级角色" kind="blue" size={BUTTON_SIZE} click={{ handler: 'onClickToRole' }} />
       <Button text="升级装备" kind="blue" size={BUTTON_SIZE} click={{ handler: 'onClickToEquip' }} />
     </Row>
-  </RunEnd>
+  </RunEndPopup>
 );

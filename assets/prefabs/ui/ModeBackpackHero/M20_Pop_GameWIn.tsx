@@ -1,8 +1,8 @@
 import { M20_Pop_GameWIn } from '#game/module/ModeBackpackHero/view/M20_Pop_GameWIn';
-import { RunEnd } from '#kit';
+import { RunEndPopup } from '#kit';
 
 export default (
-  <RunEnd
+  <RunEndPopup
     name="M20_Pop_GameWIn"
     view={<M20_Pop_GameWIn />}
     title="恭喜过关"

@@ -18,7 +18,7 @@ import {
 
 const CHALLENGE_ENTRY_SIZE = [680, 222] as const;
 /** Places the `PAGE_ENTRIES` below all challenges, which are sorted by the chapter that unlocks them. */
-const LAST_SORT_VALUE = 99;
+const PAGE_ENTRY_Z_INDEX = 99;
 /** Entries that lead to other pages. `lock` is the name of the node that covers the entry while it is locked. */
 const PAGE_ENTRIES = [
   {
@@ -84,7 +84,7 @@ export default (
           />
         </node>
         {PAGE_ENTRIES.map(({ name, text, desc, icon, key, lock }) => (
-          <SlicedPicture name={name} image="img/kit/card" size={[660, 150]} zIndex={LAST_SORT_VALUE}>
+          <SlicedPicture name={name} image="img/kit/card" size={[660, 150]} zIndex={PAGE_ENTRY_Z_INDEX}>
             <Tap clickEvents={[{ handler: 'onBtn', data: key }]} />
             <Picture image={icon} size={[110, 110]} x={-250} y={3} />
             <PanelText text={text} fontSize={36} align={Align.LEFT} x={20} y={28} size={[400, 50]} />

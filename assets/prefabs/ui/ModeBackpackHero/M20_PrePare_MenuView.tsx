@@ -57,7 +57,7 @@ export default (
           size={[158, 46]}
           x={187 * (i - 1.5) + 8}
           y={14}
-          plusClick={plus}
+          plusButtonClick={plus}
           timerNodeName={id === 1 ? 'label' : undefined}
         >
           <GoodsUIItem Ename={String(id)} KnapsackName={StorageID.VIruRiza} />

@@ -9,7 +9,7 @@ export default (
     goal="打倒对手，子弹会反弹"
     hint="拖动瞄准，松手发射"
     messageTopMargin={SECOND_ROW_TOP_MARGIN}
-    handY={330}
+    tutorialHandY={330}
   >
     <DuelLifeBars />
     <node name="shots" size={[400, 50]}>

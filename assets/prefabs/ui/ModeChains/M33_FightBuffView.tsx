@@ -1,5 +1,5 @@
 import { M33_FightBuffView } from '#game/module/ModeChains/view/M33_FightBuffView';
-import { Button, Caption, CardChoice, CHOICE_BACKDROP_OPACITY, Popup, Row } from '#kit';
+import { BuffCardChoice, Button, Caption, CHOICE_BACKDROP_OPACITY, Popup, Row } from '#kit';
 
 interface GiveUpButtonProps {
   name: string;
@@ -14,11 +14,11 @@ const GiveUpButton = ({ name, price }: GiveUpButtonProps) => (
 
 export default (
   <Popup name="M33_FightBuffView" view={<M33_FightBuffView />} backdropOpacity={CHOICE_BACKDROP_OPACITY}>
-    <CardChoice>
+    <BuffCardChoice>
       <Row name="btnList" size={[290, 88]}>
         <GiveUpButton name="GiveUpBtn_1" price="损失当前50%生命" />
         <GiveUpButton name="GiveUpBtn_2" price="获得一个减益buff" />
       </Row>
-    </CardChoice>
+    </BuffCardChoice>
   </Popup>
 );

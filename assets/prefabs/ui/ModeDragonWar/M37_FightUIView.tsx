@@ -10,7 +10,7 @@ export default (
     goal="长得比敌人的龙更大"
     hint="拖动巨龙，选更好的门"
     messageTopMargin={SECOND_ROW_TOP_MARGIN}
-    handY={-560}
+    tutorialHandY={-560}
   >
     <SlicedPicture image="img/kit/toast" size={[320, 64]}>
       <Widget top={30} horizontalCenter={0} />

@@ -1,4 +1,6 @@
 import { M37_Pop_GameEnd } from '#game/module/ModeDragonWar/view/M37_Pop_GameEnd';
-import { LevelEnd } from '#kit';
+import { LevelEndPopup } from '#kit';
 
-export default <LevelEnd name="M37_Pop_GameEnd" view={<M37_Pop_GameEnd />} defeatReason="你的龙太小了" />;
+export default (
+  <LevelEndPopup name="M37_Pop_GameEnd" view={<M37_Pop_GameEnd />} defeatReason="你的龙太小了" />
+);

@@ -10,7 +10,7 @@ export default (
     goal="别让僵尸冲过小帅"
     hint="拖动小帅，对着门开火"
     messageTopMargin={SECOND_ROW_TOP_MARGIN}
-    handBottomMargin={106}
+    tutorialHandBottomMargin={106}
   >
     <Bar name="my_progressbar" hue="green" size={[440, 40]}>
       <Widget top={38} horizontalCenter={0} />

@@ -1,8 +1,8 @@
 import { M38_Pop_GameEnd } from '#game/module/ModeGuardingMid/view/M38_Pop_GameEnd';
-import { LevelEnd } from '#kit';
+import { LevelEndPopup } from '#kit';
 
 export default (
-  <LevelEnd
+  <LevelEndPopup
     name="M38_Pop_GameEnd"
     view={<M38_Pop_GameEnd />}
     defeatReason="僵尸冲过了小帅"

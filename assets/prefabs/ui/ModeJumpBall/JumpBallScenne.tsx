@@ -1,7 +1,7 @@
 import { JumpBallBox } from '#game/module/ModeJumpBall/view/JumpBallBox';
 import { JumpBallScenne } from '#game/module/ModeJumpBall/view/JumpBallScenne';
 import { Caption, LevelField, Picture, SlicedPicture } from '#kit';
-import { ballCourse, GAP_CELL, PLAIN_CELL } from '../../../tables/facts/ballCourse';
+import { bounceBallCourse, GAP_CELL, PLAIN_TRAMPOLINE_CELL } from '../../../tables/facts/ballCourse';
 
 const [UP, DOWN, MOVE] = [0.35, 0.35, 680];
 /** Distance between two rows of the course. The course moves by this distance during one bounce. */
@@ -11,13 +11,15 @@ const COLUMN_WIDTH = 150;
 const TRAMPOLINE_SIZE = [COLUMN_WIDTH, 96] as const;
 
 const getTrampolineImage = (rule: string): string => {
-  if (rule === PLAIN_CELL) return 'img/mini/cell';
+  if (rule === PLAIN_TRAMPOLINE_CELL) return 'img/mini/cell';
   return rule.startsWith('+') ? 'img/mini/cell_good' : 'img/mini/cell_bad';
 };
 
 const Cell = ({ rule, x }: { rule: string; x: number }) => (
   <SlicedPicture name="cell" image={getTrampolineImage(rule)} size={TRAMPOLINE_SIZE} x={x}>
-    {rule !== PLAIN_CELL && <Caption text={rule} fontSize={50} outlineWidth={5} y={4} size={[132, 66]} />}
+    {rule !== PLAIN_TRAMPOLINE_CELL && (
+      <Caption text={rule} fontSize={50} outlineWidth={5} y={4} size={[132, 66]} />
+    )}
   </SlicedPicture>
 );
 
@@ -35,14 +37,14 @@ export default (
     }
   >
     <node name="WallBigList" y={-330}>
-      {ballCourse.map((row, i) => (
+      {bounceBallCourse.map((row, i) => (
         <node name={`row${i}`} y={ROW_DISTANCE * (i + 1)}>
           {row.map(
             (rule, column) => rule !== GAP_CELL && <Cell rule={rule} x={COLUMN_WIDTH * (column - 2)} />,
           )}
         </node>
       ))}
-      <node name="Box" y={ROW_DISTANCE * (ballCourse.length + 1)}>
+      <node name="Box" y={ROW_DISTANCE * (bounceBallCourse.length + 1)}>
         <JumpBallBox />
         <Picture name="box" image="img/mini/basket" size={[340, 260]} />
         {[-1, 0, 1].map((side, i) => (

@@ -7,6 +7,6 @@ export default (
     view={<M39_FightUIView />}
     goal="别让球落空，跳进终点的篮子"
     hint="拖动地板，接住小球"
-    handY={-480}
+    tutorialHandY={-480}
   />
 );

@@ -7,6 +7,6 @@ export default (
     view={<M35_FightUIView />}
     goal="消灭所有敌人，自己别中弹"
     hint="滑动一起转，松手一起射"
-    handY={330}
+    tutorialHandY={330}
   />
 );

@@ -1,8 +1,8 @@
 import { M50_Pop_GameEnd } from '#game/module/ModeMaterial/view/M50_Pop_GameEnd';
-import { ContinueButton, LevelEnd } from '#kit';
+import { ContinueButton, LevelEndPopup } from '#kit';
 
 export default (
-  <LevelEnd name="M50_Pop_GameEnd" view={<M50_Pop_GameEnd />} bannerStyle="ribbon">
+  <LevelEndPopup name="M50_Pop_GameEnd" view={<M50_Pop_GameEnd />} bannerStyle="ribbon">
     <ContinueButton text="再次挑战" y={-260} click={{ handler: 'onBtn', data: 'Replay' }} />
-  </LevelEnd>
+  </LevelEndPopup>
 );

@@ -9,7 +9,7 @@ export default (
     view={<M31_FightUIView />}
     goal="用子弹挡住僵尸"
     hint="拖动手，跟着红色的门"
-    handY={490}
+    tutorialHandY={490}
   >
     {/* Button that moves the camera to the approaching enemies. */}
     <IconButton image="img/kit/search" size={[76, 76]} click={{ handler: 'onBtn', data: 'Lock' }}>

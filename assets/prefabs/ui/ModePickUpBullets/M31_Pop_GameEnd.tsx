@@ -1,8 +1,13 @@
 import { M31_Pop_GameEnd } from '#game/module/ModePickUpBullets/view/M31_Pop_GameEnd';
-import { Bar, Caption, LevelEnd, SlicedPicture } from '#kit';
+import { Bar, Caption, LevelEndPopup, SlicedPicture } from '#kit';
 
 export default (
-  <LevelEnd name="M31_Pop_GameEnd" view={<M31_Pop_GameEnd />} defeatReason="你被打倒了" defeatedHeroY={530}>
+  <LevelEndPopup
+    name="M31_Pop_GameEnd"
+    view={<M31_Pop_GameEnd />}
+    defeatReason="你被打倒了"
+    defeatedHeroY={530}
+  >
     <SlicedPicture name="statistics" image="img/kit/toast" size={[560, 260]} y={60}>
       <Caption text="坚持时间" x={-150} y={80} size={[220, 44]} />
       <Caption name="seconds" x={130} y={80} size={[220, 44]} useDigitImages />
@@ -12,5 +17,5 @@ export default (
         <Caption name="percent" fontSize={26} size={[200, 36]} useDigitImages />
       </Bar>
     </SlicedPicture>
-  </LevelEnd>
+  </LevelEndPopup>
 );

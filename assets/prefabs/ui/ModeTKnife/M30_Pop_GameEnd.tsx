@@ -1,8 +1,8 @@
 import { M30_Pop_GameEnd } from '#game/module/ModeThrowingKnife/view/M30_Pop_GameEnd';
-import { Caption, LevelEnd } from '#kit';
+import { Caption, LevelEndPopup } from '#kit';
 
 export default (
-  <LevelEnd name="M30_Pop_GameEnd" view={<M30_Pop_GameEnd />}>
+  <LevelEndPopup name="M30_Pop_GameEnd" view={<M30_Pop_GameEnd />}>
     <Caption
       name="nextRival"
       text="下一个对手在玩法合集里等你"
@@ -11,5 +11,5 @@ export default (
       y={230}
       size={[640, 50]}
     />
-  </LevelEnd>
+  </LevelEndPopup>
 );

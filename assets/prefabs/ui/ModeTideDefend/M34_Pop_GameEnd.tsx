@@ -1,8 +1,8 @@
 import { M34_Pop_GameEnd } from '#game/module/ModeTideDefend/view/M34_Pop_GameEnd';
-import { LevelEnd } from '#kit';
+import { LevelEndPopup } from '#kit';
 
 export default (
-  <LevelEnd
+  <LevelEndPopup
     name="M34_Pop_GameEnd"
     view={<M34_Pop_GameEnd />}
     defeatReason="僵尸冲过了炮台"

@@ -6,9 +6,9 @@ import { createBuff, createMarkerBuff } from './buff';
  * Gems that the ring can create. One of them is picked at random in each round. The format is: `EquipMergeLv` id,
  * weight, id, weight …
  */
-const ringGems = [4002, 10, 4003, 10, 4020, 20];
-/** Equipment that the ring can create, in the same format as `ringGems`. */
-const ringEquipment = [4, 10, 84, 10, 104, 10];
+const ringGemWeights = [4002, 10, 4003, 10, 4020, 20];
+/** Equipment that the ring can create, in the same format as `ringGemWeights`. */
+const ringEquipmentWeights = [4, 10, 84, 10, 104, 10];
 
 /**
  * Maximum number of stacks of a gem's effect. A piece of equipment can hold four gems, and some equipment has the same
@@ -76,12 +76,12 @@ export const backpackBuffs: BuffRow[] = [
   createMarkerBuff(150001, 'ring: a gem each round', {
     className: 'Buff_ToPackNewGem',
     weight: 0.3,
-    otherValue: ringGems,
+    otherValue: ringGemWeights,
   }),
   createMarkerBuff(150002, 'ring: changes equipment', {
     className: 'Buff_MagicallyChangeEquip',
     weight: 0.5,
-    otherValue: ringEquipment,
+    otherValue: ringEquipmentWeights,
   }),
 
   createSocketedGemBuff(50020, Attribute.skilldam, 0.3),

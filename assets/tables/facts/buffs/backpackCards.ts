@@ -256,7 +256,7 @@ export const backpackCardPool: WeightedIds = [
   cardWeights.map(([id]) => id),
   cardWeights.map(([, weight]) => weight),
 ];
-export const adBackpackCardPool: WeightedIds = [
+export const backpackCardPoolAfterAd: WeightedIds = [
   cardWeights.map(([id]) => id),
   cardWeights.map(([, , highWeight]) => highWeight),
 ];
@@ -264,7 +264,7 @@ export const adBackpackCardPool: WeightedIds = [
 /**
  * Cards that make the score challenge easier. `score` is added to the factor by which the player's score is multiplied.
  */
-export const scoreBoons: [id: number, weight: number, score: number][] = [
+export const scoreChallengeBuffs: [id: number, weight: number, score: number][] = [
   [3060, 10, 0.2],
   [3081, 10, 0.3],
   [3104, 10, 0.2],
@@ -275,7 +275,7 @@ export const scoreBoons: [id: number, weight: number, score: number][] = [
 /**
  * Cards that make the score challenge harder. `score` is added to the factor by which the player's score is multiplied.
  */
-export const scoreCurses: [id: number, weight: number, score: number][] = [
+export const scoreChallengeDebuffs: [id: number, weight: number, score: number][] = [
   [3120, 20, 0.2],
   [3121, 20, 0.4],
   [4020, 10, 0.8],

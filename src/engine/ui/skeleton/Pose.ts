@@ -1,6 +1,6 @@
 import type { SpriteFrame } from '../../assets';
 import type { Matrix } from '../../core/matrix';
-import { type CompiledAnimation, type CompiledRig, FIRST_SCALE_INDEX, VALUES_PER_BONE } from './CompiledRig';
+import { type CompiledAnimation, type CompiledRig, SCALE_X_INDEX, VALUES_PER_BONE } from './CompiledRig';
 
 const RADIANS_PER_DEGREE = Math.PI / 180;
 /** Number of values in a bone's transform: a, b, c, d, tx, ty. */
@@ -14,7 +14,7 @@ export class Pose {
   readonly slotAlphas: Float32Array;
   private readonly boneValues: Float32Array;
   /** The transform from the coordinates of each bone to those of the skeleton. */
-  private readonly worldTransforms: Float32Array;
+  private readonly boneTransforms: Float32Array;
   /** The pose from which the current transition started. */
   private readonly previousPose: Float32Array;
   /** How much of `previousPose` is still visible, from 1 to 0. */
@@ -23,7 +23,7 @@ export class Pose {
   constructor(private readonly rig: CompiledRig) {
     this.boneValues = new Float32Array(rig.restPose);
     this.previousPose = new Float32Array(rig.restPose.length);
-    this.worldTransforms = new Float32Array(rig.parentIndexes.length * VALUES_PER_MATRIX);
+    this.boneTransforms = new Float32Array(rig.parentIndexes.length * VALUES_PER_MATRIX);
     this.slotAlphas = new Float32Array(rig.slotAlphas);
     this.slotImages = new Array(rig.slotNames.length).fill(null);
   }
@@ -41,7 +41,7 @@ export class Pose {
     for (let i = 0; i < animation.boneCurves.length; i++) {
       const { target, curve } = animation.boneCurves[i];
       const value = curve.getValueAt(time);
-      if (target % VALUES_PER_BONE < FIRST_SCALE_INDEX) boneValues[target] += value * weight;
+      if (target % VALUES_PER_BONE < SCALE_X_INDEX) boneValues[target] += value * weight;
       else boneValues[target] *= 1 + (value - 1) * weight;
     }
     for (let i = 0; i < animation.alphaCurves.length; i++) {
@@ -71,7 +71,7 @@ export class Pose {
 
   /** Calculates the transforms of all bones. Call this after applying all animations. */
   calculateTransforms(): void {
-    const { boneValues, worldTransforms, previousPose, previousPoseWeight } = this;
+    const { boneValues, boneTransforms, previousPose, previousPoseWeight } = this;
     const { parentIndexes } = this.rig;
     if (previousPoseWeight > 0) {
       for (let i = 0; i < boneValues.length; i++)
@@ -91,37 +91,37 @@ export class Pose {
       const d = cos * boneValues[from + 4];
       const parent = parentIndexes[bone] * VALUES_PER_MATRIX;
       if (parent < 0) {
-        worldTransforms[at] = a;
-        worldTransforms[at + 1] = b;
-        worldTransforms[at + 2] = c;
-        worldTransforms[at + 3] = d;
-        worldTransforms[at + 4] = x;
-        worldTransforms[at + 5] = y;
+        boneTransforms[at] = a;
+        boneTransforms[at + 1] = b;
+        boneTransforms[at + 2] = c;
+        boneTransforms[at + 3] = d;
+        boneTransforms[at + 4] = x;
+        boneTransforms[at + 5] = y;
         continue;
       }
-      const pa = worldTransforms[parent];
-      const pb = worldTransforms[parent + 1];
-      const pc = worldTransforms[parent + 2];
-      const pd = worldTransforms[parent + 3];
-      worldTransforms[at] = pa * a + pc * b;
-      worldTransforms[at + 1] = pb * a + pd * b;
-      worldTransforms[at + 2] = pa * c + pc * d;
-      worldTransforms[at + 3] = pb * c + pd * d;
-      worldTransforms[at + 4] = pa * x + pc * y + worldTransforms[parent + 4];
-      worldTransforms[at + 5] = pb * x + pd * y + worldTransforms[parent + 5];
+      const pa = boneTransforms[parent];
+      const pb = boneTransforms[parent + 1];
+      const pc = boneTransforms[parent + 2];
+      const pd = boneTransforms[parent + 3];
+      boneTransforms[at] = pa * a + pc * b;
+      boneTransforms[at + 1] = pb * a + pd * b;
+      boneTransforms[at + 2] = pa * c + pc * d;
+      boneTransforms[at + 3] = pb * c + pd * d;
+      boneTransforms[at + 4] = pa * x + pc * y + boneTransforms[parent + 4];
+      boneTransforms[at + 5] = pb * x + pd * y + boneTransforms[parent + 5];
     }
   }
 
   /** Returns the transform of a bone in the skeleton's coordinates. */
   getBoneTransform(index: number, out: Matrix): Matrix {
-    const { worldTransforms } = this;
+    const { boneTransforms } = this;
     const at = index * VALUES_PER_MATRIX;
-    out.a = worldTransforms[at];
-    out.b = worldTransforms[at + 1];
-    out.c = worldTransforms[at + 2];
-    out.d = worldTransforms[at + 3];
-    out.tx = worldTransforms[at + 4];
-    out.ty = worldTransforms[at + 5];
+    out.a = boneTransforms[at];
+    out.b = boneTransforms[at + 1];
+    out.c = boneTransforms[at + 2];
+    out.d = boneTransforms[at + 3];
+    out.tx = boneTransforms[at + 4];
+    out.ty = boneTransforms[at + 5];
     return out;
   }
 }

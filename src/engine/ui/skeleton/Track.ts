@@ -49,7 +49,7 @@ export interface TrackListener {
  * Maximum number of repetitions that are processed in one frame. This limit is only reached if the frame is much longer
  * than the animation.
  */
-const MAX_REPETITIONS_PER_FRAME = 10;
+const MAX_ANIMATION_REPEATS_PER_FRAME = 10;
 
 /** Plays animations one after another. */
 export class Track {
@@ -86,14 +86,14 @@ export class Track {
     const wait = Math.min(seconds, Math.max(0, entry.delay));
     entry.delay -= wait;
     if (entry.delay > 0) return false;
-    this.advanceEntries(entry, (seconds - wait) * entry.timeScale);
+    this.advanceQueue(entry, (seconds - wait) * entry.timeScale);
     return true;
   }
 
-  private advanceEntries(first: AnimationEntry, seconds: number): void {
+  private advanceQueue(first: AnimationEntry, seconds: number): void {
     let entry = first;
     let remainingSeconds = seconds;
-    for (let round = 0; round < MAX_REPETITIONS_PER_FRAME; round++) {
+    for (let round = 0; round < MAX_ANIMATION_REPEATS_PER_FRAME; round++) {
       const end = entry.duration;
       if (!entry.isDone) {
         if (entry.time + remainingSeconds < end) {

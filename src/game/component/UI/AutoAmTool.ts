@@ -28,7 +28,7 @@ type AnimationBuilder = (
 const EASE_IN_OUT = { easing: 'sineInOut' } as const;
 
 /** Animations that repeat forever. */
-const LOOP_ANIMATIONS: Partial<Record<AutoAmType, AnimationBuilder>> = {
+const LOOPING_ANIMATIONS: Partial<Record<AutoAmType, AnimationBuilder>> = {
   [AutoAmType.Float]: (animation, seconds, getTarget) =>
     animation
       .by(seconds, { x: getTarget(0, 0), y: getTarget(1, 50) }, EASE_IN_OUT)
@@ -108,7 +108,7 @@ export class AutoAmTool extends Component {
   }
 
   private readonly loop = (): void => {
-    LOOP_ANIMATIONS[this.AmType]?.(this.tween(), this.amTime, this.getTargetValue)
+    LOOPING_ANIMATIONS[this.AmType]?.(this.tween(), this.amTime, this.getTargetValue)
       .union()
       .repeatForever()
       .start();

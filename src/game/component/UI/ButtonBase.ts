@@ -77,12 +77,12 @@ export class ButtonBase extends Component {
   }
 
   override onEnable(): void {
-    this.changeTouchListeners(true);
+    this.toggleTouchListeners(true);
     this.resetState();
   }
 
   override onDisable(): void {
-    this.changeTouchListeners(false);
+    this.toggleTouchListeners(false);
     // The button won't be notified when the current touch ends, so restore its scale now.
     if (this.isPressed) this.repeatForeverAm();
   }
@@ -151,7 +151,7 @@ export class ButtonBase extends Component {
     this.isClick = false;
   }
 
-  private changeTouchListeners(on: boolean): void {
+  private toggleTouchListeners(on: boolean): void {
     this.node
       .changeListener(on, 'touchstart', this.onTouchStart, this)
       .changeListener(on, 'touchend', this.onTouchEnd, this)

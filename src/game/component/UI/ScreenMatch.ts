@@ -24,7 +24,7 @@ export class ScreenMatch extends Component {
 
   static matchTop(node: Node): void {
     const widget = node.getComponent(Widget);
-    if (widget) moveWidgetDown(widget);
+    if (widget) addTopInset(widget);
     else node.y -= getTopInset();
   }
 
@@ -39,7 +39,7 @@ export class ScreenMatch extends Component {
     if (this.type === ScreenMatchType.TOP) ScreenMatch.matchTop(this.node);
     const widget = this.getComponent(Widget);
     if (this.type !== ScreenMatchType.TOP_AND_BOTTOM || !widget) return;
-    moveWidgetDown(widget);
+    addTopInset(widget);
     for (const child of this.node.children) child.getComponent(Widget)?.updateAlignment();
   }
 }
@@ -49,7 +49,7 @@ const isTopCovered = () =>
 
 const getTopInset = () => Math.max(NOTCH_HEIGHT, GameUtil.getMenuButtonBottom());
 
-function moveWidgetDown(widget: Widget): void {
+function addTopInset(widget: Widget): void {
   if (widget.top !== undefined) widget.top += getTopInset();
   widget.updateAlignment();
 }

@@ -3,8 +3,8 @@ import { type PositionKeyframe, Vec2 } from '#engine';
 type BezierCurve = readonly [from: Vec2, c1: Vec2, c2: Vec2, to: Vec2];
 
 /** Approximate distance between two points of a path. */
-const POINT_SPACING = 16;
-const LENGTH_SAMPLE_COUNT = 20;
+const PATH_POINT_SPACING = 16;
+const LENGTH_SAMPLES_PER_CURVE = 20;
 
 /** Converts the position keyframes of an animation to points along its path. */
 export function samplePath(keys: readonly PositionKeyframe[]): Vec2[] {
@@ -35,11 +35,11 @@ function createBezierCurves(keys: readonly PositionKeyframe[]): BezierCurve[] {
 
 function sampleCurve(curve: BezierCurve): Vec2[] {
   let length = 0;
-  for (let i = 0; i < LENGTH_SAMPLE_COUNT; i++)
-    length += getPointAt(curve, i / LENGTH_SAMPLE_COUNT).distance(
-      getPointAt(curve, (i + 1) / LENGTH_SAMPLE_COUNT),
+  for (let i = 0; i < LENGTH_SAMPLES_PER_CURVE; i++)
+    length += getPointAt(curve, i / LENGTH_SAMPLES_PER_CURVE).distance(
+      getPointAt(curve, (i + 1) / LENGTH_SAMPLES_PER_CURVE),
     );
-  const count = Math.floor(length / POINT_SPACING);
+  const count = Math.floor(length / PATH_POINT_SPACING);
   return Array.from({ length: count }, (_, index) => getPointAt(curve, (index + 1) / count));
 }
 

@@ -5,10 +5,10 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import type { DefaultTransition } from './DefaultTransition';
-import { hub } from './hub';
 import type { eUILayer } from './layers';
 import { eUIQueue } from './layers';
 import type { OpenArgs } from './OpenArgs';
+import { services } from './services';
 import { ViewHandler } from './ViewHandler';
 
 type LifecycleHook =
@@ -142,7 +142,7 @@ export class BaseView<Param = unknown> extends ResKeeper {
     this.runHook('changeListener', true);
     this._transition?.show();
     this.runHook('onShow');
-    if (this.viewBgm) hub.audio.playMusic(this.viewBgm);
+    if (this.viewBgm) services.audio.playMusic(this.viewBgm);
   }
 
   /** Called by the transition at the end of the show animation. */

@@ -1,7 +1,7 @@
 import { Time } from '#game/framework/time/Time';
 import { BaseController } from './BaseController';
 import type { BaseModel } from './BaseModel';
-import { hub } from './hub';
+import { services } from './services';
 
 /** Base class of controllers that have a model. */
 export class MController<M extends BaseModel = BaseModel> extends BaseController {
@@ -22,11 +22,11 @@ export class MController<M extends BaseModel = BaseModel> extends BaseController
 
   /** Whether the date of the server has changed since the last call of `setDay`. */
   get isNewDay(): boolean {
-    return hub.storage.getNumber(this.dayStorageKey, 0) !== getDayOfMonth();
+    return services.storage.getNumber(this.dayStorageKey, 0) !== getDayOfMonth();
   }
 
   setDay(): void {
-    hub.storage.setNumber(this.dayStorageKey, getDayOfMonth());
+    services.storage.setNumber(this.dayStorageKey, getDayOfMonth());
   }
 
   private get dayStorageKey(): string {

@@ -23,7 +23,7 @@ export type CallHandler<ID extends CallID> = ID extends keyof CallHandlers
   : () => undefined;
 
 const listeners = new NotifyListener();
-const callHandlers = new NotifyCaller();
+const requestHandlers = new NotifyCaller();
 
 /**
  * The event bus that connects all modules. `send` notifies all listeners of an event before it returns. `call` sends a
@@ -67,11 +67,11 @@ export class Notifier {
   }
 
   static addCall<ID extends CallID>(id: ID, callback: CallHandler<ID>, context?: unknown): boolean {
-    return callHandlers.Register(id, callback, context);
+    return requestHandlers.Register(id, callback, context);
   }
 
   static removeCall<ID extends CallID>(id: ID, callback: CallHandler<ID>, context?: unknown): boolean {
-    return callHandlers.Unregister(id, callback, context);
+    return requestHandlers.Unregister(id, callback, context);
   }
 
   static changeCall<ID extends CallID>(
@@ -80,8 +80,8 @@ export class Notifier {
     callback: CallHandler<ID>,
     context?: unknown,
   ): void {
-    if (on) callHandlers.Register(id, callback, context);
-    else callHandlers.Unregister(id, callback, context);
+    if (on) requestHandlers.Register(id, callback, context);
+    else requestHandlers.Unregister(id, callback, context);
   }
 
   /**
@@ -92,6 +92,6 @@ export class Notifier {
     id: ID,
     ...args: Parameters<CallHandler<ID>>
   ): ReturnType<CallHandler<ID>> | undefined {
-    return callHandlers.Call(id, args) as ReturnType<CallHandler<ID>> | undefined;
+    return requestHandlers.Call(id, args) as ReturnType<CallHandler<ID>> | undefined;
   }
 }

@@ -72,7 +72,7 @@ class GameClock {
     const passed = this._scaling ? dt * director.timeScale : dt;
     this._time += passed;
     this._gameTime += passed;
-    this.updateScale();
+    this.updateTimeScale();
     if (Notifier.isExist(NotifyID.Game_Update)) Notifier.send(NotifyID.Game_Update, passed);
     this.checkMidnight();
     this.timeDelay.onUpdate(passed);
@@ -91,7 +91,7 @@ class GameClock {
     this._scaleDura = duration;
     this._scaleTimeout = this._time + duration;
     this._scaleSmooth = smooth;
-    this.applyScale(scale);
+    this.applyTimeScale(scale);
   }
 
   /**
@@ -128,18 +128,18 @@ class GameClock {
     this._gameTime = 0;
   }
 
-  private updateScale(): void {
+  private updateTimeScale(): void {
     if (!this._scaling) return;
     if (this._time > this._scaleTimeout) {
       this._scaling = false;
-      this.applyScale(1);
+      this.applyTimeScale(1);
     } else if (this._scaleSmooth) {
       const progress = 1 - (this._scaleTimeout - this._time) / this._scaleDura;
-      this.applyScale(this._scale + (1 - this._scale) * progress);
+      this.applyTimeScale(this._scale + (1 - this._scale) * progress);
     }
   }
 
-  private applyScale(scale: number): void {
+  private applyTimeScale(scale: number): void {
     director.timeScale = scale;
     Notifier.send(NotifyID.Time_Scale, scale);
   }

@@ -8,7 +8,7 @@ const { eUILayer } = MVC;
  */
 export class LayerRoots {
   private readonly root = new Node('_UIRoot');
-  private readonly layers = new Map<MVC.eUILayer, Node>();
+  private readonly layerNodes = new Map<MVC.eUILayer, Node>();
 
   constructor() {
     director.scene.addChild(this.root);
@@ -18,12 +18,12 @@ export class LayerRoots {
       const node = this.addSubCanvas(eUILayer[layer]);
       // Fight scenes are drawn by the camera of the fight, all other layers by the camera of the UI.
       if (layer > eUILayer.Scene) node.group = 'UI';
-      this.layers.set(layer, node);
+      this.layerNodes.set(layer, node);
     }
   }
 
   of(layer: MVC.eUILayer): Node {
-    return this.layers.get(layer)!;
+    return this.layerNodes.get(layer)!;
   }
 
   addSubCanvas(name: string): Node {
@@ -43,7 +43,7 @@ export class LayerRoots {
   /** Resizes the layers, and the views that fill them, to the visible area. */
   resize(): void {
     const { width, height } = director.windowSize;
-    for (const layer of this.layers.values()) {
+    for (const layer of this.layerNodes.values()) {
       const oldSize = layer.size.clone();
       for (const view of layer.children) resizeFullScreenNodes(view, oldSize, width, height);
       layer.setContentSize(width, height);

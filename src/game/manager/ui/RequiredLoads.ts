@@ -7,7 +7,7 @@ const RETRY_DELAY_SECONDS = 2;
  * If a load has failed for this long while the device was online, the file is considered broken. The player then no
  * longer has to wait for it.
  */
-const MAX_FAILING_MS = 30_000;
+const MAX_LOAD_FAILURE_MS = 30_000;
 
 /**
  * Loads files that the player can't continue without. Failed loads are retried until they succeed or are no longer
@@ -18,23 +18,23 @@ export class RequiredLoads {
    * Contains all loads that the player is waiting for, by their `isWanted` function. The value is the time since when
    * the load has been failing while online, or infinity if it hasn't failed.
    */
-  private readonly failingSinceByLoad = new Map<() => boolean, number>();
+  private readonly failureStartByLoad = new Map<() => boolean, number>();
 
   /** @param onMissing - Called once for each file that no longer exists. */
   constructor(private readonly onMissing: (error: Error) => void) {}
 
   get isWaiting(): boolean {
-    for (const [isWanted, failingSince] of this.failingSinceByLoad) {
-      if (!isWanted()) this.failingSinceByLoad.delete(isWanted);
-      else if (platform.now() - failingSince < MAX_FAILING_MS) return true;
+    for (const [isWanted, failingSince] of this.failureStartByLoad) {
+      if (!isWanted()) this.failureStartByLoad.delete(isWanted);
+      else if (platform.now() - failingSince < MAX_LOAD_FAILURE_MS) return true;
     }
     return false;
   }
 
   /** Makes the player wait for something that is loaded elsewhere, until `isWanted` returns false. */
   add(isWanted: () => boolean): void {
-    if (!this.failingSinceByLoad.has(isWanted))
-      this.failingSinceByLoad.set(isWanted, Number.POSITIVE_INFINITY);
+    if (!this.failureStartByLoad.has(isWanted))
+      this.failureStartByLoad.set(isWanted, Number.POSITIVE_INFINITY);
   }
 
   load(path: string, isWanted: () => boolean, done: LoadCallback<Prefab>, wasMissing = false): void {
@@ -42,22 +42,22 @@ export class RequiredLoads {
     MVC.ViewHandler.loadAssetHandler!(path, Prefab, (error, prefab) => {
       if (error && isWanted()) {
         log.warn(`${path} failed to load and will be retried: ${error.message}`);
-        void this.onFailure(isWanted);
+        void this.onLoadFailure(isWanted);
         const isMissing = isMissingFileError(error);
         if (isMissing && !wasMissing) this.onMissing(error);
         Time.delay(RETRY_DELAY_SECONDS, () => this.load(path, isWanted, done, isMissing));
         return;
       }
-      this.failingSinceByLoad.delete(isWanted);
+      this.failureStartByLoad.delete(isWanted);
       done(error, prefab);
     });
   }
 
-  private async onFailure(isWanted: () => boolean): Promise<void> {
+  private async onLoadFailure(isWanted: () => boolean): Promise<void> {
     const isOnline = await platform.isOnline();
-    const failingSince = this.failingSinceByLoad.get(isWanted);
+    const failingSince = this.failureStartByLoad.get(isWanted);
     if (failingSince === undefined) return;
-    this.failingSinceByLoad.set(
+    this.failureStartByLoad.set(
       isWanted,
       isOnline ? Math.min(failingSince, platform.now()) : Number.POSITIVE_INFINITY,
     );

@@ -5,7 +5,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { RedPointTree } from '#game/module/badge/RedPointTree';
 import type { ModeBackpackHeroModel } from './ModeBackpackHeroModel';
 
-const AD_REWARDS_COUNTER = 'fight_adreward_list';
+const AD_REWARDS_COUNTER_KEY = 'fight_adreward_list';
 
 /**
  * Counts the rewards and upgrades that are available on each page of the lobby. The menu shows a notification badge
@@ -23,7 +23,7 @@ export class LobbyRedPoints {
     [
       'fight',
       'fight_adreward',
-      AD_REWARDS_COUNTER,
+      AD_REWARDS_COUNTER_KEY,
       'fight_platformbar',
       'fight_signin',
       'fight_signin_ad',
@@ -45,8 +45,8 @@ export class LobbyRedPoints {
       equip.push(`equip_${id}`);
     for (const { id } of Cfg.RoleUnlock.filter({ type: RoleType.Hero })) role.push(`role_${id}`);
     for (const { lvid, wave } of Cfg.BagModeLv.getArray()) {
-      fight.push(...wave.map((requiredWave, i) => getBoxCounterName(i, lvid, requiredWave)));
-      this.rewardmark.push(...this.getClaimableBoxCounterNames(lvid));
+      fight.push(...wave.map((requiredWave, i) => getBoxCounterKey(i, lvid, requiredWave)));
+      this.rewardmark.push(...this.getClaimableBoxCounterKeys(lvid));
     }
     const menunodes = Notifier.call(CallID.M20_GetMenuView)?.menunodes ?? [];
     this.treeroot.forEach((root, i) => {
@@ -59,27 +59,27 @@ export class LobbyRedPoints {
   updateAdRewardCounter(): void {
     const tree = this.treemap.get('fight');
     tree?.ChangeRedPointCnt(
-      AD_REWARDS_COUNTER,
-      this.mode.adRewards.isReady ? 1 : -tree.getRedpointCnt(AD_REWARDS_COUNTER),
+      AD_REWARDS_COUNTER_KEY,
+      this.mode.adRewards.isReady ? 1 : -tree.getRedpointCnt(AD_REWARDS_COUNTER_KEY),
     );
   }
 
   updateBoxCounters(lvid: number): void {
-    for (const box of this.getClaimableBoxCounterNames(lvid)) {
+    for (const box of this.getClaimableBoxCounterKeys(lvid)) {
       if (this.rewardmark.includes(box)) continue;
       this.rewardmark.push(box);
       this.treemap.get('fight')?.ChangeRedPointCnt(box, 1);
     }
   }
 
-  private getClaimableBoxCounterNames(lvid: number): string[] {
+  private getClaimableBoxCounterKeys(lvid: number): string[] {
     const { rVo } = this.mode;
     const wave = lvid <= rVo.curPassLv ? (Cfg.BagModeLv.find({ lvid })?.wave ?? []) : [];
     const isClaimable = (requiredWave: number, i: number) =>
       requiredWave <= this.mode.getLvMaxRound(lvid) && !this.mode.getLvRewardData(lvid, i);
-    return wave.flatMap((mark, i) => (isClaimable(mark, i) ? getBoxCounterName(i, lvid, mark) : []));
+    return wave.flatMap((mark, i) => (isClaimable(mark, i) ? getBoxCounterKey(i, lvid, mark) : []));
   }
 }
 
-const getBoxCounterName = (box: number, lvid: number, requiredWave: number): string =>
+const getBoxCounterKey = (box: number, lvid: number, requiredWave: number): string =>
   `fight_${box}|${lvid}|${requiredWave}`;

@@ -10,7 +10,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import { LOADING_SCREEN_FADE_SECONDS, showLoadingScreen } from '#game/module/fight/ModeController';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
-import { BASE_ENERGY_LIMIT, updateCountdowns } from './energy/countdowns';
+import { BASE_ENERGY_LIMIT, updateShopAndEnergyCountdowns } from './energy/countdowns';
 import { getPagePath } from './lobby/LobbyPage';
 import { ModeBackpackHeroModel } from './ModeBackpackHeroModel';
 import { requestAdImageUrl } from './requestAdImageUrl';
@@ -103,7 +103,7 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
 
   /** Adds the energy that was restored while the lobby wasn't open. */
   private checkEnergy(): void {
-    updateCountdowns(60 * this.mode.energyMinoffset, BASE_ENERGY_LIMIT);
+    updateShopAndEnergyCountdowns(60 * this.mode.energyMinoffset, BASE_ENERGY_LIMIT);
     this.mode.ischeckdone = true;
   }
 

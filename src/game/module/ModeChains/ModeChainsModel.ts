@@ -84,7 +84,7 @@ export class ModeChainsModel extends MVC.BaseModel implements ChallengeService {
     return this.game && pool ? drawChapterCards(this.game, type, options, pool) : [];
   }
 
-  getActivityPass(activity: number): ActivityPass | undefined {
+  getChallengeProgress(activity: number): ActivityPass | undefined {
     return this.rVo.activityList[activity];
   }
 

@@ -14,7 +14,7 @@ import { ModeChainsModel } from './ModeChainsModel';
 export function saveFightResult(level: BagModeLvRow, isWin: boolean, progress: number): Reward[] {
   const { instance } = ModeChainsModel;
   const challenge = Cfg.activity.findBy(({ lvId }) => lvId.includes(level.lvid));
-  const activityPass = challenge && instance.getActivityPass(challenge.id);
+  const activityPass = challenge && instance.getChallengeProgress(challenge.id);
   // The number of tries must not fall below 0, because a fight can be restarted even if no tries are left.
   if (activityPass) activityPass.cgNum = Math.max(activityPass.cgNum - 1, 0);
   Manager.leveMgr.setLvMaxRound(level.lvid, Math.floor(100 * progress), isWin);

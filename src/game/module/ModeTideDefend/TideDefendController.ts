@@ -5,7 +5,7 @@ import { ListenID } from '#game/ListenID';
 import { LevelController } from '#game/module/miniGames/LevelController';
 import { TideDefendModel } from './TideDefendModel';
 
-const NEVER_LEFT_TIME = -1;
+const NEVER_LEFT = -1;
 
 /** Opens the levels of Horde Defense, and saves the time when the player leaves them. */
 export class TideDefendController extends LevelController<TideDefendModel> {
@@ -27,21 +27,21 @@ export class TideDefendController extends LevelController<TideDefendModel> {
   }
 
   override onReplay(): void {
-    if (this.isCurrentMode) this.saveLeaveTime(NEVER_LEFT_TIME);
+    if (this.isCurrentMode) this.saveExitTime(NEVER_LEFT);
     super.onReplay();
   }
 
   override onNextLV(args: MVC.OpenArgs): void {
-    if (this.isCurrentMode) this.saveLeaveTime();
+    if (this.isCurrentMode) this.saveExitTime();
     super.onNextLV(args);
   }
 
   override backToMain(): void {
-    if (this.isCurrentMode) this.saveLeaveTime();
+    if (this.isCurrentMode) this.saveExitTime();
     super.backToMain();
   }
 
-  private saveLeaveTime(time = platform.now()): void {
+  private saveExitTime(time = platform.now()): void {
     const { mode } = this;
     if (!mode.miniGameCfg) return;
     mode.setTideRecordFreshTime(time, mode.miniGameCfg.id);

@@ -12,18 +12,16 @@ import { Game } from '#game/module/fight/Game';
 import { RecordVo } from '#game/vo/RecordVo';
 
 /** The times at which the player last left the levels, in milliseconds since 1970. -1 means never. */
-class LevelLeaveTimes extends RecordVo.Data {
+class LevelExitTimes extends RecordVo.Data {
   tideRecordFreshTime = -1;
   tideRecordFreshTime1 = -1;
   tideRecordFreshTime2 = -1;
 }
-const LEAVE_TIME_FIELDS_BY_LEVEL: Record<
-  number,
-  'tideRecordFreshTime1' | 'tideRecordFreshTime2' | undefined
-> = {
-  4001: 'tideRecordFreshTime1',
-  4002: 'tideRecordFreshTime2',
-};
+const EXIT_TIME_FIELD_BY_LEVEL: Record<number, 'tideRecordFreshTime1' | 'tideRecordFreshTime2' | undefined> =
+  {
+    4001: 'tideRecordFreshTime1',
+    4002: 'tideRecordFreshTime2',
+  };
 /** Seconds for which a level is locked after the player has left it. A rewarded ad unlocks it earlier. */
 const LEVEL_LOCK_SECONDS = 1800;
 /** Type of the card pool for golden chests. The column `adBuffPool` lists its cards. */
@@ -43,10 +41,10 @@ export class TideDefendModel extends MVC.BaseModel {
   readonly gameMode = Mode.TIDEDEFEND;
   /** The table row of the level that was started last. */
   miniGameCfg: Readonly<MiniGameLvRow> | null = null;
-  recordVo!: RecordVo.Mgr<LevelLeaveTimes>;
+  recordVo!: RecordVo.Mgr<LevelExitTimes>;
   private dragonRows: DragonRows | null = null;
 
-  get rVo(): LevelLeaveTimes {
+  get rVo(): LevelExitTimes {
     return this.recordVo.vo;
   }
 
@@ -73,16 +71,16 @@ export class TideDefendModel extends MVC.BaseModel {
   }
 
   loginFinish(): void {
-    this.recordVo = new RecordVo.Mgr('TideDefend', () => new LevelLeaveTimes());
+    this.recordVo = new RecordVo.Mgr('TideDefend', () => new LevelExitTimes());
   }
 
   setTideRecordFreshTime(time: number, level: number): void {
-    const field = LEAVE_TIME_FIELDS_BY_LEVEL[level];
+    const field = EXIT_TIME_FIELD_BY_LEVEL[level];
     if (field) this.rVo[field] = time;
   }
 
   getTideRecordFreshTime(level: number): number | undefined {
-    const field = LEAVE_TIME_FIELDS_BY_LEVEL[level];
+    const field = EXIT_TIME_FIELD_BY_LEVEL[level];
     return field && this.rVo[field];
   }
 

@@ -10,9 +10,9 @@ import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 
 const SIGN_IN_COUNT_KEY = 'SiginNum';
-const CELL_IMAGE = 'img/Activity_SignInView/bg_qiandao';
+const CELL_IMAGE_PATH = 'img/Activity_SignInView/bg_qiandao';
 /** Additional width and height of the cell whose reward can be claimed today, in px. */
-const CLAIMABLE_CELL_GROWTH = 18;
+const CLAIMABLE_CELL_EXTRA_SIZE = 18;
 
 /** Former view of the seven-day sign-in. No prefab uses it any more. */
 @component('Activity_SignInView')
@@ -29,8 +29,9 @@ export class Activity_SignInView extends Pop {
       cell.getComByChild(Label, 'title')!.string = formatStr('第%s天', id);
       cell.getChildByName('claimed')!.setActive(id < currentDay || (id === currentDay && hasSignedInToday));
       const { width, height } = this.days.children[0];
-      if (isClaimable) cell.setContentSize(width + CLAIMABLE_CELL_GROWTH, height + CLAIMABLE_CELL_GROWTH);
-      const image = isClaimable ? `${CELL_IMAGE}_02` : CELL_IMAGE;
+      if (isClaimable)
+        cell.setContentSize(width + CLAIMABLE_CELL_EXTRA_SIZE, height + CLAIMABLE_CELL_EXTRA_SIZE);
+      const image = isClaimable ? `${CELL_IMAGE_PATH}_02` : CELL_IMAGE_PATH;
       void Manager.loader.loadSpriteToSprit(image, cell.getComponent(Sprite)!, cell);
     });
   }

@@ -8,7 +8,7 @@ import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { receiveLiveGift } from './receiveLiveGift';
-import { findValidCode, getAllRewards, isDailyCode, pickRewards } from './redeemCodes';
+import { findValidCode, getAllRewards, isDailyCode, pickRandomRewards } from './redeemCodes';
 import { UsedCodes } from './UsedCodes';
 
 declare module '#game/framework/mvc/OpenArgs' {
@@ -17,7 +17,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-const LIVE_CODE_HINT = '请输入直播福袋兑换码';
+const LIVE_STREAM_CODE_HINT = '请输入直播福袋兑换码';
 const ALREADY_CLAIMED_TEXT = '您已经领取过奖励了';
 
 /**
@@ -41,9 +41,9 @@ export class ExchangeCodeView extends Pop<{ isLive?: boolean } | null> {
   override setInfo(): void {
     this.usedCodes = new UsedCodes();
     this.title.string = this.isLive ? '直播福袋兑换' : '兑换码';
-    this.code.placeholder = this.isLive ? LIVE_CODE_HINT : '请输入兑换码';
+    this.code.placeholder = this.isLive ? LIVE_STREAM_CODE_HINT : '请输入兑换码';
     const platformCode = this.isLive ? Notifier.call(CallID.Platform_CdKey) : undefined;
-    if (platformCode && !this.usedCodes.liveCodes.has(platformCode)) this.code.string = platformCode;
+    if (platformCode && !this.usedCodes.liveStreamCodes.has(platformCode)) this.code.string = platformCode;
   }
 
   override onClickFrame(): void {
@@ -53,7 +53,7 @@ export class ExchangeCodeView extends Pop<{ isLive?: boolean } | null> {
   /** Click handler of the confirm button. */
   onConfirm(): void {
     const code = this.code.string.trim();
-    if (this.isLive) void this.redeemLiveCode(code);
+    if (this.isLive) void this.redeemLiveStreamCode(code);
     else this.redeemCode(code);
   }
 
@@ -67,15 +67,16 @@ export class ExchangeCodeView extends Pop<{ isLive?: boolean } | null> {
    * Exchanges a code from a live stream. The backend server accepts each code only once, so the player gets the rewards
    * even if the view was closed before the response arrived.
    */
-  private async redeemLiveCode(gift: string): Promise<void> {
-    if (!gift) return void AlertManager.showNormalTips(LIVE_CODE_HINT);
-    if (this.usedCodes.liveCodes.has(gift)) return void AlertManager.showNormalTips(ALREADY_CLAIMED_TEXT);
+  private async redeemLiveStreamCode(gift: string): Promise<void> {
+    if (!gift) return void AlertManager.showNormalTips(LIVE_STREAM_CODE_HINT);
+    if (this.usedCodes.liveStreamCodes.has(gift))
+      return void AlertManager.showNormalTips(ALREADY_CLAIMED_TEXT);
     if (this.isRequesting) return;
     this.isRequesting = true;
     try {
       const code = await receiveLiveGift(gift);
       if (!code || !this.grantRewards(code)) return;
-      this.usedCodes.liveCodes.add(gift);
+      this.usedCodes.liveStreamCodes.add(gift);
       Manager.storage.setString('record_live_gift_code', code);
       Notifier.send(ListenID.Event_SetUserProperty, 'user_set', { receiveLiveGift: code });
     } catch (message) {
@@ -88,7 +89,7 @@ export class ExchangeCodeView extends Pop<{ isLive?: boolean } | null> {
   /** Gives the player the rewards of a code. Returns false if the code has no rewards at the moment. */
   private grantRewards(code: string): boolean {
     const entry = findValidCode(code);
-    const rewards = entry ? (isDailyCode(entry) ? pickRewards(entry) : getAllRewards(entry)) : [];
+    const rewards = entry ? (isDailyCode(entry) ? pickRandomRewards(entry) : getAllRewards(entry)) : [];
     if (rewards.length === 0) {
       void AlertManager.showNormalTips('兑换码已过期或输入有误');
       return false;

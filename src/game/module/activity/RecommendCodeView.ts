@@ -11,7 +11,7 @@ import { StorageID } from '#game/StorageID';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { GameUtil } from '#game/util/GameUtil';
-import { getRecommendData, pickRewards } from './redeemCodes';
+import { getRecommendData, pickRandomRewards } from './redeemCodes';
 
 /** Gives a daily gift to players who came to the game through a recommendation. */
 @component('RecommendCodeView')
@@ -46,7 +46,7 @@ export class RecommendCodeView extends Pop {
     if (this.isClaimed) return void AlertManager.showNormalTips('您已经领取过奖励了');
     const { key } = this;
     const entry = getRecommendData(key);
-    const rewards = entry ? pickRewards(entry) : [];
+    const rewards = entry ? pickRandomRewards(entry) : [];
     if (rewards.length === 0) return void AlertManager.showNormalTips('兑换码已过期或输入有误');
     const { recommendCode } = Manager.vo.userVo;
     recommendCode.push({ time: Time.serverTimeMs, code: key, receive: 1 });

@@ -7,7 +7,7 @@ import { CodeType, isDailyCode } from './redeemCodes';
 
 const PERIOD_CODE_USED_KEY = 'isGetCodeDay';
 const WEEKDAY_CODE_USED_KEY = 'isGetCodeWeek';
-const LAST_RESET_KEY = 'SaveServerTime';
+const LAST_RESET_TIME_KEY = 'SaveServerTime';
 
 const isFlagSet = (flag: string): boolean => Manager.storage.getString(flag, 'false') === 'true';
 const setFlag = (flag: string, on: boolean): void => Manager.storage.setString(flag, String(on));
@@ -24,7 +24,7 @@ function getDailyCodeKeys(code: string): string[] {
 
 /** Remembers which codes were redeemed on this device. The view creates a new instance each time it opens. */
 export class UsedCodes {
-  readonly liveCodes = usedLiveGiftCodes;
+  readonly liveStreamCodes = usedLiveGiftCodes;
   private readonly periodCodes = new StoredList('GetExchangeCode');
   private readonly dailyCodes = new StoredList('daily_code_list');
   /** Whether codes that were redeemed on earlier days can be used again. */
@@ -32,10 +32,10 @@ export class UsedCodes {
 
   constructor() {
     const now = Time.serverTimeMs;
-    const isNewDay = !GameUtil.isSameDay(Number(Manager.storage.getString(LAST_RESET_KEY, '0')), now);
+    const isNewDay = !GameUtil.isSameDay(Number(Manager.storage.getString(LAST_RESET_TIME_KEY, '0')), now);
     this.canReuseCodes = isNewDay || !isFlagSet(PERIOD_CODE_USED_KEY);
     if (!isNewDay) return;
-    Manager.storage.setString(LAST_RESET_KEY, String(now));
+    Manager.storage.setString(LAST_RESET_TIME_KEY, String(now));
     setFlag(PERIOD_CODE_USED_KEY, false);
     setFlag(WEEKDAY_CODE_USED_KEY, false);
   }

@@ -39,7 +39,7 @@ export const getRecommendData = (key: string): RedeemCode | undefined =>
 export const getAllRewards = ({ reward }: RedeemCode): Reward[] => toRewards(reward);
 
 /** Returns some of a code's rewards, chosen at random by their weights. No reward is chosen twice. */
-export function pickRewards({ reward, rewardCount }: RedeemCode): Reward[] {
+export function pickRandomRewards({ reward, rewardCount }: RedeemCode): Reward[] {
   const [picked] = GameUtil.getRandomByWeightInList(rewardCount, 1, 1);
   const entries = reward.filter(hasValidAmount);
   const count = Math.min(picked?.id || 1, entries.length);

@@ -69,10 +69,10 @@ export class ADController extends MVC.MController<ADModel> {
     const answer = userVo.checkIgnorePop(COUPON_DIALOG_TYPE);
     if (knapsackVo.has(COUPON_ID) < 1 || answer === RememberedAnswer.Cancel) this.playAd(done);
     else if (answer) void this.useCoupon(done);
-    else this.offerCoupon(filterRepeatedResults(done));
+    else this.offerToUseCoupon(filterRepeatedResults(done));
   }
 
-  private offerCoupon(answer: AdResultCallback): void {
+  private offerToUseCoupon(answer: AdResultCallback): void {
     this.mode.videoType = VideoType.ADcoupons_out;
     AlertManager.showSelectAlert({
       title: '提示',

@@ -11,10 +11,10 @@ import { AlertQueue } from './AlertQueue';
 import type { CommonAlertParams } from './CommonAlert';
 import { copyVectors } from './copyVectors';
 import { DialogBox } from './DialogBox';
-import { getItemAlertKey, type ItemAlertParams, ItemAlertType } from './itemAlertMute';
+import { getItemAlertMuteKey, type ItemAlertParams, ItemAlertType } from './itemAlertMute';
 import { NormalTips } from './NormalTips';
 import type { SelectAlertParams } from './SelectAlert';
-import { type HurtTipOptions, showHurtNumber } from './showHurtNumber';
+import { type HurtTipOptions, showDamageNumber } from './showDamageNumber';
 import { TipPool } from './TipPool';
 
 export enum AlertType {
@@ -65,10 +65,10 @@ const DESCRIPTION_TEXT_WIDTH = 260;
 
 /** Shows short messages (tips) and dialogs to the player. */
 export class AlertManager {
-  private static readonly tips = new TipPool('ui/common/alert/tip');
-  private static readonly gameTips = new TipPool('ui/common/alert/gametip');
-  private static readonly descriptionTips = new TipPool('ui/common/alert/AlertDesc');
-  private static readonly popUpTexts = new TipPool('ui/common/alert/TipsText');
+  private static readonly tipPool = new TipPool('ui/common/alert/tip');
+  private static readonly gameTipPool = new TipPool('ui/common/alert/gametip');
+  private static readonly descriptionTipPool = new TipPool('ui/common/alert/AlertDesc');
+  private static readonly popUpTextPool = new TipPool('ui/common/alert/TipsText');
   private static readonly alertQueues: Record<AlertType, AlertQueue> = {
     [AlertType.COMMON]: new AlertQueue('ui/common/alert/CommonAlert'),
     [AlertType.SELECT]: new AlertQueue('ui/common/alert/SelectAlert'),
@@ -87,7 +87,7 @@ export class AlertManager {
   /** Shows a message that rises and fades out. */
   static async showNormalTips(text: string, requested: NormalTipOptions = {}): Promise<void> {
     const options = copyVectors(requested);
-    const pool = options.isgameUI ? AlertManager.gameTips : AlertManager.tips;
+    const pool = options.isgameUI ? AlertManager.gameTipPool : AlertManager.tipPool;
     const tip = await pool.take();
     if (!tip) return;
     const currency = options.currencyID ? Cfg.CurrencyConfig.get(options.currencyID) : undefined;
@@ -120,7 +120,7 @@ export class AlertManager {
     const { x, y } = position;
     const tipRequest: { tip?: Node } = {};
     AlertManager.singleTip = tipRequest;
-    const tip = await AlertManager.tips.take();
+    const tip = await AlertManager.tipPool.take();
     if (!tip) {
       AlertManager.singleTip = null;
       return;
@@ -139,14 +139,14 @@ export class AlertManager {
       exitSeconds: time,
     };
     animateTip(tip, motion, () => {
-      AlertManager.tips.put(tip);
+      AlertManager.tipPool.put(tip);
       AlertManager.singleTip = null;
     });
   }
 
   /** Shows a bubble that describes what the player has touched. */
   static async showAlertDesc(text: string, { x, y }: Point = Vec2.ZERO): Promise<void> {
-    const tip = await AlertManager.descriptionTips.take();
+    const tip = await AlertManager.descriptionTipPool.take();
     if (!tip) return;
     const { label } = tip.getComponent(NormalTips)!.setText(text);
     label.overflow = label.string.length > 6 ? Overflow.RESIZE_HEIGHT : Overflow.NONE;
@@ -161,12 +161,12 @@ export class AlertManager {
       exitDistance: 50,
       exitSeconds: 0.3,
     };
-    animateTip(tip, motion, () => AlertManager.descriptionTips.put(tip));
+    animateTip(tip, motion, () => AlertManager.descriptionTipPool.put(tip));
   }
 
   /** Shows a damage or healing number above a fighter. */
   static showHurtTips(value: number | string, options: HurtTipOptions = {}, isCrit = false): void {
-    if (SettingModel.instance.toggle.hurtTips) showHurtNumber(value, copyVectors(options), isCrit);
+    if (SettingModel.instance.toggle.hurtTips) showDamageNumber(value, copyVectors(options), isCrit);
   }
 
   /** Shows a speech bubble above a fighter. */
@@ -189,7 +189,7 @@ export class AlertManager {
     requested: { parent: Node; [name: string]: unknown },
   ): Promise<void> {
     const attributes = copyVectors(requested);
-    const pool = AlertManager.popUpTexts;
+    const pool = AlertManager.popUpTextPool;
     const node = await pool.take();
     if (!node) return;
     if (!isValid(attributes.parent)) return pool.put(node);
@@ -227,7 +227,7 @@ export class AlertManager {
   static showItemAlert(params: ItemAlertParams): void {
     const requested = params.type === ItemAlertType.NotEnough ? { ...params, confirm: () => {} } : params;
     const today = GameUtil.dateFormat(platform.now());
-    if (Manager.storage.getString(getItemAlertKey(params)) === today) requested.confirm?.();
+    if (Manager.storage.getString(getItemAlertMuteKey(params)) === today) requested.confirm?.();
     else UIManager.Open('ui/common/alert/ItemAlert', MVC.openArgs().setParam(requested));
   }
 

@@ -2,7 +2,7 @@ import { Component, component, director, field, Label, Layout, Overflow, tween }
 
 const MAX_TIP_WIDTH = 600;
 /** Total space above and below the text within the background band, in px. */
-const BAND_PADDING = 36;
+const BACKGROUND_PADDING = 36;
 /** Vertical distance between two tips at the same position, in px. */
 const TIP_GAP = 10;
 /** Seconds that an older tip takes to move up. */
@@ -11,7 +11,7 @@ const MOVE_UP_SECONDS = 0.15;
  * Tips rise slowly while they are visible. An older tip therefore still counts as being at the same position if it is
  * up to this much higher, in px.
  */
-const MAX_OLDER_TIP_RISE = 60;
+const SAME_POSITION_TOLERANCE = 60;
 
 /** Displays the text of a tip on a background band. Long texts are wrapped. */
 @component('NormalTips')
@@ -39,7 +39,7 @@ export class NormalTips extends Component {
       if (layout) layout.enabled = true;
     }
     this.label.measure();
-    band.height = this.label.node.height + BAND_PADDING;
+    band.height = this.label.node.height + BACKGROUND_PADDING;
     this.node.opacity = 255;
     this.moveOlderTipsUp(band.height + TIP_GAP);
   }
@@ -54,7 +54,7 @@ export class NormalTips extends Component {
           tip.getComponent(NormalTips) && Math.abs(tip.x - node.x) < MAX_TIP_WIDTH / 2 && tip.y >= node.y,
       )
       .sort((a, b) => a.y - b.y);
-    let maxTipY = node.y + height + MAX_OLDER_TIP_RISE;
+    let maxTipY = node.y + height + SAME_POSITION_TOLERANCE;
     for (const tip of older) {
       if (tip.y >= maxTipY) return;
       maxTipY = tip.y + 2 * height;

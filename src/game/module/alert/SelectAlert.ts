@@ -58,7 +58,7 @@ export class SelectAlert extends Pop<SelectAlertParams | null> {
   @field(Node) videoIcon!: Node;
   @field(Sprite) icon!: Sprite;
   private args: SelectAlertParams = {};
-  private remembersAnswer = false;
+  private shouldRememberAnswer = false;
   private isAnswered = false;
 
   override onOpen(): void {
@@ -74,7 +74,7 @@ export class SelectAlert extends Pop<SelectAlertParams | null> {
     this.showIcon(args);
     this.node.getChildByPath('bg/ToggleBox')!.setActive(!!args.hasIgnore);
     if (quorinSdk.hasPay && args.showShop && Manager.Shop?.checkOrder(PayId.NewUserPack) === 0)
-      void this.showPackButton();
+      void this.showStarterPackButton();
   }
 
   override onClose(): void {
@@ -89,7 +89,7 @@ export class SelectAlert extends Pop<SelectAlertParams | null> {
 
   /** Called when the player switches the toggle. The choice only takes effect when the player answers the question. */
   onToggle({ isChecked }: Toggle): void {
-    this.remembersAnswer = isChecked;
+    this.shouldRememberAnswer = isChecked;
   }
 
   onConfirm(): void {
@@ -111,7 +111,7 @@ export class SelectAlert extends Pop<SelectAlertParams | null> {
 
   private saveAnswer(answer: RememberedAnswer): void {
     this.isAnswered = true;
-    if (!this.remembersAnswer) return;
+    if (!this.shouldRememberAnswer) return;
     Manager.vo.userVo.dailyData.ignoreSelectAlert[this.args.viewType!] = answer;
     Manager.vo.saveUserData();
   }
@@ -126,7 +126,7 @@ export class SelectAlert extends Pop<SelectAlertParams | null> {
     box.paddingTop = box.paddingBottom = icon ? 20 : 100;
   }
 
-  private async showPackButton(): Promise<void> {
+  private async showStarterPackButton(): Promise<void> {
     const button = await Manager.loader.loadPrefab('ui/shop/Shop_QuickBuy').catch(() => null);
     if (this.isValid && button) button.parent = this.node.getChildByPath('bg/content');
     else button?.destroy();

@@ -12,4 +12,4 @@ export interface ItemAlertParams {
 }
 
 /** Returns the storage key for the day on which the player muted the question. */
-export const getItemAlertKey = ({ type, id }: ItemAlertParams): string => `ItemAlert_${type}_${id}`;
+export const getItemAlertMuteKey = ({ type, id }: ItemAlertParams): string => `ItemAlert_${type}_${id}`;

@@ -13,7 +13,7 @@ const DAMAGE_NUMBER_OFFSETS: readonly Point[] = [
  * Damage numbers shrink while they are visible. Overlaps are therefore calculated with this fraction of their full
  * size.
  */
-const OVERLAP_SCALE = 0.7;
+const OVERLAP_CHECK_SCALE = 0.7;
 /** Height of the digits, as a fraction of the line height. */
 const DIGIT_HEIGHT_RATIO = 0.7;
 
@@ -33,14 +33,14 @@ export function placeDamageNumber(node: Node, maxScale: number, isCrit: boolean)
   for (const other of visibleDamageNumbers) {
     if (!other.isValid) visibleDamageNumbers.delete(other);
     // Critical hits have a different prefab and therefore a different node name.
-    else if (!isCrit && other.name !== node.name && overlaps(node, OVERLAP_SCALE * maxScale, other)) {
+    else if (!isCrit && other.name !== node.name && overlaps(node, OVERLAP_CHECK_SCALE * maxScale, other)) {
       // The new number is hidden, so it doesn't cover any older numbers.
       text.opacity = 0;
       return;
     }
   }
   for (const other of visibleDamageNumbers) {
-    if (!overlaps(node, OVERLAP_SCALE * maxScale, other)) continue;
+    if (!overlaps(node, OVERLAP_CHECK_SCALE * maxScale, other)) continue;
     other.children[0].opacity = 0;
     visibleDamageNumbers.delete(other);
   }

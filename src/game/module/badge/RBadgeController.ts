@@ -9,7 +9,7 @@ import { RBadgeModel } from './RBadgeModel';
 import { RBadgePoint } from './RBadgePoint';
 
 /** Listener priority that runs after the lobby has opened. */
-const PriorAfterLobby = -300;
+const PRIORITY_AFTER_LOBBY = -300;
 const BADGE_INSET = 10;
 
 /** Switches notification badges (red points) on and off, and adds them to nodes whose prefabs don't contain one. */
@@ -30,7 +30,13 @@ export class RBadgeController extends MVC.MController<RBadgeModel> {
   override changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Badge_Set, this.set, this);
     Notifier.changeListener(on, ListenID.Badge_Add, this.add, this);
-    Notifier.changeListener(on, ListenID.Login_Finish, this.updateFreeGoodsBadges, this, PriorAfterLobby);
+    Notifier.changeListener(
+      on,
+      ListenID.Login_Finish,
+      this.updateFreeGoodsBadges,
+      this,
+      PRIORITY_AFTER_LOBBY,
+    );
     Notifier.changeListener(on, ListenID.Item_GoodsChange, this.updateFreeGoodsBadges, this);
     Notifier.changeCall(on, CallID.Badge_Get, this.get, this);
   }

@@ -5,7 +5,7 @@ import { UIManager } from '#game/manager/UIManager';
 import type { Game } from '#game/module/fight/Game';
 import { BottomBarModel } from './BottomBarModel';
 
-const LOBBY_VIEW = 'ui/bottombar/BottomBarView';
+const LOBBY_VIEW_PATH = 'ui/bottombar/BottomBarView';
 
 /** Opens the lobby, and updates it each time the player returns to it. */
 export class BottomBarController extends MVC.MController<BottomBarModel> {
@@ -25,13 +25,13 @@ export class BottomBarController extends MVC.MController<BottomBarModel> {
   }
 
   setViewVisible(visible: boolean): void {
-    const lobby = UIManager.getView(LOBBY_VIEW);
+    const lobby = UIManager.getView(LOBBY_VIEW_PATH);
     if (lobby) lobby.node.opacity = visible ? 255 : 0;
     else if (visible) this.open();
   }
 
   private open(select = 2, tab = 1): void {
-    UIManager.Open(LOBBY_VIEW, MVC.openArgs().setSelect(select).setTab(tab).setRequired());
+    UIManager.Open(LOBBY_VIEW_PATH, MVC.openArgs().setSelect(select).setTab(tab).setRequired());
   }
 
   private startGame(mode: Game.Mode): void {

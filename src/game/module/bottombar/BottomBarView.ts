@@ -22,7 +22,7 @@ const PAGE_PATHS: readonly (string | undefined)[] = [
 /** Path of the page that the menu displays first. */
 const HOME_PAGE_PATH = 'ui/ModeBackpackHero/M20_PrePare_Fight';
 /** Seconds until the lobby is preloaded during the first fight. By then, the fight has loaded its own files. */
-const PRELOAD_DELAY_SECONDS = 15;
+const LOBBY_PRELOAD_DELAY_SECONDS = 15;
 
 const FIRST_CHAPTER = 1;
 
@@ -63,7 +63,7 @@ export class BottomBarView extends MVC.BaseView {
   override onHide(): void {
     this.unscheduleAllCallbacks();
     if (!this.slidingPages.pages.has(MENU_PAGE_INDEX))
-      Time.delay(PRELOAD_DELAY_SECONDS, () => this.preloadLobby());
+      Time.delay(LOBBY_PRELOAD_DELAY_SECONDS, () => this.preloadLobby());
   }
 
   /** Preloads the lobby so that new players don't have to wait for it after their first fight. */

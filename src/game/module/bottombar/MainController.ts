@@ -4,7 +4,7 @@ import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import { MainModel } from './MainModel';
 
-const MAIN_VIEW = 'ui/main/MainView';
+const MAIN_VIEW_PATH = 'ui/main/MainView';
 
 /** Former controller of the lobby, from before `BottomBarView` existed. It is no longer created. */
 export class MainController extends MVC.MController<MainModel> {
@@ -24,11 +24,11 @@ export class MainController extends MVC.MController<MainModel> {
   }
 
   private open(select = 2, tab = 1): void {
-    UIManager.Open(MAIN_VIEW, MVC.openArgs().setSelect(select).setTab(tab));
+    UIManager.Open(MAIN_VIEW_PATH, MVC.openArgs().setSelect(select).setTab(tab));
   }
 
   private setViewVisible(visible: boolean): void {
-    const view = UIManager.getView(MAIN_VIEW);
+    const view = UIManager.getView(MAIN_VIEW_PATH);
     if (view) view.node.opacity = visible ? 255 : 0;
     else if (visible) this.open();
   }

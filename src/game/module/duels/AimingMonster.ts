@@ -33,7 +33,7 @@ export abstract class AimingMonster extends DuelMonster {
   }
 
   /** Returns an aim that the monster tries before it settles on the final aim. `trial` counts down. */
-  protected abstract getTrialAim(trial: number): Aim;
+  protected abstract getTentativeAim(trial: number): Aim;
   /** Returns an aim that hits the player, except for an error of up to `maxError` degrees. */
   protected abstract getFinalAim(maxError: number): Aim;
 
@@ -48,7 +48,7 @@ export abstract class AimingMonster extends DuelMonster {
     this.aimIng = true;
     const aimTween = Game.tween<AimingMonster>(this);
     for (let trial = this.random(2, 6); trial > 0; trial--) {
-      const aim = this.getTrialAim(trial);
+      const aim = this.getTentativeAim(trial);
       aimTween.to(this.random(30, 50) / 100, aim, SMOOTH_EASING);
     }
     aimTween

@@ -8,11 +8,11 @@ import { Game } from '#game/module/fight/Game';
 import { getCutMode } from '#game/module/fight/world/Mode';
 import { type BodyContact, type PhysicsCollider, RigidBody } from '#physics';
 
-const VELOCITY_FACTOR = 6;
+const RIGID_BODY_SPEED_FACTOR = 6;
 /** Effect at the point where the bullet hits a wall. */
 const WALL_SPARK_EFFECT_PATH = 'bones/skill/fx_hit_spark';
 /** Value of a skill's `object` column if its bullets hit all fighters, including the one that fired them. */
-const BOTH_SIDES_TARGET = 3;
+const TARGET_ALL_CAMPS = 3;
 /** Seconds in which a bullet that hits all fighters can't hit the one that fired it. */
 const OWNER_IMMUNITY_SECONDS = 0.5;
 
@@ -29,8 +29,8 @@ export class Bullet_RigidBody extends BulletBase {
   override setBulletVo(vo: BulletVo): void {
     const { shootDir, speed } = vo;
     this.body.linearVelocity.setVal(
-      shootDir.x * VELOCITY_FACTOR * speed,
-      shootDir.y * VELOCITY_FACTOR * speed,
+      shootDir.x * RIGID_BODY_SPEED_FACTOR * speed,
+      shootDir.y * RIGID_BODY_SPEED_FACTOR * speed,
     );
     super.setBulletVo(vo);
   }
@@ -38,7 +38,7 @@ export class Bullet_RigidBody extends BulletBase {
   override init(): void {
     super.init();
     const { vo } = this;
-    if (vo.skillCfg.object === BOTH_SIDES_TARGET)
+    if (vo.skillCfg.object === TARGET_ALL_CAMPS)
       this.delayByGame(() => vo.ignore.delete(vo.ower.ID), OWNER_IMMUNITY_SECONDS);
   }
 

@@ -20,19 +20,19 @@ export abstract class DuelRole extends OrganismBase {
   @field(Node) line!: Node;
   override removeTime = 1;
   abstract roleId: number;
-  private _myData: Readonly<RoleUnlockRow> | null = null;
+  private heroRow: Readonly<RoleUnlockRow> | null = null;
 
   override get game(): DuelWorld | null {
     return super.game as DuelWorld | null;
   }
 
   get myData(): Readonly<RoleUnlockRow> | null {
-    return this._myData;
+    return this.heroRow;
   }
 
   /** Sets the hero's table row, and loads the skeleton that it defines. */
   set myData(row: Readonly<RoleUnlockRow> | null) {
-    this._myData = row;
+    this.heroRow = row;
     if (row?.uiSpine) void this.loadSkeleton(String(row.uiSpine));
   }
 

@@ -24,7 +24,7 @@ const REQUEST_TIMEOUT_MS = 7000;
 
 /** Records what the player does, and sends it to the analytics server that is configured in the build. */
 export class Analytics {
-  private account: string | undefined;
+  private accountId: string | undefined;
   private superProperties: object = {};
   private pendingEntries: AnalyticsEntry[] = [];
   private timer: Watcher | undefined;
@@ -56,15 +56,15 @@ export class Analytics {
   }
 
   login(account: string): void {
-    this.account = account;
+    this.accountId = account;
   }
 
   logout(): void {
-    this.account = undefined;
+    this.accountId = undefined;
   }
 
   private add(entry: Omit<AnalyticsEntry, 'time' | 'account'>): void {
-    this.pendingEntries.push({ ...entry, time: Time.serverTimeMs, account: this.account });
+    this.pendingEntries.push({ ...entry, time: Time.serverTimeMs, account: this.accountId });
     this.pendingEntries.splice(0, this.pendingEntries.length - MAX_PENDING_ENTRIES);
     this.timer ??= Time.delay(SEND_DELAY_SECONDS, () => this.send());
   }

@@ -32,8 +32,8 @@ export class FightController extends MVC.MController<FightModel> {
     Notifier.changeListener(on, ListenID.Game_Load, this.onLoad, this, PriorHighest);
     Notifier.changeListener(on, ListenID.Game_Replay, this.onReplay, this);
     Notifier.changeListener(on, ListenID.Fight_BackToMain, this.onBackToMain, this);
-    Notifier.changeListener(on, ListenID.Fight_End, this.onEnd, this);
-    Notifier.changeListener(on, ListenID.Fight_Win, this.onWin, this);
+    Notifier.changeListener(on, ListenID.Fight_End, this.onFightEnd, this);
+    Notifier.changeListener(on, ListenID.Fight_Win, this.onFightWon, this);
     Notifier.changeCall(on, CallID.Fight_GetCutMode, this.getCutMode, this);
     Notifier.changeCall(on, CallID.Fight_GetKnapsackMgr, this.getKnapsackMgr, this);
   }
@@ -65,11 +65,11 @@ export class FightController extends MVC.MController<FightModel> {
     Manager.restoreGroupMatrix();
   }
 
-  private onEnd(isWin?: boolean): void {
+  private onFightEnd(isWin?: boolean): void {
     this.reportFightEnd(isWin ? 'gameWin' : 'gameFail');
   }
 
-  private onWin(): void {
+  private onFightWon(): void {
     this.reportFightEnd('gameWin');
   }
 

@@ -13,7 +13,7 @@ import type { FightWorld } from './world/FightWorld';
  * Seconds until the assets for the end of the fight are preloaded. By then, the fight has loaded everything that it
  * needs at the start, including the first cards.
  */
-const EXIT_PRELOAD_DELAY_SECONDS = 8;
+const SECONDS_BEFORE_PRELOADING = 8;
 
 /**
  * Longer frames are treated as frames of normal length. They occur, for example, after the player has switched to
@@ -44,7 +44,7 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
    * Paths of the assets that are needed to end or leave the fight. They are preloaded during the fight, because the
    * player may be offline at its end.
    */
-  protected get exitAssets(): string[] {
+  protected get fightEndAssetPaths(): string[] {
     return ['ui/setting/SettingView', ...(this.reviveViewPath ? [this.reviveViewPath] : [])];
   }
 
@@ -71,7 +71,7 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
   /** Called when the field is ready. Notifies the loading screen, which then closes. */
   override onShowFinish(): void {
     Notifier.send(ListenID.Game_EndLoadMap);
-    this.scheduleOnce(this.preloadExitAssets, EXIT_PRELOAD_DELAY_SECONDS);
+    this.scheduleOnce(this.preloadFightEndAssets, SECONDS_BEFORE_PRELOADING);
   }
 
   override onHide(): void {
@@ -122,9 +122,9 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
     this.scheduleOnce(() => this.onOpenReliveView());
   }
 
-  private preloadExitAssets(): void {
+  private preloadFightEndAssets(): void {
     // A file that fails to load now is requested again when it is needed.
-    for (const path of this.exitAssets) Manager.loader.loadPermanently(path).catch(() => {});
+    for (const path of this.fightEndAssetPaths) Manager.loader.loadPermanently(path).catch(() => {});
   }
 
   private destroyWorld(): void {

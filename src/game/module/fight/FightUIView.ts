@@ -20,7 +20,7 @@ const TOAST_PREFAB_PATHS = [
 
 const SETTINGS_VIEW_PATH = 'ui/setting/SettingView';
 /** Taps within this number of milliseconds after the first tap are ignored. */
-const DOUBLE_TAP_MS = 1000;
+const MIN_MS_BETWEEN_TAPS = 1000;
 
 /** Base class for the HUDs of all modes. The world updates the HUD in every frame while the fight is running. */
 @component('FightUIView')
@@ -62,7 +62,7 @@ export class FightUIView extends Pop {
     const now = platform.now();
     if (
       this.wasRunningBeforePause &&
-      now - this.pauseTimestamp > DOUBLE_TAP_MS &&
+      now - this.pauseTimestamp > MIN_MS_BETWEEN_TAPS &&
       UIManager.cancelOpening(SETTINGS_VIEW_PATH)
     ) {
       if (!isFightPausedByView()) Notifier.send(ListenID.Fight_SetPause, false);

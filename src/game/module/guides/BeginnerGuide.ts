@@ -9,19 +9,19 @@ import { GuideStep } from '#game/vo/GuideStep';
 import type { GuideFocus } from './events';
 
 const FIGHT_TAB_INDEX = 2;
-const MIDDLE_POSITION = 1;
+const MIDDLE_TEXT_POSITION = 1;
 /** Text positions of guide steps in the lobby whose text would otherwise cover what it explains. */
-const STEP_TEXT_POSITIONS: Record<number, number> = {
-  [GuideStep.OpenEquipmentTab]: MIDDLE_POSITION,
-  [GuideStep.Upgrade]: MIDDLE_POSITION,
-  [GuideStep.Start]: MIDDLE_POSITION,
+const TEXT_POSITION_BY_STEP: Record<number, number> = {
+  [GuideStep.OpenEquipmentTab]: MIDDLE_TEXT_POSITION,
+  [GuideStep.Upgrade]: MIDDLE_TEXT_POSITION,
+  [GuideStep.Start]: MIDDLE_TEXT_POSITION,
 };
 
 export interface HandPath {
   from: Node;
   to: Node;
   offset: Point;
-  pulse: boolean;
+  isPulsing: boolean;
 }
 
 export interface GuideText {
@@ -39,7 +39,7 @@ export interface GuideText {
  */
 export class BeginnerGuide {
   focus: GuideFocus | null = null;
-  hand: HandPath | null = null;
+  handPath: HandPath | null = null;
   text: GuideText | null = null;
   /** Tutorial of a game mode. While it is set, its steps replace those of the beginner guide. */
   tutorial: Tutorial | null = null;
@@ -67,15 +67,15 @@ export class BeginnerGuide {
       done?.();
       return;
     }
-    this.setStep(this.step + 1);
+    this.saveStep(this.step + 1);
     if (this.step === GuideStep.ShowBackpackButtons) Notifier.send(ListenID.Fight_HandleButton, true, [0, 1]);
-    if (this.step === GuideStep.OpenFightTab) this.focusFightTab();
+    if (this.step === GuideStep.OpenFightTab) this.pointAtFightTab();
     done?.();
     if (this.step === GuideStep.End) Notifier.send(ListenID.M20_GuideHandle, false);
   }
 
   clear(): void {
-    this.focus = this.hand = this.text = null;
+    this.focus = this.handPath = this.text = null;
   }
 
   skip(): void {
@@ -83,13 +83,13 @@ export class BeginnerGuide {
       this.tutorial.end();
       return;
     }
-    this.setStep(GuideStep.End);
+    this.saveStep(GuideStep.End);
     this.endStep();
     Notifier.send(ListenID.M20_GuideHandle, false);
     Notifier.send(ListenID.Fight_HandleButton, true, [0, 1, 2]);
   }
 
-  private setStep(step: number): void {
+  private saveStep(step: number): void {
     Manager.vo.userVo.guideIndex = step;
     Manager.vo.saveUserData();
   }
@@ -102,8 +102,8 @@ export class BeginnerGuide {
     this.done = focus.cb;
     this.focus = focus;
     // In a tutorial, a hand may still be pointing at another target from the same step.
-    if (this.tutorial) this.hand = null;
-    if (this.needsHand(focus)) this.showHand(focus.targetNode, focus.targetNode, focus.offset);
+    if (this.tutorial) this.handPath = null;
+    if (this.shouldShowHand(focus)) this.showHand(focus.targetNode, focus.targetNode, focus.offset);
     this.setText(focus.descpos, focus.enableclick ? 'box' : 'nowhere');
   }
 
@@ -111,7 +111,7 @@ export class BeginnerGuide {
    * Whether to show a hand at the target immediately. If there is a `tweencb`, the caller shows a hand when the frame
    * has reached the target.
    */
-  private needsHand({ enableclick, blockevent, tweencb }: GuideFocus): boolean {
+  private shouldShowHand({ enableclick, blockevent, tweencb }: GuideFocus): boolean {
     return !enableclick && !blockevent && !tweencb;
   }
 
@@ -135,7 +135,7 @@ export class BeginnerGuide {
       return;
     }
     if (done) this.done = done;
-    this.hand = { from, to, offset, pulse };
+    this.handPath = { from, to, offset, isPulsing: pulse };
     if (!this.focus) this.setText();
   }
 
@@ -150,11 +150,11 @@ export class BeginnerGuide {
     const { desc, btnClick } = Cfg.BagGuide.getArray()[row] ?? {};
     const textPosition = this.tutorial
       ? requestedPosition
-      : (STEP_TEXT_POSITIONS[this.step] ?? requestedPosition);
+      : (TEXT_POSITION_BY_STEP[this.step] ?? requestedPosition);
     if (desc) this.text = { desc, position: textPosition, tapArea: btnClick ? 'anywhere' : tap };
   }
 
-  private focusFightTab(): void {
+  private pointAtFightTab(): void {
     const targetNode = Notifier.call(CallID.M20_GetMenuView)?.toggleContainer.toggleItems[FIGHT_TAB_INDEX]
       .node;
     if (!targetNode) return;

@@ -10,11 +10,11 @@ import { GuideHand } from './GuideHand';
 import { GuidesModel } from './GuidesModel';
 
 /** Y positions of the text relative to the centre of the screen, by the `position` of the text. */
-const TEXT_POSITIONS_Y = [475, 0, -475];
+const TEXT_Y_POSITIONS = [475, 0, -475];
 /** Seconds for which the guide stays hidden after the player has tapped something else. */
 const HIDE_AFTER_TAP_SECONDS = 8;
 /** How often to check whether the target can be tapped, in seconds. */
-const CHECK_INTERVAL_SECONDS = 0.1;
+const TARGET_CHECK_INTERVAL_SECONDS = 0.1;
 
 /**
  * Displays the beginner guide: a dark screen with a hole around the target, a hand, and a text. The guide never blocks
@@ -41,13 +41,13 @@ export class Commonguide extends MVC.BaseView {
   private text: GuideText | null = null;
   private target: Node | null = null;
   private isTargetTappable = false;
-  private secondsUntilCheck = 0;
+  private secondsUntilTargetCheck = 0;
   private hiddenSecondsLeft = 0;
 
   override onOpen(): void {
     this.node.on('touchstart', this.onTouchStart, this);
     this.fullbutton.on('touchend', this.guide.endStep, this.guide);
-    this.box.on('touchend', this.onTapBox, this);
+    this.box.on('touchend', this.onBoxTap, this);
     // Move the corner button to a layer below the pop-ups, so that it doesn't cover their buttons.
     this.skips[0].parent = UIManager.layerRoots(MVC.eUILayer.Panel);
     this.showText(null);
@@ -63,14 +63,14 @@ export class Commonguide extends MVC.BaseView {
   }
 
   override update(dt: number): void {
-    const { focus, hand, text } = this.guide;
-    this.checkTarget(focus?.targetNode ?? hand?.to ?? null, dt);
+    const { focus, handPath, text } = this.guide;
+    this.checkTarget(focus?.targetNode ?? handPath?.to ?? null, dt);
     const isShown = this.isTargetTappable && this.hiddenSecondsLeft <= 0;
     this.frame.updateFocus(isShown ? focus : null, dt);
-    this.hand.updatePath(isShown ? hand : null, dt);
+    this.hand.followPath(isShown ? handPath : null, dt);
     const shownText = isShown ? text : null;
     if (shownText !== this.text) this.showText(shownText);
-    this.skips[0].setActive(this.canSkip && isShown && !shownText && !!(focus ?? hand));
+    this.skips[0].setActive(this.canSkip && isShown && !shownText && !!(focus ?? handPath));
   }
 
   skip(): void {
@@ -83,35 +83,35 @@ export class Commonguide extends MVC.BaseView {
 
   /** Updates whether the target can be tapped. A text without a target is always visible. */
   private checkTarget(target: Node | null, dt: number): void {
-    if (target !== this.target) this.hiddenSecondsLeft = this.secondsUntilCheck = 0;
+    if (target !== this.target) this.hiddenSecondsLeft = this.secondsUntilTargetCheck = 0;
     this.target = target;
     this.hiddenSecondsLeft -= dt;
-    this.secondsUntilCheck -= dt;
-    if (this.secondsUntilCheck > 0) return;
-    this.secondsUntilCheck = CHECK_INTERVAL_SECONDS;
+    this.secondsUntilTargetCheck -= dt;
+    if (this.secondsUntilTargetCheck > 0) return;
+    this.secondsUntilTargetCheck = TARGET_CHECK_INTERVAL_SECONDS;
     this.isTargetTappable = !target || touches.isTappable(target, this.node);
   }
 
   private showText(text: GuideText | null): void {
-    const { focus, hand } = this.guide;
+    const { focus, handPath } = this.guide;
     this.text = text;
     this.box.setActive(!!text);
     this.skips[1].setActive(this.canSkip);
-    this.mask.setActive(!!text && !focus && !hand);
+    this.mask.setActive(!!text && !focus && !handPath);
     this.fullbutton.setActive(text?.tapArea === 'anywhere');
     // Let taps pass through to the target.
-    this.fullbutton.swallowTouches = focus ? !!focus.blockevent : !hand;
+    this.fullbutton.swallowTouches = focus ? !!focus.blockevent : !handPath;
     if (!text) {
       resumeFight(this);
       return;
     }
     pauseFight(this);
     this.desc.string = text.desc;
-    this.box.y = TEXT_POSITIONS_Y[text.position];
+    this.box.y = TEXT_Y_POSITIONS[text.position];
     this.goOn.setActive(text.tapArea !== 'nowhere');
   }
 
-  private onTapBox(): void {
+  private onBoxTap(): void {
     if (this.text && this.text.tapArea !== 'nowhere') this.guide.endStep();
   }
 

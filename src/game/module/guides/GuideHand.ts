@@ -20,7 +20,7 @@ export class GuideHand extends Component {
   private readonly position = new Vec2();
 
   /** Called once per frame. If `path` is null, hides the hand. */
-  updatePath(path: HandPath | null, dt: number): void {
+  followPath(path: HandPath | null, dt: number): void {
     this.time = path === this.path ? this.time + dt : 0;
     this.path = path;
     const moveIndex = Math.floor(this.time / HAND_MOVE_SECONDS);
@@ -30,16 +30,16 @@ export class GuideHand extends Component {
     }
     const time = this.time - moveIndex * HAND_MOVE_SECONDS;
     const progress = Math.max(0, time - FADE_IN_SECONDS) / (HAND_MOVE_SECONDS - FADE_IN_SECONDS);
-    const from = this.getCenter(path.from);
-    const to = this.getCenter(path.to).add(path.offset);
+    const from = this.getLocalCenter(path.from);
+    const to = this.getLocalCenter(path.to).add(path.offset);
     this.position.set(to.sub(from).mul(progress).add(from));
     this.node.setPosition(this.position.x + HAND_OFFSET_X, this.position.y);
     this.node.opacity = 255 * Math.min(1, time / FADE_IN_SECONDS);
-    const isPulsing = path.pulse && this.time > HAND_MOVE_SECONDS;
+    const isPulsing = path.isPulsing && this.time > HAND_MOVE_SECONDS;
     this.node.scale = isPulsing ? 0.9 + 0.1 * Math.cos((this.time / PULSE_SECONDS) * 2 * Math.PI) : 1;
   }
 
-  private getCenter(node: Node): Vec2 {
+  private getLocalCenter(node: Node): Vec2 {
     return this.node.parent!.worldToLocal(node.getWorldBounds().center);
   }
 }

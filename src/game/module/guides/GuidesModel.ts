@@ -14,12 +14,12 @@ export interface GuideSection {
   section: number;
 }
 
-const GUIDE_OVERLAY_VIEW = 'ui/common/alert/CommonGuide';
+const GUIDE_OVERLAY_VIEW_PATH = 'ui/common/alert/CommonGuide';
 /**
  * Type of a condition that is met when another hint has been shown. In the condition, the type is followed by the ID of
  * that hint.
  */
-const AFTER_HINT_CONDITION = 1;
+const AFTER_HINT_CONDITION_TYPE = 1;
 
 /** Keeps track of which hints the player has seen, and whether the beginner guide is running. */
 export class GuidesModel extends MVC.BaseModel implements GuideService {
@@ -28,30 +28,31 @@ export class GuidesModel extends MVC.BaseModel implements GuideService {
   readonly beginnerGuide = new BeginnerGuide();
   /** Number of the latest section that was shown in each chapter. Created when the login is finished. */
   progress: KnapsackVo.Mgr | undefined;
-  private _isinitGuide = false;
+  private isBeginnerGuideRunning = false;
 
   get isinitGuide(): boolean {
-    return this._isinitGuide;
+    return this.isBeginnerGuideRunning;
   }
 
   set isinitGuide(isRunning: boolean) {
-    this._isinitGuide = isRunning;
+    this.isBeginnerGuideRunning = isRunning;
     if (!isRunning) Notifier.send(ListenID.Fight_GuideChange);
   }
 
   /** Opens the overlay while the beginner guide or a tutorial is running, and closes it otherwise. */
-  updateOverlay(): void {
+  openOrCloseOverlay(): void {
     const { beginnerGuide } = this;
     const isNeeded = this.isinitGuide || !!beginnerGuide.tutorial;
     beginnerGuide.changeListener(isNeeded);
-    if (isNeeded) UIManager.Open(GUIDE_OVERLAY_VIEW, MVC.openArgs().setIsNeedLoading(false).setRequired());
-    else if (UIManager.isOpenOrLoading(GUIDE_OVERLAY_VIEW)) UIManager.Close(GUIDE_OVERLAY_VIEW);
+    if (isNeeded)
+      UIManager.Open(GUIDE_OVERLAY_VIEW_PATH, MVC.openArgs().setIsNeedLoading(false).setRequired());
+    else if (UIManager.isOpenOrLoading(GUIDE_OVERLAY_VIEW_PATH)) UIManager.Close(GUIDE_OVERLAY_VIEW_PATH);
   }
 
   setTutorial(tutorial: Tutorial | null): void {
     this.beginnerGuide.clear();
     this.beginnerGuide.tutorial = tutorial;
-    this.updateOverlay();
+    this.openOrCloseOverlay();
   }
 
   set(chapter: number, value: number): void {
@@ -80,7 +81,7 @@ export class GuidesModel extends MVC.BaseModel implements GuideService {
   private isConditionMet({ condition }: Readonly<GuideRow>): boolean {
     if (!condition) return true;
     const [conditionType, id] = condition;
-    const before = conditionType === AFTER_HINT_CONDITION ? Cfg.Guide.get(id) : undefined;
+    const before = conditionType === AFTER_HINT_CONDITION_TYPE ? Cfg.Guide.get(id) : undefined;
     return !!before && this.has(before.chapter, before.section);
   }
 }

@@ -13,10 +13,10 @@ import type { ItemPayment } from './events';
 import { ItemModel } from './ItemModel';
 import { getItemRow } from './rewards';
 
-const REWARD_VIEW = 'ui/ModeBackpackHero/M20_Pop_GameRewardView';
+const REWARD_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_GameRewardView';
 /** Key under which the player's bag stores that the welcome gift has been received. */
-const START_GIFT_KEY = 'newUserReward';
-const START_GIFT_ENERGY = 30;
+const WELCOME_GIFT_KEY = 'newUserReward';
+const WELCOME_GIFT_ENERGY = 30;
 
 /** Handles everything that the player receives or pays. */
 export class ItemController extends MVC.MController<ItemModel> {
@@ -32,17 +32,17 @@ export class ItemController extends MVC.MController<ItemModel> {
   }
 
   override changeListener(on: boolean): void {
-    Notifier.changeListener(on, ListenID.Login_Finish, this.grantStartGift, this);
+    Notifier.changeListener(on, ListenID.Login_Finish, this.grantWelcomeGift, this);
     Notifier.changeListener(on, ListenID.Item_GetReward, this.grantRewards, this);
     Notifier.changeCall(on, CallID.Item_User, this.pay, this);
   }
 
   /** Gives the player the welcome gift, unless the player has already received it. */
-  private grantStartGift(): void {
+  private grantWelcomeGift(): void {
     const { knapsackVo } = Manager.vo;
-    if (knapsackVo.has(START_GIFT_KEY)) return;
-    knapsackVo.addGoods(CurrencyConfigDefine.Energy, START_GIFT_ENERGY);
-    knapsackVo.addGoods(START_GIFT_KEY, 1, GameSeting.GoodsType.System);
+    if (knapsackVo.has(WELCOME_GIFT_KEY)) return;
+    knapsackVo.addGoods(CurrencyConfigDefine.Energy, WELCOME_GIFT_ENERGY);
+    knapsackVo.addGoods(WELCOME_GIFT_KEY, 1, GameSeting.GoodsType.System);
   }
 
   private grantRewards(rewards: Reward[], show = true): void {
@@ -71,9 +71,9 @@ export class ItemController extends MVC.MController<ItemModel> {
 /** Displays the rewards. If other pop-ups are in the view queue, opens above them instead of waiting. */
 function showRewards(rewards: Reward[]): void {
   const args = MVC.openArgs().setParam({ data: rewards }).setRequired();
-  const canQueue = UIManager.queue.length === 0 || UIManager.isOpenOrLoading(REWARD_VIEW);
-  if (canQueue) UIManager.OpenInQueue(REWARD_VIEW, args);
-  else UIManager.Open(REWARD_VIEW, args);
+  const canQueue = UIManager.queue.length === 0 || UIManager.isOpenOrLoading(REWARD_VIEW_PATH);
+  if (canQueue) UIManager.OpenInQueue(REWARD_VIEW_PATH, args);
+  else UIManager.Open(REWARD_VIEW_PATH, args);
 }
 
 /** Stores currencies and fragments. Rewards of all other types are only displayed. */

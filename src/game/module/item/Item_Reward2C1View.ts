@@ -62,7 +62,7 @@ export class Item_Reward2C1View extends Pop<ChoiceParam> {
       this.close();
       return;
     }
-    const cells = offers.map((offer, i) => this.showCell(offer, i));
+    const cells = offers.map((offer, i) => this.showOffer(offer, i));
     arrangeCards(this.root, cells);
     this.scheduleOnce(() => this.enableCellTaps(cells), ENTRANCE_SECONDS);
   }
@@ -89,7 +89,7 @@ export class Item_Reward2C1View extends Pop<ChoiceParam> {
     return this.pickedOffers.length >= this.selectLimt;
   }
 
-  private showCell({ id, num }: RewardOffer, index: number): Node {
+  private showOffer({ id, num }: RewardOffer, index: number): Node {
     const cell = this.root.findOrAddChild(index).setAttribute({ active: true, scale: 0 });
     const row = getItemRow(id);
     const show = (path: string, name: string): void =>

@@ -11,13 +11,13 @@ import { GoodsUIItem } from './GoodsUIItem';
 import { getItemRow } from './rewards';
 
 /** Speed of icons that appear in a burst, in px per second. */
-const BURST_SPEED = 3000;
+const ICON_BURST_SPEED = 3000;
 /** Speed of the icon of a collected item, in px per second. */
-const PICKUP_SPEED = 1000;
+const PICKUP_ICON_SPEED = 1000;
 /** Distance from the start position at which the icons of a burst appear, in px. */
-const BURST_RADIUS = 50;
+const ICON_BURST_RADIUS = 50;
 /** Height to which the icons jump before they fly to the counter, in px. */
-const JUMP_HEIGHT = 100;
+const ICON_JUMP_HEIGHT = 100;
 const MAX_FLYING_ICONS = 5;
 /** Copies a point, because the caller may change the original later. */
 const copy = ({ x, y }: Point): Vec2 => new Vec2(x, y);
@@ -37,15 +37,15 @@ export async function showItemTips({
   if (!row) return call?.();
   const start = copy(nodeAttr.position ?? Vec2.ZERO);
   const target = copy(targetPos);
-  const seconds = (target.distance(start) / BURST_SPEED) * timeScale;
+  const seconds = (target.distance(start) / ICON_BURST_SPEED) * timeScale;
   const firstIcon = await Manager.loader.loadSpriteImg(row.icon);
   const icons = Array.from({ length: imgNum }, (_, i) => (i === 0 ? firstIcon : firstIcon.copy()));
   icons.forEach((icon, i) => {
-    const offset = GameUtil.AngleAndLenToPos(GameUtil.random(0, 360), BURST_RADIUS);
+    const offset = GameUtil.AngleAndLenToPos(GameUtil.random(0, 360), ICON_BURST_RADIUS);
     const position = start.add(offset);
     icon.setAttribute({ parent: getGuideLayer(), group: 'UI', ...nodeAttr, scale: 0, position });
     tween(icon)
-      .by(0.3 * timeScale, { scale: nodeAttr.scale ?? 1, y: JUMP_HEIGHT }, { easing: 'backOut' })
+      .by(0.3 * timeScale, { scale: nodeAttr.scale ?? 1, y: ICON_JUMP_HEIGHT }, { easing: 'backOut' })
       .to(seconds, { position: target })
       .to(0.1, { scale: 0 })
       .call(() => i === 0 && call?.())
@@ -72,13 +72,13 @@ export function onPickupToUI(item: { id: number }, from: Point = Vec2.ZERO, to?:
   if (!row) return;
   const counter = GoodsUIItem.getItem(item.id);
   const start = copy(from);
-  const end = copy(to ?? counter?.node.uiWordPos.addSelf({ x: 0, y: JUMP_HEIGHT }) ?? Vec2.ZERO);
+  const end = copy(to ?? counter?.node.uiWordPos.addSelf({ x: 0, y: ICON_JUMP_HEIGHT }) ?? Vec2.ZERO);
   const icon = NodePool.spawn('ui/common/ItemIcon');
   icon.setNodeAssetFinishCall((node) => {
     if (!node) return NodePool.despawn(icon);
     node.setAttribute({ parent: getGuideLayer(), group: 'UI', position: start, scale: 0 });
     void Manager.loader.loadSpriteToSprit(row.icon, node.getComponent(Sprite)!, node);
-    const seconds = start.distance(end) / PICKUP_SPEED;
+    const seconds = start.distance(end) / PICKUP_ICON_SPEED;
     const controlPoint = seconds > 0 ? Intersection.findPerpendicularPoint(start, end) : start;
     tween(node)
       .parallel(

@@ -6,7 +6,7 @@ import { NotifyID } from '#game/NotifyID';
 import type { LoadingMapParams } from './LoadingMapView';
 import { LoadingModel } from './LoadingModel';
 
-const MAP_LOADING_VIEW = 'ui/loading/LoadingMapView';
+const MAP_LOADING_VIEW_PATH = 'ui/loading/LoadingMapView';
 
 /** Opens the views that ask the player to wait or block taps. */
 export class LoadingController extends MVC.MController<LoadingModel> {
@@ -21,7 +21,7 @@ export class LoadingController extends MVC.MController<LoadingModel> {
   }
 
   override changeListener(on: boolean): void {
-    Notifier.changeListener(on, NotifyID.Game_LoadingView, this.updateSpinner, this);
+    Notifier.changeListener(on, NotifyID.Game_LoadingView, this.showOrHideSpinner, this);
     Notifier.changeListener(on, NotifyID.Game_BanClick, this.blockTaps, this);
     Notifier.changeListener(on, ListenID.Game_StartLoadMap, this.onMapLoadStarted, this);
     Notifier.changeListener(on, ListenID.Game_EndLoadMap, this.onMapLoadEnded, this);
@@ -29,7 +29,7 @@ export class LoadingController extends MVC.MController<LoadingModel> {
     Notifier.changeListener(on, ListenID.Fight_BackToMain, this.onMapLoadEnded, this);
   }
 
-  private updateSpinner(visible: boolean, seconds = 0): void {
+  private showOrHideSpinner(visible: boolean, seconds = 0): void {
     this.open('ui/loading/LoadingView', visible, seconds);
   }
 
@@ -39,12 +39,12 @@ export class LoadingController extends MVC.MController<LoadingModel> {
 
   private onMapLoadStarted(desc: string, openCb?: () => void, closeCb?: () => void): void {
     this.mode.isMapLoading = true;
-    this.open(MAP_LOADING_VIEW, { desc, openCb, closeCb } satisfies LoadingMapParams);
+    this.open(MAP_LOADING_VIEW_PATH, { desc, openCb, closeCb } satisfies LoadingMapParams);
   }
 
   private onMapLoadEnded(): void {
     this.mode.isMapLoading = false;
-    UIManager.getView(MAP_LOADING_VIEW)?.endLoad();
+    UIManager.getView(MAP_LOADING_VIEW_PATH)?.openCurtainIfReady();
   }
 
   private open(path: string, param: unknown, seconds = 0): void {

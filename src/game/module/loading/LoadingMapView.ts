@@ -52,7 +52,7 @@ export class LoadingMapView extends MVC.BaseView<LoadingMapParams> {
       .delay(0.2)
       .call(() => {
         this.isShowFinish = true;
-        this.endLoad();
+        this.openCurtainIfReady();
       })
       .start();
   }
@@ -72,7 +72,7 @@ export class LoadingMapView extends MVC.BaseView<LoadingMapParams> {
   }
 
   /** Called when the new map is ready. The curtain only opens when its text has been visible long enough. */
-  endLoad(): void {
+  openCurtainIfReady(): void {
     if (this.isShowFinish && !LoadingModel.instance.isMapLoading) this.hide();
   }
 }

@@ -26,7 +26,7 @@ export interface ResultParam {
  * The chapter that a player has to complete before he can go on to the next level after a trial, unless the level
  * defines another chapter. A trial is a level that the player opened with a link.
  */
-export const DEFAULT_UNLOCK_CHAPTER = 2;
+export const DEFAULT_CHAPTER_TO_UNLOCK = 2;
 
 /**
  * Base class of the result screens of the mini-games. The player can repeat the level or continue with the next level,
@@ -69,16 +69,16 @@ export class LevelResult<Result extends ResultParam = ResultParam> extends Pop<R
     this.lost.active = !isWin;
     this.title.string = isWin ? '恭喜过关' : this.defeatTitle;
     this.ways.hideAllChildren();
-    for (const button of this.getVisibleButtonNames()) this.ways.getChildByName(button)!.active = true;
+    for (const button of this.updateTipsAndGetButtonNames()) this.ways.getChildByName(button)!.active = true;
   }
 
   /** Returns the names of the buttons to display. */
-  protected getVisibleButtonNames(): string[] {
+  protected updateTipsAndGetButtonNames(): string[] {
     const { cfg, isWin } = this.param;
     const isTryPlay = this.game?.passParam?.isTryPaly === true;
     this.tips.node.active = isTryPlay;
     if (isTryPlay) {
-      this.tips.string = formatStr('通关主线第%d关后可以继续', cfg?.unlockLv || DEFAULT_UNLOCK_CHAPTER);
+      this.tips.string = formatStr('通关主线第%d关后可以继续', cfg?.unlockLv || DEFAULT_CHAPTER_TO_UNLOCK);
       return ['tryPlayTips'];
     }
     const next =

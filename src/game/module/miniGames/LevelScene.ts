@@ -30,8 +30,8 @@ export class LevelScene<W extends LevelWorld = LevelWorld> extends FightScene<Le
     return new (findClass<W>(this.world)!)(param);
   }
 
-  protected override get exitAssets(): string[] {
-    return [...super.exitAssets, this.resultViewPath];
+  protected override get fightEndAssetPaths(): string[] {
+    return [...super.fightEndAssetPaths, this.resultViewPath];
   }
 
   override changeListener(on: boolean): void {

@@ -70,7 +70,7 @@ export class LevelSpawner extends BronMonsterManger {
 
   /** Ends the round when no monsters are left. */
   checkMonDe(): void {
-    if (this.isWaveSpawned && this.isFieldEmpty) this.endRound();
+    if (this.isWaveSpawned && this.isFieldEmpty) this.startNextRoundOrWin();
   }
 
   get survivalMonsterNum(): number {
@@ -89,7 +89,7 @@ export class LevelSpawner extends BronMonsterManger {
   }
 
   /** Starts the next round. If there is none, the fight is won. */
-  protected endRound(): void {
+  protected startNextRoundOrWin(): void {
     if (this.MonsterLv.some(({ round }) => round === this.batchNum + 1)) {
       this.batchNum++;
       return;

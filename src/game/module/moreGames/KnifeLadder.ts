@@ -54,7 +54,7 @@ export class KnifeLadder extends Component {
     const { knifePassLv } = Manager.vo.userVo;
     if (consumeUnseenClimb()) {
       this.resetList(knifePassLv - 1);
-      this.blinkArrows(this.up, () => this.resetList());
+      this.showLadderChange(this.up, () => this.resetList());
     } else {
       this.resetList();
       this.scrollToPos();
@@ -119,12 +119,12 @@ export class KnifeLadder extends Component {
   refreshKnifePage(step: LadderResult): void {
     const { userVo } = Manager.vo;
     if (step === LadderResult.Fall) {
-      this.blinkArrows(this.down, () => {
+      this.showLadderChange(this.down, () => {
         userVo.knifePassLv = 0;
         this.resetList();
       });
     } else if (step === LadderResult.Climb) {
-      this.blinkArrows(this.up, () => {
+      this.showLadderChange(this.up, () => {
         if (userVo.knifePassLv < getLadderLevels().length) userVo.knifePassLv++;
         this.resetList();
       });
@@ -140,7 +140,7 @@ export class KnifeLadder extends Component {
     );
   }
 
-  private blinkArrows(arrows: Node, updateLadder: () => void): void {
+  private showLadderChange(arrows: Node, updateLadder: () => void): void {
     tween(arrows).to(0.3, { opacity: 255 }).delay(0.15).to(0.3, { opacity: 0 }).union().repeat(3).start();
     this.scheduleOnce(updateLadder, 0.6);
     this.scheduleOnce(() => this.scrollToPos(), 0.9);

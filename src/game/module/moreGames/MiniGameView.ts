@@ -12,7 +12,7 @@ import { MoreGames } from './MoreGames';
 import { startLevel } from './startLevel';
 
 /** Level IDs are grouped by game, and each group has this size. The first level of a group represents the game. */
-const LEVEL_GROUP_SIZE = 100;
+const LEVEL_IDS_PER_GAME = 100;
 /** First and last ID of the puzzle levels, which take up several groups. */
 const PUZZLE_LEVEL_IDS = { first: 300, last: 599 };
 
@@ -27,7 +27,7 @@ export class MiniGameView extends Pop {
   override setInfo(): void {
     const showsAll = Number(EventModel.instance.userVo.ztpage) === 1;
     const rows = Cfg.MiniGameLv.filter({ tabId: 1 }).filter(
-      ({ id, tagShow }) => id % LEVEL_GROUP_SIZE === 0 && (showsAll || tagShow === 1),
+      ({ id, tagShow }) => id % LEVEL_IDS_PER_GAME === 0 && (showsAll || tagShow === 1),
     );
     rows.forEach((row, i) => {
       this.displayGame(this.content.findOrAddChild(i), row);

@@ -8,9 +8,9 @@ import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
 import {
+  completeChapters,
   deleteProgress,
   giveTesterGoods,
-  passChapters,
 } from '#game/module/ModeBackpackHero/lobby/testerTools';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
@@ -101,7 +101,7 @@ export const funList_lv_0: Cheat[] = [
   ['下一天数据', startNextDay],
   ['增加100次广告', addAdViews],
   ['通关+5', completeFiveChapters],
-  ['通关+20', passChapters],
+  ['通关+20', completeChapters],
   ['+资源', giveTesterGoods],
   ['清除远端数据', deleteProgress],
   [

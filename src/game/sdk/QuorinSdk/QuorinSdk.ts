@@ -1,6 +1,6 @@
 import { log, platform } from '#engine';
 import { CallID } from '#game/CallID';
-import { hub } from '#game/framework/mvc/hub';
+import { services } from '#game/framework/mvc/services';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { getAdaptersByName } from './adapter/adapters';
@@ -121,7 +121,7 @@ export class QuorinSdk extends Backend {
   showVideoAD(callback: AdResultCallback): void {
     const { switchVo, userVo } = this.player;
     const reportResult = filterRepeatedResults((code, message) => {
-      if (code === VideoAdCode.COMPLETE) hub.progress?.addAdCount();
+      if (code === VideoAdCode.COMPLETE) services.progress?.addAdCount();
       if (message === undefined) callback(code);
       else callback(code, message);
     });

@@ -1,4 +1,4 @@
-import { director, groups, log, Rect } from '#engine';
+import { director, log, nodeGroups, Rect } from '#engine';
 import type { BaseEntity } from '#game/module/fight/entity/BaseEntity';
 import { areTouching } from './areTouching';
 import { CollisionDebugDrawing } from './CollisionDebugDrawing';
@@ -88,7 +88,7 @@ export class FColliderManager {
   }
 
   shouldCollide(a: FCollider, b: FCollider): boolean {
-    return a.node !== b.node && groups.canCollide(a.node.groupIndex, b.node.groupIndex);
+    return a.node !== b.node && nodeGroups.canCollide(a.node.groupIndex, b.node.groupIndex);
   }
 
   /** Returns the colliders that were close to this one in the latest pass, regardless of their groups. */
@@ -154,10 +154,10 @@ export class FColliderManager {
   /** Updates the shapes of all colliders and adds them to the quadtree. */
   private rebuildTree(): void {
     const { colliders, quadTree, collisionMasks } = this;
-    const count = groups.names.length;
+    const count = nodeGroups.names.length;
     for (let a = 0; a < count; a++) {
       collisionMasks[a] = 0;
-      for (let b = 0; b < count; b++) if (groups.canCollide(a, b)) collisionMasks[a] |= 1 << b;
+      for (let b = 0; b < count; b++) if (nodeGroups.canCollide(a, b)) collisionMasks[a] |= 1 << b;
     }
     quadTree.clear(this.treeRect);
     for (let i = colliders.length - 1; i >= 0; i--) {

@@ -10,9 +10,9 @@ export default (
     name="map2"
     groundImage="img/map/ground02"
     gates={[
-      <Gate factor={4} x={-205} y={-240} width={230} />,
-      <Gate factor={2} x={-205} y={40} width={230} />,
-      <Gate factor={2} x={205} y={-240} width={230} />,
+      <Gate multiplier={4} x={-205} y={-240} width={230} />,
+      <Gate multiplier={2} x={-205} y={40} width={230} />,
+      <Gate multiplier={2} x={205} y={-240} width={230} />,
     ]}
     setting={<MAOAMapSetting xAxisRange={[-275, -155]} />}
   >

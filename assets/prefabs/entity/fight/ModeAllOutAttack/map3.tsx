@@ -10,9 +10,9 @@ export default (
     name="map3"
     groundImage="img/map/ground09"
     gates={[
-      <Gate factor={3} x={-205} y={-360} width={230} />,
-      <Gate factor={4} x={205} y={-400} width={230} />,
-      <Gate factor={2} x={205} y={-180} width={230} />,
+      <Gate multiplier={3} x={-205} y={-360} width={230} />,
+      <Gate multiplier={4} x={205} y={-400} width={230} />,
+      <Gate multiplier={2} x={205} y={-180} width={230} />,
     ]}
     setting={<MAOAMapSetting xAxisRange={[155, 275]} isOtherDouble />}
   >

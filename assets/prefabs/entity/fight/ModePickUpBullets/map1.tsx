@@ -12,8 +12,8 @@ export default (
     color="#5b9bff"
     setting={<MPUBMapSetting hand_left_x={-270} hand_right_x={270} />}
     gates={[
-      <Gate factor={7} x={0} y={290} width={95} moveDistance={210} seconds={2.6} />,
-      ...createChutes({ factor: 2, columns: [-110, 10, 130, 250], y: 80, width: 120 }),
+      <Gate multiplier={7} x={0} y={290} width={95} moveDistance={210} seconds={2.6} />,
+      ...createChutes({ multiplier: 2, columns: [-110, 10, 130, 250], y: 80, width: 120 }),
     ]}
   >
     <node name="hand_box" x={-255} y={430} />

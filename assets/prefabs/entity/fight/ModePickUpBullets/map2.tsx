@@ -12,8 +12,8 @@ export default (
     color="#a07bff"
     setting={<MPUBMapSetting hand_left_x={-300} hand_right_x={330} />}
     gates={[
-      <Gate factor={7} x={155} y={280} width={80} moveDistance={140} seconds={2} />,
-      <Gate factor={2} x={-135} y={90} width={220} />,
+      <Gate multiplier={7} x={155} y={280} width={80} moveDistance={140} seconds={2} />,
+      <Gate multiplier={2} x={-135} y={90} width={220} />,
     ]}
   >
     <node name="hand_box" x={-295} y={430} />

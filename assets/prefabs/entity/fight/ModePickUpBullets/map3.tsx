@@ -20,8 +20,14 @@ export default (
       />
     }
     gates={[
-      <Gate factor={6} x={0} y={40} width={80} moveDistance={170} seconds={2.2} />,
-      ...createChutes({ factor: 2, columns: [-197, -100, 100, 197], y: 190, width: 97, detectionHeight: 60 }),
+      <Gate multiplier={6} x={0} y={40} width={80} moveDistance={170} seconds={2.2} />,
+      ...createChutes({
+        multiplier: 2,
+        columns: [-197, -100, 100, 197],
+        y: 190,
+        width: 97,
+        detectionHeight: 60,
+      }),
       <SlicedPicture name="tube" image="img/mini/tube" size={[110, 470]} x={321} y={160} />,
     ]}
   >

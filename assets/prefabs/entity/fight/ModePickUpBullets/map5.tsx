@@ -9,8 +9,8 @@ export default (
     color="#f07fb0"
     setting={<MPUBMapSetting MPUBGoodsBullets2GravityScale={2.5} hand_left_x={-270} hand_right_x={270} />}
     gates={[
-      <Gate factor={7} x={60} y={345} width={80} moveDistance={190} seconds={2.2} />,
-      ...createChutes({ factor: 2, columns: [-100, 20, 140, 260], y: 80, width: 120 }),
+      <Gate multiplier={7} x={60} y={345} width={80} moveDistance={190} seconds={2.2} />,
+      ...createChutes({ multiplier: 2, columns: [-100, 20, 140, 260], y: 80, width: 120 }),
     ]}
   >
     <node name="hand_box" x={-255} y={430} />

@@ -3,7 +3,7 @@ import type { Children } from '#engine/prefab/jsx-runtime';
 import { DrawPhysicsLineContact } from '#game/module/ModeMaterial/common/drawGame/DrawPhysicsLineContact';
 import { DrawPhysicsLineTagFilter } from '#game/module/ModeMaterial/common/drawGame/DrawPhysicsLineTagFilter';
 import { PhysicsPolygonMask } from '#game/module/ModeMaterial/common/drawGame/PhysicsPolygonMask';
-import { PlorxLevelBase } from '#game/module/ModeMaterial/common/PlorxLevelBase';
+import { PuzzleFeedback } from '#game/module/ModeMaterial/common/PuzzleFeedback';
 import { CutLevel } from '#game/module/ModeMaterial/honey/CutLevel';
 import { HoneySurface } from '#game/module/ModeMaterial/honey/HoneySurface';
 import { PatternEdge } from '#game/module/ModeMaterial/honey/PatternEdge';
@@ -69,7 +69,7 @@ const Honeycomb = ({ name, active }: { name: string; active?: boolean }) => (
 );
 
 /** A node whose child component draws lines with round ends, such as the edges of the comb. */
-const RoundStrokes = ({
+const RoundedLines = ({
   name,
   color,
   y,
@@ -101,7 +101,7 @@ const Bee = ({ x, y }: { x: number; y: number }) => (
 export default (
   <node name={LEVEL_NAME}>
     <CutLevel gameBase={LEVEL_NAME} cutAudioClip="audio/plorx_qiv/cut" />
-    <PlorxLevelBase
+    <PuzzleFeedback
       rightSound="audio/plorx_qiv/common/plorx_qiv_right"
       wrongSound="audio/plorx_qiv/common/plorx_qiv_error"
       clickSound="audio/plorx_qiv/common/plorx_qiv_click"
@@ -119,26 +119,26 @@ export default (
       <PhysicsPolygonCollider points={HONEY_AREA_OUTLINE} friction={0} />
     </node>
 
-    <RoundStrokes name="_rim" color="#2b1a40" y={-7}>
+    <RoundedLines name="_rim" color="#2b1a40" y={-7}>
       <PatternEdge lineWidth={34} />
-    </RoundStrokes>
-    <RoundStrokes name="_side" color="#d9820f" y={-9}>
+    </RoundedLines>
+    <RoundedLines name="_side" color="#d9820f" y={-9}>
       <PatternEdge lineWidth={20} />
-    </RoundStrokes>
+    </RoundedLines>
     <node name="patternLayer">
       <Honeycomb name="nodePattern" />
       <Honeycomb name="nodePattern copy" active={false} />
     </node>
     <node name="nodeTouch" size={BACKGROUND_SIZE} />
-    <RoundStrokes name="_crust" color="#fff0b8">
+    <RoundedLines name="_crust" color="#fff0b8">
       <PatternEdge lineWidth={9} />
-    </RoundStrokes>
+    </RoundedLines>
     <node name="panel" />
 
     <node name="honeyLayer" />
-    <RoundStrokes name="honey">
+    <RoundedLines name="honey">
       <HoneySurface drops="honeyLayer" />
-    </RoundStrokes>
+    </RoundedLines>
     <node name="prefabHoney" group="Monsetr" active={false}>
       <RigidBody type="dynamic" fixedRotation gravityScale={2} linearDamping={2.5} />
       <PhysicsCircleCollider radius={16} tag={HONEY_TAG} friction={0} />

@@ -21,14 +21,14 @@ import { ModeAllOutAttackModel } from '../ModeAllOutAttackModel';
 import { Castle } from './Castle';
 import { SpawningMgr } from './SpawningMgr';
 
-const SOLDIER_PREFAB = 'entity/fight/ModeAllOutAttack/role';
+const SOLDIER_PREFAB_PATH = 'entity/fight/ModeAllOutAttack/role';
 const LAUNCH_INTERVAL_SECONDS = 0.8;
 /** Soldiers appear this many seconds before their preparation time is over. */
 const SOLDIER_SPAWN_LEAD_SECONDS = 0.1;
 /** Number of times that the launch timer repeats, which is high enough for any fight. */
 const MAX_LAUNCHES = 10_000;
 /** The jump with which a new soldier leaves the launcher. */
-const LAUNCH_LEAP = { height: 120, seconds: 0.15 };
+const LAUNCH_JUMP = { height: 120, seconds: 0.15 };
 /** Minimum distance between a unit and the left or right edge of the field. */
 const FIELD_EDGE_MARGIN = 50;
 /** Distance below the enemy's base at which the units of both armies turn towards their second target. */
@@ -101,7 +101,7 @@ export class AttackWorld extends LevelWorld implements ArmyWorld {
         const { node } = await this.createRole(this.joytPos);
         const { x, y } = this.joytPos;
         Game.tween(node)
-          .to(LAUNCH_LEAP.seconds, { x, y: y + LAUNCH_LEAP.height })
+          .to(LAUNCH_JUMP.seconds, { x, y: y + LAUNCH_JUMP.height })
           .start();
       },
       Math.max(0, this.soldierPreparationSeconds - SOLDIER_SPAWN_LEAD_SECONDS),
@@ -115,7 +115,7 @@ export class AttackWorld extends LevelWorld implements ArmyWorld {
   }
 
   createRole(position: Point, ignoredColliderId?: string): Promise<MonsterAOA> {
-    return spawnNode(this, SOLDIER_PREFAB, (node) => {
+    return spawnNode(this, SOLDIER_PREFAB_PATH, (node) => {
       const soldier = node.getComponent(MonsterAOA)!;
       const { x, y } = position;
       node.parent = this._entityNode;

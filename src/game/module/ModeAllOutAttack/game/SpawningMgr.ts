@@ -9,7 +9,7 @@ import { RoundStatus } from '#game/module/miniGames/RoundStatus';
 import { GameUtil } from '#game/util/GameUtil';
 import type { AttackWorld } from './AttackWorld';
 
-const ENEMY_PREFAB = 'ModeAllOutAttack/Monster';
+const ENEMY_PREFAB_PATH = 'ModeAllOutAttack/Monster';
 
 /** A range of x coordinates. Enemies first walk towards a random x in this range. */
 type XRange = readonly [left: number, right: number];
@@ -17,10 +17,15 @@ type XRange = readonly [left: number, right: number];
 /** Sends the enemy's army out of its base. The level is won by destroying the base, not by surviving all waves. */
 @component('MAOASpawningMgr')
 export class SpawningMgr extends LevelSpawner {
-  override MonsterType = { 1: ENEMY_PREFAB, 2: ENEMY_PREFAB, 3: ENEMY_PREFAB, 4: ENEMY_PREFAB };
+  override MonsterType = {
+    1: ENEMY_PREFAB_PATH,
+    2: ENEMY_PREFAB_PATH,
+    3: ENEMY_PREFAB_PATH,
+    4: ENEMY_PREFAB_PATH,
+  };
 
   /** The x range of the latest group of enemies, keyed by the ID of the table row that defines the group. */
-  private readonly groupXRanges = new Map<number, XRange>();
+  private readonly xRangeByGroup = new Map<number, XRange>();
 
   override get game(): AttackWorld {
     return Game.mgr as AttackWorld;
@@ -43,7 +48,7 @@ export class SpawningMgr extends LevelSpawner {
 
   /** Picks one x range for the whole group of enemies, so that they stay together. */
   override addMonsterById(entry: WaveEntry, position?: Point): void {
-    this.groupXRanges.set(entry.id, this.pickXRange(entry));
+    this.xRangeByGroup.set(entry.id, this.pickXRange(entry));
     super.addMonsterById(entry, position);
   }
 
@@ -54,7 +59,7 @@ export class SpawningMgr extends LevelSpawner {
   ): Promise<T | null> {
     const enemy = await super.createMonster(order, position, type);
     if (enemy instanceof MonsterAOA) {
-      const [left, right] = this.groupXRanges.get(order.id) ?? this.pickXRange(order);
+      const [left, right] = this.xRangeByGroup.get(order.id) ?? this.pickXRange(order);
       enemy.node.setAttribute({ angle: 0, scale: 1 });
       this.game.setTargets(enemy, Game.randomInt(left, right), Vec2.ZERO);
     }

@@ -27,10 +27,10 @@ export class AdRewards {
 
   /** Whether the next reward can be claimed. */
   get isReady(): boolean {
-    return this.getState(this.nextRewardIndex) === AdRewardState.Claimable;
+    return this.getRewardState(this.nextRewardIndex) === AdRewardState.Claimable;
   }
 
-  getState(index: number): AdRewardState {
+  getRewardState(index: number): AdRewardState {
     const { unspentAdViewCount, totalAdViewCount } = this.mode;
     if (index < this.nextRewardIndex) return AdRewardState.Claimed;
     const isReached = index === this.nextRewardIndex && totalAdViewCount >= this.rewards[index].adcount;
@@ -39,7 +39,7 @@ export class AdRewards {
 
   /** Spends watched ads and gives the player a reward. The last reward can be claimed repeatedly. */
   claim(index: number): void {
-    if (this.getState(index) !== AdRewardState.Claimable) return;
+    if (this.getRewardState(index) !== AdRewardState.Claimable) return;
     const { type, count } = this.rewards[index];
     this.mode.useAdCount(ADS_PER_REWARD);
     if (index < this.rewards.length - 1) this.mode.fightinfopack.addGoods(CLAIMED_REWARD_COUNT_KEY);

@@ -58,7 +58,7 @@ export class M20_Pop_AdReward extends Pop {
   }
 
   private showReward(entry: Node, { id, type, count, desc }: AdRewardRow, index: number): void {
-    const state = this.adRewards.getState(index);
+    const state = this.adRewards.getRewardState(index);
     const { icon, rarity } = Cfg.CurrencyConfig.get(type)!;
     const loadSprite = (path: string, nodePath: string): void =>
       void Manager.loader.loadSpriteToSprit(path, entry.getComByPath(Sprite, nodePath)!, this.node);

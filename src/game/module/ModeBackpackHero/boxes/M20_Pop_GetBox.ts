@@ -31,7 +31,7 @@ enum Step {
 }
 
 /** Timing and scale of the rewards. The first reward appears after the box has opened. */
-const REWARD_ANIMATION = { firstDelay: 1.2, interval: 0.1, maxScale: 1.6 };
+const REWARD_ANIMATION = { firstDelaySeconds: 1.2, intervalSeconds: 0.1, maxScale: 1.6 };
 const SMOOTH_EASING = { easing: 'sineInOut' } as const;
 
 /** Lets the player open a box. The player has already received the contents, so this view only displays them. */

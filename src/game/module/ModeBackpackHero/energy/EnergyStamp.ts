@@ -3,7 +3,7 @@ import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
-import { getEnergyLimit, updateCountdowns } from './countdowns';
+import { getEnergyLimit, updateShopAndEnergyCountdowns } from './countdowns';
 
 /**
  * Countdown beside the energy counter. Shows the time until the next point of energy, and adds the point when it is
@@ -21,7 +21,7 @@ export class EnergyStamp extends Component {
     if (!ischeckdone || this.secondsUntilUpdate > 0) return;
     this.secondsUntilUpdate = 1;
     const secondsPerPoint = 60 * energyMinoffset;
-    updateCountdowns(secondsPerPoint, getEnergyLimit());
+    updateShopAndEnergyCountdowns(secondsPerPoint, getEnergyLimit());
     this.show(Manager.vo.userVo.energy_refreshCd || secondsPerPoint);
   }
 

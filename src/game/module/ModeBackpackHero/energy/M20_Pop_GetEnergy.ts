@@ -38,7 +38,7 @@ export class M20_Pop_GetEnergy extends Pop {
   costGet(): void {
     const [price] = Manager.vo.switchVo.diamondBuyStamina;
     if (ModeBackpackHeroModel.instance.currencyIsEnough(Item.Diamond, price)) {
-      this.buy(EnergyOffer.ForDiamonds);
+      this.buyEnergyOffer(EnergyOffer.ForDiamonds);
     } else {
       void AlertManager.showNormalTips('钻石不足~');
     }
@@ -46,14 +46,14 @@ export class M20_Pop_GetEnergy extends Pop {
 
   /** Called after the rewarded ad has been watched. */
   adGet(): void {
-    this.buy(EnergyOffer.ForAd);
+    this.buyEnergyOffer(EnergyOffer.ForAd);
   }
 
   override onClickFrame(): void {
     this.close();
   }
 
-  private buy(offer: EnergyOffer): void {
+  private buyEnergyOffer(offer: EnergyOffer): void {
     // The buttons still react while the view is closing.
     const energy = this.callClose ? 0 : buyEnergy(offer);
     if (energy === 0) return;

@@ -19,7 +19,7 @@ export const getEnergyLimit = (): number =>
  * callers may use this function, because each second is only counted once. If the device's clock was set back, no time
  * is subtracted.
  */
-export function updateCountdowns(secondsPerPoint: number, limit: number): void {
+export function updateShopAndEnergyCountdowns(secondsPerPoint: number, limit: number): void {
   const { userVo, knapsackVo } = Manager.vo;
   const now = Time.clientTimeMs;
   const lastUpdateMs = userVo.shop_refreshTimestamp || now;

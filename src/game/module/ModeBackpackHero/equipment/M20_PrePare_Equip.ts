@@ -22,7 +22,7 @@ export enum EquipPageState {
 }
 
 /** Offset of the beginner guide's frame from its target, in px. */
-const GUIDE_OFFSET = { x: 0, y: 10 };
+const GUIDE_FRAME_OFFSET = { x: 0, y: 10 };
 
 /** Lists the player's equipment: the equipped pieces, then the other owned pieces, then the locked ones. */
 @component('M20_PrePare_Equip')
@@ -47,7 +47,7 @@ export class M20_PrePare_Equip extends LobbyPage {
   override changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Refresh_List, this.scheduleRedraw, this);
     Notifier.changeListener(on, ListenID.Item_GoodsChange, this.scheduleRedraw, this, PriorLowest);
-    Notifier.changeCall(on, CallID.M20_SelectEquip, this.getSelf, this);
+    Notifier.changeCall(on, CallID.M20_SelectEquip, this.getPage, this);
   }
 
   override setInfo(): void {
@@ -62,18 +62,18 @@ export class M20_PrePare_Equip extends LobbyPage {
   resetAll(): void {
     const { userEquipPack } = ModeBackpackHeroModel.instance;
     const rows = Cfg.RoleUnlock.filter({ type: RoleType.Equipment });
-    const { equipped } = userEquipPack;
+    const { equippedPieces } = userEquipPack;
     const owned = rows.filter(({ id }) => userEquipPack.getItem(id)?.isFitOut === false);
     const locked = rows.filter(({ id, isShow, unlock }) => isShow && unlock && !userEquipPack.has(id));
-    showCards(this.equipBox, M20EquipitemList, equipped);
+    showEquipmentCards(this.equipBox, M20EquipitemList, equippedPieces);
     owned.sort((a, b) => b.Count - a.Count);
-    showCards(this.unlockBox, M20EquipitemList, owned);
+    showEquipmentCards(this.unlockBox, M20EquipitemList, owned);
     this.unlockBox.parent!.setActive(owned.length > 0);
     locked.sort((a, b) => a.Count - b.Count);
-    showCards(this.notUnlockBox, M20EquipitemBlock, locked);
+    showEquipmentCards(this.notUnlockBox, M20EquipitemBlock, locked);
     this.notUnlockBox.parent!.setActive(locked.length > 0);
     this.showTitle();
-    this.fittedCount.string = `${equipped.length}/${EQUIPMENT_SLOT_COUNT}`;
+    this.fittedCount.string = `${equippedPieces.length}/${EQUIPMENT_SLOT_COUNT}`;
   }
 
   /** Called when the player taps the card of an owned piece. */
@@ -82,7 +82,7 @@ export class M20_PrePare_Equip extends LobbyPage {
       if (card.isEquip) this.replaceEquippedPiece(card);
       return;
     }
-    for (const other of this.cards) if (other !== card) other.resetState();
+    for (const other of this.equipmentCards) if (other !== card) other.resetState();
     card.toggleDropDown();
     const { guideIndex } = Manager.vo.userVo;
     if (guideIndex === GuideStep.OpenEquipmentDetails) this.pointGuideAt(card.btninfo);
@@ -93,14 +93,14 @@ export class M20_PrePare_Equip extends LobbyPage {
   onSelectItem({ equipID }: M20EquipitemList): void {
     if (Manager.vo.userVo.guideIndex === GuideStep.Start) Notifier.send(ListenID.Common_Guide_Close);
     const { instance } = ModeBackpackHeroModel;
-    if (instance.userEquipPack.equipped.length < EQUIPMENT_SLOT_COUNT) {
+    if (instance.userEquipPack.equippedPieces.length < EQUIPMENT_SLOT_COUNT) {
       instance.AssembleEquip(equipID);
       this.onEquipped(equipID);
     } else {
       this.stateType = EquipPageState.Equip;
       this.cutSelectEquip = equipID;
       this.showTitle();
-      for (const card of this.cards) card.resetState();
+      for (const card of this.equipmentCards) card.resetState();
     }
   }
 
@@ -108,7 +108,7 @@ export class M20_PrePare_Equip extends LobbyPage {
     this.resetAll();
   }
 
-  private get cards(): M20EquipitemList[] {
+  private get equipmentCards(): M20EquipitemList[] {
     const visibleCards = [this.equipBox, this.unlockBox].flatMap((box) => box.filterChild({ active: true }));
     return visibleCards.map((card) => card.getComponent(M20EquipitemList)!);
   }
@@ -132,7 +132,7 @@ export class M20_PrePare_Equip extends LobbyPage {
   private onEquipped(piece: number): void {
     Manager.audio.playAudio(SoundDefine.ui_equip);
     this.resetAll();
-    const card = this.cards.find(({ equipID }) => equipID === piece);
+    const card = this.equipmentCards.find(({ equipID }) => equipID === piece);
     if (card) tween(card.node).set({ scale: 0.6 }).to(0.25, { scale: 1 }, { easing: 'backOut' }).start();
   }
 
@@ -144,16 +144,16 @@ export class M20_PrePare_Equip extends LobbyPage {
   }
 
   private pointGuideAt(targetNode: Node): void {
-    Notifier.send(ListenID.Common_Guide_Forcus, { targetNode, offset: GUIDE_OFFSET });
+    Notifier.send(ListenID.Common_Guide_Forcus, { targetNode, offset: GUIDE_FRAME_OFFSET });
   }
 
-  private getSelf(): this {
+  private getPage(): this {
     return this;
   }
 }
 
 /** Shows a card for each piece of equipment, and hides the unused cards of the box. */
-function showCards(
+function showEquipmentCards(
   box: Node,
   type: typeof M20EquipitemList | typeof M20EquipitemBlock,
   pieces: readonly { id: number }[],

@@ -27,7 +27,7 @@ import type { M20Prop_Equip } from './items/M20Prop_Equip';
 import type { SavedHero } from './RecordData';
 
 /** The hero's hit points before any bonus. */
-const BASE_HP = 100;
+const BASE_HERO_HP = 100;
 const ATTACK_ANIMATIONS = ['attack', 'attack2', 'attack3'];
 /** Equipment skills that also show an effect on the hero. */
 const SKILL_IDS_WITH_HERO_EFFECT = [1340, 13400, 13420];
@@ -64,7 +64,7 @@ export class BackpackHeroHome extends Role {
 
   override changeListener(on: boolean): void {
     super.changeListener(on);
-    Notifier.changeListener(on, ListenID.Fight_Kill, this.onFight_Kill, this);
+    Notifier.changeListener(on, ListenID.Fight_Kill, this.onMonsterKilled, this);
     Notifier.changeListener(on, ListenID.Fight_RoundState, this.onFight_RoundState, this);
     Notifier.changeListener(on, ListenID.Fight_OnSkillChange, this.resetUI, this, PriorLowest);
   }
@@ -88,7 +88,7 @@ export class BackpackHeroHome extends Role {
     const { game } = this;
     this.level = 1;
     this.levelExp = 0;
-    this.property = new Property.Vo(this, { hp: BASE_HP, atk: 0 });
+    this.property = new Property.Vo(this, { hp: BASE_HERO_HP, atk: 0 });
     this.updateProperty();
     this.initHp();
     this.lvCfg = row;
@@ -131,11 +131,11 @@ export class BackpackHeroHome extends Role {
   // ── Displaying the hero
 
   override get myData(): Readonly<RoleUnlockRow> | null {
-    return this._myData;
+    return this.roleUnlockRow;
   }
 
   override set myData(row: Readonly<RoleUnlockRow> | null) {
-    this._myData = row;
+    this.roleUnlockRow = row;
     if (row?.spine) void this.loadHeroSkeleton(row.spine);
     this.onNewSize(this.roleNode!.size);
   }
@@ -200,7 +200,7 @@ export class BackpackHeroHome extends Role {
     return items.filter(({ propType }) => propType === PropType.MergeEquipment) as M20Prop_Equip[];
   }
 
-  private get heroMaxHp(): number {
+  private get ownMaxHp(): number {
     return super.maxAllHp;
   }
 
@@ -210,8 +210,8 @@ export class BackpackHeroHome extends Role {
 
   /** The hero's own hit points, without those of the equipment. */
   override set curHp(hp: number) {
-    this._curHp = GameUtil.clampf(hp, 0, this.heroMaxHp);
-    this.curHpProgress = this._curHp / this.heroMaxHp;
+    this._curHp = GameUtil.clampf(hp, 0, this.ownMaxHp);
+    this.curHpProgress = this._curHp / this.ownMaxHp;
   }
 
   get curAllHp(): number {
@@ -219,7 +219,7 @@ export class BackpackHeroHome extends Role {
   }
 
   override get maxAllHp(): number {
-    return this.equipList.reduce((sum, { property }) => sum + (property?.cut.hp ?? 0), this.heroMaxHp);
+    return this.equipList.reduce((sum, { property }) => sum + (property?.cut.hp ?? 0), this.ownMaxHp);
   }
 
   private getBuffBonus(attribute: Attribute): number {
@@ -257,7 +257,7 @@ export class BackpackHeroHome extends Role {
     let remaining = baseVal * (1 + this.getBuffBonus(Attribute.hpPer));
     this.game.showNumTips(Math.round(remaining), this.bodyPosition, HEAL_TEXT_COLOR);
     for (const target of [this, ...this.equipList]) {
-      const max = target === this ? this.heroMaxHp : target.maxAllHp;
+      const max = target === this ? this.ownMaxHp : target.maxAllHp;
       const amount = Math.min(max - target.curHp, remaining);
       target.curHp += amount;
       remaining -= amount;
@@ -315,7 +315,7 @@ export class BackpackHeroHome extends Role {
     this.resetUI();
   }
 
-  private onFight_Kill({ exp }: MonsterSpec): void {
+  private onMonsterKilled({ exp }: MonsterSpec): void {
     if (exp) this.addExp(exp);
   }
 

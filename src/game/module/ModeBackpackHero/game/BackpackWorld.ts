@@ -72,7 +72,7 @@ class RunRecord extends RecordVo.Mgr<RecordData> {
 export class BackpackWorld extends FightWorld {
   declare bronMonsterMgr: SpawningMgr | null;
   declare uiView: M20_FightUIView | null;
-  override readonly recordVo = new RunRecord(() => this.updateRecord());
+  override readonly recordVo = new RunRecord(() => this.updateRunRecord());
   /** The stored run that is being continued. Missing fields have their default values. Undefined in a new run. */
   readonly lastReadData = this.recordVo.ReadData() && GameUtil.deepCopy(this.recordVo.vo);
   readonly passParam: RunParam;
@@ -216,7 +216,7 @@ export class BackpackWorld extends FightWorld {
     rVo.gemAppearBegin = [9999, 9999, 9999, rare, best];
     rVo.countdownTime = passType === PassType.ChallengeCoin ? COIN_RUN_SECONDS : UNLIMITED_RUN_SECONDS;
     rVo.adRefreshEquip = adRefreshEquip[0] >= 0 ? adRefreshEquip[0] : 9999;
-    const EquipFightBegin = this.mode.userEquipPack.equipped.map(({ id, num }) => [id, num]);
+    const EquipFightBegin = this.mode.userEquipPack.equippedPieces.map(({ id, num }) => [id, num]);
     Notifier.send(ListenID.Event_SendEvent, 'Equip', { FightID: rVo.FightID, EquipFightBegin });
   }
 
@@ -355,7 +355,7 @@ export class BackpackWorld extends FightWorld {
     this.recordVo.SaveData();
   }
 
-  private updateRecord(): boolean {
+  private updateRunRecord(): boolean {
     if (this.isSavingDisabled || !this.hero?.isValid || !this.packView?.node.isValid) return false;
     return writeRunRecord(this, this.hero);
   }

@@ -17,12 +17,12 @@ import { GameUtil } from '#game/util/GameUtil';
 import type { BackpackWorld } from './BackpackWorld';
 import { PassType, RoundStatus } from './definitions';
 
-const MIN_HORDE_SIZE = 200;
+const MIN_MONSTERS_FOR_HORDE_WARNING = 200;
 /** Weight of each monster type in the random selection, before any bonus. */
-const DEFAULT_MONSTER_WEIGHT = 100;
+const DEFAULT_MONSTER_SPAWN_WEIGHT = 100;
 /** Levels with this number or a higher one are challenges. Their difficulty settings don't apply to chapters. */
-const FIRST_CHALLENGE_LEVEL = 9000;
-const BOSS_WARNING_EFFECT = 'entity/fight/effect/Effect_BossShow';
+const FIRST_CHALLENGE_LEVEL_ID = 9000;
+const BOSS_WARNING_EFFECT_PATH = 'entity/fight/effect/Effect_BossShow';
 
 /**
  * Difficulty settings from `switchVo`. Each row is [level, after this wave, up to this wave, additional hit points,
@@ -42,7 +42,7 @@ export class SpawningMgr extends BronMonsterManger {
   lastStatus = RoundStatus.NONE;
   /** Number of monsters in this wave that haven't appeared yet. The wave can't end before all of them have appeared. */
   private unspawnedMonsterCount = 0;
-  private readonly spawnPosition = new Vec2();
+  private readonly reusedSpawnPosition = new Vec2();
 
   override get game(): BackpackWorld {
     return Game.mgr as BackpackWorld;
@@ -78,7 +78,7 @@ export class SpawningMgr extends BronMonsterManger {
   private getDifficultyRows(rows: DifficultyRows): DifficultyRows {
     const ownRows = rows.filter(([level]) => level === this.level);
     if (ownRows.length > 0 || this.game.passType !== PassType.Default) return ownRows;
-    const lastRow = rows.filter(([level]) => level < FIRST_CHALLENGE_LEVEL).at(-1);
+    const lastRow = rows.filter(([level]) => level < FIRST_CHALLENGE_LEVEL_ID).at(-1);
     return rows.filter(([level]) => level === lastRow?.[0]);
   }
 
@@ -131,7 +131,10 @@ export class SpawningMgr extends BronMonsterManger {
     const appearBuffs = this.game.mainRole?.buffMgr?.attrBuffMap.get(GameatrDefine.monsterAppear) ?? [];
     const types = row.monId.map((id) => {
       const typeBuffs = appearBuffs.filter(({ otherValue }) => otherValue[0] === id);
-      return { id, w: typeBuffs.reduce((sum, { cutVo }) => sum + cutVo.value[0][0], DEFAULT_MONSTER_WEIGHT) };
+      return {
+        id,
+        w: typeBuffs.reduce((sum, { cutVo }) => sum + cutVo.value[0][0], DEFAULT_MONSTER_SPAWN_WEIGHT),
+      };
     });
     const monster = Cfg.Monster.get(GameUtil.weightGetValue(types)?.id ?? 0);
     return monster
@@ -163,7 +166,8 @@ export class SpawningMgr extends BronMonsterManger {
       if (entry.createNum >= entry.sumCount || entry.letTime <= entry.bronTime) continue;
       entry.letTime = 0;
       entry.createNum++;
-      if (entry.Count > MIN_HORDE_SIZE) Notifier.send(ListenID.Fight_ShowGameTips, 3, '尸潮来袭');
+      if (entry.Count > MIN_MONSTERS_FOR_HORDE_WARNING)
+        Notifier.send(ListenID.Fight_ShowGameTips, 3, '尸潮来袭');
       this.addMonsterById(entry, this.getFlyInPosition(entry));
     }
   }
@@ -191,7 +195,10 @@ export class SpawningMgr extends BronMonsterManger {
     const position = { x, y: y + this.randomL };
     const { game } = this;
     void game
-      .showEffectByType(BOSS_WARNING_EFFECT, position, true, 3, { parent: game.botEffectNode, scaleX: 2 })
+      .showEffectByType(BOSS_WARNING_EFFECT_PATH, position, true, 3, {
+        parent: game.botEffectNode,
+        scaleX: 2,
+      })
       .then(({ node }) => void Game.warnTween(node));
     void this.spawnMonster(entry, position);
   }
@@ -222,7 +229,7 @@ export class SpawningMgr extends BronMonsterManger {
   override get randomPos(): Point {
     const [left, right] = this.game.scenceSize;
     const { x, y } = this.mainRole.position;
-    return this.spawnPosition.setVal(x + Game.random(left, right), y + this.randomL);
+    return this.reusedSpawnPosition.setVal(x + Game.random(left, right), y + this.randomL);
   }
 
   // ── Changing the status of the run

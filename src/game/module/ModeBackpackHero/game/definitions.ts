@@ -48,7 +48,7 @@ export enum BlockType {
 }
 
 /** Equipment of this merge level or a higher one is only offered for a rewarded ad. */
-export const MIN_AD_MERGE_LEVEL = 3;
+export const MIN_MERGE_LEVEL_REQUIRING_AD = 3;
 
 /** Side length of a cell in px. */
 export const BlockSize = 110;

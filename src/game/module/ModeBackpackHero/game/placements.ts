@@ -25,7 +25,7 @@ export function findPlacements<C extends Cell>(shape: number, cells: readonly C[
 const MAX_PLACEMENT_SEARCH_STEPS = 500;
 
 /** Whether items with all these shapes fit on the cells at the same time. */
-export function canPlaceAll(shapes: readonly number[], cells: readonly Cell[]): boolean {
+export function canPlaceAllShapes(shapes: readonly number[], cells: readonly Cell[]): boolean {
   if (shapes.reduce((sum, shape) => sum + BlockPos[shape].length, 0) > cells.length) return false;
   // Place large shapes first, because they narrow down the search the most. Shape IDs begin with the number of cells.
   const sortedShapes = [...shapes].sort((a, b) => b - a);

@@ -15,9 +15,9 @@ const getMaxCellsPerRow = (count: number): number => (count <= 8 ? 4 : 5);
 
 interface RewardAnimation {
   /** Seconds until the first cell appears. */
-  firstDelay?: number;
+  firstDelaySeconds?: number;
   /** Seconds between the appearance of two cells. */
-  interval: number;
+  intervalSeconds: number;
   /** Seconds that a cell takes to fly to its position. */
   flightSeconds?: number;
   /** Scale of the cells if there is enough space. Otherwise, they are scaled down to fit into the row. */
@@ -31,7 +31,7 @@ const CELL_START_Y = 40;
 export function showRewards(
   list: Node,
   rewards: readonly Reward[],
-  { firstDelay = 0, interval, flightSeconds = 0.2, maxScale }: RewardAnimation,
+  { firstDelaySeconds = 0, intervalSeconds, flightSeconds = 0.2, maxScale }: RewardAnimation,
 ): void {
   const count = rewards.length;
   // All rows have the same number of cells, if possible. The cells of an incomplete last row are centred.
@@ -43,7 +43,7 @@ export function showRewards(
   list.width = cellsPerRow * (CELL_SIZE + CELL_GAP) - CELL_GAP;
   rewards.forEach((reward, i) => {
     void showRewardCell(list, reward, {
-      delaySeconds: firstDelay + interval * i,
+      delaySeconds: firstDelaySeconds + intervalSeconds * i,
       flightSeconds,
       x: i < fullRowCells ? 0 : lastRowOffset,
     });

@@ -56,7 +56,7 @@ export class M20_Pop_RoleHelp extends Pop {
     others
       .sort((a, b) => a - b)
       .forEach((hero, i) => {
-        this.showCandidate(hero, i);
+        this.showHeroCandidate(hero, i);
       });
   }
 
@@ -103,7 +103,7 @@ export class M20_Pop_RoleHelp extends Pop {
     loadPicture(row.getComByChild(Sprite, 'icon')!, talent?.icon ?? '');
   }
 
-  private showCandidate(hero: number, i: number): void {
+  private showHeroCandidate(hero: number, i: number): void {
     const cell = this.candidates.findOrAddChild(i).setActive(true);
     const isCurrent = this.mode.cutUseRole.roleId === hero;
     const { blockImg, tagImg } = GameSeting.getRarity(Cfg.RoleUnlock.get(hero)!.rarity);

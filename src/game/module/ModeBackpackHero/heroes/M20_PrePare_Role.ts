@@ -33,7 +33,7 @@ export class M20_PrePare_Role extends LobbyPage {
     for (const event of [M20_RoleChange, M20_RoleListChange, M20_GetRoleFrag] as const) {
       Notifier.changeListener(on, event, this.scheduleRedraw, this);
     }
-    Notifier.changeCall(on, CallID.M20_SelectRole, this.getSelf, this);
+    Notifier.changeCall(on, CallID.M20_SelectRole, this.getPage, this);
   }
 
   override setInfo(): void {
@@ -49,8 +49,8 @@ export class M20_PrePare_Role extends LobbyPage {
     const isUnlocked = ({ id }: { id: number }) => this.mode.roleIsUnlock(id);
     // The current hero is displayed above the cards and doesn't need one.
     const others = heroes.filter((hero) => isUnlocked(hero) && hero.id !== roleId);
-    showCards(this.unlockedHeroes, others);
-    showCards(
+    showHeroCards(this.unlockedHeroes, others);
+    showHeroCards(
       this.lockedHeroes,
       heroes.filter((hero) => !isUnlocked(hero)),
     );
@@ -83,13 +83,13 @@ export class M20_PrePare_Role extends LobbyPage {
     this.loadRoleContent();
   }
 
-  private getSelf(): this {
+  private getPage(): this {
     return this;
   }
 }
 
 /** Shows a card for each hero. If there are no heroes, hides the list and its heading. */
-function showCards(box: Node, heroes: readonly { id: number }[]): void {
+function showHeroCards(box: Node, heroes: readonly { id: number }[]): void {
   box.parent!.setActive(heroes.length > 0);
   heroes.forEach(({ id }, i) => {
     box.findOrAddChild(i).setActive(true).getComponent(roleItem)!.setInfo(id);

@@ -24,10 +24,10 @@ const MORE_GAMES_VIEW = 'ui/setting/MoreGamesView';
  * Game mode of the main fight. The "More games" view has a page for each game mode and opens it by the mode's number.
  */
 const CHAPTER_MODE = Game.Mode.CHAINS;
-const LAST_Z_INDEX = 999;
+const LIST_END_Z_INDEX = 999;
 
 const areEquipmentSlotsFull = (): boolean =>
-  ModeBackpackHeroModel.instance.userEquipPack.equipped.length >= EQUIPMENT_SLOT_COUNT;
+  ModeBackpackHeroModel.instance.userEquipPack.equippedPieces.length >= EQUIPMENT_SLOT_COUNT;
 
 /** Lists the daily challenges with their remaining attempts, and the buttons that open the mini-games. */
 @component('M20_PrePare_Activity')
@@ -42,8 +42,8 @@ export class M20_PrePare_Activity extends LobbyPage {
   @field(Node) packLock!: Node;
 
   override setInfo(): void {
-    this.MoreGames.zIndex = LAST_Z_INDEX;
-    this.miniGames.setAttribute({ zIndex: LAST_Z_INDEX, active: Manager.vo.switchVo.GameKnife === 1 });
+    this.MoreGames.zIndex = LIST_END_Z_INDEX;
+    this.miniGames.setAttribute({ zIndex: LIST_END_Z_INDEX, active: Manager.vo.switchVo.GameKnife === 1 });
     this.resetState();
   }
 
@@ -109,7 +109,10 @@ export class M20_PrePare_Activity extends LobbyPage {
       label.node.active = !isLocked;
     };
     setText('time', formatStr('剩余时间:%s', GameUtil.formatSeconds(secondsLeft).str));
-    setText('num', formatStr('今日剩余挑战次数:%d', Manager.challenges?.getActivityPass(id)?.cgNum ?? 0));
+    setText(
+      'num',
+      formatStr('今日剩余挑战次数:%d', Manager.challenges?.getChallengeProgress(id)?.cgNum ?? 0),
+    );
     item.getChildByName('btn')!.setActive(!isLocked);
     const lockCover = item.getChildByName('mask')!.setActive(isLocked);
     lockCover.getComByChild(Label, 'lockMsg')!.string = formatStr('通关第%d章解锁', unlockChapter);
@@ -123,7 +126,7 @@ export class M20_PrePare_Activity extends LobbyPage {
   private openChallenge({ id, unlockChapter, lvId }: ActivityRow): void {
     if (this.isLocked(unlockChapter)) return;
     if (!areEquipmentSlotsFull()) void AlertManager.showNormalTips('装备数量不足');
-    else if (!Manager.challenges?.getActivityPass(id)?.cgNum)
+    else if (!Manager.challenges?.getChallengeProgress(id)?.cgNum)
       void AlertManager.showNormalTips('挑战次数不足');
     else if (lvId.length > 1) {
       UIManager.Open('ui/setting/PassSelectView', MVC.openArgs().setParam({ passList: lvId }));

@@ -117,12 +117,12 @@ export class M20_PrePare_Fight extends LobbyPage {
    * The level that was displayed when the player tapped a sweep button. The player may switch to another chapter before
    * the rewarded ad has finished.
    */
-  private readonly levelsByTap = new WeakMap<TouchEvent, Readonly<BagModeLvRow>>();
+  private readonly levelByTap = new WeakMap<TouchEvent, Readonly<BagModeLvRow>>();
 
   override onOpen(): void {
     super.onOpen();
     this.progressBoxes = new ProgressBoxes(this.boxnode, this.talk, () => this.refreshLevel());
-    const rememberLevel = (event: TouchEvent) => void this.levelsByTap.set(event, this.curSelectPass);
+    const rememberLevel = (event: TouchEvent) => void this.levelByTap.set(event, this.curSelectPass);
     // A tap also counts if the finger leaves the button before it is lifted. The touch then ends with `touchcancel`.
     for (const endEvent of ['touchend', 'touchcancel'] as const)
       this.btnSweepingAd.on(endEvent, rememberLevel);
@@ -169,7 +169,7 @@ export class M20_PrePare_Fight extends LobbyPage {
 
   override onClickFrame(event: TouchEvent): void {
     super.onClickFrame(event);
-    this.progressBoxes.hideBubble();
+    this.progressBoxes.hideRewardBubble();
   }
 
   /** Displays a level on the card. */
@@ -179,8 +179,8 @@ export class M20_PrePare_Fight extends LobbyPage {
     this.curSelectPass = row;
     this.progressBoxes.show(row);
     this.showLevelCard();
-    this.showLock();
-    this.showArrows();
+    this.showLevelLock();
+    this.showChapterArrows();
     this.setSweepView();
   }
 
@@ -216,7 +216,7 @@ export class M20_PrePare_Fight extends LobbyPage {
 
   /** Click handler. The menu performs the action that belongs to the key, and charges the player for sweeps. */
   override onBtn(event: unknown, key: string): void {
-    const level = this.levelsByTap.get(event as TouchEvent) ?? this.curSelectPass;
+    const level = this.levelByTap.get(event as TouchEvent) ?? this.curSelectPass;
     Manager.leveMgr.PlayingLv = level.lvid;
     const menu = Notifier.call(CallID.M20_GetMenuView);
     menu?.onBtn(event, key, () => this.finishSweep(level));
@@ -310,7 +310,7 @@ export class M20_PrePare_Fight extends LobbyPage {
     this.hand.setActive(isPointedAt && lvid === leveMgr.CurChallengeLv);
   }
 
-  private showLock(): void {
+  private showLevelLock(): void {
     const { lvid, type } = this.curSelectPass;
     const unlockChapter = getUnlockChapter(this.curSelectPass);
     const isEarly = Manager.leveMgr.vo.curPassLv < unlockChapter;
@@ -327,7 +327,7 @@ export class M20_PrePare_Fight extends LobbyPage {
     this.passImg.node.opacity = isLocked ? 100 : 255;
   }
 
-  private showArrows(): void {
+  private showChapterArrows(): void {
     const { leveMgr } = Manager;
     const { chapter } = this;
     const lastChapter = Cfg.BagModeLv.filter({ type: DiffType.Ease }).at(-1)!.lvid;

@@ -32,7 +32,7 @@ import {
 import { Tab } from './tabs';
 
 /** Duration of a fade between two pages, in seconds. */
-const FADE_SECONDS = 0.1;
+const PAGE_FADE_SECONDS = 0.1;
 
 /**
  * The lobby. The player's currencies are at the top, the tabs are at the bottom, and the page of the selected tab is in
@@ -72,7 +72,7 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
   override changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Game_Load, this.onFightStarted, this);
     Notifier.changeListener(on, ListenID.JumpOpenMainView, this.jumpToTab, this);
-    Notifier.changeCall(on, CallID.M20_GetMenuView, this.getSelf, this);
+    Notifier.changeCall(on, CallID.M20_GetMenuView, this.getMenuView, this);
     if (on) system.on('resize', this.resizeToScreen, this);
     else system.off('resize', this.resizeToScreen, this);
   }
@@ -101,8 +101,8 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
     tween(this.tweenbg)
       .stopLast()
       .set({ active: true })
-      .to(FADE_SECONDS, { opacity: 255 })
-      .to(FADE_SECONDS, { opacity: 0 })
+      .to(PAGE_FADE_SECONDS, { opacity: 255 })
+      .to(PAGE_FADE_SECONDS, { opacity: 0 })
       .set({ active: false })
       .start();
     this.loadList(key);
@@ -165,7 +165,7 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
       view.setPosition(0, 0);
       tween(view)
         .stopLast()
-        .to(FADE_SECONDS, { opacity: isChosen ? 255 : 0 })
+        .to(PAGE_FADE_SECONDS, { opacity: isChosen ? 255 : 0 })
         .set({ active: isChosen })
         .start();
     }
@@ -210,7 +210,7 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
     this.menuCheck(toggle);
   }
 
-  private getSelf(): this {
+  private getMenuView(): this {
     return this;
   }
 }

@@ -24,13 +24,13 @@ export class ProgressBoxes {
 
   show(row: Readonly<BagModeLvRow>): void {
     this.row = row;
-    this.hideBubble();
+    this.hideRewardBubble();
     row.waveReward.forEach((_, i) => {
       this.showBox(this.boxContainer.findOrAddChild(i), i);
     });
   }
 
-  hideBubble(): void {
+  hideRewardBubble(): void {
     this.bubble.setAttribute({ active: false, scale: 0 });
   }
 
@@ -44,15 +44,19 @@ export class ProgressBoxes {
     for (const mark of ['redpoint', 'light']) box.getChildByName(mark)!.setActive(canClaim);
     pulse(icon.node, 1.1, 0.3, canClaim);
     box.off('click');
-    box.on('click', () => (canClaimProgressBox(this.row, i) ? this.claim(i) : this.showBubble(box, i)), this);
+    box.on(
+      'click',
+      () => (canClaimProgressBox(this.row, i) ? this.claimBox(i) : this.showRewardBubble(box, i)),
+      this,
+    );
   }
 
-  private claim(i: number): void {
+  private claimBox(i: number): void {
     claimProgressBox(this.row, i);
     this.onClaimed();
   }
 
-  private showBubble(box: Node, i: number): void {
+  private showRewardBubble(box: Node, i: number): void {
     const list = this.bubble.getChildByName('list')!.hideAllChildren();
     this.row.waveReward[i].splitInPairs(2).forEach(([id, count], index) => {
       const slot = list.findOrAddChild(index).setActive(true);

@@ -9,14 +9,15 @@ const DIFFICULTY_UNLOCK_CHAPTERS: Record<number, number | undefined> = {
   [DiffType.Hell]: 8,
 };
 /** Difference between the level IDs of a chapter at two successive difficulties. */
-const DIFFICULTY_ID_STEP = 1000;
+const LEVEL_ID_STEP_PER_DIFFICULTY = 1000;
 
-export const getChapter = (lvid: number): number => lvid % DIFFICULTY_ID_STEP;
+export const getChapter = (lvid: number): number => lvid % LEVEL_ID_STEP_PER_DIFFICULTY;
 
 /** Returns the levels of a chapter, starting with the easiest. The list is empty if the chapter doesn't exist. */
 export const getChapterLevels = (chapter: number): Readonly<BagModeLvRow>[] =>
   [DiffType.Ease, DiffType.Hard, DiffType.Hell].flatMap(
-    (type) => Cfg.BagModeLv.find({ lvid: DIFFICULTY_ID_STEP * (type - DiffType.Ease) + chapter }) ?? [],
+    (type) =>
+      Cfg.BagModeLv.find({ lvid: LEVEL_ID_STEP_PER_DIFFICULTY * (type - DiffType.Ease) + chapter }) ?? [],
   );
 
 /** Returns the chapter that must be passed to unlock the difficulty of a level. */

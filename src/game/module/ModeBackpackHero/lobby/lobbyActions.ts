@@ -7,12 +7,12 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { ShareType } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { createSignInArgs } from '../signIn/signInRewards';
+import { createSignInViewArgs } from '../signIn/signInRewards';
 import type { M20_PrePare_MenuView } from './M20_PrePare_MenuView';
 import { startFight } from './startFight';
 import { useSweep } from './sweep';
 import { Tab } from './tabs';
-import { addGoods, deleteProgressOnDoubleTap, passChaptersOnDoubleTap } from './testerTools';
+import { addGoods, completeChaptersOnDoubleTap, deleteProgressOnDoubleTap } from './testerTools';
 
 type LobbyAction = (menu: M20_PrePare_MenuView, done?: () => void) => void;
 
@@ -47,14 +47,14 @@ const LOBBY_ACTIONS: Record<string, LobbyAction | undefined> = {
   PlatformTTDeskRewardView: () => openPlatformGifts(2),
   showsignin: () => {
     if (Manager.leveMgr.vo.curPassLv >= Manager.vo.switchVo.dailysign) {
-      UIManager.Open('ui/ModeBackpackHero/M20_Pop_SignIn', createSignInArgs());
+      UIManager.Open('ui/ModeBackpackHero/M20_Pop_SignIn', createSignInViewArgs());
     }
   },
   showExchangeCodeView: () => Notifier.send(ListenID.Activity_OpenExchangeCode, true),
   Share: () => quorinSdk.share(ShareType.SHARE_NORMAL, {}),
   gm_add_resources: () => addGoods(),
   gm_clean_data: () => deleteProgressOnDoubleTap(),
-  gm_level: () => passChaptersOnDoubleTap(),
+  gm_level: () => completeChaptersOnDoubleTap(),
 };
 
 /**

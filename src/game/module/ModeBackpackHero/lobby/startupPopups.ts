@@ -8,7 +8,7 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { GuideStep } from '#game/vo/GuideStep';
 import { RecordVo } from '#game/vo/RecordVo';
 import { hasStoredRun } from '../runs/startRun';
-import { createSignInArgs, isSignInAvailable } from '../signIn/signInRewards';
+import { createSignInViewArgs, isSignInAvailable } from '../signIn/signInRewards';
 import { SWEEP_RESULT_VIEW } from './sweep';
 
 const SIGN_IN_VIEW = 'ui/ModeBackpackHero/M20_Pop_SignIn';
@@ -20,7 +20,7 @@ const SUBSCRIPTION_SHOWN_KEY = 'Shop_SubscribeView_MainShow';
 export function queueStartupPopups(): void {
   const { userVo } = Manager.vo;
   if (userVo.guideIndex >= GuideStep.End) {
-    if (isSignInAvailable(true)) UIManager.OpenInQueue(SIGN_IN_VIEW, createSignInArgs());
+    if (isSignInAvailable(true)) UIManager.OpenInQueue(SIGN_IN_VIEW, createSignInViewArgs());
     const run = RecordVo.ReadData('MBackpackHero');
     if (run) UIManager.OpenInQueue(STORED_RUN_VIEW, MVC.openArgs().setParam(run));
   }

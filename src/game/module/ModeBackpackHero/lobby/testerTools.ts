@@ -16,7 +16,7 @@ const MAX_DOUBLE_TAP_SECONDS = 0.5;
  * Returns a click handler that calls `tool` on a double tap. The handler only works for testers who are registered on
  * the backend server.
  */
-function onTesterDoubleTap(tool: () => void): () => void {
+function createTesterDoubleTapHandler(tool: () => void): () => void {
   let lastTap = Number.NEGATIVE_INFINITY;
   return () => {
     if (!Manager.vo.userVo.uuid_white) return;
@@ -62,7 +62,7 @@ export function deleteLocalProgress(tip = '清除成功，请重新打开'): voi
 }
 
 /** Marks chapters 1 to 20 of each difficulty as passed. */
-export function passChapters(): void {
+export function completeChapters(): void {
   for (const { lvid, wave } of Cfg.BagModeLv.getArray()) {
     const chapter = lvid % 1000;
     if (lvid < 3000 && chapter > 0 && chapter <= 20) Manager.leveMgr.setLvMaxRound(lvid, wave.at(-1)!, true);
@@ -71,6 +71,6 @@ export function passChapters(): void {
   Notifier.send(ListenID.ResetView);
 }
 
-export const addGoods = onTesterDoubleTap(giveTesterGoods);
-export const deleteProgressOnDoubleTap = onTesterDoubleTap(deleteProgress);
-export const passChaptersOnDoubleTap = onTesterDoubleTap(passChapters);
+export const addGoods = createTesterDoubleTapHandler(giveTesterGoods);
+export const deleteProgressOnDoubleTap = createTesterDoubleTapHandler(deleteProgress);
+export const completeChaptersOnDoubleTap = createTesterDoubleTapHandler(completeChapters);

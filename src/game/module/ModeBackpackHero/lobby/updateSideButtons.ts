@@ -14,16 +14,16 @@ import { isSignInAvailable } from '../signIn/signInRewards';
 const SUBSCRIPTION_IDS = [PayId.MonthCard, PayId.PermanentCard];
 
 /** Whether the player can claim the reward for adding the game to the platform's list of frequently used apps. */
-const hasFrequentAppReward = (): boolean =>
+const canClaimFrequentAppsReward = (): boolean =>
   !!getShortcutState()._isaddtocommonuse && !Manager.vo.userVo.ksCommonReward;
 /** Whether the player can claim the daily reward for the desktop shortcut. */
-const hasDesktopReward = (): boolean =>
+const canClaimDesktopShortcutReward = (): boolean =>
   !!getShortcutState()._isaddtodestop && Manager.vo.userVo.dailyData.ksReward;
 
 /**
  * Rules for when buttons and badges are visible, by the path of their node. Nodes without a rule are always visible.
  */
-const VISIBILITY_RULES: Record<string, () => boolean> = {
+const BUTTON_VISIBILITY_RULES: Record<string, () => boolean> = {
   'LeftBox/btn_cbl_tt': () =>
     (quorinSdk.isByteDance || quorinSdk.isBLMicro) && !!Notifier.call(CallID.Platform_CanNavigateTo),
   'LeftBox/btn_desk_tt': () =>
@@ -34,9 +34,9 @@ const VISIBILITY_RULES: Record<string, () => boolean> = {
     quorinSdk.isKwai &&
     (!!getShortcutState()._canAddtoCommon ||
       !!getShortcutState()._canAddtodesk ||
-      hasFrequentAppReward() ||
-      (hasDesktopReward() && !!Notifier.call(CallID.Ks_IsFromDestop))),
-  'LeftBox/btn_ksset/redpoint': () => hasDesktopReward() || hasFrequentAppReward(),
+      canClaimFrequentAppsReward() ||
+      (canClaimDesktopShortcutReward() && !!Notifier.call(CallID.Ks_IsFromDestop))),
+  'LeftBox/btn_ksset/redpoint': () => canClaimDesktopShortcutReward() || canClaimFrequentAppsReward(),
   'LeftBox/brNewUserGift': () => quorinSdk.hasPay && !Manager.Shop?.checkOrder(PayId.NewUserPack),
   'LeftBox/brnSubscribeView': () => quorinSdk.hasPay,
   'LeftBox/brnSubscribeView/ggtipicon': () =>
@@ -60,7 +60,7 @@ const LEVEL_CARD_PLACEMENT = { scale: 1, x: 0, y: 0 };
 const SMALL_LEVEL_CARD_PLACEMENT = { scale: 0.8, x: 52, y: 56 };
 
 export function updateSideButtons(page: Node): void {
-  for (const [path, isVisible] of Object.entries(VISIBILITY_RULES))
+  for (const [path, isVisible] of Object.entries(BUTTON_VISIBILITY_RULES))
     page.getChildByPath(path)?.setActive(isVisible());
   const leftButtons = page.getChildByName('LeftBox')!.children.filter(({ active }) => active);
   page

@@ -25,7 +25,7 @@ export class M20_Pop_GameRewardView extends Pop<{ data: Reward[] }> {
   @field(Node) rewards!: Node;
 
   override setInfo(): void {
-    showRewards(this.rewards, this.param.data, { interval: REWARD_INTERVAL_SECONDS, maxScale: 1.9 });
+    showRewards(this.rewards, this.param.data, { intervalSeconds: REWARD_INTERVAL_SECONDS, maxScale: 1.9 });
     Manager.audio.playAudio(SoundDefine.ui_receive_reward);
   }
 

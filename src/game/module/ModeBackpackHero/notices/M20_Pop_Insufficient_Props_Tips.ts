@@ -30,10 +30,10 @@ const MISSING_COINS_TEXTS = { title: '金币不足', shop: '商城获取金币',
 const MISSING_DIAMONDS_TEXTS = { title: '钻石不足', shop: '商城获取钻石', challenge: '' };
 /** Texts for missing fragments. */
 const MISSING_FRAGMENTS_TEXTS = { title: '碎片不足', shop: '商城开箱子', challenge: 'challenge' };
-const CHALLENGE_IDS: Record<string, number | undefined> = { coin_challenge: 3, challenge: 2 };
+const CHALLENGE_ID_BY_BUTTON: Record<string, number | undefined> = { coin_challenge: 3, challenge: 2 };
 
 /** The lobby tab that each button opens. */
-const BUTTON_TABS: Record<string, Tab> = {
+const TAB_BY_BUTTON: Record<string, Tab> = {
   shop: Tab.Shop,
   sweep: Tab.Fight,
   coin_challenge: Tab.Activity,
@@ -105,7 +105,7 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop<{ currencyType: number 
    */
   override onBtn(_event: unknown, key: string): void {
     if (Game.getCutMode() !== Game.Mode.NONE) Notifier.send(ListenID.Fight_BackToMain);
-    Notifier.call(CallID.M20_GetMenuView)?.showTab(BUTTON_TABS[key]);
+    Notifier.call(CallID.M20_GetMenuView)?.showTab(TAB_BY_BUTTON[key]);
     if (key === 'shop') {
       // Diamonds are at the beginning of the shop's list, and coins are at its end.
       const scrollPosition = this.param.currencyType === Item.Diamond ? 1 : 0;
@@ -116,7 +116,7 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop<{ currencyType: number 
     this.close();
     for (const detailView of DETAIL_VIEW_PATHS)
       if (UIManager.isOpenOrLoading(detailView)) UIManager.Close(detailView);
-    const challenge = Cfg.activity.find({ id: CHALLENGE_IDS[key] });
+    const challenge = Cfg.activity.find({ id: CHALLENGE_ID_BY_BUTTON[key] });
     const view = challenge && getChallengeViewPath(challenge);
     if (view) UIManager.OpenInQueue(view);
   }
@@ -135,7 +135,7 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop<{ currencyType: number 
    * the button opens.
    */
   private showChallengeButton(key: string): void {
-    const row = Cfg.activity.find({ id: CHALLENGE_IDS[key] });
+    const row = Cfg.activity.find({ id: CHALLENGE_ID_BY_BUTTON[key] });
     if (!row) return;
     this.setButtonVisible(key, Manager.leveMgr.vo.curPassLv >= row.unlockChapter);
     const { actName, packTitle = actName } = row;

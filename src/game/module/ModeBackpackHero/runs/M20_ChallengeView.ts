@@ -16,7 +16,7 @@ import { PassType } from '../PassType';
 import { ChallengePop } from './ChallengePop';
 import { getChallenge, getChallengeLockText, getChallengeTimeLeftText } from './challenges';
 
-const BUFFS_VIEW = 'ui/ModeBackpackHero/M20_Challenge_Buff';
+const CHALLENGE_BUFFS_VIEW = 'ui/ModeBackpackHero/M20_Challenge_Buff';
 /** Horizontal distance between two boxes along the progress bar, in px. */
 const BOX_SPACING = 60;
 /** Vertical distance between a box and the progress bar, in px. The boxes are alternately above and below the bar. */
@@ -103,7 +103,7 @@ export class M20_ChallengeView extends ChallengePop {
     loadPicture(icon, `img/ModeBackpackHero/${path}${isClaimed ? '_open' : ''}`);
     pulse(icon.node, 1.1, 0.3, isWon);
     box.off('click');
-    box.on('click', () => (isWon ? this.claimBox(i) : this.showBubble(box, i)), this);
+    box.on('click', () => (isWon ? this.claimBox(i) : this.showRewardBubble(box, i)), this);
   }
 
   private claimBox(i: number): void {
@@ -115,7 +115,7 @@ export class M20_ChallengeView extends ChallengePop {
     this.drawBoxes();
   }
 
-  private showBubble(box: Node, i: number): void {
+  private showRewardBubble(box: Node, i: number): void {
     const [id, num] = this.milestones[i];
     const slot = this.talk.getChildByName('list')!.findOrAddChild(0).setActive(true);
     loadPicture(slot.getComByChild(Sprite, 'icon')!, Cfg.CurrencyConfig.get(id)!.icon);
@@ -130,7 +130,7 @@ export class M20_ChallengeView extends ChallengePop {
     const refusalReason =
       getChallengeLockText(PassType.Challenge) || (this.challenge.progress.cgNum <= 0 && '挑战次数不足');
     if (refusalReason) void AlertManager.showNormalTips(refusalReason);
-    else UIManager.Open(BUFFS_VIEW);
+    else UIManager.Open(CHALLENGE_BUFFS_VIEW);
   }
 
   /** Gives the player more attempts. Called after the rewarded ad has been watched. */

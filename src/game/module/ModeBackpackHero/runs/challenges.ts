@@ -34,7 +34,7 @@ export function payForChallenge(type: PassType): boolean {
   const { progress } = getChallenge(type);
   const refusalReason =
     (!instance.currencyIsEnough(CurrencyConfigDefine.Energy, CHALLENGE_ENERGY_COST) && '体力不足') ||
-    (instance.userEquipPack.equipped.length < EQUIPMENT_SLOT_COUNT && '装备数量不足') ||
+    (instance.userEquipPack.equippedPieces.length < EQUIPMENT_SLOT_COUNT && '装备数量不足') ||
     (progress.cgNum <= 0 && '挑战次数不足') ||
     (type === PassType.Challenge && getChallengeLockText(type));
   if (refusalReason) {

@@ -23,7 +23,7 @@ export class M20_ShopPartItem_daily extends M20_ShopPartItem {
    * Discounts by offer ID. They stay the same until the offers change. Otherwise, a price could change just before the
    * player taps it.
    */
-  private readonly discounts = new Map<number, number>();
+  private readonly discountByOfferId = new Map<number, number>();
 
   private get day(): DailyData {
     return Manager.vo.userVo.dailyData;
@@ -57,17 +57,17 @@ export class M20_ShopPartItem_daily extends M20_ShopPartItem {
   }
 
   private replaceOffers(createOffers: () => void): void {
-    this.discounts.clear();
+    this.discountByOfferId.clear();
     createOffers();
     this.refreshData();
   }
 
   private getDiscount(offer: Offer): number {
     if (requiresAd(offer)) return 1;
-    const storedDiscount = this.discounts.get(offer.id);
+    const storedDiscount = this.discountByOfferId.get(offer.id);
     const discount =
       storedDiscount ?? GameUtil.getRandomByWeightInArray(Manager.vo.switchVo.shopDiscount, 1)[0] ?? 1;
-    this.discounts.set(offer.id, discount);
+    this.discountByOfferId.set(offer.id, discount);
     return discount;
   }
 }

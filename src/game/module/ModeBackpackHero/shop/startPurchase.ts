@@ -4,7 +4,7 @@ import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { COUPON_GIFT_ID, getCount, getPrice, isFree, type Offer } from './offers';
-import { buyOffer, claimFreeOffer, ensureCanPay, giveAdOffer } from './purchases';
+import { buyOffer, checkCanPay, claimFreeOffer, giveAdOfferGoods } from './purchases';
 import { watchRewardedAd } from './watchRewardedAd';
 
 const REWARDS_VIEW = 'ui/ModeBackpackHero/M20_Pop_GameRewardView';
@@ -21,7 +21,7 @@ export function startPurchase(offer: Offer, discount: number): void {
 
 function buyWithCurrency(currency: Item, offer: Offer, disCount: number): void {
   const price = getPrice(offer, currency, disCount);
-  if (!ensureCanPay(currency, price)) return;
+  if (!checkCanPay(currency, price)) return;
   const cb = () => buyOffer(offer, currency, price);
   if (offer.equipId) confirm({ cfg: offer, disCount, cb });
   else cb();
@@ -34,11 +34,11 @@ function buyWithAd(offer: Offer, disCount: number): void {
   }
   // Determine the amount before the ad starts, because a new day may begin while the ad is running.
   const count = getCount(offer);
-  const cb = () => watchRewardedAd(getAdScene(offer), () => giveAdOffer(offer, count));
+  const cb = () => watchRewardedAd(getAdAnalyticsName(offer), () => giveAdOfferGoods(offer, count));
   confirm({ cfg: offer, disCount, count, cb });
 }
 
-function getAdScene({ id, type }: Offer): string {
+function getAdAnalyticsName({ id, type }: Offer): string {
   if (id === COUPON_GIFT_ID) return 'AdGetCoupon';
   return type === Item.Diamond ? 'ShopAdGetDiamond' : 'ShopAdGetCoin';
 }

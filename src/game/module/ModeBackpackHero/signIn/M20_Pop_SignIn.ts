@@ -15,7 +15,7 @@ import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { claimDayReward, getAdRewardState, getFreeRewardState, type RewardState } from './signInRewards';
 
 /** Sign-in days whose rewards have a golden background. */
-const GOLDEN_DAYS = [2, 7];
+const DAYS_WITH_GOLDEN_BACKGROUND = [2, 7];
 /** Opacity of ad rewards that can't be claimed yet. Free rewards are always fully opaque to look more attractive. */
 const LOCKED_REWARD_OPACITY = 150;
 
@@ -41,7 +41,7 @@ export class M20_Pop_SignIn extends Pop {
       const { isClaimed, canClaim } = getAdRewardState(day);
       this.showReward(adPart, { isClaimed, canClaim }, signAdReward);
       adPart.getComponent(VideoButton)!.setCanClick(canClaim);
-      if (!GOLDEN_DAYS.includes(day) || !this.goldbg) continue;
+      if (!DAYS_WITH_GOLDEN_BACKGROUND.includes(day) || !this.goldbg) continue;
       for (const part of [freePart, adPart]) part.getComponent(Sprite)!.spriteFrame = this.goldbg;
     }
   }

@@ -47,7 +47,7 @@ export function getAdRewardState(day: number): RewardState {
  * Returns the arguments for opening the sign-in view. They preload the icons of the rewards, because the view would
  * otherwise show empty squares at first.
  */
-export function createSignInArgs(): MVC.OpenArgs {
+export function createSignInViewArgs(): MVC.OpenArgs {
   const items = Cfg.sign
     .getArray()
     .flatMap(({ signReward, signAdReward }) => [...signReward, ...signAdReward]);

@@ -18,7 +18,7 @@ interface CatalogEntry {
 }
 
 /** The entries of each tab, and the text above them. */
-const TABS: { text: string; getEntries: () => CatalogEntry[] }[] = [
+const CATALOG_TABS: { text: string; getEntries: () => CatalogEntry[] }[] = [
   {
     text: '装备合成等级4级时可以选择',
     getEntries: () =>
@@ -63,7 +63,7 @@ export class M20_Equip_MergeInfo extends Pop {
     this.lists.forEach((list, i) => {
       list.setActive(i === tab);
     });
-    const { text, getEntries } = TABS[tab];
+    const { text, getEntries } = CATALOG_TABS[tab];
     this.labelArr[0].string = text;
     const content = this.lists[tab].getChildByPath('view/content')!;
     if (content.childrenCount > 1) return;

@@ -15,7 +15,7 @@ const CARD_TUTORIAL_STEP = 6;
 /** Value of `descpos` that places the text of the tutorial below the highlighted card. */
 const TEXT_POSITION_BELOW = 2;
 /** If this many cards are common ones, a hint explains how to get better cards. */
-const COMMON_CARDS_FOR_HINT = 3;
+const COMMON_CARD_COUNT_FOR_HINT = 3;
 
 /**
  * Appears when the hero levels up. The player chooses one of several cards, whose effect lasts until the end of the
@@ -70,11 +70,11 @@ export class M20_FightBuffView extends FightBuffView {
 
   override resetList(cards: BuffCard[]): void {
     // If no cards are left, the choice counts as made.
-    if (cards.length === 0) this.onChoiceMade();
+    if (cards.length === 0) this.onCardChoiceFinished();
     super.resetList(cards);
     const { C } = GameSeting.RarityType;
     const common = cards.filter(({ id }) => ModeCfg.Buff.get(id)?.rarity === C);
-    this.richTextArr[2]?.node.setActive(common.length === COMMON_CARDS_FOR_HINT);
+    this.richTextArr[2]?.node.setActive(common.length === COMMON_CARD_COUNT_FOR_HINT);
     if (cards.length > 0) this.scheduleOnce(() => this.pointAtBestCard(), 0.3 * cards.length + 0.1);
   }
 
@@ -90,20 +90,20 @@ export class M20_FightBuffView extends FightBuffView {
 
   override selectItem(id: number): void {
     if (this.selectIDList.length > 0) return;
-    this.onChoiceMade();
+    this.onCardChoiceFinished();
     super.selectItem(id);
     if (this.isCardTutorialStep) Notifier.send(ListenID.Common_Guide_Close);
   }
 
   override adGetAllSkill(): void {
-    this.onChoiceMade();
+    this.onCardChoiceFinished();
     super.adGetAllSkill();
   }
 
   /**
    * Called when the player has chosen a card. Removes the choice from the pending ones, so that it isn't offered again.
    */
-  private onChoiceMade(): void {
+  private onCardChoiceFinished(): void {
     const { rVo } = this.game;
     rVo.cardsDue = Math.max(0, rVo.cardsDue - 1);
   }

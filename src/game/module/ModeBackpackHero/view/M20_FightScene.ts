@@ -20,7 +20,7 @@ const VIEW_FOLDER = 'ui/ModeBackpackHero/';
 const RESULT_VIEWS = { won: `${VIEW_FOLDER}M20_Pop_GameWIn`, lost: `${VIEW_FOLDER}M20_Pop_GameFail` };
 /** Step of the tutorial that explains the silver. */
 const SILVER_TUTORIAL_STEP = 7;
-const BOX_PICTURE_PREFIX = 'img/ModeBackpackHero/boxicon_0';
+const BOX_PICTURE_PATH_PREFIX = 'img/ModeBackpackHero/boxicon_0';
 /** Delay between receiving the silver and opening the backpack. */
 const PACK_OPEN_DELAY_SECONDS = 0.1;
 /** Maximum time until the player receives the silver, even if its animation hasn't loaded. */
@@ -45,23 +45,23 @@ export class M20_FightScene extends FightScene<RunParam | null> {
   isWin = false;
   /** Position where the last monster died. */
   private readonly lastMonPos = new Vec2();
-  private isFinished = false;
+  private isRunFinished = false;
 
-  protected override get exitAssets(): string[] {
-    return [...super.exitAssets, ...Object.values(RESULT_VIEWS)];
+  protected override get fightEndAssetPaths(): string[] {
+    return [...super.fightEndAssetPaths, ...Object.values(RESULT_VIEWS)];
   }
 
   override changeListener(on: boolean): void {
     super.changeListener(on);
-    Notifier.changeListener(on, ListenID.Fight_End, this.onFight_End, this);
-    Notifier.changeListener(on, ListenID.Fight_Win, this.onFight_Win, this);
-    Notifier.changeListener(on, ListenID.Fight_Kill, this.onFight_Kill, this);
+    Notifier.changeListener(on, ListenID.Fight_End, this.onRunLost, this);
+    Notifier.changeListener(on, ListenID.Fight_Win, this.onRunWon, this);
+    Notifier.changeListener(on, ListenID.Fight_Kill, this.onMonsterKilled, this);
     Notifier.changeListener(on, ListenID.Fight_RoundState, this.onFight_RoundState, this);
   }
 
   override setInfo(): void {
     super.setInfo();
-    this.isWin = this.isFinished = false;
+    this.isWin = this.isRunFinished = false;
     this.lastMonPos.setVal(0, 0);
     Manager.vo.userVo.gameCount++;
     const game = new BackpackWorld(this.param ?? {});
@@ -86,7 +86,7 @@ export class M20_FightScene extends FightScene<RunParam | null> {
 
   // ── During and after a wave
 
-  private onFight_Kill(_row: MonsterSpec, type: number, position?: Point): void {
+  private onMonsterKilled(_row: MonsterSpec, type: number, position?: Point): void {
     if (position) this.lastMonPos.set(position);
     Notifier.send(
       ListenID.Task_UpdateProgress,
@@ -110,7 +110,7 @@ export class M20_FightScene extends FightScene<RunParam | null> {
       x: position.x,
       y: position.y + Manager.vo.designSize.height,
     };
-    const box = await Manager.loader.loadSpriteImg(`${BOX_PICTURE_PREFIX}1`, { nodeAttr }, this.node);
+    const box = await Manager.loader.loadSpriteImg(`${BOX_PICTURE_PATH_PREFIX}1`, { nodeAttr }, this.node);
     tween(box)
       .to(1, { y: position.y }, { easing: 'bounceOut' })
       .call(() => this.game === game && this.openSilverBox(game, box))
@@ -120,7 +120,7 @@ export class M20_FightScene extends FightScene<RunParam | null> {
   private openSilverBox(game: BackpackWorld, box: Node): void {
     const hero = game.mainRole;
     if (!hero || hero.isDead) return;
-    void Manager.loader.loadSpriteToSprit(`${BOX_PICTURE_PREFIX}2`, box.getComponent(Sprite)!, box);
+    void Manager.loader.loadSpriteToSprit(`${BOX_PICTURE_PATH_PREFIX}2`, box.getComponent(Sprite)!, box);
     Manager.audio.playAudio(SoundDefine.ui_collectsilverCoin);
     const { silver } = CurrencyConfigDefine;
     let isGranted = false;
@@ -149,19 +149,19 @@ export class M20_FightScene extends FightScene<RunParam | null> {
 
   // ── End of the run
 
-  private onFight_End(): void {
+  private onRunLost(): void {
     this.end(false);
   }
 
-  private onFight_Win(): void {
+  private onRunWon(): void {
     this.end(true);
   }
 
   /** Ends the run and gives the player its rewards, but only once. The result view merely displays them. */
   private end(isWin: boolean): void {
     const { game } = this;
-    if (!game || this.isFinished) return;
-    this.isFinished = true;
+    if (!game || this.isRunFinished) return;
+    this.isRunFinished = true;
     this.isWin = isWin;
     game.bronMonsterMgr?.changeGameStatus(RoundStatus.END);
     game.cleanRewardView();

@@ -21,7 +21,7 @@ const CARD_CHOICE_VIEW = 'ui/ModeBackpackHero/M20_FightBuffView';
  */
 const VARIANT_CHOICE_VIEW = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
 /** Delay until the next card choice opens. By then, the view of the previous one has closed. */
-const NEXT_CHOICE_DELAY_SECONDS = 0.5;
+const NEXT_CARD_CHOICE_DELAY_SECONDS = 0.5;
 const NORMAL_DIFFICULTY = 1;
 const FINAL_WAVE_NUMBER = 999;
 /** Lowest `equipId` of items that don't fight. */
@@ -37,7 +37,7 @@ const getEquipmentIconScale = (count: number): number =>
 /** Horizontal distance between two equipment icons, in px. */
 export const EQUIPMENT_ICON_GAP = 6;
 /** Maximum width of a row of equipment icons, in px. */
-const MAX_ROW_WIDTH = 700;
+const MAX_ICON_ROW_WIDTH = 700;
 
 /** Shows the current wave, the level of the hero, and the cooldowns of the equipment. */
 @component('M20_FightUIView')
@@ -65,7 +65,7 @@ export class M20_FightUIView extends FightUIView {
   override changeListener(on: boolean): void {
     super.changeListener(on);
     Notifier.changeListener(on, ListenID.Fight_LevelUp, this.onLevelUp, this);
-    Notifier.changeListener(on, ListenID.Fight_RoundState, this.onRoundState, this);
+    Notifier.changeListener(on, ListenID.Fight_RoundState, this.onRoundStateChange, this);
     Notifier.changeListener(on, ListenID.Fight_GameRound, this.onWaveStarted, this);
     Notifier.changeListener(on, ListenID.Fight_ExpUpdate, this.showHeroLevel, this);
     Notifier.changeListener(on, ListenID.Fight_Kill, this.onKill, this);
@@ -77,7 +77,7 @@ export class M20_FightUIView extends FightUIView {
     const { passType } = this.game;
     const timerNode = this.node.getChildByPath(`bg/topUI/PassType_${passType}`);
     this.equipList.hideAllChildren();
-    this.onRoundState();
+    this.onRoundStateChange();
     this.showTitle();
     this.showWaveNumber(Math.max(1, this.game.batchNum));
     if (!timerNode) return;
@@ -125,7 +125,7 @@ export class M20_FightUIView extends FightUIView {
     roundlab.node.color = WARNING_COLOR;
   }
 
-  private onRoundState(): void {
+  private onRoundStateChange(): void {
     const { bronMonsterMgr, mainRole, rVo } = this.game;
     const status = bronMonsterMgr?.cutStatus;
     const isBattle = status === RoundStatus.BATTLE;
@@ -147,7 +147,7 @@ export class M20_FightUIView extends FightUIView {
   /** Offers one card choice at a time. `cardsDue` counts the choices that the player hasn't made yet. */
   private offerNextCards(): void {
     if (this.game.rVo.cardsDue === 0 || UIManager.isOpenOrLoading(CARD_CHOICE_VIEW)) return;
-    const offerNext = () => this.scheduleOnce(() => this.offerNextCards(), NEXT_CHOICE_DELAY_SECONDS);
+    const offerNext = () => this.scheduleOnce(() => this.offerNextCards(), NEXT_CARD_CHOICE_DELAY_SECONDS);
     UIManager.OpenInQueue(CARD_CHOICE_VIEW, MVC.openArgs().setCallback(offerNext).setRequired());
   }
 
@@ -184,7 +184,7 @@ export class M20_FightUIView extends FightUIView {
     });
     // Distribute the icons evenly over the rows.
     const iconWidth = scale * equipList.children[0].width + EQUIPMENT_ICON_GAP;
-    const rows = Math.ceil((count * iconWidth) / MAX_ROW_WIDTH);
+    const rows = Math.ceil((count * iconWidth) / MAX_ICON_ROW_WIDTH);
     equipList.width = Math.ceil(count / Math.max(1, rows)) * iconWidth;
   }
 

@@ -46,11 +46,11 @@ export class M20_Fight_Equip5View extends Pop<VariantChoice> {
       return;
     }
     this.cards.hideAllChildren();
-    for (const [i, row] of list.entries()) this.showCard(row, i);
+    for (const [i, row] of list.entries()) this.showVariantCard(row, i);
     this.sendEvent('show');
   }
 
-  private showCard(row: Readonly<EquipMergeLvRow>, i: number): void {
+  private showVariantCard(row: Readonly<EquipMergeLvRow>, i: number): void {
     const card = this.cards.findOrAddChild(i).setActive(true);
     loadPicture(
       card.getComponent(Sprite)!,
@@ -77,7 +77,7 @@ export class M20_Fight_Equip5View extends Pop<VariantChoice> {
     if (i === 0 || row.lv !== 4) return 0;
     return requiredAdCount === -1
       ? -1
-      : Math.max(0, requiredAdCount - Manager.vo.knapsackVo.has(getAdCountKey(row)));
+      : Math.max(0, requiredAdCount - Manager.vo.knapsackVo.has(getWatchedAdCountKey(row)));
   }
 
   onClickSelect(_event: unknown, index: string): void {
@@ -91,7 +91,7 @@ export class M20_Fight_Equip5View extends Pop<VariantChoice> {
     Notifier.send(ListenID.Ad_ShowVideo, (code) => {
       if (code !== VideoAdCode.COMPLETE) return;
       // The ad counts even if the view was closed in the meantime.
-      Manager.vo.knapsackVo.addGoods(getAdCountKey(row));
+      Manager.vo.knapsackVo.addGoods(getWatchedAdCountKey(row));
       if (!this.isValid) return;
       this.sendEvent('success', row);
       this.chooseVariant(row);
@@ -121,5 +121,5 @@ export class M20_Fight_Equip5View extends Pop<VariantChoice> {
 }
 
 /** Returns the key under which the rewarded ads for a variant are counted. The count is kept across runs. */
-const getAdCountKey = ({ equipId, id }: Readonly<EquipMergeLvRow>): string =>
+const getWatchedAdCountKey = ({ equipId, id }: Readonly<EquipMergeLvRow>): string =>
   `Equip5UnlockAd_${equipId}_${id}`;

@@ -242,7 +242,7 @@ export class M20_Fight_PackView extends Pop {
     if (on) system.on('resize', this.onResize, this);
     else system.off('resize', this.onResize, this);
     Notifier.changeListener(on, ListenID.Fight_OnSkillChange, this.onItemsChanged, this, PriorLowest);
-    Notifier.changeListener(on, ListenID.Fight_RoundState, this.onRoundState, this);
+    Notifier.changeListener(on, ListenID.Fight_RoundState, this.onRoundStateChange, this);
     Notifier.changeListener(on, ListenID.Item_GoodsChange, this.onGoodsChange, this);
     Notifier.changeListener(on, ListenID.Fight_HandleButton, this.handleButton, this);
     Notifier.changeCall(on, CallID.ModeBack_CheckPoit, this.itemDrag.CheckPoit, this.itemDrag);
@@ -259,7 +259,7 @@ export class M20_Fight_PackView extends Pop {
     this.scheduleOnce(() => this.fit());
   }
 
-  private onRoundState(): void {
+  private onRoundStateChange(): void {
     if (this.game.bronMonsterMgr?.cutStatus !== RoundStatus.SELECTEQUIP) return;
     for (const item of this.equipment) item.onFight_RoundState();
     for (const item of [...this.propList.arr]) item.excute();

@@ -21,7 +21,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 }
 
 const SECTOR_ANGLE = 60;
-const SPIN_ANGLE = 4 * 360;
+const EXTRA_SPIN_ANGLE = 4 * 360;
 /** Additional weight of the best buffs when a tester has set `isGreedyHit`. */
 const TESTER_BEST_BUFF_WEIGHT = 9999999999;
 /** Maximum time for which touches are blocked while the wheel turns. */
@@ -167,7 +167,7 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
     tween(pointer)
       .stopLast()
       .to(0.1, { opacity: 255 })
-      .to(3, { angle: angle + SPIN_ANGLE }, { easing: 'sineOut' })
+      .to(3, { angle: angle + EXTRA_SPIN_ANGLE }, { easing: 'sineOut' })
       .to(0.1, { scale: 1.1 })
       .to(0.1, { scale: 1 })
       .set({ angle })

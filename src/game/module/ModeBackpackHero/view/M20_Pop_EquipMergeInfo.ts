@@ -60,7 +60,9 @@ export class M20_Pop_EquipMergeInfo extends Pop<M20Prop_Equip> {
     const ownDescriptions = mergeCfg.desc ?? roleCfg.packDesc ?? roleCfg.desc ?? [];
     const texts = [ownDescriptions, ...gemStones.map(({ gemCfg }) => gemCfg.desc ?? [])].flat();
     const lines = texts.map((desc) => BULLET_POINT + LanguageFun.check(desc));
-    this.desc.text = [...lines, ...this.getBuffLines(item), ...this.getSwallowedLines(item)].join('\r\n');
+    this.desc.text = [...lines, ...this.getBuffTexts(item), ...this.getSwallowedEquipmentTexts(item)].join(
+      '\r\n',
+    );
     this.showStats(item);
   }
 
@@ -82,7 +84,7 @@ export class M20_Pop_EquipMergeInfo extends Pop<M20Prop_Equip> {
     });
   }
 
-  private getBuffLines({ buffMgr }: M20Prop_Equip): string[] {
+  private getBuffTexts({ buffMgr }: M20Prop_Equip): string[] {
     return (buffMgr?.bufflist ?? []).flatMap(({ cutVo: { desc, rarity }, buffLayer }) => {
       if (!desc) return [];
       const { colorStr } = GameSeting.getRarity(rarity);
@@ -91,7 +93,7 @@ export class M20_Pop_EquipMergeInfo extends Pop<M20Prop_Equip> {
     });
   }
 
-  private getSwallowedLines({ buffMgr }: M20Prop_Equip): string[] {
+  private getSwallowedEquipmentTexts({ buffMgr }: M20Prop_Equip): string[] {
     const { SwallowIDs = [] } = (buffMgr?.get(BuffId.SharkAbility)?.tempData ?? {}) as SwallowData;
     return SwallowIDs.map((id) => {
       const name = LanguageFun.check(Cfg.EquipMergeLv.get(id)?.name ?? '');

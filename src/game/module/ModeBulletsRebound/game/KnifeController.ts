@@ -16,7 +16,7 @@ export class KnifeController extends GameSeting.CompBase {
   /** Number of shots left. Only the player can run out of them. */
   bulletNum: number;
   fireNum = 0;
-  private _aimData: AimData | undefined;
+  private currentAim: AimData | undefined;
 
   constructor(readonly ower: DuelRole | DuelMonster) {
     super();
@@ -28,11 +28,11 @@ export class KnifeController extends GameSeting.CompBase {
   }
 
   get aimData(): AimData | undefined {
-    return this._aimData;
+    return this.currentAim;
   }
 
   set aimData(aim: AimData) {
-    this._aimData = aim;
+    this.currentAim = aim;
     this.showAimingLine(aim.angle);
   }
 

@@ -29,7 +29,7 @@ export class MBRMonster extends AimingMonster {
     return (this.game as ReboundWorld).miniGameCfg.hitPowAng![0];
   }
 
-  protected override getTrialAim(trial: number): Aim {
+  protected override getTentativeAim(trial: number): Aim {
     const [firePower, angle] = this.accurateAim;
     return { fireAngle: angle + GameUtil.random(30, 70) * (trial % 2 ? 1 : -1), firePower };
   }

@@ -18,7 +18,7 @@ import { SpawningMgr } from './SpawningMgr';
 
 const OPPONENT_OBJECT_NAME = 'monster';
 /** Prefix of map objects for boxes. It is followed by the ID of the box's row in `MonsterLv`. */
-const BOX_OBJECT_PREFIX = 'box';
+const BOX_OBJECT_NAME_PREFIX = 'box';
 
 /** A duel in which two gunmen take turns. Their bullets bounce off the walls. */
 export class ReboundWorld extends DuelWorld<MBRRole> {
@@ -49,10 +49,10 @@ export class ReboundWorld extends DuelWorld<MBRRole> {
     this.addSpawner(SpawningMgr);
     const row = ModeCfg.MonsterLv.find({ lv: miniGameCfg.lvid })!;
     const monster = await this.createMonster(row, this.getMapObjectPosition(OPPONENT_OBJECT_NAME));
-    const box = myTiledMap.born.find(({ name }) => name.includes(BOX_OBJECT_PREFIX));
+    const box = myTiledMap.born.find(({ name }) => name.includes(BOX_OBJECT_NAME_PREFIX));
     if (box)
       await this.createBox(
-        ModeCfg.MonsterLv.get(Number(box.name.split(BOX_OBJECT_PREFIX)[1]))!,
+        ModeCfg.MonsterLv.get(Number(box.name.split(BOX_OBJECT_NAME_PREFIX)[1]))!,
         this.getObjPos(box),
       );
     role.horDir = monster.node.x < role.node.x ? -1 : 1;

@@ -9,7 +9,7 @@ import { RoundStatus } from '../game/RoundStatus';
 
 /** Distance from the centre of the hand image up to its fingertip. */
 const FINGERTIP_OFFSET_Y = 40;
-const SHOT_ICON_PATH_PREFIX = 'img/ModeBulletsRebound/img_bullet';
+const BULLET_ICON_PATH_PREFIX = 'img/ModeBulletsRebound/img_bullet';
 
 /** Lets the player aim with a finger and shoot by lifting it. Also shows the number of shots left. */
 @component('M32_FightUIView')
@@ -62,7 +62,7 @@ export class M32_FightUIView extends DuelHud {
     const { children } = this.shots;
     for (let i = 0; i < (miniGameCfg.bullet ?? 0); i++) {
       const slot = children[i] ?? this.shots.addChild(children[0].copy());
-      const image = SHOT_ICON_PATH_PREFIX + (remainingShots > i ? 1 : 0);
+      const image = BULLET_ICON_PATH_PREFIX + (remainingShots > i ? 1 : 0);
       void Manager.loader.loadSpriteToSprit(image, slot.getComponent(Sprite)!, this.node);
     }
   }

@@ -39,7 +39,7 @@ import { MCPet } from './MCPet';
 import { MCRole } from './MCRole';
 import { RecordData } from './RecordData';
 import { SpawningMgr } from './SpawningMgr';
-import { startChoices } from './startChoices';
+import { startChoicesByLevel } from './startChoices';
 
 export interface ChapterParam {
   /** ID of a `BagModeLv` row. */
@@ -53,7 +53,7 @@ const DRAGON_HEADS_Z_INDEX = 1;
 /** Z-index of the hero in the upper effect layer, above the dragons' heads. */
 const HERO_Z_INDEX = 2;
 /** Number of path points by which a revive moves the dragons back. */
-const REVIVE_RETREAT_PATH_POINTS = 100;
+const RETREAT_POINTS_AFTER_REVIVE = 100;
 /** Index of the first path point to which a revive can move the dragons back. */
 const MIN_RETREAT_POINT_INDEX = 10;
 /**
@@ -273,7 +273,7 @@ export class ChainsWorld extends FightWorld {
     if (captive?.[0]) void this.createCaptive();
     const { startBuff } = this.cutDiffVal;
     if (startBuff) offerCards({ type: startBuff, poolID: startBuff });
-    if (heroPick?.[0] && startChoices[this.miniGameCfg.lvid]) {
+    if (heroPick?.[0] && startChoicesByLevel[this.miniGameCfg.lvid]) {
       UIManager.OpenInQueue(START_CHOICE_VIEW_PATH, MVC.openArgs().setRequired());
     }
   }
@@ -293,7 +293,7 @@ export class ChainsWorld extends FightWorld {
   override reliveSuccess(): void {
     this.mainRole?.relive();
     for (const dragon of this.chainsList) {
-      dragon.curIndex = Math.max(MIN_RETREAT_POINT_INDEX, dragon.curIndex - REVIVE_RETREAT_PATH_POINTS);
+      dragon.curIndex = Math.max(MIN_RETREAT_POINT_INDEX, dragon.curIndex - RETREAT_POINTS_AFTER_REVIVE);
     }
     if (this.otherVal[1]?.[0]) this.protectCaptive();
   }

@@ -8,7 +8,7 @@ import { PassType } from './enums';
 
 /** Screen height for which the paths and the hero's line were designed. */
 const DESIGN_HEIGHT = 1344;
-const DESIGN_HALF_WIDTH = 375;
+const HALF_DESIGN_WIDTH = 375;
 const HERO_LINE_Y = -600;
 /** Types of levels in which the hero moves along a line. */
 const PASS_TYPES_WITH_HERO_LINE = [PassType.Forward, PassType.ForwardMoveExtend, PassType.Breakout];
@@ -27,11 +27,11 @@ const HERO_LINE_RISE_DISTANCE = 80;
 const MAX_HERO_LINE_RISES = 5;
 const HERO_LINE_RISE_SECONDS = 2;
 /** Y position of the far end of the dragons' own area, which only exists on some maps. */
-const DRAGON_LAND_END_Y = 2400;
+const DRAGON_AREA_END_Y = 2400;
 /** Free space between the dragons' area and the hero. */
-const DRAGON_LAND_TO_HERO_DISTANCE = 300;
+const DRAGON_AREA_TO_HERO_DISTANCE = 300;
 /** How far the image for the edge of the dragons' area overlaps the area. */
-const DRAGON_LAND_EDGE_OVERLAP = 46;
+const DRAGON_AREA_EDGE_OVERLAP = 46;
 
 /**
  * Positions everything on the field of a chapter, so that it fits the screen. The layout is updated when the screen
@@ -78,14 +78,14 @@ export class ChapterField {
   updateLayout(): void {
     const { world, height } = this;
     const { cameraZoomRatio: zoom } = world;
-    const halfWidth = DESIGN_HALF_WIDTH / zoom - 50;
+    const halfWidth = HALF_DESIGN_WIDTH / zoom - 50;
     world.scenceSize = [-halfWidth, halfWidth, 50 - height / 2, height / 2 - 350];
     const extraHalfHeight = (height - DESIGN_HEIGHT) / 2;
     if (this.hasHeroLine) world.offsetY = -extraHalfHeight;
     const lineRise = HERO_LINE_RISE_DISTANCE * Math.min(this.resetRoleYNum, MAX_HERO_LINE_RISES);
     world.roleY = world.passType === PassType.D360 ? 0 : HERO_LINE_Y - extraHalfHeight + lineRise;
     this.fence.y = this.initialFenceY + world.offsetY;
-    this.fitDragonLand();
+    this.fitDragonArea();
     this.fitBackground();
   }
 
@@ -150,15 +150,15 @@ export class ChapterField {
    * Fits the dragons' area between its far end and the hero. The walls in this area keep their positions between the
    * dragons' paths.
    */
-  private fitDragonLand(): void {
+  private fitDragonArea(): void {
     const mask = this.map?.getChildByName('mask');
     if (!mask) return;
     const { roleY, offsetY } = this.world;
-    const top = DRAGON_LAND_END_Y + offsetY;
+    const top = DRAGON_AREA_END_Y + offsetY;
     mask.children[0].color = this.backgroundTint;
     mask.y = top;
-    mask.height = top - roleY - DRAGON_LAND_TO_HERO_DISTANCE;
-    this.map!.getChildByName('bgam')!.y = top - mask.height + DRAGON_LAND_EDGE_OVERLAP;
+    mask.height = top - roleY - DRAGON_AREA_TO_HERO_DISTANCE;
+    this.map!.getChildByName('bgam')!.y = top - mask.height + DRAGON_AREA_EDGE_OVERLAP;
     this.map!.getChildByName('bg12_3')!.y = roleY;
     this.fence.active = false;
   }

@@ -17,7 +17,7 @@ import type { ChainsWorld } from './ChainsWorld';
 /** In the level's table rows, this `round` stands for the brick at the top of the wall. */
 export const TOP_BRICK_ROUND = 1000;
 /** Type of the card pool from which the top brick offers its rewards. */
-const TOP_BRICK_REWARD_POOL_TYPE = 1000001;
+const TOP_BRICK_CARD_POOL = 1000001;
 
 /** A brick in a wall. It doesn't move, and it drops something when it breaks. */
 @component('MCBrick')
@@ -112,7 +112,7 @@ export class MCBrick extends Monster {
         rows.map(([id, num, w, param]) => ({ id, num, w, param, isAd: 0 })),
         2,
       );
-    const param = { type: TOP_BRICK_REWARD_POOL_TYPE, showNum: 2, getPool };
+    const param = { type: TOP_BRICK_CARD_POOL, showNum: 2, getPool };
     const args = MVC.openArgs().setParam(param).setDailyTime(0.3).setRequired();
     UIManager.OpenInQueue('ui/common/Item_Reward2C1View', args);
   }

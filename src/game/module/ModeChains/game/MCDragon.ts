@@ -54,7 +54,7 @@ export class MCDragon extends Dragon {
     const { game, pathData } = this;
     this.roundMonster = getDragonRows(pathData.dragonLvId, dragon, game.miniGameCfg);
     this.rageSpeed = pathData.otherValue[0][2] || this.rageSpeed;
-    if (game.passType === PassType.Move) this.segmentDeathSpeedChange = -0.5;
+    if (game.passType === PassType.Move) this.speedChangeAfterSegmentDeath = -0.5;
     super.setInfo(dragon, [this.extendRouteOffScreen(routes[0]), ...routes.slice(1)]);
     const [{ isSpMon }] = this.roundMonster;
     const [[, , , , weaponPick]] = pathData.otherValue;

@@ -27,7 +27,7 @@ import { KNOCK_OUT_ASSET_PATHS, knockOut, standUp } from './knockOut';
 /** Fraction of the usual hit points that the hero has at high difficulty. */
 const HIGH_DIFFICULTY_HP_RATIO = 0.2;
 /** Buffs with this value in the `object` column affect the dragons. */
-const BUFF_TARGETS_ENEMIES = 1;
+const BUFF_TARGET_ENEMIES = 1;
 const LAVA_SERPENT_LEVEL_TYPE = 12;
 const HIT_FLASH_SECONDS = 0.1;
 const NO_MOVEMENT_LIMITS = [-Infinity, Infinity, -Infinity, Infinity];
@@ -130,11 +130,11 @@ export class MCRole extends Role {
   // ── Displaying the hero
 
   override get myData(): Readonly<RoleUnlockRow> | null {
-    return this._myData;
+    return this.roleUnlockRow;
   }
 
   override set myData(row: Readonly<RoleUnlockRow> | null) {
-    this._myData = row;
+    this.roleUnlockRow = row;
     if (row?.spine) void this.showSkeleton(row.spine, row.skin);
   }
 
@@ -269,7 +269,7 @@ export class MCRole extends Role {
   /** Adds a buff to the hero, or to all dragons if the buff is meant for them. */
   override addBuff(id: number, stacks = 1): BuffItem | undefined {
     const row = ModeCfg.Buff.get(id);
-    if (row?.object !== BUFF_TARGETS_ENEMIES) return super.addBuff(id, stacks);
+    if (row?.object !== BUFF_TARGET_ENEMIES) return super.addBuff(id, stacks);
     for (const dragon of this.game.chainsList) dragon.addBuffByData(row, stacks);
     return undefined;
   }

@@ -3,7 +3,7 @@ import type { CardPoolCounters } from '#game/module/fight/buff/cards';
 import { RecordVo } from '#game/vo/RecordVo';
 import { poolType } from './enums';
 
-const createPoolCounters = (
+const createCardPoolCounters = (
   resetNum: number,
   getAll: number,
   freeResetNum: number,
@@ -19,23 +19,23 @@ const LAST_STAND_CHOICE_TITLE = '体面吧!屠龙勇士';
 /** Data of a single fight, which is never saved. */
 export class RecordData extends RecordVo.Data {
   poolADMap: Record<number, CardPoolCounters> = {
-    [poolType.NormalBuff]: createPoolCounters(3, 1, 3),
-    [poolType.HighBuff]: createPoolCounters(1, 0, 1, WEAPON_CHOICE_TITLE),
-    [poolType.Pumpkin]: createPoolCounters(1, 0, 1),
-    [poolType.DragonBall]: createPoolCounters(1, 0, 1, WEAPON_CHOICE_TITLE),
-    [poolType.InitialWeapon]: createPoolCounters(2, 0, 3, WEAPON_CHOICE_TITLE),
-    [poolType.goldMineBox]: createPoolCounters(0, 3, 0),
-    [Item.boxBuffDrop]: createPoolCounters(2, 1, 1),
-    10000: createPoolCounters(1, 1, 2, GLOBAL_BUFF_CHOICE_TITLE),
-    10001: createPoolCounters(1, 1, 2, GLOBAL_BUFF_CHOICE_TITLE),
-    20000: createPoolCounters(0, 0, 0, GOLDEN_CARD_CHOICE_TITLE),
-    20001: createPoolCounters(0, 0, 0, GOLDEN_CARD_CHOICE_TITLE),
-    30001: createPoolCounters(0, 0, 0, '选择恶魔祝福', 'img/ModeChains/ui/img_btembx'),
-    40024: createPoolCounters(1, 0, 0, LAST_STAND_CHOICE_TITLE),
-    40025: createPoolCounters(1, 0, 0, LAST_STAND_CHOICE_TITLE),
-    40026: createPoolCounters(1, 0, 0, LAST_STAND_CHOICE_TITLE),
-    40027: createPoolCounters(1, 0, 0, LAST_STAND_CHOICE_TITLE),
-    999999999: createPoolCounters(0, 0, 0),
+    [poolType.NormalBuff]: createCardPoolCounters(3, 1, 3),
+    [poolType.HighBuff]: createCardPoolCounters(1, 0, 1, WEAPON_CHOICE_TITLE),
+    [poolType.Pumpkin]: createCardPoolCounters(1, 0, 1),
+    [poolType.DragonBall]: createCardPoolCounters(1, 0, 1, WEAPON_CHOICE_TITLE),
+    [poolType.InitialWeapon]: createCardPoolCounters(2, 0, 3, WEAPON_CHOICE_TITLE),
+    [poolType.goldMineBox]: createCardPoolCounters(0, 3, 0),
+    [Item.boxBuffDrop]: createCardPoolCounters(2, 1, 1),
+    10000: createCardPoolCounters(1, 1, 2, GLOBAL_BUFF_CHOICE_TITLE),
+    10001: createCardPoolCounters(1, 1, 2, GLOBAL_BUFF_CHOICE_TITLE),
+    20000: createCardPoolCounters(0, 0, 0, GOLDEN_CARD_CHOICE_TITLE),
+    20001: createCardPoolCounters(0, 0, 0, GOLDEN_CARD_CHOICE_TITLE),
+    30001: createCardPoolCounters(0, 0, 0, '选择恶魔祝福', 'img/ModeChains/ui/img_btembx'),
+    40024: createCardPoolCounters(1, 0, 0, LAST_STAND_CHOICE_TITLE),
+    40025: createCardPoolCounters(1, 0, 0, LAST_STAND_CHOICE_TITLE),
+    40026: createCardPoolCounters(1, 0, 0, LAST_STAND_CHOICE_TITLE),
+    40027: createCardPoolCounters(1, 0, 0, LAST_STAND_CHOICE_TITLE),
+    999999999: createCardPoolCounters(0, 0, 0),
   };
   /**
    * Number of gold-mine boxes that the player has declined since the last box appeared. A box offers cards when the

@@ -15,11 +15,11 @@ import type { ChainsWorld } from './ChainsWorld';
 import { PassType, RoundStatus } from './enums';
 import { spawnBoss } from './spawnBoss';
 
-const DRAGON_CHECK_INTERVAL_SECONDS = 0.1;
+const BATTLE_CHECK_INTERVAL_SECONDS = 0.1;
 /**
  * Number of segments that must have appeared before a dragon can touch the hero, so that its entrance doesn't count.
  */
-const MIN_ENTERED_SEGMENTS = 30;
+const MIN_SEGMENTS_ON_FIELD = 30;
 /** A dragon defeats the hero if its first segment is less than this distance above the hero's head. */
 const HERO_DEFEAT_DISTANCE = 70;
 /** A dragon damages the hero if its first segment is closer to the hero's head than this. */
@@ -28,7 +28,7 @@ const HERO_DAMAGE_DISTANCE = 155;
  * Length of a dragon's winding path, divided by the height that the path covers. It is used to convert the rest of a
  * dragon's path into a height, which the warning light needs.
  */
-const PATH_TO_HEIGHT_RATIO = 2;
+const PATH_LENGTH_TO_HEIGHT_RATIO = 2;
 /** Seconds for which the fight is paused while the boss arrives. */
 const BOSS_ARRIVAL_SECONDS = 3;
 
@@ -125,7 +125,7 @@ export class SpawningMgr extends BronMonsterManger {
     this.dangerLight?.updatePulse(dt);
     if (this.isWon && !this.isVictoryShown) this.showVictory();
     this._dtTime += dt;
-    if (this._dtTime < DRAGON_CHECK_INTERVAL_SECONDS || !this.game.mainRole) return;
+    if (this._dtTime < BATTLE_CHECK_INTERVAL_SECONDS || !this.game.mainRole) return;
     this._dtTime = 0;
     this.updateDangerLight();
     if (this.isWon) this.changeGameStatus(RoundStatus.END);
@@ -143,13 +143,13 @@ export class SpawningMgr extends BronMonsterManger {
     const { game } = this;
     this.isVictoryShown = true;
     this._dtTime = 0;
-    game.endInSlowMotion(DRAGON_CHECK_INTERVAL_SECONDS);
+    game.endInSlowMotion(BATTLE_CHECK_INTERVAL_SECONDS);
     for (const part of game.bossParts) part.showExplosions();
   }
 
   /** The first segments of all dragons that have entered the field. */
   private get frontSegments(): DragonBody[] {
-    const enteredDragons = this.game.chainsList.filter(({ loadIndex }) => loadIndex > MIN_ENTERED_SEGMENTS);
+    const enteredDragons = this.game.chainsList.filter(({ loadIndex }) => loadIndex > MIN_SEGMENTS_ON_FIELD);
     return enteredDragons.flatMap(({ bodyList }) => bodyList.slice(0, 1));
   }
 
@@ -167,7 +167,7 @@ export class SpawningMgr extends BronMonsterManger {
     if (passType !== PassType.Forward) return;
     if (captive) {
       const nearest = Math.min(...this.frontSegments.map(({ owerChains }) => owerChains!.distanceToRouteEnd));
-      this.dangerLight?.warn(nearest / PATH_TO_HEIGHT_RATIO, captive.node.y);
+      this.dangerLight?.warn(nearest / PATH_LENGTH_TO_HEIGHT_RATIO, captive.node.y);
       return;
     }
     const nearest = Math.min(...this.frontSegments.map(({ position }) => position.y));

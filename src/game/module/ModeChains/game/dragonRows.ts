@@ -24,7 +24,7 @@ export function getDragonRows(dragonLvId: number, round: number, level: BagModeL
     row.hp *= hp * difficulty.hp * getHpFactor(dragonLvId, index);
     row.atk *= atk;
     row.speed *= speed * difficulty.speed;
-    prepareDrops(row, level);
+    finalizeDrops(row, level);
     return row;
   });
 }
@@ -55,7 +55,7 @@ function getHpFactor(dragonLvId: number, index: number): number {
  * Picks a dropped buff in advance, because the segment displays it from the start. Removes golden chests, except at the
  * difficulty `Hell`.
  */
-function prepareDrops(row: BagMonsterLvRow, { type }: BagModeLvRow): void {
+function finalizeDrops(row: BagMonsterLvRow, { type }: BagModeLvRow): void {
   const drop = row.dropExpRatio?.[0];
   if (!drop) return;
   if (drop[0] === Item.buffDrop) drop[3] = pickIdFromPool(drop[3]) ?? drop[3];

@@ -4,7 +4,7 @@ import type { Hurt } from '#game/module/fight/util/Hurt';
 import { MCBoss } from './MCBoss';
 
 /** Seconds until the same part of a boss can hit again. */
-const BOSS_CONTACT_HIT_INTERVAL_SECONDS = 1;
+const SECONDS_BETWEEN_BOSS_HITS = 1;
 
 /**
  * Returns the hit that the hero, or the captive whom he protects, takes from touching an enemy. A dragon's segments
@@ -15,7 +15,7 @@ export function getContactHit(enemy: BaseEntity | null, isFirstContact: boolean)
     return enemy.owerChains?.getHurt();
   if (!(enemy instanceof MCBoss)) return undefined;
   const hurt = enemy.getHurt();
-  hurt.hurCd = BOSS_CONTACT_HIT_INTERVAL_SECONDS;
+  hurt.hurCd = SECONDS_BETWEEN_BOSS_HITS;
   hurt.hid = enemy.ID;
   return hurt;
 }

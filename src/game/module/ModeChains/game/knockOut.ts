@@ -1,19 +1,19 @@
 import { tween } from '#engine';
-import { SKELETON_PREFAB_PATH } from '#game/module/fight/world/effects';
+import { SKELETON_EFFECT_PREFAB_PATH } from '#game/module/fight/world/effects';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import type { MCRole } from './MCRole';
 
 const FALL_EFFECT_PATH = 'bones/skill/fx_fall';
 const RISE_EFFECT_PATH = 'bones/skill/fx_rise';
 /** Paths of the assets for the animation, exported so that they can be preloaded. */
-export const KNOCK_OUT_ASSET_PATHS = [SKELETON_PREFAB_PATH, FALL_EFFECT_PATH, RISE_EFFECT_PATH];
+export const KNOCK_OUT_ASSET_PATHS = [SKELETON_EFFECT_PREFAB_PATH, FALL_EFFECT_PATH, RISE_EFFECT_PATH];
 
 /** Minimum height to which the hero is thrown. */
 const MIN_THROW_HEIGHT = 160;
 /** Seconds until the hero reaches the highest point. The fall takes just as long. */
-const THROW_ASCENT_SECONDS = 0.38;
+const ASCENT_SECONDS = 0.38;
 /** Degrees by which the hero turns on the way up. The hero turns just as far on the way down. */
-const THROW_ASCENT_ROTATION = 360;
+const ASCENT_ROTATION_DEGREES = 360;
 
 /**
  * Rotation of the hero before the fall. The hero stands up with the same rotation, because in some levels it shows
@@ -32,15 +32,11 @@ export function knockOut(hero: MCRole, world: FightWorld): void {
   tween(roleNode!)
     .stopLast()
     .to(
-      THROW_ASCENT_SECONDS,
-      { y: Math.max(-node.y, MIN_THROW_HEIGHT), angle: angleBeforeFall + THROW_ASCENT_ROTATION },
+      ASCENT_SECONDS,
+      { y: Math.max(-node.y, MIN_THROW_HEIGHT), angle: angleBeforeFall + ASCENT_ROTATION_DEGREES },
       { easing: 'sineOut' },
     )
-    .to(
-      THROW_ASCENT_SECONDS,
-      { y: 0, angle: angleBeforeFall + 2 * THROW_ASCENT_ROTATION },
-      { easing: 'sineIn' },
-    )
+    .to(ASCENT_SECONDS, { y: 0, angle: angleBeforeFall + 2 * ASCENT_ROTATION_DEGREES }, { easing: 'sineIn' })
     .start();
   const nodeAttr = { parent: world._topEffectNode, position };
   void world

@@ -48,7 +48,7 @@ export class ChainsTestItem {
   }
 
   /** Adds a handle, by default at the end of the path. */
-  addPoint({ x, y } = this.getNextPosition()): void {
+  addPoint({ x, y } = this.getNextHandlePosition()): void {
     const handle = this.box.addChild(this.view.handle.copy());
     handle.setAttribute({ name: `${this.box.childrenCount - 1}`, active: true, color: this.myColor });
     handle.setPosition(x, y);
@@ -87,7 +87,7 @@ export class ChainsTestItem {
     return this.box.children.filter(({ isValid }) => isValid).map(({ x, y }) => ({ x, y }));
   }
 
-  private getNextPosition(): Point {
+  private getNextHandlePosition(): Point {
     const { x, y } = this.handles.at(-1)!;
     return { x, y: y - ADDED_HANDLE_SPACING };
   }

@@ -10,7 +10,7 @@ import { Game } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import type { ChainsWorld } from '../game/ChainsWorld';
 import { ModeChainsModel } from '../ModeChainsModel';
-import { getCardTitle } from './getCardTitle';
+import { getCardChoiceTitle } from './getCardChoiceTitle';
 import type { M33_FightUIView } from './M33_FightUIView';
 
 interface GoldMineBoxRequest extends CardChoiceRequest {
@@ -51,7 +51,7 @@ export class M33_FightBuff2C1View extends FightBuffView<GoldMineBoxRequest> {
     const content = this.node.getChildByPath('bg/box')!;
     const { boxSkeleton } = this;
     Manager.audio.playAudio(SoundDefine.ui_chestopen);
-    this.labelArr[0].string = getCardTitle(this.type, this.poolData);
+    this.labelArr[0].string = getCardChoiceTitle(this.type, this.poolData);
     boxSkeleton.setSkin(`bx0${this.goldMineBoxIndex + 1}`);
     boxSkeleton.setAnimation(0, 'open', false);
     content.opacity = 0;

@@ -16,7 +16,7 @@ import { GuideStep } from '#game/vo/GuideStep';
 import type { ChainsWorld } from '../game/ChainsWorld';
 import { poolType } from '../game/enums';
 import { ModeChainsModel } from '../ModeChainsModel';
-import { getCardTitle } from './getCardTitle';
+import { getCardChoiceTitle } from './getCardChoiceTitle';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
@@ -25,7 +25,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 }
 
 /** Value of `descpos` with which the guide places its text below the target. */
-const GUIDE_TEXT_BELOW_TARGET = 2;
+const TEXT_POSITION_BELOW_TARGET = 2;
 
 /** The view in which the player chooses cards in chapters. Other modes also use it for their cards. */
 @component('M33_FightBuffView')
@@ -52,7 +52,7 @@ export class M33_FightBuffView extends FightBuffView {
     super.setInfo();
     const { titleBgPath } = this;
     if (titleBgPath) void Manager.loader.loadSpriteToSprit(titleBgPath, this.titleBg, this.node);
-    this.labelArr[0].string = getCardTitle(this.type, this.poolData);
+    this.labelArr[0].string = getCardChoiceTitle(this.type, this.poolData);
   }
 
   override resetList(cards: BuffCard[]): void {
@@ -79,7 +79,7 @@ export class M33_FightBuffView extends FightBuffView {
     };
     for (const [name, on] of Object.entries(declineButtons)) this.btnList.getChildByName(name)!.setActive(on);
     this.btnList.setActive(Object.values(declineButtons).includes(true));
-    if (this.type === poolType.NormalBuff && !this.poolData?.freeResetNum) this.offerShareInsteadOfAd();
+    if (this.type === poolType.NormalBuff && !this.poolData?.freeResetNum) this.offerShareOrAd();
   }
 
   /**
@@ -108,7 +108,7 @@ export class M33_FightBuffView extends FightBuffView {
    * Lets the player share the game to get a reroll, if that is still possible today. Otherwise the reroll costs a
    * rewarded ad.
    */
-  private offerShareInsteadOfAd(): void {
+  private offerShareOrAd(): void {
     const [button] = this.nodeArr;
     const shareID = getAvailableShare(videoToShareScene.NormalBuff);
     if (shareID !== undefined) button.getComponent(VideoButton)?.changeToShare({ shareID });
@@ -118,6 +118,9 @@ export class M33_FightBuffView extends FightBuffView {
   private guideToBestCard(): void {
     if (Manager.vo.userVo.guideIndex !== GuideStep.FirstCard) return;
     const [best] = [...this.itemList].sort((a, b) => b.rarity - a.rarity);
-    Notifier.send(ListenID.Common_Guide_Forcus, { targetNode: best.node, descpos: GUIDE_TEXT_BELOW_TARGET });
+    Notifier.send(ListenID.Common_Guide_Forcus, {
+      targetNode: best.node,
+      descpos: TEXT_POSITION_BELOW_TARGET,
+    });
   }
 }

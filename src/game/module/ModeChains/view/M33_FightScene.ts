@@ -36,10 +36,10 @@ export class M33_FightScene extends FightScene<ChapterParam | null> {
   protected override readonly reviveViewPath = 'ui/ModeChains/M33_Pop_Revive';
   private isResultSaved = false;
 
-  protected override get exitAssets(): string[] {
+  protected override get fightEndAssetPaths(): string[] {
     const { game } = this;
     const rewards = game ? game.mode.getRewardlist(game.miniGameCfg.lvid) : [];
-    return [...super.exitAssets, RESULT_VIEW_PATH, ...getResultImagePaths(rewards)];
+    return [...super.fightEndAssetPaths, RESULT_VIEW_PATH, ...getResultImagePaths(rewards)];
   }
 
   override changeListener(on: boolean): void {

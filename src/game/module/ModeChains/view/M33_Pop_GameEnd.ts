@@ -49,7 +49,7 @@ const getSlotImagePath = ({ rarity = 0 }: Reward): string => GameSeting.getRarit
 const FIRST_CHALLENGE_LEVEL_TYPE = 10;
 
 const MAX_REWARD_SLOTS_PER_ROW = 5;
-const REWARD_SLOT_DISTANCE = 122;
+const REWARD_SLOT_SPACING = 122;
 /** Returns the scale of the reward slots. The fewer slots there are, the larger they are. */
 const getSlotScale = (rows: number, slotsPerRow: number): number => {
   if (slotsPerRow === MAX_REWARD_SLOTS_PER_ROW) return 1;
@@ -226,12 +226,12 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
     // Distribute the rewards over the rows as evenly as possible.
     const slotsPerRow = Math.ceil(visibleRewards.length / rows);
     const slotScale = getSlotScale(rows, slotsPerRow);
-    rewards.height = rows * REWARD_SLOT_DISTANCE * slotScale;
+    rewards.height = rows * REWARD_SLOT_SPACING * slotScale;
     visibleRewards.forEach((reward, i) => {
       const slot = rewards.findOrAddChild(i).setActive(true);
       this.setItemInfo(reward, slot);
       const position = getSlotPosition(i, visibleRewards.length, slotsPerRow).mulSelf(
-        slotScale * REWARD_SLOT_DISTANCE,
+        slotScale * REWARD_SLOT_SPACING,
       );
       slot.setAttribute({ position: REWARD_START_POSITION, scale: 0 });
       tween(slot)

@@ -7,7 +7,7 @@ import type { ChainsWorld } from '../game/ChainsWorld';
 
 const DRAGON_BALL_RING_RADIUS = 200;
 /** Degrees between two balls. Seven balls complete the ring. */
-const DRAGON_BALL_RING_ANGLE_STEP = 51;
+const DEGREES_BETWEEN_DRAGON_BALLS = 51;
 
 /** Moves the dragon balls out of their row into a ring at the centre of the screen, and then up into the sky. */
 export function raiseDragonBalls(balls: Node[], root: Node): void {
@@ -16,7 +16,7 @@ export function raiseDragonBalls(balls: Node[], root: Node): void {
     ball.parent = root;
     ball.setPosition(scenePosition.x, scenePosition.y);
     const position = GameUtil.AngleAndLenToPos(
-      DRAGON_BALL_RING_ANGLE_STEP * i,
+      DEGREES_BETWEEN_DRAGON_BALLS * i,
       DRAGON_BALL_RING_RADIUS,
     ).clone();
     tween(ball)

@@ -36,7 +36,7 @@ import { M37_Battle } from '../game/M37_Battle';
 import { SegmentedDragon } from '../game/SegmentedDragon';
 
 /** Length of a simulation step in seconds. Fixed steps keep the speed of the run independent of the frame rate. */
-const STEP_SECONDS = 1 / 60;
+const SIMULATION_STEP_SECONDS = 1 / 60;
 /** Height at which rows and clouds appear, above the top of the tallest screen. */
 const SPAWN_Y = 950;
 /** Height at which rows and clouds are removed, below the bottom of the tallest screen. */
@@ -52,7 +52,7 @@ const GATE_GAP = 4;
  * A lock takes bodies from the dragon in about `portions` portions, not all at once. The number of simulation steps
  * between two portions is `stepsPerPortion`.
  */
-const LOCK_DRAIN = { portions: 20, stepsPerPortion: 6 };
+const GRADUAL_BODY_REMOVAL = { portions: 20, stepsPerPortion: 6 };
 const CLOUD_SPAWN_CHANCE_PER_STEP = 0.01;
 /** The clouds glow, because dark clouds looked like dirt on the lava. */
 const CLOUD_COLOR = Color.fromHex('#ff9a4a');
@@ -121,15 +121,19 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     const game = this.game!;
     if (game.gameState !== Game.State.START || game.isOver) return;
     this.unsimulatedSeconds += Math.min(dt, 0.1);
-    for (; this.unsimulatedSeconds >= STEP_SECONDS && !game.isOver; this.unsimulatedSeconds -= STEP_SECONDS)
-      this.runStep();
+    for (
+      ;
+      this.unsimulatedSeconds >= SIMULATION_STEP_SECONDS && !game.isOver;
+      this.unsimulatedSeconds -= SIMULATION_STEP_SECONDS
+    )
+      this.simulateStep();
   }
 
   pauseGame(paused: boolean): void {
     this.game?.gamePause(paused);
   }
 
-  private runStep(): void {
+  private simulateStep(): void {
     if (this.isInBattle) {
       this.battleNode.onUpdate();
       return;
@@ -202,10 +206,10 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   }
 
   updateWall(): void {
-    const distance = this.wallMoveSpeed * STEP_SECONDS;
+    const distance = this.wallMoveSpeed * SIMULATION_STEP_SECONDS;
     this.game!.scrollGround(distance);
     const { wallConfigs } = this.game!.mode;
-    this.secondsSinceLastRow += STEP_SECONDS;
+    this.secondsSinceLastRow += SIMULATION_STEP_SECONDS;
     if (wallConfigs.length > 0 && this.secondsSinceLastRow > wallConfigs[0].bronTime) {
       this.secondsSinceLastRow = 0;
       this.createWall(wallConfigs.shift()!);
@@ -252,7 +256,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     const label = row.node.children[0].getComByChild(Label, 'label')!;
     this.lock = {
       remaining: n,
-      portion: Math.max(1, Math.floor(n / LOCK_DRAIN.portions)),
+      portion: Math.max(1, Math.floor(n / GRADUAL_BODY_REMOVAL.portions)),
       waitSteps: 0,
       label,
     };
@@ -271,7 +275,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   /** Takes the lock's number of bodies from the dragon in portions. The lock opens after the last portion. */
   onLockReduce(lock: NonNullable<typeof this.lock>): void {
     if (--lock.waitSteps > 0) return;
-    lock.waitSteps = LOCK_DRAIN.stepsPerPortion;
+    lock.waitSteps = GRADUAL_BODY_REMOVAL.stepsPerPortion;
     if (lock.remaining === 0) {
       lock.label.node.parent!.active = false;
       Manager.audio.playAudio(SoundDefine.sfx_goldhit);
@@ -300,7 +304,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
       this.getCloud().setAttribute({ parent: this.cloudNode, active: true, opacity: 40, x, y: SPAWN_Y });
     }
     for (const cloud of this.cloudNode.children) {
-      cloud.y -= this.wallMoveSpeed * STEP_SECONDS;
+      cloud.y -= this.wallMoveSpeed * SIMULATION_STEP_SECONDS;
       if (cloud.y < REMOVAL_Y) cloud.active = false;
     }
   }

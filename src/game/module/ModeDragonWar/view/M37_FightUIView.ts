@@ -14,11 +14,11 @@ export class M37_FightUIView extends LevelHud {
   override changeListener(on: boolean): void {
     super.changeListener(on);
     Notifier.changeListener(on, ListenID.M37_DragonWarPowerChange, this.powerChange, this);
-    Notifier.changeListener(on, ListenID.M37_Wall_Enter, this.onWallEnter, this);
+    Notifier.changeListener(on, ListenID.M37_Wall_Enter, this.onGateReached, this);
   }
 
   /** Hides the hints when the battle starts, because the player can't steer in the battle. */
-  private onWallEnter([type]: GateSpec): void {
+  private onGateReached([type]: GateSpec): void {
     if (type === GateType.Door) this.hideGoalAndHint();
   }
 

@@ -1,6 +1,6 @@
 import { log } from '#engine';
 
-const OPERATORS: Record<string, (count: number, by: number) => number> = {
+const OPERATION_BY_SIGN: Record<string, (count: number, by: number) => number> = {
   '+': (count, operand) => count + operand,
   '-': (count, operand) => count - operand,
   '*': (count, operand) => count * operand,
@@ -10,7 +10,7 @@ const OPERATORS: Record<string, (count: number, by: number) => number> = {
 /** Applies a cell's text, such as "+5" or "/2", to the number of balls. The result is rounded down. */
 export function calculate(count: number, text: string): number {
   const [sign = '', operand = ''] = text.match(/\d+|[-+*/]/g) ?? [];
-  const operation = OPERATORS[sign];
+  const operation = OPERATION_BY_SIGN[sign];
   if (operation && operand) return Math.floor(operation(count, Number(operand)));
   log.error('字符串中不包含运算符', text);
   return count;

@@ -11,7 +11,7 @@ import { calculate } from '../game/calculate';
 import { JumpBallWorld } from '../game/JumpBallWorld';
 import { JumpBallBox } from './JumpBallBox';
 
-const BALL_PREFAB = 'ui/ModeJumpBall/Ball';
+const BALL_PREFAB_PATH = 'ui/ModeJumpBall/Ball';
 const BALL_SKIN_COUNT = 4;
 /** Seconds in which the course moves by `bgMove`. */
 const COURSE_MOVE_SECONDS = 2;
@@ -93,7 +93,7 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
 
   async createrBall(): Promise<void> {
     const balls = await Promise.all(
-      Array.from({ length: this.createNum }, () => Manager.loader.loadPrefab(BALL_PREFAB)),
+      Array.from({ length: this.createNum }, () => Manager.loader.loadPrefab(BALL_PREFAB_PATH)),
     );
     if (!this.isValid) {
       for (const ball of balls) ball.destroy();

@@ -11,18 +11,18 @@ export interface AimData {
 /** Aims and fires the gun of one gunman. */
 export class KnifeController extends GameSeting.CompBase {
   fireNum = 0;
-  private _aimData: AimData | undefined;
+  private currentAim: AimData | undefined;
 
   constructor(readonly ower: Gunman) {
     super();
   }
 
   get aimData(): AimData | undefined {
-    return this._aimData;
+    return this.currentAim;
   }
 
   set aimData(aim: AimData) {
-    this._aimData = aim;
+    this.currentAim = aim;
     this.ower.setLine(aim.angle);
   }
 

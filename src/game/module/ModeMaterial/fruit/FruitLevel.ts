@@ -35,7 +35,7 @@ const RANDOM_FRUIT_TYPE_COUNT = 4;
 /** When a falling fruit first touches another fruit, it may still overlap the dead line for this many seconds. */
 const DEAD_LINE_GRACE_SECONDS = 1.5;
 /** Position of the right-answer mark relative to the score, so that it doesn't hide the score. */
-const RIGHT_MARK_OFFSET = { x: 180, y: 0 };
+const RIGHT_ANSWER_MARK_OFFSET = { x: 180, y: 0 };
 const DEAD_LINE_LOSE_COLOR = new Color(255, 60, 60);
 const DEAD_LINE_WIN_COLOR = new Color(90, 220, 90);
 const DEAD_LINE_BLINK_SECONDS = 0.08;
@@ -308,7 +308,7 @@ export class FruitLevel extends BrainLevelBase {
     const hadReachedGoal = this.checkWin();
     this.score += gain;
     saveBestScore(this.score);
-    if (!hadReachedGoal && this.checkWin()) this.playRightOnce(text.localToWorld(RIGHT_MARK_OFFSET));
+    if (!hadReachedGoal && this.checkWin()) this.playRightOnce(text.localToWorld(RIGHT_ANSWER_MARK_OFFSET));
     text.getComponent(Label)!.string = String(this.score);
     tween(text).spring(1).start();
   }

@@ -16,8 +16,8 @@ import { Game } from '#game/module/fight/Game';
 import type { LevelWorld } from '#game/module/miniGames/LevelWorld';
 import { type PhysicsCollider, PhysicsPolygonCollider, simulation } from '#physics';
 import { DrawPhysicsLineContact } from '../common/drawGame/DrawPhysicsLineContact';
-import { PlorxLevelBase } from '../common/PlorxLevelBase';
-import { PlorxLevelBaseUi } from '../common/PlorxLevelBaseUi';
+import { PuzzleFeedback } from '../common/PuzzleFeedback';
+import { PuzzleLevelBase } from '../common/PuzzleLevelBase';
 import { touchToWorld } from '../common/touchToWorld';
 import { CutLevelBee } from './CutLevelBee';
 import { CutLevelPiece } from './CutLevelPiece';
@@ -39,8 +39,8 @@ const SWIPE_HINT_DELAY_SECONDS = 2;
  * the jar as honey. Enough honey wins the level, but the level is lost if a bee was on another piece.
  */
 @component('plorx_qiv_level-17366')
-export class CutLevel extends PlorxLevelBaseUi {
-  @field(PlorxLevelBase) gameBase!: PlorxLevelBase;
+export class CutLevel extends PuzzleLevelBase {
+  @field(PuzzleFeedback) gameBase!: PuzzleFeedback;
   @field(AudioClip) cutAudioClip: AudioClip | null = null;
 
   /** Number of honey drops in the whole honeycomb. */

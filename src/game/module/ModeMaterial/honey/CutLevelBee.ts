@@ -4,7 +4,7 @@ import type { CutLevel } from './CutLevel';
 import { PointLocation, relationPointToPolygon } from './polygons';
 
 /** Length of a simulation step in seconds. Fixed steps keep the speed of the bees independent of the frame rate. */
-const STEP_SECONDS = 1 / 60;
+const SIMULATION_STEP_SECONDS = 1 / 60;
 /** Maximum number of simulation steps per frame. After a long frame, the remaining time is skipped. */
 const MAX_STEPS_PER_FRAME = 5;
 /** Number of random headings that a bee tries when it has stepped off the honeycomb. */
@@ -15,7 +15,7 @@ const BEE_SHAKE_SECONDS = 1;
 const FLIGHT_SPEED = 500;
 /** Seconds in which the wings fold. They unfold in the same time. */
 const WING_FOLD_SECONDS = 0.05;
-const nextPosition = new Vec2();
+const reusedNextPosition = new Vec2();
 
 /**
  * A bee that walks around on the honeycomb. If it can't reach any honeycomb within one step, it flies into the jar and
@@ -53,8 +53,16 @@ export class CutLevelBee extends Component {
   }
 
   override update(dt: number): void {
-    this.unsimulatedSeconds = Math.min(this.unsimulatedSeconds + dt, MAX_STEPS_PER_FRAME * STEP_SECONDS);
-    for (; this.unsimulatedSeconds >= STEP_SECONDS / 2; this.unsimulatedSeconds -= STEP_SECONDS) this.step();
+    this.unsimulatedSeconds = Math.min(
+      this.unsimulatedSeconds + dt,
+      MAX_STEPS_PER_FRAME * SIMULATION_STEP_SECONDS,
+    );
+    for (
+      ;
+      this.unsimulatedSeconds >= SIMULATION_STEP_SECONDS / 2;
+      this.unsimulatedSeconds -= SIMULATION_STEP_SECONDS
+    )
+      this.step();
   }
 
   private step(): void {
@@ -82,7 +90,10 @@ export class CutLevelBee extends Component {
 
   private getNextPosition(): Vec2 {
     const { node, _speed, _rotate } = this;
-    return nextPosition.setVal(node.x + _speed * Math.cos(_rotate), node.y + _speed * Math.sin(_rotate));
+    return reusedNextPosition.setVal(
+      node.x + _speed * Math.cos(_rotate),
+      node.y + _speed * Math.sin(_rotate),
+    );
   }
 
   private walk(): void {

@@ -18,7 +18,7 @@ const DROP_RADIUS = 26;
 /** Drops are joined if they are closer together than this distance. */
 const DROP_JOIN_DISTANCE = 52;
 /** A drop is connected to its nearest neighbour by a thread, up to this distance. */
-const MAX_THREAD_DISTANCE = 80;
+const MAX_THREAD_LENGTH = 80;
 
 /**
  * The layers of the liquid, from the back to the front. Each layer leaves the edges of the layer behind it visible. The
@@ -40,25 +40,25 @@ export class HoneySurface extends Component implements SpriteAssembler {
   @field(Node) drops!: Node;
   private readonly brush = new Brush();
   /** The threads between drops. Each thread takes up five numbers: x and y of both ends, and the radius. */
-  private readonly threads: number[] = [];
+  private readonly threadGeometry: number[] = [];
 
   override onLoad(): void {
     this.getComponent(Sprite)!.assembler = this;
   }
 
   draw(painter: Painter, matrix: Matrix, sprite: Sprite, frame: SpriteFrame): void {
-    const { brush, threads } = this;
+    const { brush, threadGeometry } = this;
     const { children } = this.drops;
     this.findThreads(children);
     brush.prepare(painter, matrix, sprite, frame);
     for (const { size, grow, x, y, tint } of LIQUID_LAYERS) {
-      for (let i = 0; i < threads.length; i += 5) {
+      for (let i = 0; i < threadGeometry.length; i += 5) {
         brush.drawStroke(
-          threads[i] + x,
-          threads[i + 1] + y,
-          threads[i + 2] + x,
-          threads[i + 3] + y,
-          threads[i + 4] * size + grow,
+          threadGeometry[i] + x,
+          threadGeometry[i + 1] + y,
+          threadGeometry[i + 2] + x,
+          threadGeometry[i + 3] + y,
+          threadGeometry[i + 4] * size + grow,
           tint,
         );
       }
@@ -76,9 +76,9 @@ export class HoneySurface extends Component implements SpriteAssembler {
 
   /** Finds the drops that are connected by a thread. The farther apart two drops are, the thinner the thread is. */
   private findThreads(drops: readonly Node[]): void {
-    this.threads.length = 0;
+    this.threadGeometry.length = 0;
     for (let i = 0; i < drops.length; i++) {
-      let nearestSqr = MAX_THREAD_DISTANCE ** 2;
+      let nearestSqr = MAX_THREAD_LENGTH ** 2;
       let neighbor: Node | null = null;
       for (let j = i + 1; j < drops.length; j++) {
         const distanceSqr = (drops[j].x - drops[i].x) ** 2 + (drops[j].y - drops[i].y) ** 2;
@@ -93,12 +93,12 @@ export class HoneySurface extends Component implements SpriteAssembler {
 
   private addThread(a: Node, b: Node, distanceSqr: number): void {
     if (distanceSqr > 0)
-      this.threads.push(
+      this.threadGeometry.push(
         a.x,
         a.y,
         b.x,
         b.y,
-        0.9 * DROP_RADIUS * (1 - (distanceSqr / MAX_THREAD_DISTANCE ** 2) ** 2),
+        0.9 * DROP_RADIUS * (1 - (distanceSqr / MAX_THREAD_LENGTH ** 2) ** 2),
       );
   }
 }

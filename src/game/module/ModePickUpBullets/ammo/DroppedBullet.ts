@@ -54,7 +54,7 @@ export class DroppedBullet extends MoveEntity {
   }
 
   /** Applies the effect of a gate or mouth to the bullet. Returns false if the other collider has no such effect. */
-  protected handleGate(other: FCollider): boolean {
+  protected applyGateEffect(other: FCollider): boolean {
     const { node, uuid } = other;
     if (node.group !== GATE_GROUP || this.ignore.includes(uuid) || this.ignore.includes(GATE_IMMUNITY_ID))
       return false;
@@ -66,7 +66,7 @@ export class DroppedBullet extends MoveEntity {
     return true;
   }
 
-  protected handleSpring({ node, uuid }: FCollider): void {
+  protected applySpringEffect({ node, uuid }: FCollider): void {
     if (node.name === SPRING_END_NODE_NAME) this.isFlying = false;
     if (node.name !== SPRING_NODE_NAME || this.ignore.includes(uuid)) return;
     this.ignore.push(uuid);

@@ -8,7 +8,7 @@ const COPY_OFFSET_X = 10;
 @component('MPUBGoodsBullet')
 export class MPUBGoodsBullet extends DroppedBullet {
   onCollisionEnter(other: FCollider): void {
-    if (!this.handleGate(other)) this.handleSpring(other);
+    if (!this.applyGateEffect(other)) this.applySpringEffect(other);
   }
 
   protected override createCopy(gateId: string): Promise<DroppedBullet> {

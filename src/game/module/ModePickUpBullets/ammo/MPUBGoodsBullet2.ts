@@ -28,8 +28,8 @@ export class MPUBGoodsBullet2 extends DroppedBullet {
   onCollisionEnter(other: FCollider): void {
     const { node, uuid } = other;
     if (node.name === PIPE_END_NODE_NAME && !this.ignore.includes(uuid)) void this.leavePipes(uuid);
-    else if (!enterPipe(node.name, this.rigidBody, this.power)) this.handleSpring(other);
-    this.handleGate(other);
+    else if (!enterPipe(node.name, this.rigidBody, this.power)) this.applySpringEffect(other);
+    this.applyGateEffect(other);
   }
 
   protected override createCopy(gateId: string): Promise<DroppedBullet> {

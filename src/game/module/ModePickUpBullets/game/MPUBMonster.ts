@@ -12,10 +12,10 @@ import type { PickUpWorld } from './PickUpWorld';
 /** Minimum distance between a monster and the middle of the hero. */
 const MIN_HERO_DISTANCE = 60;
 /** Added to the time step when a monster makes space for its neighbours, so that it moves away faster. */
-const EXTRA_PUSH_TIME_STEP = 0.05;
+const EXTRA_PUSH_SECONDS = 0.05;
 /** Query for neighbouring monsters. The object is reused for each search. */
-const neighborQuery = { pos: new Vec2(), radius: 120, targetCamp: [CampType.Two] };
-const pushVector = new Vec2();
+const reusedNeighborQuery = { pos: new Vec2(), radius: 120, targetCamp: [CampType.Two] };
+const reusedPushVector = new Vec2();
 
 /** A monster that walks along its lane to the hero. */
 @component('MPUBMonster')
@@ -68,15 +68,15 @@ export class MPUBMonster extends Monster {
   /** Moves the monster away from its neighbours, and keeps it inside the field. */
   override enforceNonPeretration(position: Point): void {
     const game = this.game!;
-    neighborQuery.pos.set(this.position);
-    for (const neighbor of game.LatticeElementMap.seekByPos(neighborQuery)) {
+    reusedNeighborQuery.pos.set(this.position);
+    for (const neighbor of game.LatticeElementMap.seekByPos(reusedNeighborQuery)) {
       const { x, y } = neighbor.node;
       const overlap =
-        this.radius + neighbor.radius - pushVector.setVal(position.x - x, position.y - y).length();
+        this.radius + neighbor.radius - reusedPushVector.setVal(position.x - x, position.y - y).length();
       if (overlap <= 0) continue;
-      pushVector.normalizeSelf().mulSelf(overlap * (this.timeElapse() + EXTRA_PUSH_TIME_STEP));
-      position.x += pushVector.x;
-      position.y += pushVector.y;
+      reusedPushVector.normalizeSelf().mulSelf(overlap * (this.timeElapse() + EXTRA_PUSH_SECONDS));
+      position.x += reusedPushVector.x;
+      position.y += reusedPushVector.y;
     }
     const [, right, bottom, top] = game.bronMonsterMgr!.monsterRange;
     position.x = GameUtil.clampf(position.x, game.mainRole!.node.x + MIN_HERO_DISTANCE, right);

@@ -37,19 +37,19 @@ export class MPUBRole extends OrganismBase {
   twinkleNum = 0;
   /** Updates the hero in every frame, so that only his weapon limits how fast he fires. */
   protected override readonly _logicTime = 0;
-  private _myData: Readonly<RoleUnlockRow> | null = null;
+  private heroRow: Readonly<RoleUnlockRow> | null = null;
 
   override get game(): PickUpWorld | null {
     return super.game as PickUpWorld | null;
   }
 
   get myData(): Readonly<RoleUnlockRow> | null {
-    return this._myData;
+    return this.heroRow;
   }
 
   /** Sets the hero's table row, and loads the skeleton that it defines. */
   set myData(row: Readonly<RoleUnlockRow> | null) {
-    this._myData = row;
+    this.heroRow = row;
     if (row?.uiSpine && this.mySkeleton) void this.loadSkeleton(String(row.uiSpine));
   }
 

@@ -16,15 +16,15 @@ import { MPUBRole } from './MPUBRole';
 import { SpawningMgr } from './SpawningMgr';
 
 const PREFAB_FOLDER = 'entity/fight/ModePickUpBullets/';
-const FALLING_BULLET_PREFAB = `${PREFAB_FOLDER}MPUBGoodsBullet`;
-const PIPE_BULLET_PREFAB = `${PREFAB_FOLDER}MPUBGoodsBullet2`;
+const FALLING_BULLET_PREFAB_PATH = `${PREFAB_FOLDER}MPUBGoodsBullet`;
+const PIPE_BULLET_PREFAB_PATH = `${PREFAB_FOLDER}MPUBGoodsBullet2`;
 
 const DEFAULT_BULLET_COUNT = 100;
 const DEFAULT_DROP_INTERVAL_SECONDS = 0.8;
 /** A hand of this style aims before each drop, so it releases the bullet near the end of the interval. */
-const AIMING_HAND_STYLE = 2;
+const AIMING_HAND_INDEX = 2;
 /** A hand that aims releases the bullet this many seconds before the end of the interval. */
-const AIMED_RELEASE_LEAD_SECONDS = 0.1;
+const RELEASE_LEAD_SECONDS = 0.1;
 /** Width of the range for the random offset of each drop. Without the offset, the bullets would stack up in a tower. */
 const DROP_SPREAD_X = 2;
 /** Dropped bullets outside of this area are removed. */
@@ -106,8 +106,8 @@ export class PickUpWorld extends LevelWorld {
       if (isUseMPUBGoodsBullets2) void this.createGoodsBullets2(position);
       else void this.createGoodsBullets(position);
     };
-    if (handStyle === AIMING_HAND_STYLE)
-      Game.timerOnce(release, Math.max(0, this.dropIntervalSeconds - AIMED_RELEASE_LEAD_SECONDS));
+    if (handStyle === AIMING_HAND_INDEX)
+      Game.timerOnce(release, Math.max(0, this.dropIntervalSeconds - RELEASE_LEAD_SECONDS));
     else release();
   }
 
@@ -122,7 +122,7 @@ export class PickUpWorld extends LevelWorld {
    * Creates a bullet that falls to the hero. The collider with the ID `ignoredColliderId` has no effect on the bullet.
    */
   createGoodsBullets({ x, y }: Point, ignoredColliderId?: string): Promise<MPUBGoodsBullet> {
-    return spawnNode(this, FALLING_BULLET_PREFAB, (node) =>
+    return spawnNode(this, FALLING_BULLET_PREFAB_PATH, (node) =>
       this.initBullet(node, MPUBGoodsBullet, { x, y }, ignoredColliderId),
     );
   }
@@ -133,7 +133,7 @@ export class PickUpWorld extends LevelWorld {
     ignoredColliderId?: string,
     velocity?: Point,
   ): Promise<MPUBGoodsBullet2> {
-    return spawnNode(this, PIPE_BULLET_PREFAB, (node) => {
+    return spawnNode(this, PIPE_BULLET_PREFAB_PATH, (node) => {
       const body = node.getComponent(RigidBody)!;
       body.gravityScale = this.mapSettingComp?.MPUBGoodsBullets2GravityScale ?? body.gravityScale;
       node.angle = body.gravityScale < 0 ? 0 : 180;

@@ -8,7 +8,7 @@ import type { PickUpWorld } from './PickUpWorld';
 const LANE_COUNT = 5;
 const DEFAULT_MONSTER_AREA = { left: 400, right: 600, bottom: -600, top: -310 };
 /** Waves start this many times faster than the level's table defines. */
-const WAVE_TIME_SCALE = 2;
+const WAVE_SPEED_FACTOR = 2;
 const MONSTER_PREFAB = 'ModePickUpBullets/Monster';
 
 /** Sends the monsters in rows of five, one monster in each lane. */
@@ -46,7 +46,7 @@ export class SpawningMgr extends LevelSpawner {
   }
 
   override checkAddMonster(dt: number): void {
-    super.checkAddMonster(WAVE_TIME_SCALE * dt);
+    super.checkAddMonster(WAVE_SPEED_FACTOR * dt);
   }
 
   /** Spreads the monsters evenly over the lanes. The number of monsters per lane is rounded up. */
@@ -75,8 +75,8 @@ export class SpawningMgr extends LevelSpawner {
     return super.createMonster(order, position, type);
   }
 
-  protected override endRound(): void {
+  protected override startNextRoundOrWin(): void {
     this.game.sendEvent('BatchWin');
-    super.endRound();
+    super.startNextRoundOrWin();
   }
 }

@@ -14,7 +14,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 }
 
 /** A hand of this style plays a firing animation before the next drop, and only then updates its number of bullets. */
-const FIRING_LAUNCHER_STYLE = 2;
+const AIMING_HAND_INDEX = 2;
 /** The firing animation starts this many seconds before the next drop. */
 const FIRING_ANIMATION_LEAD_SECONDS = 0.3;
 
@@ -68,7 +68,7 @@ export class M31_FightScene extends LevelScene<PickUpWorld> {
   updateBulletsNum(): void {
     const { game, launcher } = this;
     if (!game || !launcher) return;
-    if (this.handStyle !== FIRING_LAUNCHER_STYLE) {
+    if (this.handStyle !== AIMING_HAND_INDEX) {
       this.updateBulletCount();
       return;
     }

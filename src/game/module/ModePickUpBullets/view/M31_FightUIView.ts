@@ -4,7 +4,7 @@ import { Time } from '#game/framework/time/Time';
 import { LevelHud } from '#game/module/miniGames/LevelHud';
 import { GameUtil } from '#game/util/GameUtil';
 
-const MONSTER_VIEW_SECONDS = 2;
+const MONSTER_PREVIEW_SECONDS = 2;
 /**
  * Maximum horizontal distance between the camera and the centre of the field. At this distance, the camera shows where
  * the monsters come from, but not the end of the ground.
@@ -21,6 +21,6 @@ export class M31_FightUIView extends LevelHud {
     if (data !== 'Lock' || !game || !first) return;
     const { x, y } = first.node;
     game.gameCamera.lookPos.setVal(GameUtil.clampf(x, -MAX_CAMERA_X, MAX_CAMERA_X), y);
-    Time.delay(MONSTER_VIEW_SECONDS, () => game.gameCamera.lookPos.set(Vec2.ZERO));
+    Time.delay(MONSTER_PREVIEW_SECONDS, () => game.gameCamera.lookPos.set(Vec2.ZERO));
   }
 }

@@ -44,8 +44,8 @@ export class M31_Pop_GameEnd extends LevelResult<PickUpResult> {
   }
 
   /** Also lets the player repeat the level after a win. */
-  protected override getVisibleButtonNames(): string[] {
-    const buttons = super.getVisibleButtonNames();
+  protected override updateTipsAndGetButtonNames(): string[] {
+    const buttons = super.updateTipsAndGetButtonNames();
     if (!this.param.isWin || buttons.includes('btn_playagain') || buttons.includes('tryPlayTips'))
       return buttons;
     return ['btn_playagain', ...buttons];

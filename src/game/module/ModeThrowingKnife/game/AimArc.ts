@@ -7,9 +7,9 @@ import {
 } from '#game/module/fight/Bullet/knifeFlight';
 
 /** How many seconds of the flight are displayed for each unit of the knife's initial speed. */
-const DISPLAYED_SECONDS_PER_SPEED = 0.7 / KNIFE_GRAVITY;
+const DISPLAYED_SECONDS_PER_SPEED_UNIT = 0.7 / KNIFE_GRAVITY;
 
-const dotPosition = new Vec2();
+const reusedDotPosition = new Vec2();
 
 /** Displays the first part of a knife's flight as a row of dots. The stronger the throw is, the longer the row is. */
 @component('AimArc')
@@ -17,11 +17,11 @@ export class AimArc extends Component {
   @field([Node]) dots: Node[] = [];
 
   show(aim: Throw, speed: number): void {
-    const seconds = DISPLAYED_SECONDS_PER_SPEED * getLaunchVector(aim, dotPosition).length();
+    const seconds = DISPLAYED_SECONDS_PER_SPEED_UNIT * getLaunchVector(aim, reusedDotPosition).length();
     const { dots } = this;
     for (let i = 0; i < dots.length; i++) {
-      getKnifePosition(aim, speed, ((i + 1) / dots.length) * seconds, dotPosition);
-      dots[i].setPosition(dotPosition.x, dotPosition.y);
+      getKnifePosition(aim, speed, ((i + 1) / dots.length) * seconds, reusedDotPosition);
+      dots[i].setPosition(reusedDotPosition.x, reusedDotPosition.y);
     }
   }
 }

@@ -19,18 +19,18 @@ export class KnifeController extends GameSeting.CompBase {
    * The direction in which the fighter draws back his arm, and the power of the throw. The knife flies in the opposite
    * direction. The value remains from turn to turn.
    */
-  private _aimData: Throw | undefined;
+  private currentThrow: Throw | undefined;
 
   constructor(readonly ower: DuelRole | AimingMonster) {
     super();
   }
 
   get aimData(): Throw | undefined {
-    return this._aimData;
+    return this.currentThrow;
   }
 
   set aimData(aim: Throw) {
-    this._aimData = this.previewThrow(aim);
+    this.currentThrow = this.previewThrow(aim);
   }
 
   /** Displays the flight of a knife with this aim. Returns the aim with its power clamped to the possible range. */
@@ -68,7 +68,7 @@ export class KnifeController extends GameSeting.CompBase {
       crossNum: 1,
     });
     const knife = (await world.spawnBullet(vo.bulletPath, vo)) as Bullet_Arrow;
-    knife.set(reverseThrow(this._aimData!));
+    knife.set(reverseThrow(this.currentThrow!));
     knife.collider!.setActive(false);
     knife.delayByGame(() => knife.collider!.setActive(true), KNIFE_HARMLESS_SECONDS);
     world.followKnife(knife);

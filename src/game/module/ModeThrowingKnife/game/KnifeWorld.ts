@@ -82,7 +82,7 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
   }
 
   /** Moves the camera to the fighters, one after the other. */
-  showFighters(...fighters: OrganismBase[]): void {
+  panToFighters(...fighters: OrganismBase[]): void {
     const { gameCamera } = this;
     gameCamera.setTargetNode(null);
     Tween.stopAllByTarget(gameCamera.lookPos);

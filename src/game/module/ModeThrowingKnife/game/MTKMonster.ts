@@ -12,14 +12,14 @@ import type { KnifeWorld } from './KnifeWorld';
  * When the opponent has found the exact angle, the power of his throws still has a random error. This is the maximum
  * error for each hit so far.
  */
-const MAX_POWER_ERROR_PER_HIT = 6;
+const POWER_ERROR_INCREASE_PER_HIT = 6;
 
 /** The player's opponent in a knife duel. */
 @component('MTKMonster')
 export class MTKMonster extends AimingMonster {
   knifeController!: KnifeController;
   /** The vector from the opponent to the player before the first hit. */
-  private initialPlayerOffset!: Vec2;
+  private initialOffsetToPlayer!: Vec2;
 
   override get game(): KnifeWorld | null {
     return super.game as KnifeWorld | null;
@@ -29,10 +29,10 @@ export class MTKMonster extends AimingMonster {
     super.init();
     this.horDir = -1;
     this.knifeController = new KnifeController(this);
-    this.initialPlayerOffset = this.playerOffset;
+    this.initialOffsetToPlayer = this.offsetToPlayer;
   }
 
-  private get playerOffset(): Vec2 {
+  private get offsetToPlayer(): Vec2 {
     return this.game!.mainRole!.position.sub(this.position);
   }
 
@@ -41,7 +41,7 @@ export class MTKMonster extends AimingMonster {
     return Game.random(from, to);
   }
 
-  protected override getTrialAim(): Aim {
+  protected override getTentativeAim(): Aim {
     return { fireAngle: -90 - Game.random(30, 70), firePower: Game.random(50, 200) };
   }
 
@@ -50,10 +50,10 @@ export class MTKMonster extends AimingMonster {
     const { hitBackNum, miniGameCfg } = this.game!;
     const [[power, angle]] = miniGameCfg.hitPowAng!;
     const { speed } = this.property!.cut;
-    const [currentPower, initialPower] = [this.playerOffset, this.initialPlayerOffset].map((offset) =>
+    const [currentPower, initialPower] = [this.offsetToPlayer, this.initialOffsetToPlayer].map((offset) =>
       getThrowPowerToReach(angle + 180, offset, speed),
     );
-    const maxPowerError = maxError === 0 ? MAX_POWER_ERROR_PER_HIT * hitBackNum : 0;
+    const maxPowerError = maxError === 0 ? POWER_ERROR_INCREASE_PER_HIT * hitBackNum : 0;
     return {
       fireAngle: angle + Game.random(-maxError, maxError),
       firePower:

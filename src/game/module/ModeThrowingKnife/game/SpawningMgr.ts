@@ -34,7 +34,7 @@ export class SpawningMgr extends BronMonsterManger {
   /** Shows the opponent before the player's first turn. */
   override init(): void {
     this.cutStaus = RoundStatus.NONE;
-    Game.timerOnce(() => this.game.showFighters(this.game.monster!), OPPONENT_INTRO_DELAY_SECONDS);
+    Game.timerOnce(() => this.game.panToFighters(this.game.monster!), OPPONENT_INTRO_DELAY_SECONDS);
     Game.timerOnce(() => this.changeGameStatus(MyRound), FIRST_TURN_DELAY_SECONDS);
   }
 
@@ -56,7 +56,7 @@ export class SpawningMgr extends BronMonsterManger {
     this.cutStaus = status;
     if (status === MyRound || status === EnemyRound) {
       this.cutRoundType = status;
-      game.showFighters(status === MyRound ? game.mainRole! : game.monster!);
+      game.panToFighters(status === MyRound ? game.mainRole! : game.monster!);
       void AlertManager.showNormalTips(status === MyRound ? '我方回合' : '敌方回合');
     }
     if (status === MyRound) game.mainRole!.showLastAim();

@@ -10,7 +10,7 @@ import type { KnifeWorld } from '../game/KnifeWorld';
 import { RoundStatus } from '../game/RoundStatus';
 
 /** Number of field units that are displayed as one metre. */
-const UNITS_PER_METER = 200;
+const FIELD_UNITS_PER_METER = 200;
 /** Distance between a marker and the side of the screen. */
 const MARKER_EDGE_MARGIN = 62;
 /** Height of the areas at the top and bottom of the screen that are reserved for buttons. */
@@ -82,7 +82,7 @@ export class M30_FightUIView extends DuelHud {
     if (!marker.active) return;
     const maxY = height / 2 - BUTTON_AREA_HEIGHT;
     marker.setPosition(Math.sign(x) * (width / 2 - MARKER_EDGE_MARGIN), GameUtil.clampf(y, -maxY, maxY));
-    distance.string = formatStr('%d米', Math.round(Math.hypot(x, y) / UNITS_PER_METER));
+    distance.string = formatStr('%d米', Math.round(Math.hypot(x, y) / FIELD_UNITS_PER_METER));
   }
 
   /** Lets the tutorial hand demonstrate the pull for a throw that hits. The fighter moves with the hand. */
@@ -122,7 +122,7 @@ export class M30_FightUIView extends DuelHud {
   override onBtn(_event: unknown, name: string): void {
     const { mainRole, monster } = this.game!;
     if (name === 'Lock') {
-      this.game!.showFighters(monster!, mainRole!);
+      this.game!.panToFighters(monster!, mainRole!);
     } else if (name === 'bulletIndex') {
       mainRole!.bulletIndex = (mainRole!.bulletIndex + 1) % KNIFE_COUNT;
       const { res } = Cfg.BulletEffect.get(mainRole!.bulletID!)!;

@@ -4,9 +4,9 @@ import { Gate } from './Gate';
 import type { GateSide } from './GateSide';
 
 /** Distance between the turret and the gate at which the turret gets the gate's value. */
-const GATE_COLLECT_DISTANCE = 230;
+const GATE_ACTIVATION_DISTANCE = 230;
 /** The turret has missed the gate when the gate is less than this height above the turret's head. */
-const GATE_MISS_HEIGHT = 40;
+const MISSED_GATE_HEIGHT = 40;
 
 /** A narrow gate. The turret only gets the gate's value if it is below the gate. */
 @component('MonstarRailingSingle')
@@ -32,8 +32,8 @@ export class MonstarRailingSingle extends Gate {
 
   override disMonster(): void {
     const turret = this.role!;
-    if (turret.position.distance(this.position) < GATE_COLLECT_DISTANCE) this.reachPos();
-    else if (this.node.y < turret.haedPosition.y + GATE_MISS_HEIGHT) this.removeEntityToUpdate();
+    if (turret.position.distance(this.position) < GATE_ACTIVATION_DISTANCE) this.reachPos();
+    else if (this.node.y < turret.haedPosition.y + MISSED_GATE_HEIGHT) this.removeEntityToUpdate();
   }
 
   override reachPos(): void {

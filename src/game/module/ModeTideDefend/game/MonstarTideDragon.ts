@@ -18,7 +18,7 @@ import type { TideWorld } from './TideWorld';
 /** The dragon is no longer visible when its last segment is below this height. */
 const MIN_VISIBLE_Y = -100;
 /** Seconds for which the dragon is slower after it has lost a segment. */
-const SEGMENT_LOSS_SLOWDOWN_SECONDS = 1;
+const SLOWDOWN_SECONDS = 1;
 
 /** A dragon that crawls past the turret and leaves the field. Only the boss has to be stopped. */
 @component('MonstarTideDragon')
@@ -60,7 +60,7 @@ export class MonstarTideDragon extends Dragon {
   protected override get segmentDeathBuff(): BuffRow {
     return {
       ...super.segmentDeathBuff,
-      time: SEGMENT_LOSS_SLOWDOWN_SECONDS,
+      time: SLOWDOWN_SECONDS,
       attr: [GameatrDefine.movespeed],
       value: [[-0.5]],
     };

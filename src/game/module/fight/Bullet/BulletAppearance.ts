@@ -53,7 +53,7 @@ export class BulletAppearance {
     this.setImageOffsetX(0);
     const imageNode = this.sprite?.node;
     if (imageNode && imageNode !== this.node && flameType)
-      this.showFlames(imageNode, row?.res ? flameLevel : 0, flameType);
+      this.updateFlames(imageNode, row?.res ? flameLevel : 0, flameType);
   }
 
   /** Moves the image sideways without moving the collider. */
@@ -64,7 +64,7 @@ export class BulletAppearance {
     if (this.flameSprite) this.flameSprite.node.x = x;
   }
 
-  private showFlames(imageNode: Node, flameLevel: number, flameType: FlameType): void {
+  private updateFlames(imageNode: Node, flameLevel: number, flameType: FlameType): void {
     imageNode.scale = 1 + IMAGE_SCALE_PER_FLAME_LEVEL * flameLevel;
     this.flameSprite?.node.setActive(flameLevel > 0);
     if (flameLevel === 0) return;

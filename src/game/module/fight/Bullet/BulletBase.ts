@@ -15,8 +15,8 @@ import { BulletVoPool } from './BulletVoPool';
 
 /** Bullets whose `crossNum` is at least this high pierce any number of targets. */
 const UNLIMITED_PIERCE_COUNT = 900;
-const FLIGHT_TRIGGER_INTERVAL_SECONDS = 0.1;
-const MAX_FLIGHT_TRIGGER_COUNT = 1000;
+const SUB_SKILL_INTERVAL_SECONDS = 0.1;
+const MAX_SUB_SKILL_TRIGGERS = 1000;
 const HIT_EFFECT_FOLDER = 'entity/fight/effect/';
 const HIT_EFFECT_SECONDS = 0.5;
 /** Amount by which the hit effect's scale increases with each flame level of the bullet. */
@@ -25,7 +25,7 @@ const HIT_EFFECT_SCALE_PER_FLAME_LEVEL = 0.12;
 const VOLLEY_IMAGE_OFFSETS = [-22, 22, 0];
 /** Distance from a bullet's centre to its tip, where the hit effect appears. */
 const BULLET_TIP_DISTANCE = 60;
-const colliderSize = new Size();
+const reusedColliderSize = new Size();
 
 /**
  * Base class of all bullets. A bullet has a limited lifetime and damages the targets that it touches. Subclasses define
@@ -42,31 +42,31 @@ export class BulletBase extends OrganismBase {
   /**
    * Null after the bullet was released to the pool, because another bullet may already be using the same data object.
    */
-  private _vo: BulletVo | null = null;
-  private _onCollisionCall: ((target: OrganismBase) => void) | null = null;
+  private bulletData: BulletVo | null = null;
+  private collisionCallback: ((target: OrganismBase) => void) | null = null;
   private appearance: BulletAppearance | undefined;
-  private flightTriggerTimer: Watcher | undefined;
+  private subSkillTimer: Watcher | undefined;
 
   get vo(): BulletVo {
-    return this._vo!;
+    return this.bulletData!;
   }
 
   belongsTo(skill: BaseSkill): boolean {
-    return this._vo?.belongSkill === skill;
+    return this.bulletData?.belongSkill === skill;
   }
 
   /** Function that is called with each target that the bullet hits. */
   set onCollisionCall(callback: ((target: OrganismBase) => void) | null) {
-    this._onCollisionCall = callback;
+    this.collisionCallback = callback;
   }
 
   override get settingScale(): number {
-    return this._vo?.scale ?? 1;
+    return this.bulletData?.scale ?? 1;
   }
 
   /** Prepares the pooled bullet for its next flight. Subclasses also reset their own fields here. */
   setBulletVo(vo: BulletVo): void {
-    this._vo = vo;
+    this.bulletData = vo;
     this.property ??= new Property.Vo(this);
     this.property.set({ speed: vo.speed, atk: vo.hurt.baseVal, hp: 1 });
     this.updateProperty();
@@ -79,13 +79,13 @@ export class BulletBase extends OrganismBase {
     const { belongSkill } = vo;
     if (belongSkill.audioID) Manager.audio.playAudio(belongSkill.audioID);
     if (belongSkill.subSkill.some(({ release }) => release === GameSeting.Release.Process))
-      this.startFlightTriggerTimer();
+      this.startSubSkillTimer();
   }
 
   /**
    * Shifts the image of a volley's bullet to the side. Otherwise the images would overlap and look like fewer bullets.
    */
-  offsetVolleyImage(index: number): void {
+  offsetImageInVolley(index: number): void {
     if (!this.isRotate)
       this.appearance?.setImageOffsetX(VOLLEY_IMAGE_OFFSETS[index % VOLLEY_IMAGE_OFFSETS.length]!);
   }
@@ -109,7 +109,7 @@ export class BulletBase extends OrganismBase {
   /** Gives the collider the size from the bullet's data, or the prefab's size if the data doesn't define one. */
   initCollider(): void {
     const { size } = this.vo;
-    this.collider?.setSize(size ? colliderSize.setVal(size, size) : this.collider.designSize);
+    this.collider?.setSize(size ? reusedColliderSize.setVal(size, size) : this.collider.designSize);
   }
 
   /** Rotates the bullet to face its direction of flight. At angle 0, its image points up. */
@@ -135,7 +135,7 @@ export class BulletBase extends OrganismBase {
 
   /** Reduces the bullet's remaining lifetime, and returns whether it is still alive. */
   private updateLifetime(dt: number): boolean {
-    const vo = this._vo;
+    const vo = this.bulletData;
     if (!vo || this.isDead) return false;
     if (vo.lifeTime < 0) return true;
     this.node.angle -= this.isRotate * dt;
@@ -168,7 +168,7 @@ export class BulletBase extends OrganismBase {
       this.setDead();
     }
     this.bulletExit(GameSeting.Release.Hit, target);
-    this._onCollisionCall?.(target);
+    this.collisionCallback?.(target);
     return true;
   }
 
@@ -182,7 +182,7 @@ export class BulletBase extends OrganismBase {
   }
 
   protected isValidTarget(target: OrganismBase | null): target is OrganismBase {
-    return !!target && !!this._vo && !this.isDead && this._vo.atkCamp.includes(target.campType);
+    return !!target && !!this.bulletData && !this.isDead && this.bulletData.atkCamp.includes(target.campType);
   }
 
   setHurt(target: OrganismBase): void {
@@ -233,31 +233,31 @@ export class BulletBase extends OrganismBase {
 
   override OnBuff(buff?: BuffRow): void {
     super.OnBuff(buff);
-    if (this._vo) this._vo.hurt.baseVal = this.property!.cut.atk;
+    if (this.bulletData) this.bulletData.hurt.baseVal = this.property!.cut.atk;
   }
 
   override unuse(): void {
     this.node.opacity = 0;
-    this.flightTriggerTimer?.cancel();
-    this._onCollisionCall = null;
-    if (this._vo) {
+    this.subSkillTimer?.cancel();
+    this.collisionCallback = null;
+    if (this.bulletData) {
       // Stop the tweens of the direction, because the next bullet reuses this vector.
-      Tween.stopAllByTarget(this._vo.shootDir);
-      BulletVoPool.despawn(this._vo);
+      Tween.stopAllByTarget(this.bulletData.shootDir);
+      BulletVoPool.despawn(this.bulletData);
     }
-    this._vo = null;
+    this.bulletData = null;
     super.unuse();
   }
 
-  private startFlightTriggerTimer(): void {
+  private startSubSkillTimer(): void {
     const triggerSubSkills = (): void => {
       const data = { pos: this.position.clone(), start: this };
       this.vo.belongSkill.checkSubSkill(GameSeting.Release.Process, data);
     };
-    this.flightTriggerTimer = this.delayByGame(
+    this.subSkillTimer = this.delayByGame(
       triggerSubSkills,
-      FLIGHT_TRIGGER_INTERVAL_SECONDS,
-      MAX_FLIGHT_TRIGGER_COUNT,
+      SUB_SKILL_INTERVAL_SECONDS,
+      MAX_SUB_SKILL_TRIGGERS,
     );
   }
 }

@@ -11,12 +11,12 @@ import { Hurt } from '#game/module/fight/util/Hurt';
 export const bulletPath = (prefab: string | number): string => `entity/fight/Bullet/${prefab}`;
 
 /** Value of a skill's `object` column if its bullets hit the owner's camp. */
-const TARGETS_OWN_CAMP = 2;
+const TARGET_OWN_CAMP = 2;
 /** Value of a skill's `object` column if its bullets hit all camps. */
-const TARGETS_ALL_CAMPS = 3;
+const TARGET_ALL_CAMPS = 3;
 
 /** Minimum damage for flame levels 1, 2 and 3, as a multiple of the skill's basic damage. */
-const FLAME_LEVEL_DAMAGE_FACTORS = [1.7, 3, 6];
+const MIN_DAMAGE_FACTOR_BY_FLAME_LEVEL = [1.7, 3, 6];
 
 /** Fields that can be set when a bullet is fired. */
 export type BulletOptions = Partial<
@@ -86,10 +86,10 @@ export class BulletVo implements PoolItem {
     this._campType = camp;
     this.ignore.length = this.atkCamp.length = 0;
     const { object } = this.skillCfg;
-    if (object === TARGETS_ALL_CAMPS) {
+    if (object === TARGET_ALL_CAMPS) {
       this.atkCamp.push(CampType.One, CampType.Two, CampType.Three);
       this.ignore.push(this.ower.ID);
-    } else if (object === TARGETS_OWN_CAMP) this.atkCamp.push(camp);
+    } else if (object === TARGET_OWN_CAMP) this.atkCamp.push(camp);
     else this.atkCamp.push(camp === CampType.One ? CampType.Two : CampType.One);
   }
 
@@ -116,7 +116,7 @@ export class BulletVo implements PoolItem {
   get flameLevel(): number {
     if (this.campType !== CampType.One) return 0;
     const basicDamage = (this.ower.property?.base.atk ?? 0) * this.belongSkill.skillCfg.dam;
-    const highestReached = FLAME_LEVEL_DAMAGE_FACTORS.findLastIndex(
+    const highestReached = MIN_DAMAGE_FACTOR_BY_FLAME_LEVEL.findLastIndex(
       (factor) => this.hurt.baseVal >= factor * basicDamage,
     );
     return basicDamage > 0 ? highestReached + 1 : 0;

@@ -11,7 +11,7 @@ const TARGET_SEARCH_INTERVAL_SECONDS = 1;
 const WIDE_SEARCH_SKILL_FAMILY = 1540;
 /** Distance that is added to the search radius of this skill family. */
 const EXTRA_SEARCH_RANGE = 600;
-const PUSHES_PER_SECOND = 60;
+const REFERENCE_FPS = 60;
 
 /**
  * A bullet that turns towards a random nearby target every second. It pushes the targets that it touches along with it.
@@ -36,7 +36,7 @@ export class TrackBullet extends Bullet {
     if (!this.isValidTarget(target)) return;
     this.setHurt(target);
     const { shootDir, skillCfg } = this.vo;
-    const push = (skillCfg.repelDic / 100) * PUSHES_PER_SECOND * this.timeElapse();
+    const push = (skillCfg.repelDic / 100) * REFERENCE_FPS * this.timeElapse();
     target.setPosition(shootDir.mul(push).addSelf(target.position));
   }
 

@@ -3,7 +3,7 @@ import { getNodeAngleTo } from '#game/module/fight/skill/directions';
 import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
 import type { BulletBase } from './BulletBase';
 
-const colliderSize = new Size();
+const reusedColliderSize = new Size();
 
 /**
  * Sets the length of a beam, which is the height of its node. The collider covers the beam and extends beyond its end
@@ -12,7 +12,7 @@ const colliderSize = new Size();
 export function setBeamLength({ node, collider }: BulletBase, length: number, extraColliderLength = 0): void {
   node.height = length;
   if (!(collider instanceof FBoxCollider)) return;
-  collider.size = colliderSize.setVal(collider.size.width, length + extraColliderLength);
+  collider.size = reusedColliderSize.setVal(collider.size.width, length + extraColliderLength);
   collider.offset.y = (length + extraColliderLength) / 2;
 }
 

@@ -36,7 +36,7 @@ export function getKnifePosition(aim: Throw, speed: number, seconds: number, out
 
 /** Seconds after which every knife falls straight down. */
 const MAX_FLIGHT_SECONDS = 60;
-const BISECTION_STEPS = 40;
+const BISECTION_STEP_COUNT = 40;
 
 /**
  * Returns the power with which a knife thrown at this angle reaches the point. The result is greater than
@@ -46,7 +46,7 @@ export function getThrowPowerToReach(angle: number, { x, y }: Point, speed: numb
   const position = new Vec2();
   let minSeconds = 0;
   let maxSeconds = MAX_FLIGHT_SECONDS;
-  for (let i = 0; i < BISECTION_STEPS; i++) {
+  for (let i = 0; i < BISECTION_STEP_COUNT; i++) {
     const middleSeconds = (minSeconds + maxSeconds) / 2;
     getKnifePosition({ angle, power: MAX_THROW_POWER }, speed, middleSeconds, position);
     const isAbove = (position.y * x - position.x * y) * Math.sign(x) > 0;

@@ -8,7 +8,7 @@ import type { Monster } from '#game/module/fight/entity/Monster';
 import { Game } from '#game/module/fight/Game';
 import { SkillModel } from '#game/module/fight/skill/SkillModel';
 import { ModeCfg } from '#game/module/fight/world/ModeCfg';
-import { ensureComponentClass } from '#game/module/fight/world/spawning';
+import { ensureComponentHasClass } from '#game/module/fight/world/spawning';
 import { NodePool } from '#game/module/pool/NodePool';
 import type { NodePoolItem } from '#game/module/pool/NodePoolItem';
 import { GameUtil } from '#game/util/GameUtil';
@@ -16,7 +16,7 @@ import { RewardEvent } from './RewardEvent';
 import { createWaveEntry, type MonsterSpec, type WaveEntry } from './WaveEntry';
 
 /** Table rows with this level are part of every wave. */
-const LEVEL_FOR_ALL_WAVES = -1;
+const EVERY_WAVE_LEVEL = -1;
 const DEFAULT_WAVE_SECONDS = 80;
 /** Number of monsters in a horde if the table row doesn't define one. */
 const DEFAULT_HORDE_SIZE = 60;
@@ -117,7 +117,7 @@ export class BronMonsterManger extends Component {
 
   /** Sets the table rows of the wave. Rows that are part of every wave are appended to the given array. */
   set RoundMonster(rows: Readonly<BagMonsterLvRow>[]) {
-    rows.push(...ModeCfg.MonsterLv.filter({ lv: LEVEL_FOR_ALL_WAVES }));
+    rows.push(...ModeCfg.MonsterLv.filter({ lv: EVERY_WAVE_LEVEL }));
     this._RoundMonster = rows.map(createWaveEntry).filter((entry) => entry !== null);
   }
 
@@ -212,7 +212,7 @@ export class BronMonsterManger extends Component {
     type?: new () => T,
   ): T {
     const { game } = this;
-    const monster = ensureComponentClass(node, 'Monster', type);
+    const monster = ensureComponentHasClass(node, 'Monster', type);
     node.parent = game._entityNode;
     node.setActive(true).setAttribute({ opacity: 255 });
     monster.setPosition(position);
@@ -256,7 +256,10 @@ export class BronMonsterManger extends Component {
     let index = 0;
     this.spawnBurst(entry.Count, entry.bronSpeed, () => {
       index++;
-      return this.spawnWalker(entry, fixedPosition ?? this.getMonSpPos(entry, index) ?? this.randomPos);
+      return this.spawnWalkingMonster(
+        entry,
+        fixedPosition ?? this.getMonSpPos(entry, index) ?? this.randomPos,
+      );
     });
     this._batchSumCount--;
   }
@@ -270,7 +273,7 @@ export class BronMonsterManger extends Component {
     this.spawnBurst(entry.Count || DEFAULT_HORDE_SIZE, 0.05, () => {
       const position = GameUtil.AngleAndLenToPos(6 * index, distance + (index % 2) * 200);
       index++;
-      return this.spawnWalker(entry, this.getPositionNearHero(position));
+      return this.spawnWalkingMonster(entry, this.getPositionNearHero(position));
     });
   }
 
@@ -281,11 +284,11 @@ export class BronMonsterManger extends Component {
   addSprintMonster(entry: WaveEntry): void {
     const distance = this.randomL;
     GameUtil.getRandomInArray([45, 135, 225, 315], Game.randomInt(2, 4)).forEach((angle, packIndex) => {
-      Game.timerOnce(() => this.spawnSprinters(entry, angle, distance), packIndex);
+      Game.timerOnce(() => this.spawnSprintingMonsters(entry, angle, distance), packIndex);
     });
   }
 
-  private spawnSprinters(entry: WaveEntry, angle: number, distance: number): void {
+  private spawnSprintingMonsters(entry: WaveEntry, angle: number, distance: number): void {
     const positionAhead = this.getPositionNearHero(this.mainRole.forwardDirection.normalize().mulSelf(100));
     const start = GameUtil.AngleAndLenToPos(angle, 1.5 * distance).add(positionAhead);
     const target = GameUtil.AngleAndLenToPos(angle + 180, 2 * distance).add(positionAhead);
@@ -294,7 +297,7 @@ export class BronMonsterManger extends Component {
     );
   }
 
-  private async spawnWalker(entry: WaveEntry, position: Point): Promise<void> {
+  private async spawnWalkingMonster(entry: WaveEntry, position: Point): Promise<void> {
     (await this.createMonster(entry, position))?.toMove();
   }
 }

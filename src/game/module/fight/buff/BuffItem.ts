@@ -16,7 +16,7 @@ export type AttributeMap = TMap<GameatrDefine, number>;
 export type BuffVo = BuffRow & { weight: number; isOverlay: number };
 
 /** The value of an attribute that is not multiplied by the number of stacks. */
-export interface UnstackedAttribute {
+export interface NonStackingAttribute {
   type: GameatrDefine;
   data: number[];
 }
@@ -24,7 +24,7 @@ export interface UnstackedAttribute {
 /** Value of `curBuffTime` for a buff that never ends. */
 const ENDLESS_BUFF_SECONDS = 999;
 
-const isUnstackedAttribute = (attribute: GameatrDefine): boolean =>
+const isNonStackingAttribute = (attribute: GameatrDefine): boolean =>
   Cfg.Gameatr.tryGet(attribute)[1]?.isOverLay === 0;
 
 /**
@@ -38,7 +38,7 @@ export class BuffItem {
    * The amounts that this buff adds to attributes with its current number of stacks. Empty while the buff is inactive.
    */
   readonly attrMap: AttributeMap = new TMap();
-  specialMap: UnstackedAttribute[] = [];
+  specialMap: NonStackingAttribute[] = [];
   /** Seconds until the buff ends. */
   curBuffTime = 0;
   isForever = false;
@@ -65,9 +65,9 @@ export class BuffItem {
    * The node to which the event handlers were added. It is stored, because a pet may have another owner by the time the
    * handlers are removed.
    */
-  private listenedNode: Node | null = null;
+  private eventNode: Node | null = null;
   /** Number of `onLoad` calls that are due at the world's next tick. */
-  private pendingOnLoadCalls = 0;
+  private pendingOnLoadCount = 0;
 
   /** A copy of the buff's table row with all bonuses applied. */
   get cutVo(): BuffVo {
@@ -159,8 +159,8 @@ export class BuffItem {
 
   /** Adds or removes a handler for an event of the entity that the buff listens to. */
   protected changeNodeListener(on: boolean, event: ListenID, handler: EventCallback): void {
-    if (on) this.listenedNode = this.listener?.node ?? null;
-    this.listenedNode?.changeListener(on, event, handler, this);
+    if (on) this.eventNode = this.listener?.node ?? null;
+    this.eventNode?.changeListener(on, event, handler, this);
   }
 
   /** Returns the amount that this buff alone adds to the attribute. */
@@ -191,14 +191,14 @@ export class BuffItem {
     this.tempData = {};
     this.changeListener(false);
     this.changeListener(true);
-    this.pendingOnLoadCalls++;
+    this.pendingOnLoadCount++;
     this.owner.delayByGame(() => this.runNextOnLoad());
     if (this.showsEffectAtStart) this.showBuffEffect();
     this.applyOneTimeAttributes();
   }
 
   unload(): void {
-    this.pendingOnLoadCalls = 0;
+    this.pendingOnLoadCount = 0;
     this.changeListener(false);
     for (const { type, data } of this.specialMap) {
       if (type === GameatrDefine.addSkill) this.owner.skillMgr?.clearByID(data[0]);
@@ -209,8 +209,8 @@ export class BuffItem {
   }
 
   /** Makes the `onLoad` calls that are still due, because the buff is about to end. */
-  runPendingOnLoads(): void {
-    for (let remaining = this.pendingOnLoadCalls; remaining > 0; remaining--) this.runNextOnLoad();
+  runPendingOnLoadCalls(): void {
+    for (let remaining = this.pendingOnLoadCount; remaining > 0; remaining--) this.runNextOnLoad();
   }
 
   /** Whether the buff is bound to one of the given skills. Also true if the buff isn't bound to any skill. */
@@ -224,8 +224,8 @@ export class BuffItem {
   }
 
   private runNextOnLoad(): void {
-    if (this.pendingOnLoadCalls === 0) return;
-    this.pendingOnLoadCalls--;
+    if (this.pendingOnLoadCount === 0) return;
+    this.pendingOnLoadCount--;
     this.onLoad();
   }
 
@@ -277,8 +277,8 @@ export class BuffItem {
     attr.forEach((type, i) => {
       if (type === -1) return;
       const data = value[i];
-      if (isUnstackedAttribute(type)) this.specialMap.push({ type, data });
-      this.attrMap.set(type, isUnstackedAttribute(type) ? data[0] : data[0] * this.stackCount);
+      if (isNonStackingAttribute(type)) this.specialMap.push({ type, data });
+      this.attrMap.set(type, isNonStackingAttribute(type) ? data[0] : data[0] * this.stackCount);
     });
   }
 

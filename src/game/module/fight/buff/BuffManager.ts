@@ -17,7 +17,7 @@ export interface BuffQuery {
 }
 
 /** Seconds from the last change of a hero's buffs until the UI is notified. */
-const UI_NOTIFY_DELAY_SECONDS = 0.2;
+const UI_UPDATE_DELAY_SECONDS = 0.2;
 
 /** The buffs of one entity and the sums of their attributes. */
 export class BuffManager {
@@ -133,7 +133,7 @@ export class BuffManager {
       if (!this._bufflist.includes(buff)) continue;
       buff.onUpdate(dt);
       if (buff.curBuffTime > 0) continue;
-      buff.runPendingOnLoads();
+      buff.runPendingOnLoadCalls();
       this.clearBuff(buff);
     }
   }
@@ -150,20 +150,20 @@ export class BuffManager {
         if (buffs) buffs.push(buff);
         else this.attrBuffMap.set(attribute, [buff]);
       }
-      addToSums(this.attrMapAll, buff.attrMap);
+      addAmountsToSums(this.attrMapAll, buff.attrMap);
     }
     this.isBanMove = this.attrMapAll.has(GameatrDefine.freeze);
     this.isInvincible = this.attrMapAll.has(GameatrDefine.invincible);
     this.isDisarm = this.attrMapAll.has(GameatrDefine.disarm);
-    if (this.ower.entityType === EntityType.Role) this.scheduleUiNotification();
+    if (this.ower.entityType === EntityType.Role) this.scheduleUiUpdate();
     this.ower.node.emit(ListenID.Fight_OnBuff, row);
   }
 
-  private scheduleUiNotification(): void {
+  private scheduleUiUpdate(): void {
     this._buffChangMsg?.cancel();
     this._buffChangMsg = this.ower.delayByGame(
       () => Notifier.send(ListenID.Fight_OnBuffChange, this._bufflist),
-      UI_NOTIFY_DELAY_SECONDS,
+      UI_UPDATE_DELAY_SECONDS,
     );
   }
 
@@ -210,7 +210,7 @@ export class BuffManager {
 
   getArrAttr(buffs: readonly BuffItem[], sums = this._letMap): AttributeMap {
     sums.clear();
-    for (const buff of buffs) addToSums(sums, buff.attrMap);
+    for (const buff of buffs) addAmountsToSums(sums, buff.attrMap);
     return sums;
   }
 
@@ -232,6 +232,6 @@ export class BuffManager {
   }
 }
 
-function addToSums(sums: AttributeMap, amounts: AttributeMap): void {
+function addAmountsToSums(sums: AttributeMap, amounts: AttributeMap): void {
   for (const [attribute, amount] of amounts.map) sums.add(attribute, amount);
 }

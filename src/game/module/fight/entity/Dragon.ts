@@ -34,9 +34,9 @@ const SPEED_CHANGE_SECONDS = 0.5;
 /** Seconds for which the dragon moves back quickly after one of its segments has died. */
 const RETREAT_SECONDS = 0.6;
 /** Normal value of `retreatDifference`. */
-const NORMAL_CATCH_UP_DIVISOR = 100;
+const NORMAL_CATCH_UP_DAMPING = 100;
 /** Value of `retreatDifference` while the dragon moves back. */
-const FAST_CATCH_UP_DIVISOR = 25;
+const LOW_CATCH_UP_DAMPING = 25;
 const SECONDS_BETWEEN_SEGMENTS = 0.3;
 /** If the `footprint` array is longer than this, its oldest points are removed. */
 const MAX_FOOTPRINT_LENGTH = 3000;
@@ -48,7 +48,7 @@ const RESERVED_FOOTPRINT_POINT_COUNT = 300;
 /** Scale of the head, which is enlarged because players look at it most. */
 const HEAD_SCALE = 1.3;
 /** Skeletons whose path contains this text are drawn facing down. */
-const FACING_DOWN_PATH_MARKER = '_f';
+const FACING_DOWN_SKELETON_MARKER = '_f';
 
 const buff = (id: number, name: string, time: number, effects: [GameatrDefine, number][]): BuffRow => ({
   id,
@@ -103,13 +103,13 @@ export class Dragon extends OrganismBase {
   /** Whether the head's art rotates with the path. */
   isAngleHade = false;
   /** The lower this value, the faster the parts of the dragon move when they are far from their target positions. */
-  retreatDifference = NORMAL_CATCH_UP_DIVISOR;
+  retreatDifference = NORMAL_CATCH_UP_DAMPING;
   /** When a segment dies, the dragon moves back by the length of that segment minus this number of footprint points. */
   retreatBuffer = 2;
   /** Relative increase in speed while the dragon is enraged (0.5 = 50 % faster). */
   rageSpeed = 0.5;
   /** Relative change in speed right after the death of a segment (-0.8 = 80 % slower). */
-  protected segmentDeathSpeedChange = -0.8;
+  protected speedChangeAfterSegmentDeath = -0.8;
   protected maxFootprintLength = MAX_FOOTPRINT_LENGTH;
 
   protected override _maxSpeed = 100;
@@ -180,7 +180,7 @@ export class Dragon extends OrganismBase {
     this.property = new Property.Vo(this, { speed, atk, hp });
     this.maxSpeed = speed;
     this.monCfg = Cfg.Monster.get(GameUtil.randomArr(monId)!)!;
-    this.isAngleHade = !!this.monCfg.spine?.includes(FACING_DOWN_PATH_MARKER);
+    this.isAngleHade = !!this.monCfg.spine?.includes(FACING_DOWN_SKELETON_MARKER);
     this.buffMgr ??= new BuffManager(this);
     this.pathCfg = routes;
     this.analysisPath(this.curPathIndex, false);
@@ -283,7 +283,7 @@ export class Dragon extends OrganismBase {
     }
     if (this.retreatSecondsLeft > 0) {
       this.retreatSecondsLeft -= dt;
-      if (this.retreatSecondsLeft <= 0) this.retreatDifference = NORMAL_CATCH_UP_DIVISOR;
+      if (this.retreatSecondsLeft <= 0) this.retreatDifference = NORMAL_CATCH_UP_DAMPING;
     }
   }
 
@@ -300,7 +300,7 @@ export class Dragon extends OrganismBase {
     }
     const distanceSqr = goal.distanceSqr(node.position);
     if (distanceSqr === 0) return;
-    const step = this.getStepRatio(distanceSqr, dt);
+    const step = this.getCatchUpFraction(distanceSqr, dt);
     const { x, y } = node;
     node.setPosition(x + (goal.x - x) * step, y + (goal.y - y) * step);
     if (distanceSqr > 300) this.turnHead(dt);
@@ -310,7 +310,7 @@ export class Dragon extends OrganismBase {
    * Returns how far a part of the dragon moves in this frame, as a fraction of the distance to its target position. The
    * greater the distance, the faster the part moves.
    */
-  getStepRatio(distanceSqr: number, dt: number): number {
+  getCatchUpFraction(distanceSqr: number, dt: number): number {
     if (distanceSqr >= TELEPORT_DISTANCE_SQR) return 1;
     return (
       (Math.min(this._maxSpeed + distanceSqr / this.retreatDifference, MAX_CATCH_UP_SPEED) * dt) /
@@ -418,7 +418,7 @@ export class Dragon extends OrganismBase {
   /** The buff that the dragon receives when a segment dies. It slows the dragon and prevents it from dealing damage. */
   protected get segmentDeathBuff(): BuffRow {
     return buff(999992, '弱化', RETREAT_SECONDS, [
-      [GameatrDefine.movespeed, this.segmentDeathSpeedChange],
+      [GameatrDefine.movespeed, this.speedChangeAfterSegmentDeath],
       [GameatrDefine.disarm, 1],
     ]);
   }
@@ -465,7 +465,7 @@ export class Dragon extends OrganismBase {
    */
   protected retreat(points: number): void {
     this.speedChangeSecondsLeft = 0;
-    this.retreatDifference = FAST_CATCH_UP_DIVISOR;
+    this.retreatDifference = LOW_CATCH_UP_DAMPING;
     this.retreatSecondsLeft = RETREAT_SECONDS;
     this.curIndex = Math.max(this.curIndex - Math.max(Math.round(points), 0), 0);
   }

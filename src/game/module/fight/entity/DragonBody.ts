@@ -34,7 +34,7 @@ const HIT_SCALE_INCREASE = 0.1;
 const HIT_GROW_SECONDS = 0.05;
 const HIT_SHRINK_SECONDS = 0.2;
 /** When a segment is hit, its hit point label grows this many times as much as its joints. */
-const HP_LABEL_SCALE_FACTOR = 5;
+const HP_LABEL_HIT_SCALE_FACTOR = 5;
 /**
  * Once there are this many bullets in the fight, joints no longer grow when they are hit, because players wouldn't
  * notice it.
@@ -73,7 +73,7 @@ export class DragonBody extends Monster {
   private jointShadows: JointShadows | null = null;
 
   private retreatSecondsLeft = 0;
-  private hitScaleSecondsLeft = 0;
+  private hitAnimationSecondsLeft = 0;
   private isDropShown = false;
   private hpLabelOffsetY = 0;
   private readonly middleJointPosition = new Vec2();
@@ -148,7 +148,7 @@ export class DragonBody extends Monster {
     this.malss.length = 0;
     this.curIndex = 0;
     this.retreatSecondsLeft = 0;
-    this.hitScaleSecondsLeft = 0;
+    this.hitAnimationSecondsLeft = 0;
     this.isDropShown = false;
     this.hpLabelOffsetY = 0;
     this.middleIndex = Math.max(Math.floor(count / 2) - 1, 0);
@@ -213,7 +213,7 @@ export class DragonBody extends Monster {
     }
     this.node.opacity = curIndex > 0 ? 255 : 0;
     this.jointShadows?.updatePositions(curIndex > 0);
-    this.updateAttachments(1 + HP_LABEL_SCALE_FACTOR * (scale / this.monCfg.Scale - 1));
+    this.placeHpLabelAndDrop(1 + HP_LABEL_HIT_SCALE_FACTOR * (scale / this.monCfg.Scale - 1));
   }
 
   private moveJoint(k: number, dragon: Dragon, dt: number): void {
@@ -237,7 +237,7 @@ export class DragonBody extends Monster {
     const distanceSqr = dx * dx + dy * dy;
     if (distanceSqr === 0) return;
     if (distanceSqr > 300 && !this.isRetreat) this.turnJoint(joint, goal, dragon, dt);
-    const step = dragon.getStepRatio(distanceSqr, dt);
+    const step = dragon.getCatchUpFraction(distanceSqr, dt);
     joint.setPosition(x + dx * step, y + dy * step);
   }
 
@@ -251,19 +251,19 @@ export class DragonBody extends Monster {
 
   private updateHitScale(dt: number): number {
     const { Scale } = this.monCfg;
-    if (this.hitScaleSecondsLeft <= 0) return Scale;
-    this.hitScaleSecondsLeft -= dt;
+    if (this.hitAnimationSecondsLeft <= 0) return Scale;
+    this.hitAnimationSecondsLeft -= dt;
     const growProgress =
-      (HIT_GROW_SECONDS + HIT_SHRINK_SECONDS - this.hitScaleSecondsLeft) / HIT_GROW_SECONDS;
+      (HIT_GROW_SECONDS + HIT_SHRINK_SECONDS - this.hitAnimationSecondsLeft) / HIT_GROW_SECONDS;
     const scaleProgress = Math.max(
-      Math.min(growProgress, this.hitScaleSecondsLeft / HIT_SHRINK_SECONDS, 1),
+      Math.min(growProgress, this.hitAnimationSecondsLeft / HIT_SHRINK_SECONDS, 1),
       0,
     );
     return Scale * (1 + HIT_SCALE_INCREASE * scaleProgress);
   }
 
   /** Moves the hit points, the drop and the effects to the middle joint. `scale` only applies to the hit points. */
-  private updateAttachments(scale: number): void {
+  private placeHpLabelAndDrop(scale: number): void {
     const { LifeLabel, roleNode, hpBackground } = this;
     const { x, y, active } = this.itemList[this.middleIndex];
     LifeLabel?.node.setActive(active);
@@ -292,7 +292,7 @@ export class DragonBody extends Monster {
     this.node.emit(ListenID.Fight_BeHit, hurt);
     if (this.curHp <= 0) this.toDead();
     if (this.game!.bulletList.size < MAX_BULLETS_FOR_HIT_SCALING)
-      this.hitScaleSecondsLeft = HIT_GROW_SECONDS + HIT_SHRINK_SECONDS;
+      this.hitAnimationSecondsLeft = HIT_GROW_SECONDS + HIT_SHRINK_SECONDS;
     return hurt;
   }
 

@@ -27,7 +27,7 @@ export interface Drop extends Reward {
 const JUMP_FRAME_COUNT = 11;
 const JUMP_DISTANCE_PER_FRAME = 5;
 /** An attracted pickup is collected when it is this close to the hero. */
-const COLLECT_DISTANCE = 100;
+const COLLECTION_DISTANCE = 100;
 /**
  * Fraction of the remaining distance to the hero that a pickup covers per frame. The frame's duration in seconds is
  * added to this fraction.
@@ -59,21 +59,21 @@ const PICKUP_MARKERS: Record<number | string, { trackType: TrackManger.Type; ico
 export class Goods extends BaseEntity {
   override entityType = EntityType.Goods;
   isPickUp = false;
-  private _drop!: Drop;
+  private drop!: Drop;
   private _target: OrganismBase | null = null;
   private jumpFramesLeft = 0;
   /** Seconds until the distance to the hero is checked again. */
-  private secondsUntilRangeCheck = 0;
+  private secondsUntilDistanceCheck = 0;
   private readonly direction = new Vec2();
   /** Where the pickup lies, or where it will land. */
   private readonly landingPosition = new Vec2();
 
   get data(): Drop {
-    return this._drop;
+    return this.drop;
   }
 
   set data(drop: Drop) {
-    this._drop = drop;
+    this.drop = drop;
     this.updateAppearance();
   }
 
@@ -99,7 +99,7 @@ export class Goods extends BaseEntity {
     this._target = null;
     this.isPickUp = false;
     this.jumpFramesLeft = 0;
-    this.secondsUntilRangeCheck = 1;
+    this.secondsUntilDistanceCheck = 1;
     this.landingPosition.set(this.node.position);
     const track = PICKUP_MARKERS[this.data.id];
     if (track) Notifier.send(ListenID.Fight_SetTrack, { node: this.node, ...track });
@@ -146,18 +146,18 @@ export class Goods extends BaseEntity {
     super.onUpdate(dt);
     if (!this.isActive) return;
     if (this.isPickUp) this.flyToTarget(dt);
-    else this.checkPickupRange(dt);
+    else this.checkDistanceToHero(dt);
   }
 
   /**
    * Checks whether the hero is near enough to attract the pickup. The greater the distance, the longer the wait until
    * the next check.
    */
-  private checkPickupRange(dt: number): void {
-    this.secondsUntilRangeCheck -= dt;
-    if (this.secondsUntilRangeCheck > 0) return;
+  private checkDistanceToHero(dt: number): void {
+    this.secondsUntilDistanceCheck -= dt;
+    if (this.secondsUntilDistanceCheck > 0) return;
     const { targetGap } = this;
-    this.secondsUntilRangeCheck = targetGap / 1000;
+    this.secondsUntilDistanceCheck = targetGap / 1000;
     this.isPickUp = targetGap < this.target.Picking;
     this.jumpFramesLeft = JUMP_FRAME_COUNT;
     if (this.isPickUp) this.stopFalling();
@@ -181,7 +181,7 @@ export class Goods extends BaseEntity {
     this.setPosition(
       direction.set(node.position).lerpSelf(target.position, Math.min(1, dt + ATTRACTION_RATIO_PER_FRAME)),
     );
-    if (this.targetGap < Math.min(target.Picking, COLLECT_DISTANCE)) this.getReward();
+    if (this.targetGap < Math.min(target.Picking, COLLECTION_DISTANCE)) this.getReward();
   }
 
   getReward(): void {

@@ -12,7 +12,7 @@ import { setSkeleton } from './setSkeleton';
 /** A turret that belongs to another entity. */
 @component('Gun')
 export class Gun extends OrganismBase {
-  private _roleData: Readonly<RoleUnlockRow> | null = null;
+  private roleUnlockRow: Readonly<RoleUnlockRow> | null = null;
 
   override get cutStateTag(): State.Type {
     return State.Type.IDLE;
@@ -25,12 +25,12 @@ export class Gun extends OrganismBase {
   }
 
   get roleData(): Readonly<RoleUnlockRow> | null {
-    return this._roleData;
+    return this.roleUnlockRow;
   }
 
   /** Setting the row also loads its skeleton. */
   set roleData(row: Readonly<RoleUnlockRow> | null) {
-    this._roleData = row;
+    this.roleUnlockRow = row;
     const skeleton = this.node.getComponentInChildren(GameSkeleton);
     if (row?.spine && skeleton) void this.loadSkeleton(skeleton, row.spine);
   }
@@ -44,7 +44,7 @@ export class Gun extends OrganismBase {
   /** Setting the level also applies the attributes of that level. */
   set level(lv: number) {
     this._level = lv;
-    this.property!.set(ModeCfg.Role.find({ roleId: this._roleData?.id, lv }));
+    this.property!.set(ModeCfg.Role.find({ roleId: this.roleUnlockRow?.id, lv }));
   }
 
   get level(): number {

@@ -20,7 +20,7 @@ import { Vehicle } from './Vehicle';
 export class Pet extends Vehicle {
   /** The pet follows its owner when the distance between them is greater than this. */
   followGap = 400;
-  protected _myData: Readonly<RoleUnlockRow> | null = null;
+  protected roleUnlockRow: Readonly<RoleUnlockRow> | null = null;
 
   /** Distance to the pet's owner. */
   get targetGap(): number {
@@ -28,12 +28,12 @@ export class Pet extends Vehicle {
   }
 
   get myData(): Readonly<RoleUnlockRow> | null {
-    return this._myData;
+    return this.roleUnlockRow;
   }
 
   /** Setting the row also loads its skeleton. */
   set myData(row: Readonly<RoleUnlockRow> | null) {
-    this._myData = row;
+    this.roleUnlockRow = row;
     if (row?.spine && this.mySkeleton) void this.loadSkeleton(row.spine);
   }
 

@@ -16,7 +16,7 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { CampType } from './CampType';
 import { EntityType } from './EntityType';
 import { OrganismBase } from './OrganismBase';
-import { changeRole, rePlaceRole, setUpRole } from './roleSetup';
+import { changeRole, rePlaceRole, setUpHero } from './roleSetup';
 import { setSkeleton } from './setSkeleton';
 
 /** Required experience for levels that aren't in the table. No hero can gain this much. */
@@ -50,7 +50,7 @@ export class Role extends OrganismBase {
   addExpVal = 0;
 
   protected override _levelExp = 0;
-  protected _myData: Readonly<RoleUnlockRow> | null = null;
+  protected roleUnlockRow: Readonly<RoleUnlockRow> | null = null;
 
   override changeListener(on: boolean): void {
     super.changeListener(on);
@@ -88,12 +88,12 @@ export class Role extends OrganismBase {
   // ── Choosing and replacing the hero
 
   get myData(): Readonly<RoleUnlockRow> | null {
-    return this._myData;
+    return this.roleUnlockRow;
   }
 
   /** Setting the row also loads its skeleton. */
   set myData(row: Readonly<RoleUnlockRow> | null) {
-    this._myData = row;
+    this.roleUnlockRow = row;
     if (row?.spine && this.mySkeleton) void this.loadSkeleton(row.spine, row.skin);
     else if (row) this.onNewSize(this.node.size);
   }
@@ -114,7 +114,7 @@ export class Role extends OrganismBase {
 
   /** Sets up the hero for the fight. A plain ID means a hero at level 1. Without an argument, `roleId` is used. */
   setRole(role?: HeroChoice | number): void {
-    setUpRole(this, typeof role === 'object' ? role : { heroid: role ?? this.roleId, level: 1 });
+    setUpHero(this, typeof role === 'object' ? role : { heroid: role ?? this.roleId, level: 1 });
   }
 
   /**

@@ -4,7 +4,7 @@ import { OrganismBase } from './OrganismBase';
 import { SteeringBehaviors } from './SteeringBehaviors';
 
 /** A target is too close if it is nearer than this fraction of the attack range. */
-const TOO_CLOSE_RANGE_RATIO = 0.4;
+const MIN_ATTACK_RANGE_RATIO = 0.4;
 const UP = new Vec2(0, 1);
 
 /** An entity with hit points that moves with steering behaviours. */
@@ -34,6 +34,6 @@ export class Vehicle extends OrganismBase {
     const range = this.property!.cut.atkArea + this.radius + target.radius;
     const distanceSqr = this.position.distanceSqr(target.position);
     if (distanceSqr > range * range) return -1;
-    return distanceSqr < (TOO_CLOSE_RANGE_RATIO * range) ** 2 ? 1 : 0;
+    return distanceSqr < (MIN_ATTACK_RANGE_RATIO * range) ** 2 ? 1 : 0;
   }
 }

@@ -7,19 +7,19 @@ const SMOKE_EFFECT_PATH = 'bones/skill/fx_draw';
 /** The smoke is drawn above everything else, so it must be transparent enough to see the approaching dragon. */
 const SMOKE_OPACITY = 130;
 /** Seconds between the effects on neighbouring joints. */
-const SECONDS_BETWEEN_JOINTS = 0.05;
+const SECONDS_BETWEEN_JOINT_EFFECTS = 0.05;
 /** Effect on the ground around a dead segment. */
 const KILL_EFFECT_PATH = 'bones/skill/fx_kill';
 /**
  * Kills within this number of seconds form a streak. Each kill of a streak makes the effect on the ground larger, up to
  * a maximum scale.
  */
-const KILL_STREAK = { seconds: 1.6, scalePerKill: 0.08, maxScale: 1.4 };
+const KILL_STREAK_SETTINGS = { seconds: 1.6, scalePerKill: 0.08, maxScale: 1.4 };
 /**
  * How the joints of a dead segment fly away. They first grow to `scale`. Then they are thrown to the side by a distance
  * within `distanceRange`, and up by `height`. The throw takes `seconds`.
  */
-const JOINT_THROW = { scale: 1.15, distanceRange: [90, 230], height: 130, seconds: 0.5 };
+const JOINT_THROW_SETTINGS = { scale: 1.15, distanceRange: [90, 230], height: 130, seconds: 0.5 };
 
 /** Paths of the effects that `burstSegment` shows, for preloading. */
 export const SEGMENT_BURST_EFFECT_PATHS = [SMOKE_EFFECT_PATH, KILL_EFFECT_PATH];
@@ -34,7 +34,7 @@ export function burstSegment(segment: DragonBody): void {
   const groundAttr = {
     parent: ground,
     position: segment.bodyPosition,
-    scale: getNextKillEffectScale(game.gameTime),
+    scale: updateStreakAndGetEffectScale(game.gameTime),
   };
   void game.showEffectByPath(KILL_EFFECT_PATH, { nodeAttr: groundAttr, delayRemove: 0.3 });
   const positions = segment.itemList.map(({ x, y }) => new Vec2(x, y));
@@ -42,7 +42,7 @@ export function burstSegment(segment: DragonBody): void {
     const nodeAttr = { parent: top, position, opacity: SMOKE_OPACITY };
     Game.timerOnce(
       () => void game.showEffectByPath(SMOKE_EFFECT_PATH, { nodeAttr, delayRemove: 0.2 }),
-      SECONDS_BETWEEN_JOINTS * i,
+      SECONDS_BETWEEN_JOINT_EFFECTS * i,
     );
   });
   // The last segment of a dragon explodes together with the head.
@@ -61,37 +61,37 @@ let lastKillTime = 0;
  * Returns the scale of the effect on the ground, which depends on the current streak. `time` starts at 0 in every
  * fight, so a negative difference means that a new fight has begun.
  */
-function getNextKillEffectScale(time: number): number {
+function updateStreakAndGetEffectScale(time: number): number {
   const secondsSinceKill = time - lastKillTime;
-  killStreak = secondsSinceKill >= 0 && secondsSinceKill < KILL_STREAK.seconds ? killStreak + 1 : 0;
+  killStreak = secondsSinceKill >= 0 && secondsSinceKill < KILL_STREAK_SETTINGS.seconds ? killStreak + 1 : 0;
   lastKillTime = time;
-  return Math.min(1 + KILL_STREAK.scalePerKill * killStreak, KILL_STREAK.maxScale);
+  return Math.min(1 + KILL_STREAK_SETTINGS.scalePerKill * killStreak, KILL_STREAK_SETTINGS.maxScale);
 }
 
 /** Makes a joint flash white and grow, then throws it to one side. The higher the index, the later the throw. */
 function throwJoint(joint: Node, index: number): void {
   const { scaleX, scaleY } = joint;
-  const [near, far] = JOINT_THROW.distanceRange;
+  const [near, far] = JOINT_THROW_SETTINGS.distanceRange;
   // The index determines how far each joint flies. Random numbers would have to come from the fight's seeded generator,
   // which visual effects shouldn't use.
   const distanceX = (index % 2 ? 1 : -1) * (near + (far - near) * ((index * 0.618) % 1));
   joint.getComponent(Sprite)!.whiteFlash = 0.85;
   const flyTween = Game.tween(joint).by(
-    JOINT_THROW.seconds,
+    JOINT_THROW_SETTINGS.seconds,
     { x: distanceX, angle: 2 * distanceX },
     { easing: 'sineOut' },
   );
   const fallTween = Game.tween(joint)
-    .by(0.4 * JOINT_THROW.seconds, { y: JOINT_THROW.height }, { easing: 'sineOut' })
-    .by(0.6 * JOINT_THROW.seconds, { y: -2.2 * JOINT_THROW.height }, { easing: 'sineIn' });
-  const shrinkTween = Game.tween(joint).to(JOINT_THROW.seconds, {
+    .by(0.4 * JOINT_THROW_SETTINGS.seconds, { y: JOINT_THROW_SETTINGS.height }, { easing: 'sineOut' })
+    .by(0.6 * JOINT_THROW_SETTINGS.seconds, { y: -2.2 * JOINT_THROW_SETTINGS.height }, { easing: 'sineIn' });
+  const shrinkTween = Game.tween(joint).to(JOINT_THROW_SETTINGS.seconds, {
     scaleX: 0.3 * scaleX,
     scaleY: 0.3 * scaleY,
   });
   Game.tween(joint)
-    .to(Math.max(SECONDS_BETWEEN_JOINTS * index, 0.04), {
-      scaleX: JOINT_THROW.scale * scaleX,
-      scaleY: JOINT_THROW.scale * scaleY,
+    .to(Math.max(SECONDS_BETWEEN_JOINT_EFFECTS * index, 0.04), {
+      scaleX: JOINT_THROW_SETTINGS.scale * scaleX,
+      scaleY: JOINT_THROW_SETTINGS.scale * scaleY,
     })
     .call(() => {
       joint.getComponent(Sprite)!.whiteFlash = 0.25;

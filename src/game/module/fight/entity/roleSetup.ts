@@ -15,7 +15,7 @@ import type { HeroChoice, Role } from './Role';
 /** Attack range of a hero that replaces another one during the fight. */
 const REPLACEMENT_HERO_ATTACK_RANGE = 100;
 
-export function setUpRole(hero: Role, { heroid, level }: HeroChoice): void {
+export function setUpHero(hero: Role, { heroid, level }: HeroChoice): void {
   const row = ModeCfg.Role.find({ roleId: heroid, lv: level });
   hero.level = 1;
   hero.levelExp = 0;

@@ -4,9 +4,9 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 
 /** Seconds before a skeleton that failed to load is requested again. */
-const RETRY_SECONDS = 2;
+const RETRY_DELAY_SECONDS = 2;
 /** Seconds for which an entity may stay invisible before the fight is paused. */
-const MAX_INVISIBLE_SECONDS = 0.3;
+const INVISIBLE_SECONDS_BEFORE_PAUSE = 0.3;
 
 /** The path of the skeleton that each component uses or is loading. */
 const skeletonPaths = new WeakMap<Skeleton, string>();
@@ -35,7 +35,10 @@ export async function setSkeleton(skeleton: Skeleton, path: string): Promise<boo
   const isWanted = () => skeleton.isValid && skeletonPaths.get(skeleton) === path;
   const isStillInvisible = () =>
     isWanted() && !skeleton.skeletonData && skeleton.node.activeInHierarchy && !failedSkeletonPaths.has(path);
-  Time.delay(MAX_INVISIBLE_SECONDS, () => isStillInvisible() && UIManager.showLoadingWhile(isStillInvisible));
+  Time.delay(
+    INVISIBLE_SECONDS_BEFORE_PAUSE,
+    () => isStillInvisible() && UIManager.showLoadingWhile(isStillInvisible),
+  );
   for (;;) {
     try {
       const data = await Manager.loader.loadSpine(path, skeleton.node);
@@ -51,7 +54,7 @@ export async function setSkeleton(skeleton: Skeleton, path: string): Promise<boo
       }
     }
     if (await platform.isOnline()) failedSkeletonPaths.add(path);
-    await Time.wait(RETRY_SECONDS);
+    await Time.wait(RETRY_DELAY_SECONDS);
     if (!isWanted()) return false;
     if (skeleton.node.activeInHierarchy) continue;
     // Allow the pooled entity to request the skeleton again when it is reused.

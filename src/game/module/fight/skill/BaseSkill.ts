@@ -82,7 +82,7 @@ export class BaseSkill extends SkillProperties {
   }
 
   set skillCfg(row: BagSkillRow) {
-    this.setTableRow(row);
+    this.setSkillRow(row);
     // Skip this for a skill that triggers itself, because it would create copies of itself endlessly. Its bonuses are
     // applied when the owner's buffs change.
     if (!this._skillCfg.subId.some(([id]) => id === row.id)) this.checkGain();
@@ -90,7 +90,7 @@ export class BaseSkill extends SkillProperties {
   }
 
   checkGain(): void {
-    this.applyBuffGains();
+    this.applyBuffBonuses();
     this.resetSubSkill();
     this._cutVo.buffId = this.curBuffId;
   }
@@ -118,7 +118,7 @@ export class BaseSkill extends SkillProperties {
   }
 
   /** Registers the bullet, so that it is removed together with the skill. */
-  protected attachBullet(bullet: BulletBase): void {
+  protected registerBullet(bullet: BulletBase): void {
     this.removeExpiredBullets();
     this.cutBullet.push(bullet);
   }
@@ -367,11 +367,11 @@ export class BaseSkill extends SkillProperties {
   }
 
   get curBuffId(): SkillValues['buffId'] {
-    return this.triggers.buffs;
+    return this.triggers.buffEntries;
   }
 
   get subSkillId(): SkillValues['subId'] {
-    return this.triggers.subSkillRows;
+    return this.triggers.subSkillEntries;
   }
 
   excuteBuffToEnemy(target: OrganismBase, release: GameSeting.Release = Release.Hit): void {

@@ -20,7 +20,7 @@ export { Sub };
 export const SelfDestructSkill: readonly number[] = [SkillId.ExplodeOnDeath, 66600];
 
 /** Seconds from the last change of a hero's skills until the UI is notified. */
-const UI_NOTIFY_DELAY_SECONDS = 0.2;
+const UI_UPDATE_DELAY_SECONDS = 0.2;
 
 /** The skills of one entity. It has at most one skill from each family, which contains all levels of a skill. */
 export class SkillManager {
@@ -140,7 +140,7 @@ export class SkillManager {
    * skill. If the owner is a hero, the UI is notified, too.
    */
   onSkillChange(): void {
-    if (this.ower.entityType === EntityType.Role) this.scheduleUiNotification();
+    if (this.ower.entityType === EntityType.Role) this.scheduleUiUpdate();
     this.skillIDs = [...this.skills, ...this.subSkillInstances].map(({ id }) => id);
     const { buffMgr } = this.ower;
     let hasChangedBuffs = false;
@@ -156,10 +156,10 @@ export class SkillManager {
     if (hasChangedBuffs) buffMgr!.onBuffChanges();
   }
 
-  private scheduleUiNotification(): void {
+  private scheduleUiUpdate(): void {
     this.changeTimer?.cancel();
     const notify = () => Notifier.send(ListenID.Fight_OnSkillChange, this.skills);
-    this.changeTimer = this.ower.delayByGame(notify, UI_NOTIFY_DELAY_SECONDS);
+    this.changeTimer = this.ower.delayByGame(notify, UI_UPDATE_DELAY_SECONDS);
   }
 
   // ── Updating skills

@@ -6,7 +6,7 @@ import { nullMap, type OrganismBase } from '#game/module/fight/entity/OrganismBa
 import { Game } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
 import { getFanDirections, getRandomPositionsAround, getScatteredAngles } from './directions';
-import { applyBuffGains } from './gains';
+import { applyBuffBonuses } from './gains';
 import type { SkillManager } from './SkillManager';
 import { type SkillValues, withDefaultValues } from './SkillValues';
 import { getSkillFamily } from './skillFamilies';
@@ -42,7 +42,7 @@ export abstract class SkillProperties {
 
   // ── Attributes of the skill
 
-  protected setTableRow(row: BagSkillRow): void {
+  protected setSkillRow(row: BagSkillRow): void {
     this.id = row.id;
     this.skillMainID = getSkillFamily(row.id);
     this.lv = row.lv;
@@ -85,8 +85,8 @@ export abstract class SkillProperties {
     return this.game.getShowTier(this._cutVo.showTier);
   }
 
-  applyBuffGains(): void {
-    applyBuffGains(this._cutVo, this._skillCfg, this.skillBuff);
+  applyBuffBonuses(): void {
+    applyBuffBonuses(this._cutVo, this._skillCfg, this.skillBuff);
   }
 
   // ── Positions and directions of bullets

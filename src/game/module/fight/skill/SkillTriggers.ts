@@ -23,7 +23,7 @@ export class SkillTriggers {
   constructor(private readonly skill: BaseSkill) {}
 
   /** The buffs from the table row, plus the buffs that the owner's buffs add with a certain chance. */
-  get buffs(): BuffEntry[] {
+  get buffEntries(): BuffEntry[] {
     const added = this.getBuffValues(GameatrDefine.buffEffect).filter(({ buff }) => buff.isWeight);
     return [...this.skill.skillCfg.buffId, ...added.map(({ data }) => data as BuffEntry)];
   }
@@ -52,7 +52,7 @@ export class SkillTriggers {
     buff.setCaster(owner);
   }
 
-  get subSkillRows(): SubSkillEntry[] {
+  get subSkillEntries(): SubSkillEntry[] {
     const { subId } = this.skill.skillCfg;
     const added = this.getBuffValues(GameatrDefine.buffSubSkill).map(({ data }) => data as SubSkillEntry);
     // A buff can add the same sub-skill to all skills. A skill must not become its own sub-skill.
@@ -62,11 +62,11 @@ export class SkillTriggers {
   /** Creates the sub-skills again. Their damage is a fraction of this skill's damage. */
   recreateSubSkills(): void {
     const { skill: parent } = this;
-    this.subSkills = parent.mgr.analysisData(this.subSkillRows, parent.getOwner());
+    this.subSkills = parent.mgr.analysisData(this.subSkillEntries, parent.getOwner());
     for (const { ID, skill } of this.subSkills) {
       if (!skill) continue;
       skill.skillCfg.dam = parent.skillCfg.dam * (ModeCfg.Skill.get(ID)?.dam ?? 0);
-      skill.applyBuffGains();
+      skill.applyBuffBonuses();
     }
     this.resetTriggerCounts();
   }

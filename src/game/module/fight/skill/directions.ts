@@ -10,12 +10,12 @@ export function getFanDirections(direction: Vec2, count: number, degrees: number
 }
 
 /** Angles in degrees, distributed around the circle with enough space between them. */
-const SPACED_ANGLES = [0, 30, 50, 80, 120, 160, 200, 240, 290, 330];
+const WELL_SPACED_ANGLES = [0, 30, 50, 80, 120, 160, 200, 240, 290, 330];
 
 /** Returns random entries of `WELL_SPACED_ANGLES`, all rotated by the same random amount. */
 export function getScatteredAngles(count: number): number[] {
   const rotation = Game.random(1, 360);
-  return GameUtil.getRandomInArray(SPACED_ANGLES, count).map((angle) => angle + rotation);
+  return GameUtil.getRandomInArray(WELL_SPACED_ANGLES, count).map((angle) => angle + rotation);
 }
 
 /** Returns random positions around the centre, at a distance between `nearest` and `farthest`. */

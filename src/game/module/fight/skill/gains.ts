@@ -13,7 +13,7 @@ interface SkillValueBonus {
   flatAttribute?: Attr;
   min?: number;
   /** The result is never lower than this fraction of the original value. */
-  minRatio?: number;
+  minFractionOfOriginal?: number;
 }
 
 /** The buff attributes that change each value of a skill. */
@@ -28,7 +28,7 @@ const SKILL_VALUE_BONUSES: [value: NumericValueKey, gain: SkillValueBonus][] = [
   ['isPen', { flatAttribute: Attr.penNum }],
   ['scale', { percentAttribute: Attr.scale }],
   // The cooldown needs a minimum, because a skill without a cooldown would never become ready.
-  ['cd', { percentAttribute: Attr.cd, flatAttribute: Attr.skillcdval, minRatio: 0.2 }],
+  ['cd', { percentAttribute: Attr.cd, flatAttribute: Attr.skillcdval, minFractionOfOriginal: 0.2 }],
   ['dur', { flatAttribute: Attr.dur }],
   ['damCd', { flatAttribute: Attr.damcd, min: 0.1 }],
   ['releaseCount', { flatAttribute: Attr.combo }],
@@ -38,13 +38,16 @@ const SKILL_VALUE_BONUSES: [value: NumericValueKey, gain: SkillValueBonus][] = [
 ];
 
 /** Calculates the current values from the skill's own values and the attribute sums of the buffs. */
-export function applyBuffGains(current: SkillValues, base: SkillValues, sums: TMap<number, number>): void {
+export function applyBuffBonuses(current: SkillValues, base: SkillValues, sums: TMap<number, number>): void {
   const sum = (attribute: Attr | undefined) => (attribute === undefined ? 0 : sums.getor(attribute, 0));
   for (const [
     value,
-    { percentAttribute, flatAttribute, min = Number.NEGATIVE_INFINITY, minRatio },
+    { percentAttribute, flatAttribute, min = Number.NEGATIVE_INFINITY, minFractionOfOriginal },
   ] of SKILL_VALUE_BONUSES) {
     const increased = base[value] * (1 + sum(percentAttribute)) + sum(flatAttribute);
-    current[value] = Math.max(increased, minRatio === undefined ? min : minRatio * base[value]);
+    current[value] = Math.max(
+      increased,
+      minFractionOfOriginal === undefined ? min : minFractionOfOriginal * base[value],
+    );
   }
 }

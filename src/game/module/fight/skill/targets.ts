@@ -13,7 +13,7 @@ export const copyPositions = (targets: readonly SkillTarget[]): Vec2[] =>
 
 const { SelectType } = GameSeting;
 /** Distance to the point at which bullets are aimed when they fly straight ahead. */
-const STRAIGHT_AIM_DISTANCE = 100000;
+const STRAIGHT_AHEAD_TARGET_DISTANCE = 100000;
 /**
  * Bullets that fly straight ahead are only shot if an enemy is at least this far away. The distance is so small that a
  * hero inside a boss can still shoot.
@@ -59,6 +59,6 @@ function getPositionsAhead(skill: BaseSkill): SkillTarget[] {
       ? skill.radioScattering()
       : Array.from({ length: barrageNum }, () => joytPos);
   return directions.map((direction) => ({
-    position: direction.mul(STRAIGHT_AIM_DISTANCE).addSelf(launchPoint),
+    position: direction.mul(STRAIGHT_AHEAD_TARGET_DISTANCE).addSelf(launchPoint),
   }));
 }

@@ -6,7 +6,7 @@ import type { MonsterBoss } from '#game/module/fight/entity/MonsterBoss';
 import { moveBy } from './moveBy';
 
 /** Minimum number of seconds between two skills. */
-const SKILL_INTERVAL_SECONDS = 4;
+const MIN_SECONDS_BETWEEN_SKILLS = 4;
 const ATTACK_SECONDS = 1;
 const PUSH_SECONDS = 0.2;
 const PUSH_SPEED = 10;
@@ -43,7 +43,7 @@ export class MoveState extends State.BaseModel<MonsterBoss> {
   override onUpdate(owner: MonsterBoss, dt: number): void {
     super.onUpdate(owner, dt);
     if (!owner.isBanMove && owner.maxSpeed !== 0) this.onSteerMove(owner, dt);
-    const canUseSkill = Time.time - owner.lastSkillTime > SKILL_INTERVAL_SECONDS;
+    const canUseSkill = Time.time - owner.lastSkillTime > MIN_SECONDS_BETWEEN_SKILLS;
     if (canUseSkill && owner.targetGap <= (owner.skillMgr?.maxGap ?? 0)) owner.toSkill();
     else if (owner.isInAttackRange() < 0) return;
     else if (owner.readyToAttack()) owner.toAttack();

@@ -9,7 +9,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import { chase, resumeChase } from './monster/chase';
 import { moveBy } from './moveBy';
 
-const APPEAR_SECONDS = 2;
+const FLY_IN_SECONDS = 2;
 
 const ZIGZAG_SPEED = 100;
 const ZIGZAG_WIDTH = 120;
@@ -51,7 +51,7 @@ export class AppearState extends State.BaseModel<Monster> {
 
   override onUpdate(owner: Monster, dt: number): void {
     super.onUpdate(owner, dt);
-    if (this.time > APPEAR_SECONDS) owner.toIdle();
+    if (this.time > FLY_IN_SECONDS) owner.toIdle();
   }
 
   override onExit(owner: Monster): void {

@@ -19,7 +19,7 @@ const SPEED_ICON_PATHS: [key: GameSpeedKey, icon: string][] = [
 ];
 const LIST_FADE_SECONDS = 0.1;
 /** Opacity above which the list counts as open. */
-const MIN_OPEN_LIST_OPACITY = 200;
+const OPEN_LIST_MIN_OPACITY = 200;
 /** Scale of the speed icon on its button. */
 const SPEED_ICON_SCALE = 0.6;
 
@@ -55,7 +55,7 @@ export class AccelerateCtr extends Component {
   /** Click handler that opens or closes the list. */
   onOpen(): void {
     const { list } = this;
-    if (list.active && list.opacity > MIN_OPEN_LIST_OPACITY) {
+    if (list.active && list.opacity > OPEN_LIST_MIN_OPACITY) {
       this.closeSpeedList();
       return;
     }

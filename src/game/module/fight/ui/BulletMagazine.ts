@@ -13,7 +13,7 @@ import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 
 /** Seconds between the filling of two cartridges. */
-const CARTRIDGE_FILL_DELAY_SECONDS = 0.01;
+const SECONDS_BETWEEN_CARTRIDGES = 0.01;
 
 /** Displays how many cartridges are left before the hero has to reload. */
 @component('BulletMagazine')
@@ -50,7 +50,7 @@ export class BulletMagazine extends Component {
       if (frame === empty) slot.spriteFrame = empty;
       else
         Game.tween(slot)
-          .delay(CARTRIDGE_FILL_DELAY_SECONDS * ++filledCount)
+          .delay(SECONDS_BETWEEN_CARTRIDGES * ++filledCount)
           .set({ spriteFrame: full })
           .start();
     }

@@ -48,7 +48,7 @@ export class DamagePanel extends Component {
     list.sort((a, b) => b.num - a.num);
     const total = list.reduce((sum, { num }) => sum + num, 0);
     list.forEach(({ id, num }, index) => {
-      const row = this.getRow(index);
+      const row = this.getOrCreateRow(index);
       if (row.id !== id) showSkillInRow(row, id);
       row.fillSprite.fillRange = total > 0 ? num / total : 0;
       row.num.string = num;
@@ -56,7 +56,7 @@ export class DamagePanel extends Component {
     });
   }
 
-  private getRow(index: number): DamageRow {
+  private getOrCreateRow(index: number): DamageRow {
     this.rows[index] ??= createDamageRow(this.content.findOrAddChild(index));
     return this.rows[index];
   }

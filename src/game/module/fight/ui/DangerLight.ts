@@ -3,9 +3,9 @@ import { SoundDefine } from '#game/config/SoundDefine';
 import { Manager } from '#game/manager/Manager';
 
 /** Pulses per second when the light appears. */
-const BASE_PULSE_RATE = 0.8;
+const MIN_PULSES_PER_SECOND = 0.8;
 /** Additional pulses per second when the enemy has reached the line. */
-const EXTRA_PULSE_RATE = 1.4;
+const EXTRA_PULSES_PER_SECOND = 1.4;
 /** The pulses are audible while the light is stronger than this. */
 const MIN_AUDIBLE_STRENGTH = 0.35;
 /** How fast the light's strength approaches its target value, per second. */
@@ -34,7 +34,7 @@ export class DangerLight extends Component {
     this.lightStrength +=
       (this.targetLightStrength - this.lightStrength) * Math.min(LIGHT_STRENGTH_CHANGE_RATE * dt, 1);
     const previousPulse = Math.floor(this.pulseCount);
-    this.pulseCount += dt * (BASE_PULSE_RATE + EXTRA_PULSE_RATE * this.lightStrength);
+    this.pulseCount += dt * (MIN_PULSES_PER_SECOND + EXTRA_PULSES_PER_SECOND * this.lightStrength);
     const isNew = Math.floor(this.pulseCount) > previousPulse;
     if (isNew && this.lightStrength > MIN_AUDIBLE_STRENGTH) Manager.audio.playAudio(SoundDefine.sfx_danger);
     const remainingPulse = 1 - (this.pulseCount % 1);

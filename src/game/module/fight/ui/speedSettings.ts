@@ -16,7 +16,7 @@ interface SavedRunSpeeds {
   cutSelectSpeed: GameSpeedKey;
 }
 
-const getSpeedGoodsKey = (key: GameSpeedKey): string => `Accelerate_${key}`;
+const getSpeedUnlockKey = (key: GameSpeedKey): string => `Accelerate_${key}`;
 
 /** Stores the speeds in the run's record, so that they only last for this run. */
 const runSpeedSettings: SpeedSettings = {
@@ -48,8 +48,8 @@ const playerSpeedSettings: SpeedSettings = {
     Manager.vo.saveUserData();
   },
 
-  isUnlocked: (key) => Manager.vo.knapsackVo.has(getSpeedGoodsKey(key)) > 0,
-  unlock: (key) => Manager.vo.knapsackVo.addGoods(getSpeedGoodsKey(key), 1, GameSeting.GoodsType.System),
+  isUnlocked: (key) => Manager.vo.knapsackVo.has(getSpeedUnlockKey(key)) > 0,
+  unlock: (key) => Manager.vo.knapsackVo.addGoods(getSpeedUnlockKey(key), 1, GameSeting.GoodsType.System),
 };
 
 const getSavedRunSpeeds = (): SavedRunSpeeds => Game.mgr!.recordVo!.vo as SavedRunSpeeds;

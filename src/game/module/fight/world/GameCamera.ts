@@ -12,7 +12,7 @@ type NumberRange = readonly [min: number, max: number];
  * Fraction of the remaining distance that the camera moves per frame. The frame's duration in seconds is added to this
  * fraction.
  */
-const FOLLOW_RATIO_PER_FRAME = 0.06;
+const CAMERA_FOLLOW_RATIO_PER_FRAME = 0.06;
 const MIN_ZOOM_CHANGE = 0.01;
 const SHAKE_STEP_SECONDS = 0.03;
 const SHAKE_OFFSETS = [
@@ -77,7 +77,7 @@ export class GameCamera extends GameSeting.CompBase {
     if (this.isAmState) return;
     const { lookPos, targetPos, position } = this;
     if (this._targetNode) lookPos.set(this._targetNode.position);
-    targetPos.set(position).lerpSelf(lookPos, Math.min(Time.deltaTime + FOLLOW_RATIO_PER_FRAME, 1));
+    targetPos.set(position).lerpSelf(lookPos, Math.min(Time.deltaTime + CAMERA_FOLLOW_RATIO_PER_FRAME, 1));
     targetPos.setVal(clampToRange(targetPos.x, this.moveLimtX), clampToRange(targetPos.y, this.moveLimtY));
     position.set(targetPos);
     this.centerCameraBox(targetPos);

@@ -23,10 +23,10 @@ import { createGoods, requireComponent, spawnNode, startEntity } from './spawnin
 import { tween } from './tween';
 
 /** Path of the prefab that displays skeletons. */
-export const SKELETON_PREFAB_PATH = 'entity/fight/effect/Effect_Default';
+export const SKELETON_EFFECT_PREFAB_PATH = 'entity/fight/effect/Effect_Default';
 const DEATH_EFFECT_PREFAB_PATH = 'entity/fight/effect/Effect_Die';
 const ITEM_TIPS_PREFAB_PATH = 'ui/common/itemTips';
-const FADE_SECONDS = 0.2;
+const EFFECT_FADE_SECONDS = 0.2;
 /** Seconds for which a pickup hovers before it falls. */
 const PICKUP_HOVER_SECONDS = 1;
 /** Draw order that places a pickup above the hero and the dragons' heads. */
@@ -83,7 +83,7 @@ export async function showSkeletonEffect(
     log.error(`Failed to load the skeleton ${path}`, error);
     return createPendingPromise<SkeletonData>();
   });
-  return spawnNode(world, SKELETON_PREFAB_PATH, (node) => {
+  return spawnNode(world, SKELETON_EFFECT_PREFAB_PATH, (node) => {
     const parent = nodeAttributes.parent ?? world._topEffectNode;
     if (!isValid(parent) || isTooLate()) return null;
     const skeleton = requireComponent<GameSkeleton>(node, 'GameSkeleton');
@@ -105,7 +105,7 @@ export async function showSkeletonEffect(
       engineTween(node)
         .stopLast()
         .delay(delayRemove)
-        .to(FADE_SECONDS, { opacity: 0 })
+        .to(EFFECT_FADE_SECONDS, { opacity: 0 })
         .call(() => NodePool.despawn(node.nodeItem))
         .start();
     }
@@ -159,7 +159,7 @@ export function dropPickup(world: FightWorld, drop: Reward, position: Point, gro
         .stopLast()
         .set({ opacity: 0 })
         .delay(PICKUP_HOVER_SECONDS)
-        .to(FADE_SECONDS, { opacity: 255 })
+        .to(EFFECT_FADE_SECONDS, { opacity: 255 })
         .start();
   });
 }

@@ -12,14 +12,19 @@ import type { FightWorld } from './FightWorld';
 const SMOKE_EFFECT_PATH = 'bones/skill/fx_draw';
 const EXPLOSION_EFFECT_PATH = 'bones/skill/fx_sdq_explosion2';
 /** Seconds between the explosions of two neighbouring pieces. */
-const SECONDS_BETWEEN_PIECES = 0.05;
+const SECONDS_BETWEEN_EXPLOSIONS = 0.05;
 const COIN_COUNTS = { perPiece: 2, lastPiece: 10 };
 const COIN_SIZE = 78;
 /**
  * How coins are thrown. They take `seconds` to fly a distance within `distanceRange`. Then they lie on the ground for
  * `restSeconds`, and take `gatherSeconds` to fly to the hero.
  */
-const COIN_THROW = { distanceRange: [60, 240] as const, seconds: 0.3, restSeconds: 0.05, gatherSeconds: 0.3 };
+const COIN_THROW_SETTINGS = {
+  distanceRange: [60, 240] as const,
+  seconds: 0.3,
+  restSeconds: 0.05,
+  gatherSeconds: 0.3,
+};
 
 /** Degrees between the directions of two consecutive coins. The golden angle distributes the coins evenly. */
 const GOLDEN_ANGLE_DEGREES = 137.5;
@@ -34,7 +39,7 @@ export const FINAL_EXPLOSION_EFFECT_PATHS = [SMOKE_EFFECT_PATH, EXPLOSION_EFFECT
 export function explodePieces(world: FightWorld, pieces: readonly Point[]): void {
   pieces.forEach((piece, i) => {
     const isLast = i === pieces.length - 1;
-    Time.delay(SECONDS_BETWEEN_PIECES * i, () => {
+    Time.delay(SECONDS_BETWEEN_EXPLOSIONS * i, () => {
       if (mgr !== world) return;
       explodePiece(world, new Vec2(piece.x, piece.y), isLast);
       if (piece instanceof Node) piece.destroy();
@@ -59,7 +64,7 @@ async function throwCoins(world: FightWorld, from: Vec2, count: number): Promise
   const first = await Manager.loader.loadSpriteImg(icon, null, world.gameNode);
   if (mgr !== world) return first.destroy();
   const coins = Array.from({ length: count }, (_, i) => (i === 0 ? first : first.copy()));
-  const [near, far] = COIN_THROW.distanceRange;
+  const [near, far] = COIN_THROW_SETTINGS.distanceRange;
   for (const [i, coin] of coins.entries()) {
     // The index determines the direction of each coin. Random numbers would have to come from the fight's seeded
     // generator, which visual effects shouldn't use.
@@ -71,9 +76,9 @@ async function throwCoins(world: FightWorld, from: Vec2, count: number): Promise
     coin.setContentSize(COIN_SIZE, COIN_SIZE);
     coin.setAttribute({ parent: world.topUINode, position: from, scale: 0.4 });
     tween(coin)
-      .to(COIN_THROW.seconds, { position: ground, scale: 1 }, { easing: 'sineOut' })
-      .delay(COIN_THROW.restSeconds)
-      .to(COIN_THROW.gatherSeconds, { position: hero, scale: 0.5 }, { easing: 'sineIn' })
+      .to(COIN_THROW_SETTINGS.seconds, { position: ground, scale: 1 }, { easing: 'sineOut' })
+      .delay(COIN_THROW_SETTINGS.restSeconds)
+      .to(COIN_THROW_SETTINGS.gatherSeconds, { position: hero, scale: 0.5 }, { easing: 'sineIn' })
       .destroySelf()
       .start();
   }

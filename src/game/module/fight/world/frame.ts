@@ -5,7 +5,7 @@ import { mgr } from './currentWorld';
 import type { FightWorld } from './FightWorld';
 import { State } from './State';
 
-const FRAMES_BETWEEN_SORTS = 5;
+const FRAMES_BETWEEN_DEPTH_SORTS = 5;
 
 /** The steps of each frame while the fight is running, in this order. */
 const FRAME_STEPS: ((world: FightWorld, dt: number) => void)[] = [
@@ -65,7 +65,7 @@ function updateMonsters(world: FightWorld, dt: number): void {
  */
 function sortByDepth(world: FightWorld): void {
   if (--world.framesUntilDepthSort > 0) return;
-  world.framesUntilDepthSort = FRAMES_BETWEEN_SORTS;
+  world.framesUntilDepthSort = FRAMES_BETWEEN_DEPTH_SORTS;
   const { children } = world._entityNode;
   let hasMoved = false;
   for (let i = 1; i < children.length; i++) {

@@ -21,10 +21,10 @@ const SHARED_PREFAB_PATHS = [
 
 const LOADING_INDICATOR_DELAY_SECONDS = 0.1;
 /** Seconds after which loading the mode's code fails. All other files have the same time limit. */
-const CODE_TIMEOUT_SECONDS = 10;
+const CODE_LOADING_TIMEOUT_SECONDS = 10;
 
 /** Seconds between two attempts to load the mode's code. */
-const RETRY_SECONDS = 1;
+const RETRY_DELAY_SECONDS = 1;
 
 /** Returns whether the mode's code exists. The player must not pay for a mode that hasn't been built yet. */
 export const isModeBuilt = (mode: Mode): boolean => Manager.code?.has(MODES[mode]?.folder ?? '') ?? true;
@@ -41,8 +41,8 @@ export async function loadMode(mode: Mode): Promise<boolean> {
     return false;
   }
   const { folder, heroPrefab: hero, requiredPrefabs = [] } = MODES[mode]!;
-  const { viewsOpenedByPlayer } = UIManager;
-  const isWanted = () => viewsOpenedByPlayer === UIManager.viewsOpenedByPlayer;
+  const { playerNavigationCount } = UIManager;
+  const isWanted = () => playerNavigationCount === UIManager.playerNavigationCount;
   const hideLoadingIndicator = showLoadingIndicator(isWanted);
   try {
     await loadModeCode(folder);
@@ -87,7 +87,7 @@ function showLoadingIndicator(isWanted: () => boolean): () => void {
 /** Loads the mode's code. Failed requests are repeated until the time limit is reached. */
 async function loadModeCode(folder: string): Promise<void> {
   let isLate = false;
-  const timeout = Time.wait(CODE_TIMEOUT_SECONDS).then(() => {
+  const timeout = Time.wait(CODE_LOADING_TIMEOUT_SECONDS).then(() => {
     isLate = true;
   });
   const load = async () => Manager.code?.load(folder);
@@ -97,11 +97,11 @@ async function loadModeCode(folder: string): Promise<void> {
       if (!isLate) return;
     } catch (error) {
       if (isMissingFileError(error)) throw error;
-      await Time.wait(RETRY_SECONDS);
+      await Time.wait(RETRY_DELAY_SECONDS);
       if (isLate) throw error;
     }
   }
   // The code may still load later, but this page can't request it again.
-  const reason = `The mode's code didn't load within ${CODE_TIMEOUT_SECONDS} s`;
+  const reason = `The mode's code didn't load within ${CODE_LOADING_TIMEOUT_SECONDS} s`;
   throw (await platform.isOnline()) ? new MissingFileError(reason) : new Error(reason);
 }

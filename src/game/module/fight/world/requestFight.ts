@@ -22,11 +22,11 @@ const isFightOpening = (): boolean => isFightStarting || (getCutMode() !== Mode.
  */
 export async function requestFight(mode: Mode, start: () => void): Promise<void> {
   if (isFightOpening()) return;
-  if (latestFightRequest?.mode === mode && latestFightRequest.choice === UIManager.viewsOpenedByPlayer) {
+  if (latestFightRequest?.mode === mode && latestFightRequest.choice === UIManager.playerNavigationCount) {
     latestFightRequest.start = start;
     return;
   }
-  const request = { mode, choice: ++UIManager.viewsOpenedByPlayer, start };
+  const request = { mode, choice: ++UIManager.playerNavigationCount, start };
   latestFightRequest = request;
   const isLoaded = await loadMode(mode);
   if (latestFightRequest === request) latestFightRequest = null;

@@ -125,7 +125,7 @@ export function createPet<T extends Pet>(
   return spawnNode(world, 'entity/fight/Pet', (node) => {
     const hero = world.mainRole;
     if (!hero || !isValid(hero)) return null;
-    const pet = ensureComponentClass(node, 'Pet', type);
+    const pet = ensureComponentHasClass(node, 'Pet', type);
     node.setAttribute({ parent: world._entityNode, x: 0, y: 0, ...nodeAttributes });
     pet.init();
     pet.setPet(roleId, hero);
@@ -143,7 +143,7 @@ const originalComponentClasses = new WeakMap<Node, new () => Component>();
  * Ensures that the node's component has the given class, because a pooled node may still have a different one. Without
  * `type`, the prefab's original class is restored.
  */
-export function ensureComponentClass<T extends Component>(
+export function ensureComponentHasClass<T extends Component>(
   node: Node,
   className: string,
   type?: new () => T,

@@ -10,7 +10,7 @@ const SLOW_MOTION_SECONDS = 1;
  * Time scale of skeletons in slow motion. It is higher than the time scale of the fight, so that skeletons still move
  * visibly.
  */
-const SLOW_MOTION_SKELETON_TIME_SCALE = 0.35;
+const SLOW_MOTION_SKELETON_SPEED = 0.35;
 
 /**
  * Slows the fight down almost to a standstill, so that the player can watch the final hit. `gameSecondsLeft` is
@@ -19,7 +19,7 @@ const SLOW_MOTION_SKELETON_TIME_SCALE = 0.35;
 export function startSlowMotion(gameSecondsLeft: number): void {
   if (!mgr) return;
   mgr.gameSpeed = gameSecondsLeft / SLOW_MOTION_SECONDS;
-  Skeleton.globalTimeScale = SLOW_MOTION_SKELETON_TIME_SCALE;
+  Skeleton.globalTimeScale = SLOW_MOTION_SKELETON_SPEED;
 }
 
 /** Sets the speed of the fight and of all skeletons. Outside of fights, skeletons return to normal speed. */

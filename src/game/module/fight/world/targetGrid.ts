@@ -49,7 +49,7 @@ export class Mgr {
   private readonly map = new Map<number, CellEntities>();
   private readonly tempList: OrganismBase[] = [];
   /** Squared distances of the entities in `tempList`. */
-  private readonly distancesSqr: number[] = [];
+  private readonly squaredDistances: number[] = [];
   private readonly candidates: OrganismBase[] = [];
 
   constructor(readonly list: TMap<number, OrganismBase>) {}
@@ -139,8 +139,8 @@ export class Mgr {
    * units in each direction, and then by `cells` more cells.
    */
   private collectCandidates({ x: centerX, y: centerY }: Point, cells: number, margin = 0): this {
-    const { map, candidates, tempList, distancesSqr } = this;
-    candidates.length = tempList.length = distancesSqr.length = 0;
+    const { map, candidates, tempList, squaredDistances } = this;
+    candidates.length = tempList.length = squaredDistances.length = 0;
     const right = Math.floor((centerX + margin) / CELL_SIZE) + cells;
     const bottom = Math.floor((centerY - margin) / CELL_SIZE) - cells;
     const top = Math.floor((centerY + margin) / CELL_SIZE) + cells;
@@ -164,21 +164,21 @@ export class Mgr {
     maxCount = Number.POSITIVE_INFINITY,
     minDistanceSqr = -1,
   ): void {
-    const { tempList, distancesSqr } = this;
+    const { tempList, squaredDistances } = this;
     const distance = entity.position.distanceSqr(pos);
     if (distance <= minDistanceSqr || distance >= radius * radius) return;
-    let insertIndex = distancesSqr.length;
-    while (insertIndex > 0 && distancesSqr[insertIndex - 1] > distance) insertIndex--;
+    let insertIndex = squaredDistances.length;
+    while (insertIndex > 0 && squaredDistances[insertIndex - 1] > distance) insertIndex--;
     if (insertIndex >= maxCount) return;
-    if (distancesSqr.length < maxCount) {
-      distancesSqr.push(0);
+    if (squaredDistances.length < maxCount) {
+      squaredDistances.push(0);
       tempList.push(entity);
     }
-    for (let i = distancesSqr.length - 1; i > insertIndex; i--) {
-      distancesSqr[i] = distancesSqr[i - 1];
+    for (let i = squaredDistances.length - 1; i > insertIndex; i--) {
+      squaredDistances[i] = squaredDistances[i - 1];
       tempList[i] = tempList[i - 1];
     }
-    distancesSqr[insertIndex] = distance;
+    squaredDistances[insertIndex] = distance;
     tempList[insertIndex] = entity;
   }
 }

@@ -1,6 +1,6 @@
 import { log, platform } from '#engine';
 import { CallID } from '#game/CallID';
-import { hub } from '#game/framework/mvc/hub';
+import { services } from '#game/framework/mvc/services';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { DESKTOP_LAUNCH_SCENE, SIDEBAR_LAUNCH_SCENE } from '#game/sdk/launchScenes';
@@ -97,11 +97,11 @@ export class BLMicroSdk extends BaseSdk {
   }
 
   isCanNavigateTo(): boolean {
-    return hub.storage.getBool(HAS_SIDEBAR_KEY);
+    return services.storage.getBool(HAS_SIDEBAR_KEY);
   }
 
   isCanAddDestop(): boolean {
-    return hub.storage.getBool(HAS_DESKTOP_SHORTCUT_KEY);
+    return services.storage.getBool(HAS_DESKTOP_SHORTCUT_KEY);
   }
 
   /**
@@ -113,7 +113,7 @@ export class BLMicroSdk extends BaseSdk {
     this._curscene = scene;
     log.info('场景值：', scene);
     this.lobbyOpenedEvent.runAfter(() => {
-      const { blNavReward, blDeskReward } = hub.vo.userVo.dailyData;
+      const { blNavReward, blDeskReward } = services.vo.userVo.dailyData;
       if (scene === SIDEBAR_LAUNCH_SCENE && !blNavReward) queueViewOnce(LAUNCH_REWARD_VIEW, { curCheck: 1 });
       if (scene === DESKTOP_LAUNCH_SCENE && !blDeskReward) queueViewOnce(LAUNCH_REWARD_VIEW, { curCheck: 2 });
     });
@@ -144,7 +144,7 @@ export class BLMicroSdk extends BaseSdk {
     if (!this.supportsFunction('addShortcut')) return;
     try {
       await this.platformApi.callAsync('addShortcut', {});
-      hub.storage.setBool(HAS_DESKTOP_SHORTCUT_KEY, true);
+      services.storage.setBool(HAS_DESKTOP_SHORTCUT_KEY, true);
       log.info('添加桌面成功');
       Notifier.send(ListenID.Main_ResetView);
     } catch (error) {
@@ -188,7 +188,7 @@ export class BLMicroSdk extends BaseSdk {
     } catch (error) {
       log.info('check scene fail:', getErrorMessage(error));
     }
-    hub.storage.setBool(HAS_SIDEBAR_KEY, !!isExist);
+    services.storage.setBool(HAS_SIDEBAR_KEY, !!isExist);
   }
 
   private async checkDesktopShortcut(): Promise<void> {
@@ -200,7 +200,7 @@ export class BLMicroSdk extends BaseSdk {
     } catch (error) {
       log.info('检查快捷方式失败', getErrorMessage(error));
     }
-    hub.storage.setBool(HAS_DESKTOP_SHORTCUT_KEY, !!isOnDesktop);
+    services.storage.setBool(HAS_DESKTOP_SHORTCUT_KEY, !!isOnDesktop);
   }
 
   private reportScene(sceneId: number): void {

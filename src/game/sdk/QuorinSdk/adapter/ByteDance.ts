@@ -1,6 +1,6 @@
 import { ENGINE_KEY_PREFIX, log, platform, storage } from '#engine';
 import { CallID } from '#game/CallID';
-import { hub } from '#game/framework/mvc/hub';
+import { services } from '#game/framework/mvc/services';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { attribution } from '#game/sdk/attribution';
@@ -224,7 +224,7 @@ export class ByteDance extends BaseSdk {
     try {
       await this.platformApi.callAsync('addShortcut', {});
       log.info('添加桌面成功');
-      hub.vo.knapsackVo.addGoods(SHORTCUT_ADDED_KEY);
+      services.vo.knapsackVo.addGoods(SHORTCUT_ADDED_KEY);
       Notifier.send(ListenID.Main_ResetView);
     } catch (error) {
       log.info('添加桌面失败', getErrorMessage(error));
@@ -305,7 +305,7 @@ export class ByteDance extends BaseSdk {
     const { keys } = this.platformApi.globalObject!.getStorageInfoSync!();
     // Skip the engine's own entries, because they don't belong to the player's data.
     for (const name of keys) {
-      const key = name.startsWith(ENGINE_KEY_PREFIX) ? undefined : storage.getEntryKey(name);
+      const key = name.startsWith(ENGINE_KEY_PREFIX) ? undefined : storage.getKeyFromEntryName(name);
       if (key) visit(key);
     }
   }
@@ -394,7 +394,7 @@ export class ByteDance extends BaseSdk {
     this.platformApi.callAsync('checkShortcut', {}).then(
       ({ status }) => {
         log.info('检查快捷方式', status);
-        const { knapsackVo } = hub.vo;
+        const { knapsackVo } = services.vo;
         if (status?.exist && !knapsackVo.has(SHORTCUT_ADDED_KEY)) knapsackVo.addGoods(SHORTCUT_ADDED_KEY);
       },
       (error) => log.info('检查快捷方式失败', getErrorMessage(error)),

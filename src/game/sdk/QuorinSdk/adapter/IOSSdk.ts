@@ -1,7 +1,7 @@
 import { director, log, native, platform, system } from '#engine';
 import { CallID } from '#game/CallID';
 import { Cfg } from '#game/config/Cfg';
-import { hub } from '#game/framework/mvc/hub';
+import { services } from '#game/framework/mvc/services';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
@@ -178,7 +178,7 @@ export class IOSSdk extends BaseSdk {
     }
     system.emit('payFinish', 200, product);
     if (!this.isRestoringPurchases) return;
-    const { knapsackVo } = hub.vo;
+    const { knapsackVo } = services.vo;
     if (!knapsackVo.has(PURCHASES_RESTORED_KEY))
       knapsackVo.addGoods(PURCHASES_RESTORED_KEY, 1, GameSeting.GoodsType.System);
   }

@@ -15,33 +15,34 @@ import { getHero, getPackedEquipment, getWorld } from './buffContext';
  */
 @component('Buff_OnBehit_Treat')
 export class Buff_OnBehit_Treat extends BuffItem {
-  private healCount = 0;
+  private healCountInWave = 0;
   private hasRing = false;
 
   override changeListener(on: boolean): void {
     this.changeNodeListener(on, ListenID.Fight_BeHit, this.onHit);
-    Notifier.changeListener(on, ListenID.Fight_RoundState, this.onRoundState, this);
+    Notifier.changeListener(on, ListenID.Fight_RoundState, this.onRoundStateChange, this);
   }
 
   override onLoad(): void {
     this.resetForWave();
   }
 
-  private onRoundState(): void {
+  private onRoundStateChange(): void {
     if (getWorld(this).bronMonsterMgr?.cutStatus === RoundStatus.BATTLE) this.resetForWave();
   }
 
   private resetForWave(): void {
-    this.healCount = 0;
+    this.healCountInWave = 0;
     this.hasRing = getPackedEquipment(this).some(({ roleID }) => roleID === RoleId.Ring);
   }
 
   private onHit(): void {
     const { owner, mgr, otherValue } = this;
     const hero = getHero(this);
-    if (!this.hasRing || hero !== owner || this.healCount >= (mgr.get(BuffId.RingSavesTwice) ? 2 : 1)) return;
+    if (!this.hasRing || hero !== owner || this.healCountInWave >= (mgr.get(BuffId.RingSavesTwice) ? 2 : 1))
+      return;
     if (hero.isDead || hero.curAllHp / hero.maxAllHp >= otherValue[0]) return;
-    this.healCount++;
+    this.healCountInWave++;
     const baseVal = hero.maxAllHp * this.getAttributeAmount(GameatrDefine.recover);
     applyHitOrHeal({ baseVal, owner }, owner.position, (heal) => owner.treat(heal));
   }

@@ -38,7 +38,7 @@ function pickRandomMergeRow(pairs: readonly number[]): Readonly<EquipMergeLvRow>
 abstract class PackChangingBuff extends Buff_OnRoundState {
   protected abstract readonly delay: number;
 
-  protected get equipment(): M20Prop_Equip | undefined {
+  protected get buffedEquipment(): M20Prop_Equip | undefined {
     return getPackedEquipment(this).find((equipment) => equipment === this.owner);
   }
 
@@ -48,7 +48,7 @@ abstract class PackChangingBuff extends Buff_OnRoundState {
   }
 
   protected get canTrigger(): boolean {
-    return getWorld(this).bronMonsterMgr?.cutStatus === RoundStatus.SELECTEQUIP && !!this.equipment;
+    return getWorld(this).bronMonsterMgr?.cutStatus === RoundStatus.SELECTEQUIP && !!this.buffedEquipment;
   }
 }
 
@@ -73,7 +73,7 @@ export class Buff_ToPackNewGem extends PackChangingBuff {
   }
 }
 
-const EQUIPMENT_CHANGE_EFFECT = 'bones/ui/fx_compound_purple';
+const EQUIPMENT_CHANGE_EFFECT_PATH = 'bones/ui/fx_compound_purple';
 
 /**
  * May replace the equipment with a random item. The new item occupies only a single cell, and inherits the stats,
@@ -88,20 +88,20 @@ export class Buff_MagicallyChangeEquip extends PackChangingBuff {
   }
 
   private async replaceEquipment(): Promise<void> {
-    const { equipment, mgr } = this;
+    const { buffedEquipment, mgr } = this;
     const { packView } = getWorld(this);
     const row = pickRandomMergeRow(this.otherValue);
-    if (!packView || !row || !equipment) return;
-    const { x, y } = equipment.node;
+    if (!packView || !row || !buffedEquipment) return;
+    const { x, y } = buffedEquipment.node;
     const newEquipment = (await packView.newProp(row, { x, y })) as M20Prop_Equip;
-    if (!equipment.isActive) return newEquipment.unuse();
-    const [cell] = equipment.blockList;
-    void packView.showSkeleton(EQUIPMENT_CHANGE_EFFECT, { parent: newEquipment.node }, {}, 1);
+    if (!buffedEquipment.isActive) return newEquipment.unuse();
+    const [cell] = buffedEquipment.blockList;
+    void packView.showSkeleton(EQUIPMENT_CHANGE_EFFECT_PATH, { parent: newEquipment.node }, {}, 1);
     // The new equipment inherits all buffs. Without removing this one first, the new equipment would change again.
     mgr.clearBuff(this);
-    newEquipment.cloneBy(equipment);
+    newEquipment.cloneBy(buffedEquipment);
     newEquipment.setMin();
-    equipment.unuse();
+    buffedEquipment.unuse();
     if (cell) packView.setInPack(newEquipment, [cell]);
     else packView.setInSpareBox(newEquipment);
     packView.notifyItemsChanged();

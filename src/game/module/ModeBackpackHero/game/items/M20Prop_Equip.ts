@@ -64,7 +64,7 @@ export class M20Prop_Equip extends M20Prop {
   extraProperty: SupportStats = { armor: 0, armorRate: 0, heal: 0, healRate: 0, sliverCoin: 0 };
   gemStones: M20Prop_Gemstone[] = [];
   /** Equipment that is being merged into this one. It is removed after the upgrade. */
-  private mergedEquipment: M20Prop_Equip | null = null;
+  private equipmentBeingMerged: M20Prop_Equip | null = null;
 
   // ── Type and stats of the equipment
 
@@ -267,17 +267,19 @@ export class M20Prop_Equip extends M20Prop {
    */
   setCompound(target: M20Prop_Equip, dragged: M20Prop_Equip): void {
     dragged.node.setActive(false);
-    target.mergedEquipment = dragged;
+    target.equipmentBeingMerged = dragged;
     target.upgrade();
   }
 
   private finishMerge(): void {
-    const { mergedEquipment, role } = this;
-    if (!mergedEquipment) return;
-    this.mergedEquipment = null;
-    for (const gem of [...mergedEquipment.gemStones]) if (!this.isGemMax) this.setMosaic(gem);
-    mergedEquipment.gemStones = mergedEquipment.gemStones.filter((gem) => !this.gemStones.includes(gem));
-    mergedEquipment.unuse();
+    const { equipmentBeingMerged, role } = this;
+    if (!equipmentBeingMerged) return;
+    this.equipmentBeingMerged = null;
+    for (const gem of [...equipmentBeingMerged.gemStones]) if (!this.isGemMax) this.setMosaic(gem);
+    equipmentBeingMerged.gemStones = equipmentBeingMerged.gemStones.filter(
+      (gem) => !this.gemStones.includes(gem),
+    );
+    equipmentBeingMerged.unuse();
     const levelUpBuff = role?.buffMgr?.get(BuffId.ExtraMergeLevel);
     if (levelUpBuff?.isWeight) this.packView.runLater(0.2, () => this.isValid && this.upgrade());
     if (role?.buffMgr?.get(BuffId.SilverForMerges)) {

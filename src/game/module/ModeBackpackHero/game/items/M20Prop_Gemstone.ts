@@ -35,7 +35,7 @@ const PLACEABLE_GEMS = [GeGeJi, BackPack];
 
 const MAX_SACRIFICES = 5;
 const EGG_HINT = '<outline color=black width=2>点击下蛋</outline>';
-const DISGUISE_EFFECT = 'bones/gem/buff_bs4_activation';
+const DISGUISE_EFFECT_PATH = 'bones/gem/buff_bs4_activation';
 
 /** State of a gem that changes during a run. It is saved with the run. */
 export interface GemData {
@@ -85,7 +85,7 @@ export class M20Prop_Gemstone extends M20Prop {
   }
 
   /** Whether this type of gem gets a new disguise after each wave. */
-  get changesDisguise(): boolean {
+  get changesDisguiseEachWave(): boolean {
     return this.roleCfg.id === ReactionType.MagicallyChange;
   }
 
@@ -152,11 +152,11 @@ export class M20Prop_Gemstone extends M20Prop {
   }
 
   override setReaction({ type, item }: Reaction): void {
-    if (type === Mosaic) this.setIntoEquipment(item as M20Prop_Equip);
+    if (type === Mosaic) this.attachToEquipment(item as M20Prop_Equip);
     else useGem(this, type, item);
   }
 
-  private setIntoEquipment(target: M20Prop_Equip): void {
+  private attachToEquipment(target: M20Prop_Equip): void {
     const { packView } = this;
     const isGreedy = this.roleID === GreedyGemstone;
     const refusalReason =
@@ -190,7 +190,7 @@ export class M20Prop_Gemstone extends M20Prop {
   // ── Changes after a wave
 
   override excute(): void {
-    if (this.changesDisguise) {
+    if (this.changesDisguiseEachWave) {
       const [picked] = GameUtil.getRandomByWeightInList(this.mergeCfg.gemWeight ?? []);
       if (picked) this.disguiseAs(picked.id);
     }
@@ -206,7 +206,7 @@ export class M20Prop_Gemstone extends M20Prop {
     this.gemData.SacrificeNum = MAX_SACRIFICES;
     this.resetGemState();
     blockTouches();
-    void this.packView.showSkeleton(DISGUISE_EFFECT, { position: this.node.position }, {}, 1);
+    void this.packView.showSkeleton(DISGUISE_EFFECT_PATH, { position: this.node.position }, {}, 1);
     const blink = tween(this.img.node).to(0.3, { opacity: 255 }).to(0.5, { opacity: 100 });
     tween(this.img.node).stopLast().set({ opacity: 0 }).delay(0.5).then(blink).repeatForever().start();
   }

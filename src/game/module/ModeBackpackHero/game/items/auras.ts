@@ -16,7 +16,7 @@ const AURA_ID_FACTOR = 10_000_000;
 /** ID of the aura that neighbouring spears give each other. It is the only aura with a lower ID. */
 const SPEAR_AURA_ID = 1_380_100;
 
-const isAura = (id: number): boolean => id > AURA_ID_FACTOR || id === SPEAR_AURA_ID;
+const isAuraId = (id: number): boolean => id > AURA_ID_FACTOR || id === SPEAR_AURA_ID;
 
 type AuraFields = Pick<BuffRow, 'id' | 'name'> & Partial<BuffRow>;
 const createAuraBuff = (row: AuraFields): BuffRow => ({
@@ -139,6 +139,6 @@ export function spreadAuras(
 /** Removes all auras from a piece of equipment, because it may have other neighbours in the next wave. */
 export function clearAuras({ buffMgr }: M20Prop_Equip): void {
   buffMgr?.forEach((buff) => {
-    if (isAura(buff.ID)) buffMgr.clearBuff(buff);
+    if (isAuraId(buff.ID)) buffMgr.clearBuff(buff);
   });
 }

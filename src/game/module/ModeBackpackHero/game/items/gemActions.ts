@@ -84,7 +84,7 @@ const GEM_ACTIONS: Partial<Record<ReactionType, GemAction>> = {
   },
 };
 
-const SACRIFICE_EFFECT = 'bones/gem/buff_bs1_activation';
+const SACRIFICE_EFFECT_PATH = 'bones/gem/buff_bs1_activation';
 
 /** Blocks touches for a second, so that the player can't move items during the effect of a gem. */
 export const blockTouches = (): void => Notifier.send(NotifyID.Game_BanClick);
@@ -141,7 +141,7 @@ function sacrificeEquipment(gem: M20Prop_Gemstone, equipment: M20Prop_Equip): vo
   }
   blockTouches();
   equipment.node.setActive(false);
-  void packView.showSkeleton(SACRIFICE_EFFECT, { position: node.position }, {}, 1);
+  void packView.showSkeleton(SACRIFICE_EFFECT_PATH, { position: node.position }, {}, 1);
   packView.runLater(1, async () => {
     if (!gem.isValid) {
       packView.setInSpareBox(equipment);

@@ -4,7 +4,7 @@ import { BlockPos, BlockSize } from '../definitions';
 /** L shapes with three cells. Their centre is the centre of the 2 × 2 square around these cells. */
 const CORNER_SHAPES = [33, 34, 35, 36];
 /** Key of the T shape in `BlockPos`. */
-const T_SHAPE = 50;
+const T_SHAPE_ID = 50;
 /** Distance by which the centre of a T-shaped item is lower than the average of its cells, in px. */
 const T_SHAPE_OFFSET_Y = 0.3 * BlockSize;
 
@@ -21,7 +21,7 @@ export function getShapeCenter(shape: number, positions: readonly Point[]): Vec2
   const center = new Vec2();
   for (const position of centerCells) center.addSelf(position);
   center.mulSelf(1 / Math.max(1, centerCells.length));
-  return shape === T_SHAPE ? center.addSelf({ x: 0, y: -T_SHAPE_OFFSET_Y }) : center;
+  return shape === T_SHAPE_ID ? center.addSelf({ x: 0, y: -T_SHAPE_OFFSET_Y }) : center;
 }
 
 function createShape(shape: number): Shape {

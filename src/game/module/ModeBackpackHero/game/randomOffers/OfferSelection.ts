@@ -6,7 +6,7 @@ import type { M20_Fight_PackView } from '../../view/M20_Fight_PackView';
 import type { BackpackWorld } from '../BackpackWorld';
 import { BlockPos, PropType } from '../definitions';
 import type { M20Prop } from '../items/M20Prop';
-import { canPlaceAll } from '../placements';
+import { canPlaceAllShapes } from '../placements';
 
 export type MergeRow = Readonly<EquipMergeLvRow>;
 
@@ -45,7 +45,7 @@ export class OfferSelection {
     this.wave = game.batchNum;
     this.packView = game.packView!;
     this.placeableGridPieceShapes = this.packView.checkCanGetBlockType;
-    this.equippedIds = game.mode.userEquipPack.equipped.map(({ id }) => Number(id));
+    this.equippedIds = game.mode.userEquipPack.equippedPieces.map(({ id }) => Number(id));
     this.placedEquipment = this.packView.propList.arr.filter(
       ({ propType }) => propType === PropType.MergeEquipment,
     );
@@ -70,8 +70,8 @@ export class OfferSelection {
   }
 
   /** Whether the item would fit into the backpack if the backpack were empty. */
-  fitsInPack(row: MergeRow): boolean {
-    return canPlaceAll([getShapeId(row)], this.packView.map[2].box);
+  fitsInEmptyPack(row: MergeRow): boolean {
+    return canPlaceAllShapes([getShapeId(row)], this.packView.map[2].box);
   }
 
   /**

@@ -2,7 +2,7 @@ import { Cfg } from '#game/config/Cfg';
 import { RoleType } from '#game/config/RoleUnlockCfg';
 import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
-import { equipWeapon, MIN_AD_MERGE_LEVEL } from '../definitions';
+import { equipWeapon, MIN_MERGE_LEVEL_REQUIRING_AD } from '../definitions';
 import {
   getGridPieceSize,
   getShapeId,
@@ -116,7 +116,7 @@ function ensureWeapon(selection: OfferSelection): void {
   const { offers, placedEquipment, equippedIds } = selection;
   const isWeapon = ({ equipId }: MergeRow) => equipWeapon.includes(equipId);
   const isUseful = (row: MergeRow) =>
-    isWeapon(row) && row.lv < MIN_AD_MERGE_LEVEL && selection.fitsInPack(row);
+    isWeapon(row) && row.lv < MIN_MERGE_LEVEL_REQUIRING_AD && selection.fitsInEmptyPack(row);
   if (placedEquipment.some(({ mergeCfg }) => isWeapon(mergeCfg)) || offers.some(isUseful)) return;
   const weapons = equippedIds.flatMap((id) => selection.findMergeRow(id, 1) ?? []).filter(isUseful);
   selection.replace(GameUtil.randomArr(weapons) ?? selection.findMergeRow(equipWeapon[0], 1), isReplaceable);

@@ -11,7 +11,7 @@ import type { BackpackWorld } from '../BackpackWorld';
 import { equipArmor, PassType } from '../definitions';
 
 const { A, B, S } = GameSeting.RarityType;
-const BETTER_RARITIES: readonly number[] = [B, A, S];
+const RARITIES_WITH_WEIGHT_BONUS: readonly number[] = [B, A, S];
 /** Cards that only work if the player has equipped the ring. */
 const RING_CARDS = [BuffId.FasterRing, BuffId.RingSavesTwice];
 
@@ -43,7 +43,7 @@ function isUselessArmorCard({ skillId, attr }: BuffRow): boolean {
 export function pickCards(game: BackpackWorld, isAd = false, count = 3): BuffCard[] {
   const { mode, passType, packView } = game;
   const heroBuffs = game.mainRole?.buffMgr;
-  const equipped = mode.userEquipPack.equipped.map(({ id, lv }) => ({ equipId: Number(id), lv }));
+  const equipped = mode.userEquipPack.equippedPieces.map(({ id, lv }) => ({ equipId: Number(id), lv }));
   const placed = packView?.propList.arr ?? [];
   const skills = new Set([
     ...equipped.flatMap(({ equipId }) => Cfg.EquipLv.find({ equipId })?.skill ?? []),
@@ -89,7 +89,7 @@ export function pickCards(game: BackpackWorld, isAd = false, count = 3): BuffCar
     if (w <= 0) return;
     candidates.push({
       id,
-      w: w + (BETTER_RARITIES.includes(row.rarity) ? rarityBonus : 0),
+      w: w + (RARITIES_WITH_WEIGHT_BONUS.includes(row.rarity) ? rarityBonus : 0),
       isBound: !!row.skillId,
     });
   });

@@ -21,7 +21,7 @@ export interface OfferCandidate {
 const OFFER_COUNT = 3;
 const AD_OFFER_COUNT = 4;
 /** IDs of the coin bag and the coin gem. They are useless in a coin run, because the backpack opens only once. */
-const COIN_RUN_USELESS_ITEM_IDS = [10000, 4011];
+const USELESS_ITEM_IDS_IN_COIN_RUNS = [10000, 4011];
 const COIN_BAG_IDS = [10000, 10001];
 /** In `gemAppearWeight`, this level number stands for all levels that aren't listed. */
 const GEM_WEIGHT_FALLBACK_LEVEL = 999;
@@ -34,7 +34,7 @@ const findRowForWave = (rows: readonly number[][], level: number, wave: number):
   rows.find(([rowLevel, after, upTo]) => rowLevel === level && after < wave && wave <= upTo);
 
 /** Returns all items that may be offered now, with their weights. `adjustWeight` can change the weight of each item. */
-function getCandidates(
+function getOfferCandidates(
   selection: OfferSelection,
   adjustWeight: (candidate: OfferCandidate, row: MergeRow) => void,
 ): OfferCandidate[] {
@@ -63,7 +63,7 @@ function getCandidates(
       (type === RoleType.Gem && (!switchVo.gemAppearSwitch || !selection.canOfferGem(row, rarity))) ||
       (isGridPiece(row) &&
         (selection.excludesGridPieces || !placeableGridPieceShapes.includes(getShapeId(row)))) ||
-      (game.passType === PassType.ChallengeCoin && COIN_RUN_USELESS_ITEM_IDS.includes(row.equipId));
+      (game.passType === PassType.ChallengeCoin && USELESS_ITEM_IDS_IN_COIN_RUNS.includes(row.equipId));
     if (isExcluded) return [];
     const candidate = { id, w: weights[i] + gridPieceBonus };
     if (isGridPiece(row)) {
@@ -91,7 +91,7 @@ export function pickOffers(
 ): MergeRow[] {
   const selection = new OfferSelection(game, isAd, excludesGridPieces || game.packView!.isFullLimt);
   const picked = GameUtil.weightGetList(
-    getCandidates(selection, adjustWeight),
+    getOfferCandidates(selection, adjustWeight),
     isAd ? AD_OFFER_COUNT : OFFER_COUNT,
   );
   selection.offers = picked.map(({ id }) => Cfg.EquipMergeLv.get(id)!);

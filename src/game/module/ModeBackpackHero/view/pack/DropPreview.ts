@@ -59,7 +59,7 @@ export class DropPreview {
     this.stopAnimations();
     this.checkFigure(item, cells, isPlaceable, reaction);
     this.onCheckPoitSwitch(item, cells);
-    this.showForecast(reaction);
+    this.showReactionResult(reaction);
   }
 
   /**
@@ -77,7 +77,7 @@ export class DropPreview {
         void this.view.showSkeleton('bones/ui/fx_up', { position: node.position }, {}, 1);
       return;
     }
-    this.showArrows(strengthened);
+    this.showArrowsAbove(strengthened);
     for (const other of this.view.allList) {
       const isMergeable = other !== item && other.nextLv && other.mergeCfg === item.mergeCfg;
       if (isMergeable) this.pulse(other.artNode, other.artScale);
@@ -87,8 +87,8 @@ export class DropPreview {
   /** Called when the player is no longer holding an item. */
   hide(): void {
     this.stopAnimations();
-    this.showArrows([]);
-    this.showForecast(undefined);
+    this.showArrowsAbove([]);
+    this.showReactionResult(undefined);
     this.resetFigure();
   }
 
@@ -173,7 +173,7 @@ export class DropPreview {
   }
 
   /** Shows arrows above the items that would be strengthened. */
-  private showArrows(items: readonly M20Prop[]): void {
+  private showArrowsAbove(items: readonly M20Prop[]): void {
     const { topEffectNode } = this.view;
     const markers = topEffectNode.filterChild({ name: 'marker' });
     for (const marker of markers) marker.setActive(false);
@@ -192,7 +192,7 @@ export class DropPreview {
   }
 
   /** Shows the result of the reaction above the target, before the item is dropped. */
-  private showForecast(reaction: Reaction | undefined): void {
+  private showReactionResult(reaction: Reaction | undefined): void {
     const { forecast } = this.view;
     forecast.setActive(!!reaction);
     if (!reaction) return;

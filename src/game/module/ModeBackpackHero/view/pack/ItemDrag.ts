@@ -35,7 +35,7 @@ export class ItemDrag {
     view.removeInPack(item);
     item.blockList = [];
     Manager.audio.playAudio(SoundDefine.sfx_pop_1);
-    if (item.propType === PropType.Block) view.expansion.pickUp(item);
+    if (item.propType === PropType.Block) view.expansion.pickUpGridPiece(item);
     view.sortSpareBox();
   }
 
@@ -47,7 +47,7 @@ export class ItemDrag {
     if (item !== this.item) return;
     if (isRelease) this.release(item, points);
     else if (item.propType === PropType.Block) this.view.expansion.previewDrop(item, points);
-    else this.updateHover(item, points);
+    else this.updateHoverPreview(item, points);
   }
 
   /** Drops the item that the player is holding. */
@@ -55,11 +55,11 @@ export class ItemDrag {
     if (this.item) this.CheckPoit(this.item.curPoint, this.item, true);
   }
 
-  private updateHover(item: M20Prop, points: readonly Point[]): void {
+  private updateHoverPreview(item: M20Prop, points: readonly Point[]): void {
     const { view } = this;
     this.updateReaction(item, points, false);
     const target = this.reaction?.item;
-    if (target === this.previousTarget && areSameCells(this.coveredCells, this.previouslyCoveredCells))
+    if (target === this.previousTarget && containSameCells(this.coveredCells, this.previouslyCoveredCells))
       return;
     this.previousTarget = target;
     [this.previouslyCoveredCells, this.coveredCells] = [this.coveredCells, this.previouslyCoveredCells];
@@ -79,7 +79,7 @@ export class ItemDrag {
     item.moveTo({ scale: 1 });
     view.dropPreview.hide();
     if (item.propType === PropType.Block) {
-      view.expansion.drop(item, points);
+      view.expansion.dropGridPiece(item, points);
     } else {
       this.updateReaction(item, points, true);
       this.placeItem(item, this.coveredCells);
@@ -96,7 +96,7 @@ export class ItemDrag {
       view.setInSpareBox(item);
     } else if (reaction) {
       item.setReaction(reaction);
-    } else if (view.storageSlot.isBelow(item)) {
+    } else if (view.storageSlot.isNear(item)) {
       view.storageSlot.setInStore(item);
     } else if (this.canPlace(item, coveredCells)) {
       view.setInPack(item, [...coveredCells]);
@@ -154,6 +154,6 @@ export class ItemDrag {
   }
 }
 
-function areSameCells(a: readonly M20_PackBlockItem[], b: readonly M20_PackBlockItem[]): boolean {
+function containSameCells(a: readonly M20_PackBlockItem[], b: readonly M20_PackBlockItem[]): boolean {
   return a.length === b.length && a.every((cell) => b.includes(cell));
 }

@@ -21,7 +21,7 @@ export class PackExpansion {
 
   constructor(private readonly view: M20_Fight_PackView) {}
 
-  pickUp(gridPiece: M20Prop): void {
+  pickUpGridPiece(gridPiece: M20Prop): void {
     this.view.packState = 2;
     this.removeGridPiece(gridPiece);
   }
@@ -42,7 +42,7 @@ export class PackExpansion {
     );
   }
 
-  drop(gridPiece: M20Prop, points: readonly Point[]): void {
+  dropGridPiece(gridPiece: M20Prop, points: readonly Point[]): void {
     const { view, placedGridPieces } = this;
     const cells = this.getGroundCells(points);
     view.grid.resetState();
@@ -144,14 +144,15 @@ export class PackExpansion {
       node.setPosition(node.x + movement.x, node.y + movement.y);
     }
     const groundCells = this.getGroundCells(view.grid.packCells.map(({ node }) => node.position));
-    view.grid.resetState(view.grid.groundCells, groundCells, this.canMovePack(this.cellOffset));
+    view.grid.resetState(view.grid.groundCells, groundCells, this.canMovePack(this.dragOffsetInCells));
   }
 
   private finishPackMove(): void {
-    const { view, cellOffset, placedGridPieces, packDragDistance } = this;
+    const { view, dragOffsetInCells, placedGridPieces, packDragDistance } = this;
     const { grid } = view;
     packDragDistance.setVal(0, 0);
-    if (this.canMovePack(cellOffset)) for (const { mapPos } of grid.packCells) mapPos.addSelf(cellOffset);
+    if (this.canMovePack(dragOffsetInCells))
+      for (const { mapPos } of grid.packCells) mapPos.addSelf(dragOffsetInCells);
     grid.updateCellPositions();
     for (const item of view.propList.arr) item.resetPos();
     for (const gridPiece of [...placedGridPieces]) {
@@ -162,7 +163,7 @@ export class PackExpansion {
   }
 
   /** `packDragDistance`, rounded to whole cells. */
-  private get cellOffset(): Point {
+  private get dragOffsetInCells(): Point {
     return {
       x: Math.round(this.packDragDistance.x / BlockSize),
       y: Math.round(this.packDragDistance.y / BlockSize),

@@ -1,7 +1,7 @@
 import { Color, type Node, type Point, Size, tween, Vec2 } from '#engine';
 import { BlockLimt, BlockSize } from '../../game/definitions';
 import { M20_PackBlockItem } from '../../game/M20_PackBlockItem';
-import { canPlaceAll, getCellKey } from '../../game/placements';
+import { canPlaceAllShapes, getCellKey } from '../../game/placements';
 
 /** Layer of the ground, on which the backpack can be extended. */
 export const GROUND_LAYER = 1;
@@ -174,7 +174,7 @@ export class PackGrid {
   /** Shapes of grid pieces that still fit on the ground. */
   get checkCanGetBlockType(): number[] {
     const { freeGroundCells } = this;
-    return GRID_PIECE_SHAPES.filter((shape) => canPlaceAll([shape], freeGroundCells));
+    return GRID_PIECE_SHAPES.filter((shape) => canPlaceAllShapes([shape], freeGroundCells));
   }
 
   // ── Colours and visibility of the cells

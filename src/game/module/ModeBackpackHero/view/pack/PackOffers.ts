@@ -10,15 +10,15 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { GameUtil } from '#game/util/GameUtil';
-import { BlockPos, equipWeapon, MIN_AD_MERGE_LEVEL, PropType } from '../../game/definitions';
+import { BlockPos, equipWeapon, MIN_MERGE_LEVEL_REQUIRING_AD, PropType } from '../../game/definitions';
 import type { M20Prop } from '../../game/items/M20Prop';
 import { M20Prop_Equip } from '../../game/items/M20Prop_Equip';
-import { canPlaceAll } from '../../game/placements';
+import { canPlaceAllShapes } from '../../game/placements';
 import { getShapeId } from '../../game/randomOffers/OfferSelection';
 import type { OfferCandidate } from '../../game/randomOffers/pickOffers';
 import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 
-export const REFRESH_PRICE = 15;
+export const OFFER_REFRESH_PRICE = 15;
 /** `EquipMergeLv` ID of the grid piece with a single cell. */
 export const SINGLE_CELL_GRID_PIECE_ID = 20000;
 const TWO_CELL_GRID_PIECE_IDS = [20001, 20002];
@@ -44,7 +44,7 @@ export class PackOffers {
   /** Number of times that offers have been shown since the view was opened. Offers for a rewarded ad don't count. */
   private count = 0;
   /** Number of times in a row that the offers contained no grid piece. */
-  private offersWithoutGridPiece = 0;
+  private timesWithoutGridPiece = 0;
   private lastRequestId = 0;
   /** Whether new items are still loading or appearing. */
   isRefreshing = false;
@@ -68,9 +68,9 @@ export class PackOffers {
     if (reason === 'Show' && heroBuffs?.get(BuffId.ExtraLaterItem))
       rows.push(...game.mode.fightPropWidth().slice(0, 1));
     this.count++;
-    this.offersWithoutGridPiece = rows.some(({ id }) => id >= SINGLE_CELL_GRID_PIECE_ID)
+    this.timesWithoutGridPiece = rows.some(({ id }) => id >= SINGLE_CELL_GRID_PIECE_ID)
       ? 0
-      : this.offersWithoutGridPiece + 1;
+      : this.timesWithoutGridPiece + 1;
     if (reason !== 'Reset') this.report(OfferReason.PackOpened);
     await this.show(rows);
   }
@@ -121,7 +121,7 @@ export class PackOffers {
 
   get canAffordRefresh(): boolean {
     const { rVo, knapsackMgr } = this.view.game;
-    return rVo.freeTime > 0 || knapsackMgr.has(CurrencyConfigDefine.silver) >= REFRESH_PRICE;
+    return rVo.freeTime > 0 || knapsackMgr.has(CurrencyConfigDefine.silver) >= OFFER_REFRESH_PRICE;
   }
 
   refresh(): void {
@@ -137,12 +137,12 @@ export class PackOffers {
       rVo.freeTime--;
       this.report(OfferReason.FreeRefresh);
     } else {
-      void knapsackMgr.useUp(CurrencyConfigDefine.silver, REFRESH_PRICE);
+      void knapsackMgr.useUp(CurrencyConfigDefine.silver, OFFER_REFRESH_PRICE);
       this.report(OfferReason.PaidRefresh);
     }
     void this.resetSpareProp('Reset');
     this.view.tutorial.onOffersRefreshed();
-    if (this.offersWithoutGridPiece >= OFFERS_BEFORE_GRID_PIECE_HINT && this.adRefreshHasGridPiece)
+    if (this.timesWithoutGridPiece >= OFFERS_BEFORE_GRID_PIECE_HINT && this.canAdRefreshOfferGridPiece)
       this.showAdRefreshHint();
   }
 
@@ -150,13 +150,13 @@ export class PackOffers {
   refreshForAd(): void {
     const { game } = this.view;
     game.rVo.adRefreshEquip--;
-    this.offersWithoutGridPiece = 0;
+    this.timesWithoutGridPiece = 0;
     this.report(OfferReason.Video);
     void this.show(game.mode.fightPropWidth(true));
   }
 
   /** Whether a refresh for a rewarded ad may offer a grid piece of two or more cells. */
-  get adRefreshHasGridPiece(): boolean {
+  get canAdRefreshOfferGridPiece(): boolean {
     const [, chance] = Manager.vo.switchVo.adRefreshEquip;
     return chance > 0 && this.view.checkCanGetBlockType.some((shape) => BlockPos[shape].length > 1);
   }
@@ -176,7 +176,7 @@ export class PackOffers {
       ...pieces.map(({ blockType }) => blockType),
       getShapeId(Cfg.EquipMergeLv.get(gridPiece)!),
     ];
-    return canPlaceAll(shapes, grid.freeGroundCells);
+    return canPlaceAllShapes(shapes, grid.freeGroundCells);
   }
 
   /** Adds a grid piece to the spare row. Called when the player has watched a rewarded ad. */
@@ -199,7 +199,7 @@ export class PackOffers {
   }
 
   private showAdRefreshHint(): void {
-    this.offersWithoutGridPiece = 0;
+    this.timesWithoutGridPiece = 0;
     const tips = this.view.AllButton[0].getChildByName('tips')!;
     tween(tips).stopLast().to(0.1, { scale: 1 }).delay(5).to(0.1, { scale: 0 }).start();
   }
@@ -207,7 +207,7 @@ export class PackOffers {
   /** Locks an item if it is one of the best offers, so that it requires a rewarded ad. */
   checkViewoUnLock(item: M20Prop): void {
     const { propType, mergeCfg, pointList } = item;
-    const isHighLevel = propType === PropType.MergeEquipment && mergeCfg.lv >= MIN_AD_MERGE_LEVEL;
+    const isHighLevel = propType === PropType.MergeEquipment && mergeCfg.lv >= MIN_MERGE_LEVEL_REQUIRING_AD;
     const cells = propType === PropType.Block ? pointList.length : 0;
     const isLarge =
       cells >= 3 ||

@@ -42,7 +42,7 @@ const OFFERS_BY_STEP: Partial<Record<Step, number[]>> = {
  * Steps that display the text of another step. The text with the number of `RefreshOffers` explains a card, not the
  * offers.
  */
-const REPLACEMENT_TEXT_BY_STEP: Partial<Record<Step, Step>> = {
+const REPLACEMENT_TEXT_STEPS: Partial<Record<Step, Step>> = {
   [Step.RefreshOffers]: Step.RefreshOffersAgain,
 };
 /** Key in `fightinfopack` that is set when the player has finished or skipped the tutorial. */
@@ -111,7 +111,7 @@ export class PackTutorial implements Tutorial {
 
   /** Returns the number of the guide's text for a step. */
   getTextId(step: number): number {
-    return this.repeatedStep ?? REPLACEMENT_TEXT_BY_STEP[step as Step] ?? step;
+    return this.repeatedStep ?? REPLACEMENT_TEXT_STEPS[step as Step] ?? step;
   }
 
   next(): void {
@@ -190,7 +190,7 @@ export class PackTutorial implements Tutorial {
       this.repeatedStep = isGridPiece(item) ? Step.ExpandPack : Step.PlaceItems;
       // When the player picks up a grid piece, the backpack moves to its actual position.
       const positions = freeCells.map(({ curPos, actualPos }) => (isGridPiece(item) ? actualPos : curPos));
-      animateHand(item.node, table, item.getGridPos(positions).mulSelf(table.scale));
+      animateGuideHand(item.node, table, item.getGridPos(positions).mulSelf(table.scale));
       return true;
     }
     return false;
@@ -212,7 +212,7 @@ export class PackTutorial implements Tutorial {
       for (const { mergeCfg, node } of spareList.arr) {
         const mergeTarget = propList.find((item) => item.mergeCfg === mergeCfg && !!item.nextLv);
         if (mergeTarget) {
-          animateHand(node, mergeTarget.node);
+          animateGuideHand(node, mergeTarget.node);
           return;
         }
       }
@@ -248,7 +248,7 @@ export class PackTutorial implements Tutorial {
 }
 
 /** Shows a hand that moves from one node to another. */
-function animateHand(from: Node, to: Node, offset?: Point): void {
+function animateGuideHand(from: Node, to: Node, offset?: Point): void {
   Notifier.send(ListenID.Common_Guide_Anim, from, to, offset);
 }
 

@@ -4,7 +4,7 @@ import type { M20Prop } from '../../game/items/M20Prop';
 import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 
 /** Height of the row's centre above the lower edge of the view, in px. */
-export const ROW_CENTER_Y = 200;
+export const SPARE_ROW_CENTER_Y = 200;
 /** Maximum height of an item in the row, in px. */
 const MAX_ITEM_HEIGHT = 168;
 /** Horizontal distance between two items, in px. */
@@ -25,7 +25,7 @@ export class SpareRow {
   /** Vertical position of the row, in the coordinates of `table`. */
   get y(): number {
     const { table, node } = this.view;
-    return (ROW_CENTER_Y - node.height / 2 - table.y) / table.scale;
+    return (SPARE_ROW_CENTER_Y - node.height / 2 - table.y) / table.scale;
   }
 
   /** Moves an item into the row from any other place. */

@@ -38,7 +38,7 @@ export class StorageSlot {
     if (isUnlocked) node.getComponent(Button)?.destroy();
   }
 
-  isBelow({ node }: M20Prop): boolean {
+  isNear({ node }: M20Prop): boolean {
     return this.node.active && node.uiWordPos.clone().distance(this.node.uiWordPos) < MAX_DROP_DISTANCE;
   }
 

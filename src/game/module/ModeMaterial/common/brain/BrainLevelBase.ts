@@ -21,7 +21,7 @@ import { touchToWorld } from '../touchToWorld';
 import { getDescendants } from './getDescendants';
 import { LevelArtLoader } from './LevelArtLoader';
 import { LevelSounds } from './LevelSounds';
-import { loadLevelAsset, loadLevelFrame, loadLevelSkeleton } from './levelAssets';
+import { loadLevelAsset, loadLevelSkeleton, loadLevelSpriteFrame } from './levelAssets';
 
 /** Where a mark is shown: at a touch, on a node, or at a world position. */
 export type MarkPosition = TouchEvent | Node | Point;
@@ -198,7 +198,7 @@ export class BrainLevelBase extends Component {
   }
 
   downloadSpriteFrame(assetPath: string, extension: string): Promise<SpriteFrame> {
-    return loadLevelFrame(this.getDomain(), assetPath, extension);
+    return loadLevelSpriteFrame(this.getDomain(), assetPath, extension);
   }
 
   downloadSpine(assetPath: string): Promise<SkeletonData> {
@@ -247,27 +247,27 @@ export class BrainLevelBase extends Component {
 
   /** Shows the wrong-answer mark for `holdSeconds` seconds. The level continues. */
   playErrorOnce(position?: MarkPosition | null, holdSeconds = 1): void {
-    this.showWrongMark(position, holdSeconds).start();
+    this.showWrongAnswerMark(position, holdSeconds).start();
   }
 
   /** Shows the wrong-answer mark and then loses the level. */
   playError(position?: MarkPosition | null, holdSeconds = 1): void {
     if (this.isEnd) return;
     this.isEnd = true;
-    this.showWrongMark(position, holdSeconds)
+    this.showWrongAnswerMark(position, holdSeconds)
       .call(() => this.gameError())
       .start();
   }
 
   playRightOnce(position?: MarkPosition | null, holdSeconds = 1): void {
-    this.showRightMark(position, holdSeconds).to(0.3, { scale: 0 }).start();
+    this.showRightAnswerMark(position, holdSeconds).to(0.3, { scale: 0 }).start();
   }
 
   /** Shows the right-answer mark and then wins the level. */
   playRight(position?: MarkPosition | null, holdSeconds = 1): void {
     if (this.isEnd) return;
     this.isEnd = true;
-    this.showRightMark(position, holdSeconds)
+    this.showRightAnswerMark(position, holdSeconds)
       .call(() => this.gameRight())
       .start();
   }
@@ -281,12 +281,12 @@ export class BrainLevelBase extends Component {
     system.emit(LEVEL_EVENT.GAME_LEFT);
   }
 
-  private showWrongMark(position: MarkPosition | null | undefined, holdSeconds: number): Tween<Node> {
+  private showWrongAnswerMark(position: MarkPosition | null | undefined, holdSeconds: number): Tween<Node> {
     void this.playRemoteSound(AUDIO_URL.ERROR);
     return showMark(this.cwNode!, position).to(0.3, { scale: 1 }).delay(holdSeconds).to(0.3, { scale: 0 });
   }
 
-  private showRightMark(position: MarkPosition | null | undefined, holdSeconds: number): Tween<Node> {
+  private showRightAnswerMark(position: MarkPosition | null | undefined, holdSeconds: number): Tween<Node> {
     return showMark(this.dgNode!, position)
       .delay(0.3)
       .call(() => void this.playRemoteSound(AUDIO_URL.RIGHT))

@@ -10,7 +10,7 @@ import {
   system,
 } from '#engine';
 import { LEVEL_EVENT } from '../LevelConstant';
-import { type AssetName, getBorders, getFileName, parseAssetName } from './assetName';
+import { type AssetName, getFileName, parseAssetName, parseImageBorders } from './assetName';
 import type { BrainLevelBase } from './BrainLevelBase';
 import { getDescendants } from './getDescendants';
 
@@ -53,11 +53,11 @@ export class LevelArtLoader {
     const skeleton = node.getComponent(Skeleton);
     const mask = node.getComponent(Mask);
     if (sprite?.enabled && !sprite.spriteFrame)
-      void this.loadAsset(sprite, getFileName(name), loadSprite(sprite, name));
+      void this.loadAsset(sprite, getFileName(name), createSpriteLoader(sprite, name));
     else if (skeleton?.enabled && !skeleton.skeletonData)
-      void this.loadAsset(skeleton, name.name, loadSkeleton(skeleton, name));
+      void this.loadAsset(skeleton, name.name, createSkeletonLoader(skeleton, name));
     else if (mask?.enabled && mask.type === MaskType.IMAGE && !mask.spriteFrame)
-      void this.loadAsset(mask, getFileName(name), loadMask(mask, name));
+      void this.loadAsset(mask, getFileName(name), createMaskLoader(mask, name));
   }
 
   private async loadAsset(
@@ -83,12 +83,12 @@ export class LevelArtLoader {
 
 const getTexturePath = (name: AssetName): string => `texture/${name.folder}/${getFileName(name)}`;
 
-async function loadFrame(level: BrainLevelBase, name: AssetName): Promise<SpriteFrame> {
+async function loadSpriteFrame(level: BrainLevelBase, name: AssetName): Promise<SpriteFrame> {
   const assetPath = getTexturePath(name);
   const frame = await level
     .downloadSpriteFrame(assetPath, '.png')
     .catch(() => level.downloadSpriteFrame(assetPath, '.jpg'));
-  const [left, right, top, bottom] = getBorders(name);
+  const [left, right, top, bottom] = parseImageBorders(name);
   if (left === undefined && right === undefined && top === undefined && bottom === undefined) return frame;
   const { texture, rect, size, trim, border: frameBorder } = frame;
   const border = {
@@ -100,15 +100,15 @@ async function loadFrame(level: BrainLevelBase, name: AssetName): Promise<Sprite
   return new SpriteFrame(texture, rect, { size, trim, border });
 }
 
-const loadSprite = (sprite: Sprite, name: AssetName) => async (level: BrainLevelBase) => {
-  const frame = await loadFrame(level, name);
+const createSpriteLoader = (sprite: Sprite, name: AssetName) => async (level: BrainLevelBase) => {
+  const frame = await loadSpriteFrame(level, name);
   return () => {
     sprite.spriteFrame = frame;
   };
 };
 
-const loadMask = (mask: Mask, name: AssetName) => async (level: BrainLevelBase) => {
-  const frame = await loadFrame(level, name);
+const createMaskLoader = (mask: Mask, name: AssetName) => async (level: BrainLevelBase) => {
+  const frame = await loadSpriteFrame(level, name);
   return () => {
     mask.spriteFrame = frame;
     mask.node.setContentSize(frame.size);
@@ -119,7 +119,7 @@ const loadMask = (mask: Mask, name: AssetName) => async (level: BrainLevelBase) 
  * Returns a function that loads a skeleton. The first option is the animation, which starts immediately, and the second
  * option is the skin.
  */
-const loadSkeleton =
+const createSkeletonLoader =
   (skeleton: Skeleton, { folder, name, options }: AssetName) =>
   async (level: BrainLevelBase) => {
     const data = await level.downloadSpine(`spine/${folder}/${name}`);

@@ -27,7 +27,7 @@ export const getFileName = ({ folder, name }: AssetName): string =>
 /**
  * Returns the left, right, top and bottom borders of a sliced image from the options. Missing borders are undefined.
  */
-export function getBorders({ options }: AssetName): (number | undefined)[] {
+export function parseImageBorders({ options }: AssetName): (number | undefined)[] {
   const sizes = options[0] === 'one' ? options.slice(1) : options;
   return sizes.map((size) => (size === '' ? undefined : Number(size)));
 }

@@ -20,7 +20,7 @@ export function loadLevelAsset<T extends Asset>(
   });
 }
 
-export async function loadLevelFrame(
+export async function loadLevelSpriteFrame(
   rootUrl: string,
   assetPath: string,
   extension: string,
@@ -40,7 +40,7 @@ export async function loadLevelSkeleton(rootUrl: string, assetPath: string): Pro
   if (!rootUrl || names.every((name) => skeleton.findDependency(name, SpriteFrame))) return skeleton;
   const folder = assetPath.slice(0, assetPath.lastIndexOf('/') + 1);
   const load = async (name: string): Promise<SpriteFrame> => {
-    const frame = await loadLevelFrame(rootUrl, folder + name, '.png');
+    const frame = await loadLevelSpriteFrame(rootUrl, folder + name, '.png');
     frame.path = name;
     return frame;
   };

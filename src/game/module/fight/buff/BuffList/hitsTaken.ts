@@ -17,14 +17,14 @@ import { addArmor, applyHitOrHeal, findTargetsAround } from '../hits';
 @component('Buff_OnBehit')
 export class Buff_OnBehit extends BuffItem {
   override changeListener(on: boolean): void {
-    this.changeNodeListener(on, ListenID.Fight_BeHit, this.onBehit);
+    this.changeNodeListener(on, ListenID.Fight_BeHit, this.onDamaged);
   }
 
   override onLoad(): void {
     if (this.isStackable) this.setLayer(0);
   }
 
-  onBehit({ owner: attacker }: Hurt.Data): void {
+  onDamaged({ owner: attacker }: Hurt.Data): void {
     if (!this.isWeight) return;
     this.addLayer();
     const pos = (attacker ?? this.owner).position.clone();
@@ -36,8 +36,8 @@ export class Buff_OnBehit extends BuffItem {
 }
 
 /** Seconds between a hit and the reflected damage. */
-const REFLECT_DELAY_SECONDS = 0.5;
-const REFLECT_EFFECT_SECONDS = 2;
+const REFLECTION_DELAY_SECONDS = 0.5;
+const REFLECTION_EFFECT_SECONDS = 2;
 
 /**
  * Reflects damage to the attacker. If the table row defines an area of effect, entities around the attacker are
@@ -47,7 +47,7 @@ const REFLECT_EFFECT_SECONDS = 2;
 export class Buff_ReboundDam extends Buff_OnBehit {
   override onLoad(): void {}
 
-  override onBehit({ owner: attacker }: Hurt.Data): void {
+  override onDamaged({ owner: attacker }: Hurt.Data): void {
     if (!attacker || !this.isWeight) return;
     const position = attacker.position.clone();
     if (attacker.isActive) {
@@ -63,14 +63,14 @@ export class Buff_ReboundDam extends Buff_OnBehit {
           const baseVal = Math.abs(target.curHp * reflectRatio + extra);
           applyHitOrHeal({ baseVal, owner }, target.position, (hurt) => target.behit(hurt));
         });
-      }, REFLECT_DELAY_SECONDS);
+      }, REFLECTION_DELAY_SECONDS);
     }
     const [path, animation] = Cfg.BulletEffect.tryGet(this.otherValue[0])[1]?.spine ?? [];
     if (!path) return;
     void this.game!.showEffectByPath(path, {
       nodeAttr: { x: position.x, y: position.y },
       spAttr: { defaultAnimation: animation || 'animation' },
-      delayRemove: REFLECT_EFFECT_SECONDS,
+      delayRemove: REFLECTION_EFFECT_SECONDS,
     });
   }
 }
@@ -78,7 +78,7 @@ export class Buff_ReboundDam extends Buff_OnBehit {
 /** A buff that is only active while the owner's hit points are at or below a certain fraction of the maximum. */
 @component('Buff_OnLifeVal')
 export class Buff_OnLifeVal extends Buff_OnBehit {
-  override onBehit(): void {
+  override onDamaged(): void {
     this.setLayer(this.owner.curHpProgress <= this.otherValue[0] ? 1 : 0);
   }
 }
@@ -88,7 +88,7 @@ export class Buff_OnBehitAddArmor extends Buff_OnBehit {
   /** Overrides the base class, which may remove all stacks. Without a stack, this buff would have no effect. */
   override onLoad(): void {}
 
-  override onBehit(): void {
+  override onDamaged(): void {
     if (this.isWeight) addArmor(this);
   }
 }
@@ -97,10 +97,10 @@ export class Buff_OnBehitAddArmor extends Buff_OnBehit {
 @component('Buff_HPLink')
 export class Buff_HPLink extends BuffItem {
   override changeListener(on: boolean): void {
-    this.changeNodeListener(on, ListenID.Fight_BeHit, this.onBehit);
+    this.changeNodeListener(on, ListenID.Fight_BeHit, this.onDamaged);
   }
 
-  onBehit(): void {
+  onDamaged(): void {
     if (this.listener!.curHpProgress < this.otherValue[0]) this.excute();
   }
 
@@ -116,14 +116,14 @@ export class Buff_HPLink extends BuffItem {
 }
 
 /** The spawner's status while a wave is being fought. */
-const BATTLE_STATUS = 1;
+const BATTLE_ROUND_STATUS = 1;
 
 /** Like `Buff_HPLink`, but each use costs a stack. Each new wave adds a stack. */
 @component('Buff_HPLinkOnce')
 export class Buff_HPLinkOnce extends Buff_HPLink {
   override changeListener(on: boolean): void {
     super.changeListener(on);
-    Notifier.changeListener(on, ListenID.Fight_RoundState, this.onRoundState, this);
+    Notifier.changeListener(on, ListenID.Fight_RoundState, this.onRoundStateChange, this);
   }
 
   override excute(): void {
@@ -132,9 +132,9 @@ export class Buff_HPLinkOnce extends Buff_HPLink {
     this.unuseLayer();
   }
 
-  private onRoundState(): void {
+  private onRoundStateChange(): void {
     const spawner = this.game?.bronMonsterMgr as { cutStatus?: number } | null | undefined;
-    if (spawner?.cutStatus === BATTLE_STATUS) this.addLayer();
+    if (spawner?.cutStatus === BATTLE_ROUND_STATUS) this.addLayer();
   }
 }
 

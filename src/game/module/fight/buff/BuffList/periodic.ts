@@ -130,11 +130,11 @@ export class Buff_Halo extends Buff_Excute {
     const { type, attr, value, skillId, icon } = this.cutVo;
     const aura = createAuraBuffRow(this, { type, attr, value, skillId, icon, time: 1 });
     for (const fighter of this.game!.elementMap.map.values()) {
-      if (fighter.isActive && this.isAffected(fighter)) fighter.addBuffByData(aura);
+      if (fighter.isActive && this.affects(fighter)) fighter.addBuffByData(aura);
     }
   }
 
-  private isAffected(fighter: OrganismBase): boolean {
+  private affects(fighter: OrganismBase): boolean {
     const { owner } = this;
     const { effectArea, object } = this.cutVo;
     const isOwn = fighter.campType === owner.campType;

@@ -24,10 +24,10 @@ export class Buff_OnSkill extends BuffItem {
 @component('Buff_OnUseSkillHurt')
 export class Buff_OnUseSkillHurt extends BuffItem {
   override changeListener(on: boolean): void {
-    this.changeNodeListener(on, ListenID.Fight_EntityUseSkillEnd, this.onSkillUseEnd);
+    this.changeNodeListener(on, ListenID.Fight_EntityUseSkillEnd, this.onSkillUsed);
   }
 
-  private onSkillUseEnd(): void {
+  private onSkillUsed(): void {
     const { owner, game } = this;
     const hero = game?.mainRole;
     if (!hero) return;
@@ -40,10 +40,10 @@ export class Buff_OnUseSkillHurt extends BuffItem {
 @component('Buff_OnSkillUseUnload')
 export class Buff_OnSkillUseUnload extends BuffItem {
   override changeListener(on: boolean): void {
-    this.changeNodeListener(on, ListenID.Fight_EntityUseSkillEnd, this.onSkillUseEnd);
+    this.changeNodeListener(on, ListenID.Fight_EntityUseSkillEnd, this.onSkillUsed);
   }
 
-  private onSkillUseEnd(): void {
+  private onSkillUsed(): void {
     this.mgr.clearBuff(this);
   }
 }

@@ -45,7 +45,7 @@ export class BuffCardItem extends Component {
     this.isADunlock = isAd;
     this.isCanClick = false;
     this.isSelect = false;
-    this.showAppearance();
+    this.showImagesAndMarks();
     this.cardBtn.getComponentInChildren(Label)!.string = isAd ? '体验' : '免费获得';
     this.skillname.string = row.name;
     this.showDescription(row.desc ?? '');
@@ -128,7 +128,7 @@ export class BuffCardItem extends Component {
     }
   }
 
-  private showAppearance(): void {
+  private showImagesAndMarks(): void {
     const { icon = '', skillId, rarity, attr } = this.config;
     const rarityStyle = GameSeting.getRarity(rarity);
     const bg = this.node.getChildByName('bg')!;

@@ -17,8 +17,8 @@ import { BuffCardItem } from './BuffCardItem';
 
 const CARD_PREFAB_PATH = 'ui/buff/BuffCardItem';
 /** Seconds between the appearance of two cards. Cards can only be taken after the last card has appeared. */
-const CARD_INTERVAL_SECONDS = 0.3;
-const FADE_SECONDS = 0.2;
+const SECONDS_BETWEEN_CARDS = 0.3;
+const CONTROLS_FADE_SECONDS = 0.2;
 
 interface CardOffer {
   sound?: number;
@@ -99,12 +99,12 @@ export class FightPassiveSkillView extends Pop<number> {
     this.showPickCount();
     if (this.selectIDList.length < this.selectLimt) return;
     for (const item of this.itemList) item.isCanClick = false;
-    this.addBuffs(this.selectIDList);
+    this.takeBuffsAndClose(this.selectIDList);
   }
 
   /** Click handler of the button that takes all cards. */
   adGetAllSkill(): void {
-    this.addBuffs(this.bufflist.map(({ id }) => id));
+    this.takeBuffsAndClose(this.bufflist.map(({ id }) => id));
   }
 
   override onClose(): void {
@@ -112,7 +112,7 @@ export class FightPassiveSkillView extends Pop<number> {
     this.skillRoot.destroyAllChildren();
   }
 
-  private addBuffs(ids: number[]): void {
+  private takeBuffsAndClose(ids: number[]): void {
     for (const id of ids) Notifier.send(ListenID.Fight_AddBuff, id);
     this.close();
   }
@@ -137,14 +137,14 @@ export class FightPassiveSkillView extends Pop<number> {
       skillRoot,
       this.itemList.map(({ node }) => node),
     );
-    const seconds = CARD_INTERVAL_SECONDS * bufflist.length;
+    const seconds = SECONDS_BETWEEN_CARDS * bufflist.length;
     this.scheduleOnce(() => {
       for (const item of this.itemList) item.setClick(({ id }) => this.selectItem(id));
     }, seconds);
     this.scheduleOnce(() => {
-      tween(labelArr[0].node).to(FADE_SECONDS, { opacity: 255 }).start();
+      tween(labelArr[0].node).to(CONTROLS_FADE_SECONDS, { opacity: 255 }).start();
       getAllBtn.setActive(this.isCanGetAll);
-      tween(getAllBtn).to(FADE_SECONDS, { scale: 1 }).start();
+      tween(getAllBtn).to(CONTROLS_FADE_SECONDS, { scale: 1 }).start();
     }, seconds + 0.1);
   }
 

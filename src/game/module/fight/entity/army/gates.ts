@@ -12,7 +12,7 @@ const MIN_GATE_POST_DISTANCE = 35;
 /** Minimum and maximum sideways distance between a copy and its original. */
 const COPY_OFFSET_X_RANGE = [35, 105] as const;
 /** If a copy is closer to its original than this, the original hides it. */
-const MIN_COPY_DISTANCE = 20;
+const MIN_DISTANCE_FROM_ORIGINAL = 20;
 const COPY_SLIDE_SECONDS = 0.15;
 const COPY_SLIDE_DISTANCE = 12;
 const ENEMY_GOAL_Y = -1000;
@@ -27,7 +27,7 @@ export function multiplyUnitAtGate(unit: MonsterAOA, { node: gate, uuid }: FColl
 
 async function copy(unit: MonsterAOA, gate: Node, id: string): Promise<void> {
   const world = unit.game!;
-  const x = getCopyX(unit, gate);
+  const x = chooseCopyX(unit, gate);
   const position = unit.position.clone();
   const slideCopy = (unitCopy: MonsterAOA, y: number, onArrival: () => void) =>
     Game.tween(unitCopy.node).to(COPY_SLIDE_SECONDS, { x, y }).call(onArrival).start();
@@ -52,7 +52,7 @@ async function copy(unit: MonsterAOA, gate: Node, id: string): Promise<void> {
  * Returns an x position for the copy on a random side of the unit. If there is no space on that side, the other side is
  * used.
  */
-function getCopyX(unit: MonsterAOA, gate: Node): number {
+function chooseCopyX(unit: MonsterAOA, gate: Node): number {
   const world = unit.game!;
   const center = toFieldPosition(gate, world).x;
   const halfWidth = gate.width / 2 - MIN_GATE_POST_DISTANCE;
@@ -66,5 +66,5 @@ function getCopyX(unit: MonsterAOA, gate: Node): number {
     );
   const side = Game.weightFloat(0.5) ? -1 : 1;
   const x = getXOnSide(side);
-  return Math.abs(x - unitX) < MIN_COPY_DISTANCE ? getXOnSide(-side) : x;
+  return Math.abs(x - unitX) < MIN_DISTANCE_FROM_ORIGINAL ? getXOnSide(-side) : x;
 }

@@ -7,7 +7,7 @@ import { Skill_AtkDefault } from './aimed';
 
 const STONE_THROW_SPEED = 800;
 const THROW_ARC_HEIGHT = 200;
-const LANDING_FALL_DISTANCE = 50;
+const BOUNCE_HEIGHT = 50;
 
 /** Throws a stone onto the dragons' path. The stone then rolls along the path towards the dragons. */
 @component('Skill_MCDragonFollowPath')
@@ -22,7 +22,7 @@ export class Skill_MCDragonFollowPath extends Skill_AtkDefault {
     void this.shootBullet({ startPos }).then((stone) => {
       Game.tween(stone.node)
         .bezierTo(startPos.distance(pos) / STONE_THROW_SPEED, controlPoint, controlPoint, pos)
-        .by(0.3, { y: -LANDING_FALL_DISTANCE }, { easing: 'bounceOut' })
+        .by(0.3, { y: -BOUNCE_HEIGHT }, { easing: 'bounceOut' })
         .call(() =>
           (stone as Bullet_Path).set(reversedPath.slice(Intersection.findClosestIndex(reversedPath, pos))),
         )

@@ -7,7 +7,7 @@ import { ALMOST_INVISIBLE } from './fadeIn';
 
 const UP_DIRECTION = { x: 0, y: 100 };
 /** The camera follows a weapon that is longer than this fraction of the screen's height. */
-const MIN_CAMERA_FOLLOW_LENGTH_RATIO = 0.8;
+const LONG_WEAPON_HEIGHT_RATIO = 0.8;
 
 /** Weapons that stay with their owner for the whole fight and attack with every volley. */
 @component('Skill_ResidentWeapon')
@@ -32,7 +32,7 @@ export class Skill_ResidentWeapon extends BaseSkill {
 
   override onUpdate(dt: number): void {
     super.onUpdate(dt);
-    if (this.getOwner().isActive && this.isExcuteIng) this.followWeaponsWithCamera();
+    if (this.getOwner().isActive && this.isExcuteIng) this.keepLongWeaponsInView();
   }
 
   override setCoolingTime(): void {
@@ -68,9 +68,9 @@ export class Skill_ResidentWeapon extends BaseSkill {
     this.isLoading = false;
   }
 
-  private followWeaponsWithCamera(): void {
+  private keepLongWeaponsInView(): void {
     const longest = Math.max(0, ...this.cutBullet.map(({ node }) => node.height)) * this.cutVo.scale;
-    if (longest <= MIN_CAMERA_FOLLOW_LENGTH_RATIO * GameUtil.getRealDesignSize().height) return;
+    if (longest <= LONG_WEAPON_HEIGHT_RATIO * GameUtil.getRealDesignSize().height) return;
     const { gameCamera } = this.game;
     gameCamera.setTargetNode(null);
     gameCamera.lookPos.setVal(0, this.getOwner().position.y + longest);

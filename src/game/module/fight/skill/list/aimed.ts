@@ -49,7 +49,7 @@ export class Skill_Multishot extends BaseSkill {
     const isVolley = positions.length > 1;
     this.scheduleBullets(positions.length, (k) => {
       const bulletPromise = this.shootBulletAt(positions[k]);
-      if (isVolley) void bulletPromise.then((bullet) => bullet.offsetVolleyImage(k));
+      if (isVolley) void bulletPromise.then((bullet) => bullet.offsetImageInVolley(k));
     });
   }
 
@@ -124,12 +124,12 @@ export class Skill_FireOffset extends BaseSkill {
       const shootDir = getDirection(startPos, positions[k]);
       startPos.x += Game.random(left, right);
       const bulletPromise = this.shootBullet({ startPos, targetPos: positions[k], shootDir });
-      if (this.id === Skill_FireOffset.WOBBLING_SKILL_ID) void bulletPromise.then(wobbleDirection);
+      if (this.id === Skill_FireOffset.WOBBLING_SKILL_ID) void bulletPromise.then(makeBulletWobble);
     });
   }
 }
 
-function wobbleDirection({ vo }: BulletBase): void {
+function makeBulletWobble({ vo }: BulletBase): void {
   const createTilt = () =>
     Game.tween(vo.shootDir).by(Game.random(5, 10) / 10, { x: Game.random(-3, 3) / 10 });
   Game.tween(vo.shootDir).sequence(createTilt(), createTilt()).repeat(20).start();

@@ -23,7 +23,7 @@ export class Skill_RingFireballs extends BaseSkill {
         const { offset } = ball as CircleBullet;
         offset.setVal(0, CIRCLE_CENTER_HEIGHT);
         (ball as CircleBullet).cutAngle = angle;
-        this.attachBullet(ball);
+        this.registerBullet(ball);
         fadeIn(ball);
       });
     }
@@ -84,7 +84,7 @@ export class Skill_Flower extends BaseSkill {
 @component('Skill_Continuous')
 export class Skill_Continuous extends BaseSkill {
   /** The skill family whose bullet moves along with the hero. */
-  private static readonly HERO_FOLLOWING_FAMILY = 1440;
+  private static readonly HERO_FOLLOWING_SKILL_FAMILY = 1440;
 
   override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
@@ -96,11 +96,11 @@ export class Skill_Continuous extends BaseSkill {
       { startPos: pos, lifeTime: this.cutVo.dur },
       { parent: this.showTier },
     );
-    if (this.skillMainID === Skill_Continuous.HERO_FOLLOWING_FAMILY)
-      void bulletPromise.then(({ node }) => this.followHero(node));
+    if (this.skillMainID === Skill_Continuous.HERO_FOLLOWING_SKILL_FAMILY)
+      void bulletPromise.then(({ node }) => this.makeNodeFollowHero(node));
   }
 
-  private followHero(node: Node): void {
+  private makeNodeFollowHero(node: Node): void {
     const follower = node.getORaddComponent(AutoFollow);
     follower.offset.set(this.mgr.launchPoint);
   }

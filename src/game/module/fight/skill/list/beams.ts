@@ -84,8 +84,8 @@ export class Skill_Ligature extends BaseSkill {
 }
 
 /** Maximum distance between the owner and the start of a ray, as a fraction of the screen's width and height. */
-const MAX_RAY_START_DISTANCE_RATIO = 0.4;
-const RAY_START_BAND_HEIGHT = 200;
+const RAY_START_DISTANCE_RATIO = 0.4;
+const RAY_START_HEIGHT_RANGE = 200;
 
 /** Shoots rays from random points around the owner at enemies in range. */
 @component('Skill_LaserRadiationGuard')
@@ -108,12 +108,12 @@ export class Skill_LaserRadiationGuard extends BaseSkill {
 
   private getRandomRayStart(): Vec2 {
     const { width, height } = GameUtil.getRealDesignSize();
-    const far = MAX_RAY_START_DISTANCE_RATIO * height;
+    const far = RAY_START_DISTANCE_RATIO * height;
     const side = Game.random(0, 1) < 0.5 ? -1 : 1;
     const { x, y } = this.getOwner().position;
     return new Vec2(
-      x + Game.random(-MAX_RAY_START_DISTANCE_RATIO, MAX_RAY_START_DISTANCE_RATIO) * width,
-      y + side * Game.random(far - RAY_START_BAND_HEIGHT, far),
+      x + Game.random(-RAY_START_DISTANCE_RATIO, RAY_START_DISTANCE_RATIO) * width,
+      y + side * Game.random(far - RAY_START_HEIGHT_RANGE, far),
     );
   }
 }

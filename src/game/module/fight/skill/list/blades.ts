@@ -7,11 +7,11 @@ import { BaseSkill } from '../BaseSkill';
 import { getDirection, getNodeAngleTo } from '../directions';
 import type { PositionedTrigger } from '../TriggerData';
 import { copyPositions, type SkillTarget } from '../targets';
-import { playAttackAnimation, playAttackAtCooldownSpeed } from './attackAnimations';
+import { playAttackAnimation, playAttackMatchingCooldown } from './attackAnimations';
 import { ALMOST_INVISIBLE } from './fadeIn';
 
 /** Distance from the owner at which a blade appears. */
-const BLADE_DISTANCE = 100;
+const BLADE_DISTANCE_FROM_OWNER = 100;
 
 @component('Skill_NormalChop')
 export class Skill_NormalChop extends BaseSkill {
@@ -22,11 +22,11 @@ export class Skill_NormalChop extends BaseSkill {
     const owner = this.getOwner();
     const directions = this.radioScattering();
     this.scheduleBullets(directions.length, (k) => {
-      const startPos = directions[k].mul(BLADE_DISTANCE).addSelf(owner.position);
+      const startPos = directions[k].mul(BLADE_DISTANCE_FROM_OWNER).addSelf(owner.position);
       startPos.y += owner.node.height / 2;
       void this.shootBullet({ startPos, shootDir: directions[k], lifeTime: 0.2, speed: 100 });
     });
-    if (this.isStartSkill) playAttackAtCooldownSpeed(owner, this.cutVo.cd);
+    if (this.isStartSkill) playAttackMatchingCooldown(owner, this.cutVo.cd);
   }
 }
 
@@ -40,7 +40,7 @@ export class Skill_SwordSword extends BaseSkill {
   override fire(): void {
     const directions = this.radioScattering();
     this.scheduleBullets(directions.length, (k) => {
-      const startPos = directions[k].mul(BLADE_DISTANCE).addSelf(this.launchPoint);
+      const startPos = directions[k].mul(BLADE_DISTANCE_FROM_OWNER).addSelf(this.launchPoint);
       void this.shootBullet({ startPos, shootDir: directions[k], lifeTime: 1, speed: 700 });
     });
   }

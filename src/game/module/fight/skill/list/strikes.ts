@@ -9,10 +9,10 @@ import { GameUtil } from '#game/util/GameUtil';
 import { BaseSkill } from '../BaseSkill';
 import type { PositionedTrigger } from '../TriggerData';
 import { copyPositions, type SkillTarget } from '../targets';
-import { playAttackAtCooldownSpeed } from './attackAnimations';
+import { playAttackMatchingCooldown } from './attackAnimations';
 
 const EFFECT_PATH_PREFIX = 'entity/fight/effect/Effect_';
-const LIFE_UNTIL_ANIMATION_ENDS = -1;
+const LIFETIME_UNTIL_ANIMATION_ENDS = -1;
 
 /** Strikes random enemies in range with lightning. */
 @component('Skill_StruckLightning')
@@ -64,7 +64,7 @@ export class Skill_Meteorite extends AnimatedEffectSkill {
   }
 
   override fire({ pos }: PositionedTrigger): void {
-    this.show(pos, LIFE_UNTIL_ANIMATION_ENDS, { scale: this.cutVo.scale });
+    this.show(pos, LIFETIME_UNTIL_ANIMATION_ENDS, { scale: this.cutVo.scale });
   }
 }
 
@@ -74,7 +74,7 @@ export class Skill_EffectSkill extends AnimatedEffectSkill {
     super.excute(targets);
     const positions = copyPositions(targets);
     this.scheduleBullets(positions.length, (k) => this.fire({ pos: positions[k] }));
-    if (this.isStartSkill) playAttackAtCooldownSpeed(this.getOwner(), this.cutVo.cd, 'attack02');
+    if (this.isStartSkill) playAttackMatchingCooldown(this.getOwner(), this.cutVo.cd, 'attack02');
   }
 
   override fire({ pos }: PositionedTrigger): void {

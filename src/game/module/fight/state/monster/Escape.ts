@@ -4,7 +4,7 @@ import type { Monster } from '#game/module/fight/entity/Monster';
 import { moveBy } from '../moveBy';
 
 const ESCAPE_SPEED = 300;
-const ESCAPE_VELOCITY_FACTOR = 10;
+const ESCAPE_SPEED_MULTIPLIER = 10;
 const ESCAPE_SECONDS = 2;
 
 const velocity = new Vec2();
@@ -35,7 +35,7 @@ export class Escape extends State.BaseModel<Monster> {
     }
     velocity.set(owner.position).subSelf(target.position).normalizeSelf();
     if (velocity.lengthSqr() > 0) owner.heading = velocity;
-    owner.velocity = velocity.mulSelf(ESCAPE_VELOCITY_FACTOR * owner.maxSpeed);
+    owner.velocity = velocity.mulSelf(ESCAPE_SPEED_MULTIPLIER * owner.maxSpeed);
     moveBy(owner, velocity.x * dt, velocity.y * dt);
     owner.updateDir(dt);
   }

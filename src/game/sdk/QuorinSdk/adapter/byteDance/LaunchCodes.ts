@@ -1,5 +1,5 @@
 import { log } from '#engine';
-import { hub } from '#game/framework/mvc/hub';
+import { services } from '#game/framework/mvc/services';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
@@ -44,7 +44,7 @@ export class LaunchCodes {
     log.info('checkOpenRecommendToCode', !!code);
     if (!code) return;
     this.lobbyOpenedEvent.runAfter(() => {
-      const claim = hub.vo.userVo.recommendCode.find((entry) => entry.code === code);
+      const claim = services.vo.userVo.recommendCode.find((entry) => entry.code === code);
       const isClaimed = !!claim && GameUtil.isSameDay(claim.time, Time.serverTimeMs);
       if (!isClaimed) Notifier.send(ListenID.Activity_OpenRecommendCode);
     });

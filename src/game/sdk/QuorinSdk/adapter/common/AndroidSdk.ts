@@ -1,5 +1,5 @@
 import { log, native, platform, system } from '#engine';
-import { hub } from '#game/framework/mvc/hub';
+import { services } from '#game/framework/mvc/services';
 import { BaseSdk } from '../../BaseSdk';
 import { type AndroidShellCallbacks, callAndroidShell, exposeToShell } from './appShell';
 
@@ -22,7 +22,7 @@ export abstract class AndroidSdk extends BaseSdk {
       getUuidCallback: (reportedId, token, userName, advertisingId) => {
         const openId = UNKNOWN_PLAYER_IDS.includes(reportedId) ? '' : reportedId;
         this.setOpenId(openId);
-        hub.vo.openId = openId;
+        services.vo.openId = openId;
         [this._token, this._uname, this._oaid] = [token, userName, advertisingId];
         this._loginSuccess?.();
       },

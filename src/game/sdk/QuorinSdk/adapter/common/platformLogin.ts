@@ -1,5 +1,5 @@
 import { log } from '#engine';
-import { hub } from '#game/framework/mvc/hub';
+import { services } from '#game/framework/mvc/services';
 import { Api } from '../../platform/bytedance/rlvtTT/wxapi/network/Api';
 import { quorinSdk } from '../../QuorinSdk';
 import { getErrorMessage } from './PlatformApi';
@@ -13,7 +13,7 @@ export async function exchangeLoginCode(code: string): Promise<boolean> {
     const { openid } = Object(response.data) as { openid?: string };
     if (response.code === 0 && openid) {
       log.info('## 获取openid成功 ：');
-      hub.vo.openId = openid;
+      services.vo.openId = openid;
       return true;
     }
     log.info('## 获取openid失败，返回参数为：', response.code);

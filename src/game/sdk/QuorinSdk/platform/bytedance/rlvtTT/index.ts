@@ -1,4 +1,4 @@
-import { hub } from '#game/framework/mvc/hub';
+import { services } from '#game/framework/mvc/services';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import type { Watcher } from '#game/framework/time/TimeDelay';
@@ -91,7 +91,7 @@ export class ReportManager {
     void this.report.active();
     void this.report.userInfo();
     this.login.runAfter(() => {
-      this.updateOpenId(hub.vo.openId);
+      this.updateOpenId(services.vo.openId);
       Notifier.send(ListenID.Event_LoginTA, this.params.getUserParams().openid);
     });
   }

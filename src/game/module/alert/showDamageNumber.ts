@@ -20,7 +20,7 @@ export interface HurtTipOptions {
 }
 
 /** Shows the damage or healing of a hit as a number that pops up at the target. */
-export function showHurtNumber(
+export function showDamageNumber(
   value: number | string,
   { jumpScale = 3, ...options }: HurtTipOptions,
   isCrit: boolean,
@@ -42,7 +42,7 @@ export function showHurtNumber(
     // this one would cover.
     label.measure();
     placeDamageNumber(node, scale, isCrit);
-    const jump = item.spawner.runNum > MAX_FULL_ANIMATIONS ? playShortJump : playFullJump;
+    const jump = item.spawner.runNum > MAX_FULL_ANIMATIONS ? createShortAnimation : createFullAnimation;
     jump(node, scale)
       .call(() => {
         removeDamageNumber(node);
@@ -52,7 +52,7 @@ export function showHurtNumber(
   });
 }
 
-function playShortJump(node: Node, maxScale: number): Tween<Node> {
+function createShortAnimation(node: Node, maxScale: number): Tween<Node> {
   const grow = Game.tween(node).to(0.1, { scale: maxScale }).to(0.2, { scale: 1, opacity: 50 });
   const fly = Game.tween(node)
     .by(0.1, { x: Game.random(-60, 60), y: Game.random(30, 100) })
@@ -60,7 +60,7 @@ function playShortJump(node: Node, maxScale: number): Tween<Node> {
   return Game.tween(node).set({ active: true, scale: 5, opacity: 255 }).parallel(grow, fly);
 }
 
-function playFullJump(node: Node, maxScale: number): Tween<Node> {
+function createFullAnimation(node: Node, maxScale: number): Tween<Node> {
   const shrink = Game.tween(node).to(0.3, { scale: 1 });
   const drift = Game.tween(node).by(0.6, { x: Manager.random.randomInt(-100, 100) }, { easing: 'sineOut' });
   const hop = Game.tween(node)

@@ -4,8 +4,8 @@ import type { Manager } from '#game/manager/Manager';
  * The object `Manager`, which provides the shared services. It depends on this framework, so it registers itself here
  * instead of being imported.
  */
-export let hub: typeof Manager;
+export let services: typeof Manager;
 
-export function registerHub(manager: typeof Manager): void {
-  hub = manager;
+export function registerServices(manager: typeof Manager): void {
+  services = manager;
 }

@@ -11,7 +11,7 @@ export interface QueuedView {
 const REOPEN_DELAY_SECONDS = 0.05;
 
 /** Pop-ups that open one after another. The first entry is open, and the others are waiting. */
-export class OpenQueue {
+export class ViewQueue {
   readonly entries: QueuedView[] = [];
 
   constructor(private readonly openNext: (path: string, args?: MVC.OpenArgs) => void) {}

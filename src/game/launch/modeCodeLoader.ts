@@ -16,7 +16,7 @@ const modeFolderByViewFolder = new Map(
 );
 
 /** Loads the code of modes when it is needed. */
-export const modeCode = {
+export const modeCodeLoader = {
   /** Whether the mode has been implemented. */
   has(folder: string): boolean {
     return getCodeLoader(folder) !== undefined;
@@ -32,7 +32,7 @@ export const modeCode = {
    */
   loadForView(view: string): Promise<void> | null {
     const names = view.split('/');
-    const folder = names.map((name) => modeFolderByViewFolder.get(name) ?? name).find(modeCode.has);
-    return folder && !findClass(names.at(-1)!) ? importWithRetry(() => modeCode.load(folder)) : null;
+    const folder = names.map((name) => modeFolderByViewFolder.get(name) ?? name).find(modeCodeLoader.has);
+    return folder && !findClass(names.at(-1)!) ? importWithRetry(() => modeCodeLoader.load(folder)) : null;
   },
 };

@@ -4,7 +4,7 @@ import { Button, Component, component, director, log, type Node } from '#engine'
  * Base class of a puzzle level's own component. It resizes the level to the window and finds the level's nodes by name.
  */
 @component('plorx_level_baseui')
-export class PlorxLevelBaseUi extends Component {
+export class PuzzleLevelBase extends Component {
   /** The nodes of the level, keyed by name. If several nodes have the same name, only the first is listed. */
   readonly dict = new Map<string, Node>();
   childNum = 0;

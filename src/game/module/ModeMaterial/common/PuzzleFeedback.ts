@@ -16,11 +16,11 @@ import { endFight } from '#game/module/fight/util/endFight';
 import { LEVEL_EVENT } from './LevelConstant';
 import { touchToWorld } from './touchToWorld';
 
-const CLICK_SERIES_LENGTH = 30;
+const CLICK_SOUND_COUNT = 30;
 
 /** Shows the marks for right and wrong answers, plays the sounds of a puzzle level, and reports how the level ended. */
 @component('plorx_level_base')
-export class PlorxLevelBase extends Component {
+export class PuzzleFeedback extends Component {
   @field(Node) rightNode: Node | null = null;
   @field(Node) wrongNode: Node | null = null;
   @field(AudioClip) rightSound: AudioClip | null = null;
@@ -78,10 +78,10 @@ export class PlorxLevelBase extends Component {
     if (!this.isGame) return;
     this.isGame = false;
     if (target && this.rightNode) this.rightNode.worldPosition = target.worldPosition;
-    this.scheduleOnce(() => this.showRightMark(), delay + 0.2);
+    this.scheduleOnce(() => this.showRightAnswerMark(), delay + 0.2);
   }
 
-  private showRightMark(): void {
+  private showRightAnswerMark(): void {
     system.emit(LEVEL_EVENT.GAME_WON);
     endFight(true);
     Manager.audio.playClip(this.rightSound);
@@ -172,8 +172,8 @@ export class PlorxLevelBase extends Component {
     let soundCount = 0;
     const play = (): void => {
       this.onClickSound();
-      if (++soundCount === CLICK_SERIES_LENGTH) done?.();
+      if (++soundCount === CLICK_SOUND_COUNT) done?.();
     };
-    this.schedule(play, 0.1, CLICK_SERIES_LENGTH - 1);
+    this.schedule(play, 0.1, CLICK_SOUND_COUNT - 1);
   }
 }

@@ -15,7 +15,7 @@ export interface PausableSound {
  * Runs the engine once per frame. The display provides the time, unless `clock` is given, which returns milliseconds.
  * Call the returned function whenever the player leaves or returns.
  */
-export function runFrames(
+export function startFrameLoop(
   screen: Screen,
   sound: PausableSound,
   clock?: () => number,

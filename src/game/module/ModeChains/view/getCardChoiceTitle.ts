@@ -3,5 +3,5 @@ import { poolType } from '../game/enums';
 
 const WEAPON_POOLS: number[] = [poolType.DragonBall, poolType.HighBuff, poolType.InitialWeapon];
 
-export const getCardTitle = (pool: number, counters: CardPoolCounters | undefined): string =>
+export const getCardChoiceTitle = (pool: number, counters: CardPoolCounters | undefined): string =>
   counters?.title || (WEAPON_POOLS.includes(pool) ? '请选择武器' : '选择强化属性');

@@ -1,12 +1,12 @@
 /** Colours of a dragon. They are defined by the ids of the `Monster` rows for its head, segments and tail. */
-export interface Livery {
+export interface DragonSkin {
   name: string;
   head: number;
   segment: number;
   tail: number;
 }
 
-export const liveries: Livery[] = [
+export const dragonSkins: DragonSkin[] = [
   { name: '青龙', head: 30200, segment: 30220, tail: 30240 },
   { name: '赤龙', head: 30201, segment: 30222, tail: 30242 },
   { name: '冰龙', head: 30202, segment: 30223, tail: 30243 },
@@ -16,7 +16,7 @@ export const liveries: Livery[] = [
 ];
 
 /** Colours of dragons that are drawn facing down. They are used for paths on which every segment rotates. */
-export const DOWNWARD_LIVERY: Livery = { name: '子弹龙', head: 30210, segment: 30221, tail: 30241 };
+export const DOWNWARD_DRAGON_SKIN: DragonSkin = { name: '子弹龙', head: 30210, segment: 30221, tail: 30241 };
 
-/** Colours of dragons whose segments keep their positions. They are the same as in `DOWNWARD_LIVERY`. */
-export const CIRCLING_LIVERY: Livery = { ...DOWNWARD_LIVERY, name: '圆圈弹射龙', head: 30211 };
+/** Colours of dragons whose segments keep their positions. They are the same as in `DOWNWARD_DRAGON_SKIN`. */
+export const CIRCLING_DRAGON_SKIN: DragonSkin = { ...DOWNWARD_DRAGON_SKIN, name: '圆圈弹射龙', head: 30211 };
