@@ -1,11 +1,11 @@
 import '#engine/polyfills';
 import { assets, director, log, Prefab } from '#engine';
 import { boot } from '#engine/browser/boot';
-// Registers the component classes of the start scene. All other classes are loaded later.
+// Register the component classes of the start scene. All other classes are loaded later.
 import '#game/launch/Launcher';
 
-// Notifies the page that the game's code is running. Until then, only the page itself could report that the game
-// doesn't load.
+// Notify the page that the game's code is running. Before this, only the page itself could report that the game doesn't
+// load.
 dispatchEvent(new Event('gamebegins'));
 
 /**

@@ -2,7 +2,7 @@ import '#engine/miniApp/globals';
 import { assets, director, log, Prefab } from '#engine';
 import { boot } from '#engine/miniApp/boot';
 import { offerRestart } from '#engine/miniApp/restart';
-// Registers the component classes of the start scene. All other classes are loaded later.
+// Register the component classes of the start scene. All other classes are loaded later.
 import '#game/launch/Launcher';
 
 /** Opens the screen of the mini-app platform and shows the start scene. `main.ts` does the same in a web page. */

@@ -11,7 +11,9 @@ import { findBuildPlatform } from './platformPlugin';
  * it builds a folder that the platform's developer tool can open.
  */
 const args = process.argv.slice(2);
-/** The platform is a plain argument, because shells differ in how they pass environment variables and options. */
+/**
+ * The platform can be the first argument, for example `npm run build WECHAT_GAME`, because this works in every shell.
+ */
 if (args[0] && !args[0].startsWith('-')) {
   process.env.VITE_PLATFORM = args[0];
   args.unshift('--mode');

@@ -16,7 +16,7 @@ if (playerName) localStorage.clear();
 Notifier.addListener(
   ListenID.Login_Finish,
   () => {
-    // Skips the greeting and the beginner's guide of the first day.
+    // Skip the greeting and the beginner's guide of the first day.
     if (playerName) Manager.vo.userVo.loginCount = 1;
   },
   null,

@@ -7,8 +7,8 @@ import { removeAtExit } from './removeAtExit';
 import { resourcesPlugin } from './resourcesPlugin';
 
 /**
- * Bundles pages of the repository, and serves them together with the game's assets for a browser that a program
- * controls. A page is served under its own path, and a module as `/<name>.js` with its name from `input`.
+ * Bundles pages of the repository, and serves them together with the game's assets, so that an automated browser can
+ * open them. A page is served under its own path, and a module as `/<name>.js` with its name from `input`.
  */
 export async function servePages(
   port: number,

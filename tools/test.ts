@@ -32,7 +32,7 @@ function runCheck({ name, command }: Check): Promise<boolean> {
   const child = spawn(command, { shell: true, stdio: ['ignore', 'pipe', 'pipe'] });
   let output = '';
   for (const stream of [child.stdout, child.stderr]) {
-    // Decodes the output as one text, because a Chinese character can be split between two chunks.
+    // Decode the output as one text, because a Chinese character can be split between two chunks.
     stream.setEncoding('utf8').on('data', (text) => {
       output += text;
     });
@@ -48,7 +48,7 @@ function runCheck({ name, command }: Check): Promise<boolean> {
 rmSync(REPORT_FILE, { force: true });
 const results = await Promise.all(basicChecks.map(runCheck));
 process.env.ASSETS_BUILT = '1';
-// Uses only two processes for the simulated fights, so that the other cores are free for the tests.
+// Use only two processes for the simulated fights, so that the other cores are free for the tests.
 process.env.CREW ??= '2';
 results.push(...(await Promise.all(checksWithAssets.map(runCheck))));
 

@@ -44,7 +44,7 @@ it.each(Object.entries(storageFunctionSets))(
     const firstStore = openStore();
     for (const key of ['level', 'coins', 'gone']) firstStore.set(key, `s${key}`);
     firstStore.remove('gone');
-    // Simulates a full storage. Existing entries must still be readable.
+    // Simulate a full storage. Existing entries must still be readable.
     platformObject.setStorageSync = () => {
       throw new Error('no room');
     };
@@ -52,7 +52,7 @@ it.each(Object.entries(storageFunctionSets))(
     expect(['level', 'coins', 'gone', 'never'].map(nextStore.get)).toEqual(['slevel', 'scoins', null, null]);
     expect(nextStore.keys().filter((key) => nextStore.get(key)?.startsWith('s'))).toEqual(['level', 'coins']);
     expect(() => nextStore.set('level', 's2')).toThrow('no room');
-    // Simulates that the platform's storage returns nothing for a moment, without reporting an error.
+    // Simulate a platform storage that returns nothing for a moment, without reporting an error.
     const { getStorageSync } = platformObject;
     platformObject.getStorageSync = () => '';
     expect(() => nextStore.get('level')).toThrow('returned nothing');

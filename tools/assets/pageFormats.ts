@@ -9,8 +9,8 @@ export interface EncodedPage {
 export interface PageFormat {
   name: string;
   /**
-   * Encodes an atlas page. `isForTitleScreen` marks the pages that the player has to wait for before anything is
-   * displayed. If `isAlone` is true, the page contains one large picture instead of many small ones.
+   * Encodes an atlas page. `isForTitleScreen` is true for pages that have to load before the player sees anything. If
+   * `isAlone` is true, the page contains one large picture instead of many small pictures.
    */
   encode(page: Sharp, about: { isForTitleScreen: boolean; isAlone: boolean }): Promise<EncodedPage>;
 }

@@ -44,7 +44,7 @@ async function draw(svg: string): Promise<Omit<Picture, 'path' | 'key'>> {
   if (!(size[0] > 0 && size[1] > 0)) throw new Error('needs a width and a height');
 
   const scale = Number(attribute('data-scale') ?? DEFAULT_PICTURE_SCALE);
-  // Rounds up to whole pixels, because a picture that ended within a pixel would get a pale edge.
+  // Round up to whole pixels, because a picture that ends in the middle of a pixel gets a pale edge.
   const width = Math.ceil(size[0] * scale);
   const height = Math.ceil(size[1] * scale);
   const otherAttributes = tag.replace(/\s(width|height|viewBox|preserveAspectRatio)="[^"]*"/g, '');

@@ -9,7 +9,7 @@ export interface SourceFile {
   path: string;
 }
 
-/** Returns all files below the folder whose names match `ending`, sorted by path. */
+/** Returns all files in the folder and its subfolders whose names match `ending`, sorted by path. */
 export function findSourceFiles(folder: string, ending: RegExp): SourceFile[] {
   if (!existsSync(folder)) return [];
   return readdirSync(folder, { recursive: true, encoding: 'utf8' })
@@ -18,7 +18,7 @@ export function findSourceFiles(folder: string, ending: RegExp): SourceFile[] {
     .sort((a, b) => (a.path < b.path ? -1 : 1));
 }
 
-/** Returns a hash that changes with the code and JSON files below these folders, and with the installed packages. */
+/** Returns a hash that changes with the code and JSON files in these folders, and with the installed packages. */
 export function hashCodeFiles(...folders: string[]): string {
   const files = folders.flatMap((folder) =>
     findSourceFiles(folder, /\.(tsx?|json)$/).map(({ file }) => file),

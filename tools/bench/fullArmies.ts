@@ -13,7 +13,7 @@ const MEETING_SECONDS = 4;
 
 const world = () => Game.mgr as AttackWorld | null;
 
-/** Adds a new soldier or enemy for each one that was defeated. */
+/** Replaces each defeated soldier and enemy with a new one. */
 @component('Reserves')
 class Reserves extends Component {
   private loading = 0;

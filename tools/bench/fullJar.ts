@@ -8,7 +8,7 @@ const HONEY_DROP_COUNT = 100;
 /** Opens the honey puzzle and lets all of the honey flow at once. */
 export async function pourHoney(): Promise<void> {
   const { dict, touchSet } = await openPuzzle(CutLevel, MEASURED_LEVEL_ID);
-  // Prevents the level from being won.
+  // Prevent the level from being won.
   touchSet.add = () => touchSet;
   new HoneyDrops(dict.get('prefabHoney')!, dict.get('honeyLayer')!, 0).pour(
     { x: 0, y: 300 },

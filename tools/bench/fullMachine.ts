@@ -6,16 +6,19 @@ import { openLevel } from './openLevel';
 
 const MEASURED_LEVEL_ID = 1000;
 const BULLET_COUNT = 400;
-/** Gates in this mode multiply the bullets that fall through them, except bullets with this mark. */
+/** Gates in this mode multiply the bullets that fall through them. They ignore bullets with this mark. */
 const IMMUNE_BULLET_MARK = '9999999';
-/** Area in which new bullets appear. `x` is half of its width, and the other values are the heights of its edges. */
+/**
+ * Area in which new bullets appear. `x` is half of the area's width, and `bottom` and `top` are the y positions of its
+ * edges.
+ */
 const DROP_AREA = { x: 300, bottom: 300, top: 1100 };
 /** Seconds until the bullets have spread from top to bottom. */
 const SPREADING_SECONDS = 4;
 
 const world = () => Game.mgr as PickUpWorld;
 
-/** Drops a new bullet for each one that the hero has caught. */
+/** Replaces each bullet that the hero has caught with a new one. */
 @component('Refill')
 class Refill extends Component {
   private loading = 0;

@@ -11,7 +11,7 @@ import type { BackpackWorld } from '#game/module/ModeBackpackHero/game/BackpackW
 import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
 import { fastForward } from './fastForward';
 
-/** Id of the row in the table `BlockLimt` with the largest ground, which is the area that the backpack can cover. */
+/** Id of the row in the table `BlockLimt` with the largest area for the backpack. */
 const LARGEST_BACKPACK_AREA_ID = 10;
 const CIRCLE_RADIUS = 200;
 const HARDEST_LEVEL = 36;

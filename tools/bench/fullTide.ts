@@ -17,8 +17,8 @@ const FILLING_SECONDS = 12;
 const world = () => Game.mgr as TideWorld | null;
 
 /**
- * Fires a new bullet for each one that has disappeared, from positions all over the field. Removes enemies that come
- * too close to the turret.
+ * Replaces each bullet that has disappeared with a new one, from positions all over the field. Removes enemies that
+ * come too close to the turret.
  */
 @component('Barrage')
 class Barrage extends Component {

@@ -46,7 +46,7 @@ export async function measureFight(
   const devtools = await page.context().newCDPSession(page);
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: cpuSlowdown });
   await page.evaluate('window.times = []');
-  // By default, Playwright would check the condition in a frame of its own each time, which would be timed, too.
+  // Check every 100 ms. By default, Playwright checks the condition in animation frames, which would be measured, too.
   await page.waitForFunction(`times.length >= ${MEASURED_FRAMES}`, null, {
     polling: 100,
     timeout: TIMEOUT_MS,
@@ -57,8 +57,8 @@ export async function measureFight(
 }
 
 /**
- * Runs in the page, and times each frame once `times` is set. From then on, the game's clock advances by `frameMs` in each
- * frame. With the real time, frames would take longer on a busy machine, because the game catches up on the lost time.
+ * Runs in the page. Once `times` is set, measures each frame and advances the game's clock by `frameMs` per frame. With
+ * the real time, frames would take longer on a busy machine, because the game catches up on lost time.
  */
 function timeFrames(frameMs: number): void {
   const timedWindow = window as Window & { times?: number[] };

@@ -34,7 +34,7 @@ const pageSources = {
   fullMachine: 'tools/bench/fullMachine.ts',
   fullTide: 'tools/bench/fullTide.ts',
 };
-/** Number of pages in which each fight is measured. It is odd, so that one of them has the median. */
+/** Number of pages in which each fight is measured. An odd number has a single median. */
 const PAGES_PER_FIGHT = 3;
 const CPU_SLOWDOWN = 4;
 /**
@@ -109,8 +109,8 @@ try {
 }
 
 /**
- * Returns the time of a frame that no other program has interrupted. Only one frame in fifty is faster. On a busy machine,
- * most frames of a fight are interrupted, so their median would say more about the machine than about the game.
+ * Returns the duration of a frame that no other program has interrupted, which is among the fastest 2 % of all frames.
+ * On a busy machine, most frames are interrupted, so the median would say more about the machine than about the game.
  */
 function getUninterruptedTime(frameTimes: number[]): number {
   return frameTimes.sort((a, b) => a - b)[Math.floor(frameTimes.length / 50)];

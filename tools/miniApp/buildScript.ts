@@ -67,13 +67,13 @@ export async function buildScript(platform: string, outDir: string, entry = 'src
     );
   process.env.VITE_PLATFORM = platform;
   const adapter = await platformPlugin(platform);
-  // On some platforms, the platform's object is a global name but not a property of the global object.
+  // On some platforms, the platform's object is a global variable, but not a property of the global object.
   const scriptHead =
     readFileSync('tools/miniApp/head.js', 'utf8') +
     `if (!gameScope.${globalObject}) gameScope.${globalObject} = ${globalObject};\n`;
   const define = {
-    // Some platforms have this name although they don't run a web page. PixiJS would expect its canvas to be such an
-    // element.
+    // Some platforms define `HTMLCanvasElement` although they don't run a web page. PixiJS would then expect its canvas
+    // to be an HTML element.
     'globalThis.HTMLCanvasElement': 'undefined',
     globalThis: 'gameScope',
     performance: 'gameClock',

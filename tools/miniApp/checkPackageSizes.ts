@@ -8,9 +8,9 @@ const MAX_MAIN_PACKAGE_BYTES = 4_000_000;
 const MAX_TOTAL_BYTES = 20_000_000;
 
 /**
- * Prints the sizes of all packages, and throws if they are too large for the platforms. `built` lists the files and
- * folders of the build, because `outDir` can contain other files that aren't published. `folders` contains the folder
- * of each package except the main one, by package name.
+ * Prints the sizes of all packages, and throws if they are too large for the platforms. `publishedPaths` lists the
+ * files and folders of the build, because `outDir` can contain other files. `packageFolders` contains the folder of
+ * each package except the main one, by package name.
  */
 export function checkPackageSizes(
   outDir: string,

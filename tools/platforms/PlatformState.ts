@@ -70,7 +70,7 @@ export class PlatformState {
   watchedAds = 0;
   readonly vibrations: ('short' | 'long')[] = [];
   readonly sharedMessages: object[] = [];
-  /** Names that the game looked up in the platform's objects although the real platform doesn't have them. */
+  /** Names of functions that the game looked up in the platform's objects, but that the real platform doesn't have. */
   readonly unknownNames: string[] = [];
   private readonly handlers = new Map<string, Set<(event?: unknown) => void>>();
   private pendingResponses: (() => void)[] = [];
@@ -128,8 +128,8 @@ export class PlatformState {
 const globalScope = globalThis as unknown as Record<string, unknown>;
 
 /**
- * Wraps an object of the platform, so that every name that the game looks up there is recorded if the real platform
- * doesn't have it. The test then fails.
+ * Wraps an object of the platform. If the game looks up a function that the real platform doesn't have, its name is
+ * recorded, and the test fails.
  */
 export const recordUnknownNames = (
   platformState: PlatformState,

@@ -15,7 +15,7 @@ import { simulatedPlatforms } from './simulatedPlatforms';
 /** The assets have already been built, so the builds for the platforms don't need to build them again. */
 process.env.ASSETS_BUILT = '1';
 
-/** An old phone with a minimal platform, on which everything is missing that some phones or platforms don't have. */
+/** An old phone that lacks every feature that some phones or platforms don't have. */
 const OLD_PHONE_OPTIONS: PhoneOptions = {
   onlyWebGl1: true,
   maxTextures: 8,
@@ -24,7 +24,7 @@ const OLD_PHONE_OPTIONS: PhoneOptions = {
   noGlobalThis: true,
   noNewFunctions: true,
 };
-/** Additional faults of the old phone, by platform. */
+/** Additional limitations and faults of the old phone, by platform. */
 const EXTRA_FAULTS: Record<string, PhoneOptions | undefined> = {
   WECHAT_GAME: { packagesFailingOnce: ['packFirst', 'packLobby'] },
   BYTE_DANCE: { hasFakeDocument: true },
@@ -35,8 +35,8 @@ const EXTRA_FAULTS: Record<string, PhoneOptions | undefined> = {
 const NETWORK_ERROR = 'no network';
 
 /**
- * Entry point of `npm run platforms`. It builds the game for each platform (such as WeChat), and plays it on a simulated
- * one. Arguments limit the test to the named platforms.
+ * Entry point of `npm run platforms`. It builds the game for each platform (such as WeChat), and plays it on a
+ * simulated phone. Arguments limit the test to the named platforms.
  */
 const requestedPlatforms = process.argv.slice(2);
 const testedPlatforms = simulatedPlatforms
@@ -75,7 +75,7 @@ async function testPlatform(name: string, open: () => Promise<Phone>): Promise<b
   return errors.length === 0;
 }
 
-/** Builds the game for the platform as `npm run build` does, and opens it on a simulated one. */
+/** Builds the game for the platform as `npm run build` does, and opens it on a simulated phone. */
 async function openPhone(browser: Browser, platform: string): Promise<Phone> {
   const outDir = join(outputFolder, platform);
   if (!runsAsScript(platform)) return openShellPhone(browser, platform, outDir);

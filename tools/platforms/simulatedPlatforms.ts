@@ -114,7 +114,7 @@ const getUpdateManager: PlatformFunction = (platformState) => ({
   applyUpdate: () => platformState.emit('updated'),
 });
 
-/** Functions that the game needs in order to report how players open it. */
+/** Platform functions that the game uses to report how players have opened it. */
 const launchReportFunctions = {
   request,
   getLaunchOptionsSync: ((platformState) => platformState.launch) as PlatformFunction,

@@ -41,7 +41,7 @@ export class SimulatedGame {
     director.runScene(await scene);
     await game.waitUntil(() => !!Game.mgr?.mainRole, 'the first fight');
     Manager.vo.userVo.guideIndex = GuideStep.End;
-    // Disables damage numbers. There would be hundreds of them per second, and nobody sees them here.
+    // Disable damage numbers, because there would be hundreds of them per second, and they are never displayed here.
     AlertManager.showHurtTips = () => {};
     await game.leaveFight();
     return game;

@@ -27,7 +27,7 @@ export function getExpectedResult(lvid: number, equipmentLevel: number): Expecte
     measuredResults[lvid] ?? measuredResults[lvid % 1000] ?? DEFAULT_MEASURED_RESULT;
   // In challenges, better equipment makes no difference, because the enemies become stronger together with the player.
   const levelLead = lvid < FIRST_CHALLENGE_ID ? equipmentLevel - getExpectedEquipmentLevel(lvid % 1000) : 0;
-  // Limits the probability, because a few measured fights can't prove that a win or a defeat is certain.
+  // Limit the probability, because a few measured fights can't prove that a win or a defeat is certain.
   const winShare = Math.min(Math.max(won, 0.03), 0.97);
   const odds = (winShare / (1 - winShare)) * ODDS_FACTOR_PER_LEVEL ** levelLead;
   return { winProbability: odds / (1 + odds), progress, minutes };

@@ -44,7 +44,7 @@ const { values: options } = parseArgs({
     first: { type: 'string' },
     /** Saves how often each level was won. The simulation of a month (`--month`) uses these results. */
     record: { type: 'boolean', default: false },
-    /** Finds the hit points with which each chapter is won as often as it should be, and saves them. */
+    /** Adjusts the hit points of each chapter's enemies until players reach the target win rate, and saves them. */
     balance: { type: 'boolean', default: false },
     month: { type: 'boolean', default: false },
     /** Plays one chapter and one level of each mini-game once. */
@@ -72,8 +72,8 @@ const getPlayers = (lvid: number): PlayStyleName[] =>
   options.who || !getWinShareGoal(lvid, 'newcomer') ? players : [...players, 'newcomer'];
 
 /**
- * Returns the chapter that determines how strong the player is. Harder variants are played by the same player as the
- * chapter itself, and challenges by one in the middle of the game.
+ * Returns the chapter that the player has reached, which determines his strength. For a harder version of a chapter,
+ * this is the chapter itself. Challenges are played by a player in the middle of the game.
  */
 const getChapterForProgress = (lvid: number): number => (lvid < 3000 ? lvid % 1000 : 15);
 
@@ -159,8 +159,8 @@ async function playChapters(pool: ChapterPool): Promise<boolean> {
 }
 
 /**
- * Finds the hit points with which both a good player and a newcomer win each chapter as often as they should, and saves
- * them.
+ * Adjusts the hit points of each chapter's enemies until both a good player and a newcomer reach their target win
+ * rates, and saves them.
  */
 async function balanceChapters(pool: ChapterPool): Promise<boolean> {
   const values: Record<string, number> = { ...toughness };

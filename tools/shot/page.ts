@@ -95,12 +95,12 @@ async function startGame(): Promise<void> {
   await LanguageFun.init(query.get('lang') ?? 'zh');
   UILauncher();
   ModuleLauncher();
-  // Loads the loading screen in advance, as the login does. If it loaded late, it would cover the view that it was
-  // waiting for.
+  // Load the loading screen in advance, as the login does. Otherwise it could appear after the view that it waits for,
+  // and cover this view.
   await assets.load('ui/loading/LoadingView', Prefab);
   Manager.vo.isGetData = true;
   Manager.vo.knapsackVo = new KnapsackVo.Mgr(true, StorageID.VIruRiza);
-  // Skips the beginner's guide of the first launch, which would cover the view.
+  // Skip the beginner's guide of the first launch, which would cover the view.
   Manager.vo.userVo.loginCount = 1;
   Notifier.send(ListenID.Login_Finish);
   applyPlayerState(query.get('player') ?? 'new');
@@ -147,7 +147,7 @@ async function show(path: string): Promise<void> {
 /** Runs the paused game for this many seconds, frame by frame, no matter how long a frame takes here. */
 async function advance(seconds: number): Promise<void> {
   for (let frames = Math.round(seconds * 60); frames > 0; frames--) {
-    // Resumes the game for this frame only, because the page's own frames follow real time.
+    // Resume the game for this frame only, because the page's own frames follow real time.
     director.resume();
     director.step(1 / 60);
     director.pause();
@@ -159,7 +159,7 @@ async function advance(seconds: number): Promise<void> {
 /** The error message, or null if the prefab is displayed. The program that takes the screenshot reads it. */
 const failure = show(query.get('prefab')!).then(
   () => {
-    // For a strip of screenshots, `advance` runs the game step by step.
+    // Pause the game, because `advance` runs it step by step for a strip of screenshots.
     if (query.has('strip')) director.pause();
     return null;
   },

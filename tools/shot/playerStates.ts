@@ -67,7 +67,7 @@ export function applyPlayerState(name: string): void {
   for (const { id } of Cfg.RoleUnlock.filter({ type: RoleType.Hero }))
     instance.addFragment(id, player.fragmentCount);
   for (const hero of player.heroIds) instance.unlockRole(hero);
-  // Discards the announcements of everything that was unlocked here.
+  // Discard the announcements of everything that was unlocked here.
   Manager.ui.cleanQueue();
   Manager.ui.cleanDelayView();
 }

@@ -38,7 +38,7 @@ const idsByTable: { [Name in TableName]?: Record<string, string | number> } = {
 export const findMissingIds = (hasRow: (table: TableName, id: number) => boolean): string[] =>
   Object.entries(idsByTable).flatMap(([table, list]) =>
     Object.entries(list)
-      // Skips the reverse mappings of numeric enums, from numbers to names.
+      // Skip the reverse mappings of numeric enums, from numbers to names.
       .filter(([, id]) => typeof id === 'number' && !hasRow(table as TableName, id))
       .map(([name, id]) => `${table}: there is no row ${id}, which the code uses as ${name}`),
   );

@@ -25,7 +25,7 @@ const UNTRANSLATED_TEXTS = new Set([
   '割草',
   '肉鸽',
   '休闲',
-  // These are bilingual, because they are shown when the tables themselves are missing.
+  // Bilingual texts, which are displayed if the tables with the translations can't be loaded.
   '加载失败，点击重试\nLoading failed. Tap to try again.',
   '仍在加载，点击重新开始\nStill loading. Tap to start over.',
 ]);

@@ -6,7 +6,7 @@ import { Mode } from '#game/config/modes';
 import type { tables } from '../../assets/tables';
 
 export type AssetKind = 'picture' | 'skeleton' | 'prefab' | 'sound' | 'record' | 'class';
-/** The rows of a table, which are referred to by their key or by the values of another column. */
+/** The rows of a table. References use the key column, or the column after the dot. */
 type RowTarget = TableName | `${TableName}.${string}`;
 export interface Reference {
   to: RowTarget | AssetKind;
@@ -21,13 +21,13 @@ type ColumnReferences<Row> = {
 type Ids = number | string | readonly Ids[];
 const flatten = (value: Ids): (number | string)[] => [value].flat(9) as (number | string)[];
 
-/** Reads columns in which every number or text is a reference. */
+/** Creates a reader for columns in which every number or text is a reference. */
 const allValues =
   (to: Reference['to']) =>
   (value: Ids): Reference[] =>
     flatten(value).map((id) => ({ to, id }));
 
-/** Reads columns in which every entry starts with a reference. */
+/** Creates a reader for columns in which every entry starts with a reference. */
 const firstValues =
   (to: Reference['to']) =>
   (entries: readonly (readonly [number, ...unknown[]] | readonly number[])[]): Reference[] =>
@@ -84,9 +84,7 @@ const skillColumns: ColumnReferences<RowOf<'BagSkill'>> = {
   hitEffect: pathsInFolder('prefab', 'entity/fight/effect/'),
 };
 
-/**
- * Tables to which the last number of a drop refers, by the dropped item. For all other items, this number isn't an id.
- */
+/** The last number of a drop is the id of a row for some items. These are the tables that contain the row. */
 const dropReferenceTargets: Partial<Record<number, RowTarget>> = {
   [Item.buffDrop]: 'PoolList',
   [Item.ranBuffDrop]: 'PoolList',

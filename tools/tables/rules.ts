@@ -47,7 +47,7 @@ function findUnlockFault(
 
 type Rule<Row> = (row: Row, rows: Row[], all: typeof tables) => string | undefined;
 
-/** Rules for rows that go beyond references. Each rule returns what is wrong with a row, or undefined. */
+/** Additional rules for the rows of each table. A rule returns what is wrong with a row, or undefined. */
 export const rules: { [Name in TableName]?: Rule<RowOf<Name>> } = {
   BagSkill: ({ bulletId, tartype, skillClass }) =>
     bulletId || tartype === 3 ? undefined : `${skillClass} fires bullets, but the row has no bulletId`,

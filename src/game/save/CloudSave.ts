@@ -15,8 +15,8 @@ const getSaveTimestamp = (record?: JsonObject | null): number => Number(record?.
  */
 export class CloudSave {
   /**
-   * The newer timestamp of the saves on the device and in the cloud. Undefined until the cloud save has been read, and
-   * nothing is uploaded before.
+   * The timestamp of the save on the device or of the cloud save, whichever is newer. Undefined until the cloud save
+   * has been read. Nothing is uploaded before that.
    */
   private newestTimestamp: number | undefined;
   private readonly delayedUpload = new DelayedSave(10, () => this.upload());

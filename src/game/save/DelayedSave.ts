@@ -30,7 +30,10 @@ export class DelayedSave {
     if (isPageHidden) queueMicrotask(() => runSaves(scheduledSaves));
   }
 
-  /** Saves after a delay that further calls don't restart, so that data that changes all the time is saved, too. */
+  /**
+   * Saves after a delay. Further calls don't restart the delay, so even data that changes all the time is saved
+   * regularly.
+   */
   scheduleOnce(): void {
     if (!this.isScheduled) this.schedule();
   }
@@ -67,8 +70,8 @@ export class DelayedSave {
 }
 
 /**
- * The save of a bag or a record on this device. The first one that runs also runs all others, because a purchase
- * changes several of them and the player may close the page at any moment.
+ * Saves a bag or a record on this device. When one autosave runs, all other waiting autosaves run, too, because a
+ * purchase changes several bags and records, and the player may close the page at any moment.
  */
 export class Autosave extends DelayedSave {
   constructor(seconds: number, save: () => void) {

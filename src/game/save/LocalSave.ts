@@ -57,7 +57,7 @@ export class LocalSave {
     return this.state === 'unopened' || this.state === 'open';
   }
 
-  /** Reads the player's save. If the platform hasn't identified the player, the save of the last one is opened. */
+  /** Reads the player's save. If the platform hasn't identified the player, the last player's save is opened. */
   async open(player: string): Promise<void> {
     if (quorinSdk.isWebDev) this.lock.claim();
     this.player = player || (await retryRead(getLastPlayer).catch(() => ''));
@@ -72,7 +72,7 @@ export class LocalSave {
     }
   }
 
-  /** Whether the save of this player is open and has been read completely. */
+  /** Whether this player's save is open and has been read completely. */
   isOpenFor(player: string): boolean {
     return this.state === 'open' && this.unreadKeys.size === 0 && this.player === player;
   }
@@ -120,7 +120,7 @@ export class LocalSave {
       );
   }
 
-  /** Called when the player returns to this tab. If there is new progress from another tab, the page reloads with it. */
+  /** Called when the player returns to this tab. If another tab has saved new progress, the page reloads. */
   resume(): void {
     if (this.state !== 'open' || this.lock.holder !== 'another tab') return;
     const current: Entries = new Map();

@@ -11,18 +11,21 @@ import { parseJsonObject } from '#game/vo/fields';
 /** Key under which the device stores the id of the last player. */
 const LAST_PLAYER_KEY = 'dragonPlayer';
 
-/** Returns the `storage.owner` of a player: empty for the first one. Throws an error if the device can't be read. */
+/**
+ * Returns the value of `storage.owner` for a player. It is empty for the first player on the device. Throws an error if
+ * the device can't be read.
+ */
 export function getStorageOwner(player: string): string {
   if (!player) return '';
   const firstPlayer = readPlayerId('');
-  // A save without a player becomes that of the first player whom the platform identifies.
+  // A save without a player is assigned to the first player that the platform identifies.
   const isFirst = firstPlayer === player || (!firstPlayer && !readPlayerId(player));
   return isFirst ? '' : player;
 }
 
 /**
- * Returns the id of the last player, whose save is opened if the platform doesn't identify anyone. Returns an empty text
- * if it was the first player on the device.
+ * Returns the id of the last player, or an empty text if that was the first player on the device. The last player's
+ * save is opened if the platform doesn't identify anyone.
  */
 export function getLastPlayer(): string {
   const last = platform.store.get(LAST_PLAYER_KEY);
@@ -51,11 +54,11 @@ export function openAtNextStart(player: string): void {
   }
 }
 
-/** Returns the player id in the player record of this storage owner. */
+/** Returns the player id from the player record that is stored for this owner. */
 const readPlayerId = (owner: string): string =>
   withOwner(owner, () => String(parseJsonObject(quorinSdk.getStorageItem(StorageID.UserData)).openId ?? ''));
 
-/** Runs an action that uses the entries of another storage owner. */
+/** Runs an action during which the storage uses the entries of this owner. */
 function withOwner<T>(owner: string, action: () => T): T {
   const previous = storage.owner;
   storage.owner = owner;

@@ -6,8 +6,9 @@ const LAST_RESTART_KEY = 'dragonAnew';
 const MIN_RESTART_INTERVAL_MS = 600_000;
 
 /**
- * Reloads the page, so that the game starts with what is stored now. If it has already done so within ten minutes, it
- * asks the player first. Otherwise, it would restart forever on a device that fails at each start.
+ * Reloads the page, so that the game starts with the data that is stored now. If the last restart was less than ten
+ * minutes ago, the player is asked first. Otherwise, the game would restart forever on a device that fails at each
+ * start.
  */
 export function restartGame(player: string): void {
   if (recordRestart(player)) platform.reload();
@@ -19,7 +20,7 @@ function recordRestart(player: string): boolean {
   try {
     const now = platform.now();
     const last = platform.store.get(LAST_RESTART_KEY) ?? '';
-    // A player whom the platform didn't identify may be the same one.
+    // If the platform didn't identify one of the two players, they may be the same person.
     const isSamePlayer = !player || last.endsWith(' ') || last.endsWith(` ${player}`);
     if (isSamePlayer && Math.abs(now - Number.parseFloat(last)) < MIN_RESTART_INTERVAL_MS) return false;
     const restart = `${now} ${player}`;

@@ -84,9 +84,9 @@ export enum SpawningPos {
   HitEnemy = 3,
   /** The launch point, moved by the offset of the joystick. */
   JoytPos = 8,
-  /** For a buff, the owner's parent. */
+  /** Only for buffs: the owner's parent. */
   ToParent = 10,
-  /** For a buff, the bullet or the target that triggered the buff. */
+  /** Only for buffs: the bullet or the target that triggered the buff. */
   ToBullet = 20,
 }
 
@@ -96,7 +96,7 @@ export enum TweenType {
   Game = 9,
 }
 
-/** Result of a payment with goods. */
+/** Result of paying with goods, such as coins. */
 export enum ProgressCode {
   COMPLETE = 0,
   NOT_SUPPORT = 1,

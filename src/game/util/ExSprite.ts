@@ -1,5 +1,5 @@
 import { component, Sprite } from '#engine';
 
-/** A `Sprite` with a component name of its own. */
+/** A `Sprite` that is registered as a separate component. */
 @component('ExSprite')
 export class ExSprite extends Sprite {}

@@ -164,8 +164,8 @@ export class SwitchVo {
   /** Number of revives for rewarded ads in a backpack battle. */
   adRevive = 1;
   /**
-   * Number of free cells up to which the backpack counts as full, and the weight that a full backpack adds to offers of
-   * grids.
+   * Number of free cells up to which the backpack counts as full, and the weight that a full backpack adds to grid
+   * pieces when items are offered. Grid pieces enlarge the backpack.
    */
   gridWeight = [1, 15];
   /**
@@ -199,11 +199,11 @@ export class SwitchVo {
    */
   Lv1EquipAppear = [[1, 0, 3, 0.3, 0.2, 0.2]];
   grid12Appear = createGridBonuses();
-  /** Chance that the player has to watch a rewarded ad for a grid of two cells. */
+  /** Chance that the player has to watch a rewarded ad for a grid piece of two cells. */
   limit2Grid = 0.7;
   /**
-   * Equipment that fits into a large grid: [chance that it is offered together with the grid, chance that it has level
-   * 2].
+   * Equipment that has the shape of a large grid piece: [chance that it is offered together with the grid piece, chance
+   * that it has level 2].
    */
   fit3GridEquip = [0.5, 0.2];
   /**
@@ -217,11 +217,11 @@ export class SwitchVo {
     [2, 0.7, 0.8],
     [3, 0, 0],
   ];
-  /** Grids that cost a rewarded ad: [offers per battle, chance of the smallest grid]. */
+  /** Grid pieces that cost a rewarded ad: [offers per battle, chance of the smallest grid piece]. */
   adGrid = [3, 0.6];
   /**
-   * Offers of gems: [level, from this wave, maximum of rarity 3 per battle, maximum of rarity 4 per battle, chance that
-   * a gem is offered separately].
+   * Gem offers: [level, from this wave, maximum number of rarity 3 per battle, maximum number of rarity 4 per battle,
+   * chance that a gem is offered separately].
    */
   gemAppearBegin = [
     [1, 4, 99, 99, 0.4],
@@ -244,8 +244,8 @@ export class SwitchVo {
     [1, 10, 2, 90],
   ];
   /**
-   * New offers for a rewarded ad: [maximum per battle, chance of a grid, weight of level-2 equipment, weight of level-3
-   * equipment].
+   * New offers for a rewarded ad: [maximum per battle, chance of a grid piece, weight of level-2 equipment, weight of
+   * level-3 equipment].
    */
   adRefreshEquip = [99, 1, 0.9, 0.1];
   /**
@@ -328,7 +328,7 @@ export class SwitchVo {
   ];
   /** Levels that are hidden in the menu of mini-games. */
   miniGameLv = [3005, 3006];
-  /** Number of rewarded ads that are additionally required to unlock a mini-game level. */
+  /** Number of rewarded ads that unlocking a mini-game level requires in addition to the number in its table row. */
   miniGameAdUnlock = 1;
   GameKnife = 1;
   GameZombieDef = 1;

@@ -37,7 +37,9 @@ const SAVED_FIELDS = [
   'recommendCode',
 ] as const satisfies readonly (keyof UserVo)[];
 
-/** The player record: everything that is saved about the player except items and the progress of single features. */
+/**
+ * The player record: everything that is saved about the player except items and the progress in individual features.
+ */
 export class UserVo {
   /** Day of the month of the last counted login, in server time. */
   day = 0;

@@ -44,8 +44,8 @@ export function fillDefaults(target: object, defaults: object): void {
 }
 
 /**
- * Does the same as `fillDefaults`, also in nested objects. A nested object that contains a value of another type is
- * replaced by its default.
+ * Like `fillDefaults`, but also fills nested objects. A nested object that contains a value of another type is replaced
+ * by its default.
  */
 export function fillNestedDefaults(target: object, defaults: object): void {
   fillDefaults(target, defaults);

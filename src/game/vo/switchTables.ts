@@ -1,4 +1,4 @@
-/** Creates these rows for each level. The columns are [level, after this wave, up to this wave, …]. */
+/** Repeats the rows for each level. The columns of the result are [level, after this wave, up to this wave, …]. */
 const createRowsForLevels = (levels: number[], waves: number[][]): number[][] =>
   levels.flatMap((level) => waves.map((wave) => [level, ...wave]));
 
@@ -19,8 +19,8 @@ const LATE_WAVE_GRID_BONUSES = [
 ];
 
 /**
- * Returns the weights added to offers of grids: [level, after this wave, up to this wave, then one weight for each size
- * of grid].
+ * Returns the weights that are added to grid pieces when items are offered: [level, after this wave, up to this wave,
+ * then one weight for each size of grid piece]. Grid pieces enlarge the backpack.
  */
 export const createGridBonuses = (): number[][] => [
   ...createRowsForLevels([1, 2], EARLY_WAVE_GRID_BONUSES),
@@ -39,8 +39,8 @@ const LATE_WAVE_GEM_BONUSES = [
 ];
 
 /**
- * Returns the weights added to offers of gems: [level, after this wave, up to this wave, weight for rarity 3, weight
- * for rarity 4].
+ * Returns the weights that are added to gems when items are offered: [level, after this wave, up to this wave, weight
+ * for rarity 3, weight for rarity 4].
  */
 export const createGemBonuses = (): number[][] => [
   ...createRowsForLevels([1, 2], EARLY_WAVE_GEM_BONUSES),

@@ -3,7 +3,7 @@ import { showScene } from '../showScene';
 
 const SQUARE_SIZE = 100;
 
-/** Adds a red square to a row of squares. `index` is its position in the row, and `applyEffect` gives it a visual effect. */
+/** Adds a red square to a row of squares. `index` is its position in the row. */
 function addSquare(parent: Node, index: number, applyEffect: (square: Graphics) => void): void {
   const node = parent.addChild(new Node(`square ${index}`));
   node.x = (index - 3) * SQUARE_SIZE;

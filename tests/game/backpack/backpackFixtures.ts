@@ -128,7 +128,7 @@ export async function reopenPage(
   touches.reset();
   Notifier.send(ListenID.Fight_BackToMain);
   await game.runSeconds(0.5);
-  // Restores the data as it was when the page was closed, because the views of a closed page can't write anything
+  // Restore the data as it was when the page was closed, because the views of a closed page can't write anything
   // afterwards.
   for (const [key, value] of storedData) game.store.set(key, corruptData(value));
   system.emit('show');

@@ -223,7 +223,7 @@ test('the egg machine can only be closed when all eggs are open, and then gives 
   expect(getEggView()).toBe(eggView);
   const [eggLayer] = eggView.nodeArr;
   for (const node of eggLayer.children.filter(({ active }) => active)) {
-    // Taps each egg twice. The second tap must not reach the background, which would close the view.
+    // Tap each egg twice. The second tap must not reach the background, which would close the view.
     for (const _ of 'ab') await game.tap(node);
   }
   await game.runSeconds(1.1);
@@ -237,7 +237,7 @@ test('the egg machine can only be closed when all eggs are open, and then gives 
 });
 
 test('tapping an item from an egg shows its details immediately, and only once if the player taps repeatedly', async () => {
-  // Opens the egg machine through the queue of views, as the game does after a reload.
+  // Open the egg machine through the queue of views, as the game does after a reload.
   UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Fight_GeGeJi');
   await game.runSeconds(3);
   const eggView = getEggView()!;

@@ -89,7 +89,8 @@ test("the search for space for several grid pieces is quick even if they don't f
     ({ mapPos: { x, y } }) => y >= -2 && y <= 1 && !(x === 1 && y % 2 === 0),
   );
   expect(canPlaceAllShapes([21, 21, 21, 21, 21, 22, 22, 22, 22], unevenCells)).toBe(false);
-  // The largest ground has nine rows. Each row only has space for one of these 13 pieces, which are three cells wide.
+  // The backpack can't have more than nine rows. These 13 grid pieces are three cells wide, so each row only has space
+  // for one of them.
   const largestGround = Array.from({ length: 45 }, (_, i) => ({
     mapPos: new Vec2(i % 5, Math.floor(i / 5)),
   }));

@@ -108,7 +108,7 @@ test("the tutorial teaches the player to pack, merge, fight and extend the backp
 test("the tutorial points at an item that fits or else at the refresh button, and ends if the player can't afford a refresh", async () => {
   const { tutorial: packTutorial, grid, AllButton, table, propList, allList } = getPackView();
   for (const item of allList) item.unuse();
-  // Only leaves a straight row of three free cells, on which no item with a corner fits.
+  // Only leave a straight row of three free cells, on which no item with a corner fits.
   for (const cell of grid.packCells) if (cell.mapPos.y >= 0) cell.equipmentID = 0;
   packTutorial.step = 9;
   const addItemAndWaitForHint = async (rowId: number): Promise<M20Prop> => {

@@ -184,7 +184,7 @@ describe('the arena', () => {
       for (const part of world.bossParts) part.curHp = healthRatio * part.maxAllHp;
       const getActiveSkills = () =>
         world.bossParts.flatMap(({ skillMgr }) => skillMgr!.skills.filter((each) => each.isExcuteIng));
-      // Prevents the boss from using skills until several of them are ready.
+      // Prevent the boss from using skills until several of them are ready.
       const { startBossSkills } = world.bronMonsterMgr!;
       world.bronMonsterMgr!.startBossSkills = () => {};
       await game.runSeconds(20);

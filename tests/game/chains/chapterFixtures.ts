@@ -36,7 +36,7 @@ export async function createGameWithChapters(...controllers: (new () => unknown)
   return game;
 }
 
-/** Creates a headless game for chapters that records pop-ups in `openedPopUps` instead of opening them. */
+/** Creates a headless game for chapters that records pop-ups in `requestedPopUps` instead of opening them. */
 export async function createGameWithRecordedPopUps(): Promise<HeadlessGame> {
   const game = await createGameWithChapters();
   const { Open } = UIManager;

@@ -28,7 +28,7 @@ const { vo } = Manager;
 vo.isGetData = true;
 vo.knapsackVo = new KnapsackVo.Mgr(true, StorageID.VIruRiza);
 
-// Loads the code and assets of the fight in advance. The lobby does the same before the player pays for a fight.
+// Load the code and assets of the fight in advance. The lobby does the same before the player pays for a fight.
 const fightLoading = Game.loadMode(Game.Mode.CHAINS);
 await game.runSeconds(0.5);
 await fightLoading;
@@ -42,7 +42,7 @@ function goOffline(): { release(): void } {
 
 let network = { release() {} };
 
-// Marks the gift for a player's first return to the lobby as received, so that it isn't offered.
+// Mark the gift for a player's first return to the lobby as received, so that it isn't offered.
 ModeBackpackHeroModel.instance.fightinfopack.addGoods('fstcheck');
 
 beforeEach(() => {
@@ -137,7 +137,7 @@ describe('while the network is down', () => {
       const world = await openHalfWonFight(id);
       await endFight(world);
       expect(readSavedData()).toEqual(expectedData);
-      // Reports the end again, as happens when the last dragon and the hero die at the same time.
+      // Report the end again, as happens when the last dragon and the hero die at the same time.
       Notifier.send(ListenID.Fight_End, false);
       await game.runSeconds(10);
       expect(UIManager.getView(RESULT_VIEW) !== null).toBe(isResultLoaded);

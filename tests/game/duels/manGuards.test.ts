@@ -101,7 +101,7 @@ it('an aiming line ends where the bullet would end', async () => {
   const world = await openLevel<GuardsWorld>(game, GUARDS_MODE, 5001);
   world.startAiming();
   const { line } = world.mainRole!;
-  // Aims to the left. The hero's x is -160, and the wall's x is -345.
+  // Aim to the left. The hero's x is -160, and the wall's x is -345.
   world.aimAll(90 - 180 - 240);
   expect(Math.round(line.angle + 360) % 360).toBe(90);
   expect(line.height).toBeCloseTo(185, 0);

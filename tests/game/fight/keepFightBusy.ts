@@ -22,8 +22,8 @@ const PET_HERO_ID = 30301;
 const VISITOR_TYPES = [7, 8, 9, 20, 21];
 
 /**
- * Keeps a fight busy for tests of long fights. Monsters of all types appear repeatedly, attack the hero and die. The
- * hero is revived whenever he is defeated.
+ * Fills a fight with activity that never ends, for tests that run for a long time. Monsters of all types appear
+ * repeatedly, attack the hero and die. The hero is revived whenever he is defeated.
  */
 export function keepFightBusy(world: FightWorld): void {
   const hero = addHero(world, { x: 0, y: -400 });

@@ -44,7 +44,7 @@ beforeEach(() => {
   recordedBullets = [];
 });
 
-/** From now on, records bullets in `recordedBullets` instead of firing them. */
+/** Makes the fight record new bullets in `recordedBullets` instead of firing them. */
 function recordBullets(): void {
   world.spawnBullet = (_path, vo) => {
     const { startPos, shootDir } = vo;

@@ -44,7 +44,7 @@ beforeEach(() => {
 
 afterEach(async () => {
   node.destroy();
-  // Waits, because otherwise the next test's taps would belong to the same series of quick taps.
+  // Wait, or the next test's taps would belong to the same series of quick taps.
   await game.runSeconds(0.4);
 });
 

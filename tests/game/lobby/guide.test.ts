@@ -23,7 +23,7 @@ Notifier.addListener(ListenID.Fight_SetPause, (on) => recordedPauses.push(on));
 function addTarget(): Node {
   const node = new Node('target');
   node.setContentSize(100, 100);
-  // Places the node below the text of the guide.
+  // Place the node below the text of the guide.
   node.y = -300;
   node.on('touchend', () => {});
   UIManager.layerRoots(MVC.eUILayer.Panel).addChild(node);

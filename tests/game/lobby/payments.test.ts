@@ -14,7 +14,7 @@ afterAll(() => game.end());
 
 const TEN_COUPON_PRODUCT_ID = 1;
 const THIRTY_COUPON_PRODUCT_ID = 2;
-/** The card contains 40 coupons. */
+/** The month card includes 40 coupons. */
 const MONTH_CARD_PRODUCT_ID = 200;
 
 /** Orders that reached the store. */
@@ -30,7 +30,9 @@ const buyProduct = (productId: number) =>
 const finishPayment = (code: number, data?: string) => system.emit('payFinish', code, data);
 const getCouponCount = () => getItemCount(Item.adcoupons_out);
 
-/** Simulates that the game is closed after everything was stored, and restarted without pending purchases in memory. */
+/**
+ * Waits until everything is stored, then simulates a restart of the game, which removes pending purchases from memory.
+ */
 async function restartGame(): Promise<void> {
   await game.runSeconds(2);
   Object.assign(PayModel.instance, { waiting: new Map(), fresh: new Map(), recordVo: undefined });

@@ -17,7 +17,7 @@ afterAll(() => game.end());
 
 const TEST_PANEL_VIEW = 'ui/test/TestView';
 /**
- * Text of the tool that deletes all data in the cloud. The test doesn't run this tool, because it would end the game.
+ * Text of the button that deletes all data in the cloud. The test doesn't press it, because this would end the game.
  */
 const WIPE_BUTTON_TEXT = '清除远端数据';
 

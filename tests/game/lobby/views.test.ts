@@ -5,7 +5,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { createGameWithLobby, simulateLogin } from '../progression/createGameWithLobby';
 
 const game = await createGameWithLobby();
-// Registers the views for testers, whose code is loaded separately.
+// Register the views for testers, whose code is loaded separately.
 await import('#game/launch/modes/test');
 simulateLogin();
 afterAll(() => game.end());

@@ -24,7 +24,7 @@ beforeEach(() => {
 afterEach(() => {
   for (const event of Object.values(LEVEL_EVENT)) system.off(event);
   director.scene.destroyAllChildren();
-  // Releases all assets, so that each level has to load them again.
+  // Release all assets, so that each level has to load them again.
   for (const path of assets.resources.getPaths()) assets.resources.release(path);
 });
 

@@ -17,7 +17,7 @@ let level: CutLevel;
 
 async function waitForLevel(): Promise<void> {
   level = director.scene.getComponentInChildren(CutLevel)!;
-  // Waits until the HUD is open and touches reach the level.
+  // Wait until the HUD is open and touches reach the level.
   await game.runSeconds(0.5);
 }
 
@@ -151,7 +151,7 @@ it.each([
 it('part of the comb always remains, and cuts still pour honey when there are no drops left to reuse', async () => {
   holdBees({ x: 0, y: 215 });
   for (let n = 0; n < 130; n++) {
-    // Cuts a thin slice off the comb. Each slice pours at least one drop.
+    // Cut a thin slice off the honeycomb. Each slice pours at least one drop.
     await swipeAcross({ x: -340, y: 20 + n * 0.6 }, { x: 340, y: 20 + n * 0.6 });
     expect(level.nodePattern?.isValid).toBe(true);
   }

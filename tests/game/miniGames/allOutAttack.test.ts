@@ -32,7 +32,7 @@ it.each(miniGameLevelIds.allOut)('the text with the goal of level %i covers no g
   await openAttackLevel(id);
   await game.runSeconds(1);
   expect(findNodesHiddenByGoal()).toEqual([]);
-  // The remaining percentage of the castle is displayed from the start.
+  // The castle's remaining health is displayed in percent from the start.
   expect(UIManager.getView<M36_FightUIView>(HUD_VIEW)!.percent).toMatchObject({
     string: '100',
     node: { activeInHierarchy: true },

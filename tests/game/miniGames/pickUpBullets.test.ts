@@ -120,7 +120,7 @@ it('no bullet skips a gate or the end of the pipes at a low frame rate', async (
 it('the hero fires as fast on a slow phone as on a fast one', async () => {
   const world = await openQuietLevel(1000);
   await game.runSeconds(5);
-  // Makes all monsters invincible, so that the hero always has a target.
+  // Make all monsters invincible, so that the hero always has a target.
   for (const { hurtMgr } of world.monsterMap.map.values()) hurtMgr!.checkHurt = () => undefined;
   const hero = world.mainRole!;
   const countShotsAt = async (frames: number): Promise<number> => {

@@ -93,7 +93,7 @@ it('a dragon that loses a segment slows down for a second but still deals damage
   const dragon = await waitForDragon();
   const { switchVo } = Manager.vo;
   const { dragonCrzay } = switchVo;
-  // Waits until the dragon has finished its fast entrance and crawls at its normal speed.
+  // Wait until the dragon has finished its fast entrance and crawls at its normal speed.
   await game.runSeconds(7);
   const speed = dragon.maxSpeed;
   switchVo.dragonCrzay = [[0, 20, 0, 1]];

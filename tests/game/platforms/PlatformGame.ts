@@ -83,7 +83,7 @@ export class PlatformGame {
     for (let i = 0; i < seconds * 10; i++) await this.headlessGame.runFrame(0.1);
   }
 
-  /** Runs the game until the login has ended, for at most 30 seconds. Returns whether the login has ended. */
+  /** Runs the game until the login has ended, but for at most 30 seconds. Returns whether the login has ended. */
   async waitForLogin(): Promise<boolean> {
     for (let i = 0; i < 300 && !this.hasLoggedIn; i++) await this.headlessGame.runFrame(0.1);
     return this.hasLoggedIn;

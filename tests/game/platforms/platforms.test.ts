@@ -19,7 +19,7 @@ await vi.hoisted(async () => {
   for (const [name, value] of Object.entries(ENVIRONMENT)) vi.stubEnv(name, value);
 });
 
-/** Path of a file with other simulated platforms. They are tested instead of the project's own ones. */
+/** If this variable is set, it is the path of a file with other simulated platforms, which are tested instead. */
 const { SIMULATED_PLATFORMS } = process.env;
 const testedPlatforms: SimulatedPlatform[] = SIMULATED_PLATFORMS
   ? (await import(SIMULATED_PLATFORMS)).simulatedPlatforms
@@ -49,7 +49,7 @@ const PLATFORMS_WITH_VIBRATION = ['WECHAT_GAME', 'BYTE_DANCE', 'NA_ANDROID', 'GO
 /** This platform never displays an ad, but every request for one is rewarded. */
 const PLATFORM_WITHOUT_ADS = 'NA_ANDROID';
 
-/** Returns the names of all functions that a platform offers, so that a test can remove them one by one. */
+/** Returns the names of all functions that a platform offers. The tests remove these functions one by one. */
 const getFunctionNames = ({ globalObjects = {}, shellMethods = {} }: SimulatedPlatform): string[] => [
   ...Object.entries(globalObjects).flatMap(([name, functions]) =>
     Object.keys(functions).map((key) => `${name}.${key}`),

@@ -31,8 +31,8 @@ export async function createGameWithLobby(options?: HeadlessGameOptions): Promis
 }
 
 /**
- * Simulates a start of the game, which loads everything from storage. If storage is empty, the first day of a new
- * player begins.
+ * Simulates starting the game, which loads everything from storage. If storage is empty, the first day of a new player
+ * begins.
  */
 export function simulateLogin(): void {
   const { vo, storage } = Manager;

@@ -51,7 +51,9 @@ async function doubleTap(node: Node): Promise<void> {
   await game.runSeconds(0.5);
 }
 
-/** Hides and shows the lobby as the scene of a fight does. If `isFightOver` is false, another fight follows immediately. */
+/**
+ * Hides the lobby and shows it again, like a fight scene. If `isFightOver` is false, another fight follows immediately.
+ */
 async function returnToLobby(isFightOver = true): Promise<void> {
   const lobbyContainer = getLobbyMenu().node.parent!;
   lobbyContainer.active = false;
@@ -64,7 +66,7 @@ async function returnToLobby(isFightOver = true): Promise<void> {
 beforeAll(async () => {
   simulateLogin();
   Manager.vo.userVo.guideIndex = 17;
-  // Records requested fights instead of opening them, because only the requests and their costs matter here.
+  // Record requested fights instead of opening them, because only the requests and their costs matter here.
   const { Open } = UIManager;
   UIManager.Open = (path, args) => {
     if (path.endsWith('FightScene')) startedLevelIds.push((args!.param as { id: number }).id);

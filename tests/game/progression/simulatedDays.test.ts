@@ -8,7 +8,7 @@ import { SimulatedDevice } from '../../../tools/play/month/SimulatedDevice';
 import { simulateDays } from '../../../tools/play/month/simulateDays';
 
 const simulatedDevice = new SimulatedDevice();
-// Throws an error if the game has logged an error on any of the simulated days.
+// This throws an error if the game has logged an error on any of the simulated days.
 afterAll(() => simulatedDevice.end());
 
 /** Ignores missing equipment, because five days are too short to find all of it. */

@@ -25,7 +25,7 @@ afterEach(() => {
 
 const stored = (name: string) => StorageManager.instance.getObject<Record<string, unknown>>(name);
 
-/** Returns a list of all events with this id that are sent during the test. */
+/** Returns a list that collects the arguments of every event with this id. */
 function recordEvents<ID extends ListenID>(id: ID): unknown[][] {
   const calls: unknown[][] = [];
   Notifier.addListener(id, ((...args: unknown[]) => calls.push(args)) as never);

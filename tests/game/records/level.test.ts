@@ -17,7 +17,7 @@ const row = (lvid: number, type: number, unlockLvid?: number[]): Partial<BagMode
   gameWinReward: [[2, 30.6, 4]],
 });
 
-/** Five chapters at two difficulties. */
+/** Ids of five chapters. Their harder versions have ids that are higher by 1000. */
 const CHAPTERS = [1, 2, 3, 4, 5];
 const ROWS = [...CHAPTERS.map((id) => row(id, 1, [1000 + id])), ...CHAPTERS.map((id) => row(1000 + id, 2))];
 

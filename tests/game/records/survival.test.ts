@@ -13,10 +13,10 @@ class Progress extends RecordVo.Data {
   chapters: Record<number, { best: number[] }> = {};
 }
 
-/** Slightly more than the delays after which the player record, the bag and the feature's record are saved. */
+/** Seconds after a change until the player record, the bag and the feature's record are certainly saved. */
 const SAVE_SECONDS = [3.001, 1.001, 0.301];
 
-/** One run of the game, from its start until its page is closed. */
+/** The game from its start until its page is closed. */
 class Run {
   readonly vo = new VoManager();
   readonly bag = new KnapsackVo.Mgr(true, StorageID.VIruRiza);

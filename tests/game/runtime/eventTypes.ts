@@ -6,9 +6,9 @@ import { ListenID } from '#game/ListenID';
 export function checkEventArgumentTypes(): void {
   // @ts-expect-error the mode and its arguments are missing
   Notifier.send(ListenID.Game_Load);
-  // @ts-expect-error the result is a boolean
+  // @ts-expect-error the argument must be a boolean
   Notifier.send(ListenID.Fight_End, 'won');
-  // @ts-expect-error a bag is requested by its name
+  // @ts-expect-error the argument must be the name of a bag
   Notifier.call(CallID.Fight_GetKnapsackMgr, 5);
   // @ts-expect-error the listener receives a boolean
   Notifier.addListener(ListenID.Fight_SetPause, (paused: string) => paused);

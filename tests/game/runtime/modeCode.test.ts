@@ -66,7 +66,7 @@ describe('while a fight is loading', () => {
   const RESTART_ALERT_VIEW = 'ui/common/alert/SelectAlert';
   let finishLoading = () => {};
   let fightRequests: boolean[] = [];
-  /** Simulates that the player taps "Play". */
+  /** Simulates a tap on "Play". */
   const tapPlay = () => void Game.loadMode(Game.Mode.CHAINS).then((isReady) => fightRequests.push(isReady));
   beforeEach(() => {
     fightRequests = [];
@@ -85,7 +85,7 @@ describe('while a fight is loading', () => {
     UIManager.getView(RESTART_ALERT_VIEW)!.onConfirm();
     await game.runSeconds(1);
     expect([fightRequests, reload.mock.calls.length]).toEqual([[false], 1]);
-    // Simulates that the code is loaded after all.
+    // Let the code load after all.
     finishLoading();
     Manager.code = { has: () => true, load: async () => {} };
     await game.runFrame();

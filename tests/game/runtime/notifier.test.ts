@@ -5,7 +5,7 @@ import { Notifier, PriorHighest, PriorLowest } from '#game/framework/notify/Noti
 import { ListenID } from '#game/ListenID';
 import { NotifyID } from '#game/NotifyID';
 
-/** An owner whose listeners record its name. */
+/** An object that listens to events. Its listener adds the object's name to `calls`. */
 class Owner {
   constructor(
     private readonly name: string,

@@ -13,9 +13,9 @@ interface OutageCase {
    * first fight.
    */
   mode?: Mode;
-  /** Seconds from the start of the game or of the mode until the network is lost. Some files are loaded before that. */
+  /** Seconds after the start of the game or the mode until the network fails. Some files are loaded before that. */
   offlineAfterSeconds?: number;
-  /** Whether everything that the player needs at the start of the fight has appeared. */
+  /** Whether the player sees everything that he needs at the start of the fight. */
   isFightReady(world: FightWorld, isOpen: (view: string) => boolean): boolean;
 }
 
@@ -116,8 +116,8 @@ it('skeletons that fail although the network works delay a fight only once, not 
 const RELOAD_ALERT_VIEW = 'ui/common/alert/SelectAlert';
 
 /**
- * Simulates that an update has removed the files whose path contains `name`. They are missing for this many seconds, or
- * forever by default. Files that are already loaded aren't affected.
+ * Simulates an update that has removed the files whose path contains `name`. The files are missing for this many
+ * seconds, or forever by default. Files that are already loaded aren't affected.
  */
 function removeFiles(name: string, seconds = Number.POSITIVE_INFINITY): void {
   const { headlessGame, engine } = game;

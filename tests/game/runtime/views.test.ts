@@ -404,7 +404,7 @@ it('the fight is paused until the last pop-up that pauses it is closed', async (
   await game.runUntilIdle();
   expect(pauses.at(-1)).toBe(false);
 
-  // When the scene of a fight hides the lobby, the lobby's pages are hidden without an event.
+  // When a fight scene hides the lobby, the pages of the lobby receive no event.
   UIManager.Open('ui/OtherPop');
   await game.runUntilIdle();
   UIManager.getView('ui/OtherPop')!.node.active = false;

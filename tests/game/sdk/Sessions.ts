@@ -9,7 +9,7 @@ import { TestServer } from './TestServer';
 
 export type Player = 'ann' | 'bob';
 
-/** Something that fails in each page of a session, between two times in seconds. */
+/** Something that fails in each page of a session. `from` and `to` are the seconds after the page was opened. */
 export interface Failure {
   /**
    * - 'lost writes': Storage ignores writes without an error.
@@ -19,29 +19,29 @@ export interface Failure {
   what: 'reads' | 'writes' | 'lost writes' | 'longer writes' | 'network' | 'answers';
   from: number;
   to: number;
-  /** The only entry in storage that is affected. All entries if this is undefined. */
+  /** The entry in storage that is affected. If undefined, all entries are affected. */
   entry?: string;
 }
 
 export interface Session {
   /** The player whom the platform identifies at the login. If undefined, the last player continues. */
   player?: Player;
-  /** A player whom the platform identifies later, and the second in which this happens. */
+  /** A player whom the platform identifies during the session, and the second at which this happens. */
   latePlayer?: [Player, number];
-  /** Seconds in which the player earns items. */
+  /** Times at which the player earns items, in seconds from the start of the session. */
   earns?: number[];
   failures?: Failure[];
-  /** Hours by which all clocks change before the session. */
+  /** Hours by which all clocks are moved forward before the session. Negative values move them back. */
   clockChange?: number;
   /** Length of the session in seconds. */
   seconds?: number;
   /** Whether the page ends without an event, so that it can't save. */
   isKilled?: boolean;
-  /** If defined, the page is killed after this many seconds, which may be during the login. */
+  /** If defined, the page is killed this many seconds after the start of the login. */
   loginSeconds?: number;
 }
 
-/** The login repeats failed reads for at least this time. */
+/** Minimum time for which the login repeats failed reads. */
 const MIN_RETRY_SECONDS = 4.5;
 
 /** Returns whether the failures are so long that everything earned in this session may be lost. */
@@ -60,7 +60,10 @@ export class Sessions {
   readonly problems: string[] = [];
   private readonly server = new TestServer();
   private readonly headlessGame = HeadlessGame.create({ http: (request) => this.handleRequest(request) });
-  /** The owner of each item that must not be lost. The owner is empty until the platform has identified the player. */
+  /**
+   * The player who owns each item that must not be lost. The name is empty until the platform has identified the
+   * player.
+   */
   private readonly owners = new Map<string, string>();
   private itemCount = 0;
   private failures: Failure[] = [];
@@ -118,7 +121,8 @@ export class Sessions {
         this.problems.push('The game restarts again and again');
         return;
       }
-      // If the platform identified a player at the login, it identifies the new player at the login after a reload.
+      // After a reload, the platform already identifies the new player at the login, if it did so for the previous
+      // player.
       if (next.player && next.latePlayer)
         next = { ...next, player: next.latePlayer[0], latePlayer: undefined };
     }
@@ -160,7 +164,7 @@ export class Sessions {
       this.problems.push('The game restarts without a reason');
     if (!this.isReloaded && !this.isAsked && !isGetData)
       this.problems.push("Progress isn't saved, and the player doesn't know");
-    // If the game restarts for another player while storage rejects writes, only what is already stored must be kept.
+    // If the game restarts while storage rejects writes, items that aren't stored yet may be lost.
     const isInterrupted = this.isReloaded ? this.wasRejecting : !isGetData;
     const stored = findItems(JSON.stringify([...this.headlessGame.store, this.server.cloudSaves]));
     const hasRecord = this.headlessGame.store.has(`dragon.${storage.getEntryName('userdata')}`);
@@ -181,7 +185,7 @@ export class Sessions {
     return items;
   }
 
-  /** Checks that the player has all of his own items, and none of the other player's. */
+  /** Checks that the player has all of his own items, and no items of the other player. */
   private checkItems(player: string): void {
     if (!player || this.isReloaded) return;
     this.assignItems(player);
@@ -193,7 +197,9 @@ export class Sessions {
     }
   }
 
-  /** Items without an owner belong to the first player whom the platform identifies. */
+  /**
+   * Gives all items without an owner to this player, because he is the first player whom the platform has identified.
+   */
   private assignItems(player?: string): void {
     if (player) for (const [item, owner] of this.owners) if (!owner) this.owners.set(item, player);
   }

@@ -312,7 +312,7 @@ describe('when another account uses the device', () => {
 
   it('one failed read at login loses nothing, even if the cloud save contains less', async () => {
     await playAsFirstPlayer();
-    // Simulates a feature that creates its bag at the end of the login.
+    // Simulate a feature that creates its bag at the end of the login.
     let equipmentBag!: KnapsackVo.Mgr;
     const createEquipmentBag = () => {
       equipmentBag = new KnapsackVo.Mgr(true, 'UserEquipPack');

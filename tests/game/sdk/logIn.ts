@@ -8,7 +8,7 @@ import { startOnPlatform } from './TestPlatform';
 
 /** Restarts the game on the same simulated device, and runs the login. Throws an error if the login takes too long. */
 export async function logIn(game: HeadlessGame, maxSeconds = 20): Promise<VoManager> {
-  // Removes the timers of the previous start, because a real restart would end them, too.
+  // Remove the timers of the previous start, because a real restart would end them, too.
   Time.reset();
   startOnPlatform();
   let isFinished = false;

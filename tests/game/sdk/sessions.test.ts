@@ -17,7 +17,10 @@ const fail = (what: Failure['what'], from: number, to: number, entry?: string): 
 });
 const OFFLINE = fail('network', 0, FOREVER);
 
-/** The page is killed before the second upload, so the cloud save only has what the player earned first. */
+/**
+ * The player earns items twice. The page is killed before the second upload, so the cloud save only contains the first
+ * items.
+ */
 const EARN_TWICE: Session = { player: 'ann', earns: [1, 13], seconds: 18, isKilled: true };
 
 it.each<[string, Session[]]>([
@@ -149,7 +152,8 @@ function createSessions(seed: number): Session[] {
   const createLongFailures = (): Failure[] => {
     const what = pick<Failure['what']>('reads', 'writes', 'lost writes');
     const failure = fail(what, 0, what === 'reads' ? pick(8, 20, FOREVER) : FOREVER, pickEntry());
-    // While offline, the progress can't reach the cloud save, which would then replace the save on the device.
+    // If storage can't be written, the session is also offline. Otherwise the cloud save would be newer than the save
+    // on the device, and replace it.
     return what === 'reads' ? [failure] : [failure, OFFLINE];
   };
   const createSession = (): Session => {
@@ -160,7 +164,7 @@ function createSessions(seed: number): Session[] {
       earns: Array.from({ length: below(3) }, () => below(15)),
       failures: random() < 0.15 ? createLongFailures() : Array.from({ length: below(3) }, createFailure),
       clockChange: pick(0, 0, 0, -25.5, -2.5, 24.5),
-      // Long enough to repeat rejected writes.
+      // This is long enough for the game to repeat rejected writes.
       seconds: 32,
       isKilled: random() < 0.3,
       loginSeconds: random() < 0.1 ? below(60) / 10 : undefined,

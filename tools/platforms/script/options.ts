@@ -8,7 +8,7 @@ export interface PhoneOptions {
   noStencil?: boolean;
   /** Workers aren't available. */
   noWorker?: boolean;
-  /** JavaScript lacks all functions that were added in the last five years. */
+  /** All JavaScript functions that were added in the last five years are missing. */
   noNewFunctions?: boolean;
   /** `globalThis` doesn't exist. */
   noGlobalThis?: boolean;

@@ -27,7 +27,7 @@ class PlatformImage {
     const address = this.getFileUrl(path);
     const response = address ? await fetch(address) : undefined;
     if (!response?.ok) throw new Error(`no file ${path}`);
-    // Multiplies the colours by alpha here, because the GPU doesn't do this for an `ImageBitmap`.
+    // Multiply the colours by alpha here, because the GPU doesn't do this for an `ImageBitmap`.
     const picture = await createImageBitmap(await response.blob(), { premultiplyAlpha: 'premultiply' });
     this.width = picture.width;
     this.height = picture.height;

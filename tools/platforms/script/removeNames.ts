@@ -44,7 +44,7 @@ const NEWER_FUNCTIONS: [owner: object, ...names: string[]][] = [
 ];
 
 /**
- * Removes newer JavaScript functions that old phones don't have. `WeakRef` isn't listed here, because
+ * Removes the JavaScript functions that old phones don't have. `WeakRef` isn't listed here, because
  * `removeBrowserGlobals` removes it for all platforms.
  */
 export function removeNewerFunctions(): void {

@@ -188,8 +188,8 @@ let miniAppPlatform: MiniAppPlatform;
 function start({ platform, options, canvas, size }: MessageToWorker & { kind: 'start' }): void {
   miniAppPlatform = new MiniAppPlatform(canvas, size, options);
   const { globalObjects } = simulatedPlatforms.find((each) => each.platform === platform)!;
-  // Only installs the platform's main object. The simulated canvas in `globalObjects` isn't needed, because the game
-  // creates a real one here.
+  // Install only the platform's main object. The simulated canvas in `globalObjects` isn't needed, because the game
+  // creates a real canvas here.
   const [[name, ownFunctions]] = Object.entries(globalObjects!);
   if (options.noNewFunctions) removeNewerFunctions();
   removeBrowserGlobals(scope, options.noGlobalThis ? ['globalThis'] : []);

@@ -18,9 +18,9 @@ interface Move {
 
 /** Seconds per frame, as on a slow phone. */
 const FRAME_SECONDS = 1 / 20;
-/** A new item only replaces other items if their total value is at most this fraction of its own value. */
+/** Maximum value of the items that a new item replaces, as a fraction of the new item's value. */
 const MAX_REPLACED_VALUE_SHARE = 0.8;
-/** Cost of moving an item to other cells of the backpack. It is tiny, and only makes the player prefer free cells. */
+/** Cost of moving an item to other cells of the backpack. This tiny cost only makes the player prefer free cells. */
 const MOVE_ASIDE_COST = 0.0001;
 const MAX_MOVES = 300;
 /** Effects of gems that always improve an item. */

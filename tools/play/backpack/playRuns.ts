@@ -14,16 +14,16 @@ export interface RunOptions {
   /** Number of levels by which the player's equipment is better than usual in each chapter. */
   extraEquipmentLevels: number;
   packingStyles: PackingStyle[];
-  /** Whether to find the hit points with which each level is won as often as it should be, and to save them. */
+  /** Whether to adjust the hit points of the enemies until each level has its target win rate, and to save them. */
   shouldBalance: boolean;
 }
 
 const TOUGHNESS_FILE = 'assets/tables/facts/packToughness.json';
 /** Nearly every player should win the chapters up to this one. */
 const LAST_EASY_CHAPTER = 3;
-/** Returns the share of runs that a player who packs well should win. */
+/** Returns the fraction of runs that a player who packs well should win. */
 const getWinShareGoal = (lvid: number): number => (lvid <= LAST_EASY_CHAPTER ? 0.96 : 0.6);
-/** Allowed range for the average share of runs that are won, over all chapters after the easy ones. */
+/** Allowed range for the average win rate of all chapters after the easy ones. */
 const AVERAGE_WIN_SHARE_RANGE = { min: 0.4, max: 0.7 };
 /** Maximum seconds that all waves of a run may take. */
 const MAX_WAVE_SECONDS_PER_RUN = 480;

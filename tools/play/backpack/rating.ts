@@ -9,7 +9,7 @@ import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_
 const MAX_EXPECTED_HITS_PER_BULLET = 4;
 /** Health of the home, which the player defends, when the backpack is empty. */
 const EMPTY_PACK_HP = 100;
-/** Length in seconds of the most dangerous part of a wave, which decides whether the player survives. */
+/** Duration in seconds of the most dangerous part of a wave, which decides whether the player survives. */
 const DANGER_SECONDS = 5;
 /** How much the player values armour compared with weapons. */
 const ARMOR_WEIGHT = 0.5;

@@ -2,7 +2,7 @@ import type { PlayerProgress } from '../chapters/equipPlayer';
 
 /**
  * How a simulated player fills the backpack. The player `well` does it carefully. `careless` takes the first card,
- * places whatever fits, and never moves it again. `newcomer` only plays the tutorial (the lesson) of the first battle.
+ * places whatever fits, and never moves it again. `newcomer` only plays the tutorial of the first battle.
  */
 export type PackingStyle = 'well' | 'careless' | 'newcomer';
 

@@ -37,7 +37,7 @@ function getUsualEquipmentIds(chapters: number): number[] {
 export function equipPlayer({ wonChapters, equipmentLevel, firstWeaponId }: PlayerProgress): void {
   const { userEquipPack } = ModeBackpackHeroModel.instance;
   const { leveMgr } = Manager;
-  // Unlocks all equipment, because otherwise the lobby would announce each new piece.
+  // Unlock all equipment, because otherwise the lobby would announce each new piece.
   for (const { id } of Cfg.RoleUnlock.filter({ type: RoleType.Equipment, isShow: 1 }))
     userEquipPack.addEquipment(id);
   Object.assign(leveMgr.vo, { curPassLv: 0, lvRound: {}, lvIdUnlock: [1] });

@@ -26,7 +26,7 @@ export interface FightOutcome {
   fightSeconds: number;
   /** Number of times that the player chose a card. */
   cardChoiceCount: number;
-  /** Share of the fighting time in which a dragon was below the upper third of the screen. */
+  /** Fraction of the fighting time in which a dragon was near. See `isDragonNear`. */
   dragonNearShare: number;
   /**
    * Maximum brightness of the warning light from 0 to 1. The ground glows red when a dragon comes close to the hero.

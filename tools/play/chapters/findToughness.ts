@@ -2,7 +2,7 @@ import type { WorkerPool } from '../WorkerPool';
 
 /** How much the logarithm of the winning odds decreases when the logarithm of the hit points increases by 1. */
 const WIN_ODDS_SLOPE = 5;
-/** Logarithms of all factors for the hit points that are considered. */
+/** The factors for the hit points that the search considers, as logarithms. */
 const CANDIDATE_LOG_FACTORS = Array.from({ length: 121 }, (_, i) => (i - 60) / 40);
 /** Standard deviation that is assumed for the logarithm of the right factor before the first fight. */
 const INITIAL_DEVIATION = 0.5;
@@ -17,8 +17,8 @@ interface BalancePlan {
 }
 
 /**
- * Finds the factor for a level's hit points with which simulated players win the share `winShareGoal` of their fights. The
- * result of each fight decides which factor the next one tries.
+ * Finds the factor for the enemies' hit points with which simulated players reach the target win rate. The result of
+ * each fight decides which factor is tried in the next fight.
  */
 export async function findToughness<
   Plan extends BalancePlan,
@@ -27,7 +27,7 @@ export async function findToughness<
   const likelihoods = CANDIDATE_LOG_FACTORS.map((logFactor) =>
     Math.exp(-((logFactor / INITIAL_DEVIATION) ** 2) / 2),
   );
-  /** Returns the logarithm of the factor with which half of the fights should be won. */
+  /** Returns the logarithm of the hit-point factor with which players are expected to win half of their fights. */
   const getEvenLogFactor = (): number => {
     const sum = likelihoods.reduce((total, share) => total + share, 0);
     return CANDIDATE_LOG_FACTORS.reduce((total, logFactor, i) => total + logFactor * likelihoods[i], 0) / sum;

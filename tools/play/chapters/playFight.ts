@@ -22,7 +22,7 @@ const THINKING_SECONDS = 1.2;
 const MAX_FIGHT_SECONDS = 900;
 /** Number of seconds after which a fight is considered stuck if the player can't close a pop-up. */
 const MAX_SECONDS_PER_POP_UP = 15;
-/** The player watches ads to be revived in one of this many fights. */
+/** The player watches an ad to be revived only once in this many fights. */
 const FIGHTS_PER_REVIVE = 4;
 
 /** Simulates a fight in a chapter, from the lobby until the player is back there. */
@@ -148,8 +148,8 @@ class Fight {
 }
 
 /**
- * Whether the first segment of any dragon is below the upper third of the screen. In levels where the hero stands in
- * the middle, an equal distance from him counts.
+ * Whether a dragon's first segment has left the upper third of the screen. In levels where the hero stands in the
+ * middle, it has to be within a third of the screen's height of him.
  */
 function isDragonNear({ chainsList, passType, field }: ChainsWorld): boolean {
   const sixthOfHeight = field.height / 6;

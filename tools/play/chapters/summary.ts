@@ -5,7 +5,7 @@ import type { PlayStyleName } from './playStyles';
 /** Summary of all simulated fights in a level. */
 export interface LevelSummary {
   lvid: number;
-  /** Share of the fights that each player won without a revive. */
+  /** Fraction of the fights that each simulated player won without a revive. */
   winShares: Partial<Record<PlayStyleName, number>>;
   // The following results only include the fights of the first simulated player in the list.
   /** Average duration of a fight in seconds. */
@@ -16,11 +16,11 @@ export interface LevelSummary {
   averageChoiceCount: number;
   /** Average seconds of fighting between two card choices. */
   secondsBetweenChoices: number;
-  /** Share of the time in which a dragon was near. */
+  /** Fraction of the time in which a dragon was near. */
   dragonNearShare: number;
   /**
-   * Share of the fights that were won although the ground in front of the hero had glowed red, which warns of a close
-   * dragon.
+   * Fraction of the fights in which a dragon came so close that the ground glowed red as a warning, but the player
+   * still won.
    */
   narrowWinShare: number;
   /** Average progress of the lost fights, from 0 to 1. */
@@ -72,14 +72,14 @@ export function summarizeLevel(
 }
 
 /**
- * Share of fights that each simulated player should win in the first chapters. Each chapter is a little harder than the
- * one before.
+ * Fraction of fights that each simulated player should win in the first chapters. Each chapter is a little harder than
+ * the previous one.
  */
 const WIN_SHARE_GOALS: Partial<Record<PlayStyleName, number[]>> = {
   well: [0.96, 0.95, 0.9, 0.8, 0.75, 0.7, 0.65],
   newcomer: [0.95, 0.85, 0.65, 0.5, 0.4, 0.35],
 };
-/** Share of fights that a good player should win in all other chapters. */
+/** Fraction of fights that a good player should win in all other chapters. */
 const DEFAULT_WIN_SHARE_GOAL = 0.6;
 /** Opacity above which every player notices the warning light. */
 const MIN_VISIBLE_GLOW = 0.45;
@@ -97,13 +97,13 @@ const MAX_AVERAGE_SECONDS = 210;
  */
 const MAX_FIRST_KILL_SECONDS: Partial<Record<number, number>> = { 1: 20, 35: 10, 36: 10 };
 
-/** Returns the share of fights that this player should win in a level, or undefined if there is no goal. */
+/** Returns the fraction of fights that this player should win in a level, or undefined if there is no goal. */
 export const getWinShareGoal = (lvid: number, player: PlayStyleName): number | undefined =>
   WIN_SHARE_GOALS[player]?.[lvid - 1] ?? (player === 'well' ? DEFAULT_WIN_SHARE_GOAL : undefined);
 
 /**
- * Returns how far a share of won fights may be from its goal. In thirty fights, a difference of this size can be due to
- * chance. It is smaller for goals near 0 or 1.
+ * Returns how far a win rate may be from its goal. In thirty fights, a difference of this size can be due to chance.
+ * The tolerance is smaller for goals near 0 or 1.
  */
 const getTolerance = (goal: number): number => Math.sqrt(goal * (1 - goal)) / 2;
 
@@ -115,8 +115,8 @@ const winsTooOften = (share: number, well: number, toleranceFactor = 1): boolean
   share > well / 2 + toleranceFactor * getTolerance(well / 2);
 
 /**
- * Returns the differences between a level's results and its goals. Sometimes no toughness reaches the goals of both the
- * good player and the newcomer. The newcomer's goal has priority then, so only his result decides whether a chapter is
+ * Returns an error for each player who wins a level too often or too rarely. Sometimes the win rates of good players
+ * and newcomers can't both be right. Newcomers have priority then, so only their results decide whether a chapter is
  * too easy.
  */
 function findWinShareFaults({ lvid, winShares }: LevelSummary): (string | false)[] {
@@ -131,7 +131,7 @@ function findWinShareFaults({ lvid, winShares }: LevelSummary): (string | false)
   });
 }
 
-/** Returns what is wrong with a level. The list is empty if the level is as it should be. */
+/** Returns what is wrong with a level, or an empty list if nothing is wrong. */
 export function findLevelFaults(summary: LevelSummary): string[] {
   const { lvid, winShares, averageSeconds, slowestFirstKillSeconds, narrowWinShare } = summary;
   const { well, still: idleShare = 0, first = 0 } = winShares;
@@ -156,7 +156,7 @@ export function findLevelFaults(summary: LevelSummary): string[] {
   ].filter((fault) => fault !== false);
 }
 
-/** Returns a text with the average results of all chapters, and whether they are as they should be. */
+/** Returns a text with the average results of all chapters, and whether these results are acceptable. */
 export function summarizeAverages(summaries: LevelSummary[]): { text: string; isFine: boolean } {
   const average = (player: PlayStyleName, from: number): number => {
     const matchingSummaries = summaries.filter(

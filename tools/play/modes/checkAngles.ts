@@ -42,7 +42,7 @@ export async function checkAngles(
   );
 }
 
-/** Returns the longest sequence of winning angles. It may continue from 359 to 0. */
+/** Returns the longest sequence of winning angles. The sequence may wrap around from 359 to 0 degrees. */
 function findLongestWinningSequence(wins: readonly boolean[]): { from: number; width: number } {
   let best = { from: 0, width: 0 };
   for (let from = 0; from < FULL_TURN_DEGREES; from++) {

@@ -2,16 +2,18 @@ import { type LevelOutcome, THUMB_POSITION_COUNT } from './levelPlan';
 import type { LevelFinding, LevelPool } from './modeChecks';
 
 const FIGHTS_PER_LEVEL = 20;
-/** Number of fights in which each option is tried out before the best one is chosen. */
+/** Number of fights in which each option is tested before the best option is chosen. */
 const TRYOUTS_PER_OPTION = 5;
-/** Difference between the seeds of two tryouts. It is large, because neighbouring seeds give similar random numbers. */
+/**
+ * Difference between the seeds of two test fights. It is large, because neighbouring seeds give similar random numbers.
+ */
 const TRYOUT_SEED_STEP = 101;
 /**
- * Range for the share of fights that should be won in the first level. `care` is a player who steers carefully, and
- * `rest` one who keeps his thumb at the best position.
+ * Allowed win rates in the first level. `care` is a player who steers carefully, and `rest` is a player who keeps his
+ * thumb at the best position.
  */
 const FIRST_LEVEL_WIN_RANGES = { care: [0.9, 1], rest: [0, 0.3] } as const;
-/** Range for the share of fights that should be won in all later levels. */
+/** Allowed win rates in all later levels. */
 const LATER_LEVEL_WIN_RANGES = { care: [0.5, 0.9], rest: [0, 0.1] } as const;
 const MAX_FIGHT_SECONDS = 180;
 
@@ -32,15 +34,16 @@ const formatPercent = (share: number): string => `${Math.round(100 * share)}%`.p
 interface Options {
   /** Maximum number of bullets or units at once. */
   maxObjects: number;
-  /** Number of options that a careful player can choose from, such as positions. */
+  /** Number of choices that a careful player has before the fight, for example positions. */
   optionCount?: number;
-  /** Whether luck evens out within a fight. A player who is good enough then wins every time. */
+  /** Whether a careful player may win every time. This is fine if luck evens out within a fight. */
   luckEvensOut?: boolean;
 }
 
 /**
- * Checks that steering decides whether the player wins. Each level is played by a careful player, and by one who
- * doesn't move his thumb. If they have several options, all of them are tried out first, and the best one is used.
+ * Checks that steering decides whether the player wins. Each level is played by a careful player, and by a player who
+ * doesn't move his thumb. If a player has several options, such as positions, all of them are tried out first, and the
+ * best one is used.
  */
 export async function checkSteering(
   pool: LevelPool,

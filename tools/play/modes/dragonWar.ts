@@ -12,8 +12,8 @@ import type { LevelFinding } from './modeChecks';
 const MAX_WINNING_SHARE = 1 / 3;
 
 /**
- * Whether the player's dragon wins if it passes these sides of the gates. `sides` contains 0 or 1 for each row of
- * gates.
+ * Whether the player's dragon wins if it takes this path through the gates. For each row of gates, `sides` contains the
+ * chosen side, 0 or 1.
  */
 export function isWinningPath(gateRows: readonly GateSpec[][], sides: readonly number[]): boolean {
   let bodies = 1;

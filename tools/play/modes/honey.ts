@@ -17,7 +17,7 @@ const GAMES_PER_PLAYER = 20;
 /** Half the length of a cut. A cut is longer than any honeycomb is wide. */
 const HALF_CUT_LENGTH = 1000;
 /**
- * Number of `steer` calls between choosing a cut and making it. They take 0.3 seconds, like the reaction of a real
+ * Number of `steer` calls between choosing a cut and making it. This takes 0.3 seconds, like the reaction of a real
  * player.
  */
 const REACTION_STEER_CALLS = 2;

@@ -8,7 +8,7 @@ import type { LevelFinding, ModeCheck } from './modeChecks';
 import type { LevelPlayer } from './playLevel';
 
 const COURSE_LEVEL_ID = 9000;
-/** Number of balls that are needed for one, two and three stars. */
+/** Minimum number of balls for one, two and three stars. */
 const BALLS_PER_STAR_COUNT = [5, 10, 100];
 
 const getBallCount = (): number =>
@@ -28,7 +28,8 @@ export const greedyPlayer: LevelPlayer = {
 };
 
 /**
- * Returns which share of all paths through the course ends with each number of balls. With 0 balls, the player loses.
+ * Returns, for each number of balls, the fraction of all paths through the course that end with it. With 0 balls, the
+ * player loses.
  */
 function getPathShareByBallCount(): Map<number, number> {
   let shareByBalls = new Map([[1, 1]]);

@@ -4,7 +4,7 @@ export interface LevelPlan {
   id: number;
   seed: number;
   player: string;
-  /** Number of the option that the player tries, such as a position or an angle. */
+  /** What the player chooses in this fight, for example the index of a position, or an angle in degrees. */
   option?: number;
   /** Frames per second on the player's phone. */
   framesPerSecond?: number;

@@ -17,7 +17,7 @@ export type LevelPool = Pick<WorkerPool<LevelPlan, LevelOutcome>, 'run'>;
 export interface LevelFinding {
   level: number;
   text: string;
-  /** What is wrong with the level. Empty if it is as it should be. */
+  /** What is wrong with the level. Empty if nothing is wrong. */
   faults: string[];
   errors: string[];
 }

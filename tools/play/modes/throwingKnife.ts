@@ -8,7 +8,7 @@ import { knifeDuels } from '../../../assets/tables/facts/knifeDuels';
 import type { LevelFinding, ModeCheck } from './modeChecks';
 import type { LevelPlayer } from './playLevel';
 
-/** Maximum error of the finger, as a fraction of the distance that it pulls. */
+/** Maximum error of the player's aim, as a fraction of the distance that the finger pulls. */
 const MAX_PULL_ERROR = 0.1;
 
 const getRandomOffset = (length: number): Point => GameUtil.AngleAndLenToPos(360 * platform.random(), length);
@@ -43,11 +43,14 @@ export const randomPuller = createKnifeThrower(() =>
 const getNextRandom = createSeededRandom(1);
 /** The seeds are far apart, because the fight's simple generator returns related numbers for neighbouring seeds. */
 const duelSeeds = Array.from({ length: 100 }, () => Math.floor(getNextRandom() * 1e6));
-/** Share of duels that the skilled player should win in the first level. */
+/** Fraction of duels that the skilled player should win in the first level. */
 const FIRST_LEVEL_WIN_SHARE = 0.9;
-/** Share of duels that the skilled player should win in the last level. In between, the share decreases evenly. */
+/**
+ * Fraction of duels that the skilled player should win in the last level. From level to level, this fraction decreases
+ * evenly.
+ */
 const LAST_LEVEL_WIN_SHARE = 0.5;
-/** Allowed difference between the share of won duels and its goal. */
+/** Allowed difference between the skilled player's win rate and its goal. */
 const WIN_SHARE_TOLERANCE = 0.1;
 const MAX_RANDOM_WIN_SHARE = 0.2;
 

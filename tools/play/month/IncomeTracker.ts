@@ -71,8 +71,8 @@ export class IncomeTracker {
   }
 
   /**
-   * Amounts that exceed the price of the next purchase. They stay unused because something else is missing for the
-   * purchase, or because there is nothing left to buy.
+   * Amounts that exceed the price of the next purchase. The player can't use them, because something else is missing
+   * for the purchase, or because there is nothing left to buy.
    */
   get unusedAmounts(): Amounts {
     const { ownedEquipment, fragmentsPack } = ModeBackpackHeroModel.instance;

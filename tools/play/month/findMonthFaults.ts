@@ -4,7 +4,7 @@ import { CURRENCIES } from './IncomeTracker';
 
 /** Maximum number of days without a new chapter. */
 const MAX_STUCK_DAYS = 3;
-/** A player may have as much of a currency left over as he earns in this many days. */
+/** A player may have unused currency, but not more than he earns in this many days. */
 const MAX_UNUSED_INCOME_DAYS = 7;
 const MAX_ADS_PER_MONTH = 100;
 
@@ -20,8 +20,8 @@ function findStuckPeriod(days: Day[]): string[] {
 }
 
 /**
- * Returns an error for each currency of which the player has too much left over. The limit is his income of the last
- * `MAX_UNUSED_INCOME_DAYS` days, or his average income in as many days if that is more.
+ * Returns an error for each currency of which the player has too much left. The limit is his income of the last
+ * `MAX_UNUSED_INCOME_DAYS` days, or his average income in the same number of days if that is more.
  */
 function findUnusedCurrencies(days: Day[]): string[] {
   return CURRENCIES.flatMap((currency) => {
@@ -45,6 +45,6 @@ function findUnreachableEquipment(days: Day[]): string[] {
   return adCount < MAX_ADS_PER_MONTH ? missing : [...missing, `${adCount} ads were watched`];
 }
 
-/** Returns what is wrong with a month. The list is empty if it is as it should be. */
+/** Returns what is wrong with a month of play, or an empty list if nothing is wrong. */
 export const findMonthFaults = (days: Day[]): string[] =>
   [findStuckPeriod, findUnusedCurrencies, findUnreachableEquipment].flatMap((find) => find(days));

@@ -48,7 +48,7 @@ function upgradeEvenly(): void {
   while (upgradeLowest());
 }
 
-/** Whether there are enough fragments for an upgrade, but not enough of this currency. */
+/** Whether the player could upgrade some equipment if he had more of this currency. */
 const isOnlyCurrencyMissing = (currency: Item): boolean =>
   progress.ownedEquipment.some(({ id }) => upgradeEquipment(id) === currency);
 
@@ -69,7 +69,7 @@ function openBox(): boolean {
   return true;
 }
 
-/** Returns the shop's daily offers. Like the page of the shop, this renews expired offers. */
+/** Returns the shop's daily offers. Like the shop page, this function renews expired offers. */
 export function getCurrentOffers(): readonly Offer[] {
   return haveOffersExpired() ? refreshOffers(true) : getDailyOffers();
 }

@@ -3,11 +3,14 @@ import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 
-/** Returns the opponents of the knife duels, from the lowest to the highest rung. */
+/**
+ * Returns the levels of the knife duels. They form a ladder, which the player climbs by beating one opponent after the
+ * other.
+ */
 export const getLadderLevels = (): Readonly<MiniGameLvRow>[] =>
   Cfg.MiniGameLv.filter({ type: Game.Mode.THROWINGKNIFE });
 
-/** Whether the player has climbed since the ladder was last visible. */
+/** Whether the player has moved up since the ladder was last visible. */
 let hasUnseenClimb = false;
 
 /**
@@ -22,7 +25,7 @@ export function climbLadder(beaten: Readonly<MiniGameLvRow>): void {
   hasUnseenClimb = true;
 }
 
-/** Returns whether the player's last climb hasn't been shown yet, and marks it as shown. */
+/** Returns whether the player has moved up without seeing it on the ladder yet, and marks it as seen. */
 export function consumeUnseenClimb(): boolean {
   const isNew = hasUnseenClimb;
   hasUnseenClimb = false;

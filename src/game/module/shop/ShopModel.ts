@@ -70,7 +70,7 @@ export class ShopModel extends MVC.BaseModel implements ShopService {
     Notifier.send(ListenID.Item_GetReward, Manager.items!.arrToReward(reward[0]));
     void AlertManager.showNormalTipsOnce('购买成功');
     Notifier.send(ListenID.Refresh_Item);
-    // Saves immediately, because the store only reports each purchase once.
+    // Save immediately, because the store only reports each purchase once.
     Manager.vo.saveUserData();
   }
 

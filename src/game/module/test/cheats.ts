@@ -124,7 +124,7 @@ export const funList_lv_0: Cheat[] = [
   ['TestAD', () => Notifier.send(ListenID.Platform_ShowTestAD)],
 ];
 
-/** Additional cheats for the fights of single modes. */
+/** Additional cheats that only exist in certain modes. */
 export const MODE_CHEATS: Partial<Record<Game.Mode, Cheat[]>> = {
   [BACKPACKHERO]: [
     [

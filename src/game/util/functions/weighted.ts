@@ -6,7 +6,7 @@ export interface WeightedEntry {
   w: number;
 }
 
-/** Progress of a random selection, passed to the hook before each choice. */
+/** Progress of a random selection, passed to `beforeEachChoice`. */
 export interface SelectionState<T> {
   totalW: number;
   selected: T[];
@@ -44,8 +44,8 @@ export const arrToWeight = (rows: readonly number[][]): { id: number; w: number 
 
 /**
  * Chooses n entries with different ids by weight, and returns them in the order in which they were chosen. The result
- * is shorter if there aren't enough entries. Before each choice, the hook is called for every entry and may change its
- * weight.
+ * is shorter if there aren't enough entries. Before each choice, `beforeEachChoice` is called for every entry and may
+ * change its weight.
  */
 export function weightGetList<T extends { id: unknown }>(
   list: readonly T[],

@@ -1,4 +1,4 @@
 import type { Knapsack } from './Knapsack';
 
-/** All bags by name. If two bags have the same name, this is the newer one. */
+/** All bags by name. If two bags have the same name, the map contains the newer one. */
 export const KMap = new Map<string, Knapsack>();

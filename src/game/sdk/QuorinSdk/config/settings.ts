@@ -71,7 +71,7 @@ export const settings = {
   messageTemplateId: text(import.meta.env?.VITE_MESSAGE_TEMPLATE),
   /** The class of the Android app shell whose methods the game calls. */
   androidShellClass: text(import.meta.env?.VITE_ANDROID_CLASS, 'AppActivity'),
-  /** Address of the card service. */
+  /** Address of the card service, a separate server that the game doesn't use yet. */
   cardApi: text(import.meta.env?.VITE_CARD_API),
   /** Address of the card service for test builds. */
   cardTestApi: text(import.meta.env?.VITE_CARD_TEST_API),

@@ -15,7 +15,7 @@ export class NetAdapter {
 
   readonly domain = BaseUrl.ServerDomain;
 
-  /** The address of the card service. */
+  /** Address of the card service, a separate server that the game doesn't use yet. */
   get gameDomain(): string {
     return quorinSdk.isTest ? settings.cardTestApi : settings.cardApi;
   }

@@ -19,8 +19,8 @@ export class LaunchCodes {
   private readonly lobbyOpenedEvent = createLobbyOpenedEvent();
 
   /**
-   * Offers the gift for a code. If `openView` is true, the view is queued, because other views may open at the start,
-   * too.
+   * Offers the gift for a code. If `openView` is true, the view waits until other views that open at the start are
+   * closed.
    */
   checkGiftCode(code?: string, openView?: boolean): void {
     this.giftCode = code;

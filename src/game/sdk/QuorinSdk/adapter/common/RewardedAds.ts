@@ -109,8 +109,8 @@ export class RewardedAdRequest {
   }
 
   /**
-   * Assigns the ad to a newer caller, who requested one while this ad was still loading. The previous caller gets no
-   * reward.
+   * Assigns the ad to a newer request, which was made while the ad was still loading. The code that requested the ad
+   * first gets the result `NOT_COMPLITE`, so its reward isn't given.
    */
   transferToNewCaller(onResult: AdResultCallback): void {
     const previousCallback = this.onResult;
@@ -153,7 +153,7 @@ export class RewardedAds {
 
   constructor(private readonly options: RewardedAdOptions) {}
 
-  /** If an ad is already loading, assigns it to the new caller and returns true. */
+  /** If an ad is already loading, assigns it to the new request and returns true. */
   joinPendingRequest(onResult: AdResultCallback): boolean {
     if (!this.request?.isPending) return false;
     this.request.transferToNewCaller(onResult);
