@@ -21,7 +21,7 @@ const RETRY_DELAY_MS = 2000;
  * Loads the start scene, and keeps trying until the network is available. Meanwhile, the page offers a button to
  * reload.
  */
-async function loadScene(): Promise<Prefab> {
+async function loadStartScene(): Promise<Prefab> {
   for (;;) {
     try {
       await assets.loadResources();
@@ -41,7 +41,7 @@ async function start(): Promise<void> {
   const canvas = document.querySelector('canvas')!;
   await boot(canvas);
   failureCssClass = 'failed';
-  director.runScene(await loadScene());
+  director.runScene(await loadStartScene());
   // Nothing is visible before the next frame, so the loading screen stays until then.
   director.callNextFrame(() => {
     canvas.hidden = false;

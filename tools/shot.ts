@@ -37,7 +37,7 @@ if (!prefab || !width || !height) {
 }
 
 /** Takes several screenshots at exact times and puts them side by side, to show a movement. */
-async function takeStrip(page: Page, strip: string): Promise<Buffer> {
+async function takeScreenshotStrip(page: Page, strip: string): Promise<Buffer> {
   const [count, gap] = strip.split('x').map(Number);
   const pictures: Buffer[] = [];
   await page.evaluate(`advance(${values.wait})`);
@@ -80,7 +80,7 @@ async function takeScreenshot(): Promise<void> {
     await page.waitForFunction('"failure" in window');
     const failure = await page.evaluate<string | null>('window.failure');
     if (failure) throw new Error(failure);
-    if (values.strip) await sharp(await takeStrip(page, values.strip)).toFile(out);
+    if (values.strip) await sharp(await takeScreenshotStrip(page, values.strip)).toFile(out);
     else {
       await page.waitForTimeout(Number(values.wait) * 1000);
       await page.screenshot({ path: out });

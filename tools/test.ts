@@ -17,7 +17,7 @@ const basicChecks: Check[] = [
   { name: 'Assets', command: 'tsx tools/assets/build.ts' },
 ];
 /** Checks that run after the others, because they need the built assets. */
-const checksWithAssets: Check[] = [
+const checksThatNeedAssets: Check[] = [
   {
     name: 'Tests',
     command: `vitest run --reporter=minimal --silent=passed-only --reporter=json --outputFile=${REPORT_FILE}`,
@@ -50,7 +50,7 @@ const results = await Promise.all(basicChecks.map(runCheck));
 process.env.ASSETS_BUILT = '1';
 // Use only two processes for the simulated fights, so that the other cores are free for the tests.
 process.env.CREW ??= '2';
-results.push(...(await Promise.all(checksWithAssets.map(runCheck))));
+results.push(...(await Promise.all(checksThatNeedAssets.map(runCheck))));
 
 const failedCheckCount = results.filter((isPassed) => !isPassed).length;
 const { numPassedTests = 0, numFailedTests = 0 } = readReport();

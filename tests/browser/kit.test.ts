@@ -7,13 +7,13 @@ const { open } = useBrowser();
 const POLL_OPTIONS = { timeout: 60_000, interval: 50 };
 
 /** Page that runs the game without its lobby. It displays a small prefab that doesn't cover the views of the tests. */
-const PAGE_PATH = 'tools/shot/index.html?prefab=ui/common/alert/tip';
+const TIP_PAGE_PATH = 'tools/shot/index.html?prefab=ui/common/alert/tip';
 
 let page: Page;
 let errors: string[];
 
 /** Calls a function of `kit.tsx` in the page. */
-function callKit<K extends keyof typeof Kit>(
+function callInPage<K extends keyof typeof Kit>(
   name: K,
   ...values: Parameters<(typeof Kit)[K]>
 ): Promise<ReturnType<(typeof Kit)[K]>> {
@@ -21,7 +21,7 @@ function callKit<K extends keyof typeof Kit>(
 }
 
 beforeAll(async () => {
-  ({ page, errors } = await open(PAGE_PATH, [390, 844]));
+  ({ page, errors } = await open(TIP_PAGE_PATH, [390, 844]));
   await page.evaluate("import('/kit.js').then((kit) => Object.assign(window, { kit }))");
   await page.waitForFunction('"failure" in window');
   expect(await page.evaluate('window.failure')).toBe(null);
@@ -32,7 +32,7 @@ describe('overlapping alerts and tips', () => {
   const ENGLISH = ['Notice', 'Notice', 'OK', 'OK', 'Cancel', "Don't show again today"];
   const LONG = '击败宝箱后可获得属性强化，选择1个属性强化吧';
 
-  afterEach(() => callKit('closeMessages'));
+  afterEach(() => callInPage('closeMessages'));
 
   it.each([
     ['zh', '体力不足', '体力不足', CHINESE],
@@ -42,7 +42,7 @@ describe('overlapping alerts and tips', () => {
   ])(
     'show all of their texts inside their boxes, in %s: %s',
     async (language, message, displayedMessage, buttonTexts) => {
-      await callKit('showMessages', message, language);
+      await callInPage('showMessages', message, language);
       const texts = [
         ...buttonTexts,
         displayedMessage,
@@ -51,25 +51,25 @@ describe('overlapping alerts and tips', () => {
         displayedMessage,
       ].sort();
       await vi.waitFor(
-        async () => expect((await callKit('getVisibleTexts')).sort()).toEqual(texts),
+        async () => expect((await callInPage('getVisibleTexts')).sort()).toEqual(texts),
         POLL_OPTIONS,
       );
-      await callKit('simulateSeconds', 1);
-      expect(await callKit('findOverflowingTexts')).toEqual([]);
+      await callInPage('simulateSeconds', 1);
+      expect(await callInPage('findOverflowingTexts')).toEqual([]);
     },
   );
 });
 
 it('a list of 1,000 items creates only 35 cells, and dragging it clicks none of them', async () => {
-  await callKit('openList', 1000);
+  await callInPage('openList', 1000);
   for (let drag = 0; drag < 3; drag++) {
     await page.mouse.move(195, 550);
     await page.mouse.down();
     await page.mouse.move(195, 300, { steps: 10 });
     await page.mouse.up();
   }
-  await callKit('simulateSeconds', 4);
-  const { scrolled, numbers, cells, clicks } = await callKit('getListState');
+  await callInPage('simulateSeconds', 4);
+  const { scrolled, numbers, cells, clicks } = await callInPage('getListState');
   expect(scrolled).toBeGreaterThan(1000);
   const first = 5 * Math.floor(scrolled / 100);
   expect(numbers).toEqual(Array.from({ length: 35 }, (_, i) => first + i));
@@ -77,6 +77,6 @@ it('a list of 1,000 items creates only 35 cells, and dragging it clicks none of 
 });
 
 it('pausing the fight stops the tweens of the fight, but not those of a menu', async () => {
-  expect(await callKit('pauseAndResumeFight')).toEqual({ paused: [0, 100], resumed: [100, 100] });
+  expect(await callInPage('pauseAndResumeFight')).toEqual({ paused: [0, 100], resumed: [100, 100] });
   expect(errors).toEqual([]);
 });

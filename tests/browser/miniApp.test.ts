@@ -33,7 +33,7 @@ it('on a mini-app platform, a new player gets from the title screen through the 
     noWorker: true,
     maxTextures: 8,
     noGlobalThis: true,
-    noNewFunctions: true,
+    noNewJavaScriptFunctions: true,
   });
   const errors: string[] = [];
   phone.page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));

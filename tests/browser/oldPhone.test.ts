@@ -68,15 +68,15 @@ it('says that the game is still loading when this takes long, and keeps waiting'
 });
 
 it('says that loading failed when the first files are missing, and starts by itself once they are available', async () => {
-  let isMissing = true;
+  let areFilesMissing = true;
   const { page } = await browser.open('', [390, 844], async (page) => {
     await page.clock.install();
     await page.route('**/manifest.json*', (route) =>
-      isMissing ? route.fulfill({ status: 404 }) : route.continue(),
+      areFilesMissing ? route.fulfill({ status: 404 }) : route.continue(),
     );
   });
   await page.getByText('Loading failed').waitFor();
-  isMissing = false;
+  areFilesMissing = false;
   await page.clock.fastForward(2000);
   await page.locator('canvas').waitFor();
   expect(await page.getByText('Loading failed').isVisible()).toBe(false);

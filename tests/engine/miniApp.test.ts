@@ -69,7 +69,7 @@ const { restart } = await import('#engine/miniApp/restart');
 
 const createClip = (seconds: number) => new AudioClip({ seconds });
 const waitForFileWrite = () => new Promise((done) => setTimeout(done));
-const getPlayingCount = () => SimulatedAudioPlayer.players.filter(({ isPlaying }) => isPlaying).length;
+const getPlayingSoundCount = () => SimulatedAudioPlayer.players.filter(({ isPlaying }) => isPlaying).length;
 
 beforeEach(() => {
   SimulatedAudioPlayer.players = [];
@@ -112,7 +112,7 @@ it('reuses audio players that have finished or failed, and never creates more th
   for (const ending of ['end', 'fail', 'end'] as const) {
     for (let i = 0; i < 8; i++) sound.playEffect(soundEffect, false, 1, finished);
     await waitForFileWrite();
-    expect(getPlayingCount()).toBe(8);
+    expect(getPlayingSoundCount()).toBe(8);
     for (const player of SimulatedAudioPlayer.players) player[ending]();
   }
   expect([SimulatedAudioPlayer.players.length, finished.mock.calls.length]).toEqual([8, 24]);
@@ -123,15 +123,15 @@ it('resumes the music when the game returns to the foreground, unless the game i
   sound.playMusic(createClip(1));
   await waitForFileWrite();
   sound.hide();
-  expect(getPlayingCount()).toBe(0);
+  expect(getPlayingSoundCount()).toBe(0);
   sound.show();
-  expect(getPlayingCount()).toBe(1);
+  expect(getPlayingSoundCount()).toBe(1);
   sound.pauseMusic();
   sound.hide();
   sound.show();
-  expect(getPlayingCount()).toBe(0);
+  expect(getPlayingSoundCount()).toBe(0);
   sound.resumeMusic();
-  expect(getPlayingCount()).toBe(1);
+  expect(getPlayingSoundCount()).toBe(1);
 });
 
 it("continues without a sound that can't be written to a file", async () => {
@@ -142,7 +142,7 @@ it("continues without a sound that can't be written to a file", async () => {
   const finished = vi.fn();
   new FileSound().playEffect(createClip(0), false, 1, finished);
   await vi.waitFor(() => expect(finished).toHaveBeenCalledOnce());
-  expect([getPlayingCount(), error.mock.calls.length]).toEqual([0, 1]);
+  expect([getPlayingSoundCount(), error.mock.calls.length]).toEqual([0, 1]);
 });
 
 it('continues if a lost graphics context is restored soon, and otherwise saves everything and restarts', () => {

@@ -8,7 +8,7 @@ const { openStore } = await import('#engine/miniApp/store');
 type Call = Record<string, string>;
 
 /** The storage functions of different mini-app platforms. Each kind only accepts its own form of arguments. */
-const storageFunctionSets: Record<string, (entries: Map<string, string>) => object> = {
+const storageApiVariants: Record<string, (entries: Map<string, string>) => object> = {
   'takes separate arguments': (entries) => ({
     getStorageSync: (key: unknown) => {
       if (typeof key !== 'string') throw new Error('key should be a string');
@@ -34,7 +34,7 @@ const storageFunctionSets: Record<string, (entries: Map<string, string>) => obje
   }),
 };
 
-it.each(Object.entries(storageFunctionSets))(
+it.each(Object.entries(storageApiVariants))(
   'keeps stored entries until the next start on a platform that %s',
   (_, storageFunctions) => {
     const entries = new Map<string, string>();
@@ -76,7 +76,7 @@ it.each(Object.entries(storageFunctionSets))(
   },
 );
 
-it.each(Object.entries(storageFunctionSets))(
+it.each(Object.entries(storageApiVariants))(
   'loses no entry when another one is saved while storage returns nothing, on a platform that %s',
   (_, storageFunctions) => {
     const entries = new Map<string, string>();
@@ -101,10 +101,7 @@ it.each(Object.entries(storageFunctionSets))(
 it("lists the right entries after the list of keys couldn't be saved, on a platform that can't list the stored keys", () => {
   const entries = new Map<string, string>();
   for (const name of Object.keys(platformObject)) delete platformObject[name];
-  Object.assign(
-    platformObject,
-    storageFunctionSets["takes objects and can't list the stored keys"]!(entries),
-  );
+  Object.assign(platformObject, storageApiVariants["takes objects and can't list the stored keys"]!(entries));
   const store = openStore();
   for (const key of ['level', 'gone']) store.set(key, 's1');
 

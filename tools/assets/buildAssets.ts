@@ -10,7 +10,7 @@ import { findAssetPathsInCode } from './findAssetPathsInCode';
 import { findMissingModeFiles } from './findMissingModeFiles';
 import { Output } from './Output';
 import type { PageFormat } from './pageFormats';
-import { addData, addSkeletons, addSounds } from './records';
+import { addDataFiles, addSkeletons, addSounds } from './records';
 import { groupByFolder, hashCodeFiles } from './sources';
 
 /** Tables with at most this many characters share one file. Each larger table gets its own file. */
@@ -40,7 +40,7 @@ export async function buildAssets(dir: string, format: PageFormat): Promise<void
   output.errors.push(...problems, ...tables.problems);
 
   addTables(output, tables);
-  addData(output);
+  addDataFiles(output);
   await addSkeletons(output);
   await addSounds(output);
   await addPictures(output, cache, { format, cache: pageCache }, createTitleScreenFilter(prefabs));

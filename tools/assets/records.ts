@@ -74,7 +74,7 @@ export async function addSounds(output: Output): Promise<void> {
 }
 
 /** Adds the JSON files in `assets/data`, which the game reads as they are. */
-export function addData(output: Output): void {
+export function addDataFiles(output: Output): void {
   for (const { file, path } of findSourceFiles('assets/data', /\.json$/)) {
     const name = `data/${path}`;
     output.add(name, { type: 'JsonAsset', file: output.json(name, JSON.parse(readFileSync(file, 'utf8'))) });

@@ -9,7 +9,7 @@ const UNIT_COUNT = 300;
 /** The field extends this far from its centre in each direction. */
 const HALF_FIELD_SIZE = { x: 300, y: 400 };
 /** Seconds that the two armies need to reach each other. */
-const MEETING_SECONDS = 4;
+const ARMY_MEETING_SECONDS = 4;
 
 const world = () => Game.mgr as AttackWorld | null;
 
@@ -44,6 +44,6 @@ export async function fillArmies(): Promise<void> {
   game.allHp = Number.POSITIVE_INFINITY;
   game.setGameFail = () => {};
   director.scene.addComponent(Reserves);
-  await fastForward(MEETING_SECONDS);
+  await fastForward(ARMY_MEETING_SECONDS);
   if (game.elementMap.map.size < 0.9 * UNIT_COUNT) throw new Error('The armies are too small');
 }

@@ -7,14 +7,14 @@ import { openLevel } from './openLevel';
 const MEASURED_LEVEL_ID = 1000;
 const BULLET_COUNT = 400;
 /** Gates in this mode multiply the bullets that fall through them. They ignore bullets with this mark. */
-const IMMUNE_BULLET_MARK = '9999999';
+const GATE_IMMUNE_BULLET_MARK = '9999999';
 /**
  * Area in which new bullets appear. `x` is half of the area's width, and `bottom` and `top` are the y positions of its
  * edges.
  */
 const DROP_AREA = { x: 300, bottom: 300, top: 1100 };
 /** Seconds until the bullets have spread from top to bottom. */
-const SPREADING_SECONDS = 4;
+const BULLET_SPREADING_SECONDS = 4;
 
 const world = () => Game.mgr as PickUpWorld;
 
@@ -31,7 +31,7 @@ class Refill extends Component {
       const x = ((n * 97) % (2 * DROP_AREA.x)) - DROP_AREA.x;
       const y = DROP_AREA.bottom + ((n * 61) % (DROP_AREA.top - DROP_AREA.bottom));
       void world()
-        .createGoodsBullets({ x, y }, IMMUNE_BULLET_MARK)
+        .createGoodsBullets({ x, y }, GATE_IMMUNE_BULLET_MARK)
         .finally(() => this.loading--);
     }
   }
@@ -42,7 +42,7 @@ export async function fillMachine(): Promise<void> {
   const game = await openLevel<PickUpWorld>(Game.Mode.PICKUPBULLETS, MEASURED_LEVEL_ID);
   game.mainRole!.toDead = () => {};
   director.scene.addComponent(Refill);
-  await fastForward(SPREADING_SECONDS);
+  await fastForward(BULLET_SPREADING_SECONDS);
   if (game._botEffectNode.children.length < 0.9 * BULLET_COUNT)
     throw new Error('There are too few bullets in the machine');
 }

@@ -12,7 +12,7 @@ const HALF_FIELD_WIDTH = 350;
 /** Enemies below this height are removed before they reach the turret. */
 const MIN_ENEMY_HEIGHT = 400;
 /** Seconds until the field is full of enemies. */
-const FILLING_SECONDS = 12;
+const FIELD_FILLING_SECONDS = 12;
 
 const world = () => Game.mgr as TideWorld | null;
 
@@ -45,7 +45,7 @@ class Barrage extends Component {
 export async function fillTide(): Promise<void> {
   const { bulletList } = await openLevel<TideWorld>(Game.Mode.TIDEDEFEND, MEASURED_LEVEL_ID);
   director.scene.addComponent(Barrage);
-  await fastForward(FILLING_SECONDS);
+  await fastForward(FIELD_FILLING_SECONDS);
   if (world()?.gameState !== Game.State.START || bulletList.size < 0.9 * BULLET_COUNT)
     throw new Error('There are too few bullets');
 }

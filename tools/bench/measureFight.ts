@@ -35,7 +35,7 @@ export async function measureFight(
   // The page is small, because this measures the script and not the GPU, which the machine may not have.
   const page = await browser.newPage({ viewport: { width: 150, height: 267 } });
   page.on('pageerror', (error) => console.error(error));
-  await page.addInitScript(timeFrames, 1000 / FRAME_RATE);
+  await page.addInitScript(recordFrameTimes, 1000 / FRAME_RATE);
   const fightStarted = page.waitForEvent('console', (message) =>
     message.text().includes(FIGHT_START_MESSAGE),
   );
@@ -60,7 +60,7 @@ export async function measureFight(
  * Runs in the page. Once `times` is set, measures each frame and advances the game's clock by `frameMs` per frame. With
  * the real time, frames would take longer on a busy machine, because the game catches up on lost time.
  */
-function timeFrames(frameMs: number): void {
+function recordFrameTimes(frameMs: number): void {
   const timedWindow = window as Window & { times?: number[] };
   const { requestAnimationFrame: requestFrame } = window;
   let gameTime = 0;

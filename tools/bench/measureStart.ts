@@ -6,12 +6,12 @@ import { FIGHT_START_MESSAGE, LOGIN_END_MESSAGE } from '../logMessages';
 const PORT = 5185;
 /** Maximum milliseconds to wait for the login or the fight. This is long enough for a busy machine. */
 const TIMEOUT_MS = 120_000;
-const COMPRESSED_FILE = /\.(webp|png)$/;
+const COMPRESSED_FILE_PATTERN = /\.(webp|png)$/;
 /**
  * Recognises the first files that the start scene's launcher requests. Everything that the scene itself needs is
  * requested before them.
  */
-const FIRST_FILE_AFTER_SCENE = /\/features-|\/config/;
+const FIRST_FILE_AFTER_SCENE_PATTERN = /\/features-|\/config/;
 
 interface Start {
   /** Compressed size of everything that is downloaded before the start scene is shown. */
@@ -36,8 +36,8 @@ export async function measureStart(browser: Browser): Promise<Start> {
   const sizes: Promise<number>[] = [];
   let beforeScene: number | undefined;
   page.on('request', (request) => {
-    if (FIRST_FILE_AFTER_SCENE.test(request.url())) beforeScene ??= sizes.length;
-    const isPacked = COMPRESSED_FILE.test(request.url());
+    if (FIRST_FILE_AFTER_SCENE_PATTERN.test(request.url())) beforeScene ??= sizes.length;
+    const isPacked = COMPRESSED_FILE_PATTERN.test(request.url());
     const size = request
       .response()
       .then((response) => (isPacked ? getTransferredSize(request) : getCompressedSize(response!)));

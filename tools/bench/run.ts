@@ -41,7 +41,7 @@ const CPU_SLOWDOWN = 4;
  * The busiest fight of each mode. Each row contains a name, the script that starts the fight, and the maximum ratio of its
  * frame time to that of PixiJS alone.
  */
-const FIGHTS = [
+const BUSIEST_FIGHTS = [
   ['fullest', FILL_CHAPTER_SCRIPT, 4],
   ['packing', DRAG_OVER_PACK_SCRIPT, 4],
   ['wave', FIGHT_WAVE_SCRIPT, 4],
@@ -64,7 +64,7 @@ try {
   await page.waitForFunction('"results" in window');
   const results = await page.evaluate<BenchmarkResult[]>('window.results');
   results.forEach(printResult);
-  console.log(`garbage  ${compareWithLimit(await measureGarbage(page), 100)} KB per frame of the crowd`);
+  console.log(`garbage  ${formatWithLimit(await measureGarbage(page), 100)} KB per frame of the crowd`);
 
   const timePixi = () => page.evaluate<number>('timePixi()');
   /**
@@ -75,14 +75,14 @@ try {
     const runs: { engineMs: number; pixiMs: number }[] = [];
     let pixiBefore = await timePixi();
     while (runs.length < PAGES_PER_FIGHT) {
-      const engineMs = getUninterruptedTime(await measureFight(browser, server.address, fillScript));
+      const engineMs = getUninterruptedFrameTime(await measureFight(browser, server.address, fillScript));
       const pixiAfter = await timePixi();
       runs.push({ engineMs, pixiMs: (pixiBefore + pixiAfter) / 2 });
       pixiBefore = pixiAfter;
     }
     return runs.sort((a, b) => a.engineMs / a.pixiMs - b.engineMs / b.pixiMs)[PAGES_PER_FIGHT >> 1];
   };
-  for (const [name, fillScript, limit] of FIGHTS) {
+  for (const [name, fillScript, limit] of BUSIEST_FIGHTS) {
     printResult({ name, ...(await compareWithPixi(fillScript)), limit });
   }
   // The browser simulates a slow device by pausing the script. Only a few frames are affected, but they take long, so
@@ -94,15 +94,15 @@ try {
 
   const start = await measureStart(browser);
   console.log(
-    `start    ${compareWithLimit(start.sceneKilobytes, 500)} KB compressed before the start scene is shown`,
+    `start    ${formatWithLimit(start.sceneKilobytes, 500)} KB compressed before the start scene is shown`,
   );
   console.log(
-    `login    ${compareWithLimit(start.loginSeconds, 2)} s from opening the page to the end of the login`,
+    `login    ${formatWithLimit(start.loginSeconds, 2)} s from opening the page to the end of the login`,
   );
   console.log(
-    `fight    ${compareWithLimit(start.fightSeconds, 4)} s from opening the page to the first fight`,
+    `fight    ${formatWithLimit(start.fightSeconds, 4)} s from opening the page to the first fight`,
   );
-  console.log(`         ${compareWithLimit(start.fightKilobytes, 1800)} KB compressed until then`);
+  console.log(`         ${formatWithLimit(start.fightKilobytes, 1800)} KB compressed until then`);
 } finally {
   await browser.close();
   await server.close();
@@ -112,11 +112,11 @@ try {
  * Returns the duration of a frame that no other program has interrupted, which is among the fastest 2 % of all frames.
  * On a busy machine, most frames are interrupted, so the median would say more about the machine than about the game.
  */
-function getUninterruptedTime(frameTimes: number[]): number {
+function getUninterruptedFrameTime(frameTimes: number[]): number {
   return frameTimes.sort((a, b) => a - b)[Math.floor(frameTimes.length / 50)];
 }
 
-function compareWithLimit(value: number, limit: number): string {
+function formatWithLimit(value: number, limit: number): string {
   return `${value.toPrecision(3)} of ${limit}${value > limit ? ' (TOO MUCH)' : ''}`;
 }
 

@@ -67,11 +67,11 @@ export class PlatformState {
   /** Closes the ad that is on the screen. Undefined if there is none. */
   closeAd: (() => void) | undefined;
   /** Number of ads that were watched to their end. */
-  watchedAds = 0;
+  watchedAdCount = 0;
   readonly vibrations: ('short' | 'long')[] = [];
   readonly sharedMessages: object[] = [];
   /** Names of functions that the game looked up in the platform's objects, but that the real platform doesn't have. */
-  readonly unknownNames: string[] = [];
+  readonly unknownFunctionNames: string[] = [];
   private readonly handlers = new Map<string, Set<(event?: unknown) => void>>();
   private pendingResponses: (() => void)[] = [];
 
@@ -131,7 +131,7 @@ const globalScope = globalThis as unknown as Record<string, unknown>;
  * Wraps an object of the platform. If the game looks up a function that the real platform doesn't have, its name is
  * recorded, and the test fails.
  */
-export const recordUnknownNames = (
+export const createRecordingProxy = (
   platformState: PlatformState,
   name: string,
   object: object,
@@ -139,7 +139,8 @@ export const recordUnknownNames = (
 ): object =>
   new Proxy(object, {
     get(target, key) {
-      if (typeof key === 'string' && !(key in knownNames)) platformState.unknownNames.push(`${name}.${key}`);
+      if (typeof key === 'string' && !(key in knownNames))
+        platformState.unknownFunctionNames.push(`${name}.${key}`);
       return Reflect.get(target, key);
     },
   });
@@ -167,12 +168,12 @@ export function installPlatform(
     const object = Object.fromEntries(
       availableFunctions.map(([key, hostFunction]) => [key, callFunction(hostFunction)]),
     );
-    globalScope[name] = recordUnknownNames(platformState, name, object, functions);
+    globalScope[name] = createRecordingProxy(platformState, name, object, functions);
   }
   if (shellMethods) {
     names.push('callNative');
     globalScope.callNative = (_class: string, method: string, _signature: string, args: unknown[]) => {
-      if (!(method in shellMethods)) platformState.unknownNames.push(method);
+      if (!(method in shellMethods)) platformState.unknownFunctionNames.push(method);
       return missingFunctions.includes(method)
         ? undefined
         : callFunction(shellMethods[method] ?? (() => undefined))(...args);

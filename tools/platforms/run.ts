@@ -22,10 +22,10 @@ const OLD_PHONE_OPTIONS: PhoneOptions = {
   noStencil: true,
   noWorker: true,
   noGlobalThis: true,
-  noNewFunctions: true,
+  noNewJavaScriptFunctions: true,
 };
 /** Additional limitations and faults of the old phone, by platform. */
-const EXTRA_FAULTS: Record<string, PhoneOptions | undefined> = {
+const EXTRA_OPTIONS_BY_PLATFORM: Record<string, PhoneOptions | undefined> = {
   WECHAT_GAME: { packagesFailingOnce: ['packFirst', 'packLobby'] },
   BYTE_DANCE: { hasFakeDocument: true },
 };
@@ -91,7 +91,7 @@ async function openPhone(browser: Browser, platform: string): Promise<Phone> {
 function openOldPhone(browser: Browser, platform: string): Promise<Phone> {
   return openMiniAppPhone(browser, platform, join(outputFolder, platform), {
     ...OLD_PHONE_OPTIONS,
-    ...EXTRA_FAULTS[platform],
+    ...EXTRA_OPTIONS_BY_PLATFORM[platform],
   });
 }
 

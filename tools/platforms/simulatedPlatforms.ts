@@ -1,8 +1,8 @@
 import {
+  createRecordingProxy,
   type PlatformFunction,
   type PlatformState,
   type ResultHandlers,
-  recordUnknownNames,
   type SimulatedPlatform,
 } from './PlatformState';
 
@@ -16,7 +16,7 @@ const createListenerAdder =
   (platformState, handler) =>
     platformState.addListener(event, handler);
 
-const createVibration = (kind: 'short' | 'long'): PlatformFunction => {
+const createVibrateFunction = (kind: 'short' | 'long'): PlatformFunction => {
   return (platformState, handlers: ResultHandlers) => {
     platformState.vibrations.push(kind);
     platformState.callHandlers(handlers);
@@ -73,7 +73,7 @@ function createAd(platformState: PlatformState, reportsOnlySomeEnds: boolean) {
             platformState.closeAd = undefined;
             const isEnded = platformState.adOutcome !== 'closed';
             if (isEnded) platformState.emit('ad-reward');
-            const isSilent = reportsOnlySomeEnds && isEnded && platformState.watchedAds++ % 2 === 1;
+            const isSilent = reportsOnlySomeEnds && isEnded && platformState.watchedAdCount++ % 2 === 1;
             platformState.emit('ad-close', isSilent ? undefined : { isEnded });
           };
         }),
@@ -100,7 +100,7 @@ const createAdFactory =
   (operations: AdFunction[], reportsOnlySomeEnds = false): PlatformFunction =>
   (platformState) => {
     const ad = createAd(platformState, reportsOnlySomeEnds);
-    return recordUnknownNames(
+    return createRecordingProxy(
       platformState,
       'ad',
       Object.fromEntries(operations.map((name) => [name, ad[name]])),
@@ -115,7 +115,7 @@ const getUpdateManager: PlatformFunction = (platformState) => ({
 });
 
 /** Platform functions that the game uses to report how players have opened it. */
-const launchReportFunctions = {
+const launchTrackingFunctions = {
   request,
   getLaunchOptionsSync: ((platformState) => platformState.launch) as PlatformFunction,
   onShow: createListenerAdder('show'),
@@ -126,7 +126,7 @@ const wechatPlatform: SimulatedPlatform = {
   platform: 'WECHAT_GAME',
   globalObjects: {
     wx: {
-      ...launchReportFunctions,
+      ...launchTrackingFunctions,
       /**
        * The login passes no handlers, and receives a promise with a token. The code that reports how players open the
        * game passes handlers, and receives a login code.
@@ -148,8 +148,8 @@ const wechatPlatform: SimulatedPlatform = {
       createRewardedVideoAd: createAdFactory(REWARDED_AD_FUNCTIONS, true),
       createInterstitialAd: createAdFactory(['show', 'onClose', 'onLoad']),
       getSystemInfoSync: () => ({ screenWidth: 375, screenHeight: 667, pixelRatio: 2 }),
-      vibrateShort: createVibration('short'),
-      vibrateLong: createVibration('long'),
+      vibrateShort: createVibrateFunction('short'),
+      vibrateLong: createVibrateFunction('long'),
       openCustomerServiceConversation: createResponder(),
       getGameClubData: createResponder(),
       requestSubscribeSystemMessage: createResponder(),
@@ -164,7 +164,7 @@ const byteDancePlatform: SimulatedPlatform = {
   platform: 'BYTE_DANCE',
   globalObjects: {
     tt: {
-      ...launchReportFunctions,
+      ...launchTrackingFunctions,
       login: createResponder({ code: 'code-1' }),
       setKeepScreenOn: createResponder(),
       showShareMenu: createResponder(),
@@ -178,8 +178,8 @@ const byteDancePlatform: SimulatedPlatform = {
       createBannerAd: () => undefined,
       getSystemInfoSync: () => ({ platform: 'android', windowWidth: 375, windowHeight: 667 }),
       shareAppMessage: shareMessage,
-      vibrateShort: createVibration('short'),
-      vibrateLong: createVibration('long'),
+      vibrateShort: createVibrateFunction('short'),
+      vibrateLong: createVibrateFunction('long'),
       checkScene: (platformState, handlers) =>
         platformState.callHandlers(handlers, { isExist: platformState.isInSidebar }),
       navigateToScene: createResponder(),
@@ -211,14 +211,14 @@ const createKuaishouAd: PlatformFunction = (platformState) => {
   const { show, onReward, onClose } = createAd(platformState, true);
   const showWithHandlers = ({ success, fail }: ResultHandlers) =>
     void show().then(success, fail as () => void);
-  return recordUnknownNames(platformState, 'ad', { show: showWithHandlers, onReward, onClose });
+  return createRecordingProxy(platformState, 'ad', { show: showWithHandlers, onReward, onClose });
 };
 
 const kuaishouPlatform: SimulatedPlatform = {
   platform: 'KWAI_MICRO',
   globalObjects: {
     ks: {
-      ...launchReportFunctions,
+      ...launchTrackingFunctions,
       login: createResponder({ code: 'code-1' }),
       isLaunchFromShortcut: (platformState) => platformState.launch.scene === 'desktop',
       checkShortcut: (platformState, handlers) =>

@@ -19,7 +19,7 @@ const measuredResults: Partial<Record<string, number[]>> = measured;
 const DEFAULT_MEASURED_RESULT = [0.55, 0.7, 3.3];
 
 /** The odds of a win are multiplied by this factor for each level by which the equipment is better than expected. */
-const ODDS_FACTOR_PER_LEVEL = 2.5;
+const WIN_ODDS_FACTOR_PER_EQUIPMENT_LEVEL = 2.5;
 const FIRST_CHALLENGE_ID = 10_000;
 
 export function getExpectedResult(lvid: number, equipmentLevel: number): ExpectedResult {
@@ -28,7 +28,7 @@ export function getExpectedResult(lvid: number, equipmentLevel: number): Expecte
   // In challenges, better equipment makes no difference, because the enemies become stronger together with the player.
   const levelLead = lvid < FIRST_CHALLENGE_ID ? equipmentLevel - getExpectedEquipmentLevel(lvid % 1000) : 0;
   // Limit the probability, because a few measured fights can't prove that a win or a defeat is certain.
-  const winShare = Math.min(Math.max(won, 0.03), 0.97);
-  const odds = (winShare / (1 - winShare)) * ODDS_FACTOR_PER_LEVEL ** levelLead;
+  const winRate = Math.min(Math.max(won, 0.03), 0.97);
+  const odds = (winRate / (1 - winRate)) * WIN_ODDS_FACTOR_PER_EQUIPMENT_LEVEL ** levelLead;
   return { winProbability: odds / (1 + odds), progress, minutes };
 }

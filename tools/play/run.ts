@@ -11,7 +11,7 @@ import type { PlayStyleName } from './chapters/playStyles';
 import {
   findLevelFaults,
   formatSummary,
-  getWinShareGoal,
+  getTargetWinRate,
   type LevelSummary,
   summarizeAverages,
   summarizeLevel,
@@ -22,7 +22,7 @@ import { playModes } from './modes/playModes';
 import { playOnce } from './once/playOnce';
 import { simulateMonths } from './simulateMonths';
 
-const MEASURED_FILE = 'tools/play/measured.json';
+const MEASURED_RESULTS_FILE = 'tools/play/measured.json';
 const TOUGHNESS_FILE = 'assets/tables/facts/toughness.json';
 
 const { values: options } = parseArgs({
@@ -66,26 +66,26 @@ const firstWeaponId = options.first ? Number(options.first) : undefined;
 const defaultOptions = options.backpack
   ? { chapters: '1-5,8,12,17,24,30,36', who: 'well,careless,newcomer' }
   : { chapters: `1-${CHAPTER_COUNT}`, who: 'well,still,first' };
-const players = (options.who ?? defaultOptions.who).split(',') as PlayStyleName[];
+const playStyleNames = (options.who ?? defaultOptions.who).split(',') as PlayStyleName[];
 /** Returns the simulated players for a level. By default, newcomers also play the levels that have a goal for them. */
-const getPlayers = (lvid: number): PlayStyleName[] =>
-  options.who || !getWinShareGoal(lvid, 'newcomer') ? players : [...players, 'newcomer'];
+const getPlayStyleNames = (lvid: number): PlayStyleName[] =>
+  options.who || !getTargetWinRate(lvid, 'newcomer') ? playStyleNames : [...playStyleNames, 'newcomer'];
 
 /**
  * Returns the chapter that the player has reached, which determines his strength. For a harder version of a chapter,
  * this is the chapter itself. Challenges are played by a player in the middle of the game.
  */
-const getChapterForProgress = (lvid: number): number => (lvid < 3000 ? lvid % 1000 : 15);
+const getPlayerChapter = (lvid: number): number => (lvid < 3000 ? lvid % 1000 : 15);
 
 function createPlans(lvid: number, style: PlayStyleName): FightPlan[] {
-  const chapter = getChapterForProgress(lvid);
+  const chapter = getPlayerChapter(lvid);
   const seed = Number(options.seed);
   return Array.from(
     { length: Number(options.fights) },
     (_, i): FightPlan => ({
       lvid,
       seed: seed + i,
-      wonChapters: chapter - 1,
+      wonChapterCount: chapter - 1,
       equipmentLevel: Math.max(1, getExpectedEquipmentLevel(chapter) + Number(options.lead)),
       firstWeaponId: firstWeaponId,
       style,
@@ -116,13 +116,13 @@ class ErrorLog {
 
 function saveMeasuredResults(summaries: LevelSummary[]): void {
   const results: Record<string, number[]> = { ...measured };
-  for (const { lvid, winShares, averageProgressOfLosses, averageSeconds } of summaries) {
-    results[lvid] = [winShares.well ?? 0, averageProgressOfLosses, averageSeconds / 60].map((value) =>
+  for (const { lvid, winRates, averageProgressInLostFights, averageFightSeconds } of summaries) {
+    results[lvid] = [winRates.well ?? 0, averageProgressInLostFights, averageFightSeconds / 60].map((value) =>
       Number(value.toFixed(2)),
     );
   }
   const lines = Object.entries(results).map(([lvid, values]) => `  "${lvid}": [${values.join(', ')}]`);
-  writeFileSync(MEASURED_FILE, `{\n${lines.join(',\n')}\n}\n`);
+  writeFileSync(MEASURED_RESULTS_FILE, `{\n${lines.join(',\n')}\n}\n`);
 }
 
 async function playChapters(pool: ChapterPool): Promise<boolean> {
@@ -133,7 +133,7 @@ async function playChapters(pool: ChapterPool): Promise<boolean> {
     return outcome;
   };
   const pendingSummaries = levels.map(async (lvid) => {
-    const fights = getPlayers(lvid).map(
+    const fights = getPlayStyleNames(lvid).map(
       async (player): Promise<[PlayStyleName, FightOutcome[]]> => [
         player,
         await Promise.all(createPlans(lvid, player).map(play)),
@@ -166,7 +166,7 @@ async function balanceChapters(pool: ChapterPool): Promise<boolean> {
   const values: Record<string, number> = { ...toughness };
   const balanceLevel = async (lvid: number): Promise<void> => {
     const factors = (['well', 'newcomer'] as const).map((player) => {
-      const goal = getWinShareGoal(lvid, player);
+      const goal = getTargetWinRate(lvid, player);
       return goal ? findToughness(pool, createPlans(lvid, player), goal) : Number.POSITIVE_INFINITY;
     });
     const factor = Math.min(...(await Promise.all(factors)));
@@ -188,7 +188,7 @@ function getRunOptions(): RunOptions {
     fightCount: Number(fights),
     seed: Number(seed),
     extraEquipmentLevels: Number(lead),
-    packingStyles: players as string[] as PackingStyle[],
+    packingStyles: playStyleNames as string[] as PackingStyle[],
     shouldBalance: options.balance,
   };
 }

@@ -14,7 +14,7 @@ interface SourceText {
 type SyntaxNode = { type: string; start: number; [part: string]: unknown };
 
 /** Text in calls to these functions is for the console or for developers, not for players. */
-const DEVELOPER_FUNCTIONS = /^(log|Log|console|.*Error)$/;
+const LOGGING_FUNCTION_PATTERN = /^(log|Log|console|.*Error)$/;
 
 const UNTRANSLATED_TEXTS = new Set([
   // Names of channels in analytics reports.
@@ -57,7 +57,7 @@ function getNodeText(node: SyntaxNode): string | undefined {
 
 function isHiddenFromPlayers(node: SyntaxNode): boolean {
   if (node.type === 'CallExpression' || node.type === 'NewExpression')
-    return DEVELOPER_FUNCTIONS.test(getCalledName(node));
+    return LOGGING_FUNCTION_PATTERN.test(getCalledName(node));
   // Names of nodes are never displayed. They only exist so that code can find the nodes.
   return node.type === 'JSXAttribute' && (node.name as SyntaxNode).name === 'name';
 }
@@ -75,7 +75,7 @@ function collectTexts(node: unknown, foundTexts: { text: string; at: number }[])
 }
 
 /** Returns every Chinese text in code and prefabs that players can read. */
-function findSourceTexts(): SourceText[] {
+function findTextsInSource(): SourceText[] {
   const sources = SOURCE_FOLDERS.flatMap((folder) => findSourceFiles(folder, /\.tsx?$/));
   return sources
     .filter(({ path }) => !IGNORED_FOLDERS.some((folder) => path.startsWith(folder)))
@@ -113,7 +113,7 @@ export function findMissingTranslations(): SourceText[] {
   const translatedTexts = new Set(tables.language.map(({ id }) => id));
   const texts = [
     ...getTranslatableTexts(tables).map((text) => ({ text, location: 'tables' })),
-    ...findSourceTexts(),
+    ...findTextsInSource(),
   ];
   const missing = texts.filter(({ text }) => !translatedTexts.has(text));
   // A name without a translation also breaks all translations that contain it, so it is reported first.

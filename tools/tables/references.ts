@@ -22,70 +22,70 @@ type Ids = number | string | readonly Ids[];
 const flatten = (value: Ids): (number | string)[] => [value].flat(9) as (number | string)[];
 
 /** Creates a reader for columns in which every number or text is a reference. */
-const allValues =
+const referencesTo =
   (to: Reference['to']) =>
   (value: Ids): Reference[] =>
     flatten(value).map((id) => ({ to, id }));
 
 /** Creates a reader for columns in which every entry starts with a reference. */
-const firstValues =
+const entryReferencesTo =
   (to: Reference['to']) =>
   (entries: readonly (readonly [number, ...unknown[]] | readonly number[])[]): Reference[] =>
     entries.map(([id]) => ({ to, id: id as number }));
 
-const poolIds =
+const poolReferencesTo =
   (to: Reference['to']) =>
   ([ids]: WeightedIds): Reference[] =>
-    allValues(to)(ids);
+    referencesTo(to)(ids);
 
 /** Reads lists in which items and counts alternate. */
-const alternatingItems = (lists: number[][]): Reference[] =>
-  allValues('CurrencyConfig')(lists.flatMap((list) => list.filter((_, i) => i % 2 === 0)));
+const readAlternatingItems = (lists: number[][]): Reference[] =>
+  referencesTo('CurrencyConfig')(lists.flatMap((list) => list.filter((_, i) => i % 2 === 0)));
 
-const goodsEntries = firstValues('CurrencyConfig');
-const picturePaths = allValues('picture');
-const pathsInFolder =
+const readGoodsEntries = entryReferencesTo('CurrencyConfig');
+const readPicturePaths = referencesTo('picture');
+const referencesInFolder =
   (to: AssetKind, folder: string) =>
   (name: string): Reference[] => [{ to, id: folder + name }];
 
 /** Reads paths of skeletons and pictures that are joined by ";". */
-const joinedPaths = (paths: string): Reference[] =>
+const readJoinedPaths = (paths: string): Reference[] =>
   paths.split(';').map((path) => ({ to: path.startsWith('img/') ? 'picture' : 'skeleton', id: path }));
 
 /** Id of the pool with the buffs for the hero's pet in the mode Hold the Middle. */
-const PET_POOL_ID = 2;
+const PET_BUFF_POOL_ID = 2;
 const usesMiniGameSkills = (fighter: number): boolean =>
   fighter === 30900 || fighter === 30901 || fighter === 100;
 
-function buffColumns(skills: 'BagSkill' | 'MiniGameSkill'): ColumnReferences<RowOf<'Buff'>> {
+function getBuffColumnReferences(skills: 'BagSkill' | 'MiniGameSkill'): ColumnReferences<RowOf<'Buff'>> {
   return {
-    icon: picturePaths,
-    className: allValues('class'),
-    attr: (ids) => allValues('Gameatr')(ids.filter((id) => id !== -1)),
+    icon: readPicturePaths,
+    className: referencesTo('class'),
+    attr: (ids) => referencesTo('Gameatr')(ids.filter((id) => id !== -1)),
     value: (values, { attr }) => [
-      ...(attr[0] === Attribute.addSkill ? allValues(skills)(values[0]) : []),
-      ...(attr[0] === Attribute.replaceRole ? allValues('Role.roleId')(values[0]) : []),
+      ...(attr[0] === Attribute.addSkill ? referencesTo(skills)(values[0]) : []),
+      ...(attr[0] === Attribute.replaceRole ? referencesTo('Role.roleId')(values[0]) : []),
     ],
-    skillId: (ids) => allValues(skills)(ids.filter((id) => id !== 0)),
-    buffId: allValues('Buff'),
-    res: ([effect]) => allValues('skeleton')(effect),
+    skillId: (ids) => referencesTo(skills)(ids.filter((id) => id !== 0)),
+    buffId: referencesTo('Buff'),
+    res: ([effect]) => referencesTo('skeleton')(effect),
   };
 }
 
-const skillColumns: ColumnReferences<RowOf<'BagSkill'>> = {
-  skillClass: allValues('class'),
-  icon: picturePaths,
-  equipId: allValues('RoleUnlock'),
-  bulletId: allValues('BulletEffect'),
-  buffId: firstValues('Buff'),
-  subId: firstValues('BagSkill'),
-  soundId: allValues('Sound'),
-  soundhitId: allValues('Sound'),
-  hitEffect: pathsInFolder('prefab', 'entity/fight/effect/'),
+const skillColumnReferences: ColumnReferences<RowOf<'BagSkill'>> = {
+  skillClass: referencesTo('class'),
+  icon: readPicturePaths,
+  equipId: referencesTo('RoleUnlock'),
+  bulletId: referencesTo('BulletEffect'),
+  buffId: entryReferencesTo('Buff'),
+  subId: entryReferencesTo('BagSkill'),
+  soundId: referencesTo('Sound'),
+  soundhitId: referencesTo('Sound'),
+  hitEffect: referencesInFolder('prefab', 'entity/fight/effect/'),
 };
 
 /** The last number of a drop is the id of a row for some items. These are the tables that contain the row. */
-const dropReferenceTargets: Partial<Record<number, RowTarget>> = {
+const referencedTableByDroppedItem: Partial<Record<number, RowTarget>> = {
   [Item.buffDrop]: 'PoolList',
   [Item.ranBuffDrop]: 'PoolList',
   [Item.boxBuffDrop]: 'PoolList',
@@ -94,12 +94,12 @@ const dropReferenceTargets: Partial<Record<number, RowTarget>> = {
   [Item.buffIdDrop]: 'MiniGameBuff',
 };
 
-const waveColumns: ColumnReferences<RowOf<'bagMonsterLv'>> = {
-  monId: allValues('Monster'),
+const waveColumnReferences: ColumnReferences<RowOf<'bagMonsterLv'>> = {
+  monId: referencesTo('Monster'),
   dropExpRatio: (drops) => [
-    ...goodsEntries(drops),
+    ...readGoodsEntries(drops),
     ...drops.flatMap(([item, , , extra]) => {
-      const to = dropReferenceTargets[item];
+      const to = referencedTableByDroppedItem[item];
       return to ? [{ to, id: extra }] : [];
     }),
   ],
@@ -108,49 +108,53 @@ const waveColumns: ColumnReferences<RowOf<'bagMonsterLv'>> = {
 /** Defines for each column to which table, assets or classes its values refer. */
 export const references: { [Name in TableName]?: ColumnReferences<RowOf<Name>> } = {
   activity: {
-    actIcon: picturePaths,
-    sceneMap: picturePaths,
-    reward: allValues('CurrencyConfig'),
-    lvId: allValues('BagModeLv'),
-    gameWinReward: goodsEntries,
+    actIcon: readPicturePaths,
+    sceneMap: readPicturePaths,
+    reward: referencesTo('CurrencyConfig'),
+    lvId: referencesTo('BagModeLv'),
+    gameWinReward: readGoodsEntries,
   },
-  adReward: { type: allValues('CurrencyConfig') },
+  adReward: { type: referencesTo('CurrencyConfig') },
   BagShopItem: {
-    type: allValues('CurrencyConfig'),
-    bgpath: picturePaths,
-    icon: picturePaths,
-    costType: allValues('CurrencyConfig'),
-    equipId: allValues('RoleUnlock'),
-    boxReward: goodsEntries,
-    payShopId: allValues('PayShop'),
+    type: referencesTo('CurrencyConfig'),
+    bgpath: readPicturePaths,
+    icon: readPicturePaths,
+    costType: referencesTo('CurrencyConfig'),
+    equipId: referencesTo('RoleUnlock'),
+    boxReward: readGoodsEntries,
+    payShopId: referencesTo('PayShop'),
   },
   BulletEffect: {
-    prefab: pathsInFolder('prefab', 'entity/fight/Bullet/'),
-    res: picturePaths,
-    spine: ([skeleton]) => allValues('skeleton')(skeleton),
-    soundhitId: allValues('Sound'),
+    prefab: referencesInFolder('prefab', 'entity/fight/Bullet/'),
+    res: readPicturePaths,
+    spine: ([skeleton]) => referencesTo('skeleton')(skeleton),
+    soundhitId: referencesTo('Sound'),
   },
-  CurrencyConfig: { icon: picturePaths },
-  sign: { signReward: goodsEntries, signAdReward: goodsEntries },
-  RoleLv: { roleId: allValues('RoleUnlock'), buff: allValues('Buff'), baseAtr: firstValues('Gameatr') },
-  TowerLv: { towerId: allValues('RoleUnlock'), baseAtr: firstValues('Gameatr') },
+  CurrencyConfig: { icon: readPicturePaths },
+  sign: { signReward: readGoodsEntries, signAdReward: readGoodsEntries },
+  RoleLv: {
+    roleId: referencesTo('RoleUnlock'),
+    buff: referencesTo('Buff'),
+    baseAtr: entryReferencesTo('Gameatr'),
+  },
+  TowerLv: { towerId: referencesTo('RoleUnlock'), baseAtr: entryReferencesTo('Gameatr') },
   EquipLv: {
-    equipId: allValues('RoleUnlock'),
-    skill: allValues('BagSkill'),
-    unlockBuff: allValues('Buff'),
-    upgradeCost: (price) => goodsEntries([price]),
-    baseAtr: firstValues('Gameatr'),
-    buff: allValues('Buff'),
+    equipId: referencesTo('RoleUnlock'),
+    skill: referencesTo('BagSkill'),
+    unlockBuff: referencesTo('Buff'),
+    upgradeCost: (price) => readGoodsEntries([price]),
+    baseAtr: entryReferencesTo('Gameatr'),
+    buff: referencesTo('Buff'),
   },
   EquipMergeLv: {
-    equipId: allValues('RoleUnlock'),
-    icon: picturePaths,
-    res: picturePaths,
-    spine: allValues('skeleton'),
-    skill: allValues('BagSkill'),
-    buff: allValues('Buff'),
-    bulletId: allValues('BulletEffect'),
-    relateEquip: allValues('EquipMergeLv'),
+    equipId: referencesTo('RoleUnlock'),
+    icon: readPicturePaths,
+    res: readPicturePaths,
+    spine: referencesTo('skeleton'),
+    skill: referencesTo('BagSkill'),
+    buff: referencesTo('Buff'),
+    bulletId: referencesTo('BulletEffect'),
+    relateEquip: referencesTo('EquipMergeLv'),
     // Eggs can also contain money and fragments, which have goods types 1 and 2.
     gemWeight: (outcomes) =>
       outcomes.map(([id, , , goodsType]) => ({
@@ -159,95 +163,96 @@ export const references: { [Name in TableName]?: ColumnReferences<RowOf<Name>> }
       })),
   },
   BagModeLv: {
-    pathId: allValues('dragonPath'),
-    lvicon: picturePaths,
-    sceneMap: picturePaths,
-    sceneElement: picturePaths,
-    waveReward: alternatingItems,
-    gameWinReward: goodsEntries,
-    unlockLvid: allValues('BagModeLv'),
-    preUnlockLvid: allValues('BagModeLv'),
-    lvMould: allValues('bagMonsterLv.lv'),
+    pathId: referencesTo('dragonPath'),
+    lvicon: readPicturePaths,
+    sceneMap: readPicturePaths,
+    sceneElement: readPicturePaths,
+    waveReward: readAlternatingItems,
+    gameWinReward: readGoodsEntries,
+    unlockLvid: referencesTo('BagModeLv'),
+    preUnlockLvid: referencesTo('BagModeLv'),
+    lvMould: referencesTo('bagMonsterLv.lv'),
   },
   MiniGameLv: {
     lvid: (lvid, { type }) => {
-      if (type === Mode.CHAINS) return allValues('BagModeLv')(lvid);
-      return allValues(type === Mode.GUARDINGMID ? 'MiniMonsterLv.lv' : 'bagMonsterLv.lv')(lvid);
+      if (type === Mode.CHAINS) return referencesTo('BagModeLv')(lvid);
+      return referencesTo(type === Mode.GUARDINGMID ? 'MiniMonsterLv.lv' : 'bagMonsterLv.lv')(lvid);
     },
-    icon: picturePaths,
-    roleId: allValues('Role.roleId'),
+    icon: readPicturePaths,
+    roleId: referencesTo('Role.roleId'),
     lvPrefab: (path) =>
-      path.startsWith('img/') ? allValues('picture')(path.split('|')) : allValues('prefab')(path),
-    otherValue: (values, { type }) => (type === Mode.GUARDINGMID ? allValues('Role.roleId')(values[0]) : []),
+      path.startsWith('img/') ? referencesTo('picture')(path.split('|')) : referencesTo('prefab')(path),
+    otherValue: (values, { type }) =>
+      type === Mode.GUARDINGMID ? referencesTo('Role.roleId')(values[0]) : [],
   },
   dragonPath: {
-    dragonLvId: allValues('bagMonsterLv.lv'),
-    roleId: allValues('Role.roleId'),
-    otherValue: ([, captive = []]) => allValues('Role.roleId')(captive.slice(0, 1)),
+    dragonLvId: referencesTo('bagMonsterLv.lv'),
+    roleId: referencesTo('Role.roleId'),
+    otherValue: ([, captive = []]) => referencesTo('Role.roleId')(captive.slice(0, 1)),
   },
-  PayShop: { reward: alternatingItems },
+  PayShop: { reward: readAlternatingItems },
   RoleUnlock: {
-    icon: picturePaths,
-    uiSpine: joinedPaths,
-    spine: joinedPaths,
-    startSkill: (skill, { id }) => allValues(usesMiniGameSkills(id) ? 'MiniGameSkill' : 'BagSkill')(skill),
-    startBuff: allValues('Buff'),
+    icon: readPicturePaths,
+    uiSpine: readJoinedPaths,
+    spine: readJoinedPaths,
+    startSkill: (skill, { id }) => referencesTo(usesMiniGameSkills(id) ? 'MiniGameSkill' : 'BagSkill')(skill),
+    startBuff: referencesTo('Buff'),
   },
-  Role: { roleId: allValues('RoleUnlock') },
-  Sound: { path: allValues('sound') },
-  Task: { type: allValues('TaskType'), rewards: goodsEntries, pre: allValues('Task') },
-  ProcessRewards: { proRewards: goodsEntries },
-  Buff: buffColumns('BagSkill'),
-  MiniGameBuff: buffColumns('MiniGameSkill'),
-  Gameatr: { icon: picturePaths },
+  Role: { roleId: referencesTo('RoleUnlock') },
+  Sound: { path: referencesTo('sound') },
+  Task: { type: referencesTo('TaskType'), rewards: readGoodsEntries, pre: referencesTo('Task') },
+  ProcessRewards: { proRewards: readGoodsEntries },
+  Buff: getBuffColumnReferences('BagSkill'),
+  MiniGameBuff: getBuffColumnReferences('MiniGameSkill'),
+  Gameatr: { icon: readPicturePaths },
   Monster: {
-    spine: allValues('skeleton'),
-    img: picturePaths,
-    icon: picturePaths,
-    buff: allValues('Buff'),
-    skill: allValues('BagSkill'),
-    normalAtk: allValues('BagSkill'),
+    spine: referencesTo('skeleton'),
+    img: readPicturePaths,
+    icon: readPicturePaths,
+    buff: referencesTo('Buff'),
+    skill: referencesTo('BagSkill'),
+    normalAtk: referencesTo('BagSkill'),
   },
-  bagMonsterLv: waveColumns,
-  MiniMonsterLv: waveColumns,
+  bagMonsterLv: waveColumnReferences,
+  MiniMonsterLv: waveColumnReferences,
   Skiilpool: {
-    lvupPool: allValues('BagSkill'),
-    norPassPool: allValues('Buff'),
-    advPassPool: allValues('Buff'),
-    norBuffPool: allValues('Buff'),
-    advBuffPool: allValues('Buff'),
+    lvupPool: referencesTo('BagSkill'),
+    norPassPool: referencesTo('Buff'),
+    advPassPool: referencesTo('Buff'),
+    norBuffPool: referencesTo('Buff'),
+    advBuffPool: referencesTo('Buff'),
   },
   BagModeSkillPool: {
     // The backpack battle offers items, and the other modes offer cards.
     normalPool: (offers, { modeType }) =>
-      poolIds(modeType === Mode.BACKPACKHERO ? 'EquipMergeLv' : 'Buff')(offers),
+      poolReferencesTo(modeType === Mode.BACKPACKHERO ? 'EquipMergeLv' : 'Buff')(offers),
     adPool: (offers, { modeType }) =>
-      poolIds(modeType === Mode.BACKPACKHERO ? 'EquipMergeLv' : 'Buff')(offers),
-    norGem: poolIds('EquipMergeLv'),
-    adGem: poolIds('EquipMergeLv'),
-    norBuffPool: poolIds('Buff'),
-    adBuffPool: poolIds('Buff'),
-    greedGemPool: poolIds('Buff'),
-    adGreedGemPool: poolIds('Buff'),
+      poolReferencesTo(modeType === Mode.BACKPACKHERO ? 'EquipMergeLv' : 'Buff')(offers),
+    norGem: poolReferencesTo('EquipMergeLv'),
+    adGem: poolReferencesTo('EquipMergeLv'),
+    norBuffPool: poolReferencesTo('Buff'),
+    adBuffPool: poolReferencesTo('Buff'),
+    greedGemPool: poolReferencesTo('Buff'),
+    adGreedGemPool: poolReferencesTo('Buff'),
     greedEquipBuff: (rows) => [
-      ...firstValues('EquipMergeLv')(rows),
-      ...allValues('Buff')(rows.flatMap(([, ...buffs]) => buffs)),
+      ...entryReferencesTo('EquipMergeLv')(rows),
+      ...referencesTo('Buff')(rows.flatMap(([, ...buffs]) => buffs)),
     ],
   },
   PoolList: {
-    Pool: (entries, { id }) => poolIds(id === PET_POOL_ID ? 'MiniGameBuff' : 'Buff')(entries),
-    otherValue: ([next]) => allValues('PoolList')(next),
-    img: picturePaths,
+    Pool: (entries, { id }) => poolReferencesTo(id === PET_BUFF_POOL_ID ? 'MiniGameBuff' : 'Buff')(entries),
+    otherValue: ([next]) => referencesTo('PoolList')(next),
+    img: readPicturePaths,
   },
-  BagSkill: skillColumns,
-  MiniGameSkill: skillColumns,
+  BagSkill: skillColumnReferences,
+  MiniGameSkill: skillColumnReferences,
   Weather: {
-    icon: picturePaths,
-    mask: pathsInFolder('picture', 'img/map/'),
-    scene: pathsInFolder('picture', 'img/map/'),
-    buff: allValues('Buff'),
-    skill: allValues('BagSkill'),
-    sfx: pathsInFolder('skeleton', 'bones/weather/'),
-    particle: allValues('prefab'),
+    icon: readPicturePaths,
+    mask: referencesInFolder('picture', 'img/map/'),
+    scene: referencesInFolder('picture', 'img/map/'),
+    buff: referencesTo('Buff'),
+    skill: referencesTo('BagSkill'),
+    sfx: referencesInFolder('skeleton', 'bones/weather/'),
+    particle: referencesTo('prefab'),
   },
 };

@@ -8,9 +8,9 @@ import type { tables } from '../../assets/tables';
 type RowOf<Name extends TableName> = (typeof tables)[Name][number];
 
 const STARTING_EQUIPMENT_COUNT = 8;
-const MIN_UNLOCK_FRAGMENTS = 6;
+const MIN_FRAGMENTS_TO_UNLOCK = 6;
 /** A dragon with at most this many segments can't beat the hero. */
-const MAX_HARMLESS_SEGMENTS = 30;
+const MAX_HARMLESS_DRAGON_SEGMENTS = 30;
 /** Rows with this round number define a boss's parts. */
 const BOSS_ROUND = 999;
 /** Ids of the items that the guide offers in the backpack battle. */
@@ -38,8 +38,8 @@ function findUnlockFault(
 ): string | undefined {
   if (unlock === UnlockMethod.Chapter && Count === 0) return undefined;
   const column = `${unlock === UnlockMethod.Chapter ? 'chapter' : 'fragments'} in facts/equipment.ts`;
-  if (Count < MIN_UNLOCK_FRAGMENTS)
-    return `${column} has to be at least ${MIN_UNLOCK_FRAGMENTS}, because the first box already contains several fragments`;
+  if (Count < MIN_FRAGMENTS_TO_UNLOCK)
+    return `${column} has to be at least ${MIN_FRAGMENTS_TO_UNLOCK}, because the first box already contains several fragments`;
   return unlock === UnlockMethod.Chapter && !levels.some(({ lvid }) => lvid === Count)
     ? `${column} is ${Count}, but there is no such chapter`
     : undefined;
@@ -66,7 +66,7 @@ export const rules: { [Name in TableName]?: Rule<RowOf<Name>> } = {
     const sections = bagMonsterLv.filter(({ lv, round }) => lv === dragonLvId && round !== BOSS_ROUND);
     const dragons = new Set(sections.map(({ round }) => round));
     const isShort = (dragon: number) =>
-      sections.filter(({ round }) => round === dragon).length <= MAX_HARMLESS_SEGMENTS;
+      sections.filter(({ round }) => round === dragon).length <= MAX_HARMLESS_DRAGON_SEGMENTS;
     return [...dragons].some(isShort) ? 'a dragon has too few segments to beat the hero' : undefined;
   },
   EquipMergeLv: (row, rows) => {

@@ -18,7 +18,7 @@ export class CloudSave {
    * The timestamp of the save on the device or of the cloud save, whichever is newer. Undefined until the cloud save
    * has been read. Nothing is uploaded before that.
    */
-  private newestTimestamp: number | undefined;
+  private newestSaveTimestamp: number | undefined;
   private readonly delayedUpload = new DelayedSave(10, () => this.upload());
 
   constructor(private readonly vo: VoManager) {}
@@ -26,7 +26,7 @@ export class CloudSave {
   scheduleUpload(seconds?: number): void {
     if (!quorinSdk.hasCloudSave) return;
     // The first upload also checks whether the cloud save is newer, so further changes must not delay it.
-    if (this.newestTimestamp === undefined) this.delayedUpload.scheduleOnce();
+    if (this.newestSaveTimestamp === undefined) this.delayedUpload.scheduleOnce();
     else this.delayedUpload.schedule(seconds);
   }
 
@@ -44,7 +44,7 @@ export class CloudSave {
     const localTimestamp = getSaveTimestamp(storage.getObject<JsonObject>(StorageID.UserData));
     const cloud = text ? parseCloudSave(text) : null;
     const cloudTimestamp = getSaveTimestamp(cloud?.record);
-    this.newestTimestamp = Math.max(localTimestamp, cloudTimestamp);
+    this.newestSaveTimestamp = Math.max(localTimestamp, cloudTimestamp);
     if (!cloud || (localTimestamp && localTimestamp >= cloudTimestamp)) return false;
 
     // Bags and records in memory are outdated now, so they must not be saved.
@@ -68,7 +68,7 @@ export class CloudSave {
       this.delayedUpload.retryLater();
       return;
     }
-    if (this.newestTimestamp === undefined && (await this.loadIfNewer())) {
+    if (this.newestSaveTimestamp === undefined && (await this.loadIfNewer())) {
       // The login couldn't read the cloud save, so the game has started with older data.
       vo.saveAndRestart();
       return;
@@ -76,8 +76,8 @@ export class CloudSave {
     saveAllChanges();
     this.delayedUpload.cancel();
     // The timestamp has to increase even if a clock was set back.
-    this.newestTimestamp = Math.max(Time.serverTimeMs, this.newestTimestamp! + 1);
-    vo.userVo.saveDataTime = this.newestTimestamp;
+    this.newestSaveTimestamp = Math.max(Time.serverTimeMs, this.newestSaveTimestamp! + 1);
+    vo.userVo.saveDataTime = this.newestSaveTimestamp;
     vo.saveUserData();
     const response = await quorinSdk.pushDataSave(StorageID.GameTag, StorageManager.instance.getAll());
     if (response.code !== 0) this.delayedUpload.retryLater();

@@ -6,8 +6,8 @@ import type { StoredValue } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
 import { parseJsonObject } from '#game/vo/fields';
-import { getLastPlayer, getStorageOwner, openAtNextStart, setLastPlayer } from './accounts';
-import { type Entries, getStoredKeys, readEntries, retryRead, writeEntry } from './device';
+import { getLastPlayerId, getStorageOwner, openSaveAtNextStart, setLastPlayerId } from './accounts';
+import { type Entries, getAllSaveKeys, readEntriesInto, retryRead, writeEntry } from './device';
 import { isSameProgress } from './progress';
 import { restartGame } from './restartGame';
 import { TabLock } from './TabLock';
@@ -31,7 +31,7 @@ type State = 'unopened' | 'open' | 'detached' | 'closed';
 export class LocalSave {
   private state: State = 'unopened';
   /** Id of the player who owns this save. Empty until the platform has identified a player for the first time. */
-  private player = '';
+  private playerId = '';
   /** What the device contains, as far as this page knows. Empty before the login. */
   private readonly storedEntries: Entries = new Map();
   /** Changes that haven't been written to the device yet. An empty text removes the entry. */
@@ -60,10 +60,10 @@ export class LocalSave {
   /** Reads the player's save. If the platform hasn't identified the player, the last player's save is opened. */
   async open(player: string): Promise<void> {
     if (quorinSdk.isWebDev) this.lock.claim();
-    this.player = player || (await retryRead(getLastPlayer).catch(() => ''));
+    this.playerId = player || (await retryRead(getLastPlayerId).catch(() => ''));
     this.state = 'detached';
     // If the device can't be read, features that use the engine's storage must not write into another player's save.
-    storage.owner = this.player;
+    storage.owner = this.playerId;
     try {
       await retryRead(() => this.load());
     } catch (error) {
@@ -74,14 +74,14 @@ export class LocalSave {
 
   /** Whether this player's save is open and has been read completely. */
   isOpenFor(player: string): boolean {
-    return this.state === 'open' && this.unreadKeys.size === 0 && this.player === player;
+    return this.state === 'open' && this.unreadKeys.size === 0 && this.playerId === player;
   }
 
   /** Returns false if this save belongs to another player. If it has no owner yet, the player becomes its owner. */
   assignToPlayer(player: string): boolean {
-    if (this.player && this.player !== player) return false;
-    this.player = player;
-    setLastPlayer(player);
+    if (this.playerId && this.playerId !== player) return false;
+    this.playerId = player;
+    setLastPlayerId(player);
     return true;
   }
 
@@ -124,7 +124,7 @@ export class LocalSave {
   resume(): void {
     if (this.state !== 'open' || this.lock.holder !== 'another tab') return;
     const current: Entries = new Map();
-    readEntries(getStoredKeys(), current);
+    readEntriesInto(getAllSaveKeys(), current);
     if (isSameProgress(this.storedEntries, current)) {
       this.takeLock();
       this.flush();
@@ -135,23 +135,23 @@ export class LocalSave {
   }
 
   /** Restarts the game with the current save, or with the save of another player. */
-  restart(player = this.player): void {
+  restart(player = this.playerId): void {
     if (this.state === 'closed') return;
     this.flush();
     this.state = 'closed';
-    if (player !== this.player) openAtNextStart(player);
+    if (player !== this.playerId) openSaveAtNextStart(player);
     restartGame(player);
   }
 
   /** Reads all entries that haven't been read yet. Throws an error if any of them still can't be read. */
   private load(): void {
     if (this.state === 'detached') {
-      storage.owner = getStorageOwner(this.player);
-      this.unreadKeys = getStoredKeys();
+      storage.owner = getStorageOwner(this.playerId);
+      this.unreadKeys = getAllSaveKeys();
       this.state = 'open';
     }
-    this.unreadKeys = readEntries(this.unreadKeys, this.storedEntries);
-    this.player ||= String(parseJsonObject(this.storedEntries.get(StorageID.UserData)).openId ?? '');
+    this.unreadKeys = readEntriesInto(this.unreadKeys, this.storedEntries);
+    this.playerId ||= String(parseJsonObject(this.storedEntries.get(StorageID.UserData)).openId ?? '');
     if (this.unreadKeys.size > 0) throw new Error(`${[...this.unreadKeys]} could not be read`);
   }
 

@@ -27,12 +27,12 @@ export function getStorageOwner(player: string): string {
  * Returns the id of the last player, or an empty text if that was the first player on the device. The last player's
  * save is opened if the platform doesn't identify anyone.
  */
-export function getLastPlayer(): string {
+export function getLastPlayerId(): string {
   const last = platform.store.get(LAST_PLAYER_KEY);
-  return last && withOwner(last, () => quorinSdk.getStorageItem(StorageID.UserData)) ? last : '';
+  return last && withStorageOwner(last, () => quorinSdk.getStorageItem(StorageID.UserData)) ? last : '';
 }
 
-export function setLastPlayer(player: string): void {
+export function setLastPlayerId(player: string): void {
   try {
     platform.store.set(LAST_PLAYER_KEY, player);
   } catch (error) {
@@ -41,10 +41,10 @@ export function setLastPlayer(player: string): void {
 }
 
 /** Makes the next start open this player's save, even if the platform identifies the player too late again. */
-export function openAtNextStart(player: string): void {
-  setLastPlayer(player);
+export function openSaveAtNextStart(player: string): void {
+  setLastPlayerId(player);
   try {
-    withOwner(getStorageOwner(player), () => {
+    withStorageOwner(getStorageOwner(player), () => {
       if (quorinSdk.getStorageItem(StorageID.UserData)) return;
       // The next start increases `loginCount` to 0, which means that this is the player's first login.
       quorinSdk.setStorageItem(StorageID.UserData, JSON.stringify({ openId: player, loginCount: -1 }));
@@ -56,10 +56,12 @@ export function openAtNextStart(player: string): void {
 
 /** Returns the player id from the player record that is stored for this owner. */
 const readPlayerId = (owner: string): string =>
-  withOwner(owner, () => String(parseJsonObject(quorinSdk.getStorageItem(StorageID.UserData)).openId ?? ''));
+  withStorageOwner(owner, () =>
+    String(parseJsonObject(quorinSdk.getStorageItem(StorageID.UserData)).openId ?? ''),
+  );
 
 /** Runs an action during which the storage uses the entries of this owner. */
-function withOwner<T>(owner: string, action: () => T): T {
+function withStorageOwner<T>(owner: string, action: () => T): T {
   const previous = storage.owner;
   storage.owner = owner;
   try {

@@ -21,7 +21,7 @@ export async function retryRead<T>(read: () => T): Promise<T> {
 }
 
 /** Returns the keys of all entries that the player may have on this device. */
-export function getStoredKeys(): Set<string> {
+export function getAllSaveKeys(): Set<string> {
   // Some platforms don't list all entries, so the most important ones are always included.
   const keys = new Set<string>([StorageID.UserData, StorageID.VIruRiza]);
   quorinSdk.forEachStorage((key) => {
@@ -31,7 +31,7 @@ export function getStoredKeys(): Set<string> {
 }
 
 /** Reads the entries with these keys into a map. Returns the keys of entries that couldn't be read. */
-export function readEntries(keys: Iterable<string>, entries: Entries): Set<string> {
+export function readEntriesInto(keys: Iterable<string>, entries: Entries): Set<string> {
   const unread = new Set<string>();
   for (const key of keys) {
     try {

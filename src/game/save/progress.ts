@@ -4,7 +4,7 @@ import { type JsonObject, parseJsonObject } from '#game/vo/fields';
 import type { Entries } from './device';
 
 /** Fields that change at each login or with time, by the key of their entry. 'all' stands for the whole entry. */
-const AUTOMATIC_FIELDS: Record<string, readonly (string | number)[] | 'all' | undefined> = {
+const AUTOMATICALLY_CHANGED_FIELDS: Record<string, readonly (string | number)[] | 'all' | undefined> = {
   [StorageID.UserData]: [
     'loginCount',
     'loginDay',
@@ -31,7 +31,7 @@ export function isSameProgress(before: Entries, now: Entries): boolean {
 }
 
 function isSameEntry(key: string, before?: string | number, now?: string | number): boolean {
-  const ignored = AUTOMATIC_FIELDS[key];
+  const ignored = AUTOMATICALLY_CHANGED_FIELDS[key];
   if (before === now || ignored === 'all') return true;
   if (!ignored) return false;
   const [old, recent] = [parseJsonObject(before), parseJsonObject(now)];

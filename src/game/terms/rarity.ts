@@ -62,7 +62,7 @@ const createRarityAppearance = (
   ...card,
 });
 
-const RARITIES: Record<number, RarityAppearance> = {
+const RARITY_APPEARANCES: Record<number, RarityAppearance> = {
   [RarityType.C]: createRarityAppearance(1, 'c', '#FFFFFF', 'hui', createHeroCardFields('普通', 3, 1)),
   [RarityType.B]: createRarityAppearance(2, 'b', '#62FE8B', 'lan', createHeroCardFields('稀有', 3, 3)),
   [RarityType.A]: createRarityAppearance(3, 'a', '#B16BFF', 'zi', {
@@ -77,7 +77,8 @@ const RARITIES: Record<number, RarityAppearance> = {
 };
 
 /** Returns the colours and images for a rarity. Unknown values are treated as the lowest rarity. */
-export const getRarity = (rarity: number): RarityAppearance => RARITIES[rarity] ?? RARITIES[RarityType.C];
+export const getRarity = (rarity: number): RarityAppearance =>
+  RARITY_APPEARANCES[rarity] ?? RARITY_APPEARANCES[RarityType.C];
 
 /** Converts a text to a rarity: 1 for "C" up to 5 for "SS", or -1 if the text is unknown. */
 export const strToRarityType = (text: string): number => ['', 'C', 'B', 'A', 'S', 'SS'].indexOf(text);

@@ -8,7 +8,7 @@ export class AnimTransition extends MVC.DefaultTransition {
   override init(view: MVC.BaseView): void {
     super.init(view);
     this.m_animator = view.node.getComponent(Animation);
-    view.node.on('finished', this.onFinished, this);
+    view.node.on('finished', this.onAnimationFinished, this);
   }
 
   override show(): void {
@@ -20,7 +20,7 @@ export class AnimTransition extends MVC.DefaultTransition {
     if (!this.m_animator?.play('Hide')) super.hide();
   }
 
-  private onFinished(clip: string): void {
+  private onAnimationFinished(clip: string): void {
     if (clip === 'Show') this._view.showFinish();
     if (clip !== 'Hide') return;
     this._view.node.active = false;

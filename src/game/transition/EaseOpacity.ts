@@ -9,7 +9,7 @@ export class EaseOpacity extends PopTransition {
 
   override init(view: MVC.BaseView): void {
     super.init(view);
-    if (this.dimmer) this.dimmer.opacity = 0;
+    if (this.backdrop) this.backdrop.opacity = 0;
   }
 
   override show(): void {
@@ -21,7 +21,7 @@ export class EaseOpacity extends PopTransition {
       .to(this._animInSpeed, { opacity: 255 })
       .call(() => this.onFadeInFinish())
       .start();
-    if (this.dimmer) tween(this.dimmer).stopLast().to(0.2, { opacity: this.maskbgOpacity }).start();
+    if (this.backdrop) tween(this.backdrop).stopLast().to(0.2, { opacity: this.maskbgOpacity }).start();
   }
 
   override hide(): void {

@@ -8,9 +8,12 @@ export class EaseScaleTransition extends PopTransition {
 
   override show(): void {
     this._view.node.active = true;
-    if (this.dimmer) {
-      this.dimmer.opacity = 0;
-      tween(this.dimmer).stopLast().to(0.15, { opacity: this.maskbgOpacity }, { easing: 'backOut' }).start();
+    if (this.backdrop) {
+      this.backdrop.opacity = 0;
+      tween(this.backdrop)
+        .stopLast()
+        .to(0.15, { opacity: this.maskbgOpacity }, { easing: 'backOut' })
+        .start();
     }
     if (!this.content) {
       director.callNextFrame(() => this.onFadeInFinish());
@@ -25,7 +28,7 @@ export class EaseScaleTransition extends PopTransition {
   }
 
   override hide(): void {
-    if (this.dimmer) tween(this.dimmer).stopLast().to(0.15, { opacity: 0 }, { easing: 'backIn' }).start();
+    if (this.backdrop) tween(this.backdrop).stopLast().to(0.15, { opacity: 0 }, { easing: 'backIn' }).start();
     if (!this.content) {
       this._view.node.active = false;
       director.callNextFrame(() => this._view.hideFinish());

@@ -8,14 +8,14 @@ import { MVC } from '#game/framework/MVC';
 export abstract class PopTransition extends MVC.DefaultTransition {
   /** Opacity of the dimmed screen, taken from the prefab. */
   protected maskbgOpacity = 155;
-  protected dimmer?: Node;
+  protected backdrop?: Node;
   protected content?: Node;
 
   override init(view: MVC.BaseView): void {
     super.init(view);
     const { node } = view;
-    [this.dimmer, this.content] = node.children;
-    if (this.dimmer) this.maskbgOpacity = this.dimmer.opacity;
+    [this.backdrop, this.content] = node.children;
+    if (this.backdrop) this.maskbgOpacity = this.backdrop.opacity;
     this.content?.setContentSize(node.width, node.height);
   }
 

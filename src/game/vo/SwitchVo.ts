@@ -3,10 +3,10 @@ import { services } from '#game/framework/mvc/services';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { copyValidFields, hasSameShape, isJsonObject } from './fields';
 import {
-  createGemBonuses,
-  createGridBonuses,
+  createFragmentCountWeights,
+  createGemWeights,
+  createGridPieceWeights,
   createTesterRageChances,
-  createWeightedAmounts,
 } from './switchTables';
 
 /** A gift code. */
@@ -40,14 +40,14 @@ const DEFAULT_REDEEM_CODE: RedeemCode = {
  * The default share: `id` identifies it on the backend server, and `num` is how often per day it may replace a rewarded
  * ad.
  */
-const DEFAULT_SHARE = { id: 2682, num: 1 };
+const DEFAULT_SHARE_OFFER = { id: 2682, num: 1 };
 
 type EntryCheck = (entry: unknown) => boolean;
 
-const isValidCode: EntryCheck = (entry) =>
+const isValidRedeemCode: EntryCheck = (entry) =>
   hasSameShape(entry, DEFAULT_REDEEM_CODE) && !!(entry as RedeemCode).code;
-const isValidShare: EntryCheck = (entry) =>
-  hasSameShape(entry, DEFAULT_SHARE) && !!(entry as typeof DEFAULT_SHARE).id;
+const isValidShareOffer: EntryCheck = (entry) =>
+  hasSameShape(entry, DEFAULT_SHARE_OFFER) && !!(entry as typeof DEFAULT_SHARE_OFFER).id;
 
 /** Creates a filter that removes and logs broken entries, so that the valid entries can still be used. */
 const createEntryFilter =
@@ -94,7 +94,7 @@ export class SwitchVo {
   /** Alternating ids and weights of the types of weather. */
   weatherWegiht = [1, 10, 2, 10, 3, 10, 4, 10, 5, 10, 6, 10, 7, 10];
   /** Shares that may replace rewarded ads, by the place in the game where they are offered. */
-  shareCfg: Record<number, typeof DEFAULT_SHARE> = { 1001: { ...DEFAULT_SHARE } };
+  shareCfg: Record<number, typeof DEFAULT_SHARE_OFFER> = { 1001: { ...DEFAULT_SHARE_OFFER } };
   minigameSwitch = 1;
   /** Gift codes. Only the backend server defines them. */
   redeemCode: RedeemCode[] = [];
@@ -131,12 +131,12 @@ export class SwitchVo {
   ];
   adGetHeroFragmentCount = 2;
   /** Possible numbers of fragments for heroes of rarity A: [numbers], [weights]. */
-  heroAfragmentWeight = createWeightedAmounts(
+  heroAfragmentWeight = createFragmentCountWeights(
     2,
     [200, 80, 8, 6, 5, 4, 3, 2, 1, 1, 1, 1, 0, 0, 0, 0, 0, 0, 0, 1],
   );
   /** Possible numbers of fragments for heroes of other rarities: [numbers], [weights]. */
-  heroBfragmentWeight = createWeightedAmounts(
+  heroBfragmentWeight = createFragmentCountWeights(
     1,
     [80, 30, 10, 9, 9, 7, 5, 3, 2, 2, 2, 2, 2, 2, 1, 1, 1, 1, 1],
   );
@@ -198,7 +198,7 @@ export class SwitchVo {
    * equipped weapon instead of equipment from the backpack].
    */
   Lv1EquipAppear = [[1, 0, 3, 0.3, 0.2, 0.2]];
-  grid12Appear = createGridBonuses();
+  grid12Appear = createGridPieceWeights();
   /** Chance that the player has to watch a rewarded ad for a grid piece of two cells. */
   limit2Grid = 0.7;
   /**
@@ -227,7 +227,7 @@ export class SwitchVo {
     [1, 4, 99, 99, 0.4],
     [2, 0, 99, 99, 0.4],
   ];
-  gemAppearWeight = createGemBonuses();
+  gemAppearWeight = createGemWeights();
   /** 1 if gems are offered together with equipment, 0 if they are only offered separately. */
   gemAppearSwitch = 1;
   /** Chance that a gem succeeds: [level, chance at the first use in a battle, at the second use, at the third use]. */
@@ -353,14 +353,14 @@ export class SwitchVo {
     copyValidFields(this, remote, (value, current) => {
       // For these two switches, one valid entry is enough, because broken entries are removed below.
       if (current === this.redeemCode)
-        return hasSameShape(value, []) && hasUsableEntries(value as object, isValidCode);
-      if (current === this.shareCfg) return isJsonObject(value) && hasUsableEntries(value, isValidShare);
+        return hasSameShape(value, []) && hasUsableEntries(value as object, isValidRedeemCode);
+      if (current === this.shareCfg) return isJsonObject(value) && hasUsableEntries(value, isValidShareOffer);
       return hasSameShape(value, current);
     });
-    const codes = Object.entries(this.redeemCode).filter(createEntryFilter('redeemCode', isValidCode));
+    const codes = Object.entries(this.redeemCode).filter(createEntryFilter('redeemCode', isValidRedeemCode));
     this.redeemCode = codes.map(([, code]) => ({ ...DEFAULT_REDEEM_CODE, ...code }));
     this.shareCfg = Object.fromEntries(
-      Object.entries(this.shareCfg).filter(createEntryFilter('shareCfg', isValidShare)),
+      Object.entries(this.shareCfg).filter(createEntryFilter('shareCfg', isValidShareOffer)),
     );
     // The game only supports whole numbers of energy.
     this.fightStamina = Math.round(this.fightStamina);

@@ -31,7 +31,7 @@ export class VoManager {
   private readonly autosave = new Autosave(3, () => {
     if (this.isGetData) this.updateLocalUserData();
   });
-  private _isGetData = false;
+  private isSavingAllowed = false;
   private lastCreatedId = 1;
   private _openId = '';
 
@@ -40,11 +40,11 @@ export class VoManager {
    * restarts or the player's progress is deleted.
    */
   get isGetData(): boolean {
-    return this._isGetData && !StorageManager.instance.localSave.isClosed;
+    return this.isSavingAllowed && !StorageManager.instance.localSave.isClosed;
   }
 
   set isGetData(value: boolean) {
-    this._isGetData = value;
+    this.isSavingAllowed = value;
   }
 
   /** The player's id on the backend server. If it is empty, there is no cloud save. */

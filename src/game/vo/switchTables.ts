@@ -1,19 +1,19 @@
 /** Repeats the rows for each level. The columns of the result are [level, after this wave, up to this wave, …]. */
-const createRowsForLevels = (levels: number[], waves: number[][]): number[][] =>
+const repeatRowsForLevels = (levels: number[], waves: number[][]): number[][] =>
   levels.flatMap((level) => waves.map((wave) => [level, ...wave]));
 
 const range = (from: number, to: number): number[] =>
   Array.from({ length: to - from + 1 }, (_, i) => from + i);
 
 /** Level id that stands for all levels without their own rows. */
-const OTHER_LEVELS_ID = 9999;
+const DEFAULT_LEVEL_ID = 9999;
 
-const EARLY_WAVE_GRID_BONUSES = [
+const EARLY_GRID_PIECE_WEIGHTS = [
   [0, 3, 45, 20, 0],
   [3, 6, 35, 10, 10],
   [6, 10, 10, 5, 10],
 ];
-const LATE_WAVE_GRID_BONUSES = [
+const LATE_GRID_PIECE_WEIGHTS = [
   [10, 15, 5, 5, 12],
   [15, 20, 5, 5, 10],
 ];
@@ -22,18 +22,18 @@ const LATE_WAVE_GRID_BONUSES = [
  * Returns the weights that are added to grid pieces when items are offered: [level, after this wave, up to this wave,
  * then one weight for each size of grid piece]. Grid pieces enlarge the backpack.
  */
-export const createGridBonuses = (): number[][] => [
-  ...createRowsForLevels([1, 2], EARLY_WAVE_GRID_BONUSES),
-  ...createRowsForLevels(range(3, 16), [...EARLY_WAVE_GRID_BONUSES, ...LATE_WAVE_GRID_BONUSES]),
-  ...createRowsForLevels([OTHER_LEVELS_ID], EARLY_WAVE_GRID_BONUSES),
+export const createGridPieceWeights = (): number[][] => [
+  ...repeatRowsForLevels([1, 2], EARLY_GRID_PIECE_WEIGHTS),
+  ...repeatRowsForLevels(range(3, 16), [...EARLY_GRID_PIECE_WEIGHTS, ...LATE_GRID_PIECE_WEIGHTS]),
+  ...repeatRowsForLevels([DEFAULT_LEVEL_ID], EARLY_GRID_PIECE_WEIGHTS),
 ];
 
-const EARLY_WAVE_GEM_BONUSES = [
+const EARLY_GEM_WEIGHTS = [
   [0, 3, 5, 5],
   [3, 6, 10, 15],
   [6, 10, 15, 20],
 ];
-const LATE_WAVE_GEM_BONUSES = [
+const LATE_GEM_WEIGHTS = [
   [10, 15, 20, 25],
   [15, 20, 15, 20],
 ];
@@ -42,10 +42,10 @@ const LATE_WAVE_GEM_BONUSES = [
  * Returns the weights that are added to gems when items are offered: [level, after this wave, up to this wave, weight
  * for rarity 3, weight for rarity 4].
  */
-export const createGemBonuses = (): number[][] => [
-  ...createRowsForLevels([1, 2], EARLY_WAVE_GEM_BONUSES),
-  ...createRowsForLevels([3], [...EARLY_WAVE_GEM_BONUSES, ...LATE_WAVE_GEM_BONUSES]),
-  ...createRowsForLevels([OTHER_LEVELS_ID], EARLY_WAVE_GEM_BONUSES),
+export const createGemWeights = (): number[][] => [
+  ...repeatRowsForLevels([1, 2], EARLY_GEM_WEIGHTS),
+  ...repeatRowsForLevels([3], [...EARLY_GEM_WEIGHTS, ...LATE_GEM_WEIGHTS]),
+  ...repeatRowsForLevels([DEFAULT_LEVEL_ID], EARLY_GEM_WEIGHTS),
 ];
 
 /**
@@ -60,7 +60,7 @@ export const createTesterRageChances = (): number[][] => [
 ];
 
 /** Returns [numbers, weights]. The numbers begin with 2 and increase by `step`. */
-export const createWeightedAmounts = (step: number, weights: number[]): number[][] => [
+export const createFragmentCountWeights = (step: number, weights: number[]): number[][] => [
   weights.map((_, i) => 2 + step * i),
   weights,
 ];

@@ -49,7 +49,7 @@ function createRecorder(name: string, parent?: Node, type: new () => Recorder = 
   return node;
 }
 
-function takeCalls(): string {
+function takeRecordedCalls(): string {
   return recordedCalls.splice(0).join(' ');
 }
 
@@ -57,17 +57,17 @@ it('calls onLoad for all components of a tree as soon as it is attached, then on
   const parent = createRecorder('a');
   createRecorder('b', parent);
   createRecorder('c', parent, EarlyRecorder);
-  expect(takeCalls()).toBe('');
+  expect(takeRecordedCalls()).toBe('');
   director.scene.addChild(parent);
-  expect(takeCalls()).toBe('a.load b.load c.load a.enable b.enable c.enable');
+  expect(takeRecordedCalls()).toBe('a.load b.load c.load a.enable b.enable c.enable');
   await game.runFrame();
-  expect(takeCalls()).toBe('c.start a.start b.start c.update a.update b.update c.late a.late b.late');
+  expect(takeRecordedCalls()).toBe('c.start a.start b.start c.update a.update b.update c.late a.late b.late');
   parent.active = false;
-  expect(takeCalls()).toBe('a.disable b.disable c.disable');
+  expect(takeRecordedCalls()).toBe('a.disable b.disable c.disable');
   await game.runFrame();
-  expect(takeCalls()).toBe('');
+  expect(takeRecordedCalls()).toBe('');
   parent.active = true;
-  expect(takeCalls()).toBe('a.enable b.enable c.enable');
+  expect(takeRecordedCalls()).toBe('a.enable b.enable c.enable');
 });
 
 it("doesn't call onEnable if onLoad deactivates the node, and calls nothing when a node moves between active parents", () => {
@@ -78,11 +78,11 @@ it("doesn't call onEnable if onLoad deactivates the node, and calls nothing when
     }
   }
   const node = createRecorder('a', director.scene, Hidden);
-  expect(takeCalls()).toBe('a.load');
+  expect(takeRecordedCalls()).toBe('a.load');
   node.active = true;
-  expect(takeCalls()).toBe('a.enable');
+  expect(takeRecordedCalls()).toBe('a.enable');
   node.parent = director.scene.addChild(new Node('other'));
-  expect(takeCalls()).toBe('');
+  expect(takeRecordedCalls()).toBe('');
 });
 
 it('enables a node whose new parent is activated while the node is leaving its old parent', () => {
@@ -95,9 +95,9 @@ it('enables a node whose new parent is activated while the node is leaving its o
     }
   }
   const node = createRecorder('a', from, Opener);
-  takeCalls();
+  takeRecordedCalls();
   node.parent = to;
-  expect(takeCalls()).toBe('a.disable a.enable');
+  expect(takeRecordedCalls()).toBe('a.disable a.enable');
 });
 
 it('calls start in the next frame for components that were added during an update, whatever their order', async () => {
@@ -111,9 +111,9 @@ it('calls start in the next frame for components that were added during an updat
   }
   createRecorder('a', director.scene, Adder);
   await game.runFrame();
-  expect(takeCalls()).toBe('a.load a.enable a.start a.update a.load a.enable a.late');
+  expect(takeRecordedCalls()).toBe('a.load a.enable a.start a.update a.load a.enable a.late');
   await game.runFrame();
-  expect(takeCalls()).toBe('a.start a.update a.update a.late a.late');
+  expect(takeRecordedCalls()).toBe('a.start a.update a.update a.late a.late');
 });
 
 it('keeps a destroyed node in its parent until the frame ends', async () => {
@@ -121,12 +121,12 @@ it('keeps a destroyed node in its parent until the frame ends', async () => {
   const node = createRecorder('a', parent);
   createRecorder('b', node);
   await game.runFrame();
-  takeCalls();
+  takeRecordedCalls();
 
   node.destroy();
   expect([node.isValid, parent.childrenCount, parent.getChildByName('a')]).toEqual([false, 1, null]);
   await game.runFrame();
-  expect(takeCalls()).toBe('a.disable b.disable a.destroy b.destroy');
+  expect(takeRecordedCalls()).toBe('a.disable b.disable a.destroy b.destroy');
   expect([parent.childrenCount, node.childrenCount, node.parent]).toEqual([0, 1, null]);
 });
 
@@ -137,15 +137,15 @@ it('keeps a child alive that leaves its destroyed parent before the frame ends',
   child.parent = director.scene;
   await game.runFrame();
   expect(child.isValid).toBe(true);
-  expect(takeCalls()).toBe('a.load a.enable a.start a.update a.late');
+  expect(takeRecordedCalls()).toBe('a.load a.enable a.start a.update a.late');
 });
 
 it('removes a destroyed component immediately', () => {
   const node = createRecorder('a', director.scene);
   const old = node.getComponent(Recorder)!;
-  takeCalls();
+  takeRecordedCalls();
   old.destroy();
-  expect(takeCalls()).toBe('a.disable a.destroy');
+  expect(takeRecordedCalls()).toBe('a.disable a.destroy');
   expect([node.getComponent(Recorder), old.isValid]).toEqual([null, false]);
 });
 
@@ -161,7 +161,7 @@ it('reports an error in a lifecycle method with node and class, and continues wi
   createRecorder('b', parent);
   game.expectError(/parent\/a \(Broken\), update: .*out of luck/);
   await game.runFrame();
-  expect(takeCalls()).toContain('b.update');
+  expect(takeRecordedCalls()).toContain('b.update');
 });
 
 it('creates an active copy of a node that is being deactivated', () => {

@@ -5,14 +5,14 @@ import { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { createSeededRandom } from '#engine/headless/seededRandom';
 
 /** Returns the expected drawing order of a node and its active descendants, from back to front. */
-function getExpectedOrder(node: Node, group = 0): string[] {
+function getExpectedDrawOrder(node: Node, group = 0): string[] {
   const below = node.orderedChildren
     .filter((child) => child.activeInHierarchy)
-    .flatMap((child) => getExpectedOrder(child, child.groupIndex || group));
+    .flatMap((child) => getExpectedDrawOrder(child, child.groupIndex || group));
   return [`${node.name} ${group}`, ...below, ...(node.renderer?.maskEndEntry ? [`end ${group}`] : [])];
 }
 
-function getActualOrder(): string[] {
+function getActualDrawOrder(): string[] {
   const names: string[] = [];
   for (let entry = getFirstDrawEntry(director.scene); entry; entry = entry.next) {
     names.push(`${entry.node?.name ?? 'end'} ${entry.group}`);
@@ -62,7 +62,7 @@ it('the cached drawing order still matches the node tree after random changes', 
   for (let frame = 0; frame < 1500; frame++) {
     for (let i = below(6); i >= 0; i--) changes[below(changes.length)](getRandomNode());
     await game.runFrame();
-    expect(getActualOrder()).toEqual(getExpectedOrder(director.scene));
+    expect(getActualDrawOrder()).toEqual(getExpectedDrawOrder(director.scene));
   }
   game.end();
 });

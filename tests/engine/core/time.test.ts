@@ -14,7 +14,7 @@ beforeEach(() => {
 });
 afterEach(() => game.end());
 
-const recordCall = (what: unknown) => () => void recordedCalls.push(what);
+const createCallRecorder = (what: unknown) => () => void recordedCalls.push(what);
 
 it('runs the phases of a frame in a fixed order', async () => {
   class Late extends Component {
@@ -34,15 +34,15 @@ it('runs the phases of a frame in a fixed order', async () => {
   const node = director.scene.addChild(new Node('a'));
   node.addComponent(Late);
   node.setContentSize(10, 10);
-  node.on('touchmove', recordCall('move'));
-  frameHooks.arrange.push(recordCall('arrange'));
-  frameHooks.loads.push(recordCall('loads'));
-  frameHooks.animate.push(recordCall('animate'));
-  const updatable = { update: recordCall('per frame') };
+  node.on('touchmove', createCallRecorder('move'));
+  frameHooks.arrange.push(createCallRecorder('arrange'));
+  frameHooks.loads.push(createCallRecorder('loads'));
+  frameHooks.animate.push(createCallRecorder('animate'));
+  const updatable = { update: createCallRecorder('per frame') };
   director.addUpdatable(updatable);
-  director.callNextFrame(recordCall('turn'));
-  owner.schedule(recordCall('timer'));
-  tween(node).call(recordCall('tween')).destroySelf().start();
+  director.callNextFrame(createCallRecorder('turn'));
+  owner.schedule(createCallRecorder('timer'));
+  tween(node).call(createCallRecorder('tween')).destroySelf().start();
   touches.start(0, 0, 0);
   touches.move(0, 1, 1);
   await game.runFrame();
@@ -56,9 +56,9 @@ it('runs the phases of a frame in a fixed order', async () => {
 it('runs callNextFrame callbacks in the next frame, even if another callback scheduled them, unless they are cancelled', async () => {
   director.callNextFrame(() => {
     recordedCalls.push(1);
-    director.callNextFrame(recordCall(2));
+    director.callNextFrame(createCallRecorder(2));
   });
-  director.callNextFrame(recordCall('cancelled'))();
+  director.callNextFrame(createCallRecorder('cancelled'))();
   await game.runFrame();
   expect(recordedCalls).toEqual([1]);
   await game.runFrame();
@@ -83,13 +83,13 @@ describe('a timer', () => {
     ['uses the defaults for arguments that are NaN', [Number.NaN, Number.NaN, Number.NaN], 0.1, 5, 5],
     ['runs only once in a long frame', [0.1, Scheduler.FOREVER], 1, 3, 3],
   ])('%s', async (_what, [interval, repeat, delay], dt, frames, runs) => {
-    owner.schedule(recordCall('run'), interval, repeat, delay);
+    owner.schedule(createCallRecorder('run'), interval, repeat, delay);
     await game.runFrames(frames, dt);
     expect(recordedCalls.length).toBe(runs);
   });
 
   it('carries the remaining time over to the next frame if it is shorter than one interval', async () => {
-    owner.schedule(recordCall('run'), 0.5);
+    owner.schedule(createCallRecorder('run'), 0.5);
     await game.runFrames(2, 0.75);
     expect(recordedCalls.length).toBe(2);
     await game.runFrame(0.5);
@@ -97,9 +97,9 @@ describe('a timer', () => {
   });
 
   it('is paused while its component is disabled, unless it was started while the component was disabled', async () => {
-    owner.scheduleOnce(recordCall('before'), 0.1);
+    owner.scheduleOnce(createCallRecorder('before'), 0.1);
     owner.enabled = false;
-    owner.scheduleOnce(recordCall('meanwhile'), 0.2);
+    owner.scheduleOnce(createCallRecorder('meanwhile'), 0.2);
     await game.runSeconds(1);
     expect(recordedCalls).toEqual(['meanwhile']);
     owner.enabled = true;
@@ -108,12 +108,12 @@ describe('a timer', () => {
   });
 
   it('never runs in the frame in which it was created, and ends with its component', async () => {
-    owner.scheduleOnce(() => owner.scheduleOnce(recordCall('second')));
+    owner.scheduleOnce(() => owner.scheduleOnce(createCallRecorder('second')));
     await game.runFrame();
     expect(recordedCalls).toEqual([]);
     await game.runFrame();
     expect(recordedCalls).toEqual(['second']);
-    owner.schedule(recordCall('orphan'));
+    owner.schedule(createCallRecorder('orphan'));
     owner.destroy();
     await game.runFrame();
     expect(recordedCalls).toEqual(['second']);
@@ -123,7 +123,7 @@ describe('a timer', () => {
 describe('a tween', () => {
   it('ignores the duration of the first frame, and ends exactly on its target value', async () => {
     const target = { x: 0.1 };
-    tween(target).to(1, { x: 0.3 }, { easing: 'backIn' }).call(recordCall('done')).start();
+    tween(target).to(1, { x: 0.3 }, { easing: 'backIn' }).call(createCallRecorder('done')).start();
     await game.runFrame(5);
     expect(target.x).toBe(0.1);
     await game.runFrame(1);
@@ -143,12 +143,18 @@ describe('a tween', () => {
 
   it('repeats forever with an exact period, but restarts at most once per frame', async () => {
     const target = { x: 0 };
-    tween(target).set({ x: 0 }).to(1, { x: 1 }).call(recordCall('pass')).union().repeatForever().start();
+    tween(target)
+      .set({ x: 0 })
+      .to(1, { x: 1 })
+      .call(createCallRecorder('pass'))
+      .union()
+      .repeatForever()
+      .start();
     await game.runFrame(0);
     await game.runFrames(41, 0.3);
     expect(recordedCalls.length).toBe(12);
     expect(target.x).toBeCloseTo(0.3);
-    tween({}).call(recordCall('no length')).union().repeatForever().start();
+    tween({}).call(createCallRecorder('no length')).union().repeatForever().start();
     await game.runFrame();
     expect(recordedCalls.filter((call) => call === 'no length').length).toBe(2);
   });
@@ -168,11 +174,11 @@ describe('a tween', () => {
     const node = director.scene.addChild(new Node());
     tween(node)
       .call(() => Tween.stopAllByTarget(node))
-      .call(recordCall('stopped'))
+      .call(createCallRecorder('stopped'))
       .start();
-    tween(node).delay(1).call(recordCall('never')).start();
+    tween(node).delay(1).call(createCallRecorder('never')).start();
     await game.runFrames(3, 1);
-    tween(node).destroySelf().call(recordCall('destroyed')).start();
+    tween(node).destroySelf().call(createCallRecorder('destroyed')).start();
     await game.runFrames(3, 1);
     expect(recordedCalls).toEqual([]);
   });

@@ -23,7 +23,7 @@ function addSquare(name: string, x: number, parent = director.scene): Node {
   return node;
 }
 
-function takeEvents(): string {
+function takeTouchEvents(): string {
   return touchEvents.splice(0).join(' ');
 }
 
@@ -34,12 +34,12 @@ it('sends a touch to the topmost listener and its ancestors, but not to nodes be
   parent.on('touchstart', () => touchEvents.push('capture'), undefined, true);
   game.touchStart(10, 10);
   game.touchEnd();
-  expect(takeEvents()).toBe('capture child.start parent.start child.end parent.end');
+  expect(takeTouchEvents()).toBe('capture child.start parent.start child.end parent.end');
 
   child.on('touchstart', (event: TouchEvent) => event.stopPropagation());
   game.touchStart(10, 10);
   game.touchEnd();
-  expect(takeEvents(), "a listener that missed the start doesn't receive the end").toBe(
+  expect(takeTouchEvents(), "a listener that missed the start doesn't receive the end").toBe(
     'capture child.start child.end',
   );
 });
@@ -52,7 +52,7 @@ it("passes touches on through a node that doesn't swallow them, and calls each l
   parent.swallowTouches = false;
   parent.on('touchstart', () => touchEvents.push('capture'), undefined, true);
   game.touchStart(10, 10);
-  expect(takeEvents()).toBe('capture child.start parent.start beneath.start');
+  expect(takeTouchEvents()).toBe('capture child.start parent.start beneath.start');
 });
 
 it("hides a touch on a BlockInput from nodes beneath and from ancestors, but not from the ancestors' capture listeners", () => {
@@ -64,10 +64,10 @@ it("hides a touch on a BlockInput from nodes beneath and from ancestors, but not
   panel.addComponent(BlockInput);
   view.addChild(panel);
   game.touchStart(10, 10);
-  expect(takeEvents()).toBe('capture');
+  expect(takeTouchEvents()).toBe('capture');
   game.touchEnd();
   game.touchStart(40, 40);
-  expect(takeEvents()).toBe('capture view.start');
+  expect(takeTouchEvents()).toBe('capture view.start');
 });
 
 it('ends a touch only once, as touchend inside the node and as touchcancel outside', () => {
@@ -75,7 +75,7 @@ it('ends a touch only once, as touchend inside the node and as touchcancel outsi
   game.touchStart(10, 10);
   game.touchEnd(300, 10);
   game.touchEnd(300, 10);
-  expect(takeEvents()).toBe('a.start a.move a.cancel');
+  expect(takeTouchEvents()).toBe('a.start a.move a.cancel');
 });
 
 it('combines all moves of a frame into one event, and sends the last move before the touch ends', async () => {
@@ -89,7 +89,7 @@ it('combines all moves of a frame into one event, and sends the last move before
   game.touchMove(30, 10);
   game.touchEnd();
   expect(deltas).toEqual([15, 5]);
-  expect(takeEvents()).toBe('a.start a.move a.move a.end');
+  expect(takeTouchEvents()).toBe('a.start a.move a.move a.end');
 });
 
 it('keeps sending a touch to a node that gets a new parent during touchstart, but not to a deactivated node', async () => {
@@ -102,10 +102,10 @@ it('keeps sending a touch to a node that gets a new parent during touchstart, bu
   game.touchStart(10, 10);
   game.touchMove(600, 600);
   await game.runFrame();
-  expect(takeEvents()).toBe('dragged.start box.start dragged.move box.move');
+  expect(takeTouchEvents()).toBe('dragged.start box.start dragged.move box.move');
   dragged.active = false;
   game.touchEnd();
-  expect(takeEvents()).toBe('box.cancel');
+  expect(takeTouchEvents()).toBe('box.cancel');
 });
 
 it('lets a list take a touch over from its children', async () => {
@@ -119,7 +119,7 @@ it('lets a list take a touch over from its children', async () => {
   await game.runFrame();
   game.touchMove(10, 35);
   game.touchEnd();
-  expect(takeEvents()).toBe('row.start list.start row.cancel list.move list.end');
+  expect(takeTouchEvents()).toBe('row.start list.start row.cancel list.move list.end');
   expect(outcomes).toEqual([true]);
 });
 
@@ -133,7 +133,7 @@ it('hides a touch on a BlockInput from a list, even if the list tries to take th
   game.touchMove(10, 30);
   await game.runFrame();
   game.touchEnd();
-  expect(takeEvents()).toBe('');
+  expect(takeTouchEvents()).toBe('');
 });
 
 it('hits nodes where a moved and zoomed camera shows them, and ignores a second finger', () => {
@@ -148,7 +148,7 @@ it('hits nodes where a moved and zoomed camera shows them, and ignores a second 
   game.touchStart(x + 95, y + 95);
   game.touchStart(x, y, 1);
   game.touchEnd();
-  expect(takeEvents()).toBe('a.start a.end');
+  expect(takeTouchEvents()).toBe('a.start a.end');
   game.touchStart(x + 105, y);
-  expect(takeEvents()).toBe('');
+  expect(takeTouchEvents()).toBe('');
 });

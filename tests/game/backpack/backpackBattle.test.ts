@@ -46,26 +46,26 @@ afterEach(async () => {
   await game.runSeconds(1);
 });
 
-const getStatus = (): RoundStatus | undefined => getWorld().bronMonsterMgr?.cutStatus;
-const getSilver = (): number => getWorld().knapsackMgr.has(Item.silver);
+const getRoundStatus = (): RoundStatus | undefined => getWorld().bronMonsterMgr?.cutStatus;
+const getSilverAmount = (): number => getWorld().knapsackMgr.has(Item.silver);
 
 async function waitUntil(isReached: () => boolean): Promise<void> {
   for (let frame = 0; !isReached(); frame++) {
-    if (frame > 6000) throw new Error(`The expected state is never reached: ${getStatus()}`);
+    if (frame > 6000) throw new Error(`The expected state is never reached: ${getRoundStatus()}`);
     await game.runFrame();
   }
 }
 
 async function startWave(): Promise<void> {
   getPackView().onBtn(null, 'StartGame');
-  await waitUntil(() => getStatus() === RoundStatus.BATTLE);
+  await waitUntil(() => getRoundStatus() === RoundStatus.BATTLE);
 }
 
 /** Kills each monster of the wave as soon as it appears. */
 async function clearWave(): Promise<void> {
   await waitUntil(() => {
     getWorld().clearAllMonster();
-    return getStatus() !== RoundStatus.BATTLE;
+    return getRoundStatus() !== RoundStatus.BATTLE;
   });
 }
 
@@ -75,9 +75,9 @@ test('the player receives the silver for a wave before the backpack opens again'
   await startWave();
   expect(getWorld().rVo.batch).toBe(0);
   await clearWave();
-  expect([getStatus(), getWorld().rVo.batch, getSilver()]).toEqual([RoundStatus.ONTICK, 0, 0]);
-  await waitUntil(() => getStatus() === RoundStatus.SELECTEQUIP);
-  expect(getSilver()).toBeGreaterThan(0);
+  expect([getRoundStatus(), getWorld().rVo.batch, getSilverAmount()]).toEqual([RoundStatus.ONTICK, 0, 0]);
+  await waitUntil(() => getRoundStatus() === RoundStatus.SELECTEQUIP);
+  expect(getSilverAmount()).toBeGreaterThan(0);
   expect([getWorld().rVo.batch, getWorld().batchNum]).toEqual([1, 1]);
 });
 
@@ -102,7 +102,7 @@ test('after the last wave, the reward is granted and the stored battle is delete
   const coins = Manager.vo.knapsackVo.has(Item.Coin);
   await startWave();
   await clearWave();
-  expect(getStatus()).toBe(RoundStatus.END);
+  expect(getRoundStatus()).toBe(RoundStatus.END);
   expect(Manager.vo.knapsackVo.has(Item.Coin)).toBeGreaterThan(coins);
   expect(hasStoredRun()).toBe(false);
   await waitUntil(() => !!UIManager.getView(`${VIEW_FOLDER}M20_Pop_GameWIn`));
@@ -174,13 +174,13 @@ test('a revived player can change his backpack before he plays the lost wave aga
   await waitUntil(() => !!UIManager.getView(`${VIEW_FOLDER}M20_Pop_Revive`));
   Notifier.send(ListenID.Fight_ReliveSuccess);
   UIManager.Close(`${VIEW_FOLDER}M20_Pop_Revive`);
-  expect([getStatus(), getWorld().batchNum, home.isDead, home.curAllHp]).toEqual([
+  expect([getRoundStatus(), getWorld().batchNum, home.isDead, home.curAllHp]).toEqual([
     RoundStatus.SELECTEQUIP,
     0,
     false,
     home.maxAllHp,
   ]);
-  expect(getSilver()).toBe(Manager.vo.switchVo.adReviveSliverCoin);
+  expect(getSilverAmount()).toBe(Manager.vo.switchVo.adReviveSliverCoin);
 });
 
 test('in the coin challenge, waves follow each other without a break, and the player keeps the coins that he has collected', async () => {
@@ -191,7 +191,7 @@ test('in the coin challenge, waves follow each other without a break, and the pl
     getWorld().clearAllMonster();
     return getWorld().batchNum === 2;
   });
-  expect([getStatus(), getWorld().rVo.batch]).toEqual([RoundStatus.BATTLE, 1]);
+  expect([getRoundStatus(), getWorld().rVo.batch]).toEqual([RoundStatus.BATTLE, 1]);
   getWorld().knapsackMgr.addGoods(Item.Coin, 70);
   getWorld().rVo.killNum = 9;
   const coins = Manager.vo.knapsackVo.has(Item.Coin);
@@ -210,7 +210,7 @@ test('a lost battle stops immediately, before the other monsters move in the sam
   vi.spyOn(first, 'onUpdate').mockImplementation(() => getWorld().mainRole!.toDead());
   const updates = others.map((monster) => vi.spyOn(monster, 'onUpdate'));
   await game.runFrames(3);
-  expect(getStatus()).toBe(RoundStatus.END);
+  expect(getRoundStatus()).toBe(RoundStatus.END);
   for (const update of updates) expect(update).not.toHaveBeenCalled();
   expect(error).not.toHaveBeenCalled();
 });

@@ -39,7 +39,7 @@ afterEach(async () => {
 });
 
 /** Starts a wave with these items, and returns its fighters before the first enemy appears. */
-async function startWaveWith(...itemRowIds: number[]): Promise<BackHeroProp[]> {
+async function startWaveWithItems(...itemRowIds: number[]): Promise<BackHeroProp[]> {
   await placeNewItems(...itemRowIds);
   getPackView().onBtn(null, 'StartGame');
   await game.runSeconds(0.4);
@@ -53,7 +53,7 @@ const giveBuffToHome = (className: string, otherColumns: Partial<BuffRow> = {}):
  * Buffs that gain stacks depending on the state of the battle. `rowIds` lists the items in the backpack, and
  * `stackCount` is the expected number of stacks.
  */
-const stackCases: [
+const buffStackCases: [
   situation: string,
   rowIds: number[],
   buffClass: string,
@@ -76,11 +76,11 @@ const stackCases: [
   ['luck', [DAGGER_ID], 'Buff_MaoMaoXL', { weight: 1 }, 1],
   ['no luck', [DAGGER_ID], 'Buff_MaoMaoXL', { weight: 0.000001 }, 0],
 ];
-for (const [situation, rowIds, buffClass, otherColumns, stackCount] of stackCases) {
+for (const [situation, rowIds, buffClass, otherColumns, stackCount] of buffStackCases) {
   test(`${buffClass} has ${stackCount} stacks with ${situation}`, async () => {
     getWorld().knapsackMgr.addGoods(CurrencyConfigDefine.silver, 149);
     getWorld().rVo.killNum = 300;
-    await startWaveWith(...rowIds);
+    await startWaveWithItems(...rowIds);
     const buff = giveBuffToHome(buffClass, otherColumns);
     await game.runSeconds(1.2);
     expect(buff.buffLayer).toBe(stackCount);
@@ -88,7 +88,7 @@ for (const [situation, rowIds, buffClass, otherColumns, stackCount] of stackCase
 }
 
 test('Buff_NextSkillAdd strengthens only the next use of a skill', async () => {
-  const [fighter] = await startWaveWith(DAGGER_ID);
+  const [fighter] = await startWaveWithItems(DAGGER_ID);
   const buff = giveBuff(fighter, [], { className: 'Buff_NextSkillAdd', skillId: [fighter.firstSkill!.id] });
   await game.runFrames(3);
   const stackCounts = [fighter.firstSkill!.id, 1, fighter.firstSkill!.id].map((id) => {
@@ -103,7 +103,7 @@ for (const [className, after] of [
   ['Buff_AtkAddLayerCleanAll', [3, 0, 0]],
 ] as const) {
   test(`${className} gains stacks with hits, and loses them over time without hits`, async () => {
-    const [fighter] = await startWaveWith(DAGGER_ID);
+    const [fighter] = await startWaveWithItems(DAGGER_ID);
     const ownerSkill = fighter.firstSkill!;
     const buff = giveBuff(fighter, [], { className, isOverlay: 3, skillId: [ownerSkill.id] });
     await game.runFrames(3);
@@ -118,7 +118,7 @@ for (const [className, after] of [
 }
 
 test('some cards strengthen weapons for each item in the backpack, and others while the home has armour', async () => {
-  const [dagger] = await startWaveWith(DAGGER_ID, GLOVES_ID, COIN_BAG_ID);
+  const [dagger] = await startWaveWithItems(DAGGER_ID, GLOVES_ID, COIN_BAG_ID);
   const before = getAttributeSum(dagger, 'skilldam');
   const getGain = () => getAttributeSum(dagger, 'skilldam') - before;
   giveBuffToHome('Buff_M20EquipNumAtk');
@@ -152,13 +152,13 @@ test('the armour card only has an effect in waves in which the home has armour',
 test('a weapon still attacks when its cooldown is reduced by more than 100 percent', async () => {
   giveBuff(home, [['cd', -1.2]]);
   const onSkill = vi.spyOn(home, 'onSkill');
-  await startWaveWith(DAGGER_ID);
+  await startWaveWithItems(DAGGER_ID);
   await game.runSeconds(6);
   expect(onSkill.mock.calls.length).toBeGreaterThan(4);
 });
 
 test('a weapon attacks immediately when a card ends its cooldown early', async () => {
-  const [dagger] = await startWaveWith(DAGGER_ID);
+  const [dagger] = await startWaveWithItems(DAGGER_ID);
   const onSkill = vi.spyOn(home, 'onSkill');
   const skill = dagger.firstSkill!;
   skill.skillCfg.cd = 6;
@@ -171,7 +171,7 @@ test('a weapon attacks immediately when a card ends its cooldown early', async (
 });
 
 test('an upgrade buff upgrades one item by one level, which also strengthens its fighter', async () => {
-  const [dagger] = await startWaveWith(DAGGER_ID);
+  const [dagger] = await startWaveWithItems(DAGGER_ID);
   const { atk } = dagger.property!.cut;
   giveBuffToHome('Buff_EquipLvUp', { time: 0.2, trialObject: 1 });
   await game.runSeconds(2);
@@ -180,7 +180,7 @@ test('an upgrade buff upgrades one item by one level, which also strengthens its
 });
 
 test('the ring heals the home once per wave when its health is low', async () => {
-  await startWaveWith(DAGGER_ID, RING_ID);
+  await startWaveWithItems(DAGGER_ID, RING_ID);
   giveBuff(home, [['recover', 0.5]], { className: 'Buff_OnBehit_Treat', otherValue: [0.4] });
   await game.runFrames(3);
   const hit = (healthRatio: number): number => {
@@ -193,7 +193,7 @@ test('the ring heals the home once per wave when its health is low', async () =>
 });
 
 test('Buff_NextSkill is rolled for each use of a skill, and already applies to that use', async () => {
-  const [fighter] = await startWaveWith(DAGGER_ID);
+  const [fighter] = await startWaveWithItems(DAGGER_ID);
   const buff = giveBuff(fighter, [['skilldam', 2]], { className: 'Buff_NextSkill', weight: 0.25 });
   await game.runFrames(3);
   const randomDouble = vi.spyOn(Manager.random, 'randomDouble');
@@ -206,7 +206,7 @@ test('Buff_NextSkill is rolled for each use of a skill, and already applies to t
 });
 
 test('a hit on the home starts a series of five heals, and the next hit restarts the series', async () => {
-  const [dagger] = await startWaveWith(DAGGER_ID);
+  const [dagger] = await startWaveWithItems(DAGGER_ID);
   dagger.extraProperty.heal = 4;
   giveBuff(dagger, [], { className: 'Buff_OnBehit_Treat_2', listenObject: 2 });
   const heal = vi.spyOn(home, 'treat');
@@ -230,7 +230,7 @@ async function openBackpackAfter(previousStatus: RoundStatus): Promise<void> {
 }
 
 test('an item produces a gem after a wave, but not after a revive', async () => {
-  await startWaveWith(DAGGER_ID);
+  await startWaveWithItems(DAGGER_ID);
   giveBuff(getPackView().equipment[0], [], {
     className: 'Buff_ToPackNewGem',
     otherValue: [ATTACK_GEM_ID, 1],

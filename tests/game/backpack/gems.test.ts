@@ -210,17 +210,17 @@ test('the shark swallows three advanced items, but no type twice', async () => {
   expect(getSortedRowIds(getPackView().spareList.arr)).toEqual([advanced[0].id, advanced[3].id]);
 });
 
-const getEggView = () => UIManager.getView<M20_Fight_GeGeJi>('ui/ModeBackpackHero/M20_Fight_GeGeJi');
+const getEggMachineView = () => UIManager.getView<M20_Fight_GeGeJi>('ui/ModeBackpackHero/M20_Fight_GeGeJi');
 const getWheelView = () => UIManager.getView('ui/ModeBackpackHero/M20_Fight_Turntable');
 
 test('the egg machine can only be closed when all eggs are open, and then gives the player the free prize', async () => {
   await addItemsToSpareRow(game, 1);
   UIManager.Open('ui/ModeBackpackHero/M20_Fight_GeGeJi');
   await game.runSeconds(3);
-  const eggView = getEggView()!;
+  const eggView = getEggMachineView()!;
   eggView.getList[0] = [4020, 1, 1, 30, 1];
   eggView.onClickFrame();
-  expect(getEggView()).toBe(eggView);
+  expect(getEggMachineView()).toBe(eggView);
   const [eggLayer] = eggView.nodeArr;
   for (const node of eggLayer.children.filter(({ active }) => active)) {
     // Tap each egg twice. The second tap must not reach the background, which would close the view.
@@ -228,11 +228,11 @@ test('the egg machine can only be closed when all eggs are open, and then gives 
   }
   await game.runSeconds(1.1);
   eggView.onClickFrame();
-  expect([getEggView(), eggView.callClose]).toEqual([eggView, false]);
+  expect([getEggMachineView(), eggView.callClose]).toEqual([eggView, false]);
   await game.runSeconds(0.5);
   eggView.onClickFrame();
   await game.runSeconds(1);
-  expect([getEggView(), getWorld().rVo.eggDue]).toEqual([null, false]);
+  expect([getEggMachineView(), getWorld().rVo.eggDue]).toEqual([null, false]);
   expect(getSortedRowIds(getPackView().allList)).toEqual([1, 4020]);
 });
 
@@ -240,7 +240,7 @@ test('tapping an item from an egg shows its details immediately, and only once i
   // Open the egg machine through the queue of views, as the game does after a reload.
   UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Fight_GeGeJi');
   await game.runSeconds(3);
-  const eggView = getEggView()!;
+  const eggView = getEggMachineView()!;
   const findFirstEquipmentIndex = () =>
     eggView.getList.findIndex(([, , , goodsType]) => goodsType === GameSeting.GoodsType.MergeEquip);
   while (findFirstEquipmentIndex() < 0) eggView.draw();

@@ -24,10 +24,10 @@ import {
 const DAGGER_ID = 1;
 const GLOVES_ID = 21;
 const BOOMERANG_ID = 161;
-const GRID_PAIR_ID = 20001;
+const TWO_CELL_GRID_PIECE_ID = 20001;
 const ATTACK_GEM_ID = 4020;
-const CHOICE_VIEW = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
-const OUTSIDE_PACK = { x: 0, y: -900 };
+const EQUIPMENT_CHOICE_VIEW = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
+const POSITION_OUTSIDE_PACK = { x: 0, y: -900 };
 
 let game: HeadlessGame;
 beforeAll(async () => {
@@ -59,7 +59,7 @@ test('items that are created while the backpack is hidden can be dragged when it
   getPackView().setInPack(dagger, [getPackView().grid.packCells[0]]);
   getPackView().show();
   await game.runSeconds(1);
-  await dragItem(game, dagger, OUTSIDE_PACK);
+  await dragItem(game, dagger, POSITION_OUTSIDE_PACK);
   expect(getSortedRowIds(getPackView().spareList.arr)).toContain(DAGGER_ID);
 });
 
@@ -74,21 +74,21 @@ test("an item that doesn't fit returns to the spare row", async () => {
   const [gloves] = await addItemsToSpareRow(game, GLOVES_ID);
   await placeItem(game, gloves, 1, 0);
   expect(getPackView().propList.size).toBe(0);
-  await dragItem(game, gloves, OUTSIDE_PACK);
+  await dragItem(game, gloves, POSITION_OUTSIDE_PACK);
   expect(getSortedRowIds(getPackView().spareList.arr)).toEqual([GLOVES_ID]);
 });
 
 test('while the backpack is being extended, dragging an item moves the whole backpack', async () => {
-  const [dagger, pair] = await addItemsToSpareRow(game, DAGGER_ID, GRID_PAIR_ID);
+  const [dagger, pair] = await addItemsToSpareRow(game, DAGGER_ID, TWO_CELL_GRID_PIECE_ID);
   await placeItem(game, dagger, 0, 0);
-  await dragItem(game, pair, OUTSIDE_PACK);
+  await dragItem(game, pair, POSITION_OUTSIDE_PACK);
   expect(getPackView().packState).toBe(2);
   await dragItem(game, dagger, { x: 110, y: 0 });
   expect(dagger.blockList.map(({ mapPos: { x, y } }) => [x, y])).toEqual([[1, 0]]);
   expect(getPackView().propList.has(dagger.ID)).toBe(true);
   getPackView().onBtn(null, 'SetBlockEnd');
   await game.runSeconds(0.3);
-  await dragItem(game, dagger, OUTSIDE_PACK);
+  await dragItem(game, dagger, POSITION_OUTSIDE_PACK);
   expect(getPackView().propList.size).toBe(0);
 });
 
@@ -108,7 +108,7 @@ test('the backpack previews the result of a merge before the player releases the
   const attack = getPackView().stats.getChildByPath('Atk/add')!;
   expect(attack.active).toBe(true);
   expect(getPackView().forecast.active).toBe(true);
-  await dragAndHold(game, second, OUTSIDE_PACK);
+  await dragAndHold(game, second, POSITION_OUTSIDE_PACK);
 });
 
 test("a merge to level 4 waits for the player's choice, and then keeps the gems", async () => {
@@ -120,7 +120,7 @@ test("a merge to level 4 waits for the player's choice, and then keeps the gems"
   await placeItem(game, second, 0, 0);
   expect(getSortedRowIds(getPackView().propList.arr)).toEqual([3]);
 
-  UIManager.getView(CHOICE_VIEW)!.onClickSelect(null, '0');
+  UIManager.getView(EQUIPMENT_CHOICE_VIEW)!.onClickSelect(null, '0');
   await game.runSeconds(0.5);
   const [upgradedItem] = getPackView().equipment;
   expect(getSortedRowIds([upgradedItem, ...upgradedItem.gemStones])).toEqual([4, 4020, 4021]);
@@ -146,23 +146,23 @@ test('the player can choose an ability for each of several items that reach leve
   for (const item of [...items, ...items]) item.upgrade();
   for (let left = items.length; left > 0; left--) {
     await game.runSeconds(0.5);
-    UIManager.getView(CHOICE_VIEW)!.onClickSelect(null, '0');
+    UIManager.getView(EQUIPMENT_CHOICE_VIEW)!.onClickSelect(null, '0');
   }
   await game.runSeconds(0.5);
-  expect([getSortedRowIds(getPackView().propList.arr), UIManager.isOpenOrLoading(CHOICE_VIEW)]).toEqual([
-    [4, 4],
-    false,
-  ]);
+  expect([
+    getSortedRowIds(getPackView().propList.arr),
+    UIManager.isOpenOrLoading(EQUIPMENT_CHOICE_VIEW),
+  ]).toEqual([[4, 4], false]);
 });
 
 test('a grid piece extends the backpack if it touches the backpack, and otherwise returns to the spare row', async () => {
-  const [near, far] = await addItemsToSpareRow(game, GRID_PAIR_ID, GRID_PAIR_ID);
+  const [near, far] = await addItemsToSpareRow(game, TWO_CELL_GRID_PIECE_ID, TWO_CELL_GRID_PIECE_ID);
   await placeItem(game, near, -1, 2);
   await placeItem(game, far, 1, -3);
   getPackView().onBtn(null, 'SetBlockEnd');
   await game.runSeconds(0.5);
   expect(getPackView().grid.packCells).toHaveLength(11);
-  expect(getSortedRowIds(getPackView().spareList.arr)).toEqual([GRID_PAIR_ID]);
+  expect(getSortedRowIds(getPackView().spareList.arr)).toEqual([TWO_CELL_GRID_PIECE_ID]);
   expect(getPackView().packState).toBe(1);
 });
 

@@ -42,7 +42,7 @@ beforeEach(async () => {
 afterEach(() => endBattle(game));
 
 const getTutorialStep = (): number => getPackView().tutorial.step;
-const getOfferedRows = (): number[] => getSortedRowIds(getPackView().spareList.arr);
+const getOfferedRowIds = (): number[] => getSortedRowIds(getPackView().spareList.arr);
 const findOfferedItem = (rowId: number): M20Prop =>
   getPackView().spareList.find(({ mergeCfg }) => mergeCfg.id === rowId)!;
 const waitForAnimations = (): Promise<void> => game.runSeconds(1.2);
@@ -67,12 +67,12 @@ async function packAllItems(): Promise<void> {
 
 test("the tutorial teaches the player to pack, merge, fight and extend the backpack, and doesn't change the progress of the beginner's guide", async () => {
   expect(getTutorialStep()).toBe(1);
-  expect(getOfferedRows()).toEqual(expect.arrayContaining([21, AXE_ID, 161]));
+  expect(getOfferedRowIds()).toEqual(expect.arrayContaining([21, AXE_ID, 161]));
   await packAllItems();
   expect(getTutorialStep()).toBe(2);
   expect(beginnerGuide.text?.desc).toBe('使用银币刷新装备，获得更多的装备');
   await tapButton('Reset');
-  expect([getTutorialStep(), getOfferedRows()]).toEqual([3, [AXE_ID, 161, COIN_BAG_ID]]);
+  expect([getTutorialStep(), getOfferedRowIds()]).toEqual([3, [AXE_ID, 161, COIN_BAG_ID]]);
 
   const matchingAxe = getPackView().propList.find(({ mergeCfg }) => mergeCfg.id === AXE_ID)!;
   await dragItem(game, findOfferedItem(AXE_ID), matchingAxe.node.position);
@@ -89,7 +89,7 @@ test("the tutorial teaches the player to pack, merge, fight and extend the backp
 
   getWorld().bronMonsterMgr!.changeGameStatus(RoundStatus.SELECTEQUIP);
   await waitForAnimations();
-  expect([getTutorialStep(), getOfferedRows()]).toEqual([8, [21, 10000, GRID_PIECE_ID]]);
+  expect([getTutorialStep(), getOfferedRowIds()]).toEqual([8, [21, 10000, GRID_PIECE_ID]]);
   await tapButton('StartGame');
   expect(getWorld().bronMonsterMgr!.cutStatus).toBe(RoundStatus.SELECTEQUIP);
   await placeItem(game, findOfferedItem(GRID_PIECE_ID), -1, 2);

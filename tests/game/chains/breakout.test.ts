@@ -6,7 +6,7 @@ import { Manager } from '#game/manager/Manager';
 import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
 import { PassType } from '#game/module/ModeChains/game/enums';
 import { MCBrick } from '#game/module/ModeChains/game/MCBrick';
-import { createGameWithRecordedPopUps, openChapter, openedPopUps } from './chapterFixtures';
+import { createGameWithRecordedPopUps, openChapter, requestedPopUps } from './chapterFixtures';
 
 const game = await createGameWithRecordedPopUps();
 afterAll(() => game.end());
@@ -63,12 +63,12 @@ it('the hero moves from side to side, and only shoots when the player taps', asy
 });
 
 it('the gold of broken bricks fills a box, which offers cards when it is full', async () => {
-  openedPopUps.length = 0;
+  requestedPopUps.length = 0;
   const [requiredGold] = Manager.vo.switchVo.goldMineBox[world.rVo.goldMineBoxIndex];
   for (const brick of getBricks().slice(0, Math.ceil(requiredGold / 100))) {
     brick.curHp = 0;
     brick.toDead();
   }
   await game.runSeconds(2);
-  expect(openedPopUps.map(({ view }) => view)).toContain('M33_FightBuff2C1View');
+  expect(requestedPopUps.map(({ view }) => view)).toContain('M33_FightBuff2C1View');
 });

@@ -13,7 +13,7 @@ import {
   killDragon,
   leaveChapter,
   openChapter,
-  openedPopUps,
+  requestedPopUps,
 } from './chapterFixtures';
 
 const game = await createGameWithRecordedPopUps();
@@ -22,7 +22,7 @@ afterAll(() => game.end());
 
 const INVINCIBLE_BUFF_ID = 9991;
 const getFightResults = () =>
-  openedPopUps.filter(({ view }) => view === 'M33_Pop_GameEnd').map(({ param }) => param.isWin);
+  requestedPopUps.filter(({ view }) => view === 'M33_Pop_GameEnd').map(({ param }) => param.isWin);
 
 /** Moves every dragon past the hero's line. */
 async function letDragonsThrough(world: ChainsWorld): Promise<void> {
@@ -68,7 +68,7 @@ describe('a chapter', () => {
     expect(world.mainRole!.isDead).toBe(false);
     world.mainRole!.buffMgr!.clearBuffByID(INVINCIBLE_BUFF_ID);
     await letDragonsThrough(world);
-    expect(openedPopUps.at(-1)?.view).toBe('M33_Pop_Revive');
+    expect(requestedPopUps.at(-1)?.view).toBe('M33_Pop_Revive');
   });
 
   it.each([25, 29])(
@@ -141,10 +141,10 @@ describe('a revive', () => {
     const world = await openChapter(game, { id: 1 });
     Notifier.send(ListenID.Fight_SetPause, true);
     world.mainRole!.toDead();
-    expect(openedPopUps).toEqual([]);
+    expect(requestedPopUps).toEqual([]);
     Notifier.send(ListenID.Fight_SetPause, false);
     await game.runFrames(3);
-    expect(openedPopUps.map(({ view }) => view)).toEqual(['M33_Pop_Revive']);
+    expect(requestedPopUps.map(({ view }) => view)).toEqual(['M33_Pop_Revive']);
     expect(world.gameState).toBe(Game.State.PAUSE);
   });
 

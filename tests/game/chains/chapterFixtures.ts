@@ -19,7 +19,7 @@ import { createGameWithFights } from '../fight/fightFixtures';
  * Pop-ups that fights have requested, with the latest one last. They are only recorded, so that tests don't have to
  * close them.
  */
-export const openedPopUps: { view: string; param: Record<string, unknown> }[] = [];
+export const requestedPopUps: { view: string; param: Record<string, unknown> }[] = [];
 
 const FIGHT_VIEWS = ['ui/ModeChains/M33_FightScene', 'ui/ModeChains/M33_FightUIView'];
 
@@ -41,7 +41,7 @@ export async function createGameWithRecordedPopUps(): Promise<HeadlessGame> {
   const game = await createGameWithChapters();
   const { Open } = UIManager;
   const recordPopUp = (view: string, args = MVC.openArgs()): void => {
-    openedPopUps.push({ view: view.split('/').at(-1)!, param: { ...(args.param as object) } });
+    requestedPopUps.push({ view: view.split('/').at(-1)!, param: { ...(args.param as object) } });
   };
   UIManager.OpenInQueue = recordPopUp;
   UIManager.Open = (view, args) =>
@@ -51,7 +51,7 @@ export async function createGameWithRecordedPopUps(): Promise<HeadlessGame> {
 
 /** Opens the level in the same way as the lobby does. Waits until the fight is running and its hero is loaded. */
 export async function openChapter(game: HeadlessGame, param: ChapterParam): Promise<ChainsWorld> {
-  openedPopUps.length = 0;
+  requestedPopUps.length = 0;
   Notifier.send(ListenID.Game_Load, Game.Mode.CHAINS, MVC.openArgs().setParam(param));
   await game.runFrame();
   return waitForChapter(game);

@@ -33,7 +33,7 @@ const RESULT_VIEW = 'ui/ModeChains/M33_Pop_GameEnd';
 const REVIVE_VIEW = 'ui/ModeChains/M33_Pop_Revive';
 const NEW_WEAPON_VIEW = 'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock';
 const inventory = Manager.vo.knapsackVo;
-const getProgress = () => Manager.leveMgr.vo;
+const getChapterProgress = () => Manager.leveMgr.vo;
 
 /** Rewards that the player has received. Each entry contains the rewards of one notification. */
 const grantedRewards: Reward[][] = [];
@@ -41,7 +41,7 @@ Notifier.addListener(ListenID.Item_GetReward, (rewards) => void grantedRewards.p
 
 beforeEach(() => {
   grantedRewards.length = 0;
-  Object.assign(getProgress(), { curPassLv: 0, lvRound: {}, lvIdUnlock: [1] });
+  Object.assign(getChapterProgress(), { curPassLv: 0, lvRound: {}, lvIdUnlock: [1] });
   inventory.list = {};
   inventory.addGoods(Item.Energy, 30);
 });
@@ -54,16 +54,16 @@ afterEach(async () => {
 });
 afterAll(() => game.end());
 
-function findNode(root: Node, name: string): Node | undefined {
+function findActiveNode(root: Node, name: string): Node | undefined {
   if (root.name === name) return root;
   for (const child of root.children) {
-    const found = child.active && findNode(child, name);
+    const found = child.active && findActiveNode(child, name);
     if (found) return found;
   }
   return undefined;
 }
 
-async function endFightAt(killedRatio: number, isWin: boolean, id = 1): Promise<ChainsWorld> {
+async function endFightAtProgress(killedRatio: number, isWin: boolean, id = 1): Promise<ChainsWorld> {
   const world = await openChapter(game, { id });
   disarmHero(world);
   world.killMonsterNum = Math.round(killedRatio * world.totalLen);
@@ -74,17 +74,17 @@ async function endFightAt(killedRatio: number, isWin: boolean, id = 1): Promise<
 async function waitForResult(): Promise<{ view: M33_Pop_GameEnd; isShown: (name: string) => boolean }> {
   await game.runSeconds(2);
   const view = UIManager.getView(RESULT_VIEW)!;
-  return { view, isShown: (name) => findNode(view.node, name) !== undefined };
+  return { view, isShown: (name) => findActiveNode(view.node, name) !== undefined };
 }
 
 const getCoinCount = (rewards: Reward[]): number => rewards.find(({ id }) => id === Item.Coin)!.num;
 
 describe('the result of a chapter', () => {
   it('shows the progress of a lost fight, and the player receives the reward for it immediately', async () => {
-    const { totalLen } = await endFightAt(0.5, false);
+    const { totalLen } = await endFightAtProgress(0.5, false);
     const percent = Math.floor((100 * Math.round(0.5 * totalLen)) / totalLen);
     await game.runSeconds(0.3);
-    expect([getProgress().lvRound, inventory.getVal(Item.Coin)]).toEqual([{ 1: percent }, percent]);
+    expect([getChapterProgress().lvRound, inventory.getVal(Item.Coin)]).toEqual([{ 1: percent }, percent]);
     const { view, isShown } = await waitForResult();
     expect([view.num.string, isShown('btn_playagain'), isShown('btn_next')]).toEqual([
       `${percent}%`,
@@ -98,16 +98,16 @@ describe('the result of a chapter', () => {
 
   it('is saved immediately, in case the player closes the page', async () => {
     Manager.vo.isGetData = true;
-    await endFightAt(1, true);
+    await endFightAtProgress(1, true);
     await game.runFrame(0);
     expect(RecordVo.ReadData('ModeChainsLevel')).toMatchObject({ curPassLv: 1 });
     Manager.vo.isGetData = false;
   });
 
   it('always has a lower reward for a defeat than for a win, no matter how many segments were destroyed', async () => {
-    await endFightAt(2, false);
+    await endFightAtProgress(2, false);
     await waitForResult();
-    expect([getProgress().lvRound[1], getCoinCount(grantedRewards[0])]).toEqual([99, 99]);
+    expect([getChapterProgress().lvRound[1], getCoinCount(grantedRewards[0])]).toEqual([99, 99]);
   });
 
   it('appears even if choices of cards are still loading', async () => {
@@ -130,10 +130,10 @@ describe('the result of a chapter', () => {
   });
 
   it('lets the player start the next chapter after a win, for the energy that it costs', async () => {
-    await endFightAt(1, true);
+    await endFightAtProgress(1, true);
     const { view, isShown } = await waitForResult();
-    expect([getProgress().curPassLv, view.num.string, isShown('btn_next')]).toEqual([1, '100%', true]);
-    await game.tap(findNode(view.node, 'btn_next')!);
+    expect([getChapterProgress().curPassLv, view.num.string, isShown('btn_next')]).toEqual([1, '100%', true]);
+    await game.tap(findActiveNode(view.node, 'btn_next')!);
     await game.runSeconds(2);
     const next = await waitForChapter(game);
     expect([next.miniGameCfg.lvid, inventory.getVal(Item.Energy), UIManager.getView(RESULT_VIEW)]).toEqual([
@@ -144,11 +144,11 @@ describe('the result of a chapter', () => {
   });
 
   it('appears before a new weapon is announced', async () => {
-    Object.assign(getProgress(), { curPassLv: 7, lvIdUnlock: [8] });
-    await endFightAt(1, true, 8);
+    Object.assign(getChapterProgress(), { curPassLv: 7, lvIdUnlock: [8] });
+    await endFightAtProgress(1, true, 8);
     await game.runSeconds(0.8);
     expect([
-      getProgress().curPassLv,
+      getChapterProgress().curPassLv,
       UIManager.getView(RESULT_VIEW),
       UIManager.getView(NEW_WEAPON_VIEW),
     ]).toEqual([8, expect.anything(), null]);
@@ -157,8 +157,8 @@ describe('the result of a chapter', () => {
   });
 
   it("doesn't prevent the lobby from announcing a new weapon if the player leaves quickly", async () => {
-    Object.assign(getProgress(), { curPassLv: 9, lvIdUnlock: [10] });
-    await endFightAt(1, true, 10);
+    Object.assign(getChapterProgress(), { curPassLv: 9, lvIdUnlock: [10] });
+    await endFightAtProgress(1, true, 10);
     await game.runSeconds(0.8);
     UIManager.getView(RESULT_VIEW)!.onBtn(null, 'BackToMain');
     await game.runSeconds(1);
@@ -170,26 +170,26 @@ describe('the result of a chapter', () => {
   });
 
   it("is final, so a hero who dies afterwards isn't offered a revive", async () => {
-    const world = await endFightAt(1, true);
+    const world = await endFightAtProgress(1, true);
     world.mainRole!.toDead();
     await game.runSeconds(1);
-    expect([UIManager.getView(REVIVE_VIEW), getProgress().curPassLv]).toEqual([null, 1]);
+    expect([UIManager.getView(REVIVE_VIEW), getChapterProgress().curPassLv]).toEqual([null, 1]);
   });
 
   it('stays open if the player has no energy for another attempt', async () => {
-    await endFightAt(0.2, false);
+    await endFightAtProgress(0.2, false);
     inventory.list = {};
     const { view } = await waitForResult();
-    await game.tap(findNode(view.node, 'btn_playagain')!);
+    await game.tap(findActiveNode(view.node, 'btn_playagain')!);
     await game.runSeconds(2);
     expect([UIManager.getView(RESULT_VIEW), Game.mgr?.isOver]).toEqual([view, true]);
   });
 
   it('includes an extra reward for a won challenge, which depends on the number of completed chapters', async () => {
-    getProgress().curPassLv = 10;
+    getChapterProgress().curPassLv = 10;
     const { activityList } = ModeChainsModel.instance.rVo;
     const attemptsBefore = activityList[2].cgNum;
-    await endFightAt(1, true, 10000);
+    await endFightAtProgress(1, true, 10000);
     const { isShown } = await waitForResult();
     expect(grantedRewards[0].map(({ id, num }) => [id, num])).toEqual([
       [Item.Diamond, 260],
@@ -229,7 +229,7 @@ describe('a defeated hero', () => {
     world.mainRole!.toDead();
     await game.runSeconds(seconds);
     const press = async (name: string): Promise<void> => {
-      await game.tap(findNode(UIManager.getView(REVIVE_VIEW)!.node, name)!);
+      await game.tap(findActiveNode(UIManager.getView(REVIVE_VIEW)!.node, name)!);
       await game.runSeconds(1);
     };
     return { world, press };
@@ -255,7 +255,7 @@ describe('a defeated hero', () => {
     const showAd = simulateAdResult(VideoAdCode.COMPLETE);
     const { world, press } = await defeatHero(1);
     const isGrey = () =>
-      findNode(UIManager.getView(REVIVE_VIEW)!.node, 'revive')!.getComponent(Sprite)!.grayscale === 1;
+      findActiveNode(UIManager.getView(REVIVE_VIEW)!.node, 'revive')!.getComponent(Sprite)!.grayscale === 1;
     expect(isGrey()).toBe(true);
     await press('revive');
     expect(isGrey()).toBe(false);
@@ -289,7 +289,7 @@ it('the damage panel fits on the screen during a fight, and is centred in the re
       .find(({ clickEvents }) => clickEvents[0]?.handler === 'onClickDamagePanel')!;
     await game.tap(node);
     await game.runSeconds(0.5);
-    const { x, y, width, height } = findNode(node, 'panel')!.getWorldBounds();
+    const { x, y, width, height } = findActiveNode(node, 'panel')!.getWorldBounds();
     return { left: x, right: x + width, top: y + height, bottom: y };
   };
   const { width, height } = director.designSize;
@@ -307,8 +307,8 @@ it('the damage panel fits on the screen during a fight, and is centred in the re
 
 it('a win offers to replay the level if the next chapter has already been completed', async () => {
   const last = Cfg.BagModeLv.filter({ type: 1 }).length;
-  Object.assign(getProgress(), { curPassLv: last, lvRound: { [last]: 100 }, lvIdUnlock: [2001] });
-  await endFightAt(1, true, 2001);
+  Object.assign(getChapterProgress(), { curPassLv: last, lvRound: { [last]: 100 }, lvIdUnlock: [2001] });
+  await endFightAtProgress(1, true, 2001);
   const { isShown } = await waitForResult();
   expect(['btn_next', 'btn_playagain'].map(isShown)).toEqual([false, true]);
 });

@@ -17,39 +17,40 @@ import { createGameWithRecordedPopUps, openChapter } from './chapterFixtures';
 const game = await createGameWithRecordedPopUps();
 afterAll(() => game.end());
 
-const getLevel = (id: number) => Cfg.BagModeLv.get(id)!;
-const getDragonLevel = (id: number) => Cfg.dragonPath.get(getLevel(id).pathId)!.dragonLvId;
+const getLevelRow = (id: number) => Cfg.BagModeLv.get(id)!;
+const getDragonLevelId = (id: number) => Cfg.dragonPath.get(getLevelRow(id).pathId)!.dragonLvId;
 
 describe('the table rows of a dragon', () => {
   // The difficulty factors come from the backend server, and are requested when a fight opens.
   beforeAll(() => openChapter(game, { id: 1 }));
-  const getStoredRows = (id: number) => Cfg.bagMonsterLv.filter({ lv: getDragonLevel(id), round: 1 });
+  const getStoredRows = (id: number) => Cfg.bagMonsterLv.filter({ lv: getDragonLevelId(id), round: 1 });
   const getHitPointFactor = (id: number, segmentIndex: number): number =>
-    getDragonRows(getDragonLevel(id), 1, getLevel(id))[segmentIndex].hp / getStoredRows(id)[segmentIndex].hp;
+    getDragonRows(getDragonLevelId(id), 1, getLevelRow(id))[segmentIndex].hp /
+    getStoredRows(id)[segmentIndex].hp;
 
   it.each([
     ['unchanged in the first chapter', 1, 5, 1],
-    ['increased for some segments by a remote switch', 33, 25, 1.3 * getLevel(33).diff![0]],
-    ['multiplied by the factor of the level', 7, 5, getLevel(7).diff![0]],
+    ['increased for some segments by a remote switch', 33, 25, 1.3 * getLevelRow(33).diff![0]],
+    ['multiplied by the factor of the level', 7, 5, getLevelRow(7).diff![0]],
     [
       'multiplied by the factor of the backend server instead of those of the level and the difficulty',
       1001,
       5,
       2,
     ],
-    ['multiplied by the factor of the level in the highest difficulty', 2007, 5, getLevel(2007).diff![0]],
+    ['multiplied by the factor of the level in the highest difficulty', 2007, 5, getLevelRow(2007).diff![0]],
   ])('define hit points that are %s', (_, id, segmentIndex, expected) => {
     expect(getHitPointFactor(id, segmentIndex)).toBeCloseTo(expected);
   });
 
   it('are copied for each fight, so that the tables never change', () => {
-    getDragonRows(getDragonLevel(1), 1, getLevel(1))[1].hp = 1e9;
+    getDragonRows(getDragonLevelId(1), 1, getLevelRow(1))[1].hp = 1e9;
     expect(getStoredRows(1)[1].hp).toBeLessThan(1000);
   });
 
   it('only contain golden chests in the highest difficulty', () => {
     const countGoldenChests = (id: number) =>
-      getDragonRows(getDragonLevel(id), 1, getLevel(id)).filter(
+      getDragonRows(getDragonLevelId(id), 1, getLevelRow(id)).filter(
         ({ dropExpRatio }) => dropExpRatio?.[0][0] === Item.sbuffSelect,
       ).length;
     expect([countGoldenChests(5), countGoldenChests(1005)]).toEqual([0, 0]);
@@ -59,13 +60,13 @@ describe('the table rows of a dragon', () => {
   it("contain a choice of weapons as the first drop in chapters where a sword alone isn't enough", () => {
     const chapters = Array.from({ length: 18 }, (_, i) => 8 + i);
     const firstDrops = chapters.map(
-      (id) => getDragonRows(getDragonLevel(id), 1, getLevel(id))[1].dropExpRatio?.[0],
+      (id) => getDragonRows(getDragonLevelId(id), 1, getLevelRow(id))[1].dropExpRatio?.[0],
     );
     expect(firstDrops).toEqual(chapters.map(() => [Item.buffSelect, 1, 100, poolType.HighBuff]));
   });
 
   it('define three parts for a boss', () => {
-    expect(getBossRows(getDragonLevel(10000))).toHaveLength(3);
+    expect(getBossRows(getDragonLevelId(10000))).toHaveLength(3);
   });
 });
 

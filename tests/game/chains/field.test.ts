@@ -9,7 +9,7 @@ import {
   disarmHero,
   leaveChapter,
   openChapter,
-  openedPopUps,
+  requestedPopUps,
 } from './chapterFixtures';
 
 const game = await createGameWithRecordedPopUps();
@@ -157,7 +157,7 @@ it.each([
   const world = await openChapter(game, { id: 1 });
   disarmHero(world);
   await game.runSeconds(0.5);
-  openedPopUps.length = 0;
+  requestedPopUps.length = 0;
   const { x, y } = world.mainRole!.position;
   const row = Cfg.bagMonsterLv.find({ name: '火药桶' })!;
   void world.bronMonsterMgr!.createMonsterByMonseterID(row, new Vec2(x + 200, y + 300), MCPpowderKeg);
@@ -166,7 +166,7 @@ it.each([
   expect(keg.node.x).toBe(x + 200);
   if (isShot) keg.toDead();
   await game.runSeconds(6);
-  expect([keg.isActive, openedPopUps.map(({ view }) => view)]).toEqual([false, openedViews]);
+  expect([keg.isActive, requestedPopUps.map(({ view }) => view)]).toEqual([false, openedViews]);
 });
 
 describe('the line on which the hero moves', () => {

@@ -29,9 +29,9 @@ vo.isGetData = true;
 vo.knapsackVo = new KnapsackVo.Mgr(true, StorageID.VIruRiza);
 
 // Load the code and assets of the fight in advance. The lobby does the same before the player pays for a fight.
-const fightLoading = Game.loadMode(Game.Mode.CHAINS);
+const fightLoadPromise = Game.loadMode(Game.Mode.CHAINS);
 await game.runSeconds(0.5);
-await fightLoading;
+await fightLoadPromise;
 
 /** Simulates that the network is down until `release` is called. */
 function goOffline(): { release(): void } {
@@ -86,7 +86,7 @@ function readSavedData(): { best?: number; coins: number; diamonds: number; trie
  * Defeats the hero while the network is down. The revive is offered when the network is back, and the player declines
  * it after the network has failed again.
  */
-async function loseAndGiveUp(world: ChainsWorld): Promise<void> {
+async function loseAndDeclineRevive(world: ChainsWorld): Promise<void> {
   world.mainRole!.toDead();
   await game.runSeconds(3);
   expect([UIManager.getView(REVIVE_VIEW), world.gameState]).toEqual([null, Game.State.PAUSE]);
@@ -128,12 +128,12 @@ describe('while the network is down', () => {
     ['a won chapter', 1, endWith(true), { best: 100, coins: 100, diamonds: 0, tries: 3 }],
     ['a lost chapter', 1, endWith(false), { best: 50, coins: 50, diamonds: 0, tries: 3 }],
     ['a challenge', CHALLENGE_LEVEL_ID, endWith(true), { best: 100, coins: 0, diamonds: 220, tries: 2 }],
-    ['a fight that was given up', 1, loseAndGiveUp, { best: 50, coins: 50, diamonds: 0, tries: 3 }],
+    ['a fight that was given up', 1, loseAndDeclineRevive, { best: 50, coins: 50, diamonds: 0, tries: 3 }],
   ])(
     '%s is saved and rewarded immediately, and the result appears when the network is back',
     async (_what, id, endFight, expectedData) => {
       // After a declined revive, the result view was already loaded while the revive was offered.
-      const isResultLoaded = endFight === loseAndGiveUp;
+      const isResultLoaded = endFight === loseAndDeclineRevive;
       const world = await openHalfWonFight(id);
       await endFight(world);
       expect(readSavedData()).toEqual(expectedData);

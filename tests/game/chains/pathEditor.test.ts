@@ -9,7 +9,7 @@ const game = await createGameWithChapters();
 afterEach(() => leaveChapter(game));
 afterAll(() => game.end());
 
-async function openEditor(id: number): Promise<{ world: ChainsWorld; editor: M33_TestBox }> {
+async function openPathEditor(id: number): Promise<{ world: ChainsWorld; editor: M33_TestBox }> {
   const world = await openChapter(game, { id });
   disarmHero(world);
   await game.runSeconds(2);
@@ -21,7 +21,7 @@ async function openEditor(id: number): Promise<{ world: ChainsWorld; editor: M33
 const pressButton = (editor: M33_TestBox, name: string): void => editor.onBtn(null, name);
 
 it('the path editor shows the path of each dragon while the fight is paused', async () => {
-  const { world, editor } = await openEditor(10);
+  const { world, editor } = await openPathEditor(10);
   expect([editor.chainsTestItem.length, world.gameState]).toEqual([2, Game.State.PAUSE]);
   pressButton(editor, 'Close');
   expect([world.gameState, editor.node.active]).toEqual([Game.State.START, false]);
@@ -31,7 +31,7 @@ it('the path editor shows the path of each dragon while the fight is paused', as
 
 it('the path editor exports the drawn paths as text for a level, and imports them again', async () => {
   const copyText = vi.spyOn(game.platform, 'copyText').mockResolvedValue('clipboard');
-  const { world, editor } = await openEditor(1);
+  const { world, editor } = await openPathEditor(1);
   editor.EidtBox.string = '[[{"x":100,"y":200},{"x":0,"y":0}],[{"x":-50,"y":80}]]';
   pressButton(editor, 'Reset');
   const [first, second] = editor.chainsTestItem;
@@ -50,7 +50,7 @@ it('the path editor exports the drawn paths as text for a level, and imports the
 
 it('the path editor keeps the drawn paths if the imported text is invalid', async () => {
   game.expectError('输入错误:');
-  const { editor } = await openEditor(1);
+  const { editor } = await openPathEditor(1);
   const pathsBefore = editor.chainsTestItem;
   for (const text of ['[[{"x":1}]]', 'nonsense']) {
     editor.EidtBox.string = text;

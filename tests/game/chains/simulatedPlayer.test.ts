@@ -11,7 +11,7 @@ const playChapter = (lvid: number, planOptions: Partial<FightPlan> = {}) =>
     lvid,
     seed: 1,
     style: 'well',
-    wonChapters: lvid - 1,
+    wonChapterCount: lvid - 1,
     equipmentLevel: 2,
     ...planOptions,
   });

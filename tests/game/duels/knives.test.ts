@@ -20,7 +20,7 @@ import {
 const KNIFE_MODE = 30;
 const RESULT_VIEW = 'ui/ModeTKnife/M30_Pop_GameEnd';
 const KNIFE_SPEED = 600;
-const SURE_HIT_THROW_COUNT = 9;
+const THROW_COUNT_FOR_SURE_HIT = 9;
 
 const game = await createGameWithMiniGame(KNIFE_MODE);
 afterAll(() => game.end());
@@ -40,7 +40,7 @@ const waitForTurn = (world: KnifeWorld, status: RoundStatus) =>
  * Pulls the knife back by `power` pixels. The angle is the direction of the pull in degrees, counter-clockwise from
  * straight up.
  */
-function pullKnife(world: KnifeWorld, angle: number, power: number): void {
+function pullKnifeBack(world: KnifeWorld, angle: number, power: number): void {
   world.mainRole!.onTouchMove({
     start: new Vec2(100, 300),
     location: new Vec2(100, 300).addSelf(GameUtil.AngleAndLenToPos(angle, power)),
@@ -50,7 +50,11 @@ function pullKnife(world: KnifeWorld, angle: number, power: number): void {
 async function hitOpponent(world: KnifeWorld): Promise<void> {
   await waitForTurn(world, RoundStatus.MyRound);
   const { mainRole, monster } = world;
-  pullKnife(world, 140, getThrowPowerToReach(-40, monster!.position.sub(mainRole!.position), KNIFE_SPEED));
+  pullKnifeBack(
+    world,
+    140,
+    getThrowPowerToReach(-40, monster!.position.sub(mainRole!.position), KNIFE_SPEED),
+  );
   mainRole!.onTouchEnd();
   await waitForTurn(world, RoundStatus.EnemyRound);
 }
@@ -65,8 +69,8 @@ it('a knife duel can be lost, replayed and won, and only the first win moves the
   const world = await openLevel<KnifeWorld>(game, KNIFE_MODE, 1);
   await waitForTurn(world, RoundStatus.MyRound);
   world.mainRole!.curHp = 1;
-  world.monster!.knifeController.fireNum = SURE_HIT_THROW_COUNT;
-  pullKnife(world, 0, 10);
+  world.monster!.knifeController.fireNum = THROW_COUNT_FOR_SURE_HIT;
+  pullKnifeBack(world, 0, 10);
   world.mainRole!.onTouchEnd();
   const lost = await waitForResult();
   expect([lost.param.isWin, userVo.knifePassLv]).toEqual([false, 0]);
@@ -88,10 +92,10 @@ it.each(knifeDuels.map(({ id, name }) => [name, id]))(
     for (let hits = 1; hits < 3; hits++) {
       const { x } = mainRole!.node;
       mainRole!.curHp = 100;
-      monster!.knifeController.fireNum = SURE_HIT_THROW_COUNT;
+      monster!.knifeController.fireNum = THROW_COUNT_FOR_SURE_HIT;
       await waitForTurn(world, RoundStatus.MyRound);
       world.hitBackNum = 0;
-      pullKnife(world, 0, 10);
+      pullKnifeBack(world, 0, 10);
       mainRole!.onTouchEnd();
       await waitForTurn(world, RoundStatus.EnemyRound);
       await waitForTurn(world, RoundStatus.MyRound);
@@ -105,7 +109,7 @@ it('the dotted aiming line shows the path that the knife then takes', async () =
   const world = await openLevel<KnifeWorld>(game, KNIFE_MODE, 1);
   await waitForTurn(world, RoundStatus.MyRound);
   const handPosition = world.mainRole!.bodyPosition;
-  pullKnife(world, 150, 90);
+  pullKnifeBack(world, 150, 90);
   const dots = world
     .mainRole!.line.getComponent(AimArc)!
     .dots.map(({ position }) => handPosition.add(position));
@@ -130,12 +134,12 @@ it.each([
   const world = await openLevel<KnifeWorld>(game, KNIFE_MODE, 1);
   const { mainRole } = world;
   mainRole!.onTouchEnd();
-  pullKnife(world, angle, power);
+  pullKnifeBack(world, angle, power);
   expect(mainRole!.knifeController.aimData).toBeUndefined();
   await waitForTurn(world, RoundStatus.MyRound);
   mainRole!.onTouchEnd();
   expect(mainRole!.knifeController.fireNum).toBe(0);
-  pullKnife(world, angle, power);
+  pullKnifeBack(world, angle, power);
   expect([mainRole!.lbl_angle.string, mainRole!.lbl_dynamics.string]).toEqual([way, powerText]);
 });
 

@@ -14,7 +14,7 @@ import {
 const GUARDS_MODE = 35;
 const RESULT_VIEW = 'ui/ModeManGuards/M35_Pop_GameEnd';
 /** Aiming angle in degrees that hits the enemy of the first level. */
-const HITTING_SHOT_ANGLE = 81;
+const WINNING_ANGLE = 81;
 
 const game = await createGameWithMiniGame(GUARDS_MODE);
 afterAll(() => game.end());
@@ -37,7 +37,7 @@ it('a level can be lost, replayed and won, and then offers the next level', asyn
   expect(lost.param.isWin).toBe(false);
   lost.onBtn(null, 'Replay');
   await game.runSeconds(1.1);
-  const won = await fireAtAngle(await waitForLevelStart<GuardsWorld>(game), HITTING_SHOT_ANGLE);
+  const won = await fireAtAngle(await waitForLevelStart<GuardsWorld>(game), WINNING_ANGLE);
   expect(won.param.isWin).toBe(true);
   expect(won.nextCfg?.id).toBe(5001);
   won.onBtn(null, 'BackToMain');

@@ -12,7 +12,7 @@ import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import { TileMap } from '#game/module/miniGames/TileMap';
 import { PhysicsPolygonCollider, RigidBody } from '#physics';
 import { createGameWithFights, endFight, startFight } from '../fight/fightFixtures';
-import { addCaster, learnSkill } from '../fight/skillFixtures';
+import { addCaster, giveSkill } from '../fight/skillFixtures';
 
 const game = await createGameWithFights();
 afterAll(() => game.end());
@@ -43,7 +43,7 @@ function addWall(): void {
 }
 
 async function fireBullet(shootDir: Point, object = 1): Promise<BulletBase> {
-  const skill = learnSkill(hero, { object });
+  const skill = giveSkill(hero, { object });
   const vo = skill.getBulletVo({ shootDir, speed: BULLET_SPEED, lifeTime: 20 });
   const bullet = world.spawnBullet('entity/fight/Bullet/Bullet_RigidBody', vo);
   await game.runFrames(3);

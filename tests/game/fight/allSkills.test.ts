@@ -26,7 +26,7 @@ afterEach(() => {
 });
 
 /** Bullet prefabs that only the skills in this test use. The table has no rows for them. */
-const UNUSED_PREFABS = [
+const UNUSED_BULLET_PREFABS = [
   'Bullet_11462',
   'Bullet_7200',
   'Bullet_69000',
@@ -35,8 +35,8 @@ const UNUSED_PREFABS = [
   'Bounce',
   'Figure',
 ];
-const getBulletRowId = (prefab: string): number => 990000 + UNUSED_PREFABS.indexOf(prefab);
-for (const prefab of UNUSED_PREFABS) {
+const getBulletRowId = (prefab: string): number => 990000 + UNUSED_BULLET_PREFABS.indexOf(prefab);
+for (const prefab of UNUSED_BULLET_PREFABS) {
   Object.assign(Cfg.BulletEffect.getAll()!, {
     [getBulletRowId(prefab)]: { id: getBulletRowId(prefab), prefab },
   });
@@ -44,9 +44,9 @@ for (const prefab of UNUSED_PREFABS) {
 
 /** ID of the skill with the class `Skill_Arrows`, which shows the effect that is named after its ID. */
 const ARROW_SKILL_ID = 880000;
-const skeletonLoading = assets.load('entity/fight/effect/Effect_Levelup', Prefab);
+const skeletonPrefabPromise = assets.load('entity/fight/effect/Effect_Levelup', Prefab);
 await game.runUntilIdle();
-const skeletonPrefab = await skeletonLoading;
+const skeletonPrefab = await skeletonPrefabPromise;
 assets.resources.addAsset('entity/fight/Bullet/Figure', skeletonPrefab);
 assets.resources.addAsset(`entity/fight/effect/Effect_${ARROW_SKILL_ID}`, skeletonPrefab);
 const bouncePrefab = { name: 'Bounce', components: [{ class: 'BounceBullet' }] };
@@ -99,7 +99,7 @@ const unusedClassRows = [
 /**
  * Whether the prefab of the skill's bullets is loaded. `Bullet_RigidBody` is only loaded with the modes that use it.
  */
-const hasLoadedPrefab = ({ bulletId = 0 }: BagSkillRow): boolean =>
+const isBulletPrefabLoaded = ({ bulletId = 0 }: BagSkillRow): boolean =>
   Cfg.BulletEffect.tryGet(bulletId)[1]?.prefab !== 'Bullet_RigidBody';
 
 const monsterSkillIds = new Set(
@@ -136,7 +136,7 @@ describe.each<[string, Game.Mode, () => Readonly<BagSkillRow>[]]>([
 
     const castSkillIds = new Set<number>();
     const owners: OrganismBase[] = [];
-    for (const row of rows().filter(hasLoadedPrefab)) {
+    for (const row of rows().filter(isBulletPrefabLoaded)) {
       const owner: OrganismBase = isMonsterSkill(row)
         ? await addMonster(game, world, { hp: 1e9, speed: 0 }, { x: 0, y: 200 })
         : addFighter(world, { type: Role, camp: CampType.One, attributes: { hp: 1e9 } });
@@ -151,7 +151,7 @@ describe.each<[string, Game.Mode, () => Readonly<BagSkillRow>[]]>([
     await game.runSeconds(3);
     expect(
       rows()
-        .filter(hasLoadedPrefab)
+        .filter(isBulletPrefabLoaded)
         .filter(({ id }) => !castSkillIds.has(id))
         .map(({ id, skillClass }) => [id, skillClass]),
     ).toEqual([]);

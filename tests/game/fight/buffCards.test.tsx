@@ -38,7 +38,7 @@ const BUFF_STRIP_PATH = 'ui/choice/buffStrip';
 assets.resources.addAsset(BUFF_STRIP_PATH, new Prefab(compilePrefab('buffStrip', <BuffStrip />)));
 
 /** Recorded requests for cards. */
-const recordedRequests: [pool: number, request: CardChoiceRequest][] = [];
+const recordedCardRequests: [pool: number, request: CardChoiceRequest][] = [];
 /** Cards that the fight offers at the next request. */
 let offeredCards: BuffCard[];
 /** How often the player may still reroll the cards or take all of them. */
@@ -52,7 +52,7 @@ class CardChoiceWorld extends FightWorld {
   };
 
   override drawCards(pool: number, request: CardChoiceRequest): BuffCard[] {
-    recordedRequests.push([pool, { ...request }]);
+    recordedCardRequests.push([pool, { ...request }]);
     request.showNum = (request.showNum ?? 3) + 1;
     return offeredCards;
   }
@@ -70,7 +70,7 @@ beforeEach(() => {
     { id: 4, isAd: 0 },
     { id: 5, isAd: 0 },
   ];
-  recordedRequests.length = grantedBuffs.length = 0;
+  recordedCardRequests.length = grantedBuffs.length = 0;
   adResultCode = VideoAdCode.COMPLETE;
   Notifier.addListener(ListenID.Fight_AddBuff, recordGrantedBuff);
   Notifier.addListener(ListenID.Ad_ShowVideo, finishAd);
@@ -160,7 +160,7 @@ describe('the choice of cards', () => {
       { freeResetNum: 0, resetNum: 1, getAll: 1 },
     ]);
     expect(rerollLabel.string).toBe('<b>剩余次数<color=#00ff00>1/3</c>');
-    expect(recordedRequests).toEqual([
+    expect(recordedCardRequests).toEqual([
       [1, { showNum: 3 }],
       [1, { showNum: 3, isReset: true, isPay: false }],
       [1, { showNum: 3, isReset: true, isPay: true }],
@@ -178,7 +178,7 @@ describe('the choice of cards', () => {
   it('uses the settings from the table row of the requested pool', async () => {
     const [row] = Cfg.PoolList.getArray();
     await openCardChoice({ poolID: row.id });
-    expect(recordedRequests).toEqual([
+    expect(recordedCardRequests).toEqual([
       [row.id, { poolID: row.id, isBinding: row.isEquipId === 1, showNum: row.distilNum }],
     ]);
   });

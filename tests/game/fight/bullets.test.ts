@@ -12,7 +12,7 @@ import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import { giveBuff } from './buffFixtures';
 import { addFighter, createGameWithFights, endFight, startFight } from './fightFixtures';
-import { addBulletRow, addCaster, learnSkill } from './skillFixtures';
+import { addBulletRow, addCaster, giveSkill } from './skillFixtures';
 
 const game = await createGameWithFights();
 afterAll(() => game.end());
@@ -69,7 +69,7 @@ describe('a bullet and the enemies in its path', () => {
     ['hitting all enemies', 900, 4],
   ])('the bullet ends after %s', async (_, isPen, hits) => {
     const enemies = [200, 300, 400, 500].map((y) => addEnemy(y));
-    await fireBullet(learnSkill(hero, { isPen }), { lifeTime: 1 });
+    await fireBullet(giveSkill(hero, { isPen }), { lifeTime: 1 });
     await game.runSeconds(1.1);
     expect(enemies.filter((each) => getLostHealth(each) > 0)).toHaveLength(hits);
     const last = isPen < 900 ? [Release.HitEnd, Release.Hit] : [Release.Hit, Release.TimeEnd];
@@ -80,7 +80,7 @@ describe('a bullet and the enemies in its path', () => {
   it('the bullet hits every enemy, no matter how fast it is and how long the frames are', async () => {
     const enemies = [200, 290, 380, 470, 560].map((y) => addEnemy(y));
     for (const prefab of ['Bullet_11000', 'Bullet_11200']) {
-      await fireBullet(learnSkill(hero, { isPen: 900, bulletId: addBulletRow(prefab) }), { speed: 3600 });
+      await fireBullet(giveSkill(hero, { isPen: 900, bulletId: addBulletRow(prefab) }), { speed: 3600 });
       await game.runFrames(10, 0.08);
     }
     expect(enemies.map(getLostHealth)).toEqual([20, 20, 20, 20, 20]);
@@ -89,7 +89,7 @@ describe('a bullet and the enemies in its path', () => {
   it('the bullet passes through invincible enemies and those that it has to ignore', async () => {
     const [invincibleEnemy, ignoredEnemy, last] = [200, 300, 400].map((y) => addEnemy(y));
     giveBuff(invincibleEnemy, [['invincible', 0]]);
-    await fireBullet(learnSkill(hero), { ignore: [ignoredEnemy.ID] });
+    await fireBullet(giveSkill(hero), { ignore: [ignoredEnemy.ID] });
     await game.runSeconds(1);
     expect([invincibleEnemy, ignoredEnemy, last].map(getLostHealth)).toEqual([0, 0, 10]);
     expect(recordedBulletExits).toEqual([
@@ -102,17 +102,17 @@ describe('a bullet and the enemies in its path', () => {
   it('a bullet that rests on an enemy only hits repeatedly if its skill has a duration', async () => {
     const one = addEnemy(0, 1000, 200);
     const restingOptions = { startPos: { x: 200, y: 0 }, speed: 0, lifeTime: 1 };
-    await fireBullet(learnSkill(hero, { isPen: 900, damCd: 0.25 }), restingOptions);
+    await fireBullet(giveSkill(hero, { isPen: 900, damCd: 0.25 }), restingOptions);
     await game.runSeconds(1.2);
     expect(getLostHealth(one)).toBe(10);
-    await fireBullet(learnSkill(hero, { isPen: 900, damCd: 0.25, dur: 1 }), restingOptions);
+    await fireBullet(giveSkill(hero, { isPen: 900, damCd: 0.25, dur: 1 }), restingOptions);
     await game.runSeconds(1.2);
     expect(getLostHealth(one)).toBeGreaterThanOrEqual(40);
   });
 });
 
 it('a reused bullet keeps no data from its previous flight', async () => {
-  const skill = learnSkill(hero, { bulletId: 2 });
+  const skill = giveSkill(hero, { bulletId: 2 });
   const bulletOptions = {
     size: 200,
     lotId: 5,
@@ -122,7 +122,7 @@ it('a reused bullet keeps no data from its previous flight', async () => {
     lifeTime: 0.05,
   };
   const first = await fireBullet(skill, bulletOptions, 30);
-  const plainSkill = learnSkill(hero, { bulletId: addBulletRow('Bullet_11000') });
+  const plainSkill = giveSkill(hero, { bulletId: addBulletRow('Bullet_11000') });
   const second = await fireBullet(plainSkill, { shootDir: Vec2.ZERO });
   expect(second.node).toBe(first.node);
   const { size, lotId, targetPos, shootDir, ignore } = second.vo;
@@ -140,13 +140,13 @@ it('an enemy can suppress the hit spark on itself, but not those on other enemie
     return hurt;
   });
   addEnemy(300);
-  await fireBullet(learnSkill(hero, { isPen: 2, hitEffect: 'Effect_HitSpark' }), {}, 60);
+  await fireBullet(giveSkill(hero, { isPen: 2, hitEffect: 'Effect_HitSpark' }), {}, 60);
   expect(recordedBulletExits[1][0]).toBe(Release.HitEnd);
   expect(showEffect).toHaveBeenCalledOnce();
 });
 
 it('a copied bullet counts as the same hit, but has its own damage record', () => {
-  const skill = learnSkill(hero);
+  const skill = giveSkill(hero);
   const one = skill.getBulletVo({ startPos: { x: 1, y: 2 }, ignore: [3] });
   const other = BulletVoPool.spawn().copy(one);
   expect(other).toMatchObject({ startPos: { x: 1, y: 2 }, ignore: [3], belongSkill: skill });
@@ -175,7 +175,7 @@ describe('a flying bullet', () => {
 
   it('bounces off the edges of the screen as often as its skill allows', async () => {
     const skillColumns = { bulletId: addBulletRow('Bullet_11200'), reflexCount: 2, barrangeSpeed: 2000 };
-    const bullet = await fireBullet(learnSkill(hero, skillColumns), {
+    const bullet = await fireBullet(giveSkill(hero, skillColumns), {
       shootDir: { x: 0.6, y: 0.8 },
       lifeTime: 9,
     });
@@ -194,7 +194,7 @@ describe('a flying bullet', () => {
       ['Bullet_40000', 400],
       ['Bullet_11341', 700],
     ] as const) {
-      const skill = learnSkill(hero, { bulletId: addBulletRow(prefab) });
+      const skill = giveSkill(hero, { bulletId: addBulletRow(prefab) });
       const flownDistances: Point[] = [];
       for (const frameSeconds of [1 / 30, 1 / 120]) {
         const bullet = await fireBullet(skill, { speed, lifeTime: 3 });
@@ -214,7 +214,7 @@ describe('a flying bullet', () => {
     const nearEnemy = addEnemy(150);
     const target = addEnemy(600);
     const skillColumns = { bulletId: addBulletRow('Bullet_9997'), isPen: 900 };
-    await fireBullet(learnSkill(hero, skillColumns), { targetPos: target.position, speed: 200 });
+    await fireBullet(giveSkill(hero, skillColumns), { targetPos: target.position, speed: 200 });
     await game.runSeconds(1.5);
     expect([getLostHealth(nearEnemy) > 0, getLostHealth(target) > 0]).toEqual([false, true]);
     expect(recordedBulletExits.at(-1)).toEqual([Release.TimeEnd, undefined]);
@@ -224,17 +224,17 @@ describe('a flying bullet', () => {
     const target = addEnemy(1500);
     world.gameSpeed = 3;
     const skillColumns = { bulletId: addBulletRow('Bullet_11002'), barrangeSpeed: 1000 };
-    await fireBullet(learnSkill(hero, skillColumns), { targetPos: target.position, lifeTime: 2 });
+    await fireBullet(giveSkill(hero, skillColumns), { targetPos: target.position, lifeTime: 2 });
     await game.runSeconds(0.6);
     expect(getLostHealth(target)).toBe(10);
   });
 
   it('only returns to its owner if the owner has the boomerang buff', async () => {
     const skillColumns = { bulletId: addBulletRow('Bullet_11142'), dis: 500, barrangeSpeed: 1000 };
-    const outwardPath = await recordPositions(await fireBullet(learnSkill(hero, skillColumns)), 4);
+    const outwardPath = await recordPositions(await fireBullet(giveSkill(hero, skillColumns)), 4);
     expect(outwardPath.at(-1)!.y).toBeGreaterThan(2500);
     giveBuff(hero, [['isBoomerang', 1]]);
-    const returnPath = await recordPositions(await fireBullet(learnSkill(hero, skillColumns)), 4);
+    const returnPath = await recordPositions(await fireBullet(giveSkill(hero, skillColumns)), 4);
     expect(Math.max(...returnPath.map(({ y }) => y))).toBeLessThan(800);
     expect(returnPath.at(-1)!.y).toBeLessThan(400);
   });
@@ -242,7 +242,7 @@ describe('a flying bullet', () => {
   it('homes in on one target, and then on another one', async () => {
     const enemies = [addEnemy(300, 1000, -250), addEnemy(600, 1000, 250)];
     const skillColumns = { bulletId: addBulletRow('Bullet_11083'), isPen: 900, barrangeSpeed: 600 };
-    await fireBullet(learnSkill(hero, skillColumns), { lifeTime: 8 });
+    await fireBullet(giveSkill(hero, skillColumns), { lifeTime: 8 });
     await game.runSeconds(8);
     expect(enemies.map((each) => getLostHealth(each) > 0)).toEqual([true, true]);
   });
@@ -252,7 +252,7 @@ describe('a flying bullet', () => {
     await game.runFrame();
     const skillColumns = { bulletId: addBulletRow('Bullet_11083'), isPen: 900, barrangeSpeed: 1000 };
     const positions = await recordPositions(
-      await fireBullet(learnSkill(hero, skillColumns), { lifeTime: 4, startPos: { x: 0, y: 700 } }),
+      await fireBullet(giveSkill(hero, skillColumns), { lifeTime: 4, startPos: { x: 0, y: 700 } }),
       4,
     );
     expect(Math.max(...positions.map(({ y }) => y))).toBeLessThan(1600);
@@ -262,7 +262,7 @@ describe('a flying bullet', () => {
   it('circles around its owner', async () => {
     const skillColumns = { bulletId: addBulletRow('Bullet_11462'), area: 200, barrangeSpeed: 1600 };
     const positions = await recordPositions(
-      await fireBullet(learnSkill(hero, skillColumns), { lifeTime: 5 }),
+      await fireBullet(giveSkill(hero, skillColumns), { lifeTime: 5 }),
       4,
     );
     const distances = positions.slice(15).map(({ x, y }) => Math.hypot(x, y));
@@ -284,7 +284,7 @@ it.each([...bulletPrefabNames, 'TrackBullet', 'BounceBullet', 'MineBullet'])(
       assets.resources.addAsset(`entity/fight/Bullet/${name}`, new Prefab({ name, root }));
     }
     for (const y of [100, 250, 400]) addEnemy(y);
-    const skill = learnSkill(hero, { bulletId: addBulletRow(name), isPen: 900, dur: 1, repelDic: 100 });
+    const skill = giveSkill(hero, { bulletId: addBulletRow(name), isPen: 900, dur: 1, repelDic: 100 });
     await fireBullet(skill, { lifeTime: 2, speed: 400, targetPos: { x: 0, y: 400 } });
     await game.runSeconds(3.5);
     expect(world.bulletList.size).toBe(0);
@@ -293,7 +293,7 @@ it.each([...bulletPrefabNames, 'TrackBullet', 'BounceBullet', 'MineBullet'])(
 
 it('a ray connects two fighters until one of them dies', async () => {
   const one = addEnemy(300);
-  const skill = learnSkill(hero, { bulletId: addBulletRow('Bullet_11601'), isPen: 900, dur: 3 });
+  const skill = giveSkill(hero, { bulletId: addBulletRow('Bullet_11601'), isPen: 900, dur: 3 });
   const ray = await fireBullet<Bullet_Ligature>(skill, { lifeTime: 3 });
   ray.setTarget(hero, one);
   expect(ray.node.height).toBeCloseTo(30);
@@ -306,7 +306,7 @@ it('a ray connects two fighters until one of them dies', async () => {
 });
 
 it("a bullet's own buffs change its speed, size and damage", async () => {
-  const bullet = await fireBullet(learnSkill(hero), { speed: 100 });
+  const bullet = await fireBullet(giveSkill(hero), { speed: 100 });
   giveBuff(bullet, [['movespeed', 1]], {
     attr: [GameatrDefine.movespeed, GameatrDefine.modeScale, GameatrDefine.roleatk],
     value: [[1], [1], [0.5]],

@@ -16,7 +16,7 @@ type MeasureFunction = (hero: Role, skill: BaseSkill) => number;
  * Functions that measure the value to which a phrase on a card refers. On the cards, each phrase is followed by the
  * change of this value, such as +1 or +20%.
  */
-const measureByPhrase: Record<string, MeasureFunction> = {
+const measureFunctionByPhrase: Record<string, MeasureFunction> = {
   全局生命: (hero) => hero.maxAllHp,
   暴击伤害: (_, skill) => 1 + skill.cutVo.skillCritNum,
   暴击率: (_, skill) => 1 + skill.cutVo.skillCrit,
@@ -28,7 +28,7 @@ const measureByPhrase: Record<string, MeasureFunction> = {
   释放次数: (_, skill) => skill.cutVo.releaseCount,
   穿透数量: (_, skill) => skill.cutVo.isPen,
 };
-const EFFECT_PATTERN = new RegExp(`(${Object.keys(measureByPhrase).join('|')})([+-]\\d+)(%?)`, 'g');
+const EFFECT_PATTERN = new RegExp(`(${Object.keys(measureFunctionByPhrase).join('|')})([+-]\\d+)(%?)`, 'g');
 /** Matches cards of the backpack battle whose effect depends on the items in the backpack. */
 const BACKPACK_DEPENDENT_PATTERN = /相邻|暂存|背包/;
 
@@ -45,10 +45,10 @@ test('the effect of each card matches the amount in its text', () => {
     const hero = addFighter(world, { type: Role, camp: CampType.One });
     const skill = hero.addSkill(row.skillId?.[0] ?? 10000)!;
     const effects = [...row.desc!.matchAll(EFFECT_PATTERN)];
-    const valuesBefore = effects.map(([, phrase]) => measureByPhrase[phrase](hero, skill));
+    const valuesBefore = effects.map(([, phrase]) => measureFunctionByPhrase[phrase](hero, skill));
     hero.addBuffByData(row);
     return effects.flatMap(([text, phrase, amount, percentSign], i) => {
-      const valueAfter = measureByPhrase[phrase](hero, skill);
+      const valueAfter = measureFunctionByPhrase[phrase](hero, skill);
       const change = percentSign ? 100 * (valueAfter / valuesBefore[i] - 1) : valueAfter - valuesBefore[i];
       return Math.abs(change - Number(amount)) < 0.01 ? [] : [`${row.id} "${text}": ${change}`];
     });

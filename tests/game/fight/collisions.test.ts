@@ -13,40 +13,40 @@ const game = HeadlessGame.create();
 const colliderWorld = FColliderManager.instance;
 afterAll(() => game.end());
 
-let contacts: string[] = [];
+let recordedContacts: string[] = [];
 beforeEach(() => {
   director.scene.destroyAllChildren();
   Node.removeDestroyedNodes();
-  contacts = [];
+  recordedContacts = [];
 });
 
 @component('ContactRecorder')
 class ContactRecorder extends BaseEntity {
   onCollisionEnter(other: FCollider): void {
-    contacts.push(`${this.node.name} enters ${other.node.name}`);
+    recordedContacts.push(`${this.node.name} enters ${other.node.name}`);
   }
 
   onCollisionStay(other: FCollider): void {
-    contacts.push(`${this.node.name} stays ${other.node.name}`);
+    recordedContacts.push(`${this.node.name} stays ${other.node.name}`);
   }
 
   onCollisionExit(other: FCollider): void {
-    contacts.push(`${this.node.name} leaves ${other.node.name}`);
+    recordedContacts.push(`${this.node.name} leaves ${other.node.name}`);
   }
 }
 
 type CreateCollider = (node: Node) => FCollider;
-const createBox =
+const createBoxFactory =
   (width = 20, height = width): CreateCollider =>
   (node) => {
     const collider = node.addComponent(FBoxCollider);
     return collider.setAttribute({ size: new Size(width, height) });
   };
-const createCircle =
+const createCircleFactory =
   (radius: number): CreateCollider =>
   (node) =>
     node.addComponent(FCircleCollider).setAttribute({ radius });
-const createPolygon =
+const createPolygonFactory =
   (...points: [number, number][]): CreateCollider =>
   (node) =>
     node.addComponent(FPolygonCollider).setAttribute({ points: points.map(([x, y]) => new Vec2(x, y)) });
@@ -68,28 +68,34 @@ function addCollider(
   return collider;
 }
 const runCollisionPass = () => {
-  contacts = [];
+  recordedContacts = [];
   colliderWorld.oneTest();
-  return contacts;
+  return recordedContacts;
 };
 
 describe('the shapes of colliders', () => {
-  const arrow = createPolygon([-20, -20], [0, -5], [20, -20], [0, 20]);
+  const arrow = createPolygonFactory([-20, -20], [0, -5], [20, -20], [0, 20]);
   it.each<[string, CreateCollider, CreateCollider, number, boolean]>([
     [
       "don't touch if the distance between two circles equals the sum of their radii",
-      createCircle(10),
-      createCircle(10),
+      createCircleFactory(10),
+      createCircleFactory(10),
       20,
       false,
     ],
-    ['touch if two circles overlap', createCircle(10), createCircle(10), 19.9, true],
-    ['touch if the edges of two boxes meet', createBox(), createBox(), 20, true],
-    ["don't touch if there is a gap between two boxes", createBox(), createBox(), 20.1, false],
-    ["don't touch if a circle only reaches the edge of a box", createCircle(10), createBox(), 20, false],
-    ['touch if a circle is inside a box', createCircle(2), createBox(), 5, true],
-    ["don't touch if a circle is in the notch of an arrow", createCircle(4), arrow, 0, false],
-    ['touch if a box overlaps an arrow', createBox(), arrow, 12, true],
+    ['touch if two circles overlap', createCircleFactory(10), createCircleFactory(10), 19.9, true],
+    ['touch if the edges of two boxes meet', createBoxFactory(), createBoxFactory(), 20, true],
+    ["don't touch if there is a gap between two boxes", createBoxFactory(), createBoxFactory(), 20.1, false],
+    [
+      "don't touch if a circle only reaches the edge of a box",
+      createCircleFactory(10),
+      createBoxFactory(),
+      20,
+      false,
+    ],
+    ['touch if a circle is inside a box', createCircleFactory(2), createBoxFactory(), 5, true],
+    ["don't touch if a circle is in the notch of an arrow", createCircleFactory(4), arrow, 0, false],
+    ['touch if a box overlaps an arrow', createBoxFactory(), arrow, 12, true],
   ])('%s', (_, first, second, distance, expected) => {
     // With a distance of 0, the first shape is moved down into the arrow's notch.
     addCollider('a', first, 400, distance === 0 ? 385 : 400);
@@ -101,8 +107,8 @@ describe('the shapes of colliders', () => {
     const parent = director.scene.addChild(new Node());
     parent.angle = 45;
     parent.setPosition(400, 400);
-    addCollider('turned', createBox(), 0, 0, 'Role', parent);
-    const other = addCollider('b', createBox(1), 413, 413, 'Bullet');
+    addCollider('turned', createBoxFactory(), 0, 0, 'Role', parent);
+    const other = addCollider('b', createBoxFactory(1), 413, 413, 'Bullet');
     expect(runCollisionPass()).toEqual([]);
     other.node.setPosition(413, 400);
     expect(runCollisionPass()).toHaveLength(2);
@@ -110,9 +116,9 @@ describe('the shapes of colliders', () => {
 });
 
 it('both colliders are notified of a contact once per pass, no matter how many quadtree leaves they share', () => {
-  for (let i = 0; i < 40; i++) addCollider('crowd', createBox(), 18 * i, 30 * i, 'Goods');
-  addCollider('hero', createBox(400), 375, 667);
-  const bullet = addCollider('bullet', createBox(300), 375, 667, 'Bullet');
+  for (let i = 0; i < 40; i++) addCollider('crowd', createBoxFactory(), 18 * i, 30 * i, 'Goods');
+  addCollider('hero', createBoxFactory(400), 375, 667);
+  const bullet = addCollider('bullet', createBoxFactory(300), 375, 667, 'Bullet');
   expect(runCollisionPass()).toEqual(expect.arrayContaining(['hero enters bullet', 'bullet enters hero']));
   expect(runCollisionPass().filter((line) => line.includes('bullet'))).toEqual([
     'bullet stays hero',
@@ -126,8 +132,8 @@ it('both colliders are notified of a contact once per pass, no matter how many q
 });
 
 it('two groups collide if the matrix allows it in either direction, but colliders on the same node never do', () => {
-  addCollider('a', createBox(), 0, 0, 'Role');
-  addCollider('b', createBox(), 0, 0, 'Monsetr').node.addComponent(FBoxCollider);
+  addCollider('a', createBoxFactory(), 0, 0, 'Role');
+  addCollider('b', createBoxFactory(), 0, 0, 'Monsetr').node.addComponent(FBoxCollider);
   expect(runCollisionPass()).toEqual([]);
   for (const [row, column] of [
     [3, 4],
@@ -141,16 +147,16 @@ it('two groups collide if the matrix allows it in either direction, but collider
 });
 
 it('a contact ends when a collider or its node is deactivated, and starts again when the collider is reactivated', () => {
-  const hero = addCollider('hero', createBox(), 0);
-  const bullet = addCollider('bullet', createBox(), 0, 0, 'Bullet');
+  const hero = addCollider('hero', createBoxFactory(), 0);
+  const bullet = addCollider('bullet', createBoxFactory(), 0, 0, 'Bullet');
   runCollisionPass();
   bullet.setActive(false);
   expect(runCollisionPass()).toEqual(['hero leaves bullet', 'bullet leaves hero']);
   bullet.setActive(true);
   expect(runCollisionPass()).toHaveLength(2);
-  contacts = [];
+  recordedContacts = [];
   hero.node.active = false;
-  expect(contacts).toEqual(['hero leaves bullet', 'bullet leaves hero']);
+  expect(recordedContacts).toEqual(['hero leaves bullet', 'bullet leaves hero']);
   hero.node.active = true;
   expect(runCollisionPass()).toEqual([]);
   hero.setActive();
@@ -158,9 +164,9 @@ it('a contact ends when a collider or its node is deactivated, and starts again 
 });
 
 it("a collider that is deactivated in a callback has no further contacts, and an error in the callback doesn't affect others", () => {
-  addCollider('second', createBox(), 0);
-  addCollider('first', createBox(), 0);
-  const bullet = addCollider('bullet', createBox(), 0, 0, 'Bullet');
+  addCollider('second', createBoxFactory(), 0);
+  addCollider('first', createBoxFactory(), 0);
+  const bullet = addCollider('bullet', createBoxFactory(), 0, 0, 'Bullet');
   const recorder = bullet.node.getComponent(ContactRecorder)!;
   recorder.onCollisionEnter = () => {
     bullet.node.active = false;
@@ -178,13 +184,13 @@ it('a collider can report its contacts to an entity on another node', () => {
   collider.listenCom = dragon;
   joint.group = 'Monsetr';
   dragon.parent = director.scene;
-  addCollider('bullet', createBox(), 0, 0, 'Bullet');
+  addCollider('bullet', createBoxFactory(), 0, 0, 'Bullet');
   expect(runCollisionPass()).toContain('dragon enters bullet');
   expect([entity.collider, entity.colliders]).toEqual([collider, [collider]]);
 });
 
 it('if a node has no entity, its other components are notified of contacts', () => {
-  addCollider('ball', createBox(), 0);
+  addCollider('ball', createBoxFactory(), 0);
   const nodeWithoutEntity = new Node('plain');
   nodeWithoutEntity.group = 'Neutrality';
   nodeWithoutEntity.addComponent(FBoxCollider);
@@ -201,7 +207,7 @@ it('a quadtree leaf with too many colliders is split into quarters, and a collid
   tree.clear(colliderWorld.treeRect);
   const getLeafSizes = () => tree.getAllNeedTestColliders().map(({ length }) => length);
   const addToTree = (name: string, x: number, y: number) => {
-    const collider = addCollider(name, createBox(), x, y);
+    const collider = addCollider(name, createBoxFactory(), x, y);
     collider.updateShape();
     tree.insert(collider);
   };
@@ -215,7 +221,7 @@ it('a quadtree leaf with too many colliders is split into quarters, and a collid
 
 it('debug outlines are drawn while the outlines of colliders or of quadtree leaves are enabled', () => {
   const findDebugDrawing = () => director.scene.getChildByName('FCOLLISION_MANAGER_DEBUG_DRAW');
-  addCollider('hero', createBox(), 0);
+  addCollider('hero', createBoxFactory(), 0);
   colliderWorld.enableDebugDraw = colliderWorld.enableQuadTreeDraw = true;
   runCollisionPass();
   colliderWorld.enableDebugDraw = false;

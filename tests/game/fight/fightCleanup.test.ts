@@ -9,7 +9,7 @@ import { ListenID } from '#game/ListenID';
 import { FColliderManager } from '#game/util/collider-system/FColliderManager';
 import { countListeners } from '../kit/countListeners';
 import { createGameWithFights, endFight, startFight } from './fightFixtures';
-import { keepFightBusy } from './keepFightBusy';
+import { startEndlessFight } from './startEndlessFight';
 
 const game = await createGameWithFights();
 afterAll(() => game.end());
@@ -26,7 +26,7 @@ const countEntries = <T extends { isDone: boolean }>(list: UpdateList<T>): numbe
 
 it('ten fights leave no more nodes, listeners and timers behind than a single one', async () => {
   const runFight = async () => {
-    keepFightBusy(startFight());
+    startEndlessFight(startFight());
     await game.runSeconds(12);
     endFight();
     Notifier.send(ListenID.Fight_BackToMain);

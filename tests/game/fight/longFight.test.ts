@@ -2,7 +2,7 @@ import { afterAll, expect, it } from 'vitest';
 import type { Node } from '#engine';
 import { CompManager } from '#game/module/fight/util/CompManager';
 import { createGameWithFights, endFight, startFight } from './fightFixtures';
-import { keepFightBusy } from './keepFightBusy';
+import { startEndlessFight } from './startEndlessFight';
 
 const game = await createGameWithFights();
 afterAll(() => game.end());
@@ -12,7 +12,7 @@ const countNodes = (node: Node): number => node.children.reduce((sum, child) => 
 it('after ten minutes, a fight has hardly more nodes and timers than after one minute', async () => {
   const world = startFight();
   world.scenceSize = [-375, 375, -500, 700];
-  keepFightBusy(world);
+  startEndlessFight(world);
   const countAfter = async (minutes: number) => {
     await game.runSeconds(minutes * 60);
     return {

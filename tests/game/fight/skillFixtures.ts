@@ -45,7 +45,7 @@ export function addCaster(world: FightWorld, type = Role): OrganismBase {
   return hero;
 }
 
-export const learnSkill = (
+export const giveSkill = (
   hero: OrganismBase,
   otherColumns?: Partial<BagSkillRow>,
   isAuto = false,

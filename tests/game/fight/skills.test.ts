@@ -12,7 +12,7 @@ import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import { giveBuff } from './buffFixtures';
 import { addFighter, createGameWithFights, endFight, startFight } from './fightFixtures';
 import { addMonster } from './monsterFixtures';
-import { addBulletRow, addCaster, addSubSkillRow, createSkillRow, learnSkill } from './skillFixtures';
+import { addBulletRow, addCaster, addSubSkillRow, createSkillRow, giveSkill } from './skillFixtures';
 
 const game = await createGameWithFights();
 afterAll(() => game.end());
@@ -67,7 +67,7 @@ describe('the casts of a skill', () => {
     });
     hero.node.on(ListenID.Fight_EntityUseSkillEnd, () => reported.push('end'));
     const start = world.gameTime;
-    learnSkill(hero, { cd: 2, releaseCount: 3, releaseCd: 1, barrageNum: 5, barrageCd: 0.1 }, true);
+    giveSkill(hero, { cd: 2, releaseCount: 3, releaseCd: 1, barrageNum: 5, barrageCd: 0.1 }, true);
     addEnemy();
     await game.runSeconds(9);
     const [first, second, third, next] = times.map((time) => time - start);
@@ -82,7 +82,7 @@ describe('the casts of a skill', () => {
   it('only apply the bonus for last attacks to the last bullet of the last release', async () => {
     recordBullets();
     giveBuff(hero, [['lastAttackCrit', 0.5]]);
-    learnSkill(hero, { cd: 5, barrageNum: 2, releaseCount: 2 }, true);
+    giveSkill(hero, { cd: 5, barrageNum: 2, releaseCount: 2 }, true);
     addEnemy();
     await game.runSeconds(7);
     expect(recordedBullets.map(({ vo }) => vo.hurt.critRate)).toEqual([0, 0, 0, 0.5]);
@@ -90,9 +90,7 @@ describe('the casts of a skill', () => {
 
   it('are more frequent even if the cooldown is only slightly shorter', async () => {
     addEnemy();
-    const [slow, quick] = [0.3, 0.27].map((cd) =>
-      learnSkill(hero, { cd, skillClass: 'Skill_Default' }, true),
-    );
+    const [slow, quick] = [0.3, 0.27].map((cd) => giveSkill(hero, { cd, skillClass: 'Skill_Default' }, true));
     const casts: unknown[] = [];
     hero.node.on(ListenID.Fight_OnSkill, (skill) => void casts.push(skill));
     world.canSkill = false;
@@ -110,7 +108,7 @@ describe('the casts of a skill', () => {
   ])('are as frequent on a slow phone as on a fast one for %s', async (_fighter, type, cd, quick, slow) => {
     addEnemy();
     recordBullets();
-    learnSkill(addCaster(world, type), { cd }, true);
+    giveSkill(addCaster(world, type), { cd }, true);
     const countCastsAt = async (frames: number): Promise<number> => {
       recordedBullets.length = 0;
       await game.runFrames(10 * frames, 1 / frames);
@@ -124,11 +122,11 @@ describe('the casts of a skill', () => {
     recordBullets();
     addEnemy(900);
     const straightAhead = { tartype: SelectType.JoytPos };
-    learnSkill(hero, { ...straightAhead, dis: 500 }, true);
-    learnSkill(hero, { dis: 500, tartype: SelectType.Nearby }, true);
+    giveSkill(hero, { ...straightAhead, dis: 500 }, true);
+    giveSkill(hero, { dis: 500, tartype: SelectType.Nearby }, true);
     await game.runSeconds(1);
     expect(recordedBullets).toEqual([]);
-    learnSkill(hero, { ...straightAhead, dis: 0, cd: 0.5 }, true);
+    giveSkill(hero, { ...straightAhead, dis: 0, cd: 0.5 }, true);
     await game.runSeconds(0.7);
     expect(getBulletDirections()).toEqual([0]);
   });
@@ -136,14 +134,14 @@ describe('the casts of a skill', () => {
   it('also start when an enemy touches the hero, if the bullets fly straight ahead', async () => {
     recordBullets();
     addEnemy(10);
-    learnSkill(hero, { tartype: SelectType.JoytPos, dis: 500, cd: 0.5 }, true);
+    giveSkill(hero, { tartype: SelectType.JoytPos, dis: 500, cd: 0.5 }, true);
     await game.runSeconds(0.7);
     expect(getBulletDirections()).toEqual([0]);
   });
 });
 
 it('buffs change the values of a skill without changing its table row', () => {
-  const skill = learnSkill(hero, { dam: 2, cd: 4, damCd: 0, barrageNum: 1, dis: 100, isPen: 1 });
+  const skill = giveSkill(hero, { dam: 2, cd: 4, damCd: 0, barrageNum: 1, dis: 100, isPen: 1 });
   giveBuff(hero, [
     ['skilldam', 0.5],
     ['cd', -0.5],
@@ -161,7 +159,7 @@ it('buffs change the values of a skill without changing its table row', () => {
 
 it('random bullet positions are around the owner, but not inside him, and within the range of the skill', () => {
   hero.setPosition({ x: 5000, y: 5000 });
-  const { rangeRadio, dis } = learnSkill(hero, { barrageNum: 20, dis: 400 });
+  const { rangeRadio, dis } = giveSkill(hero, { barrageNum: 20, dis: 400 });
   const distances = rangeRadio.map((place) => place.distance({ x: 5000, y: 5000 }));
   expect(Math.min(...distances)).toBeGreaterThanOrEqual(hero.radius);
   expect(Math.max(...distances)).toBeLessThan(dis);
@@ -175,7 +173,7 @@ describe("a fighter's skills", () => {
     const row = createSkillRow();
     hero.addSkillByData(row, true, true);
     const next = hero.addSkillByData({ ...row, id: row.id + 1 })!;
-    const other = learnSkill(hero);
+    const other = giveSkill(hero);
     await game.runSeconds(0.5);
     expect(hero.skillMgr!.skills).toEqual([next, other]);
     expect(next.isStartSkill).toBe(true);
@@ -184,7 +182,7 @@ describe("a fighter's skills", () => {
   });
 
   it('stay the same if the next level of a skill has an unknown class', () => {
-    const skill = learnSkill(hero);
+    const skill = giveSkill(hero);
     game.expectError('Skill_Nowhere');
     expect(
       hero.addSkillByData({ ...skill.skillCfg, id: skill.id + 1, skillClass: 'Skill_Nowhere' }),
@@ -193,7 +191,7 @@ describe("a fighter's skills", () => {
   });
 
   it('are sorted by range when they are ready, starting with the longest range', async () => {
-    const [a, b, c] = [500, 900, 900].map((dis) => learnSkill(hero, { dis }).id);
+    const [a, b, c] = [500, 900, 900].map((dis) => giveSkill(hero, { dis }).id);
     await game.runSeconds(0.3);
     expect(hero.skillMgr!.getReadySkill(0).map(({ id }) => id)).toEqual([c, b, a]);
     expect(hero.skillMgr!.maxGap).toBe(900);
@@ -204,7 +202,7 @@ describe("a fighter's skills", () => {
 describe('sub-skills', () => {
   const createParentSkill = (subRelease: number, otherColumns: Partial<BagSkillRow> = {}) => {
     const subSkill = addSubSkillRow({ skillClass: 'Skill_AtkDefault', dam: 0.5, ...otherColumns });
-    const skill = learnSkill(hero, {
+    const skill = giveSkill(hero, {
       dam: 4,
       subRelease,
       subId: [[subSkill.id, Release.Hit, SpawningPos.Current, 0.2]],
@@ -236,7 +234,7 @@ describe('sub-skills', () => {
     const target = addEnemy(700);
     const friend = addFighter(world, { camp: CampType.One });
     const { id } = addSubSkillRow({ skillClass: 'Skill_RangeBomb' });
-    learnSkill(
+    giveSkill(
       friend,
       { cd: 0.5, barrangeSpeed: 1000, subId: [[id, Release.HitEnd, SpawningPos.Current]] },
       true,
@@ -268,7 +266,7 @@ describe('the skill class', () => {
     seconds = 0.5,
   ): Promise<RecordedBullet[]> {
     recordBullets();
-    learnSkill(hero, { skillClass, barrageCd: 0, cd: 0.3, ...otherColumns }, true);
+    giveSkill(hero, { skillClass, barrageCd: 0, cd: 0.3, ...otherColumns }, true);
     await game.runSeconds(seconds);
     return recordedBullets;
   }
@@ -308,7 +306,7 @@ describe('the skill class', () => {
       addEnemy();
       recordBullets();
       const mines = { skillClass: 'Skill_PosExcute', tartype: SelectType.Self, barrageCd: 0, dis: 1000 };
-      const skill = learnSkill(hero, { ...mines, barrageNum, cd: 0.3 }, true);
+      const skill = giveSkill(hero, { ...mines, barrageNum, cd: 0.3 }, true);
       const rows: number[] = [];
       const fire = skill.fire.bind(skill);
       skill.fire = (trigger) => {
@@ -323,7 +321,7 @@ describe('the skill class', () => {
   it('Skill_Sniper shows an aiming line during its cooldown, which disappears with the skill', async () => {
     const target = addEnemy();
     recordBullets();
-    const skill = learnSkill(hero, { skillClass: 'Skill_Sniper', cd: 1 }, true);
+    const skill = giveSkill(hero, { skillClass: 'Skill_Sniper', cd: 1 }, true);
     const findAimingLine = () => hero.node.getChildByName('sniperLine');
     await game.runSeconds(0.7);
     expect(findAimingLine()).toMatchObject({ active: true, height: 1200, angle: 0 });
@@ -341,7 +339,7 @@ describe('the skill class', () => {
     addEnemy();
     recordBullets();
     const row = { skillClass: 'Skill_Magazine', tartype: SelectType.JoytPos, barrageNum: 2, cd: 0.5 };
-    const skill = learnSkill(hero, row, true) as Skill_Magazine;
+    const skill = giveSkill(hero, row, true) as Skill_Magazine;
     await game.runSeconds(0.2);
     giveBuff(hero, [['barrageNum', 1]]);
     const seenBulletCounts = new Set<number>();
@@ -365,7 +363,7 @@ describe('the skill class', () => {
       dam: 0,
       barrageNum: 3,
     };
-    learnSkill(hero, { skillClass: 'Skill_LaserAnacampsis', ...skillColumns, cd: 0.3 }, true);
+    giveSkill(hero, { skillClass: 'Skill_LaserAnacampsis', ...skillColumns, cd: 0.3 }, true);
     await game.runSeconds(1.2);
     expect(weakEnemy.isActive && mediumEnemy.isActive).toBe(true);
     expect(world.bulletList.size).toBe(3);
@@ -384,7 +382,7 @@ describe('the skill class', () => {
       return ray;
     };
     const skillColumns = { bulletId: addBulletRow('Bullet_11240'), dur: 0.2 };
-    learnSkill(hero, { skillClass: 'Skill_LaserAnacampsis', ...skillColumns, cd: 0.3 }, true);
+    giveSkill(hero, { skillClass: 'Skill_LaserAnacampsis', ...skillColumns, cd: 0.3 }, true);
     await game.runSeconds(0.5);
     expect(world.bulletList.size).toBe(0);
   });
@@ -393,7 +391,7 @@ describe('the skill class', () => {
     const target = addEnemy();
     world.gameSpeed = 2;
     const skillColumns = { bulletId: addBulletRow('Bullet_11240'), dur: 0.2, damCd: 0.3, isPen: 900 };
-    learnSkill(hero, { skillClass: 'Skill_LaserAnacampsis', ...skillColumns, cd: 0.5 }, true);
+    giveSkill(hero, { skillClass: 'Skill_LaserAnacampsis', ...skillColumns, cd: 0.5 }, true);
     const lostHealth: number[] = [];
     for (const frames of [60, 15]) {
       const before = target.curHp;
@@ -445,8 +443,8 @@ describe('the skill class', () => {
       ['shieldPer', 0.5],
     ]);
     const self = { tartype: SelectType.Self, dam: 2 };
-    learnSkill(hero, { skillClass: 'Skill_Treat', ...self }, true);
-    learnSkill(hero, { skillClass: 'Skill_Shield', ...self }, true);
+    giveSkill(hero, { skillClass: 'Skill_Treat', ...self }, true);
+    giveSkill(hero, { skillClass: 'Skill_Shield', ...self }, true);
     await game.runSeconds(0.4);
     expect(appliedEffects).toEqual({ heal: (20 + 100) * 1.5, armor: 150 });
   });

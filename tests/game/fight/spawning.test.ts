@@ -9,7 +9,7 @@ const game = await createGameWithFights();
 afterAll(() => game.end());
 afterEach(endFight);
 
-const BOMB_EFFECT = 'entity/fight/effect/Effect_Bomb';
+const BOMB_EFFECT_PATH = 'entity/fight/effect/Effect_Bomb';
 const SKELETON_PATH = 'bones/skill/fx_draw';
 
 it('an effect stays at its position until its lifetime ends, and its node is then reused', async () => {
@@ -17,7 +17,9 @@ it('an effect stays at its position until its lifetime ends, and its node is the
   const position = { x: 30, y: 40 };
   const shownEffects: GameEffect[] = [];
   const showEffect = () =>
-    void world.showEffectByType(BOMB_EFFECT, position, true, 0.5).then((effect) => shownEffects.push(effect));
+    void world
+      .showEffectByType(BOMB_EFFECT_PATH, position, true, 0.5)
+      .then((effect) => shownEffects.push(effect));
   showEffect();
   position.x = 0;
   await game.runSeconds(0.3);
@@ -38,7 +40,7 @@ it("effects and health bars aren't shown if their fight or their owner was remov
   first.createLifeBar(fighter).then(countLoaded);
   fighter.removeEntityToUpdate();
   await game.runFrames(3);
-  first.showEffectByType(BOMB_EFFECT, { x: 0, y: 0 }).then(countLoaded);
+  first.showEffectByType(BOMB_EFFECT_PATH, { x: 0, y: 0 }).then(countLoaded);
   first.showEffectByPath(SKELETON_PATH).then(countLoaded);
   endFight();
   const second = startFight();

@@ -13,11 +13,11 @@ import { createGameWithFeatures } from '../kit/createGameWithFeatures';
 const game = await createGameWithFeatures();
 new FightController();
 const guideLayer = UIManager.layerRoots(MVC.eUILayer.Guide);
-const bag = Manager.vo.knapsackVo;
+const inventory = Manager.vo.knapsackVo;
 const counterNodes: Node[] = [];
 afterEach(() => {
   for (const node of counterNodes.splice(0)) node.destroy();
-  bag.list = {};
+  inventory.list = {};
 });
 afterAll(() => game.end());
 
@@ -35,17 +35,17 @@ async function addCoinCounter(x = 0, KnapsackName: string = StorageID.VIruRiza) 
 }
 
 it('a counter counts up after a gain, and shows a loss immediately', async () => {
-  bag.addGoods(Item.Coin, 10);
+  inventory.addGoods(Item.Coin, 10);
   const { label } = await addCoinCounter();
   expect(label.string).toBe('10');
-  bag.addGoods(Item.Coin, 1000);
+  inventory.addGoods(Item.Coin, 1000);
   const shown = new Set<string>();
   for (let frame = 0; frame < 40; frame++) {
     await game.runFrame();
     shown.add(label.string);
   }
   expect([...shown].map(Number)).toEqual([10, 110, 210, 310, 410, 510, 610, 710, 810, 910, 1010]);
-  await bag.useUp(Item.Coin, 1006);
+  await inventory.useUp(Item.Coin, 1006);
   await game.runFrame();
   expect(label.string).toBe('4');
 });
@@ -75,7 +75,7 @@ it('icons spread out, and reach the latest counter of their currency together', 
 
 it('a pickup flies to its counter, which then shows the new amount', async () => {
   const { node, label } = await addCoinCounter();
-  bag.addGoods(Item.Coin, 3, undefined, false);
+  inventory.addGoods(Item.Coin, 3, undefined, false);
   ItemModel.instance.onPickupToUI({ id: Item.Coin }, { x: 0, y: 100 });
   await game.runSeconds(0.3);
   expect(guideLayer.childrenCount).toBe(1);

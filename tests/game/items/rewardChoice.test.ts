@@ -8,12 +8,12 @@ import type { Reward } from '#game/vo/Reward';
 import { createGameWithFeatures } from '../kit/createGameWithFeatures';
 
 const game = await createGameWithFeatures();
-const CHOICE_VIEW = 'ui/common/Item_Reward2C1View';
+const REWARD_CHOICE_VIEW = 'ui/common/Item_Reward2C1View';
 const onRewardGranted = vi.fn<(rewards: Reward[], show?: boolean) => void>();
 Notifier.addListener(ListenID.Item_GetReward, onRewardGranted);
 
 afterEach(async () => {
-  if (UIManager.isOpenOrLoading(CHOICE_VIEW)) UIManager.Close(CHOICE_VIEW);
+  if (UIManager.isOpenOrLoading(REWARD_CHOICE_VIEW)) UIManager.Close(REWARD_CHOICE_VIEW);
   await game.runSeconds(0.5);
   onRewardGranted.mockClear();
 });
@@ -22,13 +22,13 @@ afterAll(() => game.end());
 const createCoinOffer = (): RewardOffer => ({ id: 2, num: 50, isAd: 1 });
 const createGemOffer = (): RewardOffer => ({ id: 11, num: 5, isAd: 0 });
 
-async function openChoice(param: Partial<ChoiceParam> = {}): Promise<Item_Reward2C1View> {
+async function openRewardChoice(param: Partial<ChoiceParam> = {}): Promise<Item_Reward2C1View> {
   UIManager.Open(
-    CHOICE_VIEW,
+    REWARD_CHOICE_VIEW,
     MVC.openArgs().setParam({ getPool: () => [createCoinOffer(), createGemOffer()], ...param }),
   );
   await game.runSeconds(1);
-  return UIManager.getView(CHOICE_VIEW)!;
+  return UIManager.getView(REWARD_CHOICE_VIEW)!;
 }
 
 /** Returns the ids of all granted rewards, with one list for each event. */
@@ -36,27 +36,27 @@ const getGrantedIds = () => onRewardGranted.mock.calls.map(([rewards]) => reward
 
 describe('a choice of rewards', () => {
   it('grants the reward that was tapped, only once and without announcing it', async () => {
-    const view = await openChoice();
+    const view = await openRewardChoice();
     for (const cell of view.root.children.slice(0, 2)) await game.tap(cell);
     expect([getGrantedIds(), onRewardGranted.mock.lastCall?.[1]]).toEqual([[[11]], false]);
     await game.runSeconds(1);
-    expect(UIManager.getView(CHOICE_VIEW)).toBeNull();
+    expect(UIManager.getView(REWARD_CHOICE_VIEW)).toBeNull();
   });
 
   it("doesn't ask for more choices than it offers, and closes if there are none", async () => {
-    const view = await openChoice({ getPool: () => [createGemOffer()], selectLimt: 3 });
+    const view = await openRewardChoice({ getPool: () => [createGemOffer()], selectLimt: 3 });
     await game.tap(view.root.children[0]);
     expect(getGrantedIds()).toEqual([[11]]);
     await game.runSeconds(1);
-    await openChoice({ getPool: () => [] });
-    expect([getGrantedIds().length, UIManager.getView(CHOICE_VIEW)]).toEqual([1, null]);
+    await openRewardChoice({ getPool: () => [] });
+    expect([getGrantedIds().length, UIManager.getView(REWARD_CHOICE_VIEW)]).toEqual([1, null]);
   });
 
   it('can be rerolled once, and grants everything for an ad', async () => {
     const getPool = vi.fn((rerollOptions?: object) =>
       rerollOptions ? [createGemOffer(), createCoinOffer(), createCoinOffer()] : [createCoinOffer()],
     );
-    const view = await openChoice({ getPool });
+    const view = await openRewardChoice({ getPool });
     view.adResetAllBuff();
     await game.runSeconds(0.5);
     expect([getPool.mock.lastCall?.[0], view.nodeArr[0].active]).toEqual([

@@ -15,7 +15,7 @@ const game = await createGameWithFeatures();
 new ItemController();
 const itemController = Manager.items!;
 const { Fragment } = GameSeting.GoodsType;
-const UNKNOWN_ITEM = 999999;
+const UNKNOWN_ITEM_ID = 999999;
 
 beforeEach(() => {
   Manager.progress = {
@@ -67,7 +67,7 @@ describe('rewards in tables', () => {
     game.expectError('There is no item');
     expect(
       itemController.briefRewardArrTo([
-        [UNKNOWN_ITEM, 1],
+        [UNKNOWN_ITEM_ID, 1],
         [2, 5],
       ]),
     ).toHaveLength(1);
@@ -102,7 +102,7 @@ describe('a reward', () => {
     game.expectError('There is no item');
     giveRewards(
       [
-        { id: UNKNOWN_ITEM, num: 1 },
+        { id: UNKNOWN_ITEM_ID, num: 1 },
         { id: Item.Coin, num: 5 },
       ],
       false,
@@ -130,7 +130,7 @@ describe('a price', () => {
 
   it('in an unknown currency is rejected', async () => {
     game.expectError('There is no item');
-    expect(await requestPayment(UNKNOWN_ITEM, 1)).toEqual([]);
+    expect(await requestPayment(UNKNOWN_ITEM_ID, 1)).toEqual([]);
   });
 });
 

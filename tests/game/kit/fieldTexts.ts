@@ -50,31 +50,31 @@ const getTipTexts = () =>
     .flatMap((code) => [...code.matchAll(/show\w*Tips\w*\(\s*(?:formatStr\()?'([^']+)'/g)])
     .map(([, text]) => text);
 
-const equipmentCardFields: TextsByNodePath = {
+const equipmentCardTexts: TextsByNodePath = {
   'card/equipName': () => getRoleNames(getEquipment()),
 };
-const createOfferFields = (nodeName: string): TextsByNodePath => ({
+const createOfferTexts = (nodeName: string): TextsByNodePath => ({
   [`${nodeName}/goodname`]: () => getShopItems().map(({ title }) => title),
   [`${nodeName}/gooddesc`]: () => getDescriptions(getShopItems().filter(({ desc }) => !!desc)),
   [`${nodeName}/contentClick/node/goodcost`]: () => [formatStr('免费(%d)', 10), '免费', '已购买'],
   [`${nodeName}/discountnode/discount`]: () => ['5折', '7折', '9折'],
 });
-const boostChoiceFields: TextsByNodePath = {
+const boostChoiceTexts: TextsByNodePath = {
   '/labelArr0': () => ['请选择武器', '选择强化属性'],
   'nodeArr0/richTextArr0': () => [
     formatStr('剩余免费<color=#00ff00>%d</c>次', 10),
     formatStr('剩余次数<color=#00ff00>%d/%d</c>', 10, 10),
   ],
 };
-const resultFields: TextsByNodePath = {
+const resultViewTexts: TextsByNodePath = {
   'bg/node/title': () => ['挑战失败', '游戏失败'],
 };
-const trialViewFields: TextsByNodePath = {
+const trialViewTexts: TextsByNodePath = {
   'node/labelArr0': () => getRoleNames(getHeroes()),
   'nodeArr0/name': () => getBoosts().map(({ name }) => name),
   'nodeArr0/desc': () => getDescriptions(getBoosts()),
 };
-const giftPackFields: TextsByNodePath = { 'btn_get/getText': () => ['领取奖励', '已领取'] };
+const giftPackTexts: TextsByNodePath = { 'btn_get/getText': () => ['领取奖励', '已领取'] };
 
 /**
  * Texts that each view displays while the game runs, by the view's path. They contain the largest possible numbers, so
@@ -82,8 +82,8 @@ const giftPackFields: TextsByNodePath = { 'btn_get/getText': () => ['领取奖�
  */
 export const textsByView: Record<string, TextsByNodePath> = {
   'ui/buff/BuffView': { 'node/text': () => getDescriptions(getBoosts()) },
-  'ui/ModeChains/M33_FightBuffView': boostChoiceFields,
-  'ui/ModeChains/M33_FightBuff2C1View': boostChoiceFields,
+  'ui/ModeChains/M33_FightBuffView': boostChoiceTexts,
+  'ui/ModeChains/M33_FightBuff2C1View': boostChoiceTexts,
   'ui/ModeChains/M33_FightUIView': {
     'title/level': () => [formatStr('第%d章', 36), ...Cfg.activity.getArray().map(({ actName }) => actName)],
     'title/diff': () =>
@@ -140,7 +140,7 @@ export const textsByView: Record<string, TextsByNodePath> = {
     'info/reward/num': () => getDescriptions(Cfg.adReward.getArray()),
   },
   'ui/ModeBackpackHero/M20_Pop_EquipInfo': {
-    ...equipmentCardFields,
+    ...equipmentCardTexts,
     'attribute/name': getAttributeNames,
     'buff/name': () => getBoosts().map(({ name }) => name),
     'buff/desc': () => getDescriptions(getBoosts()),
@@ -225,9 +225,9 @@ export const textsByView: Record<string, TextsByNodePath> = {
     'unlockedHero/equipName': () => getRoleNames(getHeroes()),
   },
   'ui/ModeBackpackHero/M20_PrePare_Shop': {
-    ...createOfferFields('dailyOffer'),
-    ...createOfferFields('couponOffer'),
-    ...createOfferFields('coinOffer'),
+    ...createOfferTexts('dailyOffer'),
+    ...createOfferTexts('couponOffer'),
+    ...createOfferTexts('coinOffer'),
     'box/goodname': () => getShopItems().map(({ title }) => title),
     'btnad/node/videosLeft': () => [formatStr('免费(%d)', 10)],
   },
@@ -244,8 +244,8 @@ export const textsByView: Record<string, TextsByNodePath> = {
   },
   'ui/common/alert/gametip': { 'bg/tipsText': getTipTexts },
   'ui/common/alert/tip': { 'bg/tipsText': getTipTexts },
-  'ui/fight/FightPetTryView': trialViewFields,
-  'ui/fight/FightRoleTryView': trialViewFields,
+  'ui/fight/FightPetTryView': trialViewTexts,
+  'ui/fight/FightRoleTryView': trialViewTexts,
   'ui/fight/GameTitleToast_1': { '/node': () => [formatStr('第%s波', 20)] },
   'ui/fight/DamagePanel': {
     'item/name': () => Cfg.BagSkill.getArray().map(({ name }) => name),
@@ -256,9 +256,9 @@ export const textsByView: Record<string, TextsByNodePath> = {
       ...Cfg.activity.getArray().flatMap(({ actName, packTitle }) => [actName, packTitle]),
     ],
   },
-  'ui/platform/PlatformTTSidebarRewardView': giftPackFields,
-  'ui/platform/PlatformBLSidebarRewardView': giftPackFields,
-  'ui/platform/PlatformKSSidebarRewardView': giftPackFields,
+  'ui/platform/PlatformTTSidebarRewardView': giftPackTexts,
+  'ui/platform/PlatformBLSidebarRewardView': giftPackTexts,
+  'ui/platform/PlatformKSSidebarRewardView': giftPackTexts,
   'ui/platform/TT_ShareGiftView': { 'btn_get/getText': () => [formatStr('分享领奖(%d)', 3)] },
   'ui/setting/MoreGamesItem': {
     '/title': () => [...getModeNames(), ...getMiniGameLevels().map(({ name }) => name)],
@@ -298,6 +298,6 @@ export const textsByView: Record<string, TextsByNodePath> = {
       'ModePickUpBullets/M31',
       'ModeTKnife/M30',
       'ModeTideDefend/M34',
-    ].map((mode) => [`ui/${mode}_Pop_GameEnd`, resultFields]),
+    ].map((mode) => [`ui/${mode}_Pop_GameEnd`, resultViewTexts]),
   ),
 };

@@ -9,7 +9,7 @@ import { createGameWithFeatures } from './createGameWithFeatures';
 import { getBoosts, textsByView } from './fieldTexts';
 import { layOutView, viewPaths } from './layOutView';
 import { measureTextWidth } from './measureTextWidth';
-import { MIN_TEXT_SCALE, type TextProblem, ViewTexts } from './ViewTexts';
+import { MIN_TEXT_SCALE, type TextProblem, ViewTextChecker } from './ViewTextChecker';
 import { findWrittenTexts, type WrittenText } from './writtenTexts';
 
 /** Buttons for certain platforms, which are never shown at the same time. */
@@ -28,7 +28,7 @@ async function findViewProblems(path: string, game: HeadlessGame): Promise<TextP
   const screenNode = await layOutView(path, game, (view) => writtenTexts.push(...findWrittenTexts(view)));
   const [root] = screenNode.children;
   for (const name of PLATFORM_BUTTONS) root.getChildByPath(`content/LeftBox/${name}`)?.setActive(false);
-  const view = new ViewTexts(root);
+  const view = new ViewTextChecker(root);
   await game.runFrames(3);
   const problemsFound = view.findProblems();
   for (const [end, texts] of Object.entries(textsByView[path] ?? {})) {
@@ -99,16 +99,16 @@ async function findDragonTextProblems(game: HeadlessGame): Promise<TextProblem[]
   return problemsFound;
 }
 
-const BOOST_CARD_PREFAB = 'ui/buff/BuffCardItem';
+const BOOST_CARD_PREFAB_PATH = 'ui/buff/BuffCardItem';
 
-async function findAllProblems(language: string): Promise<TextProblem[]> {
+async function findAllTextProblems(language: string): Promise<TextProblem[]> {
   const game = await createGameWithFeatures(language);
   game.platform.measureText = measureTextWidth;
   const problemsFound: TextProblem[] = [];
   for (const path of viewPaths) {
     if (path.startsWith('ui/test/')) continue;
     const own =
-      path === BOOST_CARD_PREFAB
+      path === BOOST_CARD_PREFAB_PATH
         ? await findBoostCardProblems(path, game)
         : await findViewProblems(path, game);
     problemsFound.push(...own.map((textProblem) => ({ ...textProblem, path: path + textProblem.path })));
@@ -123,7 +123,7 @@ async function findAllProblems(language: string): Promise<TextProblem[]> {
  * texts are never shown together.
  */
 const expectedOverlaps = new Set(
-  (await findAllProblems('zh'))
+  (await findAllTextProblems('zh'))
     .filter(({ isOverlap }) => isOverlap)
     .map(({ path, problem }) => path + problem),
 );
@@ -131,7 +131,7 @@ const expectedOverlaps = new Set(
 it.each(['en', 'vn', 'jp', 'kr', 'tc'])(
   'every text fits into its view in the language %s',
   async (language) => {
-    const problemsFound = (await findAllProblems(language)).filter(
+    const problemsFound = (await findAllTextProblems(language)).filter(
       ({ path, problem }) => !expectedOverlaps.has(path + problem),
     );
     const problems = problemsFound.map(({ path, text, problem }) => `"${text}" in ${path} ${problem}`);

@@ -21,7 +21,7 @@ export interface WrittenText {
 }
 
 /** The number that replaces `%d` in texts. No real number in these texts is wider. */
-const WIDEST_NUMBER = 99;
+const WIDEST_SAMPLE_NUMBER = 99;
 
 /** Returns the texts that an expression can evaluate to. Texts from variables and other functions aren't found. */
 function getPossibleTexts(node: ESTree.Argument): string[] {
@@ -52,13 +52,13 @@ function getAssignedField(node: ESTree.Expression): Omit<TextAssignment, 'texts'
 }
 
 /** Texts that the code of each class assigns to its fields, by class name. */
-const assignmentsByClass = new Map<string, TextAssignment[]>();
+const textAssignmentsByClass = new Map<string, TextAssignment[]>();
 for (const { file } of findSourceFiles('src/game', /\.ts$/)) {
   let own: TextAssignment[] = [];
   new Visitor({
     ClassDeclaration({ id }) {
       own = [];
-      assignmentsByClass.set(id!.name, own);
+      textAssignmentsByClass.set(id!.name, own);
     },
     AssignmentExpression({ left, right }) {
       if (left.type !== 'MemberExpression' || left.property.type !== 'Identifier') return;
@@ -69,16 +69,16 @@ for (const { file } of findSourceFiles('src/game', /\.ts$/)) {
   }).visit(parseSync(file, readFileSync(file, 'utf8')).program);
 }
 
-function getAssignments(component: Component): TextAssignment[] {
+function getTextAssignments(component: Component): TextAssignment[] {
   const found: TextAssignment[] = [];
   for (let type = component.constructor; type.name; type = Object.getPrototypeOf(type))
-    found.push(...(assignmentsByClass.get(type.name) ?? []));
+    found.push(...(textAssignmentsByClass.get(type.name) ?? []));
   return found;
 }
 
 function fillInNumbers(text: string): string {
   const numbers = text.match(/%d/g) ?? [];
-  return numbers.length > 0 ? formatStr(text, ...numbers.map(() => WIDEST_NUMBER)) : text;
+  return numbers.length > 0 ? formatStr(text, ...numbers.map(() => WIDEST_SAMPLE_NUMBER)) : text;
 }
 
 /**
@@ -87,7 +87,7 @@ function fillInNumbers(text: string): string {
  */
 export function findWrittenTexts(node: Node): WrittenText[] {
   const own = node.components.flatMap((component) =>
-    getAssignments(component).flatMap(({ name, place, texts }) => {
+    getTextAssignments(component).flatMap(({ name, place, texts }) => {
       const value = (component as unknown as Record<string, unknown>)[name];
       const field = place === undefined ? value : (value as unknown[] | undefined)?.[place];
       const isText = field instanceof Label || field instanceof RichText;

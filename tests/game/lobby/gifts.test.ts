@@ -15,12 +15,12 @@ afterAll(() => game.end());
 
 const REWARD_VIEW = 'ui/ModeBackpackHero/M20_Pop_GameRewardView';
 const CURRENCIES = [Item.Coin, Item.Diamond, Item.Energy];
-const SIDE_BAR_SCENE = '021036';
-const DESKTOP_SCENE = '10002';
+const SIDEBAR_SCENE_ID = '021036';
+const DESKTOP_SCENE_ID = '10002';
 
 /** The scene (the entry point on a mini-app platform) from which the player has opened the game. */
-let entryScene = '';
-Notifier.addCall(CallID.Platform_GetScene, () => entryScene);
+let entrySceneId = '';
+Notifier.addCall(CallID.Platform_GetScene, () => entrySceneId);
 Notifier.addCall(CallID.Platform_CanNavigateTo, () => true);
 Notifier.addCall(CallID.Platform_CanAddDestop, () => true);
 vi.spyOn(quorinSdk, 'share').mockImplementation((_type, _entry, done) => done?.());
@@ -34,7 +34,7 @@ beforeEach(() => {
  * Opens the view and taps its button. Returns the button's text, and the coins, diamonds and energy that the player
  * receives.
  */
-async function takeGift(name: string, curCheck: number): Promise<[string, ...number[]]> {
+async function claimGift(name: string, curCheck: number): Promise<[string, ...number[]]> {
   const path = `ui/platform/${name}`;
   UIManager.Open(path, MVC.openArgs().setParam({ curCheck }));
   await game.runUntilIdle();
@@ -50,16 +50,17 @@ async function takeGift(name: string, curCheck: number): Promise<[string, ...num
   return [text, ...CURRENCIES.map((item, i) => getItemCount(item) - before[i])];
 }
 
-const addToDesktop = () => Manager.vo.knapsackVo.addGoods('TTScenc_destop', 1, GameSeting.GoodsType.System);
-const setShortcutSupport = (isSupported: boolean) => () =>
+const markAsAddedToDesktop = () =>
+  Manager.vo.knapsackVo.addGoods('TTScenc_destop', 1, GameSeting.GoodsType.System);
+const createShortcutSupportSetter = (isSupported: boolean) => () =>
   Object.assign(quorinSdk.sdk as object, {
     _canAddtodesk: isSupported,
     _isaddtodestop: isSupported,
     _canAddtoCommon: true,
     _isaddtocommonuse: isSupported,
   });
-const setScene = (place: string) => () => {
-  entryScene = place;
+const createEntrySceneSetter = (place: string) => () => {
+  entrySceneId = place;
 };
 const doNothing = () => {};
 
@@ -81,21 +82,21 @@ it.each<[string, Visit[]]>([
   [
     'PlatformTTSidebarRewardView',
     [
-      [setScene(''), 1, '前往', 0, 0, 0],
-      [setScene(SIDE_BAR_SCENE), 1, '领取奖励', 0, 100, 10],
+      [createEntrySceneSetter(''), 1, '前往', 0, 0, 0],
+      [createEntrySceneSetter(SIDEBAR_SCENE_ID), 1, '领取奖励', 0, 100, 10],
       [doNothing, 1, '今日已领取', 0, 0, 0],
       [doNothing, 2, '添加桌面', 0, 0, 0],
-      [addToDesktop, 2, '领取奖励', 500, 100, 0],
+      [markAsAddedToDesktop, 2, '领取奖励', 500, 100, 0],
       [doNothing, 2, '已领取', 0, 0, 0],
     ],
   ],
   [
     'PlatformBLSidebarRewardView',
     [
-      [setScene(''), 2, '桌面进来领取奖励', 0, 0, 0],
-      [setScene(DESKTOP_SCENE), 2, '领取奖励', 500, 100, 0],
+      [createEntrySceneSetter(''), 2, '桌面进来领取奖励', 0, 0, 0],
+      [createEntrySceneSetter(DESKTOP_SCENE_ID), 2, '领取奖励', 500, 100, 0],
       [doNothing, 2, '今日已领取', 0, 0, 0],
-      [setScene(SIDE_BAR_SCENE), 1, '领取奖励', 0, 100, 10],
+      [createEntrySceneSetter(SIDEBAR_SCENE_ID), 1, '领取奖励', 0, 100, 10],
       [doNothing, 1, '今日已领取', 0, 0, 0],
     ],
   ],
@@ -103,8 +104,8 @@ it.each<[string, Visit[]]>([
     'PlatformKSSidebarRewardView',
     [
       // As long as the game isn't on the desktop, the view opens its other page instead.
-      [setShortcutSupport(false), 1, '设置常用', 0, 0, 0],
-      [setShortcutSupport(true), 1, '领取奖励', 500, 100, 0],
+      [createShortcutSupportSetter(false), 1, '设置常用', 0, 0, 0],
+      [createShortcutSupportSetter(true), 1, '领取奖励', 500, 100, 0],
       [doNothing, 1, '已获得奖励', 0, 0, 0],
       [doNothing, 2, '领取奖励', 500, 100, 0],
       [doNothing, 2, '已获得奖励', 0, 0, 0],
@@ -113,6 +114,6 @@ it.each<[string, Visit[]]>([
 ])('%s gives the player each gift only as often as intended', async (name, visits) => {
   for (const [before, page, ...expected] of visits) {
     before();
-    expect(await takeGift(name, page)).toEqual(expected);
+    expect(await claimGift(name, page)).toEqual(expected);
   }
 });

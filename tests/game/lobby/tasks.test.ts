@@ -18,8 +18,8 @@ afterAll(() => game.end());
 const taskModel = TaskModel.instance;
 const getTaskRow = (id: number) => Cfg.Task.get(id)!;
 const TASK_VIEW = 'ui/task/TaskView';
-const SWEEP_TASK = 2;
-const CHAPTER_TASK = 10;
+const SWEEP_TASK_ID = 2;
+const CHAPTER_TASK_ID = 10;
 
 beforeEach(() => {
   game.store.clear();
@@ -27,14 +27,14 @@ beforeEach(() => {
 });
 
 it('a task gives its reward once and a box twice, and both are available again on the next day', () => {
-  taskModel.insertTask(SWEEP_TASK);
+  taskModel.insertTask(SWEEP_TASK_ID);
   const [login, sweep] = [getTaskRow(1), getTaskRow(3)];
   expect([login, sweep, getTaskRow(2)].map((each) => taskModel.getStatus(each))).toEqual([
     TaskStatus.Claimable,
     TaskStatus.Claimable,
     TaskStatus.InProgress,
   ]);
-  for (const each of [login, login, sweep, getTaskRow(2)]) taskModel.claim(each);
+  for (const each of [login, login, sweep, getTaskRow(2)]) taskModel.claimTask(each);
   expect([taskModel.getPoints(TaskPeriod.Day), taskModel.getPoints(TaskPeriod.Week)]).toEqual([20, 0]);
 
   const before = getItemCount(Item.Diamond);
@@ -54,10 +54,10 @@ it('a task gives its reward once and a box twice, and both are available again o
 it('only the next step of each chain of achievements is shown', () => {
   const getShownTaskIds = (type: number) =>
     taskModel.getTasks(TaskPeriod.Permanent).flatMap((each) => (each.type === type ? each.id : []));
-  taskModel.insertTask(CHAPTER_TASK, 5);
-  taskModel.insertTask(CHAPTER_TASK, 3);
-  for (const id of [2000, 2001, 2002, 2003]) taskModel.claim(getTaskRow(id));
-  expect([getShownTaskIds(CHAPTER_TASK), getShownTaskIds(5)]).toEqual([[2003], [4000, 4061]]);
+  taskModel.insertTask(CHAPTER_TASK_ID, 5);
+  taskModel.insertTask(CHAPTER_TASK_ID, 3);
+  for (const id of [2000, 2001, 2002, 2003]) taskModel.claimTask(getTaskRow(id));
+  expect([getShownTaskIds(CHAPTER_TASK_ID), getShownTaskIds(5)]).toEqual([[2003], [4000, 4061]]);
 });
 
 it.each([
@@ -75,7 +75,7 @@ it("the task controller counts progress, gives rewards and opens the page of a t
   Notifier.send(NotifyID.Time_NewDay);
   await game.runSeconds(3);
   expect(Manager.vo.userVo.dailyData.freeCoin).toBe(true);
-  Notifier.send(ListenID.Task_UpdateProgress, SWEEP_TASK);
+  Notifier.send(ListenID.Task_UpdateProgress, SWEEP_TASK_ID);
   Notifier.send(ListenID.Task_OpenMainView);
   await game.runUntilIdle();
   const getRows = () =>

@@ -11,14 +11,14 @@ import { GateType, getBodyCountAfterGate, getGateAt } from '#game/module/ModeDra
 import { M37_Battle } from '#game/module/ModeDragonWar/game/M37_Battle';
 import type { M37_FightUIView } from '#game/module/ModeDragonWar/view/M37_FightUIView';
 import type { LevelResult } from '#game/module/miniGames/LevelResult';
-import { checkPaths } from '../../../tools/play/modes/dragonWar';
+import { checkGatePaths } from '../../../tools/play/modes/dragonWar';
 import { createGameWithMiniGame, leaveLevel, openLevel, waitForLevelStart } from './miniGameFixtures';
 
 const DRAGON_WAR_MODE = 37;
 const HUD_VIEW = 'ui/ModeDragonWar/M37_FightUIView';
 const RESULT_VIEW = 'ui/ModeDragonWar/M37_Pop_GameEnd';
-const LEFT_X = -180;
-const RIGHT_X = 180;
+const LEFT_GATE_X = -180;
+const RIGHT_GATE_X = 180;
 
 const game = await createGameWithMiniGame(DRAGON_WAR_MODE);
 afterAll(() => game.end());
@@ -87,7 +87,7 @@ it.each([
 );
 
 it("the levels can't be won without comparing the gates", () => {
-  expect([7000, 7100].flatMap((level) => checkPaths(level).faults)).toEqual([]);
+  expect([7000, 7100].flatMap((level) => checkGatePaths(level).faults)).toEqual([]);
 });
 
 /** Steers the dragon to the requested side of each row until the level ends, and returns the result view. */
@@ -110,20 +110,20 @@ async function steerThroughLevel(world: DragonWarWorld, sides: number[]): Promis
 
 it('a level is lost with too few segments, and can be replayed and won on the best path', async () => {
   const world = await openLevel<DragonWarWorld>(game, DRAGON_WAR_MODE, 7000);
-  const lost = await steerThroughLevel(world, Array(8).fill(LEFT_X));
+  const lost = await steerThroughLevel(world, Array(8).fill(LEFT_GATE_X));
   expect(lost.param.isWin).toBe(false);
   lost.onBtn(null, 'Replay');
   await game.runSeconds(1.1);
   const replayedWorld = await waitForLevelStart<DragonWarWorld>(game);
   const won = await steerThroughLevel(replayedWorld, [
-    LEFT_X,
-    RIGHT_X,
-    LEFT_X,
-    RIGHT_X,
-    LEFT_X,
-    LEFT_X,
-    RIGHT_X,
-    RIGHT_X,
+    LEFT_GATE_X,
+    RIGHT_GATE_X,
+    LEFT_GATE_X,
+    RIGHT_GATE_X,
+    LEFT_GATE_X,
+    LEFT_GATE_X,
+    RIGHT_GATE_X,
+    RIGHT_GATE_X,
   ]);
   expect(won.param.isWin).toBe(true);
   expect(UIManager.getView<M37_FightUIView>(HUD_VIEW)!.powerLabel.string).toMatch(/\d+$/);

@@ -89,7 +89,7 @@ describe.each(
         const platformState = new PlatformState();
         if (behavior !== 'absent') platformState.behavior = behavior;
         await startGame(platformState, [], behavior === 'absent');
-        expect([getOpenAlerts(), platformState.unknownNames]).toEqual([[], []]);
+        expect([getOpenAlerts(), platformState.unknownFunctionNames]).toEqual([[], []]);
       },
     );
 
@@ -198,7 +198,10 @@ describe.each(
       game.platformState.closeAd?.();
       await game.seconds(12);
       expect(both.map(getFinalCodes)).toEqual([[codeWithoutAds ?? NOT_COMPLITE], [COMPLETE]]);
-      expect([headlessGame.audio.isMusicPaused, game.platformState.unknownNames]).toEqual([false, []]);
+      expect([headlessGame.audio.isMusicPaused, game.platformState.unknownFunctionNames]).toEqual([
+        false,
+        [],
+      ]);
     });
 
     it("that the platform can't show is rejected immediately", async () => {

@@ -23,7 +23,7 @@ afterEach(() => {
   headlessGame.end();
 });
 
-const stored = (name: string) => StorageManager.instance.getObject<Record<string, unknown>>(name);
+const getStoredObject = (name: string) => StorageManager.instance.getObject<Record<string, unknown>>(name);
 
 /** Returns a list that collects the arguments of every event with this id. */
 function recordEvents<ID extends ListenID>(id: ID): unknown[][] {
@@ -93,7 +93,7 @@ it('a bag is saved once, a second after the last of many changes', () => {
   expect(write).not.toHaveBeenCalled();
   Time.update(0.2);
   expect(write).toHaveBeenCalledTimes(1);
-  expect(stored('saved')).toEqual({ [Coin]: { type: 1, id: Coin, num: 11 } });
+  expect(getStoredObject('saved')).toEqual({ [Coin]: { type: 1, id: Coin, num: 11 } });
   expect(new KnapsackVo.Mgr(true, 'saved').has(Coin)).toBe(11);
   write.mockRestore();
 });
@@ -102,10 +102,10 @@ it('a bag is saved when the page is hidden, and immediately after each change wh
   const bag = new KnapsackVo.Mgr(true, 'hidden');
   bag.addGoods(Coin, 5);
   system.emit('hide');
-  expect(stored('hidden')).toMatchObject({ [Coin]: { num: 5 } });
+  expect(getStoredObject('hidden')).toMatchObject({ [Coin]: { num: 5 } });
   bag.addGoods(Coin, 2);
   await Promise.resolve();
-  expect(stored('hidden')).toMatchObject({ [Coin]: { num: 7 } });
+  expect(getStoredObject('hidden')).toMatchObject({ [Coin]: { num: 7 } });
   system.emit('show');
 });
 
@@ -120,7 +120,7 @@ it('a bag is not saved again after all progress was deleted', () => {
   bag.addGoods(Coin, 1);
   system.emit('hide');
   system.emit('show');
-  expect(stored('wiped')).toBeNull();
+  expect(getStoredObject('wiped')).toBeNull();
 });
 
 it("a bag is saved even if another one can't be", () => {
@@ -136,7 +136,7 @@ it("a bag is saved even if another one can't be", () => {
   system.emit('hide');
   system.emit('show');
   write.mockRestore();
-  expect(stored('fine')).toMatchObject({ [Coin]: { num: 3 } });
+  expect(getStoredObject('fine')).toMatchObject({ [Coin]: { num: 3 } });
   expect(full.has(Coin)).toBe(3);
 });
 

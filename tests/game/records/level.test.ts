@@ -19,13 +19,16 @@ const row = (lvid: number, type: number, unlockLvid?: number[]): Partial<BagMode
 
 /** Ids of five chapters. Their harder versions have ids that are higher by 1000. */
 const CHAPTERS = [1, 2, 3, 4, 5];
-const ROWS = [...CHAPTERS.map((id) => row(id, 1, [1000 + id])), ...CHAPTERS.map((id) => row(1000 + id, 2))];
+const LEVEL_ROWS = [
+  ...CHAPTERS.map((id) => row(id, 1, [1000 + id])),
+  ...CHAPTERS.map((id) => row(1000 + id, 2)),
+];
 
 let headlessGame: HeadlessGame;
 beforeEach(() => {
   headlessGame = HeadlessGame.create();
   VoManager.instance.isGetData = true;
-  Cfg.BagModeLv.initByMap(Object.fromEntries(ROWS.map((each) => [each.lvid, each])) as never);
+  Cfg.BagModeLv.initByMap(Object.fromEntries(LEVEL_ROWS.map((each) => [each.lvid, each])) as never);
 });
 afterEach(() => {
   Time.reset();
@@ -34,10 +37,11 @@ afterEach(() => {
   headlessGame.end();
 });
 
-const make = () => new Level.Mgr('ModeChainsLevel', () => new Level.Data(), { isAutoSave: true });
+const createLevelManager = () =>
+  new Level.Mgr('ModeChainsLevel', () => new Level.Data(), { isAutoSave: true });
 
 it('the first win unlocks the next chapter and the higher difficulty', () => {
-  const level = make();
+  const level = createLevelManager();
   const grant = vi.fn();
   Manager.progress = { checkUnlockEquip: grant } as unknown as typeof Manager.progress;
   expect([level.vo.lvIdUnlock, level.CurChallengeLv]).toEqual([[1], 1]);
@@ -48,15 +52,15 @@ it('the first win unlocks the next chapter and the higher difficulty', () => {
 });
 
 it.each([-4, null, '3'])('the last passed chapter is restored if the saved number is %j', (curPassLv) => {
-  const level = make();
+  const level = createLevelManager();
   for (const id of [1, 2, 3]) level.setLvMaxRound(id, 100, true);
   Object.assign(level.vo, { curPassLv });
   Time.update(1);
-  expect(make().vo.curPassLv).toBe(3);
+  expect(createLevelManager().vo.curPassLv).toBe(3);
 });
 
 it('the best result of each level is kept', () => {
-  const level = make();
+  const level = createLevelManager();
   level.setLvMaxRound(3, 60, false);
   level.setLvMaxRound(3, 40, false);
   expect(level.getLvMaxRound(3)).toBe(60);
@@ -65,7 +69,7 @@ it('the best result of each level is kept', () => {
 });
 
 it('winning an old chapter again unlocks nothing, and no chapter follows the last one', () => {
-  const level = make();
+  const level = createLevelManager();
   for (const id of CHAPTERS) level.setLvMaxRound(id, 100, true);
   const open = [...level.vo.lvIdUnlock];
   level.setLvMaxRound(2, 100, true);
@@ -75,11 +79,11 @@ it('winning an old chapter again unlocks nothing, and no chapter follows the las
 });
 
 it('each claimed reward is saved once', () => {
-  const level = make();
+  const level = createLevelManager();
   for (const position of [0, 1, 1]) {
     level.setLvRewardData(1, position);
     Time.update(0.31);
-    expect(make().getLvRewardData(1, position)).toBe(true);
+    expect(createLevelManager().getLvRewardData(1, position)).toBe(true);
   }
   expect(level.vo.lvRoundReward).toEqual({ 1: [0, 1] });
   expect(level.getLvRewardData(1, 2)).toBe(false);
@@ -87,14 +91,14 @@ it('each claimed reward is saved once', () => {
 });
 
 it('monthly cards add sweeps at the beginning of a day', () => {
-  expect(make().vo.dailyData).toMatchObject({ sweep_count: 3, sweep_count_ad: 2 });
+  expect(createLevelManager().vo.dailyData).toMatchObject({ sweep_count: 3, sweep_count_ad: 2 });
   Manager.Shop = { getTotalCardBenefit: () => 4 } as Partial<ShopService> as ShopService;
-  expect(make().vo.dailyData.sweep_count).toBe(7);
+  expect(createLevelManager().vo.dailyData.sweep_count).toBe(7);
 });
 
 it('the rewards of a level come from its table row', () => {
   const briefRewardArrTo = (goods: [number, number][]) => goods.map(([id, num]) => ({ id, num }));
   Manager.items = { briefRewardArrTo } as unknown as typeof Manager.items;
-  expect(make().getRewardlist(1)).toEqual([{ id: 2, num: 30, param: 4 }]);
-  expect(make().getRewardlist(77)).toEqual([]);
+  expect(createLevelManager().getRewardlist(1)).toEqual([{ id: 2, num: 30, param: 4 }]);
+  expect(createLevelManager().getRewardlist(77)).toEqual([]);
 });

@@ -8,7 +8,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import { RecordVo } from '#game/vo/RecordVo';
 import { VoManager } from '#game/vo/VoManager';
 
-const KEY = 'MOKW-Record-Shop';
+const SHOP_RECORD_KEY = 'MOKW-Record-Shop';
 
 class ShopData extends RecordVo.Data {
   override dailyData = { curday: new Date(headlessGame.now).getDate(), refreshes: 3 };
@@ -19,10 +19,11 @@ class ShopData extends RecordVo.Data {
   note: string | null = null;
 }
 
-const make = (options = {}) =>
+const createShopRecord = (options = {}) =>
   new RecordVo.Mgr('Shop', () => new ShopData(), { isAutoSave: true, ...options });
-const store = (value: unknown) => StorageManager.instance.setString(KEY, JSON.stringify(value));
-const stored = () => StorageManager.instance.getObject<ShopData>(KEY);
+const storeShopData = (value: unknown) =>
+  StorageManager.instance.setString(SHOP_RECORD_KEY, JSON.stringify(value));
+const getStoredShopData = () => StorageManager.instance.getObject<ShopData>(SHOP_RECORD_KEY);
 
 let headlessGame: HeadlessGame;
 beforeEach(() => {
@@ -35,7 +36,7 @@ afterEach(() => {
 });
 
 it('changes in nested objects are saved, also in objects that were added later', () => {
-  const { vo } = make();
+  const { vo } = createShopRecord();
   const order: ShopData['orders'][number] = { id: 7 };
   const changes: (() => void)[] = [
     () => {
@@ -53,10 +54,10 @@ it('changes in nested objects are saved, also in objects that were added later',
     },
   ];
   for (const change of changes) {
-    StorageManager.instance.remove(KEY);
+    StorageManager.instance.remove(SHOP_RECORD_KEY);
     change();
     Time.update(0.31);
-    expect(stored(), String(change)).toEqual(JSON.parse(JSON.stringify(vo)));
+    expect(getStoredShopData(), String(change)).toEqual(JSON.parse(JSON.stringify(vo)));
   }
   expect(vo.orders.indexOf(order)).toBe(0);
   vo.orders.push({ id: 8 });
@@ -70,7 +71,7 @@ it('changes in nested objects are saved, also in objects that were added later',
 });
 
 it('many changes in a row are saved once', () => {
-  const { vo } = make();
+  const { vo } = createShopRecord();
   const write = vi.spyOn(StorageManager.instance, 'setString');
   for (let i = 0; i < 20; i++) vo.level = i;
   Time.update(0.31);
@@ -79,27 +80,27 @@ it('many changes in a row are saved once', () => {
 });
 
 it('without isAutoSave, a record is only saved on request', () => {
-  const record = make({ isAutoSave: false });
+  const record = createShopRecord({ isAutoSave: false });
   record.vo.level = 9;
   Time.update(1);
-  expect(stored()).toBeNull();
+  expect(getStoredShopData()).toBeNull();
   record.SetVal({ level: 10 }, true);
   Time.update(1);
-  expect(stored()!.level).toBe(10);
+  expect(getStoredShopData()!.level).toBe(10);
 });
 
 it('a record is not saved again after it was removed', () => {
-  const fight = make({ isAutoSave: false });
+  const fight = createShopRecord({ isAutoSave: false });
   fight.SaveData();
   Time.update(1);
   fight.SaveData();
   fight.CleanData();
   Time.update(1);
-  expect(stored()).toBeNull();
+  expect(getStoredShopData()).toBeNull();
 });
 
 it('missing and broken fields get their defaults, and all others are kept', () => {
-  store({
+  storeShopData({
     dailyData: { curday: 5, refreshes: 'many' },
     orders: 'x',
     offers: null,
@@ -107,7 +108,7 @@ it('missing and broken fields get their defaults, and all others are kept', () =
     gift: { id: 2 },
     extra: [1],
   });
-  expect(make().vo).toEqual({
+  expect(createShopRecord().vo).toEqual({
     dailyData: { curday: 5, curdate: '2026-01-05', refreshes: 3 },
     expireData: { time: 0 },
     orders: [],
@@ -117,8 +118,8 @@ it('missing and broken fields get their defaults, and all others are kept', () =
     note: null,
     extra: [1],
   });
-  StorageManager.instance.setString(KEY, '{"level":');
-  expect(make().vo.level).toBe(1);
+  StorageManager.instance.setString(SHOP_RECORD_KEY, '{"level":');
+  expect(createShopRecord().vo.level).toBe(1);
 });
 
 it('list entries without an id are removed, and broken daily fields are reset', () => {
@@ -126,7 +127,7 @@ it('list entries without an id are removed, and broken daily fields are reset', 
   class DayData extends ShopData {
     passes: Record<number, typeof pass> = { 1: { ...pass }, 2: { ...pass }, 3: { ...pass } };
   }
-  store({
+  storeShopData({
     dailyData: { curday: 5, curdate: '2026-01-05', refreshes: 3 },
     orders: [null, { id: 7 }, { id: null }, {}, { id: 99 }],
     passes: { 1: { tries: null, boxes: [4] }, 2: { tries: 6 }, 3: null },
@@ -142,21 +143,21 @@ it.each([
   ['the next day', '2026-01-06', { refreshes: 3, offers: { a: 1 } }],
   ['the same day of the next month', '2026-02-05', { refreshes: 3, offers: { a: 1 } }],
 ])('daily fields are reset only on another day: %s', (_when, date, expected) => {
-  const { vo } = make();
+  const { vo } = createShopRecord();
   vo.dailyData.refreshes = 1;
   vo.offers = { a: 9 };
   vo.level = 6;
   Time.update(1);
   headlessGame.now = new Date(`${date}T13:00`).getTime();
-  const later = make({ extraDailyKey: ['offers'] }).vo;
+  const later = createShopRecord({ extraDailyKey: ['offers'] }).vo;
   expect({ refreshes: later.dailyData.refreshes, offers: later.offers }).toEqual(expected);
   expect(later.level).toBe(6);
   expect(later.dailyData.curday).toBe(Number(date.slice(-2)));
 });
 
 it('daily fields are reset at midnight, until the record is destroyed', () => {
-  const open = make();
-  const ended = make({ isAutoSave: false });
+  const open = createShopRecord();
+  const ended = createShopRecord({ isAutoSave: false });
   ended.destroy();
   open.vo.dailyData.refreshes = ended.vo.dailyData.refreshes = 0;
   headlessGame.now += 24 * 3600 * 1000;
@@ -171,7 +172,7 @@ it('daily fields are reset at midnight, until the record is destroyed', () => {
 });
 
 it('a new day begins with the server time, even if the clock of the device is late', () => {
-  const { vo } = make();
+  const { vo } = createShopRecord();
   vo.dailyData.refreshes = 0;
   headlessGame.now = new Date(2026, 0, 5, 23, 59, 57).getTime();
   Time.setServerTime(headlessGame.now + 2000);

@@ -14,10 +14,10 @@ class Progress extends RecordVo.Data {
 }
 
 /** Seconds after a change until the player record, the bag and the feature's record are certainly saved. */
-const SAVE_SECONDS = [3.001, 1.001, 0.301];
+const SAVE_DELAY_SECONDS = [3.001, 1.001, 0.301];
 
 /** The game from its start until its page is closed. */
-class Run {
+class GameRun {
   readonly vo = new VoManager();
   readonly bag = new KnapsackVo.Mgr(true, StorageID.VIruRiza);
   readonly record = new RecordVo.Mgr('Progress', () => new Progress(), { isAutoSave: true });
@@ -29,7 +29,7 @@ class Run {
   }
 
   /** The progress in the player record, the bag and the feature's record. It only increases. */
-  get counts(): number[] {
+  get progressCounts(): number[] {
     const chapter = this.record.vo.chapters[1];
     return [this.vo.userVo.knifePassLv, this.bag.has('star'), chapter?.best.length ?? 0];
   }
@@ -48,7 +48,7 @@ it('nothing that was saved is lost in 1000 random series of changes, saves and c
 
   for (let round = 0; round < 1000; round++) {
     StorageManager.instance.clear();
-    let run = new Run();
+    let run = new GameRun();
     let saved = [0, 0, 0];
     /** Game time of the last change of each count. */
     let changedAt = [Time.time, Time.time, Time.time];
@@ -73,27 +73,27 @@ it('nothing that was saved is lost in 1000 random series of changes, saves and c
       },
       () => {
         Time.update(random.randomDouble(0, 1.2));
-        run.counts.forEach((count, i) => {
-          if (Time.time >= changedAt[i] + SAVE_SECONDS[i]) saved[i] = count;
+        run.progressCounts.forEach((count, i) => {
+          if (Time.time >= changedAt[i] + SAVE_DELAY_SECONDS[i]) saved[i] = count;
         });
       },
       () => {
         system.emit('hide');
-        saved = run.counts;
+        saved = run.progressCounts;
         system.emit('show');
       },
       () => {
         headlessGame.now += 9 * 3600 * 1000;
       },
       () => {
-        const before = run.counts;
+        const before = run.progressCounts;
         run.crash();
-        run = new Run();
-        run.counts.forEach((count, i) => {
+        run = new GameRun();
+        run.progressCounts.forEach((count, i) => {
           expect(count, `round ${round}, part ${i}`).toBeGreaterThanOrEqual(saved[i]);
           expect(count, `round ${round}, part ${i}`).toBeLessThanOrEqual(before[i]);
         });
-        saved = run.counts;
+        saved = run.progressCounts;
         changedAt = [Time.time, Time.time, Time.time];
       },
     ];

@@ -6,7 +6,7 @@ import { ListenID } from '#game/ListenID';
 import { NotifyID } from '#game/NotifyID';
 
 /** An object that listens to events. Its listener adds the object's name to `calls`. */
-class Owner {
+class ListenerOwner {
   constructor(
     private readonly name: string,
     private readonly calls: string[],
@@ -21,8 +21,8 @@ describe('events', () => {
   let calls: string[];
   const removeListeners: (() => void)[] = [];
 
-  const addOwner = (name: string, priority?: number): Owner => {
-    const owner = new Owner(name, calls);
+  const addOwner = (name: string, priority?: number): ListenerOwner => {
+    const owner = new ListenerOwner(name, calls);
     Notifier.addListener(ListenID.Fight_BackToMain, owner.onEvent, owner, priority);
     removeListeners.push(() => Notifier.removeListener(ListenID.Fight_BackToMain, owner.onEvent, owner));
     return owner;

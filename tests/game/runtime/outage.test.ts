@@ -119,7 +119,7 @@ const RELOAD_ALERT_VIEW = 'ui/common/alert/SelectAlert';
  * Simulates an update that has removed the files whose path contains `name`. The files are missing for this many
  * seconds, or forever by default. Files that are already loaded aren't affected.
  */
-function removeFiles(name: string, seconds = Number.POSITIVE_INFINITY): void {
+function simulateMissingFiles(name: string, seconds = Number.POSITIVE_INFINITY): void {
   const { headlessGame, engine } = game;
   const { loadFile } = headlessGame.platform;
   const end = headlessGame.now + seconds * 1000;
@@ -134,7 +134,7 @@ it.each([
   ['are missing for a moment cause no offer to reload', 3, 0],
 ])('skeletons that %s', async (_what, seconds, expected) => {
   await enterGame(Mode.TIDEDEFEND);
-  removeFiles('bones/monster', seconds);
+  simulateMissingFiles('bones/monster', seconds);
   const { UIManager } = await import('#game/manager/UIManager');
   let offers = 0;
   for (let second = 0; second < 45; second++) {
@@ -151,7 +151,7 @@ it('the offer to reload works even if an update has removed all files', async ()
   const { UIManager } = await import('#game/manager/UIManager');
   const { Game } = await import('#game/module/fight/Game');
   while (!Game.mgr) await game.headlessGame.runFrame();
-  removeFiles('');
+  simulateMissingFiles('');
   await game.headlessGame.runSeconds(25);
   expect(UIManager.getView(RELOAD_ALERT_VIEW)).not.toBeNull();
 });

@@ -4,16 +4,16 @@ import type { Platform } from '#engine';
 type HttpFunction = Platform['http'];
 type HttpResponse = Awaited<ReturnType<HttpFunction>>;
 
-export const GAME_API = 'https://office.test';
-export const OPEN_API = 'https://open.test';
+export const GAME_API_URL = 'https://office.test';
+export const OPEN_API_URL = 'https://open.test';
 export const CLOUD_SAVE_SECRET = 'cloud-secret';
 export const OPEN_API_SECRET = 'open-secret';
 export const REPORT_SECRET = 'report-secret';
 
 /** The environment variables of a build. They have to be set before the game's modules are loaded. */
 export const ENVIRONMENT = {
-  VITE_GAME_API: GAME_API,
-  VITE_OPEN_API: OPEN_API,
+  VITE_GAME_API: GAME_API_URL,
+  VITE_OPEN_API: OPEN_API_URL,
   VITE_CLOUD_SAVE_SECRET: CLOUD_SAVE_SECRET,
   VITE_REPORT_SECRET: REPORT_SECRET,
   VITE_OPEN_API_ID: 'app-7',
@@ -64,13 +64,13 @@ export class TestServer {
   private respond(url: string, fields: URLSearchParams): HttpResponse {
     const isKnownBuild = `${fields.get('app_name')} ${fields.get('version')}` === 'dragons & co 2.3.4';
     switch (url) {
-      case `${GAME_API}/common/common/time`:
+      case `${GAME_API_URL}/common/common/time`:
         return createResponse({ time: this.serverTime });
-      case `${GAME_API}/common/config/info`:
+      case `${GAME_API_URL}/common/config/info`:
         return isKnownBuild ? createResponse(this.switchConfig) : createResponse(null, 404);
-      case `${GAME_API}/common/game/share_list`:
+      case `${GAME_API_URL}/common/game/share_list`:
         return createResponse({ list: this.shareList });
-      case `${GAME_API}/common/game-data/multi-get`: {
+      case `${GAME_API_URL}/common/game-data/multi-get`: {
         const playerSaves = this.cloudSaves[fields.get('uuid')!] ?? {};
         return createResponse(
           Object.fromEntries(
@@ -81,22 +81,22 @@ export class TestServer {
           ),
         );
       }
-      case `${GAME_API}/common/game-data/s-save`: {
+      case `${GAME_API_URL}/common/game-data/s-save`: {
         const { uuid, d_key, d_data } = getVerifiedFields(fields, CLOUD_SAVE_SECRET);
         this.cloudSaves[uuid!] = { ...this.cloudSaves[uuid!], [d_key!]: d_data! };
         return createResponse({});
       }
-      case `${GAME_API}/common/session/check_code`:
-      case `${GAME_API}/common/tt/session/sign_in`:
-      case `${GAME_API}/common/kuaishou/login`:
+      case `${GAME_API_URL}/common/session/check_code`:
+      case `${GAME_API_URL}/common/tt/session/sign_in`:
+      case `${GAME_API_URL}/common/kuaishou/login`:
         return fields.get('code') ? createResponse({ openid: 'player-1' }) : createResponse({}, 40029);
-      case `${GAME_API}/common/app-track/click`:
+      case `${GAME_API_URL}/common/app-track/click`:
         this.adClicks.push(Object.fromEntries(fields));
         return createResponse({});
-      case `${GAME_API}/common/user-op/op-merge-report`:
+      case `${GAME_API_URL}/common/user-op/op-merge-report`:
         this.reportedEvents.push(...JSON.parse(getVerifiedFields(fields, REPORT_SECRET).m_data!));
         return createResponse({});
-      case `${OPEN_API}/check/Uuidwhitelist/uuidInWhitelist`:
+      case `${OPEN_API_URL}/check/Uuidwhitelist/uuidInWhitelist`:
         return createResponse(getVerifiedFields(fields, OPEN_API_SECRET).uuid === 'tester00' ? 1 : 0);
       default:
         return { status: 404, text: 'no such page' };

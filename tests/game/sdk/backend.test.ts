@@ -9,7 +9,7 @@ import { BaseNet } from '#game/sdk/QuorinSdk/net/BaseNet';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { VoManager } from '#game/vo/VoManager';
 import { startOnPlatform } from './TestPlatform';
-import { GAME_API, TestServer } from './TestServer';
+import { GAME_API_URL, TestServer } from './TestServer';
 
 await vi.hoisted(async () => {
   const { ENVIRONMENT } = await import('./TestServer');
@@ -42,15 +42,15 @@ describe('requests', () => {
       return { status: 200, text: '{"code":0,"data":1}' };
     });
     const fields = { 'a b': 'x&y=z', list: ['1', 'ü,2'] };
-    await BaseNet.Request(`${GAME_API}/p`, fields, 'GET');
-    await BaseNet.Request(`${GAME_API}/p`, fields, 'POST');
-    await BaseNet.Request(`${GAME_API}/p`, {}, 'GET');
+    await BaseNet.Request(`${GAME_API_URL}/p`, fields, 'GET');
+    await BaseNet.Request(`${GAME_API_URL}/p`, fields, 'POST');
+    await BaseNet.Request(`${GAME_API_URL}/p`, {}, 'GET');
     expect(sentData).toEqual([
-      `${GAME_API}/p?a%20b=x%26y%3Dz&list=1,%C3%BC%2C2`,
+      `${GAME_API_URL}/p?a%20b=x%26y%3Dz&list=1,%C3%BC%2C2`,
       '',
-      `${GAME_API}/p`,
+      `${GAME_API_URL}/p`,
       'a+b=x%26y%3Dz&list=1%2C%C3%BC%2C2',
-      `${GAME_API}/p?`,
+      `${GAME_API_URL}/p?`,
       '',
     ]);
   });
@@ -65,15 +65,15 @@ describe('requests', () => {
     ],
   ])('are rejected with an error object after %s', async (_what, response, expectedError) => {
     useServer(async () => response);
-    await expect(BaseNet.Request(`${GAME_API}/p`, {}, 'GET')).rejects.toEqual(expectedError);
-    await expect(HttpClient.httpGet(`${GAME_API}/p`)).rejects.toEqual(expectedError);
+    await expect(BaseNet.Request(`${GAME_API_URL}/p`, {}, 'GET')).rejects.toEqual(expectedError);
+    await expect(HttpClient.httpGet(`${GAME_API_URL}/p`)).rejects.toEqual(expectedError);
   });
 
   it('return binary data unchanged', async () => {
     const bytes = new Uint8Array([1, 2, 3]).buffer;
     useServer(async ({ isBinary }) => ({ status: 200, text: '', ...(isBinary && { bytes }) }));
-    expect(await BaseNet.httpGet(`${GAME_API}/p`, undefined, 'arraybuffer')).toBe(bytes);
-    const blob = (await HttpClient.httpGet(`${GAME_API}/p`, undefined, 'blob')) as Blob;
+    expect(await BaseNet.httpGet(`${GAME_API_URL}/p`, undefined, 'arraybuffer')).toBe(bytes);
+    const blob = (await HttpClient.httpGet(`${GAME_API_URL}/p`, undefined, 'blob')) as Blob;
     expect(new Uint8Array(await blob.arrayBuffer())).toEqual(new Uint8Array(bytes));
   });
 
@@ -81,7 +81,7 @@ describe('requests', () => {
     const http = vi.fn(() => Promise.reject(new Error('time-out')));
     useServer(http);
     const timeoutError = { code: -1, msg: '网络异常，消息发送超时', data: {} };
-    await expect(BaseNet.Request(`${GAME_API}/p`, {}, 'POST')).rejects.toEqual(timeoutError);
+    await expect(BaseNet.Request(`${GAME_API_URL}/p`, {}, 'POST')).rejects.toEqual(timeoutError);
     await expect(BaseNet.Request('/p', {}, 'GET')).rejects.toMatchObject({ code: -1 });
     expect(http).toHaveBeenCalledTimes(1);
   });

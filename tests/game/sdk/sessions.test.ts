@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { createSeededRandom } from '#engine/headless/seededRandom';
-import { type Failure, type Player, type Session, Sessions } from './Sessions';
+import { type Failure, type Player, type Session, SessionSimulator } from './SessionSimulator';
 
 await vi.hoisted(async () => {
   const { ENVIRONMENT } = await import('./TestServer');
@@ -9,8 +9,8 @@ await vi.hoisted(async () => {
 
 const FOREVER = 1e9;
 
-const fail = (what: Failure['what'], from: number, to: number, entry?: string): Failure => ({
-  what,
+const fail = (operation: Failure['operation'], from: number, to: number, entry?: string): Failure => ({
+  operation,
   from,
   to,
   entry,
@@ -21,111 +21,133 @@ const OFFLINE = fail('network', 0, FOREVER);
  * The player earns items twice. The page is killed before the second upload, so the cloud save only contains the first
  * items.
  */
-const EARN_TWICE: Session = { player: 'ann', earns: [1, 13], seconds: 18, isKilled: true };
+const TWO_EARNINGS: Session = { player: 'ann', earnsAtSeconds: [1, 13], seconds: 18, isKilled: true };
 
 it.each<[string, Session[]]>([
-  ["storage can't be read for a moment", [EARN_TWICE, { player: 'ann', failures: [fail('reads', 0, 1.5)] }]],
+  [
+    "storage can't be read for a moment",
+    [TWO_EARNINGS, { player: 'ann', failures: [fail('reads', 0, 1.5)] }],
+  ],
   [
     "storage can't be read until shortly before the login gives up",
-    [EARN_TWICE, { player: 'ann', failures: [fail('reads', 0, 4.5)] }],
+    [TWO_EARNINGS, { player: 'ann', failures: [fail('reads', 0, 4.5)] }],
   ],
   [
     "storage can't be read until after the login",
-    [EARN_TWICE, { player: 'ann', failures: [fail('reads', 0, 8)], seconds: 32 }],
+    [TWO_EARNINGS, { player: 'ann', failures: [fail('reads', 0, 8)], seconds: 32 }],
   ],
   [
     "one entry can't be read at first, and nothing can be read when the login gives up",
     [
-      EARN_TWICE,
+      TWO_EARNINGS,
       { player: 'ann', failures: [fail('reads', 0, 4, 'VIruRiza'), fail('reads', 3, 7)], seconds: 32 },
     ],
   ],
   [
     'the name of the last player can never be read',
-    [EARN_TWICE, { player: 'ann', failures: [fail('reads', 0, FOREVER, 'dragonPlayer')] }],
+    [TWO_EARNINGS, { player: 'ann', failures: [fail('reads', 0, FOREVER, 'dragonPlayer')] }],
   ],
   [
     'the name of the last player can never be read, and the platform identifies the player late',
     [
-      EARN_TWICE,
+      TWO_EARNINGS,
       { latePlayer: ['ann', 1], failures: [fail('reads', 0, FOREVER, 'dragonPlayer')], seconds: 32 },
     ],
   ],
   [
     'storage rejects writes until the page is closed, and the next session is offline',
     [
-      { player: 'ann', earns: [12], failures: [fail('writes', 12, 13.9)], seconds: 14 },
+      { player: 'ann', earnsAtSeconds: [12], failures: [fail('writes', 12, 13.9)], seconds: 14 },
       { player: 'ann', failures: [OFFLINE] },
     ],
   ],
   [
     'storage rejects writes for 12 seconds, and the player earns more in an offline session',
     [
-      { player: 'ann', earns: [12], failures: [fail('writes', 12, 23.9)], seconds: 24 },
-      { player: 'ann', earns: [1], failures: [OFFLINE], seconds: 5 },
+      { player: 'ann', earnsAtSeconds: [12], failures: [fail('writes', 12, 23.9)], seconds: 24 },
+      { player: 'ann', earnsAtSeconds: [1], failures: [OFFLINE], seconds: 5 },
     ],
   ],
   [
     "storage rejects writes for 12 seconds, and the platform doesn't identify the player in the next session",
-    [{ player: 'ann', earns: [12], failures: [fail('writes', 12, 24)], seconds: 45 }, { earns: [1] }],
+    [
+      { player: 'ann', earnsAtSeconds: [12], failures: [fail('writes', 12, 24)], seconds: 45 },
+      { earnsAtSeconds: [1] },
+    ],
   ],
   [
     'storage rejects writes for 12 seconds, and the page is killed before the next upload',
-    [{ player: 'ann', earns: [1, 13], failures: [fail('writes', 0, 12)], seconds: 24, isKilled: true }],
+    [
+      {
+        player: 'ann',
+        earnsAtSeconds: [1, 13],
+        failures: [fail('writes', 0, 12)],
+        seconds: 24,
+        isKilled: true,
+      },
+    ],
   ],
   [
     'storage ignores writes without an error',
     [
-      { player: 'ann', earns: [1] },
-      { player: 'ann', earns: [1], failures: [fail('lost writes', 0, 4)], seconds: 5 },
+      { player: 'ann', earnsAtSeconds: [1] },
+      { player: 'ann', earnsAtSeconds: [1], failures: [fail('lost writes', 0, 4)], seconds: 5 },
     ],
   ],
   [
     'another player logs in shortly after storage has rejected writes',
-    [{ player: 'ann', latePlayer: ['bob', 7], earns: [2], failures: [fail('writes', 0, 4.5)], seconds: 8 }],
+    [
+      {
+        player: 'ann',
+        latePlayer: ['bob', 7],
+        earnsAtSeconds: [2],
+        failures: [fail('writes', 0, 4.5)],
+        seconds: 8,
+      },
+    ],
   ],
   [
     'the host always identifies a new player late',
-    [{ player: 'ann' }, { latePlayer: ['bob', 6], earns: [8] }, { latePlayer: ['bob', 6] }],
+    [{ player: 'ann' }, { latePlayer: ['bob', 6], earnsAtSeconds: [8] }, { latePlayer: ['bob', 6] }],
   ],
   [
     'two players take turns every few minutes, and the platform identifies them late',
     [
-      { player: 'ann', earns: [1] },
-      { latePlayer: ['bob', 6], earns: [8] },
-      { latePlayer: ['ann', 6], earns: [8], clockChange: -0.95 },
-      { latePlayer: ['bob', 6], earns: [8], clockChange: -0.95 },
+      { player: 'ann', earnsAtSeconds: [1] },
+      { latePlayer: ['bob', 6], earnsAtSeconds: [8] },
+      { latePlayer: ['ann', 6], earnsAtSeconds: [8], clockShiftHours: -0.95 },
+      { latePlayer: ['bob', 6], earnsAtSeconds: [8], clockShiftHours: -0.95 },
     ],
   ],
   [
     'the platform identifies the same player late twice within minutes, with another player in between',
     [
-      { player: 'ann', earns: [1] },
-      { latePlayer: ['bob', 6], earns: [8] },
-      { player: 'ann', clockChange: -0.95 },
-      { latePlayer: ['bob', 6], earns: [8], clockChange: -0.95 },
+      { player: 'ann', earnsAtSeconds: [1] },
+      { latePlayer: ['bob', 6], earnsAtSeconds: [8] },
+      { player: 'ann', clockShiftHours: -0.95 },
+      { latePlayer: ['bob', 6], earnsAtSeconds: [8], clockShiftHours: -0.95 },
     ],
   ],
   [
     "storage can't be read until after the login, and the platform identifies the player even later",
     [
-      { player: 'ann', earns: [1] },
-      { latePlayer: ['ann', 12], earns: [14, 10], failures: [fail('reads', 0, 8)], seconds: 32 },
+      { player: 'ann', earnsAtSeconds: [1] },
+      { latePlayer: ['ann', 12], earnsAtSeconds: [14, 10], failures: [fail('reads', 0, 8)], seconds: 32 },
     ],
   ],
   [
     "storage can't be read when the platform identifies the player for the first time",
-    [{ earns: [1] }, { player: 'ann', failures: [fail('reads', 0, 8)], seconds: 32 }],
+    [{ earnsAtSeconds: [1] }, { player: 'ann', failures: [fail('reads', 0, 8)], seconds: 32 }],
   ],
   [
     "storage can't be read in the session after the platform has identified the player for the first time",
     [
-      { latePlayer: ['ann', 1], earns: [2], seconds: 3 },
+      { latePlayer: ['ann', 1], earnsAtSeconds: [2], seconds: 3 },
       { player: 'ann', failures: [fail('reads', 0, 4.5), fail('reads', 0, 12, 'userdata')], seconds: 3 },
     ],
   ],
 ])('no player loses progress if %s', async (_condition, sessions) => {
-  expect(await Sessions.run(sessions)).toEqual([]);
+  expect(await SessionSimulator.run(sessions)).toEqual([]);
 });
 
 /** Creates one to four sessions in which anything may fail for a while, and sometimes forever. */
@@ -137,7 +159,7 @@ function createSessions(seed: number): Session[] {
   const pickEntry = () => pick(undefined, undefined, 'userdata', 'VIruRiza', 'dragonPlayer', 'dragonPage');
 
   const createFailure = (): Failure => {
-    const what = pick<Failure['what']>(
+    const operation = pick<Failure['operation']>(
       'reads',
       'reads',
       'writes',
@@ -147,38 +169,38 @@ function createSessions(seed: number): Session[] {
       'answers',
     );
     const from = pick(0, 0, below(8));
-    return fail(what, from, from + pick(0.2, 1.5, what === 'reads' ? 4 : 12), pickEntry());
+    return fail(operation, from, from + pick(0.2, 1.5, operation === 'reads' ? 4 : 12), pickEntry());
   };
   const createLongFailures = (): Failure[] => {
-    const what = pick<Failure['what']>('reads', 'writes', 'lost writes');
-    const failure = fail(what, 0, what === 'reads' ? pick(8, 20, FOREVER) : FOREVER, pickEntry());
+    const operation = pick<Failure['operation']>('reads', 'writes', 'lost writes');
+    const failure = fail(operation, 0, operation === 'reads' ? pick(8, 20, FOREVER) : FOREVER, pickEntry());
     // If storage can't be written, the session is also offline. Otherwise the cloud save would be newer than the save
     // on the device, and replace it.
-    return what === 'reads' ? [failure] : [failure, OFFLINE];
+    return operation === 'reads' ? [failure] : [failure, OFFLINE];
   };
   const createSession = (): Session => {
     const player = pick(undefined, pickPlayer(), pickPlayer());
     return {
       player,
       latePlayer: random() < (player ? 0.05 : 0.5) ? [pickPlayer(), below(15)] : undefined,
-      earns: Array.from({ length: below(3) }, () => below(15)),
+      earnsAtSeconds: Array.from({ length: below(3) }, () => below(15)),
       failures: random() < 0.15 ? createLongFailures() : Array.from({ length: below(3) }, createFailure),
-      clockChange: pick(0, 0, 0, -25.5, -2.5, 24.5),
+      clockShiftHours: pick(0, 0, 0, -25.5, -2.5, 24.5),
       // This is long enough for the game to repeat rejected writes.
       seconds: 32,
       isKilled: random() < 0.3,
-      loginSeconds: random() < 0.1 ? below(60) / 10 : undefined,
+      killedAfterSeconds: random() < 0.1 ? below(60) / 10 : undefined,
     };
   };
   return Array.from({ length: 1 + below(4) }, createSession);
 }
 
-const SERIES = 300;
+const SERIES_COUNT = 300;
 
-it(`no player loses progress in ${SERIES} random series of sessions`, async () => {
-  for (let seed = 1; seed <= SERIES; seed++) {
+it(`no player loses progress in ${SERIES_COUNT} random series of sessions`, async () => {
+  for (let seed = 1; seed <= SERIES_COUNT; seed++) {
     const sessions = createSessions(seed);
-    const problems = await Sessions.run(sessions);
+    const problems = await SessionSimulator.run(sessions);
     const description = sessions.map((session) => JSON.stringify(session)).join('\n');
     expect(problems, `Seed ${seed}:\n${description}\n`).toEqual([]);
   }

@@ -9,7 +9,7 @@ export interface PhoneOptions {
   /** Workers aren't available. */
   noWorker?: boolean;
   /** All JavaScript functions that were added in the last five years are missing. */
-  noNewFunctions?: boolean;
+  noNewJavaScriptFunctions?: boolean;
   /** `globalThis` doesn't exist. */
   noGlobalThis?: boolean;
   /**

@@ -4,7 +4,7 @@ import type { PhoneOptions } from './options';
 const { createImageBitmap, OffscreenCanvas, fetch } = globalThis;
 const { addEventListener } = EventTarget.prototype;
 
-const IMAGE_BITMAP = Symbol('picture');
+const IMAGE_BITMAP_KEY = Symbol('picture');
 
 /** An image as mini-app platforms create it. It isn't an HTML element, and its pixels can't be read. */
 class PlatformImage {
@@ -12,7 +12,7 @@ class PlatformImage {
   height = 0;
   onload: (() => void) | null = null;
   onerror: ((error: object) => void) | null = null;
-  [IMAGE_BITMAP]?: ImageBitmap;
+  [IMAGE_BITMAP_KEY]?: ImageBitmap;
 
   constructor(private readonly getFileUrl: (path: string) => string | null) {}
 
@@ -31,7 +31,7 @@ class PlatformImage {
     const picture = await createImageBitmap(await response.blob(), { premultiplyAlpha: 'premultiply' });
     this.width = picture.width;
     this.height = picture.height;
-    this[IMAGE_BITMAP] = picture;
+    this[IMAGE_BITMAP_KEY] = picture;
   }
 }
 
@@ -130,7 +130,7 @@ function limitContext(context: Context | null, { maxTextures, onlyWebGl1 }: Phon
     const upload = context[name];
     context[name] = (...args) => {
       const last = args.pop();
-      upload.apply(context, [...args, last instanceof PlatformImage ? last[IMAGE_BITMAP] : last]);
+      upload.apply(context, [...args, last instanceof PlatformImage ? last[IMAGE_BITMAP_KEY] : last]);
     };
   }
   return context;

@@ -1,10 +1,10 @@
 const splitNames = (text: string): string[] => text.trim().split(/\s+/);
 
 /** Global names that platforms offer in addition to those of JavaScript itself. */
-const PLATFORM_NAMES = splitNames(`
+const PLATFORM_GLOBAL_NAMES = splitNames(`
   console setTimeout clearTimeout setInterval clearInterval requestAnimationFrame cancelAnimationFrame
 `);
-const JAVASCRIPT_NAMES = splitNames(`
+const JAVASCRIPT_GLOBAL_NAMES = splitNames(`
   Object Function Array Number Boolean String Symbol BigInt Date Promise RegExp JSON Math Intl Proxy Reflect
   Error AggregateError EvalError RangeError ReferenceError SyntaxError TypeError URIError
   Map Set WeakMap WeakSet ArrayBuffer DataView Atomics Uint8Array Int8Array Uint16Array Int16Array Uint32Array Int32Array
@@ -19,7 +19,7 @@ const JAVASCRIPT_NAMES = splitNames(`
  */
 export function removeBrowserGlobals(scope: object, removedNames: string[]): void {
   const allowedNames = new Set(
-    [...PLATFORM_NAMES, ...JAVASCRIPT_NAMES].filter((name) => !removedNames.includes(name)),
+    [...PLATFORM_GLOBAL_NAMES, ...JAVASCRIPT_GLOBAL_NAMES].filter((name) => !removedNames.includes(name)),
   );
   for (let prototype = scope; prototype !== Object.prototype; prototype = Object.getPrototypeOf(prototype)) {
     for (const name of Object.getOwnPropertyNames(prototype)) {
@@ -28,7 +28,7 @@ export function removeBrowserGlobals(scope: object, removedNames: string[]): voi
   }
 }
 
-const NEWER_FUNCTIONS: [owner: object, ...names: string[]][] = [
+const NEW_JAVASCRIPT_FUNCTIONS: [owner: object, ...names: string[]][] = [
   [Object, 'hasOwn'],
   [String.prototype, 'at'],
   [
@@ -47,7 +47,7 @@ const NEWER_FUNCTIONS: [owner: object, ...names: string[]][] = [
  * Removes the JavaScript functions that old phones don't have. `WeakRef` isn't listed here, because
  * `removeBrowserGlobals` removes it for all platforms.
  */
-export function removeNewerFunctions(): void {
-  for (const [prototype, ...names] of NEWER_FUNCTIONS)
+export function removeNewJavaScriptFunctions(): void {
+  for (const [prototype, ...names] of NEW_JAVASCRIPT_FUNCTIONS)
     for (const name of names) Reflect.deleteProperty(prototype, name);
 }

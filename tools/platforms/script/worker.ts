@@ -3,7 +3,7 @@ import { installPlatform, type PlatformFunction, PlatformState, type ResultHandl
 import { simulatedPlatforms } from '../simulatedPlatforms';
 import type { MessageToPage, MessageToWorker, PhoneOptions } from './options';
 import { createPictureFunctions, loseScreenContext } from './pictures';
-import { removeBrowserGlobals, removeNewerFunctions } from './removeNames';
+import { removeBrowserGlobals, removeNewJavaScriptFunctions } from './removeNames';
 import { createAudioContext, createAudioPlayer, type PlayedSound } from './sounds';
 
 /** These functions are saved here, because their global names are removed before the game starts. */
@@ -27,7 +27,7 @@ const AUDIO_CONTEXT_FUNCTIONS: Record<string, string> = {
 };
 const PLATFORMS_WITH_GAME_GLOBAL = ['wx', 'tt'];
 /** Platforms whose storage functions take one object instead of separate arguments. */
-const PLATFORMS_WITH_OBJECT_STORAGE = ['qg', 'my'];
+const PLATFORMS_WITH_STORAGE_OPTIONS = ['qg', 'my'];
 /** Milliseconds that the simulated download of a package takes. */
 const PACKAGE_LOAD_MS = 200;
 
@@ -40,13 +40,13 @@ const createListenerRemover =
   (platformState, handler) =>
     platformState.removeListener(event, handler);
 
-const storageFunctionsWithArguments: Record<string, PlatformFunction> = {
+const storageFunctionsTakingArguments: Record<string, PlatformFunction> = {
   getStorageSync: ({ storage }, key) => storage.get(key) ?? '',
   setStorageSync: ({ storage }, key, value) => void storage.set(key, value),
   removeStorageSync: ({ storage }, key) => void storage.delete(key),
   getStorageInfoSync: ({ storage }) => ({ keys: [...storage.keys()] }),
 };
-const storageFunctionsWithObjects: Record<string, PlatformFunction> = {
+const storageFunctionsTakingOptions: Record<string, PlatformFunction> = {
   getStorageSync: ({ storage }, { key }) => ({ data: storage.get(key) ?? null }),
   setStorageSync: ({ storage }, { key, data }) => void storage.set(key, data),
   deleteStorageSync: ({ storage }, { key }) => void storage.delete(key),
@@ -76,7 +76,7 @@ class MiniAppPlatform {
   /**
    * Returns the functions that all platforms offer to the engine. `name` is the name of the platform's global object.
    */
-  getFunctions(name: string): Record<string, PlatformFunction> {
+  getPlatformFunctions(name: string): Record<string, PlatformFunction> {
     const [windowWidth, windowHeight, pixelRatio] = this.size;
     const phone = {
       platform: 'android',
@@ -130,9 +130,9 @@ class MiniAppPlatform {
         };
       },
       request: (_world, { fail }: ResultHandlers) => void setTimeout(() => fail?.({ errMsg: 'offline' })),
-      ...(PLATFORMS_WITH_OBJECT_STORAGE.includes(name)
-        ? storageFunctionsWithObjects
-        : storageFunctionsWithArguments),
+      ...(PLATFORMS_WITH_STORAGE_OPTIONS.includes(name)
+        ? storageFunctionsTakingOptions
+        : storageFunctionsTakingArguments),
       onTouchStart: createListenerAdder('touchstart'),
       onTouchMove: createListenerAdder('touchmove'),
       onTouchEnd: createListenerAdder('touchend'),
@@ -191,13 +191,16 @@ function start({ platform, options, canvas, size }: MessageToWorker & { kind: 's
   // Install only the platform's main object. The simulated canvas in `globalObjects` isn't needed, because the game
   // creates a real canvas here.
   const [[name, ownFunctions]] = Object.entries(globalObjects!);
-  if (options.noNewFunctions) removeNewerFunctions();
+  if (options.noNewJavaScriptFunctions) removeNewJavaScriptFunctions();
   removeBrowserGlobals(scope, options.noGlobalThis ? ['globalThis'] : []);
   // With these global names, the platform's canvases look like elements of a web page.
   if (options.hasFakeDocument)
     Object.assign(scope, { HTMLCanvasElement: OffscreenCanvas, document: { body: {} } });
   installPlatform(
-    { platform, globalObjects: { [name]: { ...ownFunctions, ...miniAppPlatform.getFunctions(name) } } },
+    {
+      platform,
+      globalObjects: { [name]: { ...ownFunctions, ...miniAppPlatform.getPlatformFunctions(name) } },
+    },
     miniAppPlatform.state,
   );
   const object = scope[name] as Record<string, unknown>;

@@ -19,7 +19,7 @@ interface Move {
 /** Seconds per frame, as on a slow phone. */
 const FRAME_SECONDS = 1 / 20;
 /** Maximum value of the items that a new item replaces, as a fraction of the new item's value. */
-const MAX_REPLACED_VALUE_SHARE = 0.8;
+const MAX_REPLACED_VALUE_RATIO = 0.8;
 /** Cost of moving an item to other cells of the backpack. This tiny cost only makes the player prefer free cells. */
 const MOVE_ASIDE_COST = 0.0001;
 const MAX_MOVES = 300;
@@ -156,7 +156,7 @@ export class BackpackPacker {
     const getValuePerCell = (item: M20Prop) => this.rateItem(item) / item.pointList.length;
     if (!this.isCareless) items.sort((a, b) => getValuePerCell(b) - getValuePerCell(a));
     for (const item of items) {
-      const maxCost = this.isCareless ? 0 : MAX_REPLACED_VALUE_SHARE * this.rateItem(item);
+      const maxCost = this.isCareless ? 0 : MAX_REPLACED_VALUE_RATIO * this.rateItem(item);
       const [best] = findPlacements(item.blockType, grid.packCells)
         .map((cells) => ({ cells, price: this.getClearingCost(cells) }))
         .sort((a, b) => a.price - b.price);

@@ -10,7 +10,7 @@ import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_
 import { TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/PackTutorial';
 import { getToughnessExponent } from '../../../assets/tables/waves/backpack';
 import { equipPlayer } from '../chapters/equipPlayer';
-import { findButton, getOpenPopUps, getPointOutsidePopUps } from '../chapters/popUps';
+import { createButtonFinder, getOpenPopUps, getPointOutsidePopUps } from '../chapters/popUps';
 import type { SimulatedGame } from '../SimulatedGame';
 import { BackpackPacker } from './BackpackPacker';
 import { HealthLosses } from './HealthLosses';
@@ -86,11 +86,11 @@ class SimulatedRun {
   ) {
     this.tapTargetFinders = {
       [`${BACKPACK_VIEW_FOLDER}M20_FightBuffView`]: createCardFinder(isCareless),
-      [`${BACKPACK_VIEW_FOLDER}M20_Fight_Equip5View`]: findButton('0'),
-      [`${BACKPACK_VIEW_FOLDER}M20_Pop_Revive`]: findButton('onClickGiveUp'),
-      [`${BACKPACK_VIEW_FOLDER}M20_Pop_GameWIn`]: findButton('onClickReward'),
-      [`${BACKPACK_VIEW_FOLDER}M20_Pop_GameFail`]: findButton('onClickReward'),
-      'ui/common/alert/SelectAlert': findButton('onConfirm'),
+      [`${BACKPACK_VIEW_FOLDER}M20_Fight_Equip5View`]: createButtonFinder('0'),
+      [`${BACKPACK_VIEW_FOLDER}M20_Pop_Revive`]: createButtonFinder('onClickGiveUp'),
+      [`${BACKPACK_VIEW_FOLDER}M20_Pop_GameWIn`]: createButtonFinder('onClickReward'),
+      [`${BACKPACK_VIEW_FOLDER}M20_Pop_GameFail`]: createButtonFinder('onClickReward'),
+      'ui/common/alert/SelectAlert': createButtonFinder('onConfirm'),
     };
   }
 
@@ -165,7 +165,7 @@ class SimulatedRun {
     if (path.endsWith('GameWIn')) this.outcome ??= this.createOutcome(true);
     if (path.endsWith('Revive') || path.endsWith('GameFail')) this.outcome ??= this.createOutcome(false);
     const findTarget = this.tapTargetFinders[path];
-    const target = (findTarget ?? findButton('close'))(view);
+    const target = (findTarget ?? createButtonFinder('close'))(view);
     if (target ? touches.isTappable(target) : !findTarget)
       await this.game.headlessGame.tap(target ?? getPointOutsidePopUps());
     await this.wait(PAUSED_FRAME_SECONDS);

@@ -22,14 +22,14 @@ const TOUGHNESS_FILE = 'assets/tables/facts/packToughness.json';
 /** Nearly every player should win the chapters up to this one. */
 const LAST_EASY_CHAPTER = 3;
 /** Returns the fraction of runs that a player who packs well should win. */
-const getWinShareGoal = (lvid: number): number => (lvid <= LAST_EASY_CHAPTER ? 0.96 : 0.6);
+const getTargetWinRate = (lvid: number): number => (lvid <= LAST_EASY_CHAPTER ? 0.96 : 0.6);
 /** Allowed range for the average win rate of all chapters after the easy ones. */
-const AVERAGE_WIN_SHARE_RANGE = { min: 0.4, max: 0.7 };
+const AVERAGE_WIN_RATE_RANGE = { min: 0.4, max: 0.7 };
 /** Maximum seconds that all waves of a run may take. */
 const MAX_WAVE_SECONDS_PER_RUN = 480;
 
 /** Number of waves at the end of a run that should decide whether the player wins. */
-const DECIDING_WAVE_COUNT = 3;
+const DECISIVE_WAVE_COUNT = 3;
 /**
  * Allowed range for the fraction of the health that is lost before the last waves. The player should be warned, but not
  * defeated.
@@ -67,7 +67,7 @@ const createPlans = (
       lvid,
       packingStyle,
       seed: seed + i,
-      wonChapters: lvid - 1,
+      wonChapterCount: lvid - 1,
       equipmentLevel: Math.max(1, getExpectedEquipmentLevel(lvid) + extraEquipmentLevels),
     }),
   );
@@ -76,7 +76,7 @@ async function balanceChapters(pool: RunPool, options: RunOptions): Promise<bool
   const values: Record<string, number> = { ...toughness };
   await Promise.all(
     options.levels.map(async (lvid) => {
-      const factor = await findToughness(pool, createPlans(lvid, 'well', options), getWinShareGoal(lvid));
+      const factor = await findToughness(pool, createPlans(lvid, 'well', options), getTargetWinRate(lvid));
       values[lvid] = Number((factor * getToughness(lvid)).toPrecision(3));
       console.log(`Level ${lvid}: ${factor.toFixed(2)} times as tough as before`);
     }),
@@ -119,22 +119,22 @@ async function checkChapters(play: PlayRun, options: RunOptions): Promise<boolea
     Promise.all(packingStyles.map((player) => Promise.all(createPlans(lvid, player, options).map(play)))),
   );
 
-  const winSharesAfterStart: number[] = [];
+  const winRatesAfterStart: number[] = [];
   let passedCount = 0;
   for (const [i, lvid] of levels.entries()) {
     const outcomes = await outcomesByLevel[i];
-    const winShares = outcomes.map((runs) => mean(runs.map((run) => Number(run.isWon))));
-    const faults = findChapterFaults(lvid, winShares, outcomes[0]);
-    if (lvid > LAST_EASY_CHAPTER) winSharesAfterStart.push(winShares[0]);
+    const winRates = outcomes.map((runs) => mean(runs.map((run) => Number(run.isWon))));
+    const faults = findChapterFaults(lvid, winRates, outcomes[0]);
+    if (lvid > LAST_EASY_CHAPTER) winRatesAfterStart.push(winRates[0]);
     if (faults.length === 0) passedCount++;
-    console.log(formatResults(lvid, packingStyles, winShares, outcomes[0], faults));
+    console.log(formatResults(lvid, packingStyles, winRates, outcomes[0], faults));
   }
   console.log(`\n${passedCount} of ${levels.length} levels are as they should be`);
-  if (winSharesAfterStart.length === 0) return passedCount === levels.length;
-  const average = mean(winSharesAfterStart);
+  if (winRatesAfterStart.length === 0) return passedCount === levels.length;
+  const average = mean(winRatesAfterStart);
   const fault =
-    (average < AVERAGE_WIN_SHARE_RANGE.min && 'too few') ||
-    (average > AVERAGE_WIN_SHARE_RANGE.max && 'too many');
+    (average < AVERAGE_WIN_RATE_RANGE.min && 'too few') ||
+    (average > AVERAGE_WIN_RATE_RANGE.max && 'too many');
   console.log(
     `On average, ${formatPercent(average)} of the runs are won from chapter ${LAST_EASY_CHAPTER + 1} on${fault ? `: ${fault}` : ''}`,
   );
@@ -142,7 +142,7 @@ async function checkChapters(play: PlayRun, options: RunOptions): Promise<boolea
 }
 
 /** Returns the average fraction of the health that is lost in each wave. */
-function getAverageLosses(runs: RunOutcome[]): number[] {
+function getAverageLossPerWave(runs: RunOutcome[]): number[] {
   const waveCount = Math.max(...runs.map(({ lossPerWave }) => lossPerWave.length));
   return Array.from({ length: waveCount }, (_, i) =>
     mean(runs.flatMap(({ lossPerWave }) => lossPerWave[i] ?? [])),
@@ -151,8 +151,8 @@ function getAverageLosses(runs: RunOutcome[]): number[] {
 
 function findChapterFaults(lvid: number, [well, careless = 0]: number[], runs: RunOutcome[]): string[] {
   const [least, most] = lvid <= LAST_EASY_CHAPTER ? [0.9, 1] : [0.2, 0.9];
-  const earlyLoss = getAverageLosses(runs)
-    .slice(0, -DECIDING_WAVE_COUNT)
+  const earlyLoss = getAverageLossPerWave(runs)
+    .slice(0, -DECISIVE_WAVE_COUNT)
     .reduce((sum, loss) => sum + loss, 0);
   return [
     lvid > LAST_EASY_CHAPTER && earlyLoss < EARLY_LOSS_RANGE.min && 'too little damage before the last waves',
@@ -170,7 +170,7 @@ function findChapterFaults(lvid: number, [well, careless = 0]: number[], runs: R
 function formatResults(
   lvid: number,
   packingStyles: PackingStyle[],
-  winShares: number[],
+  winRates: number[],
   runs: RunOutcome[],
   faults: string[],
 ): string {
@@ -179,7 +179,7 @@ function formatResults(
   const idle = [...new Set(runs.flatMap((run) => run.idleItemNames))];
   return [
     String(lvid).padStart(6),
-    ...packingStyles.map((player, i) => `${player} ${formatPercent(winShares[i]).padStart(4)}`),
+    ...packingStyles.map((player, i) => `${player} ${formatPercent(winRates[i]).padStart(4)}`),
     `${mean(durations).toFixed().padStart(3)} s of waves`,
     `longest ${Math.max(...durations)
       .toFixed()
@@ -187,7 +187,7 @@ function formatResults(
     `lost in wave ${lostWaves.length > 0 ? mean(lostWaves).toFixed(1) : '–'}`,
     `worst 10 s ${formatPercent(Math.max(...runs.map(({ worstSuddenLoss }) => worstSuddenLoss)))}`,
     `idle ${idle.length > 0 ? idle.join('/') : '–'}`,
-    `health lost in each wave ${getAverageLosses(runs)
+    `health lost in each wave ${getAverageLossPerWave(runs)
       .map((lost) => Math.round(100 * lost))
       .join(' ')}%`,
     faults.join(', '),

@@ -11,7 +11,7 @@ import { deleteStoredRun } from '#game/module/ModeBackpackHero/runs/startRun';
 import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
 import { TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/PackTutorial';
 import { equipPlayer } from '../chapters/equipPlayer';
-import { findButton, getOpenPopUps, getPointOutsidePopUps } from '../chapters/popUps';
+import { createButtonFinder, getOpenPopUps, getPointOutsidePopUps } from '../chapters/popUps';
 import type { SimulatedGame } from '../SimulatedGame';
 import { LOST_RUN, type RunOutcome, type RunPlan } from './runPlan';
 
@@ -76,7 +76,8 @@ class Newcomer {
       else if (path?.endsWith('M20_FightBuffView')) await this.tap((view as FightBuffView).itemList[0]?.node);
       else
         await this.tap(
-          view && CLOSING_BUTTON_HANDLERS.map((handler) => findButton(handler)(view)).find((node) => node),
+          view &&
+            CLOSING_BUTTON_HANDLERS.map((handler) => createButtonFinder(handler)(view)).find((node) => node),
         );
     }
     return undefined;

@@ -8,9 +8,9 @@ import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_
 /** Maximum number of enemies that a bullet is expected to hit, because waves are seldom denser. */
 const MAX_EXPECTED_HITS_PER_BULLET = 4;
 /** Health of the home, which the player defends, when the backpack is empty. */
-const EMPTY_PACK_HP = 100;
+const HP_WITH_EMPTY_BACKPACK = 100;
 /** Duration in seconds of the most dangerous part of a wave, which decides whether the player survives. */
-const DANGER_SECONDS = 5;
+const DANGEROUS_PHASE_SECONDS = 5;
 /** How much the player values armour compared with weapons. */
 const ARMOR_WEIGHT = 0.5;
 /** How much the player values a coin bag of level 1 compared with everything in the backpack. */
@@ -31,7 +31,7 @@ function getDamagePerSecond({ figureData, firstSkill }: M20Prop): number {
 
 /** Returns how much damage to the home an item absorbs in the most dangerous seconds of a wave. */
 function getAbsorbedDamage({ figureData: { Hp, Def }, maxAllHp }: M20Prop): number {
-  return maxAllHp + DANGER_SECONDS * (Hp + Def);
+  return maxAllHp + DANGEROUS_PHASE_SECONDS * (Hp + Def);
 }
 
 /**
@@ -40,7 +40,7 @@ function getAbsorbedDamage({ figureData: { Hp, Def }, maxAllHp }: M20Prop): numb
  */
 export function createItemRater(items: readonly M20Prop[]): (item: M20Prop) => number {
   const damage = sumBy(items, getDamagePerSecond) + 1;
-  const protection = sumBy(items, getAbsorbedDamage) + EMPTY_PACK_HP;
+  const protection = sumBy(items, getAbsorbedDamage) + HP_WITH_EMPTY_BACKPACK;
   return (item) =>
     item.roleID === RoleId.CoinBag
       ? COIN_BAG_WEIGHT * item.mergeCfg.lv

@@ -5,7 +5,7 @@ import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpac
 
 export interface PlayerProgress {
   /** Number of chapters that the player has won. */
-  wonChapters: number;
+  wonChapterCount: number;
   /** Average level of the equipment that the player wears. */
   equipmentLevel: number;
   /** Id of a piece of equipment that the player always wears, and that he chooses as his first weapon if he can. */
@@ -34,15 +34,15 @@ function getUsualEquipmentIds(chapters: number): number[] {
 }
 
 /** Replaces the player's progress and equipment with what players usually have at this point. */
-export function equipPlayer({ wonChapters, equipmentLevel, firstWeaponId }: PlayerProgress): void {
+export function equipPlayer({ wonChapterCount, equipmentLevel, firstWeaponId }: PlayerProgress): void {
   const { userEquipPack } = ModeBackpackHeroModel.instance;
   const { leveMgr } = Manager;
   // Unlock all equipment, because otherwise the lobby would announce each new piece.
   for (const { id } of Cfg.RoleUnlock.filter({ type: RoleType.Equipment, isShow: 1 }))
     userEquipPack.addEquipment(id);
   Object.assign(leveMgr.vo, { curPassLv: 0, lvRound: {}, lvIdUnlock: [1] });
-  for (let lvid = 1; lvid <= wonChapters; lvid++) leveMgr.setLvMaxRound(lvid, 100, true);
-  const equippedIds = getUsualEquipmentIds(wonChapters);
+  for (let lvid = 1; lvid <= wonChapterCount; lvid++) leveMgr.setLvMaxRound(lvid, 100, true);
+  const equippedIds = getUsualEquipmentIds(wonChapterCount);
   if (firstWeaponId && !equippedIds.includes(firstWeaponId)) equippedIds[0] = firstWeaponId;
   for (const piece of userEquipPack.getList()) {
     const index = equippedIds.indexOf(piece.id);

@@ -27,7 +27,7 @@ export interface FightOutcome {
   /** Number of times that the player chose a card. */
   cardChoiceCount: number;
   /** Fraction of the fighting time in which a dragon was near. See `isDragonNear`. */
-  dragonNearShare: number;
+  timeShareWithDragonNear: number;
   /**
    * Maximum brightness of the warning light from 0 to 1. The ground glows red when a dragon comes close to the hero.
    */
@@ -43,7 +43,7 @@ export const LOST_FIGHT: FightOutcome = {
   firstKillSeconds: 0,
   fightSeconds: 0,
   cardChoiceCount: 0,
-  dragonNearShare: 0,
+  timeShareWithDragonNear: 0,
   maxWarningGlow: 0,
   errors: [],
 };

@@ -23,7 +23,7 @@ interface BalancePlan {
 export async function findToughness<
   Plan extends BalancePlan,
   Outcome extends { isWon: boolean; errors: string[] },
->(pool: WorkerPool<Plan, Outcome>, plans: Plan[], winShareGoal: number): Promise<number> {
+>(pool: WorkerPool<Plan, Outcome>, plans: Plan[], targetWinRate: number): Promise<number> {
   const likelihoods = CANDIDATE_LOG_FACTORS.map((logFactor) =>
     Math.exp(-((logFactor / INITIAL_DEVIATION) ** 2) / 2),
   );
@@ -41,5 +41,5 @@ export async function findToughness<
         : 1 - getWinProbability(logFactor, candidate);
     });
   }
-  return Math.exp(getEvenLogFactor() - Math.log(winShareGoal / (1 - winShareGoal)) / WIN_ODDS_SLOPE);
+  return Math.exp(getEvenLogFactor() - Math.log(targetWinRate / (1 - targetWinRate)) / WIN_ODDS_SLOPE);
 }

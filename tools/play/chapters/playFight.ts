@@ -51,7 +51,7 @@ class Fight {
   private waitedSeconds = 0;
   private fightSeconds = 0;
   private cardChoiceCount = 0;
-  private dragonNearSeconds = 0;
+  private secondsWithDragonNear = 0;
   private maxWarningGlow = 0;
 
   constructor(
@@ -84,7 +84,7 @@ class Fight {
   private get result(): FightOutcome {
     const { progress, chainsList } = this.context.world;
     const { seconds, startWeaponId, firstKillSeconds, fightSeconds, cardChoiceCount, maxWarningGlow } = this;
-    const near = this.dragonNearSeconds / Math.max(fightSeconds, 1);
+    const near = this.secondsWithDragonNear / Math.max(fightSeconds, 1);
     return {
       isWon: chainsList.length === 0,
       progress,
@@ -93,7 +93,7 @@ class Fight {
       firstKillSeconds,
       fightSeconds,
       cardChoiceCount,
-      dragonNearShare: near,
+      timeShareWithDragonNear: near,
       maxWarningGlow,
       errors: [],
     };
@@ -121,7 +121,7 @@ class Fight {
     const { world, style } = this.context;
     this.secondsUntilReaction = REACTION_INTERVAL_SECONDS;
     this.heroGoal = style.steer(world);
-    if (isDragonNear(world)) this.dragonNearSeconds += REACTION_INTERVAL_SECONDS;
+    if (isDragonNear(world)) this.secondsWithDragonNear += REACTION_INTERVAL_SECONDS;
     const glow = world.gameNode.getComponentInChildren(DangerLight)!.node.opacity / 255;
     this.maxWarningGlow = Math.max(this.maxWarningGlow, glow);
     this.startWeaponId ||= world.mainRole?.skillMgr?.skills[0]?.skillCfg.equipId ?? 0;

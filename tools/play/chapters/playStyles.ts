@@ -76,7 +76,7 @@ function findSafePosition(world: ChainsWorld): Point {
 }
 
 /** A card for at most this many skills helps a single weapon. Cards for more skills help many weapons. */
-const MAX_SKILLS_OF_ONE_WEAPON = 4;
+const MAX_SKILLS_PER_WEAPON = 4;
 
 /**
  * Returns how much a card is worth. New weapons come first, followed by rare cards. Cards for many weapons are better
@@ -88,7 +88,7 @@ function rateCard({ config }: BuffCardItem, { mainRole }: ChainsWorld): number {
   if (attr.includes(GameatrDefine.addSkill)) {
     return (mainRole!.skillMgr?.skills.length ?? 0) < ENOUGH_WEAPON_COUNT ? 10 + rarity : rarity;
   }
-  const isForMany = !skillId || skillId.length > MAX_SKILLS_OF_ONE_WEAPON;
+  const isForMany = !skillId || skillId.length > MAX_SKILLS_PER_WEAPON;
   return 2 * rarity + (isForMany ? 3 : 0);
 }
 

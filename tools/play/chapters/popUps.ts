@@ -27,7 +27,7 @@ type TapTargetFinder = (view: MVC.BaseView, context: PlayerContext) => Node | un
  * Returns a function that finds a button in a view. `key` is the name of the button's click handler, or the data that
  * is passed to the handler.
  */
-export const findButton =
+export const createButtonFinder =
   (key: string) =>
   ({ node }: MVC.BaseView): Node | undefined =>
     [...node.getComponentsInChildren(Button), ...node.getComponentsInChildren(ButtonBase)].find(
@@ -46,11 +46,11 @@ const chooseCard: TapTargetFinder = (view, { style, world, firstWeaponId = 0 }) 
 };
 
 const TAP_TARGET_FINDERS: Record<string, TapTargetFinder | undefined> = {
-  [FIGHT_END_VIEW]: findButton('BackToMain'),
+  [FIGHT_END_VIEW]: createButtonFinder('BackToMain'),
   [REVIVE_VIEW]: (view, context) =>
-    findButton(context.watchesReviveAd ? 'onClickRelive' : 'onClickGiveUp')(view),
+    createButtonFinder(context.watchesReviveAd ? 'onClickRelive' : 'onClickGiveUp')(view),
   'ui/ModeChains/M33_FightBuffView': chooseCard,
-  'ui/ModeChains/M33_RoleSelect': findButton('onClick'),
+  'ui/ModeChains/M33_RoleSelect': createButtonFinder('onClick'),
 };
 
 /** Returns the pop-ups that wait for the player, with their paths. The lobby's pages are left out. */
@@ -70,7 +70,7 @@ export const getPointOutsidePopUps = (): Point => ({ x: director.center.x, y: 20
 /** Returns what the player taps next, or undefined if there is nothing that he can tap at the moment. */
 export function findNextTapTarget(context: PlayerContext): Node | Point | undefined {
   for (const [path, view] of getOpenPopUps().reverse()) {
-    const target = (TAP_TARGET_FINDERS[path] ?? findButton('close'))(view, context);
+    const target = (TAP_TARGET_FINDERS[path] ?? createButtonFinder('close'))(view, context);
     if (target && touches.isTappable(target)) return target;
     if (!target && !TAP_TARGET_FINDERS[path]) return getPointOutsidePopUps();
   }

@@ -3,22 +3,22 @@ import type { LevelFinding, LevelPool } from './modeChecks';
 
 const FIGHTS_PER_LEVEL = 20;
 /** Number of fights in which each option is tested before the best option is chosen. */
-const TRYOUTS_PER_OPTION = 5;
+const TEST_FIGHTS_PER_OPTION = 5;
 /**
  * Difference between the seeds of two test fights. It is large, because neighbouring seeds give similar random numbers.
  */
-const TRYOUT_SEED_STEP = 101;
+const TEST_FIGHT_SEED_STEP = 101;
 /**
  * Allowed win rates in the first level. `care` is a player who steers carefully, and `rest` is a player who keeps his
  * thumb at the best position.
  */
-const FIRST_LEVEL_WIN_RANGES = { care: [0.9, 1], rest: [0, 0.3] } as const;
+const FIRST_LEVEL_WIN_RATE_RANGES = { care: [0.9, 1], rest: [0, 0.3] } as const;
 /** Allowed win rates in all later levels. */
-const LATER_LEVEL_WIN_RANGES = { care: [0.5, 0.9], rest: [0, 0.1] } as const;
+const LATER_LEVEL_WIN_RATE_RANGES = { care: [0.5, 0.9], rest: [0, 0.1] } as const;
 const MAX_FIGHT_SECONDS = 180;
 
 const mean = (values: number[]): number => values.reduce((sum, value) => sum + value, 0) / values.length;
-const getWinShare = (outcomes: LevelOutcome[]): number => mean(outcomes.map(({ isWon }) => Number(isWon)));
+const getWinRate = (outcomes: LevelOutcome[]): number => mean(outcomes.map(({ isWon }) => Number(isWon)));
 /**
  * Returns a score that increases with the number of won fights. If no fight was won, surviving for longer gives a
  * better score.
@@ -35,9 +35,9 @@ interface Options {
   /** Maximum number of bullets or units at once. */
   maxObjects: number;
   /** Number of choices that a careful player has before the fight, for example positions. */
-  optionCount?: number;
+  steeringOptionCount?: number;
   /** Whether a careful player may win every time. This is fine if luck evens out within a fight. */
-  luckEvensOut?: boolean;
+  canAlwaysBeWon?: boolean;
 }
 
 /**
@@ -48,17 +48,19 @@ interface Options {
 export async function checkSteering(
   pool: LevelPool,
   levels: readonly number[],
-  { maxObjects, optionCount = 1, luckEvensOut = false }: Options,
+  { maxObjects, steeringOptionCount = 1, canAlwaysBeWon = false }: Options,
 ): Promise<LevelFinding[]> {
   const play = (id: number, player: string, option: number, fightCount: number, seedStep = 1) =>
     Promise.all(
-      Array.from({ length: fightCount }, (_, i) => pool.run({ id, player, option, seed: 1 + seedStep * i })),
+      Array.from({ length: fightCount }, (_, i) =>
+        pool.run({ id, player, steeringOption: option, seed: 1 + seedStep * i }),
+      ),
     );
   const playBest = async (id: number, player: string, options: number) => {
     if (options === 1) return play(id, player, 0, FIGHTS_PER_LEVEL);
     const outcomesByOption = await Promise.all(
       Array.from({ length: options }, (_, choice) =>
-        play(id, player, choice, TRYOUTS_PER_OPTION, TRYOUT_SEED_STEP),
+        play(id, player, choice, TEST_FIGHTS_PER_OPTION, TEST_FIGHT_SEED_STEP),
       ),
     );
     const success = outcomesByOption.map(rateOutcomes);
@@ -67,22 +69,22 @@ export async function checkSteering(
   return Promise.all(
     levels.map(async (id, n) => {
       const [carefulOutcomes, restingOutcomes] = await Promise.all([
-        playBest(id, 'care', optionCount),
+        playBest(id, 'care', steeringOptionCount),
         playBest(id, 'rest', THUMB_POSITION_COUNT),
       ]);
       const all = [...carefulOutcomes, ...restingOutcomes];
       const longest = Math.max(...all.map(({ seconds }) => seconds));
       const mostObjects = Math.max(...all.map((outcome) => outcome.maxObjects));
-      const range = n === 0 ? FIRST_LEVEL_WIN_RANGES : LATER_LEVEL_WIN_RANGES;
-      const won = getWinShare(carefulOutcomes);
-      const restingWinShare = getWinShare(restingOutcomes);
+      const range = n === 0 ? FIRST_LEVEL_WIN_RATE_RANGES : LATER_LEVEL_WIN_RATE_RANGES;
+      const won = getWinRate(carefulOutcomes);
+      const restingWinRate = getWinRate(restingOutcomes);
       return {
         level: id,
-        text: `with care ${formatPercent(won)}  at rest ${formatPercent(restingWinShare)}  ${mean(carefulOutcomes.map(({ seconds }) => seconds)).toFixed()} s, longest ${longest.toFixed()} s  at most ${mostObjects} at once`,
+        text: `with care ${formatPercent(won)}  at rest ${formatPercent(restingWinRate)}  ${mean(carefulOutcomes.map(({ seconds }) => seconds)).toFixed()} s, longest ${longest.toFixed()} s  at most ${mostObjects} at once`,
         faults: [
           won < range.care[0] && 'too hard',
-          won > range.care[1] && !luckEvensOut && 'too easy',
-          restingWinShare > range.rest[1] && 'wins by itself',
+          won > range.care[1] && !canAlwaysBeWon && 'too easy',
+          restingWinRate > range.rest[1] && 'wins by itself',
           longest > MAX_FIGHT_SECONDS && 'too long',
           mostObjects > maxObjects && 'too many objects at once',
         ].filter((fault) => fault !== false),

@@ -9,7 +9,7 @@ import { dragonWarWaves } from '../../../assets/tables/waves/dragonWar';
 import type { LevelFinding } from './modeChecks';
 
 /** Maximum share of all paths that may lead to a win. */
-const MAX_WINNING_SHARE = 1 / 3;
+const MAX_WINNING_PATH_SHARE = 1 / 3;
 
 /**
  * Whether the player's dragon wins if it takes this path through the gates. For each row of gates, `sides` contains the
@@ -28,7 +28,7 @@ export function isWinningPath(gateRows: readonly GateSpec[][], sides: readonly n
 }
 
 /** Tries every path through the gates and counts those that win. */
-export function checkPaths(level: number): LevelFinding {
+export function checkGatePaths(level: number): LevelFinding {
   const gateRows = dragonWarWaves
     .filter(({ lv }) => lv === level)
     .map(({ buffList }) => buffList as GateSpec[]);
@@ -44,7 +44,7 @@ export function checkPaths(level: number): LevelFinding {
     text: `${winningCount} of ${paths.length} paths win`,
     faults: [
       winningCount === 0 && "can't be won",
-      winningCount > MAX_WINNING_SHARE * paths.length && 'too easy',
+      winningCount > MAX_WINNING_PATH_SHARE * paths.length && 'too easy',
       winningSides.length > 0 && 'won by staying on one side',
     ].filter((fault) => fault !== false),
     errors: [],

@@ -7,7 +7,7 @@ import type { LevelPlayer } from './playLevel';
 
 const HALF_BOX_WIDTH = 375;
 /** Distance between neighbouring positions at which the player considers dropping a fruit. */
-const DROP_POSITION_DISTANCE = 15;
+const DROP_POSITION_SPACING = 15;
 const GAMES_PER_PLAYER = 10;
 
 interface FruitBall {
@@ -70,7 +70,7 @@ function findLanding(
  */
 export const dropOnSameKind = createFruitDropper((balls, { radius, kind }) => {
   let best = { x: 0, worth: Number.NEGATIVE_INFINITY };
-  for (let x = radius - HALF_BOX_WIDTH; x <= HALF_BOX_WIDTH - radius; x += DROP_POSITION_DISTANCE) {
+  for (let x = radius - HALF_BOX_WIDTH; x <= HALF_BOX_WIDTH - radius; x += DROP_POSITION_SPACING) {
     const { y, on: ball } = findLanding(balls, x, radius);
     const value = ball?.kind === kind ? 10_000 + y - Math.abs(x - ball.x) : -y;
     if (value > best.worth) best = { x, worth: value };

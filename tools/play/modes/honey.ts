@@ -20,7 +20,7 @@ const HALF_CUT_LENGTH = 1000;
  * Number of `steer` calls between choosing a cut and making it. This takes 0.3 seconds, like the reaction of a real
  * player.
  */
-const REACTION_STEER_CALLS = 2;
+const STEER_CALLS_BEFORE_CUT = 2;
 /** Minimum distance between a cut and a bee. Closer cuts are too risky for the player. */
 const MIN_BEE_DISTANCE = 85;
 
@@ -88,7 +88,7 @@ export const carefulCutter: LevelPlayer = {
     if (game.state !== CutLevelState.waitTouch) return null;
     const plan = plannedCuts.get(game);
     const cut = plan ? null : findBestCut(game.honeycombCorners);
-    if (cut) plannedCuts.set(game, { cut, looks: REACTION_STEER_CALLS });
+    if (cut) plannedCuts.set(game, { cut, looks: STEER_CALLS_BEFORE_CUT });
     if (!plan || --plan.looks > 0) return null;
     makeCut(plan.cut);
     plannedCuts.delete(game);

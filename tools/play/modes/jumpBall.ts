@@ -7,9 +7,9 @@ import { bounceBallCourse, GAP_CELL, PLAIN_TRAMPOLINE_CELL } from '../../../asse
 import type { LevelFinding, ModeCheck } from './modeChecks';
 import type { LevelPlayer } from './playLevel';
 
-const COURSE_LEVEL_ID = 9000;
+const BALL_COURSE_LEVEL_ID = 9000;
 /** Minimum number of balls for one, two and three stars. */
-const BALLS_PER_STAR_COUNT = [5, 10, 100];
+const MIN_BALLS_FOR_STARS = [5, 10, 100];
 
 const getBallCount = (): number =>
   UIManager.getView<JumpBallScenne>('ui/ModeJumpBall/JumpBallScenne')?.showBallNum ?? 0;
@@ -52,22 +52,22 @@ function getPathShareByBallCount(): Map<number, number> {
  * Checks every path through the course. The best paths have to earn three stars, but at most half of all paths may. A
  * player who never drags has to lose.
  */
-export const checkCourse: ModeCheck = async (pool): Promise<LevelFinding[]> => {
+export const checkBallCourse: ModeCheck = async (pool): Promise<LevelFinding[]> => {
   const [greedyOutcome, idleOutcome] = await Promise.all(
-    ['care', 'idle'].map((player) => pool.run({ id: COURSE_LEVEL_ID, player, seed: 1 })),
+    ['care', 'idle'].map((player) => pool.run({ id: BALL_COURSE_LEVEL_ID, player, seed: 1 })),
   );
   const shareByBalls = [...getPathShareByBallCount()];
-  const shares = BALLS_PER_STAR_COUNT.map((minBalls) =>
+  const shares = MIN_BALLS_FOR_STARS.map((minBalls) =>
     shareByBalls.reduce((sum, [count, share]) => (count >= minBalls ? sum + share : sum), 0),
   );
   const [one, two, three] = shares.map((share) => `${Math.round(100 * share)}%`);
   return [
     {
-      level: COURSE_LEVEL_ID,
+      level: BALL_COURSE_LEVEL_ID,
       text: `paths with at least one star: ${one}, two: ${two}, three: ${three}  greedy player: ${greedyOutcome.isWon ? 'won' : 'lost'}, ${greedyOutcome.maxObjects} balls, ${greedyOutcome.seconds.toFixed()} s`,
       faults: [
         !greedyOutcome.isWon && "can't be won",
-        greedyOutcome.maxObjects < BALLS_PER_STAR_COUNT[2] && "doesn't reach three stars",
+        greedyOutcome.maxObjects < MIN_BALLS_FOR_STARS[2] && "doesn't reach three stars",
         shares[2] > 0.5 && 'too easy',
         idleOutcome.isWon && 'wins by itself',
       ].filter((fault) => fault !== false),

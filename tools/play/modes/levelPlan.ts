@@ -5,7 +5,7 @@ export interface LevelPlan {
   seed: number;
   player: string;
   /** What the player chooses in this fight, for example the index of a position, or an angle in degrees. */
-  option?: number;
+  steeringOption?: number;
   /** Frames per second on the player's phone. */
   framesPerSecond?: number;
 }

@@ -4,10 +4,10 @@ import type { WorkerPool } from '../WorkerPool';
 import { LAUNCHER_POSITION_COUNT } from './allOutAttack';
 import { checkAngles } from './checkAngles';
 import { checkSteering } from './checkSteering';
-import { checkPaths } from './dragonWar';
+import { checkGatePaths } from './dragonWar';
 import { checkFruitPuzzle } from './fruits';
 import { checkHoneyPuzzle } from './honey';
-import { checkCourse } from './jumpBall';
+import { checkBallCourse } from './jumpBall';
 import type { LevelOutcome, LevelPlan } from './levelPlan';
 import { checkDuels } from './throwingKnife';
 
@@ -29,20 +29,29 @@ export type ModeCheck = (pool: LevelPool) => Promise<LevelFinding[]>;
 export const MODE_CHECKS: Partial<Record<Mode, ModeCheck>> = {
   [Mode.THROWINGKNIFE]: checkDuels,
   [Mode.PICKUPBULLETS]: (pool) =>
-    checkSteering(pool, miniGameLevelIds.pickUp, { maxObjects: 400, luckEvensOut: true }),
+    checkSteering(pool, miniGameLevelIds.pickUp, { maxObjects: 400, canAlwaysBeWon: true }),
   [Mode.TIDEDEFEND]: (pool) => checkSteering(pool, miniGameLevelIds.tideDefend, { maxObjects: 600 }),
   [Mode.ALLOUTATTACK]: (pool) =>
-    checkSteering(pool, miniGameLevelIds.allOut, { maxObjects: 300, optionCount: LAUNCHER_POSITION_COUNT }),
+    checkSteering(pool, miniGameLevelIds.allOut, {
+      maxObjects: 300,
+      steeringOptionCount: LAUNCHER_POSITION_COUNT,
+    }),
   [Mode.GUARDINGMID]: async (pool) => {
     const play = (levels: number[]) => checkSteering(pool, levels, { maxObjects: 600 });
     return (await Promise.all([play([guardingDemoLevel.id]), play(miniGameLevelIds.guardingMid)])).flat();
   },
-  [Mode.JUMPBALL]: checkCourse,
-  [Mode.DRAGONWAR]: async () => miniGameLevelIds.dragonWar.map(checkPaths),
+  [Mode.JUMPBALL]: checkBallCourse,
+  [Mode.DRAGONWAR]: async () => miniGameLevelIds.dragonWar.map(checkGatePaths),
   [Mode.BULLETSREBOUND]: (pool) =>
-    checkAngles(pool, miniGameLevelIds.rebound, 'shoot', { minAdjacentWins: 3, maxWins: 40 }),
+    checkAngles(pool, miniGameLevelIds.rebound, 'shoot', {
+      minAdjacentWinningAngles: 3,
+      maxWinningAngles: 40,
+    }),
   [Mode.MANGUARDS]: (pool) =>
-    checkAngles(pool, miniGameLevelIds.guards, 'aimAndFire', { minAdjacentWins: 8, maxWins: 60 }),
+    checkAngles(pool, miniGameLevelIds.guards, 'aimAndFire', {
+      minAdjacentWinningAngles: 8,
+      maxWinningAngles: 60,
+    }),
   [Mode.MATERIAL]: async (pool) => {
     const [honey, fruits] = await Promise.all([
       checkHoneyPuzzle(pool),

@@ -6,7 +6,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import type { LevelPlayer } from './playLevel';
 
 /** Width of the range in which the player's thumb trembles. */
-const TREMBLE_WIDTH = 24;
+const THUMB_TREMBLE_WIDTH = 24;
 /** Acceleration in pixels per second squared for a gravity scale of 1. */
 const GRAVITY_ACCELERATION = 320;
 /** Gravity scale of a falling bullet. */
@@ -16,7 +16,7 @@ const THUMB_LAG_SECONDS = 0.075;
 
 const getInitialX = (world: LevelWorld) => (world as PickUpWorld).joytPos.x;
 const count = (world: LevelWorld) => (world as PickUpWorld)._botEffectNode.children.length;
-const addTremble = (x: number) => x + TREMBLE_WIDTH * (platform.random() - 0.5);
+const addThumbTremble = (x: number) => x + THUMB_TREMBLE_WIDTH * (platform.random() - 0.5);
 
 let lastSighting: { gate: Node; x: number; at: number } | null = null;
 
@@ -38,7 +38,7 @@ export const carefulPlayer: LevelPlayer = {
         : 0;
     lastSighting = { gate, x, at: time };
     const { hand_left_x: left, hand_right_x: right } = mapSettingComp!;
-    return GameUtil.clampf(addTremble(x + (flightSeconds + THUMB_LAG_SECONDS) * speed), left, right);
+    return GameUtil.clampf(addThumbTremble(x + (flightSeconds + THUMB_LAG_SECONDS) * speed), left, right);
   },
   getInitialX,
   count,

@@ -42,7 +42,7 @@ const MAX_LEVEL_SECONDS = 400;
 /** Simulates a fight in a mini-game, from the lobby until the player is back there. */
 export async function playLevel(
   game: SimulatedGame,
-  { id, seed, player, option = 0, framesPerSecond = 30 }: LevelPlan,
+  { id, seed, player, steeringOption = 0, framesPerSecond = 30 }: LevelPlan,
 ): Promise<LevelOutcome> {
   const frameSeconds = 1 / framesPerSecond;
   const { type } = Cfg.MiniGameLv.get(id)!;
@@ -64,7 +64,7 @@ export async function playLevel(
       secondsUntilLook -= frameSeconds;
       if (secondsUntilLook <= 0) {
         secondsUntilLook = REACTION_INTERVAL_SECONDS;
-        const wantedX = steer(world, option);
+        const wantedX = steer(world, steeringOption);
         goal = wantedX && GameUtil.clampf(wantedX, -FIELD_HALF_WIDTH, FIELD_HALF_WIDTH);
         maxObjects = Math.max(maxObjects, count(world));
       }

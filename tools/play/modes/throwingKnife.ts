@@ -44,15 +44,15 @@ const getNextRandom = createSeededRandom(1);
 /** The seeds are far apart, because the fight's simple generator returns related numbers for neighbouring seeds. */
 const duelSeeds = Array.from({ length: 100 }, () => Math.floor(getNextRandom() * 1e6));
 /** Fraction of duels that the skilled player should win in the first level. */
-const FIRST_LEVEL_WIN_SHARE = 0.9;
+const FIRST_LEVEL_WIN_RATE = 0.9;
 /**
  * Fraction of duels that the skilled player should win in the last level. From level to level, this fraction decreases
  * evenly.
  */
-const LAST_LEVEL_WIN_SHARE = 0.5;
+const LAST_LEVEL_WIN_RATE = 0.5;
 /** Allowed difference between the skilled player's win rate and its goal. */
-const WIN_SHARE_TOLERANCE = 0.1;
-const MAX_RANDOM_WIN_SHARE = 0.2;
+const WIN_RATE_TOLERANCE = 0.1;
+const MAX_RANDOM_WIN_RATE = 0.2;
 
 /**
  * Checks that skilled players usually win, although less often in later levels, and that players who pull at random
@@ -63,20 +63,20 @@ export const checkDuels: ModeCheck = (pool) =>
     knifeDuels.map(async ({ id }, level): Promise<LevelFinding> => {
       const play = (player: string) => Promise.all(duelSeeds.map((seed) => pool.run({ id, player, seed })));
       const [skilledDuels, randomDuels] = await Promise.all([play('skilledPuller'), play('randomPuller')]);
-      const [skilledWinShare, randomWinShare] = [skilledDuels, randomDuels].map(
+      const [skilledWinRate, randomWinRate] = [skilledDuels, randomDuels].map(
         (all) => all.filter((duel) => duel.isWon).length / all.length,
       );
       const goal =
-        FIRST_LEVEL_WIN_SHARE +
-        ((LAST_LEVEL_WIN_SHARE - FIRST_LEVEL_WIN_SHARE) * level) / (knifeDuels.length - 1);
+        FIRST_LEVEL_WIN_RATE +
+        ((LAST_LEVEL_WIN_RATE - FIRST_LEVEL_WIN_RATE) * level) / (knifeDuels.length - 1);
       const seconds = skilledDuels.reduce((sum, duel) => sum + duel.seconds, 0) / skilledDuels.length;
       return {
         level: id,
-        text: `right pulls win ${skilledWinShare.toFixed(2)} (goal ${goal.toFixed(2)})  random ones ${randomWinShare.toFixed(2)}  ${seconds.toFixed()} s`,
+        text: `right pulls win ${skilledWinRate.toFixed(2)} (goal ${goal.toFixed(2)})  random ones ${randomWinRate.toFixed(2)}  ${seconds.toFixed()} s`,
         faults: [
-          skilledWinShare < goal - WIN_SHARE_TOLERANCE && 'too hard',
-          skilledWinShare > goal + WIN_SHARE_TOLERANCE && 'too easy',
-          randomWinShare > MAX_RANDOM_WIN_SHARE && 'won by chance',
+          skilledWinRate < goal - WIN_RATE_TOLERANCE && 'too hard',
+          skilledWinRate > goal + WIN_RATE_TOLERANCE && 'too easy',
+          randomWinRate > MAX_RANDOM_WIN_RATE && 'won by chance',
         ].filter((fault) => fault !== false),
         errors: [...skilledDuels, ...randomDuels].flatMap(({ errors }) => errors),
       };

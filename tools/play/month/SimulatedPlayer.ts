@@ -79,7 +79,7 @@ export class SimulatedPlayer {
       await this.useSweeps();
       this.playCoinRun();
       spendEverything();
-      while (this.minutesLeft > 0 && (await this.hasEnergy())) {
+      while (this.minutesLeft > 0 && (await this.ensureEnergy())) {
         await this.fight(this.chooseLevel());
         await this.claimFreeRewards();
         spendEverything();
@@ -136,7 +136,7 @@ export class SimulatedPlayer {
 
   private async useSweeps(): Promise<void> {
     const { curPassLv, dailyData } = Manager.leveMgr.vo;
-    while (curPassLv > 0 && dailyData.sweep_count > 0 && (await this.hasEnergy())) {
+    while (curPassLv > 0 && dailyData.sweep_count > 0 && (await this.ensureEnergy())) {
       useSweep(() => giveSweepRewards(this.chooseLevelForEpicEquipment().lvid));
     }
   }
@@ -151,7 +151,7 @@ export class SimulatedPlayer {
     while (claimBestRunCoins());
   }
 
-  private async hasEnergy(): Promise<boolean> {
+  private async ensureEnergy(): Promise<boolean> {
     const { knapsackVo, switchVo } = Manager.vo;
     if (knapsackVo.has(Item.Energy) < switchVo.fightStamina) {
       await this.payWithCouponOrAd(() =>
@@ -188,7 +188,7 @@ export class SimulatedPlayer {
   }
 
   private isTooHard({ lvid }: Level): boolean {
-    return (this.defeatsByLevel.get(lvid) ?? 0) >= this.habits.maxDefeats;
+    return (this.defeatsByLevel.get(lvid) ?? 0) >= this.habits.maxDefeatsPerLevel;
   }
 
   private chooseChallenge(): Level | undefined {

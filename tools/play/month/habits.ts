@@ -6,7 +6,7 @@ export interface Habits {
   /** Minutes that each visit lasts. */
   minutesPerVisit: number;
   /** Number of defeats after which the player doesn't try a level again until his next visit. */
-  maxDefeats: number;
+  maxDefeatsPerLevel: number;
   /** Number of challenge fights per visit. */
   challengesPerVisit: number;
   /** Number of rewarded ads per day. Over a month, the player must watch fewer than a hundred ads. */
@@ -17,7 +17,7 @@ export const diligentPlayer: Habits = {
   name: 'diligent',
   visitHours: [8, 13, 18, 22],
   minutesPerVisit: 30,
-  maxDefeats: 3,
+  maxDefeatsPerLevel: 3,
   challengesPerVisit: 2,
   adsPerDay: 3,
 };
@@ -27,7 +27,7 @@ export const casualPlayer: Habits = {
   name: 'casual',
   visitHours: [20],
   minutesPerVisit: 25,
-  maxDefeats: 5,
+  maxDefeatsPerLevel: 5,
   challengesPerVisit: 1,
   adsPerDay: 0,
 };

@@ -30,7 +30,7 @@ const getOwnedAmount = (item: number): number => Manager.vo.knapsackVo.has(item)
 export function spendEverything(): void {
   upgradeEvenly();
   // Diamonds are saved if they are all that is missing for an upgrade.
-  while (!isOnlyCurrencyMissing(Item.Diamond) && (buyCoins() || openBox())) upgradeEvenly();
+  while (!isUpgradeBlockedBy(Item.Diamond) && (buyCoins() || openBox())) upgradeEvenly();
   buyFragments();
   upgradeEvenly();
   equipStrongest();
@@ -49,14 +49,14 @@ function upgradeEvenly(): void {
 }
 
 /** Whether the player could upgrade some equipment if he had more of this currency. */
-const isOnlyCurrencyMissing = (currency: Item): boolean =>
+const isUpgradeBlockedBy = (currency: Item): boolean =>
   progress.ownedEquipment.some(({ id }) => upgradeEquipment(id) === currency);
 
 function buyCoins(): boolean {
   const offer = COIN_OFFER_IDS.map((id) => Cfg.BagShopItem.get(id)!).find(
     (pack) => getOwnedAmount(Item.Diamond) >= getPrice(pack, Item.Diamond),
   );
-  if (!offer || !isOnlyCurrencyMissing(Item.Coin)) return false;
+  if (!offer || !isUpgradeBlockedBy(Item.Coin)) return false;
   startPurchase(offer, 1);
   return true;
 }

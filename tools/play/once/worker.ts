@@ -14,7 +14,13 @@ const getPlayerName = (mode: Mode): string => Object.keys(PLAYERS_BY_MODE[mode] 
 await runWorker<LevelVisit, FightResult>(
   (game, { mode, level }) =>
     mode === Mode.CHAINS
-      ? playFight(game, { lvid: level, seed: 1, wonChapters: level - 1, equipmentLevel: 1, style: 'well' })
+      ? playFight(game, {
+          lvid: level,
+          seed: 1,
+          wonChapterCount: level - 1,
+          equipmentLevel: 1,
+          style: 'well',
+        })
       : playLevel(game, { id: level, seed: 1, player: getPlayerName(mode) }),
   LOST_RESULT,
 );

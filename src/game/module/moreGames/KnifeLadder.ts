@@ -6,7 +6,7 @@ import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { NotifyID } from '#game/NotifyID';
 import { KnifeRung } from './KnifeRung';
-import { consumeUnseenClimb, getLadderLevels } from './knifeLadderProgress';
+import { consumeUnseenRankUp, getLadderLevels } from './knifeLadderProgress';
 import { getAdProgressText, getLockText } from './levelDisplay';
 import { MoreGames } from './MoreGames';
 import { startLevel } from './startLevel';
@@ -52,7 +52,7 @@ export class KnifeLadder extends Component {
    */
   onPageShown(): void {
     const { knifePassLv } = Manager.vo.userVo;
-    if (consumeUnseenClimb()) {
+    if (consumeUnseenRankUp()) {
       this.resetList(knifePassLv - 1);
       this.showLadderChange(this.up, () => this.resetList());
     } else {

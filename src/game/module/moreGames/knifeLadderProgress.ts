@@ -11,7 +11,7 @@ export const getLadderLevels = (): Readonly<MiniGameLvRow>[] =>
   Cfg.MiniGameLv.filter({ type: Game.Mode.THROWINGKNIFE });
 
 /** Whether the player has moved up since the ladder was last visible. */
-let hasUnseenClimb = false;
+let hasUnseenRankUp = false;
 
 /**
  * Called when the player has won a duel. If it was a duel with the next opponent on the ladder, the player moves up
@@ -22,12 +22,12 @@ export function climbLadder(beaten: Readonly<MiniGameLvRow>): void {
   if (getLadderLevels()[userVo.knifePassLv] !== beaten) return;
   userVo.knifePassLv++;
   Manager.vo.saveUserData();
-  hasUnseenClimb = true;
+  hasUnseenRankUp = true;
 }
 
 /** Returns whether the player has moved up without seeing it on the ladder yet, and marks it as seen. */
-export function consumeUnseenClimb(): boolean {
-  const isNew = hasUnseenClimb;
-  hasUnseenClimb = false;
+export function consumeUnseenRankUp(): boolean {
+  const isNew = hasUnseenRankUp;
+  hasUnseenRankUp = false;
   return isNew;
 }

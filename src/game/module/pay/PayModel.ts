@@ -17,7 +17,7 @@ interface Order {
 }
 
 /** Seconds until the player can order the same product again. By then, the store should have opened. */
-const REORDER_DELAY_SECONDS = 30;
+const REPEAT_ORDER_DELAY_SECONDS = 30;
 /** Maximum number of stored orders. Stores don't report results for older orders. */
 const MAX_STORED_ORDERS = 50;
 
@@ -44,7 +44,7 @@ export class PayModel extends MVC.BaseModel {
   /** Callbacks of the orders that are waiting for a result in this session, by order ID. The latest order is last. */
   private readonly callbacks = new Map<string, PaymentCallback>();
   /** IDs of the latest orders, by the ID of the product's row. */
-  private readonly recentOrders = new Map<number, string>();
+  private readonly recentOrderIds = new Map<number, string>();
 
   loginFinish(): void {
     this.recordVo = new RecordVo.Mgr('Pay', () => new OrderRecord(), { isAutoSave: true });
@@ -55,7 +55,7 @@ export class PayModel extends MVC.BaseModel {
    * because the player would pay twice.
    */
   wasOrderedRecently({ id }: Readonly<PayShopRow>): boolean {
-    return this.recentOrders.has(id);
+    return this.recentOrderIds.has(id);
   }
 
   /** Creates a new order and returns its ID. */
@@ -64,8 +64,8 @@ export class PayModel extends MVC.BaseModel {
     this.orders.push({ id, row: row.id });
     if (this.orders.length > MAX_STORED_ORDERS) this.orders.shift();
     this.callbacks.set(id, callback);
-    this.recentOrders.set(row.id, id);
-    Time.delay(REORDER_DELAY_SECONDS, () => this.clearRecentOrder(row.id, id));
+    this.recentOrderIds.set(row.id, id);
+    Time.delay(REPEAT_ORDER_DELAY_SECONDS, () => this.clearRecentOrder(row.id, id));
     return id;
   }
 
@@ -114,6 +114,6 @@ export class PayModel extends MVC.BaseModel {
   }
 
   private clearRecentOrder(row: number, order: string): void {
-    if (this.recentOrders.get(row) === order) this.recentOrders.delete(row);
+    if (this.recentOrderIds.get(row) === order) this.recentOrderIds.delete(row);
   }
 }

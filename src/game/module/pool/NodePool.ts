@@ -1,7 +1,7 @@
 import { PoolManager, type PoolSpawner } from '#game/framework/Pool';
 import { NodePoolItem } from './NodePoolItem';
 
-const MAX_IDLE_NODES = 1;
+const MAX_IDLE_NODES_PER_PREFAB = 1;
 
 /** Creates instances of prefabs by their path, and reuses the instances that were returned to the pool. */
 class PrefabNodePool {
@@ -13,7 +13,7 @@ class PrefabNodePool {
    */
   spawn(path: string): NodePoolItem {
     if (!this._pool.isExitsSpawner(path))
-      this._pool.createSpawner(path, this.nodeCreateDelegate, null, 0, MAX_IDLE_NODES);
+      this._pool.createSpawner(path, this.nodeCreateDelegate, null, 0, MAX_IDLE_NODES_PER_PREFAB);
     return this._pool.spawn(path) as NodePoolItem;
   }
 

@@ -21,14 +21,14 @@ export class SettingController extends MVC.MController<SettingModel> {
 
   override changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Login_Finish, this.onLoginFinish, this);
-    Notifier.changeListener(on, ListenID.Setting_EnableMusic, this.enableMusic, this);
-    Notifier.changeListener(on, ListenID.Setting_EnableAudio, this.enableEffects, this);
+    Notifier.changeListener(on, ListenID.Setting_EnableMusic, this.setMusicEnabled, this);
+    Notifier.changeListener(on, ListenID.Setting_EnableAudio, this.setSoundEffectsEnabled, this);
     Notifier.changeListener(on, ListenID.Setting_ValueMusic, this.setMusicVolume, this);
     Notifier.changeListener(on, ListenID.Setting_ValueAudio, this.setEffectsVolume, this);
-    Notifier.changeListener(on, ListenID.Setting_EnableShake, this.enableVibration, this);
-    Notifier.changeListener(on, ListenID.Setting_OpenView, this.openSetting, this);
-    Notifier.changeListener(on, ListenID.Activity_OpenExchangeCode, this.openExchangeCode, this);
-    Notifier.changeListener(on, ListenID.Activity_OpenRecommendCode, this.openRecommendCode, this);
+    Notifier.changeListener(on, ListenID.Setting_EnableShake, this.setVibrationEnabled, this);
+    Notifier.changeListener(on, ListenID.Setting_OpenView, this.openSettingView, this);
+    Notifier.changeListener(on, ListenID.Activity_OpenExchangeCode, this.openExchangeCodeView, this);
+    Notifier.changeListener(on, ListenID.Activity_OpenRecommendCode, this.openRecommendCodeView, this);
     Notifier.changeCall(on, CallID.Setting_IsEnableMusic, this.isMusicEnabled, this);
     Notifier.changeCall(on, CallID.Setting_IsEnableShake, this.isVibrationEnabled, this);
   }
@@ -45,13 +45,13 @@ export class SettingController extends MVC.MController<SettingModel> {
     return this.mode.toggle.shake;
   }
 
-  private enableMusic(on: boolean): void {
+  private setMusicEnabled(on: boolean): void {
     this.mode.toggle.music = on;
     Manager.audio.setMusicEnable(on);
     this.mode.save();
   }
 
-  private enableEffects(on: boolean): void {
+  private setSoundEffectsEnabled(on: boolean): void {
     this.mode.toggle.audio = on;
     Manager.audio.setEnableAudio(on);
     this.mode.save();
@@ -73,20 +73,20 @@ export class SettingController extends MVC.MController<SettingModel> {
     this.mode.save();
   }
 
-  private enableVibration(on: boolean): void {
+  private setVibrationEnabled(on: boolean): void {
     this.mode.toggle.shake = on;
     this.mode.save();
   }
 
-  private openSetting(): void {
+  private openSettingView(): void {
     UIManager.Open('ui/setting/SettingView');
   }
 
-  private openExchangeCode(isLive?: boolean): void {
+  private openExchangeCodeView(isLive?: boolean): void {
     UIManager.Open('ui/setting/ExchangeCodeView', MVC.openArgs().setParam({ isLive }));
   }
 
-  private openRecommendCode(): void {
+  private openRecommendCodeView(): void {
     UIManager.Open('ui/setting/RecommendCodeView');
   }
 }

@@ -46,15 +46,15 @@ export class SettingView extends Pop {
     this.Replay.setActive(mode === CHAINS);
     this.cost.string = Game.mgr?.isFreeReplay ? '0' : `-${switchVo.fightStamina}`;
     this.IOSRecoveryBuy.setActive(quorinSdk.isIOS && !knapsackVo.has(PURCHASES_RESTORED_KEY));
-    if (Manager.guide?.isinitGuide) this.setHiddenDuringGuide(true);
+    if (Manager.guide?.isinitGuide) this.setMenuHiddenDuringGuide(true);
   }
 
   override changeListener(on: boolean): void {
     this.music.node.changeListener(on, 'slide', this.onMusicVolumeChanged, this);
     this.effects.node
       .changeListener(on, 'slide', this.onEffectsVolumeChanged, this)
-      .changeListener(on, 'touchend', this.playSampleEffect, this)
-      .changeListener(on, 'touchcancel', this.playSampleEffect, this);
+      .changeListener(on, 'touchend', this.playSampleSound, this)
+      .changeListener(on, 'touchcancel', this.playSampleSound, this);
     if (!on) Notifier.removeListener(ListenID.Fight_GuideChange, this.onGuideChange, this);
   }
 
@@ -107,17 +107,17 @@ export class SettingView extends Pop {
   }
 
   /** Plays a sound so that the player can hear the new volume. */
-  private playSampleEffect(): void {
+  private playSampleSound(): void {
     Manager.audio.playAudio(SoundDefine.button_click);
   }
 
-  private setHiddenDuringGuide(hidden: boolean): void {
+  private setMenuHiddenDuringGuide(hidden: boolean): void {
     this.nodeArr[0].setActive(!hidden);
     Notifier.changeListener(hidden, ListenID.Fight_GuideChange, this.onGuideChange, this);
   }
 
   private onGuideChange(): void {
-    this.setHiddenDuringGuide(false);
+    this.setMenuHiddenDuringGuide(false);
   }
 }
 

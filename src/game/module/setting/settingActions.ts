@@ -14,7 +14,7 @@ function openLegalPage(title: string, address: string): void {
   if (!quorinSdk.isNative) Notifier.send(ListenID.Setting_OpenUserAndPolicy, title, address);
 }
 
-function clearCache(): void {
+function confirmClearingCache(): void {
   AlertManager.showSelectAlert({
     desc: '清除缓存，此操作将退出游戏并需自行重启，请确认是否继续操作',
     confirmText: '确认',
@@ -41,7 +41,7 @@ function toggleSetting(
  * none of these buttons.
  */
 export const settingActions: Partial<Record<string, () => void>> = {
-  clearCache,
+  clearCache: confirmClearingCache,
   privacy: () => openLegalPage('隐私政策', settings.privacyPage),
   agreement: () => openLegalPage('用户协议', settings.agreementPage),
   exchangeCode: () => Notifier.send(ListenID.Activity_OpenExchangeCode, false),

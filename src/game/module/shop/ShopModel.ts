@@ -12,7 +12,7 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { RecordVo } from '#game/vo/RecordVo';
 import { ShopRecord, type Subscription } from './ShopRecord';
-import { getCurrentMonthDay, getDaysLeft, isExpired } from './subscriptionDays';
+import { getCurrentMonthAndDay, getDaysLeft, isExpired } from './subscriptionDays';
 
 /** A product in the platform's store. */
 export interface StoreProduct {
@@ -95,17 +95,17 @@ export class ShopModel extends MVC.BaseModel implements ShopService {
 
   checkSubscribeCanGet({ id }: Readonly<PayShopRow>): boolean {
     const card = this.findActiveCard(id);
-    return !!card && card.getRewardDay !== getCurrentMonthDay();
+    return !!card && card.getRewardDay !== getCurrentMonthAndDay();
   }
 
   /**
    * Gives the player the daily reward of a subscription card. Returns false if the reward was already claimed, or if
    * the player doesn't own the card.
    */
-  claim(row: Readonly<PayShopRow>): boolean {
+  claimCardReward(row: Readonly<PayShopRow>): boolean {
     if (!this.checkSubscribeCanGet(row)) return false;
     const card = this.findActiveCard(row.id)!;
-    card.getRewardDay = getCurrentMonthDay();
+    card.getRewardDay = getCurrentMonthAndDay();
     card.getRewardNum++;
     // A card is removed after its last reward has been claimed.
     if (getDaysLeft(card) <= 0) this.rVo.subscribeList.delete(card);

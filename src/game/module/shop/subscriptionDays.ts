@@ -16,4 +16,4 @@ export const getDaysLeft = (card: Subscription): number =>
 export const isExpired = (card: Subscription): boolean => getAgeInDays(card) >= getValidDays(card);
 
 /** Returns the current month and day in server time. */
-export const getCurrentMonthDay = (): string => new Date(Time.serverTimeMs).getMonthDay();
+export const getCurrentMonthAndDay = (): string => new Date(Time.serverTimeMs).getMonthDay();

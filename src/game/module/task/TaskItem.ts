@@ -44,7 +44,7 @@ export class TaskItem extends Component {
 
   /** Click handler of the button that claims the reward. */
   onGet(): void {
-    TaskModel.instance.claim(this.task);
+    TaskModel.instance.claimTask(this.task);
   }
 
   /** Click handler of the button that leads to the page for this task. */

@@ -9,7 +9,7 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { RBadge } from '#game/module/badge/RBadge';
 import { TaskSaveType } from '#game/StorageID';
-import { readCounts, readList, writeList } from './taskStorage';
+import { readTaskCounts, readTaskList, writeTaskList } from './taskStorage';
 
 export enum TaskPeriod {
   Day = 1,
@@ -23,20 +23,20 @@ export enum TaskStatus {
   Claimable = 2,
 }
 
-const COUNT_STORES: Record<number, TaskSaveType> = {
+const COUNT_STORAGE_BY_PERIOD: Record<number, TaskSaveType> = {
   [TaskPeriod.Day]: TaskSaveType.Day,
   [TaskPeriod.Week]: TaskSaveType.Week,
   [TaskPeriod.Permanent]: TaskSaveType.Achieve,
 };
 const { Key } = RBadge;
 /** Periods whose tasks open boxes, with the keys of the notification badges for these boxes. */
-const BOX_BADGES: [TaskPeriod, RBadge.Key][] = [
+const TASK_BOX_BADGES: [TaskPeriod, RBadge.Key][] = [
   [TaskPeriod.Day, Key.DayTaskBox],
   [TaskPeriod.Week, Key.WeekTaskBox],
 ];
 
 /** The second claim of a box is stored under the ID of the box plus this offset times the period. */
-const SECOND_CLAIM_OFFSET = 100;
+const SECOND_CLAIM_ID_OFFSET = 100;
 
 type Task = Readonly<TaskRow>;
 type Box = Readonly<ProcessRewardsRow>;
@@ -53,14 +53,14 @@ export class TaskModel extends MVC.BaseModel {
     const rows = Cfg.Task.filter({ beyongd: period });
     const listed =
       period === TaskPeriod.Permanent
-        ? groupIntoChains(rows).map((chain) => this.getDisplayedStep(chain))
+        ? groupIntoChains(rows).map((chain) => this.getDisplayedTask(chain))
         : rows;
     const tasks = listed.map((task) => ({ ...task, status: this.getStatus(task) }));
     return this.setMultipleSort(tasks, { status: -1, id: 1 });
   }
 
   getCount({ beyongd, type }: Task): number {
-    return this.getTaskCurCount(type, COUNT_STORES[beyongd]);
+    return this.getTaskCurCount(type, COUNT_STORAGE_BY_PERIOD[beyongd]);
   }
 
   getStatus(task: Task): TaskStatus {
@@ -69,11 +69,11 @@ export class TaskModel extends MVC.BaseModel {
   }
 
   insertTask(type: number, amount = 1): void {
-    for (const store of Object.values(COUNT_STORES)) this.setSaveTaskData(type, amount, store);
+    for (const store of Object.values(COUNT_STORAGE_BY_PERIOD)) this.setSaveTaskData(type, amount, store);
     this.initTaskData();
   }
 
-  claim(task: Task): void {
+  claimTask(task: Task): void {
     if (this.getStatus(task) !== TaskStatus.Claimable) return;
     const { id, beyongd, type, rewards } = task;
     this.setSaveTaskId(id, TaskSaveType.ClaimedTasks);
@@ -103,13 +103,13 @@ export class TaskModel extends MVC.BaseModel {
     return getClaimKeys(box).filter((key) => this.getGetTaskId(key, TaskSaveType.ClaimedBoxes)).length;
   }
 
-  canClaim(box: Box): boolean {
+  canClaimBox(box: Box): boolean {
     return this.getPoints(box.beyongd) >= box.needNum && this.getClaimCount(box) === 0;
   }
 
   claimBox(box: Box): void {
     const claims = this.getClaimCount(box);
-    if (claims > 1 || (claims === 0 && !this.canClaim(box))) return;
+    if (claims > 1 || (claims === 0 && !this.canClaimBox(box))) return;
     this.setSaveTaskId(getClaimKeys(box)[claims], TaskSaveType.ClaimedBoxes);
     grantRewards(box.proRewards);
     this.updateRedpoints();
@@ -117,24 +117,24 @@ export class TaskModel extends MVC.BaseModel {
 
   /** Adds `amount` to an entry of a store. For `TaskId.PassChapter`, the amount replaces the old value instead. */
   setSaveTaskData(key: number, amount: number, store: TaskSaveType): void {
-    const counts = readCounts(store);
+    const counts = readTaskCounts(store);
     const before = key === TaskId.PassChapter ? 0 : (counts.get(key) ?? 0);
     // A player who makes progress in any task has also logged in.
     if (counts.size === 0 && store !== TaskSaveType.TaskPoints) counts.set(TaskId.LogIn, 1);
     counts.set(key, before + amount);
-    writeList(store, [...counts]);
+    writeTaskList(store, [...counts]);
   }
 
   getTaskCurCount(key: number, store: TaskSaveType): number {
-    return readCounts(store).get(key) ?? 0;
+    return readTaskCounts(store).get(key) ?? 0;
   }
 
   setSaveTaskId(id: number, store: TaskSaveType): void {
-    writeList(store, [...readList(store), id]);
+    writeTaskList(store, [...readTaskList(store), id]);
   }
 
   getGetTaskId(id: number, store: TaskSaveType): boolean {
-    return readList(store).includes(id);
+    return readTaskList(store).includes(id);
   }
 
   /** Returns the timestamp of local midnight `days` days after the server's current date, in milliseconds. */
@@ -146,12 +146,12 @@ export class TaskModel extends MVC.BaseModel {
   clearTaskData(period: TaskPeriod): void {
     const tasks = Cfg.Task.filter({ beyongd: period }).map(({ id }) => id);
     const boxes = this.getBoxes(period).flatMap(getClaimKeys);
-    const points = readCounts(TaskSaveType.TaskPoints);
+    const points = readTaskCounts(TaskSaveType.TaskPoints);
     points.delete(period);
-    writeList(TaskSaveType.TaskPoints, [...points]);
-    writeList(TaskSaveType.ClaimedTasks, readListWithout(TaskSaveType.ClaimedTasks, tasks));
-    writeList(TaskSaveType.ClaimedBoxes, readListWithout(TaskSaveType.ClaimedBoxes, boxes));
-    writeList(COUNT_STORES[period], []);
+    writeTaskList(TaskSaveType.TaskPoints, [...points]);
+    writeTaskList(TaskSaveType.ClaimedTasks, readTaskListWithout(TaskSaveType.ClaimedTasks, tasks));
+    writeTaskList(TaskSaveType.ClaimedBoxes, readTaskListWithout(TaskSaveType.ClaimedBoxes, boxes));
+    writeTaskList(COUNT_STORAGE_BY_PERIOD[period], []);
   }
 
   updateRedpoints(): void {
@@ -180,16 +180,16 @@ export class TaskModel extends MVC.BaseModel {
 
   /** Updates the notification badges of the boxes. */
   getTaskProgressReward(): void {
-    for (const row of BOX_BADGES.keys()) this.updateTaskProgressData(row);
+    for (const row of TASK_BOX_BADGES.keys()) this.updateTaskProgressData(row);
   }
 
   /** Updates the notification badge of the daily boxes if `row` is 0, or of the weekly boxes if it is 1. */
   updateTaskProgressData(row: number): void {
-    const [period, badge] = BOX_BADGES[row];
+    const [period, badge] = TASK_BOX_BADGES[row];
     Notifier.send(
       ListenID.Badge_Set,
       badge,
-      this.getBoxes(period).some((box) => this.canClaim(box)),
+      this.getBoxes(period).some((box) => this.canClaimBox(box)),
     );
   }
 
@@ -210,14 +210,14 @@ export class TaskModel extends MVC.BaseModel {
     Notifier.send(ListenID.Badge_Set, badge, isWaiting);
   }
 
-  private getDisplayedStep(chain: Task[]): Task {
+  private getDisplayedTask(chain: Task[]): Task {
     return chain.find((task) => this.getStatus(task) !== TaskStatus.Claimed) ?? chain.at(-1)!;
   }
 }
 
-const getClaimKeys = ({ proId, beyongd }: Box): number[] => [proId, proId + SECOND_CLAIM_OFFSET * beyongd];
-const readListWithout = (store: TaskSaveType, removed: number[]): number[] =>
-  readList<number>(store).filter((id) => !removed.includes(id));
+const getClaimKeys = ({ proId, beyongd }: Box): number[] => [proId, proId + SECOND_CLAIM_ID_OFFSET * beyongd];
+const readTaskListWithout = (store: TaskSaveType, removed: number[]): number[] =>
+  readTaskList<number>(store).filter((id) => !removed.includes(id));
 
 function grantRewards(goods: Task['rewards']): void {
   const rewards = Manager.items?.briefRewardTo(goods.map(([id, num]) => ({ id, num })));

@@ -8,13 +8,13 @@ import type { TaskSaveType } from '#game/StorageID';
 const cache: Partial<Record<TaskSaveType, { text: string; list: readonly unknown[] }>> = {};
 
 /** Returns the list in a store, or an empty list if the stored text is invalid. */
-export function readList<T>(store: TaskSaveType): readonly T[] {
+export function readTaskList<T>(store: TaskSaveType): readonly T[] {
   const text = String(storage.getItem(store) || '[]');
-  if (cache[store]?.text !== text) cache[store] = { text, list: parse(text) };
+  if (cache[store]?.text !== text) cache[store] = { text, list: parseList(text) };
   return cache[store]!.list as readonly T[];
 }
 
-function parse(text: string): readonly unknown[] {
+function parseList(text: string): readonly unknown[] {
   try {
     const list = JSON.parse(text);
     return Array.isArray(list) ? list : [];
@@ -23,7 +23,7 @@ function parse(text: string): readonly unknown[] {
   }
 }
 
-export const writeList = (store: TaskSaveType, list: readonly unknown[]): void =>
+export const writeTaskList = (store: TaskSaveType, list: readonly unknown[]): void =>
   storage.setItem(store, JSON.stringify(list));
 
-export const readCounts = (store: TaskSaveType): Map<number, number> => new Map(readList(store));
+export const readTaskCounts = (store: TaskSaveType): Map<number, number> => new Map(readTaskList(store));

@@ -19,7 +19,7 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { type Cheat, funList_lv_0, funList_lv_999, MODE_CHEATS, showDifficulty } from './cheats';
 import { multiplyMonsterStat } from './multiplyMonsterStat';
 
-const DEFAULT_PAGE = 2;
+const DEFAULT_PAGE_INDEX = 2;
 
 type MonsterStat = 'hp' | 'atk';
 
@@ -80,16 +80,16 @@ export class TestView extends Pop {
   override onOpen(): void {
     super.onOpen();
     const mode = Game.getCutMode();
-    this.addButtons(this.layout_999, funList_lv_999);
-    this.addButtons(this.layout_0, funList_lv_0);
-    this.addButtons(this.layout_mode, MODE_CHEATS[mode] ?? []);
+    this.addCheatButtons(this.layout_999, funList_lv_999);
+    this.addCheatButtons(this.layout_0, funList_lv_0);
+    this.addCheatButtons(this.layout_mode, MODE_CHEATS[mode] ?? []);
     if (mode === Game.Mode.CHAINS) showDifficulty();
     this.lists[0].loadData(getItemsOfType(RoleType.Gem).sort((a, b) => b.rarity - a.rarity));
     this.lists[1].loadData([
       ...getItemsOfType(RoleType.Equipment),
       ...Cfg.EquipMergeLv.filter({ equipId: RoleId.CoinBag }),
     ]);
-    this.showPage(DEFAULT_PAGE);
+    this.showPage(DEFAULT_PAGE_INDEX);
     this.changeStatFactor('hp', 0);
     this.changeStatFactor('atk', 0);
   }
@@ -129,7 +129,7 @@ export class TestView extends Pop {
     });
   }
 
-  private addButtons(layout: Node, cheats: readonly Cheat[]): void {
+  private addCheatButtons(layout: Node, cheats: readonly Cheat[]): void {
     for (const [title, run] of cheats) {
       const button = layout.addChild(this.btn.copy()).setActive(true);
       button.getComByChild(Label)!.string = title;

@@ -43,7 +43,7 @@ function startNextDay(): void {
   Notifier.send(ListenID.M20_CheckPackData);
 }
 
-function completeFiveChapters(): void {
+function completeNextFiveChapters(): void {
   const { curPassLv } = Manager.leveMgr.vo;
   for (const { lvid, wave } of Cfg.BagModeLv.getArray()) {
     if (lvid > curPassLv && lvid < curPassLv + 6) Manager.leveMgr.setLvMaxRound(lvid, wave.at(-1)!, true);
@@ -100,7 +100,7 @@ export const funList_lv_0: Cheat[] = [
   ],
   ['下一天数据', startNextDay],
   ['增加100次广告', addAdViews],
-  ['通关+5', completeFiveChapters],
+  ['通关+5', completeNextFiveChapters],
   ['通关+20', completeChapters],
   ['+资源', giveTesterGoods],
   ['清除远端数据', deleteProgress],

@@ -1,5 +1,5 @@
 const RADIANS_PER_DEGREE = Math.PI / 180;
-const FULL_TURN = 2 * Math.PI;
+const FULL_TURN_RADIANS = 2 * Math.PI;
 
 export class AngleSlerp {
   static degToRad(degrees: number): number {
@@ -17,8 +17,8 @@ export class AngleSlerp {
   static slerp(from: number, to: number, t: number): number {
     const start = AngleSlerp.degToRad(from);
     let difference = AngleSlerp.degToRad(to) - start;
-    while (difference > Math.PI) difference -= FULL_TURN;
-    while (difference < -Math.PI) difference += FULL_TURN;
+    while (difference > Math.PI) difference -= FULL_TURN_RADIANS;
+    while (difference < -Math.PI) difference += FULL_TURN_RADIANS;
     return AngleSlerp.radToDeg(start + difference * t) % 360;
   }
 }

@@ -10,7 +10,7 @@ const COLLIDER_LINE_WIDTH = 16;
 /** Draws the colliders and the quadtree on top of the fight, for debugging. */
 export class CollisionDebugDrawing {
   showsColliders = false;
-  showsTree = false;
+  showsQuadTree = false;
   private graphics: Graphics | null = null;
 
   constructor(
@@ -20,8 +20,8 @@ export class CollisionDebugDrawing {
 
   update(): void {
     if (this.showsColliders) this.drawColliders();
-    if (this.showsTree) this.drawQuadTree();
-    if (!this.showsColliders && !this.showsTree && this.graphics) this.removeGraphics();
+    if (this.showsQuadTree) this.drawQuadTree();
+    if (!this.showsColliders && !this.showsQuadTree && this.graphics) this.removeGraphics();
   }
 
   drawColliders(): void {
@@ -37,7 +37,7 @@ export class CollisionDebugDrawing {
   }
 
   private getClearedGraphics(): Graphics {
-    if (!this.graphics?.isValid) this.graphics = createGraphics();
+    if (!this.graphics?.isValid) this.graphics = createDebugGraphics();
     this.graphics.clear();
     return this.graphics;
   }
@@ -48,7 +48,7 @@ export class CollisionDebugDrawing {
   }
 }
 
-function createGraphics(): Graphics {
+function createDebugGraphics(): Graphics {
   const node = new Node('FCOLLISION_MANAGER_DEBUG_DRAW');
   node.zIndex = Node.MAX_ZINDEX;
   director.addPersistRootNode(node);

@@ -37,8 +37,8 @@ export class FColliderManager {
   private readonly collisionMasks: number[] = [];
   private pass = 0;
   private isPassRunning = false;
-  private readonly removedDuringPass: FCollider[] = [];
-  private _enable = false;
+  private readonly collidersRemovedDuringPass: FCollider[] = [];
+  private isEnabled = false;
 
   static get instance(): FColliderManager {
     FColliderManager._instance ??= new FColliderManager();
@@ -46,11 +46,11 @@ export class FColliderManager {
   }
 
   get enable(): boolean {
-    return this._enable;
+    return this.isEnabled;
   }
 
   set enable(on: boolean) {
-    this._enable = on;
+    this.isEnabled = on;
     if (on) director.addUpdatable(this);
   }
 
@@ -68,12 +68,12 @@ export class FColliderManager {
     collider.isActive = false;
     const index = this.colliders.lastIndexOf(collider);
     if (index >= 0) this.colliders.splice(index, 1);
-    if (this.isPassRunning) this.removedDuringPass.push(collider);
+    if (this.isPassRunning) this.collidersRemovedDuringPass.push(collider);
     else this.endContactsOf(collider);
   }
 
   update(_dt: number): void {
-    if (this._enable) this.oneTest();
+    if (this.isEnabled) this.oneTest();
   }
 
   /** Runs one collision pass. Colliders that were added last are tested and notified first. */
@@ -119,11 +119,11 @@ export class FColliderManager {
   }
 
   get enableQuadTreeDraw(): boolean {
-    return this.debugDrawing.showsTree;
+    return this.debugDrawing.showsQuadTree;
   }
 
   set enableQuadTreeDraw(on: boolean) {
-    this.debugDrawing.showsTree = on;
+    this.debugDrawing.showsQuadTree = on;
   }
 
   updateCollideContact(a: FCollider, b: FCollider): void {
@@ -204,9 +204,9 @@ export class FColliderManager {
 
   /** Ends all contacts that weren't detected again in the latest pass. */
   private endOutdatedContacts(): void {
-    const { colliders, pass, removedDuringPass } = this;
-    for (const collider of removedDuringPass) this.endContactsOf(collider);
-    removedDuringPass.length = 0;
+    const { colliders, pass, collidersRemovedDuringPass } = this;
+    for (const collider of collidersRemovedDuringPass) this.endContactsOf(collider);
+    collidersRemovedDuringPass.length = 0;
     for (let i = colliders.length - 1; i >= 0; i--) {
       const collider = colliders[i];
       if (!collider?.isActive || collider.contactMap.size === 0) continue;

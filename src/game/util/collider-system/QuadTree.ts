@@ -1,7 +1,7 @@
 import { Color, type Graphics, Rect } from '#engine';
 import type { FCollider } from './FCollider';
 
-const MAX_DEPTH = 4;
+const MAX_TREE_DEPTH = 4;
 const MAX_LEAF_COLLIDERS = 10;
 const DEPTH_COLORS = ['#000000', '#ff0000', '#0000ff', '#ffa500', '#00ff00'].map((hex) => Color.fromHex(hex));
 
@@ -52,7 +52,7 @@ export class QuadTree {
     }
     this.children[this.count++] = collider;
     this.groupMask |= 1 << collider.node.groupIndex;
-    if (this.count > MAX_LEAF_COLLIDERS && this.depth < MAX_DEPTH) this.subdivide();
+    if (this.count > MAX_LEAF_COLLIDERS && this.depth < MAX_TREE_DEPTH) this.subdivide();
   }
 
   /** Adds a list to `found` for each leaf that isn't empty. Only colliders in the same list can touch each other. */

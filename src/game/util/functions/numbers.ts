@@ -16,13 +16,13 @@ export function changeNumStr(n: number, maxLength = 5, decimals = 1): string {
 }
 
 /** Letters for large numbers. The index is the power of a thousand. */
-const THOUSAND_LETTERS = '-kmbtABCDEFGHIJMNOPQRXT';
+const ENGLISH_THOUSAND_SUFFIXES = '-kmbtABCDEFGHIJMNOPQRXT';
 
 /** Shortens a number above 1000, for example 1500 to "1.5k". */
 export function changeNumStrToEn(n: number): string {
   let text = String(n);
-  for (let power = 1; power < THOUSAND_LETTERS.length && n > 1000 ** power; power++)
-    text = Number((n / 1000 ** power).toFixed(2)) + THOUSAND_LETTERS[power];
+  for (let power = 1; power < ENGLISH_THOUSAND_SUFFIXES.length && n > 1000 ** power; power++)
+    text = Number((n / 1000 ** power).toFixed(2)) + ENGLISH_THOUSAND_SUFFIXES[power];
   return text;
 }
 

@@ -1,11 +1,11 @@
 import { Time } from '#game/framework/time/Time';
 
-const DEFAULT_COOLDOWN = 'default';
+const DEFAULT_COOLDOWN_NAME = 'default';
 
 /** A set of cooldowns that are identified by name. */
 export class CDManage {
   /** Duration of each cooldown. */
-  limt: Record<string, number> = { [DEFAULT_COOLDOWN]: 1 };
+  limt: Record<string, number> = { [DEFAULT_COOLDOWN_NAME]: 1 };
   /** Remaining time of each cooldown. For `CheckStamp`, this is the time at which it last returned true. */
   arr: Record<string, number> = {};
 
@@ -13,16 +13,16 @@ export class CDManage {
     Object.assign(this.limt, lengths);
   }
 
-  Check(name = DEFAULT_COOLDOWN): boolean {
+  Check(name = DEFAULT_COOLDOWN_NAME): boolean {
     return !((this.arr[name] ?? 0) > 0);
   }
 
-  Set(name = DEFAULT_COOLDOWN, value = this.limt[name] ?? 0): void {
+  Set(name = DEFAULT_COOLDOWN_NAME, value = this.limt[name] ?? 0): void {
     this.arr[name] = value;
   }
 
   /** Returns whether the cooldown is over, and restarts it if so. */
-  CheckAndSet(name = DEFAULT_COOLDOWN): boolean {
+  CheckAndSet(name = DEFAULT_COOLDOWN_NAME): boolean {
     const isReady = this.Check(name);
     if (isReady) this.Set(name);
     return isReady;
@@ -38,14 +38,14 @@ export class CDManage {
    * Returns whether the cooldown is over, and restarts it if so. This method uses the server's clock, so it doesn't
    * need any updates.
    */
-  CheckStamp(name = DEFAULT_COOLDOWN): boolean {
+  CheckStamp(name = DEFAULT_COOLDOWN_NAME): boolean {
     const now = Time.serverTime;
     const isReady = now - (this.arr[name] ?? 0) > (this.limt[name] ?? 0);
     if (isReady) this.arr[name] = now;
     return isReady;
   }
 
-  Clear(name = DEFAULT_COOLDOWN): void {
+  Clear(name = DEFAULT_COOLDOWN_NAME): void {
     this.arr[name] = 0;
   }
 

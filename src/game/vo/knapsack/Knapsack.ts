@@ -28,7 +28,7 @@ const SPENDING_TASKS: Record<GoodsKey, TaskId | undefined> = {
   [CurrencyConfigDefine.Diamond]: TaskId.SpendDiamonds,
 };
 
-const parseId = (key: string): GoodsKey => (/^\d+$/.test(key) ? Number(key) : key);
+const parseGoodsKey = (key: string): GoodsKey => (/^\d+$/.test(key) ? Number(key) : key);
 
 /** A bag that stores how many items of each kind the player has. */
 export class Knapsack<T extends Goods = Goods> {
@@ -67,7 +67,7 @@ export class Knapsack<T extends Goods = Goods> {
   }
 
   getItem(key: GoodsKey): T | undefined {
-    const entry = this.findItems(key);
+    const entry = this.findEntry(key);
     if (!entry?.expireTime || Time.serverTimeMs < entry.expireTime) return entry;
     delete this.list[entry.id];
     this.SaveData();
@@ -80,7 +80,7 @@ export class Knapsack<T extends Goods = Goods> {
 
   /** Adds items. If the bag already contains items with this id, only their number changes. */
   add(goods: T, notify = true): void {
-    const entry = this.findItems(goods.id);
+    const entry = this.findEntry(goods.id);
     const num = (entry?.num ?? 0) + goods.num;
     if (!this.isValidCount(num, goods.id)) return;
     if (entry) entry.num = num;
@@ -114,7 +114,7 @@ export class Knapsack<T extends Goods = Goods> {
    * items are removed immediately.
    */
   async useUp(key: GoodsKey, num = 1): Promise<boolean> {
-    const entry = this.findItems(key);
+    const entry = this.findEntry(key);
     if (!entry || entry.num < num || !this.isValidCount(num, key)) return false;
     const task = SPENDING_TASKS[key];
     if (task) Notifier.send(ListenID.Task_UpdateProgress, task, num);
@@ -170,7 +170,7 @@ export class Knapsack<T extends Goods = Goods> {
   }
 
   /** Returns the items with this id. Inherited properties, such as "constructor", are ignored. */
-  private findItems(key: GoodsKey): T | undefined {
+  private findEntry(key: GoodsKey): T | undefined {
     return Object.hasOwn(this.list, key) ? this.list[key] : undefined;
   }
 
@@ -180,7 +180,7 @@ export class Knapsack<T extends Goods = Goods> {
     if (!isJsonObject(stored)) return;
     for (const [key, goods] of Object.entries(stored)) {
       if (!isJsonObject(goods) || typeof goods.num !== 'number') continue;
-      const id = String(goods.id) === key ? goods.id : parseId(key);
+      const id = String(goods.id) === key ? goods.id : parseGoodsKey(key);
       this.list[key] = { ...goods, id };
     }
   }

@@ -1,8 +1,8 @@
 import { RecordVo } from '../RecordVo';
-import { LevelDay } from './LevelDay';
+import { DailyLevelData } from './DailyLevelData';
 
 export class LevelData extends RecordVo.Data {
-  override dailyData = new LevelDay();
+  override dailyData = new DailyLevelData();
   /** Indexes of the claimed rewards by level id. The indexes refer to the level's list `wave`. */
   lvRoundReward: Record<number, number[]> = {};
   /** Best progress by level id, in percent. */

@@ -6,7 +6,7 @@ import { RecordVo } from '../RecordVo';
 import type { Reward } from '../Reward';
 import type { LevelData } from './LevelData';
 
-const findLevel = (lvid: number): Readonly<BagModeLvRow> | undefined => Cfg.BagModeLv.find({ lvid });
+const findLevelRow = (lvid: number): Readonly<BagModeLvRow> | undefined => Cfg.BagModeLv.find({ lvid });
 
 /** The player's progress in the chapters. */
 export class LevelRecord<T extends LevelData = LevelData> extends RecordVo.Mgr<T> {
@@ -27,7 +27,7 @@ export class LevelRecord<T extends LevelData = LevelData> extends RecordVo.Mgr<T
 
   /** Returns the rewards for completing a level. If the player lost, the result view reduces them. */
   getRewardlist(lvid: number): Reward[] {
-    const rewards = findLevel(lvid)?.gameWinReward ?? [];
+    const rewards = findLevelRow(lvid)?.gameWinReward ?? [];
     const { items } = services;
     if (!items) return [];
     return rewards.flatMap(([id, count, param]) =>
@@ -41,7 +41,7 @@ export class LevelRecord<T extends LevelData = LevelData> extends RecordVo.Mgr<T
 
   /** Saves the result of a fight. If the player won, further levels are unlocked. */
   setLvMaxRound(lvid: number, progress: number, passed: boolean): void {
-    const row = findLevel(lvid);
+    const row = findLevelRow(lvid);
     if (passed && row?.type === GameSeting.DiffType.Ease) {
       this.vo.curPassLv = Math.max(this.vo.curPassLv, lvid);
       this.setUnlockPassRound(lvid);
@@ -52,7 +52,7 @@ export class LevelRecord<T extends LevelData = LevelData> extends RecordVo.Mgr<T
 
   /** Unlocks the next chapter, unless the player has already passed it. */
   setUnlockPassRound(lvid: number): void {
-    const next = findLevel(lvid + 1);
+    const next = findLevelRow(lvid + 1);
     if (!next?.unlockLvid || next.lvid <= this.vo.curPassLv) return;
     this.unlock(next.lvid);
     this.onChapterUnlocked(next.lvid);
@@ -64,7 +64,7 @@ export class LevelRecord<T extends LevelData = LevelData> extends RecordVo.Mgr<T
   }
 
   checkLvIsPass(lvid: number): boolean {
-    return this.getLvMaxRound(lvid) >= (findLevel(lvid)?.wave.at(-1) ?? Number.POSITIVE_INFINITY);
+    return this.getLvMaxRound(lvid) >= (findLevelRow(lvid)?.wave.at(-1) ?? Number.POSITIVE_INFINITY);
   }
 
   /** Returns whether a reward of this level has been claimed. `position` is an index in the level's list `wave`. */

@@ -1,3 +1,3 @@
+export { DailyLevelData as DailyData } from './DailyLevelData';
 export { LevelData as Data } from './LevelData';
-export { LevelDay as DailyData } from './LevelDay';
 export { LevelRecord as Mgr } from './LevelRecord';

@@ -7,19 +7,19 @@ const isListOrPlainObject = (value: object): boolean =>
   Array.isArray(value) || Object.getPrototypeOf(value) === Object.prototype;
 
 /** Returns the plain data of a proxy. Proxies in a new list or object are replaced by their data, too. */
-function replaceProxies<T>(value: T): T {
+function replaceProxiesWithData<T>(value: T): T {
   if (!isObject(value)) return value;
   const data = dataByProxy.get(value);
   if (data) return data as T;
   if (!isListOrPlainObject(value)) return value;
   for (const [name, part] of Object.entries(value)) {
-    const plain = replaceProxies(part);
+    const plain = replaceProxiesWithData(part);
     if (plain !== part) (value as Record<string, unknown>)[name] = plain;
   }
   return value;
 }
 
-const SEARCH_METHODS = new Set<PropertyKey>(['indexOf', 'lastIndexOf', 'includes']);
+const LIST_SEARCH_METHODS = new Set<PropertyKey>(['indexOf', 'lastIndexOf', 'includes']);
 
 /**
  * Returns a proxy that calls `onChange` after every change, including changes in nested objects. The data itself
@@ -44,12 +44,13 @@ export function watchChanges<T extends object>(data: T, onChange: () => void): T
     get(target, key, receiver) {
       const value = Reflect.get(target, key, receiver);
       // The list contains plain data, so the search has to look for the data of a proxy.
-      if (SEARCH_METHODS.has(key) && Array.isArray(target))
-        return (item: unknown, ...from: unknown[]) => value.call(target, replaceProxies(item), ...from);
+      if (LIST_SEARCH_METHODS.has(key) && Array.isArray(target))
+        return (item: unknown, ...from: unknown[]) =>
+          value.call(target, replaceProxiesWithData(item), ...from);
       return getProxy(value);
     },
     set(target, key, value) {
-      const isSet = Reflect.set(target, key, replaceProxies(value));
+      const isSet = Reflect.set(target, key, replaceProxiesWithData(value));
       onChange();
       return isSet;
     },

@@ -5,7 +5,7 @@ import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
-import { DESKTOP_LAUNCH_SCENE, SIDEBAR_LAUNCH_SCENE } from '#game/sdk/launchScenes';
+import { DESKTOP_LAUNCH_SCENE_ID, SIDEBAR_LAUNCH_SCENE_ID } from '#game/sdk/launchScenes';
 import { type GiftOffer, grantGoods } from './GiftOffer';
 
 /**
@@ -15,8 +15,8 @@ import { type GiftOffer, grantGoods } from './GiftOffer';
 export function getBilibiliOffers(): GiftOffer[] {
   const today = Manager.vo.userVo.dailyData;
   const scene = Notifier.call(CallID.Platform_GetScene);
-  const canClaimSidebarReward = !today.blNavReward && scene === SIDEBAR_LAUNCH_SCENE;
-  const canClaimDesktopReward = !today.blDeskReward && scene === DESKTOP_LAUNCH_SCENE;
+  const canClaimSidebarReward = !today.blNavReward && scene === SIDEBAR_LAUNCH_SCENE_ID;
+  const canClaimDesktopReward = !today.blDeskReward && scene === DESKTOP_LAUNCH_SCENE_ID;
   const isAdded = !!Notifier.call(CallID.Platform_CanAddDestop);
 
   const claimSidebarReward = (): void => {

@@ -6,7 +6,7 @@ import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
-import { SIDEBAR_LAUNCH_SCENE } from '#game/sdk/launchScenes';
+import { SIDEBAR_LAUNCH_SCENE_ID } from '#game/sdk/launchScenes';
 import { type GiftOffer, grantGoods } from './GiftOffer';
 
 const SHORTCUT_ADDED_KEY = 'TTScenc_destop';
@@ -21,7 +21,7 @@ const showTip = (text: string, count: number): void =>
 export function getByteDanceOffers(): GiftOffer[] {
   const { userVo, knapsackVo } = Manager.vo;
   const today = userVo.dailyData;
-  const isFromSidebar = Notifier.call(CallID.Platform_GetScene) === SIDEBAR_LAUNCH_SCENE;
+  const isFromSidebar = Notifier.call(CallID.Platform_GetScene) === SIDEBAR_LAUNCH_SCENE_ID;
   const canClaimSidebarReward = isFromSidebar && !today.ttNavReward;
   const isShortcutAdded = knapsackVo.has(SHORTCUT_ADDED_KEY) > 0;
   const isDesktopRewardClaimed = knapsackVo.has(SHORTCUT_REWARD_CLAIMED_KEY) > 0;

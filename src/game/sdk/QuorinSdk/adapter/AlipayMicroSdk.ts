@@ -32,7 +32,7 @@ export class AlipayMicroSdk extends BaseSdk {
   share(): void {}
 
   showVideoAD(_adUnit: string, result: AdResultCallback): void {
-    if (this.rewardedAds.joinPendingRequest(result)) return;
+    if (this.rewardedAds.takeOverPendingRequest(result)) return;
     this._videoAd ??= this.createRewardedAd();
     if (this._videoAd) void this.loadAndShowAd(this._videoAd, this.rewardedAds.startRequest(result));
     else this.rewardedAds.reportUnsupported(result);
@@ -53,7 +53,7 @@ export class AlipayMicroSdk extends BaseSdk {
     if (!request.isPending) return;
     try {
       await ad.show();
-      request.markShown();
+      request.markAsShown();
     } catch (error) {
       log.info('激励视频', getErrorMessage(error));
       request.fail('视频显示异常，请稍后再试！');

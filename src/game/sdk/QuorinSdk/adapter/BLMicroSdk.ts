@@ -3,7 +3,7 @@ import { CallID } from '#game/CallID';
 import { services } from '#game/framework/mvc/services';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
-import { DESKTOP_LAUNCH_SCENE, SIDEBAR_LAUNCH_SCENE } from '#game/sdk/launchScenes';
+import { DESKTOP_LAUNCH_SCENE_ID, SIDEBAR_LAUNCH_SCENE_ID } from '#game/sdk/launchScenes';
 import { GameUtil } from '#game/util/GameUtil';
 import { type AdResultCallback, BaseSdk } from '../BaseSdk';
 import { VideoIdList } from '../config/SdkConfig';
@@ -73,7 +73,7 @@ export class BLMicroSdk extends BaseSdk {
     keepScreenOn(platformApi);
     platformApi.call('showShareMenu', { withShareTicket: true });
     pauseMusicOnInterruptions(platformApi);
-    offerUpdates(platformApi, { question: '新版本已经准备好，是否重启应用？' });
+    offerUpdates(platformApi, { promptText: '新版本已经准备好，是否重启应用？' });
     void this.checkSidebarExists();
     void this.checkDesktopShortcut();
     platformApi.call('onShow', (launch) => {
@@ -114,8 +114,10 @@ export class BLMicroSdk extends BaseSdk {
     log.info('场景值：', scene);
     this.lobbyOpenedEvent.runAfter(() => {
       const { blNavReward, blDeskReward } = services.vo.userVo.dailyData;
-      if (scene === SIDEBAR_LAUNCH_SCENE && !blNavReward) queueViewOnce(LAUNCH_REWARD_VIEW, { curCheck: 1 });
-      if (scene === DESKTOP_LAUNCH_SCENE && !blDeskReward) queueViewOnce(LAUNCH_REWARD_VIEW, { curCheck: 2 });
+      if (scene === SIDEBAR_LAUNCH_SCENE_ID && !blNavReward)
+        queueViewOnce(LAUNCH_REWARD_VIEW, { curCheck: 1 });
+      if (scene === DESKTOP_LAUNCH_SCENE_ID && !blDeskReward)
+        queueViewOnce(LAUNCH_REWARD_VIEW, { curCheck: 2 });
     });
   }
 

@@ -73,7 +73,7 @@ export class ByteDance extends BaseSdk {
     keepScreenOn(platformApi);
     this.enableShareButtons();
     offerUpdates(platformApi, {
-      question: '新版本已经准备好，是否立即使用？',
+      promptText: '新版本已经准备好，是否立即使用？',
       onUpdateFound: () => platformApi.call('showToast', { title: '即将有更新请留意' }),
       onUpdateDeclined: () =>
         platformApi.call('showToast', { icon: 'none', title: '小程序下一次「冷启动」时会使用新版本' }),

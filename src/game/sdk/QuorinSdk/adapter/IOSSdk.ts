@@ -26,7 +26,7 @@ const AD_END_MESSAGES: Record<string, boolean | null | undefined> = {
   rewardPlayNotEnd: false,
 };
 /** The app shell expects both callbacks to return this value. */
-const CALLBACK_RESULT = 'abcd';
+const REQUIRED_CALLBACK_RESULT = 'abcd';
 const PRODUCT_LIST_MESSAGE = 'gaiIOSProductList';
 /** The player's inventory contains this entry if purchases were restored. The restore button is then hidden. */
 const PURCHASES_RESTORED_KEY = 'BuyRestoreBtn';
@@ -82,7 +82,7 @@ export class IOSSdk extends BaseSdk {
       this.rewardedAds.reportUnsupported(result);
       return;
     }
-    if (this.rewardedAds.joinPendingRequest(result)) return;
+    if (this.rewardedAds.takeOverPendingRequest(result)) return;
     this.rewardedAds.startRequest(result);
     callIosShell('showAds');
   }
@@ -132,7 +132,7 @@ export class IOSSdk extends BaseSdk {
   /** Handles the app shell's messages about ads. The game pauses while an ad is on screen. */
   private handleAdMessage(message: string): string {
     if (message === 'playAds') {
-      this.rewardedAds.request?.markShown();
+      this.rewardedAds.request?.markAsShown();
       SdkAudioAdapter.pauseMusic();
       director.pause();
       this.stopWaitingForReturn?.();
@@ -143,7 +143,7 @@ export class IOSSdk extends BaseSdk {
       this.resumeGame();
       if (isWatched !== null) this.rewardedAds.close(isWatched);
     }
-    return CALLBACK_RESULT;
+    return REQUIRED_CALLBACK_RESULT;
   }
 
   private resumeGame(): void {
@@ -167,7 +167,7 @@ export class IOSSdk extends BaseSdk {
     } else {
       this.loginFinishedEvent.runAfter(() => this.deliverPurchase(message));
     }
-    return CALLBACK_RESULT;
+    return REQUIRED_CALLBACK_RESULT;
   }
 
   private deliverPurchase(product: string): void {

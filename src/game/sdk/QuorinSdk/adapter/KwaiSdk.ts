@@ -61,7 +61,7 @@ export class KwaiSdk extends BaseSdk {
     failureMessage: '内容正在加载中，请稍后再试',
   });
   private _rewardAd: KwaiRewardedAd | undefined;
-  private isRewarded = false;
+  private isRewardEarned = false;
 
   override get canShare(): boolean {
     return this.platformApi.has('shareAppMessage');
@@ -157,22 +157,22 @@ export class KwaiSdk extends BaseSdk {
   }
 
   async showVideoAD(adUnit: string, result: AdResultCallback): Promise<void> {
-    if (this.rewardedAds.joinPendingRequest(result)) return;
+    if (this.rewardedAds.takeOverPendingRequest(result)) return;
     ttPostbackCtl.adClick(REWARDED_AD_TYPE);
-    const ad = this.getRewardedAd(adUnit);
+    const ad = this.getOrCreateRewardedAd(adUnit);
     const request = this.rewardedAds.startRequest(result);
     if (!ad) {
       request.fail();
       return;
     }
-    this.isRewarded = false;
+    this.isRewardEarned = false;
     try {
       await new Promise((success, fail) => {
         const showResult = ad.show({ success, fail });
         // Some versions of Kuaishou return a promise instead of calling the handlers.
         if (showResult instanceof Promise) showResult.then(success, fail);
       });
-      request.markShown();
+      request.markAsShown();
       ttPostbackCtl.adImpression(REWARDED_AD_TYPE);
       ttPostbackCtl.adFill(REWARDED_AD_TYPE);
     } catch (error) {
@@ -182,7 +182,7 @@ export class KwaiSdk extends BaseSdk {
   }
 
   override preLoadRewardVideo(): void {
-    this.getRewardedAd(VideoIdList[EPlatform.KWAI_MICRO]![0]!);
+    this.getOrCreateRewardedAd(VideoIdList[EPlatform.KWAI_MICRO]![0]!);
   }
 
   share(
@@ -219,14 +219,14 @@ export class KwaiSdk extends BaseSdk {
   }
 
   /** Returns the object that shows all rewarded ads. Its events always apply to the latest request. */
-  private getRewardedAd(adUnitId: string): KwaiRewardedAd | undefined {
+  private getOrCreateRewardedAd(adUnitId: string): KwaiRewardedAd | undefined {
     if (this._rewardAd) return this._rewardAd;
     this._rewardAd = this.platformApi.call('createRewardedVideoAd', { adUnitId });
     this._rewardAd?.onReward?.(() => {
-      this.isRewarded = true;
+      this.isRewardEarned = true;
     });
     this._rewardAd?.onClose((closeResult) => {
-      const isWatched = this.isRewarded || wasWatchedToEnd(closeResult);
+      const isWatched = this.isRewardEarned || wasWatchedToEnd(closeResult);
       if (isWatched && this.rewardedAds.request?.isUnfinished)
         ttPostbackCtl.adImpressionDone(REWARDED_AD_TYPE);
       this.rewardedAds.close(isWatched);

@@ -29,7 +29,7 @@ export class NativeAndroid extends AndroidSdk {
   override init(appId?: string): void {
     super.init(appId);
     exposeToShell<AdCallbacks>('unionSdkCallback', {
-      onRewardVideoShow: () => this.rewardedAds.request?.markShown(true),
+      onRewardVideoShow: () => this.rewardedAds.request?.markAsShown(true),
       onRewardVideoComplete: () => {
         this.isGetReward = true;
       },
@@ -61,7 +61,7 @@ export class NativeAndroid extends AndroidSdk {
       this.rewardedAds.reportUnsupported(result);
       return;
     }
-    if (this.rewardedAds.joinPendingRequest(result)) return;
+    if (this.rewardedAds.takeOverPendingRequest(result)) return;
     this.isGetReward = false;
     this.rewardedAds.startRequest(result);
     callAndroidShell('showRewardVideo', adUnit);

@@ -101,7 +101,7 @@ const LOGIN_ALERT_VIEW = 'ui/common/alert/CommonAlert';
  * The part of the screen that is shared as a picture if a share message has no image, in design pixels. It is centred,
  * but moved up by `offsetY`.
  */
-const SHARED_SCREEN_AREA = { width: 750, height: 600, offsetY: 56 };
+const SCREENSHOT_AREA = { width: 750, height: 600, offsetY: 56 };
 const DESIGN_SIZE = { width: 750, height: 1334 };
 
 /** Milliseconds between a successful payment and its report to the game. */
@@ -138,7 +138,7 @@ export class WeChatSdk extends BaseSdk {
     keepScreenOn(platformApi);
     platformApi.call('showShareMenu', { withShareTicket: true, menus: ['shareAppMessage', 'shareTimeline'] });
     pauseMusicOnInterruptions(platformApi);
-    offerUpdates(platformApi, { question: '新版本已经准备好，是否重启应用？' });
+    offerUpdates(platformApi, { promptText: '新版本已经准备好，是否重启应用？' });
     platformApi.call('onShow', () => keepScreenOn(platformApi));
     Notifier.addListener(ListenID.Setting_OpenGameService, this.openCustomerServiceConversation, this);
     Notifier.addListener(ListenID.Setting_SetClipboardData, this.setClipboardData, this);
@@ -362,10 +362,10 @@ export class WeChatSdk extends BaseSdk {
     const x = (screen.screenWidth * scale * screen.pixelRatio) / width;
     const y = (screen.screenHeight * scale * screen.pixelRatio) / height;
     return new PlatformApi<WeChatCanvas>('canvas').call('toTempFilePathSync', {
-      x: ((width / scale - SHARED_SCREEN_AREA.width) / 2) * x,
-      y: ((height / scale - SHARED_SCREEN_AREA.height) / 2 - SHARED_SCREEN_AREA.offsetY) * y,
-      width: SHARED_SCREEN_AREA.width * x,
-      height: SHARED_SCREEN_AREA.height * y,
+      x: ((width / scale - SCREENSHOT_AREA.width) / 2) * x,
+      y: ((height / scale - SCREENSHOT_AREA.height) / 2 - SCREENSHOT_AREA.offsetY) * y,
+      width: SCREENSHOT_AREA.width * x,
+      height: SCREENSHOT_AREA.height * y,
       destWidth: 400,
       destHeight: 300,
     });

@@ -4,5 +4,5 @@ import type { EPlatform } from '../EPlatform';
 export type PlatformMap<T> = { readonly [platform in EPlatform]?: T };
 
 /** Creates a map that assigns the same value to each of these platforms. */
-export const forPlatforms = <T>(value: T, ...platforms: EPlatform[]): PlatformMap<T> =>
+export const createPlatformMap = <T>(value: T, ...platforms: EPlatform[]): PlatformMap<T> =>
   Object.fromEntries(platforms.map((platform) => [platform, value]));

@@ -1,5 +1,5 @@
 import { EPlatform } from '../EPlatform';
-import { forPlatforms, type PlatformMap } from './PlatformMap';
+import { createPlatformMap, type PlatformMap } from './PlatformMap';
 import { settings } from './settings';
 
 export * from './platformIds';
@@ -42,7 +42,7 @@ export const SdkClass: PlatformMap<string> = {
 };
 
 /** The platforms that are native Android and iOS apps. */
-export const NativePlatform = forPlatforms(
+export const NativePlatform = createPlatformMap(
   1,
   EPlatform.NA_ANDROID,
   EPlatform.FXR_ANDROID,
@@ -63,9 +63,14 @@ export const NativePlatform = forPlatforms(
 );
 
 /** The native apps for app stores outside China. */
-export const HWNative = forPlatforms(1, EPlatform.NA_IOS, EPlatform.GOOGLE_ANDROID, EPlatform.AMZ_ANDROID);
+export const HWNative = createPlatformMap(
+  1,
+  EPlatform.NA_IOS,
+  EPlatform.GOOGLE_ANDROID,
+  EPlatform.AMZ_ANDROID,
+);
 
-export const ShieldPlatform = forPlatforms(1, EPlatform.WECHAT_GAME, EPlatform.BYTE_DANCE, EPlatform.QQ);
+export const ShieldPlatform = createPlatformMap(1, EPlatform.WECHAT_GAME, EPlatform.BYTE_DANCE, EPlatform.QQ);
 
 /** Whether the game sells products for real money: 1 = yes, 0 = no. */
 export const PayPlatform: PlatformMap<number> = {
@@ -75,7 +80,7 @@ export const PayPlatform: PlatformMap<number> = {
   [EPlatform.WEB_DEV]: 0,
 };
 
-export const NoSwitchAcount = forPlatforms(1, EPlatform.WECHAT_GAME);
+export const NoSwitchAcount = createPlatformMap(1, EPlatform.WECHAT_GAME);
 
 /** The platforms on which the player's data is also saved on the backend server. */
 export const FarDataSaveList: readonly EPlatform[] = [
@@ -84,7 +89,11 @@ export const FarDataSaveList: readonly EPlatform[] = [
   EPlatform.GOOGLE_ANDROID,
 ];
 
-export const TaSdkID = forPlatforms(settings.analyticsId, EPlatform.GOOGLE_ANDROID, EPlatform.BYTE_DANCE);
+export const TaSdkID = createPlatformMap(
+  settings.analyticsId,
+  EPlatform.GOOGLE_ANDROID,
+  EPlatform.BYTE_DANCE,
+);
 
 export const RLAppId = settings.openApiId;
 export const AppSecret = settings.openApiSecret;
@@ -119,7 +128,7 @@ export const KDSInfoList: PlatformMap<BackendAppInfo> = Object.fromEntries(
     }),
 );
 
-export const SoftRightHodler = forPlatforms(
+export const SoftRightHodler = createPlatformMap(
   settings.rightsHolder,
   EPlatform.WEB_DEV,
   EPlatform.BYTE_DANCE,
@@ -130,4 +139,4 @@ export const SoftRightHodler = forPlatforms(
   EPlatform.BL_MICRO,
 );
 
-export const SoftICP = forPlatforms(settings.filingNumber, EPlatform.WEB_DEV, EPlatform.BYTE_DANCE);
+export const SoftICP = createPlatformMap(settings.filingNumber, EPlatform.WEB_DEV, EPlatform.BYTE_DANCE);

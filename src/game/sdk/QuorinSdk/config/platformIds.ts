@@ -1,5 +1,5 @@
 import { EPlatform } from '../EPlatform';
-import { forPlatforms } from './PlatformMap';
+import { createPlatformMap } from './PlatformMap';
 import { settings } from './settings';
 
 const ALL_PLATFORMS = Object.values(EPlatform).filter(
@@ -7,20 +7,20 @@ const ALL_PLATFORMS = Object.values(EPlatform).filter(
 );
 
 /** Platforms on which the game has no app ID and no ad units yet. */
-const PLATFORMS_WITHOUT_IDS = [EPlatform.UC_MICRO, EPlatform.ANDROID_233NXH];
+const PLATFORMS_WITHOUT_APP_ID = [EPlatform.UC_MICRO, EPlatform.ANDROID_233NXH];
 
-const forAllPlatformsExcept = <T>(value: T, ...missing: EPlatform[]) =>
-  forPlatforms(
+const createPlatformMapExcept = <T>(value: T, ...missing: EPlatform[]) =>
+  createPlatformMap(
     value,
     ...ALL_PLATFORMS.filter(
-      (platform) => !PLATFORMS_WITHOUT_IDS.includes(platform) && !missing.includes(platform),
+      (platform) => !PLATFORMS_WITHOUT_APP_ID.includes(platform) && !missing.includes(platform),
     ),
   );
 
 /** The game's app ID on each platform. */
-export const AppIdList = forAllPlatformsExcept(settings.platformAppId, EPlatform.MEIZU_MICRO);
+export const AppIdList = createPlatformMapExcept(settings.platformAppId, EPlatform.MEIZU_MICRO);
 
-export const BannerIdList = forAllPlatformsExcept(
+export const BannerIdList = createPlatformMapExcept(
   { 0: settings.bannerAdUnit },
   EPlatform.XIAOMI_MICRO,
   EPlatform.KWAI_MICRO,
@@ -29,9 +29,9 @@ export const BannerIdList = forAllPlatformsExcept(
 );
 
 /** Ad units for rewarded ads. */
-export const VideoIdList = forAllPlatformsExcept(settings.rewardedAdUnits);
+export const VideoIdList = createPlatformMapExcept(settings.rewardedAdUnits);
 
-export const FullVideoIdList = forAllPlatformsExcept(
+export const FullVideoIdList = createPlatformMapExcept(
   settings.fullVideoAdUnit,
   EPlatform.BAIDU,
   EPlatform.QTT_GAME,
@@ -41,7 +41,7 @@ export const FullVideoIdList = forAllPlatformsExcept(
   EPlatform.KWAI_MICRO,
 );
 
-export const InsterIdList = forAllPlatformsExcept(
+export const InsterIdList = createPlatformMapExcept(
   settings.interstitialAdUnit,
   EPlatform.BAIDU,
   EPlatform.XIAOMI_ANDROID,
@@ -53,7 +53,7 @@ export const InsterIdList = forAllPlatformsExcept(
   EPlatform.AMZ_ANDROID,
 );
 
-export const SplashIdList = forPlatforms(
+export const SplashIdList = createPlatformMap(
   settings.splashAdUnit,
   EPlatform.WEB_DEV,
   EPlatform.NA_ANDROID,
@@ -73,7 +73,7 @@ export const SplashIdList = forPlatforms(
   EPlatform.BL_MICRO,
 );
 
-export const FeedAdIdList = forPlatforms(
+export const FeedAdIdList = createPlatformMap(
   settings.feedAdUnit,
   EPlatform.WEB_DEV,
   EPlatform.NA_ANDROID,
@@ -92,4 +92,4 @@ export const FeedAdIdList = forPlatforms(
   EPlatform.BL_MICRO,
 );
 
-export const BoxIdList = forPlatforms(settings.appBoxAdUnit, EPlatform.WECHAT_GAME, EPlatform.QQ);
+export const BoxIdList = createPlatformMap(settings.appBoxAdUnit, EPlatform.WECHAT_GAME, EPlatform.QQ);

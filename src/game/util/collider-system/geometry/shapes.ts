@@ -10,18 +10,18 @@ export interface Circle {
   readonly worldRadius: number;
 }
 
-const sharedCorners = [new Vec2(), new Vec2(), new Vec2(), new Vec2()];
+const reusedCorners = [new Vec2(), new Vec2(), new Vec2(), new Vec2()];
 
 /**
  * Returns the corners in clockwise order, starting at the lower left. The returned points are reused, so copy them to
  * keep them.
  */
 export function getCorners({ x, y, width, height }: Rect): Polygon {
-  sharedCorners[0].setVal(x, y);
-  sharedCorners[1].setVal(x, y + height);
-  sharedCorners[2].setVal(x + width, y + height);
-  sharedCorners[3].setVal(x + width, y);
-  return sharedCorners;
+  reusedCorners[0].setVal(x, y);
+  reusedCorners[1].setVal(x, y + height);
+  reusedCorners[2].setVal(x + width, y + height);
+  reusedCorners[3].setVal(x + width, y);
+  return reusedCorners;
 }
 
 /** Whether a line segment crosses a side of the rectangle. This is false if the segment is completely inside. */

@@ -20,7 +20,7 @@ export class ByteDanceRewardedAd {
   constructor(private readonly platformApi: PlatformApi<ByteDancePlatform>) {}
 
   async show(adUnit: string, onResult: AdResultCallback): Promise<void> {
-    if (this.rewardedAds.joinPendingRequest(onResult)) return;
+    if (this.rewardedAds.takeOverPendingRequest(onResult)) return;
     this._videoAd ??= this.createRewardedAd(adUnit);
     const ad = this._videoAd;
     if (!ad) {
@@ -32,7 +32,7 @@ export class ByteDanceRewardedAd {
     try {
       await ad.show();
       log.info('视频广告展示');
-      request.markShown();
+      request.markAsShown();
       ttPostbackCtl.adImpression(REWARDED_AD_TYPE);
     } catch (error) {
       log.info('广告组件出现问题，手动load一次', getErrorMessage(error));
@@ -50,7 +50,7 @@ export class ByteDanceRewardedAd {
     if (!request.isPending) return;
     try {
       await ad.show();
-      request.markShown();
+      request.markAsShown();
     } catch {
       request.fail('视频显示异常，请稍后再试！');
     }

@@ -15,7 +15,7 @@ const EXCHANGE_CODE_VIEW = 'ui/setting/ExchangeCodeView';
 export class LaunchCodes {
   /** The gift code with which the game was last opened, if any. */
   giftCode: string | undefined = '';
-  private lastOfferedCode: string | undefined;
+  private lastOfferedGiftCode: string | undefined;
   private readonly lobbyOpenedEvent = createLobbyOpenedEvent();
 
   /**
@@ -29,10 +29,10 @@ export class LaunchCodes {
       // The launch options and the first `onShow` event may both contain the same code.
       if (
         usedLiveGiftCodes.has(code) ||
-        (code === this.lastOfferedCode && UIManager.isOpenOrLoading(EXCHANGE_CODE_VIEW))
+        (code === this.lastOfferedGiftCode && UIManager.isOpenOrLoading(EXCHANGE_CODE_VIEW))
       )
         return;
-      this.lastOfferedCode = code;
+      this.lastOfferedGiftCode = code;
       if (openView) queueViewOnce(EXCHANGE_CODE_VIEW, { isLive: true });
       else Notifier.send(ListenID.Activity_OpenExchangeCode, true);
     });

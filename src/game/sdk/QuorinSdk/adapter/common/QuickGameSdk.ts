@@ -45,7 +45,7 @@ export abstract class QuickGameSdk extends BaseSdk {
   }
 
   showVideoAD(_adUnit: string, result: AdResultCallback): void {
-    if (this.rewardedAds.joinPendingRequest(result)) return;
+    if (this.rewardedAds.takeOverPendingRequest(result)) return;
     this.tryTimes = 0;
     this.initRewardedAd();
     const request = this.rewardedAds.startRequest(result);
@@ -68,7 +68,7 @@ export abstract class QuickGameSdk extends BaseSdk {
       if (request?.isPending) {
         // Some platforms show the ad by themselves at this point and reject this call. The error is therefore only
         // logged, and the request doesn't fail.
-        ad.show().then(() => request.markShown(), logAdError);
+        ad.show().then(() => request.markAsShown(), logAdError);
       } else {
         // Don't reset the counter while the player is waiting for an ad. Otherwise, an ad that loads but can't be shown
         // would be reloaded forever.
@@ -85,7 +85,7 @@ export abstract class QuickGameSdk extends BaseSdk {
     const { request } = this.rewardedAds;
     try {
       await this._rewardAd!.show();
-      request?.markShown();
+      request?.markAsShown();
     } catch (error) {
       logAdError(error);
       this.retryRequestRewardAd();

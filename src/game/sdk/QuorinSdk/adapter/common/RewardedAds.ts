@@ -81,7 +81,7 @@ export class RewardedAdRequest {
    * Called when the ad appears on screen. Reports SHOW_SUCCESS if `reportsShown` is true. An ad that appears late
    * always reports it, because the game has to pause again.
    */
-  markShown(reportsShown = false): void {
+  markAsShown(reportsShown = false): void {
     if (this.isOnScreen || !this.isUnfinished) return;
     const isLate = !this.isPending;
     this.state = AdRequestState.OnScreen;
@@ -154,7 +154,7 @@ export class RewardedAds {
   constructor(private readonly options: RewardedAdOptions) {}
 
   /** If an ad is already loading, assigns it to the new request and returns true. */
-  joinPendingRequest(onResult: AdResultCallback): boolean {
+  takeOverPendingRequest(onResult: AdResultCallback): boolean {
     if (!this.request?.isPending) return false;
     this.request.transferToNewCaller(onResult);
     return true;
@@ -195,7 +195,7 @@ export class RewardedAds {
     onResult: AdResultCallback,
     beforeLoad?: () => void,
   ): Promise<void> {
-    if (this.joinPendingRequest(onResult)) return;
+    if (this.takeOverPendingRequest(onResult)) return;
     const ad = createAd();
     if (!ad) {
       this.reportUnsupported(onResult);
@@ -213,7 +213,7 @@ export class RewardedAds {
       await ad.load();
       if (!request.isPending) throw new Error('The ad loaded too late');
       await ad.show();
-      request.markShown(true);
+      request.markAsShown(true);
     } catch (error) {
       log.info('激励视频', getErrorMessage(error));
       ad.offClose?.(onClose);

@@ -50,7 +50,7 @@ export interface PlatformUpdateApi {
 }
 
 interface UpdateOptions {
-  question: string;
+  promptText: string;
   onUpdateFound?: () => void;
   onUpdateDeclined?: () => void;
 }
@@ -58,7 +58,7 @@ interface UpdateOptions {
 /** Asks the player to install a new version when the platform has downloaded it in the background. */
 export function offerUpdates(
   platformApi: PlatformApi<PlatformUpdateApi>,
-  { question, onUpdateFound, onUpdateDeclined }: UpdateOptions,
+  { promptText, onUpdateFound, onUpdateDeclined }: UpdateOptions,
 ): void {
   const updateManager = platformApi.call('getUpdateManager');
   updateManager?.onCheckForUpdate(({ hasUpdate }) => {
@@ -66,7 +66,7 @@ export function offerUpdates(
     if (hasUpdate) onUpdateFound?.();
   });
   updateManager?.onUpdateReady(async () => {
-    const dialog = { title: '更新提示', content: question };
+    const dialog = { title: '更新提示', content: promptText };
     const choice = await platformApi.callAsync('showModal', dialog).catch(() => undefined);
     if (choice?.confirm) updateManager.applyUpdate();
     else if (choice) onUpdateDeclined?.();

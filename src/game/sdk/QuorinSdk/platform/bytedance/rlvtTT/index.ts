@@ -68,7 +68,7 @@ export class ReportManager {
   }
 
   getOnlineTime(): number {
-    return this.times.onlineTime;
+    return this.times.onlineSeconds;
   }
 
   private readLaunchOptions(launch: LaunchOptions): void {
@@ -85,7 +85,7 @@ export class ReportManager {
   private async initReport(): Promise<void> {
     if (!this.params.getUserParams().openid && !(await this.requestOpenId())) return;
     // Send the reports that an earlier session couldn't send.
-    if (this.times.onlineTime > 0) void this.report.online();
+    if (this.times.onlineSeconds > 0) void this.report.online();
     if (this.queue.len > 0) void this.report.reportQueue();
     void this.report.click();
     void this.report.active();
@@ -127,7 +127,7 @@ export class ReportManager {
 
   private onHeartbeat(): void {
     this.times.end.set();
-    Logger.info('## 在线时长', this.times.onlineTime);
+    Logger.info('## 在线时长', this.times.onlineSeconds);
     this.report.checkReportQueue(false);
   }
 

@@ -13,7 +13,7 @@ const REPORT_CHANNELS: { [platform in EPlatform]?: string } = {
 };
 
 /** Lets the adapters report ad events. If no mini-app platform is found, nothing is reported. */
-class PostbackControl {
+class AdEventReporter {
   private _sdk: ReportManager | undefined;
 
   GetInstance(): this {
@@ -52,4 +52,4 @@ class PostbackControl {
   }
 }
 
-export const ttPostbackCtl = new PostbackControl();
+export const ttPostbackCtl = new AdEventReporter();

@@ -70,8 +70,8 @@ export class Report {
   }
 
   async online(): Promise<void> {
-    const { end, start, onlineTime } = this.times;
-    const event = { d_type: 'u_op', t: end.value, act: 'time', wds: '时长', tab1: onlineTime };
+    const { end, start, onlineSeconds } = this.times;
+    const event = { d_type: 'u_op', t: end.value, act: 'time', wds: '时长', tab1: onlineSeconds };
     start.remove();
     end.remove();
     if (!(await this.sendNow({ ...event, clickid: this.clickid }))) Logger.info('## 在线时长上报失败;');

@@ -31,7 +31,7 @@ export class TimeManage {
   /** Set while the server time is being requested, to avoid a second request. */
   readonly lockGetFirstServerTime = new StoredTime('sdk_lock_get_fst');
 
-  get onlineTime(): number {
+  get onlineSeconds(): number {
     const [from, to] = [this.start.value, this.end.value];
     return from > 0 && to > 0 ? to - from : 0;
   }

@@ -16,7 +16,7 @@ export interface Failure {
    * - 'longer writes': Storage is full, so it rejects values that are longer than the stored ones.
    * - 'answers': The server handles requests, but its responses don't arrive.
    */
-  what: 'reads' | 'writes' | 'lost writes' | 'longer writes' | 'network' | 'answers';
+  operation: 'reads' | 'writes' | 'lost writes' | 'longer writes' | 'network' | 'answers';
   from: number;
   to: number;
   /** The entry in storage that is affected. If undefined, all entries are affected. */
@@ -29,16 +29,16 @@ export interface Session {
   /** A player whom the platform identifies during the session, and the second at which this happens. */
   latePlayer?: [Player, number];
   /** Times at which the player earns items, in seconds from the start of the session. */
-  earns?: number[];
+  earnsAtSeconds?: number[];
   failures?: Failure[];
   /** Hours by which all clocks are moved forward before the session. Negative values move them back. */
-  clockChange?: number;
+  clockShiftHours?: number;
   /** Length of the session in seconds. */
   seconds?: number;
   /** Whether the page ends without an event, so that it can't save. */
   isKilled?: boolean;
   /** If defined, the page is killed this many seconds after the start of the login. */
-  loginSeconds?: number;
+  killedAfterSeconds?: number;
 }
 
 /** Minimum time for which the login repeats failed reads. */
@@ -46,17 +46,17 @@ const MIN_RETRY_SECONDS = 4.5;
 
 /** Returns whether the failures are so long that everything earned in this session may be lost. */
 function mayLoseProgress(failures: readonly Failure[], seconds: number): boolean {
-  const reads = failures.filter(({ what }) => what === 'reads');
+  const reads = failures.filter(({ operation }) => operation === 'reads');
   const unreadableSeconds = reads.reduce((sum, { from, to }) => sum + to - from, 0);
   const isUnreadable =
     unreadableSeconds > MIN_RETRY_SECONDS && reads.some(({ entry }) => entry !== 'dragonPlayer');
-  return isUnreadable || failures.some(({ what, to }) => what.endsWith('writes') && to >= seconds);
+  return isUnreadable || failures.some(({ operation, to }) => operation.endsWith('writes') && to >= seconds);
 }
 
 const findItems = (text: string): string[] => text.match(/item\d+-\w+/g) ?? [];
 
 /** Simulates sessions of two players who share a device, and collects what goes wrong with their progress. */
-export class Sessions {
+export class SessionSimulator {
   readonly problems: string[] = [];
   private readonly server = new TestServer();
   private readonly headlessGame = HeadlessGame.create({ http: (request) => this.handleRequest(request) });
@@ -64,27 +64,29 @@ export class Sessions {
    * The player who owns each item that must not be lost. The name is empty until the platform has identified the
    * player.
    */
-  private readonly owners = new Map<string, string>();
+  private readonly ownerByItem = new Map<string, string>();
   private itemCount = 0;
   private failures: Failure[] = [];
-  private page = 0;
-  private openedAt = 0;
+  private pageNumber = 0;
+  private pageOpenedAt = 0;
   private isReloaded = false;
   /** Whether storage rejected writes when the page was reloaded. */
-  private wasRejecting = false;
-  private isAsked = false;
+  private wasStorageRejectingWrites = false;
+  private wasPlayerAsked = false;
 
   constructor() {
     const { platform } = this.headlessGame;
     platform.store = this.createFailingStore(platform.store);
     platform.reload = () => {
       this.isReloaded = true;
-      this.wasRejecting = this.failures.some(({ what }) => what.endsWith('writes') && this.isFailing(what));
+      this.wasStorageRejectingWrites = this.failures.some(
+        ({ operation }) => operation.endsWith('writes') && this.isFailing(operation),
+      );
     };
     // The simulated player declines to reload the page.
     SdkAlertAdapter.showAlert = () => {
-      if (this.isAsked) this.problems.push('The player is asked twice');
-      this.isAsked = true;
+      if (this.wasPlayerAsked) this.problems.push('The player is asked twice');
+      this.wasPlayerAsked = true;
     };
     log.error = log.warn = () => {};
   }
@@ -92,7 +94,7 @@ export class Sessions {
   /** Runs these sessions, followed by sessions of both players without failures. Returns all problems. */
   static async run(sessions: readonly Session[]): Promise<string[]> {
     const { warn } = log;
-    const simulation = new Sessions();
+    const simulation = new SessionSimulator();
     try {
       for (const session of sessions) await simulation.run(session);
       for (const player of ['ann', 'bob', 'ann'] as const) await simulation.run({ player });
@@ -110,7 +112,7 @@ export class Sessions {
 
   private async run(session: Session): Promise<void> {
     // One hour passes between two sessions.
-    const skippedSeconds = (1 + (session.clockChange ?? 0)) * 3600;
+    const skippedSeconds = (1 + (session.clockShiftHours ?? 0)) * 3600;
     this.headlessGame.now += skippedSeconds * 1000;
     this.server.serverTime += skippedSeconds;
     // The game may restart once for each player.
@@ -130,18 +132,18 @@ export class Sessions {
 
   /** Runs one page until it is closed or reloaded. Returns whether it was reloaded. */
   private async openPage(session: Session): Promise<boolean> {
-    const { player = '', latePlayer, earns = [], failures = [], seconds = 12, isKilled } = session;
-    this.page++;
-    this.openedAt = this.headlessGame.now;
+    const { player = '', latePlayer, earnsAtSeconds = [], failures = [], seconds = 12, isKilled } = session;
+    this.pageNumber++;
+    this.pageOpenedAt = this.headlessGame.now;
     this.failures = failures;
-    this.isReloaded = this.isAsked = false;
+    this.isReloaded = this.wasPlayerAsked = false;
     const mustKeep = !mayLoseProgress(failures, seconds);
     const newItems: string[] = [];
 
     system.emit('show');
     TestPlatform.openId = player;
-    if (session.loginSeconds !== undefined) {
-      await logIn(this.headlessGame, session.loginSeconds).catch(() => {});
+    if (session.killedAfterSeconds !== undefined) {
+      await logIn(this.headlessGame, session.killedAfterSeconds).catch(() => {});
       return this.isReloaded;
     }
     await logIn(this.headlessGame);
@@ -151,7 +153,7 @@ export class Sessions {
     const changesPlayer = !!latePlayer && !!owner && latePlayer[0] !== owner;
     for (let second = 0; second < seconds && !this.isReloaded; second++) {
       if (latePlayer?.[1] === second) vo.openId = latePlayer[0];
-      if (earns.includes(second) && !this.isReloaded) newItems.push(...this.earn());
+      if (earnsAtSeconds.includes(second) && !this.isReloaded) newItems.push(...this.earnItems());
       await this.advance(1);
     }
     if (!isKilled && !this.isReloaded) {
@@ -162,26 +164,26 @@ export class Sessions {
     const { isGetData } = vo;
     if (mustKeep && this.isReloaded && !changesPlayer)
       this.problems.push('The game restarts without a reason');
-    if (!this.isReloaded && !this.isAsked && !isGetData)
+    if (!this.isReloaded && !this.wasPlayerAsked && !isGetData)
       this.problems.push("Progress isn't saved, and the player doesn't know");
     // If the game restarts while storage rejects writes, items that aren't stored yet may be lost.
-    const isInterrupted = this.isReloaded ? this.wasRejecting : !isGetData;
+    const isInterrupted = this.isReloaded ? this.wasStorageRejectingWrites : !isGetData;
     const stored = findItems(JSON.stringify([...this.headlessGame.store, this.server.cloudSaves]));
     const hasRecord = this.headlessGame.store.has(`dragon.${storage.getEntryName('userdata')}`);
     const isKept = (item: string) => mustKeep && (!isInterrupted || (hasRecord && stored.includes(item)));
-    for (const item of newItems) if (!isKept(item)) this.owners.delete(item);
+    for (const item of newItems) if (!isKept(item)) this.ownerByItem.delete(item);
     this.assignItems(JSON.parse(this.headlessGame.store.get('dragon.userdata')?.slice(1) ?? '{}').openId);
     return this.isReloaded;
   }
 
   /** Adds one item to the bag and one to the player record. */
-  private earn(): string[] {
+  private earnItems(): string[] {
     const { knapsackVo, userVo } = VoManager.instance;
     const name = `item${++this.itemCount}`;
     knapsackVo.addGoods(`${name}-bag`);
     userVo.unLockMode.push(`${name}-record`);
     const items = [`${name}-bag`, `${name}-record`];
-    for (const item of items) this.owners.set(item, storage.owner || userVo.openId);
+    for (const item of items) this.ownerByItem.set(item, storage.owner || userVo.openId);
     return items;
   }
 
@@ -191,7 +193,7 @@ export class Sessions {
     this.assignItems(player);
     const { knapsackVo, userVo } = VoManager.instance;
     const found = new Set(findItems(JSON.stringify([knapsackVo.list, userVo.unLockMode])));
-    for (const [item, owner] of this.owners) {
+    for (const [item, owner] of this.ownerByItem) {
       if (owner === player && !found.has(item)) this.problems.push(`${player} has lost ${item}`);
       if (owner !== player && found.has(item)) this.problems.push(`${player} has ${item} of ${owner}`);
     }
@@ -201,7 +203,7 @@ export class Sessions {
    * Gives all items without an owner to this player, because he is the first player whom the platform has identified.
    */
   private assignItems(player?: string): void {
-    if (player) for (const [item, owner] of this.owners) if (!owner) this.owners.set(item, player);
+    if (player) for (const [item, owner] of this.ownerByItem) if (!owner) this.ownerByItem.set(item, player);
   }
 
   private async advance(seconds: number): Promise<void> {
@@ -209,27 +211,27 @@ export class Sessions {
     await this.headlessGame.runFrame(seconds);
   }
 
-  private isFailing(what: Failure['what'], key?: string): boolean {
-    const second = (this.headlessGame.now - this.openedAt) / 1000;
+  private isFailing(operation: Failure['operation'], key?: string): boolean {
+    const second = (this.headlessGame.now - this.pageOpenedAt) / 1000;
     return this.failures.some(
-      ({ what: failing, from, to, entry = '' }) =>
-        failing === what && from <= second && second < to && (key === undefined || key.endsWith(entry)),
+      ({ operation: failing, from, to, entry = '' }) =>
+        failing === operation && from <= second && second < to && (key === undefined || key.endsWith(entry)),
     );
   }
 
   private async handleRequest(request: Parameters<Platform['http']>[0]): ReturnType<Platform['http']> {
-    const { page } = this;
+    const { pageNumber } = this;
     if (this.isFailing('network')) throw new Error('offline');
     const answer = await this.server.http(request);
     // A page that was closed receives no responses.
-    if (page !== this.page) return new Promise<never>(() => {});
+    if (pageNumber !== this.pageNumber) return new Promise<never>(() => {});
     if (this.isFailing('answers')) throw new Error('The answer was lost');
     return answer;
   }
 
   private createFailingStore(store: Platform['store']): Platform['store'] {
-    const check = (what: Failure['what'], key: string) => {
-      if (this.isFailing(what, key)) throw new Error(`Storage rejects ${what}`);
+    const check = (operation: Failure['operation'], key: string) => {
+      if (this.isFailing(operation, key)) throw new Error(`Storage rejects ${operation}`);
     };
     return {
       get(key) {

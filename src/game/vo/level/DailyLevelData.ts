@@ -6,7 +6,7 @@ import { VoManager } from '../VoManager';
  * Remaining sweeps of the current day. A sweep completes a passed chapter instantly. Monthly cards add sweeps from the
  * day after the purchase.
  */
-export class LevelDay implements DatedData {
+export class DailyLevelData implements DatedData {
   curday: number;
   curdate: string;
   sweep_count: number;

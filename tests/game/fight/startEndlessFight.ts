@@ -8,7 +8,7 @@ import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { addHero, DEFAULT_MONSTER_SPEC, getSpawner } from './monsterFixtures';
 
-const MONSTER_TYPES: [monsterID: number, type?: new () => Monster][] = [
+const MONSTER_CLASSES: [monsterID: number, type?: new () => Monster][] = [
   [101],
   [102],
   [110],
@@ -18,14 +18,14 @@ const MONSTER_TYPES: [monsterID: number, type?: new () => Monster][] = [
   [104, MonsterBoss],
 ];
 const EFFECT_NAMES = ['Effect_Bomb', 'Effect_Beheaded', 'Effect_Behit', 'Effect_Die', 'Effect_Levelup'];
-const PET_HERO_ID = 30301;
-const VISITOR_TYPES = [7, 8, 9, 20, 21];
+const PET_ID = 30301;
+const NPC_TYPES = [7, 8, 9, 20, 21];
 
 /**
  * Fills a fight with activity that never ends, for tests that run for a long time. Monsters of all types appear
  * repeatedly, attack the hero and die. The hero is revived whenever he is defeated.
  */
-export function keepFightBusy(world: FightWorld): void {
+export function startEndlessFight(world: FightWorld): void {
   const hero = addHero(world, { x: 0, y: -400 });
   hero.setRole({ heroid: 30300, level: 1 });
   hero.property!.set({ Picking: 2000 });
@@ -35,7 +35,7 @@ export function keepFightBusy(world: FightWorld): void {
   let visitor: Parameters<typeof visitorManager.createNpc>[0] | undefined;
   let monsterCount = 0;
   const addNextMonster = async () => {
-    const [monsterID, type] = MONSTER_TYPES[monsterCount++ % MONSTER_TYPES.length];
+    const [monsterID, type] = MONSTER_CLASSES[monsterCount++ % MONSTER_CLASSES.length];
     const position = { x: Game.random(-300, 300), y: Game.random(0, 500) };
     const monster = await spawner.createMonster(
       { ...DEFAULT_MONSTER_SPEC, monsterID, hp: 30 },
@@ -64,10 +64,10 @@ export function keepFightBusy(world: FightWorld): void {
       if (hero.isDead) hero.relive();
       hero.isCanRelive = true;
       for (const pet of [...hero.petList]) pet.behit(hero.getHurt().set({ baseVal: 1e6, owner: null }));
-      void world.createPet(PET_HERO_ID);
+      void world.createPet(PET_ID);
       if (visitor?.target) visitor.target.isDead = true;
       visitor = {
-        type: VISITOR_TYPES[monsterCount % VISITOR_TYPES.length],
+        type: NPC_TYPES[monsterCount % NPC_TYPES.length],
         time: 0,
         timeType: 1,
         target: null,

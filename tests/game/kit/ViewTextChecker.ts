@@ -69,7 +69,7 @@ function getLetterBounds(text: Text): Rect {
 const isTextBackground = (node: Node): boolean => node.getComponent(Sprite)?.type === SpriteType.SLICED;
 
 /** Finds the texts of a view that don't fit. Hidden texts are checked, too, because code may show them later. */
-export class ViewTexts {
+export class ViewTextChecker {
   private readonly hiddenNodes = new Set<Node>();
 
   constructor(readonly view: Node) {
@@ -87,7 +87,7 @@ export class ViewTexts {
     return readableTexts.flatMap((viewText, i) => {
       const { path, text, box } = viewText;
       if (onlyText && text !== onlyText) return [];
-      const sizeProblem = findProblem(viewText) || this.findScreenProblem(viewText);
+      const sizeProblem = findSizeProblem(viewText) || this.findScreenWidthProblem(viewText);
       const others = readableTexts.filter((other, k) =>
         onlyText ? other !== viewText : k < i && !viewText.isHidden,
       );
@@ -104,7 +104,7 @@ export class ViewTexts {
     });
   }
 
-  private findScreenProblem({ box }: ViewText): string {
+  private findScreenWidthProblem({ box }: ViewText): string {
     const wide = Math.round(box.width - director.windowSize.width + 2 * MIN_TEXT_MARGIN);
     return wide > 0 ? `is ${wide} px too wide for the screen` : '';
   }
@@ -134,7 +134,7 @@ function getRowWidth({ text, box }: ViewText): number {
   return isRow ? row.getWorldBounds().width : box.width;
 }
 
-function findProblem(viewText: ViewText): string {
+function findSizeProblem(viewText: ViewText): string {
   const { text, box } = viewText;
   if (text instanceof Label && text.overflow === Overflow.SHRINK) {
     const shrinkFactor = text.displayedFontSize / text.fontSize;
