@@ -210,10 +210,9 @@ export default {
   sfx_pop_2: sound('normal', pitchSlide(520, 1250, 0.07, { wave: 'sine', gain: 0.7 })),
   sfx_dragonappear: dragonRoar,
   /**
-   * The game's reward sound, which is mostly played when a segment of a dragon dies. It has to stand out among the
-   * sounds of all the bullets.
-   * The joints of the segment pop one after another. The pitch rises if several of these sounds follow each other
-   * quickly.
+   * Played when a segment of a dragon dies, and for some other rewards. The sound has to stand out among the sounds of
+   * all the bullets.
+   * The joints of the segment pop one after another. The pitch rises if the sound is repeated quickly.
    */
   sfx_dragonhit: {
     ...sound(

@@ -39,9 +39,9 @@ interface Accompaniment {
   chordPattern: string;
   /** Beats of the bass drum in one bar. Each of the eight characters is either a hit ("x") or a rest ("."). */
   kick: string;
-  /** Beats of the snare drum, written like those of `kick`. */
+  /** Beats of the snare drum in one bar. "x" is a hit, and "." is a rest. */
   snare: string;
-  /** Beats of the hi-hat, written like those of `kick`. */
+  /** Beats of the hi-hat in one bar. "x" is a hit, and "." is a rest. */
   hiHat: string;
 }
 

@@ -9,7 +9,10 @@ const errorSound = sound(
 const click = sound('soft', pitchSlide(700, 1000, 0.06, { wave: 'sine' }));
 const starCollectedSound = sound('normal', bells([24, 31, 36], 0.05, 0.6));
 
-/** Sounds of the puzzles. All puzzles share the first group. The second group belongs to the fruit puzzle. */
+/**
+ * Sounds of the puzzles. Those in `common` are shared by all puzzles, those in `plorx_qiv` belong to the honey puzzle,
+ * and those in `f29487` belong to the fruit puzzle.
+ */
 export default {
   'plorx_qiv/common/plorx_qiv_right': right,
   'plorx_qiv/common/plorx_qiv_error': errorSound,

@@ -153,8 +153,8 @@ const SAMPLES_PER_MEASUREMENT = TEST_SAMPLE_RATE / 10;
 const SPEAKER_FILTER_COEFFICIENT = 1 - Math.exp((-2 * Math.PI * 400) / TEST_SAMPLE_RATE);
 
 /**
- * Returns the energy of the loudest moment. This is the geometric mean of what headphones and phone speakers would
- * play.
+ * Returns the energy of the loudest tenth of a second. It is the geometric mean of two values, one for headphones and
+ * one for phone speakers.
  */
 function getPeakEnergy(samples: Float32Array): number {
   let low = 0;

@@ -5,13 +5,13 @@ interface EffectLayer {
   image: string;
   /** Number of copies around the middle, each with slight variations. Default: 1. */
   count?: number;
-  /** Distance from the middle at the beginning and at the end. */
+  /** Distance of the copies from the middle, at the beginning and at the end. */
   distance?: readonly [number, number];
-  /** Scale at the beginning and at the end. */
+  /** Scale of the copies at the beginning and at the end. */
   size?: readonly [number, number];
-  /** Total rotation in degrees. */
+  /** Angle by which each copy rotates during the effect, in degrees. */
   rotation?: number;
-  /** Direction of the first copy in degrees. */
+  /** Direction from the middle to the first copy, in degrees. */
   startAngle?: number;
   /** Whether each copy points away from the middle. */
   pointsOutward?: boolean;
@@ -130,8 +130,8 @@ export const createFlashLayer = (size: number): EffectLayer => ({
 });
 
 /**
- * Creates the effect that is played when the player has improved something, with light, a ring and stars that burst
- * out.
+ * Creates the effect that is played when the player has improved something. It consists of light, a ring, and stars
+ * that burst out.
  */
 export function createCelebration(
   color: EffectColor,

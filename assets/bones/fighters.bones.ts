@@ -27,8 +27,9 @@ interface FighterOptions {
     image: string;
     /** Rotation of the weapon relative to the arm, in degrees. */
     angle: number;
-    /** Offset of the picture from the hand. */
+    /** Horizontal offset of the picture from the hand. Default: 0. */
     x?: number;
+    /** Vertical offset of the picture from the hand. */
     y: number;
     scale?: number;
     /** Whether the weapon is fired and recoils, instead of being swung. */
@@ -36,7 +37,7 @@ interface FighterOptions {
     /** Distance from the grip to the muzzle flash. */
     muzzle?: number;
   };
-  /** Angle of the arm that holds the weapon in the rest pose, in degrees. */
+  /** Angle of the weapon arm in the rest pose, in degrees. */
   armAngle?: number;
 }
 
@@ -118,8 +119,8 @@ function createFighterSlots({ hero, isFromFront, hasCape, weapon }: FighterOptio
 }
 
 /**
- * Pose at the beginning of a sword slash. The slash fires its bullet at that moment, so the rest of the animation only
- * returns to the rest pose.
+ * Pose at the beginning of a sword slash. The bullet is fired at that moment, so the animation only has to return to
+ * the rest pose.
  */
 interface SlashPose {
   /** Rotation of the arm in degrees. */

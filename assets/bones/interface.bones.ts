@@ -180,7 +180,7 @@ const loadingSpinner: Rig = {
   isCentered: true,
   bones: [{ name: 'root', x: 0, y: 0 }],
   slots: [{ name: 'wheel', bone: 'root', image: 'img/kit/spinner' }],
-  // The spinner rotates in steps of one petal.
+  // The spinner consists of ten petals, and rotates by one petal at a time.
   animations: {
     animation: {
       length: 1,
@@ -316,7 +316,7 @@ const withRootY = (y: number, rig: Rig): Rig => ({
   bones: rig.bones.map((bone) => (bone.name === 'root' ? { ...bone, y } : bone)),
 });
 
-/** Skeletons of the interface, such as celebrations and treasure chests. */
+/** Skeletons for the user interface, such as celebrations and treasure chests. */
 export default {
   'ui/cloud': cloudCurtain,
   'ui/spinner': loadingSpinner,

@@ -532,8 +532,8 @@ export default {
   'monster/m30210_f': createDragonHeadFromAbove('green', [200, 200]),
   'monster/m30281': divineDragonHead,
   'monster/long_boss_hand': divineDragonClaw,
-  // Heads of the dragons in Dragon War. Both dragons are seen in profile, and the player's dragon also from above
-  // during the run.
+  // Heads of the dragons in Dragon War. The player's dragon has two heads: one in profile for the battle, and one from
+  // above for the road to the battle.
   'monster/long_sl': createDragonHead('green', [233, 248]),
   'monster/long_red_f': createDragonHead('red', [233, 248]),
   'monster/runner': createDragonHeadFromAbove('green', [233, 248], true),

@@ -52,7 +52,10 @@ const gunHand: Rig = {
   },
 };
 
-/** Layers of drops from far to near. Each drop falls `rounds` times in one loop of the animation. */
+/**
+ * Layers of falling drops, leaves or snowflakes, from far to near. `rounds` is how often each of them falls in one loop
+ * of the animation.
+ */
 const weatherDropLayers = [
   { rounds: 1, size: 0.6, alpha: 0.55 },
   { rounds: 2, size: 0.95, alpha: 0.8 },

@@ -62,7 +62,7 @@ export const recoilKeys = (seconds: number, forward: number): Key[] => [
   [seconds, 0],
 ];
 
-/** Converts keyframes with the rest value 0 to keyframes of a scale, whose rest value is 1. */
+/** Converts the keyframes of an offset, which is 0 at rest, to keyframes of a scale, which is 1 at rest. */
 export const toScaleKeys = (keys: readonly Key[]): Key[] =>
   keys.map(([at, value, ease]) => [at, 1 + value, ease]);
 

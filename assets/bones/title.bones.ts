@@ -1,7 +1,10 @@
 import { TITLE_DRAGON_SCALE, TITLE_HERO_SCALE } from '../art/style/titleScales';
 import { type Bone, type Key, keysThrough, type Rig, repeat, type Slot, swayKeys } from './rig';
 
-/** Length of the title animation in seconds. All motions in it repeat a whole number of times. */
+/**
+ * Length of the title animation in seconds. Every motion repeats a whole number of times in it, so that the loop is
+ * seamless.
+ */
 const TITLE_LOOP_SECONDS = 12;
 const image = (name: string): string => `img/start/title/${name}`;
 

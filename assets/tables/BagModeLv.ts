@@ -41,13 +41,13 @@ interface Difficulty {
    */
   firstChaptersHpFactor: number;
   rewardFactor: number;
-  /** Replaces the coins in the last chest along the chapter's progress bar. */
+  /** Reward that replaces the coins in the last chest along the chapter's progress bar. */
   lastChestTreasure?: Goods;
 }
 
 const difficulties: Difficulty[] = [
   { type: NORMAL_DIFFICULTY, firstId: 0, hpFactor: 1, firstChaptersHpFactor: 1, rewardFactor: 1 },
-  // The last chest contains fragments of a hero who can't be unlocked in any other way.
+  // The last chest along the progress bar contains fragments of a hero who can't be unlocked in any other way.
   {
     type: ELITE_DIFFICULTY,
     firstId: 1000,

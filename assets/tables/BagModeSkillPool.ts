@@ -81,7 +81,7 @@ const rows: BagModeSkillPoolRow[] = [
     adPool: bestCardPool,
     greedGemPool: skillCardPool,
   },
-  // In the prequel challenge, the heroes already have a weapon, so there is no pool of weapons.
+  // The challenge "The First Hunt" has no pool of weapons, because its heroes already have a weapon.
   {
     id: 3,
     modeType: Mode.CHAINS,

@@ -96,7 +96,10 @@ const normalChestContents = [
   [92, 36],
   [110, 45],
 ];
-/** Contents of advanced chests, in the same format as `normalChestContents`. */
+/**
+ * Contents of advanced chests. Each row belongs to a chest level and contains the numbers of common, rare and epic
+ * fragments.
+ */
 const advancedChestContents = [
   [40, 5],
   [50, 10, 1],
@@ -134,9 +137,9 @@ const createChestOffers = (
   );
 
 /**
- * Packs of equipment fragments in the daily shop. Each pack is offered for diamonds, with the probability weight
- * `weight`, and for coins, with the probability weight `forCoins`. Offers for coins are more frequent, because players
- * can only spend coins on level-ups if they have enough fragments.
+ * Packs of equipment fragments in the daily shop. `weight` is the probability weight of the offer for diamonds, and
+ * `forCoins` that of the offer for coins. Offers for coins are more frequent, because players can only spend coins on
+ * level-ups if they have enough fragments.
  */
 const fragmentPacks = [
   { fragments: 4, weight: 30, forCoins: 70 },
@@ -166,7 +169,7 @@ const fragmentOffers = visibleEquipment.flatMap(({ id: equipId, name, rarity }, 
     });
   const firstId = 400 + 20 * index;
   return [
-    // Epic and legendary fragments are never sold for coins.
+    // Offers for coins. Epic and legendary fragments have the weight 0, so they are never sold for coins.
     ...fragmentPacks.map((pack, i) =>
       offer(
         firstId + i,

@@ -16,7 +16,7 @@ import { getWeapon, PIERCE_ALL } from './facts/weapons';
 
 const straightAheadColumns = { tartype: SelectType.JoytPos };
 
-/** Lightning that hits a random enemy within range. */
+/** Table columns for skills that hit a random enemy within range with lightning. */
 const lightningColumns: Partial<BagSkillRow> = {
   skillClass: 'Skill_StruckLightning',
   tartype: SelectType.RandomTarget,
@@ -48,7 +48,7 @@ const equipmentSkills = equipment.flatMap(({ id, name, cd, bulletCount, pierceCo
   ];
 });
 
-/** Skills of armour in the backpack battle. They shield or heal the home that the player defends. */
+/** Skills of armour in the backpack battle. They shield or heal the hero. */
 const supportSkills = equipment
   .filter((piece) => piece.protectionType)
   .map(({ id, name, protectionType }) =>
@@ -117,7 +117,7 @@ const heroSkills = [
   }),
 ];
 
-/** Sparks and sound where a bullet hits an enemy. */
+/** Table columns for the sparks and the sound when a bullet hits an enemy. */
 const hitFeedbackColumns = { hitEffect: 'Effect_HitSpark', soundhitId: Sounds.sfx_punch };
 
 /** Table columns for skills whose bullets fly straight ahead, side by side. */
@@ -177,7 +177,7 @@ const shooterSkills = [
   }),
 ];
 
-/** Table columns for the skills of duels, in which the player aims. Their bullets have no maximum range. */
+/** Table columns for skills in duels. The player aims, and the bullets have no maximum range. */
 const playerAimedColumns = {
   ...straightAheadColumns,
   ...hitFeedbackColumns,

@@ -106,8 +106,8 @@ const equipmentCardBuffs = equipment.flatMap((piece) =>
     };
     if (aura) {
       const desc = describeEffect(aura.attribute, aura.amount);
-      // The 0 in `skillId` makes the buff work even without the skill, which the home in the backpack battle doesn't
-      // have.
+      // The 0 in `skillId` lets the buff work for every owner. The hero of the backpack battle needs this, because he
+      // doesn't have the skill himself.
       return createBuff({
         ...row,
         desc,

@@ -7,7 +7,7 @@ import { type Equipment, equipment, getDamage, getSkillId, visibleEquipment } fr
 import { BACKPACK_EXTENSION_ITEMS } from './facts/grid';
 
 const MAX_EQUIPMENT_LEVEL = 10;
-/** Range that is displayed in the stats of equipment. */
+/** Range that is displayed in the stats of a weapon. */
 const DISPLAYED_WEAPON_RANGE = 2000;
 
 /**
@@ -42,8 +42,8 @@ function getFragmentPrice({ id, rarity }: Equipment, lv: number): number {
 }
 
 /**
- * Returns the price that a level-up costs in addition to fragments. Legendary equipment costs diamonds, and all other
- * equipment costs coins.
+ * Returns the price of a level-up, which the player pays in addition to fragments. Legendary equipment is levelled up
+ * for diamonds, and all other equipment for coins.
  */
 const getLevelUpPrice = ({ rarity }: Equipment, lv: number): Goods =>
   rarity === 4

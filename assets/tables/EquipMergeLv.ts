@@ -41,8 +41,8 @@ const createMergeLevelRows = (piece: Equipment): EquipMergeLvRow[] =>
   }));
 
 /**
- * An advanced form of a piece of equipment. `buff` is the id of the buff with the described effect. At level 4, the
- * player chooses between two advanced forms.
+ * One of the two advanced forms between which the player chooses at merge level 4. `buff` is the id of the buff that
+ * has the described effect.
  */
 type AdvancedForm = [name: string, desc: string, buff: number];
 const advancedForms: Record<number, [AdvancedForm, AdvancedForm]> = {

@@ -4,8 +4,8 @@ const MAX_HERO_FIGHT_LEVEL = 58;
 const totalExpByLevel = [0, 2, 5, 9, 16, 26, 38, 52, 67, 84];
 
 /**
- * Each further level costs two more experience points than the previous level. The only exception is the sixteenth of
- * these steps, where the cost increases by three.
+ * From level 12 on, each level costs two more experience points than the previous level. The only exception is level
+ * 26, where the cost increases by three.
  */
 for (let step = 1; totalExpByLevel.length < MAX_HERO_FIGHT_LEVEL; step++) {
   const cost = (step < 16 ? 16 : 17) + 2 * step;

@@ -161,7 +161,7 @@ const rows: MiniGameLvRow[] = [
     name: '全军出击',
     getMapPath: (n) => `entity/fight/ModeAllOutAttack/map${n + 1}`,
     getIconPath: getLevelPicturePath,
-    // [hit points of the enemy's base, damage of a soldier]
+    // Hit points of the enemy's base, and the damage that each soldier does to it.
     getExtraColumns: (n) => ({ otherValue: [[[250, 150, 400][n], 1]] }),
   }),
   ...createLevelRows({

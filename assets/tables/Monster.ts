@@ -120,7 +120,7 @@ const rows: MonsterRow[] = [
   createWalker(136, '厨师僵尸'),
   createWalker(139, '僵尸王', MonsterType.Boss, 1.6),
   createWalker(30411, '士兵'),
-  // Zombies of Hold the Middle that die in a particularly large explosion.
+  // Zombies in the mini-game Hold the Middle. They explode more violently than other zombies when they die.
   { ...createWalker(80003, '炸弹僵尸'), spine: getSkeletonPath(103) },
   { ...createWalker(80004, '炸弹胖僵尸'), spine: getSkeletonPath(104) },
   ...knifeDuels.map(({ opponentId, skillId, name }) => createDuelOpponent(opponentId, skillId, name)),

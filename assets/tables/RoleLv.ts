@@ -10,7 +10,7 @@ const heroLevels = Array.from({ length: MAX_HERO_LEVEL }, (_, i) => i + 1);
  */
 const getTalentCount = (level: number): number => 1 + Math.floor(level / 5);
 
-/** Returns the bonus of a level, which is two percent for each level above the first. */
+/** Returns how much a level increases the hero's stats, as a fraction. Each level above the first adds 2 %. */
 const getStatBonus = (level: number): number => (2 * (level - 1)) / 100;
 
 const rows: RoleLvRow[] = heroes.flatMap(({ id, name, upgradeCoins, upgradeNeedles, talentBuffIds }) =>

@@ -15,8 +15,8 @@ const createActivityRow = (
 });
 
 /**
- * Table columns for the score challenge, which is a daily challenge of the backpack battle. Each row describes a dragon
- * challenge, and some rows also contain the columns of a backpack challenge.
+ * Table columns for the score challenge, which is a daily challenge of the backpack battle. They are part of the row of
+ * a dragon challenge, because the daily challenges have no rows of their own.
  */
 const scoreChallengeColumns: Partial<ActivityRow> = {
   packTitle: '积分挑战',

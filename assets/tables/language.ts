@@ -48,8 +48,8 @@ const createLanguageRow = (id: string, [en, vn, jp, kr]: Translation): LanguageR
 });
 
 /**
- * Returns all translations. The first ones come from the files in `language/`, and the others are for texts that the
- * tables generate by rule.
+ * Returns all translations. Most of them come from the files in `language/`. The others are created for texts in the
+ * tables that match a pattern.
  */
 export function createLanguageRows(
   tables: { [Name in keyof typeof tableReaders]?: readonly object[] },

@@ -1,6 +1,8 @@
 /** Keys under which the game's modules save their data. */
 export enum StorageID {
-  /** Key of the game in the cloud save, and prefix of the keys under which modules save their data. */
+  /**
+   * Key of the game's data in the cloud save. It is also the prefix of the keys under which modules save their data.
+   */
   GameTag = 'MOKW',
   Setting_Data = 'setting_data',
   UserData = 'userdata',
@@ -13,7 +15,7 @@ export enum StorageID {
   VIruRiza = 'VIruRiza',
 }
 
-/** Keys for the data of tasks. This data stays on the device, so the tasks use the engine's storage directly. */
+/** Keys of the task data. This data stays on the device, so the tasks use the engine's storage directly. */
 export enum TaskSaveType {
   Day = 'GameTaskDay',
   Week = 'GameTaskWeek',

@@ -122,7 +122,7 @@ export const drawDragonJaw = ({ belly }: DragonColors): string =>
     highlight: 0,
   });
 
-/** Draws the skull with the eye and the upper teeth. */
+/** Draws the upper part of the head, with the eye and the upper teeth. */
 export function drawDragonFace({ skin, mane }: DragonColors, isAngry = false): string {
   return (
     drawTooth(77, 12, 13) +
@@ -388,7 +388,7 @@ export function drawDragonHeadTopDown({ skin, belly, mane, horn }: DragonColors,
   );
 }
 
-/** Draws a joint of the body from above, facing down. */
+/** Draws one round joint of the body, seen from above. The dragon faces down. */
 export function drawDragonJointFromAbove({ skin, belly, mane }: DragonColors): string {
   const fin = (): string =>
     drawShape(smoothShape('40,-26! 72,-34! 63,-12 73,6! 62,12 64,32! 40,28!', 0.3), mane, {

@@ -7,7 +7,7 @@ interface FloorTile {
   height: number;
   groundHue: Hue;
   random(): number;
-  /** Draws `art`. If it extends beyond an edge, it is repeated at the opposite end. */
+  /** Draws `art`. If it extends beyond the upper or lower edge, it is repeated at the opposite edge. */
   drawTileable(y: number, maxExtent: number, art: (y: number) => string): string;
 }
 
@@ -19,13 +19,16 @@ export type FloorPainter = (tile: FloorTile) => string;
 
 const round = Math.round;
 
-/** Returns the x coordinate of the path's middle at the height `y`. The path continues seamlessly in the next tile. */
+/**
+ * Returns the x coordinate of the footpath's middle at the height `y`. The footpath continues seamlessly in the next
+ * tile.
+ */
 const getFootpathX = ({ width, height }: FloorTile, y: number): number => {
   const turn = (y / height) * 2 * Math.PI;
   return width / 2 + 95 * Math.sin(turn + 0.6) + 32 * Math.sin(2 * turn);
 };
 
-/** Returns the outline of the path, which has uneven edges. */
+/** Returns the outline of the footpath, which has uneven edges. */
 function getFootpathOutline(tile: FloorTile, halfWidth: number): string {
   const ys = Array.from({ length: 37 }, (_, i) => (i - 1) * (tile.height / 34));
   const edge = (side: number) =>

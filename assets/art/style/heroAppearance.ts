@@ -106,7 +106,7 @@ export const heroes = {
     capeHue: hues.orange,
     eyes: hues.orange,
   },
-  /** The rival, the bandit and the pirate are opponents in duels. */
+  /** Opponent in the first knife duel. */
   rival: {
     cut: 'hood',
     hair: hues.red,
@@ -115,6 +115,7 @@ export const heroes = {
     capeHue: hues.red,
     eyes: hues.red,
   },
+  /** Opponent in Bouncy Shots. */
   bandit: {
     cut: 'hat',
     hair: hues.leather,
@@ -123,6 +124,7 @@ export const heroes = {
     capeHue: hues.leather,
     eyes: hues.leather,
   },
+  /** Opponent in One Shot. */
   pirate: {
     cut: 'tricorn',
     hair: hues.hair,
@@ -131,7 +133,7 @@ export const heroes = {
     capeHue: hues.night,
     eyes: hues.red,
   },
-  /** The following fighters are the opponents in the knife duels, from the first to the last level. */
+  // Opponents in the other knife duels, in the order of the levels.
   swallow: {
     cut: 'ponytail',
     hair: hues.night,

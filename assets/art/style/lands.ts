@@ -149,7 +149,7 @@ const createSmallFlowerPainter = (hue: Hue) => createScaledPainter(() => drawFlo
 const createGrassPainter = (hue: Hue) => (): string => drawGrassTuft(hue);
 const createPebblePainter = (hue: Hue) => createScaledPainter(() => drawRock(hue), 0.3);
 
-/** All lands. Their order determines the numbers of the pictures of their grounds. */
+/** All lands. The number in the path of a land's ground picture is the land's position in this list, starting at 1. */
 export const lands: readonly Land[] = [
   // Meadow
   {

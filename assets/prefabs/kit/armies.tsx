@@ -79,7 +79,7 @@ interface SlidingDoorProps {
   closedSeconds?: number;
 }
 
-/** A sliding door in front of a good gate. While it is closed, it swallows soldiers. */
+/** A door that opens and closes regularly. While it is closed, it swallows the soldiers that run into it. */
 export const SlidingDoor = ({
   x,
   y,

@@ -64,7 +64,7 @@ interface PanelProps extends PictureProps {
   /** Text on the ribbon across the upper edge. */
   title?: string;
   titleNodeName?: string;
-  /** Width of the ribbon. Most titles consist of one or two words. */
+  /** Width of the ribbon. The default is wide enough for one or two words. */
   titleWidth?: number;
 }
 

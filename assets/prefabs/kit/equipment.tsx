@@ -17,7 +17,7 @@ export const LOCKED_CARD_TINT = '#b4abd6';
 interface EquipCardProps extends NodeFields {
   /** The component that fills the card with content. It has to be an `M20Equipitem` or a subclass of it. */
   component: Children;
-  /** Replaces the usual picture of the card. */
+  /** Node that is displayed instead of the usual picture. */
   picture?: Children;
   /** Colour that darkens the background of the card. */
   backgroundTint?: NodeFields['color'];

@@ -38,8 +38,8 @@ interface LevelViewProps {
   /** Class name of the view. */
   name?: string;
   /**
-   * The component that controls the view. By default, mini-games share one, which reads its settings from the list of
-   * modes and from the tables.
+   * The component that controls the view. By default, all mini-games use the same component, which reads its settings
+   * from the list of modes and from the tables.
    */
   view?: Children;
   children?: Children;
@@ -68,9 +68,12 @@ const LAYER_NAMES = [
 ];
 
 interface LevelFieldProps extends LevelViewProps {
-  /** Class of the fight's world. It is only necessary if the scene has no `view` of its own. */
+  /**
+   * Class of the world in which the fight takes place. It isn't needed if `view` is set, because the view then creates
+   * the world.
+   */
   world?: WorldClass;
-  /** Whether the player loses when an enemy gets through. */
+  /** Whether the player loses when an enemy crosses the defence line. */
   hasFrontLine?: boolean;
 }
 
@@ -137,8 +140,8 @@ interface LevelOverlayProps extends LevelViewProps {
   /** Text that tells the player how to win. It is displayed at the beginning of every level. */
   goal?: string;
   /**
-   * Distance between the upper edge of the screen and the texts `goal` and `hint`, which are displayed one after the
-   * other. By default, the texts are between the buttons at the top.
+   * Distance between the upper edge of the screen and the texts `hint` and `goal`, which share one place. By default,
+   * the texts are between the buttons at the top.
    */
   messageTopMargin?: number;
   /**

@@ -26,7 +26,7 @@ export const Column = ({ gap = 10, children, ...node }: ListProps) => (
 
 /**
  * Places its children side by side and starts a new line when there is no more space. `cell` sets the size of all
- * cells. By default, each child takes up its own size.
+ * cells. By default, each child keeps its own size.
  */
 export const CellGrid = ({
   gap = 10,

@@ -79,10 +79,7 @@ export const auraCards: Record<number, { attribute: Attribute; amount: number; t
   11202: { attribute: Attribute.bagGridDam, amount: 0.4, title: '强力光环' },
 };
 
-/**
- * Returns the attribute that a card changes. The card is the one that the piece of equipment unlocks at the given
- * level.
- */
+/** Returns which attribute is changed by the card that a piece of equipment unlocks at `level`. */
 export const getUnlockedCardAttribute = (equipmentId: number, level: number): Attribute =>
   (auraCards[getSkillId(equipmentId) + level] ?? equipmentCards[level]).attribute;
 
@@ -120,8 +117,8 @@ const weakCardIds = [7, 8, 9];
 const equipmentCardIds = equipment.flatMap(({ id }) => equipmentCards.map((_, i) => getSkillId(id) + i));
 
 /**
- * Rarity of the best cards that equipment unlocks. Golden chests contain mostly these cards and one general card. Other
- * cards only fill the remaining slots.
+ * Rarity of the best cards that equipment unlocks. Golden chests mostly offer these legendary cards and one general
+ * card, because the weights of all other cards are very low.
  */
 const LEGENDARY_RARITY = 4;
 const goldenChestCards = equipmentCards.flatMap(({ rarity }, i) =>

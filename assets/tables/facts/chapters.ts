@@ -13,13 +13,13 @@ import {
 } from './routes';
 
 /**
- * `lv` of the divine dragon's waves. It lies between the numbers of the chapters and must not change, because a setting
- * from the server refers to it.
+ * `lv` of the divine dragon's waves. The chapters use the numbers before and after it. This number must not change,
+ * because a setting from the server refers to it.
  */
 export const DIVINE_DRAGON_LEVEL = 60024;
 /**
- * `lv` of the first challenge's waves. The other challenges use the numbers after it. The numbers before it are
- * reserved for further chapters.
+ * `lv` of the first challenge's waves. Higher numbers belong to the other challenges, and lower numbers are reserved
+ * for further chapters.
  */
 export const FIRST_CHALLENGE_LEVEL = 60900;
 
@@ -42,8 +42,8 @@ export interface Chapter {
   /** Speeds of the dragons. If there are more dragons than speeds, the list repeats. */
   speeds?: number[];
   /**
-   * Fraction of its path that each dragon has already covered when the fight begins. Unless the player chooses a weapon
-   * at the start, these dragons also never retreat off the field.
+   * Fraction of its path that each dragon has already covered when the fight begins. Dragons with this setting never
+   * retreat off the field, unless the player chooses a weapon at the start.
    */
   start?: number;
   /** Whether segments keep their positions, so that a destroyed segment leaves a gap. */
@@ -121,8 +121,8 @@ export const chapterNumbers = chapters.map((_, i) => i + 1);
 export const LONGEST_DRAGON_CHAPTER = 33;
 
 /**
- * Returns whether `toughness.json` defines the hit points of a level's dragons. The hit points of the longest dragon
- * are fixed.
+ * Returns whether `toughness.json` contains a factor for the hit points of a level's dragons. The longest dragon has no
+ * factor, because the hit points of its segments are listed one by one.
  */
 export const hasMeasuredToughness = (lvid: number): boolean =>
   lvid >= 1 && lvid <= CHAPTER_COUNT && lvid !== LONGEST_DRAGON_CHAPTER;

@@ -17,7 +17,7 @@ export interface Equipment {
   pierceCount: number;
   damage: number;
   /**
-   * How the equipment protects the home in the backpack battle. Equipment that attacks instead doesn't have this
+   * How the equipment protects the hero in the backpack battle. Equipment that attacks instead doesn't have this
    * property.
    */
   protectionType?: 'armor' | 'heal';
@@ -79,7 +79,7 @@ export const visibleEquipment = equipment.filter((piece) => !piece.isHidden);
 
 /** Returns the id of the equipment's main skill. It is also the id of the card that the first level unlocks. */
 export const getSkillId = (id: number): number => 10000 + 200 * (id - 1000);
-/** Returns the id of the skill with which armour protects the home in the backpack battle. */
+/** Returns the id of the skill with which armour protects the hero in the backpack battle. */
 export const getSupportSkillId = (id: number): number => getSkillId(id) + 20;
 /** Returns the id of the skill for the explosion or fire that some bullets leave behind. */
 export const getBlastSkillId = (id: number): number => getSkillId(id) + 40;
@@ -99,8 +99,8 @@ export const getBulletId = (id: number, mergeLevel: number): number => {
 };
 
 /**
- * Returns the path of a bullet's picture. Each merge level has a different picture. Equipment that only protects in the
- * backpack battle, or never appears there, is an exception.
+ * Returns the path of a bullet's picture. Usually, each merge level has a different picture. If the equipment only
+ * protects in the backpack battle, or never appears there, all levels share one picture.
  */
 export const getBulletImagePath = (
   { id, protectionType, isHidden }: Equipment,

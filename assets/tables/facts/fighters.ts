@@ -1,6 +1,9 @@
 import { BuffId } from '#game/config/ids';
 
-/** A fighter that the player controls, or a helper. Each mode has its own fighters, and some chapters do, too. */
+/**
+ * A fighter that the player controls, or an ally of the player's fighter. Every mode and some chapters have their own
+ * fighters.
+ */
 export interface Fighter {
   id: number;
   name: string;

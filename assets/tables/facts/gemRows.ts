@@ -11,7 +11,7 @@ interface Gem {
   kindId?: number;
   name?: string;
   desc: string;
-  /** Items on which the gem can be used. */
+  /** Type of item on which the gem can be used. `createGemRows` lists the items of each type. */
   targetType?: 'equipment' | 'strikers' | 'earners' | 'advanced' | 'gems';
   chances?: number[];
   outcomes?: number[][];
@@ -19,8 +19,8 @@ interface Gem {
 }
 
 /**
- * Contents of the eggs that the hen gem lays, in the format [reward, weight, amount, goods type, egg]. The goods types
- * are 1 (currency), 2 (fragments) and 30 (item for the backpack).
+ * Contents of the eggs that the hen gem lays. Each row consists of the reward's id, its weight, the amount, the goods
+ * type and the number of the egg. The goods types are 1 (currency), 2 (fragments) and 30 (item for the backpack).
  */
 const eggContents = [
   [2, 50, 100, 1, 1],

@@ -1,4 +1,6 @@
-/** A hero of the lobby. The costs of a level-up are multiplied by the hero's current level. */
+/**
+ * A hero that the player can unlock in the lobby. The prices of a level-up are multiplied by the hero's current level.
+ */
 export interface Hero {
   id: number;
   name: string;

@@ -18,16 +18,16 @@ const createLightColors = (evening: string, night: string): Light => ({
   [TimeOfDay.Night]: night,
   [TimeOfDay.Dawn]: '#ffd2e2',
 });
-/** Light for grass, which would look grey in any other light. */
+/** Light on grass. Its colours keep the grass from looking grey in the evening and at night. */
 const grassLight = createLightColors('#ffe1a6', '#b2e0ff');
-/** Light for sand and rock, which would look grey in any other light. */
+/** Light on sand and rock. Its colours keep the ground from looking grey in the evening and at night. */
 const sandLight = createLightColors('#ffd2bc', '#bda6ff');
-/** Light for ice and stone, which would look grey in any other light. */
+/** Light on ice and stone. Its colours keep the ground from looking grey in the evening and at night. */
 const iceLight = createLightColors('#ffc6ee', '#9accff');
 
 interface Land {
   light: Light;
-  /** Indexes of the dragon colours that stand out from the ground, except at night. */
+  /** Indexes of the dragon colours that stand out from the ground by day, in the evening and at dawn. */
   daySkinIndexes: readonly number[];
   /** Indexes of the dragon colours that stand out from the ground at night. */
   nightSkinIndexes: readonly number[];

@@ -1,7 +1,8 @@
 /**
- * Paths of the dragons. Each function in this file creates one type of path. The chapters decide which type they use,
- * and for how many dragons.
+ * This file defines the paths of the dragons. Each function creates one type of path. The chapters decide which type
+ * they use, and for how many dragons.
  */
+
 export type Point = [x: number, y: number];
 export type Route = Point[];
 
@@ -18,8 +19,8 @@ const getItemAtFraction = <T>(list: readonly T[], share: number): T =>
   list[Math.min(Math.floor(share * list.length), list.length - 1)];
 
 /**
- * Returns short bends from side to side around a vertical line. `lines` contains the x coordinates of this line, which
- * may change on the way. To hit the dragon, the hero has to stand below this line.
+ * Returns short bends from side to side around a vertical line. If `lines` contains several x coordinates, the line
+ * moves from one to the next on the way down. To hit the dragon, the hero has to stand below the line.
  */
 const createBends = (lines: number[], halfWidth: number, rows: number, from: number, to: number): Point[] =>
   Array.from({ length: rows }, (_, i) => [
@@ -27,7 +28,7 @@ const createBends = (lines: number[], halfWidth: number, rows: number, from: num
     from + ((to - from) * i) / (rows - 1),
   ]);
 
-/** Returns a path that winds down the field, around each of the vertical lines in turn. */
+/** Returns a path that winds down the field, around each x coordinate in `lines` in turn. */
 export function createWindingRoute(lines: number[], halfWidth: number, rows = 14): Route {
   const [first] = lines;
   return [
@@ -50,8 +51,8 @@ export const createReturningRoute = (side: number, halfWidth: number): Route => 
 ];
 
 /**
- * A path that leads down, up and down again. It is longer than a `createReturningRoute`, because it also has bends on the way
- * up.
+ * A path that leads down, up and down again. It also has bends on the way up, so it is longer than the paths of
+ * `createReturningRoute`.
  */
 export const marathonRoute: Route = [
   [-400, START_Y],
@@ -87,7 +88,10 @@ export const withLongerApproach = (extraDistance: number, [[x, y], ...rest]: Rou
   ...rest,
 ];
 
-/** Returns a point relative to the hero, who stands in the middle. At 90 degrees, the point is above the hero. */
+/**
+ * Returns a point on an ellipse around the hero, who stands in the middle. At 90 degrees, the point is above the hero.
+ * `width` is half the width of the ellipse, and `reach` scales the whole ellipse.
+ */
 const getPointAroundHero = (degrees: number, reach: number, width: number): Point => {
   const angle = (degrees * Math.PI) / 180;
   return [width * reach * Math.cos(angle), 1250 * reach * Math.sin(angle)];
@@ -123,8 +127,8 @@ export function createWedgeRoute(degrees: number, rows: number, halfWidth = 32):
 }
 
 /**
- * Returns one path for each line. The paths lead down next to a captive, and then up to the captive. The player loses
- * if a dragon reaches the end.
+ * Returns one path for each x coordinate in `lines`. The paths lead down next to a captive, and then up to the captive.
+ * The player loses if a dragon reaches the end.
  */
 export const createRescueRoutes = ([x, y]: Point, lines: number[], halfWidth: number): Route[] =>
   lines.map((line) => [...createWindingRoute([line], halfWidth).slice(0, -1), [x, -200], [x, y]]);

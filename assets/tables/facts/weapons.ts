@@ -12,7 +12,7 @@ export interface Weapon {
    * picture has the same id as the bullet.
    */
   bulletColumns?: Partial<BulletEffectRow>;
-  /** Table columns in which the skill is different in chapters, where the field is wider. */
+  /** Table columns of the skill that have a different value in chapters, where the field is wider. */
   chapterSkillColumns?: Partial<BagSkillRow>;
   /** Explosion or fire that a bullet leaves behind. `dam` is multiplied by the bullet's damage. */
   blast?: Partial<BagSkillRow> & { at: Release; dam: number; bulletId: number };
@@ -71,8 +71,8 @@ const weapons: Record<number, Weapon> = {
   },
   1005: {
     cardText: '向正前方不停喷射冰渣。',
-    // If the weapon attacks several times per cooldown, the attacks follow quickly. Otherwise, the additional attacks
-    // would hardly be worth it, because the cooldown is very short.
+    // Short delay between several attacks in one cooldown. With a longer delay, additional attacks would hardly be worth
+    // it, because the cooldown is very short.
     skill: { barrangeSpeed: 1600, releaseCd: 0.1, soundId: Sounds.skill_hbz, hitEffect: 'Effect_HitIce' },
   },
   1006: {

@@ -16,8 +16,8 @@ const nameTranslations: Translations = {
 };
 
 /**
- * Translations for texts that the tables generate by rule, such as the names of fragments. Each pattern stands for a
- * whole series of texts.
+ * Translations for texts that the tables put together from several words, such as the names of fragments. Each pattern
+ * stands for a whole series of texts.
  */
 const translationPatterns: [source: RegExp, translation: Translation][] = [
   [/^屠龙第(\d+)章$/, ['Chapter $1', 'Chương $1', '第$1章', '챕터 $1']],
@@ -91,7 +91,10 @@ const translationPatterns: [source: RegExp, translation: Translation][] = [
 const translateMatchedWord = (text: string, language: number): string =>
   nameTranslations[text]?.[language] ?? text;
 
-/** Returns the translation of a text that the tables generate by rule, or `undefined` if no pattern matches. */
+/**
+ * Returns the translation of a text that matches one of the `translationPatterns`, or `undefined` if no pattern
+ * matches.
+ */
 export function translateByRule(text: string): Translation | undefined {
   for (const [source, translation] of translationPatterns) {
     const groups = text.match(source);

@@ -1,4 +1,4 @@
-/** Vietnamese words with several syllables that appear on cards and in goals. */
+/** Vietnamese words that consist of several syllables. Only words on cards and in goals are listed. */
 const COMPOUND_WORDS = [
   'sát thương|hồi chiêu|số đạn|lượt đánh|xuyên thấu|cường hóa|tiến hóa|vũ khí|ba lô|ngăn phụ',
   'uy lực|phân thân|thần tốc|liên hoàn|tăng tốc|trợ lực|bậc thầy|liên thanh|phía trước|bên cạnh',

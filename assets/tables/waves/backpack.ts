@@ -5,8 +5,8 @@ import toughness from '../facts/packToughness.json';
 import { createWaveRow, type WaveRow } from './wave';
 
 /**
- * Hit points of a walker in the first wave. Walkers are the plainest type of zombie. Every player can defeat them at
- * the beginning.
+ * Hit points of a walker, the ordinary type of zombie, in the first wave. Every player can defeat walkers at the
+ * beginning.
  */
 const FIRST_WAVE_HP = 73;
 /**
@@ -14,7 +14,10 @@ const FIRST_WAVE_HP = 73;
  * backpack and choosing cards.
  */
 const WAVE_HP_GROWTH = 1.45;
-/** Factor for the attack of monsters. It is lower in the first three chapters, because new players have no armour. */
+/**
+ * Factor for the attack damage of monsters. It is lower in the first three chapters, because new players have no
+ * armour.
+ */
 const getAttackFactor = (chapter: number): number => Math.min(1, 0.5 + (chapter - 1) / 6);
 /**
  * Factor by which the hit points increase from chapter to chapter. They have to increase, because players level up
@@ -22,15 +25,18 @@ const getAttackFactor = (chapter: number): number => Math.min(1, 0.5 + (chapter 
  */
 const CHAPTER_HP_GROWTH = 1.045;
 /**
- * Chapters whose toughness has been measured with simulated players. The toughness of chapters between them is
- * interpolated. After the last of them, the toughness is 1.
+ * Toughness of the chapters for which it has been measured with simulated players. Between these chapters, the
+ * toughness is interpolated. In all later chapters, it is 1.
  */
 const measuredToughness = Object.entries(toughness).map(([chapter, value]) => ({
   chapter: Number(chapter),
   value,
 }));
 
-/** Returns an additional factor for the hit points of a chapter's monsters. The first waves only use a part of it. */
+/**
+ * Returns an additional factor for the hit points of a chapter's monsters. `getToughnessExponent` reduces its effect in
+ * the first waves.
+ */
 export function getToughness(chapter: number): number {
   const next = measuredToughness.find((entry) => entry.chapter >= chapter);
   if (!next) return 1;
@@ -40,7 +46,7 @@ export function getToughness(chapter: number): number {
   return last.value * (next.value / last.value) ** share;
 }
 
-/** A type of monster. `hp` and `atk` are relative to the values of a plain walker. */
+/** A type of monster. `hp` and `atk` are relative to the values of a walker. */
 interface MonsterType {
   name: string;
   monster: number;
@@ -105,10 +111,10 @@ export function getRoundCount(chapter: number): number {
   return chapter === 3 ? 12 : 15;
 }
 
-/** Returns the size of a wave, measured in plain walkers. */
+/** Returns the number of monsters in a wave that only consists of walkers. */
 const getWaveSize = (round: number): number => Math.min(8 + 1.6 * round, 28);
 
-/** Stats of a plain walker. The stats of all other monsters are derived from them. */
+/** Stats of a walker. The stats of all other monsters are derived from them. */
 interface WalkerStats {
   hp: number;
   atk: number;
@@ -134,7 +140,7 @@ const createRowFactory =
       ...more,
     });
 
-/** Returns how hard a type of monster is to defeat, compared to a plain walker. */
+/** Returns how hard a type of monster is to defeat, compared to a walker. */
 const getDifficultyWeight = ({ hp, armor = 0, share = 1 }: MonsterType): number => share * (hp + armor);
 
 function createWaveRows(

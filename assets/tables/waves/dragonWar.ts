@@ -3,17 +3,19 @@ import { miniGameLevelIds } from '../facts/miniGameLevels';
 import { createWavesForLevels } from './wave';
 
 /**
- * These functions create the gates and obstacles on the road in Dragon War. Gates change the number of bodies, which is
- * the size of the player's dragon. Each row of the road has a gate on each side, or one obstacle across the whole road.
+ * The functions below create the gates and obstacles on the road in Dragon War. Gates change the size of the player's
+ * dragon, which is counted in bodies. Each row of the road has a gate on each side, or one obstacle across the whole
+ * road.
  */
+
 const plusGate = (n: number): number[] => [1, n];
 const minusGate = (n: number): number[] => [2, n];
 const timesGate = (n: number): number[] => [3, n];
 const dividedByGate = (n: number): number[] => [4, n];
 const lock = (n: number): number[][] => [[5, n]];
 /**
- * Creates the end of the road, where the battle against the enemy's dragon begins. `segments` is the length of this
- * dragon, and `bodies` is the number of bodies in each segment.
+ * Creates the end of the road, where the battle against the enemy's dragon begins. `segments` is the number of the
+ * dragon's segments, and `bodies` is the number of bodies in each segment.
  */
 const battleEntrance = (segments: number, bodies: number): number[][] => [[10, segments, bodies]];
 

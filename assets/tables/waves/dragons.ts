@@ -37,8 +37,8 @@ type Drops = Record<number, DropEntry[]>;
 const NORMAL_CARD_DROPS: DropEntry[] = [[Item.buffSelect, 1, 100, 1]];
 const BETTER_CARD_DROPS: DropEntry[] = [[Item.buffSelect, 1, 100, 2]];
 /**
- * Contents of golden chests, which only appear in hell levels. The chests are near the end of the dragon. Otherwise,
- * hell would be the easiest difficulty.
+ * Contents of golden chests, which only appear in hell levels. The chests are near the end of the dragon, because
+ * earlier chests would make hell the easiest difficulty.
  */
 const GOLDEN_CHEST_DROPS: DropEntry[] = [[Item.sbuffSelect, 1, 100, 20000]];
 
@@ -122,7 +122,7 @@ const rareDropPlacements: Record<RareDrop, { drops: DropEntry[]; at: number[] }>
 
 /**
  * Distributes `count` drops evenly over all dragons of a fight. Returns the indexes of the segments that contain drops
- * in one of these dragons.
+ * in the dragon with the index `dragon`.
  */
 const getDropSegmentIndexes = (
   count: number,
@@ -204,8 +204,8 @@ function createDrops(
 function createChapterDragons(number: number): BagMonsterLvRow[] {
   const chapter = chapters[number - 1];
   const { routes, segmentCount: length, speeds, isCircling, start } = chapter;
-  // In the first chapter, the tutorial tells players to choose the rarest card. In a chest with weapons, the rarest
-  // card is also the best one.
+  // In the first chapter, the tutorial tells players to choose the rarest card. The first chest therefore contains
+  // weapons, because the rarest weapon is also the best one.
   const beginsWithWeapons = number === 1 || needsWeapons(number);
   return routes.flatMap((_, i) =>
     createDragon({
@@ -266,7 +266,7 @@ interface Challenge extends DropPlan, Pick<Dragon, 'start'> {
 
 /**
  * Challenges, each of which has its own dragon. In English, the game calls them "The First Hunt", "Lava Serpent" and
- * "Bullets vs Dragon". The last one has six levels.
+ * "Bullets vs Dragon". "Bullets vs Dragon" has six levels.
  */
 const challenges: Challenge[] = [
   // The spiral is long, so the dragon starts where the player can first see it. The dragon itself is short, so the

@@ -20,7 +20,7 @@ const MIDDLE_LANE: Lane = [300, 450];
 const RIGHT_LANE: Lane = [500, 680];
 const FULL_WIDTH_LANE: Lane = [90, 660];
 
-/** Returns a fixed position for a gate, so that there can be several gates side by side. */
+/** Returns a spawn area that consists of a single x coordinate, so that the gate always appears at the same place. */
 const createFixedGateArea = (x: number): LevelRow['bronArea'] => [
   [x, x],
   [x, x],
@@ -29,7 +29,7 @@ const LEFT_GATE_AREA = createFixedGateArea(130);
 const CENTER_GATE_AREA = createFixedGateArea(375);
 const RIGHT_GATE_AREA = createFixedGateArea(620);
 
-/** Number of the operation that the gates display. It stands for multiplication. */
+/** Number of the operation that the gates display, which is multiplication. */
 const MULTIPLY_OPERATION = 3;
 const createGate = (bronTime: number, bronArea: LevelRow['bronArea'], multiplier: number): LevelRow => ({
   name: '门',
@@ -112,7 +112,8 @@ const wavesByLevel: LevelRow[][] = [
     createMonsterGroup(103, 36, MIDDLE_LANE, 14, 50),
     createMonsterGroup(80003, 44, RIGHT_LANE, 16, 70),
   ],
-  // This level introduces barrels. Each barrel is worth the bullets that could have hit the enemies next to it.
+  // This level introduces barrels. Shooting at a barrel pays off, even though the enemies next to it aren't hit in the
+  // meantime.
   [
     createBarrel(0.2, LEFT_GATE_AREA, 8, BULLET_COUNT_BUFF_ID),
     createMonsterGroup(101, 3, MIDDLE_LANE, 5, 10),

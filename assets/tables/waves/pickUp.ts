@@ -3,7 +3,7 @@ import { miniGameLevelIds } from '../facts/miniGameLevels';
 import { createWavesForLevels, type LevelRow } from './wave';
 
 /**
- * Plain monsters of Bullet Rain. All monsters of this mini-game cross the field from right to left, and are drawn
+ * Ordinary monsters of Bullet Rain. All monsters of this mini-game cross the field from right to left, and are drawn
  * facing right.
  */
 const plainMonsters = { monId: [131, 132], toughness: 1, speed: 60 };
@@ -17,7 +17,7 @@ const giants = { monId: [133, 134], toughness: 2, speed: 45 };
 type MonsterRound = [monsters: typeof plainMonsters, rows: number, seconds: number];
 
 interface LevelRounds {
-  /** Hit points of a plain monster. */
+  /** Hit points of an ordinary monster. The `toughness` of all other monsters is relative to it. */
   hp: number;
   rounds: MonsterRound[];
 }
@@ -66,8 +66,8 @@ const levelRounds: LevelRounds[] = [
 ];
 
 /**
- * Speed at which the game counts down the time between two rows. The table has to contain the time multiplied by this
- * factor.
+ * Speed at which the game counts down the time until the next row of monsters. Times in the table have to be multiplied
+ * by this factor.
  */
 const COUNTDOWN_SPEED_FACTOR = 2;
 

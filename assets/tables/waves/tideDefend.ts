@@ -31,10 +31,10 @@ const createGate = (bronTime: number, ...buffList: GateSide[]): LevelRow => ({
   monId: [101],
   hp: GATE_HP,
   atk: 0,
-  // Gates move fast, because they block all bullets.
+  // Gates move fast, because they block all bullets as long as they are on the field.
   speed: 190,
   bronTime,
-  // The gate is in the middle, because it covers the whole width of the field.
+  // The gate covers the whole width of the field, so it always appears in the middle.
   bronArea: [FULL_WIDTH_LANE, FULL_WIDTH_LANE],
   bronMatrix: [[0, 1]],
   buffList,
@@ -65,8 +65,8 @@ const createBarrel = (bronTime: number, hp: number, lane: Lane, isGolden = false
 });
 
 /**
- * Creates a group of `Count` walkers, who appear one after another. The group appears `repetitions` times, every
- * `bronTime` seconds.
+ * Creates a group of `Count` walkers that appear one after another. The group appears every `bronTime` seconds,
+ * `repetitions` times in total.
  */
 const createMonsterGroup = (
   monster: number,
@@ -97,8 +97,8 @@ const createDragon = (type: number, bronTime: number, hp: number): LevelRow => (
 });
 
 /**
- * Waves of each level. The better side of a gate is always the side above most of the enemies. No side takes away more
- * than the turret has at that point. A wrong choice at the first gate does little harm.
+ * Waves of each level. The better side of a gate is always the side above most of the enemies. A gate never takes away
+ * more than the turret has gained so far. A wrong choice at the first gate does little harm.
  */
 const wavesByLevel: LevelRow[][] = [
   // This level has gates, and a barrel with cards.

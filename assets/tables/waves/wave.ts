@@ -26,7 +26,7 @@ export type LevelRow = Omit<WaveRow, 'id' | 'lv'>;
 export const createLevelWaves = (lv: number, rows: LevelRow[]): BagMonsterLvRow[] =>
   rows.map((row, i) => createWaveRow({ id: 1000 * lv + 10 + i, lv, ...row }));
 
-/** Creates the rows for all levels of a mode. `definitions` contains one entry for each level. */
+/** Creates the waves for all levels of a mode. `definitions` contains one entry for each level. */
 export const createWavesForLevels = <Definition>(
   lvs: readonly number[],
   definitions: readonly Definition[],

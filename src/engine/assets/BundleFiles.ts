@@ -72,8 +72,8 @@ export class BundleFiles {
   }
 
   /**
-   * Returns a weak reference to the texture. Older devices don't support `WeakRef`. There, the reference is a normal
-   * one, which is removed when the texture is freed.
+   * Returns a weak reference to the texture. On older devices without `WeakRef`, it returns a normal reference, which
+   * is removed when the texture is freed.
    */
   private createWeakRef(texture: Texture): TextureRef {
     if (typeof WeakRef === 'function') return new WeakRef(texture);

@@ -31,13 +31,13 @@ export class SpriteFrame extends Asset {
   /** Margins that keep their size when a sliced sprite is stretched. */
   readonly border: Insets;
 
-  /** Left edge of the area, as a fraction of the texture's width. */
+  /** Left edge of `rect`, as a fraction of the texture's width. */
   readonly u0: number;
-  /** Top edge of the area, as a fraction of the texture's height. */
+  /** Top edge of `rect`, as a fraction of the texture's height. */
   readonly v0: number;
-  /** Right edge of the area, as a fraction of the texture's width. */
+  /** Right edge of `rect`, as a fraction of the texture's width. */
   readonly u1: number;
-  /** Bottom edge of the area, as a fraction of the texture's height. */
+  /** Bottom edge of `rect`, as a fraction of the texture's height. */
   readonly v1: number;
 
   constructor(texture = new Texture(), rect?: Rect, options: SpriteFrameOptions = {}) {

@@ -8,7 +8,7 @@ export type AssetEntry = SpriteFrameEntry | DataAssetEntry;
 export interface SpriteFrameEntry {
   type: 'SpriteFrame';
   file: string;
-  /** x, y, width and height in pixels of the image file. */
+  /** Position and size of the picture in the image file: x, y, width and height in pixels. */
   rect: [number, number, number, number];
   /** Size of the image before trimming, in design pixels. */
   size: [number, number];

@@ -19,7 +19,9 @@ export function renderSound(recipe: SoundRecipe, sampleRate: number): Float32Arr
   }
 }
 
-/** Renders a sound one voice at a time. Without a worker, the caller can display frames between two voices. */
+/**
+ * Renders a sound one voice at a time. On platforms without workers, the game can display frames between two voices.
+ */
 export function* renderSoundInSteps(
   recipe: SoundRecipe,
   sampleRate: number,

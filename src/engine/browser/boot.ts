@@ -16,7 +16,7 @@ interface EngineOutput {
   sound: Sound;
 }
 
-/** Connects the engine to the page and starts running frames. */
+/** Connects the engine to the page and starts the frame loop. */
 export async function boot(canvas: HTMLCanvasElement): Promise<EngineOutput> {
   const output = await initEngine(canvas);
   const { screen } = output;
@@ -29,7 +29,7 @@ export async function boot(canvas: HTMLCanvasElement): Promise<EngineOutput> {
   return output;
 }
 
-/** Connects the engine to the page. The caller has to run the frames. */
+/** Connects the engine to the page, but doesn't start the frame loop. */
 export async function initEngine(canvas: HTMLCanvasElement): Promise<EngineOutput> {
   const screen = await Screen.open(canvas);
   const sound = new Sound(browserSoundDevice);

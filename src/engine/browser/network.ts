@@ -59,8 +59,8 @@ export function fetchFile(url: string, type: FileType): Promise<unknown> {
 }
 
 /**
- * Downloads one of the game's own files. If the response is an HTML page, the file is missing, because some servers
- * return a page instead of an error.
+ * Downloads one of the game's own files. An HTML page counts as a missing file, because some servers return a page
+ * instead of an error.
  */
 export function fetchGameFile(url: string, type: FileType): Promise<unknown> {
   return download(url, async (response) => {

@@ -15,7 +15,9 @@ const pendingRequests = new Map<
   number,
   { done: (samples: Float32Array<ArrayBuffer>) => void; failed: (error: unknown) => void }
 >();
-/** Long sounds have their own worker, so that a click sound doesn't have to wait for music. */
+/**
+ * Workers that render sounds. Long sounds have their own worker, so that a click sound doesn't have to wait for music.
+ */
 const soundWorkers: { short?: Worker; long?: Worker } = {};
 let lastRequestId = 0;
 

@@ -48,7 +48,7 @@ const defaultSettings = {
   timeScale: 1,
   /** Set by the launcher, but has no effect, because the whole design always fits on the screen. */
   fitWidth: false,
-  /** Has no effect, like `fitWidth`. */
+  /** Set by the launcher, but has no effect, because the whole design always fits on the screen. */
   fitHeight: false,
   /** Whether the game's own fonts are available. If not, texts use a system font. */
   hasFont: false,
@@ -61,7 +61,7 @@ const defaultSettings = {
   gameManager: null as GameManager | null,
 };
 
-/** Runs the frames and gives access to the current scene and the screen size. */
+/** Updates the game frame by frame, and gives access to the current scene and the screen size. */
 export const director = {
   ...defaultSettings,
 

@@ -7,7 +7,7 @@ export interface FieldAccessor {
 }
 
 /**
- * Accessors for the fields that tweens change most often. They are several times faster than access by a variable name.
+ * Accessors for the fields that tweens change most often. They are several times faster than access by a computed name.
  */
 const commonAccessors: Record<string, FieldAccessor> = {
   x: {

@@ -33,7 +33,7 @@ export const nodeGroups = {
   /** `collisionMatrix[a][b]` is true if group a can collide with group b. Game code may replace the whole matrix. */
   collisionMatrix: createDefaultCollisionMatrix(),
 
-  /** Whether two groups can collide. It is enough if the matrix allows it in one direction. */
+  /** Whether two groups can collide. The matrix only has to allow this in one direction. */
   canCollide(a: number, b: number): boolean {
     return nodeGroups.collisionMatrix[a]?.[b] === true || nodeGroups.collisionMatrix[b]?.[a] === true;
   },

@@ -40,7 +40,7 @@ export class MaterialInstance {
   }
 
   /**
-   * Sets a named value. Arrays aren't copied, but call this method again after changing one, so that the screen is
+   * Sets a named value. An array isn't copied. After changing it, call this method again, so that the screen is
    * redrawn.
    */
   setProperty(name: string, value: MaterialValue): void {

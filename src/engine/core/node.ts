@@ -478,7 +478,7 @@ export class Node extends NodeHelpers {
     this._zIndex = source._zIndex;
     this._groupIndex = source._groupIndex;
     this.swallowTouches = source.swallowTouches;
-    // If a hook copies a node that is being deactivated, the copy is meant to replace it, so the copy is active.
+    // If a hook copies a node that is being deactivated, the copy replaces the node, so it has to be active.
     this._active = source._active || source.isDeactivating;
   }
 

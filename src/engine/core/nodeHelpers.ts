@@ -122,7 +122,10 @@ export abstract class NodeHelpers extends Transform {
     );
   }
 
-  /** Returns the child at the index. If there is none, adds a copy of the first child with the given fields. */
+  /**
+   * Returns the child at this index. If there is none, copies the first child, assigns the fields to the copy, and adds
+   * it.
+   */
   findOrAddChild(index: number, fields: AnyFields = {}): Node {
     const children = this.getValidChildren();
     if (children[index]) return children[index];
@@ -157,7 +160,8 @@ export abstract class NodeHelpers extends Transform {
 
   /** Assigns the fields in the given order. Vectors are copied. */
   setAttribute(fields: AnyFields): this {
-    // Clone the shared vector first, because hooks that run during the assignments may overwrite it.
+    // One of the values may be `reusedVector`. Clone it first, because hooks that run during the assignments may change
+    // it.
     const sharedCopy = reusedVector.clone();
     for (const key in fields) assignField(this, key, fields[key] === reusedVector ? sharedCopy : fields[key]);
     return this;

@@ -6,8 +6,8 @@ export const Scheduler = { FOREVER: Number.POSITIVE_INFINITY } as const;
 export const TIME_TOLERANCE_SECONDS = 1e-9;
 
 /**
- * `frame` counts the frames, and `updatePass` counts how often all components have been updated. Timers and components
- * use these numbers to skip the frame in which they were started.
+ * Counts the frames (`frame`) and how often all components have been updated (`updatePass`). Timers and components use
+ * these numbers to skip the frame in which they were started.
  */
 export const frameCounter = { frame: 0, updatePass: 0 };
 

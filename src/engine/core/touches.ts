@@ -34,7 +34,7 @@ interface TouchTarget {
   listeners: TouchListener[];
 }
 
-/** A series of quick taps on the same spot. `listeners` are the nodes that have received all of these taps. */
+/** A series of quick taps on the same spot. `tappedNodes` are the nodes that have received all of these taps. */
 interface TapSeries {
   readonly startTime: number;
   readonly endTime: number;
@@ -160,7 +160,7 @@ export const touches = {
     }
   },
 
-  /** Called once per frame to deliver moves. */
+  /** Called once per frame. Notifies the touched nodes if a finger has moved. */
   step(dt: number): void {
     playTimeMs += Math.min(dt * 1000, MAX_FRAME_MS);
     for (const finger of fingers.values()) deliverMove(finger);
@@ -184,8 +184,8 @@ function findTapSeries(x: number, y: number): TapSeries | null {
 }
 
 /**
- * Records a tap as part of a series. A tap that no node received doesn't begin a series, because the player will try
- * again.
+ * Records a tap as part of a series. A tap that no node received doesn't begin a series. Otherwise, the player's next
+ * tap would be treated as stray.
  */
 function updateTapSeries({ tapSeries, start, location, targets }: Finger): void {
   if (start.distance(location) > MAX_TAP_DISTANCE) return;
@@ -248,8 +248,8 @@ function deliverTouchStart(finger: Finger): void {
 }
 
 /**
- * Returns the nodes beneath a hidden node that can be dragged but not tapped. Searches from top to bottom, until a node
- * swallows touches.
+ * Returns the nodes beneath a hidden node that can be dragged but not tapped. The search ends at the first node that
+ * doesn't let touches through.
  */
 function findMoveTargetsBelow(hidden: Node, { location }: Finger): TouchTarget[] {
   const targets: TouchTarget[] = [];

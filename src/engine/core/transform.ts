@@ -369,7 +369,7 @@ class LivePosition extends Vec2 {
 
 type WithOwner = { owner: Transform };
 
-// The accessors are written out for each axis, because access by a variable name is several times slower. `owner` may
+// The accessors are written out for each axis, because access by a computed name is several times slower. `owner` may
 // be undefined, because the constructor of `Vec2` assigns x and y before `owner` is set.
 Object.defineProperties(LivePosition.prototype, {
   x: {

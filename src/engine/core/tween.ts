@@ -179,7 +179,8 @@ export class Tween<T extends object = any> {
 
   start(): this {
     if (this.runningTween) {
-      // Copy the steps, because a callback that is part of them may be restarting its own tween.
+      // A callback in one of the steps may be restarting this tween. Copy the steps, because the old ones are still in
+      // use.
       this.runningTween.stop();
       this.steps = copySteps(this.steps);
     }
@@ -276,7 +277,10 @@ export class Tween<T extends object = any> {
   }
 }
 
-/** Allows ready-made animations to change fields of nodes, although the type of the target is unknown here. */
+/**
+ * Casts node fields to the type that `to` expects. Ready-made animations need this, because the type of their target is
+ * unknown.
+ */
 function asTweenFields<T>(fields: { scale: number } | { position: Point }): TweenFields<T> {
   return fields as TweenFields<T>;
 }

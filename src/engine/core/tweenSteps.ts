@@ -33,7 +33,7 @@ export abstract class Step {
 /** A step that takes time. In each frame, it applies its current progress to the target. */
 abstract class TimedStep extends Step {
   private elapsed = 0;
-  /** The last value of the easing function, without rounding errors. */
+  /** Progress at the end of the step. This is the last value of the easing function without its rounding error. */
   private readonly end: number;
 
   constructor(

@@ -65,7 +65,7 @@ export class HeadlessGame {
   readonly loadInterceptor: LoadInterceptor;
   /** The simulated platform. Tests may replace its functions. */
   readonly platform: Platform;
-  /** Until this device time in milliseconds, the network is unavailable. */
+  /** Device time in milliseconds until which the network is unavailable. */
   private offlineUntilTime = 0;
   private readonly errorCollector = new ErrorCollector();
   /** The latest position of each finger. */

@@ -6,7 +6,7 @@ interface LoadHold {
   readonly path: string | RegExp;
 }
 
-/** Lets tests delay, reorder and fail loads by path. */
+/** Lets tests delay or reorder the loading of certain paths, or make it fail. */
 export class LoadInterceptor {
   private readonly activeHolds = new Set<LoadHold>();
 

@@ -149,7 +149,7 @@ export interface MiniAppApi {
   vibrateLong?(options: object): void;
 }
 
-/** The name of the global object that contains the platform's API. The build inserts it. */
+/** The name of the global object that contains the platform's API. The build replaces this constant with the name. */
 declare const PLATFORM_OBJECT: string;
 
 export const miniAppApi = (globalThis as unknown as Record<string, MiniAppApi>)[PLATFORM_OBJECT];

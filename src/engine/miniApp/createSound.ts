@@ -8,7 +8,10 @@ import { FileSound } from './FileSound';
 import { readBytes } from './files';
 import { renderInBackground, SAMPLE_RATE } from './renderInBackground';
 
-/** Recordings have a path. All other sounds are synthesised from their recipe. */
+/**
+ * Where a sound comes from. If there is a path, it is the path of a recording. Otherwise, the sound is synthesised from
+ * the recipe.
+ */
 export type SoundSource = SoundRecipe & { path?: string };
 
 /**

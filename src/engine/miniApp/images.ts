@@ -8,7 +8,8 @@ const RELOAD_METHOD_NAME = 'again';
 const RETRY_DELAY_SECONDS = 3;
 
 /**
- * The path of each image. Its pixels only remain on the GPU. If they are lost there, the file has to be loaded again.
+ * The file path of each image. If the GPU loses an image, its file has to be loaded again, because no copy is kept in
+ * main memory.
  */
 const imagePaths = new WeakMap<TextureSource, string>();
 

@@ -8,8 +8,8 @@ export const SAMPLE_RATE = 22050;
 /** Seconds after which a worker that doesn't respond is considered unavailable. */
 const WORKER_TIMEOUT_SECONDS = 10;
 /**
- * Maximum number of milliseconds for which rendering a sound may block the game. After that, it pauses for the same
- * time.
+ * Maximum number of milliseconds for which rendering a sound may block the game. After that, the rendering pauses for
+ * the same time.
  */
 const MAX_RENDER_BLOCKING_MS = 8;
 

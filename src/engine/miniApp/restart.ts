@@ -14,8 +14,8 @@ let closeReminderTimer: ReturnType<typeof setTimeout> | undefined;
  */
 export function restart(): void {
   system.emit('hide');
-  // The player's progress is no longer saved from now on. If the game is still running after a moment, the player is
-  // asked to close it. This repeats until the game is closed.
+  // From now on, the player's progress isn't saved. If the game is still running after a moment, the player is asked to
+  // close it. This repeats until the game is closed.
   clearTimeout(closeReminderTimer);
   closeReminderTimer = setTimeout(() => showMessage(CLOSE_GAME_MESSAGE, '好的', restart), EXIT_TIMEOUT_MS);
   try {

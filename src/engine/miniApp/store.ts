@@ -32,7 +32,7 @@ const storageWithArgumentObject: StorageFunctions = {
 };
 
 const STORAGE_TEST_KEY = `${ENGINE_KEY_PREFIX}trial`;
-/** The key of the entry that lists all other keys. It is for platforms that can't list them. */
+/** The key of the entry that lists all other keys. It is needed on platforms that can't list the stored keys. */
 const KEY_LIST_KEY = `${ENGINE_KEY_PREFIX}keys`;
 
 const canReadTestValue = (functions: StorageFunctions): boolean =>
@@ -88,7 +88,7 @@ export function openStore(): Platform['store'] {
   };
   const saveKeys = () => {
     const list = JSON.stringify([...ownKeys()]);
-    // If this fails, the next change has to save the list again.
+    // Clear the cache first. If storing the list fails, the next change then starts from the stored list again.
     cachedKeys = undefined;
     getFunctions().set(KEY_LIST_KEY, list);
   };

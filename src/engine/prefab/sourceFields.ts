@@ -39,8 +39,8 @@ export interface HandlerSource {
 }
 
 /**
- * How a value is written in a prefab's source code. Assets are paths, nodes and components are names or paths of nodes,
- * and colours are text.
+ * How a value is written in a prefab's source code. An asset is written as its path, a node or component as the name or
+ * path of the node, and a colour as text.
  */
 type SourceValue<V> = V extends Asset | Node | Component
   ? string

@@ -1,6 +1,6 @@
 /**
- * A new frame may start after this fraction of a frame's duration. It is less than 1, because displays aren't perfectly
- * regular.
+ * A new frame may start after this fraction of a frame's duration. It is less than 1, because the time between two
+ * updates of a display varies slightly.
  */
 const MIN_FRAME_DURATION_FRACTION = 0.9;
 

@@ -129,7 +129,10 @@ export class Sound implements AudioOutput {
     if (this.context!.state !== 'running') void this.resumeContext();
   }
 
-  /** Opens the audio context. Returns false if that fails. The player's next touch then tries again. */
+  /**
+   * Opens the audio context. Returns false if that fails. In this case, the next attempt follows when the player
+   * touches the screen.
+   */
   private open(): boolean {
     try {
       this.context = this.device.open();
@@ -149,7 +152,7 @@ export class Sound implements AudioOutput {
     try {
       await this.context?.resume();
     } catch {
-      // The sound stays off for now. The player's next touch or key press tries again.
+      // The sound stays off until the next attempt, when the player touches the screen or presses a key.
     }
   }
 

@@ -23,8 +23,9 @@ void main() {
 }`;
 
 /**
- * Calculates the colour of a pixel. A full silhouette value replaces the image's colours with the tint. The white flash
- * brightens colours but keeps dark lines, so that an enemy remains recognisable even if it is hit all the time.
+ * Calculates the colour of a pixel. At full strength, the silhouette effect replaces the image's colours with the tint.
+ * The white flash brightens colours but keeps dark lines, so that an enemy remains recognisable even if it is hit all
+ * the time.
  */
 const paintShaderCode = `
   color.rgb = mix(color.rgb, vec3(color.a), vEffects.z);

@@ -22,7 +22,7 @@ export interface ImageFilter {
   readonly isAnimated?: boolean;
 }
 
-/** Image filters by the name of a material value. A material that has this value uses the filter. */
+/** The image filters. Each key is the name of a material value, and a material that has this value uses the filter. */
 const FILTERS_BY_MATERIAL_VALUE: Record<string, ImageFilter> = {
   /** Blurs the image. A lower resolution makes it more blurred. */
   resolution: {

@@ -12,8 +12,8 @@ export interface PausableSound {
 }
 
 /**
- * Runs the engine once per frame. The display provides the time, unless `clock` is given, which returns milliseconds.
- * Call the returned function whenever the player leaves or returns.
+ * Runs the engine once per frame. The time in milliseconds comes from `clock` or, by default, from the display. Call
+ * the returned function whenever the player leaves or returns.
  */
 export function startFrameLoop(
   screen: Screen,

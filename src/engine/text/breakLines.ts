@@ -166,7 +166,7 @@ class LineBreaker {
   }
 }
 
-/** Returns the displayed width of an image. Images that are higher than the line are scaled down. */
+/** Returns the displayed width of an image. Images that are taller than the line are scaled down. */
 function getImageWidth({ size }: SpriteFrame, { lineHeight }: TextStyle): number {
   return size.width * Math.min(1, lineHeight / size.height);
 }

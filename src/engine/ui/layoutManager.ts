@@ -30,7 +30,7 @@ const widgets: Arrangeable[] = [];
  * outside in.
  */
 export const layoutManager = {
-  /** Measures the text at the next update. The caller must not schedule it again before that. */
+  /** Measures the text at the next update. Don't call this again for the same text before that. */
   measureLater(text: MeasurableText): void {
     pendingTexts[pendingTextCount++] = text;
   },

@@ -59,7 +59,8 @@ export class GameSkeleton extends Skeleton {
   }
 
   /**
-   * Pauses the skeleton if the fight is paused. Needed when the skeleton is enabled, or gets new data, during a pause.
+   * Pauses the skeleton if the fight is paused. This is needed when the skeleton is enabled or gets new data during a
+   * pause.
    */
   private syncPauseWithFight(): void {
     if (this.pausesWithFight) this.setPause(Game.mgr?.gameState === Game.State.PAUSE);

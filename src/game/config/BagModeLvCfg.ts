@@ -25,8 +25,8 @@ export interface BagModeLvRow {
   /** Number of rewarded ads that the player can watch to unlock the level. */
   unlockAd?: number;
   /**
-   * Selects the waves of the backpack battle by the column `lv` in `bagMonsterLv`. If there are several values, one is
-   * chosen at random.
+   * Backpack battle: levels in `bagMonsterLv` whose waves can appear here. One of them is chosen at random. If absent,
+   * the level has its own waves.
    */
   lvMould?: number[];
   /** Factors for the monsters' stats. If absent, all of them are 1. */

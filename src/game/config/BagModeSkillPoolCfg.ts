@@ -13,7 +13,10 @@ export interface BagModeSkillPoolRow {
   lv?: number[];
   /** Backpack battle: ids of the offered items in `EquipMergeLv`. Chapters: cards for the first weapon. */
   normalPool?: WeightedIds;
-  /** Backpack battle: items that are offered for a rewarded ad. Chapters: cards of the pool `poolType.Pumpkin`. */
+  /**
+   * Backpack battle: items that are offered for a rewarded ad. Chapters: the card pool that is called `Pumpkin` in the
+   * enumeration `poolType`.
+   */
   adPool?: WeightedIds;
   /** Backpack battle: gems that are offered in addition to the items. */
   norGem?: WeightedIds;
@@ -25,11 +28,11 @@ export interface BagModeSkillPoolRow {
   adBuffPool: WeightedIds;
   /** Backpack battle: buffs on the lucky wheel with their weights. Chapters: cards that a dragon ball offers. */
   greedGemPool?: WeightedIds;
-  /** Backpack battle: buffs on the lucky wheel with their weights, if the player watches a rewarded ad for the spin. */
+  /** Backpack battle: buffs on the lucky wheel with their weights for spins that require a rewarded ad. */
   adGreedGemPool?: WeightedIds;
   /**
-   * Backpack battle: buffs that the lucky wheel offers for each item. Every list contains an `EquipMergeLv` id and six
-   * buff ids.
+   * Backpack battle: buffs that the lucky wheel offers for each item. Each list contains the id of an item in
+   * `EquipMergeLv`, followed by the ids of six buffs.
    */
   greedEquipBuff?: number[][];
 }

@@ -12,12 +12,12 @@ export interface BagShopItemRow {
   bgpath: string;
   icon?: string;
   /**
-   * Accepted payments: the id of a currency, 5 for a rewarded ad, or 21 for real money. The lists `costVal` and
-   * `dailyBuyCount` contain the price and the daily limit for each payment.
+   * Accepted payment methods: the id of a currency, 5 for a rewarded ad, or 21 for real money. For each method,
+   * `costVal` contains the price and `dailyBuyCount` the daily limit.
    */
   costType: number[];
   costVal: number[];
-  /** Daily limit for each payment, or -1 if there is none. */
+  /** Daily limit for each payment method, or -1 if there is none. */
   dailyBuyCount: number[];
   /** Id of the equipment whose fragments are sold. */
   equipId?: number;

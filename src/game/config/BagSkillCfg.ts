@@ -1,8 +1,9 @@
 import { TConfig } from './TConfig';
 
 /**
- * A skill. Skills are grouped in families of 20 ids, and a fighter can have only one skill of each family. If a column
- * has a default value, 0 also selects the default, except in `subRelease`.
+ * A skill. Each cast consists of one or more releases, and each release fires one or more bullets. The ids are grouped
+ * in families of 20, and a fighter can have only one skill of each family. If a column has a default value, 0 also
+ * selects the default, except in `subRelease`.
  */
 export interface BagSkillRow {
   id: number;
@@ -11,9 +12,9 @@ export interface BagSkillRow {
   name: string;
   icon?: string;
   lv: number;
-  /** Damage as a factor of the owner's attack. For sub-skills, it is a factor of the parent skill's damage. */
+  /** Damage as a multiple of the owner's attack. For sub-skills, it is a multiple of the parent skill's damage. */
   dam: number;
-  /** Id of the equipment whose level determines the damage instead of `dam`. */
+  /** Id of a piece of equipment. If set, the level of this equipment determines the damage, and `dam` isn't used. */
   equipId?: number;
   /** Seconds between the end of one cast and the start of the next. */
   cd: number;
@@ -21,9 +22,9 @@ export interface BagSkillRow {
   dis: number;
   /** How targets are selected, as a value of `GameSeting.SelectType`. */
   tartype?: number;
-  /** Number of bullets per release. A cast consists of one or more releases. */
+  /** Number of bullets per release. */
   barrageNum: number;
-  /** Seconds between two bullets of a release. */
+  /** Seconds between two bullets of the same release. */
   barrageCd: number;
   /** Angle in degrees between bullets that are fired in a fan. */
   barrageAngle: number;
@@ -33,7 +34,7 @@ export interface BagSkillRow {
   barrageTime?: number;
   /** Number of releases per cast (default: 1). */
   releaseCount?: number;
-  /** Seconds between two releases of a cast (default: 0.2). */
+  /** Seconds between two releases of the same cast (default: 0.2). */
   releaseCd?: number;
   /** Duration of the effect in seconds. */
   dur: number;
@@ -54,7 +55,7 @@ export interface BagSkillRow {
   bulletId?: number;
   buffId?: [buff: number, release: number, position: number, extra: number][];
   subId?: [skill: number, release: number, position: number, delay?: number, weight?: number][];
-  /** How often each sub-skill can be triggered per cast (default: 99). 0 means never. */
+  /** How often each sub-skill (see `subId`) can be triggered per cast (default: 99). 0 means never. */
   subRelease?: number;
   /** Parameters for the skill's class. */
   param?: number[];
@@ -69,13 +70,13 @@ export interface BagSkillRow {
   releasePos?: [x: number, y: number];
   /** If 1, bullets start at the horizontal centre of the field, wherever the owner is. */
   skillFixedLaunch?: number;
-  /** Animation that the caster plays at each release, followed by "move". */
+  /** Animation that the caster plays at each release. The animation "move" follows it. */
   animation?: string;
   soundId?: number;
   soundhitId?: number;
   /** Effect that is displayed where a bullet disappears. The path is relative to `entity/fight/effect/`. */
   hitEffect?: string;
-  /** If 1, the skill is listed in the skill store. */
+  /** If 1, `SkillStoreView` lists the skill. */
   show?: number;
 }
 

@@ -3,7 +3,7 @@ import { TConfig } from './TConfig';
 export enum BuffType {
   Common = 1,
   Debuff = 2,
-  /** Strengthens skills. The skills that the hero has affect how often the card is offered. */
+  /** Strengthens skills. */
   Skill = 3,
 }
 
@@ -27,7 +27,10 @@ export interface BuffRow {
   isOverlay?: number;
   /** The affected attributes, as values of `GameatrDefine`. [-1]: none. */
   attr: number[];
-  /** One list per attribute. The first number of each list is the amount per stack. */
+  /**
+   * One list for each attribute in `attr`. Its first number is the amount per stack, and the meaning of any further
+   * numbers depends on the buff.
+   */
   value: number[][];
   /**
    * Ids of skills. The buff only works while its owner has one of them. If the column is absent or contains 0, the buff
@@ -44,14 +47,14 @@ export interface BuffRow {
   /** Parameters for the buff's class. For periodic buffs, the first one is the interval in seconds. */
   otherValue?: number[];
   /**
-   * Ids of the buffs that this one strengthens. The attribute determines what increases: the number of stacks (129),
-   * the probability (138), the duration (145), the amounts (147) or `otherValue` (150). If absent, a buff with one of
-   * these attributes strengthens all buffs of its owner.
+   * Only for buffs that strengthen other buffs: the ids of those buffs. If absent, all buffs of the owner are
+   * strengthened. The attribute in `attr` determines what increases: the maximum number of stacks (129), the
+   * probability (138), the duration (145), the amounts (147) or `otherValue` (150).
    */
   buffId?: number[];
   /** If 1, the card isn't offered while the buff is active. */
   isSelect?: number;
-  /** If 2, the buff reacts to events of its owner's parent instead of its owner. */
+  /** If 2, a pet's buff reacts to events of the pet's owner instead of events of the pet. */
   listenObject?: number;
   /** Range in px. If absent, an aura has an unlimited range, and a reaction to a hit only affects the attacker. */
   effectArea?: number;

@@ -54,7 +54,7 @@ export enum CurrencyConfigDefine {
   Herofragments_ed,
   Herofragments_hzg,
   Herofragments_sb,
-  /** The ids from here to 1019 are fragments of the equipment with the same id. */
+  /** Fragments of equipment have the ids from here to 1019. Each id is also the id of the equipment itself. */
   daggerEquipfragments = 1000,
   knucklesEquipfragments,
   dartsEquipfragments,

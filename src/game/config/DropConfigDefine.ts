@@ -5,7 +5,7 @@ export enum DropConfigDefine {
   PowerRedGoods,
   BabyBox,
   ExpGoodsA,
-  /** A magnet. The name is Chinese. */
+  /** A magnet. "Ci tie" is the Chinese word for it. */
   CiTie,
   NCryStal,
   NCoin,

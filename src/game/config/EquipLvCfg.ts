@@ -9,7 +9,7 @@ export interface EquipLvRow {
   name: string;
   /** Damage of the equipment's skill at this level. */
   atk?: number;
-  /** Skills of the equipment. Those of the first level determine which cards the player is offered. */
+  /** Skills of the equipment. The skills at level 1 also determine which cards the player is offered. */
   skill: number[];
   /** Buff that is unlocked at this level. */
   unlockBuff?: number;

@@ -27,9 +27,9 @@ export interface EquipMergeLvRow {
   adUnlock?: number;
   /** Only for gems: ids of the items in this table to which the gem can be applied. */
   relateEquip?: number[];
-  /** Only for gems: possible results with their weights. Their meaning depends on the gem. */
+  /** Only for gems: possible results with their weights. The format depends on the gem. */
   gemWeight?: number[][];
-  /** Only for gems: probabilities, listed by the merge level or the rarity of the target. */
+  /** Only for gems: probability of success for each merge level or rarity of the target. */
   ohterValue?: number[];
 }
 

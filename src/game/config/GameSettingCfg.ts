@@ -2,7 +2,7 @@ import { TConfig } from './TConfig';
 
 export { GameSettingDefine } from './GameSettingDefine';
 
-/** A named constant. The column `name` contains its values. */
+/** A constant. `define` is its name, and `name` contains its values. The game doesn't use this table. */
 export interface GameSettingRow {
   id: number;
   define: string;

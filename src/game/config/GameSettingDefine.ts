@@ -1,4 +1,4 @@
-/** Ids of the constants that the code refers to. */
+/** Ids of the constants in the table `GameSetting`. The game doesn't use them. */
 export enum GameSettingDefine {
   /** Duration of each wave in the backpack battle, in seconds. */
   tdtime = 1,

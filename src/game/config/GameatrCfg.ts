@@ -9,7 +9,10 @@ export interface GameatrRow {
   name: string;
   icon?: string;
   unit?: '%' | 's';
-  /** If 0, the value isn't multiplied by the number of stacks. Buffs can then have several values for the attribute. */
+  /**
+   * If 0, the attribute isn't multiplied by the number of stacks. In this case, a buff can store several numbers for
+   * it.
+   */
   isOverLay?: number;
 }
 

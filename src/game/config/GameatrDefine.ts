@@ -1,5 +1,6 @@
 /**
- * Attributes of fighters (1 to 16), of skills and buffs (from 100), and attributes that pop-ups display (from 2000).
+ * Attributes that buffs can change. 1 to 16 belong to fighters, 100 and higher to skills and buffs. Those from 2000 are
+ * displayed in pop-ups.
  */
 export enum GameatrDefine {
   hp = 1,

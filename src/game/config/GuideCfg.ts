@@ -6,7 +6,10 @@ export interface GuideRow {
   chapter: number;
   section: number;
   desc: string[];
-  /** The hint is only displayed after another one. The list contains 1 and the id of that hint. */
+  /**
+   * If set, the hint is only displayed after another hint. The list contains the type of the condition, which is always
+   * 1, and the id of the other hint.
+   */
   condition?: number[];
 }
 

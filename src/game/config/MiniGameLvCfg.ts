@@ -5,11 +5,11 @@ export interface MiniGameLvRow {
   id: number;
   /** A value of `Game.Mode`. */
   type: number;
-  /** Value of the column `lv` that selects the monsters of this level in their table. */
+  /** Number of the level in the monster table (column `lv`). All rows with this number belong to the level. */
   lvid?: number;
   /** If 1, the level can be listed in `MiniGameView`, a pop-up that offers more games. */
   tabId?: number;
-  /** If 1, `MiniGameView` always lists the level. Otherwise, it only does so when it lists all levels. */
+  /** If 1, the level is always listed in `MiniGameView`. Otherwise, it is only listed if that view shows all levels. */
   tagShow?: number;
   sortId?: number;
   name?: string;
@@ -18,7 +18,9 @@ export interface MiniGameLvRow {
   unlockLv?: number;
   /** Number of rewarded ads that the player can watch to unlock the level. */
   unlockAd?: number;
-  /** Prefab of the level's map. Some modes use this column for something else. */
+  /**
+   * Prefab of the level's map. In the mode `DRAGONWAR`, this column contains the paths of two ground images instead.
+   */
   lvPrefab?: string;
   roleId?: number;
   randomL?: number;
@@ -27,9 +29,9 @@ export interface MiniGameLvRow {
   otherValue?: number[][];
   path?: string;
   skillAnim?: [skill: number, idle: string, attack: string];
-  /** Accuracy of the opponent for each throw. */
+  /** Accuracy of each of the opponent's throws, from 0 to 1. */
   hitRate?: number[];
-  /** Power and angle with which the opponent aims. */
+  /** Power and angle with which the opponent hits the player. Only the first entry is used. */
   hitPowAng?: [power: number, angle: number][];
 }
 

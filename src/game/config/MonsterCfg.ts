@@ -24,7 +24,7 @@ export interface MonsterRow {
   type: MonsterType;
   Scale: number;
   spine?: string;
-  /** Image of a body segment, for dragons. */
+  /** Only for dragons: image of a body segment. */
   img?: string;
   buff?: number[];
   skill?: number[];

@@ -5,11 +5,14 @@ import { TConfig } from './TConfig';
 export interface PoolListRow {
   id: number;
   Pool: WeightedIds;
-  /** The first element is the id of a second pool. */
+  /**
+   * The first element is the id of another pool. If the player declines the cards, the hero gets a curse from that
+   * pool.
+   */
   otherValue?: number[];
   /** If 1, the pool only offers buffs for skills that the hero has. */
   isEquipId?: number;
-  /** Number of cards that are offered. If absent, the usual number. */
+  /** Number of cards that are offered (default: 3). */
   distilNum?: number;
   /** Image behind the title of the view that offers the cards. */
   img?: string;

@@ -1,7 +1,7 @@
 import type { AttributeEntry } from './columnTypes';
 import { TConfig } from './TConfig';
 
-/** A hero of the lobby at one level. */
+/** A hero at one of his levels in the lobby. */
 export interface RoleLvRow {
   id: number;
   roleId: number;

@@ -1,9 +1,6 @@
 import { TConfig } from './TConfig';
 
-/**
- * Type of a row in `RoleUnlock`. Saved data and the switches from the server contain these numbers, so don't change
- * them.
- */
+/** Type of a row in `RoleUnlock`. Saved data and remote switches contain these numbers, so don't change them. */
 export enum RoleType {
   Equipment = 1,
   GridPiece = 2,
@@ -17,8 +14,8 @@ export enum RoleType {
 }
 
 /**
- * How a row is unlocked. The column `Count` contains the number of the chapter, or the number of fragments or rewarded
- * ads.
+ * How the player unlocks a piece of equipment or a hero. The column `Count` contains the chapter that must be
+ * completed, or the number of fragments or rewarded ads that are needed.
  */
 export enum UnlockMethod {
   Chapter = 1,
@@ -39,14 +36,14 @@ export interface RoleUnlockRow {
   unlock: UnlockMethod;
   Count: number;
   icon?: string;
-  /** If 0, the row is hidden and never offered. */
+  /** If 0, the equipment or hero can't be unlocked and is never offered. */
   isShow: number;
   uiSpine?: string;
   spine?: string;
   startSkill?: number;
   startBuff?: number;
   skin?: string;
-  /** Id of the hero that replaces this one. */
+  /** Id of the hero into which this one turns when a card adds the same hero a second time. */
   roleId?: number;
   /** Shape of the item in the backpack, as a value of `GridShape` in `assets/tables/facts/grid.ts`. */
   grid?: number;

@@ -1,6 +1,6 @@
 /**
- * Sounds that the code refers to by name: music and fights (from 99), bullets (from 1000), the interface (from 2000)
- * and dragon skills (from 3001).
+ * Sounds that the code refers to by name. The ids of music and fight sounds start at 99, those of bullets at 1000,
+ * those of the interface at 2000, and those of dragon skills at 3001.
  */
 export enum SoundDefine {
   bgm_bulletrebound = 99,

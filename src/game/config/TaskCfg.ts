@@ -11,7 +11,7 @@ export interface TaskRow {
   type: TaskId;
   /** Count at which the task is complete. */
   value: number[];
-  /** The count of the first reward is also the number of task points that the player earns. */
+  /** Goods that the player receives. For daily and weekly tasks, the first entry contains the task points. */
   rewards: Goods[];
   /** Id of the previous task, if the task belongs to a chain. */
   pre?: number;

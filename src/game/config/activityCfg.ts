@@ -4,9 +4,9 @@ import { TConfig } from './TConfig';
 /** Goods that are unlocked by a score. The game doesn't use `extra`. */
 export type ScoreReward = [id: number, count: number, extra: number, score: number];
 
-/** A challenge on the lobby's "Activity" tab. */
+/** A challenge on the lobby's "Activity" tab. Some rows also describe a challenge of the backpack battle. */
 export interface ActivityRow {
-  /** Must not be 1. The id is also the type of a backpack run, and type 1 is the normal run. */
+  /** Must not be 1, because the id is also used as the type of a backpack run, and 1 is the type of a normal run. */
   id: number;
   /** Position in the tab. Lower values come first. */
   sortId: number;
@@ -27,19 +27,19 @@ export interface ActivityRow {
   /** Number of attempts that a rewarded ad adds: first for the coin challenge, then for the score challenge. */
   fightCount: number[];
   sceneMap?: string;
-  /** Name of the backpack challenge with the same id. */
+  /** Backpack challenge: name. */
   packTitle?: string;
-  /** Path of the view for the backpack challenge with the same id. */
+  /** Backpack challenge: path of the view. */
   prefab?: string;
-  /** Silver that the player starts with in the backpack challenge with the same id. */
+  /** Backpack challenge: silver that the player has at the start of a run. */
   silverCoin?: number;
-  /** Score for winning a run. */
+  /** Backpack challenge: score for winning a run. */
   score?: number;
-  /** Rewards for the total score of a day. */
+  /** Backpack challenge: rewards for the total score of a day. */
   milestones?: ScoreReward[];
-  /** Possible buffs of a run, with their weights and the score that each of them adds. */
+  /** Backpack challenge: possible buffs of a run, with their weights and the score that each of them adds. */
   buff?: [id: number, weight: number, score: number][];
-  /** Possible debuffs of a run, with their weights and the score that each of them adds. */
+  /** Backpack challenge: possible debuffs of a run, with their weights and the score that each of them adds. */
   debuff?: [id: number, weight: number, score: number][];
 }
 

@@ -8,15 +8,13 @@ import { TConfig } from './TConfig';
 export interface BagMonsterLvRow {
   id: number;
   name: string;
-  /** Level that uses the row. -1 would add the row to every wave of every level. */
+  /** Level that uses the row, or -1 for every wave of every level. */
   lv: number;
-  /** Number of the wave or the dragon. 999: segments of a boss. */
+  /** Number of the wave or the dragon, or 999 for the segments of a boss. */
   round: number;
-  /**
-   * Number of spawns, each of which creates `Count` monsters. If there are more than 200 monsters at once, a horde is
-   * announced.
-   */
+  /** Number of spawns. */
   sumCount: number;
+  /** Number of monsters per spawn. If there are more than 200, a message announces a horde. */
   Count: number;
   /** Seconds between two spawns. */
   bronTime: number;
@@ -35,19 +33,19 @@ export interface BagMonsterLvRow {
   dropExpRatio?: DropEntry[];
   /** Monsters whose health is below `ratio` are pushed back `factor` times as far. */
   repelDicPer?: [ratio: number, factor: number];
-  /** For the head of a dragon: where it starts on its path, as a fraction of the path's length. */
+  /** Only for dragon heads: where the dragon starts on its path, as a fraction of the path's length. */
   isSpMon?: number;
   /** Positions of the monsters in a formation, in units of 100 px. */
   bronMatrix?: [column: number, row: number][];
   /** Horizontal ranges in px. The monsters appear in a range that is chosen at random. */
   bronArea?: [left: number, right: number][];
-  /** Mini-games: effects of the two sides of a gate, or of the gates in one row. */
+  /** Only for gates in mini-games: their effects, with one list for each gate of a row or for each side of a gate. */
   buffList?: (number | number[])[][];
   /** Width in px of the zigzag that a monster or a gate follows on its way down (default: 120). */
   sMoveRange?: number[];
   /** Reduces the effect of a gate on the fire rate. 1 or absent means the full effect, and higher values mean less. */
   attackSpeedWeaken?: number;
-  /** Only in the mode `GUARDINGMID`: type of the row. 1 and 2: gate, 3 and 4: barrel, 5: walking enemy. */
+  /** Only in the mode `GUARDINGMID`: what the row creates. 1 and 2: gate, 3 and 4: barrel, 5: walking enemy. */
   typeEx?: number;
   dropRatio?: [sign: number, amount: number];
   /** Only in the mode `GUARDINGMID`: height in px at which gates and barrels appear, if the row has a `bronArea`. */

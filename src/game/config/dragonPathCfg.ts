@@ -3,15 +3,17 @@ import { TConfig } from './TConfig';
 /** The paths along which the dragons of a level crawl. */
 export interface DragonPathRow {
   id: number;
-  /** Selects the dragons by the column `lv` in `bagMonsterLv`. */
+  /** Number of the dragons' level in `bagMonsterLv` (column `lv`). */
   dragonLvId: number;
   /** JSON with one path per dragon. A path is a list of points, or a spiral as [turns, growth, direction]. */
   path: string;
   /** Id of the hero (default: 30300). */
   roleId?: number;
   /**
-   * Up to three lists. The first one contains settings: [type, zoom, speed when enraged, map, choice of weapon]. The
-   * second one adds a captive that the dragons try to reach: [role, 0, x, y]. The third one is [choice of hero].
+   * Up to three lists:
+   * - Settings: [`PassType`, zoom, speed when enraged, map, 1 if the player chooses a weapon at the start]
+   * - A captive that the dragons try to reach: [role, 0, x, y]
+   * - [1] if the player chooses a hero at the start
    */
   otherValue: number[][];
 }

@@ -9,7 +9,7 @@ export enum BuffId {
    * ad for a reroll.
    */
   ExtraHealth = 13,
-  /** Effect of a coin gem on the item to which it was applied. */
+  /** Added to an item by a coin gem. The item then earns silver in each wave. */
   CoinGem = 111,
   SilverPerWave = 64,
   /** Some levels offer this hero at the start. */
@@ -34,7 +34,9 @@ export enum BuffId {
   StoredItemFights = 3021,
   /** The item in the storage slot may level up each time the backpack opens. */
   StoredItemLevelsUp = 3022,
-  /** Its `value` is the id of the buff that an item receives when it fights from the storage slot. */
+  /**
+   * The `value` of this buff is the id of another buff, which an item receives when it fights from the storage slot.
+   */
   StoredItemBuff = 3023,
   /** Lets the player choose a card at the start of a run. */
   CardChoiceAtStart = 3040,
@@ -47,7 +49,7 @@ export enum BuffId {
   /** Enlarges the backpack at the start of the run. */
   LargeBackpack = 3060,
   LargerBackpack = 3061,
-  /** If the backpack is full when it opens, a random item may level up. */
+  /** A random item may level up each time the backpack opens without a free cell. */
   LevelUpWhenFull = 3063,
   /** Merging items earns silver. */
   SilverForMerges = 3080,
@@ -75,7 +77,7 @@ export enum BuffId {
   ShortInvulnerability = 9994,
   /** Applied to monsters while they are appearing. */
   AppearingMonster = 9996,
-  /** Applied to monsters that approach the hero hidden. */
+  /** Applied to monsters that stay hidden while they approach the hero. */
   HiddenMonster = 9997,
   /** A card that lets gloves shorten the cooldown of adjacent blades. */
   GlovesSpeedUpBlades = 10200,
@@ -88,14 +90,17 @@ export enum BuffId {
   /** Makes the owner's blade attack in a sweeping motion. */
   SweepingBlade = 12600,
   FasterRing = 13202,
-  /** Allows the ring to save its owner a second time. */
+  /** Allows the ring to heal a badly injured hero twice per wave instead of once. */
   RingSavesTwice = 13203,
   /** Spears that are next to each other may attack twice. */
   SpearsAttackTwice = 13801,
   /** Makes a ring increase the damage of adjacent weapons. */
   RingDamage = 15001,
   RingCritDamage = 15002,
-  /** A card of the demons' blessing. Players with a ring are offered `DemonCardForRing` instead. */
+  /**
+   * A card in the pool `CardPoolId.DemonBlessing`. Players who have equipped the ring are offered `DemonCardForRing`
+   * instead.
+   */
   DemonCard = 20003,
   DemonCardForRing = 20007,
   /** Makes offers more likely to contain items of level 2, in addition to `MoreLevelTwoItems`. */
@@ -139,12 +144,12 @@ export enum RoleId {
   Guard = 30900,
 }
 
-/** Items of the backpack battle at a certain merge level, as ids of rows in `EquipMergeLv`. */
+/** Ids of rows in `EquipMergeLv`. Each row is an item of the backpack battle at one merge level. */
 export enum BackpackItemId {
   /** The only item that is visible next to the hero of the backpack battle. */
   VisibleAxe = 145,
   Shark = 5000,
-  /** The item that a moon cake creates. */
+  /** Replaces an item to which the player has applied a moon cake, which is a type of gem. */
   MoonCakeItem = 5020,
   LargeCoinBag = 10003,
 }

@@ -1,6 +1,6 @@
 import { TConfig } from './TConfig';
 
-/** A text of the game with its translations. `id` is the text as written in the source code. */
+/** A text in the game with its translations. `id` is the original text from the source code. */
 export interface LanguageRow {
   id: string;
   en?: string;

@@ -29,7 +29,10 @@ export interface ModeInfo {
   folder: string;
   /** Folder of the mode's views, relative to `ui/`. If absent, it has the same name as `folder`. */
   views?: string;
-  /** Name of the view that contains the fight, if it doesn't follow the usual pattern. */
+  /**
+   * Name of the view that contains the fight. By default, it is derived from the mode's number, for example
+   * `M33_FightScene`.
+   */
   scene?: string;
   /** Prefab of the hero. The player only pays for a fight after this prefab has loaded. */
   heroPrefab?: string;

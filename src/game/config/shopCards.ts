@@ -4,9 +4,9 @@ interface ShopCardBenefits {
   /** Id of a row in `PayShop`. */
   id: PayId;
   validDays: number;
-  /** Added to the limit up to which energy regenerates. */
+  /** How much the card raises the limit up to which energy regenerates. */
   energy: number;
-  /** Additional sweeps per day. */
+  /** Additional sweeps per day. A sweep completes a passed chapter instantly. */
   sweeps: number;
   /** Number of game speeds that the card unlocks. */
   speeds: number;

@@ -5,7 +5,7 @@ import { TConfig } from './TConfig';
 export interface SignRow {
   id: number;
   signReward: Goods[];
-  /** Reward for claiming the day with a rewarded ad. */
+  /** Additional reward for which the player has to watch a rewarded ad. */
   signAdReward: Goods[];
 }
 

@@ -118,7 +118,7 @@ const createSpinningBulletArt = (
     (hue) => drawSpinTrail(hue, width / 2 - 3, bladeCount) + place(0, 0, scale, weaponArt[id]!.draw),
   );
 
-/** Bullets by the id of the equipment that fires them. They point up. */
+/** Pictures of the bullets that each piece of equipment fires, by equipment id. The bullets point up. */
 const bulletArtByEquipmentId: Record<number, BulletArt> = {
   1000: createBulletArt(70, 200, hues.steel, (flameHue) =>
     place(0, -24, 1.3, () => drawFlameTrail(flameHue, 44, -50, 92) + weaponArt[1000].draw()),

@@ -68,7 +68,10 @@ function drawStarburst(): string {
   return withPenWidth(2.5, () => drawShape(polygon(rays, 1), hues.yellow, { shade: 2, highlight: 1 }));
 }
 
-/** Characters for numbers that change quickly. Labels place them side by side, so that their outlines overlap. */
+/**
+ * Pictures of digits and other characters, for numbers that change quickly. Labels place them side by side, so that the
+ * outlines overlap.
+ */
 export default {
   ...Object.fromEntries(
     Object.entries(digitStyles).flatMap(([set, style]) =>

@@ -11,7 +11,7 @@ import {
 import { hues, INK_COLOR } from '../../style/palette';
 import { box, ellipse, polygon, smoothShape } from '../../style/path';
 
-/** Shadows, warnings, and symbols on fighters that are affected by an effect. */
+/** Shadows, warnings, and symbols for status effects. */
 const { pictures, draw } = createPictureSet('img/fight');
 export default pictures;
 

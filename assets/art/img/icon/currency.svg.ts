@@ -32,7 +32,7 @@ const goldMine = (): string =>
   money.drawSparkle(-18, 2, 11) +
   money.drawSparkle(26, -12, 9);
 
-/** Draws a card with a symbol, which stands for a boost that drops in fights. */
+/** Draws a card with a symbol. Such cards are the icons of the boosts that drop in fights. */
 const drawCard = (hue: Hue, symbol: string): string =>
   `<g transform="rotate(-8)">${drawShape(box(-29, -40, 58, 80, 11), hues.white, { shade: 5 })}${drawShape(box(-21, -32, 42, 64, 7), hue, { shade: 6, highlight: 3 })}${symbol}</g>`;
 

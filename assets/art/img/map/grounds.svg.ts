@@ -16,7 +16,8 @@ const LANDMARK_OBJECT_INDEXES = { inland: [4, 13], ashore: [5, 13] };
 const SIDE_SHADOW_WIDTH = 170;
 
 /**
- * Draws `art`. If it extends beyond an edge, it is repeated at the opposite end, so that the picture tiles vertically.
+ * Draws `art`. If it extends beyond the upper or lower edge, it is repeated at the opposite edge, so that the picture
+ * tiles vertically.
  */
 const drawVerticallyTileable = (y: number, maxExtent: number, art: (y: number) => string): string =>
   art(y) +
@@ -137,7 +138,7 @@ function drawGround(land: Land, seed: number): string {
   return body;
 }
 
-/** Grounds of the battlefields, which tile vertically. */
+/** Battlefields, seen from above. The pictures tile vertically. */
 export default Object.fromEntries(
   lands.map((land, i) => [
     `img/map/ground0${i + 1}`,

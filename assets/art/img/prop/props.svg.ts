@@ -72,7 +72,9 @@ function drawUprightShark(): string {
   );
 }
 
-/** Drawings that are arranged to fill the cells of one particular item, by item id. */
+/**
+ * Drawings that were made to fill the cells of one particular item, by item id. All other items use `drawFittedItem`.
+ */
 const customItemPainters: Record<number, () => string> = {
   1001: () => at(62, 58, 1.1, drawGlove) + at(158, 56, 1.1, drawGlove, 0, true),
   1003: () => drawWeaponAt(1003, 106, 54, 1.88, 84),

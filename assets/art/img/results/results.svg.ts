@@ -235,7 +235,7 @@ export default {
     place(52, 52, 0.42, () => drawDragonHead(dragonColors.red, true), 8, true),
   ),
   'img/ModeBackpackHero/img_sb': createPicture(400, 300, drawDefeatedHero(attackingZombiesDrawing)),
-  /** The defeated hero alone, for defeats by any enemy. */
+  /** The defeated hero without the winner behind him, for the result screens of mini-games. */
   'img/results/beaten': createPicture(300, 300, drawDefeatedHero('', 150)),
   'img/ModeChains/ui/img_btembx': createPicture(
     500,

@@ -3,7 +3,7 @@ import { Picture, SCREEN_SIZE } from '#kit';
 
 const PLATFORM_SIZE = [220, 88] as const;
 
-/** The coordinates of the field start at the lower edge of the screen. */
+/** The scene of the backpack battle. The origin of its coordinates is at the lower edge of the screen. */
 export default (
   <node name="M20_FightScene" size={SCREEN_SIZE}>
     <M20_FightScene />

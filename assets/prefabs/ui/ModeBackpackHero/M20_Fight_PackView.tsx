@@ -21,8 +21,8 @@ const STAT_SIZE = [196, 46] as const;
 const BUTTON_SIZE = 96;
 
 /**
- * A value that the items in the backpack add to the home every second, such as armour. While the player drags an item,
- * the text below shows how the item would change the value.
+ * Displays what the items in the backpack give the hero every second, such as armour. While the player drags an item,
+ * the text below shows how the item would change this value.
  */
 const HomeBonusPerSecond = ({ name, icon }: { name: string; icon: string }) => (
   <SlicedPicture name={name} image="img/kit/pill" size={STAT_SIZE}>

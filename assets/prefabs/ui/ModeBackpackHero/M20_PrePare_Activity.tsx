@@ -17,7 +17,10 @@ import {
 } from '#kit';
 
 const CHALLENGE_ENTRY_SIZE = [680, 222] as const;
-/** Places the `PAGE_ENTRIES` below all challenges, which are sorted by the chapter that unlocks them. */
+/**
+ * Z index that places the `PAGE_ENTRIES` at the end of the list. The challenges before them are sorted by the chapter
+ * that unlocks them.
+ */
 const PAGE_ENTRY_Z_INDEX = 99;
 /** Entries that lead to other pages. `lock` is the name of the node that covers the entry while it is locked. */
 const PAGE_ENTRIES = [

@@ -59,12 +59,12 @@ const LEFT_BUTTONS = [
   { name: 'btn_liveCode', text: '直播福袋', icon: 'img/kit/code', key: 'showExchangeCodeView' },
   { name: 'btn_share', text: '分享', icon: 'img/kit/share', key: 'Share' },
 ];
-/** Some left buttons have a red dot that an `RBadgePoint` switches on and off. These are the keys of those dots. */
+/** Keys of the red dots that an `RBadgePoint` component switches on and off, by button name. */
 const BADGE_KEYS_BY_BUTTON: Record<string, RBadge.Key | undefined> = {
   btn_cbl_tt: RBadge.Key.Fight_NavReward,
   btn_desk_tt: RBadge.Key.Fight_DeskReward,
 };
-/** Other left buttons have a red dot that the page itself switches on and off. These are the names of their nodes. */
+/** Names of the red dots that the page itself switches on and off, by button name. */
 const RED_DOT_NAMES_BY_BUTTON: Record<string, string | undefined> = {
   btn_ksset: 'redpoint',
   brnSubscribeView: 'ggtipicon',

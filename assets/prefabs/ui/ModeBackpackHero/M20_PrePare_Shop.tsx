@@ -80,7 +80,10 @@ const ShopOffer = ({ name }: { name: string }) => (
   </node>
 );
 
-/** A chest that costs a rewarded ad or diamonds. Tapping its picture opens a bubble with its contents. */
+/**
+ * A chest that the player can get by watching an ad or paying diamonds. Tapping its picture opens a bubble that shows
+ * its contents.
+ */
 const Box = () => (
   <node name="box" size={CHEST_CARD_SIZE}>
     <M20_BoxPartItem />

@@ -12,8 +12,8 @@ import {
 } from '#kit';
 
 /**
- * The pop-up is at the bottom of the screen and has a light backdrop. The player can therefore see how much of the
- * dragon is left before paying for a revive.
+ * A pop-up that offers a revive. It is at the bottom of the screen and has a light backdrop, so that the player can see
+ * how much of the dragon is left.
  */
 export default (
   <Popup name="M33_Pop_Revive" view={<M33_Pop_Revive />} backdropOpacity={LIGHT_BACKDROP_OPACITY}>

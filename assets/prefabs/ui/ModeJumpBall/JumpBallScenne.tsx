@@ -7,7 +7,7 @@ const [UP, DOWN, MOVE] = [0.35, 0.35, 680];
 /** Distance between two rows of the course. The course moves by this distance during one bounce. */
 const ROW_DISTANCE = (MOVE / 2) * (UP + DOWN);
 const COLUMN_WIDTH = 150;
-/** The trampolines touch each other, so that no ball can fall between two of them. */
+/** Size of a trampoline. Trampolines are as wide as their columns, so that no ball can fall between two of them. */
 const TRAMPOLINE_SIZE = [COLUMN_WIDTH, 96] as const;
 
 const getTrampolineImage = (rule: string): string => {

@@ -13,8 +13,8 @@ const BulletCounter = ({ name, x = 0, y }: { name: string; x?: number; y: number
 );
 
 /**
- * The scene of Bullet Rain. Each level uses one of these three hands. The first hand points down, and the others point
- * up.
+ * The scene of Bullet Rain, in which the player drops bullets from a hand. Each level uses one of the three hands. The
+ * first hand points down, and the other two point up.
  */
 export default (
   <LevelField name="M31_FightScene" view={<M31_FightScene />}>

@@ -7,7 +7,7 @@ import { createBuff, createMarkerBuff } from './buff';
  * weight, id, weight …
  */
 const ringGemWeights = [4002, 10, 4003, 10, 4020, 20];
-/** Equipment that the ring can create, in the same format as `ringGemWeights`. */
+/** Equipment that the ring can create. The format is: `EquipMergeLv` id, weight, id, weight … */
 const ringEquipmentWeights = [4, 10, 84, 10, 104, 10];
 
 /**
@@ -29,7 +29,8 @@ export const backpackBuffs: BuffRow[] = [
     isOverlay: MAX_GEM_STACKS,
   }),
 
-  // Buffs of the gates in Horde Defense. In the backpack battle, the same ids change the shape of the backpack.
+  // Buffs from the gates in Horde Defense. In the backpack battle, buffs with the same ids change the shape of the
+  // backpack.
   createBuff({
     id: 4000,
     name: '伤害',

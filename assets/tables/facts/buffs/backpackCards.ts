@@ -5,7 +5,7 @@ import { RoleId } from '#game/config/ids';
 import { getSkillId, getSupportSkillId } from '../equipment';
 import { createBuff } from './buff';
 
-/** Table columns for buffs that affect the home in the backpack battle, but no fighters. */
+/** Table columns for buffs that affect the hero of the backpack battle, but not his equipment. */
 const homeOnlyColumns = { trialObject: 1 } as const;
 
 type BackpackCard = Pick<BuffRow, 'id' | 'name'> & { desc: string } & Partial<BuffRow>;
@@ -144,7 +144,8 @@ export const backpackCards: BuffRow[] = [
     desc: '背包中有戒指时，生命低于30%会恢复40%，每波1次',
     rarity: 4,
     className: 'Buff_OnBehit_Treat',
-    // The 0 makes the buff work without the skill, too. This is necessary because the home doesn't have the skill.
+    // The 0 lets the buff work for every owner. The hero of the backpack battle needs this, because he doesn't have the
+    // skill himself.
     skillId: [getSupportSkillId(RoleId.Ring), 0],
     attr: [Attribute.recover],
     value: [[0.4]],
@@ -189,7 +190,7 @@ export const backpackCards: BuffRow[] = [
     ...createDamageBonusColumns(2),
   }),
 
-  // Special rules of a challenge, which the player can only choose at the start of a run.
+  // Special rules of the score challenge, from which the player can choose at the start of a run.
   createCard({
     id: 3060,
     name: '大背包',

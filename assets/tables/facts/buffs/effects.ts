@@ -38,7 +38,9 @@ const createWeaponBuff = (id: number, name: string, desc: string, equipment: num
     value: [[getSkillId(equipment)]],
   });
 
-/** Creates a buff that adds an ally. Dragons drop this buff. The ally fights beside the hero who catches it. */
+/**
+ * Creates a buff that adds an ally beside the hero. Dragons drop such buffs, and the hero gets a buff by catching it.
+ */
 const createAllyBuff = (id: number, name: string, more: Partial<BuffRow>): BuffRow =>
   createBuff({ id, name, desc: `${name}助战`, rarity: 3, ...more });
 const createHelperBuff = (id: number, name: string, role: number): BuffRow =>
@@ -98,7 +100,7 @@ export const effects: BuffRow[] = [
   createBlessingBuff(20003, '伤害+300%', 3),
   createBlessingBuff(20007, '伤害+400%', 4),
 
-  // [number of monsters, monster id]
+  // `value` contains the number of monsters to summon and their id.
   createMarkerBuff(6660, 'summons stones', { value: [[6, 30283]], time: 1 }),
   // Stones inherit the hit points of their summoner. This buff removes almost all of them, so that a hero can break the
   // stones.

@@ -13,7 +13,10 @@ const shiftedMatrix = new Matrix();
 
 /** Draws a scrolling image that wraps around: whatever leaves the node on one side reappears on the other. */
 export class MovingBGAssembler implements SpriteAssembler {
-  /** Speed in image sizes per second. A positive x moves the image to the left, and a positive y moves it down. */
+  /**
+   * Distance per second, as a fraction of the image's size. A positive x moves the image to the left, and a positive y
+   * moves it down.
+   */
   speed = new Vec2();
   private readonly offset = new Vec2();
 
@@ -31,7 +34,10 @@ export class MovingBGAssembler implements SpriteAssembler {
     this.drawCopy(painter, matrix, sprite, frame, x - 1, y - 1);
   }
 
-  /** Draws the part of the image that is still visible after the image was moved by x and y, both in image sizes. */
+  /**
+   * Draws the part of the image that is still visible after the image was moved. `x` and `y` are the distances, as
+   * fractions of the image's size.
+   */
   private drawCopy(
     painter: Painter,
     matrix: Matrix,

@@ -10,7 +10,7 @@ export class MovingBGSprite extends Sprite {
   private static isScrollingDisabled = false;
   override assembler = new MovingBGAssembler();
 
-  /** Speed in image sizes per second. */
+  /** Distance per second, as a fraction of the image's size. */
   @field(Vec2)
   get moveSpeed(): Vec2 {
     return this.assembler.speed;
@@ -20,7 +20,7 @@ export class MovingBGSprite extends Sprite {
     this.assembler.speed.set(MovingBGSprite.isScrollingDisabled ? Vec2.ZERO : speed);
   }
 
-  /** Sets the speed, even if testers have stopped all backgrounds. */
+  /** Sets the speed even if testers have stopped all backgrounds. Assigning `moveSpeed` has no effect in that case. */
   setMoveSpeed(speed: Vec2): void {
     this.assembler.speed.set(speed);
   }

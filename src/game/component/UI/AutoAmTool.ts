@@ -80,7 +80,7 @@ const ENTRANCE_ANIMATIONS: Partial<
 @component('AutoAmTool')
 export class AutoAmTool extends Component {
   @field(AutoAmType) AmType = AutoAmType.NOT;
-  /** Target values of the animation. Missing values and 0 select the default values. */
+  /** Target values of the animation. If a value is missing or 0, the default value is used. */
   @field([Number]) toValue: number[] = [];
   /** Duration of each animation step in seconds. */
   @field(Number) amTime = 0.3;

@@ -54,7 +54,7 @@ export class ButtonBase extends Component {
     return Game.mgr;
   }
 
-  /** Icon that displays the price of a click. Views may change it before `onLoad` is called. */
+  /** Icon that shows what a click costs, for example a rewarded ad. Views may change it before `onLoad` is called. */
   get icon(): Node | null {
     return this.node.getChildByName('videoicon');
   }
@@ -105,9 +105,7 @@ export class ButtonBase extends Component {
 
   onTouchEnd(_event: TouchEvent): void {}
 
-  /**
-   * Displays an image as the price of a click. If the price is a rewarded ad, the `VideoIcon` chooses the image itself.
-   */
+  /** Displays an icon that shows what a click costs. For a rewarded ad, the `VideoIcon` chooses the image itself. */
   showIcon(path: string): void {
     const { icon } = this;
     const videoIcon = icon?.getComponent(VideoIcon);

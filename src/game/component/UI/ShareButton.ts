@@ -10,7 +10,7 @@ import { VideoButton } from './VideoButton';
 @component('ShareButton')
 export class ShareButton extends ButtonBase {
   @field(String) channel = 'invite';
-  /** Id of a specific share entry, or 0 if the platform chooses one. */
+  /** Id of one of the server's share messages, or 0 if the platform chooses one. */
   @field(Number) shareID = 0;
   override eventTitle = 'share_btn';
 

@@ -12,7 +12,7 @@ const HIDDEN_ITEMS_Z_INDEX = 999;
 export class Drawer extends Component {
   @field(LayoutAxis) stype = LayoutAxis.HORIZONTAL;
   private isOpen = false;
-  /** Whether the arrow is turning. */
+  /** Whether the arrow on the button that opens and closes the drawer is turning. */
   private isAnimating = false;
 
   private get box(): Node {

@@ -81,7 +81,7 @@ export class GridView<Entry = unknown> extends Component {
     this.doFresh();
   }
 
-  /** Called after a list that isn't empty was laid out, and before its cells are filled. */
+  /** Called when a new list has been laid out, before its cells are filled. Not called for empty lists. */
   onLoadData(): void {}
 
   moveToTop(): void {

@@ -5,7 +5,7 @@ const sharedPoint = new Vec2();
 /** Base class of the rows in a panel for editing parameters. */
 @component('BaseParamType')
 export class BaseParamType extends Component {
-  /** Identifies the parameter. Set by the panel. */
+  /** Id of the parameter. The game doesn't use it. */
   propertyId = -1;
   paramType = -1;
 

@@ -7,7 +7,7 @@ const SELECTED_COLOR = Color.fromHex('#63CBEF');
 @component('SelectObjType')
 export class SelectObjType extends BaseParamType {
   @field(Label) typeName!: Label;
-  /** Displays the selected value. It has the same parent as the arrow of the drop-down list. */
+  /** Displays the selected value. The first child of its parent must be the arrow of the drop-down list. */
   @field(Label) numLabel!: Label;
   @field(ScrollView) selectNodeScroll!: ScrollView;
   @field(Node) tempSelectItem!: Node;

@@ -4,8 +4,8 @@ import { type Asset, Component, component } from '#engine';
 @component('ResKeeper', { onePerNode: true })
 export class ResKeeper extends Component {
   /**
-   * The assets that this component keeps in memory. Null after they were released, because no more assets are accepted
-   * then.
+   * The assets that this component keeps in memory. Null after they have been released. From then on, no new assets are
+   * added.
    */
   autoRes: { asset: Asset | null }[] | null = [];
 

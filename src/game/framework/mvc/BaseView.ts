@@ -92,7 +92,7 @@ export class BaseView<Param = unknown> extends ResKeeper {
   onClose(): void {}
   /** Shared click handler of the view's buttons. */
   onBtn(_event: unknown, _data: string): void {}
-  /** Called with every update of the fight if the view is the HUD of the fight. */
+  /** Called each time the fight is updated. Only the HUD of the fight receives these calls. */
   onUpdate(_dt: number): void {}
 
   init(layer: eUILayer, queue: eUIQueue, transition: DefaultTransition, assetPath: string, bgm = 0): void {

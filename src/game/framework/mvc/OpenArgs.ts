@@ -12,7 +12,7 @@ export interface Views {}
 export type ViewParam<Path extends string> = Views extends Record<Path, { param: infer Param }> ? Param : any;
 
 /** The arguments for opening a view. All setters can be chained. */
-// biome-ignore lint/suspicious/noExplicitAny: arguments without a parameter fit every view
+// biome-ignore lint/suspicious/noExplicitAny: arguments that have no parameter can open any view
 export class OpenArgs<Param = any> {
   tab = 0;
   /** The page to display, for views with several pages. */

@@ -2,7 +2,7 @@ import { BulletBase } from '#game/module/fight/Bullet/BulletBase';
 import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
 import { Picture } from '#kit';
 
-/** A huge sword. The origin of the node is its hilt. */
+/** A huge sword. Its hilt is at the node's position. */
 export default (
   <node name="Bullet_11300" group="Bullet">
     <BulletBase />

@@ -5,8 +5,8 @@ import { Caption, FillablePicture, Picture } from '#kit';
 const LIFE_BAR_SIZE = [300, 34] as const;
 
 /**
- * The home that the player defends in the backpack battle. The hero stands on top of it. Monsters stop above the node's
- * position, at a distance equal to the node's height.
+ * The hero whom the player defends in the backpack battle. The height of the node is also the distance at which
+ * monsters stop.
  */
 export default (
   <node name="BackpackHeroHome" group="Role" size={[120, 340]}>

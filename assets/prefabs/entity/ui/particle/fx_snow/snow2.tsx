@@ -1,6 +1,6 @@
 import { ParticleSystem } from '#engine';
 
-/** Snow that is blown sideways by the wind. Most of it comes from beside the screen. */
+/** Snow that the wind blows to the left. Most flakes start to the right of the screen. */
 export default (
   <node name="snow2" x={500}>
     <ParticleSystem
