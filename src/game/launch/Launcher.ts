@@ -56,7 +56,10 @@ const STARTUP_STEPS = [
   'openModules',
 ] as const;
 
-/** Share of the progress bar for downloading the tables on mini-app platforms, where this takes most of the time. */
+/**
+ * On mini-app platforms, downloading the tables fills this fraction of the progress bar, because it takes most of the
+ * time.
+ */
 const DOWNLOAD_PROGRESS_SHARE = 0.6;
 
 // These messages are bilingual, because the translations may have failed to load.
@@ -154,8 +157,8 @@ export class Launcher extends Component {
   }
 
   /**
-   * Scales the game to the screen. A portrait design on a narrower screen is scaled to the screen's width, and a
-   * landscape design on a wider screen to the screen's height. Otherwise, both are taken into account.
+   * Scales the game to the screen. If the screen is narrower than a portrait design, only the width counts. If the
+   * screen is wider than a landscape design, only the height counts. Otherwise, both are taken into account.
    */
   responsive(): void {
     const shape = ({ width, height }: Size) => width / height;
@@ -252,8 +255,8 @@ export class Launcher extends Component {
   }
 
   /**
-   * Displays the retry button. The promise resolves when the player taps the button, and never if the button is hidden
-   * before that.
+   * Displays the retry button. The promise resolves when the player taps the button. If the button is hidden first, the
+   * promise never resolves.
    */
   private askToRetry(message: string): Promise<void> {
     this.retryText.string = this.retryMessage = message;
@@ -314,8 +317,8 @@ export class Launcher extends Component {
   }
 
   /**
-   * Called when the map of a fight has loaded. Until then, the start background is visible. It is also the background
-   * of the lobby.
+   * Hides the background of the start scene, which is also the background of the lobby. Called when the map of a fight
+   * has loaded.
    */
   private hideStartBackground(): void {
     this.scenebg.active = false;

@@ -105,8 +105,8 @@ export class SdkLauncher {
   }
 
   /**
-   * @param fraction - How far the bar advances, as a fraction of its length. It advances less if more than 10 % were
-   * already filled before the login.
+   * @param fraction - The part of the bar that a step fills if 10 % were already filled before the login. If more were
+   * filled, the bar advances less.
    */
   addProgress(fraction: number): void {
     if (!this.pBar?.isValid) return;

@@ -100,7 +100,7 @@ export class AudioManager {
     }
     loaderAdapter.loadRes(row.path, AudioClip, (error, clip) => {
       if (clip) this.setMusicClip(id, clip);
-      // In the meantime, other music may have been requested, or the music may have been stopped.
+      // Do nothing if other music was requested, or the music was stopped, while this file was loading.
       if (this._musicId !== id) return;
       if (error) Time.delay(MUSIC_RETRY_DELAY_SECONDS, () => this._musicId === id && this.playMusic(id));
       else if (this._enableMusic) this.doPlayMusic(this._clips.get(id)!);

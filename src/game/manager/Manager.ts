@@ -79,7 +79,7 @@ class ServiceHub {
     return nodeGroups.indexOf(name);
   }
 
-  /** Sets whether group a detects collisions with group b. The reverse direction isn't affected. */
+  /** Sets whether nodes in group `a` detect collisions with group `b`. The opposite direction isn't affected. */
   setGroupMatrix(a: number, b: number, on: boolean): void {
     const { collisionMatrix } = nodeGroups;
     if (collisionMatrix[a] && b >= 0 && b < nodeGroups.names.length) collisionMatrix[a][b] = on;

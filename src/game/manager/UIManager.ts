@@ -91,7 +91,8 @@ class ViewManager {
     const isRequested = this.isOpenOrLoading(path);
     // Ignore a second tap on the same button.
     if (!args?.param && (isRequested || this.queue.some(({ type }) => type === path))) return;
-    // The view was opened without the queue. Add it as the first entry, so that its current contents aren't replaced.
+    // The view is already open, but isn't in the queue. Add it as the first entry, so that the new request has to wait
+    // until the view is closed.
     if (this.queue.length === 0 && isRequested) this.viewQueue.add(path, undefined, sort);
     this.viewQueue.add(path, args, sort);
     if (this.queue.length === 1) this.viewQueue.openAt(0);
@@ -163,7 +164,7 @@ class ViewManager {
     return this.requiredLoads.isWaiting;
   }
 
-  /** Shows the loading indicator while `isWaiting` returns true. Used for everything that isn't a view. */
+  /** Shows the loading indicator while `isWaiting` returns true. Use this for loads that don't open a view. */
   showLoadingWhile(isWaiting: () => boolean): void {
     this.requiredLoads.add(isWaiting);
   }
@@ -199,7 +200,9 @@ class ViewManager {
     this.closeAllByLayer(layer);
   }
 
-  /** Closes all views on the layer that aren't in a queue, and the views of all queues. */
+  /**
+   * Closes the views of all queues. Views that don't belong to a queue are only closed if they are on the given layer.
+   */
   closeAllByLayer(layer: MVC.eUILayer): void {
     for (const [path, { view }] of [...this._views]) {
       if (view?.uiLayer !== layer || view.uiQueue !== MVC.eUIQueue.None) continue;
@@ -279,10 +282,10 @@ class ViewManager {
     );
     const isWanted = () => this._views.get(path) === record;
     const onLoaded: LoadCallback<Prefab> = async (error, prefab) => {
-      // Only `await` if there is something to wait for, because it delays the opening.
+      // Only `await` if there are preloads, because even an empty `await` delays the opening.
       if (preloads.length > 0) await Promise.all(preloads);
       if (args.isNeedLoading) this.loadingIndicator.endLoading();
-      // The view was closed while it was loading.
+      // Stop if the view was closed while it was loading.
       if (!isWanted()) return;
       try {
         if (error) throw error;
@@ -333,7 +336,7 @@ class ViewManager {
 
   private onClose(view: MVC.BaseView): void {
     this.viewCountList[view.uiLayer] = Math.max(this.getViewCountByLayerIndex(view.uiLayer) - 1, 0);
-    // In the meantime, a new view may have been opened with the same path.
+    // Keep the entry if a new view with the same path was opened while the old view was closing.
     if (this._views.get(view.assetPath)?.view === view) this._views.delete(view.assetPath);
     this.viewQueue.remove(view.assetPath);
     this.viewStacks.remove(view);

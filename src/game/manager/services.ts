@@ -45,7 +45,7 @@ export interface Tutorial {
 }
 
 export interface GuideService {
-  /** Displays a tutorial. If it is null, the beginner guide is displayed again. */
+  /** Displays a tutorial, or the beginner guide again if `tutorial` is null. */
   setTutorial(tutorial: Tutorial | null): void;
   /** Whether the beginner guide is running. `Fight_GuideChange` is sent when it ends. */
   readonly isinitGuide: boolean;
@@ -70,13 +70,16 @@ export interface ItemFlight {
 
 export interface ItemService {
   /**
-   * Converts entries of tables to rewards: [goods id, count, extra value]. Random fragments are replaced with fragments
-   * of random equipment of the same rarity.
+   * Converts goods from a table to rewards. Random fragments, which stand for any equipment of one rarity, are replaced
+   * with fragments of randomly picked equipment.
    */
   briefRewardArrTo(goods: readonly (readonly [id: number, count: number, param?: number])[]): Reward[];
-  /** Converts goods to rewards like `briefRewardArrTo`, but doesn't merge random fragments from different entries. */
+  /**
+   * Converts goods to rewards like `briefRewardArrTo`, but returns separate rewards for each entry, even if several
+   * entries result in fragments of the same equipment.
+   */
   briefRewardTo(goods: readonly { id: number; num: number }[]): Reward[];
-  /** Converts a flat list to rewards: id, count, id, count and so on. Random fragments aren't replaced. */
+  /** Converts a flat list of the form [id, count, id, count, …] to rewards. Doesn't replace random fragments. */
   arrToReward(goods: readonly number[], stride?: number): Reward[];
   showItemTips(flight: ItemFlight): Promise<void>;
   /**
@@ -101,7 +104,8 @@ export interface ProgressService {
   addAdCount(): void;
   addFragment(id: number, count: number): void;
   /**
-   * Exchanges fragments for the equipment that they belong to, if the player has enough of them and doesn't own it yet.
+   * If the player has enough fragments for a piece of equipment that is still locked, exchanges the fragments for the
+   * piece.
    */
   setAutoChipChangeUnEquip(id: number): void;
   /** Unlocks the equipment that the player has earned by completing chapters. */
@@ -117,7 +121,7 @@ export interface ShopService {
   /** Returns how often the player has bought the product in this row. */
   checkOrder(row: number): number;
   ownsCard(card: ShopCard): boolean;
-  /** Returns the sum of a benefit for all cards that the player owns. */
+  /** Returns how much of a benefit the player gets from all owned cards together, for example extra energy. */
   getTotalCardBenefit(perk: CardBenefit): number;
   /** Whether the player owns this card and can still claim today's reward. */
   checkSubscribeCanGet(row: Readonly<PayShopRow>): boolean;

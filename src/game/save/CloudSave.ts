@@ -47,7 +47,7 @@ export class CloudSave {
     this.newestSaveTimestamp = Math.max(localTimestamp, cloudTimestamp);
     if (!cloud || (localTimestamp && localTimestamp >= cloudTimestamp)) return false;
 
-    // Bags and records in memory are outdated now, so they must not be saved.
+    // The item bags and records in memory are outdated now, so they must not be saved.
     this.vo.isGetData = false;
     for (const [key, value] of Object.entries(cloud.entries))
       if (typeof value === 'string' && value) storage.setString(key, value);

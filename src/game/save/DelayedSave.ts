@@ -9,7 +9,7 @@ const scheduledSaves = new Set<DelayedSave>();
 let isPageHidden = false;
 
 /**
- * A save that waits for some seconds, so that many changes in a row are saved once. When the page is hidden, it runs
+ * Saves after a few seconds, so that many changes in a row are saved together. When the page is hidden, it saves
  * immediately, because timers stop then and the player may never return.
  */
 export class DelayedSave {
@@ -24,7 +24,7 @@ export class DelayedSave {
     return !!this.timer?.enable;
   }
 
-  /** Saves after a delay, which each call restarts. */
+  /** Saves after a delay. Each call restarts the delay. */
   schedule(seconds = this.seconds): void {
     this.startTimer(seconds);
     if (isPageHidden) queueMicrotask(() => runSaves(scheduledSaves));
@@ -62,7 +62,8 @@ export class DelayedSave {
     try {
       await this.save();
     } catch (error) {
-      // Failed requests reject with a plain response. They are normal while the player is offline.
+      // Failed requests reject with a plain response instead of an `Error`. Don't log them, because they are normal
+      // while the player is offline.
       if (error instanceof Error) log.error('A save failed and will be tried again', error);
       this.retryLater();
     }
@@ -70,7 +71,7 @@ export class DelayedSave {
 }
 
 /**
- * Saves a bag or a record on this device. When one autosave runs, all other waiting autosaves run, too, because a
+ * Saves an item bag or a record on this device. When one autosave runs, all other waiting autosaves run, too, because a
  * purchase changes several bags and records, and the player may close the page at any moment.
  */
 export class Autosave extends DelayedSave {
@@ -82,7 +83,7 @@ export class Autosave extends DelayedSave {
   }
 }
 
-/** Saves every bag and record that has changed. */
+/** Saves all item bags and records that have unsaved changes. */
 export function saveAllChanges(): void {
   runSaves([...scheduledSaves].filter((save) => save instanceof Autosave));
 }

@@ -24,17 +24,14 @@ const RETRY_SECONDS = 10;
  */
 type State = 'unopened' | 'open' | 'detached' | 'closed';
 
-/**
- * Everything that the player has on this device. The login reads it into memory, and from then on the game works with
- * this copy.
- */
+/** The player's save on this device. The login reads it into memory, and from then on the game works with this copy. */
 export class LocalSave {
   private state: State = 'unopened';
-  /** Id of the player who owns this save. Empty until the platform has identified a player for the first time. */
+  /** ID of the player who owns this save. Empty until the platform has identified a player for the first time. */
   private playerId = '';
   /** What the device contains, as far as this page knows. Empty before the login. */
   private readonly storedEntries: Entries = new Map();
-  /** Changes that haven't been written to the device yet. An empty text removes the entry. */
+  /** Changes that haven't been written to the device yet. An empty string removes the entry. */
   private readonly unsavedChanges: Entries = new Map();
   /** Keys of entries that couldn't be read. Nothing overwrites these entries until they have been read. */
   private unreadKeys = new Set<string>();
@@ -90,7 +87,7 @@ export class LocalSave {
     return value === '' ? null : value;
   }
 
-  /** Changes an entry, or removes it if the value is an empty text. */
+  /** Changes an entry, or removes it if the value is an empty string. */
   set(key: string, value: StoredValue): void {
     this.unsavedChanges.set(key, value);
     // An entry can be removed without being read.
@@ -216,7 +213,9 @@ export class LocalSave {
     if (!this.retryTimer?.enable) this.retryTimer = Time.delay(RETRY_SECONDS, () => this.retryFailures());
   }
 
-  /** Repeats failed writes and reads. If this finds entries that the game has started without, the game restarts. */
+  /**
+   * Retries failed writes and reads. If this finds entries that were missing when the game started, the game restarts.
+   */
   private retryFailures(): void {
     if (this.state === 'closed') return;
     this.flush();
@@ -227,7 +226,7 @@ export class LocalSave {
       this.retryLater();
     }
     if (this.storedEntries.size > size) {
-      // Changes that were made without knowing these entries must not replace them.
+      // Discard the changes, because they were made without knowing the entries that have just been read.
       this.unsavedChanges.clear();
       this.restart();
       return;

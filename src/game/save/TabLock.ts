@@ -4,11 +4,11 @@ import { platform } from '#engine';
 const TAB_LOCK_KEY = 'dragonPage';
 
 /**
- * Decides which tab of a browser may write. All tabs share one storage, but each of them only knows what was stored
- * when it started. The tab that has claimed the lock last holds it.
+ * Decides which browser tab may save. All tabs share one storage, but each tab only knows what was stored when it
+ * started. The lock belongs to the tab that claimed it last.
  */
 export class TabLock {
-  /** Id of this tab's claim. Empty if the tab hasn't claimed the lock or couldn't store it. */
+  /** ID of this tab's claim. Empty if the tab hasn't claimed the lock or couldn't store its claim. */
   private id = '';
 
   claim(): void {
@@ -22,7 +22,7 @@ export class TabLock {
     }
   }
 
-  /** The tab that may write. There is none after the player has cleared the browser's storage. */
+  /** The browser tab that may save. There is none after the player has cleared the browser's storage. */
   get holder(): 'this tab' | 'another tab' | 'no tab' {
     if (this.id === '') return 'this tab';
     try {

@@ -8,12 +8,12 @@ import { parseJsonObject } from '#game/vo/fields';
  * the player's name (see `storage.owner`). Entries never move, so a device that fails can't split up a save.
  */
 
-/** Key under which the device stores the id of the last player. */
+/** Key under which the device stores the ID of the last player. */
 const LAST_PLAYER_KEY = 'dragonPlayer';
 
 /**
- * Returns the value of `storage.owner` for a player. It is empty for the first player on the device. Throws an error if
- * the device can't be read.
+ * Returns the value of `storage.owner` that selects a player's entries. It is empty for the first player on the device.
+ * Throws an error if the device can't be read.
  */
 export function getStorageOwner(player: string): string {
   if (!player) return '';
@@ -24,8 +24,8 @@ export function getStorageOwner(player: string): string {
 }
 
 /**
- * Returns the id of the last player, or an empty text if that was the first player on the device. The last player's
- * save is opened if the platform doesn't identify anyone.
+ * Returns the ID of the last player, whose save is opened if the platform doesn't identify anyone. Returns an empty
+ * string if that was the first player on the device.
  */
 export function getLastPlayerId(): string {
   const last = platform.store.get(LAST_PLAYER_KEY);
@@ -40,7 +40,7 @@ export function setLastPlayerId(player: string): void {
   }
 }
 
-/** Makes the next start open this player's save, even if the platform identifies the player too late again. */
+/** Makes the next start open this player's save, even if the platform doesn't identify the player in time. */
 export function openSaveAtNextStart(player: string): void {
   setLastPlayerId(player);
   try {
@@ -54,13 +54,13 @@ export function openSaveAtNextStart(player: string): void {
   }
 }
 
-/** Returns the player id from the player record that is stored for this owner. */
+/** Returns the player ID from the player record that is stored for this `storage.owner`. */
 const readPlayerId = (owner: string): string =>
   withStorageOwner(owner, () =>
     String(parseJsonObject(quorinSdk.getStorageItem(StorageID.UserData)).openId ?? ''),
   );
 
-/** Runs an action during which the storage uses the entries of this owner. */
+/** Runs an action with a different `storage.owner`, which selects the player whose entries are read and written. */
 function withStorageOwner<T>(owner: string, action: () => T): T {
   const previous = storage.owner;
   storage.owner = owner;

@@ -8,7 +8,7 @@ export type Entries = Map<string, StoredValue>;
 /** Maximum number of retries after a failed read, with a second in between. */
 const MAX_READ_RETRIES = 5;
 
-/** Repeats a failed read for some seconds, because some devices only fail briefly. */
+/** Retries a failed read for a few seconds, because some devices only fail briefly. */
 export async function retryRead<T>(read: () => T): Promise<T> {
   for (let retries = MAX_READ_RETRIES; ; retries--) {
     try {
@@ -20,7 +20,7 @@ export async function retryRead<T>(read: () => T): Promise<T> {
   }
 }
 
-/** Returns the keys of all entries that the player may have on this device. */
+/** Returns the keys under which the player's save may be stored on this device. */
 export function getAllSaveKeys(): Set<string> {
   // Some platforms don't list all entries, so the most important ones are always included.
   const keys = new Set<string>([StorageID.UserData, StorageID.VIruRiza]);
@@ -44,14 +44,14 @@ export function readEntriesInto(keys: Iterable<string>, entries: Entries): Set<s
   return unread;
 }
 
-/** Writes an entry, or removes it if the value is an empty text. Throws an error if that fails. */
+/** Writes an entry, or removes it if the value is an empty string. Throws an error if that fails. */
 export function writeEntry(key: string, value: StoredValue): void {
   if (value === '') {
     quorinSdk.removeStorageItem(key);
     return;
   }
   quorinSdk.setStorageItem(key, value);
-  // Some platforms fail without an error.
+  // Some platforms fail to store a value, but report no error.
   if (String(quorinSdk.getStorageItem(key)) !== String(value))
     throw new Error('The platform has not stored it');
 }

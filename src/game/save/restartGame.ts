@@ -1,7 +1,7 @@
 import { log, platform } from '#engine';
 import { offerPageReload } from '#game/manager/ui/offerPageReload';
 
-/** Key under which the device stores the time of the last restart in ms, and the player's id. */
+/** Key under which the device stores the time of the last restart in ms, and the player's ID. */
 const LAST_RESTART_KEY = 'dragonAnew';
 const MIN_RESTART_INTERVAL_MS = 600_000;
 
@@ -20,7 +20,7 @@ function recordRestart(player: string): boolean {
   try {
     const now = platform.now();
     const last = platform.store.get(LAST_RESTART_KEY) ?? '';
-    // If the platform didn't identify one of the two players, they may be the same person.
+    // If the player is unknown now or was unknown at the last restart, assume that it is the same player.
     const isSamePlayer = !player || last.endsWith(' ') || last.endsWith(` ${player}`);
     if (isSamePlayer && Math.abs(now - Number.parseFloat(last)) < MIN_RESTART_INTERVAL_MS) return false;
     const restart = `${now} ${player}`;

@@ -38,7 +38,10 @@ const declaredLayers = new ViewRegistry<eUILayer>();
 const declaredQueues = new ViewRegistry<eUIQueue>();
 const declaredTransitions = new ViewRegistry<TransitionClass>();
 
-/** Whether the root node of a view can have this name. The name determines the layer and the transition of the view. */
+/**
+ * Whether a node with this name is the root of a view. The layer and the transition of the view are looked up by the
+ * name.
+ */
 export const isViewName = (name: string): boolean =>
   findClass(name)?.prototype instanceof BaseView ||
   [declaredLayers, declaredQueues, declaredTransitions].some((declared) => declared.hasName(name));

@@ -248,7 +248,7 @@ export class NetNode {
     if (type === NetTipsType.Requesting) this._networkTips?.requestTips(show);
   }
 
-  /** Called when the connection was approved. Sends the packets that were waiting for it. */
+  /** Called when the connection has been approved. Sends all waiting packets. */
   private onChecked(): void {
     this._state = NetNodeState.Working;
     this.updateNetTips(NetTipsType.Connecting, false);

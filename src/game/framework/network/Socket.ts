@@ -10,7 +10,7 @@ export interface ConnectOptions {
   binaryType?: string;
 }
 
-/** A connection to a server, as `NetNode` needs it. */
+/** The interface through which `NetNode` uses a connection to a server. */
 export interface Socket {
   connect(options: ConnectOptions): boolean;
   send(packet: Packet): boolean;

@@ -3,7 +3,7 @@ import type { Pool } from './Pool';
 import { PoolManager } from './PoolManager';
 import type { PoolItem, PoolSpawner } from './PoolSpawner';
 
-/** Base class of pools for plain objects. The objects are created by the registered name of their class. */
+/** Base class of pools for plain objects, whose class is looked up by its registered name (`SpawnerName`). */
 export class PoolMgrBase<T extends PoolItem = PoolItem> {
   protected _pool: Pool | null = null;
 

@@ -17,7 +17,7 @@ export type PoolItemFactory = (id: string, spawner: PoolSpawner) => PoolItem | n
 export type DespawnCallback = (item: PoolItem) => void;
 
 const CULL_INTERVAL_SECONDS = 60;
-/** Number of culling passes after the last return of an item. A culling pass destroys a few free items. */
+/** Number of culling passes that remain when `smoothClear` is called again. Each pass destroys a few free items. */
 const MAX_CULL_PASSES = 60;
 const MAX_CULLED_ITEMS_PER_PASS = 5;
 
@@ -41,7 +41,10 @@ export class PoolSpawner {
     private readonly _spawnedCall: PoolItemFactory | null,
     private readonly _despawnedCall: DespawnCallback | null = null,
     private readonly _preloadCount = 0,
-    /** While items are still being requested, free items are only destroyed if there are more than this number. */
+    /**
+     * Free items are only destroyed if there are more than this number. After `smoothClear`, all free items are
+     * destroyed until an item is requested again.
+     */
     readonly cullAbove = -1,
   ) {}
 
@@ -102,7 +105,7 @@ export class PoolSpawner {
     }
   }
 
-  /** Starts destroying surplus items gradually, or continues this for another hour. */
+  /** Starts to destroy all free items gradually. If this is already in progress, it continues for another hour. */
   smoothClear(): void {
     if (this.isDestroyed) return;
     this._clearing = true;

@@ -95,8 +95,8 @@ class GameClock {
   }
 
   /**
-   * Calls `callback(args)` on `target` every `seconds` seconds. The number of calls is `times`, or unlimited if `times`
-   * is -1.
+   * Calls `callback(args)` on `target` every `seconds` seconds, `times` times in total. If `times` is -1, the calls
+   * never end.
    */
   delay<A = null>(
     seconds: number,
@@ -147,8 +147,8 @@ class GameClock {
   private checkMidnight(): void {
     if (this.midnight === undefined) return;
     const now = this.serverTimeMs;
-    // If the device's clock was set back, the next midnight has to be calculated again. Small corrections are ignored,
-    // because the same midnight would be announced twice.
+    // If the device's clock was set back, calculate the next midnight again. Ignore small corrections, otherwise the
+    // same midnight would be announced twice.
     if (this.midnight - now > MAX_DAY_MS) this.midnight = getNextMidnight(now);
     if (now <= this.midnight) return;
     this.midnight = getNextMidnight(now);

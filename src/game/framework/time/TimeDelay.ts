@@ -30,7 +30,7 @@ export class Watcher {
     return this;
   }
 
-  /** Cancels the timer. With `fireFirst`, the timer runs one last time before that. */
+  /** Cancels the timer. If `fireFirst` is true, the callback is called one last time. */
   cancel(fireFirst = false): void {
     if (fireFirst) this._callBack();
     this.times = 0;
@@ -75,8 +75,8 @@ export class TimeDelay {
   }
 
   /**
-   * Calls `callback(args)` on `target` every `seconds` seconds. The number of calls is `times`, or unlimited if `times`
-   * is -1.
+   * Calls `callback(args)` on `target` every `seconds` seconds, `times` times in total. If `times` is -1, the calls
+   * never end.
    */
   delay<A = null>(
     seconds: number,
@@ -125,8 +125,8 @@ export class TimeDelay {
       if (this._watchers.peek() !== first) continue;
       this._watchers.pop();
       if (!first.enable) continue;
-      // The next run is based on the time when this one was due, so that a repeating timer catches up after a long
-      // frame.
+      // Schedule the next run relative to the time when this run was due, not when it happened. A repeating timer then
+      // catches up after a long frame.
       first.nextTime += first.delay;
       this._watchers.add(first);
     }

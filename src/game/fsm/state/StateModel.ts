@@ -18,7 +18,7 @@ export class StateModel<O = unknown> {
 
   constructor(
     protected readonly _owner: O,
-    /** Whether changing to this state while it is already active exits and re-enters it. */
+    /** Whether `changeState` restarts this state if it is already active. */
     public isReEnter = true,
   ) {}
 
@@ -108,7 +108,7 @@ export class StateModel<O = unknown> {
     return this._transitionMap.get(from)?.find((transition) => transition.toTag === to);
   }
 
-  /** Changes the state if there is a transition from the current state whose checks pass. */
+  /** Performs the first transition from the current state whose checks pass, if there is one. */
   checkTransition(): void {
     const transitions = this._transitionMap.get(this._curSubStateTag);
     if (!transitions) return;

@@ -4,7 +4,8 @@ import { MVC } from '#game/framework/MVC';
 const { eUILayer } = MVC;
 
 /**
- * Contains all views. Its root node is never destroyed and has a child for each layer, which is as large as the screen.
+ * Contains all views. The root node is never destroyed. It has a child for each layer, and all layers are as large as
+ * the screen.
  */
 export class LayerRoots {
   private readonly root = new Node('_UIRoot');

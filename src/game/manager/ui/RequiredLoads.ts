@@ -15,8 +15,8 @@ const MAX_LOAD_FAILURE_MS = 30_000;
  */
 export class RequiredLoads {
   /**
-   * Contains all loads that the player is waiting for, by their `isWanted` function. The value is the time since when
-   * the load has been failing while online, or infinity if it hasn't failed.
+   * Maps the `isWanted` function of each load that the player is waiting for to the time of its first failure. The time
+   * is infinity if the load hasn't failed, or if the device is offline.
    */
   private readonly failureStartByLoad = new Map<() => boolean, number>();
 

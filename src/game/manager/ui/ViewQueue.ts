@@ -7,7 +7,7 @@ export interface QueuedView {
   sort: number;
 }
 
-/** Delay before the same view is opened again. By then, its previous instance has been destroyed. */
+/** Seconds before the same view is opened again. By then, its previous instance has been destroyed. */
 const REOPEN_DELAY_SECONDS = 0.05;
 
 /** Pop-ups that open one after another. The first entry is open, and the others are waiting. */
@@ -25,14 +25,14 @@ export class ViewQueue {
     if (entry) this.openNext(entry.type, entry.args);
   }
 
-  /** Removes a view from the queue and opens the one behind it. */
+  /** Removes a view from the queue and opens the next one. */
   remove(path: string): void {
     const index = this.entries.findIndex((entry) => entry.type === path);
     if (index < 0) return;
     this.entries.splice(index, 1);
     const next = this.entries[index];
     if (!next) return;
-    // In the meantime, the queue may have been cleared and filled again.
+    // Don't open the next view if the queue was cleared and filled again during the delay.
     const openNext = (): void => {
       if (this.entries[index] === next) this.openAt(index);
     };

@@ -4,7 +4,9 @@ import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
 /** Path of the dialog that asks whether to reload the page. */
 export const RELOAD_DIALOG_PATH = 'ui/common/alert/SelectAlert';
 
-/** Offers to reload the page when files no longer exist. Only a new page knows which files have replaced them. */
+/**
+ * Offers to reload the page when a file no longer exists on the server. After the reload, the game uses the new files.
+ */
 export function offerPageReload(): void {
   SdkAlertAdapter.showAlert({
     title: '提示',

@@ -2,9 +2,9 @@ import type { ListenID } from '#game/ListenID';
 
 declare module '#game/ListenID' {
   interface ListenArgs {
-    /** The launcher has started to prepare the next soldier. */
+    /** Sent when the launcher starts to prepare the next soldier. */
     [ListenID.M36_Launcher_Anim]: [];
-    /** The enemy's base was hit. */
+    /** Sent when the enemy's base has been hit. */
     [ListenID.M36_Update_Progress]: [];
   }
 }

@@ -15,8 +15,8 @@ export class LobbyRedPoints {
   /** Names of the lobby pages, in the order of their tabs. */
   readonly treeroot = ['shop', 'fight', 'equip', 'role', 'activity'];
   /**
-   * Keys of the counters on each page, in the same order as `treeroot`. `buildCounterTrees` adds a counter for each
-   * hero, each piece of equipment and each reward box.
+   * Keys of the notification counters on each page, in the same order as `treeroot`. `buildCounterTrees` adds keys for
+   * all heroes, pieces of equipment and reward boxes.
    */
   readonly treeNodes = [
     ['shop', 'shop_freecoin', 'shop_freediamond'],
@@ -34,7 +34,9 @@ export class LobbyRedPoints {
     ['activity', 'activity_challenge'],
   ];
   readonly treemap = new Map<string, RedPointTree>();
-  /** Counter keys of the boxes that have already been counted. */
+  /**
+   * Counter keys of the claimable boxes that have already been counted. They prevent a box from being counted twice.
+   */
   readonly rewardmark: string[] = [];
 
   constructor(private readonly mode: ModeBackpackHeroModel) {}

@@ -17,9 +17,12 @@ import { requestAdImageUrl } from './requestAdImageUrl';
 import { createRunLoadingScreen } from './runs/createRunLoadingScreen';
 
 const VIEW_FOLDER = 'ui/ModeBackpackHero/';
-/** Views of a backpack fight. The scene comes last, because closing it ends the fight. */
+/**
+ * Views of a backpack fight, in the order in which they are closed. The scene comes last, because closing it ends the
+ * fight.
+ */
 const FIGHT_VIEWS = ['M20_FightBuffView', 'M20_Fight_PackView', 'M20_FightUIView', 'M20_FightScene'];
-/** Maps the key of each daily energy offer to the remote switch that limits its purchases. */
+/** For each daily energy offer, the setting in `switchVo` that limits its purchases. */
 const ENERGY_OFFER_SWITCHES = { energycoin: 'diamondBuyStamina', energyad: 'adBuyStamina' } as const;
 const MONDAY = 1;
 
@@ -121,8 +124,8 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
   }
 
   /**
-   * Called when the player returns to the lobby from a fight of any mode. The other modes are notified first and end
-   * their own fights. A fight that still exists here is therefore a backpack battle.
+   * Called when the player returns to the lobby from a fight of any mode. The other modes have already ended their own
+   * fights by then, so only a backpack battle can still be running.
    */
   private backToMain(): void {
     const { curActivity, PlayingLv } = this.mode;

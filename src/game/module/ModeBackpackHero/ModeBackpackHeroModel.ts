@@ -48,8 +48,8 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
   /** Minutes until one point of energy is restored. */
   readonly energyMinoffset = 20;
   /**
-   * Whether the player has received the energy that was restored while the game was closed. The energy countdown
-   * doesn't start earlier.
+   * Whether the energy that was restored while the game was closed has been added. Until then, the energy countdown
+   * doesn't run.
    */
   ischeckdone = false;
   /** IDs of the equipment that has more than two variants at the highest merge level. */
@@ -287,7 +287,10 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
     this.updateAdReward();
   }
 
-  /** Spends watched ads and returns how many are left. If there are too few, spends nothing and returns -1. */
+  /**
+   * Uses up `count` of the ads that the player has watched, and returns how many are left. If there are too few, uses
+   * up none and returns -1.
+   */
   useAdCount(count: number): number {
     if (this.unspentAdViewCount < count) return -1;
     void this.fightinfopack.useUp(this.watchedAdsKey, count);

@@ -32,7 +32,7 @@ export class ModeBulletsReboundModel extends MVC.BaseModel {
   }
 
   /**
-   * Picks random cards for the player to choose from. Without `pool`, the cards come from the level's pool of this
+   * Picks random cards for the player to choose from. By default, the cards come from the level's pool of the given
    * type.
    */
   fightBuffWidth(type: number, request: CardChoiceRequest = {}, pool = this.getPool(type)): BuffCard[] {

@@ -77,7 +77,7 @@ export class ModeChainsModel extends MVC.BaseModel implements ChallengeService {
   }
 
   /**
-   * Returns the cards for a choice, which are taken from `pool`. By default, this is the level's pool of the given
+   * Picks random cards for the player to choose from. By default, the cards come from the level's pool of the given
    * type.
    */
   fightBuffWidth(type: number, options: CardChoiceRequest = {}, pool = this.getPool(type)): BuffCard[] {

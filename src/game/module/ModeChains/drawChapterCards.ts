@@ -14,7 +14,10 @@ import { poolType } from './game/enums';
 
 const { A, S } = GameSeting.RarityType;
 
-/** In levels of this type, the ring counts as equipped when the player picks a card from the `DemonBlessing` pool. */
+/**
+ * In levels of this type, the `DemonBlessing` pool also offers cards for the ring if the player owns the ring but
+ * hasn't equipped it.
+ */
 const LAVA_SERPENT_LEVEL_TYPE = 12;
 
 /** In levels of this type, cards can also teach skills of weapons that aren't equipped. */

@@ -95,7 +95,7 @@ export class ExchangeCodeView extends Pop<{ isLive?: boolean } | null> {
       return false;
     }
     Notifier.send(ListenID.Item_GetReward, rewards);
-    // Save the rewards before the code is marked as used.
+    // Save before the code is marked as used, so that the rewards can't be lost.
     Manager.vo.saveUserData();
     this.close();
     return true;

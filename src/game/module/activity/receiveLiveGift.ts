@@ -18,8 +18,8 @@ const createUuid = (): string =>
   );
 
 /**
- * Exchanges a code from a live stream for one of the game's own codes. If the backend server rejects the request,
- * throws a message for the player.
+ * Exchanges a code from a live stream for one of the game's own codes. If the backend server rejects the request, the
+ * error that is thrown is a text for the player.
  */
 export async function receiveLiveGift(gift_code: string): Promise<string | undefined> {
   const fields = {

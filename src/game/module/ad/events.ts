@@ -5,9 +5,11 @@ import type { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 declare module '#game/ListenID' {
   interface ListenArgs {
     /**
-     * Requests a rewarded ad. `done` may first be called when the ad starts, but only `COMPLETE` entitles the player to
-     * the reward. If an ad that was reported as failed plays later, `done` is called again, perhaps after the
-     * requesting view has closed. Use `Manager.AD.grantReplacementCoupon` to make up for the missed reward.
+     * Requests a rewarded ad. `done` may be called several times, for example when the ad starts and when it ends. Only
+     * `COMPLETE` entitles the player to the reward.
+     *
+     * An ad that was reported as failed may still play later. `done` is then called again, perhaps after the requesting
+     * view has closed. In that case, use `Manager.AD.grantReplacementCoupon` to make up for the missed reward.
      */
     [ListenID.Ad_ShowVideo]: [done: (code: VideoAdCode) => void];
   }

@@ -12,8 +12,8 @@ export enum videoToShareScene {
 }
 
 /**
- * Returns the ID of the share that is available in this situation. Returns undefined if no shares are left today, or if
- * the platform can't share.
+ * Returns the ID under which the player can share the game in this situation. Returns undefined if the player can't
+ * share any more today, or if the platform doesn't support sharing.
  */
 export function getAvailableShare(scene: videoToShareScene): number | undefined {
   if (!quorinSdk.canShare) return undefined;
@@ -23,7 +23,8 @@ export function getAvailableShare(scene: videoToShareScene): number | undefined 
 }
 
 /**
- * Applies the current daily limits to the remaining shares. Shares that the player has already used aren't restored.
+ * Updates how often the player can still share the game today. A lower limit applies immediately, but a higher limit
+ * only from the next day.
  */
 export function updateShareLimits(): void {
   const { switchVo, userVo } = Manager.vo;

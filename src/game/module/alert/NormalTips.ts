@@ -8,8 +8,8 @@ const TIP_GAP = 10;
 /** Seconds that an older tip takes to move up. */
 const MOVE_UP_SECONDS = 0.15;
 /**
- * Tips rise slowly while they are visible. An older tip therefore still counts as being at the same position if it is
- * up to this much higher, in px.
+ * Maximum vertical distance at which an older tip still counts as being at the same position, in px. Tips rise slowly,
+ * so the older tip is always a little higher.
  */
 const SAME_POSITION_TOLERANCE = 60;
 

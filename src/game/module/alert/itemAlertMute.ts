@@ -11,5 +11,5 @@ export interface ItemAlertParams {
   cancel?: () => void;
 }
 
-/** Returns the storage key for the day on which the player muted the question. */
+/** Returns the storage key for the date on which the player chose not to see the question again that day. */
 export const getItemAlertMuteKey = ({ type, id }: ItemAlertParams): string => `ItemAlert_${type}_${id}`;

@@ -32,7 +32,8 @@ export function placeDamageNumber(node: Node, maxScale: number, isCrit: boolean)
   text.opacity = 255;
   for (const other of visibleDamageNumbers) {
     if (!other.isValid) visibleDamageNumbers.delete(other);
-    // Critical hits have a different prefab and therefore a different node name.
+    // Hide the new number if it overlaps a critical hit. Critical hits have a different prefab, and therefore a
+    // different node name.
     else if (!isCrit && other.name !== node.name && overlaps(node, OVERLAP_CHECK_SCALE * maxScale, other)) {
       // The new number is hidden, so it doesn't cover any older numbers.
       text.opacity = 0;

@@ -1,6 +1,6 @@
 import type { Node } from '#engine';
 
-/** Former type of notification badge, which is no longer used. Its count includes the counts of its children. */
+/** Former notification badge, which nothing uses any more. Its count includes the counts of its children. */
 export class Badge {
   readonly children: Badge[] = [];
   private own = 0;

@@ -8,7 +8,7 @@ import { RBadge } from './RBadge';
 import { RBadgeModel } from './RBadgeModel';
 import { RBadgePoint } from './RBadgePoint';
 
-/** Listener priority that runs after the lobby has opened. */
+/** Listeners with this priority are called after the lobby has opened. */
 const PRIORITY_AFTER_LOBBY = -300;
 const BADGE_INSET = 10;
 

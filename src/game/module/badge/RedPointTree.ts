@@ -2,9 +2,9 @@ import { log } from '#engine';
 
 /** A node of a `RedPointTree`. It represents one part of a name, such as "signin" in "fight_signin_ad". */
 export class RedPointNode {
-  /** Number of names whose path contains this node. */
+  /** Number of inserted names that contain this part, such as "fight_signin" and "fight_signin_ad" for "signin". */
   passCount = 0;
-  /** Number of names that end at this node. */
+  /** Number of inserted names whose last part this is, such as "fight_signin" for "signin". */
   endCount = 0;
   redpointCount = 0;
   readonly rd_children = new Map<string, RedPointNode>();
@@ -42,8 +42,8 @@ export class RedPointTree {
   }
 
   /**
-   * Returns the last node of a name such as "fight_signin", or null if the name wasn't inserted. A longer name, such as
-   * "fight_signin_ad", doesn't count.
+   * Returns the node for the last part of a name such as "fight_signin". Returns null if this name wasn't inserted,
+   * even if a longer name such as "fight_signin_ad" was.
    */
   SearchNode(key: string): RedPointNode | null {
     const node = this.findPath(key).at(-1);
@@ -67,8 +67,8 @@ export class RedPointTree {
   }
 
   /**
-   * Changes the count of a name such as "fight_signin", and also the count of "fight". The count of the name itself
-   * can't become negative.
+   * Adds `delta` to the number of notifications under a name such as "fight_signin", and also under "fight". The number
+   * under the name itself can't become negative.
    */
   ChangeRedPointCnt(key: string, delta: number): void {
     const changedNode = this.SearchNode(key);
@@ -81,7 +81,8 @@ export class RedPointTree {
   }
 
   /**
-   * Registers a callback that receives each new count of a counter. Another callback with the same `name` replaces it.
+   * Calls the callback whenever the number of notifications under `key` changes. Replaces the previous callback with
+   * the same `name`.
    */
   SetCallBack(key: string, name: string, callback: (count: number) => void): void {
     this.SearchNode(key)?.rd_cb.set(name, callback);
@@ -99,7 +100,10 @@ export class RedPointTree {
     console.table(names(this.root));
   }
 
-  /** Returns the nodes for all parts of a name, or an empty list if a part is missing. */
+  /**
+   * Returns the nodes for all parts of a name, such as "fight" and "signin" for "fight_signin". Returns an empty list
+   * if a part is missing.
+   */
   private findPath(key: string): RedPointNode[] {
     const path: RedPointNode[] = [];
     let node: RedPointNode | undefined = this.root;

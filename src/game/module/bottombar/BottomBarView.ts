@@ -52,8 +52,8 @@ export class BottomBarView extends MVC.BaseView {
 
   override onOpen(): void {
     this.slidingPages = new SlidingPages(this.pageView, this.panelListPrefab, PAGE_PATHS);
-    // A tap tries to load the menu again. This is necessary if an update has removed the menu's files and the player
-    // declined to reload the page, because there is nothing else to tap.
+    // Try to load the menu again when the player taps the empty screen. The menu is missing if an update has removed
+    // its files and the player has declined to reload the page.
     this.node.on('touchend', () => {
       if (!this.slidingPages.pages.has(MENU_PAGE_INDEX) && !this.needsFirstFight)
         void this.showPage(MENU_PAGE_INDEX);

@@ -20,7 +20,7 @@ export class SlidingPages {
     private readonly prefabs: readonly (Prefab | null)[],
     private readonly paths: readonly (string | undefined)[],
   ) {
-    // The listener stays registered while a fight covers the pages.
+    // Also listen while a fight covers the pages, because the screen may be resized during the fight.
     system.on('resize', this.updatePositions, this);
   }
 

@@ -6,7 +6,7 @@ declare module '#game/ListenID' {
     [ListenID.Main_OpenView]: [select?: number, tab?: number];
     [ListenID.Main_SetMainViewVisible]: [visible: boolean];
     [ListenID.Main_UpdateCurPage]: [tab: number, previousTab: number];
-    /** Opens the lobby. By default, `select` is 2 and `tab` is 1. */
+    /** Opens the lobby. The arguments have no effect, because only the former lobby had tabs. */
     [ListenID.BottomBar_OpenView]: [select?: number, tab?: number];
     [ListenID.BottomBar_SelectGame]: [mode: Game.Mode];
     [ListenID.JumpOpenMainView]: [tab: number];

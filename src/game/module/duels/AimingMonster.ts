@@ -41,7 +41,9 @@ export abstract class AimingMonster extends DuelMonster {
     return GameUtil.random(from, to);
   }
 
-  /** Tries several aims, settles on one that is more or less accurate, and shoots. */
+  /**
+   * Tries a few random aims, then chooses the final aim and shoots. The table defines how accurate the final aim is.
+   */
   aiFire(): void {
     const { hitRate = [] } = (this.game as LevelWorld).miniGameCfg;
     const rate = hitRate[this.knifeController.fireNum] || hitRate.lastVal || 1;

@@ -55,8 +55,8 @@ export class Bullet_RigidBody extends BulletBase {
   }
 
   /**
-   * Called when the rigid body touches a wall. The colliders of the fight aren't used for walls, because they may
-   * extend beyond the walls of the map.
+   * Called when the rigid body touches a wall. The fight's own collision system isn't used for walls, because its
+   * colliders may be larger than the walls on the map.
    */
   onBeginContact(_contact: BodyContact, _own: PhysicsCollider, { node }: PhysicsCollider): void {
     if (this.isDead || !node.name.includes('map')) return;

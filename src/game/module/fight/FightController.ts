@@ -13,9 +13,10 @@ import { Game } from './Game';
 const MORE_GAMES_VIEW_PATH = 'ui/setting/MoreGamesView';
 
 /**
- * Stores which mode is being played, and resets everything that fights share. Create it before the controllers of the
- * modes, because listeners with the same priority run in reverse order. The modes can then still check the current mode
- * when a fight ends.
+ * Stores which mode is being played, and resets everything that fights share.
+ *
+ * Create this controller before the controllers of the modes. Listeners with the same priority are called in reverse
+ * order, so the modes can still check the current mode when a fight ends.
  */
 export class FightController extends MVC.MController<FightModel> {
   constructor() {

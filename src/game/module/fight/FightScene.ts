@@ -87,7 +87,7 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
     if (this.game && !this.isPlayerWaiting) this.updateFight(dt);
   }
 
-  /** Updates the fight. Not called while the player is waiting. */
+  /** Updates the fight. Not called while the player watches an ad or waits for something to load. */
   protected updateFight(dt: number): void {
     const seconds = dt > MAX_FRAME_SECONDS ? 1 / director.frameRate : dt;
     this.game!.onUpdate(seconds * this.game!.gameSpeed);

@@ -10,7 +10,10 @@ import { UIManager } from '#game/manager/UIManager';
 import { Game } from './Game';
 import type { FightWorld } from './world/FightWorld';
 
-/** Paths of the toast prefabs by type: start, wave title, title defined by the mode, warning. */
+/**
+ * Paths of the toast prefabs. The index is the type of the toast: 0 is the start, 1 a new wave, 2 a title that the mode
+ * defines, and 3 a warning.
+ */
 const TOAST_PREFAB_PATHS = [
   'ui/fight/GameTitleToast_Start',
   'ui/fight/GameTitleToast_1',

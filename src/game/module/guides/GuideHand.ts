@@ -5,7 +5,7 @@ import type { HandPath } from './BeginnerGuide';
 const FADE_IN_SECONDS = 0.5;
 /** Duration of one movement in seconds, including the time in which the hand appears. */
 const HAND_MOVE_SECONDS = 1.5;
-/** Number of times that the hand shows its movement. */
+/** Number of times that the hand performs its movement. */
 const HAND_MOVE_COUNT = 3;
 /** Duration of one pulse, in seconds. */
 const PULSE_SECONDS = 1;

@@ -15,7 +15,7 @@ const COUNT_UP_STEP_SECONDS = 0.03;
 /** Position above the screen to which icons fly if their currency has no visible counter. */
 const OFFSCREEN_POSITION = new Vec2(0, 800);
 
-/** Counter that displays the amount of a currency in a bag. The icons of gained currency fly to it. */
+/** Counter that displays how much of a currency an item bag contains. The icons of gained currency fly to it. */
 @component('GoodsUIItem')
 export class GoodsUIItem extends Component {
   /** The visible counters of each currency. Icons fly to the latest counter. */
@@ -70,7 +70,7 @@ export class GoodsUIItem extends Component {
     GoodsUIItem.List.get(Number(this.Ename))?.delete(this);
   }
 
-  /** Makes the counter display a different currency or bag. */
+  /** Makes the counter display a different currency or item bag. */
   set(bagName: string, id: string, bag: KnapsackVo.Mgr): void {
     GoodsUIItem.List.get(Number(this.Ename))?.delete(this);
     this.KnapsackName = bagName;

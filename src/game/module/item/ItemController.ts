@@ -14,7 +14,7 @@ import { ItemModel } from './ItemModel';
 import { getItemRow } from './rewards';
 
 const REWARD_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_GameRewardView';
-/** Key under which the player's bag stores that the welcome gift has been received. */
+/** Key of the entry in the player's item bag that marks the welcome gift as received. */
 const WELCOME_GIFT_KEY = 'newUserReward';
 const WELCOME_GIFT_ENERGY = 30;
 
@@ -68,7 +68,7 @@ export class ItemController extends MVC.MController<ItemModel> {
   }
 }
 
-/** Displays the rewards. If other pop-ups are in the view queue, opens above them instead of waiting. */
+/** Displays the rewards in a pop-up. If other pop-ups are queued, it opens above them instead of waiting. */
 function showRewards(rewards: Reward[]): void {
   const args = MVC.openArgs().setParam({ data: rewards }).setRequired();
   const canQueue = UIManager.queue.length === 0 || UIManager.isOpenOrLoading(REWARD_VIEW_PATH);

@@ -2,7 +2,7 @@ import type { CallID } from '#game/CallID';
 import type { ListenID } from '#game/ListenID';
 import type { Reward } from '#game/vo/Reward';
 
-/** A price that the player pays from the main bag. `call` is only called if the player could pay. */
+/** A price that the player pays from the main item bag. `call` is only called if the player could pay. */
 export interface ItemPayment {
   /** ID of the currency. */
   type: number;

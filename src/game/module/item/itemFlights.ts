@@ -54,7 +54,10 @@ export async function showItemTips({
   });
 }
 
-/** Makes icons fly to the counter of their currency, if it is visible. The gained amount must already be in the bag. */
+/**
+ * Makes icons fly to the counter of their currency, if it is visible. The player's item bag must already contain the
+ * gained amount.
+ */
 export function flyToCounter(itemID: number, count: number, position: Point): void {
   const counter = GoodsUIItem.getNode(itemID);
   if (!counter) return;

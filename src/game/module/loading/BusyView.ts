@@ -1,9 +1,10 @@
 import { MVC } from '#game/framework/MVC';
 
 /**
- * Base class of the views that are visible as long as there are requests. During that time, the first child of the view
- * is active and blocks taps. A positive `param` adds a request, and any other value ends one. When the time limit of
- * the latest request is over, all requests end.
+ * Base class of views that stay visible as long as the game needs them. A positive `param` adds a request for the view,
+ * and any other value ends one. When the time limit of the latest request is over, all requests end.
+ *
+ * While the view is visible, its first child is active and blocks taps.
  */
 export abstract class BusyView<Param extends number | boolean = number> extends MVC.BaseView<Param> {
   protected count = 0;

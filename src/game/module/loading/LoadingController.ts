@@ -8,7 +8,7 @@ import { LoadingModel } from './LoadingModel';
 
 const MAP_LOADING_VIEW_PATH = 'ui/loading/LoadingMapView';
 
-/** Opens the views that ask the player to wait or block taps. */
+/** Opens the views that block taps or ask the player to wait. */
 export class LoadingController extends MVC.MController<LoadingModel> {
   constructor() {
     super();

@@ -12,7 +12,7 @@ import { setHeroRole } from './setHeroRole';
 /** Size of the collider as a fraction of the hero's image. */
 const COLLIDER_SIZE_RATIO = 0.7;
 
-/** A hero who shoots up the field automatically while the player moves him sideways. The level is lost when he dies. */
+/** A hero who automatically shoots straight up, while the player moves him sideways. The level is lost when he dies. */
 @component('LaneHero')
 export class LaneHero extends Role {
   /** Updates the hero's skills in every frame, because he shoots faster than the default interval allows. */

@@ -74,7 +74,7 @@ export class LevelHud extends FightUIView {
     tween(goal).stopLast().delay(GOAL_DISPLAY_SECONDS).to(0.4, { opacity: 0 }).start();
   }
 
-  /** Whether this is the first level of its mode, or a level that the player may start with. */
+  /** Whether this is the first level of its mode, or a level that `MiniGameView` always lists. */
   protected get isFirstLevel(): boolean {
     const level = this.game?.miniGameCfg;
     return !!level && (level.tagShow === 1 || Cfg.MiniGameLv.find({ type: level.type }) === level);

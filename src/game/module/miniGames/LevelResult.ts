@@ -23,14 +23,14 @@ export interface ResultParam {
 }
 
 /**
- * The chapter that a player has to complete before he can go on to the next level after a trial, unless the level
- * defines another chapter. A trial is a level that the player opened with a link.
+ * Chapter that the player has to complete to continue after a trial, if the level doesn't define another chapter. A
+ * trial is a level that the player opened with a link.
  */
 export const DEFAULT_CHAPTER_TO_UNLOCK = 2;
 
 /**
  * Base class of the result screens of the mini-games. The player can repeat the level or continue with the next level,
- * which is unlocked by a chapter or by rewarded ads. There are no rewards.
+ * which is unlocked by completing a chapter or watching rewarded ads. There are no rewards.
  */
 @component('LevelResult')
 @MVC.uilayer(MVC.eUILayer.Popup)

@@ -19,7 +19,7 @@ import type { DefenseLine } from './DefenseLine';
 import { type MapObject, TileMap } from './TileMap';
 
 export interface LevelParam {
-  /** ID of the level's row in `MiniGameLv`. */
+  /** Whether the level is a trial, which the player opened through a link on the platform. */
   id?: number;
   /** Whether the level is a trial, which was opened directly by a link of the platform. */
   isTryPaly?: boolean;

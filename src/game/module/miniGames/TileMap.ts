@@ -25,8 +25,8 @@ export class TileMap extends Component {
   }
 
   /**
-   * Returns the position of an entity in the rectangle. This is the centre of the rectangle's lower edge, relative to
-   * the centre of the map.
+   * Returns the position of the entity that belongs to a map object. This is the centre of the rectangle's lower edge,
+   * relative to the centre of the map.
    */
   getObjPos({ x, y, width, height }: MapObject): Vec2 {
     return new Vec2(x - this.node.width / 2 + width / 2, y - this.node.height / 2 - height);

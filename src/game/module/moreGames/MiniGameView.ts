@@ -11,17 +11,20 @@ import { getLevelName, getLockText, showLevelIcon } from './levelDisplay';
 import { MoreGames } from './MoreGames';
 import { startLevel } from './startLevel';
 
-/** Level IDs are grouped by game, and each group has this size. The first level of a group represents the game. */
+/**
+ * Number of level IDs that are reserved for a mini-game. The first of these levels represents the mini-game in the
+ * list.
+ */
 const LEVEL_IDS_PER_GAME = 100;
-/** First and last ID of the puzzle levels, which take up several groups. */
+/** First and last ID of the puzzle levels, which use the IDs of several mini-games. */
 const PUZZLE_LEVEL_IDS = { first: 300, last: 599 };
 
-/** Lists the games that have no tab in the "More games" view. Each game is represented by its first level. */
+/** Lists the mini-games that have no tab in the "More games" view. Each mini-game is represented by its first level. */
 @component('MiniGameView')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class MiniGameView extends Pop {
-  /** Holds a list entry for each game. */
+  /** Contains a list entry for each mini-game. */
   @field(Node) content!: Node;
 
   override setInfo(): void {

@@ -25,7 +25,7 @@ export class MoreGamesMiniItem extends GridViewCell<Readonly<MiniGameLvRow>> {
     const isOpen = MoreGames.isUnlocked(row);
     this.lockTips.string = getLockText(row);
     this.lock.setActive(!isOpen);
-    // The cover of a locked level displays its own text here.
+    // The cover of a locked level has its own text in the same place.
     this.title.node.setActive(isOpen);
     this.level_id.string = formatStr('第%d关', (row.id % 100) + 1);
     this.title.string = getLevelName(row);

@@ -69,7 +69,7 @@ export class MoreGamesView extends Pop<MoreGamesParam | null> {
     }
   }
 
-  /** Called when a tab is selected. `mode` is the number of the tab's mode. */
+  /** Called when a tab is selected. `mode` is the tab's `Game.Mode` as a string. */
   onTab(_toggle: Toggle, mode: string): void {
     this.onPageSelect(Number(mode));
   }
@@ -86,7 +86,7 @@ export class MoreGamesView extends Pop<MoreGamesParam | null> {
     this.showDifficulty();
   }
 
-  /** Click handler. Opens the list of games that have no tab. */
+  /** Click handler. Opens the list of mini-games that have no tab. */
   openFurther(): void {
     UIManager.Open('ui/setting/MiniGameView');
   }

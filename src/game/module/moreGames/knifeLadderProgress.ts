@@ -25,7 +25,7 @@ export function climbLadder(beaten: Readonly<MiniGameLvRow>): void {
   hasUnseenRankUp = true;
 }
 
-/** Returns whether the player has moved up without seeing it on the ladder yet, and marks it as seen. */
+/** Returns whether the player has moved up since the ladder was last visible. Each climb is only reported once. */
 export function consumeUnseenRankUp(): boolean {
   const isNew = hasUnseenRankUp;
   hasUnseenRankUp = false;

@@ -8,7 +8,7 @@ import { MoreGames } from './MoreGames';
 const getModeEntry = (row: MoreGames.LevelRow) =>
   Game.getMouth(MoreGames.isMiniGame(row) ? row.type : Game.Mode.CHAINS);
 
-/** Returns the level's own name, or the name of its mode. */
+/** Returns the level's own name, or the name of its mode if the level has none. */
 export const getLevelName = (row: MoreGames.LevelRow): string => row.name || (getModeEntry(row).name ?? '');
 
 export function showLevelIcon(row: MoreGames.LevelRow, icon: Sprite, owner: Component): void {

@@ -69,8 +69,8 @@ export class PayController extends MVC.MController<PayModel> {
   }
 
   /**
-   * Handles a result of the store. `code` is 200 for a payment, 0 for a failure, and -1 for a payment whose delivery
-   * wasn't confirmed.
+   * Handles a payment result from the store. `code` is 200 for a payment, 0 for a failure, and -1 for a payment whose
+   * delivery wasn't confirmed.
    */
   private onPaymentResult(code: number, data?: unknown): void {
     if (!this.mode.recordVo) {

@@ -28,7 +28,7 @@ export class PlayerId extends Component {
     this.node.setActive(!!(openId && settings.openApiId && settings.openApiSecret));
   }
 
-  /** Click handler. Waits for a second tap before it copies the ID. */
+  /** Click handler. The ID is only copied if no second tap follows, because a double tap does something else. */
   onTap(): void {
     this.tapCount++;
     if (this.tapCount === 1) {

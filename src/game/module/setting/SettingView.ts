@@ -18,7 +18,7 @@ import { settingActions } from './settingActions';
 const { NONE, CATGAME, BACKPACKHERO, CHAINS } = Game.Mode;
 const PURCHASES_RESTORED_KEY = 'BuyRestoreBtn';
 
-/** The view with the settings. During a fight, the player can also leave the fight here. */
+/** The settings view. During a fight, it also has a button to leave the fight. */
 @component('SettingView')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.uiqueue(MVC.eUIQueue.Panel)

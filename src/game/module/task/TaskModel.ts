@@ -35,7 +35,7 @@ const TASK_BOX_BADGES: [TaskPeriod, RBadge.Key][] = [
   [TaskPeriod.Week, Key.WeekTaskBox],
 ];
 
-/** The second claim of a box is stored under the ID of the box plus this offset times the period. */
+/** A box can be claimed twice. The second claim is stored under the ID `proId + SECOND_CLAIM_ID_OFFSET * period`. */
 const SECOND_CLAIM_ID_OFFSET = 100;
 
 type Task = Readonly<TaskRow>;
@@ -115,7 +115,9 @@ export class TaskModel extends MVC.BaseModel {
     this.updateRedpoints();
   }
 
-  /** Adds `amount` to an entry of a store. For `TaskId.PassChapter`, the amount replaces the old value instead. */
+  /**
+   * Adds `amount` to a counter in the task data. For `TaskId.PassChapter`, the amount replaces the old value instead.
+   */
   setSaveTaskData(key: number, amount: number, store: TaskSaveType): void {
     const counts = readTaskCounts(store);
     const before = key === TaskId.PassChapter ? 0 : (counts.get(key) ?? 0);

@@ -2,12 +2,12 @@ import { storage } from '#engine';
 import type { TaskSaveType } from '#game/StorageID';
 
 /**
- * The latest text of each store, and the list that was parsed from it. Fights count every kill, so parsing the text
- * each time would be slow.
+ * The latest task data by storage key: the stored text, and the list that was parsed from it. Fights count every kill,
+ * so parsing the text each time would be slow.
  */
 const cache: Partial<Record<TaskSaveType, { text: string; list: readonly unknown[] }>> = {};
 
-/** Returns the list in a store, or an empty list if the stored text is invalid. */
+/** Returns the list that is stored under this key, or an empty list if the stored text is invalid. */
 export function readTaskList<T>(store: TaskSaveType): readonly T[] {
   const text = String(storage.getItem(store) || '[]');
   if (cache[store]?.text !== text) cache[store] = { text, list: parseList(text) };

@@ -4,7 +4,7 @@ import { Game, ModeCfg } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
 import { getBackpackFight } from './getBackpackFight';
 
-/** Indexes of the health and attack increases in an entry of the remote switch `lvDiff`. */
+/** Columns of the health and attack increases in the remote setting `lvDiff`. */
 const STAT_INCREASE_COLUMNS = { hp: 3, atk: 4 } as const;
 
 /** Multiplies the health or attack of all monsters in a backpack battle. Returns false if there are no monsters. */

@@ -87,7 +87,7 @@ export interface RoleInfo {
 export abstract class BaseSdk {
   protected _appId = '';
   protected _openId = '';
-  /** The remote settings of the backend server, exactly as received. */
+  /** Remote settings from the backend server, exactly as received. */
   kdsVo: Record<string, unknown> = {};
   ip = '';
   isIpEnable = 0;

@@ -48,7 +48,7 @@ export class PlatformInfo {
     return this.platformId in ShieldPlatform;
   }
 
-  /** Whether the game sells products for real money on this platform. If not, they are hidden. */
+  /** Whether the game sells products for real money on this platform. If not, these products are hidden. */
   get hasPay(): boolean {
     return !!PayPlatform[this.platformId];
   }

@@ -31,7 +31,10 @@ const MAX_LAUNCHES = 10_000;
 const LAUNCH_JUMP = { height: 120, seconds: 0.15 };
 /** Minimum distance between a unit and the left or right edge of the field. */
 const FIELD_EDGE_MARGIN = 50;
-/** Distance below the enemy's base at which the units of both armies turn towards their second target. */
+/**
+ * The units of both armies first walk to a point that is this far below the enemy's base, and then to their second
+ * target.
+ */
 const TURN_DISTANCE_FROM_CASTLE = 100;
 
 /**

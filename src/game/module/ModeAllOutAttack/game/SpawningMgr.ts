@@ -24,7 +24,7 @@ export class SpawningMgr extends LevelSpawner {
     4: ENEMY_PREFAB_PATH,
   };
 
-  /** The x range of the latest group of enemies, keyed by the ID of the table row that defines the group. */
+  /** The x range in which each group of enemies chooses its first targets, by the ID of the group's table row. */
   private readonly xRangeByGroup = new Map<number, XRange>();
 
   override get game(): AttackWorld {

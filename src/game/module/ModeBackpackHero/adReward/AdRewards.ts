@@ -37,7 +37,7 @@ export class AdRewards {
     return isReached && unspentAdViewCount >= ADS_PER_REWARD ? AdRewardState.Claimable : AdRewardState.Locked;
   }
 
-  /** Spends watched ads and gives the player a reward. The last reward can be claimed repeatedly. */
+  /** Gives the player a reward in exchange for watched ads. The last reward can be claimed repeatedly. */
   claim(index: number): void {
     if (this.getRewardState(index) !== AdRewardState.Claimable) return;
     const { type, count } = this.rewards[index];

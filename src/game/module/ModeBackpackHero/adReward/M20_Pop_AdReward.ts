@@ -18,8 +18,8 @@ const REWARD_BACKGROUNDS: Record<AdRewardState, string> = {
   [AdRewardState.Claimed]: 'bg_AdReward_01',
 };
 /**
- * A hint says that the last reward can be claimed repeatedly. The hint appears when the list is scrolled to within this
- * distance of its end, in px.
+ * Distance from the end of the list, in px, at which a hint appears. The hint says that the last reward can be claimed
+ * repeatedly.
  */
 const HINT_SCROLL_DISTANCE = 300;
 

@@ -10,7 +10,7 @@ import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import type { Offer } from '../shop/offers';
 
 const BOX_OPENING_VIEW = 'ui/ModeBackpackHero/M20_Pop_GetBox';
-/** Base IDs of the normal and the advanced box. Adding the box level results in the ID of a table row. */
+/** Base IDs of the normal and the advanced box in the shop table. The ID of a box is the base ID plus the box level. */
 const BASE_BOX_IDS = [10000, 10100];
 const BOX_LEVEL_KEY = 'boxlv';
 const BOX_EXPERIENCE_KEY = 'boxcost';
@@ -51,9 +51,9 @@ export function openBox(data: Offer, experience: number): void {
 }
 
 /**
- * Returns the rewards for one entry of a box. General fragments, which fit any equipment of one rarity, are replaced by
- * fragments of equipment that the player owns. If the player owns none of that rarity, the fragments are for equipment
- * that can still be unlocked.
+ * Returns the rewards for one entry of a box. General fragments, which fit any equipment of one rarity, become
+ * fragments of equipment that the player owns. If the player owns none of that rarity, they become fragments of locked
+ * equipment.
  */
 function createBoxRewards(item: number, count: number): Reward[] {
   const { instance } = ModeBackpackHeroModel;

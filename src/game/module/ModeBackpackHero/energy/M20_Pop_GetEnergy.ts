@@ -54,7 +54,7 @@ export class M20_Pop_GetEnergy extends Pop {
   }
 
   private buyEnergyOffer(offer: EnergyOffer): void {
-    // The buttons still react while the view is closing.
+    // Ignore taps while the view is closing, because the buttons still react.
     const energy = this.callClose ? 0 : buyEnergy(offer);
     if (energy === 0) return;
     void AlertManager.showNormalTips(formatStr('体力+%d', energy));

@@ -66,7 +66,7 @@ export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
   private curlvcfg!: Readonly<EquipLvRow>;
   private readonly mode = ModeBackpackHeroModel.instance;
 
-  /** The parameter of this view is the `OpenArgs` object of the caller, which has its own `param`. */
+  /** ID of the displayed equipment. `this.param` is the caller's whole `OpenArgs` object, which has its own `param`. */
   private get equipid(): number {
     return this.param.param.equipid;
   }
@@ -101,7 +101,7 @@ export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
   /** Click handler of the upgrade button. */
   upgrade(): void {
     if (Manager.vo.userVo.guideIndex === GuideStep.Upgrade) Notifier.send(ListenID.Common_Guide_Close);
-    // The button still reacts while the view is closing.
+    // Ignore taps while the view is closing, because the button still reacts.
     if (this.isMaxLevel || this.callClose) return;
     const missingGoodsId = upgradeEquipment(this.equipid);
     if (missingGoodsId) this.showMissingGoodsTip(missingGoodsId);

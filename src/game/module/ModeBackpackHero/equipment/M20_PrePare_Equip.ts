@@ -35,7 +35,7 @@ export class M20_PrePare_Equip extends LobbyPage {
   @field(Node) unlockBox!: Node;
   /** Cards of the locked pieces. The first child is the template. */
   @field(Node) notUnlockBox!: Node;
-  /** Title above the equipped pieces. Asks the player to choose a piece while one has to be replaced. */
+  /** Title above the equipped pieces, or the request to choose the piece that will be replaced. */
   @field(Label) fittedTitle!: Label;
   /** Number of equipped pieces and of slots, for example "5/8". */
   @field(Label) fittedCount!: Label;

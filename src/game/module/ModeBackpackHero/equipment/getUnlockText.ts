@@ -8,8 +8,8 @@ const UNLOCK_TEXTS: Record<UnlockMethod, string | undefined> = {
 };
 
 /**
- * Returns the text that tells the player how to unlock a piece of equipment. If fragments unlock it, the text only
- * counts those that the player still needs.
+ * Returns the text that tells the player how to unlock a piece of equipment. If this requires fragments, the text
+ * contains the number of missing fragments.
  */
 export function getUnlockText({ unlock, Count }: Readonly<RoleUnlockRow>, ownedFragments = 0): string {
   const text = UNLOCK_TEXTS[unlock];

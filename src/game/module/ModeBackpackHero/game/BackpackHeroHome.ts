@@ -37,7 +37,7 @@ const DAMAGE_TEXT_COLOR = new Color(255, 60, 60);
 const HEAL_TEXT_COLOR = new Color(0, 255, 0);
 
 /**
- * The hero, whom the player defends. Instead of the hero, the equipment in the backpack shoots.
+ * The hero, whom the player defends. Only the equipment in the backpack attacks, not the hero.
  * The hero and the equipment share their hit points. A hit first reduces the armour, then the hero's own hit points,
  * then those of the equipment in the order in which it was placed.
  */

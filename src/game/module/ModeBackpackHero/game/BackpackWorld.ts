@@ -41,7 +41,7 @@ const MONSTER_CENTER_HEIGHT = 50;
 const GROUND_PICTURE_COUNT = 11;
 /** Half of the minimum width of the field, in px. */
 const HALF_FIELD_WIDTH = 375;
-/** Part of the field's width in which monsters appear. */
+/** Fraction of the field's width in which monsters appear. */
 const SPAWN_WIDTH_RATIO = 0.8;
 /**
  * Height of the bar at the top of the screen, in px. Monsters behind the bar aren't targeted, because the player
@@ -145,8 +145,8 @@ export class BackpackWorld extends FightWorld {
   }
 
   /**
-   * Closes the view in which the player chooses a card. The view opens again later, because the run counts the choices
-   * that the player hasn't made yet.
+   * Closes the view in which the player chooses a card. The choice isn't lost, because `cardsDue` still counts it, and
+   * the view opens again later.
    */
   override cleanRewardView(): void {
     if (UIManager.isOpenOrLoading(CARD_CHOICE_VIEW)) UIManager.Close(CARD_CHOICE_VIEW);
@@ -361,8 +361,8 @@ export class BackpackWorld extends FightWorld {
   }
 
   /**
-   * Restores the stored run, if there is one. Called when the backpack view has opened, because the items are placed
-   * there.
+   * Restores the stored run, if there is one. Called when the backpack view has opened, because the restored items are
+   * placed in that view.
    */
   resume(): void {
     if (this.lastReadData) void this.readRecordData(this.lastReadData);

@@ -51,9 +51,9 @@ export class RecordData extends RecordVo.Data {
   /** The last completed wave. The run continues with the wave after it. */
   batch = 0;
   knapsackList: Goods[] = [];
-  /** Number of times that the player may still reroll the cards for a rewarded ad. */
+  /** How often the player can still reroll the cards. A reroll usually requires a rewarded ad. */
   BuffADReset = 10;
-  /** Number of times that the player may still take all cards for a rewarded ad. */
+  /** How often the player can still take all cards instead of one. This requires a rewarded ad. */
   BuffADGetAll = 3;
   /** Number of times that the player may still refresh the offers for free. */
   freeTime = 1;
@@ -78,18 +78,18 @@ export class RecordData extends RecordVo.Data {
   killNum = 0;
   /** Number of card choices that the player has earned but not made yet. */
   cardsDue = 0;
-  /** Whether the hen gem has laid eggs from which the player hasn't taken a reward yet. */
+  /** Whether the hen, which is a gem in the backpack, has laid eggs from which the player hasn't taken a reward yet. */
   eggDue = false;
   /** Remaining seconds of a coin run. */
   countdownTime = 0;
-  /** Number of times that the player may still refresh the offers for a rewarded ad. */
+  /** How often the player can still refresh the offers by watching a rewarded ad. */
   adRefreshEquip = 9999;
   /** Number of rewarded ads watched in this run. */
   ADNum = 0;
   role?: SavedHero;
   passParam?: RunParam;
   passType?: PassType;
-  /** Number of grid pieces that the player may still get for a rewarded ad. Grid pieces enlarge the backpack. */
+  /** Number of grid pieces that the player can still get by watching rewarded ads. Grid pieces enlarge the backpack. */
   adGrid?: number;
   /** Key in `BlockLimt` of the ground on which the backpack can be extended. */
   blockLimtID?: number;

@@ -25,8 +25,8 @@ const FIRST_CHALLENGE_LEVEL_ID = 9000;
 const BOSS_WARNING_EFFECT_PATH = 'entity/fight/effect/Effect_BossShow';
 
 /**
- * Difficulty settings from `switchVo`. Each row is [level, after this wave, up to this wave, additional hit points,
- * additional attack].
+ * Difficulty settings from `switchVo`. Each row is [level, start, end, additional hit points, additional attack], and
+ * applies to the waves after `start`, up to and including `end`.
  */
 type DifficultyRows = readonly number[][];
 

@@ -1,7 +1,7 @@
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import type { BackHeroProp } from './BackHeroProp';
 
-/** Game time for which all other fighters wait after a fighter has started a skill. */
+/** After a fighter has started a skill, all other fighters wait for this many seconds of game time. */
 const SKILL_INTERVAL_SECONDS = 0.1;
 
 /**

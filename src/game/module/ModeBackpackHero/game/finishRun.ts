@@ -31,8 +31,8 @@ export function finishRun(world: BackpackWorld, isWin: boolean): Reward[] {
 /** Returns the rewards of a level. `wonWaveShare` is the part of its waves that the player has won, from 0 to 1. */
 export function getLevelRewards(lvid: number, wonWaveShare = 1): Reward[] {
   const { gameWinReward = [] } = Cfg.BagModeLv.find({ lvid }) ?? {};
-  // The amounts are rounded before they are split into single fragments. Otherwise each fragment would be rounded up to
-  // a whole one.
+  // Round the total amounts, before `briefRewardArrTo` picks the equipment for each fragment. Otherwise, every single
+  // fragment would be rounded up.
   const scaledGoods = gameWinReward.map(([id, num]) => [id, Math.ceil(num * wonWaveShare)] as const);
   return Manager.items?.briefRewardArrTo(scaledGoods) ?? [];
 }
@@ -46,7 +46,7 @@ function getRunRewards(world: BackpackWorld, isWin: boolean): Reward[] {
   if (passType === PassType.ChallengeCoin) return createRewards(Item.Coin, knapsackMgr.has(Item.Coin));
   if (passType === PassType.Challenge) {
     const score = Math.ceil((curActivity?.score ?? 0) * cgScoreAdd * wonWaveShare);
-    // The score of a lost challenge is intentionally multiplied by `wonWaveShare` twice.
+    // `wonWaveShare` reduces the score of a lost challenge twice. This is intentional.
     return createRewards(Item.score, Math.ceil(score * wonWaveShare));
   }
   return wonWaveShare === 0 ? [] : getLevelRewards(level, wonWaveShare);

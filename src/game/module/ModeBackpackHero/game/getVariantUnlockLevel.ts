@@ -2,8 +2,8 @@ import type { RoleUnlockRow } from '#game/config/RoleUnlockCfg';
 import { Manager } from '#game/manager/Manager';
 
 /**
- * Returns the lobby level from which on the player can choose between the variants of a piece of equipment. Variants
- * exist above merge level 3.
+ * Returns the level that a piece of equipment must have in the lobby before the player can choose between its variants.
+ * Variants exist above merge level 3.
  */
 export function getVariantUnlockLevel({ rarity }: Readonly<RoleUnlockRow>): number {
   const [isLimited, ...levels] = Manager.vo.switchVo.equip3SelectShow;

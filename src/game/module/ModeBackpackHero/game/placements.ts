@@ -21,7 +21,7 @@ export function findPlacements<C extends Cell>(shape: number, cells: readonly C[
   });
 }
 
-/** Maximum number of search steps. If there is no solution by then, the player would hardly find one, either. */
+/** The search gives up after this many steps. A solution that takes longer would be too hard for the player to find. */
 const MAX_PLACEMENT_SEARCH_STEPS = 500;
 
 /** Whether items with all these shapes fit on the cells at the same time. */

@@ -59,7 +59,10 @@ export async function restoreRun(
   hero.resetUI();
 }
 
-/** Reopens the eggs and gem wheels that the player hadn't finished when leaving the run. */
+/**
+ * Opens the views with rewards that the player hadn't taken when leaving the run. These are the eggs of the hen gem and
+ * the wheels of greedy gems.
+ */
 export function reopenUnfinishedRewards({ rVo, packView, mode }: BackpackWorld): void {
   if (rVo.eggDue) UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Fight_GeGeJi', MVC.openArgs().setRequired());
   const wheelBuffs = mode.cardPool?.greedGemPool?.[0] ?? [];

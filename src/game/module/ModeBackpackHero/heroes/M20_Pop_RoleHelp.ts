@@ -21,11 +21,11 @@ const SUPPORT_SLOT_UNLOCK_CHAPTERS = [6, 12];
 @MVC.transition(EaseScaleTransition)
 export class M20_Pop_RoleHelp extends Pop {
   @field([Node]) slots!: Node[];
-  /** Attributes that the supporting heroes add. The first child is the template for the rows. */
+  /** List of the attributes that the supporting heroes add. The first child is the template for the rows. */
   @field(Node) attributes!: Node;
-  /** Talents that the supporting heroes add. The first child is the template for the rows. */
+  /** List of the talents that the supporting heroes add. The first child is the template for the rows. */
   @field(Node) talents!: Node;
-  /** Heroes who can still be chosen. The first child is the template for the cells. */
+  /** List of the heroes who can still be chosen. The first child is the template for the cells. */
   @field(Node) candidates!: Node;
 
   private readonly mode = ModeBackpackHeroModel.instance;

@@ -91,7 +91,7 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
   }
 
   override setInfo(): void {
-    // The parameter of this view is the `OpenArgs` object of the caller, which has its own `param`.
+    // `this.param` is the caller's whole `OpenArgs` object, which has its own `param`.
     const { roleid } = this.param.param;
     this.rolecfg = Cfg.RoleUnlock.get(roleid)!;
     const { roleName, rarity } = this.rolecfg;

@@ -47,7 +47,7 @@ export class M20_PrePare_Role extends LobbyPage {
     void setHeroSkeleton(this.bones, roleId);
     const heroes = Cfg.RoleUnlock.filter({ type: RoleType.Hero });
     const isUnlocked = ({ id }: { id: number }) => this.mode.roleIsUnlock(id);
-    // The current hero is displayed above the cards and doesn't need one.
+    // Leave out the current hero, who is already displayed above the cards.
     const others = heroes.filter((hero) => isUnlocked(hero) && hero.id !== roleId);
     showHeroCards(this.unlockedHeroes, others);
     showHeroCards(

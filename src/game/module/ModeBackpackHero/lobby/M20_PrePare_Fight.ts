@@ -123,7 +123,8 @@ export class M20_PrePare_Fight extends LobbyPage {
     super.onOpen();
     this.progressBoxes = new ProgressBoxes(this.boxnode, this.talk, () => this.refreshLevel());
     const rememberLevel = (event: TouchEvent) => void this.levelByTap.set(event, this.curSelectPass);
-    // A tap also counts if the finger leaves the button before it is lifted. The touch then ends with `touchcancel`.
+    // A touch that leaves the button before it ends still counts as a tap, but sends `touchcancel` instead of
+    // `touchend`.
     for (const endEvent of ['touchend', 'touchcancel'] as const)
       this.btnSweepingAd.on(endEvent, rememberLevel);
   }
@@ -152,8 +153,8 @@ export class M20_PrePare_Fight extends LobbyPage {
   }
 
   /**
-   * If the player has passed the displayed chapter in the meantime, shows the next one. At higher difficulties, the
-   * same chapter remains displayed, because it may contain boxes to claim.
+   * Shows the next chapter if the player has just passed the displayed one. At higher difficulties, the same chapter
+   * remains displayed, because it may contain boxes to claim.
    */
   override onShownAgain(): void {
     const { lvid, type } = this.curSelectPass;
@@ -196,8 +197,8 @@ export class M20_PrePare_Fight extends LobbyPage {
   }
 
   /**
-   * Click handler of the boxes beside the arrows. Displays the nearest level in that direction with a box that can be
-   * claimed.
+   * Click handler of the boxes beside the arrows. Displays the nearest level with a box that can be claimed.
+   * `direction` is -1 for earlier chapters, and 1 for later ones.
    */
   toBox(_event: unknown, direction: string): void {
     const level = findNearestClaimableLevel(this.chapter, Number(direction));
@@ -214,7 +215,10 @@ export class M20_PrePare_Fight extends LobbyPage {
     if (data === '0' && type !== DiffType.Ease) this.loadItem(Manager.leveMgr.getPassMainID(lvid));
   }
 
-  /** Click handler. The menu performs the action that belongs to the key, and charges the player for sweeps. */
+  /**
+   * Click handler. The menu performs the action for `key`. If the action is a sweep, `finishSweep` is called after the
+   * player has paid.
+   */
   override onBtn(event: unknown, key: string): void {
     const level = this.levelByTap.get(event as TouchEvent) ?? this.curSelectPass;
     Manager.leveMgr.PlayingLv = level.lvid;
@@ -286,7 +290,7 @@ export class M20_PrePare_Fight extends LobbyPage {
       colorStr,
       difficulty,
     );
-    // The name already contains the number of the chapter.
+    // Display only the name, because it already contains the number of the chapter.
     this.cardTitle.string = name;
     if (lvicon) void Manager.loader.loadSpriteToSprit(lvicon, this.passImg, this.node);
     const backgroundPath = `img/ModeChains/bg/${CARD_BACKGROUNDS[type] ?? CARD_BACKGROUNDS[DiffType.Ease]}`;

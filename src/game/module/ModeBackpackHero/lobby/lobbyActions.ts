@@ -17,8 +17,8 @@ import { addGoods, completeChaptersOnDoubleTap, deleteProgressOnDoubleTap } from
 type LobbyAction = (menu: M20_PrePare_MenuView, done?: () => void) => void;
 
 /**
- * Opens the view with the gifts that the platform requires. `curCheck` is the first page: 1 for the side bar, 2 for the
- * desktop shortcut.
+ * Opens the view with gifts for using features of the platform. `curCheck` is the first page: 1 for the side bar, 2 for
+ * the desktop shortcut.
  */
 function openPlatformGifts(curCheck: number): void {
   const platformCode = quorinSdk.isByteDance ? 'TT' : quorinSdk.isBLMicro ? 'BL' : '';

@@ -14,7 +14,7 @@ import { Tab } from './tabs';
 /** Number of slots for equipment. All of them must be filled before a fight can start. */
 export const EQUIPMENT_SLOT_COUNT = 8;
 
-/** Starts a fight with the level that the start page of the lobby displays, and charges the player for it. */
+/** Starts a fight in the level that is selected on the start page, and charges the player for it. */
 export function startFight(menu: M20_PrePare_MenuView, mode: Game.Mode): Promise<void> {
   const getSelectedLevel = () =>
     UIManager.getView('ui/ModeBackpackHero/M20_PrePare_Fight')?.curSelectPass.lvid;

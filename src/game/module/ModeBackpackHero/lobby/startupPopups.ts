@@ -37,8 +37,8 @@ export function queueStartupPopups(): void {
 }
 
 /**
- * Views that only display rewards that the player has already received. They can be open without being in the view
- * queue.
+ * Views that display rewards that the player has already received. They are also postponed when a fight begins, even if
+ * they aren't in the view queue.
  */
 const REWARD_VIEWS = [SWEEP_RESULT_VIEW, 'ui/ModeBackpackHero/M20_Pop_GameRewardView'];
 
@@ -57,11 +57,12 @@ const postponedViews: { type: string; args?: MVC.OpenArgs; sort?: number }[] = [
  */
 export function postponePopups(): void {
   const { queue, views } = UIManager;
-  // The player may have already closed the first view in the queue, so that only its closing animation is still
-  // running.
+  // Remove the first view if the player has already closed it and only its closing animation is still running.
+  // Otherwise, it would open again after the fight.
   if (queue[0] && UIManager.getView(queue[0].type)?.callClose) queue.shift();
   const queued = queue.splice(0);
-  // If a view was already open when it was queued, its queue entry has no arguments.
+  // A view that was already open when it was queued has no arguments in its queue entry. Copy them, because the view
+  // has to open again.
   for (const entry of queued) entry.args ??= views.get(entry.type)?.args;
   for (const { type } of queued) if (UIManager.isOpenOrLoading(type)) UIManager.Close(type);
   postponedViews.push(...queued);
@@ -76,10 +77,10 @@ export function postponePopups(): void {
 }
 
 export function showPostponedPopups(): void {
-  // Between two fights, the lobby is briefly active behind the loading screen.
+  // Don't open pop-ups between two fights, when the lobby is briefly active behind the loading screen.
   if (Game.getCutMode() !== Game.Mode.NONE) return;
   for (const { type, args, sort } of postponedViews.splice(0)) {
-    // The player may have finished the stored run in the meantime.
+    // Don't offer to continue the stored run if the player has finished it since the offer was postponed.
     if (type !== STORED_RUN_VIEW || hasStoredRun()) UIManager.OpenInQueue(type, args, sort);
   }
 }

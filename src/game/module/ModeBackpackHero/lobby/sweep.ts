@@ -11,7 +11,7 @@ export const SWEEP_RESULT_VIEW = 'ui/ModeChains/M33_Pop_GameEnd';
 
 /**
  * Uses one of today's sweeps and calls `onPaid`. A sweep gives the rewards of a passed chapter without a fight. The
- * first sweeps of a day cost energy. For the others, the player has just watched a rewarded ad.
+ * first sweeps of a day cost energy. Each further sweep requires a rewarded ad, which the player has already watched.
  */
 export function useSweep(onPaid?: () => void): void {
   if (UIManager.isOpenOrLoading(SWEEP_RESULT_VIEW)) return;

@@ -36,7 +36,8 @@ export class M20_Pop_GameRewardView extends Pop<{ data: Reward[] }> {
   override onHide(): void {
     this.param.data.forEach(({ id, num }, i) => {
       const slot = this.rewards.children[i];
-      // The cells of an incomplete last row are centred, so their slots are at other positions.
+      // Use the position of the cell instead of its slot, because the cells of an incomplete last row are shifted to
+      // the centre.
       const cell = slot?.children[0] ?? slot;
       if (cell) Manager.items?.flyToCounter(Number(id), num, cell.uiToScenePos);
     });

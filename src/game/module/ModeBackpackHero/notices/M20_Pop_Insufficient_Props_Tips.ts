@@ -24,11 +24,14 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Texts for missing coins. `challenge` is the key of the challenge in which the player can earn them. */
+/**
+ * Texts that are displayed when coins are missing. `challenge` is the key of the challenge in which the player can earn
+ * coins.
+ */
 const MISSING_COINS_TEXTS = { title: '金币不足', shop: '商城获取金币', challenge: 'coin_challenge' };
-/** Texts for missing diamonds. No challenge gives diamonds. */
+/** Texts that are displayed when diamonds are missing. There is no challenge in which the player can earn diamonds. */
 const MISSING_DIAMONDS_TEXTS = { title: '钻石不足', shop: '商城获取钻石', challenge: '' };
-/** Texts for missing fragments. */
+/** Texts that are displayed when fragments are missing. */
 const MISSING_FRAGMENTS_TEXTS = { title: '碎片不足', shop: '商城开箱子', challenge: 'challenge' };
 const CHALLENGE_ID_BY_BUTTON: Record<string, number | undefined> = { coin_challenge: 3, challenge: 2 };
 
@@ -51,15 +54,16 @@ const PAGE_OPEN_SECONDS = 0.1;
 const showLastPassedChapter = () => Notifier.send(ListenID.PrePare_Fight_Skip, Manager.leveMgr.vo.curPassLv);
 
 /**
- * Returns the view of a challenge, or undefined if the lobby page with all challenges should open instead. This is the
- * case while the backpack challenge is locked. That page also offers the dragon challenge, which is unlocked earlier.
+ * Returns the path of a challenge's view, or undefined if the lobby page with all challenges should open instead. That
+ * page opens while the backpack challenge is locked, because it also offers the dragon challenge, which is unlocked
+ * earlier.
  */
 function getChallengeViewPath({ id, prefab }: Readonly<ActivityRow>): string | undefined {
   const isLocked = id === PassType.Challenge && !!getChallengeLockText(PassType.Challenge);
   return prefab?.includes('ui/') && !isLocked ? prefab : undefined;
 }
 
-/** Tells the player which goods are missing, and offers to open the places where they can be earned. */
+/** Tells the player which goods are missing, and offers to open the pages on which the player can earn them. */
 @component('M20_Pop_Insufficient_Props_Tips')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
@@ -71,7 +75,9 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop<{ currencyType: number 
   @field(Sprite) icon!: Sprite;
   @field(Node) fragmentMark!: Node;
   @field(Label) shopText!: Label;
-  /** Contains a button for each place where the missing goods can be earned. The name of a button is its key. */
+  /**
+   * Contains a button for each page on which the player can earn the missing goods. The name of a button is its key.
+   */
   @field(Node) ways!: Node;
 
   override setInfo(): void {
@@ -100,8 +106,8 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop<{ currencyType: number 
   }
 
   /**
-   * Click handler of the buttons that open the places where the missing goods can be earned. `key` is the name of the
-   * button.
+   * Click handler of the buttons that open the pages on which the player can earn the missing goods. `key` is the name
+   * of the button.
    */
   override onBtn(_event: unknown, key: string): void {
     if (Game.getCutMode() !== Game.Mode.NONE) Notifier.send(ListenID.Fight_BackToMain);

@@ -3,8 +3,8 @@ import { Pop } from '#game/framework/Pop';
 import { ListenID } from '#game/ListenID';
 
 /**
- * Base class of the views from which a challenge is started. They close when any fight begins, even if a stored run is
- * continued instead of the challenge.
+ * Base class of the views in which the player starts a challenge. They close when any fight begins. This may also be a
+ * stored run that the player continues instead of the challenge.
  */
 export class ChallengePop extends Pop {
   override changeListener(on: boolean): void {

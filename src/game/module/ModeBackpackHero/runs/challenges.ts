@@ -14,7 +14,7 @@ import { EQUIPMENT_SLOT_COUNT } from '../lobby/startFight';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { PassType } from '../PassType';
 
-/** ID of the level that both backpack challenges use. The remote switches have separate settings for it. */
+/** ID of the level that both backpack challenges use. `switchVo` has separate settings for this level. */
 export const CHALLENGE_LEVEL_ID = 9999;
 const CHALLENGE_ENERGY_COST = 5;
 

@@ -13,8 +13,8 @@ function getMonsterSkeletonPaths(lv: number): string[] {
 }
 
 /**
- * Returns the title of a run's loading screen, and the assets that it waits for. If a run is stored, the loading screen
- * is for the stored run, because it will be continued instead of the requested one.
+ * Returns the title of a run's loading screen, and the assets that it waits for. A stored run is continued instead of
+ * the requested run. If there is one, its title and assets are returned.
  */
 export function createRunLoadingScreen(requestedParam: RunParam): LoadingScreenContent {
   const { Lv = 1, PassType: passType = PassType.Default } = readStoredRun()?.passParam ?? requestedParam;

@@ -48,7 +48,7 @@ export class M20_Pop_ShopBuyConfirm extends Pop<Order> {
 
   /** Click handler of the button that confirms the purchase. */
   buyIt(): void {
-    // The button still reacts while the view is closing.
+    // Ignore taps while the view is closing, because the button still reacts.
     if (this.callClose) return;
     Notifier.send(ListenID.Task_UpdateProgress, TaskId.Buy);
     this.close();

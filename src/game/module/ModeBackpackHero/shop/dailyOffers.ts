@@ -29,8 +29,8 @@ export function getDailyOffers(): Offer[] {
 }
 
 /**
- * Whether it is time for new offers. The countdown also continues while the game is closed. If `switchVo` sets no
- * duration, the offers only change when a new day has removed the old ones.
+ * Whether it is time for new offers. The countdown continues while the game is closed. If `switchVo` sets no duration,
+ * the offers only change when a new day begins.
  */
 export function haveOffersExpired(): boolean {
   const [seconds] = Manager.vo.switchVo.refreshSetting;
@@ -77,14 +77,14 @@ const getOwnedEquipmentFragmentOffers = (): Offer[] =>
   );
 
 /**
- * Returns the IDs of the current offers, in their displayed order if it was stored. Only the IDs are read from storage,
- * because the prices come from the table.
+ * Returns the IDs of the current offers, in their displayed order if that was stored. Nothing but the IDs is read from
+ * storage, because the prices are in the table.
  */
 function readCurrentOfferIds(): number[] {
   const offerIds = ModeBackpackHeroModel.instance.shopGoodspck.keys.map(Number);
   try {
     const storedOrder = Manager.storage.getArray<{ id: number }>(STORED_OFFERS_KEY, [])!.map(({ id }) => id);
-    // The stored order may belong to older offers.
+    // Ignore the stored order if it belongs to older offers.
     if (offerIds.every((id) => storedOrder.includes(id)))
       return storedOrder.filter((id) => offerIds.includes(id));
   } catch {}

@@ -11,7 +11,8 @@ const REWARDS_VIEW = 'ui/ModeBackpackHero/M20_Pop_GameRewardView';
 
 /** Called when the player taps the price of an offer. Some purchases must be confirmed first. */
 export function startPurchase(offer: Offer, discount: number): void {
-  // Ignore the tap while the rewards of the previous purchase are displayed, because it was probably meant for them.
+  // Ignore taps while the rewards of the previous purchase are displayed, because the player probably wants to close
+  // the rewards.
   if (UIManager.isOpenOrLoading(REWARDS_VIEW)) return;
   const [currency] = offer.costType;
   if (currency === Item.purchases) Manager.Shop?.Buy(Cfg.PayShop.get(offer.payShopId!)!);

@@ -29,9 +29,7 @@ export class M20_FightBuffView extends FightBuffView {
     return Game.mgr as BackpackWorld;
   }
 
-  /**
-   * Counts how often the player may still reroll the cards or take all of them. The counters are saved with the run.
-   */
+  /** How often the player can still reroll the cards or take all of them. These counters are saved with the run. */
   override get poolData(): CardPoolCounters {
     const { rVo, mainRole } = this.game;
     return {
@@ -101,7 +99,8 @@ export class M20_FightBuffView extends FightBuffView {
   }
 
   /**
-   * Called when the player has chosen a card. Removes the choice from the pending ones, so that it isn't offered again.
+   * Called when the player has chosen a card. Reduces the number of pending choices, so that this choice isn't offered
+   * again.
    */
   private onCardChoiceFinished(): void {
     const { rVo } = this.game;

@@ -21,9 +21,9 @@ const RESULT_VIEWS = { won: `${VIEW_FOLDER}M20_Pop_GameWIn`, lost: `${VIEW_FOLDE
 /** Step of the tutorial that explains the silver. */
 const SILVER_TUTORIAL_STEP = 7;
 const BOX_PICTURE_PATH_PREFIX = 'img/ModeBackpackHero/boxicon_0';
-/** Delay between receiving the silver and opening the backpack. */
+/** Seconds between receiving the silver and opening the backpack. */
 const PACK_OPEN_DELAY_SECONDS = 0.1;
-/** Maximum time until the player receives the silver, even if its animation hasn't loaded. */
+/** Maximum number of seconds until the player receives the silver, even if its animation hasn't loaded. */
 const MAX_SILVER_FLIGHT_SECONDS = 2;
 
 declare module '#game/framework/mvc/OpenArgs' {

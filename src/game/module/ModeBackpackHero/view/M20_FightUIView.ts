@@ -20,7 +20,7 @@ const CARD_CHOICE_VIEW = 'ui/ModeBackpackHero/M20_FightBuffView';
  * View in which the player chooses a variant of a piece of equipment. It is preloaded, so that it opens without delay.
  */
 const VARIANT_CHOICE_VIEW = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
-/** Delay until the next card choice opens. By then, the view of the previous one has closed. */
+/** Seconds until the view for the next card choice opens. By then, the view for the previous choice has closed. */
 const NEXT_CARD_CHOICE_DELAY_SECONDS = 0.5;
 const NORMAL_DIFFICULTY = 1;
 const FINAL_WAVE_NUMBER = 999;
@@ -89,7 +89,7 @@ export class M20_FightUIView extends FightUIView {
     this.showKillCount();
   }
 
-  /** Stops the view from catching touches, so that they reach the fight below. */
+  /** Lets touches pass through this view, so that they reach the fight behind it. */
   override onShowFinish(): void {
     this.offTouch();
   }

@@ -90,7 +90,7 @@ export class M20_Fight_Equip5View extends Pop<VariantChoice> {
     this.sendEvent('click', row);
     Notifier.send(ListenID.Ad_ShowVideo, (code) => {
       if (code !== VideoAdCode.COMPLETE) return;
-      // The ad counts even if the view was closed in the meantime.
+      // Count the ad even if the view was closed while the ad was playing.
       Manager.vo.knapsackVo.addGoods(getWatchedAdCountKey(row));
       if (!this.isValid) return;
       this.sendEvent('success', row);

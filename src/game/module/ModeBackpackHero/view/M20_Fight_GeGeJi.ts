@@ -234,7 +234,10 @@ export class M20_Fight_GeGeJi extends Pop {
     this.close();
   }
 
-  /** If the player has received a larger ground, shows it, so that the backpack can be extended. */
+  /**
+   * If an egg contained the backpack gem, shows the larger area that the gem unlocks, so that the player can extend the
+   * backpack.
+   */
   override onClose(): void {
     super.onClose();
     const { game } = this;

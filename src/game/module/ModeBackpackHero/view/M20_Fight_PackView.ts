@@ -111,8 +111,7 @@ export class M20_Fight_PackView extends Pop {
   @field(Node) btnLayout!: Node;
   @field(Node) adgame!: Node;
   /**
-   * The buttons that refresh the offers for a rewarded ad, start the wave, and refresh the offers for silver, in this
-   * order.
+   * The buttons of the backpack: [refresh the offers by watching an ad, start the wave, refresh the offers for silver].
    */
   @field([Node]) AllButton: Node[] = [];
   @field(Label) roundLabel!: Label;

@@ -24,7 +24,7 @@ const SECTOR_ANGLE = 60;
 const EXTRA_SPIN_ANGLE = 4 * 360;
 /** Additional weight of the best buffs when a tester has set `isGreedyHit`. */
 const TESTER_BEST_BUFF_WEIGHT = 9999999999;
-/** Maximum time for which touches are blocked while the wheel turns. */
+/** Maximum number of seconds for which touches are blocked while the wheel turns. */
 const MAX_TOUCH_BLOCK_SECONDS = 10;
 const MAX_WON_BUFFS = 4;
 /** Position of the wheel's effects, relative to their parent node. */
@@ -44,7 +44,7 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
   buffList: number[] = [];
   /** Weights of the buffs in free spins. */
   noramPoolW: number[] = [];
-  /** Weights of the buffs in spins for a rewarded ad. */
+  /** Weights of the buffs in spins that require a rewarded ad. */
   adPoolW: number[] = [];
   /** IDs of the buffs that the player has won. */
   getList: number[] = [];
@@ -183,8 +183,8 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
   // ── Giving and displaying the buffs
 
   /**
-   * Adds a won buff to the equipment. The run is saved before the animation, so that nothing is lost if the game is
-   * closed in the meantime.
+   * Adds a won buff to the equipment. The run is saved before the animation, so that the buff isn't lost if the game is
+   * closed during the animation.
    */
   private win(id: number, isAdSpin: string): void {
     this.getList.push(id);

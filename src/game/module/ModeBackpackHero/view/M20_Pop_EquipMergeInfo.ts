@@ -18,7 +18,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Attributes that are shown in addition to those in the table row. */
+/** Attributes that are also shown if they aren't 0, although the equipment's table row doesn't list them. */
 const EXTRA_ATTRIBUTES = [
   Attribute.hpequip,
   Attribute.healequip,

@@ -60,7 +60,10 @@ export class M20_Pop_GetGrid extends Pop<M20Prop> {
     void this.offerStarterPack();
   }
 
-  /** Also offers the starter pack if the platform supports purchases and the player hasn't bought it yet. */
+  /**
+   * Adds an offer for the starter pack to this view, if the platform supports purchases and the player hasn't bought
+   * the pack yet.
+   */
   private async offerStarterPack(): Promise<void> {
     if (!quorinSdk.hasPay || Manager.Shop?.checkOrder(PayId.NewUserPack) !== 0) return;
     const offerNode = await Manager.loader.loadPrefab('ui/shop/Shop_QuickBuy');

@@ -17,7 +17,7 @@ import { RoundStatus } from './RoundStatus';
 import { SpawningMgr } from './SpawningMgr';
 
 const OPPONENT_OBJECT_NAME = 'monster';
-/** Prefix of map objects for boxes. It is followed by the ID of the box's row in `MonsterLv`. */
+/** Prefix for the names of map objects that mark a box. It is followed by the ID of the box's row in `MonsterLv`. */
 const BOX_OBJECT_NAME_PREFIX = 'box';
 
 /** A duel in which two gunmen take turns. Their bullets bounce off the walls. */

@@ -8,7 +8,7 @@ import type { ReboundWorld } from './ReboundWorld';
 import { RoundStatus } from './RoundStatus';
 
 const { MyRound, EnemyRound, BulletAnim, Determine, NONE } = RoundStatus;
-/** Pause between the moment when the last bullet stops and the next turn. */
+/** Seconds between the end of the last bullet's flight and the next turn. */
 const TURN_PAUSE_SECONDS = 1;
 /** Maximum seconds that a turn waits for its bullets. Otherwise, a bullet that failed to load would block the duel. */
 const MAX_BULLET_FLIGHT_SECONDS = 10;

@@ -38,8 +38,8 @@ export class M32_FightUIView extends DuelHud {
   }
 
   /**
-   * Moves the tutorial hand below the opponent's feet and aims at the hand, so that the aiming line sweeps across the
-   * opponent.
+   * Demonstrates how to aim. The tutorial hand moves below the opponent's feet, and the aiming line follows the hand
+   * across the opponent.
    */
   private demonstrateAiming(): void {
     const { mainRole, monster } = this.game!;

@@ -90,8 +90,9 @@ export class ChainsWorld extends FightWorld {
   bossHp = 9999;
   bossMaxHp = 0;
   /**
-   * Defines how many skills the boss uses at once. Each row is [dragon, difficulty, minimum fraction of hit points
-   * left, upper limit of that fraction, number of skills].
+   * Defines how many skills the boss uses at once. Each row is [dragon, difficulty, minimum, maximum, number of
+   * skills]. It applies while the boss's hit points are between the minimum and the maximum, which are fractions of the
+   * total.
    */
   bossDiff: number[][] = [];
   /** Parts of the boss that are currently using a skill. */
@@ -228,8 +229,8 @@ export class ChainsWorld extends FightWorld {
   }
 
   /**
-   * Applies the remote settings for card choices. Each row is [pool, free rerolls, rerolls for a rewarded ad, how often
-   * all cards can be taken].
+   * Applies the settings for card choices in `switchVo`. Each row is [pool, free rerolls, rerolls that require an ad,
+   * how often the player can take all cards].
    */
   private applyRerollSettings(): void {
     for (const { poolADMap } of [this.rVo, this.recordVo.defaultData]) {
@@ -285,7 +286,7 @@ export class ChainsWorld extends FightWorld {
     this.captive = await this.createPet(roleId, MCPet, { nodeAttr, onCreated });
   }
 
-  /** Defeats the hero, because the fight is lost when the captive dies. */
+  /** Called when the captive dies. This defeats the hero as well, because the fight is lost. */
   onPetDead(): void {
     this.mainRole?.toDead();
   }
@@ -370,7 +371,9 @@ export class ChainsWorld extends FightWorld {
     this.bronMonsterMgr?.startBossSkills();
   }
 
-  /** Called when a keg has exploded on the hero's line. */
+  /**
+   * Called when a powder keg has exploded on the line along which the hero moves. The explosion may push this line up.
+   */
   resetRoleY(): void {
     this.field.onKegExplosion();
   }

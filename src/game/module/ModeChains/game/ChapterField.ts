@@ -30,7 +30,7 @@ const HERO_LINE_RISE_SECONDS = 2;
 const DRAGON_AREA_END_Y = 2400;
 /** Free space between the dragons' area and the hero. */
 const DRAGON_AREA_TO_HERO_DISTANCE = 300;
-/** How far the image for the edge of the dragons' area overlaps the area. */
+/** Overlap between the dragons' area and the image of its edge. */
 const DRAGON_AREA_EDGE_OVERLAP = 46;
 
 /**
@@ -147,8 +147,8 @@ export class ChapterField {
   }
 
   /**
-   * Fits the dragons' area between its far end and the hero. The walls in this area keep their positions between the
-   * dragons' paths.
+   * Changes the height of the dragons' area so that it ends at a fixed distance from the hero. The walls in the area
+   * move together with the dragons' paths.
    */
   private fitDragonArea(): void {
     const mask = this.map?.getChildByName('mask');

@@ -6,8 +6,8 @@ export interface Difficulty {
   hp: number;
   speed: number;
   /**
-   * Factor by which a killed segment knocks the dragon back farther than usual. It only applies to dragons that stay on
-   * the field. It only has its full effect when they have reached the hero.
+   * Multiplies the distance by which a killed segment knocks the dragon back. Only applies to dragons that stay on the
+   * field, and only has its full effect near the hero.
    */
   retreatFactor: number;
   /** ID of the `PoolList` row with the cards that are offered at the start. */

@@ -27,8 +27,9 @@ const EXPLOSION_OFFSETS = [
 const REST_SECONDS_AFTER_SKILL = 5;
 
 /**
- * A part of the divine dragon, a boss that consists of a head and its claws. The parts don't move, and they share their
- * hit points. The head stays until all hit points are gone. The world decides which part uses the next skill.
+ * A part of the divine dragon, a boss that consists of a head and its claws. The parts don't move. A claw disappears
+ * when its own hit points are used up, but the head stays until the whole boss is defeated. The world decides which
+ * part uses the next skill.
  */
 @component('MCBoss')
 export class MCBoss extends Monster {

@@ -14,7 +14,7 @@ import type { Hurt } from '#game/module/fight/util/Hurt';
 import { GameUtil } from '#game/util/GameUtil';
 import type { ChainsWorld } from './ChainsWorld';
 
-/** In the level's table rows, this `round` stands for the brick at the top of the wall. */
+/** Value of `round` in the table row of the brick that closes the wall at the top. */
 export const TOP_BRICK_ROUND = 1000;
 /** Type of the card pool from which the top brick offers its rewards. */
 const TOP_BRICK_CARD_POOL = 1000001;

@@ -28,7 +28,7 @@ export class MCDragoMutilation extends MCDragon {
     game.gameCamera.setZoomRatio(GameUtil.clampf((3000 - distance) / 5000, 0.53, 0.7));
   }
 
-  /** Adds the head next to the leader's node, not inside it. */
+  /** Adds the head beside the dragon's own node, because that node is the invisible leader. */
   override setAmClip(): void {
     this.isBodyRotate = true;
     void this.loadHeadSkeleton(this.node.parent!, { zIndex: 999, scale: this.settingScale }).then(() => {
@@ -72,8 +72,8 @@ export class MCDragoMutilation extends MCDragon {
   protected override turnHead(): void {}
 
   /**
-   * Positions the segments by their number, so that gaps remain. The first living segment is never moved back beyond
-   * the start of the path.
+   * Places each segment by its number instead of directly behind the previous one, so that killed segments leave gaps.
+   * The first living segment never moves back past the start of the path.
    */
   protected override placeSegments(): void {
     const pointsPerJoint = this.lineInterval * this.sectionInterval;

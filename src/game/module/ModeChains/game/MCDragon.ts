@@ -27,10 +27,11 @@ export class MCDragon extends Dragon {
   /** Parent of the segments, which are in a different layer than the head. */
   segmentContainer!: Node;
   /**
-   * Whether the dragon starts on the field and stays there. Such a dragon is hardly knocked back near its entrance, but
-   * very far near the hero. This keeps it within range of strong heroes and gives weak heroes a chance.
-   * False in levels in which the player chooses the first weapon. There, the dragon also starts on the field, but only
-   * to be within range of every weapon.
+   * Whether the dragon stays on the field. It is then hardly knocked back near its entrance, but very far near the
+   * hero. Strong heroes can therefore always reach it, and weak heroes have a chance.
+   *
+   * False in levels in which the player chooses the first weapon. Their dragons also start on the field, but only so
+   * that every weapon can reach them.
    */
   private staysOnField = false;
 

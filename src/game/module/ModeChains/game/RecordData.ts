@@ -38,11 +38,11 @@ export class RecordData extends RecordVo.Data {
     999999999: createCardPoolCounters(0, 0, 0),
   };
   /**
-   * Number of gold-mine boxes that the player has declined since the last box appeared. A box offers cards when the
-   * player has collected enough gold mines. If the player has declined a box, the next box is a large one.
+   * How often the player has declined the cards of a box since the last box appeared. If it isn't 0, the next box
+   * is a large one. `GoldMineBar` displays the boxes.
    */
   isGoldMineBoxGiveUp = 0;
-  /** Index of the current box in the remote switch `goldMineBox`. */
+  /** Index of the current box in the remote setting `goldMineBox`. */
   goldMineBoxIndex = 0;
   freeTime = 1;
   killNum = 0;

@@ -8,7 +8,10 @@ import type { SkillTarget } from '#game/module/fight/skill/targets';
 
 /** Horizontal distance between the launch point and the start of a ray. */
 const RAY_START_OFFSET_X = 100;
-/** Lifetime of a ray in seconds. It is longer than any sweep, and the ray is removed at the end of its sweep. */
+/**
+ * Lifetime of a ray in seconds. It only has to be longer than the ray's sweep over the ground, because the ray is
+ * removed when the sweep ends.
+ */
 const RAY_LIFETIME_SECONDS = 99;
 
 /** The divine dragon's laser. Its rays reach down and sweep over the ground. */

@@ -17,7 +17,8 @@ import { spawnBoss } from './spawnBoss';
 
 const BATTLE_CHECK_INTERVAL_SECONDS = 0.1;
 /**
- * Number of segments that must have appeared before a dragon can touch the hero, so that its entrance doesn't count.
+ * Number of segments that must have appeared before a dragon can hurt the hero. Otherwise, it could defeat him while it
+ * is still entering the field.
  */
 const MIN_SEGMENTS_ON_FIELD = 30;
 /** A dragon defeats the hero if its first segment is less than this distance above the hero's head. */
@@ -25,8 +26,8 @@ const HERO_DEFEAT_DISTANCE = 70;
 /** A dragon damages the hero if its first segment is closer to the hero's head than this. */
 const HERO_DAMAGE_DISTANCE = 155;
 /**
- * Length of a dragon's winding path, divided by the height that the path covers. It is used to convert the rest of a
- * dragon's path into a height, which the warning light needs.
+ * Length of a dragon's winding path, divided by the height that the path covers. The warning light uses it to estimate
+ * how far above its target a dragon is.
  */
 const PATH_LENGTH_TO_HEIGHT_RATIO = 2;
 /** Seconds for which the fight is paused while the boss arrives. */
@@ -159,8 +160,8 @@ export class SpawningMgr extends BronMonsterManger {
   }
 
   /**
-   * Updates the warning light on the hero's line. In levels with a captive, the hero is invincible. The light then
-   * warns of dragons that approach the captive at the end of their path.
+   * Updates the light that warns the player when a dragon gets close to the hero. In levels with a captive to protect,
+   * the light warns of dragons close to the captive instead, because the hero is invincible there.
    */
   private updateDangerLight(): void {
     const { passType, captive } = this.game;

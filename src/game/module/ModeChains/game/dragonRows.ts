@@ -52,8 +52,8 @@ function getHpFactor(dragonLvId: number, index: number): number {
 }
 
 /**
- * Picks a dropped buff in advance, because the segment displays it from the start. Removes golden chests, except at the
- * difficulty `Hell`.
+ * Prepares what a segment drops. A random buff is already picked here, because the segment displays it from the start.
+ * Golden chests are removed, except at the difficulty `Hell`.
  */
 function finalizeDrops(row: BagMonsterLvRow, { type }: BagModeLvRow): void {
   const drop = row.dropExpRatio?.[0];

@@ -4,7 +4,7 @@ export enum PassType {
   Forward = 0,
   /** The hero stands in the centre and turns. */
   D360 = 1,
-  /** The hero moves freely, and a boss follows after the dragons. */
+  /** The hero moves freely. A boss appears after the last dragon. */
   Move = 2,
   /** The hero moves along a line at the bottom. The dragons are long and only harm the hero by touching him. */
   ForwardMoveExtend = 3,
@@ -21,7 +21,9 @@ export enum RoundStatus {
   END = 4,
 }
 
-/** The card pools in a row of the `BagModeSkillPool` table. Any other number is the ID of a `PoolList` row. */
+/**
+ * The card pools of the `BagModeSkillPool` table. A pool number that isn't listed here is the ID of a `PoolList` row.
+ */
 export enum poolType {
   NormalBuff = 1,
   HighBuff = 2,

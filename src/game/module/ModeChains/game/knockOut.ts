@@ -5,7 +5,7 @@ import type { MCRole } from './MCRole';
 
 const FALL_EFFECT_PATH = 'bones/skill/fx_fall';
 const RISE_EFFECT_PATH = 'bones/skill/fx_rise';
-/** Paths of the assets for the animation, exported so that they can be preloaded. */
+/** Paths of the assets for the knock-out animation. They are exported so that the assets can be preloaded. */
 export const KNOCK_OUT_ASSET_PATHS = [SKELETON_EFFECT_PREFAB_PATH, FALL_EFFECT_PATH, RISE_EFFECT_PATH];
 
 /** Minimum height to which the hero is thrown. */
@@ -16,8 +16,8 @@ const ASCENT_SECONDS = 0.38;
 const ASCENT_ROTATION_DEGREES = 360;
 
 /**
- * Rotation of the hero before the fall. The hero stands up with the same rotation, because in some levels it shows
- * where he is aiming.
+ * Rotation of the hero before he was thrown into the air. He stands up with the same rotation, because it is his aiming
+ * direction in some levels.
  */
 let angleBeforeFall = 0;
 

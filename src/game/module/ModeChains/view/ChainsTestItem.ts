@@ -23,7 +23,7 @@ export interface PathEditor {
 /** A path that is being edited. It is a curve through handles that can be dragged. */
 export class ChainsTestItem {
   readonly myColor: Color;
-  /** Parent of the handles, in the order of the path. */
+  /** Contains the handles, in the order in which the path connects them. */
   readonly box: Node;
   readonly graphics: Graphics;
   /** Points of the curve, rounded to whole numbers. */

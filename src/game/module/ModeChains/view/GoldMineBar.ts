@@ -18,8 +18,8 @@ const BOX_SCALE = 0.5;
 const BOX_Y = -22;
 
 /**
- * A bar that fills up as the player collects gold mines in a fight. When it is full, its box offers cards and the next
- * box appears.
+ * A bar that fills up as the player collects the item "gold mine" in a fight. When the bar is full, its box offers
+ * cards and the next box appears.
  */
 @component('GoldMineBar')
 export class GoldMineBar extends Component {
@@ -51,7 +51,7 @@ export class GoldMineBar extends Component {
     this.box.setAnimation(0, 'idle', false);
   }
 
-  /** Updates the bar. If there are enough gold mines for the box, spends them and offers the cards. */
+  /** Updates the bar. If the player has enough gold mines for the box, removes them and offers the cards. */
   async onGoldMineCountChange(game: ChainsWorld, count: number): Promise<void> {
     const { goldMineBoxIndex } = game.rVo;
     const [requiredCount, poolID] = Manager.vo.switchVo.goldMineBox[goldMineBoxIndex];

@@ -65,7 +65,10 @@ const PROGRESS_FILL_SECONDS = 0.8;
  */
 const REWARD_DISPLAY_SECONDS = 1.2;
 
-/** Displays the result of a chapter or of a sweep, and lets the player continue. */
+/**
+ * Displays the result of a chapter and lets the player continue. Also used after a sweep, which grants a level's
+ * rewards without a fight.
+ */
 @component('M33_Pop_GameEnd')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
@@ -139,8 +142,7 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
     this.damagePanel = panel;
     panel.setAttribute({ parent: button, scale: 1.5 });
     const [board] = panel.children;
-    // Replace the panel's own background, which is translucent. That suits a fight, but not the list behind the panel
-    // here.
+    // Replace the panel's own background. It is translucent, so the list behind the panel would show through.
     void Manager.loader.loadSpriteToSprit('img/kit/well', board.getComponent(Sprite)!, this.node);
     // Centre the panel on the screen. Positions can't be converted with the button's current scale, because the button
     // is still pressed and therefore smaller than usual.

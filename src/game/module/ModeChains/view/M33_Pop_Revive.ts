@@ -15,9 +15,7 @@ export class M33_Pop_Revive extends RevivePop {
     return Game.mgr as ChainsWorld | null;
   }
 
-  /**
-   * Displays how many revives are left. The current revive is included, although the hero has already subtracted it.
-   */
+  /** Displays how many revives are left, including the one that is being offered. `reliveNum` no longer includes it. */
   override setInfo(): void {
     const { userVo, switchVo } = Manager.vo;
     this.game?.clearAllBullet();

@@ -4,8 +4,8 @@ import type { ChainsWorld } from '../game/ChainsWorld';
 import { PassType } from '../game/enums';
 
 /**
- * Image of the hint and its height above the hero. A hero who can walk starts at the lower edge, so the hint is placed
- * higher up, where all directions are visible.
+ * Image of the hint and its height above the hero. A hero who can walk starts at the lower edge of the screen. His hint
+ * is placed higher up, so that the arrows in all directions are visible.
  */
 const HINT_BY_PASS_TYPE: Partial<Record<PassType, { image: string; heightAboveHero: number }>> = {
   [PassType.D360]: { image: 'img/steer/turn', heightAboveHero: 0 },

@@ -26,7 +26,10 @@ export class DragonWarWorld extends LevelWorld {
     return ground.node;
   }
 
-  /** Scrolls the ground down. After the height of one image, the ground wraps around. */
+  /**
+   * Scrolls the ground down. The ground repeats a single image, so it can jump back up by the height of that image
+   * without a visible change.
+   */
   scrollGround(distance: number): void {
     if (!this.ground?.spriteFrame) return;
     const { node, spriteFrame } = this.ground;

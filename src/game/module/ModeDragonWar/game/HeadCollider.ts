@@ -12,7 +12,7 @@ const HEAD_SEPARATION_DISTANCE = 230;
 export class HeadCollider extends Component {
   private isTouching = false;
 
-  /** Called in each simulation step of the battle. */
+  /** Sends an event when this head touches the enemy's head. Called in each simulation step of the battle. */
   checkHeadContact(enemy: Node): void {
     const distance = this.node.position.distance(enemy.position);
     if (distance > HEAD_SEPARATION_DISTANCE) this.isTouching = false;

@@ -2,7 +2,7 @@ import { Node, Skeleton, Sprite } from '#engine';
 import { Manager } from '#game/manager/Manager';
 import { setSkeleton } from '#game/module/fight/entity/setSkeleton';
 
-/** The z-index of the head, above all segments. */
+/** The z-index of the head, which is drawn in front of all segments. */
 const HEAD_Z_INDEX = 1000;
 
 /** Paths of the head's skeleton, the segment image and the tail image. */

@@ -3,10 +3,11 @@ export enum GateType {
   Subtract = 2,
   Multiply = 3,
   Divide = 4,
-  /** Stops the dragon and takes bodies from it. The second number of the gate is the number of bodies. */
+  /** Stops the dragon and reduces its number of bodies (its strength) by the second number of the gate. */
   Lock = 5,
   /**
-   * Leads to the battle. The next two numbers are the enemy's number of segments and the number of bodies per segment.
+   * Leads to the battle. The next two numbers define the enemy's strength: its number of segments, and the number of
+   * bodies that each segment stands for.
    */
   Door = 10,
 }

@@ -49,8 +49,8 @@ const SNOUT_OFFSET_Y = 90;
 /** Space between the two gates of a row. */
 const GATE_GAP = 4;
 /**
- * A lock takes bodies from the dragon in about `portions` portions, not all at once. The number of simulation steps
- * between two portions is `stepsPerPortion`.
+ * A lock doesn't remove all bodies at once, but in about `portions` portions. There are `stepsPerPortion` simulation
+ * steps between two portions.
  */
 const GRADUAL_BODY_REMOVAL = { portions: 20, stepsPerPortion: 6 };
 const CLOUD_SPAWN_CHANCE_PER_STEP = 0.01;
@@ -272,7 +272,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     else this.removeBody(-gain);
   }
 
-  /** Takes the lock's number of bodies from the dragon in portions. The lock opens after the last portion. */
+  /** Removes a few of the dragon's bodies at a time, until the lock has taken its full number. The lock then opens. */
   onLockReduce(lock: NonNullable<typeof this.lock>): void {
     if (--lock.waitSteps > 0) return;
     lock.waitSteps = GRADUAL_BODY_REMOVAL.stepsPerPortion;

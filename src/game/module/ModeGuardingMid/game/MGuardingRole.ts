@@ -16,8 +16,8 @@ export class MGuardingRole extends LaneHero {
   protected override readonly defaultRoleId = RoleId.Guard;
 
   /**
-   * Adds a skill by its ID, for example from a buff. Calls `addSkillByData`, because some skills place another fighter
-   * beside the hero.
+   * Adds a skill by its ID, for example from a buff. Calls `addSkillByData`, which also adds a companion for some
+   * skills.
    */
   override addSkill(id: number, isAuto = true, isStart = false): BaseSkill | undefined {
     const row = ModeCfg.Skill.get(id);

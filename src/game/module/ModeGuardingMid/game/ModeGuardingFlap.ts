@@ -6,16 +6,19 @@ import { LaneObstacle } from './LaneObstacle';
 
 /** Arithmetic signs on gates, indexed by the first number of `dropRatio` in the gate's table row. */
 const OPERATOR_SYMBOLS = ['', '+', '-', '×', '÷'];
-/** Distance above the gate at which the multiplied bullets start. */
+/** Distance above the gate at which the new bullets appear. */
 const BULLET_START_OFFSET_Y = 10;
-/** Horizontal distance between two multiplied bullets. */
+/** Horizontal distance between two new bullets. */
 const BULLET_SPACING_X = 10;
-/** Maximum distance of multiplied bullets beyond the left and right edges of the gate. */
+/** Maximum distance of the new bullets beyond the left and right edges of the gate. */
 const MAX_BULLET_DISTANCE_FROM_GATE = 20;
 /** Gates stop multiplying bullets while this many bullets are flying. */
 const MAX_FLYING_BULLETS = 450;
 
-/** A gate that replaces each bullet of a starting skill with several bullets. */
+/**
+ * A gate that replaces each bullet with several bullets. It only works for the skill with which the hero starts the
+ * fight.
+ */
 @component('ModeGuardingFlap')
 export class ModeGuardingFlap extends LaneObstacle {
   @field(Label) lbNum!: Label;

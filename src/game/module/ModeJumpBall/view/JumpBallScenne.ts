@@ -13,7 +13,7 @@ import { JumpBallBox } from './JumpBallBox';
 
 const BALL_PREFAB_PATH = 'ui/ModeJumpBall/Ball';
 const BALL_SKIN_COUNT = 4;
-/** Seconds in which the course moves by `bgMove`. */
+/** Seconds that the course takes to move down by `bgMove`. */
 const COURSE_MOVE_SECONDS = 2;
 /** Maximum time step. Otherwise, the player would lose the run by switching to another app. */
 const MAX_TIME_STEP_SECONDS = 0.1;
@@ -206,7 +206,7 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
     if (label) this.calculateExpression(label.string);
   }
 
-  /** Applies a cell's text to the number of balls. */
+  /** Applies the text of a cell, such as "+5" or "/2", to the number of balls. */
   calculateExpression(text: string): void {
     const previousCount = this.showBallNum;
     this.showBallNum = calculate(previousCount, text);

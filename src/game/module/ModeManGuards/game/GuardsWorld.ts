@@ -66,7 +66,7 @@ export class GuardsWorld extends DuelWorld<MMGRole> {
     return this.bronMonsterMgr?.cutStaus ?? RoundStatus.NONE;
   }
 
-  /** Before the first touch, shows how a drag of `angle` degrees would turn all gunmen. */
+  /** Turns all guns by `angle` degrees as a demonstration. Has no effect after the player's first touch. */
   previewRotation(angle: number): void {
     if (this.status !== RoundStatus.NONE) return;
     for (const gunman of this.gunmen) gunman.setLine(angle);

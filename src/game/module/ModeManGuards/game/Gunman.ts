@@ -22,7 +22,7 @@ export interface Gunman extends OrganismBase {
   hideLine(): void;
 }
 
-/** Aims a gunman in the direction that results from a drag of `angle` degrees. */
+/** Aims a gunman after the player has turned all guns by `angle` degrees. */
 export function aimGunman(gunman: Gunman, { startAngle, rotateDirection }: RotateData, angle: number): void {
   aimFighter(gunman, (angle * rotateDirection + 180 + startAngle) % 360, gunman.nodeTag);
 }

@@ -42,7 +42,7 @@ export class PuzzleFeedback extends Component {
 
   /** Whether the level is still undecided. */
   isGame = true;
-  /** Set by the levels. The player can't drag anything while it is true. */
+  /** Whether the level is won. The levels set this themselves. Afterwards, the player can't drag anything. */
   isWin = false;
   readonly goodsStartPos: Vec2[] = [];
   /** Minimum seconds between two click sounds. */

@@ -28,8 +28,8 @@ const MAX_FRUIT_TYPE = 12;
 const MAX_FRUIT_SCORE_BONUS = 100;
 const NEXT_FRUIT_DELAY_SECONDS = 1;
 /**
- * Number of fruit types from which a new fruit is picked at random, once the player has made a fruit of type 4 or
- * higher.
+ * Number of fruit types, starting with type 1, from which the next fruit is picked at random. The choice is only random
+ * once the player has made a fruit of type 4.
  */
 const RANDOM_FRUIT_TYPE_COUNT = 4;
 /** When a falling fruit first touches another fruit, it may still overlap the dead line for this many seconds. */

@@ -1,6 +1,9 @@
 import { drawImagePart, Matrix, type Painter, type Sprite, type SpriteFrame } from '#engine';
 
-/** Width of the strip in the middle of the disc image that is stretched into a stroke, as a fraction of the image. */
+/**
+ * Width of the strip in the middle of the disc image, as a fraction of the image's width. The strip is stretched to
+ * draw a stroke.
+ */
 const STRIP_WIDTH_RATIO = 0.02;
 const stripTransform = new Matrix();
 
@@ -43,7 +46,7 @@ export class Brush {
     this.drawStrip((1 - STRIP_WIDTH_RATIO) / 2, (1 + STRIP_WIDTH_RATIO) / 2, tint);
   }
 
-  /** (x, y) is the middle of the stroke, and (a, b) is the vector along its length. */
+  /** Places the strip. (x, y) is its middle, and (a, b) is the vector along its length. */
   private setTransform(x: number, y: number, a: number, b: number): void {
     stripTransform.a = a;
     stripTransform.b = b;

@@ -79,7 +79,8 @@ export class CutLevelBee extends Component {
       this.walk();
       return;
     }
-    // At a sharp corner, a bee can step off the honeycomb and not find a way back, although nothing was cut off.
+    // At a sharp corner, a bee can step off the honeycomb and not find its way back, although nothing was cut off. In
+    // that case, move the bee back.
     if (this.isOnHoneycomb(this.lastHoneycombPosition)) this.node.position = this.lastHoneycombPosition;
     else this.flyToJar();
   }

@@ -17,7 +17,7 @@ import { Brush } from './Brush';
 const DROP_RADIUS = 26;
 /** Drops are joined if they are closer together than this distance. */
 const DROP_JOIN_DISTANCE = 52;
-/** A drop is connected to its nearest neighbour by a thread, up to this distance. */
+/** Maximum distance at which a thread connects a drop to its nearest neighbour. */
 const MAX_THREAD_LENGTH = 80;
 
 /**

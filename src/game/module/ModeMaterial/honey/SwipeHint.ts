@@ -17,7 +17,7 @@ const SWIPE_INTERVAL_SECONDS = 1.8;
 @component('SwipeHint')
 export class SwipeHint extends Component {
   @field(Node) finger!: Node;
-  /** The line that the hand leaves behind. It becomes longer towards the right. */
+  /** The line that the hand leaves behind. It grows from left to right. */
   @field(Node) trace!: Node;
   @field(Node) bees!: Node;
   private secondsUntilSwipe = 0;

@@ -84,8 +84,11 @@ export function relationPointToPolygon(p: Point, polygon: readonly Point[]): Poi
 }
 
 /**
- * Returns 0 if a ray from the point to the right crosses the edge, 1 if the point is on the edge, and otherwise -1. A
- * corner only counts for the edge above it, so that the ray doesn't cross two edges there.
+ * Checks whether a ray from the point to the right crosses the edge. Returns 0 if it does, 1 if the point is on the
+ * edge, and -1 otherwise.
+ *
+ * If the ray passes through a corner, it only crosses the edge above that corner. Otherwise, it would cross two edges
+ * at once.
  */
 export function rayPointToLine(p: Point, a: Point, b: Point): -1 | 0 | 1 {
   if (p.y < Math.min(a.y, b.y) || p.y > Math.max(a.y, b.y) || p.x > Math.max(a.x, b.x)) return -1;
@@ -109,7 +112,7 @@ export function getMassCenter2(points: readonly Point[]): Point {
 
 /**
  * Cuts the polygon along the line from a to b, and adds the resulting pieces to `pieces`. Adds nothing if the line
- * doesn't divide the polygon. The piece with the most cut points on its outline comes last.
+ * doesn't divide the polygon. The pieces are sorted by the number of cut points on their outlines.
  */
 export function lineCutPolygon(a: Point, b: Point, polygon: readonly Point[], pieces: Point[][]): Point[][] {
   const outline: Point[] = [];
@@ -133,7 +136,10 @@ export function lineCutPolygon(a: Point, b: Point, polygon: readonly Point[], pi
   return pieces;
 }
 
-/** Splits the part that has both points on its outline, if the line between the points is inside the polygon. */
+/**
+ * Splits the part whose outline contains both points. Does nothing if the line between the points is outside the
+ * polygon.
+ */
 function splitPolygonPart(parts: Point[][], from: Point, to: Point, polygon: readonly Point[]): void {
   const center = { x: (from.x + to.x) / 2, y: (from.y + to.y) / 2 };
   if (relationPointToPolygon(center, polygon) !== PointLocation.INSIDE) return;

@@ -2,7 +2,7 @@ import { component } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { LevelHud } from '#game/module/miniGames/LevelHud';
 
-/** Touches pass through this view to the level below. */
+/** The HUD of the puzzles. Touches pass through it to the level below. */
 @component('M50_FightUIView')
 @MVC.uilayer(MVC.eUILayer.Main)
 export class M50_FightUIView extends LevelHud {}

@@ -13,8 +13,8 @@ const MOUTH_NODE_NAME = 'Eat';
 const SPRING_NODE_NAME = 'M31_SpringWall';
 const SPRING_END_NODE_NAME = 'wall_spring_cancel';
 /**
- * An entry in `ignore` that protects a bullet from all gates and mouths. The gates with the highest factor add it to
- * the copies that they make.
+ * An entry in `ignore` that protects a bullet from all gates, which multiply bullets, and all mouths, which swallow
+ * them. The gates with the highest factor add it to the copies that they make.
  */
 const GATE_IMMUNITY_ID = '9999999';
 const MAX_GATE_FACTOR = 15;
@@ -53,7 +53,7 @@ export class DroppedBullet extends MoveEntity {
     this.node.getComponent(PhysicsCollider)!.enabled = !on;
   }
 
-  /** Applies the effect of a gate or mouth to the bullet. Returns false if the other collider has no such effect. */
+  /** Lets a gate multiply the bullet, or a mouth swallow it. Returns false if the other collider has no such effect. */
   protected applyGateEffect(other: FCollider): boolean {
     const { node, uuid } = other;
     if (node.group !== GATE_GROUP || this.ignore.includes(uuid) || this.ignore.includes(GATE_IMMUNITY_ID))
@@ -82,7 +82,10 @@ export class DroppedBullet extends MoveEntity {
     this.rigidBody.linearVelocity.setVal(-power * Math.cos(radians), power * Math.sin(radians));
   }
 
-  /** Creates one copy per frame, as long as the original bullet exists. */
+  /**
+   * Creates copies until there are as many bullets as the gate's factor. One copy is created per frame, as long as the
+   * original bullet exists.
+   */
   private multiply({ node: gate, uuid }: FCollider): void {
     this.ignore.push(uuid);
     gate.getChildByName('label_mask')?.setActive(false);

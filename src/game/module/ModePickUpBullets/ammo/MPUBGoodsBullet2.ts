@@ -16,7 +16,7 @@ const REENTRY_POSITION: Readonly<Point> = new Vec2(0, 800);
  */
 @component('MPUBGoodsBullet2')
 export class MPUBGoodsBullet2 extends DroppedBullet {
-  /** Speed in the pipes. */
+  /** Speed of the bullet in the pipes, in pixels per second. */
   power = DEFAULT_PIPE_SPEED;
   protected override readonly minThrowAngle: number = 65;
 

@@ -21,11 +21,14 @@ const PIPE_BULLET_PREFAB_PATH = `${PREFAB_FOLDER}MPUBGoodsBullet2`;
 
 const DEFAULT_BULLET_COUNT = 100;
 const DEFAULT_DROP_INTERVAL_SECONDS = 0.8;
-/** A hand of this style aims before each drop, so it releases the bullet near the end of the interval. */
+/**
+ * Index of the hand that aims before each drop. It releases the bullet shortly before the interval between two drops
+ * ends.
+ */
 const AIMING_HAND_INDEX = 2;
-/** A hand that aims releases the bullet this many seconds before the end of the interval. */
+/** Number of seconds before the end of the interval at which the aiming hand releases the bullet. */
 const RELEASE_LEAD_SECONDS = 0.1;
-/** Width of the range for the random offset of each drop. Without the offset, the bullets would stack up in a tower. */
+/** Each bullet is dropped at a random position within this width. Otherwise, the bullets would stack up in a tower. */
 const DROP_SPREAD_X = 2;
 /** Dropped bullets outside of this area are removed. */
 const FIELD_SIZE = { width: 1000, height: 2400 };

@@ -13,7 +13,7 @@ export class MPUBMapSetting extends Component {
   @field(Number) MPUBGoodsBullets2GravityScale = -1.3;
   /** Seconds between two drops, for both types of bullets. */
   @field(Number) MPUBGoodsBullets2GeneraTime = 0.8;
-  /** Index of the visible hand, from 0 to 2. Hand 2 aims before each drop. */
+  /** Index of the visible hand, from 0 to 2. Only the hand with index 2 aims before each drop. */
   @field(Number) handStyle = 0;
   @field(Number) hand_left_x = -350;
   @field(Number) hand_right_x = 350;
@@ -21,9 +21,9 @@ export class MPUBMapSetting extends Component {
   @field(Node) hand_box: Node | null = null;
   /** The cup at the end of the pipes. */
   @field(Node) hand_pack: Node | null = null;
-  /** Nodes that are drawn above the bullets. */
+  /** Nodes that are drawn in front of the bullets. */
   @field([Node]) bulletsTopNodes: Node[] = [];
-  /** Speed in the pipes. */
+  /** Speed of bullets in the pipes, in pixels per second. */
   @field(Number) pipePower = 700;
   /** Nodes that swap their positions at random at the start of every fight. */
   @field([Node]) changePosNodes: Node[] = [];

@@ -13,7 +13,10 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** A hand of this style plays a firing animation before the next drop, and only then updates its number of bullets. */
+/**
+ * Index of the hand that aims. It plays a firing animation shortly before the next drop, and only then updates the
+ * displayed number of bullets.
+ */
 const AIMING_HAND_INDEX = 2;
 /** The firing animation starts this many seconds before the next drop. */
 const FIRING_ANIMATION_LEAD_SECONDS = 0.3;

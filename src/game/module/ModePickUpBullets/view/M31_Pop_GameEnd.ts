@@ -43,7 +43,7 @@ export class M31_Pop_GameEnd extends LevelResult<PickUpResult> {
     this.progress.progress = Math.min(1, killShare);
   }
 
-  /** Also lets the player repeat the level after a win. */
+  /** After a win, also shows the button that repeats the level. */
   protected override updateTipsAndGetButtonNames(): string[] {
     const buttons = super.updateTipsAndGetButtonNames();
     if (!this.param.isWin || buttons.includes('btn_playagain') || buttons.includes('tryPlayTips'))

@@ -9,8 +9,8 @@ import { KnifeController } from './KnifeController';
 import type { KnifeWorld } from './KnifeWorld';
 
 /**
- * When the opponent has found the exact angle, the power of his throws still has a random error. This is the maximum
- * error for each hit so far.
+ * Once the opponent has found the exact angle, his throws still vary in power. Each hit increases the maximum variation
+ * by this value.
  */
 const POWER_ERROR_INCREASE_PER_HIT = 6;
 
@@ -45,7 +45,10 @@ export class MTKMonster extends AimingMonster {
     return { fireAngle: -90 - Game.random(30, 70), firePower: Game.random(50, 200) };
   }
 
-  /** Adjusts the power of the level's accurate throw from the initial distance to the current distance. */
+  /**
+   * Starts with the throw that hits at the initial distance, which the table defines. Adjusts its power to the current
+   * distance, and adds a random error.
+   */
   protected override getFinalAim(maxError: number): Aim {
     const { hitBackNum, miniGameCfg } = this.game!;
     const [[power, angle]] = miniGameCfg.hitPowAng!;

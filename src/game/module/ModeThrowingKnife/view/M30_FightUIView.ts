@@ -40,7 +40,7 @@ export class M30_FightUIView extends DuelHud {
   @field(Node) enemyMarker!: Node;
   @field(Label) roleDistance!: Label;
   @field(Label) enemyDistance!: Label;
-  /** How far the tutorial hand has pulled the fighter. */
+  /** How far the tutorial hand has pulled back the fighter's arm. */
   private readonly pullOffset = new Vec2();
 
   override get game(): KnifeWorld | null {

@@ -32,7 +32,7 @@ const MIN_SHOT_INTERVAL_SECONDS = 0.02;
 
 /** One side of a gate. Each volley (all bullets of one shot) that hits this side improves its value by one. */
 export class GateSide {
-  /** Number of volleys that have hit this side, plus one. */
+  /** Starts at 1 and increases with each volley that hits this side. */
   hits = 1;
   private readonly amount: number;
 

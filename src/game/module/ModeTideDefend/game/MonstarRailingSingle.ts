@@ -18,7 +18,7 @@ export class MonstarRailingSingle extends Gate {
     super.init();
   }
 
-  /** Counts each volley only once. */
+  /** Counts all bullets of a volley (those of a single shot) as one hit. */
   protected override getHitSide({ bulletVo }: Hurt.Data): GateSide | undefined {
     const volley = bulletVo?.lotId ?? 0;
     if (volley && volley === this.hitlotId) return undefined;

@@ -47,7 +47,7 @@ export class MonstarTideDragon extends Dragon {
     super.setInfo(dragon, routes);
   }
 
-  /** Adds the hit points of the wave to the hit points of the segment. */
+  /** Creates a segment. Its hit points are the sum of those in its own table row and those in the wave's table row. */
   override createBody(row: BagMonsterLvRow, section: number): Promise<DragonBody> {
     const hp = Math.max(1, Math.round(row.hp)) + this.baglvCfg.hp;
     return super.createBody({ ...row, hp }, section);
@@ -66,15 +66,17 @@ export class MonstarTideDragon extends Dragon {
     };
   }
 
-  /** Updates the speed immediately. Otherwise, the dragon would only slow down later. */
+  /**
+   * Also slows the dragon down immediately. The base class would delay this until the dragon's attributes change again.
+   */
   protected override retreat(points: number): void {
     super.retreat(points);
     this.updateProperty();
   }
 
   /**
-   * Returns the chance that the death of this segment enrages the dragon. Uses the first entry of `rageChances` that
-   * contains the segment, because the entries don't name the dragons of this mode.
+   * Returns the chance that the death of this segment enrages the dragon. Ignores the dragon IDs in `rageChances`,
+   * because they don't include the dragons of this mode.
    */
   protected override getRageChance(section: number): number {
     return this.findRageChances(section)[0]?.[2] ?? 0;

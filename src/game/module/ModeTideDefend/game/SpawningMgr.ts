@@ -13,7 +13,7 @@ import { MonstarTideDragon } from './MonstarTideDragon';
 import type { TideWorld } from './TideWorld';
 
 const WALKING_ENEMY_PREFAB = 'MonsterTideDefend';
-/** Prefabs of the gates, indexed by the number of sides. */
+/** Prefabs of the gates with one side and with two sides. The index is the number of sides. */
 const GATE_PREFABS_BY_SIDE_COUNT = [
   '',
   'ModeTideDefend/MonstarRailingSingle',

@@ -15,7 +15,7 @@ export interface GiftOffer {
   isHidden?: boolean;
 }
 
-/** Gives the player the goods, listed as counts by ID, and saves immediately. */
+/** Gives the player the goods and saves immediately. `goods` contains the amounts, keyed by the ID of the goods. */
 export function grantGoods(goods: Record<number, number>): void {
   const { vo } = Manager;
   for (const [id, count] of Object.entries(goods)) vo.knapsackVo.addGoods(Number(id), count);

@@ -21,7 +21,9 @@ const HIT_EFFECT_FOLDER = 'entity/fight/effect/';
 const HIT_EFFECT_SECONDS = 0.5;
 /** Amount by which the hit effect's scale increases with each flame level of the bullet. */
 const HIT_EFFECT_SCALE_PER_FLAME_LEVEL = 0.12;
-/** Horizontal offsets for the images of a volley's bullets, used in turn. */
+/**
+ * Horizontal offsets for the images of bullets that are fired at the same time. The bullets use the offsets in turn.
+ */
 const VOLLEY_IMAGE_OFFSETS = [-22, 22, 0];
 /** Distance from a bullet's centre to its tip, where the hit effect appears. */
 const BULLET_TIP_DISTANCE = 60;
@@ -71,7 +73,7 @@ export class BulletBase extends OrganismBase {
     this.property.set({ speed: vo.speed, atk: vo.hurt.baseVal, hp: 1 });
     this.updateProperty();
     this.node.angle = 0;
-    // Draw enemy bullets above the player's bullets, so that they are always visible.
+    // Draw enemy bullets in front of the player's bullets, so that they are always visible.
     this.node.zIndex = vo.campType === CampType.Two ? 1 : 0;
     if (!this.isBanRotate) this.updateDir();
     this.appearance ??= new BulletAppearance(this.node);
@@ -152,7 +154,7 @@ export class BulletBase extends OrganismBase {
     if (!this.isBanRotate && !this.isRotate) this.updateDir();
   }
 
-  /** Ends the bullet at its next update. */
+  /** Removes the bullet at its next update. */
   protected expire(): void {
     this.vo.lifeTime = 0;
   }
@@ -208,7 +210,7 @@ export class BulletBase extends OrganismBase {
     if (release !== GameSeting.Release.HitEnd || !skillCfg.hitEffect || !this.vo.hurt.hasBehitEffect) return;
     const tip = new Vec2(pos.x + BULLET_TIP_DISTANCE * shootDir.x, pos.y + BULLET_TIP_DISTANCE * shootDir.y);
     const { game } = this;
-    // Place the effect below the damage numbers, so that the numbers stay readable.
+    // Place the effect behind the damage numbers, so that the numbers stay readable.
     const attributes = {
       parent: game?._topEffectNode,
       scale: 1 + HIT_EFFECT_SCALE_PER_FLAME_LEVEL * this.vo.flameLevel,

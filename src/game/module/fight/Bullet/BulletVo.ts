@@ -45,7 +45,7 @@ export class BulletVo implements PoolItem {
   readonly hurt = Hurt.Pool.pop();
   /** Number of entities that the bullet can damage before it ends. 900 or more means any number. */
   crossNum = 0;
-  /** ID of the volley that the bullet belongs to. */
+  /** ID that all bullets of a volley (a single shot) share. */
   lotId = 0;
   belong = EntityType.Role;
   /** IDs of entities that the bullet never hits. */

@@ -6,7 +6,10 @@ import { BulletBase } from './BulletBase';
 import type { BulletVo } from './BulletVo';
 import { getLaunchVector, KNIFE_GRAVITY, type Throw } from './knifeFlight';
 
-/** Correction of the vertical speed when a frame's direction is calculated. It is ½·g·t for one frame at 60 FPS. */
+/**
+ * Added to the vertical speed when a frame's direction is calculated, to compensate for gravity. It is ½·g·t for one
+ * frame at 60 FPS.
+ */
 const GRAVITY_COMPENSATION = 4.9 / 60;
 const STUCK_IN_GROUND_SECONDS = 1;
 

@@ -11,7 +11,7 @@ const IDLE_CHAIN_LENGTH = 100;
 const IDLE_COLLIDER_SIZE = new Size(19, 150);
 /** Length of the hook at the end of the chain. The collider covers the chain and the hook. */
 const HOOK_LENGTH = 50;
-/** The chain counts as fully extended when it is missing less than this length. */
+/** The chain counts as fully extended when its length is this close to the maximum. */
 const CHAIN_LENGTH_TOLERANCE = 100;
 
 /** A hook on a chain. It shoots out from its owner until the chain has its full length or something blocks the hook. */

@@ -30,8 +30,9 @@ export class Bullet_Laser extends BulletBase {
   }
 
   /**
-   * Connects the ray to its targets, unless the ray was removed in the meantime because the fight ended. The ray's
-   * lifetime starts here, because a long frame before this call could otherwise use it up.
+   * Connects the ray to its targets. Does nothing if the ray was removed in the meantime because the fight ended.
+   *
+   * The ray's lifetime starts here. Otherwise, a long frame could end the ray before it becomes visible.
    */
   set(link: LaserLink): void {
     if (!this.isActive) return;
@@ -41,8 +42,8 @@ export class Bullet_Laser extends BulletBase {
 
   protected override updateMovement(dt: number): void {
     const { link, vo, node } = this;
-    // Count down even before the link is set, because a short-lived ray has only a few frames in which to jump to the
-    // next target.
+    // Count down even before the ray is connected to its targets. Otherwise, a short-lived ray could end before it
+    // jumps to the next target.
     this.secondsUntilJump -= dt;
     if (!link) return;
     const { startTarget, endTarget, firstTarget } = link;
@@ -62,7 +63,7 @@ export class Bullet_Laser extends BulletBase {
     if (this.isValidTarget(target)) this.setHurt(target);
   }
 
-  /** Ends the ray. If this is the first link and its target has died, the skill's cast ends, too. */
+  /** Removes this ray of the chain. If it is the first ray and its target has died, the skill's cast ends, too. */
   private breakLink({ endTarget, firstTarget }: LaserLink): void {
     const { belongSkill } = this.vo;
     if (endTarget === firstTarget && !firstTarget.isActive) belongSkill.excuteEnd();
@@ -85,7 +86,7 @@ export class Bullet_Laser extends BulletBase {
     if (!first) return;
     const endTarget = others.reduce((best, other) => (other.curHp > best.curHp ? other : best), first);
     const next = belongSkill.getBulletVo({ lifeTime: skillCfg.dur, startPos: startTarget.bodyPosition });
-    // The new ray is almost invisible until its link is set.
+    // Make the new ray almost invisible until it is connected to its targets.
     void this.game!.spawnBullet(bulletPath, next, { opacity: 1 }).then((beam) => {
       (beam as Bullet_Laser).set({ startTarget, endTarget, firstTarget, canAnsNum: canAnsNum - 1 });
     });

@@ -2,7 +2,7 @@ import { component } from '#engine';
 import { State } from '#game/fsm/State';
 import { BulletBase } from './BulletBase';
 
-/** A weapon that stays with its skill for the whole fight, but only deals damage while it attacks. */
+/** A weapon that exists for the whole fight, such as a hook on a chain. It only deals damage while it attacks. */
 @component('Bullet_Permanent')
 export class Bullet_Permanent extends BulletBase {
   private tag = State.Type.IDLE;

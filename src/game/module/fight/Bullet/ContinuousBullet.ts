@@ -2,7 +2,7 @@ import { component, Skeleton } from '#engine';
 import { Bullet } from './Bullet';
 import type { BulletVo } from './BulletVo';
 
-/** Skill family whose animation depends on the skill's level. */
+/** `skillMainID` of the skill whose animation depends on its level. */
 const SKILL_FAMILY_WITH_LEVEL_ANIMATIONS = 1440;
 /** Number of the animation for each level of the skill. */
 const ANIMATION_NUMBER_BY_LEVEL = [1, 1, 1, 2, 2, 2, 3, 3];

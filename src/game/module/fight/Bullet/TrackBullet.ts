@@ -7,9 +7,9 @@ import { Bullet } from './Bullet';
 import type { BulletVo } from './BulletVo';
 
 const TARGET_SEARCH_INTERVAL_SECONDS = 1;
-/** Skill family whose bullets search a larger area for targets. */
+/** `skillMainID` of the skill whose bullets search a larger area for targets. */
 const WIDE_SEARCH_SKILL_FAMILY = 1540;
-/** Distance that is added to the search radius of this skill family. */
+/** Distance that is added to the search radius for the skill `WIDE_SEARCH_SKILL_FAMILY`. */
 const EXTRA_SEARCH_RANGE = 600;
 const REFERENCE_FPS = 60;
 

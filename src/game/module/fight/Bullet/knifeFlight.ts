@@ -11,13 +11,12 @@ export interface Throw {
 
 export const MAX_THROW_POWER = 200;
 const MAX_LAUNCH_STRENGTH = 40;
-/** Gravity of knives: how much the vertical part of the vector from `getLaunchVector` decreases per second. */
+/** Amount by which gravity reduces the vertical part of a knife's launch vector per second. */
 export const KNIFE_GRAVITY = 980 / 60;
 
 /**
- * Returns the knife's initial direction as a vector whose length is the strength of the throw. All knives fly at the
- * same speed. The strength only defines how slowly the path bends down, so that twice the power results in the same arc
- * at twice the size.
+ * Returns the knife's initial direction as a vector whose length is the strength of the throw. The strength doesn't
+ * change the knife's speed, only the size of its path. Twice the power results in the same arc at twice the size.
  */
 export const getLaunchVector = ({ angle, power }: Throw, out = new Vec2()): Vec2 =>
   out.set(GameUtil.AngleAndLenToPos(angle, (MAX_LAUNCH_STRENGTH * power) / MAX_THROW_POWER));
@@ -34,7 +33,9 @@ export function getKnifePosition(aim: Throw, speed: number, seconds: number, out
     .mulSelf(speed / KNIFE_GRAVITY);
 }
 
-/** Seconds after which every knife falls straight down. */
+/**
+ * Upper limit when searching for the time at which a knife reaches a point. By then, every knife falls straight down.
+ */
 const MAX_FLIGHT_SECONDS = 60;
 const BISECTION_STEP_COUNT = 40;
 

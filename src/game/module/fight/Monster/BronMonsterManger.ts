@@ -15,7 +15,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import { RewardEvent } from './RewardEvent';
 import { createWaveEntry, type MonsterSpec, type WaveEntry } from './WaveEntry';
 
-/** Table rows with this level are part of every wave. */
+/** Table rows with this value in the column `lv` are part of every wave. */
 const EVERY_WAVE_LEVEL = -1;
 const DEFAULT_WAVE_SECONDS = 80;
 /** Number of monsters in a horde if the table row doesn't define one. */
@@ -125,7 +125,7 @@ export class BronMonsterManger extends Component {
     return createWaveEntry(row);
   }
 
-  // ── Positions around the hero. Angles start at straight up and increase counter-clockwise
+  // ── Positions around the hero
 
   /** A random direction as a unit vector. The vector is reused, so clone it to keep it. */
   get randomD(): Vec2 {
@@ -145,7 +145,10 @@ export class BronMonsterManger extends Component {
     return this.getPositionNearHero(this.randomD.mulSelf(distance));
   }
 
-  /** Returns a position around the hero. The angle is in degrees, and 30 is always added to it. */
+  /**
+   * Returns a position around the hero. `angle` is in degrees, counter-clockwise from straight up. 30 is always added
+   * to it.
+   */
   getRandomPosByAngle(angle: number, distance: number): Point {
     return this.getPositionNearHero(GameUtil.AngleAndLenToPos(angle + 30, distance));
   }

@@ -8,8 +8,8 @@ import type { BuffCard } from './cards';
 /** Base weight of a card when cards are picked at random. */
 const BASE_CARD_WEIGHT = 100;
 /**
- * Added to a card's weight for each skill that the card strengthens if the hero has the skill, and subtracted
- * otherwise.
+ * Change in a card's weight for each skill that the card strengthens. The weight increases if the hero has the skill,
+ * and decreases if he doesn't.
  */
 const MATCHING_SKILL_WEIGHT = 80;
 const ENHANCEMENT_BUFF_TYPE = 3;

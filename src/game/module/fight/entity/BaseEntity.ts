@@ -217,8 +217,8 @@ export class BaseEntity extends Component {
 }
 
 /**
- * One use of a pooled entity, from `init` to its death or removal. The timers of this use stop when it ends, even if
- * the entity has already been reused.
+ * Ends the timers of a pooled entity when the entity dies or is removed. Each use of the entity gets a new object, so
+ * that old timers also end if the entity has already been reused.
  */
 class EntityTimerOwner implements TimerOwner {
   constructor(

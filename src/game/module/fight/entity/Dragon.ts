@@ -93,7 +93,7 @@ export class Dragon extends OrganismBase {
 
   /** Number of footprint points between two joints. */
   lineInterval = 1;
-  /** How much of the path each segment occupies, as a multiple of the length of its joints. */
+  /** Factor for the length of path that each segment occupies. With 1, it is as long as the segment's joints. */
   sectionInterval = 1;
   sectionCreateInterval = SECONDS_BETWEEN_SEGMENTS;
   /** Maximum number of joints in a segment. */
@@ -443,9 +443,10 @@ export class Dragon extends OrganismBase {
   }
 
   /**
-   * How likely it is that the death of a segment enrages the dragon. Each entry applies to a range of segments: [first
-   * segment, first segment after the range, chance from 0 to 1, dragon ID or -1 for all dragons]. The accounts of
-   * testers use their own list.
+   * Chances that the death of a segment enrages the dragon. Testers have their own list.
+   *
+   * Each entry has the form [from, to, chance, dragon]. It applies to the segments from `from` up to, but not
+   * including, `to`. `chance` ranges from 0 to 1. `dragon` is the ID of a dragon, or -1 for all dragons.
    */
   protected get rageChances(): number[][] {
     const { switchVo, userVo } = Manager.vo;
@@ -460,8 +461,8 @@ export class Dragon extends OrganismBase {
   }
 
   /**
-   * Moves the dragon back quickly by this number of footprint points. This also cancels the gradual slowdown that the
-   * segment's death has just started, so the dragon keeps its current speed until the next change.
+   * Quickly moves the dragon back by this number of footprint points. Also cancels the slowdown that the death of the
+   * segment has just started, so the dragon keeps its speed until the next change.
    */
   protected retreat(points: number): void {
     this.speedChangeSecondsLeft = 0;

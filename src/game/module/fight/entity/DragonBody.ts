@@ -33,14 +33,17 @@ const RETREAT_SECONDS = 0.7;
 const HIT_SCALE_INCREASE = 0.1;
 const HIT_GROW_SECONDS = 0.05;
 const HIT_SHRINK_SECONDS = 0.2;
-/** When a segment is hit, its hit point label grows this many times as much as its joints. */
+/** How many times more a segment's hit point label grows than its joints when the segment is hit. */
 const HP_LABEL_HIT_SCALE_FACTOR = 5;
 /**
  * Once there are this many bullets in the fight, joints no longer grow when they are hit, because players wouldn't
  * notice it.
  */
 const MAX_BULLETS_FOR_HIT_SCALING = 50;
-/** Width of the background of the hit points: `ends` for both ends together, plus `perDigit` for each digit. */
+/**
+ * Width of the background of the hit point label. `ends` is the width of both ends together, and `perDigit` is added
+ * for each digit.
+ */
 const HP_BACKGROUND_WIDTH = { ends: 60, perDigit: 27 };
 /** Size of the drop's image if it includes a description. */
 const DROP_IMAGE_SIZE_WITH_TEXT = [236, 106] as const;
@@ -63,7 +66,10 @@ export class DragonBody extends Monster {
   readonly itemList: Node[] = [];
   /** The sprites of the joints, in the order of `itemList`. */
   readonly malss: Sprite[] = [];
-  /** Index of the footprint point of the last joint. The other joints follow in the direction of the head. */
+  /**
+   * Index of the last joint's point in the dragon's `footprint`. Joints that are closer to the head have higher
+   * indices.
+   */
   curIndex = 0;
   middleIndex = 0;
   LifeLabel: LifeLabel | null = null;
@@ -262,7 +268,10 @@ export class DragonBody extends Monster {
     return Scale * (1 + HIT_SCALE_INCREASE * scaleProgress);
   }
 
-  /** Moves the hit points, the drop and the effects to the middle joint. `scale` only applies to the hit points. */
+  /**
+   * Moves the hit point label, the image of the drop and the visual effects to the middle joint. `scale` only applies
+   * to the label.
+   */
   private placeHpLabelAndDrop(scale: number): void {
     const { LifeLabel, roleNode, hpBackground } = this;
     const { x, y, active } = this.itemList[this.middleIndex];
@@ -353,7 +362,7 @@ export class DragonBody extends Monster {
       icon = GameSeting.getRarity(row?.rarity ?? 1).bubbleBg;
       showBuffDescription(this.roleNode!, row?.desc);
     }
-    // Move the hit points below the drop, because they would cover it.
+    // Move the hit point label down, because it would cover the image of the drop.
     this.hpLabelOffsetY = HP_LABEL_OFFSET_Y_WITH_DROP;
     const hasText = id === Item.buffDrop || item?.type === GameSeting.GoodsType.RandomBuffDrop;
     const [width, height] = hasText ? DROP_IMAGE_SIZE_WITH_TEXT : DROP_IMAGE_SIZE;

@@ -29,8 +29,8 @@ const JUMP_DISTANCE_PER_FRAME = 5;
 /** An attracted pickup is collected when it is this close to the hero. */
 const COLLECTION_DISTANCE = 100;
 /**
- * Fraction of the remaining distance to the hero that a pickup covers per frame. The frame's duration in seconds is
- * added to this fraction.
+ * Fraction of the remaining distance to the hero that an attracted pickup covers in each frame. It is slightly higher
+ * in long frames.
  */
 const ATTRACTION_RATIO_PER_FRAME = 0.2;
 /** Maximum distance by which a falling pickup randomly drifts to the left or right. */
@@ -106,11 +106,11 @@ export class Goods extends BaseEntity {
   }
 
   /**
-   * Chooses where the pickup lands at the height `y`, and returns the x position. The position is random unless other
-   * pickups are too close to it. In that case, the nearest position with enough space is used.
+   * Chooses where the pickup lands at the height `y`, and returns the x position. The position is random. If other
+   * pickups are too close to it, the nearest position with enough space is used instead.
    *
-   * If the random position is out of the hero's reach, the final position is out of reach, too. Otherwise, a hero who
-   * stands still would collect the pickup.
+   * A pickup that would land out of the hero's reach is never moved into his reach. Otherwise, he would collect it
+   * without moving.
    */
   chooseLandingX(y: number): number {
     const randomX = this.node.x + randomInt(-MAX_SIDEWAYS_DRIFT, MAX_SIDEWAYS_DRIFT);

@@ -93,7 +93,7 @@ export class MonsterTideDefend extends MonsterTidal {
     showBulletImpact(this.game!, other, this.SoundId, this.bombImgStr, 15);
   }
 
-  /** Shows a chest on the barrel. The chest's image depends on the quality of the cards. */
+  /** Shows a chest on a barrel that contains cards. The chest's image depends on the quality of the cards. */
   private showChest(): void {
     const chests = this.lvCfg.dropExpRatio?.filter(([item]) => item === CurrencyConfigDefine.buffSelect);
     const chest = chests?.lastVal;

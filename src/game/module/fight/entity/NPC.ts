@@ -9,7 +9,7 @@ import type { FCollider } from '#game/util/collider-system/FCollider';
 import { EntityType } from './EntityType';
 import { Vehicle } from './Vehicle';
 
-/** The view with the offer returns this value if the player accepts. */
+/** Result of the offer's view if the player accepts the offer. */
 const OFFER_ACCEPTED_RESULT = 1;
 
 interface VisitorOffer {
@@ -17,7 +17,7 @@ interface VisitorOffer {
   param: () => unknown;
 }
 
-/** The event that is sent when the hero touches a visitor, and the event's parameter, by type of visitor. */
+/** For each type of visitor: the event that is sent when the hero touches the visitor, and the event's parameter. */
 const VISITOR_OFFERS = new Map<Type, VisitorOffer>([
   [Type.SkillBuff, { event: ListenID.Buff_OpenSelcectView, param: () => Type.SkillBuff }],
   [Type.Buff, { event: ListenID.Buff_OpenSelcectView, param: () => Type.Buff }],

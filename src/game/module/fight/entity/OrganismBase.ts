@@ -151,8 +151,8 @@ export class OrganismBase extends MoveEntity {
   }
 
   /**
-   * Creates the state machine, which pooled entities keep when they are reused. The global state is updated in addition
-   * to the current one.
+   * Creates the state machine. Pooled entities keep it when they are reused. `globalState` is updated in addition to
+   * the current state.
    */
   // biome-ignore lint/suspicious/noExplicitAny: the type of the states depends on the entity's class
   protected createStateMachine(states: State.BaseModel<any>[], globalState?: State.BaseModel<any>): void {

@@ -45,7 +45,7 @@ export function burstSegment(segment: DragonBody): void {
       SECONDS_BETWEEN_JOINT_EFFECTS * i,
     );
   });
-  // The last segment of a dragon explodes together with the head.
+  // Don't throw the joints of a dragon's last segment, because this segment explodes together with the head.
   if (segment.owerChains!.bodyList.length === 1) return;
   for (const [i, joint] of segment.createJointCopies().reverse().entries()) {
     // Draw the flying joints below the living segments, so that they don't hide the approaching dragon.
@@ -58,7 +58,7 @@ let killStreak = 0;
 let lastKillTime = 0;
 
 /**
- * Returns the scale of the effect on the ground, which depends on the current streak. `time` starts at 0 in every
+ * Adds a kill to the current streak, and returns the scale of the effect on the ground. `time` starts at 0 in every
  * fight, so a negative difference means that a new fight has begun.
  */
 function updateStreakAndGetEffectScale(time: number): number {

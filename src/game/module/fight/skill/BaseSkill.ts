@@ -83,8 +83,8 @@ export class BaseSkill extends SkillProperties {
 
   set skillCfg(row: BagSkillRow) {
     this.setSkillRow(row);
-    // Skip this for a skill that triggers itself, because it would create copies of itself endlessly. Its bonuses are
-    // applied when the owner's buffs change.
+    // A skill that triggers itself would create copies of itself endlessly here. Its bonuses are applied later, when
+    // the owner's buffs change.
     if (!this._skillCfg.subId.some(([id]) => id === row.id)) this.checkGain();
     this.audioID = row.soundId || this.audioID;
   }

@@ -69,7 +69,7 @@ export abstract class SkillProperties {
     return this._owner.buffMgr?.getSpecificBuff({ skillID: this.skillMainID }) ?? [];
   }
 
-  /** The attribute sums of the owner's active buffs that affect this skill's family. */
+  /** The total bonus for each attribute, from the owner's active buffs that affect this skill's family. */
   get skillBuff(): AttributeMap {
     return this._owner.buffMgr?.getSpecificBuffAttr({ skillID: this.skillMainID }) ?? nullMap;
   }

@@ -22,7 +22,10 @@ export class SkillTriggers {
 
   constructor(private readonly skill: BaseSkill) {}
 
-  /** The buffs from the table row, plus the buffs that the owner's buffs add with a certain chance. */
+  /**
+   * The buffs that the skill gives: those from its table row, and those that the owner's buffs add with a certain
+   * chance.
+   */
   get buffEntries(): BuffEntry[] {
     const added = this.getBuffValues(GameatrDefine.buffEffect).filter(({ buff }) => buff.isWeight);
     return [...this.skill.skillCfg.buffId, ...added.map(({ data }) => data as BuffEntry)];

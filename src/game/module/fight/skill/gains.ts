@@ -37,7 +37,7 @@ const SKILL_VALUE_BONUSES: [value: NumericValueKey, gain: SkillValueBonus][] = [
   ['reflexCount', { flatAttribute: Attr.reflexCount }],
 ];
 
-/** Calculates the current values from the skill's own values and the attribute sums of the buffs. */
+/** Calculates a skill's current values. `sums` contains the total bonus that the buffs give to each attribute. */
 export function applyBuffBonuses(current: SkillValues, base: SkillValues, sums: TMap<number, number>): void {
   const sum = (attribute: Attr | undefined) => (attribute === undefined ? 0 : sums.getor(attribute, 0));
   for (const [

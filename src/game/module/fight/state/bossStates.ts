@@ -79,7 +79,7 @@ export class AttackState extends State.BaseModel<MonsterBoss> {
   }
 }
 
-/** The boss is pushed back. */
+/** The boss is being pushed back by a hit. */
 export class BeHit extends State.BaseModel<MonsterBoss> {
   private speed = PUSH_SPEED;
 

@@ -64,7 +64,9 @@ export class FollowState extends State.BaseModel<Pet> {
   }
 }
 
-/** This state is active in addition to the current one, because pets use their skills automatically. */
+/**
+ * This state does nothing, because pets use their skills automatically. It is active in addition to the current state.
+ */
 export class AttackState extends State.BaseModel<Pet> {
   override get tag(): State.Type {
     return State.Type.ATTACK;

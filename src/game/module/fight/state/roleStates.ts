@@ -42,7 +42,10 @@ export class MoveState extends State.BaseModel<Role> {
   }
 }
 
-/** This state is active in addition to the current one, because heroes use their skills automatically. */
+/**
+ * This state does nothing, because heroes use their skills automatically. It is active in addition to the current
+ * state.
+ */
 export class AttackState extends State.BaseModel<Role> {
   override get tag(): State.Type {
     return State.Type.ATTACK;

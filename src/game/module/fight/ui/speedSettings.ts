@@ -10,7 +10,7 @@ interface SpeedSettings {
   unlock(key: GameSpeedKey): void;
 }
 
-/** The part of a run's record that stores the speeds. */
+/** The speeds that are stored in the saved record of a fight. */
 interface SavedRunSpeeds {
   unlockSpeed: GameSpeedKey[];
   cutSelectSpeed: GameSpeedKey;
@@ -18,7 +18,7 @@ interface SavedRunSpeeds {
 
 const getSpeedUnlockKey = (key: GameSpeedKey): string => `Accelerate_${key}`;
 
-/** Stores the speeds in the run's record, so that they only last for this run. */
+/** Stores the speeds in the saved record of the fight, so that they only apply to this fight. */
 const runSpeedSettings: SpeedSettings = {
   get selected() {
     return getSavedRunSpeeds().cutSelectSpeed;
@@ -60,8 +60,8 @@ export const getSpeedSettings = (): SpeedSettings =>
   areSpeedsUnlockedPerRun() ? runSpeedSettings : playerSpeedSettings;
 
 /**
- * Whether the player can choose this speed. Double speed can also be unlocked by a card from the shop or by the switch
- * `speedUnlock`.
+ * Whether the player can choose this speed. Double speed can also be unlocked by a card from the shop or by the remote
+ * setting `speedUnlock`.
  */
 export function isSpeedUnlocked(key: GameSpeedKey): boolean {
   const isFree =

@@ -3,8 +3,8 @@ import { type Node, tween } from '#engine';
 const HAND_SWING_DISTANCE = 150;
 
 /**
- * Shows new players how to move, with a hand that swings from side to side. The hand's parent also contains the
- * explanation, so it becomes visible, too.
+ * Shows new players how to move, with a hand that swings from side to side. The hand's parent is also made visible,
+ * because it contains the explanation.
  */
 export function showSteeringHand(hand: Node): void {
   hand.parent!.active = true;

@@ -9,8 +9,8 @@ import { tween } from './tween';
 type NumberRange = readonly [min: number, max: number];
 
 /**
- * Fraction of the remaining distance that the camera moves per frame. The frame's duration in seconds is added to this
- * fraction.
+ * Fraction of the remaining distance that the camera moves per frame. The frame's duration in seconds is added to it,
+ * so that the camera moves further in longer frames.
  */
 const CAMERA_FOLLOW_RATIO_PER_FRAME = 0.06;
 const MIN_ZOOM_CHANGE = 0.01;
@@ -24,7 +24,7 @@ const SHAKE_OFFSETS = [
 const clampToRange = (value: number, range: NumberRange | undefined): number =>
   range ? GameUtil.clampf(value, range[0], range[1]) : value;
 
-/** Moves and zooms the camera of the fight. It smoothly follows an entity or a point. */
+/** Moves and zooms the fight's camera, which smoothly follows an entity or a point. */
 export class GameCamera extends GameSeting.CompBase {
   /**
    * The point that the camera looks at. This is the position of the followed entity, or a point that the mode has set.

@@ -9,7 +9,9 @@ export { Mode };
 /** How a mode is started, and the default name and icon for levels that don't define their own. */
 class ModeEntry {
   readonly mouth = ListenID.Game_Load;
-  /** Whether `BottomBarModel.startGame`, which was used by former buttons of the lobby, may start this mode. */
+  /**
+   * Whether `BottomBarModel.startGame` may start this mode. Only lobby buttons that no longer exist used this method.
+   */
   readonly isUnlock: boolean = false;
   readonly name = MODES[this.type]?.name;
   readonly icon = MODES[this.type]?.icon;

@@ -20,7 +20,7 @@ const SHARED_PREFAB_PATHS = [
 ];
 
 const LOADING_INDICATOR_DELAY_SECONDS = 0.1;
-/** Seconds after which loading the mode's code fails. All other files have the same time limit. */
+/** Time limit for loading the mode's code, in seconds. All other files have the same limit. */
 const CODE_LOADING_TIMEOUT_SECONDS = 10;
 
 /** Seconds between two attempts to load the mode's code. */

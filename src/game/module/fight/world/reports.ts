@@ -17,7 +17,7 @@ export function createFightReport({ bronMonsterMgr }: FightWorld): FightAnalytic
   };
 }
 
-/** Sends an analytics event for a scene of the running fight. */
+/** Sends an analytics event about the running fight. `scene` is what happened, for example "Start". */
 export function sendEvent(scene: string, extra: Record<string, unknown> = {}): void {
   mgr!.sendEvent(scene, extra);
 }

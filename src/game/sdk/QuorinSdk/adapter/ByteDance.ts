@@ -278,7 +278,7 @@ export class ByteDance extends BaseSdk {
     );
   }
 
-  // The storage methods below don't catch errors of the platform, because callers have to know when saving fails.
+  // The storage methods below don't catch the platform's errors, because callers have to know when saving fails.
 
   override getStorageItem(key: string): StoredValue | null {
     if (!this.usesPlatformStorage) return super.getStorageItem(key);

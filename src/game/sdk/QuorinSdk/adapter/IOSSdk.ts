@@ -25,7 +25,7 @@ const AD_END_MESSAGES: Record<string, boolean | null | undefined> = {
   unityAds0: false,
   rewardPlayNotEnd: false,
 };
-/** The app shell expects both callbacks to return this value. */
+/** The app shell expects this return value from `iOSSendMsg` and `iOSBuySendMsg`. */
 const REQUIRED_CALLBACK_RESULT = 'abcd';
 const PRODUCT_LIST_MESSAGE = 'gaiIOSProductList';
 /** The player's inventory contains this entry if purchases were restored. The restore button is then hidden. */

@@ -98,8 +98,8 @@ export interface PublisherSdk {
 const LOGIN_ALERT_VIEW = 'ui/common/alert/CommonAlert';
 
 /**
- * The part of the screen that is shared as a picture if a share message has no image, in design pixels. It is centred,
- * but moved up by `offsetY`.
+ * Area of the screenshot that is shared if a share message has no image, in design pixels. The area is centred, but
+ * moved up by `offsetY`.
  */
 const SCREENSHOT_AREA = { width: 750, height: 600, offsetY: 56 };
 const DESIGN_SIZE = { width: 750, height: 1334 };

@@ -96,12 +96,12 @@ export class WebDev extends BaseSdk {
     this.showCopyResult(await platform.copyText(text));
   }
 
-  /** Copies a text on pages that aren't allowed to access the clipboard. */
+  /** Copies text on pages that aren't allowed to access the clipboard. */
   async fallbackCopyTextToClipboard(text: string): Promise<void> {
     this.showCopyResult(await platform.copyText(text, 'field'));
   }
 
-  /** Does nothing, because the message on screen is enough. */
+  /** Does nothing, because the game already displays the text in a message. */
   notifyUser(_text: string): void {}
 
   private showCopyResult(method: keyof typeof COPY_RESULT_MESSAGES): void {

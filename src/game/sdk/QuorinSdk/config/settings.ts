@@ -15,7 +15,7 @@ const PLACEHOLDER_AD_UNIT = '000';
  * disabled.
  */
 export const settings = {
-  /** The platform for which the game is built. The variable contains its name in `EPlatform`. */
+  /** The platform for which the game is built. The environment variable contains the name of an `EPlatform` member. */
   platform: EPlatform[text(import.meta.env?.VITE_PLATFORM, 'WEB_DEV') as keyof typeof EPlatform],
 
   /** The app name that this build sends to the backend server. */
@@ -43,7 +43,7 @@ export const settings = {
   cloudSaveSecret: text(import.meta.env?.VITE_CLOUD_SAVE_SECRET),
   /** Secret that signs the reports about advertising and online time. */
   reportSecret: text(import.meta.env?.VITE_REPORT_SECRET),
-  /** The game's ID at the open API. */
+  /** The game's ID in the open API. */
   openApiId: text(import.meta.env?.VITE_OPEN_API_ID),
   /** Secret that signs the requests to the open API. */
   openApiSecret: text(import.meta.env?.VITE_OPEN_API_SECRET),

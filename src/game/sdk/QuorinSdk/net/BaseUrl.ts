@@ -8,7 +8,7 @@ export const BaseUrl = {
   ServerSourceAPI: settings.sourceApi,
 };
 
-/** The paths of the services, which are appended to their address. */
+/** Paths of the backend services. Each path is appended to one of the addresses in `BaseUrl`. */
 export const Url = {
   KDS_LAUNCH_CONFIG: '/common/config/info',
   KDS_SHARE_CONFIG: '/common/game/share_list',

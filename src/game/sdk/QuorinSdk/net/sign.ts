@@ -9,7 +9,7 @@ export type RequestFields = Record<string, string | number | readonly (string | 
 /** Returns the device time in whole seconds since 1970. */
 export const getClientTime = (): number => Math.round(platform.now() / 1000);
 
-/** Returns a random text that makes each request unique. */
+/** Returns a random string that makes each request unique. */
 export const getNonce = (): string => md5(String(getClientTime() + 1000 * platform.random()));
 
 /** Returns the fields sorted by name. */

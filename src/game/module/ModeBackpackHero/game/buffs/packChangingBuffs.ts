@@ -76,8 +76,8 @@ export class Buff_ToPackNewGem extends PackChangingBuff {
 const EQUIPMENT_CHANGE_EFFECT_PATH = 'bones/ui/fx_compound_purple';
 
 /**
- * May replace the equipment with a random item. The new item occupies only a single cell, and inherits the stats,
- * skills and buffs of the old one.
+ * Has a chance to replace the equipment that has this buff with a random item. The new item occupies only a single
+ * cell, and inherits the stats, skills and buffs of the old one.
  */
 @component('Buff_MagicallyChangeEquip')
 export class Buff_MagicallyChangeEquip extends PackChangingBuff {
@@ -97,7 +97,8 @@ export class Buff_MagicallyChangeEquip extends PackChangingBuff {
     if (!buffedEquipment.isActive) return newEquipment.unuse();
     const [cell] = buffedEquipment.blockList;
     void packView.showSkeleton(EQUIPMENT_CHANGE_EFFECT_PATH, { parent: newEquipment.node }, {}, 1);
-    // The new equipment inherits all buffs. Without removing this one first, the new equipment would change again.
+    // Remove this buff first. The new equipment inherits all other buffs, and would change again if it inherited this
+    // one.
     mgr.clearBuff(this);
     newEquipment.cloneBy(buffedEquipment);
     newEquipment.setMin();

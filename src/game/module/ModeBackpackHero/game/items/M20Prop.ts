@@ -32,10 +32,10 @@ import type { M20Prop_Equip } from './M20Prop_Equip';
 import { getShape, getShapeCenter, type Shape } from './shape';
 import { showSpeechBubble } from './showSpeechBubble';
 
-/** A possible reaction between an item that the player drops and the item below it. */
+/** What happens if the player drops one item on another. */
 export interface Reaction {
   type: ReactionType;
-  /** The item below the dropped one. */
+  /** The item on which the other item is dropped. */
   item: M20Prop;
   /**
    * Squared distance between the two items. The reaction with the smallest distance wins. Reactions of gems have the
@@ -186,8 +186,8 @@ export class M20Prop extends OrganismBase {
   upgrade(_row?: Readonly<EquipMergeLvRow>): void {}
   downgrading(): void {}
   /**
-   * Returns the items that this item strengthens from the given cells, or from its current cells by default. With
-   * `_isApplied`, the items also get the buffs.
+   * Returns the items to which this item would give buffs if it were on the given cells. By default, these are its
+   * current cells. If `_isApplied` is true, also adds the buffs.
    */
   checkBuffEffect(_cells?: readonly M20_PackBlockItem[], _isApplied = false): Set<M20Prop> {
     return new Set();

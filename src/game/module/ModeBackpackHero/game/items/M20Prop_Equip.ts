@@ -245,7 +245,7 @@ export class M20Prop_Equip extends M20Prop {
       this.setCompound(target, this);
       return;
     }
-    // The equipment stays in the spare row if the player declines.
+    // If the player decides against merging, this equipment stays in the spare row.
     this.packView.setInSpareBox(this);
     AlertManager.showSelectAlert({
       title: '提示',
@@ -262,8 +262,8 @@ export class M20Prop_Equip extends M20Prop {
   }
 
   /**
-   * Upgrades the target, which then removes the dragged equipment. Both still exist until the player has chosen a
-   * variant.
+   * Upgrades the target, and then removes the dragged equipment. If there are several variants of the upgrade, both
+   * pieces exist until the player has chosen a variant.
    */
   setCompound(target: M20Prop_Equip, dragged: M20Prop_Equip): void {
     dragged.node.setActive(false);

@@ -44,7 +44,10 @@ export interface GemData {
   /** `EquipMergeLv` ID of the gem's disguise. 0 if it has no disguise. */
   MagicallyChangeID: number;
   GreedyGemstoneNum: number;
-  /** Number of sacrifices that the gem still accepts. */
+  /**
+   * Number of pieces of equipment that can still be sacrificed to this gem. The player gets a random gem for each of
+   * them.
+   */
   SacrificeNum: number;
   /** 1 if an egg is ready to be opened, otherwise 0. */
   eggOpenNum: number;

@@ -10,10 +10,13 @@ const EXTRA_AURA_STACKS = 10;
 
 /**
  * An aura is a buff that a piece of equipment gives to neighbouring equipment for one wave. The IDs of auras are
- * multiples of this factor, so every buff with a higher ID is an aura.
+ * multiples of this factor. All other buffs have lower IDs.
  */
 const AURA_ID_FACTOR = 10_000_000;
-/** ID of the aura that neighbouring spears give each other. It is the only aura with a lower ID. */
+/**
+ * ID of the aura that neighbouring spears give each other. The IDs of all other auras are multiples of
+ * `AURA_ID_FACTOR`.
+ */
 const SPEAR_AURA_ID = 1_380_100;
 
 const isAuraId = (id: number): boolean => id > AURA_ID_FACTOR || id === SPEAR_AURA_ID;
@@ -49,7 +52,7 @@ const CARD_AURAS = [
   },
 ];
 
-/** Auras that neighbouring weapons receive from equipment with the given buff. */
+/** Auras that a ring gives to neighbouring weapons. The ring must have the buff in the field `buff`. */
 const RING_AURAS = [
   {
     buff: BuffId.RingCritRate,
@@ -75,8 +78,8 @@ const RING_AURAS = [
 ];
 
 /**
- * Returns the equipment that `giver` strengthens from the given cells, or from its current cells by default. With
- * `isApplied`, this equipment also gets the buffs.
+ * Returns the equipment to which `giver` would give buffs if it were on the given cells. By default, these are its
+ * current cells. If `isApplied` is true, also adds the buffs.
  */
 export function spreadAuras(
   giver: M20Prop_Equip,

@@ -9,10 +9,10 @@ import type { M20Prop } from './M20Prop';
 import type { M20Prop_Equip } from './M20Prop_Equip';
 import type { M20Prop_Gemstone } from './M20Prop_Gemstone';
 
-/** What happens when a gem is used up. */
+/** The effect of a gem that is used up. Other gems are set into equipment instead. */
 interface GemAction {
   effect: string;
-  /** Time until the result of the effect is known. */
+  /** Seconds from the start of the effect until the target changes. */
   seconds: number;
   /** Whether the target is hidden during the effect. */
   hidesTarget?: boolean;
@@ -90,8 +90,8 @@ const SACRIFICE_EFFECT_PATH = 'bones/gem/buff_bs1_activation';
 export const blockTouches = (): void => Notifier.send(NotifyID.Game_BanClick);
 
 /**
- * Uses a gem on a target. The gem is only removed after its effect. Otherwise, the player would lose both the gem and
- * its effect by leaving the run in the meantime.
+ * Uses a gem on a target. The gem is only removed after its effect, so that the player doesn't lose it by leaving the
+ * run too early.
  */
 export function useGem(gem: M20Prop_Gemstone, type: ReactionType, target: M20Prop): void {
   if (type === ReactionType.Sacrifice) {
@@ -114,7 +114,8 @@ export function useGem(gem: M20Prop_Gemstone, type: ReactionType, target: M20Pro
   node.setActive(false);
   if (hidesTarget) target.node.setActive(false);
   packView.runLater(seconds, async () => {
-    // The target no longer exists if it was an offer, and the player has refreshed the offers with another finger.
+    // If the target was an offer, the player may have refreshed the offers with another finger. The gem isn't used up
+    // then.
     if (!target.isValid) {
       packView.setInSpareBox(gem);
       return;

@@ -5,9 +5,9 @@ import type { M20Prop } from './M20Prop';
 import type { M20Prop_Gemstone } from './M20Prop_Gemstone';
 
 /**
- * Randomly decides whether a gem succeeds. The first uses of each gem type in a run have special chances from
- * `switchVo`. Later uses, and all uses of disguised gems, have the chances in the gem's table row. For some types,
- * these depend on the merge level or the rarity of the target.
+ * Randomly decides whether a gem succeeds. For the first uses of each gem type in a run, the chances are defined in
+ * `switchVo`. For later uses, and for all uses of disguised gems, they are in the gem's table row. These can depend on
+ * the merge level or the rarity of the target.
  */
 export function rollGemSuccess(gem: M20Prop_Gemstone, target: M20Prop): boolean {
   const { game, roleID, gemData, gemCfg } = gem;

@@ -20,8 +20,7 @@ export const getGridPieceSize = (row: MergeRow): number =>
   isGridPiece(row) ? Math.min(3, BlockPos[getShapeId(row)].length) : 0;
 
 /**
- * A random selection of offers. Contains the offers that have been picked so far, and the state of the run on which the
- * selection depends.
+ * Collects random offers while they are being picked. Also provides the state of the run that influences the selection.
  */
 export class OfferSelection {
   offers: MergeRow[] = [];

@@ -58,7 +58,7 @@ function addEquipmentForGridPiece(selection: OfferSelection): void {
   offers[index] = selection.findMergeRow(id, GameUtil.weight(betterChance) ? 2 : 1) ?? offers[index];
 }
 
-/** Sometimes adds a gem, but only if the settings exclude gems from the normal offers. */
+/** Sometimes adds a gem. Does nothing if `gemAppearSwitch` already allows gems among the normal offers. */
 function addGem(selection: OfferSelection): void {
   const { level, wave, offers, gemPool } = selection;
   const { gemAppearSwitch, gemAppearBegin, gemAppearWeight } = Manager.vo.switchVo;

@@ -27,8 +27,8 @@ const COIN_BAG_IDS = [10000, 10001];
 const GEM_WEIGHT_FALLBACK_LEVEL = 999;
 
 /**
- * Finds the row of a `switchVo` setting that applies to the level and the wave. Each row starts with [level, after this
- * wave, up to this wave].
+ * Finds the row of a `switchVo` setting for the given level and wave. Each row starts with [level, start, end], and
+ * applies to the waves after `start`, up to and including `end`.
  */
 const findRowForWave = (rows: readonly number[][], level: number, wave: number): number[] | undefined =>
   rows.find(([rowLevel, after, upTo]) => rowLevel === level && after < wave && wave <= upTo);
@@ -81,7 +81,7 @@ function getOfferCandidates(
 
 /**
  * Picks random offers for the backpack. Some of them are then replaced according to `offerRules`, so that the player
- * can always use at least a few. A refresh for a rewarded ad brings more and better offers.
+ * can always use at least a few. After a rewarded ad, there are more and better offers.
  */
 export function pickOffers(
   game: BackpackWorld,

@@ -17,10 +17,7 @@ const LOSS_STYLE = {
   outline: Color.fromHex('#570A0A'),
   icon: `${ICON_FOLDER}icon_xiajiang`,
 };
-/**
- * Maximum scale of a pulsing node. For example, items pulse if they can be merged with the one that the player is
- * holding.
- */
+/** Maximum scale of pulsing nodes, such as items that can be merged with the item that the player is holding. */
 const MAX_PULSE_SCALE = 1.1;
 
 /**
@@ -63,8 +60,9 @@ export class DropPreview {
   }
 
   /**
-   * Marks the items that `item` would strengthen from the given cells, and the items with which it can be merged. In
-   * the "end" phase, `item` has already been placed, so only the strengthened items show an effect.
+   * Highlights the items to which `item` would give buffs if it were placed on the given cells, and the items with
+   * which it can be merged. In the "end" phase, the item has already been placed. Then only the items that get buffs
+   * are highlighted.
    */
   onCheckPoitSwitch(
     item: M20Prop,
@@ -114,9 +112,9 @@ export class DropPreview {
   }
 
   /**
-   * Returns the stats that the backpack would gain, and the items that it would lose. The results of most gems are left
-   * out because they are uncertain. Only the moon cake gem counts, because it always turns its target into something
-   * else.
+   * Returns the stats that the backpack would gain, and the items that it would lose. Most gems are ignored, because
+   * their results are uncertain. The only exception is the moon cake gem, which always turns its target into another
+   * item.
    */
   private getReactionOutcome(
     item: M20Prop,

@@ -65,7 +65,7 @@ export class PackGrid {
     return nearCells.sort((a, b) => distance(a) - distance(b)).slice(0, count);
   }
 
-  /** Returns the cells on the four sides of a point. */
+  /** Returns the cells above, below, to the left and to the right of a point. */
   checkMapAround(
     { x, y }: Point,
     layer: typeof GROUND_LAYER | typeof PACK_LAYER = PACK_LAYER,
@@ -75,7 +75,10 @@ export class PackGrid {
     );
   }
 
-  /** Converts a point in px to a column and a row. The cell to the upper right of the middle one is at (0, 0). */
+  /**
+   * Converts a point in px to a column and a row. Column 0 and row 0 belong to the cell to the upper right of the
+   * middle cell.
+   */
   toMapPos({ x, y }: Point, size = BlockSize): Vec2 {
     return new Vec2(Math.floor((x - size / 2) / size), Math.floor((y - size / 2) / size));
   }
@@ -129,8 +132,8 @@ export class PackGrid {
   }
 
   /**
-   * Returns the size of the visible area, and the positions of its outermost cells. `state` is the `packState` of the
-   * view.
+   * Returns the size of the visible area, and the positions of its outermost cells. In state 2 of the view, the ground
+   * around the backpack is visible, too.
    */
   getBlockSize(state: number): { min: Vec2; max: Vec2; size: Size } {
     const { min, max } = getBounds(

@@ -41,7 +41,10 @@ enum OfferReason {
 
 /** Shows the offers between the waves, and refreshes them. */
 export class PackOffers {
-  /** Number of times that offers have been shown since the view was opened. Offers for a rewarded ad don't count. */
+  /**
+   * Number of times that offers have been shown since the view was opened. Refreshes for which the player watched an ad
+   * don't count.
+   */
   private count = 0;
   /** Number of times in a row that the offers contained no grid piece. */
   private timesWithoutGridPiece = 0;
@@ -155,7 +158,7 @@ export class PackOffers {
     void this.show(game.mode.fightPropWidth(true));
   }
 
-  /** Whether a refresh for a rewarded ad may offer a grid piece of two or more cells. */
+  /** Whether the offers after a rewarded ad may include a grid piece of two or more cells. */
   get canAdRefreshOfferGridPiece(): boolean {
     const [, chance] = Manager.vo.switchVo.adRefreshEquip;
     return chance > 0 && this.view.checkCanGetBlockType.some((shape) => BlockPos[shape].length > 1);

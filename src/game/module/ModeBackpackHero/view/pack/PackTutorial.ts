@@ -38,10 +38,7 @@ const OFFERS_BY_STEP: Partial<Record<Step, number[]>> = {
   [Step.RefreshOffers]: [41, 161, 10001],
   [Step.ExpandPack]: [21, 10000, 20001],
 };
-/**
- * Steps that display the text of another step. The text with the number of `RefreshOffers` explains a card, not the
- * offers.
- */
+/** Steps that display the text of another step, because the text with their own number explains something else. */
 const REPLACEMENT_TEXT_STEPS: Partial<Record<Step, Step>> = {
   [Step.RefreshOffers]: Step.RefreshOffersAgain,
 };
@@ -66,8 +63,8 @@ export class PackTutorial implements Tutorial {
   step = 0;
   private isHintScheduled = false;
   /**
-   * A step that has to be repeated before the current one can continue. The text of the repeated step is shown until
-   * then.
+   * An earlier step that the player has to repeat before the current step can continue. The text of the earlier step is
+   * displayed until then.
    */
   private repeatedStep: Step | undefined;
 
@@ -105,11 +102,11 @@ export class PackTutorial implements Tutorial {
     if (!this.step) return;
     this.step = 0;
     Manager.guide?.setTutorial(null);
-    // The view may have been closed together with the run.
+    // Don't update the buttons if the view was closed together with the run.
     if (this.view.isShowed) this.view.resetBtn();
   }
 
-  /** Returns the number of the guide's text for a step. */
+  /** Returns the ID of the `BagGuide` row that contains the text for a step. */
   getTextId(step: number): number {
     return this.repeatedStep ?? REPLACEMENT_TEXT_STEPS[step as Step] ?? step;
   }
@@ -188,7 +185,7 @@ export class PackTutorial implements Tutorial {
       const freeCells = matches(item) && item.isUnlock && this.findPlacement(item);
       if (!freeCells) continue;
       this.repeatedStep = isGridPiece(item) ? Step.ExpandPack : Step.PlaceItems;
-      // When the player picks up a grid piece, the backpack moves to its actual position.
+      // The backpack moves when the player picks up a grid piece. Point at the positions that the cells will have then.
       const positions = freeCells.map(({ curPos, actualPos }) => (isGridPiece(item) ? actualPos : curPos));
       animateGuideHand(item.node, table, item.getGridPos(positions).mulSelf(table.scale));
       return true;

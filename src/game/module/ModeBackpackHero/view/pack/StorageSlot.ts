@@ -5,9 +5,9 @@ import { UIManager } from '#game/manager/UIManager';
 import type { M20Prop } from '../../game/items/M20Prop';
 import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 
-/** Maximum distance from the slot at which a dropped item is put into it, in px. */
+/** An item is put into the slot if it is dropped within this distance, in px. */
 const MAX_DROP_DISTANCE = 100;
-/** Chapter and section under which the guide stores that the hint for the storage slot has been shown. */
+/** The guide uses this chapter and section to remember that the hint for the storage slot has been shown. */
 export const STORAGE_HINT_STEP = [9999, 1] as const;
 
 /** The storage slot, a place beside the backpack that can hold a single item. */
@@ -22,7 +22,7 @@ export class StorageSlot {
     return this.view.game.rVo.isUnlockStore;
   }
 
-  /** Shows the slot from the player's second run on. While the slot is locked, a hint also points it out. */
+  /** Shows the slot if this isn't the player's first run. While the slot is locked, also shows a hint. */
   setUp(): void {
     const { node } = this;
     node.setActive(Manager.vo.userVo.gameCount >= 2);

@@ -39,7 +39,7 @@ const MAX_NON_RANDOM_VISITOR_TYPE = 900;
 /** Distance from the hero at which a visitor appears. */
 const VISITOR_SPAWN_DISTANCE = 1500;
 
-/** Schedules the visitors of a level, and spawns each of them at its time. */
+/** Spawns the visitors of a level at their scheduled times. */
 export class Manager {
   readonly eventList: Record<ScheduleType, VisitSchedule> = {
     [ScheduleType.Order]: { time: 0, list: [] },

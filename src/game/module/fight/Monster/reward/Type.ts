@@ -8,9 +8,9 @@ export enum Type {
   Buff = 9,
   Role = 20,
   Pet = 21,
-  /** Placeholder in a level's plan. It is replaced with a random type from `RandomBuild`. */
+  /** Placeholder in the visitor schedule of a level. It is replaced with a random type from `RandomBuild`. */
   RandomBuild_998 = 998,
-  /** Placeholder that also includes `Buff` among its random types. */
+  /** Placeholder that can also be replaced with `Buff`. */
   RandomBuild_999 = 999,
   /** This type is only used by the card views. */
   FiringBuff = 1000,

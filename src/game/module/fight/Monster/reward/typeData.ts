@@ -2,8 +2,8 @@ import { TrackManger } from '#game/module/fight/ui/TrackManger';
 import { Type } from './Type';
 
 /**
- * The types of visitors that can replace each placeholder in a level's plan. Visitors are NPCs with an offer for the
- * hero.
+ * The types that can replace each placeholder in the visitor schedule of a level. Visitors are NPCs with an offer for
+ * the hero.
  */
 export const RandomBuild: Partial<Record<number, readonly Type[]>> = {
   [Type.RandomBuild_998]: [Type.Skill, Type.SkillBuff],

@@ -20,8 +20,8 @@ export class Buff_Default extends BuffItem {
 export class Buff_SubSkill extends BuffItem {}
 
 /**
- * A buff that is only active if the backpack contained one of certain items when the buff started. Any item in a spare
- * slot counts, too.
+ * A buff that is only active if the backpack contained one of certain items when the buff started. Any item in the
+ * storage slot also activates it.
  */
 @component('Buff_AssociationProp')
 export class Buff_AssociationProp extends BuffItem {

@@ -82,7 +82,10 @@ export class Buff_AdrenalTechnology extends Buff_OnSpawnHurt {
 
 @component('Buff_OnSpawnHurtAddArmor')
 export class Buff_OnSpawnHurtAddArmor extends Buff_OnSpawnHurt {
-  /** Overrides the base class, which may remove all stacks. Without a stack, this buff would have no effect. */
+  /**
+   * Does nothing, so that the buff starts with a stack. In the base class, a stackable buff starts without one, and
+   * would have no effect here.
+   */
   override onLoad(): void {}
 
   override onSpawnHurt(): void {
@@ -93,7 +96,10 @@ export class Buff_OnSpawnHurtAddArmor extends Buff_OnSpawnHurt {
 /** Life steal: heals the owner by a fraction of the damage that it deals. */
 @component('Buff_Vampire')
 export class Buff_Vampire extends Buff_OnSpawnHurt {
-  /** Overrides the base class, which may remove all stacks. Without a stack, this buff would have no effect. */
+  /**
+   * Does nothing, so that the buff starts with a stack. In the base class, a stackable buff starts without one, and
+   * would have no effect here.
+   */
   override onLoad(): void {}
 
   override onSpawnHurt({ val }: Hurt.Data, target: OrganismBase): void {

@@ -85,7 +85,10 @@ export class Buff_OnLifeVal extends Buff_OnBehit {
 
 @component('Buff_OnBehitAddArmor')
 export class Buff_OnBehitAddArmor extends Buff_OnBehit {
-  /** Overrides the base class, which may remove all stacks. Without a stack, this buff would have no effect. */
+  /**
+   * Does nothing, so that the buff starts with a stack. In the base class, a stackable buff starts without one, and
+   * would have no effect here.
+   */
   override onLoad(): void {}
 
   override onDamaged(): void {
@@ -118,7 +121,7 @@ export class Buff_HPLink extends BuffItem {
 /** The spawner's status while a wave is being fought. */
 const BATTLE_ROUND_STATUS = 1;
 
-/** Like `Buff_HPLink`, but each use costs a stack. Each new wave adds a stack. */
+/** Does the same as `Buff_HPLink`, but uses up a stack each time. Each new wave adds a stack. */
 @component('Buff_HPLinkOnce')
 export class Buff_HPLinkOnce extends Buff_HPLink {
   override changeListener(on: boolean): void {

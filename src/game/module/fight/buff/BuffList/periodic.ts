@@ -37,7 +37,7 @@ export class Buff_Excute extends BuffItem {
   }
 }
 
-/** Gains a stack at regular intervals. */
+/** A buff that gains a stack at regular intervals. */
 @component('Buff_OnTime')
 export class Buff_OnTime extends Buff_Excute {
   override onLoad(): void {

@@ -20,7 +20,7 @@ export class Buff_OnSkill extends BuffItem {
   }
 }
 
-/** Takes a fraction of the hero's maximum hit points each time a skill is used. */
+/** Damages the hero by a fraction of his maximum hit points each time the owner uses a skill. */
 @component('Buff_OnUseSkillHurt')
 export class Buff_OnUseSkillHurt extends BuffItem {
   override changeListener(on: boolean): void {

@@ -59,7 +59,10 @@ export class FightBuffView<Request extends CardChoiceRequest = CardChoiceRequest
     return Game.mgr?.recordVo?.vo.poolADMap?.[this.type];
   }
 
-  /** How often the player could reroll the cards, or take them all, at the start of the fight. */
+  /**
+   * How often the player can reroll the cards, or take them all, in one fight. Unlike `poolData`, these numbers don't
+   * count down.
+   */
   get defaultData(): CardPoolCounters | undefined {
     return Game.mgr?.recordVo?.defaultData.poolADMap?.[this.type];
   }

@@ -9,7 +9,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** The same view as `FightPassiveSkillView`, but opened under another path. */
+/** A copy of `FightPassiveSkillView` that has its own prefab. */
 @component('FightGameBitView')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)

@@ -21,7 +21,7 @@ export class UIBuffLayout extends Component {
   /** Contains the icons. The first child is the template, with a scale of 0. */
   @field(Node) content!: Node;
   @field(Number) itemScale = 1;
-  /** IDs of all buffs when they last changed. */
+  /** IDs of the hero's buffs, including those without an icon. */
   buffIDList: number[] = [];
 
   override onEnable(): void {

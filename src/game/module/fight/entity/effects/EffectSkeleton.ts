@@ -37,7 +37,7 @@ export class EffectSkeleton extends GameEffect {
     this.myBulletVo = null;
   }
 
-  /** Sets the bullet data for the damage. Call this after setting `deadTime`. */
+  /** Sets the bullet data that defines the effect's damage. Call this after setting `deadTime`. */
   set(bulletVo: BulletVo): void {
     this.myBulletVo = bulletVo;
     const lifetime = this.deadTime;

@@ -45,7 +45,7 @@ export class Skill_PosExcute extends BaseSkill {
     );
   }
 
-  /** Returns a random position in the row whose turn it is. */
+  /** Returns a random position for the next mine. The three rows take turns. */
   private getRandomMinePosition(placedCount: number): Vec2 {
     const { position, radius } = this.getOwner();
     const [left, right] = this.game.scenceSize;

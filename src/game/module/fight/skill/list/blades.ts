@@ -99,10 +99,7 @@ export class Skill_StampSweep extends BaseSkill {
     else this.thrust(position);
   }
 
-  /**
-   * Swings the blade through half a circle around the launch point. `side` is the direction, which alternates between
-   * two blades.
-   */
+  /** Swings the blade through half a circle around the launch point. `side` is the direction of the swing. */
   private sweep(trailEffect: string, side: 1 | -1): void {
     const startPos = this.launchPoint.clone();
     void this.shootBullet({ startPos, lifeTime: 2 }, ALMOST_INVISIBLE).then(({ node, vo }) => {

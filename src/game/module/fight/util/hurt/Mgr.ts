@@ -93,7 +93,7 @@ function getDamageBonus(hurt: Data, attacker: OrganismBase, target: OrganismBase
   return bonus;
 }
 
-/** Adds a lethal buff to a target that the hit leaves with few hit points. */
+/** Gives the target a lethal buff if the hit leaves it with few hit points. Only some skills can do this. */
 function addLethalBuff(hurt: Data, attacker: OrganismBase, target: OrganismBase, bonus: number): void {
   if (!hurt.ownerSkill) return;
   const hp = target.curHp;

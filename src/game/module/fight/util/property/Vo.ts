@@ -14,7 +14,7 @@ export class Vo {
   /** Bonuses that are added to the base values before the buffs are applied. */
   readonly extra: Attributes = { ...ZERO_ATTRIBUTES };
 
-  /** Takes the base values from a table row and creates the entity's hurt manager. */
+  /** Takes the base values from a table row, and creates the manager that handles hits on the entity. */
   constructor(
     readonly ower: OrganismBase,
     row: Partial<Attributes> = DefaultData,

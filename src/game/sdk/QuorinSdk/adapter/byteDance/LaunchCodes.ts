@@ -19,8 +19,8 @@ export class LaunchCodes {
   private readonly lobbyOpenedEvent = createLobbyOpenedEvent();
 
   /**
-   * Offers the gift for a code. If `openView` is true, the view waits until other views that open at the start are
-   * closed.
+   * Offers the gift for a code. If `openView` is true, the view for gift codes is queued behind other views that open
+   * when the game starts.
    */
   checkGiftCode(code?: string, openView?: boolean): void {
     this.giftCode = code;

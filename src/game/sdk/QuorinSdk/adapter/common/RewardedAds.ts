@@ -188,7 +188,8 @@ export class RewardedAds {
   }
 
   /**
-   * Creates an ad object for this request only, then loads and shows the ad. The callback also receives SHOW_SUCCESS.
+   * Creates an ad object for this request only, then loads and shows the ad. The callback receives SHOW_SUCCESS when
+   * the ad appears, and the final result later.
    */
   async playNewAd(
     createAd: () => RewardedAd | undefined,

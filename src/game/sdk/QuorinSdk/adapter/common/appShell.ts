@@ -20,7 +20,9 @@ import { getErrorMessage } from './PlatformApi';
  * own thread.
  */
 
-/** The methods that the game calls on the Android app shells. Texts are passed as String and numbers as int. */
+/**
+ * The methods that the game calls on the Android app shells. Their Java parameters have the types `String` and `int`.
+ */
 export interface AndroidShellMethods {
   /** The app shell responds by calling `nativeAndroid.getUuidCallback`. */
   login(): void;
@@ -90,7 +92,7 @@ export type IosShellMethod =
   | 'toBuyRestore'
   | 'gaiIOSProductList';
 
-/** The functions of the page that the iOS app shell calls. Both take one text and return "abcd". */
+/** The functions of the page that the iOS app shell calls. Both take a string and return "abcd". */
 export interface IosShellCallbacks {
   /**
    * Reports the state of an ad. `playAds` means that the ad covers the game. At its end, one of these messages follows:

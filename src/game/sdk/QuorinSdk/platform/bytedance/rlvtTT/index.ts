@@ -27,7 +27,7 @@ export interface GameParams {
 const ATTRIBUTION_PARAMETERS = ['mid3', 'projectid', 'promotionid', 'requestid', 'ztpage'] as const;
 /** Launch parameters that may contain the ID of an advertisement. */
 const AD_ID_PARAMETERS = ['promotionid', 'adid', 'aid', 'creative_id'];
-/** Shorter values of these launch parameters have a different meaning. */
+/** Minimum length of an advertisement's ID. Shorter launch parameters have a different meaning. */
 const MIN_AD_ID_LENGTH = 19;
 
 /** Reports to the backend server how players come to the game, how long they stay, and which ads they see. */
@@ -120,7 +120,7 @@ export class ReportManager {
   private setInterval(): void {
     if (this.heartbeatTimer) return;
     this.times.start.set();
-    // Remove the end of the previous online period, because it doesn't belong to the new start time.
+    // Remove the end time of the previous online period, because it must not be combined with the new start time.
     this.times.end.remove();
     this.heartbeatTimer = Time.delay(ONLINE_DEFAULT_INTERVAL / 1000, this.onHeartbeat, null, this, -1);
   }

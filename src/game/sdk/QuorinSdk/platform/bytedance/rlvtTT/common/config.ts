@@ -9,6 +9,6 @@ export const API_SECRET = settings.reportSecret;
 export const ONLINE_DEFAULT_INTERVAL = 10_000;
 /** Ad events are sent in batches. A batch is sent when it contains this many events. */
 export const LIMIT_REPORT_COUNT = 10;
-/** A batch is also sent when its first event has been waiting for this many seconds. */
+/** Maximum number of seconds that an ad event waits before its batch is sent, even if the batch isn't full. */
 export const LIMIT_REPORT_INTERVAL = 10;
 export const DEFAULT_LOG_LEVEL = 'none';

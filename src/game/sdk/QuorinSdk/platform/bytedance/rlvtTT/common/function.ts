@@ -19,8 +19,8 @@ const WEEKDAY_CHARACTERS = '日一二三四五六';
 const WEEKDAY_PREFIXES = ['', '', '周', '星期'];
 
 /**
- * Formats a date. In the pattern, the first group of each letter, such as `MM`, is replaced with that part of the date.
- * If the group has two letters or more, the number is padded to two digits.
+ * Formats a date. Letters in the pattern, such as `MM`, are replaced with that part of the date, but only where they
+ * first occur. If a letter is repeated, the number is padded to two digits.
  */
 export function formatDate(date: Date, pattern: string): string {
   const parts: Record<string, number> = {

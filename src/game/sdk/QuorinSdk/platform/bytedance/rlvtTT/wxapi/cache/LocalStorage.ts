@@ -1,12 +1,13 @@
 import { log, platform } from '#engine';
 
 /**
- * The storage for the reports. It is separate from the game's storage, because everything there is copied to the cloud
- * save.
+ * The storage for the reports. It is separate from the game's storage, because all data in the game's storage is copied
+ * to the cloud save.
  */
 export class LocalStorage {
   /**
-   * Returns null if the entry can't be read, because an error in the reports must never prevent the game from starting.
+   * Returns null if the entry can't be read. This doesn't throw an error, because problems with the reports must never
+   * prevent the game from starting.
    */
   static getItem(key: string): string | null {
     try {
@@ -30,5 +31,5 @@ export class LocalStorage {
   }
 }
 
-/** An alias for platforms without a web page. */
+/** Second name of `LocalStorage`, for platforms without a web page. */
 export const StorageSync = LocalStorage;
