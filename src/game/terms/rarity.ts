@@ -50,7 +50,7 @@ const createRarityAppearance = (
   tagImageName: string,
   colorStr: string,
   bubbleImageName: string,
-  card = {},
+  card: Partial<RarityAppearance> = {},
 ): RarityAppearance => ({
   img: `img/common/mokw_icon_midj_0${Math.min(rarity, 4)}`,
   blockImg: `${BACKPACK_IMAGE_FOLDER}/bg_icon_0${rarity}`,
@@ -67,13 +67,13 @@ const RARITY_APPEARANCES: Record<number, RarityAppearance> = {
   [RarityType.B]: createRarityAppearance(2, 'b', '#62FE8B', 'lan', createHeroCardFields('稀有', 3, 3)),
   [RarityType.A]: createRarityAppearance(3, 'a', '#B16BFF', 'zi', {
     ...createHeroCardFields('史诗', 2, 4),
-    light: Color.fromHex('#d39cff'),
+    lightColor: Color.fromHex('#d39cff'),
   }),
   [RarityType.S]: createRarityAppearance(4, 's', '#ff782e', 'cheng', {
     ...createHeroCardFields('传说', 1, 5),
-    light: Color.fromHex('#ffa234'),
+    lightColor: Color.fromHex('#ffa234'),
   }),
-  [RarityType.SS]: createRarityAppearance(5, 'ss', '#d53c3c', 'h', { light: Color.fromHex('#ff5566') }),
+  [RarityType.SS]: createRarityAppearance(5, 'ss', '#d53c3c', 'h', { lightColor: Color.fromHex('#ff5566') }),
 };
 
 /** Returns the colours and images for a rarity. Unknown values are treated as the lowest rarity. */
