@@ -63,7 +63,7 @@ export class CloudSave {
     log.info('[pushAllDataSave][保存数据到远端]');
     const { vo } = this;
     if (!quorinSdk.hasCloudSave || !vo.isGetData) return;
-    // If this page hasn't read the whole save, the cloud save may contain more.
+    // Don't upload a save that this page hasn't read completely, because the cloud save may contain more.
     if (!StorageManager.instance.localSave.isOpenFor(vo.openId)) {
       this.delayedUpload.retryLater();
       return;

@@ -90,7 +90,7 @@ export class LocalSave {
   /** Changes an entry, or removes it if the value is an empty string. */
   set(key: string, value: StoredValue): void {
     this.unsavedChanges.set(key, value);
-    // An entry can be removed without being read.
+    // An entry that is removed no longer has to be read.
     if (value === '') this.unreadKeys.delete(key);
     this.flush();
   }

@@ -56,7 +56,7 @@ declare module '#game/ListenID' {
     [ListenID.Buff_OpenSelcectView]: [args: MVC.OpenArgs];
     [ListenID.Fight_OpenPetTryView]: [args: MVC.OpenArgs];
     [ListenID.Fight_OpenRoleTryView]: [args: MVC.OpenArgs];
-    /** `pet` is the ID of a helper, or the table row of a tower. `site` is the node on which the tower is placed. */
+    /** `pet` is the ID of a companion, or the table row of a tower. `site` is the node on which the tower is placed. */
     [ListenID.Fight_AddPet]: [pet: number | Readonly<TowerLvRow>, position?: Point, site?: Node];
     [ListenID.Fight_OnGameState]: [state: Game.State];
     [ListenID.Fight_onChangeRole]: [id: number];

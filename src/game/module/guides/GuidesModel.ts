@@ -68,8 +68,8 @@ export class GuidesModel extends MVC.BaseModel implements GuideService {
   }
 
   /**
-   * Returns the hint together with its table row if it is the next one in its chapter and its condition is met.
-   * Otherwise, returns undefined.
+   * Returns the hint with its table row if it is the next hint of its chapter and its condition is met. Otherwise,
+   * returns undefined.
    */
   check<Asked extends GuideSection>(hint: Asked): (Asked & Readonly<GuideRow>) | undefined {
     const { chapter, section } = hint;

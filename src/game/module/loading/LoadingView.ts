@@ -31,8 +31,9 @@ export class LoadingView extends BusyView<boolean> {
   }
 
   /**
-   * If the game can't continue without the missing files, the spinner stays and displays that the game is reconnecting,
-   * but no longer blocks taps. If the player is already being asked to reload the game, the spinner disappears.
+   * If the game can't continue without the files that are still loading, the spinner stays and displays that the game
+   * is reconnecting, but no longer blocks taps. If the player is already being asked to reload the game, the spinner
+   * disappears.
    */
   protected override onTimeOut(): void {
     if (UIManager.isBlockedByLoading && !UIManager.isOpenOrLoading(RELOAD_DIALOG_PATH)) this.showStatus(true);

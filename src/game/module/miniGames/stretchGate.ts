@@ -4,8 +4,8 @@ import { Game } from '#game/module/fight/Game';
 const STRETCHED_SCALE = 1.22;
 
 /**
- * Stretches a gate for a moment after a bullet has changed its number. More bullets don't restart the animation while
- * it is playing.
+ * Stretches a gate for a moment after a bullet has changed its number. Further bullets don't restart the animation
+ * while it is playing.
  */
 export function stretchGate(gateImage: Node): void {
   if (gateImage.scaleY === 1)

@@ -8,7 +8,7 @@ const LEVEL_LIST_VIEW_PATHS = ['ui/setting/PassSelectView', 'ui/setting/MiniGame
 
 /**
  * Returns the parameter that starts the level. Chapters have their own table, in which `lvid` is the ID. All other
- * modes use the ID of this row.
+ * modes use the row's own `id`.
  */
 export const getLevelParam = ({ type, id, lvid }: Readonly<MiniGameLvRow>): { id?: number } => ({
   id: type === Game.Mode.CHAINS ? lvid : id,

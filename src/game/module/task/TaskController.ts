@@ -5,7 +5,7 @@ import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import { TaskModel } from './TaskModel';
 
-/** Indexes of the lobby tabs that tasks lead to, by the `gotoId` of the task type. */
+/** Index of the lobby tab that a task's button opens, by the `gotoId` of the task type. */
 const LOBBY_TAB_BY_GOTO_ID: Record<number, number | undefined> = {
   1: 2,
   2: 0,

@@ -15,7 +15,7 @@ import { EntityType } from './EntityType';
 import { setSkeleton } from './setSkeleton';
 import { Vehicle } from './Vehicle';
 
-/** Range of a normal attack. The radii of both entities are added to it. */
+/** Range of a normal attack. The radii of the attacker and the target are added to it. */
 const MELEE_RANGE = 10;
 /**
  * A monster counts as off-screen if its distance to its target exceeds this fraction of the screen's width or height.

@@ -82,7 +82,7 @@ export class MonsterBoss extends MonsterElite {
     this.delayByGame(() => this.setAnimation('show'));
   }
 
-  /** Also stops the entrance animation, because the next boss on this node starts its own. */
+  /** Also stops the entrance animation, because the next boss that reuses this node starts its own. */
   override cleanEvent(): void {
     super.cleanEvent();
     if (this.roleNode) Tween.stopAllByTarget(this.roleNode);

@@ -338,7 +338,7 @@ export class BaseSkill extends SkillProperties {
     );
   }
 
-  /** Calls `createBullet` for each bullet, with the skill's interval between two bullets. Stops when the owner dies. */
+  /** Calls `createBullet` once for each bullet, at the interval that the skill defines. Stops when the owner dies. */
   protected scheduleBullets(count: number, createBullet: (index: number) => void, delay = 0): void {
     for (let index = 0; index < count; index++) {
       this._owner.delayByGame(() => createBullet(index), delay + index * this._cutVo.barrageCd);

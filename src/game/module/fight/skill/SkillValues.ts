@@ -18,7 +18,7 @@ export type SkillValues = BagSkillRow &
     >
   >;
 
-/** Fills in the default values. They also replace a 0 in the table, except in `subRelease`. */
+/** Fills in the default values. They also replace a value of 0 in the table, except in `subRelease`. */
 export const withDefaultValues = (row: BagSkillRow): SkillValues => ({
   ...row,
   barrangeSpeed: row.barrangeSpeed || 800,

@@ -212,7 +212,7 @@ export class FightWorld {
     setCurrentWorld(this);
     this.gameTime = 0;
     this.changeListener(true);
-    // The previous fight may have ended while it was paused.
+    // Tweens may still be paused, because the previous fight may have ended during a pause.
     Tween.resumeByTag(GameSeting.TweenType.Game);
     this.colliderWorld.enable = true;
   }
@@ -228,7 +228,7 @@ export class FightWorld {
     return null;
   }
 
-  /** Whether this is a challenge or an activity instead of a chapter. */
+  /** Whether this fight is a challenge or an activity instead of a chapter. */
   get isChallenge(): boolean {
     return false;
   }
@@ -251,8 +251,8 @@ export class FightWorld {
   }
 
   /**
-   * The route of the first dragon, from its start, or null if there are no dragons. Rolling stones follow this route
-   * backwards.
+   * Points of the first dragon's route, from its start, or null if there are no dragons. Rolling stones follow this
+   * route backwards.
    */
   get dragonPath(): readonly Point[] | null {
     return null;
@@ -419,8 +419,8 @@ export class FightWorld {
   }
 
   /**
-   * Returns one of the fight's layers. Tier 1 is below the fighters, tier 2 is among them, and all other tiers are the
-   * bullet layer.
+   * Returns one of the fight's layers. Tier 1 is the layer below the fighters, tier 2 is the layer of the fighters, and
+   * any other tier is the bullet layer.
    */
   getShowTier(tier?: number): Node {
     if (tier === 1) return this._botEffectNode;

@@ -49,7 +49,9 @@ const UNSUPPORTED_ERROR_CODE = -10005;
  * frequently used apps.
  */
 export class KwaiSdk extends BaseSdk {
-  /** Whether the game can be added to the desktop. False if Kuaishou couldn't report whether it is already there. */
+  /**
+   * Whether the game can be added to the desktop. False if Kuaishou couldn't report whether it has already been added.
+   */
   _canAddtodesk = true;
   _canAddtoCommon = true;
   _isaddtodestop = false;

@@ -104,7 +104,7 @@ const LOGIN_ALERT_VIEW = 'ui/common/alert/CommonAlert';
 const SCREENSHOT_AREA = { width: 750, height: 600, offsetY: 56 };
 const DESIGN_SIZE = { width: 750, height: 1334 };
 
-/** Milliseconds between a successful payment and its report to the game. */
+/** Milliseconds after a successful payment until it is reported to the game. */
 const PAYMENT_REPORT_DELAY_MS = 300;
 
 export class WeChatSdk extends BaseSdk {

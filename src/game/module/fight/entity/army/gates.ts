@@ -9,9 +9,9 @@ import { toFieldPosition } from './ArmyWorld';
 
 /** Minimum distance between the posts of a gate and the copies of a unit that the gate creates. */
 const MIN_GATE_POST_DISTANCE = 35;
-/** Minimum and maximum sideways distance between a copy and its original. */
+/** Minimum and maximum sideways distance between a copy and the original unit. */
 const COPY_OFFSET_X_RANGE = [35, 105] as const;
-/** If a copy is closer to its original than this, the original hides it. */
+/** If the distance between a copy and the original unit is smaller than this, the original hides the copy. */
 const MIN_DISTANCE_FROM_ORIGINAL = 20;
 const COPY_SLIDE_SECONDS = 0.15;
 const COPY_SLIDE_DISTANCE = 12;

@@ -66,8 +66,8 @@ function attackBase(soldier: MonsterAOA): void {
 }
 
 /**
- * Pushes the unit in the direction that the retaining wall defines. Walls with `isWhole` push units away from their
- * centre.
+ * Pushes the unit in the direction that the retaining wall defines. A wall with `isWhole` pushes the unit away from the
+ * wall's centre.
  */
 export function pushAwayFromWall(unit: MonsterAOA, wall: Node): void {
   const force = wall.getComponent(RETAINING_WALL_NAME) as { forceVec2: Vec2; isWhole: boolean } | null;

@@ -5,7 +5,7 @@ export interface Attributes {
   def: number;
   speed: number;
   atk: number;
-  /** Attack range. The radii of the two entities are added to it. */
+  /** Attack range. The radii of the attacker and the target are added to it. */
   atkArea: number;
   atkSpeed: number;
   /** Seconds between a monster's attacks. */

@@ -1,6 +1,6 @@
 import { platform, system } from '#engine';
 
-/** The player may still touch the game in the first moments after it was covered. These touches are ignored. */
+/** Touches are ignored for this long after the game was covered, because the player may still be touching it. */
 const TOUCH_IGNORE_MS = 1000;
 
 /**
