@@ -11,9 +11,8 @@ import { findBuildPlatform } from './platformPlugin';
  * it builds a folder that the platform's developer tool can open.
  */
 const args = process.argv.slice(2);
-/**
- * The platform can be the first argument, for example `npm run build WECHAT_GAME`, because this works in every shell.
- */
+// The platform can be the first argument, for example `npm run build WECHAT_GAME`. Unlike setting an environment
+// variable, this works in every shell.
 if (args[0] && !args[0].startsWith('-')) {
   process.env.VITE_PLATFORM = args[0];
   args.unshift('--mode');
@@ -27,8 +26,8 @@ const { mode = 'production' } = parseArgs({
 try {
   const { name } = await findBuildPlatform(mode);
   if (name in miniAppPlatforms) {
-    // `buildMiniApp` only knows the platform. The settings of the build mode are loaded here, because the mode may have
-    // a different name.
+    // Load the settings of the build mode here, because `buildMiniApp` only receives the platform, and the mode may
+    // have a different name.
     Object.assign(process.env, loadEnv(mode, process.cwd()));
     await buildMiniApp(name);
   } else {

@@ -3,10 +3,7 @@ import { delimiter, join } from 'node:path';
 import { type Browser, chromium } from 'playwright-core';
 
 const BROWSER_COMMANDS = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
-/**
- * Folders that contain installed programs on Windows. They are for all users, for 32-bit programs, and for the current
- * user.
- */
+/** Folders for programs on Windows: for all users, for 32-bit programs, and for the current user. */
 const WINDOWS_PROGRAM_FOLDERS = ['ProgramFiles', 'ProgramFiles(x86)', 'LOCALAPPDATA'].flatMap(
   (name) => process.env[name] ?? [],
 );

@@ -18,14 +18,14 @@ export async function findUnsetSettings(mode: string): Promise<string[]> {
   const { name, platform, adapterPath, config } = await findBuildPlatform(mode);
   const sourceCode = [...findImportedFiles(adapterPath), SDK_MAIN_FILE].map(readText).join('\n');
   const usedSettings = new Set([...sourceCode.matchAll(USED_SETTING_PATTERN)].map(([, setting]) => setting));
-  // Each list in `platformIds.ts` contains the ids for one purpose, by platform. If a platform doesn't need such an id, it
-  // is missing in the list.
+  // Each list in `platformIds.ts` contains the ids for one purpose, by platform. If a platform doesn't need such an id,
+  // it is missing from the list.
   for (const text of readText(join(SDK_FOLDER, 'config/platformIds.ts')).split('export const ').slice(1)) {
     const [listName] = /^\w+/.exec(text)!;
     const isNeeded = config[listName as keyof typeof config][platform as never] !== undefined;
     if (isNeeded && sourceCode.includes(`${listName}[`)) usedSettings.add(text.match(/settings\.(\w+)/)![1]);
   }
-  // The game itself uses the following settings, no matter which adapter it has.
+  // The game's own code uses further settings, which can't be found in the code of the platform's adapter.
   usedSettings.add('gameApi');
   if (config.FarDataSaveList.includes(platform)) usedSettings.add('cloudSaveSecret');
   if (platform in config.TaSdkID && !(platform in config.NativePlatform))

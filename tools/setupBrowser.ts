@@ -43,14 +43,14 @@ function createMissingError(name: string, what: 'browser' | 'font'): Error {
 }
 
 /**
- * Downloads Chromium into the user's own folder. As root, it also installs the libraries that Chromium needs, because a
- * minimal Linux has none of them.
+ * Command that downloads Chromium into the user's own folder. For the user root, the command also installs the
+ * libraries that Chromium needs, because a minimal Linux has none of them.
  */
 const DOWNLOAD_COMMAND = `npx playwright-core install chromium --no-shell${isRoot ? ' --with-deps' : ''}`;
 
 /**
- * The browser tests need a Chromium that can draw Chinese text. If the system can't install one, Playwright downloads
- * it.
+ * Installs Chromium and a Chinese font for the browser tests, if they are missing. If the system's package manager
+ * can't install Chromium, Playwright downloads it.
  */
 function setup(): void {
   if (!findChromium()) installSystemPackage('browser');

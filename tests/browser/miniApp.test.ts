@@ -9,8 +9,8 @@ import { openMiniAppPhone } from '../../tools/platforms/openMiniAppPhone';
 import { playJourney } from '../../tools/platforms/playJourney';
 
 /**
- * The mini-app platform on which the game is tested, here Kuaishou, which plays sound files instead of using Web Audio.
- * One platform is enough, because `npm run platforms` tests all of them.
+ * The mini-app platform on which the game is tested: Kuaishou, which plays sound files instead of using Web Audio. One
+ * platform is enough, because `npm run platforms` tests all of them.
  */
 const PLATFORM = 'KWAI_MICRO';
 const buildFolder = mkdtempSync(join(tmpdir(), 'mini-app-'));

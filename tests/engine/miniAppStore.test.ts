@@ -7,7 +7,7 @@ const { openStore } = await import('#engine/miniApp/store');
 
 type Call = Record<string, string>;
 
-/** The storage functions of different mini-app platforms. Each kind only accepts its own form of arguments. */
+/** The storage functions of different mini-app platforms, which differ in their arguments and results. */
 const storageApiVariants: Record<string, (entries: Map<string, string>) => object> = {
   'takes separate arguments': (entries) => ({
     getStorageSync: (key: unknown) => {
@@ -90,7 +90,7 @@ it.each(Object.entries(storageApiVariants))(
     try {
       nextStore.set('coins', 's2');
     } catch {
-      // Saving may fail here, because the test saves the entry again below.
+      // Saving may fail while storage returns nothing. The entry is saved again below.
     }
     platformObject.getStorageSync = getStorageSync;
     nextStore.set('coins', 's2');

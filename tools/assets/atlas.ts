@@ -8,8 +8,8 @@ import { groupByFolder } from './sources';
  */
 const MAX_PAGE_SIZE = 1024;
 /**
- * Every device supports textures with this width and height in pixels. A picture that is larger than `MAX_PAGE_SIZE`
- * gets its own page.
+ * Maximum width and height in pixels of a picture that is too large for a normal atlas page and gets its own. Every
+ * device supports textures of this size.
  */
 const MAX_TEXTURE_SIZE = 2048;
 /**

@@ -32,7 +32,7 @@ export const webPageFormat: PageFormat = {
     const content = page.webp({
       effort: 5,
       quality: isForTitleScreen ? 76 : 85,
-      // Avoids visible blocks in the wide gradients of backgrounds.
+      // Prevent visible blocks in backgrounds with wide gradients.
       smartSubsample: true,
       preset: isAlone ? 'photo' : 'default',
     });

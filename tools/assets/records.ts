@@ -8,8 +8,8 @@ type RecordsByPath<T> = Record<string, T>;
 
 /**
  * Reads all records (skeletons or sounds) in a folder, and returns them by path. A `.json` file contains one record. A
- * module whose name ends with `.<kind>.ts` exports several records by name. Names that start with `img/` are already
- * complete paths, because a few skeletons are used like pictures.
+ * module whose name ends with `.<kind>.ts` exports several records by name. These names are relative to the folder,
+ * except for a few skeletons whose paths start with `img/`.
  */
 async function readRecords<T>(output: Output, folder: string, kind: string): Promise<RecordsByPath<T>> {
   const records: RecordsByPath<T> = {};

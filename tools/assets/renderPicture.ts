@@ -22,7 +22,10 @@ export interface Picture {
   pixels: Uint8Array;
   /** Width and height before trimming, in design pixels. */
   size: [number, number];
-  /** Area that is left after trimming, as in the manifest. It is missing if nothing was trimmed. */
+  /**
+   * Area that is left after trimming: x, y, width and height in design pixels, from the lower left corner. It is
+   * missing if nothing was trimmed.
+   */
   trim?: [number, number, number, number];
   /** Nine-slice margins: left, right, top and bottom. */
   border?: [number, number, number, number];

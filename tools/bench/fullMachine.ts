@@ -6,7 +6,7 @@ import { openLevel } from './openLevel';
 
 const MEASURED_LEVEL_ID = 1000;
 const BULLET_COUNT = 400;
-/** Gates in this mode multiply the bullets that fall through them. They ignore bullets with this mark. */
+/** Bullets with this mark fall through gates unchanged. All other bullets are multiplied. */
 const GATE_IMMUNE_BULLET_MARK = '9999999';
 /**
  * Area in which new bullets appear. `x` is half of the area's width, and `bottom` and `top` are the y positions of its

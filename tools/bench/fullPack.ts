@@ -57,7 +57,7 @@ async function fillPack(Lv: number): Promise<M20_Fight_PackView> {
   return view;
 }
 
-/** Drags another item in circles above the full backpack. */
+/** Drags an item in circles above the full backpack. */
 export async function dragOverPack(): Promise<void> {
   const view = await fillPack(1);
   const { x, y } = view.spareList.getFirst()!.node.worldPosition.clone();

@@ -17,8 +17,8 @@ const FIELD_FILLING_SECONDS = 12;
 const world = () => Game.mgr as TideWorld | null;
 
 /**
- * Replaces each bullet that has disappeared with a new one, from positions all over the field. Removes enemies that
- * come too close to the turret.
+ * Replaces bullets that have disappeared. The new ones start at positions all over the field. Enemies that come too
+ * close to the turret are removed.
  */
 @component('Barrage')
 class Barrage extends Component {

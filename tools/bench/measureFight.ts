@@ -23,8 +23,8 @@ export const STIR_FRUITS_SCRIPT = `import('/fullBox.js').then(({ stirFruits }) =
 export const FILL_TIDE_SCRIPT = `import('/fullTide.js').then(({ fillTide }) => fillTide())`;
 
 /**
- * Starts the game in a new page, and runs `fillScript` there. Returns how many milliseconds of script each of the
- * following frames takes. `cpuSlowdown` simulates a device that is slower by this factor.
+ * Starts the game in a new page, and opens a busy fight with `fillScript`. Returns the milliseconds that the scripts
+ * need for each of the following frames. `cpuSlowdown` simulates a device that is slower by this factor.
  */
 export async function measureFight(
   browser: Browser,
@@ -57,8 +57,9 @@ export async function measureFight(
 }
 
 /**
- * Runs in the page. Once `times` is set, measures each frame and advances the game's clock by `frameMs` per frame. With
- * the real time, frames would take longer on a busy machine, because the game catches up on lost time.
+ * This function runs in the page. Once `times` is set, it measures each frame, and advances the game's clock by
+ * `frameMs` per frame. With the real time, frames would take longer on a busy machine, because the game catches up on
+ * lost time.
  */
 function recordFrameTimes(frameMs: number): void {
   const timedWindow = window as Window & { times?: number[] };

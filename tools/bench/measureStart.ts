@@ -8,8 +8,8 @@ const PORT = 5185;
 const TIMEOUT_MS = 120_000;
 const COMPRESSED_FILE_PATTERN = /\.(webp|png)$/;
 /**
- * Recognises the first files that the start scene's launcher requests. Everything that the scene itself needs is
- * requested before them.
+ * Matches the first files that the launcher requests when the start scene is open. All files that were requested before
+ * them belong to the start scene.
  */
 const FIRST_FILE_AFTER_SCENE_PATTERN = /\/features-|\/config/;
 

@@ -51,8 +51,8 @@ async function time(...functions: ((frame: number) => void)[]): Promise<number[]
 const median = (times: number[]): number => times.sort((a, b) => a - b)[times.length >> 1];
 
 /**
- * Loads the list of the game's assets, which the pictures of the digits need. Frames run meanwhile, because loads only
- * finish within a frame.
+ * Loads the list of the game's assets, which is needed to find the pictures of the digits. Meanwhile, this function
+ * runs frames, because loading only finishes within a frame.
  */
 async function loadAssetList(): Promise<void> {
   const frames = setInterval(() => director.step(FRAME_SECONDS), 16);

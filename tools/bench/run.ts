@@ -38,8 +38,8 @@ const pageSources = {
 const PAGES_PER_FIGHT = 3;
 const CPU_SLOWDOWN = 4;
 /**
- * The busiest fight of each mode. Each row contains a name, the script that starts the fight, and the maximum ratio of its
- * frame time to that of PixiJS alone.
+ * The busiest fight of each mode: its name, the script that starts it, and the maximum ratio between its frame time and
+ * that of PixiJS alone.
  */
 const BUSIEST_FIGHTS = [
   ['fullest', FILL_CHAPTER_SCRIPT, 4],
@@ -68,8 +68,9 @@ try {
 
   const timePixi = () => page.evaluate<number>('timePixi()');
   /**
-   * Compares a fight with PixiJS alone, which is timed directly before and after the fight, because the speed of the
-   * machine changes within minutes. Returns the median of several such comparisons, each with a new page.
+   * Compares the frame time of a fight with that of PixiJS alone. PixiJS is timed directly before and after each fight,
+   * because the speed of the machine changes within minutes. Returns the median of several comparisons, each with a new
+   * page.
    */
   const compareWithPixi = async (fillScript: string): Promise<{ engineMs: number; pixiMs: number }> => {
     const runs: { engineMs: number; pixiMs: number }[] = [];
@@ -85,8 +86,8 @@ try {
   for (const [name, fillScript, limit] of BUSIEST_FIGHTS) {
     printResult({ name, ...(await compareWithPixi(fillScript)), limit });
   }
-  // The browser simulates a slow device by pausing the script. Only a few frames are affected, but they take long, so
-  // the mean is used here.
+  // The browser simulates a slow device by pausing the script. This makes a few frames very long and leaves the others
+  // unchanged, so only the mean shows the slowdown.
   const slowedTimes = await measureFight(browser, server.address, FILL_CHAPTER_SCRIPT, CPU_SLOWDOWN);
   const slowedMs = slowedTimes.reduce((sum, ms) => sum + ms, 0) / slowedTimes.length;
   printResult({ name: 'slowed', engineMs: slowedMs, limit: 16 });

@@ -13,13 +13,10 @@ export const FONT_SIZE = 24;
  */
 export const SCENE_SCALE = 0.2;
 
+/** Precalculated sines, so that the functions that use them hardly affect the measured times. */
 const SINE_TABLE = Float64Array.from({ length: 1024 }, (_, step) => Math.sin((step / 512) * Math.PI));
 const wave = (step: number) => SINE_TABLE[step & 1023];
 
-/**
- * Returns the horizontal position of a segment. This function and the following ones are fast, so they hardly affect
- * the measured times.
- */
 export const getSegmentX = (segment: number, frame: number) =>
   SCENE_WIDTH * (0.5 + 0.45 * wave(segment * 18 + frame));
 export const getSegmentY = (segment: number, frame: number) =>
@@ -34,8 +31,8 @@ export const DIGIT_WIDTH = 22;
 export const DIGIT_HEIGHT = 36;
 
 /**
- * Draws the atlas for both versions of the scene, with eight round joints in the first row and the ten digits in the
- * second.
+ * Draws the atlas that both our engine and PixiJS use in the benchmark. The first row contains eight round joints, and
+ * the second row contains the ten digits.
  */
 export function drawAtlas(): Promise<ImageBitmap> {
   const canvas = new OffscreenCanvas(JOINT_SIZE * JOINTS_PER_SEGMENT, JOINT_SIZE + DIGIT_HEIGHT);

@@ -10,8 +10,8 @@ export const MAIN_PACKAGE = 'main';
  * as well, unless they are in an earlier package. If several assets share a file, it belongs to the first package that
  * needs one of them.
  *
- * `npm run platforms` fails if the game needs more than the first two packages before a new player's first fight. Names may
- * only consist of letters, because some platforms don't support other characters.
+ * `npm run platforms` fails if the game needs more than the first two packages before a new player's first fight. Names
+ * may only consist of letters, because some platforms don't support other characters.
  */
 export const PACKAGES: Record<string, readonly string[]> = {
   /** The title screen. Everything in this package has to be loaded before the player sees anything. */

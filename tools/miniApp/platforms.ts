@@ -57,7 +57,7 @@ const quickGamePlatform: MiniAppPlatform = {
         // This number has to increase with each release.
         versionCode: major * 1_000_000 + minor * 1000 + patch,
         minPlatformVersion: 1000,
-        // Identifies the format that the phone makers have agreed on.
+        // Version of the format on which several phone makers have agreed.
         allianceVersion: 1300,
         type: 'game',
         orientation: 'portrait',

@@ -62,11 +62,11 @@ export class PlatformState {
   backend: (request: { url: string; method: string; data: object }) => Promise<unknown> = () =>
     Promise.reject(new Error('offline'));
 
-  /** Makes the `late` ad appear. Undefined if no ad is waiting. */
+  /** Shows the waiting ad, if `adOutcome` is `late`. Undefined if no ad is waiting. */
   showPendingAd: (() => void) | undefined;
   /** Closes the ad that is on the screen. Undefined if there is none. */
   closeAd: (() => void) | undefined;
-  /** Number of ads that were watched to their end. */
+  /** Number of ads that were watched to the end. Only counted on platforms that don't report the end of every ad. */
   watchedAdCount = 0;
   readonly vibrations: ('short' | 'long')[] = [];
   readonly sharedMessages: object[] = [];

@@ -15,7 +15,7 @@ import { simulatedPlatforms } from './simulatedPlatforms';
 /** The assets have already been built, so the builds for the platforms don't need to build them again. */
 process.env.ASSETS_BUILT = '1';
 
-/** An old phone that lacks every feature that some phones or platforms don't have. */
+/** An old phone. It lacks all features that aren't available on every phone and platform. */
 const OLD_PHONE_OPTIONS: PhoneOptions = {
   onlyWebGl1: true,
   maxTextures: 8,

@@ -93,8 +93,8 @@ type AdFunction = keyof ReturnType<typeof createAd>;
 const REWARDED_AD_FUNCTIONS: AdFunction[] = ['load', 'show', 'onClose', 'offClose', 'onError'];
 
 /**
- * Returns a function that creates an ad with only these functions. If `reportsOnlySomeEnds` is true, every second ad
- * that was watched to its end closes without reporting this.
+ * Returns a function that creates an ad with only these functions. If `reportsOnlySomeEnds` is true, only every other
+ * ad reports that it was watched to the end.
  */
 const createAdFactory =
   (operations: AdFunction[], reportsOnlySomeEnds = false): PlatformFunction =>
@@ -128,8 +128,8 @@ const wechatPlatform: SimulatedPlatform = {
     wx: {
       ...launchTrackingFunctions,
       /**
-       * The login passes no handlers, and receives a promise with a token. The code that reports how players open the
-       * game passes handlers, and receives a login code.
+       * The login calls this function without handlers, and expects a promise with a token. The reports on how players
+       * open the game pass handlers, and expect a login code.
        */
       login: (platformState, handlers?: ResultHandlers) =>
         handlers

@@ -58,8 +58,8 @@ export class SimulatedGame {
     this.errors.length = 0;
     this.headlessGame.platform.random = createSeededRandom(seed);
     Manager.random.seed = seed;
-    // The code of the mode is loaded first. Simulated frames pass faster than files are read, so the game itself would
-    // stop waiting for it.
+    // Load the code of the mode first. Simulated frames run faster than files are read, so the game itself would give
+    // up before the code is loaded.
     await modeCodeLoader.load(MODES[mode]?.folder ?? '');
     if (!(await this.runUntilSettled(Game.loadMode(mode)))) throw new Error(`Mode ${mode} can't be played`);
     Notifier.send(ListenID.Game_Load, mode, MVC.openArgs().setParam({ id, Lv: id }));

@@ -1,7 +1,7 @@
 import { getExpectedEquipmentLevel } from './getExpectedEquipmentLevel';
 import measured from './measured.json';
 
-/** The expected result of a fight, for a player whose equipment has a certain mean level. */
+/** The expected result of a fight, which depends on the level of the player's equipment. */
 export interface ExpectedResult {
   /** Probability of a win without a revive. */
   winProbability: number;
@@ -11,11 +11,15 @@ export interface ExpectedResult {
 }
 
 /**
- * Measured results of a player who is as strong as the level expects, by level. Each result consists of the share of
- * won fights, the mean progress of the lost ones, and the minutes per fight. `npm run play -- --record` saves them.
+ * Measured results by level, for a player whose equipment has the level that is expected there. Each result consists of
+ * the fraction of won fights, the mean progress in lost fights, and the minutes per fight. `npm run play -- --record`
+ * saves them.
  */
 const measuredResults: Partial<Record<string, number[]>> = measured;
-/** Result for levels that haven't been measured yet, in the same format. */
+/**
+ * Result for levels that haven't been measured yet: fraction of won fights, mean progress in lost fights, and minutes
+ * per fight.
+ */
 const DEFAULT_MEASURED_RESULT = [0.55, 0.7, 3.3];
 
 /** The odds of a win are multiplied by this factor for each level by which the equipment is better than expected. */

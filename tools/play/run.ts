@@ -33,7 +33,7 @@ const { values: options } = parseArgs({
     fights: { type: 'string', default: '30' },
     /** Names of the simulated players, separated by commas. The results of the first one are printed in full. */
     who: { type: 'string' },
-    /** Seed of the first fight. Together with `--fights 1`, it repeats a fight. */
+    /** Seed of the first fight. To repeat a single fight, combine this option with `--fights 1`. */
     seed: { type: 'string', default: '1' },
     /** Number of levels by which the player's equipment is better than usual in each chapter. */
     lead: { type: 'string', default: '0' },
@@ -67,13 +67,16 @@ const defaultOptions = options.backpack
   ? { chapters: '1-5,8,12,17,24,30,36', who: 'well,careless,newcomer' }
   : { chapters: `1-${CHAPTER_COUNT}`, who: 'well,still,first' };
 const playStyleNames = (options.who ?? defaultOptions.who).split(',') as PlayStyleName[];
-/** Returns the simulated players for a level. By default, newcomers also play the levels that have a goal for them. */
+/**
+ * Returns the simulated players for a level. By default, newcomers also play the levels for which they have a target
+ * win rate.
+ */
 const getPlayStyleNames = (lvid: number): PlayStyleName[] =>
   options.who || !getTargetWinRate(lvid, 'newcomer') ? playStyleNames : [...playStyleNames, 'newcomer'];
 
 /**
- * Returns the chapter that the player has reached, which determines his strength. For a harder version of a chapter,
- * this is the chapter itself. Challenges are played by a player in the middle of the game.
+ * Returns the chapter that the player has reached, which determines the level of his equipment. Harder versions of a
+ * chapter count as the chapter itself. Challenges are played by a player in the middle of the game.
  */
 const getPlayerChapter = (lvid: number): number => (lvid < 3000 ? lvid % 1000 : 15);
 
@@ -98,7 +101,10 @@ const levels = (options.chapters ?? defaultOptions.chapters).split(',').flatMap(
   return Array.from({ length: to - from + 1 }, (_, i) => from + i);
 });
 
-/** Collects errors, and prints each different error once. The printed options repeat the fight in which it occurred. */
+/**
+ * Collects the errors of all fights. Prints each different error once, with the command-line options that repeat its
+ * fight.
+ */
 class ErrorLog {
   private readonly fightByError = new Map<string, string>();
 

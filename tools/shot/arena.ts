@@ -13,7 +13,7 @@ import { FCircleCollider } from '#game/util/collider-system/FCircleCollider';
 /** Prefix of paths such as `skill/10000`, which display a skill instead of a prefab. */
 export const SKILL_PREFIX = 'skill/';
 
-/** Zoom of the camera. The zoom and the following values are the same as in a chapter. */
+// The following values are the same as in a chapter.
 const CAMERA_ZOOM = 0.6;
 const HERO_POSITION: Point = { x: 0, y: -600 };
 const SEGMENT_COUNT = 26;

@@ -38,7 +38,7 @@ const modeIds = Object.keys(MODES).map(Number);
 
 /**
  * Position and size of the menu button that a mini-app platform places over the game, in CSS pixels from the upper
- * right corner. The button is below the status bar, which is higher on tall screens.
+ * right corner. On tall screens, the button is lower, because the status bar above it is taller.
  */
 const MENU_BUTTON = { right: 7, top: { short: 24, tall: 48 }, width: 87, height: 32 };
 const TALL_SCREEN_RATIO = 1.9;
@@ -95,8 +95,8 @@ async function startGame(): Promise<void> {
   await LanguageFun.init(query.get('lang') ?? 'zh');
   UILauncher();
   ModuleLauncher();
-  // Load the loading screen in advance, as the login does. Otherwise it could appear after the view that it waits for,
-  // and cover this view.
+  // Load the loading screen in advance, as the login does. Otherwise it could open too late, and cover the displayed
+  // view.
   await assets.load('ui/loading/LoadingView', Prefab);
   Manager.vo.isGetData = true;
   Manager.vo.knapsackVo = new KnapsackVo.Mgr(true, StorageID.VIruRiza);

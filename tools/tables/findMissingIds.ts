@@ -34,7 +34,7 @@ const idsByTable: { [Name in TableName]?: Record<string, string | number> } = {
   TaskType: TaskId,
 };
 
-/** Returns an error message for each id that is missing in its table. */
+/** Returns an error message for each id that is missing from its table. */
 export const findMissingIds = (hasRow: (table: TableName, id: number) => boolean): string[] =>
   Object.entries(idsByTable).flatMap(([table, list]) =>
     Object.entries(list)

@@ -32,12 +32,12 @@ const UNTRANSLATED_TEXTS = new Set([
 
 const SOURCE_FOLDERS = ['src/game', 'assets/prefabs', 'assets/scenes'];
 /**
- * Folders with Chinese texts that players don't see. The first one uses single characters as data, and the second one
- * sends reports to the backend server.
+ * Folders with Chinese texts that players don't see: single characters that are used as data, and reports to the
+ * backend server.
  */
 const IGNORED_FOLDERS = ['language/', 'sdk/QuorinSdk/platform/'];
 
-/** Returns the first name of a call, for example `log` in `log.info(…)`. */
+/** Returns the name with which a call begins, for example `log` for `log.info(…)`. */
 function getCalledName(node: SyntaxNode): string {
   let called = node.callee as SyntaxNode;
   while (called.type === 'MemberExpression') called = called.object as SyntaxNode;

@@ -54,7 +54,7 @@ export function packTables(): { texts: Record<string, string>; uses: AssetRefere
   return { texts: Object.fromEntries(names.map((name) => [`config/${name}`, compressTable(name)])), uses };
 }
 
-/** Fills `Cfg` directly from the sources, for tests that don't load anything. */
+/** Fills `Cfg` directly from the source code of the tables, for tests that don't load any assets. */
 export function installTables(): void {
   for (const name of Object.keys(tableReaders) as TableName[]) {
     (tableReaders[name] as TConfig<object>).initByMap(JSON.parse(serializeTable(name)));

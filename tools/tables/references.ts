@@ -6,7 +6,7 @@ import { Mode } from '#game/config/modes';
 import type { tables } from '../../assets/tables';
 
 export type AssetKind = 'picture' | 'skeleton' | 'prefab' | 'sound' | 'record' | 'class';
-/** The rows of a table. References use the key column, or the column after the dot. */
+/** Where a row is referenced: a table whose key column contains the id, or `table.column` for another column. */
 type RowTarget = TableName | `${TableName}.${string}`;
 export interface Reference {
   to: RowTarget | AssetKind;
@@ -27,7 +27,7 @@ const referencesTo =
   (value: Ids): Reference[] =>
     flatten(value).map((id) => ({ to, id }));
 
-/** Creates a reader for columns in which every entry starts with a reference. */
+/** Creates a reader for columns whose entries are lists that begin with a referenced id. */
 const entryReferencesTo =
   (to: Reference['to']) =>
   (entries: readonly (readonly [number, ...unknown[]] | readonly number[])[]): Reference[] =>
@@ -84,7 +84,7 @@ const skillColumnReferences: ColumnReferences<RowOf<'BagSkill'>> = {
   hitEffect: referencesInFolder('prefab', 'entity/fight/effect/'),
 };
 
-/** The last number of a drop is the id of a row for some items. These are the tables that contain the row. */
+/** Some dropped items refer to a table row, whose id is the last number of the drop. These are the tables, by item. */
 const referencedTableByDroppedItem: Partial<Record<number, RowTarget>> = {
   [Item.buffDrop]: 'PoolList',
   [Item.ranBuffDrop]: 'PoolList',

@@ -25,7 +25,7 @@ function findPoolFault([ids, weights]: WeightedIds): string | undefined {
 const isPool = (value: unknown): value is WeightedIds =>
   Array.isArray(value) && value.length === 2 && value.every(Array.isArray);
 
-/** Returns the placeholders and markup tags of a text in their order. */
+/** Returns the placeholders and markup tags of a text, in order. */
 const getPlaceholders = (text: string): string => (text.match(/%[ds]|<[^>]*>/g) ?? []).join(' ');
 
 /**

@@ -58,7 +58,7 @@ export enum Release {
   TimeEnd = 4,
   /** When a bullet hits a target. */
   Hit = 5,
-  /** When a bullet that links targets connects to one. */
+  /** When a mine is linked to another mine nearby. */
   SetActive = 6,
   /** When the cooldown starts, after the skill was used. */
   SetCoolingTime = 7,
@@ -82,7 +82,7 @@ export enum SpawningPos {
   Self = 1,
   Current = 2,
   HitEnemy = 3,
-  /** The launch point, moved by the offset of the joystick. */
+  /** Only for bullets: the launch point, moved in the direction of the joystick. */
   JoytPos = 8,
   /** Only for buffs: the owner's parent. */
   ToParent = 10,

@@ -36,7 +36,7 @@ export interface RarityAppearance {
 
 const BACKPACK_IMAGE_FOLDER = 'img/ModeBackpackHero';
 
-/** Returns the fields for hero cards. The highest rarities have no hero cards. */
+/** Returns the fields for rarities with hero cards. The highest rarity has no hero cards. */
 const createHeroCardFields = (name: string, imageNumber: number, fragmentImageNumber: number) => ({
   name,
   framgimg: `${BACKPACK_IMAGE_FOLDER}/icon_card_0${fragmentImageNumber}`,

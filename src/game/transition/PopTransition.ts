@@ -6,7 +6,7 @@ import { MVC } from '#game/framework/MVC';
  * the content.
  */
 export abstract class PopTransition extends MVC.DefaultTransition {
-  /** Opacity of the dimmed screen, taken from the prefab. */
+  /** Opacity of the backdrop that dims the screen, taken from the prefab. */
   protected maskbgOpacity = 155;
   protected backdrop?: Node;
   protected content?: Node;

@@ -1,5 +1,5 @@
 import { component, Sprite } from '#engine';
 
-/** A `Sprite` that is registered as a separate component. */
+/** A plain `Sprite` under another component name, which the title screen uses. */
 @component('ExSprite')
 export class ExSprite extends Sprite {}

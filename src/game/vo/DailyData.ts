@@ -1,6 +1,6 @@
 import { type DatedData, getToday } from './day';
 
-/** Limits and rewards of the current day. */
+/** The player's data that is reset every day, for example which free gifts he can still claim. */
 export class DailyData implements DatedData {
   fightcount = 0;
   isSign: number | boolean = 0;
@@ -21,12 +21,12 @@ export class DailyData implements DatedData {
   isnewday = true;
   /** Whether the reward for opening the game from the platform's sidebar has been claimed. */
   ttNavReward = false;
-  /** Remaining shares today for which the player gets a reward. */
+  /** Number of times that the player can still get a reward for sharing the game today. */
   TT_ShareGiftView = 2;
   TT_PassShare = 1;
   blNavReward = false;
   blDeskReward = false;
-  /** Remaining shares today that can replace a rewarded ad, by share id. */
+  /** Number of times that sharing the game can still replace a rewarded ad today, by share id. */
   videoToShare: Record<number | string, number> = {};
   /** The answers to dialogs that the player has muted for today, by type of dialog. */
   ignoreSelectAlert: Record<number, number> = {};

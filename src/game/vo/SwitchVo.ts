@@ -58,7 +58,10 @@ const createEntryFilter =
     return isValid;
   };
 
-/** Returns whether these entries may replace the current ones. If all of them are broken, the current entries stay. */
+/**
+ * Returns whether new entries can replace the current ones. At least one of them has to be valid, unless there are
+ * none.
+ */
 function hasUsableEntries(entries: object, check: EntryCheck): boolean {
   const all = Object.values(entries);
   return all.length === 0 || all.some(check);
@@ -85,8 +88,8 @@ export class SwitchVo {
   deadAnim = 0;
   gameSpeed = 1;
   /**
-   * How the game speeds ×2 and ×4 are unlocked. 1: in each backpack battle. 2: ×2 is always unlocked. Other values:
-   * with items.
+   * How long unlocked game speeds last: 1 means for one battle, and all other values mean permanently. With 2, the
+   * speed ×2 is always unlocked.
    */
   speedUnlock = 1;
   /** Weather: [whether it is enabled, first wave in which it changes, number of waves between changes]. */
@@ -106,8 +109,8 @@ export class SwitchVo {
   /** Offer of energy for diamonds: [price, energy, purchases per day]. */
   diamondBuyStamina = [150, 15, 3];
   /**
-   * Sweeps, which complete a passed chapter instantly: [free sweeps per day, sweeps for rewarded ads per day, whether
-   * they are offered when the player lacks items].
+   * Sweeps, which complete a passed chapter instantly: [free sweeps per day, sweeps for rewarded ads per day]. The
+   * third number has no effect.
    */
   lvSweep = [3, 2, 3];
   /** Daily shop: [seconds between free refreshes, refreshes per day]. */
@@ -164,26 +167,27 @@ export class SwitchVo {
   /** Number of revives for rewarded ads in a backpack battle. */
   adRevive = 1;
   /**
-   * Number of free cells up to which the backpack counts as full, and the weight that a full backpack adds to grid
-   * pieces when items are offered. Grid pieces enlarge the backpack.
+   * Large grid pieces, which enlarge the backpack, are offered more often when it is nearly full: [maximum number of
+   * free cells, additional weight].
    */
   gridWeight = [1, 15];
   /**
-   * Stronger monsters: [level, after this wave, up to this wave, additional hit points, additional attack]. Additions
-   * are fractions.
+   * Stronger monsters: [level, last wave before the range, last wave of the range, additional hit points, additional
+   * attack]. Additions are fractions.
    */
   lvDiff = [
     [1, 0, 5, 0.4, 0.02],
     [1, 5, 8, 0.5, 0.03],
   ];
+  /** How much weaker monsters become after `lvDiffAd` rewarded ads. The columns are the same as in `lvDiff`. */
   lvDiffEasy = [
     [1, 0, 5, 0.4, 0.02],
     [1, 5, 8, 0.5, 0.03],
   ];
-  /** Number of rewarded ads watched in a battle after which `lvDiffEasy` is used. */
+  /** Number of rewarded ads in a battle after which the monsters become weaker. */
   lvDiffAd = 6;
   /**
-   * Weight added to offers of level-2 equipment: [level, up to this wave, weight]. Level 9999 stands for all levels
+   * Weight added to offers of level-2 equipment: [level, last wave, weight]. Level 9999 stands for all levels
    * without their own row.
    */
   lv2Equip = [
@@ -194,21 +198,21 @@ export class SwitchVo {
     [9999, 5, 15],
   ];
   /**
-   * Repeated offers of the same equipment: [level, from this wave, before this wave, chance, chance that it is an
-   * equipped weapon instead of equipment from the backpack].
+   * Offers that contain the same equipment several times: [level, first wave, first wave after the range, chance,
+   * chance that it is any equipped weapon instead of equipment from the backpack].
    */
   Lv1EquipAppear = [[1, 0, 3, 0.3, 0.2, 0.2]];
   grid12Appear = createGridPieceWeights();
   /** Chance that the player has to watch a rewarded ad for a grid piece of two cells. */
   limit2Grid = 0.7;
   /**
-   * Equipment that has the shape of a large grid piece: [chance that it is offered together with the grid piece, chance
-   * that it has level 2].
+   * Equipment that has the same shape as an offered large grid piece: [chance that it is offered, too, chance that it
+   * has level 2].
    */
   fit3GridEquip = [0.5, 0.2];
   /**
-   * Offers of level-3 equipment: [enabled, from this wave, offers per battle, chance, chance that it has advanced
-   * variants].
+   * Offers of level-3 equipment: [1 if enabled, first wave, maximum per battle, chance, chance that equipment with
+   * advanced variants is preferred].
    */
   Lv3EquipAppear = [1, 3, 5, 0.25, 0.85];
   /** Cards: [type of battle, chance of a card for an equipped weapon, chance of a card that costs a rewarded ad]. */
@@ -220,8 +224,8 @@ export class SwitchVo {
   /** Grid pieces that cost a rewarded ad: [offers per battle, chance of the smallest grid piece]. */
   adGrid = [3, 0.6];
   /**
-   * Gem offers: [level, from this wave, maximum number of rarity 3 per battle, maximum number of rarity 4 per battle,
-   * chance that a gem is offered separately].
+   * When gems are offered: [level, first wave, maximum number of gems of rarity 3 per battle, maximum number of gems of
+   * rarity 4 per battle, chance that a gem is offered separately].
    */
   gemAppearBegin = [
     [1, 4, 99, 99, 0.4],
@@ -244,8 +248,8 @@ export class SwitchVo {
     [1, 10, 2, 90],
   ];
   /**
-   * New offers for a rewarded ad: [maximum per battle, chance of a grid piece, weight of level-2 equipment, weight of
-   * level-3 equipment].
+   * Items that are offered for a rewarded ad: [maximum number of ads per battle, chance of a grid piece, weight of
+   * level-2 equipment, weight of level-3 equipment].
    */
   adRefreshEquip = [99, 1, 0.9, 0.1];
   /**
@@ -254,17 +258,17 @@ export class SwitchVo {
    */
   equip3selectAd = 1;
   /**
-   * Choices between upgrades: [whether they are enabled, then the level from which they are available, for each
-   * rarity].
+   * Lobby level from which the player can choose between variants of equipment: [1 if there is a limit, then one level
+   * for each rarity].
    */
   equip3SelectShow = [1, 1, 4, 6, 6];
   eggGemAgain = 1;
-  /** Chance of getting three eggs instead of two, by the number of resets. */
+  /** Chance that the egg machine lays three eggs instead of two, by how often it has laid eggs before. */
   eggAppearWeight = [0.1, 0.3, 0.5];
 
   /**
-   * Chance that a dragon becomes enraged when one of its segments is destroyed: [from this segment, before this
-   * segment, chance, level id]. Level -1 stands for all levels.
+   * Chance that a dragon becomes enraged when one of its segments is destroyed: [first segment, first segment after the
+   * range, chance, dragon id]. Id -1 stands for all dragons.
    */
   dragonCrzay = [
     [0, 20, 0.2, 1],
@@ -275,7 +279,10 @@ export class SwitchVo {
     [40, 70, 0.5, -1],
   ];
   dragonCrzayWhiteList = createTesterRageChances();
-  /** Additional hit points of dragons: [level id, from this wave, before this wave, additional fraction]. */
+  /**
+   * Additional hit points for some segments of a dragon: [dragon id, first segment, first segment after the range,
+   * additional fraction]. In the mode Horde Defense, the first number is the level id.
+   */
   dragonDiff = [
     [60000, 20, 30, 0.3],
     [60000, 30, 70, 0.5],
@@ -290,8 +297,8 @@ export class SwitchVo {
   /** Weights added to cards of each rarity after a paid reroll. */
   dragonRefreshBuff = [5, 5];
   /**
-   * Boss skills: [level id, difficulty, minimum hit points, maximum hit points, number of skills at the same time]. Hit
-   * points are fractions.
+   * Number of skills that a boss uses at the same time: [dragon id, difficulty, minimum hit points, maximum hit points,
+   * number of skills]. Hit points are fractions of the boss's maximum.
    */
   dragonBossDiff = [
     [60024, 1, 0.3, 1, 1],
@@ -317,7 +324,7 @@ export class SwitchVo {
   barrelHp = [0.8, 1.5];
   /** Random factor for the hit points of rocks: [minimum, maximum]. */
   rocklHp = [0.5, 2];
-  /** Chance that an exploding powder keg pushes the hero's line up. */
+  /** Chance that an exploding powder keg pushes up the line on which the hero stands. */
   barrelMoveWeight = 0.3;
   /** Rewards for gold mines: [required number of gold mines, card pool, weight]. */
   goldMineBox = [
@@ -333,7 +340,7 @@ export class SwitchVo {
   GameKnife = 1;
   GameZombieDef = 1;
 
-  /** The backend server still sends the following switches, but they have no effect. */
+  // The backend server still sends the following switches, but they have no effect.
   isTaLog = 1;
   superSkillCount = [1, 1];
   minigame = [0];

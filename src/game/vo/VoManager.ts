@@ -27,7 +27,10 @@ export class VoManager {
   knapsackVo!: KnapsackVo.Mgr;
 
   readonly cloudSave = new CloudSave(this);
-  /** The delay is long, because some platforms freeze the game briefly while they write to storage. */
+  /**
+   * Saves the player record after a change. The delay is long, because some platforms freeze the game briefly while
+   * they write to storage.
+   */
   private readonly autosave = new Autosave(3, () => {
     if (this.isGetData) this.updateLocalUserData();
   });

@@ -1,4 +1,7 @@
-/** Repeats the rows for each level. The columns of the result are [level, after this wave, up to this wave, …]. */
+/**
+ * Repeats the rows for each level. The columns of the result are [level, last wave before the range, last wave of the
+ * range, …].
+ */
 const repeatRowsForLevels = (levels: number[], waves: number[][]): number[][] =>
   levels.flatMap((level) => waves.map((wave) => [level, ...wave]));
 
@@ -19,8 +22,8 @@ const LATE_GRID_PIECE_WEIGHTS = [
 ];
 
 /**
- * Returns the weights that are added to grid pieces when items are offered: [level, after this wave, up to this wave,
- * then one weight for each size of grid piece]. Grid pieces enlarge the backpack.
+ * Returns the additional weights of grid pieces, which enlarge the backpack: [level, last wave before the range, last
+ * wave of the range, then one weight for each size of grid piece].
  */
 export const createGridPieceWeights = (): number[][] => [
   ...repeatRowsForLevels([1, 2], EARLY_GRID_PIECE_WEIGHTS),
@@ -39,8 +42,8 @@ const LATE_GEM_WEIGHTS = [
 ];
 
 /**
- * Returns the weights that are added to gems when items are offered: [level, after this wave, up to this wave, weight
- * for rarity 3, weight for rarity 4].
+ * Returns the additional weights of gems when items are offered: [level, last wave before the range, last wave of the
+ * range, weight for rarity 3, weight for rarity 4].
  */
 export const createGemWeights = (): number[][] => [
   ...repeatRowsForLevels([1, 2], EARLY_GEM_WEIGHTS),
@@ -49,8 +52,8 @@ export const createGemWeights = (): number[][] => [
 ];
 
 /**
- * Returns the chances that a dragon becomes enraged for testers, which are higher than for players. The columns are
- * those of `dragonCrzay`.
+ * Returns the chances that a dragon becomes enraged for testers, which are higher than for players: [first segment,
+ * first segment after the range, chance, dragon id].
  */
 export const createTesterRageChances = (): number[][] => [
   ...range(0, 12).map((i) => [5 * i, 5 * i + 5, (10 + 2 * i) / 100, -1]),
@@ -59,7 +62,7 @@ export const createTesterRageChances = (): number[][] => [
   [100, 999, 0.65, -1],
 ];
 
-/** Returns [numbers, weights]. The numbers begin with 2 and increase by `step`. */
+/** Returns possible numbers of fragments: [numbers], [weights]. The numbers begin with 2 and increase by `step`. */
 export const createFragmentCountWeights = (step: number, weights: number[]): number[][] => [
   weights.map((_, i) => 2 + step * i),
   weights,

@@ -75,8 +75,8 @@ export async function placeNewItems(...rowIds: number[]): Promise<M20Prop_Equip[
 }
 
 /**
- * Returns the position for the item's centre at which the item's first cell covers the cell (x, y) of the backpack.
- * Cell (0, 0) is in the middle.
+ * Returns where an item has to be dropped so that its first cell covers the cell (x, y) of the backpack. Cell (0, 0) is
+ * in the middle.
  */
 export function getDropPosition(item: M20Prop, x: number, y: number): Point {
   const [first] = item.pointList;
@@ -128,8 +128,7 @@ export async function reopenPage(
   touches.reset();
   Notifier.send(ListenID.Fight_BackToMain);
   await game.runSeconds(0.5);
-  // Restore the data as it was when the page was closed, because the views of a closed page can't write anything
-  // afterwards.
+  // Discard what the views have stored since the page was closed, because a closed page can't store anything.
   for (const [key, value] of storedData) game.store.set(key, corruptData(value));
   system.emit('show');
   await openBattle(game);

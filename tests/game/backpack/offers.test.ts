@@ -83,8 +83,8 @@ test('grid pieces, which extend the backpack, are only offered and sold while th
 test("the search for space for several grid pieces is quick even if they don't fit", () => {
   const { groundCells } = getPackView().grid;
   expect(canPlaceAllShapes(Array(13).fill(1), groundCells.slice(0, 12))).toBe(false);
-  // As on a chessboard, each pair covers one black and one white cell. Only eight of these 18 cells are black, so nine
-  // pairs don't fit.
+  // As on a chessboard, each of these nine grid pieces covers one black and one white cell. Only eight of the 18 cells
+  // are black, so the pieces don't fit.
   const unevenCells = groundCells.filter(
     ({ mapPos: { x, y } }) => y >= -2 && y <= 1 && !(x === 1 && y % 2 === 0),
   );
@@ -176,7 +176,8 @@ test('the coin challenge never offers items or cards that only pay off later', a
   await openEmptyBattle(game, { Lv: 9999, PassType: PassType.ChallengeCoin });
   const items = rollOffers().flat();
   expect(items.some(({ equipId }) => [10000, 4011].includes(equipId))).toBe(false);
-  // The first card pays interest on silver, and the second one upgrades items after waves.
+  // These cards only pay off later. The first card pays interest on silver, and the second one upgrades items after
+  // waves.
   const cards = Array.from({ length: ROLL_COUNT }, () => getWorld().mode.fightBuffWidth()).flat();
   expect(cards.some(({ id }) => [3081, 5000].includes(id))).toBe(false);
 });

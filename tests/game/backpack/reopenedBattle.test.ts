@@ -150,7 +150,8 @@ test('a reopened backpack battle has the same items, gems, silver and home as be
   await placeItem(game, gridPiece, -1, 2);
   getPackView().onBtn(null, 'SetBlockEnd');
   await game.runSeconds(0.5);
-  // After the extension, the backpack is displayed half a cell lower, so the items are dropped half a cell lower, too.
+  // The grid piece has extended the backpack, which is now displayed half a cell lower. The items are therefore dropped
+  // half a cell lower, too.
   await placeItem(game, bow, 1, -0.5);
   await placeItem(game, gloves, -1, -1.5);
   await dragItem(game, attackGem, bow.node.position);
@@ -208,8 +209,8 @@ test('a backpack battle that was stored by an older version without the newest f
     expireData: { time: 0 },
     FightID: 17,
     Buff: [64, 3081],
-    // The stored positions are relative to the centre of the backpack, which is one cell above the centre of the ground
-    // around it.
+    // The stored positions are relative to the centre of the backpack. In this battle, the centre of the backpack is
+    // one cell above the centre of the ground on which the backpack can be extended.
     EquipList: [
       item(1, 110, 110, { ...equipmentFields, blockType: 1, gemStones: [gem] }),
       item(21, -55, -110, { ...equipmentFields, blockType: 21, curHp: 30 }),

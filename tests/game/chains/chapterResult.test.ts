@@ -218,8 +218,8 @@ describe('a defeated hero', () => {
       .mockImplementation((reportResult: AdResultCallback) => reportResult(code));
 
   /**
-   * Defeats the hero and waits. After the default number of seconds, the buttons of the revive view react to taps. The
-   * returned function `press` taps one of these buttons.
+   * Defeats the hero and waits. The default time is long enough for the buttons of the revive view to react to taps.
+   * The returned function `press` taps one of these buttons.
    */
   async function defeatHero(
     seconds = 2,

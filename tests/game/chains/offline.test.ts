@@ -132,7 +132,7 @@ describe('while the network is down', () => {
   ])(
     '%s is saved and rewarded immediately, and the result appears when the network is back',
     async (_what, id, endFight, expectedData) => {
-      // After a declined revive, the result view was already loaded while the revive was offered.
+      // The result view is loaded in advance while a revive is offered. Only this fight has offered one.
       const isResultLoaded = endFight === loseAndDeclineRevive;
       const world = await openHalfWonFight(id);
       await endFight(world);

@@ -42,7 +42,7 @@ for (const prefab of UNUSED_BULLET_PREFABS) {
   });
 }
 
-/** ID of the skill with the class `Skill_Arrows`, which shows the effect that is named after its ID. */
+/** ID of the skill with the class `Skill_Arrows`. The skill shows an effect whose name contains the skill's ID. */
 const ARROW_SKILL_ID = 880000;
 const skeletonPrefabPromise = assets.load('entity/fight/effect/Effect_Levelup', Prefab);
 await game.runUntilIdle();

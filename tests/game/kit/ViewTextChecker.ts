@@ -81,7 +81,7 @@ export class ViewTextChecker {
     return this.findTexts().find(({ path }) => path.endsWith(end))?.text;
   }
 
-  /** Returns the problems of all texts that don't fit, or only the problems of the text `only`. */
+  /** Returns the problems of all texts in the view, or only those of `onlyText`. */
   findProblems(onlyText?: Text): TextProblem[] {
     const readableTexts = this.findTexts().filter(({ text }) => /\p{L}/u.test(text.string));
     return readableTexts.flatMap((viewText, i) => {

@@ -2,10 +2,7 @@ import { ListenerManager } from '#game/framework/notify/ListenerManager';
 import { ListenID } from '#game/ListenID';
 import { NotifyID } from '#game/NotifyID';
 
-/**
- * The listener lists of the event bus since this file was imported, by event id. Only the latest list of each id is
- * kept.
- */
+/** The latest list of listeners for each event id, recorded since this file was imported. */
 const listenerLists = new Map<number, ListenerManager>();
 const { RegisterHandler } = ListenerManager.prototype;
 ListenerManager.prototype.RegisterHandler = function (...args) {

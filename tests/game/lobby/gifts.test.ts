@@ -65,8 +65,8 @@ const createEntrySceneSetter = (place: string) => () => {
 const doNothing = () => {};
 
 /**
- * One visit to the view, with the expected text of its button and the expected coins, diamonds and energy. `prepare` is
- * called before the view opens.
+ * One visit to a view with a gift: a function that runs before the visit, the page of the view, and the expected text
+ * of its button. The amounts are the coins, diamonds and energy that the player should receive.
  */
 type Visit = [prepare: () => unknown, page: number, buttonText: string, ...amounts: number[]];
 
@@ -103,7 +103,7 @@ it.each<[string, Visit[]]>([
   [
     'PlatformKSSidebarRewardView',
     [
-      // As long as the game isn't on the desktop, the view opens its other page instead.
+      // If the game can't be added to the desktop, the view opens its other page instead of the first one.
       [createShortcutSupportSetter(false), 1, '设置常用', 0, 0, 0],
       [createShortcutSupportSetter(true), 1, '领取奖励', 500, 100, 0],
       [doNothing, 1, '已获得奖励', 0, 0, 0],

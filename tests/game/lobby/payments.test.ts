@@ -14,7 +14,7 @@ afterAll(() => game.end());
 
 const TEN_COUPON_PRODUCT_ID = 1;
 const THIRTY_COUPON_PRODUCT_ID = 2;
-/** The month card includes 40 coupons. */
+/** Id of the month card, which includes 40 coupons. */
 const MONTH_CARD_PRODUCT_ID = 200;
 
 /** Orders that reached the store. */

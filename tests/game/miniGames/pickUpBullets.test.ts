@@ -18,7 +18,10 @@ afterEach(() => leaveLevel(game));
 
 const openPickUpLevel = (id: number) => openLevel<PickUpWorld>(game, Game.Mode.PICKUPBULLETS, id);
 
-/** Opens a level in which the hand drops nothing by itself, and removes the moving gate below the hand. */
+/**
+ * Opens a level in which a hand drops bullets into a machine. The hand drops nothing by itself here, and the moving
+ * gate below it is removed.
+ */
 async function openQuietLevel(id: number): Promise<PickUpWorld> {
   const world = await openPickUpLevel(id);
   world.bulletNum = 0;

@@ -103,7 +103,7 @@ it('a dragon that loses a segment slows down for a second but still deals damage
   expect(dragon.getHurt().val).toBeGreaterThan(0);
   await game.runSeconds(1);
   expect(dragon.maxSpeed).toBeCloseTo(speed);
-  // In this mode, every row of this switch applies to all dragons, regardless of the dragon type that it names.
+  // The last number is the id of another dragon. This mode ignores the id, so the row applies to this dragon, too.
   switchVo.dragonCrzay = [[0, 20, 1, 1]];
   dragon.bodyList[0].toDead();
   await game.runSeconds(2);

@@ -74,7 +74,7 @@ describe('energy', () => {
   it("for the time away isn't lost if the player leaves the game during the login", async () => {
     setEnergy(10);
     await game.runSeconds(4);
-    // Simulate the moment during the login when the player's record has been read, but not yet the bags.
+    // Simulate the moment during the login when the player record has been read, but the bags haven't.
     Object.assign(progress, { ischeckdone: false });
     Object.assign(Manager.vo, { knapsackVo: undefined });
     game.now += HOUR_MS;

@@ -52,7 +52,7 @@ async function doubleTap(node: Node): Promise<void> {
 }
 
 /**
- * Hides the lobby and shows it again, like a fight scene. If `isFightOver` is false, another fight follows immediately.
+ * Hides the lobby and shows it again, as a fight does. If `isFightOver` is false, another fight follows immediately.
  */
 async function returnToLobby(isFightOver = true): Promise<void> {
   const lobbyContainer = getLobbyMenu().node.parent!;
@@ -160,7 +160,7 @@ it.each([
 it("a view that loads late doesn't open over a fight, but opens when the player is back", async () => {
   const load = game.loadInterceptor.hold(SIGN_IN_VIEW);
   UIManager.OpenInQueue(SIGN_IN_VIEW, createSignInViewArgs());
-  // This view belongs to a fight that is over by then, so it must not open again.
+  // This view belongs to a fight that is over when the player is back in the lobby, so it must not open there.
   UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_CoutinueFight');
   UIManager.OpenInQueue(GET_ENERGY_VIEW);
   await game.runSeconds(0.2);

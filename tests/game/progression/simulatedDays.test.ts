@@ -11,7 +11,7 @@ const simulatedDevice = new SimulatedDevice();
 // This throws an error if the game has logged an error on any of the simulated days.
 afterAll(() => simulatedDevice.end());
 
-/** Ignores missing equipment, because five days are too short to find all of it. */
+/** Returns all faults except missing equipment, because five days are too short to find every piece. */
 const findRelevantFaults = (days: Day[]) =>
   findMonthFaults(days).filter((fault) => !fault.startsWith('no fragment of'));
 

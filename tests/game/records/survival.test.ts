@@ -13,7 +13,7 @@ class Progress extends RecordVo.Data {
   chapters: Record<number, { best: number[] }> = {};
 }
 
-/** Seconds after a change until the player record, the bag and the feature's record are certainly saved. */
+/** Seconds after which a change is saved in the player record, the bag and the feature's record. */
 const SAVE_DELAY_SECONDS = [3.001, 1.001, 0.301];
 
 /** The game from its start until its page is closed. */
@@ -34,7 +34,7 @@ class GameRun {
     return [this.vo.userVo.knifePassLv, this.bag.has('star'), chapter?.best.length ?? 0];
   }
 
-  /** Closes the page without an event, so that none of its timers run any more. */
+  /** Simulates a crash. The game can't save any more, because its timers stop without a warning. */
   crash(): void {
     this.record.destroy();
     Time.reset();

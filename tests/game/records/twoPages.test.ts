@@ -21,7 +21,7 @@ async function openTab(stored: Map<string, string>, seed: number) {
   await StorageManager.instance.localSave.open('');
   VoManager.instance.isGetData = true;
   const bag = new KnapsackVo.Mgr(true, 'bag');
-  // The login loads the player record, which increases `loginCount`, and saves it.
+  // Load and save the player record, as the login does. Loading the record increases its `loginCount`.
   const known = StorageManager.instance.getObject(StorageID.UserData);
   if (known) VoManager.instance.userVo.updatetUserVo(known);
   VoManager.instance.saveUserData();

@@ -13,7 +13,10 @@ interface OutageCase {
    * first fight.
    */
   mode?: Mode;
-  /** Seconds after the start of the game or the mode until the network fails. Some files are loaded before that. */
+  /**
+   * Seconds until the network fails, from the start of the game or the opening of the mode. Some files are loaded
+   * before that.
+   */
   offlineAfterSeconds?: number;
   /** Whether the player sees everything that he needs at the start of the fight. */
   isFightReady(world: FightWorld, isOpen: (view: string) => boolean): boolean;
@@ -71,8 +74,8 @@ async function enterGame(mode?: Mode): Promise<void> {
 }
 
 /**
- * Starts a fight and interrupts the network for some seconds. Returns the fight's game time in seconds when `isFightReady`
- * returns true for the first time, or NaN if it never does.
+ * Starts a fight and interrupts the network for some seconds. Returns the game time in seconds at which the fight was
+ * ready for the first time, or NaN if it never was.
  */
 async function playThroughOutage(
   { mode, offlineAfterSeconds = 0.3, isFightReady }: OutageCase,

@@ -35,7 +35,7 @@ export interface Session {
   clockShiftHours?: number;
   /** Length of the session in seconds. */
   seconds?: number;
-  /** Whether the page ends without an event, so that it can't save. */
+  /** Whether the page is closed without notifying the game, so that the game can't save. */
   isKilled?: boolean;
   /** If defined, the page is killed this many seconds after the start of the login. */
   killedAfterSeconds?: number;
@@ -61,7 +61,7 @@ export class SessionSimulator {
   private readonly server = new TestServer();
   private readonly headlessGame = HeadlessGame.create({ http: (request) => this.handleRequest(request) });
   /**
-   * The player who owns each item that must not be lost. The name is empty until the platform has identified the
+   * The owner's name for each item that must not be lost. The name is empty until the platform has identified the
    * player.
    */
   private readonly ownerByItem = new Map<string, string>();
@@ -91,7 +91,9 @@ export class SessionSimulator {
     log.error = log.warn = () => {};
   }
 
-  /** Runs these sessions, followed by sessions of both players without failures. Returns all problems. */
+  /**
+   * Runs these sessions, and then a few sessions in which nothing fails and both players return. Returns all problems.
+   */
   static async run(sessions: readonly Session[]): Promise<string[]> {
     const { warn } = log;
     const simulation = new SessionSimulator();
@@ -123,8 +125,7 @@ export class SessionSimulator {
         this.problems.push('The game restarts again and again');
         return;
       }
-      // After a reload, the platform already identifies the new player at the login, if it did so for the previous
-      // player.
+      // If the player has changed during the session, the platform identifies the new player at the next login.
       if (next.player && next.latePlayer)
         next = { ...next, player: next.latePlayer[0], latePlayer: undefined };
     }

@@ -174,8 +174,8 @@ function createSessions(seed: number): Session[] {
   const createLongFailures = (): Failure[] => {
     const operation = pick<Failure['operation']>('reads', 'writes', 'lost writes');
     const failure = fail(operation, 0, operation === 'reads' ? pick(8, 20, FOREVER) : FOREVER, pickEntry());
-    // If storage can't be written, the session is also offline. Otherwise the cloud save would be newer than the save
-    // on the device, and replace it.
+    // If writes to storage fail, the session also has to be offline. Otherwise the cloud save would be newer than the
+    // save on the device, and replace it.
     return operation === 'reads' ? [failure] : [failure, OFFLINE];
   };
   const createSession = (): Session => {

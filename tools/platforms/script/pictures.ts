@@ -54,8 +54,8 @@ export function createPictureFunctions(
 }
 
 /**
- * Simulates the loss of the screen's GPU context, and restores it after a while. Real platforms don't notify the game
- * of either.
+ * Makes the screen lose its GPU context, and restores the context after a while. As on real platforms, the game isn't
+ * notified.
  */
 export async function loseScreenContext(): Promise<void> {
   const extension = screenContext!.getExtension(CONTEXT_LOSS_EXTENSION)!;
@@ -77,7 +77,7 @@ function createPlatformCanvas(canvas: OffscreenCanvas, isScreen: boolean, option
     contextOptions?: object,
   ) => Context | null;
   let context: Context | null = null;
-  // Without this call, the browser would never restore the context.
+  // Without `preventDefault`, the browser would never restore the context.
   addEventListener.call(canvas, 'webglcontextlost', (event) => event.preventDefault());
   const overrides = {
     getContext(kind: string, requestedOptions: object = {}) {

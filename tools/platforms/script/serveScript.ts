@@ -15,7 +15,7 @@ const WORKER_PRELUDE = `var worker = {
 };
 `;
 
-/** Serves the folder of a build for a mini-app platform, and a page with a worker that runs it. */
+/** Serves the build of a mini-app platform, and a page that runs this build in a worker. */
 export async function serveScript(folder: string): Promise<{ address: string; close(): Promise<void> }> {
   const ownFiles: Record<string, string> = {
     '/': readFileSync(`${SCRIPT_FOLDER}/index.html`, 'utf8'),
@@ -50,8 +50,8 @@ export async function serveScript(folder: string): Promise<{ address: string; cl
 }
 
 /**
- * Returns the code of a script, or undefined if it doesn't exist. Mini-app platforms run each script inside a function,
- * so this wraps it in one.
+ * Returns the code of a script, or undefined if the script doesn't exist. The game's scripts are wrapped in a function,
+ * because mini-app platforms run them inside one.
  */
 function readScript(path: string, findFile: (path: string) => string | undefined): string | undefined {
   const [, part, name] = /^\/(game|worker)\/(.+\.js)$/.exec(path) ?? [];

@@ -11,7 +11,9 @@ export interface RunPlan extends PlayerProgress {
   /** Seed of all random numbers in the run. */
   seed: number;
   packingStyle: PackingStyle;
-  /** Factor for the hit points of the chapter's enemies, which is used to try out other values. */
+  /**
+   * Factor for the hit points of the chapter's enemies. `findToughness` tries different factors to balance the battles.
+   */
   toughness?: number;
 }
 

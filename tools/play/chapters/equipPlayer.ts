@@ -33,7 +33,7 @@ function getUsualEquipmentIds(chapters: number): number[] {
   return [...STARTING_EQUIPMENT_IDS.slice(count), ...RARE_EQUIPMENT_IDS.slice(0, count)];
 }
 
-/** Replaces the player's progress and equipment with what players usually have at this point. */
+/** Gives the player this progress, and the equipment that players usually wear at this stage of the game. */
 export function equipPlayer({ wonChapterCount, equipmentLevel, firstWeaponId }: PlayerProgress): void {
   const { userEquipPack } = ModeBackpackHeroModel.instance;
   const { leveMgr } = Manager;

@@ -7,7 +7,7 @@ export interface FightPlan extends PlayerProgress {
   seed: number;
   /** Name of the simulated player. */
   style: PlayStyleName;
-  /** Factor for the dragons' hit points, which is used to try out other values. */
+  /** Factor for the dragons' hit points. `findToughness` tries different factors to balance the fights. */
   toughness?: number;
 }
 

@@ -1,10 +1,13 @@
 import type { WorkerPool } from '../WorkerPool';
 
-/** How much the logarithm of the winning odds decreases when the logarithm of the hit points increases by 1. */
+/**
+ * How strongly the hit points affect the odds of winning. If the hit points increase by 1 %, the odds decrease by about
+ * 5 %.
+ */
 const WIN_ODDS_SLOPE = 5;
-/** The factors for the hit points that the search considers, as logarithms. */
+/** Logarithms of the factors for the hit points that `findToughness` considers. */
 const CANDIDATE_LOG_FACTORS = Array.from({ length: 121 }, (_, i) => (i - 60) / 40);
-/** Standard deviation that is assumed for the logarithm of the right factor before the first fight. */
+/** Standard deviation of the factor's logarithm that is assumed before the first fight. */
 const INITIAL_DEVIATION = 0.5;
 
 const getWinProbability = (logFactor: number, evenLogFactor: number): number =>

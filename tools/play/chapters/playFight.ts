@@ -148,8 +148,8 @@ class Fight {
 }
 
 /**
- * Whether a dragon's first segment has left the upper third of the screen. In levels where the hero stands in the
- * middle, it has to be within a third of the screen's height of him.
+ * Whether a dragon is close to the hero. Its first segment has to be below the upper third of the screen. If the hero
+ * stands in the middle, the segment has to be closer to him than a third of the screen's height.
  */
 function isDragonNear({ chainsList, passType, field }: ChainsWorld): boolean {
   const sixthOfHeight = field.height / 6;

@@ -109,14 +109,14 @@ const getWinRateTolerance = (goal: number): number => Math.sqrt(goal * (1 - goal
 
 /**
  * Whether a player who doesn't steer, or who doesn't choose his cards, wins more than half as often as a good player.
- * The allowed difference is multiplied by `toleranceFactor`.
+ * `toleranceFactor` scales the tolerance for differences that are due to chance.
  */
 const winsTooOften = (share: number, well: number, toleranceFactor = 1): boolean =>
   share > well / 2 + toleranceFactor * getWinRateTolerance(well / 2);
 
 /**
- * Returns an error for each player who wins a level too often or too rarely. Sometimes the win rates of good players
- * and newcomers can't both be right. Newcomers have priority then, so only their results decide whether a chapter is
+ * Returns an error for each player who wins a level too often or too rarely. Sometimes good players and newcomers can't
+ * both reach their target win rates. Newcomers have priority then, so only their results decide whether a chapter is
  * too easy.
  */
 function findWinRateFaults({ lvid, winRates }: LevelSummary): (string | false)[] {

@@ -14,7 +14,7 @@ const MIN_BALLS_FOR_STARS = [5, 10, 100];
 const getBallCount = (): number =>
   UIManager.getView<JumpBallScenne>('ui/ModeJumpBall/JumpBallScenne')?.showBallNum ?? 0;
 
-/** Always jumps into the cell after which the most balls are left. */
+/** Always chooses the cell that leaves the player with the most balls. */
 export const greedyPlayer: LevelPlayer = {
   steer(world) {
     const cells = (world as JumpBallWorld).rows[0]?.children.filter(({ active }) => active) ?? [];
@@ -28,8 +28,8 @@ export const greedyPlayer: LevelPlayer = {
 };
 
 /**
- * Returns, for each number of balls, the fraction of all paths through the course that end with it. With 0 balls, the
- * player loses.
+ * Follows all paths through the course, and returns the fraction of paths that end with each number of balls. With 0
+ * balls, the player loses.
  */
 function getPathShareByBallCount(): Map<number, number> {
   let shareByBalls = new Map([[1, 1]]);

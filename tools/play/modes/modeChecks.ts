@@ -25,7 +25,7 @@ export interface LevelFinding {
 /** Checks the levels of a mode by simulating players, or by counting the winning paths. */
 export type ModeCheck = (pool: LevelPool) => Promise<LevelFinding[]>;
 
-/** The checks for the levels of each mode. The function of each check describes what it expects. */
+/** Functions that check the levels of each mode. Their own comments describe which results they expect. */
 export const MODE_CHECKS: Partial<Record<Mode, ModeCheck>> = {
   [Mode.THROWINGKNIFE]: checkDuels,
   [Mode.PICKUPBULLETS]: (pool) =>

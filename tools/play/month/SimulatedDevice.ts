@@ -37,7 +37,7 @@ export class SimulatedDevice {
     installTables();
     UILauncher();
     QuorinSdk.init(EPlatform.WEB_DEV, false);
-    // Don't load the code of the modes. No fights are played here, and the code could only be found with a bundler.
+    // Don't load the code of the modes. No fights are played here, and the code can't be loaded without a bundler.
     modeCodeLoader.has = () => false;
     ModuleLauncher();
     Manager.audio.playAudio = () => {};

@@ -46,7 +46,7 @@ const COINS_PER_COIN_RUN = 410;
 
 const progress = ModeBackpackHeroModel.instance;
 
-/** A simulated player who uses the game according to his habits. */
+/** A simulated player who plays the game according to his habits. */
 export class SimulatedPlayer {
   /** Number of rewarded ads that the player has watched since the first day. */
   watchedAdCount = 0;

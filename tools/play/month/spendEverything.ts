@@ -29,7 +29,7 @@ const getOwnedAmount = (item: number): number => Manager.vo.knapsackVo.has(item)
 /** Spends everything that the player has on stronger equipment, as an experienced player would. */
 export function spendEverything(): void {
   upgradeEvenly();
-  // Diamonds are saved if they are all that is missing for an upgrade.
+  // Don't buy anything else if an upgrade only lacks diamonds.
   while (!isUpgradeBlockedBy(Item.Diamond) && (buyCoins() || openBox())) upgradeEvenly();
   buyFragments();
   upgradeEvenly();

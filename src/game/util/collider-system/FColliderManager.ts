@@ -169,8 +169,8 @@ export class FColliderManager {
   }
 
   /**
-   * Tests the colliders in a leaf against each other. In a crowded leaf, most colliders belong to the same group. The
-   * bit masks are used to skip those that can't collide with any other collider.
+   * Tests the colliders in a leaf against each other. In a crowded leaf, most colliders belong to the same group and
+   * can't collide. The bit masks exclude such colliders without comparing their shapes.
    */
   private readonly testLeafColliders = (leaf: QuadTree): void => {
     const { children } = leaf;

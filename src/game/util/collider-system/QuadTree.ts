@@ -5,7 +5,7 @@ const MAX_TREE_DEPTH = 4;
 const MAX_LEAF_COLLIDERS = 10;
 const DEPTH_COLORS = ['#000000', '#ff0000', '#0000ff', '#ffa500', '#00ff00'].map((hex) => Color.fromHex(hex));
 
-/** Whether a quadrant is on the right, in the order upper left, lower left, lower right, upper right. */
+/** Whether each quadrant is on the right. The order is upper left, lower left, lower right, upper right. */
 const IS_RIGHT_QUADRANT = [false, false, true, true];
 const IS_UPPER_QUADRANT = [true, false, false, true];
 
@@ -55,7 +55,10 @@ export class QuadTree {
     if (this.count > MAX_LEAF_COLLIDERS && this.depth < MAX_TREE_DEPTH) this.subdivide();
   }
 
-  /** Adds a list to `found` for each leaf that isn't empty. Only colliders in the same list can touch each other. */
+  /**
+   * Adds a list of colliders to `found` for each leaf that isn't empty. Only colliders in the same list can touch each
+   * other.
+   */
   getAllNeedTestColliders(found: FCollider[][] = []): FCollider[][] {
     this.forEachLeaf(({ children, count }) => found.push(children.slice(0, count)));
     return found;
@@ -116,8 +119,8 @@ export class QuadTree {
   }
 
   /**
-   * Whether a collider overlaps a quadrant. Colliders outside the tree's area belong to the quadrants on their side.
-   * Colliders that touch a centre line belong to both sides.
+   * Whether a collider overlaps a quadrant. A collider outside the tree's area belongs to the nearest quadrants. A
+   * collider that touches a centre line belongs to the quadrants on both sides.
    */
   private overlapsQuadrant({ aabb }: FCollider, quadrant: number): boolean {
     const isBeside = IS_RIGHT_QUADRANT[quadrant]

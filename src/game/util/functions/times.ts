@@ -99,7 +99,7 @@ export function dateFormat2(
     ['s', date.getSeconds()],
     ['q', Math.floor(date.getMonth() / 3) + 1],
   ];
-  // Milliseconds are decimal places, so a short group contains their first digits.
+  // Each "f" stands for one decimal place of the seconds, so a single "f" means tenths of a second.
   const fraction = (run: string) =>
     padNumber(date.getMilliseconds(), 3).padEnd(run.length, '0').slice(0, run.length);
   const filled = parts.reduce(

@@ -15,7 +15,7 @@ export interface SelectionState<T> {
 
 const getWeight = (entry: object, key: string): number => Number((entry as Record<string, unknown>)[key]);
 
-/** Returns a random entry by weight. A scale above 1 makes the first entries more likely. */
+/** Returns a random entry. Entries with a higher weight are more likely. A scale above 1 favours the first entries. */
 function pickByWeight<T extends object>(entries: readonly T[], key: string, scale = 1): T | undefined {
   const total = entries.reduce((sum, entry) => sum + getWeight(entry, key), 0);
   let roll = platform.random() * total;
@@ -97,8 +97,8 @@ export const getRandomIndex = (weights: readonly number[]): number =>
   pickByWeight(arrToWeight([...weights.entries()]), 'w')?.id ?? -1;
 
 /**
- * Picks a random number below the total weight and uses it as an index. Returns the first index with the same weight,
- * or -1 if the number is beyond the end of the list.
+ * Rolls a whole number below the total weight, and looks up the weight at this index. Returns the first index with this
+ * weight, or -1 if the rolled number is beyond the end of the list.
  */
 export function getRandomIndex2(weights: readonly number[]): number {
   const roll = random(

@@ -4,9 +4,9 @@ const DEFAULT_COOLDOWN_NAME = 'default';
 
 /** A set of cooldowns that are identified by name. */
 export class CDManage {
-  /** Duration of each cooldown. */
+  /** Duration of each cooldown in seconds. */
   limt: Record<string, number> = { [DEFAULT_COOLDOWN_NAME]: 1 };
-  /** Remaining time of each cooldown. For `CheckStamp`, this is the time at which it last returned true. */
+  /** Remaining seconds of each cooldown. `CheckStamp` instead stores the server time at which it last returned true. */
   arr: Record<string, number> = {};
 
   constructor(lengths: Record<string, number> = {}) {

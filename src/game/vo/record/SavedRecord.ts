@@ -22,7 +22,7 @@ export interface RecordOptions<T> {
 
 /** The saved data of one feature. The feature reads and changes `vo` directly. */
 export class SavedRecord<T extends SavedData = SavedData> {
-  /** Default values for the current day. */
+  /** Default values of all fields. They are created again every day, because they contain the date. */
   defaultData: T;
   vo: T;
   readonly isAutoSave: boolean;

@@ -4,7 +4,7 @@ import { isJsonObject } from '../fields';
 
 export const getRecordKey = (name: string): string => `${StorageID.GameTag}-Record-${name}`;
 
-/** Returns undefined if the record doesn't exist or is broken. */
+/** Returns a record from the save, or undefined if the record doesn't exist or is broken. */
 export function ReadData<T extends object>(name: string): T | undefined {
   const stored = StorageManager.instance.getObject<T>(getRecordKey(name));
   return isJsonObject(stored) ? stored : undefined;

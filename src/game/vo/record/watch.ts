@@ -43,7 +43,7 @@ export function watchChanges<T extends object>(data: T, onChange: () => void): T
   const handler: ProxyHandler<object> = {
     get(target, key, receiver) {
       const value = Reflect.get(target, key, receiver);
-      // The list contains plain data, so the search has to look for the data of a proxy.
+      // The list itself contains no proxies, so replace a proxy with its plain data before the search.
       if (LIST_SEARCH_METHODS.has(key) && Array.isArray(target))
         return (item: unknown, ...from: unknown[]) =>
           value.call(target, replaceProxiesWithData(item), ...from);
