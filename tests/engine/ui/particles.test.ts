@@ -85,7 +85,7 @@ describe('particles', () => {
     for (const node of [below, above]) node.addComponent(Sprite).spriteFrame = snowflakeFrame;
     await game.runSeconds(1);
     const send = vi.fn((_quads: unknown, _calls: readonly DrawCall[]) => {});
-    const painter = new BatchPainter({ maxTextures: 8, send } as unknown as BatchRenderer);
+    const painter = new BatchPainter({ maxTexturesPerDrawCall: 8, send } as unknown as BatchRenderer);
     for (const node of [below, snow, above]) node.renderer!.draw(painter, new Matrix(), 1);
     painter.flush();
     expect(send.mock.calls[0][1].filter(({ quadCount: quads }) => quads > 0)).toHaveLength(1);
