@@ -43,7 +43,7 @@ async function start(): Promise<void> {
   failureCssClass = 'failed';
   director.runScene(await loadStartScene());
   // Nothing is visible before the next frame, so the loading screen stays until then.
-  director.callNextFrame(() => {
+  director.callInNextFrame(() => {
     canvas.hidden = false;
     document.querySelector('#wait')!.remove();
   });

@@ -18,7 +18,7 @@ const chordNotes: Record<string, readonly string[]> = {
  * Writes one bar for each chord. All bars have the same pattern, such as "1:1 5:0.5". The first number of each pair is
  * the note of the chord (1 = the root, 8 = the root one octave higher), and the second number is its length in beats.
  */
-function writeBars(progression: string, pattern: string, octave: number): string {
+function writeChordNotes(progression: string, pattern: string, octave: number): string {
   const steps = pattern.split(' ').map((step) => step.split(':') as [string, string]);
   return progression
     .split(' ')
@@ -65,7 +65,7 @@ interface Tune extends Accompaniment {
 /** Drum fill that leads into the next part. */
 const DRUM_FILL = { kick: 'x...x...', snare: '..x.xxxx' };
 
-const getBarChords = ({ chordProgression }: TunePart): string[] => chordProgression.split(' ');
+const getChordNames = ({ chordProgression }: TunePart): string[] => chordProgression.split(' ');
 
 const writeDrumNotes = (beats: string, note: string): string =>
   [...beats].map((beat) => `${beat === 'x' ? note : '-'}:0.5`).join(' ');
@@ -74,8 +74,8 @@ const writeDrumNotes = (beats: string, note: string): string =>
  * Returns the notes of the second voice. For each note of the melody, it plays the highest note of the chord that is at
  * least a third lower.
  */
-function writeSecondVoice(part: TunePart): string {
-  const bars = getBarChords(part);
+function writeSecondVoiceNotes(part: TunePart): string {
+  const bars = getChordNames(part);
   let beat = 0;
   return part.melody
     .split(' ')
@@ -108,14 +108,14 @@ function createTune({
     completeParts.map(notes).join(' ');
   const writeDrumTrack = (kind: 'kick' | 'snare' | 'hiHat', note: string): string =>
     joinParts((part) => {
-      const bars = getBarChords(part).map(() => part[kind]);
+      const bars = getChordNames(part).map(() => part[kind]);
       if (kind !== 'hiHat') bars[bars.length - 1] = DRUM_FILL[kind];
       return writeDrumNotes(bars.join(''), note);
     });
   const createSustainedTrack = (degree: number): Track => ({
     wave: 'triangle',
     gain: 0.035,
-    notes: joinParts(({ chordProgression }) => writeBars(chordProgression, `${degree}:4`, 4)),
+    notes: joinParts(({ chordProgression }) => writeChordNotes(chordProgression, `${degree}:4`, 4)),
     envelope: [0.25, 0.3, 0.8, 0.3],
   });
   const melody = joinParts((part) => part.melody);
@@ -127,7 +127,7 @@ function createTune({
     envelope: [0.002, 0.4, 0, 0.1],
   };
   return {
-    seconds: (parts.flatMap(getBarChords).length * 4 * 60) / tempo,
+    seconds: (parts.flatMap(getChordNames).length * 4 * 60) / tempo,
     tempo,
     loop: true,
     // The music is quieter than every sound effect.
@@ -136,19 +136,21 @@ function createTune({
       { notes: melody, ...leadInstrument },
       // A quiet echo of the melody, which makes the music sound more spacious.
       { ...leadInstrument, notes: `-:0.75 ${melody}`, gain: leadGain * 0.22 },
-      { ...leadInstrument, notes: joinParts(writeSecondVoice), gain: leadGain * 0.45 },
+      { ...leadInstrument, notes: joinParts(writeSecondVoiceNotes), gain: leadGain * 0.45 },
       ...(hasBells ? [bellNotes] : []),
       {
         wave: 'saw',
         gain: 0.14,
-        notes: joinParts(({ chordProgression, bassPattern }) => writeBars(chordProgression, bassPattern, 3)),
+        notes: joinParts(({ chordProgression, bassPattern }) =>
+          writeChordNotes(chordProgression, bassPattern, 3),
+        ),
         envelope: [0.008, 0.12, 0.6, 0.05],
         filter: { type: 'lowpass', hz: 1200 },
       },
       {
         wave: 'square',
         gain: 0.165,
-        notes: joinParts((part) => writeBars(part.chordProgression, part.chordPattern, 4)),
+        notes: joinParts((part) => writeChordNotes(part.chordProgression, part.chordPattern, 4)),
         envelope: [0.005, 0.09, 0.25, 0.08],
         filter: { type: 'lowpass', hz: 1700 },
       },
@@ -185,7 +187,7 @@ const horn = {
   filter: { type: 'lowpass', hz: 1900 },
   vibrato: [5, 3],
 } as const;
-const pipe = {
+const organPipe = {
   wave: 'square',
   gain: 0.15,
   envelope: [0.008, 0.1, 0.6, 0.08],
@@ -295,7 +297,7 @@ export default {
   }),
   bgm_battle: createTune({
     tempo: 126,
-    leadInstrument: pipe,
+    leadInstrument: organPipe,
     bassPattern: '1:0.5 -:0.5 1:0.5 5:0.5 8:0.5 -:0.5 5:0.5 1:0.5',
     chordPattern: '-:0.5 3:0.5 -:0.5 5:0.5 -:0.5 3:0.5 -:0.5 5:0.5',
     kick: 'x...x.x.',
@@ -361,7 +363,7 @@ export default {
   }),
   bgm_bulletrebound: createTune({
     tempo: 118,
-    leadInstrument: pipe,
+    leadInstrument: organPipe,
     bassPattern: '1:0.5 -:0.5 8:0.5 -:0.5 5:0.5 -:0.5 8:0.5 1:0.5',
     chordPattern: '-:0.5 5:0.5 -:0.5 3:0.5 -:0.5 5:0.5 8:0.5 3:0.5',
     kick: 'x..x..x.',

@@ -141,7 +141,7 @@ export const brassChord = (
  * Target loudness of each level. The sounds of bullets are `quiet`, because dozens of them are played at once. Hits are
  * `soft`, so that rare sounds stand out.
  */
-const targetLoudness = { quiet: 0.038, soft: 0.07, normal: 0.11, clear: 0.16, loud: 0.2 };
+const targetLoudnessByLevel = { quiet: 0.038, soft: 0.07, normal: 0.11, clear: 0.16, loud: 0.2 };
 /** Sample rate in Hz of the test recording that measures how loud a sound is. */
 const TEST_SAMPLE_RATE = 22050;
 /**
@@ -172,13 +172,13 @@ function getPeakEnergy(samples: Float32Array): number {
 }
 
 /** Creates a sound from its parts, and adjusts its volume to the target loudness of `level`. */
-export function sound(level: keyof typeof targetLoudness, ...parts: (Voice | Voice[])[]): SoundRecipe {
+export function sound(level: keyof typeof targetLoudnessByLevel, ...parts: (Voice | Voice[])[]): SoundRecipe {
   const voices = parts.flat();
   const seconds =
     Math.ceil(Math.max(...voices.map((voice) => (voice.at ?? 0) + voice.duration)) * 100) / 100 + 0.02;
   // The test recording is so quiet that it is never clipped.
   const testGain = 0.01;
   const samples = renderSound({ seconds, voices, gain: testGain }, TEST_SAMPLE_RATE);
-  const gain = (targetLoudness[level] * testGain) / Math.sqrt(getPeakEnergy(samples));
+  const gain = (targetLoudnessByLevel[level] * testGain) / Math.sqrt(getPeakEnergy(samples));
   return { seconds, gain: Math.round(gain * 100) / 100, voices };
 }

@@ -90,5 +90,5 @@ for (const [name, rig] of Object.entries(rigs).filter(([name]) => new RegExp(wan
 }
 if (rows === 0) throw new Error(`no skeleton matches "${wanted}"`);
 const area = `width="${count * FRAME_SIZE}" height="${rows * FRAME_SIZE}"`;
-const sheetSvg = `<svg xmlns="http://www.w3.org/2000/svg" ${area}><rect ${area} fill="#6f9f6a"/>${body}</svg>`;
-await sharp(Buffer.from(sheetSvg), { unlimited: true }).png().toFile(out);
+const contactSheetSvg = `<svg xmlns="http://www.w3.org/2000/svg" ${area}><rect ${area} fill="#6f9f6a"/>${body}</svg>`;
+await sharp(Buffer.from(contactSheetSvg), { unlimited: true }).png().toFile(out);

@@ -30,7 +30,7 @@ interface EffectLayer {
 }
 
 /** Returns a pseudorandom number from 0 to 1. It only depends on `seed`, so that every build creates the same files. */
-export function getRandom(seed: number): number {
+export function getSeededRandom(seed: number): number {
   let hash = Math.imul(seed + 1, 0x9e3779b1);
   hash = Math.imul(hash ^ (hash >>> 15), 0x85ebca6b);
   hash = Math.imul(hash ^ (hash >>> 13), 0xc2b2ae35);
@@ -38,7 +38,8 @@ export function getRandom(seed: number): number {
 }
 
 /** Returns a random factor between 1 - `amount` and 1 + `amount`. */
-const getRandomFactor = (seed: number, amount: number): number => 1 + amount * (2 * getRandom(seed) - 1);
+const getSeededRandomFactor = (seed: number, amount: number): number =>
+  1 + amount * (2 * getSeededRandom(seed) - 1);
 
 export function effect(
   size: readonly [number, number],
@@ -73,12 +74,12 @@ export function effect(
       const id = `${layerIndex}.${i}`;
       const seed = 20 * layerIndex + 4 * i;
       const span = layer.duration ?? length - (layer.at ?? 0);
-      const from = (layer.at ?? 0) + variation * span * 0.08 * getRandom(seed);
-      const to = (layer.at ?? 0) + span * (1 - variation * 0.2 * getRandom(seed + 1));
-      const angle = startAngle + ((i + variation * (getRandomFactor(seed, 0.36) - 1)) * 360) / count;
+      const from = (layer.at ?? 0) + variation * span * 0.08 * getSeededRandom(seed);
+      const to = (layer.at ?? 0) + span * (1 - variation * 0.2 * getSeededRandom(seed + 1));
+      const angle = startAngle + ((i + variation * (getSeededRandomFactor(seed, 0.36) - 1)) * 360) / count;
       const [dx, dy] = [Math.cos((angle * Math.PI) / 180), Math.sin((angle * Math.PI) / 180)];
-      const distanceFactor = getRandomFactor(seed + 2, 0.26 * variation);
-      const sizeFactor = getRandomFactor(seed + 3, 0.32 * variation);
+      const distanceFactor = getSeededRandomFactor(seed + 2, 0.26 * variation);
+      const sizeFactor = getSeededRandomFactor(seed + 3, 0.32 * variation);
       // Pieces move quickly at first and then slow down.
       const easeOut = (a: number, b: number): Key[] => [
         [from, a, 'out'],
@@ -89,7 +90,7 @@ export function effect(
         [from + (to - from) * 0.4, a + (b - a) * 0.5 + arcHeight * distanceFactor, 'in'],
         [to, b],
       ];
-      const restAngle = pointsOutward ? angle : variation * 90 * getRandom(seed + 3);
+      const restAngle = pointsOutward ? angle : variation * 90 * getSeededRandom(seed + 3);
       bones.push({ name: id, parent: 'root', x, y, angle: restAngle });
       slots.push({ name: id, bone: id, image: layer.image, alpha: from > 0 ? 0 : alpha[0] });
       motion.bones[id] = {
@@ -133,7 +134,7 @@ export const createFlashLayer = (size: number): EffectLayer => ({
  * Creates the effect that is played when the player has improved something. It consists of light, a ring, and stars
  * that burst out.
  */
-export function createCelebration(
+export function createCelebrationEffect(
   color: EffectColor,
   size: readonly [number, number] = DEFAULT_EFFECT_SIZE,
 ): Rig {
@@ -166,7 +167,7 @@ export function createCelebration(
 }
 
 /** Creates light that rotates behind something important. */
-export const createHalo = (color: EffectColor): Rig =>
+export const createHaloEffect = (color: EffectColor): Rig =>
   effect(
     DEFAULT_EFFECT_SIZE,
     4,
@@ -179,7 +180,7 @@ export const createHalo = (color: EffectColor): Rig =>
   );
 
 /** Creates an explosion with a shock wave, fire that turns into smoke, and glowing splinters. */
-export const createExplosion = (size: number): Rig =>
+export const createExplosionEffect = (size: number): Rig =>
   effect([200, 200], 0.5, [
     {
       image: getEffectImagePath('smoke'),

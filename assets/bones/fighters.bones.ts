@@ -2,18 +2,18 @@ import type { HeroName } from '../art/style/heroAppearance';
 import {
   type Bone,
   type BoneAnimations,
-  breathingKeys,
+  createBreathingKeyframes,
+  createEvenKeyframes,
+  createRecoilKeyframes,
   createSlotFadeOut,
+  createSwayKeyframes,
   type Key,
-  keysThrough,
   type Motion,
   type Rig,
-  recoilKeys,
   repeat,
   type Slot,
   step,
-  swayKeys,
-  toScaleKeys,
+  toScaleKeyframes,
 } from './rig';
 
 interface FighterOptions {
@@ -21,7 +21,7 @@ interface FighterOptions {
   size: readonly [number, number];
   /** Scale of the body parts. At 1, the hero is 150 px tall. */
   scale?: number;
-  isFromFront?: boolean;
+  isSeenFromFront?: boolean;
   hasCape?: boolean;
   weapon?: {
     image: string;
@@ -43,14 +43,14 @@ interface FighterOptions {
 
 const heldSword = { image: 'img/hero/sword', angle: -46, y: 30, scale: 0.8 };
 /** Arm angle of fighters that aim a gun or bow straight ahead, in degrees. */
-const AIM_AHEAD_ANGLE = 78;
+const AIM_AHEAD_ARM_ANGLE = 78;
 /** Arm angle of fighters that aim up the field towards the dragons, in degrees. */
-const AIM_UP_ANGLE = 112;
-const createHeldGun = (id: number, armAngle = AIM_AHEAD_ANGLE): FighterOptions['weapon'] => ({
+const AIM_UP_ARM_ANGLE = 112;
+const createHeldGun = (id: number, armAngle = AIM_AHEAD_ARM_ANGLE): FighterOptions['weapon'] => ({
   image: `img/hero/weapon/${id}`,
-  angle: (armAngle === AIM_UP_ANGLE ? 84 : -2) - armAngle,
+  angle: (armAngle === AIM_UP_ARM_ANGLE ? 84 : -2) - armAngle,
   x: 16,
-  y: armAngle === AIM_UP_ANGLE ? -7 : 0,
+  y: armAngle === AIM_UP_ARM_ANGLE ? -7 : 0,
   scale: 0.75,
   fires: true,
   muzzle: 62,
@@ -78,9 +78,9 @@ const createFighterBones = ({ scale = 1, weapon, armAngle = 34 }: FighterOptions
   { name: 'above', x: 0, y: 0 },
 ];
 
-function createFighterSlots({ hero, isFromFront, hasCape, weapon }: FighterOptions): Slot[] {
+function createFighterSlots({ hero, isSeenFromFront, hasCape, weapon }: FighterOptions): Slot[] {
   const image = (part: string): string => `img/hero/${hero}/${part}`;
-  const side = isFromFront ? '' : '_back';
+  const side = isSeenFromFront ? '' : '_back';
   const cape: Slot = { name: 'cape', bone: 'cape', image: image('cape') };
   const weaponSlots: Slot[] = weapon
     ? [
@@ -104,7 +104,7 @@ function createFighterSlots({ hero, isFromFront, hasCape, weapon }: FighterOptio
     alpha: 0,
   };
   return [
-    ...(hasCape && isFromFront ? [cape] : []),
+    ...(hasCape && isSeenFromFront ? [cape] : []),
     { name: 'leftArm', bone: 'left', image: image('arm') },
     { name: 'leftLeg', bone: 'leftLeg', image: image('leg') },
     { name: 'rightLeg', bone: 'rightLeg', image: image('leg') },
@@ -130,34 +130,40 @@ interface SlashPose {
   leanAngle: number;
   leapHeight?: number;
   /** Initial rotation of the trail of light behind the blade, in degrees. */
-  trailAngle: number;
+  trailStartAngle: number;
   /** Angle by which the trail rotates during the slash, in degrees. */
   trailRotation: number;
 }
 
 const slashPoses: SlashPose[] = [
-  { armAngle: 118, bladeAngle: 22, leanAngle: 9, trailAngle: 12, trailRotation: 70 },
-  { armAngle: 62, bladeAngle: -66, leanAngle: -10, trailAngle: -28, trailRotation: -70 },
-  { armAngle: 130, bladeAngle: -24, leanAngle: 5, leapHeight: 20, trailAngle: 0, trailRotation: 120 },
+  { armAngle: 118, bladeAngle: 22, leanAngle: 9, trailStartAngle: 12, trailRotation: 70 },
+  { armAngle: 62, bladeAngle: -66, leanAngle: -10, trailStartAngle: -28, trailRotation: -70 },
+  { armAngle: 130, bladeAngle: -24, leanAngle: 5, leapHeight: 20, trailStartAngle: 0, trailRotation: 120 },
 ];
 
 function cut(
-  { armAngle, bladeAngle, leanAngle, leapHeight = 0, trailAngle, trailRotation }: SlashPose,
+  { armAngle, bladeAngle, leanAngle, leapHeight = 0, trailStartAngle, trailRotation }: SlashPose,
   seconds = 0.36,
 ): Motion {
   return {
     length: seconds,
     bones: {
-      right: { angle: recoilKeys(seconds, armAngle) },
-      weapon: { angle: recoilKeys(seconds, bladeAngle), scaleY: toScaleKeys(recoilKeys(seconds, 0.25)) },
-      left: { angle: recoilKeys(seconds, -40 - leapHeight) },
-      hips: { angle: recoilKeys(seconds, leanAngle), scaleY: toScaleKeys(recoilKeys(seconds, 0.08)) },
-      neck: { angle: recoilKeys(seconds, -leanAngle * 0.8) },
-      root: { y: recoilKeys(seconds, 5 + leapHeight) },
+      right: { angle: createRecoilKeyframes(seconds, armAngle) },
+      weapon: {
+        angle: createRecoilKeyframes(seconds, bladeAngle),
+        scaleY: toScaleKeyframes(createRecoilKeyframes(seconds, 0.25)),
+      },
+      left: { angle: createRecoilKeyframes(seconds, -40 - leapHeight) },
+      hips: {
+        angle: createRecoilKeyframes(seconds, leanAngle),
+        scaleY: toScaleKeyframes(createRecoilKeyframes(seconds, 0.08)),
+      },
+      neck: { angle: createRecoilKeyframes(seconds, -leanAngle * 0.8) },
+      root: { y: createRecoilKeyframes(seconds, 5 + leapHeight) },
       arc: {
         angle: [
-          [0, trailAngle, 'out'],
-          [seconds * 0.5, trailAngle + trailRotation],
+          [0, trailStartAngle, 'out'],
+          [seconds * 0.5, trailStartAngle + trailRotation],
         ],
         scaleX: [[0, Math.sign(trailRotation)]],
       },
@@ -180,15 +186,15 @@ function cut(
 const createGunRecoil = (seconds: number, strength: number): Motion => ({
   length: seconds,
   bones: {
-    right: { angle: recoilKeys(seconds, 13 * strength) },
-    weapon: { y: recoilKeys(seconds, 6 * strength) },
-    left: { angle: recoilKeys(seconds, -18 * strength) },
+    right: { angle: createRecoilKeyframes(seconds, 13 * strength) },
+    weapon: { y: createRecoilKeyframes(seconds, 6 * strength) },
+    left: { angle: createRecoilKeyframes(seconds, -18 * strength) },
     hips: {
-      angle: recoilKeys(seconds, 6 * strength),
-      scaleY: toScaleKeys(recoilKeys(seconds, -0.07 * strength)),
+      angle: createRecoilKeyframes(seconds, 6 * strength),
+      scaleY: toScaleKeyframes(createRecoilKeyframes(seconds, -0.07 * strength)),
     },
-    neck: { angle: recoilKeys(seconds, -7 * strength) },
-    root: { y: recoilKeys(seconds, -4 * strength) },
+    neck: { angle: createRecoilKeyframes(seconds, -7 * strength) },
+    root: { y: createRecoilKeyframes(seconds, -4 * strength) },
     ...createTopDownRecoil(seconds),
   },
   slots: {
@@ -205,35 +211,38 @@ const createGunRecoil = (seconds: number, strength: number): Motion => ({
 
 /** Creates the recoil in the view from above. All attacks use it, including sword slashes. */
 const createTopDownRecoil = (seconds: number): BoneAnimations => ({
-  above: { y: recoilKeys(seconds, 12), scaleY: toScaleKeys(recoilKeys(seconds, -0.1)) },
+  above: {
+    y: createRecoilKeyframes(seconds, 12),
+    scaleY: toScaleKeyframes(createRecoilKeyframes(seconds, -0.1)),
+  },
 });
 
 /** Creates the motion of a cape that flutters twice in `seconds`. */
 const createCapeFlutter = (seconds: number): BoneAnimations => ({
   cape: {
-    angle: repeat(swayKeys(4, seconds / 2), 2),
-    scaleX: keysThrough(seconds, 1, 1.09, 0.96, 1.07, 1),
+    angle: repeat(createSwayKeyframes(4, seconds / 2), 2),
+    scaleX: createEvenKeyframes(seconds, 1, 1.09, 0.96, 1.07, 1),
   },
 });
 
 /** Creates a walk towards the player or away from the player. The feet are lifted alternately. */
-const createWalk = (seconds: number): BoneAnimations => ({
+const createWalkMotion = (seconds: number): BoneAnimations => ({
   leftLeg: step(seconds, true, 4, 12),
   rightLeg: step(seconds, false, -4, 12),
-  left: { angle: swayKeys(24, seconds, -1) },
-  right: { angle: swayKeys(12, seconds, -1) },
+  left: { angle: createSwayKeyframes(24, seconds, -1) },
+  right: { angle: createSwayKeyframes(12, seconds, -1) },
   hips: {
-    x: swayKeys(3, seconds),
-    y: keysThrough(seconds, 0, 6, 0, 6, 0),
-    angle: swayKeys(5, seconds, -1),
-    scaleY: keysThrough(seconds, 0.95, 1.03, 0.95, 1.03, 0.95),
+    x: createSwayKeyframes(3, seconds),
+    y: createEvenKeyframes(seconds, 0, 6, 0, 6, 0),
+    angle: createSwayKeyframes(5, seconds, -1),
+    scaleY: createEvenKeyframes(seconds, 0.95, 1.03, 0.95, 1.03, 0.95),
   },
-  neck: { angle: swayKeys(5, seconds) },
-  above: { angle: swayKeys(6, seconds), y: keysThrough(seconds, 0, 4, 0, 4, 0) },
+  neck: { angle: createSwayKeyframes(5, seconds) },
+  above: { angle: createSwayKeyframes(6, seconds), y: createEvenKeyframes(seconds, 0, 4, 0, 4, 0) },
   ...createCapeFlutter(seconds),
 });
 
-const raiseKeys = (seconds: number, angle: number): Key[] => [
+const createArmRaiseKeyframes = (seconds: number, angle: number): Key[] => [
   [0, 0, 'out'],
   [seconds, angle],
 ];
@@ -246,24 +255,24 @@ function animations(parts: readonly Slot[], fires = false): Record<string, Motio
     idle: {
       length: 1.2,
       bones: {
-        hips: { scaleY: breathingKeys(1.06, 1.2), scaleX: breathingKeys(0.98, 1.2) },
-        neck: { angle: swayKeys(3, 1.2), y: keysThrough(1.2, 0, 1.5, 0) },
-        left: { angle: swayKeys(9, 1.2, -1) },
-        right: { angle: swayKeys(6, 1.2) },
-        weapon: { angle: swayKeys(4, 1.2, -1) },
-        above: { scaleX: breathingKeys(1.04, 1.2), scaleY: breathingKeys(0.97, 1.2) },
+        hips: { scaleY: createBreathingKeyframes(1.06, 1.2), scaleX: createBreathingKeyframes(0.98, 1.2) },
+        neck: { angle: createSwayKeyframes(3, 1.2), y: createEvenKeyframes(1.2, 0, 1.5, 0) },
+        left: { angle: createSwayKeyframes(9, 1.2, -1) },
+        right: { angle: createSwayKeyframes(6, 1.2) },
+        weapon: { angle: createSwayKeyframes(4, 1.2, -1) },
+        above: { scaleX: createBreathingKeyframes(1.04, 1.2), scaleY: createBreathingKeyframes(0.97, 1.2) },
         ...createCapeFlutter(1.2),
       },
     },
-    move: { length: 0.5, bones: createWalk(0.5) },
+    move: { length: 0.5, bones: createWalkMotion(0.5) },
     aim: {
       length: 0.3,
       bones: {
-        right: { angle: raiseKeys(0.3, 108) },
-        weapon: { angle: raiseKeys(0.3, -140) },
-        left: { angle: raiseKeys(0.3, 60) },
-        hips: { angle: raiseKeys(0.3, 8) },
-        neck: { angle: raiseKeys(0.3, -5) },
+        right: { angle: createArmRaiseKeyframes(0.3, 108) },
+        weapon: { angle: createArmRaiseKeyframes(0.3, -140) },
+        left: { angle: createArmRaiseKeyframes(0.3, 60) },
+        hips: { angle: createArmRaiseKeyframes(0.3, 8) },
+        neck: { angle: createArmRaiseKeyframes(0.3, -5) },
       },
     },
     attack,
@@ -274,10 +283,13 @@ function animations(parts: readonly Slot[], fires = false): Record<string, Motio
     hit: {
       length: 0.3,
       bones: {
-        hips: { angle: recoilKeys(0.3, -16), scaleY: toScaleKeys(recoilKeys(0.3, -0.1)) },
-        neck: { angle: recoilKeys(0.3, -14) },
-        left: { angle: recoilKeys(0.3, -40) },
-        above: { y: recoilKeys(0.3, -8) },
+        hips: {
+          angle: createRecoilKeyframes(0.3, -16),
+          scaleY: toScaleKeyframes(createRecoilKeyframes(0.3, -0.1)),
+        },
+        neck: { angle: createRecoilKeyframes(0.3, -14) },
+        left: { angle: createRecoilKeyframes(0.3, -40) },
+        above: { y: createRecoilKeyframes(0.3, -8) },
       },
     },
     die: {
@@ -289,14 +301,14 @@ function animations(parts: readonly Slot[], fires = false): Record<string, Motio
             [0.4, 86],
             [0.8, 86],
           ],
-          y: keysThrough(0.4, 0, 18, 6),
+          y: createEvenKeyframes(0.4, 0, 18, 6),
         },
-        left: { angle: keysThrough(0.4, 0, -70) },
-        right: { angle: keysThrough(0.4, 0, 80) },
+        left: { angle: createEvenKeyframes(0.4, 0, -70) },
+        right: { angle: createEvenKeyframes(0.4, 0, 80) },
         above: {
-          angle: keysThrough(0.4, 0, 60, 90),
-          scaleX: keysThrough(0.8, 1, 0.8),
-          scaleY: keysThrough(0.8, 1, 0.8),
+          angle: createEvenKeyframes(0.4, 0, 60, 90),
+          scaleX: createEvenKeyframes(0.8, 1, 0.8),
+          scaleY: createEvenKeyframes(0.8, 1, 0.8),
         },
       },
       slots: createSlotFadeOut(parts, 0.5, 0.8),
@@ -304,7 +316,7 @@ function animations(parts: readonly Slot[], fires = false): Record<string, Motio
   };
 }
 
-function createFighter(options: FighterOptions): Rig {
+function createFighterRig(options: FighterOptions): Rig {
   const parts = createFighterSlots(options);
   const image = (part: string): string => `img/hero/${options.hero}/${part}`;
   return {
@@ -320,18 +332,38 @@ function createFighter(options: FighterOptions): Rig {
 }
 
 /** Creates a hero who is tied to a post and faces the player. The hero struggles and trembles with fear. */
-function createCaptiveHero(hero: 'hei' | 'mei'): Rig {
+function createCaptiveHeroRig(hero: 'hei' | 'mei'): Rig {
   const image = (part: string): string => `img/hero/${hero}/${part}`;
   const struggle = (seconds: number, strength: number): BoneAnimations => ({
     hips: {
-      angle: keysThrough(seconds, 0, 5 * strength, -5 * strength, 4 * strength, -4 * strength, 0, 0, 0),
+      angle: createEvenKeyframes(
+        seconds,
+        0,
+        5 * strength,
+        -5 * strength,
+        4 * strength,
+        -4 * strength,
+        0,
+        0,
+        0,
+      ),
     },
     neck: {
-      angle: keysThrough(seconds, 0, -9 * strength, 9 * strength, -8 * strength, 8 * strength, 0, 2, 0),
+      angle: createEvenKeyframes(
+        seconds,
+        0,
+        -9 * strength,
+        9 * strength,
+        -8 * strength,
+        8 * strength,
+        0,
+        2,
+        0,
+      ),
     },
-    leftLeg: { angle: keysThrough(seconds, 0, -22 * strength, 4, -18 * strength, 4, 0, 0, 0) },
-    rightLeg: { angle: keysThrough(seconds, 0, -4, 22 * strength, -4, 18 * strength, 0, 0, 0) },
-    post: { angle: keysThrough(seconds, 0, -1.5, 1.5, -1.5, 1.5, 0, 0, 0) },
+    leftLeg: { angle: createEvenKeyframes(seconds, 0, -22 * strength, 4, -18 * strength, 4, 0, 0, 0) },
+    rightLeg: { angle: createEvenKeyframes(seconds, 0, -4, 22 * strength, -4, 18 * strength, 0, 0, 0) },
+    post: { angle: createEvenKeyframes(seconds, 0, -1.5, 1.5, -1.5, 1.5, 0, 0, 0) },
   });
   const createSweatMotion = (seconds: number, side: number): BoneAnimations[string] => ({
     x: [
@@ -399,8 +431,8 @@ function createCaptiveHero(hero: 'hei' | 'mei'): Rig {
       die: {
         length: 0.8,
         bones: {
-          neck: { angle: keysThrough(0.4, 0, 24), y: keysThrough(0.4, 0, -6) },
-          root: { scaleY: keysThrough(0.4, 1, 0.94) },
+          neck: { angle: createEvenKeyframes(0.4, 0, 24), y: createEvenKeyframes(0.4, 0, -6) },
+          root: { scaleY: createEvenKeyframes(0.4, 1, 0.94) },
         },
         slots: createSlotFadeOut(parts, 0.5, 0.8),
       },
@@ -412,31 +444,31 @@ const CHAPTER_FIGHTER_SIZE = [120, 150] as const;
 const LOBBY_HERO_SIZE = [200, 260] as const;
 
 /** Creates a fighter who is seen from behind, facing the dragons. */
-const createChapterFighter = (
+const createChapterFighterRig = (
   hero: HeroName,
   weapon: FighterOptions['weapon'] = heldSword,
   armAngle?: number,
-): Rig => createFighter({ hero, size: CHAPTER_FIGHTER_SIZE, weapon, armAngle });
-const createChapterShooter = (hero: HeroName, id: number): Rig =>
-  createChapterFighter(hero, createHeldGun(id, AIM_UP_ANGLE), AIM_UP_ANGLE);
-const createLobbyHero = (hero: HeroName, weapon: FighterOptions['weapon'], armAngle?: number): Rig =>
-  createFighter({
+): Rig => createFighterRig({ hero, size: CHAPTER_FIGHTER_SIZE, weapon, armAngle });
+const createChapterShooterRig = (hero: HeroName, id: number): Rig =>
+  createChapterFighterRig(hero, createHeldGun(id, AIM_UP_ARM_ANGLE), AIM_UP_ARM_ANGLE);
+const createLobbyHeroRig = (hero: HeroName, weapon: FighterOptions['weapon'], armAngle?: number): Rig =>
+  createFighterRig({
     hero,
     size: LOBBY_HERO_SIZE,
     scale: 1.6,
-    isFromFront: true,
+    isSeenFromFront: true,
     hasCape: true,
     weapon,
     armAngle,
   });
 
-const createGunDuelist = (hero: HeroName): Rig => {
-  const rig = createFighter({
+const createGunDuelistRig = (hero: HeroName): Rig => {
+  const rig = createFighterRig({
     hero,
     size: [130, 180],
     scale: 1.15,
-    isFromFront: true,
-    armAngle: AIM_AHEAD_ANGLE,
+    isSeenFromFront: true,
+    armAngle: AIM_AHEAD_ARM_ANGLE,
     weapon: createHeldGun(1005),
   });
   // This pose raises the arm. The steeper the player aims, the more of this pose is mixed into the other animations.
@@ -444,58 +476,63 @@ const createGunDuelist = (hero: HeroName): Rig => {
   return { ...rig, animations: { ...rig.animations, lift } };
 };
 
-const createKnifeThrower = (hero: HeroName, id: number): Rig =>
-  createFighter({
+const createKnifeThrowerRig = (hero: HeroName, id: number): Rig =>
+  createFighterRig({
     hero,
     size: [130, 180],
     scale: 1.15,
-    isFromFront: true,
+    isSeenFromFront: true,
     weapon: { ...heldSword, image: `img/hero/weapon/${id}` },
   });
 
 /** Skeletons of the heroes, and of all other fighters with the same build. */
 export default {
   // Lobby heroes, which also appear in the backpack battle.
-  'role/3000': createLobbyHero('shuai', heldSword),
-  'role/3001': createLobbyHero('hei', { ...heldSword, image: 'img/hero/weapon/1000' }),
-  'role/3002': createLobbyHero('mei', createHeldBow(70), 70),
+  'role/3000': createLobbyHeroRig('shuai', heldSword),
+  'role/3001': createLobbyHeroRig('hei', { ...heldSword, image: 'img/hero/weapon/1000' }),
+  'role/3002': createLobbyHeroRig('mei', createHeldBow(70), 70),
 
   // Chapter fighters, seen from behind.
-  'role/30300': createChapterFighter('shuai'),
-  'role/30301': createChapterFighter('golden'),
-  'role/30302': createChapterShooter('shuai', 1012),
-  'role/30303': createCaptiveHero('hei'),
-  'role/30304': createChapterFighter('shuai'),
-  'role/30305': createChapterFighter('soldier'),
-  'role/30307': createChapterFighter('archer', createHeldBow(AIM_UP_ANGLE), AIM_UP_ANGLE),
-  'role/30308': createChapterShooter('gunner', 1010),
-  'role/30309': createChapterShooter('mage', 1012),
-  'role/30310': createCaptiveHero('mei'),
-  'role/30311': createChapterFighter('captive'),
-  'role/30312': createChapterShooter('hei', 1005),
-  'role/30313': createChapterShooter('mei', 1012),
-  'role/30314': createChapterFighter('fiery'),
+  'role/30300': createChapterFighterRig('shuai'),
+  'role/30301': createChapterFighterRig('golden'),
+  'role/30302': createChapterShooterRig('shuai', 1012),
+  'role/30303': createCaptiveHeroRig('hei'),
+  'role/30304': createChapterFighterRig('shuai'),
+  'role/30305': createChapterFighterRig('soldier'),
+  'role/30307': createChapterFighterRig('archer', createHeldBow(AIM_UP_ARM_ANGLE), AIM_UP_ARM_ANGLE),
+  'role/30308': createChapterShooterRig('gunner', 1010),
+  'role/30309': createChapterShooterRig('mage', 1012),
+  'role/30310': createCaptiveHeroRig('mei'),
+  'role/30311': createChapterFighterRig('captive'),
+  'role/30312': createChapterShooterRig('hei', 1005),
+  'role/30313': createChapterShooterRig('mei', 1012),
+  'role/30314': createChapterFighterRig('fiery'),
 
   // Mini-game fighters, facing right.
-  'role/30000': createKnifeThrower('shuai', 1000),
-  'role/role_bulletgame': createGunDuelist('shuai'),
-  'role/31001': createKnifeThrower('rival', 1000),
-  'role/31002': createGunDuelist('bandit'),
-  'role/31003': createGunDuelist('pirate'),
-  'role/31011': createKnifeThrower('swallow', 1002),
-  'role/31012': createKnifeThrower('guard', 1007),
-  'role/31013': createKnifeThrower('witch', 1003),
-  'role/31014': createKnifeThrower('highlander', 1019),
-  'role/31015': createKnifeThrower('king', 1014),
-  'role/30900': createFighter({
+  'role/30000': createKnifeThrowerRig('shuai', 1000),
+  'role/role_bulletgame': createGunDuelistRig('shuai'),
+  'role/31001': createKnifeThrowerRig('rival', 1000),
+  'role/31002': createGunDuelistRig('bandit'),
+  'role/31003': createGunDuelistRig('pirate'),
+  'role/31011': createKnifeThrowerRig('swallow', 1002),
+  'role/31012': createKnifeThrowerRig('guard', 1007),
+  'role/31013': createKnifeThrowerRig('witch', 1003),
+  'role/31014': createKnifeThrowerRig('highlander', 1019),
+  'role/31015': createKnifeThrowerRig('king', 1014),
+  'role/30900': createFighterRig({
     hero: 'shuai',
     size: [200, 240],
     scale: 1.5,
-    armAngle: AIM_UP_ANGLE,
-    weapon: createHeldGun(1005, AIM_UP_ANGLE),
+    armAngle: AIM_UP_ARM_ANGLE,
+    weapon: createHeldGun(1005, AIM_UP_ARM_ANGLE),
   }),
   'monster/m30411': {
-    ...createFighter({ hero: 'soldier', size: CHAPTER_FIGHTER_SIZE, isFromFront: true, weapon: heldSword }),
+    ...createFighterRig({
+      hero: 'soldier',
+      size: CHAPTER_FIGHTER_SIZE,
+      isSeenFromFront: true,
+      weapon: heldSword,
+    }),
     skins: {
       b: Object.fromEntries(
         ['head', 'body', 'leftArm', 'rightArm', 'leftLeg', 'rightLeg'].map((slot) => [

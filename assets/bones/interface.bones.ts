@@ -1,19 +1,19 @@
 import {
-  createCelebration,
-  createHalo,
+  createCelebrationEffect,
+  createHaloEffect,
   DEFAULT_EFFECT_SIZE,
   type EffectColor,
   effect,
   getEffectImagePath,
 } from './effect';
-import { breathingKeys, keysThrough, type Rig, swayKeys } from './rig';
+import { createBreathingKeyframes, createEvenKeyframes, createSwayKeyframes, type Rig } from './rig';
 
 /**
  * Creates the effect of a gem that may fail when the player uses it on another item. `animation2` is played if the gem
  * worked, and `animation1` if it failed.
  */
 function createGemEffect(color: EffectColor): Rig {
-  const successEffect = createCelebration(color);
+  const successEffect = createCelebrationEffect(color);
   const failureEffect = effect(DEFAULT_EFFECT_SIZE, 0.6, [
     {
       image: getEffectImagePath('puff'),
@@ -59,7 +59,7 @@ function createGemEffect(color: EffectColor): Rig {
   };
 }
 
-const createCrackingEgg = (egg: number): Rig => ({
+const createCrackingEggRig = (egg: number): Rig => ({
   size: [160, 200],
   bones: [
     { name: 'root', x: 0, y: 0 },
@@ -73,7 +73,7 @@ const createCrackingEgg = (egg: number): Rig => ({
     { name: 'top', bone: 'top', image: getEffectImagePath(`egg${egg}_top`) },
   ],
   animations: {
-    idle: { length: 1.6, bones: { root: { angle: swayKeys(4, 1.6) } } },
+    idle: { length: 1.6, bones: { root: { angle: createSwayKeyframes(4, 1.6) } } },
     animation: {
       length: 1,
       bones: {
@@ -219,8 +219,8 @@ const tappingHand: Rig = {
             [0.45, 0, 'sine'],
             [1, -16],
           ],
-          scaleX: keysThrough(0.9, 1.08, 0.96, 1.08),
-          scaleY: keysThrough(0.9, 1.08, 0.96, 1.08),
+          scaleX: createEvenKeyframes(0.9, 1.08, 0.96, 1.08),
+          scaleY: createEvenKeyframes(0.9, 1.08, 0.96, 1.08),
         },
         ring: {
           scaleX: [
@@ -271,7 +271,7 @@ const box: Rig = {
             [1.3, 5],
             [1.4, 0],
           ],
-          scaleY: keysThrough(0.8, 1, 1.03, 1),
+          scaleY: createEvenKeyframes(0.8, 1, 1.03, 1),
         },
       },
     },
@@ -279,8 +279,8 @@ const box: Rig = {
       length: 0.8,
       bones: {
         root: {
-          scaleY: keysThrough(0.6, 1, 0.82, 1.18, 0.96, 1),
-          scaleX: keysThrough(0.6, 1, 1.12, 0.94, 1.02, 1),
+          scaleY: createEvenKeyframes(0.6, 1, 0.82, 1.18, 0.96, 1),
+          scaleX: createEvenKeyframes(0.6, 1, 1.12, 0.94, 1.02, 1),
         },
       },
       slots: {
@@ -306,8 +306,11 @@ const eggMachine: Rig = {
   bones: [{ name: 'root', x: 0, y: 0 }],
   slots: [{ name: 'machine', bone: 'root', image: 'img/mini/egg_machine', y: 170 }],
   animations: {
-    idle: { length: 2, bones: { root: { scaleY: breathingKeys(1.02, 2) } } },
-    loop: { length: 0.3, bones: { root: { angle: swayKeys(3, 0.3), y: keysThrough(0.3, 0, 6, 0, 4, 0) } } },
+    idle: { length: 2, bones: { root: { scaleY: createBreathingKeyframes(1.02, 2) } } },
+    loop: {
+      length: 0.3,
+      bones: { root: { angle: createSwayKeyframes(3, 0.3), y: createEvenKeyframes(0.3, 0, 6, 0, 4, 0) } },
+    },
   },
 };
 
@@ -323,13 +326,13 @@ export default {
   'ui/hand': tappingHand,
   'ui/box': box,
   'ui/egg_machine': eggMachine,
-  'ui/fx_levelup': createCelebration('yellow'),
-  'ui/fx_compound_blue': createCelebration('blue'),
-  'ui/fx_compound_yellow': createCelebration('yellow'),
-  'ui/fx_compound_purple': createCelebration('purple'),
-  'ui/fx_promotel_blue': createHalo('blue'),
-  'ui/fx_promotel_yellow': createHalo('yellow'),
-  'ui/fx_promotel_purple': createHalo('purple'),
+  'ui/fx_levelup': createCelebrationEffect('yellow'),
+  'ui/fx_compound_blue': createCelebrationEffect('blue'),
+  'ui/fx_compound_yellow': createCelebrationEffect('yellow'),
+  'ui/fx_compound_purple': createCelebrationEffect('purple'),
+  'ui/fx_promotel_blue': createHaloEffect('blue'),
+  'ui/fx_promotel_yellow': createHaloEffect('yellow'),
+  'ui/fx_promotel_purple': createHaloEffect('purple'),
   'ui/fx_up': effect(DEFAULT_EFFECT_SIZE, 0.8, [
     { image: getEffectImagePath('glow_green'), alpha: [0.8, 0.8, 0] },
     { image: getEffectImagePath('star_green'), count: 6, distance: [20, 90] },
@@ -339,9 +342,9 @@ export default {
     { image: getEffectImagePath('glow_red'), alpha: [0.8, 0.8, 0] },
     { image: getEffectImagePath('down'), riseHeight: -60, size: [1.1, 0.7] },
   ]),
-  'ui/fx_ui_egg1': createCrackingEgg(1),
-  'ui/fx_ui_egg2': createCrackingEgg(2),
-  'ui/fx_ui_egg3': createCrackingEgg(3),
+  'ui/fx_ui_egg1': createCrackingEggRig(1),
+  'ui/fx_ui_egg2': createCrackingEggRig(2),
+  'ui/fx_ui_egg3': createCrackingEggRig(3),
   // Stars that are thrown up behind a winner.
   'ui/fx_confetti': effect(
     [750, 900],
@@ -358,13 +361,13 @@ export default {
       alpha: [1, 1, 0] as const,
     })),
   ),
-  'ui/fx_turntable_in': createCelebration('yellow', [500, 500]),
+  'ui/fx_turntable_in': createCelebrationEffect('yellow', [500, 500]),
   // These two effects are played on a node below the prize wheel. The first effect appears in the middle of the wheel,
   // and the second one on the winning sector.
-  'ui/fx_turntable_reset': withRootY(176, createCelebration('white', [500, 500])),
-  'ui/fx_turntable_select': withRootY(326, createCelebration('red', [200, 200])),
-  'ui/fx_turntable_card': createCelebration('yellow', [200, 200]),
-  'ui/fx_turntable_star': createHalo('yellow'),
+  'ui/fx_turntable_reset': withRootY(176, createCelebrationEffect('white', [500, 500])),
+  'ui/fx_turntable_select': withRootY(326, createCelebrationEffect('red', [200, 200])),
+  'ui/fx_turntable_card': createCelebrationEffect('yellow', [200, 200]),
+  'ui/fx_turntable_star': createHaloEffect('yellow'),
   // The effects of the fruit puzzle are white, so that they can be tinted in the colour of each fruit.
   'fruit/juice': effect(DEFAULT_EFFECT_SIZE, 0.5, [
     { image: getEffectImagePath('glow_white'), size: [0.5, 1], alpha: [0.8, 0.5, 0] },
@@ -391,7 +394,7 @@ export default {
       pointsOutward: true,
     },
   ]),
-  'gem/fx_bsset': createCelebration('green'),
+  'gem/fx_bsset': createCelebrationEffect('green'),
   'gem/buff_bs1_activation': createGemEffect('red'),
   'gem/buff_bs4_activation': createGemEffect('purple'),
   'gem/buff_bs2_activation': createGemEffect('blue'),

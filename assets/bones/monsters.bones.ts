@@ -4,26 +4,26 @@ import type { ZombieName } from '../art/style/zombie';
 import { createFlashLayer, effect, getEffectImagePath } from './effect';
 import {
   type BoneAnimations,
-  breathingKeys,
+  createBreathingKeyframes,
+  createEvenKeyframes,
+  createRecoilKeyframes,
   createSlotFadeOut,
-  getStrikeHitTime,
+  createStrikeKeyframes,
+  createSwayKeyframes,
+  getStrikeHitSeconds,
   type Key,
-  keysThrough,
   type Motion,
   type Rig,
-  recoilKeys,
   type Slot,
   step,
-  strikeKeys,
-  swayKeys,
-  toScaleKeys,
+  toScaleKeyframes,
 } from './rig';
 
 /**
  * Creates a dragon's head in profile, facing right. The head pants, snaps and blinks. It steams when the dragon is
  * enraged.
  */
-function createDragonHead(name: DragonName, size: readonly [number, number] = [200, 200]): Rig {
+function createDragonHeadRig(name: DragonName, size: readonly [number, number] = [200, 200]): Rig {
   const image = (part: string): string => `img/monster/${name}/${part}`;
   const scale = size[0] / 200;
   const createSteamMotion = (at: number): BoneAnimations[string] => ({
@@ -87,7 +87,10 @@ function createDragonHead(name: DragonName, size: readonly [number, number] = [2
               [2.4, 7],
             ],
           },
-          mane: { angle: keysThrough(2.4, -4, 4, -4, 4, -4), scaleX: keysThrough(2.4, 1, 1.07, 1, 1.07, 1) },
+          mane: {
+            angle: createEvenKeyframes(2.4, -4, 4, -4, 4, -4),
+            scaleX: createEvenKeyframes(2.4, 1, 1.07, 1, 1.07, 1),
+          },
           root: {
             angle: [
               [0, -4, 'sine'],
@@ -103,7 +106,7 @@ function createDragonHead(name: DragonName, size: readonly [number, number] = [2
               [1.82, 12, 'sine'],
               [2.2, 0],
             ],
-            y: keysThrough(2.4, 0, 5, 0, 5, 0),
+            y: createEvenKeyframes(2.4, 0, 5, 0, 5, 0),
           },
         },
         slots: {
@@ -131,11 +134,14 @@ function createDragonHead(name: DragonName, size: readonly [number, number] = [2
             ],
           },
           mane: {
-            angle: keysThrough(0.6, -7, 7, -7),
-            scaleX: breathingKeys(1.12, 0.6),
-            scaleY: breathingKeys(1.1, 0.6),
+            angle: createEvenKeyframes(0.6, -7, 7, -7),
+            scaleX: createBreathingKeyframes(1.12, 0.6),
+            scaleY: createBreathingKeyframes(1.1, 0.6),
           },
-          root: { x: keysThrough(0.3, 0, 4, -4, 4, -4, 0), angle: keysThrough(0.6, 5, -4, 5, -4, 5) },
+          root: {
+            x: createEvenKeyframes(0.3, 0, 4, -4, 4, -4, 0),
+            angle: createEvenKeyframes(0.6, 5, -4, 5, -4, 5),
+          },
           steam1: createSteamMotion(0),
           steam2: createSteamMotion(0.3),
         },
@@ -150,7 +156,11 @@ function createDragonHead(name: DragonName, size: readonly [number, number] = [2
 }
 
 /** Creates a dragon's head from above. It faces down, unless `isFacingUp` is set. */
-function createDragonHeadFromAbove(name: 'green', size: readonly [number, number], isFacingUp = false): Rig {
+function createDragonHeadRigFromAbove(
+  name: 'green',
+  size: readonly [number, number],
+  isFacingUp = false,
+): Rig {
   const image = (part: string): string => `img/monster/${name}_top/${part}`;
   const scale = Math.min(size[0], size[1]) / 200;
   return {
@@ -163,9 +173,9 @@ function createDragonHeadFromAbove(name: 'green', size: readonly [number, number
         length: 1.4,
         bones: {
           root: {
-            angle: swayKeys(6, 1.4),
-            x: swayKeys(3, 1.4, -1),
-            scaleY: breathingKeys(1.05, 0.7).concat([[1.4, 1]]),
+            angle: createSwayKeyframes(6, 1.4),
+            x: createSwayKeyframes(3, 1.4, -1),
+            scaleY: createBreathingKeyframes(1.05, 0.7).concat([[1.4, 1]]),
           },
         },
       },
@@ -173,10 +183,10 @@ function createDragonHeadFromAbove(name: 'green', size: readonly [number, number
         length: 0.6,
         bones: {
           root: {
-            x: keysThrough(0.3, 0, 4, -4, 4, -4, 0),
-            angle: keysThrough(0.6, -7, 7, -7),
-            scaleX: breathingKeys(1.08, 0.6),
-            scaleY: breathingKeys(1.1, 0.6),
+            x: createEvenKeyframes(0.3, 0, 4, -4, 4, -4, 0),
+            angle: createEvenKeyframes(0.6, -7, 7, -7),
+            scaleX: createBreathingKeyframes(1.08, 0.6),
+            scaleY: createBreathingKeyframes(1.1, 0.6),
           },
         },
         slots: { head: { image: [[0, image('angry')]] } },
@@ -189,7 +199,7 @@ function createDragonHeadFromAbove(name: 'green', size: readonly [number, number
  * Returns the keyframes of a lunge. The head or claw draws back, shoots forward within a tenth of a second, and
  * returns.
  */
-const lungeKeys = (back: number, out: number): Key[] => [
+const createLungeKeyframes = (back: number, out: number): Key[] => [
   [0, 0, 'sine'],
   [0.15, back, 'in'],
   [0.25, out, 'out'],
@@ -204,19 +214,23 @@ const divineDragonHead: Rig = (() => {
   const idleAnimation: Motion = {
     length: 2.4,
     bones: {
-      root: { angle: swayKeys(3, 2.4), y: keysThrough(2.4, 0, 7, 0, 7, 0), scaleX: breathingKeys(1.03, 2.4) },
-      maw: { y: keysThrough(2.4, 6, 2, 6, -8, 6) },
+      root: {
+        angle: createSwayKeyframes(3, 2.4),
+        y: createEvenKeyframes(2.4, 0, 7, 0, 7, 0),
+        scaleX: createBreathingKeyframes(1.03, 2.4),
+      },
+      maw: { y: createEvenKeyframes(2.4, 6, 2, 6, -8, 6) },
     },
   };
   const attackAnimation: Motion = {
     length: 0.9,
     bones: {
       root: {
-        y: lungeKeys(26, -64),
-        scaleX: toScaleKeys(lungeKeys(-0.06, 0.16)),
-        scaleY: toScaleKeys(lungeKeys(-0.08, 0.2)),
+        y: createLungeKeyframes(26, -64),
+        scaleX: toScaleKeyframes(createLungeKeyframes(-0.06, 0.16)),
+        scaleY: toScaleKeyframes(createLungeKeyframes(-0.08, 0.2)),
       },
-      maw: { y: lungeKeys(8, -34), scaleY: toScaleKeys(lungeKeys(0, 0.16)) },
+      maw: { y: createLungeKeyframes(8, -34), scaleY: toScaleKeyframes(createLungeKeyframes(0, 0.16)) },
     },
     slots: { head: { image: [[0, image('angry')]] } },
     events: [[0.25, 'hit']],
@@ -237,7 +251,7 @@ const divineDragonHead: Rig = (() => {
       attack: attackAnimation,
       anger: {
         ...attackAnimation,
-        bones: { ...attackAnimation.bones, root: { x: keysThrough(0.9, 0, 4, -4, 4, -4, 4, -4, 0) } },
+        bones: { ...attackAnimation.bones, root: { x: createEvenKeyframes(0.9, 0, 4, -4, 4, -4, 4, -4, 0) } },
       },
     },
   };
@@ -253,7 +267,7 @@ const mirrorRig = (rig: Rig): Rig => ({
 });
 
 /** Creates a zombie that walks to the left. All zombies consist of the same parts. */
-function createZombie(name: ZombieName, size: readonly [number, number] = [120, 140]): Rig {
+function createZombieRig(name: ZombieName, size: readonly [number, number] = [120, 140]): Rig {
   const image = (part: string): string => `img/monster/zombie/${name}_${part}`;
   const slots: Slot[] = [
     { name: 'farArm', bone: 'farArm', image: image('arm') },
@@ -270,12 +284,12 @@ function createZombie(name: ZombieName, size: readonly [number, number] = [120, 
       farLeg: step(seconds, true, -stride, stride * 0.6),
       nearLeg: step(seconds, false, -stride, stride * 0.6),
       hips: {
-        angle: keysThrough(seconds, 4, -7, 4, -3, 4),
-        y: keysThrough(seconds, 0, 5, 0, 5, 0),
+        angle: createEvenKeyframes(seconds, 4, -7, 4, -3, 4),
+        y: createEvenKeyframes(seconds, 0, 5, 0, 5, 0),
       },
-      neck: { angle: keysThrough(seconds, -8, 6, -8, 4, -8) },
-      farArm: { angle: swayKeys(10, seconds) },
-      nearArm: { angle: swayKeys(10, seconds, -1) },
+      neck: { angle: createEvenKeyframes(seconds, -8, 6, -8, 4, -8) },
+      farArm: { angle: createSwayKeyframes(10, seconds) },
+      nearArm: { angle: createSwayKeyframes(10, seconds, -1) },
     },
   });
   return {
@@ -296,42 +310,45 @@ function createZombie(name: ZombieName, size: readonly [number, number] = [120, 
       attack: {
         length: 0.6,
         bones: {
-          hips: { angle: strikeKeys(0.6, -16, 20), x: strikeKeys(0.6, 8, -16) },
-          farArm: { angle: strikeKeys(0.6, -70, 34) },
-          nearArm: { angle: strikeKeys(0.6, -84, 34) },
-          neck: { angle: strikeKeys(0.6, -12, 14) },
+          hips: { angle: createStrikeKeyframes(0.6, -16, 20), x: createStrikeKeyframes(0.6, 8, -16) },
+          farArm: { angle: createStrikeKeyframes(0.6, -70, 34) },
+          nearArm: { angle: createStrikeKeyframes(0.6, -84, 34) },
+          neck: { angle: createStrikeKeyframes(0.6, -12, 14) },
         },
-        events: [[getStrikeHitTime(0.6), 'hit']],
+        events: [[getStrikeHitSeconds(0.6), 'hit']],
       },
       hit: {
         length: 0.3,
         bones: {
-          hips: { angle: recoilKeys(0.3, -18), x: recoilKeys(0.3, 6) },
-          neck: { angle: recoilKeys(0.3, -20) },
-          farArm: { angle: recoilKeys(0.3, -30) },
-          nearArm: { angle: recoilKeys(0.3, -40) },
+          hips: { angle: createRecoilKeyframes(0.3, -18), x: createRecoilKeyframes(0.3, 6) },
+          neck: { angle: createRecoilKeyframes(0.3, -20) },
+          farArm: { angle: createRecoilKeyframes(0.3, -30) },
+          nearArm: { angle: createRecoilKeyframes(0.3, -40) },
         },
       },
       die: {
         length: 0.8,
         bones: {
-          root: { angle: keysThrough(0.4, 0, -50, -88), y: keysThrough(0.4, 0, 16, 6) },
-          neck: { angle: keysThrough(0.4, 0, 20, -10) },
+          root: { angle: createEvenKeyframes(0.4, 0, -50, -88), y: createEvenKeyframes(0.4, 0, 16, 6) },
+          neck: { angle: createEvenKeyframes(0.4, 0, 20, -10) },
         },
         slots: createSlotFadeOut(slots, 0.5, 0.8),
       },
       fiy: {
         length: 0.6,
         bones: {
-          root: { angle: swayKeys(14, 0.6), y: swayKeys(8, 0.6) },
-          farLeg: { angle: swayKeys(40, 0.3) },
-          nearLeg: { angle: swayKeys(40, 0.3, -1) },
+          root: { angle: createSwayKeyframes(14, 0.6), y: createSwayKeyframes(8, 0.6) },
+          farLeg: { angle: createSwayKeyframes(40, 0.3) },
+          nearLeg: { angle: createSwayKeyframes(40, 0.3, -1) },
         },
       },
       appear: {
         length: 0.5,
         bones: {
-          root: { scaleX: keysThrough(0.5, 0, 1.2, 0.92, 1), scaleY: keysThrough(0.5, 0, 0.8, 1.12, 1) },
+          root: {
+            scaleX: createEvenKeyframes(0.5, 0, 1.2, 0.92, 1),
+            scaleY: createEvenKeyframes(0.5, 0, 0.8, 1.12, 1),
+          },
         },
       },
     },
@@ -339,7 +356,7 @@ function createZombie(name: ZombieName, size: readonly [number, number] = [120, 
 }
 
 /** Creates an object that stands on the ground, wobbles when it is hit, and finally bursts into pieces. */
-function createBreakableObject(
+function createBreakableObjectRig(
   image: string,
   size: readonly [number, number],
   fragmentNames: readonly string[],
@@ -378,27 +395,32 @@ function createBreakableObject(
       ...burst.slots.map((slot) => ({ ...slot, alpha: 0 })),
     ],
     animations: {
-      idle: { length: 1.2, bones: { body: { scaleY: breathingKeys(1.03, 1.2) } } },
+      idle: { length: 1.2, bones: { body: { scaleY: createBreathingKeyframes(1.03, 1.2) } } },
       move: {
         length: 0.6,
         bones: {
           body: {
-            angle: swayKeys(7, 0.6),
-            y: keysThrough(0.6, 0, 8, 0, 8, 0),
-            scaleY: keysThrough(0.6, 0.95, 1.04, 0.95, 1.04, 0.95),
+            angle: createSwayKeyframes(7, 0.6),
+            y: createEvenKeyframes(0.6, 0, 8, 0, 8, 0),
+            scaleY: createEvenKeyframes(0.6, 0.95, 1.04, 0.95, 1.04, 0.95),
           },
         },
       },
       hit: {
         length: 0.3,
-        bones: { body: { angle: recoilKeys(0.3, -10), scaleY: toScaleKeys(recoilKeys(0.3, -0.12)) } },
+        bones: {
+          body: {
+            angle: createRecoilKeyframes(0.3, -10),
+            scaleY: toScaleKeyframes(createRecoilKeyframes(0.3, -0.12)),
+          },
+        },
       },
       attack: {
         length: 0.4,
         bones: {
           body: {
-            scaleX: toScaleKeys(strikeKeys(0.4, -0.1, 0.2)),
-            scaleY: toScaleKeys(strikeKeys(0.4, 0.14, -0.16)),
+            scaleX: toScaleKeyframes(createStrikeKeyframes(0.4, -0.1, 0.2)),
+            scaleY: toScaleKeyframes(createStrikeKeyframes(0.4, 0.14, -0.16)),
           },
         },
       },
@@ -414,15 +436,15 @@ const divineDragonClaw: Rig = {
   bones: [{ name: 'root', x: 0, y: 100 }],
   slots: [{ name: 'claw', bone: 'root', image: 'img/monster/divine_top/claw' }],
   animations: {
-    idle: { length: 2, bones: { root: { angle: swayKeys(5, 2), y: swayKeys(6, 2) } } },
-    move: { length: 2, bones: { root: { angle: swayKeys(5, 2), y: swayKeys(6, 2) } } },
+    idle: { length: 2, bones: { root: { angle: createSwayKeyframes(5, 2), y: createSwayKeyframes(6, 2) } } },
+    move: { length: 2, bones: { root: { angle: createSwayKeyframes(5, 2), y: createSwayKeyframes(6, 2) } } },
     attack: {
       length: 0.9,
       bones: {
         root: {
-          y: lungeKeys(40, -70),
-          angle: lungeKeys(12, -10),
-          scaleY: toScaleKeys(lungeKeys(-0.1, 0.16)),
+          y: createLungeKeyframes(40, -70),
+          angle: createLungeKeyframes(12, -10),
+          scaleY: toScaleKeyframes(createLungeKeyframes(-0.1, 0.16)),
         },
       },
       events: [[0.25, 'hit']],
@@ -441,10 +463,15 @@ const turret: Rig = {
     { name: 'gun', bone: 'gun', image: 'img/hero/turret/gun' },
   ],
   animations: {
-    idle: { length: 1.6, bones: { gun: { angle: swayKeys(3, 1.6) } } },
+    idle: { length: 1.6, bones: { gun: { angle: createSwayKeyframes(3, 1.6) } } },
     attack: {
       length: 0.25,
-      bones: { gun: { y: recoilKeys(0.25, -16), scaleX: toScaleKeys(recoilKeys(0.25, 0.12)) } },
+      bones: {
+        gun: {
+          y: createRecoilKeyframes(0.25, -16),
+          scaleX: toScaleKeyframes(createRecoilKeyframes(0.25, 0.12)),
+        },
+      },
     },
   },
 };
@@ -453,14 +480,14 @@ const turret: Rig = {
  * Creates a weapon on a stand, which is attached to the hero. For each attack animation of the hero, the stand has a
  * firing animation of the same name.
  */
-function createWeaponStand(kind: WeaponStandName): Rig {
+function createWeaponStandRig(kind: WeaponStandName): Rig {
   const fire: Motion = {
     length: 0.3,
     bones: {
       gun: {
-        y: recoilKeys(0.3, -14),
-        scaleX: toScaleKeys(recoilKeys(0.3, 0.18)),
-        scaleY: toScaleKeys(recoilKeys(0.3, -0.1)),
+        y: createRecoilKeyframes(0.3, -14),
+        scaleX: toScaleKeyframes(createRecoilKeyframes(0.3, 0.18)),
+        scaleY: toScaleKeyframes(createRecoilKeyframes(0.3, -0.1)),
       },
     },
   };
@@ -475,7 +502,7 @@ function createWeaponStand(kind: WeaponStandName): Rig {
       { name: 'base', bone: 'root', image: 'img/hero/stand/base', y: 24 },
     ],
     animations: {
-      idle: { length: 1.4, bones: { gun: { angle: swayKeys(4, 1.4) } } },
+      idle: { length: 1.4, bones: { gun: { angle: createSwayKeyframes(4, 1.4) } } },
       attack: fire,
       attack2: fire,
       attack3: fire,
@@ -504,68 +531,71 @@ const puppy: Rig = {
     idle: {
       length: 0.8,
       bones: {
-        tail: { angle: swayKeys(24, 0.4) },
-        neck: { angle: swayKeys(4, 0.8) },
-        body: { scaleY: breathingKeys(1.04, 0.8) },
+        tail: { angle: createSwayKeyframes(24, 0.4) },
+        neck: { angle: createSwayKeyframes(4, 0.8) },
+        body: { scaleY: createBreathingKeyframes(1.04, 0.8) },
       },
     },
     attack: {
       length: 0.4,
       bones: {
-        root: { y: recoilKeys(0.4, 22), scaleY: toScaleKeys(recoilKeys(0.4, 0.14)) },
-        neck: { angle: recoilKeys(0.4, 18) },
-        tail: { angle: swayKeys(30, 0.2) },
+        root: {
+          y: createRecoilKeyframes(0.4, 22),
+          scaleY: toScaleKeyframes(createRecoilKeyframes(0.4, 0.14)),
+        },
+        neck: { angle: createRecoilKeyframes(0.4, 18) },
+        tail: { angle: createSwayKeyframes(30, 0.2) },
       },
     },
-    die: { length: 0.6, bones: { root: { angle: keysThrough(0.4, 0, 88) } } },
+    die: { length: 0.6, bones: { root: { angle: createEvenKeyframes(0.4, 0, 88) } } },
   },
 };
 
 /** Skeletons of all enemies, and of helpers that aren't human. */
 export default {
-  'monster/m30200': createDragonHead('teal'),
-  'monster/m30201': createDragonHead('red'),
-  'monster/m30202': createDragonHead('blue'),
-  'monster/m30203': createDragonHead('purple'),
-  'monster/m30204': createDragonHead('sand'),
-  'monster/m30205': createDragonHead('gold'),
-  'monster/m30210_f': createDragonHeadFromAbove('green', [200, 200]),
+  'monster/m30200': createDragonHeadRig('teal'),
+  'monster/m30201': createDragonHeadRig('red'),
+  'monster/m30202': createDragonHeadRig('blue'),
+  'monster/m30203': createDragonHeadRig('purple'),
+  'monster/m30204': createDragonHeadRig('sand'),
+  'monster/m30205': createDragonHeadRig('gold'),
+  'monster/m30210_f': createDragonHeadRigFromAbove('green', [200, 200]),
   'monster/m30281': divineDragonHead,
   'monster/long_boss_hand': divineDragonClaw,
   // Heads of the dragons in Dragon War. The player's dragon has two heads: one in profile for the battle, and one from
   // above for the road to the battle.
-  'monster/long_sl': createDragonHead('green', [233, 248]),
-  'monster/long_red_f': createDragonHead('red', [233, 248]),
-  'monster/runner': createDragonHeadFromAbove('green', [233, 248], true),
+  'monster/long_sl': createDragonHeadRig('green', [233, 248]),
+  'monster/long_red_f': createDragonHeadRig('red', [233, 248]),
+  'monster/runner': createDragonHeadRigFromAbove('green', [233, 248], true),
 
-  'monster/m101': createZombie('small'),
-  'monster/m102': createZombie('courier'),
-  'monster/m103': createZombie('bucket'),
-  'monster/m104': createZombie('fat'),
-  'monster/m105': createZombie('football'),
-  'monster/m106': createZombie('chef'),
-  'monster/m110': createZombie('elite'),
-  'monster/m120': createZombie('king'),
+  'monster/m101': createZombieRig('small'),
+  'monster/m102': createZombieRig('courier'),
+  'monster/m103': createZombieRig('bucket'),
+  'monster/m104': createZombieRig('fat'),
+  'monster/m105': createZombieRig('football'),
+  'monster/m106': createZombieRig('chef'),
+  'monster/m110': createZombieRig('elite'),
+  'monster/m120': createZombieRig('king'),
 
   // Zombies of Bullet Rain, where they cross the field from right to left. Like all skeletons of that mode, they are
   // drawn facing right.
-  'monster/m131': mirrorRig(createZombie('small')),
-  'monster/m132': mirrorRig(createZombie('courier')),
-  'monster/m133': mirrorRig(createZombie('bucket')),
-  'monster/m134': mirrorRig(createZombie('fat')),
-  'monster/m135': mirrorRig(createZombie('football')),
-  'monster/m136': mirrorRig(createZombie('chef')),
-  'monster/m139': mirrorRig(createZombie('king')),
+  'monster/m131': mirrorRig(createZombieRig('small')),
+  'monster/m132': mirrorRig(createZombieRig('courier')),
+  'monster/m133': mirrorRig(createZombieRig('bucket')),
+  'monster/m134': mirrorRig(createZombieRig('fat')),
+  'monster/m135': mirrorRig(createZombieRig('football')),
+  'monster/m136': mirrorRig(createZombieRig('chef')),
+  'monster/m139': mirrorRig(createZombieRig('king')),
 
-  'monster/tong': createBreakableObject('img/monster/keg', [90, 110], ['red', 'hoop']),
-  'monster/m30283': createBreakableObject('img/monster/meteor', [120, 120], ['stone', 'stone']),
-  'monster/m31004': createBreakableObject('img/monster/crate', [110, 100], ['wood', 'hoop']),
+  'monster/tong': createBreakableObjectRig('img/monster/keg', [90, 110], ['red', 'hoop']),
+  'monster/m30283': createBreakableObjectRig('img/monster/meteor', [120, 120], ['stone', 'stone']),
+  'monster/m31004': createBreakableObjectRig('img/monster/crate', [110, 100], ['wood', 'hoop']),
 
   'role/build01b': turret,
-  'role/buildjg': createWeaponStand('laser'),
-  'role/build03e': createWeaponStand('crossbow'),
-  'role/build05e': createWeaponStand('cannon'),
-  'role/kpbl': createWeaponStand('coil'),
-  'role/sdkpbl': createWeaponStand('thunder'),
+  'role/buildjg': createWeaponStandRig('laser'),
+  'role/build03e': createWeaponStandRig('crossbow'),
+  'role/build05e': createWeaponStandRig('cannon'),
+  'role/kpbl': createWeaponStandRig('coil'),
+  'role/sdkpbl': createWeaponStandRig('thunder'),
   'role/30901': puppy,
 } satisfies Record<string, Rig>;

@@ -1,5 +1,5 @@
-import { getEffectImagePath, getRandom } from './effect';
-import { type Key, keysThrough, type Motion, type Rig, swayKeys } from './rig';
+import { getEffectImagePath, getSeededRandom } from './effect';
+import { createEvenKeyframes, createSwayKeyframes, type Key, type Motion, type Rig } from './rig';
 
 const ball = (color: 'orange' | 'blue' | 'yellow' | 'purple'): Rig => ({
   size: [60, 60],
@@ -9,7 +9,9 @@ const ball = (color: 'orange' | 'blue' | 'yellow' | 'purple'): Rig => ({
   animations: {
     animation: {
       length: 0.6,
-      bones: { root: { scaleX: keysThrough(0.6, 1, 1.08, 1), scaleY: keysThrough(0.6, 1, 0.92, 1) } },
+      bones: {
+        root: { scaleX: createEvenKeyframes(0.6, 1, 1.08, 1), scaleY: createEvenKeyframes(0.6, 1, 0.92, 1) },
+      },
     },
   },
 });
@@ -19,9 +21,9 @@ const shark: Rig = (() => {
     length: seconds,
     bones: {
       root: {
-        angle: keysThrough(seconds, 0, -8, 6, 0),
-        scaleX: keysThrough(seconds, 1, size, 1),
-        scaleY: keysThrough(seconds, 1, 2 - size, 1),
+        angle: createEvenKeyframes(seconds, 0, -8, 6, 0),
+        scaleX: createEvenKeyframes(seconds, 1, size, 1),
+        scaleY: createEvenKeyframes(seconds, 1, 2 - size, 1),
       },
     },
   });
@@ -31,7 +33,7 @@ const shark: Rig = (() => {
     bones: [{ name: 'root', x: 0, y: 0 }],
     slots: [{ name: 'shark', bone: 'root', image: 'img/prop/5000' }],
     animations: {
-      animation: { length: 1.6, bones: { root: { angle: swayKeys(3, 1.6) } } },
+      animation: { length: 1.6, bones: { root: { angle: createSwayKeyframes(3, 1.6) } } },
       '01': createBite(0.5, 1.08),
       '02': createBite(0.5, 1.14),
       '03': createBite(0.6, 1.2),
@@ -39,15 +41,15 @@ const shark: Rig = (() => {
   };
 })();
 
-const gunHand: Rig = {
+const handWithGun: Rig = {
   size: [130, 170],
   bones: [{ name: 'root', x: 0, y: 0 }],
   slots: [{ name: 'hand', bone: 'root', image: 'img/mini/launcher2', y: 85 }],
   animations: {
-    idle: { length: 1.4, bones: { root: { y: swayKeys(3, 1.4) } } },
+    idle: { length: 1.4, bones: { root: { y: createSwayKeyframes(3, 1.4) } } },
     fire: {
       length: 0.16,
-      bones: { root: { y: keysThrough(0.16, 0, -14, 0), angle: keysThrough(0.16, 0, 3, 0) } },
+      bones: { root: { y: createEvenKeyframes(0.16, 0, -14, 0), angle: createEvenKeyframes(0.16, 0, 3, 0) } },
     },
   },
 };
@@ -56,12 +58,12 @@ const gunHand: Rig = {
  * Layers of falling drops, leaves or snowflakes, from far to near. `rounds` is how often each of them falls in one loop
  * of the animation.
  */
-const weatherDropLayers = [
+const weatherParticleLayers = [
   { rounds: 1, size: 0.6, alpha: 0.55 },
   { rounds: 2, size: 0.95, alpha: 0.8 },
   { rounds: 3, size: 1.4, alpha: 1 },
 ];
-const DROP_FALL_DISTANCE = 1800;
+const PARTICLE_FALL_DISTANCE = 1800;
 
 interface Weather {
   /** Seconds that a drop in the middle layer needs from top to bottom. */
@@ -74,15 +76,15 @@ interface Weather {
 }
 
 /** Creates rain, leaves or snow in three layers, which cover even the tallest screen. */
-function createWeather(image: string, { seconds, windDrift, size, isTumbling = false }: Weather): Rig {
+function createWeatherRig(image: string, { seconds, windDrift, size, isTumbling = false }: Weather): Rig {
   const length = 2 * seconds;
-  const dropAngle = isTumbling ? 0 : (-Math.atan(windDrift / DROP_FALL_DISTANCE) * 180) / Math.PI;
+  const dropAngle = isTumbling ? 0 : (-Math.atan(windDrift / PARTICLE_FALL_DISTANCE) * 180) / Math.PI;
   const drops = Array.from({ length: 48 }, (_, i) => ({
     name: `drop${i}`,
-    x: getRandom(2 * i) * (860 + windDrift) - 430,
-    phase: getRandom(2 * i + 1),
+    x: getSeededRandom(2 * i) * (860 + windDrift) - 430,
+    phase: getSeededRandom(2 * i + 1),
     // The drops of the nearest layer come last, so that they are drawn in front of all other drops.
-    ...weatherDropLayers[Math.floor(i / 16)],
+    ...weatherParticleLayers[Math.floor(i / 16)],
   }));
   /**
    * Returns the keyframes of one drop, which falls the whole distance `rounds` times. `phase` is the share of the
@@ -102,7 +104,7 @@ function createWeather(image: string, { seconds, windDrift, size, isTumbling = f
   return {
     size: [750, 1334],
     isCentered: true,
-    bones: drops.map(({ name, x }) => ({ name, x, y: DROP_FALL_DISTANCE / 2, angle: dropAngle })),
+    bones: drops.map(({ name, x }) => ({ name, x, y: PARTICLE_FALL_DISTANCE / 2, angle: dropAngle })),
     slots: drops.map((drop) => ({
       name: drop.name,
       bone: drop.name,
@@ -118,11 +120,11 @@ function createWeather(image: string, { seconds, windDrift, size, isTumbling = f
           drops.map(({ name, phase, rounds }, i) => [
             name,
             {
-              y: createFallKeys(-DROP_FALL_DISTANCE, phase, rounds),
+              y: createFallKeys(-PARTICLE_FALL_DISTANCE, phase, rounds),
               x: createFallKeys(-windDrift, phase, rounds),
               ...(isTumbling && {
                 angle: [[0, 0] as const, [length, i % 2 ? 360 * rounds : -360 * rounds] as const],
-                scaleY: keysThrough(length, 1, 0.25, 1, 0.25, 1),
+                scaleY: createEvenKeyframes(length, 1, 0.25, 1, 0.25, 1),
               }),
             },
           ]),
@@ -135,29 +137,33 @@ function createWeather(image: string, { seconds, windDrift, size, isTumbling = f
 /** Skeletons of balls, weather, a shark, and a hand with a gun. */
 export default {
   'prop/5000': shark,
-  'ui/launcher2': gunHand,
-  'weather/fx_weather03': createWeather(getEffectImagePath('drop'), {
+  'ui/launcher2': handWithGun,
+  'weather/fx_weather03': createWeatherRig(getEffectImagePath('drop'), {
     seconds: 0.9,
     windDrift: 160,
     size: 1,
   }),
-  'weather/fx_weather4': createWeather(getEffectImagePath('drop'), {
+  'weather/fx_weather4': createWeatherRig(getEffectImagePath('drop'), {
     seconds: 0.6,
     windDrift: 260,
     size: 1.2,
   }),
-  'weather/fx_weather5': createWeather(getEffectImagePath('leaf'), {
+  'weather/fx_weather5': createWeatherRig(getEffectImagePath('leaf'), {
     seconds: 3.4,
     windDrift: 420,
     size: 1,
     isTumbling: true,
   }),
-  'weather/fx_weather6': createWeather(getEffectImagePath('flake'), {
+  'weather/fx_weather6': createWeatherRig(getEffectImagePath('flake'), {
     seconds: 5,
     windDrift: 120,
     size: 0.7,
   }),
-  'weather/fx_weather7': createWeather(getEffectImagePath('flake'), { seconds: 3, windDrift: 300, size: 1 }),
+  'weather/fx_weather7': createWeatherRig(getEffectImagePath('flake'), {
+    seconds: 3,
+    windDrift: 300,
+    size: 1,
+  }),
   'img/ModeJumpBall/ball1': ball('orange'),
   'img/ModeJumpBall/ball2': ball('blue'),
   'img/ModeJumpBall/ball3': ball('yellow'),

@@ -8,7 +8,7 @@ export type BoneAnimations = NonNullable<Motion['bones']>;
  * Returns keyframes that swing back and forth around the rest pose, once in `seconds`. `firstDirection` is the
  * direction of the first swing.
  */
-export const swayKeys = (amount: number, seconds: number, firstDirection: 1 | -1 = 1): Key[] => [
+export const createSwayKeyframes = (amount: number, seconds: number, firstDirection: 1 | -1 = 1): Key[] => [
   [0, 0, 'sine'],
   [seconds * 0.25, amount * firstDirection, 'sine'],
   [seconds * 0.75, -amount * firstDirection, 'sine'],
@@ -26,36 +26,36 @@ export const repeat = (keys: readonly Key[], times: number): Key[] => {
 };
 
 /** Returns keyframes that pulse between 1 and `size`, like breathing. */
-export const breathingKeys = (size: number, seconds: number): Key[] => [
+export const createBreathingKeyframes = (size: number, seconds: number): Key[] => [
   [0, 1, 'sine'],
   [seconds / 2, size, 'sine'],
   [seconds, 1],
 ];
 
 /** Returns keyframes that pass through the given values at equal intervals. */
-export const keysThrough = (seconds: number, ...values: number[]): Key[] =>
+export const createEvenKeyframes = (seconds: number, ...values: number[]): Key[] =>
   values.map((value, i) => [(i * seconds) / (values.length - 1), value, 'sine']);
 
 /**
  * Returns the keyframes of an attack that hits in the middle of its animation. The arm is drawn back slowly. Then it
  * swings forward very fast and slightly too far, and returns.
  */
-export const strikeKeys = (seconds: number, back: number, forward: number): Key[] => [
+export const createStrikeKeyframes = (seconds: number, back: number, forward: number): Key[] => [
   [0, 0, 'sine'],
-  [seconds * HIT_TIME_RATIO, back, 'in'],
-  [seconds * (HIT_TIME_RATIO + 0.1), forward, 'out'],
-  [seconds * (HIT_TIME_RATIO + 0.18), forward * 1.15, 'sine'],
+  [seconds * BACKSWING_TIME_RATIO, back, 'in'],
+  [seconds * (BACKSWING_TIME_RATIO + 0.1), forward, 'out'],
+  [seconds * (BACKSWING_TIME_RATIO + 0.18), forward * 1.15, 'sine'],
   [seconds, 0],
 ];
-const HIT_TIME_RATIO = 0.6;
-/** Returns the time in seconds at which an attack with `strikeKeys` hits. */
-export const getStrikeHitTime = (seconds: number): number => seconds * (HIT_TIME_RATIO + 0.1);
+const BACKSWING_TIME_RATIO = 0.6;
+/** Returns the time in seconds at which an attack with `createStrikeKeyframes` hits. */
+export const getStrikeHitSeconds = (seconds: number): number => seconds * (BACKSWING_TIME_RATIO + 0.1);
 
 /**
  * Returns the keyframes of an attack that hits at the beginning of its animation, because bullets are fired in the
  * first frame. The attack pose is held briefly, and then changes back to the rest pose.
  */
-export const recoilKeys = (seconds: number, forward: number): Key[] => [
+export const createRecoilKeyframes = (seconds: number, forward: number): Key[] => [
   [0, forward, 'out'],
   [seconds * 0.25, forward * 1.12, 'sine'],
   [seconds * 0.75, forward * -0.12, 'sine'],
@@ -63,7 +63,7 @@ export const recoilKeys = (seconds: number, forward: number): Key[] => [
 ];
 
 /** Converts the keyframes of an offset, which is 0 at rest, to keyframes of a scale, which is 1 at rest. */
-export const toScaleKeys = (keys: readonly Key[]): Key[] =>
+export const toScaleKeyframes = (keys: readonly Key[]): Key[] =>
   keys.map(([at, value, ease]) => [at, 1 + value, ease]);
 
 /**

@@ -1,5 +1,11 @@
-import { createExplosion, createFlashLayer, effect, getEffectImagePath } from './effect';
-import { breathingKeys, keysThrough, type Motion, type Rig, swayKeys } from './rig';
+import { createExplosionEffect, createFlashLayer, effect, getEffectImagePath } from './effect';
+import {
+  createBreathingKeyframes,
+  createEvenKeyframes,
+  createSwayKeyframes,
+  type Motion,
+  type Rig,
+} from './rig';
 
 /** Creates the semicircular slash of a huge sword. */
 const createSlashEffect = (from: number, to: number): Rig => ({
@@ -48,7 +54,7 @@ const beamCharge: Rig = (() => {
   const createChargeAnimation = (strength: number): Motion => ({
     length: 0.6,
     bones: {
-      glow: { scaleX: breathingKeys(1.2, 0.6), scaleY: breathingKeys(1.2, 0.6) },
+      glow: { scaleX: createBreathingKeyframes(1.2, 0.6), scaleY: createBreathingKeyframes(1.2, 0.6) },
       rays: {
         angle: [
           [0, 0],
@@ -107,7 +113,7 @@ const createHitEffect = (
   ]);
 
 /** Creates an attack from above, in which the picture drops onto the origin and bursts there. */
-const createSkyStrike = (
+const createSkyStrikeEffect = (
   image: string,
   { from, tail, light }: { from: number; tail: number; light: 'yellow' | 'blue' },
 ): Rig => {
@@ -169,9 +175,9 @@ const sustainedBeam: Rig = {
   bones: [{ name: 'ray', x: 0, y: 0 }],
   slots: [{ name: 'ray', bone: 'ray', image: getEffectImagePath('beam'), y: 800, scaleX: 0.95, scaleY: 5.4 }],
   animations: {
-    in: { length: 0.2, bones: { ray: { scaleX: keysThrough(0.2, 0, 1.3, 1) } } },
-    loop: { length: 0.2, bones: { ray: { scaleX: breathingKeys(0.82, 0.2) } } },
-    out: { length: 0.3, bones: { ray: { scaleX: keysThrough(0.3, 1, 1.2, 0) } } },
+    in: { length: 0.2, bones: { ray: { scaleX: createEvenKeyframes(0.2, 0, 1.3, 1) } } },
+    loop: { length: 0.2, bones: { ray: { scaleX: createBreathingKeyframes(0.82, 0.2) } } },
+    out: { length: 0.3, bones: { ray: { scaleX: createEvenKeyframes(0.3, 1, 1.2, 0) } } },
   },
 };
 
@@ -194,7 +200,10 @@ const groundFire: Rig = {
           const [low, high] = i % 2 ? [0.5, 0.75] : [0.7, 0.45];
           return [
             `flame${i}`,
-            { scaleY: keysThrough(0.6, low, high, low), scaleX: keysThrough(0.6, 0.85, 0.95, 0.85) },
+            {
+              scaleY: createEvenKeyframes(0.6, low, high, low),
+              scaleX: createEvenKeyframes(0.6, 0.85, 0.95, 0.85),
+            },
           ];
         }),
       ),
@@ -384,12 +393,17 @@ export default {
     animations: {
       in: {
         length: 0.4,
-        bones: { root: { scaleY: keysThrough(0.4, 0, 1.15, 1), scaleX: keysThrough(0.4, 0.7, 0.95, 1) } },
+        bones: {
+          root: {
+            scaleY: createEvenKeyframes(0.4, 0, 1.15, 1),
+            scaleX: createEvenKeyframes(0.4, 0.7, 0.95, 1),
+          },
+        },
       },
-      idle: { length: 2, bones: { root: { angle: swayKeys(1, 2) } } },
+      idle: { length: 2, bones: { root: { angle: createSwayKeyframes(1, 2) } } },
       dead: {
         length: 0.4,
-        bones: { root: { scaleY: keysThrough(0.4, 1, 0) } },
+        bones: { root: { scaleY: createEvenKeyframes(0.4, 1, 0) } },
         slots: {
           stone: {
             alpha: [
@@ -421,7 +435,9 @@ export default {
       { name: 'trail', bone: 'root', image: getEffectImagePath('trail'), y: -20, alpha: 0.7 },
       { name: 'knife', bone: 'root', image: 'img/bullet/10' },
     ],
-    animations: { attack1: { length: 0.3, bones: { root: { scaleY: keysThrough(0.3, 1, 1.06, 1) } } } },
+    animations: {
+      attack1: { length: 0.3, bones: { root: { scaleY: createEvenKeyframes(0.3, 1, 1.06, 1) } } },
+    },
   },
   'skill/fx_axe6': {
     size: [160, 160],
@@ -444,8 +460,8 @@ export default {
       },
     },
   },
-  'skill/fx_sdq_explosion1': createExplosion(0.7),
-  'skill/fx_sdq_explosion2': createExplosion(1),
+  'skill/fx_sdq_explosion1': createExplosionEffect(0.7),
+  'skill/fx_sdq_explosion2': createExplosionEffect(1),
   'skill/fx_hit_spark': createHitEffect(getEffectImagePath('spark'), 'yellow', {
     count: 6,
     reach: 104,
@@ -491,12 +507,12 @@ export default {
   ]),
   'skill/fx_burn': groundFire,
   'skill/fx_ray': sustainedBeam,
-  'skill/fx_lightning': createSkyStrike(getEffectImagePath('lightning'), {
+  'skill/fx_lightning': createSkyStrikeEffect(getEffectImagePath('lightning'), {
     from: 60,
     tail: 200,
     light: 'yellow',
   }),
-  'skill/fx_hail': createSkyStrike('img/bullet/15', { from: 420, tail: 20, light: 'blue' }),
+  'skill/fx_hail': createSkyStrikeEffect('img/bullet/15', { from: 420, tail: 20, light: 'blue' }),
   'skill/long_boss_blast': fireWall,
   fx_spark: effect(
     [100, 100],
@@ -514,9 +530,9 @@ export default {
     'fx',
   ),
   'monster/flower': {
-    ...createExplosion(1.4),
+    ...createExplosionEffect(1.4),
     size: [300, 300],
-    animations: { explosion: createExplosion(1.4).animations.animation! },
+    animations: { explosion: createExplosionEffect(1.4).animations.animation! },
   },
   'skill/fx_ready': beamCharge,
 } satisfies Record<string, Rig>;

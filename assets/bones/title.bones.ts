@@ -1,5 +1,13 @@
 import { TITLE_DRAGON_SCALE, TITLE_HERO_SCALE } from '../art/style/titleScales';
-import { type Bone, type Key, keysThrough, type Rig, repeat, type Slot, swayKeys } from './rig';
+import {
+  type Bone,
+  createEvenKeyframes,
+  createSwayKeyframes,
+  type Key,
+  type Rig,
+  repeat,
+  type Slot,
+} from './rig';
 
 /**
  * Length of the title animation in seconds. Every motion repeats a whole number of times in it, so that the loop is
@@ -30,7 +38,7 @@ const clouds = [
   { x: 690, y: 560, scale: 0.7, alpha: 0.95, drift: 40 },
 ];
 
-const blinkKeys = (...moments: number[]): Key[] => [
+const createBlinkKeyframes = (...moments: number[]): Key[] => [
   [0, 0, 'step'],
   ...moments.flatMap((moment): Key[] => [
     [moment, 1, 'step'],
@@ -90,12 +98,15 @@ export default {
         length: TITLE_LOOP_SECONDS,
         bones: {
           ...Object.fromEntries(
-            clouds.map(({ drift }, i) => [`cloud${i}`, { x: swayKeys(drift, TITLE_LOOP_SECONDS) }]),
+            clouds.map(({ drift }, i) => [
+              `cloud${i}`,
+              { x: createSwayKeyframes(drift, TITLE_LOOP_SECONDS) },
+            ]),
           ),
           dragon: {
-            angle: repeat(keysThrough(4, -2, 2, -2), 3),
-            x: repeat(keysThrough(4, 0, -7, 0), 3),
-            y: repeat(keysThrough(4, 0, 12, 0), 3),
+            angle: repeat(createEvenKeyframes(4, -2, 2, -2), 3),
+            x: repeat(createEvenKeyframes(4, 0, -7, 0), 3),
+            y: repeat(createEvenKeyframes(4, 0, 12, 0), 3),
           },
           jaw: {
             angle: repeat(
@@ -110,22 +121,28 @@ export default {
               3,
             ),
           },
-          mane: { angle: repeat(swayKeys(4, 2), 6) },
+          mane: { angle: repeat(createSwayKeyframes(4, 2), 6) },
           hips: {
-            scaleY: repeat(keysThrough(2, 1, 1.035, 1), 6),
-            scaleX: repeat(keysThrough(2, 1, 0.985, 1), 6),
+            scaleY: repeat(createEvenKeyframes(2, 1, 1.035, 1), 6),
+            scaleX: repeat(createEvenKeyframes(2, 1, 0.985, 1), 6),
           },
-          neck: { angle: repeat(keysThrough(6, 0, -4, 0, 3, 0), 2), y: repeat(keysThrough(2, 0, 5, 0), 6) },
+          neck: {
+            angle: repeat(createEvenKeyframes(6, 0, -4, 0, 3, 0), 2),
+            y: repeat(createEvenKeyframes(2, 0, 5, 0), 6),
+          },
           cape: {
-            angle: repeat(swayKeys(7, 1.5), 8),
-            scaleX: repeat(keysThrough(1.5, 1, 1.1, 0.95, 1), 8),
-            scaleY: repeat(keysThrough(1.5, 1, 0.94, 1.04, 1), 8),
+            angle: repeat(createSwayKeyframes(7, 1.5), 8),
+            scaleX: repeat(createEvenKeyframes(1.5, 1, 1.1, 0.95, 1), 8),
+            scaleY: repeat(createEvenKeyframes(1.5, 1, 0.94, 1.04, 1), 8),
           },
-          left: { angle: repeat(swayKeys(5, 2), 6) },
-          right: { angle: repeat(keysThrough(4, 0, 9, 0, -4, 0), 3) },
-          sword: { angle: repeat(keysThrough(4, 0, 8, 0, -5, 0), 3) },
+          left: { angle: repeat(createSwayKeyframes(5, 2), 6) },
+          right: { angle: repeat(createEvenKeyframes(4, 0, 9, 0, -4, 0), 3) },
+          sword: { angle: repeat(createEvenKeyframes(4, 0, 8, 0, -5, 0), 3) },
         },
-        slots: { lid: { alpha: blinkKeys(2.2, 7.4) }, eyes: { alpha: blinkKeys(1.4, 4.9, 5.15, 9.6) } },
+        slots: {
+          lid: { alpha: createBlinkKeyframes(2.2, 7.4) },
+          eyes: { alpha: createBlinkKeyframes(1.4, 4.9, 5.15, 9.6) },
+        },
       },
     },
   },

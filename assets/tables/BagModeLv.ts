@@ -4,7 +4,7 @@ import type { Goods } from '#game/config/columnTypes';
 import { getProgressChests, getWinRewards } from './facts/chapterRewards';
 import { chapterNumbers } from './facts/chapters';
 import { getLandIndex, getLightColor, groundImagePaths } from './facts/lands';
-import { chapterReplays } from './facts/miniGameLevels';
+import { replayableChapters } from './facts/miniGameLevels';
 
 /** Columns that are the same for all levels. */
 const commonLevelColumns = {
@@ -32,47 +32,47 @@ const EASY_CHAPTER_COUNT = 3;
 interface Difficulty {
   type: number;
   /** The id of a level is this number plus the number of the chapter. */
-  firstId: number;
+  levelIdOffset: number;
   /** Factor for the dragons' hit points, except in the first chapters. */
   hpFactor: number;
   /**
    * Factor for the dragons' hit points in the first chapters. These chapters are very easy at normal difficulty, so the
    * factor is higher than `hpFactor` for elite and hell levels.
    */
-  firstChaptersHpFactor: number;
+  easyChapterHpFactor: number;
   rewardFactor: number;
   /** Reward that replaces the coins in the last chest along the chapter's progress bar. */
   lastChestTreasure?: Goods;
 }
 
 const difficulties: Difficulty[] = [
-  { type: NORMAL_DIFFICULTY, firstId: 0, hpFactor: 1, firstChaptersHpFactor: 1, rewardFactor: 1 },
+  { type: NORMAL_DIFFICULTY, levelIdOffset: 0, hpFactor: 1, easyChapterHpFactor: 1, rewardFactor: 1 },
   // The last chest along the progress bar contains fragments of a hero who can't be unlocked in any other way.
   {
     type: ELITE_DIFFICULTY,
-    firstId: 1000,
+    levelIdOffset: 1000,
     hpFactor: 1.7,
-    firstChaptersHpFactor: 2.6,
+    easyChapterHpFactor: 2.6,
     rewardFactor: 1.5,
     lastChestTreasure: [Item.Herofragments_xh, 3],
   },
   {
     type: HELL_DIFFICULTY,
-    firstId: 2000,
+    levelIdOffset: 2000,
     hpFactor: 2.5,
-    firstChaptersHpFactor: 4,
+    easyChapterHpFactor: 4,
     rewardFactor: 2,
     lastChestTreasure: [Item.SEquipfragments, 3],
   },
 ];
 
 const chapterRows = difficulties.flatMap(
-  ({ type, firstId, hpFactor, firstChaptersHpFactor, rewardFactor, lastChestTreasure }) =>
+  ({ type, levelIdOffset, hpFactor, easyChapterHpFactor, rewardFactor, lastChestTreasure }) =>
     chapterNumbers.map(
       (chapter): BagModeLvRow => ({
         ...commonLevelColumns,
         waveReward: getProgressChests(chapter, lastChestTreasure),
-        lvid: firstId + chapter,
+        lvid: levelIdOffset + chapter,
         name: `屠龙第${chapter}章`,
         type,
         pathId: chapter,
@@ -80,11 +80,11 @@ const chapterRows = difficulties.flatMap(
         sceneMap: groundImagePaths[getLandIndex(chapter)],
         light: getLightColor(chapter),
         gameWinReward: getWinRewards(chapter, rewardFactor),
-        unlockLvid: type === HELL_DIFFICULTY ? undefined : [firstId + 1000 + chapter],
+        unlockLvid: type === HELL_DIFFICULTY ? undefined : [levelIdOffset + 1000 + chapter],
         lvMould: type === NORMAL_DIFFICULTY ? undefined : [chapter],
         diff: [
           round(
-            (chapter > EASY_CHAPTER_COUNT ? hpFactor : firstChaptersHpFactor) * getChapterHpFactor(chapter),
+            (chapter > EASY_CHAPTER_COUNT ? hpFactor : easyChapterHpFactor) * getChapterHpFactor(chapter),
           ),
           1,
           1,
@@ -94,7 +94,7 @@ const chapterRows = difficulties.flatMap(
 );
 
 /** Replays of chapters in the game hub. They are free and have no rewards. */
-const chapterReplayRows = chapterReplays.map(
+const replayableChapterRows = replayableChapters.map(
   ({ chapter, lvid }): BagModeLvRow => ({
     ...chapterRows[chapter - 1],
     lvid,
@@ -118,7 +118,7 @@ const createChallengeRow = (
  * Levels of the bullet dragon challenge. Each level is unlocked by completing a different chapter. All levels except
  * the first can also be unlocked by watching two ads.
  */
-const bulletDragonChallengeRows = [0, 1, 2, 3, 4, 5].map((i) =>
+const bulletChallengeRows = [0, 1, 2, 3, 4, 5].map((i) =>
   createChallengeRow({
     lvid: 100001 + i,
     name: '子弹打龙',
@@ -131,7 +131,7 @@ const bulletDragonChallengeRows = [0, 1, 2, 3, 4, 5].map((i) =>
 
 const rows: BagModeLvRow[] = [
   ...chapterRows,
-  ...chapterReplayRows,
+  ...replayableChapterRows,
   createChallengeRow({
     lvid: 10000,
     name: '挑战神龙',
@@ -149,6 +149,6 @@ const rows: BagModeLvRow[] = [
     lvMould: [1],
     sceneMap: 'img/map/ground07',
   }),
-  ...bulletDragonChallengeRows,
+  ...bulletChallengeRows,
 ];
 export default rows;

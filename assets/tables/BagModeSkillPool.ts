@@ -14,9 +14,9 @@ const createWeightedIds = (...groups: [ids: number[], weight: number][]): Weight
   groups.flatMap(([ids, weight]) => ids.map(() => weight)),
 ];
 
-const getEquipmentRowIds = (level: number): number[] =>
+const getMergeLevelRowIds = (level: number): number[] =>
   visibleEquipment.map(({ id }) => getMergeLevelRowId(id, level));
-const extensionItemIds = BACKPACK_EXTENSION_ITEMS.map(([id]) => id);
+const backpackExtensionItemIds = BACKPACK_EXTENSION_ITEMS.map(([id]) => id);
 /** Gems that are always useful. */
 const commonGemIds = [4002, 4005, 4011, 4020, 4021];
 /** Gems that are only useful with certain items. */
@@ -30,11 +30,11 @@ const perfectGemIds = [4015, 4016, 4017, 4018];
  */
 const createOfferPool = (levelTwoWeight: number, perfectGemWeight: number): WeightedIds =>
   createWeightedIds(
-    [getEquipmentRowIds(1), 20],
-    [getEquipmentRowIds(2), levelTwoWeight],
-    [extensionItemIds.slice(0, 1), 16],
-    [extensionItemIds.slice(1, 3), 10],
-    [extensionItemIds.slice(3), 4],
+    [getMergeLevelRowIds(1), 20],
+    [getMergeLevelRowIds(2), levelTwoWeight],
+    [backpackExtensionItemIds.slice(0, 1), 16],
+    [backpackExtensionItemIds.slice(1, 3), 10],
+    [backpackExtensionItemIds.slice(3), 4],
     [[COIN_BAG_ID], 10],
     [commonGemIds, 4],
     [specialGemIds, 2],
@@ -47,7 +47,7 @@ const wheelSlotNumbers = [1, 2, 3, 4, 5, 6];
 const advancedEquipmentIds = EquipMergeLv.filter(({ lv, desc }) => lv === 4 && desc).map(({ id }) => id);
 
 /** Joins two card pools. Each pool consists of a list of ids and a list of weights. */
-const joinPools = ([ids, weights]: WeightedIds, [more, moreWeights]: WeightedIds): WeightedIds => [
+const joinWeightedIds = ([ids, weights]: WeightedIds, [more, moreWeights]: WeightedIds): WeightedIds => [
   [...ids, ...more],
   [...weights, ...moreWeights],
 ];
@@ -66,8 +66,8 @@ const rows: BagModeSkillPoolRow[] = [
     adPool: createOfferPool(14, 3),
     norGem: gemPool,
     adGem: gemPool,
-    norBuffPool: joinPools(backpackCardPools.normal, backpackCardPool),
-    adBuffPool: joinPools(backpackCardPools.high, backpackCardPoolAfterAd),
+    norBuffPool: joinWeightedIds(backpackCardPools.normal, backpackCardPool),
+    adBuffPool: joinWeightedIds(backpackCardPools.high, backpackCardPoolAfterAd),
     greedGemPool: [wheelSlotNumbers, [30, 20, 10, 20, 10, 5]],
     adGreedGemPool: [wheelSlotNumbers, [10, 20, 30, 20, 20, 20]],
     greedEquipBuff: advancedEquipmentIds.map((id) => [id, ...wheelSlotNumbers]),

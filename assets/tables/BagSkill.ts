@@ -12,20 +12,20 @@ import {
 import { SharedBullet } from './facts/sharedBullets';
 import { createSkill, HERO_DAMAGE_FACTOR, weaponStandNames } from './facts/skills';
 import { thrownWeapons } from './facts/thrownWeapons';
-import { getWeapon, PIERCE_ALL } from './facts/weapons';
+import { getWeapon, UNLIMITED_PIERCE_COUNT } from './facts/weapons';
 
-const straightAheadColumns = { tartype: SelectType.JoytPos };
+const straightAheadSkillColumns = { tartype: SelectType.JoytPos };
 
 /** Table columns for skills that hit a random enemy within range with lightning. */
-const lightningColumns: Partial<BagSkillRow> = {
+const lightningSkillColumns: Partial<BagSkillRow> = {
   skillClass: 'Skill_StruckLightning',
   tartype: SelectType.RandomTarget,
-  isPen: PIERCE_ALL,
+  isPen: UNLIMITED_PIERCE_COUNT,
   bulletId: SharedBullet.Lightning,
 };
 
 const equipmentSkills = equipment.flatMap(({ id, name, cd, bulletCount, pierceCount }) => {
-  const { skill, chapterSkillColumns: more, blast, isHoming } = getWeapon(id);
+  const { skill, chapterSkillColumns: more, blastSkill, isHoming } = getWeapon(id);
   const base = { id: getSkillId(id), name, icon: `img/icon/r${id}`, equipId: id };
   const main = {
     ...base,
@@ -36,15 +36,22 @@ const equipmentSkills = equipment.flatMap(({ id, name, cd, bulletCount, pierceCo
     show: 1,
     ...skill,
   };
-  const inHand = { ...main, id: getChapterSkillId(id), ...(!isHoming && straightAheadColumns), ...more };
-  if (!blast) return [createSkill(main), createSkill(inHand)];
-  const { at, ...row } = blast;
+  const inHand = { ...main, id: getChapterSkillId(id), ...(!isHoming && straightAheadSkillColumns), ...more };
+  if (!blastSkill) return [createSkill(main), createSkill(inHand)];
+  const { at, ...row } = blastSkill;
   const blastId = getBlastSkillId(id);
   const subId: BagSkillRow['subId'] = [[blastId, at, SpawningPos.Current]];
   return [
     createSkill({ ...main, subId }),
     createSkill({ ...inHand, subId }),
-    createSkill({ id: blastId, name, tartype: SelectType.Self, cd: 0, isPen: PIERCE_ALL, ...row }),
+    createSkill({
+      id: blastId,
+      name,
+      tartype: SelectType.Self,
+      cd: 0,
+      isPen: UNLIMITED_PIERCE_COUNT,
+      ...row,
+    }),
   ];
 });
 
@@ -65,7 +72,7 @@ const supportSkills = equipment
 
 /** Creates a skill that the player aims by moving or turning the hero. */
 const createHeroSkill = (skill: Parameters<typeof createSkill>[0]) =>
-  createSkill({ ...straightAheadColumns, dam: HERO_DAMAGE_FACTOR, ...skill });
+  createSkill({ ...straightAheadSkillColumns, dam: HERO_DAMAGE_FACTOR, ...skill });
 const heroSkills = [
   createHeroSkill({
     id: 6000,
@@ -118,16 +125,20 @@ const heroSkills = [
 ];
 
 /** Table columns for the sparks and the sound when a bullet hits an enemy. */
-const hitFeedbackColumns = { hitEffect: 'Effect_HitSpark', soundhitId: Sounds.sfx_punch };
+const hitFeedbackSkillColumns = { hitEffect: 'Effect_HitSpark', soundhitId: Sounds.sfx_punch };
 
 /** Table columns for skills whose bullets fly straight ahead, side by side. */
-const parallelFireColumns = { skillClass: 'Skill_ParallelFire', ...straightAheadColumns, offSet: 30 };
+const parallelFireSkillColumns = {
+  skillClass: 'Skill_ParallelFire',
+  ...straightAheadSkillColumns,
+  offSet: 30,
+};
 const shooterSkills = [
   createSkill({
     id: 7000,
     name: '炮台',
-    ...parallelFireColumns,
-    ...hitFeedbackColumns,
+    ...parallelFireSkillColumns,
+    ...hitFeedbackSkillColumns,
     dam: 5,
     cd: 0.3,
     barrageCd: 0,
@@ -138,7 +149,7 @@ const shooterSkills = [
     id: 9080,
     name: '子弹',
     icon: 'img/icon/b9080',
-    ...parallelFireColumns,
+    ...parallelFireSkillColumns,
     dam: HERO_DAMAGE_FACTOR,
     scale: 1.2,
     bulletId: SharedBullet.Bullet,
@@ -147,7 +158,7 @@ const shooterSkills = [
     id: 9120,
     name: '重型子弹',
     icon: 'img/icon/b9120',
-    ...parallelFireColumns,
+    ...parallelFireSkillColumns,
     scale: 1.8,
     bulletId: SharedBullet.Bullet,
   }),
@@ -155,7 +166,7 @@ const shooterSkills = [
   createSkill({
     id: 5000,
     name: '手枪',
-    ...hitFeedbackColumns,
+    ...hitFeedbackSkillColumns,
     dam: HERO_DAMAGE_FACTOR,
     cd: 0.05,
     bulletId: SharedBullet.Bullet,
@@ -164,7 +175,7 @@ const shooterSkills = [
   createSkill({
     id: 5020,
     name: '霰弹枪',
-    ...hitFeedbackColumns,
+    ...hitFeedbackSkillColumns,
     soundId: Sounds.sfx_ft_shoot,
     icon: 'img/icon/r1010',
     dam: HERO_DAMAGE_FACTOR,
@@ -178,9 +189,9 @@ const shooterSkills = [
 ];
 
 /** Table columns for skills in duels. The player aims, and the bullets have no maximum range. */
-const playerAimedColumns = {
-  ...straightAheadColumns,
-  ...hitFeedbackColumns,
+const playerAimedSkillColumns = {
+  ...straightAheadSkillColumns,
+  ...hitFeedbackSkillColumns,
   dis: 0,
   soundId: Sounds.sfx_skill_dcj2,
 };
@@ -189,7 +200,7 @@ const duelSkills = [
     createSkill({
       id: skill,
       name,
-      ...playerAimedColumns,
+      ...playerAimedSkillColumns,
       bulletId,
       soundId: Sounds.sfx_slj_shoot,
       hitEffect: 'Effect_HitPunch',
@@ -198,7 +209,7 @@ const duelSkills = [
   createSkill({
     id: 3020,
     name: '弹力球',
-    ...playerAimedColumns,
+    ...playerAimedSkillColumns,
     bulletId: 3011,
     barrangeSpeed: 125,
     barrageTime: 3,
@@ -206,7 +217,7 @@ const duelSkills = [
   createSkill({
     id: 3040,
     name: '穿甲弹',
-    ...playerAimedColumns,
+    ...playerAimedSkillColumns,
     bulletId: 3011,
     barrangeSpeed: 200,
     barrageTime: 6,
@@ -230,7 +241,7 @@ const createBossSkill = (skill: Parameters<typeof createSkill>[0]): BagSkillRow 
   });
 
 /** Table columns for skills whose bullets start at random positions near the launch point. */
-const scatteredFireColumns = { barrageAngle: 90, offSet: 0 };
+const scatteredFireSkillColumns = { barrageAngle: 90, offSet: 0 };
 
 const bossSkills = [
   createBossSkill({
@@ -268,7 +279,7 @@ const bossSkills = [
     barrageNum: 20,
     barrageCd: 0.1,
     releaseCount: 2,
-    ...scatteredFireColumns,
+    ...scatteredFireSkillColumns,
     soundId: Sounds.sfx_skill_hose,
     hitEffect: 'Effect_HitFire',
   }),
@@ -279,7 +290,7 @@ const bossSkills = [
     barrageNum: 3,
     barrageCd: 0,
     dur: 5,
-    ...scatteredFireColumns,
+    ...scatteredFireSkillColumns,
     soundId: Sounds.sfx_skill_flaming,
     hitEffect: 'Effect_HitFire',
   }),
@@ -292,7 +303,7 @@ const bossSkills = [
     barrageCd: 0,
     dur: 11,
     // The beams pass through the hero, and each of them damages him only once.
-    isPen: PIERCE_ALL,
+    isPen: UNLIMITED_PIERCE_COUNT,
     damCd: 11,
     dis: 800,
     soundId: Sounds.sfx_skill_laser,
@@ -339,7 +350,7 @@ const weaponStandSkills = [
     dur: 1,
     barrageTime: 1,
     damCd: 0.5,
-    isPen: PIERCE_ALL,
+    isPen: UNLIMITED_PIERCE_COUNT,
     bulletId: SharedBullet.SustainedBeam,
     soundId: Sounds.sfx_skill_laser,
   }),
@@ -351,7 +362,7 @@ const weaponStandSkills = [
       // Equal to `dur`, so that the skill damages each target only once.
       damCd: 0.8,
       barrageNum: 1 + size,
-      isPen: PIERCE_ALL,
+      isPen: UNLIMITED_PIERCE_COUNT,
       bulletId: SharedBullet.Link,
       soundId: Sounds.skill_sdl,
     }),
@@ -359,18 +370,18 @@ const weaponStandSkills = [
   ...[91600, 91620, 91640, 91660].map((id, size) =>
     createWeaponStandSkill(
       id,
-      { ...lightningColumns, cd: 2, barrageNum: 1 + size, soundId: Sounds.skill_lj },
+      { ...lightningSkillColumns, cd: 2, barrageNum: 1 + size, soundId: Sounds.skill_lj },
       91600,
     ),
   ),
 ];
 
 const weatherSkills = [
-  createSkill({ id: 1072, name: '落雷', ...lightningColumns, cd: 5, soundId: Sounds.skill_lj }),
+  createSkill({ id: 1072, name: '落雷', ...lightningSkillColumns, cd: 5, soundId: Sounds.skill_lj }),
   createSkill({
     id: 20000,
     name: '冰雹',
-    ...lightningColumns,
+    ...lightningSkillColumns,
     cd: 5,
     bulletId: SharedBullet.Hail,
     soundId: Sounds.skill_hbz,

@@ -63,7 +63,7 @@ const MAX_USEFUL_PIERCE_COUNT = 3;
  */
 const MINE_SKILL_CLASS = 'Skill_PosExcute';
 
-const chapterPierceBuff = createBuff({
+const chapterPiercingBuff = createBuff({
   ...generalCardBuffs.find(({ attr }) => attr[0] === Attribute.penNum)!,
   id: CHAPTER_PIERCING_CARD_ID,
   skillId: BagSkill.filter(
@@ -75,7 +75,7 @@ const skillCardBuffs = equipment.map(({ id, name, rarity }) =>
   createBuff({
     id: getSkillCardId(id),
     name,
-    desc: getWeapon(id).cardText,
+    desc: getWeapon(id).cardDescription,
     icon: `img/icon/r${id}`,
     rarity,
     attr: [Attribute.addSkill],
@@ -85,11 +85,11 @@ const skillCardBuffs = equipment.map(({ id, name, rarity }) =>
 );
 
 /** Returns the ids of all skills of a piece of equipment. */
-const getSkillIds = ({ id, protectionType }: Equipment): number[] => [
+const getEquipmentSkillIds = ({ id, protectionType }: Equipment): number[] => [
   getSkillId(id),
   getChapterSkillId(id),
   ...(protectionType ? [getSupportSkillId(id)] : []),
-  ...(getWeapon(id).blast ? [getBlastSkillId(id)] : []),
+  ...(getWeapon(id).blastSkill ? [getBlastSkillId(id)] : []),
 ];
 
 const equipmentCardBuffs = equipment.flatMap((piece) =>
@@ -121,7 +121,7 @@ const equipmentCardBuffs = equipment.flatMap((piece) =>
       desc: name + describeEffect(attribute, amount) + (buffId === BuffId.SweepingBlade ? '，改为横扫' : ''),
       attr: [attribute],
       value: [[amount]],
-      skillId: getSkillIds(piece),
+      skillId: getEquipmentSkillIds(piece),
       weight: buffId === BuffId.SpearsAttackTwice ? 0.3 : undefined,
     });
   }),
@@ -129,7 +129,7 @@ const equipmentCardBuffs = equipment.flatMap((piece) =>
 
 const rows: BuffRow[] = [
   ...generalCardBuffs,
-  chapterPierceBuff,
+  chapterPiercingBuff,
   ...skillCardBuffs,
   ...equipmentCardBuffs,
   ...talents,

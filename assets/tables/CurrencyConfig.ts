@@ -29,7 +29,7 @@ const money: GoodsEntry[] = [
   [Item.goldMine, '金矿'],
 ];
 
-const fragmentPacks: GoodsEntry[] = [
+const chestsAndFragments: GoodsEntry[] = [
   [Item.Box, '宝箱'],
   [Item.High_Box, '高级宝箱'],
   [Item.Equipfragments, '普通装备碎片', '随机获得一种普通装备的碎片', 1],
@@ -90,7 +90,7 @@ const createFragmentsRow = (id: number, name: string, rarity: number): CurrencyC
 
 const rows: CurrencyConfigRow[] = [
   ...money.map((entry) => createGoodsRow(GoodsType.Money, entry)),
-  ...fragmentPacks.map((entry) => createGoodsRow(GoodsType.Fragment, entry)),
+  ...chestsAndFragments.map((entry) => createGoodsRow(GoodsType.Fragment, entry)),
   ...fightPickups.map(([type, ...entry]) => createGoodsRow(type, entry)),
   ...equipment.map(({ id, name, rarity }) => createFragmentsRow(id, name, rarity)),
   ...heroes.map(({ id, name, rarity }) => createFragmentsRow(id, name, rarity)),

@@ -3,7 +3,13 @@ import type { Goods } from '#game/config/columnTypes';
 import type { EquipLvRow } from '#game/config/EquipLvCfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import { equipmentCards } from './facts/cards';
-import { type Equipment, equipment, getDamage, getSkillId, visibleEquipment } from './facts/equipment';
+import {
+  type Equipment,
+  equipment,
+  getEquipmentDamage,
+  getSkillId,
+  visibleEquipment,
+} from './facts/equipment';
 import { BACKPACK_EXTENSION_ITEMS } from './facts/grid';
 
 const MAX_EQUIPMENT_LEVEL = 10;
@@ -21,7 +27,7 @@ const fragmentPricesByRarity: Record<number, number[]> = {
   4: [2, 3, 4, 6, 8, 10, 15, 20, 30, 0],
 };
 const levelUpCoinPrices = [100, 400, 900, 1800, 3000, 4500, 6500, 10000, 15000, 0];
-const coinFactorByRarity: Record<number, number> = { 1: 1, 2: 1.2, 3: 1.5 };
+const coinPriceFactorByRarity: Record<number, number> = { 1: 1, 2: 1.2, 3: 1.5 };
 
 /**
  * Approximate ratio between the highest and the lowest fragment price among equipment of the same rarity. Without this
@@ -48,7 +54,7 @@ function getFragmentPrice({ id, rarity }: Equipment, lv: number): number {
 const getLevelUpPrice = ({ rarity }: Equipment, lv: number): Goods =>
   rarity === 4
     ? [Item.Diamond, levelUpCoinPrices[lv - 1] / 10]
-    : [Item.Coin, levelUpCoinPrices[lv - 1] * coinFactorByRarity[rarity]];
+    : [Item.Coin, levelUpCoinPrices[lv - 1] * coinPriceFactorByRarity[rarity]];
 
 function getProtectionStats({ protectionType }: Equipment, lv: number): Partial<EquipLvRow> {
   if (!protectionType) return {};
@@ -59,7 +65,7 @@ function getProtectionStats({ protectionType }: Equipment, lv: number): Partial<
 const createLevelRows = (piece: Equipment): EquipLvRow[] =>
   Array.from({ length: MAX_EQUIPMENT_LEVEL }, (_, i) => {
     const lv = i + 1;
-    const atk = getDamage(piece, lv);
+    const atk = getEquipmentDamage(piece, lv);
     return {
       id: 100 * piece.id + lv,
       equipId: piece.id,
@@ -72,7 +78,7 @@ const createLevelRows = (piece: Equipment): EquipLvRow[] =>
       upgradeCost: getLevelUpPrice(piece, lv),
       baseAtr: [
         lv < MAX_EQUIPMENT_LEVEL
-          ? [Attribute.atkequip, atk, getDamage(piece, lv + 1) - atk]
+          ? [Attribute.atkequip, atk, getEquipmentDamage(piece, lv + 1) - atk]
           : [Attribute.atkequip, atk],
         [Attribute.cdequip, piece.cd],
         [Attribute.rangeequip, DISPLAYED_WEAPON_RANGE],
@@ -82,7 +88,7 @@ const createLevelRows = (piece: Equipment): EquipLvRow[] =>
   });
 
 /** Table columns for items that can't be levelled up in the lobby. */
-const fixedLevelColumns = {
+const nonUpgradableColumns = {
   lv: 1,
   skill: [],
   upgradeNeedle: 0,
@@ -92,8 +98,8 @@ const fixedLevelColumns = {
 
 /** Id of the axe. The treasures that players win in backpack battles use the axe's skill. */
 const AXE_ID = 1007;
-const treasureLevelColumns = {
-  ...fixedLevelColumns,
+const treasureColumns = {
+  ...nonUpgradableColumns,
   atk: 60,
   skill: [getSkillId(AXE_ID)],
   baseAtr: [
@@ -104,14 +110,14 @@ const treasureLevelColumns = {
 
 const rows: EquipLvRow[] = [
   ...equipment.flatMap(createLevelRows),
-  { ...fixedLevelColumns, id: 1000001, equipId: 10000, name: '钱袋', sliverCoin: 5 },
+  { ...nonUpgradableColumns, id: 1000001, equipId: 10000, name: '钱袋', sliverCoin: 5 },
   ...BACKPACK_EXTENSION_ITEMS.map(([id]) => ({
-    ...fixedLevelColumns,
+    ...nonUpgradableColumns,
     id,
     equipId: id,
     name: '背包格子',
   })),
-  { ...treasureLevelColumns, id: 500001, equipId: 5000, name: '鲨鱼' },
-  { ...treasureLevelColumns, id: 502001, equipId: 5020, name: '月饼神器' },
+  { ...treasureColumns, id: 500001, equipId: 5000, name: '鲨鱼' },
+  { ...treasureColumns, id: 502001, equipId: 5020, name: '月饼神器' },
 ];
 export default rows;

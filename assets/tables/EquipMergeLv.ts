@@ -15,7 +15,7 @@ import { BACKPACK_EXTENSION_ITEMS } from './facts/grid';
 const mergeLevelStatFactors = [1, 1.5, 2.5, 3.5];
 const ADVANCED_STAT_FACTOR = 4.5;
 
-const getImagePaths = (id: number): Pick<EquipMergeLvRow, 'icon' | 'res'> => ({
+const getItemImagePaths = (id: number): Pick<EquipMergeLvRow, 'icon' | 'res'> => ({
   icon: `img/icon/r${id}`,
   res: `img/prop/${id}`,
 });
@@ -33,7 +33,7 @@ const createMergeLevelRows = (piece: Equipment): EquipMergeLvRow[] =>
     lv: i + 1,
     name: piece.name,
     rarity: i + 1,
-    ...getImagePaths(piece.id),
+    ...getItemImagePaths(piece.id),
     ...getMergeLevelStats(piece, factor),
     skill: piece.protectionType ? [getSupportSkillId(piece.id)] : undefined,
     buff: piece.id === RoleId.Ring ? [RING_AURA_BUFF_ID] : undefined,
@@ -72,7 +72,7 @@ const createAdvancedFormRows = (piece: Equipment): EquipMergeLvRow[] =>
     name,
     desc,
     rarity: 4,
-    ...getImagePaths(piece.id),
+    ...getItemImagePaths(piece.id),
     ...getMergeLevelStats(piece, ADVANCED_STAT_FACTOR),
     skill: [piece.protectionType ? getSupportSkillId(piece.id) : getSkillId(piece.id)],
     buff: piece.id === RoleId.Ring ? [RING_AURA_BUFF_ID, buff] : [buff],
@@ -90,7 +90,7 @@ const coinBagRows = [1, 2, 3, 4].map((lv) => ({
   lv,
   name: '钱袋',
   rarity: lv,
-  ...getImagePaths(10000),
+  ...getItemImagePaths(10000),
   sliverCoin: lv,
 }));
 
@@ -100,7 +100,7 @@ const extensionItemRows = BACKPACK_EXTENSION_ITEMS.map(([id]) => ({
   lv: 1,
   name: '背包格子',
   rarity: 1,
-  ...getImagePaths(id),
+  ...getItemImagePaths(id),
 }));
 
 const treasureRows: EquipMergeLvRow[] = [
@@ -110,7 +110,7 @@ const treasureRows: EquipMergeLvRow[] = [
     lv: 4,
     name: '鲨鱼',
     rarity: 4,
-    ...getImagePaths(5000),
+    ...getItemImagePaths(5000),
     spine: 'bones/prop/5000',
     atk: 1,
     buff: [BuffId.SharkAbility],
@@ -122,7 +122,7 @@ const treasureRows: EquipMergeLvRow[] = [
     lv: 4,
     name: '月饼神器',
     rarity: 4,
-    ...getImagePaths(5020),
+    ...getItemImagePaths(5020),
     atk: 1,
     bulletId: getBulletId(1007, 4),
   },

@@ -1,11 +1,11 @@
 import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
 import { Mode } from '#game/config/modes';
 import { getPerfectThrow, knifeDuels } from './facts/knifeDuels';
-import { chapterReplays, guardingDemoLevel, miniGameLevelIds } from './facts/miniGameLevels';
-import { reboundMaps } from './facts/reboundMaps';
+import { holdTheMiddleDemoLevel, miniGameLevelIds, replayableChapters } from './facts/miniGameLevels';
+import { bouncyShotsMaps } from './facts/reboundMaps';
 
 /** Table columns for levels that are listed in a pop-up, because their mini-game has no tab in the game hub. */
-const popupLevelColumns = { tabId: 1, tagShow: 1 };
+const listedInPopupColumns = { tabId: 1, tagShow: 1 };
 
 /** Accuracy of the opponent in Bouncy Shots. The opponent often misses at first, and improves with every shot. */
 const opponentHitRates = [0.3, 0.4, 0.7, 1];
@@ -74,8 +74,8 @@ const getLevelPicturePath = (level: number): string => `img/hub/${level}`;
 /** Returns the path of a level's icon, for modes without a picture. */
 const getLevelIconPath = (level: number): string => `img/icon/l${level}`;
 
-const CUT_PATTERN_PREFAB = 'plorx_qiv/prefab/level/plorx_qiv_level-17366';
-const MERGE_FRUIT_PREFAB = 'plorx_qiv/prefab/level/plorx_qiv_level-29487';
+const HONEY_PUZZLE_PREFAB_PATH = 'plorx_qiv/prefab/level/plorx_qiv_level-17366';
+const FRUIT_MERGE_PREFAB_PATH = 'plorx_qiv/prefab/level/plorx_qiv_level-29487';
 
 const rows: MiniGameLvRow[] = [
   ...knifeDuels.map((duel, n) => ({
@@ -93,22 +93,22 @@ const rows: MiniGameLvRow[] = [
   {
     id: 300,
     type: Mode.MATERIAL,
-    ...popupLevelColumns,
+    ...listedInPopupColumns,
     name: '裁剪图案',
     icon: getLevelIconPath(300),
-    lvPrefab: CUT_PATTERN_PREFAB,
+    lvPrefab: HONEY_PUZZLE_PREFAB_PATH,
   },
   ...miniGameLevelIds.fruits.map((id, n) => ({
     id,
     type: Mode.MATERIAL,
     name: '合成葡萄',
     icon: getLevelIconPath(400),
-    ...(n === 0 ? popupLevelColumns : {}),
-    lvPrefab: n === 0 ? MERGE_FRUIT_PREFAB : `${MERGE_FRUIT_PREFAB}_${n}`,
+    ...(n === 0 ? listedInPopupColumns : {}),
+    lvPrefab: n === 0 ? FRUIT_MERGE_PREFAB_PATH : `${FRUIT_MERGE_PREFAB_PATH}_${n}`,
   })),
   ...createLevelRows({
     type: Mode.PICKUPBULLETS,
-    levelIds: miniGameLevelIds.pickUp,
+    levelIds: miniGameLevelIds.bulletRain,
     name: '让子弹飞',
     getMapPath: (n) => `entity/fight/ModePickUpBullets/map${n + 1}`,
     getIconPath: getLevelPicturePath,
@@ -117,7 +117,7 @@ const rows: MiniGameLvRow[] = [
   }),
   ...createLevelRows({
     type: Mode.BULLETSREBOUND,
-    levelIds: miniGameLevelIds.rebound,
+    levelIds: miniGameLevelIds.bouncyShots,
     name: '弹来弹去',
     getMapPath: (n) => `entity/fight/ModeBulletsRebound/map${n + 1}`,
     getIconPath: getLevelPicturePath,
@@ -126,10 +126,10 @@ const rows: MiniGameLvRow[] = [
       unlockLv: 1 + n,
       bullet: 5,
       hitRate: opponentHitRates,
-      hitPowAng: [[105, reboundMaps[n].opponentAngle]],
+      hitPowAng: [[105, bouncyShotsMaps[n].opponentAngle]],
     }),
   }),
-  ...chapterReplays.map(({ chapter, id, lvid }) => ({
+  ...replayableChapters.map(({ chapter, id, lvid }) => ({
     id,
     type: Mode.CHAINS,
     lvid,
@@ -140,7 +140,7 @@ const rows: MiniGameLvRow[] = [
   })),
   ...createLevelRows({
     type: Mode.TIDEDEFEND,
-    levelIds: miniGameLevelIds.tideDefend,
+    levelIds: miniGameLevelIds.hordeDefense,
     name: '尸潮防线',
     getMapPath: (n) => `entity/fight/ModeTideDefend/map${n + 1}`,
     getIconPath: getLevelPicturePath,
@@ -148,7 +148,7 @@ const rows: MiniGameLvRow[] = [
   }),
   ...createLevelRows({
     type: Mode.MANGUARDS,
-    levelIds: miniGameLevelIds.guards,
+    levelIds: miniGameLevelIds.oneShot,
     name: '一弹射穿',
     getMapPath: (n) => `TiledMap/ModeManGuardsMap${String(n).padStart(2, '0')}`,
     getIconPath: getLevelPicturePath,
@@ -157,7 +157,7 @@ const rows: MiniGameLvRow[] = [
   }),
   ...createLevelRows({
     type: Mode.ALLOUTATTACK,
-    levelIds: miniGameLevelIds.allOut,
+    levelIds: miniGameLevelIds.allOutAttack,
     name: '全军出击',
     getMapPath: (n) => `entity/fight/ModeAllOutAttack/map${n + 1}`,
     getIconPath: getLevelPicturePath,
@@ -174,28 +174,28 @@ const rows: MiniGameLvRow[] = [
     getExtraColumns: (n) => ({
       path: dragonBattleRoutes,
       name: ['龙神战争', '龙神试炼'][n],
-      ...popupLevelColumns,
+      ...listedInPopupColumns,
     }),
   }),
   ...createLevelRows({
     type: Mode.GUARDINGMID,
-    levelIds: miniGameLevelIds.guardingMid,
+    levelIds: miniGameLevelIds.holdTheMiddle,
     name: '守中路',
     getMapPath: () => 'entity/fight/ModeGuardingMid/map',
     getIconPath: getLevelIconPath,
     getExtraColumns: (n) => ({
-      ...popupLevelColumns,
+      ...listedInPopupColumns,
       name: ['守中路', '抢木桶', '破铁甲'][n],
       roleId: 30900,
       // Id of the pet that fights beside the hero.
       otherValue: [[30901]],
     }),
   }),
-  { ...guardingDemoLevel, type: Mode.GUARDINGMID, tabId: 1, name: '守中路' },
+  { ...holdTheMiddleDemoLevel, type: Mode.GUARDINGMID, tabId: 1, name: '守中路' },
   {
     id: 9000,
     type: Mode.JUMPBALL,
-    ...popupLevelColumns,
+    ...listedInPopupColumns,
     name: '弹跳球',
     icon: getLevelIconPath(9000),
     lvPrefab: 'entity/fight/ModeJumpBall/map',

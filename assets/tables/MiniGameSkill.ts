@@ -5,7 +5,7 @@ import { SharedBullet } from './facts/sharedBullets';
 import { createSkill } from './facts/skills';
 
 /** Table columns for skills whose bullets fly straight ahead, side by side. */
-const straightFireColumns = {
+const straightFireSkillColumns = {
   skillClass: 'Skill_ParallelFire',
   tartype: SelectType.JoytPos,
   cd: 0.25,
@@ -16,7 +16,7 @@ const straightFireColumns = {
   soundhitId: Sounds.sfx_punch,
 };
 /** Bullet of the companions. It looks different from the hero's bullet, because gates don't multiply it. */
-const COMPANION_BULLET = SharedBullet.Bolt;
+const COMPANION_BULLET_ID = SharedBullet.Bolt;
 
 /** Positions of the companions relative to the hero. */
 const companionPositions: [id: number, x: number, y: number][] = [
@@ -28,10 +28,16 @@ const companionPositions: [id: number, x: number, y: number][] = [
 ];
 
 const rows: BagSkillRow[] = [
-  createSkill({ id: 9000, name: '小帅', ...straightFireColumns }),
-  createSkill({ id: 9020, name: '小狗', ...straightFireColumns }),
+  createSkill({ id: 9000, name: '小帅', ...straightFireSkillColumns }),
+  createSkill({ id: 9020, name: '小狗', ...straightFireSkillColumns }),
   ...companionPositions.map(([id, x, y]) =>
-    createSkill({ id, name: '伙伴', ...straightFireColumns, bulletId: COMPANION_BULLET, releasePos: [x, y] }),
+    createSkill({
+      id,
+      name: '伙伴',
+      ...straightFireSkillColumns,
+      bulletId: COMPANION_BULLET_ID,
+      releasePos: [x, y],
+    }),
   ),
 ];
 export default rows;

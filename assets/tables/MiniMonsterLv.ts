@@ -1,3 +1,3 @@
-import { guardingWaves } from './waves/guardingMid';
+import { holdTheMiddleWaves } from './waves/guardingMid';
 
-export default guardingWaves;
+export default holdTheMiddleWaves;

@@ -1,7 +1,7 @@
 import { MonsterMovement, type MonsterRow, MonsterType } from '#game/config/MonsterCfg';
 import {
   CIRCLING_DRAGON_SKIN,
-  DOWNWARD_DRAGON_SKIN,
+  DOWNWARD_FACING_DRAGON_SKIN,
   type DragonSkin,
   dragonSkins,
 } from './facts/dragonSkins';
@@ -23,7 +23,7 @@ const createDragonSegment = (id: number, name: string): MonsterRow => ({
  * Returns the path of the head's skeleton. Heads with the suffix "_f" are drawn facing down and rotate with the path.
  */
 const getHeadSkeletonPath = ({ name, head }: DragonSkin): string =>
-  name === DOWNWARD_DRAGON_SKIN.name ? `${getSkeletonPath(head)}_f` : getSkeletonPath(head);
+  name === DOWNWARD_FACING_DRAGON_SKIN.name ? `${getSkeletonPath(head)}_f` : getSkeletonPath(head);
 
 const createDragonParts = (skin: DragonSkin): MonsterRow[] => [
   {
@@ -80,7 +80,7 @@ const createDuelOpponent = (id: number, skill: number, name = '对手'): Monster
 });
 
 /** Dragons of Horde Defense. The id of a dragon determines its path. The last dragon is the boss. */
-const tideDragons = [999999991, 999999992, 999999993, 999999910].map((id, i) => ({
+const hordeDefenseDragons = [999999991, 999999992, 999999993, 999999910].map((id, i) => ({
   id,
   name: '尸潮巨龙',
   type: MonsterType.TideDragon,
@@ -91,16 +91,16 @@ const tideDragons = [999999991, 999999992, 999999993, 999999910].map((id, i) => 
 
 const rows: MonsterRow[] = [
   ...dragonSkins.flatMap(createDragonParts),
-  ...createDragonParts(DOWNWARD_DRAGON_SKIN),
+  ...createDragonParts(DOWNWARD_FACING_DRAGON_SKIN),
   {
-    ...createDragonParts(DOWNWARD_DRAGON_SKIN)[0],
+    ...createDragonParts(DOWNWARD_FACING_DRAGON_SKIN)[0],
     id: CIRCLING_DRAGON_SKIN.head,
     name: CIRCLING_DRAGON_SKIN.name,
     type: MonsterType.CircleDragon,
   },
   { id: 10000, name: '火药桶', type: MonsterType.Common, Scale: 2, spine: 'bones/monster/tong' },
   ...bossParts,
-  ...tideDragons,
+  ...hordeDefenseDragons,
   createWalker(101, '小僵尸'),
   createWalker(102, '快递僵尸'),
   createWalker(103, '铁桶僵尸'),

@@ -9,7 +9,7 @@ const createEqualChancePool = (id: number, ids: number[], more: Partial<PoolList
   ...more,
 });
 
-const startCardIds = [1, 4, 5, 7, 8, CHAPTER_PIERCING_CARD_ID];
+const startingCardIds = [1, 4, 5, 7, 8, CHAPTER_PIERCING_CARD_ID];
 
 /** Pool of the boosts that dragons drop for the hero to catch. */
 export const BOOST_DROP_POOL_ID = 50001;
@@ -24,8 +24,8 @@ const rows: PoolListRow[] = [
   createEqualChancePool(2, [1, 2, 3]),
 
   // Cards that the player can choose from at the start of elite and hell levels.
-  createEqualChancePool(10000, startCardIds, { isEquipId: 1 }),
-  createEqualChancePool(10001, startCardIds, { isEquipId: 1 }),
+  createEqualChancePool(10000, startingCardIds, { isEquipId: 1 }),
+  createEqualChancePool(10001, startingCardIds, { isEquipId: 1 }),
 
   // Contents of golden chests.
   { id: 20000, isEquipId: 1, Pool: goldenChestPool },

@@ -13,24 +13,25 @@ const getTalentCount = (level: number): number => 1 + Math.floor(level / 5);
 /** Returns how much a level increases the hero's stats, as a fraction. Each level above the first adds 2 %. */
 const getStatBonus = (level: number): number => (2 * (level - 1)) / 100;
 
-const rows: RoleLvRow[] = heroes.flatMap(({ id, name, upgradeCoins, upgradeNeedles, talentBuffIds }) =>
-  heroLevels.map((lv) => ({
-    id: 100 * id + lv,
-    roleId: id,
-    lv,
-    type: 100,
-    name,
-    hprate: getStatBonus(lv),
-    atkRate: getStatBonus(lv),
-    armorRate: 0,
-    healrate: 0,
-    upgradeCost: upgradeCoins * lv,
-    upgradeNeedle: upgradeNeedles * lv,
-    buff: talentBuffIds.slice(0, getTalentCount(lv)),
-    baseAtr: [
-      [Attribute.hp, 2 * lv],
-      [Attribute.roleatk, 2 * lv],
-    ],
-  })),
+const rows: RoleLvRow[] = heroes.flatMap(
+  ({ id, name, upgradeCoinCost, upgradeFragmentCost, talentBuffIds }) =>
+    heroLevels.map((lv) => ({
+      id: 100 * id + lv,
+      roleId: id,
+      lv,
+      type: 100,
+      name,
+      hprate: getStatBonus(lv),
+      atkRate: getStatBonus(lv),
+      armorRate: 0,
+      healrate: 0,
+      upgradeCost: upgradeCoinCost * lv,
+      upgradeNeedle: upgradeFragmentCost * lv,
+      buff: talentBuffIds.slice(0, getTalentCount(lv)),
+      baseAtr: [
+        [Attribute.hp, 2 * lv],
+        [Attribute.roleatk, 2 * lv],
+      ],
+    })),
 );
 export default rows;

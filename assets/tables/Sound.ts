@@ -19,7 +19,7 @@ const quietSounds = [Sounds.sfx_pop_1, Sounds.sfx_pop_2, Sounds.sfx_qjcj_bgm];
  * Minimum number of seconds between two plays of the same sound. Without this interval, dozens of simultaneous shots or
  * hits would sound like noise.
  */
-const MIN_REPEAT_SECONDS = 0.08;
+const MIN_SECONDS_BETWEEN_REPEATS = 0.08;
 const frequentSounds = [
   Sounds.skill_zj,
   Sounds.skill_bb,
@@ -43,7 +43,7 @@ const rows: SoundRow[] = ids.map((id) => ({
   id,
   define: Sounds[id],
   path: `audio/${Sounds[id]}`,
-  delta: isFrequentSound(id) ? MIN_REPEAT_SECONDS : 0,
+  delta: isFrequentSound(id) ? MIN_SECONDS_BETWEEN_REPEATS : 0,
   volume: quietSounds.includes(id) ? 0.7 : 1,
   loop: preloadedMusic.includes(id),
   type: music.includes(id) ? MUSIC_TYPE : SOUND_EFFECT_TYPE,

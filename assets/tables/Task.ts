@@ -2,9 +2,9 @@ import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine'
 import { TaskId } from '#game/config/ids';
 import type { TaskRow } from '#game/config/TaskCfg';
 
-const DAILY_TASK = 1;
-const WEEKLY_TASK = 2;
-const ONE_TIME_TASK = 3;
+const DAILY_TASK_CATEGORY = 1;
+const WEEKLY_TASK_CATEGORY = 2;
+const ONE_TIME_TASK_CATEGORY = 3;
 
 const createDailyTask = (
   id: number,
@@ -15,7 +15,7 @@ const createDailyTask = (
 ): TaskRow => ({
   id,
   desc,
-  beyongd: DAILY_TASK,
+  beyongd: DAILY_TASK_CATEGORY,
   type,
   value: [target],
   rewards: [[Item.DayTaskCoin, points]],
@@ -29,7 +29,7 @@ const createWeeklyTask = (
   points: number,
 ): TaskRow => ({
   ...createDailyTask(id, desc, type, target, points),
-  beyongd: WEEKLY_TASK,
+  beyongd: WEEKLY_TASK_CATEGORY,
   rewards: [[Item.WeekTaskCoin, points]],
 });
 
@@ -40,7 +40,7 @@ interface Achievement {
   desc: string;
   firstTarget: number;
   targetIncrease: number;
-  stepCount: number;
+  tierCount: number;
 }
 
 const achievements: Achievement[] = [
@@ -50,7 +50,7 @@ const achievements: Achievement[] = [
     desc: '累计登录%d天',
     firstTarget: 1,
     targetIncrease: 1,
-    stepCount: 30,
+    tierCount: 30,
   },
   {
     firstId: 2000,
@@ -58,7 +58,7 @@ const achievements: Achievement[] = [
     desc: '通关主线第%d关',
     firstTarget: 1,
     targetIncrease: 1,
-    stepCount: 70,
+    tierCount: 70,
   },
   {
     firstId: 3000,
@@ -66,7 +66,7 @@ const achievements: Achievement[] = [
     desc: '累计扫荡%d次',
     firstTarget: 5,
     targetIncrease: 5,
-    stepCount: 90,
+    tierCount: 90,
   },
   {
     firstId: 4000,
@@ -74,7 +74,7 @@ const achievements: Achievement[] = [
     desc: '累计消耗钻石%d',
     firstTarget: 700,
     targetIncrease: 700,
-    stepCount: 5,
+    tierCount: 5,
   },
   {
     firstId: 4061,
@@ -82,7 +82,7 @@ const achievements: Achievement[] = [
     desc: '累计消耗钻石%d',
     firstTarget: 1000,
     targetIncrease: 1000,
-    stepCount: 5,
+    tierCount: 5,
   },
   {
     firstId: 5000,
@@ -90,7 +90,7 @@ const achievements: Achievement[] = [
     desc: '累计消耗金币%d',
     firstTarget: 7000,
     targetIncrease: 7000,
-    stepCount: 5,
+    tierCount: 5,
   },
   {
     firstId: 5062,
@@ -98,7 +98,7 @@ const achievements: Achievement[] = [
     desc: '累计消耗金币%d',
     firstTarget: 10000,
     targetIncrease: 10000,
-    stepCount: 5,
+    tierCount: 5,
   },
   {
     firstId: 6000,
@@ -106,7 +106,7 @@ const achievements: Achievement[] = [
     desc: '累计开启宝箱%d次',
     firstTarget: 5,
     targetIncrease: 5,
-    stepCount: 5,
+    tierCount: 5,
   },
   {
     firstId: 6060,
@@ -114,7 +114,7 @@ const achievements: Achievement[] = [
     desc: '累计开启宝箱%d次',
     firstTarget: 10,
     targetIncrease: 10,
-    stepCount: 5,
+    tierCount: 5,
   },
   {
     firstId: 7000,
@@ -122,25 +122,25 @@ const achievements: Achievement[] = [
     desc: '累计击杀怪物%d只',
     firstTarget: 1000,
     targetIncrease: 1000,
-    stepCount: 5,
+    tierCount: 5,
   },
 ];
 
 /** Creates the steps of an achievement. Each step becomes available when the previous step has been completed. */
-const createAchievementSteps = ({
+const createAchievementTiers = ({
   firstId,
   type,
   desc,
   firstTarget,
   targetIncrease,
-  stepCount,
+  tierCount,
 }: Achievement): TaskRow[] =>
-  Array.from({ length: stepCount }, (_, i) => {
+  Array.from({ length: tierCount }, (_, i) => {
     const target = firstTarget + i * targetIncrease;
     return {
       id: firstId + i,
       desc: desc.replace('%d', String(target)),
-      beyongd: ONE_TIME_TASK,
+      beyongd: ONE_TIME_TASK_CATEGORY,
       type,
       value: [target],
       rewards: [[Item.Diamond, 10]],
@@ -162,6 +162,6 @@ const rows: TaskRow[] = [
   createWeeklyTask(11, '消耗钻石1000', TaskId.SpendDiamonds, 1000, 20),
   createWeeklyTask(12, '扫荡10次', TaskId.Sweep, 10, 10),
   createWeeklyTask(13, '宝箱开启10次', TaskId.OpenBox, 10, 20),
-  ...achievements.flatMap(createAchievementSteps),
+  ...achievements.flatMap(createAchievementTiers),
 ];
 export default rows;

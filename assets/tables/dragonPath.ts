@@ -3,10 +3,10 @@ import {
   CAPTIVE_POSITIONS,
   chapterNumbers,
   chapters,
-  DIVINE_DRAGON_LEVEL,
-  FIRST_CHALLENGE_LEVEL,
+  DIVINE_DRAGON_LEVEL_ID,
+  FIRST_CHALLENGE_LEVEL_ID,
   FIRST_WEAPON_CHOICE_CHAPTER,
-  getDragonLevel,
+  getDragonLevelId,
 } from './facts/chapters';
 import { createWindingRoute, mirrorRoute, type Route } from './facts/routes';
 
@@ -22,7 +22,7 @@ enum Movement {
  * The last bends of each path through the divine dragon's arena. On every screen, some of these bends pass the hero's
  * starting position.
  */
-const finalArenaBends: Route = [
+const arenaRouteEnd: Route = [
   [-500, -850],
   [500, -1150],
   [-500, -1400],
@@ -36,7 +36,7 @@ const arenaCrossingRoute: Route = [
   [500, 300],
   [-500, -100],
   [500, -500],
-  ...finalArenaBends,
+  ...arenaRouteEnd,
 ];
 
 /** The divine dragon's first path, which enters the arena in the middle of the upper edge. */
@@ -48,7 +48,7 @@ const arenaEntranceRoute: Route = [
   [-500, 200],
   [500, -150],
   [-500, -500],
-  ...mirrorRoute(finalArenaBends),
+  ...mirrorRoute(arenaRouteEnd),
 ];
 
 const serializeRoutes = (routes: Route[]): string =>
@@ -74,7 +74,7 @@ function createChapterPathRow(id: number): DragonPathRow {
   if (weaponPick) options.push(weaponPick);
   return {
     id,
-    dragonLvId: getDragonLevel(id),
+    dragonLvId: getDragonLevelId(id),
     path: serializeRoutes(routes),
     roleId: roleId ?? (weaponPick ? 30305 : undefined),
     otherValue: captive ? [options, [captive, 0, ...CAPTIVE_POSITIONS[id]!]] : [options],
@@ -90,10 +90,10 @@ const crossingRoute = createWindingRoute([-300, 300], 170);
  * A path for dragons that only harm heroes on contact. The dragons stay at the sides for a long time before they come
  * to the middle.
  */
-const sideRoute = createWindingRoute([-330, -330, -330, 330, 330, 0], 130);
+const edgeRoute = createWindingRoute([-330, -330, -330, 330, 330, 0], 130);
 
 /** Heroes who fight the bullet dragons. `id` is the id of the `dragonPath` row for the fight. */
-const bulletDragonHeroes: [id: number, roleId: number][] = [
+const bulletChallengeHeroes: [id: number, roleId: number][] = [
   [3000, 30302],
   [3001, 30302],
   [3002, 30312],
@@ -106,7 +106,7 @@ const rows: DragonPathRow[] = [
   ...chapterNumbers.map(createChapterPathRow),
   {
     id: 1000,
-    dragonLvId: DIVINE_DRAGON_LEVEL,
+    dragonLvId: DIVINE_DRAGON_LEVEL_ID,
     path: serializeRoutes([
       arenaEntranceRoute,
       ...[0, 1, 2, 3, 4, 5].map((i) => (i % 2 ? mirrorRoute(arenaCrossingRoute) : arenaCrossingRoute)),
@@ -116,23 +116,23 @@ const rows: DragonPathRow[] = [
   },
   {
     id: 2000,
-    dragonLvId: FIRST_CHALLENGE_LEVEL,
+    dragonLvId: FIRST_CHALLENGE_LEVEL_ID,
     // A spiral around the hero, in the format [turns, growth, direction].
     path: '[[12,200,0]]',
     otherValue: [[Movement.Round, 0.6, RAGE_SPEED_FACTOR, 3], [], [1]],
   },
-  ...bulletDragonHeroes.map(([id, roleId], i) => ({
+  ...bulletChallengeHeroes.map(([id, roleId], i) => ({
     id,
-    dragonLvId: FIRST_CHALLENGE_LEVEL + 2 + i,
+    dragonLvId: FIRST_CHALLENGE_LEVEL_ID + 2 + i,
     path: serializeRoutes([
-      id === 3001 ? mirrorRoute(crossingRoute) : i % 2 ? mirrorRoute(sideRoute) : sideRoute,
+      id === 3001 ? mirrorRoute(crossingRoute) : i % 2 ? mirrorRoute(edgeRoute) : edgeRoute,
     ]),
     roleId,
     otherValue: [[id === 3001 ? Movement.Forward : Movement.Turning, 0.67]],
   })),
   ...[4000, 4001].map((id) => ({
     id,
-    dragonLvId: FIRST_CHALLENGE_LEVEL + 1,
+    dragonLvId: FIRST_CHALLENGE_LEVEL_ID + 1,
     path: serializeRoutes([crossingRoute]),
     roleId: 30314,
     otherValue: [[Movement.Forward, 0.6, RAGE_SPEED_FACTOR, 5, 1]],

@@ -5,7 +5,7 @@
  */
 type List = unknown[];
 
-const arrayMethods = {
+const arrayPolyfills = {
   at(this: ArrayLike<unknown>, index: number) {
     const at = Math.trunc(index) || 0;
     return this[at < 0 ? this.length + at : at];
@@ -16,7 +16,7 @@ const arrayMethods = {
     return index;
   },
   findLast(this: List, test: (item: unknown, index: number, list: List) => unknown) {
-    return this[arrayMethods.findLastIndex.call(this, test)];
+    return this[arrayPolyfills.findLastIndex.call(this, test)];
   },
   toReversed(this: List) {
     return this.slice().reverse();
@@ -38,7 +38,7 @@ function addMissingMethods(owner: object, functions: object): void {
 }
 
 addMissingMethods(Array.prototype, {
-  ...arrayMethods,
+  ...arrayPolyfills,
   toSpliced(this: List, ...change: [start: number, deleted: number, ...added: List]) {
     const copy = this.slice();
     copy.splice(...change);
@@ -46,8 +46,8 @@ addMissingMethods(Array.prototype, {
   },
 });
 /** All typed arrays, such as `Float32Array`, inherit from this prototype. */
-addMissingMethods(Object.getPrototypeOf(Int8Array.prototype), arrayMethods);
-addMissingMethods(String.prototype, { at: arrayMethods.at });
+addMissingMethods(Object.getPrototypeOf(Int8Array.prototype), arrayPolyfills);
+addMissingMethods(String.prototype, { at: arrayPolyfills.at });
 addMissingMethods(Object, {
   hasOwn: (owner: object, name: PropertyKey) => Object.getOwnPropertyDescriptor(owner, name) !== undefined,
 });

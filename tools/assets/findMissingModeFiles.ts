@@ -1,22 +1,24 @@
 import { existsSync } from 'node:fs';
-import { getModeViewPaths, MODES, Mode } from '#game/config/modes';
+import { GAME_MODES, getModeViewPaths, Mode } from '#game/config/modes';
 
 /**
  * Returns an error for each file that a mode needs according to `config/modes.ts`, but that doesn't exist. Without
  * these files, fights in the mode would never start or never end.
  */
 export function findMissingModeFiles(hasAsset: (path: string) => boolean): string[] {
-  return Object.entries(MODES).flatMap(([key, { folder, heroPrefab: hero, requiredPrefabs = [], icon }]) => {
-    const mode = Number(key);
-    const { scene, hud, result } = getModeViewPaths(mode);
-    const codeFile = `src/game/launch/modes/${folder}.ts`;
-    const hasCode = existsSync(codeFile);
-    if (!hasCode && !hasAsset(scene)) return [];
-    const neededFiles = [scene, hud, hero, ...requiredPrefabs, icon];
-    // The backpack battle has its own result views.
-    if (mode !== Mode.BACKPACKHERO) neededFiles.push(result);
-    const missing = neededFiles.filter((path) => path !== undefined && !hasAsset(path));
-    if (!hasCode) missing.push(codeFile);
-    return missing.map((path) => `config/modes.ts: ${Mode[mode]} needs ${path}, which doesn't exist`);
-  });
+  return Object.entries(GAME_MODES).flatMap(
+    ([key, { folder, heroPrefab: hero, requiredPrefabs = [], icon }]) => {
+      const mode = Number(key);
+      const { scene, hud, result } = getModeViewPaths(mode);
+      const codeFile = `src/game/launch/modes/${folder}.ts`;
+      const hasCode = existsSync(codeFile);
+      if (!hasCode && !hasAsset(scene)) return [];
+      const neededFiles = [scene, hud, hero, ...requiredPrefabs, icon];
+      // The backpack battle has its own result views.
+      if (mode !== Mode.BACKPACKHERO) neededFiles.push(result);
+      const missing = neededFiles.filter((path) => path !== undefined && !hasAsset(path));
+      if (!hasCode) missing.push(codeFile);
+      return missing.map((path) => `config/modes.ts: ${Mode[mode]} needs ${path}, which doesn't exist`);
+    },
+  );
 }

@@ -4,7 +4,7 @@ import { createSeededRandom } from '#engine/headless/seededRandom';
 import '#game/launch/Launcher';
 import '#game/launch/features';
 import '#game/launch/modes/ModeChains';
-import { MODES, type Mode } from '#game/config/modes';
+import { GAME_MODES, type Mode } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -60,10 +60,10 @@ export class SimulatedGame {
     Manager.random.seed = seed;
     // Load the code of the mode first. Simulated frames run faster than files are read, so the game itself would give
     // up before the code is loaded.
-    await modeCodeLoader.load(MODES[mode]?.folder ?? '');
+    await modeCodeLoader.load(GAME_MODES[mode]?.folder ?? '');
     if (!(await this.runUntilSettled(Game.loadMode(mode)))) throw new Error(`Mode ${mode} can't be played`);
     Notifier.send(ListenID.Game_Load, mode, MVC.openArgs().setParam({ id, Lv: id }));
-    const hasHero = !!MODES[mode]?.heroPrefab;
+    const hasHero = !!GAME_MODES[mode]?.heroPrefab;
     const hasStarted = () => Game.mgr?.gameState === Game.State.START && (!hasHero || !!Game.mgr?.mainRole);
     await this.waitUntil(hasStarted, `level ${id}`);
     return Game.mgr as unknown as World;

@@ -1,6 +1,6 @@
 import { writeFileSync } from 'node:fs';
 import { parseArgs } from 'node:util';
-import { CHAPTER_COUNT, hasMeasuredToughness } from '../../assets/tables/facts/chapters';
+import { CHAPTER_COUNT, hasToughnessFactor } from '../../assets/tables/facts/chapters';
 import toughness from '../../assets/tables/facts/toughness.json';
 import { playRuns, type RunOptions } from './backpack/playRuns';
 import type { PackingStyle } from './backpack/runPlan';
@@ -179,7 +179,7 @@ async function balanceChapters(pool: ChapterPool): Promise<boolean> {
     values[lvid] = Number((factor * (values[lvid] ?? 1)).toPrecision(3));
     console.log(`Level ${lvid}: ${factor.toFixed(2)} times as tough as before`);
   };
-  const fixed = levels.filter((lvid) => !(lvid in toughness || hasMeasuredToughness(lvid)));
+  const fixed = levels.filter((lvid) => !(lvid in toughness || hasToughnessFactor(lvid)));
   await Promise.all(levels.filter((lvid) => !fixed.includes(lvid)).map(balanceLevel));
   writeFileSync(TOUGHNESS_FILE, `${JSON.stringify(values, null, 2)}\n`);
   if (fixed.length > 0)

@@ -17,7 +17,7 @@ import { boot } from '#engine/browser/boot';
 import { LanguageFun } from '#game/language/LanguageFun';
 import '#game/language/initlang';
 import { Cfg, type TableName } from '#game/config/Cfg';
-import { getModeViewPaths, MODES } from '#game/config/modes';
+import { GAME_MODES, getModeViewPaths } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
@@ -34,7 +34,7 @@ import { applyPlayerState } from './playerStates';
 
 const query = new URLSearchParams(location.search);
 const UI_GROUP = 'UI';
-const modeIds = Object.keys(MODES).map(Number);
+const modeIds = Object.keys(GAME_MODES).map(Number);
 
 /**
  * Position and size of the menu button that a mini-app platform places over the game, in CSS pixels from the upper

@@ -1,6 +1,6 @@
 import type { TableName } from '#game/config/Cfg';
 import type { WeightedIds } from '#game/config/columnTypes';
-import { MODES, type Mode } from '#game/config/modes';
+import { GAME_MODES, type Mode } from '#game/config/modes';
 import { RoleType, UnlockMethod } from '#game/config/RoleUnlockCfg';
 import { equipArmor, equipWeapon } from '#game/module/ModeBackpackHero/game/definitions';
 import type { tables } from '../../assets/tables';
@@ -110,7 +110,7 @@ export const rules: { [Name in TableName]?: Rule<RowOf<Name>> } = {
       : `${startingEquipment.length} pieces of equipment are unlocked at the start instead of ${STARTING_EQUIPMENT_COUNT}: new players wear all of them, and a fight needs each one`;
   },
   MiniGameLv: ({ roleId, type }, _rows, all) => {
-    const table = MODES[type as Mode]?.tableOverrides?.Skill ?? 'BagSkill';
+    const table = GAME_MODES[type as Mode]?.tableOverrides?.Skill ?? 'BagSkill';
     const skill = all.RoleUnlock.find(({ id }) => id === roleId)?.startSkill;
     return !skill || all[table].some(({ id }) => id === skill)
       ? undefined

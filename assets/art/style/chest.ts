@@ -13,7 +13,7 @@ export interface ChestAppearance {
   backdrop?: string;
 }
 
-const drawPlanks = (hue: Hue, y: number, height: number): string =>
+const drawPlankGaps = (hue: Hue, y: number, height: number): string =>
   [-14, 14].map((x) => fill(box(x - 1.5, y, 3, height), hue.dark)).join('');
 
 /** Draws a treasure chest from the front, around (0, 0). It is about 92 px wide. */
@@ -21,7 +21,7 @@ export function drawChest({ body, trim, open = false, symbol, backdrop = '' }: C
   const base = box(-40, -4, 80, 44, 9);
   const corner = (x: number): string => drawShape(box(x, -4, 16, 44, 5), trim, { shade: 4, highlight: 3 });
   const front =
-    drawShape(base, body, { shade: 9, highlight: 0, inside: drawPlanks(body, -4, 50) }) +
+    drawShape(base, body, { shade: 9, highlight: 0, inside: drawPlankGaps(body, -4, 50) }) +
     corner(-42) +
     corner(26);
   const plate =
@@ -39,7 +39,7 @@ export function drawChest({ body, trim, open = false, symbol, backdrop = '' }: C
     return (
       backdrop +
       front +
-      drawShape(lid, body, { shade: 7, highlight: 5, inside: drawPlanks(body, -50, 50) }) +
+      drawShape(lid, body, { shade: 7, highlight: 5, inside: drawPlankGaps(body, -50, 50) }) +
       place(0, 0, 1, band) +
       place(0, 0, 1, band, 0, true) +
       plate +
@@ -70,7 +70,7 @@ export function drawChest({ body, trim, open = false, symbol, backdrop = '' }: C
   );
 }
 
-export const chests = {
+export const chestAppearances = {
   wood: { body: hues.wood, trim: hues.steel },
   gold: { body: hues.red, trim: hues.yellow },
   blue: { body: hues.blue, trim: hues.yellow },

@@ -173,7 +173,7 @@ export function drawDragonHead(colors: DragonColors, isAngry = false): string {
 }
 
 /** Draws one round joint of the body. It faces right, with the ridge at the top and the belly at the bottom. */
-export function drawDragonJoint({ skin, belly, mane }: DragonColors): string {
+export function drawDragonBodyPart({ skin, belly, mane }: DragonColors): string {
   const body = ellipse(0, 4, 56, 54);
   return (
     drawShape(smoothShape('-30,-36! -26,-58 2,-72! 4,-56 30,-40!', 0.34), mane, { shade: 6, highlight: 3 }) +
@@ -210,10 +210,10 @@ export function drawDragonTail({ skin, belly, mane }: DragonColors): string {
 }
 
 /**
- * Draws the throat and the lower jaw that belong to `drawDragonSkullFromAbove`. They extend out of the head when the
+ * Draws the throat and the lower jaw that belong to `drawDragonUpperHeadFromAbove`. They extend out of the head when the
  * dragon roars.
  */
-export const drawDragonMaw = ({ belly, mane }: DragonColors): string =>
+export const drawDragonMouth = ({ belly, mane }: DragonColors): string =>
   drawShape(smoothShape('-30,62! 30,62! 27,76 34,92! 14,88 0,99! -14,88 -34,92! -27,76'), mane, {
     shade: 5,
     highlight: 3,
@@ -236,9 +236,12 @@ export const drawDragonMaw = ({ belly, mane }: DragonColors): string =>
 
 /** Draws the head from diagonally above, facing down. */
 export const drawDragonHeadFromAbove = (colors: DragonColors, isAngry = false): string =>
-  drawDragonMaw(colors) + drawDragonSkullFromAbove(colors, isAngry);
+  drawDragonMouth(colors) + drawDragonUpperHeadFromAbove(colors, isAngry);
 
-export function drawDragonSkullFromAbove({ skin, belly, mane, horn }: DragonColors, isAngry = false): string {
+export function drawDragonUpperHeadFromAbove(
+  { skin, belly, mane, horn }: DragonColors,
+  isAngry = false,
+): string {
   const drawBothSides = (art: () => string): string => place(0, 0, 1, art) + place(0, 0, 1, art, 0, true);
   const flares = (): string =>
     drawShape(
@@ -389,7 +392,7 @@ export function drawDragonHeadTopDown({ skin, belly, mane, horn }: DragonColors,
 }
 
 /** Draws one round joint of the body, seen from above. The dragon faces down. */
-export function drawDragonJointFromAbove({ skin, belly, mane }: DragonColors): string {
+export function drawDragonBodyPartFromAbove({ skin, belly, mane }: DragonColors): string {
   const fin = (): string =>
     drawShape(smoothShape('40,-26! 72,-34! 63,-12 73,6! 62,12 64,32! 40,28!', 0.3), mane, {
       shade: 5,

@@ -1,4 +1,4 @@
-import { type DragonColors, drawDragonJoint, drawDragonTail } from './dragon';
+import { type DragonColors, drawDragonBodyPart, drawDragonTail } from './dragon';
 import { fill, place, withPenWidth } from './draw';
 import { INK_COLOR } from './palette';
 import { ellipse } from './path';
@@ -8,11 +8,11 @@ export type DragonBodyPath = readonly (readonly [x: number, y: number, size: num
 
 /** Draws a body that consists of joints along a smooth path, like the dragons in the fights. */
 export function drawDragonBody(colors: DragonColors, path: DragonBodyPath): string {
-  return getJointsAlongPath(path)
+  return getBodyPartsAlongPath(path)
     .map(([x, y, size, angle], i) => {
       const isLeftward = Math.cos(angle) < 0;
       const rotation = (angle * 180) / Math.PI - (isLeftward ? 180 : 0);
-      const art = i ? drawDragonJoint : drawDragonTail;
+      const art = i ? drawDragonBodyPart : drawDragonTail;
       // Distant joints have thinner outlines.
       return withPenWidth(Math.min(5, 2 + size * 3), () =>
         place(x, y, size, () => art(colors), rotation, isLeftward),
@@ -23,7 +23,7 @@ export function drawDragonBody(colors: DragonColors, path: DragonBodyPath): stri
 
 /** Draws the shadow under a dragon's body. */
 export function drawDragonShadow(path: DragonBodyPath): string {
-  const spots = getJointsAlongPath(path).map(([x, y, size]) =>
+  const spots = getBodyPartsAlongPath(path).map(([x, y, size]) =>
     fill(ellipse(x, y + size * 54, size * 62, size * 20), INK_COLOR),
   );
   return `<g opacity="0.22">${spots.join('')}</g>`;
@@ -33,7 +33,7 @@ export function drawDragonShadow(path: DragonBodyPath): string {
  * Returns the joints of a body as [x, y, size, direction in radians]. The distance between two joints is half their
  * width.
  */
-function getJointsAlongPath(path: DragonBodyPath): [number, number, number, number][] {
+function getBodyPartsAlongPath(path: DragonBodyPath): [number, number, number, number][] {
   const joints: [number, number, number, number][] = [];
   let nextJointDistance = 0;
   let coveredDistance = 0;

@@ -108,7 +108,7 @@ export function line(points: Points, color = INK_COLOR, width = penWidth): strin
 }
 
 /** Draws a thick line with a dark outline, for handles, strings and arms. */
-export function drawTube(points: Points, hue: Hue, width: number): string {
+export function drawThickLine(points: Points, hue: Hue, width: number): string {
   const d = smoothLine(points);
   return (
     outline(d, INK_COLOR, width + penWidth * 2) +

@@ -258,7 +258,7 @@ const drawSteppingStones: FloorPainter = (tile) => {
 };
 
 /** Draws ground made of wafer, with a path of icing. */
-const drawWafer: FloorPainter = (tile) => {
+const drawWaferFloor: FloorPainter = (tile) => {
   const { width, height, groundHue } = tile;
   const step = height / 10;
   let lines = '';
@@ -327,7 +327,7 @@ export const floorPainters = {
   terraces: drawTerraces,
   lavaCracks: drawLavaCracks,
   steppingStones: drawSteppingStones,
-  wafer: drawWafer,
+  wafer: drawWaferFloor,
   flagstones: drawFlagstones,
   sunSpots: createSunSpotsPainter,
 };

@@ -12,7 +12,7 @@ const PILLAR_SIZE = { width: 64, height: 140 };
  * Creates the picture of a gate, which changes whatever passes through it. Nine-slice scaling can stretch the gate to
  * any size.
  */
-export function createGate(hue: Hue): string {
+export function createGatePicture(hue: Hue): string {
   const light = box(14, 10, GATE_WIDTH - 28, GATE_HEIGHT - 20, 6);
   const drawPost = (x: number): string =>
     drawShape(box(x, 3, POST_WIDTH, GATE_HEIGHT - 6, 11), hues.white, {
@@ -44,7 +44,7 @@ export function createGate(hue: Hue): string {
 }
 
 /** Creates the picture of the pillar between two gates, one of which the player has to choose. */
-export function createPillar(): string {
+export function createPillarPicture(): string {
   const { width, height } = PILLAR_SIZE;
   const shaft = box(9, 18, width - 18, height - 34, 8);
   return createPicture(

@@ -123,7 +123,7 @@ export const headgearPainters: Record<
     back: (hero) =>
       drawShape(
         smoothShape('-40,26! -49,-8 -37,-42 -6,-56 26,-50 47,-18 44,14 40,28! 20,42 -20,42'),
-        darken(hero.capeHue),
+        toFlatDarkHue(hero.capeHue),
         {
           shade: 0,
           highlight: 0,
@@ -248,13 +248,13 @@ export const headgearPainters: Record<
           shade: 3,
           highlight: 2,
         },
-      ) + drawTricorn(hero),
+      ) + drawTricornHat(hero),
     behind: (hero) =>
       drawShape(smoothShape('-38,24! -45,-2 -34,-34 34,-34 45,-2 38,24! 20,32 0,27 -20,32'), hero.hair, {
         shade: 8,
         highlight: 4,
         inside: drawStrands(hero.hair.dark, '-22,-14 -24,4 -20,22', '0,-14 1,6 0,24', '22,-14 24,4 20,22'),
-      }) + drawTricorn(hero),
+      }) + drawTricornHat(hero),
   },
   crown: {
     back: (hero) =>
@@ -284,7 +284,7 @@ export const headgearPainters: Record<
 export const drawStrands = (color: string, ...lines: string[]): string =>
   lines.map((points) => line(points, color, 4)).join('');
 
-const darken = (hue: Hue): Hue => ({ light: hue.dark, base: hue.dark, dark: hue.dark });
+const toFlatDarkHue = (hue: Hue): Hue => ({ light: hue.dark, base: hue.dark, dark: hue.dark });
 
 function drawRibbonBow(hero: HeroAppearance, x: number, y: number, size: number, angle = 0): string {
   const loop = (): string =>
@@ -319,7 +319,7 @@ const drawCrown = (hero: HeroAppearance): string =>
     .join('');
 
 /** Draws a pirate's hat with a turned-up brim and a skull on it. */
-const drawTricorn = (hero: HeroAppearance): string =>
+const drawTricornHat = (hero: HeroAppearance): string =>
   drawShape(
     smoothShape('-64,-30! -50,-58 -22,-64 0,-80 22,-64 50,-58 64,-30! 34,-20 0,-17 -34,-20'),
     hero.trim,

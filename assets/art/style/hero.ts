@@ -183,7 +183,7 @@ export interface HeroPose {
   /** Clockwise rotation of the head in degrees. */
   head?: number;
   mood?: Mood;
-  isFromBehind?: boolean;
+  isSeenFromBehind?: boolean;
   heldItemDrawing?: string;
   heldItemAngle?: number;
   hasCape?: boolean;
@@ -199,7 +199,7 @@ export function drawHero(appearance: HeroAppearance, pose: HeroPose = {}): strin
     right = -24,
     head = 0,
     mood = 'brave',
-    isFromBehind = false,
+    isSeenFromBehind = false,
     heldItemDrawing = '',
     heldItemAngle = 0,
     hasCape = false,
@@ -217,18 +217,18 @@ export function drawHero(appearance: HeroAppearance, pose: HeroPose = {}): strin
         : '') + drawHeroArm(appearance),
   );
   return (
-    (hasCape && !isFromBehind ? place(-2, -72, 1, () => drawCape(appearance.capeHue)) : '') +
+    (hasCape && !isSeenFromBehind ? place(-2, -72, 1, () => drawCape(appearance.capeHue)) : '') +
     drawLimb(-21, -68, left, () => drawHeroArm(appearance)) +
     drawLimb(-11, -30, 4, () => drawHeroLeg(appearance)) +
     drawLimb(11, -30, -4, () => drawHeroLeg(appearance)) +
-    place(0, -75, 1, () => drawHeroBody(appearance, isFromBehind)) +
+    place(0, -75, 1, () => drawHeroBody(appearance, isSeenFromBehind)) +
     (isArmRaised ? '' : rightArm) +
-    (hasCape && isFromBehind ? place(0, -74, 1, () => drawCape(appearance.capeHue, 0.3)) : '') +
+    (hasCape && isSeenFromBehind ? place(0, -74, 1, () => drawCape(appearance.capeHue, 0.3)) : '') +
     place(
       0,
       -106,
       1,
-      () => (isFromBehind ? drawHeroHeadFromBehind(appearance) : drawHeroHead(appearance, mood)),
+      () => (isSeenFromBehind ? drawHeroHeadFromBehind(appearance) : drawHeroHead(appearance, mood)),
       head,
     ) +
     (isArmRaised ? rightArm : '')
@@ -238,7 +238,7 @@ export function drawHero(appearance: HeroAppearance, pose: HeroPose = {}): strin
 /** Draws the player's hero from behind, with his sword raised against the enemy. */
 export const drawHeroFromBehind = (): string =>
   drawHero(heroes.shuai, {
-    isFromBehind: true,
+    isSeenFromBehind: true,
     hasCape: true,
     right: -60,
     heldItemDrawing: drawHeldSword(),

@@ -24,13 +24,13 @@ export interface Land {
   /** Colour of all shadows on the ground. Default: `INK_COLOR`. */
   shadowColor?: string;
   /** Tall objects at the sides of the ground. */
-  tallObjects: readonly (() => string)[];
+  tallObjectPainters: readonly (() => string)[];
   /** Small objects, which may also be placed nearer to the middle. */
-  smallObjects: readonly (() => string)[];
+  smallObjectPainters: readonly (() => string)[];
   /** The floor on which the dragons crawl. */
-  floor: FloorPainter;
+  drawFloor: FloorPainter;
   /** Landmark at the sides of the ground. */
-  landmark: LandmarkPainter;
+  drawLandmark: LandmarkPainter;
   /** Colours of the mountain tops. Default: snow. */
   peakColors?: PeakColors;
   /** Whether grass covers the ground. Otherwise, the ground consists of sand, snow or stone. */
@@ -158,15 +158,15 @@ export const lands: readonly Land[] = [
     distantHills: createHue('#a6ecc6', '#7ad6ab', '#4fb891'),
     mid: createHue('#c2f07f', '#95df4f', '#5cb338'),
     ground: createHue('#b6ec63', '#97dc4a', '#7cc93b'),
-    tallObjects: [() => drawTree(), () => drawBush(hues.leaf), () => drawTree(hues.green)],
-    smallObjects: [
+    tallObjectPainters: [() => drawTree(), () => drawBush(hues.leaf), () => drawTree(hues.green)],
+    smallObjectPainters: [
       createSmallFlowerPainter(hues.white),
       createSmallFlowerPainter(hues.pink),
       createGrassPainter(hues.leaf),
       createSmallFlowerPainter(hues.yellow),
     ],
-    floor: floorPainters.dirtPath('#e3dd8a'),
-    landmark: landmarkPainters.house(hues.red, hues.cream),
+    drawFloor: floorPainters.dirtPath('#e3dd8a'),
+    drawLandmark: landmarkPainters.house(hues.red, hues.cream),
   },
   // Forest
   {
@@ -175,19 +175,19 @@ export const lands: readonly Land[] = [
     distantHills: createHue('#7fd6a4', '#55b987', '#37996d'),
     mid: createHue('#8fd867', '#5fbd4a', '#3d9a3c'),
     ground: createHue('#84cf59', '#69ba4a', '#54a440'),
-    tallObjects: [
+    tallObjectPainters: [
       () => drawPine(),
       () => drawTree(),
       createMushroomPainter(hues.red),
       () => drawPine(hues.teal),
     ],
-    smallObjects: [
+    smallObjectPainters: [
       createGrassPainter(hues.leaf),
       createScaledPainter(createMushroomPainter(hues.orange), 0.45),
       createPebblePainter(hues.grey),
     ],
-    floor: floorPainters.sunSpots(floorPainters.dirtPath('#b8ad62')),
-    landmark: landmarkPainters.stump,
+    drawFloor: floorPainters.sunSpots(floorPainters.dirtPath('#b8ad62')),
+    drawLandmark: landmarkPainters.stump,
   },
   // Desert
   {
@@ -196,14 +196,14 @@ export const lands: readonly Land[] = [
     distantHills: createHue('#ffd9a0', '#f6b978', '#dd945a'),
     mid: createHue('#ffe6a3', '#fbcd73', '#e3a650'),
     ground: createHue('#fdebcb', '#f4dab0', '#e3bd88'),
-    tallObjects: [drawCactus, () => drawRock(hues.wood), drawCactus],
-    smallObjects: [
+    tallObjectPainters: [drawCactus, () => drawRock(hues.wood), drawCactus],
+    smallObjectPainters: [
       createPebblePainter(hues.wood),
       createGrassPainter(hues.wood),
       createScaledPainter(drawCactus, 0.4),
     ],
-    floor: floorPainters.dunes,
-    landmark: landmarkPainters.bones,
+    drawFloor: floorPainters.dunes,
+    drawLandmark: landmarkPainters.bones,
   },
   // Snow
   {
@@ -212,14 +212,14 @@ export const lands: readonly Land[] = [
     mid: createHue('#ffffff', '#dff0ff', '#b6d4f5'),
     ground: createHue('#ffffff', '#e9f5ff', '#d3e7fb'),
     shadowColor: '#1c62c8',
-    tallObjects: [drawSnowPine, drawSnowman, () => drawRock(hues.steel), drawSnowPine],
-    smallObjects: [
+    tallObjectPainters: [drawSnowPine, drawSnowman, () => drawRock(hues.steel), drawSnowPine],
+    smallObjectPainters: [
       createPebblePainter(hues.steel),
       createGrassPainter(hues.ice),
       createScaledPainter(createCrystalsPainter(hues.ice), 0.4),
     ],
-    floor: floorPainters.ice,
-    landmark: landmarkPainters.igloo,
+    drawFloor: floorPainters.ice,
+    drawLandmark: landmarkPainters.igloo,
   },
   // Coast
   {
@@ -228,8 +228,8 @@ export const lands: readonly Land[] = [
     distantHills: createHue('#8ff0ee', '#4fd0e4', '#2bacd0'),
     mid: createHue('#ffefb8', '#fbdc8f', '#e5b96a'),
     ground: createHue('#fbf4dd', '#f1e6c6', '#dfcda0'),
-    tallObjects: [drawPalm, () => drawRock(hues.grey), drawPalm],
-    smallObjects: [
+    tallObjectPainters: [drawPalm, () => drawRock(hues.grey), drawPalm],
+    smallObjectPainters: [
       createScaledPainter(
         () => drawShape(star(0, -10, 16, 8, 5, -90, 3), hues.orange, { shade: 3, highlight: 2 }),
         1,
@@ -237,8 +237,8 @@ export const lands: readonly Land[] = [
       createPebblePainter(hues.white),
       createGrassPainter(hues.leaf),
     ],
-    floor: floorPainters.shoreline,
-    landmark: landmarkPainters.sandcastle,
+    drawFloor: floorPainters.shoreline,
+    drawLandmark: landmarkPainters.sandcastle,
   },
   // Swamp
   {
@@ -248,14 +248,14 @@ export const lands: readonly Land[] = [
     distantHills: createHue('#8a9ad6', '#6a78ba', '#505a9a'),
     mid: createHue('#8fcf9c', '#62ae80', '#458a6b'),
     ground: createHue('#8cc98c', '#72b57c', '#5d9f6f'),
-    tallObjects: [drawDeadTree, createMushroomPainter(hues.purple), () => drawBush(hues.leaf)],
-    smallObjects: [
+    tallObjectPainters: [drawDeadTree, createMushroomPainter(hues.purple), () => drawBush(hues.leaf)],
+    smallObjectPainters: [
       createScaledPainter(createMushroomPainter(hues.teal), 0.45),
       createGrassPainter(hues.leaf),
       createPebblePainter(hues.night),
     ],
-    floor: floorPainters.pools,
-    landmark: () => place(0, 0, 1, landmarkPainters.house(hues.purple, hues.night), -5),
+    drawFloor: floorPainters.pools,
+    drawLandmark: () => place(0, 0, 1, landmarkPainters.house(hues.purple, hues.night), -5),
   },
   // Canyon
   {
@@ -265,14 +265,14 @@ export const lands: readonly Land[] = [
     distantHills: createHue('#f2a37c', '#d97d5e', '#b75d4c'),
     mid: createHue('#ffbf86', '#ee9a62', '#cc7648'),
     ground: createHue('#f8cfae', '#eebb97', '#dba07a'),
-    tallObjects: [() => drawRock(hues.orange), () => drawRock(hues.leather), drawCactus],
-    smallObjects: [
+    tallObjectPainters: [() => drawRock(hues.orange), () => drawRock(hues.leather), drawCactus],
+    smallObjectPainters: [
       createPebblePainter(hues.leather),
       createGrassPainter(hues.wood),
       createPebblePainter(hues.orange),
     ],
-    floor: floorPainters.terraces,
-    landmark: landmarkPainters.tent,
+    drawFloor: floorPainters.terraces,
+    drawLandmark: landmarkPainters.tent,
   },
   // Volcano
   {
@@ -282,14 +282,14 @@ export const lands: readonly Land[] = [
     distantHills: createHue('#8a4a66', '#6a3454', '#4c2342'),
     mid: createHue('#9a5a5e', '#774350', '#583042'),
     ground: createHue('#b8705c', '#a25c50', '#8a4944'),
-    tallObjects: [drawVolcanoRock, drawDeadTree, drawVolcanoRock],
-    smallObjects: [
+    tallObjectPainters: [drawVolcanoRock, drawDeadTree, drawVolcanoRock],
+    smallObjectPainters: [
       createPebblePainter(hues.leather),
       createScaledPainter(drawVolcanoRock, 0.4),
       createScaledPainter(createCrystalsPainter(hues.orange), 0.4),
     ],
-    floor: floorPainters.lavaCracks,
-    landmark: landmarkPainters.volcanicVent,
+    drawFloor: floorPainters.lavaCracks,
+    drawLandmark: landmarkPainters.volcanicVent,
   },
   // Blossom garden
   {
@@ -298,18 +298,18 @@ export const lands: readonly Land[] = [
     distantHills: createHue('#ffd0e4', '#f5aacd', '#dd86b4'),
     mid: createHue('#c8f0a0', '#a1dd7a', '#74bd5c'),
     ground: createHue('#c9ef9c', '#b0e184', '#97d070'),
-    tallObjects: [
+    tallObjectPainters: [
       () => drawTree(hues.pink),
       drawLantern,
       () => drawTree({ light: '#fff', base: '#ffdcec', dark: '#f5a9cb' }),
     ],
-    smallObjects: [
+    smallObjectPainters: [
       createSmallFlowerPainter(hues.pink),
       createGrassPainter(hues.leaf),
       createSmallFlowerPainter(hues.white),
     ],
-    floor: floorPainters.steppingStones,
-    landmark: landmarkPainters.templeGate,
+    drawFloor: floorPainters.steppingStones,
+    drawLandmark: landmarkPainters.templeGate,
   },
   // Land of sweets
   {
@@ -318,18 +318,18 @@ export const lands: readonly Land[] = [
     distantHills: createHue('#e6c2ff', '#cc9df5', '#ab78dd'),
     mid: createHue('#ffd3e6', '#ffb0d2', '#e987b6'),
     ground: createHue('#ffd9ea', '#ffc6df', '#f9b0d0'),
-    tallObjects: [
+    tallObjectPainters: [
       createLollipopPainter(hues.red),
       createLollipopPainter(hues.teal),
       () => drawBush(hues.pink),
     ],
-    smallObjects: [
+    smallObjectPainters: [
       createScaledPainter(createLollipopPainter(hues.yellow), 0.4),
       createPebblePainter(hues.purple),
       createScaledPainter(() => drawShape(ellipse(0, -8, 12, 9), hues.teal, { shade: 3, highlight: 3 }), 0.9),
     ],
-    floor: floorPainters.wafer,
-    landmark: landmarkPainters.cupcake,
+    drawFloor: floorPainters.wafer,
+    drawLandmark: landmarkPainters.cupcake,
   },
   // Ruins at night
   {
@@ -338,14 +338,14 @@ export const lands: readonly Land[] = [
     distantHills: createHue('#5a6cb8', '#445399', '#323d7a'),
     mid: createHue('#6fa0b0', '#4d7f98', '#38627e'),
     ground: createHue('#7ba6b4', '#6693a6', '#548096'),
-    tallObjects: [column, () => drawRock(hues.steel), column, createCrystalsPainter(hues.blue)],
-    smallObjects: [
+    tallObjectPainters: [column, () => drawRock(hues.steel), column, createCrystalsPainter(hues.blue)],
+    smallObjectPainters: [
       createScaledPainter(createCrystalsPainter(hues.purple), 0.4),
       createPebblePainter(hues.steel),
       createGrassPainter(hues.teal),
     ],
-    floor: floorPainters.flagstones,
-    landmark: landmarkPainters.crystalGate,
+    drawFloor: floorPainters.flagstones,
+    drawLandmark: landmarkPainters.crystalGate,
   },
 ];
 

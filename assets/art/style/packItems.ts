@@ -21,7 +21,7 @@ const gemPainters: Record<number, () => string> = {
   4017: () => drawGem('hexagon', hues.blue, 'haste'),
 };
 
-const drawPurse = (): string => drawSack(hues.wood, fill(star(0, 14, 13, 6, 5, -90, 2), hues.yellow.base));
+const drawCoinBag = (): string => drawSack(hues.wood, fill(star(0, 14, 13, 6, 5, -90, 2), hues.yellow.base));
 
 /**
  * Drawings of all items that fit into one cell of the backpack, by item id. Each is drawn around (0, 0) and is about 92
@@ -30,5 +30,5 @@ const drawPurse = (): string => drawSack(hues.wood, fill(star(0, 14, 13, 6, 5, -
 export const itemPainters: Record<number, () => string> = {
   ...Object.fromEntries(Object.keys(weaponArt).map((id) => [id, () => drawWeaponIcon(Number(id))])),
   ...gemPainters,
-  10000: drawPurse,
+  10000: drawCoinBag,
 };

@@ -171,7 +171,7 @@ export function polygon(points: Points, radius = 0): string {
  * Returns beams that fan out from a point. Each beam is `width` radians wide, and the first beam begins at
  * `startAngle`.
  */
-export const rayFan = (
+export const getRayFanOutline = (
   x: number,
   y: number,
   reach: number,

@@ -1,7 +1,7 @@
 import { clip, drawGlow, fill, fillGradient, outline, place, withPenWidth } from './draw';
 import type { Land } from './lands';
 import { box, polygon } from './path';
-import { createRandom } from './random';
+import { createRandomGenerator } from './random';
 import { drawCloud, drawHill, drawMountain } from './scenery';
 
 interface SceneOptions {
@@ -33,7 +33,7 @@ export function scene(
     cornerRadius = 0,
   }: SceneOptions,
 ): string {
-  const random = createRandom(seed);
+  const random = createRandomGenerator(seed);
   const [top, middle, bottom] = land.sky;
   const sunX = width * (0.2 + random() * 0.6);
   const sunY = horizonY * (0.42 + random() * 0.3);
@@ -51,7 +51,7 @@ export function scene(
   const groundY = horizonY + (height - horizonY) * 0.36;
   const tallObjects = [0.04, 0.96, 0.13, 0.88]
     .map((part, i) => {
-      const art = land.tallObjects[i % land.tallObjects.length];
+      const art = land.tallObjectPainters[i % land.tallObjectPainters.length];
       return place(part * width, groundY + (height - horizonY) * (0.2 + i * 0.1), 0.8 + i * 0.1, art);
     })
     .join('');
@@ -61,7 +61,7 @@ export function scene(
         random() * width,
         groundY + 40 + random() * (height - groundY - 50),
         0.8,
-        land.smallObjects[i % land.smallObjects.length],
+        land.smallObjectPainters[i % land.smallObjectPainters.length],
       ),
     ),
   ).join('');

@@ -28,7 +28,7 @@ export const drawTurretGun = (): string =>
   drawHighlight(-22, -22, 8, 4);
 
 /** Functions that draw the weapons on small stands. The weapons point up and rotate around (0, 0). */
-export const standWeaponPainters = {
+export const mountedWeaponPainters = {
   laser: () =>
     drawShape(box(-5, -54, 10, 26, 4), hues.steel, { shade: 3, highlight: 2 }) +
     [-46, -36]
@@ -81,7 +81,7 @@ export const standWeaponPainters = {
     }),
 } satisfies Record<string, () => string>;
 
-export type WeaponStandName = keyof typeof standWeaponPainters;
+export type WeaponStandName = keyof typeof mountedWeaponPainters;
 
 export const drawWeaponStandBase = (): string =>
   drawShape(smoothShape('-40,20! -34,-8 -20,-16 20,-16 34,-8 40,20!'), hues.grey, {

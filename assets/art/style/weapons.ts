@@ -361,7 +361,7 @@ const drawShark = (): string =>
   fill(ellipse(24, -6, 5, 6), INK_COLOR) +
   fill(ellipse(22.5, -8, 2), '#ffffff');
 
-const drawMoonCake = (): string =>
+const drawMooncake = (): string =>
   drawShape(star(0, 4, 42, 36, 10, -90, 10), hues.wood, { shade: 10, highlight: 4 }) +
   drawShape(
     star(0, -2, 38, 32, 10, -90, 10),
@@ -415,7 +415,7 @@ export const weaponArt: Record<number, Weapon> = {
   1019: { draw: () => drawSpear(), iconAngle: 40 },
   2000: { draw: drawGatlingGun, iconAngle: -14 },
   5000: { draw: drawShark, iconAngle: 0, size: 0.88 },
-  5020: { draw: drawMoonCake, iconAngle: 0 },
+  5020: { draw: drawMooncake, iconAngle: 0 },
 };
 
 /** Draws the weapon around (0, 0), as it appears in its icon. */

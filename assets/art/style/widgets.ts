@@ -75,14 +75,14 @@ export function drawItemTile(size: number, hue: Hue, isFramed: boolean): string 
   );
 }
 
-export function createButton(hue: Hue): string {
+export function createButtonPicture(hue: Hue): string {
   return createPicture(92, 76, drawRaisedPlate(92, 76, hue, 20, 8), {
     border: { left: 44, right: 26, top: 38, bottom: 26 },
   });
 }
 
 /** Creates the filling of a long bar, which is glossy in its upper half. */
-export function createBarFill(hue: Hue): string {
+export function createBarFillPicture(hue: Hue): string {
   const d = box(0, 0, 40, 24, 12);
   return createPicture(
     40,

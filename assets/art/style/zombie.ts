@@ -5,7 +5,7 @@ import { box, ellipse, polygon, smoothShape, star } from './path';
 export interface ZombieAppearance {
   skin: Hue;
   shirt: Hue;
-  trousers: Hue;
+  pants: Hue;
   drawHat: (() => string) | null;
   /** Whether the torso is wider than usual. */
   isFat?: boolean;
@@ -71,15 +71,15 @@ const rottenSkin: Hue = { light: '#d7f0a0', base: '#a9cf68', dark: '#74a048' };
 const paleSkin: Hue = { light: '#d5ecf0', base: '#9fc4cf', dark: '#6b93a6' };
 
 export const zombies = {
-  small: { skin: rottenSkin, shirt: hues.wood, trousers: hues.night, drawHat: drawHairTuft },
-  courier: { skin: rottenSkin, shirt: hues.orange, trousers: hues.night, drawHat: drawBaseballCap },
-  bucket: { skin: rottenSkin, shirt: hues.grey, trousers: hues.leather, drawHat: drawBucket },
-  fat: { skin: rottenSkin, shirt: hues.pink, trousers: hues.blue, drawHat: drawHairTuft, isFat: true },
-  football: { skin: rottenSkin, shirt: hues.red, trousers: hues.white, drawHat: drawFootballHelmet },
-  chef: { skin: rottenSkin, shirt: hues.white, trousers: hues.grey, drawHat: drawChefHat, isFat: true },
-  elite: { skin: paleSkin, shirt: hues.purple, trousers: hues.night, drawHat: drawSpikyHair },
-  king: { skin: paleSkin, shirt: hues.red, trousers: hues.leather, drawHat: drawCrown, isFat: true },
-  soldier: { skin: rottenSkin, shirt: hues.blue, trousers: hues.night, drawHat: drawArmyHelmet },
+  small: { skin: rottenSkin, shirt: hues.wood, pants: hues.night, drawHat: drawHairTuft },
+  courier: { skin: rottenSkin, shirt: hues.orange, pants: hues.night, drawHat: drawBaseballCap },
+  bucket: { skin: rottenSkin, shirt: hues.grey, pants: hues.leather, drawHat: drawBucket },
+  fat: { skin: rottenSkin, shirt: hues.pink, pants: hues.blue, drawHat: drawHairTuft, isFat: true },
+  football: { skin: rottenSkin, shirt: hues.red, pants: hues.white, drawHat: drawFootballHelmet },
+  chef: { skin: rottenSkin, shirt: hues.white, pants: hues.grey, drawHat: drawChefHat, isFat: true },
+  elite: { skin: paleSkin, shirt: hues.purple, pants: hues.night, drawHat: drawSpikyHair },
+  king: { skin: paleSkin, shirt: hues.red, pants: hues.leather, drawHat: drawCrown, isFat: true },
+  soldier: { skin: rottenSkin, shirt: hues.blue, pants: hues.night, drawHat: drawArmyHelmet },
 } satisfies Record<string, ZombieAppearance>;
 
 export type ZombieName = keyof typeof zombies;
@@ -144,6 +144,6 @@ export const drawZombieArm = ({ skin, shirt }: ZombieAppearance): string =>
   drawShape(smoothShape('-8,-6 8,-6 10,14! 2,11 -3,16! -10,13!'), shirt, { shade: 3, highlight: 2 }) +
   drawHighlight(-3, 24, 2, 4, 0, 0.4);
 
-export const drawZombieLeg = ({ trousers }: ZombieAppearance): string =>
-  drawShape(box(-8, -6, 16, 26, 4), trousers, { shade: 4, highlight: 2 }) +
+export const drawZombieLeg = ({ pants }: ZombieAppearance): string =>
+  drawShape(box(-8, -6, 16, 26, 4), pants, { shade: 4, highlight: 2 }) +
   drawShape(smoothShape('9,14! -10,14! -18,24 -14,31 8,31 11,24'), hues.leather, { shade: 3, highlight: 2 });

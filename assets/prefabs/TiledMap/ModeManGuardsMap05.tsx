@@ -1,3 +1,3 @@
-import { GuardMap } from '#kit';
+import { OneShotMap } from '#kit';
 
-export default <GuardMap level={5} />;
+export default <OneShotMap level={5} />;

@@ -1,3 +1,3 @@
-import { GuardMap } from '#kit';
+import { OneShotMap } from '#kit';
 
-export default <GuardMap level={8} />;
+export default <OneShotMap level={8} />;

@@ -29,7 +29,7 @@ export const CardChoiceBackground = ({ height, ...picture }: PictureProps & { he
  * Lights behind the cards. Place this node at the upper edge of the cards' parent. A `FightBuffView` adds rays behind
  * rare cards.
  */
-export const CardLights = (node: NodeFields) => (
+export const CardBacklight = (node: NodeFields) => (
   <node size={[0, 0]} {...node}>
     <Picture image="img/fx/glow_white" color="#7d84ff" size={[1000, 640]} y={-230} opacity={150} />
     <node name="lights">
@@ -55,7 +55,7 @@ export const BuffCardChoice = ({ title = '选择强化属性', children }: BuffC
     />
     <TitleBar name="titleBg" text={title} titleNodeName="labelArr0" size={[520, 100]} />
     <Caption text="选择1个宝物" fontSize={28} />
-    <CardLights />
+    <CardBacklight />
     <node name="skillRoot" size={[720, 436]}>
       <BuffCard />
     </node>
@@ -65,9 +65,9 @@ export const BuffCardChoice = ({ title = '选择强化属性', children }: BuffC
         name="nodeArr0"
         kind="blue"
         text="刷新"
-        requirement="video"
+        requiredAction="video"
         viewScene="BagAdRefreshBuff"
-        adQuestion="是否观看广告刷新属性"
+        adPrompt="是否观看广告刷新属性"
         size={BUTTON_SIZE}
         click={{ handler: 'adResetAllBuff' }}
       >
@@ -82,9 +82,9 @@ export const BuffCardChoice = ({ title = '选择强化属性', children }: BuffC
       <Button
         name="nodeArr1"
         text="全部获得"
-        requirement="video"
+        requiredAction="video"
         viewScene="BagAdGetAllBuff"
-        adQuestion="是否观看广告获得所有属性"
+        adPrompt="是否观看广告获得所有属性"
         size={BUTTON_SIZE}
         click={{ handler: 'adGetAllSkill' }}
       >

@@ -43,7 +43,7 @@ export const GiftPack = ({ name, view, title, pages, share }: GiftPackProps) => 
         text="领取奖励"
         size={[share ? 400 : 300, 92]}
         y={-210}
-        requirement={share ? 'share' : undefined}
+        requiredAction={share ? 'share' : undefined}
         click={{ handler: 'onBtn', data: 'Get' }}
       />
       <CloseButton x={290} y={282} />

@@ -19,7 +19,7 @@ export const RotatingRays = ({
  * Rays and a rain of stars behind a winner. While they are visible, the winner plays a cheering animation. `winner` is
  * the name of the winner's node.
  */
-export const WinnerLights = ({ winner = 'winner', ...node }: NodeFields & { winner?: string }) => (
+export const VictoryLights = ({ winner = 'winner', ...node }: NodeFields & { winner?: string }) => (
   <node name="feast" {...node}>
     <Cheer winner={winner} />
     <RotatingRays size={[1200, 1200]} />
@@ -30,7 +30,7 @@ export const WinnerLights = ({ winner = 'winner', ...node }: NodeFields & { winn
 );
 
 /** Bluish light behind a defeated hero. Without it, the hero would be hard to see on the dark background. */
-export const LoserLight = (node: NodeFields) => (
+export const DefeatLight = (node: NodeFields) => (
   <Picture image="img/fx/rays_white" color="#8a86ff" size={[1150, 1150]} opacity={110} {...node}>
     <AutoAmTool AmType={AutoAmType.Rotate} amTime={4} />
   </Picture>

@@ -24,9 +24,9 @@ export interface ButtonProps extends NodeFields {
   fontSize?: number;
   click?: ClickHandlers;
   /** What the player has to do before the click handler is called: watch a rewarded ad, or share the game. */
-  requirement?: 'video' | 'share';
+  requiredAction?: 'video' | 'share';
   /** Question that is displayed before the rewarded ad. */
-  adQuestion?: string;
+  adPrompt?: string;
   /** Name of the screen in analytics reports about ads. */
   viewScene?: string;
   children?: Children;
@@ -39,25 +39,25 @@ export function Button({
   fontSize = 32,
   size = [220, 84],
   click,
-  requirement,
-  adQuestion = '',
+  requiredAction,
+  adPrompt = '',
   viewScene = '',
   children,
   ...node
 }: ButtonProps) {
   const clickEvents = handlers(click);
-  const badge = requirement ? 44 : 0;
+  const badge = requiredAction ? 44 : 0;
   return (
     <SlicedPicture image={`img/kit/btn_${kind}`} size={size} {...node}>
-      {!requirement && <ButtonComponent clickEvents={clickEvents} />}
-      {requirement === 'video' && (
-        <VideoButton clickEvents={clickEvents} desc={adQuestion} viewScene={viewScene} />
+      {!requiredAction && <ButtonComponent clickEvents={clickEvents} />}
+      {requiredAction === 'video' && (
+        <VideoButton clickEvents={clickEvents} desc={adPrompt} viewScene={viewScene} />
       )}
-      {requirement === 'share' && <ShareButton clickEvents={clickEvents} viewScene={viewScene} />}
-      {requirement && (
+      {requiredAction === 'share' && <ShareButton clickEvents={clickEvents} viewScene={viewScene} />}
+      {requiredAction && (
         <Picture
           name="videoicon"
-          image={requirement === 'video' ? 'img/ui/icon_ads' : 'img/ui/bt_share'}
+          image={requiredAction === 'video' ? 'img/ui/icon_ads' : 'img/ui/bt_share'}
           size={[badge, badge]}
           x={text || children ? 36 - size[0] / 2 : 0}
           y={3}

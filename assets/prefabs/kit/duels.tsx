@@ -2,8 +2,8 @@ import { Sprite, SpriteType, Widget } from '#engine';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { type MapObject, TileMap } from '#game/module/miniGames/TileMap';
 import { PhysicsPolygonCollider } from '#physics';
-import { getCoveImagePath, guardMaps } from '../../tables/facts/guardMaps';
-import { reboundMaps } from '../../tables/facts/reboundMaps';
+import { getCoveImagePath, oneShotMaps } from '../../tables/facts/guardMaps';
+import { bouncyShotsMaps } from '../../tables/facts/reboundMaps';
 import { Bar } from './goods';
 import { Picture, SlicedPicture } from './Picture';
 
@@ -64,11 +64,11 @@ interface DuelMapProps {
   walls: readonly WallRect[];
   location: keyof typeof locationStyles;
   /** Path of the background picture. */
-  background: string;
+  backgroundImage: string;
 }
 
 /** Map of a duel, seen from the side and surrounded by walls. */
-export function DuelMap({ name, startPositions, walls, location, background }: DuelMapProps) {
+export function DuelMap({ name, startPositions, walls, location, backgroundImage }: DuelMapProps) {
   const { wall, beyond } = locationStyles[location];
   const wallPicture = ([x, y, width, height]: WallRect) => (
     <SlicedPicture image={wall} x={x} y={y} size={[width * 2, height * 2]} scale={0.5} />
@@ -79,7 +79,7 @@ export function DuelMap({ name, startPositions, walls, location, background }: D
       {[...BORDER_WALLS, ...walls].map((wall) => (
         <PhysicsPolygonCollider points={getCorners(wall)} friction={0} restitution={1} />
       ))}
-      <Picture image={background} size={[750, 1140]} />
+      <Picture image={backgroundImage} size={[750, 1140]} />
       {walls.map(wallPicture)}
       {OUTER_AREAS.map(([x, y, width, height]) => (
         <Picture image="img/kit/white" color={beyond} x={x} y={y} size={[width, height]} />
@@ -90,8 +90,8 @@ export function DuelMap({ name, startPositions, walls, location, background }: D
 }
 
 /** A level of One Shot. When the player drags, the guns of all fighters turn. */
-export function GuardMap({ level }: { level: number }) {
-  const { player, enemies, walls } = guardMaps[level];
+export function OneShotMap({ level }: { level: number }) {
+  const { player, enemies, walls } = oneShotMaps[level];
   const startPositions = [player, ...enemies].map(([x, y, startAngle, rotateDiretion], i) =>
     createStandingFighter(i === 0 ? 'player' : `enemy_${i}`, [x, y], { startAngle, rotateDiretion }),
   );
@@ -101,14 +101,14 @@ export function GuardMap({ level }: { level: number }) {
       startPositions={startPositions}
       walls={walls}
       location="cove"
-      background={getCoveImagePath(level)}
+      backgroundImage={getCoveImagePath(level)}
     />
   );
 }
 
 /** A level of Bouncy Shots, in which balls bounce off the walls. */
-export function ReboundMap({ level }: { level: number }) {
-  const { playerPosition, opponentPosition, chest, walls } = reboundMaps[level];
+export function BouncyShotsMap({ level }: { level: number }) {
+  const { playerPosition, opponentPosition, chest, walls } = bouncyShotsMaps[level];
   const startPositions = [
     createStandingFighter('player', playerPosition),
     createStandingFighter('monster', opponentPosition),
@@ -120,7 +120,7 @@ export function ReboundMap({ level }: { level: number }) {
       startPositions={startPositions}
       walls={walls}
       location="tower"
-      background={`img/map/tower${level}`}
+      backgroundImage={`img/map/tower${level}`}
     />
   );
 }

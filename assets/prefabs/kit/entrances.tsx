@@ -48,7 +48,7 @@ interface StartButtonProps extends EntranceButtonProps {
 }
 
 /** A beam of light that regularly passes over the button. It rotates around a point far below the button. */
-const ButtonGleam = ({ size }: { size: readonly [number, number] }) => (
+const ButtonShine = ({ size }: { size: readonly [number, number] }) => (
   <node size={[size[0] - 22, size[1] - 36]} y={7}>
     <Mask />
     <node y={-700}>
@@ -78,7 +78,7 @@ export const StartButton = ({
       <AutoAmTool AmType={AutoAmType.Breathing} toValue={[1.05, 0.95]} amTime={0.8} />
     </SlicedPicture>
     <SlicedPicture image="img/kit/btn_start" size={size}>
-      <ButtonGleam size={size} />
+      <ButtonShine size={size} />
       {!isAnimatedByView && <AutoAmTool AmType={AutoAmType.Breathing} toValue={[1.03, 1]} amTime={0.8} />}
       <Caption
         name={textNodeName}

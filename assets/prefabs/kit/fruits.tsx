@@ -17,12 +17,12 @@ const WALL_HEIGHT = 1400;
 /** Y coordinate of the box's floor, relative to the middle of the layer that contains the fruits. */
 const FLOOR_Y = -150;
 /** Height of the planks below the box. */
-const PLANKS_HEIGHT = 600;
+const BOX_BASE_HEIGHT = 600;
 /**
  * Additional radius of the colliders that detect contact. It is necessary because rigid bodies stop slightly apart from
  * each other.
  */
-const SENSOR_MARGIN = 2;
+const CONTACT_SENSOR_MARGIN = 2;
 const AIM_DOT_COUNT = 20;
 const AIM_DOT_SPACING = 28;
 
@@ -46,7 +46,7 @@ const Effect = ({ name, skeleton }: { name: string; skeleton: string }) => (
 );
 
 /** Everything around the box. There is the sky above, a wall on each side, and a row with all types of fruit below. */
-const FruitBoxSurroundings = () => (
+const FruitBoxBackground = () => (
   <node name="stall" y={FLOOR_Y}>
     <Picture image="img/map/greenhouse" size={[750, 1140]} anchor={[0.5, 0]} />
     {[-1, 1].map((side) => (
@@ -60,7 +60,7 @@ const FruitBoxSurroundings = () => (
         size={[WALL_WIDTH, WALL_HEIGHT]}
       />
     ))}
-    <node y={-PLANKS_HEIGHT / 2} size={[2 * BOX_HALF_WIDTH + 2 * WALL_WIDTH, PLANKS_HEIGHT]}>
+    <node y={-BOX_BASE_HEIGHT / 2} size={[2 * BOX_HALF_WIDTH + 2 * WALL_WIDTH, BOX_BASE_HEIGHT]}>
       <Sprite spriteFrame="img/mini/planks" type={SpriteType.TILED} />
     </node>
     <Picture image="img/kit/white" color={INK_COLOR} size={[2 * BOX_HALF_WIDTH + 2 * WALL_WIDTH, 6]} />
@@ -96,7 +96,7 @@ const FruitTemplates = () => (
       <node name={`${i + 1}=fruit${i + 1}`}>
         <Sprite />
         <PhysicsCircleCollider radius={width / 2} friction={0.6} />
-        <FCircleCollider radius={width / 2 + SENSOR_MARGIN} tag={1} />
+        <FCircleCollider radius={width / 2 + CONTACT_SENSOR_MARGIN} tag={1} />
       </node>
     ))}
   </node>
@@ -123,7 +123,7 @@ export const FruitBox = ({
   <node name="Level-29487">
     <FruitLevel levelID={levelID} levelJSON="data/-29487" folder="f29487" />
     <node name="game" size={[3000, 2400]} y={-140}>
-      <FruitBoxSurroundings />
+      <FruitBoxBackground />
       <Box />
       <Picture
         image="img/kit/white"

@@ -14,7 +14,7 @@ const { width, height } = LANDSCAPE_SIZE;
 const EXTRA_GROUND_DEPTH = 300;
 
 export function KnifeDuelMap({ duel }: { duel: number }) {
-  const { feetPositions, ground, walls = [] } = knifeDuels[duel];
+  const { feetPositions, groundProfile, walls = [] } = knifeDuels[duel];
   const size = [width, height] as const;
   const born = [
     createStandingFighter('player', feetPositions.player, {}, size),
@@ -29,7 +29,7 @@ export function KnifeDuelMap({ duel }: { duel: number }) {
       </Picture>
       <Picture image={`img/map/knife${duel}`} y={-height / 2} anchor={[0.5, 0]} />
       <node name="map" group="Wall">
-        <FPolygonCollider points={[...ground, [width / 2, below], [-width / 2, below]]} />
+        <FPolygonCollider points={[...groundProfile, [width / 2, below], [-width / 2, below]]} />
       </node>
       {walls.map(([x, y, wide, tall]) => (
         <node name="map" group="Wall" x={x} y={y}>

@@ -21,7 +21,7 @@ import { DARK_BACKDROP_OPACITY, Popup, SCREEN_SIZE } from './boards';
 import { Button, type ButtonProps, CloseButton, IconButton } from './buttons';
 import { Caption } from './Caption';
 import { Picture, SlicedPicture } from './Picture';
-import { LoserLight, WinnerLights } from './ResultLights';
+import { DefeatLight, VictoryLights } from './ResultLights';
 
 /**
  * A red light that warns of approaching enemies. A `DefenseLine` component defines the line that the enemies must not
@@ -165,7 +165,7 @@ interface LevelOverlayProps extends LevelViewProps {
  * Value of `messageTopMargin` for mini-games that display something else between the buttons at the top. It places the
  * texts below these elements.
  */
-export const SECOND_ROW_TOP_MARGIN = 98;
+export const LOWERED_MESSAGE_TOP_MARGIN = 98;
 
 const MESSAGE_SIZE = [530, 60] as const;
 const MessageBar = ({ text, ...node }: NodeFields & { text: string }) => (
@@ -241,7 +241,7 @@ interface LevelEndPopupProps extends LevelViewProps {
   /**
    * Name of this screen in analytics reports about ads. If it is set, the player has to watch an ad before a replay.
    */
-  replayAdScene?: string;
+  replayAdScreenName?: string;
   defeatedHeroY?: number;
 }
 
@@ -256,19 +256,19 @@ export const LevelEndPopup = ({
   view = <LevelResult />,
   bannerStyle = 'sign',
   defeatReason,
-  replayAdScene,
+  replayAdScreenName,
   defeatedHeroY = HERO_Y,
   children,
 }: LevelEndPopupProps) => (
   <Popup name={name} view={view} backdropOpacity={DARK_BACKDROP_OPACITY}>
     <node y={BANNER_Y}>
       <node name="won">
-        <WinnerLights y={HERO_Y - BANNER_Y} />
+        <VictoryLights y={HERO_Y - BANNER_Y} />
         <Picture name="winner" image="img/ModeChains/ui/img_sl" size={[500, 375]} y={HERO_Y - BANNER_Y} />
         <Picture image={BANNER_IMAGES[bannerStyle][0]} />
       </node>
       <node name="lost">
-        <LoserLight y={defeatedHeroY - BANNER_Y} />
+        <DefeatLight y={defeatedHeroY - BANNER_Y} />
         <Picture image="img/results/beaten" y={defeatedHeroY - BANNER_Y - 15} scale={1.2} />
         <Picture image={BANNER_IMAGES[bannerStyle][1]} />
         <Caption name="lostBy" text={defeatReason} fontSize={34} outlineWidth={4} y={-130} size={[640, 50]} />
@@ -281,8 +281,8 @@ export const LevelEndPopup = ({
       <ContinueButton
         name="btn_playagain"
         text="再次挑战"
-        requirement={replayAdScene === undefined ? undefined : 'video'}
-        viewScene={replayAdScene}
+        requiredAction={replayAdScreenName === undefined ? undefined : 'video'}
+        viewScene={replayAdScreenName}
         click={{ handler: 'onBtn', data: 'Replay' }}
       />
       <Button
@@ -298,7 +298,7 @@ export const LevelEndPopup = ({
         name="btn_adunlock"
         kind="green"
         text="提前解锁"
-        requirement="video"
+        requiredAction="video"
         viewScene="ModeUnlock"
         size={BUTTON_SIZE}
         click={{ handler: 'onVideoUnlock' }}

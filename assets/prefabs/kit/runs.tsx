@@ -5,7 +5,7 @@ import { Button } from './buttons';
 import { Caption } from './Caption';
 import { Row } from './lists';
 import { Picture } from './Picture';
-import { LoserLight, WinnerLights } from './ResultLights';
+import { DefeatLight, VictoryLights } from './ResultLights';
 
 interface RunEndPopupProps {
   name: string;
@@ -22,7 +22,7 @@ interface RunEndPopupProps {
 
 const BUTTON_SIZE = [280, 100] as const;
 
-/** The result screen of a backpack battle, with the rewards. The view has to be a `RunResultPop`. */
+/** The result screen of a backpack battle, with the rewards. The view has to be a `RunResultPopup`. */
 export const RunEndPopup = ({
   name,
   view,
@@ -33,7 +33,7 @@ export const RunEndPopup = ({
   children,
 }: RunEndPopupProps) => (
   <Popup name={name} view={view} backdropOpacity={DARK_BACKDROP_OPACITY}>
-    {isWon ? <WinnerLights winner="art" y={330} /> : <LoserLight y={330} />}
+    {isWon ? <VictoryLights winner="art" y={330} /> : <DefeatLight y={330} />}
     <Picture name="art" image={image} y={330} />
     <Picture image={bannerImage} y={540}>
       <Caption text={title} fontSize={56} outlineWidth={5} y={-10} size={[440, 70]} />
@@ -53,7 +53,7 @@ export const RunEndPopup = ({
           kind="green"
           text="双倍领取"
           size={BUTTON_SIZE}
-          requirement="video"
+          requiredAction="video"
           viewScene="BagAdPassReward"
           click={{ handler: 'getReward' }}
         />
@@ -62,7 +62,7 @@ export const RunEndPopup = ({
           kind="green"
           text="双倍领取"
           size={BUTTON_SIZE}
-          requirement="share"
+          requiredAction="share"
           viewScene="PassShareReward"
           click={{ handler: 'getReward' }}
         />

@@ -13,7 +13,7 @@ export interface GeneralCard {
   /** Weight among the normal cards. */
   weight: number;
   /** Weight among the better cards, for which the player may have to watch an ad. */
-  betterPoolWeight: number;
+  weightAfterAd: number;
   /** Additional columns of the card's row, if the card does more than change an attribute. */
   extraColumns?: Pick<BuffRow, 'className'> & Partial<BuffRow>;
 }
@@ -34,7 +34,7 @@ const createGeneralCard = (
   rarity,
   maxStacks: stacks,
   weight,
-  betterPoolWeight: highWeight,
+  weightAfterAd: highWeight,
   extraColumns: more,
 });
 
@@ -148,7 +148,7 @@ export function createCardPools(options: { skills: boolean; auras: boolean }): {
   const general = generalCards.filter(({ attribute }) => !options.skills || attribute !== Attribute.hp);
   const idOf = (id: number): number =>
     options.skills && id === PIERCING_CARD_ID ? CHAPTER_PIERCING_CARD_ID : id;
-  const rare = general.filter(({ betterPoolWeight }) => betterPoolWeight);
+  const rare = general.filter(({ weightAfterAd }) => weightAfterAd);
   return {
     normal: createCardPool([
       ...general.map(({ id, weight }): [number, number] => [
@@ -159,7 +159,7 @@ export function createCardPools(options: { skills: boolean; auras: boolean }): {
       ...unlocked.map((id): [number, number] => [id, 20]),
     ]),
     high: createCardPool([
-      ...rare.map(({ id, betterPoolWeight }): [number, number] => [id, betterPoolWeight]),
+      ...rare.map(({ id, weightAfterAd }): [number, number] => [id, weightAfterAd]),
       ...skills.map((id): [number, number] => [id, 60]),
       ...unlocked.map((id): [number, number] => [id, 10]),
     ]),

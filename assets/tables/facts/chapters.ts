@@ -9,19 +9,19 @@ import {
   type Route,
   spiralRoute,
   withLongerApproach,
-  withMirrorImage,
+  withMirroredRoute,
 } from './routes';
 
 /**
  * `lv` of the divine dragon's waves. The chapters use the numbers before and after it. This number must not change,
  * because a setting from the server refers to it.
  */
-export const DIVINE_DRAGON_LEVEL = 60024;
+export const DIVINE_DRAGON_LEVEL_ID = 60024;
 /**
  * `lv` of the first challenge's waves. Higher numbers belong to the other challenges, and lower numbers are reserved
  * for further chapters.
  */
-export const FIRST_CHALLENGE_LEVEL = 60900;
+export const FIRST_CHALLENGE_LEVEL_ID = 60900;
 
 /** Rare drops of the dragons, in addition to cards and boosts. Each of them drops once or twice per fight. */
 export type RareDrop = 'keg' | 'helper' | 'stand' | 'demons';
@@ -40,7 +40,7 @@ export interface Chapter {
   isHeroCentered?: true;
   rareDrops?: RareDrop[];
   /** Speeds of the dragons. If there are more dragons than speeds, the list repeats. */
-  speeds?: number[];
+  dragonSpeeds?: number[];
   /**
    * Fraction of its path that each dragon has already covered when the fight begins. Dragons with this setting never
    * retreat off the field, unless the player chooses a weapon at the start.
@@ -68,48 +68,48 @@ export const chapters: Chapter[] = [
   // The first chapters introduce one element after another: aiming, moving across the field, two dragons at once, kegs,
   // turning, and dragons that change sides.
   { routes: [createWindingRoute([0, -250, 250], 150)], segmentCount: 62, cardChestCount: 5, start: 0.4 },
-  { routes: [createWindingRoute([-330, 330], 140)], speeds: [65], segmentCount: 54, cardChestCount: 7, start: 0.66 },
-  { routes: createColumnRoutes([-310, 310], 170), speeds: [75], segmentCount: 44, cardChestCount: 7 },
+  { routes: [createWindingRoute([-330, 330], 140)], dragonSpeeds: [65], segmentCount: 54, cardChestCount: 7, start: 0.66 },
+  { routes: createColumnRoutes([-310, 310], 170), dragonSpeeds: [75], segmentCount: 44, cardChestCount: 7 },
   { routes: [createWindingRoute([300, 300, -300, -300, -300], 130, 15)], segmentCount: 48, cardChestCount: 5, rareDrops: ['keg'], start: 0.2 },
-  { routes: [spiralRoute], isHeroCentered: true, speeds: [95], segmentCount: 36, cardChestCount: 7 },
-  { routes: withMirrorImage(createWindingRoute([-310, 310], 150)), speeds: [70], segmentCount: 42, cardChestCount: 7 },
-  { routes: createColumnRoutes([-410, 0, 410], 80), speeds: [65], segmentCount: 42, cardChestCount: 6 },
+  { routes: [spiralRoute], isHeroCentered: true, dragonSpeeds: [95], segmentCount: 36, cardChestCount: 7 },
+  { routes: withMirroredRoute(createWindingRoute([-310, 310], 150)), dragonSpeeds: [70], segmentCount: 42, cardChestCount: 7 },
+  { routes: createColumnRoutes([-410, 0, 410], 80), dragonSpeeds: [65], segmentCount: 42, cardChestCount: 6 },
   { routes: [createWindingRoute([-400, -200, 0, 200, 400, 400], 90, 18)], segmentCount: 52, cardChestCount: 5, rareDrops: ['keg'] },
-  { routes: withMirrorImage(createWindingRoute([-200, -300, -420], 90)), speeds: [90], segmentCount: 46, cardChestCount: 7 },
+  { routes: withMirroredRoute(createWindingRoute([-200, -300, -420], 90)), dragonSpeeds: [90], segmentCount: 46, cardChestCount: 7 },
 
   // The next chapters introduce helpers, dragons of different speeds, attacks from two sides, the demons' chest, and a
   // dragon that climbs back up.
-  { routes: withMirrorImage(createWindingRoute([-340, -340, 340], 130)), segmentCount: 44, cardChestCount: 6, rareDrops: ['helper'] },
-  { routes: createColumnRoutes([-330, 330], 150), speeds: [80, 130], segmentCount: 46, cardChestCount: 7 },
+  { routes: withMirroredRoute(createWindingRoute([-340, -340, 340], 130)), segmentCount: 44, cardChestCount: 6, rareDrops: ['helper'] },
+  { routes: createColumnRoutes([-330, 330], 150), dragonSpeeds: [80, 130], segmentCount: 46, cardChestCount: 7 },
   { routes: [createWedgeRoute(0, 9), createWedgeRoute(180, 9)], isHeroCentered: true, segmentCount: 44, cardChestCount: 7 },
-  { routes: withMirrorImage(createWindingRoute([-420, -300, -200], 90)), speeds: [80], segmentCount: 46, cardChestCount: 6, rareDrops: ['demons'] },
+  { routes: withMirroredRoute(createWindingRoute([-420, -300, -200], 90)), dragonSpeeds: [80], segmentCount: 46, cardChestCount: 6, rareDrops: ['demons'] },
   { routes: [createReturningRoute(-320, 150)], segmentCount: 56, cardChestCount: 7, rareDrops: ['keg'] },
-  { routes: [...withMirrorImage(createWindingRoute([-400, 400, -400], 100)), withLongerApproach(1500, createWindingRoute([0], 90))], segmentCount: 40, cardChestCount: 7 },
+  { routes: [...withMirroredRoute(createWindingRoute([-400, 400, -400], 100)), withLongerApproach(1500, createWindingRoute([0], 90))], segmentCount: 40, cardChestCount: 7 },
   { routes: [createSwingingRoute(180, 5), createSwingingRoute(0, 5)], isHeroCentered: true, segmentCount: 46, cardChestCount: 7, rareDrops: ['helper'] },
   // In this chapter, there are walls between the paths of the dragons.
-  { routes: createColumnRoutes([-400, 400], 120), speeds: [85], segmentCount: 48, cardChestCount: 7 },
-  { routes: createColumnRoutes([-450, -150, 150, 450], 60), speeds: [65], segmentCount: 40, cardChestCount: 7, rareDrops: ['stand'] },
+  { routes: createColumnRoutes([-400, 400], 120), dragonSpeeds: [85], segmentCount: 48, cardChestCount: 7 },
+  { routes: createColumnRoutes([-450, -150, 150, 450], 60), dragonSpeeds: [65], segmentCount: 40, cardChestCount: 7, rareDrops: ['stand'] },
 
   { routes: [spiralRoute], isHeroCentered: true, isCircling: true, segmentCount: 56, cardChestCount: 7 },
-  { routes: withMirrorImage(createReturningRoute(-330, 130)), segmentCount: 46, cardChestCount: 7, rareDrops: ['keg'] },
-  { routes: createColumnRoutes([-400, 0, 400], 100), speeds: [65, 100, 65], segmentCount: 42, cardChestCount: 7 },
+  { routes: withMirroredRoute(createReturningRoute(-330, 130)), segmentCount: 46, cardChestCount: 7, rareDrops: ['keg'] },
+  { routes: createColumnRoutes([-400, 0, 400], 100), dragonSpeeds: [65, 100, 65], segmentCount: 42, cardChestCount: 7 },
   { routes: [createWindingRoute([420, -420, 420, -420], 90, 18)], segmentCount: 60, cardChestCount: 7, rareDrops: ['demons'] },
-  { routes: [...withMirrorImage(createWindingRoute([-420, -200], 90)), withLongerApproach(1500, createWindingRoute([0, 300], 90))], speeds: [75], segmentCount: 42, cardChestCount: 7, rareDrops: ['stand'] },
+  { routes: [...withMirroredRoute(createWindingRoute([-420, -200], 90)), withLongerApproach(1500, createWindingRoute([0, 300], 90))], dragonSpeeds: [75], segmentCount: 42, cardChestCount: 7, rareDrops: ['stand'] },
   { routes: [createWedgeRoute(90, 16), createWedgeRoute(210, 12), createWedgeRoute(330, 12)], isHeroCentered: true, segmentCount: 42, cardChestCount: 7 },
   { routes: createRescueRoutes([455, 860], [-330, -470], 60), segmentCount: 46, cardChestCount: 8 },
 
   // From here on, the player chooses a weapon at the start of the chapter.
   { routes: [createWindingRoute([-300, 300, -300], 170)], segmentCount: 60, cardChestCount: 7, rareDrops: ['helper'] },
-  { routes: [...withMirrorImage(createWindingRoute([-420, -420, -150], 90)), withLongerApproach(1800, descentRoute)], speeds: [75, 75, 110], segmentCount: 42, cardChestCount: 7, rareDrops: ['keg'] },
-  { routes: withMirrorImage(createWindingRoute([-420, -420, -170, -170], 80, 16)), segmentCount: 46, cardChestCount: 7, rareDrops: ['demons'] },
+  { routes: [...withMirroredRoute(createWindingRoute([-420, -420, -150], 90)), withLongerApproach(1800, descentRoute)], dragonSpeeds: [75, 75, 110], segmentCount: 42, cardChestCount: 7, rareDrops: ['keg'] },
+  { routes: withMirroredRoute(createWindingRoute([-420, -420, -170, -170], 80, 16)), segmentCount: 46, cardChestCount: 7, rareDrops: ['demons'] },
   { routes: createRescueRoutes([0, 690], [-420, 420], 100), segmentCount: 46, cardChestCount: 7 },
-  { routes: createColumnRoutes([-450, -150, 150, 450], 60), speeds: [75, 55, 55, 75], segmentCount: 40, cardChestCount: 7, rareDrops: ['keg'] },
-  { routes: withMirrorImage(createWindingRoute([-420, 420, -420, 420], 80, 18)), segmentCount: 48, cardChestCount: 7, rareDrops: ['stand'] },
-  { routes: [...withMirrorImage(createWindingRoute([-450], 60)), ...withMirrorImage(withLongerApproach(1600, createWindingRoute([-160], 60)))], speeds: [60, 60, 85, 85], segmentCount: 40, cardChestCount: 7 },
+  { routes: createColumnRoutes([-450, -150, 150, 450], 60), dragonSpeeds: [75, 55, 55, 75], segmentCount: 40, cardChestCount: 7, rareDrops: ['keg'] },
+  { routes: withMirroredRoute(createWindingRoute([-420, 420, -420, 420], 80, 18)), segmentCount: 48, cardChestCount: 7, rareDrops: ['stand'] },
+  { routes: [...withMirroredRoute(createWindingRoute([-450], 60)), ...withMirroredRoute(withLongerApproach(1600, createWindingRoute([-160], 60)))], dragonSpeeds: [60, 60, 85, 85], segmentCount: 40, cardChestCount: 7 },
   { routes: [marathonRoute], start: 0.1, segmentCount: 70, cardChestCount: 5 },
-  { routes: createColumnRoutes([-480, -240, 0, 240, 480], 50), speeds: [55], segmentCount: 38, cardChestCount: 6, rareDrops: ['helper', 'keg'] },
-  { routes: [createReturningRoute(-330, 130), withLongerApproach(900, createReturningRoute(330, 130))], speeds: [80, 110], start: 0.13, segmentCount: 48, cardChestCount: 7, rareDrops: ['stand'] },
-  { routes: [...withMirrorImage(createWindingRoute([-460, -460, -200], 80)), ...withMirrorImage(withLongerApproach(1500, createWindingRoute([-200, -200, -460], 80))), withLongerApproach(3000, descentRoute)], speeds: [65, 65, 65, 65, 100], start: 0.3, segmentCount: 38, cardChestCount: 6, rareDrops: ['helper', 'demons', 'keg'] },
+  { routes: createColumnRoutes([-480, -240, 0, 240, 480], 50), dragonSpeeds: [55], segmentCount: 38, cardChestCount: 6, rareDrops: ['helper', 'keg'] },
+  { routes: [createReturningRoute(-330, 130), withLongerApproach(900, createReturningRoute(330, 130))], dragonSpeeds: [80, 110], start: 0.13, segmentCount: 48, cardChestCount: 7, rareDrops: ['stand'] },
+  { routes: [...withMirroredRoute(createWindingRoute([-460, -460, -200], 80)), ...withMirroredRoute(withLongerApproach(1500, createWindingRoute([-200, -200, -460], 80))), withLongerApproach(3000, descentRoute)], dragonSpeeds: [65, 65, 65, 65, 100], start: 0.3, segmentCount: 38, cardChestCount: 6, rareDrops: ['helper', 'demons', 'keg'] },
 ];
 
 export const CHAPTER_COUNT = chapters.length;
@@ -124,11 +124,11 @@ export const LONGEST_DRAGON_CHAPTER = 33;
  * Returns whether `toughness.json` contains a factor for the hit points of a level's dragons. The longest dragon has no
  * factor, because the hit points of its segments are listed one by one.
  */
-export const hasMeasuredToughness = (lvid: number): boolean =>
+export const hasToughnessFactor = (lvid: number): boolean =>
   lvid >= 1 && lvid <= CHAPTER_COUNT && lvid !== LONGEST_DRAGON_CHAPTER;
 
-export const getDragonLevel = (chapter: number): number => {
+export const getDragonLevelId = (chapter: number): number => {
   if (chapter === LONGEST_DRAGON_CHAPTER) return 60000;
   const level = 59999 + (chapter === 1 ? LONGEST_DRAGON_CHAPTER : chapter);
-  return level < DIVINE_DRAGON_LEVEL ? level : level + 1;
+  return level < DIVINE_DRAGON_LEVEL_ID ? level : level + 1;
 };

@@ -16,7 +16,16 @@ export const dragonSkins: DragonSkin[] = [
 ];
 
 /** Colours of dragons that are drawn facing down. They are used for paths on which every segment rotates. */
-export const DOWNWARD_DRAGON_SKIN: DragonSkin = { name: '子弹龙', head: 30210, segment: 30221, tail: 30241 };
+export const DOWNWARD_FACING_DRAGON_SKIN: DragonSkin = {
+  name: '子弹龙',
+  head: 30210,
+  segment: 30221,
+  tail: 30241,
+};
 
-/** Colours of dragons whose segments keep their positions. They are the same as in `DOWNWARD_DRAGON_SKIN`. */
-export const CIRCLING_DRAGON_SKIN: DragonSkin = { ...DOWNWARD_DRAGON_SKIN, name: '圆圈弹射龙', head: 30211 };
+/** Colours of dragons whose segments keep their positions. They are the same as in `DOWNWARD_FACING_DRAGON_SKIN`. */
+export const CIRCLING_DRAGON_SKIN: DragonSkin = {
+  ...DOWNWARD_FACING_DRAGON_SKIN,
+  name: '圆圈弹射龙',
+  head: 30211,
+};

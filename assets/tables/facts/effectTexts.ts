@@ -1,7 +1,7 @@
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 
 /** Text on cards for each attribute. `%s` is replaced with the amount. */
-const attributePhrases: Partial<Record<Attribute, string>> = {
+const attributeTextTemplates: Partial<Record<Attribute, string>> = {
   [Attribute.hp]: '全局生命%s',
   [Attribute.skilldam]: '伤害%s',
   [Attribute.cd]: '冷却时间%s',
@@ -25,7 +25,7 @@ function formatAmount(attribute: Attribute, amount: number): string {
 
 /** Returns the line of text that a card displays for one effect. */
 export function describeEffect(attribute: Attribute, amount: number): string {
-  const phrase = attributePhrases[attribute];
+  const phrase = attributeTextTemplates[attribute];
   if (!phrase)
     throw new Error(
       `assets/tables/facts/effectTexts.ts has no phrase for the attribute ${Attribute[attribute]}`,

@@ -115,5 +115,5 @@ export const getBulletImagePath = (
  * Returns the damage at a level. Each level adds a quarter, so that players who are stuck in a chapter can win it after
  * a few level-ups.
  */
-export const getDamage = (piece: Equipment, level: number): number =>
+export const getEquipmentDamage = (piece: Equipment, level: number): number =>
   Math.round(piece.damage * 1.25 ** (level - 1));

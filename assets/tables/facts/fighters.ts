@@ -17,7 +17,7 @@ export interface Fighter {
   stats?: { hp?: number; atk: number; speed: number; Scale?: number; Picking?: number };
 }
 
-const GUNMAN_SKELETON = 'bones/role/role_bulletgame';
+const GUNMAN_SKELETON_PATH = 'bones/role/role_bulletgame';
 
 const archer = {
   id: 30307,
@@ -78,12 +78,18 @@ export const fighters: Fighter[] = [
     startSkill: 3000,
     stats: { hp: 100, atk: 20, speed: 600 },
   },
-  { id: 30100, name: '小帅', skeletonPath: GUNMAN_SKELETON, uiSpine: GUNMAN_SKELETON, startSkill: 5000 },
+  {
+    id: 30100,
+    name: '小帅',
+    skeletonPath: GUNMAN_SKELETON_PATH,
+    uiSpine: GUNMAN_SKELETON_PATH,
+    startSkill: 5000,
+  },
   {
     id: 30200,
     name: '小帅弹来弹去',
-    skeletonPath: GUNMAN_SKELETON,
-    uiSpine: GUNMAN_SKELETON,
+    skeletonPath: GUNMAN_SKELETON_PATH,
+    uiSpine: GUNMAN_SKELETON_PATH,
     icon: 'img/ModeTKnife/icon_zhujue',
     startSkill: 3020,
     stats: { hp: 100, atk: 20, speed: 600 },
@@ -91,8 +97,8 @@ export const fighters: Fighter[] = [
   {
     id: 30500,
     name: '小帅一弹射穿',
-    skeletonPath: GUNMAN_SKELETON,
-    uiSpine: GUNMAN_SKELETON,
+    skeletonPath: GUNMAN_SKELETON_PATH,
+    uiSpine: GUNMAN_SKELETON_PATH,
     icon: 'img/ModeTKnife/icon_zhujue',
     startSkill: 3040,
     stats: { hp: 100, atk: 20, speed: 600 },

@@ -2,19 +2,19 @@ import type { EquipMergeLvRow } from '#game/config/EquipMergeLvCfg';
 import { gems } from './gems';
 
 /** Success probabilities of gems that never fail, by the level of the item on which the gem is used. */
-const CERTAIN_CHANCES = [1, 1, 1, 1];
-const EVEN_CHANCES = [0.5, 0.5, 0.5, 0.5];
+const GUARANTEED_SUCCESS_CHANCES = [1, 1, 1, 1];
+const EVEN_SUCCESS_CHANCES = [0.5, 0.5, 0.5, 0.5];
 
 interface Gem {
   id: number;
   /** Id of the entry in `gems` that defines the rarity, the picture and the default name. Default: `id`. */
-  kindId?: number;
+  baseGemId?: number;
   name?: string;
   desc: string;
   /** Type of item on which the gem can be used. `createGemRows` lists the items of each type. */
   targetType?: 'equipment' | 'strikers' | 'earners' | 'advanced' | 'gems';
-  chances?: number[];
-  outcomes?: number[][];
+  successChances?: number[];
+  weightedOutcomes?: number[][];
   buff?: number;
 }
 
@@ -39,7 +39,7 @@ const eggContents = [
 ];
 
 /** Rewards of the altar gem, in the format [gem, weight, merge level of the sacrificed equipment]. */
-const altarRewards = [
+const altarGemRewards = [
   [4002, 10, 2],
   [4020, 20, 2],
   [4003, 10, 3],
@@ -57,63 +57,68 @@ const sneakyGemDisguises = [
 
 const gemDefinitions: Gem[] = [
   { id: 4000, desc: '镶嵌到4级进阶装备，转动转盘赢取强化', targetType: 'advanced' },
-  { id: 4001, desc: '每次整理背包时，伪装成另一种宝石', outcomes: sneakyGemDisguises },
+  { id: 4001, desc: '每次整理背包时，伪装成另一种宝石', weightedOutcomes: sneakyGemDisguises },
   {
     id: 4002,
     desc: '有概率让装备连升2级，失败则装备消失',
     targetType: 'equipment',
-    chances: [0.4, 0.4, 0.4, 0.4],
+    successChances: [0.4, 0.4, 0.4, 0.4],
   },
-  { id: 4003, desc: '有概率克隆另一颗宝石', targetType: 'gems', chances: EVEN_CHANCES },
-  { id: 4004, desc: '献祭2级以上的装备，换取宝石', outcomes: altarRewards },
+  { id: 4003, desc: '有概率克隆另一颗宝石', targetType: 'gems', successChances: EVEN_SUCCESS_CHANCES },
+  { id: 4004, desc: '献祭2级以上的装备，换取宝石', weightedOutcomes: altarGemRewards },
   {
     id: 4005,
     desc: '有概率复制一件装备，等级越高越难',
     targetType: 'equipment',
-    chances: [0.7, 0.5, 0.4, 0.25],
+    successChances: [0.7, 0.5, 0.4, 0.25],
   },
-  { id: 4010, desc: '有概率把4级进阶装备缩小到1格', targetType: 'advanced', chances: EVEN_CHANCES },
+  {
+    id: 4010,
+    desc: '有概率把4级进阶装备缩小到1格',
+    targetType: 'advanced',
+    successChances: EVEN_SUCCESS_CHANCES,
+  },
   { id: 4011, desc: '镶嵌后，每波结束额外产出银币', targetType: 'earners', buff: 111 },
-  { id: 4012, desc: '每波下一颗蛋，敲开有惊喜', outcomes: eggContents },
+  { id: 4012, desc: '每波下一颗蛋，敲开有惊喜', weightedOutcomes: eggContents },
   { id: 4013, desc: '换上大背包，能放更多格子', buff: 4002 },
   {
     id: 4015,
-    kindId: 4002,
+    baseGemId: 4002,
     name: '完美命运宝石',
     desc: '让装备连升2级，必定成功',
     targetType: 'equipment',
-    chances: CERTAIN_CHANCES,
+    successChances: GUARANTEED_SUCCESS_CHANCES,
   },
   {
     id: 4016,
-    kindId: 4003,
+    baseGemId: 4003,
     name: '完美克隆宝石',
     desc: '克隆另一颗宝石，必定成功',
     targetType: 'gems',
-    chances: CERTAIN_CHANCES,
+    successChances: GUARANTEED_SUCCESS_CHANCES,
   },
   {
     id: 4017,
-    kindId: 4005,
+    baseGemId: 4005,
     name: '完美复制宝石',
     desc: '复制一件装备，必定成功',
     targetType: 'equipment',
-    chances: CERTAIN_CHANCES,
+    successChances: GUARANTEED_SUCCESS_CHANCES,
   },
   {
     id: 4018,
-    kindId: 4010,
+    baseGemId: 4010,
     name: '完美缩小宝石',
     desc: '把4级进阶装备缩小到1格，必定成功',
     targetType: 'advanced',
-    chances: CERTAIN_CHANCES,
+    successChances: GUARANTEED_SUCCESS_CHANCES,
   },
-  { id: 4019, kindId: 4015, desc: '有概率把3级武器变成月饼神器', chances: EVEN_CHANCES },
-  { id: 4020, kindId: 4016, desc: '镶嵌后，装备伤害+30%', targetType: 'strikers', buff: 50020 },
-  { id: 4021, kindId: 4017, desc: '镶嵌后，装备冷却时间-10%', targetType: 'equipment', buff: 50040 },
+  { id: 4019, baseGemId: 4015, desc: '有概率把3级武器变成月饼神器', successChances: EVEN_SUCCESS_CHANCES },
+  { id: 4020, baseGemId: 4016, desc: '镶嵌后，装备伤害+30%', targetType: 'strikers', buff: 50020 },
+  { id: 4021, baseGemId: 4017, desc: '镶嵌后，装备冷却时间-10%', targetType: 'equipment', buff: 50040 },
 ];
 
-const MOON_CAKE_ID = 4019;
+const MOONCAKE_GEM_ID = 4019;
 
 /** Returns the rows of all gems. `equipment` and `coinBags` are the rows of the items on which gems can be used. */
 export function createGemRows(equipment: EquipMergeLvRow[], coinBags: EquipMergeLvRow[]): EquipMergeLvRow[] {
@@ -123,23 +128,25 @@ export function createGemRows(equipment: EquipMergeLvRow[], coinBags: EquipMerge
     strikers: equipment.filter(({ armor }) => !armor).map(({ id }) => id),
     earners: [...equipment, ...coinBags].map(({ id }) => id),
     advanced: equipment.filter(({ lv, desc }) => lv === 4 && desc).map(({ id }) => id),
-    gems: gemDefinitions.map(({ id }) => id).filter((id) => id !== MOON_CAKE_ID),
+    gems: gemDefinitions.map(({ id }) => id).filter((id) => id !== MOONCAKE_GEM_ID),
   };
-  return gemDefinitions.map(({ id, kindId = id, name, desc, targetType, chances, outcomes, buff }) => {
-    const gem = gems.find((each) => each.id === kindId)!;
-    return {
-      id,
-      equipId: kindId,
-      lv: 1,
-      name: name ?? gem.name,
-      rarity: gem.rarity,
-      icon: `img/icon/r${kindId}`,
-      res: `img/prop/${kindId}`,
-      desc,
-      buff: buff ? [buff] : undefined,
-      relateEquip: targetType && targets[targetType],
-      gemWeight: outcomes,
-      ohterValue: chances,
-    };
-  });
+  return gemDefinitions.map(
+    ({ id, baseGemId = id, name, desc, targetType, successChances, weightedOutcomes, buff }) => {
+      const gem = gems.find((each) => each.id === baseGemId)!;
+      return {
+        id,
+        equipId: baseGemId,
+        lv: 1,
+        name: name ?? gem.name,
+        rarity: gem.rarity,
+        icon: `img/icon/r${baseGemId}`,
+        res: `img/prop/${baseGemId}`,
+        desc,
+        buff: buff ? [buff] : undefined,
+        relateEquip: targetType && targets[targetType],
+        gemWeight: weightedOutcomes,
+        ohterValue: successChances,
+      };
+    },
+  );
 }

@@ -29,7 +29,7 @@ export interface KnifeDuel {
   /**
    * Surface of the ground from left to right. It is flat behind both fighters, because every hit pushes a fighter back.
    */
-  ground: readonly Position[];
+  groundProfile: readonly Position[];
   /** Centre and size of the stone blocks that stand on the ground. */
   walls?: readonly (readonly [x: number, y: number, width: number, height: number])[];
 }
@@ -54,7 +54,7 @@ export const knifeDuels: readonly KnifeDuel[] = [
     throwAngle: 50,
     landIndex: 0,
     feetPositions: { player: [-500, GROUND_Y], opponent: [500, GROUND_Y] },
-    ground: [
+    groundProfile: [
       [-LANDSCAPE_EDGE_X, GROUND_Y],
       [-220, GROUND_Y],
       [0, GROUND_Y + 26],
@@ -75,7 +75,7 @@ export const knifeDuels: readonly KnifeDuel[] = [
     throwAngle: 55,
     landIndex: 8,
     feetPositions: { player: [-500, GROUND_Y], opponent: [500, GROUND_Y + 260] },
-    ground: [
+    groundProfile: [
       [-LANDSCAPE_EDGE_X, GROUND_Y],
       [-260, GROUND_Y],
       [-40, GROUND_Y + 90],
@@ -97,7 +97,7 @@ export const knifeDuels: readonly KnifeDuel[] = [
     throwAngle: 62,
     landIndex: 4,
     feetPositions: { player: [-500, GROUND_Y], opponent: [500, GROUND_Y + 440] },
-    ground: [
+    groundProfile: [
       [-LANDSCAPE_EDGE_X, GROUND_Y],
       [LANDSCAPE_EDGE_X, GROUND_Y],
     ],
@@ -116,7 +116,7 @@ export const knifeDuels: readonly KnifeDuel[] = [
     throwAngle: 50,
     landIndex: 6,
     feetPositions: { player: [-560, GROUND_Y + 420], opponent: [560, GROUND_Y + 300] },
-    ground: [
+    groundProfile: [
       [-LANDSCAPE_EDGE_X, GROUND_Y + 420],
       [-430, GROUND_Y + 420],
       [-350, GROUND_Y + 180],
@@ -141,7 +141,7 @@ export const knifeDuels: readonly KnifeDuel[] = [
     throwAngle: 70,
     landIndex: 3,
     feetPositions: { player: [-500, GROUND_Y], opponent: [500, GROUND_Y] },
-    ground: [
+    groundProfile: [
       [-LANDSCAPE_EDGE_X, GROUND_Y],
       [-290, GROUND_Y],
       [-150, GROUND_Y + 200],
@@ -166,7 +166,7 @@ export const knifeDuels: readonly KnifeDuel[] = [
     throwAngle: 68,
     landIndex: 10,
     feetPositions: { player: [-500, GROUND_Y], opponent: [560, GROUND_Y + 300] },
-    ground: [
+    groundProfile: [
       [-LANDSCAPE_EDGE_X, GROUND_Y],
       [-260, GROUND_Y],
       [-60, GROUND_Y - 120],

@@ -1,7 +1,7 @@
 /** Position of a fighter's feet, relative to the map's centre. */
 type Position = readonly [x: number, y: number];
 
-interface ReboundMap {
+interface BouncyShotsMap {
   playerPosition: Position;
   opponentPosition: Position;
   /** Angle at which the opponent hits the player, in degrees. 0 = up, positive = counter-clockwise. */
@@ -16,7 +16,7 @@ interface ReboundMap {
  * Levels of Bouncy Shots. The walls leave few paths to the opponent, and only the first level has a straight path. `npm
  * run play -- --modes --only 32` tests all paths, so run it after every change.
  */
-export const reboundMaps: readonly ReboundMap[] = [
+export const bouncyShotsMaps: readonly BouncyShotsMap[] = [
   // There is a straight path past the walls.
   {
     playerPosition: [-180, -540],

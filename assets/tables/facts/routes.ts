@@ -7,13 +7,13 @@ export type Point = [x: number, y: number];
 export type Route = Point[];
 
 /** Y coordinate where the bends of a path begin, above the middle of the screen. */
-const BENDS_TOP = 1440;
+const ZIGZAG_TOP_Y = 1440;
 /** Y coordinate where the bends of a path end, shortly before the dragon reaches the hero. */
-const BENDS_BOTTOM = -180;
+const ZIGZAG_BOTTOM_Y = -180;
 /** Y coordinate of the end of a path, which is behind the hero. */
-const END_Y = -900;
+const ROUTE_END_Y = -900;
 /** Y coordinate where dragons appear. */
-const START_Y = 1900;
+const ROUTE_START_Y = 1900;
 
 const getItemAtFraction = <T>(list: readonly T[], share: number): T =>
   list[Math.min(Math.floor(share * list.length), list.length - 1)];
@@ -22,7 +22,7 @@ const getItemAtFraction = <T>(list: readonly T[], share: number): T =>
  * Returns short bends from side to side around a vertical line. If `lines` contains several x coordinates, the line
  * moves from one to the next on the way down. To hit the dragon, the hero has to stand below the line.
  */
-const createBends = (lines: number[], halfWidth: number, rows: number, from: number, to: number): Point[] =>
+const createZigzag = (lines: number[], halfWidth: number, rows: number, from: number, to: number): Point[] =>
   Array.from({ length: rows }, (_, i) => [
     getItemAtFraction(lines, i / rows) + (i % 4 < 2 ? halfWidth : -halfWidth),
     from + ((to - from) * i) / (rows - 1),
@@ -32,22 +32,22 @@ const createBends = (lines: number[], halfWidth: number, rows: number, from: num
 export function createWindingRoute(lines: number[], halfWidth: number, rows = 14): Route {
   const [first] = lines;
   return [
-    [first, START_Y],
+    [first, ROUTE_START_Y],
     [first, 1560],
-    ...createBends(lines, halfWidth, rows, BENDS_TOP, BENDS_BOTTOM),
-    [lines.at(-1)!, END_Y],
+    ...createZigzag(lines, halfWidth, rows, ZIGZAG_TOP_Y, ZIGZAG_BOTTOM_Y),
+    [lines.at(-1)!, ROUTE_END_Y],
   ];
 }
 
 /** Returns a path that leads down one side, back up through the middle, and down the other side. */
 export const createReturningRoute = (side: number, halfWidth: number): Route => [
-  [side, START_Y],
+  [side, ROUTE_START_Y],
   [side, 1560],
-  ...createBends([side], halfWidth, 8, BENDS_TOP, 420),
+  ...createZigzag([side], halfWidth, 8, ZIGZAG_TOP_Y, 420),
   [0, 260],
   [0, 1300],
-  ...createBends([-side], halfWidth, 12, BENDS_TOP, BENDS_BOTTOM),
-  [-side, END_Y],
+  ...createZigzag([-side], halfWidth, 12, ZIGZAG_TOP_Y, ZIGZAG_BOTTOM_Y),
+  [-side, ROUTE_END_Y],
 ];
 
 /**
@@ -55,17 +55,17 @@ export const createReturningRoute = (side: number, halfWidth: number): Route => 
  * `createReturningRoute`.
  */
 export const marathonRoute: Route = [
-  [-400, START_Y],
+  [-400, ROUTE_START_Y],
   [-400, 1560],
-  ...createBends([-400], 130, 10, BENDS_TOP, 200),
-  ...createBends([0], 90, 8, 200, 1300),
-  ...createBends([400], 130, 14, BENDS_TOP, BENDS_BOTTOM),
-  [400, END_Y],
+  ...createZigzag([-400], 130, 10, ZIGZAG_TOP_Y, 200),
+  ...createZigzag([0], 90, 8, 200, 1300),
+  ...createZigzag([400], 130, 14, ZIGZAG_TOP_Y, ZIGZAG_BOTTOM_Y),
+  [400, ROUTE_END_Y],
 ];
 
 /** A path that winds down the field from side to side, across the whole width. */
 export const descentRoute: Route = [
-  [0, START_Y],
+  [0, ROUTE_START_Y],
   [0, 1560],
   [420, 1440],
   [-420, 1300],
@@ -76,12 +76,12 @@ export const descentRoute: Route = [
   [-420, 340],
   [420, 220],
   [420, -20],
-  [0, BENDS_BOTTOM],
-  [0, END_Y],
+  [0, ZIGZAG_BOTTOM_Y],
+  [0, ROUTE_END_Y],
 ];
 
 export const mirrorRoute = (route: Route): Route => route.map(([x, y]) => [-x, y]);
-export const withMirrorImage = (route: Route): Route[] => [route, mirrorRoute(route)];
+export const withMirroredRoute = (route: Route): Route[] => [route, mirrorRoute(route)];
 /** Returns the path with a longer approach to the field, so that the dragon arrives later. */
 export const withLongerApproach = (extraDistance: number, [[x, y], ...rest]: Route): Route => [
   [x, y + extraDistance],

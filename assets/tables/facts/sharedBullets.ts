@@ -17,7 +17,7 @@ export enum SharedBullet {
 }
 
 /** Creates a bullet that is removed when its animation finishes. */
-const createOneShotBullet = (id: SharedBullet, skeleton: string): BulletEffectRow => ({
+const createSingleAnimationBullet = (id: SharedBullet, skeleton: string): BulletEffectRow => ({
   id,
   prefab: 'Bullet_1460',
   spine: [`bones/skill/${skeleton}`, 'animation'],
@@ -25,10 +25,10 @@ const createOneShotBullet = (id: SharedBullet, skeleton: string): BulletEffectRo
 
 export const skeletonBullets: BulletEffectRow[] = [
   { id: SharedBullet.Fire, prefab: 'Bullet_11004', spine: ['bones/skill/fx_burn', 'animation', '1'] },
-  createOneShotBullet(SharedBullet.BigBlast, 'fx_sdq_explosion2'),
-  createOneShotBullet(SharedBullet.SmallBlast, 'fx_sdq_explosion1'),
-  createOneShotBullet(SharedBullet.Lightning, 'fx_lightning'),
-  createOneShotBullet(SharedBullet.Hail, 'fx_hail'),
+  createSingleAnimationBullet(SharedBullet.BigBlast, 'fx_sdq_explosion2'),
+  createSingleAnimationBullet(SharedBullet.SmallBlast, 'fx_sdq_explosion1'),
+  createSingleAnimationBullet(SharedBullet.Lightning, 'fx_lightning'),
+  createSingleAnimationBullet(SharedBullet.Hail, 'fx_hail'),
   { id: SharedBullet.SustainedBeam, prefab: 'Bullet_11500' },
   { id: SharedBullet.Link, prefab: 'Bullet_11601' },
 ];

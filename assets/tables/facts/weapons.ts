@@ -15,9 +15,9 @@ export interface Weapon {
   /** Table columns of the skill that have a different value in chapters, where the field is wider. */
   chapterSkillColumns?: Partial<BagSkillRow>;
   /** Explosion or fire that a bullet leaves behind. `dam` is multiplied by the bullet's damage. */
-  blast?: Partial<BagSkillRow> & { at: Release; dam: number; bulletId: number };
+  blastSkill?: Partial<BagSkillRow> & { at: Release; dam: number; bulletId: number };
   /** Text on the weapon's card in chapters, where the player aims by moving the hero. */
-  cardText: string;
+  cardDescription: string;
   /** Whether the bullets find enemies by themselves, so that the player doesn't have to aim. */
   isHoming?: true;
 }
@@ -27,36 +27,36 @@ const THROWN_BULLET_PREFAB = 'Bullet_9997';
 const BOOMERANG_PREFAB = 'Bullet_11142';
 
 /** Number of enemies that a bullet can pierce. It is so high that bullets with this value pierce all enemies. */
-export const PIERCE_ALL = 900;
+export const UNLIMITED_PIERCE_COUNT = 900;
 
 /** Buff that makes boomerangs return to their owner. */
 export const BOOMERANG_BUFF_ID = 9070;
 const boomerangSkill = {
-  isPen: PIERCE_ALL,
+  isPen: UNLIMITED_PIERCE_COUNT,
   buffId: [[BOOMERANG_BUFF_ID, Release.OnLoad, SpawningPos.Self, 0]],
 } satisfies Partial<BagSkillRow>;
 
 const weapons: Record<number, Weapon> = {
   1000: {
-    cardText: '向正前方连甩两把匕首。',
+    cardDescription: '向正前方连甩两把匕首。',
     skill: { barrangeSpeed: 1500, soundId: Sounds.sfx_slj_shoot, hitEffect: 'Effect_HitSpark' },
   },
   1001: {
-    cardText: '向正前方出拳，一拳打穿两节。',
+    cardDescription: '向正前方出拳，一拳打穿两节。',
     skill: { barrangeSpeed: 1100, soundId: Sounds.skill_zj, hitEffect: 'Effect_HitPunch' },
     bulletColumns: { soundhitId: Sounds.sfx_punch },
   },
   1002: {
-    cardText: '向正前方飞出两枚飞镖。',
+    cardDescription: '向正前方飞出两枚飞镖。',
     skill: { barrangeSpeed: 1400, soundId: Sounds.sfx_slj_shoot, hitEffect: 'Effect_HitSpark' },
     bulletColumns: { prefab: SPINNING_BULLET_PREFAB },
   },
   1003: {
-    cardText: '自动扔向最近的敌人，落地起火。',
+    cardDescription: '自动扔向最近的敌人，落地起火。',
     isHoming: true,
-    skill: { barrangeSpeed: 240, isPen: PIERCE_ALL, soundId: Sounds.sfx_fire_shot },
+    skill: { barrangeSpeed: 240, isPen: UNLIMITED_PIERCE_COUNT, soundId: Sounds.sfx_fire_shot },
     bulletColumns: { prefab: THROWN_BULLET_PREFAB, soundhitId: Sounds.sfx_fire_boom },
-    blast: {
+    blastSkill: {
       at: Release.TimeEnd,
       skillClass: 'Skill_Venom',
       dam: 0.15,
@@ -66,17 +66,17 @@ const weapons: Record<number, Weapon> = {
     },
   },
   1004: {
-    cardText: '向正前方射出双箭。',
+    cardDescription: '向正前方射出双箭。',
     skill: { barrangeSpeed: 1900, soundId: Sounds.sfx_arrow_shoot, hitEffect: 'Effect_HitSpark' },
   },
   1005: {
-    cardText: '向正前方不停喷射冰渣。',
+    cardDescription: '向正前方不停喷射冰渣。',
     // Short delay between several attacks in one cooldown. With a longer delay, additional attacks would hardly be worth
     // it, because the cooldown is very short.
     skill: { barrangeSpeed: 1600, releaseCd: 0.1, soundId: Sounds.skill_hbz, hitEffect: 'Effect_HitIce' },
   },
   1006: {
-    cardText: '向正前方连开三枪。',
+    cardDescription: '向正前方连开三枪。',
     skill: {
       barrangeSpeed: 2200,
       barrageCd: 0.08,
@@ -85,17 +85,17 @@ const weapons: Record<number, Weapon> = {
     },
   },
   1007: {
-    cardText: '向正前方飞出，劈开五节龙身。',
+    cardDescription: '向正前方飞出，劈开五节龙身。',
     skill: { barrangeSpeed: 850, soundId: Sounds.sfx_ft_shoot },
     bulletColumns: { prefab: SPINNING_BULLET_PREFAB },
   },
   1008: {
-    cardText: '向正前方飞出再飞回，来回都伤敌。',
+    cardDescription: '向正前方飞出再飞回，来回都伤敌。',
     skill: { barrangeSpeed: 1000, dis: 1300, ...boomerangSkill, soundId: Sounds.sfx_hxb_shoot },
     bulletColumns: { prefab: BOOMERANG_PREFAB },
   },
   1009: {
-    cardText: '自动飞向敌人，碰到还会弹开。',
+    cardDescription: '自动飞向敌人，碰到还会弹开。',
     isHoming: true,
     skill: {
       tartype: SelectType.RandomTarget,
@@ -107,7 +107,7 @@ const weapons: Record<number, Weapon> = {
     bulletColumns: { prefab: 'Bullet_11082', soundhitId: Sounds.sfx_goldhit },
   },
   1010: {
-    cardText: '一枪贯穿正前方十节龙身。',
+    cardDescription: '一枪贯穿正前方十节龙身。',
     skill: {
       skillClass: 'Skill_Sniper',
       barrangeSpeed: 3600,
@@ -118,11 +118,11 @@ const weapons: Record<number, Weapon> = {
     bulletColumns: { prefab: 'Bullet_11200' },
   },
   1011: {
-    cardText: '自动扔向最近的敌人，炸开一片。',
+    cardDescription: '自动扔向最近的敌人，炸开一片。',
     isHoming: true,
     skill: { barrangeSpeed: 220, soundId: Sounds.sfx_fire_shot },
     bulletColumns: { prefab: THROWN_BULLET_PREFAB },
-    blast: {
+    blastSkill: {
       at: Release.TimeEnd,
       skillClass: 'Skill_RangeBomb',
       dam: 1,
@@ -132,7 +132,7 @@ const weapons: Record<number, Weapon> = {
     },
   },
   1012: {
-    cardText: '自动射向最厚的一节，再跳向下一节。',
+    cardDescription: '自动射向最厚的一节，再跳向下一节。',
     isHoming: true,
     chapterSkillColumns: { dis: 1600, dur: 0.4, damCd: 0.1 },
     skill: {
@@ -141,20 +141,20 @@ const weapons: Record<number, Weapon> = {
       barrageCd: 0,
       dur: 0.2,
       damCd: 0.3,
-      isPen: PIERCE_ALL,
+      isPen: UNLIMITED_PIERCE_COUNT,
       scale: 1,
       soundId: Sounds.sfx_laser_shoot,
     },
     bulletColumns: { prefab: 'Bullet_11240' },
   },
   1013: {
-    cardText: '自动刺向附近的敌人。',
+    cardDescription: '自动刺向附近的敌人。',
     isHoming: true,
     skill: { skillClass: 'Skill_StampSweep', dis: 900, scale: 2, soundId: Sounds.sfx_tachi },
     bulletColumns: { prefab: 'Bullet_11300' },
   },
   1014: {
-    cardText: '三把飞剑，自己会找敌人。',
+    cardDescription: '三把飞剑，自己会找敌人。',
     isHoming: true,
     skill: {
       barrangeSpeed: 1000,
@@ -166,7 +166,7 @@ const weapons: Record<number, Weapon> = {
     bulletColumns: { prefab: 'Bullet_11083' },
   },
   1015: {
-    cardText: '自动埋下四颗地雷，谁踩谁炸。',
+    cardDescription: '自动埋下四颗地雷，谁踩谁炸。',
     isHoming: true,
     skill: {
       skillClass: 'Skill_PosExcute',
@@ -179,7 +179,7 @@ const weapons: Record<number, Weapon> = {
       soundId: Sounds.sfx_bulletreound,
     },
     bulletColumns: { prefab: 'Bullet_11303' },
-    blast: {
+    blastSkill: {
       at: Release.HitEnd,
       skillClass: 'Skill_RangeBomb',
       dam: 0.6,
@@ -189,23 +189,23 @@ const weapons: Record<number, Weapon> = {
     },
   },
   1016: {
-    cardText: '魔法弹自动划着弧线飞向敌人。',
+    cardDescription: '魔法弹自动划着弧线飞向敌人。',
     isHoming: true,
     skill: { barrangeSpeed: 1100, soundId: Sounds.sfx_magic, hitEffect: 'Effect_HitMagic' },
     bulletColumns: { prefab: 'Bullet_11002' },
   },
   1017: {
-    cardText: '刀风劈向正前方。',
+    cardDescription: '刀风劈向正前方。',
     skill: { barrangeSpeed: 1500, soundId: Sounds.sfx_tachi },
     bulletColumns: { prefab: 'Bullet_Waves' },
   },
   1018: {
-    cardText: '向正前方转出去，再转回来。',
+    cardDescription: '向正前方转出去，再转回来。',
     skill: { barrangeSpeed: 1000, dis: 1300, ...boomerangSkill, soundId: Sounds.sfx_hxb_shoot },
     bulletColumns: { prefab: BOOMERANG_PREFAB },
   },
   1019: {
-    cardText: '向正前方刺出，贯穿五节龙身。',
+    cardDescription: '向正前方刺出，贯穿五节龙身。',
     skill: { barrangeSpeed: 1700, soundId: Sounds.sfx_ft_shoot },
   },
 };

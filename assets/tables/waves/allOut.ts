@@ -41,8 +41,8 @@ const enemyArmies: SoldierGroup[][] = [
 ];
 
 /** Waves of All Out Attack. The player's soldiers have the speed and the hit points of the first row. */
-export const allOutWaves: BagMonsterLvRow[] = createWavesForLevels(
-  miniGameLevelIds.allOut,
+export const allOutAttackWaves: BagMonsterLvRow[] = createWavesForLevels(
+  miniGameLevelIds.allOutAttack,
   enemyArmies,
   (army) =>
     army.map(([monster, sumCount, Count, bronTime, ...bronArea]) => ({

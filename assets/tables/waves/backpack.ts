@@ -28,7 +28,7 @@ const CHAPTER_HP_GROWTH = 1.045;
  * Toughness of the chapters for which it has been measured with simulated players. Between these chapters, the
  * toughness is interpolated. In all later chapters, it is 1.
  */
-const measuredToughness = Object.entries(toughness).map(([chapter, value]) => ({
+const toughnessMeasurements = Object.entries(toughness).map(([chapter, value]) => ({
   chapter: Number(chapter),
   value,
 }));
@@ -37,10 +37,10 @@ const measuredToughness = Object.entries(toughness).map(([chapter, value]) => ({
  * Returns an additional factor for the hit points of a chapter's monsters. `getToughnessExponent` reduces its effect in
  * the first waves.
  */
-export function getToughness(chapter: number): number {
-  const next = measuredToughness.find((entry) => entry.chapter >= chapter);
+export function getChapterToughness(chapter: number): number {
+  const next = toughnessMeasurements.find((entry) => entry.chapter >= chapter);
   if (!next) return 1;
-  const last = measuredToughness.findLast((each) => each.chapter <= chapter)!;
+  const last = toughnessMeasurements.findLast((each) => each.chapter <= chapter)!;
   if (next === last) return next.value;
   const share = (chapter - last.chapter) / (next.chapter - last.chapter);
   return last.value * (next.value / last.value) ** share;
@@ -102,7 +102,7 @@ const EASY_WAVE_COUNT = 2;
 /** The first wave that uses the full toughness of the chapter. */
 const FULL_TOUGHNESS_WAVE = 8;
 /** Seconds during which the monsters of a wave appear. */
-const WAVE_SECONDS = 11;
+const WAVE_SPAWN_SECONDS = 11;
 /** Seconds between two attacks of a monster. */
 const ATTACK_INTERVAL_SECONDS = 2;
 
@@ -122,7 +122,7 @@ interface WalkerStats {
 
 /** Creates a row of a wave. `index` is the position of the row in the wave. */
 type RowFactory = (index: number, troop: MonsterType, more: Partial<WaveRow>) => BagMonsterLvRow;
-const createRowFactory =
+const createWaveRowFactory =
   (lv: number, round: number, { hp, atk }: WalkerStats): RowFactory =>
   (index, troop, more) =>
     createWaveRow({
@@ -156,7 +156,7 @@ function createWaveRows(
     const sumCount = Math.max(2, Math.round((getWaveSize(round) * (troop.share ?? 1)) / weight));
     return row(i, troop, {
       sumCount,
-      bronTime: Number((WAVE_SECONDS / sumCount).toFixed(2)),
+      bronTime: Number((WAVE_SPAWN_SECONDS / sumCount).toFixed(2)),
       exp: 1,
       ...more,
     });
@@ -169,7 +169,7 @@ function createWaveRows(
  * Creates the strongest monster of a wave, if there is one. Every fifth wave has an elite monster, which appears late.
  * The last wave has the boss.
  */
-function createLeaderRows(round: number, isLast: boolean, row: RowFactory): BagMonsterLvRow[] {
+function createEliteOrBossRows(round: number, isLast: boolean, row: RowFactory): BagMonsterLvRow[] {
   if (isLast) return [row(5, bossZombie, { bronTime: 6, exp: 10 })];
   return round % 5 === 0 ? [row(5, eliteZombie, { bronTime: 8, exp: 5 })] : [];
 }
@@ -186,17 +186,17 @@ function getWalkerStats(chapter: number, round: number): WalkerStats {
       FIRST_WAVE_HP *
       strength *
       WAVE_HP_GROWTH ** (round - 1) *
-      getToughness(chapter) ** getToughnessExponent(round),
+      getChapterToughness(chapter) ** getToughnessExponent(round),
     atk: (4 + 0.3 * round) * getAttackFactor(chapter),
   };
 }
 
 const chapterWaves = chapterNumbers.flatMap((chapter) =>
   Array.from({ length: getRoundCount(chapter) }, (_, i) => i + 1).flatMap((round) => {
-    const row = createRowFactory(chapter, round, getWalkerStats(chapter, round));
+    const row = createWaveRowFactory(chapter, round, getWalkerStats(chapter, round));
     return [
       ...createWaveRows(chapter, round, row),
-      ...createLeaderRows(round, round === getRoundCount(chapter), row),
+      ...createEliteOrBossRows(round, round === getRoundCount(chapter), row),
     ];
   }),
 );
@@ -205,14 +205,14 @@ const chapterWaves = chapterNumbers.flatMap((chapter) =>
  * `lv` of the waves for the score challenge and the coin challenge. The score challenge consists of ten waves. In the
  * coin challenge, the last wave repeats until the time is up.
  */
-const CHALLENGE_LEVEL = 9999;
+const CHALLENGE_LEVEL_ID = 9999;
 const COIN_DROPS: WaveRow['dropExpRatio'] = [
   [Item.Coin, 5, 15, 0],
   [Item.Coin, 0, 85, 0],
 ];
 const challengeWaves = Array.from({ length: 10 }, (_, i) => i + 1).flatMap((round) => {
-  const row = createRowFactory(CHALLENGE_LEVEL, round, getWalkerStats(4, round));
-  return createWaveRows(CHALLENGE_LEVEL, round, row, { dropExpRatio: COIN_DROPS });
+  const row = createWaveRowFactory(CHALLENGE_LEVEL_ID, round, getWalkerStats(4, round));
+  return createWaveRows(CHALLENGE_LEVEL_ID, round, row, { dropExpRatio: COIN_DROPS });
 });
 
 export const backpackWaves = [...chapterWaves, ...challengeWaves];

@@ -8,40 +8,40 @@ import { createWavesForLevels } from './wave';
  * road.
  */
 
-const plusGate = (n: number): number[] => [1, n];
-const minusGate = (n: number): number[] => [2, n];
-const timesGate = (n: number): number[] => [3, n];
-const dividedByGate = (n: number): number[] => [4, n];
+const createPlusGate = (n: number): number[] => [1, n];
+const createMinusGate = (n: number): number[] => [2, n];
+const createTimesGate = (n: number): number[] => [3, n];
+const createDivideGate = (n: number): number[] => [4, n];
 const lock = (n: number): number[][] => [[5, n]];
 /**
  * Creates the end of the road, where the battle against the enemy's dragon begins. `segments` is the number of the
  * dragon's segments, and `bodies` is the number of bodies in each segment.
  */
-const battleEntrance = (segments: number, bodies: number): number[][] => [[10, segments, bodies]];
+const createBattleEntrance = (segments: number, bodies: number): number[][] => [[10, segments, bodies]];
 
 const roadsByLevel: number[][][][] = [
   [
-    [plusGate(5), timesGate(2)],
-    [timesGate(2), plusGate(8)],
-    [minusGate(4), dividedByGate(2)],
-    [plusGate(10), timesGate(3)],
+    [createPlusGate(5), createTimesGate(2)],
+    [createTimesGate(2), createPlusGate(8)],
+    [createMinusGate(4), createDivideGate(2)],
+    [createPlusGate(10), createTimesGate(3)],
     // The right side of this row is empty.
-    [plusGate(20)],
-    [timesGate(2), plusGate(40)],
-    [dividedByGate(2), minusGate(30)],
-    [plusGate(45), timesGate(2)],
-    battleEntrance(12, 7),
+    [createPlusGate(20)],
+    [createTimesGate(2), createPlusGate(40)],
+    [createDivideGate(2), createMinusGate(30)],
+    [createPlusGate(45), createTimesGate(2)],
+    createBattleEntrance(12, 7),
   ],
   [
-    [plusGate(12), timesGate(3)],
-    [timesGate(2), plusGate(10)],
+    [createPlusGate(12), createTimesGate(3)],
+    [createTimesGate(2), createPlusGate(10)],
     lock(8),
-    [plusGate(10), timesGate(2)],
-    [dividedByGate(2), minusGate(12)],
+    [createPlusGate(10), createTimesGate(2)],
+    [createDivideGate(2), createMinusGate(12)],
     lock(10),
-    [timesGate(3), plusGate(20)],
-    [plusGate(15), timesGate(2)],
-    battleEntrance(11, 4),
+    [createTimesGate(3), createPlusGate(20)],
+    [createPlusGate(15), createTimesGate(2)],
+    createBattleEntrance(11, 4),
   ],
 ];
 

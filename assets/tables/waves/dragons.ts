@@ -6,16 +6,16 @@ import {
   CHAPTER_COUNT,
   chapterNumbers,
   chapters,
-  DIVINE_DRAGON_LEVEL,
-  FIRST_CHALLENGE_LEVEL,
+  DIVINE_DRAGON_LEVEL_ID,
+  FIRST_CHALLENGE_LEVEL_ID,
   FIRST_WEAPON_CHOICE_CHAPTER,
-  getDragonLevel,
+  getDragonLevelId,
   LONGEST_DRAGON_CHAPTER,
   type RareDrop,
 } from '../facts/chapters';
 import {
   CIRCLING_DRAGON_SKIN,
-  DOWNWARD_DRAGON_SKIN,
+  DOWNWARD_FACING_DRAGON_SKIN,
   type DragonSkin,
   dragonSkins,
 } from '../facts/dragonSkins';
@@ -45,13 +45,13 @@ const GOLDEN_CHEST_DROPS: DropEntry[] = [[Item.sbuffSelect, 1, 100, 20000]];
 const createDropsAtSegments = (indexes: number[], drops: DropEntry[]): Drops =>
   Object.fromEntries(indexes.map((index) => [index, drops]));
 
-const KEG_LEVEL = 59990;
-const KEG_ROW_ID = 1000 * KEG_LEVEL;
+const KEG_LEVEL_ID = 59990;
+const KEG_ROW_ID = 1000 * KEG_LEVEL_ID;
 /** A powder keg that rolls towards the hero. If the player destroys it in time, it drops a chest with better cards. */
 const kegRow = createWaveRow({
   id: KEG_ROW_ID,
   name: '火药桶',
-  lv: KEG_LEVEL,
+  lv: KEG_LEVEL_ID,
   monId: [10000],
   hp: 400,
   speed: 60,
@@ -107,7 +107,7 @@ export function createDragon({
 
 /** Boosts that a segment drops for the hero to catch. */
 const BOOST_DROP: DropEntry[] = [[Item.buffDrop, 1, 100, BOOST_DROP_POOL_ID]];
-const BOOST_COUNT = 12;
+const BOOST_DROP_COUNT = 12;
 
 /**
  * Contents of the rare drops, and their positions in the first dragon as fractions of its length. There is only one
@@ -190,7 +190,7 @@ function createDrops(
   return {
     ...(dragon === 0 && createDropsAtSegments(indexes([0.75, 0.95]), GOLDEN_CHEST_DROPS)),
     ...createDropsAtSegments(
-      getDropSegmentIndexes(BOOST_COUNT, length, dragon, dragonCount, 0.5),
+      getDropSegmentIndexes(BOOST_DROP_COUNT, length, dragon, dragonCount, 0.5),
       BOOST_DROP,
     ),
     ...(dragon === 0 && Object.assign({}, ...ofFirst)),
@@ -203,16 +203,16 @@ function createDrops(
 
 function createChapterDragons(number: number): BagMonsterLvRow[] {
   const chapter = chapters[number - 1];
-  const { routes, segmentCount: length, speeds, isCircling, start } = chapter;
+  const { routes, segmentCount: length, dragonSpeeds, isCircling, start } = chapter;
   // In the first chapter, the tutorial tells players to choose the rarest card. The first chest therefore contains
   // weapons, because the rarest weapon is also the best one.
   const beginsWithWeapons = number === 1 || needsWeapons(number);
   return routes.flatMap((_, i) =>
     createDragon({
-      lv: getDragonLevel(number),
+      lv: getDragonLevelId(number),
       round: i + 1,
       skin: isCircling ? CIRCLING_DRAGON_SKIN : dragonSkins[getDragonSkinIndex(number, i)],
-      speed: speeds?.[i % speeds.length],
+      speed: dragonSpeeds?.[i % dragonSpeeds.length],
       start,
       segmentHp: number === LONGEST_DRAGON_CHAPTER ? longestDragonSegmentHp : getSegmentHp(number, length),
       drops: {
@@ -223,22 +223,22 @@ function createChapterDragons(number: number): BagMonsterLvRow[] {
   );
 }
 
-const DIVINE_DRAGON_LENGTH = 56;
+const DIVINE_DRAGON_SEGMENT_COUNT = 56;
 
 /** The seven dragon balls that summon the boss. Each ball also offers a choice of cards. */
 const dragonBallDrops: Drops = Object.fromEntries(
-  getDropSegmentIndexes(7, DIVINE_DRAGON_LENGTH, 0, 1, 0.75).map((index, i) => [
+  getDropSegmentIndexes(7, DIVINE_DRAGON_SEGMENT_COUNT, 0, 1, 0.75).map((index, i) => [
     index,
     [[Item.dragonBall1 + i, 1, 100, 0]],
   ]),
 );
 
 const BOSS_ROUND = 999;
-const createBossPart = (index: number, monster: number, name: string, hp: number): BagMonsterLvRow =>
+const createBossPartRow = (index: number, monster: number, name: string, hp: number): BagMonsterLvRow =>
   createWaveRow({
-    id: 1000 * DIVINE_DRAGON_LEVEL + 900 + index,
+    id: 1000 * DIVINE_DRAGON_LEVEL_ID + 900 + index,
     name,
-    lv: DIVINE_DRAGON_LEVEL,
+    lv: DIVINE_DRAGON_LEVEL_ID,
     round: BOSS_ROUND,
     monId: [monster],
     hp,
@@ -249,14 +249,14 @@ const createBossPart = (index: number, monster: number, name: string, hp: number
 
 const divineDragon = [
   ...createDragon({
-    lv: DIVINE_DRAGON_LEVEL,
+    lv: DIVINE_DRAGON_LEVEL_ID,
     skin: dragonSkins[5],
-    segmentHp: getSegmentHp(10000, DIVINE_DRAGON_LENGTH),
-    drops: { ...createDrops({ length: DIVINE_DRAGON_LENGTH, cardChestCount: 3 }), ...dragonBallDrops },
+    segmentHp: getSegmentHp(10000, DIVINE_DRAGON_SEGMENT_COUNT),
+    drops: { ...createDrops({ length: DIVINE_DRAGON_SEGMENT_COUNT, cardChestCount: 3 }), ...dragonBallDrops },
   }),
-  createBossPart(1, 30280, '左爪', 60000),
-  createBossPart(2, 30281, '神龙', 200000),
-  createBossPart(3, 30282, '右爪', 60000),
+  createBossPartRow(1, 30280, '左爪', 60000),
+  createBossPartRow(2, 30281, '神龙', 200000),
+  createBossPartRow(3, 30282, '右爪', 60000),
 ];
 
 interface Challenge extends DropPlan, Pick<Dragon, 'start'> {
@@ -275,7 +275,7 @@ const challenges: Challenge[] = [
   { lvid: 10002, skin: dragonSkins[2], length: 56, cardChestCount: 7, rareDrops: ['keg'] },
   ...[0, 1, 2, 3, 4, 5].map((i) => ({
     lvid: 100001 + i,
-    skin: i === 1 ? dragonSkins[3] : DOWNWARD_DRAGON_SKIN,
+    skin: i === 1 ? dragonSkins[3] : DOWNWARD_FACING_DRAGON_SKIN,
     length: 50,
     cardChestCount: 7,
   })),
@@ -283,7 +283,7 @@ const challenges: Challenge[] = [
 
 const challengeDragons = challenges.flatMap((challenge, i) =>
   createDragon({
-    lv: FIRST_CHALLENGE_LEVEL + i,
+    lv: FIRST_CHALLENGE_LEVEL_ID + i,
     skin: challenge.skin,
     start: challenge.start,
     segmentHp: getSegmentHp(challenge.lvid, challenge.length),

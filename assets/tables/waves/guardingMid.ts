@@ -1,5 +1,5 @@
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
-import { guardingDemoLevel, miniGameLevelIds } from '../facts/miniGameLevels';
+import { holdTheMiddleDemoLevel, miniGameLevelIds } from '../facts/miniGameLevels';
 import { createLevelWaves, createWavesForLevels, type LevelRow } from './wave';
 
 /*
@@ -159,9 +159,9 @@ const demoWaves: LevelRow[] = [
   createMonsterGroup(80003, 28, FULL_WIDTH_LANE, 20, 70),
 ];
 
-export const guardingWaves = [
-  ...createWavesForLevels(miniGameLevelIds.guardingMid, wavesByLevel, (rows, i) =>
+export const holdTheMiddleWaves = [
+  ...createWavesForLevels(miniGameLevelIds.holdTheMiddle, wavesByLevel, (rows, i) =>
     rows.map((row) => withToughness(row, TOUGHNESS_BY_LEVEL[i])),
   ),
-  ...createLevelWaves(guardingDemoLevel.lvid, demoWaves),
+  ...createLevelWaves(holdTheMiddleDemoLevel.lvid, demoWaves),
 ];

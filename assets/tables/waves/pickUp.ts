@@ -6,7 +6,7 @@ import { createWavesForLevels, type LevelRow } from './wave';
  * Ordinary monsters of Bullet Rain. All monsters of this mini-game cross the field from right to left, and are drawn
  * facing right.
  */
-const plainMonsters = { monId: [131, 132], toughness: 1, speed: 60 };
+const regularMonsters = { monId: [131, 132], toughness: 1, speed: 60 };
 const runners = { monId: [135], toughness: 0.6, speed: 110 };
 const giants = { monId: [133, 134], toughness: 2, speed: 45 };
 
@@ -14,7 +14,7 @@ const giants = { monId: [133, 134], toughness: 2, speed: 45 };
  * A round, in which the monsters appear in rows of five. `seconds` is the time between two rows. The next round begins
  * when all monsters of the current round are defeated.
  */
-type MonsterRound = [monsters: typeof plainMonsters, rows: number, seconds: number];
+type MonsterRound = [monsters: typeof regularMonsters, rows: number, seconds: number];
 
 interface LevelRounds {
   /** Hit points of an ordinary monster. The `toughness` of all other monsters is relative to it. */
@@ -26,23 +26,23 @@ const levelRounds: LevelRounds[] = [
   {
     hp: 76,
     rounds: [
-      [plainMonsters, 3, 3],
-      [plainMonsters, 6, 2],
+      [regularMonsters, 3, 3],
+      [regularMonsters, 6, 2],
       [giants, 4, 3],
     ],
   },
   {
     hp: 76,
     rounds: [
-      [plainMonsters, 3, 3],
+      [regularMonsters, 3, 3],
       [runners, 6, 1.5],
-      [plainMonsters, 7, 2],
+      [regularMonsters, 7, 2],
     ],
   },
   {
     hp: 59,
     rounds: [
-      [plainMonsters, 3, 3],
+      [regularMonsters, 3, 3],
       [giants, 4, 3.5],
       [runners, 8, 1.5],
     ],
@@ -50,15 +50,15 @@ const levelRounds: LevelRounds[] = [
   {
     hp: 68,
     rounds: [
-      [plainMonsters, 3, 4],
+      [regularMonsters, 3, 4],
       [giants, 4, 3.5],
-      [plainMonsters, 8, 1.9],
+      [regularMonsters, 8, 1.9],
     ],
   },
   {
     hp: 160,
     rounds: [
-      [plainMonsters, 2, 5],
+      [regularMonsters, 2, 5],
       [runners, 8, 1.2],
       [giants, 14, 1.4],
     ],
@@ -88,8 +88,8 @@ const createRoundRow = (
   speed,
 });
 
-export const pickUpWaves: BagMonsterLvRow[] = createWavesForLevels(
-  miniGameLevelIds.pickUp,
+export const bulletRainWaves: BagMonsterLvRow[] = createWavesForLevels(
+  miniGameLevelIds.bulletRain,
   levelRounds,
   ({ hp, rounds }) => rounds.map((round, index) => createRoundRow(round, index, hp)),
 );

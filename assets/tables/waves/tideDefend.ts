@@ -177,7 +177,7 @@ const dragonRows = [WEST, MIDDLE, EAST, BOSS].flatMap((lv, type): BagMonsterLvRo
   ];
 });
 
-export const tideWaves: BagMonsterLvRow[] = [
-  ...createWavesForLevels(miniGameLevelIds.tideDefend, wavesByLevel, (rows) => rows),
+export const hordeDefenseWaves: BagMonsterLvRow[] = [
+  ...createWavesForLevels(miniGameLevelIds.hordeDefense, wavesByLevel, (rows) => rows),
   ...dragonRows,
 ];

@@ -18,13 +18,13 @@ type TextureRef = Pick<WeakRef<Texture>, 'deref'>;
 
 /** Reads the files of a bundle. A file that holds several assets is fetched only once. */
 export class BundleFiles {
-  private readonly packedFiles = new Map<string, Promise<unknown>>();
-  private readonly pendingTextures = new Map<string, Promise<Texture>>();
+  private readonly packedFilePromises = new Map<string, Promise<unknown>>();
+  private readonly texturePromises = new Map<string, Promise<Texture>>();
   /**
    * Textures by file. The references are weak, so that a texture can be garbage-collected together with the last sprite
    * frame that uses it.
    */
-  private readonly textureRefs = new Map<string, TextureRef>();
+  private readonly textureReferences = new Map<string, TextureRef>();
 
   constructor(private readonly bundle: string) {}
 
@@ -53,21 +53,21 @@ export class BundleFiles {
   async readPackedAsset(file: string, path: string): Promise<unknown> {
     const hasPath = (content: unknown) => path in Object(content);
     const load = () => this.read(file, 'json', hasPath);
-    const assetsByPath = (await startOnce(this.packedFiles, file, load)) as Record<string, unknown>;
+    const assetsByPath = (await startOnce(this.packedFilePromises, file, load)) as Record<string, unknown>;
     if (!(path in assetsByPath)) throw new Error(`"${path}" is not in the file`);
     return assetsByPath[path];
   }
 
   async loadTexture(file: string): Promise<Texture> {
-    const loadedTexture = this.textureRefs.get(file)?.deref();
+    const loadedTexture = this.textureReferences.get(file)?.deref();
     if (loadedTexture) return loadedTexture;
-    const texture = await startOnce(this.pendingTextures, file, async () => {
+    const texture = await startOnce(this.texturePromises, file, async () => {
       const newTexture = new Texture((await this.read(file, 'image')) as TextureSource);
       newTexture.path = file;
-      this.textureRefs.set(file, this.createWeakRef(newTexture));
+      this.textureReferences.set(file, this.createWeakReference(newTexture));
       return newTexture;
     });
-    this.pendingTextures.delete(file);
+    this.texturePromises.delete(file);
     return texture;
   }
 
@@ -75,9 +75,9 @@ export class BundleFiles {
    * Returns a weak reference to the texture. On older devices without `WeakRef`, it returns a normal reference, which
    * is removed when the texture is freed.
    */
-  private createWeakRef(texture: Texture): TextureRef {
+  private createWeakReference(texture: Texture): TextureRef {
     if (typeof WeakRef === 'function') return new WeakRef(texture);
-    texture.onFreed = () => this.textureRefs.delete(texture.path);
+    texture.onFreed = () => this.textureReferences.delete(texture.path);
     return { deref: () => texture };
   }
 }

@@ -46,7 +46,7 @@ export async function loadAsset(files: BundleFiles, path: string, entry: AssetEn
 function createSpriteFrame(texture: Texture, { rect, size, trim, border }: SpriteFrameEntry): SpriteFrame {
   return new SpriteFrame(texture, new Rect(...rect), {
     size: new Size(...size),
-    trim: trim && new Rect(...trim),
+    trimmedArea: trim && new Rect(...trim),
     border: border && { left: border[0], right: border[1], top: border[2], bottom: border[3] },
   });
 }

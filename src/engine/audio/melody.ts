@@ -15,7 +15,7 @@ export function getNoteFrequency(note: string): number {
 }
 
 /** Converts each note of a track to a separate voice. */
-export function createVoices(track: Track, { tempo = 120, seconds, loop }: SoundRecipe): Voice[] {
+export function convertNotesToVoices(track: Track, { tempo = 120, seconds, loop }: SoundRecipe): Voice[] {
   const beat = 60 / tempo;
   const notes = track.notes
     .trim()
@@ -32,14 +32,14 @@ export function createVoices(track: Track, { tempo = 120, seconds, loop }: Sound
     for (const { hz, length } of notes) {
       // Stop at the end of the sound. The small tolerance is needed because note lengths rarely add up exactly.
       if (at > seconds - 0.001) break;
-      if (hz > 0) voices.push(createVoice(track, at, hz, length));
+      if (hz > 0) voices.push(createNoteVoice(track, at, hz, length));
       at += length;
     }
   } while (loop && at < seconds - 0.001);
   return voices;
 }
 
-function createVoice(
+function createNoteVoice(
   { notes: _, gain = 1, envelope, ...timbre }: Track,
   at: number,
   hz: number,

@@ -1,6 +1,6 @@
 import { BiquadFilter } from './BiquadFilter';
 import { evaluateCurve } from './evaluateCurve';
-import { createVoices } from './melody';
+import { convertNotesToVoices } from './melody';
 import { Oscillator } from './Oscillator';
 import type { SoundRecipe, Voice } from './SoundRecipe';
 
@@ -28,7 +28,7 @@ export function* renderSoundInSteps(
 ): Generator<void, Float32Array<ArrayBuffer>> {
   const { seconds, voices = [], tracks = [], gain = 1, loop = false } = recipe;
   const samples = new Float32Array(Math.max(1, Math.round(seconds * sampleRate)));
-  const notes = tracks.flatMap((track) => createVoices(track, recipe));
+  const notes = tracks.flatMap((track) => convertNotesToVoices(track, recipe));
   // Each distinct note is rendered only once, because melodies contain hundreds of identical notes.
   const renderedVoices = new Map<string, Float32Array>();
   for (const { at = 0, ...voice } of [...voices, ...notes]) {

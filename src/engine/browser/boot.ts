@@ -9,7 +9,7 @@ import { listenToInput } from './listenToInput';
 import { browserSoundDevice } from './soundDevice';
 
 /** Milliseconds that a phone's keyboard needs to close. */
-const KEYBOARD_CLOSE_MS = 500;
+const KEYBOARD_CLOSING_MS = 500;
 
 interface EngineOutput {
   screen: Screen;
@@ -23,7 +23,7 @@ export async function boot(canvas: HTMLCanvasElement): Promise<EngineOutput> {
   fitToWindow(screen);
   addEventListener('resize', () => fitToWindow(screen));
   // The phone may have been rotated while the player was typing.
-  addEventListener('focusout', () => setTimeout(() => fitToWindow(screen), KEYBOARD_CLOSE_MS));
+  addEventListener('focusout', () => setTimeout(() => fitToWindow(screen), KEYBOARD_CLOSING_MS));
   listenToInput(canvas);
   watchVisibility(startFrameLoop(screen, output.sound));
   return output;

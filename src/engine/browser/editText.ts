@@ -7,7 +7,7 @@ import { getCssFont } from '../screen/TextRenderer';
  * function removes the field.
  */
 export function editText(canvas: HTMLCanvasElement, edit: TextFieldOptions): () => void {
-  const { value, box, align, style, maxLength, onChange, onEnd } = edit;
+  const { value, box, alignment, style, maxLength, onChange, onEnd } = edit;
   const page = canvas.getBoundingClientRect();
   const scale = page.width / director.windowSize.width;
   const field = document.createElement('input');
@@ -21,7 +21,7 @@ export function editText(canvas: HTMLCanvasElement, edit: TextFieldOptions): () 
     border: '0',
     outline: 'none',
     background: 'transparent',
-    textAlign: align,
+    textAlign: alignment,
     left: `${page.left + box.x * scale}px`,
     top: `${page.bottom - (box.y + box.height) * scale}px`,
     width: `${box.width * scale}px`,

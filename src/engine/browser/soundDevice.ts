@@ -11,7 +11,7 @@ const MUSIC_SAMPLE_RATE = SAMPLE_RATE / 2;
 /** Sounds that last longer than this number of seconds are treated as music. */
 const MAX_SHORT_SOUND_SECONDS = 5;
 
-const pendingRequests = new Map<
+const pendingSoundRequests = new Map<
   number,
   { done: (samples: Float32Array<ArrayBuffer>) => void; failed: (error: unknown) => void }
 >();
@@ -31,7 +31,7 @@ export const browserSoundDevice: SoundDevice = {
 
 const getRenderedSound = cacheSounds(async (recipe: SoundRecipe) => {
   const sampleRate = recipe.seconds > MAX_SHORT_SOUND_SECONDS ? MUSIC_SAMPLE_RATE : SAMPLE_RATE;
-  const samples = await requestSamples(recipe, sampleRate);
+  const samples = await requestSoundSamples(recipe, sampleRate);
   const buffer = new AudioBuffer({ length: samples.length, sampleRate });
   buffer.copyToChannel(samples, 0);
   return buffer;
@@ -41,19 +41,19 @@ export function decodeRecording(data: ArrayBuffer): Promise<AudioBuffer> {
   return new OfflineAudioContext(1, 1, SAMPLE_RATE).decodeAudioData(data);
 }
 
-function requestSamples(recipe: SoundRecipe, sampleRate: number): Promise<Float32Array<ArrayBuffer>> {
+function requestSoundSamples(recipe: SoundRecipe, sampleRate: number): Promise<Float32Array<ArrayBuffer>> {
   const length = recipe.seconds > MAX_SHORT_SOUND_SECONDS ? 'long' : 'short';
   soundWorkers[length] ??= createSoundWorker();
   const request: RenderRequest = { id: ++lastRequestId, recipe, sampleRate };
   soundWorkers[length].postMessage(request);
-  return new Promise((done, failed) => pendingRequests.set(request.id, { done, failed }));
+  return new Promise((done, failed) => pendingSoundRequests.set(request.id, { done, failed }));
 }
 
 function createSoundWorker(): Worker {
   const worker = new Worker(new URL('./soundWorker.ts', import.meta.url), { type: 'module' });
   worker.addEventListener('message', ({ data }: MessageEvent<RenderResult>) => {
-    const request = pendingRequests.get(data.id)!;
-    pendingRequests.delete(data.id);
+    const request = pendingSoundRequests.get(data.id)!;
+    pendingSoundRequests.delete(data.id);
     if ('samples' in data) request.done(data.samples);
     else request.failed(data.error);
   });

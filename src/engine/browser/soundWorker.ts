@@ -12,12 +12,12 @@ export type RenderResult = { id: number } & ({ samples: Float32Array<ArrayBuffer
 addEventListener('message', ({ data: { id, recipe, sampleRate } }: MessageEvent<RenderRequest>) => {
   try {
     const samples = renderSound(recipe, sampleRate);
-    reply({ id, samples }, [samples.buffer]);
+    sendResult({ id, samples }, [samples.buffer]);
   } catch (error) {
-    reply({ id, error });
+    sendResult({ id, error });
   }
 });
 
-function reply(message: RenderResult, transfer: Transferable[] = []): void {
+function sendResult(message: RenderResult, transfer: Transferable[] = []): void {
   postMessage(message, { transfer });
 }

@@ -2,7 +2,7 @@ import { Component } from './component';
 import { component } from './registry';
 
 /** Blocks touches on its node. Neither the nodes beneath it nor its ancestors receive them. */
-@component('BlockInput', { onePerNode: true })
+@component('BlockInput', { isUniquePerNode: true })
 export class BlockInput extends Component {
   override internalOnEnabledChange(isEnabled: boolean): void {
     this.node.blocksTouches = isEnabled;

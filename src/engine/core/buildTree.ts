@@ -11,13 +11,13 @@ import { Vec2 } from './vec2';
 
 /** Builds a prefab's node tree from its data. Error messages name the prefab, the node and the component class. */
 export function buildTree(prefab: Prefab): Node {
-  const builder = new TreeBuilder(prefab);
+  const builder = new NodeTreeBuilder(prefab);
   builder.createNodes(prefab.data.root, builder.root);
   builder.assignComponentFields(prefab.data.root, builder.root);
   return builder.root;
 }
 
-class TreeBuilder {
+class NodeTreeBuilder {
   readonly root = new Node();
   private readonly title: string;
 

@@ -1,7 +1,7 @@
 import type { Component } from './component';
 import { log } from './log';
 import type { Node } from './node';
-import { frameCounter, hookLists } from './scheduler';
+import { componentsByHook, frameCounter } from './scheduler';
 import type { Timer } from './timers';
 
 export type LifecycleHook =
@@ -28,7 +28,7 @@ export class ComponentLifecycle {
   isValid = true;
   isEnabled = true;
   /** Value of `frameCounter.updatePass` when the component was last enabled, or -1 if it never was. */
-  enabledInUpdatePass = -1;
+  lastEnabledUpdatePass = -1;
   /** The copy of this component while its node is being copied, otherwise null. */
   pendingCopy: Component | null = null;
   timers: Timer[] | null = null;
@@ -70,11 +70,11 @@ export class ComponentLifecycle {
   enable(): void {
     if (this.isRunning || !this.isLoaded || !this.enabledInHierarchy) return;
     this.isRunning = true;
-    this.enabledInUpdatePass = frameCounter.updatePass;
+    this.lastEnabledUpdatePass = frameCounter.updatePass;
     const { traits } = this;
-    if (traits.hasStart && !this.hasStarted) hookLists.start.add(this);
-    if (traits.hasUpdate) hookLists.update.add(this);
-    if (traits.hasLateUpdate) hookLists.lateUpdate.add(this);
+    if (traits.hasStart && !this.hasStarted) componentsByHook.start.add(this);
+    if (traits.hasUpdate) componentsByHook.update.add(this);
+    if (traits.hasLateUpdate) componentsByHook.lateUpdate.add(this);
     this.setTimersPaused(false);
     this.component.internalOnEnabledChange(true);
     this.call('onEnable');
@@ -84,9 +84,9 @@ export class ComponentLifecycle {
     if (!this.isRunning) return;
     this.isRunning = false;
     const { traits } = this;
-    if (traits.hasStart && !this.hasStarted) hookLists.start.remove(this);
-    if (traits.hasUpdate) hookLists.update.remove(this);
-    if (traits.hasLateUpdate) hookLists.lateUpdate.remove(this);
+    if (traits.hasStart && !this.hasStarted) componentsByHook.start.remove(this);
+    if (traits.hasUpdate) componentsByHook.update.remove(this);
+    if (traits.hasLateUpdate) componentsByHook.lateUpdate.remove(this);
     this.setTimersPaused(true);
     this.component.internalOnEnabledChange(false);
     this.call('onDisable');

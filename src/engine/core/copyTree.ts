@@ -13,7 +13,7 @@ type FieldValues = Record<string, unknown>;
  */
 export function copyTree(source: Node): Node {
   const copy = copyNodes(source);
-  copyFields(source);
+  copyComponentFields(source);
   clearPendingCopies(source);
   return copy;
 }
@@ -41,7 +41,7 @@ function copyNodes(source: Node): Node {
   return copy;
 }
 
-function copyFields(source: Node): void {
+function copyComponentFields(source: Node): void {
   const copy = source.pendingCopy!;
   for (const component of source.components) {
     const from = component as unknown as FieldValues;
@@ -54,7 +54,7 @@ function copyFields(source: Node): void {
   }
   // Assigning an image or a text may have resized the copy, so restore the size of the original.
   copy.setContentSize(source.width, source.height);
-  for (const child of source.children) if (child.isValid) copyFields(child);
+  for (const child of source.children) if (child.isValid) copyComponentFields(child);
 }
 
 function copyValue(value: unknown): unknown {

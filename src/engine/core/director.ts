@@ -6,9 +6,9 @@ import { instantiate } from './instantiate';
 import { runSafely } from './log';
 import { Node } from './node';
 import { platform } from './platform';
-import { pausedTags, runningTweens } from './runningTweens';
+import { pausedTweenTags, runningTweens } from './runningTweens';
 import { resetScene, scene } from './scene';
-import { frameCounter, hookLists, Scheduler } from './scheduler';
+import { componentsByHook, frameCounter, Scheduler } from './scheduler';
 import { screenContent } from './screenContent';
 import { screenSize } from './screenSize';
 import type { Size } from './size';
@@ -30,7 +30,7 @@ interface PendingCall {
 }
 
 /** Scene roots with these names are centred on the screen and resized to fill it. */
-const CENTERED_ROOT_NAMES = ['Canvas', '_UIRoot'];
+const CENTERED_SCENE_ROOT_NAMES = ['Canvas', '_UIRoot'];
 
 /**
  * Objects that are updated in every frame. The array is replaced instead of modified, because an update may remove
@@ -41,7 +41,7 @@ const persistentNodes = new WeakSet<Node>();
 let pendingCalls: PendingCall[] = [];
 let isPaused = false;
 
-const defaultSettings = {
+const defaultDirectorSettings = {
   /** Target number of frames per second. On faster screens, the platform skips frames. */
   frameRate: 60,
   /** Game speed, where 1 is normal. Only game code uses this value. The engine ignores it. */
@@ -63,7 +63,7 @@ const defaultSettings = {
 
 /** Updates the game frame by frame, and gives access to the current scene and the screen size. */
 export const director = {
-  ...defaultSettings,
+  ...defaultDirectorSettings,
 
   get frame(): number {
     return frameCounter.frame;
@@ -117,28 +117,28 @@ export const director = {
     frameCounter.frame++;
     const dueCalls = pendingCalls;
     pendingCalls = [];
-    runHooks(frameHooks.arrange, dt);
-    runHooks(frameHooks.loads, dt);
+    runFrameHooks(frameHooks.arrange, dt);
+    runFrameHooks(frameHooks.loads, dt);
     for (const call of dueCalls) if (call.callback) runSafely('next frame', call.callback);
     touches.step(dt);
 
     frameCounter.updatePass++;
-    hookLists.start.run(dt);
-    hookLists.update.run(dt);
+    componentsByHook.start.run(dt);
+    componentsByHook.update.run(dt);
     timers.step(dt);
     runningTweens.step(dt);
-    runHooks(frameHooks.animate, dt);
-    runHooks(frameHooks.physics, dt);
+    runFrameHooks(frameHooks.animate, dt);
+    runFrameHooks(frameHooks.physics, dt);
     for (const item of updatables) runSafely('per-frame object', () => item.update(dt));
-    hookLists.lateUpdate.run(dt);
+    componentsByHook.lateUpdate.run(dt);
     Node.removeDestroyedNodes();
-    runHooks(frameHooks.arrange, dt);
+    runFrameHooks(frameHooks.arrange, dt);
   },
 
   /**
    * Calls the callback at the start of the next frame, before its updates. Returns a function that cancels the call.
    */
-  callNextFrame(callback: () => void): () => void {
+  callInNextFrame(callback: () => void): () => void {
     const call: PendingCall = { callback };
     pendingCalls.push(call);
     return () => {
@@ -215,20 +215,20 @@ export function resetDirector(): void {
   resetScene();
   timers.clear();
   runningTweens.forEach((tween) => void tween.stop());
-  pausedTags.clear();
+  pausedTweenTags.clear();
   touches.reset();
   nodeGroups.collisionMatrix = createDefaultCollisionMatrix();
   pendingCalls = [];
   isPaused = false;
-  Object.assign(director, defaultSettings);
+  Object.assign(director, defaultDirectorSettings);
 }
 
-function runHooks(hooks: readonly ((dt: number) => void)[], dt: number): void {
+function runFrameHooks(hooks: readonly ((dt: number) => void)[], dt: number): void {
   for (const hook of hooks) runSafely('frame', () => hook(dt));
 }
 
 function fitNodeToScreen(node: Node): void {
-  if (!CENTERED_ROOT_NAMES.includes(node.name)) return;
+  if (!CENTERED_SCENE_ROOT_NAMES.includes(node.name)) return;
   node.position = screenSize.center;
   node.setContentSize(screenSize.window);
 }

@@ -38,7 +38,7 @@ export class DrawEntry {
 /** If more nodes than this have changed, the whole list is rebuilt, because that is faster than moving each node. */
 const MAX_REINSERTED_NODES = 100;
 /** Sentinel that precedes the first entry. */
-const listStart = new DrawEntry();
+const drawOrderStart = new DrawEntry();
 /** Nodes that were added or moved since the last frame was drawn. */
 const nodesToReinsert = new Set<Node>();
 
@@ -50,10 +50,10 @@ export function markDrawOrderChanged(node: Node): void {
 /** Updates the drawing order and returns its first entry. */
 export function getFirstDrawEntry(root: Node): DrawEntry | null {
   if (nodesToReinsert.size > MAX_REINSERTED_NODES || !root.drawEntry.isInserted)
-    insertIntoDrawOrder(root, 0, listStart);
+    insertIntoDrawOrder(root, 0, drawOrderStart);
   else if (nodesToReinsert.size > 0) reinsertNodes();
   nodesToReinsert.clear();
-  return listStart.next;
+  return drawOrderStart.next;
 }
 
 function reinsertNodes(): void {
@@ -62,7 +62,7 @@ function reinsertNodes(): void {
   for (const node of nodesToReinsert) {
     // Skip nodes that are already back in the list, because they were inserted along with an ancestor.
     if (node.activeInHierarchy && !node.drawEntry.isInserted)
-      insertIntoDrawOrder(node, node.effectiveGroupIndex, getEntryBefore(node));
+      insertIntoDrawOrder(node, node.effectiveGroupIndex, getDrawEntryBefore(node));
   }
 }
 
@@ -85,22 +85,22 @@ function insertIntoDrawOrder(node: Node, group: number, previous: DrawEntry): Dr
   return node.renderer?.maskEndEntry?.insertAfter(last, group) ?? last;
 }
 
-function getEntryBefore(node: Node): DrawEntry {
+function getDrawEntryBefore(node: Node): DrawEntry {
   const { parent } = node;
-  if (!parent) return listStart;
+  if (!parent) return drawOrderStart;
   const siblings = parent.orderedChildren;
   for (let i = siblings.lastIndexOf(node) - 1; i >= 0; i--) {
-    if (siblings[i].drawEntry.isInserted) return getLastEntry(siblings[i]);
+    if (siblings[i].drawEntry.isInserted) return getLastDrawEntry(siblings[i]);
   }
-  return parent.drawEntry.isInserted ? parent.drawEntry : getEntryBefore(parent);
+  return parent.drawEntry.isInserted ? parent.drawEntry : getDrawEntryBefore(parent);
 }
 
-function getLastEntry(node: Node): DrawEntry {
+function getLastDrawEntry(node: Node): DrawEntry {
   const end = node.renderer?.maskEndEntry;
   if (end?.isInserted) return end;
   const children = node.orderedChildren;
   for (let i = children.length - 1; i >= 0; i--) {
-    if (children[i].drawEntry.isInserted) return getLastEntry(children[i]);
+    if (children[i].drawEntry.isInserted) return getLastDrawEntry(children[i]);
   }
   return node.drawEntry;
 }

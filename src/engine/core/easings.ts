@@ -1,5 +1,5 @@
-const BACK_OVERSHOOT = 1.70158;
-const BACK_IN_OUT_OVERSHOOT = BACK_OVERSHOOT * 1.525;
+const BACK_EASING_OVERSHOOT = 1.70158;
+const BACK_IN_OUT_EASING_OVERSHOOT = BACK_EASING_OVERSHOOT * 1.525;
 
 /** Standard easing functions. They convert the elapsed time to the progress of the animation, both from 0 to 1. */
 export const easings = {
@@ -7,10 +7,11 @@ export const easings = {
   sineIn: (t: number) => 1 - Math.cos((t * Math.PI) / 2),
   sineOut: (t: number) => Math.sin((t * Math.PI) / 2),
   sineInOut: (t: number) => (1 - Math.cos(t * Math.PI)) / 2,
-  backIn: (t: number) => t * t * ((BACK_OVERSHOOT + 1) * t - BACK_OVERSHOOT),
+  backIn: (t: number) => t * t * ((BACK_EASING_OVERSHOOT + 1) * t - BACK_EASING_OVERSHOOT),
   backOut: (t: number): number => 1 - easings.backIn(1 - t),
   backInOut(t: number) {
-    const curve = (u: number) => (u * u * ((BACK_IN_OUT_OVERSHOOT + 1) * u - BACK_IN_OUT_OVERSHOOT)) / 2;
+    const curve = (u: number) =>
+      (u * u * ((BACK_IN_OUT_EASING_OVERSHOOT + 1) * u - BACK_IN_OUT_EASING_OVERSHOOT)) / 2;
     return t < 0.5 ? curve(t * 2) : 1 - curve(2 - t * 2);
   },
   bounceOut(t: number) {

@@ -9,7 +9,7 @@ export interface FieldAccessor {
 /**
  * Accessors for the fields that tweens change most often. They are several times faster than access by a computed name.
  */
-const commonAccessors: Record<string, FieldAccessor> = {
+const commonFieldAccessors: Record<string, FieldAccessor> = {
   x: {
     get: (owner) => owner.x,
     set(owner, value) {
@@ -41,7 +41,7 @@ const commonAccessors: Record<string, FieldAccessor> = {
     },
   },
 };
-const accessorsByField = new Map(Object.entries(commonAccessors));
+const accessorsByField = new Map(Object.entries(commonFieldAccessors));
 
 export function getFieldAccessor(key: string): FieldAccessor {
   let accessor = accessorsByField.get(key);

@@ -1,4 +1,4 @@
-const GROUP_NAMES = [
+const NODE_GROUP_NAMES = [
   'default',
   'UI',
   'Game',
@@ -11,7 +11,7 @@ const GROUP_NAMES = [
 ] as const;
 
 /** For each group, the groups that it can collide with when the game starts. */
-const DEFAULT_COLLISIONS: Record<string, readonly string[]> = {
+const DEFAULT_COLLIDING_GROUPS: Record<string, readonly string[]> = {
   default: ['default'],
   Role: ['Bullet', 'Goods', 'Neutrality', 'Wall'],
   Monsetr: ['Bullet', 'Neutrality', 'Wall'],
@@ -23,7 +23,7 @@ const DEFAULT_COLLISIONS: Record<string, readonly string[]> = {
 
 /** Groups of nodes. A node's group decides which cameras draw the node and what it can collide with. */
 export const nodeGroups = {
-  names: GROUP_NAMES as readonly string[],
+  names: NODE_GROUP_NAMES as readonly string[],
 
   /** Returns the index of a group, or -1 if the name is unknown. */
   indexOf(name: string): number {
@@ -40,7 +40,7 @@ export const nodeGroups = {
 };
 
 export function createDefaultCollisionMatrix(): boolean[][] {
-  return GROUP_NAMES.map((row) =>
-    GROUP_NAMES.map((column) => DEFAULT_COLLISIONS[row]?.includes(column) ?? false),
+  return NODE_GROUP_NAMES.map((row) =>
+    NODE_GROUP_NAMES.map((column) => DEFAULT_COLLIDING_GROUPS[row]?.includes(column) ?? false),
   );
 }

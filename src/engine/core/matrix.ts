@@ -9,7 +9,7 @@ export class Matrix {
   tx = 0;
   ty = 0;
 
-  apply(p: Point, out = new Vec2()): Vec2 {
+  transformPoint(p: Point, out = new Vec2()): Vec2 {
     const { x, y } = p;
     out.x = this.a * x + this.c * y + this.tx;
     out.y = this.b * x + this.d * y + this.ty;

@@ -328,16 +328,16 @@ export class Node extends NodeHelpers {
     for (let i = 0; i < destroyedNodes.length; i++) {
       const node = destroyedNodes[i];
       node.deactivate();
-      node.destroyTree();
+      node.destroyWithDescendants();
       node.detachFromParent();
     }
     destroyedNodes.length = 0;
   }
 
-  private destroyTree(): void {
+  private destroyWithDescendants(): void {
     this._isValid = false;
     for (const component of [...this.components]) component.engineLifecycle.destroy();
-    for (const child of [...this.children]) if (child._parent === this) child.destroyTree();
+    for (const child of [...this.children]) if (child._parent === this) child.destroyWithDescendants();
   }
 
   private markBeingDestroyed(isBeingDestroyed: boolean): void {
@@ -354,11 +354,11 @@ export class Node extends NodeHelpers {
     const componentClass: ComponentConstructor<T> | undefined =
       typeof type === 'string' ? findClass<T>(type) : type;
     if (!componentClass) throw new Error(`"${this}": there is no component class "${type}"`);
-    const { onePerNode, requires = [] } = getComponentOptions(componentClass);
-    if (onePerNode && this.getComponent(componentClass)) {
+    const { isUniquePerNode, requiredComponents = [] } = getComponentOptions(componentClass);
+    if (isUniquePerNode && this.getComponent(componentClass)) {
       throw new Error(`"${this}" already has a ${getClassName(componentClass)}`);
     }
-    for (const required of requires) if (!this.getComponent(required)) this.addComponent(required);
+    for (const required of requiredComponents) if (!this.getComponent(required)) this.addComponent(required);
     const component = this.attachComponent(new componentClass());
     component.engineLifecycle.load();
     component.engineLifecycle.enable();

@@ -6,7 +6,7 @@ import type { Quad } from './quad';
 /** The interface through which components draw. All arguments are copied, so callers may reuse them afterwards. */
 export interface Painter {
   /**
-   * Draws a textured rectangle from `packQuad()`. The tint is 0xAABBGGRR without premultiplied alpha. The effects are
+   * Draws a textured rectangle from `fillReusedQuad()`. The tint is 0xAABBGGRR without premultiplied alpha. The effects are
    * 0x00GGWW00, where GG is the strength of the greyscale and WW that of the white flash.
    */
   rect(texture: Texture, matrix: Matrix, quad: Quad, tint: number, effects: number): void;

@@ -44,7 +44,7 @@ export interface TextFieldOptions {
   value: string;
   maxLength: number;
   box: Rect;
-  align: 'left' | 'center' | 'right';
+  alignment: 'left' | 'center' | 'right';
   style: TextStyle;
   onChange(text: string): void;
   onEnd(text: string): void;

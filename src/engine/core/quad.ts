@@ -10,7 +10,7 @@ const reusedQuad: Quad = new Float64Array(8);
  * Packs a rectangle for `Painter.rect` into a shared array, which the next call overwrites. Passing eight separate
  * numbers would create half a megabyte of garbage per frame in a busy fight.
  */
-export function packQuad(
+export function fillReusedQuad(
   left: number,
   bottom: number,
   right: number,

@@ -15,9 +15,9 @@ export interface ComponentOptions {
   /** Components with a lower order run earlier in each frame. Default: 0. */
   order?: number;
   /** Whether a node can have only one component of this class. */
-  onePerNode?: boolean;
+  isUniquePerNode?: boolean;
   /** Classes of components that are added automatically along with this one. */
-  requires?: (new () => Component)[];
+  requiredComponents?: (new () => Component)[];
 }
 
 const classesByName = new Map<string, Constructor>();

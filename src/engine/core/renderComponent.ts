@@ -32,7 +32,7 @@ export class RenderComponent extends Component {
   set whiteFlash(amount: number) {
     if (amount === this._whiteFlash) return;
     this._whiteFlash = Math.min(1, Math.max(0, amount));
-    this.packEffects();
+    this.updatePackedEffects();
   }
 
   /** Strength of the greyscale effect, 0..1. */
@@ -43,7 +43,7 @@ export class RenderComponent extends Component {
   set grayscale(amount: number) {
     if (amount === this._grayscale) return;
     this._grayscale = amount;
-    this.packEffects();
+    this.updatePackedEffects();
   }
 
   /** The component's material, or null while it has no special effects. */
@@ -87,7 +87,7 @@ export class RenderComponent extends Component {
     screenContent.version++;
   }
 
-  private packEffects(): void {
+  private updatePackedEffects(): void {
     this.packedEffects = ((this._whiteFlash * 255) << 8) | ((this._grayscale * 255) << 16);
     screenContent.version++;
   }

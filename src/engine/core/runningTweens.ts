@@ -11,7 +11,7 @@ export class RunningTween implements TweenState {
   elapsed = 0;
   /** Whether the tween is in its first frame, in which it doesn't advance yet. */
   private isFirstFrame = true;
-  private pendingSeconds = 0;
+  private secondsToSkip = 0;
   private nextTweenOfTarget: RunningTween | undefined;
 
   constructor(
@@ -44,12 +44,12 @@ export class RunningTween implements TweenState {
   }
 
   step(dt: number): void {
-    if (this.isPaused || pausedTags.has(this.tag)) return;
+    if (this.isPaused || pausedTweenTags.has(this.tag)) return;
     this.checkTarget();
     if (this.isDone) return;
-    const deltaSeconds = this.pendingSeconds + (this.isFirstFrame ? 0 : dt * this.speed);
+    const deltaSeconds = this.secondsToSkip + (this.isFirstFrame ? 0 : dt * this.speed);
     this.isFirstFrame = false;
-    this.pendingSeconds = 0;
+    this.secondsToSkip = 0;
     this.elapsed += deltaSeconds;
     try {
       if (this.steps.advance(deltaSeconds, this) !== STILL_RUNNING) this.stop();
@@ -63,11 +63,11 @@ export class RunningTween implements TweenState {
   goto(seconds: number): void {
     this.steps.begin(this.target);
     this.isFirstFrame = false;
-    this.pendingSeconds = seconds;
+    this.secondsToSkip = seconds;
     this.elapsed = 0;
   }
 
-  static forEachOfTarget(target: object, visit: (tween: RunningTween) => void): void {
+  static forEachTweenOf(target: object, visit: (tween: RunningTween) => void): void {
     for (let tween = firstTweenByTarget.get(target); tween; tween = tween.nextTweenOfTarget) visit(tween);
   }
 
@@ -79,6 +79,6 @@ export class RunningTween implements TweenState {
 const firstTweenByTarget = new Map<object, RunningTween>();
 
 /** Tags whose tweens are paused. */
-export const pausedTags = new Set<number>();
+export const pausedTweenTags = new Set<number>();
 
 export const runningTweens = new UpdateList<RunningTween>((tween, dt) => tween.step(dt));

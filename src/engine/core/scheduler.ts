@@ -14,9 +14,9 @@ export const frameCounter = { frame: 0, updatePass: 0 };
 type FrameHook = 'start' | 'update' | 'lateUpdate';
 
 /** Components that have a certain hook, sorted by execution order and then by when they were enabled. */
-class HookList {
+class ComponentsWithHook {
   /** This array is replaced instead of modified, so that `run` can safely iterate over it. */
-  private groupsByOrder: readonly { order: number; members: Set<ComponentLifecycle> }[] = [];
+  private componentGroups: readonly { order: number; members: Set<ComponentLifecycle> }[] = [];
 
   constructor(private readonly hook: FrameHook) {}
 
@@ -33,9 +33,9 @@ class HookList {
    * the next frame.
    */
   run(dt: number): void {
-    for (const { members: components } of this.groupsByOrder) {
+    for (const { members: components } of this.componentGroups) {
       for (const lifecycle of components) {
-        if (lifecycle.enabledInUpdatePass === frameCounter.updatePass || lifecycle.node!.isBeingDestroyed)
+        if (lifecycle.lastEnabledUpdatePass === frameCounter.updatePass || lifecycle.node!.isBeingDestroyed)
           continue;
         if (this.hook !== 'start') lifecycle.call(this.hook, dt);
         else if (components.delete(lifecycle)) lifecycle.start();
@@ -45,17 +45,17 @@ class HookList {
 
   private getComponentsOfSameOrder(lifecycle: ComponentLifecycle): Set<ComponentLifecycle> {
     const { order } = lifecycle.traits;
-    for (const group of this.groupsByOrder) if (group.order === order) return group.members;
+    for (const group of this.componentGroups) if (group.order === order) return group.members;
     const components = new Set<ComponentLifecycle>();
-    this.groupsByOrder = [...this.groupsByOrder, { order, members: components }].sort(
+    this.componentGroups = [...this.componentGroups, { order, members: components }].sort(
       (a, b) => a.order - b.order,
     );
     return components;
   }
 }
 
-export const hookLists = {
-  start: new HookList('start'),
-  update: new HookList('update'),
-  lateUpdate: new HookList('lateUpdate'),
+export const componentsByHook = {
+  start: new ComponentsWithHook('start'),
+  update: new ComponentsWithHook('update'),
+  lateUpdate: new ComponentsWithHook('lateUpdate'),
 };

@@ -6,7 +6,7 @@ const GAME_KEY_PREFIX = 'dragon.';
  * Prefix for the entries of additional players on the same device. It is followed by the player's name. The first
  * player's entries don't have it.
  */
-const ACCOUNT_PREFIX = 'account/';
+const ACCOUNT_KEY_PREFIX = 'account/';
 
 type StoredValue = string | number;
 
@@ -16,12 +16,13 @@ export const storage = {
   owner: '',
 
   /** Returns the name under which an entry of the current player is stored. */
-  getEntryName: (key: string): string => (storage.owner ? `${ACCOUNT_PREFIX}${storage.owner}/${key}` : key),
+  getEntryName: (key: string): string =>
+    storage.owner ? `${ACCOUNT_KEY_PREFIX}${storage.owner}/${key}` : key,
 
   /** Returns the key of a stored entry, or undefined if the entry belongs to another player. */
   getKeyFromEntryName(name: string): string | undefined {
     const prefix = storage.getEntryName('');
-    const isOwn = prefix ? name.startsWith(prefix) : !name.startsWith(ACCOUNT_PREFIX);
+    const isOwn = prefix ? name.startsWith(prefix) : !name.startsWith(ACCOUNT_KEY_PREFIX);
     return isOwn ? name.slice(prefix.length) : undefined;
   },
 

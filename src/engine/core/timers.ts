@@ -12,7 +12,7 @@ export interface Timer {
   /** Value of `elapsed` at which the next run is due. */
   delay: number;
   elapsed: number;
-  readonly startFrame: number;
+  readonly startFrameNumber: number;
   /** True while the component is disabled. The timer continues when the component is enabled again. */
   isPaused: boolean;
   isDone: boolean;
@@ -34,7 +34,7 @@ export function startTimer(
     runsLeft,
     delay: delay > 0 ? delay : interval,
     elapsed: 0,
-    startFrame: frameCounter.frame,
+    startFrameNumber: frameCounter.frame,
     isPaused: false,
     isDone: false,
   };
@@ -44,7 +44,8 @@ export function startTimer(
 }
 
 function updateTimer(timer: Timer, dt: number): void {
-  if (timer.isPaused || timer.startFrame === frameCounter.frame || timer.owner.node!.isBeingDestroyed) return;
+  if (timer.isPaused || timer.startFrameNumber === frameCounter.frame || timer.owner.node!.isBeingDestroyed)
+    return;
   timer.elapsed += dt;
   if (timer.elapsed + TIME_TOLERANCE_SECONDS < timer.delay) return;
   const elapsed = timer.elapsed;

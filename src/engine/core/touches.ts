@@ -5,7 +5,7 @@ import { scene } from './scene';
 import { TouchEvent, type TouchType } from './touchEvent';
 import { Vec2 } from './vec2';
 
-const TOUCH_TYPES: readonly TouchType[] = ['touchstart', 'touchmove', 'touchend', 'touchcancel'];
+const TOUCH_EVENT_TYPES: readonly TouchType[] = ['touchstart', 'touchmove', 'touchend', 'touchcancel'];
 const reusedWorldPoint = new Vec2();
 /** Maximum time between two taps of a series. */
 const MAX_TAP_INTERVAL_MS = 350;
@@ -49,7 +49,7 @@ interface Finger {
   readonly start: Vec2;
   /** The latest position. Listeners are notified of it once per frame. */
   readonly pendingLocation: Vec2;
-  targets: TouchTarget[];
+  touchTargets: TouchTarget[];
   /** The series of taps that this touch continues, or null. */
   readonly tapSeries: TapSeries | null;
 }
@@ -84,7 +84,7 @@ export const touches = {
       previousLocation: position(),
       start: position(),
       pendingLocation: position(),
-      targets: [],
+      touchTargets: [],
       tapSeries: findTapSeries(x, y),
     };
     fingers.set(id, finger);
@@ -99,10 +99,10 @@ export const touches = {
     const finger = fingers.get(id);
     if (!finger) return;
     finger.pendingLocation.setVal(x, y);
-    deliverMove(finger);
+    deliverTouchMove(finger);
     fingers.delete(id);
     updateTapSeries(finger);
-    for (const target of finger.targets) {
+    for (const target of finger.touchTargets) {
       const { node } = target;
       const isInside = canReceiveTouches(node) && isNodeHit(node, finger.location);
       deliverEvent(finger, target, isInside ? 'touchend' : 'touchcancel');
@@ -112,9 +112,9 @@ export const touches = {
   cancel(id: number): void {
     const finger = fingers.get(id);
     if (!finger) return;
-    deliverMove(finger);
+    deliverTouchMove(finger);
     fingers.delete(id);
-    for (const target of finger.targets) deliverEvent(finger, target, 'touchcancel');
+    for (const target of finger.touchTargets) deliverEvent(finger, target, 'touchcancel');
   },
 
   /**
@@ -139,7 +139,7 @@ export const touches = {
    * Whether a tap was probably not meant for this node. This happens when a view opens or closes between two quick
    * taps, so that the second tap hits a different node.
    */
-  isStrayTap(id: number, node: Node): boolean {
+  isAccidentalTap(id: number, node: Node): boolean {
     const listeners = fingers.get(id)?.tapSeries?.tappedNodes;
     return !!listeners && !listeners.has(node);
   },
@@ -155,15 +155,15 @@ export const touches = {
    */
   passMovesToNodesBelow(hidden: Node): void {
     for (const finger of fingers.values()) {
-      if (finger.targets.some(({ node }) => node.isChildOf(hidden)))
-        finger.targets = findMoveTargetsBelow(hidden, finger);
+      if (finger.touchTargets.some(({ node }) => node.isChildOf(hidden)))
+        finger.touchTargets = findMoveTargetsBelow(hidden, finger);
     }
   },
 
   /** Called once per frame. Notifies the touched nodes if a finger has moved. */
   step(dt: number): void {
     playTimeMs += Math.min(dt * 1000, MAX_FRAME_MS);
-    for (const finger of fingers.values()) deliverMove(finger);
+    for (const finger of fingers.values()) deliverTouchMove(finger);
   },
 
   reset(): void {
@@ -187,9 +187,11 @@ function findTapSeries(x: number, y: number): TapSeries | null {
  * Records a tap as part of a series. A tap that no node received doesn't begin a series. Otherwise, the player's next
  * tap would be treated as stray.
  */
-function updateTapSeries({ tapSeries, start, location, targets }: Finger): void {
+function updateTapSeries({ tapSeries, start, location, touchTargets }: Finger): void {
   if (start.distance(location) > MAX_TAP_DISTANCE) return;
-  const tappedNodes = targets.flatMap((target) => target.listeners.filter(listensToTouchEnd).map(getNode));
+  const tappedNodes = touchTargets.flatMap((target) =>
+    target.listeners.filter(listensToTouchEnd).map(getNode),
+  );
   if (!tapSeries && tappedNodes.length === 0) return;
   const listeners = new Set(
     tapSeries ? tappedNodes.filter((node) => tapSeries.tappedNodes.has(node)) : tappedNodes,
@@ -221,7 +223,7 @@ function getListeningNodes(): Node[] {
   for (const camera of Camera.activeCameras) nodesByCamera.set(camera, []);
   const visit = (node: Node): void => {
     if (node.ignoresNewTouches) return;
-    if (node.blocksTouches || TOUCH_TYPES.some((type) => node.hasListener(type))) {
+    if (node.blocksTouches || TOUCH_EVENT_TYPES.some((type) => node.hasListener(type))) {
       nodesByCamera.get(Camera.findCamera(node))!.push(node);
     }
     for (const child of node.orderedChildren) if (child.activeInHierarchy) visit(child);
@@ -241,7 +243,7 @@ function deliverTouchStart(finger: Finger): void {
       return !notifiedNodes.has(listener.node) && notifiedNodes.add(listener.node);
     });
     const target: TouchTarget = { node, listeners };
-    finger.targets.push(target);
+    finger.touchTargets.push(target);
     deliverEvent(finger, target, 'touchstart');
     if (node.swallowTouches || node.blocksTouches) return;
   }
@@ -278,11 +280,11 @@ function getEventPath(target: Node, location: Vec2): TouchListener[] {
   return path;
 }
 
-function deliverMove(finger: Finger): void {
+function deliverTouchMove(finger: Finger): void {
   if (finger.pendingLocation.equals(finger.location)) return;
   finger.location.set(finger.pendingLocation);
-  for (const target of [...finger.targets]) {
-    if (finger.targets.includes(target)) deliverEvent(finger, target, 'touchmove');
+  for (const target of [...finger.touchTargets]) {
+    if (finger.touchTargets.includes(target)) deliverEvent(finger, target, 'touchmove');
   }
   finger.previousLocation.set(finger.location);
 }
@@ -314,11 +316,11 @@ function deliverEvent(finger: Finger, target: TouchTarget, type: TouchType, take
 }
 
 function transferTouch(finger: Finger, newOwner: Node): void {
-  const previousTargets = finger.targets;
+  const previousTargets = finger.touchTargets;
   const ownListeners = previousTargets
     .flatMap(({ listeners }) => listeners)
     .filter(({ node }) => node === newOwner);
-  finger.targets = [{ node: newOwner, listeners: ownListeners }];
+  finger.touchTargets = [{ node: newOwner, listeners: ownListeners }];
   for (const target of previousTargets) {
     target.listeners = target.listeners.filter(({ node }) => node !== newOwner);
     deliverEvent(finger, target, 'touchcancel', true);

@@ -33,7 +33,7 @@ export abstract class Transform {
   private _height = 0;
   private _anchorX = 0.5;
   private _anchorY = 0.5;
-  private livePosition: LivePosition | null = null;
+  private nodePosition: NodePosition | null = null;
 
   /** The colour as 0xBBGGRR. The alpha channel is stored separately. */
   private rgb = 0xffffff;
@@ -72,8 +72,8 @@ export abstract class Transform {
 
   /** Position relative to the parent. Changing the returned vector moves the node. */
   get position(): Vec2 {
-    this.livePosition ??= new LivePosition(this);
-    return this.livePosition;
+    this.nodePosition ??= new NodePosition(this);
+    return this.nodePosition;
   }
 
   set position(p: Point) {
@@ -160,7 +160,7 @@ export abstract class Transform {
   }
 
   /** Returns the colour in the format that `Painter` expects, multiplied by an opacity from 0 to 1. */
-  getTint(alpha: number): number {
+  getTintWithAlpha(alpha: number): number {
     return ((alpha * this.colorAlpha + 0.5) << 24) | this.rgb;
   }
 
@@ -279,7 +279,7 @@ export abstract class Transform {
 
   /** Converts a point relative to this node's anchor to world space. */
   localToWorld(p: Point, out = new Vec2()): Vec2 {
-    return this.worldMatrix.apply(p, out);
+    return this.worldMatrix.transformPoint(p, out);
   }
 
   /**
@@ -288,7 +288,7 @@ export abstract class Transform {
    */
   worldToLocal(world: Point, out = new Vec2()): Vec2 {
     return this.worldMatrix.invert(reusedInverseMatrix)
-      ? reusedInverseMatrix.apply(world, out)
+      ? reusedInverseMatrix.transformPoint(world, out)
       : out.setVal(0, 0);
   }
 
@@ -306,7 +306,10 @@ export abstract class Transform {
     let right = Number.NEGATIVE_INFINITY;
     let top = Number.NEGATIVE_INFINITY;
     for (let i = 0; i < 4; i++) {
-      m.apply(reusedLocalPoint.setVal(i & 1 ? x + width : x, i & 2 ? y + height : y), reusedLocalPoint);
+      m.transformPoint(
+        reusedLocalPoint.setVal(i & 1 ? x + width : x, i & 2 ? y + height : y),
+        reusedLocalPoint,
+      );
       left = Math.min(left, reusedLocalPoint.x);
       right = Math.max(right, reusedLocalPoint.x);
       bottom = Math.min(bottom, reusedLocalPoint.y);
@@ -340,7 +343,7 @@ export abstract class Transform {
    */
   protected containsWorldPoint(world: Point): boolean {
     if (!this.worldMatrix.invert(reusedInverseMatrix)) return false;
-    const local = reusedInverseMatrix.apply(world, reusedLocalPoint);
+    const local = reusedInverseMatrix.transformPoint(world, reusedLocalPoint);
     const width = this._width / this.pressedScale;
     const height = this._height / this.pressedScale;
     const x = local.x + this._anchorX * width;
@@ -353,7 +356,7 @@ export abstract class Transform {
 }
 
 /** A vector that represents a node's position. Changing the vector moves the node. */
-class LivePosition extends Vec2 {
+class NodePosition extends Vec2 {
   private readonly owner: Transform | undefined;
 
   constructor(owner: Transform) {
@@ -371,7 +374,7 @@ type WithOwner = { owner: Transform };
 
 // The accessors are written out for each axis, because access by a computed name is several times slower. `owner` may
 // be undefined, because the constructor of `Vec2` assigns x and y before `owner` is set.
-Object.defineProperties(LivePosition.prototype, {
+Object.defineProperties(NodePosition.prototype, {
   x: {
     get(this: WithOwner) {
       return this.owner.x;

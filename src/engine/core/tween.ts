@@ -1,7 +1,7 @@
 import { assignField } from './assignField';
 import type { AnyFields } from './component';
 import { type Easing, getEasing } from './easings';
-import { pausedTags, RunningTween, runningTweens } from './runningTweens';
+import { pausedTweenTags, RunningTween, runningTweens } from './runningTweens';
 import {
   BezierStep,
   CallbackStep,
@@ -236,11 +236,11 @@ export class Tween<T extends object = any> {
   // ── Controlling several tweens
 
   static pauseByTag(tag: number): void {
-    pausedTags.add(tag);
+    pausedTweenTags.add(tag);
   }
 
   static resumeByTag(tag: number): void {
-    pausedTags.delete(tag);
+    pausedTweenTags.delete(tag);
   }
 
   static setSpeedByTag(tag: number, factor: number): void {
@@ -256,18 +256,18 @@ export class Tween<T extends object = any> {
   }
 
   static stopAllByTarget(target: object): void {
-    RunningTween.forEachOfTarget(target, (tween) => void tween.stop());
+    RunningTween.forEachTweenOf(target, (tween) => void tween.stop());
   }
 
   /** Pauses all running tweens of the target. Tweens that start later aren't affected. */
   static pauseAllByTarget(target: object): void {
-    RunningTween.forEachOfTarget(target, (tween) => {
+    RunningTween.forEachTweenOf(target, (tween) => {
       tween.isPaused = true;
     });
   }
 
   static resumeAllByTarget(target: object): void {
-    RunningTween.forEachOfTarget(target, (tween) => {
+    RunningTween.forEachTweenOf(target, (tween) => {
       tween.isPaused = false;
     });
   }

@@ -53,11 +53,11 @@ abstract class TimedStep extends Step {
   advance(dt: number): number {
     this.elapsed += dt;
     const isDone = this.elapsed + TIME_TOLERANCE_SECONDS >= this.duration;
-    this.apply(isDone ? this.end : this.easing(this.elapsed / this.duration));
+    this.applyProgress(isDone ? this.end : this.easing(this.elapsed / this.duration));
     return isDone ? Math.max(0, this.elapsed - this.duration) : STILL_RUNNING;
   }
 
-  protected abstract apply(progress: number): void;
+  protected abstract applyProgress(progress: number): void;
 }
 
 /** Changes fields to the given values or, if relative, by the given amounts. */
@@ -75,9 +75,9 @@ export class FieldStep extends TimedStep {
     for (const track of this.tracks) track.begin(target);
   }
 
-  protected apply(progress: number): void {
+  protected applyProgress(progress: number): void {
     const { tracks } = this;
-    for (let i = 0; i < tracks.length; i++) tracks[i].apply(this.target, progress);
+    for (let i = 0; i < tracks.length; i++) tracks[i].applyProgress(this.target, progress);
   }
 
   copy(): Step {
@@ -113,7 +113,7 @@ export class BezierStep extends TimedStep {
     this.appliedOffset.setVal(0, 0);
   }
 
-  protected apply(t: number): void {
+  protected applyProgress(t: number): void {
     const [c1, c2, to] = this.points;
     const rest = 1 - t;
     const weight1 = 3 * rest * rest * t;

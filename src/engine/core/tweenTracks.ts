@@ -11,27 +11,28 @@ const VECTOR_FIELD_NAMES = [
 /** Changes one field of the target, starting from its value when the step begins. */
 export interface PropertyTrack {
   begin(target: object): void;
-  apply(target: object, progress: number): void;
+  applyProgress(target: object, progress: number): void;
   copy(): PropertyTrack;
 }
 
 /** Creates a track for each field. The values are copied, because callers may change their vectors afterwards. */
 export function createPropertyTracks(fields: AnyFields, isRelative: boolean): PropertyTrack[] {
   return Object.entries(fields).flatMap(([key, value]): PropertyTrack[] => {
-    if (typeof value !== 'object') return [new NumberTrack(getFieldAccessor(key), Number(value), isRelative)];
+    if (typeof value !== 'object')
+      return [new NumberPropertyTrack(getFieldAccessor(key), Number(value), isRelative)];
     if (key === 'scale') return createPropertyTracks({ scaleX: value.x, scaleY: value.y }, isRelative);
     const fieldNames = VECTOR_FIELD_NAMES.find((names) => names.every((name) => name in value));
     if (!fieldNames) throw new Error(`A tween cannot change "${key}" to ${JSON.stringify(value)}`);
     return [
-      new VectorTrack(
+      new VectorPropertyTrack(
         key,
-        fieldNames.map((part) => new NumberTrack(getFieldAccessor(part), value[part], isRelative)),
+        fieldNames.map((part) => new NumberPropertyTrack(getFieldAccessor(part), value[part], isRelative)),
       ),
     ];
   });
 }
 
-class NumberTrack implements PropertyTrack {
+class NumberPropertyTrack implements PropertyTrack {
   private from = 0;
   private previousProgress = 0;
 
@@ -46,7 +47,7 @@ class NumberTrack implements PropertyTrack {
     this.previousProgress = 0;
   }
 
-  apply(target: object, progress: number): void {
+  applyProgress(target: object, progress: number): void {
     const numbers = target as NumericFields;
     if (this.isRelative) {
       // Add only the difference from the previous frame, so that other code can change the field at the same time.
@@ -59,12 +60,12 @@ class NumberTrack implements PropertyTrack {
   }
 
   copy(): PropertyTrack {
-    return new NumberTrack(this.field, this.value, this.isRelative);
+    return new NumberPropertyTrack(this.field, this.value, this.isRelative);
   }
 }
 
 /** Changes a vector, size or colour by changing each of its numeric fields. */
-class VectorTrack implements PropertyTrack {
+class VectorPropertyTrack implements PropertyTrack {
   constructor(
     private readonly key: string,
     private readonly fieldTracks: readonly PropertyTrack[],
@@ -75,16 +76,16 @@ class VectorTrack implements PropertyTrack {
     for (const part of this.fieldTracks) part.begin(record);
   }
 
-  apply(target: object, progress: number): void {
+  applyProgress(target: object, progress: number): void {
     const fields = target as AnyFields;
     const record = fields[this.key];
-    for (let i = 0; i < this.fieldTracks.length; i++) this.fieldTracks[i].apply(record, progress);
+    for (let i = 0; i < this.fieldTracks.length; i++) this.fieldTracks[i].applyProgress(record, progress);
     // Some properties, such as `color`, return a copy. A changed copy has no effect until it is assigned.
     fields[this.key] = record;
   }
 
   copy(): PropertyTrack {
-    return new VectorTrack(
+    return new VectorPropertyTrack(
       this.key,
       this.fieldTracks.map((part) => part.copy()),
     );

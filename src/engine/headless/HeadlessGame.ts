@@ -23,7 +23,7 @@ export interface HeadlessGameOptions {
   /** Height of the canvas in pixels. Default: the height of the design. */
   height?: number;
   /** Device time at the start, in milliseconds since 1970. */
-  now?: number;
+  startTime?: number;
   seed?: number;
   /** The available assets by path, or "built" for all assets of the built game. */
   resources?: 'built' | Record<string, Asset>;
@@ -60,7 +60,7 @@ const settlePromises = () => new Promise<void>((resolve) => setImmediate(resolve
 export class HeadlessGame {
   /** Device time in milliseconds since 1970. It advances with each frame. */
   now: number;
-  readonly store = new Map<string, string>();
+  readonly storedEntries = new Map<string, string>();
   readonly audio = new SilentAudio();
   readonly loadInterceptor: LoadInterceptor;
   /** The simulated platform. Tests may replace its functions. */
@@ -77,7 +77,7 @@ export class HeadlessGame {
 
   private constructor(options: HeadlessGameOptions) {
     log.silent = true;
-    this.now = options.now ?? DEFAULT_START_TIME;
+    this.now = options.startTime ?? DEFAULT_START_TIME;
     this.platform = this.createPlatform(options);
     setPlatform(this.platform);
     resetDirector();
@@ -200,7 +200,7 @@ export class HeadlessGame {
   }
 
   private createPlatform({ seed = 1, environment: overrides, http }: HeadlessGameOptions): Platform {
-    const { store, audio } = this;
+    const { storedEntries, audio } = this;
     const unreachable = async (request: { url: string } | string): Promise<never> => {
       throw new Error(`No network in tests: ${typeof request === 'string' ? request : request.url}`);
     };
@@ -208,10 +208,10 @@ export class HeadlessGame {
       now: () => this.now,
       random: createSeededRandom(seed),
       store: {
-        get: (key) => store.get(key) ?? null,
-        set: (key, value) => void store.set(key, value),
-        remove: (key) => void store.delete(key),
-        keys: () => [...store.keys()],
+        get: (key) => storedEntries.get(key) ?? null,
+        set: (key, value) => void storedEntries.set(key, value),
+        remove: (key) => void storedEntries.delete(key),
+        keys: () => [...storedEntries.keys()],
       },
       http: http ?? unreachable,
       isOnline: async () => this.now >= this.offlineUntilTime,

@@ -8,11 +8,11 @@ interface LoadHold {
 
 /** Lets tests delay or reorder the loading of certain paths, or make it fail. */
 export class LoadInterceptor {
-  private readonly activeHolds = new Set<LoadHold>();
+  private readonly activeLoadHolds = new Set<LoadHold>();
 
   constructor() {
     loadHooks.beforeLoad = (path) => {
-      for (const hold of this.activeHolds) if (matchesPath(hold.path, path)) return hold.outcome;
+      for (const hold of this.activeLoadHolds) if (matchesPath(hold.path, path)) return hold.outcome;
       return null;
     };
   }
@@ -31,10 +31,10 @@ export class LoadInterceptor {
     // Avoid an unhandled rejection if no load is waiting for the promise yet.
     outcome.catch(() => {});
     const hold = { path, outcome };
-    this.activeHolds.add(hold);
+    this.activeLoadHolds.add(hold);
     return {
       release: () => {
-        this.activeHolds.delete(hold);
+        this.activeLoadHolds.delete(hold);
         release();
       },
       fail: (message) => fail(new Error(message)),

@@ -13,7 +13,7 @@ const MAX_AUDIO_PLAYERS = 8;
 export class AudioPlayerPool {
   private count = 0;
   private readonly idlePlayers: MiniAppAudioPlayer[] = [];
-  private readonly endListeners = new Map<MiniAppAudioPlayer, () => void>();
+  private readonly playbackEndListeners = new Map<MiniAppAudioPlayer, () => void>();
 
   /** Plays a recording. Returns null if the maximum number of recordings is already playing. */
   play(src: string, loop: boolean, volume: number, onEnded: () => void): MiniAppAudioPlayer | null {
@@ -24,13 +24,13 @@ export class AudioPlayerPool {
     if (player.src !== src) player.src = src;
     player.loop = loop;
     player.volume = volume;
-    this.endListeners.set(player, onEnded);
+    this.playbackEndListeners.set(player, onEnded);
     player.play();
     return player;
   }
 
   stop(player: MiniAppAudioPlayer): void {
-    if (!this.endListeners.delete(player)) return;
+    if (!this.playbackEndListeners.delete(player)) return;
     player.stop();
     this.idlePlayers.push(player);
   }
@@ -39,7 +39,7 @@ export class AudioPlayerPool {
     if (this.count === MAX_AUDIO_PLAYERS || !miniAppApi.createInnerAudioContext) return null;
     this.count++;
     const player = miniAppApi.createInnerAudioContext();
-    const notifyEnded = () => this.endListeners.get(player)?.();
+    const notifyEnded = () => this.playbackEndListeners.get(player)?.();
     player.onEnded(notifyEnded);
     player.onError?.(notifyEnded);
     return player;

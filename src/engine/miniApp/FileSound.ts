@@ -1,7 +1,7 @@
 import type { AudioClip } from '../assets';
 import type { AudioOutput } from '../core/platform';
 import { cacheSounds } from '../screen/cacheSounds';
-import { MAX_EFFECT_DELAY_SECONDS } from '../screen/Sound';
+import { MAX_SOUND_EFFECT_DELAY_SECONDS } from '../screen/Sound';
 import { AudioPlayerPool } from './AudioPlayerPool';
 import { type MiniAppAudioPlayer, miniAppApi } from './api';
 import { callAsync } from './callAsync';
@@ -27,7 +27,7 @@ export class FileSound implements AudioOutput {
   );
   private music: AudioClip | null = null;
   private musicPlayer: MiniAppAudioPlayer | null = null;
-  private musicPaused = false;
+  private isMusicPaused = false;
   private musicVolume = 1;
   private effectsVolume = 1;
   private readonly effects = new Map<number, Effect>();
@@ -42,13 +42,13 @@ export class FileSound implements AudioOutput {
   }
 
   pauseMusic(): void {
-    this.musicPaused = true;
+    this.isMusicPaused = true;
     this.musicPlayer?.pause();
   }
 
   resumeMusic(): void {
-    if (!this.musicPaused) return;
-    this.musicPaused = false;
+    if (!this.isMusicPaused) return;
+    this.isMusicPaused = false;
     this.continueMusic();
   }
 
@@ -56,7 +56,7 @@ export class FileSound implements AudioOutput {
     this.musicPlayer?.destroy();
     this.musicPlayer = null;
     this.music = null;
-    this.musicPaused = false;
+    this.isMusicPaused = false;
   }
 
   setMusicVolume(volume: number): void {
@@ -104,7 +104,7 @@ export class FileSound implements AudioOutput {
   }
 
   private continueMusic(): void {
-    if (this.musicPaused || this.isHidden) return;
+    if (this.isMusicPaused || this.isHidden) return;
     if (this.musicPlayer) this.musicPlayer.play();
     else if (this.music) void this.startMusic(this.music);
   }
@@ -124,8 +124,8 @@ export class FileSound implements AudioOutput {
     const effect = this.effects.get(handle);
     if (!effect) return;
     const { loop, volume } = effect;
-    const isLate = Date.now() - startTime > MAX_EFFECT_DELAY_SECONDS * 1000 && !loop;
-    const end = () => this.endEffect(handle);
+    const isLate = Date.now() - startTime > MAX_SOUND_EFFECT_DELAY_SECONDS * 1000 && !loop;
+    const end = () => this.finishEffect(handle);
     if (src && !isLate && !this.isHidden) {
       effect.player = this.audioPlayers.play(src, loop, volume * this.effectsVolume, end);
     }
@@ -133,7 +133,7 @@ export class FileSound implements AudioOutput {
     if (!effect.player) setTimeout(end, clip.duration * 1000);
   }
 
-  private endEffect(handle: number): void {
+  private finishEffect(handle: number): void {
     const onFinished = this.effects.get(handle)?.onFinished;
     this.stopEffect(handle);
     onFinished?.();

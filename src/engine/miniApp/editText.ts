@@ -2,7 +2,7 @@ import type { TextFieldOptions } from '../core/platform';
 import { miniAppApi } from './api';
 
 /** Maximum length of a text if the game sets no limit. Mini-app platforms always require one. */
-const DEFAULT_MAX_LENGTH = 140;
+const DEFAULT_MAX_TEXT_LENGTH = 140;
 
 type EditOptions = Pick<TextFieldOptions, 'value' | 'maxLength' | 'onChange' | 'onEnd'>;
 
@@ -34,7 +34,7 @@ export function editText({ value, maxLength, onChange, onEnd }: EditOptions): ()
   miniAppApi.onKeyboardComplete(onComplete);
   miniAppApi.showKeyboard({
     defaultValue: value,
-    maxLength: maxLength > 0 ? maxLength : DEFAULT_MAX_LENGTH,
+    maxLength: maxLength > 0 ? maxLength : DEFAULT_MAX_TEXT_LENGTH,
     multiple: false,
     confirmHold: false,
     confirmType: 'done',

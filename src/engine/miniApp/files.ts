@@ -4,7 +4,7 @@ import { type AsyncCallbacks, miniAppApi } from './api';
 import { callAsync } from './callAsync';
 import { sendRequest } from './network';
 
-const isRemote = (path: string): boolean => path.includes('://');
+const isRemotePath = (path: string): boolean => path.includes('://');
 const packagePromises = new Map<string, Promise<unknown>>();
 /**
  * The names of the subpackages, in the order in which a new player needs them. The files of a subpackage are in a
@@ -12,11 +12,11 @@ const packagePromises = new Map<string, Promise<unknown>>();
  */
 declare const PACKAGES: string[];
 /** Seconds between loading a subpackage and preloading the next one. */
-const PRELOAD_DELAY_SECONDS = 20;
+const PACKAGE_PRELOAD_DELAY_SECONDS = 20;
 
 /** Loads the subpackage that contains a file, if there is one. The file can't be read before that. */
 export async function loadPackageContaining(path: string): Promise<void> {
-  const name = isRemote(path) ? undefined : PACKAGES.find((each) => path.includes(`/${each}/`));
+  const name = isRemotePath(path) ? undefined : PACKAGES.find((each) => path.includes(`/${each}/`));
   if (name) await loadPackage(name);
 }
 
@@ -32,19 +32,19 @@ function loadPackage(name: string): Promise<unknown> {
   packagePromises.set(name, task);
   const next = PACKAGES[PACKAGES.indexOf(name) + 1];
   const preloadNext = () =>
-    next && setTimeout(() => loadPackage(next).catch(() => {}), PRELOAD_DELAY_SECONDS * 1000);
+    next && setTimeout(() => loadPackage(next).catch(() => {}), PACKAGE_PRELOAD_DELAY_SECONDS * 1000);
   task.then(preloadNext, () => packagePromises.delete(name));
   return task;
 }
 
 /** Reads a text from the game's own files or from a URL. */
 export async function readText(path: string): Promise<string> {
-  if (!isRemote(path)) return (await readLocalFile(path, 'utf8')) as string;
+  if (!isRemotePath(path)) return (await readLocalFile(path, 'utf8')) as string;
   return (await download({ url: path })).text;
 }
 
 export async function readBytes(path: string): Promise<ArrayBuffer> {
-  if (!isRemote(path)) return (await readLocalFile(path)) as ArrayBuffer;
+  if (!isRemotePath(path)) return (await readLocalFile(path)) as ArrayBuffer;
   return (await download({ url: path, isBinary: true })).bytes!;
 }
 

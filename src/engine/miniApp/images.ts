@@ -4,7 +4,7 @@ import { type MiniAppImage, miniAppApi } from './api';
 import { loadPackageContaining } from './files';
 
 /** The name under which our own upload method is registered in PixiJS. */
-const RELOAD_METHOD_NAME = 'again';
+const RELOAD_UPLOAD_METHOD_NAME = 'again';
 const RETRY_DELAY_SECONDS = 3;
 
 /**
@@ -26,9 +26,9 @@ export async function loadImageSource(src: string): Promise<TextureSource> {
 }
 
 /** Frees the pixels of an image in main memory. This must be called after the image has been uploaded to the GPU. */
-export function freePixels(source: TextureSource): void {
+export function releasePixels(source: TextureSource): void {
   source.resource = null;
-  source.uploadMethodId = RELOAD_METHOD_NAME;
+  source.uploadMethodId = RELOAD_UPLOAD_METHOD_NAME;
 }
 
 /** Reloads images that are no longer on the GPU, and calls `refresh` after each of them. */
@@ -43,7 +43,7 @@ export function reloadLostImages(refresh: () => void): void {
     reloadImage(source).then(refresh);
   };
   Object.assign(GlTextureSystem.uploadExtensions, {
-    [RELOAD_METHOD_NAME]: { id: RELOAD_METHOD_NAME, upload },
+    [RELOAD_UPLOAD_METHOD_NAME]: { id: RELOAD_UPLOAD_METHOD_NAME, upload },
   });
 }
 
@@ -59,7 +59,7 @@ async function reloadImage(source: TextureSource): Promise<void> {
   if (source.destroyed) return;
   source.uploadMethodId = 'image';
   source.update();
-  freePixels(source);
+  releasePixels(source);
 }
 
 function loadImage(src: string): Promise<MiniAppImage> {

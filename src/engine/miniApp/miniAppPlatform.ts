@@ -6,7 +6,7 @@ import { miniAppApi } from './api';
 import { editText } from './editText';
 import { loadPackageContaining, readText } from './files';
 import { getGameArea } from './getGameArea';
-import { freePixels, loadImageSource } from './images';
+import { loadImageSource, releasePixels } from './images';
 import { isOnline, openSocket, sendRequest } from './network';
 import { restart } from './restart';
 import { openStore } from './store';
@@ -39,7 +39,7 @@ export function createMiniAppPlatform(
     const content = await fileReaders[type](path);
     if (type === 'image') {
       screen.uploadTexture(content as TextureSource);
-      freePixels(content as TextureSource);
+      releasePixels(content as TextureSource);
     }
     return content;
   };

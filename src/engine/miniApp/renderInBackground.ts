@@ -15,7 +15,7 @@ const MAX_RENDER_BLOCKING_MS = 8;
 
 interface RenderJob {
   recipe: SoundRecipe;
-  asWavFile: boolean;
+  needsWavFile: boolean;
   done(sound: ArrayBuffer): void;
   failed(error: unknown): void;
 }
@@ -25,24 +25,24 @@ interface RenderJob {
  * shouldn't have to wait for music.
  */
 const queue: RenderJob[] = [];
-let isRendering = false;
+let isRenderingSound = false;
 let worker: MiniAppWorker | null | undefined;
 let onWorkerResult: (result: RenderResult) => void = () => {};
 
 /**
  * Renders a sound in a worker, or between frames if the platform has no worker. Returns the samples, or the content of
- * a WAV file if `asWavFile` is true.
+ * a WAV file if `needsWavFile` is true.
  */
-export function renderInBackground(recipe: SoundRecipe, asWavFile: boolean): Promise<ArrayBuffer> {
+export function renderInBackground(recipe: SoundRecipe, needsWavFile: boolean): Promise<ArrayBuffer> {
   return new Promise((done, failed) => {
-    queue.push({ recipe, asWavFile, done, failed });
+    queue.push({ recipe, needsWavFile, done, failed });
     queue.sort((a, b) => a.recipe.seconds - b.recipe.seconds);
-    if (!isRendering) void processQueue();
+    if (!isRenderingSound) void processQueue();
   });
 }
 
 async function processQueue(): Promise<void> {
-  isRendering = true;
+  isRenderingSound = true;
   if (worker === undefined) worker = createSoundWorker();
   for (let job = queue.shift(); job; job = queue.shift()) {
     try {
@@ -51,12 +51,12 @@ async function processQueue(): Promise<void> {
       job.failed(error);
     }
   }
-  isRendering = false;
+  isRenderingSound = false;
 }
 
-async function renderInWorker({ recipe, asWavFile }: RenderJob): Promise<ArrayBuffer | undefined> {
+async function renderInWorker({ recipe, needsWavFile }: RenderJob): Promise<ArrayBuffer | undefined> {
   if (!worker) return undefined;
-  worker.postMessage({ recipe, asWavFile, sampleRate: SAMPLE_RATE } satisfies RenderRequest);
+  worker.postMessage({ recipe, needsWavFile, sampleRate: SAMPLE_RATE } satisfies RenderRequest);
   let timer: ReturnType<typeof setTimeout>;
   const result = await new Promise<RenderResult | null>((done) => {
     onWorkerResult = done;
@@ -68,12 +68,12 @@ async function renderInWorker({ recipe, asWavFile }: RenderJob): Promise<ArrayBu
   return worker ? result!.sound : undefined;
 }
 
-async function renderBetweenFrames({ recipe, asWavFile }: RenderJob): Promise<ArrayBuffer> {
+async function renderBetweenFrames({ recipe, needsWavFile }: RenderJob): Promise<ArrayBuffer> {
   const steps = renderSoundInSteps(recipe, SAMPLE_RATE);
   let resumeTime = performance.now();
   for (;;) {
     const { done, value } = steps.next();
-    if (done) return asWavFile ? encodeWav(value, SAMPLE_RATE) : value.buffer;
+    if (done) return needsWavFile ? encodeWav(value, SAMPLE_RATE) : value.buffer;
     if (performance.now() - resumeTime < MAX_RENDER_BLOCKING_MS) continue;
     await new Promise((next) => setTimeout(next, MAX_RENDER_BLOCKING_MS));
     resumeTime = performance.now();

@@ -12,7 +12,7 @@ export interface RenderRequest {
   recipe: SoundRecipe;
   sampleRate: number;
   /** Whether to return the content of a WAV file instead of samples. */
-  asWavFile: boolean;
+  needsWavFile: boolean;
 }
 
 export interface RenderResult {
@@ -21,10 +21,10 @@ export interface RenderResult {
 }
 
 /** Renders sounds in a worker, so that they never delay a frame. */
-worker.onMessage(({ recipe, sampleRate, asWavFile }) => {
+worker.onMessage(({ recipe, sampleRate, needsWavFile }) => {
   try {
     const samples = renderSound(recipe, sampleRate);
-    worker.postMessage({ sound: asWavFile ? encodeWav(samples, sampleRate) : samples.buffer });
+    worker.postMessage({ sound: needsWavFile ? encodeWav(samples, sampleRate) : samples.buffer });
   } catch {
     worker.postMessage({});
   }

@@ -12,7 +12,7 @@ interface StorageFunctions {
   remove(key: string): void;
 }
 
-const storageWithSeparateArguments: StorageFunctions = {
+const positionalArgumentStorage: StorageFunctions = {
   get: (key) => miniAppApi.getStorageSync(key),
   set: (key, value) => miniAppApi.setStorageSync(key, value),
   remove: (key) => miniAppApi.removeStorageSync?.(key),
@@ -22,7 +22,7 @@ const storageWithSeparateArguments: StorageFunctions = {
  * Passes all arguments in a single object. Platforms use different names for the value, so it is passed under both
  * names. Some platforms also return an object.
  */
-const storageWithArgumentObject: StorageFunctions = {
+const optionsObjectStorage: StorageFunctions = {
   get(key) {
     const result = miniAppApi.getStorageSync({ key });
     return typeof result === 'object' ? result?.data : result;
@@ -33,7 +33,7 @@ const storageWithArgumentObject: StorageFunctions = {
 
 const STORAGE_TEST_KEY = `${ENGINE_KEY_PREFIX}trial`;
 /** The key of the entry that lists all other keys. It is needed on platforms that can't list the stored keys. */
-const KEY_LIST_KEY = `${ENGINE_KEY_PREFIX}keys`;
+const KEY_LIST_STORAGE_KEY = `${ENGINE_KEY_PREFIX}keys`;
 
 const canReadTestValue = (functions: StorageFunctions): boolean =>
   functions.get(STORAGE_TEST_KEY) === STORAGE_TEST_KEY;
@@ -48,7 +48,7 @@ const canStoreTestValue = (functions: StorageFunctions): boolean => {
  */
 function findWorkingStorage(): StorageFunctions | undefined {
   for (const isWorking of [canReadTestValue, canStoreTestValue]) {
-    for (const functions of [storageWithSeparateArguments, storageWithArgumentObject]) {
+    for (const functions of [positionalArgumentStorage, optionsObjectStorage]) {
       try {
         if (isWorking(functions)) return functions;
       } catch {
@@ -66,7 +66,7 @@ export function openStore(): Platform['store'] {
   // Storage that fails at the start may work later, so the search is repeated.
   const getFunctions = (): StorageFunctions => {
     found ??= findWorkingStorage();
-    return found ?? storageWithSeparateArguments;
+    return found ?? positionalArgumentStorage;
   };
   const listsKeys = !!miniAppApi.getStorageInfoSync;
   const get = (key: string): string | null => {
@@ -79,7 +79,7 @@ export function openStore(): Platform['store'] {
   let cachedKeys: Set<string> | undefined;
   const ownKeys = (): Set<string> => {
     if (cachedKeys) return cachedKeys;
-    const names = get(KEY_LIST_KEY);
+    const names = get(KEY_LIST_STORAGE_KEY);
     // If the platform can't even read the test value, the list may still exist. Treating it as empty would overwrite
     // it.
     if (names === null && !canReadTestValue(getFunctions())) throw new Error('The storage returned nothing');
@@ -90,7 +90,7 @@ export function openStore(): Platform['store'] {
     const list = JSON.stringify([...ownKeys()]);
     // Clear the cache first. If storing the list fails, the next change then starts from the stored list again.
     cachedKeys = undefined;
-    getFunctions().set(KEY_LIST_KEY, list);
+    getFunctions().set(KEY_LIST_STORAGE_KEY, list);
   };
   const keys = (): string[] => {
     if (!listsKeys) return [...ownKeys()];

@@ -34,7 +34,7 @@ export class PhysicsCollider extends Component {
   }
 
   /** Must be called after changing the fields. The changes take effect in the next simulation step. */
-  markChanged(): void {
+  markFieldsChanged(): void {
     this.hasPendingChanges = true;
   }
 

@@ -26,11 +26,11 @@ export class PhysicsPolygonCollider extends PhysicsCollider {
       x: ((x + offset.x) * scaleX) / PIXELS_PER_PHYSICS_UNIT,
       y: ((y + offset.y) * scaleY) / PIXELS_PER_PHYSICS_UNIT,
     }));
-    return isStatic ? [new ChainShape(corners, true)] : createTriangles(corners);
+    return isStatic ? [new ChainShape(corners, true)] : createTriangleShapes(corners);
   }
 }
 
-function createTriangles(corners: Point[]): Shape[] {
+function createTriangleShapes(corners: Point[]): Shape[] {
   const indexes = earcut(corners.flatMap(({ x, y }) => [x, y]));
   const shapes: Shape[] = [];
   for (let i = 0; i < indexes.length; i += 3) {

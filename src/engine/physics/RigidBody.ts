@@ -14,7 +14,7 @@ const position = { x: 0, y: 0 };
  * Moves its node according to gravity and collisions. If the game changes the body, the node or its colliders, this
  * takes effect in the next simulation step. Colliders are scaled with the node.
  */
-@component('RigidBody', { onePerNode: true })
+@component('RigidBody', { isUniquePerNode: true })
 export class RigidBody extends Component {
   /** A static body stays at the position of its node. A dynamic body moves its node. */
   @field(String) type: 'static' | 'dynamic' = 'static';

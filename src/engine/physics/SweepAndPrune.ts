@@ -17,12 +17,12 @@ const compareLowerEdges = (a: FixtureProxy, b: FixtureProxy): number =>
 export class SweepAndPrune extends BroadPhase {
   /** All proxies by id. Each proxy has the bounding box of one shape. */
   private readonly proxies: FixtureProxy[] = [];
-  private readonly freeIds: number[] = [];
+  private readonly unusedIds: number[] = [];
   /** All proxies, sorted from bottom to top. The order hardly changes from one step to the next. */
   private readonly sortedProxies: FixtureProxy[] = [];
 
   override createProxy(aabb: AABB, proxy: FixtureProxy): number {
-    const id = this.freeIds.pop() ?? this.proxies.length;
+    const id = this.unusedIds.pop() ?? this.proxies.length;
     this.proxies[id] = proxy;
     this.sortedProxies.push(proxy);
     this.moveProxy(id, aabb);
@@ -33,7 +33,7 @@ export class SweepAndPrune extends BroadPhase {
     this.sortedProxies.splice(this.sortedProxies.indexOf(this.proxies[id]), 1);
     // Clear the reference. Otherwise, the collider would stay in memory, along with its whole level.
     this.proxies[id] = undefined!;
-    this.freeIds.push(id);
+    this.unusedIds.push(id);
   }
 
   /** Adds the margin to the proxy's bounding box, which the library has just updated. */

@@ -25,7 +25,7 @@ const SIMULATION_STEP_SECONDS = 1 / 60;
  * Maximum number of simulation steps per frame. After a long frame, the bodies fall behind, because catching up would
  * make the next frame even longer.
  */
-const MAX_STEPS_PER_FRAME = 5;
+const MAX_SIMULATION_STEPS_PER_FRAME = 5;
 const GRAVITY = -320;
 /** Numbers of velocity and position corrections per simulation step. */
 const HIGH_ACCURACY_ITERATIONS = [8, 3] as const;
@@ -40,12 +40,12 @@ Settings.velocityThreshold = 0;
 class Simulation {
   readonly world = new World({ gravity: { x: 0, y: GRAVITY / PIXELS_PER_PHYSICS_UNIT } });
   /** The bodies on active nodes, which take part in the simulation. */
-  private readonly bodies = new Set<RigidBody>();
+  private readonly activeBodies = new Set<RigidBody>();
   private readonly bodiesRemovedDuringStep = new Set<RigidBody>();
   /** For each group, a bit mask of the groups that it can collide with. */
   private readonly collisionMasks: number[] = [];
   private readonly bodyOutlines = new BodyOutlines();
-  private pendingSeconds = 0;
+  private unsimulatedSeconds = 0;
   private iterations: readonly [velocities: number, positions: number] = HIGH_ACCURACY_ITERATIONS;
 
   constructor() {
@@ -63,12 +63,12 @@ class Simulation {
 
   add(body: RigidBody): void {
     this.bodiesRemovedDuringStep.delete(body);
-    this.bodies.add(body);
+    this.activeBodies.add(body);
   }
 
   /** Removes a body from the simulation, immediately or at the end of the current step. */
   remove(body: RigidBody): void {
-    this.bodies.delete(body);
+    this.activeBodies.delete(body);
     if (this.world.isLocked()) this.bodiesRemovedDuringStep.add(body);
     else body.removeFromWorld();
   }
@@ -101,11 +101,14 @@ class Simulation {
    */
   private update(dt: number): void {
     if (director.isPhysicsEnabled) {
-      this.pendingSeconds = Math.min(this.pendingSeconds + dt, MAX_STEPS_PER_FRAME * SIMULATION_STEP_SECONDS);
+      this.unsimulatedSeconds = Math.min(
+        this.unsimulatedSeconds + dt,
+        MAX_SIMULATION_STEPS_PER_FRAME * SIMULATION_STEP_SECONDS,
+      );
       for (
         ;
-        this.pendingSeconds >= SIMULATION_STEP_SECONDS / 2;
-        this.pendingSeconds -= SIMULATION_STEP_SECONDS
+        this.unsimulatedSeconds >= SIMULATION_STEP_SECONDS / 2;
+        this.unsimulatedSeconds -= SIMULATION_STEP_SECONDS
       )
         this.step();
     }
@@ -117,7 +120,7 @@ class Simulation {
     this.world.step(SIMULATION_STEP_SECONDS, ...this.iterations);
     for (const body of this.bodiesRemovedDuringStep) body.removeFromWorld();
     this.bodiesRemovedDuringStep.clear();
-    for (const body of this.bodies) body.moveNodeToBody();
+    for (const body of this.activeBodies) body.moveNodeToBody();
   }
 
   /** Updates all bodies with the changes that the game has made since the latest step. */
@@ -128,7 +131,7 @@ class Simulation {
       for (let b = 0; b < nodeGroups.names.length; b++)
         if (nodeGroups.canCollide(a, b)) collisionMasks[a] |= 1 << b;
     }
-    for (const body of this.bodies) body.updateBody(this.world, collisionMasks[body.node.groupIndex]);
+    for (const body of this.activeBodies) body.updateBody(this.world, collisionMasks[body.node.groupIndex]);
   }
 }
 

@@ -10,7 +10,7 @@ export interface SourceNode {
   children: SourceNode[];
 }
 
-export function readSourceTree(element: NodeElement, path: NodePath = []): SourceNode {
+export function readNodeTree(element: NodeElement, path: NodePath = []): SourceNode {
   const { name = 'node', ...fields } = element.fields;
   const elements = flattenElements(element.children);
   return {
@@ -20,7 +20,7 @@ export function readSourceTree(element: NodeElement, path: NodePath = []): Sourc
     components: elements.filter((part) => part.kind === 'component'),
     children: elements
       .filter((part) => part.kind === 'node')
-      .map((child, i) => readSourceTree(child, [...path, i])),
+      .map((child, i) => readNodeTree(child, [...path, i])),
   };
 }
 

@@ -8,13 +8,7 @@ import { Size } from '../core/size';
 import { Vec2 } from '../core/vec2';
 import type { ComponentElement, PrefabElement } from './jsx-runtime';
 import type { ComponentData, FieldValue, HandlerData, NodeData, PrefabData } from './PrefabData';
-import {
-  findDescendant,
-  flattenElements,
-  getDescendants,
-  readSourceTree,
-  type SourceNode,
-} from './SourceNode';
+import { findDescendant, flattenElements, getDescendants, readNodeTree, type SourceNode } from './SourceNode';
 import type { HandlerSource, NodeFields } from './sourceFields';
 
 /** Identifies a field of a component, to look up its value and for error messages. */
@@ -32,7 +26,7 @@ export function compilePrefab(name: string, source: PrefabElement): PrefabData {
   const [top, ...others] = flattenElements(source);
   if (top?.kind !== 'node' || others.length > 0)
     throw new Error(`Prefab "${name}": needs exactly one <node> as its root`);
-  const root = readSourceTree(top);
+  const root = readNodeTree(top);
   const errors: string[] = [];
   const data: PrefabData = { name: root.name, root: compileNode(root, root, errors) };
   if (errors.length > 0) throw new Error(errors.map((line) => `Prefab "${name}": ${line}`).join('\n'));

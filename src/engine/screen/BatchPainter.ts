@@ -8,7 +8,7 @@ import { screenContent } from '../core/screenContent';
 import { type BatchRenderer, DrawCall } from './BatchRenderer';
 import { writeFilterValues } from './imageFilters';
 import { getMaterialEffects, type MaterialEffects } from './materialEffects';
-import { QuadBuffer, WORDS_PER_QUAD, WORDS_PER_VERTEX } from './QuadBuffer';
+import { QuadBuffer, VALUES_PER_QUAD, VALUES_PER_VERTEX } from './QuadBuffer';
 
 const OPAQUE_WHITE = 0xffffffff;
 const OUTLINE_COPY_COUNT = 8;
@@ -48,7 +48,7 @@ export class BatchPainter implements Painter {
   }
 
   beginFrame(): void {
-    this.quads.usedWords = 0;
+    this.quads.usedValueCount = 0;
     this.drawCallCount = 0;
     this.blendMode = 'normal';
     this.materialEffects = null;
@@ -70,9 +70,9 @@ export class BatchPainter implements Painter {
     if (!source) return;
     const slotAndEffects = this.getTextureSlot(source) | effects | this.alphaThresholdBits;
     const { quads, viewScaleX, viewScaleY } = this;
-    let at = quads.usedWords;
-    if (at + WORDS_PER_QUAD > quads.vertexWords.length) quads.reserve(WORDS_PER_QUAD);
-    quads.usedWords = at + WORDS_PER_QUAD;
+    let at = quads.usedValueCount;
+    if (at + VALUES_PER_QUAD > quads.vertexIntegers.length) quads.reserve(VALUES_PER_QUAD);
+    quads.usedValueCount = at + VALUES_PER_QUAD;
 
     const a = matrix.a * viewScaleX;
     const b = matrix.b * viewScaleY;
@@ -88,34 +88,34 @@ export class BatchPainter implements Painter {
     const leftY = b * left + y;
     const rightX = a * right + x;
     const rightY = b * right + y;
-    const { vertexFloats, vertexWords } = quads;
+    const { vertexFloats, vertexIntegers } = quads;
     vertexFloats[at] = leftX + c * top;
     vertexFloats[at + 1] = leftY + d * top;
     vertexFloats[at + 2] = quad[4];
     vertexFloats[at + 3] = quad[5];
-    vertexWords[at + 4] = tint;
-    vertexWords[at + 5] = slotAndEffects;
-    at += WORDS_PER_VERTEX;
+    vertexIntegers[at + 4] = tint;
+    vertexIntegers[at + 5] = slotAndEffects;
+    at += VALUES_PER_VERTEX;
     vertexFloats[at] = rightX + c * top;
     vertexFloats[at + 1] = rightY + d * top;
     vertexFloats[at + 2] = quad[6];
     vertexFloats[at + 3] = quad[5];
-    vertexWords[at + 4] = tint;
-    vertexWords[at + 5] = slotAndEffects;
-    at += WORDS_PER_VERTEX;
+    vertexIntegers[at + 4] = tint;
+    vertexIntegers[at + 5] = slotAndEffects;
+    at += VALUES_PER_VERTEX;
     vertexFloats[at] = rightX + c * bottom;
     vertexFloats[at + 1] = rightY + d * bottom;
     vertexFloats[at + 2] = quad[6];
     vertexFloats[at + 3] = quad[7];
-    vertexWords[at + 4] = tint;
-    vertexWords[at + 5] = slotAndEffects;
-    at += WORDS_PER_VERTEX;
+    vertexIntegers[at + 4] = tint;
+    vertexIntegers[at + 5] = slotAndEffects;
+    at += VALUES_PER_VERTEX;
     vertexFloats[at] = leftX + c * bottom;
     vertexFloats[at + 1] = leftY + d * bottom;
     vertexFloats[at + 2] = quad[4];
     vertexFloats[at + 3] = quad[7];
-    vertexWords[at + 4] = tint;
-    vertexWords[at + 5] = slotAndEffects;
+    vertexIntegers[at + 4] = tint;
+    vertexIntegers[at + 5] = slotAndEffects;
   }
 
   /** Draws triangles as quads. The last two corners of each quad are the same. */
@@ -133,9 +133,9 @@ export class BatchPainter implements Painter {
     if (!source) return;
     const slotAndEffects = this.getTextureSlot(source) | effects | this.alphaThresholdBits;
     const { quads, viewScaleX, viewScaleY, viewOffsetX, viewOffsetY } = this;
-    quads.reserve((indexCount / 3) * WORDS_PER_QUAD);
-    const { vertexFloats, vertexWords } = quads;
-    let at = quads.usedWords;
+    quads.reserve((indexCount / 3) * VALUES_PER_QUAD);
+    const { vertexFloats, vertexIntegers } = quads;
+    let at = quads.usedValueCount;
     for (let index = 0; index < indexCount; index++) {
       const from = indexes[index] * 4;
       const x = xyuv[from];
@@ -145,12 +145,12 @@ export class BatchPainter implements Painter {
         vertexFloats[at + 1] = (matrix.b * x + matrix.d * y + matrix.ty) * viewScaleY + viewOffsetY;
         vertexFloats[at + 2] = xyuv[from + 2];
         vertexFloats[at + 3] = xyuv[from + 3];
-        vertexWords[at + 4] = tint;
-        vertexWords[at + 5] = slotAndEffects;
-        at += WORDS_PER_VERTEX;
+        vertexIntegers[at + 4] = tint;
+        vertexIntegers[at + 5] = slotAndEffects;
+        at += VALUES_PER_VERTEX;
       }
     }
-    quads.usedWords = at;
+    quads.usedValueCount = at;
   }
 
   /**
@@ -232,9 +232,9 @@ export class BatchPainter implements Painter {
     const { vertexFloats } = this.quads;
     let [left, top, right, bottom] = [1, 1, 0, 0];
     for (
-      let at = firstQuad * WORDS_PER_QUAD;
-      at < (firstQuad + quadCount) * WORDS_PER_QUAD;
-      at += WORDS_PER_VERTEX
+      let at = firstQuad * VALUES_PER_QUAD;
+      at < (firstQuad + quadCount) * VALUES_PER_QUAD;
+      at += VALUES_PER_VERTEX
     ) {
       left = Math.min(left, vertexFloats[at + 2]);
       right = Math.max(right, vertexFloats[at + 2]);
@@ -258,25 +258,25 @@ export class BatchPainter implements Painter {
     for (const call of drawCalls.slice(from, end)) {
       this.beginDrawCall(this.stencilMode);
       for (const source of call.textures) this.getTextureSlot(source);
-      const start = call.firstQuad * WORDS_PER_QUAD;
-      const words = call.quadCount * WORDS_PER_QUAD;
+      const start = call.firstQuad * VALUES_PER_QUAD;
+      const words = call.quadCount * VALUES_PER_QUAD;
       quads.reserve(words * OUTLINE_COPY_COUNT);
       for (let copy = 0; copy < OUTLINE_COPY_COUNT; copy++) {
         const angle = (copy / OUTLINE_COPY_COUNT) * 2 * Math.PI;
         const x = Math.cos(angle) * width * this.viewScaleX;
         const y = Math.sin(angle) * width * this.viewScaleY;
-        quads.vertexWords.copyWithin(quads.usedWords, start, start + words);
+        quads.vertexIntegers.copyWithin(quads.usedValueCount, start, start + words);
         for (
-          const last = quads.usedWords + words;
-          quads.usedWords < last;
-          quads.usedWords += WORDS_PER_VERTEX
+          const last = quads.usedValueCount + words;
+          quads.usedValueCount < last;
+          quads.usedValueCount += VALUES_PER_VERTEX
         ) {
-          quads.vertexFloats[quads.usedWords] += x;
-          quads.vertexFloats[quads.usedWords + 1] += y;
-          const opacity = quads.vertexWords[quads.usedWords + 4] >>> 24;
-          quads.vertexWords[quads.usedWords + 4] = ((opacity << 24) | tint) >>> 0;
-          quads.vertexWords[quads.usedWords + 5] =
-            (quads.vertexWords[quads.usedWords + 5] & 0xff) | FULL_SILHOUETTE_EFFECT;
+          quads.vertexFloats[quads.usedValueCount] += x;
+          quads.vertexFloats[quads.usedValueCount + 1] += y;
+          const opacity = quads.vertexIntegers[quads.usedValueCount + 4] >>> 24;
+          quads.vertexIntegers[quads.usedValueCount + 4] = ((opacity << 24) | tint) >>> 0;
+          quads.vertexIntegers[quads.usedValueCount + 5] =
+            (quads.vertexIntegers[quads.usedValueCount + 5] & 0xff) | FULL_SILHOUETTE_EFFECT;
         }
       }
     }
@@ -287,23 +287,23 @@ export class BatchPainter implements Painter {
   private fillScreen(): void {
     const { quads } = this;
     const slot = this.getTextureSlot(PixiTexture.WHITE.source);
-    quads.reserve(WORDS_PER_QUAD);
+    quads.reserve(VALUES_PER_QUAD);
     for (let corner = 0; corner < 4; corner++) {
-      const at = quads.usedWords + corner * WORDS_PER_VERTEX;
+      const at = quads.usedValueCount + corner * VALUES_PER_VERTEX;
       quads.vertexFloats[at] = corner === 0 || corner === 3 ? -1 : 1;
       quads.vertexFloats[at + 1] = corner < 2 ? 1 : -1;
       quads.vertexFloats[at + 2] = quads.vertexFloats[at + 3] = 0.5;
-      quads.vertexWords[at + 4] = OPAQUE_WHITE;
-      quads.vertexWords[at + 5] = slot;
+      quads.vertexIntegers[at + 4] = OPAQUE_WHITE;
+      quads.vertexIntegers[at + 5] = slot;
     }
-    quads.usedWords += WORDS_PER_QUAD;
+    quads.usedValueCount += VALUES_PER_QUAD;
   }
 
   private beginDrawCall(stencil: STENCIL_MODES): void {
     this.endDrawCall();
     if (this.drawCallCount === this.drawCalls.length) this.drawCalls.push(new DrawCall());
     const call = this.drawCalls[this.drawCallCount++];
-    call.firstQuad = this.quads.usedWords / WORDS_PER_QUAD;
+    call.firstQuad = this.quads.usedValueCount / VALUES_PER_QUAD;
     call.quadCount = 0;
     call.textures.length = 0;
     call.blendMode = this.blendMode;
@@ -316,6 +316,7 @@ export class BatchPainter implements Painter {
 
   private endDrawCall(): void {
     if (this.drawCallCount > 0)
-      this.currentDrawCall.quadCount = this.quads.usedWords / WORDS_PER_QUAD - this.currentDrawCall.firstQuad;
+      this.currentDrawCall.quadCount =
+        this.quads.usedValueCount / VALUES_PER_QUAD - this.currentDrawCall.firstQuad;
   }
 }

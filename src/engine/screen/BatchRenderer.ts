@@ -21,17 +21,17 @@ export class DrawCall {
 export class BatchRenderer {
   /** Number of textures that one draw call can use. */
   readonly maxTexturesPerDrawCall: number;
-  private readonly shaders: ReturnType<typeof createBatchShaders>;
+  private readonly batchShaders: ReturnType<typeof createBatchShaders>;
   private readonly state = State.for2d();
   private readonly filterShaders = new Map<ImageFilter, FilterShader>();
 
   constructor(private readonly gpu: Gpu) {
     this.maxTexturesPerDrawCall = Math.min(MAX_TEXTURES_PER_DRAW_CALL, gpu.limits.maxBatchableTextures);
-    this.shaders = createBatchShaders(this.maxTexturesPerDrawCall);
+    this.batchShaders = createBatchShaders(this.maxTexturesPerDrawCall);
     // Compile the shaders while the first files are loading. Otherwise, there would be a delay when the first scene or
     // the first mask is drawn.
     setTimeout(() => {
-      for (const shader of Object.values(this.shaders)) gpu.shader.bind(shader);
+      for (const shader of Object.values(this.batchShaders)) gpu.shader.bind(shader);
     });
   }
 
@@ -44,10 +44,10 @@ export class BatchRenderer {
       const { RENDERING_MASK_ADD, RENDERING_MASK_REMOVE } = STENCIL_MODES;
       const isStencil = call.stencilMode === RENDERING_MASK_ADD || call.stencilMode === RENDERING_MASK_REMOVE;
       const shader = isStencil
-        ? this.shaders.stencil
+        ? this.batchShaders.stencil
         : call.filter
           ? this.getFilterShader(call)
-          : this.shaders.paint;
+          : this.batchShaders.paint;
       if (shader !== boundShader || call.filter) {
         boundShader = shader;
         gpu.shader.bind(shader);

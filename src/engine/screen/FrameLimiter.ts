@@ -10,7 +10,7 @@ const MIN_FRAME_DURATION_FRACTION = 0.9;
  */
 export class FrameLimiter {
   private lastFrameTime: number | null = null;
-  private unusedSeconds = 0;
+  private leftoverSeconds = 0;
 
   /**
    * Call this when the player returns to the game. The next frame then has its normal duration and doesn't include the
@@ -18,7 +18,7 @@ export class FrameLimiter {
    */
   reset(): void {
     this.lastFrameTime = null;
-    this.unusedSeconds = 0;
+    this.leftoverSeconds = 0;
   }
 
   /**
@@ -32,8 +32,8 @@ export class FrameLimiter {
       return frameSeconds;
     }
     const elapsed = now - this.lastFrameTime;
-    if (elapsed + this.unusedSeconds < MIN_FRAME_DURATION_FRACTION * frameSeconds) return 0;
-    this.unusedSeconds = Math.max(0, elapsed + this.unusedSeconds - frameSeconds) % frameSeconds;
+    if (elapsed + this.leftoverSeconds < MIN_FRAME_DURATION_FRACTION * frameSeconds) return 0;
+    this.leftoverSeconds = Math.max(0, elapsed + this.leftoverSeconds - frameSeconds) % frameSeconds;
     this.lastFrameTime = now;
     return elapsed;
   }

@@ -25,9 +25,9 @@ import {
 import { FilterShader } from './batchShader';
 
 const CLEAR_COLOR: [number, number, number, number] = [0, 0, 0, 1];
-const GC_INTERVAL_MS = 30_000;
+const TEXTURE_CLEANUP_INTERVAL_MS = 30_000;
 const MIN_UNUSED_TEXTURE_MS = 1000;
-let nextGcTime = GC_INTERVAL_MS;
+let nextTextureCleanupTime = TEXTURE_CLEANUP_INTERVAL_MS;
 
 /** Maximum number of textures per draw call, even if the device supports more. */
 export const MAX_TEXTURES_PER_DRAW_CALL = 16;
@@ -171,8 +171,8 @@ export function drawFrame(
   draw();
   renderTarget.finishRenderPass();
   renderTarget.postrender();
-  if (gc.now < nextGcTime) return;
-  nextGcTime = gc.now + GC_INTERVAL_MS;
+  if (gc.now < nextTextureCleanupTime) return;
+  nextTextureCleanupTime = gc.now + TEXTURE_CLEANUP_INTERVAL_MS;
   gc.run();
 }
 

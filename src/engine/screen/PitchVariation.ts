@@ -3,7 +3,7 @@ const MAX_REPEAT_INTERVAL_SECONDS = 0.4;
 /** Maximum duration of sounds whose pitch is varied. Longer sounds are melodies. */
 const MAX_VARIED_SOUND_SECONDS = 1;
 /** Pitch changes of repeated sounds in semitones. With these intervals, the sounds match the key of the music. */
-const REPEAT_SEMITONES = [0, 2, -2, 0, -2, 2];
+const REPEATED_SOUND_SEMITONES = [0, 2, -2, 0, -2, 2];
 /**
  * Pitch changes in semitones for sounds that reward a series of successes. When a series begins, the pitch rises along
  * this scale.
@@ -15,29 +15,29 @@ const SUCCESS_SCALE_SEMITONES = [0, 2, 4, 7, 9, 12];
  */
 const SUCCESS_MELODY_SEMITONES = [7, 4, 7, 9, 7, 4, 0, 2, 4, 9, 5, 9, 12, 9, 7, 4, 5, 2];
 /** A series ends if this many seconds pass without another success. */
-const MAX_SUCCESS_INTERVAL_SECONDS = 1.6;
+const MAX_SECONDS_BETWEEN_SUCCESSES = 1.6;
 
 /**
  * Varies the pitch of repeated sounds. Otherwise, the sound of a weapon that fires a dozen times a second would seem
  * mechanical.
  */
 export class PitchVariation<Clip extends object> {
-  private readonly lastPlayByClip = new WeakMap<Clip, { at: number; repeats: number }>();
+  private readonly lastPlaybackByClip = new WeakMap<Clip, { at: number; repeats: number }>();
 
   /** Returns the playback rate for a clip. 1 is its original pitch. `now` and `duration` are in seconds. */
-  getPlaybackRate(clip: Clip, now: number, duration: number, pitchRises = false): number {
+  choosePlaybackRate(clip: Clip, now: number, duration: number, pitchRises = false): number {
     if (duration > MAX_VARIED_SOUND_SECONDS) return 1;
-    const last = this.lastPlayByClip.get(clip);
+    const last = this.lastPlaybackByClip.get(clip);
     const isRepeated =
-      last && now - last.at < (pitchRises ? MAX_SUCCESS_INTERVAL_SECONDS : MAX_REPEAT_INTERVAL_SECONDS);
+      last && now - last.at < (pitchRises ? MAX_SECONDS_BETWEEN_SUCCESSES : MAX_REPEAT_INTERVAL_SECONDS);
     const repeats = isRepeated ? last.repeats + 1 : 0;
-    this.lastPlayByClip.set(clip, { at: now, repeats });
+    this.lastPlaybackByClip.set(clip, { at: now, repeats });
     const semitones = pitchRises
       ? (SUCCESS_SCALE_SEMITONES[repeats] ??
         SUCCESS_MELODY_SEMITONES[
           (repeats - SUCCESS_SCALE_SEMITONES.length) % SUCCESS_MELODY_SEMITONES.length
         ])
-      : REPEAT_SEMITONES[repeats % REPEAT_SEMITONES.length];
+      : REPEATED_SOUND_SEMITONES[repeats % REPEATED_SOUND_SEMITONES.length];
     return 2 ** (semitones / 12);
   }
 }

@@ -1,11 +1,11 @@
 import { Buffer, BufferUsage, Geometry } from 'pixi.js';
 
 /** Number of 32-bit values per vertex. These are x, y, u, v, the tint and the effects. */
-export const WORDS_PER_VERTEX = 6;
-export const WORDS_PER_QUAD = WORDS_PER_VERTEX * 4;
+export const VALUES_PER_VERTEX = 6;
+export const VALUES_PER_QUAD = VALUES_PER_VERTEX * 4;
 const INITIAL_QUAD_CAPACITY = 4096;
 /** Number of vertices that a 16-bit index can address. */
-const MAX_16_BIT_VERTICES = 65_536;
+const MAX_VERTICES_FOR_16_BIT_INDEXES = 65_536;
 
 /** The vertices of a whole frame. Every four vertices form a quad, so the indexes never change. */
 export class QuadBuffer {
@@ -13,9 +13,9 @@ export class QuadBuffer {
   /** The data of all vertices as floating-point numbers. */
   vertexFloats!: Float32Array;
   /** The same memory as `vertexFloats`, but as integers. */
-  vertexWords!: Uint32Array;
+  vertexIntegers!: Uint32Array;
   /** Number of 32-bit values that were written in this frame. */
-  usedWords = 0;
+  usedValueCount = 0;
   private readonly vertexBuffer: Buffer;
   private readonly indexBuffer: Buffer;
 
@@ -30,7 +30,7 @@ export class QuadBuffer {
       data: createQuadIndexes(INITIAL_QUAD_CAPACITY),
       usage: BufferUsage.INDEX | BufferUsage.COPY_DST | BufferUsage.STATIC,
     });
-    const stride = WORDS_PER_VERTEX * 4;
+    const stride = VALUES_PER_VERTEX * 4;
     const buffer = this.vertexBuffer;
     this.geometry = new Geometry({
       attributes: {
@@ -44,23 +44,23 @@ export class QuadBuffer {
   }
 
   /** Makes space for additional 32-bit values. Existing values are kept. */
-  reserve(words: number): void {
-    if (this.usedWords + words <= this.vertexWords.length) return;
-    const { vertexWords: written } = this;
-    this.allocate(2 ** Math.ceil(Math.log2((this.usedWords + words) / WORDS_PER_QUAD)));
-    this.vertexWords.set(written);
+  reserve(valueCount: number): void {
+    if (this.usedValueCount + valueCount <= this.vertexIntegers.length) return;
+    const { vertexIntegers: written } = this;
+    this.allocate(2 ** Math.ceil(Math.log2((this.usedValueCount + valueCount) / VALUES_PER_QUAD)));
+    this.vertexIntegers.set(written);
   }
 
   /** Uploads the frame's vertices to the GPU. */
   upload(): void {
-    const quads = this.vertexWords.length / WORDS_PER_QUAD;
+    const quads = this.vertexIntegers.length / VALUES_PER_QUAD;
     if (this.indexBuffer.data.length < quads * 6) this.indexBuffer.data = createQuadIndexes(quads);
-    this.vertexBuffer.setDataWithSize(this.vertexFloats, this.usedWords, false);
+    this.vertexBuffer.setDataWithSize(this.vertexFloats, this.usedValueCount, false);
   }
 
   private allocate(quads: number): void {
-    this.vertexFloats = new Float32Array(quads * WORDS_PER_QUAD);
-    this.vertexWords = new Uint32Array(this.vertexFloats.buffer);
+    this.vertexFloats = new Float32Array(quads * VALUES_PER_QUAD);
+    this.vertexIntegers = new Uint32Array(this.vertexFloats.buffer);
   }
 }
 
@@ -69,7 +69,7 @@ export class QuadBuffer {
  * Small buffers use 16-bit indexes, because some old devices don't support 32-bit indexes.
  */
 function createQuadIndexes(quads: number): Uint16Array | Uint32Array {
-  const indexes = new (quads * 4 > MAX_16_BIT_VERTICES ? Uint32Array : Uint16Array)(quads * 6);
+  const indexes = new (quads * 4 > MAX_VERTICES_FOR_16_BIT_INDEXES ? Uint32Array : Uint16Array)(quads * 6);
   for (let at = 0, corner = 0; at < indexes.length; at += 6, corner += 4) {
     indexes[at] = indexes[at + 3] = corner;
     indexes[at + 1] = corner + 1;

@@ -7,7 +7,7 @@ import { PitchVariation } from './PitchVariation';
  * Maximum delay of a sound effect in seconds. If its sound isn't ready by then, the effect is skipped, because a late
  * sound would be confusing.
  */
-export const MAX_EFFECT_DELAY_SECONDS = 0.3;
+export const MAX_SOUND_EFFECT_DELAY_SECONDS = 0.3;
 
 /** Duration of the fade-out when music stops, in seconds. An abrupt end would make a clicking noise. */
 const FADE_OUT_SECONDS = 0.05;
@@ -40,9 +40,9 @@ export class Sound implements AudioOutput {
   private music: AudioClip | null = null;
   private musicSource: AudioBufferSourceNode | null = null;
   private musicFadeGain: GainNode | null = null;
-  private musicPaused = false;
+  private isMusicPaused = false;
   /** Position in the track at which the music continues, in seconds. */
-  private musicOffset = 0;
+  private musicResumeSeconds = 0;
   /** The audio context's time when the music last started. */
   private musicStartTime = 0;
 
@@ -63,27 +63,27 @@ export class Sound implements AudioOutput {
   }
 
   pauseMusic(): void {
-    if (this.musicPaused) return;
-    this.musicPaused = true;
+    if (this.isMusicPaused) return;
+    this.isMusicPaused = true;
     const { context, musicSource } = this;
     if (context && musicSource) {
-      this.musicOffset += context.currentTime - this.musicStartTime;
-      this.musicOffset %= musicSource.buffer!.duration;
+      this.musicResumeSeconds += context.currentTime - this.musicStartTime;
+      this.musicResumeSeconds %= musicSource.buffer!.duration;
     }
     this.fadeOutMusic();
   }
 
   resumeMusic(): void {
-    if (!this.musicPaused) return;
-    this.musicPaused = false;
+    if (!this.isMusicPaused) return;
+    this.isMusicPaused = false;
     void this.startMusic();
   }
 
   stopMusic(): void {
     this.fadeOutMusic();
     this.music = null;
-    this.musicPaused = false;
-    this.musicOffset = 0;
+    this.isMusicPaused = false;
+    this.musicResumeSeconds = 0;
   }
 
   setMusicVolume(volume: number): void {
@@ -97,7 +97,7 @@ export class Sound implements AudioOutput {
     this.effects.set(handle, effect);
     if (this.context) void this.startEffect(this.context, handle, clip, loop, volume);
     else if (loop) this.effects.delete(handle);
-    else setTimeout(() => this.endEffect(handle), clip.duration * 1000);
+    else setTimeout(() => this.finishEffect(handle), clip.duration * 1000);
     return handle;
   }
 
@@ -141,7 +141,7 @@ export class Sound implements AudioOutput {
       this.hasLoggedOpenError = true;
       return false;
     }
-    const out = createLimiter(this.context) ?? this.context.destination;
+    const out = createVolumeLimiter(this.context) ?? this.context.destination;
     this.musicGain = this.createGainNode(this.musicVolume, out);
     this.effectsGain = this.createGainNode(this.effectsVolume, out);
     void this.startMusic();
@@ -167,11 +167,11 @@ export class Sound implements AudioOutput {
     const { context, music } = this;
     if (!context || !music) return;
     const buffer = await this.device.getSoundBuffer(music, context);
-    if (!buffer || this.music !== music || this.musicPaused || this.musicSource) return;
-    this.musicSource = createSource(context, buffer, true);
+    if (!buffer || this.music !== music || this.isMusicPaused || this.musicSource) return;
+    this.musicSource = createAudioSource(context, buffer, true);
     this.musicFadeGain = this.createGainNode(1, this.musicGain!);
     this.musicSource.connect(this.musicFadeGain);
-    this.musicSource.start(0, this.musicOffset);
+    this.musicSource.start(0, this.musicResumeSeconds);
     this.musicStartTime = context.currentTime;
   }
 
@@ -199,15 +199,15 @@ export class Sound implements AudioOutput {
     while (context.state !== 'running') await this.waitForStateChange(context);
     const effect = this.effects.get(handle);
     if (!effect) return;
-    const isLate = performance.now() - requestTime > MAX_EFFECT_DELAY_SECONDS * 1000;
+    const isLate = performance.now() - requestTime > MAX_SOUND_EFFECT_DELAY_SECONDS * 1000;
     if (!buffer || (isLate && !loop)) {
-      this.endEffect(handle);
+      this.finishEffect(handle);
       return;
     }
-    const source = createSource(context, buffer, loop);
+    const source = createAudioSource(context, buffer, loop);
     if (!loop) {
       const { currentTime } = context;
-      source.playbackRate.value = this.pitchVariation.getPlaybackRate(
+      source.playbackRate.value = this.pitchVariation.choosePlaybackRate(
         clip,
         currentTime,
         buffer.duration,
@@ -215,7 +215,7 @@ export class Sound implements AudioOutput {
       );
     }
     source.connect(volume === 1 ? this.effectsGain! : this.createGainNode(volume, this.effectsGain!));
-    source.onended = () => this.endEffect(handle);
+    source.onended = () => this.finishEffect(handle);
     source.start();
     effect.source = source;
   }
@@ -224,7 +224,7 @@ export class Sound implements AudioOutput {
    * Called when an effect has finished. If the effect was stopped, the caller isn't notified, because `stopEffect` has
    * already removed it.
    */
-  private endEffect(handle: number): void {
+  private finishEffect(handle: number): void {
     const onFinished = this.effects.get(handle)?.onFinished;
     this.effects.delete(handle);
     onFinished?.();
@@ -252,7 +252,7 @@ export class Sound implements AudioOutput {
  * Creates a node that limits the volume. Without it, many loud effects at once would sound distorted. Returns null if
  * the platform doesn't support this.
  */
-function createLimiter(context: AudioContext): AudioNode | null {
+function createVolumeLimiter(context: AudioContext): AudioNode | null {
   const limiter = context.createDynamicsCompressor?.();
   if (!limiter) return null;
   limiter.threshold.value = -6;
@@ -263,7 +263,7 @@ function createLimiter(context: AudioContext): AudioNode | null {
   return limiter;
 }
 
-function createSource(context: AudioContext, buffer: AudioBuffer, loop: boolean): AudioBufferSourceNode {
+function createAudioSource(context: AudioContext, buffer: AudioBuffer, loop: boolean): AudioBufferSourceNode {
   const source = context.createBufferSource();
   source.buffer = buffer;
   source.loop = loop;

@@ -57,7 +57,7 @@ vec4 pick(vec2 uv) {
   ${textureLookups.join('\n  ')}
   return vec4(1.0);
 }
-${filter ? createFilterCode(filter) : 'vec4 pictureColor() { return pick(vUV); }'}
+${filter ? createFilterShaderCode(filter) : 'vec4 pictureColor() { return pick(vUV); }'}
 
 void main() {
   vec4 color = pictureColor();${main}
@@ -65,10 +65,10 @@ void main() {
 }`;
 }
 
-const createFilterCode = (filter: ImageFilter): string => `
+const createFilterShaderCode = (filter: ImageFilter): string => `
 uniform vec4 uFilter[${FILTER_VECTOR_COUNT}];
 vec4 look(vec2 at) { return pick(uFilter[0].xy + clamp(at, 0.0, 1.0) * uFilter[0].zw); }
-vec4 applyFilter(vec2 at) {${filter.glsl}
+vec4 applyFilter(vec2 at) {${filter.shaderFunctionBody}
 }
 vec4 pictureColor() { return applyFilter((vUV - uFilter[0].xy) / uFilter[0].zw); }`;
 

@@ -15,7 +15,7 @@ export interface ImageFilter {
    * Body of `vec4 applyFilter(vec2 at)`, which returns the colour of a pixel. `at` ranges from (0, 0) to (1, 1) within
    * the image, and `look(at)` reads the original colour there.
    */
-  readonly glsl: string;
+  readonly shaderFunctionBody: string;
   /** Names of the material's values, in the order in which they are stored in `uFilter`, starting at `uFilter[2]`. */
   readonly materialValueNames: readonly string[];
   /** True if the effect changes over time, even if its values stay the same. */
@@ -27,7 +27,7 @@ const FILTERS_BY_MATERIAL_VALUE: Record<string, ImageFilter> = {
   /** Blurs the image. A lower resolution makes it more blurred. */
   resolution: {
     materialValueNames: ['resolution'],
-    glsl: `
+    shaderFunctionBody: `
       vec4 sum = 2.0 * look(at);
       for (int i = 0; i < 18; i++) {
         float ring = float(i / 6 + 1);
@@ -40,7 +40,7 @@ const FILTERS_BY_MATERIAL_VALUE: Record<string, ImageFilter> = {
   amplitude: {
     materialValueNames: ['amplitude', 'angularVelocity', 'frequency', 'offset', 'toLeft'],
     isAnimated: true,
-    glsl: `
+    shaderFunctionBody: `
       vec4 wave = uFilter[2];
       float direction = uFilter[3].x > 0.5 ? 1.0 : -1.0;
       float crest = wave.w + wave.x * sin(wave.z * at.x + direction * wave.y * uFilter[1].x);
@@ -49,14 +49,14 @@ const FILTERS_BY_MATERIAL_VALUE: Record<string, ImageFilter> = {
   /** Distorts the image with ripples, as in hot air or water. */
   time: {
     materialValueNames: ['time'],
-    glsl: `
+    shaderFunctionBody: `
       float time = uFilter[2].x;
       return look(at + 0.012 * vec2(sin(24.0 * at.y + time), cos(24.0 * at.x + time)));`,
   },
   /** Makes the image transparent around each light, for example to light up parts of a dark scene. */
   lights: {
     materialValueNames: ['widthAndHeight', 'lights'],
-    glsl: `
+    shaderFunctionBody: `
       float dark = 1.0;
       for (int i = 0; i < ${MAX_LIGHTS}; i++) {
         vec4 light = uFilter[3 + i];
@@ -66,7 +66,7 @@ const FILTERS_BY_MATERIAL_VALUE: Record<string, ImageFilter> = {
       return look(at) * dark;`,
   },
   /** Scrolls an image that repeats at its edges. */
-  dir: { materialValueNames: ['dir'], glsl: 'return look(fract(at + uFilter[2].xy));' },
+  dir: { materialValueNames: ['dir'], shaderFunctionBody: 'return look(fract(at + uFilter[2].xy));' },
 };
 
 export function findFilter(material: MaterialInstance): ImageFilter | null {

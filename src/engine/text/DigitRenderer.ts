@@ -1,7 +1,7 @@
 import { assets, SpriteFrame } from '../assets';
 import type { Matrix } from '../core/matrix';
 import type { Painter } from '../core/painter';
-import { packQuad } from '../core/quad';
+import { fillReusedQuad } from '../core/quad';
 import { getDefaultLineHeight } from './fonts';
 import type { Label } from './Label';
 import { Overflow } from './Overflow';
@@ -96,7 +96,7 @@ export class DigitRenderer {
     const { label, glyphs, count } = this;
     const { node, fontSize, overflow } = label;
     let width = DIGIT_IMAGE_OVERLAP;
-    for (let i = 0; i < count; i++) width += glyphs[i].trim.width - DIGIT_IMAGE_OVERLAP;
+    for (let i = 0; i < count; i++) width += glyphs[i].trimmedArea.width - DIGIT_IMAGE_OVERLAP;
     let scale = fontSize / DIGIT_IMAGE_HEIGHT;
     if (overflow === Overflow.SHRINK)
       scale = Math.min(scale, node.width / width, node.height / DIGIT_IMAGE_HEIGHT);
@@ -112,11 +112,17 @@ export class DigitRenderer {
     let x = (node.width - this.width) * (label.horizontalAlign / 2) - node.anchorX * node.width;
     const middle = (0.5 - node.anchorY) * node.height;
     for (let i = 0; i < count; i++) {
-      const { texture, u0, v0, u1, v1, trim, size } = glyphs[i];
-      const right = x + trim.width * scale;
-      const bottom = middle + (trim.y - size.height / 2) * scale;
-      const top = bottom + trim.height * scale;
-      painter.rect(texture, matrix, packQuad(x, bottom, right, top, u0, v0, u1, v1), tint, packedEffects);
+      const { texture, u0, v0, u1, v1, trimmedArea, size } = glyphs[i];
+      const right = x + trimmedArea.width * scale;
+      const bottom = middle + (trimmedArea.y - size.height / 2) * scale;
+      const top = bottom + trimmedArea.height * scale;
+      painter.rect(
+        texture,
+        matrix,
+        fillReusedQuad(x, bottom, right, top, u0, v0, u1, v1),
+        tint,
+        packedEffects,
+      );
       x = right - DIGIT_IMAGE_OVERLAP * scale;
     }
   }

@@ -103,7 +103,7 @@ export class Label extends RenderComponent {
     screenContent.version++;
     if (this.needsMeasuring) return;
     this.needsMeasuring = true;
-    layoutManager.measureLater(this);
+    layoutManager.measureTextLater(this);
   }
 
   /**
@@ -136,13 +136,15 @@ export class Label extends RenderComponent {
   override draw(painter: Painter, matrix: Matrix, alpha: number): void {
     const { node } = this;
     if (this.showsDigitImages) {
-      this.digitRenderer.draw(painter, matrix, node.getTint(alpha));
+      this.digitRenderer.draw(painter, matrix, node.getTintWithAlpha(alpha));
       return;
     }
     const { width, height } = node;
     const left = -node.anchorX * width;
     const top = (1 - node.anchorY) * height - (height - this.textHeight) * (this.verticalAlign / 2);
-    const tint = this.outlineStyle ? this.textTexture.getLetterTint(node, alpha) : node.getTint(alpha);
+    const tint = this.outlineStyle
+      ? this.textTexture.getLetterTint(node, alpha)
+      : node.getTintWithAlpha(alpha);
     this.textTexture.draw(painter, matrix, left, top, tint, this.packedEffects);
   }
 
@@ -179,7 +181,9 @@ export class Label extends RenderComponent {
   private doLinesFit(lines: readonly TextLine[]): boolean {
     const { width, height } = this.node;
     return (
-      getTextWidth(lines) <= width && getTextHeight(lines) <= height && !lines.some((line) => line.breaksWord)
+      getTextWidth(lines) <= width &&
+      getTextHeight(lines) <= height &&
+      !lines.some((line) => line.endsWithinWord)
     );
   }
 }

@@ -1,7 +1,7 @@
 import type { SpriteFrame } from '../assets';
 import type { Matrix } from '../core/matrix';
 import type { Painter } from '../core/painter';
-import { packQuad } from '../core/quad';
+import { fillReusedQuad } from '../core/quad';
 import { component, field } from '../core/registry';
 import { RenderComponent } from '../core/renderComponent';
 import { screenContent } from '../core/screenContent';
@@ -84,7 +84,7 @@ export class RichText extends RenderComponent {
     screenContent.version++;
     if (this.needsMeasuring) return;
     this.needsMeasuring = true;
-    layoutManager.measureLater(this);
+    layoutManager.measureTextLater(this);
   }
 
   measure(): void {
@@ -116,13 +116,19 @@ export class RichText extends RenderComponent {
     this.textTexture.draw(painter, matrix, left, top, tint, packedEffects);
     for (const image of this.placedImages) {
       const frame = image.run.image!;
-      const { u0, v0, u1, v1, size, trim } = frame;
+      const { u0, v0, u1, v1, size, trimmedArea } = frame;
       const scale = image.run.width / size.width;
-      const x = left + image.left + trim.x * scale;
-      const y = top - image.middle + (trim.y - size.height / 2) * scale;
-      const right = x + trim.width * scale;
-      const upper = y + trim.height * scale;
-      painter.rect(frame.texture, matrix, packQuad(x, y, right, upper, u0, v0, u1, v1), tint, packedEffects);
+      const x = left + image.left + trimmedArea.x * scale;
+      const y = top - image.middle + (trimmedArea.y - size.height / 2) * scale;
+      const right = x + trimmedArea.width * scale;
+      const upper = y + trimmedArea.height * scale;
+      painter.rect(
+        frame.texture,
+        matrix,
+        fillReusedQuad(x, y, right, upper, u0, v0, u1, v1),
+        tint,
+        packedEffects,
+      );
     }
   }
 
@@ -141,7 +147,7 @@ export class RichText extends RenderComponent {
     let top = 0;
     for (const line of this.lines) {
       const start = this.textTexture.getLineStartX(line);
-      for (const run of line.runs) {
+      for (const run of line.textRuns) {
         if (run.image) this.placedImages.push({ run, left: start + run.x, middle: top + line.height / 2 });
       }
       top += line.height;

@@ -4,7 +4,7 @@ import type { Matrix } from '../core/matrix';
 import type { Node } from '../core/node';
 import type { Painter } from '../core/painter';
 import { platform, type TextBlock } from '../core/platform';
-import { packQuad } from '../core/quad';
+import { fillReusedQuad } from '../core/quad';
 import type { TextLine } from './breakLines';
 import { getTextHeight } from './breakLines';
 
@@ -15,7 +15,7 @@ export enum Align {
 }
 
 /** Distance from the middle of a line down to the baseline, as a fraction of the font size. */
-const BASELINE_OFFSET = 0.37;
+const BASELINE_OFFSET_RATIO = 0.37;
 
 /** Draws lines of text as a single texture. The texture is created when it is first needed. */
 export class TextTexture {
@@ -26,7 +26,7 @@ export class TextTexture {
   readonly letterColor = new Color();
   private letterRgb = 0xffffff;
   private lines: readonly TextLine[] = [];
-  private align = Align.LEFT;
+  private alignment = Align.LEFT;
   private width = 0;
   private height = 0;
   /** Space around the text for outlines and for letters that extend beyond their line. */
@@ -36,7 +36,7 @@ export class TextTexture {
   set(lines: readonly TextLine[], width: number, align: Align): void {
     this.free();
     this.lines = lines;
-    this.align = align;
+    this.alignment = align;
     this.width = width;
     this.height = getTextHeight(lines);
   }
@@ -48,7 +48,7 @@ export class TextTexture {
     const { margin } = this;
     const right = left + this.width + margin;
     const bottom = top - this.height - margin;
-    const box = packQuad(left - margin, bottom, right, top + margin, 0, 0, 1, 1);
+    const box = fillReusedQuad(left - margin, bottom, right, top + margin, 0, 0, 1, 1);
     painter.rect(this.texture, matrix, box, tint, effects);
   }
 
@@ -57,7 +57,7 @@ export class TextTexture {
    * opacity. If the node's colour has changed, the texture is discarded and has to be drawn again.
    */
   getLetterTint(node: Node, alpha: number): number {
-    const tint = node.getTint(alpha);
+    const tint = node.getTintWithAlpha(alpha);
     const rgb = tint & 0xffffff;
     if (rgb !== this.letterRgb) {
       this.letterRgb = rgb;
@@ -76,9 +76,9 @@ export class TextTexture {
 
   /** Returns the distance from the left edge of the text box to the start of a line. */
   getLineStartX(line: TextLine): number {
-    if (this.align === Align.LEFT) return 0;
+    if (this.alignment === Align.LEFT) return 0;
     const unusedWidth = this.width - line.width;
-    return this.align === Align.CENTER ? unusedWidth / 2 : unusedWidth;
+    return this.alignment === Align.CENTER ? unusedWidth / 2 : unusedWidth;
   }
 
   private render(): Texture | null {
@@ -87,9 +87,9 @@ export class TextTexture {
     this.margin = 0;
     for (const line of this.lines) {
       const start = this.getLineStartX(line);
-      const visibleRuns = line.runs.filter((run) => run.text.trim());
+      const visibleRuns = line.textRuns.filter((run) => run.text.trim());
       const maxFontSize = visibleRuns.reduce((size, run) => Math.max(size, run.style.fontSize), 0);
-      const baseline = top + line.height / 2 + maxFontSize * BASELINE_OFFSET;
+      const baseline = top + line.height / 2 + maxFontSize * BASELINE_OFFSET_RATIO;
       for (const { text, x, style } of visibleRuns) {
         runs.push({ text, x: start + x, baseline, style });
         this.margin = Math.max(this.margin, Math.ceil(style.fontSize * 0.25 + (style.outline?.width ?? 0)));

@@ -16,11 +16,11 @@ export interface TextRun extends TextSpan {
 }
 
 export interface TextLine {
-  runs: TextRun[];
+  textRuns: TextRun[];
   width: number;
   height: number;
   /** Whether the line ends within a word, because the word is longer than a line. */
-  breaksWord: boolean;
+  endsWithinWord: boolean;
 }
 
 /**
@@ -53,7 +53,7 @@ class LineBreaker {
   }
 
   startLine(): void {
-    this.line = { runs: [], width: 0, height: 0, breaksWord: false };
+    this.line = { textRuns: [], width: 0, height: 0, endsWithinWord: false };
     this.lines.push(this.line);
   }
 
@@ -89,7 +89,7 @@ class LineBreaker {
       this.appendText(text, width, span);
       return;
     }
-    if (line.width > 0) this.continueOnNewLine(this.getInseparableEnd(text, width));
+    if (line.width > 0) this.continueOnNewLine(this.getEndToKeepWithNext(text, width));
     const unitWidth = unit === text ? width : platform.measureText(unit, span.style);
     if (unitWidth <= maxWidth || span.image) this.appendText(unit, unitWidth, span);
     else this.breakLongText(unit, span);
@@ -99,24 +99,24 @@ class LineBreaker {
    * Returns the end of the current line if it must not be separated from the next text. Returns an empty text if a line
    * break is allowed here, or if moving the end would leave the current line empty.
    */
-  private getInseparableEnd(next: string, width: number): string {
-    const { runs } = this.line;
-    const last = runs.at(-1)!;
+  private getEndToKeepWithNext(next: string, width: number): string {
+    const { textRuns } = this.line;
+    const last = textRuns.at(-1)!;
     if (!mustStayTogether(last.text, next)) return '';
     const words = splitWords(last.text);
     const at = words.findLastIndex((word) => !cannotStartLine(word));
     const end = words.slice(Math.max(0, at)).join('');
     const fits = platform.measureText(end, last.style) + width <= this.maxWidth;
-    return fits && (at > 0 || runs.length > 1) ? end : '';
+    return fits && (at > 0 || textRuns.length > 1) ? end : '';
   }
 
   /** Starts a new line and moves `trailingText` from the end of the current line to it. */
   private continueOnNewLine(trailingText: string): void {
-    const { runs } = this.line;
-    const last = runs.at(-1)!;
+    const { textRuns } = this.line;
+    const last = textRuns.at(-1)!;
     this.removeTrailingText(last, trailingText);
-    if (trailingText && !last.text) runs.pop();
-    const before = runs.at(-1)!;
+    if (trailingText && !last.text) textRuns.pop();
+    const before = textRuns.at(-1)!;
     this.removeTrailingText(before, /\s*$/.exec(before.text)![0]);
     this.startLine();
     if (trailingText) this.appendText(trailingText, platform.measureText(trailingText, last.style), last);
@@ -134,12 +134,12 @@ class LineBreaker {
   appendText(text: string, width: number, span: TextSpan): void {
     const { line } = this;
     this.growLineHeight(span.style);
-    const last = line.runs.at(-1);
+    const last = line.textRuns.at(-1);
     if (last?.style === span.style && !last.image && !span.image) {
       last.text += text;
       last.width += width;
     } else {
-      line.runs.push({ text, width, x: line.width, style: span.style, image: span.image });
+      line.textRuns.push({ text, width, x: line.width, style: span.style, image: span.image });
     }
     line.width += width;
   }
@@ -157,8 +157,8 @@ class LineBreaker {
     for (const character of word) {
       const width = platform.measureText(character, span.style);
       if (this.line.width > 0 && this.line.width + width > this.maxWidth) {
-        this.line.breaksWord = true;
-        const [before, ...others] = [...this.line.runs.at(-1)!.text].reverse();
+        this.line.endsWithinWord = true;
+        const [before, ...others] = [...this.line.textRuns.at(-1)!.text].reverse();
         this.continueOnNewLine(cannotStartLine(character) && others.length > 0 ? before! : '');
       }
       this.appendText(character, width, span);

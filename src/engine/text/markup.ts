@@ -23,7 +23,7 @@ const NAMED_COLORS: Record<string, string> = {
 };
 
 /** How each tag changes the style of the text inside it. `value` is everything after the tag's name. */
-const STYLE_TAGS: Record<string, (value: string) => StyleModifier> = {
+const STYLE_TAG_PARSERS: Record<string, (value: string) => StyleModifier> = {
   color: (value) => {
     const color = parseColor(value);
     return (style) => (color ? { ...style, color } : style);
@@ -71,7 +71,7 @@ export function parseMarkup(
       if (frame) spans.push({ text: '', style, image: frame });
     } else {
       if (slash) closeTag(openTags, tag === 'c' ? 'color' : tag);
-      else openTags.push({ tag, change: STYLE_TAGS[tag](rest.replace(/^\s*=/, '').trim()) });
+      else openTags.push({ tag, change: STYLE_TAG_PARSERS[tag](rest.replace(/^\s*=/, '').trim()) });
       style = openTags.reduce((changed, { change }) => change(changed), baseStyle);
     }
   }

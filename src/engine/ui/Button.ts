@@ -116,7 +116,7 @@ export class Button extends Component {
   private onTouchStart(event: TouchEvent): void {
     if (!this.interactable) return;
     event.stopPropagation();
-    if (touches.isStrayTap(event.id, this.node)) return;
+    if (touches.isAccidentalTap(event.id, this.node)) return;
     this.setPressed(true);
     if (this.requiresShortTap) this.scheduleOnce(this.cancelPress, MAX_TAP_SECONDS);
   }

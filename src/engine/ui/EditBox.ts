@@ -68,7 +68,7 @@ export class EditBox extends Component {
       value: this.string,
       maxLength: this.maxLength,
       box: this.getScreenBounds(),
-      align: CSS_ALIGNMENTS[textLabel?.horizontalAlign ?? Align.LEFT],
+      alignment: CSS_ALIGNMENTS[textLabel?.horizontalAlign ?? Align.LEFT],
       style: {
         fontSize,
         lineHeight: getDefaultLineHeight(fontSize),

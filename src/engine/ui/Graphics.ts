@@ -20,7 +20,7 @@ interface Shape {
   color: Color;
 }
 
-const CIRCLE_SEGMENTS = 48;
+const CIRCLE_POINT_COUNT = 48;
 /** Corners of a line are cut off if they would extend further than this many line widths. */
 const MITER_LIMIT = 3;
 
@@ -60,8 +60,8 @@ export class Graphics extends RenderComponent {
 
   circle(x: number, y: number, r: number): void {
     const { points } = this.beginPath();
-    for (let i = 0; i < CIRCLE_SEGMENTS; i++) {
-      const angle = (i / CIRCLE_SEGMENTS) * Math.PI * 2;
+    for (let i = 0; i < CIRCLE_POINT_COUNT; i++) {
+      const angle = (i / CIRCLE_POINT_COUNT) * Math.PI * 2;
       points.push(x + Math.cos(angle) * r, y + Math.sin(angle) * r);
     }
     this.close();
@@ -141,8 +141,8 @@ function createStrokeTriangles(
   for (let i = 0; i < count; i++) {
     const before = i > 0 ? i - 1 : isClosed ? count - 1 : i;
     const after = i < count - 1 ? i + 1 : isClosed ? 0 : i;
-    const normalBefore = getSegmentNormal(points, before, i) ?? getSegmentNormal(points, i, after);
-    const normalAfter = getSegmentNormal(points, i, after) ?? normalBefore;
+    const normalBefore = getEdgeNormal(points, before, i) ?? getEdgeNormal(points, i, after);
+    const normalAfter = getEdgeNormal(points, i, after) ?? normalBefore;
     if (!normalBefore || !normalAfter) continue;
     const x = normalBefore.x + normalAfter.x;
     const y = normalBefore.y + normalAfter.y;
@@ -165,7 +165,7 @@ function createStrokeTriangles(
 }
 
 /** Returns the normalised vector perpendicular to a segment of the path, or null if the segment has no length. */
-function getSegmentNormal(points: number[], from: number, to: number): Point | null {
+function getEdgeNormal(points: number[], from: number, to: number): Point | null {
   const x = points[to * 2] - points[from * 2];
   const y = points[to * 2 + 1] - points[from * 2 + 1];
   const length = Math.hypot(x, y);

@@ -1,7 +1,7 @@
 import { SpriteFrame } from '../assets';
 import type { Matrix } from '../core/matrix';
 import type { Painter } from '../core/painter';
-import { packQuad } from '../core/quad';
+import { fillReusedQuad } from '../core/quad';
 import { component, field } from '../core/registry';
 import { RenderComponent } from '../core/renderComponent';
 import { screenContent } from '../core/screenContent';
@@ -41,7 +41,7 @@ export class ParticleSystem extends RenderComponent implements Animatable {
   private particles = new Float32Array(VALUES_PER_PARTICLE);
   private count = 0;
   /** Number of particles that still have to be created. The fraction is carried over to the next frame. */
-  private pendingParticleCount = 0;
+  private particlesToCreate = 0;
 
   override onEnable(): void {
     super.onEnable();
@@ -52,14 +52,14 @@ export class ParticleSystem extends RenderComponent implements Animatable {
     super.onDisable();
     animatedComponents.remove(this);
     this.count = 0;
-    this.pendingParticleCount = 0;
+    this.particlesToCreate = 0;
   }
 
   advance(dt: number): void {
     if (this.count > 0) screenContent.version++;
     this.moveParticles(dt);
-    this.pendingParticleCount += this.rate * dt;
-    for (; this.pendingParticleCount >= 1; this.pendingParticleCount--) this.spawn();
+    this.particlesToCreate += this.rate * dt;
+    for (; this.particlesToCreate >= 1; this.particlesToCreate--) this.spawn();
   }
 
   private moveParticles(dt: number): void {
@@ -97,9 +97,9 @@ export class ParticleSystem extends RenderComponent implements Animatable {
     const { spriteFrame: frame, particles, node, packedEffects } = this;
     if (!frame) return;
     const particleMatrix = this.relativeToParent && node.parent ? node.parent.worldMatrix : matrix;
-    const tint = node.getTint(alpha);
+    const tint = node.getTintWithAlpha(alpha);
     const { u0, v0, u1, v1, texture } = frame;
-    const aspectRatio = frame.trim.height / frame.trim.width;
+    const aspectRatio = frame.trimmedArea.height / frame.trimmedArea.width;
     for (let at = 0, end = this.count * VALUES_PER_PARTICLE; at < end; at += VALUES_PER_PARTICLE) {
       const halfWidth = (this.size * particles[at + 2]) / 2;
       const x = particles[at];
@@ -108,7 +108,7 @@ export class ParticleSystem extends RenderComponent implements Animatable {
       painter.rect(
         texture,
         particleMatrix,
-        packQuad(x - halfWidth, y - halfHeight, x + halfWidth, y + halfHeight, u0, v0, u1, v1),
+        fillReusedQuad(x - halfWidth, y - halfHeight, x + halfWidth, y + halfHeight, u0, v0, u1, v1),
         tint,
         packedEffects,
       );

@@ -2,7 +2,7 @@ import { SkeletonData, type SpriteFrame } from '../assets';
 import { Matrix } from '../core/matrix';
 import { Node } from '../core/node';
 import type { Painter } from '../core/painter';
-import { packQuad } from '../core/quad';
+import { fillReusedQuad } from '../core/quad';
 import { component, field } from '../core/registry';
 import { RenderComponent } from '../core/renderComponent';
 import { screenContent } from '../core/screenContent';
@@ -32,11 +32,11 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
   private rig: CompiledRig | null = null;
   private pose: Pose | null = null;
   private skin: readonly (SpriteFrame | null)[] = [];
-  private tracks: (Track | undefined)[] = [];
+  private animationTracks: (Track | undefined)[] = [];
   private isPoseStale = true;
   private slotProperties: (SlotProperties | undefined)[] = [];
   private attachedNodes: { bone: number; node: Node }[] = [];
-  private completeListener: ((entry: TrackEntry) => void) | null = null;
+  private completionListener: ((entry: TrackEntry) => void) | null = null;
   private eventListener: ((entry: TrackEntry, event: string) => void) | null = null;
 
   /**
@@ -70,7 +70,7 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
    * if `loop` is true.
    */
   get animation(): string {
-    return this.tracks[0]?.current?.animation ?? '';
+    return this.animationTracks[0]?.current?.animation ?? '';
   }
 
   set animation(name: string) {
@@ -81,7 +81,7 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
   override onLoad(): void {
     super.onLoad();
     this.setSkin(this.defaultSkin);
-    if (!this.tracks[0]?.current) this.playDefaultAnimation();
+    if (!this.animationTracks[0]?.current) this.playDefaultAnimation();
   }
 
   override onEnable(): void {
@@ -98,7 +98,7 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
   setAnimation(track: number, name: string, loop: boolean): TrackEntry | null {
     const entry = this.createAnimationEntry(name, loop);
     if (entry) {
-      if (this.tracks[track]?.current) this.getPose()?.startTransition();
+      if (this.animationTracks[track]?.current) this.getPose()?.startTransition();
       this.getTrack(track).play(entry);
       this.invalidatePose();
     }
@@ -124,12 +124,12 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
   }
 
   clearTracks(): void {
-    for (const track of this.tracks) track?.clear();
+    for (const track of this.animationTracks) track?.clear();
     this.invalidatePose();
   }
 
   clearTrack(track: number): void {
-    this.tracks[track]?.clear();
+    this.animationTracks[track]?.clear();
     this.invalidatePose();
   }
 
@@ -155,8 +155,8 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
     return this.slotProperties[slot];
   }
 
-  setCompleteListener(listener: ((entry: TrackEntry) => void) | null): void {
-    this.completeListener = listener;
+  setCompletionListener(listener: ((entry: TrackEntry) => void) | null): void {
+    this.completionListener = listener;
   }
 
   setEventListener(listener: ((entry: TrackEntry, event: string) => void) | null): void {
@@ -184,7 +184,7 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
   }
 
   /** Creates a child node that moves with a bone. */
-  attachNode(bone: string): Node {
+  addNodeToBone(bone: string): Node {
     const node = new Node(bone);
     node.parent = this.node;
     this.attachedNodes.push({ bone: this.rig?.boneNames.indexOf(bone) ?? -1, node });
@@ -200,10 +200,10 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
   advance(dt: number): void {
     if (this.paused) return;
     const seconds = dt * this.timeScale * Skeleton.globalTimeScale;
-    const { tracks } = this;
-    let hasMoved = this.pose?.advance(seconds) ?? false;
-    for (let i = 0; i < tracks.length; i++) {
-      const track = tracks[i];
+    const { animationTracks } = this;
+    let hasMoved = this.pose?.advanceTransition(seconds) ?? false;
+    for (let i = 0; i < animationTracks.length; i++) {
+      const track = animationTracks[i];
       if (!track) continue;
       const entry = track.current;
       hasMoved = track.advance(seconds) || hasMoved;
@@ -215,7 +215,7 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
   }
 
   onComplete(entry: TrackEntry): void {
-    this.completeListener?.(entry);
+    this.completionListener?.(entry);
   }
 
   onEvent(entry: TrackEntry, event: string): void {
@@ -235,11 +235,26 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
         .getBoneTransform(bone, reusedBoneTransform)
         .multiply(rig.slotTransforms[slot], reusedSlotTransform);
       matrix.multiply(reusedSlotTransform, reusedSlotTransform);
-      const { texture, u0, v0, u1, v1, trim, size } = frame;
-      const left = trim.x - size.width / 2;
-      const bottom = trim.y - size.height / 2;
-      const quad = packQuad(left, bottom, left + trim.width, bottom + trim.height, u0, v0, u1, v1);
-      painter.rect(texture, reusedSlotTransform, quad, node.getTint(alpha * slotAlpha), packedEffects);
+      const { texture, u0, v0, u1, v1, trimmedArea, size } = frame;
+      const left = trimmedArea.x - size.width / 2;
+      const bottom = trimmedArea.y - size.height / 2;
+      const quad = fillReusedQuad(
+        left,
+        bottom,
+        left + trimmedArea.width,
+        bottom + trimmedArea.height,
+        u0,
+        v0,
+        u1,
+        v1,
+      );
+      painter.rect(
+        texture,
+        reusedSlotTransform,
+        quad,
+        node.getTintWithAlpha(alpha * slotAlpha),
+        packedEffects,
+      );
     }
   }
 
@@ -266,18 +281,18 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
   }
 
   private getTrack(index: number): Track {
-    this.tracks[index] ??= new Track(this);
-    return this.tracks[index];
+    this.animationTracks[index] ??= new Track(this);
+    return this.animationTracks[index];
   }
 
   /** Returns the current pose, which is only calculated when it is needed. */
   private getPose(): Pose | null {
-    const { pose, tracks } = this;
+    const { pose, animationTracks } = this;
     if (!pose || !this.isPoseStale) return pose;
     this.isPoseStale = false;
     pose.reset(this.skin);
-    for (let i = 0; i < tracks.length; i++) {
-      const entry = tracks[i]?.current;
+    for (let i = 0; i < animationTracks.length; i++) {
+      const entry = animationTracks[i]?.current;
       if (entry) pose.applyAnimation(entry.animationData, entry.time, entry.weight);
     }
     pose.calculateTransforms();

@@ -1,7 +1,7 @@
 import { SpriteFrame } from '../assets';
 import type { Matrix } from '../core/matrix';
 import type { Painter } from '../core/painter';
-import { packQuad } from '../core/quad';
+import { fillReusedQuad } from '../core/quad';
 import { component, field } from '../core/registry';
 import { RenderComponent } from '../core/renderComponent';
 import { screenContent } from '../core/screenContent';
@@ -46,7 +46,7 @@ const trimmedFrames = new WeakMap<SpriteFrame, SpriteFrame>();
 function getTrimmedFrame(frame: SpriteFrame): SpriteFrame {
   let trimmedFrame = trimmedFrames.get(frame);
   if (!trimmedFrame) {
-    const size = new Size(frame.trim.width, frame.trim.height);
+    const size = new Size(frame.trimmedArea.width, frame.trimmedArea.height);
     trimmedFrame = new SpriteFrame(frame.texture, frame.rect, { size, border: frame.border });
     trimmedFrames.set(frame, trimmedFrame);
   }
@@ -72,7 +72,7 @@ export class Sprite extends RenderComponent {
 
   private frame: SpriteFrame | null = null;
   /** The frame that is actually drawn. If `sizeMode` is `TRIMMED`, its transparent edges are removed. */
-  private drawnFrame: SpriteFrame | null = null;
+  private drawnSpriteFrame: SpriteFrame | null = null;
   private _sizeMode = SizeMode.CUSTOM;
   private _type = SpriteType.SIMPLE;
   /** The area that the visible pixels cover. All four edges are fractions of the node's size. */
@@ -89,7 +89,7 @@ export class Sprite extends RenderComponent {
   set spriteFrame(frame: SpriteFrame | null) {
     if (frame === this.frame) return;
     this.frame = frame ?? null;
-    this.updateFrame();
+    this.updateDrawnSpriteFrame();
   }
 
   @field(SizeMode)
@@ -99,7 +99,7 @@ export class Sprite extends RenderComponent {
 
   set sizeMode(mode: SizeMode) {
     this._sizeMode = mode;
-    this.updateFrame();
+    this.updateDrawnSpriteFrame();
   }
 
   @field(SpriteType)
@@ -117,14 +117,14 @@ export class Sprite extends RenderComponent {
   }
 
   override draw(painter: Painter, matrix: Matrix, alpha: number): void {
-    const { drawnFrame: frame, node } = this;
+    const { drawnSpriteFrame: frame, node } = this;
     if (!frame) return;
     const { width, height, anchorX, anchorY } = node;
-    const tint = node.getTint(alpha);
+    const tint = node.getTintWithAlpha(alpha);
     if (this.assembler) {
       this.assembler.draw(painter, matrix, this, frame, tint);
     } else if (this._type === SpriteType.SIMPLE) {
-      const quad = packQuad(
+      const quad = fillReusedQuad(
         (this.left - anchorX) * width,
         (this.bottom - anchorY) * height,
         (this.right - anchorX) * width,
@@ -140,25 +140,25 @@ export class Sprite extends RenderComponent {
     } else if (this._type === SpriteType.TILED) {
       drawTiled(painter, matrix, this, frame, tint);
     } else {
-      this.drawFilled(painter, matrix, frame, tint);
+      this.drawFilledPart(painter, matrix, frame, tint);
     }
   }
 
-  private updateFrame(): void {
+  private updateDrawnSpriteFrame(): void {
     screenContent.version++;
     const { frame, node } = this;
-    this.drawnFrame = frame && this._sizeMode === SizeMode.TRIMMED ? getTrimmedFrame(frame) : frame;
-    if (!this.drawnFrame) return;
-    const { size, trim } = this.drawnFrame;
-    this.left = trim.x / size.width;
-    this.right = (trim.x + trim.width) / size.width;
-    this.bottom = trim.y / size.height;
-    this.top = (trim.y + trim.height) / size.height;
+    this.drawnSpriteFrame = frame && this._sizeMode === SizeMode.TRIMMED ? getTrimmedFrame(frame) : frame;
+    if (!this.drawnSpriteFrame) return;
+    const { size, trimmedArea } = this.drawnSpriteFrame;
+    this.left = trimmedArea.x / size.width;
+    this.right = (trimmedArea.x + trimmedArea.width) / size.width;
+    this.bottom = trimmedArea.y / size.height;
+    this.top = (trimmedArea.y + trimmedArea.height) / size.height;
     if (this._sizeMode !== SizeMode.CUSTOM || (node.width === 0 && node.height === 0))
       node.setContentSize(size);
   }
 
-  private drawFilled(painter: Painter, matrix: Matrix, frame: SpriteFrame, tint: number): void {
+  private drawFilledPart(painter: Painter, matrix: Matrix, frame: SpriteFrame, tint: number): void {
     const { fillType, fillStart: start, fillRange: range, fillCenter } = this;
     if (fillType === FillType.RADIAL) {
       drawRadialFill(painter, matrix, this, frame, tint, fillCenter, start, range);

@@ -7,19 +7,19 @@ export interface Animatable {
   advance(dt: number): void;
 }
 
-const activeComponents = new Set<Animatable>();
+const activeAnimatedComponents = new Set<Animatable>();
 
 /**
  * All active components with their own animation, such as skeletons and particle systems. They are updated once per
  * frame, after the tweens.
  */
 export const animatedComponents = {
-  add: (item: Animatable) => void activeComponents.add(item),
-  remove: (item: Animatable) => void activeComponents.delete(item),
+  add: (item: Animatable) => void activeAnimatedComponents.add(item),
+  remove: (item: Animatable) => void activeAnimatedComponents.delete(item),
 };
 
 frameHooks.animate.push((dt) => {
-  for (const item of activeComponents) {
+  for (const item of activeAnimatedComponents) {
     try {
       item.advance(dt);
     } catch (error) {

@@ -21,8 +21,8 @@ const pendingTexts: (MeasurableText | null)[] = [];
  * memory for hundreds of texts in each frame of a fight.
  */
 let pendingTextCount = 0;
-const layouts: Arrangeable[] = [];
-const widgets: Arrangeable[] = [];
+const activeLayouts: Arrangeable[] = [];
+const activeWidgets: Arrangeable[] = [];
 
 /**
  * Updates positions and sizes that depend on other nodes. The director runs this at the start of each frame and again
@@ -31,14 +31,14 @@ const widgets: Arrangeable[] = [];
  */
 export const layoutManager = {
   /** Measures the text at the next update. Don't call this again for the same text before that. */
-  measureLater(text: MeasurableText): void {
+  measureTextLater(text: MeasurableText): void {
     pendingTexts[pendingTextCount++] = text;
   },
   measureTexts,
-  addLayout: (layout: Arrangeable) => void layouts.push(layout),
-  addWidget: (widget: Arrangeable) => void widgets.push(widget),
-  removeLayout: (layout: Arrangeable) => remove(layouts, layout),
-  removeWidget: (widget: Arrangeable) => remove(widgets, widget),
+  addLayout: (layout: Arrangeable) => void activeLayouts.push(layout),
+  addWidget: (widget: Arrangeable) => void activeWidgets.push(widget),
+  removeLayout: (layout: Arrangeable) => remove(activeLayouts, layout),
+  removeWidget: (widget: Arrangeable) => remove(activeWidgets, widget),
 };
 
 function remove(list: Arrangeable[], item: Arrangeable): void {
@@ -55,15 +55,15 @@ function measureTexts(): void {
   }
 }
 
-function arrangeAll(): void {
+function arrangeLayoutsAndWidgets(): void {
   for (let pass = 0; pass < MAX_LAYOUT_PASSES; pass++) {
     measureTexts();
     let hasChanged = false;
     // Parents are enabled before their children, so they come first in both lists.
-    for (let i = layouts.length - 1; i >= 0; i--) hasChanged = layouts[i].arrange() || hasChanged;
-    for (let i = 0; i < widgets.length; i++) hasChanged = widgets[i].arrange() || hasChanged;
+    for (let i = activeLayouts.length - 1; i >= 0; i--) hasChanged = activeLayouts[i].arrange() || hasChanged;
+    for (let i = 0; i < activeWidgets.length; i++) hasChanged = activeWidgets[i].arrange() || hasChanged;
     if (!hasChanged) return;
   }
 }
 
-frameHooks.arrange.push(arrangeAll);
+frameHooks.arrange.push(arrangeLayoutsAndWidgets);

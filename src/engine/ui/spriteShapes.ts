@@ -1,7 +1,7 @@
 import type { SpriteFrame } from '../assets';
 import type { Matrix } from '../core/matrix';
 import type { Painter } from '../core/painter';
-import { packQuad } from '../core/quad';
+import { fillReusedQuad } from '../core/quad';
 import type { RenderComponent } from '../core/renderComponent';
 import type { Point } from '../core/vec2';
 
@@ -13,9 +13,9 @@ const columnEdges = new Float64Array(4);
 /** The vertical positions on the node that divide a sliced image into three rows. */
 const rowEdges = new Float64Array(4);
 /** The texture coordinates at which each column starts and ends. */
-const columnTextureRanges = new Float64Array(6);
+const columnTextureCoordinates = new Float64Array(6);
 /** The texture coordinates at which each row starts and ends. */
-const rowTextureRanges = new Float64Array(6);
+const rowTextureCoordinates = new Float64Array(6);
 
 /**
  * Draws an image in nine parts. The corners have a fixed size, the edges are stretched in one direction, and the middle
@@ -29,26 +29,26 @@ export function drawSliced(
   tint: number,
 ): void {
   const { node, packedEffects } = sprite;
-  const { trim, size, border } = frame;
-  writeSliceEdges(
+  const { trimmedArea, size, border } = frame;
+  calculateSliceEdges(
     columnEdges,
-    columnTextureRanges,
+    columnTextureCoordinates,
     node.width,
     size.width,
-    trim.x,
-    trim.width,
+    trimmedArea.x,
+    trimmedArea.width,
     border.left,
     border.right,
     frame.u0,
     frame.u1,
   );
-  writeSliceEdges(
+  calculateSliceEdges(
     rowEdges,
-    rowTextureRanges,
+    rowTextureCoordinates,
     node.height,
     size.height,
-    trim.y,
-    trim.height,
+    trimmedArea.y,
+    trimmedArea.height,
     border.bottom,
     border.top,
     frame.v1,
@@ -64,15 +64,15 @@ export function drawSliced(
       const from = left + columnEdges[column];
       const to = left + columnEdges[column + 1];
       if (to <= from) continue;
-      const quad = packQuad(
+      const quad = fillReusedQuad(
         from,
         low,
         to,
         visibleHeight,
-        columnTextureRanges[2 * column],
-        rowTextureRanges[2 * row + 1],
-        columnTextureRanges[2 * column + 1],
-        rowTextureRanges[2 * row],
+        columnTextureCoordinates[2 * column],
+        rowTextureCoordinates[2 * row + 1],
+        columnTextureCoordinates[2 * column + 1],
+        rowTextureCoordinates[2 * row],
       );
       painter.rect(frame.texture, matrix, quad, tint, packedEffects);
     }
@@ -83,7 +83,7 @@ export function drawSliced(
  * Divides a sliced image into three parts along one axis. If the node is too small for both borders, they are reduced
  * by the same factor.
  */
-function writeSliceEdges(
+function calculateSliceEdges(
   positions: Float64Array,
   texels: Float64Array,
   length: number,
@@ -124,20 +124,20 @@ export function drawTiled(
   tint: number,
 ): void {
   const { node, packedEffects } = sprite;
-  const { trim, size, texture, u0, v0, u1, v1 } = frame;
+  const { trimmedArea, size, texture, u0, v0, u1, v1 } = frame;
   if (size.width <= 0 || size.height <= 0) return;
   const left = -node.anchorX * node.width;
   const bottom = -node.anchorY * node.height;
-  const uPerPixel = (u1 - u0) / trim.width;
-  const vPerPixel = (v0 - v1) / trim.height;
-  for (let tileY = trim.y; tileY < node.height; tileY += size.height) {
-    const visibleHeight = Math.min(trim.height, node.height - tileY);
-    for (let tileX = trim.x; tileX < node.width; tileX += size.width) {
-      const visibleWidth = Math.min(trim.width, node.width - tileX);
+  const uPerPixel = (u1 - u0) / trimmedArea.width;
+  const vPerPixel = (v0 - v1) / trimmedArea.height;
+  for (let tileY = trimmedArea.y; tileY < node.height; tileY += size.height) {
+    const visibleHeight = Math.min(trimmedArea.height, node.height - tileY);
+    for (let tileX = trimmedArea.x; tileX < node.width; tileX += size.width) {
+      const visibleWidth = Math.min(trimmedArea.width, node.width - tileX);
       const fromX = left + tileX;
       const fromY = bottom + tileY;
       const u = u0 + visibleWidth * uPerPixel;
-      const quad = packQuad(
+      const quad = fillReusedQuad(
         fromX,
         fromY,
         fromX + visibleWidth,
@@ -168,23 +168,23 @@ export function drawImagePart(
   toY: number,
 ): void {
   const { node, packedEffects } = sprite;
-  const { trim, size, u0, v0, u1, v1 } = frame;
-  const left = Math.max(fromX, trim.x / size.width);
-  const right = Math.min(toX, (trim.x + trim.width) / size.width);
-  const bottom = Math.max(fromY, trim.y / size.height);
-  const top = Math.min(toY, (trim.y + trim.height) / size.height);
+  const { trimmedArea, size, u0, v0, u1, v1 } = frame;
+  const left = Math.max(fromX, trimmedArea.x / size.width);
+  const right = Math.min(toX, (trimmedArea.x + trimmedArea.width) / size.width);
+  const bottom = Math.max(fromY, trimmedArea.y / size.height);
+  const top = Math.min(toY, (trimmedArea.y + trimmedArea.height) / size.height);
   if (right <= left || top <= bottom) return;
-  const uPerPixel = (u1 - u0) / trim.width;
-  const vPerPixel = (v0 - v1) / trim.height;
-  const quad = packQuad(
+  const uPerPixel = (u1 - u0) / trimmedArea.width;
+  const vPerPixel = (v0 - v1) / trimmedArea.height;
+  const quad = fillReusedQuad(
     (left - node.anchorX) * node.width,
     (bottom - node.anchorY) * node.height,
     (right - node.anchorX) * node.width,
     (top - node.anchorY) * node.height,
-    u0 + (left * size.width - trim.x) * uPerPixel,
-    v1 + (top * size.height - trim.y) * vPerPixel,
-    u0 + (right * size.width - trim.x) * uPerPixel,
-    v1 + (bottom * size.height - trim.y) * vPerPixel,
+    u0 + (left * size.width - trimmedArea.x) * uPerPixel,
+    v1 + (top * size.height - trimmedArea.y) * vPerPixel,
+    u0 + (right * size.width - trimmedArea.x) * uPerPixel,
+    v1 + (bottom * size.height - trimmedArea.y) * vPerPixel,
   );
   painter.rect(frame.texture, matrix, quad, tint, packedEffects);
 }
@@ -194,8 +194,8 @@ const FULL_TURN_RADIANS = Math.PI * 2;
  * The vertices of a triangle fan, each with the values x, y, u and v. The first vertex is the centre, followed by up to
  * six points on the edge of the image.
  */
-const fanVertices = new Float32Array(7 * 4);
-const FAN_INDEXES = [0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 5, 0, 5, 6];
+const sectorVertices = new Float32Array(7 * 4);
+const SECTOR_TRIANGLE_INDEXES = [0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 5, 0, 5, 6];
 
 /** Draws a sector of the image around `center`. `start` and `range` are fractions of a full turn. */
 export function drawRadialFill(
@@ -214,16 +214,16 @@ export function drawRadialFill(
     return;
   }
   const { node, packedEffects } = sprite;
-  const { trim, size, u0, v0, u1, v1 } = frame;
+  const { trimmedArea, size, u0, v0, u1, v1 } = frame;
   const scaleX = node.width / size.width;
   const scaleY = node.height / size.height;
-  const width = trim.width * scaleX;
-  const height = trim.height * scaleY;
-  const left = trim.x * scaleX;
-  const bottom = trim.y * scaleY;
+  const width = trimmedArea.width * scaleX;
+  const height = trimmedArea.height * scaleY;
+  const left = trimmedArea.x * scaleX;
+  const bottom = trimmedArea.y * scaleY;
   const middleX = Math.min(width, Math.max(0, center.x * node.width - left));
   const middleY = Math.min(height, Math.max(0, center.y * node.height - bottom));
-  const count = writeFanVertices(
+  const count = calculateSectorVertices(
     middleX,
     middleY,
     width,
@@ -232,19 +232,19 @@ export function drawRadialFill(
     Math.abs(range),
   );
   for (let at = 0; at < count * 4; at += 4) {
-    const x = fanVertices[at];
-    const y = fanVertices[at + 1];
-    fanVertices[at] = x + left - node.anchorX * node.width;
-    fanVertices[at + 1] = y + bottom - node.anchorY * node.height;
-    fanVertices[at + 2] = u0 + (x / width) * (u1 - u0);
-    fanVertices[at + 3] = v1 + (y / height) * (v0 - v1);
+    const x = sectorVertices[at];
+    const y = sectorVertices[at + 1];
+    sectorVertices[at] = x + left - node.anchorX * node.width;
+    sectorVertices[at + 1] = y + bottom - node.anchorY * node.height;
+    sectorVertices[at + 2] = u0 + (x / width) * (u1 - u0);
+    sectorVertices[at + 3] = v1 + (y / height) * (v0 - v1);
   }
   painter.triangles(
     frame.texture,
     matrix,
-    fanVertices,
+    sectorVertices,
     count,
-    FAN_INDEXES,
+    SECTOR_TRIANGLE_INDEXES,
     (count - 2) * 3,
     tint,
     packedEffects,
@@ -255,7 +255,7 @@ export function drawRadialFill(
  * Calculates the vertices of the fan within a rectangle whose lower left corner is at (0, 0). Returns the number of
  * vertices.
  */
-function writeFanVertices(
+function calculateSectorVertices(
   middleX: number,
   middleY: number,
   width: number,
@@ -265,8 +265,8 @@ function writeFanVertices(
 ): number {
   const from = start * FULL_TURN_RADIANS;
   const to = from + range * FULL_TURN_RADIANS;
-  setFanVertex(0, middleX, middleY);
-  setFanEdgeVertex(1, middleX, middleY, width, height, from);
+  setSectorVertex(0, middleX, middleY);
+  setSectorVertexOnEdge(1, middleX, middleY, width, height, from);
   let count = 2;
   let angle = from;
   // Add the corners in counter-clockwise order. The next corner is always the one with the smallest angle from the
@@ -286,9 +286,9 @@ function writeFanVertices(
     }
     if (angle + nearest >= to) break;
     angle += nearest;
-    setFanVertex(count++, cornerX, cornerY);
+    setSectorVertex(count++, cornerX, cornerY);
   }
-  setFanEdgeVertex(count++, middleX, middleY, width, height, to);
+  setSectorVertexOnEdge(count++, middleX, middleY, width, height, to);
   return count;
 }
 
@@ -301,13 +301,13 @@ function getCounterClockwiseAngle(target: number, angle: number): number {
   return ahead > 1e-9 ? ahead : ahead + FULL_TURN_RADIANS;
 }
 
-function setFanVertex(index: number, x: number, y: number): void {
-  fanVertices[index * 4] = x;
-  fanVertices[index * 4 + 1] = y;
+function setSectorVertex(index: number, x: number, y: number): void {
+  sectorVertices[index * 4] = x;
+  sectorVertices[index * 4 + 1] = y;
 }
 
 /** Sets a vertex to the point at which a ray from the centre leaves the rectangle. */
-function setFanEdgeVertex(
+function setSectorVertexOnEdge(
   index: number,
   middleX: number,
   middleY: number,
@@ -320,5 +320,5 @@ function setFanEdgeVertex(
   const alongX = dx > 0 ? (width - middleX) / dx : dx < 0 ? -middleX / dx : Number.POSITIVE_INFINITY;
   const alongY = dy > 0 ? (height - middleY) / dy : dy < 0 ? -middleY / dy : Number.POSITIVE_INFINITY;
   const length = Math.min(alongX, alongY);
-  setFanVertex(index, middleX + dx * length, middleY + dy * length);
+  setSectorVertex(index, middleX + dx * length, middleY + dy * length);
 }

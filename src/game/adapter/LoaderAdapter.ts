@@ -30,7 +30,7 @@ const createPendingPromise = <T>(): Promise<T> => new Promise<T>(() => {});
 /** Loads assets of all types by path, and keeps them in memory until the node that displays them is destroyed. */
 export class LoaderAdapter {
   private globalUseId = 0;
-  private readonly latestRequests = new WeakMap<Sprite | Skeleton, object>();
+  private readonly latestLoads = new WeakMap<Sprite | Skeleton, object>();
 
   readonly loadRes = assetLoader.loadRes;
   readonly preloadRes = assetLoader.preloadRes;
@@ -53,7 +53,7 @@ export class LoaderAdapter {
 
   /** Displays the image as soon as it has loaded. An empty path clears the sprite. */
   async loadSpriteToSprit(path: string, sprite: Sprite, node?: Node | null): Promise<SpriteFrame> {
-    const isWanted = this.createLatestRequestCheck(sprite);
+    const isWanted = this.createLatestLoadChecker(sprite);
     if (!path) {
       sprite.spriteFrame = null;
       return createPendingPromise();
@@ -86,7 +86,7 @@ export class LoaderAdapter {
 
   /** Displays the skeleton as soon as it has loaded. Until then, the previous skeleton stays visible. */
   async loadSpineToSkeleton(path: string, skeleton: Skeleton, node = skeleton.node): Promise<void> {
-    const isWanted = this.createLatestRequestCheck(skeleton);
+    const isWanted = this.createLatestLoadChecker(skeleton);
     const figure = await this.retryUntilLoaded(path, () => this.loadSpine(path, node), isWanted);
     if (!isWanted()) return createPendingPromise();
     skeleton.reset(figure);
@@ -220,10 +220,10 @@ export class LoaderAdapter {
    * Registers a new load for the component, and returns a function that checks whether it is still the latest one. An
    * older load that finishes late must not replace a newer result.
    */
-  private createLatestRequestCheck(component: Sprite | Skeleton): () => boolean {
+  private createLatestLoadChecker(component: Sprite | Skeleton): () => boolean {
     const request = {};
-    this.latestRequests.set(component, request);
-    return () => component.isValid && this.latestRequests.get(component) === request;
+    this.latestLoads.set(component, request);
+    return () => component.isValid && this.latestLoads.get(component) === request;
   }
 
   private retainForNode<T extends Asset>(asset: T, node?: Node | null): T {

@@ -57,7 +57,7 @@ export interface ModeInfo {
   canLeaveFight?: boolean;
 }
 
-export const MODES: Partial<Record<Mode, ModeInfo>> = {
+export const GAME_MODES: Partial<Record<Mode, ModeInfo>> = {
   [Mode.CATGAME]: { folder: 'ModeCatGame' },
   [Mode.BACKPACKHERO]: {
     folder: 'ModeBackpackHero',
@@ -160,7 +160,7 @@ export const MODES: Partial<Record<Mode, ModeInfo>> = {
 
 /** Returns the prefab paths of the mode's views: the fight, the HUD and the result. */
 export function getModeViewPaths(mode: Mode): { scene: string; hud: string; result: string } {
-  const { folder = '', views = folder, scene = `M${mode}_FightScene` } = MODES[mode] ?? {};
+  const { folder = '', views = folder, scene = `M${mode}_FightScene` } = GAME_MODES[mode] ?? {};
   return {
     scene: `ui/${views}/${scene}`,
     hud: `ui/${views}/M${mode}_FightUIView`,
@@ -170,6 +170,6 @@ export function getModeViewPaths(mode: Mode): { scene: string; hud: string; resu
 
 /** Returns the modes that `MoreGamesView` lists in the given place, in ascending order. */
 export const getModesByMenuPlacement = (placement: ModeInfo['menuPlacement']): Mode[] =>
-  Object.entries(MODES)
+  Object.entries(GAME_MODES)
     .filter(([, row]) => row.menuPlacement === placement)
     .map(([mode]) => Number(mode));

@@ -3,7 +3,7 @@ import { PayId } from './ids';
 interface ShopCardBenefits {
   /** Id of a row in `PayShop`. */
   id: PayId;
-  validDays: number;
+  durationInDays: number;
   /** How much the card raises the limit up to which energy regenerates. */
   energy: number;
   /** Additional sweeps per day. A sweep completes a passed chapter instantly. */
@@ -17,8 +17,8 @@ interface ShopCardBenefits {
  * key in this object.
  */
 export const SHOP_CARDS = {
-  month: { id: PayId.MonthCard, validDays: 30, energy: 10, sweeps: 1, speeds: 0 },
-  forever: { id: PayId.PermanentCard, validDays: 9999, energy: 30, sweeps: 3, speeds: 1 },
+  month: { id: PayId.MonthCard, durationInDays: 30, energy: 10, sweeps: 1, speeds: 0 },
+  forever: { id: PayId.PermanentCard, durationInDays: 9999, energy: 30, sweeps: 3, speeds: 1 },
 } satisfies Record<string, ShopCardBenefits>;
 
 export type ShopCard = keyof typeof SHOP_CARDS;

@@ -15,7 +15,7 @@ const PREFERRED_TRADITIONAL_FORMS: Record<string, string> = {
   尝: '嚐',
 };
 
-const traditionalBySimplified = new Map<string, string>();
+const traditionalCharacters = new Map<string, string>();
 
 const FIRST_CHINESE_CHARACTER_CODE = 0x4e07;
 const LAST_CHINESE_CHARACTER_CODE = 0x9f9f;
@@ -35,17 +35,17 @@ for (const entry of pairs.split('|')) {
     isChineseCharacter(traditional) &&
     simplified !== traditional
   ) {
-    traditionalBySimplified.set(simplified, traditional);
+    traditionalCharacters.set(simplified, traditional);
   }
 }
 for (const [simplified, traditional] of Object.entries(PREFERRED_TRADITIONAL_FORMS))
-  traditionalBySimplified.set(simplified, traditional);
+  traditionalCharacters.set(simplified, traditional);
 /** `sc` and `tc` have the same length: `tc[i]` is the traditional form of `sc[i]`. */
-globalThis.sc = [...traditionalBySimplified.keys()].join('');
-globalThis.tc = [...traditionalBySimplified.values()].join('');
+globalThis.sc = [...traditionalCharacters.keys()].join('');
+globalThis.tc = [...traditionalCharacters.values()].join('');
 
 export function toTraditional(text: string): string {
   let converted = '';
-  for (const character of text) converted += traditionalBySimplified.get(character) ?? character;
+  for (const character of text) converted += traditionalCharacters.get(character) ?? character;
   return converted;
 }

@@ -112,7 +112,7 @@ export class Launcher extends Component {
     director.gameManager = Manager;
     director.addPersistRootNode(this.node);
     director.multiTouch = false;
-    if (platform.environment.browser) director.callNextFrame(() => this.fit());
+    if (platform.environment.browser) director.callInNextFrame(() => this.fit());
     director.hasFont = false;
     this.resetProgress();
     Notifier.send(ListenID.Event_SendEvent, 'View', { Type: 'show', Scene: 'loading' });

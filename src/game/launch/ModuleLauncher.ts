@@ -1,4 +1,4 @@
-import { MODES, type Mode } from '#game/config/modes';
+import { GAME_MODES, type Mode } from '#game/config/modes';
 import type { MVC } from '#game/framework/MVC';
 import { ADController } from '#game/module/ad/ADController';
 import { RBadgeController } from '#game/module/badge/RBadgeController';
@@ -72,7 +72,7 @@ export function ModuleLauncher(): void {
       modesWithController.add(mode?.gameMode);
     });
   }
-  for (const [name, { folder }] of Object.entries(MODES)) {
+  for (const [name, { folder }] of Object.entries(GAME_MODES)) {
     const mode = Number(name);
     if (modeCodeLoader.has(folder) && !modesWithController.has(mode))
       void runStartupStep(folder, () => createLevelController(mode));

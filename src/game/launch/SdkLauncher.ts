@@ -15,9 +15,9 @@ import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { runStartupStep } from './runStartupStep';
 
 /** Login steps that don't depend on the player. They run in parallel. */
-const SERVICE_STEPS = ['loadTime', 'loadGameSwitchConfig', 'loadView'] as const;
+const SERVICE_LOGIN_STEPS = ['loadTime', 'loadGameSwitchConfig', 'loadView'] as const;
 /** Login steps that load the player's data. They run one after another when all service steps are done. */
-const PLAYER_DATA_STEPS = [
+const PLAYER_DATA_LOGIN_STEPS = [
   'sdkLogin',
   'openSave',
   'requestSaveData',
@@ -28,7 +28,7 @@ const PLAYER_DATA_STEPS = [
   'preLoadRewardVideo',
 ] as const;
 
-type Step = (typeof SERVICE_STEPS | typeof PLAYER_DATA_STEPS)[number];
+type Step = (typeof SERVICE_LOGIN_STEPS | typeof PLAYER_DATA_LOGIN_STEPS)[number];
 
 /** Fraction of the progress bar that each step fills, whether the step succeeds or fails. */
 const PROGRESS_SHARE_BY_STEP: Partial<Record<Step, number>> = {
@@ -92,7 +92,7 @@ export class SdkLauncher {
   }
 
   async login(): Promise<void> {
-    await Promise.all(SERVICE_STEPS.map((step) => this.runStep(step)));
+    await Promise.all(SERVICE_LOGIN_STEPS.map((step) => this.runLoginStep(step)));
     await this.loadAllData();
     Notifier.addListener(NotifyID.Time_NewDay, this.startNewDay, this);
     Notifier.send(ListenID.Login_Finish);
@@ -101,7 +101,7 @@ export class SdkLauncher {
 
   async loadAllData(): Promise<void> {
     log.info('[loadAllData]');
-    for (const step of PLAYER_DATA_STEPS) await this.runStep(step);
+    for (const step of PLAYER_DATA_LOGIN_STEPS) await this.runLoginStep(step);
   }
 
   /**
@@ -148,7 +148,8 @@ export class SdkLauncher {
 
   async requestSaveData(): Promise<void> {
     const { cloudSave, openId } = Manager.vo;
-    if (quorinSdk.hasCloudSave && Manager.storage.localSave.isOpenFor(openId)) await cloudSave.loadIfNewer();
+    if (quorinSdk.hasCloudSave && Manager.storage.localSave.isOpenForPlayer(openId))
+      await cloudSave.loadIfNewer();
   }
 
   loadUserData(): void {
@@ -223,7 +224,7 @@ export class SdkLauncher {
     this.finishWatch = null;
   }
 
-  private async runStep(step: Step): Promise<void> {
+  private async runLoginStep(step: Step): Promise<void> {
     await runStartupStep(step, () => this[step]());
     this.addProgress(PROGRESS_SHARE_BY_STEP[step] ?? 0);
   }

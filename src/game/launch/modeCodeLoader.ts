@@ -1,6 +1,6 @@
 /// <reference types="vite/client" />
 import { findClass } from '#engine';
-import { MODES } from '#game/config/modes';
+import { GAME_MODES } from '#game/config/modes';
 import { importWithRetry } from '#game/framework/loader/importWithRetry';
 
 /**
@@ -12,7 +12,7 @@ const getCodeLoader = (folder: string): (() => Promise<unknown>) | undefined =>
 
 /** Maps view folders to mode folders, because some modes use different names for them. */
 const modeFolderByViewFolder = new Map(
-  Object.values(MODES).map(({ folder, views = folder }) => [views, folder]),
+  Object.values(GAME_MODES).map(({ folder, views = folder }) => [views, folder]),
 );
 
 /** Loads the code of modes when it is needed. */

@@ -35,7 +35,7 @@ class ViewManager {
    * Increases each time the player opens a view. Code that waits for something can compare the value to find out
    * whether the player has moved on.
    */
-  playerNavigationCount = 0;
+  playerOpenedViewCount = 0;
 
   private roots: LayerRoots | null = null;
   private readonly _views = new Map<string, ViewRecord>();
@@ -78,7 +78,7 @@ class ViewManager {
   RegisterViewType(): void {}
 
   Open<Path extends string>(path: Path, args: MVC.OpenArgs<MVC.ViewParam<Path>> = MVC.openArgs()): void {
-    if (touches.isDeliveringEvent && !path.startsWith(LOADING_VIEW_FOLDER)) this.playerNavigationCount++;
+    if (touches.isDeliveringEvent && !path.startsWith(LOADING_VIEW_FOLDER)) this.playerOpenedViewCount++;
     const watcher = Time.delay(args.dailyTime, () => {
       this.pendingOpenings.delete(watcher);
       this.open(path, args);
@@ -297,7 +297,7 @@ class ViewManager {
         if (error && args.isNeedLoading) this.showLoadFailure(error);
       }
     };
-    if (args.isRequired) this.requiredLoads.load(path, isWanted, onLoaded);
+    if (args.isViewRequired) this.requiredLoads.load(path, isWanted, onLoaded);
     else MVC.ViewHandler.loadAssetHandler!(path, Prefab, onLoaded);
   }
 

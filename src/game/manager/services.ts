@@ -88,7 +88,7 @@ export interface ItemService {
    */
   onPickupToUI(item: { id: number }, from?: Point, to?: Point, notify?: boolean): void;
   /** Makes icons fly to their counter, if one is visible. The goods were already credited. */
-  flyToCounter(id: number, count: number, from: Point): void;
+  flyGoodsToCounter(id: number, count: number, from: Point): void;
 }
 
 export interface OwnedEquipment {

@@ -19,14 +19,14 @@ export class CloudSave {
    * has been read. Nothing is uploaded before that.
    */
   private newestSaveTimestamp: number | undefined;
-  private readonly delayedUpload = new DelayedSave(10, () => this.upload());
+  private readonly delayedUpload = new DelayedSave(10, () => this.uploadSave());
 
   constructor(private readonly vo: VoManager) {}
 
   scheduleUpload(seconds?: number): void {
     if (!quorinSdk.hasCloudSave) return;
     // The first upload also checks whether the cloud save is newer, so further changes must not delay it.
-    if (this.newestSaveTimestamp === undefined) this.delayedUpload.scheduleOnce();
+    if (this.newestSaveTimestamp === undefined) this.delayedUpload.scheduleIfNeeded();
     else this.delayedUpload.schedule(seconds);
   }
 
@@ -59,12 +59,12 @@ export class CloudSave {
     quorinSdk.pushDataSave(StorageID.GameTag, '').catch(() => {});
   }
 
-  private async upload(): Promise<void> {
+  private async uploadSave(): Promise<void> {
     log.info('[pushAllDataSave][保存数据到远端]');
     const { vo } = this;
     if (!quorinSdk.hasCloudSave || !vo.isGetData) return;
     // Don't upload a save that this page hasn't read completely, because the cloud save may contain more.
-    if (!StorageManager.instance.localSave.isOpenFor(vo.openId)) {
+    if (!StorageManager.instance.localSave.isOpenForPlayer(vo.openId)) {
       this.delayedUpload.retryLater();
       return;
     }

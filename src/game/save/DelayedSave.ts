@@ -3,7 +3,7 @@ import { Time } from '#game/framework/time/Time';
 import type { Watcher } from '#game/framework/time/TimeDelay';
 
 /** Seconds until a failed save is repeated. */
-const RETRY_SECONDS = 30;
+const RETRY_DELAY_SECONDS = 30;
 
 const scheduledSaves = new Set<DelayedSave>();
 let isPageHidden = false;
@@ -34,12 +34,12 @@ export class DelayedSave {
    * Saves after a delay. Further calls don't restart the delay, so even data that changes all the time is saved
    * regularly.
    */
-  scheduleOnce(): void {
+  scheduleIfNeeded(): void {
     if (!this.isScheduled) this.schedule();
   }
 
   retryLater(): void {
-    if (!this.isScheduled) this.startTimer(RETRY_SECONDS);
+    if (!this.isScheduled) this.startTimer(RETRY_DELAY_SECONDS);
   }
 
   run(): void {

@@ -13,7 +13,7 @@ import { restartGame } from './restartGame';
 import { TabLock } from './TabLock';
 
 /** Seconds until a failed read or write is tried again. */
-const RETRY_SECONDS = 10;
+const RETRY_DELAY_SECONDS = 10;
 
 /**
  * - `unopened`: Before the login. Reads and writes go straight to the device.
@@ -34,11 +34,11 @@ export class LocalSave {
   /** Changes that haven't been written to the device yet. An empty string removes the entry. */
   private readonly unsavedChanges: Entries = new Map();
   /** Keys of entries that couldn't be read. Nothing overwrites these entries until they have been read. */
-  private unreadKeys = new Set<string>();
+  private unreadableKeys = new Set<string>();
   private readonly lock = new TabLock();
   private retryTimer: Watcher | undefined;
   /** Whether the game has told the player that progress can't be saved. */
-  private isPlayerWarned = false;
+  private hasWarnedPlayer = false;
 
   /** All entries, including changes that haven't been written to the device yet. */
   get entries(): Entries {
@@ -70,8 +70,8 @@ export class LocalSave {
   }
 
   /** Whether this player's save is open and has been read completely. */
-  isOpenFor(player: string): boolean {
-    return this.state === 'open' && this.unreadKeys.size === 0 && this.playerId === player;
+  isOpenForPlayer(player: string): boolean {
+    return this.state === 'open' && this.unreadableKeys.size === 0 && this.playerId === player;
   }
 
   /** Returns false if this save belongs to another player. If it has no owner yet, the player becomes its owner. */
@@ -91,14 +91,14 @@ export class LocalSave {
   set(key: string, value: StoredValue): void {
     this.unsavedChanges.set(key, value);
     // An entry that is removed no longer has to be read.
-    if (value === '') this.unreadKeys.delete(key);
+    if (value === '') this.unreadableKeys.delete(key);
     this.flush();
   }
 
   clear(): void {
     this.storedEntries.clear();
     this.unsavedChanges.clear();
-    this.unreadKeys.clear();
+    this.unreadableKeys.clear();
     quorinSdk.clearStorage();
   }
 
@@ -123,7 +123,7 @@ export class LocalSave {
     const current: Entries = new Map();
     readEntriesInto(getAllSaveKeys(), current);
     if (isSameProgress(this.storedEntries, current)) {
-      this.takeLock();
+      this.claimLock();
       this.flush();
     } else {
       this.state = 'closed';
@@ -132,7 +132,7 @@ export class LocalSave {
   }
 
   /** Restarts the game with the current save, or with the save of another player. */
-  restart(player = this.playerId): void {
+  closeAndRestartGame(player = this.playerId): void {
     if (this.state === 'closed') return;
     this.flush();
     this.state = 'closed';
@@ -144,17 +144,17 @@ export class LocalSave {
   private load(): void {
     if (this.state === 'detached') {
       storage.owner = getStorageOwner(this.playerId);
-      this.unreadKeys = getAllSaveKeys();
+      this.unreadableKeys = getAllSaveKeys();
       this.state = 'open';
     }
-    this.unreadKeys = readEntriesInto(this.unreadKeys, this.storedEntries);
+    this.unreadableKeys = readEntriesInto(this.unreadableKeys, this.storedEntries);
     this.playerId ||= String(parseJsonObject(this.storedEntries.get(StorageID.UserData)).openId ?? '');
-    if (this.unreadKeys.size > 0) throw new Error(`${[...this.unreadKeys]} could not be read`);
+    if (this.unreadableKeys.size > 0) throw new Error(`${[...this.unreadableKeys]} could not be read`);
   }
 
   /** Reads an entry that isn't in memory, because the login hasn't run yet or because the platform didn't list it. */
   private readFromDevice(key: string): StoredValue | null {
-    if (!this.canAccessDevice || this.unreadKeys.has(key)) return null;
+    if (!this.canAccessDevice || this.unreadableKeys.has(key)) return null;
     try {
       const value = quorinSdk.getStorageItem(key);
       if (value !== null) this.updateStoredEntry(key, value);
@@ -162,7 +162,7 @@ export class LocalSave {
     } catch (error) {
       log.error(`"${key}" could not be read`, error);
       if (this.state === 'open') {
-        this.unreadKeys.add(key);
+        this.unreadableKeys.add(key);
         this.retryLater();
       }
       return null;
@@ -174,12 +174,12 @@ export class LocalSave {
     if (this.lock.holder === 'this tab') return true;
     if (!platform.isInFront()) return false;
     // The lock is lost if the player has cleared the browser's storage or opened another tab in the background.
-    this.takeLock();
+    this.claimLock();
     return true;
   }
 
   /** Takes the lock. The next flush writes all entries, because the storage may have been cleared or changed. */
-  private takeLock(): void {
+  private claimLock(): void {
     this.lock.claim();
     for (const [key, value] of this.storedEntries)
       if (!this.unsavedChanges.has(key)) this.unsavedChanges.set(key, value);
@@ -191,7 +191,7 @@ export class LocalSave {
   }
 
   private writeToDevice(key: string, value: StoredValue): void {
-    if (this.unreadKeys.has(key)) return;
+    if (this.unreadableKeys.has(key)) return;
     try {
       writeEntry(key, value);
     } catch (error) {
@@ -210,13 +210,14 @@ export class LocalSave {
   }
 
   private retryLater(): void {
-    if (!this.retryTimer?.enable) this.retryTimer = Time.delay(RETRY_SECONDS, () => this.retryFailures());
+    if (!this.retryTimer?.enable)
+      this.retryTimer = Time.delay(RETRY_DELAY_SECONDS, () => this.retryFailedReadsAndWrites());
   }
 
   /**
    * Retries failed writes and reads. If this finds entries that were missing when the game started, the game restarts.
    */
-  private retryFailures(): void {
+  private retryFailedReadsAndWrites(): void {
     if (this.state === 'closed') return;
     this.flush();
     const { size } = this.storedEntries;
@@ -228,12 +229,12 @@ export class LocalSave {
     if (this.storedEntries.size > size) {
       // Discard the changes, because they were made without knowing the entries that have just been read.
       this.unsavedChanges.clear();
-      this.restart();
+      this.closeAndRestartGame();
       return;
     }
     this.flush();
-    if (!this.retryTimer?.enable || this.isPlayerWarned || quorinSdk.hasCloudSave) return;
-    this.isPlayerWarned = true;
+    if (!this.retryTimer?.enable || this.hasWarnedPlayer || quorinSdk.hasCloudSave) return;
+    this.hasWarnedPlayer = true;
     SdkAlertAdapter.showNormalTipsOnce('存储空间已满，进度无法保存');
   }
 }

@@ -11,12 +11,12 @@ const MIN_RESTART_INTERVAL_MS = 600_000;
  * start.
  */
 export function restartGame(player: string): void {
-  if (recordRestart(player)) platform.reload();
+  if (tryRecordRestart(player)) platform.reload();
   else offerPageReload();
 }
 
 /** Stores the time of this restart. Returns false if that fails or if the last restart was too recent. */
-function recordRestart(player: string): boolean {
+function tryRecordRestart(player: string): boolean {
   try {
     const now = platform.now();
     const last = platform.store.get(LAST_RESTART_KEY) ?? '';

@@ -21,7 +21,7 @@ export class VoManager {
 
   designSize = GameUtil.getRealDesignSize();
   /** The player record. It is saved within a few seconds after each change. */
-  readonly userVo = watchChanges(new UserVo(), () => this.autosave.scheduleOnce());
+  readonly userVo = watchChanges(new UserVo(), () => this.autosave.scheduleIfNeeded());
   readonly switchVo = new SwitchVo();
   /** The main item bag, which the login creates. */
   knapsackVo!: KnapsackVo.Mgr;
@@ -110,7 +110,7 @@ export class VoManager {
   /** Saves all changes and restarts the game. */
   saveAndRestart(): void {
     saveAllChanges();
-    StorageManager.instance.localSave.restart(this.openId);
+    StorageManager.instance.localSave.closeAndRestartGame(this.openId);
   }
 }
 

@@ -77,13 +77,15 @@ test('an invalid note throws an error that names the note', () => {
 test('repeated short sounds vary in pitch, repeated success sounds rise in pitch, and melodies keep theirs', () => {
   const pitchVariation = new PitchVariation<object>();
   const shortSound = {};
-  const playbackRates = [0, 0.1, 0.2, 0.3].map((now) => pitchVariation.getPlaybackRate(shortSound, now, 0.2));
+  const playbackRates = [0, 0.1, 0.2, 0.3].map((now) =>
+    pitchVariation.choosePlaybackRate(shortSound, now, 0.2),
+  );
   for (const [i, rate] of playbackRates.slice(1).entries()) expect(rate).not.toBe(playbackRates[i]);
-  expect(pitchVariation.getPlaybackRate(shortSound, 2, 0.2)).toBe(1);
+  expect(pitchVariation.choosePlaybackRate(shortSound, 2, 0.2)).toBe(1);
   const fanfare = {};
-  expect([0, 0.1].map((now) => pitchVariation.getPlaybackRate(fanfare, now, 2.5))).toEqual([1, 1]);
+  expect([0, 0.1].map((now) => pitchVariation.choosePlaybackRate(fanfare, now, 2.5))).toEqual([1, 1]);
   const success = {};
-  const successRates = [0, 1, 2, 5].map((now) => pitchVariation.getPlaybackRate(success, now, 0.4, true));
+  const successRates = [0, 1, 2, 5].map((now) => pitchVariation.choosePlaybackRate(success, now, 0.4, true));
   expect(successRates[1]).toBeGreaterThan(successRates[0]);
   expect(successRates[2]).toBeGreaterThan(successRates[1]);
   expect(successRates[3]).toBe(1);

@@ -103,7 +103,7 @@ test('two pictures on the same atlas page load the page only once, and each disp
   expect(a.texture).toBe(b.texture);
   expect([b.u0, b.v0, b.u1, b.v1]).toEqual([0.5, 0, 0.75, 0.25]);
   expect(b.size).toMatchObject({ width: 24, height: 20 });
-  expect(b.trim).toMatchObject({ x: 2, y: 5, width: 20, height: 10 });
+  expect(b.trimmedArea).toMatchObject({ x: 2, y: 5, width: 20, height: 10 });
 });
 
 test('a path can have assets of several types, and loading a folder returns those of the requested type', async () => {

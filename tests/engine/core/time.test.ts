@@ -40,7 +40,7 @@ it('runs the phases of a frame in a fixed order', async () => {
   frameHooks.animate.push(createCallRecorder('animate'));
   const updatable = { update: createCallRecorder('per frame') };
   director.addUpdatable(updatable);
-  director.callNextFrame(createCallRecorder('turn'));
+  director.callInNextFrame(createCallRecorder('turn'));
   owner.schedule(createCallRecorder('timer'));
   tween(node).call(createCallRecorder('tween')).destroySelf().start();
   touches.start(0, 0, 0);
@@ -54,11 +54,11 @@ it('runs the phases of a frame in a fixed order', async () => {
 });
 
 it('runs callNextFrame callbacks in the next frame, even if another callback scheduled them, unless they are cancelled', async () => {
-  director.callNextFrame(() => {
+  director.callInNextFrame(() => {
     recordedCalls.push(1);
-    director.callNextFrame(createCallRecorder(2));
+    director.callInNextFrame(createCallRecorder(2));
   });
-  director.callNextFrame(createCallRecorder('cancelled'))();
+  director.callInNextFrame(createCallRecorder('cancelled'))();
   await game.runFrame();
   expect(recordedCalls).toEqual([1]);
   await game.runFrame();

@@ -62,8 +62,11 @@ it('returns current world positions after any ancestor was moved', () => {
 
 it('inverts and applies matrices', () => {
   const matrix = Object.assign(new Matrix(), { a: 2, b: 1, c: 0, d: 3, tx: 4, ty: 5 });
-  const mappedPoint = matrix.apply({ x: 6, y: 7 });
-  expect(matrix.invert()!.apply(mappedPoint)).toMatchObject({ x: expect.closeTo(6), y: expect.closeTo(7) });
+  const mappedPoint = matrix.transformPoint({ x: 6, y: 7 });
+  expect(matrix.invert()!.transformPoint(mappedPoint)).toMatchObject({
+    x: expect.closeTo(6),
+    y: expect.closeTo(7),
+  });
   expect(Object.assign(new Matrix(), { a: 0 }).invert()).toBeNull();
   expect(() => (Vec2.ZERO as Vec2).setVal(1, 1)).toThrow();
 });
@@ -265,7 +268,7 @@ it('an event calls each listener once, except for listeners that are added or re
 });
 
 it('storage returns numbers as numbers, and only lists and clears its own entries', () => {
-  game.store.set('foreign', 'x');
+  game.storedEntries.set('foreign', 'x');
   storage.setItem('a', 1.5);
   storage.setItem('b', '1.5');
   expect(storage.keys().map((key) => [key, storage.getItem(key)])).toEqual([
@@ -273,7 +276,7 @@ it('storage returns numbers as numbers, and only lists and clears its own entrie
     ['b', '1.5'],
   ]);
   storage.clear();
-  expect([storage.getItem('a'), game.store.get('foreign')]).toEqual([null, 'x']);
+  expect([storage.getItem('a'), game.storedEntries.get('foreign')]).toEqual([null, 'x']);
 });
 
 it("methods that the engine adds to arrays, dates and numbers work and don't appear in loops", () => {

@@ -115,7 +115,7 @@ describe('a rigid body', () => {
     body.node
       .getComponent(PhysicsCircleCollider)!
       .setAttribute({ restitution: 1, friction: 0 })
-      .markChanged();
+      .markFieldsChanged();
     body.linearVelocity.setVal(4000, 2600);
     await game.runSeconds(3);
     expect(body.linearVelocity.length()).toBeCloseTo(Math.hypot(4000, 2600), -1);

@@ -24,15 +24,15 @@ class RecordingPainter implements Painter {
 
   rect(texture: Texture, matrix: Matrix, quad: Float64Array, tint: number): void {
     const [left, bottom, right, top, ...uv] = quad;
-    const from = matrix.apply({ x: left, y: bottom });
-    const to = matrix.apply({ x: right, y: top });
+    const from = matrix.transformPoint({ x: left, y: bottom });
+    const to = matrix.transformPoint({ x: right, y: top });
     const bounds = [from.x, from.y, to.x, to.y].map(round);
     this.drawnShapes.push({ texture, uv: uv.map(round), bounds, tint: tint >>> 0 });
   }
 
   triangles(texture: Texture | null, matrix: Matrix, xyuv: Float32Array, count: number): void {
     const points = Array.from({ length: count }, (_, i) =>
-      matrix.apply({ x: xyuv[i * 4], y: xyuv[i * 4 + 1] }),
+      matrix.transformPoint({ x: xyuv[i * 4], y: xyuv[i * 4 + 1] }),
     );
     const xs = points.map((point) => point.x);
     const ys = points.map((point) => point.y);

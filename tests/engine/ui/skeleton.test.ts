@@ -64,7 +64,7 @@ beforeEach(() => {
   game = HeadlessGame.create();
   skeleton = createBox(0, 0).addComponent(Skeleton);
   recordedEvents.length = 0;
-  skeleton.setCompleteListener((entry: TrackEntry) => recordedEvents.push(`end of ${entry.animation}`));
+  skeleton.setCompletionListener((entry: TrackEntry) => recordedEvents.push(`end of ${entry.animation}`));
   skeleton.setEventListener((_entry, event) => recordedEvents.push(event));
 });
 afterEach(() => game.end());
@@ -122,7 +122,7 @@ describe('a skeleton', () => {
 
   it('stops its animation and removes attached nodes when it is reset, even with the same data', async () => {
     skeleton.reset(skeletonData).playQueue(['in']);
-    const attachedNode = skeleton.attachNode('arm');
+    const attachedNode = skeleton.addNodeToBone('arm');
     skeleton.setPause(true);
     skeleton.reset(skeletonData);
     await game.runFrame();
@@ -142,7 +142,7 @@ describe('a skeleton', () => {
 
   it('lets a listener start another animation', async () => {
     skeleton.skeletonData = skeletonData;
-    skeleton.setCompleteListener(() => skeleton.setAnimation(0, 'loop', true));
+    skeleton.setCompletionListener(() => skeleton.setAnimation(0, 'loop', true));
     skeleton.setAnimation(0, 'in', true);
     await game.runSeconds(1.2);
     expect(skeleton.animation).toBe('loop');

@@ -156,8 +156,9 @@ describe('a rich text', () => {
     'wraps %j without lines that are too long, start with a comma or end with a space',
     (markup, expected) => {
       const lines = breakLines(parseMarkup(markup, baseStyle), 60);
-      expect(lines.map(({ runs }) => runs.map(({ text }) => text).join(''))).toEqual(expected);
-      for (const { width, runs } of lines) expect(width).toBe(runs.reduce((sum, run) => sum + run.width, 0));
+      expect(lines.map(({ textRuns }) => textRuns.map(({ text }) => text).join(''))).toEqual(expected);
+      for (const { width, textRuns } of lines)
+        expect(width).toBe(textRuns.reduce((sum, run) => sum + run.width, 0));
     },
   );
 
@@ -172,7 +173,7 @@ describe('a rich text', () => {
     setTextLanguage('ja');
     const lines = breakLines(parseMarkup(text, baseStyle), 125);
     setTextLanguage('');
-    expect(lines.map(({ runs }) => runs.map((run) => run.text).join(''))).toEqual(expected);
+    expect(lines.map(({ textRuns }) => textRuns.map((run) => run.text).join(''))).toEqual(expected);
   });
 
   it('makes pictures as high as their line', () => {

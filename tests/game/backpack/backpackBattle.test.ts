@@ -18,8 +18,8 @@ import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpac
 import { PassType } from '#game/module/ModeBackpackHero/PassType';
 import { CHALLENGE_LEVEL_ID, payForChallenge } from '#game/module/ModeBackpackHero/runs/challenges';
 import { hasStoredRun } from '#game/module/ModeBackpackHero/runs/startRun';
-import { TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/PackTutorial';
-import type { RunResultPop } from '#game/module/ModeBackpackHero/view/RunResultPop';
+import { PACK_TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/PackTutorial';
+import type { RunResultPopup } from '#game/module/ModeBackpackHero/view/RunResultPopup';
 import { ModeChainsController } from '#game/module/ModeChains/ModeChainsController';
 import { createGameWithFights } from '../fight/fightFixtures';
 import { getPackView, getWorld, openBattle, placeNewItems } from './backpackFixtures';
@@ -35,7 +35,7 @@ beforeAll(async () => {
     new Controller();
   Notifier.send(ListenID.Login_Finish);
   Manager.vo.userVo.gameCount = 5;
-  ModeBackpackHeroModel.instance.fightinfopack.setVal(TUTORIAL_DONE_KEY);
+  ModeBackpackHeroModel.instance.fightinfopack.setVal(PACK_TUTORIAL_DONE_KEY);
 });
 
 afterEach(async () => {
@@ -232,7 +232,7 @@ test('the score of a challenge depends on its buffs and the cleared waves', asyn
   const path = `${VIEW_FOLDER}M20_Pop_GameWIn` as const;
   UIManager.Open(path, MVC.openArgs().setParam({ isWin: true, rewards: won }));
   await waitUntil(() => !!UIManager.getView(path));
-  (UIManager.getView(path) as RunResultPop).getReward();
+  (UIManager.getView(path) as RunResultPopup).getReward();
   expect(knapsackVo.has(Item.score) - owned).toBe(Math.ceil(score * (1 + scoreBonus)));
   expect(challengeRecord.cgIntegral - before).toBe(Math.ceil(score * (1 + scoreBonus)));
 });

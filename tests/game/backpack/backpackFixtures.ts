@@ -14,7 +14,7 @@ import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20
 import type { RunParam } from '#game/module/ModeBackpackHero/game/RecordData';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
-import { TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/PackTutorial';
+import { PACK_TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/PackTutorial';
 import { createGameWithChapters } from '../chains/chapterFixtures';
 
 export const getWorld = (): BackpackWorld => Game.mgr as BackpackWorld;
@@ -44,7 +44,7 @@ export async function createGameWithBackpackBattles(): Promise<HeadlessGame> {
 /** Starts a new backpack battle without the tutorial, and removes all items from the spare row below the backpack. */
 export async function openEmptyBattle(game: HeadlessGame, param: RunParam = { Lv: 1 }): Promise<void> {
   Manager.vo.userVo.gameCount = 5;
-  ModeBackpackHeroModel.instance.fightinfopack.setVal(TUTORIAL_DONE_KEY);
+  ModeBackpackHeroModel.instance.fightinfopack.setVal(PACK_TUTORIAL_DONE_KEY);
   await openBattle(game, param);
   for (const item of [...getPackView().spareList.arr]) item.unuse();
 }
@@ -124,12 +124,12 @@ export async function reopenPage(
   corruptData = (stored: string) => stored,
 ): Promise<void> {
   system.emit('hide');
-  const storedData = [...game.store];
+  const storedData = [...game.storedEntries];
   touches.reset();
   Notifier.send(ListenID.Fight_BackToMain);
   await game.runSeconds(0.5);
   // Discard what the views have stored since the page was closed, because a closed page can't store anything.
-  for (const [key, value] of storedData) game.store.set(key, corruptData(value));
+  for (const [key, value] of storedData) game.storedEntries.set(key, corruptData(value));
   system.emit('show');
   await openBattle(game);
 }

@@ -297,7 +297,7 @@ test('starting a challenge asks whether to continue the stored backpack battle, 
 });
 
 test('when a backpack battle ends, its reward is saved and its data is deleted immediately, in case the player closes the page', async () => {
-  const stored = (name: string) => game.store.get(`dragon.MOKW-Record-${name}`);
+  const stored = (name: string) => game.storedEntries.get(`dragon.MOKW-Record-${name}`);
   system.emit('hide');
   system.emit('show');
   getWorld().bronMonsterMgr!.resume(1, 9);

@@ -11,7 +11,7 @@ import { RoundStatus } from '#game/module/ModeBackpackHero/game/definitions';
 import type { M20Prop } from '#game/module/ModeBackpackHero/game/items/M20Prop';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import { deleteStoredRun } from '#game/module/ModeBackpackHero/runs/startRun';
-import { TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/PackTutorial';
+import { PACK_TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/PackTutorial';
 import { createGameWithChapters } from '../chains/chapterFixtures';
 import {
   addItemsToSpareRow,
@@ -35,7 +35,7 @@ beforeAll(async () => {
   Manager.vo.isGetData = true;
 });
 beforeEach(async () => {
-  ModeBackpackHeroModel.instance.fightinfopack.del(TUTORIAL_DONE_KEY);
+  ModeBackpackHeroModel.instance.fightinfopack.del(PACK_TUTORIAL_DONE_KEY);
   Manager.vo.userVo.guideIndex = 12;
   await openBattle(game, { Lv: 1 });
 });

@@ -58,5 +58,5 @@ it('the path editor keeps the drawn paths if the imported text is invalid', asyn
   }
   expect(editor.chainsTestItem).toBe(pathsBefore);
   pressButton(editor, 'AddNewChains');
-  expect(editor.chainsTestItem.at(-1)!.handles).toHaveLength(10);
+  expect(editor.chainsTestItem.at(-1)!.handlePositions).toHaveLength(10);
 });

@@ -64,7 +64,7 @@ it('aiming turns the two gunmen in opposite directions, and each of them fires o
 it('each gun points in the direction in which its bullet will fly', async () => {
   const world = await openLevel<GuardsWorld>(game, GUARDS_MODE, 5000);
   await game.runSeconds(0.5);
-  const guns = world.gunmen.map(({ mySkeleton }) => mySkeleton!.attachNode('weapon'));
+  const guns = world.gunmen.map(({ mySkeleton }) => mySkeleton!.addNodeToBone('weapon'));
   world.startAiming();
   for (const turn of [-60, 0, 50]) {
     world.aimAll(turn);

@@ -3,7 +3,7 @@ import { UIManager } from '#game/manager/UIManager';
 import type { ReboundWorld } from '#game/module/ModeBulletsRebound/game/ReboundWorld';
 import { RoundStatus } from '#game/module/ModeBulletsRebound/game/RoundStatus';
 import type { LevelResult } from '#game/module/miniGames/LevelResult';
-import { reboundMaps } from '../../../assets/tables/facts/reboundMaps';
+import { bouncyShotsMaps } from '../../../assets/tables/facts/reboundMaps';
 import {
   createGameWithMiniGame,
   leaveLevel,
@@ -55,15 +55,18 @@ it('a duel is lost when all bullets are used up, can be replayed, and is won wit
   won.onBtn(null, 'BackToMain');
 });
 
-it.each(reboundMaps.map((_, n) => 2000 + n))('in level %i the opponent can hit the player', async (id) => {
-  const world = await openLevel<ReboundWorld>(game, REBOUND_MODE, id);
-  const { mainRole, monster } = world;
-  monster!.knifeController.fireNum = 9;
-  await shootAtAngle(world, STRAIGHT_UP_ANGLE);
-  await waitUntil(() => world.status === RoundStatus.EnemyRound);
-  await waitUntil(() => world.status === RoundStatus.MyRound);
-  expect(mainRole!.curHp).toBe(75);
-});
+it.each(bouncyShotsMaps.map((_, n) => 2000 + n))(
+  'in level %i the opponent can hit the player',
+  async (id) => {
+    const world = await openLevel<ReboundWorld>(game, REBOUND_MODE, id);
+    const { mainRole, monster } = world;
+    monster!.knifeController.fireNum = 9;
+    await shootAtAngle(world, STRAIGHT_UP_ANGLE);
+    await waitUntil(() => world.status === RoundStatus.EnemyRound);
+    await waitUntil(() => world.status === RoundStatus.MyRound);
+    expect(mainRole!.curHp).toBe(75);
+  },
+);
 
 it('hitting a box offers cards without ending the duel, and a turn lasts until its last bullet is gone', async () => {
   const EXTRA_BULLET_BUFF_ID = 5;

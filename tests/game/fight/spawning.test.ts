@@ -57,7 +57,7 @@ it('a skeleton effect is removed after playing, and is reused without its old li
     return skeleton;
   };
   const skeleton = await showEffect();
-  skeleton.setCompleteListener(() => completionCount++);
+  skeleton.setCompletionListener(() => completionCount++);
   expect([skeleton.animation, skeleton.node.parent]).toEqual(['animation', world._topEffectNode]);
   await game.runSeconds(1.2);
   expect(skeleton.node.parent).toBeNull();

@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { Cfg } from '#game/config/Cfg';
-import { MODES } from '#game/config/modes';
+import { GAME_MODES } from '#game/config/modes';
 import { RoleType } from '#game/config/RoleUnlockCfg';
 import { GameSeting } from '#game/GameSeting';
 import { formatStr } from '#game/language/formatStr';
@@ -35,7 +35,7 @@ const getDifficultyTexts = () =>
     formatStr('<outline color=black width=3>当前难度:<color=%s>%s</c>', colorStr, name),
   );
 const getMiniGameLevels = () => Cfg.MiniGameLv.getArray();
-const getModeNames = () => Object.values(MODES).map((mode) => mode?.name);
+const getModeNames = () => Object.values(GAME_MODES).map((mode) => mode?.name);
 const getRoleNames = (rows: readonly { roleName?: string }[]) => rows.map(({ roleName }) => roleName);
 const getDescriptions = (rows: readonly { desc?: string }[]) => rows.map(({ desc }) => desc);
 

@@ -26,7 +26,7 @@ Notifier.addCall(CallID.Platform_CanAddDestop, () => true);
 vi.spyOn(quorinSdk, 'share').mockImplementation((_type, _entry, done) => done?.());
 
 beforeEach(() => {
-  game.store.clear();
+  game.storedEntries.clear();
   simulateLogin();
 });
 

@@ -34,7 +34,7 @@ function addTarget(): Node {
 async function startGuideAt(step: number): Promise<void> {
   Notifier.send(ListenID.M20_GuideHandle, false);
   await game.runUntilIdle();
-  game.store.clear();
+  game.storedEntries.clear();
   Object.assign(userVo, { loginCount: 0, guideIndex: step });
   simulateLogin();
   await game.runUntilIdle();
@@ -115,7 +115,7 @@ it.each([
 });
 
 it('a step of the guide counts as completed even if it ends before the overlay is loaded', async () => {
-  game.store.clear();
+  game.storedEntries.clear();
   Notifier.send(ListenID.M20_GuideHandle, false);
   await game.runUntilIdle();
   Object.assign(userVo, { loginCount: 0, guideIndex: 1 });

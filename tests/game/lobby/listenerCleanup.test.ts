@@ -1,7 +1,7 @@
 import { afterAll, expect, it } from 'vitest';
 import { assets, findClass, Prefab } from '#engine';
 import { Cfg } from '#game/config/Cfg';
-import { getModeViewPaths, MODES, type Mode } from '#game/config/modes';
+import { GAME_MODES, getModeViewPaths, type Mode } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -22,7 +22,7 @@ import { createGameWithLobby, simulateLogin } from '../progression/createGameWit
  */
 
 const game = await createGameWithLobby();
-const modeFolders = Object.values(MODES).map(({ folder }) => folder);
+const modeFolders = Object.values(GAME_MODES).map(({ folder }) => folder);
 await Promise.all([...modeFolders, 'test'].filter(modeCodeLoader.has).map(modeCodeLoader.load));
 simulateLogin();
 // The player has finished the guide. Otherwise the game would open the first chapter instead of the lobby.
@@ -60,9 +60,11 @@ it.each(viewPaths)('%s removes its listeners when it closes', (path) =>
   }),
 );
 
-const firstLevels = Object.keys(MODES).flatMap((mode) => Cfg.MiniGameLv.find({ type: Number(mode) }) ?? []);
+const firstLevels = Object.keys(GAME_MODES).flatMap(
+  (mode) => Cfg.MiniGameLv.find({ type: Number(mode) }) ?? [],
+);
 
-it.each(firstLevels.map((level) => [MODES[level.type as Mode]!.folder, level] as const))(
+it.each(firstLevels.map((level) => [GAME_MODES[level.type as Mode]!.folder, level] as const))(
   'a level of %s removes its listeners when it closes',
   (_folder, level) =>
     expectNoListenersLeft(async () => {

@@ -38,7 +38,7 @@ beforeEach(async () => {
   await game.runUntilIdle();
   UIManager.Close(LOBBY_VIEW);
   await game.runUntilIdle();
-  game.store.clear();
+  game.storedEntries.clear();
   Object.assign(userVo, { loginCount: 0, guideIndex: 1 });
   switchVo.m20guideToggle = [1, 1];
   director.languageCode = 'tc';

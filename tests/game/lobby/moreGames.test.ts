@@ -9,7 +9,7 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { saveFightResult } from '#game/module/ModeChains/saveFightResult';
 import { KnifeRung } from '#game/module/moreGames/KnifeRung';
-import { climbLadder, getLadderLevels } from '#game/module/moreGames/knifeLadderProgress';
+import { climbKnifeLadder, getKnifeLadderLevels } from '#game/module/moreGames/knifeLadderProgress';
 import { MoreGamesItem } from '#game/module/moreGames/MoreGamesItem';
 import { MoreGamesMiniItem } from '#game/module/moreGames/MoreGamesMiniItem';
 import {
@@ -74,10 +74,10 @@ it('completed chapters can be replayed from the list of games, for free and with
 
 it('the ladder of knife duels moves up when the player opens it after a win', async () => {
   Manager.vo.userVo.knifePassLv = 0;
-  const [first, second] = getLadderLevels();
-  climbLadder(second);
+  const [first, second] = getKnifeLadderLevels();
+  climbKnifeLadder(second);
   expect(Manager.vo.userVo.knifePassLv).toBe(0);
-  climbLadder(first);
+  climbKnifeLadder(first);
   UIManager.Open(MORE_GAMES_VIEW, MVC.openArgs().setParam({ pageIndex: 30 }));
   await game.runSeconds(0.5);
   const { content, btn_start, btn_video, playerLevel } = UIManager.getView(MORE_GAMES_VIEW)!.knife;

@@ -40,7 +40,7 @@ async function restartGame(): Promise<void> {
 
 beforeEach(async () => {
   await restartGame();
-  game.store.clear();
+  game.storedEntries.clear();
   orders.length = purchaseResults.length = 0;
   hasStore = true;
   simulateLogin();

@@ -22,7 +22,7 @@ const passDays = async (days: number) => {
 };
 
 beforeEach(async () => {
-  game.store.clear();
+  game.storedEntries.clear();
   simulateLogin();
   UIManager.Open(SUBSCRIPTION_VIEW);
   await game.runUntilIdle();

@@ -22,32 +22,34 @@ const SWEEP_TASK_ID = 2;
 const CHAPTER_TASK_ID = 10;
 
 beforeEach(() => {
-  game.store.clear();
+  game.storedEntries.clear();
   simulateLogin();
 });
 
 it('a task gives its reward once and a box twice, and both are available again on the next day', () => {
   taskModel.insertTask(SWEEP_TASK_ID);
   const [login, sweep] = [getTaskRow(1), getTaskRow(3)];
-  expect([login, sweep, getTaskRow(2)].map((each) => taskModel.getStatus(each))).toEqual([
+  expect([login, sweep, getTaskRow(2)].map((each) => taskModel.getTaskStatus(each))).toEqual([
     TaskStatus.Claimable,
     TaskStatus.Claimable,
     TaskStatus.InProgress,
   ]);
   for (const each of [login, login, sweep, getTaskRow(2)]) taskModel.claimTask(each);
-  expect([taskModel.getPoints(TaskPeriod.Day), taskModel.getPoints(TaskPeriod.Week)]).toEqual([20, 0]);
+  expect([taskModel.getTaskPoints(TaskPeriod.Day), taskModel.getTaskPoints(TaskPeriod.Week)]).toEqual([
+    20, 0,
+  ]);
 
   const before = getItemCount(Item.Diamond);
-  const [first, second] = taskModel.getBoxes(TaskPeriod.Day);
-  for (let i = 0; i < 3; i++) taskModel.claimBox(first);
-  taskModel.claimBox(second);
+  const [first, second] = taskModel.getRewardBoxes(TaskPeriod.Day);
+  for (let i = 0; i < 3; i++) taskModel.claimRewardBox(first);
+  taskModel.claimRewardBox(second);
   expect(getItemCount(Item.Diamond)).toBe(before + 20);
 
   taskModel.clearTaskData(TaskPeriod.Day);
   expect([
-    taskModel.getPoints(TaskPeriod.Day),
-    taskModel.getClaimCount(first),
-    taskModel.getStatus(sweep),
+    taskModel.getTaskPoints(TaskPeriod.Day),
+    taskModel.getBoxClaimCount(first),
+    taskModel.getTaskStatus(sweep),
   ]).toEqual([0, 0, TaskStatus.InProgress]);
 });
 

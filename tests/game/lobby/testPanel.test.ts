@@ -93,5 +93,5 @@ it('the test panel deletes the save on this device, but not the one in the cloud
   await game.runUntilIdle();
   UIManager.getView(TEST_PANEL_VIEW)!.onBtn(null, 'cleanData');
   await game.runSeconds(5);
-  expect([game.store.size, clearCloud.mock.calls.length, Launcher.isBreak]).toEqual([0, 0, true]);
+  expect([game.storedEntries.size, clearCloud.mock.calls.length, Launcher.isBreak]).toEqual([0, 0, true]);
 });

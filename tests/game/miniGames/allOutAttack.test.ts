@@ -28,7 +28,7 @@ const openAttackLevel = (id: number) => openLevel<AttackWorld>(game, ALL_OUT_MOD
 const getSoldiers = (world: AttackWorld) =>
   [...world.elementMap.map.values()].filter(({ ID }) => !world.monsterMap.map.has(ID));
 
-it.each(miniGameLevelIds.allOut)('the text with the goal of level %i covers no gate', async (id) => {
+it.each(miniGameLevelIds.allOutAttack)('the text with the goal of level %i covers no gate', async (id) => {
   await openAttackLevel(id);
   await game.runSeconds(1);
   expect(findNodesHiddenByGoal()).toEqual([]);

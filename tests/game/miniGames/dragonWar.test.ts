@@ -7,7 +7,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
 import type { DragonWarWorld } from '#game/module/ModeDragonWar/game/DragonWarWorld';
-import { GateType, getBodyCountAfterGate, getGateAt } from '#game/module/ModeDragonWar/game/gates';
+import { GateType, getGateAt, getStrengthAfterGate } from '#game/module/ModeDragonWar/game/gates';
 import { M37_Battle } from '#game/module/ModeDragonWar/game/M37_Battle';
 import type { M37_FightUIView } from '#game/module/ModeDragonWar/view/M37_FightUIView';
 import type { LevelResult } from '#game/module/miniGames/LevelResult';
@@ -56,7 +56,7 @@ it.each([
 ])(
   'a gate changes %i segments (operation %i, amount %i) to %i',
   (segments, operation, amount, segmentsAfter) => {
-    expect(getBodyCountAfterGate(segments, [operation, amount])).toBe(segmentsAfter);
+    expect(getStrengthAfterGate(segments, [operation, amount])).toBe(segmentsAfter);
   },
 );
 

@@ -1,5 +1,5 @@
 import type { HeadlessGame } from '#engine/headless/HeadlessGame';
-import { getModeViewPaths, MODES, type Mode } from '#game/config/modes';
+import { GAME_MODES, getModeViewPaths, type Mode } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -17,7 +17,7 @@ import { createGameWithChapters } from '../chains/chapterFixtures';
  * Creates a headless game in which the levels of a mini-game can be played, with the same views as in the real game.
  */
 export async function createGameWithMiniGame(mode: Mode): Promise<HeadlessGame> {
-  const { folder } = MODES[mode]!;
+  const { folder } = GAME_MODES[mode]!;
   await modeCodeLoader.load(folder);
   const Controller = CONTROLLERS.find(({ name }) => folder.endsWith(name.replace('Controller', '')));
   if (Controller) return createGameWithChapters(Controller);

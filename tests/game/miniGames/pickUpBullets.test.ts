@@ -46,7 +46,7 @@ async function waitForBullet<T>(bullet: Promise<T>): Promise<T> {
   return bullet;
 }
 
-it.each(miniGameLevelIds.pickUp)('the text with the goal of level %i covers no gate', async (id) => {
+it.each(miniGameLevelIds.bulletRain)('the text with the goal of level %i covers no gate', async (id) => {
   await openPickUpLevel(id);
   await game.runSeconds(1);
   expect(findNodesHiddenByGoal()).toEqual([]);

@@ -3,7 +3,7 @@ import { assets, Prefab } from '#engine';
 import { compilePrefab } from '#engine/prefab/compilePrefab';
 import type { PrefabElement } from '#engine/prefab/jsx-runtime';
 import '#game/launch/miniGames';
-import { getModeViewPaths, MODES, type Mode } from '#game/config/modes';
+import { GAME_MODES, getModeViewPaths, type Mode } from '#game/config/modes';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { modeCodeLoader } from '#game/launch/modeCodeLoader';
 import { Manager } from '#game/manager/Manager';
@@ -20,14 +20,14 @@ import { createGameWithMiniGame, leaveLevel, openLevel, waitForLevelStart } from
 
 /*
  * Tests what all mini-games have in common. For this purpose, the test defines a mini-game without any code of its own.
- * It only consists of prefabs and an entry in `MODES`.
+ * It only consists of prefabs and an entry in `GAME_MODES`.
  */
 
 const TEST_MODE = 99 as Mode;
 const HERO_PREFAB = 'entity/fight/ModePlain/role';
 const LEVEL_ID = 4000;
 
-MODES[TEST_MODE] = { folder: 'ModePlain', heroPrefab: HERO_PREFAB };
+GAME_MODES[TEST_MODE] = { folder: 'ModePlain', heroPrefab: HERO_PREFAB };
 const { scene, hud, result } = getModeViewPaths(TEST_MODE);
 const game = await createGameWithMiniGame(TEST_MODE);
 // The level uses the map of another mini-game, which has to be loaded as well.

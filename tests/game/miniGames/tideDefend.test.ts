@@ -30,7 +30,7 @@ it('bullets turn the loss at a gate into a gain, and no gate reduces the damage 
   const { mainRole } = await openTideLevel(4000);
   const damageGate = new GateSide([DAMAGE_BUFF_ID, Operator.Subtract, 3]);
   const gateTexts = [];
-  for (; damageGate.hits < 5; damageGate.hits++) gateTexts.push(damageGate.getChangeBuffNum().text);
+  for (; damageGate.hitBonus < 5; damageGate.hitBonus++) gateTexts.push(damageGate.getChangeBuffNum().text);
   // The gate skips 0, so a loss of 1 is followed by a gain of 1.
   expect(gateTexts).toEqual(['伤害-2', '伤害-1', '伤害+1']);
   const skill = mainRole!.firstSkill!;
@@ -41,7 +41,7 @@ it('bullets turn the loss at a gate into a gain, and no gate reduces the damage 
   });
   expect(skill.skillCfg.dam).toBe(1);
   const bulletGate = new GateSide([BULLET_COUNT_BUFF_ID, Operator.Add, 1]);
-  bulletGate.hits = 40;
+  bulletGate.hitBonus = 40;
   expect(bulletGate.getChangeBuffNum().amount).toBe(8);
 });
 
@@ -125,7 +125,7 @@ it("the game returns to the lobby if the level doesn't exist", async () => {
   expect(Game.mgr).toBe(null);
 });
 
-it.each(miniGameLevelIds.tideDefend)(
+it.each(miniGameLevelIds.hordeDefense)(
   'all enemies in level %i appear above the field, never beside it',
   async (id) => {
     const { top, bronMonsterMgr } = await openTideLevel(id);

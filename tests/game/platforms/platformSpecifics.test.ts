@@ -35,7 +35,7 @@ let game: PlatformGame;
 let platformState: PlatformState;
 beforeEach(() => {
   platformState = new PlatformState();
-  headlessGame.store.clear();
+  headlessGame.storedEntries.clear();
 });
 afterEach(() => game.end());
 afterAll(() => headlessGame.end());
@@ -386,12 +386,12 @@ describe('reports', () => {
   });
 
   it('contain the current player instead of the previous player on the device', async () => {
-    headlessGame.store.set('sdk_openid', 'player-0');
+    headlessGame.storedEntries.set('sdk_openid', 'player-0');
     const onAnalyticsLogin = vi.fn();
     Notifier.addListener(ListenID.Event_LoginTA, onAnalyticsLogin);
     await startGame('BYTE_DANCE');
     Notifier.removeListener(ListenID.Event_LoginTA, onAnalyticsLogin);
-    expect([onAnalyticsLogin.mock.calls, headlessGame.store.get('sdk_openid')]).toEqual([
+    expect([onAnalyticsLogin.mock.calls, headlessGame.storedEntries.get('sdk_openid')]).toEqual([
       [['player-1']],
       'player-1',
     ]);
@@ -411,7 +411,7 @@ describe('reports', () => {
     platformState.backend = backend;
     await game.seconds(25);
     expect(acts().filter((act) => act === 'ad_click')).toHaveLength(4);
-    expect(headlessGame.store.get('sdk_report_list')).toBe('[]');
+    expect(headlessGame.storedEntries.get('sdk_report_list')).toBe('[]');
     // These entries belong to the device and not to the player, so they aren't part of the player's save.
     expect(Object.keys(Manager.storage.getAll()).filter((key) => key.startsWith('sdk_'))).toEqual([]);
   });
@@ -429,12 +429,12 @@ describe('reports', () => {
     await game.seconds(0.2);
     platformState.closeAd!();
     await game.seconds(60);
-    expect([reportCount, headlessGame.store.get('sdk_report_list')]).toEqual([1, '[]']);
+    expect([reportCount, headlessGame.storedEntries.get('sdk_report_list')]).toEqual([1, '[]']);
   });
 
   it("don't contain a negative duration if an earlier run ended without a report", async () => {
-    headlessGame.store.clear();
-    headlessGame.store.set('sdk_e_c_t', '1000');
+    headlessGame.storedEntries.clear();
+    headlessGame.storedEntries.set('sdk_e_c_t', '1000');
     await startGame('BYTE_DANCE');
     platformState.emit('hide');
     await game.seconds(0.2);
@@ -442,7 +442,7 @@ describe('reports', () => {
   });
 
   it('contain how long the player has played', async () => {
-    headlessGame.store.clear();
+    headlessGame.storedEntries.clear();
     await startGame('BYTE_DANCE');
     await game.seconds(25);
     platformState.emit('hide');

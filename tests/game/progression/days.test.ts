@@ -19,13 +19,13 @@ const MONDAY = new Date(2026, 0, 5, 12).getTime();
 const HOUR_MS = 3_600_000;
 const SECONDS_PER_ENERGY = 1200;
 
-const game = await createGameWithLobby({ now: MONDAY });
+const game = await createGameWithLobby({ startTime: MONDAY });
 beforeAll(() => {
   UIManager.OpenInQueue = () => {};
   UIManager.Open = () => {};
 });
 beforeEach(() => {
-  game.store.clear();
+  game.storedEntries.clear();
   game.now = MONDAY;
   Time.setServerTime(MONDAY);
   Object.assign(Manager.vo.userVo, { shop_refreshTimestamp: 0, energy_refreshCd: 0 });

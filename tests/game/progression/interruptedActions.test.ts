@@ -19,7 +19,7 @@ beforeAll(() => {
 });
 
 beforeEach(async () => {
-  game.store.clear();
+  game.storedEntries.clear();
   UIManager.cleanQueue();
   Object.assign(Manager.vo.userVo.dailyData, { isnewday: true, freeDiamond: true });
   simulateLogin();
@@ -60,13 +60,13 @@ it.each<[string, () => unknown]>([
   expect(after).not.toBe(before);
   const storageSnapshots: Map<string, string>[] = [];
   for (let step = 0; step < 40; step++) {
-    storageSnapshots.push(new Map(game.store));
+    storageSnapshots.push(new Map(game.storedEntries));
     await game.runSeconds(0.1);
   }
   const restoredInventories = new Set<string>();
   for (const stored of storageSnapshots) {
-    game.store.clear();
-    for (const [key, value] of stored) game.store.set(key, value);
+    game.storedEntries.clear();
+    for (const [key, value] of stored) game.storedEntries.set(key, value);
     simulateLogin();
     restoredInventories.add(JSON.stringify(getInventorySnapshot()));
   }

@@ -22,7 +22,7 @@ beforeAll(() => {
   UIManager.Open = () => {};
 });
 beforeEach(() => {
-  game.store.clear();
+  game.storedEntries.clear();
   announcedEquipmentIds = [];
   simulateLogin();
 });
@@ -132,22 +132,26 @@ describe('rewards', () => {
       for (let i = 0; i < adCount; i++) progress.addAdCount();
     };
     watchAds(9);
-    expect([adRewards.isReady, progress.useAdCount(10), progress.unspentAdViewCount]).toEqual([false, -1, 9]);
+    expect([adRewards.isReady, progress.useAdCount(10), progress.unredeemedAdViewCount]).toEqual([
+      false,
+      -1,
+      9,
+    ]);
     watchAds(16);
     adRewards.claim(0);
     adRewards.claim(0);
-    expect([getItemCount(Item.Coin), progress.unspentAdViewCount, adRewards.isReady]).toEqual([
+    expect([getItemCount(Item.Coin), progress.unredeemedAdViewCount, adRewards.isReady]).toEqual([
       adRewards.rewards[0].count,
       15,
       true,
     ]);
     adRewards.claim(1);
-    expect([progress.unspentAdViewCount, adRewards.isReady]).toEqual([5, false]);
+    expect([progress.unredeemedAdViewCount, adRewards.isReady]).toEqual([5, false]);
     progress.fightinfopack.setVal('adrewardC', 10);
     watchAds(15);
     const diamonds = getItemCount(Item.Diamond);
     for (let i = 0; i < 3; i++) adRewards.claim(10);
-    expect([getItemCount(Item.Diamond) - diamonds, progress.unspentAdViewCount]).toEqual([
+    expect([getItemCount(Item.Diamond) - diamonds, progress.unredeemedAdViewCount]).toEqual([
       2 * adRewards.rewards[10].count,
       0,
     ]);
@@ -158,7 +162,7 @@ describe('the backpack battle', () => {
   it('imports the number of chapters that an older record has counted', async () => {
     progress.fightinfopack.addGoods('pass_round', 3);
     await game.runSeconds(2);
-    game.store.delete('MOKW-Record-MBack');
+    game.storedEntries.delete('MOKW-Record-MBack');
     simulateLogin();
     expect(progress.rVo).toMatchObject({ curPassLv: 3, lvIdUnlock: [1, 2, 3, 4] });
     expect(progress.fightinfopack.has('pass_round')).toBe(0);

@@ -48,7 +48,7 @@ beforeAll(() => {
   };
 });
 beforeEach(() => {
-  game.store.clear();
+  game.storedEntries.clear();
   UIManager.cleanQueue();
   adResultCode = VideoAdCode.COMPLETE;
   Manager.vo.userVo.dailyData.shopRefreshList = [0, 0];

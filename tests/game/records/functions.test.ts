@@ -12,7 +12,7 @@ const at = (...parts: [number, number, number, ...number[]]): number => {
 
 let headlessGame: HeadlessGame;
 beforeEach(() => {
-  headlessGame = HeadlessGame.create({ now: at(2024, 8, 5, 23, 59, 30), seed: 7 });
+  headlessGame = HeadlessGame.create({ startTime: at(2024, 8, 5, 23, 59, 30), seed: 7 });
 });
 afterEach(() => headlessGame.end());
 

@@ -27,7 +27,7 @@ const getStoredShopData = () => StorageManager.instance.getObject<ShopData>(SHOP
 
 let headlessGame: HeadlessGame;
 beforeEach(() => {
-  headlessGame = HeadlessGame.create({ now: new Date(2026, 0, 5, 12).getTime() });
+  headlessGame = HeadlessGame.create({ startTime: new Date(2026, 0, 5, 12).getTime() });
   VoManager.instance.isGetData = true;
 });
 afterEach(() => {

@@ -42,7 +42,7 @@ class GameRun {
 }
 
 it('nothing that was saved is lost in 1000 random series of changes, saves and crashes', () => {
-  const headlessGame = HeadlessGame.create({ now: new Date(2026, 1, 27, 12).getTime() });
+  const headlessGame = HeadlessGame.create({ startTime: new Date(2026, 1, 27, 12).getTime() });
   const random = new Random(1);
   VoManager.instance.isGetData = true;
 

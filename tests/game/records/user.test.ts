@@ -11,7 +11,7 @@ import { VoManager } from '#game/vo/VoManager';
 
 let headlessGame: HeadlessGame;
 beforeEach(() => {
-  headlessGame = HeadlessGame.create({ now: new Date(2026, 0, 5, 12).getTime() });
+  headlessGame = HeadlessGame.create({ startTime: new Date(2026, 0, 5, 12).getTime() });
 });
 afterEach(() => headlessGame.end());
 
@@ -141,10 +141,10 @@ describe('saved values', () => {
     const allow = headlessGame.makeStorageFail('remove');
     headlessGame.expectError('"run" could not be stored');
     instance.remove('run');
-    expect([instance.getNumber('run'), headlessGame.store.has('dragon.run')]).toEqual([0, true]);
+    expect([instance.getNumber('run'), headlessGame.storedEntries.has('dragon.run')]).toEqual([0, true]);
     allow();
     Time.update(10);
-    expect(headlessGame.store.has('dragon.run')).toBe(false);
+    expect(headlessGame.storedEntries.has('dragon.run')).toBe(false);
   });
 
   it.each([

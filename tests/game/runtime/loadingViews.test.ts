@@ -66,7 +66,7 @@ it('the loading indicator stays visible while a required view is missing, but on
   const path = 'ui/setting/SettingView';
   const heldLoad = game.loadInterceptor.hold(path);
   heldLoad.fail('offline');
-  UIManager.Open(path, MVC.openArgs().setRequired());
+  UIManager.Open(path, MVC.openArgs().setViewRequired());
   const indicator = UIManager.getView('ui/loading/LoadingView')!.node.children[0];
   await game.runSeconds(1);
   expect([indicator.active, await isTapReceived()]).toEqual([true, false]);
@@ -82,7 +82,7 @@ it("a required view that fails although the network works doesn't block the game
   const path = 'ui/setting/SettingView';
   const heldLoad = game.loadInterceptor.hold(path);
   heldLoad.fail('broken');
-  UIManager.Open(path, MVC.openArgs().setRequired());
+  UIManager.Open(path, MVC.openArgs().setViewRequired());
   const isBlockedAfter = async (seconds: number) => {
     await game.runSeconds(seconds);
     return UIManager.isBlockedByLoading;

@@ -1,5 +1,5 @@
 import { afterEach, expect, it } from 'vitest';
-import { MODES, Mode } from '#game/config/modes';
+import { GAME_MODES, Mode } from '#game/config/modes';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import { type StartedGame, startGame } from './startGame';
 
@@ -66,7 +66,7 @@ async function enterGame(mode?: Mode): Promise<void> {
     const { ListenID } = await import('#game/ListenID');
     const { modeCodeLoader } = await import('#game/launch/modeCodeLoader');
     while (!UIManager.getView('ui/ModeBackpackHero/M20_PrePare_Fight')) await headlessGame.runFrame();
-    await modeCodeLoader.load(MODES[mode]!.folder);
+    await modeCodeLoader.load(GAME_MODES[mode]!.folder);
     const id = mode === Mode.CHAINS ? 1 : Cfg.MiniGameLv.find({ type: mode })?.id;
     const open = () => Notifier.send(ListenID.Game_Load, mode, MVC.openArgs().setParam({ id, Lv: 1 }));
     void Game.requestFight(mode, open);

@@ -143,25 +143,25 @@ describe('a day', () => {
     { title: 'ends at midnight', later: 12.5, days: 2 },
     { title: 'has also ended exactly a month later', later: 31 * 24, days: 2 },
   ])('$title', async ({ later, days }) => {
-    game = await startGame({ now: NOON });
+    game = await startGame({ startTime: NOON });
     await game.waitForLobby();
     await game.headlessGame.runSeconds(4);
-    const { store } = game.headlessGame;
+    const { storedEntries } = game.headlessGame;
     game.headlessGame.end();
-    game = await startGame({ now: NOON + later * 3600 * 1000 }, store);
+    game = await startGame({ startTime: NOON + later * 3600 * 1000 }, storedEntries);
     await game.waitForLobby();
     expect(game.Manager.vo.userVo.loginDay).toBe(days);
   });
 
   it('is announced once when the game is open at midnight, even before a day with 25 hours', async () => {
-    game = await startGame({ now: new Date(2026, 9, 24, 23, 59, 50).getTime() });
+    game = await startGame({ startTime: new Date(2026, 9, 24, 23, 59, 50).getTime() });
     await game.waitForLobby();
     await game.headlessGame.runSeconds(20);
     expect(game.recordedEvents.filter(([name]) => name === 'Time_NewDay')).toHaveLength(1);
   });
 
   it('is still announced at the next midnight after the clock was a year ahead for a moment', async () => {
-    game = await startGame({ now: NOON });
+    game = await startGame({ startTime: NOON });
     await game.waitForLobby();
     const getAnnouncedDayCount = () => game.recordedEvents.filter(([name]) => name === 'Time_NewDay').length;
     for (const [hours, count] of [
@@ -179,7 +179,7 @@ describe('a day', () => {
   });
 
   it('also renews gifts and offers if the game is open at midnight', async () => {
-    game = await startGame({ now: NOON + 11.999 * 3600 * 1000 });
+    game = await startGame({ startTime: NOON + 11.999 * 3600 * 1000 });
     await game.waitForLobby();
     const { userVo } = game.Manager.vo;
     Object.assign(userVo.dailyData, { freeDiamond: false, fightcount: 7 });

@@ -36,7 +36,7 @@ export async function startGame(
   if (controllers !== 'all') CONTROLLERS.splice(0, CONTROLLERS.length, ...controllers);
 
   const headlessGame = HeadlessGame.create({ resources: 'built', ...options });
-  for (const [key, value] of storedData ?? []) headlessGame.store.set(key, value);
+  for (const [key, value] of storedData ?? []) headlessGame.storedEntries.set(key, value);
 
   const recordedEvents: unknown[][] = [];
   const { Login_Finish, Game_SecondDay, BottomBar_OpenView, M20_CheckEnergy, Game_Load } = ListenID;

@@ -195,12 +195,12 @@ describe('a view', () => {
 
   it.each([
     { title: 'no longer exists', args: MVC.openArgs(), seconds: 0.5 },
-    { title: 'is required but no longer exists', args: MVC.openArgs().setRequired(), seconds: 2.5 },
+    { title: 'is required but no longer exists', args: MVC.openArgs().setViewRequired(), seconds: 2.5 },
   ])('that $title causes only one offer to reload', async ({ args, seconds }) => {
     const showAlert = vi.spyOn(SdkAlertAdapter, 'showAlert').mockImplementation(() => {});
     const { loadAssetHandler } = MVC.ViewHandler;
     MVC.ViewHandler.loadAssetHandler = (path, _type, done) => done(new MissingFileError(path), null!);
-    if (!args.isRequired) game.expectError('ui/Far');
+    if (!args.isViewRequired) game.expectError('ui/Far');
     UIManager.Open('ui/Far', args);
     const counts: number[] = [];
     for (const wait of [seconds, 10]) {

@@ -169,11 +169,13 @@ export class SessionSimulator {
       this.problems.push("Progress isn't saved, and the player doesn't know");
     // If the game restarts while storage rejects writes, items that aren't stored yet may be lost.
     const isInterrupted = this.isReloaded ? this.wasStorageRejectingWrites : !isGetData;
-    const stored = findItems(JSON.stringify([...this.headlessGame.store, this.server.cloudSaves]));
-    const hasRecord = this.headlessGame.store.has(`dragon.${storage.getEntryName('userdata')}`);
+    const stored = findItems(JSON.stringify([...this.headlessGame.storedEntries, this.server.cloudSaves]));
+    const hasRecord = this.headlessGame.storedEntries.has(`dragon.${storage.getEntryName('userdata')}`);
     const isKept = (item: string) => mustKeep && (!isInterrupted || (hasRecord && stored.includes(item)));
     for (const item of newItems) if (!isKept(item)) this.ownerByItem.delete(item);
-    this.assignItems(JSON.parse(this.headlessGame.store.get('dragon.userdata')?.slice(1) ?? '{}').openId);
+    this.assignItems(
+      JSON.parse(this.headlessGame.storedEntries.get('dragon.userdata')?.slice(1) ?? '{}').openId,
+    );
     return this.isReloaded;
   }
 

@@ -1,6 +1,6 @@
 import { storage } from '#engine';
 import { StorageManager } from '#game/manager/StorageManager';
-import { getAdaptersByName } from '#game/sdk/QuorinSdk/adapter/adapters';
+import { getAdapterMap } from '#game/sdk/QuorinSdk/adapter/adapters';
 import { WebDev } from '#game/sdk/QuorinSdk/adapter/WebDev';
 import type { AdResultCallback } from '#game/sdk/QuorinSdk/BaseSdk';
 import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
@@ -36,7 +36,7 @@ export class TestPlatform extends WebDev {
 
 /** Initialises `quorinSdk` on a simulated platform, and returns this platform. */
 export function startOnPlatform(platform = EPlatform.WECHAT_GAME, isTest = false): TestPlatform {
-  getAdaptersByName().WeChatSdk = TestPlatform;
+  getAdapterMap().WeChatSdk = TestPlatform;
   storage.owner = '';
   for (const manager of [VoManager, StorageManager]) Object.assign(manager, { _instance: undefined });
   QuorinSdk.init(platform, isTest);

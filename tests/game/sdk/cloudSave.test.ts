@@ -138,7 +138,7 @@ describe('while the game runs', () => {
     usedLiveGiftCodes.add('LIVE');
     saveBestScore(7);
     await playSeconds(12);
-    game.store.clear();
+    game.storedEntries.clear();
     await logIn(game);
     expect([new UsedCodes().isUsed(code), usedLiveGiftCodes.has('LIVE'), getBestScore()]).toEqual([
       true,
@@ -274,13 +274,13 @@ describe('when another account uses the device', () => {
     await playSeconds(2);
     (await logInAs('player-2')).knapsackVo.addGoods('star', 7);
     await playSeconds(12);
-    const stored = [...game.store];
+    const stored = [...game.storedEntries];
     const { cloudSaves } = server;
     game.expectError('could not be stored');
 
     let writes = 1;
     for (let rejectedWrite = 1; rejectedWrite <= writes; rejectedWrite++) {
-      for (const [key, value] of stored) game.store.set(key, value);
+      for (const [key, value] of stored) game.storedEntries.set(key, value);
       server.cloudSaves = structuredClone(cloudSaves);
       writes = 0;
       const allowStorage = game.makeStorageFail('set', () => ++writes === rejectedWrite);
@@ -364,7 +364,7 @@ describe('when another account uses the device', () => {
     async (storedPlayer) => {
       await playAsFirstPlayer();
       await playSeconds(2);
-      game.store.set('dragonPlayer', storedPlayer);
+      game.storedEntries.set('dragonPlayer', storedPlayer);
       expect(getStarCount(await logInAs(''))).toBe(2);
     },
   );

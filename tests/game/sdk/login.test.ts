@@ -26,7 +26,7 @@ const START_TIME = 1_700_000_000_000;
 
 /** Creates a simulated device that is connected to this server. It can already contain a player record. */
 function createDevice(http: HttpFunction, record?: object): void {
-  game = HeadlessGame.create({ http, now: START_TIME });
+  game = HeadlessGame.create({ http, startTime: START_TIME });
   if (record) storage.setItem(StorageID.UserData, JSON.stringify(record));
 }
 
@@ -52,7 +52,7 @@ it("the game starts although storage can't be read, and restarts once it can be 
     Time.update(1);
     await game.runFrame();
   }
-  expect([...game.store.values()].join()).toContain('"knifePassLv":3');
+  expect([...game.storedEntries.values()].join()).toContain('"knifePassLv":3');
   expect(reload).toHaveBeenCalledTimes(1);
 });
 
@@ -162,7 +162,7 @@ it('a day that begins during the login resets the daily data', async () => {
   const beforeMidnight = new Date(2026, 0, 15, 23, 59, 55).getTime();
   server.serverTime = beforeMidnight / 1000;
   game = HeadlessGame.create({
-    now: beforeMidnight,
+    startTime: beforeMidnight,
     http: (request) => {
       if (request.url.includes('share_list')) game.now += 10_000;
       return server.http(request);

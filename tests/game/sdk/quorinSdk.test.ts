@@ -9,7 +9,7 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { StorageManager } from '#game/manager/StorageManager';
 import { StorageID } from '#game/StorageID';
-import { getAdaptersByName } from '#game/sdk/QuorinSdk/adapter/adapters';
+import { getAdapterMap } from '#game/sdk/QuorinSdk/adapter/adapters';
 import { ShareType, VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
 import { QuorinSdk, quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
@@ -147,7 +147,7 @@ describe('the browser', () => {
 
   it('reloads the page when the player exits the game', () => {
     const adapter = startOnPlatform(EPlatform.WEB_DEV);
-    expect(adapter).toBeInstanceOf(getAdaptersByName().WebDev);
+    expect(adapter).toBeInstanceOf(getAdapterMap().WebDev);
     expect(adapter).not.toBeInstanceOf(TestPlatform);
     const reload = vi.spyOn(platform, 'reload');
     system.emit('exit_game');

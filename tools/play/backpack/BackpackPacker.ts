@@ -101,11 +101,11 @@ export class BackpackPacker {
    */
   private findExtensionMove(): Move | undefined {
     const item = this.usableOffers.find(({ propType }) => propType === PropType.Block);
-    const { grid, expansion } = this.view;
+    const { grid, packExpansion } = this.view;
     if (!item) return undefined;
     const allCells = [
       ...grid.packCells,
-      ...expansion.placedGridPieces.flatMap(({ preparationBlockList }) => preparationBlockList),
+      ...packExpansion.placedGridPieces.flatMap(({ preparationBlockList }) => preparationBlockList),
     ];
     const occupied = new Set(allCells.map(({ mapPos: { x, y } }) => `${x},${y}`));
     const free = grid.groundCells.filter(({ mapPos: { x, y } }) => !occupied.has(`${x},${y}`));

@@ -7,7 +7,7 @@ import { BackHeroProp } from '#game/module/ModeBackpackHero/game/BackHeroProp';
 import type { BackpackWorld } from '#game/module/ModeBackpackHero/game/BackpackWorld';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
-import { TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/PackTutorial';
+import { PACK_TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/PackTutorial';
 import { getToughnessExponent } from '../../../assets/tables/waves/backpack';
 import { equipPlayer } from '../chapters/equipPlayer';
 import { createButtonFinder, getOpenPopUps, getPointOutsidePopUps } from '../chapters/popUps';
@@ -54,7 +54,7 @@ const createCardFinder =
 export async function playRun(game: SimulatedGame, plan: RunPlan): Promise<RunOutcome> {
   equipPlayer(plan);
   Manager.vo.userVo.gameCount = PREVIOUS_FIGHT_COUNT;
-  ModeBackpackHeroModel.instance.fightinfopack.setVal(TUTORIAL_DONE_KEY);
+  ModeBackpackHeroModel.instance.fightinfopack.setVal(PACK_TUTORIAL_DONE_KEY);
   const world = await game.openLevel<BackpackWorld>(Game.Mode.BACKPACKHERO, plan.lvid, plan.seed);
   for (const row of world.bronMonsterMgr!.MonsterLv) {
     const factor = (plan.toughness ?? 1) ** getToughnessExponent(row.round);

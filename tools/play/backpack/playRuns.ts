@@ -1,6 +1,6 @@
 import { writeFileSync } from 'node:fs';
 import toughness from '../../../assets/tables/facts/packToughness.json';
-import { getToughness } from '../../../assets/tables/waves/backpack';
+import { getChapterToughness } from '../../../assets/tables/waves/backpack';
 import { findToughness } from '../chapters/findToughness';
 import { getExpectedEquipmentLevel } from '../getExpectedEquipmentLevel';
 import { WorkerPool } from '../WorkerPool';
@@ -77,7 +77,7 @@ async function balanceChapters(pool: RunPool, options: RunOptions): Promise<bool
   await Promise.all(
     options.levels.map(async (lvid) => {
       const factor = await findToughness(pool, createPlans(lvid, 'well', options), getTargetWinRate(lvid));
-      values[lvid] = Number((factor * getToughness(lvid)).toPrecision(3));
+      values[lvid] = Number((factor * getChapterToughness(lvid)).toPrecision(3));
       console.log(`Level ${lvid}: ${factor.toFixed(2)} times as tough as before`);
     }),
   );

@@ -9,7 +9,7 @@ import type { BackpackWorld } from '#game/module/ModeBackpackHero/game/BackpackW
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import { deleteStoredRun } from '#game/module/ModeBackpackHero/runs/startRun';
 import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
-import { TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/PackTutorial';
+import { PACK_TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/PackTutorial';
 import { equipPlayer } from '../chapters/equipPlayer';
 import { createButtonFinder, getOpenPopUps, getPointOutsidePopUps } from '../chapters/popUps';
 import type { SimulatedGame } from '../SimulatedGame';
@@ -32,7 +32,7 @@ const DROP_AREA = { width: 700, height: 1200 };
 export async function playTutorial(game: SimulatedGame, { seed, ...progress }: RunPlan): Promise<RunOutcome> {
   deleteStoredRun();
   equipPlayer(progress);
-  ModeBackpackHeroModel.instance.fightinfopack.del(TUTORIAL_DONE_KEY);
+  ModeBackpackHeroModel.instance.fightinfopack.del(PACK_TUTORIAL_DONE_KEY);
   const world = await game.openLevel<BackpackWorld>(Game.Mode.BACKPACKHERO, 1, seed);
   const stuckStep = await new Newcomer(game, world, createSeededRandom(seed)).playTutorial();
   await game.leaveFight();
@@ -65,7 +65,7 @@ class Newcomer {
   /** Plays the tutorial. Returns the step at which the player got stuck, or undefined if he didn't. */
   async playTutorial(): Promise<string | undefined> {
     const { game, world } = this;
-    while (Game.mgr === world && !ModeBackpackHeroModel.instance.fightinfopack.has(TUTORIAL_DONE_KEY)) {
+    while (Game.mgr === world && !ModeBackpackHeroModel.instance.fightinfopack.has(PACK_TUTORIAL_DONE_KEY)) {
       if (this.guidedActionsLeft < 0) return `step ${world.packView?.tutorial.step}`;
       const [path, view] = getOpenPopUps().at(-1) ?? [];
       const isFighting = !view && world.gameState === Game.State.START;
@@ -90,7 +90,7 @@ class Newcomer {
   }
 
   private async actRandomly(view: M20_Fight_PackView): Promise<void> {
-    const items = [...view.allList, ...view.expansion.placedGridPieces];
+    const items = [...view.allList, ...view.packExpansion.placedGridPieces];
     const buttons = view.btnLayout.children.filter(
       ({ active, name }) => active && !/video|Setting/.test(name),
     );

@@ -1,5 +1,5 @@
 import { Mode } from '#game/config/modes';
-import { guardingDemoLevel, miniGameLevelIds } from '../../../assets/tables/facts/miniGameLevels';
+import { holdTheMiddleDemoLevel, miniGameLevelIds } from '../../../assets/tables/facts/miniGameLevels';
 import type { WorkerPool } from '../WorkerPool';
 import { LAUNCHER_POSITION_COUNT } from './allOutAttack';
 import { checkAngles } from './checkAngles';
@@ -29,26 +29,28 @@ export type ModeCheck = (pool: LevelPool) => Promise<LevelFinding[]>;
 export const MODE_CHECKS: Partial<Record<Mode, ModeCheck>> = {
   [Mode.THROWINGKNIFE]: checkDuels,
   [Mode.PICKUPBULLETS]: (pool) =>
-    checkSteering(pool, miniGameLevelIds.pickUp, { maxObjects: 400, canAlwaysBeWon: true }),
-  [Mode.TIDEDEFEND]: (pool) => checkSteering(pool, miniGameLevelIds.tideDefend, { maxObjects: 600 }),
+    checkSteering(pool, miniGameLevelIds.bulletRain, { maxObjects: 400, canAlwaysBeWon: true }),
+  [Mode.TIDEDEFEND]: (pool) => checkSteering(pool, miniGameLevelIds.hordeDefense, { maxObjects: 600 }),
   [Mode.ALLOUTATTACK]: (pool) =>
-    checkSteering(pool, miniGameLevelIds.allOut, {
+    checkSteering(pool, miniGameLevelIds.allOutAttack, {
       maxObjects: 300,
       steeringOptionCount: LAUNCHER_POSITION_COUNT,
     }),
   [Mode.GUARDINGMID]: async (pool) => {
     const play = (levels: number[]) => checkSteering(pool, levels, { maxObjects: 600 });
-    return (await Promise.all([play([guardingDemoLevel.id]), play(miniGameLevelIds.guardingMid)])).flat();
+    return (
+      await Promise.all([play([holdTheMiddleDemoLevel.id]), play(miniGameLevelIds.holdTheMiddle)])
+    ).flat();
   },
   [Mode.JUMPBALL]: checkBallCourse,
   [Mode.DRAGONWAR]: async () => miniGameLevelIds.dragonWar.map(checkGatePaths),
   [Mode.BULLETSREBOUND]: (pool) =>
-    checkAngles(pool, miniGameLevelIds.rebound, 'shoot', {
+    checkAngles(pool, miniGameLevelIds.bouncyShots, 'shoot', {
       minAdjacentWinningAngles: 3,
       maxWinningAngles: 40,
     }),
   [Mode.MANGUARDS]: (pool) =>
-    checkAngles(pool, miniGameLevelIds.guards, 'aimAndFire', {
+    checkAngles(pool, miniGameLevelIds.oneShot, 'aimAndFire', {
       minAdjacentWinningAngles: 8,
       maxWinningAngles: 60,
     }),

@@ -30,7 +30,7 @@ const FIRST_DAY_MS = new Date(2026, 0, 5).getTime();
  * directly. There can be only one instance.
  */
 export class SimulatedDevice {
-  private readonly headlessGame = HeadlessGame.create({ now: FIRST_DAY_MS });
+  private readonly headlessGame = HeadlessGame.create({ startTime: FIRST_DAY_MS });
   private isGameOpen = false;
 
   constructor() {
@@ -51,7 +51,7 @@ export class SimulatedDevice {
   reset(seed: number): void {
     this.close();
     const { headlessGame } = this;
-    headlessGame.store.clear();
+    headlessGame.storedEntries.clear();
     headlessGame.now = FIRST_DAY_MS;
     headlessGame.platform.random = createSeededRandom(seed);
   }

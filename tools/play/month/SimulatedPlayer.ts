@@ -16,7 +16,7 @@ import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpac
 import { PassType } from '#game/module/ModeBackpackHero/PassType';
 import { claimBestRunCoins, getChallenge } from '#game/module/ModeBackpackHero/runs/challenges';
 import {
-  COUPON_GIFT_ID,
+  COUPON_GIFT_OFFER_ID,
   checkDailyBuyLimit,
   DIAMOND_OFFER_ID,
   getOffersByType,
@@ -110,7 +110,7 @@ export class SimulatedPlayer {
   /** Watches ads for the best offers first: two coupons for one ad, an advanced box, and diamonds. */
   private async watchAds(): Promise<void> {
     const canBuy = (offer: Offer) => checkDailyBuyLimit(offer, Item.Vedio) !== 0;
-    const couponGift = getCurrentOffers().find(({ id }) => id === COUPON_GIFT_ID);
+    const couponGift = getCurrentOffers().find(({ id }) => id === COUPON_GIFT_OFFER_ID);
     if (couponGift && canBuy(couponGift)) await this.payWithCouponOrAd(() => startPurchase(couponGift, 1));
     const highBox = () => getBoxes(getBoxLevel())[1];
     while (canBuy(highBox()) && (await this.payWithCouponOrAd(() => openBoxForAd(highBox()))));
@@ -207,7 +207,7 @@ export class SimulatedPlayer {
 
   private async fight(level: Level): Promise<void> {
     const expectedResult = getExpectedResult(level.lvid, this.equipmentLevel);
-    await new Promise<void>((start) => Game.payStamina(start));
+    await new Promise<void>((start) => Game.payEnergy(start));
     const isWin = GameUtil.weightFloat(expectedResult.winProbability);
     this.minutesLeft -= expectedResult.minutes;
     this.device.advanceClock(expectedResult.minutes);

@@ -1,4 +1,4 @@
-import { type ChestAppearance, chests, drawChest } from '../../style/chest';
+import { type ChestAppearance, chestAppearances, drawChest } from '../../style/chest';
 import { createPicture, drawGlow, drawHighlight, drawShape, fill, place } from '../../style/draw';
 import { drawGem } from '../../style/gems';
 import {
@@ -48,7 +48,8 @@ const drawCoinBag = (): string =>
     ],
     () => coin(),
   );
-const drawOpenGoldenChest = (): string => place(0, 6, 1.15, () => drawChest({ ...chests.gold, open: true }));
+const drawOpenGoldenChest = (): string =>
+  place(0, 6, 1.15, () => drawChest({ ...chestAppearances.gold, open: true }));
 const drawDiamondPile = (): string =>
   drawPile(
     0.62,
@@ -92,8 +93,8 @@ draw(
  * the open chest.
  */
 for (const [id, appearance] of [
-  [10001, chests.blue],
-  [10101, chests.gold],
+  [10001, chestAppearances.blue],
+  [10101, chestAppearances.gold],
 ] as [number, ChestAppearance][]) {
   draw(`img/ModeBackpackHero/good${id}_shop`, [200, 180], () => drawChest(appearance), 1.75);
   draw(
@@ -107,7 +108,7 @@ for (const [id, appearance] of [
 
 /** Closed and open chests along a chapter's progress bar, from small to large. */
 ['boxicon', 'boxicon2', 'boxicon3'].forEach((name, i) => {
-  const appearance = [chests.wood, chests.blue, chests.gold][i];
+  const appearance = [chestAppearances.wood, chestAppearances.blue, chestAppearances.gold][i];
   draw(`img/ModeBackpackHero/${name}_01`, [90, 90], () => drawChest(appearance), 0.78 + i * 0.06);
   draw(
     `img/ModeBackpackHero/${name}_02`,
@@ -129,8 +130,8 @@ const drawPumpkin = (): string =>
   fill(polygon('-24,-8 -8,0 -22,6', 1), hues.yellow.light) +
   fill(polygon('24,-8 8,0 22,6', 1), hues.yellow.light) +
   fill(polygon('-20,16 -10,20 -5,14 5,20 10,14 20,16 10,28 -10,28', 1), hues.yellow.light);
-draw('img/ModeChains/icon_tcs_bx01', [90, 90], () => drawChest(chests.wood), 0.9);
-draw('img/ModeChains/icon_tcs_bx02', [90, 90], () => drawChest(chests.gold), 0.9);
+draw('img/ModeChains/icon_tcs_bx01', [90, 90], () => drawChest(chestAppearances.wood), 0.9);
+draw('img/ModeChains/icon_tcs_bx02', [90, 90], () => drawChest(chestAppearances.gold), 0.9);
 draw('img/ModeChains/icon_tcs_bx03', [90, 90], drawPumpkin, 0.96);
 draw('img/ModeBackpackHero/gemicon/gem_bbbs', [110, 110], () => drawGem('hexagon', hues.teal, 'bag'));
 

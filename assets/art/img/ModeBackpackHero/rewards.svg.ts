@@ -1,4 +1,4 @@
-import { type ChestAppearance, chests, drawChest } from '../../style/chest';
+import { type ChestAppearance, chestAppearances, drawChest } from '../../style/chest';
 import { clip, createPicture, drawHighlight, drawShape, fill, outline, place } from '../../style/draw';
 import { hues } from '../../style/palette';
 import { ellipse, polygon } from '../../style/path';
@@ -7,7 +7,7 @@ const pictures: Record<string, string> = {};
 const folder = 'img/ModeBackpackHero/';
 
 /** Adds the closed and the open picture of a chest on the progress bar of the daily score. */
-const addScoreChest = (name: string, appearance: ChestAppearance): void => {
+const addScoreChestPicture = (name: string, appearance: ChestAppearance): void => {
   pictures[folder + name] = createPicture(
     60,
     60,
@@ -19,8 +19,8 @@ const addScoreChest = (name: string, appearance: ChestAppearance): void => {
     place(30, 35, 0.52, () => drawChest({ ...appearance, open: true })),
   );
 };
-addScoreChest('boxicon', chests.blue);
-addScoreChest('dailychallenge/boxicon_02', chests.gold);
+addScoreChestPicture('boxicon', chestAppearances.blue);
+addScoreChestPicture('dailychallenge/boxicon_02', chestAppearances.gold);
 
 /** Outline of a sector of the prize wheel. Its tip points down. */
 const wheelSectorOutline = 'M130 256L4 38C80 -8 180 -8 256 38Z';

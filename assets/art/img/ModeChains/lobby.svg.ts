@@ -1,8 +1,8 @@
 import { createPicture, drawGlow, fill, fillGradient, place, withPenWidth } from '../../style/draw';
 import { drawGroundMark, type Land, lands } from '../../style/lands';
 import { INK_COLOR } from '../../style/palette';
-import { box, ellipse, rayFan, taperedLine } from '../../style/path';
-import { createRandom } from '../../style/random';
+import { box, ellipse, getRayFanOutline, taperedLine } from '../../style/path';
+import { createRandomGenerator } from '../../style/random';
 import { drawCastle, drawCloud, drawHill, drawMountain, drawPine } from '../../style/scenery';
 
 const PICTURE_WIDTH = 750;
@@ -13,7 +13,7 @@ const PICTURE_HEIGHT = 1700;
  * on it stand out.
  */
 function drawPageBackground(land: Land, glowColor: string): string {
-  const random = createRandom(4);
+  const random = createRandomGenerator(4);
   const [top, middle, bottom] = land.sky;
   const tallObjects = (
     [
@@ -28,7 +28,7 @@ function drawPageBackground(land: Land, glowColor: string): string {
     .map(
       ([x, y], i) =>
         fill(ellipse(x + 6, y + 2, 46, 12), INK_COLOR, 0.2) +
-        place(x, y, 1.25 + i * 0.08, land.tallObjects[i % land.tallObjects.length]),
+        place(x, y, 1.25 + i * 0.08, land.tallObjectPainters[i % land.tallObjectPainters.length]),
     )
     .join('');
   const pineHue = { light: land.mid.base, base: land.mid.dark, dark: land.distantHills.dark };
@@ -45,7 +45,7 @@ function drawPageBackground(land: Land, glowColor: string): string {
         [1, bottom],
       ],
     ) +
-    fill(rayFan(375, 760, 1500, 14, 0.2), '#ffffff', 0.1) +
+    fill(getRayFanOutline(375, 760, 1500, 14, 0.2), '#ffffff', 0.1) +
     drawGlow(375, 760, 420, [
       [0, glowColor, 0.85],
       [1, glowColor, 0],
@@ -99,7 +99,7 @@ function drawPageBackground(land: Land, glowColor: string): string {
           i % 2 ? sideDistance : PICTURE_WIDTH - sideDistance,
           1080 + (i + random()) * 34,
           1,
-          land.smallObjects[i % land.smallObjects.length],
+          land.smallObjectPainters[i % land.smallObjectPainters.length],
         ),
       );
     }).join('') +

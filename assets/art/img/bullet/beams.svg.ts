@@ -39,10 +39,10 @@ draw(
 );
 
 /** Returns a function that draws one dash of the dashed aiming line in duels. */
-const createAimDashPainter = (hue: Hue) => (): string =>
+const createAimLineDashPainter = (hue: Hue) => (): string =>
   fill(box(-7, -15, 14, 30, 7), INK_COLOR, 0.7) + fill(box(-4.5, -12.5, 9, 25, 4.5), hue.base);
-draw('sight', 16, 40, createAimDashPainter(hues.yellow));
-draw('sight_red', 16, 40, createAimDashPainter(hues.red));
+draw('sight', 16, 40, createAimLineDashPainter(hues.yellow));
+draw('sight_red', 16, 40, createAimLineDashPainter(hues.red));
 
 /** A dot on the predicted path of a thrown knife. It is white, so that it can be tinted in the thrower's colour. */
 draw('dot', 26, 26, () => fill(ellipse(0, 0, 12), INK_COLOR, 0.7) + fill(ellipse(0, 0, 8.5), '#ffffff'));

@@ -87,28 +87,34 @@ const bullet = (id: number, width: number, height: number, art: () => string): v
 
 /** Factor by which the small bullets are enlarged. Otherwise they would be only a few pixels wide on a phone. */
 const SMALL_BULLET_SCALE = 1.4;
-const addSmallBullet = (id: number, width: number, height: number, art: () => string): void =>
+const addSmallBulletPicture = (id: number, width: number, height: number, art: () => string): void =>
   bullet(id, width * SMALL_BULLET_SCALE, height * SMALL_BULLET_SCALE, () =>
     place(0, 0, SMALL_BULLET_SCALE, art),
   );
-addSmallBullet(
+addSmallBulletPicture(
   10,
   50,
   130,
   () => drawLightTrail(hues.yellow.base) + place(0, -8, 0.68, weaponArt[1000].draw),
 );
-addSmallBullet(11, 44, 170, drawCrossbowBolt);
-addSmallBullet(12, 40, 150, () => drawTracerBullet(hues.orange, 0.9));
-addSmallBullet(13, 56, 130, () => drawMagicBall(hues.blue));
-addSmallBullet(14, 56, 130, drawCannonball);
-addSmallBullet(15, 56, 130, drawIceBall);
+addSmallBulletPicture(11, 44, 170, drawCrossbowBolt);
+addSmallBulletPicture(12, 40, 150, () => drawTracerBullet(hues.orange, 0.9));
+addSmallBulletPicture(13, 56, 130, () => drawMagicBall(hues.blue));
+addSmallBulletPicture(14, 56, 130, drawCannonball);
+addSmallBulletPicture(15, 56, 130, drawIceBall);
 bullet(16, 100, 200, drawSwordWave);
 
 /**
  * Adds the picture of a bullet that the boss fires. These bullets are never green, because they fly over grass. A dark
  * glow behind them distinguishes them from the hero's bullets.
  */
-const addBossBullet = (id: number, width: number, height: number, scale: number, art: () => string): void =>
+const addBossBulletPicture = (
+  id: number,
+  width: number,
+  height: number,
+  scale: number,
+  art: () => string,
+): void =>
   bullet(
     id,
     width,
@@ -121,18 +127,18 @@ const addBossBullet = (id: number, width: number, height: number, scale: number,
       ]) + place(0, 0, scale, art),
   );
 const drawMagicOrb = (): string => drawMagicBall(hues.purple, drawLightTrail(hues.purple.base));
-addBossBullet(
+addBossBulletPicture(
   6640,
   150,
   230,
   1.75,
   () => place(0, 6, 0.9, () => drawLightningSparks(hues.yellow.light)) + drawMagicOrb(),
 );
-addBossBullet(6660, 120, 230, 1.8, drawMagicOrb);
-addBossBullet(6680, 130, 180, 1.75, () => drawFireball(hues.orange, hues.yellow.light));
-addBossBullet(6700, 160, 200, 2.05, () => drawFireball(hues.red, hues.yellow.light));
-addBossBullet(6740, 180, 220, 1.75, () => drawClawSlash(hues.red));
-addBossBullet(6760, 180, 220, 1.75, () => drawClawSlash(hues.purple));
+addBossBulletPicture(6660, 120, 230, 1.8, drawMagicOrb);
+addBossBulletPicture(6680, 130, 180, 1.75, () => drawFireball(hues.orange, hues.yellow.light));
+addBossBulletPicture(6700, 160, 200, 2.05, () => drawFireball(hues.red, hues.yellow.light));
+addBossBulletPicture(6740, 180, 220, 1.75, () => drawClawSlash(hues.red));
+addBossBulletPicture(6760, 180, 220, 1.75, () => drawClawSlash(hues.purple));
 
 /** Pictures of all bullets except those of the equipment, by their id in the bullet table. They point up. */
 export default pictures;

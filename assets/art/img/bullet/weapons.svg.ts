@@ -198,7 +198,7 @@ const bulletArtByEquipmentId: Record<number, BulletArt> = {
 };
 
 /** How much larger a bullet gets with each merge level of its weapon, as a fraction of its original size. */
-const SCALE_PER_MERGE_LEVEL = 0.06;
+const BULLET_SCALE_PER_MERGE_LEVEL = 0.06;
 
 const pictures: Record<string, string> = {};
 for (const piece of equipment) {
@@ -208,7 +208,7 @@ for (const piece of equipment) {
   const { size, flameHue, draw, border } = bulletArt;
   [flameHue, ...bulletLevelHues].forEach((hue, i) => {
     // A beam is always stretched to the size of its node, so its picture has the same size at all levels.
-    const scale = border ? 1 : 1 + SCALE_PER_MERGE_LEVEL * i;
+    const scale = border ? 1 : 1 + BULLET_SCALE_PER_MERGE_LEVEL * i;
     const [width, height] = size.map((side) => Math.round(side * scale)) as [number, number];
     pictures[getBulletImagePath(piece, i + 1)] ??= createPicture(
       width,

@@ -3,7 +3,7 @@ import { letterOutlines } from '../../style/letters';
 import { hues, INK_COLOR } from '../../style/palette';
 import { polygon } from '../../style/path';
 
-const characterFileNames: Record<string, string> = {
+const glyphFileNames: Record<string, string> = {
   '+': 'plus',
   '-': 'minus',
   '%': 'percent',
@@ -15,12 +15,12 @@ const characterFileNames: Record<string, string> = {
   B: 'b',
 };
 
-const CHARACTER_WIDTH = 28;
-const CHARACTER_HEIGHT = 36;
+const GLYPH_WIDTH = 28;
+const GLYPH_HEIGHT = 36;
 /** Scale and vertical offset of the characters that extend below the baseline. */
 const descenderPlacements: Record<string, readonly [number, number]> = { '/': [0.29, -2], ',': [0.35, -7] };
 /** Maximum width of a character. Wider characters are squeezed. */
-const MAX_CHARACTER_WIDTH = CHARACTER_WIDTH - 5;
+const MAX_GLYPH_WIDTH = GLYPH_WIDTH - 5;
 
 interface DigitStyle {
   top: string;
@@ -37,12 +37,12 @@ const digitStyles: Record<string, DigitStyle> = {
   crit_: { top: '#ffe45c', bottom: '#ff5a1f', line: '#6b0f1f', weight: 5 },
 };
 
-function drawCharacter(character: string, { top, bottom, line, weight }: DigitStyle): string {
+function drawGlyph(character: string, { top, bottom, line, weight }: DigitStyle): string {
   const [advance, d] = letterOutlines[character];
   const [scaleY, offsetY] = descenderPlacements[character] ?? [0.37, 0];
-  const scaleX = Math.min(scaleY, MAX_CHARACTER_WIDTH / (advance - 8));
+  const scaleX = Math.min(scaleY, MAX_GLYPH_WIDTH / (advance - 8));
   const getTransform = (dy: number): string =>
-    `translate(${CHARACTER_WIDTH / 2 - (advance / 2) * scaleX} ${CHARACTER_HEIGHT / 2 - 51 * scaleY + offsetY + dy}) scale(${scaleX} ${scaleY})`;
+    `translate(${GLYPH_WIDTH / 2 - (advance / 2) * scaleX} ${GLYPH_HEIGHT / 2 - 51 * scaleY + offsetY + dy}) scale(${scaleX} ${scaleY})`;
   const ink = outline(d, line, 12 + weight);
   const body =
     top === bottom
@@ -63,7 +63,7 @@ function drawStarburst(): string {
   const rays = Array.from({ length: 16 }, (_, i): [number, number] => {
     const radius = i % 2 ? 8 : 14;
     const turn = (i * Math.PI) / 8;
-    return [CHARACTER_WIDTH / 2 + radius * Math.sin(turn), CHARACTER_HEIGHT / 2 - radius * Math.cos(turn)];
+    return [GLYPH_WIDTH / 2 + radius * Math.sin(turn), GLYPH_HEIGHT / 2 - radius * Math.cos(turn)];
   });
   return withPenWidth(2.5, () => drawShape(polygon(rays, 1), hues.yellow, { shade: 2, highlight: 1 }));
 }
@@ -75,11 +75,11 @@ function drawStarburst(): string {
 export default {
   ...Object.fromEntries(
     Object.entries(digitStyles).flatMap(([set, style]) =>
-      [...'0123456789x', ...Object.keys(characterFileNames)].map((character) => [
-        `img/digits/${set}${characterFileNames[character] ?? character}`,
-        createPicture(CHARACTER_WIDTH, CHARACTER_HEIGHT, drawCharacter(character, style)),
+      [...'0123456789x', ...Object.keys(glyphFileNames)].map((character) => [
+        `img/digits/${set}${glyphFileNames[character] ?? character}`,
+        createPicture(GLYPH_WIDTH, GLYPH_HEIGHT, drawGlyph(character, style)),
       ]),
     ),
   ),
-  'img/digits/crit_crit': createPicture(CHARACTER_WIDTH, CHARACTER_HEIGHT, drawStarburst()),
+  'img/digits/crit_crit': createPicture(GLYPH_WIDTH, GLYPH_HEIGHT, drawStarburst()),
 };

@@ -33,13 +33,13 @@ draw('img/fight/halo', 170, 170, () =>
  * Returns a function that draws the round plate of a marker. Markers point to targets outside the screen with an arrow
  * that rotates around the plate.
  */
-const createMarkerPlatePainter = (hue: Hue) => (): string =>
+const createMarkerBackgroundPainter = (hue: Hue) => (): string =>
   drawShape(ellipse(0, 0, 40), hue, { shade: 6, highlight: 4 }) + fill(ellipse(0, 0, 30), INK_COLOR, 0.35);
 const arrow = (hue: Hue) => (): string =>
   drawShape(polygon('0,-22 22,16 0,6 -22,16', 4), hue, { shade: 5, highlight: 3 });
-draw(`${icon}mokw_bg_frame_1`, 88, 88, createMarkerPlatePainter(hues.purple));
-draw(`${icon}mokw_bg_frame_2`, 88, 88, createMarkerPlatePainter(hues.yellow));
-draw(`${icon}mokw_bg_suiji`, 88, 88, createMarkerPlatePainter(hues.teal));
+draw(`${icon}mokw_bg_frame_1`, 88, 88, createMarkerBackgroundPainter(hues.purple));
+draw(`${icon}mokw_bg_frame_2`, 88, 88, createMarkerBackgroundPainter(hues.yellow));
+draw(`${icon}mokw_bg_suiji`, 88, 88, createMarkerBackgroundPainter(hues.teal));
 draw(`${icon}mokw_bg_frame_goldarrow`, 52, 48, arrow(hues.yellow));
 draw(`${icon}mokw_bg_suiji_jiantou`, 52, 48, arrow(hues.teal));
 

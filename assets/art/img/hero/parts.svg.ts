@@ -13,7 +13,12 @@ import { drawHeroTopDown } from '../../style/heroTopDown';
 import { hues } from '../../style/palette';
 import { star, taperedLine } from '../../style/path';
 import { drawPuppyBody, drawPuppyHead, drawPuppyPaw, drawPuppyTail } from '../../style/puppy';
-import { drawTurretBase, drawTurretGun, drawWeaponStandBase, standWeaponPainters } from '../../style/turret';
+import {
+  drawTurretBase,
+  drawTurretGun,
+  drawWeaponStandBase,
+  mountedWeaponPainters,
+} from '../../style/turret';
 import { drawHeroSword, weaponArt } from '../../style/weapons';
 
 /**
@@ -35,34 +40,34 @@ const pictures: Record<string, string> = {};
  * Adds the picture of a part of a skeleton. The part is drawn in the middle of the picture, because it rotates around
  * that point.
  */
-const addSkeletonPart = (path: string, size: number, art: () => string, scale?: number): void => {
+const addBodyPartPicture = (path: string, size: number, art: () => string, scale?: number): void => {
   pictures[`img/hero/${path}`] = createPicture(size, size, place(size / 2, size / 2, 1, art), { scale });
 };
 
 for (const [name, appearance] of Object.entries(heroes) as [HeroName, (typeof heroes)[HeroName]][]) {
   const scale = lobbyHeroes.includes(name) ? 2.4 : undefined;
-  addSkeletonPart(`${name}/head`, 180, () => drawHeroHead(appearance), scale);
-  addSkeletonPart(`${name}/head_back`, 180, () => drawHeroHeadFromBehind(appearance), scale);
-  addSkeletonPart(`${name}/body`, 110, () => drawHeroBody(appearance), scale);
-  addSkeletonPart(`${name}/body_back`, 110, () => drawHeroBody(appearance, true), scale);
-  addSkeletonPart(`${name}/arm`, 80, () => drawHeroArm(appearance), scale);
-  addSkeletonPart(`${name}/leg`, 80, () => drawHeroLeg(appearance), scale);
-  addSkeletonPart(`${name}/above`, 170, () =>
+  addBodyPartPicture(`${name}/head`, 180, () => drawHeroHead(appearance), scale);
+  addBodyPartPicture(`${name}/head_back`, 180, () => drawHeroHeadFromBehind(appearance), scale);
+  addBodyPartPicture(`${name}/body`, 110, () => drawHeroBody(appearance), scale);
+  addBodyPartPicture(`${name}/body_back`, 110, () => drawHeroBody(appearance, true), scale);
+  addBodyPartPicture(`${name}/arm`, 80, () => drawHeroArm(appearance), scale);
+  addBodyPartPicture(`${name}/leg`, 80, () => drawHeroLeg(appearance), scale);
+  addBodyPartPicture(`${name}/above`, 170, () =>
     drawHeroTopDown(appearance, heldWeaponPainters[name] ?? drawHeldSword),
   );
-  if (scale) addSkeletonPart(`${name}/cape`, 210, () => drawCape(appearance.capeHue), scale);
+  if (scale) addBodyPartPicture(`${name}/cape`, 210, () => drawCape(appearance.capeHue), scale);
 }
 /** Heroes who were captured by the dragons. They are tied to a post and look frightened. */
 for (const name of ['hei', 'mei'] as const) {
-  addSkeletonPart(`captive/${name}`, 180, () => drawHeroHead(heroes[name], 'scared'));
+  addBodyPartPicture(`captive/${name}`, 180, () => drawHeroHead(heroes[name], 'scared'));
 }
-addSkeletonPart('captive/post', 200, post);
-addSkeletonPart('captive/rope', 80, drawRope);
-addSkeletonPart('captive/sweat', 24, drawSweatDrop);
+addBodyPartPicture('captive/post', 200, post);
+addBodyPartPicture('captive/rope', 80, drawRope);
+addBodyPartPicture('captive/sweat', 24, drawSweatDrop);
 
-addSkeletonPart('sword', 130, drawHeroSword, 2.4);
+addBodyPartPicture('sword', 130, drawHeroSword, 2.4);
 for (const id of [1000, 1002, 1003, 1004, 1005, 1007, 1010, 1012, 1014, 1019])
-  addSkeletonPart(`weapon/${id}`, 110, weaponArt[id].draw);
+  addBodyPartPicture(`weapon/${id}`, 110, weaponArt[id].draw);
 
 /** Draws the trail of a blade that swings over the head to the left. The trail is thinnest where the swing began. */
 const drawSwingTrail = (): string =>
@@ -80,20 +85,21 @@ const drawSwingTrail = (): string =>
     '#ffffff',
     0.92,
   );
-addSkeletonPart('arc', 190, drawSwingTrail, 1);
+addBodyPartPicture('arc', 190, drawSwingTrail, 1);
 const drawMuzzleFlash = (): string =>
   fill(star(0, 0, 32, 13, 6, 0, 2), hues.yellow.light) + fill(star(0, 0, 20, 9, 6, 0, 2), '#ffffff');
-addSkeletonPart('flash', 70, drawMuzzleFlash, 1);
+addBodyPartPicture('flash', 70, drawMuzzleFlash, 1);
 
-addSkeletonPart('puppy/head', 110, drawPuppyHead);
-addSkeletonPart('puppy/body', 110, drawPuppyBody);
-addSkeletonPart('puppy/paw', 50, drawPuppyPaw);
-addSkeletonPart('puppy/tail', 70, drawPuppyTail);
+addBodyPartPicture('puppy/head', 110, drawPuppyHead);
+addBodyPartPicture('puppy/body', 110, drawPuppyBody);
+addBodyPartPicture('puppy/paw', 50, drawPuppyPaw);
+addBodyPartPicture('puppy/tail', 70, drawPuppyTail);
 
-addSkeletonPart('turret/base', 130, drawTurretBase);
-addSkeletonPart('turret/gun', 200, drawTurretGun);
-addSkeletonPart('stand/base', 100, drawWeaponStandBase);
-for (const [name, art] of Object.entries(standWeaponPainters)) addSkeletonPart(`stand/${name}`, 130, art);
+addBodyPartPicture('turret/base', 130, drawTurretBase);
+addBodyPartPicture('turret/gun', 200, drawTurretGun);
+addBodyPartPicture('stand/base', 100, drawWeaponStandBase);
+for (const [name, art] of Object.entries(mountedWeaponPainters))
+  addBodyPartPicture(`stand/${name}`, 130, art);
 
 /** Body parts, weapons and effects of the fighters' skeletons. */
 export default pictures;

@@ -1,7 +1,7 @@
-import { getCoveImagePath, guardMaps } from '../../../tables/facts/guardMaps';
+import { getCoveImagePath, oneShotMaps } from '../../../tables/facts/guardMaps';
 import { getDragonSkinIndex, getLandIndex } from '../../../tables/facts/lands';
-import { chapterReplays, miniGameLevelIds } from '../../../tables/facts/miniGameLevels';
-import { chests, drawChest } from '../../style/chest';
+import { miniGameLevelIds, replayableChapters } from '../../../tables/facts/miniGameLevels';
+import { chestAppearances, drawChest } from '../../style/chest';
 import { dragonSkinColors, drawDragonHead } from '../../style/dragon';
 import {
   clip,
@@ -13,13 +13,13 @@ import {
   place,
   withPenWidth,
 } from '../../style/draw';
-import { createGate } from '../../style/gate';
+import { createGatePicture } from '../../style/gate';
 import { drawHero, drawHeroFromBehind } from '../../style/hero';
 import { heroes } from '../../style/heroAppearance';
 import { lands } from '../../style/lands';
 import { drawLettering } from '../../style/lettering';
 import { type Hue, hues, INK_COLOR } from '../../style/palette';
-import { box, ellipse, rayFan } from '../../style/path';
+import { box, ellipse, getRayFanOutline } from '../../style/path';
 import { scene } from '../../style/scene';
 import { drawTurretBase, drawTurretGun } from '../../style/turret';
 import { weaponArt } from '../../style/weapons';
@@ -66,7 +66,7 @@ function drawLandscape(index: number | undefined, seed: number): string {
 /** Draws a preview's background, with rays that spread from its middle. */
 const drawRayBackground = (hue: Hue): string =>
   fill(box(0, 0, PREVIEW_WIDTH, PREVIEW_HEIGHT), hue.base) +
-  fill(rayFan(118, 96, 221, 12, 0.2, 0.04), hue.light, 0.35) +
+  fill(getRayFanOutline(118, 96, 221, 12, 0.2, 0.04), hue.light, 0.35) +
   drawGlow(118, 96, 120, [
     [0, '#ffffff', 0.55],
     [1, '#ffffff', 0],
@@ -88,7 +88,7 @@ const drawBalls = (positions: readonly (readonly [number, number])[]): string =>
   positions.map(([x, y]) => drawShape(ellipse(x, y, 7), hues.yellow, { shade: 3, highlight: 2 })).join('');
 
 const drawMultiplierGate = (hue: Hue, multiplier: number, x: number, y: number, scale: number): string =>
-  embedPicture(createGate(hue), x, y, scale) +
+  embedPicture(createGatePicture(hue), x, y, scale) +
   place(x, y, 1, () => drawLettering(`x${multiplier}`, 44 * scale, hues.yellow));
 
 const getMiniGamePicture = (name: string): string => getFightPicture(`img/mini/${name}`);
@@ -189,7 +189,9 @@ function createBouncyShotsPreview(level: number): string {
     blocks +
       outline(d, INK_COLOR, 9) +
       outline(d, '#ffffff', 4).replace('/>', ' stroke-dasharray="9 8"/>') +
-      (level > 3 ? place(118, 142, 0.62, () => drawChest(level > 4 ? chests.gold : chests.wood)) : ''),
+      (level > 3
+        ? place(118, 142, 0.62, () => drawChest(level > 4 ? chestAppearances.gold : chestAppearances.wood))
+        : ''),
     drawFighter(34, 156, () => drawHero(heroes.shuai, { right: -80 })) +
       drawFighter(202, 156, () => drawHero(heroes.bandit, { right: -80 }), true),
   );
@@ -197,7 +199,7 @@ function createBouncyShotsPreview(level: number): string {
 
 /** Creates the preview of a level of One Shot, in which a single bullet hits all enemies. */
 function createOneShotPreview(level: number): string {
-  const { enemies } = guardMaps[level];
+  const { enemies } = oneShotMaps[level];
   const step = Math.min(52, 120 / enemies.length);
   const firstX = 226 - step * enemies.length;
   return createLevelPreview(
@@ -297,13 +299,13 @@ const createLevelPreviews = (
  * table `MiniGameLv`.
  */
 export default Object.fromEntries([
-  ...createLevelPreviews(miniGameLevelIds.pickUp, (level) => bulletRainPreviews[level]),
-  ...createLevelPreviews(miniGameLevelIds.rebound, createBouncyShotsPreview),
+  ...createLevelPreviews(miniGameLevelIds.bulletRain, (level) => bulletRainPreviews[level]),
+  ...createLevelPreviews(miniGameLevelIds.bouncyShots, createBouncyShotsPreview),
   ...createLevelPreviews(
-    chapterReplays.map(({ id }) => id),
-    (n) => createDragonDuelPreview(chapterReplays[n].chapter),
+    replayableChapters.map(({ id }) => id),
+    (n) => createDragonDuelPreview(replayableChapters[n].chapter),
   ),
-  ...createLevelPreviews(miniGameLevelIds.tideDefend, createHordeDefensePreview),
-  ...createLevelPreviews(miniGameLevelIds.guards, createOneShotPreview),
-  ...createLevelPreviews(miniGameLevelIds.allOut, createAllOutAttackPreview),
+  ...createLevelPreviews(miniGameLevelIds.hordeDefense, createHordeDefensePreview),
+  ...createLevelPreviews(miniGameLevelIds.oneShot, createOneShotPreview),
+  ...createLevelPreviews(miniGameLevelIds.allOutAttack, createAllOutAttackPreview),
 ]);

@@ -1,4 +1,4 @@
-import { chests, drawChest } from '../../style/chest';
+import { chestAppearances, drawChest } from '../../style/chest';
 import { createPicture, drawHighlight, drawShape, fill, outline, place } from '../../style/draw';
 import { drawKeg } from '../../style/keg';
 import * as money from '../../style/money';
@@ -10,7 +10,7 @@ const drawHorns = (): string =>
   drawShape(smoothShape('30,-30! 46,-44 38,-58 28,-46 14,-38!'), hues.cream, { shade: 5 });
 
 /** Draws a living treasure chest with horns, glowing eyes and teeth. */
-const drawEvilChest = (): string =>
+const drawDemonChest = (): string =>
   drawChest({
     body: hues.night,
     trim: hues.purple,
@@ -73,7 +73,7 @@ const shoppingBagSymbol =
   `<g transform="translate(0 12)">${drawStarSymbol(17)}</g>`;
 
 const drawCoupon = (): string => money.drawTicket(hues.orange, money.drawPlaySymbol(0.8));
-const starBallHues = [hues.red, hues.orange, hues.yellow, hues.green, hues.teal, hues.blue, hues.purple];
+const dragonBallHues = [hues.red, hues.orange, hues.yellow, hues.green, hues.teal, hues.blue, hues.purple];
 
 const iconDrawings: Record<string | number, string> = {
   1: money.drawEnergyBolt(),
@@ -84,7 +84,7 @@ const iconDrawings: Record<string | number, string> = {
   6: money.drawFlask(hues.blue),
   7: money.drawCrystals(hues.purple),
   8: money.drawCrystals(hues.pink),
-  9: drawChest(chests.wood),
+  9: drawChest(chestAppearances.wood),
   11: money.drawDiamond(),
   15: money.coin(hues.steel),
   16: money.drawTicket(hues.blue, money.drawPlaySymbol(0.8)),
@@ -95,10 +95,10 @@ const iconDrawings: Record<string | number, string> = {
   22: money.drawParcel(hues.orange, hues.white) + place(18, 20, 0.5, drawCoupon),
   23: money.drawMedal(hues.yellow, hues.blue, `<g transform="translate(0 14)">${drawStarSymbol(11)}</g>`),
   24: money.drawMedal(hues.orange, hues.purple, `<g transform="translate(0 14)">${drawStarSymbol(11)}</g>`),
-  25: drawChest(chests.gold),
+  25: drawChest(chestAppearances.gold),
   26: shareSymbol,
   27: drawChest({
-    ...chests.blue,
+    ...chestAppearances.blue,
     symbol: drawShape(star(0, -3, 19, 9.5, 5, -90, 3), hues.white, { shade: 4, highlight: 0 }),
   }),
   35: drawCard(hues.blue, upArrowSymbol),
@@ -110,7 +110,7 @@ const iconDrawings: Record<string | number, string> = {
     symbol: drawShape(star(0, -3, 19, 9.5, 5, -90, 3), hues.red, { shade: 4, highlight: 0 }),
   }),
   40: place(0, 3, 0.92, drawKeg),
-  41: place(0, 8, 0.86, drawEvilChest),
+  41: place(0, 8, 0.86, drawDemonChest),
   42: goldMine(),
   43: drawCard(hues.orange, upArrowSymbol),
   44:
@@ -121,7 +121,7 @@ const iconDrawings: Record<string | number, string> = {
 [10, 12, 13, 14].forEach((id, i) => {
   iconDrawings[id] = money.fragments(rarityHues[i]);
 });
-starBallHues.forEach((hue, i) => {
+dragonBallHues.forEach((hue, i) => {
   iconDrawings[28 + i] = money.ball(hue, i + 1);
 });
 

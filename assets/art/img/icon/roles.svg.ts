@@ -1,4 +1,4 @@
-import { drawGridItem, getShapeSize, shapes } from '../../style/cells';
+import { drawBackpackExtension, getShapeSize, shapes } from '../../style/cells';
 import { dragonColors, drawDragonHead } from '../../style/dragon';
 import { createPicture, place } from '../../style/draw';
 import { drawHeroPortrait } from '../../style/hero';
@@ -11,7 +11,7 @@ import {
   drawTurretBase,
   drawTurretGun,
   drawWeaponStandBase,
-  standWeaponPainters,
+  mountedWeaponPainters,
   type WeaponStandName,
 } from '../../style/turret';
 
@@ -68,14 +68,14 @@ for (const [id, name] of Object.entries(opponentNamesByIconId))
   icon(`o${id}`, () => drawHeroPortrait(heroes[name]), 90);
 for (const id of [100, 30901]) icon(`r${id}`, () => place(0, 4, 0.92, drawPuppyHead));
 icon('r30400', drawTurret);
-const standNamesBySkillId: Record<number, WeaponStandName> = {
+const weaponStandNamesBySkillId: Record<number, WeaponStandName> = {
   9040: 'cannon',
   9060: 'crossbow',
   9100: 'laser',
   91600: 'thunder',
 };
-for (const [skill, name] of Object.entries(standNamesBySkillId)) {
-  icon(`b${skill}`, () => place(0, 20, 1, () => drawWeaponStandBase() + standWeaponPainters[name]()));
+for (const [skill, name] of Object.entries(weaponStandNamesBySkillId)) {
+  icon(`b${skill}`, () => place(0, 20, 1, () => drawWeaponStandBase() + mountedWeaponPainters[name]()));
 }
 icon('r30800', drawDragon);
 pieces.forEach((shape, i) => {
@@ -83,7 +83,7 @@ pieces.forEach((shape, i) => {
   const [width, height] = getShapeSize(cells);
   const scale = 84 / Math.max(width, height, 150);
   icon(`r${20000 + i}`, () =>
-    place((-width * scale) / 2, (-height * scale) / 2, scale, () => drawGridItem(cells)),
+    place((-width * scale) / 2, (-height * scale) / 2, scale, () => drawBackpackExtension(cells)),
   );
 });
 // Fragments of heroes from past events.

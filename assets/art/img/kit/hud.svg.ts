@@ -13,20 +13,20 @@ import { box, ellipse, polygon, translatePath } from '../../style/path';
 import { symbolPainters } from '../../style/symbols';
 
 const folder = 'img/kit/';
-const DARK_FIELD_HUE: Hue = { light: '#6a5a9c', base: '#3d2c62', dark: INK_COLOR };
+const DARK_BOX_HUE: Hue = { light: '#6a5a9c', base: '#3d2c62', dark: INK_COLOR };
 
 /** Draws a recessed dark field with a pale edge, which stands out both on snow and at night. */
-function drawDarkField(width: number, height: number, radius: number): string {
+function drawDarkRecessedBox(width: number, height: number, radius: number): string {
   const whole = box(1.5, 1.5, width - 3, height - 3, radius);
   return (
-    fill(whole, DARK_FIELD_HUE.base, 0.92) +
+    fill(whole, DARK_BOX_HUE.base, 0.92) +
     clip(whole, fill(box(0, 0, width, 7), INK_COLOR, 0.7)) +
     outline(whole, '#ffffff', 2.5)
   );
 }
 
 /** Draws the filling of a thin bar. It is white, so that it can be tinted. */
-function drawTintableFill(width: number, height: number): string {
+function drawTintableBarFill(width: number, height: number): string {
   const whole = box(0, 0, width, height, height / 2);
   return clip(
     whole,
@@ -112,12 +112,12 @@ const drawDemonHead = (): string =>
     highlight: 0,
   });
 
-const translateDrawing = (x: number, y: number, art: string): string =>
+const moveDrawing = (x: number, y: number, art: string): string =>
   `<g transform="translate(${x} ${y})">${art}</g>`;
 
 /** HUD elements at the edges of the screen, in the lobby and in fights. */
 export default {
-  [`${folder}pill`]: createPicture(60, 52, drawDarkField(60, 52, 23), {
+  [`${folder}pill`]: createPicture(60, 52, drawDarkRecessedBox(60, 52, 23), {
     border: { left: 27, right: 27, top: 25, bottom: 25 },
   }),
   /** Plain background for small pictures. It stands out from any ground. */
@@ -137,7 +137,7 @@ export default {
     20,
     fill(box(0, 0, 110, 20, 10), INK_COLOR) + fill(box(4, 4, 102, 12, 6), '#5d4a80'),
   ),
-  [`${folder}life_fill`]: createPicture(102, 12, drawTintableFill(102, 12)),
+  [`${folder}life_fill`]: createPicture(102, 12, drawTintableBarFill(102, 12)),
   [`${folder}boss_back`]: createPicture(
     60,
     44,
@@ -145,7 +145,7 @@ export default {
       fill(box(10, 10, 40, 23, 11.5), INK_COLOR),
     { border: { left: 28, right: 28, top: 21, bottom: 21 } },
   ),
-  [`${folder}boss_head`]: createPicture(92, 84, translateDrawing(46, 46, drawDemonHead())),
+  [`${folder}boss_head`]: createPicture(92, 84, moveDrawing(46, 46, drawDemonHead())),
   /** A dark round button with a white rim, which is visible on any ground. */
   [`${folder}round`]: createPicture(
     92,
@@ -169,7 +169,7 @@ export default {
   [`${folder}stage`]: createPicture(
     64,
     120,
-    fill(box(0, 6, 64, 114), DARK_FIELD_HUE.dark) +
+    fill(box(0, 6, 64, 114), DARK_BOX_HUE.dark) +
       fillGradient(
         box(0, 10, 64, 110),
         [0, 10, 0, 120],
@@ -184,6 +184,6 @@ export default {
   [`${folder}star`]: createPicture(
     56,
     56,
-    withPenWidth(4, () => translateDrawing(28, 28, symbolPainters.star())),
+    withPenWidth(4, () => moveDrawing(28, 28, symbolPainters.star())),
   ),
 };

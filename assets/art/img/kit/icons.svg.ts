@@ -1,4 +1,4 @@
-import { chests, drawChest } from '../../style/chest';
+import { chestAppearances, drawChest } from '../../style/chest';
 import {
   createPicture,
   drawHighlight,
@@ -239,7 +239,7 @@ draw(
   () =>
     `<g transform="rotate(-10)">${drawShape(box(-40, -24, 80, 48, 8), hues.teal, { shade: 6, highlight: 4 })}${[-22, -7, 8, 23].map((x) => fill(star(x, 0, 7, 3.4, 5, -90, 1), '#ffffff')).join('')}</g>`,
 );
-draw('treasure', 96, () => drawChest(chests.gold), 0.96);
+draw('treasure', 96, () => drawChest(chestAppearances.gold), 0.96);
 
 /** Stamp on the cards of completed chapters. */
 draw(

@@ -12,10 +12,10 @@ import {
 } from '../../style/draw';
 import { type Hue, hues, INK_COLOR } from '../../style/palette';
 import { box, ellipse, polygon, smoothShape, translatePath } from '../../style/path';
-import { createBarFill, createButton, drawRaisedPlate } from '../../style/widgets';
+import { createBarFillPicture, createButtonPicture, drawRaisedPlate } from '../../style/widgets';
 
 /** Creates the background of a pop-up, with warm paper in a strong frame that has a thick lower edge. */
-function createPanel(frame: Hue): string {
+function createPanelPicture(frame: Hue): string {
   const whole = box(2, 2, 136, 140, 38);
   const face = box(2, 2, 136, 131, 38);
   const paper = box(16, 16, 108, 104, 24);
@@ -115,7 +115,7 @@ const loadingSpinner = Array.from({ length: 10 }, (_, i) => {
 const round = (hue: Hue, symbol: string): string =>
   drawShape(ellipse(34, 34, 31), hue, { shade: 7, highlight: 4 }) + symbol;
 
-const drawRecessedField = (width: number, height: number, radius: number, hue: Hue): string => {
+const drawRecessedBox = (width: number, height: number, radius: number, hue: Hue): string => {
   const d = box(2, 2, width - 4, height - 4, radius);
   return clip(d, fill(d, hue.base) + fill(box(0, 0, width, 8), hue.dark)) + outline(d, hue.dark, 3);
 };
@@ -200,12 +200,12 @@ export default {
       ],
     ),
   ),
-  [`${folder}panel`]: createPanel(hues.blue),
-  [`${folder}panel_gold`]: createPanel(hues.yellow),
+  [`${folder}panel`]: createPanelPicture(hues.blue),
+  [`${folder}panel_gold`]: createPanelPicture(hues.yellow),
   [`${folder}inner`]: createPicture(
     72,
     72,
-    drawRecessedField(72, 72, 20, { light: '#fff', base: '#f8dcae', dark: '#dfb47c' }),
+    drawRecessedBox(72, 72, 20, { light: '#fff', base: '#f8dcae', dark: '#dfb47c' }),
     {
       border: 26,
     },
@@ -229,7 +229,7 @@ export default {
   [`${folder}title`]: createBanner(hues.orange),
   [`${folder}title_red`]: createBanner(hues.red),
   [`${folder}title_blue`]: createBanner(hues.blue),
-  [`${folder}btn_yellow`]: createButton(hues.yellow),
+  [`${folder}btn_yellow`]: createButtonPicture(hues.yellow),
   [`${folder}heading`]: createPicture(
     140,
     52,
@@ -241,10 +241,10 @@ export default {
   [`${folder}btn_start`]: createPicture(140, 134, drawMainButton(140, 134), {
     border: { left: 64, right: 42, top: 64, bottom: 64 },
   }),
-  [`${folder}btn_green`]: createButton(hues.green),
-  [`${folder}btn_blue`]: createButton(hues.blue),
-  [`${folder}btn_red`]: createButton(hues.red),
-  [`${folder}btn_dark`]: createButton({ light: '#4f4175', base: '#32254f', dark: '#1d1333' }),
+  [`${folder}btn_green`]: createButtonPicture(hues.green),
+  [`${folder}btn_blue`]: createButtonPicture(hues.blue),
+  [`${folder}btn_red`]: createButtonPicture(hues.red),
+  [`${folder}btn_dark`]: createButtonPicture({ light: '#4f4175', base: '#32254f', dark: '#1d1333' }),
   [`${folder}price`]: createPicture(
     60,
     48,
@@ -260,16 +260,16 @@ export default {
       outline(box(2, 2, 44, 28, 14)),
     { border: { left: 18, right: 18, top: 15, bottom: 15 } },
   ),
-  [`${folder}bar_yellow`]: createBarFill(hues.yellow),
-  [`${folder}bar_green`]: createBarFill(hues.green),
-  [`${folder}bar_red`]: createBarFill(hues.red),
+  [`${folder}bar_yellow`]: createBarFillPicture(hues.yellow),
+  [`${folder}bar_green`]: createBarFillPicture(hues.green),
+  [`${folder}bar_red`]: createBarFillPicture(hues.red),
   [`${folder}tab_on`]: createPicture(96, 134, tab(), {
     border: { left: 34, right: 30, top: 34, bottom: 30 },
   }),
   [`${folder}input`]: createPicture(
     64,
     64,
-    drawRecessedField(64, 64, 16, { light: '#fff', base: '#ffffff', dark: '#c9b79c' }),
+    drawRecessedBox(64, 64, 16, { light: '#fff', base: '#ffffff', dark: '#c9b79c' }),
     {
       border: 22,
     },
@@ -294,7 +294,7 @@ export default {
   [`${folder}question`]: createPicture(
     72,
     72,
-    drawRecessedField(72, 72, 22, { light: '#fff', base: '#7765d6', dark: '#5540ae' }),
+    drawRecessedBox(72, 72, 22, { light: '#fff', base: '#7765d6', dark: '#5540ae' }),
     {
       border: 28,
     },
@@ -329,7 +329,7 @@ export default {
   [`${folder}check_box`]: createPicture(
     52,
     52,
-    drawRecessedField(52, 52, 13, { light: '#fff', base: '#fff8ea', dark: '#b98a5a' }),
+    drawRecessedBox(52, 52, 13, { light: '#fff', base: '#fff8ea', dark: '#b98a5a' }),
     {
       border: 18,
     },

@@ -25,7 +25,7 @@ function drawStripe(x: number, { base, dark }: Hue): string {
   );
 }
 
-const createAwning = (...stripeHues: readonly [Hue, Hue]): string =>
+const createAwningPicture = (...stripeHues: readonly [Hue, Hue]): string =>
   createPicture(
     2 * STRIPE_SIZE[0],
     STRIPE_SIZE[1] + 8,
@@ -37,8 +37,8 @@ const createAwning = (...stripeHues: readonly [Hue, Hue]): string =>
  * picture consists of two stripes and is tiled horizontally.
  */
 export default {
-  'img/lobby/awning': createAwning(hues.red, hues.cream),
-  'img/lobby/tent': createAwning(
+  'img/lobby/awning': createAwningPicture(hues.red, hues.cream),
+  'img/lobby/tent': createAwningPicture(
     { light: '#8f6ee6', base: '#7550cf', dark: '#5433a4' },
     { light: '#7a59cc', base: '#6240b8', dark: '#452a8c' },
   ),

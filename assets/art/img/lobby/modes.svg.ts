@@ -3,7 +3,7 @@ import { createPicture, drawHighlight, drawShape, fill, outline, place } from '.
 import { drawHeroPortrait } from '../../style/hero';
 import { heroes } from '../../style/heroAppearance';
 import { type Hue, hues, INK_COLOR } from '../../style/palette';
-import { box, ellipse, polygon, rayFan, smoothShape, star } from '../../style/path';
+import { box, ellipse, getRayFanOutline, polygon, smoothShape, star } from '../../style/path';
 import { weaponArt } from '../../style/weapons';
 import { drawZombieHead, zombies } from '../../style/zombie';
 
@@ -11,7 +11,7 @@ const ICON_SIZE = 160;
 
 /** Creates a round icon with a scene that extends beyond its rim. */
 function icon(hue: Hue, art: () => string): string {
-  const rays = fill(rayFan(0, 0, 91, 8, 0.35), hue.light, 0.4);
+  const rays = fill(getRayFanOutline(0, 0, 91, 8, 0.35), hue.light, 0.4);
   return createPicture(
     ICON_SIZE,
     ICON_SIZE,

@@ -10,7 +10,7 @@ import {
 } from '../../style/draw';
 import { type Hue, hues } from '../../style/palette';
 import { box, ellipse, polygon, smoothShape } from '../../style/path';
-import { createRandom } from '../../style/random';
+import { createRandomGenerator } from '../../style/random';
 import { drawFlower, drawGrassTuft, drawHill } from '../../style/scenery';
 
 const PICTURE_WIDTH = 750;
@@ -76,7 +76,7 @@ const drawBeehive = (): string => {
   );
 };
 
-const random = createRandom(9);
+const random = createRandomGenerator(9);
 const landscape =
   fillGradient(
     box(0, 0, PICTURE_WIDTH, PICTURE_HEIGHT),

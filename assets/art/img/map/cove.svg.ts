@@ -11,7 +11,7 @@ import {
 import { drawPalm } from '../../style/lands';
 import { type Hue, hues } from '../../style/palette';
 import { box, polygon, smoothShape } from '../../style/path';
-import { createRandom } from '../../style/random';
+import { createRandomGenerator } from '../../style/random';
 import { drawCloud, drawHill } from '../../style/scenery';
 
 const PICTURE_WIDTH = 750;
@@ -93,7 +93,7 @@ function drawPier({ wood }: CoveColors): string {
 }
 
 function drawCove(colors: CoveColors, seed: number): string {
-  const random = createRandom(seed + 21);
+  const random = createRandomGenerator(seed + 21);
   const { sky, sea, island } = colors;
   const drawDistantPalm = (x: number, y: number, scale: number): string =>
     withPenWidth(0, () => place(x, y, scale, drawPalm));

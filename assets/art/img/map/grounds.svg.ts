@@ -2,7 +2,7 @@ import { createPicture, fill, fillGradient, place, withPenWidth } from '../../st
 import { drawGroundMark, type Land, lands } from '../../style/lands';
 import { INK_COLOR } from '../../style/palette';
 import { box, ellipse, smoothShape, translatePath } from '../../style/path';
-import { createRandom } from '../../style/random';
+import { createRandomGenerator } from '../../style/random';
 
 const PICTURE_WIDTH = 750;
 const PICTURE_HEIGHT = 1700;
@@ -11,7 +11,7 @@ const PICTURE_HEIGHT = 1700;
  * Indexes of the two tall objects that are replaced by the land's landmark. Inland, there is one on each side. If the
  * sea is on the right, both are on the left.
  */
-const LANDMARK_OBJECT_INDEXES = { inland: [4, 13], ashore: [5, 13] };
+const LANDMARK_SLOTS = { inland: [4, 13], ashore: [5, 13] };
 /** Width of the shadow along each side, which guides the player's eye to the middle. */
 const SIDE_SHADOW_WIDTH = 170;
 
@@ -40,8 +40,8 @@ function getHighGroundOutline(isLeft: boolean, extraWidth: number): string {
  * sides.
  */
 function drawGround(land: Land, seed: number): string {
-  const { ground, tallObjects, smallObjects, shadowColor = INK_COLOR } = land;
-  const random = createRandom(seed + 7);
+  const { ground, tallObjectPainters, smallObjectPainters, shadowColor = INK_COLOR } = land;
+  const random = createRandomGenerator(seed + 7);
   const drawPatch = (x: number, y: number, size: number, color: string): string =>
     drawVerticallyTileable(y, size, (at) => {
       const points = Array.from({ length: 8 }, (_, i): [number, number] => {
@@ -61,7 +61,7 @@ function drawGround(land: Land, seed: number): string {
       i % 3 ? ground.light : ground.dark,
     );
   }
-  body += land.floor({
+  body += land.drawFloor({
     width: PICTURE_WIDTH,
     height: PICTURE_HEIGHT,
     groundHue: ground,
@@ -96,21 +96,21 @@ function drawGround(land: Land, seed: number): string {
     // up or hit.
     const inset = 60 + random() ** 2 * 260;
     const x = i % 2 || land.drawSeaObject ? inset : PICTURE_WIDTH - inset;
-    const art = smallObjects[i % smallObjects.length];
+    const art = smallObjectPainters[i % smallObjectPainters.length];
     body += drawVerticallyTileable((i + random()) * (PICTURE_HEIGHT / 20), 60, (y) =>
       withPenWidth(0, () => place(x, y, 0.95, art)),
     );
   }
   // Tall objects are drawn from top to bottom, so that near objects cover distant ones.
   for (let i = 0; i < 19; i++) {
-    const isLandmark = LANDMARK_OBJECT_INDEXES[land.drawSeaObject ? 'ashore' : 'inland'].includes(i);
+    const isLandmark = LANDMARK_SLOTS[land.drawSeaObject ? 'ashore' : 'inland'].includes(i);
     const distanceFromSide = isLandmark ? 82 : 6 + random() * 44;
     const x = i % 2 ? distanceFromSide : PICTURE_WIDTH - distanceFromSide;
     const tallObjectPainter =
       land.drawSeaObject && !(i % 2)
         ? land.drawSeaObject
-        : tallObjects[Math.floor(random() * tallObjects.length)];
-    const art = isLandmark ? land.landmark : tallObjectPainter;
+        : tallObjectPainters[Math.floor(random() * tallObjectPainters.length)];
+    const art = isLandmark ? land.drawLandmark : tallObjectPainter;
     const scale = isLandmark ? 1.2 : 0.95 + random() * 0.6;
     body += drawVerticallyTileable(
       (i + 0.1 + random() * 0.8) * (PICTURE_HEIGHT / 19),

@@ -1,5 +1,5 @@
 import { type KnifeDuel, knifeDuels, LANDSCAPE_SIZE } from '../../../tables/facts/knifeDuels';
-import { chests, drawChest } from '../../style/chest';
+import { chestAppearances, drawChest } from '../../style/chest';
 import {
   clip,
   createPicture,
@@ -13,7 +13,7 @@ import {
 import { type Land, lands } from '../../style/lands';
 import { type Hue, hues, INK_COLOR } from '../../style/palette';
 import { box, ellipse, polygon } from '../../style/path';
-import { createRandom } from '../../style/random';
+import { createRandomGenerator } from '../../style/random';
 import { drawCloud, drawHill, drawMountain } from '../../style/scenery';
 
 const BACKGROUND_SIZE = { width: 2100, height: 2100 };
@@ -22,7 +22,7 @@ const HORIZON_Y = 1240;
 /** Draws the sky, mountains and hills. They are pale and have no outlines, to show that knives can't hit them. */
 function drawBackground(land: Land, seed: number): string {
   const { width, height } = BACKGROUND_SIZE;
-  const random = createRandom(seed + 3);
+  const random = createRandomGenerator(seed + 3);
   const [top, middle, bottom] = land.sky;
   const sky = box(0, 0, width, height);
   const createSkyline = (y: number, maxOffset: number): [number, number][] =>
@@ -52,7 +52,7 @@ function drawBackground(land: Land, seed: number): string {
         ((i + random()) / 12) * width,
         HORIZON_Y + 130 + 30 * random(),
         0.9 + 0.5 * random(),
-        land.tallObjects[i % land.tallObjects.length],
+        land.tallObjectPainters[i % land.tallObjectPainters.length],
       ),
     ),
   );
@@ -149,7 +149,7 @@ const getBuriedObjectPainters = (soil: Hue): readonly (() => string)[] => {
   return [
     gems(hues.purple),
     bone,
-    () => withPenWidth(3, () => drawChest(chests.wood)),
+    () => withPenWidth(3, () => drawChest(chestAppearances.wood)),
     shell,
     gems(hues.teal),
     bone,
@@ -158,14 +158,18 @@ const getBuriedObjectPainters = (soil: Hue): readonly (() => string)[] => {
 };
 
 /** Draws the foreground, which consists of everything that a knife can hit. Knives get stuck in its dark edge. */
-function drawForeground({ ground, walls = [], landIndex }: KnifeDuel, highest: number, seed: number): string {
+function drawForeground(
+  { groundProfile, walls = [], landIndex }: KnifeDuel,
+  highest: number,
+  seed: number,
+): string {
   const land = lands[landIndex];
-  const random = createRandom(seed + 11);
+  const random = createRandomGenerator(seed + 11);
   const toPicture = ([x, y]: readonly [number, number]): [number, number] => [
     x + LANDSCAPE_SIZE.width / 2,
     highest - y,
   ];
-  const line = ground.map(toPicture);
+  const line = groundProfile.map(toPicture);
   const height = highest + LANDSCAPE_SIZE.height / 2;
   const getSurfaceY = (x: number): number => {
     const i = Math.max(
@@ -197,7 +201,7 @@ function drawForeground({ ground, walls = [], landIndex }: KnifeDuel, highest: n
   });
   // Draws the grass, snow or sand that hangs over the edge of the ground.
   const drawFringe = (depth: number, color: string): string => {
-    const randomSize = createRandom(seed + 29);
+    const randomSize = createRandomGenerator(seed + 29);
     return Array.from({ length: LANDSCAPE_SIZE.width / GRASS_TUFT_SPACING + 1 }, (_, i) => {
       const size = 15 + 9 * randomSize();
       return fill(
@@ -225,7 +229,7 @@ function drawForeground({ ground, walls = [], landIndex }: KnifeDuel, highest: n
       );
     }).join('');
   return (
-    plants(13, land.tallObjects, 1.1, 8) +
+    plants(13, land.tallObjectPainters, 1.1, 8) +
     clip(
       outerShape,
       fill(outerShape, land.ground.light) +
@@ -239,7 +243,7 @@ function drawForeground({ ground, walls = [], landIndex }: KnifeDuel, highest: n
         buriedObjects.join(''),
     ) +
     outline(outerShape, INK_COLOR, 6) +
-    plants(34, land.smallObjects, 1, 4) +
+    plants(34, land.smallObjectPainters, 1, 4) +
     walls
       .map(([x, y, width, wallHeight]) => {
         const [left, top] = toPicture([x - width / 2, y + wallHeight / 2]);
@@ -260,7 +264,7 @@ for (const [i, duel] of knifeDuels.entries()) {
   const highest =
     Math.max(
       ...[
-        ...duel.ground.map(([, y]) => y),
+        ...duel.groundProfile.map(([, y]) => y),
         ...(duel.walls ?? []).map(([, y, , wallHeight]) => y + wallHeight / 2),
       ],
     ) + MAX_PLANT_HEIGHT;

@@ -1,6 +1,6 @@
 import { createPicture, drawGlow, fill, fillGradient } from '../../style/draw';
 import { INK_COLOR } from '../../style/palette';
-import { box, ellipse, polygon, rayFan } from '../../style/path';
+import { box, ellipse, getRayFanOutline, polygon } from '../../style/path';
 
 const PICTURE_WIDTH = 768;
 const PICTURE_HEIGHT = 1163;
@@ -31,7 +31,7 @@ const machineWall =
       [1, '#a8a8b8'],
     ],
   ) +
-  fill(rayFan(GLOW_CENTER.x, GLOW_CENTER.y, 1400, 14, 0.22), '#ffffff', 0.13) +
+  fill(getRayFanOutline(GLOW_CENTER.x, GLOW_CENTER.y, 1400, 14, 0.22), '#ffffff', 0.13) +
   drawGlow(GLOW_CENTER.x, GLOW_CENTER.y, 520, [
     [0, '#ffffff', 0.5],
     [1, '#ffffff', 0],

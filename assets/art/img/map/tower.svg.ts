@@ -1,7 +1,7 @@
 import { clip, createPicture, drawGlow, fill, fillGradient, outline, place } from '../../style/draw';
 import { type Hue, hues } from '../../style/palette';
 import { box, ellipse, polygon, smoothShape, star } from '../../style/path';
-import { createRandom } from '../../style/random';
+import { createRandomGenerator } from '../../style/random';
 import { drawCastle, drawCloud, drawMountain } from '../../style/scenery';
 
 const PICTURE_WIDTH = 750;
@@ -164,7 +164,7 @@ function drawShelf(
 }
 
 function drawRoom(colors: RoomColors, seed: number): string {
-  const random = createRandom(seed + 5);
+  const random = createRandomGenerator(seed + 5);
   return (
     drawStoneWall(colors, random) +
     drawWindow(colors, random) +

@@ -1,4 +1,4 @@
-import { chests, drawChest } from '../../style/chest';
+import { chestAppearances, drawChest } from '../../style/chest';
 import { createPictureSet, drawHighlight, drawShape, fill, line, place } from '../../style/draw';
 import { type Hue, hues, INK_COLOR } from '../../style/palette';
 import { box, ellipse, polygon, smoothShape, star } from '../../style/path';
@@ -89,10 +89,14 @@ draw('dot', 16, 16, () => fill(ellipse(0, 0, 8), INK_COLOR) + fill(ellipse(0, 0,
 draw('limit', 60, 12, () => fill(box(-18, -5, 36, 10, 5), '#ffffff'));
 
 /** Treasure chests from plain to golden, each closed and open. */
-[chests.wood, chests.blue, chests.purple, chests.gold].forEach((appearance, i) => {
-  draw(`box${i + 1}`, 170, 170, () => place(0, 18, 1.6, () => drawChest(appearance)));
-  draw(`box${i + 1}_open`, 170, 190, () => place(0, 28, 1.6, () => drawChest({ ...appearance, open: true })));
-});
+[chestAppearances.wood, chestAppearances.blue, chestAppearances.purple, chestAppearances.gold].forEach(
+  (appearance, i) => {
+    draw(`box${i + 1}`, 170, 170, () => place(0, 18, 1.6, () => drawChest(appearance)));
+    draw(`box${i + 1}_open`, 170, 190, () =>
+      place(0, 28, 1.6, () => drawChest({ ...appearance, open: true })),
+    );
+  },
+);
 
 const capsulePlacements = [
   [-56, 14, 'white'],

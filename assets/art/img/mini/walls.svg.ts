@@ -7,7 +7,7 @@ import {
   outline,
   withPenWidth,
 } from '../../style/draw';
-import { createGate, createPillar } from '../../style/gate';
+import { createGatePicture, createPillarPicture } from '../../style/gate';
 import { type Hue, hues, INK_COLOR } from '../../style/palette';
 import { box, ellipse, polygon } from '../../style/path';
 import { drawBlock } from '../../style/widgets';
@@ -33,11 +33,11 @@ draw(
  * Returns a function that draws a wall with a bright edge. The edge makes the wall stand out from a pale ground at any
  * size.
  */
-const createEdgedWallPainter = (hue: Hue, edgeColor: string) => (): string =>
+const createBorderedWallPainter = (hue: Hue, edgeColor: string) => (): string =>
   drawShape(box(-37, -37, 74, 74, 15), hue, { shade: 9, highlight: 0 }) +
   outline(box(-28, -28, 56, 54, 8), edgeColor, 5);
-draw('wall_gilt', 80, 80, createEdgedWallPainter(hues.wood, hues.yellow.base), { border: 26 });
-draw('wall_beam', 80, 80, createEdgedWallPainter(hues.leather, hues.wood.light), { border: 26 });
+draw('wall_gilt', 80, 80, createBorderedWallPainter(hues.wood, hues.yellow.base), { border: 26 });
+draw('wall_beam', 80, 80, createBorderedWallPainter(hues.leather, hues.wood.light), { border: 26 });
 draw(
   'wall_steel',
   80,
@@ -174,9 +174,9 @@ draw('mouth', 130, 80, () => {
 export default {
   ...pictures,
   // In Horde Defense and Dragon War, a blue gate means a gain, and a red gate means a loss.
-  'img/ModeTideDefend/img_blb03': createGate(hues.blue),
-  'img/ModeTideDefend/img_blb02': createGate(hues.red),
-  'img/mini/gate_orange': createGate(hues.orange),
-  'img/mini/gate_gold': createGate(hues.yellow),
-  'img/mini/gate_pillar': createPillar(),
+  'img/ModeTideDefend/img_blb03': createGatePicture(hues.blue),
+  'img/ModeTideDefend/img_blb02': createGatePicture(hues.red),
+  'img/mini/gate_orange': createGatePicture(hues.orange),
+  'img/mini/gate_gold': createGatePicture(hues.yellow),
+  'img/mini/gate_pillar': createPillarPicture(),
 };

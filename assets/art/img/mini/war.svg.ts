@@ -7,7 +7,7 @@ import { weaponArt } from '../../style/weapons';
 const { pictures, draw } = createPictureSet('img/mini');
 
 /** Draws a hand that holds a gun pointing up, with a sleeve, the palm, three fingers around the grip, and the thumb. */
-const drawGunHand = (): string =>
+const drawGrippingHand = (): string =>
   drawShape(smoothShape('-20,26! 20,26! 25,60! -25,60!'), heroes.shuai.shirt, { shade: 6, highlight: 3 }) +
   drawShape(box(-25, 22, 50, 13, 6), heroes.shuai.trim, { shade: 4, highlight: 3 }) +
   drawShape(smoothShape('-24,24! -28,4 -20,-14 6,-18 24,-8 26,10 22,24!'), hues.white, {
@@ -22,7 +22,7 @@ const drawGunHand = (): string =>
     highlight: 0,
   });
 const createHeldGunPainter = (id: number) => (): string =>
-  place(0, -24, 1.05, weaponArt[id].draw, -90) + place(0, 26, 1, drawGunHand);
+  place(0, -24, 1.05, weaponArt[id].draw, -90) + place(0, 26, 1, drawGrippingHand);
 draw('launcher0', 130, 170, createHeldGunPainter(1005));
 draw('launcher1', 130, 170, createHeldGunPainter(1010));
 draw('launcher2', 130, 170, createHeldGunPainter(2000));

@@ -1,17 +1,17 @@
 import {
   type DragonName,
   dragonColors,
+  drawDragonBodyPart,
+  drawDragonBodyPartFromAbove,
   drawDragonEyelid,
   drawDragonFace,
   drawDragonHeadBack,
   drawDragonHeadTopDown,
   drawDragonJaw,
-  drawDragonJoint,
-  drawDragonJointFromAbove,
-  drawDragonMaw,
-  drawDragonSkullFromAbove,
+  drawDragonMouth,
   drawDragonTail,
   drawDragonTailFromAbove,
+  drawDragonUpperHeadFromAbove,
 } from '../../style/dragon';
 import { createPicture, place } from '../../style/draw';
 
@@ -40,17 +40,17 @@ const draw = (path: string, size: number, art: () => string, scale = 1, angle = 
 };
 
 /** Creates a part of the boss at a higher resolution, because the boss is displayed at 2.5 times its size. */
-const createBossPart = (art: () => string): string =>
+const createBossPartPicture = (art: () => string): string =>
   createPicture(200, 200, place(100, 100, 1, art), { scale: 3 });
 
 for (const [id, [name, isJoint]] of Object.entries(dragonBodyParts)) {
-  draw(`img/monster/${id}`, 150, () => (isJoint ? drawDragonJoint : drawDragonTail)(dragonColors[name]));
+  draw(`img/monster/${id}`, 150, () => (isJoint ? drawDragonBodyPart : drawDragonTail)(dragonColors[name]));
 }
 // Joints that rotate with the path are placed twice as far apart, so each picture contains two of them.
 pictures['img/monster/30221'] = createPicture(
   150,
   200,
-  [60, 140].map((y) => place(75, y, 1, () => drawDragonJointFromAbove(dragonColors.green))).join(''),
+  [60, 140].map((y) => place(75, y, 1, () => drawDragonBodyPartFromAbove(dragonColors.green))).join(''),
 );
 draw('img/monster/30241', 200, () => drawDragonTailFromAbove(dragonColors.green));
 
@@ -67,22 +67,22 @@ for (const name of ['green', 'red', 'teal', 'blue', 'purple', 'sand', 'gold', 'd
 for (const angry of [false, true]) {
   const part = angry ? 'angry' : 'face';
   draw(`img/monster/green_top/${part}`, 200, () => drawDragonHeadTopDown(dragonColors.green, angry));
-  pictures[`img/monster/divine_top/${part}`] = createBossPart(() =>
-    drawDragonSkullFromAbove(dragonColors.divine, angry),
+  pictures[`img/monster/divine_top/${part}`] = createBossPartPicture(() =>
+    drawDragonUpperHeadFromAbove(dragonColors.divine, angry),
   );
 }
-pictures['img/monster/divine_top/maw'] = createBossPart(() => drawDragonMaw(dragonColors.divine));
+pictures['img/monster/divine_top/maw'] = createBossPartPicture(() => drawDragonMouth(dragonColors.divine));
 
 // Joints and tails of both dragons in Dragon War, seen in profile. On the road, the player's dragon is seen from above,
 // with its head at the top.
-draw('img/ModeChains/body_sl', 170, () => drawDragonJoint(dragonColors.green), 1.13);
+draw('img/ModeChains/body_sl', 170, () => drawDragonBodyPart(dragonColors.green), 1.13);
 draw('img/ModeChains/tail_sl', 170, () => drawDragonTail(dragonColors.green), 1.09);
-draw('img/ModeChains/body1_f', 170, () => drawDragonJoint(dragonColors.red), 1.13);
+draw('img/ModeChains/body1_f', 170, () => drawDragonBodyPart(dragonColors.red), 1.13);
 draw('img/ModeChains/tail1', 170, () => drawDragonTail(dragonColors.red), 1.09);
 pictures['img/monster/runner/body'] = createPicture(
   120,
   90,
-  place(60, 45, 0.76, () => drawDragonJointFromAbove(dragonColors.green), 180),
+  place(60, 45, 0.76, () => drawDragonBodyPartFromAbove(dragonColors.green), 180),
 );
 pictures['img/monster/runner/tail'] = createPicture(
   120,

@@ -1,4 +1,4 @@
-import { chests, drawChest } from '../../style/chest';
+import { chestAppearances, drawChest } from '../../style/chest';
 import { dragonColors } from '../../style/dragon';
 import { createPicture, drawHighlight, drawShape, fill, line, outline, place } from '../../style/draw';
 import { drawKeg } from '../../style/keg';
@@ -73,7 +73,7 @@ const drawMeteor = (): string =>
   });
 
 /** Creates the picture of a splintered board. */
-const createSplinter = (hue: Hue): string =>
+const createSplinterPicture = (hue: Hue): string =>
   createPicture(
     60,
     30,
@@ -85,7 +85,7 @@ const createSplinter = (hue: Hue): string =>
     ),
   );
 /** Creates the picture of half a metal hoop, which flies off a broken barrel or lock. */
-const createBrokenHoop = (): string =>
+const createBrokenHoopPicture = (): string =>
   createPicture(
     60,
     36,
@@ -98,7 +98,7 @@ const createBrokenHoop = (): string =>
         outline('M-22 -4C-16 14 14 16 22 -2', hues.steel.base, 6),
     ),
   );
-const createStone = (): string =>
+const createStonePicture = (): string =>
   createPicture(
     40,
     40,
@@ -111,17 +111,17 @@ const createStone = (): string =>
   );
 
 export default {
-  'img/monster/bits/red': createSplinter(hues.red),
-  'img/monster/bits/wood': createSplinter(hues.wood),
-  'img/monster/bits/hoop': createBrokenHoop(),
-  'img/monster/bits/stone': createStone(),
+  'img/monster/bits/red': createSplinterPicture(hues.red),
+  'img/monster/bits/wood': createSplinterPicture(hues.wood),
+  'img/monster/bits/hoop': createBrokenHoopPicture(),
+  'img/monster/bits/stone': createStonePicture(),
   'img/monster/divine_top/claw': createPicture(200, 200, place(100, 100, 1, drawClaw), { scale: 3 }),
   'img/monster/keg': createPicture(90, 110, place(45, 60, 1.08, drawKeg)),
   'img/monster/meteor': createPicture(120, 120, place(60, 64, 0.98, drawMeteor)),
   'img/monster/crate': createPicture(
     110,
     100,
-    place(55, 50, 1.1, () => drawChest(chests.wood)),
+    place(55, 50, 1.1, () => drawChest(chestAppearances.wood)),
   ),
   // Shadow under characters in the interface.
   'img/kit/shadow': createPicture(100, 34, fill(ellipse(50, 17, 48, 15), hues.night.dark, 0.35)),

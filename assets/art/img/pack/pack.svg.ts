@@ -1,5 +1,5 @@
 import { CELL } from '../../style/cells';
-import { createPicture, drawGlow, drawShape, drawTube, fill, line, outline } from '../../style/draw';
+import { createPicture, drawGlow, drawShape, drawThickLine, fill, line, outline } from '../../style/draw';
 import { hues, INK_COLOR } from '../../style/palette';
 import { box, smoothShape } from '../../style/path';
 
@@ -43,7 +43,7 @@ export default {
   'img/pack/handle': createPicture(
     280,
     62,
-    drawTube('62,58 76,24 140,14 204,24 218,58', hues.leather, 18) +
+    drawThickLine('62,58 76,24 140,14 204,24 218,58', hues.leather, 18) +
       [62, 218]
         .map(
           (x) =>

@@ -1,6 +1,6 @@
 import { equipment } from '../../../tables/facts/equipment';
 import { BACKPACK_EXTENSION_ITEMS, GridShape } from '../../../tables/facts/grid';
-import { CELL, drawGlassBehindItem, drawGridItem, getShapeSize, shapes } from '../../style/cells';
+import { CELL, drawBackpackExtension, drawGlassBehindItem, getShapeSize, shapes } from '../../style/cells';
 import { createPicture, drawShape, fill, place } from '../../style/draw';
 import { itemPainters } from '../../style/packItems';
 import { hues, INK_COLOR } from '../../style/palette';
@@ -139,7 +139,7 @@ for (const id of Object.keys(itemPainters).map(Number)) {
 }
 for (const [id, shape] of BACKPACK_EXTENSION_ITEMS) {
   const cells = shapes[shape];
-  pictures[`img/prop/${id}`] = createPicture(...getShapeSize(cells), drawGridItem(cells));
+  pictures[`img/prop/${id}`] = createPicture(...getShapeSize(cells), drawBackpackExtension(cells));
 }
 
 /** Items as they appear in the backpack. Each picture is as large as the cells that the item occupies. */

@@ -4,7 +4,7 @@ import {
   drawGlow,
   drawHighlight,
   drawShape,
-  drawTube,
+  drawThickLine,
   fill,
   fillGradient,
   outline,
@@ -136,7 +136,7 @@ const drawDefeatedHero = (winnerDrawing: string, centerX = 200): string =>
   [-34, 0, 34].map((x, i) => place(150 + x, 96 - (i % 2) * 14, 0.5, symbolPainters.star, i * 20)).join('');
 
 const attackingDragonDrawing =
-  drawTube('340,130 430,134 468,200 436,350', hues.red, 64) +
+  drawThickLine('340,130 430,134 468,200 436,350', hues.red, 64) +
   place(318, 128, 1.18, () => drawDragonHead(dragonColors.red, true), 6, true);
 const attackingZombiesDrawing =
   place(340, 200, 1.15, () => drawZombieHead(zombies.bucket), 8) +
@@ -178,7 +178,7 @@ const drawHorn = (x: number, side: 1 | -1): string =>
     { shade: 5, highlight: 3 },
   );
 
-const createStoneWall = (hue: Hue): string => {
+const createStoneWallPicture = (hue: Hue): string => {
   const bricks = Array.from({ length: 12 }, (_, i) => {
     const row = Math.floor(i / 2);
     return (
@@ -249,8 +249,8 @@ export default {
       outline(polygon('42,26 458,26 472,58 450,90 50,90 28,58', 6), hues.yellow.dark, 3) +
       drawHighlight(60, 24, 16, 4, 0, 0.5),
   ),
-  'img/ModeChains/game/wall': createStoneWall(hues.grey),
-  'img/ModeChains/game/wall1': createStoneWall(hues.wood),
+  'img/ModeChains/game/wall': createStoneWallPicture(hues.grey),
+  'img/ModeChains/game/wall1': createStoneWallPicture(hues.wood),
   'img/ModeBulletsRebound/img_wzbt01': createPicture(180, 50, label(180, 50, hues.teal)),
   'img/ModeBulletsRebound/img_wzbt02': createPicture(180, 50, label(180, 50, hues.orange)),
   'plorx_qiv/level/cw': createPicture(

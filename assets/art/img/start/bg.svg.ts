@@ -2,8 +2,8 @@ import { dragonColors } from '../../style/dragon';
 import { type DragonBodyPath, drawDragonBody } from '../../style/dragonBody';
 import { clip, createPicture, drawGlow, fill, fillGradient, place, withPenWidth } from '../../style/draw';
 import { hues } from '../../style/palette';
-import { box, ellipse, rayFan, taperedLine } from '../../style/path';
-import { createRandom } from '../../style/random';
+import { box, ellipse, getRayFanOutline, taperedLine } from '../../style/path';
+import { createRandomGenerator } from '../../style/random';
 import {
   drawBush,
   drawCastle,
@@ -29,7 +29,7 @@ const sky =
       [0.9, '#fff3c4'],
     ],
   ) +
-  fill(rayFan(...SUN_POSITION, 1300, 11, 0.2), '#ffffff', 0.13) +
+  fill(getRayFanOutline(...SUN_POSITION, 1300, 11, 0.2), '#ffffff', 0.13) +
   drawGlow(SUN_POSITION[0], SUN_POSITION[1], 330, [
     [0, '#fffbe0', 1],
     [0.22, '#fff2b0', 0.95],
@@ -121,7 +121,7 @@ const valley =
 
 /** Draws a slope with blades of grass along its upper edge. `getEdgeY` returns the y coordinate of that edge. */
 function drawGrassEdge(getEdgeY: (x: number) => number, color: string, seed: number, size: number): string {
-  const random = createRandom(seed);
+  const random = createRandomGenerator(seed);
   let d = `M-30 ${PICTURE_HEIGHT}L-30 ${Math.round(getEdgeY(-30))}`;
   for (let x = -30; x < PICTURE_WIDTH + 30; ) {
     const width = size * (0.5 + random() * 0.4);

@@ -15,7 +15,7 @@ import { TITLE_DRAGON_SCALE, TITLE_HERO_SCALE } from '../../style/titleScales';
 import { drawHeroSword } from '../../style/weapons';
 
 const pictures: Record<string, string> = {};
-const addTitlePart = (name: string, size: number, scale: number, art: () => string): void => {
+const addTitlePicture = (name: string, size: number, scale: number, art: () => string): void => {
   const side = Math.ceil(size * scale);
   pictures[`img/start/title/${name}`] = createPicture(
     side,
@@ -25,13 +25,13 @@ const addTitlePart = (name: string, size: number, scale: number, art: () => stri
 };
 
 const heroAppearance = heroes.shuai;
-addTitlePart('cape', 210, TITLE_HERO_SCALE, () => drawCape(heroAppearance.capeHue));
-addTitlePart('arm', 80, TITLE_HERO_SCALE, () => drawHeroArm(heroAppearance));
-addTitlePart('leg', 80, TITLE_HERO_SCALE, () => drawHeroLeg(heroAppearance));
-addTitlePart('body', 110, TITLE_HERO_SCALE, () => drawHeroBody(heroAppearance));
-addTitlePart('head', 180, TITLE_HERO_SCALE, () => drawHeroHead(heroAppearance));
-addTitlePart('sword', 130, TITLE_HERO_SCALE, drawHeroSword);
-addTitlePart('eyes', 60, TITLE_HERO_SCALE, () =>
+addTitlePicture('cape', 210, TITLE_HERO_SCALE, () => drawCape(heroAppearance.capeHue));
+addTitlePicture('arm', 80, TITLE_HERO_SCALE, () => drawHeroArm(heroAppearance));
+addTitlePicture('leg', 80, TITLE_HERO_SCALE, () => drawHeroLeg(heroAppearance));
+addTitlePicture('body', 110, TITLE_HERO_SCALE, () => drawHeroBody(heroAppearance));
+addTitlePicture('head', 180, TITLE_HERO_SCALE, () => drawHeroHead(heroAppearance));
+addTitlePicture('sword', 130, TITLE_HERO_SCALE, drawHeroSword);
+addTitlePicture('eyes', 60, TITLE_HERO_SCALE, () =>
   [-14, 14]
     .map(
       (x) =>
@@ -40,12 +40,12 @@ addTitlePart('eyes', 60, TITLE_HERO_SCALE, () =>
     .join(''),
 );
 
-addTitlePart('mane', 200, TITLE_DRAGON_SCALE, () => drawDragonHeadBack(dragonColors.red));
-addTitlePart('jaw', 200, TITLE_DRAGON_SCALE, () => drawDragonJaw(dragonColors.red));
-addTitlePart('face', 200, TITLE_DRAGON_SCALE, () => drawDragonFace(dragonColors.red, true));
-addTitlePart('lid', 200, TITLE_DRAGON_SCALE, () => drawDragonEyelid(dragonColors.red));
+addTitlePicture('mane', 200, TITLE_DRAGON_SCALE, () => drawDragonHeadBack(dragonColors.red));
+addTitlePicture('jaw', 200, TITLE_DRAGON_SCALE, () => drawDragonJaw(dragonColors.red));
+addTitlePicture('face', 200, TITLE_DRAGON_SCALE, () => drawDragonFace(dragonColors.red, true));
+addTitlePicture('lid', 200, TITLE_DRAGON_SCALE, () => drawDragonEyelid(dragonColors.red));
 
-addTitlePart('cloud', 240, 1, () => drawCloud());
+addTitlePicture('cloud', 240, 1, () => drawCloud());
 
 /** The moving parts of the title picture, which a skeleton arranges and animates. */
 export default pictures;

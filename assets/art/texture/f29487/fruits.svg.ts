@@ -56,7 +56,7 @@ const drawDots = (color: string): string =>
     .join('');
 
 /** The three eyes of a coconut, and the hairy fibres that hang down from them. */
-const coconutFibres =
+const coconutFibers =
   [-40, -29, 29, 40]
     .map((x) =>
       line(
@@ -124,7 +124,7 @@ const fruits: Fruit[] = [
       )
       .join(''),
   },
-  { hue: createHue('#d9a877', '#a8744a', '#744a30'), skinPattern: coconutFibres },
+  { hue: createHue('#d9a877', '#a8744a', '#744a30'), skinPattern: coconutFibers },
   { hue: createHue('#e4f7b0', '#b7dd74', '#82b04c'), top: fruitStem, skinPattern: drawStripes('#cdeb96') },
   {
     hue: createHue('#ffb0cf', '#f4689c', '#c23a78'),

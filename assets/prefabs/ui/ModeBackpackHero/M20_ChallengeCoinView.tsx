@@ -32,7 +32,7 @@ export default (
           kind="green"
           text="增加次数"
           size={BUTTON_SIZE}
-          requirement="video"
+          requiredAction="video"
           viewScene="BagAdChallengeCoin"
           click={{ handler: 'onClickAddChallengeNum' }}
         />
@@ -41,7 +41,7 @@ export default (
           kind="green"
           text="扫荡"
           size={BUTTON_SIZE}
-          requirement="video"
+          requiredAction="video"
           viewScene="BagAdChallengeSweep"
           click={{ handler: 'onSweepByVideo' }}
         />

@@ -48,7 +48,7 @@ export default (
           kind="green"
           text="增加次数"
           size={BUTTON_SIZE}
-          requirement="video"
+          requiredAction="video"
           viewScene="BagAdChallenge"
           click={{ handler: 'onClickAddChallengeNum' }}
         />

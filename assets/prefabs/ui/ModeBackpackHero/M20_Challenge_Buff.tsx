@@ -51,7 +51,7 @@ export default (
           text="刷新"
           kind="green"
           size={BUTTON_SIZE}
-          requirement="video"
+          requiredAction="video"
           viewScene="BagAdChallengeBuff"
           click={{ handler: 'onAdReset' }}
         />

@@ -34,7 +34,7 @@ const Egg = ({ index }: { index: number }) => (
       size={BUTTON_SIZE}
       y={-130}
       active={false}
-      requirement="video"
+      requiredAction="video"
       viewScene="BagAdEgg"
       click={{ handler: 'getReward', data: String(index) }}
     />
@@ -64,7 +64,7 @@ export default (
         text="再次抽取"
         textNodeName="Label"
         size={[340, 100]}
-        requirement="video"
+        requiredAction="video"
         viewScene="BagAdEggAgain"
         click={{ handler: 'draw' }}
       />

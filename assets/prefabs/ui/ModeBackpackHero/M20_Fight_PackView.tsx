@@ -17,15 +17,15 @@ import {
 } from '#kit';
 
 const createClickHandler = (data: string) => ({ handler: 'onBtn', data });
-const STAT_SIZE = [196, 46] as const;
+const BONUS_SIZE = [196, 46] as const;
 const BUTTON_SIZE = 96;
 
 /**
  * Displays what the items in the backpack give the hero every second, such as armour. While the player drags an item,
  * the text below shows how the item would change this value.
  */
-const HomeBonusPerSecond = ({ name, icon }: { name: string; icon: string }) => (
-  <SlicedPicture name={name} image="img/kit/pill" size={STAT_SIZE}>
+const BonusPerSecond = ({ name, icon }: { name: string; icon: string }) => (
+  <SlicedPicture name={name} image="img/kit/pill" size={BONUS_SIZE}>
     <Picture image={icon} size={[40, 40]} x={-74} />
     <Caption name="num" text="0/s" fontSize={26} x={14} size={[120, 36]} />
     <node name="add" x={14} y={-38}>
@@ -64,9 +64,9 @@ export default (
         </Counter>
         <node name="Layout" size={[620, 46]} y={-38}>
           <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.FIT_CHILDREN} spacingX={14} />
-          <HomeBonusPerSecond name="Atk" icon="img/icon/a2002" />
-          <HomeBonusPerSecond name="Hp" icon="img/icon/a2005" />
-          <HomeBonusPerSecond name="Def" icon="img/icon/a2006" />
+          <BonusPerSecond name="Atk" icon="img/icon/a2002" />
+          <BonusPerSecond name="Hp" icon="img/icon/a2005" />
+          <BonusPerSecond name="Def" icon="img/icon/a2006" />
         </node>
       </node>
 
@@ -113,7 +113,7 @@ export default (
         <Button
           name="GridNode"
           kind="green"
-          requirement="video"
+          requiredAction="video"
           viewScene="BagAdGrid"
           size={[170, 76]}
           x={200}
@@ -152,7 +152,7 @@ export default (
         <Button
           name="videoResetBtn"
           kind="blue"
-          requirement="video"
+          requiredAction="video"
           viewScene="BagAdRefreshEquip"
           size={[232, BUTTON_SIZE]}
           click={createClickHandler('VideoReset')}

@@ -58,7 +58,7 @@ export default (
         kind="green"
         text="再转一次"
         size={BUTTON_SIZE}
-        requirement="video"
+        requiredAction="video"
         viewScene="BagAdTurntable"
         click={{ handler: 'toDraw', data: '1' }}
       />

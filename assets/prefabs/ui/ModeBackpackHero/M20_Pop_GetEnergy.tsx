@@ -45,7 +45,7 @@ export default (
           text="免费"
           size={BUTTON_SIZE}
           y={-96}
-          requirement="video"
+          requiredAction="video"
           viewScene="BagAdGetEnergy"
           click={{ handler: 'adGet' }}
         >

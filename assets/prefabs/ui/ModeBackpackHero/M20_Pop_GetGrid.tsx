@@ -15,7 +15,7 @@ import {
  * Items that add cells to the backpack. Each entry contains the id of the shape, and the id of the item whose picture
  * shows this shape.
  */
-const SHAPES_WITH_ITEM_IDS = [
+const ITEM_IDS_BY_SHAPE = [
   [1, 20000],
   [21, 20001],
   [22, 20002],
@@ -34,7 +34,7 @@ export default (
         <TitleBar titleNodeName="labelArr0" text="额外背包格子" size={[460, 92]} y={314} />
         <Picture image="img/kit/glow" size={[380, 380]} y={70} />
         <node name="nodeArr0" y={70} scale={0.85}>
-          {SHAPES_WITH_ITEM_IDS.map(([shape, piece]) => (
+          {ITEM_IDS_BY_SHAPE.map(([shape, piece]) => (
             <Picture name={String(shape)} image={`img/prop/${piece}`} active={false} />
           ))}
         </node>
@@ -42,7 +42,7 @@ export default (
         <Button
           name="nodeArr1"
           kind="green"
-          requirement="video"
+          requiredAction="video"
           size={[280, 100]}
           y={-230}
           click={{ handler: 'onClickReward' }}

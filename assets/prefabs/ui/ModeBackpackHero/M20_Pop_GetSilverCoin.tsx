@@ -20,7 +20,7 @@ export default (
       <Button
         text="免费"
         kind="green"
-        requirement="video"
+        requiredAction="video"
         viewScene="BagAdGetSilverCoin"
         size={[280, 100]}
         click={{ handler: 'onClickVideoReward' }}

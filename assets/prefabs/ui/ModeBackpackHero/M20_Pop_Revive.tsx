@@ -21,7 +21,7 @@ export default (
         <Button text="放弃" kind="blue" size={[200, 84]} click={{ handler: 'onClickGiveUp' }} />
         <Button
           text="复活"
-          requirement="video"
+          requiredAction="video"
           viewScene="BagAdRevive"
           fontSize={42}
           size={[330, 116]}

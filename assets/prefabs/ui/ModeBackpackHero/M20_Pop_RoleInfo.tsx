@@ -82,7 +82,7 @@ export default (
           text="获得碎片"
           size={[280, 92]}
           x={152}
-          requirement="video"
+          requiredAction="video"
           viewScene="AdGetHeroFragment"
           click={{ handler: 'getRoleFrag' }}
         >

@@ -13,7 +13,7 @@ import {
   Row,
 } from '#kit';
 
-const CHESTS = [
+const SHOP_CHESTS = [
   { text: '普通箱子', picture: 'img/ModeBackpackHero/good10001_shop' },
   { text: '高级箱子', picture: 'img/ModeBackpackHero/good10101_shop' },
 ];
@@ -36,7 +36,7 @@ export default (
         <PanelText name="level" text="LV.1" fontSize={36} y={-14} />
         <IconButton name="btnright" image="img/kit/arrow_right" x={230} click={step('1')} />
       </RecessedPanel>
-      {CHESTS.map(({ text, picture }, i) => (
+      {SHOP_CHESTS.map(({ text, picture }, i) => (
         <Card size={[580, 220]} y={36 - 236 * i}>
           <Picture image={picture} size={[160, 144]} x={-190} y={22} />
           <PanelText text={text} fontSize={26} x={-190} y={-74} size={[180, 34]} />

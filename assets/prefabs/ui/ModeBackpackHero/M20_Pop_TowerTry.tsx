@@ -33,7 +33,7 @@ export default (
         <Button
           text="免费"
           kind="green"
-          requirement="video"
+          requiredAction="video"
           viewScene="BagAdTower"
           size={BUTTON_SIZE}
           click={{ handler: 'onBtn', data: 'VideoGet' }}

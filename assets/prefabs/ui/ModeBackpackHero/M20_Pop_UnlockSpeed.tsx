@@ -19,7 +19,7 @@ export default (
       <Button
         text="解锁"
         kind="green"
-        requirement="video"
+        requiredAction="video"
         viewScene="BagAdUnlockSpeed"
         size={[280, 100]}
         click={{ handler: 'onClickUnlock' }}

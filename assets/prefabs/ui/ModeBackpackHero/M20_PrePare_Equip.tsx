@@ -22,9 +22,9 @@ import {
 
 const CARD_GAP = 12;
 /** Width of four cards side by side. */
-const ROW_WIDTH = 4 * CARD_SIZE[0] + 3 * CARD_GAP;
+const CARD_ROW_WIDTH = 4 * CARD_SIZE[0] + 3 * CARD_GAP;
 /** Height of the board with the equipped cards, which consists of two rows below a ribbon. */
-const BOARD_HEIGHT = 2 * CARD_SIZE[1] + CARD_GAP + 92;
+const EQUIPPED_PANEL_HEIGHT = 2 * CARD_SIZE[1] + CARD_GAP + 92;
 /**
  * Y coordinate of the centre of the equipped cards. It is below the middle of the board, because a ribbon covers the
  * upper part.
@@ -51,11 +51,11 @@ export default (
     <M20_PrePare_Equip />
     <PageBackground color="#5a63b8" />
     <PageArea>
-      <PageList name="bottom" size={[720, 548]} columnGap={14} top={BOARD_HEIGHT + 12}>
-        <PageSection text="已解锁" cellsNodeName="unlockBox" gap={CARD_GAP} size={[ROW_WIDTH, 300]}>
+      <PageList name="bottom" size={[720, 548]} columnGap={14} top={EQUIPPED_PANEL_HEIGHT + 12}>
+        <PageSection text="已解锁" cellsNodeName="unlockBox" gap={CARD_GAP} size={[CARD_ROW_WIDTH, 300]}>
           <OwnedCard name="ownedCard" />
         </PageSection>
-        <PageSection text="待解锁" cellsNodeName="notUnlockBox" gap={CARD_GAP} size={[ROW_WIDTH, 300]}>
+        <PageSection text="待解锁" cellsNodeName="notUnlockBox" gap={CARD_GAP} size={[CARD_ROW_WIDTH, 300]}>
           <EquipCard name="lockedCard" component={<M20EquipitemBlock />} backgroundTint={LOCKED_CARD_TINT}>
             <Tap clickEvents={[{ handler: 'showInfo', target: 'lockedCard' }]} zoomScale={0.95} />
             <SlicedPicture image="img/kit/price" size={[150, 62]} y={-65} />
@@ -64,11 +64,16 @@ export default (
           </EquipCard>
         </PageSection>
       </PageList>
-      <SlicedPicture name="usingnode" image="img/kit/panel_gold" size={[736, BOARD_HEIGHT]}>
+      <SlicedPicture name="usingnode" image="img/kit/panel_gold" size={[736, EQUIPPED_PANEL_HEIGHT]}>
         <Widget top={0} />
-        <TitleBar text="上阵装备" titleNodeName="fittedTitle" size={[420, 88]} y={BOARD_HEIGHT / 2 - 4} />
-        <PanelText name="fittedCount" text="8/8" fontSize={28} x={294} y={BOARD_HEIGHT / 2 - 36} />
-        <node name="bgBox" size={[ROW_WIDTH, 2 * CARD_SIZE[1] + CARD_GAP]} y={EQUIPPED_CARDS_Y}>
+        <TitleBar
+          text="上阵装备"
+          titleNodeName="fittedTitle"
+          size={[420, 88]}
+          y={EQUIPPED_PANEL_HEIGHT / 2 - 4}
+        />
+        <PanelText name="fittedCount" text="8/8" fontSize={28} x={294} y={EQUIPPED_PANEL_HEIGHT / 2 - 36} />
+        <node name="bgBox" size={[CARD_ROW_WIDTH, 2 * CARD_SIZE[1] + CARD_GAP]} y={EQUIPPED_CARDS_Y}>
           {Array.from({ length: 8 }, (_, i) => (
             <SlicedPicture
               image="img/kit/inner"
@@ -81,7 +86,7 @@ export default (
         <CellGrid
           name="equipBox"
           gap={CARD_GAP}
-          size={[ROW_WIDTH, 2 * CARD_SIZE[1] + CARD_GAP]}
+          size={[CARD_ROW_WIDTH, 2 * CARD_SIZE[1] + CARD_GAP]}
           anchor={[0.5, 1]}
           y={CARD_SIZE[1] + CARD_GAP / 2 + EQUIPPED_CARDS_Y}
         >

@@ -280,7 +280,7 @@ export default (
             kind="green"
             text="扫荡"
             size={[240, 72]}
-            requirement="video"
+            requiredAction="video"
             click={createClickHandler('sweeping')}
           >
             <Caption name="count" fontSize={22} y={-51} size={[230, 30]} />

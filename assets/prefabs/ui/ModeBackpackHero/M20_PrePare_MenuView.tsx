@@ -27,7 +27,7 @@ const TABS = [
   { key: 'Activity', text: '挑战', icon: 'img/kit/tab_activity' },
 ] as const;
 
-const TESTER_BUTTONS = ['TTTTTTTTTTs', 'gm_add_resources', 'gm_clean_data'];
+const TESTER_COMMANDS = ['TTTTTTTTTTs', 'gm_add_resources', 'gm_clean_data'];
 
 export default (
   <node name="M20_PrePare_MenuView" size={SCREEN_SIZE}>
@@ -65,7 +65,7 @@ export default (
         </Counter>
       ))}
       <node name="testers" size={[750, 40]} y={-60}>
-        {TESTER_BUTTONS.map((data, i) => (
+        {TESTER_COMMANDS.map((data, i) => (
           <node size={[60, 40]} x={300 * (i - 1)}>
             <Button clickEvents={[{ handler: 'onBtn', data }]} />
           </node>

@@ -23,16 +23,16 @@ const CARD_GAP = 14;
  * Scale of the heroes' cards. They are larger than equipment cards, because there are only a few heroes. Three cards
  * fit side by side.
  */
-const CARD_SCALE = 1.35;
-const SCALED_CARD_SIZE = [CARD_SCALE * CARD_SIZE[0], CARD_SCALE * CARD_SIZE[1]] as const;
-const ROW_WIDTH = 3 * SCALED_CARD_SIZE[0] + 2 * CARD_GAP;
+const HERO_CARD_SCALE = 1.35;
+const HERO_CARD_SIZE = [HERO_CARD_SCALE * CARD_SIZE[0], HERO_CARD_SCALE * CARD_SIZE[1]] as const;
+const CARD_ROW_WIDTH = 3 * HERO_CARD_SIZE[0] + 2 * CARD_GAP;
 
 /** A hero's card. Tapping it opens a menu that covers the card. */
 const HeroCard = ({ name, shade }: { name: string; shade?: typeof LOCKED_CARD_TINT }) => (
   <EquipCard
     name={name}
     backgroundTint={shade}
-    scale={CARD_SCALE}
+    scale={HERO_CARD_SCALE}
     component={<RoleItem />}
     picture={
       <node name="skel" y={-31} scale={0.34}>
@@ -104,8 +104,8 @@ export default (
           text="已解锁"
           cellsNodeName="unlockedHeroes"
           gap={CARD_GAP}
-          cell={SCALED_CARD_SIZE}
-          size={[ROW_WIDTH, 300]}
+          cell={HERO_CARD_SIZE}
+          size={[CARD_ROW_WIDTH, 300]}
         >
           <HeroCard name="unlockedHero" />
         </PageSection>
@@ -114,8 +114,8 @@ export default (
           text="待解锁"
           cellsNodeName="lockedHeroes"
           gap={CARD_GAP}
-          cell={SCALED_CARD_SIZE}
-          size={[ROW_WIDTH, 300]}
+          cell={HERO_CARD_SIZE}
+          size={[CARD_ROW_WIDTH, 300]}
         >
           <HeroCard name="lockedHero" shade={LOCKED_CARD_TINT} />
         </PageSection>

@@ -153,7 +153,7 @@ export default (
                   fontSize={28}
                   size={[170, 60]}
                   x={112}
-                  requirement="video"
+                  requiredAction="video"
                   viewScene="ShopAdRefresh"
                   click={{ handler: 'refresh', target: 'daily' }}
                 />

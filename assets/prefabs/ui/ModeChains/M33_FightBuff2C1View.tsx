@@ -6,8 +6,8 @@ import {
   BuffCard,
   Button,
   Caption,
+  CardBacklight,
   CardChoiceBackground,
-  CardLights,
   CHOICE_BACKDROP_OPACITY,
   Popup,
   RichCaption,
@@ -25,7 +25,7 @@ export default (
     <node name="box">
       <CardChoiceBackground y={-30} height={800} />
       <TitleBar text="选择强化属性" titleNodeName="labelArr0" size={[520, 100]} y={330} />
-      <CardLights y={248} />
+      <CardBacklight y={248} />
       <node name="skillRoot" size={[720, 436]} y={20}>
         <BuffCard />
       </node>
@@ -34,9 +34,9 @@ export default (
         <Button
           name="nodeArr0"
           text="全都要"
-          requirement="video"
+          requiredAction="video"
           viewScene="BagAdGetAllBuff"
-          adQuestion="是否观看广告获得所有属性"
+          adPrompt="是否观看广告获得所有属性"
           size={BUTTON_SIZE}
           click={{ handler: 'adGetAllSkill' }}
         >

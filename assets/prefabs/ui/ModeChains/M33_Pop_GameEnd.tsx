@@ -5,8 +5,8 @@ import {
   Button,
   Caption,
   DARK_BACKDROP_OPACITY,
+  DefeatLight,
   IconButton,
-  LoserLight,
   MessagePanel,
   PanelText,
   Picture,
@@ -15,15 +15,15 @@ import {
   RewardSlot,
   StartButton,
   TitleBar,
-  WinnerLights,
+  VictoryLights,
 } from '#kit';
 
 const START_BUTTON_PROPS = { icon: 'img/icon/c1', cost: '-2', size: [330, 134] } as const;
 
 export default (
   <Popup name="M33_Pop_GameEnd" view={<M33_Pop_GameEnd />} backdropOpacity={DARK_BACKDROP_OPACITY}>
-    <LoserLight y={330} />
-    <WinnerLights winner="imgArr1" y={330} />
+    <DefeatLight y={330} />
+    <VictoryLights winner="imgArr1" y={330} />
     <Picture name="imgArr1" image="img/ModeChains/ui/img_sl" y={330} />
     <Picture name="imgArr0" image="img/common/img_slbt" y={540}>
       <Caption name="labelArr0" text="恭喜过关" fontSize={56} outlineWidth={5} y={-10} size={[440, 70]} />
@@ -48,7 +48,7 @@ export default (
       <Button
         name="btn_Share"
         kind="blue"
-        requirement="share"
+        requiredAction="share"
         text="炫耀一下"
         textNodeName="Label"
         size={[260, 100]}

@@ -33,7 +33,7 @@ export default (
         <Button name="giveUp" text="返回" kind="blue" size={[200, 84]} click={{ handler: 'onClickGiveUp' }} />
         <Button
           name="revive"
-          requirement="video"
+          requiredAction="video"
           viewScene="BagAdRevive"
           size={[330, 126]}
           click={{ handler: 'onClickRelive' }}

@@ -1,7 +1,7 @@
 import { Widget } from '#engine';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { M38_FightUIView } from '#game/module/ModeGuardingMid/view/M38_FightUIView';
-import { Bar, LevelOverlay, Picture, RichCaption, SECOND_ROW_TOP_MARGIN, SlicedPicture } from '#kit';
+import { Bar, LevelOverlay, LOWERED_MESSAGE_TOP_MARGIN, Picture, RichCaption, SlicedPicture } from '#kit';
 
 export default (
   <LevelOverlay
@@ -9,7 +9,7 @@ export default (
     view={<M38_FightUIView />}
     goal="别让僵尸冲过小帅"
     hint="拖动小帅，对着门开火"
-    messageTopMargin={SECOND_ROW_TOP_MARGIN}
+    messageTopMargin={LOWERED_MESSAGE_TOP_MARGIN}
     tutorialHandBottomMargin={106}
   >
     <Bar name="my_progressbar" hue="green" size={[440, 40]}>

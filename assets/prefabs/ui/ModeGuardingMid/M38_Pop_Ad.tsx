@@ -8,7 +8,7 @@ export default (
       <Button text="返回" kind="blue" x={-140} y={-130} click={{ handler: 'close' }} />
       <Button
         text="继续"
-        requirement="video"
+        requiredAction="video"
         viewScene="tidedefend"
         x={140}
         y={-130}

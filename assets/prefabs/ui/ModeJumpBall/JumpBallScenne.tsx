@@ -5,7 +5,7 @@ import { bounceBallCourse, GAP_CELL, PLAIN_TRAMPOLINE_CELL } from '../../../tabl
 
 const [UP, DOWN, MOVE] = [0.35, 0.35, 680];
 /** Distance between two rows of the course. The course moves by this distance during one bounce. */
-const ROW_DISTANCE = (MOVE / 2) * (UP + DOWN);
+const TRAMPOLINE_ROW_DISTANCE = (MOVE / 2) * (UP + DOWN);
 const COLUMN_WIDTH = 150;
 /** Size of a trampoline. Trampolines are as wide as their columns, so that no ball can fall between two of them. */
 const TRAMPOLINE_SIZE = [COLUMN_WIDTH, 96] as const;
@@ -38,13 +38,13 @@ export default (
   >
     <node name="WallBigList" y={-330}>
       {bounceBallCourse.map((row, i) => (
-        <node name={`row${i}`} y={ROW_DISTANCE * (i + 1)}>
+        <node name={`row${i}`} y={TRAMPOLINE_ROW_DISTANCE * (i + 1)}>
           {row.map(
             (rule, column) => rule !== GAP_CELL && <Cell rule={rule} x={COLUMN_WIDTH * (column - 2)} />,
           )}
         </node>
       ))}
-      <node name="Box" y={ROW_DISTANCE * (bounceBallCourse.length + 1)}>
+      <node name="Box" y={TRAMPOLINE_ROW_DISTANCE * (bounceBallCourse.length + 1)}>
         <JumpBallBox />
         <Picture name="box" image="img/mini/basket" size={[340, 260]} />
         {[-1, 0, 1].map((side, i) => (

@@ -6,16 +6,16 @@ import {
   DuelLifeBars,
   IconButton,
   LevelOverlay,
+  LOWERED_MESSAGE_TOP_MARGIN,
   Picture,
-  SECOND_ROW_TOP_MARGIN,
   SlicedPicture,
 } from '#kit';
 
 /** Creates a marker that shows the distance to a fighter outside the screen. */
-const createDistanceMarker = (duellist: string) => (
-  <SlicedPicture name={`${duellist}Marker`} image="img/kit/toast" size={[104, 124]} active={false}>
-    <Picture name={`${duellist}Icon1`} size={[76, 76]} y={16} />
-    <Caption name={`${duellist}Distance`} fontSize={28} y={-40} size={[96, 36]} />
+const createDistanceMarker = (duelist: string) => (
+  <SlicedPicture name={`${duelist}Marker`} image="img/kit/toast" size={[104, 124]} active={false}>
+    <Picture name={`${duelist}Icon1`} size={[76, 76]} y={16} />
+    <Caption name={`${duelist}Distance`} fontSize={28} y={-40} size={[96, 36]} />
   </SlicedPicture>
 );
 
@@ -25,7 +25,7 @@ export default (
     view={<M30_FightUIView />}
     goal="用飞刀打倒对手"
     hint="向后拉，松手投掷"
-    messageTopMargin={SECOND_ROW_TOP_MARGIN}
+    messageTopMargin={LOWERED_MESSAGE_TOP_MARGIN}
   >
     <DuelLifeBars />
     {createDistanceMarker('role')}

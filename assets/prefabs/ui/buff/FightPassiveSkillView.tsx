@@ -10,9 +10,9 @@ export const createTreasurePopup = (name: string, view: Children) => (
     <Button
       name="getAllBtn"
       text="全部获得"
-      requirement="video"
+      requiredAction="video"
       viewScene="BagAdGetAllBuff"
-      adQuestion="是否观看广告获得所有属性"
+      adPrompt="是否观看广告获得所有属性"
       y={-520}
       size={[280, 88]}
       active={false}

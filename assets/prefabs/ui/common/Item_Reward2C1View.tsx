@@ -36,16 +36,16 @@ export default (
         name="nodeArr0"
         kind="blue"
         text="刷新"
-        requirement="video"
-        adQuestion="是否观看广告刷新属性"
+        requiredAction="video"
+        adPrompt="是否观看广告刷新属性"
         size={BUTTON_SIZE}
         click={{ handler: 'adResetAllBuff' }}
       />
       <Button
         name="nodeArr1"
         text="全都要"
-        requirement="video"
-        adQuestion="是否观看广告获得所有属性"
+        requiredAction="video"
+        adPrompt="是否观看广告获得所有属性"
         size={BUTTON_SIZE}
         click={{ handler: 'adGetAllSkill' }}
       />

@@ -13,7 +13,7 @@ export default (
       <OfferCard name="nodeArr0" y={-90} />
       <Button
         text="体验"
-        requirement="video"
+        requiredAction="video"
         viewScene="FightPetTry"
         size={[280, 92]}
         y={-240}

@@ -14,7 +14,7 @@ export default (
       <OfferCard name="nodeArr1" y={-160} />
       <Button
         text="体验"
-        requirement="video"
+        requiredAction="video"
         viewScene="FightRoleTry"
         size={[280, 92]}
         y={-310}

@@ -24,7 +24,7 @@ export default (
       <Button
         name="video"
         kind="green"
-        requirement="video"
+        requiredAction="video"
         viewScene="ModeUnlock"
         size={BUTTON_SIZE}
         active={false}

@@ -1,6 +1,6 @@
 import { ToggleContainer, Widget } from '#engine';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
-import { getModesByMenuPlacement, MODES } from '#game/config/modes';
+import { GAME_MODES, getModesByMenuPlacement } from '#game/config/modes';
 import { GameSeting } from '#game/GameSeting';
 import { KnifeLadder } from '#game/module/moreGames/KnifeLadder';
 import { KnifeRung } from '#game/module/moreGames/KnifeRung';
@@ -60,8 +60,8 @@ export default (
             {getModesByMenuPlacement('tab').map((mode, i) => (
               <Tab
                 name={`tabs${i}`}
-                text={MODES[mode]!.name!}
-                icon={MODES[mode]!.icon!}
+                text={GAME_MODES[mode]!.name!}
+                icon={GAME_MODES[mode]!.icon!}
                 size={[164, 116]}
                 checked={i === 1}
                 check={{ handler: 'onTab', data: String(mode) }}
@@ -125,7 +125,7 @@ export default (
           <Button
             name="btn_video"
             kind="green"
-            requirement="video"
+            requiredAction="video"
             viewScene="ModeUnlock"
             size={[280, 92]}
             y={-82}

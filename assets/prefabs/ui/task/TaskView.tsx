@@ -21,11 +21,11 @@ import {
 } from '#kit';
 
 const TAB_TITLES = ['每日任务', '每周任务', '成就'];
-const BAR_WIDTH = 560;
+const PROGRESS_BAR_WIDTH = 560;
 const ROW_SIZE = [620, 130] as const;
 
 const Box = ({ index }: { index: number }) => (
-  <node name={`boxes${index}`} size={[90, 110]} x={BAR_WIDTH * ((index + 1) / 5 - 0.5) - 10} y={10}>
+  <node name={`boxes${index}`} size={[90, 110]} x={PROGRESS_BAR_WIDTH * ((index + 1) / 5 - 0.5) - 10} y={10}>
     <TaskBox />
     <Picture name="glow" image="img/kit/glow" size={[150, 150]} active={false} />
     <Picture image="img/ModeBackpackHero/boxicon_01" size={[78, 78]}>
@@ -79,11 +79,11 @@ export default (
       </ScrollArea>
       <node name="periodPart" size={[640, 190]} y={300}>
         <SlicedPicture image="img/kit/well" size={[650, 180]} />
-        <Bar name="boxBar" size={[BAR_WIDTH, 26]} x={-10} y={-6} />
+        <Bar name="boxBar" size={[PROGRESS_BAR_WIDTH, 26]} x={-10} y={-6} />
         {[0, 1, 2, 3, 4].map((index) => (
           <Box index={index} />
         ))}
-        <Caption name="boxTotalNum" fontSize={30} x={-BAR_WIDTH / 2} y={34} />
+        <Caption name="boxTotalNum" fontSize={30} x={-PROGRESS_BAR_WIDTH / 2} y={34} />
         <Caption name="refreshTime" fontSize={22} y={-74} />
       </node>
       <CloseButton x={330} y={544} />

@@ -1,14 +1,14 @@
 import type { BuffRow } from '#game/config/BuffCfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
-import { createBuff, createMarkerBuff } from './buff';
+import { createBuff, createScriptedBuff } from './buff';
 
 /**
  * Gems that the ring can create. One of them is picked at random in each round. The format is: `EquipMergeLv` id,
  * weight, id, weight …
  */
-const ringGemWeights = [4002, 10, 4003, 10, 4020, 20];
+const ringGemIdsAndWeights = [4002, 10, 4003, 10, 4020, 20];
 /** Equipment that the ring can create. The format is: `EquipMergeLv` id, weight, id, weight … */
-const ringEquipmentWeights = [4, 10, 84, 10, 104, 10];
+const ringEquipmentIdsAndWeights = [4, 10, 84, 10, 104, 10];
 
 /**
  * Maximum number of stacks of a gem's effect. A piece of equipment can hold four gems, and some equipment has the same
@@ -17,13 +17,13 @@ const ringEquipmentWeights = [4, 10, 84, 10, 104, 10];
 const MAX_GEM_STACKS = 5;
 /** Creates the effect that a gem has on the piece of equipment into which it is set. */
 const createSocketedGemBuff = (id: number, attribute: Attribute, amount: number): BuffRow =>
-  createMarkerBuff(id, 'set gem', { attr: [attribute], value: [[amount]], isOverlay: MAX_GEM_STACKS });
+  createScriptedBuff(id, 'set gem', { attr: [attribute], value: [[amount]], isOverlay: MAX_GEM_STACKS });
 
 /** Buffs of the backpack battle. Code looks them up by id. For most of them, it only checks whether they are active. */
 export const backpackBuffs: BuffRow[] = [
-  createMarkerBuff(64, 'silver per wave', { attr: [Attribute.roundReward], value: [[30]] }),
+  createScriptedBuff(64, 'silver per wave', { attr: [Attribute.roundReward], value: [[30]] }),
   // Amounts of silver, one of which is picked at random. `otherValue` contains their weights.
-  createMarkerBuff(111, 'coin gem', {
+  createScriptedBuff(111, 'coin gem', {
     value: [[10, 20, 50]],
     otherValue: [70, 25, 5],
     isOverlay: MAX_GEM_STACKS,
@@ -67,27 +67,27 @@ export const backpackBuffs: BuffRow[] = [
     trialObject: 1,
   }),
 
-  createMarkerBuff(8000, 'swallows equipment'),
-  createMarkerBuff(50000, 'copied item'),
-  createMarkerBuff(10500, 'ten more aura layers'),
+  createScriptedBuff(8000, 'swallows equipment'),
+  createScriptedBuff(50000, 'copied item'),
+  createScriptedBuff(10500, 'ten more aura layers'),
 
-  createMarkerBuff(15001, 'ring: damage', { attr: [Attribute.bagGridDam], value: [[0.2]] }),
-  createMarkerBuff(15002, 'ring: crit damage', { attr: [Attribute.bagGridCritDam], value: [[0.5]] }),
-  createMarkerBuff(150000, 'ring: crit rate', { attr: [Attribute.bagGridCritRate], value: [[0.1]] }),
-  createMarkerBuff(150001, 'ring: a gem each round', {
+  createScriptedBuff(15001, 'ring: damage', { attr: [Attribute.bagGridDam], value: [[0.2]] }),
+  createScriptedBuff(15002, 'ring: crit damage', { attr: [Attribute.bagGridCritDam], value: [[0.5]] }),
+  createScriptedBuff(150000, 'ring: crit rate', { attr: [Attribute.bagGridCritRate], value: [[0.1]] }),
+  createScriptedBuff(150001, 'ring: a gem each round', {
     className: 'Buff_ToPackNewGem',
     weight: 0.3,
-    otherValue: ringGemWeights,
+    otherValue: ringGemIdsAndWeights,
   }),
-  createMarkerBuff(150002, 'ring: changes equipment', {
+  createScriptedBuff(150002, 'ring: changes equipment', {
     className: 'Buff_MagicallyChangeEquip',
     weight: 0.5,
-    otherValue: ringEquipmentWeights,
+    otherValue: ringEquipmentIdsAndWeights,
   }),
 
   createSocketedGemBuff(50020, Attribute.skilldam, 0.3),
   createSocketedGemBuff(50040, Attribute.cd, -0.1),
   createSocketedGemBuff(50060, Attribute.skillCrit, 0.1),
   createSocketedGemBuff(50080, Attribute.hp, 0.5),
-  createMarkerBuff(118002, 'armour at wave start', { attr: [Attribute.addshieldper], value: [[0.2]] }),
+  createScriptedBuff(118002, 'armour at wave start', { attr: [Attribute.addshieldper], value: [[0.2]] }),
 ];

@@ -6,10 +6,11 @@ import { getSkillId, getSupportSkillId } from '../equipment';
 import { createBuff } from './buff';
 
 /** Table columns for buffs that affect the hero of the backpack battle, but not his equipment. */
-const homeOnlyColumns = { trialObject: 1 } as const;
+const homeOnlyBuffColumns = { trialObject: 1 } as const;
 
 type BackpackCard = Pick<BuffRow, 'id' | 'name'> & { desc: string } & Partial<BuffRow>;
-const createCard = (row: BackpackCard): BuffRow => createBuff({ icon: `img/icon/b${row.id}`, ...row });
+const createBackpackCard = (row: BackpackCard): BuffRow =>
+  createBuff({ icon: `img/icon/b${row.id}`, ...row });
 const createDamageBonusColumns = (share: number): Partial<BuffRow> => ({
   attr: [Attribute.skilldam],
   value: [[share]],
@@ -20,44 +21,60 @@ const createDamageBonusColumns = (share: number): Partial<BuffRow> => ({
  * backpack.
  */
 export const backpackCards: BuffRow[] = [
-  createCard({
+  createBackpackCard({
     id: 3063,
     name: '满载而归',
     desc: '背包没有空格时，每波后30%概率升级一件装备',
     rarity: 3,
     weight: 0.3,
-    ...homeOnlyColumns,
+    ...homeOnlyBuffColumns,
   }),
-  createCard({ id: 3080, name: '合成返现', desc: '每次合成获得与等级相同的银币', ...homeOnlyColumns }),
-  createCard({
+  createBackpackCard({
+    id: 3080,
+    name: '合成返现',
+    desc: '每次合成获得与等级相同的银币',
+    ...homeOnlyBuffColumns,
+  }),
+  createBackpackCard({
     id: 3081,
     name: '利息',
     desc: '每波后获得持有银币的10%',
     rarity: 2,
     value: [[0.1]],
-    ...homeOnlyColumns,
+    ...homeOnlyBuffColumns,
   }),
-  createCard({ id: 3082, name: '清仓', desc: '开战时卖掉背包外的物品换取银币', ...homeOnlyColumns }),
-  createCard({
+  createBackpackCard({
+    id: 3082,
+    name: '清仓',
+    desc: '开战时卖掉背包外的物品换取银币',
+    ...homeOnlyBuffColumns,
+  }),
+  createBackpackCard({
     id: 30010,
     name: '好货',
     desc: '背包更容易刷出2级装备',
     icon: 'img/icon/b3001',
     rarity: 2,
     value: [[10]],
-    ...homeOnlyColumns,
+    ...homeOnlyBuffColumns,
   }),
-  createCard({
+  createBackpackCard({
     id: 5000,
     name: '自学成才',
     desc: '每波后20%概率升级背包中一件装备',
     rarity: 3,
     weight: 0.2,
-    ...homeOnlyColumns,
+    ...homeOnlyBuffColumns,
   }),
-  createCard({ id: 5120, name: '大钱袋', desc: '刷出的钱袋都是4级', rarity: 3, ...homeOnlyColumns }),
+  createBackpackCard({
+    id: 5120,
+    name: '大钱袋',
+    desc: '刷出的钱袋都是4级',
+    rarity: 3,
+    ...homeOnlyBuffColumns,
+  }),
 
-  createCard({
+  createBackpackCard({
     id: 3100,
     name: '有恃无恐',
     desc: '有护甲时，背包中的装备伤害+80%',
@@ -65,25 +82,25 @@ export const backpackCards: BuffRow[] = [
     className: 'Buff_ShieldIncreasesDamage',
     ...createDamageBonusColumns(0.8),
   }),
-  createCard({
+  createBackpackCard({
     id: 3101,
     name: '立刻升级',
     desc: '背包中一件装备立刻升级',
     rarity: 3,
     time: 0.2,
     className: 'Buff_EquipLvUp',
-    ...homeOnlyColumns,
+    ...homeOnlyBuffColumns,
   }),
-  createCard({
+  createBackpackCard({
     id: 3102,
     name: '人多势众',
     desc: '背包中每件装备使伤害+8%',
     rarity: 2,
     className: 'Buff_M20EquipNumAtk',
     ...createDamageBonusColumns(0.08),
-    ...homeOnlyColumns,
+    ...homeOnlyBuffColumns,
   }),
-  createCard({
+  createBackpackCard({
     id: 3103,
     name: '术业专攻',
     desc: '背包中只有一种武器时，伤害+200%',
@@ -91,7 +108,7 @@ export const backpackCards: BuffRow[] = [
     className: 'Buff_M20OnlyEquip',
     ...createDamageBonusColumns(2),
   }),
-  createCard({
+  createBackpackCard({
     id: 3104,
     name: '蓄力一击',
     desc: '背包中的装备每第2次攻击伤害+150%',
@@ -99,7 +116,7 @@ export const backpackCards: BuffRow[] = [
     className: 'Buff_NextSkillAdd',
     ...createDamageBonusColumns(1.5),
   }),
-  createCard({
+  createBackpackCard({
     id: 3105,
     name: '严丝合缝',
     desc: '背包没有空格时，伤害+100%',
@@ -107,7 +124,7 @@ export const backpackCards: BuffRow[] = [
     className: 'Buff_FullPack',
     ...createDamageBonusColumns(1),
   }),
-  createCard({
+  createBackpackCard({
     id: 3106,
     name: '财大气粗',
     desc: '每持有50银币，背包中的装备伤害+15%',
@@ -116,7 +133,7 @@ export const backpackCards: BuffRow[] = [
     otherValue: [50],
     ...createDamageBonusColumns(0.15),
   }),
-  createCard({
+  createBackpackCard({
     id: 3107,
     name: '越冻越狠',
     desc: '冰冻枪在背包中连续命中，每次伤害+6%，最多20层',
@@ -127,7 +144,7 @@ export const backpackCards: BuffRow[] = [
     otherValue: [1.3],
     ...createDamageBonusColumns(0.06),
   }),
-  createCard({
+  createBackpackCard({
     id: 3108,
     name: '刀刀见血',
     desc: '匕首在背包中连续命中，每次伤害+10%，最多20层',
@@ -138,7 +155,7 @@ export const backpackCards: BuffRow[] = [
     otherValue: [2],
     ...createDamageBonusColumns(0.1),
   }),
-  createCard({
+  createBackpackCard({
     id: 3109,
     name: '戒指护主',
     desc: '背包中有戒指时，生命低于30%会恢复40%，每波1次',
@@ -150,9 +167,9 @@ export const backpackCards: BuffRow[] = [
     attr: [Attribute.recover],
     value: [[0.4]],
     otherValue: [0.3],
-    ...homeOnlyColumns,
+    ...homeOnlyBuffColumns,
   }),
-  createCard({
+  createBackpackCard({
     id: 3110,
     name: '疗伤戒指',
     desc: '受伤时30%概率由背包中的戒指连续治疗5次',
@@ -162,7 +179,7 @@ export const backpackCards: BuffRow[] = [
     listenObject: 2,
     weight: 0.3,
   }),
-  createCard({
+  createBackpackCard({
     id: 3111,
     name: '越战越勇',
     desc: '每击败1个敌人，背包中的装备伤害+0.5%',
@@ -171,7 +188,7 @@ export const backpackCards: BuffRow[] = [
     isOverlay: 400,
     ...createDamageBonusColumns(0.005),
   }),
-  createCard({
+  createBackpackCard({
     id: 3112,
     name: '刀阵',
     desc: '背包中每把武士刀使伤害+40%',
@@ -180,7 +197,7 @@ export const backpackCards: BuffRow[] = [
     skillId: [getSkillId(RoleId.Katana)],
     ...createDamageBonusColumns(0.4),
   }),
-  createCard({
+  createBackpackCard({
     id: 3113,
     name: '灵光一闪',
     desc: '背包中的装备攻击时25%概率伤害+200%',
@@ -191,34 +208,46 @@ export const backpackCards: BuffRow[] = [
   }),
 
   // Special rules of the score challenge, from which the player can choose at the start of a run.
-  createCard({
+  createBackpackCard({
     id: 3060,
     name: '大背包',
     desc: '开局背包多2格，50%概率再多3格',
     rarity: 2,
-    ...homeOnlyColumns,
+    ...homeOnlyBuffColumns,
     attr: [Attribute.addBuff],
     value: [[3061]],
   }),
-  createCard({
+  createBackpackCard({
     id: 3061,
     name: '超大背包',
     desc: '开局背包再多3格',
     rarity: 3,
     weight: 0.5,
-    ...homeOnlyColumns,
+    ...homeOnlyBuffColumns,
   }),
-  createCard({ id: 4020, name: '磨损', desc: '每波后背包中一件装备降1级', rarity: 3, ...homeOnlyColumns }),
-  createCard({
+  createBackpackCard({
+    id: 4020,
+    name: '磨损',
+    desc: '每波后背包中一件装备降1级',
+    rarity: 3,
+    ...homeOnlyBuffColumns,
+  }),
+  createBackpackCard({
     id: 4060,
     name: '尸潮',
     desc: '每波有30%概率敌人翻倍',
     rarity: 4,
     weight: 0.3,
-    ...homeOnlyColumns,
+    ...homeOnlyBuffColumns,
   }),
-  createCard({ id: 3120, name: '疲惫', desc: '背包中的装备冷却更慢', attr: [Attribute.cd], value: [[0.15]] }),
-  createCard({
+  createBackpackCard({
+    id: 3120,
+    name: '疲惫',
+    desc: '背包中的装备冷却更慢',
+    attr: [Attribute.cd],
+    value: [[0.15]],
+  }),
+  createBackpackCard({
     id: 3121,
     name: '生锈',
     desc: '背包中的装备伤害更低',

@@ -3,7 +3,7 @@ import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import { getSkillId } from '../equipment';
 import { weaponStandNames } from '../skills';
 import { BOOMERANG_BUFF_ID } from '../weapons';
-import { createBuff, createMarkerBuff } from './buff';
+import { createBuff, createScriptedBuff } from './buff';
 
 const createSpeedBuff = (
   id: number,
@@ -13,8 +13,11 @@ const createSpeedBuff = (
   more: Partial<BuffRow> = {},
 ): BuffRow => createBuff({ id, name, time, attr: [Attribute.movespeed], value: [[amount]], ...more });
 
-const invincibleColumns = { attr: [Attribute.invincible], value: [[0]] };
-const shieldColumns: Partial<BuffRow> = { ...invincibleColumns, res: ['bones/skill/fx_invincible', '1'] };
+const invincibilityBuffColumns = { attr: [Attribute.invincible], value: [[0]] };
+const shieldBuffColumns: Partial<BuffRow> = {
+  ...invincibilityBuffColumns,
+  res: ['bones/skill/fx_invincible', '1'],
+};
 
 /** Creates a buff that turns the hero into another fighter. */
 const createTransformationBuff = (id: number, name: string, desc: string, role: number): BuffRow =>
@@ -71,15 +74,15 @@ export const effects: BuffRow[] = [
   // Every dragon enters the field at high speed before it starts to crawl.
   createSpeedBuff(9999, 'rush in', 2, 5.5),
 
-  createMarkerBuff(BOOMERANG_BUFF_ID, 'boomerangs come back', {
+  createScriptedBuff(BOOMERANG_BUFF_ID, 'boomerangs come back', {
     attr: [Attribute.isBoomerang],
     value: [[1]],
   }),
 
-  createMarkerBuff(9991, 'invincible', shieldColumns),
-  createMarkerBuff(9994, 'invincible for a while', { ...shieldColumns, time: 5 }),
-  createMarkerBuff(9996, 'appearing', { ...invincibleColumns, time: 1 }),
-  createMarkerBuff(9997, 'hidden', { ...invincibleColumns, time: 1 }),
+  createScriptedBuff(9991, 'invincible', shieldBuffColumns),
+  createScriptedBuff(9994, 'invincible for a while', { ...shieldBuffColumns, time: 5 }),
+  createScriptedBuff(9996, 'appearing', { ...invincibilityBuffColumns, time: 1 }),
+  createScriptedBuff(9997, 'hidden', { ...invincibilityBuffColumns, time: 1 }),
 
   createTransformationBuff(1039, '弓手', '连环快箭，箭无虚发', 30307),
   createTransformationBuff(1041, '枪手', '左右开弓，火力全开', 30308),
@@ -101,8 +104,8 @@ export const effects: BuffRow[] = [
   createBlessingBuff(20007, '伤害+400%', 4),
 
   // `value` contains the number of monsters to summon and their id.
-  createMarkerBuff(6660, 'summons stones', { value: [[6, 30283]], time: 1 }),
+  createScriptedBuff(6660, 'summons stones', { value: [[6, 30283]], time: 1 }),
   // Stones inherit the hit points of their summoner. This buff removes almost all of them, so that a hero can break the
   // stones.
-  createMarkerBuff(9063, 'stone', { attr: [Attribute.hp], value: [[-0.99]] }),
+  createScriptedBuff(9063, 'stone', { attr: [Attribute.hp], value: [[-0.99]] }),
 ];

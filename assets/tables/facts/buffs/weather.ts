@@ -1,4 +1,4 @@
-import { createMarkerBuff } from './buff';
+import { createScriptedBuff } from './buff';
 
 const ids = [
   30000, 30011, 30012, 30020, 30021, 30022, 30023, 30030, 30031, 30032, 30040, 30041, 30043, 30050, 30051,
@@ -6,4 +6,4 @@ const ids = [
 ];
 
 /** Buffs for the types of weather. They have no effect so far. */
-export const weather = ids.map((id) => createMarkerBuff(id, 'weather'));
+export const weather = ids.map((id) => createScriptedBuff(id, 'weather'));

@@ -20,7 +20,7 @@ export interface CompiledAnimation {
   readonly name: string;
   readonly length: number;
   /** `target` is the index of the animated value in a pose, which stores `VALUES_PER_BONE` values for each bone. */
-  readonly boneCurves: readonly { target: number; curve: KeyframeCurve }[];
+  readonly bonePropertyCurves: readonly { target: number; curve: KeyframeCurve }[];
   readonly alphaCurves: readonly { slot: number; curve: KeyframeCurve }[];
   readonly imageChanges: readonly { slot: number; times: readonly number[]; frames: readonly SlotImage[] }[];
   readonly events: readonly (readonly [number, string])[];
@@ -98,7 +98,7 @@ export class CompiledRig {
     return {
       name,
       length: source.length,
-      boneCurves: bones,
+      bonePropertyCurves: bones,
       alphaCurves: alphas,
       imageChanges: images,
       events,

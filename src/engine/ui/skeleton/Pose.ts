@@ -12,7 +12,7 @@ const ANIMATION_TRANSITION_SECONDS = 0.07;
 export class Pose {
   readonly slotImages: (SpriteFrame | null)[];
   readonly slotAlphas: Float32Array;
-  private readonly boneValues: Float32Array;
+  private readonly bonePropertyValues: Float32Array;
   /** The transform from the coordinates of each bone to those of the skeleton. */
   private readonly boneTransforms: Float32Array;
   /** The pose from which the current transition started. */
@@ -21,7 +21,7 @@ export class Pose {
   private previousPoseWeight = 0;
 
   constructor(private readonly rig: CompiledRig) {
-    this.boneValues = new Float32Array(rig.restPose);
+    this.bonePropertyValues = new Float32Array(rig.restPose);
     this.previousPose = new Float32Array(rig.restPose.length);
     this.boneTransforms = new Float32Array(rig.parentIndexes.length * VALUES_PER_MATRIX);
     this.slotAlphas = new Float32Array(rig.slotAlphas);
@@ -30,19 +30,19 @@ export class Pose {
 
   /** Resets the skeleton to the rest pose with the images of a skin. */
   reset(skin: readonly (SpriteFrame | null)[]): void {
-    this.boneValues.set(this.rig.restPose);
+    this.bonePropertyValues.set(this.rig.restPose);
     this.slotAlphas.set(this.rig.slotAlphas);
     for (let i = 0; i < skin.length; i++) this.slotImages[i] = skin[i];
   }
 
   /** Applies an animation to the current pose. `weight` is its strength, with 1 as the full effect. */
   applyAnimation(animation: CompiledAnimation, time: number, weight: number): void {
-    const { boneValues, slotAlphas, slotImages } = this;
-    for (let i = 0; i < animation.boneCurves.length; i++) {
-      const { target, curve } = animation.boneCurves[i];
+    const { bonePropertyValues, slotAlphas, slotImages } = this;
+    for (let i = 0; i < animation.bonePropertyCurves.length; i++) {
+      const { target, curve } = animation.bonePropertyCurves[i];
       const value = curve.getValueAt(time);
-      if (target % VALUES_PER_BONE < SCALE_X_INDEX) boneValues[target] += value * weight;
-      else boneValues[target] *= 1 + (value - 1) * weight;
+      if (target % VALUES_PER_BONE < SCALE_X_INDEX) bonePropertyValues[target] += value * weight;
+      else bonePropertyValues[target] *= 1 + (value - 1) * weight;
     }
     for (let i = 0; i < animation.alphaCurves.length; i++) {
       const { slot, curve } = animation.alphaCurves[i];
@@ -58,12 +58,12 @@ export class Pose {
 
   /** Starts the transition from the current pose to another animation. */
   startTransition(): void {
-    this.previousPose.set(this.boneValues);
+    this.previousPose.set(this.bonePropertyValues);
     this.previousPoseWeight = 1;
   }
 
   /** Advances the transition between two animations. Returns whether a transition was in progress. */
-  advance(dt: number): boolean {
+  advanceTransition(dt: number): boolean {
     const wasInTransition = this.previousPoseWeight > 0;
     this.previousPoseWeight = Math.max(0, this.previousPoseWeight - dt / ANIMATION_TRANSITION_SECONDS);
     return wasInTransition;
@@ -71,24 +71,24 @@ export class Pose {
 
   /** Calculates the transforms of all bones. Call this after applying all animations. */
   calculateTransforms(): void {
-    const { boneValues, boneTransforms, previousPose, previousPoseWeight } = this;
+    const { bonePropertyValues, boneTransforms, previousPose, previousPoseWeight } = this;
     const { parentIndexes } = this.rig;
     if (previousPoseWeight > 0) {
-      for (let i = 0; i < boneValues.length; i++)
-        boneValues[i] += (previousPose[i] - boneValues[i]) * previousPoseWeight;
+      for (let i = 0; i < bonePropertyValues.length; i++)
+        bonePropertyValues[i] += (previousPose[i] - bonePropertyValues[i]) * previousPoseWeight;
     }
     for (let bone = 0; bone < parentIndexes.length; bone++) {
       const from = bone * VALUES_PER_BONE;
       const at = bone * VALUES_PER_MATRIX;
-      const x = boneValues[from];
-      const y = boneValues[from + 1];
-      const radians = boneValues[from + 2] * RADIANS_PER_DEGREE;
+      const x = bonePropertyValues[from];
+      const y = bonePropertyValues[from + 1];
+      const radians = bonePropertyValues[from + 2] * RADIANS_PER_DEGREE;
       const cos = Math.cos(radians);
       const sin = Math.sin(radians);
-      const a = cos * boneValues[from + 3];
-      const b = sin * boneValues[from + 3];
-      const c = -sin * boneValues[from + 4];
-      const d = cos * boneValues[from + 4];
+      const a = cos * bonePropertyValues[from + 3];
+      const b = sin * bonePropertyValues[from + 3];
+      const c = -sin * bonePropertyValues[from + 4];
+      const d = cos * bonePropertyValues[from + 4];
       const parent = parentIndexes[bone] * VALUES_PER_MATRIX;
       if (parent < 0) {
         boneTransforms[at] = a;

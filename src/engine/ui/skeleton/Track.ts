@@ -17,7 +17,7 @@ export class AnimationEntry implements TrackEntry {
   /** Seconds since the start of the current repetition. */
   time = 0;
   /** Events up to this time have already been reported. */
-  lastReportedTime = -1;
+  lastEventCheckTime = -1;
   isDone = false;
   nextEntry: AnimationEntry | null = null;
 
@@ -86,11 +86,11 @@ export class Track {
     const wait = Math.min(seconds, Math.max(0, entry.delay));
     entry.delay -= wait;
     if (entry.delay > 0) return false;
-    this.advanceQueue(entry, (seconds - wait) * entry.timeScale);
+    this.advanceAnimations(entry, (seconds - wait) * entry.timeScale);
     return true;
   }
 
-  private advanceQueue(first: AnimationEntry, seconds: number): void {
+  private advanceAnimations(first: AnimationEntry, seconds: number): void {
     let entry = first;
     let remainingSeconds = seconds;
     for (let round = 0; round < MAX_ANIMATION_REPEATS_PER_FRAME; round++) {
@@ -117,7 +117,7 @@ export class Track {
         return;
       } else {
         entry.time = 0;
-        entry.lastReportedTime = -1;
+        entry.lastEventCheckTime = -1;
         if (end <= 0) return;
       }
     }
@@ -125,12 +125,12 @@ export class Track {
 
   private reportEvents(entry: AnimationEntry): void {
     const { events } = entry.animationData;
-    const { lastReportedTime } = entry;
-    entry.lastReportedTime = entry.time;
+    const { lastEventCheckTime } = entry;
+    entry.lastEventCheckTime = entry.time;
     for (const [time, name] of events) {
       // A listener may have removed the animation.
       if (this.current !== entry) return;
-      if (time > lastReportedTime && time <= entry.time) this.listener.onEvent(entry, name);
+      if (time > lastEventCheckTime && time <= entry.time) this.listener.onEvent(entry, name);
     }
   }
 }

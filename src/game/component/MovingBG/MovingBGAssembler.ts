@@ -22,7 +22,7 @@ export class MovingBGAssembler implements SpriteAssembler {
 
   scroll(dt: number): void {
     const { offset, speed } = this;
-    offset.setVal(getFraction(offset.x - speed.x * dt), getFraction(offset.y - speed.y * dt));
+    offset.setVal(getFractionalPart(offset.x - speed.x * dt), getFractionalPart(offset.y - speed.y * dt));
   }
 
   /** Draws four shifted copies of the image, which fill the node together. Ignores the node's colour and opacity. */
@@ -70,4 +70,4 @@ export class MovingBGAssembler implements SpriteAssembler {
   }
 }
 
-const getFraction = (value: number): number => value - Math.floor(value);
+const getFractionalPart = (value: number): number => value - Math.floor(value);

@@ -3,7 +3,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Game } from '#game/module/fight/Game';
 
-const CLIP_NAME = 'idle';
+const IDLE_CLIP_NAME = 'idle';
 
 /** Plays a sequence of numbered images. The animation pauses with the fight and only works during a fight. */
 @component('AutoAnimationClip')
@@ -28,7 +28,7 @@ export class AutoAnimationClip extends Component {
 
   override onEnable(): void {
     this.node.opacity = 255;
-    this.animation?.play(CLIP_NAME);
+    this.animation?.play(IDLE_CLIP_NAME);
     Notifier.addListener(ListenID.Fight_OnGameState, this.onGameState, this);
   }
 
@@ -44,13 +44,13 @@ export class AutoAnimationClip extends Component {
     const [first, last] = clipImgRef.split('-').map(Number);
     const clip = await Game.mgr?.getAmClip({
       assetName: `${clipImgName}${clipImgRef} ${frame_time}`,
-      amName: CLIP_NAME,
+      amName: IDLE_CLIP_NAME,
       path: Array.from({ length: last - first + 1 }, (_, index) => `${clipImgName}${first + index}`),
       frame_time: frame_time || undefined,
     });
     if (!clip || !animation.isValid) return;
     animation.addClip(clip);
-    if (this.enabledInHierarchy) animation.play(CLIP_NAME);
+    if (this.enabledInHierarchy) animation.play(IDLE_CLIP_NAME);
   }
 
   /** Fades the node out, but doesn't remove it. That is up to the owner of the node. */

@@ -47,7 +47,7 @@ export class ButtonBase extends Component {
   isCanClick = true;
   baseView: MVC.BaseView | null = null;
   private isPressed = false;
-  private analyticsScene = '';
+  private analyticsSceneName = '';
   private clickTimeout: Watcher | undefined;
 
   get game(): Game.World | null {
@@ -60,8 +60,8 @@ export class ButtonBase extends Component {
   }
 
   get scene(): string {
-    this.analyticsScene ||= this.viewScene || this.baseView?.eventScene || this.node.name || 'notDefine';
-    return this.analyticsScene;
+    this.analyticsSceneName ||= this.viewScene || this.baseView?.eventScene || this.node.name || 'notDefine';
+    return this.analyticsSceneName;
   }
 
   override onLoad(): void {
@@ -91,7 +91,7 @@ export class ButtonBase extends Component {
   resetState(): void {}
 
   onTouchStart({ id }: TouchEvent): void {
-    this.isClick = !touches.isStrayTap(id, this.node);
+    this.isClick = !touches.isAccidentalTap(id, this.node);
     if (!this.isClick) return;
     Manager.audio.playAudio(SoundDefine.button_click);
     this.isPressed = true;

@@ -29,9 +29,9 @@ export class ScreenMatch extends Component {
   }
 
   override start(): void {
-    director.callNextFrame(() => {
+    director.callInNextFrame(() => {
       if (this.isValid && isTopCovered()) this.moveBelowNotch();
-      director.callNextFrame(() => Notifier.send(ListenID.ScreenMatch_Finish));
+      director.callInNextFrame(() => Notifier.send(ListenID.ScreenMatch_Finish));
     });
   }
 

@@ -12,8 +12,8 @@ import {
 import { Manager } from '#game/manager/Manager';
 
 const STARS_PER_TIER = 5;
-const STAR_IMAGE_PREFIX = 'texture/star-icon/star';
-const TOP_TIER_IMAGE_PATH = `${STAR_IMAGE_PREFIX}12`;
+const STAR_IMAGE_PATH_PREFIX = 'texture/star-icon/star';
+const TOP_TIER_STAR_IMAGE_PATH = `${STAR_IMAGE_PATH_PREFIX}12`;
 /** Seconds between the stars if they appear one after another. */
 const STAR_INTERVAL_SECONDS = 0.15;
 
@@ -57,8 +57,8 @@ export class Star extends Component {
   }
 
   private async load(star: Sprite, tier: number): Promise<void> {
-    const frame = await this.loadStarImage(`${STAR_IMAGE_PREFIX}${tier}`).catch(() =>
-      this.loadStarImage(TOP_TIER_IMAGE_PATH),
+    const frame = await this.loadStarImage(`${STAR_IMAGE_PATH_PREFIX}${tier}`).catch(() =>
+      this.loadStarImage(TOP_TIER_STAR_IMAGE_PATH),
     );
     if (isValid(star.node)) star.spriteFrame = frame;
   }

@@ -1,7 +1,7 @@
 import { Component, component, field, type Node, tween } from '#engine';
 import type { Drawer } from './Drawer';
 
-const RESIZE_SECONDS = 0.1;
+const ITEM_RESIZE_SECONDS = 0.1;
 const VISIBLE_ITEM_SIZE = 100;
 
 /** A button in a `Drawer`. */
@@ -32,13 +32,13 @@ export class DrawerItem extends Component {
     if (this.isRegular) return;
     this.node.scale = 1;
     tween(this.node)
-      .to(RESIZE_SECONDS, { width: VISIBLE_ITEM_SIZE, height: VISIBLE_ITEM_SIZE, opacity: 255 })
+      .to(ITEM_RESIZE_SECONDS, { width: VISIBLE_ITEM_SIZE, height: VISIBLE_ITEM_SIZE, opacity: 255 })
       .start();
   }
 
   /** Hides the item. The first item always stays visible. */
   close(): void {
     if (this.isRegular || this.node.getSiblingIndex() === 0) return;
-    tween(this.node).to(RESIZE_SECONDS, { width: 0, height: 0, opacity: 0 }).set({ scale: 0 }).start();
+    tween(this.node).to(ITEM_RESIZE_SECONDS, { width: 0, height: 0, opacity: 0 }).set({ scale: 0 }).start();
   }
 }

@@ -30,9 +30,9 @@ export class ListView<Entry = unknown> extends Component {
   /** Scroll position at the last check. */
   lastContentPos = 0;
   private adapter: DataAdapter<Entry> | null = null;
-  private secondsSinceCheck = 0;
+  private secondsSinceUpdate = 0;
   private change: ((a: unknown, b: unknown) => void) | null = null;
-  private readonly positionInView = new Vec2();
+  private readonly reusedPosition = new Vec2();
 
   private get content(): Node {
     return this.scrollView!.content!;
@@ -73,9 +73,9 @@ export class ListView<Entry = unknown> extends Component {
   }
 
   override update(dt: number): void {
-    this.secondsSinceCheck += dt;
-    if (!this.adapter || this.updateInterval <= 0 || this.secondsSinceCheck < this.updateInterval) return;
-    this.secondsSinceCheck = 0;
+    this.secondsSinceUpdate += dt;
+    if (!this.adapter || this.updateInterval <= 0 || this.secondsSinceUpdate < this.updateInterval) return;
+    this.secondsSinceUpdate = 0;
     this.recycleItems();
   }
 
@@ -121,8 +121,8 @@ export class ListView<Entry = unknown> extends Component {
    * Returns the position of an item relative to the scroll view. The returned vector is reused, so copy it to keep it.
    */
   getPositionInView(item: Node): Vec2 {
-    const world = item.parent!.localToWorld(item.position, this.positionInView);
-    return this.scrollView!.node.worldToLocal(world, this.positionInView);
+    const world = item.parent!.localToWorld(item.position, this.reusedPosition);
+    return this.scrollView!.node.worldToLocal(world, this.reusedPosition);
   }
 
   private measureItem(): void {

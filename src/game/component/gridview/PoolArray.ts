@@ -18,7 +18,7 @@ export class PoolArray {
       return undefined;
     }
     const slot = index % this.max_count;
-    const node = this.m_item_list[slot] ?? this.createObj(index, slot);
+    const node = this.m_item_list[slot] ?? this.createNode(index, slot);
     return activate ? node.setActive(true) : node;
   }
 
@@ -34,7 +34,7 @@ export class PoolArray {
     this.m_item_list.length = 0;
   }
 
-  private createObj(index: number, slot: number): Node {
+  private createNode(index: number, slot: number): Node {
     const node = instantiate(this.template);
     this.m_item_list[slot] = node;
     node.parent = this.parent;

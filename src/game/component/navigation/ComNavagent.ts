@@ -9,7 +9,7 @@ export class ComNavagent extends Component {
   /** Whether to draw the paths for debugging. */
   @field(Boolean) is_debug = false;
   private paths: Vec2[][] = [];
-  private path: Vec2[] = [];
+  private currentPath: Vec2[] = [];
   /** Index of the point to which the node is moving. */
   private nextPointIndex = 1;
   private speed = 0;
@@ -17,7 +17,7 @@ export class ComNavagent extends Component {
   private onPathEnd: (() => void) | null = null;
   private readonly velocity = new Vec2();
   /** Duration of the current path segment in seconds. */
-  private segmentSeconds = 0;
+  private pathSegmentSeconds = 0;
   /** Seconds since the start of the current path segment. */
   private elapsed = 0;
   private debugDrawing: Node | null = null;
@@ -45,12 +45,12 @@ export class ComNavagent extends Component {
   initNavagent(index: number, speed: number, onPathEnd?: () => void): boolean {
     const path = this.paths[index] ?? [];
     if (path.length < 2) return false;
-    this.path = path;
+    this.currentPath = path;
     this.nextPointIndex = 1;
     this.speed = speed;
     this.onPathEnd = onPathEnd ?? null;
     this.node.position = path[0];
-    this.startSegment();
+    this.startPathSegment();
     return true;
   }
 
@@ -71,28 +71,28 @@ export class ComNavagent extends Component {
     if (!this.isMoving) return;
     const { node, velocity } = this;
     this.elapsed += dt;
-    if (this.elapsed < this.segmentSeconds) {
+    if (this.elapsed < this.pathSegmentSeconds) {
       node.setPosition(node.x + velocity.x * dt, node.y + velocity.y * dt);
       return;
     }
-    node.position = this.path[this.nextPointIndex];
+    node.position = this.currentPath[this.nextPointIndex];
     this.nextPointIndex++;
-    this.startSegment();
+    this.startPathSegment();
   }
 
-  private startSegment(): void {
-    const { path, node, velocity } = this;
-    while (this.nextPointIndex < path.length && path[this.nextPointIndex].equals(node.position))
+  private startPathSegment(): void {
+    const { currentPath, node, velocity } = this;
+    while (this.nextPointIndex < currentPath.length && currentPath[this.nextPointIndex].equals(node.position))
       this.nextPointIndex++;
-    this.isMoving = this.nextPointIndex < path.length;
+    this.isMoving = this.nextPointIndex < currentPath.length;
     if (!this.isMoving) {
       this.debugDrawing?.destroy();
       this.debugDrawing = null;
       this.onPathEnd?.();
       return;
     }
-    velocity.set(path[this.nextPointIndex]).subSelf(node.position);
-    this.segmentSeconds = velocity.length() / this.speed;
+    velocity.set(currentPath[this.nextPointIndex]).subSelf(node.position);
+    this.pathSegmentSeconds = velocity.length() / this.speed;
     this.elapsed = 0;
     velocity.normalizeSelf().mulSelf(this.speed);
   }

@@ -1,6 +1,6 @@
 import { Component, component, type Node, Vec2 } from '#engine';
 
-const sharedPoint = new Vec2();
+const reusedPoint = new Vec2();
 
 /** Base class of the rows in a panel for editing parameters. */
 @component('BaseParamType')
@@ -12,7 +12,7 @@ export class BaseParamType extends Component {
   /** Hides the contents of the row if it has scrolled out of the panel. The row still takes up space in the list. */
   checkVisible(view: Node): void {
     const { node } = this;
-    const { y } = view.worldToLocal(node.parent!.localToWorld(node.position, sharedPoint), sharedPoint);
+    const { y } = view.worldToLocal(node.parent!.localToWorld(node.position, reusedPoint), reusedPoint);
     const half = view.height / 2;
     const bottom = y - node.anchorY * node.height;
     this.notifyVisible(bottom <= half && bottom + node.height >= -half);

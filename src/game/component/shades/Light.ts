@@ -21,7 +21,7 @@ interface LightSource {
 export class Light extends Component {
   /** Maximum number of lights. */
   @field(Number) num = 6;
-  private shaderLights!: Float32Array;
+  private lightShaderValues!: Float32Array;
   private material!: MaterialInstance;
   private readonly lightSources: LightSource[] = [];
   private _size = new Size();
@@ -39,7 +39,7 @@ export class Light extends Component {
 
   override onLoad(): void {
     this.material = this.getComponent(Sprite)!.getMaterial(0);
-    this.shaderLights = new Float32Array(4 * this.num);
+    this.lightShaderValues = new Float32Array(4 * this.num);
   }
 
   override start(): void {
@@ -62,11 +62,11 @@ export class Light extends Component {
     const { width, height } = this.node;
     let index = 0;
     for (const { node, scale } of this.lightSources) {
-      this.shaderLights[index++] = scale;
-      this.shaderLights[index++] = scale;
-      this.shaderLights[index++] = -node.x / width;
-      this.shaderLights[index++] = node.y / (height / 2);
+      this.lightShaderValues[index++] = scale;
+      this.lightShaderValues[index++] = scale;
+      this.lightShaderValues[index++] = -node.x / width;
+      this.lightShaderValues[index++] = node.y / (height / 2);
     }
-    this.material.setProperty('lights', this.shaderLights);
+    this.material.setProperty('lights', this.lightShaderValues);
   }
 }

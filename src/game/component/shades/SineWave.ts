@@ -15,7 +15,7 @@ export enum SineWaveDirection {
 }
 
 /** Displays its image up to a certain height with waves at the top, like water in a glass. */
-@component('SineWave', { order: -1, onePerNode: true, requires: [Sprite] })
+@component('SineWave', { order: -1, isUniquePerNode: true, requiredComponents: [Sprite] })
 export class SineWave extends Component {
   /** Material that draws the waves. Without it, the whole image is displayed. */
   @watchedField(Material) effect: Material | null = null;

@@ -1,7 +1,7 @@
 import { type Asset, Component, component } from '#engine';
 
 /** Keeps the assets of its node in memory, and releases them when the node is destroyed. */
-@component('ResKeeper', { onePerNode: true })
+@component('ResKeeper', { isUniquePerNode: true })
 export class ResKeeper extends Component {
   /**
    * The assets that this component keeps in memory. Null after they have been released. From then on, no new assets are

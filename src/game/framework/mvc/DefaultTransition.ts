@@ -4,7 +4,7 @@ import type { BaseView } from './BaseView';
 /** Base class of all transitions. Shows and hides a view without an animation, but always finishes asynchronously. */
 export class DefaultTransition {
   protected _view!: BaseView;
-  private cancelFinish: (() => void) | null = null;
+  private cancelPendingFinish: (() => void) | null = null;
 
   init(view: BaseView): void {
     this._view = view;
@@ -20,8 +20,8 @@ export class DefaultTransition {
 
   private toggle(active: boolean, onFinish: () => void): void {
     this._view.node.active = active;
-    this.cancelFinish?.();
-    this.cancelFinish = director.callNextFrame(() => {
+    this.cancelPendingFinish?.();
+    this.cancelPendingFinish = director.callInNextFrame(() => {
       if (this._view.isValid) onFinish();
     });
   }

@@ -22,11 +22,11 @@ export class MController<M extends BaseModel = BaseModel> extends BaseController
 
   /** Whether the server's date has changed since the last call of `setDay`. */
   get isNewDay(): boolean {
-    return services.storage.getNumber(this.dayStorageKey, 0) !== getDayOfMonth();
+    return services.storage.getNumber(this.dayStorageKey, 0) !== getServerDayOfMonth();
   }
 
   setDay(): void {
-    services.storage.setNumber(this.dayStorageKey, getDayOfMonth());
+    services.storage.setNumber(this.dayStorageKey, getServerDayOfMonth());
   }
 
   private get dayStorageKey(): string {
@@ -34,4 +34,4 @@ export class MController<M extends BaseModel = BaseModel> extends BaseController
   }
 }
 
-const getDayOfMonth = (): number => new Date(Time.serverTimeMs).getDate();
+const getServerDayOfMonth = (): number => new Date(Time.serverTimeMs).getDate();

@@ -34,7 +34,7 @@ export class OpenArgs<Param = any> {
    * Whether the player can't continue without the view. In this case, loading is retried until it succeeds, and the
    * loading indicator is displayed in the meantime.
    */
-  isRequired = false;
+  isViewRequired = false;
 
   setTab(tab: number): this {
     this.tab = tab;
@@ -87,8 +87,8 @@ export class OpenArgs<Param = any> {
     return this;
   }
 
-  setRequired(on = true): this {
-    this.isRequired = on;
+  setViewRequired(on = true): this {
+    this.isViewRequired = on;
     return this;
   }
 

@@ -6,6 +6,6 @@ import type { Manager } from '#game/manager/Manager';
  */
 export let services: typeof Manager;
 
-export function registerServices(manager: typeof Manager): void {
+export function setServices(manager: typeof Manager): void {
   services = manager;
 }

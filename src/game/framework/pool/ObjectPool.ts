@@ -1,18 +1,18 @@
 /** A pool of plain objects. Objects aren't reset, so a reused object still has its old contents. */
 export class ObjectPool<T> {
-  private readonly freeObjects: T[] = [];
+  private readonly unusedObjects: T[] = [];
 
   constructor(private readonly create: () => T) {}
 
   pop(): T {
-    return this.freeObjects.pop() ?? this.create();
+    return this.unusedObjects.pop() ?? this.create();
   }
 
   push(object: T): void {
-    this.freeObjects.push(object);
+    this.unusedObjects.push(object);
   }
 
   clear(): void {
-    this.freeObjects.length = 0;
+    this.unusedObjects.length = 0;
   }
 }

@@ -1,7 +1,7 @@
 import { Notifier } from '#game/framework/notify/Notifier';
 import { NotifyID } from '#game/NotifyID';
 
-const SHOW_DELAY_SECONDS = 0.1;
+const INDICATOR_DELAY_SECONDS = 0.1;
 
 /** Displays the loading indicator, but only if loading takes long enough to be noticed. */
 export class LoadingIndicator {
@@ -11,7 +11,7 @@ export class LoadingIndicator {
 
   startLoading(): void {
     this._loadingCount++;
-    if (this._startLoadingCount <= 0) this._startLoadingCount = SHOW_DELAY_SECONDS;
+    if (this._startLoadingCount <= 0) this._startLoadingCount = INDICATOR_DELAY_SECONDS;
   }
 
   endLoading(): void {

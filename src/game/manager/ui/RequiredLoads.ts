@@ -2,12 +2,12 @@ import { isMissingFileError, type LoadCallback, log, Prefab, platform } from '#e
 import { MVC } from '#game/framework/MVC';
 import { Time } from '#game/framework/time/Time';
 
-const RETRY_DELAY_SECONDS = 2;
+const LOAD_RETRY_DELAY_SECONDS = 2;
 /**
  * If a load has failed for this long while the device was online, the file is considered broken. The player then no
  * longer has to wait for it.
  */
-const MAX_LOAD_FAILURE_MS = 30_000;
+const LOAD_FAILURE_TIMEOUT_MS = 30_000;
 
 /**
  * Loads files that the player can't continue without. Failed loads are retried until they succeed or are no longer
@@ -18,23 +18,23 @@ export class RequiredLoads {
    * Maps the `isWanted` function of each load that the player is waiting for to the time of its first failure. The time
    * is infinity if the load hasn't failed, or if the device is offline.
    */
-  private readonly failureStartByLoad = new Map<() => boolean, number>();
+  private readonly failingSinceByLoad = new Map<() => boolean, number>();
 
   /** @param onMissing - Called once for each file that no longer exists. */
   constructor(private readonly onMissing: (error: Error) => void) {}
 
   get isWaiting(): boolean {
-    for (const [isWanted, failingSince] of this.failureStartByLoad) {
-      if (!isWanted()) this.failureStartByLoad.delete(isWanted);
-      else if (platform.now() - failingSince < MAX_LOAD_FAILURE_MS) return true;
+    for (const [isWanted, failingSince] of this.failingSinceByLoad) {
+      if (!isWanted()) this.failingSinceByLoad.delete(isWanted);
+      else if (platform.now() - failingSince < LOAD_FAILURE_TIMEOUT_MS) return true;
     }
     return false;
   }
 
   /** Makes the player wait for something that is loaded elsewhere, until `isWanted` returns false. */
   add(isWanted: () => boolean): void {
-    if (!this.failureStartByLoad.has(isWanted))
-      this.failureStartByLoad.set(isWanted, Number.POSITIVE_INFINITY);
+    if (!this.failingSinceByLoad.has(isWanted))
+      this.failingSinceByLoad.set(isWanted, Number.POSITIVE_INFINITY);
   }
 
   load(path: string, isWanted: () => boolean, done: LoadCallback<Prefab>, wasMissing = false): void {
@@ -45,19 +45,19 @@ export class RequiredLoads {
         void this.onLoadFailure(isWanted);
         const isMissing = isMissingFileError(error);
         if (isMissing && !wasMissing) this.onMissing(error);
-        Time.delay(RETRY_DELAY_SECONDS, () => this.load(path, isWanted, done, isMissing));
+        Time.delay(LOAD_RETRY_DELAY_SECONDS, () => this.load(path, isWanted, done, isMissing));
         return;
       }
-      this.failureStartByLoad.delete(isWanted);
+      this.failingSinceByLoad.delete(isWanted);
       done(error, prefab);
     });
   }
 
   private async onLoadFailure(isWanted: () => boolean): Promise<void> {
     const isOnline = await platform.isOnline();
-    const failingSince = this.failureStartByLoad.get(isWanted);
+    const failingSince = this.failingSinceByLoad.get(isWanted);
     if (failingSince === undefined) return;
-    this.failureStartByLoad.set(
+    this.failingSinceByLoad.set(
       isWanted,
       isOnline ? Math.min(failingSince, platform.now()) : Number.POSITIVE_INFINITY,
     );

@@ -8,7 +8,7 @@ export interface QueuedView {
 }
 
 /** Seconds before the same view is opened again. By then, its previous instance has been destroyed. */
-const REOPEN_DELAY_SECONDS = 0.05;
+const VIEW_REOPEN_DELAY_SECONDS = 0.05;
 
 /** Pop-ups that open one after another. The first entry is open, and the others are waiting. */
 export class ViewQueue {
@@ -36,6 +36,6 @@ export class ViewQueue {
     const openNext = (): void => {
       if (this.entries[index] === next) this.openAt(index);
     };
-    Time.delay(next.type === path ? REOPEN_DELAY_SECONDS : 0, openNext);
+    Time.delay(next.type === path ? VIEW_REOPEN_DELAY_SECONDS : 0, openNext);
   }
 }

@@ -21,9 +21,9 @@ const VIEW_FOLDER = 'ui/ModeBackpackHero/';
  * Views of a backpack fight, in the order in which they are closed. The scene comes last, because closing it ends the
  * fight.
  */
-const FIGHT_VIEWS = ['M20_FightBuffView', 'M20_Fight_PackView', 'M20_FightUIView', 'M20_FightScene'];
+const FIGHT_VIEW_NAMES = ['M20_FightBuffView', 'M20_Fight_PackView', 'M20_FightUIView', 'M20_FightScene'];
 /** For each daily energy offer, the setting in `switchVo` that limits its purchases. */
-const ENERGY_OFFER_SWITCHES = { energycoin: 'diamondBuyStamina', energyad: 'adBuyStamina' } as const;
+const SWITCH_BY_ENERGY_OFFER = { energycoin: 'diamondBuyStamina', energyad: 'adBuyStamina' } as const;
 const MONDAY = 1;
 
 /** Sets up the player's saved progress after the login, and opens the pages and pop-ups of the lobby. */
@@ -84,7 +84,7 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
   private startNewDay(): void {
     const { dailyAdpack, shopGoodspck } = this.mode;
     for (const bag of [dailyAdpack, shopGoodspck]) for (const key of bag.keys) bag.del(key);
-    for (const [key, offer] of Object.entries(ENERGY_OFFER_SWITCHES)) {
+    for (const [key, offer] of Object.entries(SWITCH_BY_ENERGY_OFFER)) {
       const [, , maxPerDay] = Manager.vo.switchVo[offer];
       dailyAdpack.addGoods(key, maxPerDay);
     }
@@ -132,14 +132,14 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
     if (curActivity?.prefab) UIManager.OpenInQueue(curActivity.prefab);
     if (!curActivity) this.isTrialSession = false;
     Notifier.send(ListenID.Fight_SetPause, true);
-    for (const view of FIGHT_VIEWS)
+    for (const view of FIGHT_VIEW_NAMES)
       if (UIManager.isOpenOrLoading(VIEW_FOLDER + view)) UIManager.Close(VIEW_FOLDER + view);
     if (PlayingLv === 1) this.mode.firstLvCheck();
     Notifier.send(ListenID.BottomBar_OpenView, 1);
   }
 
   private openLobbyPage(tab: string, options?: object): void {
-    UIManager.Open(getPagePath(tab), MVC.openArgs().setParam(options).setRequired());
+    UIManager.Open(getPagePath(tab), MVC.openArgs().setParam(options).setViewRequired());
   }
 
   private showEquipInfo(args: MVC.OpenArgs): void {

@@ -20,7 +20,7 @@ import { EquipmentUnlocks } from './EquipmentUnlocks';
 import { fightHeroBuff, getUnlockBuff } from './fightBuffs';
 import type { pickCards } from './game/randomOffers/pickCards';
 import type { pickOffers } from './game/randomOffers/pickOffers';
-import { LobbyRedPoints } from './LobbyRedPoints';
+import { LobbyBadges } from './LobbyBadges';
 import { type EquipItem, UserEquipPack } from './UserEquipPack';
 import { updateUpgradeBadges } from './updateUpgradeBadges';
 
@@ -110,7 +110,7 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
 
   readonly adRewards = new AdRewards(this);
   private readonly equipmentUnlocks = new EquipmentUnlocks(this);
-  private readonly redPoints = new LobbyRedPoints(this);
+  private readonly lobbyBadges = new LobbyBadges(this);
 
   get rVo(): BackpackRecord['vo'] {
     return this.recordVo.vo;
@@ -267,23 +267,23 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
     return fragmentCounts;
   }
 
-  private get watchedAdsKey(): string {
+  private get watchedAdCountKey(): string {
     return Cfg.CurrencyConfig.get(Item.Vedio)!.define;
   }
 
   /** Number of watched ads that the player hasn't exchanged for a reward yet. */
-  get unspentAdViewCount(): number {
-    return this.fightinfopack.has(this.watchedAdsKey);
+  get unredeemedAdViewCount(): number {
+    return this.fightinfopack.has(this.watchedAdCountKey);
   }
 
   /** Total number of rewarded ads that the player has ever watched. */
   get totalAdViewCount(): number {
-    return this.fightinfopack.has(`${this.watchedAdsKey}_sum`);
+    return this.fightinfopack.has(`${this.watchedAdCountKey}_sum`);
   }
 
   addAdCount(): void {
-    this.fightinfopack.addGoods(`${this.watchedAdsKey}_sum`, 1, GameSeting.GoodsType.System);
-    this.fightinfopack.addGoods(this.watchedAdsKey, 1, GameSeting.GoodsType.System);
+    this.fightinfopack.addGoods(`${this.watchedAdCountKey}_sum`, 1, GameSeting.GoodsType.System);
+    this.fightinfopack.addGoods(this.watchedAdCountKey, 1, GameSeting.GoodsType.System);
     this.updateAdReward();
   }
 
@@ -292,10 +292,10 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
    * up none and returns -1.
    */
   useAdCount(count: number): number {
-    if (this.unspentAdViewCount < count) return -1;
-    void this.fightinfopack.useUp(this.watchedAdsKey, count);
+    if (this.unredeemedAdViewCount < count) return -1;
+    void this.fightinfopack.useUp(this.watchedAdCountKey, count);
     this.updateAdReward();
-    return this.unspentAdViewCount;
+    return this.unredeemedAdViewCount;
   }
 
   /**
@@ -357,15 +357,15 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
   }
 
   initTreeNode(): void {
-    this.redPoints.buildCounterTrees();
+    this.lobbyBadges.buildCounterTrees();
   }
 
   updateAdReward(): void {
-    this.redPoints.updateAdRewardCounter();
+    this.lobbyBadges.updateAdRewardCounter();
   }
 
   updateRewardMark(lvid: number): void {
-    this.redPoints.updateBoxCounters(lvid);
+    this.lobbyBadges.updateBoxCounters(lvid);
   }
 
   fightHeroBuff(hero: number, level: number): number[] {

@@ -5,7 +5,7 @@ import { GameatrDefine } from '#game/config/GameatrDefine';
 import { GameSeting } from '#game/GameSeting';
 import { loadPicture } from './loadPicture';
 
-const GAIN_COLOR = '#2f9e1e';
+const ATTRIBUTE_GAIN_COLOR = '#2f9e1e';
 
 /**
  * Shows a row for each attribute and returns the rows. `firstIndex` is the index of the first row in the list. The
@@ -22,7 +22,7 @@ export function showAttributes(
     const row = list.findOrAddChild(firstIndex + i).setActive(true);
     loadPicture(row.getComByChild(Sprite, 'icon')!, icon);
     row.getComByChild(Label, 'name')!.string = name;
-    const gain = growth ? ` <color=${GAIN_COLOR}>+${growth}</color>` : '';
+    const gain = growth ? ` <color=${ATTRIBUTE_GAIN_COLOR}>+${growth}</color>` : '';
     const isTarget = attribute === GameatrDefine.targetequip;
     row.getComByChild(RichText, 'value')!.text = isTarget
       ? (GameSeting.getSelectVal(value)?.name ?? '')

@@ -25,7 +25,7 @@ class ChapterModeRecord extends RecordVo.Data {
 }
 
 /** For each type of card pool, the column of the `BagModeSkillPool` table that contains the pool. */
-const CARD_POOL_COLUMNS: Record<number, keyof BagModeSkillPoolRow> = {
+const COLUMN_BY_CARD_POOL_TYPE: Record<number, keyof BagModeSkillPoolRow> = {
   [poolType.NormalBuff]: 'norBuffPool',
   [poolType.HighBuff]: 'adBuffPool',
   [poolType.Pumpkin]: 'adPool',
@@ -93,6 +93,6 @@ export class ModeChainsModel extends MVC.BaseModel implements ChallengeService {
   }
 
   private getPool(type: number): WeightedIds | undefined {
-    return this.cardPool?.[CARD_POOL_COLUMNS[type]] as WeightedIds | undefined;
+    return this.cardPool?.[COLUMN_BY_CARD_POOL_TYPE[type]] as WeightedIds | undefined;
   }
 }

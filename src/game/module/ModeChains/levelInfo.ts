@@ -6,7 +6,7 @@ import { formatStr } from '#game/language/formatStr';
 /** Path of the view in which the player chooses a hero or a weapon at the start of some levels. */
 export const START_CHOICE_VIEW_PATH = 'ui/ModeChains/M33_RoleSelect';
 
-const FIELD_PREFAB_PATHS = ['entity/fight/ModeChains/role', 'ui/ModeChains/M33_FightUIView'];
+const FIGHT_PREFAB_PATHS = ['entity/fight/ModeChains/role', 'ui/ModeChains/M33_FightUIView'];
 /** Levels whose type is higher than this are challenges. */
 const MAX_NON_CHALLENGE_LEVEL_TYPE = 5;
 
@@ -26,7 +26,7 @@ export function getFieldAssetPaths({ sceneMap, pathId }: Readonly<BagModeLvRow>)
   const [head, section] = Cfg.bagMonsterLv
     .filter({ lv: path?.dragonLvId, round: 1 })
     .map(({ monId }) => Cfg.Monster.get(monId[0]));
-  return [...FIELD_PREFAB_PATHS, sceneMap, hero?.spine, head?.spine, section?.img].filter(
+  return [...FIGHT_PREFAB_PATHS, sceneMap, hero?.spine, head?.spine, section?.img].filter(
     (path) => !!path,
   ) as string[];
 }

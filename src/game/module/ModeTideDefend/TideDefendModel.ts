@@ -86,7 +86,7 @@ export class TideDefendModel extends MVC.BaseModel {
 
   /** Whether the level is still locked because the player left it a short time ago. */
   bShowAd(level: number): boolean {
-    const elapsed = this.getSecondsSinceLeaving(level);
+    const elapsed = this.getSecondsSinceLevelExit(level);
     return elapsed > 0 && elapsed < LEVEL_LOCK_SECONDS;
   }
 
@@ -102,11 +102,11 @@ export class TideDefendModel extends MVC.BaseModel {
   /** Returns the number of minutes until the player can enter the level again, or 0 if the level isn't locked. */
   getMinutesUntilUnlock(level: number): number {
     return this.bShowAd(level)
-      ? Math.ceil((LEVEL_LOCK_SECONDS - this.getSecondsSinceLeaving(level)) / 60)
+      ? Math.ceil((LEVEL_LOCK_SECONDS - this.getSecondsSinceLevelExit(level)) / 60)
       : 0;
   }
 
-  private getSecondsSinceLeaving(level: number): number {
+  private getSecondsSinceLevelExit(level: number): number {
     return Math.floor(platform.now() / 1000) - Math.floor((this.getTideRecordFreshTime(level) ?? 0) / 1000);
   }
 

@@ -8,7 +8,7 @@ import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { receiveLiveGift } from './receiveLiveGift';
-import { findValidCode, getAllRewards, isDailyCode, pickRandomRewards } from './redeemCodes';
+import { findValidRedeemCode, getAllRewards, isDailyCode, pickRandomRewards } from './redeemCodes';
 import { UsedCodes } from './UsedCodes';
 
 declare module '#game/framework/mvc/OpenArgs' {
@@ -58,7 +58,7 @@ export class ExchangeCodeView extends Pop<{ isLive?: boolean } | null> {
   }
 
   private redeemCode(code: string): void {
-    const entry = findValidCode(code);
+    const entry = findValidRedeemCode(code);
     if (entry && this.usedCodes.isUsed(entry)) void AlertManager.showNormalTips(ALREADY_CLAIMED_TEXT);
     else if (this.grantRewards(code)) this.usedCodes.markUsed(entry!);
   }
@@ -88,7 +88,7 @@ export class ExchangeCodeView extends Pop<{ isLive?: boolean } | null> {
 
   /** Gives the player the rewards of a code. Returns false if the code has no rewards at the moment. */
   private grantRewards(code: string): boolean {
-    const entry = findValidCode(code);
+    const entry = findValidRedeemCode(code);
     const rewards = entry ? (isDailyCode(entry) ? pickRandomRewards(entry) : getAllRewards(entry)) : [];
     if (rewards.length === 0) {
       void AlertManager.showNormalTips('兑换码已过期或输入有误');

@@ -9,8 +9,8 @@ const PERIOD_CODE_USED_KEY = 'isGetCodeDay';
 const WEEKDAY_CODE_USED_KEY = 'isGetCodeWeek';
 const LAST_RESET_TIME_KEY = 'SaveServerTime';
 
-const isFlagSet = (flag: string): boolean => Manager.storage.getString(flag, 'false') === 'true';
-const setFlag = (flag: string, on: boolean): void => Manager.storage.setString(flag, String(on));
+const isStoredFlagSet = (flag: string): boolean => Manager.storage.getString(flag, 'false') === 'true';
+const setStoredFlag = (flag: string, on: boolean): void => Manager.storage.setString(flag, String(on));
 
 /**
  * Returns the keys under which today's use of a daily code can be stored. Older versions stored the date without
@@ -33,16 +33,16 @@ export class UsedCodes {
   constructor() {
     const now = Time.serverTimeMs;
     const isNewDay = !GameUtil.isSameDay(Number(Manager.storage.getString(LAST_RESET_TIME_KEY, '0')), now);
-    this.canReuseCodes = isNewDay || !isFlagSet(PERIOD_CODE_USED_KEY);
+    this.canReuseCodes = isNewDay || !isStoredFlagSet(PERIOD_CODE_USED_KEY);
     if (!isNewDay) return;
     Manager.storage.setString(LAST_RESET_TIME_KEY, String(now));
-    setFlag(PERIOD_CODE_USED_KEY, false);
-    setFlag(WEEKDAY_CODE_USED_KEY, false);
+    setStoredFlag(PERIOD_CODE_USED_KEY, false);
+    setStoredFlag(WEEKDAY_CODE_USED_KEY, false);
   }
 
   isUsed(entry: RedeemCode): boolean {
     if (isDailyCode(entry)) return getDailyCodeKeys(entry.code).some((key) => this.dailyCodes.has(key));
-    if (entry.type === CodeType.Weekdays) return isFlagSet(WEEKDAY_CODE_USED_KEY);
+    if (entry.type === CodeType.Weekdays) return isStoredFlagSet(WEEKDAY_CODE_USED_KEY);
     return !this.canReuseCodes && this.periodCodes.has(entry.code);
   }
 
@@ -53,6 +53,6 @@ export class UsedCodes {
       return;
     }
     if (entry.type === CodeType.Period) this.periodCodes.add(entry.code);
-    setFlag(entry.type === CodeType.Period ? PERIOD_CODE_USED_KEY : WEEKDAY_CODE_USED_KEY, true);
+    setStoredFlag(entry.type === CodeType.Period ? PERIOD_CODE_USED_KEY : WEEKDAY_CODE_USED_KEY, true);
   }
 }

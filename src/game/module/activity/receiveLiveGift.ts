@@ -5,7 +5,7 @@ import { BaseUrl, Url } from '#game/sdk/QuorinSdk/net/BaseUrl';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 
 /** Messages for the player, by the error code of the backend server. */
-const ERROR_MESSAGES: Record<number, string | undefined> = {
+const REDEEM_ERROR_MESSAGES: Record<number, string | undefined> = {
   28006040: '您已经领取过奖励了',
   28001007: '兑换失败，请稍候重试！【错误码：28001007】',
   28006041: '兑换失败，请稍候重试！【错误码：28006041】',
@@ -33,6 +33,6 @@ export async function receiveLiveGift(gift_code: string): Promise<string | undef
   const response = await BaseNet.Request<{ prop_list?: { prop_id: string }[] }>(url, fields, 'POST').catch(
     () => null,
   );
-  if (response?.code !== 0) throw ERROR_MESSAGES[response?.code ?? -1] ?? '兑换失败，请稍候重试！';
+  if (response?.code !== 0) throw REDEEM_ERROR_MESSAGES[response?.code ?? -1] ?? '兑换失败，请稍候重试！';
   return response.data?.prop_list?.[0]?.prop_id;
 }

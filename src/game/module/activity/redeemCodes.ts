@@ -18,22 +18,22 @@ const SUNDAY = 7;
 
 export const isDailyCode = ({ name }: RedeemCode): boolean => name === DAILY_CODE_NAME;
 
-function isValidNow({ type, startTime, endTime }: RedeemCode): boolean {
+function isCodeValidNow({ type, startTime, endTime }: RedeemCode): boolean {
   const weekday = new Date(Time.serverTimeMs).getDay() || SUNDAY;
   const now = type === CodeType.Period ? Time.serverTime : weekday;
   return startTime <= now && now <= endTime;
 }
 
 /** Returns the settings of a code, or undefined if it can't be redeemed now. */
-export function findValidCode(code: string): RedeemCode | undefined {
+export function findValidRedeemCode(code: string): RedeemCode | undefined {
   const entry = Manager.vo.switchVo.redeemCode.find((other) => other.code === code);
-  return entry && isValidNow(entry) ? entry : undefined;
+  return entry && isCodeValidNow(entry) ? entry : undefined;
 }
 
 /** Returns the settings of a recommendation code, or undefined if it isn't valid now. */
 export const getRecommendData = (key: string): RedeemCode | undefined =>
   Manager.vo.switchVo.redeemCode.find(
-    (entry) => entry.type === CodeType.Period && entry.code === key && isValidNow(entry),
+    (entry) => entry.type === CodeType.Period && entry.code === key && isCodeValidNow(entry),
   );
 
 export const getAllRewards = ({ reward }: RedeemCode): Reward[] => toRewards(reward);

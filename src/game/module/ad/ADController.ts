@@ -14,10 +14,10 @@ import { type AdResultCallback, VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk'
 import { filterRepeatedResults } from '#game/sdk/QuorinSdk/callbackFilters';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { ADModel, VideoType } from './ADModel';
-import { updateShareLimits } from './videoToShare';
+import { updateRemainingShares } from './videoToShare';
 
-const COUPON_ID = CurrencyConfigDefine.adcoupons_out;
-const COUPON_DIALOG_TYPE = GameSeting.PopViewType.ADCouponsConfig;
+const AD_COUPON_ID = CurrencyConfigDefine.adcoupons_out;
+const AD_COUPON_DIALOG_TYPE = GameSeting.PopViewType.ADCouponsConfig;
 /**
  * Maximum number of seconds that the player waits for an ad to start. By then, each platform has either shown the ad or
  * reported a failure.
@@ -40,14 +40,14 @@ export class ADController extends MVC.MController<ADModel> {
   override changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Ad_ShowVideo, this.handleAdRequest, this);
     Notifier.changeListener(on, ListenID.Game_Load, this.onLoad, this, PriorHighest);
-    Notifier.changeListener(on, ListenID.Login_Finish, updateShareLimits, this, PriorHighest);
+    Notifier.changeListener(on, ListenID.Login_Finish, updateRemainingShares, this, PriorHighest);
     // Update the limits with a low priority, because the daily data has to be reset first.
-    Notifier.changeListener(on, NotifyID.Time_NewDay, updateShareLimits, this, PriorLow);
-    Notifier.changeCall(on, CallID.Ad_VideoType, this.getVideoType, this);
+    Notifier.changeListener(on, NotifyID.Time_NewDay, updateRemainingShares, this, PriorLow);
+    Notifier.changeCall(on, CallID.Ad_VideoType, this.getAdType, this);
     Notifier.changeCall(on, CallID.Ad_ModeVideoNum, this.getWatchedAdCount, this);
   }
 
-  private getVideoType(): VideoType | undefined {
+  private getAdType(): VideoType | undefined {
     return this.mode.videoType;
   }
 
@@ -66,8 +66,8 @@ export class ADController extends MVC.MController<ADModel> {
 
   private handleAdRequest(done: AdResultCallback): void {
     const { knapsackVo, userVo } = Manager.vo;
-    const answer = userVo.checkIgnorePop(COUPON_DIALOG_TYPE);
-    if (knapsackVo.has(COUPON_ID) < 1 || answer === RememberedAnswer.Cancel) this.playAd(done);
+    const answer = userVo.checkIgnorePop(AD_COUPON_DIALOG_TYPE);
+    if (knapsackVo.has(AD_COUPON_ID) < 1 || answer === RememberedAnswer.Cancel) this.playAd(done);
     else if (answer) void this.useCoupon(done);
     else this.offerToUseCoupon(filterRepeatedResults(done));
   }
@@ -80,7 +80,7 @@ export class ADController extends MVC.MController<ADModel> {
       confirmText: '确认',
       cancelText: '看视频',
       icon: 'img/lobby/icon_adcard',
-      viewType: COUPON_DIALOG_TYPE,
+      viewType: AD_COUPON_DIALOG_TYPE,
       hasIgnore: true,
       confirm: () => void this.useCoupon(answer),
       cancel: () => this.playAd(answer),
@@ -90,7 +90,7 @@ export class ADController extends MVC.MController<ADModel> {
 
   private async useCoupon(answer: AdResultCallback): Promise<void> {
     this.mode.videoType = VideoType.ADcoupons_out;
-    const isTaken = await Manager.vo.knapsackVo.useUp(COUPON_ID);
+    const isTaken = await Manager.vo.knapsackVo.useUp(AD_COUPON_ID);
     if (isTaken) Manager.progress?.addAdCount();
     answer(isTaken ? VideoAdCode.COMPLETE : VideoAdCode.NOT_COMPLITE);
   }

@@ -15,7 +15,7 @@ export enum videoToShareScene {
  * Returns the ID under which the player can share the game in this situation. Returns undefined if the player can't
  * share any more today, or if the platform doesn't support sharing.
  */
-export function getAvailableShare(scene: videoToShareScene): number | undefined {
+export function getAvailableShareId(scene: videoToShareScene): number | undefined {
   if (!quorinSdk.canShare) return undefined;
   const { switchVo, userVo } = Manager.vo;
   const id = switchVo.shareCfg[scene]?.id;
@@ -26,7 +26,7 @@ export function getAvailableShare(scene: videoToShareScene): number | undefined 
  * Updates how often the player can still share the game today. A lower limit applies immediately, but a higher limit
  * only from the next day.
  */
-export function updateShareLimits(): void {
+export function updateRemainingShares(): void {
   const { switchVo, userVo } = Manager.vo;
   const previousShares = userVo.dailyData.videoToShare;
   const remainingShares: Record<number, number> = {};

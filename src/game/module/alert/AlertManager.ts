@@ -9,7 +9,7 @@ import { SettingModel } from '#game/module/setting/SettingModel';
 import { GameUtil } from '#game/util/GameUtil';
 import { AlertQueue } from './AlertQueue';
 import type { CommonAlertParams } from './CommonAlert';
-import { copyVectors } from './copyVectors';
+import { copyWithVectors } from './copyWithVectors';
 import { DialogBox } from './DialogBox';
 import { getItemAlertMuteKey, type ItemAlertParams, ItemAlertType } from './itemAlertMute';
 import { NormalTips } from './NormalTips';
@@ -74,19 +74,19 @@ export class AlertManager {
     [AlertType.SELECT]: new AlertQueue('ui/common/alert/SelectAlert'),
   };
   /** The current tip of `showNormalTipsOnce`, from its request until it disappears. */
-  private static singleTip: { tip?: Node } | null = null;
+  private static currentTip: { tip?: Node } | null = null;
 
   /**
    * Whether `showNormalTipsOnce` can show a tip. A previous tip no longer counts if it was destroyed together with its
    * parent.
    */
   private static get canShow(): boolean {
-    return !AlertManager.singleTip || AlertManager.singleTip.tip?.isValid === false;
+    return !AlertManager.currentTip || AlertManager.currentTip.tip?.isValid === false;
   }
 
   /** Shows a message that rises and fades out. */
   static async showNormalTips(text: string, requested: NormalTipOptions = {}): Promise<void> {
-    const options = copyVectors(requested);
+    const options = copyWithVectors(requested);
     const pool = options.isgameUI ? AlertManager.gameTipPool : AlertManager.tipPool;
     const tip = await pool.take();
     if (!tip) return;
@@ -119,10 +119,10 @@ export class AlertManager {
     if (!AlertManager.canShow) return;
     const { x, y } = position;
     const tipRequest: { tip?: Node } = {};
-    AlertManager.singleTip = tipRequest;
+    AlertManager.currentTip = tipRequest;
     const tip = await AlertManager.tipPool.take();
     if (!tip) {
-      AlertManager.singleTip = null;
+      AlertManager.currentTip = null;
       return;
     }
     tipRequest.tip = tip;
@@ -140,7 +140,7 @@ export class AlertManager {
     };
     animateTip(tip, motion, () => {
       AlertManager.tipPool.put(tip);
-      AlertManager.singleTip = null;
+      AlertManager.currentTip = null;
     });
   }
 
@@ -166,13 +166,13 @@ export class AlertManager {
 
   /** Shows a damage or healing number above a fighter. */
   static showHurtTips(value: number | string, options: HurtTipOptions = {}, isCrit = false): void {
-    if (SettingModel.instance.toggle.hurtTips) showDamageNumber(value, copyVectors(options), isCrit);
+    if (SettingModel.instance.toggle.hurtTips) showDamageNumber(value, copyWithVectors(options), isCrit);
   }
 
   /** Shows a speech bubble above a fighter. */
   static showDialogBox(text: string | number, requested: HurtTipOptions = {}): void {
     if (!SettingModel.instance.toggle.hurtTips) return;
-    const options = copyVectors(requested);
+    const options = copyWithVectors(requested);
     const item = NodePool.spawn('ui/common/DialogBox');
     item.setNodeAssetFinishCall((node) => {
       const parent = options.parent ?? Game.mgr?.topUINode;
@@ -188,7 +188,7 @@ export class AlertManager {
     text: string,
     requested: { parent: Node; [name: string]: unknown },
   ): Promise<void> {
-    const attributes = copyVectors(requested);
+    const attributes = copyWithVectors(requested);
     const pool = AlertManager.popUpTextPool;
     const node = await pool.take();
     if (!node) return;
@@ -233,7 +233,7 @@ export class AlertManager {
 
   /** Shows an explanation at a position on the screen. */
   static showCommonTips(str: string, worldPos: Point, maxWidth = 250, fontSize = 16): void {
-    const params = copyVectors({ str, worldPos, maxWidth, fontSize });
+    const params = copyWithVectors({ str, worldPos, maxWidth, fontSize });
     UIManager.Open('ui/common/CommonTipsView', MVC.openArgs().setParam(params).setIsNeedLoading(false));
   }
 

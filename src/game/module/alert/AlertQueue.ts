@@ -10,7 +10,7 @@ export class AlertQueue {
 
   show(params: object): void {
     this.pendingAlerts.push(params);
-    this.openNext();
+    this.openNextAlert();
   }
 
   /**
@@ -18,11 +18,11 @@ export class AlertQueue {
    * earlier.
    */
   onClosed(): void {
-    Time.delay(0, this.openNext, null, this);
+    Time.delay(0, this.openNextAlert, null, this);
   }
 
-  private openNext(): void {
+  private openNextAlert(): void {
     if (this.pendingAlerts.length === 0 || UIManager.isOpenOrLoading(this.path)) return;
-    UIManager.Open(this.path, MVC.openArgs().setParam(this.pendingAlerts.shift()).setRequired());
+    UIManager.Open(this.path, MVC.openArgs().setParam(this.pendingAlerts.shift()).setViewRequired());
   }
 }

@@ -3,9 +3,9 @@ import { LanguageFun } from '#game/language/LanguageFun';
 import { Game } from '#game/module/fight/Game';
 import { NodePool } from '#game/module/pool/NodePool';
 
-const MAX_TEXT_WIDTH = 300;
+const MAX_BUBBLE_TEXT_WIDTH = 300;
 /** Height of the speech bubble's tail, in px. */
-const TAIL_HEIGHT = 14;
+const SPEECH_BUBBLE_TAIL_HEIGHT = 14;
 
 /** A speech bubble that pops up above a fighter, stays for a while, and returns to the pool. */
 @component('DialogBox')
@@ -20,7 +20,7 @@ export class DialogBox extends Component {
     this.node.scale = 0;
     this.rText.maxWidth = 0;
     this.rText.string = LanguageFun.check(text);
-    director.callNextFrame(() => this.fit());
+    director.callInNextFrame(() => this.fit());
     const bubble = Game.getCutMode() > Game.Mode.NONE ? Game.tween(this.node) : tween(this.node);
     bubble
       .stopLast()
@@ -38,9 +38,9 @@ export class DialogBox extends Component {
   private fit(): void {
     if (!this.isValid) return;
     const text = this.rText.node;
-    if (text.width > MAX_TEXT_WIDTH) this.rText.maxWidth = MAX_TEXT_WIDTH;
+    if (text.width > MAX_BUBBLE_TEXT_WIDTH) this.rText.maxWidth = MAX_BUBBLE_TEXT_WIDTH;
     text.x = -text.width / 2;
     this.node.setContentSize(text.width + 40, text.height + 44);
-    text.y = (this.node.height + TAIL_HEIGHT) / 2;
+    text.y = (this.node.height + SPEECH_BUBBLE_TAIL_HEIGHT) / 2;
   }
 }

@@ -6,7 +6,7 @@ const BACKGROUND_PADDING = 36;
 /** Vertical distance between two tips at the same position, in px. */
 const TIP_GAP = 10;
 /** Seconds that an older tip takes to move up. */
-const MOVE_UP_SECONDS = 0.15;
+const TIP_MOVE_UP_SECONDS = 0.15;
 /**
  * Maximum vertical distance at which an older tip still counts as being at the same position, in px. Tips rise slowly,
  * so the older tip is always a little higher.
@@ -23,7 +23,7 @@ export class NormalTips extends Component {
     this.label.overflow = Overflow.NONE;
     this.label.string = text;
     this.node.opacity = 0;
-    director.callNextFrame(() => this.fit());
+    director.callInNextFrame(() => this.fit());
     return this;
   }
 
@@ -58,7 +58,7 @@ export class NormalTips extends Component {
     for (const tip of older) {
       if (tip.y >= maxTipY) return;
       maxTipY = tip.y + 2 * height;
-      tween(tip).by(MOVE_UP_SECONDS, { y: height }).start();
+      tween(tip).by(TIP_MOVE_UP_SECONDS, { y: height }).start();
     }
   }
 }

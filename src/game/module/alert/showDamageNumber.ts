@@ -6,9 +6,9 @@ import { createTimeoutCheck } from './createTimeoutCheck';
 import { placeDamageNumber, removeDamageNumber } from './numberPlacement';
 
 /** Maximum number of simultaneous damage numbers with the full animation. Further ones use a shorter animation. */
-const MAX_FULL_ANIMATIONS = 200;
+const MAX_FULL_NUMBER_ANIMATIONS = 200;
 /** Seconds for which a number is visible. */
-const NUMBER_VISIBLE_SECONDS = 0.65;
+const DAMAGE_NUMBER_VISIBLE_SECONDS = 0.65;
 
 export interface HurtTipOptions {
   parent?: Node;
@@ -26,7 +26,7 @@ export function showDamageNumber(
   isCrit: boolean,
 ): void {
   const item = NodePool.spawn(isCrit ? 'ui/common/CritTips' : 'ui/common/NumTips');
-  const isTooLate = createTimeoutCheck(Game.mgr, NUMBER_VISIBLE_SECONDS);
+  const isTooLate = createTimeoutCheck(Game.mgr, DAMAGE_NUMBER_VISIBLE_SECONDS);
   item.setNodeAssetFinishCall((node) => {
     const parent = options.parent ?? Game.mgr?.topUINode;
     if (!node || !parent?.isValid || isTooLate()) return NodePool.despawn(item);
@@ -42,7 +42,10 @@ export function showDamageNumber(
     // this one would cover.
     label.measure();
     placeDamageNumber(node, scale, isCrit);
-    const jump = item.spawner.runNum > MAX_FULL_ANIMATIONS ? createShortAnimation : createFullAnimation;
+    const jump =
+      item.spawner.runNum > MAX_FULL_NUMBER_ANIMATIONS
+        ? createShortNumberAnimation
+        : createFullNumberAnimation;
     jump(node, scale)
       .call(() => {
         removeDamageNumber(node);
@@ -52,7 +55,7 @@ export function showDamageNumber(
   });
 }
 
-function createShortAnimation(node: Node, maxScale: number): Tween<Node> {
+function createShortNumberAnimation(node: Node, maxScale: number): Tween<Node> {
   const grow = Game.tween(node).to(0.1, { scale: maxScale }).to(0.2, { scale: 1, opacity: 50 });
   const fly = Game.tween(node)
     .by(0.1, { x: Game.random(-60, 60), y: Game.random(30, 100) })
@@ -60,7 +63,7 @@ function createShortAnimation(node: Node, maxScale: number): Tween<Node> {
   return Game.tween(node).set({ active: true, scale: 5, opacity: 255 }).parallel(grow, fly);
 }
 
-function createFullAnimation(node: Node, maxScale: number): Tween<Node> {
+function createFullNumberAnimation(node: Node, maxScale: number): Tween<Node> {
   const shrink = Game.tween(node).to(0.3, { scale: 1 });
   const drift = Game.tween(node).by(0.6, { x: Manager.random.randomInt(-100, 100) }, { easing: 'sineOut' });
   const hop = Game.tween(node)

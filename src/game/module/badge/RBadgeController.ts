@@ -9,7 +9,7 @@ import { RBadgeModel } from './RBadgeModel';
 import { RBadgePoint } from './RBadgePoint';
 
 /** Listeners with this priority are called after the lobby has opened. */
-const PRIORITY_AFTER_LOBBY = -300;
+const LISTENER_PRIORITY_AFTER_LOBBY = -300;
 const BADGE_INSET = 10;
 
 /** Switches notification badges (red points) on and off, and adds them to nodes whose prefabs don't contain one. */
@@ -35,7 +35,7 @@ export class RBadgeController extends MVC.MController<RBadgeModel> {
       ListenID.Login_Finish,
       this.updateFreeGoodsBadges,
       this,
-      PRIORITY_AFTER_LOBBY,
+      LISTENER_PRIORITY_AFTER_LOBBY,
     );
     Notifier.changeListener(on, ListenID.Item_GoodsChange, this.updateFreeGoodsBadges, this);
     Notifier.changeCall(on, CallID.Badge_Get, this.get, this);
@@ -63,9 +63,9 @@ export class RBadgeController extends MVC.MController<RBadgeModel> {
       return;
     }
     const isLoading = this.loadingBadges.has(node);
-    if (RBadge.isKey(key)) this.loadingBadges.set(node, [key, id]);
+    if (RBadge.isBadgeKey(key)) this.loadingBadges.set(node, [key, id]);
     else this.loadingBadges.delete(node);
-    if (RBadge.isKey(key) && !isLoading) void this.load(node);
+    if (RBadge.isBadgeKey(key) && !isLoading) void this.load(node);
   }
 
   private async load(node: Node): Promise<void> {

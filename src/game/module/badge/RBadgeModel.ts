@@ -9,7 +9,7 @@ import { RBadge } from './RBadge';
  * Changes are reported after this delay, in seconds. Each further change restarts the delay, so that quick changes are
  * reported together.
  */
-const DEBOUNCE_SECONDS = 0.5;
+const BADGE_UPDATE_DELAY_SECONDS = 0.5;
 
 /**
  * Keeps track of which notification badges (red points) are on. This isn't saved, because each badge is switched on
@@ -47,17 +47,17 @@ export class RBadgeModel extends MVC.BaseModel {
 
   updatBadge(): void {
     this.pendingUpdate?.cancel();
-    this.pendingUpdate = Time.delay(DEBOUNCE_SECONDS, () => Notifier.send(ListenID.Badge_Update));
+    this.pendingUpdate = Time.delay(BADGE_UPDATE_DELAY_SECONDS, () => Notifier.send(ListenID.Badge_Update));
   }
 
   private addPoint(key: RBadge.Key, id: number): void {
     const parentKey = RBadge.getParent(key);
     const point = new RBadge.Data(key, id);
     if (parentKey === undefined) this.pointList.push(point);
-    else point.parent = this.getItem(parentKey) ?? this.createParent(parentKey);
+    else point.parent = this.getItem(parentKey) ?? this.createParentBadge(parentKey);
   }
 
-  private createParent(key: RBadge.Key): RBadge.Data {
+  private createParentBadge(key: RBadge.Key): RBadge.Data {
     this.addPoint(key, 0);
     return this.getItem(key)!;
   }

@@ -28,7 +28,7 @@ export class RBadgePoint extends Component {
 
   /** Changes the key of the red dot. Without a key, the red dot is destroyed. */
   reset(key?: RBadge.Key, id = 0): void {
-    if (!RBadge.isKey(key)) {
+    if (!RBadge.isBadgeKey(key)) {
       this.node.destroy();
       return;
     }

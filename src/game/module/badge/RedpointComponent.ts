@@ -8,21 +8,21 @@ export class RedpointComponent extends Component {
   private event: EventID | undefined;
 
   init(event: EventID): void {
-    this.stop();
+    this.stopListening();
     this.event = event;
     Notifier.addListener(event, this.onEvent as () => void, this);
   }
 
   override onDestroy(): void {
-    this.stop();
+    this.stopListening();
   }
 
   private onEvent(isOn: unknown): void {
     if (isValid(this.triggernode)) this.triggernode.setActive(!!isOn);
-    else this.stop();
+    else this.stopListening();
   }
 
-  private stop(): void {
+  private stopListening(): void {
     if (this.event !== undefined) Notifier.removeListener(this.event, this.onEvent as () => void, this);
   }
 }

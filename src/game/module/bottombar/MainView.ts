@@ -13,7 +13,7 @@ const TABS = [
   { name: '装备', page: `${PAGE_PATH_PREFIX}Equip`, x: 129 },
   { name: '活动', page: `${PAGE_PATH_PREFIX}Activity`, x: 257 },
 ];
-const SLIDE_SECONDS = 0.1;
+const PAGE_SLIDE_SECONDS = 0.1;
 
 /**
  * Former lobby, whose pages are side by side and slide when the player selects a tab. It can only be opened by its
@@ -50,7 +50,7 @@ export class MainView extends Pop {
 
   /** Click handler of the tabs. `tab` is the index of the tab. */
   override onBtn(_event: unknown, tab: string): void {
-    this.selectTab(Number(tab), SLIDE_SECONDS);
+    this.selectTab(Number(tab), PAGE_SLIDE_SECONDS);
   }
 
   private selectTab(tab: number, seconds: number): void {
@@ -63,7 +63,7 @@ export class MainView extends Pop {
     this.iconNode.children.forEach((icon, i) => {
       tween(icon)
         .stopLast()
-        .to(SLIDE_SECONDS, { scale: i === tab ? 1 : 0.8 })
+        .to(PAGE_SLIDE_SECONDS, { scale: i === tab ? 1 : 0.8 })
         .start();
     });
     tween(this.selectbg).stopLast().to(seconds, { x }).start();

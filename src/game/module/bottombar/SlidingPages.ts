@@ -5,7 +5,7 @@ import { UIManager } from '#game/manager/UIManager';
 
 /** Index of the page that is visible when the container is at x = 0. */
 const CENTER_PAGE_INDEX = 2;
-const SLIDE_SECONDS = 0.2;
+const PAGE_SLIDE_SECONDS = 0.2;
 
 /**
  * Pages that are placed side by side, one screen width apart. The container slides until the selected page is visible.
@@ -28,7 +28,11 @@ export class SlidingPages {
    * Slides to a page and returns it, or returns undefined if the page can't be loaded. `args` are only used when the
    * page is created.
    */
-  async show(index: number, args: MVC.OpenArgs, seconds = SLIDE_SECONDS): Promise<MVC.BaseView | undefined> {
+  async show(
+    index: number,
+    args: MVC.OpenArgs,
+    seconds = PAGE_SLIDE_SECONDS,
+  ): Promise<MVC.BaseView | undefined> {
     const page = this.pages.get(index) ?? (await this.create(index, args));
     if (!page) return undefined;
     page.node.opacity = 255;

@@ -12,7 +12,7 @@ const RIGID_BODY_SPEED_FACTOR = 6;
 /** Effect at the point where the bullet hits a wall. */
 const WALL_SPARK_EFFECT_PATH = 'bones/skill/fx_hit_spark';
 /** Value of a skill's `object` column if its bullets hit all fighters, including the one that fired them. */
-const TARGET_ALL_CAMPS = 3;
+const ALL_CAMPS_TARGET_TYPE = 3;
 /** Seconds in which a bullet that hits all fighters can't hit the one that fired it. */
 const OWNER_IMMUNITY_SECONDS = 0.5;
 
@@ -38,7 +38,7 @@ export class Bullet_RigidBody extends BulletBase {
   override init(): void {
     super.init();
     const { vo } = this;
-    if (vo.skillCfg.object === TARGET_ALL_CAMPS)
+    if (vo.skillCfg.object === ALL_CAMPS_TARGET_TYPE)
       this.delayByGame(() => vo.ignore.delete(vo.ower.ID), OWNER_IMMUNITY_SECONDS);
   }
 

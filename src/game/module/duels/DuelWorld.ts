@@ -9,7 +9,7 @@ import type { TileMap } from '#game/module/miniGames/TileMap';
 import type { DuelMonster } from './DuelMonster';
 import type { DuelRole } from './DuelRole';
 
-export const PLAYER_OBJECT_NAME = 'player';
+export const PLAYER_MAP_OBJECT_NAME = 'player';
 
 /** The world of a duel, in which fighters shoot at each other between walls. The map defines where they are placed. */
 export abstract class DuelWorld<R extends DuelRole = DuelRole> extends LevelWorld {

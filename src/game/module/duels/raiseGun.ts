@@ -5,7 +5,7 @@ import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
  * the same time as other animations.
  */
 const RAISE_ARM_ANIMATION = { track: 1, name: 'lift' };
-const RIGHT_ANGLE = Math.PI / 2;
+const RIGHT_ANGLE_RADIANS = Math.PI / 2;
 
 /**
  * Raises or lowers the gun to match the direction of the shot. Left and right make no difference, because the whole
@@ -13,5 +13,5 @@ const RIGHT_ANGLE = Math.PI / 2;
  */
 export function raiseGun({ forwardDirection: { x, y }, mySkeleton }: OrganismBase): void {
   const liftEntry = mySkeleton?.setAnimation(RAISE_ARM_ANIMATION.track, RAISE_ARM_ANIMATION.name, false);
-  if (liftEntry) liftEntry.weight = Math.atan2(y, Math.abs(x)) / RIGHT_ANGLE;
+  if (liftEntry) liftEntry.weight = Math.atan2(y, Math.abs(x)) / RIGHT_ANGLE_RADIANS;
 }

@@ -9,12 +9,12 @@ import { GuideStep } from '#game/vo/GuideStep';
 import type { GuideFocus } from './events';
 
 const FIGHT_TAB_INDEX = 2;
-const MIDDLE_TEXT_POSITION = 1;
+const MIDDLE_TEXT_POSITION_INDEX = 1;
 /** Text positions of guide steps in the lobby whose text would otherwise cover what it explains. */
-const TEXT_POSITION_BY_STEP: Record<number, number> = {
-  [GuideStep.OpenEquipmentTab]: MIDDLE_TEXT_POSITION,
-  [GuideStep.Upgrade]: MIDDLE_TEXT_POSITION,
-  [GuideStep.Start]: MIDDLE_TEXT_POSITION,
+const TEXT_POSITION_INDEX_BY_STEP: Record<number, number> = {
+  [GuideStep.OpenEquipmentTab]: MIDDLE_TEXT_POSITION_INDEX,
+  [GuideStep.Upgrade]: MIDDLE_TEXT_POSITION_INDEX,
+  [GuideStep.Start]: MIDDLE_TEXT_POSITION_INDEX,
 };
 
 export interface HandPath {
@@ -150,7 +150,7 @@ export class BeginnerGuide {
     const { desc, btnClick } = Cfg.BagGuide.getArray()[row] ?? {};
     const textPosition = this.tutorial
       ? requestedPosition
-      : (TEXT_POSITION_BY_STEP[this.step] ?? requestedPosition);
+      : (TEXT_POSITION_INDEX_BY_STEP[this.step] ?? requestedPosition);
     if (desc) this.text = { desc, position: textPosition, tapArea: btnClick ? 'anywhere' : tap };
   }
 

@@ -12,7 +12,7 @@ import { GuidesModel } from './GuidesModel';
 /** Y positions of the text relative to the centre of the screen, by the `position` of the text. */
 const TEXT_Y_POSITIONS = [475, 0, -475];
 /** Seconds for which the guide stays hidden after the player has tapped something else. */
-const HIDE_AFTER_TAP_SECONDS = 8;
+const HIDDEN_SECONDS_AFTER_TAP = 8;
 /** How often to check whether the target can be tapped, in seconds. */
 const TARGET_CHECK_INTERVAL_SECONDS = 0.1;
 
@@ -118,6 +118,6 @@ export class Commonguide extends MVC.BaseView {
   /** Hides the guide for a while if the player taps something other than the target. */
   private onTouchStart({ target, location }: TouchEvent): void {
     if (target === this.node && this.guide.focus && !this.frame.contains(location))
-      this.hiddenSecondsLeft = HIDE_AFTER_TAP_SECONDS;
+      this.hiddenSecondsLeft = HIDDEN_SECONDS_AFTER_TAP;
   }
 }

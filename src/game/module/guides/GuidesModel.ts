@@ -45,7 +45,7 @@ export class GuidesModel extends MVC.BaseModel implements GuideService {
     const isNeeded = this.isinitGuide || !!beginnerGuide.tutorial;
     beginnerGuide.changeListener(isNeeded);
     if (isNeeded)
-      UIManager.Open(GUIDE_OVERLAY_VIEW_PATH, MVC.openArgs().setIsNeedLoading(false).setRequired());
+      UIManager.Open(GUIDE_OVERLAY_VIEW_PATH, MVC.openArgs().setIsNeedLoading(false).setViewRequired());
     else if (UIManager.isOpenOrLoading(GUIDE_OVERLAY_VIEW_PATH)) UIManager.Close(GUIDE_OVERLAY_VIEW_PATH);
   }
 

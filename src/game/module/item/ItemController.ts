@@ -55,7 +55,7 @@ export class ItemController extends MVC.MController<ItemModel> {
     });
     // Display the rewards before storing them. Otherwise, messages about what the rewards unlock would appear first.
     if (show && knownRewards.length > 0) showRewards(knownRewards);
-    for (const reward of knownRewards) storeReward(reward);
+    for (const reward of knownRewards) addRewardToInventory(reward);
   }
 
   private async pay({ type, val, call }: ItemPayment): Promise<void> {
@@ -70,14 +70,14 @@ export class ItemController extends MVC.MController<ItemModel> {
 
 /** Displays the rewards in a pop-up. If other pop-ups are queued, it opens above them instead of waiting. */
 function showRewards(rewards: Reward[]): void {
-  const args = MVC.openArgs().setParam({ data: rewards }).setRequired();
+  const args = MVC.openArgs().setParam({ data: rewards }).setViewRequired();
   const canQueue = UIManager.queue.length === 0 || UIManager.isOpenOrLoading(REWARD_VIEW_PATH);
   if (canQueue) UIManager.OpenInQueue(REWARD_VIEW_PATH, args);
   else UIManager.Open(REWARD_VIEW_PATH, args);
 }
 
 /** Stores currencies and fragments. Rewards of all other types are only displayed. */
-function storeReward(reward: Reward): void {
+function addRewardToInventory(reward: Reward): void {
   const { type, num } = reward;
   const id = Number(reward.id);
   if (type === GameSeting.GoodsType.Money) {

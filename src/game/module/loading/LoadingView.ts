@@ -11,7 +11,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 }
 
 /** Time limit of the spinner in seconds, if the request doesn't set one. */
-const DEFAULT_TIMEOUT_SECONDS = 2;
+const DEFAULT_LOADING_TIMEOUT_SECONDS = 2;
 
 /** A spinner that is displayed above all other views while the game waits for something. */
 @component('LoadingView')
@@ -22,7 +22,7 @@ export class LoadingView extends BusyView<boolean> {
 
   protected get timeoutSeconds(): number {
     // A new request must not shorten the time limit of an earlier one.
-    return Math.max(this._openArgs.tab || DEFAULT_TIMEOUT_SECONDS, this.secondsLeft);
+    return Math.max(this._openArgs.tab || DEFAULT_LOADING_TIMEOUT_SECONDS, this.secondsLeft);
   }
 
   override setInfo(): void {

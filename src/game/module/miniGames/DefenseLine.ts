@@ -36,7 +36,7 @@ export class DefenseLine {
   }
 
   /** Called when the fight is lost. Shows an explosion where the enemy has crossed the line. */
-  showBreach(): void {
+  showBreachExplosion(): void {
     if (this.nearestEnemy) this.world.showExplosion(this.nearestEnemy.bodyPosition);
   }
 }

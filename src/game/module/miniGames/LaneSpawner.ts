@@ -9,7 +9,7 @@ import { FIELD_HALF_WIDTH } from './LevelWorld';
  * Distance above the upper edge of the screen at which monsters are created, so that the player doesn't see them
  * appear.
  */
-const SPAWN_OFF_SCREEN_DISTANCE = 200;
+const OFF_SCREEN_SPAWN_DISTANCE = 200;
 /** Height of the area in which monsters appear, in levels that don't define the height. */
 const DEFAULT_SPAWN_AREA_HEIGHT = 100;
 /** Distance between two neighbouring positions in a formation. */
@@ -29,8 +29,8 @@ export class LaneSpawner extends LevelSpawner {
   override get randomL(): number {
     const { randomL = DEFAULT_SPAWN_AREA_HEIGHT } = this.game.miniGameCfg;
     return Game.random(
-      this.maxLen + SPAWN_OFF_SCREEN_DISTANCE,
-      this.maxLen + SPAWN_OFF_SCREEN_DISTANCE + randomL,
+      this.maxLen + OFF_SCREEN_SPAWN_DISTANCE,
+      this.maxLen + OFF_SCREEN_SPAWN_DISTANCE + randomL,
     );
   }
 

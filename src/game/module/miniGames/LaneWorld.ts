@@ -34,8 +34,8 @@ export class LaneWorld extends LevelWorld {
     return true;
   }
 
-  protected override bindLayers(gameNode: Node): void {
-    super.bindLayers(gameNode);
+  protected override setUpLayers(gameNode: Node): void {
+    super.setUpLayers(gameNode);
     this.defenseLine = new DefenseLine(
       this,
       (monster) => this.isThreat(monster),

@@ -26,7 +26,7 @@ export interface ResultParam {
  * Chapter that the player has to complete to continue after a trial, if the level doesn't define another chapter. A
  * trial is a level that the player opened with a link.
  */
-export const DEFAULT_CHAPTER_TO_UNLOCK = 2;
+export const DEFAULT_REQUIRED_CHAPTER = 2;
 
 /**
  * Base class of the result screens of the mini-games. The player can repeat the level or continue with the next level,
@@ -78,7 +78,7 @@ export class LevelResult<Result extends ResultParam = ResultParam> extends Pop<R
     const isTryPlay = this.game?.passParam?.isTryPaly === true;
     this.tips.node.active = isTryPlay;
     if (isTryPlay) {
-      this.tips.string = formatStr('通关主线第%d关后可以继续', cfg?.unlockLv || DEFAULT_CHAPTER_TO_UNLOCK);
+      this.tips.string = formatStr('通关主线第%d关后可以继续', cfg?.unlockLv || DEFAULT_REQUIRED_CHAPTER);
       return ['tryPlayTips'];
     }
     const next =
@@ -105,7 +105,7 @@ export class LevelResult<Result extends ResultParam = ResultParam> extends Pop<R
 
   /** Called when the player has watched a rewarded ad to unlock the next level. */
   onVideoUnlock(): void {
-    if (this.nextCfg) MoreGames.addWatchedAd(this.nextCfg);
+    if (this.nextCfg) MoreGames.countWatchedAd(this.nextCfg);
     this.setInfo();
   }
 }

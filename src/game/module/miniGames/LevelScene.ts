@@ -63,7 +63,7 @@ export class LevelScene<W extends LevelWorld = LevelWorld> extends FightScene<Le
   protected startLevel(game: W): void {
     UIManager.Open(
       getModeViewPaths(Game.getCutMode()).hud,
-      MVC.openArgs().setIsNeedLoading(false).setRequired(),
+      MVC.openArgs().setIsNeedLoading(false).setViewRequired(),
     );
     game.start();
   }
@@ -87,7 +87,7 @@ export class LevelScene<W extends LevelWorld = LevelWorld> extends FightScene<Le
       game.cleanRewardView();
       UIManager.Open(
         this.resultViewPath,
-        MVC.openArgs().setParam(this.createResultParam(game, isWin)).setRequired(),
+        MVC.openArgs().setParam(this.createResultParam(game, isWin)).setViewRequired(),
       );
     }, this.resultDelaySeconds);
   }

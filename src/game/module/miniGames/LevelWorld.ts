@@ -1,7 +1,7 @@
 import { log, type Node, type Point, Vec2 } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
-import { MODES } from '#game/config/modes';
+import { GAME_MODES } from '#game/config/modes';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -87,7 +87,7 @@ export abstract class LevelWorld extends FightWorld {
       return;
     }
     this.miniGameCfg = level;
-    this.bindLayers(gameNode);
+    this.setUpLayers(gameNode);
     this.gameCamera.setZoomRatio(this.cameraZoomRatio, 0);
     this.gameCamera.setMoveLimt();
     this.gameCamera.lookPos.set(this.cameraPosition);
@@ -141,7 +141,7 @@ export abstract class LevelWorld extends FightWorld {
       this.mainRole = hero;
       return hero;
     };
-    return spawnNode(this, MODES[Game.getCutMode()]!.heroPrefab!, setUp, () => this.returnToLobby());
+    return spawnNode(this, GAME_MODES[Game.getCutMode()]!.heroPrefab!, setUp, () => this.returnToLobby());
   }
 
   /** Adds the component that spawns the level's monsters. */
@@ -181,7 +181,7 @@ export abstract class LevelWorld extends FightWorld {
   }
 
   protected onLevelEnd(isWon = false): void {
-    if (!isWon) this.defenseLine?.showBreach();
+    if (!isWon) this.defenseLine?.showBreachExplosion();
   }
 
   override gamePause(paused: boolean): void {

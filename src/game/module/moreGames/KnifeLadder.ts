@@ -6,7 +6,7 @@ import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { NotifyID } from '#game/NotifyID';
 import { KnifeRung } from './KnifeRung';
-import { consumeUnseenRankUp, getLadderLevels } from './knifeLadderProgress';
+import { consumeUnseenRankUp, getKnifeLadderLevels } from './knifeLadderProgress';
 import { getAdProgressText, getLockText } from './levelDisplay';
 import { MoreGames } from './MoreGames';
 import { startLevel } from './startLevel';
@@ -44,7 +44,7 @@ export class KnifeLadder extends Component {
   @field(Label) playerLevel!: Label;
 
   private get current(): number {
-    return Math.min(Manager.vo.userVo.knifePassLv, getLadderLevels().length - 1);
+    return Math.min(Manager.vo.userVo.knifePassLv, getKnifeLadderLevels().length - 1);
   }
 
   /**
@@ -64,7 +64,7 @@ export class KnifeLadder extends Component {
   /** Updates the rungs, and marks the first `beaten` opponents as beaten. */
   resetList(beaten = Manager.vo.userVo.knifePassLv): void {
     const { content } = this;
-    const rows = getLadderLevels();
+    const rows = getKnifeLadderLevels();
     const step = content.children[0].height;
     content.height = Math.max(GROUND_HEIGHT + rows.length * step, this.scroll.node.height);
     rows.forEach((row, i) => {
@@ -78,7 +78,7 @@ export class KnifeLadder extends Component {
 
   /** Updates the buttons for the next opponent. The player can either start the duel or unlock it. */
   checkKnifeBtn(): void {
-    const row = getLadderLevels()[this.current];
+    const row = getKnifeLadderLevels()[this.current];
     const isOpen = !!row && MoreGames.isUnlocked(row);
     this.btn_start.setActive(isOpen);
     this.lockTips.node.setActive(!!row && !isOpen);
@@ -92,13 +92,13 @@ export class KnifeLadder extends Component {
 
   /** Click handler of the ad button, called after the player has watched the ad. */
   onVideoUnlock(): void {
-    MoreGames.addWatchedAd(getLadderLevels()[this.current]);
+    MoreGames.countWatchedAd(getKnifeLadderLevels()[this.current]);
     this.resetList();
   }
 
   /** Click handler. Scrolls to the next opponent and starts the duel. */
   async onClickOpenGame(): Promise<void> {
-    const row = getLadderLevels()[this.current];
+    const row = getKnifeLadderLevels()[this.current];
     if (!(await Game.loadMode(row.type)) || !this.isValid) return;
     Notifier.send(NotifyID.Game_BanClick, DUEL_START_DELAY_SECONDS);
     this.scrollToPos();
@@ -125,7 +125,7 @@ export class KnifeLadder extends Component {
       });
     } else if (step === LadderResult.Climb) {
       this.showLadderChange(this.up, () => {
-        if (userVo.knifePassLv < getLadderLevels().length) userVo.knifePassLv++;
+        if (userVo.knifePassLv < getKnifeLadderLevels().length) userVo.knifePassLv++;
         this.resetList();
       });
     }

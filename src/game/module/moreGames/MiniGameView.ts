@@ -17,7 +17,7 @@ import { startLevel } from './startLevel';
  */
 const LEVEL_IDS_PER_GAME = 100;
 /** First and last ID of the puzzle levels, which use the IDs of several mini-games. */
-const PUZZLE_LEVEL_IDS = { first: 300, last: 599 };
+const PUZZLE_LEVEL_ID_RANGE = { first: 300, last: 599 };
 
 /** Lists the mini-games that have no tab in the "More games" view. Each mini-game is represented by its first level. */
 @component('MiniGameView')
@@ -33,7 +33,7 @@ export class MiniGameView extends Pop {
       ({ id, tagShow }) => id % LEVEL_IDS_PER_GAME === 0 && (showsAll || tagShow === 1),
     );
     rows.forEach((row, i) => {
-      this.displayGame(this.content.findOrAddChild(i), row);
+      this.showGameEntry(this.content.findOrAddChild(i), row);
     });
     this.content.spliceNode(rows.length, Number.POSITIVE_INFINITY);
   }
@@ -42,7 +42,7 @@ export class MiniGameView extends Pop {
     this.close();
   }
 
-  private displayGame(entry: Node, row: Readonly<MiniGameLvRow>): void {
+  private showGameEntry(entry: Node, row: Readonly<MiniGameLvRow>): void {
     entry.getComByChild(Label, 'name')!.string = getLevelName(row);
     showLevelIcon(row, entry.getComByChild(Sprite, 'icon')!, this);
     entry.getChildByName('mask')!.setActive(!MoreGames.isUnlocked(row));
@@ -53,13 +53,13 @@ export class MiniGameView extends Pop {
 
   private openGame(row: Readonly<MiniGameLvRow>): void {
     if (!MoreGames.isUnlocked(row)) return;
-    if (row.id !== PUZZLE_LEVEL_IDS.first || quorinSdk.isByteDance) {
+    if (row.id !== PUZZLE_LEVEL_ID_RANGE.first || quorinSdk.isByteDance) {
       void startLevel(row);
       return;
     }
     const passList = Cfg.MiniGameLv.filter({ type: row.type })
       .map(({ id }) => id)
-      .filter((id) => id >= PUZZLE_LEVEL_IDS.first && id <= PUZZLE_LEVEL_IDS.last);
+      .filter((id) => id >= PUZZLE_LEVEL_ID_RANGE.first && id <= PUZZLE_LEVEL_ID_RANGE.last);
     UIManager.Open('ui/setting/PassSelectView', MVC.openArgs().setParam({ passList, passType: 2 }));
     this.close();
   }

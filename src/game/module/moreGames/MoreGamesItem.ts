@@ -44,7 +44,7 @@ export class MoreGamesItem extends GridViewCell<Readonly<BagModeLvRow>> {
   play(): void {
     const { lvid } = this.row;
     void Game.requestFight(CHAINS, () =>
-      Game.payStamina(() => {
+      Game.payEnergy(() => {
         Notifier.send(Game.getMouth(CHAINS).mouth, CHAINS, MVC.openArgs().setParam({ id: lvid }));
         closeLevelLists();
       }),
@@ -57,7 +57,7 @@ export class MoreGamesItem extends GridViewCell<Readonly<BagModeLvRow>> {
 
   /** Click handler of the ad button, called after the player has watched the ad. */
   onVideo(): void {
-    MoreGames.addWatchedAd(this.row);
+    MoreGames.countWatchedAd(this.row);
     this.updateLockState();
   }
 

@@ -2,7 +2,7 @@ import { component, field, Node, RichText, ScrollView, Toggle } from '#engine';
 import { GridView } from '#game/component/gridview/GridView';
 import { Cfg } from '#game/config/Cfg';
 import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
-import { getModesByMenuPlacement, MODES } from '#game/config/modes';
+import { GAME_MODES, getModesByMenuPlacement } from '#game/config/modes';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -76,7 +76,7 @@ export class MoreGamesView extends Pop<MoreGamesParam | null> {
 
   onPageSelect(mode: Game.Mode): void {
     const isKnife = mode === Mode.THROWINGKNIFE;
-    if (MODES[mode]?.menuPlacement) {
+    if (GAME_MODES[mode]?.menuPlacement) {
       this.knife.node.setActive(isKnife);
       this.grid.node.setActive(!isKnife);
       this.grid.loadData(isKnife ? [] : getVisibleLevels(mode));

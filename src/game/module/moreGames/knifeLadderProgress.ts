@@ -7,7 +7,7 @@ import { Game } from '#game/module/fight/Game';
  * Returns the levels of the knife duels. They form a ladder, which the player climbs by beating one opponent after the
  * other.
  */
-export const getLadderLevels = (): Readonly<MiniGameLvRow>[] =>
+export const getKnifeLadderLevels = (): Readonly<MiniGameLvRow>[] =>
   Cfg.MiniGameLv.filter({ type: Game.Mode.THROWINGKNIFE });
 
 /** Whether the player has moved up since the ladder was last visible. */
@@ -17,9 +17,9 @@ let hasUnseenRankUp = false;
  * Called when the player has won a duel. If it was a duel with the next opponent on the ladder, the player moves up
  * permanently.
  */
-export function climbLadder(beaten: Readonly<MiniGameLvRow>): void {
+export function climbKnifeLadder(beaten: Readonly<MiniGameLvRow>): void {
   const { userVo } = Manager.vo;
-  if (getLadderLevels()[userVo.knifePassLv] !== beaten) return;
+  if (getKnifeLadderLevels()[userVo.knifePassLv] !== beaten) return;
   userVo.knifePassLv++;
   Manager.vo.saveUserData();
   hasUnseenRankUp = true;

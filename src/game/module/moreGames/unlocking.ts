@@ -35,7 +35,7 @@ const getAdCounterKey = (row: LevelRow): string => `ModeUnlockVideo_${getLevelKe
 export const getWatchedAdCount = (row: LevelRow): number => Manager.vo.knapsackVo.has(getAdCounterKey(row));
 
 /** Called when the player has watched a rewarded ad for the level. The last required ad unlocks the level. */
-export function addWatchedAd(row: LevelRow): void {
+export function countWatchedAd(row: LevelRow): void {
   const { userVo, knapsackVo } = Manager.vo;
   knapsackVo.addGoods(getAdCounterKey(row));
   if (getWatchedAdCount(row) < getRequiredAdCount(row) || userVo.unLockMode.includes(getLevelKey(row)))

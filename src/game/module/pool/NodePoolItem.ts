@@ -22,7 +22,7 @@ export type NodeCallback = (node: Node | null) => void;
  * Delay before a reused node is passed to the callback, in seconds. The new user of the item can set the callback in
  * the meantime.
  */
-const REUSE_DELAY_SECONDS = 0.01;
+const REUSED_NODE_DELAY_SECONDS = 0.01;
 
 /**
  * A pooled node that is loaded when it is needed for the first time. If the node was destroyed while it was in use, it
@@ -63,7 +63,7 @@ export class NodePoolItem {
     this._state = NodeState.StartLoad;
     // The node may have been destroyed together with its view or fight.
     if (!isValid(this._node)) this._node = null;
-    if (this._node) this.deliveryTimer = Time.delay(REUSE_DELAY_SECONDS, this.deliverNode, null, this);
+    if (this._node) this.deliveryTimer = Time.delay(REUSED_NODE_DELAY_SECONDS, this.deliverNode, null, this);
     else if (!this.loading) void this.load();
   }
 

@@ -24,7 +24,7 @@ export class SettingController extends MVC.MController<SettingModel> {
     Notifier.changeListener(on, ListenID.Setting_EnableMusic, this.setMusicEnabled, this);
     Notifier.changeListener(on, ListenID.Setting_EnableAudio, this.setSoundEffectsEnabled, this);
     Notifier.changeListener(on, ListenID.Setting_ValueMusic, this.setMusicVolume, this);
-    Notifier.changeListener(on, ListenID.Setting_ValueAudio, this.setEffectsVolume, this);
+    Notifier.changeListener(on, ListenID.Setting_ValueAudio, this.setSoundEffectsVolume, this);
     Notifier.changeListener(on, ListenID.Setting_EnableShake, this.setVibrationEnabled, this);
     Notifier.changeListener(on, ListenID.Setting_OpenView, this.openSettingView, this);
     Notifier.changeListener(on, ListenID.Activity_OpenExchangeCode, this.openExchangeCodeView, this);
@@ -66,7 +66,7 @@ export class SettingController extends MVC.MController<SettingModel> {
     this.mode.save();
   }
 
-  private setEffectsVolume(volume: number): void {
+  private setSoundEffectsVolume(volume: number): void {
     const { toggle } = this.mode;
     toggle.audioValue = volume;
     toggle.audio ||= volume > 0;

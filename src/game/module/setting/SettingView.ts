@@ -1,5 +1,5 @@
 import { component, field, Label, Node, Slider, Toggle } from '#engine';
-import { MODES } from '#game/config/modes';
+import { GAME_MODES } from '#game/config/modes';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -41,7 +41,7 @@ export class SettingView extends Pop {
     this.music.progress = toggle.musicValue;
     this.effects.progress = toggle.audioValue;
     this.shake.isChecked = toggle.shake;
-    this.btnhome.setActive(mode === NONE || !!MODES[mode]?.canLeaveFight);
+    this.btnhome.setActive(mode === NONE || !!GAME_MODES[mode]?.canLeaveFight);
     this.btnhome.getComByChild(Label)!.string = mode === NONE ? '兑换码' : '退出';
     this.Replay.setActive(mode === CHAINS);
     this.cost.string = Game.mgr?.isFreeReplay ? '0' : `-${switchVo.fightStamina}`;
@@ -52,7 +52,7 @@ export class SettingView extends Pop {
   override changeListener(on: boolean): void {
     this.music.node.changeListener(on, 'slide', this.onMusicVolumeChanged, this);
     this.effects.node
-      .changeListener(on, 'slide', this.onEffectsVolumeChanged, this)
+      .changeListener(on, 'slide', this.onSoundEffectsVolumeChanged, this)
       .changeListener(on, 'touchend', this.playSampleSound, this)
       .changeListener(on, 'touchcancel', this.playSampleSound, this);
     if (!on) Notifier.removeListener(ListenID.Fight_GuideChange, this.onGuideChange, this);
@@ -85,7 +85,7 @@ export class SettingView extends Pop {
       this.close();
     };
     if (Game.mgr?.isFreeReplay) replay();
-    else Game.payStamina(replay);
+    else Game.payEnergy(replay);
   }
 
   /** Click handler of the button that restores earlier purchases. */
@@ -102,7 +102,7 @@ export class SettingView extends Pop {
     Notifier.send(ListenID.Setting_ValueMusic, progress);
   }
 
-  private onEffectsVolumeChanged({ progress }: Slider): void {
+  private onSoundEffectsVolumeChanged({ progress }: Slider): void {
     Notifier.send(ListenID.Setting_ValueAudio, progress);
   }
 

@@ -2,11 +2,11 @@ import { findShopCard } from '#game/config/shopCards';
 import { Time } from '#game/framework/time/Time';
 import type { Subscription } from './ShopRecord';
 
-const DAY_MS = 86_400_000;
+const MS_PER_DAY = 86_400_000;
 
-const getValidDays = ({ id }: Subscription): number => findShopCard(id)?.validDays ?? 0;
+const getValidDays = ({ id }: Subscription): number => findShopCard(id)?.durationInDays ?? 0;
 
-const getAgeInDays = ({ buyDay }: Subscription): number => (Time.serverTimeMs - buyDay) / DAY_MS;
+const getAgeInDays = ({ buyDay }: Subscription): number => (Time.serverTimeMs - buyDay) / MS_PER_DAY;
 
 /** Returns the number of days that a card is still valid, not counting today. */
 export const getDaysLeft = (card: Subscription): number =>

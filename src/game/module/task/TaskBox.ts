@@ -23,7 +23,7 @@ export class TaskBox extends Component {
   show(row: Readonly<ProcessRewardsRow>): void {
     this.row = row;
     const model = TaskModel.instance;
-    const claims = model.getClaimCount(row);
+    const claims = model.getBoxClaimCount(row);
     this.num.string = row.needNum;
     this.glow.setActive(model.canClaimBox(row));
     this.btnVideo.setActive(claims === 1);
@@ -43,7 +43,7 @@ export class TaskBox extends Component {
   }
 
   private claim(): void {
-    TaskModel.instance.claimBox(this.row);
+    TaskModel.instance.claimRewardBox(this.row);
     this.show(this.row);
   }
 

@@ -41,7 +41,7 @@ export class TaskController extends MVC.MController<TaskModel> {
   }
 
   private loginFinish(): void {
-    this.mode.updateRedpoints();
+    this.mode.updateBadges();
   }
 
   private open(): void {

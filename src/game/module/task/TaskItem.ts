@@ -36,7 +36,7 @@ export class TaskItem extends Component {
     const { icon, rarity } = Cfg.CurrencyConfig.get(id)!;
     void Manager.loader.loadSpriteToSprit(icon, this.icon, this.node);
     void Manager.loader.loadSpriteToSprit(GameSeting.getRarity(rarity).blockImg, this.frame, this.node);
-    const status = model.getStatus(task);
+    const status = model.getTaskStatus(task);
     this.btnGet.setActive(status === TaskStatus.Claimable);
     this.btnGoto.setActive(status === TaskStatus.InProgress);
     this.isGet.setActive(status === TaskStatus.Claimed);

@@ -55,7 +55,7 @@ export class TaskModel extends MVC.BaseModel {
       period === TaskPeriod.Permanent
         ? groupIntoChains(rows).map((chain) => this.getDisplayedTask(chain))
         : rows;
-    const tasks = listed.map((task) => ({ ...task, status: this.getStatus(task) }));
+    const tasks = listed.map((task) => ({ ...task, status: this.getTaskStatus(task) }));
     return this.setMultipleSort(tasks, { status: -1, id: 1 });
   }
 
@@ -63,7 +63,7 @@ export class TaskModel extends MVC.BaseModel {
     return this.getTaskCurCount(type, COUNT_STORAGE_BY_PERIOD[beyongd]);
   }
 
-  getStatus(task: Task): TaskStatus {
+  getTaskStatus(task: Task): TaskStatus {
     if (this.getGetTaskId(task.id, TaskSaveType.ClaimedTasks)) return TaskStatus.Claimed;
     return this.getCount(task) >= task.value[0] ? TaskStatus.Claimable : TaskStatus.InProgress;
   }
@@ -74,13 +74,13 @@ export class TaskModel extends MVC.BaseModel {
   }
 
   claimTask(task: Task): void {
-    if (this.getStatus(task) !== TaskStatus.Claimable) return;
+    if (this.getTaskStatus(task) !== TaskStatus.Claimable) return;
     const { id, beyongd, type, rewards } = task;
     this.setSaveTaskId(id, TaskSaveType.ClaimedTasks);
     if (beyongd !== TaskPeriod.Permanent)
       this.setSaveTaskData(beyongd, rewards[0][1], TaskSaveType.TaskPoints);
     grantRewards(rewards);
-    this.updateRedpoints();
+    this.updateBadges();
     if (beyongd === TaskPeriod.Permanent) this.updateAchieveTaskData(id, type);
     else Notifier.send(ListenID.Task_GetResult);
   }
@@ -90,29 +90,29 @@ export class TaskModel extends MVC.BaseModel {
     Notifier.send(ListenID.Task_UpdateAchieveDate);
   }
 
-  getPoints(period: TaskPeriod): number {
+  getTaskPoints(period: TaskPeriod): number {
     return this.getTaskCurCount(period, TaskSaveType.TaskPoints);
   }
 
-  getBoxes(period: TaskPeriod): Box[] {
+  getRewardBoxes(period: TaskPeriod): Box[] {
     return Cfg.ProcessRewards.filter({ beyongd: period });
   }
 
   /** Returns how often a box has been claimed. It can be claimed once for points and once for a rewarded ad. */
-  getClaimCount(box: Box): number {
-    return getClaimKeys(box).filter((key) => this.getGetTaskId(key, TaskSaveType.ClaimedBoxes)).length;
+  getBoxClaimCount(box: Box): number {
+    return getBoxClaimKeys(box).filter((key) => this.getGetTaskId(key, TaskSaveType.ClaimedBoxes)).length;
   }
 
   canClaimBox(box: Box): boolean {
-    return this.getPoints(box.beyongd) >= box.needNum && this.getClaimCount(box) === 0;
+    return this.getTaskPoints(box.beyongd) >= box.needNum && this.getBoxClaimCount(box) === 0;
   }
 
-  claimBox(box: Box): void {
-    const claims = this.getClaimCount(box);
+  claimRewardBox(box: Box): void {
+    const claims = this.getBoxClaimCount(box);
     if (claims > 1 || (claims === 0 && !this.canClaimBox(box))) return;
-    this.setSaveTaskId(getClaimKeys(box)[claims], TaskSaveType.ClaimedBoxes);
+    this.setSaveTaskId(getBoxClaimKeys(box)[claims], TaskSaveType.ClaimedBoxes);
     grantRewards(box.proRewards);
-    this.updateRedpoints();
+    this.updateBadges();
   }
 
   /**
@@ -147,7 +147,7 @@ export class TaskModel extends MVC.BaseModel {
   /** Resets the tasks and boxes of a period. Called when a new day or week begins. */
   clearTaskData(period: TaskPeriod): void {
     const tasks = Cfg.Task.filter({ beyongd: period }).map(({ id }) => id);
-    const boxes = this.getBoxes(period).flatMap(getClaimKeys);
+    const boxes = this.getRewardBoxes(period).flatMap(getBoxClaimKeys);
     const points = readTaskCounts(TaskSaveType.TaskPoints);
     points.delete(period);
     writeTaskList(TaskSaveType.TaskPoints, [...points]);
@@ -156,7 +156,7 @@ export class TaskModel extends MVC.BaseModel {
     writeTaskList(COUNT_STORAGE_BY_PERIOD[period], []);
   }
 
-  updateRedpoints(): void {
+  updateBadges(): void {
     this.initTaskData();
     this.getTaskProgressReward();
   }
@@ -191,7 +191,7 @@ export class TaskModel extends MVC.BaseModel {
     Notifier.send(
       ListenID.Badge_Set,
       badge,
-      this.getBoxes(period).some((box) => this.canClaimBox(box)),
+      this.getRewardBoxes(period).some((box) => this.canClaimBox(box)),
     );
   }
 
@@ -213,11 +213,14 @@ export class TaskModel extends MVC.BaseModel {
   }
 
   private getDisplayedTask(chain: Task[]): Task {
-    return chain.find((task) => this.getStatus(task) !== TaskStatus.Claimed) ?? chain.at(-1)!;
+    return chain.find((task) => this.getTaskStatus(task) !== TaskStatus.Claimed) ?? chain.at(-1)!;
   }
 }
 
-const getClaimKeys = ({ proId, beyongd }: Box): number[] => [proId, proId + SECOND_CLAIM_ID_OFFSET * beyongd];
+const getBoxClaimKeys = ({ proId, beyongd }: Box): number[] => [
+  proId,
+  proId + SECOND_CLAIM_ID_OFFSET * beyongd,
+];
 const readTaskListWithout = (store: TaskSaveType, removed: number[]): number[] =>
   readTaskList<number>(store).filter((id) => !removed.includes(id));
 

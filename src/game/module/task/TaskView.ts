@@ -59,11 +59,11 @@ export class TaskView extends MVC.BaseView {
     });
     this.content.spliceNode(tasks.length, Number.POSITIVE_INFINITY);
     this.periodPart.setActive(isPeriod);
-    if (isPeriod) this.showBoxes(model.getBoxes(this.period));
+    if (isPeriod) this.showRewardBoxes(model.getRewardBoxes(this.period));
   }
 
-  private showBoxes(rows: readonly Readonly<ProcessRewardsRow>[]): void {
-    const points = TaskModel.instance.getPoints(this.period);
+  private showRewardBoxes(rows: readonly Readonly<ProcessRewardsRow>[]): void {
+    const points = TaskModel.instance.getTaskPoints(this.period);
     rows.forEach((row, i) => {
       this.boxes[i].show(row);
     });

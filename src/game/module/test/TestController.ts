@@ -7,7 +7,7 @@ import { Game } from '#game/module/fight/Game';
 import { getBackpackFight } from './getBackpackFight';
 import { TestModel } from './TestModel';
 
-const PAUSE_VIEW = 'ui/common/PauseView';
+const PAUSE_VIEW_PATH = 'ui/common/PauseView';
 const ZOOM_STEP = 0.1;
 const CAMERA_MOVE_STEP = 200;
 
@@ -22,12 +22,12 @@ function move(x: number, y: number): void {
 }
 
 function togglePause(): void {
-  if (UIManager.getView(PAUSE_VIEW)) {
-    UIManager.Close(PAUSE_VIEW);
+  if (UIManager.getView(PAUSE_VIEW_PATH)) {
+    UIManager.Close(PAUSE_VIEW_PATH);
     return;
   }
   Notifier.send(ListenID.Fight_SetPause, true);
-  UIManager.Open(PAUSE_VIEW);
+  UIManager.Open(PAUSE_VIEW_PATH);
 }
 
 function openGemWheel(): void {

@@ -21,7 +21,7 @@ import { FColliderManager } from '#game/util/collider-system/FColliderManager';
 import { DailyData } from '#game/vo/DailyData';
 import { getBackpackFight } from './getBackpackFight';
 
-const ADDED_AD_VIEW_COUNT = 100;
+const CHEAT_AD_VIEW_COUNT = 100;
 const { BACKPACKHERO, CHAINS } = Game.Mode;
 
 /** Label and action of a button for testers. If the action returns false, the panel stays open. */
@@ -51,7 +51,7 @@ function completeNextFiveChapters(): void {
 }
 
 function addAdViews(): void {
-  for (let i = 0; i < ADDED_AD_VIEW_COUNT; i++) ModeBackpackHeroModel.instance.addAdCount();
+  for (let i = 0; i < CHEAT_AD_VIEW_COUNT; i++) ModeBackpackHeroModel.instance.addAdCount();
 }
 
 function changeDifficulty(step: number): false {

@@ -3,7 +3,7 @@ import { CallID } from '#game/CallID';
 import { services } from '#game/framework/mvc/services';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
-import { getAdaptersByName } from './adapter/adapters';
+import { getAdapterMap } from './adapter/adapters';
 import { NoPlatformSdk } from './adapter/NoPlatformSdk';
 import { Backend } from './Backend';
 import { type AdResultCallback, type BaseSdk, type ShareOptions, ShareType, VideoAdCode } from './BaseSdk';
@@ -16,7 +16,7 @@ import { type AlertService, type AudioService, SdkAlertAdapter, SdkAudioAdapter 
 const LOGIN_TIMEOUT_SECONDS = 10;
 
 /** Methods that `QuorinSdk` forwards to the platform's adapter unchanged. */
-const FORWARDED_METHODS = [
+const FORWARDED_METHOD_NAMES = [
   'logout',
   'showPrivacy',
   'preLoadRewardVideo',
@@ -45,7 +45,7 @@ const FORWARDED_METHODS = [
   'checkContent',
 ] as const;
 
-export interface QuorinSdk extends Pick<BaseSdk, (typeof FORWARDED_METHODS)[number]> {}
+export interface QuorinSdk extends Pick<BaseSdk, (typeof FORWARDED_METHOD_NAMES)[number]> {}
 
 /**
  * The game's interface to its platform. It applies the rules that are the same on all platforms, then calls the
@@ -176,7 +176,7 @@ export class QuorinSdk extends Backend {
 
   private createAdapter(): void {
     const name = SdkClass[this.platformId];
-    const Adapter = name && getAdaptersByName()[name];
+    const Adapter = name && getAdapterMap()[name];
     QuorinSdk.isInit = !!Adapter;
     if (Adapter) {
       this._sdk = new Adapter();
@@ -188,7 +188,7 @@ export class QuorinSdk extends Backend {
   }
 }
 
-for (const name of FORWARDED_METHODS) {
+for (const name of FORWARDED_METHOD_NAMES) {
   Object.defineProperty(QuorinSdk.prototype, name, {
     value(this: QuorinSdk, ...args: unknown[]) {
       return (this.sdk[name] as (...all: unknown[]) => unknown)(...args);

@@ -36,7 +36,7 @@ export class FColliderManager {
   /** Bit masks by group index. Each mask contains the groups that the group can collide with. */
   private readonly collisionMasks: number[] = [];
   private pass = 0;
-  private isPassRunning = false;
+  private isCollisionPassRunning = false;
   private readonly collidersRemovedDuringPass: FCollider[] = [];
   private isEnabled = false;
 
@@ -68,7 +68,7 @@ export class FColliderManager {
     collider.isActive = false;
     const index = this.colliders.lastIndexOf(collider);
     if (index >= 0) this.colliders.splice(index, 1);
-    if (this.isPassRunning) this.collidersRemovedDuringPass.push(collider);
+    if (this.isCollisionPassRunning) this.collidersRemovedDuringPass.push(collider);
     else this.endContactsOf(collider);
   }
 
@@ -80,9 +80,9 @@ export class FColliderManager {
   oneTest(): void {
     this.pass++;
     this.rebuildTree();
-    this.isPassRunning = true;
+    this.isCollisionPassRunning = true;
     this.quadTree.forEachLeaf(this.testLeafColliders);
-    this.isPassRunning = false;
+    this.isCollisionPassRunning = false;
     this.endOutdatedContacts();
     this.debugDrawing.update();
   }

@@ -1,3 +1,3 @@
-import { ReboundMap } from '#kit';
+import { BouncyShotsMap } from '#kit';
 
-export default <ReboundMap level={3} />;
+export default <BouncyShotsMap level={3} />;

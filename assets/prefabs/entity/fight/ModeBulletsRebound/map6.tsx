@@ -1,3 +1,3 @@
-import { ReboundMap } from '#kit';
+import { BouncyShotsMap } from '#kit';
 
-export default <ReboundMap level={5} />;
+export default <BouncyShotsMap level={5} />;

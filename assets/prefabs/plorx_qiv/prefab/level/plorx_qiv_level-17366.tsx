@@ -16,10 +16,10 @@ type Point = readonly [x: number, y: number];
 const LEVEL_NAME = 'plorx_qiv_level-17366';
 const BACKGROUND_SIZE = [2250, 1700] as const;
 const HONEY_TAG = 0;
-const COMB_TAG = 1;
-const COMB_Y = 215;
+const HONEYCOMB_TAG = 1;
+const HONEYCOMB_Y = 215;
 
-const COMB_OUTLINE: Point[] = [
+const HONEYCOMB_OUTLINE: Point[] = [
   [-60, 196],
   [-158, 172],
   [-226, 110],
@@ -34,7 +34,7 @@ const COMB_OUTLINE: Point[] = [
   [218, 120],
   [150, 176],
   [50, 200],
-].map(([x, y]) => [x, y + COMB_Y] as const);
+].map(([x, y]) => [x, y + HONEYCOMB_Y] as const);
 
 /**
  * Right half of the outline within which the honey flows. From top to bottom, it follows the gutter, the neck of the
@@ -60,16 +60,16 @@ const HONEY_AREA_OUTLINE = [
 const Honeycomb = ({ name, active }: { name: string; active?: boolean }) => (
   <node name={name} group="Monsetr" active={active}>
     <RigidBody />
-    <PhysicsPolygonCollider tag={COMB_TAG} friction={0.01} points={COMB_OUTLINE} />
+    <PhysicsPolygonCollider tag={HONEYCOMB_TAG} friction={0.01} points={HONEYCOMB_OUTLINE} />
     <DrawPhysicsLineTagFilter ignoreTags={[HONEY_TAG]} />
     <Mask type={MaskType.SHAPE} />
     <PhysicsPolygonMask />
-    <Picture image="img/mini/comb" y={COMB_Y} />
+    <Picture image="img/mini/comb" y={HONEYCOMB_Y} />
   </node>
 );
 
 /** A node whose child component draws lines with round ends, such as the edges of the comb. */
-const RoundedLines = ({
+const RoundCapLines = ({
   name,
   color,
   y,
@@ -87,7 +87,7 @@ const RoundedLines = ({
 );
 
 const Bee = ({ x, y }: { x: number; y: number }) => (
-  <node name="bee" x={x} y={y + COMB_Y}>
+  <node name="bee" x={x} y={y + HONEYCOMB_Y}>
     <node name="Node Point" />
     <node name="figure">
       <Picture name="wing" image="img/mini/bee_wing" anchor={[0.5, 0.1]} x={2} y={14} angle={22} />
@@ -119,26 +119,26 @@ export default (
       <PhysicsPolygonCollider points={HONEY_AREA_OUTLINE} friction={0} />
     </node>
 
-    <RoundedLines name="_rim" color="#2b1a40" y={-7}>
+    <RoundCapLines name="_rim" color="#2b1a40" y={-7}>
       <PatternEdge lineWidth={34} />
-    </RoundedLines>
-    <RoundedLines name="_side" color="#d9820f" y={-9}>
+    </RoundCapLines>
+    <RoundCapLines name="_side" color="#d9820f" y={-9}>
       <PatternEdge lineWidth={20} />
-    </RoundedLines>
+    </RoundCapLines>
     <node name="patternLayer">
       <Honeycomb name="nodePattern" />
       <Honeycomb name="nodePattern copy" active={false} />
     </node>
     <node name="nodeTouch" size={BACKGROUND_SIZE} />
-    <RoundedLines name="_crust" color="#fff0b8">
+    <RoundCapLines name="_crust" color="#fff0b8">
       <PatternEdge lineWidth={9} />
-    </RoundedLines>
+    </RoundCapLines>
     <node name="panel" />
 
     <node name="honeyLayer" />
-    <RoundedLines name="honey">
+    <RoundCapLines name="honey">
       <HoneySurface drops="honeyLayer" />
-    </RoundedLines>
+    </RoundCapLines>
     <node name="prefabHoney" group="Monsetr" active={false}>
       <RigidBody type="dynamic" fixedRotation gravityScale={2} linearDamping={2.5} />
       <PhysicsCircleCollider radius={16} tag={HONEY_TAG} friction={0} />
@@ -175,7 +175,7 @@ export default (
     <SlicedPicture name="_goal" image="img/kit/toast" size={[600, 64]} y={494}>
       <Caption text="装满罐子，别切到蜜蜂" fontSize={32} />
     </SlicedPicture>
-    <node name="sz" y={COMB_Y - 118}>
+    <node name="sz" y={HONEYCOMB_Y - 118}>
       <SwipeHint bees="beeLayer" />
       <node name="trace" anchor={[0, 0.5]} size={[0, 10]}>
         <Sprite spriteFrame="img/kit/white" sizeMode={SizeMode.CUSTOM} />

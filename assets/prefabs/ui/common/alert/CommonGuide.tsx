@@ -11,8 +11,8 @@ import { Button, Card, DARK_BACKDROP_COLOR, PanelText, Picture, SCREEN_SIZE, Sli
  * Size of the dark layer around the highlighted area. It is larger than any screen, because the highlighted area can be
  * anywhere on the screen.
  */
-const SHADE_SIZE = [5000, 5000] as const;
-const SHADE_OPACITY = 125;
+const DARK_OVERLAY_SIZE = [5000, 5000] as const;
+const DARK_OVERLAY_OPACITY = 125;
 
 const SkipButton = ({ children, ...node }: NodeFields & { children?: Children }) => (
   <Button kind="blue" text="跳过引导" fontSize={24} size={[150, 60]} click={{ handler: 'skip' }} {...node}>
@@ -33,8 +33,8 @@ export default (
         <Picture
           image="img/kit/white"
           color={DARK_BACKDROP_COLOR}
-          size={SHADE_SIZE}
-          opacity={SHADE_OPACITY}
+          size={DARK_OVERLAY_SIZE}
+          opacity={DARK_OVERLAY_OPACITY}
         />
       </node>
       <SlicedPicture name="rim" image="img/kit/focus" size={SCREEN_SIZE} />
@@ -47,7 +47,7 @@ export default (
       image="img/kit/white"
       color={DARK_BACKDROP_COLOR}
       size={SCREEN_SIZE}
-      opacity={SHADE_OPACITY}
+      opacity={DARK_OVERLAY_OPACITY}
       active={false}
     >
       {fullScreenWidget}

@@ -26,9 +26,9 @@ const LAUNCH_INTERVAL_SECONDS = 0.8;
 /** Soldiers appear this many seconds before their preparation time is over. */
 const SOLDIER_SPAWN_LEAD_SECONDS = 0.1;
 /** Number of times that the launch timer repeats, which is high enough for any fight. */
-const MAX_LAUNCHES = 10_000;
+const MAX_SOLDIER_LAUNCHES = 10_000;
 /** The jump with which a new soldier leaves the launcher. */
-const LAUNCH_JUMP = { height: 120, seconds: 0.15 };
+const LAUNCH_JUMP_ANIMATION = { height: 120, seconds: 0.15 };
 /** Minimum distance between a unit and the left or right edge of the field. */
 const FIELD_EDGE_MARGIN = 50;
 /**
@@ -84,7 +84,7 @@ export class AttackWorld extends LevelWorld implements ArmyWorld {
     this.mapSettingComp = map.getComponent(MAOAMapSetting);
     for (const node of this.mapSettingComp?.entityTopNodes ?? []) node.parent = this._topEffectNode;
     this.addSpawner(SpawningMgr);
-    Game.timer(() => this.launchSoldier(), LAUNCH_INTERVAL_SECONDS, MAX_LAUNCHES);
+    Game.timer(() => this.launchSoldier(), LAUNCH_INTERVAL_SECONDS, MAX_SOLDIER_LAUNCHES);
   }
 
   private onCastleHit(): void {
@@ -104,7 +104,7 @@ export class AttackWorld extends LevelWorld implements ArmyWorld {
         const { node } = await this.createRole(this.joytPos);
         const { x, y } = this.joytPos;
         Game.tween(node)
-          .to(LAUNCH_JUMP.seconds, { x, y: y + LAUNCH_JUMP.height })
+          .to(LAUNCH_JUMP_ANIMATION.seconds, { x, y: y + LAUNCH_JUMP_ANIMATION.height })
           .start();
       },
       Math.max(0, this.soldierPreparationSeconds - SOLDIER_SPAWN_LEAD_SECONDS),

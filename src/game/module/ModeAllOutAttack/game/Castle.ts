@@ -13,7 +13,7 @@ const EXPLOSION_OFFSETS = [
   [10, 30],
 ] as const;
 const EXPLOSION_INTERVAL_SECONDS = 0.12;
-const COLLAPSE_SECONDS = 0.5;
+const CASTLE_COLLAPSE_SECONDS = 0.5;
 const CASTLE_SHAKE_DISTANCE = 5;
 
 /** The enemy's castle. It shakes when it is hit, and collapses when the player wins. */
@@ -50,7 +50,7 @@ export class Castle {
     const center = node.position;
     tween(imageNode)
       .stopLast()
-      .to(COLLAPSE_SECONDS, { scaleY: 0.2, opacity: 0 }, { easing: 'sineIn' })
+      .to(CASTLE_COLLAPSE_SECONDS, { scaleY: 0.2, opacity: 0 }, { easing: 'sineIn' })
       .start();
     EXPLOSION_OFFSETS.forEach(([x, y], i) => {
       tween(node)

@@ -25,7 +25,7 @@ export class SpawningMgr extends LevelSpawner {
   };
 
   /** The x range in which each group of enemies chooses its first targets, by the ID of the group's table row. */
-  private readonly xRangeByGroup = new Map<number, XRange>();
+  private readonly spawnXRangeByGroup = new Map<number, XRange>();
 
   override get game(): AttackWorld {
     return Game.mgr as AttackWorld;
@@ -48,7 +48,7 @@ export class SpawningMgr extends LevelSpawner {
 
   /** Picks one x range for the whole group of enemies, so that they stay together. */
   override addMonsterById(entry: WaveEntry, position?: Point): void {
-    this.xRangeByGroup.set(entry.id, this.pickXRange(entry));
+    this.spawnXRangeByGroup.set(entry.id, this.pickSpawnXRange(entry));
     super.addMonsterById(entry, position);
   }
 
@@ -59,7 +59,7 @@ export class SpawningMgr extends LevelSpawner {
   ): Promise<T | null> {
     const enemy = await super.createMonster(order, position, type);
     if (enemy instanceof MonsterAOA) {
-      const [left, right] = this.xRangeByGroup.get(order.id) ?? this.pickXRange(order);
+      const [left, right] = this.spawnXRangeByGroup.get(order.id) ?? this.pickSpawnXRange(order);
       enemy.node.setAttribute({ angle: 0, scale: 1 });
       this.game.setTargets(enemy, Game.randomInt(left, right), Vec2.ZERO);
     }
@@ -70,7 +70,7 @@ export class SpawningMgr extends LevelSpawner {
    * Returns a random x range from the table row or, if the row has none, from the map. In table rows, x is measured
    * from the left edge of the field.
    */
-  private pickXRange({ bronArea }: MonsterSpec): XRange {
+  private pickSpawnXRange({ bronArea }: MonsterSpec): XRange {
     if (bronArea?.length) {
       const [left, right] = GameUtil.randomArr(bronArea)!;
       return [left - FIELD_HALF_WIDTH, right - FIELD_HALF_WIDTH];

@@ -10,7 +10,7 @@ import { AttackWorld } from '../game/AttackWorld';
  * The pulse of the launcher before a soldier appears. It starts `lead` seconds before the soldier's preparation time is
  * over.
  */
-const LAUNCHER_PULSE = { lead: 0.3, scale: 1.3, seconds: 0.1 };
+const LAUNCHER_PULSE_ANIMATION = { lead: 0.3, scale: 1.3, seconds: 0.1 };
 
 @component('M36_FightScene')
 @MVC.uilayer(MVC.eUILayer.Scene)
@@ -34,9 +34,9 @@ export class M36_FightScene extends LevelScene<AttackWorld> {
 
   playLauncherAnim(): void {
     tween(this.launcher.getChildByName('launcher_top')!)
-      .delay(Math.max(0, this.game!.soldierPreparationSeconds - LAUNCHER_PULSE.lead))
-      .to(LAUNCHER_PULSE.seconds, { scale: LAUNCHER_PULSE.scale })
-      .to(LAUNCHER_PULSE.seconds, { scale: 1 })
+      .delay(Math.max(0, this.game!.soldierPreparationSeconds - LAUNCHER_PULSE_ANIMATION.lead))
+      .to(LAUNCHER_PULSE_ANIMATION.seconds, { scale: LAUNCHER_PULSE_ANIMATION.scale })
+      .to(LAUNCHER_PULSE_ANIMATION.seconds, { scale: 1 })
       .start();
   }
 }

@@ -45,9 +45,9 @@ export class M20_Pop_AdReward extends Pop {
   }
 
   override setInfo(): void {
-    const { unspentAdViewCount } = ModeBackpackHeroModel.instance;
-    this.progress.progress = Math.min(unspentAdViewCount / ADS_PER_REWARD, 1);
-    this.progress.node.getComByChild(Label)!.string = `${unspentAdViewCount}/${ADS_PER_REWARD}`;
+    const { unredeemedAdViewCount } = ModeBackpackHeroModel.instance;
+    this.progress.progress = Math.min(unredeemedAdViewCount / ADS_PER_REWARD, 1);
+    this.progress.node.getComByChild(Label)!.string = `${unredeemedAdViewCount}/${ADS_PER_REWARD}`;
     this.adRewards.rewards.forEach((row, index) => {
       this.showReward(this.scrollercontent.findOrAddChild(index), row, index);
     });

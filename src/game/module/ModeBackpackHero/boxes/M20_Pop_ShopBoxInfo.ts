@@ -27,10 +27,10 @@ export class M20_Pop_ShopBoxInfo extends Pop<{ content: { from: number } } | und
   @field(Button) btnleft!: Button;
   @field(Button) btnright!: Button;
 
-  private shownBoxLevel = 1;
+  private displayedBoxLevel = 1;
 
   override setInfo(): void {
-    this.shownBoxLevel = getBoxLevel();
+    this.displayedBoxLevel = getBoxLevel();
     // `from` is only set if the boxes have just levelled up, and contains their new level.
     const from = this.param?.content.from;
     this.title.string = from ? this.getLevelUpTitle(from) : '宝箱奖励';
@@ -45,10 +45,10 @@ export class M20_Pop_ShopBoxInfo extends Pop<{ content: { from: number } } | und
 
   /** Click handler of the arrows. `step` is added to the displayed level. */
   pageChange(_event: unknown, step: string): void {
-    const level = this.shownBoxLevel + Number(step);
+    const level = this.displayedBoxLevel + Number(step);
     const boxes = getBoxes(level);
     if (boxes.length < this.lists.length) return;
-    this.shownBoxLevel = level;
+    this.displayedBoxLevel = level;
     this.level.string = formatStr('LV.%d', level);
     boxes.forEach((box, i) => {
       showBoxContents(this.lists[i], box);
@@ -58,9 +58,9 @@ export class M20_Pop_ShopBoxInfo extends Pop<{ content: { from: number } } | und
   }
 
   private getLevelUpTitle(from: number): string {
-    const isLast = getBoxes(this.shownBoxLevel + 1).length === 0;
+    const isLast = getBoxes(this.displayedBoxLevel + 1).length === 0;
     return isLast
       ? formatStr('宝箱升级 LV.%d -> MAX', from)
-      : formatStr('宝箱升级 LV.%d -> LV.%d', from, this.shownBoxLevel + 1);
+      : formatStr('宝箱升级 LV.%d -> LV.%d', from, this.displayedBoxLevel + 1);
   }
 }

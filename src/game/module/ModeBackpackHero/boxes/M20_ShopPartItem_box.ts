@@ -9,7 +9,7 @@ import type { Offer } from '../shop/offers';
 import { getBoxExperience, getBoxes, getBoxLevel, getExperienceForNextLevel, isOpeningBox } from './boxes';
 import { M20_BoxPartItem } from './M20_BoxPartItem';
 
-const BOX_CONTENTS_VIEW = 'ui/ModeBackpackHero/M20_Pop_ShopBoxInfo';
+const BOX_CONTENTS_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_ShopBoxInfo';
 
 /** Sells the normal and the advanced box of the current box level, and shows the progress to the next level. */
 @component('M20_ShopPartItem_box')
@@ -53,7 +53,7 @@ export class M20_ShopPartItem_box extends M20_ShopPartItem {
 
   /** Click handler of the info button. Shows the contents of the boxes at each level. */
   showContents(): void {
-    UIManager.Open(BOX_CONTENTS_VIEW, MVC.openArgs().setIsNeedLoading(false));
+    UIManager.Open(BOX_CONTENTS_VIEW_PATH, MVC.openArgs().setIsNeedLoading(false));
   }
 
   protected override showOffer(cell: Node, offer: Offer): void {
@@ -68,6 +68,6 @@ export class M20_ShopPartItem_box extends M20_ShopPartItem {
     const args = MVC.openArgs()
       .setIsNeedLoading(false)
       .setParam({ content: { from: this.level } });
-    UIManager.OpenInQueue(BOX_CONTENTS_VIEW, args);
+    UIManager.OpenInQueue(BOX_CONTENTS_VIEW_PATH, args);
   }
 }

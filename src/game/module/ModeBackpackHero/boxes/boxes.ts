@@ -9,18 +9,18 @@ import type { Reward } from '#game/vo/Reward';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import type { Offer } from '../shop/offers';
 
-const BOX_OPENING_VIEW = 'ui/ModeBackpackHero/M20_Pop_GetBox';
+const BOX_OPENING_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_GetBox';
 /** Base IDs of the normal and the advanced box in the shop table. The ID of a box is the base ID plus the box level. */
 const BASE_BOX_IDS = [10000, 10100];
 const BOX_LEVEL_KEY = 'boxlv';
 const BOX_EXPERIENCE_KEY = 'boxcost';
 
-const getProgressBag = () => ModeBackpackHeroModel.instance.fightinfopack;
+const getProgressCounters = () => ModeBackpackHeroModel.instance.fightinfopack;
 
 /** The current level of the boxes in the shop. */
 export const getBoxLevel = (): number =>
-  Math.min(getProgressBag().has(BOX_LEVEL_KEY) || 1, Cfg.BoxLevelExp.getArray().length);
-export const getBoxExperience = (): number => getProgressBag().has(BOX_EXPERIENCE_KEY);
+  Math.min(getProgressCounters().has(BOX_LEVEL_KEY) || 1, Cfg.BoxLevelExp.getArray().length);
+export const getBoxExperience = (): number => getProgressCounters().has(BOX_EXPERIENCE_KEY);
 /**
  * Returns the experience needed for the next level. The last level has a value as well, although there is no next
  * level.
@@ -32,7 +32,7 @@ export const getBoxes = (level: number): Offer[] =>
   BASE_BOX_IDS.flatMap((baseId) => Cfg.BagShopItem.find({ id: baseId + level }) ?? []);
 
 /** Whether the player is opening a box, or a paid box is waiting in the view queue. */
-export const isOpeningBox = (): boolean => UIManager.queue.some(({ type }) => type === BOX_OPENING_VIEW);
+export const isOpeningBox = (): boolean => UIManager.queue.some(({ type }) => type === BOX_OPENING_VIEW_PATH);
 
 /**
  * Opens a box that the player has paid for. The player gets the contents immediately, and the view only displays them.
@@ -42,7 +42,10 @@ export function openBox(data: Offer, experience: number): void {
   const cb = () => Notifier.send(ListenID.M20_UpdateBoxExp);
   // The view is queued before the fragments are added. Otherwise, a new piece of equipment would be announced before
   // the box is opened.
-  UIManager.OpenInQueue(BOX_OPENING_VIEW, MVC.openArgs().setParam({ data, rewards, cb }).setRequired());
+  UIManager.OpenInQueue(
+    BOX_OPENING_VIEW_PATH,
+    MVC.openArgs().setParam({ data, rewards, cb }).setViewRequired(),
+  );
   addBoxExperience(experience);
   for (const { id, num, type } of rewards) {
     if (type === GameSeting.GoodsType.Fragment) ModeBackpackHeroModel.instance.addFragment(Number(id), num);
@@ -69,6 +72,9 @@ function addBoxExperience(experience: number): void {
   const newExperience = getBoxExperience() + experience;
   const neededExperience = getExperienceForNextLevel();
   const isLevelUp = newExperience >= neededExperience && getBoxes(getBoxLevel() + 1).length > 0;
-  if (isLevelUp) getProgressBag().setVal(BOX_LEVEL_KEY, getBoxLevel() + 1);
-  getProgressBag().setVal(BOX_EXPERIENCE_KEY, isLevelUp ? newExperience - neededExperience : newExperience);
+  if (isLevelUp) getProgressCounters().setVal(BOX_LEVEL_KEY, getBoxLevel() + 1);
+  getProgressCounters().setVal(
+    BOX_EXPERIENCE_KEY,
+    isLevelUp ? newExperience - neededExperience : newExperience,
+  );
 }

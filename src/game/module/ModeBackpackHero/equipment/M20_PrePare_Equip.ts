@@ -137,7 +137,7 @@ export class M20_PrePare_Equip extends LobbyPage {
   }
 
   private pointGuideAtFirstPiece(): void {
-    director.callNextFrame(() => {
+    director.callInNextFrame(() => {
       const targetNode = this.equipBox.children[0];
       if (this.isValid) Notifier.send(ListenID.Common_Guide_Forcus, { targetNode });
     });

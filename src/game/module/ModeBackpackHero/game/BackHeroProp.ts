@@ -121,7 +121,7 @@ export class BackHeroProp extends OrganismBase {
     const { bulletId } = this.mergeCfg;
     if (bulletId) {
       skill.skillCfg.bulletId = skill.cutVo.bulletId = bulletId;
-      skill.preload();
+      skill.preloadAssets();
     }
     skill.skillCfg.barrangeSpeed =
       (skill.skillCfg.barrangeSpeed ?? 0) + Game.random(0, MAX_BULLET_SPEED_BONUS);

@@ -28,7 +28,7 @@ import type { SavedHero } from './RecordData';
 
 /** The hero's hit points before any bonus. */
 const BASE_HERO_HP = 100;
-const ATTACK_ANIMATIONS = ['attack', 'attack2', 'attack3'];
+const ATTACK_ANIMATION_NAMES = ['attack', 'attack2', 'attack3'];
 /** Equipment skills that also show an effect on the hero. */
 const SKILL_IDS_WITH_HERO_EFFECT = [1340, 13400, 13420];
 const HIT_FLASH_STRENGTH = 0.5;
@@ -200,7 +200,7 @@ export class BackpackHeroHome extends Role {
     return items.filter(({ propType }) => propType === PropType.MergeEquipment) as M20Prop_Equip[];
   }
 
-  private get ownMaxHp(): number {
+  private get maxHpWithoutEquipment(): number {
     return super.maxAllHp;
   }
 
@@ -210,8 +210,8 @@ export class BackpackHeroHome extends Role {
 
   /** The hero's own hit points, without those of the equipment. */
   override set curHp(hp: number) {
-    this._curHp = GameUtil.clampf(hp, 0, this.ownMaxHp);
-    this.curHpProgress = this._curHp / this.ownMaxHp;
+    this._curHp = GameUtil.clampf(hp, 0, this.maxHpWithoutEquipment);
+    this.curHpProgress = this._curHp / this.maxHpWithoutEquipment;
   }
 
   get curAllHp(): number {
@@ -219,7 +219,10 @@ export class BackpackHeroHome extends Role {
   }
 
   override get maxAllHp(): number {
-    return this.equipList.reduce((sum, { property }) => sum + (property?.cut.hp ?? 0), this.ownMaxHp);
+    return this.equipList.reduce(
+      (sum, { property }) => sum + (property?.cut.hp ?? 0),
+      this.maxHpWithoutEquipment,
+    );
   }
 
   private getBuffBonus(attribute: Attribute): number {
@@ -257,7 +260,7 @@ export class BackpackHeroHome extends Role {
     let remaining = baseVal * (1 + this.getBuffBonus(Attribute.hpPer));
     this.game.showNumTips(Math.round(remaining), this.bodyPosition, HEAL_TEXT_COLOR);
     for (const target of [this, ...this.equipList]) {
-      const max = target === this ? this.ownMaxHp : target.maxAllHp;
+      const max = target === this ? this.maxHpWithoutEquipment : target.maxAllHp;
       const amount = Math.min(max - target.curHp, remaining);
       target.curHp += amount;
       remaining -= amount;
@@ -326,7 +329,7 @@ export class BackpackHeroHome extends Role {
 
   /** Called when a piece of equipment uses a skill. The hero plays an attack animation. */
   override onSkill({ id }: BaseSkill): void {
-    this.mySkeleton?.playQueue([GameUtil.randomArr(ATTACK_ANIMATIONS)!, 'idle']);
+    this.mySkeleton?.playQueue([GameUtil.randomArr(ATTACK_ANIMATION_NAMES)!, 'idle']);
     if (!SKILL_IDS_WITH_HERO_EFFECT.includes(id)) return;
     void this.game.showEffectByPath('bones/skill/fx_draw', {
       nodeAttr: { position: this.bodyPosition.clone() },

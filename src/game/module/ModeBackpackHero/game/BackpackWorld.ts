@@ -4,7 +4,7 @@ import type { ActivityRow } from '#game/config/activityCfg';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { BuffId, RoleId } from '#game/config/ids';
-import { MODES } from '#game/config/modes';
+import { GAME_MODES } from '#game/config/modes';
 import type { RoleLvRow } from '#game/config/RoleLvCfg';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -33,7 +33,7 @@ import { SpawningMgr } from './SpawningMgr';
 import { reopenUnfinishedRewards, restoreRun, writeRunRecord } from './storedRun';
 import { TurnOrder } from './TurnOrder';
 
-const CARD_CHOICE_VIEW = 'ui/ModeBackpackHero/M20_FightBuffView';
+const CARD_CHOICE_VIEW_PATH = 'ui/ModeBackpackHero/M20_FightBuffView';
 const PREFAB_FOLDER = 'entity/fight/ModeBackpackHero/';
 const DEATH_EFFECT_PATH = 'bones/skill/fx_draw';
 /** Height of a monster's centre above its feet, in px. */
@@ -149,7 +149,7 @@ export class BackpackWorld extends FightWorld {
    * the view opens again later.
    */
   override cleanRewardView(): void {
-    if (UIManager.isOpenOrLoading(CARD_CHOICE_VIEW)) UIManager.Close(CARD_CHOICE_VIEW);
+    if (UIManager.isOpenOrLoading(CARD_CHOICE_VIEW_PATH)) UIManager.Close(CARD_CHOICE_VIEW_PATH);
     super.cleanRewardView();
   }
 
@@ -160,7 +160,7 @@ export class BackpackWorld extends FightWorld {
   // ── Starting a run
 
   override loadMap(gameNode: Node, done: () => void): void {
-    this.bindLayers(gameNode);
+    this.setUpLayers(gameNode);
     this._finishCall = done;
     this.resetCamera();
     const { cutZoomRatio } = this.gameCamera;
@@ -246,7 +246,9 @@ export class BackpackWorld extends FightWorld {
       this._finishCall?.();
       return hero;
     };
-    return spawnNode(this, MODES[Game.Mode.BACKPACKHERO]!.heroPrefab!, setUp, () => this.returnToLobby());
+    return spawnNode(this, GAME_MODES[Game.Mode.BACKPACKHERO]!.heroPrefab!, setUp, () =>
+      this.returnToLobby(),
+    );
   }
 
   override reliveSuccess(): void {

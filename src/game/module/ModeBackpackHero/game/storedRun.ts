@@ -64,12 +64,13 @@ export async function restoreRun(
  * the wheels of greedy gems.
  */
 export function reopenUnfinishedRewards({ rVo, packView, mode }: BackpackWorld): void {
-  if (rVo.eggDue) UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Fight_GeGeJi', MVC.openArgs().setRequired());
+  if (rVo.eggDue)
+    UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Fight_GeGeJi', MVC.openArgs().setViewRequired());
   const wheelBuffs = mode.cardPool?.greedGemPool?.[0] ?? [];
   for (const item of packView!.allList as M20Prop_Equip[]) {
     const isGreedy = item.gemStones?.some(({ roleID }) => roleID === ReactionType.GreedyGemstone);
     if (!isGreedy || wheelBuffs.some((id) => item.buffMgr?.get(id))) continue;
-    const args = MVC.openArgs().setParam(item).setRequired();
+    const args = MVC.openArgs().setParam(item).setViewRequired();
     UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Fight_Turntable', args);
   }
 }

@@ -7,7 +7,7 @@ import type { GoodItemData } from './M20Gooditem';
  * Returns how a reward is displayed. Fragments have the icon of their hero or piece of equipment, with a fragment
  * badge.
  */
-export function getRewardDisplay({ id, num, type, rarity }: Reward): GoodItemData {
+export function getRewardItemData({ id, num, type, rarity }: Reward): GoodItemData {
   const isfrag = type === GameSeting.GoodsType.Fragment;
   const fragmentOwner = isfrag ? Cfg.RoleUnlock.find({ id: Number(id) }) : undefined;
   const { blockImg, lightColor } = GameSeting.getRarity(fragmentOwner?.rarity ?? rarity ?? 0);

@@ -2,15 +2,15 @@ import { Node, tween } from '#engine';
 import { SoundDefine } from '#game/config/SoundDefine';
 import { Manager } from '#game/manager/Manager';
 import type { Reward } from '#game/vo/Reward';
-import { getRewardDisplay } from './getRewardDisplay';
+import { getRewardItemData } from './getRewardDisplay';
 import { M20Gooditem } from './M20Gooditem';
 
 /** Width and height of a cell, in px. */
-const CELL_SIZE = 110;
+const REWARD_CELL_SIZE = 110;
 /** Distance between two cells, in px. */
-const CELL_GAP = 16;
+const REWARD_CELL_GAP = 16;
 /** Available width for a row of cells, in px. */
-const ROW_WIDTH = 645;
+const MAX_REWARD_ROW_WIDTH = 645;
 const getMaxCellsPerRow = (count: number): number => (count <= 8 ? 4 : 5);
 
 interface RewardAnimation {
@@ -25,7 +25,7 @@ interface RewardAnimation {
 }
 
 /** Height above the centre of the list at which the cells appear, in px. */
-const CELL_START_Y = 40;
+const REWARD_CELL_START_Y = 40;
 
 /** Fills a list with a cell for each reward. The cells appear one after the other. The list must have a grid layout. */
 export function showRewards(
@@ -37,10 +37,13 @@ export function showRewards(
   // All rows have the same number of cells, if possible. The cells of an incomplete last row are centred.
   const cellsPerRow = Math.ceil(count / Math.ceil(count / getMaxCellsPerRow(count))) || 1;
   const fullRowCells = count - (count % cellsPerRow);
-  const lastRowOffset = ((cellsPerRow - (count % cellsPerRow)) * (CELL_SIZE + CELL_GAP)) / 2;
+  const lastRowOffset = ((cellsPerRow - (count % cellsPerRow)) * (REWARD_CELL_SIZE + REWARD_CELL_GAP)) / 2;
   list.removeAllChildren();
-  list.scale = Math.min(maxScale, ROW_WIDTH / (cellsPerRow * (CELL_SIZE + CELL_GAP)));
-  list.width = cellsPerRow * (CELL_SIZE + CELL_GAP) - CELL_GAP;
+  list.scale = Math.min(
+    maxScale,
+    MAX_REWARD_ROW_WIDTH / (cellsPerRow * (REWARD_CELL_SIZE + REWARD_CELL_GAP)),
+  );
+  list.width = cellsPerRow * (REWARD_CELL_SIZE + REWARD_CELL_GAP) - REWARD_CELL_GAP;
   rewards.forEach((reward, i) => {
     void showRewardCell(list, reward, {
       delaySeconds: firstDelaySeconds + intervalSeconds * i,
@@ -65,16 +68,16 @@ async function showRewardCell(
   // The prefabs may load in any order. To keep the order of the rewards, each cell first gets an empty slot in the
   // layout.
   const slot = new Node('reward');
-  slot.setContentSize(CELL_SIZE, CELL_SIZE);
+  slot.setContentSize(REWARD_CELL_SIZE, REWARD_CELL_SIZE);
   slot.parent = list;
   const cell = await Manager.loader.loadPrefab('ui/ModeBackpackHero/goodItem', () => slot.isValid);
   if (!slot.isValid) return void cell.destroy();
   cell.setAttribute({ parent: slot, opacity: 0, scale: 0 });
-  cell.getComponent(M20Gooditem)!.setdata(getRewardDisplay(reward));
+  cell.getComponent(M20Gooditem)!.setdata(getRewardItemData(reward));
   tween(cell)
     .delay(delaySeconds)
     .call(() => {
-      cell.setPosition(-slot.x, CELL_START_Y - slot.y);
+      cell.setPosition(-slot.x, REWARD_CELL_START_Y - slot.y);
       Manager.audio.playAudio(SoundDefine.reward);
     })
     .to(flightSeconds, { x, y: 0, opacity: 255, scale: 1 }, { easing: 'backOut' })

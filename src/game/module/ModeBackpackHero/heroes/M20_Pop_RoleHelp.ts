@@ -66,15 +66,15 @@ export class M20_Pop_RoleHelp extends Pop {
     if (helplist.length >= SUPPORT_SLOT_UNLOCK_CHAPTERS.length)
       void AlertManager.showNormalTips('支援席位已满！');
     else if (helplist.length >= this.freedonsite) void AlertManager.showNormalTips('支援席位未解锁！');
-    else this.setSupporters([...helplist, hero]);
+    else this.setSupportingHeroes([...helplist, hero]);
   }
 
   /** Removes a supporting hero. The hero in the next slot moves up. */
   unsetHelping(hero: number): void {
-    this.setSupporters(this.mode.rVo.helplist.filter((other) => other !== hero));
+    this.setSupportingHeroes(this.mode.rVo.helplist.filter((other) => other !== hero));
   }
 
-  private setSupporters(heroes: number[]): void {
+  private setSupportingHeroes(heroes: number[]): void {
     this.mode.rVo.helplist = heroes;
     this.refreshData();
   }

@@ -79,14 +79,14 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
     return this.rolecfg.rarity === GameSeting.RarityType.A ? heroAfragmentWeight : heroBfragmentWeight;
   }
 
-  private get watchedAdsKey(): string {
+  private get watchedAdCountKey(): string {
     return `fragadcount${this.rolecfg.id}`;
   }
 
   private get adsLeftToday(): number {
     return Math.max(
       0,
-      Manager.vo.switchVo.adGetHeroFragmentCount - this.mode.dailyAdpack.has(this.watchedAdsKey),
+      Manager.vo.switchVo.adGetHeroFragmentCount - this.mode.dailyAdpack.has(this.watchedAdCountKey),
     );
   }
 
@@ -143,11 +143,11 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
     const { id } = this.rolecfg;
     const num = GameUtil.getRandomByWeightInArray(this.fragmentCountWeights, 1)[0] ?? 1;
     const { type, rarity } = Cfg.CurrencyConfig.get(id)!;
-    this.mode.dailyAdpack.addGoods(this.watchedAdsKey);
+    this.mode.dailyAdpack.addGoods(this.watchedAdCountKey);
     this.mode.addFragment(id, num);
     const args = MVC.openArgs()
       .setParam({ data: [{ id, num, type, rarity }] })
-      .setRequired();
+      .setViewRequired();
     UIManager.Open('ui/ModeBackpackHero/M20_Pop_GameRewardView', args);
     this.refresh();
   }

@@ -19,7 +19,7 @@ import { getChallengeLockText } from '../runs/challenges';
 import { LobbyPage } from './LobbyPage';
 import { EQUIPMENT_SLOT_COUNT } from './startFight';
 
-const MORE_GAMES_VIEW = 'ui/setting/MoreGamesView';
+const MORE_GAMES_VIEW_PATH = 'ui/setting/MoreGamesView';
 /**
  * Game mode of the main fight. The "More games" view has a page for each game mode and opens it by the mode's number.
  */
@@ -68,8 +68,8 @@ export class M20_PrePare_Activity extends LobbyPage {
 
   /** Click handler of the buttons that lead to other views. The key is the path of the view. */
   override onBtn(_event: unknown, key: string): void {
-    if (key === MORE_GAMES_VIEW)
-      UIManager.Open(MORE_GAMES_VIEW, MVC.openArgs().setParam({ pageIndex: CHAPTER_MODE }));
+    if (key === MORE_GAMES_VIEW_PATH)
+      UIManager.Open(MORE_GAMES_VIEW_PATH, MVC.openArgs().setParam({ pageIndex: CHAPTER_MODE }));
     else if (key.includes('ui/')) UIManager.OpenInQueue(key);
   }
 

@@ -33,7 +33,7 @@ import { LobbyPage } from './LobbyPage';
 import { ProgressBoxes } from './ProgressBoxes';
 import { findNearestClaimableLevel, hasClaimableBox } from './progressRewards';
 import { pulse } from './pulse';
-import { giveSweepRewards, SWEEP_RESULT_VIEW } from './sweep';
+import { giveSweepRewards, SWEEP_RESULT_VIEW_PATH } from './sweep';
 import { Tab } from './tabs';
 import { updateSideButtons } from './updateSideButtons';
 
@@ -45,19 +45,19 @@ declare module '#game/framework/mvc/OpenArgs' {
 
 const { DiffType } = GameSeting;
 
-const CARD_BACKGROUNDS: Record<number, string | undefined> = {
+const CARD_BACKGROUND_BY_DIFFICULTY: Record<number, string | undefined> = {
   [DiffType.Ease]: 'bg_ptms',
   [DiffType.Hard]: 'bg_knms',
   [DiffType.Hell]: 'bg_dyms',
 };
 
 /** Number of locked chapters that the player can look at in advance. */
-const MAX_CHAPTERS_AHEAD = 2;
+const VISIBLE_LOCKED_CHAPTER_COUNT = 2;
 /** Number of chapters that the player can always look at. */
 const MIN_VISIBLE_CHAPTERS = 5;
 
 /** The last chapter for which a hand points at the start button. */
-const LAST_GUIDED_CHAPTER = 5;
+const LAST_CHAPTER_WITH_START_HINT = 5;
 
 /**
  * The start page of the lobby. Shows the next chapter, the rewards for the progress in it, and buttons for most other
@@ -293,7 +293,7 @@ export class M20_PrePare_Fight extends LobbyPage {
     // Display only the name, because it already contains the number of the chapter.
     this.cardTitle.string = name;
     if (lvicon) void Manager.loader.loadSpriteToSprit(lvicon, this.passImg, this.node);
-    const backgroundPath = `img/ModeChains/bg/${CARD_BACKGROUNDS[type] ?? CARD_BACKGROUNDS[DiffType.Ease]}`;
+    const backgroundPath = `img/ModeChains/bg/${CARD_BACKGROUND_BY_DIFFICULTY[type] ?? CARD_BACKGROUND_BY_DIFFICULTY[DiffType.Ease]}`;
     void Manager.loader.loadSpriteToSprit(backgroundPath, this.ground, this.node);
     tween(this.nodeItem).stopLast().set({ scale: 1 }).to(0.1, { scale: 1.01 }).to(0.1, { scale: 1 }).start();
 
@@ -310,7 +310,8 @@ export class M20_PrePare_Fight extends LobbyPage {
       cost.string = `x${vo.switchVo.fightStamina}`;
     this.packBest.string = getProgressText(lvid);
     pulse(this.btn_start, 1.05, 0.7, !isPassed);
-    const isPointedAt = leveMgr.vo.curPassLv <= LAST_GUIDED_CHAPTER && vo.userVo.guideIndex >= GuideStep.End;
+    const isPointedAt =
+      leveMgr.vo.curPassLv <= LAST_CHAPTER_WITH_START_HINT && vo.userVo.guideIndex >= GuideStep.End;
     this.hand.setActive(isPointedAt && lvid === leveMgr.CurChallengeLv);
   }
 
@@ -336,7 +337,7 @@ export class M20_PrePare_Fight extends LobbyPage {
     const { chapter } = this;
     const lastChapter = Cfg.BagModeLv.filter({ type: DiffType.Ease }).at(-1)!.lvid;
     const lastVisibleChapter = Math.min(
-      Math.max(leveMgr.CurChallengeLv + MAX_CHAPTERS_AHEAD, MIN_VISIBLE_CHAPTERS),
+      Math.max(leveMgr.CurChallengeLv + VISIBLE_LOCKED_CHAPTER_COUNT, MIN_VISIBLE_CHAPTERS),
       lastChapter,
     );
     this.pagelbtn.setActive(chapter > 1);
@@ -352,10 +353,10 @@ export class M20_PrePare_Fight extends LobbyPage {
     const rewards = giveSweepRewards(cfg.lvid);
     const args = MVC.openArgs()
       .setIsNeedLoading(false)
-      .setRequired()
+      .setViewRequired()
       .setCallback(() => this.setSweepView())
       .setParam({ isWin: true, cfg, grantedRewards: rewards });
-    UIManager.Open(SWEEP_RESULT_VIEW, args);
+    UIManager.Open(SWEEP_RESULT_VIEW_PATH, args);
     this.refreshLevel();
     // Disable the ad button while the result is loading. Otherwise, another tap would start another ad or use up an ad
     // coupon.

@@ -5,7 +5,7 @@ import { Manager } from '#game/manager/Manager';
 import { canClaimProgressBox, claimProgressBox } from './progressRewards';
 import { pulse } from './pulse';
 
-const BOX_ICONS = ['boxicon', 'boxicon2', 'boxicon3'];
+const REWARD_BOX_ICON_NAMES = ['boxicon', 'boxicon2', 'boxicon3'];
 
 /**
  * The boxes along the progress bar of a chapter. Tapping a box claims it, or shows its contents if it can't be claimed
@@ -39,7 +39,7 @@ export class ProgressBoxes {
     const canClaim = canClaimProgressBox(this.row, i);
     box.getComByChild(Label, 'wave')!.string = canClaim ? '可领取' : `${this.row.wave[i]}%`;
     const icon = box.getComByChild(Sprite, 'icon')!;
-    const path = `img/ModeBackpackHero/${BOX_ICONS[i] ?? BOX_ICONS[0]}_0${isClaimed ? 2 : 1}`;
+    const path = `img/ModeBackpackHero/${REWARD_BOX_ICON_NAMES[i] ?? REWARD_BOX_ICON_NAMES[0]}_0${isClaimed ? 2 : 1}`;
     void Manager.loader.loadSpriteToSprit(path, icon, box);
     for (const mark of ['redpoint', 'light']) box.getChildByName(mark)!.setActive(canClaim);
     pulse(icon.node, 1.1, 0.3, canClaim);

@@ -9,20 +9,20 @@ import { GuideStep } from '#game/vo/GuideStep';
 import { RecordVo } from '#game/vo/RecordVo';
 import { hasStoredRun } from '../runs/startRun';
 import { createSignInViewArgs, isSignInAvailable } from '../signIn/signInRewards';
-import { SWEEP_RESULT_VIEW } from './sweep';
+import { SWEEP_RESULT_VIEW_PATH } from './sweep';
 
-const SIGN_IN_VIEW = 'ui/ModeBackpackHero/M20_Pop_SignIn';
-const STORED_RUN_VIEW = 'ui/ModeBackpackHero/M20_Pop_CoutinueFight';
-const SUBSCRIPTION_VIEW = 'ui/shop/Shop_SubscribeView';
+const SIGN_IN_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_SignIn';
+const STORED_RUN_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_CoutinueFight';
+const SUBSCRIPTION_VIEW_PATH = 'ui/shop/Shop_SubscribeView';
 const SUBSCRIPTION_SHOWN_KEY = 'Shop_SubscribeView_MainShow';
 
 /** Queues the views that greet the player when the lobby opens. They are shown one after the other. */
 export function queueStartupPopups(): void {
   const { userVo } = Manager.vo;
   if (userVo.guideIndex >= GuideStep.End) {
-    if (isSignInAvailable(true)) UIManager.OpenInQueue(SIGN_IN_VIEW, createSignInViewArgs());
+    if (isSignInAvailable(true)) UIManager.OpenInQueue(SIGN_IN_VIEW_PATH, createSignInViewArgs());
     const run = RecordVo.ReadData('MBackpackHero');
-    if (run) UIManager.OpenInQueue(STORED_RUN_VIEW, MVC.openArgs().setParam(run));
+    if (run) UIManager.OpenInQueue(STORED_RUN_VIEW_PATH, MVC.openArgs().setParam(run));
   }
   const hasCard = Manager.Shop?.ownsCard('month') || Manager.Shop?.ownsCard('forever');
   if (
@@ -31,7 +31,7 @@ export function queueStartupPopups(): void {
     !hasCard &&
     !userVo.dailyData.Shop_Subscribe_DayMainShow
   ) {
-    UIManager.OpenInQueue(SUBSCRIPTION_VIEW);
+    UIManager.OpenInQueue(SUBSCRIPTION_VIEW_PATH);
     userVo.dailyData.Shop_Subscribe_DayMainShow = true;
   }
 }
@@ -40,13 +40,13 @@ export function queueStartupPopups(): void {
  * Views that display rewards that the player has already received. They are also postponed when a fight begins, even if
  * they aren't in the view queue.
  */
-const REWARD_VIEWS = [SWEEP_RESULT_VIEW, 'ui/ModeBackpackHero/M20_Pop_GameRewardView'];
+const REWARD_VIEW_PATHS = [SWEEP_RESULT_VIEW_PATH, 'ui/ModeBackpackHero/M20_Pop_GameRewardView'];
 
 /**
  * Dialogs that open again after a fight if they were still loading when the fight began. A dialog that is already open
  * pauses the fight instead.
  */
-const DIALOG_VIEWS = [RELOAD_DIALOG_PATH, 'ui/common/alert/CommonAlert'];
+const DIALOG_VIEW_PATHS = [RELOAD_DIALOG_PATH, 'ui/common/alert/CommonAlert'];
 
 /** Views that were closed because a fight began. */
 const postponedViews: { type: string; args?: MVC.OpenArgs; sort?: number }[] = [];
@@ -67,10 +67,10 @@ export function postponePopups(): void {
   for (const { type } of queued) if (UIManager.isOpenOrLoading(type)) UIManager.Close(type);
   postponedViews.push(...queued);
   for (const [type, { view, args }] of [...views]) {
-    const isPostponed = REWARD_VIEWS.includes(type) || (!view && DIALOG_VIEWS.includes(type));
+    const isPostponed = REWARD_VIEW_PATHS.includes(type) || (!view && DIALOG_VIEW_PATHS.includes(type));
     // Cancel other views that are still loading, because the player can open them again. Keep the loading indicators
     // open, because they already belong to the fight.
-    const isCancelled = !view && !args.isRequired && !type.startsWith(LOADING_VIEW_FOLDER);
+    const isCancelled = !view && !args.isViewRequired && !type.startsWith(LOADING_VIEW_FOLDER);
     if (isPostponed && !view?.callClose) postponedViews.push({ type, args });
     if (isPostponed || isCancelled) UIManager.Close(type);
   }
@@ -81,7 +81,7 @@ export function showPostponedPopups(): void {
   if (Game.getCutMode() !== Game.Mode.NONE) return;
   for (const { type, args, sort } of postponedViews.splice(0)) {
     // Don't offer to continue the stored run if the player has finished it since the offer was postponed.
-    if (type !== STORED_RUN_VIEW || hasStoredRun()) UIManager.OpenInQueue(type, args, sort);
+    if (type !== STORED_RUN_VIEW_PATH || hasStoredRun()) UIManager.OpenInQueue(type, args, sort);
   }
 }
 
@@ -89,6 +89,6 @@ export function showPostponedPopups(): void {
 export function offerSubscriptionOnce(): void {
   const { userVo, knapsackVo } = Manager.vo;
   if (!quorinSdk.hasPay || userVo.loginCount > 0 || knapsackVo.has(SUBSCRIPTION_SHOWN_KEY)) return;
-  UIManager.OpenInQueue(SUBSCRIPTION_VIEW);
+  UIManager.OpenInQueue(SUBSCRIPTION_VIEW_PATH);
   knapsackVo.addGoods(SUBSCRIPTION_SHOWN_KEY, 1, GameSeting.GoodsType.System);
 }

@@ -50,7 +50,7 @@ const BUTTON_VISIBILITY_RULES: Record<string, () => boolean> = {
 };
 
 /** Height available for the buttons on the right, in px. If there are too many buttons, they move closer together. */
-const RIGHT_COLUMN_HEIGHT = 730;
+const RIGHT_BUTTON_COLUMN_HEIGHT = 730;
 
 /** Number of buttons that fit into one column on the left. */
 const BUTTONS_PER_COLUMN = 4;
@@ -71,7 +71,10 @@ export function updateSideButtons(page: Node): void {
   const rightBox = page.getChildByName('RightBox')!;
   const { length } = rightBox.children.filter(({ active }) => active);
   const neededHeight = rightBox.children[0].height * length;
-  rightBox.getComponent(Layout)!.spacingY = Math.min(0, (RIGHT_COLUMN_HEIGHT - neededHeight) / (length - 1));
+  rightBox.getComponent(Layout)!.spacingY = Math.min(
+    0,
+    (RIGHT_BUTTON_COLUMN_HEIGHT - neededHeight) / (length - 1),
+  );
   const { knapsackVo, userVo } = Manager.vo;
   const { ttNavReward, blNavReward, blDeskReward } = userVo.dailyData;
   const setRedPoints = (nav: boolean, desk: boolean): void => {

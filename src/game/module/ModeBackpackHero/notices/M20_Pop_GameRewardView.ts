@@ -39,7 +39,7 @@ export class M20_Pop_GameRewardView extends Pop<{ data: Reward[] }> {
       // Use the position of the cell instead of its slot, because the cells of an incomplete last row are shifted to
       // the centre.
       const cell = slot?.children[0] ?? slot;
-      if (cell) Manager.items?.flyToCounter(Number(id), num, cell.uiToScenePos);
+      if (cell) Manager.items?.flyGoodsToCounter(Number(id), num, cell.uiToScenePos);
     });
   }
 }

@@ -4,7 +4,7 @@ import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { PassType } from '../PassType';
-import { ChallengePop } from './ChallengePop';
+import { ChallengePopup } from './ChallengePopup';
 import {
   CHALLENGE_LEVEL_ID,
   claimBestRunCoins,
@@ -21,7 +21,7 @@ import { startRun } from './startRun';
 @component('M20_ChallengeCoinView')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
-export class M20_ChallengeCoinView extends ChallengePop {
+export class M20_ChallengeCoinView extends ChallengePopup {
   /** Button that gives more attempts for a rewarded ad. Visible when no attempts are left. */
   @field(Node) videoBtn!: Node;
 

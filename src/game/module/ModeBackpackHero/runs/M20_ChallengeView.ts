@@ -13,16 +13,16 @@ import { EaseOpacity } from '#game/transition/EaseOpacity';
 import { loadPicture } from '../loadPicture';
 import { pulse } from '../lobby/pulse';
 import { PassType } from '../PassType';
-import { ChallengePop } from './ChallengePop';
+import { ChallengePopup } from './ChallengePopup';
 import { getChallenge, getChallengeLockText, getChallengeTimeLeftText } from './challenges';
 
-const CHALLENGE_BUFFS_VIEW = 'ui/ModeBackpackHero/M20_Challenge_Buff';
+const CHALLENGE_BUFFS_VIEW_PATH = 'ui/ModeBackpackHero/M20_Challenge_Buff';
 /** Horizontal distance between two boxes along the progress bar, in px. */
-const BOX_SPACING = 60;
+const REWARD_BOX_SPACING = 60;
 /** Vertical distance between a box and the progress bar, in px. The boxes are alternately above and below the bar. */
-const BOX_OFFSET_Y = 60;
+const REWARD_BOX_OFFSET_Y = 60;
 /** Every fourth box is a large one. */
-const isLargeBox = (i: number): boolean => i % 4 === 3;
+const isLargeRewardBox = (i: number): boolean => i % 4 === 3;
 
 /**
  * Entry view of the daily score challenge, which is a run with a buff and a debuff. The scores of a day are added up
@@ -31,7 +31,7 @@ const isLargeBox = (i: number): boolean => i % 4 === 3;
 @component('M20_ChallengeView')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseOpacity)
-export class M20_ChallengeView extends ChallengePop {
+export class M20_ChallengeView extends ChallengePopup {
   /** The first child is the progress bar, followed by a box for each milestone. */
   @field(Node) rewardList!: Node;
   /** Bubble with the contents of a box. */
@@ -81,14 +81,17 @@ export class M20_ChallengeView extends ChallengePop {
   private drawBoxes(): void {
     const { milestones } = this;
     const { cgIntegral } = this.challenge.progress;
-    const width = (milestones.length - 1) * BOX_SPACING;
+    const width = (milestones.length - 1) * REWARD_BOX_SPACING;
     const [bar] = this.rewardList.children;
     bar.x = -width / 2;
     bar.width = width * Math.min(cgIntegral / (milestones.at(-1)?.[3] ?? 1), 1);
     milestones.forEach((milestone, i) => {
       const { children } = this.rewardList;
       const box = (children[i + 1] ?? this.rewardList.addChild(children[1].copy())).setActive(true);
-      box.setPosition(i * BOX_SPACING - width / 2, i % 2 === 0 ? -BOX_OFFSET_Y : BOX_OFFSET_Y);
+      box.setPosition(
+        i * REWARD_BOX_SPACING - width / 2,
+        i % 2 === 0 ? -REWARD_BOX_OFFSET_Y : REWARD_BOX_OFFSET_Y,
+      );
       this.drawBox(box, i, milestone);
     });
   }
@@ -99,7 +102,7 @@ export class M20_ChallengeView extends ChallengePop {
     const isWon = !isClaimed && progress.cgIntegral >= score;
     box.getComByChild(Label, 'wave')!.string = String(score);
     const icon = box.getComByChild(Sprite, 'icon')!;
-    const path = isLargeBox(i) ? 'dailychallenge/boxicon_02' : 'boxicon';
+    const path = isLargeRewardBox(i) ? 'dailychallenge/boxicon_02' : 'boxicon';
     loadPicture(icon, `img/ModeBackpackHero/${path}${isClaimed ? '_open' : ''}`);
     pulse(icon.node, 1.1, 0.3, isWon);
     box.off('click');
@@ -130,7 +133,7 @@ export class M20_ChallengeView extends ChallengePop {
     const refusalReason =
       getChallengeLockText(PassType.Challenge) || (this.challenge.progress.cgNum <= 0 && '挑战次数不足');
     if (refusalReason) void AlertManager.showNormalTips(refusalReason);
-    else UIManager.Open(CHALLENGE_BUFFS_VIEW);
+    else UIManager.Open(CHALLENGE_BUFFS_VIEW_PATH);
   }
 
   /** Gives the player more attempts. Called after the rewarded ad has been watched. */

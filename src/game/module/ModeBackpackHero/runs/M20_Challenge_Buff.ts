@@ -10,11 +10,11 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { GameUtil } from '#game/util/GameUtil';
 import { loadPicture } from '../loadPicture';
 import { PassType } from '../PassType';
-import { ChallengePop } from './ChallengePop';
+import { ChallengePopup } from './ChallengePopup';
 import { CHALLENGE_LEVEL_ID, getChallenge, payForChallenge } from './challenges';
 import { startRun } from './startRun';
 
-const REROLL_PRICE_DIAMONDS = 10;
+const REROLL_PRICE_IN_DIAMONDS = 10;
 
 /**
  * Shows the random buff and debuff for the score challenge, which the player can reroll. The harder they make the run,
@@ -23,7 +23,7 @@ const REROLL_PRICE_DIAMONDS = 10;
 @component('M20_Challenge_Buff')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
-export class M20_Challenge_Buff extends ChallengePop {
+export class M20_Challenge_Buff extends ChallengePopup {
   private get challenge(): ReturnType<typeof getChallenge> {
     return getChallenge(PassType.Challenge);
   }
@@ -74,11 +74,11 @@ export class M20_Challenge_Buff extends ChallengePop {
 
   onBuyReset(): void {
     const { knapsackVo } = Manager.vo;
-    if (knapsackVo.has(CurrencyConfigDefine.Diamond) < REROLL_PRICE_DIAMONDS) {
+    if (knapsackVo.has(CurrencyConfigDefine.Diamond) < REROLL_PRICE_IN_DIAMONDS) {
       void AlertManager.showNormalTips('钻石不足');
       return;
     }
-    void knapsackVo.useUp(CurrencyConfigDefine.Diamond, REROLL_PRICE_DIAMONDS);
+    void knapsackVo.useUp(CurrencyConfigDefine.Diamond, REROLL_PRICE_IN_DIAMONDS);
     this.rerollBuffs();
   }
 

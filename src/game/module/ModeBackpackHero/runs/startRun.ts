@@ -6,7 +6,7 @@ import { RecordVo } from '#game/vo/RecordVo';
 import type { PassType } from '../PassType';
 
 const { BACKPACKHERO } = Game.Mode;
-const STORED_RUN_VIEW = 'ui/ModeBackpackHero/M20_Pop_CoutinueFight';
+const STORED_RUN_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_CoutinueFight';
 /** Name under which the current run is stored. */
 const RUN_RECORD_NAME = 'MBackpackHero';
 
@@ -37,6 +37,6 @@ export const resumeRun = (): Promise<void> => Game.requestFight(BACKPACKHERO, ()
 export async function startRun(pay: () => boolean, param: RunParam): Promise<void> {
   const start = () => Game.requestFight(BACKPACKHERO, () => pay() && openRun(param));
   // Open the view without the queue. In the queue, it would have to wait for the view that starts the run.
-  if (hasStoredRun()) UIManager.Open(STORED_RUN_VIEW, MVC.openArgs().setParam({ instead: start }));
+  if (hasStoredRun()) UIManager.Open(STORED_RUN_VIEW_PATH, MVC.openArgs().setParam({ instead: start }));
   else await start();
 }

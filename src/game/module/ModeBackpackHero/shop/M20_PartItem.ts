@@ -8,12 +8,12 @@ import { RBadge } from '#game/module/badge/RBadge';
 import { M20Gooditem } from '../goods/M20Gooditem';
 import { loadPicture } from '../loadPicture';
 import { FREE_TEXT, getAdButtonText, SOLD_OUT_TEXT } from './buttonTexts';
-import { getOfferDisplay } from './getOfferDisplay';
+import { getOfferItemData } from './getOfferDisplay';
 import { checkDailyBuyLimit, getCount, getPrice, isFree, type Offer, requiresAd } from './offers';
 import { startPurchase } from './startPurchase';
 
 /** Notification badges for offers that are sometimes free, by the ID of the offer. */
-const RED_POINT_KEYS: Record<number, RBadge.Key | undefined> = {
+const BADGE_KEY_BY_OFFER_ID: Record<number, RBadge.Key | undefined> = {
   200: RBadge.Key.Shop_FreeCoin,
   300: RBadge.Key.Shop_FreeDiamond,
 };
@@ -48,10 +48,10 @@ export class M20_PartItem extends Component {
     this.goodname.string = data.title;
     this.gooddesc.text = data.desc && !requiresAd(data) ? data.desc : `x${getCount(data)}`;
     loadPicture(this.bg, data.bgpath);
-    this.goodnode.setdata(getOfferDisplay(data));
+    this.goodnode.setdata(getOfferItemData(data));
     this.discountnode.setActive(discount !== 1);
     this.discount.string = DISCOUNT_TEXTS[Math.round(10 * discount)] ?? '';
-    Notifier.send(ListenID.Badge_Add, this.node, RED_POINT_KEYS[data.id]);
+    Notifier.send(ListenID.Badge_Add, this.node, BADGE_KEY_BY_OFFER_ID[data.id]);
     this.showPrice();
   }
 

@@ -4,12 +4,12 @@ import { GameUtil } from '#game/util/GameUtil';
 import { M20_ShopPartItem } from './M20_ShopPartItem';
 import { getOffersByType, type Offer } from './offers';
 
-const MAX_OFFERS = 3;
+const MAX_OFFERS_PER_SECTION = 3;
 
 @component('M20_ShopPartItem_coin')
 export class M20_ShopPartItem_coin extends M20_ShopPartItem {
   override getList(): readonly Offer[] {
-    return GameUtil.getRandomInArray(getOffersByType(Item.Coin), MAX_OFFERS);
+    return GameUtil.getRandomInArray(getOffersByType(Item.Coin), MAX_OFFERS_PER_SECTION);
   }
 }
 
@@ -17,6 +17,6 @@ export class M20_ShopPartItem_coin extends M20_ShopPartItem {
 @component('M20_ShopPartItem_adcoupon')
 export class M20_ShopPartItem_adcoupon extends M20_ShopPartItem {
   override getList(): readonly Offer[] {
-    return GameUtil.getRandomInArray(getOffersByType(Item.purchases), MAX_OFFERS);
+    return GameUtil.getRandomInArray(getOffersByType(Item.purchases), MAX_OFFERS_PER_SECTION);
   }
 }

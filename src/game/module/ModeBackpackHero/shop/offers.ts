@@ -16,7 +16,7 @@ export interface Price {
 /** ID of the diamonds, which are always the first daily offer. */
 export const DIAMOND_OFFER_ID = 300;
 /** ID of the gift with ad coupons. */
-export const COUPON_GIFT_ID = 30000;
+export const COUPON_GIFT_OFFER_ID = 30000;
 
 /**
  * First and last ID of the advanced boxes that can be opened with a key. The boxes of the highest level aren't
@@ -32,10 +32,10 @@ const AMOUNT_GROWTH_PER_PURCHASE: Record<number, number | undefined> = {
   [Item.Diamond]: 20,
 };
 /** Names of the fields in the player's `dailyData` that tell whether today's free purchase is still available. */
-const FREE_CLAIM_FIELDS = { [Item.Coin]: 'freeCoin', [Item.Diamond]: 'freeDiamond' } as const;
+const FREE_CLAIM_FLAG_NAME_BY_ITEM = { [Item.Coin]: 'freeCoin', [Item.Diamond]: 'freeDiamond' } as const;
 
 const getPurchaseCountKey = ({ id }: Offer): string => `${id}adlimit`;
-const getDailyBag = () => ModeBackpackHeroModel.instance.dailyAdpack;
+const getDailyCounters = () => ModeBackpackHeroModel.instance.dailyAdpack;
 
 export const requiresAd = ({ costType }: Offer): boolean => costType[0] === Item.Vedio;
 
@@ -64,34 +64,36 @@ export function checkDailyBuyLimit(offer: Offer, currency: number): number {
   const switchRow =
     currency === Item.Vedio ? Manager.vo.switchVo.shopConfig.find(([goodsType]) => goodsType === type) : null;
   const limit = switchRow?.[1] ?? (dailyBuyCount[costType.indexOf(currency)] || -1);
-  return limit < 0 ? -1 : Math.max(0, limit - getDailyBag().has(getPurchaseCountKey(offer)));
+  return limit < 0 ? -1 : Math.max(0, limit - getDailyCounters().has(getPurchaseCountKey(offer)));
 }
 
 /** Counts a purchase if the offer has a daily limit. */
 export function recordPurchase(offer: Offer, currency: number): void {
-  if (checkDailyBuyLimit(offer, currency) >= 0) getDailyBag().addGoods(getPurchaseCountKey(offer));
+  if (checkDailyBuyLimit(offer, currency) >= 0) getDailyCounters().addGoods(getPurchaseCountKey(offer));
 }
 
 /** Returns the amount of goods that the player gets with the next purchase of an offer. */
 export function getCount(offer: Offer): number {
   const amountPerPurchase = requiresAd(offer) ? (AMOUNT_GROWTH_PER_PURCHASE[offer.type] ?? 0) : 0;
-  return offer.getNum + amountPerPurchase * getDailyBag().has(getPurchaseCountKey(offer));
+  return offer.getNum + amountPerPurchase * getDailyCounters().has(getPurchaseCountKey(offer));
 }
 
 /**
  * Returns the `dailyData` field that tells whether a free purchase of the offer is available. Returns undefined if the
  * offer is never free.
  */
-const getFreeClaimField = (offer: Offer) =>
-  requiresAd(offer) ? FREE_CLAIM_FIELDS[offer.type as keyof typeof FREE_CLAIM_FIELDS] : undefined;
+const getFreeClaimFlagName = (offer: Offer) =>
+  requiresAd(offer)
+    ? FREE_CLAIM_FLAG_NAME_BY_ITEM[offer.type as keyof typeof FREE_CLAIM_FLAG_NAME_BY_ITEM]
+    : undefined;
 
 export function isFree(offer: Offer): boolean {
-  const field = getFreeClaimField(offer);
+  const field = getFreeClaimFlagName(offer);
   return field !== undefined && Manager.vo.userVo.dailyData[field];
 }
 
 export function useFreeClaim(offer: Offer): void {
-  const field = getFreeClaimField(offer);
+  const field = getFreeClaimFlagName(offer);
   if (field) Manager.vo.userVo.dailyData[field] = false;
 }
 

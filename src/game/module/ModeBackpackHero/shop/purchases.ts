@@ -9,7 +9,7 @@ import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { GameUtil } from '#game/util/GameUtil';
 import type { Reward } from '#game/vo/Reward';
-import { COUPON_GIFT_ID, checkDailyBuyLimit, type Offer, recordPurchase, useFreeClaim } from './offers';
+import { COUPON_GIFT_OFFER_ID, checkDailyBuyLimit, type Offer, recordPurchase, useFreeClaim } from './offers';
 
 const { Money, Fragment } = GameSeting.GoodsType;
 
@@ -52,7 +52,7 @@ export function claimFreeOffer(offer: Offer): void {
  * other offers, the amount is `count`.
  */
 export function giveAdOfferGoods(offer: Offer, count: number): void {
-  const isGift = offer.id === COUPON_GIFT_ID;
+  const isGift = offer.id === COUPON_GIFT_OFFER_ID;
   const num = isGift ? pickCouponCount() : count;
   recordPurchase(offer, Item.Vedio);
   const id = isGift ? Item.adcoupons_out : offer.type;

@@ -3,17 +3,17 @@ import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine'
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import { COUPON_GIFT_ID, getCount, getPrice, isFree, type Offer } from './offers';
+import { COUPON_GIFT_OFFER_ID, getCount, getPrice, isFree, type Offer } from './offers';
 import { buyOffer, checkCanPay, claimFreeOffer, giveAdOfferGoods } from './purchases';
 import { watchRewardedAd } from './watchRewardedAd';
 
-const REWARDS_VIEW = 'ui/ModeBackpackHero/M20_Pop_GameRewardView';
+const REWARDS_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_GameRewardView';
 
 /** Called when the player taps the price of an offer. Some purchases must be confirmed first. */
 export function startPurchase(offer: Offer, discount: number): void {
   // Ignore taps while the rewards of the previous purchase are displayed, because the player probably wants to close
   // the rewards.
-  if (UIManager.isOpenOrLoading(REWARDS_VIEW)) return;
+  if (UIManager.isOpenOrLoading(REWARDS_VIEW_PATH)) return;
   const [currency] = offer.costType;
   if (currency === Item.purchases) Manager.Shop?.Buy(Cfg.PayShop.get(offer.payShopId!)!);
   else if (currency === Item.Vedio) buyWithAd(offer, discount);
@@ -40,7 +40,7 @@ function buyWithAd(offer: Offer, disCount: number): void {
 }
 
 function getAdAnalyticsName({ id, type }: Offer): string {
-  if (id === COUPON_GIFT_ID) return 'AdGetCoupon';
+  if (id === COUPON_GIFT_OFFER_ID) return 'AdGetCoupon';
   return type === Item.Diamond ? 'ShopAdGetDiamond' : 'ShopAdGetCoin';
 }
 

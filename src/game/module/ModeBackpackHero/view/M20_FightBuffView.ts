@@ -13,9 +13,9 @@ import type { BackpackWorld } from '../game/BackpackWorld';
 /** Step of the tutorial in which the player chooses the first card. */
 const CARD_TUTORIAL_STEP = 6;
 /** Value of `descpos` that places the text of the tutorial below the highlighted card. */
-const TEXT_POSITION_BELOW = 2;
+const TEXT_POSITION_BELOW_TARGET = 2;
 /** If this many cards are common ones, a hint explains how to get better cards. */
-const COMMON_CARD_COUNT_FOR_HINT = 3;
+const MIN_COMMON_CARDS_FOR_HINT = 3;
 
 /**
  * Appears when the hero levels up. The player chooses one of several cards, whose effect lasts until the end of the
@@ -72,7 +72,7 @@ export class M20_FightBuffView extends FightBuffView {
     super.resetList(cards);
     const { C } = GameSeting.RarityType;
     const common = cards.filter(({ id }) => ModeCfg.Buff.get(id)?.rarity === C);
-    this.richTextArr[2]?.node.setActive(common.length === COMMON_CARD_COUNT_FOR_HINT);
+    this.richTextArr[2]?.node.setActive(common.length === MIN_COMMON_CARDS_FOR_HINT);
     if (cards.length > 0) this.scheduleOnce(() => this.pointAtBestCard(), 0.3 * cards.length + 0.1);
   }
 
@@ -83,7 +83,10 @@ export class M20_FightBuffView extends FightBuffView {
   private pointAtBestCard(): void {
     if (!this.isCardTutorialStep) return;
     const [best] = [...this.itemList].sort((a, b) => b.rarity - a.rarity);
-    Notifier.send(ListenID.Common_Guide_Forcus, { targetNode: best.node, descpos: TEXT_POSITION_BELOW });
+    Notifier.send(ListenID.Common_Guide_Forcus, {
+      targetNode: best.node,
+      descpos: TEXT_POSITION_BELOW_TARGET,
+    });
   }
 
   override selectItem(id: number): void {

@@ -17,7 +17,7 @@ import { finishRun } from '../game/finishRun';
 import type { RunParam } from '../game/RecordData';
 
 const VIEW_FOLDER = 'ui/ModeBackpackHero/';
-const RESULT_VIEWS = { won: `${VIEW_FOLDER}M20_Pop_GameWIn`, lost: `${VIEW_FOLDER}M20_Pop_GameFail` };
+const RESULT_VIEW_PATHS = { won: `${VIEW_FOLDER}M20_Pop_GameWIn`, lost: `${VIEW_FOLDER}M20_Pop_GameFail` };
 /** Step of the tutorial that explains the silver. */
 const SILVER_TUTORIAL_STEP = 7;
 const BOX_PICTURE_PATH_PREFIX = 'img/ModeBackpackHero/boxicon_0';
@@ -48,7 +48,7 @@ export class M20_FightScene extends FightScene<RunParam | null> {
   private isRunFinished = false;
 
   protected override get fightEndAssetPaths(): string[] {
-    return [...super.fightEndAssetPaths, ...Object.values(RESULT_VIEWS)];
+    return [...super.fightEndAssetPaths, ...Object.values(RESULT_VIEW_PATHS)];
   }
 
   override changeListener(on: boolean): void {
@@ -69,8 +69,11 @@ export class M20_FightScene extends FightScene<RunParam | null> {
     game.loadMap(this.gameNode, () => {
       game.start();
       const pack = MVC.openArgs().setOpenCallback(() => game.resume());
-      UIManager.Open(`${VIEW_FOLDER}M20_Fight_PackView`, pack.setRequired());
-      UIManager.Open(`${VIEW_FOLDER}M20_FightUIView`, MVC.openArgs().setIsNeedLoading(false).setRequired());
+      UIManager.Open(`${VIEW_FOLDER}M20_Fight_PackView`, pack.setViewRequired());
+      UIManager.Open(
+        `${VIEW_FOLDER}M20_FightUIView`,
+        MVC.openArgs().setIsNeedLoading(false).setViewRequired(),
+      );
       Notifier.send(ListenID.Game_LoadFinish);
     });
   }
@@ -169,12 +172,12 @@ export class M20_FightScene extends FightScene<RunParam | null> {
     const { allList = [], spareList } = game.packView ?? {};
     const EquipFightEnd = allList.filter(({ ID }) => !spareList?.has(ID)).map(({ mergeCfg }) => mergeCfg.id);
     Notifier.send(ListenID.Event_SendEvent, 'Equip', { FightID: game.getFightID(), EquipFightEnd });
-    const result = isWin ? RESULT_VIEWS.won : RESULT_VIEWS.lost;
+    const result = isWin ? RESULT_VIEW_PATHS.won : RESULT_VIEW_PATHS.lost;
     // Reserve the first place in the queue for the result, so that announcements of new equipment appear after it.
     UIManager.StoreInQueue(result);
     const rewards = finishRun(game, isWin);
     game.deleteStoredRun();
-    UIManager.Open(result, MVC.openArgs().setParam({ isWin, rewards }).setRequired());
+    UIManager.Open(result, MVC.openArgs().setParam({ isWin, rewards }).setViewRequired());
     if (!isWin) game.clearAllMonster();
     Notifier.send(ListenID.ResetView);
   }

@@ -15,11 +15,11 @@ import type { BackHeroProp } from '../game/BackHeroProp';
 import type { BackpackWorld } from '../game/BackpackWorld';
 import { PassType, RoundStatus } from '../game/definitions';
 
-const CARD_CHOICE_VIEW = 'ui/ModeBackpackHero/M20_FightBuffView';
+const CARD_CHOICE_VIEW_PATH = 'ui/ModeBackpackHero/M20_FightBuffView';
 /**
  * View in which the player chooses a variant of a piece of equipment. It is preloaded, so that it opens without delay.
  */
-const VARIANT_CHOICE_VIEW = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
+const VARIANT_CHOICE_VIEW_PATH = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
 /** Seconds until the view for the next card choice opens. By then, the view for the previous choice has closed. */
 const NEXT_CARD_CHOICE_DELAY_SECONDS = 0.5;
 const NORMAL_DIFFICULTY = 1;
@@ -31,9 +31,9 @@ const WARNING_COLOR = new Color(173, 4, 4);
 /**
  * Scale of the equipment icons, indexed by the number of icons. `getEquipmentIconScale` also handles more than 8 icons.
  */
-const EQUIPMENT_ICON_SCALES = [1, 1, 1, 1, 1, 0.95, 0.85, 0.7, 0.6];
+const EQUIPMENT_ICON_SCALE_BY_COUNT = [1, 1, 1, 1, 1, 0.95, 0.85, 0.7, 0.6];
 const getEquipmentIconScale = (count: number): number =>
-  EQUIPMENT_ICON_SCALES[count] ?? (count > 18 ? 0.35 : 0.55);
+  EQUIPMENT_ICON_SCALE_BY_COUNT[count] ?? (count > 18 ? 0.35 : 0.55);
 /** Horizontal distance between two equipment icons, in px. */
 export const EQUIPMENT_ICON_GAP = 6;
 /** Maximum width of a row of equipment icons, in px. */
@@ -73,7 +73,7 @@ export class M20_FightUIView extends FightUIView {
   }
 
   override setInfo(): void {
-    Manager.loader.preloadRes(VARIANT_CHOICE_VIEW);
+    Manager.loader.preloadRes(VARIANT_CHOICE_VIEW_PATH);
     const { passType } = this.game;
     const timerNode = this.node.getChildByPath(`bg/topUI/PassType_${passType}`);
     this.equipList.hideAllChildren();
@@ -146,9 +146,9 @@ export class M20_FightUIView extends FightUIView {
 
   /** Offers one card choice at a time. `cardsDue` counts the choices that the player hasn't made yet. */
   private offerNextCards(): void {
-    if (this.game.rVo.cardsDue === 0 || UIManager.isOpenOrLoading(CARD_CHOICE_VIEW)) return;
+    if (this.game.rVo.cardsDue === 0 || UIManager.isOpenOrLoading(CARD_CHOICE_VIEW_PATH)) return;
     const offerNext = () => this.scheduleOnce(() => this.offerNextCards(), NEXT_CARD_CHOICE_DELAY_SECONDS);
-    UIManager.OpenInQueue(CARD_CHOICE_VIEW, MVC.openArgs().setCallback(offerNext).setRequired());
+    UIManager.OpenInQueue(CARD_CHOICE_VIEW_PATH, MVC.openArgs().setCallback(offerNext).setViewRequired());
   }
 
   private showHeroLevel(): void {

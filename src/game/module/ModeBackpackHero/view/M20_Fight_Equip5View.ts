@@ -26,7 +26,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 }
 
 /** Background images of the first, the second and all further cards. */
-const CARD_BACKGROUNDS = ['bg_buff_08', 'bg_buff_06', 'bg_buff_07'];
+const CARD_BACKGROUND_NAMES = ['bg_buff_08', 'bg_buff_06', 'bg_buff_07'];
 
 /**
  * Lets the player choose between the variants of a piece of equipment above merge level 3. The equipment is only
@@ -54,7 +54,7 @@ export class M20_Fight_Equip5View extends Pop<VariantChoice> {
     const card = this.cards.findOrAddChild(i).setActive(true);
     loadPicture(
       card.getComponent(Sprite)!,
-      `img/ModeBackpackHero/ui/${CARD_BACKGROUNDS[i] ?? CARD_BACKGROUNDS.at(-1)}`,
+      `img/ModeBackpackHero/ui/${CARD_BACKGROUND_NAMES[i] ?? CARD_BACKGROUND_NAMES.at(-1)}`,
     );
     loadPicture(card.getComByChild(Sprite, 'icon')!, row.icon);
     card.getComByChild(Label, 'name')!.string = row.name;

@@ -29,7 +29,7 @@ const FREE_EGG_INDEX = 0;
  * Seconds after the last tap on an egg until the view can be closed. Without this delay, a double tap on the egg would
  * close the view.
  */
-const CLOSE_DELAY_SECONDS = 1.2;
+const MIN_SECONDS_BEFORE_CLOSING = 1.2;
 /** Rotation of an unopened egg while it wobbles, in degrees. */
 const EGG_WOBBLE_ANGLES = [20, -20, 10, -10, 10, -10, 10, 0, 0];
 
@@ -172,7 +172,7 @@ export class M20_Fight_GeGeJi extends Pop {
       this.openNum++;
     }, 1);
     this.unschedule(this.updateEndButtons);
-    this.scheduleOnce(this.updateEndButtons, CLOSE_DELAY_SECONDS);
+    this.scheduleOnce(this.updateEndButtons, MIN_SECONDS_BEFORE_CLOSING);
   }
 
   private updateEndButtons(): void {

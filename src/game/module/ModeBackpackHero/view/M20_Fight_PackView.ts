@@ -47,9 +47,9 @@ import { PackTutorial } from './pack/PackTutorial';
 import {
   applyPackBuffs,
   chooseGroundId,
-  chooseStartShape,
+  chooseStartingPackShape,
   payInterest,
-  unlockStorageSlotByBuff,
+  unlockStorageSlotWithBuff,
 } from './pack/packBuffs';
 import { restorePack } from './pack/restorePack';
 import { SpareRow } from './pack/SpareRow';
@@ -57,7 +57,7 @@ import { StorageSlot } from './pack/StorageSlot';
 
 const VIEW_FOLDER = 'ui/ModeBackpackHero/';
 /** Views that can be opened from the backpack. They are closed together with the backpack. */
-const POPUP_VIEWS = [
+const POPUP_VIEW_NAMES = [
   'M20_Fight_Equip5View',
   'M20_Pop_EquipMergeInfo',
   'M20_Pop_GemInfo',
@@ -128,7 +128,7 @@ export class M20_Fight_PackView extends Pop {
   readonly StoreList = new TMap<number, M20Prop>();
   grid!: PackGrid;
   readonly itemDrag = new ItemDrag(this);
-  readonly expansion = new PackExpansion(this);
+  readonly packExpansion = new PackExpansion(this);
   readonly buttons = new PackButtons(this);
   readonly spareRow = new SpareRow(this);
   readonly storageSlot = new StorageSlot(this);
@@ -203,10 +203,10 @@ export class M20_Fight_PackView extends Pop {
     this.grid = new PackGrid(BlockBox_1, BlockBox_2, () => instantiate(this.blockPrefab));
     const { lastReadData: lastRun } = game;
     void this.showBg(lastRun?.blockLimtID ?? chooseGroundId(this));
-    unlockStorageSlotByBuff(this);
+    unlockStorageSlotWithBuff(this);
     this.storageSlot.setUp();
     if (lastRun) return;
-    for (const [x, y] of BlockPos[chooseStartShape(this)]) this.grid.addPackCell({ x, y });
+    for (const [x, y] of BlockPos[chooseStartingPackShape(this)]) this.grid.addPackCell({ x, y });
     this.grid.updateOffset();
     this.fit();
     this.tutorial.start();
@@ -250,7 +250,7 @@ export class M20_Fight_PackView extends Pop {
   override onClose(): void {
     super.onClose();
     this.tutorial.stop();
-    for (const view of POPUP_VIEWS)
+    for (const view of POPUP_VIEW_NAMES)
       if (UIManager.isOpenOrLoading(VIEW_FOLDER + view)) UIManager.Close(VIEW_FOLDER + view);
   }
 
@@ -360,7 +360,7 @@ export class M20_Fight_PackView extends Pop {
   onItemRemoved(item: M20Prop): void {
     this.items.delete(item);
     if (this.itemDrag.item === item) this.itemDrag.item = null;
-    this.expansion.removeGridPiece(item);
+    this.packExpansion.removeGridPiece(item);
     this.removeInPack(item);
   }
 
@@ -413,7 +413,7 @@ export class M20_Fight_PackView extends Pop {
     this.state = state;
     const isBuilding = state === 2;
     this.grid.setGroundVisible(isBuilding);
-    this.expansion.setPackDragEnabled(isBuilding);
+    this.packExpansion.setPackDragEnabled(isBuilding);
     Notifier.send(ListenID.ModeBack_PackState, state);
     this.fit();
     this.resetBtn();

@@ -6,7 +6,7 @@ import { formatStr } from '#game/language/formatStr';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { PassType } from '../game/definitions';
 import { Tab } from '../lobby/tabs';
-import { RunResultPop } from './RunResultPop';
+import { RunResultPopup } from './RunResultPopup';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
@@ -27,7 +27,7 @@ const MIN_CHAPTERS_FOR_LOBBY_HINT = 3;
 @component('M20_Pop_GameFail')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
-export class M20_Pop_GameFail extends RunResultPop {
+export class M20_Pop_GameFail extends RunResultPopup {
   override setInfo(): void {
     super.setInfo();
     const { mode, level, passType } = this.game!;

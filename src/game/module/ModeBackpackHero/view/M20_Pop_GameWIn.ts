@@ -2,7 +2,7 @@ import { component } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { getLevelRewards } from '../game/finishRun';
-import { RunResultPop } from './RunResultPop';
+import { RunResultPopup } from './RunResultPopup';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
@@ -14,6 +14,6 @@ declare module '#game/framework/mvc/OpenArgs' {
 @component('M20_Pop_GameWIn')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
-export class M20_Pop_GameWIn extends RunResultPop {
+export class M20_Pop_GameWIn extends RunResultPopup {
   static readonly getRewardlist = getLevelRewards;
 }

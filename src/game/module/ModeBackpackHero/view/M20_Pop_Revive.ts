@@ -3,7 +3,7 @@ import { MVC } from '#game/framework/MVC';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
-import { RevivePop } from '#game/module/fight/RevivePop';
+import { RevivePopup } from '#game/module/fight/RevivePopup';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
 /**
@@ -13,7 +13,7 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 @component('M20_Pop_Revive')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)
-export class M20_Pop_Revive extends RevivePop {
+export class M20_Pop_Revive extends RevivePopup {
   override setInfo(): void {
     const { adReviveSliverCoin } = Manager.vo.switchVo;
     this.labelArr[0].string = formatStr('获得%d银币且重新进入背包！', adReviveSliverCoin);

@@ -1,7 +1,7 @@
 import type { Node, Vec2 } from '#engine';
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import type { WeightedIds } from '#game/config/columnTypes';
-import { DuelWorld, PLAYER_OBJECT_NAME } from '#game/module/duels/DuelWorld';
+import { DuelWorld, PLAYER_MAP_OBJECT_NAME } from '#game/module/duels/DuelWorld';
 import type { BulletBase } from '#game/module/fight/Bullet/BulletBase';
 import type { BulletVo } from '#game/module/fight/Bullet/BulletVo';
 import type { BuffCard, CardChoiceRequest } from '#game/module/fight/buff/cards';
@@ -45,7 +45,7 @@ export class ReboundWorld extends DuelWorld<MBRRole> {
   protected override async setUp(map: Node): Promise<void> {
     await super.setUp(map);
     const { miniGameCfg, myTiledMap } = this;
-    const role = await this.createRole(this.getMapObjectPosition(PLAYER_OBJECT_NAME));
+    const role = await this.createRole(this.getMapObjectPosition(PLAYER_MAP_OBJECT_NAME));
     this.addSpawner(SpawningMgr);
     const row = ModeCfg.MonsterLv.find({ lv: miniGameCfg.lvid })!;
     const monster = await this.createMonster(row, this.getMapObjectPosition(OPPONENT_OBJECT_NAME));

@@ -39,7 +39,7 @@ import { MCPet } from './MCPet';
 import { MCRole } from './MCRole';
 import { RecordData } from './RecordData';
 import { SpawningMgr } from './SpawningMgr';
-import { startChoicesByLevel } from './startChoices';
+import { startingChoiceByLevelId } from './startChoices';
 
 export interface ChapterParam {
   /** ID of a `BagModeLv` row. */
@@ -53,9 +53,9 @@ const DRAGON_HEADS_Z_INDEX = 1;
 /** Z-index of the hero in the upper effect layer, above the dragons' heads. */
 const HERO_Z_INDEX = 2;
 /** Number of path points by which a revive moves the dragons back. */
-const RETREAT_POINTS_AFTER_REVIVE = 100;
+const DRAGON_RETREAT_DISTANCE_ON_REVIVE = 100;
 /** Index of the first path point to which a revive can move the dragons back. */
-const MIN_RETREAT_POINT_INDEX = 10;
+const MIN_PATH_INDEX_AFTER_RETREAT = 10;
 /**
  * Minimum distance between a pickup and the edge of the screen. Pickups drift sideways and have text below them, which
  * must stay visible.
@@ -73,7 +73,7 @@ export class ChainsWorld extends FightWorld {
   /** Goods collected during the fight. They are never saved. */
   override readonly knapsackMgr = new KnapsackVo.Mgr(false, 'MChains');
   field!: ChapterField;
-  readonly helpers = new HelperHeroes(this);
+  readonly helperHeroes = new HelperHeroes(this);
 
   /** Parent of the dragons' segments. */
   chainsNode!: Node;
@@ -183,7 +183,7 @@ export class ChainsWorld extends FightWorld {
     const [[passType, zoom, , map]] = path.otherValue;
     this.passType = passType;
     this.cameraZoomRatio = zoom || 1;
-    this.bindLayers(gameNode);
+    this.setUpLayers(gameNode);
     this.applyRerollSettings();
 
     this.field = new ChapterField(this);
@@ -219,8 +219,8 @@ export class ChainsWorld extends FightWorld {
     for (const path of new Set([CARD_CHOICE_VIEW_PATH, ...images])) Manager.loader.preloadRes(path);
   }
 
-  protected override bindLayers(gameNode: Node): void {
-    super.bindLayers(gameNode);
+  protected override setUpLayers(gameNode: Node): void {
+    super.setUpLayers(gameNode);
     this.chainsNode = gameNode.getORaddChildByName('chainsNode');
     this.dragonHeadContainer = this._topEffectNode.getORaddChildByName('heads');
     this.dragonHeadContainer.zIndex = DRAGON_HEADS_Z_INDEX;
@@ -260,22 +260,22 @@ export class ChainsWorld extends FightWorld {
       this.mainRole = hero;
       hero.init();
       hero.setRole();
-      hero.limitSize = this.field.heroLimits;
+      hero.limitSize = this.field.heroMovementArea;
       CompManager.Instance.registerComp(hero);
-      this.offerStartChoices();
+      this.offerStartingChoices();
       return hero;
     };
     return spawnNode(this, 'entity/fight/ModeChains/role', setUp, () => this.returnToLobby());
   }
 
-  private offerStartChoices(): void {
+  private offerStartingChoices(): void {
     const [[, , , , weaponPick], captive, heroPick] = this.otherVal;
     if (weaponPick) offerCards({ type: poolType.InitialWeapon });
     if (captive?.[0]) void this.createCaptive();
     const { startBuff } = this.cutDiffVal;
     if (startBuff) offerCards({ type: startBuff, poolID: startBuff });
-    if (heroPick?.[0] && startChoicesByLevel[this.miniGameCfg.lvid]) {
-      UIManager.OpenInQueue(START_CHOICE_VIEW_PATH, MVC.openArgs().setRequired());
+    if (heroPick?.[0] && startingChoiceByLevelId[this.miniGameCfg.lvid]) {
+      UIManager.OpenInQueue(START_CHOICE_VIEW_PATH, MVC.openArgs().setViewRequired());
     }
   }
 
@@ -294,7 +294,10 @@ export class ChainsWorld extends FightWorld {
   override reliveSuccess(): void {
     this.mainRole?.relive();
     for (const dragon of this.chainsList) {
-      dragon.curIndex = Math.max(MIN_RETREAT_POINT_INDEX, dragon.curIndex - RETREAT_POINTS_AFTER_REVIVE);
+      dragon.curIndex = Math.max(
+        MIN_PATH_INDEX_AFTER_RETREAT,
+        dragon.curIndex - DRAGON_RETREAT_DISTANCE_ON_REVIVE,
+      );
     }
     if (this.otherVal[1]?.[0]) this.protectCaptive();
   }
@@ -315,7 +318,7 @@ export class ChainsWorld extends FightWorld {
 
   /** Adds a helper next to the hero. */
   createRolePet(roleId: number, hero: MCRole): void {
-    this.helpers.add(roleId, hero);
+    this.helperHeroes.add(roleId, hero);
   }
 
   // ── Creating dragons
@@ -386,9 +389,9 @@ export class ChainsWorld extends FightWorld {
     for (const dragon of this.chainsList) dragon.moveUp(this.offsetY - offsetY);
     if (this.captive?.isActive) this.captive.node.y += this.offsetY - offsetY;
     if (!mainRole) return;
-    mainRole.limitSize = field.heroLimits;
+    mainRole.limitSize = field.heroMovementArea;
     mainRole.setPosition(mainRole.position);
-    this.helpers.arrangeHelpers(mainRole);
+    this.helperHeroes.arrangeHelpers(mainRole);
   }
 
   override newGoodsAm(drop: Reward, { x, y }: Point, ground?: Point): void {

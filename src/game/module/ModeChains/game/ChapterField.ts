@@ -9,9 +9,9 @@ import { PassType } from './enums';
 /** Screen height for which the paths and the hero's line were designed. */
 const DESIGN_HEIGHT = 1344;
 const HALF_DESIGN_WIDTH = 375;
-const HERO_LINE_Y = -600;
+const DEFAULT_HERO_Y = -600;
 /** Types of levels in which the hero moves along a line. */
-const PASS_TYPES_WITH_HERO_LINE = [PassType.Forward, PassType.ForwardMoveExtend, PassType.Breakout];
+const PASS_TYPES_WITH_SIDEWAYS_MOVEMENT = [PassType.Forward, PassType.ForwardMoveExtend, PassType.Breakout];
 
 /**
  * Speed of the scrolling ground, in image heights per second. The ground only scrolls in levels in which the hero moves
@@ -23,9 +23,9 @@ const GROUND_SCROLL_SPEED = new Vec2(0, 0.06);
 const BACKGROUND_RATIO_BELOW_HERO = 0.11;
 
 /** Distance by which an explosion can push up the line along which the hero moves. */
-const HERO_LINE_RISE_DISTANCE = 80;
-const MAX_HERO_LINE_RISES = 5;
-const HERO_LINE_RISE_SECONDS = 2;
+const HERO_RISE_PER_EXPLOSION = 80;
+const MAX_HERO_RISES = 5;
+const HERO_RISE_SECONDS = 2;
 /** Y position of the far end of the dragons' own area, which only exists on some maps. */
 const DRAGON_AREA_END_Y = 2400;
 /** Free space between the dragons' area and the hero. */
@@ -63,15 +63,15 @@ export class ChapterField {
     return Color.fromHex(this.world.miniGameCfg.light ?? '#ffffff');
   }
 
-  get hasHeroLine(): boolean {
-    return PASS_TYPES_WITH_HERO_LINE.includes(this.world.passType);
+  get heroMovesSideways(): boolean {
+    return PASS_TYPES_WITH_SIDEWAYS_MOVEMENT.includes(this.world.passType);
   }
 
   /** Area in which the hero can move: [left, right, bottom, top]. Null if the hero can only turn. */
-  get heroLimits(): [number, number, number, number] | null {
+  get heroMovementArea(): [number, number, number, number] | null {
     const { passType, scenceSize, roleY } = this.world;
     const [left, right] = scenceSize;
-    if (this.hasHeroLine) return [left, right, roleY, roleY];
+    if (this.heroMovesSideways) return [left, right, roleY, roleY];
     return passType === PassType.Move ? scenceSize : null;
   }
 
@@ -81,9 +81,9 @@ export class ChapterField {
     const halfWidth = HALF_DESIGN_WIDTH / zoom - 50;
     world.scenceSize = [-halfWidth, halfWidth, 50 - height / 2, height / 2 - 350];
     const extraHalfHeight = (height - DESIGN_HEIGHT) / 2;
-    if (this.hasHeroLine) world.offsetY = -extraHalfHeight;
-    const lineRise = HERO_LINE_RISE_DISTANCE * Math.min(this.resetRoleYNum, MAX_HERO_LINE_RISES);
-    world.roleY = world.passType === PassType.D360 ? 0 : HERO_LINE_Y - extraHalfHeight + lineRise;
+    if (this.heroMovesSideways) world.offsetY = -extraHalfHeight;
+    const lineRise = HERO_RISE_PER_EXPLOSION * Math.min(this.resetRoleYNum, MAX_HERO_RISES);
+    world.roleY = world.passType === PassType.D360 ? 0 : DEFAULT_HERO_Y - extraHalfHeight + lineRise;
     this.fence.y = this.initialFenceY + world.offsetY;
     this.fitDragonArea();
     this.fitBackground();
@@ -178,13 +178,13 @@ export class ChapterField {
     if (world.roleY === previousY) return;
     const { roleY: y, mainRole } = world;
     ground.y = previousY;
-    Game.tween(ground).to(HERO_LINE_RISE_SECONDS, { y }).start();
+    Game.tween(ground).to(HERO_RISE_SECONDS, { y }).start();
     if (!mainRole) return;
     mainRole.limitSize = null;
     Game.tween(mainRole.node)
-      .to(HERO_LINE_RISE_SECONDS, { y })
+      .to(HERO_RISE_SECONDS, { y })
       .call(() => {
-        mainRole.limitSize = this.heroLimits;
+        mainRole.limitSize = this.heroMovementArea;
       })
       .start();
   }

@@ -7,7 +7,7 @@ import type { ChainsWorld } from './ChainsWorld';
 import type { MCRole } from './MCRole';
 import { MCRolePet } from './MCRolePet';
 
-const HELPER_SPACING = { x: 80, y: 20 };
+const HELPER_HERO_SPACING = { x: 80, y: 20 };
 
 /**
  * Finds values that occur more than once. Each result contains the index of the first occurrence and the index of a
@@ -27,7 +27,7 @@ export function getPetRolePos(index: number): Point {
   let row = 0;
   let first = 0;
   while (first + row < index) first += ++row;
-  return { x: HELPER_SPACING.x * (2 * (index - first) - row), y: -HELPER_SPACING.y * row };
+  return { x: HELPER_HERO_SPACING.x * (2 * (index - first) - row), y: -HELPER_HERO_SPACING.y * row };
 }
 
 /** The helpers that cards add at the hero's side. There is at most one helper of each type. */

@@ -17,7 +17,7 @@ import type { ChainsWorld } from './ChainsWorld';
 /** Value of `round` in the table row of the brick that closes the wall at the top. */
 export const TOP_BRICK_ROUND = 1000;
 /** Type of the card pool from which the top brick offers its rewards. */
-const TOP_BRICK_CARD_POOL = 1000001;
+const TOP_BRICK_CARD_POOL_TYPE = 1000001;
 
 /** A brick in a wall. It doesn't move, and it drops something when it breaks. */
 @component('MCBrick')
@@ -112,8 +112,8 @@ export class MCBrick extends Monster {
         rows.map(([id, num, w, param]) => ({ id, num, w, param, isAd: 0 })),
         2,
       );
-    const param = { type: TOP_BRICK_CARD_POOL, showNum: 2, getPool };
-    const args = MVC.openArgs().setParam(param).setDailyTime(0.3).setRequired();
+    const param = { type: TOP_BRICK_CARD_POOL_TYPE, showNum: 2, getPool };
+    const args = MVC.openArgs().setParam(param).setDailyTime(0.3).setViewRequired();
     UIManager.OpenInQueue('ui/common/Item_Reward2C1View', args);
   }
 

@@ -90,7 +90,7 @@ export class MCDragoMutilation extends MCDragon {
   }
 
   protected override getRageChance(section: number): number {
-    return this.findRageChances(section)[0]?.[2] ?? 0;
+    return this.findRageChancesForSegment(section)[0]?.[2] ?? 0;
   }
 
   /** Makes the head shrink and bounce. Unlike other dragons, this dragon isn't knocked back. */

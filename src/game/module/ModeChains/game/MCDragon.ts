@@ -17,8 +17,8 @@ const MIN_START_DISTANCE_FROM_SCREEN = 250;
  * full distance.
  */
 const MIN_PATH_POINTS_FOR_FULL_RETREAT = 25;
-/** The route of a breakout dragon consists of horizontal bands. This many bands are above the highest row of bricks. */
-const EXTRA_ROUTE_BANDS = 3;
+/** The route of a breakout dragon consists of horizontal rows. This many rows are above the highest row of bricks. */
+const EXTRA_ROUTE_ROWS = 3;
 
 /** A dragon in a chapter. It consists of a chain of segments. */
 @component('MCDragon')
@@ -86,7 +86,7 @@ export class MCDragon extends Dragon {
   protected override generateRoute(values: number[]): Point[] {
     if (this.game.passType !== PassType.Breakout) return super.generateRoute(values);
     const [rows, width, , height] = values;
-    return Intersection.generateBowPath(width, height, rows + EXTRA_ROUTE_BANDS, { x: -width / 2, y: 0 })
+    return Intersection.generateBowPath(width, height, rows + EXTRA_ROUTE_ROWS, { x: -width / 2, y: 0 })
       .reverse()
       .map(({ x, y }) => ({ x, y: y - 1000 }));
   }

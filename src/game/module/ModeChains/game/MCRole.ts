@@ -22,12 +22,12 @@ import { GameUtil } from '#game/util/GameUtil';
 import type { ChainsWorld } from './ChainsWorld';
 import { PassType, RoundStatus } from './enums';
 import { getContactHit } from './getContactHit';
-import { KNOCK_OUT_ASSET_PATHS, knockOut, standUp } from './knockOut';
+import { KNOCKOUT_ASSET_PATHS, knockOut, standUp } from './knockOut';
 
 /** Fraction of the usual hit points that the hero has at high difficulty. */
 const HIGH_DIFFICULTY_HP_RATIO = 0.2;
 /** Buffs with this value in the `object` column affect the dragons. */
-const BUFF_TARGET_ENEMIES = 1;
+const ENEMY_BUFF_TARGET = 1;
 const LAVA_SERPENT_LEVEL_TYPE = 12;
 const HIT_FLASH_SECONDS = 0.1;
 const NO_MOVEMENT_LIMITS = [-Infinity, Infinity, -Infinity, Infinity];
@@ -90,7 +90,7 @@ export class MCRole extends Role {
     this.limitSize = null;
     this._time = 0;
     for (const skill in this.damagePanel) delete this.damagePanel[skill];
-    for (const skeleton of KNOCK_OUT_ASSET_PATHS) Manager.loader.preloadRes(skeleton);
+    for (const skeleton of KNOCKOUT_ASSET_PATHS) Manager.loader.preloadRes(skeleton);
   }
 
   override changeListener(on: boolean): void {
@@ -269,7 +269,7 @@ export class MCRole extends Role {
   /** Adds a buff to the hero, or to all dragons if the buff is meant for them. */
   override addBuff(id: number, stacks = 1): BuffItem | undefined {
     const row = ModeCfg.Buff.get(id);
-    if (row?.object !== BUFF_TARGET_ENEMIES) return super.addBuff(id, stacks);
+    if (row?.object !== ENEMY_BUFF_TARGET) return super.addBuff(id, stacks);
     for (const dragon of this.game.chainsList) dragon.addBuffByData(row, stacks);
     return undefined;
   }

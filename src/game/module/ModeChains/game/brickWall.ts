@@ -30,7 +30,7 @@ export function buildBrickWall(game: ChainsWorld, manager: SpawningMgr): void {
       const x = side * (width / 2 - BRICK_COLUMN_WIDTH * (column - 0.5));
       void spawnBrick(manager, withRandomHp(row), x, y - 80);
     }
-    void buildWallBand(game, band, side, y);
+    void buildWallSection(game, band, side, y);
     top = y;
   });
   const [topBrickRow] = ModeCfg.MonsterLv.filter({ lv, round: TOP_BRICK_ROUND });
@@ -57,7 +57,7 @@ async function spawnBrick(
   (await manager.createMonsterByMonseterID(row, { x, y }, MCBrick))?.toIdle();
 }
 
-async function buildWallBand(game: ChainsWorld, band: number, side: number, y: number): Promise<void> {
+async function buildWallSection(game: ChainsWorld, band: number, side: number, y: number): Promise<void> {
   const width = Manager.vo.designSize.width / game.cameraZoomRatio;
   const image = WALL_IMAGE_PATHS[game.miniGameCfg.lvid % 2 ? 0 : 1];
   const wall = await Manager.loader.loadSpriteImg(image, {

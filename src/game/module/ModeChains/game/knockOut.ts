@@ -6,14 +6,14 @@ import type { MCRole } from './MCRole';
 const FALL_EFFECT_PATH = 'bones/skill/fx_fall';
 const RISE_EFFECT_PATH = 'bones/skill/fx_rise';
 /** Paths of the assets for the knock-out animation. They are exported so that the assets can be preloaded. */
-export const KNOCK_OUT_ASSET_PATHS = [SKELETON_EFFECT_PREFAB_PATH, FALL_EFFECT_PATH, RISE_EFFECT_PATH];
+export const KNOCKOUT_ASSET_PATHS = [SKELETON_EFFECT_PREFAB_PATH, FALL_EFFECT_PATH, RISE_EFFECT_PATH];
 
 /** Minimum height to which the hero is thrown. */
 const MIN_THROW_HEIGHT = 160;
 /** Seconds until the hero reaches the highest point. The fall takes just as long. */
-const ASCENT_SECONDS = 0.38;
+const KNOCKOUT_ASCENT_SECONDS = 0.38;
 /** Degrees by which the hero turns on the way up. The hero turns just as far on the way down. */
-const ASCENT_ROTATION_DEGREES = 360;
+const KNOCKOUT_ASCENT_ROTATION_DEGREES = 360;
 
 /**
  * Rotation of the hero before he was thrown into the air. He stands up with the same rotation, because it is his aiming
@@ -32,11 +32,15 @@ export function knockOut(hero: MCRole, world: FightWorld): void {
   tween(roleNode!)
     .stopLast()
     .to(
-      ASCENT_SECONDS,
-      { y: Math.max(-node.y, MIN_THROW_HEIGHT), angle: angleBeforeFall + ASCENT_ROTATION_DEGREES },
+      KNOCKOUT_ASCENT_SECONDS,
+      { y: Math.max(-node.y, MIN_THROW_HEIGHT), angle: angleBeforeFall + KNOCKOUT_ASCENT_ROTATION_DEGREES },
       { easing: 'sineOut' },
     )
-    .to(ASCENT_SECONDS, { y: 0, angle: angleBeforeFall + 2 * ASCENT_ROTATION_DEGREES }, { easing: 'sineIn' })
+    .to(
+      KNOCKOUT_ASCENT_SECONDS,
+      { y: 0, angle: angleBeforeFall + 2 * KNOCKOUT_ASCENT_ROTATION_DEGREES },
+      { easing: 'sineIn' },
+    )
     .start();
   const nodeAttr = { parent: world._topEffectNode, position };
   void world

@@ -16,9 +16,9 @@ const BOSS_PART_POSITIONS = [
 ];
 const BOSS_ROW_SPACING = 250;
 /** Height above its final position at which a part of the boss appears. */
-const BOSS_DROP_HEIGHT = 600;
+const BOSS_FALL_HEIGHT = 600;
 /** How far a part of the boss sinks into the ground when it lands, because it is heavy. */
-const BOSS_SINK_DEPTH = 45;
+const BOSS_LANDING_SINK_DEPTH = 45;
 
 /**
  * Creates the parts of the boss, which slide in while the fight is paused. Resolves when all parts have been created.
@@ -39,7 +39,7 @@ async function spawnBossPart(
 ): Promise<void> {
   const { x, down } = BOSS_PART_POSITIONS[index % BOSS_PART_POSITIONS.length];
   const y = game.scenceSize[3] - down + BOSS_ROW_SPACING * Math.floor(index / BOSS_PART_POSITIONS.length);
-  const part = await manager.createMonsterByMonseterID(row, { x, y: y + BOSS_DROP_HEIGHT }, MCBoss);
+  const part = await manager.createMonsterByMonseterID(row, { x, y: y + BOSS_FALL_HEIGHT }, MCBoss);
   if (!part) return;
   const { node, roleNode } = part;
   if (index === 2) {
@@ -52,7 +52,7 @@ async function spawnBossPart(
   tween(node)
     .delay(0.5)
     .to(2, { y }, { easing: 'sineIn' })
-    .to(0.08, { y: y - BOSS_SINK_DEPTH }, { easing: 'sineOut' })
+    .to(0.08, { y: y - BOSS_LANDING_SINK_DEPTH }, { easing: 'sineOut' })
     .to(0.3, { y }, { easing: 'backOut' })
     .start();
 }

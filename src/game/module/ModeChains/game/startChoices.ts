@@ -8,7 +8,7 @@ export interface StartChoice {
 }
 
 /** The start choices by level ID. */
-export const startChoicesByLevel: Partial<Record<number, StartChoice>> = {
+export const startingChoiceByLevelId: Partial<Record<number, StartChoice>> = {
   10001: {
     title: '选择初始角色',
     cards: [

@@ -14,8 +14,8 @@ import { poolType } from '../game/enums';
  * small one.
  */
 const SMALL_BOX_COUNT = 2;
-const BOX_SCALE = 0.5;
-const BOX_Y = -22;
+const GOLD_MINE_BOX_SCALE = 0.5;
+const GOLD_MINE_BOX_Y = -22;
 
 /**
  * A bar that fills up as the player collects the item "gold mine" in a fight. When the bar is full, its box offers
@@ -62,13 +62,13 @@ export class GoldMineBar extends Component {
     )
       return;
     const param = { type: poolType.goldMineBox, showNum: 2, poolID, goldMineBoxIndex };
-    const args = MVC.openArgs().setParam(param).setRequired();
+    const args = MVC.openArgs().setParam(param).setViewRequired();
     UIManager.OpenInQueue('ui/ModeChains/M33_FightBuff2C1View', args);
     tween(this.box.node)
       .by(0.3, { scale: 1, y: 200 })
       .call(() => {
         this.node.active = false;
-        this.box.node.setAttribute({ scale: BOX_SCALE, y: BOX_Y });
+        this.box.node.setAttribute({ scale: GOLD_MINE_BOX_SCALE, y: GOLD_MINE_BOX_Y });
         this.chooseNextBox(game);
       })
       .start();

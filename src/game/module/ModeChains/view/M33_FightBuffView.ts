@@ -7,7 +7,7 @@ import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
-import { getAvailableShare, videoToShareScene } from '#game/module/ad/videoToShare';
+import { getAvailableShareId, videoToShareScene } from '#game/module/ad/videoToShare';
 import type { BuffCard } from '#game/module/fight/buff/cards';
 import { FightBuffView } from '#game/module/fight/buff/view/FightBuffView';
 import { Game, ModeCfg } from '#game/module/fight/Game';
@@ -57,7 +57,7 @@ export class M33_FightBuffView extends FightBuffView {
 
   override resetList(cards: BuffCard[]): void {
     super.resetList(cards);
-    if (cards.length > 0) this.scheduleOnce(() => this.guideToBestCard(), 0.3 * cards.length + 0.1);
+    if (cards.length > 0) this.scheduleOnce(() => this.pointAtBestCard(), 0.3 * cards.length + 0.1);
   }
 
   override selectItem(id: number): void {
@@ -110,12 +110,12 @@ export class M33_FightBuffView extends FightBuffView {
    */
   private offerShareOrAd(): void {
     const [button] = this.nodeArr;
-    const shareID = getAvailableShare(videoToShareScene.NormalBuff);
+    const shareID = getAvailableShareId(videoToShareScene.NormalBuff);
     if (shareID !== undefined) button.getComponent(VideoButton)?.changeToShare({ shareID });
     else button.getComponent(ShareButton)?.changeToVideo();
   }
 
-  private guideToBestCard(): void {
+  private pointAtBestCard(): void {
     if (Manager.vo.userVo.guideIndex !== GuideStep.FirstCard) return;
     const [best] = [...this.itemList].sort((a, b) => b.rarity - a.rarity);
     Notifier.send(ListenID.Common_Guide_Forcus, {

@@ -54,7 +54,10 @@ export class M33_FightScene extends FightScene<ChapterParam | null> {
     const game = new ChainsWorld(this.param ?? {});
     this.game = game;
     game.loadMap(this.gameNode, () => {
-      UIManager.Open('ui/ModeChains/M33_FightUIView', MVC.openArgs().setIsNeedLoading(false).setRequired());
+      UIManager.Open(
+        'ui/ModeChains/M33_FightUIView',
+        MVC.openArgs().setIsNeedLoading(false).setViewRequired(),
+      );
       game.start();
     });
   }
@@ -103,7 +106,7 @@ export class M33_FightScene extends FightScene<ChapterParam | null> {
     const progress = isWin ? 1 : Math.min(game.progress, MAX_PROGRESS_AFTER_DEFEAT);
     const grantedRewards = saveFightResult(cfg, isWin, progress);
     const args = MVC.openArgs().setParam({ isWin, cfg, progress, grantedRewards });
-    UIManager.Open(RESULT_VIEW_PATH, args.setDailyTime(0.2).setRequired());
+    UIManager.Open(RESULT_VIEW_PATH, args.setDailyTime(0.2).setViewRequired());
   }
 
   onFightWin(): void {

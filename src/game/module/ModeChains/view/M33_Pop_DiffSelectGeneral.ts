@@ -22,10 +22,11 @@ declare module '#game/framework/mvc/OpenArgs' {
 }
 
 /** Returns the chapter that the player has to complete to unlock the difficulty. */
-const getChapterToUnlock = (option: number): number => getUnlockChapter({ type: option + 1 });
+const getDifficultyUnlockChapter = (option: number): number => getUnlockChapter({ type: option + 1 });
 const isDifficultyLocked = (option: number): boolean =>
-  Manager.leveMgr.vo.curPassLv < getChapterToUnlock(option);
-const getLockText = (option: number): string => formatStr('通关主线第%d章解锁', getChapterToUnlock(option));
+  Manager.leveMgr.vo.curPassLv < getDifficultyUnlockChapter(option);
+const getLockText = (option: number): string =>
+  formatStr('通关主线第%d章解锁', getDifficultyUnlockChapter(option));
 
 /** Lets the player choose the difficulty of the chapter that the lobby displays. */
 @component('M33_Pop_DiffSelectGeneral')

@@ -10,7 +10,7 @@ import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import { getAvailableShare, videoToShareScene } from '#game/module/ad/videoToShare';
+import { getAvailableShareId, videoToShareScene } from '#game/module/ad/videoToShare';
 import { Game } from '#game/module/fight/Game';
 import { getRewardIcon } from '#game/module/item/rewards';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
@@ -32,18 +32,22 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-const WIN_APPEARANCE = { banner: 'img/common/img_slbt', art: 'img/ModeChains/ui/img_sl', title: '恭喜过关' };
-const DEFEAT_APPEARANCE = {
+const VICTORY_SCREEN_CONTENT = {
+  banner: 'img/common/img_slbt',
+  art: 'img/ModeChains/ui/img_sl',
+  title: '恭喜过关',
+};
+const DEFEAT_SCREEN_CONTENT = {
   banner: 'img/common/img_sbbt',
   art: 'img/ModeChains/ui/img_sb',
   title: '挑战失败',
 };
 /** Returns the paths of the images that the result view needs for these rewards, in addition to its prefab. */
 export const getResultImagePaths = (rewards: Reward[]): string[] => [
-  ...[WIN_APPEARANCE, DEFEAT_APPEARANCE].flatMap(({ banner, art }) => [banner, art]),
-  ...rewards.flatMap((reward) => [getRewardIcon(reward), getSlotImagePath(reward)]),
+  ...[VICTORY_SCREEN_CONTENT, DEFEAT_SCREEN_CONTENT].flatMap(({ banner, art }) => [banner, art]),
+  ...rewards.flatMap((reward) => [getRewardIcon(reward), getRewardSlotImagePath(reward)]),
 ];
-const getSlotImagePath = ({ rarity = 0 }: Reward): string => GameSeting.getRarity(rarity).blockImg;
+const getRewardSlotImagePath = ({ rarity = 0 }: Reward): string => GameSeting.getRarity(rarity).blockImg;
 
 /** Levels whose type is at least this high are challenges. Each challenge uses up one of the day's tries. */
 const FIRST_CHALLENGE_LEVEL_TYPE = 10;
@@ -51,7 +55,7 @@ const FIRST_CHALLENGE_LEVEL_TYPE = 10;
 const MAX_REWARD_SLOTS_PER_ROW = 5;
 const REWARD_SLOT_SPACING = 122;
 /** Returns the scale of the reward slots. The fewer slots there are, the larger they are. */
-const getSlotScale = (rows: number, slotsPerRow: number): number => {
+const getRewardSlotScale = (rows: number, slotsPerRow: number): number => {
   if (slotsPerRow === MAX_REWARD_SLOTS_PER_ROW) return 1;
   return rows === 1 ? 1.25 : 1.12;
 };
@@ -119,10 +123,10 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
   override onBtn(_event: unknown, name: string): void {
     const { nextCfg } = this;
     if (name === 'Replay')
-      Game.payStamina(() => this.closeAndContinue(() => Notifier.send(ListenID.Game_Replay)));
+      Game.payEnergy(() => this.closeAndContinue(() => Notifier.send(ListenID.Game_Replay)));
     if (name === 'NextLevel' && nextCfg) {
       const args = MVC.openArgs().setParam({ id: nextCfg.lvid });
-      Game.payStamina(() => this.closeAndContinue(() => Notifier.send(ListenID.Game_NextLV, args)));
+      Game.payEnergy(() => this.closeAndContinue(() => Notifier.send(ListenID.Game_NextLV, args)));
     }
     if (name === 'BackToMain') {
       // Views that are still waiting in the queue then open in the lobby.
@@ -168,7 +172,7 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
     const showImage = (path: string, name: string): void =>
       void Manager.loader.loadSpriteToSprit(path, slot.getComByPath(Sprite, name)!, this.node);
     showImage(getRewardIcon(reward), 'icon');
-    showImage(getSlotImagePath(reward), 'bg');
+    showImage(getRewardSlotImagePath(reward), 'bg');
     slot.getComByPath(Label, 'val')!.string = reward.num;
     slot.getChildByPath('icon/fragments')!.setActive(reward.type === GameSeting.GoodsType.Fragment);
     const { lightColor } = GameSeting.getRarity(reward.rarity ?? 0);
@@ -182,7 +186,7 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
   }
 
   private showResult(isWin: boolean): void {
-    const { banner, art, title } = isWin ? WIN_APPEARANCE : DEFEAT_APPEARANCE;
+    const { banner, art, title } = isWin ? VICTORY_SCREEN_CONTENT : DEFEAT_SCREEN_CONTENT;
     [banner, art].forEach((path, i) => {
       void Manager.loader.loadSpriteToSprit(path, this.imgArr[i], this.node);
     });
@@ -201,7 +205,7 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
     buttons.getChildByName(isWin && isNextNew ? 'btn_next' : 'btn_playagain')!.setActive(true);
     for (const costLabel of this.labelArr.slice(1)) costLabel.string = `-${fightStamina}`;
 
-    const shareId = getAvailableShare(isWin ? videoToShareScene.GameWin : videoToShareScene.GameFail);
+    const shareId = getAvailableShareId(isWin ? videoToShareScene.GameWin : videoToShareScene.GameFail);
     if (shareId === undefined) return;
     const button = buttons.getChildByName('btn_Share')!.setActive(true);
     button.getComponent(ShareButton)!.shareID = shareId;
@@ -227,12 +231,12 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
     const rows = Math.ceil(visibleRewards.length / MAX_REWARD_SLOTS_PER_ROW);
     // Distribute the rewards over the rows as evenly as possible.
     const slotsPerRow = Math.ceil(visibleRewards.length / rows);
-    const slotScale = getSlotScale(rows, slotsPerRow);
+    const slotScale = getRewardSlotScale(rows, slotsPerRow);
     rewards.height = rows * REWARD_SLOT_SPACING * slotScale;
     visibleRewards.forEach((reward, i) => {
       const slot = rewards.findOrAddChild(i).setActive(true);
       this.setItemInfo(reward, slot);
-      const position = getSlotPosition(i, visibleRewards.length, slotsPerRow).mulSelf(
+      const position = getRewardSlotPosition(i, visibleRewards.length, slotsPerRow).mulSelf(
         slotScale * REWARD_SLOT_SPACING,
       );
       slot.setAttribute({ position: REWARD_START_POSITION, scale: 0 });
@@ -253,7 +257,7 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
  * Returns the position of a reward slot, in units of slots. The rows are filled one after the other, and each row is
  * centred.
  */
-function getSlotPosition(index: number, count: number, slotsPerRow: number): Vec2 {
+function getRewardSlotPosition(index: number, count: number, slotsPerRow: number): Vec2 {
   const row = Math.floor(index / slotsPerRow);
   const slotsInRow = Math.min(slotsPerRow, count - row * slotsPerRow);
   return new Vec2(

@@ -2,7 +2,7 @@ import { component } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
-import { RevivePop } from '#game/module/fight/RevivePop';
+import { RevivePopup } from '#game/module/fight/RevivePopup';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import type { ChainsWorld } from '../game/ChainsWorld';
 
@@ -10,7 +10,7 @@ import type { ChainsWorld } from '../game/ChainsWorld';
 @component('M33_Pop_Revive')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)
-export class M33_Pop_Revive extends RevivePop {
+export class M33_Pop_Revive extends RevivePopup {
   get game(): ChainsWorld | null {
     return Game.mgr as ChainsWorld | null;
   }

@@ -15,7 +15,7 @@ import type { M33_FightUIView } from './M33_FightUIView';
 
 const EDITOR_ZOOM = 0.7;
 /** Distance between the handles of an existing path. */
-const HANDLE_SPACING = 200;
+const PATH_HANDLE_SPACING = 200;
 
 /**
  * A tool for level designers. It displays the dragons' paths, lets the designer drag them, and exports them in the
@@ -55,7 +55,9 @@ export class M33_TestBox extends Component implements PathEditor {
   /** Displays the paths of the dragons that are on the field. */
   loadList(): void {
     this.show(
-      this.dragons.map(({ pathList }) => Intersection.insertPointsAtFixedDistance(pathList, HANDLE_SPACING)),
+      this.dragons.map(({ pathList }) =>
+        Intersection.insertPointsAtFixedDistance(pathList, PATH_HANDLE_SPACING),
+      ),
     );
   }
 
@@ -103,7 +105,7 @@ export class M33_TestBox extends Component implements PathEditor {
   private getRoutePoints(route: Route): Point[] {
     const { offsetY } = this.game;
     const points = isGeneratedRoute(route)
-      ? Intersection.insertPointsAtFixedDistance(createSpiralRoute(route), HANDLE_SPACING)
+      ? Intersection.insertPointsAtFixedDistance(createSpiralRoute(route), PATH_HANDLE_SPACING)
       : route;
     return points.map(({ x, y }) => {
       if (!Number.isFinite(x) || !Number.isFinite(y)) throw new Error('Each point needs numbers for x and y');
@@ -113,8 +115,8 @@ export class M33_TestBox extends Component implements PathEditor {
 
   private exportPaths(): void {
     const { offsetY } = this.game;
-    const paths = this.chainsTestItem.map(({ handles }) =>
-      handles.map(({ x, y }) => ({ x: Math.round(x), y: Math.round(y - offsetY) })),
+    const paths = this.chainsTestItem.map(({ handlePositions }) =>
+      handlePositions.map(({ x, y }) => ({ x: Math.round(x), y: Math.round(y - offsetY) })),
     );
     const text = JSON.stringify(paths);
     this.EidtBox.string = text;

@@ -7,11 +7,11 @@ import { PassType } from '../game/enums';
  * Image of the hint and its height above the hero. A hero who can walk starts at the lower edge of the screen. His hint
  * is placed higher up, so that the arrows in all directions are visible.
  */
-const HINT_BY_PASS_TYPE: Partial<Record<PassType, { image: string; heightAboveHero: number }>> = {
+const STEERING_HINT_BY_PASS_TYPE: Partial<Record<PassType, { image: string; heightAboveHero: number }>> = {
   [PassType.D360]: { image: 'img/steer/turn', heightAboveHero: 0 },
   [PassType.Move]: { image: 'img/steer/walk', heightAboveHero: 480 },
 };
-const SWAY_ANIMATION = { seconds: 1.2, turn: 25, grow: 1.12 };
+const HINT_SWAY_ANIMATION = { seconds: 1.2, turn: 25, grow: 1.12 };
 
 /**
  * Arrows on the ground that explain the steering in levels in which the hero can do more than move sideways. They
@@ -22,12 +22,12 @@ export class SteerHint extends Component {
   /** Displays the hint for this level, if there is one. The image is only loaded when it is needed. */
   show({ passType, roleY, gameNode }: ChainsWorld): void {
     const { node } = this;
-    const hint = HINT_BY_PASS_TYPE[passType];
+    const hint = STEERING_HINT_BY_PASS_TYPE[passType];
     node.active = hint !== undefined;
     if (!hint) return;
     void Manager.loader.loadSpriteToSprit(hint.image, this.getComponent(Sprite)!, gameNode);
     node.y = roleY + hint.heightAboveHero;
-    const { seconds, turn: angle, grow } = SWAY_ANIMATION;
+    const { seconds, turn: angle, grow } = HINT_SWAY_ANIMATION;
     const isTurned = passType === PassType.D360;
     const forwards = isTurned ? { angle } : { scale: grow };
     const backwards = isTurned ? { angle: -angle } : { scale: 1 };

@@ -8,13 +8,13 @@ import { endFight } from '#game/module/fight/util/endFight';
 import { ModeDragonWarModel } from '../ModeDragonWarModel';
 import type { M37_FightScene } from '../view/M37_FightScene';
 import type { DragonWarWorld } from './DragonWarWorld';
-import { countEnemyBodies, type GateSpec } from './gates';
+import { type GateSpec, getEnemyStrength } from './gates';
 import { HeadCollider } from './HeadCollider';
 import { M37_Dragon, resamplePath } from './M37_Dragon';
 
-const SLOW_MOTION_STEPS = 60;
-/** Distance between a dragon's head and the label above it with the number of bodies. */
-const BODY_COUNT_LABEL_OFFSET_Y = 150;
+const SLOW_MOTION_STEP_COUNT = 60;
+/** Distance between a dragon's head and the label above it that shows its strength. */
+const STRENGTH_LABEL_OFFSET_Y = 150;
 const CLASH_EFFECT_PATH = 'bones/skill/fx_sdq_explosion1';
 
 /**
@@ -33,10 +33,10 @@ export class M37_Battle extends Component {
   private remainingSlowMotionSteps = 0;
   private own = { bodies: 0, dragon: null as M37_Dragon | null };
   private enemy = { bodies: 0, dragon: null as M37_Dragon | null };
-  private bodiesPerSegment = 1;
+  private strengthPerSegment = 1;
   private maxShowBody = 0;
   private headCollider!: HeadCollider;
-  private bodiesLostPerClash = 1;
+  private strengthLostPerClash = 1;
 
   private get game(): DragonWarWorld {
     return Game.mgr as DragonWarWorld;
@@ -51,7 +51,7 @@ export class M37_Battle extends Component {
     const assetPaths = roleConfig.spine!.split(';');
     this.node.setActive(true).setPosition(0, 0);
     void this.game.loadTiledGround(this.bg, battleBgPath);
-    this.bodiesPerSegment = door[2];
+    this.strengthPerSegment = door[2];
     this.maxShowBody = maxShowBody;
     const createSide = (count: number, side: 0 | 1) => ({
       bodies: count,
@@ -61,18 +61,18 @@ export class M37_Battle extends Component {
         resamplePath(pathList[side]),
       ),
     });
-    this.enemy = createSide(countEnemyBodies(door), 1);
+    this.enemy = createSide(getEnemyStrength(door), 1);
     this.own = createSide(bodies, 0);
     this.headCollider = this.own.dragon!.head.addComponent(HeadCollider);
-    this.updateBodyCounts();
+    this.showDragonStrengths();
     const clashCount = Game.randomInt(2, 4);
-    this.bodiesLostPerClash = Math.ceil(Math.min(bodies, this.enemy.bodies) / clashCount);
+    this.strengthLostPerClash = Math.ceil(Math.min(bodies, this.enemy.bodies) / clashCount);
     Manager.audio.playAudio(SoundDefine.sfx_dragonappear);
   }
 
-  private updateBodyCounts(): void {
+  private showDragonStrengths(): void {
     for (const { bodies, dragon } of [this.own, this.enemy]) {
-      dragon!.setBodyCount(Math.min(this.maxShowBody, Math.ceil(bodies / this.bodiesPerSegment)));
+      dragon!.setBodyCount(Math.min(this.maxShowBody, Math.ceil(bodies / this.strengthPerSegment)));
     }
     this.ownNumber.string = String(this.own.bodies);
     this.enemyNumber.string = String(this.enemy.bodies);
@@ -85,8 +85,8 @@ export class M37_Battle extends Component {
     const isSlow = this.remainingSlowMotionSteps > 0 && this.remainingSlowMotionSteps-- % 2 === 0;
     own.update(isSlow);
     enemy.update(isSlow);
-    this.ownNumber.node.setPosition(own.head.x, own.head.y + BODY_COUNT_LABEL_OFFSET_Y);
-    this.enemyNumber.node.setPosition(enemy.head.x, enemy.head.y + BODY_COUNT_LABEL_OFFSET_Y);
+    this.ownNumber.node.setPosition(own.head.x, own.head.y + STRENGTH_LABEL_OFFSET_Y);
+    this.enemyNumber.node.setPosition(enemy.head.x, enemy.head.y + STRENGTH_LABEL_OFFSET_Y);
     this.headCollider.checkHeadContact(enemy.head);
     if (!this.isEnd && own.isAtPathEnd && enemy.isAtPathEnd)
       this.endBattle(this.own.bodies > this.enemy.bodies);
@@ -96,11 +96,11 @@ export class M37_Battle extends Component {
   dragonCollide(): void {
     if (this.isEnd) return;
     const { own, enemy } = this;
-    const loss = Math.min(this.bodiesLostPerClash, own.bodies, enemy.bodies);
+    const loss = Math.min(this.strengthLostPerClash, own.bodies, enemy.bodies);
     own.bodies -= loss;
     enemy.bodies -= loss;
-    this.remainingSlowMotionSteps = SLOW_MOTION_STEPS;
-    this.updateBodyCounts();
+    this.remainingSlowMotionSteps = SLOW_MOTION_STEP_COUNT;
+    this.showDragonStrengths();
     this.showClashEffect();
     Notifier.send(ListenID.M37_DragonWarPowerChange, own.bodies);
     if (own.bodies === 0 || enemy.bodies === 0) this.endBattle(own.bodies > enemy.bodies);

@@ -3,16 +3,16 @@ import { type DragonAssetPaths, SegmentedDragon } from './SegmentedDragon';
 
 /** Number of path points between two neighbouring segments. */
 const PATH_POINTS_PER_SEGMENT = 5;
-const PATH_POINT_DISTANCE = 10;
+const PATH_POINT_SPACING = 10;
 
 /** Converts the corners of a path into evenly spaced points. */
 export function resamplePath(corners: readonly Point[]): Vec2[] {
   return corners.slice(1).flatMap((to, i) => {
     const from = new Vec2(corners[i].x, corners[i].y);
     const length = from.distance(to);
-    const pointCount = Math.max(1, Math.ceil(length / PATH_POINT_DISTANCE));
+    const pointCount = Math.max(1, Math.ceil(length / PATH_POINT_SPACING));
     return Array.from({ length: pointCount }, (_, n) =>
-      from.lerp(to, Math.min(1, ((n + 1) * PATH_POINT_DISTANCE) / length)),
+      from.lerp(to, Math.min(1, ((n + 1) * PATH_POINT_SPACING) / length)),
     );
   });
 }

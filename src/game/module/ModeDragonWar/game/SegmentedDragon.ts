@@ -3,7 +3,7 @@ import { Manager } from '#game/manager/Manager';
 import { setSkeleton } from '#game/module/fight/entity/setSkeleton';
 
 /** The z-index of the head, which is drawn in front of all segments. */
-const HEAD_Z_INDEX = 1000;
+const DRAGON_HEAD_Z_INDEX = 1000;
 
 /** Paths of the head's skeleton, the segment image and the tail image. */
 export type DragonAssetPaths = readonly string[];
@@ -23,7 +23,7 @@ export class SegmentedDragon {
     animation: string,
   ) {
     this.node.parent = parent;
-    this.head.zIndex = HEAD_Z_INDEX;
+    this.head.zIndex = DRAGON_HEAD_Z_INDEX;
     const skeleton = this.head.addComponent(Skeleton);
     void setSkeleton(skeleton, assetPaths[0]).then((isLoaded) => {
       if (isLoaded) skeleton.setAnimation(0, animation, true);
@@ -43,7 +43,7 @@ export class SegmentedDragon {
     while (this.segments.length < count) {
       const { x, y } = this.segments.at(-1) ?? this.head;
       const segment = this.getBodyFromPool();
-      segment.zIndex = HEAD_Z_INDEX - this.segments.length - 1;
+      segment.zIndex = DRAGON_HEAD_Z_INDEX - this.segments.length - 1;
       segment.setPosition(x, y);
       this.segments.push(segment);
     }

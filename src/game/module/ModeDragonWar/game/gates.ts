@@ -26,11 +26,11 @@ const OPERATOR_SYMBOLS: Record<number, string> = {
 
 export const getGateText = ([type, amount]: GateSpec): string => (OPERATOR_SYMBOLS[type] ?? '') + amount;
 
-export const removesBodies = ([type]: GateSpec): boolean =>
+export const reducesStrength = ([type]: GateSpec): boolean =>
   type === GateType.Subtract || type === GateType.Divide;
 
-/** Returns the dragon's number of bodies after the gate. The run is lost when no bodies are left. */
-export function getBodyCountAfterGate(bodies: number, [type, amount]: GateSpec): number {
+/** Returns the dragon's strength after the gate. The run is lost when it reaches 0. */
+export function getStrengthAfterGate(bodies: number, [type, amount]: GateSpec): number {
   if (type === GateType.Add) return bodies + amount;
   if (type === GateType.Multiply) return bodies * amount;
   if (type === GateType.Divide) return Math.ceil(bodies / amount);
@@ -42,5 +42,5 @@ export function getBodyCountAfterGate(bodies: number, [type, amount]: GateSpec):
 export const getGateAt = (row: readonly GateSpec[], isRight: boolean): GateSpec | undefined =>
   row[0][0] >= GateType.Lock ? row[0] : row[isRight ? 1 : 0];
 
-export const countEnemyBodies = ([, segmentCount, bodiesPerSegment]: GateSpec): number =>
+export const getEnemyStrength = ([, segmentCount, bodiesPerSegment]: GateSpec): number =>
   segmentCount * bodiesPerSegment;

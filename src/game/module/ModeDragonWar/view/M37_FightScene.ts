@@ -18,19 +18,19 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { endFight } from '#game/module/fight/util/endFight';
-import { showRewardFlare } from '#game/module/fight/util/showPowerUp';
+import { showRewardFlare } from '#game/module/fight/util/showPowerUpEffect';
 import { LevelScene } from '#game/module/miniGames/LevelScene';
 import { FIELD_HALF_WIDTH, type LevelParam } from '#game/module/miniGames/LevelWorld';
 import { GameUtil } from '#game/util/GameUtil';
 import { DragonWarHead, type GateRow } from '../game/DragonWarHead';
 import { DragonWarWorld } from '../game/DragonWarWorld';
 import {
-  countEnemyBodies,
   type GateSpec,
   GateType,
-  getBodyCountAfterGate,
+  getEnemyStrength,
   getGateText,
-  removesBodies,
+  getStrengthAfterGate,
+  reducesStrength,
 } from '../game/gates';
 import { M37_Battle } from '../game/M37_Battle';
 import { SegmentedDragon } from '../game/SegmentedDragon';
@@ -43,7 +43,7 @@ const SPAWN_Y = 950;
 const REMOVAL_Y = -1100;
 const HALF_HEAD_WIDTH = 116;
 /** Maximum horizontal distance between two neighbouring parts, so that a quick drag doesn't tear the dragon apart. */
-const MAX_PART_OFFSET_X = 45;
+const MAX_X_DISTANCE_BETWEEN_PARTS = 45;
 /** Distance from the middle of the head to its snout. */
 const SNOUT_OFFSET_Y = 90;
 /** Space between the two gates of a row. */
@@ -52,7 +52,7 @@ const GATE_GAP = 4;
  * A lock doesn't remove all bodies at once, but in about `portions` portions. There are `stepsPerPortion` simulation
  * steps between two portions.
  */
-const GRADUAL_BODY_REMOVAL = { portions: 20, stepsPerPortion: 6 };
+const GRADUAL_STRENGTH_LOSS = { portions: 20, stepsPerPortion: 6 };
 const CLOUD_SPAWN_CHANCE_PER_STEP = 0.01;
 /** The clouds glow, because dark clouds looked like dirt on the lava. */
 const CLOUD_COLOR = Color.fromHex('#ff9a4a');
@@ -87,10 +87,10 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   @field(Number) maxMoveSpeed = 55;
 
   private dragon!: SegmentedDragon;
-  private bodyCount = 0;
+  private dragonStrength = 0;
   private rows: GateRow[] = [];
   /** Horizontal screen positions of the dragon's parts, starting with the head. */
-  private partPositionsX: number[] = [];
+  private partXPositions: number[] = [];
   private pendingMoveX = 0;
   private secondsSinceLastRow = 0;
   private unsimulatedSeconds = 0;
@@ -111,7 +111,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   protected override startLevel(game: DragonWarWorld): void {
     this.dragon = new SegmentedDragon(this.scaleNode, game.mode.roleConfig.uiSpine!.split(';'), 'idle');
     this.dragon.head.addComponent(DragonWarHead);
-    this.partPositionsX = Array(this.maxShowBody + 2).fill(0);
+    this.partXPositions = Array(this.maxShowBody + 2).fill(0);
     super.startLevel(game);
     this.addBody(1, false);
   }
@@ -151,53 +151,57 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
 
   /**
    * Moves the head towards the player's finger. Every other part follows the part in front of it one step later, at a
-   * horizontal distance of at most `MAX_PART_OFFSET_X`.
+   * horizontal distance of at most `MAX_X_DISTANCE_BETWEEN_PARTS`.
    */
   updatePosition(): void {
-    const { partPositionsX, maxMoveSpeed, bodyOffset } = this;
+    const { partXPositions, maxMoveSpeed, bodyOffset } = this;
     const { scale } = this.scaleNode;
     const distance = GameUtil.clampf(this.pendingMoveX, -maxMoveSpeed, maxMoveSpeed);
     this.pendingMoveX -= distance;
-    partPositionsX.copyWithin(1, 0);
+    partXPositions.copyWithin(1, 0);
     const bound = FIELD_HALF_WIDTH - HALF_HEAD_WIDTH * scale;
-    partPositionsX[0] = GameUtil.clampf(partPositionsX[0] + distance, -bound, bound);
-    let x = partPositionsX[0] / scale;
+    partXPositions[0] = GameUtil.clampf(partXPositions[0] + distance, -bound, bound);
+    let x = partXPositions[0] / scale;
     this.dragon.bodyParts.forEach((part, i) => {
-      x += GameUtil.clampf(partPositionsX[i] / scale - x, -MAX_PART_OFFSET_X, MAX_PART_OFFSET_X);
+      x += GameUtil.clampf(
+        partXPositions[i] / scale - x,
+        -MAX_X_DISTANCE_BETWEEN_PARTS,
+        MAX_X_DISTANCE_BETWEEN_PARTS,
+      );
       part.setPosition(x, bodyOffset * i);
     });
   }
 
   addBody(count: number, hasTip = true): void {
-    this.bodyCount += count;
+    this.dragonStrength += count;
     if (hasTip) this.showTips(count);
     this.onBodyChange();
   }
 
   /** Removes bodies from the dragon. The run is lost when none are left. */
   removeBody(count: number): void {
-    this.bodyCount = Math.max(0, this.bodyCount - count);
+    this.dragonStrength = Math.max(0, this.dragonStrength - count);
     this.onBodyChange();
-    if (this.bodyCount === 0) endFight(false);
+    if (this.dragonStrength === 0) endFight(false);
   }
 
   onBodyChange(): void {
-    const visibleBodies = Math.min(this.bodyCount, this.maxShowBody);
+    const visibleBodies = Math.min(this.dragonStrength, this.maxShowBody);
     this.dragon.setBodyCount(visibleBodies);
     tween(this.scaleNode)
       .stopLast()
       .to(1, { scale: 1 - (visibleBodies / this.maxShowBody) * (1 - this.minScale) })
       .start();
-    Notifier.send(ListenID.M37_DragonWarPowerChange, this.bodyCount);
+    Notifier.send(ListenID.M37_DragonWarPowerChange, this.dragonStrength);
   }
 
   showTips(gain: number): void {
-    showRewardFlare(this.game!, { x: this.partPositionsX[0], y: this.scaleNode.y }, 1.8);
+    showRewardFlare(this.game!, { x: this.partXPositions[0], y: this.scaleNode.y }, 1.8);
     this.tips.string = `+${gain}`;
     const { node } = this.tips;
     node.setAttribute({
       active: true,
-      x: this.partPositionsX[0],
+      x: this.partXPositions[0],
       y: this.scaleNode.y + 130,
       scale: 0.4,
       opacity: 255,
@@ -235,9 +239,9 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
       gateNode.active = true;
       gateNode.x = type >= GateType.Lock ? 0 : ((i === 0 ? -1 : 1) * FIELD_HALF_WIDTH) / 2;
       gateNode.getComByChild(Label, 'label')!.string = String(
-        type === GateType.Door ? countEnemyBodies(entry) : getGateText(entry),
+        type === GateType.Door ? getEnemyStrength(entry) : getGateText(entry),
       );
-      gateNode.getChildByName('redBg')?.setActive(removesBodies(entry));
+      gateNode.getChildByName('redBg')?.setActive(reducesStrength(entry));
       if (type !== GateType.Door) this.updateEntity(gateNode);
     });
     this.rows.push({ node, gates: gateSpecs, isPassed: false });
@@ -250,13 +254,13 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   }
 
   private passGateRow(row: GateRow): void {
-    this.dragon.head.getComponent(DragonWarHead)!.onCollisionEnter(row, this.partPositionsX[0]);
+    this.dragon.head.getComponent(DragonWarHead)!.onCollisionEnter(row, this.partXPositions[0]);
     const [[type, n]] = row.gates;
     if (type !== GateType.Lock) return;
     const label = row.node.children[0].getComByChild(Label, 'label')!;
     this.lock = {
       remaining: n,
-      portion: Math.max(1, Math.floor(n / GRADUAL_BODY_REMOVAL.portions)),
+      portion: Math.max(1, Math.floor(n / GRADUAL_STRENGTH_LOSS.portions)),
       waitSteps: 0,
       label,
     };
@@ -266,8 +270,8 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     const [type] = entry;
     if (type === GateType.Door) this.checkFighting(entry);
     if (type >= GateType.Lock) return;
-    const gain = getBodyCountAfterGate(this.bodyCount, entry) - this.bodyCount;
-    Manager.audio.playAudio(removesBodies(entry) ? SoundDefine.skill_sdl : SoundDefine.ui_mergelv2);
+    const gain = getStrengthAfterGate(this.dragonStrength, entry) - this.dragonStrength;
+    Manager.audio.playAudio(reducesStrength(entry) ? SoundDefine.skill_sdl : SoundDefine.ui_mergelv2);
     if (gain > 0) this.addBody(gain);
     else this.removeBody(-gain);
   }
@@ -275,7 +279,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   /** Removes a few of the dragon's bodies at a time, until the lock has taken its full number. The lock then opens. */
   onLockReduce(lock: NonNullable<typeof this.lock>): void {
     if (--lock.waitSteps > 0) return;
-    lock.waitSteps = GRADUAL_BODY_REMOVAL.stepsPerPortion;
+    lock.waitSteps = GRADUAL_STRENGTH_LOSS.stepsPerPortion;
     if (lock.remaining === 0) {
       lock.label.node.parent!.active = false;
       Manager.audio.playAudio(SoundDefine.sfx_goldhit);
@@ -314,6 +318,6 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     this.scaleNode.active = false;
     this.roadNode.active = false;
     this.cloudNode.active = false;
-    this.battleNode.open(door, this.bodyCount, this);
+    this.battleNode.open(door, this.dragonStrength, this);
   }
 }

@@ -1,5 +1,5 @@
 import type { Point } from '#engine';
-import { MODES } from '#game/config/modes';
+import { GAME_MODES } from '#game/config/modes';
 import type { Monster } from '#game/module/fight/entity/Monster';
 import { Game } from '#game/module/fight/Game';
 import { CompManager } from '#game/module/fight/util/CompManager';
@@ -39,7 +39,7 @@ export class GuardingWorld extends LaneWorld {
 
   /** Creates the pet, which stays in the middle of the field when the hero moves. */
   createRolePet({ x, y }: Point, roleId?: number): Promise<MGuardingRolePet> {
-    const [path] = MODES[Game.Mode.GUARDINGMID]!.requiredPrefabs!;
+    const [path] = GAME_MODES[Game.Mode.GUARDINGMID]!.requiredPrefabs!;
     const startPet = (pet: MGuardingRolePet | null): MGuardingRolePet => {
       pet!.node.parent = this._topEffectNode;
       pet!.node.setPosition(x, y);

@@ -9,7 +9,7 @@ import type { Role } from '#game/module/fight/entity/Role';
 import { ModeCfg } from '#game/module/fight/Game';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { pickIdFromPool } from '#game/module/fight/util/pickIdFromPool';
-import { showPowerUp } from '#game/module/fight/util/showPowerUp';
+import { showPowerUpEffect } from '#game/module/fight/util/showPowerUpEffect';
 import { GameUtil } from '#game/util/GameUtil';
 import { LaneObstacle } from './LaneObstacle';
 
@@ -92,7 +92,7 @@ export class ModeGuardingPail extends LaneObstacle {
     const { buffReceiver } = this;
     if (this.getBuffId && buffReceiver) {
       buffReceiver.addBuff(this.getBuffId);
-      showPowerUp(buffReceiver, SoundDefine.ui_mergelv2);
+      showPowerUpEffect(buffReceiver, SoundDefine.ui_mergelv2);
     }
     Notifier.send(ListenID.M38_DropPail, this.node.x < 0 ? 1 : 2);
   }

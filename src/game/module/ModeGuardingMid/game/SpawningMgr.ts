@@ -12,7 +12,7 @@ import { ModeGuardingPail } from './ModeGuardingPail';
 const PREFAB_FOLDER = 'entity/fight/ModeGuardingMid';
 const WALKING_ENEMY_TYPE = 5;
 /** Prefab names, keyed by `typeEx` in the table row. */
-const PREFAB_NAMES_BY_TYPE: Record<number, string> = {
+const PREFAB_NAME_BY_MONSTER_TYPE: Record<number, string> = {
   1: 'ModeGuardingFlap',
   2: 'ModeGuardingFlap',
   3: 'ModeGuardingPail',
@@ -31,7 +31,7 @@ export class SpawningMgr extends LaneSpawner {
   }
 
   override getMonsterSetType({ typeEx = 0 }: MonsterSpec): NodePoolItem | null {
-    const prefab = PREFAB_NAMES_BY_TYPE[typeEx];
+    const prefab = PREFAB_NAME_BY_MONSTER_TYPE[typeEx];
     return prefab ? NodePool.spawn(`${PREFAB_FOLDER}/${prefab}`) : null;
   }
 

@@ -4,7 +4,7 @@ import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { endFight } from '#game/module/fight/util/endFight';
-import { showRewardFlare } from '#game/module/fight/util/showPowerUp';
+import { showRewardFlare } from '#game/module/fight/util/showPowerUpEffect';
 import { LevelScene } from '#game/module/miniGames/LevelScene';
 import type { LevelParam } from '#game/module/miniGames/LevelWorld';
 import { calculate } from '../game/calculate';
@@ -26,7 +26,7 @@ const BALL_FALL_SECONDS = 0.6;
 const ROW_FOLD_DELAY_SECONDS = 0.15;
 const ROW_FOLD_SECONDS = 0.12;
 /** Distance by which a cell moves down when a ball lands on it. */
-const CELL_DENT_DEPTH = 22;
+const CELL_SINK_DISTANCE = 22;
 
 /**
  * A column of balls bounces on the spot while the course moves down towards it. Each time, the first ball has to land
@@ -174,7 +174,7 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
       return;
     }
     Manager.audio.playAudio(SoundDefine.sfx_pop_1);
-    for (const cell of cells) this.landOnCell(cell);
+    for (const cell of cells) this.playLandingAnimation(cell);
     if (this.curIndex === rows.length) this.gameEndHandle();
     else tween(row).delay(ROW_FOLD_DELAY_SECONDS).to(ROW_FOLD_SECONDS, { scaleY: 0.5, opacity: 0 }).start();
   }
@@ -195,11 +195,11 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
       .start();
   }
 
-  private landOnCell(cell: Node): void {
+  private playLandingAnimation(cell: Node): void {
     const { y } = cell;
     tween(cell)
-      .to(0.07, { scale: 0.88, y: y - CELL_DENT_DEPTH }, { easing: 'sineOut' })
-      .to(0.1, { scale: 1.08, y: y + CELL_DENT_DEPTH / 2 })
+      .to(0.07, { scale: 0.88, y: y - CELL_SINK_DISTANCE }, { easing: 'sineOut' })
+      .to(0.1, { scale: 1.08, y: y + CELL_SINK_DISTANCE / 2 })
       .to(0.1, { scale: 1, y })
       .start();
     const label = cell.children.length === 1 ? cell.children[0].getComponent(Label) : null;

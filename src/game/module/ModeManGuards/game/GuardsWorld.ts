@@ -1,7 +1,7 @@
 import type { Node } from '#engine';
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { Notifier } from '#game/framework/notify/Notifier';
-import { DuelWorld, PLAYER_OBJECT_NAME } from '#game/module/duels/DuelWorld';
+import { DuelWorld, PLAYER_MAP_OBJECT_NAME } from '#game/module/duels/DuelWorld';
 import type { BulletBase } from '#game/module/fight/Bullet/BulletBase';
 import type { BulletVo } from '#game/module/fight/Bullet/BulletVo';
 import { ModeCfg } from '#game/module/fight/Game';
@@ -31,11 +31,11 @@ export class GuardsWorld extends DuelWorld<MMGRole> {
 
   protected override async setUp(map: Node): Promise<void> {
     await super.setUp(map);
-    await this.createRole(this.myTiledMap.find(PLAYER_OBJECT_NAME)!);
+    await this.createRole(this.myTiledMap.find(PLAYER_MAP_OBJECT_NAME)!);
     this.addSpawner(SpawningMgr);
     const row = ModeCfg.MonsterLv.find({ lv: this.miniGameCfg.lvid })!;
     for (const object of this.myTiledMap.born) {
-      if (object.name !== PLAYER_OBJECT_NAME) await this.createMonster(row, object);
+      if (object.name !== PLAYER_MAP_OBJECT_NAME) await this.createMonster(row, object);
     }
     // Make the gunmen face their firing direction before the first touch.
     for (const gunman of this.gunmen) {

@@ -6,7 +6,7 @@ import { aimGunman, type Gunman, type RotateData } from './Gunman';
 import { KnifeController } from './KnifeController';
 
 /** Seconds between a hit and the moment when the gunman flies off the screen. */
-const FALL_DELAY_SECONDS = 0.5;
+const KNOCK_OFF_DELAY_SECONDS = 0.5;
 
 /** An enemy gunman, who turns with the player's finger and dies from any hit. */
 @component('MMGMonster')
@@ -46,6 +46,6 @@ export class MMGMonster extends DuelMonster implements Gunman {
     const { ID } = this;
     Game.timerOnce(() => {
       if (this.ID === ID) this.flyOffScreen();
-    }, FALL_DELAY_SECONDS);
+    }, KNOCK_OFF_DELAY_SECONDS);
   }
 }

@@ -7,7 +7,7 @@ import { KnifeController } from './KnifeController';
 
 const PLAYER_NODE_TAG = 999;
 /** Seconds between a hit and the moment when the gunman falls. */
-const FALL_DELAY_SECONDS = 0.5;
+const DEATH_DELAY_SECONDS = 0.5;
 
 /** The player's gunman, who dies from any hit. */
 @component('MMGRole')
@@ -36,6 +36,6 @@ export class MMGRole extends DuelRole implements Gunman {
   }
 
   protected override afterHit(): void {
-    this.delayByGame(() => this.toDead(), FALL_DELAY_SECONDS);
+    this.delayByGame(() => this.toDead(), DEATH_DELAY_SECONDS);
   }
 }

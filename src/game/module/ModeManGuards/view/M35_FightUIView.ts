@@ -5,7 +5,7 @@ import { LevelHud } from '#game/module/miniGames/LevelHud';
 import type { GuardsWorld } from '../game/GuardsWorld';
 
 /** A touch counts as a tap if it turns the guns by no more than this many degrees. */
-const MAX_TAP_ANGLE = 8;
+const MAX_TAP_ROTATION_DEGREES = 8;
 
 /**
  * Lets the player turn all guns by dragging sideways, one degree for each unit of distance. The guns fire when the
@@ -48,7 +48,7 @@ export class M35_FightUIView extends LevelHud {
   override onTouchMove({ location }: TouchEvent): void {
     this.showSteeringHint(false);
     const angle = Math.round(Game.touchToGamePos(location).x - this.startPos);
-    this.hasDragged ||= Math.abs(angle) > MAX_TAP_ANGLE;
+    this.hasDragged ||= Math.abs(angle) > MAX_TAP_ROTATION_DEGREES;
     this.game?.aimAll(angle % 360);
   }
 

@@ -88,7 +88,7 @@ export const LevelUtil = {
   ): void {
     const skeleton = target instanceof Node ? target.getComponent(Skeleton) : target;
     if (!skeleton) return;
-    skeleton.setCompleteListener((entry) => {
+    skeleton.setCompletionListener((entry) => {
       if (entry.animation === animation) callback?.();
     });
     skeleton.setAnimation(0, animation, loop);

@@ -16,7 +16,7 @@ import { endFight } from '#game/module/fight/util/endFight';
 import { LEVEL_EVENT } from './LevelConstant';
 import { touchToWorld } from './touchToWorld';
 
-const CLICK_SOUND_COUNT = 30;
+const CLICK_SOUND_REPETITIONS = 30;
 
 /** Shows the marks for right and wrong answers, plays the sounds of a puzzle level, and reports how the level ended. */
 @component('plorx_level_base')
@@ -172,8 +172,8 @@ export class PuzzleFeedback extends Component {
     let soundCount = 0;
     const play = (): void => {
       this.onClickSound();
-      if (++soundCount === CLICK_SOUND_COUNT) done?.();
+      if (++soundCount === CLICK_SOUND_REPETITIONS) done?.();
     };
-    this.schedule(play, 0.1, CLICK_SOUND_COUNT - 1);
+    this.schedule(play, 0.1, CLICK_SOUND_REPETITIONS - 1);
   }
 }

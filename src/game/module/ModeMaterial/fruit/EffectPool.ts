@@ -15,7 +15,7 @@ export class EffectPool {
     node.parent = this.layer;
     node.setAttribute({ active: true, worldPosition: world, scale, color });
     const skeleton = node.getComponent(Skeleton)!;
-    skeleton.setCompleteListener(() => {
+    skeleton.setCompletionListener(() => {
       node.removeFromParent();
       this.freeNodes.push(node);
     });

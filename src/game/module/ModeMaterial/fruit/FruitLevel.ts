@@ -19,10 +19,10 @@ import { FruitTestTools } from './FruitTestTools';
 import { getFruitColor } from './fruitColors';
 
 const FRUIT_COLLIDER_TAG = 1;
-/** Tag of the dead line's collider. Fruits that have landed must not touch the dead line. */
-const DEAD_LINE_COLLIDER_TAG = 2;
+/** Tag of the top line's collider. Fruits that have landed must not touch the top line. */
+const TOP_LINE_COLLIDER_TAG = 2;
 /** Height at which a fruit waits to be dropped. */
-const DROP_HEIGHT = 470;
+const FRUIT_DROP_HEIGHT = 470;
 const HALF_BOX_WIDTH = 375;
 const MAX_FRUIT_TYPE = 12;
 const MAX_FRUIT_SCORE_BONUS = 100;
@@ -32,17 +32,17 @@ const NEXT_FRUIT_DELAY_SECONDS = 1;
  * once the player has made a fruit of type 4.
  */
 const RANDOM_FRUIT_TYPE_COUNT = 4;
-/** When a falling fruit first touches another fruit, it may still overlap the dead line for this many seconds. */
-const DEAD_LINE_GRACE_SECONDS = 1.5;
+/** When a falling fruit first touches another fruit, it may still overlap the top line for this many seconds. */
+const TOP_LINE_GRACE_SECONDS = 1.5;
 /** Position of the right-answer mark relative to the score, so that it doesn't hide the score. */
 const RIGHT_ANSWER_MARK_OFFSET = { x: 180, y: 0 };
-const DEAD_LINE_LOSE_COLOR = new Color(255, 60, 60);
-const DEAD_LINE_WIN_COLOR = new Color(90, 220, 90);
-const DEAD_LINE_BLINK_SECONDS = 0.08;
+const TOP_LINE_DEFEAT_COLOR = new Color(255, 60, 60);
+const TOP_LINE_VICTORY_COLOR = new Color(90, 220, 90);
+const TOP_LINE_BLINK_SECONDS = 0.08;
 
 /**
  * Fruits fall into a box. Two fruits of the same type that touch merge into a fruit of the next type. The game ends
- * when a fruit that has landed touches the dead line at the top of the box.
+ * when a fruit that has landed touches the line at the top of the box.
  */
 @component('Level-29487')
 export class FruitLevel extends BrainLevelBase {
@@ -62,9 +62,9 @@ export class FruitLevel extends BrainLevelBase {
    * dropped.
    */
   private fingerX: number | null = null;
-  private vanishEffects!: EffectPool;
-  private mergeEffects!: EffectPool;
-  private contactEffects!: EffectPool;
+  private vanishEffectPool!: EffectPool;
+  private mergeEffectPool!: EffectPool;
+  private contactEffectPool!: EffectPool;
   private testTools!: FruitTestTools;
 
   requireNode(name: string): Node {
@@ -111,7 +111,7 @@ export class FruitLevel extends BrainLevelBase {
   }
 
   protected override onLevelDestory(): void {
-    for (const effects of [this.vanishEffects, this.mergeEffects, this.contactEffects])
+    for (const effects of [this.vanishEffectPool, this.mergeEffectPool, this.contactEffectPool])
       effects?.destroyFreeNodes();
   }
 
@@ -122,9 +122,9 @@ export class FruitLevel extends BrainLevelBase {
   init(): void {
     this.setState(FruitLevelState.init);
     const layer = this.requireNode('effectLayer');
-    this.vanishEffects = new EffectPool(this.requireNode('xiaochu'), layer);
-    this.mergeEffects = new EffectPool(this.requireNode('hecheng'), layer);
-    this.contactEffects = new EffectPool(this.requireNode('xx'), layer);
+    this.vanishEffectPool = new EffectPool(this.requireNode('xiaochu'), layer);
+    this.mergeEffectPool = new EffectPool(this.requireNode('hecheng'), layer);
+    this.contactEffectPool = new EffectPool(this.requireNode('xx'), layer);
     this.requireNode('fruitItemNode').active = false;
     this.line.opacity = 0;
     for (const [i, segment] of this.line.children.entries()) segment.opacity = 255 - 10 * i;
@@ -220,7 +220,7 @@ export class FruitLevel extends BrainLevelBase {
   /** Creates the next fruit that the player can drop. */
   initOneFruit(id = 1): void {
     if (this._state === FruitLevelState.win || this._state === FruitLevelState.lose) return;
-    this.currentFruit = this.createFruitOnPos(0, DROP_HEIGHT, id);
+    this.currentFruit = this.createFruitOnPos(0, FRUIT_DROP_HEIGHT, id);
     this.showAimingLine(this.currentFruit);
   }
 
@@ -251,7 +251,7 @@ export class FruitLevel extends BrainLevelBase {
   readonly onCollisionEnter = (other: FCollider, own: FCollider): void => {
     if (this._state === FruitLevelState.lose) return;
     const fruit = own.node.getComponent(FruitItem)!;
-    if (other.tag === DEAD_LINE_COLLIDER_TAG) {
+    if (other.tag === TOP_LINE_COLLIDER_TAG) {
       if (fruit.isTouch && !fruit.mergeDone) this.lose();
       return;
     }
@@ -261,17 +261,17 @@ export class FruitLevel extends BrainLevelBase {
       fruit.isTouch = otherFruit.isTouch = true;
       this.showStarEffect(fruit, otherFruit);
       for (const collider of [own, other])
-        this.scheduleOnce(() => this.loseIfTouchingDeadLine(collider), DEAD_LINE_GRACE_SECONDS);
+        this.scheduleOnce(() => this.loseIfTouchingTopLine(collider), TOP_LINE_GRACE_SECONDS);
     }
     if (fruit.mid === otherFruit.mid) this.mergeFruit(fruit, otherFruit);
   };
 
   /**
-   * Called a moment after a fruit first touched another fruit. The game is lost if the fruit still overlaps the dead
+   * Called a moment after a fruit first touched another fruit. The game is lost if the fruit still overlaps the top
    * line.
    */
-  private loseIfTouchingDeadLine({ isValid, contactMap }: FCollider): void {
-    if (isValid && [...contactMap.keys()].some(({ tag }) => tag === DEAD_LINE_COLLIDER_TAG)) this.lose();
+  private loseIfTouchingTopLine({ isValid, contactMap }: FCollider): void {
+    if (isValid && [...contactMap.keys()].some(({ tag }) => tag === TOP_LINE_COLLIDER_TAG)) this.lose();
   }
 
   /** Merges two fruits. The new fruit appears at the position of `otherFruit`. */
@@ -314,18 +314,18 @@ export class FruitLevel extends BrainLevelBase {
   }
 
   showDisappearEffect({ node, mid }: FruitItem): void {
-    this.vanishEffects.show(node.worldPosition, node.width / 100, getFruitColor(mid));
+    this.vanishEffectPool.show(node.worldPosition, node.width / 100, getFruitColor(mid));
   }
 
   showCreateEffect({ node, mid }: FruitItem): void {
-    this.mergeEffects.show(node.worldPosition, node.width / 100, getFruitColor(mid));
+    this.mergeEffectPool.show(node.worldPosition, node.width / 100, getFruitColor(mid));
     void this.playLevelSound('create');
   }
 
   /** Shows the contact effect halfway between the two fruits. */
   showStarEffect(a: FruitItem, b: FruitItem): void {
     const { x, y } = a.node.worldPosition.clone().addSelf(b.node.worldPosition).mulSelf(0.5);
-    this.contactEffects.show({ x, y }, 1, getFruitColor(a.mid));
+    this.contactEffectPool.show({ x, y }, 1, getFruitColor(a.mid));
     void this.playLevelSound('star');
   }
 
@@ -360,10 +360,10 @@ export class FruitLevel extends BrainLevelBase {
     this.requireNode('lbTime').active = false;
     this.updateScoreLabels();
     const deadLine = this.requireNode('deadLine');
-    deadLine.color = this.checkWin() ? DEAD_LINE_WIN_COLOR : DEAD_LINE_LOSE_COLOR;
+    deadLine.color = this.checkWin() ? TOP_LINE_VICTORY_COLOR : TOP_LINE_DEFEAT_COLOR;
     tween(deadLine)
-      .to(DEAD_LINE_BLINK_SECONDS, { opacity: 0 })
-      .to(DEAD_LINE_BLINK_SECONDS, { opacity: 255 })
+      .to(TOP_LINE_BLINK_SECONDS, { opacity: 0 })
+      .to(TOP_LINE_BLINK_SECONDS, { opacity: 255 })
       .union()
       .repeat(2)
       .call(() => this.showResult())

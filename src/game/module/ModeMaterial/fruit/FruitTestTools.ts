@@ -12,7 +12,7 @@ export class FruitTestTools {
   static h5_daren = false;
   /** Whether the level plays automatically. */
   static mj_auto = false;
-  private willRemoveNextTappedFruit = false;
+  private removesNextTappedFruit = false;
 
   constructor(private readonly level: FruitLevel) {
     if (!FruitTestTools.h5_daren) return;
@@ -53,12 +53,12 @@ export class FruitTestTools {
 
   /** Removes the next fruit that the tester taps. */
   func_checkremove(): void {
-    this.willRemoveNextTappedFruit = true;
+    this.removesNextTappedFruit = true;
   }
 
   func_remove(fruit: FruitItem): void {
-    if (!this.willRemoveNextTappedFruit || fruit === this.level.currentFruit) return;
-    this.willRemoveNextTappedFruit = false;
+    if (!this.removesNextTappedFruit || fruit === this.level.currentFruit) return;
+    this.removesNextTappedFruit = false;
     void this.level.playLevelSound('disappear');
     this.level.showDisappearEffect(fruit);
     fruit.node.destroy();

@@ -30,7 +30,7 @@ import { showHoneycombMelting } from './showHoneycombMelting';
 
 const HONEY_DROP_NAME = 'prefabHoney';
 /** Colliders can be cut if their tag is between 1 and this number. */
-const MAX_CUTTABLE_TAG = 99;
+const MAX_CUTTABLE_COLLIDER_TAG = 99;
 /** Seconds between a touch that didn't cut anything and the return of the tutorial hand. */
 const SWIPE_HINT_DELAY_SECONDS = 2;
 
@@ -157,7 +157,8 @@ export class CutLevel extends PuzzleLevelBase {
   recalcResults(from: Point, to: Point): void {
     for (const collider of new Set(simulation.rayCast(from, to).map((hit) => hit.collider))) {
       if (!(collider instanceof PhysicsPolygonCollider)) continue;
-      if (collider.tag > 0 && collider.tag <= MAX_CUTTABLE_TAG) this.checkCutPolygon(collider, from, to);
+      if (collider.tag > 0 && collider.tag <= MAX_CUTTABLE_COLLIDER_TAG)
+        this.checkCutPolygon(collider, from, to);
     }
   }
 

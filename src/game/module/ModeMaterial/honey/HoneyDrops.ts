@@ -1,9 +1,9 @@
 import { type Node, type Point, platform } from '#engine';
 import { RigidBody } from '#physics';
 
-const DROP_WIDTH = 18;
+const HONEY_DROP_WIDTH = 18;
 /** Poured drops form a spiral. This is the angle between two successive drops in radians. */
-const DROP_SPIRAL_ANGLE = 2.4;
+const RADIANS_BETWEEN_HONEY_DROPS = 2.4;
 
 /** Holds the honey drops that haven't been poured yet, and pours them. */
 export class HoneyDrops {
@@ -23,10 +23,10 @@ export class HoneyDrops {
   pour({ x, y }: Point, count: number): void {
     for (let i = 0; i < count; i++) {
       const drop = this.pool.pop() ?? this.template.copy();
-      const distance = DROP_WIDTH * Math.sqrt(i);
+      const distance = HONEY_DROP_WIDTH * Math.sqrt(i);
       drop.setPosition(
-        x + distance * Math.cos(i * DROP_SPIRAL_ANGLE),
-        y + distance * Math.sin(i * DROP_SPIRAL_ANGLE),
+        x + distance * Math.cos(i * RADIANS_BETWEEN_HONEY_DROPS),
+        y + distance * Math.sin(i * RADIANS_BETWEEN_HONEY_DROPS),
       );
       drop.setAttribute({ parent: this.layer, active: true });
       const velocity = { x: 700 * platform.random() - 300, y: -500 * platform.random() };

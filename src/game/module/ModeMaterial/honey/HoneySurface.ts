@@ -14,24 +14,24 @@ import { Brush } from './Brush';
 /**
  * Displayed radius of a honey drop. It is larger than the drop's physical body, so that drops that touch look joined.
  */
-const DROP_RADIUS = 26;
+const HONEY_DROP_RADIUS = 26;
 /** Drops are joined if they are closer together than this distance. */
-const DROP_JOIN_DISTANCE = 52;
-/** Maximum distance at which a thread connects a drop to its nearest neighbour. */
-const MAX_THREAD_LENGTH = 80;
+const HONEY_DROP_JOIN_DISTANCE = 52;
+/** Maximum distance at which a strand connects a drop to its nearest neighbour. */
+const MAX_HONEY_STRAND_LENGTH = 80;
 
 /**
  * The layers of the liquid, from the back to the front. Each layer leaves the edges of the layer behind it visible. The
  * edges are dark at the bottom and light at the top.
  */
-const LIQUID_LAYERS = [
+const HONEY_LAYERS = [
   { size: 1, grow: 3, x: 0, y: 0, tint: 0xff123d8a },
   { size: 1, grow: 0, x: 0, y: 0, tint: 0xff0f74dc },
   { size: 0.9, grow: 0, x: -1.5, y: 2, tint: 0xffa8f0ff },
   { size: 0.83, grow: 0, x: 0, y: -1, tint: 0xff2db4ff },
 ];
 /** The highlight that is drawn on every sixth drop. */
-const DROP_HIGHLIGHT = { every: 6, x: -7, y: 8, size: 5.5, tint: 0xd0ffffff };
+const HONEY_DROP_HIGHLIGHT = { every: 6, x: -7, y: 8, size: 5.5, tint: 0xd0ffffff };
 
 /** Displays honey drops as one thick liquid. */
 @component('HoneySurface')
@@ -39,66 +39,68 @@ export class HoneySurface extends Component implements SpriteAssembler {
   /** The parent of the drops, which has the same position as this node. */
   @field(Node) drops!: Node;
   private readonly brush = new Brush();
-  /** The threads between drops. Each thread takes up five numbers: x and y of both ends, and the radius. */
-  private readonly threadGeometry: number[] = [];
+  /** The strands between drops. Each strand takes up five numbers: x and y of both ends, and the radius. */
+  private readonly honeyStrandGeometry: number[] = [];
 
   override onLoad(): void {
     this.getComponent(Sprite)!.assembler = this;
   }
 
   draw(painter: Painter, matrix: Matrix, sprite: Sprite, frame: SpriteFrame): void {
-    const { brush, threadGeometry } = this;
+    const { brush, honeyStrandGeometry } = this;
     const { children } = this.drops;
-    this.findThreads(children);
+    this.findHoneyStrands(children);
     brush.prepare(painter, matrix, sprite, frame);
-    for (const { size, grow, x, y, tint } of LIQUID_LAYERS) {
-      for (let i = 0; i < threadGeometry.length; i += 5) {
+    for (const { size, grow, x, y, tint } of HONEY_LAYERS) {
+      for (let i = 0; i < honeyStrandGeometry.length; i += 5) {
         brush.drawStroke(
-          threadGeometry[i] + x,
-          threadGeometry[i + 1] + y,
-          threadGeometry[i + 2] + x,
-          threadGeometry[i + 3] + y,
-          threadGeometry[i + 4] * size + grow,
+          honeyStrandGeometry[i] + x,
+          honeyStrandGeometry[i + 1] + y,
+          honeyStrandGeometry[i + 2] + x,
+          honeyStrandGeometry[i + 3] + y,
+          honeyStrandGeometry[i + 4] * size + grow,
           tint,
         );
       }
-      for (const drop of children) brush.drawDisc(drop.x + x, drop.y + y, DROP_RADIUS * size + grow, tint);
+      for (const drop of children)
+        brush.drawDisc(drop.x + x, drop.y + y, HONEY_DROP_RADIUS * size + grow, tint);
     }
-    for (let i = 0; i < children.length; i += DROP_HIGHLIGHT.every) {
+    for (let i = 0; i < children.length; i += HONEY_DROP_HIGHLIGHT.every) {
       brush.drawDisc(
-        children[i].x + DROP_HIGHLIGHT.x,
-        children[i].y + DROP_HIGHLIGHT.y,
-        DROP_HIGHLIGHT.size,
-        DROP_HIGHLIGHT.tint,
+        children[i].x + HONEY_DROP_HIGHLIGHT.x,
+        children[i].y + HONEY_DROP_HIGHLIGHT.y,
+        HONEY_DROP_HIGHLIGHT.size,
+        HONEY_DROP_HIGHLIGHT.tint,
       );
     }
   }
 
-  /** Finds the drops that are connected by a thread. The farther apart two drops are, the thinner the thread is. */
-  private findThreads(drops: readonly Node[]): void {
-    this.threadGeometry.length = 0;
+  /** Finds the drops that are connected by a strand. The farther apart two drops are, the thinner the strand is. */
+  private findHoneyStrands(drops: readonly Node[]): void {
+    this.honeyStrandGeometry.length = 0;
     for (let i = 0; i < drops.length; i++) {
-      let nearestSqr = MAX_THREAD_LENGTH ** 2;
+      let nearestSqr = MAX_HONEY_STRAND_LENGTH ** 2;
       let neighbor: Node | null = null;
       for (let j = i + 1; j < drops.length; j++) {
         const distanceSqr = (drops[j].x - drops[i].x) ** 2 + (drops[j].y - drops[i].y) ** 2;
-        if (distanceSqr < DROP_JOIN_DISTANCE ** 2) this.addThread(drops[i], drops[j], distanceSqr);
+        if (distanceSqr < HONEY_DROP_JOIN_DISTANCE ** 2) this.addHoneyStrand(drops[i], drops[j], distanceSqr);
         if (distanceSqr >= nearestSqr) continue;
         nearestSqr = distanceSqr;
         neighbor = drops[j];
       }
-      if (neighbor && nearestSqr >= DROP_JOIN_DISTANCE ** 2) this.addThread(drops[i], neighbor, nearestSqr);
+      if (neighbor && nearestSqr >= HONEY_DROP_JOIN_DISTANCE ** 2)
+        this.addHoneyStrand(drops[i], neighbor, nearestSqr);
     }
   }
 
-  private addThread(a: Node, b: Node, distanceSqr: number): void {
+  private addHoneyStrand(a: Node, b: Node, distanceSqr: number): void {
     if (distanceSqr > 0)
-      this.threadGeometry.push(
+      this.honeyStrandGeometry.push(
         a.x,
         a.y,
         b.x,
         b.y,
-        0.9 * DROP_RADIUS * (1 - (distanceSqr / MAX_THREAD_LENGTH ** 2) ** 2),
+        0.9 * HONEY_DROP_RADIUS * (1 - (distanceSqr / MAX_HONEY_STRAND_LENGTH ** 2) ** 2),
       );
   }
 }

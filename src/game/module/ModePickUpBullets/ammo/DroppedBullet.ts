@@ -8,7 +8,7 @@ import type { PickUpWorld } from '../game/PickUpWorld';
 import { M31_SpringWall } from '../level/M31_SpringWall';
 import { MPUBEatWall } from '../level/MPUBEatWall';
 
-const GATE_GROUP = 'Neutrality';
+const GATE_COLLISION_GROUP = 'Neutrality';
 const MOUTH_NODE_NAME = 'Eat';
 const SPRING_NODE_NAME = 'M31_SpringWall';
 const SPRING_END_NODE_NAME = 'wall_spring_cancel';
@@ -17,7 +17,7 @@ const SPRING_END_NODE_NAME = 'wall_spring_cancel';
  * them. The gates with the highest factor add it to the copies that they make.
  */
 const GATE_IMMUNITY_ID = '9999999';
-const MAX_GATE_FACTOR = 15;
+const MAX_GATE_MULTIPLIER = 15;
 const MAX_SPRING_THROW_ANGLE = 90;
 const RADIANS_PER_DEGREE = Math.PI / 180;
 
@@ -56,13 +56,17 @@ export class DroppedBullet extends MoveEntity {
   /** Lets a gate multiply the bullet, or a mouth swallow it. Returns false if the other collider has no such effect. */
   protected applyGateEffect(other: FCollider): boolean {
     const { node, uuid } = other;
-    if (node.group !== GATE_GROUP || this.ignore.includes(uuid) || this.ignore.includes(GATE_IMMUNITY_ID))
+    if (
+      node.group !== GATE_COLLISION_GROUP ||
+      this.ignore.includes(uuid) ||
+      this.ignore.includes(GATE_IMMUNITY_ID)
+    )
       return false;
     showActivationEffect(node, SoundDefine.sfx_pop_2);
     if (node.name === MOUTH_NODE_NAME) {
       this.removeEntityToUpdate();
       node.parent!.getComponent(MPUBEatWall)?.eat();
-    } else this.multiply(other);
+    } else this.createCopies(other);
     return true;
   }
 
@@ -86,14 +90,14 @@ export class DroppedBullet extends MoveEntity {
    * Creates copies until there are as many bullets as the gate's factor. One copy is created per frame, as long as the
    * original bullet exists.
    */
-  private multiply({ node: gate, uuid }: FCollider): void {
+  private createCopies({ node: gate, uuid }: FCollider): void {
     this.ignore.push(uuid);
     gate.getChildByName('label_mask')?.setActive(false);
     const factor = Number(gate.name);
     if (!Number.isInteger(factor) || factor < 2) return;
     const copy = async () => {
       const bullet = await this.createCopy(uuid);
-      if (factor === MAX_GATE_FACTOR) bullet.ignore.push(GATE_IMMUNITY_ID);
+      if (factor === MAX_GATE_MULTIPLIER) bullet.ignore.push(GATE_IMMUNITY_ID);
     };
     this.schedule(() => void copy(), 0, factor - 2);
   }

@@ -2,7 +2,7 @@ import { component } from '#engine';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { DroppedBullet } from './DroppedBullet';
 
-const COPY_OFFSET_X = 10;
+const COPIED_BULLET_OFFSET_X = 10;
 
 /** A bullet that falls down to the hero. He fires it when he has caught it. */
 @component('MPUBGoodsBullet')
@@ -12,6 +12,6 @@ export class MPUBGoodsBullet extends DroppedBullet {
   }
 
   protected override createCopy(gateId: string): Promise<DroppedBullet> {
-    return this.game!.createGoodsBullets(this.getPositionBeside(COPY_OFFSET_X), gateId);
+    return this.game!.createGoodsBullets(this.getPositionBeside(COPIED_BULLET_OFFSET_X), gateId);
   }
 }

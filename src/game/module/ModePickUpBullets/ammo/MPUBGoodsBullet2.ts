@@ -5,8 +5,8 @@ import type { FCollider } from '#game/util/collider-system/FCollider';
 import { enterPipe, PIPE_END_NODE_NAME } from '../level/pipes';
 import { DroppedBullet } from './DroppedBullet';
 
-const COPY_OFFSET_X = 3;
-const DEFAULT_PIPE_SPEED = 700;
+const COPIED_BULLET_OFFSET_X = 3;
+const DEFAULT_SPEED_IN_PIPE = 700;
 /** Position from which a bullet falls to the hero after it has left the pipes. */
 const REENTRY_POSITION: Readonly<Point> = new Vec2(0, 800);
 
@@ -17,12 +17,12 @@ const REENTRY_POSITION: Readonly<Point> = new Vec2(0, 800);
 @component('MPUBGoodsBullet2')
 export class MPUBGoodsBullet2 extends DroppedBullet {
   /** Speed of the bullet in the pipes, in pixels per second. */
-  power = DEFAULT_PIPE_SPEED;
+  power = DEFAULT_SPEED_IN_PIPE;
   protected override readonly minThrowAngle: number = 65;
 
   override init(): void {
     super.init();
-    this.power = this.game?.mapSettingComp?.pipePower || DEFAULT_PIPE_SPEED;
+    this.power = this.game?.mapSettingComp?.pipePower || DEFAULT_SPEED_IN_PIPE;
   }
 
   onCollisionEnter(other: FCollider): void {
@@ -34,7 +34,7 @@ export class MPUBGoodsBullet2 extends DroppedBullet {
 
   protected override createCopy(gateId: string): Promise<DroppedBullet> {
     return this.game!.createGoodsBullets2(
-      this.getPositionBeside(COPY_OFFSET_X),
+      this.getPositionBeside(COPIED_BULLET_OFFSET_X),
       gateId,
       this.rigidBody.linearVelocity.clone(),
     );

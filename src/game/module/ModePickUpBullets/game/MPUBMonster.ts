@@ -10,7 +10,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import type { PickUpWorld } from './PickUpWorld';
 
 /** Minimum distance between a monster and the middle of the hero. */
-const MIN_HERO_DISTANCE = 60;
+const MIN_DISTANCE_TO_HERO = 60;
 /** Added to the time step when a monster makes space for its neighbours, so that it moves away faster. */
 const EXTRA_PUSH_SECONDS = 0.05;
 /** Query for neighbouring monsters. The object is reused for each search. */
@@ -79,7 +79,7 @@ export class MPUBMonster extends Monster {
       position.y += reusedPushVector.y;
     }
     const [, right, bottom, top] = game.bronMonsterMgr!.monsterRange;
-    position.x = GameUtil.clampf(position.x, game.mainRole!.node.x + MIN_HERO_DISTANCE, right);
+    position.x = GameUtil.clampf(position.x, game.mainRole!.node.x + MIN_DISTANCE_TO_HERO, right);
     position.y = GameUtil.clampf(position.y, bottom, top);
   }
 }

@@ -19,7 +19,7 @@ import { MPUBGoodsBullet } from '../ammo/MPUBGoodsBullet';
 import { MPUBWeapon } from '../level/MPUBWeapon';
 import type { PickUpWorld } from './PickUpWorld';
 
-const HERO_ATTRIBUTES = { hp: 100, atk: 1 };
+const HERO_BASE_ATTRIBUTES = { hp: 100, atk: 1 };
 const LIFE_BAR_SCALE = 1.2;
 const HIT_FLASH_STRENGTH = 0.9;
 const HIT_FLASH_FADE_PER_FRAME = 0.1;
@@ -69,7 +69,7 @@ export class MPUBRole extends OrganismBase {
 
   setRole(): void {
     this.myData = Cfg.RoleUnlock.get(RoleId.Gunman) ?? null;
-    this.property = new Property.Vo(this, HERO_ATTRIBUTES);
+    this.property = new Property.Vo(this, HERO_BASE_ATTRIBUTES);
     this.updateProperty();
     this.skillId = SkillId.Pistol;
     this.addSkill(this.skillId, false);

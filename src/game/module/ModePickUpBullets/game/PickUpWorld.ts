@@ -25,15 +25,15 @@ const DEFAULT_DROP_INTERVAL_SECONDS = 0.8;
  * Index of the hand that aims before each drop. It releases the bullet shortly before the interval between two drops
  * ends.
  */
-const AIMING_HAND_INDEX = 2;
+const AIMING_HAND_STYLE_ID = 2;
 /** Number of seconds before the end of the interval at which the aiming hand releases the bullet. */
-const RELEASE_LEAD_SECONDS = 0.1;
+const BULLET_RELEASE_LEAD_SECONDS = 0.1;
 /** Each bullet is dropped at a random position within this width. Otherwise, the bullets would stack up in a tower. */
-const DROP_SPREAD_X = 2;
+const BULLET_DROP_RANGE_X = 2;
 /** Dropped bullets outside of this area are removed. */
 const FIELD_SIZE = { width: 1000, height: 2400 };
-const CUP_DIP_DISTANCE = 10;
-const CUP_DIP_SECONDS = 0.1;
+const CUP_BOUNCE_DISTANCE = 10;
+const CUP_BOUNCE_SECONDS = 0.1;
 
 /** A hand drops bullets into a machine, and the hero fires each bullet that he catches. */
 export class PickUpWorld extends LevelWorld {
@@ -105,12 +105,15 @@ export class PickUpWorld extends LevelWorld {
     Notifier.send(ListenID.M31_Update_Bullet_Num);
     const { handStyle = 0, isUseMPUBGoodsBullets2 = false } = this.mapSettingComp ?? {};
     const release = () => {
-      const position = { x: this.joytPos.x + DROP_SPREAD_X * (platform.random() - 0.5), y: this.joytPos.y };
+      const position = {
+        x: this.joytPos.x + BULLET_DROP_RANGE_X * (platform.random() - 0.5),
+        y: this.joytPos.y,
+      };
       if (isUseMPUBGoodsBullets2) void this.createGoodsBullets2(position);
       else void this.createGoodsBullets(position);
     };
-    if (handStyle === AIMING_HAND_INDEX)
-      Game.timerOnce(release, Math.max(0, this.dropIntervalSeconds - RELEASE_LEAD_SECONDS));
+    if (handStyle === AIMING_HAND_STYLE_ID)
+      Game.timerOnce(release, Math.max(0, this.dropIntervalSeconds - BULLET_RELEASE_LEAD_SECONDS));
     else release();
   }
 
@@ -183,9 +186,9 @@ export class PickUpWorld extends LevelWorld {
     const label = this.mapSettingComp!.cupLabel;
     if (label) label.string = String(this.packBulletNum);
     tween(cup)
-      .by(CUP_DIP_SECONDS, { y: -CUP_DIP_DISTANCE })
-      .delay(CUP_DIP_SECONDS)
-      .by(CUP_DIP_SECONDS, { y: CUP_DIP_DISTANCE })
+      .by(CUP_BOUNCE_SECONDS, { y: -CUP_BOUNCE_DISTANCE })
+      .delay(CUP_BOUNCE_SECONDS)
+      .by(CUP_BOUNCE_SECONDS, { y: CUP_BOUNCE_DISTANCE })
       .call(() => {
         this.isHandShake = false;
       })

@@ -1,6 +1,6 @@
 import { Component, component, field, Label, Node } from '#engine';
 
-const BULLET_GROUP = 'Goods';
+const BULLET_COLLISION_GROUP = 'Goods';
 /** Names of the nodes that hold back the bullets. These nodes are hidden when the lock opens. */
 const BARRIER_NODE_NAMES = ['cord', 'weapon_bg', 'wall_b', 'label_mask'];
 
@@ -32,7 +32,7 @@ export class M31_LockWall extends Component {
     let count = 0;
     for (const bullet of layer.children) {
       const isInside = bullet.x > x && bullet.x < right && bullet.y > y && bullet.y < top;
-      if (isInside && bullet.active && bullet.group === BULLET_GROUP) count++;
+      if (isInside && bullet.active && bullet.group === BULLET_COLLISION_GROUP) count++;
     }
     return count;
   }

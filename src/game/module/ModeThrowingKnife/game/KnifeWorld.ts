@@ -1,7 +1,7 @@
 import { type Node, Tween, tween, type Vec2 } from '#engine';
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { Manager } from '#game/manager/Manager';
-import { DuelWorld, PLAYER_OBJECT_NAME } from '#game/module/duels/DuelWorld';
+import { DuelWorld, PLAYER_MAP_OBJECT_NAME } from '#game/module/duels/DuelWorld';
 import type { BulletBase } from '#game/module/fight/Bullet/BulletBase';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { Game, ModeCfg } from '#game/module/fight/Game';
@@ -48,8 +48,8 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
 
   protected override async setUp(map: Node): Promise<void> {
     await super.setUp(map);
-    this.limitCamera(map);
-    await this.createRole(this.getMapObjectPosition(PLAYER_OBJECT_NAME));
+    this.limitCameraToMap(map);
+    await this.createRole(this.getMapObjectPosition(PLAYER_MAP_OBJECT_NAME));
     this.addSpawner(SpawningMgr);
     const row = ModeCfg.MonsterLv.find({ lv: this.miniGameCfg.lvid })!;
     await this.createMonster(row, this.getMapObjectPosition(OPPONENT_OBJECT_NAME));
@@ -74,7 +74,7 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
    * Limits the camera so that it doesn't show anything beyond the edges of the map, unless the screen is larger than
    * the map.
    */
-  private limitCamera({ width, height }: Node): void {
+  private limitCameraToMap({ width, height }: Node): void {
     const screen = Manager.vo.designSize;
     const x = Math.max(0, (width - screen.width) / 2 - CAMERA_EDGE_MARGIN);
     const y = Math.max(0, (height - screen.height) / 2 - CAMERA_EDGE_MARGIN);

@@ -70,12 +70,12 @@ export class M30_FightUIView extends DuelHud {
 
   setTargetDis(): void {
     const { mainRole, monster } = this.game!;
-    this.updateMarker(this.roleMarker, this.roleDistance, mainRole!);
-    this.updateMarker(this.enemyMarker, this.enemyDistance, monster!);
+    this.updateOffscreenMarker(this.roleMarker, this.roleDistance, mainRole!);
+    this.updateOffscreenMarker(this.enemyMarker, this.enemyDistance, monster!);
   }
 
   /** Displays a marker at the side of the screen if the fighter is beyond that side. */
-  private updateMarker(marker: Node, distance: Label, fighter: OrganismBase): void {
+  private updateOffscreenMarker(marker: Node, distance: Label, fighter: OrganismBase): void {
     const { width, height } = Manager.vo.designSize;
     const { x, y } = fighter.uiPosition;
     marker.active = fighter.isActive && Math.abs(x) > width / 2;

@@ -6,7 +6,7 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { MonsterTidal } from '#game/module/fight/entity/MonsterTidal';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { showBulletImpact } from '#game/module/fight/util/showBulletImpact';
-import { showPowerUp } from '#game/module/fight/util/showPowerUp';
+import { showPowerUpEffect } from '#game/module/fight/util/showPowerUpEffect';
 import { stretchGate } from '#game/module/miniGames/stretchGate';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { GateSide, type SideValue } from './GateSide';
@@ -80,7 +80,7 @@ export abstract class Gate extends MonsterTidal {
     if (!this.hurtMgr?.checkHurt(hurt)) return undefined;
     const side = this.getHitSide(hurt);
     if (side) {
-      side.hits++;
+      side.hitBonus++;
       this.showBuffLayer();
     }
     return hurt;
@@ -105,7 +105,7 @@ export abstract class Gate extends MonsterTidal {
       const value = side.getChangeBuffNum();
       side.setRealValue(skill, value, this.lvCfg.attackSpeedWeaken);
       this.showTips(value);
-      if (value.amount > 0) showPowerUp(role, SoundDefine.ui_mergelv2);
+      if (value.amount > 0) showPowerUpEffect(role, SoundDefine.ui_mergelv2);
       else Manager.audio.playAudio(SoundDefine.skill_sdl);
       role.node.emit(ListenID.M34_GetBuff);
     }

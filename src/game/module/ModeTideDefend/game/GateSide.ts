@@ -25,7 +25,7 @@ export interface SideValue {
 const { skilldam: DAMAGE, barrageNum: BULLET_COUNT, cd: SHOT_INTERVAL } = GameatrDefine;
 const OPERATOR_SYMBOLS: Record<Operator, string> = { 1: '+', 2: '-', 3: '×', 4: '÷', 5: '' };
 /** Maximum number of additional bullets that a gate offers. */
-const MAX_OFFERED_BULLETS = 8;
+const MAX_ADDED_BULLETS = 8;
 /** Maximum number of bullets that the turret fires at once. */
 const MAX_TURRET_BULLETS = 64;
 const MIN_SHOT_INTERVAL_SECONDS = 0.02;
@@ -33,7 +33,7 @@ const MIN_SHOT_INTERVAL_SECONDS = 0.02;
 /** One side of a gate. Each volley (all bullets of one shot) that hits this side improves its value by one. */
 export class GateSide {
   /** Starts at 1 and increases with each volley that hits this side. */
-  hits = 1;
+  hitBonus = 1;
   private readonly amount: number;
 
   /** If the row contains a list of amounts, one of them is picked at random. */
@@ -58,13 +58,13 @@ export class GateSide {
       ? Math.floor(Manager.random.randomDouble(this.amount - spread, this.amount + spread))
       : this.amount;
     const isLoss = tableSign === Operator.Subtract || tableSign === Operator.Divide;
-    let amount = this.hits + (isLoss ? -value : value);
+    let amount = this.hitBonus + (isLoss ? -value : value);
     if (amount === 0) {
-      this.hits++;
+      this.hitBonus++;
       amount = 1;
     }
     const isAddition = tableSign === Operator.Add || tableSign === Operator.Subtract;
-    if (attr[0] === BULLET_COUNT && isAddition) amount = Math.min(amount, MAX_OFFERED_BULLETS);
+    if (attr[0] === BULLET_COUNT && isAddition) amount = Math.min(amount, MAX_ADDED_BULLETS);
     if (tableSign === Operator.Unknown)
       return { amount, sign: this.pickRandomOperator(), text: HIDDEN_VALUE_TEXT };
     // Enough hits turn a loss into a gain.

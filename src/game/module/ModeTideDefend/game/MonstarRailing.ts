@@ -58,7 +58,11 @@ export class MonstarRailing extends Gate {
   setPro(): void {
     const [left, right] = this.sides;
     const x = right
-      ? GameUtil.clampf(DIVIDER_SHIFT_PER_HIT * (left.hits - right.hits), -HALF_GATE_WIDTH, HALF_GATE_WIDTH)
+      ? GameUtil.clampf(
+          DIVIDER_SHIFT_PER_HIT * (left.hitBonus - right.hitBonus),
+          -HALF_GATE_WIDTH,
+          HALF_GATE_WIDTH,
+        )
       : 0;
     this.sprLeftBold.node.width = HALF_GATE_WIDTH + x;
     this.sprRightBold.node.width = HALF_GATE_WIDTH - x;

@@ -79,7 +79,7 @@ export class MonstarTideDragon extends Dragon {
    * because they don't include the dragons of this mode.
    */
   protected override getRageChance(section: number): number {
-    return this.findRageChances(section)[0]?.[2] ?? 0;
+    return this.findRageChancesForSegment(section)[0]?.[2] ?? 0;
   }
 
   /**

@@ -25,7 +25,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 }
 
 /** Functions that return the gifts of each view, by the name of the view's root node. */
-const GIFT_GETTERS_BY_VIEW: Record<string, () => GiftOffer[]> = {
+const OFFER_GETTERS_BY_VIEW_NAME: Record<string, () => GiftOffer[]> = {
   TT_ShareGiftView: getShareOffers,
   PlatformTTSidebarRewardView: getByteDanceOffers,
   PlatformBLSidebarRewardView: getBilibiliOffers,
@@ -51,7 +51,7 @@ export class GiftPackView extends Pop<GiftParam | null> {
   private pageIndex = 0;
 
   private get offers(): GiftOffer[] {
-    return GIFT_GETTERS_BY_VIEW[this.node.name]();
+    return OFFER_GETTERS_BY_VIEW_NAME[this.node.name]();
   }
 
   override changeListener(on: boolean): void {

@@ -1,3 +1,3 @@
 export { Data } from './Data';
 export { Key } from './keys';
-export { getChildBadge, getParent, getPath, isKey, Tree } from './tree';
+export { getChildBadge, getParent, getPath, isBadgeKey, Tree } from './tree';

@@ -18,7 +18,7 @@ const parentByKey = new Map<Key, Key>(
   Object.entries(Tree).flatMap(([parent, keys]) => keys!.map((key) => [key, Number(parent)] as const)),
 );
 
-export const isKey = (key: unknown): key is Key => typeof key === 'number' && key in Key;
+export const isBadgeKey = (key: unknown): key is Key => typeof key === 'number' && key in Key;
 export const getParent = (key: Key): Key | undefined => parentByKey.get(key);
 
 /** Returns the keys on the path from the root of the tree to this key. */

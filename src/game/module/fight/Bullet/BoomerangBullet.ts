@@ -4,7 +4,7 @@ import { getDirection } from '#game/module/fight/skill/directions';
 import { Bullet } from './Bullet';
 import type { BulletVo } from './BulletVo';
 
-const STRAIGHT_LIFETIME_SECONDS = 3;
+const STRAIGHT_BULLET_LIFETIME_SECONDS = 3;
 const BOOMERANG_LIFETIME_SECONDS = 10;
 /** A returning bullet disappears when it is this close to its owner. */
 const BOOMERANG_CATCH_DISTANCE = 200;
@@ -19,7 +19,7 @@ export class BoomerangBullet extends Bullet {
     super.setBulletVo(vo);
     this.isBoomerang = vo.belongSkill.skillBuff.has(GameatrDefine.isBoomerang);
     this.isCcomeback = false;
-    vo.lifeTime = this.isBoomerang ? BOOMERANG_LIFETIME_SECONDS : STRAIGHT_LIFETIME_SECONDS;
+    vo.lifeTime = this.isBoomerang ? BOOMERANG_LIFETIME_SECONDS : STRAIGHT_BULLET_LIFETIME_SECONDS;
   }
 
   protected override updateMovement(dt: number): void {

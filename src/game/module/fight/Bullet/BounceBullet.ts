@@ -16,12 +16,12 @@ export class BounceBullet extends Bullet {
   /** ID of the entity that the bullet is flying to. */
   private targetID = 0;
   /** ID of the last entity that the bullet hit. */
-  private lastHitID = 0;
+  private lastHitTargetID = 0;
 
   override setBulletVo(vo: BulletVo): void {
     super.setBulletVo(vo);
     this.direction.set(Vec2.ZERO);
-    this._killNum = this.targetID = this.lastHitID = 0;
+    this._killNum = this.targetID = this.lastHitTargetID = 0;
     this._killMax = 5;
   }
 
@@ -39,7 +39,7 @@ export class BounceBullet extends Bullet {
 
   override onCollisionEnter(other: FCollider, own: FCollider): boolean {
     const hitID = other.comp?.ID;
-    if (hitID === this.lastHitID || !super.onCollisionEnter(other, own)) return false;
+    if (hitID === this.lastHitTargetID || !super.onCollisionEnter(other, own)) return false;
     const [next] = this.game!.LatticeElementMap.seekByPos({
       pos: this.node.position,
       radius: TARGET_SEARCH_RADIUS,
@@ -48,7 +48,7 @@ export class BounceBullet extends Bullet {
       ignoreID: [this.targetID],
     });
     if (next) this.aimAt(next);
-    this.lastHitID = hitID!;
+    this.lastHitTargetID = hitID!;
     this._killNum++;
     if (this._killNum >= this._killMax) this.expire();
     return true;

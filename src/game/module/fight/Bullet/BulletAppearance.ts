@@ -9,7 +9,7 @@ type SpineColumn = NonNullable<BulletEffectRow['spine']>;
  * keeps its size.
  */
 const IMAGE_SCALE_PER_FLAME_LEVEL = 0.08;
-const FLAME_SCALE_PER_FLAME_LEVEL = 0.15;
+const FLAME_SCALE_PER_LEVEL = 0.15;
 const FLAME_TO_IMAGE_SIZE_RATIO = 1.25;
 /**
  * Seconds until the flames reach their full size. By then the bullet has moved away from the hero, so that the flames
@@ -78,7 +78,7 @@ export class BulletAppearance {
     tween(this.flameSprite.node)
       .stopLast()
       .set({ scale: 0 })
-      .to(FLAME_GROW_SECONDS, { scale: 1 + FLAME_SCALE_PER_FLAME_LEVEL * flameLevel })
+      .to(FLAME_GROW_SECONDS, { scale: 1 + FLAME_SCALE_PER_LEVEL * flameLevel })
       .start();
     if (flameLevel === this.displayedFlameLevel) return;
     this.displayedFlameLevel = flameLevel;

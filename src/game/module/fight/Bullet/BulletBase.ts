@@ -24,7 +24,7 @@ const HIT_EFFECT_SCALE_PER_FLAME_LEVEL = 0.12;
 /**
  * Horizontal offsets for the images of bullets that are fired at the same time. The bullets use the offsets in turn.
  */
-const VOLLEY_IMAGE_OFFSETS = [-22, 22, 0];
+const VOLLEY_IMAGE_X_OFFSETS = [-22, 22, 0];
 /** Distance from a bullet's centre to its tip, where the hit effect appears. */
 const BULLET_TIP_DISTANCE = 60;
 const reusedColliderSize = new Size();
@@ -89,7 +89,7 @@ export class BulletBase extends OrganismBase {
    */
   offsetImageInVolley(index: number): void {
     if (!this.isRotate)
-      this.appearance?.setImageOffsetX(VOLLEY_IMAGE_OFFSETS[index % VOLLEY_IMAGE_OFFSETS.length]!);
+      this.appearance?.setImageOffsetX(VOLLEY_IMAGE_X_OFFSETS[index % VOLLEY_IMAGE_X_OFFSETS.length]!);
   }
 
   /**

@@ -11,9 +11,9 @@ import { Hurt } from '#game/module/fight/util/Hurt';
 export const bulletPath = (prefab: string | number): string => `entity/fight/Bullet/${prefab}`;
 
 /** Value of a skill's `object` column if its bullets hit the owner's camp. */
-const TARGET_OWN_CAMP = 2;
+const OWN_CAMP_TARGET_TYPE = 2;
 /** Value of a skill's `object` column if its bullets hit all camps. */
-const TARGET_ALL_CAMPS = 3;
+const ALL_CAMPS_TARGET_TYPE = 3;
 
 /** Minimum damage for flame levels 1, 2 and 3, as a multiple of the skill's basic damage. */
 const MIN_DAMAGE_FACTOR_BY_FLAME_LEVEL = [1.7, 3, 6];
@@ -86,10 +86,10 @@ export class BulletVo implements PoolItem {
     this._campType = camp;
     this.ignore.length = this.atkCamp.length = 0;
     const { object } = this.skillCfg;
-    if (object === TARGET_ALL_CAMPS) {
+    if (object === ALL_CAMPS_TARGET_TYPE) {
       this.atkCamp.push(CampType.One, CampType.Two, CampType.Three);
       this.ignore.push(this.ower.ID);
-    } else if (object === TARGET_OWN_CAMP) this.atkCamp.push(camp);
+    } else if (object === OWN_CAMP_TARGET_TYPE) this.atkCamp.push(camp);
     else this.atkCamp.push(camp === CampType.One ? CampType.Two : CampType.One);
   }
 

@@ -3,7 +3,7 @@ import { getDirection } from '#game/module/fight/skill/directions';
 import { BulletBase } from './BulletBase';
 import type { BulletVo } from './BulletVo';
 
-const POINT_ARRIVAL_DISTANCE = 20;
+const WAYPOINT_REACHED_DISTANCE = 20;
 
 /** A bullet that moves from point to point and stops at the last point. */
 @component('Bullet_Path')
@@ -22,7 +22,7 @@ export class Bullet_Path extends BulletBase {
   protected override updateMovement(dt: number): void {
     const { path, vo } = this;
     const position: Vec2 = this.node.position;
-    if (path.length > 0 && position.distance(path[0]) < POINT_ARRIVAL_DISTANCE) path.shift();
+    if (path.length > 0 && position.distance(path[0]) < WAYPOINT_REACHED_DISTANCE) path.shift();
     if (path.length === 0) return;
     getDirection(position, path[0], vo.shootDir);
     this.moveForward(dt);

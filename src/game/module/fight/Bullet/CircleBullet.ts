@@ -4,9 +4,9 @@ import { BulletBase } from './BulletBase';
 import type { BulletVo } from './BulletVo';
 
 /** At this speed, the bullet covers 100 degrees of the circle per second. */
-const REFERENCE_SPEED = 400;
+const SPEED_FOR_100_DEGREES_PER_SECOND = 400;
 /** Degrees by which the image is turned from the direction of flight towards the centre of the circle. */
-const SPRITE_ANGLE_OFFSET = 15;
+const SPRITE_ANGLE_OFFSET_DEGREES = 15;
 
 /** A bullet that circles around its owner. */
 @component('CircleBullet')
@@ -24,11 +24,11 @@ export class CircleBullet extends BulletBase {
 
   protected override updateMovement(dt: number): void {
     const { node, vo, offset, cutAngle } = this;
-    const step = (this.maxSpeed / REFERENCE_SPEED) * dt;
+    const step = (this.maxSpeed / SPEED_FOR_100_DEGREES_PER_SECOND) * dt;
     this.circleProgress += step;
     const center = vo.ower.bodyPosition.addSelf(offset);
     const target = GameUtil.AngleAndLenToPos(cutAngle + 100 * this.circleProgress, vo.skillCfg.area ?? 0);
     node.position = node.position.lerp(target.addSelf(center), Math.min(1, step));
-    if (!this.isRotate) node.angle = GameUtil.GetAngle(node.position, center) + SPRITE_ANGLE_OFFSET;
+    if (!this.isRotate) node.angle = GameUtil.GetAngle(node.position, center) + SPRITE_ANGLE_OFFSET_DEGREES;
   }
 }

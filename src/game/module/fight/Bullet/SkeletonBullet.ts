@@ -8,7 +8,7 @@ export class SkeletonBullet extends Bullet {
     super.onEnable();
     const skeleton = this.node.getComponentInChildren(Skeleton);
     if (!skeleton) return;
-    skeleton.setCompleteListener(() => this.setDead());
+    skeleton.setCompletionListener(() => this.setDead());
     skeleton.setAnimation(0, skeleton.defaultAnimation, skeleton.loop);
   }
 }

@@ -2,7 +2,7 @@ import { component } from '#engine';
 import { Bullet } from './Bullet';
 
 /** Decrease in speed per second. */
-const DECELERATION = 120;
+const TORNADO_DECELERATION = 120;
 const MIN_TORNADO_SPEED = 20;
 const SECONDS_AT_CONSTANT_SPEED = 1;
 
@@ -12,7 +12,7 @@ export class TornadoBullet extends Bullet {
   protected override updateMovement(dt: number): void {
     const { vo } = this;
     if (vo.lifeTime > SECONDS_AT_CONSTANT_SPEED && vo.speed > MIN_TORNADO_SPEED) {
-      vo.speed -= DECELERATION * dt;
+      vo.speed -= TORNADO_DECELERATION * dt;
       this.maxSpeed = vo.speed;
     }
     super.updateMovement(dt);

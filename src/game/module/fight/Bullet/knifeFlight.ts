@@ -10,7 +10,7 @@ export interface Throw {
 }
 
 export const MAX_THROW_POWER = 200;
-const MAX_LAUNCH_STRENGTH = 40;
+const MAX_LAUNCH_SPEED = 40;
 /** Amount by which gravity reduces the vertical part of a knife's launch vector per second. */
 export const KNIFE_GRAVITY = 980 / 60;
 
@@ -19,7 +19,7 @@ export const KNIFE_GRAVITY = 980 / 60;
  * change the knife's speed, only the size of its path. Twice the power results in the same arc at twice the size.
  */
 export const getLaunchVector = ({ angle, power }: Throw, out = new Vec2()): Vec2 =>
-  out.set(GameUtil.AngleAndLenToPos(angle, (MAX_LAUNCH_STRENGTH * power) / MAX_THROW_POWER));
+  out.set(GameUtil.AngleAndLenToPos(angle, (MAX_LAUNCH_SPEED * power) / MAX_THROW_POWER));
 
 /** Returns the knife's position after the given time, relative to its starting point. */
 export function getKnifePosition(aim: Throw, speed: number, seconds: number, out = new Vec2()): Vec2 {

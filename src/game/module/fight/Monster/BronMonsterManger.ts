@@ -16,7 +16,7 @@ import { RewardEvent } from './RewardEvent';
 import { createWaveEntry, type MonsterSpec, type WaveEntry } from './WaveEntry';
 
 /** Table rows with this value in the column `lv` are part of every wave. */
-const EVERY_WAVE_LEVEL = -1;
+const LEVEL_FOR_ALL_WAVES = -1;
 const DEFAULT_WAVE_SECONDS = 80;
 /** Number of monsters in a horde if the table row doesn't define one. */
 const DEFAULT_HORDE_SIZE = 60;
@@ -117,7 +117,7 @@ export class BronMonsterManger extends Component {
 
   /** Sets the table rows of the wave. Rows that are part of every wave are appended to the given array. */
   set RoundMonster(rows: Readonly<BagMonsterLvRow>[]) {
-    rows.push(...ModeCfg.MonsterLv.filter({ lv: EVERY_WAVE_LEVEL }));
+    rows.push(...ModeCfg.MonsterLv.filter({ lv: LEVEL_FOR_ALL_WAVES }));
     this._RoundMonster = rows.map(createWaveEntry).filter((entry) => entry !== null);
   }
 
@@ -238,7 +238,7 @@ export class BronMonsterManger extends Component {
   }
 
   /** Whether all monsters of the wave have been spawned. Monsters that couldn't be created count as spawned. */
-  get isWaveSpawned(): boolean {
+  get isWaveFullySpawned(): boolean {
     return this._batchSumCount <= 0 && this.pendingMonsterCount === 0;
   }
 

@@ -150,7 +150,7 @@ export class BuffManager {
         if (buffs) buffs.push(buff);
         else this.attrBuffMap.set(attribute, [buff]);
       }
-      addAmountsToSums(this.attrMapAll, buff.attrMap);
+      addToAttributeTotals(this.attrMapAll, buff.attrMap);
     }
     this.isBanMove = this.attrMapAll.has(GameatrDefine.freeze);
     this.isInvincible = this.attrMapAll.has(GameatrDefine.invincible);
@@ -210,7 +210,7 @@ export class BuffManager {
 
   getArrAttr(buffs: readonly BuffItem[], sums = this._letMap): AttributeMap {
     sums.clear();
-    for (const buff of buffs) addAmountsToSums(sums, buff.attrMap);
+    for (const buff of buffs) addToAttributeTotals(sums, buff.attrMap);
     return sums;
   }
 
@@ -232,6 +232,6 @@ export class BuffManager {
   }
 }
 
-function addAmountsToSums(sums: AttributeMap, amounts: AttributeMap): void {
+function addToAttributeTotals(sums: AttributeMap, amounts: AttributeMap): void {
   for (const [attribute, amount] of amounts.map) sums.add(attribute, amount);
 }

@@ -127,12 +127,12 @@ export class BaseEntity extends Component {
   /** Direction that the entity faces: 1 = left, -1 = right. */
   set horDir(direction: number) {
     this._horDir = direction;
-    const { mirroredNode } = this;
-    if (mirroredNode) mirroredNode.scaleX = direction * Math.abs(mirroredNode.scaleX) * this.roleDir;
+    const { nodeToMirror } = this;
+    if (nodeToMirror) nodeToMirror.scaleX = direction * Math.abs(nodeToMirror.scaleX) * this.roleDir;
   }
 
   /** The node that is mirrored when the entity turns around. */
-  protected get mirroredNode(): Node | null | undefined {
+  protected get nodeToMirror(): Node | null | undefined {
     return this.node.children[0];
   }
 

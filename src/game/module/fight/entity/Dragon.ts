@@ -20,7 +20,7 @@ import {
   createSmoothRoute,
   createSpiralRoute,
   isGeneratedRoute,
-  ROUTE_POINT_DISTANCE,
+  ROUTE_POINT_SPACING,
   type Route,
 } from './dragon/routes';
 import { OrganismBase } from './OrganismBase';
@@ -28,7 +28,7 @@ import { OrganismBase } from './OrganismBase';
 /** Maximum speed at which parts of a dragon move when they are far from their target positions. */
 export const MAX_CATCH_UP_SPEED = 600;
 /** Squared distance above which a part of the dragon jumps to its target position instead of crawling there. */
-const TELEPORT_DISTANCE_SQR = 800 ** 2;
+const SQUARED_TELEPORT_DISTANCE = 800 ** 2;
 /** Seconds that the dragon takes to reach a new speed. */
 const SPEED_CHANGE_SECONDS = 0.5;
 /** Seconds for which the dragon moves back quickly after one of its segments has died. */
@@ -162,7 +162,7 @@ export class Dragon extends OrganismBase {
     // on the first route.
     const isPast = start > Math.max(front.curIndex, 1);
     const end = isPast ? start : start + this.pathList.length;
-    return ROUTE_POINT_DISTANCE * Math.max(end - front.curIndex - front.size, 0);
+    return ROUTE_POINT_SPACING * Math.max(end - front.curIndex - front.size, 0);
   }
 
   /** Returns a point of the footprint. The returned vector is reused, so clone it to keep it. */
@@ -311,7 +311,7 @@ export class Dragon extends OrganismBase {
    * greater the distance, the faster the part moves.
    */
   getCatchUpFraction(distanceSqr: number, dt: number): number {
-    if (distanceSqr >= TELEPORT_DISTANCE_SQR) return 1;
+    if (distanceSqr >= SQUARED_TELEPORT_DISTANCE) return 1;
     return (
       (Math.min(this._maxSpeed + distanceSqr / this.retreatDifference, MAX_CATCH_UP_SPEED) * dt) /
       Math.sqrt(distanceSqr)
@@ -425,7 +425,7 @@ export class Dragon extends OrganismBase {
 
   /** Returns the chance (0 to 1) that the death of this segment enrages the dragon. */
   protected getRageChance(segment: number): number {
-    const rows = this.findRageChances(segment);
+    const rows = this.findRageChancesForSegment(segment);
     const row =
       rows.find(([, , , dragon]) => dragon === this.rageDragonId) ??
       rows.find(([, , , dragon]) => dragon === -1);
@@ -433,7 +433,7 @@ export class Dragon extends OrganismBase {
   }
 
   /** Returns the entries of `rageChances` that apply to this segment. */
-  protected findRageChances(segment: number): number[][] {
+  protected findRageChancesForSegment(segment: number): number[][] {
     return this.rageChances.filter(([from, before]) => from <= segment && segment < before);
   }
 

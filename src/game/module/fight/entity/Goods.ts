@@ -10,7 +10,7 @@ import { showBuffDescription } from '#game/module/fight/ui/showBuffDescription';
 import { TrackManger } from '#game/module/fight/ui/TrackManger';
 import { CompManager } from '#game/module/fight/util/CompManager';
 import { offerCards } from '#game/module/fight/util/drops';
-import { POWER_UP_EFFECT_PATH, showPowerUp } from '#game/module/fight/util/showPowerUp';
+import { POWER_UP_EFFECT_PATH, showPowerUpEffect } from '#game/module/fight/util/showPowerUpEffect';
 import { ModeCfg } from '#game/module/fight/world/ModeCfg';
 import { randomInt } from '#game/module/fight/world/random';
 import type { Reward } from '#game/vo/Reward';
@@ -27,7 +27,7 @@ export interface Drop extends Reward {
 const JUMP_FRAME_COUNT = 11;
 const JUMP_DISTANCE_PER_FRAME = 5;
 /** An attracted pickup is collected when it is this close to the hero. */
-const COLLECTION_DISTANCE = 100;
+const COLLECT_DISTANCE = 100;
 /**
  * Fraction of the remaining distance to the hero that an attracted pickup covers in each frame. It is slightly higher
  * in long frames.
@@ -181,7 +181,7 @@ export class Goods extends BaseEntity {
     this.setPosition(
       direction.set(node.position).lerpSelf(target.position, Math.min(1, dt + ATTRACTION_RATIO_PER_FRAME)),
     );
-    if (this.targetGap < Math.min(target.Picking, COLLECTION_DISTANCE)) this.getReward();
+    if (this.targetGap < Math.min(target.Picking, COLLECT_DISTANCE)) this.getReward();
   }
 
   getReward(): void {
@@ -190,7 +190,7 @@ export class Goods extends BaseEntity {
       this.game!.knapsackMgr?.add({ id, num, type });
     } else if (id === CurrencyConfigDefine.buffDrop) {
       this.target.addBuff(Number(param));
-      showPowerUp(this.target);
+      showPowerUpEffect(this.target);
     } else if (type === GameSeting.GoodsType.BuffDropSelect) {
       offerCards({ type: Number(id), poolID: param as number | undefined });
     }

@@ -119,7 +119,7 @@ export class OrganismBase extends MoveEntity {
     this._parent = owner;
   }
 
-  protected override get mirroredNode(): Node | null {
+  protected override get nodeToMirror(): Node | null {
     return this.roleNode;
   }
 

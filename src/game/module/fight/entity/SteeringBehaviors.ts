@@ -19,20 +19,20 @@ export { BehaviorType, Deceleration, SummingMethod };
 /**
  * Factor for all steering forces. It is so large that the first active behaviour uses up the vehicle's maximum force.
  */
-const FORCE_MULTIPLIER = 2000;
+const STEERING_FORCE_MULTIPLIER = 2000;
 const NEIGHBOR_RANGE = 50;
 const WANDER_RADIUS = 1.2;
 const WANDER_DISTANCE = 2;
 const WANDER_JITTER = 80;
-const FEELER_ANGLE = Math.PI / 3;
+const FEELER_ANGLE_RADIANS = Math.PI / 3;
 
 const none = new Vec2();
 
 /** Combines the active steering behaviours into one force, which the vehicle's states use to move the vehicle. */
 export class SteeringBehaviors extends SteeringSwitches {
-  readonly separationWeight = 4 * FORCE_MULTIPLIER;
-  readonly cohesionWeight = 0.5 * FORCE_MULTIPLIER;
-  readonly alignmentWeight = FORCE_MULTIPLIER;
+  readonly separationWeight = 4 * STEERING_FORCE_MULTIPLIER;
+  readonly cohesionWeight = 0.5 * STEERING_FORCE_MULTIPLIER;
+  readonly alignmentWeight = STEERING_FORCE_MULTIPLIER;
   readonly boxLength = 40;
   readonly wanderRadius = WANDER_RADIUS;
   readonly wanderJitter = WANDER_JITTER;
@@ -87,14 +87,19 @@ export class SteeringBehaviors extends SteeringSwitches {
   calculatePrioritized(): Vec2 {
     const { _vehicle, _targetAgent1, _steeringForce } = this;
     if (this.isSeekOn() && _targetAgent1) {
-      if (!this.accumulateForce(seek(_vehicle, _targetAgent1.position).mulSelf(FORCE_MULTIPLIER)))
+      if (!this.accumulateForce(seek(_vehicle, _targetAgent1.position).mulSelf(STEERING_FORCE_MULTIPLIER)))
         return _steeringForce;
     }
     if (this.isArriveOn()) {
-      if (!this.accumulateForce(this.arrive(this._curTarget, this._deceleration).mulSelf(FORCE_MULTIPLIER)))
+      if (
+        !this.accumulateForce(
+          this.arrive(this._curTarget, this._deceleration).mulSelf(STEERING_FORCE_MULTIPLIER),
+        )
+      )
         return _steeringForce;
     }
-    if (this.isPursuitOn()) this.accumulateForce(pursuit(_vehicle, _targetAgent1).mulSelf(FORCE_MULTIPLIER));
+    if (this.isPursuitOn())
+      this.accumulateForce(pursuit(_vehicle, _targetAgent1).mulSelf(STEERING_FORCE_MULTIPLIER));
     return _steeringForce;
   }
 
@@ -232,7 +237,11 @@ export class SteeringBehaviors extends SteeringSwitches {
   _createFeelers(): void {
     const { position, heading, radius } = this._vehicle;
     const feeler = (turn: number, length: number) => heading.rotate(turn).mulSelf(length).addSelf(position);
-    this.feelers = [feeler(0, 1.2 * radius), feeler(FEELER_ANGLE, radius), feeler(-FEELER_ANGLE, radius)];
+    this.feelers = [
+      feeler(0, 1.2 * radius),
+      feeler(FEELER_ANGLE_RADIANS, radius),
+      feeler(-FEELER_ANGLE_RADIANS, radius),
+    ];
   }
   /**
    * Returns whether the lines from `a` to `b` and from `c` to `d` cross, and the distance from `a` to the crossing.

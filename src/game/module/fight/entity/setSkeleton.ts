@@ -4,7 +4,7 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 
 /** Seconds before a skeleton that failed to load is requested again. */
-const RETRY_DELAY_SECONDS = 2;
+const SKELETON_RETRY_DELAY_SECONDS = 2;
 /** Seconds for which an entity may stay invisible before the fight is paused. */
 const INVISIBLE_SECONDS_BEFORE_PAUSE = 0.3;
 
@@ -54,7 +54,7 @@ export async function setSkeleton(skeleton: Skeleton, path: string): Promise<boo
       }
     }
     if (await platform.isOnline()) failedSkeletonPaths.add(path);
-    await Time.wait(RETRY_DELAY_SECONDS);
+    await Time.wait(SKELETON_RETRY_DELAY_SECONDS);
     if (!isWanted()) return false;
     if (skeleton.node.activeInHierarchy) continue;
     // Allow the pooled entity to request the skeleton again when it is reused.

@@ -108,7 +108,7 @@ export class BaseSkill extends SkillProperties {
     this.excuteBuffToEnemy(this._owner, Release.OnLoad);
     this.excuteBuffToEnemy(this._owner, Release.OnBinding);
     this.mySkeleton = this._owner.mySkeleton;
-    this.preload();
+    this.preloadAssets();
   }
 
   unload(): void {
@@ -137,7 +137,7 @@ export class BaseSkill extends SkillProperties {
   }
 
   /** Preloads the assets that the next cast needs. */
-  preload(): void {
+  preloadAssets(): void {
     const bulletRow = this.bulletId ? Cfg.BulletEffect.get(this.bulletId) : undefined;
     if (bulletRow) Manager.loader.preloadRes(bulletPath(bulletRow.prefab));
     if (bulletRow?.res) Manager.loader.preloadRes(bulletRow.res);

@@ -5,7 +5,7 @@ import type { AttributeMap, BuffItem } from '#game/module/fight/buff/BuffItem';
 import { nullMap, type OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { Game } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
-import { getFanDirections, getRandomPositionsAround, getScatteredAngles } from './directions';
+import { getFanDirections, getRandomPositionsAround, getSpacedRandomAngles } from './directions';
 import { applyBuffBonuses } from './gains';
 import type { SkillManager } from './SkillManager';
 import { type SkillValues, withDefaultValues } from './SkillValues';
@@ -118,7 +118,7 @@ export abstract class SkillProperties {
 
   /** A random angle for each bullet. The angles are never close to each other. */
   get radioAngle(): number[] {
-    return getScatteredAngles(this._cutVo.barrageNum);
+    return getSpacedRandomAngles(this._cutVo.barrageNum);
   }
 
   /** An angle for each bullet, evenly distributed over the whole circle. */

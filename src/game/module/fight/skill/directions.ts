@@ -13,7 +13,7 @@ export function getFanDirections(direction: Vec2, count: number, degrees: number
 const WELL_SPACED_ANGLES = [0, 30, 50, 80, 120, 160, 200, 240, 290, 330];
 
 /** Returns random entries of `WELL_SPACED_ANGLES`, all rotated by the same random amount. */
-export function getScatteredAngles(count: number): number[] {
+export function getSpacedRandomAngles(count: number): number[] {
   const rotation = Game.random(1, 360);
   return GameUtil.getRandomInArray(WELL_SPACED_ANGLES, count).map((angle) => angle + rotation);
 }

@@ -8,8 +8,8 @@ import { moveBy } from './moveBy';
 /** Minimum number of seconds between two skills. */
 const MIN_SECONDS_BETWEEN_SKILLS = 4;
 const ATTACK_SECONDS = 1;
-const PUSH_SECONDS = 0.2;
-const PUSH_SPEED = 10;
+const KNOCKBACK_SECONDS = 0.2;
+const KNOCKBACK_SPEED = 10;
 
 /** The boss waits for its next attack. */
 export class IdleState extends State.BaseModel<MonsterBoss> {
@@ -81,13 +81,13 @@ export class AttackState extends State.BaseModel<MonsterBoss> {
 
 /** The boss is being pushed back by a hit. */
 export class BeHit extends State.BaseModel<MonsterBoss> {
-  private speed = PUSH_SPEED;
+  private speed = KNOCKBACK_SPEED;
 
   override get tag(): State.Type {
     return State.Type.BEHIT;
   }
 
-  override onEnter(owner: MonsterBoss, speed = PUSH_SPEED): void {
+  override onEnter(owner: MonsterBoss, speed = KNOCKBACK_SPEED): void {
     super.onEnter(owner);
     this.speed = speed;
   }
@@ -96,7 +96,7 @@ export class BeHit extends State.BaseModel<MonsterBoss> {
     super.onUpdate(owner, dt);
     const push = -this.speed * dt;
     moveBy(owner, owner.heading.x * push, owner.heading.y * push);
-    if (this.time >= PUSH_SECONDS) owner.toMove();
+    if (this.time >= KNOCKBACK_SECONDS) owner.toMove();
   }
 }
 

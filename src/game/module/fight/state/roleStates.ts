@@ -7,7 +7,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import { moveBy } from './moveBy';
 
 const FALL_SECONDS = 0.5;
-const ATTACK_ANIMATIONS = ['attack', 'attack2', 'attack3'];
+const ATTACK_ANIMATION_NAMES = ['attack', 'attack2', 'attack3'];
 
 export class IdleState extends State.BaseModel<Role> {
   override get tag(): State.Type {
@@ -89,7 +89,7 @@ export class SkillState extends State.BaseModel<Role> {
 
   override onEnter(owner: Role, skill: number): void {
     super.onEnter(owner);
-    owner.playAction(GameUtil.randomArr(ATTACK_ANIMATIONS)!);
+    owner.playAction(GameUtil.randomArr(ATTACK_ANIMATION_NAMES)!);
     owner.skillMgr?.use(skill);
   }
 }

@@ -58,7 +58,7 @@ export class TrackItem extends Component {
     if (!this.node.active) return;
     for (const target of this.targetList) target.d = target.node.position.distance(hero!.position);
     this.targetList.sort((a, b) => a.d! - b.d!);
-    this.showTargetImages(this.targetList[0]);
+    this.showMarkerImages(this.targetList[0]);
   }
 
   /** Whether a position is close enough to the hero to be visible without a marker. */
@@ -73,7 +73,7 @@ export class TrackItem extends Component {
     return GameUtil.clampf(value, min, max);
   }
 
-  private showTargetImages(target: TrackedTarget): void {
+  private showMarkerImages(target: TrackedTarget): void {
     if (target === this.cutTarget) return;
     this.cutTarget = target;
     const markerImages = MsgList[target.trackType];

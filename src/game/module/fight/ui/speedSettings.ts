@@ -19,20 +19,20 @@ interface SavedRunSpeeds {
 const getSpeedUnlockKey = (key: GameSpeedKey): string => `Accelerate_${key}`;
 
 /** Stores the speeds in the saved record of the fight, so that they only apply to this fight. */
-const runSpeedSettings: SpeedSettings = {
+const perRunSpeedSettings: SpeedSettings = {
   get selected() {
-    return getSavedRunSpeeds().cutSelectSpeed;
+    return getSpeedsSavedInRun().cutSelectSpeed;
   },
 
   set selected(key) {
-    getSavedRunSpeeds().cutSelectSpeed = key;
+    getSpeedsSavedInRun().cutSelectSpeed = key;
     Game.mgr!.recordVo!.SaveData();
   },
 
-  isUnlocked: (key) => getSavedRunSpeeds().unlockSpeed.includes(key),
+  isUnlocked: (key) => getSpeedsSavedInRun().unlockSpeed.includes(key),
 
   unlock(key) {
-    getSavedRunSpeeds().unlockSpeed.add(key);
+    getSpeedsSavedInRun().unlockSpeed.add(key);
     Game.mgr!.recordVo!.SaveData();
   },
 };
@@ -52,12 +52,12 @@ const playerSpeedSettings: SpeedSettings = {
   unlock: (key) => Manager.vo.knapsackVo.addGoods(getSpeedUnlockKey(key), 1, GameSeting.GoodsType.System),
 };
 
-const getSavedRunSpeeds = (): SavedRunSpeeds => Game.mgr!.recordVo!.vo as SavedRunSpeeds;
+const getSpeedsSavedInRun = (): SavedRunSpeeds => Game.mgr!.recordVo!.vo as SavedRunSpeeds;
 
 export const areSpeedsUnlockedPerRun = (): boolean => Manager.vo.switchVo.speedUnlock === 1;
 
 export const getSpeedSettings = (): SpeedSettings =>
-  areSpeedsUnlockedPerRun() ? runSpeedSettings : playerSpeedSettings;
+  areSpeedsUnlockedPerRun() ? perRunSpeedSettings : playerSpeedSettings;
 
 /**
  * Whether the player can choose this speed. Double speed can also be unlocked by a card from the shop or by the remote

@@ -14,7 +14,7 @@ const { GoodsType } = GameSeting;
  */
 export function offerCards(request: CardChoiceRequest): void {
   if (Game.mgr?.isOver) return;
-  const args = MVC.openArgs().setParam(request).setDailyTime(0.3).setIsNeedLoading(false).setRequired();
+  const args = MVC.openArgs().setParam(request).setDailyTime(0.3).setIsNeedLoading(false).setViewRequired();
   UIManager.OpenInQueue(CARD_CHOICE_VIEW_PATH, args);
 }
 

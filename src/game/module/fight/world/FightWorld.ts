@@ -41,7 +41,7 @@ import type { LifeLabel } from '../ui/LifeLabel';
 import { Hurt } from '../util/Hurt';
 import { getAnimationClip } from './animationClips';
 import { clearCurrentWorld, mgr, setCurrentWorld } from './currentWorld';
-import { pickDrop } from './drops';
+import { pickRandomDrop } from './drops';
 import {
   dropPickup,
   showAttackWarning,
@@ -64,7 +64,7 @@ import { findTargets } from './targets';
 import { timerOnce } from './timers';
 
 /** Entities that are farther from the hero than this no longer matter to the fight. */
-const MAX_DISTANCE_FROM_HERO = 3000;
+const MAX_RELEVANT_DISTANCE_FROM_HERO = 3000;
 /** Views that offer cards or rewards during a fight. */
 const REWARD_VIEW_PATHS = [
   CARD_CHOICE_VIEW_PATH,
@@ -282,13 +282,13 @@ export class FightWorld {
    * can start.
    */
   loadMap(gameNode: Node, done: () => void): void {
-    this.bindLayers(gameNode);
+    this.setUpLayers(gameNode);
     this._finishCall = done;
     done();
   }
 
   /** Finds the layer nodes by name and creates the missing ones. */
-  protected bindLayers(gameNode: Node): void {
+  protected setUpLayers(gameNode: Node): void {
     this.gameNode = gameNode;
     for (const [field, name] of Object.entries(LAYER_NODE_NAMES)) {
       this[field as keyof typeof LAYER_NODE_NAMES] = gameNode.getORaddChildByName(name);
@@ -401,7 +401,7 @@ export class FightWorld {
 
   /** Whether the position is close enough to the hero to matter. */
   isVaild(position: Point): boolean {
-    return this.getRoleGap(position) < MAX_DISTANCE_FROM_HERO;
+    return this.getRoleGap(position) < MAX_RELEVANT_DISTANCE_FROM_HERO;
   }
 
   get colliderWorld(): FColliderManager {
@@ -499,7 +499,7 @@ export class FightWorld {
    * nothing drops.
    */
   getDroppedItems(rows: readonly DropEntry[]): Reward[] {
-    return pickDrop(rows);
+    return pickRandomDrop(rows);
   }
 
   spawnMonsterByFrame(monId: number, pos: Point, param?: unknown): void {

@@ -1,5 +1,5 @@
 import { CallID } from '#game/CallID';
-import { MODES, Mode } from '#game/config/modes';
+import { GAME_MODES, Mode } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -13,8 +13,8 @@ class ModeEntry {
    * Whether `BottomBarModel.startGame` may start this mode. Only lobby buttons that no longer exist used this method.
    */
   readonly isUnlock: boolean = false;
-  readonly name = MODES[this.type]?.name;
-  readonly icon = MODES[this.type]?.icon;
+  readonly name = GAME_MODES[this.type]?.name;
+  readonly icon = GAME_MODES[this.type]?.icon;
 
   constructor(readonly type: Mode) {}
 
@@ -24,7 +24,7 @@ class ModeEntry {
 }
 
 export const ModeMouth: Partial<Record<Mode, ModeEntry>> = Object.fromEntries(
-  Object.keys(MODES).map((mode) => [mode, new ModeEntry(Number(mode))]),
+  Object.keys(GAME_MODES).map((mode) => [mode, new ModeEntry(Number(mode))]),
 );
 
 export const getMouth = (mode: Mode): ModeEntry => ModeMouth[mode] ?? new ModeEntry(mode);

@@ -2,7 +2,7 @@ import type { BagSkillRow } from '#game/config/BagSkillCfg';
 import type { BuffRow } from '#game/config/BuffCfg';
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { Cfg } from '#game/config/Cfg';
-import { MODES, type Mode } from '#game/config/modes';
+import { GAME_MODES, type Mode } from '#game/config/modes';
 import type { TConfig } from '#game/config/TConfig';
 import { getCutMode } from './Mode';
 
@@ -26,7 +26,7 @@ const common: ModeTables = {
 
 function getModeTable<Name extends keyof ModeTables>(name: Name): ModeTables[Name] {
   const modeTables: Partial<Record<keyof ModeTables, keyof typeof Cfg>> =
-    MODES[getCutMode()]?.tableOverrides ?? {};
+    GAME_MODES[getCutMode()]?.tableOverrides ?? {};
   return modeTables[name] ? (Cfg[modeTables[name]] as ModeTables[Name]) : common[name];
 }
 

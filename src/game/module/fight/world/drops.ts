@@ -7,7 +7,7 @@ import type { Reward } from '#game/vo/Reward';
  * Picks one of the rows at random, according to their weights. Returns an empty list if there are no rows or all
  * weights are 0.
  */
-export function pickDrop(rows: readonly DropEntry[]): Reward[] {
+export function pickRandomDrop(rows: readonly DropEntry[]): Reward[] {
   const entries = rows.map(([id, num, w, param]) => ({ id, num, w, param }));
   return GameUtil.weightGetList(entries, 1).map(({ id, num, param }) => {
     const row = Cfg.CurrencyConfig.get(id);

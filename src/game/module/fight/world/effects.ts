@@ -13,13 +13,13 @@ import type { GameSkeleton } from '#game/component/GameSkeleton';
 import { Cfg } from '#game/config/Cfg';
 import { GameSeting } from '#game/GameSeting';
 import { Manager } from '#game/manager/Manager';
-import { copyVectors } from '#game/module/alert/copyVectors';
+import { copyWithVectors } from '#game/module/alert/copyWithVectors';
 import { createTimeoutCheck } from '#game/module/alert/createTimeoutCheck';
 import { NodePool } from '#game/module/pool/NodePool';
 import type { Reward } from '#game/vo/Reward';
 import type { GameEffect } from '../entity/effects/GameEffect';
 import type { FightWorld, NodeAttributes, SkeletonEffectOptions } from './FightWorld';
-import { createGoods, requireComponent, spawnNode, startEntity } from './spawning';
+import { createGoods, initAndRegisterEntity, requireComponent, spawnNode } from './spawning';
 import { tween } from './tween';
 
 /** Path of the prefab that displays skeletons. */
@@ -40,7 +40,7 @@ export function showEffect(
   lifetime: number,
   attributes: NodeAttributes,
 ): Promise<GameEffect> {
-  const nodeAttributes: NodeAttributes = copyVectors({ x, y, ...attributes });
+  const nodeAttributes: NodeAttributes = copyWithVectors({ x, y, ...attributes });
   const isTooLate = createTimeoutCheck(world, lifetime);
   return spawnNode(world, path, (node) => {
     const parent = nodeAttributes.parent ?? world.topUINode;
@@ -56,7 +56,7 @@ export function showDeathEffect(
   attributes: NodeAttributes,
 ): Promise<GameEffect> {
   if (!Manager.vo.switchVo.deadAnim) return createPendingPromise();
-  const nodeAttributes = copyVectors(attributes);
+  const nodeAttributes = copyWithVectors(attributes);
   return spawnNode(world, DEATH_EFFECT_PREFAB_PATH, (node) => {
     node.setAttribute({ active: true, parent: world._entityNode, ...nodeAttributes });
     const effect = startEffect(node, lifetime);
@@ -67,7 +67,7 @@ export function showDeathEffect(
 }
 
 function startEffect(node: Node, lifetime: number): GameEffect {
-  const effect = startEntity(requireComponent<GameEffect>(node, 'GameEffect'));
+  const effect = initAndRegisterEntity(requireComponent<GameEffect>(node, 'GameEffect'));
   effect.deadTime = lifetime;
   return effect;
 }
@@ -77,7 +77,7 @@ export async function showSkeletonEffect(
   path: string,
   { nodeAttr, spAttr, delayRemove }: SkeletonEffectOptions,
 ): Promise<GameSkeleton> {
-  const nodeAttributes = copyVectors({ ...nodeAttr });
+  const nodeAttributes = copyWithVectors({ ...nodeAttr });
   const isTooLate = createTimeoutCheck(world, delayRemove);
   const data = await Manager.loader.loadSpine(path, world.gameNode).catch((error) => {
     log.error(`Failed to load the skeleton ${path}`, error);
@@ -87,7 +87,7 @@ export async function showSkeletonEffect(
     const parent = nodeAttributes.parent ?? world._topEffectNode;
     if (!isValid(parent) || isTooLate()) return null;
     const skeleton = requireComponent<GameSkeleton>(node, 'GameSkeleton');
-    skeleton.setCompleteListener(null);
+    skeleton.setCompletionListener(null);
     skeleton.setAttribute({
       type: GameSeting.TweenType.Game,
       defaultAnim: '',

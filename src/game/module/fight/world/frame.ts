@@ -8,7 +8,7 @@ import { State } from './State';
 const FRAMES_BETWEEN_DEPTH_SORTS = 5;
 
 /** The steps of the fight that run in each frame, in this order. */
-const FRAME_STEPS: ((world: FightWorld, dt: number) => void)[] = [
+const FRAME_UPDATE_STEPS: ((world: FightWorld, dt: number) => void)[] = [
   ({ gameCamera, colliderWorld }) => {
     gameCamera.lateUpdate();
     gameCamera.getVisibleArea(colliderWorld.treeRect);
@@ -27,7 +27,7 @@ const FRAME_STEPS: ((world: FightWorld, dt: number) => void)[] = [
  * steps are skipped, so that a hero who has just lost can't win in the same frame.
  */
 export function runFrame(world: FightWorld, dt: number): void {
-  for (const step of FRAME_STEPS) {
+  for (const step of FRAME_UPDATE_STEPS) {
     if (mgr !== world || world.gameState !== State.START) return;
     try {
       step(world, dt);

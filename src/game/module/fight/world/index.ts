@@ -1,7 +1,7 @@
 export { clearCurrentWorld, mgr, setCurrentWorld, type World } from './currentWorld';
-export { isModeBuilt, loadMode } from './loadMode';
+export { isModeInBuild, loadMode } from './loadMode';
 export { getCutMode, getMouth, Mode, ModeMouth } from './Mode';
-export { payStamina } from './payStamina';
+export { payEnergy } from './payEnergy';
 export { random, randomInt, weight, weightFloat } from './random';
 export { sendEvent } from './reports';
 export { requestFight } from './requestFight';

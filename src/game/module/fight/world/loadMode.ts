@@ -1,5 +1,5 @@
 import { isMissingFileError, log, MissingFileError, platform } from '#engine';
-import { getModeViewPaths, MODES, Mode } from '#game/config/modes';
+import { GAME_MODES, getModeViewPaths, Mode } from '#game/config/modes';
 import { importWithRetry } from '#game/framework/loader/importWithRetry';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
@@ -27,7 +27,8 @@ const CODE_LOADING_TIMEOUT_SECONDS = 10;
 const RETRY_DELAY_SECONDS = 1;
 
 /** Returns whether the mode's code exists. The player must not pay for a mode that hasn't been built yet. */
-export const isModeBuilt = (mode: Mode): boolean => Manager.code?.has(MODES[mode]?.folder ?? '') ?? true;
+export const isModeInBuild = (mode: Mode): boolean =>
+  Manager.code?.has(GAME_MODES[mode]?.folder ?? '') ?? true;
 
 /**
  * Loads the mode's code, scene and fighters, which then stay in memory. Await this before the player pays for a fight.
@@ -36,13 +37,13 @@ export const isModeBuilt = (mode: Mode): boolean => Manager.code?.has(MODES[mode
  * also false if the player has opened something else in the meantime.
  */
 export async function loadMode(mode: Mode): Promise<boolean> {
-  if (!isModeBuilt(mode)) {
+  if (!isModeInBuild(mode)) {
     void AlertManager.showNormalTips('敬请期待');
     return false;
   }
-  const { folder, heroPrefab: hero, requiredPrefabs = [] } = MODES[mode]!;
-  const { playerNavigationCount } = UIManager;
-  const isWanted = () => playerNavigationCount === UIManager.playerNavigationCount;
+  const { folder, heroPrefab: hero, requiredPrefabs = [] } = GAME_MODES[mode]!;
+  const { playerOpenedViewCount } = UIManager;
+  const isWanted = () => playerOpenedViewCount === UIManager.playerOpenedViewCount;
   const hideLoadingIndicator = showLoadingIndicator(isWanted);
   try {
     await loadModeCode(folder);

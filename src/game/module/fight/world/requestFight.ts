@@ -4,7 +4,7 @@ import { loadMode } from './loadMode';
 import { getCutMode, Mode } from './Mode';
 
 /**
- * The fight that the player requested last. `choice` is the value of `UIManager.playerNavigationCount` at that time. If
+ * The fight that the player requested last. `choice` is the value of `UIManager.playerOpenedViewCount` at that time. If
  * that value has changed since, the player has chosen something else and the request is dropped.
  */
 let latestFightRequest: { mode: Mode; choice: number; start: () => void } | null = null;
@@ -22,11 +22,11 @@ const isFightOpening = (): boolean => isFightStarting || (getCutMode() !== Mode.
  */
 export async function requestFight(mode: Mode, start: () => void): Promise<void> {
   if (isFightOpening()) return;
-  if (latestFightRequest?.mode === mode && latestFightRequest.choice === UIManager.playerNavigationCount) {
+  if (latestFightRequest?.mode === mode && latestFightRequest.choice === UIManager.playerOpenedViewCount) {
     latestFightRequest.start = start;
     return;
   }
-  const request = { mode, choice: ++UIManager.playerNavigationCount, start };
+  const request = { mode, choice: ++UIManager.playerOpenedViewCount, start };
   latestFightRequest = request;
   const isLoaded = await loadMode(mode);
   if (latestFightRequest === request) latestFightRequest = null;

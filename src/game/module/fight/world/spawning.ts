@@ -1,6 +1,6 @@
 import { type Component, findClass, isValid, log, type Node, type Point, Tween } from '#engine';
 import { GameSeting } from '#game/GameSeting';
-import { copyVectors } from '#game/module/alert/copyVectors';
+import { copyWithVectors } from '#game/module/alert/copyWithVectors';
 import { NodePool } from '#game/module/pool/NodePool';
 import type { Reward } from '#game/vo/Reward';
 import type { BulletBase } from '../Bullet/BulletBase';
@@ -60,7 +60,7 @@ export function spawnBullet(
   bulletVo: BulletVo,
   attributes: NodeAttributes,
 ): Promise<BulletBase> {
-  const nodeAttributes = copyVectors(attributes);
+  const nodeAttributes = copyWithVectors(attributes);
   return spawnNode(world, path, (node) => {
     const bullet = requireComponent<BulletBase>(node, 'BulletBase');
     const { belongSkill } = bulletVo;
@@ -121,7 +121,7 @@ export function createPet<T extends Pet>(
   attributes: NodeAttributes = {},
   onCreated?: (pet: T) => void,
 ): Promise<T> {
-  const nodeAttributes = copyVectors(attributes);
+  const nodeAttributes = copyWithVectors(attributes);
   return spawnNode(world, 'entity/fight/Pet', (node) => {
     const hero = world.mainRole;
     if (!hero || !isValid(hero)) return null;
@@ -170,14 +170,14 @@ export function createGoods(
     goods.data = drop;
     node.parent = world._topEffectNode;
     node.setPosition(x, y);
-    startEntity(goods);
+    initAndRegisterEntity(goods);
     onCreated?.(goods);
     return goods;
   });
 }
 
 /** Initialises the entity and registers it, so that the world updates it in every frame. */
-export function startEntity<T extends BaseEntity>(entity: T): T {
+export function initAndRegisterEntity<T extends BaseEntity>(entity: T): T {
   entity.init();
   CompManager.Instance.registerComp(entity);
   return entity;

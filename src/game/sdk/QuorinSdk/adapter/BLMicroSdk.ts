@@ -42,7 +42,7 @@ const MIN_PLATFORM_VERSIONS = {
 } as const;
 
 /** The view that offers the daily rewards for starting the game from the sidebar or the desktop. */
-const LAUNCH_REWARD_VIEW = 'ui/platform/PlatformBLSidebarRewardView';
+const LAUNCH_REWARD_VIEW_PATH = 'ui/platform/PlatformBLSidebarRewardView';
 
 /** Storage key for whether Bilibili has a sidebar. The value is updated at every start. */
 const HAS_SIDEBAR_KEY = 'BL_NAV';
@@ -115,9 +115,9 @@ export class BLMicroSdk extends BaseSdk {
     this.lobbyOpenedEvent.runAfter(() => {
       const { blNavReward, blDeskReward } = services.vo.userVo.dailyData;
       if (scene === SIDEBAR_LAUNCH_SCENE_ID && !blNavReward)
-        queueViewOnce(LAUNCH_REWARD_VIEW, { curCheck: 1 });
+        queueViewOnce(LAUNCH_REWARD_VIEW_PATH, { curCheck: 1 });
       if (scene === DESKTOP_LAUNCH_SCENE_ID && !blDeskReward)
-        queueViewOnce(LAUNCH_REWARD_VIEW, { curCheck: 2 });
+        queueViewOnce(LAUNCH_REWARD_VIEW_PATH, { curCheck: 2 });
     });
   }
 

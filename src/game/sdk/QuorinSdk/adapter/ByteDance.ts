@@ -315,12 +315,12 @@ export class ByteDance extends BaseSdk {
     else
       this.platformApi
         .callAsync('removeStorage', { key: storage.getEntryName(key) })
-        .then(...createResultLogCallbacks('removeStorage'));
+        .then(...createLogCallbacks('removeStorage'));
   }
 
   override clearStorage(): void {
     if (!this.usesPlatformStorage) super.clearStorage();
-    else this.platformApi.callAsync('clearStorage', {}).then(...createResultLogCallbacks('clearStorage'));
+    else this.platformApi.callAsync('clearStorage', {}).then(...createLogCallbacks('clearStorage'));
   }
 
   private async checkLogin(): Promise<boolean> {
@@ -402,7 +402,7 @@ export class ByteDance extends BaseSdk {
   }
 }
 
-const createResultLogCallbacks = (name: string): [() => void, (error: unknown) => void] => [
+const createLogCallbacks = (name: string): [() => void, (error: unknown) => void] => [
   () => log.info(name),
   (error) => log.info(name, getErrorMessage(error)),
 ];

@@ -18,7 +18,7 @@ import { RewardedAds } from './common/RewardedAds';
  * The messages that the app shell sends at the end of an ad. The value is true if a rewarded ad was watched to its end,
  * false if it was closed early, and null if the ad has no reward.
  */
-const AD_END_MESSAGES: Record<string, boolean | null | undefined> = {
+const AD_RESULT_BY_MESSAGE: Record<string, boolean | null | undefined> = {
   playAdsEnd: null,
   unityAds1: true,
   rewardPlayEnd: true,
@@ -138,7 +138,7 @@ export class IOSSdk extends BaseSdk {
       this.stopWaitingForReturn?.();
       this.stopWaitingForReturn = onReturnToGame(() => this.resumeGame());
     }
-    const isWatched = AD_END_MESSAGES[message];
+    const isWatched = AD_RESULT_BY_MESSAGE[message];
     if (isWatched !== undefined) {
       this.resumeGame();
       if (isWatched !== null) this.rewardedAds.close(isWatched);

@@ -95,7 +95,7 @@ export interface PublisherSdk {
   checkContent(text: string): Promise<{ data?: { pass?: boolean } }>;
 }
 
-const LOGIN_ALERT_VIEW = 'ui/common/alert/CommonAlert';
+const LOGIN_ALERT_VIEW_PATH = 'ui/common/alert/CommonAlert';
 
 /**
  * Area of the screenshot that is shared if a share message has no image, in design pixels. The area is centred, but
@@ -162,7 +162,7 @@ export class WeChatSdk extends BaseSdk {
   /** Called when the game starts without a login. Closes the login alert, because it would cover the game. */
   override onLoginTimeout(): void {
     this.isWaitingForLogin = false;
-    UIManager.getView(LOGIN_ALERT_VIEW)?.close();
+    UIManager.getView(LOGIN_ALERT_VIEW_PATH)?.close();
   }
 
   showVideoAD(adUnit: string, result: AdResultCallback): void {

@@ -63,7 +63,7 @@ export function catmullRomSpline(points: readonly Point[], t: number, minAngle =
 }
 
 /** Rounds to the nearest whole number. Halves are rounded away from 0. */
-const roundAwayFromZero = (value: number): number => Math.sign(value) * Math.round(Math.abs(value));
+const roundHalfAwayFromZero = (value: number): number => Math.sign(value) * Math.round(Math.abs(value));
 
 /**
  * Returns points along the path at intervals of `step`, followed by the path's last point. The coordinates are whole
@@ -76,7 +76,7 @@ export function insertPointsAtFixedDistance(points: readonly Point[], step: numb
     const length = distance(points[k], points[k + 1]);
     for (; next <= length; next += step) {
       const { x, y } = linearInterpolation(points[k], points[k + 1], next / length);
-      result.push({ x: roundAwayFromZero(x), y: roundAwayFromZero(y) });
+      result.push({ x: roundHalfAwayFromZero(x), y: roundHalfAwayFromZero(y) });
     }
     next -= length;
   }

@@ -62,7 +62,7 @@ const MAX_TAP_MOVE_EVENTS = 6;
 /** A touch that moves this many px or more away from its start doesn't count as a tap. */
 const MAX_TAP_DISTANCE = 12;
 /** Cells are neighbours if the squared distance between their centres is smaller than this. */
-export const MAX_NEIGHBOR_DISTANCE_SQR = BlockSize ** 1.9;
+export const MAX_NEIGHBOR_DISTANCE_SQUARED = BlockSize ** 1.9;
 const NEIGHBOR_OFFSETS = [
   [BlockSize, 0],
   [-BlockSize, 0],
@@ -115,7 +115,7 @@ export class M20Prop extends OrganismBase {
   /** Number of move events in the current touch. */
   private touchMoveCount = 0;
   /** Greatest distance of the current touch from its start, in px. */
-  private maxTouchDistance = 0;
+  private maxDistanceFromTouchStart = 0;
 
   override get game(): BackpackWorld {
     return super.game as BackpackWorld;
@@ -333,7 +333,7 @@ export class M20Prop extends OrganismBase {
     );
     const isNeighbor = ({ blockList }: M20Prop) =>
       blockList.some(({ node }) =>
-        neighborPositions.some((target) => target.distanceSqr(node.position) < MAX_NEIGHBOR_DISTANCE_SQR),
+        neighborPositions.some((target) => target.distanceSqr(node.position) < MAX_NEIGHBOR_DISTANCE_SQUARED),
       );
     const others = this.packView.equipment.filter(
       (other) => other !== (this as M20Prop) && isNeighbor(other),
@@ -433,7 +433,7 @@ export class M20Prop extends OrganismBase {
   protected onTouchStart(_event: TouchEvent): void {
     const { itemDrag, buttons } = this.packView;
     if (!this.isCanClick || itemDrag.item || buttons.isWaveStarting) return;
-    this.touchMoveCount = this.maxTouchDistance = 0;
+    this.touchMoveCount = this.maxDistanceFromTouchStart = 0;
     this.isTouch = true;
     this.packView.itemDrag.pickUp(this);
     this.updateDropPreview();
@@ -442,7 +442,7 @@ export class M20Prop extends OrganismBase {
   private onTouchMove({ location, previousLocation, start }: TouchEvent): void {
     if (!this.isTouch) return;
     this.touchMoveCount++;
-    this.maxTouchDistance = Math.max(this.maxTouchDistance, location.distance(start));
+    this.maxDistanceFromTouchStart = Math.max(this.maxDistanceFromTouchStart, location.distance(start));
     const parent = this.node.parent!;
     this.node.position = parent
       .worldToLocal(location)
@@ -460,7 +460,7 @@ export class M20Prop extends OrganismBase {
       this.isValid &&
       this.isUnlock &&
       this.touchMoveCount < MAX_TAP_MOVE_EVENTS &&
-      this.maxTouchDistance < MAX_TAP_DISTANCE
+      this.maxDistanceFromTouchStart < MAX_TAP_DISTANCE
     )
       this.onTap();
   }

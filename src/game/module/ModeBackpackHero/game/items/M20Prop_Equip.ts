@@ -27,9 +27,9 @@ import { type FightingStats, getAttributeText, getPropertyCfg, type SupportStats
 import { type SwallowData, swallow } from './swallow';
 
 /** Maximum squared distance between the centres of two items that react with each other, for example by merging. */
-const MAX_REACTION_DISTANCE_SQR = BlockSize ** 1.8;
+const MAX_REACTION_DISTANCE_SQUARED = BlockSize ** 1.8;
 
-const VARIANT_CHOICE_VIEW = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
+const VARIANT_CHOICE_VIEW_PATH = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
 /** Effect and sound after an upgrade, by the new merge level. */
 const UPGRADE_EFFECT_BY_LEVEL: Record<number, [skeleton: string, sound: SoundDefine] | undefined> = {
   2: ['bones/ui/fx_compound_blue', SoundDefine.ui_mergelv2],
@@ -43,7 +43,7 @@ const GLOW_SKELETON_BY_LEVEL: Record<number, string | undefined> = {
   4: 'bones/ui/fx_promotel_purple',
 };
 /** Wide shapes, on which the gem icons are placed side by side instead of one above the other. */
-const WIDE_SHAPES = [21, 31, 33];
+const WIDE_SHAPE_IDS = [21, 31, 33];
 
 interface SavedEquipment extends SavedItem {
   gemStones: GemData[];
@@ -200,7 +200,7 @@ export class M20Prop_Equip extends M20Prop {
       cell.x < first.x || (cell.x === first.x && cell.y < first.y) ? cell : first,
     );
     row.setPosition(corner.x - BlockSize / 2 + 10, corner.y - BlockSize / 2 + 10);
-    row.getComponent(Layout)!.type = WIDE_SHAPES.includes(blockType)
+    row.getComponent(Layout)!.type = WIDE_SHAPE_IDS.includes(blockType)
       ? LayoutType.HORIZONTAL
       : LayoutType.VERTICAL;
     row.children.forEach((slot: Node, i: number) => {
@@ -220,7 +220,7 @@ export class M20Prop_Equip extends M20Prop {
   override checkReaction(item: M20Prop): Reaction | undefined {
     if (!this.isEquipment || item === this || !item.isUnlock || !this.isUnlock) return undefined;
     const d = this.node.position.distanceSqr(item.node.position);
-    if (d > MAX_REACTION_DISTANCE_SQR) return undefined;
+    if (d > MAX_REACTION_DISTANCE_SQUARED) return undefined;
     if (item instanceof M20Prop_Equip) {
       if (item.mergeCfg === this.mergeCfg && item.nextLv) return { type: ReactionType.Upgrade, item, d };
       return item.buffMgr?.get(BuffId.SharkAbility) ? { type: ReactionType.SWALLOW, item, d } : undefined;
@@ -324,9 +324,14 @@ export class M20Prop_Equip extends M20Prop {
    * the same time. Each of them has only one choice in the queue.
    */
   private askForVariant(list: readonly Readonly<EquipMergeLvRow>[]): void {
-    if (UIManager.queue.some(({ type, args }) => type === VARIANT_CHOICE_VIEW && args?.param.prop === this))
+    if (
+      UIManager.queue.some(({ type, args }) => type === VARIANT_CHOICE_VIEW_PATH && args?.param.prop === this)
+    )
       return;
-    UIManager.OpenInQueue(VARIANT_CHOICE_VIEW, MVC.openArgs().setParam({ prop: this, list }).setRequired());
+    UIManager.OpenInQueue(
+      VARIANT_CHOICE_VIEW_PATH,
+      MVC.openArgs().setParam({ prop: this, list }).setViewRequired(),
+    );
   }
 
   override downgrading(): void {

@@ -31,9 +31,9 @@ const {
 } = ReactionType;
 
 /** Gems that are placed in the backpack and never react with the items on which they are dropped. */
-const PLACEABLE_GEMS = [GeGeJi, BackPack];
+const PLACEABLE_GEM_IDS = [GeGeJi, BackPack];
 
-const MAX_SACRIFICES = 5;
+const MAX_SACRIFICES_PER_GEM = 5;
 const EGG_HINT = '<outline color=black width=2>点击下蛋</outline>';
 const DISGUISE_EFFECT_PATH = 'bones/gem/buff_bs4_activation';
 
@@ -56,7 +56,7 @@ export interface GemData {
 /** Returns what a gem does to a piece of equipment, or a text that explains why it does nothing. */
 type ReactionRule = (gem: M20Prop_Gemstone, target: M20Prop_Equip) => ReactionType | string | undefined;
 const getSocketReaction: ReactionRule = (gem, target) => (gem.canAffect(target) ? Mosaic : undefined);
-const REACTION_RULES: Record<number, ReactionRule | undefined> = {
+const GEM_REACTION_RULES: Record<number, ReactionRule | undefined> = {
   [CopyEquip]: () => CopyEquip,
   [MinEquip]: (gem, target) => {
     if (target.isEquipment && target.blockType <= 1) return '1格装备无法缩小';
@@ -103,7 +103,7 @@ export class M20Prop_Gemstone extends M20Prop {
       mergeID: row.id,
       MagicallyChangeID: 0,
       GreedyGemstoneNum: 0,
-      SacrificeNum: MAX_SACRIFICES,
+      SacrificeNum: MAX_SACRIFICES_PER_GEM,
       eggOpenNum: 0,
     };
     this.property ??= new Property.Vo(this, { hp: 0, atk: 0 });
@@ -128,7 +128,7 @@ export class M20Prop_Gemstone extends M20Prop {
     if (this.gemData.eggOpenNum > 0) {
       this.gemData.eggOpenNum--;
       this.packView.notifyItemsChanged();
-      UIManager.Open('ui/ModeBackpackHero/M20_Fight_GeGeJi', MVC.openArgs().setRequired());
+      UIManager.Open('ui/ModeBackpackHero/M20_Fight_GeGeJi', MVC.openArgs().setViewRequired());
     } else {
       UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_GemInfo', MVC.openArgs().setParam(this));
     }
@@ -138,7 +138,7 @@ export class M20Prop_Gemstone extends M20Prop {
 
   /** Whether dropping the gem moves other items to the spare row. Most gems only react with the items below them. */
   override get displacesItems(): boolean {
-    return PLACEABLE_GEMS.includes(this.roleID);
+    return PLACEABLE_GEM_IDS.includes(this.roleID);
   }
 
   override checkReaction(item: M20Prop, isRelease = false): Reaction | undefined {
@@ -150,7 +150,8 @@ export class M20Prop_Gemstone extends M20Prop {
   }
 
   private findReaction(item: M20Prop): ReactionType | string | undefined {
-    if (item instanceof M20Prop_Equip) return (REACTION_RULES[this.roleID] ?? getSocketReaction)(this, item);
+    if (item instanceof M20Prop_Equip)
+      return (GEM_REACTION_RULES[this.roleID] ?? getSocketReaction)(this, item);
     return this.roleID === CopyGem && item instanceof M20Prop_Gemstone ? CopyGem : undefined;
   }
 
@@ -176,7 +177,7 @@ export class M20Prop_Gemstone extends M20Prop {
     target.setMosaic(this);
     this.showMosaicEffect(target);
     packView.notifyItemsChanged();
-    const args = MVC.openArgs().setParam(target).setRequired();
+    const args = MVC.openArgs().setParam(target).setViewRequired();
     if (isGreedy) UIManager.Open('ui/ModeBackpackHero/M20_Fight_Turntable', args);
   }
 
@@ -206,7 +207,7 @@ export class M20Prop_Gemstone extends M20Prop {
   disguiseAs(row: number): void {
     if (!row) return;
     this.gemData.MagicallyChangeID = row;
-    this.gemData.SacrificeNum = MAX_SACRIFICES;
+    this.gemData.SacrificeNum = MAX_SACRIFICES_PER_GEM;
     this.resetGemState();
     blockTouches();
     void this.packView.showSkeleton(DISGUISE_EFFECT_PATH, { position: this.node.position }, {}, 1);

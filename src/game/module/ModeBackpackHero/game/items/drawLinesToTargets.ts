@@ -4,7 +4,7 @@ import { M20Prop_Equip } from './M20Prop_Equip';
 import type { M20Prop_Gemstone } from './M20Prop_Gemstone';
 
 /** Length of the line's image, in px. */
-const LINE_PICTURE_LENGTH = 393;
+const TARGET_LINE_IMAGE_LENGTH = 393;
 
 /**
  * Draws lines from the greedy gem, which gives random buffs to equipment, to all equipment into which it can be set.
@@ -21,7 +21,7 @@ export function drawLinesToTargets(gem: M20Prop_Gemstone): void {
     count++;
     line.setActive(true);
     line.angle = GameUtil.GetAngle(node.position, item.node.position) + 90 - node.angle;
-    line.scaleY = node.position.distance(item.node.position) / LINE_PICTURE_LENGTH;
+    line.scaleY = node.position.distance(item.node.position) / TARGET_LINE_IMAGE_LENGTH;
   }
   for (let i = count; i < lineContainer.children.length; i++) lineContainer.children[i].setActive(false);
 }

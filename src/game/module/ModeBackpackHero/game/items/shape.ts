@@ -2,7 +2,7 @@ import { type Point, Size, Vec2 } from '#engine';
 import { BlockPos, BlockSize } from '../definitions';
 
 /** L shapes with three cells. Their centre is the centre of the 2 × 2 square around these cells. */
-const CORNER_SHAPES = [33, 34, 35, 36];
+const CORNER_SHAPE_IDS = [33, 34, 35, 36];
 /** Key of the T shape in `BlockPos`. */
 const T_SHAPE_ID = 50;
 /** Distance by which the centre of a T-shaped item is lower than the average of its cells, in px. */
@@ -17,7 +17,7 @@ export interface Shape {
 
 /** Returns the centre of an item with this shape. `positions` are the centres of its cells. */
 export function getShapeCenter(shape: number, positions: readonly Point[]): Vec2 {
-  const centerCells = CORNER_SHAPES.includes(shape) ? positions.slice(1, 3) : positions;
+  const centerCells = CORNER_SHAPE_IDS.includes(shape) ? positions.slice(1, 3) : positions;
   const center = new Vec2();
   for (const position of centerCells) center.addSelf(position);
   center.mulSelf(1 / Math.max(1, centerCells.length));

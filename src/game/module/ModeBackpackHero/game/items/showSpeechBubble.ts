@@ -6,9 +6,9 @@ import type { M20Prop } from './M20Prop';
  * Maximum horizontal distance of a bubble from the middle of the screen, in px. Beyond it, the edge of the screen would
  * cut off the bubble.
  */
-const MAX_BUBBLE_OFFSET_X = 190;
+const MAX_SPEECH_BUBBLE_OFFSET_X = 190;
 /** Minimum vertical distance between two bubbles, in px. */
-const BUBBLE_SPACING = 64;
+const SPEECH_BUBBLE_SPACING = 64;
 
 /** Y coordinate to which each visible bubble rises, by the node of the bubble. */
 const targetYByBubble = new WeakMap<Node, number>();
@@ -25,9 +25,12 @@ export async function showSpeechBubble(item: M20Prop, text: string): Promise<voi
   bubble.getComByPath(RichText, 'New Sprite/New Label')!.text = text;
   const others = packView.topEffectNode.children.flatMap((child) => targetYByBubble.get(child) ?? []);
   bubble.setAttribute({ parent: packView.topEffectNode, position: node.position, scale: 0 });
-  const x = Math.max(-MAX_BUBBLE_OFFSET_X * bubbleScale, Math.min(MAX_BUBBLE_OFFSET_X * bubbleScale, node.x));
+  const x = Math.max(
+    -MAX_SPEECH_BUBBLE_OFFSET_X * bubbleScale,
+    Math.min(MAX_SPEECH_BUBBLE_OFFSET_X * bubbleScale, node.x),
+  );
   let y = node.y + (blockSize.height / 2) * node.scale;
-  const distance = BUBBLE_SPACING * bubbleScale;
+  const distance = SPEECH_BUBBLE_SPACING * bubbleScale;
   for (const other of others.sort((a, b) => a - b)) if (Math.abs(other - y) < distance) y = other + distance;
   targetYByBubble.set(bubble, y);
   tween(bubble).to(0.1, { scale: bubbleScale, x, y }).delay(2).to(0.1, { scale: 0 }).destroySelf().start();

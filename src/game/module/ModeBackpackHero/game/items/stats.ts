@@ -8,7 +8,7 @@ import type { M20Prop_Equip } from './M20Prop_Equip';
 const FIGHTING_STATS = ['atk', 'hp', 'atkArea', 'crit'] as const;
 const SUPPORT_STATS = ['armor', 'armorRate', 'heal', 'healRate', 'sliverCoin'] as const;
 /** Stats that are fractions, and therefore aren't rounded up. */
-const FRACTION_STATS: readonly string[] = ['armorRate', 'healRate'];
+const FRACTIONAL_STATS: readonly string[] = ['armorRate', 'healRate'];
 
 export type FightingStats = Record<(typeof FIGHTING_STATS)[number], number>;
 /** Stats of equipment that have nothing to do with attacks. */
@@ -39,7 +39,7 @@ export function getPropertyCfg(
   const extraProperty = {} as SupportStats;
   for (const stat of SUPPORT_STATS) {
     const value = readStat(base, stat) * (readStat(factors, stat) || 1);
-    extraProperty[stat] = FRACTION_STATS.includes(stat) ? value : Math.ceil(value);
+    extraProperty[stat] = FRACTIONAL_STATS.includes(stat) ? value : Math.ceil(value);
   }
   return { property, extraProperty };
 }

@@ -8,7 +8,7 @@ export interface SwallowData {
   SwallowIDs?: number[];
 }
 
-const MAX_SWALLOWED_COUNT = 3;
+const MAX_SWALLOWED_ITEMS = 3;
 
 /**
  * Lets the shark swallow other equipment, whose stats, skills and buffs are added to those of the shark. The shark only
@@ -21,7 +21,7 @@ export function swallow(shark: M20Prop_Equip, swallowedEquipment: M20Prop_Equip)
   const { id } = swallowedEquipment.mergeCfg;
   const refusalReason =
     (swallowedIds.includes(id) && '不能吞噬2个相同4级进阶装备') ||
-    (swallowedIds.length >= MAX_SWALLOWED_COUNT && '吞噬达到上限') ||
+    (swallowedIds.length >= MAX_SWALLOWED_ITEMS && '吞噬达到上限') ||
     (!swallowedEquipment.isMerge && '只能吞噬4级进阶装备');
   const { packView } = shark;
   if (refusalReason) {

@@ -11,7 +11,7 @@ import {
   type OfferSelection,
 } from './OfferSelection';
 
-const isReplaceable = (row: MergeRow): boolean => row.lv === 1 && !isGridPiece(row);
+const isReplaceableOffer = (row: MergeRow): boolean => row.lv === 1 && !isGridPiece(row);
 
 /** In the first waves, sometimes offers two or three identical pieces of equipment, which can be merged. */
 function addIdenticalEquipment(selection: OfferSelection): void {
@@ -24,7 +24,7 @@ function addIdenticalEquipment(selection: OfferSelection): void {
     : GameUtil.randomArr(placedEquipment)?.roleCfg.id;
   const row = selection.findMergeRow(equipId, 1);
   for (let left = GameUtil.random(2, 4); row && left > 0; left--) {
-    const index = offers.findIndex((offer) => isReplaceable(offer) && offer.equipId !== row.equipId);
+    const index = offers.findIndex((offer) => isReplaceableOffer(offer) && offer.equipId !== row.equipId);
     if (index >= 0) offers[index] = row;
   }
 }
@@ -87,7 +87,7 @@ function ensureHighLevelItem(selection: OfferSelection): void {
   const lv = GameUtil.weightFloat(level2Weight / (level2Weight + level3Weight)) ? 2 : 3;
   selection.replace(
     pickOwnedItem(2) ?? pickOwnedItem(3) ?? selection.findMergeRow(selection.randomEquippedId, lv),
-    isReplaceable,
+    isReplaceableOffer,
   );
 }
 
@@ -105,7 +105,7 @@ function addGridPiece(selection: OfferSelection): void {
   const pieces = Cfg.EquipMergeLv.getArray().filter(
     (row) => getGridPieceSize(row) > 1 && placeableGridPieceShapes.includes(getShapeId(row)),
   );
-  selection.replace(GameUtil.randomArr(pieces), isReplaceable);
+  selection.replace(GameUtil.randomArr(pieces), isReplaceableOffer);
 }
 
 /**
@@ -119,7 +119,10 @@ function ensureWeapon(selection: OfferSelection): void {
     isWeapon(row) && row.lv < MIN_MERGE_LEVEL_REQUIRING_AD && selection.fitsInEmptyPack(row);
   if (placedEquipment.some(({ mergeCfg }) => isWeapon(mergeCfg)) || offers.some(isUseful)) return;
   const weapons = equippedIds.flatMap((id) => selection.findMergeRow(id, 1) ?? []).filter(isUseful);
-  selection.replace(GameUtil.randomArr(weapons) ?? selection.findMergeRow(equipWeapon[0], 1), isReplaceable);
+  selection.replace(
+    GameUtil.randomArr(weapons) ?? selection.findMergeRow(equipWeapon[0], 1),
+    isReplaceableOffer,
+  );
 }
 
 /** All rules, in the order in which they are applied. */

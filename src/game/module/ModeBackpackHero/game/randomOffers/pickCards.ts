@@ -13,10 +13,10 @@ import { equipArmor, PassType } from '../definitions';
 const { A, B, S } = GameSeting.RarityType;
 const RARITIES_WITH_WEIGHT_BONUS: readonly number[] = [B, A, S];
 /** Cards that only work if the player has equipped the ring. */
-const RING_CARDS = [BuffId.FasterRing, BuffId.RingSavesTwice];
+const RING_CARD_IDS = [BuffId.FasterRing, BuffId.RingSavesTwice];
 
 /** Cards that only take effect when the backpack opens again, which never happens in a coin run. */
-const PACK_OPENING_CARDS = [
+const PACK_OPENING_CARD_IDS = [
   BuffId.LevelUpWhenFull,
   BuffId.SilverForMerges,
   BuffId.SilverInterest,
@@ -64,8 +64,8 @@ export function pickCards(game: BackpackWorld, isAd = false, count = 3): BuffCar
   const isOffered = (row: BuffRow): boolean => {
     const { id, skillId, isSelect } = row;
     if (isUselessArmorCard(row) || (skillId && !skillId.some((skill) => skills.has(skill)))) return false;
-    if (passType === PassType.ChallengeCoin && PACK_OPENING_CARDS.includes(id)) return false;
-    if (RING_CARDS.includes(id) && !hasRing) return false;
+    if (passType === PassType.ChallengeCoin && PACK_OPENING_CARD_IDS.includes(id)) return false;
+    if (RING_CARD_IDS.includes(id) && !hasRing) return false;
     const ownedBuff = heroBuffs?.get(id);
     return !ownedBuff || (!ownedBuff.isMaxLayer && isSelect !== 1);
   };

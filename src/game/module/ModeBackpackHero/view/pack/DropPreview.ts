@@ -7,12 +7,12 @@ import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 
 const STAT_NAMES: readonly (keyof ItemStats)[] = ['Atk', 'Hp', 'Def'];
 const ICON_FOLDER = 'img/ModeBackpackHero/';
-const GAIN_STYLE = {
+const STAT_GAIN_STYLE = {
   color: new Color(96, 224, 72),
   outline: Color.fromHex('#0F570A'),
   icon: `${ICON_FOLDER}icon_shengji`,
 };
-const LOSS_STYLE = {
+const STAT_LOSS_STYLE = {
   color: new Color(255, 90, 80),
   outline: Color.fromHex('#570A0A'),
   icon: `${ICON_FOLDER}icon_xiajiang`,
@@ -134,7 +134,7 @@ export class DropPreview {
       const add = row.getChildByName('add')!.setActive(change !== 0);
       tween(row).stopLast().to(0.1, { scale: 1 }).start();
       if (change === 0) continue;
-      const style = change > 0 ? GAIN_STYLE : LOSS_STYLE;
+      const style = change > 0 ? STAT_GAIN_STYLE : STAT_LOSS_STYLE;
       add.color = style.color;
       add.getComponent(Label)!.string = `${change > 0 ? '+' : ''}${change}/s`;
       add.getComponent(LabelOutline)!.color = style.outline;
@@ -197,7 +197,7 @@ export class DropPreview {
     const { item, type } = reaction;
     const level = item.nextLv?.lv;
     const isUpgrade = type === ReactionType.Upgrade || type === ReactionType.DestinyGem;
-    const icon = isUpgrade && level ? `${ICON_FOLDER}mergeLv${level}` : GAIN_STYLE.icon;
+    const icon = isUpgrade && level ? `${ICON_FOLDER}mergeLv${level}` : STAT_GAIN_STYLE.icon;
     loadPicture(forecast.getComByChild(Sprite, 'sign')!, icon);
     const { x, y } = item.node;
     forecast.setPosition(x, y + item.blockSize.height / 2);

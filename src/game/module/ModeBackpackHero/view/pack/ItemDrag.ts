@@ -4,12 +4,12 @@ import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { PropType } from '../../game/definitions';
-import { type M20Prop, MAX_NEIGHBOR_DISTANCE_SQR, type Reaction } from '../../game/items/M20Prop';
+import { type M20Prop, MAX_NEIGHBOR_DISTANCE_SQUARED, type Reaction } from '../../game/items/M20Prop';
 import type { M20_PackBlockItem } from '../../game/M20_PackBlockItem';
 import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 
 /** Scale of an item while the player is holding it. */
-const DRAG_SCALE = 1.12;
+const DRAGGED_ITEM_SCALE = 1.12;
 
 /**
  * Handles the item that the player is holding. While the item is moved, the cells below it and the possible results are
@@ -21,7 +21,7 @@ export class ItemDrag {
   private coveredCells: M20_PackBlockItem[] = [];
   private previouslyCoveredCells: M20_PackBlockItem[] = [];
   private reaction: Reaction | undefined;
-  private previousTarget: M20Prop | undefined;
+  private previousReactionTarget: M20Prop | undefined;
 
   constructor(private readonly view: M20_Fight_PackView) {}
 
@@ -29,13 +29,13 @@ export class ItemDrag {
     const { view } = this;
     this.item = item;
     this.previouslyCoveredCells = [];
-    this.previousTarget = undefined;
+    this.previousReactionTarget = undefined;
     item.node.parent = view.MoveBox;
-    item.moveTo({ angle: 0, scale: DRAG_SCALE });
+    item.moveTo({ angle: 0, scale: DRAGGED_ITEM_SCALE });
     view.removeInPack(item);
     item.blockList = [];
     Manager.audio.playAudio(SoundDefine.sfx_pop_1);
-    if (item.propType === PropType.Block) view.expansion.pickUpGridPiece(item);
+    if (item.propType === PropType.Block) view.packExpansion.pickUpGridPiece(item);
     view.sortSpareBox();
   }
 
@@ -46,7 +46,7 @@ export class ItemDrag {
   CheckPoit(points: readonly Point[], item: M20Prop, isRelease = false): void {
     if (item !== this.item) return;
     if (isRelease) this.release(item, points);
-    else if (item.propType === PropType.Block) this.view.expansion.previewDrop(item, points);
+    else if (item.propType === PropType.Block) this.view.packExpansion.previewDrop(item, points);
     else this.updateHoverPreview(item, points);
   }
 
@@ -59,9 +59,12 @@ export class ItemDrag {
     const { view } = this;
     this.updateReaction(item, points, false);
     const target = this.reaction?.item;
-    if (target === this.previousTarget && containSameCells(this.coveredCells, this.previouslyCoveredCells))
+    if (
+      target === this.previousReactionTarget &&
+      containSameCells(this.coveredCells, this.previouslyCoveredCells)
+    )
       return;
-    this.previousTarget = target;
+    this.previousReactionTarget = target;
     [this.previouslyCoveredCells, this.coveredCells] = [this.coveredCells, this.previouslyCoveredCells];
     const coveredCells = this.previouslyCoveredCells;
     const isPlaceable = this.canPlace(item, coveredCells);
@@ -79,7 +82,7 @@ export class ItemDrag {
     item.moveTo({ scale: 1 });
     view.dropPreview.hide();
     if (item.propType === PropType.Block) {
-      view.expansion.dropGridPiece(item, points);
+      view.packExpansion.dropGridPiece(item, points);
     } else {
       this.updateReaction(item, points, true);
       this.placeItem(item, this.coveredCells);
@@ -96,7 +99,7 @@ export class ItemDrag {
       view.setInSpareBox(item);
     } else if (reaction) {
       item.setReaction(reaction);
-    } else if (view.storageSlot.isNear(item)) {
+    } else if (view.storageSlot.isItemNear(item)) {
       view.storageSlot.setInStore(item);
     } else if (this.canPlace(item, coveredCells)) {
       view.setInPack(item, [...coveredCells]);
@@ -147,7 +150,7 @@ export class ItemDrag {
       lastChecked = occupant ?? lastChecked;
     }
     const isNear = ({ node }: M20Prop) =>
-      node.position.distanceSqr(item.node.position) < MAX_NEIGHBOR_DISTANCE_SQR;
+      node.position.distanceSqr(item.node.position) < MAX_NEIGHBOR_DISTANCE_SQUARED;
     for (const other of view.spareList.arr) if (isNear(other)) check(other);
     for (const other of view.StoreList.arr) if (isNear(other)) check(other);
     return best;

@@ -7,7 +7,7 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { RoundStatus } from '../../game/definitions';
 import type { M20_Fight_PackView } from '../M20_Fight_PackView';
-import { OFFER_REFRESH_PRICE } from './PackOffers';
+import { OFFER_REFRESH_PRICE_IN_SILVER } from './PackOffers';
 import { sellSpareItems } from './packBuffs';
 
 const UNAFFORDABLE_PRICE_COLOR = new Color(255, 90, 80);
@@ -27,7 +27,7 @@ export class PackButtons {
     Reset: () => this.view.offers.refresh(),
     VideoReset: () => this.view.offers.refreshForAd(),
     getADGrid: () => void this.view.offers.addGridPiece(),
-    SetBlockEnd: () => this.view.expansion.addGridPiecesToPack(),
+    SetBlockEnd: () => this.view.packExpansion.addGridPiecesToPack(),
     StartGame: () => this.startWave(),
     SettingView: () => UIManager.OpenInQueue('ui/setting/SettingView', MVC.openArgs()),
     UnlockStore: () => this.view.storageSlot.offerUnlock(),
@@ -48,7 +48,7 @@ export class PackButtons {
     for (const button of btnLayout.children) button.setActive((button.name === 'BlockEnd') === isBuilding);
     const [video, , refresh] = AllButton;
     const price = refresh.getComByChild(Label, 'num')!;
-    price.string = freeTime > 0 ? '免费' : String(OFFER_REFRESH_PRICE);
+    price.string = freeTime > 0 ? '免费' : String(OFFER_REFRESH_PRICE_IN_SILVER);
     price.node.color = offers.canAffordRefresh ? Color.WHITE : UNAFFORDABLE_PRICE_COLOR;
     if (adRefreshEquip <= 0) video.setActive(false);
     const [, , , level3Weight] = Manager.vo.switchVo.adRefreshEquip;
@@ -57,7 +57,7 @@ export class PackButtons {
     video.getComByChild(Label, 'Label')!.string = formatStr(
       '必出2%s装备%s',
       level3Weight > 0 ? '或3级' : '',
-      offers.canAdRefreshOfferGridPiece ? '和格子' : '',
+      offers.canOfferGridPieceForAd ? '和格子' : '',
     );
     adgame.setActive(!!game.mode.adGameSS && quorinSdk.isByteDance);
     GridNode.setActive(Manager.vo.userVo.gameCount >= 2 && adGrid > 0 && offers.canAddGridPiece);

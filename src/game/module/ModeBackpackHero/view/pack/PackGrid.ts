@@ -14,13 +14,13 @@ export interface CellLayer {
 }
 
 /** Maximum squared distance between a point and the centre of the cell to which it belongs. */
-const MAX_SNAP_DISTANCE_SQR = BlockSize ** 1.8;
+const MAX_SNAP_DISTANCE_SQUARED = BlockSize ** 1.8;
 /** Normal colours of the cells, by their `blockType`. */
 const NORMAL_CELL_COLORS: Record<number, Color> = { 0: new Color(112, 96, 134), 2: Color.WHITE };
 const VALID_CELL_COLOR = new Color(120, 235, 90);
 const INVALID_CELL_COLOR = new Color(255, 214, 70);
 /** Possible shapes of grid pieces. */
-const GRID_PIECE_SHAPES = [1, 21, 22, 31, 32, 33, 34, 35, 36];
+const GRID_PIECE_SHAPE_IDS = [1, 21, 22, 31, 32, 33, 34, 35, 36];
 /** Right, left, up and down. */
 const NEIGHBOR_DIRECTIONS = [
   [1, 0],
@@ -61,7 +61,7 @@ export class PackGrid {
     count = 1,
   ): M20_PackBlockItem[] {
     const distance = ({ node }: M20_PackBlockItem) => (node.x - x) ** 2 + (node.y - y) ** 2;
-    const nearCells = this.map[layer].box.filter((cell) => distance(cell) < MAX_SNAP_DISTANCE_SQR);
+    const nearCells = this.map[layer].box.filter((cell) => distance(cell) < MAX_SNAP_DISTANCE_SQUARED);
     return nearCells.sort((a, b) => distance(a) - distance(b)).slice(0, count);
   }
 
@@ -177,7 +177,7 @@ export class PackGrid {
   /** Shapes of grid pieces that still fit on the ground. */
   get checkCanGetBlockType(): number[] {
     const { freeGroundCells } = this;
-    return GRID_PIECE_SHAPES.filter((shape) => canPlaceAllShapes([shape], freeGroundCells));
+    return GRID_PIECE_SHAPE_IDS.filter((shape) => canPlaceAllShapes([shape], freeGroundCells));
   }
 
   // ── Colours and visibility of the cells

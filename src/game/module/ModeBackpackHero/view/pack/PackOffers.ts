@@ -18,16 +18,16 @@ import { getShapeId } from '../../game/randomOffers/OfferSelection';
 import type { OfferCandidate } from '../../game/randomOffers/pickOffers';
 import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 
-export const OFFER_REFRESH_PRICE = 15;
+export const OFFER_REFRESH_PRICE_IN_SILVER = 15;
 /** `EquipMergeLv` ID of the grid piece with a single cell. */
 export const SINGLE_CELL_GRID_PIECE_ID = 20000;
 const TWO_CELL_GRID_PIECE_IDS = [20001, 20002];
-const THREE_CELL_SHAPES = [31, 32, 33, 34, 35, 36];
+const THREE_CELL_SHAPE_IDS = [31, 32, 33, 34, 35, 36];
 /** If the offers contain no grid piece this many times in a row, a hint explains how to get one. */
 const OFFERS_BEFORE_GRID_PIECE_HINT = 5;
 
 /** Buffs of the hero that make items of merge level 2 more likely. */
-const LEVEL_TWO_ITEM_BUFFS = [BuffId.MoreLevelTwoItems, BuffId.EvenMoreLevelTwoItems];
+const LEVEL_TWO_ITEM_BUFF_IDS = [BuffId.MoreLevelTwoItems, BuffId.EvenMoreLevelTwoItems];
 /** Additional weight of weapons in the first offers. */
 const FIRST_WEAPON_WEIGHT_BONUS = 20;
 
@@ -59,7 +59,7 @@ export class PackOffers {
     const { game, tutorial } = this.view;
     const isFirst = this.count === 0;
     const rows =
-      tutorial.stepOffers ??
+      tutorial.currentStepOffers ??
       game.mode.fightPropWidth(false, isFirst, (candidate, row) => this.adjustOfferWeight(candidate, row));
     const heroBuffs = game.mainRole?.buffMgr;
     if (reason === 'Open') {
@@ -83,7 +83,7 @@ export class PackOffers {
     if (this.count === 0 && row.lv === 1 && equipWeapon.includes(row.equipId))
       candidate.w += FIRST_WEAPON_WEIGHT_BONUS;
     if (row.lv !== 2) return;
-    for (const id of LEVEL_TWO_ITEM_BUFFS) candidate.w += heroBuffs?.get(id)?.cutVo.value[0][0] ?? 0;
+    for (const id of LEVEL_TWO_ITEM_BUFF_IDS) candidate.w += heroBuffs?.get(id)?.cutVo.value[0][0] ?? 0;
   }
 
   /**
@@ -124,7 +124,7 @@ export class PackOffers {
 
   get canAffordRefresh(): boolean {
     const { rVo, knapsackMgr } = this.view.game;
-    return rVo.freeTime > 0 || knapsackMgr.has(CurrencyConfigDefine.silver) >= OFFER_REFRESH_PRICE;
+    return rVo.freeTime > 0 || knapsackMgr.has(CurrencyConfigDefine.silver) >= OFFER_REFRESH_PRICE_IN_SILVER;
   }
 
   refresh(): void {
@@ -140,12 +140,12 @@ export class PackOffers {
       rVo.freeTime--;
       this.report(OfferReason.FreeRefresh);
     } else {
-      void knapsackMgr.useUp(CurrencyConfigDefine.silver, OFFER_REFRESH_PRICE);
+      void knapsackMgr.useUp(CurrencyConfigDefine.silver, OFFER_REFRESH_PRICE_IN_SILVER);
       this.report(OfferReason.PaidRefresh);
     }
     void this.resetSpareProp('Reset');
     this.view.tutorial.onOffersRefreshed();
-    if (this.timesWithoutGridPiece >= OFFERS_BEFORE_GRID_PIECE_HINT && this.canAdRefreshOfferGridPiece)
+    if (this.timesWithoutGridPiece >= OFFERS_BEFORE_GRID_PIECE_HINT && this.canOfferGridPieceForAd)
       this.showAdRefreshHint();
   }
 
@@ -159,7 +159,7 @@ export class PackOffers {
   }
 
   /** Whether the offers after a rewarded ad may include a grid piece of two or more cells. */
-  get canAdRefreshOfferGridPiece(): boolean {
+  get canOfferGridPieceForAd(): boolean {
     const [, chance] = Manager.vo.switchVo.adRefreshEquip;
     return chance > 0 && this.view.checkCanGetBlockType.some((shape) => BlockPos[shape].length > 1);
   }
@@ -215,7 +215,7 @@ export class PackOffers {
     const isLarge =
       cells >= 3 ||
       (cells === 2 &&
-        !this.view.grid.checkCanGetBlockType.some((shape) => THREE_CELL_SHAPES.includes(shape)) &&
+        !this.view.grid.checkCanGetBlockType.some((shape) => THREE_CELL_SHAPE_IDS.includes(shape)) &&
         GameUtil.weight(Manager.vo.switchVo.limit2Grid));
     if (isHighLevel || isLarge) item.setVideoLock();
   }

@@ -33,17 +33,17 @@ enum Step {
 }
 
 /** `EquipMergeLv` IDs of the items that are offered in each step. */
-const OFFERS_BY_STEP: Partial<Record<Step, number[]>> = {
+const OFFERED_ITEM_IDS_BY_STEP: Partial<Record<Step, number[]>> = {
   [Step.PlaceItems]: [21, 41, 161],
   [Step.RefreshOffers]: [41, 161, 10001],
   [Step.ExpandPack]: [21, 10000, 20001],
 };
 /** Steps that display the text of another step, because the text with their own number explains something else. */
-const REPLACEMENT_TEXT_STEPS: Partial<Record<Step, Step>> = {
+const TEXT_OVERRIDE_BY_STEP: Partial<Record<Step, Step>> = {
   [Step.RefreshOffers]: Step.RefreshOffersAgain,
 };
 /** Key in `fightinfopack` that is set when the player has finished or skipped the tutorial. */
-export const TUTORIAL_DONE_KEY = 'packlesson';
+export const PACK_TUTORIAL_DONE_KEY = 'packlesson';
 
 /** Index in `AllButton` of the button that starts the wave. */
 const START_BUTTON_INDEX = 1;
@@ -66,15 +66,15 @@ export class PackTutorial implements Tutorial {
    * An earlier step that the player has to repeat before the current step can continue. The text of the earlier step is
    * displayed until then.
    */
-  private repeatedStep: Step | undefined;
+  private stepToRepeat: Step | undefined;
 
   constructor(private readonly view: M20_Fight_PackView) {}
 
   /** Items that are offered in the current step. Undefined if the offers are random. */
-  get stepOffers(): Readonly<EquipMergeLvRow>[] | undefined {
+  get currentStepOffers(): Readonly<EquipMergeLvRow>[] | undefined {
     // A player without a weapon gets random offers, because these always include a weapon.
     if (this.step === Step.ExpandPack && !this.view.hasWeapon) return undefined;
-    return OFFERS_BY_STEP[this.step as Step]?.map((id) => Cfg.EquipMergeLv.get(id)!);
+    return OFFERED_ITEM_IDS_BY_STEP[this.step as Step]?.map((id) => Cfg.EquipMergeLv.get(id)!);
   }
 
   /** Whether the current step must be finished before a wave can start. */
@@ -85,7 +85,7 @@ export class PackTutorial implements Tutorial {
   start(): void {
     const { isChallenge, mode } = this.view.game;
     // Players who have completed a chapter don't need the tutorial.
-    const isFinished = mode.fightinfopack.has(TUTORIAL_DONE_KEY) || mode.rVo.curPassLv > 0;
+    const isFinished = mode.fightinfopack.has(PACK_TUTORIAL_DONE_KEY) || mode.rVo.curPassLv > 0;
     if (isFinished || isChallenge || Manager.vo.switchVo.m20guideToggle[0] !== 1) return;
     this.step = Step.PlaceItems;
     Manager.guide?.setTutorial(this);
@@ -93,7 +93,7 @@ export class PackTutorial implements Tutorial {
 
   end(): void {
     if (!this.step) return;
-    this.view.game.mode.fightinfopack.setVal(TUTORIAL_DONE_KEY);
+    this.view.game.mode.fightinfopack.setVal(PACK_TUTORIAL_DONE_KEY);
     this.stop();
   }
 
@@ -108,7 +108,7 @@ export class PackTutorial implements Tutorial {
 
   /** Returns the ID of the `BagGuide` row that contains the text for a step. */
   getTextId(step: number): number {
-    return this.repeatedStep ?? REPLACEMENT_TEXT_STEPS[step as Step] ?? step;
+    return this.stepToRepeat ?? TEXT_OVERRIDE_BY_STEP[step as Step] ?? step;
   }
 
   next(): void {
@@ -172,7 +172,7 @@ export class PackTutorial implements Tutorial {
   }
 
   private showHint(): void {
-    this.repeatedStep = undefined;
+    this.stepToRepeat = undefined;
     this.showHintByStep[this.step as Step]?.();
   }
 
@@ -184,7 +184,7 @@ export class PackTutorial implements Tutorial {
     for (const item of spareList.arr) {
       const freeCells = matches(item) && item.isUnlock && this.findPlacement(item);
       if (!freeCells) continue;
-      this.repeatedStep = isGridPiece(item) ? Step.ExpandPack : Step.PlaceItems;
+      this.stepToRepeat = isGridPiece(item) ? Step.ExpandPack : Step.PlaceItems;
       // The backpack moves when the player picks up a grid piece. Point at the positions that the cells will have then.
       const positions = freeCells.map(({ curPos, actualPos }) => (isGridPiece(item) ? actualPos : curPos));
       animateGuideHand(item.node, table, item.getGridPos(positions).mulSelf(table.scale));
@@ -225,12 +225,12 @@ export class PackTutorial implements Tutorial {
       if (hasWeapon || !this.pointAtFreeCells(isWeapon)) highlightNode(AllButton[START_BUTTON_INDEX]);
     },
     [Step.ExpandPack]: () => {
-      if (this.view.expansion.placedGridPieces.length > 0) this.pointAtExpansionEndButton();
+      if (this.view.packExpansion.placedGridPieces.length > 0) this.pointAtFinishExpansionButton();
       else if (!this.pointAtFreeCells(isGridPiece)) this.finishStep();
     },
     [Step.RefreshOffersAgain]: () => {
       const { packState, offers, AllButton } = this.view;
-      if (packState === 2) this.pointAtExpansionEndButton();
+      if (packState === 2) this.pointAtFinishExpansionButton();
       // The step is skipped if the player can't pay for new offers.
       else if (!this.pointAtFreeCells())
         offers.canAffordRefresh ? highlightNode(AllButton[REFRESH_BUTTON_INDEX]) : this.finishStep();
@@ -238,8 +238,8 @@ export class PackTutorial implements Tutorial {
     [Step.FinalText]: () => Notifier.send(ListenID.Common_Guide_OnlyDesc, 1),
   };
 
-  private pointAtExpansionEndButton(): void {
-    this.repeatedStep = Step.ExpandPack;
+  private pointAtFinishExpansionButton(): void {
+    this.stepToRepeat = Step.ExpandPack;
     highlightNode(this.view.btnLayout.getChildByName('BlockEnd'));
   }
 }

@@ -6,13 +6,13 @@ import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 /** Height of the row's centre above the lower edge of the view, in px. */
 export const SPARE_ROW_CENTER_Y = 200;
 /** Maximum height of an item in the row, in px. */
-const MAX_ITEM_HEIGHT = 168;
+const MAX_SPARE_ITEM_HEIGHT = 168;
 /** Horizontal distance between two items, in px. */
-const ITEM_GAP = 34;
+const SPARE_ITEM_GAP = 34;
 /** Maximum width of all items together, in px. */
-const MAX_ROW_WIDTH = 690;
+const MAX_SPARE_ROW_WIDTH = 690;
 /** Maximum rotation of an item to either side. */
-const MAX_TILT_DEGREES = 10;
+const MAX_SPARE_ITEM_TILT_DEGREES = 10;
 
 /** The row below the backpack. Contains the offers, and items that had to make room for other items. */
 export class SpareRow {
@@ -31,13 +31,13 @@ export class SpareRow {
   /** Moves an item into the row from any other place. */
   add(item: M20Prop): void {
     const { view } = this;
-    if (item.propType === PropType.Block) view.expansion.removeGridPiece(item);
+    if (item.propType === PropType.Block) view.packExpansion.removeGridPiece(item);
     item.blockList = [];
     view.StoreList.delete(item.ID);
     item.node.parent = view.SpareBox;
     item.node.setActive(true);
     view.spareList.set(item.ID, item);
-    item.tiltDegrees = Game.random(-MAX_TILT_DEGREES, MAX_TILT_DEGREES);
+    item.tiltDegrees = Game.random(-MAX_SPARE_ITEM_TILT_DEGREES, MAX_SPARE_ITEM_TILT_DEGREES);
     this.sort();
   }
 
@@ -48,14 +48,14 @@ export class SpareRow {
     view.spareList.clear();
     for (const item of items) view.spareList.set(item.ID, item);
     const { y } = this;
-    const scales = items.map(({ blockSize }) => Math.min(1, MAX_ITEM_HEIGHT / blockSize.height));
+    const scales = items.map(({ blockSize }) => Math.min(1, MAX_SPARE_ITEM_HEIGHT / blockSize.height));
     const widths = items.map(({ blockSize }, i) => blockSize.width * scales[i]);
-    const totalWidth = widths.reduce((sum, width) => sum + width, 0) + ITEM_GAP * (items.length - 1);
-    const fitScale = Math.min(1, MAX_ROW_WIDTH / totalWidth) / view.table.scale;
+    const totalWidth = widths.reduce((sum, width) => sum + width, 0) + SPARE_ITEM_GAP * (items.length - 1);
+    const fitScale = Math.min(1, MAX_SPARE_ROW_WIDTH / totalWidth) / view.table.scale;
     let left = (-totalWidth / 2) * fitScale;
     items.forEach((item, i) => {
       const x = left + (widths[i] / 2) * fitScale;
-      left += (widths[i] + ITEM_GAP) * fitScale;
+      left += (widths[i] + SPARE_ITEM_GAP) * fitScale;
       item.moveTo({ x, y, scale: scales[i] * fitScale, angle: item.tiltDegrees }, 0.2, 'backOut');
     });
   }

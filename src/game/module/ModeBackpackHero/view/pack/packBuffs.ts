@@ -19,14 +19,14 @@ export function chooseGroundId({ game }: M20_Fight_PackView): number {
 }
 
 /** Returns the key in `BlockPos` of the shape that the backpack has at the start of a run. */
-export function chooseStartShape({ game }: M20_Fight_PackView): number {
+export function chooseStartingPackShape({ game }: M20_Fight_PackView): number {
   const heroBuffs = game.mainRole?.buffMgr;
   if (heroBuffs?.get(BuffId.DiamondBackpack)?.isWeight) return BuffId.DiamondBackpack;
   if (!heroBuffs?.get(BuffId.LargeBackpack)) return BlockType.Start;
   return heroBuffs.get(BuffId.LargerBackpack)?.isWeight ? BuffId.LargerBackpack : BuffId.LargeBackpack;
 }
 
-export function unlockStorageSlotByBuff({ game }: M20_Fight_PackView): void {
+export function unlockStorageSlotWithBuff({ game }: M20_Fight_PackView): void {
   game.mainRole?.buffMgr?.use(BuffId.StorageSlot, true, () => {
     game.rVo.isUnlockStore = true;
   });

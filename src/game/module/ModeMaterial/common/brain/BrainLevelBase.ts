@@ -283,11 +283,14 @@ export class BrainLevelBase extends Component {
 
   private showWrongAnswerMark(position: MarkPosition | null | undefined, holdSeconds: number): Tween<Node> {
     void this.playRemoteSound(AUDIO_URL.ERROR);
-    return showMark(this.cwNode!, position).to(0.3, { scale: 1 }).delay(holdSeconds).to(0.3, { scale: 0 });
+    return showAnswerMark(this.cwNode!, position)
+      .to(0.3, { scale: 1 })
+      .delay(holdSeconds)
+      .to(0.3, { scale: 0 });
   }
 
   private showRightAnswerMark(position: MarkPosition | null | undefined, holdSeconds: number): Tween<Node> {
-    return showMark(this.dgNode!, position)
+    return showAnswerMark(this.dgNode!, position)
       .delay(0.3)
       .call(() => void this.playRemoteSound(AUDIO_URL.RIGHT))
       .to(0.3, { scale: 1 }, { easing: 'expoOut' })
@@ -305,7 +308,7 @@ export class BrainLevelBase extends Component {
   }
 }
 
-function showMark(mark: Node, position: MarkPosition | null | undefined): Tween<Node> {
+function showAnswerMark(mark: Node, position: MarkPosition | null | undefined): Tween<Node> {
   if (position instanceof Node) mark.worldPosition = position.worldPosition;
   else if (position instanceof TouchEvent) mark.worldPosition = touchToWorld(position, mark);
   else if (position) mark.worldPosition = position;

@@ -2,7 +2,7 @@ import { Component, component, field, Mask } from '#engine';
 import { PhysicsPolygonCollider } from '#physics';
 
 /** Masks the children of its node with the shape of its polygon collider. */
-@component('PhysicsPolygonMask', { requires: [PhysicsPolygonCollider, Mask] })
+@component('PhysicsPolygonMask', { requiredComponents: [PhysicsPolygonCollider, Mask] })
 export class PhysicsPolygonMask extends Component {
   /** Whether to redraw the mask in each frame. Needed for colliders that change while they are visible. */
   @field(Boolean) refleshEveryFrame = false;

@@ -4,7 +4,7 @@ import { ListenID } from '#game/ListenID';
 import type { NPC } from '#game/module/fight/entity/NPC';
 import { Game } from '#game/module/fight/Game';
 import { ModeCfg } from '#game/module/fight/world/ModeCfg';
-import { requireComponent, spawnNode, startEntity } from '#game/module/fight/world/spawning';
+import { initAndRegisterEntity, requireComponent, spawnNode } from '#game/module/fight/world/spawning';
 import { GameUtil } from '#game/util/GameUtil';
 import type { BronMonsterManger } from '../BronMonsterManger';
 import type { Type } from './Type';
@@ -35,7 +35,7 @@ interface VisitSchedule {
 }
 
 /** Types above this number are placeholders for a random type. */
-const MAX_NON_RANDOM_VISITOR_TYPE = 900;
+const MAX_FIXED_VISITOR_TYPE = 900;
 /** Distance from the hero at which a visitor appears. */
 const VISITOR_SPAWN_DISTANCE = 1500;
 
@@ -65,7 +65,7 @@ export class Manager {
   createEventList(): void {
     for (const [plannedType, seconds] of readVisitPlan(this.bronMgr.level)) {
       const type =
-        plannedType > MAX_NON_RANDOM_VISITOR_TYPE
+        plannedType > MAX_FIXED_VISITOR_TYPE
           ? GameUtil.randomArr(RandomBuild[plannedType] ?? [])
           : plannedType;
       if (type === undefined) continue;
@@ -81,12 +81,12 @@ export class Manager {
     if (latestVisit) {
       if (!latestVisit.target?.isActive) this.latestVisit = null;
     } else if (orderEvent.list.length > 0) {
-      this.updateSchedule(orderEvent, dt);
+      this.updateVisitSchedule(orderEvent, dt);
     }
-    this.updateSchedule(this.fixEvent, dt);
+    this.updateVisitSchedule(this.fixEvent, dt);
   }
 
-  private updateSchedule(schedule: VisitSchedule, dt: number): void {
+  private updateVisitSchedule(schedule: VisitSchedule, dt: number): void {
     schedule.time += dt;
     if (schedule.list.length > 0 && schedule.time >= schedule.list[0].time) {
       void this.createNpc(schedule.list[0], this.bronMgr.getRandomPos(VISITOR_SPAWN_DISTANCE));
@@ -101,7 +101,7 @@ export class Manager {
       const visitor = requireComponent<NPC>(node, 'NPC');
       node.parent = game._entityNode;
       node.setPosition(x, y);
-      visit.target = startEntity(visitor);
+      visit.target = initAndRegisterEntity(visitor);
       visitor.set(visit.type);
       this.latestVisit = visit;
       const track = TrackMsg[visit.type];

@@ -39,20 +39,20 @@ export class Buff_AtkFocus extends Buff_OnSpawnHurt {
   }
 
   override unload(): void {
-    for (const { node } of this.victims) node.off(ListenID.Fight_Dead, this.onVictimDead, this);
+    for (const { node } of this.victims) node.off(ListenID.Fight_Dead, this.onVictimDeath, this);
     this.victims.clear();
     super.unload();
   }
 
   override onSpawnHurt(_hurt: Hurt.Data, target: OrganismBase): void {
     this.victims.add(target);
-    target.node.once(ListenID.Fight_Dead, this.onVictimDead, this);
+    target.node.once(ListenID.Fight_Dead, this.onVictimDeath, this);
     if (this.oldVictim === undefined || this.oldVictim === target.ID) this.addLayer();
     else this.setLayer(0);
     this.oldVictim = target.ID;
   }
 
-  private onVictimDead(): void {
+  private onVictimDeath(): void {
     this.setLayer(0);
     this.oldVictim = undefined;
   }

@@ -34,7 +34,7 @@ export class BuffCardItem extends Component {
   isSelect = false;
   config!: Readonly<BuffRow>;
   isADunlock: 0 | 1 = 0;
-  private onCardTaken: ((row: Readonly<BuffRow>) => void) | null = null;
+  private onCardPicked: ((row: Readonly<BuffRow>) => void) | null = null;
 
   get rarity(): number {
     return this.config.rarity;
@@ -45,7 +45,7 @@ export class BuffCardItem extends Component {
     this.isADunlock = isAd;
     this.isCanClick = false;
     this.isSelect = false;
-    this.showImagesAndMarks();
+    this.updateCardAppearance();
     this.cardBtn.getComponentInChildren(Label)!.string = isAd ? '体验' : '免费获得';
     this.skillname.string = row.name;
     this.showDescription(row.desc ?? '');
@@ -57,21 +57,21 @@ export class BuffCardItem extends Component {
 
   /** Sets the function to call when the player takes the card. */
   setClick(callback: (row: Readonly<BuffRow>) => void): void {
-    if (this.isValid) this.onCardTaken = callback;
+    if (this.isValid) this.onCardPicked = callback;
   }
 
   /** Click handler of the card. */
   onClick(): void {
     if (!this.isCanClick || this.isSelect) return;
     if (!this.isADunlock) {
-      this.takeCard();
+      this.pickCard();
       return;
     }
     this.sendEvent('click');
     Notifier.send(ListenID.Ad_ShowVideo, (code) => {
       if (code !== VideoAdCode.COMPLETE) return;
       this.sendEvent('success');
-      if (this.isValid && this.isCanClick && !this.isSelect) this.takeCard();
+      if (this.isValid && this.isCanClick && !this.isSelect) this.pickCard();
       else Manager.AD?.grantReplacementCoupon();
     });
   }
@@ -100,9 +100,9 @@ export class BuffCardItem extends Component {
     });
   }
 
-  private takeCard(): void {
+  private pickCard(): void {
     this.isSelect = true;
-    this.onCardTaken?.(this.config);
+    this.onCardPicked?.(this.config);
     // Put the button behind the card while it slides away.
     this.cardBtn.zIndex = -1;
     tween(this.node).by(0.1, { y: 30 }).start();
@@ -128,7 +128,7 @@ export class BuffCardItem extends Component {
     }
   }
 
-  private showImagesAndMarks(): void {
+  private updateCardAppearance(): void {
     const { icon = '', skillId, rarity, attr } = this.config;
     const rarityStyle = GameSeting.getRarity(rarity);
     const bg = this.node.getChildByName('bg')!;

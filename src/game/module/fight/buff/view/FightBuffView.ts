@@ -16,7 +16,7 @@ import type { BuffCard, CardChoiceRequest, CardPoolCounters } from '../cards';
 import { arrangeCards } from './arrangeCards';
 import { BuffCardItem } from './BuffCardItem';
 import { flyIconToHero } from './cardFlight';
-import { highlightRareCards, highlightTakenCard } from './cardLights';
+import { highlightPickedCard, highlightRareCards } from './cardLights';
 
 /** Seconds before a card can be taken, so that a tap that was meant for the fight doesn't pick a card. */
 const CARD_CLICK_DELAY_SECONDS = 0.3;
@@ -40,7 +40,7 @@ export class FightBuffView<Request extends CardChoiceRequest = CardChoiceRequest
   itemList: BuffCardItem[] = [];
   selectIDList: number[] = [];
   bufflist: BuffCard[] = [];
-  private takenCards: BuffCardItem[] = [];
+  private pickedCards: BuffCardItem[] = [];
 
   override get param(): Request {
     return super.param ?? {};
@@ -130,10 +130,10 @@ export class FightBuffView<Request extends CardChoiceRequest = CardChoiceRequest
     if (selectIDList.length < selectLimt) return;
     for (const item of itemList) item.isCanClick = false;
     for (const picked of selectIDList) Notifier.send(ListenID.Fight_AddBuff, picked);
-    this.takenCards = itemList.filter(({ config }) => selectIDList.includes(config.id));
+    this.pickedCards = itemList.filter(({ config }) => selectIDList.includes(config.id));
     for (const button of this.nodeArr) button.setActive(false);
     for (const item of itemList) {
-      if (item.config.id === id) highlightTakenCard(this.lights, item);
+      if (item.config.id === id) highlightPickedCard(this.lights, item);
       else item.node.setActive(false);
     }
     this.node.ignoresNewTouches = true;
@@ -148,8 +148,8 @@ export class FightBuffView<Request extends CardChoiceRequest = CardChoiceRequest
 
   override onHideFinish(): void {
     super.onHideFinish();
-    for (const { icon } of this.takenCards) flyIconToHero(icon);
-    this.takenCards = [];
+    for (const { icon } of this.pickedCards) flyIconToHero(icon);
+    this.pickedCards = [];
   }
 
   /** Updates the buttons for rerolling the cards and for taking all of them. */
@@ -188,7 +188,7 @@ export class FightBuffView<Request extends CardChoiceRequest = CardChoiceRequest
   /** Click handler that takes all cards. It is called after the player has watched the rewarded ad. */
   adGetAllSkill(): void {
     for (const { id } of this.bufflist) Notifier.send(ListenID.Fight_AddBuff, id);
-    this.takenCards = this.itemList;
+    this.pickedCards = this.itemList;
     if (this.poolData) this.poolData.getAll = this.getAllNum - 1;
     this.close();
   }

@@ -99,12 +99,12 @@ export class FightPassiveSkillView extends Pop<number> {
     this.showPickCount();
     if (this.selectIDList.length < this.selectLimt) return;
     for (const item of this.itemList) item.isCanClick = false;
-    this.takeBuffsAndClose(this.selectIDList);
+    this.addBuffsAndClose(this.selectIDList);
   }
 
   /** Click handler of the button that takes all cards. */
   adGetAllSkill(): void {
-    this.takeBuffsAndClose(this.bufflist.map(({ id }) => id));
+    this.addBuffsAndClose(this.bufflist.map(({ id }) => id));
   }
 
   override onClose(): void {
@@ -112,7 +112,7 @@ export class FightPassiveSkillView extends Pop<number> {
     this.skillRoot.destroyAllChildren();
   }
 
-  private takeBuffsAndClose(ids: number[]): void {
+  private addBuffsAndClose(ids: number[]): void {
     for (const id of ids) Notifier.send(ListenID.Fight_AddBuff, id);
     this.close();
   }

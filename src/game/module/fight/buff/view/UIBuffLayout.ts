@@ -8,7 +8,7 @@ import type { BuffItem } from '../BuffItem';
 import { getVisibleBuffs } from './getVisibleBuffs';
 
 /** Icon scales for different numbers of icons. Each entry applies to at most `maxIcons` icons. */
-const ICON_SCALES: [maxIcons: number, scale: number][] = [
+const ICON_SCALE_BY_COUNT: [maxIcons: number, scale: number][] = [
   [6, 0.75],
   [7, 0.6],
   [8, 0.55],
@@ -34,7 +34,8 @@ export class UIBuffLayout extends Component {
 
   onBuffChange(buffs: readonly BuffItem[]): void {
     const visibleBuffs = getVisibleBuffs(buffs);
-    const scale = this.itemScale * ICON_SCALES.find(([maxIcons]) => visibleBuffs.length <= maxIcons)![1];
+    const scale =
+      this.itemScale * ICON_SCALE_BY_COUNT.find(([maxIcons]) => visibleBuffs.length <= maxIcons)![1];
     this.content.setActive(visibleBuffs.length > 0);
     this.resizeIconStrip(visibleBuffs.length, scale);
     visibleBuffs.forEach(({ cutVo }, i) => {

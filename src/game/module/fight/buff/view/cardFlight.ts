@@ -4,7 +4,7 @@ import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
-import { POWER_UP_EFFECT_PATH, showPowerUp } from '#game/module/fight/util/showPowerUp';
+import { POWER_UP_EFFECT_PATH, showPowerUpEffect } from '#game/module/fight/util/showPowerUpEffect';
 
 const ICON_FLIGHT_SECONDS = 0.32;
 
@@ -22,7 +22,7 @@ export function flyIconToHero({ node, spriteFrame }: Sprite): void {
     .to(0.12, { scale: 1.3 }, { easing: 'sineOut' })
     .to(ICON_FLIGHT_SECONDS, { position: hero.uiPosition.clone(), scale: 0.4 }, { easing: 'sineIn' })
     .call(() => {
-      if (Game.mgr?.mainRole === hero) showPowerUp(hero, SoundDefine.passskill_select21);
+      if (Game.mgr?.mainRole === hero) showPowerUpEffect(hero, SoundDefine.passskill_select21);
     })
     .destroySelf()
     .start();

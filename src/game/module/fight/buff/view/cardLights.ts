@@ -15,7 +15,7 @@ export function highlightRareCards(lights: Node, cards: readonly BuffCardItem[])
 }
 
 /** Shows light rays behind the card that the player has taken, regardless of its rarity. */
-export function highlightTakenCard(lights: Node, card: BuffCardItem): void {
+export function highlightPickedCard(lights: Node, card: BuffCardItem): void {
   lights.hideAllChildren();
   showLightRays(lights.findOrAddChild(0), card, 0);
 }

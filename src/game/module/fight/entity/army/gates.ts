@@ -10,11 +10,11 @@ import { toFieldPosition } from './ArmyWorld';
 /** Minimum distance between the posts of a gate and the copies of a unit that the gate creates. */
 const MIN_GATE_POST_DISTANCE = 35;
 /** Minimum and maximum sideways distance between a copy and the original unit. */
-const COPY_OFFSET_X_RANGE = [35, 105] as const;
+const UNIT_COPY_OFFSET_X_RANGE = [35, 105] as const;
 /** If the distance between a copy and the original unit is smaller than this, the original hides the copy. */
-const MIN_DISTANCE_FROM_ORIGINAL = 20;
-const COPY_SLIDE_SECONDS = 0.15;
-const COPY_SLIDE_DISTANCE = 12;
+const MIN_UNIT_COPY_DISTANCE = 20;
+const UNIT_COPY_SLIDE_SECONDS = 0.15;
+const UNIT_COPY_SLIDE_DISTANCE = 12;
 const ENEMY_GOAL_Y = -1000;
 
 /** Multiplies the unit by the number in the gate's name. Only one copy is created per frame. */
@@ -30,11 +30,11 @@ async function copy(unit: MonsterAOA, gate: Node, id: string): Promise<void> {
   const x = chooseCopyX(unit, gate);
   const position = unit.position.clone();
   const slideCopy = (unitCopy: MonsterAOA, y: number, onArrival: () => void) =>
-    Game.tween(unitCopy.node).to(COPY_SLIDE_SECONDS, { x, y }).call(onArrival).start();
+    Game.tween(unitCopy.node).to(UNIT_COPY_SLIDE_SECONDS, { x, y }).call(onArrival).start();
   if (unit.isSoldier) {
     showActivationEffect(gate, SoundDefine.sfx_pop_2);
     const unitCopy = await world.createRole(position, id);
-    slideCopy(unitCopy, position.y + COPY_SLIDE_DISTANCE, () => {
+    slideCopy(unitCopy, position.y + UNIT_COPY_SLIDE_DISTANCE, () => {
       unitCopy.steering.curTarget.x = x;
     });
   } else if (world.mapSettingComp?.isOtherDouble) {
@@ -42,7 +42,7 @@ async function copy(unit: MonsterAOA, gate: Node, id: string): Promise<void> {
     const goal = { x, y: ENEMY_GOAL_Y };
     const unitCopy = await world.createMonster(position, goal, unit.lvCfg, id);
     if (!unitCopy) return;
-    slideCopy(unitCopy, position.y - COPY_SLIDE_DISTANCE, () => {
+    slideCopy(unitCopy, position.y - UNIT_COPY_SLIDE_DISTANCE, () => {
       unitCopy.steering.curTarget = goal;
     });
   }
@@ -60,11 +60,11 @@ function chooseCopyX(unit: MonsterAOA, gate: Node): number {
   const unitX = unit.node.x;
   const getXOnSide = (side: number) =>
     GameUtil.clampf(
-      unitX + side * Game.randomInt(...COPY_OFFSET_X_RANGE),
+      unitX + side * Game.randomInt(...UNIT_COPY_OFFSET_X_RANGE),
       Math.max(left, center - halfWidth),
       Math.min(right, center + halfWidth),
     );
   const side = Game.weightFloat(0.5) ? -1 : 1;
   const x = getXOnSide(side);
-  return Math.abs(x - unitX) < MIN_DISTANCE_FROM_ORIGINAL ? getXOnSide(-side) : x;
+  return Math.abs(x - unitX) < MIN_UNIT_COPY_DISTANCE ? getXOnSide(-side) : x;
 }

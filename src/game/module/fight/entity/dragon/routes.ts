@@ -18,7 +18,7 @@ export const isGeneratedRoute = (route: Route): route is number[] => typeof rout
 export const createSpiralRoute = ([turns, growth, direction]: number[]): Point[] =>
   Intersection.generateMosquitoCoilPath(0, turns, growth, direction === 1).reverse();
 
-export const ROUTE_POINT_DISTANCE = 40;
+export const ROUTE_POINT_SPACING = 40;
 const SPLINE_SAMPLE_STEP = 0.001;
 
 /** Creates a smooth route through the points. The result has points at equal distances and is moved up by `offsetY`. */
@@ -28,7 +28,7 @@ export function createSmoothRoute(points: Point[], offsetY: number): Point[] {
     const { x, y } = Intersection.catmullRomSpline(points, t);
     curve.push({ x: roundHalfAwayFromZero(x), y: roundHalfAwayFromZero(y) + offsetY });
   }
-  return Intersection.insertPointsAtFixedDistance(curve, ROUTE_POINT_DISTANCE);
+  return Intersection.insertPointsAtFixedDistance(curve, ROUTE_POINT_SPACING);
 }
 
 /** Rounds .5 away from zero, so that mirrored routes stay symmetrical. */

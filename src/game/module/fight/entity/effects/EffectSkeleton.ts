@@ -24,7 +24,7 @@ export class EffectSkeleton extends GameEffect {
     this.mySkeleton?.setEventListener((_entry: TrackEntry, event: string) => {
       if (event.includes('attack')) this.attack();
     });
-    this.mySkeleton?.setCompleteListener(() => this.setDead());
+    this.mySkeleton?.setCompletionListener(() => this.setDead());
   }
 
   override onEnable(): void {

@@ -74,8 +74,8 @@ export class Skill_PowerStorage extends BaseSkill {
     const owner = this.getOwner();
     const nodeAttr = { parent: game.getShowTier(), position: owner.bodyPosition };
     void game.showEffectByPath('bones/skill/fx_arch_addpower', { nodeAttr }).then((charge) => {
-      charge.setCompleteListener(() => {
-        charge.setCompleteListener(null);
+      charge.setCompletionListener(() => {
+        charge.setCompletionListener(null);
         NodePool.despawn(charge.node.nodeItem);
         if (owner.isActive) this.release();
       });

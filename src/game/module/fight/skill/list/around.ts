@@ -84,7 +84,7 @@ export class Skill_Flower extends BaseSkill {
 @component('Skill_Continuous')
 export class Skill_Continuous extends BaseSkill {
   /** The skill family whose bullet moves along with the hero. */
-  private static readonly HERO_FOLLOWING_SKILL_FAMILY = 1440;
+  private static readonly SKILL_FAMILY_FOLLOWING_HERO = 1440;
 
   override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
@@ -96,7 +96,7 @@ export class Skill_Continuous extends BaseSkill {
       { startPos: pos, lifeTime: this.cutVo.dur },
       { parent: this.showTier },
     );
-    if (this.skillMainID === Skill_Continuous.HERO_FOLLOWING_SKILL_FAMILY)
+    if (this.skillMainID === Skill_Continuous.SKILL_FAMILY_FOLLOWING_HERO)
       void bulletPromise.then(({ node }) => this.makeNodeFollowHero(node));
   }
 

@@ -3,13 +3,13 @@ import type { Monster } from '#game/module/fight/entity/Monster';
 import { moveBy } from '../moveBy';
 
 /** Seconds for which a hit pushes the monster. */
-const PUSH_SECONDS = 0.3;
+const KNOCKBACK_SECONDS = 0.3;
 /** Seconds for which a hit without a push stops the monster. */
 const HIT_STOP_SECONDS = 0.01;
 
 /** The monster is pushed in the direction of its heading. */
 export class BeHit extends State.BaseModel<Monster> {
-  private pushSecondsLeft = 0;
+  private knockbackSecondsLeft = 0;
   private speed = 0;
 
   override get tag(): State.Type {
@@ -19,21 +19,21 @@ export class BeHit extends State.BaseModel<Monster> {
   override onEnter(owner: Monster, speed = 0): void {
     super.onEnter(owner);
     this.speed = speed;
-    this.pushSecondsLeft = speed ? PUSH_SECONDS : HIT_STOP_SECONDS;
+    this.knockbackSecondsLeft = speed ? KNOCKBACK_SECONDS : HIT_STOP_SECONDS;
     if (owner.Slot01) owner.playAction('hit');
   }
 
   override onUpdate(owner: Monster, dt: number): void {
     super.onUpdate(owner, dt);
-    if (this.pushSecondsLeft <= 0) return;
-    const push = this.getPushSpeed(owner) * Math.min(dt, this.pushSecondsLeft);
-    this.pushSecondsLeft -= dt;
+    if (this.knockbackSecondsLeft <= 0) return;
+    const push = this.getKnockbackSpeed(owner) * Math.min(dt, this.knockbackSecondsLeft);
+    this.knockbackSecondsLeft -= dt;
     moveBy(owner, owner.heading.x * push, owner.heading.y * push);
-    if (this.pushSecondsLeft <= 0) owner.toIdle();
+    if (this.knockbackSecondsLeft <= 0) owner.toIdle();
   }
 
   /** Returns the speed of the push, which is higher for some monsters when they have few hit points left. */
-  private getPushSpeed({ lvCfg, curHpProgress }: Monster): number {
+  private getKnockbackSpeed({ lvCfg, curHpProgress }: Monster): number {
     const [below, factor] = lvCfg.repelDicPer ?? [];
     const isWeak = below !== undefined && factor !== undefined && curHpProgress < below;
     return isWeak ? this.speed * factor : this.speed;

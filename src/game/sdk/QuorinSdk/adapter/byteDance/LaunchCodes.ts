@@ -9,7 +9,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import { usedLiveGiftCodes } from '#game/vo/StoredList';
 import { createLobbyOpenedEvent, queueViewOnce } from '../common/lobbyViews';
 
-const EXCHANGE_CODE_VIEW = 'ui/setting/ExchangeCodeView';
+const EXCHANGE_CODE_VIEW_PATH = 'ui/setting/ExchangeCodeView';
 
 /** Handles the codes with which the game was opened: gift codes from live streams, and recommendation codes. */
 export class LaunchCodes {
@@ -29,11 +29,11 @@ export class LaunchCodes {
       // The launch options and the first `onShow` event may both contain the same code.
       if (
         usedLiveGiftCodes.has(code) ||
-        (code === this.lastOfferedGiftCode && UIManager.isOpenOrLoading(EXCHANGE_CODE_VIEW))
+        (code === this.lastOfferedGiftCode && UIManager.isOpenOrLoading(EXCHANGE_CODE_VIEW_PATH))
       )
         return;
       this.lastOfferedGiftCode = code;
-      if (openView) queueViewOnce(EXCHANGE_CODE_VIEW, { isLive: true });
+      if (openView) queueViewOnce(EXCHANGE_CODE_VIEW_PATH, { isLive: true });
       else Notifier.send(ListenID.Activity_OpenExchangeCode, true);
     });
   }

@@ -7,7 +7,7 @@ import { type AndroidShellCallbacks, callAndroidShell, exposeToShell } from './a
 const VIBRATION_DURATIONS_MS = [100, 300];
 
 /** Values that the app shell may send instead of an ID if it doesn't know the player. */
-const UNKNOWN_PLAYER_IDS: unknown[] = [null, undefined, 'null', 'undefined'];
+const PLACEHOLDER_PLAYER_IDS: unknown[] = [null, undefined, 'null', 'undefined'];
 
 /** The base class of the adapters for the Android app shells. Handles the login, vibration and analytics events. */
 export abstract class AndroidSdk extends BaseSdk {
@@ -20,7 +20,7 @@ export abstract class AndroidSdk extends BaseSdk {
     super.init(appId);
     exposeToShell<Pick<AndroidShellCallbacks, 'getUuidCallback' | 'logoutCallback'>>('nativeAndroid', {
       getUuidCallback: (reportedId, token, userName, advertisingId) => {
-        const openId = UNKNOWN_PLAYER_IDS.includes(reportedId) ? '' : reportedId;
+        const openId = PLACEHOLDER_PLAYER_IDS.includes(reportedId) ? '' : reportedId;
         this.setOpenId(openId);
         services.vo.openId = openId;
         [this._token, this._uname, this._oaid] = [token, userName, advertisingId];

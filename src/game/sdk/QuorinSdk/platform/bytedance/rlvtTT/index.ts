@@ -24,9 +24,9 @@ export interface GameParams {
 }
 
 /** Parameters of the launch URL that are copied to the analytics data under the same names. */
-const ATTRIBUTION_PARAMETERS = ['mid3', 'projectid', 'promotionid', 'requestid', 'ztpage'] as const;
+const ATTRIBUTION_PARAMETER_NAMES = ['mid3', 'projectid', 'promotionid', 'requestid', 'ztpage'] as const;
 /** Launch parameters that may contain the ID of an advertisement. */
-const AD_ID_PARAMETERS = ['promotionid', 'adid', 'aid', 'creative_id'];
+const AD_ID_PARAMETER_NAMES = ['promotionid', 'adid', 'aid', 'creative_id'];
 /** Minimum length of an advertisement's ID. Shorter launch parameters have a different meaning. */
 const MIN_AD_ID_LENGTH = 19;
 
@@ -75,8 +75,9 @@ export class ReportManager {
     const query = launch.query ?? {};
     this.params.setShowParams(query);
     if (query.feed_game_extra) attribution.recommend = query.feed_game_extra;
-    for (const key of ATTRIBUTION_PARAMETERS) if (query[key] !== undefined) attribution[key] = query[key];
-    const ad = AD_ID_PARAMETERS.map((key) => query[key]).find(Boolean) ?? '';
+    for (const key of ATTRIBUTION_PARAMETER_NAMES)
+      if (query[key] !== undefined) attribution[key] = query[key];
+    const ad = AD_ID_PARAMETER_NAMES.map((key) => query[key]).find(Boolean) ?? '';
     if (ad.length >= MIN_AD_ID_LENGTH) attribution.ad_id = ad;
     attribution.video_id = launch.group_id ?? '';
   }

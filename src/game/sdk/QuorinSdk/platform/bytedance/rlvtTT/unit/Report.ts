@@ -11,8 +11,8 @@ import type { TimeManage } from './TimeManage';
 export type ReportEvent = Record<string, string | number>;
 
 /** Launch parameters that are only set if the player came through an advertisement. */
-const AD_CLICK_PARAMETERS = ['w_cid', 'clickid'];
-const DEVICE_PARAMETERS = [
+const AD_CLICK_PARAMETER_NAMES = ['w_cid', 'clickid'];
+const DEVICE_PARAMETER_NAMES = [
   'clickid',
   'requestid',
   'os',
@@ -51,7 +51,7 @@ export class Report {
   /** Reports that the player came to the game through an advertisement. */
   async click(): Promise<void> {
     const query = this.params.getShowParams();
-    if (!AD_CLICK_PARAMETERS.some((key) => query[key])) return;
+    if (!AD_CLICK_PARAMETER_NAMES.some((key) => query[key])) return;
     const { app_name, channel, version } = this.params.getGameParams();
     const game = {
       rl_track_channel: 'tt_ttmn',
@@ -79,7 +79,9 @@ export class Report {
 
   async userInfo(): Promise<void> {
     const platform = this.params.getGameParams().channel;
-    const device = Object.fromEntries(DEVICE_PARAMETERS.map((key) => [key, this.params.getShowParams(key)]));
+    const device = Object.fromEntries(
+      DEVICE_PARAMETER_NAMES.map((key) => [key, this.params.getShowParams(key)]),
+    );
     const isSent = await this.sendNow({ d_type: 'u', platform, t: getClientTime(), ...device });
     Logger.info(isSent ? '## 上报用户信息成功;' : '## 上报用户信息失败;');
   }

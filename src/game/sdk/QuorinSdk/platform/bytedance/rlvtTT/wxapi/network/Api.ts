@@ -20,7 +20,7 @@ export const Api = {
   click: (payload: object): Promise<ServerResponse> => Request.post('/common/app-track/click', payload),
 
   report: (signed: RequestFields): Promise<void> =>
-    Request.submit(`/common/user-op/op-merge-report?trace_id=${getNonce()}`, signed),
+    Request.postAndIgnoreResponse(`/common/user-op/op-merge-report?trace_id=${getNonce()}`, signed),
 
   async getOpenid(login: { code: string; app_name: string }): Promise<ServerResponse<{ openid?: string }>> {
     const path = LOGIN_PATHS[quorinSdk.platformId];

@@ -28,7 +28,7 @@ export class Request {
    * Sends data and ignores the content of the response. The server has received the data even if the response contains
    * an error code, so the data must not be sent again.
    */
-  static async submit(path: string, data: object): Promise<void> {
+  static async postAndIgnoreResponse(path: string, data: object): Promise<void> {
     await Request.send('POST', path, data);
   }
 

@@ -4,11 +4,11 @@ import { Manager } from '#game/manager/Manager';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
 
-/** Path of the effect that `showPowerUp` plays, for preloading. */
+/** Path of the effect that `showPowerUpEffect` plays, for preloading. */
 export const POWER_UP_EFFECT_PATH = 'bones/skill/fx_gain';
 
 /** Plays an effect and a sound for a hero who becomes stronger. */
-export function showPowerUp(hero: OrganismBase, sound = SoundDefine.reward): void {
+export function showPowerUpEffect(hero: OrganismBase, sound = SoundDefine.reward): void {
   const { game, bodyPosition } = hero;
   if (!game) return;
   hero.materialTwinkle();

@@ -11,7 +11,7 @@ const AD_REWARDS_COUNTER_KEY = 'fight_adreward_list';
  * Counts the rewards and upgrades that are available on each page of the lobby. The menu shows a notification badge
  * (red point) for each page whose count isn't 0. Nothing is counted before `buildCounterTrees` is called.
  */
-export class LobbyRedPoints {
+export class LobbyBadges {
   /** Names of the lobby pages, in the order of their tabs. */
   readonly treeroot = ['shop', 'fight', 'equip', 'role', 'activity'];
   /**

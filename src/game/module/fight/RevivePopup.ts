@@ -8,12 +8,12 @@ import { ListenID } from '#game/ListenID';
  * Seconds until the buttons can be tapped. The delay prevents accidental taps, because the player was still steering a
  * moment ago.
  */
-const BUTTON_DELAY_SECONDS = 1;
+const BUTTON_ENABLE_DELAY_SECONDS = 1;
 
 /**
  * Base class for the views that offer to revive the hero. A rewarded ad revives the hero, and declining ends the fight.
  */
-export class RevivePop extends Pop {
+export class RevivePopup extends Pop {
   private areButtonsEnabled = false;
 
   /** Click handler that revives the hero. It is called after the player has watched the rewarded ad. */
@@ -35,7 +35,7 @@ export class RevivePop extends Pop {
 
   override onShowFinish(): void {
     super.onShowFinish();
-    this.scheduleOnce(() => this.setButtonsEnabled(true), BUTTON_DELAY_SECONDS);
+    this.scheduleOnce(() => this.setButtonsEnabled(true), BUTTON_ENABLE_DELAY_SECONDS);
   }
 
   override onClickFrame(): void {

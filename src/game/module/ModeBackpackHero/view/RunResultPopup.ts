@@ -19,7 +19,7 @@ interface RunResultParam {
 const REWARD_ANIMATION = { firstDelaySeconds: 0.3, intervalSeconds: 0.1, flightSeconds: 0.3, maxScale: 1.28 };
 
 /** Shows the rewards of a run. They can be doubled once, for a rewarded ad or for sharing the game. */
-export class RunResultPop extends Pop<RunResultParam> {
+export class RunResultPopup extends Pop<RunResultParam> {
   rewardList: Reward[] = [];
   isVideoReward = false;
 
