@@ -83,6 +83,7 @@ async function takeScreenshot(): Promise<void> {
     if (values.strip) await sharp(await takeScreenshotStrip(page, values.strip)).toFile(out);
     else {
       await page.waitForTimeout(Number(values.wait) * 1000);
+      await page.waitForFunction('isLoaderIdle()');
       await page.screenshot({ path: out });
     }
     console.log(out);

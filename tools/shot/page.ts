@@ -165,4 +165,4 @@ const failure = show(query.get('prefab')!).then(
   },
   (error: Error) => error.message,
 );
-Object.assign(window, { failure, advance });
+Object.assign(window, { failure, advance, isLoaderIdle: assets.isLoaderIdle });
