@@ -21,7 +21,7 @@ const createOffer = ({ prices, ...offer }: Offer): BagShopItemRow => ({
 });
 
 const createOfferWithPicture = (offer: Offer): BagShopItemRow =>
-  createOffer({ icon: `img/icon/g${offer.id}`, ...offer });
+  createOffer({ icon: `img/ModeBackpackHero/good${offer.id}`, ...offer });
 
 const coinOffers = [
   createOfferWithPicture({

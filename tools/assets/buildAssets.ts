@@ -1,5 +1,3 @@
-import { existsSync } from 'node:fs';
-import { dirname } from 'node:path/posix';
 import type { FieldValue } from '#engine/prefab/PrefabData';
 import { findMissingReferences } from '../tables/findMissingReferences';
 import { addPictures } from './addPictures';
@@ -63,20 +61,12 @@ function findMissingAssets({ uses }: CompiledTables, output: Output): string[] {
   );
   return missing.map(
     ({ kind, name, location }) =>
-      `${location}: there is no ${kind} ${name}${getSourceFolderHint(kind, name)}`,
+      `${location}: there is no ${kind} ${name}${kind === 'picture' ? getPictureHint(name) : ''}`,
   );
 }
 
-/**
- * Returns a hint that says in which source folder a missing picture should be drawn, or an empty text if that folder
- * doesn't exist.
- */
-function getSourceFolderHint(kind: string, name: string): string {
-  const folder = `assets/art/${dirname(name)}`;
-  return kind === 'picture' && existsSync(folder)
-    ? ` (the other pictures of this folder are drawn in ${folder})`
-    : '';
-}
+const getPictureHint = (name: string): string =>
+  ` (create assets/art/${name}.svg, or draw the picture in a .svg.ts file in assets/art/)`;
 
 /**
  * Returns a function that recognises the pictures of the title screen. They are downloaded before everything else, so

@@ -73,15 +73,11 @@ draw('img/ModeBackpackHero/good200', [130, 130], drawCoinPile);
 draw('img/ModeBackpackHero/good201', [130, 130], drawCoinBag);
 draw('img/ModeBackpackHero/good202', [130, 130], drawOpenGoldenChest);
 draw('img/ModeBackpackHero/good300', [130, 130], drawDiamondPile);
-draw('img/icon/g200', [130, 130], drawCoinPile);
-draw('img/icon/g201', [130, 130], drawCoinBag);
-draw('img/icon/g202', [130, 130], drawOpenGoldenChest);
-draw('img/icon/g300', [130, 130], drawDiamondPile);
-draw('img/icon/g20000', [130, 130], createCouponsPainter(1));
-draw('img/icon/g20001', [130, 130], createCouponsPainter(2));
-draw('img/icon/g20002', [130, 130], createCouponsPainter(3));
+draw('img/ModeBackpackHero/good20000', [130, 130], createCouponsPainter(1));
+draw('img/ModeBackpackHero/good20001', [130, 130], createCouponsPainter(2));
+draw('img/ModeBackpackHero/good20002', [130, 130], createCouponsPainter(3));
 draw(
-  'img/icon/g30000',
+  'img/ModeBackpackHero/good30000',
   [130, 130],
   () =>
     place(0, 4, 1.15, () => drawParcel(hues.orange, hues.white)) +
