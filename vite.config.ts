@@ -2,8 +2,8 @@ import { rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { defineConfig, type Plugin, type UserConfig } from 'vite';
 import { OLDEST_BROWSERS } from './tools/oldestBrowsers.ts';
-import { platformPlugin } from './tools/platformPlugin';
-import { resourcesPlugin } from './tools/resourcesPlugin';
+import { platformPlugin } from './tools/platformPlugin.ts';
+import { resourcesPlugin } from './tools/resourcesPlugin.ts';
 
 const CODE_FOLDER = 'code';
 

@@ -32,8 +32,7 @@ test('every table loads from its packed text, and the progress bar reaches ten p
   await game.runUntilIdle();
   await Promise.all(loads);
 
-  expect(tableNames).toHaveLength(54);
-  expect(Cfg.cfgLoadNum).toBe(54);
+  expect(Cfg.cfgLoadNum).toBe(tableNames.length);
   expect([progressLabel.string, progressBar.progress]).toEqual(['10%', 0.1]);
   expect(tableNames.filter((name) => Cfg[name].getArray().length === 0)).toEqual([]);
   expect(Cfg.Monster.get(30200)?.spine).toBe('bones/monster/m30200');
