@@ -98,7 +98,7 @@ export default {
     thump(90, 0.2, { gain: 0.8 }),
     noiseSweep(1500, 500, 0.3, { at: 0.14, gain: 0.3, attack: 0.03 }),
   ),
-  /** A shield. */
+  /** A thrown shield. */
   skill_bjsf: sound(
     'quiet',
     noiseSweep(900, 1800, 0.2, { gain: 0.6, attack: 0.01, q: 2 }),
@@ -210,9 +210,9 @@ export default {
   sfx_pop_2: sound('normal', pitchSlide(520, 1250, 0.07, { wave: 'sine', gain: 0.7 })),
   sfx_dragonappear: dragonRoar,
   /**
-   * Played when a segment of a dragon dies, and for some other rewards. The sound has to stand out among the sounds of
-   * all the bullets.
-   * The joints of the segment pop one after another. The pitch rises if the sound is repeated quickly.
+   * Played when a dragon segment is destroyed, and for some other rewards. It is loud, so that it stands out among the
+   * bullet sounds.
+   * The segment's body parts pop one after another. The pitch rises if the sound is repeated quickly.
    */
   sfx_dragonhit: {
     ...sound(

@@ -194,7 +194,7 @@ const organPipe = {
   filter: { type: 'lowpass', hz: 2600 },
 } as const;
 
-/** The game's music. The theme of the lobby returns in the fights, in a minor key or between two stormy parts. */
+/** The game's music. The lobby theme returns in the fight music, in a minor key or between two stormy parts. */
 export default {
   bgm_lobby: createTune({
     tempo: 108,

@@ -471,7 +471,7 @@ const createGunDuelistRig = (hero: HeroName): Rig => {
     armAngle: AIM_AHEAD_ARM_ANGLE,
     weapon: createHeldGun(1005),
   });
-  // This pose raises the arm. The steeper the player aims, the more of this pose is mixed into the other animations.
+  // This pose raises the arm. The steeper the player aims, the more it is blended into the other animations.
   const lift: Motion = { length: 0, bones: { right: { angle: [[0, 90]] } } };
   return { ...rig, animations: { ...rig.animations, lift } };
 };

@@ -577,7 +577,7 @@ export default {
   'monster/m110': createZombieRig('elite'),
   'monster/m120': createZombieRig('king'),
 
-  // Zombies of Bullet Rain, where they cross the field from right to left. Like all skeletons of that mode, they are
+  // Zombies in Bullet Rain, where they cross the field from right to left. Like all skeletons in that mode, they are
   // drawn facing right.
   'monster/m131': mirrorRig(createZombieRig('small')),
   'monster/m132': mirrorRig(createZombieRig('courier')),

@@ -66,9 +66,9 @@ const weatherParticleLayers = [
 const PARTICLE_FALL_DISTANCE = 1800;
 
 interface Weather {
-  /** Seconds that a drop in the middle layer needs from top to bottom. */
+  /** Seconds that a drop in the middle layer takes to fall from top to bottom. */
   seconds: number;
-  /** Distance that the wind blows a drop sideways during one fall. */
+  /** Distance that the wind blows a drop sideways while it falls. */
   windDrift: number;
   size: number;
   /** Whether the drops rotate and swing while they fall, like leaves. */

@@ -5,8 +5,8 @@ export type { Key, Motion, Slot };
 export type BoneAnimations = NonNullable<Motion['bones']>;
 
 /**
- * Returns keyframes that swing back and forth around the rest pose, once in `seconds`. `firstDirection` is the
- * direction of the first swing.
+ * Returns keyframes that swing back and forth around the rest pose. A full cycle takes `seconds`. `firstDirection` is
+ * the direction of the first swing.
  */
 export const createSwayKeyframes = (amount: number, seconds: number, firstDirection: 1 | -1 = 1): Key[] => [
   [0, 0, 'sine'],

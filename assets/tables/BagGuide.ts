@@ -1,6 +1,6 @@
 import type { BagGuideRow } from '#game/config/BagGuideCfg';
 
-/** Texts of the tutorial. Code refers to a step by its position in this list, so don't insert or remove rows. */
+/** Tutorial texts. The game refers to each step by its position in this list, so don't insert or remove rows. */
 const rows: BagGuideRow[] = [
   { id: 10000, desc: '按住屏幕可以左右移动' },
   { id: 10001, desc: '将下方刷出的装备，全部放到背包中' },

@@ -14,8 +14,8 @@ const commonLevelColumns = {
 };
 
 /**
- * Returns the factor for the hit points of a chapter's monsters. It increases slowly at first and then faster, up to
- * 7.75 in the last chapter.
+ * Returns the hit point multiplier for a chapter's monsters. It increases slowly at first and then faster, up to 7.75
+ * in the last chapter.
  */
 const getChapterHpFactor = (chapter: number): number => {
   const n = chapter - 1;
@@ -26,18 +26,18 @@ const round = (value: number): number => Number(value.toFixed(2));
 const NORMAL_DIFFICULTY = 1;
 const ELITE_DIFFICULTY = 2;
 const HELL_DIFFICULTY = 3;
-/** Number of chapters that new players should be able to win at the first attempt. */
+/** Number of chapters that new players should be able to win on the first attempt. */
 const EASY_CHAPTER_COUNT = 3;
 
 interface Difficulty {
   type: number;
-  /** The id of a level is this number plus the number of the chapter. */
+  /** The id of a level is this number plus the chapter number. */
   levelIdOffset: number;
-  /** Factor for the dragons' hit points, except in the first chapters. */
+  /** Hit point multiplier for the dragons, except in the first chapters. */
   hpFactor: number;
   /**
-   * Factor for the dragons' hit points in the first chapters. These chapters are very easy at normal difficulty, so the
-   * factor is higher than `hpFactor` for elite and hell levels.
+   * Hit point multiplier for the dragons in the first chapters. These chapters are very easy at normal difficulty, so
+   * elite and hell levels need a higher multiplier here than in later chapters.
    */
   easyChapterHpFactor: number;
   rewardFactor: number;
@@ -93,7 +93,7 @@ const chapterRows = difficulties.flatMap(
     ),
 );
 
-/** Replays of chapters in the game hub. They are free and have no rewards. */
+/** Chapter replays in the game hub. They are free and have no rewards. */
 const replayableChapterRows = replayableChapters.map(
   ({ chapter, lvid }): BagModeLvRow => ({
     ...chapterRows[chapter - 1],

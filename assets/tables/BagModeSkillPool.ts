@@ -81,7 +81,7 @@ const rows: BagModeSkillPoolRow[] = [
     adPool: bestCardPool,
     greedGemPool: skillCardPool,
   },
-  // The challenge "The First Hunt" has no pool of weapons, because its heroes already have a weapon.
+  // The challenge "The First Hunt" has no weapon pool, because its heroes already have a weapon.
   {
     id: 3,
     modeType: Mode.CHAINS,

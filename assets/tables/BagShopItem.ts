@@ -169,7 +169,7 @@ const fragmentOffers = visibleEquipment.flatMap(({ id: equipId, name, rarity }, 
     });
   const firstId = 400 + 20 * index;
   return [
-    // Offers for coins. Epic and legendary fragments have the weight 0, so they are never sold for coins.
+    // Offers for coins. Epic and legendary fragments have weight 0, so they are never sold for coins.
     ...fragmentPacks.map((pack, i) =>
       offer(
         firstId + i,

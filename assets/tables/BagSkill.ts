@@ -55,7 +55,7 @@ const equipmentSkills = equipment.flatMap(({ id, name, cd, bulletCount, pierceCo
   ];
 });
 
-/** Skills of armour in the backpack battle. They shield or heal the hero. */
+/** Armour skills in the backpack battle. They shield or heal the hero. */
 const supportSkills = equipment
   .filter((piece) => piece.protectionType)
   .map(({ id, name, protectionType }) =>
@@ -227,8 +227,8 @@ const duelSkills = [
 ];
 
 /**
- * Creates a skill of the boss. Every bullet is aimed at a random target. If the skill chose the nearest enemies, it
- * would only fire one bullet, because the hero is the boss's only enemy.
+ * Creates a boss skill. Every bullet is aimed at a random target. If the skill chose the nearest enemies, it would only
+ * fire one bullet, because the hero is the boss's only enemy.
  */
 const createBossSkill = (skill: Parameters<typeof createSkill>[0]): BagSkillRow =>
   createSkill({

@@ -58,8 +58,8 @@ const generalCardBuffs = generalCards.map(({ id, attribute, amount, rarity, maxS
  */
 const MAX_USEFUL_PIERCE_COUNT = 3;
 /**
- * Skill class of mines. They don't benefit from more piercing, because it would only let another enemy pass before they
- * explode.
+ * Skill class of mines. They don't benefit from more piercing: a mine would only let another enemy pass before it
+ * explodes.
  */
 const MINE_SKILL_CLASS = 'Skill_PosExcute';
 
@@ -106,8 +106,8 @@ const equipmentCardBuffs = equipment.flatMap((piece) =>
     };
     if (aura) {
       const desc = describeEffect(aura.attribute, aura.amount);
-      // The 0 in `skillId` lets the buff work for every owner. The hero of the backpack battle needs this, because he
-      // doesn't have the skill himself.
+      // The 0 in `skillId` makes the buff work even if its owner doesn't have the skill, as is the case for the hero of
+      // the backpack battle.
       return createBuff({
         ...row,
         desc,

@@ -13,12 +13,12 @@ import {
 import { BACKPACK_EXTENSION_ITEMS } from './facts/grid';
 
 const MAX_EQUIPMENT_LEVEL = 10;
-/** Range that is displayed in the stats of a weapon. */
+/** Range displayed in the stats of every weapon. */
 const DISPLAYED_WEAPON_RANGE = 2000;
 
 /**
- * Number of fragments that each level-up costs, by rarity. Rare fragments are harder to find, so fewer of them are
- * necessary. The first level-up is part of the tutorial and has to stay cheap.
+ * Number of fragments that each level-up costs, by rarity. Rare fragments are harder to find, so fewer are needed. The
+ * first level-up is part of the tutorial and has to stay cheap.
  */
 const fragmentPricesByRarity: Record<number, number[]> = {
   1: [6, 60, 200, 600, 1500, 3300, 7000, 32000, 80000, 0],
@@ -30,8 +30,9 @@ const levelUpCoinPrices = [100, 400, 900, 1800, 3000, 4500, 6500, 10000, 15000, 
 const coinPriceFactorByRarity: Record<number, number> = { 1: 1, 2: 1.2, 3: 1.5 };
 
 /**
- * Approximate ratio between the highest and the lowest fragment price among equipment of the same rarity. Without this
- * difference, players would level up all this equipment on the same day. The first level-up always has the same price.
+ * Approximate ratio between the highest and the lowest fragment price of equipment with the same rarity. The prices
+ * differ, so that players don't level up all this equipment on the same day. The first level-up always has the same
+ * price.
  */
 const MAX_FRAGMENT_PRICE_RATIO = 1.8;
 
@@ -48,8 +49,8 @@ function getFragmentPrice({ id, rarity }: Equipment, lv: number): number {
 }
 
 /**
- * Returns the price of a level-up, which the player pays in addition to fragments. Legendary equipment is levelled up
- * for diamonds, and all other equipment for coins.
+ * Returns the price of a level-up, which the player pays in addition to fragments. Legendary equipment costs diamonds,
+ * and all other equipment costs coins.
  */
 const getLevelUpPrice = ({ rarity }: Equipment, lv: number): Goods =>
   rarity === 4

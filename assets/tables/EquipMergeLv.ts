@@ -11,7 +11,7 @@ import {
 import { createGemRows } from './facts/gemRows';
 import { BACKPACK_EXTENSION_ITEMS } from './facts/grid';
 
-/** Factors for the stats of a piece of equipment, by merge level. */
+/** Stat multipliers for equipment, by merge level. */
 const mergeLevelStatFactors = [1, 1.5, 2.5, 3.5];
 const ADVANCED_STAT_FACTOR = 4.5;
 
@@ -23,7 +23,7 @@ const getItemImagePaths = (id: number): Pick<EquipMergeLvRow, 'icon' | 'res'> =>
 const getMergeLevelStats = ({ protectionType }: Equipment, factor: number): Partial<EquipMergeLvRow> =>
   protectionType ? { hp: factor, [protectionType]: factor } : { atk: factor };
 
-/** Buff with which the ring strengthens the weapons next to it in the backpack. */
+/** Buff that the ring gives to the weapons next to it in the backpack. */
 const RING_AURA_BUFF_ID = 150000;
 
 const createMergeLevelRows = (piece: Equipment): EquipMergeLvRow[] =>

@@ -50,8 +50,8 @@ const createLevelRows = ({
 type Point = [x: number, y: number];
 
 /**
- * Path of the player's dragon in the battle of Dragon War. The enemy's dragon follows the mirrored path, so that the
- * heads of both dragons meet in the middle again and again.
+ * Path of the player's dragon in the Dragon War battle. The enemy's dragon follows the mirrored path, so that the heads
+ * of both dragons meet in the middle again and again.
  */
 const playerDragonRoute: Point[] = [
   [-330, -900],
@@ -112,7 +112,7 @@ const rows: MiniGameLvRow[] = [
     name: '让子弹飞',
     getMapPath: (n) => `entity/fight/ModePickUpBullets/map${n + 1}`,
     getIconPath: getLevelPicturePath,
-    // In the last level, the player first has to free the weapon.
+    // The last level contains a shotgun, which the player first has to free.
     getExtraColumns: (n) => ({ bullet: 120, skillAnim: [n < 4 ? 5000 : 5020, 'idle', 'attack'] }),
   }),
   ...createLevelRows({
@@ -161,7 +161,7 @@ const rows: MiniGameLvRow[] = [
     name: '全军出击',
     getMapPath: (n) => `entity/fight/ModeAllOutAttack/map${n + 1}`,
     getIconPath: getLevelPicturePath,
-    // Hit points of the enemy's base, and the damage that each soldier does to it.
+    // Hit points of the enemy's base, and the damage that each soldier deals to it.
     getExtraColumns: (n) => ({ otherValue: [[[250, 150, 400][n], 1]] }),
   }),
   ...createLevelRows({

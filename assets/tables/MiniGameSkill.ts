@@ -15,7 +15,7 @@ const straightFireSkillColumns = {
   hitEffect: 'Effect_HitSpark',
   soundhitId: Sounds.sfx_punch,
 };
-/** Bullet of the companions. It looks different from the hero's bullet, because gates don't multiply it. */
+/** The companions' bullet. It looks different from the hero's bullet, because gates don't multiply it. */
 const COMPANION_BULLET_ID = SharedBullet.Bolt;
 
 /** Positions of the companions relative to the hero. */

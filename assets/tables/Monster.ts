@@ -7,7 +7,7 @@ import {
 } from './facts/dragonSkins';
 import { knifeDuels } from './facts/knifeDuels';
 
-/** Buff that makes a dragon fast while it enters the field. */
+/** Buff that speeds up a dragon while it enters the field. */
 const RUSH_BUFF_ID = 9999;
 
 const getSkeletonPath = (id: number): string => `bones/monster/m${id}`;
@@ -79,7 +79,7 @@ const createDuelOpponent = (id: number, skill: number, name = '对手'): Monster
   skill: [skill],
 });
 
-/** Dragons of Horde Defense. The id of a dragon determines its path. The last dragon is the boss. */
+/** The dragons in Horde Defense. The id of a dragon determines its path. The last dragon is the boss. */
 const hordeDefenseDragons = [999999991, 999999992, 999999993, 999999910].map((id, i) => ({
   id,
   name: '尸潮巨龙',

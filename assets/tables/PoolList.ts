@@ -30,7 +30,7 @@ const rows: PoolListRow[] = [
   // Contents of golden chests.
   { id: 20000, isEquipId: 1, Pool: goldenChestPool },
   { id: 20001, isEquipId: 1, Pool: goldenChestPool },
-  // Contents of the demons' chest, which is a rare drop of the dragons.
+  // Contents of the demons' chest, which dragons rarely drop.
   {
     id: CardPoolId.DemonBlessing,
     Pool: [

@@ -5,12 +5,11 @@ import { heroes, MAX_HERO_LEVEL } from './facts/heroes';
 const heroLevels = Array.from({ length: MAX_HERO_LEVEL }, (_, i) => i + 1);
 
 /**
- * Returns the number of talents that a hero has at a level. Heroes get one talent at each of the levels 1, 5, 10, 15
- * and 20.
+ * Returns the number of talents that a hero has at a level. Heroes get one talent each at levels 1, 5, 10, 15 and 20.
  */
 const getTalentCount = (level: number): number => 1 + Math.floor(level / 5);
 
-/** Returns how much a level increases the hero's stats, as a fraction. Each level above the first adds 2 %. */
+/** Returns the total stat bonus of a hero at a level, as a fraction. Each level above the first adds 2%. */
 const getStatBonus = (level: number): number => (2 * (level - 1)) / 100;
 
 const rows: RoleLvRow[] = heroes.flatMap(

@@ -6,7 +6,7 @@ const rows: SkiilpoolRow[] = [
   {
     id: 1,
     lv: 1,
-    // Events of the level, each in the format [event, second at which it happens].
+    // Events in the level, each in the format [event type, seconds from the start].
     element: '[[7,45],[20,100],[8,180],[21,260],[998,360],[998,420]]',
     lvupPool: [6000],
     norPassPool: buffPool,

@@ -4,7 +4,7 @@ import { SoundDefine as Sounds } from '#game/config/SoundDefine';
 const MUSIC_TYPE = 0;
 const SOUND_EFFECT_TYPE = 1;
 
-/** Music that is preloaded during the login. */
+/** Music that is preloaded during login. */
 const preloadedMusic = [
   Sounds.bgm_bulletrebound,
   Sounds.bgm_dragon,

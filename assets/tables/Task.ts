@@ -126,7 +126,7 @@ const achievements: Achievement[] = [
   },
 ];
 
-/** Creates the steps of an achievement. Each step becomes available when the previous step has been completed. */
+/** Creates the tiers of an achievement. Each tier becomes available when the previous one has been completed. */
 const createAchievementTiers = ({
   firstId,
   type,

@@ -10,7 +10,7 @@ import {
 } from './facts/chapters';
 import { createWindingRoute, mirrorRoute, type Route } from './facts/routes';
 
-/** Types of movement for dragons. The code supports more types, but no path uses them. */
+/** Dragon movement types. The game supports more types, but no path uses them. */
 enum Movement {
   Forward = 0,
   Round = 1,
@@ -92,7 +92,7 @@ const crossingRoute = createWindingRoute([-300, 300], 170);
  */
 const edgeRoute = createWindingRoute([-330, -330, -330, 330, 330, 0], 130);
 
-/** Heroes who fight the bullet dragons. `id` is the id of the `dragonPath` row for the fight. */
+/** Heroes who fight the bullet dragons. `id` is the id of the fight's `dragonPath` row. */
 const bulletChallengeHeroes: [id: number, roleId: number][] = [
   [3000, 30302],
   [3001, 30302],

@@ -16,8 +16,8 @@ export interface NotifyArgs {
   [NotifyID.Time_Scale]: [scale: number];
   [NotifyID.Game_Pause]: [paused: boolean];
   /**
-   * Shows or hides the loading indicator. It stays visible until there has been a call with false for each call with
-   * true. A call with true also ends by itself after `seconds` seconds (default: 2).
+   * Shows or hides the loading indicator. It stays visible until each event with true has been followed by one with
+   * false, or has expired after `seconds` seconds (default: 2).
    */
   [NotifyID.Game_LoadingView]: [visible: boolean, seconds?: number];
   /** Blocks input for the given number of seconds. true or no value means 1 second, and 0 or false ends the block. */

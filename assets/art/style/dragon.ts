@@ -172,7 +172,7 @@ export function drawDragonHead(colors: DragonColors, isAngry = false): string {
   return drawDragonHeadBack(colors) + jaw + drawDragonFace(colors, isAngry);
 }
 
-/** Draws one round joint of the body. It faces right, with the ridge at the top and the belly at the bottom. */
+/** Draws one round body part. It faces right, with the ridge at the top and the belly at the bottom. */
 export function drawDragonBodyPart({ skin, belly, mane }: DragonColors): string {
   const body = ellipse(0, 4, 56, 54);
   return (
@@ -391,7 +391,7 @@ export function drawDragonHeadTopDown({ skin, belly, mane, horn }: DragonColors,
   );
 }
 
-/** Draws one round joint of the body, seen from above. The dragon faces down. */
+/** Draws one round body part, seen from above. The dragon faces down. */
 export function drawDragonBodyPartFromAbove({ skin, belly, mane }: DragonColors): string {
   const fin = (): string =>
     drawShape(smoothShape('40,-26! 72,-34! 63,-12 73,6! 62,12 64,32! 40,28!', 0.3), mane, {

@@ -3,17 +3,17 @@ import { fill, place, withPenWidth } from './draw';
 import { INK_COLOR } from './palette';
 import { ellipse } from './path';
 
-/** Points along a dragon's body, starting at the tail. `size` is the scale of the joints at that point. */
+/** Points along a dragon's body, starting at the tail. `size` is the scale of the body parts at that point. */
 export type DragonBodyPath = readonly (readonly [x: number, y: number, size: number])[];
 
-/** Draws a body that consists of joints along a smooth path, like the dragons in the fights. */
+/** Draws a body that consists of round parts along a smooth path, like the dragons in the fights. */
 export function drawDragonBody(colors: DragonColors, path: DragonBodyPath): string {
   return getBodyPartsAlongPath(path)
     .map(([x, y, size, angle], i) => {
       const isLeftward = Math.cos(angle) < 0;
       const rotation = (angle * 180) / Math.PI - (isLeftward ? 180 : 0);
       const art = i ? drawDragonBodyPart : drawDragonTail;
-      // Distant joints have thinner outlines.
+      // Distant body parts have thinner outlines.
       return withPenWidth(Math.min(5, 2 + size * 3), () =>
         place(x, y, size, () => art(colors), rotation, isLeftward),
       );
@@ -30,7 +30,7 @@ export function drawDragonShadow(path: DragonBodyPath): string {
 }
 
 /**
- * Returns the joints of a body as [x, y, size, direction in radians]. The distance between two joints is half their
+ * Returns the parts of a body as [x, y, size, direction in radians]. The distance between two parts is half their
  * width.
  */
 function getBodyPartsAlongPath(path: DragonBodyPath): [number, number, number, number][] {

@@ -12,8 +12,8 @@ interface FloorTile {
 }
 
 /**
- * Draws the floor of a land, on which the dragons crawl. Each land has a different floor, which never attracts more
- * attention than a dragon.
+ * Draws the floor of a land, on which the dragons crawl. Each land has a different floor, which must not distract from
+ * the dragons.
  */
 export type FloorPainter = (tile: FloorTile) => string;
 

@@ -43,7 +43,7 @@ export function createGatePicture(hue: Hue): string {
   );
 }
 
-/** Creates the picture of the pillar between two gates, one of which the player has to choose. */
+/** Creates the picture of the pillar between two gates. The player has to choose one of the gates. */
 export function createPillarPicture(): string {
   const { width, height } = PILLAR_SIZE;
   const shaft = box(9, 18, width - 18, height - 34, 8);

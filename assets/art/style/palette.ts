@@ -34,8 +34,8 @@ export const hues = {
 
 export type HueName = keyof typeof hues;
 
-/** Colours of the rarities 1 to 5, which are displayed as C, B, A, S and SS. */
+/** Colours of rarities 1 to 5, which are displayed as C, B, A, S and SS. */
 export const rarityHues: readonly Hue[] = [hues.steel, hues.green, hues.purple, hues.orange, hues.red];
 
-/** Colours of bullets at the merge levels 2 to 4. Bullets that boosts have strengthened use the same colours. */
+/** Colours of bullets at merge levels 2 to 4. Bullets strengthened by boosts use the same colours. */
 export const bulletLevelHues: readonly Hue[] = [hues.blue, hues.yellow, hues.purple];

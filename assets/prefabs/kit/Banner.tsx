@@ -8,7 +8,7 @@ interface BannerProps extends NodeFields {
   text?: string;
 }
 
-/** A title on a ribbon, which drops into view during a fight. Code sets the text. */
+/** A title on a ribbon, which drops into view during a fight. */
 export const Banner = ({ image = 'img/kit/title', text, ...node }: BannerProps) => (
   <node {...node}>
     <SlicedPicture image={image} size={[430, 92]} scale={1.3} />

@@ -6,8 +6,8 @@ import { Picture } from './Picture';
 import { RarityGlow } from './RarityGlow';
 
 /**
- * A slot that displays goods, such as coins or fragments. Code sets the picture, the count, the mark for fragments, and
- * a background in the colour of the rarity.
+ * A slot that displays goods, such as coins or fragments. `M20Gooditem` sets the picture, the count, the mark for
+ * fragments, and a background in the colour of the rarity.
  */
 export const GoodsCell = (node: NodeFields) => (
   <node size={[110, 110]} {...node}>

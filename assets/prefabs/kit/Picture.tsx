@@ -3,7 +3,7 @@ import type { Children } from '#engine/prefab/jsx-runtime';
 import type { NodeFields } from '#engine/prefab/sourceFields';
 
 export interface PictureProps extends NodeFields {
-  /** Path of the picture. Omit it if code sets the picture. */
+  /** Path of the picture. Omit it if the picture is set at runtime. */
   image?: string;
   children?: Children;
 }

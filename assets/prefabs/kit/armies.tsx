@@ -13,7 +13,7 @@ const ENEMY_BASE_Y = 500;
 interface ArmyFieldProps {
   name: string;
   groundImage: string;
-  /** A `MAOAMapSetting` component with the settings of the level. */
+  /** A `MAOAMapSetting` component with the level's settings. */
   setting: Children;
   /** Gates of the level. They are drawn above the soldiers, so that the numbers on the gates are always readable. */
   gates: Children;

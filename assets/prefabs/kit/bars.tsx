@@ -18,7 +18,7 @@ export const LifeBar = ({ size = [110, 20], ...node }: NodeFields) => {
   );
 };
 
-/** A picture that code can fill from left to right, for use in bars. */
+/** A picture that can be partly filled from left to right, for use in bars. */
 export const FillablePicture = ({ image, ...node }: NodeFields & { image: string }) => (
   <node {...node}>
     <Sprite spriteFrame={image} type={SpriteType.FILLED} fillType={FillType.HORIZONTAL} />
@@ -34,7 +34,7 @@ interface BossHpBarProps extends NodeFields {
   children?: Children;
 }
 
-/** A wide bar with the hit points of a boss. */
+/** A wide bar that displays a boss's hit points. */
 export function BossHpBar({
   barNodeName = 'progressBar',
   progress = 1,

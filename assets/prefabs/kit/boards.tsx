@@ -7,7 +7,7 @@ import { Picture, type PictureProps, SlicedPicture } from './Picture';
 
 export const SCREEN_SIZE = [750, 1334] as const;
 
-/** Colour of the backdrop behind rewards, results and new features. It is similar to the colour of outlines. */
+/** Colour of the backdrop behind rewards, results and new features. It is similar to the outline colour. */
 export const DARK_BACKDROP_COLOR = '#22104d';
 /**
  * Colour of a transparent backdrop in front of a fight or the lobby. It is nearly black, so that it darkens the colours
@@ -68,7 +68,7 @@ interface PanelProps extends PictureProps {
   titleWidth?: number;
 }
 
-/** The board of a pop-up. A tap on it doesn't close the pop-up. */
+/** The panel of a pop-up. A tap on it doesn't close the pop-up. */
 export function Panel({
   image = 'img/kit/panel',
   size = [620, 640],
@@ -93,7 +93,7 @@ export function Panel({
 const RIBBON_OVERHANG = 40;
 
 /**
- * A board whose height adapts to its content. The first child has to be a `TitleBar`, and the other children are placed
+ * A panel whose height adapts to its content. The first child has to be a `TitleBar`, and the other children are placed
  * below it.
  */
 export function MessagePanel({ size = [600, 400], children, ...node }: PictureProps) {

@@ -48,7 +48,7 @@ interface BeamProps {
   image: string;
   width: number;
   colliderWidth: number;
-  /** Initial length of the beam. Code changes it later. */
+  /** Initial length of the beam. It changes during the fight. */
   height?: number;
   children: Children;
 }

@@ -51,7 +51,7 @@ const getCorners = ([x, y, width, height]: WallRect) =>
     [-1, 1],
   ].map(([across, up]) => [x + (across * width) / 2, y + (up * height) / 2] as const);
 
-/** Pictures of the walls, and colours of the space outside them, for each place where duels are fought. */
+/** For each place where duels are fought, the picture of the walls and the colour of the space outside them. */
 const locationStyles = {
   tower: { wall: 'img/mini/wall_gilt', beyond: '#2b2d5e' },
   cove: { wall: 'img/mini/wall_beam', beyond: '#1d4f78' },
@@ -89,7 +89,7 @@ export function DuelMap({ name, startPositions, walls, location, backgroundImage
   );
 }
 
-/** A level of One Shot. When the player drags, the guns of all fighters turn. */
+/** A One Shot level. Dragging turns the guns of all fighters. */
 export function OneShotMap({ level }: { level: number }) {
   const { player, enemies, walls } = oneShotMaps[level];
   const startPositions = [player, ...enemies].map(([x, y, startAngle, rotateDiretion], i) =>
@@ -137,7 +137,9 @@ export const DuelLifeBars = () => (
   </node>
 );
 
-/** The predicted path of a bullet. It starts at the lower end of the node, and code sets its length. */
+/**
+ * The predicted path of a bullet. It starts at the lower end of the node, and its length is set while the player aims.
+ */
 export const AimLine = ({ image }: { image: string }) => (
   <node name="line" size={[16, 100]} anchor={[0.5, 0]} zIndex={-1} active={false}>
     <Sprite spriteFrame={image} type={SpriteType.TILED} />

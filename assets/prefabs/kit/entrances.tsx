@@ -104,7 +104,7 @@ export const LockCover = ({
   children,
   ...node
 }: EntranceButtonProps) => {
-  // A flat cover is used on the rows of lists. Its padlock is on the left, so that the row's title remains readable.
+  // List rows use a flat cover. Its padlock is on the left, so that the row's title remains readable.
   const isFlat = size[0] > 4 * size[1];
   const side = Math.min(64, size[1] * 0.6);
   return (

@@ -5,7 +5,7 @@ import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
 import { Picture } from './Picture';
 
 export interface FighterProps extends NodeFields {
-  /** Path of the skeleton. Omit it if code sets the skeleton. */
+  /** Path of the skeleton. Omit it if the skeleton is set at runtime. */
   skeleton?: string;
   /** Scale of the skeleton. The collider keeps its size. */
   skeletonScale?: number;

@@ -45,7 +45,7 @@ const Effect = ({ name, skeleton }: { name: string; skeleton: string }) => (
   </node>
 );
 
-/** Everything around the box. There is the sky above, a wall on each side, and a row with all types of fruit below. */
+/** The scenery around the box: the sky, a wall on each side, and a row with all types of fruit below. */
 const FruitBoxBackground = () => (
   <node name="stall" y={FLOOR_Y}>
     <Picture image="img/map/greenhouse" size={[750, 1140]} anchor={[0.5, 0]} />
@@ -89,7 +89,7 @@ const Box = () => (
   </node>
 );
 
-/** Picture and colliders of each type of fruit. Code copies them to create fruits. */
+/** Picture and colliders of each type of fruit. New fruits are copied from these nodes. */
 const FruitTemplates = () => (
   <node name="fruitIconParentNode" active={false}>
     {fruitWidths.map((width, i) => (

@@ -44,9 +44,7 @@ interface RewardSlotProps extends NodeFields {
   frameNodeName?: string;
   iconNodeName?: string;
   countNodeName?: string;
-  /**
-   * Name of the node with the mark for fragments, which is placed below the icon. It is hidden until code activates it.
-   */
+  /** Name of the node with the mark for fragments, which is placed below the icon. It is hidden by default. */
   fragmentMarkNodeName?: string;
   children?: Children;
 }

@@ -140,8 +140,8 @@ interface LevelOverlayProps extends LevelViewProps {
   /** Text that tells the player how to win. It is displayed at the beginning of every level. */
   goal?: string;
   /**
-   * Distance between the upper edge of the screen and the texts `hint` and `goal`, which share one place. By default,
-   * the texts are between the buttons at the top.
+   * Distance between the upper edge of the screen and the texts `hint` and `goal`, which are displayed at the same
+   * position. By default, the texts are between the buttons at the top.
    */
   messageTopMargin?: number;
   /**
@@ -223,7 +223,7 @@ export function LevelOverlay({
 }
 
 const BUTTON_SIZE = [320, 126] as const;
-/** Y coordinate of the buttons for replaying and continuing. They are within reach of the player's thumb. */
+/** Y coordinate of the replay and continue buttons. They are within reach of the player's thumb. */
 const BUTTONS_Y = -330;
 const BANNER_Y = 360;
 const HERO_Y = 85;
@@ -245,7 +245,7 @@ interface LevelEndPopupProps extends LevelViewProps {
   defeatedHeroY?: number;
 }
 
-/** A large button with which the player continues after a result. */
+/** A large continue button for result screens. */
 export const ContinueButton = (button: ButtonProps) => (
   <Button kind="start" size={BUTTON_SIZE} fontSize={44} {...button} />
 );

@@ -97,14 +97,14 @@ export function ScrollArea({
 
 interface ScrollGridProps extends ScrollAreaProps {
   name: string;
-  /** Path of a prefab for the cells. Its root node needs a `GridViewCell` component. */
+  /** Path of the cell prefab. Its root node needs a `GridViewCell` component. */
   cell: string;
   /** Number of cells in each line. */
   cellsPerLine?: number;
   gap?: readonly [number, number];
 }
 
-/** A scrollable list of any length. Code passes the entries to its `GridView`. */
+/** A scrollable list of any length. Its `GridView` receives the entries at runtime. */
 export const ScrollGrid = ({
   cell,
   cellsPerLine = 1,

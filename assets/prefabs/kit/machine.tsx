@@ -24,7 +24,7 @@ interface MachineProps {
   groundImage: string;
   /** Colour of the wall behind the machine. */
   color: `#${string}`;
-  /** An `MPUBMapSetting` component with the settings of the level. */
+  /** An `MPUBMapSetting` component with the level's settings. */
   setting: Children;
   /** Gates of the level. They are drawn above the bullets, so that the numbers on the gates are always readable. */
   gates: Children;
@@ -234,7 +234,7 @@ interface PipeProps {
   image?: string;
 }
 
-/** A section of a pipe, which carries bullets along. */
+/** A pipe section, which carries bullets along. */
 export const Pipe = ({ flow, x, y, size, image }: PipeProps) => (
   <node name={flow} group="Wall" x={x} y={y} size={size}>
     <FBoxCollider size={size} />
@@ -277,7 +277,7 @@ export const BulletEater = ({ x, y, bulletCount, weaponLevelId }: BulletEaterPro
 interface LockedChamberProps {
   x: number;
   y: number;
-  /** Number of bullets that are necessary to open the lock. */
+  /** Number of bullets needed to open the lock. */
   count: number;
   /** Size of the chamber above the floor, in which the bullets gather. */
   size?: readonly [width: number, height: number];

@@ -1,6 +1,6 @@
 /**
- * The course of Bounce Ball, which has five columns. "." is a gap, and "o" is a plain trampoline. Everything else is
- * the effect of a trampoline on the number of balls.
+ * The course of Bounce Ball, which has five columns. "." is a gap, and "o" is a plain trampoline. All other entries,
+ * such as "+5" or "/2", are trampolines that change the number of balls.
  * The ball starts above the middle column, and can easily move by two columns from one row to the next. It is
  * impossible to lose in the first rows, so that players have time to read the instructions and to try the controls.
  */

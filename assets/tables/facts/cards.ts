@@ -10,9 +10,9 @@ export interface GeneralCard {
   amount: number;
   rarity: number;
   maxStacks: number;
-  /** Weight among the normal cards. */
+  /** Probability weight among the normal cards. */
   weight: number;
-  /** Weight among the better cards, for which the player may have to watch an ad. */
+  /** Probability weight among the better cards, for which the player may have to watch an ad. */
   weightAfterAd: number;
   /** Additional columns of the card's row, if the card does more than change an attribute. */
   extraColumns?: Pick<BuffRow, 'className'> & Partial<BuffRow>;
@@ -144,7 +144,7 @@ export function createCardPools(options: { skills: boolean; auras: boolean }): {
 } {
   const unlocked = equipmentCardIds.filter((id) => options.auras || !auraCards[id]);
   const skills = options.skills ? skillCardIds : [];
-  // In chapters, cards for hit points aren't offered, because hit points don't protect the hero from dragons.
+  // In chapters, cards that add hit points aren't offered, because hit points don't protect the hero from dragons.
   const general = generalCards.filter(({ attribute }) => !options.skills || attribute !== Attribute.hp);
   const idOf = (id: number): number =>
     options.skills && id === PIERCING_CARD_ID ? CHAPTER_PIERCING_CARD_ID : id;

@@ -7,8 +7,8 @@ import type { Goods, WinReward } from '#game/config/columnTypes';
  */
 
 /**
- * Factor by which the number of fragments increases from chapter to chapter. The number has to increase, because each
- * level-up costs more fragments than the previous one.
+ * Growth of the fragment rewards from chapter to chapter, as a factor. They have to grow, because each level-up costs
+ * more fragments than the previous one.
  */
 const FRAGMENT_GROWTH_FACTOR = 1.12;
 const getFragmentFactor = (chapter: number): number => FRAGMENT_GROWTH_FACTOR ** (chapter - 1);
@@ -36,8 +36,8 @@ export function getWinRewards(chapter: number, factor: number): WinReward[] {
 }
 
 /**
- * Number of chapters between two progress chests with fragments of the ring. Thanks to these chests, less skilled
- * players can get fragments of the ring, too.
+ * Number of chapters between two progress chests with ring fragments. These chests allow less skilled players to get
+ * the ring, too.
  */
 const CHAPTERS_PER_RING_REWARD = 5;
 const ringFragmentReward: Goods = [Item.SEquipfragments, 3];

@@ -23,7 +23,7 @@ export const DIVINE_DRAGON_LEVEL_ID = 60024;
  */
 export const FIRST_CHALLENGE_LEVEL_ID = 60900;
 
-/** Rare drops of the dragons, in addition to cards and boosts. Each of them drops once or twice per fight. */
+/** Rare drops from dragons, in addition to cards and boosts. Each of them drops once or twice per fight. */
 export type RareDrop = 'keg' | 'helper' | 'stand' | 'demons';
 
 export interface Chapter {
@@ -34,7 +34,7 @@ export interface Chapter {
    * dragon is after 30 segments have appeared.
    */
   segmentCount: number;
-  /** Number of chests with cards, for all dragons together. */
+  /** Total number of chests with cards. They are distributed among all dragons. */
   cardChestCount: number;
   /** Whether the hero stands in the middle of the screen and turns instead of moving sideways. */
   isHeroCentered?: true;
@@ -77,8 +77,8 @@ export const chapters: Chapter[] = [
   { routes: [createWindingRoute([-400, -200, 0, 200, 400, 400], 90, 18)], segmentCount: 52, cardChestCount: 5, rareDrops: ['keg'] },
   { routes: withMirroredRoute(createWindingRoute([-200, -300, -420], 90)), dragonSpeeds: [90], segmentCount: 46, cardChestCount: 7 },
 
-  // The next chapters introduce helpers, dragons of different speeds, attacks from two sides, the demons' chest, and a
-  // dragon that climbs back up.
+  // The next chapters introduce helpers, dragons with different speeds, attacks from two sides, the demons' chest, and
+  // a dragon that climbs back up.
   { routes: withMirroredRoute(createWindingRoute([-340, -340, 340], 130)), segmentCount: 44, cardChestCount: 6, rareDrops: ['helper'] },
   { routes: createColumnRoutes([-330, 330], 150), dragonSpeeds: [80, 130], segmentCount: 46, cardChestCount: 7 },
   { routes: [createWedgeRoute(0, 9), createWedgeRoute(180, 9)], isHeroCentered: true, segmentCount: 44, cardChestCount: 7 },
@@ -86,7 +86,7 @@ export const chapters: Chapter[] = [
   { routes: [createReturningRoute(-320, 150)], segmentCount: 56, cardChestCount: 7, rareDrops: ['keg'] },
   { routes: [...withMirroredRoute(createWindingRoute([-400, 400, -400], 100)), withLongerApproach(1500, createWindingRoute([0], 90))], segmentCount: 40, cardChestCount: 7 },
   { routes: [createSwingingRoute(180, 5), createSwingingRoute(0, 5)], isHeroCentered: true, segmentCount: 46, cardChestCount: 7, rareDrops: ['helper'] },
-  // In this chapter, there are walls between the paths of the dragons.
+  // This chapter has walls between the paths of the dragons.
   { routes: createColumnRoutes([-400, 400], 120), dragonSpeeds: [85], segmentCount: 48, cardChestCount: 7 },
   { routes: createColumnRoutes([-450, -150, 150, 450], 60), dragonSpeeds: [65], segmentCount: 40, cardChestCount: 7, rareDrops: ['stand'] },
 
@@ -116,13 +116,14 @@ export const CHAPTER_COUNT = chapters.length;
 export const chapterNumbers = chapters.map((_, i) => i + 1);
 
 /**
- * The chapter with the longest dragon. The `lv` numbers of its waves and of the first chapter's waves are swapped.
+ * The chapter with the longest dragon. Its waves use the `lv` number that would belong to the first chapter, and vice
+ * versa.
  */
 export const LONGEST_DRAGON_CHAPTER = 33;
 
 /**
- * Returns whether `toughness.json` contains a factor for the hit points of a level's dragons. The longest dragon has no
- * factor, because the hit points of its segments are listed one by one.
+ * Returns whether `toughness.json` contains a hit point multiplier for a level's dragons. The longest dragon doesn't
+ * need one, because the hit points of its segments are listed one by one.
  */
 export const hasToughnessFactor = (lvid: number): boolean =>
   lvid >= 1 && lvid <= CHAPTER_COUNT && lvid !== LONGEST_DRAGON_CHAPTER;

@@ -23,7 +23,9 @@ export const DOWNWARD_FACING_DRAGON_SKIN: DragonSkin = {
   tail: 30241,
 };
 
-/** Colours of dragons whose segments keep their positions. They are the same as in `DOWNWARD_FACING_DRAGON_SKIN`. */
+/**
+ * Colours of dragons in which a destroyed segment leaves a gap. They are the same as in `DOWNWARD_FACING_DRAGON_SKIN`.
+ */
 export const CIRCLING_DRAGON_SKIN: DragonSkin = {
   ...DOWNWARD_FACING_DRAGON_SKIN,
   name: '圆圈弹射龙',

@@ -1,6 +1,6 @@
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 
-/** Text on cards for each attribute. `%s` is replaced with the amount. */
+/** Card text for each attribute. `%s` is replaced with the amount. */
 const attributeTextTemplates: Partial<Record<Attribute, string>> = {
   [Attribute.hp]: '全局生命%s',
   [Attribute.skilldam]: '伤害%s',

@@ -1,6 +1,6 @@
 import { GridShape } from './grid';
 
-/** A piece of equipment. All tables take their values for equipment from here. */
+/** A piece of equipment. All tables derive their equipment data from the list `equipment`. */
 export interface Equipment {
   id: number;
   name: string;

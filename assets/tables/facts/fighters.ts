@@ -13,7 +13,7 @@ export interface Fighter {
   icon?: string;
   startSkill?: number;
   startBuff?: number;
-  /** Base stats. They are missing if the mode doesn't read stats from the tables. */
+  /** Base stats. Only needed if the mode reads the fighter's stats from the tables. */
   stats?: { hp?: number; atk: number; speed: number; Scale?: number; Picking?: number };
 }
 
@@ -106,7 +106,7 @@ export const fighters: Fighter[] = [
   {
     id: 30800,
     name: '巨龙',
-    // Head, segment and tail of the player's dragon, followed by those parts of the enemy's dragon.
+    // Head, segment and tail of the player's dragon, followed by the same parts of the enemy's dragon.
     skeletonPath: [
       'bones/monster/long_sl',
       'img/ModeChains/body_sl',

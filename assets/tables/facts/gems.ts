@@ -1,4 +1,4 @@
-/** Gems of the backpack battle. The gems from id 4015 on are rarer variants. */
+/** Gems for the backpack battle. Those with ids from 4015 on are rarer variants. */
 export const gems: { id: number; name: string; rarity: number }[] = [
   { id: 4000, name: '贪婪宝石', rarity: 4 },
   { id: 4001, name: '伪装宝石', rarity: 3 },

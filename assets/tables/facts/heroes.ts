@@ -1,5 +1,5 @@
 /**
- * A hero that the player can unlock in the lobby. The prices of a level-up are multiplied by the hero's current level.
+ * A hero that the player can unlock in the lobby. The costs of a level-up are multiplied by the hero's current level.
  */
 export interface Hero {
   id: number;
@@ -12,7 +12,7 @@ export interface Hero {
   upgradeFragmentCost: number;
   /**
    * Ids of the buffs for the hero's talents. The first talent is available from the start. The others are unlocked at
-   * the levels 5, 10, 15 and 20.
+   * levels 5, 10, 15 and 20.
    */
   talentBuffIds: number[];
 }

@@ -6,7 +6,7 @@ type Position = readonly [x: number, y: number];
 export interface KnifeDuel {
   /** Id of the level's row in `MiniGameLv`. */
   id: number;
-  /** `lv` of the level's waves, which define the strength of the opponent. */
+  /** `lv` of the level's waves, which define the opponent's strength. */
   lvid: number;
   name: string;
   /** Id of the opponent's row in `Monster`. */

@@ -36,8 +36,7 @@ interface Land {
 const [teal, red, ice, purple, sand, gold] = dragonSkins.keys();
 
 /**
- * Lighting and dragon colours of the lands. The lands have the same order as in `assets/art/style/lands.ts`, which
- * draws them.
+ * Lighting and dragon colours of the lands, in the same order as in `assets/art/style/lands.ts`, which draws the lands.
  */
 const lands: readonly Land[] = [
   { light: grassLight, daySkinIndexes: [red, purple, ice], nightSkinIndexes: [red, gold, purple] },
@@ -64,7 +63,7 @@ export const getTimeOfDay = (chapter: number): TimeOfDay =>
 export const getLightColor = (chapter: number): string | undefined =>
   lands[getLandIndex(chapter)].light[getTimeOfDay(chapter)];
 
-/** Returns the index of the colours for a chapter's dragon. `dragon` is the index of the dragon in the chapter. */
+/** Returns the colour index for a chapter's dragon. `dragon` is the index of the dragon in the chapter. */
 export function getDragonSkinIndex(chapter: number, dragon: number): number {
   const { daySkinIndexes, nightSkinIndexes } = lands[getLandIndex(chapter)];
   const hour = getTimeOfDay(chapter);

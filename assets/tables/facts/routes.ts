@@ -19,8 +19,8 @@ const getItemAtFraction = <T>(list: readonly T[], share: number): T =>
   list[Math.min(Math.floor(share * list.length), list.length - 1)];
 
 /**
- * Returns short bends from side to side around a vertical line. If `lines` contains several x coordinates, the line
- * moves from one to the next on the way down. To hit the dragon, the hero has to stand below the line.
+ * Returns points that zigzag down the field around a vertical line. If `lines` contains several x coordinates, the
+ * zigzag moves from one to the next on the way down. The hero has to stand below the line to hit the dragon.
  */
 const createZigzag = (lines: number[], halfWidth: number, rows: number, from: number, to: number): Point[] =>
   Array.from({ length: rows }, (_, i) => [

@@ -12,7 +12,7 @@ export interface Weapon {
    * picture has the same id as the bullet.
    */
   bulletColumns?: Partial<BulletEffectRow>;
-  /** Table columns of the skill that have a different value in chapters, where the field is wider. */
+  /** Columns of the skill's table row that have a different value in chapters, where the field is wider. */
   chapterSkillColumns?: Partial<BagSkillRow>;
   /** Explosion or fire that a bullet leaves behind. `dam` is multiplied by the bullet's damage. */
   blastSkill?: Partial<BagSkillRow> & { at: Release; dam: number; bulletId: number };

@@ -1,6 +1,6 @@
 import type { Translations } from './texts';
 
-/** Texts of the backpack battle. */
+/** Translations for the backpack battle. */
 export const backpackTranslations: Translations = {
   '第%s/%d波': ['Wave %s/%d', 'Đợt %s/%d', 'ウェーブ%s/%d', '웨이브 %s/%d'],
   '第%d/%d波': ['Wave %d/%d', 'Đợt %d/%d', 'ウェーブ%d/%d', '웨이브 %d/%d'],

@@ -1,6 +1,6 @@
 import { sameInAllLanguages, type Translations } from './texts';
 
-/** Texts of buttons, questions and short messages that appear everywhere in the game. */
+/** Translations for buttons, questions and short messages that appear everywhere in the game. */
 export const commonTranslations: Translations = {
   '加载中...': ['Loading...', 'Đang tải...', '読み込み中...', '로딩 중...'],
   '载入中...%d%': ['Loading... %d%', 'Đang tải... %d%', '読み込み中...%d%', '로딩 중... %d%'],

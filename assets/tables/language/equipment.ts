@@ -1,6 +1,6 @@
 import type { Translations } from './texts';
 
-/** Names of the equipment. They are also inserted into the names of fragments, cards and offers. */
+/** Translations of equipment names. They are also inserted into the names of fragments, cards and offers. */
 export const equipmentNameTranslations: Translations = {
   匕首: ['Dagger', 'Dao găm', '短剣', '단검'],
   手套: ['Gloves', 'Găng đấm', 'グローブ', '글러브'],

@@ -1,6 +1,6 @@
 import type { Translations } from './texts';
 
-/** Texts of the chapters, and texts that all fights share. */
+/** Translations for the chapters, and for texts that all fights share. */
 export const fightTranslations: Translations = {
   '当前第%d关': ['Chapter %d', 'Chương %d', '第%d章', '챕터 %d'],
   '第%d层': ['Floor %d', 'Tầng %d', '%d階', '%d층'],

@@ -1,6 +1,6 @@
 import type { Translations } from './texts';
 
-/** Texts about the gems of the backpack battle. */
+/** Translations for the gems in the backpack battle. */
 export const gemTranslations: Translations = {
   宝石: ['Gems', 'Ngọc', '宝石', '보석'],
   贪婪宝石: ['Greedy Gem', 'Ngọc tham lam', '強欲の宝石', '탐욕의 보석'],

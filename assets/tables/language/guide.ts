@@ -1,6 +1,6 @@
 import type { Translations } from './texts';
 
-/** Texts of the tutorial. */
+/** Translations for the tutorial. */
 export const guideTranslations: Translations = {
   跳过引导: ['Skip', 'Bỏ qua', 'スキップ', '건너뛰기'],
   是否跳过新手教程: [

@@ -6,7 +6,7 @@ export const heroNameTranslations: Translations = {
   小美: ['Mia', 'Mia', 'ミア', '미아'],
 };
 
-/** Texts about heroes, their talents, and the fighters of certain modes. */
+/** Translations for heroes, their talents, and the fighters of certain modes. */
 export const heroTranslations: Translations = {
   ...heroNameTranslations,
   解锁: ['Unlock', 'Mở khóa', '解放', '해금'],

@@ -1,6 +1,6 @@
 import type { Translations } from './texts';
 
-/** Names and descriptions of currencies, chests, and everything that drops in fights. */
+/** Translations of the names and descriptions of currencies, chests, and everything that drops in fights. */
 export const itemTranslations: Translations = {
   体力: ['Energy', 'Thể lực', 'スタミナ', '에너지'],
   金币: ['Coins', 'Xu', 'コイン', '골드'],

@@ -7,7 +7,7 @@ const chapterUnlockText: Translation = [
   '챕터 %d 클리어 시 해금',
 ];
 
-/** Texts of the tabs, pages and pop-ups in the lobby. */
+/** Translations for the tabs, pages and pop-ups in the lobby. */
 export const lobbyTranslations: Translations = {
   商店: ['Shop', 'Cửa hàng', 'ショップ', '상점'],
   角色: ['Heroes', 'Nhân vật', 'ヒーロー', '영웅'],

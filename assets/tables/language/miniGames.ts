@@ -1,6 +1,6 @@
 import { sameInAllLanguages, type Translations } from './texts';
 
-/** Texts of the mini-games, such as Knife Duel or Bullet Rain. */
+/** Translations for the mini-games, such as Knife Duel or Bullet Rain. */
 export const miniGameTranslations: Translations = {
   飞刀模式: ['Knife Duel', 'Đấu phi dao', 'ナイフ対決', '칼 던지기'],
   让子弹飞: ['Bullet Rain', 'Mưa đạn', '弾の雨', '총알 세례'],

@@ -1,6 +1,6 @@
 import type { Translations } from './texts';
 
-/** Texts about platforms, rewarded ads and settings. */
+/** Translations for platforms, rewarded ads and settings. */
 export const platformTranslations: Translations = {
   '视频拉取失败，请稍后重试': [
     'No video right now. Please try again later.',

@@ -1,6 +1,6 @@
 import type { Translations } from './texts';
 
-/** Texts at the start and at the end of a backpack battle, and in its challenges. */
+/** Translations for the start and the end of a backpack battle, and for its challenges. */
 export const backpackRunTranslations: Translations = {
   '放弃后无法继续这场战斗，确定放弃吗？': [
     "You can't come back to this battle. Give it up?",

@@ -1,6 +1,6 @@
 import type { Translations } from './texts';
 
-/** Texts of the shop, including goods, prices, gifts and gift codes. */
+/** Translations for the shop, including goods, prices, gifts and gift codes. */
 export const shopTranslations: Translations = {
   每日商店: ['Daily Shop', 'Cửa hàng ngày', 'デイリーショップ', '일일 상점'],
   免广告券: ['Ad Tickets', 'Vé miễn QC', '広告スキップ券', '광고 스킵권'],

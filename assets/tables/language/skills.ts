@@ -1,6 +1,6 @@
 import type { Translations } from './texts';
 
-/** Names of skills, and names of the attributes that cards and pop-ups display. */
+/** Translations of skill names, and of the attribute names that cards and pop-ups display. */
 export const skillTranslations: Translations = {
   剑气: ['Sword Light', 'Kiếm khí', '剣の波動', '검기'],
   连环箭: ['Rapid Arrows', 'Tên liên thanh', '連射の矢', '연속 화살'],

@@ -1,4 +1,4 @@
-/** Texts of the test panel. They are only translated into English, because all testers understand it. */
+/** Translations for the test panel. They are only in English, because all testers understand it. */
 export const testPanelTranslations: Record<string, string> = {
   修改器: 'Test Panel',
   自动: 'Auto',

@@ -9,9 +9,9 @@ const MIDDLE_LANE: Lane = [330, 420];
 const RIGHT_LANE: Lane = [530, 650];
 
 /**
- * A part of the enemy's army, which consists of several equal groups. `count` is the number of soldiers in each group,
- * and `seconds` is the time between two groups. Each group picks one of the lanes at random. Without lanes, the groups
- * appear above the best gates of the level.
+ * A part of the enemy's army, which consists of several groups of the same size. `count` is the number of soldiers in
+ * each group, and `seconds` is the time between two groups. Each group picks one of the lanes at random. Without lanes,
+ * the groups appear above the best gates of the level.
  */
 type SoldierGroup = [monster: number, groups: number, count: number, seconds: number, ...lanes: Lane[]];
 
@@ -40,7 +40,7 @@ const enemyArmies: SoldierGroup[][] = [
   ],
 ];
 
-/** Waves of All Out Attack. The player's soldiers have the speed and the hit points of the first row. */
+/** All Out Attack waves. The player's soldiers have the speed and hit points of the first row. */
 export const allOutAttackWaves: BagMonsterLvRow[] = createWavesForLevels(
   miniGameLevelIds.allOutAttack,
   enemyArmies,

@@ -10,23 +10,23 @@ import { createWaveRow, type WaveRow } from './wave';
  */
 const FIRST_WAVE_HP = 73;
 /**
- * Factor by which the hit points increase from wave to wave. Players keep up by merging equipment, extending the
- * backpack and choosing cards.
+ * Growth of the monsters' hit points from wave to wave, as a factor. Players keep up by merging equipment, extending
+ * the backpack and choosing cards.
  */
 const WAVE_HP_GROWTH = 1.45;
 /**
- * Factor for the attack damage of monsters. It is lower in the first three chapters, because new players have no
+ * Multiplier for the monsters' attack damage. It is lower in the first three chapters, because new players have no
  * armour.
  */
 const getAttackFactor = (chapter: number): number => Math.min(1, 0.5 + (chapter - 1) / 6);
 /**
- * Factor by which the hit points increase from chapter to chapter. They have to increase, because players level up
- * their equipment.
+ * Growth of the monsters' hit points from chapter to chapter, as a factor. It makes up for the player's better
+ * equipment.
  */
 const CHAPTER_HP_GROWTH = 1.045;
 /**
- * Toughness of the chapters for which it has been measured with simulated players. Between these chapters, the
- * toughness is interpolated. In all later chapters, it is 1.
+ * Chapter toughness, as measured with simulated players. Between the measured chapters, it is interpolated. In all
+ * later chapters, it is 1.
  */
 const toughnessMeasurements = Object.entries(toughness).map(([chapter, value]) => ({
   chapter: Number(chapter),
@@ -34,8 +34,8 @@ const toughnessMeasurements = Object.entries(toughness).map(([chapter, value]) =
 }));
 
 /**
- * Returns an additional factor for the hit points of a chapter's monsters. `getToughnessExponent` reduces its effect in
- * the first waves.
+ * Returns an additional hit point multiplier for a chapter's monsters. `getToughnessExponent` reduces its effect in the
+ * first waves.
  */
 export function getChapterToughness(chapter: number): number {
   const next = toughnessMeasurements.find((entry) => entry.chapter >= chapter);
@@ -82,9 +82,7 @@ const rushingRunner: MonsterType = { name: '快递僵尸', monster: 102, hp: 0.5
 const eliteZombie: MonsterType = { name: '精英僵尸', monster: 110, hp: 7, speed: 85, atk: 4 };
 const bossZombie: MonsterType = { name: '僵尸王', monster: 120, hp: 12, speed: 55, atk: 6 };
 
-/**
- * Combinations of monsters, which the waves use in turn. Each combination requires different equipment in the backpack.
- */
+/** Monster combinations, which the waves use in turn. Each combination requires different equipment in the backpack. */
 const monsterMixes: MonsterType[][] = [
   [monsterTypes.walkers],
   [monsterTypes.walkers, monsterTypes.runners],
@@ -99,7 +97,7 @@ const monsterMixes: MonsterType[][] = [
 
 /** Number of waves that are easy for every player. */
 const EASY_WAVE_COUNT = 2;
-/** The first wave that uses the full toughness of the chapter. */
+/** The first wave with the chapter's full toughness. */
 const FULL_TOUGHNESS_WAVE = 8;
 /** Seconds during which the monsters of a wave appear. */
 const WAVE_SPAWN_SECONDS = 11;
@@ -120,7 +118,7 @@ interface WalkerStats {
   atk: number;
 }
 
-/** Creates a row of a wave. `index` is the position of the row in the wave. */
+/** Creates a wave row. `index` is the position of the row in the wave. */
 type RowFactory = (index: number, troop: MonsterType, more: Partial<WaveRow>) => BagMonsterLvRow;
 const createWaveRowFactory =
   (lv: number, round: number, { hp, atk }: WalkerStats): RowFactory =>

@@ -3,9 +3,9 @@ import { miniGameLevelIds } from '../facts/miniGameLevels';
 import { createWavesForLevels } from './wave';
 
 /**
- * The functions below create the gates and obstacles on the road in Dragon War. Gates change the size of the player's
- * dragon, which is counted in bodies. Each row of the road has a gate on each side, or one obstacle across the whole
- * road.
+ * The functions below create the gates and obstacles on the road in Dragon War. Gates change the strength of the
+ * player's dragon, which is measured in bodies. Each row of the road has a gate on each side, or one obstacle across
+ * the whole road.
  */
 
 const createPlusGate = (n: number): number[] => [1, n];
@@ -14,8 +14,8 @@ const createTimesGate = (n: number): number[] => [3, n];
 const createDivideGate = (n: number): number[] => [4, n];
 const lock = (n: number): number[][] => [[5, n]];
 /**
- * Creates the end of the road, where the battle against the enemy's dragon begins. `segments` is the number of the
- * dragon's segments, and `bodies` is the number of bodies in each segment.
+ * Creates the end of the road, where the battle against the enemy's dragon begins. `segments` is the number of segments
+ * of this dragon, and `bodies` is the strength of each segment.
  */
 const createBattleEntrance = (segments: number, bodies: number): number[][] => [[10, segments, bodies]];
 

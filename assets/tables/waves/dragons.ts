@@ -136,15 +136,15 @@ const getDropSegmentIndexes = (
     .map((i) => 1 + Math.floor(((i + shift) * (length - 1)) / count));
 
 /**
- * Factor for the dragons' hit points, by level. For new levels, the factor is 1 until `npm run play -- --balance` has
+ * Hit point multiplier for the dragons, by level. For new levels, it is 1 until `npm run play -- --balance` has
  * measured it.
  */
 const toughnessByLevel: Partial<Record<number, number>> = toughness;
 
-/** Factor between the hit points of the first and the last segment. */
+/** Ratio of the last segment's hit points to the first segment's. */
 const TAIL_HP_FACTOR = 250;
 /**
- * Factor between the hit points of the first and the last segment in the first chapter. It is lower than usual, to help
+ * Ratio of the last segment's hit points to the first segment's, in the first chapter. It is lower than usual, to help
  * new players.
  */
 const FIRST_CHAPTER_TAIL_HP_FACTOR = 38;

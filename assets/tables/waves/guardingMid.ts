@@ -29,7 +29,7 @@ const LEFT_GATE_AREA = createFixedGateArea(130);
 const CENTER_GATE_AREA = createFixedGateArea(375);
 const RIGHT_GATE_AREA = createFixedGateArea(620);
 
-/** Number of the operation that the gates display, which is multiplication. */
+/** Number of the multiplication operation, which all gates in this mini-game use. */
 const MULTIPLY_OPERATION = 3;
 const createGate = (bronTime: number, bronArea: LevelRow['bronArea'], multiplier: number): LevelRow => ({
   name: '门',
@@ -91,7 +91,7 @@ const createMonsterGroup = (
   ...more,
 });
 
-/** Factor for the hit points and the armour of walkers, by level. */
+/** Multipliers for the hit points and armour of walkers, by level. */
 const TOUGHNESS_BY_LEVEL = [1.2, 1.1, 1.15];
 const withToughness = (row: LevelRow, by: number): LevelRow =>
   row.typeEx === SpawnType.Walker

@@ -9,11 +9,10 @@ import { hordeDefenseWaves } from './tideDefend';
 import { createLevelWaves } from './wave';
 
 /**
- * Cards in the normal chests of duels. Duels have a single opponent, and in some levels also a chest that the player
- * can shoot at.
+ * Cards in normal duel chests. A duel has a single opponent and, in some levels, a chest that the player can shoot at.
  */
 const NORMAL_CHEST_DROPS: DropEntry[] = [[Item.buffSelect, 1, 100, 1]];
-/** Cards in the golden chests of duels. */
+/** Cards in golden duel chests. */
 const GOLDEN_CHEST_DROPS: DropEntry[] = [[Item.buffSelect, 2, 100, 1]];
 
 const knifeDuelWaves = knifeDuels.flatMap(({ lvid, name, opponentId, hp, atk }) =>
@@ -28,7 +27,7 @@ const bouncyShotsWaves = miniGameLevelIds.bouncyShots.flatMap((lv) =>
   ]),
 );
 
-/** Opponents of One Shot, which are defeated by a single hit. */
+/** Opponents in One Shot, who are defeated by a single hit. */
 const oneShotWaves = miniGameLevelIds.oneShot.flatMap((lv) =>
   createLevelWaves(lv, [{ name: '对手', monId: [31003], hp: 1, atk: 20, speed: 600 }]),
 );

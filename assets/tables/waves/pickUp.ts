@@ -3,7 +3,7 @@ import { miniGameLevelIds } from '../facts/miniGameLevels';
 import { createWavesForLevels, type LevelRow } from './wave';
 
 /**
- * Ordinary monsters of Bullet Rain. All monsters of this mini-game cross the field from right to left, and are drawn
+ * Ordinary monsters in Bullet Rain. All monsters of this mini-game cross the field from right to left, and are drawn
  * facing right.
  */
 const regularMonsters = { monId: [131, 132], toughness: 1, speed: 60 };
@@ -11,8 +11,8 @@ const runners = { monId: [135], toughness: 0.6, speed: 110 };
 const giants = { monId: [133, 134], toughness: 2, speed: 45 };
 
 /**
- * A round, in which the monsters appear in rows of five. `seconds` is the time between two rows. The next round begins
- * when all monsters of the current round are defeated.
+ * A round of monsters, which appear in rows of five. `seconds` is the time between two rows. The next round begins when
+ * all monsters of the current round are defeated.
  */
 type MonsterRound = [monsters: typeof regularMonsters, rows: number, seconds: number];
 

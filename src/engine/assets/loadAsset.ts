@@ -25,7 +25,7 @@ export const assetClasses = {
 };
 for (const [name, type] of Object.entries(assetClasses)) registerClass(name, type);
 
-/** Type of the file that contains an asset, by asset type. It only applies to files that contain a single asset. */
+/** File type for each asset type. It only applies to files that contain a single asset. */
 const FILE_TYPE_BY_ASSET_TYPE: Record<DataAssetEntry['type'], FileType> = {
   Prefab: 'json',
   SkeletonData: 'json',

@@ -28,8 +28,8 @@ export const loadQueue = {
   },
 
   /**
-   * Starts a load. The loader counts as busy until the load has finished. The load has to report its result through
-   * `queueCallback`.
+   * Starts loading something. The loader counts as busy until the promise of `start` resolves. `start` has to report
+   * its result through `queueCallback`.
    */
   async trackLoad(start: () => Promise<void>): Promise<void> {
     const job = start();

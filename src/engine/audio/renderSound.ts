@@ -38,7 +38,7 @@ export function* renderSoundInSteps(
     const key = `${end} ${JSON.stringify(voice)}`;
     const voiceSamples = renderedVoices.get(key) ?? renderVoice(voice, sampleRate, end);
     renderedVoices.set(key, voiceSamples);
-    // In a loop, sound that continues after the end is added to the beginning.
+    // In a loop, the part of a sound that extends beyond the end is mixed into the beginning.
     for (let i = 0, to = start % samples.length; i < end; i++) {
       samples[to] += voiceSamples[i];
       if (++to === samples.length) to = 0;

@@ -46,8 +46,8 @@ export function createBrowserPlatform(screen: Screen, sound: Sound): Platform {
 }
 
 /**
- * Returns the URL of a file. If the page contains a link to the file with its version, the function returns that URL,
- * because the browser's cache may contain an old version of the file.
+ * Returns the URL of a file. If the page contains a link to the file with a version number, this function returns the
+ * URL of that link, because the browser's cache may contain an old version.
  */
 const getVersionedFileUrl = (path: string): string =>
   document.querySelector<HTMLLinkElement>(`link[href^="${path}?"]`)?.href ?? path;

@@ -199,7 +199,7 @@ export const director = {
   },
 };
 
-/** Whether any callback is still pending, from `callNextFrame` or from a timer that doesn't run forever. */
+/** Whether any callback is still pending, from `callInNextFrame` or from a timer that doesn't run forever. */
 export function hasPendingCallbacks(): boolean {
   return (
     pendingCalls.length > 0 || timers.some((timer) => !timer.isPaused && timer.runsLeft !== Scheduler.FOREVER)

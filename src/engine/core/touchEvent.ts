@@ -6,7 +6,7 @@ export type TouchType = 'touchstart' | 'touchmove' | 'touchend' | 'touchcancel';
 /** A touch event of a single finger. All positions are in design pixels from the lower left corner of the screen. */
 export class TouchEvent {
   readonly location: Vec2;
-  /** Position of the finger at the previous event. */
+  /** Finger position at the previous event. */
   readonly previousLocation: Vec2;
   readonly start: Vec2;
   readonly delta: Vec2;

@@ -7,11 +7,11 @@ import { Vec2 } from './vec2';
 
 const TOUCH_EVENT_TYPES: readonly TouchType[] = ['touchstart', 'touchmove', 'touchend', 'touchcancel'];
 const reusedWorldPoint = new Vec2();
-/** Maximum time between two taps of a series. */
+/** Maximum time between two consecutive taps in a series. */
 const MAX_TAP_INTERVAL_MS = 350;
-/** Maximum time between the first and the last tap of a series. */
+/** Maximum time between the first and the last tap in a series. */
 const MAX_TAP_SERIES_MS = 1000;
-/** Maximum distance between two taps of a series, in design pixels. */
+/** Maximum distance between two consecutive taps in a series, in design pixels. */
 const MAX_TAP_DISTANCE = 80;
 /**
  * Maximum time that a frame adds to `playTimeMs`. Longer frames are shortened, because the player sees no changes while

@@ -10,7 +10,7 @@ export function readBuiltFile(bundle: string, file: string, type: FileType): unk
   return type === 'image' ? readImageSize(bytes) : { duration: 1 };
 }
 
-/** Reads the size of a WebP image. Its position in the file depends on the image's format. */
+/** Reads the size of a WebP image. Each WebP variant stores it in a different place. */
 function readImageSize(bytes: Buffer): { width: number; height: number } {
   const format = bytes.toString('latin1', 12, 16);
   if (format === 'VP8X') return { width: bytes.readUIntLE(24, 3) + 1, height: bytes.readUIntLE(27, 3) + 1 };

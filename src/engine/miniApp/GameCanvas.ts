@@ -47,8 +47,8 @@ export class GameCanvas {
 
   /**
    * Redraws the game before each screenshot, because the GPU has already cleared the canvas. Callers specify the area
-   * in device pixels, as if the game filled the screen. That area is converted here, because the canvas may have a
-   * lower resolution and may be wider than the game.
+   * in device pixels, as if the game filled the screen. The area is converted to canvas pixels, because the canvas may
+   * have a lower resolution and may be wider than the game.
    */
   redrawBeforeCapture(screen: Screen): void {
     const { canvas } = this;

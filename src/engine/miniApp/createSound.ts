@@ -8,10 +8,7 @@ import { FileSound } from './FileSound';
 import { readBytes } from './files';
 import { renderInBackground, SAMPLE_RATE } from './renderInBackground';
 
-/**
- * Where a sound comes from. If there is a path, it is the path of a recording. Otherwise, the sound is synthesised from
- * the recipe.
- */
+/** Where a sound comes from. With a `path`, it is a recording. Without one, it is synthesised from the recipe. */
 export type SoundSource = SoundRecipe & { path?: string };
 
 /**

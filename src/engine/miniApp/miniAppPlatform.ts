@@ -12,8 +12,7 @@ import { restart } from './restart';
 import { openStore } from './store';
 
 /**
- * Maximum duration of a short vibration in milliseconds. Mini-app platforms only provide a short and a long vibration.
- * For anything longer than this, the long one is used.
+ * Vibrations up to this many milliseconds count as short. Mini-app platforms only provide a short and a long vibration.
  */
 const MAX_SHORT_VIBRATION_MS = 200;
 

@@ -11,7 +11,7 @@ export async function sendRequest(request: HttpRequest): Promise<HttpResponse> {
     header: headers,
     data: body,
     timeout,
-    // Prevents the platform from parsing JSON. Some platforms parse it anyway.
+    // Prevent the platform from parsing JSON. Some platforms parse it anyway.
     dataType: 'text',
     responseType: isBinary ? 'arraybuffer' : 'text',
   } as const;

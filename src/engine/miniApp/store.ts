@@ -63,7 +63,7 @@ function findWorkingStorage(): StorageFunctions | undefined {
 export function openStore(): Platform['store'] {
   let found = findWorkingStorage();
   if (!found) log.warn('The storage of this platform does not work yet');
-  // Storage that fails at the start may work later, so the search is repeated.
+  // Storage that fails at the start may work later, so repeat the search.
   const getFunctions = (): StorageFunctions => {
     found ??= findWorkingStorage();
     return found ?? positionalArgumentStorage;

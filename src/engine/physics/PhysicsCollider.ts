@@ -28,7 +28,7 @@ export class PhysicsCollider extends Component {
   private collisionMask = 0;
   private groupIndex = 0;
 
-  /** Whether the components of the node are notified of contacts. */
+  /** Whether the node's components are notified of contacts. */
   get reportsContacts(): boolean {
     return this.body?.listensToContacts ?? false;
   }

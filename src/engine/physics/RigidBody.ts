@@ -28,7 +28,7 @@ export class RigidBody extends Component {
   @field(Boolean) fixedRotation = false;
   /** Whether to prevent a fast body from passing through other moving bodies. Static bodies always stop it. */
   @field(Boolean) bullet = false;
-  /** Whether the components of the node are notified of contacts. */
+  /** Whether the node's components are notified of contacts. */
   @field(Boolean) listensToContacts = false;
 
   readonly colliders: PhysicsCollider[] = [];

@@ -49,7 +49,7 @@ class Simulation {
   private iterations: readonly [velocities: number, positions: number] = HIGH_ACCURACY_ITERATIONS;
 
   constructor() {
-    // The library has no official way to replace its search for overlapping boxes.
+    // The library has no official way to replace its broad phase, which finds overlapping boxes.
     Object.assign(this.world, { m_broadPhase: new SweepAndPrune() });
     registerContactListeners(this.world);
     frameHooks.physics.push((dt) => this.update(dt));

@@ -45,7 +45,7 @@ function compileNode(node: SourceNode, root: SourceNode, errors: string[]): Node
   return data;
 }
 
-/** Converts the attributes of a `<node>` tag to properties of a node. */
+/** Converts the attributes of a `<node>` tag to node properties. */
 function compileNodeFields({
   position,
   size,
@@ -106,8 +106,8 @@ const isSubclass = (type: FieldType, base: FieldType): boolean =>
 const isReference = (type: FieldType): boolean => type === Node || isSubclass(type, Component);
 
 /**
- * Finds a node for a field without a value. This is the nearest descendant with the name of the field. For a list such
- * as `nodeArr`, the node `nodeArr2` becomes the item at index 2.
+ * Finds the node for a field without a value, which is the nearest descendant with the same name as the field. For a
+ * list such as `nodeArr`, the node `nodeArr2` becomes the item at index 2.
  */
 function findReferenceByFieldName(type: FieldType, { node, field }: FieldLocation): FieldValue | undefined {
   if (!Array.isArray(type)) {
@@ -156,8 +156,8 @@ function compileValue(type: FieldType, value: unknown, location: FieldLocation):
 }
 
 /**
- * Returns the node with this path. The search starts below the component's own node. This way, a part that occurs
- * several times in a prefab refers to its own nodes.
+ * Returns the node with this path. The search starts below the component's own node, so that a part that occurs several
+ * times in a prefab refers to its own nodes.
  */
 function findNode(path: string, { node, root }: FieldLocation): SourceNode {
   const found =

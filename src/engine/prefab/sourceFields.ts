@@ -27,7 +27,7 @@ export interface NodeFields {
   group?: string;
 }
 
-/** A handler for an event of a component, such as a click. */
+/** A component event handler, such as a click handler. */
 export interface HandlerSource {
   /** Name of the method that is called. */
   handler: string;

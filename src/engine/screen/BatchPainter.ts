@@ -30,8 +30,8 @@ export class BatchPainter implements Painter {
   private stencilMode = STENCIL_MODES.DISABLED;
   private maskDepth = 0;
   /**
-   * Minimum opacity of the pixels that belong to the current mask, as bits that are added to the effects of each
-   * vertex. This is 0 while no mask is being drawn.
+   * Minimum opacity of the pixels that belong to the current mask, as bits that are added to each vertex's effects.
+   * This is 0 while no mask is being drawn.
    */
   private alphaThresholdBits = 0;
   /** The effects of the current material, or null if it has none. */
@@ -227,7 +227,9 @@ export class BatchPainter implements Painter {
       this.drawOutline(this.firstDrawCallWithMaterial, this.drawCallCount, outline.width, outline.tint);
   }
 
-  /** Passes the area of the image in its texture to the filter, because filters use coordinates within the image. */
+  /**
+   * Tells the filter which part of the texture contains the image, because filters use coordinates within the image.
+   */
   private setFilterArea({ firstQuad, quadCount, filterValues }: DrawCall): void {
     const { vertexFloats } = this.quads;
     let [left, top, right, bottom] = [1, 1, 0, 0];

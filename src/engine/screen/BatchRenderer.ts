@@ -13,7 +13,7 @@ export class DrawCall {
   stencilMode = STENCIL_MODES.DISABLED;
   maskDepth = 0;
   filter: ImageFilter | null = null;
-  /** The values of the filter, as its shader expects them. */
+  /** The filter's values, in the order that its shader expects. */
   readonly filterValues = new Float32Array(4 * FILTER_VECTOR_COUNT);
 }
 

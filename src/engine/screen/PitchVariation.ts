@@ -1,4 +1,4 @@
-/** Seconds after which a sound no longer counts as a repetition. */
+/** A sound counts as repeated, and its pitch is varied, if it is played again within this many seconds. */
 const MAX_REPEAT_INTERVAL_SECONDS = 0.4;
 /** Maximum duration of sounds whose pitch is varied. Longer sounds are melodies. */
 const MAX_VARIED_SOUND_SECONDS = 1;

@@ -12,7 +12,7 @@ export const MAX_SOUND_EFFECT_DELAY_SECONDS = 0.3;
 /** Duration of the fade-out when music stops, in seconds. An abrupt end would make a clicking noise. */
 const FADE_OUT_SECONDS = 0.05;
 
-/** Creates the audio context and the sounds of a platform. */
+/** Creates a platform's audio context and sounds. */
 export interface SoundDevice {
   open(): AudioContext;
   /** Returns the sound for a clip, or null if it can't be created. */

@@ -14,7 +14,7 @@ export class TextRenderer {
   private pixelDensity = 1;
   private readonly canvas = DOMAdapter.get().createCanvas(1, 1) as HTMLCanvasElement;
   private readonly context = this.canvas.getContext('2d', { willReadFrequently: true })!;
-  /** The text of each texture, to draw it again if the GPU loses the texture. */
+  /** The text in each texture. It is needed to redraw the texture if the GPU loses it. */
   private readonly textBlocksByTexture = new Map<Texture, TextBlock>();
 
   constructor(private readonly gpu: Gpu) {}

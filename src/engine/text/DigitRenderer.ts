@@ -9,9 +9,9 @@ import { Overflow } from './Overflow';
 const DIGIT_IMAGE_FOLDER = 'img/digits';
 /** Height of the digit images in pixels. */
 const DIGIT_IMAGE_HEIGHT = 36;
-/** Width by which neighbouring digit images overlap in pixels, because each digit has an outline. */
+/** How far neighbouring digit images overlap, in pixels, so that their outlines don't widen the gaps. */
 const DIGIT_IMAGE_OVERLAP = 4;
-/** The names of the images for these characters. All other images are named after their character. */
+/** Names of the digit images that aren't named after their character. */
 const CHARACTER_IMAGE_NAMES: Record<string, string> = {
   '+': 'plus',
   '-': 'minus',
@@ -67,7 +67,7 @@ function getGlyphs(set: string): Glyphs {
   return glyphs;
 }
 
-/** Draws the text of a label with images of digits instead of a font. */
+/** Draws a label's text with digit images instead of a font. */
 export class DigitRenderer {
   private readonly glyphs: SpriteFrame[] = [];
   private count = 0;

@@ -36,11 +36,11 @@ export class Label extends RenderComponent {
   @watchedField(VerticalAlign) verticalAlign = VerticalAlign.CENTER;
   @watchedField(Overflow) overflow = Overflow.NONE;
   /**
-   * Whether to draw the text with images of digits. This is faster for numbers that change often, because no texture
-   * has to be created for each new text.
+   * Whether to draw the text with digit images. This is faster for numbers that change often, because no texture has to
+   * be created for each new text.
    */
   @watchedField(Boolean) useDigitImages = false;
-  /** The set of digit images, which is the prefix of their names. If it is empty, the digits are plain white. */
+  /** Name of the digit image set, which is the prefix of its images' names. If empty, the digits are plain white. */
   @watchedField(String) digitImageSet = '';
   /**
    * Whether `onLabelLoad` has been called. Copies of the label also copy this value, because their text has already

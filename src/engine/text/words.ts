@@ -30,7 +30,7 @@ const CLOSING_CHARACTERS_PATTERN = new RegExp(`^[${CLOSING_PUNCTUATION}${SMALL_K
  * below.
  */
 const NON_BREAKING_SPACE_PATTERN = '\u00a0\\||\\|\u00a0';
-/** Matches a possible line break within a word. This happens, for example, if a part of the word has another colour. */
+/** Matches a possible line break within a word, for example where the colour changes in the middle of the word. */
 const MID_WORD_BREAK_PATTERN = new RegExp(
   `[^\\s${WIDE_CHARACTER_RANGES}]\\|[^\\s${WIDE_CHARACTER_RANGES}]|${NON_BREAKING_SPACE_PATTERN}`,
 );

@@ -125,9 +125,7 @@ export class Graphics extends RenderComponent {
   }
 }
 
-/**
- * Returns the triangles of a line that follows the path. The line has vertices on both sides of each point of the path.
- */
+/** Returns the triangles of a line along the path. The line has vertices on both sides of each point. */
 function createStrokeTriangles(
   { points, isClosed }: Path,
   width: number,

@@ -80,9 +80,9 @@ export class Layout extends Component implements Arrangeable {
   }
 
   /**
-   * Calculates the positions of the children, starting at the upper left, and moves the children there if `isPlacing`
-   * is true. Only a grid starts a new row or column at the edge of the node. Returns the length of the row or column.
-   * For a grid, returns the total height of its rows or the total width of its columns.
+   * Calculates the positions of the children from the upper left, and moves the children there if `isPlacing` is true.
+   * Only grids wrap at the edge of the node. Returns the length of the row or column. For a grid, returns the total
+   * height of its rows or the total width of its columns.
    */
   private layOutChildren(isPlacing: boolean): number {
     const { node, arrangesInRows, cellSize, paddingLeft, paddingRight, paddingTop, paddingBottom } = this;

@@ -7,7 +7,7 @@ const MIN_SCROLL_SPEED = 8;
 const MIN_SPRING_BACK_DISTANCE = 0.3;
 /** Tolerance for rounding errors in scroll offsets. */
 const ROUNDING_TOLERANCE = 0.01;
-/** Weight of the latest measurement in the average speed of the finger, from 0 to 1. */
+/** Weight of the latest measurement in the finger's average speed, from 0 to 1. */
 const LATEST_SPEED_WEIGHT = 0.6;
 
 /** One axis of a scroll view, with its scroll offset from 0 to `maxOffset` and its current movement. */

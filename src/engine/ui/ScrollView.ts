@@ -11,7 +11,7 @@ import { ScrollAxis } from './ScrollAxis';
  * the touch counts as a tap.
  */
 const MIN_SCROLL_DISTANCE = 10;
-/** Seconds in which the speed falls to about a third if `deceleration` is 0. */
+/** Seconds until the speed has fallen to about a third if `deceleration` is 0. */
 const MAX_DECELERATION_SECONDS = 0.6;
 
 /** The events that the view's node emits. The handlers in `scrollEvents` receive the view and the name of the event. */

@@ -35,7 +35,7 @@ export enum FillType {
   RADIAL,
 }
 
-/** Draws the image of a sprite in a custom way. */
+/** Draws a sprite's image in a custom way. */
 export interface SpriteAssembler {
   draw(painter: Painter, matrix: Matrix, sprite: Sprite, frame: SpriteFrame, tint: number): void;
 }

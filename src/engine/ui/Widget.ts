@@ -61,7 +61,7 @@ export class Widget extends Component implements Arrangeable {
   }
 
   /**
-   * Updates the position and the size immediately. The widgets of its ancestors are updated first, because they may
+   * Updates the node's position and size immediately. The widgets of its ancestors are updated first, because they may
    * resize the parent.
    */
   updateAlignment(): void {

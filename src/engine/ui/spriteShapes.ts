@@ -6,8 +6,8 @@ import type { RenderComponent } from '../core/renderComponent';
 import type { Point } from '../core/vec2';
 
 /**
- * The horizontal positions on the node that divide a sliced image into three columns. This array and those below are
- * reused for every image.
+ * The horizontal positions on the node that divide a sliced image into three columns. The array is reused for every
+ * image.
  */
 const columnEdges = new Float64Array(4);
 /** The vertical positions on the node that divide a sliced image into three rows. */

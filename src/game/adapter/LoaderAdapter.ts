@@ -64,7 +64,7 @@ export class LoaderAdapter {
     return frame;
   }
 
-  /** Creates a node that displays the image. `nodeAttr` contains the node's parent and position. */
+  /** Creates a node that displays an image. `nodeAttr` contains the node's parent and position. */
   async loadSpriteImg(
     path: string,
     attributes?: { nodeAttr?: Attributes; spAttr?: Attributes } | null,
@@ -72,7 +72,7 @@ export class LoaderAdapter {
   ): Promise<Node> {
     const image = new Node('img');
     const sprite = image.addComponent(Sprite);
-    // Failed loads are retried, because some rewards are only credited after their image has flown to its destination.
+    // Retry failed loads, because some rewards are only credited after their image has flown to its destination.
     const isWanted = () => [attributes?.nodeAttr?.parent, node].every((user) => !user || isValid(user));
     sprite.spriteFrame = await this.retryUntilLoaded(path, () => this.loadSpriteAsync(path, node), isWanted);
     if (attributes?.nodeAttr) image.setAttribute(attributes.nodeAttr);
@@ -99,7 +99,7 @@ export class LoaderAdapter {
     node?: Node | null,
   ): Promise<GameSkeleton> {
     const figure = new Node('Spine');
-    // The component is added by name, because importing its class would create a circular import.
+    // Add the component by name, because importing its class would create a circular import.
     const skeleton = figure.addComponent<GameSkeleton>('GameSkeleton');
     const load = () => this.loadSpine(path, node);
     const isWanted = () => isValid(options.nodeAttr.parent);
@@ -130,9 +130,7 @@ export class LoaderAdapter {
     return { asset, atlasAsset: this.retainForNode(await this.loadAsset<Asset>(atlasPath, null), node) };
   }
 
-  /**
-   * Loads a folder and displays the armature in it on the node. If there are several armatures, the last one is used.
-   */
+  /** Loads a folder and displays its armature on the node. If there are several armatures, the last one is used. */
   loadDragonBonesByPath(directory: string, node: Node, isPlaying: boolean, done?: () => void): void {
     const skeleton = node.getComponent(Skeleton);
     if (!skeleton) return;

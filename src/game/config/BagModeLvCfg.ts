@@ -31,7 +31,7 @@ export interface BagModeLvRow {
   lvMould?: number[];
   /** Factors for the monsters' stats. If absent, all of them are 1. */
   diff?: [hp: number, atk: number, speed: number];
-  /** Paths of the images for the fence and for the two platforms of the scene. */
+  /** Paths of the fence image and the two platform images. */
   sceneElement: string[];
 }
 

@@ -13,10 +13,7 @@ export interface BagModeSkillPoolRow {
   lv?: number[];
   /** Backpack battle: ids of the offered items in `EquipMergeLv`. Chapters: cards for the first weapon. */
   normalPool?: WeightedIds;
-  /**
-   * Backpack battle: items that are offered for a rewarded ad. Chapters: the card pool that is called `Pumpkin` in the
-   * enumeration `poolType`.
-   */
+  /** Backpack battle: items that are offered for a rewarded ad. Chapters: the card pool `Pumpkin` (see `poolType`). */
   adPool?: WeightedIds;
   /** Backpack battle: gems that are offered in addition to the items. */
   norGem?: WeightedIds;
@@ -28,7 +25,7 @@ export interface BagModeSkillPoolRow {
   adBuffPool: WeightedIds;
   /** Backpack battle: buffs on the lucky wheel with their weights. Chapters: cards that a dragon ball offers. */
   greedGemPool?: WeightedIds;
-  /** Backpack battle: buffs on the lucky wheel with their weights for spins that require a rewarded ad. */
+  /** Backpack battle: buffs on the lucky wheel and their weights, for spins that require a rewarded ad. */
   adGreedGemPool?: WeightedIds;
   /**
    * Backpack battle: buffs that the lucky wheel offers for each item. Each list contains the id of an item in

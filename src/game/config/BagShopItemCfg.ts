@@ -3,7 +3,7 @@ import { TConfig } from './TConfig';
 /** A product in the lobby's shop. */
 export interface BagShopItemRow {
   id: number;
-  /** Id of the goods that are sold. The sections of the shop select their products by this id. */
+  /** Id of the goods that are sold. The shop's sections select their products by this id. */
   type: number;
   title: string;
   /** Description. "%d" is replaced with the number of purchases left today. */

@@ -28,7 +28,7 @@ export interface BagSkillRow {
   barrageCd: number;
   /** Angle in degrees between bullets that are fired in a fan. */
   barrageAngle: number;
-  /** Speed of the bullets in px/s (default: 800). */
+  /** Bullet speed in px/s (default: 800). */
   barrangeSpeed?: number;
   /** Lifetime of a bullet in seconds. The default is `dur`, or 2 if that is absent as well. */
   barrageTime?: number;
@@ -45,7 +45,7 @@ export interface BagSkillRow {
   /** Distance that targets are pushed back. Monsters with low health may be pushed further (see `repelDicPer`). */
   repelDic: number;
   scale: number;
-  /** Radius in px around the target or the owner. Its meaning depends on the skill's class or the type of bullet. */
+  /** Radius in px around the target or the owner. Its meaning depends on the skill's class or the bullet type. */
   area?: number;
   /** Maximum number of times that a bullet bounces off the edge of the screen or off its targets. */
   reflexCount?: number;
@@ -55,7 +55,9 @@ export interface BagSkillRow {
   bulletId?: number;
   buffId?: [buff: number, release: number, position: number, extra: number][];
   subId?: [skill: number, release: number, position: number, delay?: number, weight?: number][];
-  /** How often each sub-skill (see `subId`) can be triggered per cast (default: 99). 0 means never. */
+  /**
+   * Maximum number of times that each sub-skill (see `subId`) can be triggered per cast (default: 99). 0 means never.
+   */
   subRelease?: number;
   /** Parameters for the skill's class. */
   param?: number[];

@@ -1,6 +1,6 @@
 import { TConfig } from './TConfig';
 
-/** Points that are needed to complete a level of the shop's boxes. */
+/** Experience that the shop's boxes need to reach their next level. */
 export interface BoxLevelExpRow {
   /** Level of the boxes. */
   id: number;

@@ -47,18 +47,18 @@ export interface BuffRow {
   /** Parameters for the buff's class. For periodic buffs, the first one is the interval in seconds. */
   otherValue?: number[];
   /**
-   * Only for buffs that strengthen other buffs: the ids of those buffs. If absent, all buffs of the owner are
+   * Only for buffs that strengthen other buffs: the ids of those buffs. If absent, all of the owner's buffs are
    * strengthened. The attribute in `attr` determines what increases: the maximum number of stacks (129), the
    * probability (138), the duration (145), the amounts (147) or `otherValue` (150).
    */
   buffId?: number[];
   /** If 1, the card isn't offered while the buff is active. */
   isSelect?: number;
-  /** If 2, a pet's buff reacts to events of the pet's owner instead of events of the pet. */
+  /** If 2, a pet's buff reacts to what happens to the pet's owner instead of the pet. */
   listenObject?: number;
   /** Range in px. If absent, an aura has an unlimited range, and a reaction to a hit only affects the attacker. */
   effectArea?: number;
-  /** If 1, the buff only affects the hero of the backpack battle, not his equipment. */
+  /** If 1, the buff only affects the hero in the backpack battle, not his equipment. */
   trialObject?: number;
 }
 

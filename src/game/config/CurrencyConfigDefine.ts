@@ -32,7 +32,7 @@ export enum CurrencyConfigDefine {
   WeekTaskCoin,
   High_Box,
   Share,
-  /** Opens a choice of three cards. */
+  /** Lets the player choose one of three cards. */
   buffSelect,
   dragonBall1,
   dragonBall2,
@@ -54,7 +54,7 @@ export enum CurrencyConfigDefine {
   Herofragments_ed,
   Herofragments_hzg,
   Herofragments_sb,
-  /** Fragments of equipment have the ids from here to 1019. Each id is also the id of the equipment itself. */
+  /** The ids from here to 1019 are equipment fragments. Each id is also the id of the equipment itself. */
   daggerEquipfragments = 1000,
   knucklesEquipfragments,
   dartsEquipfragments,

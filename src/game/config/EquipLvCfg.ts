@@ -1,7 +1,10 @@
 import type { AttributeEntry, Goods } from './columnTypes';
 import { TConfig } from './TConfig';
 
-/** A piece of equipment at one of its levels in the lobby. */
+/**
+ * One level of a piece of equipment, with its stats and the price of the next level. Equipment is upgraded in the
+ * lobby.
+ */
 export interface EquipLvRow {
   id: number;
   equipId: number;

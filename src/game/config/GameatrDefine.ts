@@ -1,6 +1,6 @@
 /**
- * Attributes that buffs can change. 1 to 16 belong to fighters, 100 and higher to skills and buffs. Those from 2000 are
- * displayed in pop-ups.
+ * Attributes that buffs can change. The values 1 to 16 belong to fighters, and those from 100 to skills and buffs.
+ * Pop-ups display the attributes from 2000.
  */
 export enum GameatrDefine {
   hp = 1,

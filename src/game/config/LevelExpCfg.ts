@@ -2,7 +2,7 @@ import { TConfig } from './TConfig';
 
 /** Total experience that a hero needs to reach a level. */
 export interface LevelExpRow {
-  /** Level of the hero. */
+  /** The hero's level. */
   id: number;
   levelUpExp: number;
 }

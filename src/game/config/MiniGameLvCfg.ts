@@ -1,6 +1,6 @@
 import { TConfig } from './TConfig';
 
-/** A level of a mini-game. */
+/** A mini-game level. */
 export interface MiniGameLvRow {
   id: number;
   /** A value of `Game.Mode`. */

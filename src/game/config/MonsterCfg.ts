@@ -12,7 +12,7 @@ export enum MonsterType {
 /** Special ways in which a monster approaches the hero. Other monsters simply walk. */
 export enum MonsterMovement {
   Zigzag = 2,
-  /** Appears in the middle of the field. */
+  /** Flies into the middle of the field. */
   FlyIn = 3,
   Hidden = 4,
 }
@@ -33,7 +33,7 @@ export interface MonsterRow {
   moveType?: MonsterMovement;
   collision?: [width: number, height: number];
   collisionPos?: [x: number, y: number];
-  /** Portrait of the monster in duels. */
+  /** The monster's portrait in duels. */
   icon?: string;
 }
 

@@ -1,7 +1,7 @@
 import type { AttributeEntry } from './columnTypes';
 import { TConfig } from './TConfig';
 
-/** A hero at one of his levels in the lobby. */
+/** One level of a hero, with his stats and the price of the next level. Heroes are upgraded in the lobby. */
 export interface RoleLvRow {
   id: number;
   roleId: number;
@@ -9,13 +9,13 @@ export interface RoleLvRow {
   /** The game doesn't use this column. */
   type: number;
   name: string;
-  /** Health bonus for the hero of the backpack battle, as a fraction. */
+  /** Health bonus in the backpack battle, as a fraction. */
   hprate: number;
-  /** Attack bonus for the hero of the backpack battle, as a fraction. */
+  /** Attack bonus in the backpack battle, as a fraction. */
   atkRate: number;
-  /** Armour bonus for the hero of the backpack battle, as a fraction. */
+  /** Armour bonus in the backpack battle, as a fraction. */
   armorRate: number;
-  /** Healing bonus for the hero of the backpack battle, as a fraction. */
+  /** Healing bonus in the backpack battle, as a fraction. */
   healrate: number;
   /** Coins that are needed for the next level. */
   upgradeCost: number;

@@ -128,7 +128,7 @@ export class TableLoader {
     if (!reader) throw new Error(`there is no table "${name}"`);
     reader.initByMap(rows);
     this.cfgLoadNum++;
-    // Loading the tables only counts for ten percent of the progress. The login counts for the rest.
+    // Loading the tables only fills ten percent of the progress bar. The login fills the rest.
     this.showProgress(Math.min(this.cfgLoadNum, 10), progressLabel, progressBar);
   }
 }

@@ -3,7 +3,7 @@ import { TConfig } from './TConfig';
 /** A type of task. */
 export interface TaskTypeRow {
   taskTypeId: number;
-  /** Where the "Go" button of the task leads, or 0 if it leads nowhere. */
+  /** Where the task's "Go" button leads, or 0 if it leads nowhere. */
   gotoId: number;
 }
 

@@ -35,11 +35,11 @@ export interface ActivityRow {
   silverCoin?: number;
   /** Backpack challenge: score for winning a run. */
   score?: number;
-  /** Backpack challenge: rewards for the total score of a day. */
+  /** Backpack challenge: rewards for the day's total score. */
   milestones?: ScoreReward[];
-  /** Backpack challenge: possible buffs of a run, with their weights and the score that each of them adds. */
+  /** Backpack challenge: possible buffs in a run, with their weights and what they add to the score multiplier. */
   buff?: [id: number, weight: number, score: number][];
-  /** Backpack challenge: possible debuffs of a run, with their weights and the score that each of them adds. */
+  /** Backpack challenge: possible debuffs in a run, with their weights and what they add to the score multiplier. */
   debuff?: [id: number, weight: number, score: number][];
 }
 

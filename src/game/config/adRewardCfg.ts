@@ -1,9 +1,9 @@
 import { TConfig } from './TConfig';
 
-/** A step in the series of rewards for watching rewarded ads. */
+/** One of the rewards for watching rewarded ads. */
 export interface AdRewardRow {
   id: number;
-  /** Number of rewarded ads that the step requires. */
+  /** Number of rewarded ads that the reward requires. */
   adcount: number;
   desc: string;
   /** Id of the goods that the player receives. */

@@ -2,15 +2,14 @@ import type { DropEntry } from './columnTypes';
 import { TConfig } from './TConfig';
 
 /**
- * The monsters of one wave, or one type of segment of a dragon. The order of a dragon's rows is the order of its
- * segments.
+ * The monsters of one wave, or one type of dragon segment. The order of a dragon's rows is the order of its segments.
  */
 export interface BagMonsterLvRow {
   id: number;
   name: string;
   /** Level that uses the row, or -1 for every wave of every level. */
   lv: number;
-  /** Number of the wave or the dragon, or 999 for the segments of a boss. */
+  /** Wave or dragon number, or 999 for the segments of a boss. */
   round: number;
   /** Number of spawns. */
   sumCount: number;
@@ -35,15 +34,15 @@ export interface BagMonsterLvRow {
   repelDicPer?: [ratio: number, factor: number];
   /** Only for dragon heads: where the dragon starts on its path, as a fraction of the path's length. */
   isSpMon?: number;
-  /** Positions of the monsters in a formation, in units of 100 px. */
+  /** Monster positions in a formation, in units of 100 px. */
   bronMatrix?: [column: number, row: number][];
   /** Horizontal ranges in px. The monsters appear in a range that is chosen at random. */
   bronArea?: [left: number, right: number][];
-  /** Only for gates in mini-games: their effects, with one list for each gate of a row or for each side of a gate. */
+  /** Only for gates in mini-games: one list of effects for each gate in a row, or for each side of a gate. */
   buffList?: (number | number[])[][];
   /** Width in px of the zigzag that a monster or a gate follows on its way down (default: 120). */
   sMoveRange?: number[];
-  /** Reduces the effect of a gate on the fire rate. 1 or absent means the full effect, and higher values mean less. */
+  /** Reduces a gate's effect on the fire rate. 1 or absent means the full effect, and higher values mean less. */
   attackSpeedWeaken?: number;
   /** Only in the mode `GUARDINGMID`: what the row creates. 1 and 2: gate, 3 and 4: barrel, 5: walking enemy. */
   typeEx?: number;

@@ -1,6 +1,6 @@
 import { TConfig } from './TConfig';
 
-/** The paths along which the dragons of a level crawl. */
+/** The paths along which a level's dragons crawl. */
 export interface DragonPathRow {
   id: number;
   /** Number of the dragons' level in `bagMonsterLv` (column `lv`). */

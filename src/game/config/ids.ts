@@ -22,7 +22,7 @@ export enum BuffId {
   StartWithLaser = 1051,
   /** Adds an item to the first offer of a backpack battle. */
   ExtraFirstItem = 3000,
-  /** Makes offers more likely to contain items of level 2. */
+  /** Makes offers more likely to contain level 2 items. */
   MoreLevelTwoItems = 3001,
   /** Adds an item to each offer after the first one. */
   ExtraLaterItem = 3002,
@@ -42,9 +42,9 @@ export enum BuffId {
   CardChoiceAtStart = 3040,
   /** Grants one free reroll of the offered cards. */
   FreeReroll = 3041,
-  /** Adds one card to each choice of cards. */
+  /** Adds one card to each card choice. */
   ExtraCard = 3042,
-  /** Makes better cards more likely in the next choice of cards. */
+  /** Makes better cards more likely in the next card choice. */
   BetterCards = 3043,
   /** Enlarges the backpack at the start of the run. */
   LargeBackpack = 3060,
@@ -59,7 +59,7 @@ export enum BuffId {
   SellLeftovers = 3082,
   /** Changes the shape of the area into which the backpack can be extended. */
   BackpackAreaShape = 4000,
-  /** Changes the shape of the backpack to a diamond. */
+  /** Gives the backpack the shape of a diamond. */
   DiamondBackpack = 4001,
   /** A random item loses a level each time the backpack opens. */
   RandomLevelDown = 4020,
@@ -103,7 +103,7 @@ export enum BuffId {
    */
   DemonCard = 20003,
   DemonCardForRing = 20007,
-  /** Makes offers more likely to contain items of level 2, in addition to `MoreLevelTwoItems`. */
+  /** Makes offers even more likely to contain level 2 items. It can be combined with `MoreLevelTwoItems`. */
   EvenMoreLevelTwoItems = 30010,
   /** Marks an item as a copy until it levels up. */
   CopiedItem = 50000,
@@ -146,7 +146,7 @@ export enum RoleId {
 
 /** Ids of rows in `EquipMergeLv`. Each row is an item of the backpack battle at one merge level. */
 export enum BackpackItemId {
-  /** The only item that is visible next to the hero of the backpack battle. */
+  /** The only item that is visible beside the hero in the backpack battle. */
   VisibleAxe = 145,
   Shark = 5000,
   /** Replaces an item to which the player has applied a moon cake, which is a type of gem. */

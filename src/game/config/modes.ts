@@ -42,18 +42,15 @@ export interface ModeInfo {
   name?: string;
   icon?: string;
   /**
-   * Where `MoreGamesView`, the menu of mini-games, lists the mode's levels. `tab`: in a tab of their own, `list`: only
-   * when the menu is opened for this mode.
+   * Where `MoreGamesView`, the mini-game menu, lists the mode's levels. `tab`: in their own tab. `list`: only if the
+   * menu is opened for this mode.
    */
   menuPlacement?: 'tab' | 'list';
   /** Tables that the mode uses instead of the shared ones. */
   tableOverrides?: Partial<
     Record<'Buff' | 'Skill' | 'MonsterLv', 'MiniGameBuff' | 'MiniGameSkill' | 'MiniMonsterLv'>
   >;
-  /**
-   * Whether the player can leave a running fight through the settings. In other modes, a fight only ends with its
-   * result.
-   */
+  /** Whether the player can leave a fight through the settings. In other modes, a fight only ends with its result. */
   canLeaveFight?: boolean;
 }
 

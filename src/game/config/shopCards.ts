@@ -4,7 +4,7 @@ interface ShopCardBenefits {
   /** Id of a row in `PayShop`. */
   id: PayId;
   durationInDays: number;
-  /** How much the card raises the limit up to which energy regenerates. */
+  /** How much the card raises the energy limit. */
   energy: number;
   /** Additional sweeps per day. A sweep completes a passed chapter instantly. */
   sweeps: number;
@@ -13,8 +13,8 @@ interface ShopCardBenefits {
 }
 
 /**
- * The cards that the shop sells and their benefits, in addition to their rewards. Other modules refer to a card by its
- * key in this object.
+ * The subscription cards in the shop, with the benefits that they provide in addition to their daily rewards. Other
+ * modules refer to a card by its key in this object.
  */
 export const SHOP_CARDS = {
   month: { id: PayId.MonthCard, durationInDays: 30, energy: 10, sweeps: 1, speeds: 0 },

@@ -15,7 +15,7 @@ export class Pop<Param = unknown> extends MVC.BaseView<Param> {
   @field(Boolean) isSendViewEvent = false;
   @field([Node]) nodeArr: Node[] = [];
   @field([Label]) labelArr: Label[] = [];
-  /** `Game`: the pop-up pauses a running fight. `Not`: the fight continues. */
+  /** `Game`: the pop-up pauses the current fight. `Not`: the fight continues. */
   @field(GameSeting.TweenType) UItype = GameSeting.TweenType.Game;
 
   override onOpen(): void {
@@ -38,12 +38,12 @@ export class Pop<Param = unknown> extends MVC.BaseView<Param> {
     if (this.isSendViewEvent) super.sendViewEvent(type, scene);
   }
 
-  /** Click handler of a hidden button. Opens the test panel if the build contains one. */
+  /** Click handler for a hidden button. Opens the test panel if the build contains one. */
   onClickTTTTTTTTTs(): void {
     Notifier.send(ListenID.Test_OpenView);
   }
 
-  /** Click handler of buttons that open a view. `path` comes from the event data of the button. */
+  /** Click handler for buttons that open a view. `path` comes from the button's event data. */
   openView(_event: unknown, path: string): void {
     if (path.includes('ui/')) services.ui.Open(path, MVC.openArgs());
   }

@@ -57,7 +57,7 @@ const STARTUP_STEPS = [
 ] as const;
 
 /**
- * On mini-app platforms, downloading the tables fills this fraction of the progress bar, because it takes most of the
+ * Fraction of the progress bar that downloading the tables fills on mini-app platforms, where it takes most of the
  * time.
  */
 const DOWNLOAD_PROGRESS_SHARE = 0.6;
@@ -317,8 +317,8 @@ export class Launcher extends Component {
   }
 
   /**
-   * Hides the background of the start scene, which is also the background of the lobby. Called when the map of a fight
-   * has loaded.
+   * Hides the start scene's background, which is also the lobby's background. Called when the map of a fight has
+   * loaded.
    */
   private hideStartBackground(): void {
     this.scenebg.active = false;

@@ -62,7 +62,7 @@ export const CONTROLLERS: (new () => unknown)[] = [
 ];
 
 export function ModuleLauncher(): void {
-  // Native apps send their analytics in a different way, so they don't need the `EventController`.
+  // Native apps send their analytics differently, so they don't need the `EventController`.
   const all = quorinSdk.isNative ? CONTROLLERS : [EventController, ...CONTROLLERS];
   /** Modes whose controller is in the list. All other modes get a generic controller. */
   const modesWithController = new Set<Mode | undefined>();

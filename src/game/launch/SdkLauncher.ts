@@ -58,8 +58,8 @@ export class SdkLauncher {
   private _pNum: number;
 
   /**
-   * @param initialPercent - Progress before the login. By then, the tables have been loaded, which fills 10 % of the
-   * bar. On mini-app platforms, it fills more, because the tables have to be downloaded first.
+   * @param initialPercent - Percentage of the progress bar that loading the tables has already filled. It is higher on
+   * mini-app platforms, which have to download the tables first.
    */
   constructor(
     private readonly launchDesc: Label | null,
@@ -105,8 +105,8 @@ export class SdkLauncher {
   }
 
   /**
-   * @param fraction - The part of the bar that a step fills if 10 % were already filled before the login. If more were
-   * filled, the bar advances less.
+   * Advances the progress bar. `fraction` is the step's share of the bar if the login starts at 10%. If it starts at a
+   * higher percentage, each step fills less.
    */
   addProgress(fraction: number): void {
     if (!this.pBar?.isValid) return;
@@ -214,8 +214,8 @@ export class SdkLauncher {
   }
 
   /**
-   * Finishes a login that was waiting for the player's consent. This isn't called yet, because no login waits for the
-   * consent.
+   * Finishes a login that was waiting for the player's consent. This isn't called yet, because logins don't wait for
+   * consent yet.
    */
   checkLogin(): void {
     if (!this.isLoadData || !Manager.vo.userVo.isAcceptPrivacy) return;

@@ -14,7 +14,7 @@ export function UILauncher(): void {
   MVC.ViewHandler.initAssetHandler(loadView, (asset) => loaderAdapter.releaseAsset(asset));
 }
 
-/** Loads a view's prefab. The code of the view is loaded first, because prefabs look up their components by name. */
+/** Loads a view's prefab. The view's code is loaded first, because prefabs look up their components by name. */
 function loadView(path: string, type: AssetClass<Prefab>, done: LoadCallback<Prefab>): void {
   const load = () => loaderAdapter.loadRes(path, type, done);
   const code = modeCodeLoader.loadForView(path);

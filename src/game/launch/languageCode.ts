@@ -1,6 +1,6 @@
 import { log, platform } from '#engine';
 
-/** Language codes of the game for the languages of devices. Devices with any other language use English. */
+/** Maps device languages to the game's own language codes. Devices with any other language use English. */
 const GAME_LANGUAGE_BY_DEVICE_LANGUAGE: Record<string, string> = {
   zh: 'tc',
   ja: 'jp',
@@ -11,7 +11,7 @@ const GAME_LANGUAGE_BY_DEVICE_LANGUAGE: Record<string, string> = {
   in: 'ina',
 };
 
-/** Returns the code of the game language that matches the language of the device. */
+/** Returns the code of the game language that matches the device's language. */
 export function initLangCode(): string {
   try {
     const { language, locale } = platform.environment;

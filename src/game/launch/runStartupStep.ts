@@ -1,6 +1,6 @@
 import { log } from '#engine';
 
-/** Runs one step of the startup. If the step fails, the error is reported and the startup continues. */
+/** Runs a startup step. If the step fails, the error is reported and the startup continues. */
 export async function runStartupStep(step: string, run: () => unknown): Promise<void> {
   try {
     await run();

@@ -24,9 +24,9 @@ export enum AudioType {
   Max = Music,
 }
 
-/** Value of the column `type` for music in the sound table. */
+/** The `type` of music in the sound table. */
 const MUSIC_TYPE = 0;
-/** Value of the column `type` for sound effects in the sound table. */
+/** The `type` of sound effects in the sound table. */
 const SOUND_EFFECT_TYPE = 1;
 
 /** Effects that take longer to load aren't played. Otherwise, all of them would play at once after a network outage. */
@@ -48,7 +48,7 @@ interface ClipOptions {
   onFinished?: () => void;
 }
 
-/** The effects that a channel is playing, as handles of the engine. 0 means none. */
+/** The effects that a channel is playing, as engine handles. 0 means none. */
 interface EffectChannel {
   /** The latest effect that doesn't loop. */
   single: number;
@@ -66,7 +66,10 @@ export class AudioManager {
   private _enableAudio = true;
   private _musicSettingVolume = 1;
   private _audioSettingVolume = 1;
-  /** Seconds until an effect can be played again, by the effect's id. Only contains effects with a minimum interval. */
+  /**
+   * Seconds until an effect can be played again, keyed by the effect's id. Only contains effects with a minimum
+   * interval.
+   */
   private readonly _audioDeltaMaps = new Map<number, number>();
   private readonly channels = Array.from(
     { length: AudioType.Max },

@@ -24,7 +24,7 @@ import { UIManager } from './UIManager';
 
 /** Gives all modules access to the shared managers and services. */
 class ServiceHub {
-  /** Random number generator of fights. It always starts with the same seed, so each session gets the same numbers. */
+  /** Random number generator for fights. It always starts with the same seed, so each session gets the same numbers. */
   readonly random = new Random(0);
   /** Collision matrix before the first fight, as JSON. */
   oldGroupMatrix = JSON.stringify(nodeGroups.collisionMatrix);

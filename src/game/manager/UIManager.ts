@@ -25,8 +25,8 @@ interface ViewRecord {
 }
 
 /**
- * Opens views by the path of their prefab. There is one instance per path. `Open` always returns before the view opens,
- * because loading only starts with the next update of the clock.
+ * Opens views by their prefab path. There is only one instance per path. `Open` always returns before the view opens,
+ * because loading starts with the next clock update.
  */
 class ViewManager {
   /** Number of open views per layer. */
@@ -44,7 +44,7 @@ class ViewManager {
   private readonly requiredLoads = new RequiredLoads((error) => this.showLoadFailure(error));
   private readonly viewQueue = new ViewQueue((path, args) => this.Open(path, args));
   private secondsBlockedByLoading = 0;
-  /** Paths of the views that are waiting to be opened, by their timer. */
+  /** Paths of the views that are waiting to be opened, keyed by their timers. */
   private readonly pendingOpenings = new Map<Watcher, string>();
 
   get instance(): this {

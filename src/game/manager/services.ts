@@ -20,9 +20,9 @@ export interface AdService {
 }
 
 export interface ChallengeService {
-  /** Difficulty that the player has selected for the dragon levels in `MoreGamesView`, the menu of mini-games. */
+  /** Difficulty that the player has selected for the dragon levels in `MoreGamesView`, the mini-game menu. */
   readonly selectDiffType: number;
-  /** Returns today's progress in a challenge. `activity` is the id of the challenge in the table `activity`. */
+  /** Returns today's progress in a challenge. `activity` is the challenge's id in the table `activity`. */
   getChallengeProgress(activity: number): ActivityPass | undefined;
 }
 
@@ -36,7 +36,7 @@ export interface ModeCodeService {
 /** A tutorial with its own steps, in addition to the beginner guide. */
 export interface Tutorial {
   readonly step: number;
-  /** Returns the id of the row in `BagGuide` that contains the text of the step. */
+  /** Returns the `BagGuide` id of the step's text. */
   getTextId(step: number): number;
   /** Called when the player has completed the step. */
   next(): void;
@@ -54,12 +54,12 @@ export interface GuideService {
   set(chapter: number, section: number): void;
 }
 
-/** An animation in which icons of goods appear and fly to their counter. */
+/** An animation in which goods appear as icons and fly to their counter. */
 export interface ItemFlight {
   itemID: number;
   /** Start position and any other attributes of the icons. */
   nodeAttr?: { position?: Point; scale?: number; [name: string]: unknown };
-  /** Factor for the duration of the animation. 2 means half as fast. */
+  /** Factor for the animation's duration. 2 means half as fast. */
   timeScale?: number;
   imgNum?: number;
   /** Destination relative to the centre of the screen. If absent, the icons fly to their counter. */
@@ -75,19 +75,16 @@ export interface ItemService {
    */
   briefRewardArrTo(goods: readonly (readonly [id: number, count: number, param?: number])[]): Reward[];
   /**
-   * Converts goods to rewards like `briefRewardArrTo`, but returns separate rewards for each entry, even if several
+   * Converts goods to rewards like `briefRewardArrTo`, but keeps the rewards of each entry separate, even if several
    * entries result in fragments of the same equipment.
    */
   briefRewardTo(goods: readonly { id: number; num: number }[]): Reward[];
   /** Converts a flat list of the form [id, count, id, count, …] to rewards. Doesn't replace random fragments. */
   arrToReward(goods: readonly number[], stride?: number): Reward[];
   showItemTips(flight: ItemFlight): Promise<void>;
-  /**
-   * Makes an icon fly to its counter in an arc. Unless `notify` is false, the displayed numbers of goods in the fight
-   * are updated.
-   */
+  /** Makes an icon fly to its counter in an arc. Unless `notify` is false, the counters in the fight are updated. */
   onPickupToUI(item: { id: number }, from?: Point, to?: Point, notify?: boolean): void;
-  /** Makes icons fly to their counter, if one is visible. The goods were already credited. */
+  /** Makes icons fly to their counter, if one is visible. The goods have already been credited. */
   flyGoodsToCounter(id: number, count: number, from: Point): void;
 }
 
@@ -118,7 +115,7 @@ export interface SettingService {
 }
 
 export interface ShopService {
-  /** Returns how often the player has bought the product in this row. */
+  /** Returns how many times the player has bought the product in this row. */
   checkOrder(row: number): number;
   ownsCard(card: ShopCard): boolean;
   /** Returns how much of a benefit the player gets from all owned cards together, for example extra energy. */

@@ -169,7 +169,7 @@ const arrow = (hue: Hue, turn: number): string =>
 draw('icon_shengji', arrow(hues.green, 0));
 draw('icon_xiajiang', arrow(hues.red, 180));
 
-/** Backgrounds of the rows in the list of ad rewards: claimed, claimable and locked. */
+/** Row backgrounds in the list of ad rewards: claimed, claimable and locked. */
 ([hues.steel, hues.yellow, hues.blue] as const).forEach((hue, i) => {
   const whole = box(3, 3, 634, 124, 28);
   draw(

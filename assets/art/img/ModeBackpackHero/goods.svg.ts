@@ -115,8 +115,8 @@ for (const [id, appearance] of [
 });
 
 /**
- * Draws a pumpkin with a carved face. Dragons drop it instead of a chest if it contains the best cards. Wooden chests
- * contain normal cards, and golden chests contain weapons.
+ * Draws a pumpkin with a carved face. Dragons drop the best cards in a pumpkin, normal cards in a wooden chest, and
+ * weapons in a golden chest.
  */
 const drawPumpkin = (): string =>
   drawShape(polygon('-6,-26 2,-44 14,-42 8,-24', 3), hues.leaf, { shade: 4, highlight: 2 }) +

@@ -6,7 +6,7 @@ import { ellipse, polygon } from '../../style/path';
 const pictures: Record<string, string> = {};
 const folder = 'img/ModeBackpackHero/';
 
-/** Adds the closed and the open picture of a chest on the progress bar of the daily score. */
+/** Adds the closed and the open picture of a chest, for the daily score's progress bar. */
 const addScoreChestPicture = (name: string, appearance: ChestAppearance): void => {
   pictures[folder + name] = createPicture(
     60,

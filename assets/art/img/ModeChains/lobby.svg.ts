@@ -92,7 +92,7 @@ function drawPageBackground(land: Land, glowColor: string): string {
       place(40 + random() * (PICTURE_WIDTH - 80), 1060 + (i + random()) * 25, 1, () => drawGroundMark(land)),
     ).join('') +
     Array.from({ length: 18 }, (_, i) => {
-      // Distance from the side of the picture. It is limited, so that the road in the middle stays free.
+      // Distance from the side of the picture. It is limited, to keep the road in the middle clear.
       const sideDistance = 30 + random() * 170;
       return withPenWidth(3, () =>
         place(

@@ -85,7 +85,7 @@ const { pictures, draw } = createPictureSet('img/bullet');
 const bullet = (id: number, width: number, height: number, art: () => string): void =>
   draw(`${id}`, width, height, () => withPenWidth(3, art));
 
-/** Factor by which the small bullets are enlarged. Otherwise they would be only a few pixels wide on a phone. */
+/** Scale of small bullets. Without it, they would be only a few pixels wide on a phone. */
 const SMALL_BULLET_SCALE = 1.4;
 const addSmallBulletPicture = (id: number, width: number, height: number, art: () => string): void =>
   bullet(id, width * SMALL_BULLET_SCALE, height * SMALL_BULLET_SCALE, () =>
@@ -140,5 +140,5 @@ addBossBulletPicture(6700, 160, 200, 2.05, () => drawFireball(hues.red, hues.yel
 addBossBulletPicture(6740, 180, 220, 1.75, () => drawClawSlash(hues.red));
 addBossBulletPicture(6760, 180, 220, 1.75, () => drawClawSlash(hues.purple));
 
-/** Pictures of all bullets except those of the equipment, by their id in the bullet table. They point up. */
+/** Pictures of all bullets that aren't fired by equipment, by their id in the bullet table. They point up. */
 export default pictures;

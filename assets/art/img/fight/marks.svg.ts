@@ -29,8 +29,8 @@ draw(
 );
 
 /**
- * Leather collar around one joint of a dragon. It displays the hit points of the whole segment, which consists of
- * several joints.
+ * Leather collar around one body part of a dragon. It displays the hit points of the whole segment, which consists of
+ * several parts.
  */
 draw(
   'collar',

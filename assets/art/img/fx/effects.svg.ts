@@ -13,7 +13,7 @@ import {
 import { bulletLevelHues, type Hue, type HueName, hues, INK_COLOR } from '../../style/palette';
 import { box, ellipse, polygon, smoothShape, star } from '../../style/path';
 
-/** Colours in which the glow, the rays, the ring and the star of celebrations are available. */
+/** Colours available for the glow, the rays, the ring and the star in celebration effects. */
 const effectColors: HueName[] = ['white', 'yellow', 'blue', 'purple', 'green', 'red'];
 
 const pictures: Record<string, string> = {};

@@ -27,7 +27,9 @@ import { drawHeroSword, weaponArt } from '../../style/weapons';
  */
 const lobbyHeroes: HeroName[] = ['shuai', 'hei', 'mei'];
 
-/** Draws the sword that most heroes hold, for the pictures from above. Heroes face down in these pictures. */
+/**
+ * Draws the sword that most heroes hold, for pictures that show them from above. Heroes face down in these pictures.
+ */
 const drawHeldSword = (): string => place(0, 18, 0.52, drawHeroSword, 180);
 const heldWeaponPainters: Partial<Record<HeroName, () => string>> = {
   archer: () => place(0, 8, 0.8, weaponArt[1004].draw, 180),
@@ -37,8 +39,7 @@ const heldWeaponPainters: Partial<Record<HeroName, () => string>> = {
 
 const pictures: Record<string, string> = {};
 /**
- * Adds the picture of a part of a skeleton. The part is drawn in the middle of the picture, because it rotates around
- * that point.
+ * Adds the picture of a skeleton part. It is drawn in the middle of the picture, because it rotates around that point.
  */
 const addBodyPartPicture = (path: string, size: number, art: () => string, scale?: number): void => {
   pictures[`img/hero/${path}`] = createPicture(size, size, place(size / 2, size / 2, 1, art), { scale });

@@ -48,7 +48,7 @@ function createLevelPreview(background: string, inside: string, overlay = ''): s
 const drawFightBackground = (svg: string, y: number): string =>
   embedPicture(svg, PREVIEW_WIDTH / 2, (TOP + PREVIEW_HEIGHT) / 2 + (570 - y) / 3, 1 / 3);
 
-/** Pictures from the mini-games, which the previews of their levels reuse. */
+/** Mini-game pictures that the level previews reuse. */
 const fightPictures: Record<string, string> = { ...cove, ...tower, ...walls, ...war };
 function getFightPicture(path: string): string {
   if (!fightPictures[path]) throw new Error(`the picture ${path} doesn't exist`);
@@ -107,7 +107,7 @@ const drawPipe = (): string =>
   drawShape(box(-24, -44, 48, 70, 4), hues.green, { shade: 8, highlight: 5 }) +
   drawShape(box(-33, 20, 66, 26, 7), hues.green, { shade: 6, highlight: 4 });
 
-/** Previews of the levels of Bullet Rain. Each shows the game element that is new in its level. */
+/** Previews of the Bullet Rain levels. Each shows the game element that its level introduces. */
 const bulletRainPreviews = [
   createLevelPreview(
     drawRayBackground(hues.blue),
@@ -166,7 +166,7 @@ const bulletRainPreviews = [
 ];
 
 /**
- * Creates the preview of a level of Bouncy Shots, which shows the path of a ball between walls. The path has one more
+ * Creates the preview of a Bouncy Shots level, which shows the path of a ball between walls. The path has one more
  * corner in each level, up to four.
  */
 function createBouncyShotsPreview(level: number): string {
@@ -197,7 +197,7 @@ function createBouncyShotsPreview(level: number): string {
   );
 }
 
-/** Creates the preview of a level of One Shot, in which a single bullet hits all enemies. */
+/** Creates the preview of a One Shot level, in which a single bullet hits all enemies. */
 function createOneShotPreview(level: number): string {
   const { enemies } = oneShotMaps[level];
   const step = Math.min(52, 120 / enemies.length);
@@ -268,7 +268,7 @@ const createAllOutAttackPreview = (level: number): string =>
       .join(''),
   );
 
-/** Creates the preview for replaying a chapter, which shows the dragon face to face with the hero. */
+/** Creates the preview of a replayable chapter, which shows the dragon face to face with the hero. */
 const createDragonDuelPreview = (chapter: number): string => {
   const colors = dragonSkinColors[getDragonSkinIndex(chapter, 0)];
   return createLevelPreview(
@@ -295,8 +295,8 @@ const createLevelPreviews = (
   });
 
 /**
- * Previews of the levels in the game hub, which is the menu of the mini-games. Their names contain the ids from the
- * table `MiniGameLv`.
+ * Level previews for the game hub, which is the menu of the mini-games. Their names contain the ids from the table
+ * `MiniGameLv`.
  */
 export default Object.fromEntries([
   ...createLevelPreviews(miniGameLevelIds.bulletRain, (level) => bulletRainPreviews[level]),

@@ -135,5 +135,5 @@ for (const [id, body] of Object.entries(iconDrawings)) {
 }
 pictures['img/lobby/icon_adcard'] = createPicture(100, 100, place(50, 50, 1, drawCoupon));
 
-/** Icons of all goods in `CurrencyConfigDefine`, except the fragments of equipment. */
+/** Icons of all goods in `CurrencyConfigDefine`, except equipment fragments. */
 export default pictures;

@@ -176,7 +176,7 @@ draw('tab_activity', 96, () =>
   ),
 );
 
-/** Draws a calendar, for the icon of a button next to the chapter card. */
+/** Draws a calendar for a button next to the chapter card. */
 const drawCalendar = (): string =>
   drawShape(box(-34, -30, 68, 66, 9), hues.white, {
     shade: 7,

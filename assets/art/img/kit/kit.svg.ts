@@ -161,8 +161,8 @@ function drawMainButton(width: number, height: number): string {
 }
 
 /**
- * Draws the plate for a title across a page, with a golden stud at each end. The plate is raised, so that it doesn't
- * look like an empty progress bar.
+ * Draws the background of a page title, with a golden stud at each end. It is raised, so that it doesn't look like an
+ * empty progress bar.
  */
 function drawTitlePlate(width: number, height: number, hue: Hue): string {
   const drawStud = (x: number): string =>

@@ -2,7 +2,7 @@ import { clip, createPicture, fill, fillGradient, outline, place } from '../../s
 import { type Hue, hues, INK_COLOR } from '../../style/palette';
 import { box } from '../../style/path';
 
-/** Width and length of a stripe of the cloth. */
+/** Width and length of an awning stripe. */
 const STRIPE_SIZE = [75, 452] as const;
 
 function drawStripe(x: number, { base, dark }: Hue): string {
@@ -33,8 +33,8 @@ const createAwningPicture = (...stripeHues: readonly [Hue, Hue]): string =>
   );
 
 /**
- * Striped cloths that hang down from the top of a page: the awning of the shop, and the tent of the challenges. Each
- * picture consists of two stripes and is tiled horizontally.
+ * Striped cloths that hang down from the top of a page: the shop awning and the challenge tent. Each picture consists
+ * of two stripes and is tiled horizontally.
  */
 export default {
   'img/lobby/awning': createAwningPicture(hues.red, hues.cream),

@@ -121,7 +121,7 @@ const platform =
   drawHighlight(80, 36, 18, 5, -8);
 
 export default {
-  // Banners of the challenges in the lobby.
+  // Banners for the challenges in the lobby.
   'img/lv/act2': createBanner(10, divineDragonDrawing),
   'img/lv/act3': createBanner(0, drawLongDragon(dragonColors.teal)),
   'img/lv/act4': createBanner(7, drawLongDragon(dragonColors.lava)),

@@ -172,7 +172,7 @@ const coveColors: readonly CoveColors[] = [
   },
 ];
 
-/** Backgrounds of One Shot, which show the pirates' cove at four times of day. */
+/** One Shot backgrounds, which show the pirates' cove at four times of day. */
 export default Object.fromEntries(
   coveColors.map((colors, i) => [
     `img/map/cove${i}`,

@@ -113,10 +113,7 @@ function drawWall(x: number, y: number, width: number, height: number, random: (
   );
 }
 
-/**
- * Returns functions that draw gems, bones and other objects buried in the ground. Players may notice them while a knife
- * is flying.
- */
+/** Returns functions that draw gems, bones and other objects buried in the ground. */
 const getBuriedObjectPainters = (soil: Hue): readonly (() => string)[] => {
   const gems = (hue: Hue) => (): string =>
     [
@@ -288,8 +285,5 @@ for (const [i, duel] of knifeDuels.entries()) {
   );
 }
 
-/**
- * Landscapes of the knife duels, seen from the side. Each consists of a foreground that knives can hit, and a
- * background.
- */
+/** Knife duel landscapes, seen from the side. Each consists of a foreground that knives can hit, and a background. */
 export default pictures;

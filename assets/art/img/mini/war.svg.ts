@@ -27,7 +27,7 @@ draw('launcher0', 130, 170, createHeldGunPainter(1005));
 draw('launcher1', 130, 170, createHeldGunPainter(1010));
 draw('launcher2', 130, 170, createHeldGunPainter(2000));
 
-/** Draws a wheel of the cannon in All Out Attack. */
+/** Draws a cannon wheel for All Out Attack. */
 const drawCannonWheel = (x: number): string =>
   drawShape(ellipse(x, 22, 29), hues.wood, { shade: 6, highlight: 4 }) +
   fill(ellipse(x, 22, 18), hues.leather.dark) +

@@ -16,8 +16,8 @@ import {
 import { createPicture, place } from '../../style/draw';
 
 /**
- * Body parts of the dragons in profile, by monster id. Each part has a colour, and is either a joint or the tail.
- * Several joints in a row form a segment.
+ * Body parts of the dragons in profile, by monster id. Each has a colour, and is either a round part or the tail.
+ * Several round parts in a row form a segment.
  */
 const dragonBodyParts: Record<number, [DragonName, isJoint: boolean]> = {
   30220: ['teal', true],
@@ -46,7 +46,7 @@ const createBossPartPicture = (art: () => string): string =>
 for (const [id, [name, isJoint]] of Object.entries(dragonBodyParts)) {
   draw(`img/monster/${id}`, 150, () => (isJoint ? drawDragonBodyPart : drawDragonTail)(dragonColors[name]));
 }
-// Joints that rotate with the path are placed twice as far apart, so each picture contains two of them.
+// Body parts that rotate with the path are placed twice as far apart, so each picture contains two of them.
 pictures['img/monster/30221'] = createPicture(
   150,
   200,
@@ -73,8 +73,8 @@ for (const angry of [false, true]) {
 }
 pictures['img/monster/divine_top/maw'] = createBossPartPicture(() => drawDragonMouth(dragonColors.divine));
 
-// Joints and tails of both dragons in Dragon War, seen in profile. On the road, the player's dragon is seen from above,
-// with its head at the top.
+// Body parts and tails of both dragons in Dragon War, seen in profile. On the road, the player's dragon is seen from
+// above, with its head at the top.
 draw('img/ModeChains/body_sl', 170, () => drawDragonBodyPart(dragonColors.green), 1.13);
 draw('img/ModeChains/tail_sl', 170, () => drawDragonTail(dragonColors.green), 1.09);
 draw('img/ModeChains/body1_f', 170, () => drawDragonBodyPart(dragonColors.red), 1.13);

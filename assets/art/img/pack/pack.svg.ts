@@ -72,7 +72,7 @@ export default {
       fill(box(6, 6, 112, 106, 23), hues.purple.base) +
       fill(box(18, 18, 88, 84, 14), '#3d2c62'),
   ),
-  /** Line from a gem to a piece of equipment into which it can be set. It is drawn vertically. */
+  /** Line from a gem to a piece of equipment that can hold it. It is drawn vertically. */
   'img/pack/line': createPicture(
     18,
     393,

@@ -72,9 +72,7 @@ function drawUprightShark(): string {
   );
 }
 
-/**
- * Drawings that were made to fill the cells of one particular item, by item id. All other items use `drawFittedItem`.
- */
+/** Drawings that fill the cells of one particular item, by item id. All other items use `drawFittedItem`. */
 const customItemPainters: Record<number, () => string> = {
   1001: () => at(62, 58, 1.1, drawGlove) + at(158, 56, 1.1, drawGlove, 0, true),
   1003: () => drawWeaponAt(1003, 106, 54, 1.88, 84),

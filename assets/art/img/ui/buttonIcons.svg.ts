@@ -3,7 +3,7 @@ import { drawFragment, drawPlaySymbol } from '../../style/money';
 import { hues } from '../../style/palette';
 import { box, polygon, smoothShape } from '../../style/path';
 
-/** Icon of rewarded ads, which shows a film strip with a play symbol. */
+/** Rewarded ad icon, which shows a film strip with a play symbol. */
 const rewardedAdIcon =
   drawShape(box(3, 7, 42, 34, 8), hues.purple, { shade: 4, highlight: 2 }) +
   [10, 18, 26, 34]

@@ -11,13 +11,13 @@ const CARD_SIZE = [300, 118] as const;
 interface RewardCardProps {
   name: string;
   x: number;
-  /** Side length of a cell with goods. */
+  /** Side length of a goods cell. */
   side: number;
   goodsX: number;
   children: Children;
 }
 
-/** One of the two rewards of a day. The whole card is a button, which pulses while the player can claim the reward. */
+/** One of a day's two rewards. The whole card is a button, which pulses while the player can claim the reward. */
 const RewardCard = ({ name, x, side, goodsX, children }: RewardCardProps) => (
   <SlicedPicture name={name} image="img/kit/card" size={CARD_SIZE} x={x}>
     <SlicedPicture

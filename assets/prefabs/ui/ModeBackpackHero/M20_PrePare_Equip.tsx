@@ -23,10 +23,10 @@ import {
 const CARD_GAP = 12;
 /** Width of four cards side by side. */
 const CARD_ROW_WIDTH = 4 * CARD_SIZE[0] + 3 * CARD_GAP;
-/** Height of the board with the equipped cards, which consists of two rows below a ribbon. */
+/** Height of the panel with the equipped cards, which consists of two rows below a ribbon. */
 const EQUIPPED_PANEL_HEIGHT = 2 * CARD_SIZE[1] + CARD_GAP + 92;
 /**
- * Y coordinate of the centre of the equipped cards. It is below the middle of the board, because a ribbon covers the
+ * Y coordinate of the centre of the equipped cards. It is below the middle of the panel, because a ribbon covers the
  * upper part.
  */
 const EQUIPPED_CARDS_Y = -17;

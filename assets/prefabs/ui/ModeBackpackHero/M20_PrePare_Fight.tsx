@@ -36,7 +36,7 @@ import {
 const createClickHandler = (data: string) => ({ handler: 'onBtn', data });
 const SIDE_BUTTON_SIZE = [104, 150] as const;
 
-/** Buttons for rewards at the left edge of the page. */
+/** Reward buttons at the left edge of the page. */
 const LEFT_BUTTONS = [
   { name: 'btn_cbl_tt', text: '侧边栏', icon: 'img/kit/bag', key: 'PlatformTTSidebarRewardView' },
   { name: 'btn_desk_tt', text: '添加桌面', icon: 'img/kit/home', key: 'PlatformTTDeskRewardView' },

@@ -20,8 +20,8 @@ import {
 
 const CARD_GAP = 14;
 /**
- * Scale of the heroes' cards. They are larger than equipment cards, because there are only a few heroes. Three cards
- * fit side by side.
+ * Scale of the hero cards. They are larger than equipment cards, because there are only a few heroes. Three cards fit
+ * side by side.
  */
 const HERO_CARD_SCALE = 1.35;
 const HERO_CARD_SIZE = [HERO_CARD_SCALE * CARD_SIZE[0], HERO_CARD_SCALE * CARD_SIZE[1]] as const;

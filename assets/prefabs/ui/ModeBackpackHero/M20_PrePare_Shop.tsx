@@ -81,8 +81,8 @@ const ShopOffer = ({ name }: { name: string }) => (
 );
 
 /**
- * A chest that the player can get by watching an ad or paying diamonds. Tapping its picture opens a bubble that shows
- * its contents.
+ * A chest that the player can get by watching an ad or paying with diamonds. Tapping its picture opens a bubble that
+ * shows its contents.
  */
 const Box = () => (
   <node name="box" size={CHEST_CARD_SIZE}>

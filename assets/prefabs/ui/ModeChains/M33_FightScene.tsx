@@ -5,7 +5,7 @@ import { M33_FightScene } from '#game/module/ModeChains/view/M33_FightScene';
 import { SteerHint } from '#game/module/ModeChains/view/SteerHint';
 import { Picture, SCREEN_SIZE } from '#kit';
 
-/** Initial size of the backgrounds. Code adapts it to the size of the field. */
+/** Initial size of the backgrounds. They are later scaled to cover the screen. */
 const GROUND_SIZE = [750, 1700] as const;
 
 export default (

@@ -10,7 +10,7 @@ const EDITOR_BUTTONS = [
   ['导出', 'Export'],
 ];
 
-/** An editor for the paths of dragons, for testers. It is as large as the area that the fight displays. */
+/** A dragon path editor for testers. It is as large as the area that the fight displays. */
 export default (
   <node name="M33_TestBox" size={[1070, 1900]}>
     <M33_TestBox />

@@ -2,7 +2,7 @@ import type { Children } from '#engine/prefab/jsx-runtime';
 import { FightPassiveSkillView } from '#game/module/fight/buff/view/FightPassiveSkillView';
 import { Button, Caption, Popup } from '#kit';
 
-/** Creates a pop-up in which the player receives treasures. Code adds the cards. */
+/** Creates a pop-up in which the player receives treasures. The view adds a card for each treasure. */
 export const createTreasurePopup = (name: string, view: Children) => (
   <Popup name={name} view={view}>
     <Caption name="labelArr0" fontSize={36} outlineWidth={4} y={500} size={[700, 110]} />

@@ -3,11 +3,13 @@ import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import { createBuff, createScriptedBuff } from './buff';
 
 /**
- * Gems that the ring can create. One of them is picked at random in each round. The format is: `EquipMergeLv` id,
- * weight, id, weight …
+ * Gems that the ring can create, in the format gem id, weight, gem id, weight … In each round, one of them is picked at
+ * random. The ids are from the table `EquipMergeLv`.
  */
 const ringGemIdsAndWeights = [4002, 10, 4003, 10, 4020, 20];
-/** Equipment that the ring can create. The format is: `EquipMergeLv` id, weight, id, weight … */
+/**
+ * Equipment that the ring can create, in the format id, weight, id, weight … The ids are from the table `EquipMergeLv`.
+ */
 const ringEquipmentIdsAndWeights = [4, 10, 84, 10, 104, 10];
 
 /**
@@ -19,7 +21,9 @@ const MAX_GEM_STACKS = 5;
 const createSocketedGemBuff = (id: number, attribute: Attribute, amount: number): BuffRow =>
   createScriptedBuff(id, 'set gem', { attr: [attribute], value: [[amount]], isOverlay: MAX_GEM_STACKS });
 
-/** Buffs of the backpack battle. Code looks them up by id. For most of them, it only checks whether they are active. */
+/**
+ * Buffs in the backpack battle. The game looks them up by id. For most of them, it only checks whether they are active.
+ */
 export const backpackBuffs: BuffRow[] = [
   createScriptedBuff(64, 'silver per wave', { attr: [Attribute.roundReward], value: [[30]] }),
   // Amounts of silver, one of which is picked at random. `otherValue` contains their weights.

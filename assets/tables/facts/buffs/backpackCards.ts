@@ -161,8 +161,8 @@ export const backpackCards: BuffRow[] = [
     desc: '背包中有戒指时，生命低于30%会恢复40%，每波1次',
     rarity: 4,
     className: 'Buff_OnBehit_Treat',
-    // The 0 lets the buff work for every owner. The hero of the backpack battle needs this, because he doesn't have the
-    // skill himself.
+    // The 0 makes the buff work even if its owner doesn't have the skill, as is the case for the hero of the backpack
+    // battle.
     skillId: [getSupportSkillId(RoleId.Ring), 0],
     attr: [Attribute.recover],
     value: [[0.4]],
@@ -291,9 +291,7 @@ export const backpackCardPoolAfterAd: WeightedIds = [
   cardWeights.map(([, , highWeight]) => highWeight),
 ];
 
-/**
- * Cards that make the score challenge easier. `score` is added to the factor by which the player's score is multiplied.
- */
+/** Cards that make the score challenge easier. `score` is added to the multiplier for the player's score. */
 export const scoreChallengeBuffs: [id: number, weight: number, score: number][] = [
   [3060, 10, 0.2],
   [3081, 10, 0.3],
@@ -302,9 +300,7 @@ export const scoreChallengeBuffs: [id: number, weight: number, score: number][] 
   [5000, 10, 0.1],
   [30010, 10, 0.2],
 ];
-/**
- * Cards that make the score challenge harder. `score` is added to the factor by which the player's score is multiplied.
- */
+/** Cards that make the score challenge harder. `score` is added to the multiplier for the player's score. */
 export const scoreChallengeDebuffs: [id: number, weight: number, score: number][] = [
   [3120, 20, 0.2],
   [3121, 20, 0.4],

@@ -1,7 +1,7 @@
 import { type BuffRow, BuffType } from '#game/config/BuffCfg';
 
 export const UNLIMITED_DURATION = -1;
-/** Table columns for buffs without an attribute and an amount. Code only checks whether a fighter has such a buff. */
+/** Table columns for buffs that don't change an attribute. The game only checks whether a fighter has such a buff. */
 export const NO_ATTRIBUTE_COLUMNS = { attr: [-1], value: [[0]] };
 
 /**
@@ -15,6 +15,9 @@ export const createBuff = (row: Pick<BuffRow, 'id' | 'name'> & Partial<BuffRow>)
   ...row,
 });
 
-/** Creates a buff that code looks up by its id. The meaning of its values depends on this code. */
+/**
+ * Creates a buff with special behaviour. The game looks it up by its id, which also determines the meaning of its
+ * values.
+ */
 export const createScriptedBuff = (id: number, name: string, more: Partial<BuffRow> = {}): BuffRow =>
   createBuff({ id, name, ...more });

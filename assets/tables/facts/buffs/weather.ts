@@ -5,5 +5,5 @@ const ids = [
   30052, 30053,
 ];
 
-/** Buffs for the types of weather. They have no effect so far. */
+/** Weather buffs. They have no effect yet. */
 export const weather = ids.map((id) => createScriptedBuff(id, 'weather'));

@@ -13,7 +13,7 @@ export class Pose {
   readonly slotImages: (SpriteFrame | null)[];
   readonly slotAlphas: Float32Array;
   private readonly bonePropertyValues: Float32Array;
-  /** The transform from the coordinates of each bone to those of the skeleton. */
+  /** For each bone, the transform from its own coordinates to those of the skeleton. */
   private readonly boneTransforms: Float32Array;
   /** The pose from which the current transition started. */
   private readonly previousPose: Float32Array;

@@ -25,11 +25,11 @@ export const AD_ICON_PATH = 'img/ui/icon_ads';
 /** A touch counts as a click if it ends within this many seconds. */
 const MAX_CLICK_SECONDS = 1;
 
-/** Base class of the game's buttons. Handles the press animation, the detection of clicks, and analytics. */
+/** Base class of the game's buttons. Handles the press animation, click detection and analytics. */
 @component('ButtonBase')
 export class ButtonBase extends Component {
   @field([EventHandler]) clickEvents: EventHandler[] = [];
-  /** Name of the screen in analytics. If empty, the name of the view is used. */
+  /** Name of the screen in analytics. If empty, the view's name is used. */
   @field(String) viewScene = '';
   /** Whether the button pulses after its first click. */
   @field(Boolean) isAm = false;
@@ -118,7 +118,7 @@ export class ButtonBase extends Component {
     this.isCanClick = on;
   }
 
-  /** Restores the scale of the button. If `isAm` is set, it then pulses forever. */
+  /** Restores the button's scale. If `isAm` is set, the button then pulses forever. */
   repeatForeverAm(): void {
     this.isPressed = false;
     const restScale = this.restScale;

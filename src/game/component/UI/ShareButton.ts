@@ -30,7 +30,7 @@ export class ShareButton extends ButtonBase {
     });
   }
 
-  /** Reduces the number of remaining shares for today. */
+  /** Reduces the number of shares left today. */
   onSuccess(): void {
     const today = Manager.vo.userVo.dailyData;
     if (this.scene.includes('PassShareReward')) today.TT_PassShare -= 1;

@@ -2,7 +2,7 @@ import { Component, component, field, Sprite } from '#engine';
 import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
 
-/** The avatar of a player, with an optional highlighted frame. */
+/** A player's avatar, with an optional highlighted frame. */
 @component('UserAvatarItem')
 export class UserAvatarItem extends Component {
   @field(Sprite) icon!: Sprite;

@@ -11,7 +11,7 @@ export class GridViewCell<Entry = unknown> extends Component {
   /** Called when `ListenID.Refresh_Item` is sent. Cells that don't need the event leave this undefined. */
   onRefreshState?(payload?: unknown): void;
 
-  /** Called once after the node of the cell was created. */
+  /** Called once after the cell's node was created. */
   onInit(): void {}
 
   onRefresh(_data: Entry, _index: number): void {}

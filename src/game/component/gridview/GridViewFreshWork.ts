@@ -6,7 +6,7 @@ interface CellTask {
   function: () => void;
 }
 
-/** Spreads the filling of cells over several frames, so that long lists don't make the game stutter. */
+/** Fills cells over several frames, so that long lists don't make the game stutter. */
 export class GridViewFreshWork {
   gapTime = 0.02;
   private timer: Watcher | undefined;

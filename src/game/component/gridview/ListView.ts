@@ -19,7 +19,7 @@ export class ListView<Entry = unknown> extends Component {
 
   isHor = false;
   spawnCount = 0;
-  /** Number of nodes in addition to those that fit into the view. */
+  /** Number of nodes beyond those that fit into the view. */
   extraNodeNum = 1;
   /** Distance from the centre of the view beyond which an item can be moved to the other end. */
   bufferZone = 0;
@@ -79,7 +79,7 @@ export class ListView<Entry = unknown> extends Component {
     this.recycleItems();
   }
 
-  /** Event handler of the scroll view. */
+  /** Handles the scroll view's events. */
   scrollEvent(_view: ScrollView, event: string): void {
     if (event === 'scrolling') this.recycleItems();
   }
@@ -174,5 +174,5 @@ export class ListView<Entry = unknown> extends Component {
   }
 }
 
-/** Returns the `ListItem` component of a node, which has the same name as the component's class. */
+/** Returns a node's `ListItem` component. The node is named after the component's class. */
 const getListItem = <Entry>(node: Node): ListItem<Entry> => node.getComponent(node.name) as ListItem<Entry>;

@@ -2,7 +2,7 @@ import { Component, component, type Node, Vec2 } from '#engine';
 
 const reusedPoint = new Vec2();
 
-/** Base class of the rows in a panel for editing parameters. */
+/** Base class for the rows of a panel in which parameters are edited. */
 @component('BaseParamType')
 export class BaseParamType extends Component {
   /** Id of the parameter. The game doesn't use it. */

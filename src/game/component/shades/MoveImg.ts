@@ -1,7 +1,7 @@
 import { Component, component, field, Sprite, Vec2 } from '#engine';
 import { Game } from '#game/module/fight/Game';
 
-/** Distance that the image shifts for each pixel that the hero moves, as a fraction of the image's size. */
+/** How far the image shifts per pixel that the hero moves, as a fraction of the image's size. */
 const TEXTURE_SHIFT_PER_PIXEL = 0.00049;
 
 /** An image that seems to cover the whole map. In fact, it follows the hero and shifts its texture. */

@@ -2,7 +2,7 @@ import type { Node } from '#engine';
 import { assetLoader } from './AssetLoader';
 import { ResKeeper } from './ResKeeper';
 
-/** Finds the component that keeps the assets of a node in memory. */
+/** Finds the component that keeps a node's assets in memory. */
 export class ResUtil {
   /**
    * Returns the `ResKeeper` of the node or of its nearest ancestor that has one. If there is none, returns the global

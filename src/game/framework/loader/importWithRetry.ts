@@ -2,8 +2,8 @@ import { MissingFileError, platform } from '#engine';
 
 /**
  * Loads code with `import()`, and tries a second time if the device is online. If that fails as well, the file is
- * considered missing until the page is reloaded. Updates remove old files, and some browsers never retry a failed
- * import.
+ * considered missing until the page is reloaded, because updates remove old files and some browsers never retry a
+ * failed import.
  */
 export async function importWithRetry<T>(load: () => Promise<T>): Promise<T> {
   try {

@@ -90,9 +90,9 @@ export class BaseView<Param = unknown> extends ResKeeper {
   onHide(): void {}
   onHideFinish(): void {}
   onClose(): void {}
-  /** Shared click handler of the view's buttons. */
+  /** Shared click handler for the view's buttons. */
   onBtn(_event: unknown, _data: string): void {}
-  /** Called each time the fight is updated. Only the HUD of the fight receives these calls. */
+  /** Called each time the fight is updated. Only the fight's HUD receives these calls. */
   onUpdate(_dt: number): void {}
 
   init(layer: eUILayer, queue: eUIQueue, transition: DefaultTransition, assetPath: string, bgm = 0): void {

@@ -1,7 +1,7 @@
 import { log } from '#engine';
 import type { BaseController } from './BaseController';
 
-/** Stores all controllers of the game in the order in which they were created. */
+/** Stores the game's controllers in the order in which they were created. */
 export class ControllerContainer {
   private static readonly controllers: BaseController[] = [];
 

@@ -20,7 +20,7 @@ export class MController<M extends BaseModel = BaseModel> extends BaseController
     return true;
   }
 
-  /** Whether the server's date has changed since the last call of `setDay`. */
+  /** Whether the server's date has changed since `setDay` was last called. */
   get isNewDay(): boolean {
     return services.storage.getNumber(this.dayStorageKey, 0) !== getServerDayOfMonth();
   }

@@ -1,8 +1,7 @@
 import type { BaseView } from './BaseView';
 
 /**
- * Maps the path of each view's prefab to the class of the view. Each view adds itself in its own file by declaration
- * merging.
+ * Maps the prefab path of each view to the view's class. Each view adds itself in its own file by declaration merging.
  */
 // biome-ignore lint/suspicious/noEmptyInterface: the views add its members
 export interface Views {}

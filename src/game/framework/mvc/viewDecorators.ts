@@ -7,8 +7,8 @@ type ViewClass = abstract new (...args: never[]) => BaseView;
 type TransitionClass = new () => DefaultTransition;
 
 /**
- * Stores the values that view classes declare with a decorator. A view is identified by the name of its root node. This
- * is the name of its class, or the name that was passed to the decorator.
+ * Stores the values that view classes declare with a decorator. A view is identified by the name of its root node,
+ * which is either the name of its class or the name that was passed to the decorator.
  */
 class ViewRegistry<T> {
   private readonly valuesByName = new Map<string, T>();
@@ -38,10 +38,7 @@ const declaredLayers = new ViewRegistry<eUILayer>();
 const declaredQueues = new ViewRegistry<eUIQueue>();
 const declaredTransitions = new ViewRegistry<TransitionClass>();
 
-/**
- * Whether a node with this name is the root of a view. The layer and the transition of the view are looked up by the
- * name.
- */
+/** Whether a node with this name is the root of a view. The view's layer and transition are looked up by the name. */
 export const isViewName = (name: string): boolean =>
   findClass(name)?.prototype instanceof BaseView ||
   [declaredLayers, declaredQueues, declaredTransitions].some((declared) => declared.hasName(name));

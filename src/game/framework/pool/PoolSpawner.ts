@@ -17,7 +17,7 @@ export type PoolItemFactory = (id: string, spawner: PoolSpawner) => PoolItem | n
 export type DespawnCallback = (item: PoolItem) => void;
 
 const CULL_INTERVAL_SECONDS = 60;
-/** Number of culling passes that remain when `smoothClear` is called again. Each pass destroys a few free items. */
+/** How many more culling passes follow if `smoothClear` is called again. Each pass destroys a few free items. */
 const MAX_CULL_PASSES = 60;
 const MAX_CULLED_ITEMS_PER_PASS = 5;
 

@@ -47,7 +47,7 @@ class GameClock {
   }
 
   /**
-   * Current server time in ms, calculated from the last response of the server and the device's clock. Until the server
+   * Current server time in ms, calculated from the server's last response and the device's clock. Until the server
    * responds, this is the device's time.
    */
   get serverTimeMs(): number {
@@ -84,7 +84,7 @@ class GameClock {
     this.midnight = getNextMidnight(ms);
   }
 
-  /** Changes the speed of the engine for `duration` seconds. With `smooth`, the speed gradually returns to normal. */
+  /** Changes the engine's speed for `duration` seconds. With `smooth`, the speed gradually returns to normal. */
   setScale(scale: number, duration: number, smooth = true): void {
     this._scaling = true;
     this._scale = scale;
@@ -95,8 +95,8 @@ class GameClock {
   }
 
   /**
-   * Calls `callback(args)` on `target` every `seconds` seconds, `times` times in total. If `times` is -1, the calls
-   * never end.
+   * Calls `callback(args)` on `target` every `seconds` seconds until it has been called `times` times, or forever if
+   * `times` is -1.
    */
   delay<A = null>(
     seconds: number,

@@ -75,8 +75,8 @@ export class TimeDelay {
   }
 
   /**
-   * Calls `callback(args)` on `target` every `seconds` seconds, `times` times in total. If `times` is -1, the calls
-   * never end.
+   * Calls `callback(args)` on `target` every `seconds` seconds until it has been called `times` times, or forever if
+   * `times` is -1.
    */
   delay<A = null>(
     seconds: number,

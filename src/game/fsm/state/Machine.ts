@@ -1,9 +1,7 @@
 import { StateModel } from './StateModel';
 import type { Type } from './Type';
 
-/**
- * The state machine of a fighter. In addition to the current state, there can be a global state that is always active.
- */
+/** A fighter's state machine. In addition to the current state, there can be a global state that is always active. */
 export class Machine<O = unknown> extends StateModel<O> {
   private _globalState: StateModel<O> | null = null;
 

@@ -58,7 +58,7 @@ export class StateModel<O = unknown> {
   }
 
   /**
-   * Exits the current substate and enters another one. This happens immediately, even if a hook of a state calls this
+   * Exits the current substate and enters another one. This happens immediately, even if a state's hook calls this
    * method.
    */
   changeState(tag: Type, first?: unknown, second?: unknown): void {
@@ -108,7 +108,7 @@ export class StateModel<O = unknown> {
     return this._transitionMap.get(from)?.find((transition) => transition.toTag === to);
   }
 
-  /** Performs the first transition from the current state whose checks pass, if there is one. */
+  /** Performs the current state's first transition whose checks pass, if there is one. */
   checkTransition(): void {
     const transitions = this._transitionMap.get(this._curSubStateTag);
     if (!transitions) return;

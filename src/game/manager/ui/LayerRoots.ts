@@ -17,7 +17,7 @@ export class LayerRoots {
     this.resetRootPos();
     for (let layer = eUILayer.Scene; layer < eUILayer.Max; layer++) {
       const node = this.addSubCanvas(eUILayer[layer]);
-      // Fight scenes are drawn by the camera of the fight, all other layers by the camera of the UI.
+      // Fight scenes are drawn by the fight camera, all other layers by the UI camera.
       if (layer > eUILayer.Scene) node.group = 'UI';
       this.layerNodes.set(layer, node);
     }

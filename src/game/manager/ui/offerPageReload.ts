@@ -16,7 +16,7 @@ export function offerPageReload(): void {
 }
 
 /**
- * Reloads the page, but only while online. Otherwise, the player would lose the running game, because the page couldn't
+ * Reloads the page, but only while online. Otherwise, the player would lose the current game, because the page couldn't
  * load.
  */
 async function reloadPage(): Promise<void> {

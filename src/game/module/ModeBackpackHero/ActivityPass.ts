@@ -13,7 +13,7 @@ export class ActivityPass {
   cgBuffList: number[] = [];
   /** Indexes in `cgBuffList` of the buffs that the player has locked. A reroll doesn't replace these buffs. */
   cgBuffLock: number[] = [];
-  /** Best results of the coin challenge: [kills, coins]. */
+  /** Best results in the coin challenge: [kills, coins]. */
   data: number[] = [];
 
   constructor({ id }: Pick<ActivityRow, 'id'>) {

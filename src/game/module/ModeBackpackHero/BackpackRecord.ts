@@ -22,7 +22,7 @@ export const getChapterUnlockText = (chapter: number): string =>
 class BackpackDailyData extends Level.DailyData {
   /** Whether the player has claimed a free sign-in reward today. */
   isSign = false;
-  /** Whether the player has claimed a sign-in reward today that requires a rewarded ad. */
+  /** Whether the player has claimed an additional sign-in reward today. It requires a rewarded ad. */
   isAdSign = false;
 
   constructor() {

@@ -34,9 +34,7 @@ export class LobbyBadges {
     ['activity', 'activity_challenge'],
   ];
   readonly treemap = new Map<string, RedPointTree>();
-  /**
-   * Counter keys of the claimable boxes that have already been counted. They prevent a box from being counted twice.
-   */
+  /** Counter keys of the claimable boxes that have been counted, so that no box is counted twice. */
   readonly rewardmark: string[] = [];
 
   constructor(private readonly mode: ModeBackpackHeroModel) {}

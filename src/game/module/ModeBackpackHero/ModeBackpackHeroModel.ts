@@ -26,7 +26,7 @@ import { updateUpgradeBadges } from './updateUpgradeBadges';
 
 const { RarityType } = GameSeting;
 
-/** All parameters of a function except the first one, which is the running fight. */
+/** All parameters of a function except the first one, which is the current fight. */
 type ParametersAfterFirst<Draw> = Draw extends (run: never, ...how: infer How) => unknown ? How : never;
 
 /** Merge level at which some items have several variants. */
@@ -54,7 +54,7 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
   ischeckdone = false;
   /** IDs of the equipment that has more than two variants at the highest merge level. */
   canMergeEquip: number[] = [];
-  /** Level of a backpack run if no other level is requested. */
+  /** Level of a backpack run, unless another level is requested. */
   PlayingLv = 1;
   /** URL of the image from the ad that brought the player here, or an empty string. */
   adGameSS = '';
@@ -89,7 +89,7 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
     Item.axeEquipfragments,
   ];
 
-  /** Number of fragments that the player owns, by the ID of the hero or piece of equipment. */
+  /** The player's fragment counts, keyed by the ID of the hero or piece of equipment. */
   fragmentsPack!: KnapsackVo.Mgr;
   /**
    * Various saved values: the current hero (key `role`), the level of each hero, the watched ads, the box level, and
@@ -175,7 +175,7 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
     return this.fightinfopack.keys.flatMap((key) => /^role(\d+)$/.exec(key)?.[1] ?? []).map(Number);
   }
 
-  /** Returns the level of a hero. Locked heroes count as level 1. */
+  /** Returns a hero's level. Locked heroes count as level 1. */
   getRoleLv(hero: number): number {
     return this.fightinfopack.has(`role${hero}`) || 1;
   }
@@ -251,8 +251,8 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
   }
 
   /**
-   * Distributes general fragments at random among the player's equipment of the matching rarity. Returns the number of
-   * fragments by equipment ID.
+   * Distributes general fragments at random among the player's equipment of the matching rarity. Returns the fragment
+   * counts, keyed by equipment ID.
    */
   getRandomFragById([currency, count]: readonly [currency: number, count: number]): Map<number, number> {
     const rarity = this.buffmap[currency];
@@ -276,7 +276,7 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
     return this.fightinfopack.has(this.watchedAdCountKey);
   }
 
-  /** Total number of rewarded ads that the player has ever watched. */
+  /** Number of rewarded ads that the player has ever watched. */
   get totalAdViewCount(): number {
     return this.fightinfopack.has(`${this.watchedAdCountKey}_sum`);
   }

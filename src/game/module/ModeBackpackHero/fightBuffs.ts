@@ -4,7 +4,7 @@ import { MAX_HERO_LEVEL } from './heroes/maxHeroLevel';
 import type { ModeBackpackHeroModel } from './ModeBackpackHeroModel';
 
 /**
- * Returns the talents of the hero at the given level, and the talents of all other heroes who have reached the last
+ * Returns the hero's talents at the given level, and the talents of all other heroes who have reached the maximum
  * level.
  */
 export function fightHeroBuff(mode: ModeBackpackHeroModel, hero: number, level: number): number[] {

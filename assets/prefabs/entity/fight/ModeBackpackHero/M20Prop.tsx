@@ -1,7 +1,7 @@
 import { Layout, LayoutType, ResizeMode, Skeleton } from '#engine';
 import { Caption, Picture } from '#kit';
 
-/** An item in the backpack. Code sets its picture. */
+/** An item in the backpack. Its picture is set at runtime. */
 export default (
   <node name="M20Prop" size={[110, 110]}>
     <Picture name="icon" />

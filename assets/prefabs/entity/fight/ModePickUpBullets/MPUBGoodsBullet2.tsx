@@ -3,7 +3,7 @@ import { FCircleCollider } from '#game/util/collider-system/FCircleCollider';
 import { Picture } from '#kit';
 import { PhysicsCircleCollider, RigidBody } from '#physics';
 
-/** A bullet in the machine of Bullet Rain. It points up. */
+/** A bullet in the Bullet Rain machine. It points up. */
 export default (
   <node name="MPUBGoodsBullet2" group="Goods">
     <MPUBGoodsBullet2 />

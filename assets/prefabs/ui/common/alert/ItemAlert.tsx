@@ -1,7 +1,7 @@
 import { ItemAlert } from '#game/module/alert/ItemAlert';
 import { Button, Caption, CheckBox, MessagePanel, MessageText, Popup, TitleBar } from '#kit';
 
-/** A question that the player can mute for the rest of the day. */
+/** A confirmation pop-up that the player can turn off for the rest of the day. */
 export default (
   <Popup name="ItemAlert" view={<ItemAlert />}>
     <MessagePanel>

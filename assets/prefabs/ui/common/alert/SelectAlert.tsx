@@ -2,7 +2,7 @@ import { Layout, LayoutType, ResizeMode } from '#engine';
 import { SelectAlert } from '#game/module/alert/SelectAlert';
 import { Button, CheckBox, MessagePanel, Picture, Popup, RichCaption, SlicedPicture, TitleBar } from '#kit';
 
-/** The game's standard question, with buttons to confirm and cancel. */
+/** The game's standard confirmation pop-up, with buttons to confirm and cancel. */
 export default (
   <Popup name="SelectAlert" view={<SelectAlert />}>
     {/* The panel extends upwards, so that the box at its lower end keeps its position. */}

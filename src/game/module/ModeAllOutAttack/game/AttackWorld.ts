@@ -169,7 +169,8 @@ export class AttackWorld extends LevelWorld implements ArmyWorld {
   }
 
   /**
-   * Plays a sound instead of an effect, because many units die at the same time. The returned promise never resolves.
+   * Plays a sound instead of an effect, because many units die at the same time. As there is no effect, the returned
+   * promise never resolves.
    */
   override showEntityDieEffect(): Promise<never> {
     Manager.audio.playAudio(SoundDefine.sfx_knifereound);

@@ -24,7 +24,7 @@ export class SpawningMgr extends LevelSpawner {
     4: ENEMY_PREFAB_PATH,
   };
 
-  /** The x range in which each group of enemies chooses its first targets, by the ID of the group's table row. */
+  /** The x ranges in which the enemy groups choose their first targets, keyed by the IDs of the groups' table rows. */
   private readonly spawnXRangeByGroup = new Map<number, XRange>();
 
   override get game(): AttackWorld {

@@ -7,7 +7,7 @@ import type { LevelParam } from '#game/module/miniGames/LevelWorld';
 import { AttackWorld } from '../game/AttackWorld';
 
 /**
- * The pulse of the launcher before a soldier appears. It starts `lead` seconds before the soldier's preparation time is
+ * The launcher's pulse before a soldier appears. It starts `lead` seconds before the soldier's preparation time is
  * over.
  */
 const LAUNCHER_PULSE_ANIMATION = { lead: 0.3, scale: 1.3, seconds: 0.1 };

@@ -23,7 +23,7 @@ export class M36_FightUIView extends LevelHud {
     const game = this.game as AttackWorld | null;
     if (!game) return;
     const { allHurt, allHp } = game;
-    // The percentage is calculated from whole numbers, because a rounding error could lower it by one.
+    // Calculate the percentage from whole numbers, because a rounding error could lower it by one.
     const remainingHp = Math.max(0, allHp - allHurt);
     this.baseHealth.progress = remainingHp / allHp;
     this.percent.string = String(Math.floor((100 * remainingHp) / allHp));

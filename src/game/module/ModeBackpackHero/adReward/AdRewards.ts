@@ -17,7 +17,7 @@ export enum AdRewardState {
   Claimed,
 }
 
-/** The list of rewards for watching ads. The player can only claim them in order. */
+/** The rewards for watching ads. The player can only claim them in order. */
 export class AdRewards {
   constructor(private readonly mode: ModeBackpackHeroModel) {}
 

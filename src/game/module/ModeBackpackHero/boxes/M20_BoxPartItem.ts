@@ -45,17 +45,17 @@ export class M20_BoxPartItem extends Component {
     if (!this.btnad.interactable) this.showAdsLeft();
   }
 
-  /** Click handler of the ad button. */
+  /** Click handler for the ad button. */
   adGet(): void {
     openBoxForAd(this.data);
   }
 
-  /** Click handler of the price button. */
+  /** Click handler for the price button. */
   costOnclick(): void {
     buyBox(this.data, this.currency);
   }
 
-  /** Click handler of the box. Shows or hides the bubble with the contents. */
+  /** Click handler for the box. Shows or hides the bubble with the contents. */
   showreward(): void {
     const isShown = this.rewardnode.scaleY > 0;
     tween(this.rewardnode)

@@ -66,7 +66,9 @@ export class M20_Pop_GetBox extends Pop<OpenedBox> {
     this.param.cb?.();
   }
 
-  /** Click handler of the whole screen. The first tap opens the box, and a tap after the animation closes the view. */
+  /**
+   * Called when the player taps anywhere. The first tap opens the box, and a tap after the animation closes the view.
+   */
   getReward(): void {
     if (this.step === Step.Closed) this.openBox();
     else if (this.step === Step.Open) this.close();

@@ -43,7 +43,7 @@ export class M20_Pop_ShopBoxInfo extends Pop<{ content: { from: number } } | und
     this.close();
   }
 
-  /** Click handler of the arrows. `step` is added to the displayed level. */
+  /** Click handler for the arrows. `step` is added to the displayed level. */
   pageChange(_event: unknown, step: string): void {
     const level = this.displayedBoxLevel + Number(step);
     const boxes = getBoxes(level);

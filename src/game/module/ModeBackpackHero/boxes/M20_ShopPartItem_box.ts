@@ -51,7 +51,7 @@ export class M20_ShopPartItem_box extends M20_ShopPartItem {
       .start();
   }
 
-  /** Click handler of the info button. Shows the contents of the boxes at each level. */
+  /** Click handler for the info button. Shows the contents of the boxes at each level. */
   showContents(): void {
     UIManager.Open(BOX_CONTENTS_VIEW_PATH, MVC.openArgs().setIsNeedLoading(false));
   }

@@ -17,7 +17,7 @@ const BOX_EXPERIENCE_KEY = 'boxcost';
 
 const getProgressCounters = () => ModeBackpackHeroModel.instance.fightinfopack;
 
-/** The current level of the boxes in the shop. */
+/** The current level of the shop's boxes. */
 export const getBoxLevel = (): number =>
   Math.min(getProgressCounters().has(BOX_LEVEL_KEY) || 1, Cfg.BoxLevelExp.getArray().length);
 export const getBoxExperience = (): number => getProgressCounters().has(BOX_EXPERIENCE_KEY);
@@ -40,8 +40,8 @@ export const isOpeningBox = (): boolean => UIManager.queue.some(({ type }) => ty
 export function openBox(data: Offer, experience: number): void {
   const rewards = (data.boxReward ?? []).flatMap(([item, count]) => createBoxRewards(item, count));
   const cb = () => Notifier.send(ListenID.M20_UpdateBoxExp);
-  // The view is queued before the fragments are added. Otherwise, a new piece of equipment would be announced before
-  // the box is opened.
+  // Queue the view before adding the fragments. Otherwise, a new piece of equipment would be announced before the box
+  // is opened.
   UIManager.OpenInQueue(
     BOX_OPENING_VIEW_PATH,
     MVC.openArgs().setParam({ data, rewards, cb }).setViewRequired(),

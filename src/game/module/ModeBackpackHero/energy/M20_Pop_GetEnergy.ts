@@ -34,7 +34,7 @@ export class M20_Pop_GetEnergy extends Pop {
     this.showPurchasesLeft(EnergyOffer.ForAd, this.adcount, this.adgray);
   }
 
-  /** Click handler of the diamond button. */
+  /** Click handler for the diamond button. */
   costGet(): void {
     const [price] = Manager.vo.switchVo.diamondBuyStamina;
     if (ModeBackpackHeroModel.instance.currencyIsEnough(Item.Diamond, price)) {

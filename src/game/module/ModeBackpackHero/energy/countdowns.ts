@@ -15,9 +15,8 @@ export const getEnergyLimit = (): number =>
   BASE_ENERGY_LIMIT + (Manager.Shop?.getTotalCardBenefit('energy') ?? 0);
 
 /**
- * Updates the countdowns of the energy and of the daily shop, and adds the energy that has been restored. Several
- * callers may use this function, because each second is only counted once. If the device's clock was set back, no time
- * is subtracted.
+ * Updates the energy and daily shop countdowns, and adds the restored energy. Several callers may use this function,
+ * because each second is only counted once. If the device's clock was set back, no time is subtracted.
  */
 export function updateShopAndEnergyCountdowns(secondsPerPoint: number, limit: number): void {
   const { userVo, knapsackVo } = Manager.vo;

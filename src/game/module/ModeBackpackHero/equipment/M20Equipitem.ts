@@ -5,18 +5,18 @@ import { formatStr } from '#game/language/formatStr';
 import { loadPicture } from '../loadPicture';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 
-/** A level of a hero or piece of equipment, and the number of fragments needed for the next level. */
+/** A hero or equipment level, and the number of fragments needed for the next one. */
 interface LevelRequirement {
   lv: number;
   upgradeNeedle: number;
 }
 
-/** Card of a piece of equipment, which shows its image, level and fragments. The cards of heroes extend this class. */
+/** An equipment card, which shows the piece's image, level and fragments. Hero cards extend this class. */
 @component('M20Equipitem')
 export class M20Equipitem extends Component {
   @field(Label) equipName!: Label;
   @field(Sprite) equipBg!: Sprite;
-  /** Null on the cards of heroes, which display a skeleton instead. */
+  /** Null on hero cards, which display a skeleton instead. */
   @field(Sprite) equipImg: Sprite | null = null;
   @field(Label) equipLv!: Label;
   /** Parent of all nodes that show the number of fragments. */
@@ -29,7 +29,7 @@ export class M20Equipitem extends Component {
   @field(Node) puzzleNode!: Node;
 
   equipcfg!: Readonly<RoleUnlockRow>;
-  /** Requirements of all levels, starting with level 1. */
+  /** The fragments required for each level, starting with level 1. */
   eueiplvcfgs: readonly LevelRequirement[] = [];
 
   protected readonly mode = ModeBackpackHeroModel.instance;

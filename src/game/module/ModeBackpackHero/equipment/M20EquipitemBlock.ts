@@ -5,7 +5,7 @@ import { ListenID } from '#game/ListenID';
 import { getUnlockText } from './getUnlockText';
 import { M20Equipitem } from './M20Equipitem';
 
-/** Card of a piece of equipment that the player doesn't own yet. */
+/** Card for a piece of equipment that the player doesn't own yet. */
 @component('M20EquipitemBlock')
 export class M20EquipitemBlock extends M20Equipitem {
   @field(Label) lockinfo!: Label;
@@ -17,7 +17,7 @@ export class M20EquipitemBlock extends M20Equipitem {
     this.lockinfo.string = getUnlockText(this.equipcfg, this.mode.fragmentsPack.has(this.equipID));
   }
 
-  /** Click handler of the card. Opens the details of the piece. */
+  /** Click handler for the card. Opens the details of the piece. */
   showInfo(): void {
     Notifier.send(ListenID.M20_ShowEquipInfo, MVC.openArgs().setParam({ equipid: this.equipID }));
   }

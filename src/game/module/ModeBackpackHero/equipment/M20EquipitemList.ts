@@ -8,7 +8,7 @@ import { pulse } from '../lobby/pulse';
 import type { M20_PrePare_Equip } from './M20_PrePare_Equip';
 import { M20Equipitem } from './M20Equipitem';
 
-/** Card of a piece of equipment that the player owns. A tap opens a drop-down with the possible actions. */
+/** Card for a piece of equipment that the player owns. A tap opens a drop-down with the possible actions. */
 @component('M20EquipitemList')
 export class M20EquipitemList extends M20Equipitem {
   @field(Node) dropNode!: Node;
@@ -28,7 +28,7 @@ export class M20EquipitemList extends M20Equipitem {
     this.updateHighlight(this.view?.cutSelectEquip ?? 0);
   }
 
-  /** Click handler of the card. */
+  /** Click handler for the card. */
   onClick(): void {
     this.view?.onClickItem(this);
   }
@@ -47,12 +47,12 @@ export class M20EquipitemList extends M20Equipitem {
     Notifier.send(ListenID.M20_ShowEquipInfo, MVC.openArgs().setParam({ equipid: this.equipID }));
   }
 
-  /** Click handler of the button that equips the piece. */
+  /** Click handler for the button that equips the piece. */
   select(): void {
     this.view?.onSelectItem(this);
   }
 
-  /** Click handler of the button that unequips the piece. */
+  /** Click handler for the button that unequips the piece. */
   delete(): void {
     this.mode.UnAssembleEquip(this.equipID);
     Notifier.send(ListenID.Refresh_List);

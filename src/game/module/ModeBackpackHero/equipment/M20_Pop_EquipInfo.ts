@@ -98,7 +98,7 @@ export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
     this.close();
   }
 
-  /** Click handler of the upgrade button. */
+  /** Click handler for the upgrade button. */
   upgrade(): void {
     if (Manager.vo.userVo.guideIndex === GuideStep.Upgrade) Notifier.send(ListenID.Common_Guide_Close);
     // Ignore taps while the view is closing, because the button still reacts.

@@ -3,8 +3,8 @@ import { Manager } from '#game/manager/Manager';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 
 /**
- * Upgrades a piece of equipment by one level, and charges the player for it. If fragments are missing, changes nothing
- * and returns the ID of the piece. If a currency is missing, changes nothing and returns the ID of the currency. Does
+ * Upgrades a piece of equipment by one level, and charges the player for it. If the player can't afford the upgrade,
+ * changes nothing and returns the ID of the missing goods. The fragments of a piece have the same ID as the piece. Does
  * nothing at the last level.
  */
 export function upgradeEquipment(equipId: number): number | undefined {

@@ -30,12 +30,12 @@ const AXE_SKELETON_PATH = 'bones/skill/fx_axe6';
 /** A buff with this ID in its `skillId` applies to all equipment. */
 const ANY_SKILL_ID = 13001;
 const HERO_ONLY_BUFF_TARGET = 1;
-/** Maximum random bonus to the speed of bullets. It prevents weapons of the same type from firing in unison. */
+/** Maximum random bullet speed bonus. It prevents weapons of the same type from firing in unison. */
 const MAX_BULLET_SPEED_BONUS = 100;
 
 /**
- * Represents a piece of equipment from the backpack during the fight of one wave. The fighter is at the hero's position
- * and has the stats, skills, buffs and hit points of the equipment. It passes healing and armour on to the hero.
+ * A fighter that represents a piece of equipment from the backpack during one wave. It is at the hero's position and
+ * has the equipment's stats, skills, buffs and hit points. It passes healing and armour on to the hero.
  */
 @component('BackHeroProp')
 export class BackHeroProp extends OrganismBase {

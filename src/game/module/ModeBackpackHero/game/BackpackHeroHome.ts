@@ -290,7 +290,7 @@ export class BackpackHeroHome extends Role {
     } else Notifier.send(ListenID.Fight_End, false);
   }
 
-  /** Restores all hit points and opens the backpack. Afterwards the lost wave is repeated. */
+  /** Restores all hit points and opens the backpack. Afterwards, the lost wave is repeated. */
   override relive(): void {
     const { game } = this;
     const { adReviveSliverCoin: silver } = Manager.vo.switchVo;
@@ -309,7 +309,7 @@ export class BackpackHeroHome extends Role {
     game.bronMonsterMgr!.repeatWave();
   }
 
-  // ── Handling events of the fight
+  // ── Fight events
 
   private onFight_RoundState(): void {
     if (this.game.bronMonsterMgr?.cutStatus !== RoundStatus.BATTLE) return;

@@ -41,14 +41,14 @@ const MONSTER_CENTER_HEIGHT = 50;
 const GROUND_PICTURE_COUNT = 11;
 /** Half of the minimum width of the field, in px. */
 const HALF_FIELD_WIDTH = 375;
-/** Fraction of the field's width in which monsters appear. */
+/** Monsters appear within this fraction of the field's width. */
 const SPAWN_WIDTH_RATIO = 0.8;
 /**
  * Height of the bar at the top of the screen, in px. Monsters behind the bar aren't targeted, because the player
  * couldn't see the hits.
  */
 const TOP_BAR_HEIGHT = 230;
-/** Remaining number of an item that has no limit per run. */
+/** Remaining count of items that have no limit per run. */
 const UNLIMITED_ITEM_COUNT = 999;
 /** Duration of a coin run, a challenge in which the player collects coins until the time is up. */
 const COIN_RUN_SECONDS = 300;
@@ -87,9 +87,7 @@ export class BackpackWorld extends FightWorld {
   /** IDs of the fighters that have just started a skill. All other fighters have to wait for them. */
   readonly propSkilling = new Set<number>();
   readonly turnOrder = new TurnOrder(this.propSkilling);
-  /**
-   * Whether saving is disabled, which is the case while a stored run is being restored, and after the run has ended.
-   */
+  /** Whether saving is disabled. This is the case while a stored run is being restored, and after a run has ended. */
   private isSavingDisabled = !!this.lastReadData;
   private hero: BackpackHeroHome | null = null;
 
@@ -202,7 +200,7 @@ export class BackpackWorld extends FightWorld {
     }
   }
 
-  /** Sets the limits of a new run, for example how many gems may be offered. The limits are defined in `switchVo`. */
+  /** Sets the limits for a new run, for example how many gems may be offered. The limits are defined in `switchVo`. */
   private initNewRun(): void {
     const { rVo, passType, level, curActivity } = this;
     const { adGrid, Lv3EquipAppear, gemAppearBegin, adRefreshEquip } = Manager.vo.switchVo;
@@ -330,7 +328,7 @@ export class BackpackWorld extends FightWorld {
     return limit[1];
   }
 
-  /** Factor by which the score of a challenge is multiplied. It depends on the chosen buffs and debuffs. */
+  /** Score multiplier for a challenge. It depends on the chosen buffs and debuffs. */
   get cgScoreAdd(): number {
     const { buff = [], debuff = [] } = this.curActivity ?? {};
     const chosen = this.passParam.Buff ?? [];
@@ -338,8 +336,8 @@ export class BackpackWorld extends FightWorld {
   }
 
   /**
-   * Returns the centres of all cells of a ground, which is the area where the backpack can be extended. `rows` starts
-   * with the bottom row. A "0" means that there is no cell.
+   * Returns the centres of all cells in a ground, which is an area where the backpack can be extended. `rows` starts
+   * with the bottom row, and "0" means that there is no cell.
    */
   analysisBlockLimt(rows: readonly string[]): Point[] {
     const middle = (index: number, count: number) => (index - count / 2) * BlockSize + BlockSize / 2;
@@ -387,7 +385,7 @@ export class BackpackWorld extends FightWorld {
     this.recordVo.CleanData();
   }
 
-  /** Adds a burst and a sound to the death of a monster, so that kills feel rewarding. */
+  /** Adds a burst and a sound when a monster dies, so that kills feel rewarding. */
   override showEntityDieEffect(
     life?: number,
     attributes: { position?: Vec2; scale?: number } = {},

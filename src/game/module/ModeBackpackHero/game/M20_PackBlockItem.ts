@@ -6,14 +6,14 @@ import { BlockSize } from './definitions';
 
 const CELL_MOVE_SECONDS = 0.1;
 
-/** A cell of the backpack, or of the ground on which the backpack can be extended. */
+/** A backpack cell, or a cell of the ground, which is the area where the backpack can be extended. */
 @component('M20_PackBlockItem')
 export class M20_PackBlockItem extends Component {
-  /** 0 = cell of the ground, 2 = cell of the backpack. */
+  /** 0 = ground cell, 2 = backpack cell. */
   blockType = 0;
   /** Position in cells, not in px. */
   readonly mapPos = new Vec2();
-  /** ID of the item on this cell. Only used for cells of the backpack. */
+  /** ID of the item on this cell. Only used for backpack cells. */
   equipmentID: number | undefined;
 
   private get packView(): M20_Fight_PackView {
@@ -48,7 +48,7 @@ export class M20_PackBlockItem extends Component {
     movement.start();
   }
 
-  /** Whether a cell of the backpack covers this cell of the ground. */
+  /** Whether a backpack cell covers this ground cell. */
   get hasBlock(): boolean {
     return this.packView.map[2].box.some(({ mapPos }) => mapPos.equals(this.mapPos));
   }

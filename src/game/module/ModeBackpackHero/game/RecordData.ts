@@ -8,7 +8,7 @@ import type { PassType } from './definitions';
 
 /** Parameters of a new run. */
 export interface RunParam extends StartParam {
-  /** Whether the wheel of the greedy gem always stops at the best buffs. Only testers set this. */
+  /** Whether the greedy gem's wheel always stops at the best buffs. Only testers set this. */
   isGreedyHit?: boolean;
 }
 
@@ -51,11 +51,11 @@ export class RecordData extends RecordVo.Data {
   /** The last completed wave. The run continues with the wave after it. */
   batch = 0;
   knapsackList: Goods[] = [];
-  /** How often the player can still reroll the cards. A reroll usually requires a rewarded ad. */
+  /** How many more times the player may reroll the cards. A reroll usually requires a rewarded ad. */
   BuffADReset = 10;
-  /** How often the player can still take all cards instead of one. This requires a rewarded ad. */
+  /** How many more times the player may take all cards instead of one. This requires a rewarded ad. */
   BuffADGetAll = 3;
-  /** Number of times that the player may still refresh the offers for free. */
+  /** How many more times the player may refresh the offers for free. */
   freeTime = 1;
   isUnlockStore = false;
   /** How many more times equipment of merge level 3 may be offered. */
@@ -82,7 +82,7 @@ export class RecordData extends RecordVo.Data {
   eggDue = false;
   /** Remaining seconds of a coin run. */
   countdownTime = 0;
-  /** How often the player can still refresh the offers by watching a rewarded ad. */
+  /** How many more times the player may refresh the offers by watching a rewarded ad. */
   adRefreshEquip = 9999;
   /** Number of rewarded ads watched in this run. */
   ADNum = 0;
@@ -91,7 +91,7 @@ export class RecordData extends RecordVo.Data {
   passType?: PassType;
   /** Number of grid pieces that the player can still get by watching rewarded ads. Grid pieces enlarge the backpack. */
   adGrid?: number;
-  /** Key in `BlockLimt` of the ground on which the backpack can be extended. */
+  /** The area on which the backpack can be extended, as a key of `BlockLimt`. */
   blockLimtID?: number;
 }
 
