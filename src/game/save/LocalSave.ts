@@ -59,7 +59,8 @@ export class LocalSave {
     if (quorinSdk.isWebDev) this.lock.claim();
     this.playerId = player || (await retryRead(getLastPlayerId).catch(() => ''));
     this.state = 'detached';
-    // If the device can't be read, features that use the engine's storage must not write into another player's save.
+    // Set the owner even if the save can't be read. Otherwise, features that use the engine's storage could write to
+    // another player's save.
     storage.owner = this.playerId;
     try {
       await retryRead(() => this.load());

@@ -18,7 +18,7 @@ export class TabLock {
       platform.store.set(TAB_LOCK_KEY, id);
       if (platform.store.get(TAB_LOCK_KEY) === id) this.id = id;
     } catch {
-      // If the storage is full, other tabs can't store their claims either.
+      // Ignore the error. If the storage is full, other tabs can't store their claims either.
     }
   }
 

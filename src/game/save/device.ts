@@ -5,7 +5,7 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 
 export type Entries = Map<string, StoredValue>;
 
-/** Maximum number of retries after a failed read, with a second in between. */
+/** Maximum number of retries after a failed read, one second apart. */
 const MAX_READ_RETRIES = 5;
 
 /** Retries a failed read for a few seconds, because some devices only fail briefly. */

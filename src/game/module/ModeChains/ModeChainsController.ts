@@ -11,10 +11,7 @@ import type { ChapterParam } from './game/ChainsWorld';
 import { getFieldAssetPaths, getLevelTitle, START_CHOICE_VIEW_PATH } from './levelInfo';
 import { ModeChainsModel } from './ModeChainsModel';
 
-/**
- * Opens the fights of the chapters. Other parts of the game use this controller to access the player's progress in
- * chapters.
- */
+/** Opens chapter fights. Other parts of the game use this controller to access the player's chapter progress. */
 export class ModeChainsController extends ModeController<ModeChainsModel> {
   constructor() {
     super(ModeChainsModel.instance);

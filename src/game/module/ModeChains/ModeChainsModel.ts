@@ -14,7 +14,7 @@ import { drawChapterCards } from './drawChapterCards';
 import type { ChainsWorld } from './game/ChainsWorld';
 import { poolType } from './game/enums';
 
-/** The saved data of this mode, in addition to the progress in chapters. */
+/** Saved data of this mode, in addition to the chapter progress. */
 class ChapterModeRecord extends RecordVo.Data {
   /** The difficulty that is selected in the mini-games menu. */
   selectDiffType = GameSeting.DiffType.Ease;
@@ -24,7 +24,7 @@ class ChapterModeRecord extends RecordVo.Data {
   );
 }
 
-/** For each type of card pool, the column of the `BagModeSkillPool` table that contains the pool. */
+/** The `BagModeSkillPool` column that contains each type of card pool. */
 const COLUMN_BY_CARD_POOL_TYPE: Record<number, keyof BagModeSkillPoolRow> = {
   [poolType.NormalBuff]: 'norBuffPool',
   [poolType.HighBuff]: 'adBuffPool',
@@ -38,9 +38,9 @@ export class ModeChainsModel extends MVC.BaseModel implements ChallengeService {
   static readonly instance = new ModeChainsModel();
 
   readonly gameMode = Game.Mode.CHAINS;
-  /** Whether the background scrolls in levels in which the hero moves freely. */
+  /** Whether the background scrolls in levels where the hero moves freely. */
   isMovingBG = true;
-  /** Change to the hit points of the dragons' segments, set by testers. For example, 0.1 adds 10 %. */
+  /** How much testers have changed the hit points of the dragons' segments. For example, 0.1 adds 10%. */
   gmDiff = 0;
   recordVo!: RecordVo.Mgr<ChapterModeRecord>;
   levelVo: Level.Mgr | undefined;

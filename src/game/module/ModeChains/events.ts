@@ -5,7 +5,7 @@ import type { Level } from '#game/vo/Level';
 
 declare module '#game/ListenID' {
   interface ListenArgs {
-    /** The parameter of `args` identifies the next level. */
+    /** `args.param` identifies the next level. */
     [ListenID.Game_NextLV]: [args: MVC.OpenArgs];
   }
 }

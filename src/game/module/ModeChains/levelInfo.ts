@@ -3,16 +3,16 @@ import { Cfg } from '#game/config/Cfg';
 import { RoleId } from '#game/config/ids';
 import { formatStr } from '#game/language/formatStr';
 
-/** Path of the view in which the player chooses a hero or a weapon at the start of some levels. */
+/** Path of the view where the player chooses a hero or a weapon at the start of some levels. */
 export const START_CHOICE_VIEW_PATH = 'ui/ModeChains/M33_RoleSelect';
 
 const FIGHT_PREFAB_PATHS = ['entity/fight/ModeChains/role', 'ui/ModeChains/M33_FightUIView'];
-/** Levels whose type is higher than this are challenges. */
+/** Level types above this number are challenges. */
 const MAX_NON_CHALLENGE_LEVEL_TYPE = 5;
 
 export const isChallenge = ({ type }: Readonly<BagModeLvRow>): boolean => type > MAX_NON_CHALLENGE_LEVEL_TYPE;
 
-/** Returns the level's title as it is displayed to the player. */
+/** Returns the level title that the player sees. */
 export const getLevelTitle = (level: Readonly<BagModeLvRow>): string =>
   isChallenge(level) ? level.name : formatStr('当前第%d关', level.lvid % 1000);
 

@@ -25,8 +25,8 @@ export function saveFightResult(level: BagModeLvRow, isWin: boolean, progress: n
 }
 
 /**
- * Returns the rewards for the player's progress in the fight. A won challenge adds its own rewards. The more chapters
- * the player has completed since the challenge was unlocked, the higher the rewards are.
+ * Returns the rewards for the player's progress in the fight. A won challenge adds its own rewards, which increase with
+ * each chapter that the player has completed since the challenge was unlocked.
  */
 function calculateRewards(
   { lvid }: BagModeLvRow,

@@ -18,7 +18,7 @@ export class ModeDragonWarModel extends MVC.BaseModel {
   bgPath = '';
   /** Image path of the ground in the battle. */
   battleBgPath = '';
-  /** The paths along which the player's dragon and the enemy's dragon move in the battle. */
+  /** The paths of the player's dragon and the enemy's dragon in the battle. */
   pathList: Point[][] = [];
   /** Table rows for the gates that haven't appeared on the road yet. */
   wallConfigs: Readonly<BagMonsterLvRow>[] = [];

@@ -8,7 +8,7 @@ declare module '#game/ListenID' {
     [ListenID.M37_DragonWarPowerChange]: [power: number];
     /** The dragon's head has reached a gate. The last gate on the road is a door, behind which the battle begins. */
     [ListenID.M37_Wall_Enter]: [gate: GateSpec];
-    /** The heads of the two dragons have touched in the battle. */
+    /** The dragons' heads have touched in the battle. */
     [ListenID.M37_DragonCollide]: [];
   }
 }

@@ -11,7 +11,7 @@ import { drawCards } from '#game/module/fight/buff/drawCards';
 import { Game } from '#game/module/fight/Game';
 import { RecordVo } from '#game/vo/RecordVo';
 
-/** The times at which the player last left the levels, in milliseconds since 1970. -1 means never. */
+/** When the player last left each level, in milliseconds since 1970. -1 means never. */
 class LevelExitTimes extends RecordVo.Data {
   tideRecordFreshTime = -1;
   tideRecordFreshTime1 = -1;
@@ -24,7 +24,7 @@ const EXIT_TIME_FIELD_BY_LEVEL: Record<number, 'tideRecordFreshTime1' | 'tideRec
   };
 /** Seconds for which a level is locked after the player has left it. A rewarded ad unlocks it earlier. */
 const LEVEL_LOCK_SECONDS = 1800;
-/** Type of the card pool for golden chests. The column `adBuffPool` lists its cards. */
+/** Type of the golden chest card pool. The `adBuffPool` column lists its cards. */
 const GOLDEN_CHEST_POOL_TYPE = 2;
 const BOSS_DRAGON_ID = 999999910;
 const DRAGON_IDS = [999999991, 999999992, 999999993, BOSS_DRAGON_ID];
@@ -33,7 +33,7 @@ type DragonRows = Record<number, Record<number, BagMonsterLvRow>>;
 
 /**
  * Horde Defense, a mini-game in which a turret defends itself against monsters. This model provides the cards and
- * dragons of the levels, and stores when the player left a level.
+ * dragons for the levels, and stores when the player left a level.
  */
 export class TideDefendModel extends MVC.BaseModel {
   static readonly instance = new TideDefendModel();
@@ -94,7 +94,7 @@ export class TideDefendModel extends MVC.BaseModel {
     return this.bShowAd(level);
   }
 
-  /** Whether the level displays the damage of hits. At present, this is always true. */
+  /** Whether the level displays damage numbers. Always true at present. */
   bShowMonsterBlob(_level: Readonly<MiniGameLvRow>): boolean {
     return true;
   }
@@ -119,7 +119,7 @@ export class TideDefendModel extends MVC.BaseModel {
   }
 
   /**
-   * Picks random cards for the player to choose from. Without `pool`, the cards come from the level's pool of this
+   * Picks random cards for the player to choose from. By default, the cards come from the level's pool of the given
    * type.
    */
   fightBuffWidth(type: number, request: CardChoiceRequest = {}, pool = this.getPool(type)): BuffCard[] {

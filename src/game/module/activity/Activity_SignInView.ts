@@ -11,7 +11,7 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 
 const SIGN_IN_COUNT_KEY = 'SiginNum';
 const CELL_IMAGE_PATH = 'img/Activity_SignInView/bg_qiandao';
-/** Additional width and height of the cell whose reward can be claimed today, in px. */
+/** Additional width and height of the cell with today's reward, in px. */
 const CLAIMABLE_CELL_EXTRA_SIZE = 18;
 
 /** Former view of the seven-day sign-in. No prefab uses it any more. */

@@ -86,7 +86,7 @@ export class ExchangeCodeView extends Pop<{ isLive?: boolean } | null> {
     }
   }
 
-  /** Gives the player the rewards of a code. Returns false if the code has no rewards at the moment. */
+  /** Gives the player a code's rewards. Returns false if the code has no rewards at the moment. */
   private grantRewards(code: string): boolean {
     const entry = findValidRedeemCode(code);
     const rewards = entry ? (isDailyCode(entry) ? pickRandomRewards(entry) : getAllRewards(entry)) : [];

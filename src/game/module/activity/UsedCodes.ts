@@ -13,8 +13,8 @@ const isStoredFlagSet = (flag: string): boolean => Manager.storage.getString(fla
 const setStoredFlag = (flag: string, on: boolean): void => Manager.storage.setString(flag, String(on));
 
 /**
- * Returns the keys under which today's use of a daily code can be stored. Older versions stored the date without
- * separators.
+ * Returns the storage keys that may show that a daily code was used today. There are two, because older versions stored
+ * the date without separators.
  */
 function getDailyCodeKeys(code: string): string[] {
   const today = new Date(Time.serverTimeMs);

@@ -4,7 +4,7 @@ import { BaseNet } from '#game/sdk/QuorinSdk/net/BaseNet';
 import { BaseUrl, Url } from '#game/sdk/QuorinSdk/net/BaseUrl';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 
-/** Messages for the player, by the error code of the backend server. */
+/** Messages for the player, keyed by the backend server's error code. */
 const REDEEM_ERROR_MESSAGES: Record<number, string | undefined> = {
   28006040: '您已经领取过奖励了',
   28001007: '兑换失败，请稍候重试！【错误码：28001007】',

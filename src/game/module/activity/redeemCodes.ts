@@ -24,13 +24,13 @@ function isCodeValidNow({ type, startTime, endTime }: RedeemCode): boolean {
   return startTime <= now && now <= endTime;
 }
 
-/** Returns the settings of a code, or undefined if it can't be redeemed now. */
+/** Returns a code's settings, or undefined if the code can't be redeemed now. */
 export function findValidRedeemCode(code: string): RedeemCode | undefined {
   const entry = Manager.vo.switchVo.redeemCode.find((other) => other.code === code);
   return entry && isCodeValidNow(entry) ? entry : undefined;
 }
 
-/** Returns the settings of a recommendation code, or undefined if it isn't valid now. */
+/** Returns a recommendation code's settings, or undefined if the code isn't valid now. */
 export const getRecommendData = (key: string): RedeemCode | undefined =>
   Manager.vo.switchVo.redeemCode.find(
     (entry) => entry.type === CodeType.Period && entry.code === key && isCodeValidNow(entry),

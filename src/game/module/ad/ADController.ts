@@ -56,8 +56,8 @@ export class ADController extends MVC.MController<ADModel> {
   }
 
   /**
-   * Called when a fight begins. Resets the number of watched ads. Also forgets ads that never reported their end,
-   * because they would keep the new fight paused.
+   * Called when a fight begins. Resets the number of watched ads. Also forgets ads that never reported that they had
+   * ended, because they would keep the new fight paused.
    */
   private onLoad(mode: Game.Mode): void {
     this.mode.data[mode] = 0;

@@ -16,7 +16,7 @@ export class ADModel extends MVC.BaseModel implements AdService {
 
   /** Number of rewarded ads that the player has watched in the current fight, by game mode. */
   data: AdService['data'] = {};
-  /** Ads that haven't reported their end yet. */
+  /** Ads that are still playing. */
   readonly playingAds = new Set<object>();
   /** How the latest request for a rewarded ad was fulfilled. */
   videoType: VideoType | undefined;

@@ -12,8 +12,8 @@ export enum videoToShareScene {
 }
 
 /**
- * Returns the ID under which the player can share the game in this situation. Returns undefined if the player can't
- * share any more today, or if the platform doesn't support sharing.
+ * Returns the share ID for this situation. Returns undefined if the player can't share any more today, or if the
+ * platform doesn't support sharing.
  */
 export function getAvailableShareId(scene: videoToShareScene): number | undefined {
   if (!quorinSdk.canShare) return undefined;
@@ -23,8 +23,8 @@ export function getAvailableShareId(scene: videoToShareScene): number | undefine
 }
 
 /**
- * Updates how often the player can still share the game today. A lower limit applies immediately, but a higher limit
- * only from the next day.
+ * Updates how many more times the player can share the game today. If the limit was lowered, the new limit applies
+ * immediately. If it was raised, it applies from the next day.
  */
 export function updateRemainingShares(): void {
   const { switchVo, userVo } = Manager.vo;

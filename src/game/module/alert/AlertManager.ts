@@ -23,7 +23,7 @@ export enum AlertType {
 }
 
 export interface NormalTipOptions {
-  /** ID of a currency whose icon is shown before the text. */
+  /** ID of a currency. Its icon is shown before the text. */
   currencyID?: number;
   /** Duration of each of the two upward movements, in seconds. */
   time?: number;
@@ -39,7 +39,7 @@ export interface NormalTipOptions {
 interface TipMotion {
   riseDistance: number;
   riseSeconds: number;
-  /** Duration of the fade-in, in seconds. Without a value, the tip is fully visible from the start. */
+  /** Duration of the fade-in, in seconds. If omitted, the tip is fully visible from the start. */
   fadeInSeconds?: number;
   hold: number;
   exitDistance: number;
@@ -73,7 +73,7 @@ export class AlertManager {
     [AlertType.COMMON]: new AlertQueue('ui/common/alert/CommonAlert'),
     [AlertType.SELECT]: new AlertQueue('ui/common/alert/SelectAlert'),
   };
-  /** The current tip of `showNormalTipsOnce`, from its request until it disappears. */
+  /** The tip that `showNormalTipsOnce` is currently loading or displaying. */
   private static currentTip: { tip?: Node } | null = null;
 
   /**

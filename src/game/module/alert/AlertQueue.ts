@@ -2,7 +2,7 @@ import { MVC } from '#game/framework/MVC';
 import { Time } from '#game/framework/time/Time';
 import { UIManager } from '#game/manager/UIManager';
 
-/** Shows the alerts of one type one at a time. */
+/** Queues alerts of the same type, so that only one of them is open at a time. */
 export class AlertQueue {
   private readonly pendingAlerts: object[] = [];
 
@@ -14,8 +14,8 @@ export class AlertQueue {
   }
 
   /**
-   * Called when the alert view has closed. Waits for the next update, because the same view can't be opened again
-   * earlier.
+   * Called when the alert view has closed. The next alert opens in the next update, because the same view can't open
+   * again before that.
    */
   onClosed(): void {
     Time.delay(0, this.openNextAlert, null, this);

@@ -8,8 +8,8 @@ const TIP_GAP = 10;
 /** Seconds that an older tip takes to move up. */
 const TIP_MOVE_UP_SECONDS = 0.15;
 /**
- * Maximum vertical distance at which an older tip still counts as being at the same position, in px. Tips rise slowly,
- * so the older tip is always a little higher.
+ * Two tips count as being at the same position if their vertical distance is at most this, in px. Tips rise slowly, so
+ * the older tip is always a little higher.
  */
 const SAME_POSITION_TOLERANCE = 60;
 

@@ -18,19 +18,19 @@ export interface SelectAlertParams {
   cancel?: () => void;
   /** Called before `confirm`. */
   clickconfirm?: () => void;
-  /** Called if the player closes the alert without an answer. */
+  /** Called if the player closes the alert without answering. */
   onDismissed?: () => void;
   icon?: string;
   iconScale?: number;
-  /** Whether the confirm button has the icon for a rewarded ad. */
+  /** Whether the confirm button shows the rewarded ad icon. */
   isVideo?: boolean;
   /** Whether the player can choose to give the same answer automatically for the rest of the day. */
   hasIgnore?: boolean;
-  /** Key under which the automatic answer is stored. */
+  /** Storage key for the automatic answer. */
   viewType?: GameSeting.PopViewType;
   /** Whether the alert also offers the pack for new players. */
   showShop?: boolean;
-  /** Has no effect. A running fight is always paused until the player answers. */
+  /** Has no effect. The current fight is always paused until the player answers. */
   tag?: GameSeting.TweenType;
 }
 

@@ -11,5 +11,8 @@ export interface ItemAlertParams {
   cancel?: () => void;
 }
 
-/** Returns the storage key for the date on which the player chose not to see the question again that day. */
+/**
+ * Returns the storage key for muting the question. The stored value is the date when the player muted it for the rest
+ * of the day.
+ */
 export const getItemAlertMuteKey = ({ type, id }: ItemAlertParams): string => `ItemAlert_${type}_${id}`;

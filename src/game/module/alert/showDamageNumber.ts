@@ -5,7 +5,10 @@ import { NodePool } from '#game/module/pool/NodePool';
 import { createTimeoutCheck } from './createTimeoutCheck';
 import { placeDamageNumber, removeDamageNumber } from './numberPlacement';
 
-/** Maximum number of simultaneous damage numbers with the full animation. Further ones use a shorter animation. */
+/**
+ * Maximum number of simultaneous damage numbers with the full animation. Any additional numbers use a shorter
+ * animation.
+ */
 const MAX_FULL_NUMBER_ANIMATIONS = 200;
 /** Seconds for which a number is visible. */
 const DAMAGE_NUMBER_VISIBLE_SECONDS = 0.65;

@@ -26,7 +26,7 @@ export class RBadgePoint extends Component {
     Notifier.removeListener(ListenID.Badge_Update, this.refresh, this);
   }
 
-  /** Changes the key of the red dot. Without a key, the red dot is destroyed. */
+  /** Changes the badge key of the red dot. Without a key, destroys the red dot. */
   reset(key?: RBadge.Key, id = 0): void {
     if (!RBadge.isBadgeKey(key)) {
       this.node.destroy();

@@ -48,7 +48,7 @@ export class MainView extends Pop {
     this.slidingPages.hide();
   }
 
-  /** Click handler of the tabs. `tab` is the index of the tab. */
+  /** Click handler for the tabs. `tab` is the index of the tab. */
   override onBtn(_event: unknown, tab: string): void {
     this.selectTab(Number(tab), PAGE_SLIDE_SECONDS);
   }

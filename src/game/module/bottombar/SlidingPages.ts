@@ -16,7 +16,7 @@ export class SlidingPages {
 
   constructor(
     private readonly container: Node,
-    /** Prefabs that are already loaded, by the index of their page. All other pages are loaded by their path. */
+    /** Preloaded prefabs, at the index of their page. All other pages are loaded by path. */
     private readonly prefabs: readonly (Prefab | null)[],
     private readonly paths: readonly (string | undefined)[],
   ) {

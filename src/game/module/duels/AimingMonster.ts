@@ -4,7 +4,7 @@ import type { LevelWorld } from '#game/module/miniGames/LevelWorld';
 import { GameUtil } from '#game/util/GameUtil';
 import { DuelMonster } from './DuelMonster';
 
-/** Maximum error of the aim in degrees. */
+/** Maximum aim error in degrees. */
 const MAX_AIM_ERROR_DEGREES = 30;
 const FINAL_AIM_SECONDS = 0.3;
 /** Seconds for which the monster holds its aim, so that the player can see the shot coming. */

@@ -11,9 +11,9 @@ import { type BodyContact, type PhysicsCollider, RigidBody } from '#physics';
 const RIGID_BODY_SPEED_FACTOR = 6;
 /** Effect at the point where the bullet hits a wall. */
 const WALL_SPARK_EFFECT_PATH = 'bones/skill/fx_hit_spark';
-/** Value of a skill's `object` column if its bullets hit all fighters, including the one that fired them. */
+/** Value of a skill's `object` column if its bullets hit all fighters, including the shooter. */
 const ALL_CAMPS_TARGET_TYPE = 3;
-/** Seconds in which a bullet that hits all fighters can't hit the one that fired it. */
+/** Seconds for which a bullet that hits all fighters can't hit its own shooter. */
 const OWNER_IMMUNITY_SECONDS = 0.5;
 
 /**

@@ -58,7 +58,7 @@ export abstract class DuelHud extends LevelHud {
     }
   }
 
-  /** Called in every frame of the fight. */
+  /** Called every frame during the fight. */
   override onUpdate(): void {
     this.updateProgress();
   }

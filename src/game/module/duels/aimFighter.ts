@@ -8,8 +8,8 @@ import { raiseGun } from './raiseGun';
 const MAX_AIMING_LINE_LENGTH = 2000;
 
 /**
- * Points a fighter, his gun and his aiming line in a direction. The angle is measured in degrees, counter-clockwise
- * from straight up. Walls with the tag `ignoredTag` don't end the line.
+ * Points a fighter, including the gun and the aiming line, in a direction. The angle is measured in degrees,
+ * counter-clockwise from straight up. Walls with the tag `ignoredTag` don't end the line.
  */
 export function aimFighter(fighter: OrganismBase & { line: Node }, angle: number, ignoredTag?: number): void {
   const { forwardDirection, line, node } = fighter;

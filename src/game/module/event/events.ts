@@ -4,7 +4,7 @@ declare module '#game/ListenID' {
   interface ListenArgs {
     [ListenID.Event_SendEvent]: [event: string, fields?: object];
     [ListenID.Event_SetSuperProperties]: [fields: object];
-    /** Changes properties of the player in the analytics. `operation` is "user_set", "user_add" or "user_setOnce". */
+    /** Changes the player's analytics properties. `operation` is "user_set", "user_add" or "user_setOnce". */
     [ListenID.Event_SetUserProperty]: [operation: string, fields: object];
     [ListenID.Event_LoginTA]: [userId: string];
   }

@@ -21,7 +21,7 @@ const PRELOAD_DELAY_SECONDS = 8;
  */
 const MAX_FRAME_SECONDS = 0.3;
 
-/** Base class for the scenes of all modes. A scene owns the world of the fight and updates it in every frame. */
+/** Base class for the scenes of all modes. A scene owns the world of the fight and updates it every frame. */
 @component('FightScene')
 @MVC.uilayer(MVC.eUILayer.Scene)
 @MVC.uiqueue(MVC.eUIQueue.Scene)

@@ -25,7 +25,7 @@ const SETTINGS_VIEW_PATH = 'ui/setting/SettingView';
 /** Taps within this number of milliseconds after the first tap are ignored. */
 const MIN_MS_BETWEEN_TAPS = 1000;
 
-/** Base class for the HUDs of all modes. The world updates the HUD in every frame while the fight is running. */
+/** Base class for the HUDs of all modes. The world updates the HUD every frame while the fight is running. */
 @component('FightUIView')
 @MVC.uilayer(MVC.eUILayer.Main)
 export class FightUIView extends Pop {

@@ -12,14 +12,14 @@ import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import type { TrackManger } from '#game/module/fight/ui/TrackManger';
 import type { KnapsackVo } from '#game/vo/KnapsackVo';
 
-/** Analytics fields of the running fight. Worlds add their own fields. */
+/** Analytics fields of the current fight. Worlds add their own fields. */
 export interface FightAnalyticsFields {
   Mode: Game.Mode;
   /** Number of rewarded ads watched in this mode. */
   AdNums?: number;
   FightID?: number;
   Lv?: number;
-  /** Number of the wave, or the completed fraction of a chapter. */
+  /** The wave number, or the completed fraction of a chapter. */
   Batch?: number | string;
   [field: string]: unknown;
 }
@@ -64,7 +64,7 @@ declare module '#game/ListenID' {
     [ListenID.Fight_End]: [won?: boolean];
     [ListenID.Fight_GameRoundType]: [status: number];
     [ListenID.Fight_HandleButton]: [visible: boolean, buttons: number[]];
-    /** Type of the toast, from 0 to 3, and its text. */
+    /** The toast type, from 0 to 3, and the text. */
     [ListenID.Fight_ShowGameTips]: [type: number, text: string];
   }
 }

@@ -10,7 +10,9 @@ import type { GuideFocus } from './events';
 
 const FIGHT_TAB_INDEX = 2;
 const MIDDLE_TEXT_POSITION_INDEX = 1;
-/** Text positions of guide steps in the lobby whose text would otherwise cover what it explains. */
+/**
+ * Guide steps in the lobby that need their own text position, because the text would otherwise cover what it explains.
+ */
 const TEXT_POSITION_INDEX_BY_STEP: Record<number, number> = {
   [GuideStep.OpenEquipmentTab]: MIDDLE_TEXT_POSITION_INDEX,
   [GuideStep.Upgrade]: MIDDLE_TEXT_POSITION_INDEX,
@@ -34,8 +36,8 @@ export interface GuideText {
 
 /**
  * Guides a new player through the first launch. The current step is saved with the player's data. The views decide what
- * a step points at and when it ends. The overlay (`Commonguide`) reads from this object what to display, so it can load
- * later.
+ * a step points at and when it ends. The overlay (`Commonguide`) reads what to display from this object, so it doesn't
+ * have to be loaded when a step begins.
  */
 export class BeginnerGuide {
   focus: GuideFocus | null = null;

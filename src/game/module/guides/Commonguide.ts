@@ -9,7 +9,7 @@ import { GuideFrame } from './GuideFrame';
 import { GuideHand } from './GuideHand';
 import { GuidesModel } from './GuidesModel';
 
-/** Y positions of the text relative to the centre of the screen, by the `position` of the text. */
+/** Y positions of the text relative to the centre of the screen. The index is the text's `position`. */
 const TEXT_Y_POSITIONS = [475, 0, -475];
 /** Seconds for which the guide stays hidden after the player has tapped something else. */
 const HIDDEN_SECONDS_AFTER_TAP = 8;
@@ -17,7 +17,7 @@ const HIDDEN_SECONDS_AFTER_TAP = 8;
 const TARGET_CHECK_INTERVAL_SECONDS = 0.1;
 
 /**
- * Displays the beginner guide: a dark screen with a hole around the target, a hand, and a text. The guide never blocks
+ * Displays the beginner guide: a dark screen with a hole around the target, a hand, and text. The guide never blocks
  * the player, because taps pass through it. It is hidden while the target is hidden, covered or not loaded yet.
  */
 @component('Commonguide')
@@ -26,7 +26,7 @@ const TARGET_CHECK_INTERVAL_SECONDS = 0.1;
 export class Commonguide extends MVC.BaseView {
   @field(GuideFrame) frame!: GuideFrame;
   @field(GuideHand) hand!: GuideHand;
-  /** Dark background for a text that doesn't point at anything. */
+  /** Dark background behind the text. Only visible if the guide doesn't point at anything. */
   @field(Node) mask!: Node;
   /** Covers the whole screen to receive taps. */
   @field(Node) fullbutton!: Node;
@@ -34,7 +34,7 @@ export class Commonguide extends MVC.BaseView {
   @field(Label) desc!: Label;
   /** Hint that a tap continues the guide. */
   @field(Node) goOn!: Node;
-  /** Two skip buttons: one in the corner of the screen for steps without a text, and one beside the text. */
+  /** Two skip buttons: one in the corner of the screen for steps without text, and one beside the text. */
   @field([Node]) skips: Node[] = [];
 
   private readonly guide = GuidesModel.instance.beginnerGuide;

@@ -26,7 +26,7 @@ export class GuidesModel extends MVC.BaseModel implements GuideService {
   static readonly instance = new GuidesModel();
 
   readonly beginnerGuide = new BeginnerGuide();
-  /** For each chapter of hints, the section of the latest hint that was shown. Created when the login is finished. */
+  /** The section of the last hint that was shown in each chapter. Created when the login is finished. */
   progress: KnapsackVo.Mgr | undefined;
   private isBeginnerGuideRunning = false;
 

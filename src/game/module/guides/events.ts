@@ -30,7 +30,7 @@ declare module '#game/ListenID' {
       pulse?: boolean,
     ];
     /**
-     * Shows a text without a target. `position` is 0 for the upper part of the screen, 1 for the middle, and 2 for the
+     * Shows text without a target. `position` is 0 for the upper part of the screen, 1 for the middle, and 2 for the
      * lower part.
      */
     [ListenID.Common_Guide_OnlyDesc]: [position: number, done?: () => void];

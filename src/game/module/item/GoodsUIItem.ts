@@ -9,7 +9,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { StorageID } from '#game/StorageID';
 import type { KnapsackVo } from '#game/vo/KnapsackVo';
 
-/** Maximum number of steps in which the displayed amount is counted up. */
+/** Maximum number of steps in the count-up animation. */
 const MAX_COUNT_UP_STEPS = 10;
 const COUNT_UP_STEP_SECONDS = 0.03;
 /** Position above the screen to which icons fly if their currency has no visible counter. */

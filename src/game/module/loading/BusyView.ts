@@ -8,7 +8,7 @@ import { MVC } from '#game/framework/MVC';
  */
 export abstract class BusyView<Param extends number | boolean = number> extends MVC.BaseView<Param> {
   protected count = 0;
-  /** Seconds until all requests end. */
+  /** Seconds until all requests for the view time out. */
   protected secondsLeft = 0;
 
   /** Time limit of the latest request, in seconds. */

@@ -25,7 +25,7 @@ export class LoadingController extends MVC.MController<LoadingModel> {
     Notifier.changeListener(on, NotifyID.Game_BanClick, this.blockTaps, this);
     Notifier.changeListener(on, ListenID.Game_StartLoadMap, this.onMapLoadStarted, this);
     Notifier.changeListener(on, ListenID.Game_EndLoadMap, this.onMapLoadEnded, this);
-    // Also open the curtain if the player leaves the fight before the new map is ready.
+    // Also open the loading curtain if the player leaves the fight before the new map is ready.
     Notifier.changeListener(on, ListenID.Fight_BackToMain, this.onMapLoadEnded, this);
   }
 

@@ -63,8 +63,8 @@ export class LoadingMapView extends MVC.BaseView<LoadingMapParams> {
   }
 
   /**
-   * Keeps the curtain for the next map change instead of destroying it. A finger that is already on the screen can
-   * steer immediately.
+   * Doesn't destroy the curtain, because the next map change reuses it. Also passes ongoing touches to the nodes below,
+   * so that the player can steer immediately.
    */
   override onHideFinish(): void {
     touches.passMovesToNodesBelow(this.node);

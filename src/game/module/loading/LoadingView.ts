@@ -10,7 +10,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Time limit of the spinner in seconds, if the request doesn't set one. */
+/** Default time limit of the spinner, in seconds. */
 const DEFAULT_LOADING_TIMEOUT_SECONDS = 2;
 
 /** A spinner that is displayed above all other views while the game waits for something. */
@@ -31,9 +31,9 @@ export class LoadingView extends BusyView<boolean> {
   }
 
   /**
-   * If the game can't continue without the files that are still loading, the spinner stays and displays that the game
-   * is reconnecting, but no longer blocks taps. If the player is already being asked to reload the game, the spinner
-   * disappears.
+   * Keeps the spinner if the game can't continue without the files that are still loading. The spinner then says that
+   * the game is reconnecting, and no longer blocks taps. Otherwise, or if the player is already being asked to reload
+   * the game, the spinner disappears.
    */
   protected override onTimeOut(): void {
     if (UIManager.isBlockedByLoading && !UIManager.isOpenOrLoading(RELOAD_DIALOG_PATH)) this.showStatus(true);

@@ -20,7 +20,7 @@ export class DefenseLine {
     this.dangerLight = world.behitUI.getComponentInChildren(DangerLight);
   }
 
-  /** Called in every frame while the fight is running. */
+  /** Called every frame while the fight is running. */
   update(dt: number): void {
     const lineY = this.getLineY();
     this.nearestEnemy = null;

@@ -11,8 +11,8 @@ const INITIAL_BULLET_COUNT = 4;
 const MAX_AIMING_LINE_LENGTH = 2000;
 
 /**
- * Displays an aiming line from an entity to the first wall. Not used at present, because `LaneHero` always shoots
- * straight up.
+ * Displays an aiming line from an entity to the first wall. Currently unused, because `LaneHero` always shoots straight
+ * up.
  */
 export class KnifeController extends GameSeting.CompBase {
   bulletNum = INITIAL_BULLET_COUNT;

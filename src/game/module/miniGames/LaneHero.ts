@@ -15,7 +15,7 @@ const COLLIDER_SIZE_RATIO = 0.7;
 /** A hero who automatically shoots straight up, while the player moves him sideways. The level is lost when he dies. */
 @component('LaneHero')
 export class LaneHero extends Role {
-  /** Updates the hero's skills in every frame, because he shoots faster than the default interval allows. */
+  /** Updates the hero's skills every frame, because he shoots faster than the default interval allows. */
   protected override readonly _logicTime = 0;
 
   /** ID of the hero in levels that don't define one. */

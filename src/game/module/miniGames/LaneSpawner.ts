@@ -6,8 +6,7 @@ import { LevelSpawner } from './LevelSpawner';
 import { FIELD_HALF_WIDTH } from './LevelWorld';
 
 /**
- * Distance above the upper edge of the screen at which monsters are created, so that the player doesn't see them
- * appear.
+ * Distance above the top edge of the screen at which monsters are created, so that the player doesn't see them appear.
  */
 const OFF_SCREEN_SPAWN_DISTANCE = 200;
 /** Height of the area in which monsters appear, in levels that don't define the height. */
@@ -15,13 +14,13 @@ const DEFAULT_SPAWN_AREA_HEIGHT = 100;
 /** Distance between two neighbouring positions in a formation. */
 const FORMATION_SPACING = 100;
 
-/** Creates monsters above the upper edge of the screen. From there, they move down. */
+/** Creates monsters above the top edge of the screen. From there, they move down. */
 export class LaneSpawner extends LevelSpawner {
   override get game(): LaneWorld {
     return Game.mgr as LaneWorld;
   }
 
-  /** Y position of the upper edge of the screen. */
+  /** Y position of the top edge of the screen. */
   get maxLen(): number {
     return this.game.top;
   }

@@ -10,7 +10,7 @@ import { LevelWorld } from './LevelWorld';
 export const HERO_START_POSITION = { x: 0, y: 160 };
 
 /**
- * The world of a level in which the hero stands at the lower edge of the field and shoots up at the monsters that come
+ * The world of a level in which the hero stands at the bottom edge of the field and shoots up at the monsters that come
  * down.
  */
 @component('LaneWorld')
@@ -19,7 +19,7 @@ export class LaneWorld extends LevelWorld {
     return new Vec2(0, Manager.vo.designSize.height / 2);
   }
 
-  /** Y position of the upper edge of the screen. */
+  /** Y position of the top edge of the screen. */
   get top(): number {
     return Manager.vo.designSize.height / this.gameCamera.cutZoomRatio;
   }
@@ -48,7 +48,7 @@ export class LaneWorld extends LevelWorld {
     if (this.gameState === Game.State.START) this.removeOffScreenBullets();
   }
 
-  /** Removes bullets above the upper edge of the screen, because they would hit monsters that aren't visible yet. */
+  /** Removes bullets above the top edge of the screen, because they would hit monsters that aren't visible yet. */
   private removeOffScreenBullets(): void {
     const { top } = this;
     for (const bullet of this.bulletList) {

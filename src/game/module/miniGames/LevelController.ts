@@ -6,7 +6,7 @@ import { type LoadingScreenContent, ModeController } from '#game/module/fight/Mo
 import { getLevelName } from '#game/module/moreGames/levelDisplay';
 import type { LevelParam } from './LevelWorld';
 
-/** Base class of the controllers of the mini-games. Their levels are rows of the table `MiniGameLv`. */
+/** Base class of mini-game controllers. Each mini-game level is a row of the `MiniGameLv` table. */
 export abstract class LevelController<
   M extends MVC.BaseModel & { readonly gameMode: Mode },
 > extends ModeController<M> {

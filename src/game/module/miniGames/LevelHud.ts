@@ -9,7 +9,7 @@ import type { LevelWorld } from './LevelWorld';
 
 const GOAL_DISPLAY_SECONDS = 4;
 
-/** Base class of the HUDs of the mini-games. The player can steer by dragging anywhere on the screen. */
+/** Base class of mini-game HUDs. The player can steer by dragging anywhere on the screen. */
 @component('LevelHud')
 @MVC.uilayer(MVC.eUILayer.Main)
 export class LevelHud extends FightUIView {

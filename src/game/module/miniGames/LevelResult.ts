@@ -24,13 +24,13 @@ export interface ResultParam {
 
 /**
  * Chapter that the player has to complete to continue after a trial, if the level doesn't define another chapter. A
- * trial is a level that the player opened with a link.
+ * trial is a level that the player opened through a link.
  */
 export const DEFAULT_REQUIRED_CHAPTER = 2;
 
 /**
- * Base class of the result screens of the mini-games. The player can repeat the level or continue with the next level,
- * which is unlocked by completing a chapter or watching rewarded ads. There are no rewards.
+ * Base class of mini-game result screens. The player can repeat the level or continue with the next level, which is
+ * unlocked by completing a chapter or watching rewarded ads. There are no rewards.
  */
 @component('LevelResult')
 @MVC.uilayer(MVC.eUILayer.Popup)
@@ -93,7 +93,7 @@ export class LevelResult<Result extends ResultParam = ResultParam> extends Pop<R
     return ['btn_adunlock'];
   }
 
-  /** Click handler of the buttons that repeat the level, return to the lobby or start the next level. */
+  /** Click handler for the buttons that repeat the level, return to the lobby or start the next level. */
   override onBtn(_event: unknown, button: string): void {
     const { nextCfg } = this;
     if (button === 'Replay') Notifier.send(ListenID.Game_Replay);

@@ -19,9 +19,9 @@ import type { DefenseLine } from './DefenseLine';
 import { type MapObject, TileMap } from './TileMap';
 
 export interface LevelParam {
-  /** Whether the level is a trial, which the player opened through a link on the platform. */
+  /** ID of the level's row in the `MiniGameLv` table. */
   id?: number;
-  /** Whether the level is a trial, which was opened directly by a link of the platform. */
+  /** Whether the level is a trial, which the player opened through a link on the platform. */
   isTryPaly?: boolean;
 }
 
@@ -32,8 +32,8 @@ const SPAWN_AREA_WIDTH_RATIO = 0.8;
 const EXPLOSION_EFFECT_PATH = 'bones/skill/fx_sdq_explosion2';
 
 /**
- * The world of a mini-game's level. It has a map, a hero and a fixed camera. The fight starts when `setUp` has
- * finished. If the level can't be set up, the player returns to the lobby and sees a message.
+ * The world of a mini-game level. It has a map, a hero and a fixed camera. The fight starts when `setUp` has finished.
+ * If the level can't be set up, the player returns to the lobby and sees a message.
  */
 export abstract class LevelWorld extends FightWorld {
   miniGameCfg!: Readonly<MiniGameLvRow>;

@@ -5,7 +5,7 @@ export interface MapObject {
   name: string;
   /** Distance from the left edge of the map. */
   x: number;
-  /** Distance between the lower edge of the map and the upper edge of the rectangle. */
+  /** Distance between the bottom edge of the map and the top edge of the rectangle. */
   y: number;
   width: number;
   height: number;
@@ -25,7 +25,7 @@ export class TileMap extends Component {
   }
 
   /**
-   * Returns the position of the entity that belongs to a map object. This is the centre of the rectangle's lower edge,
+   * Returns the position of the entity that belongs to a map object. This is the centre of the rectangle's bottom edge,
    * relative to the centre of the map.
    */
   getObjPos({ x, y, width, height }: MapObject): Vec2 {

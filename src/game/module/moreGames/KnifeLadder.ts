@@ -69,7 +69,7 @@ export class KnifeLadder extends Component {
     content.height = Math.max(GROUND_HEIGHT + rows.length * step, this.scroll.node.height);
     rows.forEach((row, i) => {
       const rung = content.findOrAddChild(i);
-      // `y` is measured from the upper end of the content.
+      // `y` is measured from the top of the content.
       rung.y = GROUND_HEIGHT + (i + 0.5) * step - content.height;
       rung.getComponent(KnifeRung)!.refresh(row, i, i < beaten);
     });
@@ -90,7 +90,7 @@ export class KnifeLadder extends Component {
     this.num.text = getAdProgressText(row);
   }
 
-  /** Click handler of the ad button, called after the player has watched the ad. */
+  /** Click handler for the ad button, called after the player has watched the ad. */
   onVideoUnlock(): void {
     MoreGames.countWatchedAd(getKnifeLadderLevels()[this.current]);
     this.resetList();

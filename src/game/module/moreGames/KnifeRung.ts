@@ -3,7 +3,7 @@ import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
 import { formatStr } from '#game/language/formatStr';
 import { getLevelName, showLevelIcon } from './levelDisplay';
 
-/** An opponent on the ladder of the knife duels. */
+/** An opponent on the knife duel ladder. */
 @component('KnifeRung')
 export class KnifeRung extends Component {
   @field(Label) title!: Label;

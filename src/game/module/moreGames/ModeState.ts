@@ -15,7 +15,7 @@ import { GameUtil } from '#game/util/GameUtil';
 
 const { System } = GameSeting.GoodsType;
 
-/** A tile with which players unlock a whole mode for rewarded ads or coins. No prefab uses it. */
+/** A tile that lets the player unlock a whole mode with rewarded ads or coins. No prefab uses it. */
 @component('ModeState')
 export class ModeState extends Component {
   @field(Game.Mode) mode = Game.Mode.NONE;

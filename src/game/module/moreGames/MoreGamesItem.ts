@@ -14,7 +14,7 @@ import { closeLevelLists } from './startLevel';
 
 const { CHAINS, PICKUPBULLETS } = Game.Mode;
 
-/** A list entry for a level of a challenge, which costs energy. Rewarded ads can unlock the level early. */
+/** A list entry for a challenge level, which costs energy to play. Rewarded ads can unlock the level early. */
 @component('MoreGamesItem')
 export class MoreGamesItem extends GridViewCell<Readonly<BagModeLvRow>> {
   @field(Label) level_id!: Label;
@@ -55,7 +55,7 @@ export class MoreGamesItem extends GridViewCell<Readonly<BagModeLvRow>> {
     void AlertManager.showNormalTips(getLockText(this.row));
   }
 
-  /** Click handler of the ad button, called after the player has watched the ad. */
+  /** Click handler for the ad button, called after the player has watched the ad. */
   onVideo(): void {
     MoreGames.countWatchedAd(this.row);
     this.updateLockState();

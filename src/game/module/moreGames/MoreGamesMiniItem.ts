@@ -7,7 +7,7 @@ import { getLevelName, getLockText, showLevelIcon } from './levelDisplay';
 import { MoreGames } from './MoreGames';
 import { startLevel } from './startLevel';
 
-/** A list entry for a level of a mini-game. */
+/** A list entry for a mini-game level. */
 @component('MoreGamesMiniItem')
 export class MoreGamesMiniItem extends GridViewCell<Readonly<MiniGameLvRow>> {
   @field(Label) lockTips!: Label;

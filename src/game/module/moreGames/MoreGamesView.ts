@@ -94,7 +94,7 @@ export class MoreGamesView extends Pop<MoreGamesParam | null> {
   private selectMode(mode: Game.Mode): void {
     const index = Math.max(MODES_WITH_TAB.indexOf(mode), 0);
     this.tabs[index].check();
-    // The list only knows its length in the next frame.
+    // The list's length isn't known until the next frame.
     this.scheduleOnce(() => this.modes.scrollToPercentVertical(1 - index / (MODES_WITH_TAB.length - 1)));
     this.onPageSelect(mode);
   }

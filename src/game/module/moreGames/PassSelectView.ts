@@ -5,7 +5,7 @@ import { MVC } from '#game/framework/MVC';
 import { Pop } from '#game/framework/Pop';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
-/** Value of `passType` for levels of mini-games. All other lists contain chapters and challenges. */
+/** Value of `passType` for mini-game levels. All other lists contain chapters and challenges. */
 const MINI_GAME_PASS_TYPE = 2;
 
 interface LevelListParam {

@@ -20,7 +20,7 @@ export function showLevelIcon(row: MoreGames.LevelRow, icon: Sprite, owner: Comp
 export const getLockText = (row: MoreGames.LevelRow): string =>
   formatStr('通关第%d章解锁', MoreGames.getUnlockChapter(row) || 1);
 
-/** Returns a text with two numbers: how many rewarded ads the player has watched, and how many unlock the level. */
+/** Returns two numbers as text: how many rewarded ads the player has watched, and how many unlock the level. */
 export const getAdProgressText = (row: MoreGames.LevelRow): string => {
   const watched = MoreGames.getWatchedAdCount(row);
   const required = MoreGames.getRequiredAdCount(row);

@@ -4,7 +4,7 @@ import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 
-/** The table row of a mini-game's level or of a challenge. */
+/** The table row of a mini-game level or a challenge. */
 export type LevelRow = Readonly<MiniGameLvRow> | Readonly<BagModeLvRow>;
 
 export const isMiniGame = (row: LevelRow): row is Readonly<MiniGameLvRow> => 'id' in row;
@@ -20,7 +20,7 @@ export const isUnlocked = (row: LevelRow): boolean =>
   Manager.leveMgr.vo.curPassLv >= getUnlockChapter(row) ||
   Manager.vo.userVo.unLockMode.includes(getLevelKey(row));
 
-/** Returns the number of rewarded ads that unlock a mini-game's level, or 0 if ads can't unlock it. */
+/** Returns the number of rewarded ads that unlock a mini-game level, or 0 if ads can't unlock it. */
 export function getUnlockNum(id: number): number {
   const { unlockAd } = Cfg.MiniGameLv.get(id) ?? {};
   return unlockAd ? unlockAd + Manager.vo.switchVo.miniGameAdUnlock : 0;

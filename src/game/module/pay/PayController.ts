@@ -87,7 +87,7 @@ export class PayController extends MVC.MController<PayModel> {
       const callback = order && this.mode.completeOrder(order);
       if (callback) callback(PayResult.Paid);
       else if (order && data === order.id) Manager.Shop?.buyCharge(Cfg.PayShop.get(order.row)!);
-      // A result that only names the product may belong to an order that was delivered long ago.
+      // Without a known order ID, the result may belong to an order that was delivered long ago.
       else this.restorePurchase(data);
     }
   }

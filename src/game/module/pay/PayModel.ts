@@ -41,9 +41,11 @@ export class PayModel extends MVC.BaseModel {
 
   /** Created when the login is finished. */
   recordVo: RecordVo.Mgr<OrderRecord> | undefined;
-  /** Callbacks of the orders that are waiting for a result in this session, by order ID. The latest order is last. */
+  /**
+   * Callbacks of the orders that are waiting for a result in this session, keyed by order ID. The latest order is last.
+   */
   private readonly callbacks = new Map<string, PaymentCallback>();
-  /** IDs of the latest orders, by the ID of the product's row. */
+  /** IDs of recent orders, keyed by product row ID. */
   private readonly recentOrderIds = new Map<number, string>();
 
   loginFinish(): void {

@@ -1,7 +1,7 @@
 import { MVC } from '#game/framework/MVC';
 import { PetModel } from './PetModel';
 
-/** Reserved for pets, which have no function in the lobby yet. This controller isn't created at present. */
+/** Reserved for pets, which have no function in the lobby yet. This controller is currently not created. */
 export class PetController extends MVC.MController<PetModel> {
   constructor() {
     super();

@@ -32,7 +32,7 @@ class PrefabNodePool {
     this._pool.despawn(item, destroy);
   }
 
-  /** Removes the pools of all prefabs. Nodes that are in use aren't destroyed. */
+  /** Clears all prefab pools. Nodes that are in use aren't destroyed. */
   clear(): void {
     this._pool._clear();
   }

@@ -19,8 +19,7 @@ export enum NodeState {
 export type NodeCallback = (node: Node | null) => void;
 
 /**
- * Delay before a reused node is passed to the callback, in seconds. The new user of the item can set the callback in
- * the meantime.
+ * Seconds before a reused node is passed to the callback. This gives the caller of `spawn` time to set the callback.
  */
 const REUSED_NODE_DELAY_SECONDS = 0.01;
 

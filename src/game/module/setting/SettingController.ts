@@ -57,7 +57,7 @@ export class SettingController extends MVC.MController<SettingModel> {
     this.mode.save();
   }
 
-  /** Sets the volume of the music. If the volume isn't 0, also switches the music on. */
+  /** Sets the music volume. If it isn't 0, also switches the music on. */
   private setMusicVolume(volume: number): void {
     const { toggle } = this.mode;
     toggle.musicValue = volume;

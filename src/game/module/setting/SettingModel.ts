@@ -24,9 +24,9 @@ export class SettingModel extends MVC.BaseModel {
     dub: true,
     /** Whether damage numbers and speech bubbles are displayed. */
     hurtTips: true,
-    /** Volume of the music, from 0 to 1. */
+    /** Music volume, from 0 to 1. */
     musicValue: 1,
-    /** Volume of the sound effects, from 0 to 1. */
+    /** Sound effect volume, from 0 to 1. */
     audioValue: 1,
   };
 

@@ -68,7 +68,7 @@ export class SettingView extends Pop {
     quorinSdk.vibrate();
   }
 
-  /** Click handler of the button that leaves the fight or opens the gift codes. */
+  /** Click handler for the button that leaves the fight or opens the gift codes. */
   onClickHome(): void {
     const mode = Game.getCutMode();
     this.close();
@@ -78,7 +78,7 @@ export class SettingView extends Pop {
     else leaveFight();
   }
 
-  /** Click handler of the replay button. */
+  /** Click handler for the replay button. */
   onClickReplay(): void {
     const replay = (): void => {
       Notifier.send(ListenID.Game_Replay);
@@ -88,7 +88,7 @@ export class SettingView extends Pop {
     else Game.payEnergy(replay);
   }
 
-  /** Click handler of the button that restores earlier purchases. */
+  /** Click handler for the button that restores earlier purchases. */
   onClickRestore(): void {
     Notifier.send(ListenID.Shop_RecoveryBuy);
     this.close();

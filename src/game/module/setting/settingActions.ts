@@ -37,8 +37,8 @@ function toggleSetting(
 }
 
 /**
- * Additional actions for the buttons of a settings page, by the click data of the button. The current settings page has
- * none of these buttons.
+ * Actions of additional settings buttons, keyed by their click data. The current settings page has none of these
+ * buttons.
  */
 export const settingActions: Partial<Record<string, () => void>> = {
   clearCache: confirmClearingCache,

@@ -7,7 +7,7 @@ import { ListenID } from '#game/ListenID';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { ShopModel } from './ShopModel';
 
-/** Sells the pack for new players, which can only be bought once. */
+/** Sells the starter pack, which can only be bought once. */
 @component('PackButton')
 export class PackButton extends Component {
   @field(Label) price!: Label;
@@ -25,7 +25,7 @@ export class PackButton extends Component {
     this.changeListener(false);
   }
 
-  /** Click handler of the buy button. */
+  /** Click handler for the buy button. */
   buy(): void {
     const shop = ShopModel.instance;
     if (shop.ownsProduct(this.row)) void AlertManager.showNormalTips('已购买!');

@@ -12,7 +12,7 @@ export interface Subscription {
 }
 
 export class ShopRecord extends RecordVo.Data {
-  /** Number of purchases of each product, by the ID of its row. */
+  /** How many times each product was bought, keyed by product row ID. */
   orderList: Record<number, number> = {};
   /** The player's subscription cards, in the order in which they were bought. */
   subscribeList: Subscription[] = [];

@@ -3,7 +3,7 @@ import { MVC } from '#game/framework/MVC';
 import { Pop } from '#game/framework/Pop';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
-/** Shows the contents of the pack for new players. */
+/** Shows the contents of the starter pack. */
 @component('Shop_NewUserGift')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)

@@ -4,7 +4,7 @@ import { PackButton } from './PackButton';
 /** Vertical distance between the dialog and the offer below it, in px. */
 const OFFER_OFFSET_Y = 50;
 
-/** Button that offers the pack for new players below some dialogs. */
+/** Button that offers the starter pack below some dialogs. */
 @component('Shop_QuickBuy')
 export class Shop_QuickBuy extends PackButton {
   override onEnable(): void {

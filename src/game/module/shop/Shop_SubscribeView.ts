@@ -11,7 +11,7 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { ShopModel } from './ShopModel';
 import { getDaysLeft } from './subscriptionDays';
 
-/** IDs of the subscription cards in display order, by the click data of their buttons. */
+/** The subscription cards in display order. The keys are the click data of their buttons. */
 const SUBSCRIPTION_CARD_IDS = { Subscrib_30: PayId.MonthCard, Subscrib_Long: PayId.PermanentCard };
 const ACTIVE_CARD_COLOR = Color.fromHex('#62fe8b');
 

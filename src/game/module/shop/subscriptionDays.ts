@@ -8,7 +8,7 @@ const getValidDays = ({ id }: Subscription): number => findShopCard(id)?.duratio
 
 const getAgeInDays = ({ buyDay }: Subscription): number => (Time.serverTimeMs - buyDay) / MS_PER_DAY;
 
-/** Returns the number of days that a card is still valid, not counting today. */
+/** Returns how many more days a card is valid, not counting today. */
 export const getDaysLeft = (card: Subscription): number =>
   getValidDays(card) - Math.floor(getAgeInDays(card)) - 1;
 

@@ -5,7 +5,7 @@ import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import { TaskModel } from './TaskModel';
 
-/** Index of the lobby tab that a task's button opens, by the `gotoId` of the task type. */
+/** Index of the lobby tab that a task's button opens, keyed by the task type's `gotoId`. */
 const LOBBY_TAB_BY_GOTO_ID: Record<number, number | undefined> = {
   1: 2,
   2: 0,
@@ -18,8 +18,8 @@ const LOBBY_TAB_BY_GOTO_ID: Record<number, number | undefined> = {
 const CHAPTER_GOTO_ID = 1;
 
 /**
- * Counts the player's progress in the tasks. This controller isn't created at present. Creating it in the module
- * launcher would enable the tasks.
+ * Counts the player's task progress. This controller is currently not created. Creating it in the module launcher would
+ * enable the tasks.
  */
 export class TaskController extends MVC.MController<TaskModel> {
   constructor() {

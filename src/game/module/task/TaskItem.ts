@@ -42,12 +42,12 @@ export class TaskItem extends Component {
     this.isGet.setActive(status === TaskStatus.Claimed);
   }
 
-  /** Click handler of the button that claims the reward. */
+  /** Click handler for the button that claims the reward. */
   onGet(): void {
     TaskModel.instance.claimTask(this.task);
   }
 
-  /** Click handler of the button that leads to the page for this task. */
+  /** Click handler for the button that leads to the page for this task. */
   onGoto(): void {
     UIManager.Close('ui/task/TaskView');
     Notifier.send(ListenID.Task_Jump, this.task.type);

@@ -29,7 +29,7 @@ const COUNT_STORAGE_BY_PERIOD: Record<number, TaskSaveType> = {
   [TaskPeriod.Permanent]: TaskSaveType.Achieve,
 };
 const { Key } = RBadge;
-/** Periods whose tasks open boxes, with the keys of the notification badges for these boxes. */
+/** The notification badge for each period's task boxes. Only daily and weekly tasks have boxes. */
 const TASK_BOX_BADGES: [TaskPeriod, RBadge.Key][] = [
   [TaskPeriod.Day, Key.DayTaskBox],
   [TaskPeriod.Week, Key.WeekTaskBox],
@@ -41,7 +41,7 @@ const SECOND_CLAIM_ID_OFFSET = 100;
 type Task = Readonly<TaskRow>;
 type Box = Readonly<ProcessRewardsRow>;
 
-/** Daily and weekly tasks, the boxes that their points open, and achievements. */
+/** Daily tasks, weekly tasks and achievements, and the boxes that the player opens with task points. */
 export class TaskModel extends MVC.BaseModel {
   static readonly instance = new TaskModel();
 
@@ -98,7 +98,7 @@ export class TaskModel extends MVC.BaseModel {
     return Cfg.ProcessRewards.filter({ beyongd: period });
   }
 
-  /** Returns how often a box has been claimed. It can be claimed once for points and once for a rewarded ad. */
+  /** Returns how many times a box has been claimed. It can be claimed once for points and once for a rewarded ad. */
   getBoxClaimCount(box: Box): number {
     return getBoxClaimKeys(box).filter((key) => this.getGetTaskId(key, TaskSaveType.ClaimedBoxes)).length;
   }

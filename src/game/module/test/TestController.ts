@@ -47,7 +47,7 @@ const KEYBOARD_SHORTCUTS: Record<string, (() => void) | undefined> = {
   ArrowDown: () => move(0, -CAMERA_MOVE_STEP),
 };
 
-/** Opens the panel for testers, and handles the keyboard shortcuts for testers. */
+/** Opens the testers' panel and handles their keyboard shortcuts. */
 export class TestController extends MVC.MController<TestModel> {
   constructor() {
     super();

@@ -5,7 +5,7 @@ import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { getBackpackFight } from './getBackpackFight';
 
-/** Lets testers add an item to the backpack in a running battle, in any quantity. */
+/** Lets testers add any number of an item to the backpack during a battle. */
 @component('TestItem')
 export class TestItem extends GridViewCell<Readonly<EquipMergeLvRow>> {
   @field(Label) itemName!: Label;
@@ -32,7 +32,7 @@ export class TestItem extends GridViewCell<Readonly<EquipMergeLvRow>> {
     this.onAdded = added;
   }
 
-  /** Click handler of all buttons. `data` is "minus", "plus" or "get". */
+  /** Click handler for all buttons. `data` is "minus", "plus" or "get". */
   onBtn(_event: unknown, data: string): void {
     if (data === 'minus') this.setCount(this.count - 1);
     if (data === 'plus') this.setCount(this.count + 1);

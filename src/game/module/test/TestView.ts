@@ -33,7 +33,7 @@ const getItemsOfType = (type: number): Readonly<EquipMergeLvRow>[] =>
 export class TestView extends Pop {
   @field([Node]) pages: Node[] = [];
   @field([GridView]) lists: GridView<Readonly<EquipMergeLvRow>>[] = [];
-  /** Container for the cheats for the running fight (`funList_lv_999`). */
+  /** Container for the cheats that affect the current fight (`funList_lv_999`). */
   @field(Node) layout_999!: Node;
   /** Container for the cheats that change progress, goods and settings (`funList_lv_0`). */
   @field(Node) layout_0!: Node;

@@ -74,7 +74,7 @@ function togglePathEditor(): boolean {
   return true;
 }
 
-/** Cheats for the running fight in any mode. */
+/** Cheats for the current fight, in any mode. */
 export const funList_lv_999: Cheat[] = [
   ['直接胜利', () => Notifier.send(ListenID.Fight_Win)],
   ['直接失败', () => Notifier.send(ListenID.Fight_End)],

@@ -4,7 +4,7 @@ import { Game, ModeCfg } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
 import { getBackpackFight } from './getBackpackFight';
 
-/** Columns of the health and attack increases in the remote setting `lvDiff`. */
+/** Columns of the remote setting `lvDiff` that contain the health and attack increases. */
 const STAT_INCREASE_COLUMNS = { hp: 3, atk: 4 } as const;
 
 /** Multiplies the health or attack of all monsters in a backpack battle. Returns false if there are no monsters. */

@@ -20,7 +20,7 @@ import { PassType, RoundStatus } from './definitions';
 const MIN_MONSTERS_FOR_HORDE_WARNING = 200;
 /** Weight of each monster type in the random selection, before any bonus. */
 const DEFAULT_MONSTER_SPAWN_WEIGHT = 100;
-/** Levels with this number or a higher one are challenges. Their difficulty settings don't apply to chapters. */
+/** Levels with this ID or a higher one are challenges. Their difficulty settings don't apply to chapters. */
 const FIRST_CHALLENGE_LEVEL_ID = 9000;
 const BOSS_WARNING_EFFECT_PATH = 'entity/fight/effect/Effect_BossShow';
 
@@ -95,7 +95,7 @@ export class SpawningMgr extends BronMonsterManger {
     return this._batchNum;
   }
 
-  /** Sets the number of the current wave, and prepares its monsters. */
+  /** Sets the current wave number, and prepares the monsters of that wave. */
   override set batchNum(wave: number) {
     this._batchNum = wave;
     if (wave === 0) return;
@@ -113,7 +113,7 @@ export class SpawningMgr extends BronMonsterManger {
   }
 
   /**
-   * Returns the factors for the monsters' hit points and attack. Monsters are weaker for players who have watched
+   * Returns multipliers for the monsters' hit points and attack. Monsters are weaker for players who have watched
    * enough rewarded ads in this run.
    */
   private getMonsterStrengthFactors(wave: number): { hp: number; atk: number } {
@@ -232,7 +232,7 @@ export class SpawningMgr extends BronMonsterManger {
     return this.reusedSpawnPosition.setVal(x + Game.random(left, right), y + this.randomL);
   }
 
-  // ── Changing the status of the run
+  // ── Changing the run's status
 
   changeGameStatus(status: RoundStatus): void {
     if (status === this.cutStatus || this.cutStatus === RoundStatus.END) return;

@@ -6,12 +6,12 @@ const SKILL_INTERVAL_SECONDS = 0.1;
 
 /**
  * Decides which fighter acts next. The fighters act one after the other, starting with the one that has waited longest.
- * Otherwise fast weapons would prevent slow weapons from ever acting.
+ * Otherwise, fast weapons would prevent slow weapons from ever being used.
  */
 export class TurnOrder {
   /** The fighter whose turn it is. No other fighter may fire. */
   current: BackHeroProp | null = null;
-  /** Skills that have cooled down, in the order in which they became ready. */
+  /** Skills that have cooled down, in the order they became ready. */
   private readonly readySkills: BaseSkill[] = [];
 
   /** `busyFighterIds` contains the IDs of the fighters that have just started a skill. */

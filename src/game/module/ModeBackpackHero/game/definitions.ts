@@ -161,15 +161,15 @@ export const BlockPos: Readonly<Record<number, CellOffsets>> = {
 };
 
 /**
- * Areas on which the backpack can be extended, called grounds. The rows are listed from bottom to top, and "1" is a
- * cell.
+ * The grounds, which are the areas where the backpack can be extended. The rows are listed from bottom to top, and "1"
+ * is a cell.
  */
 export const BlockLimt: Readonly<Record<number, readonly string[]>> = {
   1: Array(7).fill('11111'),
   2: ['00100', '01110', '11111', '11111', '11111', '01110', '00100'],
   3: ['11111', '01110', '01110', '11111', '01110', '01110', '11111'],
   4: ['01111', '11110', '01111', '11110', '01111', '11110', '01111'],
-  /** This ground is unlocked by the backpack gem. */
+  /** Unlocked by the backpack gem. */
   10: Array(9).fill('11111'),
 };
 

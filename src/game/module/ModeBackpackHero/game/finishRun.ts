@@ -28,7 +28,7 @@ export function finishRun(world: BackpackWorld, isWin: boolean): Reward[] {
   return rewards;
 }
 
-/** Returns the rewards of a level. `wonWaveShare` is the part of its waves that the player has won, from 0 to 1. */
+/** Returns a level's rewards. `wonWaveShare` is the fraction of waves that the player has won, from 0 to 1. */
 export function getLevelRewards(lvid: number, wonWaveShare = 1): Reward[] {
   const { gameWinReward = [] } = Cfg.BagModeLv.find({ lvid }) ?? {};
   // Round the total amounts, before `briefRewardArrTo` picks the equipment for each fragment. Otherwise, every single

@@ -5,14 +5,14 @@ import type { RoleLvRow } from '#game/config/RoleLvCfg';
 import { MAX_HERO_LEVEL } from '../heroes/maxHeroLevel';
 import type { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 
-/** Bonuses that depend on the hero's level. `column` is the column of the `RoleLv` table that contains the amount. */
+/** Bonuses that depend on the hero's level. `column` is the `RoleLv` column that contains the amount. */
 const HERO_LEVEL_BONUSES = [
   { id: 800001, name: '英雄血量属性加成', attribute: Attribute.hp, column: 'hprate' },
   { id: 800002, name: '英雄攻击属性加成', attribute: Attribute.roleatk, column: 'atkRate' },
   { id: 800003, name: '英雄回血百分比加成', attribute: Attribute.hpPer, column: 'healrate' },
   { id: 800004, name: '英雄回甲百分比加成', attribute: Attribute.shieldPer, column: 'armorRate' },
 ] as const;
-/** Base ID of the buffs from supporting heroes. The ID of a buff is this number plus the number of its attribute. */
+/** Base ID of the buffs from supporting heroes. Each buff's ID is this number plus the attribute's number. */
 const SUPPORT_BUFF_BASE_ID = 800010;
 
 const createPermanentBuff = (id: number, name: string, attribute: Attribute, amount: number): BuffRow => ({
@@ -37,8 +37,8 @@ function getSupportingHeroes(mode: ModeBackpackHeroModel, currentHeroId: number)
 }
 
 /**
- * Returns the buffs that result from the levels of the hero and of the supporting heroes. They aren't in any table, so
- * they are created for each run.
+ * Returns the buffs that the hero gets for his own level and for the levels of the supporting heroes. No table contains
+ * these buffs, so they are created for each run.
  */
 export function getHeroBuffs(mode: ModeBackpackHeroModel, row: Readonly<RoleLvRow>): BuffRow[] {
   const levelBuffs = HERO_LEVEL_BONUSES.filter(({ column }) => row[column]).map(
@@ -58,6 +58,6 @@ export function getHeroBuffs(mode: ModeBackpackHeroModel, row: Readonly<RoleLvRo
   ];
 }
 
-/** Returns the IDs of the talents that the hero gets from the supporting heroes, one from each of them. */
+/** Returns the IDs of the talents that the hero gets from the supporting heroes. Each of them adds one talent. */
 export const getSupportTalentIds = (mode: ModeBackpackHeroModel, currentHeroId: number): number[] =>
   getSupportingHeroes(mode, currentHeroId).flatMap(({ buff }) => buff.slice(0, 1));

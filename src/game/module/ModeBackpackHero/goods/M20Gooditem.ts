@@ -4,13 +4,13 @@ import { Manager } from '#game/manager/Manager';
 export interface GoodItemData {
   /** Path of the item's image. */
   path: string;
-  /** Path of the background image. Without a path, there is no background. */
+  /** Path of the background image. If omitted, there is no background. */
   bgpath?: string;
   /** Displayed amount. Nothing is displayed if it is 0 or missing. */
   count?: number;
   /** Whether the item has a fragment badge. */
   isfrag?: boolean;
-  /** Colour of the light behind the item. Without a colour, there is no light. */
+  /** Colour of the light behind the item. If omitted, there is no light. */
   lightColor?: Color;
 }
 

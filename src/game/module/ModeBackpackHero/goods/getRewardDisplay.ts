@@ -3,10 +3,7 @@ import { GameSeting } from '#game/GameSeting';
 import type { Reward } from '#game/vo/Reward';
 import type { GoodItemData } from './M20Gooditem';
 
-/**
- * Returns how a reward is displayed. Fragments have the icon of their hero or piece of equipment, with a fragment
- * badge.
- */
+/** Returns how to display a reward. Fragments use the icon of their hero or equipment, with a fragment badge. */
 export function getRewardItemData({ id, num, type, rarity }: Reward): GoodItemData {
   const isfrag = type === GameSeting.GoodsType.Fragment;
   const fragmentOwner = isfrag ? Cfg.RoleUnlock.find({ id: Number(id) }) : undefined;

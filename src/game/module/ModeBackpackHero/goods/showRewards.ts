@@ -24,7 +24,7 @@ interface RewardAnimation {
   maxScale: number;
 }
 
-/** Height above the centre of the list at which the cells appear, in px. */
+/** The cells appear this far above the centre of the list, in px. */
 const REWARD_CELL_START_Y = 40;
 
 /** Fills a list with a cell for each reward. The cells appear one after the other. The list must have a grid layout. */

@@ -115,7 +115,7 @@ export class M20_Pop_RoleHelp extends Pop {
   }
 }
 
-/** Replaces the click listener of a node. */
+/** Replaces a node's click listener. */
 function setClickListener(node: Node, owner: object, onClick: () => void): void {
   node.off('click');
   node.on('click', onClick, owner);

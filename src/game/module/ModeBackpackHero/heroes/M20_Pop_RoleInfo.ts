@@ -73,7 +73,7 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
     return this.mode.fragmentsPack.has(this.rolecfg.id);
   }
 
-  /** Possible numbers of fragments from a rewarded ad, and their weights. */
+  /** Possible fragment counts for watching a rewarded ad, and their weights. */
   private get fragmentCountWeights(): number[][] {
     const { heroAfragmentWeight, heroBfragmentWeight } = Manager.vo.switchVo;
     return this.rolecfg.rarity === GameSeting.RarityType.A ? heroAfragmentWeight : heroBfragmentWeight;
@@ -121,7 +121,7 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
     this.close();
   }
 
-  /** Click handler. Upgrades the hero by one level for fragments and coins. */
+  /** Click handler. Upgrades the hero by one level in exchange for fragments and coins. */
   upgrade(): void {
     const { id } = this.rolecfg;
     const { lv, upgradeNeedle, upgradeCost } = this.curneedle;

@@ -67,7 +67,7 @@ export class M20_PrePare_Role extends LobbyPage {
     Notifier.send(ListenID.M20_ShowRoleInfo, MVC.openArgs().setParam({ roleid: roleId }));
   }
 
-  /** Click handler. Opens the view in which the player chooses the supporting heroes. */
+  /** Click handler. Lets the player choose the supporting heroes. */
   showHelpRoleInfo(): void {
     UIManager.Open('ui/ModeBackpackHero/M20_Pop_RoleHelp');
   }

@@ -34,7 +34,7 @@ const areEquipmentSlotsFull = (): boolean =>
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(MVC.DefaultTransition)
 export class M20_PrePare_Activity extends LobbyPage {
-  /** Contains a node `item` for each challenge, as well as `MoreGames` and `miniGames`. */
+  /** Contains an `item` node for each challenge, as well as `MoreGames` and `miniGames`. */
   @field(Node) list!: Node;
   @field(Node) MoreGames!: Node;
   @field(Node) miniGames!: Node;

@@ -56,13 +56,10 @@ const VISIBLE_LOCKED_CHAPTER_COUNT = 2;
 /** Number of chapters that the player can always look at. */
 const MIN_VISIBLE_CHAPTERS = 5;
 
-/** The last chapter for which a hand points at the start button. */
+/** The last chapter with a hand that points at the start button. */
 const LAST_CHAPTER_WITH_START_HINT = 5;
 
-/**
- * The start page of the lobby. Shows the next chapter, the rewards for the progress in it, and buttons for most other
- * views.
- */
+/** The start page of the lobby. Shows the next chapter with its progress rewards, and buttons for most other views. */
 @component('M20_PrePare_Fight')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(MVC.DefaultTransition)
@@ -80,13 +77,13 @@ export class M20_PrePare_Fight extends LobbyPage {
   @field(Node) boxnode!: Node;
   @field(Node) talk!: Node;
   @field(RichText) diffText!: RichText;
-  /** Visible if another difficulty of this chapter has a box that can be claimed. */
+  /** Notification badge. Visible if this chapter has a box to claim at another difficulty. */
   @field(Node) diffRedpoint!: Node;
   @field(Node) pagelbtn!: Node;
   @field(Node) pagerbtn!: Node;
-  /** Notification badge beside the left arrow. Visible if an earlier chapter has a box that can be claimed. */
+  /** Notification badge beside the left arrow. Visible if an earlier chapter has a box to claim. */
   @field(Node) leftnode!: Node;
-  /** Notification badge beside the right arrow. Visible if a later chapter has a box that can be claimed. */
+  /** Notification badge beside the right arrow. Visible if a later chapter has a box to claim. */
   @field(Node) rightnode!: Node;
   @field(Node) btn_start!: Node;
   @field(Label) startCost!: Label;
@@ -197,8 +194,8 @@ export class M20_PrePare_Fight extends LobbyPage {
   }
 
   /**
-   * Click handler of the boxes beside the arrows. Displays the nearest level with a box that can be claimed.
-   * `direction` is -1 for earlier chapters, and 1 for later ones.
+   * Click handler of the boxes beside the arrows. Displays the nearest level with a box to claim. `direction` is -1 for
+   * earlier chapters, and 1 for later ones.
    */
   toBox(_event: unknown, direction: string): void {
     const level = findNearestClaimableLevel(this.chapter, Number(direction));

@@ -52,7 +52,7 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
   /** Parent of the invisible buttons for testers. */
   @field(Node) testers!: Node;
 
-  /** The loaded pages, in the order in which they were loaded. */
+  /** The loaded pages, in the order they were loaded. */
   readonly menulist: { name: string; view: Node }[] = [];
   /** Key of the selected page. */
   curmenu = '';

@@ -17,7 +17,7 @@ export class ProgressBoxes {
   constructor(
     /** Parent of the boxes. The first box is the template. */
     private readonly boxContainer: Node,
-    /** Bubble that shows the contents of a box in its child `list`. */
+    /** Speech bubble that shows the contents of a box in its `list` child. */
     private readonly bubble: Node,
     private readonly onClaimed: () => void,
   ) {}

@@ -36,7 +36,7 @@ function openShop(menu: M20_PrePare_MenuView, position: number): void {
     ?.scrollToPercentVertical(position, 0.2);
 }
 
-/** Actions of the lobby's buttons, by the key of the button. */
+/** Lobby button actions, keyed by button key. */
 const LOBBY_ACTIONS: Record<string, LobbyAction | undefined> = {
   sweeping: (_, onPaid) => useSweep(onPaid),
   getCoin: (menu) => openShop(menu, 0),

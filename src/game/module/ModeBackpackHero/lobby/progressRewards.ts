@@ -13,8 +13,8 @@ export const hasClaimableBox = (level: Readonly<BagModeLvRow>): boolean =>
   level.waveReward.some((_, i) => canClaimProgressBox(level, i));
 
 /**
- * Returns the nearest level with a box that can be claimed, at any difficulty. `direction` is -1 to search the previous
- * chapters, or 1 to search the later ones.
+ * Returns the nearest level with a box to claim, at any difficulty. `direction` is -1 to search earlier chapters, or 1
+ * to search later ones.
  */
 export function findNearestClaimableLevel(
   chapter: number,

@@ -27,7 +27,7 @@ export function startFight(menu: M20_PrePare_MenuView, mode: Game.Mode): Promise
 }
 
 /**
- * Charges the player the energy for a fight. If energy or equipment is missing, shows a message, charges nothing and
+ * Makes the player pay the energy for a fight. If energy or equipment is missing, shows a message, charges nothing and
  * returns false.
  */
 function payForFight(menu: M20_PrePare_MenuView): boolean {

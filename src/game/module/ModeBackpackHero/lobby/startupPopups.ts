@@ -37,8 +37,8 @@ export function queueStartupPopups(): void {
 }
 
 /**
- * Views that display rewards that the player has already received. They are also postponed when a fight begins, even if
- * they aren't in the view queue.
+ * Views that display rewards the player has already received. When a fight begins, they are postponed until the player
+ * is back in the lobby, even if they aren't in the view queue.
  */
 const REWARD_VIEW_PATHS = [SWEEP_RESULT_VIEW_PATH, 'ui/ModeBackpackHero/M20_Pop_GameRewardView'];
 
@@ -61,8 +61,8 @@ export function postponePopups(): void {
   // Otherwise, it would open again after the fight.
   if (queue[0] && UIManager.getView(queue[0].type)?.callClose) queue.shift();
   const queued = queue.splice(0);
-  // A view that was already open when it was queued has no arguments in its queue entry. Copy them, because the view
-  // has to open again.
+  // A view that was already open when it was queued has no arguments in its queue entry. Copy the arguments from the
+  // open view, because it has to open again later.
   for (const entry of queued) entry.args ??= views.get(entry.type)?.args;
   for (const { type } of queued) if (UIManager.isOpenOrLoading(type)) UIManager.Close(type);
   postponedViews.push(...queued);

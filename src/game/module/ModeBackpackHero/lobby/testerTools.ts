@@ -32,7 +32,7 @@ const TESTER_GOODS: [Item, number][] = [
   [Item.Diamond, 10_000],
   [Item.Energy, 150],
 ];
-/** Number of fragments that testers get for each piece of equipment, by its rarity. */
+/** Number of fragments that testers get for each piece of equipment, by rarity. */
 const TESTER_FRAGMENTS_BY_RARITY: Record<number, number | undefined> = { 1: 250, 2: 160, 3: 120 };
 
 export function giveTesterGoods(): void {

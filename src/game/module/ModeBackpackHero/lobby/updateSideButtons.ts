@@ -20,9 +20,7 @@ const canClaimFrequentAppsReward = (): boolean =>
 const canClaimDesktopShortcutReward = (): boolean =>
   !!getShortcutState()._isaddtodestop && Manager.vo.userVo.dailyData.ksReward;
 
-/**
- * Rules for when buttons and badges are visible, by the path of their node. Nodes without a rule are always visible.
- */
+/** Visibility rules for buttons and badges, keyed by node path. Nodes without a rule are always visible. */
 const BUTTON_VISIBILITY_RULES: Record<string, () => boolean> = {
   'LeftBox/btn_cbl_tt': () =>
     (quorinSdk.isByteDance || quorinSdk.isBLMicro) && !!Notifier.call(CallID.Platform_CanNavigateTo),
@@ -54,9 +52,9 @@ const RIGHT_BUTTON_COLUMN_HEIGHT = 730;
 
 /** Number of buttons that fit into one column on the left. */
 const BUTTONS_PER_COLUMN = 4;
-/** Placement of the chapter's card if there is a single column of buttons beside it. */
+/** Placement of the chapter card next to a single column of buttons. */
 const LEVEL_CARD_PLACEMENT = { scale: 1, x: 0, y: 0 };
-/** Placement of the chapter's card if there are two columns of buttons beside it. */
+/** Placement of the chapter card next to two columns of buttons. */
 const SMALL_LEVEL_CARD_PLACEMENT = { scale: 0.8, x: 52, y: 56 };
 
 export function updateSideButtons(page: Node): void {

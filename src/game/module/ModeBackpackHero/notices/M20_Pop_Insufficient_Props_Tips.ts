@@ -25,13 +25,13 @@ declare module '#game/framework/mvc/OpenArgs' {
 }
 
 /**
- * Texts that are displayed when coins are missing. `challenge` is the key of the challenge in which the player can earn
- * coins.
+ * Texts for when the player doesn't have enough coins. `challenge` is the key of the challenge where the player can
+ * earn coins.
  */
 const MISSING_COINS_TEXTS = { title: '金币不足', shop: '商城获取金币', challenge: 'coin_challenge' };
-/** Texts that are displayed when diamonds are missing. There is no challenge in which the player can earn diamonds. */
+/** Texts for when the player doesn't have enough diamonds. No challenge gives the player diamonds. */
 const MISSING_DIAMONDS_TEXTS = { title: '钻石不足', shop: '商城获取钻石', challenge: '' };
-/** Texts that are displayed when fragments are missing. */
+/** Texts for when the player doesn't have enough fragments. */
 const MISSING_FRAGMENTS_TEXTS = { title: '碎片不足', shop: '商城开箱子', challenge: 'challenge' };
 const CHALLENGE_ID_BY_BUTTON: Record<string, number | undefined> = { coin_challenge: 3, challenge: 2 };
 
@@ -63,7 +63,7 @@ function getChallengeViewPath({ id, prefab }: Readonly<ActivityRow>): string | u
   return prefab?.includes('ui/') && !isLocked ? prefab : undefined;
 }
 
-/** Tells the player which goods are missing, and offers to open the pages on which the player can earn them. */
+/** Tells the player which goods are missing, and offers to open pages where the player can earn them. */
 @component('M20_Pop_Insufficient_Props_Tips')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
@@ -75,9 +75,7 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop<{ currencyType: number 
   @field(Sprite) icon!: Sprite;
   @field(Node) fragmentMark!: Node;
   @field(Label) shopText!: Label;
-  /**
-   * Contains a button for each page on which the player can earn the missing goods. The name of a button is its key.
-   */
+  /** Contains a button for each page where the player can earn the missing goods. Each button's name is its key. */
   @field(Node) ways!: Node;
 
   override setInfo(): void {
@@ -106,8 +104,8 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop<{ currencyType: number 
   }
 
   /**
-   * Click handler of the buttons that open the pages on which the player can earn the missing goods. `key` is the name
-   * of the button.
+   * Click handler of the buttons that open pages where the player can earn the missing goods. `key` is the name of the
+   * button.
    */
   override onBtn(_event: unknown, key: string): void {
     if (Game.getCutMode() !== Game.Mode.NONE) Notifier.send(ListenID.Fight_BackToMain);
@@ -137,8 +135,8 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop<{ currencyType: number 
   }
 
   /**
-   * Shows the button of a challenge if the player has unlocked the challenge. The label is the name of the view that
-   * the button opens.
+   * Shows a challenge's button if the player has unlocked the challenge. The label is the name of the view that the
+   * button opens.
    */
   private showChallengeButton(key: string): void {
     const row = Cfg.activity.find({ id: CHALLENGE_ID_BY_BUTTON[key] });

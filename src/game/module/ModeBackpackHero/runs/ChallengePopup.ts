@@ -3,8 +3,8 @@ import { Pop } from '#game/framework/Pop';
 import { ListenID } from '#game/ListenID';
 
 /**
- * Base class of the views in which the player starts a challenge. They close when any fight begins. This may also be a
- * stored run that the player continues instead of the challenge.
+ * Base class of the views that start a challenge. They close when any fight begins, because the player may also
+ * continue a stored run instead of the challenge.
  */
 export class ChallengePopup extends Pop {
   override changeListener(on: boolean): void {

@@ -34,7 +34,7 @@ const isLargeRewardBox = (i: number): boolean => i % 4 === 3;
 export class M20_ChallengeView extends ChallengePopup {
   /** The first child is the progress bar, followed by a box for each milestone. */
   @field(Node) rewardList!: Node;
-  /** Bubble with the contents of a box. */
+  /** Speech bubble that shows the contents of a reward box. */
   @field(Node) talk!: Node;
   /** Button that gives more attempts for a rewarded ad. Visible when no attempts are left. */
   @field(Node) videoBtn!: Node;

@@ -26,8 +26,8 @@ export function getChallenge(type: PassType): { progress: ActivityPass; row: Rea
 }
 
 /**
- * Charges the player the energy for a challenge and uses up one of today's attempts. If something is missing, shows a
- * message, charges nothing and returns false.
+ * Makes the player pay the energy for a challenge, and uses up one of today's attempts. If something is missing, shows
+ * a message, charges nothing and returns false.
  */
 export function payForChallenge(type: PassType): boolean {
   const { instance } = ModeBackpackHeroModel;
@@ -70,7 +70,7 @@ export function claimBestRunCoins(): boolean {
   return true;
 }
 
-/** Returns a text with the time until the player gets new attempts. */
+/** Returns a text that tells the player how long it takes until there are new attempts. */
 export function getChallengeTimeLeftText(): string {
   const seconds = ((Time.midnight ?? 0) - Time.serverTimeMs) / 1000;
   return formatStr('剩余时间:%s', GameUtil.formatSeconds(seconds).str);

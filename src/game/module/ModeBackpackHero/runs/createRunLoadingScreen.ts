@@ -13,8 +13,8 @@ function getMonsterSkeletonPaths(lv: number): string[] {
 }
 
 /**
- * Returns the title of a run's loading screen, and the assets that it waits for. A stored run is continued instead of
- * the requested run. If there is one, its title and assets are returned.
+ * Returns the title of a run's loading screen, and the assets that it waits for. If there is a stored run, it is
+ * continued instead of the requested run, so this function returns the title and assets of the stored run.
  */
 export function createRunLoadingScreen(requestedParam: RunParam): LoadingScreenContent {
   const { Lv = 1, PassType: passType = PassType.Default } = readStoredRun()?.passParam ?? requestedParam;

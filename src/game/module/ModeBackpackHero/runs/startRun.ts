@@ -7,7 +7,7 @@ import type { PassType } from '../PassType';
 
 const { BACKPACKHERO } = Game.Mode;
 const STORED_RUN_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_CoutinueFight';
-/** Name under which the current run is stored. */
+/** Storage name of the current run. */
 const RUN_RECORD_NAME = 'MBackpackHero';
 
 /** Parameters for starting a run. */

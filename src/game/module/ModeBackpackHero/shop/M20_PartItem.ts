@@ -12,14 +12,14 @@ import { getOfferItemData } from './getOfferDisplay';
 import { checkDailyBuyLimit, getCount, getPrice, isFree, type Offer, requiresAd } from './offers';
 import { startPurchase } from './startPurchase';
 
-/** Notification badges for offers that are sometimes free, by the ID of the offer. */
+/** Notification badges for offers that are sometimes free, keyed by offer ID. */
 const BADGE_KEY_BY_OFFER_ID: Record<number, RBadge.Key | undefined> = {
   200: RBadge.Key.Shop_FreeCoin,
   300: RBadge.Key.Shop_FreeDiamond,
 };
 
 /**
- * Chinese discount labels, which name the remaining price in tenths. For example, 3折 means that the player pays 30 %.
+ * Chinese discount labels, which name the remaining price in tenths. For example, 3折 means that the player pays 30%.
  * The translations name the saved percentage instead.
  */
 const DISCOUNT_TEXTS = ['', '1折', '2折', '3折', '4折', '5折', '6折', '7折', '8折', '9折'];
@@ -35,7 +35,7 @@ export class M20_PartItem extends Component {
   @field(Label) discount!: Label;
   @field(Button) contentClick!: Button;
   @field(Label) goodcost!: Label;
-  /** Icon of the currency in which the price is paid. */
+  /** Currency icon of the price. */
   @field(Sprite) typeicon!: Sprite;
 
   private data!: Offer;

@@ -27,7 +27,7 @@ export class M20_Pop_ShopBuyConfirm extends Pop<Order> {
   @field(M20Gooditem) shownode!: M20Gooditem;
   @field(Label) desc!: Label;
   @field(Label) cost!: Label;
-  /** Icon of the currency in which the price is paid. */
+  /** Currency icon of the price. */
   @field(Sprite) costT!: Sprite;
 
   override setInfo(): void {
@@ -46,7 +46,7 @@ export class M20_Pop_ShopBuyConfirm extends Pop<Order> {
     this.close();
   }
 
-  /** Click handler of the button that confirms the purchase. */
+  /** Click handler of the confirm button. */
   buyIt(): void {
     // Ignore taps while the view is closing, because the button still reacts.
     if (this.callClose) return;

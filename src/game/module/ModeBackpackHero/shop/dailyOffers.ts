@@ -70,15 +70,15 @@ export function refreshOffers(isAutomatic: boolean): Offer[] {
   return offers;
 }
 
-/** Returns the offers with fragments of equipment that the player owns. */
+/** Returns the fragment offers for equipment that the player owns. */
 const getFragmentOffersForOwnedEquipment = (): Offer[] =>
   getOffersByType(Item.Equipfragments).filter(
     ({ weight = 0, equipId = 0 }) => weight > 0 && ModeBackpackHeroModel.instance.userEquipPack.has(equipId),
   );
 
 /**
- * Returns the IDs of the current offers, in their displayed order if that was stored. Nothing but the IDs is read from
- * storage, because the prices are in the table.
+ * Returns the IDs of the current offers, in their displayed order if that was stored. Only the IDs are read from
+ * storage, because everything else is in the table.
  */
 function readCurrentOfferIds(): number[] {
   const offerIds = ModeBackpackHeroModel.instance.shopGoodspck.keys.map(Number);

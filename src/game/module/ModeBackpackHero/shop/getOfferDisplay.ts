@@ -4,7 +4,7 @@ import { GameSeting } from '#game/GameSeting';
 import type { GoodItemData } from '../goods/M20Gooditem';
 import type { Offer } from './offers';
 
-/** Returns how an offer is displayed. Fragments have the icon of their piece of equipment, with a fragment badge. */
+/** Returns how to display an offer. Fragments use the icon of their equipment, with a fragment badge. */
 export function getOfferItemData({ id, type, icon = '', equipId }: Offer): GoodItemData {
   const piece = equipId ? Cfg.RoleUnlock.get(equipId) : undefined;
   if (piece) return { path: piece.icon!, bgpath: GameSeting.getRarity(piece.rarity).blockImg, isfrag: true };

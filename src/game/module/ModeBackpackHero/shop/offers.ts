@@ -13,9 +13,9 @@ export interface Price {
   val: number;
 }
 
-/** ID of the diamonds, which are always the first daily offer. */
+/** ID of the diamond offer, which is always the first daily offer. */
 export const DIAMOND_OFFER_ID = 300;
-/** ID of the gift with ad coupons. */
+/** ID of the ad coupon gift. */
 export const COUPON_GIFT_OFFER_ID = 30000;
 
 /**
@@ -40,7 +40,7 @@ const getDailyCounters = () => ModeBackpackHeroModel.instance.dailyAdpack;
 export const requiresAd = ({ costType }: Offer): boolean => costType[0] === Item.Vedio;
 
 /**
- * Returns the price of an offer in each accepted currency. If the player has a key for the box, the key replaces the
+ * Returns an offer's price in each accepted currency. If the player has a key for the box, the key replaces the
  * diamonds.
  */
 export function getPrices({ id, costType, costVal }: Offer): Price[] {
@@ -51,7 +51,7 @@ export function getPrices({ id, costType, costVal }: Offer): Price[] {
   );
 }
 
-/** Returns the price of an offer in one currency, rounded down. */
+/** Returns an offer's price in one currency, rounded down. */
 export const getPrice = (offer: Offer, currency: number, discount = 1): number =>
   Math.floor((getPrices(offer).find(({ type }) => type === currency)?.val ?? 0) * discount);
 
@@ -72,7 +72,7 @@ export function recordPurchase(offer: Offer, currency: number): void {
   if (checkDailyBuyLimit(offer, currency) >= 0) getDailyCounters().addGoods(getPurchaseCountKey(offer));
 }
 
-/** Returns the amount of goods that the player gets with the next purchase of an offer. */
+/** Returns how many goods the next purchase of an offer includes. */
 export function getCount(offer: Offer): number {
   const amountPerPurchase = requiresAd(offer) ? (AMOUNT_GROWTH_PER_PURCHASE[offer.type] ?? 0) : 0;
   return offer.getNum + amountPerPurchase * getDailyCounters().has(getPurchaseCountKey(offer));

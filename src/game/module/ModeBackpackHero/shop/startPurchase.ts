@@ -47,7 +47,7 @@ function getAdAnalyticsName({ id, type }: Offer): string {
 /** A purchase that the player has to confirm. */
 export interface Order {
   cfg: Offer;
-  /** Factor by which the price in the table is multiplied. */
+  /** Multiplier for the price in the table. */
   disCount: number;
   /** Amount of goods, if it differs from the table. */
   count?: number;

@@ -14,7 +14,7 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { claimDayReward, getAdRewardState, getFreeRewardState, type RewardState } from './signInRewards';
 
-/** Sign-in days whose rewards have a golden background. */
+/** Sign-in days that have a golden background behind their rewards. */
 const DAYS_WITH_GOLDEN_BACKGROUND = [2, 7];
 /** Opacity of ad rewards that can't be claimed yet. Free rewards are always fully opaque to look more attractive. */
 const LOCKED_REWARD_OPACITY = 150;
@@ -27,7 +27,7 @@ const LOCKED_REWARD_OPACITY = 150;
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)
 export class M20_Pop_SignIn extends Pop {
-  /** Contains an entry for each day. The name of an entry is the number of its day. */
+  /** Contains an entry for each day, named after the number of the day. */
   @field(Node) root!: Node;
   @field(SpriteFrame) goldbg: SpriteFrame | null = null;
 

@@ -27,7 +27,10 @@ export interface RewardState {
   canClaim: boolean;
 }
 
-/** Returns the state of a day's free reward. The player can claim one free reward per day, in the order of the days. */
+/**
+ * Returns the state of a day's free reward. The player can claim one free reward per day, from the first day to the
+ * last.
+ */
 export function getFreeRewardState(day: number): RewardState {
   const { signIndex, dailyData } = ModeBackpackHeroModel.instance.rVo;
   return { isClaimed: day <= signIndex, canClaim: !dailyData.isSign && day === signIndex + 1 };
@@ -59,7 +62,7 @@ export function createSignInViewArgs(): MVC.OpenArgs {
 export const canClaimFreeReward = (): boolean =>
   Cfg.sign.getArray().some(({ id }) => getFreeRewardState(id).canClaim);
 
-/** Gives the player a reward of a day and marks it as claimed. Returns false if it can't be claimed. */
+/** Gives the player one of a day's rewards and marks it as claimed. Returns false if it can't be claimed. */
 export function claimDayReward(day: number, withAd: boolean): boolean {
   const { canClaim } = withAd ? getAdRewardState(day) : getFreeRewardState(day);
   const row = Cfg.sign.get(day);

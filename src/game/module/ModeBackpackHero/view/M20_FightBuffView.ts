@@ -10,16 +10,15 @@ import { Game, ModeCfg } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import type { BackpackWorld } from '../game/BackpackWorld';
 
-/** Step of the tutorial in which the player chooses the first card. */
+/** Tutorial step where the player chooses the first card. */
 const CARD_TUTORIAL_STEP = 6;
-/** Value of `descpos` that places the text of the tutorial below the highlighted card. */
+/** Value of `descpos` that places the tutorial text below the highlighted card. */
 const TEXT_POSITION_BELOW_TARGET = 2;
 /** If this many cards are common ones, a hint explains how to get better cards. */
 const MIN_COMMON_CARDS_FOR_HINT = 3;
 
 /**
- * Appears when the hero levels up. The player chooses one of several cards, whose effect lasts until the end of the
- * run.
+ * Appears when the hero levels up. The player chooses one of several cards. Its effect lasts until the end of the run.
  */
 @component('M20_FightBuffView')
 @MVC.uilayer(MVC.eUILayer.Panel)
@@ -29,7 +28,7 @@ export class M20_FightBuffView extends FightBuffView {
     return Game.mgr as BackpackWorld;
   }
 
-  /** How often the player can still reroll the cards or take all of them. These counters are saved with the run. */
+  /** How many more times the player can reroll the cards or take all of them. These counters are saved with the run. */
   override get poolData(): CardPoolCounters {
     const { rVo, mainRole } = this.game;
     return {

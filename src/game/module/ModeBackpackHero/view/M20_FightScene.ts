@@ -18,7 +18,7 @@ import type { RunParam } from '../game/RecordData';
 
 const VIEW_FOLDER = 'ui/ModeBackpackHero/';
 const RESULT_VIEW_PATHS = { won: `${VIEW_FOLDER}M20_Pop_GameWIn`, lost: `${VIEW_FOLDER}M20_Pop_GameFail` };
-/** Step of the tutorial that explains the silver. */
+/** Tutorial step that explains silver. */
 const SILVER_TUTORIAL_STEP = 7;
 const BOX_PICTURE_PATH_PREFIX = 'img/ModeBackpackHero/boxicon_0';
 /** Seconds between receiving the silver and opening the backpack. */
@@ -78,7 +78,7 @@ export class M20_FightScene extends FightScene<RunParam | null> {
     });
   }
 
-  /** Adds the buff of a card to the hero and to the current fighters. */
+  /** Adds a card's buff to the hero and to the current fighters. */
   override addBuff(id: number): void {
     const hero = this.game?.mainRole;
     if (!hero) return;
@@ -160,7 +160,10 @@ export class M20_FightScene extends FightScene<RunParam | null> {
     this.end(true);
   }
 
-  /** Ends the run and gives the player its rewards, but only once. The result view merely displays them. */
+  /**
+   * Ends the run and gives the player the rewards. Only the first call has an effect. The result view just displays the
+   * rewards.
+   */
   private end(isWin: boolean): void {
     const { game } = this;
     if (!game || this.isRunFinished) return;

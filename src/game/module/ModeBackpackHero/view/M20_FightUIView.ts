@@ -17,7 +17,8 @@ import { PassType, RoundStatus } from '../game/definitions';
 
 const CARD_CHOICE_VIEW_PATH = 'ui/ModeBackpackHero/M20_FightBuffView';
 /**
- * View in which the player chooses a variant of a piece of equipment. It is preloaded, so that it opens without delay.
+ * Path of the view where the player chooses an equipment variant. The view is preloaded, so that it opens without
+ * delay.
  */
 const VARIANT_CHOICE_VIEW_PATH = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
 /** Seconds until the view for the next card choice opens. By then, the view for the previous choice has closed. */
@@ -28,9 +29,7 @@ const FINAL_WAVE_NUMBER = 999;
 const FIRST_NON_FIGHTING_ITEM_ID = 10000;
 const WARNING_COLOR = new Color(173, 4, 4);
 
-/**
- * Scale of the equipment icons, indexed by the number of icons. `getEquipmentIconScale` also handles more than 8 icons.
- */
+/** Equipment icon scale, indexed by the number of icons. `getEquipmentIconScale` also handles more than 8 icons. */
 const EQUIPMENT_ICON_SCALE_BY_COUNT = [1, 1, 1, 1, 1, 0.95, 0.85, 0.7, 0.6];
 const getEquipmentIconScale = (count: number): number =>
   EQUIPMENT_ICON_SCALE_BY_COUNT[count] ?? (count > 18 ? 0.35 : 0.55);
@@ -39,20 +38,20 @@ export const EQUIPMENT_ICON_GAP = 6;
 /** Maximum width of a row of equipment icons, in px. */
 const MAX_ICON_ROW_WIDTH = 700;
 
-/** Shows the current wave, the level of the hero, and the cooldowns of the equipment. */
+/** Shows the current wave, the hero's level, and the equipment cooldowns. */
 @component('M20_FightUIView')
 @MVC.uilayer(MVC.eUILayer.Main)
 export class M20_FightUIView extends FightUIView {
   protected override _viewBgm = SoundDefine.bgm_battle;
   @field(Label) roundlab!: Label;
-  /** Name of the chapter or of the challenge. */
+  /** Name of the chapter or challenge. */
   @field(Label) passLab!: Label;
   @field(Label) lvText!: Label;
   @field(Sprite) expProgress!: Sprite;
   /** Contains a frame, an icon and a cooldown overlay for each fighter. */
   @field(Node) equipList!: Node;
   /**
-   * Contains all other nodes of this view. It is hidden while the backpack is open, otherwise it would be visible
+   * Contains all other nodes of this view. Hidden while the backpack is open, because it would otherwise be visible
    * beside the backpack.
    */
   @field(Node) bg!: Node;
@@ -170,7 +169,7 @@ export class M20_FightUIView extends FightUIView {
     if (this.countdownLabel) this.labelArr[0].string = String(this.game.rVo.killNum);
   }
 
-  // ── Displaying the cooldowns of the equipment
+  // ── Equipment cooldowns
 
   /** Updates the icons of all fighters. Called when a fighter has been added. */
   resetEquipList(): void {

@@ -25,7 +25,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Background images of the first, the second and all further cards. */
+/** Background images for the first card, the second card and all further cards. */
 const CARD_BACKGROUND_NAMES = ['bg_buff_08', 'bg_buff_06', 'bg_buff_07'];
 
 /**
@@ -120,6 +120,8 @@ export class M20_Fight_Equip5View extends Pop<VariantChoice> {
   }
 }
 
-/** Returns the key under which the rewarded ads for a variant are counted. The count is kept across runs. */
+/**
+ * Returns the storage key for the number of rewarded ads watched to unlock a variant. The number is kept across runs.
+ */
 const getWatchedAdCountKey = ({ equipId, id }: Readonly<EquipMergeLvRow>): string =>
   `Equip5UnlockAd_${equipId}_${id}`;

@@ -23,7 +23,7 @@ import { loadPicture } from '../loadPicture';
 
 const { GoodsType } = GameSeting;
 const { GeGeJi, BackPack } = ReactionType;
-/** Index of the egg whose reward is free. */
+/** Index of the egg with the free reward. */
 const FREE_EGG_INDEX = 0;
 /**
  * Seconds after the last tap on an egg until the view can be closed. Without this delay, a double tap on the egg would
@@ -49,11 +49,11 @@ export class M20_Fight_GeGeJi extends Pop {
   @field(GameSkeleton) gegeSke!: GameSkeleton;
   /** Rewards in the current eggs. */
   getList: EggContent[] = [];
-  /** Number of times that the hen has laid eggs. */
+  /** How many times the hen has laid eggs. */
   resetNum = 0;
   /** How many of the current eggs have been opened. */
   openNum = 0;
-  /** Number of times that the hen can still lay new eggs. */
+  /** How many more times the hen can lay new eggs. */
   curEggGemAgain = 0;
   private isFreeRewardTaken = false;
   /** Items that the player has received for the backpack. */
@@ -144,8 +144,7 @@ export class M20_Fight_GeGeJi extends Pop {
     appear.start();
     egg.off('touchend');
     let isCracked = false;
-    // The listener isn't removed after the first tap. Otherwise further taps would reach the background and close the
-    // view.
+    // Keep the listener after the first tap. Otherwise, further taps would reach the background and close the view.
     const onTap = () => {
       if (!isCracked) this.openEgg(egg, i, shell);
       isCracked = true;

@@ -74,7 +74,7 @@ const HEIGHT_BELOW_PACK = 400;
 const STATS_MARGIN = 34;
 /** Additional size of the frame around the cells, in px. */
 const PACK_FRAME_PADDING = { width: 46, height: 52 };
-/** Key in `BlockLimt` of the largest ground, which the backpack gem unlocks. */
+/** The largest ground, as a key of `BlockLimt`. The backpack gem unlocks it. */
 const LARGEST_GROUND_ID = 10;
 
 /**
@@ -391,7 +391,7 @@ export class M20_Fight_PackView extends Pop {
     this.isWhole = true;
   }
 
-  // ── Ground on which the backpack can be extended
+  // ── Ground around the backpack
 
   async showBg(id: number): Promise<void> {
     this.game.rVo.blockLimtID = id;

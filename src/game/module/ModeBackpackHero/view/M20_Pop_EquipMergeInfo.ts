@@ -18,7 +18,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Attributes that are also shown if they aren't 0, although the equipment's table row doesn't list them. */
+/** Attributes that the equipment's table row doesn't list. They are only shown if they aren't 0. */
 const EXTRA_ATTRIBUTES = [
   Attribute.hpequip,
   Attribute.healequip,

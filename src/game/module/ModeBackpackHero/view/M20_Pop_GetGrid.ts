@@ -17,7 +17,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Title and description of an item that requires a rewarded ad, by type. */
+/** Titles and descriptions for items that require a rewarded ad, by item type. */
 const AD_OFFER_TEXTS: Record<PropType, { title: string; desc: (item: M20Prop) => string }> = {
   [PropType.Block]: {
     title: '额外背包格子',
@@ -31,7 +31,7 @@ const AD_OFFER_TEXTS: Record<PropType, { title: string; desc: (item: M20Prop) =>
   [PropType.Gem]: { title: '获得宝石', desc: ({ mergeCfg }) => mergeCfg.desc ?? '' },
 };
 
-/** Offers an item for a rewarded ad. */
+/** Offers the player an item in exchange for a rewarded ad. */
 @component('M20_Pop_GetGrid')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)

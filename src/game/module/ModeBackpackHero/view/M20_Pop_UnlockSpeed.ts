@@ -11,7 +11,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Offers a higher game speed for a rewarded ad. It is available until the end of the run. */
+/** Offers a higher game speed in exchange for a rewarded ad. The speed stays unlocked until the end of the run. */
 @component('M20_Pop_UnlockSpeed')
 @MVC.uilayer(MVC.eUILayer.Popup)
 @MVC.transition(EaseScaleTransition)

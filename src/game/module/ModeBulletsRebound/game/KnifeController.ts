@@ -7,7 +7,7 @@ import type { ReboundWorld } from './ReboundWorld';
 export interface AimData {
   /** Degrees counter-clockwise from straight up. */
   angle: number;
-  /** Has no effect, because the skill defines the speed of the bullets. */
+  /** Has no effect, because the skill defines the bullet speed. */
   power: number;
 }
 

@@ -82,7 +82,7 @@ export class ReboundWorld extends DuelWorld<MBRRole> {
     if (this.status === RoundStatus.MyRound) this.mainRole!.knifeController.aimData = { angle, power: 2000 };
   }
 
-  /** Shoots in the direction in which the player last aimed, if it is the player's turn. */
+  /** Shoots where the player last aimed, if it is the player's turn. */
   shoot(): void {
     const { knifeController } = this.mainRole!;
     if (this.status === RoundStatus.MyRound && knifeController.aimData) knifeController.fire();

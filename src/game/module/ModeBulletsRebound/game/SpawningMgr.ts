@@ -10,7 +10,7 @@ import { RoundStatus } from './RoundStatus';
 const { MyRound, EnemyRound, BulletAnim, Determine, NONE } = RoundStatus;
 /** Seconds between the end of the last bullet's flight and the next turn. */
 const TURN_PAUSE_SECONDS = 1;
-/** Maximum seconds that a turn waits for its bullets. Otherwise, a bullet that failed to load would block the duel. */
+/** Maximum seconds that a turn waits for its bullets, so that a bullet that failed to load can't block the duel. */
 const MAX_BULLET_FLIGHT_SECONDS = 10;
 
 /** Decides whose turn it is in the duel. */
@@ -18,7 +18,7 @@ const MAX_BULLET_FLIGHT_SECONDS = 10;
 export class SpawningMgr extends BronMonsterManger {
   override MonsterType = { 1: 'ModeBulletsRebound/monster' };
   cutStaus = NONE;
-  /** The turn in which the flying bullets were fired: `MyRound` or `EnemyRound`. */
+  /** Whose turn it was when the flying bullets were fired: `MyRound` or `EnemyRound`. */
   cutRoundType = MyRound;
   /** Seconds since a gunman fired in this turn. */
   private secondsSinceShot = 0;

@@ -44,7 +44,7 @@ import { startingChoiceByLevelId } from './startChoices';
 export interface ChapterParam {
   /** ID of a `BagModeLv` row. */
   id?: number;
-  /** Whether the hero has only 20 % of the usual hit points and can't be revived. */
+  /** Whether the hero has only 20% of the usual hit points and can't be revived. */
   isHighDiff?: boolean;
 }
 
@@ -52,9 +52,9 @@ export interface ChapterParam {
 const DRAGON_HEADS_Z_INDEX = 1;
 /** Z-index of the hero in the upper effect layer, above the dragons' heads. */
 const HERO_Z_INDEX = 2;
-/** Number of path points by which a revive moves the dragons back. */
+/** How many path points a revive moves the dragons back. */
 const DRAGON_RETREAT_DISTANCE_ON_REVIVE = 100;
-/** Index of the first path point to which a revive can move the dragons back. */
+/** A revive never moves the dragons back beyond the path point with this index. */
 const MIN_PATH_INDEX_AFTER_RETREAT = 10;
 /**
  * Minimum distance between a pickup and the edge of the screen. Pickups drift sideways and have text below them, which
@@ -62,7 +62,7 @@ const MIN_PATH_INDEX_AFTER_RETREAT = 10;
  */
 const PICKUP_EDGE_MARGIN = 200;
 
-/** The world of a chapter, in which chains of dragons attack the hero. */
+/** The world of a chapter, where chains of dragons attack the hero. */
 export class ChainsWorld extends FightWorld {
   miniGameCfg!: Readonly<BagModeLvRow>;
   pathData!: Readonly<DragonPathRow>;
@@ -81,18 +81,18 @@ export class ChainsWorld extends FightWorld {
   dragonHeadContainer!: Node;
   /** The line that shows where the hero is aiming. */
   lineNode!: Node;
-  /** Y position of the line along which the hero moves. */
+  /** Y position of the line that the hero moves along. */
   roleY = 0;
   /** Total number of segments of all dragons. */
   totalLen = 0;
 
-  /** Remaining hit points of all parts of the boss together. Only valid after the parts have been created. */
+  /** Total remaining hit points of the boss's parts. Only valid after the parts have been created. */
   bossHp = 9999;
   bossMaxHp = 0;
   /**
-   * Defines how many skills the boss uses at once. Each row is [dragon, difficulty, minimum, maximum, number of
-   * skills]. It applies while the boss's hit points are between the minimum and the maximum, which are fractions of the
-   * total.
+   * Defines how many skills the boss uses at once, depending on its remaining hit points. Each row is [dragon,
+   * difficulty, minimum, maximum, number of skills]. The minimum and maximum are fractions of the boss's total hit
+   * points.
    */
   bossDiff: number[][] = [];
   /** Parts of the boss that are currently using a skill. */
@@ -229,8 +229,8 @@ export class ChainsWorld extends FightWorld {
   }
 
   /**
-   * Applies the settings for card choices in `switchVo`. Each row is [pool, free rerolls, rerolls that require an ad,
-   * how often the player can take all cards].
+   * Applies the card choice settings from `switchVo`. They define, for each card pool, how many free rerolls and ad
+   * rerolls the player has, and how many times the player can take all cards.
    */
   private applyRerollSettings(): void {
     for (const { poolADMap } of [this.rVo, this.recordVo.defaultData]) {
@@ -250,7 +250,7 @@ export class ChainsWorld extends FightWorld {
 
   // ── The hero, the helpers and the captive
 
-  /** Creates the hero and opens the choices that the player has at the start of the level. */
+  /** Creates the hero. In some levels, the player then chooses cards, a weapon or a different hero. */
   createRole(position: Vec2): Promise<MCRole> {
     const setUp = (node: Node): MCRole => {
       const hero = node.getComponent(MCRole)!;
@@ -374,9 +374,7 @@ export class ChainsWorld extends FightWorld {
     this.bronMonsterMgr?.startBossSkills();
   }
 
-  /**
-   * Called when a powder keg has exploded on the line along which the hero moves. The explosion may push this line up.
-   */
+  /** Called when a powder keg has hit the hero. The explosion may push the hero upwards. */
   resetRoleY(): void {
     this.field.onKegExplosion();
   }

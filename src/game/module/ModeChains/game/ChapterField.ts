@@ -6,15 +6,15 @@ import { GameUtil } from '#game/util/GameUtil';
 import type { ChainsWorld } from './ChainsWorld';
 import { PassType } from './enums';
 
-/** Screen height for which the paths and the hero's line were designed. */
+/** Screen height for which the dragons' paths and the hero's position were designed. */
 const DESIGN_HEIGHT = 1344;
 const HALF_DESIGN_WIDTH = 375;
 const DEFAULT_HERO_Y = -600;
-/** Types of levels in which the hero moves along a line. */
+/** Level types where the hero moves along a line. */
 const PASS_TYPES_WITH_SIDEWAYS_MOVEMENT = [PassType.Forward, PassType.ForwardMoveExtend, PassType.Breakout];
 
 /**
- * Speed of the scrolling ground, in image heights per second. The ground only scrolls in levels in which the hero moves
+ * Speed of the scrolling ground, in image heights per second. The ground only scrolls in levels where the hero moves
  * freely.
  */
 const GROUND_SCROLL_SPEED = new Vec2(0, 0.06);
@@ -22,15 +22,15 @@ const GROUND_SCROLL_SPEED = new Vec2(0, 0.06);
 /** In levels with long dragons, this fraction of the background is below the hero. */
 const BACKGROUND_RATIO_BELOW_HERO = 0.11;
 
-/** Distance by which an explosion can push up the line along which the hero moves. */
+/** How far a keg's explosion can push the hero upwards. */
 const HERO_RISE_PER_EXPLOSION = 80;
 const MAX_HERO_RISES = 5;
 const HERO_RISE_SECONDS = 2;
-/** Y position of the far end of the dragons' own area, which only exists on some maps. */
+/** Y position of the upper end of the dragon area. Only some maps have a separate area for the dragons. */
 const DRAGON_AREA_END_Y = 2400;
-/** Free space between the dragons' area and the hero. */
+/** Free space between the dragon area and the hero. */
 const DRAGON_AREA_TO_HERO_DISTANCE = 300;
-/** Overlap between the dragons' area and the image of its edge. */
+/** Overlap between the dragon area and the image of its edge. */
 const DRAGON_AREA_EDGE_OVERLAP = 46;
 
 /**
@@ -67,7 +67,7 @@ export class ChapterField {
     return PASS_TYPES_WITH_SIDEWAYS_MOVEMENT.includes(this.world.passType);
   }
 
-  /** Area in which the hero can move: [left, right, bottom, top]. Null if the hero can only turn. */
+  /** Area where the hero can move: [left, right, bottom, top]. Null if the hero can only turn. */
   get heroMovementArea(): [number, number, number, number] | null {
     const { passType, scenceSize, roleY } = this.world;
     const [left, right] = scenceSize;
@@ -135,7 +135,7 @@ export class ChapterField {
     this.fitBackground();
   }
 
-  // ── Maps on which the dragons have their own area
+  // ── Dragon area
 
   private get map(): Node | null {
     return this.world._mapNode.getChildByPath('wallNode/map');
@@ -147,8 +147,8 @@ export class ChapterField {
   }
 
   /**
-   * Changes the height of the dragons' area so that it ends at a fixed distance from the hero. The walls in the area
-   * move together with the dragons' paths.
+   * Changes the height of the dragon area so that it ends at a fixed distance from the hero. The walls in the area move
+   * together with the dragons' paths.
    */
   private fitDragonArea(): void {
     const mask = this.map?.getChildByName('mask');
@@ -164,8 +164,8 @@ export class ChapterField {
   }
 
   /**
-   * Called when a keg explodes on the hero's line. The explosion may push up the hero and the edge of the dragons'
-   * area.
+   * Called when a powder keg has hit the hero. The explosion may push the hero upwards, and the edge of the dragon area
+   * with him.
    */
   onKegExplosion(): void {
     const { map, world } = this;

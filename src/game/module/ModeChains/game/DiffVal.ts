@@ -6,15 +6,15 @@ export interface Difficulty {
   hp: number;
   speed: number;
   /**
-   * Multiplies the distance by which a killed segment knocks the dragon back. Only applies to dragons that stay on the
-   * field, and only has its full effect near the hero.
+   * Multiplier for how far a killed segment knocks the dragon back. Only applies to dragons that stay on the field, and
+   * only has its full effect near the hero.
    */
   retreatFactor: number;
   /** ID of the `PoolList` row with the cards that are offered at the start. */
   startBuff?: number;
 }
 
-/** Difficulties by type of level. Types without an entry, such as challenges, use `Ease`. */
+/** Difficulties by level type. Types without an entry, such as challenges, use `Ease`. */
 export const DiffVal: Record<number, Difficulty> = {
   [GameSeting.DiffType.Ease]: { hp: 1, speed: 1, retreatFactor: 5 },
   [GameSeting.DiffType.Hard]: { hp: 1.5, speed: 1, retreatFactor: 2.5, startBuff: 10000 },

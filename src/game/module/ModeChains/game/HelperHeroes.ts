@@ -21,7 +21,7 @@ export const findDuplicateIndices = (list: readonly unknown[]): [first: number, 
 
 /**
  * Returns a helper's offset from the hero, who has index 0. The helpers form a wedge behind the hero, in which each row
- * has one place more than the previous row.
+ * has one more place than the previous row.
  */
 export function getPetRolePos(index: number): Point {
   let row = 0;
@@ -63,7 +63,8 @@ export class HelperHeroes {
   }
 
   /**
-   * Merges helpers of the same type after a short delay, because two of them may have been loading at the same time.
+   * Merges helpers of the same type after a short delay. There can be duplicates, because a second helper may be
+   * requested while the first is still loading.
    */
   delayMixRole(hero?: MCRole): void {
     if (!hero) return;

@@ -114,7 +114,7 @@ export class MCBoss extends Monster {
     this.game.explodePieces(EXPLOSION_OFFSETS.map(([right, up]) => ({ x: x + right, y: y + up })));
   }
 
-  /** Marks this part of the boss as busy until its bullets are gone and it has rested. */
+  /** Marks this boss part as busy until its bullets have disappeared and it has rested. */
   override onSkill(skill: BaseSkill): void {
     const { bossSkilling } = this.game;
     const { dur, barrageNum, barrageCd, releaseCount } = skill.cutVo;

@@ -14,9 +14,9 @@ import type { Hurt } from '#game/module/fight/util/Hurt';
 import { GameUtil } from '#game/util/GameUtil';
 import type { ChainsWorld } from './ChainsWorld';
 
-/** Value of `round` in the table row of the brick that closes the wall at the top. */
+/** Value of `round` in the table row of the wall's top brick. */
 export const TOP_BRICK_ROUND = 1000;
-/** Type of the card pool from which the top brick offers its rewards. */
+/** Type of the card pool that contains the top brick's rewards. */
 const TOP_BRICK_CARD_POOL_TYPE = 1000001;
 
 /** A brick in a wall. It doesn't move, and it drops something when it breaks. */

@@ -5,7 +5,7 @@ import { AngleSlerp } from '#game/util/collider-system/AngleSlerp';
 import { GameUtil } from '#game/util/GameUtil';
 import { MCDragon } from './MCDragon';
 
-/** Length of the dragon's invisible leader, measured in joints. A segment consists of several joints. */
+/** Length of the dragon's invisible leader, measured in joints. A segment has several joints. */
 const LEADER_JOINT_COUNT = 8;
 
 /**

@@ -17,7 +17,7 @@ const MIN_START_DISTANCE_FROM_SCREEN = 250;
  * full distance.
  */
 const MIN_PATH_POINTS_FOR_FULL_RETREAT = 25;
-/** The route of a breakout dragon consists of horizontal rows. This many rows are above the highest row of bricks. */
+/** Number of rows by which the zigzag route of a breakout dragon extends above the bricks. */
 const EXTRA_ROUTE_ROWS = 3;
 
 /** A dragon in a chapter. It consists of a chain of segments. */
@@ -27,8 +27,8 @@ export class MCDragon extends Dragon {
   /** Parent of the segments, which are in a different layer than the head. */
   segmentContainer!: Node;
   /**
-   * Whether the dragon stays on the field. It is then hardly knocked back near its entrance, but very far near the
-   * hero. Strong heroes can therefore always reach it, and weak heroes have a chance.
+   * Whether the dragon stays on the field. Near its entrance, such a dragon is hardly knocked back, so that strong
+   * heroes can always reach it. Near the hero, it is knocked back a long way, so that weak heroes have a chance.
    *
    * False in levels in which the player chooses the first weapon. Their dragons also start on the field, but only so
    * that every weapon can reach them.
@@ -65,8 +65,8 @@ export class MCDragon extends Dragon {
   }
 
   /**
-   * Extends the route so that it begins outside the screen. Otherwise the dragon would suddenly appear on screens that
-   * show more than the route was designed for.
+   * Extends the route so that it begins outside the screen. Otherwise, the dragon would appear out of nowhere on
+   * screens that are larger than the route was designed for.
    */
   private extendRouteOffScreen(route: Route): Route {
     if (isGeneratedRoute(route)) return route;
@@ -80,8 +80,8 @@ export class MCDragon extends Dragon {
   }
 
   /**
-   * Generates the route of breakout dragons, which crawl down between the bricks from side to side. `values` is [rows,
-   * width, unused, height of a band].
+   * Generates the route of breakout dragons, which zigzag down between the bricks. `values` is [rows, width, unused,
+   * height of a band].
    */
   protected override generateRoute(values: number[]): Point[] {
     if (this.game.passType !== PassType.Breakout) return super.generateRoute(values);

@@ -17,11 +17,11 @@ import type { ChainsWorld } from './ChainsWorld';
 
 /**
  * A powder keg that moves towards the hero. If the hero shoots it in time, it drops what is displayed above it.
- * Otherwise it explodes on the hero's line.
+ * Otherwise, it explodes when it hits him.
  */
 @component('MCPpowderKeg')
 export class MCPpowderKeg extends MonsterTidal {
-  /** Whether the keg has reached the hero's line. */
+  /** Whether the keg has hit the hero. */
   isBombTheBase = false;
   LifeLabel: LifeLabel | null = null;
   private hpLabelOffsetY = 0;

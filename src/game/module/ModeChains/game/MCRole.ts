@@ -55,7 +55,7 @@ export class MCRole extends Role {
   attackAmList = ['attack', 'attack2', 'attack3'];
   /** Damage dealt in this fight, by skill ID. */
   readonly damagePanel: Record<number, number> = {};
-  /** Area in which the hero can move: [left, right, bottom, top]. Null if there are no limits. */
+  /** Area where the hero can move: [left, right, bottom, top]. Null if there are no limits. */
   limitSize: [left: number, right: number, bottom: number, top: number] | null = null;
   /** Phase of the hero's movement from side to side, in radians. */
   private _time = 0;
@@ -72,7 +72,7 @@ export class MCRole extends Role {
     return this.game.bronMonsterMgr?.cutStatus === RoundStatus.BATTLE;
   }
 
-  /** In levels in which the hero can't walk, pickups fly to the hero from any distance. */
+  /** In levels where the hero can't walk, pickups fly to him from any distance. */
   override get Picking(): number {
     return this.game.passType === PassType.D360 ? Number.POSITIVE_INFINITY : super.Picking;
   }
@@ -172,14 +172,13 @@ export class MCRole extends Role {
     this.topEffectBox?.setPosition(0, 0);
   }
 
-  /** Scale at which the hero is drawn, relative to his actual size. */
+  /** Displayed scale of the hero, relative to his actual size. */
   private get displayScale(): number {
     return this.roleNode!.scaleY;
   }
 
   /**
-   * Top of the hero's head, where the dragons attack. It depends on the hero's actual size, not on the size at which
-   * the hero is drawn.
+   * Top of the hero's head, where the dragons attack. It depends on the hero's actual size, not on his displayed size.
    */
   get headTopPosition(): Vec2 {
     return this.position.add(new Vec2(0, this._haedPosition.y / this.displayScale));

@@ -38,8 +38,8 @@ export class RecordData extends RecordVo.Data {
     999999999: createCardPoolCounters(0, 0, 0),
   };
   /**
-   * How often the player has declined the cards of a box since the last box appeared. If it isn't 0, the next box
-   * is a large one. `GoldMineBar` displays the boxes.
+   * Number of times the player has declined a box's cards since the last box appeared. If it isn't 0, the next box is a
+   * large one. `GoldMineBar` displays the boxes.
    */
   isGoldMineBoxGiveUp = 0;
   /** Index of the current box in the remote setting `goldMineBox`. */

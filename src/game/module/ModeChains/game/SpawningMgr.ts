@@ -33,7 +33,7 @@ const PATH_LENGTH_TO_HEIGHT_RATIO = 2;
 /** Seconds for which the fight is paused while the boss arrives. */
 const BOSS_ARRIVAL_SECONDS = 3;
 
-/** Controls the phases of a chapter: the battle, the arrival of the boss, and the end. */
+/** Controls the phases of a chapter: the battle, the boss's arrival, and the end. */
 @component('MChainsSpawningMgr')
 export class SpawningMgr extends BronMonsterManger {
   override MonsterType = {
@@ -148,7 +148,7 @@ export class SpawningMgr extends BronMonsterManger {
     for (const part of game.bossParts) part.showExplosions();
   }
 
-  /** The first segments of all dragons that have entered the field. */
+  /** The first segment of each dragon that has entered the field. */
   private get frontSegments(): DragonBody[] {
     const enteredDragons = this.game.chainsList.filter(({ loadIndex }) => loadIndex > MIN_SEGMENTS_ON_FIELD);
     return enteredDragons.flatMap(({ bodyList }) => bodyList.slice(0, 1));

@@ -9,8 +9,7 @@ import { pickIdFromPool } from '#game/module/fight/util/pickIdFromPool';
 import { getDifficulty } from './DiffVal';
 
 /**
- * Table rows with this `round` don't belong to a dragon. They define the parts of the boss, or the bands of a brick
- * wall.
+ * Table rows with this `round` don't belong to a dragon. They define the boss's parts, or the bands of a brick wall.
  */
 export const BOSS_OR_WALL_ROUND = 999;
 
@@ -30,8 +29,8 @@ export function getDragonRows(dragonLvId: number, round: number, level: BagModeL
 }
 
 /**
- * Returns the table rows for the parts of the level's boss. Their hit points depend on the remote settings, but not on
- * the difficulty.
+ * Returns the table rows for the boss's parts. Their hit points depend on the remote settings, but not on the
+ * difficulty.
  */
 export const getBossRows = (dragonLvId: number): BagMonsterLvRow[] =>
   ModeCfg.MonsterLv.filter({ lv: dragonLvId, round: BOSS_OR_WALL_ROUND }).map((original, index) => {
@@ -40,10 +39,7 @@ export const getBossRows = (dragonLvId: number): BagMonsterLvRow[] =>
     return row;
   });
 
-/**
- * Returns the factor by which the remote settings change the hit points of one segment of a dragon, or one part of a
- * boss.
- */
+/** Returns the hit point multiplier that the remote settings define for a dragon segment or a boss part. */
 function getHpFactor(dragonLvId: number, index: number): number {
   const setting = Manager.vo.switchVo.dragonDiff.find(
     ([dragon, from, before]) => dragon === dragonLvId && from <= index && index < before,
@@ -53,7 +49,7 @@ function getHpFactor(dragonLvId: number, index: number): number {
 
 /**
  * Prepares what a segment drops. A random buff is already picked here, because the segment displays it from the start.
- * Golden chests are removed, except at the difficulty `Hell`.
+ * Golden chests only drop at `Hell` difficulty.
  */
 function finalizeDrops(row: BagMonsterLvRow, { type }: BagModeLvRow): void {
   const drop = row.dropExpRatio?.[0];

@@ -1,4 +1,4 @@
-/** Type of a level, which defines its layout and how the hero can move. */
+/** Level type. It defines the layout and how the hero can move. */
 export enum PassType {
   /** The hero moves along a line at the bottom, which no dragon may cross. */
   Forward = 0,

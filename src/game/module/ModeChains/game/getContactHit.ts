@@ -7,8 +7,8 @@ import { MCBoss } from './MCBoss';
 const SECONDS_BETWEEN_BOSS_HITS = 1;
 
 /**
- * Returns the hit that the hero, or the captive whom he protects, takes from touching an enemy. A dragon's segments
- * only cause damage at the first contact.
+ * Returns the hit that the hero or the captive takes from touching an enemy. A dragon's segments only cause damage at
+ * the first contact.
  */
 export function getContactHit(enemy: BaseEntity | null, isFirstContact: boolean): Hurt.Data | undefined {
   if (isFirstContact && enemy instanceof DragonBody && enemy.curIndex !== 0)

@@ -8,11 +8,11 @@ const RISE_EFFECT_PATH = 'bones/skill/fx_rise';
 /** Paths of the assets for the knock-out animation. They are exported so that the assets can be preloaded. */
 export const KNOCKOUT_ASSET_PATHS = [SKELETON_EFFECT_PREFAB_PATH, FALL_EFFECT_PATH, RISE_EFFECT_PATH];
 
-/** Minimum height to which the hero is thrown. */
+/** Minimum height that the hero is thrown to. */
 const MIN_THROW_HEIGHT = 160;
 /** Seconds until the hero reaches the highest point. The fall takes just as long. */
 const KNOCKOUT_ASCENT_SECONDS = 0.38;
-/** Degrees by which the hero turns on the way up. The hero turns just as far on the way down. */
+/** Degrees that the hero spins on the way up, and again on the way down. */
 const KNOCKOUT_ASCENT_ROTATION_DEGREES = 360;
 
 /**

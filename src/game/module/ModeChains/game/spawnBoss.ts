@@ -15,7 +15,7 @@ const BOSS_PART_POSITIONS = [
   { x: 400, down: 700 },
 ];
 const BOSS_ROW_SPACING = 250;
-/** Height above its final position at which a part of the boss appears. */
+/** Each part of the boss appears this far above its final position. */
 const BOSS_FALL_HEIGHT = 600;
 /** How far a part of the boss sinks into the ground when it lands, because it is heavy. */
 const BOSS_LANDING_SINK_DEPTH = 45;

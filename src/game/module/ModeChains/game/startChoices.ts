@@ -1,13 +1,13 @@
 import { BuffId } from '#game/config/ids';
 
-/** The cards that the player can choose from at the start of a level. */
+/** The cards that the player can choose from at the start of a level. Each card gives the hero a buff. */
 export interface StartChoice {
   title: string;
-  /** Buffs, each with the number of the main chapter that unlocks it. */
+  /** The cards, each with the main chapter that unlocks it. */
   cards: [buff: BuffId, chapter: number][];
 }
 
-/** The start choices by level ID. */
+/** What the player can choose from at the start of a level, keyed by level ID. */
 export const startingChoiceByLevelId: Partial<Record<number, StartChoice>> = {
   10001: {
     title: '选择初始角色',

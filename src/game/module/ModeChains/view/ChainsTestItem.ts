@@ -15,7 +15,7 @@ const ADDED_PATH_HANDLE_SPACING = 150;
 /** The view that displays the paths and stores which path is being edited. */
 export interface PathEditor {
   readonly node: Node;
-  /** Template of the handles. */
+  /** Template for the handles. */
   readonly handle: Node;
   select(path: ChainsTestItem): void;
 }
@@ -23,7 +23,7 @@ export interface PathEditor {
 /** A path that is being edited. It is a curve through handles that can be dragged. */
 export class ChainsTestItem {
   readonly myColor: Color;
-  /** Contains the handles, in the order in which the path connects them. */
+  /** Contains the handles, in the order the path connects them. */
   readonly box: Node;
   readonly graphics: Graphics;
   /** Points of the curve, rounded to whole numbers. */

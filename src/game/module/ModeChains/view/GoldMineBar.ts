@@ -18,8 +18,8 @@ const GOLD_MINE_BOX_SCALE = 0.5;
 const GOLD_MINE_BOX_Y = -22;
 
 /**
- * A bar that fills up as the player collects the item "gold mine" in a fight. When the bar is full, its box offers
- * cards and the next box appears.
+ * A bar that fills up as the player collects gold mines in a fight. When the bar is full, its box offers cards, and the
+ * next box appears.
  */
 @component('GoldMineBar')
 export class GoldMineBar extends Component {

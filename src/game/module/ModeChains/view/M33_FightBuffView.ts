@@ -24,16 +24,16 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Value of `descpos` with which the guide places its text below the target. */
+/** Value of `descpos` that places the guide's text below the target. */
 const TEXT_POSITION_BELOW_TARGET = 2;
 
-/** The view in which the player chooses cards in chapters. Other modes also use it for their cards. */
+/** Lets the player choose cards in chapters. Other modes also use this view for their cards. */
 @component('M33_FightBuffView')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)
 export class M33_FightBuffView extends FightBuffView {
   @field(Sprite) titleBg!: Sprite;
-  /** Parent of the buttons that decline the cards. */
+  /** Parent of the decline buttons. */
   @field(Node) btnList!: Node;
 
   get mode(): ModeChainsModel {
@@ -105,7 +105,7 @@ export class M33_FightBuffView extends FightBuffView {
   }
 
   /**
-   * Lets the player share the game to get a reroll, if that is still possible today. Otherwise the reroll costs a
+   * Lets the player share the game to get a reroll, if that is still possible today. Otherwise, the reroll requires a
    * rewarded ad.
    */
   private offerShareOrAd(): void {

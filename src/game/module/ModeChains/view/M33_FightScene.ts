@@ -78,7 +78,7 @@ export class M33_FightScene extends FightScene<ChapterParam | null> {
     // There is no next level after the last one.
     const [, nextLevel] = Cfg.BagModeLv.tryGet(isPlayed ? CurChallengeLv + 1 : CurChallengeLv);
     if (!nextLevel) return;
-    // Preload the image for the level's card in the lobby, and the assets for its field.
+    // Preload the image for the level's lobby card, and the assets for its field.
     for (const asset of [nextLevel.lvicon, ...getFieldAssetPaths(nextLevel)])
       if (asset) Manager.loader.preloadRes(asset);
   }

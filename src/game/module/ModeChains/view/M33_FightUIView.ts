@@ -152,7 +152,7 @@ export class M33_FightUIView extends FightUIView {
     this.BoxBar.chooseNextBox(this.game);
   }
 
-  // ── Arrival of the boss
+  // ── Boss arrival
 
   onFight_RoundState(status: RoundStatus): void {
     const { game } = this;

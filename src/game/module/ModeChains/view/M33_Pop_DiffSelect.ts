@@ -5,7 +5,7 @@ import { Pop } from '#game/framework/Pop';
 import { Game } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
-/** A level and the mode to which it belongs. */
+/** A level and its game mode. */
 export interface DifficultyChoiceParam {
   lvCfg: { type: Game.Mode; id: number };
 }

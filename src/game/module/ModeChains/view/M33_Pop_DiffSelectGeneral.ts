@@ -37,7 +37,7 @@ export class M33_Pop_DiffSelectGeneral extends Pop<{ lvCfg?: Readonly<BagModeLvR
     return this.node.getChildByPath('bg/content/Layout')!.children;
   }
 
-  /** The chapter's card in the lobby, from which this view was opened. */
+  /** The lobby's chapter card. This view was opened from there. */
   private get chapterCard(): M20_PrePare_Fight | null {
     return UIManager.getView('ui/ModeBackpackHero/M20_PrePare_Fight');
   }

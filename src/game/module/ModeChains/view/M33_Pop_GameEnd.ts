@@ -49,7 +49,7 @@ export const getResultImagePaths = (rewards: Reward[]): string[] => [
 ];
 const getRewardSlotImagePath = ({ rarity = 0 }: Reward): string => GameSeting.getRarity(rarity).blockImg;
 
-/** Levels whose type is at least this high are challenges. Each challenge uses up one of the day's tries. */
+/** Level types from this number on are challenges. Each challenge uses up one of the day's tries. */
 const FIRST_CHALLENGE_LEVEL_TYPE = 10;
 
 const MAX_REWARD_SLOTS_PER_ROW = 5;
@@ -79,7 +79,7 @@ const REWARD_DISPLAY_SECONDS = 1.2;
 export class M33_Pop_GameEnd extends Pop<ResultParam> {
   /** The sprites of the banner and of the large image. */
   @field([Sprite]) imgArr: Sprite[] = [];
-  /** Displayed behind the hero after a win. */
+  /** Rays and confetti behind the hero after a win. */
   @field(Node) feast!: Node;
   /** The dragon's head at the end of the progress bar. It is displayed after a defeat. */
   @field(Node) quarry!: Node;
@@ -129,7 +129,7 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
       Game.payEnergy(() => this.closeAndContinue(() => Notifier.send(ListenID.Game_NextLV, args)));
     }
     if (name === 'BackToMain') {
-      // Views that are still waiting in the queue then open in the lobby.
+      // Views that are still in the queue will then open in the lobby.
       Notifier.send(ListenID.Fight_BackToMain);
       this.close();
     }

@@ -21,7 +21,7 @@ export class M33_Pop_Revive extends RevivePopup {
     this.game?.clearAllBullet();
     const remainingRevives = (this.game?.mainRole?.reliveNum ?? 0) + 1;
     this.labelArr[0].string = `(${remainingRevives}/${switchVo.dragonRevive})`;
-    // Only show this to testers, who don't have to watch the ad.
+    // Only testers see this icon, because they don't have to watch the ad.
     this.nodeArr[0].setActive(!!userVo.uuid_white);
   }
 }

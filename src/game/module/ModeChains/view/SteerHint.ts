@@ -14,7 +14,7 @@ const STEERING_HINT_BY_PASS_TYPE: Partial<Record<PassType, { image: string; heig
 const HINT_SWAY_ANIMATION = { seconds: 1.2, turn: 25, grow: 1.12 };
 
 /**
- * Arrows on the ground that explain the steering in levels in which the hero can do more than move sideways. They
+ * Arrows on the ground that explain how to steer in levels where the hero can do more than move sideways. They
  * disappear when the player has steered for the first time.
  */
 @component('SteerHint')

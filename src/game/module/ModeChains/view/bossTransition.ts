@@ -29,7 +29,7 @@ export function raiseDragonBalls(balls: Node[], root: Node): void {
   });
 }
 
-/** Plays an animation in which clouds cover the whole screen and then part again. */
+/** Plays an animation of clouds that cover the whole screen and then part again. */
 export function playCloudAnimation(root: Node): void {
   void Manager.loader.loadSpineNode(
     'bones/ui/cloud',

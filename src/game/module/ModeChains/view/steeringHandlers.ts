@@ -35,7 +35,7 @@ const aimHeroes: SteeringHandler = ({ mainRole, lineNode, helperHeroes }, { loca
 
 const useHeroSkill: SteeringHandler = ({ mainRole }) => mainRole!.firstSkill?.use();
 
-/** Functions to call when the player touches the screen and when the touch moves, by type of level. */
+/** Functions that handle the start and the movement of a touch, by level type. */
 export const STEERING_HANDLERS: Record<PassType, { start?: SteeringHandler; move?: SteeringHandler }> = {
   [PassType.Forward]: { move: slideHero },
   [PassType.ForwardMoveExtend]: { move: slideHero },

@@ -2,12 +2,12 @@ import { Component, component, type Node } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 
-/** Heads that are closer than this distance touch. */
+/** Two heads touch when the distance between them is smaller than this. */
 const HEAD_CONTACT_DISTANCE = 190;
 /** After a contact, the heads have to be farther apart than this distance before they can touch again. */
 const HEAD_SEPARATION_DISTANCE = 230;
 
-/** Belongs to the head of the player's dragon in the battle, and reports when it touches the enemy's head. */
+/** Component on the head of the player's dragon. Reports when it touches the enemy's head in the battle. */
 @component('HeadCollider')
 export class HeadCollider extends Component {
   private isTouching = false;

@@ -18,16 +18,16 @@ const STRENGTH_LABEL_OFFSET_Y = 150;
 const CLASH_EFFECT_PATH = 'bones/skill/fx_sdq_explosion1';
 
 /**
- * A battle of two dragons whose paths cross. The strength of a dragon is its number of bodies. Each time the heads
- * touch, both dragons lose the same number of bodies, until only the stronger dragon is left.
+ * A battle between two dragons whose paths cross. Each time their heads touch, both dragons lose the same amount of
+ * strength (`bodies`), until only the stronger dragon is left.
  */
 @component('M37_Battle')
 export class M37_Battle extends Component {
   @field(Sprite) bg!: Sprite;
   @field(Node) entityNode!: Node;
-  /** The number of bodies that the player's dragon has left. */
+  /** Remaining strength of the player's dragon. */
   @field(Label) ownNumber!: Label;
-  /** The number of bodies that the enemy's dragon has left. */
+  /** Remaining strength of the enemy's dragon. */
   @field(Label) enemyNumber!: Label;
   private isEnd = false;
   private remainingSlowMotionSteps = 0;
@@ -92,7 +92,7 @@ export class M37_Battle extends Component {
       this.endBattle(this.own.bodies > this.enemy.bodies);
   }
 
-  /** Takes the same number of bodies from both dragons. A dragon without any bodies has lost. */
+  /** Reduces the strength of both dragons by the same amount. A dragon loses when its strength reaches 0. */
   dragonCollide(): void {
     if (this.isEnd) return;
     const { own, enemy } = this;

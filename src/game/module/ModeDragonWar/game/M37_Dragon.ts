@@ -17,7 +17,7 @@ export function resamplePath(corners: readonly Point[]): Vec2[] {
   });
 }
 
-/** A dragon in the battle, which crawls along its path. */
+/** A dragon that crawls along its path during the battle. */
 export class M37_Dragon extends SegmentedDragon {
   private progress = 0;
 

@@ -3,12 +3,9 @@ export enum GateType {
   Subtract = 2,
   Multiply = 3,
   Divide = 4,
-  /** Stops the dragon and reduces its number of bodies (its strength) by the second number of the gate. */
+  /** Stops the dragon until it has lost as much strength as the gate's second number says. */
   Lock = 5,
-  /**
-   * Leads to the battle. The next two numbers define the enemy's strength: its number of segments, and the number of
-   * bodies that each segment stands for.
-   */
+  /** Leads to the battle. The next two numbers are the enemy's number of segments and the strength of each segment. */
   Door = 10,
 }
 

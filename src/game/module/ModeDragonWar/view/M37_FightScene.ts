@@ -48,10 +48,7 @@ const MAX_X_DISTANCE_BETWEEN_PARTS = 45;
 const SNOUT_OFFSET_Y = 90;
 /** Space between the two gates of a row. */
 const GATE_GAP = 4;
-/**
- * A lock doesn't remove all bodies at once, but in about `portions` portions. There are `stepsPerPortion` simulation
- * steps between two portions.
- */
+/** A lock takes the dragon's strength in about `portions` portions, one every `stepsPerPortion` simulation steps. */
 const GRADUAL_STRENGTH_LOSS = { portions: 20, stepsPerPortion: 6 };
 const CLOUD_SPAWN_CHANCE_PER_STEP = 0.01;
 /** The clouds glow, because dark clouds looked like dirt on the lava. */
@@ -59,8 +56,8 @@ const CLOUD_COLOR = Color.fromHex('#ff9a4a');
 const CLOUD_IMAGE_PATHS = ['img/ModeChains/bg/yun01', 'img/ModeChains/bg/yun02'];
 
 /**
- * A dragon runs down a road through gates that change its number of bodies, which is its strength. At the end of the
- * road, it fights against another dragon.
+ * A dragon runs down a road through gates that make it stronger or weaker. At the end of the road, it fights another
+ * dragon. Some names call the dragon's strength "bodies".
  */
 @component('M37_FightScene')
 @MVC.uilayer(MVC.eUILayer.Scene)
@@ -76,7 +73,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   @field(M37_Battle) battleNode!: M37_Battle;
   /** Holds the clouds that drift by. */
   @field(Node) cloudNode!: Node;
-  /** Shows how many bodies the dragon has gained. */
+  /** Shows how much strength the dragon has gained. */
   @field(Label) tips!: Label;
   @field(Number) bodyOffset = -50;
   @field(Number) maxShowBody = 20;
@@ -178,7 +175,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     this.onBodyChange();
   }
 
-  /** Removes bodies from the dragon. The run is lost when none are left. */
+  /** Reduces the dragon's strength by `count`. The run is lost when the strength reaches 0. */
   removeBody(count: number): void {
     this.dragonStrength = Math.max(0, this.dragonStrength - count);
     this.onBodyChange();
@@ -276,7 +273,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     else this.removeBody(-gain);
   }
 
-  /** Removes a few of the dragon's bodies at a time, until the lock has taken its full number. The lock then opens. */
+  /** Takes the next portion of the dragon's strength. The lock opens when it has taken the full amount. */
   onLockReduce(lock: NonNullable<typeof this.lock>): void {
     if (--lock.waitSteps > 0) return;
     lock.waitSteps = GRADUAL_STRENGTH_LOSS.stepsPerPortion;

@@ -11,7 +11,7 @@ import { MGuardingRolePet } from './MGuardingRolePet';
 import { ModeGuardingMonseter } from './ModeGuardingMonseter';
 import { SpawningMgr } from './SpawningMgr';
 
-/** The hero and his pet stand at the lower edge of the field and fight against everything that comes down. */
+/** The world of Hold the Middle, in which the hero and his pet shoot at everything that comes down the field. */
 export class GuardingWorld extends LaneWorld {
   rolePet: MGuardingRolePet | null = null;
   protected override readonly defaultMapPath = 'entity/fight/ModeGuardingMid/map';

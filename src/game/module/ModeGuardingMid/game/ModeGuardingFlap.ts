@@ -6,7 +6,7 @@ import { LaneObstacle } from './LaneObstacle';
 
 /** Arithmetic signs on gates, indexed by the first number of `dropRatio` in the gate's table row. */
 const OPERATOR_SYMBOLS = ['', '+', '-', '×', '÷'];
-/** Distance above the gate at which the new bullets appear. */
+/** The new bullets appear this far above the gate. */
 const BULLET_START_OFFSET_Y = 10;
 /** Horizontal distance between two new bullets. */
 const BULLET_SPACING_X = 10;
@@ -15,10 +15,7 @@ const MAX_BULLET_DISTANCE_FROM_GATE = 20;
 /** Gates stop multiplying bullets while this many bullets are flying. */
 const MAX_FLYING_BULLETS = 450;
 
-/**
- * A gate that replaces each bullet with several bullets. It only works for the skill with which the hero starts the
- * fight.
- */
+/** A gate that replaces each bullet with several bullets. It only affects bullets of the hero's starting skill. */
 @component('ModeGuardingFlap')
 export class ModeGuardingFlap extends LaneObstacle {
   @field(Label) lbNum!: Label;

@@ -15,7 +15,7 @@ const BALL_PREFAB_PATH = 'ui/ModeJumpBall/Ball';
 const BALL_SKIN_COUNT = 4;
 /** Seconds that the course takes to move down by `bgMove`. */
 const COURSE_MOVE_SECONDS = 2;
-/** Maximum time step. Otherwise, the player would lose the run by switching to another app. */
+/** Maximum time step in seconds. Without this limit, the player would lose the run by switching to another app. */
 const MAX_TIME_STEP_SECONDS = 0.1;
 /** Seconds between the landing that decides the result and the end of the run. */
 const RUN_END_DELAY_SECONDS = 0.1;
@@ -25,7 +25,7 @@ const BALL_FALL_SECONDS = 0.6;
 /** Seconds between the first ball's landing on a row and the animation that folds up the row. */
 const ROW_FOLD_DELAY_SECONDS = 0.15;
 const ROW_FOLD_SECONDS = 0.12;
-/** Distance by which a cell moves down when a ball lands on it. */
+/** How far a cell moves down when a ball lands on it. */
 const CELL_SINK_DISTANCE = 22;
 
 /**
@@ -39,16 +39,16 @@ const CELL_SINK_DISTANCE = 22;
 export class JumpBallScenne extends LevelScene<JumpBallWorld> {
   /** Holds all balls. Its position is where the first ball lands. */
   @field(Node) ballNode!: Node;
-  /** Holds the rows of the course in the order in which the balls reach them. The last child is the box. */
+  /** Holds the rows of the course, in the order the balls reach them. The last child is the box. */
   @field(Node) wallBigList!: Node;
   @field(Label) count!: Label;
   @field(Number) jumpH = 250;
   @field(Number) jumpW = -30;
-  /** Degrees by which a ball turns in each half of a bounce. */
+  /** Degrees that a ball rotates in each half of a bounce. */
   @field(Number) angelNum = -45;
   /** Seconds between the bounces of two successive balls. */
   @field(Number) delayNum = 0.05;
-  /** How much the scale of a ball decreases at the top of a bounce. */
+  /** How much a ball's scale decreases at the top of a bounce. */
   @field(Number) sacleNum = 0.1;
   /** Maximum number of visible balls. */
   @field(Number) createNum = 10;
@@ -59,14 +59,14 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
 
   readonly ballList: Node[] = [];
   showBallNum = 1;
-  /** Index of the row on which the first ball lands next. */
+  /** Index of the row that the first ball lands on next. */
   curIndex = 0;
   private time = 0;
   private landingCount = 0;
   private isRunning = false;
-  /** The result, and the time at which the run ends. Null until the result is decided. */
+  /** The result, and the time when the run ends. Null until the result is decided. */
   private end: { isWin: boolean; time: number } | null = null;
-  /** The time at which the first ball reached the end of the course. */
+  /** The time when the first ball reached the end of the course. */
   private courseEndTime = Number.POSITIVE_INFINITY;
 
   private get ballBox(): JumpBallBox {
@@ -206,7 +206,7 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
     if (label) this.calculateExpression(label.string);
   }
 
-  /** Applies the text of a cell, such as "+5" or "/2", to the number of balls. */
+  /** Applies a cell's text, such as "+5" or "/2", to the number of balls. */
   calculateExpression(text: string): void {
     const previousCount = this.showBallNum;
     this.showBallNum = calculate(previousCount, text);

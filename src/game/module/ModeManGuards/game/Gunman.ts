@@ -15,7 +15,7 @@ export interface RotateData {
 export interface Gunman extends OrganismBase {
   line: Node;
   knifeController: KnifeController;
-  /** Walls with this tag don't end the gunman's aiming line. */
+  /** Walls with this tag don't block the gunman's aiming line. */
   nodeTag: number;
   setRotateData(data: RotateData): void;
   setLine(angle: number): void;

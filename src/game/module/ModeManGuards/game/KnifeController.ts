@@ -2,9 +2,9 @@ import { GameSeting } from '#game/GameSeting';
 import type { Gunman } from './Gunman';
 
 export interface AimData {
-  /** Degrees by which the drag has turned all guns. */
+  /** How many degrees the drag has turned all guns. */
   angle: number;
-  /** Has no effect, because the skill defines the speed of the bullets. */
+  /** Has no effect, because the skill defines the bullet speed. */
   power: number;
 }
 

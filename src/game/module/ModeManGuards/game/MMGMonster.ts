@@ -5,7 +5,7 @@ import type { Hurt } from '#game/module/fight/util/Hurt';
 import { aimGunman, type Gunman, type RotateData } from './Gunman';
 import { KnifeController } from './KnifeController';
 
-/** Seconds between a hit and the moment when the gunman flies off the screen. */
+/** Seconds from a hit until the gunman flies off the screen. */
 const KNOCK_OFF_DELAY_SECONDS = 0.5;
 
 /** An enemy gunman, who turns with the player's finger and dies from any hit. */

@@ -6,7 +6,7 @@ import { aimGunman, type Gunman, type RotateData } from './Gunman';
 import { KnifeController } from './KnifeController';
 
 const PLAYER_NODE_TAG = 999;
-/** Seconds between a hit and the moment when the gunman falls. */
+/** Seconds from a hit until the gunman falls. */
 const DEATH_DELAY_SECONDS = 0.5;
 
 /** The player's gunman, who dies from any hit. */

@@ -7,12 +7,10 @@ import { endFight } from '#game/module/fight/util/endFight';
 import type { GuardsWorld } from './GuardsWorld';
 import { RoundStatus } from './RoundStatus';
 
-/**
- * Seconds between the moment when the last bullet stops and the result. By then, all gunmen who were hit have fallen.
- */
+/** Seconds from the end of the last bullet's flight until the result. By then, all gunmen who were hit have fallen. */
 const RESULT_DELAY_SECONDS = 1;
 /**
- * Maximum seconds that the level waits for its bullets. Otherwise, a bullet that failed to load would block the result.
+ * Maximum seconds that the level waits for its bullets, so that a bullet that failed to load can't block the result.
  */
 const MAX_BULLET_FLIGHT_SECONDS = 8;
 

@@ -14,7 +14,7 @@ const MAX_TAP_ROTATION_DEGREES = 8;
 @component('M35_FightUIView')
 @MVC.uilayer(MVC.eUILayer.Main)
 export class M35_FightUIView extends LevelHud {
-  /** Horizontal position in the fight at which the drag started. */
+  /** X position where the drag started, in field coordinates. */
   startPos = 0;
   /**
    * Whether the player has dragged far enough to fire. A tap only shows the aiming lines, because the player has only

@@ -36,7 +36,7 @@ export const LevelUtil = {
     else log.info(`%c${title}%c${text}`, LOG_TITLE_STYLE, LOG_TEXT_STYLE);
   },
 
-  /** Changes the colour of the background, so that the things in front of it are easier to see during tests. */
+  /** Changes the background colour, so that the things in front of it are easier to see during tests. */
   setProjectBg(color = new Color(128, 128, 128)): void {
     const camera = Camera.activeCameras.find(({ node }) => node.name === 'Main Camera');
     const background = camera?.node.parent?.getChildByName('Sprite Background');
@@ -94,7 +94,7 @@ export const LevelUtil = {
     skeleton.setAnimation(0, animation, loop);
   },
 
-  /** Returns the node's position in the space of `covering`'s parent, so that `covering` can be placed on the node. */
+  /** Returns the node's position relative to `covering`'s parent, so that `covering` can be placed on the node. */
   convertPosition: (node: Node, covering: Node): Vec2 => covering.parent!.worldToLocal(node.worldPosition),
 
   getWorldPos: (node: Node): Vec2 => node.worldPosition.clone(),

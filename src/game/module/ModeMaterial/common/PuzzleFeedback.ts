@@ -18,7 +18,7 @@ import { touchToWorld } from './touchToWorld';
 
 const CLICK_SOUND_REPETITIONS = 30;
 
-/** Shows the marks for right and wrong answers, plays the sounds of a puzzle level, and reports how the level ended. */
+/** Shows the right-answer and wrong-answer marks, plays a puzzle level's sounds, and reports how the level ended. */
 @component('plorx_level_base')
 export class PuzzleFeedback extends Component {
   @field(Node) rightNode: Node | null = null;
@@ -42,7 +42,7 @@ export class PuzzleFeedback extends Component {
 
   /** Whether the level is still undecided. */
   isGame = true;
-  /** Whether the level is won. The levels set this themselves. Afterwards, the player can't drag anything. */
+  /** Whether the level is won. Set by the level itself. After a win, the player can't drag anything. */
   isWin = false;
   readonly goodsStartPos: Vec2[] = [];
   /** Minimum seconds between two click sounds. */

@@ -7,8 +7,8 @@ export class FruitItem extends Component {
   /** The type of the fruit, starting with 1, or -1 if it isn't set yet. */
   mid = -1;
   /**
-   * Whether the fruit has touched another body. From then on, the game is lost if the fruit touches the top line at
-   * the top of the box.
+   * Whether the fruit has touched another body. From then on, the game is lost if the fruit touches the line at the top
+   * of the box.
    */
   isTouch = false;
   /** Whether the fruit has merged with another fruit. */

@@ -21,15 +21,15 @@ import { getFruitColor } from './fruitColors';
 const FRUIT_COLLIDER_TAG = 1;
 /** Tag of the top line's collider. Fruits that have landed must not touch the top line. */
 const TOP_LINE_COLLIDER_TAG = 2;
-/** Height at which a fruit waits to be dropped. */
+/** Height from which the fruits are dropped. */
 const FRUIT_DROP_HEIGHT = 470;
 const HALF_BOX_WIDTH = 375;
 const MAX_FRUIT_TYPE = 12;
 const MAX_FRUIT_SCORE_BONUS = 100;
 const NEXT_FRUIT_DELAY_SECONDS = 1;
 /**
- * Number of fruit types, starting with type 1, from which the next fruit is picked at random. The choice is only random
- * once the player has made a fruit of type 4.
+ * Once the player has made a fruit of type 4, the next fruit is randomly picked from this many types, starting with
+ * type 1.
  */
 const RANDOM_FRUIT_TYPE_COUNT = 4;
 /** When a falling fruit first touches another fruit, it may still overlap the top line for this many seconds. */
@@ -52,14 +52,13 @@ export class FruitLevel extends BrainLevelBase {
   score = 0;
   /** The score that wins the game. */
   _maxScore = 0;
-  /** The fruit that waits to be dropped. */
+  /** The fruit that the player can drop next. */
   currentFruit: FruitItem | null = null;
   /** Seconds left, in levels with a countdown. */
   _allTime = 300;
   _lineOpacity = 255;
   /**
-   * Horizontal position of the finger, or null if there is no touch. It is stored even while no fruit waits to be
-   * dropped.
+   * Horizontal position of the finger, or null if there is no touch. It is stored even while there is no fruit to drop.
    */
   private fingerX: number | null = null;
   private vanishEffectPool!: EffectPool;
@@ -207,12 +206,12 @@ export class FruitLevel extends BrainLevelBase {
     this.setLineColor(fruit.mid);
   }
 
-  /** Gives the aiming line the colour of this fruit type. */
+  /** Changes the aiming line to the colour of this fruit type. */
   setLineColor(id: number): void {
     for (const segment of this.line.children) segment.color = getFruitColor(id);
   }
 
-  /** Returns the node's position in the space of `target`'s parent, so that `target` can be placed on the node. */
+  /** Returns the node's position relative to `target`'s parent, so that `target` can be placed on the node. */
   transformPosition(node: Node, target: Node): Vec2 {
     return LevelUtil.convertPosition(node, target);
   }

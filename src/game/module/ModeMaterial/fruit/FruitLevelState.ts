@@ -1,6 +1,6 @@
 export enum FruitLevelState {
   init = 1,
-  /** A fruit waits to be dropped. */
+  /** A fruit is ready to be dropped. */
   waitTouch = 2,
   checkWin = 3,
   win = 4,

@@ -45,7 +45,7 @@ export class CutLevel extends PuzzleLevelBase {
 
   /** Number of honey drops in the whole honeycomb. */
   readonly totalHoney = 100;
-  /** Number of honey drops in the jar that wins the level. */
+  /** Number of honey drops that must reach the jar to win the level. */
   readonly needHoney = 50;
   state = CutLevelState.none;
   /** Honey drops that have reached the jar. */
@@ -54,7 +54,7 @@ export class CutLevel extends PuzzleLevelBase {
   nodePattern: Node | null = null;
   private _totalArea = 0;
   private _isEnd = false;
-  /** World position at which the touch started, or null if the touch can't become a cut. */
+  /** World position where the touch started, or null if the touch can't become a cut. */
   private touchStartWpos: Vec2 | null = null;
   private scissors!: Scissors;
   private honeyDrops!: HoneyDrops;
@@ -204,12 +204,12 @@ export class CutLevel extends PuzzleLevelBase {
     for (const edge of this.node.getComponentsInChildren(PatternEdge)) edge.setOutline(this.honeycombCorners);
   }
 
-  /** Returns the average position of the honeycomb's corners, in the space of its parent. */
+  /** Returns the average position of the honeycomb's corners, relative to its parent. */
   getMassCenter(pattern: Node): Vec2 {
     return pattern.position.add(getMassCenter2(pattern.getComponent(PhysicsPolygonCollider)!.points));
   }
 
-  /** Converts a world position into the space of the node's parent. */
+  /** Converts a world position to the coordinate space of the node's parent. */
   getNPos(node: Node, world: Point): Vec2 {
     return node.parent!.worldToLocal(world);
   }

@@ -13,7 +13,7 @@ const MAX_HEADING_ATTEMPTS = 100;
 const BEE_SHAKE_SECONDS = 1;
 /** Speed of the flight to the jar, in pixels per second. */
 const FLIGHT_SPEED = 500;
-/** Seconds in which the wings fold. They unfold in the same time. */
+/** Seconds that the wings take to fold. Unfolding takes just as long. */
 const WING_FOLD_SECONDS = 0.05;
 const reusedNextPosition = new Vec2();
 
@@ -31,7 +31,7 @@ export class CutLevelBee extends Component {
   _isOut = false;
   isFlyToBox = false;
   private unsimulatedSeconds = 0;
-  /** The last position at which the bee was on the honeycomb. */
+  /** The bee's last position on the honeycomb. */
   private readonly lastHoneycombPosition = new Vec2();
 
   override start(): void {

@@ -11,13 +11,11 @@ import {
 } from '#engine';
 import { Brush } from './Brush';
 
-/**
- * Displayed radius of a honey drop. It is larger than the drop's physical body, so that drops that touch look joined.
- */
+/** Displayed radius of a honey drop. It is larger than the drop's collider, so that touching drops look joined. */
 const HONEY_DROP_RADIUS = 26;
 /** Drops are joined if they are closer together than this distance. */
 const HONEY_DROP_JOIN_DISTANCE = 52;
-/** Maximum distance at which a strand connects a drop to its nearest neighbour. */
+/** Maximum length of the strand between a drop and its nearest neighbour. */
 const MAX_HONEY_STRAND_LENGTH = 80;
 
 /**

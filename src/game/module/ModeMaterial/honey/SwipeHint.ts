@@ -2,8 +2,8 @@ import { Component, component, field, Node, tween } from '#engine';
 
 const HALF_SWIPE_DISTANCE = 320;
 /**
- * The hand only starts a swipe if all bees are at least this far above its line. A lower bee could cross the line
- * during the swipe.
+ * The hand only starts a swipe if all bees are at least this far above the cutting line. A lower bee could cross the
+ * line during the swipe.
  */
 const MIN_BEE_HEIGHT_ABOVE_LINE = 60;
 const SWIPE_SECONDS = 0.5;
@@ -11,13 +11,13 @@ const SWIPE_SECONDS = 0.5;
 const SWIPE_INTERVAL_SECONDS = 1.8;
 
 /**
- * A hand that shows how to cut. It waits beside the honeycomb until no bee is near its line, cuts along the line, and
- * starts again.
+ * A hand that shows how to cut. It waits beside the honeycomb until no bee is near the cutting line, cuts along the
+ * line, and starts again.
  */
 @component('SwipeHint')
 export class SwipeHint extends Component {
   @field(Node) finger!: Node;
-  /** The line that the hand leaves behind. It grows from left to right. */
+  /** The trace that the hand leaves behind. It gets longer from left to right. */
   @field(Node) trace!: Node;
   @field(Node) bees!: Node;
   private secondsUntilSwipe = 0;

@@ -4,7 +4,7 @@ import { LevelUtil } from '../common/LevelUtil';
 /** Numbers count as equal if they differ by no more than this. */
 const EPSILON = 1e-6;
 
-/** Compares two numbers. Returns 0 if they are almost equal, 1 if `x` is greater, and -1 if `y` is greater. */
+/** Compares two numbers. Returns 0 if they are almost equal, 1 if `x` is greater, or -1 if `y` is greater. */
 export function dblcmp(x: number, y: number): -1 | 0 | 1 {
   if (Math.abs(x - y) <= EPSILON) return 0;
   return x > y ? 1 : -1;

@@ -13,8 +13,8 @@ const MOUTH_NODE_NAME = 'Eat';
 const SPRING_NODE_NAME = 'M31_SpringWall';
 const SPRING_END_NODE_NAME = 'wall_spring_cancel';
 /**
- * An entry in `ignore` that protects a bullet from all gates, which multiply bullets, and all mouths, which swallow
- * them. The gates with the highest factor add it to the copies that they make.
+ * An entry in `ignore` that makes a bullet immune to all gates and mouths. Gates multiply bullets, and mouths swallow
+ * them. The gates that multiply the most add this entry to the copies.
  */
 const GATE_IMMUNITY_ID = '9999999';
 const MAX_GATE_MULTIPLIER = 15;
@@ -27,7 +27,7 @@ export class DroppedBullet extends MoveEntity {
   /** IDs of colliders that have already had their effect on the bullet and are ignored from now on. */
   readonly ignore: string[] = [];
   rigidBody!: RigidBody;
-  /** The lowest angle in degrees at which a spring with a random angle throws the bullet. */
+  /** Minimum angle in degrees for springs that throw the bullet at a random angle. */
   protected readonly minThrowAngle: number = 45;
 
   override get game(): PickUpWorld | null {
@@ -87,8 +87,7 @@ export class DroppedBullet extends MoveEntity {
   }
 
   /**
-   * Creates copies until there are as many bullets as the gate's factor. One copy is created per frame, as long as the
-   * original bullet exists.
+   * Multiplies the bullet by the gate's number. One copy is created per frame, as long as the original bullet exists.
    */
   private createCopies({ node: gate, uuid }: FCollider): void {
     this.ignore.push(uuid);

@@ -7,7 +7,7 @@ import { DroppedBullet } from './DroppedBullet';
 
 const COPIED_BULLET_OFFSET_X = 3;
 const DEFAULT_SPEED_IN_PIPE = 700;
-/** Position from which a bullet falls to the hero after it has left the pipes. */
+/** Position where a bullet reappears after leaving the pipes. From there, it falls to the hero. */
 const REENTRY_POSITION: Readonly<Point> = new Vec2(0, 800);
 
 /**

@@ -13,7 +13,7 @@ import type { PickUpWorld } from './PickUpWorld';
 const MIN_DISTANCE_TO_HERO = 60;
 /** Added to the time step when a monster makes space for its neighbours, so that it moves away faster. */
 const EXTRA_PUSH_SECONDS = 0.05;
-/** Query for neighbouring monsters. The object is reused for each search. */
+/** Reused query for neighbouring monsters. */
 const reusedNeighborQuery = { pos: new Vec2(), radius: 120, targetCamp: [CampType.Two] };
 const reusedPushVector = new Vec2();
 

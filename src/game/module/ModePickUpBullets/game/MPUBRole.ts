@@ -107,7 +107,7 @@ export class MPUBRole extends OrganismBase {
     this.onNewSize(this.roleNode!.size);
   }
 
-  /** The animations for holding and firing the weapon of the level. */
+  /** The animations for holding and firing the level's weapon. */
   private get weaponAnimations(): [hold: string, fire: string] {
     const [, hold = 'idle', fire = 'attack'] = this.game!.miniGameCfg.skillAnim ?? [];
     return [hold, fire];

@@ -26,7 +26,7 @@ const DEFAULT_DROP_INTERVAL_SECONDS = 0.8;
  * ends.
  */
 const AIMING_HAND_STYLE_ID = 2;
-/** Number of seconds before the end of the interval at which the aiming hand releases the bullet. */
+/** The aiming hand releases the bullet this many seconds before the end of the interval. */
 const BULLET_RELEASE_LEAD_SECONDS = 0.1;
 /** Each bullet is dropped at a random position within this width. Otherwise, the bullets would stack up in a tower. */
 const BULLET_DROP_RANGE_X = 2;
@@ -41,11 +41,11 @@ export class PickUpWorld extends LevelWorld {
   bulletNum = DEFAULT_BULLET_COUNT;
   /** Number of bullets that have come out of the pipes. */
   packBulletNum = 0;
-  /** Time at which the fight started, in milliseconds since 1970. */
+  /** Start time of the fight, in milliseconds since 1970. */
   gameStartPlayTime = 0;
   /** Total number of monsters in the level. */
   allMonsterCount = 0;
-  /** The area in which the monsters walk. */
+  /** The area where the monsters walk. */
   monsterGenerateNode: Node | null = null;
   mapSettingComp: MPUBMapSetting | null = null;
   /** Position of the hand. */

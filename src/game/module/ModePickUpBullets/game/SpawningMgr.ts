@@ -23,7 +23,7 @@ export class SpawningMgr extends LevelSpawner {
     return Game.mgr as PickUpWorld;
   }
 
-  /** The area in which the monsters walk: left, right, bottom and top. */
+  /** The area where the monsters walk: left, right, bottom and top. */
   get monsterRange(): [left: number, right: number, bottom: number, top: number] {
     const area = this.game.monsterGenerateNode;
     if (!area)

@@ -14,7 +14,7 @@ const DEFAULT_SPEED_IN_PIPE = 700;
 /** A weapon that is locked up in the level. The hero gets it after the player has released it. */
 @component('MPUBWeapon')
 export class MPUBWeapon extends BaseEntity {
-  /** ID of the level whose table row defines the weapon. */
+  /** ID of the level that defines the weapon in its table row. */
   @field(Number) miniGameLv = 1001;
   skillId = SkillId.Pistol;
   power = DEFAULT_SPEED_IN_PIPE;

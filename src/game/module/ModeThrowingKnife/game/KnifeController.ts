@@ -9,15 +9,15 @@ import type { KnifeWorld } from './KnifeWorld';
 
 const MIN_THROW_POWER = 10;
 const KNIFE_LIFETIME_SECONDS = 5;
-/** Seconds in which a new knife can't hit anything, because it is still leaving the hand. */
+/** Seconds for which a new knife can't hit anything, because it is still leaving the hand. */
 const KNIFE_HARMLESS_SECONDS = 0.3;
 
 /** Aims and throws for one of the two fighters. */
 export class KnifeController extends GameSeting.CompBase {
   fireNum = 0;
   /**
-   * The direction in which the fighter draws back his arm, and the power of the throw. The knife flies in the opposite
-   * direction. The value remains from turn to turn.
+   * The direction of the fighter's pull, and the power of the throw. The knife flies in the opposite direction. The
+   * value is kept from turn to turn.
    */
   private currentThrow: Throw | undefined;
 

@@ -11,7 +11,7 @@ import { MTKRole } from './MTKRole';
 import { SpawningMgr } from './SpawningMgr';
 
 const OPPONENT_OBJECT_NAME = 'monster';
-/** Distance by which a hit knocks the victim back. */
+/** How far a hit knocks the victim back. */
 const KNOCKBACK_DISTANCE = 200;
 const KNOCKBACK_ANGLE = 36;
 /**
@@ -23,7 +23,7 @@ const CAMERA_OFFSET_Y = 200;
  * limits when it shakes.
  */
 const CAMERA_EDGE_MARGIN = 20;
-/** Seconds in which the camera moves to a fighter. */
+/** Seconds that the camera takes to move to a fighter. */
 const CAMERA_MOVE_SECONDS = 0.6;
 /** Seconds for which the camera stays at a fighter. */
 const CAMERA_HOLD_SECONDS = 1.4;

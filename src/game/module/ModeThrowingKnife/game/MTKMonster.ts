@@ -46,7 +46,7 @@ export class MTKMonster extends AimingMonster {
   }
 
   /**
-   * Starts with the throw that hits at the initial distance, which the table defines. Adjusts its power to the current
+   * The table defines a throw that hits at the initial distance. Adjusts the power of this throw to the current
    * distance, and adds a random error.
    */
   protected override getFinalAim(maxError: number): Aim {

@@ -8,13 +8,13 @@ import type { KnifeWorld } from './KnifeWorld';
 import { RoundStatus } from './RoundStatus';
 
 const { MyRound, EnemyRound, BulletAnim } = RoundStatus;
-/** Seconds between the start of the fight and the moment when the camera shows the opponent. */
+/** Seconds from the start of the fight until the camera shows the opponent. */
 const OPPONENT_INTRO_DELAY_SECONDS = 0.4;
 /** Seconds between the start of the fight and the player's first turn. */
 const FIRST_TURN_DELAY_SECONDS = 2.4;
-/** Seconds between the start of the opponent's turn and the moment when he starts to aim. */
+/** Seconds from the start of the opponent's turn until he starts to aim. */
 const OPPONENT_AIM_DELAY_SECONDS = 1;
-/** Maximum seconds that a turn waits for its knife. Otherwise, a knife that failed to load would block the duel. */
+/** Maximum seconds that a turn waits for its knife, so that a knife that failed to load can't block the duel. */
 const MAX_KNIFE_FLIGHT_SECONDS = 8;
 
 /** Decides whose turn it is in the duel. */
@@ -22,7 +22,7 @@ const MAX_KNIFE_FLIGHT_SECONDS = 8;
 export class SpawningMgr extends BronMonsterManger {
   override MonsterType = { 1: 'ModeTKnife/monster' };
   cutStaus = RoundStatus.NONE;
-  /** The turn in which the flying knife was thrown: `MyRound` or `EnemyRound`. */
+  /** Whose turn it was when the flying knife was thrown: `MyRound` or `EnemyRound`. */
   cutRoundType = MyRound;
   /** Seconds since a fighter threw his knife in this turn. */
   private secondsSinceThrow = 0;

@@ -20,9 +20,9 @@ const PANEL_IMAGE_PATHS = { gain: 'img/ModeTideDefend/img_blb03', loss: 'img/Mod
  */
 @component('TideGate')
 export abstract class Gate extends MonsterTidal {
-  /** Sound of a hit, or 0 for none. */
+  /** Hit sound, or 0 for none. */
   @field(Number) SoundId = 0;
-  /** Path of the visual effect of a hit, or an empty string for none. */
+  /** Path of the hit effect, or an empty string for none. */
   @field(String) bombImgStr = '';
   @field(Label) leftBlod!: Label;
   @field(Sprite) sprLeftBold!: Sprite;
@@ -65,7 +65,7 @@ export abstract class Gate extends MonsterTidal {
   /** Called in every frame. Removes the gate when it has reached or passed the turret. */
   abstract disMonster(): void;
 
-  /** Returns the side of the gate for which the hit counts, or undefined if the hit doesn't count. */
+  /** Returns the side of the gate that the hit counts for, or undefined if the hit doesn't count. */
   protected abstract getHitSide(hurt: Hurt.Data): GateSide | undefined;
 
   abstract showBuffLayer(): void;
@@ -97,7 +97,7 @@ export abstract class Gate extends MonsterTidal {
     void Manager.loader.loadSpriteToSprit(image, panel, this.node);
   }
 
-  /** Applies the value of one side to the turret, and removes the gate. */
+  /** Applies one side's value to the turret, and removes the gate. */
   protected applyToTurret(side: GateSide | undefined): void {
     const { role } = this;
     const skill = role?.firstSkill;

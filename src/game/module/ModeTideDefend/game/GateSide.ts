@@ -30,7 +30,7 @@ const MAX_ADDED_BULLETS = 8;
 const MAX_TURRET_BULLETS = 64;
 const MIN_SHOT_INTERVAL_SECONDS = 0.02;
 
-/** One side of a gate. Each volley (all bullets of one shot) that hits this side improves its value by one. */
+/** One side of a gate. Each volley (all bullets of one shot) that hits this side increases its value by one. */
 export class GateSide {
   /** Starts at 1 and increases with each volley that hits this side. */
   hitBonus = 1;

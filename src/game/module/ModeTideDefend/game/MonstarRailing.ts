@@ -5,16 +5,16 @@ import { Gate } from './Gate';
 import type { GateSide } from './GateSide';
 
 const HALF_GATE_WIDTH = 350;
-/** Distance between the labels and the middle of the gate while both sides are equally wide. */
+/** Distance between each label and the middle of the gate while both sides are equally wide. */
 const LABEL_OFFSET_X = 170;
 /** Maximum distance between a label and the middle of the gate. */
 const MAX_LABEL_OFFSET_X = 320;
-/** Distance by which the divider between the sides moves for each additional hit on one side. */
+/** Distance that the divider between the sides moves for each additional hit on one side. */
 const DIVIDER_SHIFT_PER_HIT = 2;
 
 /**
- * A gate with two sides across the whole field. The turret gets the value of the side that is above it. Hits make a
- * side wider.
+ * A gate that spans the whole field and has two sides. The turret gets the value of the side above it. Hits make a side
+ * wider.
  */
 @component('MonstarRailing')
 export class MonstarRailing extends Gate {

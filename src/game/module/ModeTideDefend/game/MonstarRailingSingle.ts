@@ -3,9 +3,9 @@ import type { Hurt } from '#game/module/fight/util/Hurt';
 import { Gate } from './Gate';
 import type { GateSide } from './GateSide';
 
-/** Distance between the turret and the gate at which the turret gets the gate's value. */
+/** The turret gets the gate's value when the distance between them is smaller than this. */
 const GATE_ACTIVATION_DISTANCE = 230;
-/** The turret has missed the gate when the gate is less than this height above the turret's head. */
+/** A gate counts as missed when it is less than this far above the turret's head. */
 const MISSED_GATE_HEIGHT = 40;
 
 /** A narrow gate. The turret only gets the gate's value if it is below the gate. */

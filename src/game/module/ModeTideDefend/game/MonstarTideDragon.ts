@@ -90,7 +90,7 @@ export class MonstarTideDragon extends Dragon {
     return this.loadIndex > 2 && this.bodyList.length === 0 && this.loadingSegmentCount === 0;
   }
 
-  /** Isn't called at present, because the head has no collider. Bullets hit the segments instead. */
+  /** Currently never called, because the head has no collider. Bullets hit the segments instead. */
   onCollisionEnter(other: FCollider): void {
     showBulletImpact(this.game!, other, SoundDefine.skill_zj, 'entity/fight/effect/Effect_Bomb');
   }

@@ -14,7 +14,7 @@ import { SpawningMgr } from './SpawningMgr';
 
 const TURRET_POSITION = { x: 0, y: 90 };
 
-/** A turret at the lower edge of the field fights against everything that comes down. */
+/** The world of Horde Defense, in which a turret at the bottom of the field shoots at everything that comes down. */
 export class TideWorld extends LaneWorld {
   declare chainsList: MonstarTideDragon[];
   override readonly recordVo = new RecordVo.Mgr('MTideDefendRebound', () => new RecordData());
@@ -43,7 +43,7 @@ export class TideWorld extends LaneWorld {
     return this.spawnHero(MTideDefendRmod, position, roleId);
   }
 
-  /** Does nothing, because the bosses of the chapters don't appear in this mode. */
+  /** Does nothing, because chapter bosses don't appear in this mode. */
   checkBossSkill(): void {}
 
   protected override isThreat(monster: Monster): boolean {

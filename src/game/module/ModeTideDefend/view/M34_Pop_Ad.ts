@@ -29,7 +29,7 @@ export class M34_Pop_Ad extends Pop<Readonly<MiniGameLvRow>> {
     this.desc.string = formatStr('战斗准备中，%d分钟后开启。是否观看视频直接进入?', minutes);
   }
 
-  /** Click handler of the ad button, called after the player has watched the ad. */
+  /** Click handler of the ad button. Called after the player has watched the ad. */
   onVideo(): void {
     const { instance } = TideDefendModel;
     instance.setTideRecordFreshTime(NO_EXIT_TIME, this.param.id);

@@ -24,7 +24,7 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-/** Functions that return the gifts of each view, by the name of the view's root node. */
+/** Functions that return each view's gifts, keyed by the name of the view's root node. */
 const OFFER_GETTERS_BY_VIEW_NAME: Record<string, () => GiftOffer[]> = {
   TT_ShareGiftView: getShareOffers,
   PlatformTTSidebarRewardView: getByteDanceOffers,

@@ -14,8 +14,8 @@ const SHORTCUT_REWARDS = [
 ];
 
 /**
- * Returns a daily gift for the desktop shortcut, and a one-time gift for adding the game to the list of frequently used
- * apps.
+ * Returns a daily gift for using the desktop shortcut, and a one-time gift for adding the game to the list of
+ * frequently used apps.
  */
 export function getKuaishouOffers(): GiftOffer[] {
   const { userVo } = Manager.vo;

@@ -125,7 +125,7 @@ export class BulletBase extends OrganismBase {
     if (this.updateLifetime(dt)) this.updateMovement(dt);
   }
 
-  /** Moves the bullet. Called in every frame while the bullet is alive. */
+  /** Moves the bullet. Called every frame while the bullet is alive. */
   protected updateMovement(_dt: number): void {}
 
   /** Moves the bullet along its direction. A bullet with a negative lifetime stays where it is. */

@@ -38,10 +38,7 @@ export type BulletOptions = Partial<
 /** Data of one bullet. The objects are pooled, and `reuse` resets them. */
 export class BulletVo implements PoolItem {
   spawner: PoolSpawner | null = null;
-  /**
-   * The bullet's hit data. This object is never replaced. `copy` copies the values and the ID of another bullet's hit
-   * into it.
-   */
+  /** The bullet's hit data. `copy` never replaces this object. Instead, it overwrites the values and the hit ID. */
   readonly hurt = Hurt.Pool.pop();
   /** Number of entities that the bullet can damage before it ends. 900 or more means any number. */
   crossNum = 0;

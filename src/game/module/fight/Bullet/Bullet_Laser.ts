@@ -63,7 +63,7 @@ export class Bullet_Laser extends BulletBase {
     if (this.isValidTarget(target)) this.setHurt(target);
   }
 
-  /** Removes this ray of the chain. If it is the first ray and its target has died, the skill's cast ends, too. */
+  /** Removes this ray from the chain. Also ends the cast if this is the first ray and its target has died. */
   private breakLink({ endTarget, firstTarget }: LaserLink): void {
     const { belongSkill } = this.vo;
     if (endTarget === firstTarget && !firstTarget.isActive) belongSkill.excuteEnd();

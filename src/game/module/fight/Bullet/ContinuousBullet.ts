@@ -4,7 +4,7 @@ import type { BulletVo } from './BulletVo';
 
 /** `skillMainID` of the skill whose animation depends on its level. */
 const SKILL_FAMILY_WITH_LEVEL_ANIMATIONS = 1440;
-/** Number of the animation for each level of the skill. */
+/** Animation number for each skill level. */
 const ANIMATION_NUMBER_BY_LEVEL = [1, 1, 1, 2, 2, 2, 3, 3];
 
 /** A bullet that lasts as long as its skill. */

@@ -12,7 +12,7 @@ export class LigatureBullet extends BulletBase {
     this.connect.clear();
   }
 
-  /** Mines have no flames, however strong they are. */
+  /** Other strong bullets have flames, but mines never do. */
   protected override get flameType(): null {
     return null;
   }

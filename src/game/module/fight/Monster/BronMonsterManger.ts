@@ -36,7 +36,7 @@ export class BronMonsterManger extends Component {
   maxCount = 600;
   /** While this is true, no bursts of monsters are spawned. */
   isBossRound = false;
-  /** Prefabs in `entity/fight/` by type of monster. */
+  /** Names of the prefabs in `entity/fight/`, keyed by monster type. */
   MonsterType: Record<number, string> = {
     1: 'Monster',
     2: 'MonsterElite',
@@ -146,8 +146,8 @@ export class BronMonsterManger extends Component {
   }
 
   /**
-   * Returns a position around the hero. `angle` is in degrees, counter-clockwise from straight up. 30 is always added
-   * to it.
+   * Returns a position around the hero. `angle` is measured in degrees, counter-clockwise from 30 degrees left of
+   * straight up.
    */
   getRandomPosByAngle(angle: number, distance: number): Point {
     return this.getPositionNearHero(GameUtil.AngleAndLenToPos(angle + 30, distance));
@@ -172,7 +172,7 @@ export class BronMonsterManger extends Component {
 
   // ── Spawning monsters
 
-  /** Returns a node of the mode's own prefab for this row, or null to use the default prefab. */
+  /** Lets a mode use its own prefab for this monster. Returns null to use the default prefab. */
   getMonsterSetType(_row: MonsterSpec): NodePoolItem | null {
     return null;
   }

@@ -34,9 +34,7 @@ const isNonStackingAttribute = (attribute: GameatrDefine): boolean =>
  */
 export class BuffItem {
   ID = 0;
-  /**
-   * The amounts that this buff adds to attributes with its current number of stacks. Empty while the buff is inactive.
-   */
+  /** The attribute bonuses that this buff gives with its current number of stacks. Empty while the buff is inactive. */
   readonly attrMap: AttributeMap = new TMap();
   specialMap: NonStackingAttribute[] = [];
   /** Seconds until the buff ends. */
@@ -157,7 +155,7 @@ export class BuffItem {
     if (this._isActive && !this.isForever) this.curBuffTime -= dt;
   }
 
-  /** Adds or removes a handler for an event of the entity that the buff listens to. */
+  /** Adds or removes an event handler on the entity that the buff listens to. */
   protected changeNodeListener(on: boolean, event: ListenID, handler: EventCallback): void {
     if (on) this.eventNode = this.listener?.node ?? null;
     this.eventNode?.changeListener(on, event, handler, this);

@@ -19,12 +19,12 @@ export interface BuffQuery {
 /** Seconds from the last change of a hero's buffs until the UI is notified. */
 const UI_UPDATE_DELAY_SECONDS = 0.2;
 
-/** The buffs of one entity and the sums of their attributes. */
+/** An entity's buffs, and the total bonuses that they give to its attributes. */
 export class BuffManager {
   isBanMove = false;
   isInvincible = false;
   isDisarm = false;
-  /** For each attribute, the sum of the amounts that all buffs add to it. */
+  /** The total bonus that all buffs give to each attribute. */
   readonly attrMapAll: AttributeMap = new TMap();
   /** For each attribute, the buffs whose table rows list it. */
   readonly attrBuffMap = new TMap<GameatrDefine, BuffItem[]>();

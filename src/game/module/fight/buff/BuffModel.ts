@@ -74,7 +74,7 @@ export class BuffModel extends MVC.BaseModel {
       .map((id) => ({ id, w: this.getCardWeight(id) }));
     ids.length = 0;
     while (remainingCards.length > 0 && ids.length < count) {
-      // Cards that suit the hero badly have no positive weight. They are only picked when no other cards are left.
+      // Cards that don't suit the hero have a weight of 0 or less. They are only picked when no other cards are left.
       const drawnCard = GameUtil.weightGetValue(remainingCards) ?? remainingCards[0];
       ids.push(drawnCard.id);
       remainingCards.delete(drawnCard);

@@ -31,12 +31,12 @@ export interface CardChoiceRequest {
   [more: string]: unknown;
 }
 
-/** How often the player can still reroll a card pool, or take all of its cards, during the fight. */
+/** How many more times the player can reroll a card pool, or take all of its cards, during the fight. */
 export interface CardPoolCounters {
   freeResetNum?: number;
   /** Remaining rerolls that each cost a rewarded ad. */
   resetNum?: number;
-  /** How often the player can still take all cards by watching a rewarded ad. */
+  /** How many more times the player can take all cards by watching a rewarded ad. */
   getAll?: number;
   title?: string;
   titleBg?: string;

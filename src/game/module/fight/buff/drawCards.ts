@@ -10,8 +10,8 @@ import type { BuffCard, CardChoiceRequest } from './cards';
 const { A, B, S } = GameSeting.RarityType;
 const DEFAULT_CARD_COUNT = 3;
 /**
- * Weight of a card that has the same name as a card already picked. Such cards differ only in their amount and are no
- * real choice, so they only appear when no other cards are left.
+ * Weight of a card that has the same name as a card already picked. The two cards would differ only in their amounts,
+ * so such cards only appear when no others are left.
  */
 const DUPLICATE_CARD_WEIGHT = 1e-6;
 

@@ -33,9 +33,9 @@ const SQUARED_TELEPORT_DISTANCE = 800 ** 2;
 const SPEED_CHANGE_SECONDS = 0.5;
 /** Seconds for which the dragon moves back quickly after one of its segments has died. */
 const RETREAT_SECONDS = 0.6;
-/** Normal value of `retreatDifference`. */
+/** Normal value of `retreatDifference`. Lower values make the parts of a dragon catch up faster. */
 const NORMAL_CATCH_UP_DAMPING = 100;
-/** Value of `retreatDifference` while the dragon moves back. */
+/** Value of `retreatDifference` while the dragon moves back, so that its parts catch up faster. */
 const LOW_CATCH_UP_DAMPING = 25;
 const SECONDS_BETWEEN_SEGMENTS = 0.3;
 /** If the `footprint` array is longer than this, its oldest points are removed. */
@@ -69,10 +69,10 @@ const buff = (id: number, name: string, time: number, effects: [GameatrDefine, n
  */
 @component('Dragon')
 export class Dragon extends OrganismBase {
-  /** The dragon follows these routes one after the other, then starts again with the first one. */
+  /** The dragon follows these routes one after the other, then starts again from the first one. */
   pathCfg: Route[] = [];
   curPathIndex = 0;
-  /** The points of the current route, at equal distances. */
+  /** The points of the current route, evenly spaced. */
   pathList: Point[] = [];
   /** Index of the last point in `pathList` that was added to the footprint. */
   pathIndex = 0;
@@ -93,7 +93,7 @@ export class Dragon extends OrganismBase {
 
   /** Number of footprint points between two joints. */
   lineInterval = 1;
-  /** Factor for the length of path that each segment occupies. With 1, it is as long as the segment's joints. */
+  /** Length of path that each segment occupies, as a multiple of the length of its joints. */
   sectionInterval = 1;
   sectionCreateInterval = SECONDS_BETWEEN_SEGMENTS;
   /** Maximum number of joints in a segment. */
@@ -106,9 +106,9 @@ export class Dragon extends OrganismBase {
   retreatDifference = NORMAL_CATCH_UP_DAMPING;
   /** When a segment dies, the dragon moves back by the length of that segment minus this number of footprint points. */
   retreatBuffer = 2;
-  /** Relative increase in speed while the dragon is enraged (0.5 = 50 % faster). */
+  /** Relative increase in speed while the dragon is enraged (0.5 = 50% faster). */
   rageSpeed = 0.5;
-  /** Relative change in speed right after the death of a segment (-0.8 = 80 % slower). */
+  /** Relative change in speed right after the death of a segment (-0.8 = 80% slower). */
   protected speedChangeAfterSegmentDeath = -0.8;
   protected maxFootprintLength = MAX_FOOTPRINT_LENGTH;
 
@@ -461,8 +461,8 @@ export class Dragon extends OrganismBase {
   }
 
   /**
-   * Quickly moves the dragon back by this number of footprint points. Also cancels the slowdown that the death of the
-   * segment has just started, so the dragon keeps its speed until the next change.
+   * Quickly moves the dragon back by this number of footprint points. Also cancels the slowdown that began when a
+   * segment died, so the dragon keeps its speed until the next change.
    */
   protected retreat(points: number): void {
     this.speedChangeSecondsLeft = 0;

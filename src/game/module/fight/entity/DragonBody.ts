@@ -33,7 +33,7 @@ const RETREAT_SECONDS = 0.7;
 const HIT_SCALE_INCREASE = 0.1;
 const HIT_GROW_SECONDS = 0.05;
 const HIT_SHRINK_SECONDS = 0.2;
-/** How many times more a segment's hit point label grows than its joints when the segment is hit. */
+/** When a segment is hit, its hit point label grows this many times as much as its joints. */
 const HP_LABEL_HIT_SCALE_FACTOR = 5;
 /**
  * Once there are this many bullets in the fight, joints no longer grow when they are hit, because players wouldn't
@@ -41,8 +41,8 @@ const HP_LABEL_HIT_SCALE_FACTOR = 5;
  */
 const MAX_BULLETS_FOR_HIT_SCALING = 50;
 /**
- * Width of the background of the hit point label. `ends` is the width of both ends together, and `perDigit` is added
- * for each digit.
+ * Background width of the hit point label. `ends` is the width of both ends together, and `perDigit` is added for each
+ * digit.
  */
 const HP_BACKGROUND_WIDTH = { ends: 60, perDigit: 27 };
 /** Size of the drop's image if it includes a description. */
@@ -64,7 +64,7 @@ export class DragonBody extends Monster {
   section = 0;
   isTail = false;
   readonly itemList: Node[] = [];
-  /** The sprites of the joints, in the order of `itemList`. */
+  /** The joints' sprites, in the same order as `itemList`. */
   readonly malss: Sprite[] = [];
   /**
    * Index of the last joint's point in the dragon's `footprint`. Joints that are closer to the head have higher
@@ -194,7 +194,7 @@ export class DragonBody extends Monster {
 
   // ── Movement along the footprint
 
-  /** Called by the dragon in every frame with the footprint index of the segment's last joint. */
+  /** Called by the dragon every frame with the footprint index of the segment's last joint. */
   setFootprintIndex(index: number): void {
     if (index < this.curIndex) this.retreatSecondsLeft = RETREAT_SECONDS;
     this.curIndex = index;

@@ -29,8 +29,8 @@ const JUMP_DISTANCE_PER_FRAME = 5;
 /** An attracted pickup is collected when it is this close to the hero. */
 const COLLECT_DISTANCE = 100;
 /**
- * Fraction of the remaining distance to the hero that an attracted pickup covers in each frame. It is slightly higher
- * in long frames.
+ * Fraction of the remaining distance to the hero that an attracted pickup covers per frame. It is slightly higher in
+ * long frames.
  */
 const ATTRACTION_RATIO_PER_FRAME = 0.2;
 /** Maximum distance by which a falling pickup randomly drifts to the left or right. */
@@ -47,7 +47,7 @@ const HALF_PICKUP_TEXT_WIDTH = 100;
 const LANDING_SEARCH_STEP = 10;
 
 const { AddHpGoods, BabyBox, CiTie } = DropConfigDefine;
-/** Markers at the edge of the screen that point to pickups, by the ID of the pickup. Other pickups have no marker. */
+/** Markers at the edge of the screen that point to pickups, keyed by pickup ID. Other pickups have no marker. */
 const PICKUP_MARKERS: Record<number | string, { trackType: TrackManger.Type; icon: string } | undefined> = {
   [AddHpGoods]: { trackType: TrackManger.Type.PropHp, icon: 'img/fight/icon/hpbottle' },
   [CiTie]: { trackType: TrackManger.Type.PropMagnet, icon: 'img/fight/icon/magnet' },

@@ -27,7 +27,7 @@ const OFF_SCREEN_DISTANCE_RATIO = 0.7;
 export class Monster extends Vehicle {
   override colliderScaleSet = { w: 0.7, h: 0.7 };
   monCfg!: Readonly<MonsterRow>;
-  /** The monster's own copy of the row in the level table from which it was created. */
+  /** The monster's own copy of its row in the level table. */
   lvCfg!: MonsterSpec;
   /** First waypoint of a marching unit, or (0, 0) if there is none. */
   arriveOnFirstPos = new Vec2();
@@ -42,7 +42,7 @@ export class Monster extends Vehicle {
   /** Current strength of the white flash after a hit. */
   twinkleNum = 0;
 
-  /** White flash of a monster that was hit: its initial strength, and by how much it fades per frame. */
+  /** How strongly a monster flashes white when it is hit, and how much the flash fades per frame. */
   protected readonly hitFlashSettings: { strength: number; fade: number } = { strength: 0.6, fade: 0.1 };
   protected _monsterId = 0;
 

@@ -76,7 +76,7 @@ export class MonsterTidal extends Monster {
     this.toDead();
   }
 
-  /** Keeps the monster above the lower edge of the field. */
+  /** Keeps the monster above the bottom edge of the field. */
   override setPosition({ x, y }: Point): void {
     super.setPosition(reusedClampedPosition.setVal(x, Math.max(y, this.game?.scenceSize[2] ?? y)));
   }

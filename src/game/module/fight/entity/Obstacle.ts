@@ -4,7 +4,7 @@ import { EntityType } from './EntityType';
 
 const PUSH_DISTANCE_PER_FRAME = 2;
 
-/** A round obstacle. In each frame, it pushes overlapping entities away a little. */
+/** A round obstacle that gradually pushes away overlapping entities. */
 @component('Obstacle')
 export class Obstacle extends BaseEntity {
   pushedEntityTypes = [EntityType.Monster, EntityType.Role];

@@ -72,7 +72,7 @@ export class OrganismBase extends MoveEntity {
   protected _curHp = 0;
   protected _curArmor = 0;
   protected _parent: OrganismBase | null = null;
-  /** Seconds between two updates of buffs, skills and cooldowns. 0 means that they are updated in every frame. */
+  /** Seconds between two updates of buffs, skills and cooldowns. 0 means that they are updated every frame. */
   protected readonly _logicTime: number = 0.1;
   /** Seconds since buffs, skills and cooldowns were last updated. */
   protected _dt = 0;
@@ -188,7 +188,7 @@ export class OrganismBase extends MoveEntity {
     const remainder = _logicTime > 0 ? this._dt % _logicTime : 0;
     const elapsed = this._dt - remainder;
     this._dt = remainder;
-    // An entity can only shoot once per update. On slow phones, entities that are updated in every frame get additional
+    // An entity can only shoot once per update. On slow phones, entities that are updated every frame get additional
     // updates, so that they shoot as often as on fast phones.
     const tickCount = _logicTime > 0 ? 1 : Math.max(1, Math.round(TARGET_FPS * dt));
     for (let tick = 0; tick < tickCount; tick++) this.updateBuffsAndSkills(elapsed / tickCount);

@@ -44,7 +44,7 @@ export class Role extends OrganismBase {
   isCanRelive = false;
   roleId = 0;
   levelCfg: Readonly<LevelExpRow> | null = null;
-  /** Experience bonus as a fraction (0.1 = 10 % more). */
+  /** Experience bonus as a fraction (0.1 = 10% more). */
   extraExp = 0;
   /** The hero's most recent gain of experience, including the bonus. */
   addExpVal = 0;

@@ -137,7 +137,8 @@ export class SteeringBehaviors extends SteeringSwitches {
 
   debugRender(): void {}
 
-  // ── Steering behaviours. They return a shared vector, so use it before the next call
+  // ── Steering behaviours
+  // They all return the same vector, so use the result before the next call.
 
   seek(point: Point): Vec2 {
     return seek(this._vehicle, point);
@@ -244,8 +245,8 @@ export class SteeringBehaviors extends SteeringSwitches {
     ];
   }
   /**
-   * Returns whether the lines from `a` to `b` and from `c` to `d` cross, and the distance from `a` to the crossing.
-   * Lines that only touch at an end don't count. The crossing is written to `out`.
+   * Returns whether the lines from `a` to `b` and from `c` to `d` intersect, and the distance from `a` to the
+   * intersection. Lines that only touch at an end don't count. The intersection is written to `out`.
    */
   _lineIntersection2D(a: Vec2, b: Vec2, c: Vec2, d: Vec2, out: Vec2): [hit: boolean, distance: number] {
     const ab = b.sub(a);

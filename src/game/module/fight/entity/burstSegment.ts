@@ -68,7 +68,10 @@ function updateStreakAndGetEffectScale(time: number): number {
   return Math.min(1 + KILL_STREAK_SETTINGS.scalePerKill * killStreak, KILL_STREAK_SETTINGS.maxScale);
 }
 
-/** Makes a joint flash white and grow, then throws it to one side. The higher the index, the later the throw. */
+/**
+ * Makes a dead segment's joint flash white and grow, then throws it to one side. Joints with a higher `index` are
+ * thrown later.
+ */
 function throwJoint(joint: Node, index: number): void {
   const { scaleX, scaleY } = joint;
   const [near, far] = JOINT_THROW_SETTINGS.distanceRange;

@@ -84,7 +84,7 @@ export class SkillManager {
     return skill;
   }
 
-  /** Creates the skill that the row describes. It is loaded, but not added to the list. */
+  /** Creates and loads the skill that the row describes, but doesn't add it to the list. */
   getSkillClass(row: BagSkillRow): BaseSkill | undefined {
     const Type = findSkillClass(row);
     if (!Type) return undefined;

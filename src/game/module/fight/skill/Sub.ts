@@ -37,8 +37,8 @@ export class Data {
   }
 
   /**
-   * Triggers the sub-skill if its cooldown is over and its chance succeeds. Each cast can only trigger it a limited
-   * number of times.
+   * Triggers the sub-skill if its cooldown is over and its random roll succeeds. Each cast can only trigger it a
+   * limited number of times.
    */
   use(data: TriggerData): void {
     if (this.canFireNum > 0 && this.trigger(data)) this.canFireNum--;

@@ -7,7 +7,7 @@ type NumericValueKey = {
 }[keyof SkillValues];
 
 interface SkillValueBonus {
-  /** Attribute that increases the value by a percentage, where 0.1 means 10 %. */
+  /** Attribute that increases the value by a percentage, where 0.1 means 10%. */
   percentAttribute?: Attr;
   /** Attribute that is added to the value. */
   flatAttribute?: Attr;
@@ -16,7 +16,7 @@ interface SkillValueBonus {
   minFractionOfOriginal?: number;
 }
 
-/** The buff attributes that change each value of a skill. */
+/** For each skill value, the buff attributes that change it. */
 const SKILL_VALUE_BONUSES: [value: NumericValueKey, gain: SkillValueBonus][] = [
   ['dam', { percentAttribute: Attr.skilldam }],
   ['skillCrit', { flatAttribute: Attr.skillCrit }],

@@ -27,7 +27,7 @@ export class IdleState extends State.BaseModel<Pet> {
 export class WanderState extends State.BaseModel<Pet> {
   readonly patrolPoint = new Vec2();
   readonly patrolDirection = new Vec2();
-  /** Seconds until the pet would choose another direction. This isn't used at the moment. */
+  /** Seconds until the pet would choose another direction. Currently unused. */
   secondsUntilNewDirection = 2;
 
   override get tag(): State.Type {

@@ -64,7 +64,7 @@ export class AccelerateCtr extends Component {
     tween(list).stopLast().to(LIST_FADE_SECONDS, { opacity: 255 }).start();
   }
 
-  /** Click handler of the buttons in the list. `data` is the speed that the button selects. */
+  /** Click handler for the buttons in the list. `data` is the speed that the button selects. */
   onClick(_event: unknown, data: string): void {
     const key = Number(data) as GameSpeedKey;
     if (isSpeedUnlocked(key)) this.setState(key);

@@ -12,7 +12,7 @@ import {
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 
-/** Seconds between the filling of two cartridges. */
+/** Seconds between two cartridges when the magazine is refilled. */
 const SECONDS_BETWEEN_CARTRIDGES = 0.01;
 
 /** Displays how many cartridges are left before the hero has to reload. */

@@ -29,7 +29,7 @@ export class DangerLight extends Component {
     this.node.y = lineY;
   }
 
-  /** Updates the light. Called in every frame while the fight is running. */
+  /** Updates the light. Called every frame while the fight is running. */
   updatePulse(dt: number): void {
     this.lightStrength +=
       (this.targetLightStrength - this.lightStrength) * Math.min(LIGHT_STRENGTH_CHANGE_RATE * dt, 1);

@@ -9,7 +9,7 @@ const ABOVE_HEAD_POSITION_TYPE = 1;
 /** An entity that stores its label. The field is cleared when the label is removed. */
 type LabeledEntity = OrganismBase & { LifeLabel?: LifeLabel | null };
 
-/** A text that follows an entity. Call `changeListener(false)` to position the text yourself. */
+/** Text that follows an entity. Call `changeListener(false)` to position it yourself. */
 @component('LifeLabel')
 export class LifeLabel extends Component {
   ower: LabeledEntity | null = null;

@@ -1,7 +1,7 @@
 import { log } from '#engine';
 import type { BaseEntity } from '../entity/BaseEntity';
 
-/** Holds all entities that the world updates in every frame of the fight, except for the monsters. */
+/** Holds all entities that the world updates every frame, except for the monsters. */
 export class CompManager {
   private static instance: CompManager | undefined;
 

@@ -6,7 +6,7 @@ import { Game } from '#game/module/fight/Game';
 const endedWorlds = new WeakSet<object>();
 
 /**
- * Ends the running fight. Only the first call counts, because several entities may decide the fight in the same frame.
+ * Ends the current fight. Only the first call counts, because several entities may decide the fight in the same frame.
  */
 export function endFight(won: boolean): void {
   const world = Game.mgr;

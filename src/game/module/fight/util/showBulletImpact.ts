@@ -5,8 +5,8 @@ import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 
 /**
- * Plays the sound and the effect of a bullet that hits something. Pass 0 for no sound, or an empty string for no
- * effect. `offset` moves the effect to the right and up from the bullet's centre.
+ * Plays a bullet's impact sound and effect. Pass 0 for no sound, or an empty string for no effect. `offset` moves the
+ * effect to the right and up from the bullet's centre.
  */
 export function showBulletImpact(
   world: FightWorld,

@@ -154,7 +154,7 @@ export class FightWorld {
   /** Camera zoom of the current mode. */
   cameraZoomRatio = 0.7;
   gameSpeed = 1;
-  /** Speed factor for each speed that the player can select. */
+  /** How fast the fight runs at each speed that the player can select. */
   readonly GameSpeedSetting: Record<GameSpeedKey, number>;
   framesUntilDepthSort = 5;
   offsetX = 0;
@@ -192,7 +192,10 @@ export class FightWorld {
   topUINode!: Node;
   uiView: FightUIView | null = null;
   bronMonsterMgr: BronMonsterManger | null = null;
-  /** Goods that the player has collected in this fight. They are separate from the goods that he owns in the lobby. */
+  /**
+   * Goods that the player has collected in this fight. They are separate from the goods that the player owns in the
+   * lobby.
+   */
   knapsackMgr: KnapsackVo.Mgr | null = null;
   /** Saved record of the fight. It is null in modes that can't resume a fight. */
   recordVo: RunRecord | null = null;
@@ -217,7 +220,7 @@ export class FightWorld {
     this.colliderWorld.enable = true;
   }
 
-  /** The running world, or null outside of fights. */
+  /** The current fight, or null in the lobby. */
   static get instance(): FightWorld | null {
     return mgr;
   }
@@ -238,7 +241,7 @@ export class FightWorld {
   }
 
   /**
-   * Whether the player replays a completed chapter from the menu of mini-games. Such a fight is free and gives no
+   * Whether the player is replaying a completed chapter from the mini-game menu. Such a fight is free and gives no
    * rewards.
    */
   get isFreeReplay(): boolean {
@@ -251,8 +254,8 @@ export class FightWorld {
   }
 
   /**
-   * Points of the first dragon's route, from its start, or null if there are no dragons. Rolling stones follow this
-   * route backwards.
+   * The points of the first dragon's route, from start to end, or null if there are no dragons. Rolling stones follow
+   * this route backwards.
    */
   get dragonPath(): readonly Point[] | null {
     return null;
@@ -578,7 +581,7 @@ export class FightWorld {
 
   // ── Tools for testers
 
-  /** Opens or closes the editor for the dragons' routes. */
+  /** Opens or closes the dragon route editor. */
   async setTestMode(on: boolean): Promise<void> {
     if (this.pathEditorPromise) return void (await this.pathEditorPromise).open(on);
     this.pathEditorPromise = Manager.loader.loadPrefab('ui/ModeChains/M33_TestBox').then((node) => {

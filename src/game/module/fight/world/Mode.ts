@@ -6,7 +6,7 @@ import { ListenID } from '#game/ListenID';
 
 export { Mode };
 
-/** How a mode is started, and the default name and icon for levels that don't define their own. */
+/** The event that starts a mode, and the name and icon for levels that don't define their own. */
 class ModeEntry {
   readonly mouth = ListenID.Game_Load;
   /**

@@ -2,7 +2,7 @@ import type { FightWorld } from './FightWorld';
 
 export type World = FightWorld;
 
-/** The running fight, or null in the lobby. */
+/** The current fight, or null in the lobby. */
 export let mgr: FightWorld | null = null;
 
 export function setCurrentWorld(world: FightWorld): void {

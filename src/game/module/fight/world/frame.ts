@@ -7,7 +7,7 @@ import { State } from './State';
 
 const FRAMES_BETWEEN_DEPTH_SORTS = 5;
 
-/** The steps of the fight that run in each frame, in this order. */
+/** The steps that update the fight each frame, in this order. */
 const FRAME_UPDATE_STEPS: ((world: FightWorld, dt: number) => void)[] = [
   ({ gameCamera, colliderWorld }) => {
     gameCamera.lateUpdate();

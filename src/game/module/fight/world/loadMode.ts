@@ -65,8 +65,8 @@ export async function loadMode(mode: Mode): Promise<boolean> {
 }
 
 /**
- * Shows a loading indicator while the player waits, unless he opens something else. Call the returned function when the
- * wait is over.
+ * Shows a loading indicator while the player waits, unless they open something else. Call the returned function when
+ * the wait is over.
  */
 function showLoadingIndicator(isWanted: () => boolean): () => void {
   let isLoading = true;

@@ -17,7 +17,7 @@ export function createFightReport({ bronMonsterMgr }: FightWorld): FightAnalytic
   };
 }
 
-/** Sends an analytics event about the running fight. `scene` is what happened, for example "Start". */
+/** Sends an analytics event about the current fight. `scene` is what happened, for example "Start". */
 export function sendEvent(scene: string, extra: Record<string, unknown> = {}): void {
   mgr!.sendEvent(scene, extra);
 }

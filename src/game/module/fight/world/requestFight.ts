@@ -4,8 +4,8 @@ import { loadMode } from './loadMode';
 import { getCutMode, Mode } from './Mode';
 
 /**
- * The fight that the player requested last. `choice` is the value of `UIManager.playerOpenedViewCount` at that time. If
- * that value has changed since, the player has chosen something else and the request is dropped.
+ * The latest fight request, while its mode is loading. `choice` is the value of `UIManager.playerOpenedViewCount` at
+ * the time of the request. If the player opens something else, the count changes and the request is dropped.
  */
 let latestFightRequest: { mode: Mode; choice: number; start: () => void } | null = null;
 let isFightStarting = false;
@@ -17,8 +17,8 @@ let isFightStarting = false;
 const isFightOpening = (): boolean => isFightStarting || (getCutMode() !== Mode.NONE && UIManager.isLoading);
 
 /**
- * Loads the mode and then calls `start`, which pays for the fight and opens it. This happens only once, however often
- * the player taps. If the player requests another fight in the meantime, only the latest request counts.
+ * Loads the mode and then calls `start`, which pays for the fight and opens it. This happens only once, no matter how
+ * often the player taps. If the player requests another fight in the meantime, only the latest request counts.
  */
 export async function requestFight(mode: Mode, start: () => void): Promise<void> {
   if (isFightOpening()) return;

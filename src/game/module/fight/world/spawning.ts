@@ -176,7 +176,7 @@ export function createGoods(
   });
 }
 
-/** Initialises the entity and registers it, so that the world updates it in every frame. */
+/** Initialises the entity and registers it, so that the world updates it every frame. */
 export function initAndRegisterEntity<T extends BaseEntity>(entity: T): T {
   entity.init();
   CompManager.Instance.registerComp(entity);

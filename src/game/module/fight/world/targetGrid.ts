@@ -34,7 +34,7 @@ export interface PositionQuery {
 
 const CELL_SIZE = 256;
 
-/** The entities of one cell. Only the first `count` entries are valid, because the array is refilled in every frame. */
+/** The entities of one cell. Only the first `count` entries are valid, because the array is refilled every frame. */
 interface CellEntities {
   readonly entities: OrganismBase[];
   count: number;
@@ -93,7 +93,7 @@ export class Mgr {
   }
 
   /**
-   * Finds entities around another one, nearest first. By default, only entities of other camps are found, and monsters
+   * Finds entities around the searcher, nearest first. By default, only entities of other camps are found, and monsters
    * only find the hero.
    */
   seek(

@@ -77,7 +77,7 @@ const EQUIPMENT_CHANGE_EFFECT_PATH = 'bones/ui/fx_compound_purple';
 
 /**
  * Has a chance to replace the equipment that has this buff with a random item. The new item occupies only a single
- * cell, and inherits the stats, skills and buffs of the old one.
+ * cell, and inherits the old equipment's stats, skills and buffs.
  */
 @component('Buff_MagicallyChangeEquip')
 export class Buff_MagicallyChangeEquip extends PackChangingBuff {

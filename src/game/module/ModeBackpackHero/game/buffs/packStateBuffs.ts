@@ -58,7 +58,7 @@ export class Buff_M20OnlyEquip extends PeriodicStackBuff {
   }
 }
 
-/** Active while no cell of the backpack is free. */
+/** Active while the backpack is full. */
 @component('Buff_FullPack')
 export class Buff_FullPack extends Buff_Excute {
   override excute(): void {

@@ -25,7 +25,7 @@ export class Buff_NextSkillAdd extends BuffItem {
   }
 }
 
-/** Each use of a skill has a chance to be stronger. */
+/** Gives each use of a skill a chance to be stronger. */
 @component('Buff_NextSkill')
 export class Buff_NextSkill extends Buff_OnSkill {
   override onLoad(): void {

@@ -35,11 +35,11 @@ import { showSpeechBubble } from './showSpeechBubble';
 /** What happens if the player drops one item on another. */
 export interface Reaction {
   type: ReactionType;
-  /** The item on which the other item is dropped. */
+  /** The item that the other item is dropped on. */
   item: M20Prop;
   /**
-   * Squared distance between the two items. The reaction with the smallest distance wins. Reactions of gems have the
-   * distance 0, so that they take precedence over reactions of equipment.
+   * Squared distance between the two items. The reaction with the smallest distance wins. Gem reactions have distance
+   * 0, so that they take precedence over equipment reactions.
    */
   d: number;
 }
@@ -138,7 +138,7 @@ export class M20Prop extends OrganismBase {
     return this.node.scale;
   }
 
-  // ── Members that subclasses override
+  // ── For subclasses to override
 
   get nextLv(): Readonly<EquipMergeLvRow> | undefined {
     return undefined;
@@ -181,13 +181,13 @@ export class M20Prop extends OrganismBase {
   }
 
   setReaction(_reaction: Reaction): void {}
-  /** Called for each item in the backpack when it opens after a wave. */
+  /** Called for each item in the backpack when the backpack opens after a wave. */
   excute(): void {}
   upgrade(_row?: Readonly<EquipMergeLvRow>): void {}
   downgrading(): void {}
   /**
-   * Returns the items to which this item would give buffs if it were on the given cells. By default, these are its
-   * current cells. If `_isApplied` is true, also adds the buffs.
+   * Returns the items that would get buffs from this item if it were on the given cells. The default is its current
+   * position. If `_isApplied` is true, also adds the buffs.
    */
   checkBuffEffect(_cells?: readonly M20_PackBlockItem[], _isApplied = false): Set<M20Prop> {
     return new Set();
@@ -233,8 +233,8 @@ export class M20Prop extends OrganismBase {
   }
 
   /**
-   * Updates the stats, but doesn't adjust the hit points as other entities do. Otherwise each buff of an item would
-   * change the hero's total hit points.
+   * Updates the stats, but doesn't adjust the hit points as other entities do. Otherwise, each of the item's buffs
+   * would change the hero's total hit points.
    */
   override OnBuff(row?: Parameters<OrganismBase['OnBuff']>[0]): void {
     this.updateProperty();
@@ -306,7 +306,7 @@ export class M20Prop extends OrganismBase {
     this.movementTween = tween(this.node).to(seconds, target, { easing }).start();
   }
 
-  /** Plays the landing animation, in which the item is squashed and springs back. */
+  /** Plays the landing animation: the item is squashed and springs back. */
   playLandingAnimation(): void {
     const { artNode, artScale } = this;
     tween(artNode)
@@ -394,7 +394,7 @@ export class M20Prop extends OrganismBase {
     void showSpeechBubble(this, text);
   }
 
-  // ── Locking the item until a rewarded ad has been watched
+  // ── Locking the item behind a rewarded ad
 
   setVideoLock(): void {
     if (!this.isUnlock) return;

@@ -30,19 +30,19 @@ import { type SwallowData, swallow } from './swallow';
 const MAX_REACTION_DISTANCE_SQUARED = BlockSize ** 1.8;
 
 const VARIANT_CHOICE_VIEW_PATH = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
-/** Effect and sound after an upgrade, by the new merge level. */
+/** Upgrade effect and sound for each new merge level. */
 const UPGRADE_EFFECT_BY_LEVEL: Record<number, [skeleton: string, sound: SoundDefine] | undefined> = {
   2: ['bones/ui/fx_compound_blue', SoundDefine.ui_mergelv2],
   3: ['bones/ui/fx_compound_yellow', SoundDefine.ui_mergelv3],
   4: ['bones/ui/fx_compound_purple', SoundDefine.ui_mergelv4],
 };
-/** Glow around offers, by merge level. */
+/** Glow around offers for each merge level. */
 const GLOW_SKELETON_BY_LEVEL: Record<number, string | undefined> = {
   2: 'bones/ui/fx_promotel_blue',
   3: 'bones/ui/fx_promotel_yellow',
   4: 'bones/ui/fx_promotel_purple',
 };
-/** Wide shapes, on which the gem icons are placed side by side instead of one above the other. */
+/** Wide shapes. Their gem icons are placed side by side instead of one above the other. */
 const WIDE_SHAPE_IDS = [21, 31, 33];
 
 interface SavedEquipment extends SavedItem {
@@ -388,7 +388,7 @@ export class M20Prop_Equip extends M20Prop {
     gem.unuse();
   }
 
-  /** Adds the stats, skills and buffs of other equipment to those of this one. */
+  /** Adds the stats, skills and buffs of other equipment to this equipment. */
   cloneBy(source: M20Prop_Equip): void {
     const { base, extra } = source.property!;
     const own = this.property!.extra;

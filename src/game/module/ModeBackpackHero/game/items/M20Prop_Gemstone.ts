@@ -30,7 +30,7 @@ const {
   Sacrifice,
 } = ReactionType;
 
-/** Gems that are placed in the backpack and never react with the items on which they are dropped. */
+/** Gems that are placed in the backpack and never react with the items below them. */
 const PLACEABLE_GEM_IDS = [GeGeJi, BackPack];
 
 const MAX_SACRIFICES_PER_GEM = 5;

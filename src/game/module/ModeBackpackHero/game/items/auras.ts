@@ -52,7 +52,7 @@ const CARD_AURAS = [
   },
 ];
 
-/** Auras that a ring gives to neighbouring weapons. The ring must have the buff in the field `buff`. */
+/** Auras that a ring gives to neighbouring weapons. Each aura requires that the ring has the buff in `buff`. */
 const RING_AURAS = [
   {
     buff: BuffId.RingCritRate,
@@ -78,8 +78,8 @@ const RING_AURAS = [
 ];
 
 /**
- * Returns the equipment to which `giver` would give buffs if it were on the given cells. By default, these are its
- * current cells. If `isApplied` is true, also adds the buffs.
+ * Returns the equipment that would get buffs from `giver` if `giver` were on the given cells. The default is its
+ * current position. If `isApplied` is true, also adds the buffs.
  */
 export function spreadAuras(
   giver: M20Prop_Equip,

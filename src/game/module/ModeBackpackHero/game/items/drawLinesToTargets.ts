@@ -6,9 +6,7 @@ import type { M20Prop_Gemstone } from './M20Prop_Gemstone';
 /** Length of the line's image, in px. */
 const TARGET_LINE_IMAGE_LENGTH = 393;
 
-/**
- * Draws lines from the greedy gem, which gives random buffs to equipment, to all equipment into which it can be set.
- */
+/** Draws lines from the greedy gem to all equipment that it can be set into. This gem gives equipment random buffs. */
 export function drawLinesToTargets(gem: M20Prop_Gemstone): void {
   const { node, packView } = gem;
   const lineContainer = node.getORaddChildByName('line');

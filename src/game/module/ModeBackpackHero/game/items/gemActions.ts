@@ -86,7 +86,7 @@ const GEM_ACTIONS: Partial<Record<ReactionType, GemAction>> = {
 
 const SACRIFICE_EFFECT_PATH = 'bones/gem/buff_bs1_activation';
 
-/** Blocks touches for a second, so that the player can't move items during the effect of a gem. */
+/** Blocks touches for a second, so that the player can't move items during a gem's effect. */
 export const blockTouches = (): void => Notifier.send(NotifyID.Game_BanClick);
 
 /**

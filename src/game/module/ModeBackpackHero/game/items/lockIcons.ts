@@ -5,7 +5,7 @@ import type { M20Prop } from './M20Prop';
 
 const LOCK_ICON_NAME = 'VideoUnlockImg';
 
-/** Image and rotation of the glass bubble around a locked grid piece, by the shape of the grid piece. */
+/** Image and rotation of the glass bubble around a locked grid piece, keyed by shape ID. */
 const LOCK_BUBBLE_BY_SHAPE: Record<number, [picture: string, angle: number] | undefined> = {
   21: ['gezi_bubble_03', 0],
   22: ['gezi_bubble_03', 90],

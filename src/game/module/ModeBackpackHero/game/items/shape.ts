@@ -5,7 +5,7 @@ import { BlockPos, BlockSize } from '../definitions';
 const CORNER_SHAPE_IDS = [33, 34, 35, 36];
 /** Key of the T shape in `BlockPos`. */
 const T_SHAPE_ID = 50;
-/** Distance by which the centre of a T-shaped item is lower than the average of its cells, in px. */
+/** How far the centre of a T-shaped item is below the average position of its cells, in px. */
 const T_SHAPE_OFFSET_Y = 0.3 * BlockSize;
 
 /** Cells and size of an item, in px. */

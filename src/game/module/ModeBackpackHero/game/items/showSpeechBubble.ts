@@ -10,7 +10,7 @@ const MAX_SPEECH_BUBBLE_OFFSET_X = 190;
 /** Minimum vertical distance between two bubbles, in px. */
 const SPEECH_BUBBLE_SPACING = 64;
 
-/** Y coordinate to which each visible bubble rises, by the node of the bubble. */
+/** Y coordinate to which each visible bubble rises, keyed by bubble node. */
 const targetYByBubble = new WeakMap<Node, number>();
 
 /** Shows a speech bubble above an item for two seconds. If it would cover other bubbles, it is placed above them. */

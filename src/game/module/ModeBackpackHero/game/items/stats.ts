@@ -11,15 +11,15 @@ const SUPPORT_STATS = ['armor', 'armorRate', 'heal', 'healRate', 'sliverCoin'] a
 const FRACTIONAL_STATS: readonly string[] = ['armorRate', 'healRate'];
 
 export type FightingStats = Record<(typeof FIGHTING_STATS)[number], number>;
-/** Stats of equipment that have nothing to do with attacks. */
+/** Equipment stats that aren't related to attacks. */
 export type SupportStats = Record<(typeof SUPPORT_STATS)[number], number>;
 
 type StatColumns = Partial<Record<string, unknown>>;
 const readStat = (row: StatColumns, column: string): number => Number(row[column] ?? 0);
 
 /**
- * Returns the stats of a piece of equipment, which are the values of its lobby level multiplied by the factors of its
- * merge level.
+ * Returns the stats of a piece of equipment: the values for its lobby level, multiplied by the factors for its merge
+ * level.
  */
 export function getPropertyCfg(
   level: Readonly<EquipLvRow> | undefined,
@@ -46,7 +46,7 @@ export function getPropertyCfg(
 
 const formatNumber = (value = 0, digits = 2): string => String(Number(value.toFixed(digits)));
 
-/** Functions that format the attributes in the details of a piece of equipment. `value` is the number in the table. */
+/** Functions that format attribute values for the equipment details. `value` is the number in the table. */
 const ATTRIBUTE_FORMATTERS: Partial<Record<GameatrDefine, (item: M20Prop_Equip, value: number) => string>> = {
   [GameatrDefine.targetequip]: ({ firstSkill }, value) =>
     GameSeting.getSelectVal(firstSkill?.skillCfg.tartype ?? value)?.name ?? '',

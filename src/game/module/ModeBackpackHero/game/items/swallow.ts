@@ -11,8 +11,8 @@ export interface SwallowData {
 const MAX_SWALLOWED_ITEMS = 3;
 
 /**
- * Lets the shark swallow other equipment, whose stats, skills and buffs are added to those of the shark. The shark only
- * accepts advanced variants, and each variant only once.
+ * Lets the shark swallow other equipment and gain its stats, skills and buffs. The shark only accepts advanced
+ * variants, and each variant only once.
  */
 export function swallow(shark: M20Prop_Equip, swallowedEquipment: M20Prop_Equip): void {
   const swallowData = shark.buffMgr!.get(BuffId.SharkAbility)!.tempData as SwallowData;

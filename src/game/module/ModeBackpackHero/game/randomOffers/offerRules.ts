@@ -125,7 +125,7 @@ function ensureWeapon(selection: OfferSelection): void {
   );
 }
 
-/** All rules, in the order in which they are applied. */
+/** All rules, in the order they are applied. */
 export const offerRules: readonly ((selection: OfferSelection) => void)[] = [
   addIdenticalEquipment,
   addLevel3Equipment,

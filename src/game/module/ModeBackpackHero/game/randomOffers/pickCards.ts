@@ -27,8 +27,8 @@ const PACK_OPENING_CARD_IDS = [
 ];
 
 /**
- * Whether a card has no effect because it belongs to armour. In the backpack battle, armour fires no bullets, and the
- * ring is the only armour that deals damage.
+ * Whether a card has no effect because it only improves armour. In the backpack battle, armour fires no bullets, and
+ * the ring is the only armour that deals damage.
  */
 function isUselessArmorCard({ skillId, attr }: BuffRow): boolean {
   const armour = equipArmor.find((equipId) => skillId?.[0] === Cfg.EquipLv.find({ equipId })?.skill[0]);

@@ -34,7 +34,7 @@ export class DropPreview {
     return this.view.stats.getChildByName(stat)!;
   }
 
-  /** Shows the total stats of the backpack. */
+  /** Shows the backpack's total stats. */
   resetFigure(): void {
     const { arr } = this.view.propList;
     for (const stat of STAT_NAMES) {
@@ -60,9 +60,9 @@ export class DropPreview {
   }
 
   /**
-   * Highlights the items to which `item` would give buffs if it were placed on the given cells, and the items with
-   * which it can be merged. In the "end" phase, the item has already been placed. Then only the items that get buffs
-   * are highlighted.
+   * Highlights the items that would get buffs from `item` if it were placed on the given cells, and the items that it
+   * can be merged with. In the "end" phase, the item has already been placed, so only the items that get buffs are
+   * highlighted.
    */
   onCheckPoitSwitch(
     item: M20Prop,
@@ -90,7 +90,7 @@ export class DropPreview {
     this.resetFigure();
   }
 
-  /** Shows by how much the stats of the backpack would change. */
+  /** Shows how much the backpack's stats would change. */
   checkFigure(
     item: M20Prop,
     cells: readonly M20_PackBlockItem[],

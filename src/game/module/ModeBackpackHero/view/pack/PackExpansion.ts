@@ -10,13 +10,13 @@ import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 import { GROUND_LAYER, PackGrid } from './PackGrid';
 
 /**
- * Handles the extension of the backpack. The player places grid pieces on the ground around the backpack, and may also
+ * Lets the player extend the backpack. The player places grid pieces on the ground around the backpack, and may also
  * move the whole backpack. Finally, the grid pieces become part of the backpack.
  */
 export class PackExpansion {
   /** Grid pieces that have been placed on the ground. */
   readonly placedGridPieces: M20Prop[] = [];
-  /** Distance by which the player is moving the whole backpack, in px. */
+  /** How far the player has dragged the whole backpack, in px. */
   private readonly packDragDistance = new Vec2();
 
   constructor(private readonly view: M20_Fight_PackView) {}
@@ -129,7 +129,7 @@ export class PackExpansion {
 
   /**
    * Moves the whole backpack with the finger. On release, the backpack stays at its new position if all its cells are
-   * on the ground. Otherwise it returns to its old position.
+   * on the ground. Otherwise, it returns to its old position.
    */
   CheckBlockPoit(delta?: Vec2, isRelease = false): void {
     if (delta) this.move(delta);

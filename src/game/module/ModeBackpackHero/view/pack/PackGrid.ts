@@ -3,7 +3,7 @@ import { BlockLimt, BlockSize } from '../../game/definitions';
 import { M20_PackBlockItem } from '../../game/M20_PackBlockItem';
 import { canPlaceAllShapes, getCellKey } from '../../game/placements';
 
-/** Layer of the ground, on which the backpack can be extended. */
+/** Layer of the ground around the backpack. The backpack can be extended there. */
 export const GROUND_LAYER = 1;
 /** Layer of the backpack itself. */
 export const PACK_LAYER = 2;
@@ -13,9 +13,9 @@ export interface CellLayer {
   node: Node;
 }
 
-/** Maximum squared distance between a point and the centre of the cell to which it belongs. */
+/** A point belongs to a cell if its squared distance from the cell's centre is at most this. */
 const MAX_SNAP_DISTANCE_SQUARED = BlockSize ** 1.8;
-/** Normal colours of the cells, by their `blockType`. */
+/** Normal cell colours, keyed by `blockType`. */
 const NORMAL_CELL_COLORS: Record<number, Color> = { 0: new Color(112, 96, 134), 2: Color.WHITE };
 const VALID_CELL_COLOR = new Color(120, 235, 90);
 const INVALID_CELL_COLOR = new Color(255, 214, 70);
@@ -142,7 +142,7 @@ export class PackGrid {
     return { min, max, size: new Size(max.x - min.x + BlockSize, max.y - min.y + BlockSize) };
   }
 
-  // ── Cells that are occupied by items
+  // ── Occupied cells
 
   removeItem(item: number): void {
     for (const cell of this.packCells) if (cell.equipmentID === item) cell.equipmentID = undefined;
@@ -160,7 +160,7 @@ export class PackGrid {
     return this.packCells.length >= this.groundCells.length;
   }
 
-  // ── Space for further cells
+  // ── Free ground
 
   get freeGroundCells(): M20_PackBlockItem[] {
     return this.groundCells.filter(({ hasBlock }) => !hasBlock);
@@ -180,7 +180,7 @@ export class PackGrid {
     return GRID_PIECE_SHAPE_IDS.filter((shape) => canPlaceAllShapes([shape], freeGroundCells));
   }
 
-  // ── Colours and visibility of the cells
+  // ── Cell colours and visibility
 
   /** Highlights some of the cells, and resets the colours of the others. */
   resetState(

@@ -26,7 +26,7 @@ const THREE_CELL_SHAPE_IDS = [31, 32, 33, 34, 35, 36];
 /** If the offers contain no grid piece this many times in a row, a hint explains how to get one. */
 const OFFERS_BEFORE_GRID_PIECE_HINT = 5;
 
-/** Buffs of the hero that make items of merge level 2 more likely. */
+/** Hero buffs that make items of merge level 2 more likely. */
 const LEVEL_TWO_ITEM_BUFF_IDS = [BuffId.MoreLevelTwoItems, BuffId.EvenMoreLevelTwoItems];
 /** Additional weight of weapons in the first offers. */
 const FIRST_WEAPON_WEIGHT_BONUS = 20;
@@ -41,12 +41,9 @@ enum OfferReason {
 
 /** Shows the offers between the waves, and refreshes them. */
 export class PackOffers {
-  /**
-   * Number of times that offers have been shown since the view was opened. Refreshes for which the player watched an ad
-   * don't count.
-   */
+  /** How many times offers have been shown since the view was opened, not counting refreshes for rewarded ads. */
   private count = 0;
-  /** Number of times in a row that the offers contained no grid piece. */
+  /** How many times in a row the offers contained no grid piece. */
   private timesWithoutGridPiece = 0;
   private lastRequestId = 0;
   /** Whether new items are still loading or appearing. */

@@ -38,7 +38,7 @@ const OFFERED_ITEM_IDS_BY_STEP: Partial<Record<Step, number[]>> = {
   [Step.RefreshOffers]: [41, 161, 10001],
   [Step.ExpandPack]: [21, 10000, 20001],
 };
-/** Steps that display the text of another step, because the text with their own number explains something else. */
+/** Steps that use another step's text, because the text with the same number explains something else. */
 const TEXT_OVERRIDE_BY_STEP: Partial<Record<Step, Step>> = {
   [Step.RefreshOffers]: Step.RefreshOffersAgain,
 };
@@ -55,8 +55,8 @@ const isGridPiece = ({ propType }: M20Prop): boolean => propType === PropType.Bl
 const isWeapon = (item: M20Prop): boolean => item instanceof M20Prop_Equip && item.isWeapon;
 
 /**
- * The tutorial of the backpack battle. It starts with each new run until the player has finished it once. Each step
- * checks the current state of the backpack, and is skipped if the player can't do it.
+ * The backpack battle tutorial. It starts with each new run until the player has finished it once. Each step checks the
+ * current state of the backpack, and is skipped if the player can't do it.
  */
 export class PackTutorial implements Tutorial {
   /** The current `Step`, or 0 if the tutorial isn't running. */

@@ -9,9 +9,9 @@ export const SPARE_ROW_CENTER_Y = 200;
 const MAX_SPARE_ITEM_HEIGHT = 168;
 /** Horizontal distance between two items, in px. */
 const SPARE_ITEM_GAP = 34;
-/** Maximum width of all items together, in px. */
+/** Maximum total width of the items, in px. */
 const MAX_SPARE_ROW_WIDTH = 690;
-/** Maximum rotation of an item to either side. */
+/** Maximum tilt of an item to either side. */
 const MAX_SPARE_ITEM_TILT_DEGREES = 10;
 
 /** The row below the backpack. Contains the offers, and items that had to make room for other items. */

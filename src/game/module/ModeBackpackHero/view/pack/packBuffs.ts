@@ -10,15 +10,14 @@ import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 const INTEREST_TEXT_DELAY_SECONDS = 1.5;
 
 /**
- * Returns the key in `BlockLimt` of the ground for a new run. The ground is the area on which the backpack can be
- * extended.
+ * Returns the ground for a new run, as a key of `BlockLimt`. The ground is the area where the backpack can be extended.
  */
 export function chooseGroundId({ game }: M20_Fight_PackView): number {
   const groundIds = game.mainRole?.buffMgr?.get(BuffId.BackpackAreaShape)?.otherValue;
   return (groundIds && GameUtil.randomArr(groundIds)) || 1;
 }
 
-/** Returns the key in `BlockPos` of the shape that the backpack has at the start of a run. */
+/** Returns the backpack's shape at the start of a run, as a key of `BlockPos`. */
 export function chooseStartingPackShape({ game }: M20_Fight_PackView): number {
   const heroBuffs = game.mainRole?.buffMgr;
   if (heroBuffs?.get(BuffId.DiamondBackpack)?.isWeight) return BuffId.DiamondBackpack;
@@ -69,8 +68,8 @@ export function payInterest(view: M20_Fight_PackView): void {
 }
 
 /**
- * Sells all items in the spare row. The price of an item in silver is its merge level. Returns the duration of the
- * animation in seconds.
+ * Sells all items in the spare row. An item's price in silver is its merge level. Returns the duration of the animation
+ * in seconds.
  */
 export function sellSpareItems(view: M20_Fight_PackView): number {
   const { game, spareList } = view;

@@ -20,12 +20,13 @@ export function parseAssetName(nodeName: string, levelFolder: string): AssetName
   return { folder, name, options };
 }
 
-/** Returns the name of the asset's file. It begins with the name of its folder, except in common folders. */
+/** Returns the asset's file name. It begins with the folder name, except in common folders. */
 export const getFileName = ({ folder, name }: AssetName): string =>
   folder.startsWith('common') ? name : `${folder}_${name}`;
 
 /**
- * Returns the left, right, top and bottom borders of a sliced image from the options. Missing borders are undefined.
+ * Returns the left, right, top and bottom borders of a sliced image, as defined by the options in the node's name.
+ * Missing borders are undefined.
  */
 export function parseImageBorders({ options }: AssetName): (number | undefined)[] {
   const sizes = options[0] === 'one' ? options.slice(1) : options;

@@ -8,9 +8,9 @@ export enum Type {
   Buff = 9,
   Role = 20,
   Pet = 21,
-  /** Placeholder in the visitor schedule of a level. It is replaced with a random type from `RandomBuild`. */
+  /** Placeholder in a level's visitor schedule. It is replaced with a random type from `RandomBuild`. */
   RandomBuild_998 = 998,
-  /** Placeholder that can also be replaced with `Buff`. */
+  /** Like `RandomBuild_998`, but the random type can also be `Buff`. */
   RandomBuild_999 = 999,
   /** This type is only used by the card views. */
   FiringBuff = 1000,

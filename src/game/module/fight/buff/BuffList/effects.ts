@@ -5,7 +5,7 @@ import { formatStr } from '#game/language/formatStr';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { BuffItem } from '../BuffItem';
 
-/** Colours with which buffs tint the owner's body, by buff ID. */
+/** Colours that tint the owner's body, keyed by buff ID. */
 const BODY_TINT_BY_BUFF_ID: Record<number, Color> = { 1001: Color.fromHex('#3EDCFF') };
 
 /** Shows an effect around the owner's body. The effect's prefab is named after the buff's ID. */
@@ -57,7 +57,7 @@ export class Buff_CurrencyReward extends BuffItem {
 /** Pushes the owner up or down its lane, away from the entity that applied the buff. */
 @component('Buff_HitBack')
 export class Buff_HitBack extends BuffItem {
-  /** Speed of the push in world units per second. */
+  /** Push speed in world units per second. */
   _hitBackDis = 0;
   _hitBackDirection: Point | null = null;
 

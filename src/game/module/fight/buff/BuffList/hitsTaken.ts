@@ -121,7 +121,7 @@ export class Buff_HPLink extends BuffItem {
 /** The spawner's status while a wave is being fought. */
 const BATTLE_ROUND_STATUS = 1;
 
-/** Does the same as `Buff_HPLink`, but uses up a stack each time. Each new wave adds a stack. */
+/** Like `Buff_HPLink`, but uses up a stack each time. Each new wave adds a stack. */
 @component('Buff_HPLinkOnce')
 export class Buff_HPLinkOnce extends Buff_HPLink {
   override changeListener(on: boolean): void {

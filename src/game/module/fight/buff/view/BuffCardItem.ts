@@ -60,7 +60,7 @@ export class BuffCardItem extends Component {
     if (this.isValid) this.onCardPicked = callback;
   }
 
-  /** Click handler of the card. */
+  /** Click handler for the card. */
   onClick(): void {
     if (!this.isCanClick || this.isSelect) return;
     if (!this.isADunlock) {

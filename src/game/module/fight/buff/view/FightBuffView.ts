@@ -23,7 +23,7 @@ const CARD_CLICK_DELAY_SECONDS = 0.3;
 
 /**
  * Offers buff cards that the current mode has picked, until the player has taken enough of them. Modes extend this
- * class and use their own prefab. The fight's record stores how often the player can still reroll the cards or take
+ * class and use their own prefab. The fight's record stores how many more times the player can reroll the cards or take
  * them all.
  */
 @component('FightBuffView')
@@ -32,9 +32,9 @@ const CARD_CLICK_DELAY_SECONDS = 0.3;
 export class FightBuffView<Request extends CardChoiceRequest = CardChoiceRequest> extends Pop<Request> {
   /** Contains the cards. The first child is the template. */
   @field(Node) skillRoot!: Node;
-  /** Texts that show how often the player can still reroll the cards, or take them all. */
+  /** Texts that show how many more times the player can reroll the cards or take them all. */
   @field([RichText]) richTextArr: RichText[] = [];
-  /** Contains the light rays behind the cards. This node is at the upper edge of the cards' container. */
+  /** Contains the light rays behind the cards. This node is at the top edge of the cards' container. */
   @field(Node) lights!: Node;
 
   itemList: BuffCardItem[] = [];
@@ -54,14 +54,14 @@ export class FightBuffView<Request extends CardChoiceRequest = CardChoiceRequest
     return this.param.type || 1;
   }
 
-  /** How often the player can still reroll the cards, or take them all, in this fight. */
+  /** How many more times the player can reroll the cards or take them all in this fight. */
   get poolData(): CardPoolCounters | undefined {
     return Game.mgr?.recordVo?.vo.poolADMap?.[this.type];
   }
 
   /**
-   * How often the player can reroll the cards, or take them all, in one fight. Unlike `poolData`, these numbers don't
-   * count down.
+   * How many times the player can reroll the cards or take them all in one fight. Unlike `poolData`, these numbers
+   * don't count down.
    */
   get defaultData(): CardPoolCounters | undefined {
     return Game.mgr?.recordVo?.defaultData.poolADMap?.[this.type];

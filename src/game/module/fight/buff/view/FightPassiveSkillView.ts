@@ -16,7 +16,7 @@ import { arrangeCards } from './arrangeCards';
 import { BuffCardItem } from './BuffCardItem';
 
 const CARD_PREFAB_PATH = 'ui/buff/BuffCardItem';
-/** Seconds between the appearance of two cards. Cards can only be taken after the last card has appeared. */
+/** Seconds between one card's appearance and the next. Cards can only be taken after the last card has appeared. */
 const SECONDS_BETWEEN_CARDS = 0.3;
 const CONTROLS_FADE_SECONDS = 0.2;
 
@@ -102,7 +102,7 @@ export class FightPassiveSkillView extends Pop<number> {
     this.addBuffsAndClose(this.selectIDList);
   }
 
-  /** Click handler of the button that takes all cards. */
+  /** Click handler for the button that takes all cards. */
   adGetAllSkill(): void {
     this.addBuffsAndClose(this.bufflist.map(({ id }) => id));
   }

@@ -7,7 +7,7 @@ import { Game } from '#game/module/fight/Game';
 import type { BuffItem } from '../BuffItem';
 import { getVisibleBuffs } from './getVisibleBuffs';
 
-/** Icon scales for different numbers of icons. Each entry applies to at most `maxIcons` icons. */
+/** Icon scale by number of icons. Each scale applies to up to `maxIcons` icons. */
 const ICON_SCALE_BY_COUNT: [maxIcons: number, scale: number][] = [
   [6, 0.75],
   [7, 0.6],
@@ -64,7 +64,7 @@ export class UIBuffLayout extends Component {
   }
 
   /**
-   * Click handler of the strip. It ignores taps while the fight is paused or another view covers the strip, because a
+   * Click handler for the strip. It ignores taps while the fight is paused or another view covers the strip, because a
    * card choice may have opened just before the tap.
    */
   onClickShowBuffView(): void {

@@ -3,7 +3,7 @@ import { GameSeting } from '#game/GameSeting';
 import type { BuffCardItem } from './BuffCardItem';
 
 /**
- * Shows light rays behind each rare card as soon as the card has appeared. `lights` must be at the upper edge of the
+ * Shows light rays behind each rare card as soon as the card has appeared. `lights` must be at the top edge of the
  * cards' container.
  */
 export function highlightRareCards(lights: Node, cards: readonly BuffCardItem[]): void {

@@ -9,7 +9,7 @@ import { toFieldPosition } from './ArmyWorld';
 
 export const RETAINING_WALL_NAME = 'M36_retaining_wall';
 
-/** How soldiers react when they touch an object of the map, by the name of the object's node. */
+/** How soldiers react to objects on the map that they touch, keyed by the name of the object's node. */
 const WALL_REACTIONS: Record<string, (soldier: MonsterAOA, wall: Node) => void> = {
   M36_dead_wall: killSoldierAtWall,
   M36_portal_wall: enterPortal,

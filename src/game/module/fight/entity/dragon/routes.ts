@@ -21,7 +21,7 @@ export const createSpiralRoute = ([turns, growth, direction]: number[]): Point[]
 export const ROUTE_POINT_SPACING = 40;
 const SPLINE_SAMPLE_STEP = 0.001;
 
-/** Creates a smooth route through the points. The result has points at equal distances and is moved up by `offsetY`. */
+/** Creates a smooth route through the points. The result has evenly spaced points and is moved up by `offsetY`. */
 export function createSmoothRoute(points: Point[], offsetY: number): Point[] {
   const curve: Point[] = [];
   for (let t = 0; t <= 1; t += SPLINE_SAMPLE_STEP) {

@@ -17,8 +17,8 @@ const getAttackAnimationName = ({ cutStateTag }: OrganismBase): string =>
   cutStateTag === State.Type.IDLE ? 'attack01' : 'attack02';
 
 /**
- * Plays an attack animation at a speed that suits the skill's cooldown. After half of its duration, the animation's
- * weight is reduced to 50 %.
+ * Plays an attack animation at a speed that suits the skill's cooldown. Partway through, the animation's blend weight
+ * drops to 50%.
  */
 export function playAttackMatchingCooldown(owner: OrganismBase, cd: number, name?: string): void {
   const entry = playAttackAnimation(owner, name);

@@ -99,7 +99,9 @@ export class Skill_StampSweep extends BaseSkill {
     else this.thrust(position);
   }
 
-  /** Swings the blade through half a circle around the launch point. `side` is the direction of the swing. */
+  /**
+   * Swings the blade in a half circle around the launch point. `side` is 1 for left to right, and -1 for right to left.
+   */
   private sweep(trailEffect: string, side: 1 | -1): void {
     const startPos = this.launchPoint.clone();
     void this.shootBullet({ startPos, lifeTime: 2 }, ALMOST_INVISIBLE).then(({ node, vo }) => {

@@ -26,7 +26,7 @@ export class SkillUIDescItem extends GridViewCell<SkillCellData> {
   }
 }
 
-/** Shows a skill's icon and a number. */
+/** Shows a skill's icon and the `skillNum` from the cell data. */
 @component('SkillUIItem')
 export class SkillUIItem extends GridViewCell<SkillCellData> {
   @field(Label) num!: Label;

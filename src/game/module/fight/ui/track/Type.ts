@@ -16,6 +16,6 @@ export interface TrackedTarget {
   node: Node;
   trackType: Type;
   icon: string;
-  /** Distance to the hero when targets were last searched. */
+  /** Distance to the hero at the last target search. */
   d?: number;
 }

@@ -7,14 +7,17 @@ import { Type } from './Type';
 
 const MAX_HIT_ID = 5e10;
 
-/** A hit. It contains the attacker, the strength of the hit, and the result for the latest target. */
+/**
+ * A hit, with its attacker and strength. A hit can have several targets, and this object stores the result for the
+ * latest one.
+ */
 export class Data extends GameSeting.CompBase {
   private static HurtBaseID = 0;
 
   /** Hit points that the target loses. */
   val = 0;
   isCrit = false;
-  /** ID of the hit, which is the same for all of its targets. Cooldowns are stored by this ID. */
+  /** ID of the hit, which is the same for all of its targets. Cooldowns are keyed by this ID. */
   hid = 1;
   /** Damage before bonuses. */
   baseVal = 0;

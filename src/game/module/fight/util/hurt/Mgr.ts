@@ -12,7 +12,7 @@ const NEARLY_DEAD_HP_RATIO = 0.3;
 
 /** Decides which hits on an entity count, and how much damage they deal. */
 export class Mgr {
-  /** Seconds until a hit can damage the entity again, by the ID of the hit. */
+  /** Seconds until a hit can damage the entity again, keyed by hit ID. */
   readonly list = new Map<number, number>();
 
   constructor(readonly owner: OrganismBase) {}

@@ -1,4 +1,4 @@
-/** Attributes of an entity with hit points. They have the same names as the columns of the tables. */
+/** Attributes of an entity with hit points. They have the same names as the table columns. */
 export interface Attributes {
   /** Maximum hit points. */
   hp: number;
