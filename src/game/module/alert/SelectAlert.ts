@@ -28,7 +28,7 @@ export interface SelectAlertParams {
   hasIgnore?: boolean;
   /** Storage key for the automatic answer. */
   viewType?: GameSeting.PopViewType;
-  /** Whether the alert also offers the pack for new players. */
+  /** Whether the alert also offers the starter pack. */
   showShop?: boolean;
   /** Has no effect. The current fight is always paused until the player answers. */
   tag?: GameSeting.TweenType;
