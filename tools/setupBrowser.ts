@@ -43,8 +43,8 @@ function createMissingError(name: string, what: 'browser' | 'font'): Error {
 }
 
 /**
- * Command that downloads Chromium into the user's own folder. For the user root, the command also installs the
- * libraries that Chromium needs, because a minimal Linux has none of them.
+ * Command that downloads Chromium into the user's own folder. For root, it also installs the libraries that Chromium
+ * needs, because a minimal Linux has none of them.
  */
 const DOWNLOAD_COMMAND = `npx playwright-core install chromium --no-shell${isRoot ? ' --with-deps' : ''}`;
 

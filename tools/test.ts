@@ -2,7 +2,7 @@ import { spawn } from 'node:child_process';
 import { readFileSync, rmSync } from 'node:fs';
 
 /**
- * Entry point of `npm test`. It runs all checks, prints the output of each one in one piece, and ends with a summary.
+ * Entry point of `npm test`. It runs all checks, prints the output of each check as one block, and ends with a summary.
  */
 const REPORT_FILE = 'node_modules/.cache/tests.json';
 

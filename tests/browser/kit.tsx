@@ -25,8 +25,8 @@ import { Game } from '#game/module/fight/Game';
 import { ScrollArea } from '#kit';
 
 /**
- * Functions that the tests call in the running game. They are part of its page, so they use the same module instances
- * as the game.
+ * Functions that the tests call in the running game. They are bundled with the game, so they use the same module
+ * instances.
  */
 
 /** Simulates this many seconds of the game without waiting for the real clock. */

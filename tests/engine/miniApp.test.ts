@@ -49,7 +49,7 @@ const wx = {
   }),
   createCanvas: () => ({}),
   showModal: ({ success }: { success(): void }) => success(),
-  // A restart also stops all timers of the game.
+  // A restart also stops all of the game's timers.
   restartMiniProgram: vi.fn(() => void vi.clearAllTimers()),
   loadSubpackage({ name, success, fail }: { name: string; success(): void; fail(error: object): void }) {
     requestedPackages.push(name);

@@ -13,8 +13,8 @@ const MAX_PAGE_SIZE = 1024;
  */
 const MAX_TEXTURE_SIZE = 2048;
 /**
- * Number of pixels by which the edges of each picture are extended in the atlas. Otherwise, neighbouring pictures would
- * show through at the edges when a picture is drawn smaller. Four pixels are enough down to a quarter of the size.
+ * The edges of each picture are extended by this many pixels in the atlas. Otherwise, neighbouring pictures would show
+ * through at the edges when a picture is drawn smaller. Four pixels are enough down to a quarter of the size.
  */
 export const BLEED_PIXELS = 4;
 

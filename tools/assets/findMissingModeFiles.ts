@@ -2,8 +2,8 @@ import { existsSync } from 'node:fs';
 import { GAME_MODES, getModeViewPaths, Mode } from '#game/config/modes';
 
 /**
- * Returns an error for each file that a mode needs according to `config/modes.ts`, but that doesn't exist. Without
- * these files, fights in the mode would never start or never end.
+ * Returns an error for each missing file that a mode needs according to `config/modes.ts`. Without these files, the
+ * mode's fights would never start or never end.
  */
 export function findMissingModeFiles(hasAsset: (path: string) => boolean): string[] {
   return Object.entries(GAME_MODES).flatMap(

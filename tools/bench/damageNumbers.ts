@@ -6,7 +6,7 @@ import { Game } from '#game/module/fight/Game';
 
 const FRAME_SECONDS = 1 / 60;
 const DAMAGE_NUMBER_COUNT = 200;
-/** Seconds for which each damage number is visible. */
+/** How many seconds each damage number is visible. */
 const VISIBLE_SECONDS = 0.65;
 
 /** Returns a function that runs one frame of a fight with 200 damage numbers on the screen. */

@@ -38,7 +38,7 @@ class Reserves extends Component {
   }
 }
 
-/** Opens a battle of the mode All Out Attack, and fills the field with two armies, neither of which can win. */
+/** Opens an All Out Attack battle, and fills the field with two armies, neither of which can win. */
 export async function fillArmies(): Promise<void> {
   const game = await openLevel<AttackWorld>(Game.Mode.ALLOUTATTACK, MEASURED_LEVEL_ID);
   game.allHp = Number.POSITIVE_INFINITY;

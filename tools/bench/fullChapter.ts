@@ -11,7 +11,7 @@ import { fastForward } from './fastForward';
 const world = () => Game.mgr as ChainsWorld | null;
 
 /**
- * Replaces the running fight with a chapter, gives the hero all weapons, and runs the fight for `seconds` until its
+ * Replaces the current fight with a chapter, gives the hero all weapons, and runs the fight for `seconds` until its
  * dragons fill the screen.
  */
 export async function fillChapter(id: number, seconds: number): Promise<void> {

@@ -37,7 +37,7 @@ class Refill extends Component {
   }
 }
 
-/** Opens a fight of the mode Bullet Rain that can't be lost, and fills its machine with falling bullets. */
+/** Opens a Bullet Rain fight that can't be lost, and fills the machine of springs and pipes with falling bullets. */
 export async function fillMachine(): Promise<void> {
   const game = await openLevel<PickUpWorld>(Game.Mode.PICKUPBULLETS, MEASURED_LEVEL_ID);
   game.mainRole!.toDead = () => {};

@@ -34,7 +34,7 @@ class RestlessFinger extends Component {
   }
 }
 
-/** Replaces the running fight with a backpack battle, and fills all 45 cells of the backpack with items. */
+/** Replaces the current fight with a backpack battle, and fills all 45 cells of the backpack with items. */
 async function fillPack(Lv: number): Promise<M20_Fight_PackView> {
   UIManager.OpenInQueue = () => {};
   Notifier.send(ListenID.Fight_BackToMain);

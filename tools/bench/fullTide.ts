@@ -38,10 +38,7 @@ class Barrage extends Component {
   }
 }
 
-/**
- * Opens a fight of the mode Horde Defense, and fills the field with enemies and with as many bullets as there can ever
- * be at once.
- */
+/** Opens a Horde Defense fight, and fills the field with enemies and the maximum number of bullets. */
 export async function fillTide(): Promise<void> {
   const { bulletList } = await openLevel<TideWorld>(Game.Mode.TIDEDEFEND, MEASURED_LEVEL_ID);
   director.scene.addComponent(Barrage);

@@ -32,7 +32,7 @@ export async function measureFight(
   fillScript: string,
   cpuSlowdown = 1,
 ): Promise<number[]> {
-  // The page is small, because this measures the script and not the GPU, which the machine may not have.
+  // Use a small page to save drawing time. Only the scripts are measured, and the machine may have no GPU.
   const page = await browser.newPage({ viewport: { width: 150, height: 267 } });
   page.on('pageerror', (error) => console.error(error));
   await page.addInitScript(recordFrameTimes, 1000 / FRAME_RATE);
@@ -46,7 +46,8 @@ export async function measureFight(
   const devtools = await page.context().newCDPSession(page);
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: cpuSlowdown });
   await page.evaluate('window.times = []');
-  // Check every 100 ms. By default, Playwright checks the condition in animation frames, which would be measured, too.
+  // Check every 100 ms. By default, Playwright checks the condition in each animation frame, which would increase the
+  // measured times.
   await page.waitForFunction(`times.length >= ${MEASURED_FRAMES}`, null, {
     polling: 100,
     timeout: TIMEOUT_MS,

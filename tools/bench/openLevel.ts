@@ -7,7 +7,7 @@ import { Game } from '#game/module/fight/Game';
 
 export const pause = (seconds: number) => new Promise((done) => setTimeout(done, 1000 * seconds));
 
-/** Replaces the running fight with a level of a mini-game (such as Horde Defense), and waits until it has started. */
+/** Replaces the current fight with a level of a mini-game, such as Horde Defense, and waits until it has started. */
 export async function openLevel<World>(mode: Mode, id: number): Promise<World> {
   UIManager.OpenInQueue = () => {};
   Notifier.send(ListenID.Fight_BackToMain);

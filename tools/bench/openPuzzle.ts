@@ -7,7 +7,7 @@ import { Game } from '#game/module/fight/Game';
 
 const pause = (seconds: number) => new Promise((done) => setTimeout(done, 1000 * seconds));
 
-/** Leaves the running fight, opens a puzzle and returns its level once it can be played. */
+/** Leaves the current fight, opens a puzzle, and returns its level once it can be played. */
 export async function openPuzzle<L extends Component>(type: ComponentClass<L>, id: number): Promise<L> {
   UIManager.OpenInQueue = () => {};
   Notifier.send(ListenID.Fight_BackToMain);

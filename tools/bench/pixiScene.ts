@@ -5,8 +5,8 @@ import * as sceneData from './sceneData';
 const { SEGMENT_COUNT, JOINTS_PER_SEGMENT, JOINT_SIZE, DIGIT_WIDTH, DIGIT_HEIGHT, FONT_SIZE } = sceneData;
 
 /**
- * Draws the benchmark's scene with PixiJS alone: plain sprites without the white flash. The frame times of our own
- * engine are compared with this version.
+ * Draws the benchmark's scene with PixiJS alone, for comparison with the frame times of our own engine. This version
+ * only has plain sprites, without the white flash that our engine draws on each joint.
  */
 export async function createPixiScene(canvas: HTMLCanvasElement): Promise<BenchmarkScene> {
   const renderer = new WebGLRenderer();

@@ -34,7 +34,7 @@ const pageSources = {
   fullMachine: 'tools/bench/fullMachine.ts',
   fullTide: 'tools/bench/fullTide.ts',
 };
-/** Number of pages in which each fight is measured. An odd number has a single median. */
+/** Each fight is measured in this many pages. The number is odd, so that there is a single median. */
 const PAGES_PER_FIGHT = 3;
 const CPU_SLOWDOWN = 4;
 /**
@@ -110,7 +110,7 @@ try {
 }
 
 /**
- * Returns the duration of a frame that no other program has interrupted, which is among the fastest 2 % of all frames.
+ * Returns the duration of a frame that no other program has interrupted, which is among the fastest 2% of all frames.
  * On a busy machine, most frames are interrupted, so the median would say more about the machine than about the game.
  */
 function getUninterruptedFrameTime(frameTimes: number[]): number {

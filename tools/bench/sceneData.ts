@@ -8,8 +8,8 @@ export const SCENE_WIDTH = 750;
 export const SCENE_HEIGHT = 1334;
 export const FONT_SIZE = 24;
 /**
- * Scale at which the scene is drawn. It is small, because the benchmark measures scripts and not the GPU, which the
- * machine may not have.
+ * Scale at which the scene is drawn. It is small to save drawing time, because only the scripts are measured, and the
+ * machine may have no GPU.
  */
 export const SCENE_SCALE = 0.2;
 

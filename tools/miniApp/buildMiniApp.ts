@@ -19,8 +19,8 @@ const OUTPUT_FOLDERS = ['resources', 'workers'];
 
 /**
  * Builds the game for a mini-app platform (such as WeChat) into a folder that the platform's developer tool can open.
- * Files that the tool has added to this folder are kept, because an app can't be updated any more if its signing key is
- * lost. Test programs pass their own `entry`.
+ * Keeps the files that the tool has added there, such as the signing key, without which an app can't be updated. Test
+ * programs pass their own `entry`.
  */
 export async function buildMiniApp(
   platform: string,

@@ -26,8 +26,8 @@ const miniAppEnvironmentPlugin: Plugin = {
 };
 
 /**
- * Configuration for a single classic script. It is built as a library, because the imports of a page would need a
- * `document`.
+ * Configuration for a single classic script. It is built as a library, because a page build would add import code that
+ * needs a `document`.
  */
 const createScriptConfig = (
   name: string,
@@ -67,7 +67,7 @@ export async function buildScript(platform: string, outDir: string, entry = 'src
     );
   process.env.VITE_PLATFORM = platform;
   const adapter = await platformPlugin(platform);
-  // On some platforms, the platform's object is a global variable, but not a property of the global object.
+  // Some platforms provide their API object (such as `wx`) as a variable, but not as a property of the global object.
   const scriptHead =
     readFileSync('tools/miniApp/head.js', 'utf8') +
     `if (!gameScope.${globalObject}) gameScope.${globalObject} = ${globalObject};\n`;

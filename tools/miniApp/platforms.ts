@@ -33,15 +33,15 @@ const createProjectFile = ({ id, name }: GameInfo) => ({
 interface MiniAppPlatform {
   /** Name of the platform's global object. */
   globalObject: string;
-  /** Whether the build needs a package name, by which phones identify the game. */
+  /** Whether the build needs a package name, which identifies the game on the phone. */
   needsPackageName?: boolean;
   /** Returns the configuration files that the platform requires, by file name. */
   createConfigFiles(game: GameInfo): ConfigFiles;
 }
 
 /**
- * The platforms of Vivo and OPPO use the same format, on which several phone makers have agreed. Each of them has its
- * own tool for signing the folder.
+ * vivo and OPPO use the same package format, which several phone makers share. Each of them has its own tool for
+ * signing the folder.
  */
 const quickGamePlatform: MiniAppPlatform = {
   globalObject: 'qg',
@@ -57,7 +57,7 @@ const quickGamePlatform: MiniAppPlatform = {
         // This number has to increase with each release.
         versionCode: major * 1_000_000 + minor * 1000 + patch,
         minPlatformVersion: 1000,
-        // Version of the format on which several phone makers have agreed.
+        // Version of the package format that vivo, OPPO and other phone makers share.
         allianceVersion: 1300,
         type: 'game',
         orientation: 'portrait',

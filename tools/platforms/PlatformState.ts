@@ -39,8 +39,8 @@ export interface SimulatedPlatform {
 }
 
 /**
- * State of the simulated platform in one test case. The platform's functions read here how they should respond, and
- * record here how they were called.
+ * State of the simulated platform in one test case. It determines how the platform's functions respond, and records how
+ * they were called.
  */
 export class PlatformState {
   behavior: PlatformBehavior = 'willing';

@@ -81,7 +81,7 @@ export async function playJourney(phone: Phone, onStep: (name: string) => void):
   onStep('steering');
   const [xBefore] = await phone.callProbe('getHeroPosition');
   const { width, height } = page.viewportSize()!;
-  // The loading screen may still cover the field, so this is repeated until the hero moves.
+  // The loading screen may still cover the field, so drag repeatedly until the hero moves.
   await waitUntil('the hero to move', async () => {
     await page.mouse.move(0.6 * width, 0.8 * height);
     await page.mouse.down();

@@ -43,8 +43,8 @@ export async function openLobby(): Promise<void> {
 }
 
 /**
- * Opens a level in which bullets with rigid bodies fall into a machine. Returns true once one of them has started to
- * fall.
+ * Opens a Bullet Rain level, in which bullets with rigid bodies fall through a machine of springs and pipes. Returns
+ * true once one of the bullets has started to fall.
  */
 export async function openMachine(): Promise<boolean> {
   await openLevel(Game.Mode.PICKUPBULLETS, MACHINE_LEVEL_ID);

@@ -278,7 +278,7 @@ const globalScope = globalThis as any;
 const PRODUCT_LIST = JSON.stringify([{ product: 'adcardsx10', formattedPrice: '$0.99' }]);
 
 /**
- * Logs the player in by reporting his account to the game. If `behavior` is `refusing`, nothing is reported, because
+ * Logs the player in by reporting an account to the game. If `behavior` is `refusing`, nothing is reported, because
  * there is no account.
  */
 const logIn: PlatformFunction = (platformState) => {

@@ -33,7 +33,7 @@ export class SimulatedGame {
     };
   }
 
-  /** Starts the game as a new player, skips his first fight, and opens the lobby. */
+  /** Starts the game as a new player, skips the first fight, and opens the lobby. */
   static async open(): Promise<SimulatedGame> {
     const game = new SimulatedGame(HeadlessGame.create({ resources: 'built' }));
     const scene = assets.load('scenes/Start', Prefab);
@@ -58,8 +58,8 @@ export class SimulatedGame {
     this.errors.length = 0;
     this.headlessGame.platform.random = createSeededRandom(seed);
     Manager.random.seed = seed;
-    // Load the code of the mode first. Simulated frames run faster than files are read, so the game itself would give
-    // up before the code is loaded.
+    // Load the mode's code first. Simulated frames run faster than files are read, so the game itself would give up
+    // before the code is loaded.
     await modeCodeLoader.load(GAME_MODES[mode]?.folder ?? '');
     if (!(await this.runUntilSettled(Game.loadMode(mode)))) throw new Error(`Mode ${mode} can't be played`);
     Notifier.send(ListenID.Game_Load, mode, MVC.openArgs().setParam({ id, Lv: id }));

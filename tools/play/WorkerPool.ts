@@ -7,7 +7,7 @@ import { removeAtExit } from '../removeAtExit';
 
 /** Each run of this program has its own folder, because several may run at the same time. */
 const WORKER_FOLDER = `node_modules/.cache/play-${process.pid}`;
-/** Number of minutes after which a fight is considered stuck and its process is ended. */
+/** A fight that takes longer than this many minutes is considered stuck, and its process is ended. */
 const MAX_FIGHT_MINUTES = 10;
 
 interface Task<Plan, Outcome> {

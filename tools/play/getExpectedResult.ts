@@ -22,7 +22,7 @@ const measuredResults: Partial<Record<string, number[]>> = measured;
  */
 const DEFAULT_MEASURED_RESULT = [0.55, 0.7, 3.3];
 
-/** The odds of a win are multiplied by this factor for each level by which the equipment is better than expected. */
+/** For each level that the equipment is better than expected, the odds of a win are multiplied by this factor. */
 const WIN_ODDS_FACTOR_PER_EQUIPMENT_LEVEL = 2.5;
 const FIRST_CHALLENGE_ID = 10_000;
 

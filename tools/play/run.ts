@@ -35,7 +35,7 @@ const { values: options } = parseArgs({
     who: { type: 'string' },
     /** Seed of the first fight. To repeat a single fight, combine this option with `--fights 1`. */
     seed: { type: 'string', default: '1' },
-    /** Number of levels by which the player's equipment is better than usual in each chapter. */
+    /** Additional equipment levels, compared with what players usually have in each chapter. */
     lead: { type: 'string', default: '0' },
     /**
      * Id of a weapon that the players choose when a chapter lets them choose their first weapon. The output says how
@@ -55,14 +55,14 @@ const { values: options } = parseArgs({
      * "careless" takes whatever comes, and "newcomer" plays the tutorial of the first battle.
      */
     backpack: { type: 'boolean', default: false },
-    /** Number of the mini-game's mode. By default, all mini-games are played. */
+    /** `Mode` number of the only mini-game to play. By default, all mini-games are played. */
     only: { type: 'string' },
     /** Frames per second in mini-games. A low number simulates a slow phone. */
     frames: { type: 'string', default: '30' },
   },
 });
 const firstWeaponId = options.first ? Number(options.first) : undefined;
-/** The levels and players for which results are printed by default. */
+/** By default, results are printed for these levels and players. */
 const defaultOptions = options.backpack
   ? { chapters: '1-5,8,12,17,24,30,36', who: 'well,careless,newcomer' }
   : { chapters: `1-${CHAPTER_COUNT}`, who: 'well,still,first' };
@@ -75,8 +75,8 @@ const getPlayStyleNames = (lvid: number): PlayStyleName[] =>
   options.who || !getTargetWinRate(lvid, 'newcomer') ? playStyleNames : [...playStyleNames, 'newcomer'];
 
 /**
- * Returns the chapter that the player has reached, which determines the level of his equipment. Harder versions of a
- * chapter count as the chapter itself. Challenges are played by a player in the middle of the game.
+ * Returns the chapter that the player has reached, which determines the equipment level. Harder versions of a chapter
+ * count as the chapter itself. For challenges, the player is in the middle of the game.
  */
 const getPlayerChapter = (lvid: number): number => (lvid < 3000 ? lvid % 1000 : 15);
 

@@ -87,7 +87,7 @@ function openScene(): Node {
   return canvas;
 }
 
-/** Starts the game as it is after the player's login, but without the lobby. */
+/** Starts the game as if the player had just logged in, but without the lobby. */
 async function startGame(): Promise<void> {
   await Promise.all(Object.keys(Cfg.keyJson).map((name) => Cfg.initByBaseConfig(name as TableName)));
   globalThis.mokw = Cfg.language.getAll() as typeof globalThis.mokw;
@@ -144,7 +144,7 @@ async function show(path: string): Promise<void> {
   });
 }
 
-/** Runs the paused game for this many seconds, frame by frame, no matter how long a frame takes here. */
+/** Advances the paused game by exactly this many seconds of game time, frame by frame. */
 async function advance(seconds: number): Promise<void> {
   for (let frames = Math.round(seconds * 60); frames > 0; frames--) {
     // Resume the game for this frame only, because the page's own frames follow real time.

@@ -47,8 +47,8 @@ const PLAYER_STATES: Record<string, PlayerState | undefined> = {
 };
 
 /**
- * Gives the player what other players have after a week (`middle`), or after finishing the game (`rich`). With any
- * other name, nothing changes.
+ * Gives the player the progress and items that are typical after a week (`middle`) or at the end of the game (`rich`).
+ * Any other name changes nothing.
  */
 export function applyPlayerState(name: string): void {
   const player = PLAYER_STATES[name];

@@ -16,7 +16,7 @@ import {
 } from '#game/config/ids';
 import { SoundDefine } from '#game/config/SoundDefine';
 
-/** Lists of the ids that the code uses, by the table that must contain them. */
+/** Ids that the code uses, by the table that must contain them. */
 const idsByTable: { [Name in TableName]?: Record<string, string | number> } = {
   BagSkill: SkillId,
   Buff: BuffId,

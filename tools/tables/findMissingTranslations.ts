@@ -17,7 +17,7 @@ type SyntaxNode = { type: string; start: number; [part: string]: unknown };
 const LOGGING_FUNCTION_PATTERN = /^(log|Log|console|.*Error)$/;
 
 const UNTRANSLATED_TEXTS = new Set([
-  // Names of channels in analytics reports.
+  // Channel names in analytics reports.
   '微信小游戏',
   '自家聚合安卓',
   // Texts that Chinese platforms display with a shared link.
@@ -37,7 +37,7 @@ const SOURCE_FOLDERS = ['src/game', 'assets/prefabs', 'assets/scenes'];
  */
 const IGNORED_FOLDERS = ['language/', 'sdk/QuorinSdk/platform/'];
 
-/** Returns the name with which a call begins, for example `log` for `log.info(…)`. */
+/** Returns the first name in a call, for example `log` for `log.info(…)`. */
 function getCalledName(node: SyntaxNode): string {
   let called = node.callee as SyntaxNode;
   while (called.type === 'MemberExpression') called = called.object as SyntaxNode;

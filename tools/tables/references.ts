@@ -21,7 +21,7 @@ type ColumnReferences<Row> = {
 type Ids = number | string | readonly Ids[];
 const flatten = (value: Ids): (number | string)[] => [value].flat(9) as (number | string)[];
 
-/** Creates a reader for columns in which every number or text is a reference. */
+/** Creates a reader for columns that only contain references. */
 const referencesTo =
   (to: Reference['to']) =>
   (value: Ids): Reference[] =>
@@ -38,7 +38,7 @@ const poolReferencesTo =
   ([ids]: WeightedIds): Reference[] =>
     referencesTo(to)(ids);
 
-/** Reads lists in which items and counts alternate. */
+/** Reads lists of alternating items and counts. */
 const readAlternatingItems = (lists: number[][]): Reference[] =>
   referencesTo('CurrencyConfig')(lists.flatMap((list) => list.filter((_, i) => i % 2 === 0)));
 
@@ -52,7 +52,7 @@ const referencesInFolder =
 const readJoinedPaths = (paths: string): Reference[] =>
   paths.split(';').map((path) => ({ to: path.startsWith('img/') ? 'picture' : 'skeleton', id: path }));
 
-/** Id of the pool with the buffs for the hero's pet in the mode Hold the Middle. */
+/** Id of the pool that contains the buffs for the hero's pet in Hold the Middle. */
 const PET_BUFF_POOL_ID = 2;
 const usesMiniGameSkills = (fighter: number): boolean =>
   fighter === 30900 || fighter === 30901 || fighter === 100;
@@ -84,7 +84,7 @@ const skillColumnReferences: ColumnReferences<RowOf<'BagSkill'>> = {
   hitEffect: referencesInFolder('prefab', 'entity/fight/effect/'),
 };
 
-/** Some dropped items refer to a table row, whose id is the last number of the drop. These are the tables, by item. */
+/** The table that a dropped item refers to, by item. The last number of the drop is the id of the table row. */
 const referencedTableByDroppedItem: Partial<Record<number, RowTarget>> = {
   [Item.buffDrop]: 'PoolList',
   [Item.ranBuffDrop]: 'PoolList',
@@ -105,7 +105,7 @@ const waveColumnReferences: ColumnReferences<RowOf<'bagMonsterLv'>> = {
   ],
 };
 
-/** Defines for each column to which table, assets or classes its values refer. */
+/** The table, assets or classes that the values of each column refer to. */
 export const references: { [Name in TableName]?: ColumnReferences<RowOf<Name>> } = {
   activity: {
     actIcon: readPicturePaths,

@@ -29,8 +29,8 @@ const isPool = (value: unknown): value is WeightedIds =>
 const getPlaceholders = (text: string): string => (text.match(/%[ds]|<[^>]*>/g) ?? []).join(' ');
 
 /**
- * Returns what is wrong with the way in which a piece of equipment is unlocked, or undefined. Players must be able to
- * unlock it, but not by chance right at the start. `facts/equipment.ts` defines how it is unlocked.
+ * Returns the problem with how a piece of equipment is unlocked, or undefined if there is none. Players must be able to
+ * unlock it, but not by chance right at the start. The unlock conditions are defined in `facts/equipment.ts`.
  */
 function findUnlockFault(
   { unlock, Count }: RowOf<'RoleUnlock'>,

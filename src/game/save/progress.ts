@@ -20,7 +20,7 @@ const AUTOMATICALLY_CHANGED_FIELDS: Record<string, readonly (string | number)[] 
     'guideIndex',
   ],
   [StorageID.VIruRiza]: [CurrencyConfigDefine.Energy],
-  // The offers of the day are selected when the shop opens for the first time.
+  // The daily offers are selected when the shop opens for the first time.
   bph_shopGoodspck: 'all',
   saveShopList: 'all',
 };

@@ -1,7 +1,7 @@
 import { log, platform } from '#engine';
 import { offerPageReload } from '#game/manager/ui/offerPageReload';
 
-/** Key under which the device stores the time of the last restart in ms, and the player's ID. */
+/** Storage key for the time of the last restart in ms, together with the player's ID. */
 const LAST_RESTART_KEY = 'dragonAnew';
 const MIN_RESTART_INTERVAL_MS = 600_000;
 

@@ -20,7 +20,7 @@ export enum GoodsType {
   RandomBuffDrop = 98,
   Special = 99,
   DragonBall = 100,
-  /** Flags that are stored in item bags under text keys. */
+  /** Flags, such as whether a gift has been claimed. Item bags store them under text keys. */
   System = 999,
 }
 
@@ -46,7 +46,7 @@ const SelectSetting: Partial<Record<SelectType, { name: string }>> = {
 
 export const getSelectVal = (type: SelectType): { name: string } | undefined => SelectSetting[type];
 
-/** Moments at which a skill triggers its sub-skills and applies its buffs. */
+/** When a skill triggers its sub-skills and applies its buffs. */
 export enum Release {
   /** When the skill is used. */
   Start = 1,

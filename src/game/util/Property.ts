@@ -56,7 +56,7 @@ export class Property {
     return this.baseResitCtrl + this.extraResitCtrl;
   }
 
-  /** Sets all values to 0, except for the base hit ratio, which is reset to 100 %. */
+  /** Sets all values to 0, except for the base hit ratio, which is reset to 100%. */
   reset(): void {
     for (const name of Object.keys(this) as (keyof this)[]) this[name] = 0 as this[keyof this];
     this.baseHitRatio = 10000;

@@ -1,6 +1,6 @@
 type Class = new (...args: never[]) => unknown;
 
-/** Classes by the name under which they were registered. */
+/** Classes by their registered name. */
 export const bufferCache = new Map<string, Class>();
 
 export const cacheFunction =

@@ -1,6 +1,6 @@
 import { type DatedData, getToday } from './day';
 
-/** The player's data that is reset every day, for example which free gifts he can still claim. */
+/** The player's data that is reset every day, such as which free gifts can still be claimed. */
 export class DailyData implements DatedData {
   fightcount = 0;
   isSign: number | boolean = 0;

@@ -94,7 +94,7 @@ export class SwitchVo {
   speedUnlock = 1;
   /** Weather: [whether it is enabled, first wave in which it changes, number of waves between changes]. */
   weather = [1, 10, 5];
-  /** Alternating ids and weights of the types of weather. */
+  /** Weather ids, each followed by its weight. */
   weatherWegiht = [1, 10, 2, 10, 3, 10, 4, 10, 5, 10, 6, 10, 7, 10];
   /** Shares that may replace rewarded ads, by the place in the game where they are offered. */
   shareCfg: Record<number, typeof DEFAULT_SHARE_OFFER> = { 1001: { ...DEFAULT_SHARE_OFFER } };
@@ -104,9 +104,9 @@ export class SwitchVo {
 
   /** Energy that it costs to start a chapter. */
   fightStamina = 2;
-  /** Offer of energy for rewarded ads: [number of ads, energy, purchases per day]. */
+  /** Energy offered for rewarded ads: [number of ads, energy, purchases per day]. */
   adBuyStamina = [1, 10, 5];
-  /** Offer of energy for diamonds: [price, energy, purchases per day]. */
+  /** Energy offered for diamonds: [price, energy, purchases per day]. */
   diamondBuyStamina = [150, 15, 3];
   /**
    * Sweeps, which complete a passed chapter instantly: [free sweeps per day, sweeps for rewarded ads per day]. The
@@ -146,7 +146,7 @@ export class SwitchVo {
   /** Number of chapters that the player has to pass before the daily sign-in is displayed. */
   dailysign = 1;
   task = 0;
-  /** First chapter after which a subscription may be offered. */
+  /** Subscriptions are only offered once the player has reached this chapter. */
   subscriptionLv = 2;
   /** Beginner guide: [whether it is enabled, whether it can be skipped]. */
   m20guideToggle = [1, 1];
@@ -167,13 +167,13 @@ export class SwitchVo {
   /** Number of revives for rewarded ads in a backpack battle. */
   adRevive = 1;
   /**
-   * Large grid pieces, which enlarge the backpack, are offered more often when it is nearly full: [maximum number of
+   * When the backpack is nearly full, the large grid pieces that enlarge it are offered more often: [maximum number of
    * free cells, additional weight].
    */
   gridWeight = [1, 15];
   /**
    * Stronger monsters: [level, last wave before the range, last wave of the range, additional hit points, additional
-   * attack]. Additions are fractions.
+   * attack]. The additions are fractions of the normal values.
    */
   lvDiff = [
     [1, 0, 5, 0.4, 0.02],
@@ -184,10 +184,10 @@ export class SwitchVo {
     [1, 0, 5, 0.4, 0.02],
     [1, 5, 8, 0.5, 0.03],
   ];
-  /** Number of rewarded ads in a battle after which the monsters become weaker. */
+  /** After this many rewarded ads in a battle, the monsters become weaker. */
   lvDiffAd = 6;
   /**
-   * Weight added to offers of level-2 equipment: [level, last wave, weight]. Level 9999 stands for all levels
+   * Additional weight of level-2 equipment in offers: [level, last wave, weight]. Level 9999 stands for all levels
    * without their own row.
    */
   lv2Equip = [
@@ -198,20 +198,20 @@ export class SwitchVo {
     [9999, 5, 15],
   ];
   /**
-   * Offers that contain the same equipment several times: [level, first wave, first wave after the range, chance,
-   * chance that it is any equipped weapon instead of equipment from the backpack].
+   * Offers with several identical pieces of equipment: [level, first wave, first wave after the range, chance, chance
+   * that any equipped weapon is repeated instead of equipment from the backpack].
    */
   Lv1EquipAppear = [[1, 0, 3, 0.3, 0.2, 0.2]];
   grid12Appear = createGridPieceWeights();
-  /** Chance that the player has to watch a rewarded ad for a grid piece of two cells. */
+  /** Chance that a two-cell grid piece costs a rewarded ad. */
   limit2Grid = 0.7;
   /**
-   * Equipment that has the same shape as an offered large grid piece: [chance that it is offered, too, chance that it
+   * Equipment that is offered together with a large grid piece of the same shape: [chance, chance that the equipment
    * has level 2].
    */
   fit3GridEquip = [0.5, 0.2];
   /**
-   * Offers of level-3 equipment: [1 if enabled, first wave, maximum per battle, chance, chance that equipment with
+   * Level-3 equipment in offers: [1 if enabled, first wave, maximum per battle, chance, chance that equipment with
    * advanced variants is preferred].
    */
   Lv3EquipAppear = [1, 3, 5, 0.25, 0.85];
@@ -258,8 +258,8 @@ export class SwitchVo {
    */
   equip3selectAd = 1;
   /**
-   * Lobby level from which the player can choose between variants of equipment: [1 if there is a limit, then one level
-   * for each rarity].
+   * Level that equipment must have in the lobby before the player can choose between its variants: [1 if there is a
+   * limit, then one level for each rarity].
    */
   equip3SelectShow = [1, 1, 4, 6, 6];
   eggGemAgain = 1;
@@ -281,7 +281,7 @@ export class SwitchVo {
   dragonCrzayWhiteList = createTesterRageChances();
   /**
    * Additional hit points for some segments of a dragon: [dragon id, first segment, first segment after the range,
-   * additional fraction]. In the mode Horde Defense, the first number is the level id.
+   * additional fraction]. In Horde Defense, the first number is the level id.
    */
   dragonDiff = [
     [60000, 20, 30, 0.3],
@@ -315,7 +315,7 @@ export class SwitchVo {
   diffSelect = 1;
   /** Maximum number of revives in a chapter. */
   dragonRevive = 3;
-  /** Rerolls of cards: [type of card pool, free rerolls, rerolls for rewarded ads]. */
+  /** Card rerolls: [type of card pool, free rerolls, rerolls for rewarded ads]. */
   dragonBoxFree = [
     [1, 0, 10],
     [2, 0, 3],
@@ -324,7 +324,7 @@ export class SwitchVo {
   barrelHp = [0.8, 1.5];
   /** Random factor for the hit points of rocks: [minimum, maximum]. */
   rocklHp = [0.5, 2];
-  /** Chance that an exploding powder keg pushes up the line on which the hero stands. */
+  /** Chance that an exploding powder keg pushes up the line where the hero stands. */
   barrelMoveWeight = 0.3;
   /** Rewards for gold mines: [required number of gold mines, card pool, weight]. */
   goldMineBox = [
@@ -333,9 +333,11 @@ export class SwitchVo {
     [500, 40022, 30],
     [1000, 40023, 5],
   ];
-  /** Levels that are hidden in the menu of mini-games. */
+  /** Levels that are hidden in the mini-game menu. */
   miniGameLv = [3005, 3006];
-  /** Number of rewarded ads that unlocking a mini-game level requires in addition to the number in its table row. */
+  /**
+   * Number of rewarded ads that a player needs to unlock a mini-game level, in addition to the number in its table row.
+   */
   miniGameAdUnlock = 1;
   GameKnife = 1;
   GameZombieDef = 1;
@@ -369,7 +371,7 @@ export class SwitchVo {
     this.shareCfg = Object.fromEntries(
       Object.entries(this.shareCfg).filter(createEntryFilter('shareCfg', isValidShareOffer)),
     );
-    // The game only supports whole numbers of energy.
+    // Energy must be a whole number.
     this.fightStamina = Math.round(this.fightStamina);
     this.adBuyStamina = roundOfferedEnergy(this.adBuyStamina);
     this.diamondBuyStamina = roundOfferedEnergy(this.diamondBuyStamina);

@@ -4,9 +4,9 @@ import { isToday } from './day';
 import { copyValidFields, fillDefaults, removeInvalidEntries } from './fields';
 import { GuideStep } from './GuideStep';
 
-/** A recommendation code for which the player has received a gift. */
+/** A recommendation code that has earned the player a gift. */
 export interface RecommendClaim {
-  /** Server time in milliseconds at which the gift was claimed. */
+  /** Server time in milliseconds when the gift was claimed. */
   time: number;
   code: string;
   receive: number;
@@ -73,7 +73,7 @@ export class UserVo {
   ispopksBar = true;
   /** Whether the player has claimed the reward for adding the game to the platform's favourites. */
   ksCommonReward = false;
-  /** Device time at which the countdowns for energy and the daily shop were last updated, in milliseconds. */
+  /** Device time in milliseconds when the countdowns for energy and the daily shop were last updated. */
   shop_refreshTimestamp = 0;
   /** Seconds until the player gets the next point of energy. */
   energy_refreshCd = 0;

@@ -52,8 +52,8 @@ export const createGemWeights = (): number[][] => [
 ];
 
 /**
- * Returns the chances that a dragon becomes enraged for testers, which are higher than for players: [first segment,
- * first segment after the range, chance, dragon id].
+ * Returns the tester version of `dragonCrzay`, with higher chances that a dragon becomes enraged: [first segment, first
+ * segment after the range, chance, dragon id].
  */
 export const createTesterRageChances = (): number[][] => [
   ...range(0, 12).map((i) => [5 * i, 5 * i + 5, (10 + 2 * i) / 100, -1]),

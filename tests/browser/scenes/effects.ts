@@ -32,8 +32,7 @@ void showScene((canvas) => {
   addSquare(canvas, 3, ({ node }) => {
     node.opacity = 153;
   });
-  // These masks only display what is between 125 and 275 pixels from the centre. Square 5 is also cut off at 210
-  // pixels.
+  // The masks only show the area between 125 and 275 pixels from the centre. Square 5 is also cut off at 210 pixels.
   const ring = addMask(addMask(canvas, 550, false), 250, true);
   addSquare(ring, 4, () => {});
   addSquare(addMask(ring, 420, false), 5, () => {});

@@ -226,7 +226,7 @@ test('the score of a challenge depends on its buffs and the cleared waves', asyn
   expect(challengeRecord.cgIntegral - before).toBe(Math.ceil(score * (1 + scoreBonus)));
   finishRun(getWorld(), false);
   expect(challengeRecord.cgIntegral - before).toBe(Math.ceil(score * (1 + scoreBonus)));
-  // After an ad, the player receives the score a second time, but it doesn't count towards the reward boxes of the day.
+  // After an ad, the player receives the score a second time, but it doesn't count towards the daily reward boxes.
   const { knapsackVo } = Manager.vo;
   const owned = knapsackVo.has(Item.score);
   const path = `${VIEW_FOLDER}M20_Pop_GameWIn` as const;

@@ -209,8 +209,8 @@ test('a backpack battle that was stored by an older version without the newest f
     expireData: { time: 0 },
     FightID: 17,
     Buff: [64, 3081],
-    // The stored positions are relative to the centre of the backpack. In this battle, the centre of the backpack is
-    // one cell above the centre of the ground on which the backpack can be extended.
+    // The stored positions are relative to the centre of the backpack. In this battle, that is one cell above the
+    // centre of the ground, which is the area where the backpack can be extended.
     EquipList: [
       item(1, 110, 110, { ...equipmentFields, blockType: 1, gemStones: [gem] }),
       item(21, -55, -110, { ...equipmentFields, blockType: 21, curHp: 30 }),

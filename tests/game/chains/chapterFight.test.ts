@@ -24,7 +24,7 @@ const INVINCIBLE_BUFF_ID = 9991;
 const getFightResults = () =>
   requestedPopUps.filter(({ view }) => view === 'M33_Pop_GameEnd').map(({ param }) => param.isWin);
 
-/** Moves every dragon past the line on which the hero stands. */
+/** Moves every dragon past the line where the hero stands. */
 async function letDragonsThrough(world: ChainsWorld): Promise<void> {
   for (const dragon of world.chainsList) {
     dragon.loadIndex = dragon.roundMonster.length;

@@ -125,7 +125,7 @@ it('the dotted aiming line shows the path that the knife then takes', async () =
 });
 
 it.each([
-  // The player pulls the knife down, to the left, by very little, and further than possible.
+  // In this order, the knife is pulled down, to the left, only a little, and farther than possible.
   [180, 100, '90°', '50%'],
   [90, 100, '0°', '50%'],
   [180, 4, '90°', '5%'],

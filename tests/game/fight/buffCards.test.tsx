@@ -37,11 +37,10 @@ assets.resources.addAsset(CARD_CHOICE_VIEW, new Prefab(compilePrefab('FightBuffV
 const BUFF_STRIP_PATH = 'ui/choice/buffStrip';
 assets.resources.addAsset(BUFF_STRIP_PATH, new Prefab(compilePrefab('buffStrip', <BuffStrip />)));
 
-/** Recorded requests for cards. */
 const recordedCardRequests: [pool: number, request: CardChoiceRequest][] = [];
 /** Cards that the fight offers at the next request. */
 let offeredCards: BuffCard[];
-/** How often the player may still reroll the cards or take all of them. */
+/** How many more times the player may reroll the cards or take all of them. */
 let rerollCounters: CardPoolCounters;
 
 class CardChoiceWorld extends FightWorld {

@@ -20,7 +20,7 @@ const measureFunctionByPhrase: Record<string, MeasureFunction> = {
   全局生命: (hero) => hero.maxAllHp,
   暴击伤害: (_, skill) => 1 + skill.cutVo.skillCritNum,
   暴击率: (_, skill) => 1 + skill.cutVo.skillCrit,
-  // The damage includes that of the sub-skills that the skill's bullets trigger when they hit.
+  // Include the damage of the sub-skills that are triggered when the skill's bullets hit.
   伤害: (_, skill) =>
     skill.subSkill.reduce((sum, { skill: subSkill }) => sum + subSkill!.cutVo.dam, skill.cutVo.dam),
   冷却时间: (_, skill) => skill.cutVo.cd,

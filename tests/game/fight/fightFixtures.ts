@@ -47,7 +47,7 @@ export function startFight<W extends FightWorld = FightWorld>(WorldClass?: new (
   return world;
 }
 
-/** Ends the running fight in the same way as closing its scene does. Tests call this in `afterEach`. */
+/** Ends the current fight in the same way as closing its scene does. Tests call this in `afterEach`. */
 export function endFight(): void {
   const scene = Game.mgr?.gameNode.parent;
   Game.mgr?.destroy();

@@ -19,7 +19,7 @@ export const MIN_TEXT_SCALE = 2 / 3;
  * Distance in pixels that a text should keep from the edge of the picture behind it, and from the edge of the screen.
  */
 const MIN_TEXT_MARGIN = 6;
-/** Number of pixels by which two texts may overlap, because only their outlines touch then. */
+/** Two texts may overlap by this many pixels, because only their outlines touch then. */
 const MAX_TEXT_OVERLAP = 4;
 
 type Text = Label | RichText;
@@ -39,7 +39,7 @@ interface ViewText {
   text: Text;
   /** The area that the letters cover, without the space between lines. */
   box: Rect;
-  /** Whether the text is hidden when the view opens, and only shown later by code. */
+  /** Whether the text is hidden when the view opens. The game may show it later. */
   isHidden: boolean;
 }
 
@@ -49,7 +49,7 @@ function getLetterBounds(text: Text): Rect {
   const scale = node.height > 0 ? height / node.height : 1;
   const fontSize = text instanceof Label ? text.displayedFontSize : text.fontSize;
   const lineHeight = text.lineHeight * (fontSize / text.fontSize) || getDefaultLineHeight(fontSize);
-  /** Height of the free space above the letters. The free space below them is equally high. */
+  /** Height of the empty space above the letters. The space below them has the same height. */
   const emptyHeight = ((lineHeight - fontSize) / 2) * scale;
   if (text instanceof RichText || text.overflow === Overflow.NONE) {
     return new Rect(x, y + emptyHeight, width, height - 2 * emptyHeight);

@@ -120,7 +120,7 @@ it('a button that requires a rewarded ad displays the icon of what a click costs
     await game.runSeconds(0.1);
     return sprite.spriteFrame?.name;
   };
-  // Views set up their buttons while the buttons are hidden.
+  // Set up the button while it is hidden, as views do.
   node.active = false;
   const videoButton = addButton(VideoButton);
   videoButton.isForFree = true;

@@ -40,8 +40,7 @@ const getRoleNames = (rows: readonly { roleName?: string }[]) => rows.map(({ rol
 const getDescriptions = (rows: readonly { desc?: string }[]) => rows.map(({ desc }) => desc);
 
 /**
- * Returns the texts of all tips (short messages that float up the screen). It finds them in the source code of the
- * game.
+ * Returns the texts of all tips (short messages that float up the screen), which are found in the game's source code.
  */
 const getTipTexts = () =>
   readdirSync('src/game', { recursive: true, encoding: 'utf8' })

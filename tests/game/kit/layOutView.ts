@@ -50,8 +50,8 @@ function removeNonLayoutComponents(node: Node): void {
 }
 
 /**
- * Lays out a view as on the screen, but without the components that contain the view's own code. `inspectView` is
- * called before these components are removed.
+ * Lays out a view as it appears on the screen, but without the components that contain the view's own code.
+ * `inspectView` is called before these components are removed.
  */
 export async function layOutView(
   path: string,

@@ -4,10 +4,7 @@ import { type Component, Label, type Node, RichText } from '#engine';
 import { formatStr } from '#game/language/formatStr';
 import { findSourceFiles } from '../../../tools/assets/sources';
 
-/**
- * Texts that the code of a class assigns to one of the class's fields. If the field is an array, `place` is the index
- * in it.
- */
+/** Texts that a class assigns to one of its fields, or to the element at index `place` if the field is an array. */
 interface TextAssignment {
   name: string;
   place?: number;

@@ -18,7 +18,7 @@ const CURRENCIES = [Item.Coin, Item.Diamond, Item.Energy];
 const SIDEBAR_SCENE_ID = '021036';
 const DESKTOP_SCENE_ID = '10002';
 
-/** The scene (the entry point on a mini-app platform) from which the player has opened the game. */
+/** The player's entry point into the game, which mini-app platforms call a scene. */
 let entrySceneId = '';
 Notifier.addCall(CallID.Platform_GetScene, () => entrySceneId);
 Notifier.addCall(CallID.Platform_CanNavigateTo, () => true);
@@ -65,8 +65,8 @@ const createEntrySceneSetter = (place: string) => () => {
 const doNothing = () => {};
 
 /**
- * One visit to a view with a gift: a function that runs before the visit, the page of the view, and the expected text
- * of its button. The amounts are the coins, diamonds and energy that the player should receive.
+ * One visit to a gift view. `prepare` runs before the view opens on the given page. The amounts are the coins, diamonds
+ * and energy that the player should receive.
  */
 type Visit = [prepare: () => unknown, page: number, buttonText: string, ...amounts: number[]];
 
@@ -103,7 +103,7 @@ it.each<[string, Visit[]]>([
   [
     'PlatformKSSidebarRewardView',
     [
-      // If the game can't be added to the desktop, the view opens its other page instead of the first one.
+      // If the game can't be added to the desktop, the view opens its second page instead of the first one.
       [createShortcutSupportSetter(false), 1, '设置常用', 0, 0, 0],
       [createShortcutSupportSetter(true), 1, '领取奖励', 500, 100, 0],
       [doNothing, 1, '已获得奖励', 0, 0, 0],

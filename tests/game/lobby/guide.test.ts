@@ -23,7 +23,7 @@ Notifier.addListener(ListenID.Fight_SetPause, (on) => recordedPauses.push(on));
 function addTarget(): Node {
   const node = new Node('target');
   node.setContentSize(100, 100);
-  // Place the node below the text of the guide.
+  // Place the node below the guide's text.
   node.y = -300;
   node.on('touchend', () => {});
   UIManager.layerRoots(MVC.eUILayer.Panel).addChild(node);
@@ -87,7 +87,7 @@ it("the guide only points at a target while it can be tapped, and doesn't block 
   node.destroy();
   await recordPointing();
   expect([recordedStates, arrivalCount, tapCount]).toEqual([[false, true, false, true, false], 1, 1]);
-  // The text of the guide has paused the fight, which resumes now.
+  // The guide's text has paused the fight, which resumes now.
   expect(recordedPauses.at(-1)).toBe(false);
 });
 

@@ -25,7 +25,7 @@ const game = await createGameWithLobby();
 const modeFolders = Object.values(GAME_MODES).map(({ folder }) => folder);
 await Promise.all([...modeFolders, 'test'].filter(modeCodeLoader.has).map(modeCodeLoader.load));
 simulateLogin();
-// The player has finished the guide. Otherwise the game would open the first chapter instead of the lobby.
+// Mark the guide as finished. Otherwise, the game would open the first chapter instead of the lobby.
 Manager.vo.userVo.guideIndex = 17;
 Notifier.send(ListenID.BottomBar_OpenView, 1);
 await game.runUntilIdle();

@@ -17,7 +17,7 @@ simulateLogin();
 const { userVo, switchVo } = Manager.vo;
 const LOBBY_VIEW = 'ui/bottombar/BottomBarView';
 
-/** Parameters of the requested fights, which are recorded instead of being opened. */
+/** Parameters of the requested fights. The tests don't open these fights. */
 const requestedFights: unknown[] = [];
 const { Open } = UIManager;
 UIManager.Open = (path, args) => {

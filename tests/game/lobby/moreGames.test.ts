@@ -26,7 +26,7 @@ const MORE_GAMES_VIEW = 'ui/setting/MoreGamesView';
 const LEVEL_LIST_VIEW = 'ui/setting/PassSelectView';
 const MINI_GAME_LIST_VIEW = 'ui/setting/MiniGameView';
 
-/** Parameters of the requested fights, which are recorded instead of being opened. */
+/** Parameters of the requested fights. The tests don't open these fights. */
 const requestedFights: unknown[] = [];
 const { Open } = UIManager;
 UIManager.Open = (path, args) => {
@@ -85,7 +85,7 @@ it('the ladder of knife duels moves up when the player opens it after a win', as
   expect([getBeatenMarks().includes(true), playerLevel.string]).toEqual([false, '第2关']);
   await game.runSeconds(0.5);
   expect(getBeatenMarks()).toEqual([true, false, false, false, false, false]);
-  // The duel is still locked, so there is a button for an ad instead of the start button.
+  // The duel is still locked, so it has an ad button instead of the start button.
   expect([btn_start.active, btn_video.node.active]).toEqual([false, true]);
 });
 

@@ -34,7 +34,7 @@ it('the test panel is only available if the remote switches allow it', async () 
   await game.runUntilIdle();
   expect([await togglePanel(), 'W' in globalThis]).toEqual([false, false]);
   Manager.vo.updateSwitchVo({ GM: 1 });
-  // Loading the code of the test panel takes longer on a busy machine.
+  // Loading the test panel's code takes longer on a busy machine.
   await vi.waitFor(async () => expect(await togglePanel()).toBe(true), { timeout: 30_000 });
   expect('W' in globalThis).toBe(true);
   UIManager.Close(TEST_PANEL_VIEW);

@@ -90,7 +90,7 @@ it("the levels can't be won without comparing the gates", () => {
   expect([7000, 7100].flatMap((level) => checkGatePaths(level).faults)).toEqual([]);
 });
 
-/** Steers the dragon to the requested side of each row until the level ends, and returns the result view. */
+/** Steers the dragon to the given x position at each row of gates until the level ends, and returns the result view. */
 async function steerThroughLevel(world: DragonWarWorld, sides: number[]): Promise<LevelResult> {
   let passedRowCount = 0;
   let x = 0;

@@ -44,7 +44,8 @@ it("a level is lost if the player doesn't drag, can be replayed, and is won by h
   await game.runSeconds(16);
   expect(getResultView()!.param.isWin).toBe(false);
   expect(getResultView()!.lostBy.string).toBe('小球落空了');
-  // The player has enough time to read the instructions, because the ball jumps more than ten times before he can lose.
+  // The player has enough time to read the instructions, because the ball jumps more than ten times before the level
+  // can be lost.
   expect(getScene().curIndex).toBeGreaterThan(10);
   getResultView()!.onBtn(null, 'Replay');
   await game.runSeconds(1.1);

@@ -26,7 +26,7 @@ export async function createGameWithMiniGame(mode: Mode): Promise<HeadlessGame> 
   return game;
 }
 
-/** Opens a level in the same way as the menu of mini-games does, and waits until its fight is running. */
+/** Opens a level in the same way as the mini-game menu does, and waits until its fight is running. */
 export async function openLevel<W = LevelWorld>(game: HeadlessGame, mode: Mode, id: number): Promise<W> {
   Notifier.send(ListenID.Game_Load, mode, MVC.openArgs().setParam({ id }));
   return waitForLevelStart(game);

@@ -19,8 +19,8 @@ afterEach(() => leaveLevel(game));
 const openPickUpLevel = (id: number) => openLevel<PickUpWorld>(game, Game.Mode.PICKUPBULLETS, id);
 
 /**
- * Opens a level in which a hand drops bullets into a machine. The hand drops nothing by itself here, and the moving
- * gate below it is removed.
+ * Opens a Bullet Rain level in which nothing happens by itself. The hand drops no bullets into the machine, and the
+ * moving gate below the hand is disabled.
  */
 async function openQuietLevel(id: number): Promise<PickUpWorld> {
   const world = await openPickUpLevel(id);

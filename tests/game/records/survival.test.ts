@@ -13,7 +13,7 @@ class Progress extends RecordVo.Data {
   chapters: Record<number, { best: number[] }> = {};
 }
 
-/** Seconds after which a change is saved in the player record, the bag and the feature's record. */
+/** Seconds until a change is saved. The values apply to the player record, the bag and the feature's record. */
 const SAVE_DELAY_SECONDS = [3.001, 1.001, 0.301];
 
 /** The game from its start until its page is closed. */
@@ -50,7 +50,7 @@ it('nothing that was saved is lost in 1000 random series of changes, saves and c
     StorageManager.instance.clear();
     let run = new GameRun();
     let saved = [0, 0, 0];
-    /** Game time of the last change of each count. */
+    /** Game time at which each count last changed. */
     let changedAt = [Time.time, Time.time, Time.time];
 
     const steps: (() => void)[] = [

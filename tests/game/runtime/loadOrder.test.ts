@@ -1,6 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 
-/** Modules for storage, platforms and saved data, which depend on each other. */
+/**
+ * Modules for storage, platforms and saved data. They import each other, so each of them has to work if it is loaded
+ * first.
+ */
 const moduleLoaders = import.meta.glob([
   '/src/game/{manager,save,vo}/*.ts',
   '/src/game/sdk/QuorinSdk/*.ts',

@@ -85,7 +85,7 @@ describe('while a fight is loading', () => {
     UIManager.getView(RESTART_ALERT_VIEW)!.onConfirm();
     await game.runSeconds(1);
     expect([fightRequests, reload.mock.calls.length]).toEqual([[false], 1]);
-    // Let the code load after all.
+    // Now the code can be loaded.
     finishLoading();
     Manager.code = { has: () => true, load: async () => {} };
     await game.runFrame();

@@ -18,7 +18,7 @@ interface OutageCase {
    * before that.
    */
   offlineAfterSeconds?: number;
-  /** Whether the player sees everything that he needs at the start of the fight. */
+  /** Whether the player sees everything that is needed at the start of the fight. */
   isFightReady(world: FightWorld, isOpen: (view: string) => boolean): boolean;
 }
 

@@ -13,7 +13,7 @@ const { Closed, Connecting, Working } = NetNodeState;
 const SERVER_ADDRESS = { protocol: 'wss', ip: 'game.test', port: 80 };
 
 let game: HeadlessGame;
-/** The sockets in the order in which they were opened, with everything that was sent through them. */
+/** The sockets in the order they were opened, with everything that was sent through them. */
 let connections: { url: string; events: SocketEvents; sent: Packet[]; isOpen: boolean }[];
 let netNode: NetNode;
 

@@ -11,7 +11,7 @@ import { NotifyID } from '#game/NotifyID';
 import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
 import { createGameWithViews } from './createGameWithViews';
 
-/** The lifecycle steps of all views in this file, in the order in which they happened. */
+/** The lifecycle steps of all views in this file, in chronological order. */
 const recordedSteps: string[] = [];
 
 class RecordingView extends MVC.BaseView {

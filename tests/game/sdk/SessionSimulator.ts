@@ -9,7 +9,7 @@ import { TestServer } from './TestServer';
 
 export type Player = 'ann' | 'bob';
 
-/** Something that fails in each page of a session. `from` and `to` are the seconds after the page was opened. */
+/** A failure that occurs on each page of a session, between `from` and `to` seconds after the page was opened. */
 export interface Failure {
   /**
    * - 'lost writes': Storage ignores writes without an error.
@@ -26,12 +26,12 @@ export interface Failure {
 export interface Session {
   /** The player whom the platform identifies at the login. If undefined, the last player continues. */
   player?: Player;
-  /** A player whom the platform identifies during the session, and the second at which this happens. */
+  /** A player whom the platform only identifies during the session, and the second when this happens. */
   latePlayer?: [Player, number];
-  /** Times at which the player earns items, in seconds from the start of the session. */
+  /** When the player earns items, in seconds from the start of the session. */
   earnsAtSeconds?: number[];
   failures?: Failure[];
-  /** Hours by which all clocks are moved forward before the session. Negative values move them back. */
+  /** How many hours all clocks are moved forward before the session. Negative values move them back. */
   clockShiftHours?: number;
   /** Length of the session in seconds. */
   seconds?: number;
@@ -41,7 +41,7 @@ export interface Session {
   killedAfterSeconds?: number;
 }
 
-/** Minimum time for which the login repeats failed reads. */
+/** The login keeps repeating failed reads for at least this long. */
 const MIN_RETRY_SECONDS = 4.5;
 
 /** Returns whether the failures are so long that everything earned in this session may be lost. */
@@ -190,7 +190,7 @@ export class SessionSimulator {
     return items;
   }
 
-  /** Checks that the player has all of his own items, and no items of the other player. */
+  /** Checks that the player has all of their own items and none of the other player's. */
   private checkItems(player: string): void {
     if (!player || this.isReloaded) return;
     this.assignItems(player);
@@ -202,9 +202,7 @@ export class SessionSimulator {
     }
   }
 
-  /**
-   * Gives all items without an owner to this player, because he is the first player whom the platform has identified.
-   */
+  /** Assigns all items without an owner to this player, who is the first one that the platform has identified. */
   private assignItems(player?: string): void {
     if (player) for (const [item, owner] of this.ownerByItem) if (!owner) this.ownerByItem.set(item, player);
   }

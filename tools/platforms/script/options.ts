@@ -12,10 +12,7 @@ export interface PhoneOptions {
   noNewJavaScriptFunctions?: boolean;
   /** `globalThis` doesn't exist. */
   noGlobalThis?: boolean;
-  /**
-   * Some global names of web pages exist, but don't work. This is the case in developer tools that run the game in a
-   * browser.
-   */
+  /** Some browser globals exist, but don't work. This is the case in developer tools that run the game in a browser. */
   hasFakeDocument?: boolean;
   /** Names of packages that fail to load the first time. */
   packagesFailingOnce?: string[];

@@ -6,7 +6,7 @@ import { createPictureFunctions, loseScreenContext } from './pictures';
 import { removeBrowserGlobals, removeNewJavaScriptFunctions } from './removeNames';
 import { createAudioContext, createAudioPlayer, type PlayedSound } from './sounds';
 
-/** These functions are saved here, because their global names are removed before the game starts. */
+/** The global scope. Some of its functions are saved below, because their names are removed before the game starts. */
 const scope = globalThis as typeof globalThis & Record<string, unknown>;
 const { fetch, importScripts, OffscreenCanvas, postMessage, Worker } = scope as unknown as {
   fetch: typeof globalThis.fetch;
@@ -193,7 +193,7 @@ function start({ platform, options, canvas, size }: MessageToWorker & { kind: 's
   const [[name, ownFunctions]] = Object.entries(globalObjects!);
   if (options.noNewJavaScriptFunctions) removeNewJavaScriptFunctions();
   removeBrowserGlobals(scope, options.noGlobalThis ? ['globalThis'] : []);
-  // With these global names, the platform's canvases look like elements of a web page.
+  // Define global names that make the platform's canvases look like HTML elements.
   if (options.hasFakeDocument)
     Object.assign(scope, { HTMLCanvasElement: OffscreenCanvas, document: { body: {} } });
   installPlatform(

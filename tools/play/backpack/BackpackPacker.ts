@@ -26,9 +26,9 @@ const MAX_MOVES = 300;
 /** Effects of gems that always improve an item. */
 const HELPFUL_GEM_REACTIONS = [ReactionType.Mosaic, ReactionType.CopyEquip, ReactionType.MinEquip];
 
-/** Simulates a player who fills the backpack between two waves. He drags one item at a time on the touch screen. */
+/** Simulates a player who fills the backpack between two waves, dragging one item at a time on the touch screen. */
 export class BackpackPacker {
-  /** Items that went back to the row of offers when the player dropped them. He doesn't try them again. */
+  /** Items that went back to the row of offers when the player dropped them. The player doesn't try them again. */
   private readonly rejectedItems = new Set<M20Prop>();
   private moveCount = 0;
   private rateItem: (item: M20Prop) => number = () => 0;

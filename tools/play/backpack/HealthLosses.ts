@@ -1,6 +1,6 @@
 import type { BackpackHeroHome } from '#game/module/ModeBackpackHero/game/BackpackHeroHome';
 
-/** Losing health within this many seconds counts as sudden, because the player can't react. */
+/** Health that is lost within this many seconds counts as a sudden loss, because the player has no time to react. */
 const SUDDEN_LOSS_SECONDS = 10;
 
 /**

@@ -23,7 +23,7 @@ const PACK_VIEW_PATH = `${BACKPACK_VIEW_FOLDER}M20_Fight_PackView`;
 const FRAME_SECONDS = 1 / 20;
 /** Seconds per frame while no wave is running. */
 const PAUSED_FRAME_SECONDS = 0.1;
-/** Number of seconds without progress after which the run is considered stuck. */
+/** A run without progress for this many seconds is considered stuck. */
 const MAX_SECONDS_WITHOUT_PROGRESS = 20;
 /** Number of seconds that all waves together may take. After them, the run is considered stuck. */
 const MAX_RUN_SECONDS = 1800;
@@ -32,7 +32,7 @@ const MAX_RUN_SECONDS = 1800;
  * a number of the skill's cooldowns, plus some seconds in which other items may act first.
  */
 const MAX_IDLE_TIME = { cooldowns: 3, extraSeconds: 5 };
-/** Number of fights that the player has had before. He is experienced, so the game doesn't start the tutorial. */
+/** Number of fights that the player has had before, so that the game doesn't start the tutorial. */
 const PREVIOUS_FIGHT_COUNT = 10;
 
 type TapTargetFinder = (view: MVC.BaseView) => Node | undefined;
@@ -48,9 +48,7 @@ const createCardFinder =
     return itemList[ratings.indexOf(Math.max(...ratings))]?.node;
   };
 
-/**
- * Simulates a player who plays a chapter as a backpack battle. He uses the touch screen and watches no rewarded ads.
- */
+/** Simulates a player who plays a chapter as a backpack battle, using the touch screen and watching no rewarded ads. */
 export async function playRun(game: SimulatedGame, plan: RunPlan): Promise<RunOutcome> {
   equipPlayer(plan);
   Manager.vo.userVo.gameCount = PREVIOUS_FIGHT_COUNT;

@@ -11,7 +11,7 @@ export interface RunOptions {
   /** Number of runs for each type of player in each level. */
   fightCount: number;
   seed: number;
-  /** Number of levels by which the player's equipment is better than usual in each chapter. */
+  /** Additional equipment levels, compared with what players usually have in each chapter. */
   extraEquipmentLevels: number;
   packingStyles: PackingStyle[];
   /** Whether to adjust the hit points of the enemies until each level has its target win rate, and to save them. */

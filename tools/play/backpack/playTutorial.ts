@@ -23,11 +23,12 @@ const ACTION_INTERVAL_SECONDS = 0.7;
 const MAX_RANDOM_ACTIONS = 60;
 /** Maximum number of actions for following the instructions. If the tutorial isn't over then, the player is stuck. */
 const MAX_GUIDED_ACTIONS = 80;
-/** Size of the area in which the player drops items. It is centred on the table under the backpack. */
+/** Size of the area where the player drops items. It is centred on the table under the backpack. */
 const DROP_AREA = { width: 700, height: 1200 };
 
 /**
- * Simulates a new player's first backpack battle. It counts as won if he completes the tutorial, whatever else he does.
+ * Simulates a new player's first backpack battle. It counts as won if the player completes the tutorial, whatever else
+ * they do.
  */
 export async function playTutorial(game: SimulatedGame, { seed, ...progress }: RunPlan): Promise<RunOutcome> {
   deleteStoredRun();
@@ -41,8 +42,8 @@ export async function playTutorial(game: SimulatedGame, { seed, ...progress }: R
 }
 
 /**
- * Click handlers of buttons that close pop-ups, in the order in which they are tried. A defeated player gives up, and
- * continues the tutorial in his next battle.
+ * Click handlers of the buttons that close pop-ups, in the order in which they are tried. A defeated player gives up,
+ * and continues the tutorial in the next battle.
  */
 const CLOSING_BUTTON_HANDLERS = ['onClickGiveUp', 'onClickReward', 'close'];
 
@@ -62,7 +63,7 @@ class Newcomer {
     this.randomActionChance = random();
   }
 
-  /** Plays the tutorial. Returns the step at which the player got stuck, or undefined if he didn't. */
+  /** Plays the tutorial. Returns the step at which the player got stuck, or undefined if that didn't happen. */
   async playTutorial(): Promise<string | undefined> {
     const { game, world } = this;
     while (Game.mgr === world && !ModeBackpackHeroModel.instance.fightinfopack.has(PACK_TUTORIAL_DONE_KEY)) {

@@ -35,9 +35,9 @@ function getAbsorbedDamage({ figureData: { Hp, Def }, maxAllHp }: M20Prop): numb
 }
 
 /**
- * Returns a function that rates items, depending on everything in the backpack. A player with much damage but little
- * armour values armour more, and the other way round. The value of a coin bag only depends on its level, because its
- * coins only pay for new offers.
+ * Returns a function that rates items, depending on everything in the backpack. Players with high damage but little
+ * armour value armour more, and vice versa. The value of a coin bag only depends on its level, because its coins only
+ * pay for new offers.
  */
 export function createItemRater(items: readonly M20Prop[]): (item: M20Prop) => number {
   const damage = sumBy(items, getDamagePerSecond) + 1;

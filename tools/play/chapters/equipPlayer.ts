@@ -8,7 +8,7 @@ export interface PlayerProgress {
   wonChapterCount: number;
   /** Average level of the equipment that the player wears. */
   equipmentLevel: number;
-  /** Id of a piece of equipment that the player always wears, and that he chooses as his first weapon if he can. */
+  /** Id of a piece of equipment that the player always wears, and chooses as the first weapon if possible. */
   firstWeaponId?: number;
 }
 

@@ -16,17 +16,17 @@ export interface FightOutcome {
   isWon: boolean;
   /** How far the player got, from 0 to 1. */
   progress: number;
-  /** Duration of the whole fight in seconds, including the choices of cards. */
+  /** Duration of the whole fight in seconds, including card choices. */
   seconds: number;
-  /** Id of the piece of equipment with which the hero started. */
+  /** Id of the hero's first weapon. */
   startWeaponId: number;
   /** Seconds of fighting until the first segment was destroyed. */
   firstKillSeconds: number;
-  /** Seconds of fighting, without the time in which a pop-up was open. */
+  /** Seconds of fighting, excluding the time during which a pop-up was open. */
   fightSeconds: number;
   /** Number of times that the player chose a card. */
   cardChoiceCount: number;
-  /** Fraction of the fighting time in which a dragon was near. See `isDragonNear`. */
+  /** Fraction of the fighting time during which a dragon was near. See `isDragonNear`. */
   timeShareWithDragonNear: number;
   /**
    * Maximum brightness of the warning light from 0 to 1. The ground glows red when a dragon comes close to the hero.

@@ -1,13 +1,13 @@
 import type { WorkerPool } from '../WorkerPool';
 
 /**
- * How strongly the hit points affect the odds of winning. If the hit points increase by 1 %, the odds decrease by about
- * 5 %.
+ * How strongly the hit points affect the odds of winning. If the hit points increase by 1%, the odds decrease by about
+ * 5%.
  */
 const WIN_ODDS_SLOPE = 5;
-/** Logarithms of the factors for the hit points that `findToughness` considers. */
+/** Logarithms of the hit point factors that `findToughness` considers. */
 const CANDIDATE_LOG_FACTORS = Array.from({ length: 121 }, (_, i) => (i - 60) / 40);
-/** Standard deviation of the factor's logarithm that is assumed before the first fight. */
+/** Uncertainty before the first fight: the assumed standard deviation of the factor's logarithm. */
 const INITIAL_DEVIATION = 0.5;
 
 const getWinProbability = (logFactor: number, evenLogFactor: number): number =>
@@ -20,8 +20,8 @@ interface BalancePlan {
 }
 
 /**
- * Finds the factor for the enemies' hit points with which simulated players reach the target win rate. The result of
- * each fight decides which factor is tried in the next fight.
+ * Finds the hit point factor for enemies that makes simulated players reach the target win rate. The result of each
+ * fight decides which factor is tried in the next fight.
  */
 export async function findToughness<
   Plan extends BalancePlan,
@@ -30,7 +30,7 @@ export async function findToughness<
   const likelihoods = CANDIDATE_LOG_FACTORS.map((logFactor) =>
     Math.exp(-((logFactor / INITIAL_DEVIATION) ** 2) / 2),
   );
-  /** Returns the logarithm of the hit-point factor with which players are expected to win half of their fights. */
+  /** Returns the logarithm of the hit point factor that should make players win half of their fights. */
   const getEvenLogFactor = (): number => {
     const sum = likelihoods.reduce((total, share) => total + share, 0);
     return CANDIDATE_LOG_FACTORS.reduce((total, logFactor, i) => total + logFactor * likelihoods[i], 0) / sum;

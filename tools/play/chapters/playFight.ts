@@ -14,15 +14,15 @@ import { SimulatedFinger } from './SimulatedFinger';
 const FRAME_SECONDS = 1 / 20;
 /** Seconds per frame while the fight is paused. */
 const PAUSED_FRAME_SECONDS = 0.1;
-/** Seconds between two moments at which the player looks at the field and reacts. */
+/** Interval in seconds at which the player looks at the field and reacts. */
 const REACTION_INTERVAL_SECONDS = 0.2;
-/** Seconds that the player needs to think about a choice, or about his first move. */
+/** Seconds that the player needs to think about a choice, or about the first move. */
 const THINKING_SECONDS = 1.2;
-/** Number of seconds after which a fight is considered stuck. */
+/** A fight that takes longer than this many seconds is considered stuck. */
 const MAX_FIGHT_SECONDS = 900;
-/** Number of seconds after which a fight is considered stuck if the player can't close a pop-up. */
+/** A fight is considered stuck if the player can't close a pop-up within this many seconds. */
 const MAX_SECONDS_PER_POP_UP = 15;
-/** The player watches an ad to be revived only once in this many fights. */
+/** The player watches an ad to revive the hero in only one of this many fights. */
 const FIGHTS_PER_REVIVE = 4;
 
 /** Simulates a fight in a chapter, from the lobby until the player is back there. */

@@ -16,7 +16,7 @@ export interface PlayStyle {
   chooseCard(cards: BuffCardItem[], world: ChainsWorld): BuffCardItem;
 }
 
-/** Number of weapons that a hero should have before he makes them stronger. */
+/** Until the hero has this many weapons, cards with new weapons are preferred. */
 const ENOUGH_WEAPON_COUNT = 5;
 
 /** Returns the position of the nearest dragon's first segment. */
@@ -37,7 +37,7 @@ function findNearestDragonPosition({ chainsList, mainRole, passType }: ChainsWor
   return nearest;
 }
 
-/** Distance to keep from all enemies if possible, in levels where dragons hurt everyone they touch. */
+/** Distance to keep from all enemies if possible, in levels where touching a dragon hurts the hero. */
 const SAFE_DISTANCE = 400;
 const GRID_POSITION_FRACTIONS = [0, 0.25, 0.5, 0.75, 1];
 
@@ -119,7 +119,7 @@ function steer(world: ChainsWorld): Point | null {
   );
 }
 
-/** Uses the random numbers of the fight, so that a seed repeats it exactly. */
+/** Uses the fight's random numbers, so that a fight with the same seed repeats exactly. */
 const random = (): number => platform.random();
 
 /** Steers like a beginner, who only reacts about every two seconds and often misses the goal. */

@@ -15,7 +15,7 @@ const REVIVE_VIEW = 'ui/ModeChains/M33_Pop_Revive';
 export interface PlayerContext {
   world: ChainsWorld;
   style: PlayStyle;
-  /** Id of the piece of equipment with which the player starts, if he can choose it. */
+  /** Id of the equipment that the player chooses at the start, if there is a choice. */
   firstWeaponId?: number;
   /** Whether the player watches a rewarded ad to revive the hero. */
   watchesReviveAd: boolean;
@@ -67,7 +67,7 @@ export const isFightDecided = (): boolean =>
 /** Returns a point outside all pop-ups. A tap on this point closes pop-ups that have no close button. */
 export const getPointOutsidePopUps = (): Point => ({ x: director.center.x, y: 20 });
 
-/** Returns what the player taps next, or undefined if there is nothing that he can tap at the moment. */
+/** Returns what the player taps next, or undefined if nothing can be tapped at the moment. */
 export function findNextTapTarget(context: PlayerContext): Node | Point | undefined {
   for (const [path, view] of getOpenPopUps().reverse()) {
     const target = (TAP_TARGET_FINDERS[path] ?? createButtonFinder('close'))(view, context);

@@ -16,7 +16,7 @@ export interface LevelSummary {
   averageCardChoiceCount: number;
   /** Average seconds of fighting between two card choices. */
   secondsBetweenChoices: number;
-  /** Fraction of the time in which a dragon was near. */
+  /** Fraction of the time during which a dragon was near. */
   timeShareWithDragonNear: number;
   /**
    * Fraction of the fights in which a dragon came so close that the ground glowed red as a warning, but the player
@@ -108,8 +108,8 @@ export const getTargetWinRate = (lvid: number, player: PlayStyleName): number | 
 const getWinRateTolerance = (goal: number): number => Math.sqrt(goal * (1 - goal)) / 2;
 
 /**
- * Whether a player who doesn't steer, or who doesn't choose his cards, wins more than half as often as a good player.
- * `toleranceFactor` scales the tolerance for differences that are due to chance.
+ * Whether a player who doesn't steer, or who always takes the first card, wins more than half as often as a good
+ * player. `toleranceFactor` scales the tolerance for differences that are due to chance.
  */
 const winsTooOften = (share: number, well: number, toleranceFactor = 1): boolean =>
   share > well / 2 + toleranceFactor * getWinRateTolerance(well / 2);

@@ -2,15 +2,15 @@ import { type LevelOutcome, THUMB_POSITION_COUNT } from './levelPlan';
 import type { LevelFinding, LevelPool } from './modeChecks';
 
 const FIGHTS_PER_LEVEL = 20;
-/** Number of fights in which each option is tested before the best option is chosen. */
+/** Each option is tested in this many fights before the best one is chosen. */
 const TEST_FIGHTS_PER_OPTION = 5;
 /**
  * Difference between the seeds of two test fights. It is large, because neighbouring seeds give similar random numbers.
  */
 const TEST_FIGHT_SEED_STEP = 101;
 /**
- * Allowed win rates in the first level. `care` is a player who steers carefully, and `rest` is a player who keeps his
- * thumb at the best position.
+ * Allowed win rates in the first level. `care` is a player who steers carefully, and `rest` is a player whose thumb
+ * rests at the best position.
  */
 const FIRST_LEVEL_WIN_RATE_RANGES = { care: [0.9, 1], rest: [0, 0.3] } as const;
 /** Allowed win rates in all later levels. */
@@ -36,14 +36,17 @@ interface Options {
   maxObjects: number;
   /** Number of choices that a careful player has before the fight, for example positions. */
   steeringOptionCount?: number;
-  /** Whether a careful player may win every time. This is fine if luck evens out within a fight. */
+  /**
+   * Whether a careful player may win every time. This is normal where luck evens out within a fight, so that only skill
+   * counts.
+   */
   canAlwaysBeWon?: boolean;
 }
 
 /**
- * Checks that steering decides whether the player wins. Each level is played by a careful player, and by a player who
- * doesn't move his thumb. If a player has several options, such as positions, all of them are tried out first, and the
- * best one is used.
+ * Checks that steering decides whether the player wins. Each level is played by a careful player, and by a player whose
+ * thumb doesn't move. If a player has several options, such as positions, all of them are tried first, and the best one
+ * is used.
  */
 export async function checkSteering(
   pool: LevelPool,

@@ -6,7 +6,7 @@ import type { LevelFinding, LevelPool } from './modeChecks';
 import type { LevelPlayer } from './playLevel';
 
 const HALF_BOX_WIDTH = 375;
-/** Distance between neighbouring positions at which the player considers dropping a fruit. */
+/** Distance between neighbouring drop positions that the player considers. */
 const DROP_POSITION_SPACING = 15;
 const GAMES_PER_PLAYER = 10;
 
@@ -45,7 +45,7 @@ const createFruitDropper = (choose: (balls: FruitBall[], held: FruitBall) => num
   },
 });
 
-/** Returns the ball on which a ball of this radius would land, and the height at which it would come to rest. */
+/** Returns the ball that a ball of this radius would land on, and the height where it would come to rest. */
 function findLanding(
   balls: readonly FruitBall[],
   x: number,

@@ -14,7 +14,7 @@ import type { LevelPlayer } from './playLevel';
 
 const HONEY_LEVEL_ID = 300;
 const GAMES_PER_PLAYER = 20;
-/** Half the length of a cut. A cut is longer than any honeycomb is wide. */
+/** Half the length of a cut, which is long enough to cross any honeycomb. */
 const HALF_CUT_LENGTH = 1000;
 /**
  * Number of `steer` calls between choosing a cut and making it. This takes 0.3 seconds, like the reaction of a real

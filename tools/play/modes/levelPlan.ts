@@ -19,7 +19,7 @@ export interface LevelOutcome {
 }
 
 /**
- * Number of positions that are tried for a player who doesn't move his thumb. They are spread evenly over the width of
+ * Number of positions that are tried for a player whose thumb doesn't move. They are spread evenly over the width of
  * the field.
  */
 export const THUMB_POSITION_COUNT = 8;

@@ -22,7 +22,7 @@ export interface LevelPlayer {
    * the hero stays where he is.
    */
   steer(world: LevelWorld, choice: number): number | null;
-  /** Returns the initial horizontal position of what the player drags. The default is the middle. */
+  /** Returns the initial x position of the object that the player drags. The default is the middle. */
   getInitialX?(world: LevelWorld): number;
   /**
    * Counts the objects on the field, because too many of them would be slow on a phone. By default, these are the
@@ -33,7 +33,7 @@ export interface LevelPlayer {
   hasReachedGoal?(world: LevelWorld): boolean;
 }
 
-/** Seconds between two moments at which the player looks at the field and reacts. */
+/** Interval in seconds at which the player looks at the field and reacts. */
 const REACTION_INTERVAL_SECONDS = 0.15;
 /** Speed of a quick thumb, in field units per second. */
 const THUMB_SPEED = 1400;

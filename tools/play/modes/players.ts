@@ -16,7 +16,7 @@ import { carefulPlayer as tideDefence } from './tideDefend';
 /** Never touches the screen. */
 export const idle: LevelPlayer = { steer: () => null };
 
-/** Creates a player who keeps his thumb still at one of `THUMB_POSITION_COUNT` positions. */
+/** Creates a player whose thumb rests at one of `THUMB_POSITION_COUNT` positions. */
 const createRestingPlayer = (player: LevelPlayer): LevelPlayer => ({
   ...player,
   steer: (_, option) => FIELD_HALF_WIDTH * ((2 * option + 1) / THUMB_POSITION_COUNT - 1),

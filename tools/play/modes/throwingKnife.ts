@@ -46,8 +46,8 @@ const duelSeeds = Array.from({ length: 100 }, () => Math.floor(getNextRandom() *
 /** Fraction of duels that the skilled player should win in the first level. */
 const FIRST_LEVEL_WIN_RATE = 0.9;
 /**
- * Fraction of duels that the skilled player should win in the last level. From level to level, this fraction decreases
- * evenly.
+ * Fraction of duels that the skilled player should win in the last level. The target decreases evenly from the first
+ * level to the last.
  */
 const LAST_LEVEL_WIN_RATE = 0.5;
 /** Allowed difference between the skilled player's win rate and its goal. */

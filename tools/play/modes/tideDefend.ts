@@ -22,8 +22,8 @@ const getThreatHeight = (monster: Monster): number =>
   monster.position.y + (monster instanceof DragonBody ? DRAGON_EXTRA_DISTANCE : 0);
 
 /**
- * The player keeps shooting at the same enemy until another one is nearer by this distance. Otherwise, he would switch
- * constantly, because his hits push enemies back.
+ * The player only aims at another enemy if it is nearer by this distance. Otherwise, the target would change
+ * constantly, because bullets push enemies back.
  */
 const TARGET_SWITCH_DISTANCE = 150;
 let currentTarget: Monster | null = null;

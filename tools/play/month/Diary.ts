@@ -20,7 +20,7 @@ export interface Day {
   /** Average level of the equipment that the player wears. */
   equipmentLevel: number;
   pieces: number;
-  /** Names of the equipment of which the player has never found a fragment. */
+  /** Names of the equipment that the player hasn't found any fragments of. */
   unseenEquipment: string[];
   boxLevel: number;
   ownedAmounts: Amounts;

@@ -7,7 +7,7 @@ import { Manager } from '#game/manager/Manager';
 import { BASE_ENERGY_LIMIT } from '#game/module/ModeBackpackHero/energy/countdowns';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 
-/** Highest regular price in diamonds. This is the price of a chest of coins. */
+/** Highest regular price in diamonds, which is the price of a chest of coins. */
 const HIGHEST_DIAMOND_PRICE = 1500;
 
 /** Names for everything that a player collects. Fragments of equipment are counted by rarity. */

@@ -37,7 +37,7 @@ export class SimulatedDevice {
     installTables();
     UILauncher();
     QuorinSdk.init(EPlatform.WEB_DEV, false);
-    // Don't load the code of the modes. No fights are played here, and the code can't be loaded without a bundler.
+    // Don't load the modes' code. No fights are played here, and the code can't be loaded without a bundler.
     modeCodeLoader.has = () => false;
     ModuleLauncher();
     Manager.audio.playAudio = () => {};
@@ -74,7 +74,7 @@ export class SimulatedDevice {
     new SdkLauncher(null, null);
     while (!isLoggedIn) await this.headlessGame.runFrame();
     Notifier.removeListener(ListenID.Login_Finish, onLogin);
-    // Coupons are spent without a confirmation.
+    // Skip the confirmation dialog when coupons are spent.
     Manager.vo.userVo.dailyData.ignoreSelectAlert[GameSeting.PopViewType.ADCouponsConfig] = 1;
   }
 

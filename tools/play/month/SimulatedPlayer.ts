@@ -46,7 +46,7 @@ const COINS_PER_COIN_RUN = 410;
 
 const progress = ModeBackpackHeroModel.instance;
 
-/** A simulated player who plays the game according to his habits. */
+/** Simulates a player who plays the game according to the given habits. */
 export class SimulatedPlayer {
   /** Number of rewarded ads that the player has watched since the first day. */
   watchedAdCount = 0;
@@ -162,8 +162,8 @@ export class SimulatedPlayer {
   }
 
   /**
-   * Returns the first level that the player hasn't won yet and that isn't too hard for him. If there is none, returns
-   * one of the day's challenges, or else a level that he can win.
+   * Returns the first level that the player hasn't won yet and that isn't too hard. If there is none, returns one of
+   * the daily challenges, or else a level that the player can win.
    */
   private chooseLevel(): Level {
     const isNew = (level: Level) => isLevelUnlocked(level) && !Manager.leveMgr.checkLvIsPass(level.lvid);
@@ -172,8 +172,8 @@ export class SimulatedPlayer {
   }
 
   /**
-   * Returns the level in which the player needs the reward most. Each of the latest chapters gives fragments of a
-   * different epic piece of equipment, and the piece with the lowest level is chosen.
+   * Returns the level whose reward the player needs most. Each of the latest chapters gives fragments of a different
+   * epic piece of equipment, and the piece with the lowest level is chosen.
    */
   private chooseLevelForEpicEquipment(): Level {
     const { curPassLv } = Manager.leveMgr.vo;

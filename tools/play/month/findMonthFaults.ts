@@ -4,7 +4,7 @@ import { CURRENCIES } from './IncomeTracker';
 
 /** Maximum number of days without a new chapter. */
 const MAX_STUCK_DAYS = 3;
-/** A player may have unused currency, but not more than he earns in this many days. */
+/** A player may have unused currency, but not more than the income of this many days. */
 const MAX_UNUSED_INCOME_DAYS = 7;
 const MAX_ADS_PER_MONTH = 100;
 
@@ -20,8 +20,8 @@ function findStuckPeriod(days: Day[]): string[] {
 }
 
 /**
- * Returns an error for each currency of which the player has too much left. The limit is his income of the last
- * `MAX_UNUSED_INCOME_DAYS` days, or his average income in the same number of days if that is more.
+ * Returns an error for each currency with too high an unused amount. The limit is the income of the last
+ * `MAX_UNUSED_INCOME_DAYS` days, or the average income for the same number of days if that is more.
  */
 function findUnusedCurrencies(days: Day[]): string[] {
   return CURRENCIES.flatMap((currency) => {
@@ -36,8 +36,9 @@ function findUnusedCurrencies(days: Day[]): string[] {
 }
 
 /**
- * Returns an error for each piece of equipment of which the player hasn't found a single fragment by the end of the
- * month. Players must be able to find everything without paying, and without watching a hundred ads.
+ * Returns an error for each piece of equipment for which the player hasn't found any fragment by the end of the month.
+ * Also returns an error if the player watched a hundred ads, because players must be able to find everything with fewer
+ * ads and without paying.
  */
 function findUnreachableEquipment(days: Day[]): string[] {
   const { adCount, unseenEquipment } = days.at(-1)!;

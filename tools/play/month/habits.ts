@@ -1,15 +1,18 @@
 /** How a simulated player uses the game. Simulated players never spend money. */
 export interface Habits {
   name: string;
-  /** Hours of the day at which the player opens the game. */
+  /** Hours of the day when the player opens the game. */
   visitHours: number[];
   /** Minutes that each visit lasts. */
   minutesPerVisit: number;
-  /** Number of defeats after which the player doesn't try a level again until his next visit. */
+  /** After this many defeats in a level, the player doesn't try it again until the next visit. */
   maxDefeatsPerLevel: number;
   /** Number of challenge fights per visit. */
   challengesPerVisit: number;
-  /** Number of rewarded ads per day. Over a month, the player must watch fewer than a hundred ads. */
+  /**
+   * Number of rewarded ads per day. The monthly total must stay below a hundred, because that has to be enough to find
+   * all equipment.
+   */
   adsPerDay: number;
 }
 
@@ -22,7 +25,7 @@ export const diligentPlayer: Habits = {
   adsPerDay: 3,
 };
 
-/** A player who visits once a day. He always presses the start button, which opens the next chapter. */
+/** A player who visits once a day and always presses the start button, which opens the next chapter. */
 export const casualPlayer: Habits = {
   name: 'casual',
   visitHours: [20],

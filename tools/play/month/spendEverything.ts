@@ -36,7 +36,7 @@ export function spendEverything(): void {
   equipStrongest();
 }
 
-/** Upgrades the piece with the lowest level until nothing can be upgraded any more. */
+/** Upgrades the piece of equipment with the lowest level until nothing more can be upgraded. */
 function upgradeEvenly(): void {
   const upgradeLowest = () =>
     [...progress.ownedEquipment]
@@ -48,7 +48,7 @@ function upgradeEvenly(): void {
   while (upgradeLowest());
 }
 
-/** Whether the player could upgrade some equipment if he had more of this currency. */
+/** Whether some equipment can't be upgraded because the player lacks this currency. */
 const isUpgradeBlockedBy = (currency: Item): boolean =>
   progress.ownedEquipment.some(({ id }) => upgradeEquipment(id) === currency);
 

@@ -49,7 +49,7 @@ export interface ShareOptions {
   extra?: { withVideoId?: boolean; hashtag_list?: string[]; [name: string]: unknown };
 }
 
-/** A message with which players can share the game. The backend server provides a list of them. */
+/** A message for sharing the game. The backend server provides a list of them. */
 export interface ShareMessage {
   id: number;
   position: ShareType;

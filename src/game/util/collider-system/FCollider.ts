@@ -10,7 +10,7 @@ export class FCollider extends Component {
 
   /** The node whose entity is notified of contacts. If null, this is the collider's own node. */
   @field(Node) listenCom: Node | null = null;
-  /** A number by which the game distinguishes between colliders. */
+  /** Number that identifies the type of collider, for example a fruit. */
   @field(Number) tag = 0;
   /** Centre of a box or circle, or offset of a polygon's points. */
   @field(Vec2) offset = new Vec2();

@@ -17,7 +17,7 @@ export class QuadTree {
   /** The colliders in a leaf. Only the first `count` entries belong to the current pass. */
   readonly children: FCollider[] = [];
   count = 0;
-  /** Bit mask of the groups to which the colliders in the leaf belong. */
+  /** Bit mask of the collision groups in the leaf. */
   groupMask = 0;
   private readonly bounds = new Rect();
   private middleX = 0;

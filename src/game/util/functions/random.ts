@@ -3,7 +3,7 @@ import { Color, platform } from '#engine';
 /** Returns a random whole number from a to b - 1. */
 export const random = (a: number, b: number): number => a + Math.floor(platform.random() * (b - a));
 
-/** Returns true with the given probability in percent. Values below 1 are treated as fractions, so 0.5 means 50 %. */
+/** Returns true with the given probability in percent. Values below 1 are treated as fractions, so 0.5 means 50%. */
 export const weight = (percent: number): boolean => random(0, 100) < (percent < 1 ? percent * 100 : percent);
 
 export const weightFloat = (chance: number): boolean => random(0, 100) < 100 * chance;

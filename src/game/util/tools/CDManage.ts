@@ -35,8 +35,8 @@ export class CDManage {
   }
 
   /**
-   * Returns whether the cooldown is over, and restarts it if so. This method uses the server's clock, so it doesn't
-   * need any updates.
+   * Returns whether the cooldown is over, and restarts it if so. Unlike the other methods, this one uses the server's
+   * clock, so it works without `CheckAndUpdate`.
    */
   CheckStamp(name = DEFAULT_COOLDOWN_NAME): boolean {
     const now = Time.serverTime;

@@ -18,7 +18,7 @@ export interface Goods {
   type: number;
   id: GoodsKey;
   num: number;
-  /** Server time in milliseconds at which the items expire. */
+  /** Server time in milliseconds when the items expire. */
   expireTime?: number;
 }
 

@@ -3,8 +3,8 @@ import { type DatedData, getToday } from '../day';
 import { VoManager } from '../VoManager';
 
 /**
- * Remaining sweeps of the current day. A sweep completes a passed chapter instantly. Monthly cards add sweeps from the
- * day after the purchase.
+ * The sweeps that the player has left today. A sweep completes a passed chapter instantly. Monthly cards add sweeps
+ * from the day after the purchase.
  */
 export class DailyLevelData implements DatedData {
   curday: number;

@@ -1,6 +1,6 @@
 import { Vec2 } from '#engine';
 
-/** Returns a copy in which objects with x and y are replaced by vectors. */
+/** Returns a copy that contains vectors instead of plain objects with x and y. */
 export function restoreVectors(value: unknown): unknown {
   if (typeof value !== 'object' || value === null) return value;
   const { x, y } = value as { x?: number; y?: number };

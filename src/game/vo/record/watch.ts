@@ -1,4 +1,4 @@
-/** The plain data of each proxy. */
+/** Maps each proxy to the plain data that it wraps. */
 const dataByProxy = new WeakMap<object, object>();
 
 const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;

@@ -44,9 +44,9 @@ const MIN_PLATFORM_VERSIONS = {
 /** The view that offers the daily rewards for starting the game from the sidebar or the desktop. */
 const LAUNCH_REWARD_VIEW_PATH = 'ui/platform/PlatformBLSidebarRewardView';
 
-/** Storage key for whether Bilibili has a sidebar. The value is updated at every start. */
+/** Storage key of the flag that says whether Bilibili has a sidebar. The flag is updated at every start. */
 const HAS_SIDEBAR_KEY = 'BL_NAV';
-/** Storage key for whether the game has a desktop shortcut. The value is updated at every start. */
+/** Storage key of the flag that says whether the game has a desktop shortcut. The flag is updated at every start. */
 const HAS_DESKTOP_SHORTCUT_KEY = 'BL_DESK';
 
 /** The scene that the game reports to Bilibili when the login has finished. */

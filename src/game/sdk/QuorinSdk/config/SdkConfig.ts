@@ -82,7 +82,7 @@ export const PayPlatform: PlatformMap<number> = {
 
 export const NoSwitchAcount = createPlatformMap(1, EPlatform.WECHAT_GAME);
 
-/** The platforms on which the player's data is also saved on the backend server. */
+/** The platforms that also save the player's data on the backend server. */
 export const FarDataSaveList: readonly EPlatform[] = [
   EPlatform.BYTE_DANCE,
   EPlatform.WECHAT_GAME,

@@ -6,7 +6,7 @@ const ALL_PLATFORMS = Object.values(EPlatform).filter(
   (value): value is EPlatform => typeof value === 'number',
 );
 
-/** Platforms on which the game has no app ID and no ad units yet. */
+/** Platforms that have no app ID and no ad units for the game yet. */
 const PLATFORMS_WITHOUT_APP_ID = [EPlatform.UC_MICRO, EPlatform.ANDROID_233NXH];
 
 const createPlatformMapExcept = <T>(value: T, ...missing: EPlatform[]) =>

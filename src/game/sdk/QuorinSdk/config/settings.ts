@@ -47,7 +47,7 @@ export const settings = {
   openApiId: text(import.meta.env?.VITE_OPEN_API_ID),
   /** Secret that signs the requests to the open API. */
   openApiSecret: text(import.meta.env?.VITE_OPEN_API_SECRET),
-  /** The app name that is sent with texts to the content check. */
+  /** App name that is sent to the service that checks players' texts. */
   textCheckName: text(import.meta.env?.VITE_TEXT_CHECK_NAME),
   /** The project's ID at the analytics service. */
   analyticsId: text(import.meta.env?.VITE_ANALYTICS_ID),
@@ -90,7 +90,7 @@ export const settings = {
 export const packaging = {
   /** The name that players see. It may have at most six Chinese characters. */
   gameName: text(import.meta.env?.VITE_GAME_NAME, '长龙短剑'),
-  /** The ID under which phones install the app. */
+  /** The ID that phones use for the installed app. */
   packageName: text(import.meta.env?.VITE_PACKAGE_NAME, 'com.example.game'),
   /** Path of a square image. If empty, the game's own icon is used. */
   gameIcon: text(import.meta.env?.VITE_GAME_ICON),

@@ -3,7 +3,7 @@ import { platform } from '#engine';
 import { objectToQueryString } from '#game/util/functions/texts';
 import { settings } from '../config/settings';
 
-/** The fields of a request. Lists are sent as their elements, separated by commas. */
+/** The fields of a request. Lists are sent as comma-separated values. */
 export type RequestFields = Record<string, string | number | readonly (string | number)[]>;
 
 /** Returns the device time in whole seconds since 1970. */
@@ -16,7 +16,7 @@ export const getNonce = (): string => md5(String(getClientTime() + 1000 * platfo
 export const arrSort = (fields: RequestFields): RequestFields =>
   Object.fromEntries(Object.entries(fields).sort(([a], [b]) => (a < b ? -1 : 1)));
 
-/** Adds a signature to the fields, and returns them in the order in which they were signed. */
+/** Signs the fields, and returns them in the order that was used for the signature. */
 function addSignature(fields: RequestFields, secret: string): RequestFields {
   const sorted = arrSort(fields);
   return { ...sorted, sign: md5(objectToQueryString(sorted) + secret) };

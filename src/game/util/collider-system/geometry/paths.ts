@@ -10,7 +10,7 @@ export const linearInterpolation = (a: Point, b: Point, t: number): Point => ({
 });
 
 /**
- * Returns the angle between two vectors in degrees, from 0 to 180. The result is NaN if one of the vectors has no
+ * Returns the angle between two vectors in degrees, from 0 to 180. The result is NaN if one of the vectors has zero
  * length.
  */
 export const angleBetweenVectors = (a: Point, b: Point): number =>
@@ -36,8 +36,8 @@ export const getNearestPoint = (point: Point, points: readonly Point[]): Point |
   points[findClosestIndex(points, point)];
 
 /**
- * Returns a control point for a curve from a to b. The control point is `distanceToPoint` away from the middle between
- * a and b, on the left side when looking from a to b.
+ * Returns a control point for a curve from a to b. The control point is `distanceToPoint` away from the midpoint, on
+ * the left side when looking from a to b.
  */
 export function findPerpendicularPoint(a: Point, b: Point, distanceToPoint = 100): Vec2 {
   const ratio = distanceToPoint / distance(a, b);

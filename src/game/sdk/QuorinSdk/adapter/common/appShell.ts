@@ -45,7 +45,7 @@ export interface AndroidShellMethods {
   /** The app shell reports the result of the ad by calling the functions in `AdCallbacks`. */
   showRewardVideo(adUnit: string): void;
   requestReview(): void;
-  /** Takes a product ID of the app store. The app shell responds by calling `nativeAndroid.purchaseCallback`. */
+  /** Takes an app store product ID. The app shell responds by calling `nativeAndroid.purchaseCallback`. */
   purchase(productId: string): void;
   subscribe(productId: string): void;
   /** Returns [{"product": "…", "formattedPrice": "…"}], either as a list or as JSON. */
@@ -77,9 +77,7 @@ export interface AdCallbacks {
   onRewardVideoFail(): void;
 }
 
-/**
- * The methods that the game calls on the iOS app shell. Those that end with a colon take a product ID of the app store.
- */
+/** The methods that the game calls on the iOS app shell. Those that end with a colon take an app store product ID. */
 export type IosShellMethod =
   | 'showAds'
   | 'showBannerAds1'
@@ -129,8 +127,8 @@ export const callIosShell = (method: IosShellMethod, ...args: string[]): unknown
   callShell('AppController', method, '', args);
 
 /**
- * Adds functions that the app shell can call to a global object. The object may already contain functions of other
- * modules.
+ * Adds functions to a global object, on which the app shell calls them. The object may already contain functions of
+ * other modules.
  */
 export function exposeToShell<T extends object>(name: string, handlers: T): void {
   const page = globalThis as unknown as Record<string, object | undefined>;

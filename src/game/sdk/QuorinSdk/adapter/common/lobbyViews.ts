@@ -4,8 +4,8 @@ import { UIManager } from '#game/manager/UIManager';
 import { OneTimeEvent } from './OneTimeEvent';
 
 /**
- * Returns an event that occurs when the lobby first opens. The platform's views wait for it. Otherwise, they would
- * cover a new player's first fight, which continues in the background.
+ * Returns an event that is sent when the lobby first opens. The platform's views wait for it. Otherwise, they would
+ * cover a new player's first fight, which would go on behind them.
  */
 export const createLobbyOpenedEvent = (): OneTimeEvent => new OneTimeEvent(ListenID.M20_CheckMenu);
 

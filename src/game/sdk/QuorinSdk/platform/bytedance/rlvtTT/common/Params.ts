@@ -5,7 +5,7 @@ const OPEN_ID_KEY = 'sdk_openid';
 
 type Query = NonNullable<LaunchOptions['query']>;
 
-/** The information about the launch, the build and the player that is sent with the reports. */
+/** Information about the launch, the build and the player, which is sent with the reports. */
 export class Params {
   private show: Query = {};
   private game = { app_name: '', channel: '', version: '' };

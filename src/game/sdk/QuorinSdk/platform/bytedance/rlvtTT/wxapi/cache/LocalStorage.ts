@@ -31,5 +31,5 @@ export class LocalStorage {
   }
 }
 
-/** Second name of `LocalStorage`, for platforms without a web page. */
+/** Alias of `LocalStorage` for platforms without a web page. */
 export const StorageSync = LocalStorage;

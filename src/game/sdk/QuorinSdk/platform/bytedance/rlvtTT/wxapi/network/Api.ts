@@ -5,7 +5,7 @@ import { getNonce, type RequestFields } from '#game/sdk/QuorinSdk/net/sign';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { Request } from './Request';
 
-/** The path at which each platform's login code is exchanged for the player's ID. */
+/** The path of the request that exchanges a login code for the player's ID, by platform. */
 const LOGIN_PATHS: { [platform in EPlatform]?: string } = {
   [EPlatform.KWAI_MICRO]: '/common/kuaishou/login',
   [EPlatform.BYTE_DANCE]: '/common/tt/session/sign_in',
