@@ -15,7 +15,7 @@ dispatchEvent(new Event('gamebegins'));
 let failureCssClass = 'unfit';
 
 /** Milliseconds until the first files are requested again after an error. */
-const RETRY_DELAY_MS = 2000;
+const START_SCENE_RETRY_DELAY_MS = 2000;
 
 /**
  * Loads the start scene, and keeps trying until the network is available. Meanwhile, the page offers a button to
@@ -32,7 +32,7 @@ async function loadStartScene(): Promise<Prefab> {
       log.error('The start scene could not be loaded yet.', error);
       document.body.className = 'failed';
     }
-    await new Promise((resolve) => setTimeout(resolve, RETRY_DELAY_MS));
+    await new Promise((resolve) => setTimeout(resolve, START_SCENE_RETRY_DELAY_MS));
   }
 }
 

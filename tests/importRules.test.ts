@@ -19,7 +19,7 @@ const PLATFORM_FOLDERS = ['src/engine/browser/', 'src/engine/miniApp/'];
  * Files and folders in `src/game/`. Each of them may only import from its own line and from earlier lines. Types may
  * also come from later lines, because they don't exist at runtime.
  */
-const GAME_FOLDERS = [
+const GAME_FOLDER_LAYERS = [
   ['CallID', 'GameSeting', 'ListenID', 'NotifyID', 'StorageID', 'nodeFields', 'terms'],
   ['language', 'fsm'],
   ['framework', 'transition'],
@@ -55,14 +55,14 @@ interface ImportStatement {
 
 const IMPORT_PATTERN = /((?:import|export) type [^;']*from|from|(?:typeof )?import\(|^import) ?'([^']+)'/gm;
 
-const files = FOLDER_ORDER.flatMap((folder) =>
+const sourceFiles = FOLDER_ORDER.flatMap((folder) =>
   readdirSync(folder, { recursive: true, encoding: 'utf8' })
     .filter((name) => /\.tsx?$/.test(name))
     .map((name) => join(folder, name).replaceAll('\\', '/')),
 );
-const sourceCode = new Map(files.map((file) => [file, readFileSync(file, 'utf8')]));
+const sourceCode = new Map(sourceFiles.map((file) => [file, readFileSync(file, 'utf8')]));
 
-const imports: ImportStatement[] = files.flatMap((from) =>
+const imports: ImportStatement[] = sourceFiles.flatMap((from) =>
   [...sourceCode.get(from)!.matchAll(IMPORT_PATTERN)].map(([, importKeyword, name]) => ({
     from,
     to: resolveImport(from, name),
@@ -77,19 +77,19 @@ function resolveImport(from: string, name: string): string {
   return alias ? folder + name.slice(alias.length) : name;
 }
 
-const getFolderRank = (path: string): number =>
+const getImportOrderIndex = (path: string): number =>
   FOLDER_ORDER.findIndex((folder) => path === folder || path.startsWith(`${folder}/`));
 const getGameFolder = (path: string): string | undefined => /^src\/game\/([^/.]+)/.exec(path)?.[1];
-const getFeature = (path: string): string | undefined => /^src\/game\/module\/([^/]+)/.exec(path)?.[1];
+const getFeatureFolder = (path: string): string | undefined => /^src\/game\/module\/([^/]+)/.exec(path)?.[1];
 const findViolations = (rule: (line: ImportStatement) => boolean): string[] =>
   imports.filter(rule).map(({ from, to }) => `${from} imports ${to}`);
 
 test('the engine, the game, the assets and the tools only import from folders that come before them', () => {
-  expect(findViolations(({ from, to }) => getFolderRank(to) > getFolderRank(from))).toEqual([]);
+  expect(findViolations(({ from, to }) => getImportOrderIndex(to) > getImportOrderIndex(from))).toEqual([]);
 });
 
 test('each folder of the game only imports from folders that come before it', () => {
-  const line = (name: string) => GAME_FOLDERS.findIndex((names) => names.includes(name));
+  const line = (name: string) => GAME_FOLDER_LAYERS.findIndex((names) => names.includes(name));
   const isForbidden = ({ from, to, isType }: ImportStatement) => {
     const [ownFolder, importedFolder] = [getGameFolder(from), getGameFolder(to)];
     return (
@@ -104,7 +104,7 @@ test('each folder of the game only imports from folders that come before it', ()
 });
 
 test('imports spell file names with the right upper and lower case', () => {
-  const names = new Set(files.map((file) => file.replace(/\.tsx?$/, '').toLowerCase()));
+  const names = new Set(sourceFiles.map((file) => file.replace(/\.tsx?$/, '').toLowerCase()));
   const hasWrongCase = ({ to }: ImportStatement) =>
     names.has(to.toLowerCase()) && !sourceCode.has(`${to}.ts`) && !sourceCode.has(`${to}.tsx`);
   expect(findViolations(hasWrongCase)).toEqual([]);
@@ -116,7 +116,7 @@ test('features only import from earlier features, and use events, services or vi
     return found < 0 ? FEATURE_ORDER.length : found;
   };
   const isForeign = ({ from, to }: ImportStatement) => {
-    const [ownFolder, importedFolder] = [getFeature(from), getFeature(to)];
+    const [ownFolder, importedFolder] = [getFeatureFolder(from), getFeatureFolder(to)];
     return (
       ownFolder !== undefined &&
       importedFolder !== undefined &&
@@ -140,7 +140,7 @@ test('only modes that use rigid bodies import the physics engine', () => {
 test('only the code for the screen, browsers and mini-app platforms uses the web page, the GPU, sound and the network', () => {
   const isIn = (path: string, folders: string[]) => folders.some((folder) => path.startsWith(folder));
   const isOutside = (file: string) =>
-    getFolderRank(file) < 2 && !isIn(file, [SCREEN_FOLDER, ...PLATFORM_FOLDERS]);
+    getImportOrderIndex(file) < 2 && !isIn(file, [SCREEN_FOLDER, ...PLATFORM_FOLDERS]);
   const isInside = (path: string) => path === 'pixi.js' || isIn(path, [SCREEN_FOLDER, ...PLATFORM_FOLDERS]);
   expect(findViolations(({ from, to }) => isOutside(from) && isInside(to))).toEqual([]);
   const isForeign = (folder: string) => (path: string) =>
@@ -152,6 +152,6 @@ test('only the code for the screen, browsers and mini-app platforms uses the web
     /(?<![\w.'"])(document|navigator|localStorage)\.\w|(?<![\w.])(fetch|XMLHttpRequest|AudioContext|WebSocket)\(/;
   const withoutComments = (text: string) => text.replace(/\/\*[\s\S]*?\*\/|\/\/.*/g, '');
   expect(
-    files.filter((file) => isOutside(file) && pageNames.test(withoutComments(sourceCode.get(file)!))),
+    sourceFiles.filter((file) => isOutside(file) && pageNames.test(withoutComments(sourceCode.get(file)!))),
   ).toEqual([]);
 });

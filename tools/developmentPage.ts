@@ -10,14 +10,14 @@ import { applyPlayerState } from './shot/playerStates';
  * a player with some progress from `shot/playerStates.ts`, for example `?player=middle`. This player then replaces the
  * saved one whenever the page loads.
  */
-const playerName = new URLSearchParams(location.search).get('player');
-if (playerName) localStorage.clear();
+const playerStateName = new URLSearchParams(location.search).get('player');
+if (playerStateName) localStorage.clear();
 
 Notifier.addListener(
   ListenID.Login_Finish,
   () => {
     // Skip the greeting and the beginner's guide of the first day.
-    if (playerName) Manager.vo.userVo.loginCount = 1;
+    if (playerStateName) Manager.vo.userVo.loginCount = 1;
   },
   null,
   PriorHighest,
@@ -27,7 +27,7 @@ Notifier.addListener(
   () => {
     quorinSdk.isTest = true;
     Manager.testPanel?.open();
-    if (playerName) applyPlayerState(playerName);
+    if (playerStateName) applyPlayerState(playerStateName);
   },
   null,
   // With this priority, the listener runs when all of the player's data is loaded, and before the first view opens.

@@ -3,8 +3,8 @@ import { createReadStream, existsSync, statSync } from 'node:fs';
 import { extname, join, resolve, sep } from 'node:path';
 import type { Connect, Plugin, ViteDevServer } from 'vite';
 
-const SOURCE_FOLDER = resolve('assets');
-const BUILT_FOLDER = resolve('dist/resources');
+const ASSET_SOURCE_FOLDER = resolve('assets');
+const BUILT_ASSETS_FOLDER = resolve('dist/resources');
 /** Editors and branch switches write many files at once, so a rebuild waits until no file has changed for this long. */
 const REBUILD_DELAY_MS = 80;
 /** Whether the assets have just been built. `npm test` builds them once, and then sets this variable for all tests. */
@@ -25,8 +25,8 @@ function buildResources(): Promise<void> {
 }
 
 const serveBuiltFile: Connect.NextHandleFunction = (request, response, next) => {
-  const path = join(BUILT_FOLDER, decodeURIComponent(new URL(request.url!, 'http://page').pathname));
-  if (!path.startsWith(BUILT_FOLDER + sep) || !existsSync(path) || !statSync(path).isFile()) {
+  const path = join(BUILT_ASSETS_FOLDER, decodeURIComponent(new URL(request.url!, 'http://page').pathname));
+  if (!path.startsWith(BUILT_ASSETS_FOLDER + sep) || !existsSync(path) || !statSync(path).isFile()) {
     response.statusCode = 404;
     response.end();
     return;
@@ -61,9 +61,9 @@ export function resourcesPlugin(): Plugin {
       });
 
       let timer: NodeJS.Timeout | undefined;
-      server.watcher.add(SOURCE_FOLDER);
+      server.watcher.add(ASSET_SOURCE_FOLDER);
       server.watcher.on('all', (_event, path) => {
-        if (!path.startsWith(SOURCE_FOLDER + sep)) return;
+        if (!path.startsWith(ASSET_SOURCE_FOLDER + sep)) return;
         clearTimeout(timer);
         timer = setTimeout(() => {
           buildFinished = buildFinished.catch(() => {}).then(buildResources);

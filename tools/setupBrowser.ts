@@ -35,7 +35,7 @@ function installSystemPackage(what: 'browser' | 'font'): boolean {
   return runCommand(`${manager.install} ${manager[what]}`);
 }
 
-function createMissingError(name: string, what: 'browser' | 'font'): Error {
+function createMissingPackageError(name: string, what: 'browser' | 'font'): Error {
   const how = manager
     ? `Install it with: sudo ${manager.install} ${manager[what]}`
     : "Please install it with your system's package manager.";
@@ -56,11 +56,12 @@ function setup(): void {
   if (!findChromium()) installSystemPackage('browser');
   if (!findChromium()) runCommand(DOWNLOAD_COMMAND, 'inherit');
   if (!findChromium())
-    throw createMissingError(
+    throw createMissingPackageError(
       'Chrome or Chromium (the environment variable CHROMIUM_PATH can contain its path)',
       'browser',
     );
-  if (!hasChineseFont() && !installSystemPackage('font')) throw createMissingError('a Chinese font', 'font');
+  if (!hasChineseFont() && !installSystemPackage('font'))
+    throw createMissingPackageError('a Chinese font', 'font');
 }
 
 try {

@@ -46,13 +46,13 @@ function runCheck({ name, command }: Check): Promise<boolean> {
 }
 
 rmSync(REPORT_FILE, { force: true });
-const results = await Promise.all(basicChecks.map(runCheck));
+const checkResults = await Promise.all(basicChecks.map(runCheck));
 process.env.ASSETS_BUILT = '1';
 // Use only two processes for the simulated fights, so that the other cores are free for the tests.
 process.env.CREW ??= '2';
-results.push(...(await Promise.all(checksThatNeedAssets.map(runCheck))));
+checkResults.push(...(await Promise.all(checksThatNeedAssets.map(runCheck))));
 
-const failedCheckCount = results.filter((isPassed) => !isPassed).length;
+const failedCheckCount = checkResults.filter((isPassed) => !isPassed).length;
 const { numPassedTests = 0, numFailedTests = 0 } = readReport();
 if (failedCheckCount > 0) process.exitCode = 1;
 console.log(failedCheckCount > 0 ? 'Some checks failed: see above.' : 'All checks passed.');

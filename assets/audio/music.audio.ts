@@ -50,7 +50,7 @@ interface TunePart extends Partial<Accompaniment> {
   chordProgression: string;
   melody: string;
   /** Whether a second voice accompanies the melody. */
-  hasSecondVoice?: boolean;
+  hasHarmony?: boolean;
 }
 
 interface Tune extends Accompaniment {
@@ -74,7 +74,7 @@ const writeDrumNotes = (beats: string, note: string): string =>
  * Returns the notes of the second voice. For each note of the melody, it plays the highest note of the chord that is at
  * least a third lower.
  */
-function writeSecondVoiceNotes(part: TunePart): string {
+function writeHarmonyNotes(part: TunePart): string {
   const bars = getChordNames(part);
   let beat = 0;
   return part.melody
@@ -83,7 +83,7 @@ function writeSecondVoiceNotes(part: TunePart): string {
       const [note, beats] = entry.split(':') as [string, string];
       const chord = chordNotes[bars[Math.floor(beat / 4)]!]!;
       beat += Number(beats);
-      if (note === '-' || !part.hasSecondVoice) return `-:${beats}`;
+      if (note === '-' || !part.hasHarmony) return `-:${beats}`;
       const maxFrequency = getNoteFrequency(note) * 0.842;
       const lowerNotes = [3, 4, 5].flatMap((octave) => chord.map((name) => `${name}${octave}`));
       const nearest = lowerNotes
@@ -136,7 +136,7 @@ function createTune({
       { notes: melody, ...leadInstrument },
       // A quiet echo of the melody, which makes the music sound more spacious.
       { ...leadInstrument, notes: `-:0.75 ${melody}`, gain: leadGain * 0.22 },
-      { ...leadInstrument, notes: joinParts(writeSecondVoiceNotes), gain: leadGain * 0.45 },
+      { ...leadInstrument, notes: joinParts(writeHarmonyNotes), gain: leadGain * 0.45 },
       ...(hasBells ? [bellNotes] : []),
       {
         wave: 'saw',
@@ -217,7 +217,7 @@ export default {
       },
       {
         chordProgression: 'C Em F C Am Dm G C',
-        hasSecondVoice: true,
+        hasHarmony: true,
         melody:
           'g5:1 e5:0.5 g5:0.5 c6:1.5 b5:0.5 g5:1 e5:0.5 g5:0.5 b5:2 ' +
           'a5:1 f5:0.5 a5:0.5 d6:1.5 c6:0.5 g5:1 e5:0.5 f5:0.5 g5:2 ' +
@@ -236,7 +236,7 @@ export default {
       },
       {
         chordProgression: 'C Am F G C Am G C',
-        hasSecondVoice: true,
+        hasHarmony: true,
         melody:
           'g5:1 e5:0.5 g5:0.5 a5:1.5 g5:0.5 e5:1 c5:0.5 d5:0.5 e5:2 ' +
           'a5:1 f5:0.5 a5:0.5 c6:1.5 a5:0.5 g5:1 e5:0.5 f5:0.5 d5:2 ' +
@@ -265,7 +265,7 @@ export default {
       },
       {
         chordProgression: 'Am F C G F G E Am',
-        hasSecondVoice: true,
+        hasHarmony: true,
         melody:
           'e5:0.5 a5:0.5 a5:1 b5:0.5 c6:1 b5:0.5 a5:1.5 g5:0.5 f5:2 ' +
           'e5:0.5 g5:0.5 g5:1 a5:0.5 c6:1 a5:0.5 b5:1.5 c6:0.5 d6:2 ' +
@@ -287,7 +287,7 @@ export default {
       },
       {
         chordProgression: 'Am F C G F G E Am',
-        hasSecondVoice: true,
+        hasHarmony: true,
         melody:
           'e5:0.5 a5:0.5 a5:1 b5:0.5 c6:1 b5:0.5 a5:1.5 g5:0.5 f5:2 g5:1 c6:1 e6:1.5 c6:0.5 d6:3 b5:1 ' +
           'c6:0.5 a5:0.5 c6:1 d6:0.5 c6:1 a5:0.5 d6:0.5 b5:0.5 d6:1 e6:0.5 d6:1 b5:0.5 ' +
@@ -314,7 +314,7 @@ export default {
       },
       {
         chordProgression: 'Dm Gm C F Bb C A Dm',
-        hasSecondVoice: true,
+        hasHarmony: true,
         melody:
           'a5:0.5 -:0.5 a5:0.5 f5:0.5 g5:1 a5:1 bb5:0.5 -:0.5 bb5:0.5 a5:0.5 g5:2 ' +
           'g5:0.5 -:0.5 g5:0.5 e5:0.5 f5:1 g5:1 a5:0.5 -:0.5 a5:0.5 g5:0.5 f5:2 ' +

@@ -141,16 +141,16 @@ export const brassChord = (
  * Target loudness of each level. The sounds of bullets are `quiet`, because dozens of them are played at once. Hits are
  * `soft`, so that rare sounds stand out.
  */
-const targetLoudnessByLevel = { quiet: 0.038, soft: 0.07, normal: 0.11, clear: 0.16, loud: 0.2 };
+const targetLoudnessByVolume = { quiet: 0.038, soft: 0.07, normal: 0.11, clear: 0.16, loud: 0.2 };
 /** Sample rate in Hz of the test recording that measures how loud a sound is. */
-const TEST_SAMPLE_RATE = 22050;
+const LOUDNESS_TEST_SAMPLE_RATE = 22050;
 /**
  * Number of samples in a tenth of a second. The loudness is measured in periods of this length, because the ear
  * perceives them as one moment.
  */
-const SAMPLES_PER_MEASUREMENT = TEST_SAMPLE_RATE / 10;
+const SAMPLES_PER_MEASUREMENT = LOUDNESS_TEST_SAMPLE_RATE / 10;
 /** Filter coefficient that simulates phone speakers, which are hardly audible below 400 Hz. */
-const SPEAKER_FILTER_COEFFICIENT = 1 - Math.exp((-2 * Math.PI * 400) / TEST_SAMPLE_RATE);
+const SPEAKER_FILTER_COEFFICIENT = 1 - Math.exp((-2 * Math.PI * 400) / LOUDNESS_TEST_SAMPLE_RATE);
 
 /**
  * Returns the energy of the loudest tenth of a second. It is the geometric mean of two values, one for headphones and
@@ -172,13 +172,16 @@ function getPeakEnergy(samples: Float32Array): number {
 }
 
 /** Creates a sound from its parts, and adjusts its volume to the target loudness of `level`. */
-export function sound(level: keyof typeof targetLoudnessByLevel, ...parts: (Voice | Voice[])[]): SoundRecipe {
+export function sound(
+  level: keyof typeof targetLoudnessByVolume,
+  ...parts: (Voice | Voice[])[]
+): SoundRecipe {
   const voices = parts.flat();
   const seconds =
     Math.ceil(Math.max(...voices.map((voice) => (voice.at ?? 0) + voice.duration)) * 100) / 100 + 0.02;
   // The test recording is so quiet that it is never clipped.
   const testGain = 0.01;
-  const samples = renderSound({ seconds, voices, gain: testGain }, TEST_SAMPLE_RATE);
-  const gain = (targetLoudnessByLevel[level] * testGain) / Math.sqrt(getPeakEnergy(samples));
+  const samples = renderSound({ seconds, voices, gain: testGain }, LOUDNESS_TEST_SAMPLE_RATE);
+  const gain = (targetLoudnessByVolume[level] * testGain) / Math.sqrt(getPeakEnergy(samples));
   return { seconds, gain: Math.round(gain * 100) / 100, voices };
 }

@@ -81,7 +81,7 @@ let body = '';
 for (const [name, rig] of Object.entries(rigs).filter(([name]) => new RegExp(wanted).test(name))) {
   for (const animation of Object.keys(rig.animations).filter((name) => name.includes(wantedAnimation))) {
     for (let i = 0; i < count; i++) {
-      const at = `translate(${(i + 0.5) * FRAME_SIZE} ${(rows + (rig.isCentered ? 0.54 : 0.85)) * FRAME_SIZE})`;
+      const at = `translate(${(i + 0.5) * FRAME_SIZE} ${(rows + (rig.hasCenteredOrigin ? 0.54 : 0.85)) * FRAME_SIZE})`;
       body += `<g transform="${at}">${await drawFrame(rig, animation, i / count)}</g>`;
     }
     body += `<text x="6" y="${rows * FRAME_SIZE + 16}" font-size="14">${name} ${animation}</text>`;

@@ -115,7 +115,7 @@ export function effect(
       };
     }
   });
-  return { size, isCentered: true, bones, slots, animations: { [name]: motion } };
+  return { size, hasCenteredOrigin: true, bones, slots, animations: { [name]: motion } };
 }
 
 export const getEffectImagePath = (name: string): string => `img/fx/${name}`;

@@ -33,7 +33,7 @@ function createGemEffect(color: EffectColor): Rig {
   const success = successEffect.animations.animation!;
   return {
     size: DEFAULT_EFFECT_SIZE,
-    isCentered: true,
+    hasCenteredOrigin: true,
     bones: [
       ...successEffect.bones,
       ...failureEffect.bones.slice(1).map((bone) => ({ ...bone, name: `b${bone.name}` })),
@@ -145,7 +145,7 @@ const cloudCurtain: Rig = (() => {
   ];
   return {
     size: [750, 1334],
-    isCentered: true,
+    hasCenteredOrigin: true,
     bones: cloudBanks.map(({ x, y }, i) => ({ name: `bank${i}`, x: x * 1.35, y })),
     slots: cloudBanks.map(({ x, scale }, i) => ({
       name: `bank${i}`,
@@ -177,7 +177,7 @@ const cloudCurtain: Rig = (() => {
 
 const loadingSpinner: Rig = {
   size: [100, 100],
-  isCentered: true,
+  hasCenteredOrigin: true,
   bones: [{ name: 'root', x: 0, y: 0 }],
   slots: [{ name: 'wheel', bone: 'root', image: 'img/kit/spinner' }],
   // The spinner consists of ten petals, and rotates by one petal at a time.

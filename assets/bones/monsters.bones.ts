@@ -53,7 +53,7 @@ function createDragonHeadRig(name: DragonName, size: readonly [number, number] =
   });
   return {
     size,
-    isCentered: true,
+    hasCenteredOrigin: true,
     bones: [
       { name: 'root', x: 0, y: 0, scaleX: scale, scaleY: scale },
       { name: 'mane', parent: 'root', x: -20, y: 20 },
@@ -156,16 +156,12 @@ function createDragonHeadRig(name: DragonName, size: readonly [number, number] =
 }
 
 /** Creates a dragon's head from above. It faces down, unless `isFacingUp` is set. */
-function createDragonHeadRigFromAbove(
-  name: 'green',
-  size: readonly [number, number],
-  isFacingUp = false,
-): Rig {
+function createTopDownDragonHeadRig(name: 'green', size: readonly [number, number], isFacingUp = false): Rig {
   const image = (part: string): string => `img/monster/${name}_top/${part}`;
   const scale = Math.min(size[0], size[1]) / 200;
   return {
     size,
-    isCentered: true,
+    hasCenteredOrigin: true,
     bones: [{ name: 'root', x: 0, y: 0, angle: isFacingUp ? 180 : 0, scaleX: scale, scaleY: scale }],
     slots: [{ name: 'head', bone: 'root', image: image('face') }],
     animations: {
@@ -559,14 +555,14 @@ export default {
   'monster/m30203': createDragonHeadRig('purple'),
   'monster/m30204': createDragonHeadRig('sand'),
   'monster/m30205': createDragonHeadRig('gold'),
-  'monster/m30210_f': createDragonHeadRigFromAbove('green', [200, 200]),
+  'monster/m30210_f': createTopDownDragonHeadRig('green', [200, 200]),
   'monster/m30281': divineDragonHead,
   'monster/long_boss_hand': divineDragonClaw,
   // Heads of the dragons in Dragon War. The player's dragon has two heads: one in profile for the battle, and one from
   // above for the road to the battle.
   'monster/long_sl': createDragonHeadRig('green', [233, 248]),
   'monster/long_red_f': createDragonHeadRig('red', [233, 248]),
-  'monster/runner': createDragonHeadRigFromAbove('green', [233, 248], true),
+  'monster/runner': createTopDownDragonHeadRig('green', [233, 248], true),
 
   'monster/m101': createZombieRig('small'),
   'monster/m102': createZombieRig('courier'),

@@ -3,7 +3,7 @@ import { createEvenKeyframes, createSwayKeyframes, type Key, type Motion, type R
 
 const ball = (color: 'orange' | 'blue' | 'yellow' | 'purple'): Rig => ({
   size: [60, 60],
-  isCentered: true,
+  hasCenteredOrigin: true,
   bones: [{ name: 'root', x: 0, y: 0 }],
   slots: [{ name: 'ball', bone: 'root', image: `img/mini/ball_${color}` }],
   animations: {
@@ -29,7 +29,7 @@ const shark: Rig = (() => {
   });
   return {
     size: [330, 330],
-    isCentered: true,
+    hasCenteredOrigin: true,
     bones: [{ name: 'root', x: 0, y: 0 }],
     slots: [{ name: 'shark', bone: 'root', image: 'img/prop/5000' }],
     animations: {
@@ -103,7 +103,7 @@ function createWeatherRig(image: string, { seconds, windDrift, size, isTumbling 
   ];
   return {
     size: [750, 1334],
-    isCentered: true,
+    hasCenteredOrigin: true,
     bones: drops.map(({ name, x }) => ({ name, x, y: PARTICLE_FALL_DISTANCE / 2, angle: dropAngle })),
     slots: drops.map((drop) => ({
       name: drop.name,

@@ -67,7 +67,7 @@ const beamCharge: Rig = (() => {
   });
   return {
     size: [160, 160],
-    isCentered: true,
+    hasCenteredOrigin: true,
     bones: [
       { name: 'glow', x: 0, y: 0 },
       { name: 'rays', x: 0, y: 0 },
@@ -184,7 +184,7 @@ const sustainedBeam: Rig = {
 /** Fire on the ground. Neighbouring flames flicker differently. */
 const groundFire: Rig = {
   size: [220, 160],
-  isCentered: true,
+  hasCenteredOrigin: true,
   bones: [-72, 72, 0, -36, 36].map((x, i) => ({ name: `flame${i}`, x, y: i < 3 ? -30 : -52 })),
   slots: [0, 1, 2, 3, 4].map((i) => ({
     name: `flame${i}`,
@@ -429,7 +429,7 @@ export default {
   'skill/fx_sword5': createSlashEffect(-70, 70),
   'skill/fx_knife': {
     size: [40, 100],
-    isCentered: true,
+    hasCenteredOrigin: true,
     bones: [{ name: 'root', x: 0, y: 0 }],
     slots: [
       { name: 'trail', bone: 'root', image: getEffectImagePath('trail'), y: -20, alpha: 0.7 },

@@ -90,7 +90,7 @@ const slots: Slot[] = [
 export default {
   'start/title': {
     size: [750, 1700],
-    isCentered: true,
+    hasCenteredOrigin: true,
     bones,
     slots,
     animations: {

@@ -47,7 +47,7 @@ const wheelSlotNumbers = [1, 2, 3, 4, 5, 6];
 const advancedEquipmentIds = EquipMergeLv.filter(({ lv, desc }) => lv === 4 && desc).map(({ id }) => id);
 
 /** Joins two card pools. Each pool consists of a list of ids and a list of weights. */
-const joinWeightedIds = ([ids, weights]: WeightedIds, [more, moreWeights]: WeightedIds): WeightedIds => [
+const joinCardPools = ([ids, weights]: WeightedIds, [more, moreWeights]: WeightedIds): WeightedIds => [
   [...ids, ...more],
   [...weights, ...moreWeights],
 ];
@@ -66,8 +66,8 @@ const rows: BagModeSkillPoolRow[] = [
     adPool: createOfferPool(14, 3),
     norGem: gemPool,
     adGem: gemPool,
-    norBuffPool: joinWeightedIds(backpackCardPools.normal, backpackCardPool),
-    adBuffPool: joinWeightedIds(backpackCardPools.high, backpackCardPoolAfterAd),
+    norBuffPool: joinCardPools(backpackCardPools.normal, backpackCardPool),
+    adBuffPool: joinCardPools(backpackCardPools.high, backpackCardPoolAfterAd),
     greedGemPool: [wheelSlotNumbers, [30, 20, 10, 20, 10, 5]],
     adGreedGemPool: [wheelSlotNumbers, [10, 20, 30, 20, 20, 20]],
     greedEquipBuff: advancedEquipmentIds.map((id) => [id, ...wheelSlotNumbers]),

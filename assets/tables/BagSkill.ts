@@ -189,7 +189,7 @@ const shooterSkills = [
 ];
 
 /** Table columns for skills in duels. The player aims, and the bullets have no maximum range. */
-const playerAimedSkillColumns = {
+const duelSkillColumns = {
   ...straightAheadSkillColumns,
   ...hitFeedbackSkillColumns,
   dis: 0,
@@ -200,7 +200,7 @@ const duelSkills = [
     createSkill({
       id: skill,
       name,
-      ...playerAimedSkillColumns,
+      ...duelSkillColumns,
       bulletId,
       soundId: Sounds.sfx_slj_shoot,
       hitEffect: 'Effect_HitPunch',
@@ -209,7 +209,7 @@ const duelSkills = [
   createSkill({
     id: 3020,
     name: '弹力球',
-    ...playerAimedSkillColumns,
+    ...duelSkillColumns,
     bulletId: 3011,
     barrangeSpeed: 125,
     barrageTime: 3,
@@ -217,7 +217,7 @@ const duelSkills = [
   createSkill({
     id: 3040,
     name: '穿甲弹',
-    ...playerAimedSkillColumns,
+    ...duelSkillColumns,
     bulletId: 3011,
     barrangeSpeed: 200,
     barrageTime: 6,

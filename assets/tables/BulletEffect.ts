@@ -1,22 +1,22 @@
 import type { BulletEffectRow } from '#game/config/BulletEffectCfg';
 import { SoundDefine as Sounds } from '#game/config/SoundDefine';
 import { type Equipment, equipment, getBulletId, getBulletImagePath } from './facts/equipment';
-import { SharedBullet, skeletonBullets } from './facts/sharedBullets';
+import { animatedBulletRows, SharedBullet } from './facts/sharedBullets';
 import { thrownWeapons } from './facts/thrownWeapons';
 import { getWeapon } from './facts/weapons';
 
 /** Prefab of bullets that fly straight ahead. Most bullets use this prefab with a picture of their own. */
-const STRAIGHT_BULLET_PREFAB = 'Bullet_11000';
-const createStraightBullet = (id: number, res = `img/bullet/${id}`): BulletEffectRow => ({
+const STRAIGHT_BULLET_PREFAB_NAME = 'Bullet_11000';
+const createStraightBulletRow = (id: number, res = `img/bullet/${id}`): BulletEffectRow => ({
   id,
-  prefab: STRAIGHT_BULLET_PREFAB,
+  prefab: STRAIGHT_BULLET_PREFAB_NAME,
   res,
 });
 
 /** Returns the bullets of a piece of equipment, with a different picture for each merge level. */
-const createEquipmentBullets = (piece: Equipment): BulletEffectRow[] =>
+const createEquipmentBulletRows = (piece: Equipment): BulletEffectRow[] =>
   [1, 2, 3, 4].map((level) => ({
-    ...createStraightBullet(getBulletId(piece.id, level), getBulletImagePath(piece, level)),
+    ...createStraightBulletRow(getBulletId(piece.id, level), getBulletImagePath(piece, level)),
     ...getWeapon(piece.id).bulletColumns,
   }));
 
@@ -24,19 +24,19 @@ const createEquipmentBullets = (piece: Equipment): BulletEffectRow[] =>
 const bossBulletIds = [6640, 6660, 6680, 6700, 6740, 6760];
 
 const rows: BulletEffectRow[] = [
-  createStraightBullet(10),
+  createStraightBulletRow(10),
   { id: 25, prefab: 'Bullet_11221', spine: ['bones/skill/fx_knife', 'attack1'] },
   { id: 126, prefab: 'Bullet_11303' },
-  ...equipment.flatMap(createEquipmentBullets),
+  ...equipment.flatMap(createEquipmentBulletRows),
   ...[
     SharedBullet.Bolt,
     SharedBullet.Bullet,
     SharedBullet.Magic,
     SharedBullet.Cannonball,
     SharedBullet.SwordLight,
-  ].map((id) => createStraightBullet(id)),
-  ...skeletonBullets,
-  ...bossBulletIds.map((id) => createStraightBullet(id)),
+  ].map((id) => createStraightBulletRow(id)),
+  ...animatedBulletRows,
+  ...bossBulletIds.map((id) => createStraightBulletRow(id)),
   { id: 6720, prefab: 'Bullet_67200' },
   { id: 66600, prefab: 'Bullet_Round' },
   ...thrownWeapons.map(({ bulletId, res }) => ({

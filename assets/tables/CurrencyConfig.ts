@@ -78,7 +78,7 @@ const createGoodsRow = (type: number, [id, name, desc, rarity = 1]: GoodsEntry):
  * Creates the fragments that unlock a hero or a piece of equipment. They have the same id and picture as the hero or
  * the equipment.
  */
-const createFragmentsRow = (id: number, name: string, rarity: number): CurrencyConfigRow => ({
+const createFragmentRow = (id: number, name: string, rarity: number): CurrencyConfigRow => ({
   id,
   define: Item[id] ?? `fragments${id}`,
   type: GoodsType.Fragment,
@@ -92,7 +92,7 @@ const rows: CurrencyConfigRow[] = [
   ...money.map((entry) => createGoodsRow(GoodsType.Money, entry)),
   ...chestsAndFragments.map((entry) => createGoodsRow(GoodsType.Fragment, entry)),
   ...fightPickups.map(([type, ...entry]) => createGoodsRow(type, entry)),
-  ...equipment.map(({ id, name, rarity }) => createFragmentsRow(id, name, rarity)),
-  ...heroes.map(({ id, name, rarity }) => createFragmentsRow(id, name, rarity)),
+  ...equipment.map(({ id, name, rarity }) => createFragmentRow(id, name, rarity)),
+  ...heroes.map(({ id, name, rarity }) => createFragmentRow(id, name, rarity)),
 ];
 export default rows;

@@ -13,7 +13,7 @@ import { BACKPACK_EXTENSION_ITEMS } from './facts/grid';
 
 /** Stat multipliers for equipment, by merge level. */
 const mergeLevelStatFactors = [1, 1.5, 2.5, 3.5];
-const ADVANCED_STAT_FACTOR = 4.5;
+const ADVANCED_FORM_STAT_FACTOR = 4.5;
 
 const getItemImagePaths = (id: number): Pick<EquipMergeLvRow, 'icon' | 'res'> => ({
   icon: `img/icon/r${id}`,
@@ -73,7 +73,7 @@ const createAdvancedFormRows = (piece: Equipment): EquipMergeLvRow[] =>
     desc,
     rarity: 4,
     ...getItemImagePaths(piece.id),
-    ...getMergeLevelStats(piece, ADVANCED_STAT_FACTOR),
+    ...getMergeLevelStats(piece, ADVANCED_FORM_STAT_FACTOR),
     skill: [piece.protectionType ? getSupportSkillId(piece.id) : getSkillId(piece.id)],
     buff: piece.id === RoleId.Ring ? [RING_AURA_BUFF_ID, buff] : [buff],
     bulletId: getBulletId(piece.id, 4),
@@ -94,7 +94,7 @@ const coinBagRows = [1, 2, 3, 4].map((lv) => ({
   sliverCoin: lv,
 }));
 
-const extensionItemRows = BACKPACK_EXTENSION_ITEMS.map(([id]) => ({
+const backpackExtensionRows = BACKPACK_EXTENSION_ITEMS.map(([id]) => ({
   id,
   equipId: id,
   lv: 1,
@@ -131,7 +131,7 @@ const treasureRows: EquipMergeLvRow[] = [
 const rows: EquipMergeLvRow[] = [
   ...equipmentRows,
   ...coinBagRows,
-  ...extensionItemRows,
+  ...backpackExtensionRows,
   ...treasureRows,
   ...createGemRows([...equipmentRows, ...treasureRows], coinBagRows),
 ];

@@ -5,7 +5,7 @@ import { holdTheMiddleDemoLevel, miniGameLevelIds, replayableChapters } from './
 import { bouncyShotsMaps } from './facts/reboundMaps';
 
 /** Table columns for levels that are listed in a pop-up, because their mini-game has no tab in the game hub. */
-const listedInPopupColumns = { tabId: 1, tagShow: 1 };
+const popupLevelColumns = { tabId: 1, tagShow: 1 };
 
 /** Accuracy of the opponent in Bouncy Shots. The opponent often misses at first, and improves with every shot. */
 const opponentHitRates = [0.3, 0.4, 0.7, 1];
@@ -63,7 +63,7 @@ const playerDragonRoute: Point[] = [
 ];
 const enemyDragonRoute = playerDragonRoute.map(([x, y]): Point => [-x, -y]);
 const toPointObjects = (route: Point[]) => route.map(([x, y]) => ({ x: x + 0, y: y + 0 }));
-const dragonBattleRoutes = JSON.stringify([
+const dragonBattleRoutesJson = JSON.stringify([
   toPointObjects(playerDragonRoute),
   toPointObjects(enemyDragonRoute),
 ]);
@@ -93,7 +93,7 @@ const rows: MiniGameLvRow[] = [
   {
     id: 300,
     type: Mode.MATERIAL,
-    ...listedInPopupColumns,
+    ...popupLevelColumns,
     name: '裁剪图案',
     icon: getLevelIconPath(300),
     lvPrefab: HONEY_PUZZLE_PREFAB_PATH,
@@ -103,7 +103,7 @@ const rows: MiniGameLvRow[] = [
     type: Mode.MATERIAL,
     name: '合成葡萄',
     icon: getLevelIconPath(400),
-    ...(n === 0 ? listedInPopupColumns : {}),
+    ...(n === 0 ? popupLevelColumns : {}),
     lvPrefab: n === 0 ? FRUIT_MERGE_PREFAB_PATH : `${FRUIT_MERGE_PREFAB_PATH}_${n}`,
   })),
   ...createLevelRows({
@@ -172,9 +172,9 @@ const rows: MiniGameLvRow[] = [
     getMapPath: () => 'img/map/ground08|img/map/ground011',
     getIconPath: getLevelIconPath,
     getExtraColumns: (n) => ({
-      path: dragonBattleRoutes,
+      path: dragonBattleRoutesJson,
       name: ['龙神战争', '龙神试炼'][n],
-      ...listedInPopupColumns,
+      ...popupLevelColumns,
     }),
   }),
   ...createLevelRows({
@@ -184,7 +184,7 @@ const rows: MiniGameLvRow[] = [
     getMapPath: () => 'entity/fight/ModeGuardingMid/map',
     getIconPath: getLevelIconPath,
     getExtraColumns: (n) => ({
-      ...listedInPopupColumns,
+      ...popupLevelColumns,
       name: ['守中路', '抢木桶', '破铁甲'][n],
       roleId: 30900,
       // Id of the pet that fights beside the hero.
@@ -195,7 +195,7 @@ const rows: MiniGameLvRow[] = [
   {
     id: 9000,
     type: Mode.JUMPBALL,
-    ...listedInPopupColumns,
+    ...popupLevelColumns,
     name: '弹跳球',
     icon: getLevelIconPath(9000),
     lvPrefab: 'entity/fight/ModeJumpBall/map',

@@ -8,10 +8,10 @@ import {
 import { knifeDuels } from './facts/knifeDuels';
 
 /** Buff that speeds up a dragon while it enters the field. */
-const RUSH_BUFF_ID = 9999;
+const ENTRANCE_SPEED_BUFF_ID = 9999;
 
 const getSkeletonPath = (id: number): string => `bones/monster/m${id}`;
-const createDragonSegment = (id: number, name: string): MonsterRow => ({
+const createDragonSegmentRow = (id: number, name: string): MonsterRow => ({
   id,
   name,
   type: MonsterType.Common,
@@ -25,17 +25,17 @@ const createDragonSegment = (id: number, name: string): MonsterRow => ({
 const getHeadSkeletonPath = ({ name, head }: DragonSkin): string =>
   name === DOWNWARD_FACING_DRAGON_SKIN.name ? `${getSkeletonPath(head)}_f` : getSkeletonPath(head);
 
-const createDragonParts = (skin: DragonSkin): MonsterRow[] => [
+const createDragonPartRows = (skin: DragonSkin): MonsterRow[] => [
   {
     id: skin.head,
     name: skin.name,
     type: MonsterType.Common,
     Scale: 1,
     spine: getHeadSkeletonPath(skin),
-    buff: [RUSH_BUFF_ID],
+    buff: [ENTRANCE_SPEED_BUFF_ID],
   },
-  createDragonSegment(skin.segment, skin.name),
-  createDragonSegment(skin.tail, skin.name),
+  createDragonSegmentRow(skin.segment, skin.name),
+  createDragonSegmentRow(skin.tail, skin.name),
 ];
 
 const bossClawColumns = { type: MonsterType.Common, Scale: 2.5, spine: 'bones/monster/long_boss_hand' };
@@ -61,7 +61,7 @@ const bossParts: MonsterRow[] = [
   },
 ];
 
-const createWalker = (id: number, name: string, type = MonsterType.Common, Scale = 1): MonsterRow => ({
+const createMonsterRow = (id: number, name: string, type = MonsterType.Common, Scale = 1): MonsterRow => ({
   id,
   name,
   type,
@@ -69,7 +69,7 @@ const createWalker = (id: number, name: string, type = MonsterType.Common, Scale
   spine: getSkeletonPath(id),
 });
 
-const createDuelOpponent = (id: number, skill: number, name = '对手'): MonsterRow => ({
+const createDuelOpponentRow = (id: number, skill: number, name = '对手'): MonsterRow => ({
   id,
   name,
   type: MonsterType.Common,
@@ -86,14 +86,14 @@ const hordeDefenseDragons = [999999991, 999999992, 999999993, 999999910].map((id
   type: MonsterType.TideDragon,
   Scale: 1,
   spine: getSkeletonPath(dragonSkins[i].head),
-  buff: [RUSH_BUFF_ID],
+  buff: [ENTRANCE_SPEED_BUFF_ID],
 }));
 
 const rows: MonsterRow[] = [
-  ...dragonSkins.flatMap(createDragonParts),
-  ...createDragonParts(DOWNWARD_FACING_DRAGON_SKIN),
+  ...dragonSkins.flatMap(createDragonPartRows),
+  ...createDragonPartRows(DOWNWARD_FACING_DRAGON_SKIN),
   {
-    ...createDragonParts(DOWNWARD_FACING_DRAGON_SKIN)[0],
+    ...createDragonPartRows(DOWNWARD_FACING_DRAGON_SKIN)[0],
     id: CIRCLING_DRAGON_SKIN.head,
     name: CIRCLING_DRAGON_SKIN.name,
     type: MonsterType.CircleDragon,
@@ -101,31 +101,31 @@ const rows: MonsterRow[] = [
   { id: 10000, name: '火药桶', type: MonsterType.Common, Scale: 2, spine: 'bones/monster/tong' },
   ...bossParts,
   ...hordeDefenseDragons,
-  createWalker(101, '小僵尸'),
-  createWalker(102, '快递僵尸'),
-  createWalker(103, '铁桶僵尸'),
-  createWalker(104, '胖僵尸'),
-  createWalker(105, '橄榄球僵尸'),
-  createWalker(106, '厨师僵尸'),
-  { ...createWalker(111, '滑步僵尸'), spine: getSkeletonPath(105), moveType: MonsterMovement.Zigzag },
-  { ...createWalker(112, '空降僵尸'), spine: getSkeletonPath(102), moveType: MonsterMovement.FlyIn },
-  createWalker(110, '精英僵尸', MonsterType.Elite, 1.3),
-  createWalker(120, '僵尸王', MonsterType.Boss, 2),
+  createMonsterRow(101, '小僵尸'),
+  createMonsterRow(102, '快递僵尸'),
+  createMonsterRow(103, '铁桶僵尸'),
+  createMonsterRow(104, '胖僵尸'),
+  createMonsterRow(105, '橄榄球僵尸'),
+  createMonsterRow(106, '厨师僵尸'),
+  { ...createMonsterRow(111, '滑步僵尸'), spine: getSkeletonPath(105), moveType: MonsterMovement.Zigzag },
+  { ...createMonsterRow(112, '空降僵尸'), spine: getSkeletonPath(102), moveType: MonsterMovement.FlyIn },
+  createMonsterRow(110, '精英僵尸', MonsterType.Elite, 1.3),
+  createMonsterRow(120, '僵尸王', MonsterType.Boss, 2),
   // Zombies that are drawn facing right.
-  createWalker(131, '小僵尸'),
-  createWalker(132, '快递僵尸'),
-  createWalker(133, '铁桶僵尸'),
-  createWalker(134, '胖僵尸'),
-  createWalker(135, '橄榄球僵尸'),
-  createWalker(136, '厨师僵尸'),
-  createWalker(139, '僵尸王', MonsterType.Boss, 1.6),
-  createWalker(30411, '士兵'),
+  createMonsterRow(131, '小僵尸'),
+  createMonsterRow(132, '快递僵尸'),
+  createMonsterRow(133, '铁桶僵尸'),
+  createMonsterRow(134, '胖僵尸'),
+  createMonsterRow(135, '橄榄球僵尸'),
+  createMonsterRow(136, '厨师僵尸'),
+  createMonsterRow(139, '僵尸王', MonsterType.Boss, 1.6),
+  createMonsterRow(30411, '士兵'),
   // Zombies in the mini-game Hold the Middle. They explode more violently than other zombies when they die.
-  { ...createWalker(80003, '炸弹僵尸'), spine: getSkeletonPath(103) },
-  { ...createWalker(80004, '炸弹胖僵尸'), spine: getSkeletonPath(104) },
-  ...knifeDuels.map(({ opponentId, skillId, name }) => createDuelOpponent(opponentId, skillId, name)),
-  createDuelOpponent(31002, 3020),
-  createDuelOpponent(31003, 3040),
-  createWalker(31004, '宝箱'),
+  { ...createMonsterRow(80003, '炸弹僵尸'), spine: getSkeletonPath(103) },
+  { ...createMonsterRow(80004, '炸弹胖僵尸'), spine: getSkeletonPath(104) },
+  ...knifeDuels.map(({ opponentId, skillId, name }) => createDuelOpponentRow(opponentId, skillId, name)),
+  createDuelOpponentRow(31002, 3020),
+  createDuelOpponentRow(31003, 3040),
+  createMonsterRow(31004, '宝箱'),
 ];
 export default rows;

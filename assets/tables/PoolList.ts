@@ -1,9 +1,13 @@
 import { CardPoolId } from '#game/config/ids';
 import type { PoolListRow } from '#game/config/PoolListCfg';
-import { CHAPTER_PIERCING_CARD_ID, goldenChestPool } from './facts/cards';
+import { CHAPTER_PIERCING_CARD_ID, goldenChestCardPool } from './facts/cards';
 
 /** Creates a pool in which all entries are equally likely. */
-const createEqualChancePool = (id: number, ids: number[], more: Partial<PoolListRow> = {}): PoolListRow => ({
+const createEqualChancePoolRow = (
+  id: number,
+  ids: number[],
+  more: Partial<PoolListRow> = {},
+): PoolListRow => ({
   id,
   Pool: [ids, ids.map(() => 10)],
   ...more,
@@ -19,17 +23,17 @@ export const HELPER_DROP_POOL_ID = 50002;
 export const WEAPON_STAND_DROP_POOL_ID = 50003;
 
 const rows: PoolListRow[] = [
-  createEqualChancePool(1, [1, 7, 9]),
+  createEqualChancePoolRow(1, [1, 7, 9]),
   // Buffs for the pet in Hold the Middle.
-  createEqualChancePool(2, [1, 2, 3]),
+  createEqualChancePoolRow(2, [1, 2, 3]),
 
   // Cards that the player can choose from at the start of elite and hell levels.
-  createEqualChancePool(10000, startingCardIds, { isEquipId: 1 }),
-  createEqualChancePool(10001, startingCardIds, { isEquipId: 1 }),
+  createEqualChancePoolRow(10000, startingCardIds, { isEquipId: 1 }),
+  createEqualChancePoolRow(10001, startingCardIds, { isEquipId: 1 }),
 
   // Contents of golden chests.
-  { id: 20000, isEquipId: 1, Pool: goldenChestPool },
-  { id: 20001, isEquipId: 1, Pool: goldenChestPool },
+  { id: 20000, isEquipId: 1, Pool: goldenChestCardPool },
+  { id: 20001, isEquipId: 1, Pool: goldenChestCardPool },
   // Contents of the demons' chest, which dragons rarely drop.
   {
     id: CardPoolId.DemonBlessing,
@@ -47,9 +51,9 @@ const rows: PoolListRow[] = [
       [10, 5, 10, 10],
     ],
   },
-  createEqualChancePool(40021, [2, 4, 8]),
-  createEqualChancePool(40022, [2, 3, 5]),
-  createEqualChancePool(40023, [3, 5, 6]),
+  createEqualChancePoolRow(40021, [2, 4, 8]),
+  createEqualChancePoolRow(40022, [2, 3, 5]),
+  createEqualChancePoolRow(40023, [3, 5, 6]),
 
   {
     id: 40024,
@@ -59,12 +63,12 @@ const rows: PoolListRow[] = [
     ],
     otherValue: [40025],
   },
-  createEqualChancePool(40025, [1, 7, 9]),
-  createEqualChancePool(40026, [1, 7, 9]),
-  createEqualChancePool(40027, [1, 7, 9]),
+  createEqualChancePoolRow(40025, [1, 7, 9]),
+  createEqualChancePoolRow(40026, [1, 7, 9]),
+  createEqualChancePoolRow(40027, [1, 7, 9]),
 
-  createEqualChancePool(BOOST_DROP_POOL_ID, [1, 2, 7, 8]),
-  createEqualChancePool(HELPER_DROP_POOL_ID, [1060, 1061, 1062, 1063]),
-  createEqualChancePool(WEAPON_STAND_DROP_POOL_ID, [1064, 1065, 1066, 1067]),
+  createEqualChancePoolRow(BOOST_DROP_POOL_ID, [1, 2, 7, 8]),
+  createEqualChancePoolRow(HELPER_DROP_POOL_ID, [1060, 1061, 1062, 1063]),
+  createEqualChancePoolRow(WEAPON_STAND_DROP_POOL_ID, [1064, 1065, 1066, 1067]),
 ];
 export default rows;

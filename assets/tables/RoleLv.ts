@@ -7,10 +7,10 @@ const heroLevels = Array.from({ length: MAX_HERO_LEVEL }, (_, i) => i + 1);
 /**
  * Returns the number of talents that a hero has at a level. Heroes get one talent each at levels 1, 5, 10, 15 and 20.
  */
-const getTalentCount = (level: number): number => 1 + Math.floor(level / 5);
+const getHeroTalentCount = (level: number): number => 1 + Math.floor(level / 5);
 
 /** Returns the total stat bonus of a hero at a level, as a fraction. Each level above the first adds 2%. */
-const getStatBonus = (level: number): number => (2 * (level - 1)) / 100;
+const getHeroStatBonus = (level: number): number => (2 * (level - 1)) / 100;
 
 const rows: RoleLvRow[] = heroes.flatMap(
   ({ id, name, upgradeCoinCost, upgradeFragmentCost, talentBuffIds }) =>
@@ -20,13 +20,13 @@ const rows: RoleLvRow[] = heroes.flatMap(
       lv,
       type: 100,
       name,
-      hprate: getStatBonus(lv),
-      atkRate: getStatBonus(lv),
+      hprate: getHeroStatBonus(lv),
+      atkRate: getHeroStatBonus(lv),
       armorRate: 0,
       healrate: 0,
       upgradeCost: upgradeCoinCost * lv,
       upgradeNeedle: upgradeFragmentCost * lv,
-      buff: talentBuffIds.slice(0, getTalentCount(lv)),
+      buff: talentBuffIds.slice(0, getHeroTalentCount(lv)),
       baseAtr: [
         [Attribute.hp, 2 * lv],
         [Attribute.roleatk, 2 * lv],

@@ -7,7 +7,7 @@ import { heroes } from './facts/heroes';
 
 /** Table columns for heroes and equipment that are available from the start. */
 const unlockedFromStartColumns = { unlock: UnlockMethod.Chapter, Count: 0 };
-const getIconPath = (id: number): string => `img/icon/r${id}`;
+const getItemIconPath = (id: number): string => `img/icon/r${id}`;
 
 const rows: RoleUnlockRow[] = [
   ...equipment.map(({ id, name, desc, backpackDesc, rarity, chapter, fragments, isHidden, grid }) => ({
@@ -19,7 +19,7 @@ const rows: RoleUnlockRow[] = [
     rarity,
     unlock: fragments ? UnlockMethod.Fragments : UnlockMethod.Chapter,
     Count: fragments ?? chapter ?? 0,
-    icon: getIconPath(id),
+    icon: getItemIconPath(id),
     isShow: isHidden ? 0 : 1,
     grid,
   })),
@@ -33,7 +33,7 @@ const rows: RoleUnlockRow[] = [
     rarity: 4,
     unlock: UnlockMethod.Fragments,
     Count: 999,
-    icon: getIconPath(treasure.id),
+    icon: getItemIconPath(treasure.id),
     isShow: 0,
   })),
   ...BACKPACK_EXTENSION_ITEMS.map(([id, grid]) => ({
@@ -42,7 +42,7 @@ const rows: RoleUnlockRow[] = [
     type: RoleType.GridPiece,
     rarity: 1,
     ...unlockedFromStartColumns,
-    icon: getIconPath(id),
+    icon: getItemIconPath(id),
     isShow: 1,
     grid,
   })),
@@ -53,7 +53,7 @@ const rows: RoleUnlockRow[] = [
     type: RoleType.CoinBag,
     rarity: 1,
     ...unlockedFromStartColumns,
-    icon: getIconPath(10000),
+    icon: getItemIconPath(10000),
     isShow: 1,
     grid: GridShape.One,
   },
@@ -63,7 +63,7 @@ const rows: RoleUnlockRow[] = [
     type: RoleType.Turret,
     rarity: 1,
     ...unlockedFromStartColumns,
-    icon: getIconPath(2000),
+    icon: getItemIconPath(2000),
     isShow: 0,
   },
   ...gems.map(({ id, name, rarity }) => ({
@@ -72,7 +72,7 @@ const rows: RoleUnlockRow[] = [
     type: RoleType.Gem,
     rarity,
     ...unlockedFromStartColumns,
-    icon: getIconPath(id),
+    icon: getItemIconPath(id),
     isShow: 1,
     grid: GridShape.One,
   })),
@@ -84,7 +84,7 @@ const rows: RoleUnlockRow[] = [
     rarity,
     unlock: UnlockMethod.Fragments,
     Count: fragments,
-    icon: getIconPath(id),
+    icon: getItemIconPath(id),
     isShow: 1,
     uiSpine: `bones/role/${id}`,
     spine: `bones/role/${id}`,
@@ -95,7 +95,7 @@ const rows: RoleUnlockRow[] = [
     type: RoleType.Fighter,
     rarity: 1,
     ...unlockedFromStartColumns,
-    icon: getIconPath(id),
+    icon: getItemIconPath(id),
     isShow: 0,
     spine: skeletonPath ?? `bones/role/${id}`,
     ...more,

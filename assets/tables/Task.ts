@@ -6,7 +6,7 @@ const DAILY_TASK_CATEGORY = 1;
 const WEEKLY_TASK_CATEGORY = 2;
 const ONE_TIME_TASK_CATEGORY = 3;
 
-const createDailyTask = (
+const createDailyTaskRow = (
   id: number,
   desc: string,
   type: TaskId,
@@ -21,20 +21,20 @@ const createDailyTask = (
   rewards: [[Item.DayTaskCoin, points]],
 });
 
-const createWeeklyTask = (
+const createWeeklyTaskRow = (
   id: number,
   desc: string,
   type: TaskId,
   target: number,
   points: number,
 ): TaskRow => ({
-  ...createDailyTask(id, desc, type, target, points),
+  ...createDailyTaskRow(id, desc, type, target, points),
   beyongd: WEEKLY_TASK_CATEGORY,
   rewards: [[Item.WeekTaskCoin, points]],
 });
 
 interface Achievement {
-  firstId: number;
+  firstTierId: number;
   type: TaskId;
   /** Description of the achievement. `%d` is replaced with the target. */
   desc: string;
@@ -45,7 +45,7 @@ interface Achievement {
 
 const achievements: Achievement[] = [
   {
-    firstId: 1001,
+    firstTierId: 1001,
     type: TaskId.LogIn,
     desc: '累计登录%d天',
     firstTarget: 1,
@@ -53,7 +53,7 @@ const achievements: Achievement[] = [
     tierCount: 30,
   },
   {
-    firstId: 2000,
+    firstTierId: 2000,
     type: TaskId.PassChapter,
     desc: '通关主线第%d关',
     firstTarget: 1,
@@ -61,7 +61,7 @@ const achievements: Achievement[] = [
     tierCount: 70,
   },
   {
-    firstId: 3000,
+    firstTierId: 3000,
     type: TaskId.Sweep,
     desc: '累计扫荡%d次',
     firstTarget: 5,
@@ -69,7 +69,7 @@ const achievements: Achievement[] = [
     tierCount: 90,
   },
   {
-    firstId: 4000,
+    firstTierId: 4000,
     type: TaskId.SpendDiamonds,
     desc: '累计消耗钻石%d',
     firstTarget: 700,
@@ -77,7 +77,7 @@ const achievements: Achievement[] = [
     tierCount: 5,
   },
   {
-    firstId: 4061,
+    firstTierId: 4061,
     type: TaskId.SpendDiamonds,
     desc: '累计消耗钻石%d',
     firstTarget: 1000,
@@ -85,7 +85,7 @@ const achievements: Achievement[] = [
     tierCount: 5,
   },
   {
-    firstId: 5000,
+    firstTierId: 5000,
     type: TaskId.SpendCoins,
     desc: '累计消耗金币%d',
     firstTarget: 7000,
@@ -93,7 +93,7 @@ const achievements: Achievement[] = [
     tierCount: 5,
   },
   {
-    firstId: 5062,
+    firstTierId: 5062,
     type: TaskId.SpendCoins,
     desc: '累计消耗金币%d',
     firstTarget: 10000,
@@ -101,7 +101,7 @@ const achievements: Achievement[] = [
     tierCount: 5,
   },
   {
-    firstId: 6000,
+    firstTierId: 6000,
     type: TaskId.OpenBox,
     desc: '累计开启宝箱%d次',
     firstTarget: 5,
@@ -109,7 +109,7 @@ const achievements: Achievement[] = [
     tierCount: 5,
   },
   {
-    firstId: 6060,
+    firstTierId: 6060,
     type: TaskId.OpenBox,
     desc: '累计开启宝箱%d次',
     firstTarget: 10,
@@ -117,7 +117,7 @@ const achievements: Achievement[] = [
     tierCount: 5,
   },
   {
-    firstId: 7000,
+    firstTierId: 7000,
     type: TaskId.KillMonster,
     desc: '累计击杀怪物%d只',
     firstTarget: 1000,
@@ -127,8 +127,8 @@ const achievements: Achievement[] = [
 ];
 
 /** Creates the tiers of an achievement. Each tier becomes available when the previous one has been completed. */
-const createAchievementTiers = ({
-  firstId,
+const createAchievementRows = ({
+  firstTierId,
   type,
   desc,
   firstTarget,
@@ -138,30 +138,30 @@ const createAchievementTiers = ({
   Array.from({ length: tierCount }, (_, i) => {
     const target = firstTarget + i * targetIncrease;
     return {
-      id: firstId + i,
+      id: firstTierId + i,
       desc: desc.replace('%d', String(target)),
       beyongd: ONE_TIME_TASK_CATEGORY,
       type,
       value: [target],
       rewards: [[Item.Diamond, 10]],
-      pre: i > 0 ? firstId + i - 1 : undefined,
+      pre: i > 0 ? firstTierId + i - 1 : undefined,
     };
   });
 
 const rows: TaskRow[] = [
-  createDailyTask(1, '登录游戏', TaskId.LogIn, 1, 10),
-  createDailyTask(2, '每日商店购买1次', TaskId.Buy, 1, 10),
-  createDailyTask(3, '扫荡1次', TaskId.Sweep, 1, 10),
-  createDailyTask(4, '消耗钻石100', TaskId.SpendDiamonds, 100, 20),
-  createDailyTask(5, '消耗金币500', TaskId.SpendCoins, 500, 10),
-  createDailyTask(6, '消耗体力30', TaskId.SpendEnergy, 30, 20),
-  createDailyTask(7, '看视频1次', TaskId.WatchAd, 1, 20),
-  createWeeklyTask(8, '累计登录5天', TaskId.LogIn, 5, 20),
-  createWeeklyTask(9, '每日商店购买10次', TaskId.Buy, 10, 10),
-  createWeeklyTask(10, '消耗体力100', TaskId.SpendEnergy, 100, 20),
-  createWeeklyTask(11, '消耗钻石1000', TaskId.SpendDiamonds, 1000, 20),
-  createWeeklyTask(12, '扫荡10次', TaskId.Sweep, 10, 10),
-  createWeeklyTask(13, '宝箱开启10次', TaskId.OpenBox, 10, 20),
-  ...achievements.flatMap(createAchievementTiers),
+  createDailyTaskRow(1, '登录游戏', TaskId.LogIn, 1, 10),
+  createDailyTaskRow(2, '每日商店购买1次', TaskId.Buy, 1, 10),
+  createDailyTaskRow(3, '扫荡1次', TaskId.Sweep, 1, 10),
+  createDailyTaskRow(4, '消耗钻石100', TaskId.SpendDiamonds, 100, 20),
+  createDailyTaskRow(5, '消耗金币500', TaskId.SpendCoins, 500, 10),
+  createDailyTaskRow(6, '消耗体力30', TaskId.SpendEnergy, 30, 20),
+  createDailyTaskRow(7, '看视频1次', TaskId.WatchAd, 1, 20),
+  createWeeklyTaskRow(8, '累计登录5天', TaskId.LogIn, 5, 20),
+  createWeeklyTaskRow(9, '每日商店购买10次', TaskId.Buy, 10, 10),
+  createWeeklyTaskRow(10, '消耗体力100', TaskId.SpendEnergy, 100, 20),
+  createWeeklyTaskRow(11, '消耗钻石1000', TaskId.SpendDiamonds, 1000, 20),
+  createWeeklyTaskRow(12, '扫荡10次', TaskId.Sweep, 10, 10),
+  createWeeklyTaskRow(13, '宝箱开启10次', TaskId.OpenBox, 10, 20),
+  ...achievements.flatMap(createAchievementRows),
 ];
 export default rows;

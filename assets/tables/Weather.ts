@@ -1,13 +1,13 @@
 import type { WeatherRow } from '#game/config/WeatherCfg';
 
-const getIconPath = (id: number): string => `img/icon/b${id}`;
+const getWeatherIconPath = (id: number): string => `img/icon/b${id}`;
 
 const rows: WeatherRow[] = [
   {
     id: 1,
     weather: '普通天气',
     desc: '不冷不热，适合屠龙',
-    icon: getIconPath(30000),
+    icon: getWeatherIconPath(30000),
     scene: 'ground01',
     mask: 'mask_other',
     buff: [],
@@ -16,7 +16,7 @@ const rows: WeatherRow[] = [
     id: 2,
     weather: '晴天',
     desc: '阳光正好，心情也好',
-    icon: getIconPath(30000),
+    icon: getWeatherIconPath(30000),
     scene: 'ground03',
     mask: 'mask_ground03',
     sfx: 'fx_weather03',
@@ -26,7 +26,7 @@ const rows: WeatherRow[] = [
     id: 3,
     weather: '阴雨天',
     desc: '记得带伞',
-    icon: getIconPath(30010),
+    icon: getWeatherIconPath(30010),
     scene: 'ground04',
     mask: 'mask_other',
     sfx: 'fx_weather4',
@@ -36,7 +36,7 @@ const rows: WeatherRow[] = [
     id: 4,
     weather: '雷雨天',
     desc: '小心，别站在树下',
-    icon: getIconPath(30020),
+    icon: getWeatherIconPath(30020),
     scene: 'ground05',
     mask: 'mask_other',
     sfx: 'fx_weather5',
@@ -47,7 +47,7 @@ const rows: WeatherRow[] = [
     id: 5,
     weather: '小雪',
     desc: '地上有点滑',
-    icon: getIconPath(30030),
+    icon: getWeatherIconPath(30030),
     scene: 'ground06',
     mask: 'mask_other',
     sfx: 'fx_weather6',
@@ -58,7 +58,7 @@ const rows: WeatherRow[] = [
     id: 6,
     weather: '暴风雪',
     desc: '连龙都冻得直哆嗦',
-    icon: getIconPath(30040),
+    icon: getWeatherIconPath(30040),
     scene: 'ground07',
     mask: 'mask_other',
     sfx: 'fx_weather7',
@@ -70,7 +70,7 @@ const rows: WeatherRow[] = [
     id: 7,
     weather: '黑夜',
     desc: '看不见龙，龙也看不见你',
-    icon: getIconPath(30050),
+    icon: getWeatherIconPath(30050),
     scene: 'ground02',
     mask: 'mask_ground01',
     buff: [30050, 30051],

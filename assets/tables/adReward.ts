@@ -15,7 +15,7 @@ const adRewards: [item: Item, count: number][] = [
   [Item.SEquipfragments, 10],
 ];
 
-const createAdReward = (id: number, adcount: number, type: Item, count: number): AdRewardRow => ({
+const createAdRewardRow = (id: number, adcount: number, type: Item, count: number): AdRewardRow => ({
   id,
   adcount,
   desc: `观看${adcount}次视频`,
@@ -24,8 +24,8 @@ const createAdReward = (id: number, adcount: number, type: Item, count: number):
 });
 
 const rows: AdRewardRow[] = [
-  ...adRewards.map(([item, count], i) => createAdReward(i + 1, 10 * (i + 1), item, count)),
+  ...adRewards.map(([item, count], i) => createAdRewardRow(i + 1, 10 * (i + 1), item, count)),
   // Reward that repeats for every ten ads after the player has received all other rewards.
-  createAdReward(999, 10, Item.Diamond, 300),
+  createAdRewardRow(999, 10, Item.Diamond, 300),
 ];
 export default rows;

@@ -85,7 +85,7 @@ function createChapterPathRow(id: number): DragonPathRow {
  * A path that leads from one side to the other. Players have to move, because heroes who stay in the middle hardly hit
  * the dragon.
  */
-const crossingRoute = createWindingRoute([-300, 300], 170);
+const sideToSideRoute = createWindingRoute([-300, 300], 170);
 /**
  * A path for dragons that only harm heroes on contact. The dragons stay at the sides for a long time before they come
  * to the middle.
@@ -125,7 +125,7 @@ const rows: DragonPathRow[] = [
     id,
     dragonLvId: FIRST_CHALLENGE_LEVEL_ID + 2 + i,
     path: serializeRoutes([
-      id === 3001 ? mirrorRoute(crossingRoute) : i % 2 ? mirrorRoute(edgeRoute) : edgeRoute,
+      id === 3001 ? mirrorRoute(sideToSideRoute) : i % 2 ? mirrorRoute(edgeRoute) : edgeRoute,
     ]),
     roleId,
     otherValue: [[id === 3001 ? Movement.Forward : Movement.Turning, 0.67]],
@@ -133,7 +133,7 @@ const rows: DragonPathRow[] = [
   ...[4000, 4001].map((id) => ({
     id,
     dragonLvId: FIRST_CHALLENGE_LEVEL_ID + 1,
-    path: serializeRoutes([crossingRoute]),
+    path: serializeRoutes([sideToSideRoute]),
     roleId: 30314,
     otherValue: [[Movement.Forward, 0.6, RAGE_SPEED_FACTOR, 5, 1]],
   })),

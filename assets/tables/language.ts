@@ -11,7 +11,7 @@ import { heroTranslations } from './language/heroes';
 import { itemTranslations } from './language/items';
 import { lobbyTranslations } from './language/lobby';
 import { miniGameTranslations } from './language/miniGames';
-import { translateByRule } from './language/patterns';
+import { translateByPattern } from './language/patterns';
 import { platformTranslations } from './language/platform';
 import { backpackRunTranslations } from './language/runs';
 import { shopTranslations } from './language/shop';
@@ -60,7 +60,7 @@ export function createLanguageRows(
   const forTesters = Object.entries(testPanelTranslations).map(([id, en]): LanguageRow => ({ id, en }));
   const known = new Set([...written, ...forTesters].map(({ id }) => id));
   const built = getTranslatableTexts(tables).flatMap((id) => {
-    const translation = known.has(id) ? undefined : translateByRule(id);
+    const translation = known.has(id) ? undefined : translateByPattern(id);
     return translation ? [createLanguageRow(id, translation)] : [];
   });
   return [...written, ...forTesters, ...built];

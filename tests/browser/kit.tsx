@@ -58,7 +58,7 @@ export const getVisibleTexts = (): string[] =>
 /** Returns the texts that extend beyond the picture behind them, or beyond the screen. */
 export const findOverflowingTexts = (): string[] =>
   findVisibleLabels()
-    .filter(({ node }) => !isInside(getScreenEdges(node), getScreenEdges(findBackground(node))))
+    .filter(({ node }) => !isInside(getSignedScreenEdges(node), getSignedScreenEdges(findBackground(node))))
     .map(({ string }) => string);
 
 function findVisibleLabels(): (RenderComponent & { string: string })[] {
@@ -81,7 +81,7 @@ function findBackground({ parent }: Node): Node {
  * Returns the left, bottom, right and top edge of a node on the screen. The last two are negated, so that all four
  * values increase towards the inside of the box.
  */
-function getScreenEdges(node: Node): number[] {
+function getSignedScreenEdges(node: Node): number[] {
   const { width, height, anchorX, anchorY } = node;
   const lowerLeft = node.localToWorld({ x: -anchorX * width, y: -anchorY * height });
   const upperRight = node.localToWorld({ x: (1 - anchorX) * width, y: (1 - anchorY) * height });
@@ -111,7 +111,7 @@ let gridView: GridView<number>;
 export function openList(length: number): void {
   const grid = <GridView scrollview="list" key_count={5} />;
   const node = instantiate(
-    createPrefab('list', <ScrollArea name="list" size={[500, 600]} components={grid} />),
+    createPrefab('list', <ScrollArea name="list" size={[500, 600]} extraComponents={grid} />),
   );
   node.parent = UIManager.layerRoots(Panel);
   gridView = node.getComponent(GridView)! as GridView<number>;

@@ -3,7 +3,7 @@ import { AudioClip, log, system } from '#engine';
 
 /** Simulates the audio player that a mini-app platform provides. */
 class SimulatedAudioPlayer {
-  static players: SimulatedAudioPlayer[] = [];
+  static instances: SimulatedAudioPlayer[] = [];
   src = '';
   loop = false;
   volume = 1;
@@ -12,7 +12,7 @@ class SimulatedAudioPlayer {
   fail = () => {};
 
   constructor() {
-    SimulatedAudioPlayer.players.push(this);
+    SimulatedAudioPlayer.instances.push(this);
   }
 
   play(): void {
@@ -69,10 +69,10 @@ const { restart } = await import('#engine/miniApp/restart');
 
 const createClip = (seconds: number) => new AudioClip({ seconds });
 const waitForFileWrite = () => new Promise((done) => setTimeout(done));
-const getPlayingSoundCount = () => SimulatedAudioPlayer.players.filter(({ isPlaying }) => isPlaying).length;
+const getPlayingSoundCount = () => SimulatedAudioPlayer.instances.filter(({ isPlaying }) => isPlaying).length;
 
 beforeEach(() => {
-  SimulatedAudioPlayer.players = [];
+  SimulatedAudioPlayer.instances = [];
 });
 
 it('requests a failed package again, once for all files in it, and then preloads the next package', async () => {
@@ -113,9 +113,9 @@ it('reuses audio players that have finished or failed, and never creates more th
     for (let i = 0; i < 8; i++) sound.playEffect(soundEffect, false, 1, finished);
     await waitForFileWrite();
     expect(getPlayingSoundCount()).toBe(8);
-    for (const player of SimulatedAudioPlayer.players) player[ending]();
+    for (const player of SimulatedAudioPlayer.instances) player[ending]();
   }
-  expect([SimulatedAudioPlayer.players.length, finished.mock.calls.length]).toEqual([8, 24]);
+  expect([SimulatedAudioPlayer.instances.length, finished.mock.calls.length]).toEqual([8, 24]);
 });
 
 it('resumes the music when the game returns to the foreground, unless the game itself had paused it', async () => {

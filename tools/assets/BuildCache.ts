@@ -27,7 +27,7 @@ export class BuildCache {
    * Deletes the entries that this build didn't use. Files with a dot in their name are kept, because another build is
    * still writing them.
    */
-  prune(): void {
+  removeUnusedEntries(): void {
     for (const name of readdirSync(this.dir)) {
       if (!this.usedKeys.has(name) && !name.includes('.')) rmSync(join(this.dir, name), { force: true });
     }

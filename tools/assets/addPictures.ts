@@ -1,10 +1,10 @@
 import { readFileSync } from 'node:fs';
 import { dirname } from 'node:path/posix';
+import type { AssetOutput } from './AssetOutput';
 import { type AtlasPage, packPages } from './atlas';
 import type { BuildCache } from './BuildCache';
 import { composePage } from './composePage';
 import { hash } from './hash';
-import type { Output } from './Output';
 import type { PageFormat } from './pageFormats';
 import { type Picture, renderPicture } from './renderPicture';
 import { findSourceFiles, importDefault, tryOrReport } from './sources';
@@ -24,7 +24,7 @@ export interface PageEncoding {
  * Draws all pictures into atlas pages and adds them to the output. The pictures of the title screen get separate pages.
  */
 export async function addPictures(
-  output: Output,
+  output: AssetOutput,
   cache: BuildCache,
   encoding: PageEncoding,
   isTitleScreenPicture: (path: string) => boolean,
@@ -38,7 +38,7 @@ export async function addPictures(
   const pictures = renderedPictures.filter((picture) => picture !== null);
   const addPages = (isForTitleScreen: boolean) =>
     createPages(pictures.filter(({ path }) => isTitleScreenPicture(path) === isForTitleScreen)).map((page) =>
-      addPage(output, page, encoding, isForTitleScreen),
+      addAtlasPage(output, page, encoding, isForTitleScreen),
     );
   await Promise.all([...addPages(true), ...addPages(false)]);
 }
@@ -50,7 +50,7 @@ const createPages = (pictures: Picture[]): AtlasPage[] => [
   ...packPages(pictures.filter(({ alone }) => !alone)),
 ];
 
-async function readPictureSources(output: Output): Promise<PictureSource[]> {
+async function readPictureSources(output: AssetOutput): Promise<PictureSource[]> {
   const renderedPictures = findSourceFiles('assets/art', /\.svg$/).map(({ file, path }) => ({
     path,
     svg: readFileSync(file, 'utf8'),
@@ -67,8 +67,8 @@ async function readPictureSources(output: Output): Promise<PictureSource[]> {
   ].sort((a, b) => (a.path < b.path ? -1 : 1));
 }
 
-async function addPage(
-  output: Output,
+async function addAtlasPage(
+  output: AssetOutput,
   page: AtlasPage,
   { format, cache }: PageEncoding,
   isForTitleScreen: boolean,

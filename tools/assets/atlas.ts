@@ -29,9 +29,9 @@ export interface AtlasPage {
  * same folder.
  */
 export const packPages = (pictures: Picture[]): AtlasPage[] =>
-  [...groupByFolder(pictures).values()].flatMap(packPagesOfFolder);
+  [...groupByFolder(pictures).values()].flatMap(packFolderPages);
 
-function packPagesOfFolder(pictures: Picture[]): AtlasPage[] {
+function packFolderPages(pictures: Picture[]): AtlasPage[] {
   const packer = new MaxRectsPacker<PackedRectangle>(MAX_PAGE_SIZE, MAX_PAGE_SIZE, 0, {
     smart: true,
     pot: false,

@@ -1,18 +1,18 @@
 import type { FieldValue } from '#engine/prefab/PrefabData';
 import { findMissingReferences } from '../tables/findMissingReferences';
+import { AssetOutput } from './AssetOutput';
 import { addPictures } from './addPictures';
 import { BuildCache } from './BuildCache';
 import type { PrefabSource } from './compilePrefabs';
 import type { CompiledTables } from './compileTables';
 import { findAssetPathsInCode } from './findAssetPathsInCode';
 import { findMissingModeFiles } from './findMissingModeFiles';
-import { Output } from './Output';
 import type { PageFormat } from './pageFormats';
 import { addDataFiles, addSkeletons, addSounds } from './records';
 import { groupByFolder, hashCodeFiles } from './sources';
 
 /** Tables with at most this many characters share one file. Each larger table gets its own file. */
-const MAX_SHARED_TABLE_LENGTH = 40_000;
+const MAX_SMALL_TABLE_LENGTH = 40_000;
 /** Folder with the lists of weapons and armour in the backpack battle. The tables are checked against these lists. */
 const BACKPACK_CODE_FOLDER = 'src/game/module/ModeBackpackHero/game';
 
@@ -21,7 +21,7 @@ const BACKPACK_CODE_FOLDER = 'src/game/module/ModeBackpackHero/game';
  * source is broken, the others are still built, and the error at the end names all broken sources.
  */
 export async function buildAssets(dir: string, format: PageFormat): Promise<void> {
-  const output = new Output(dir);
+  const output = new AssetOutput(dir);
   const cache = new BuildCache('node_modules/.cache/game-assets');
   // Each format has its own cache of atlas pages, because a build deletes all cached pages that it didn't use.
   const pageCache = new BuildCache(`node_modules/.cache/${format.name}-pages`);
@@ -41,7 +41,7 @@ export async function buildAssets(dir: string, format: PageFormat): Promise<void
   addDataFiles(output);
   await addSkeletons(output);
   await addSounds(output);
-  await addPictures(output, cache, { format, cache: pageCache }, createTitleScreenFilter(prefabs));
+  await addPictures(output, cache, { format, cache: pageCache }, createTitleScreenPictureFilter(prefabs));
   addPrefabs(output, prefabs);
   output.errors.push(...findMissingModeFiles((path) => output.has(path)));
 
@@ -49,12 +49,12 @@ export async function buildAssets(dir: string, format: PageFormat): Promise<void
   // source would be reported, too.
   if (output.errors.length === 0) output.errors.push(...findMissingAssets(tables, output));
   output.writeManifest();
-  cache.prune();
-  pageCache.prune();
+  cache.removeUnusedEntries();
+  pageCache.removeUnusedEntries();
   if (output.errors.length > 0) throw new Error(output.errors.join('\n'));
 }
 
-function findMissingAssets({ uses }: CompiledTables, output: Output): string[] {
+function findMissingAssets({ uses }: CompiledTables, output: AssetOutput): string[] {
   const inCode = findAssetPathsInCode().filter(({ name }) => !output.hasPathStartingWith(name));
   const missing = findMissingReferences([...uses, ...output.findReferences(), ...inCode], (path) =>
     output.has(path),
@@ -72,7 +72,7 @@ const getPictureHint = (name: string): string =>
  * Returns a function that recognises the pictures of the title screen. They are downloaded before everything else, so
  * they get separate atlas pages.
  */
-function createTitleScreenFilter(prefabs: PrefabSource[]): (path: string) => boolean {
+function createTitleScreenPictureFilter(prefabs: PrefabSource[]): (path: string) => boolean {
   const scenes = prefabs.filter(({ path }) => path.startsWith('scenes/'));
   const titleScreenPictures = new Set(scenes.flatMap(({ uses }) => uses));
   return (path) => titleScreenPictures.has(path) || path.startsWith('img/start/');
@@ -82,7 +82,7 @@ function createTitleScreenFilter(prefabs: PrefabSource[]): (path: string) => boo
  * Packs the prefabs of each folder into one file, so that a view is loaded together with the small parts that belong to
  * it.
  */
-function addPrefabs(output: Output, prefabs: PrefabSource[]): void {
+function addPrefabs(output: AssetOutput, prefabs: PrefabSource[]): void {
   const paths = new Set(prefabs.map(({ path }) => path));
   /** Replaces references to assets that don't exist yet with null. */
   const replaceMissingAsset = (_key: string, value: FieldValue) =>
@@ -100,12 +100,12 @@ function addPrefabs(output: Output, prefabs: PrefabSource[]): void {
   }
 }
 
-function addTables(output: Output, { texts }: CompiledTables): void {
-  const smallTables = Object.entries(texts).filter(([, text]) => text.length <= MAX_SHARED_TABLE_LENGTH);
+function addTables(output: AssetOutput, { texts }: CompiledTables): void {
+  const smallTables = Object.entries(texts).filter(([, text]) => text.length <= MAX_SMALL_TABLE_LENGTH);
   const file = output.json('config', Object.fromEntries(smallTables));
   for (const [path] of smallTables) output.add(path, { type: 'TextAsset', file, isPacked: true });
   for (const [path, text] of Object.entries(texts)) {
-    if (text.length > MAX_SHARED_TABLE_LENGTH)
+    if (text.length > MAX_SMALL_TABLE_LENGTH)
       output.add(path, { type: 'TextAsset', file: output.writeFile(path, 'txt', text) });
   }
 }

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import type { AssetReference } from '../tables/checkTables';
-import { getAssetKind } from './Output';
+import { getAssetKind } from './AssetOutput';
 import { findSourceFiles } from './sources';
 
 const COMMENT_LINE_PATTERN = /^\s*(\/\/|\/?\*)/;

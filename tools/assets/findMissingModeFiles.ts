@@ -7,13 +7,13 @@ import { GAME_MODES, getModeViewPaths, Mode } from '#game/config/modes';
  */
 export function findMissingModeFiles(hasAsset: (path: string) => boolean): string[] {
   return Object.entries(GAME_MODES).flatMap(
-    ([key, { folder, heroPrefab: hero, requiredPrefabs = [], icon }]) => {
+    ([key, { folder, heroPrefabPath: hero, requiredPrefabPaths = [], icon }]) => {
       const mode = Number(key);
       const { scene, hud, result } = getModeViewPaths(mode);
       const codeFile = `src/game/launch/modes/${folder}.ts`;
       const hasCode = existsSync(codeFile);
       if (!hasCode && !hasAsset(scene)) return [];
-      const neededFiles = [scene, hud, hero, ...requiredPrefabs, icon];
+      const neededFiles = [scene, hud, hero, ...requiredPrefabPaths, icon];
       // The backpack battle has its own result views.
       if (mode !== Mode.BACKPACKHERO) neededFiles.push(result);
       const missing = neededFiles.filter((path) => path !== undefined && !hasAsset(path));

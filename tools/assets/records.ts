@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import type { SkeletonRig } from '#engine/assets/SkeletonRig';
 import type { SoundRecipe } from '#engine/audio/SoundRecipe';
-import type { Output } from './Output';
+import type { AssetOutput } from './AssetOutput';
 import { findSourceFiles, groupByFolder, importDefault, tryOrReport } from './sources';
 
 type RecordsByPath<T> = Record<string, T>;
@@ -11,7 +11,11 @@ type RecordsByPath<T> = Record<string, T>;
  * module whose name ends with `.<kind>.ts` exports several records by name. These names are relative to the folder,
  * except for a few skeletons whose paths start with `img/`.
  */
-async function readRecords<T>(output: Output, folder: string, kind: string): Promise<RecordsByPath<T>> {
+async function readAssetRecords<T>(
+  output: AssetOutput,
+  folder: string,
+  kind: string,
+): Promise<RecordsByPath<T>> {
   const records: RecordsByPath<T> = {};
   const root = `${folder}/`;
   for (const { file, path } of findSourceFiles(`assets/${folder}`, /\.json$/)) {
@@ -28,8 +32,8 @@ async function readRecords<T>(output: Output, folder: string, kind: string): Pro
 }
 
 /** Adds all skeletons, with one file per folder. */
-export async function addSkeletons(output: Output): Promise<void> {
-  const records = await readRecords<SkeletonRig>(output, 'bones', 'bones');
+export async function addSkeletons(output: AssetOutput): Promise<void> {
+  const records = await readAssetRecords<SkeletonRig>(output, 'bones', 'bones');
   const rigs = Object.entries(records).map(([path, rig]) => ({ path, rig }));
   for (const [folder, members] of groupByFolder(rigs)) {
     const file = output.json(
@@ -61,8 +65,8 @@ function getPicturePaths(rig: SkeletonRig): string[] {
   return [...paths];
 }
 
-export async function addSounds(output: Output): Promise<void> {
-  const recipes = await readRecords<SoundRecipe>(output, 'audio', 'audio');
+export async function addSounds(output: AssetOutput): Promise<void> {
+  const recipes = await readAssetRecords<SoundRecipe>(output, 'audio', 'audio');
   const file = output.json('audio', recipes);
   for (const path of Object.keys(recipes)) output.add(path, { type: 'AudioClip', file, isPacked: true });
   for (const { file: recording, path } of findSourceFiles('assets/audio', /\.mp3$/)) {
@@ -74,7 +78,7 @@ export async function addSounds(output: Output): Promise<void> {
 }
 
 /** Adds the JSON files in `assets/data`, which the game reads as they are. */
-export function addDataFiles(output: Output): void {
+export function addDataFiles(output: AssetOutput): void {
   for (const { file, path } of findSourceFiles('assets/data', /\.json$/)) {
     const name = `data/${path}`;
     output.add(name, { type: 'JsonAsset', file: output.json(name, JSON.parse(readFileSync(file, 'utf8'))) });

@@ -61,7 +61,7 @@ async function draw(svg: string): Promise<Omit<Picture, 'path' | 'key'>> {
   const alone = attribute('data-pack') === 'alone';
   const border = attribute('data-border')?.split(/\s+/).map(Number) as Picture['border'];
   const fullBox = { x: 0, y: 0, width, height };
-  const box = alone || border ? fullBox : findVisibleBox(pixels, fullBox);
+  const box = alone || border ? fullBox : findVisibleBounds(pixels, fullBox);
   const [sx, sy] = [size[0] / width, size[1] / height];
   const isTrimmed = box.width < width || box.height < height;
   return {
@@ -89,7 +89,7 @@ interface Box {
 }
 
 /** Returns the area that contains visible pixels, or a single pixel if there are none. */
-function findVisibleBox(pixels: Uint8Array, { width, height }: Box): Box {
+function findVisibleBounds(pixels: Uint8Array, { width, height }: Box): Box {
   let [left, top, right, bottom] = [width, height, -1, -1];
   for (let y = 0; y < height; y++) {
     for (let x = 0; x < width; x++) {

@@ -117,9 +117,9 @@ function addSegment(world: FightWorld, g: number, joints: readonly SpriteFrame[]
     );
     for (let j = 0; j < JOINTS_PER_SEGMENT; j++) {
       sprites[j].node.setPosition(sceneData.getJointX(j, frame), sceneData.getJointY(j, frame));
-      sprites[j].whiteFlash = sceneData.getFlash(g + j, frame);
+      sprites[j].whiteFlash = sceneData.getFlashStrength(g + j, frame);
     }
-    label.string = sceneData.getHealth(g, frame);
+    label.string = sceneData.getSegmentHealth(g, frame);
   });
   for (const { node } of [...sprites, label]) node.parent = segment.node;
 }

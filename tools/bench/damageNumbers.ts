@@ -7,7 +7,7 @@ import { Game } from '#game/module/fight/Game';
 const FRAME_SECONDS = 1 / 60;
 const DAMAGE_NUMBER_COUNT = 200;
 /** How many seconds each damage number is visible. */
-const VISIBLE_SECONDS = 0.65;
+const DAMAGE_NUMBER_VISIBLE_SECONDS = 0.65;
 
 /** Returns a function that runs one frame of a fight with 200 damage numbers on the screen. */
 export function createDamageNumbers(screen: Screen): () => void {
@@ -19,7 +19,11 @@ export function createDamageNumbers(screen: Screen): () => void {
 
   let dueNumbers = 0;
   return () => {
-    for (dueNumbers += (DAMAGE_NUMBER_COUNT * FRAME_SECONDS) / VISIBLE_SECONDS; dueNumbers >= 1; dueNumbers--)
+    for (
+      dueNumbers += (DAMAGE_NUMBER_COUNT * FRAME_SECONDS) / DAMAGE_NUMBER_VISIBLE_SECONDS;
+      dueNumbers >= 1;
+      dueNumbers--
+    )
       AlertManager.showHurtTips(dueNumbers * 1000);
     Time.update(FRAME_SECONDS);
     director.step(FRAME_SECONDS);

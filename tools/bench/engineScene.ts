@@ -44,9 +44,9 @@ export function createEngineScene(screen: Screen, joints: readonly SpriteFrame[]
         for (let j = 0; j < JOINTS_PER_SEGMENT; j++) {
           const sprite = sprites[j];
           sprite.node.position.setVal(sceneData.getJointX(j, frame), sceneData.getJointY(j, frame));
-          sprite.getMaterial(0).setProperty('setwhite', sceneData.getFlash(g + j, frame));
+          sprite.getMaterial(0).setProperty('setwhite', sceneData.getFlashStrength(g + j, frame));
         }
-        label.string = sceneData.getHealth(g, frame);
+        label.string = sceneData.getSegmentHealth(g, frame);
       }
     },
     draw() {

@@ -9,7 +9,7 @@ const UNIT_COUNT = 300;
 /** The field extends this far from its centre in each direction. */
 const HALF_FIELD_SIZE = { x: 300, y: 400 };
 /** Seconds that the two armies need to reach each other. */
-const ARMY_MEETING_SECONDS = 4;
+const SECONDS_UNTIL_ARMIES_MEET = 4;
 
 const world = () => Game.mgr as AttackWorld | null;
 
@@ -17,7 +17,7 @@ const world = () => Game.mgr as AttackWorld | null;
 @component('Reserves')
 class Reserves extends Component {
   private loading = 0;
-  private sentCount = 0;
+  private sentUnitCount = 0;
 
   override update(): void {
     const { elementMap } = world()!;
@@ -30,7 +30,7 @@ class Reserves extends Component {
   /** Alternately adds a soldier to the lower half of the field and an enemy to the upper half. */
   private send(): Promise<unknown> {
     const game = world()!;
-    const n = this.sentCount++;
+    const n = this.sentUnitCount++;
     const x = ((n * 97) % (2 * HALF_FIELD_SIZE.x)) - HALF_FIELD_SIZE.x;
     const y = (n * 61) % HALF_FIELD_SIZE.y;
     if (n % 2 === 0) return game.createRole({ x, y: y - HALF_FIELD_SIZE.y });
@@ -44,6 +44,6 @@ export async function fillArmies(): Promise<void> {
   game.allHp = Number.POSITIVE_INFINITY;
   game.setGameFail = () => {};
   director.scene.addComponent(Reserves);
-  await fastForward(ARMY_MEETING_SECONDS);
+  await fastForward(SECONDS_UNTIL_ARMIES_MEET);
   if (game.elementMap.map.size < 0.9 * UNIT_COUNT) throw new Error('The armies are too small');
 }

@@ -6,7 +6,7 @@ const MEASURED_LEVEL_ID = 400;
 const FRUIT_COUNT = 60;
 /** Number of different fruit sizes. `FRUIT_COUNT` fruits of these sizes fill the box. */
 const FRUIT_SIZE_COUNT = 3;
-const COLUMN_COUNT = 10;
+const FRUIT_COLUMN_COUNT = 10;
 /** Seconds between two pushes. Without pushes, the fruits would come to rest and no longer take any computing time. */
 const PUSH_INTERVAL_SECONDS = 0.2;
 const PUSH_SPEED = 600;
@@ -16,10 +16,10 @@ export async function stirFruits(): Promise<void> {
   const level = await openPuzzle(FruitLevel, MEASURED_LEVEL_ID);
   level.lose = () => {};
   const fruits = Array.from({ length: FRUIT_COUNT }, (_, i) => {
-    const x = 72 * ((i % COLUMN_COUNT) - (COLUMN_COUNT - 1) / 2);
+    const x = 72 * ((i % FRUIT_COLUMN_COUNT) - (FRUIT_COLUMN_COUNT - 1) / 2);
     const fruit = level.createFruitOnPos(
       x,
-      -100 + 100 * Math.floor(i / COLUMN_COUNT),
+      -100 + 100 * Math.floor(i / FRUIT_COLUMN_COUNT),
       1 + (i % FRUIT_SIZE_COUNT),
     );
     fruit.mergeDone = true;

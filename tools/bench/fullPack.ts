@@ -14,7 +14,7 @@ import { fastForward } from './fastForward';
 /** Id of the row in the table `BlockLimt` with the largest area for the backpack. */
 const LARGEST_BACKPACK_AREA_ID = 10;
 const CIRCLE_RADIUS = 200;
-const HARDEST_LEVEL = 36;
+const HARDEST_LEVEL_ID = 36;
 /** Seconds until all monsters of the wave have appeared. */
 const WAVE_SECONDS = 18;
 
@@ -35,7 +35,7 @@ class RestlessFinger extends Component {
 }
 
 /** Replaces the current fight with a backpack battle, and fills all 45 cells of the backpack with items. */
-async function fillPack(Lv: number): Promise<M20_Fight_PackView> {
+async function fillBackpack(Lv: number): Promise<M20_Fight_PackView> {
   UIManager.OpenInQueue = () => {};
   Notifier.send(ListenID.Fight_BackToMain);
   await pause(1);
@@ -59,7 +59,7 @@ async function fillPack(Lv: number): Promise<M20_Fight_PackView> {
 
 /** Drags an item in circles above the full backpack. */
 export async function dragOverPack(): Promise<void> {
-  const view = await fillPack(1);
+  const view = await fillBackpack(1);
   const { x, y } = view.spareList.getFirst()!.node.worldPosition.clone();
   touches.start(0, x, y);
   director.scene.addComponent(RestlessFinger);
@@ -69,11 +69,11 @@ export async function dragOverPack(): Promise<void> {
 
 /** Starts a wave of enemies that a full backpack of weapons attacks but can't defeat. */
 export async function fightWave(): Promise<void> {
-  const view = await fillPack(HARDEST_LEVEL);
+  const view = await fillBackpack(HARDEST_LEVEL_ID);
   const { bronMonsterMgr, mainRole } = view.game;
   for (const row of bronMonsterMgr!.MonsterLv) row.hp *= 1000;
   mainRole!.toDead = () => {};
-  bronMonsterMgr!.resume(HARDEST_LEVEL, bronMonsterMgr!.allBatch - 2);
+  bronMonsterMgr!.resume(HARDEST_LEVEL_ID, bronMonsterMgr!.allBatch - 2);
   view.onBtn(null, 'StartGame');
   await fastForward(WAVE_SECONDS);
   if (view.game.monsterMap.size === 0) throw new Error('The wave has no monsters');

@@ -10,7 +10,7 @@ const UP = new Vec2(0, 1);
 /** Half of the field's width. */
 const HALF_FIELD_WIDTH = 350;
 /** Enemies below this height are removed before they reach the turret. */
-const MIN_ENEMY_HEIGHT = 400;
+const MIN_ENEMY_Y = 400;
 /** Seconds until the field is full of enemies. */
 const FIELD_FILLING_SECONDS = 12;
 
@@ -33,7 +33,7 @@ class Barrage extends Component {
       skill.fire({ pos, shootDir: UP.clone() });
     }
     for (const monster of monsterMap.map.values()) {
-      if (monster.isActive && monster.node.y < MIN_ENEMY_HEIGHT) monster.removeEntityToUpdate();
+      if (monster.isActive && monster.node.y < MIN_ENEMY_Y) monster.removeEntityToUpdate();
     }
   }
 }

@@ -1,9 +1,9 @@
 import type { Browser } from 'playwright-core';
 import { FIGHT_START_MESSAGE } from '../logMessages';
 
-const HARDEST_CHAPTER = 36;
+const HARDEST_CHAPTER_ID = 36;
 /** Seconds until the dragons of the hardest chapter have advanced as far as they can without beating the hero. */
-const CHAPTER_SECONDS = 100;
+const CHAPTER_FILLING_SECONDS = 100;
 const MEASURED_FRAMES = 180;
 const FRAME_RATE = 60;
 /** Maximum milliseconds to wait for the measured frames. This is long enough for a busy machine. */
@@ -13,7 +13,7 @@ const TIMEOUT_MS = 120_000;
  * Scripts that run in the page after the game has started. Each of them opens a fight and fills it with as many objects
  * as possible.
  */
-export const FILL_CHAPTER_SCRIPT = `import('/fullChapter.js').then(({ fillChapter }) => fillChapter(${HARDEST_CHAPTER}, ${CHAPTER_SECONDS}))`;
+export const FILL_CHAPTER_SCRIPT = `import('/fullChapter.js').then(({ fillChapter }) => fillChapter(${HARDEST_CHAPTER_ID}, ${CHAPTER_FILLING_SECONDS}))`;
 export const DRAG_OVER_PACK_SCRIPT = `import('/fullPack.js').then(({ dragOverPack }) => dragOverPack())`;
 export const FIGHT_WAVE_SCRIPT = `import('/fullPack.js').then(({ fightWave }) => fightWave())`;
 export const FILL_MACHINE_SCRIPT = `import('/fullMachine.js').then(({ fillMachine }) => fillMachine())`;

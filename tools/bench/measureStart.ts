@@ -13,19 +13,19 @@ const COMPRESSED_FILE_PATTERN = /\.(webp|png)$/;
  */
 const FIRST_FILE_AFTER_SCENE_PATTERN = /\/features-|\/config/;
 
-interface Start {
+interface StartMeasurement {
   /** Compressed size of everything that is downloaded before the start scene is shown. */
-  sceneKilobytes: number;
+  startSceneKilobytes: number;
   /** Seconds from opening the page to the end of the login. */
-  loginSeconds: number;
+  secondsUntilLogin: number;
   /** Seconds from opening the page to the first fight, which a new player enters automatically. */
-  fightSeconds: number;
+  secondsUntilFight: number;
   fightKilobytes: number;
   errors: string[];
 }
 
 /** Builds the game, and measures how it starts with an empty cache. */
-export async function measureStart(browser: Browser): Promise<Start> {
+export async function measureStart(browser: Browser): Promise<StartMeasurement> {
   const common = { logLevel: 'error' } as const;
   await build(common);
   const server = await preview({ ...common, preview: { port: PORT } });
@@ -57,9 +57,9 @@ export async function measureStart(browser: Browser): Promise<Start> {
     await page.goto(server.resolvedUrls!.local[0]);
     const [loginSeconds, fightSeconds] = await Promise.all([loginTime, fightTime]);
     return {
-      loginSeconds,
-      fightSeconds,
-      sceneKilobytes: await sumKilobytes(sizes.slice(0, beforeScene)),
+      secondsUntilLogin: loginSeconds,
+      secondsUntilFight: fightSeconds,
+      startSceneKilobytes: await sumKilobytes(sizes.slice(0, beforeScene)),
       fightKilobytes: await sumKilobytes([...sizes]),
       errors,
     };

@@ -21,12 +21,12 @@ export interface BenchmarkResult {
 }
 
 const getCanvas = (id: string) => document.querySelector<HTMLCanvasElement>(`#${id}`)!;
-const nextFrame = () => new Promise((done) => requestAnimationFrame(done));
+const waitForNextFrame = () => new Promise((done) => requestAnimationFrame(done));
 
 /** Runs this many frames without timing them, so that their memory use can be measured. */
 async function runFrames(run: () => void, frames: number): Promise<void> {
   for (let frame = 0; frame < frames; frame++) {
-    if (frame % 10 === 0) await nextFrame();
+    if (frame % 10 === 0) await waitForNextFrame();
     run();
   }
 }
@@ -39,7 +39,7 @@ async function time(...functions: ((frame: number) => void)[]): Promise<number[]
   const times: number[][] = functions.map(() => []);
   for (let frame = 0; frame < WARM_UP_FRAMES + MEASURED_FRAMES; frame++) {
     for (const [index, run] of functions.entries()) {
-      await nextFrame();
+      await waitForNextFrame();
       const start = performance.now();
       run(frame);
       if (frame >= WARM_UP_FRAMES) times[index].push(performance.now() - start);

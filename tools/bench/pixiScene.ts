@@ -47,7 +47,7 @@ export async function createPixiScene(canvas: HTMLCanvasElement): Promise<Benchm
         for (let j = 0; j < JOINTS_PER_SEGMENT; j++) {
           sprites[j].position.set(sceneData.getJointX(j, frame), sceneData.getJointY(j, frame));
         }
-        const number = sceneData.getHealth(g, frame);
+        const number = sceneData.getSegmentHealth(g, frame);
         label[0].texture = digits[Math.floor(number / 100)];
         label[1].texture = digits[Math.floor(number / 10) % 10];
         label[2].texture = digits[number % 10];

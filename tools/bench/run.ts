@@ -35,7 +35,7 @@ const pageSources = {
   fullTide: 'tools/bench/fullTide.ts',
 };
 /** Each fight is measured in this many pages. The number is odd, so that there is a single median. */
-const PAGES_PER_FIGHT = 3;
+const MEASUREMENTS_PER_FIGHT = 3;
 const CPU_SLOWDOWN = 4;
 /**
  * The busiest fight of each mode: its name, the script that starts it, and the maximum ratio between its frame time and
@@ -75,13 +75,13 @@ try {
   const compareWithPixi = async (fillScript: string): Promise<{ engineMs: number; pixiMs: number }> => {
     const runs: { engineMs: number; pixiMs: number }[] = [];
     let pixiBefore = await timePixi();
-    while (runs.length < PAGES_PER_FIGHT) {
+    while (runs.length < MEASUREMENTS_PER_FIGHT) {
       const engineMs = getUninterruptedFrameTime(await measureFight(browser, server.address, fillScript));
       const pixiAfter = await timePixi();
       runs.push({ engineMs, pixiMs: (pixiBefore + pixiAfter) / 2 });
       pixiBefore = pixiAfter;
     }
-    return runs.sort((a, b) => a.engineMs / a.pixiMs - b.engineMs / b.pixiMs)[PAGES_PER_FIGHT >> 1];
+    return runs.sort((a, b) => a.engineMs / a.pixiMs - b.engineMs / b.pixiMs)[MEASUREMENTS_PER_FIGHT >> 1];
   };
   for (const [name, fillScript, limit] of BUSIEST_FIGHTS) {
     printResult({ name, ...(await compareWithPixi(fillScript)), limit });
@@ -95,13 +95,13 @@ try {
 
   const start = await measureStart(browser);
   console.log(
-    `start    ${formatWithLimit(start.sceneKilobytes, 500)} KB compressed before the start scene is shown`,
+    `start    ${formatWithLimit(start.startSceneKilobytes, 500)} KB compressed before the start scene is shown`,
   );
   console.log(
-    `login    ${formatWithLimit(start.loginSeconds, 2)} s from opening the page to the end of the login`,
+    `login    ${formatWithLimit(start.secondsUntilLogin, 2)} s from opening the page to the end of the login`,
   );
   console.log(
-    `fight    ${formatWithLimit(start.fightSeconds, 4)} s from opening the page to the first fight`,
+    `fight    ${formatWithLimit(start.secondsUntilFight, 4)} s from opening the page to the first fight`,
   );
   console.log(`         ${formatWithLimit(start.fightKilobytes, 1800)} KB compressed until then`);
 } finally {

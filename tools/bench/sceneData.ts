@@ -23,8 +23,8 @@ export const getSegmentY = (segment: number, frame: number) =>
   SCENE_HEIGHT * (0.05 + (0.9 * ((segment * 8 + frame) % (SEGMENT_COUNT * 8))) / (SEGMENT_COUNT * 8));
 export const getJointX = (joint: number, frame: number) => wave(joint * 128 + frame * 4 + 256) * 30;
 export const getJointY = (joint: number, frame: number) => wave(joint * 128 + frame * 4) * 30;
-export const getFlash = (joint: number, frame: number) => 0.5 + 0.5 * wave(joint * 50 + frame * 20);
-export const getHealth = (segment: number, frame: number) => 100 + ((segment * 37 + frame) % 900);
+export const getFlashStrength = (joint: number, frame: number) => 0.5 + 0.5 * wave(joint * 50 + frame * 20);
+export const getSegmentHealth = (segment: number, frame: number) => 100 + ((segment * 37 + frame) % 900);
 
 export const JOINT_SIZE = 64;
 export const DIGIT_WIDTH = 22;

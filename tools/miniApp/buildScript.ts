@@ -60,7 +60,7 @@ const createScriptConfig = (
  * `entry`.
  */
 export async function buildScript(platform: string, outDir: string, entry = 'src/miniApp.ts'): Promise<void> {
-  const globalObject = miniAppPlatforms[platform]?.globalObject;
+  const globalObject = miniAppPlatforms[platform]?.globalObjectName;
   if (!globalObject)
     throw new Error(
       `There is no script build for ${platform}, only for ${Object.keys(miniAppPlatforms).join(', ')}`,

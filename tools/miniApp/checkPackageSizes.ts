@@ -5,7 +5,7 @@ import { MAIN_PACKAGE } from './packages';
 /** Maximum size of the main package on most platforms. */
 const MAX_MAIN_PACKAGE_BYTES = 4_000_000;
 /** Maximum size of all packages together on most platforms. */
-const MAX_TOTAL_BYTES = 20_000_000;
+const MAX_TOTAL_PACKAGE_BYTES = 20_000_000;
 
 /**
  * Prints the sizes of all packages, and throws if they are too large for the platforms. `publishedPaths` lists the
@@ -25,12 +25,12 @@ export function checkPackageSizes(
 
   printSize(MAIN_PACKAGE, mainSize, MAX_MAIN_PACKAGE_BYTES);
   for (const [name, size] of packageSizes) printSize(name, size);
-  printSize('together', totalSize, MAX_TOTAL_BYTES);
+  printSize('together', totalSize, MAX_TOTAL_PACKAGE_BYTES);
   if (mainSize > MAX_MAIN_PACKAGE_BYTES)
     throw new Error(
       'The main package is too large: move some of its assets to other packages in tools/miniApp/packages.ts',
     );
-  if (totalSize > MAX_TOTAL_BYTES) throw new Error('All packages together are too large');
+  if (totalSize > MAX_TOTAL_PACKAGE_BYTES) throw new Error('All packages together are too large');
 }
 
 function getByteCount(path: string): number {

@@ -32,7 +32,7 @@ const createProjectFile = ({ id, name }: GameInfo) => ({
 
 interface MiniAppPlatform {
   /** Name of the platform's global object. */
-  globalObject: string;
+  globalObjectName: string;
   /** Whether the build needs a package name, which identifies the game on the phone. */
   needsPackageName?: boolean;
   /** Returns the configuration files that the platform requires, by file name. */
@@ -44,7 +44,7 @@ interface MiniAppPlatform {
  * signing the folder.
  */
 const quickGamePlatform: MiniAppPlatform = {
-  globalObject: 'qg',
+  globalObjectName: 'qg',
   needsPackageName: true,
   createConfigFiles(game) {
     const [major = 1, minor = 0, patch = 0] = game.version.split('.').map(Number);
@@ -71,7 +71,7 @@ const quickGamePlatform: MiniAppPlatform = {
 /** Platforms that run the game as a script instead of a web page, by their names in `EPlatform`. */
 export const miniAppPlatforms: Record<string, MiniAppPlatform | undefined> = {
   WECHAT_GAME: {
-    globalObject: 'wx',
+    globalObjectName: 'wx',
     createConfigFiles: (game) => ({
       // Without the high-performance mode, scripts run many times slower on iPhones. The mode also has to be enabled in
       // the platform's console.
@@ -80,7 +80,7 @@ export const miniAppPlatforms: Record<string, MiniAppPlatform | undefined> = {
     }),
   },
   BYTE_DANCE: {
-    globalObject: 'tt',
+    globalObjectName: 'tt',
     createConfigFiles: (game) => ({
       'game.json': {
         ...commonSettings,
@@ -91,14 +91,14 @@ export const miniAppPlatforms: Record<string, MiniAppPlatform | undefined> = {
     }),
   },
   KWAI_MICRO: {
-    globalObject: 'ks',
+    globalObjectName: 'ks',
     createConfigFiles: (game) => ({
       'game.json': { ...commonSettings, subpackages: listSubpackages(game) },
       'project.config.json': createProjectFile(game),
     }),
   },
   BL_MICRO: {
-    globalObject: 'bl',
+    globalObjectName: 'bl',
     createConfigFiles: (game) => ({
       'game.json': {
         ...commonSettings,
@@ -111,7 +111,7 @@ export const miniAppPlatforms: Record<string, MiniAppPlatform | undefined> = {
   VIVO_MICRO: quickGamePlatform,
   OPPP_MICRO: quickGamePlatform,
   ALIPAY_MICRO: {
-    globalObject: 'my',
+    globalObjectName: 'my',
     createConfigFiles: (game) => ({ 'game.json': { ...commonSettings, subpackages: listSubpackages(game) } }),
   },
 };

@@ -14,7 +14,7 @@ export function recordSounds(): void {
   const playedSounds: PlayedSound[] = [];
   const { start } = AudioBufferSourceNode.prototype;
   AudioBufferSourceNode.prototype.start = function (...when) {
-    playedSounds.push({ peak: getPeakVolume(this.buffer!.getChannelData(0)), loop: this.loop });
+    playedSounds.push({ peakVolume: getPeakVolume(this.buffer!.getChannelData(0)), loop: this.loop });
     start.apply(this, when);
   };
   Object.assign(globalThis, { playedSounds });

@@ -57,7 +57,8 @@ export async function playJourney(phone: Phone, onStep: (name: string) => void):
       await page.waitForTimeout(100);
     }
   };
-  const hasPlayedSound = async () => (await phone.takePlayedSounds()).some(({ peak }) => peak > 0.01);
+  const hasPlayedSound = async () =>
+    (await phone.takePlayedSounds()).some(({ peakVolume }) => peakVolume > 0.01);
 
   onStep('title');
   const login = waitForLog(LOGIN_END_MESSAGE);

@@ -6,8 +6,8 @@ import { launchChromium } from '../chromium';
 import { buildMiniApp } from '../miniApp/buildMiniApp';
 import { miniAppPlatforms } from '../miniApp/platforms';
 import { removeAtExit } from '../removeAtExit';
+import { openAppShellPhone } from './openAppShellPhone';
 import { openMiniAppPhone } from './openMiniAppPhone';
-import { openShellPhone } from './openShellPhone';
 import { type Phone, playJourney } from './playJourney';
 import type { PhoneOptions } from './script/options';
 import { simulatedPlatforms } from './simulatedPlatforms';
@@ -78,7 +78,7 @@ async function testPlatform(name: string, open: () => Promise<Phone>): Promise<b
 /** Builds the game for the platform as `npm run build` does, and opens it on a simulated phone. */
 async function openPhone(browser: Browser, platform: string): Promise<Phone> {
   const outDir = join(outputFolder, platform);
-  if (!runsAsScript(platform)) return openShellPhone(browser, platform, outDir);
+  if (!runsAsScript(platform)) return openAppShellPhone(browser, platform, outDir);
   // The developer tools of some platforms store their signing key in this folder, so the build must not delete it.
   const key = join(outDir, 'private.pem');
   mkdirSync(outDir);

@@ -6,7 +6,7 @@ import {
   type SimulatedPlatform,
 } from './PlatformState';
 
-const createResponder =
+const createResponseFunction =
   (value?: unknown): PlatformFunction =>
   (platformState, handlers: ResultHandlers) =>
     platformState.callHandlers(handlers, value);
@@ -137,12 +137,12 @@ const wechatPlatform: SimulatedPlatform = {
           : platformState.createPromise({ data: { uname: 'u', access_token: 'token-1', p_uid: 'p-1' } }),
       offShow: (platformState, handler) => platformState.removeListener('show', handler),
       exitMiniProgram: (platformState) => platformState.emit('exit'),
-      setKeepScreenOn: createResponder(),
-      showShareMenu: createResponder(),
+      setKeepScreenOn: createResponseFunction(),
+      showShareMenu: createResponseFunction(),
       onAudioInterruptionBegin: createListenerAdder('silence'),
       onAudioInterruptionEnd: createListenerAdder('sound'),
       getUpdateManager,
-      showModal: createResponder({ confirm: true }),
+      showModal: createResponseFunction({ confirm: true }),
       onShareAppMessage: createListenerAdder('share'),
       shareAppMessage: (platformState, message) => void platformState.sharedMessages.push(message),
       createRewardedVideoAd: createAdFactory(REWARDED_AD_FUNCTIONS, true),
@@ -150,10 +150,10 @@ const wechatPlatform: SimulatedPlatform = {
       getSystemInfoSync: () => ({ screenWidth: 375, screenHeight: 667, pixelRatio: 2 }),
       vibrateShort: createVibrateFunction('short'),
       vibrateLong: createVibrateFunction('long'),
-      openCustomerServiceConversation: createResponder(),
-      getGameClubData: createResponder(),
-      requestSubscribeSystemMessage: createResponder(),
-      setClipboardData: createResponder(),
+      openCustomerServiceConversation: createResponseFunction(),
+      getGameClubData: createResponseFunction(),
+      requestSubscribeSystemMessage: createResponseFunction(),
+      setClipboardData: createResponseFunction(),
       createGameClubButton: () => ({ destroy() {} }),
     },
     canvas: { toTempFilePathSync: () => 'tmp/share.png' },
@@ -165,14 +165,14 @@ const byteDancePlatform: SimulatedPlatform = {
   globalObjects: {
     tt: {
       ...launchTrackingFunctions,
-      login: createResponder({ code: 'code-1' }),
-      setKeepScreenOn: createResponder(),
-      showShareMenu: createResponder(),
+      login: createResponseFunction({ code: 'code-1' }),
+      setKeepScreenOn: createResponseFunction(),
+      showShareMenu: createResponseFunction(),
       onShareAppMessage: createListenerAdder('share'),
       getUpdateManager,
-      showToast: createResponder(),
-      showModal: createResponder({ confirm: false }),
-      authenticateRealName: createResponder(),
+      showToast: createResponseFunction(),
+      showModal: createResponseFunction({ confirm: false }),
+      authenticateRealName: createResponseFunction(),
       createRewardedVideoAd: createAdFactory([...REWARDED_AD_FUNCTIONS, 'onLoad'], true),
       createInterstitialAd: createAdFactory(['load', 'show', 'onLoad', 'onError', 'destroy']),
       createBannerAd: () => undefined,
@@ -182,15 +182,15 @@ const byteDancePlatform: SimulatedPlatform = {
       vibrateLong: createVibrateFunction('long'),
       checkScene: (platformState, handlers) =>
         platformState.callHandlers(handlers, { isExist: platformState.isInSidebar }),
-      navigateToScene: createResponder(),
+      navigateToScene: createResponseFunction(),
       checkShortcut: (platformState, handlers) =>
         platformState.callHandlers(handlers, { status: { exist: platformState.isOnDesktop } }),
-      addShortcut: createResponder(),
-      checkFeedSubscribeStatus: createResponder({ status: false }),
-      requestFeedSubscribe: createResponder({ success: true }),
-      requestSubscribeMessage: createResponder(),
-      reportScene: createResponder(),
-      setClipboardData: createResponder(),
+      addShortcut: createResponseFunction(),
+      checkFeedSubscribeStatus: createResponseFunction({ status: false }),
+      requestFeedSubscribe: createResponseFunction({ success: true }),
+      requestSubscribeMessage: createResponseFunction(),
+      reportScene: createResponseFunction(),
+      setClipboardData: createResponseFunction(),
       getStorageSync: (platformState, key) => platformState.storage.get(key) ?? '',
       setStorageSync: (platformState, key, value) => void platformState.storage.set(key, value),
       getStorageInfoSync: (platformState) => ({ keys: [...platformState.storage.keys()] }),
@@ -219,13 +219,13 @@ const kuaishouPlatform: SimulatedPlatform = {
   globalObjects: {
     ks: {
       ...launchTrackingFunctions,
-      login: createResponder({ code: 'code-1' }),
+      login: createResponseFunction({ code: 'code-1' }),
       isLaunchFromShortcut: (platformState) => platformState.launch.scene === 'desktop',
       checkShortcut: (platformState, handlers) =>
         platformState.callHandlers(handlers, { installed: platformState.isOnDesktop }),
-      addShortcut: createResponder(),
-      checkCommonUse: createResponder({ isCommonUse: false }),
-      addCommonUse: createResponder(),
+      addShortcut: createResponseFunction(),
+      checkCommonUse: createResponseFunction({ isCommonUse: false }),
+      addCommonUse: createResponseFunction(),
       createRewardedVideoAd: createKuaishouAd,
       shareAppMessage: shareMessage,
     },
@@ -238,20 +238,20 @@ const bilibiliPlatform: SimulatedPlatform = {
     bl: {
       getSystemInfoSync: (platformState) => ({ SDKVersion: platformState.version }),
       getLaunchOptionsSync: (platformState) => platformState.launch,
-      setKeepScreenOn: createResponder(),
-      showShareMenu: createResponder(),
+      setKeepScreenOn: createResponseFunction(),
+      showShareMenu: createResponseFunction(),
       onAudioInterruptionBegin: createListenerAdder('silence'),
       onAudioInterruptionEnd: createListenerAdder('sound'),
       getUpdateManager,
-      showModal: createResponder({ confirm: true }),
+      showModal: createResponseFunction({ confirm: true }),
       onShow: createListenerAdder('show'),
       checkScene: (platformState, handlers) =>
         platformState.callHandlers(handlers, { isExist: platformState.isInSidebar }),
-      navigateToScene: createResponder(),
+      navigateToScene: createResponseFunction(),
       checkShortcut: (platformState, handlers) =>
         platformState.callHandlers(handlers, { status: { exist: platformState.isOnDesktop } }),
-      addShortcut: createResponder(),
-      reportScene: createResponder(),
+      addShortcut: createResponseFunction(),
+      reportScene: createResponseFunction(),
       createRewardedVideoAd: createAdFactory(REWARDED_AD_FUNCTIONS, true),
     },
   },
@@ -261,7 +261,7 @@ const createQuickGamePlatform = (platform: string): SimulatedPlatform => ({
   platform,
   globalObjects: {
     qg: {
-      setKeepScreenOn: createResponder(),
+      setKeepScreenOn: createResponseFunction(),
       createRewardedVideoAd: createAdFactory(['load', 'show', 'onLoad', 'onClose', 'onError']),
     },
   },
@@ -291,7 +291,7 @@ const vibrateFor: PlatformFunction = (platformState, ms: number) =>
   void platformState.vibrations.push(ms > 200 ? 'long' : 'short');
 const doNothing: PlatformFunction = () => undefined;
 
-const channelApp: SimulatedPlatform = {
+const androidPlatform: SimulatedPlatform = {
   platform: 'NA_ANDROID',
   shellMethods: {
     login: logIn,
@@ -308,7 +308,7 @@ const channelApp: SimulatedPlatform = {
   },
 };
 
-const googleApp: SimulatedPlatform = {
+const googleAndroidPlatform: SimulatedPlatform = {
   platform: 'GOOGLE_ANDROID',
   shellMethods: {
     login: logIn,
@@ -338,7 +338,7 @@ const googleApp: SimulatedPlatform = {
   deliverProduct: (product) => globalScope.nativeAndroid.purchaseCallback(200, product),
 };
 
-const iosApp: SimulatedPlatform = {
+const iosPlatform: SimulatedPlatform = {
   platform: 'NA_IOS',
   shellMethods: {
     showAds(platformState) {
@@ -374,7 +374,7 @@ export const simulatedPlatforms: SimulatedPlatform[] = [
   createQuickGamePlatform('VIVO_MICRO'),
   createQuickGamePlatform('OPPP_MICRO'),
   alipayPlatform,
-  channelApp,
-  googleApp,
-  iosApp,
+  androidPlatform,
+  googleAndroidPlatform,
+  iosPlatform,
 ];

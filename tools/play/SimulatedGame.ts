@@ -63,7 +63,7 @@ export class SimulatedGame {
     await modeCodeLoader.load(GAME_MODES[mode]?.folder ?? '');
     if (!(await this.runUntilSettled(Game.loadMode(mode)))) throw new Error(`Mode ${mode} can't be played`);
     Notifier.send(ListenID.Game_Load, mode, MVC.openArgs().setParam({ id, Lv: id }));
-    const hasHero = !!GAME_MODES[mode]?.heroPrefab;
+    const hasHero = !!GAME_MODES[mode]?.heroPrefabPath;
     const hasStarted = () => Game.mgr?.gameState === Game.State.START && (!hasHero || !!Game.mgr?.mainRole);
     await this.waitUntil(hasStarted, `level ${id}`);
     return Game.mgr as unknown as World;

@@ -24,13 +24,14 @@ const DEFAULT_MEASURED_RESULT = [0.55, 0.7, 3.3];
 
 /** For each level that the equipment is better than expected, the odds of a win are multiplied by this factor. */
 const WIN_ODDS_FACTOR_PER_EQUIPMENT_LEVEL = 2.5;
-const FIRST_CHALLENGE_ID = 10_000;
+const FIRST_CHALLENGE_LEVEL_ID = 10_000;
 
 export function getExpectedResult(lvid: number, equipmentLevel: number): ExpectedResult {
   const [won, progress, minutes] =
     measuredResults[lvid] ?? measuredResults[lvid % 1000] ?? DEFAULT_MEASURED_RESULT;
   // In challenges, better equipment makes no difference, because the enemies become stronger together with the player.
-  const levelLead = lvid < FIRST_CHALLENGE_ID ? equipmentLevel - getExpectedEquipmentLevel(lvid % 1000) : 0;
+  const levelLead =
+    lvid < FIRST_CHALLENGE_LEVEL_ID ? equipmentLevel - getExpectedEquipmentLevel(lvid % 1000) : 0;
   // Limit the probability, because a few measured fights can't prove that a win or a defeat is certain.
   const winRate = Math.min(Math.max(won, 0.03), 0.97);
   const odds = (winRate / (1 - winRate)) * WIN_ODDS_FACTOR_PER_EQUIPMENT_LEVEL ** levelLead;

@@ -78,10 +78,10 @@ const getPlayStyleNames = (lvid: number): PlayStyleName[] =>
  * Returns the chapter that the player has reached, which determines the equipment level. Harder versions of a chapter
  * count as the chapter itself. For challenges, the player is in the middle of the game.
  */
-const getPlayerChapter = (lvid: number): number => (lvid < 3000 ? lvid % 1000 : 15);
+const getReachedChapter = (lvid: number): number => (lvid < 3000 ? lvid % 1000 : 15);
 
-function createPlans(lvid: number, style: PlayStyleName): FightPlan[] {
-  const chapter = getPlayerChapter(lvid);
+function createFightPlans(lvid: number, style: PlayStyleName): FightPlan[] {
+  const chapter = getReachedChapter(lvid);
   const seed = Number(options.seed);
   return Array.from(
     { length: Number(options.fights) },
@@ -96,7 +96,7 @@ function createPlans(lvid: number, style: PlayStyleName): FightPlan[] {
   );
 }
 
-const levels = (options.chapters ?? defaultOptions.chapters).split(',').flatMap((range) => {
+const levelIds = (options.chapters ?? defaultOptions.chapters).split(',').flatMap((range) => {
   const [from, to = from] = range.split('-').map(Number);
   return Array.from({ length: to - from + 1 }, (_, i) => from + i);
 });
@@ -138,11 +138,11 @@ async function playChapters(pool: ChapterPool): Promise<boolean> {
     errors.add(plan, outcome);
     return outcome;
   };
-  const pendingSummaries = levels.map(async (lvid) => {
+  const pendingSummaries = levelIds.map(async (lvid) => {
     const fights = getPlayStyleNames(lvid).map(
       async (player): Promise<[PlayStyleName, FightOutcome[]]> => [
         player,
-        await Promise.all(createPlans(lvid, player).map(play)),
+        await Promise.all(createFightPlans(lvid, player).map(play)),
       ],
     );
     return summarizeLevel(lvid, await Promise.all(fights), firstWeaponId);
@@ -173,14 +173,14 @@ async function balanceChapters(pool: ChapterPool): Promise<boolean> {
   const balanceLevel = async (lvid: number): Promise<void> => {
     const factors = (['well', 'newcomer'] as const).map((player) => {
       const goal = getTargetWinRate(lvid, player);
-      return goal ? findToughness(pool, createPlans(lvid, player), goal) : Number.POSITIVE_INFINITY;
+      return goal ? findToughness(pool, createFightPlans(lvid, player), goal) : Number.POSITIVE_INFINITY;
     });
     const factor = Math.min(...(await Promise.all(factors)));
     values[lvid] = Number((factor * (values[lvid] ?? 1)).toPrecision(3));
     console.log(`Level ${lvid}: ${factor.toFixed(2)} times as tough as before`);
   };
-  const fixed = levels.filter((lvid) => !(lvid in toughness || hasToughnessFactor(lvid)));
-  await Promise.all(levels.filter((lvid) => !fixed.includes(lvid)).map(balanceLevel));
+  const fixed = levelIds.filter((lvid) => !(lvid in toughness || hasToughnessFactor(lvid)));
+  await Promise.all(levelIds.filter((lvid) => !fixed.includes(lvid)).map(balanceLevel));
   writeFileSync(TOUGHNESS_FILE, `${JSON.stringify(values, null, 2)}\n`);
   if (fixed.length > 0)
     console.log(`These levels have no toughness that could be balanced: ${fixed.join(', ')}`);
@@ -190,12 +190,12 @@ async function balanceChapters(pool: ChapterPool): Promise<boolean> {
 function getRunOptions(): RunOptions {
   const { fights, seed, lead } = options;
   return {
-    levels,
+    levelIds,
     fightCount: Number(fights),
     seed: Number(seed),
     extraEquipmentLevels: Number(lead),
     packingStyles: playStyleNames as string[] as PackingStyle[],
-    shouldBalance: options.balance,
+    shouldBalanceChapters: options.balance,
   };
 }
 

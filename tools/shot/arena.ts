@@ -11,7 +11,7 @@ import { FightWorld } from '#game/module/fight/world/FightWorld';
 import { FCircleCollider } from '#game/util/collider-system/FCircleCollider';
 
 /** Prefix of paths such as `skill/10000`, which display a skill instead of a prefab. */
-export const SKILL_PREFIX = 'skill/';
+export const SKILL_PATH_PREFIX = 'skill/';
 
 // The following values are the same as in a chapter.
 const CAMERA_ZOOM = 0.6;

@@ -29,7 +29,7 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { StorageID } from '#game/StorageID';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
-import { openSkillArena, SKILL_PREFIX } from './arena';
+import { openSkillArena, SKILL_PATH_PREFIX } from './arena';
 import { applyPlayerState } from './playerStates';
 
 const query = new URLSearchParams(location.search);
@@ -117,8 +117,8 @@ async function show(path: string): Promise<void> {
   const canvas = openScene();
   await startGame();
   const param = JSON.parse(query.get('param') ?? 'null');
-  if (path.startsWith(SKILL_PREFIX)) {
-    openSkillArena(canvas, Number(path.slice(SKILL_PREFIX.length)), param ?? {});
+  if (path.startsWith(SKILL_PATH_PREFIX)) {
+    openSkillArena(canvas, Number(path.slice(SKILL_PATH_PREFIX.length)), param ?? {});
     return;
   }
   await modeCodeLoader.loadForView(path);

@@ -1,7 +1,7 @@
 import type { TableName } from '#game/config/Cfg';
 import { findMissingIds } from './findMissingIds';
-import { type AssetKind, type Reference, references } from './references';
-import { rules } from './rules';
+import { type AssetKind, type Reference, referencesByTable } from './references';
+import { rulesByTable } from './rules';
 
 type Rows = readonly object[];
 export type Tables = Record<TableName, Rows>;
@@ -14,7 +14,7 @@ export interface AssetReference {
   location: string;
 }
 
-const KEY_COLUMNS: Partial<Record<TableName, string>> = {
+const KEY_COLUMN_BY_TABLE: Partial<Record<TableName, string>> = {
   BagModeLv: 'lvid',
   ProcessRewards: 'proId',
   TaskType: 'taskTypeId',
@@ -22,7 +22,7 @@ const KEY_COLUMNS: Partial<Record<TableName, string>> = {
 
 const getCell = (row: object, column: string): unknown => (row as Record<string, unknown>)[column];
 
-export const getKeyColumn = (table: TableName): string => KEY_COLUMNS[table] ?? 'id';
+export const getKeyColumn = (table: TableName): string => KEY_COLUMN_BY_TABLE[table] ?? 'id';
 const getRowKey = (table: TableName, row: object): string => String(getCell(row, getKeyColumn(table)));
 
 /** Finds errors in the tables, and lists their references to assets and classes. */
@@ -49,11 +49,13 @@ export function checkTables(tables: Tables): { problems: string[]; uses: AssetRe
     if (valuesOf(table).size < rows.length)
       problems.push(`${table}: ${findRepeatedKey(table, rows)} is the key of several rows`);
 
-    const columns = Object.entries(references[table] ?? {}) as [
+    const columns = Object.entries(referencesByTable[table] ?? {}) as [
       string,
       (value: unknown, row: object) => Reference[],
     ][];
-    const rule = rules[table] as ((row: object, rows: Rows, all: Tables) => string | undefined) | undefined;
+    const rule = rulesByTable[table] as
+      | ((row: object, rows: Rows, all: Tables) => string | undefined)
+      | undefined;
     for (const row of rows) {
       for (const [column, getReferences] of columns) {
         const value = getCell(row, column);

@@ -19,37 +19,37 @@ type ColumnReferences<Row> = {
 };
 
 type Ids = number | string | readonly Ids[];
-const flatten = (value: Ids): (number | string)[] => [value].flat(9) as (number | string)[];
+const flattenIds = (value: Ids): (number | string)[] => [value].flat(9) as (number | string)[];
 
 /** Creates a reader for columns that only contain references. */
-const referencesTo =
+const createReferenceReader =
   (to: Reference['to']) =>
   (value: Ids): Reference[] =>
-    flatten(value).map((id) => ({ to, id }));
+    flattenIds(value).map((id) => ({ to, id }));
 
 /** Creates a reader for columns whose entries are lists that begin with a referenced id. */
-const entryReferencesTo =
+const createEntryReferenceReader =
   (to: Reference['to']) =>
   (entries: readonly (readonly [number, ...unknown[]] | readonly number[])[]): Reference[] =>
     entries.map(([id]) => ({ to, id: id as number }));
 
-const poolReferencesTo =
+const createPoolReferenceReader =
   (to: Reference['to']) =>
   ([ids]: WeightedIds): Reference[] =>
-    referencesTo(to)(ids);
+    createReferenceReader(to)(ids);
 
 /** Reads lists of alternating items and counts. */
-const readAlternatingItems = (lists: number[][]): Reference[] =>
-  referencesTo('CurrencyConfig')(lists.flatMap((list) => list.filter((_, i) => i % 2 === 0)));
+const readAlternatingItemReferences = (lists: number[][]): Reference[] =>
+  createReferenceReader('CurrencyConfig')(lists.flatMap((list) => list.filter((_, i) => i % 2 === 0)));
 
-const readGoodsEntries = entryReferencesTo('CurrencyConfig');
-const readPicturePaths = referencesTo('picture');
-const referencesInFolder =
+const readGoodsReferences = createEntryReferenceReader('CurrencyConfig');
+const readPictureReferences = createReferenceReader('picture');
+const createFolderReferenceReader =
   (to: AssetKind, folder: string) =>
   (name: string): Reference[] => [{ to, id: folder + name }];
 
 /** Reads paths of skeletons and pictures that are joined by ";". */
-const readJoinedPaths = (paths: string): Reference[] =>
+const readJoinedPathReferences = (paths: string): Reference[] =>
   paths.split(';').map((path) => ({ to: path.startsWith('img/') ? 'picture' : 'skeleton', id: path }));
 
 /** Id of the pool that contains the buffs for the hero's pet in Hold the Middle. */
@@ -59,29 +59,29 @@ const usesMiniGameSkills = (fighter: number): boolean =>
 
 function getBuffColumnReferences(skills: 'BagSkill' | 'MiniGameSkill'): ColumnReferences<RowOf<'Buff'>> {
   return {
-    icon: readPicturePaths,
-    className: referencesTo('class'),
-    attr: (ids) => referencesTo('Gameatr')(ids.filter((id) => id !== -1)),
+    icon: readPictureReferences,
+    className: createReferenceReader('class'),
+    attr: (ids) => createReferenceReader('Gameatr')(ids.filter((id) => id !== -1)),
     value: (values, { attr }) => [
-      ...(attr[0] === Attribute.addSkill ? referencesTo(skills)(values[0]) : []),
-      ...(attr[0] === Attribute.replaceRole ? referencesTo('Role.roleId')(values[0]) : []),
+      ...(attr[0] === Attribute.addSkill ? createReferenceReader(skills)(values[0]) : []),
+      ...(attr[0] === Attribute.replaceRole ? createReferenceReader('Role.roleId')(values[0]) : []),
     ],
-    skillId: (ids) => referencesTo(skills)(ids.filter((id) => id !== 0)),
-    buffId: referencesTo('Buff'),
-    res: ([effect]) => referencesTo('skeleton')(effect),
+    skillId: (ids) => createReferenceReader(skills)(ids.filter((id) => id !== 0)),
+    buffId: createReferenceReader('Buff'),
+    res: ([effect]) => createReferenceReader('skeleton')(effect),
   };
 }
 
 const skillColumnReferences: ColumnReferences<RowOf<'BagSkill'>> = {
-  skillClass: referencesTo('class'),
-  icon: readPicturePaths,
-  equipId: referencesTo('RoleUnlock'),
-  bulletId: referencesTo('BulletEffect'),
-  buffId: entryReferencesTo('Buff'),
-  subId: entryReferencesTo('BagSkill'),
-  soundId: referencesTo('Sound'),
-  soundhitId: referencesTo('Sound'),
-  hitEffect: referencesInFolder('prefab', 'entity/fight/effect/'),
+  skillClass: createReferenceReader('class'),
+  icon: readPictureReferences,
+  equipId: createReferenceReader('RoleUnlock'),
+  bulletId: createReferenceReader('BulletEffect'),
+  buffId: createEntryReferenceReader('Buff'),
+  subId: createEntryReferenceReader('BagSkill'),
+  soundId: createReferenceReader('Sound'),
+  soundhitId: createReferenceReader('Sound'),
+  hitEffect: createFolderReferenceReader('prefab', 'entity/fight/effect/'),
 };
 
 /** The table that a dropped item refers to, by item. The last number of the drop is the id of the table row. */
@@ -95,9 +95,9 @@ const referencedTableByDroppedItem: Partial<Record<number, RowTarget>> = {
 };
 
 const waveColumnReferences: ColumnReferences<RowOf<'bagMonsterLv'>> = {
-  monId: referencesTo('Monster'),
+  monId: createReferenceReader('Monster'),
   dropExpRatio: (drops) => [
-    ...readGoodsEntries(drops),
+    ...readGoodsReferences(drops),
     ...drops.flatMap(([item, , , extra]) => {
       const to = referencedTableByDroppedItem[item];
       return to ? [{ to, id: extra }] : [];
@@ -106,55 +106,55 @@ const waveColumnReferences: ColumnReferences<RowOf<'bagMonsterLv'>> = {
 };
 
 /** The table, assets or classes that the values of each column refer to. */
-export const references: { [Name in TableName]?: ColumnReferences<RowOf<Name>> } = {
+export const referencesByTable: { [Name in TableName]?: ColumnReferences<RowOf<Name>> } = {
   activity: {
-    actIcon: readPicturePaths,
-    sceneMap: readPicturePaths,
-    reward: referencesTo('CurrencyConfig'),
-    lvId: referencesTo('BagModeLv'),
-    gameWinReward: readGoodsEntries,
+    actIcon: readPictureReferences,
+    sceneMap: readPictureReferences,
+    reward: createReferenceReader('CurrencyConfig'),
+    lvId: createReferenceReader('BagModeLv'),
+    gameWinReward: readGoodsReferences,
   },
-  adReward: { type: referencesTo('CurrencyConfig') },
+  adReward: { type: createReferenceReader('CurrencyConfig') },
   BagShopItem: {
-    type: referencesTo('CurrencyConfig'),
-    bgpath: readPicturePaths,
-    icon: readPicturePaths,
-    costType: referencesTo('CurrencyConfig'),
-    equipId: referencesTo('RoleUnlock'),
-    boxReward: readGoodsEntries,
-    payShopId: referencesTo('PayShop'),
+    type: createReferenceReader('CurrencyConfig'),
+    bgpath: readPictureReferences,
+    icon: readPictureReferences,
+    costType: createReferenceReader('CurrencyConfig'),
+    equipId: createReferenceReader('RoleUnlock'),
+    boxReward: readGoodsReferences,
+    payShopId: createReferenceReader('PayShop'),
   },
   BulletEffect: {
-    prefab: referencesInFolder('prefab', 'entity/fight/Bullet/'),
-    res: readPicturePaths,
-    spine: ([skeleton]) => referencesTo('skeleton')(skeleton),
-    soundhitId: referencesTo('Sound'),
+    prefab: createFolderReferenceReader('prefab', 'entity/fight/Bullet/'),
+    res: readPictureReferences,
+    spine: ([skeleton]) => createReferenceReader('skeleton')(skeleton),
+    soundhitId: createReferenceReader('Sound'),
   },
-  CurrencyConfig: { icon: readPicturePaths },
-  sign: { signReward: readGoodsEntries, signAdReward: readGoodsEntries },
+  CurrencyConfig: { icon: readPictureReferences },
+  sign: { signReward: readGoodsReferences, signAdReward: readGoodsReferences },
   RoleLv: {
-    roleId: referencesTo('RoleUnlock'),
-    buff: referencesTo('Buff'),
-    baseAtr: entryReferencesTo('Gameatr'),
+    roleId: createReferenceReader('RoleUnlock'),
+    buff: createReferenceReader('Buff'),
+    baseAtr: createEntryReferenceReader('Gameatr'),
   },
-  TowerLv: { towerId: referencesTo('RoleUnlock'), baseAtr: entryReferencesTo('Gameatr') },
+  TowerLv: { towerId: createReferenceReader('RoleUnlock'), baseAtr: createEntryReferenceReader('Gameatr') },
   EquipLv: {
-    equipId: referencesTo('RoleUnlock'),
-    skill: referencesTo('BagSkill'),
-    unlockBuff: referencesTo('Buff'),
-    upgradeCost: (price) => readGoodsEntries([price]),
-    baseAtr: entryReferencesTo('Gameatr'),
-    buff: referencesTo('Buff'),
+    equipId: createReferenceReader('RoleUnlock'),
+    skill: createReferenceReader('BagSkill'),
+    unlockBuff: createReferenceReader('Buff'),
+    upgradeCost: (price) => readGoodsReferences([price]),
+    baseAtr: createEntryReferenceReader('Gameatr'),
+    buff: createReferenceReader('Buff'),
   },
   EquipMergeLv: {
-    equipId: referencesTo('RoleUnlock'),
-    icon: readPicturePaths,
-    res: readPicturePaths,
-    spine: referencesTo('skeleton'),
-    skill: referencesTo('BagSkill'),
-    buff: referencesTo('Buff'),
-    bulletId: referencesTo('BulletEffect'),
-    relateEquip: referencesTo('EquipMergeLv'),
+    equipId: createReferenceReader('RoleUnlock'),
+    icon: readPictureReferences,
+    res: readPictureReferences,
+    spine: createReferenceReader('skeleton'),
+    skill: createReferenceReader('BagSkill'),
+    buff: createReferenceReader('Buff'),
+    bulletId: createReferenceReader('BulletEffect'),
+    relateEquip: createReferenceReader('EquipMergeLv'),
     // Eggs can also contain money and fragments, which have goods types 1 and 2.
     gemWeight: (outcomes) =>
       outcomes.map(([id, , , goodsType]) => ({
@@ -163,96 +163,104 @@ export const references: { [Name in TableName]?: ColumnReferences<RowOf<Name>> }
       })),
   },
   BagModeLv: {
-    pathId: referencesTo('dragonPath'),
-    lvicon: readPicturePaths,
-    sceneMap: readPicturePaths,
-    sceneElement: readPicturePaths,
-    waveReward: readAlternatingItems,
-    gameWinReward: readGoodsEntries,
-    unlockLvid: referencesTo('BagModeLv'),
-    preUnlockLvid: referencesTo('BagModeLv'),
-    lvMould: referencesTo('bagMonsterLv.lv'),
+    pathId: createReferenceReader('dragonPath'),
+    lvicon: readPictureReferences,
+    sceneMap: readPictureReferences,
+    sceneElement: readPictureReferences,
+    waveReward: readAlternatingItemReferences,
+    gameWinReward: readGoodsReferences,
+    unlockLvid: createReferenceReader('BagModeLv'),
+    preUnlockLvid: createReferenceReader('BagModeLv'),
+    lvMould: createReferenceReader('bagMonsterLv.lv'),
   },
   MiniGameLv: {
     lvid: (lvid, { type }) => {
-      if (type === Mode.CHAINS) return referencesTo('BagModeLv')(lvid);
-      return referencesTo(type === Mode.GUARDINGMID ? 'MiniMonsterLv.lv' : 'bagMonsterLv.lv')(lvid);
+      if (type === Mode.CHAINS) return createReferenceReader('BagModeLv')(lvid);
+      return createReferenceReader(type === Mode.GUARDINGMID ? 'MiniMonsterLv.lv' : 'bagMonsterLv.lv')(lvid);
     },
-    icon: readPicturePaths,
-    roleId: referencesTo('Role.roleId'),
+    icon: readPictureReferences,
+    roleId: createReferenceReader('Role.roleId'),
     lvPrefab: (path) =>
-      path.startsWith('img/') ? referencesTo('picture')(path.split('|')) : referencesTo('prefab')(path),
+      path.startsWith('img/')
+        ? createReferenceReader('picture')(path.split('|'))
+        : createReferenceReader('prefab')(path),
     otherValue: (values, { type }) =>
-      type === Mode.GUARDINGMID ? referencesTo('Role.roleId')(values[0]) : [],
+      type === Mode.GUARDINGMID ? createReferenceReader('Role.roleId')(values[0]) : [],
   },
   dragonPath: {
-    dragonLvId: referencesTo('bagMonsterLv.lv'),
-    roleId: referencesTo('Role.roleId'),
-    otherValue: ([, captive = []]) => referencesTo('Role.roleId')(captive.slice(0, 1)),
+    dragonLvId: createReferenceReader('bagMonsterLv.lv'),
+    roleId: createReferenceReader('Role.roleId'),
+    otherValue: ([, captive = []]) => createReferenceReader('Role.roleId')(captive.slice(0, 1)),
   },
-  PayShop: { reward: readAlternatingItems },
+  PayShop: { reward: readAlternatingItemReferences },
   RoleUnlock: {
-    icon: readPicturePaths,
-    uiSpine: readJoinedPaths,
-    spine: readJoinedPaths,
-    startSkill: (skill, { id }) => referencesTo(usesMiniGameSkills(id) ? 'MiniGameSkill' : 'BagSkill')(skill),
-    startBuff: referencesTo('Buff'),
+    icon: readPictureReferences,
+    uiSpine: readJoinedPathReferences,
+    spine: readJoinedPathReferences,
+    startSkill: (skill, { id }) =>
+      createReferenceReader(usesMiniGameSkills(id) ? 'MiniGameSkill' : 'BagSkill')(skill),
+    startBuff: createReferenceReader('Buff'),
   },
-  Role: { roleId: referencesTo('RoleUnlock') },
-  Sound: { path: referencesTo('sound') },
-  Task: { type: referencesTo('TaskType'), rewards: readGoodsEntries, pre: referencesTo('Task') },
-  ProcessRewards: { proRewards: readGoodsEntries },
+  Role: { roleId: createReferenceReader('RoleUnlock') },
+  Sound: { path: createReferenceReader('sound') },
+  Task: {
+    type: createReferenceReader('TaskType'),
+    rewards: readGoodsReferences,
+    pre: createReferenceReader('Task'),
+  },
+  ProcessRewards: { proRewards: readGoodsReferences },
   Buff: getBuffColumnReferences('BagSkill'),
   MiniGameBuff: getBuffColumnReferences('MiniGameSkill'),
-  Gameatr: { icon: readPicturePaths },
+  Gameatr: { icon: readPictureReferences },
   Monster: {
-    spine: referencesTo('skeleton'),
-    img: readPicturePaths,
-    icon: readPicturePaths,
-    buff: referencesTo('Buff'),
-    skill: referencesTo('BagSkill'),
-    normalAtk: referencesTo('BagSkill'),
+    spine: createReferenceReader('skeleton'),
+    img: readPictureReferences,
+    icon: readPictureReferences,
+    buff: createReferenceReader('Buff'),
+    skill: createReferenceReader('BagSkill'),
+    normalAtk: createReferenceReader('BagSkill'),
   },
   bagMonsterLv: waveColumnReferences,
   MiniMonsterLv: waveColumnReferences,
   Skiilpool: {
-    lvupPool: referencesTo('BagSkill'),
-    norPassPool: referencesTo('Buff'),
-    advPassPool: referencesTo('Buff'),
-    norBuffPool: referencesTo('Buff'),
-    advBuffPool: referencesTo('Buff'),
+    lvupPool: createReferenceReader('BagSkill'),
+    norPassPool: createReferenceReader('Buff'),
+    advPassPool: createReferenceReader('Buff'),
+    norBuffPool: createReferenceReader('Buff'),
+    advBuffPool: createReferenceReader('Buff'),
   },
   BagModeSkillPool: {
     // The backpack battle offers items, and the other modes offer cards.
     normalPool: (offers, { modeType }) =>
-      poolReferencesTo(modeType === Mode.BACKPACKHERO ? 'EquipMergeLv' : 'Buff')(offers),
+      createPoolReferenceReader(modeType === Mode.BACKPACKHERO ? 'EquipMergeLv' : 'Buff')(offers),
     adPool: (offers, { modeType }) =>
-      poolReferencesTo(modeType === Mode.BACKPACKHERO ? 'EquipMergeLv' : 'Buff')(offers),
-    norGem: poolReferencesTo('EquipMergeLv'),
-    adGem: poolReferencesTo('EquipMergeLv'),
-    norBuffPool: poolReferencesTo('Buff'),
-    adBuffPool: poolReferencesTo('Buff'),
-    greedGemPool: poolReferencesTo('Buff'),
-    adGreedGemPool: poolReferencesTo('Buff'),
+      createPoolReferenceReader(modeType === Mode.BACKPACKHERO ? 'EquipMergeLv' : 'Buff')(offers),
+    norGem: createPoolReferenceReader('EquipMergeLv'),
+    adGem: createPoolReferenceReader('EquipMergeLv'),
+    norBuffPool: createPoolReferenceReader('Buff'),
+    adBuffPool: createPoolReferenceReader('Buff'),
+    greedGemPool: createPoolReferenceReader('Buff'),
+    adGreedGemPool: createPoolReferenceReader('Buff'),
     greedEquipBuff: (rows) => [
-      ...entryReferencesTo('EquipMergeLv')(rows),
-      ...referencesTo('Buff')(rows.flatMap(([, ...buffs]) => buffs)),
+      ...createEntryReferenceReader('EquipMergeLv')(rows),
+      ...createReferenceReader('Buff')(rows.flatMap(([, ...buffs]) => buffs)),
     ],
   },
   PoolList: {
-    Pool: (entries, { id }) => poolReferencesTo(id === PET_BUFF_POOL_ID ? 'MiniGameBuff' : 'Buff')(entries),
-    otherValue: ([next]) => referencesTo('PoolList')(next),
-    img: readPicturePaths,
+    Pool: (entries, { id }) =>
+      createPoolReferenceReader(id === PET_BUFF_POOL_ID ? 'MiniGameBuff' : 'Buff')(entries),
+    otherValue: ([next]) => createReferenceReader('PoolList')(next),
+    img: readPictureReferences,
   },
   BagSkill: skillColumnReferences,
   MiniGameSkill: skillColumnReferences,
   Weather: {
-    icon: readPicturePaths,
-    mask: referencesInFolder('picture', 'img/map/'),
-    scene: referencesInFolder('picture', 'img/map/'),
-    buff: referencesTo('Buff'),
-    skill: referencesTo('BagSkill'),
-    sfx: referencesInFolder('skeleton', 'bones/weather/'),
-    particle: referencesTo('prefab'),
+    icon: readPictureReferences,
+    mask: createFolderReferenceReader('picture', 'img/map/'),
+    scene: createFolderReferenceReader('picture', 'img/map/'),
+    buff: createReferenceReader('Buff'),
+    skill: createReferenceReader('BagSkill'),
+    sfx: createFolderReferenceReader('skeleton', 'bones/weather/'),
+    particle: createReferenceReader('prefab'),
   },
 };

@@ -16,13 +16,13 @@ const BOSS_ROUND = 999;
 /** Ids of the items that the guide offers in the backpack battle. */
 const GUIDE_ITEM_IDS = [21, 41, 161, 10000, 10001, 20001];
 
-function findPoolFault([ids, weights]: WeightedIds): string | undefined {
+function findPoolProblem([ids, weights]: WeightedIds): string | undefined {
   if (ids.length !== weights.length) return `a pool has ${ids.length} ids but ${weights.length} weights`;
   const repeatedId = ids.find((id, i) => ids.indexOf(id) !== i);
   return repeatedId === undefined ? undefined : `a pool contains ${repeatedId} twice`;
 }
 
-const isPool = (value: unknown): value is WeightedIds =>
+const isWeightedPool = (value: unknown): value is WeightedIds =>
   Array.isArray(value) && value.length === 2 && value.every(Array.isArray);
 
 /** Returns the placeholders and markup tags of a text, in order. */
@@ -32,7 +32,7 @@ const getPlaceholders = (text: string): string => (text.match(/%[ds]|<[^>]*>/g) 
  * Returns the problem with how a piece of equipment is unlocked, or undefined if there is none. Players must be able to
  * unlock it, but not by chance right at the start. The unlock conditions are defined in `facts/equipment.ts`.
  */
-function findUnlockFault(
+function findUnlockProblem(
   { unlock, Count }: RowOf<'RoleUnlock'>,
   levels: RowOf<'BagModeLv'>[],
 ): string | undefined {
@@ -48,12 +48,12 @@ function findUnlockFault(
 type Rule<Row> = (row: Row, rows: Row[], all: typeof tables) => string | undefined;
 
 /** Additional rules for the rows of each table. A rule returns what is wrong with a row, or undefined. */
-export const rules: { [Name in TableName]?: Rule<RowOf<Name>> } = {
+export const rulesByTable: { [Name in TableName]?: Rule<RowOf<Name>> } = {
   BagSkill: ({ bulletId, tartype, skillClass }) =>
     bulletId || tartype === 3 ? undefined : `${skillClass} fires bullets, but the row has no bulletId`,
   BagModeSkillPool: ({ greedEquipBuff: _, ...row }) =>
-    Object.values(row).filter(isPool).map(findPoolFault).find(Boolean),
-  PoolList: ({ Pool }) => findPoolFault(Pool),
+    Object.values(row).filter(isWeightedPool).map(findPoolProblem).find(Boolean),
+  PoolList: ({ Pool }) => findPoolProblem(Pool),
   Buff: ({ attr, value }) =>
     attr.length === value.length
       ? undefined
@@ -88,7 +88,7 @@ export const rules: { [Name in TableName]?: Rule<RowOf<Name>> } = {
     );
   },
   RoleUnlock: (row, rows, { BagModeLv }) => {
-    const fault = row.type === RoleType.Equipment && findUnlockFault(row, BagModeLv);
+    const fault = row.type === RoleType.Equipment && findUnlockProblem(row, BagModeLv);
     if (fault) return fault;
     if (
       row.type === RoleType.Equipment &&

@@ -324,7 +324,7 @@ export function drawDragonUpperHeadFromAbove(
 }
 
 /** Draws the head from directly above, facing down. This view looks natural at any rotation. */
-export function drawDragonHeadTopDown({ skin, belly, mane, horn }: DragonColors, isAngry = false): string {
+export function drawTopDownDragonHead({ skin, belly, mane, horn }: DragonColors, isAngry = false): string {
   const drawBothSides = (art: () => string): string => place(0, 0, 1, art) + place(0, 0, 1, art, 0, true);
   const side = (): string =>
     drawShape(
@@ -392,7 +392,7 @@ export function drawDragonHeadTopDown({ skin, belly, mane, horn }: DragonColors,
 }
 
 /** Draws one round body part, seen from above. The dragon faces down. */
-export function drawDragonBodyPartFromAbove({ skin, belly, mane }: DragonColors): string {
+export function drawTopDownDragonBodyPart({ skin, belly, mane }: DragonColors): string {
   const fin = (): string =>
     drawShape(smoothShape('40,-26! 72,-34! 63,-12 73,6! 62,12 64,32! 40,28!', 0.3), mane, {
       shade: 5,
@@ -407,7 +407,7 @@ export function drawDragonBodyPartFromAbove({ skin, belly, mane }: DragonColors)
   );
 }
 
-export function drawDragonTailFromAbove({ skin, belly, mane }: DragonColors): string {
+export function drawTopDownDragonTail({ skin, belly, mane }: DragonColors): string {
   return (
     drawShape(
       smoothShape(

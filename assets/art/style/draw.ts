@@ -118,12 +118,12 @@ export function drawThickLine(points: Points, hue: Hue, width: number): string {
 }
 
 export function clip(d: string, body: string): string {
-  const id = `c${hash(d)}`;
+  const id = `c${hashText(d)}`;
   return `<clipPath id="${id}"><path d="${d}"/></clipPath><g clip-path="url(#${id})">${body}</g>`;
 }
 
 /** Returns an id that only depends on the content, so that a new picture never changes the markup of another one. */
-function hash(text: string): string {
+function hashText(text: string): string {
   let h = 0x811c9dc5;
   for (let i = 0; i < text.length; i++) h = Math.imul(h ^ text.charCodeAt(i), 0x01000193);
   return (h >>> 0).toString(36);
@@ -135,7 +135,7 @@ export function fillGradient(
   [x1, y1, x2, y2]: readonly [number, number, number, number],
   stops: readonly (readonly [number, string, number?])[],
 ): string {
-  const id = `g${hash(d + x1 + y1 + x2 + y2 + stops.join())}`;
+  const id = `g${hashText(d + x1 + y1 + x2 + y2 + stops.join())}`;
   return (
     `<linearGradient id="${id}" gradientUnits="userSpaceOnUse" x1="${x1}" y1="${y1}" x2="${x2}" y2="${y2}">` +
     `${formatGradientStops(stops)}</linearGradient><path d="${d}" fill="url(#${id})"/>`
@@ -149,7 +149,7 @@ export function drawGlow(
   r: number,
   stops: readonly (readonly [number, string, number?])[],
 ): string {
-  const id = `r${hash(`${cx} ${cy} ${r} ${stops.join()}`)}`;
+  const id = `r${hashText(`${cx} ${cy} ${r} ${stops.join()}`)}`;
   return (
     `<radialGradient id="${id}" gradientUnits="userSpaceOnUse" cx="${cx}" cy="${cy}" r="${r}">` +
     `${formatGradientStops(stops)}</radialGradient><path d="${ellipse(cx, cy, r)}" fill="url(#${id})"/>`

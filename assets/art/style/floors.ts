@@ -8,7 +8,7 @@ interface FloorTile {
   groundHue: Hue;
   random(): number;
   /** Draws `art`. If it extends beyond the upper or lower edge, it is repeated at the opposite edge. */
-  drawTileable(y: number, maxExtent: number, art: (y: number) => string): string;
+  drawWrapped(y: number, maxExtent: number, art: (y: number) => string): string;
 }
 
 /**
@@ -40,7 +40,7 @@ function getFootpathOutline(tile: FloorTile, halfWidth: number): string {
 }
 
 const drawScatteredArt = (
-  { width, height, random, drawTileable }: FloorTile,
+  { width, height, random, drawWrapped }: FloorTile,
   count: number,
   maxExtent: number,
   art: (x: number, y: number, i: number) => string,
@@ -48,9 +48,7 @@ const drawScatteredArt = (
   let body = '';
   for (let i = 0; i < count; i++) {
     const x = round(110 + random() * (width - 220));
-    body += drawTileable(round((i + 0.2 + random() * 0.6) * (height / count)), maxExtent, (y) =>
-      art(x, y, i),
-    );
+    body += drawWrapped(round((i + 0.2 + random() * 0.6) * (height / count)), maxExtent, (y) => art(x, y, i));
   }
   return body;
 };
@@ -234,7 +232,7 @@ const drawSteppingStones: FloorPainter = (tile) => {
         [x + 32, y + 24 + dy],
         [x - 26, y + 26 + dy],
       ]);
-    body += tile.drawTileable(
+    body += tile.drawWrapped(
       at,
       50,
       (y) =>

@@ -17,7 +17,7 @@ const drawHeadband = (hero: HeroAppearance): string =>
  * Functions that draw the hair and hats. `back` draws the parts behind the face, `front` draws the parts over it, and
  * `behind` draws the whole head from the back.
  */
-export const headgearPainters: Record<
+export const haircutPainters: Record<
   Haircut,
   {
     back: (hero: HeroAppearance) => string;
@@ -55,12 +55,12 @@ export const headgearPainters: Record<
           shade: 8,
           highlight: 5,
           inside:
-            drawStrands(
+            drawHairStrands(
               hero.hair.light,
               '-30,-33 -24,-25 -20,-16',
               '-8,-47 -3,-34 -3,-20',
               '20,-44 18,-32 13,-20',
-            ) + drawStrands(hero.hair.dark, '-20,14 -17,22 -14,28', '26,8 23,18 17,26'),
+            ) + drawHairStrands(hero.hair.dark, '-20,14 -17,22 -14,28', '26,8 23,18 17,26'),
         },
       ) +
       drawShape(smoothShape('3,0! 16,10 24,28! 14,24 10,33! 2,20'), hero.capeHue, {
@@ -105,7 +105,7 @@ export const headgearPainters: Record<
         {
           shade: 8,
           highlight: 5,
-          inside: drawStrands(hero.hair.dark, '-34,-4 -27,-20 -12,-30', '34,-4 27,-20 12,-30'),
+          inside: drawHairStrands(hero.hair.dark, '-34,-4 -27,-20 -12,-30', '34,-4 27,-20 12,-30'),
         },
       ) +
       drawShape(
@@ -114,7 +114,7 @@ export const headgearPainters: Record<
         {
           shade: 8,
           highlight: 5,
-          inside: drawStrands(hero.hair.dark, '-4,-14 -9,10 -6,34', '8,-14 11,8 6,36'),
+          inside: drawHairStrands(hero.hair.dark, '-4,-14 -9,10 -6,34', '8,-14 11,8 6,36'),
         },
       ) +
       drawRibbonBow(hero, 0, -27, 1),
@@ -160,7 +160,7 @@ export const headgearPainters: Record<
           shade: 9,
           highlight: 5,
           inside:
-            drawStrands(
+            drawHairStrands(
               hero.capeHue.dark,
               '26,-62 10,-44 4,-18 5,4',
               '-30,20 -33,2 -26,-18',
@@ -230,7 +230,12 @@ export const headgearPainters: Record<
         {
           shade: 8,
           highlight: 0,
-          inside: drawStrands(hero.hair.dark, '-22,-16 -24,4 -19,24', '0,-16 1,8 -1,28', '22,-16 25,4 21,24'),
+          inside: drawHairStrands(
+            hero.hair.dark,
+            '-22,-16 -24,4 -19,24',
+            '0,-16 1,8 -1,28',
+            '22,-16 25,4 21,24',
+          ),
         },
       ) + drawWizardHat(hero),
   },
@@ -253,7 +258,12 @@ export const headgearPainters: Record<
       drawShape(smoothShape('-38,24! -45,-2 -34,-34 34,-34 45,-2 38,24! 20,32 0,27 -20,32'), hero.hair, {
         shade: 8,
         highlight: 4,
-        inside: drawStrands(hero.hair.dark, '-22,-14 -24,4 -20,22', '0,-14 1,6 0,24', '22,-14 24,4 20,22'),
+        inside: drawHairStrands(
+          hero.hair.dark,
+          '-22,-14 -24,4 -20,22',
+          '0,-14 1,6 0,24',
+          '22,-14 24,4 20,22',
+        ),
       }) + drawTricornHat(hero),
   },
   crown: {
@@ -275,13 +285,18 @@ export const headgearPainters: Record<
       drawShape(smoothShape('-40,30! -48,0 -38,-36 0,-46 38,-36 48,0 40,30! 14,38 -14,38'), hero.hair, {
         shade: 8,
         highlight: 4,
-        inside: drawStrands(hero.hair.dark, '-20,-16 -23,6 -19,26', '0,-16 1,8 0,30', '20,-16 23,6 19,26'),
+        inside: drawHairStrands(
+          hero.hair.dark,
+          '-20,-16 -23,6 -19,26',
+          '0,-16 1,8 0,30',
+          '20,-16 23,6 19,26',
+        ),
       }) + drawCrown(hero),
   },
 };
 
 /** Draws strands of hair, or folds of cloth. */
-export const drawStrands = (color: string, ...lines: string[]): string =>
+export const drawHairStrands = (color: string, ...lines: string[]): string =>
   lines.map((points) => line(points, color, 4)).join('');
 
 const toFlatDarkHue = (hue: Hue): Hue => ({ light: hue.dark, base: hue.dark, dark: hue.dark });

@@ -1,5 +1,5 @@
 import { clip, drawShape, fill, line, outline, place } from './draw';
-import { headgearPainters } from './headgear';
+import { haircutPainters } from './headgear';
 import { type Haircut, type HeroAppearance, heroes } from './heroAppearance';
 import { type Hue, hues, INK_COLOR } from './palette';
 import { box, ellipse, polygon, smoothLine, smoothShape } from './path';
@@ -65,7 +65,7 @@ function drawFace(appearance: HeroAppearance, mood: Mood): string {
 
 /** Draws the head around (0, 0). It is about 90 px wide. */
 export function drawHeroHead(appearance: HeroAppearance, mood: Mood = 'brave'): string {
-  const headgear = headgearPainters[appearance.cut];
+  const headgear = haircutPainters[appearance.cut];
   return headgear.back(appearance) + drawFace(appearance, mood) + headgear.front(appearance);
 }
 
@@ -91,7 +91,7 @@ export function drawHeroHeadFromBehind(appearance: HeroAppearance): string {
   return (
     drawShape(ellipse(-36, 8, 7, 8), skin, { shade: 3, highlight: 0 }) +
     drawShape(ellipse(36, 8, 7, 8), skin, { shade: 3, highlight: 0 }) +
-    headgearPainters[appearance.cut].behind(appearance)
+    haircutPainters[appearance.cut].behind(appearance)
   );
 }
 

@@ -1,11 +1,11 @@
 import { drawHighlight, drawShape, fill, place } from './draw';
-import { drawStrands } from './headgear';
+import { drawHairStrands } from './headgear';
 import type { Haircut, HeroAppearance } from './heroAppearance';
 import { type Hue, hues, INK_COLOR } from './palette';
 import { box, ellipse, smoothShape } from './path';
 
 /** Functions that draw the hair and hats from above, around (0, 0). */
-const topDownHairPainters: Record<Haircut, (hero: HeroAppearance) => string> = {
+const topDownHaircutPainters: Record<Haircut, (hero: HeroAppearance) => string> = {
   spiky: (hero) =>
     drawShape(
       smoothShape(
@@ -16,7 +16,7 @@ const topDownHairPainters: Record<Haircut, (hero: HeroAppearance) => string> = {
       {
         shade: 7,
         highlight: 4,
-        inside: drawStrands(hero.hair.light, '-4,-20 -6,-10 -4,0', '12,-16 11,-6 8,2'),
+        inside: drawHairStrands(hero.hair.light, '-4,-20 -6,-10 -4,0', '12,-16 11,-6 8,2'),
       },
     ) +
     drawShape(smoothShape('-4,-24! 4,-24! 14,-44! 3,-38 -8,-48! -8,-34'), hero.capeHue, {
@@ -31,7 +31,7 @@ const topDownHairPainters: Record<Haircut, (hero: HeroAppearance) => string> = {
     drawShape(smoothShape('-30,14! -33,-8 -18,-28 0,-31 18,-28 33,-8 30,14! 16,20 0,12 -16,20'), hero.hair, {
       shade: 7,
       highlight: 4,
-      inside: drawStrands(hero.hair.dark, '0,-22 0,-8 0,8'),
+      inside: drawHairStrands(hero.hair.dark, '0,-22 0,-8 0,8'),
     }) +
     drawShape(ellipse(0, -28, 12, 6), hero.capeHue, { shade: 3, highlight: 2 }),
   hood: (hero) =>
@@ -41,7 +41,7 @@ const topDownHairPainters: Record<Haircut, (hero: HeroAppearance) => string> = {
       {
         shade: 7,
         highlight: 4,
-        inside: drawStrands(hero.capeHue.dark, '0,-40 0,-18 0,4'),
+        inside: drawHairStrands(hero.capeHue.dark, '0,-40 0,-18 0,4'),
       },
     ),
   helmet: (hero) =>
@@ -68,7 +68,7 @@ const topDownHairPainters: Record<Haircut, (hero: HeroAppearance) => string> = {
 };
 
 /** Draws the whole fighter from directly above, around (0, 0) and facing down. */
-export function drawHeroTopDown(appearance: HeroAppearance, drawHeldItem: () => string): string {
+export function drawTopDownHero(appearance: HeroAppearance, drawHeldItem: () => string): string {
   const skin: Hue = appearance.skin ?? hues.skin;
   const arm = (flip: boolean): string =>
     place(
@@ -91,6 +91,6 @@ export function drawHeroTopDown(appearance: HeroAppearance, drawHeldItem: () => 
     drawShape(ellipse(0, 6, 24, 21), skin, { shade: 4, highlight: 0 }) +
     fill(ellipse(-10, 20, 3, 3.5), INK_COLOR) +
     fill(ellipse(10, 20, 3, 3.5), INK_COLOR) +
-    topDownHairPainters[appearance.cut](appearance)
+    topDownHaircutPainters[appearance.cut](appearance)
   );
 }

@@ -38,4 +38,4 @@ export type HueName = keyof typeof hues;
 export const rarityHues: readonly Hue[] = [hues.steel, hues.green, hues.purple, hues.orange, hues.red];
 
 /** Colours of bullets at merge levels 2 to 4. Bullets strengthened by boosts use the same colours. */
-export const bulletLevelHues: readonly Hue[] = [hues.blue, hues.yellow, hues.purple];
+export const upgradedBulletHues: readonly Hue[] = [hues.blue, hues.yellow, hues.purple];

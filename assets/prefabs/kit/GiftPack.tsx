@@ -6,7 +6,7 @@ import { GoodsRow } from './GoodsRow';
 import { RedDot } from './goods';
 import { PageTabs } from './PageTabs';
 
-interface GiftPackProps {
+interface GiftPackPopupProps {
   /** Name of the root node. The view uses it to find the gifts, because several gift packs share a view class. */
   name: string;
   view: Children;
@@ -18,7 +18,7 @@ interface GiftPackProps {
 }
 
 /** A pop-up with gifts for players who use certain features of the platform. Its `view` has to be a `GiftPackView`. */
-export const GiftPack = ({ name, view, title, pages, share }: GiftPackProps) => (
+export const GiftPackPopup = ({ name, view, title, pages, share }: GiftPackPopupProps) => (
   <Popup name={name} view={view}>
     <Panel title={title} size={[620, 600]}>
       {pages.length > 1 && (

@@ -29,7 +29,7 @@ export const BulletNode = ({ name, colliderSize, children }: BulletProps) => (
 );
 
 /** A flying bullet that displays a skeleton instead of a picture. */
-export const SkeletonBulletNode = ({ name, colliderSize, children }: BulletProps) => (
+export const AnimatedBulletNode = ({ name, colliderSize, children }: BulletProps) => (
   <node name={name} group="Bullet">
     {children}
     {typeof colliderSize === 'number' ? (

@@ -5,7 +5,7 @@ import { Caption } from './Caption';
 import { type ClickHandlers, handlers } from './clicks';
 import { Picture, SlicedPicture } from './Picture';
 
-interface CounterProps extends NodeFields {
+interface CurrencyCounterProps extends NodeFields {
   icon: string;
   text?: string;
   iconNodeName?: string;
@@ -19,7 +19,7 @@ interface CounterProps extends NodeFields {
 }
 
 /** Displays how much the player has of a currency, with an icon, a number and a "+" button. */
-export function Counter({
+export function CurrencyCounter({
   icon,
   text = '0',
   iconNodeName = 'head',
@@ -29,7 +29,7 @@ export function Counter({
   size = [200, 52],
   children,
   ...node
-}: CounterProps) {
+}: CurrencyCounterProps) {
   const [width, height] = size;
   const left = height * 0.94;
   const right = plusButtonClick ? height * 0.82 : 14;

@@ -14,14 +14,14 @@ type WallRect = readonly [x: number, y: number, width: number, height: number];
 const MAP_SIZE = [750, 1334] as const;
 const FIGHTER_SIZE = 100;
 
-/** Walls around the map. On wider or taller screens, `OUTER_AREAS` fills the space outside the walls. */
+/** Walls around the map. On wider or taller screens, `AREAS_OUTSIDE_WALLS` fills the space outside the walls. */
 const BORDER_WALLS: WallRect[] = [
   [-372, 0, 54, 1190],
   [372, 0, 54, 1190],
   [0, 568, 798, 56],
   [0, -568, 798, 56],
 ];
-const OUTER_AREAS: WallRect[] = [
+const AREAS_OUTSIDE_WALLS: WallRect[] = [
   [-770, 0, 750, 2000],
   [770, 0, 750, 2000],
   [0, 790, 798, 400],
@@ -81,7 +81,7 @@ export function DuelMap({ name, startPositions, walls, location, backgroundImage
       ))}
       <Picture image={backgroundImage} size={[750, 1140]} />
       {walls.map(wallPicture)}
-      {OUTER_AREAS.map(([x, y, width, height]) => (
+      {AREAS_OUTSIDE_WALLS.map(([x, y, width, height]) => (
         <Picture image="img/kit/white" color={beyond} x={x} y={y} size={[width, height]} />
       ))}
       {BORDER_WALLS.map(wallPicture)}
@@ -131,8 +131,8 @@ export const DuelLifeBars = () => (
     <Widget top={24} horizontalCenter={40} />
     <ScreenMatch />
     <Picture name="roleIcon0" size={[60, 60]} x={-230} />
-    <Bar name="roleBar" hue="green" progress={1} size={[180, 32]} x={-105} />
-    <Bar name="enemyBar" hue="red" progress={1} size={[180, 32]} x={105} />
+    <Bar name="roleBar" fillColor="green" progress={1} size={[180, 32]} x={-105} />
+    <Bar name="enemyBar" fillColor="red" progress={1} size={[180, 32]} x={105} />
     <Picture name="enemyIcon0" size={[60, 60]} x={230} />
   </node>
 );

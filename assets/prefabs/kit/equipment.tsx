@@ -10,11 +10,11 @@ import { Column } from './lists';
 import { Picture, SlicedPicture } from './Picture';
 import { RichCaption } from './RichCaption';
 
-export const CARD_SIZE = [160, 204] as const;
+export const EQUIPMENT_CARD_SIZE = [160, 204] as const;
 /** Colour that tints the background of locked cards. */
 export const LOCKED_CARD_TINT = '#b4abd6';
 
-interface EquipCardProps extends NodeFields {
+interface EquipmentCardProps extends NodeFields {
   /** The component that fills the card with content. It has to be an `M20Equipitem` or a subclass of it. */
   component: Children;
   /** Node that is displayed instead of the usual picture. */
@@ -28,26 +28,26 @@ interface EquipCardProps extends NodeFields {
  * A card for a piece of equipment or a hero. Its colour shows the rarity, and the bar at the bottom shows the collected
  * fragments.
  */
-export const EquipCard = ({
+export const EquipmentCard = ({
   component,
   picture = <Picture name="equipImg" size={[104, 104]} y={17} />,
   backgroundTint,
   children,
   ...node
-}: EquipCardProps) => (
-  <node size={CARD_SIZE} {...node}>
+}: EquipmentCardProps) => (
+  <node size={EQUIPMENT_CARD_SIZE} {...node}>
     {component}
     <Picture
       name="equipBg"
       image="img/ModeBackpackHero/bg_option_01"
-      size={CARD_SIZE}
+      size={EQUIPMENT_CARD_SIZE}
       color={backgroundTint}
     />
     {picture}
     <Caption name="equipName" fontSize={24} y={82} size={[148, 30]} />
     <Caption name="equipLv" color="#ffe27a" fontSize={24} y={-47} size={[148, 30]} />
     <node name="progress" size={[140, 30]} y={-77}>
-      <Bar name="equipBar" hue="green" size={[120, 32]} x={10} />
+      <Bar name="equipBar" fillColor="green" size={[120, 32]} x={10} />
       <Caption name="equipFrame" fontSize={22} x={18} y={1} size={[98, 30]} />
       <Picture name="puzzleNode" image="img/kit/fragment" size={[34, 34]} x={-54} />
       <node name="upgradeNode" x={-54} y={-5}>
@@ -68,7 +68,7 @@ interface CardMenuProps {
 
 /** A menu of actions, which covers a card after the player has tapped it. */
 export const CardMenu = ({ cardNodeName, items }: CardMenuProps) => (
-  <SlicedPicture name="dropNode" image="img/kit/shade" size={CARD_SIZE} active={false}>
+  <SlicedPicture name="dropNode" image="img/kit/shade" size={EQUIPMENT_CARD_SIZE} active={false}>
     <Column gap={10}>
       {items.map(({ handler, ...item }) => (
         <Button fontSize={26} size={[140, 72]} click={{ handler, target: cardNodeName }} {...item} />

@@ -26,7 +26,7 @@ export function Fighter({ skeleton, skeletonScale = 1, children, ...node }: Figh
   );
 }
 
-export interface FightSkeletonProps {
+export interface FightAnimationProps {
   /** Path of the skeleton. */
   skeleton: string;
   animation?: string;
@@ -36,6 +36,6 @@ export interface FightSkeletonProps {
 /**
  * A skeleton whose animation restarts whenever its node becomes active. The animation pauses together with the fight.
  */
-export const FightSkeleton = ({ skeleton, animation = 'animation', loop = false }: FightSkeletonProps) => (
+export const FightAnimation = ({ skeleton, animation = 'animation', loop = false }: FightAnimationProps) => (
   <GameSkeleton skeletonData={skeleton} defaultAnimation={animation} loop={loop} isPlayerOnLoad />
 );

@@ -34,7 +34,7 @@ interface FruitBoxProps {
   /** Height of the line that the fruits must not cross, measured from the floor. */
   maxFruitHeight: number;
   /** Whether an animated hand shows how to aim. */
-  showsHint?: boolean;
+  showsAimingHint?: boolean;
   /** Fruits that are in the box from the start. */
   initialFruits?: readonly PlacedFruit[];
 }
@@ -117,7 +117,7 @@ const TesterTools = () => (
 export const FruitBox = ({
   levelID,
   maxFruitHeight,
-  showsHint = false,
+  showsAimingHint = false,
   initialFruits = [],
 }: FruitBoxProps) => (
   <node name="Level-29487">
@@ -172,7 +172,7 @@ export const FruitBox = ({
       <Caption name="goalText" fontSize={30} y={622} />
       <Caption name="maxScoreText" fontSize={26} y={586} />
       <Caption name="lbTime" fontSize={30} y={550} active={false} />
-      {showsHint && (
+      {showsAimingHint && (
         <node name="hint" y={FLOOR_Y - 270}>
           <SlicedPicture image="img/kit/toast" size={[620, 64]} y={60}>
             <Caption text="让相同的水果碰在一起" fontSize={32} size={[570, 50]} />

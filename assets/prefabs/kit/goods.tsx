@@ -113,19 +113,25 @@ export const Spinner = ({ size = [100, 100], ...node }: NodeFields) => (
 );
 
 interface ProgressBarProps extends NodeFields {
-  hue?: 'yellow' | 'green' | 'red';
+  fillColor?: 'yellow' | 'green' | 'red';
   progress?: number;
   children?: Children;
 }
 
 /** A progress bar. The node itself has the `ProgressBar` component. */
-export function Bar({ hue = 'yellow', progress = 0, size = [400, 34], children, ...node }: ProgressBarProps) {
+export function Bar({
+  fillColor = 'yellow',
+  progress = 0,
+  size = [400, 34],
+  children,
+  ...node
+}: ProgressBarProps) {
   const [width, height] = size;
   return (
     <SlicedPicture image="img/kit/bar_back" size={size} {...node}>
       <ProgressBar barSprite="bar" totalLength={width - 10} progress={progress} />
       <node name="bar" size={[(width - 10) * progress, height - 10]} anchor={[0, 0.5]} x={5 - width / 2}>
-        <Sprite spriteFrame={`img/kit/bar_${hue}`} type={SpriteType.SLICED} />
+        <Sprite spriteFrame={`img/kit/bar_${fillColor}`} type={SpriteType.SLICED} />
       </node>
       {children}
     </SlicedPicture>

@@ -74,19 +74,25 @@ interface LevelFieldProps extends LevelViewProps {
    */
   world?: WorldClass;
   /** Whether the player loses when an enemy crosses the defence line. */
-  hasFrontLine?: boolean;
+  hasDefenseLine?: boolean;
 }
 
 /**
  * The scene of a mini-game, with all layers of the fight. The `children` are drawn above the layers and use the same
  * coordinates.
  */
-export const LevelField = ({ name = 'LevelScene', view, world, hasFrontLine, children }: LevelFieldProps) => (
+export const LevelField = ({
+  name = 'LevelScene',
+  view,
+  world,
+  hasDefenseLine,
+  children,
+}: LevelFieldProps) => (
   <node name={name} size={SCREEN_SIZE}>
     {view ?? <LevelScene world={getRegisteredClassName(world)} />}
     <node name="gameNode">
       {LAYER_NAMES.map((layer) => (
-        <node name={layer}>{hasFrontLine && layer === 'behitUI' && <ApproachWarningLight />}</node>
+        <node name={layer}>{hasDefenseLine && layer === 'behitUI' && <ApproachWarningLight />}</node>
       ))}
       {children}
     </node>

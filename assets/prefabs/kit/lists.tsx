@@ -54,7 +54,7 @@ export interface ScrollAreaProps extends NodeFields {
   /** Space above the first child and below the last child of a column. */
   padding?: readonly [number, number];
   /** Additional components for the node. */
-  components?: Children;
+  extraComponents?: Children;
   /** The content that scrolls. Its origin is in the upper left corner. */
   children?: Children;
 }
@@ -64,7 +64,7 @@ export function ScrollArea({
   isHorizontal = false,
   columnGap,
   padding = [0, 0],
-  components,
+  extraComponents,
   children,
   size = [560, 600],
   ...node
@@ -74,7 +74,7 @@ export function ScrollArea({
   return (
     <node size={size} {...node}>
       <ScrollView horizontal={isHorizontal} vertical={!isHorizontal} />
-      {components}
+      {extraComponents}
       <node name="view" size={size} anchor={[0, 1]} x={-width / 2} y={height / 2}>
         <Widget left={0} right={0} top={0} bottom={0} />
         <Mask />
@@ -109,11 +109,11 @@ export const ScrollGrid = ({
   cell,
   cellsPerLine = 1,
   gap = [0, 0],
-  components,
+  extraComponents,
   ...scroll
 }: ScrollGridProps) => (
   <ScrollArea
-    components={[
+    extraComponents={[
       <GridView
         scrollview={scroll.name}
         templete={cell}
@@ -121,7 +121,7 @@ export const ScrollGrid = ({
         space={gap}
         grid_view_type={scroll.isHorizontal ? GRID_TYPE.GRID_HORIZONTAL : GRID_TYPE.GRID_VERTICAL}
       />,
-      components,
+      extraComponents,
     ]}
     {...scroll}
   />

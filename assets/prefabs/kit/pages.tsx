@@ -18,7 +18,7 @@ export const PageBackground = ({ color }: Pick<NodeFields, 'color'>) => (
 /** Distance by which a page's list continues behind the elements at the top of the page. */
 const HEADER_OVERLAP = 40;
 /** Distance by which a page's list continues behind the tabs at the bottom. */
-const TABS_OVERLAP = 30;
+const TAB_BAR_OVERLAP = 30;
 
 /** The area between the counters at the top of the lobby and the tabs at the bottom. It avoids the phone's notch. */
 export const PageArea = ({ name = 'bg', children }: { name?: string; children?: Children }) => (
@@ -28,7 +28,7 @@ export const PageArea = ({ name = 'bg', children }: { name?: string; children?: 
     {children}
     {/* A gradient into which the scrolling content fades before it disappears behind the tabs. */}
     <Picture image="img/kit/fade" color={DARK_BACKDROP_COLOR} size={[750, 60]} opacity={190}>
-      <Widget bottom={-TABS_OVERLAP} />
+      <Widget bottom={-TAB_BAR_OVERLAP} />
     </Picture>
   </node>
 );
@@ -36,8 +36,8 @@ export const PageArea = ({ name = 'bg', children }: { name?: string; children?: 
 /** The scrollable content of a lobby page. `top` is the distance between the upper edge of the page and the content. */
 export const PageList = ({ top = 0, ...list }: ScrollAreaProps & { top?: number }) => (
   <ScrollArea
-    padding={[HEADER_OVERLAP, TABS_OVERLAP + 24]}
-    components={<Widget top={top - HEADER_OVERLAP} bottom={-TABS_OVERLAP} />}
+    padding={[HEADER_OVERLAP, TAB_BAR_OVERLAP + 24]}
+    extraComponents={<Widget top={top - HEADER_OVERLAP} bottom={-TAB_BAR_OVERLAP} />}
     {...list}
   />
 );

@@ -121,15 +121,15 @@ const equipmentCardIds = equipment.flatMap(({ id }) => equipmentCards.map((_, i)
  * card, because the weights of all other cards are very low.
  */
 const LEGENDARY_RARITY = 4;
-const goldenChestCards = equipmentCards.flatMap(({ rarity }, i) =>
+const goldenChestCardWeights = equipmentCards.flatMap(({ rarity }, i) =>
   equipment.map(({ id }): [number, number] => [
     getSkillId(id) + i,
     rarity === LEGENDARY_RARITY ? 500 : rarity,
   ]),
 );
-export const goldenChestPool = createCardPool([
+export const goldenChestCardPool = createCardPool([
   [6, 500],
-  ...goldenChestCards.filter(([id]) => !auraCards[id]),
+  ...goldenChestCardWeights.filter(([id]) => !auraCards[id]),
   [3, 1],
   [5, 1],
 ]);

@@ -10,8 +10,8 @@ import type { Goods, WinReward } from '#game/config/columnTypes';
  * Growth of the fragment rewards from chapter to chapter, as a factor. They have to grow, because each level-up costs
  * more fragments than the previous one.
  */
-const FRAGMENT_GROWTH_FACTOR = 1.12;
-const getFragmentFactor = (chapter: number): number => FRAGMENT_GROWTH_FACTOR ** (chapter - 1);
+const FRAGMENT_GROWTH_PER_CHAPTER = 1.12;
+const getFragmentRewardFactor = (chapter: number): number => FRAGMENT_GROWTH_PER_CHAPTER ** (chapter - 1);
 const getCoinReward = (chapter: number): number => 100 + 10 * (chapter - 1);
 
 /** From this chapter on, each victory also earns fragments of one of the `epicEquipmentIds`. */
@@ -24,7 +24,7 @@ export const epicEquipmentIds = [1012, 1014, 1015, 1009, 1010, 1011, 1013];
 
 /** Returns the rewards for a victory. `factor` is higher for harder difficulties. */
 export function getWinRewards(chapter: number, factor: number): WinReward[] {
-  const growth = getFragmentFactor(chapter);
+  const growth = getFragmentRewardFactor(chapter);
   const full: Goods[] = [
     [Item.Coin, getCoinReward(chapter)],
     [Item.Equipfragments, 5 * growth],
@@ -50,7 +50,7 @@ export function getProgressChests(
   chapter: number,
   treasure = chapter % CHAPTERS_PER_RING_REWARD === 0 ? ringFragmentReward : undefined,
 ): number[][] {
-  const growth = getFragmentFactor(chapter);
+  const growth = getFragmentRewardFactor(chapter);
   const coins = getCoinReward(chapter);
   return [
     [Item.Coin, coins, Item.Equipfragments, Math.round(6 * growth)],

@@ -1,4 +1,5 @@
 import {
+  createMirroredRoutePair,
   createRescueRoutes,
   createReturningRoute,
   createSwingingRoute,
@@ -9,7 +10,6 @@ import {
   type Route,
   spiralRoute,
   withLongerApproach,
-  withMirroredRoute,
 } from './routes';
 
 /**
@@ -47,7 +47,7 @@ export interface Chapter {
    */
   start?: number;
   /** Whether segments keep their positions, so that a destroyed segment leaves a gap. */
-  isCircling?: true;
+  leavesGaps?: true;
 }
 
 /** From this chapter on, the player chooses a weapon at the start. */
@@ -72,44 +72,44 @@ export const chapters: Chapter[] = [
   { routes: createColumnRoutes([-310, 310], 170), dragonSpeeds: [75], segmentCount: 44, cardChestCount: 7 },
   { routes: [createWindingRoute([300, 300, -300, -300, -300], 130, 15)], segmentCount: 48, cardChestCount: 5, rareDrops: ['keg'], start: 0.2 },
   { routes: [spiralRoute], isHeroCentered: true, dragonSpeeds: [95], segmentCount: 36, cardChestCount: 7 },
-  { routes: withMirroredRoute(createWindingRoute([-310, 310], 150)), dragonSpeeds: [70], segmentCount: 42, cardChestCount: 7 },
+  { routes: createMirroredRoutePair(createWindingRoute([-310, 310], 150)), dragonSpeeds: [70], segmentCount: 42, cardChestCount: 7 },
   { routes: createColumnRoutes([-410, 0, 410], 80), dragonSpeeds: [65], segmentCount: 42, cardChestCount: 6 },
   { routes: [createWindingRoute([-400, -200, 0, 200, 400, 400], 90, 18)], segmentCount: 52, cardChestCount: 5, rareDrops: ['keg'] },
-  { routes: withMirroredRoute(createWindingRoute([-200, -300, -420], 90)), dragonSpeeds: [90], segmentCount: 46, cardChestCount: 7 },
+  { routes: createMirroredRoutePair(createWindingRoute([-200, -300, -420], 90)), dragonSpeeds: [90], segmentCount: 46, cardChestCount: 7 },
 
   // The next chapters introduce helpers, dragons with different speeds, attacks from two sides, the demons' chest, and
   // a dragon that climbs back up.
-  { routes: withMirroredRoute(createWindingRoute([-340, -340, 340], 130)), segmentCount: 44, cardChestCount: 6, rareDrops: ['helper'] },
+  { routes: createMirroredRoutePair(createWindingRoute([-340, -340, 340], 130)), segmentCount: 44, cardChestCount: 6, rareDrops: ['helper'] },
   { routes: createColumnRoutes([-330, 330], 150), dragonSpeeds: [80, 130], segmentCount: 46, cardChestCount: 7 },
   { routes: [createWedgeRoute(0, 9), createWedgeRoute(180, 9)], isHeroCentered: true, segmentCount: 44, cardChestCount: 7 },
-  { routes: withMirroredRoute(createWindingRoute([-420, -300, -200], 90)), dragonSpeeds: [80], segmentCount: 46, cardChestCount: 6, rareDrops: ['demons'] },
+  { routes: createMirroredRoutePair(createWindingRoute([-420, -300, -200], 90)), dragonSpeeds: [80], segmentCount: 46, cardChestCount: 6, rareDrops: ['demons'] },
   { routes: [createReturningRoute(-320, 150)], segmentCount: 56, cardChestCount: 7, rareDrops: ['keg'] },
-  { routes: [...withMirroredRoute(createWindingRoute([-400, 400, -400], 100)), withLongerApproach(1500, createWindingRoute([0], 90))], segmentCount: 40, cardChestCount: 7 },
+  { routes: [...createMirroredRoutePair(createWindingRoute([-400, 400, -400], 100)), withLongerApproach(1500, createWindingRoute([0], 90))], segmentCount: 40, cardChestCount: 7 },
   { routes: [createSwingingRoute(180, 5), createSwingingRoute(0, 5)], isHeroCentered: true, segmentCount: 46, cardChestCount: 7, rareDrops: ['helper'] },
   // This chapter has walls between the paths of the dragons.
   { routes: createColumnRoutes([-400, 400], 120), dragonSpeeds: [85], segmentCount: 48, cardChestCount: 7 },
   { routes: createColumnRoutes([-450, -150, 150, 450], 60), dragonSpeeds: [65], segmentCount: 40, cardChestCount: 7, rareDrops: ['stand'] },
 
-  { routes: [spiralRoute], isHeroCentered: true, isCircling: true, segmentCount: 56, cardChestCount: 7 },
-  { routes: withMirroredRoute(createReturningRoute(-330, 130)), segmentCount: 46, cardChestCount: 7, rareDrops: ['keg'] },
+  { routes: [spiralRoute], isHeroCentered: true, leavesGaps: true, segmentCount: 56, cardChestCount: 7 },
+  { routes: createMirroredRoutePair(createReturningRoute(-330, 130)), segmentCount: 46, cardChestCount: 7, rareDrops: ['keg'] },
   { routes: createColumnRoutes([-400, 0, 400], 100), dragonSpeeds: [65, 100, 65], segmentCount: 42, cardChestCount: 7 },
   { routes: [createWindingRoute([420, -420, 420, -420], 90, 18)], segmentCount: 60, cardChestCount: 7, rareDrops: ['demons'] },
-  { routes: [...withMirroredRoute(createWindingRoute([-420, -200], 90)), withLongerApproach(1500, createWindingRoute([0, 300], 90))], dragonSpeeds: [75], segmentCount: 42, cardChestCount: 7, rareDrops: ['stand'] },
+  { routes: [...createMirroredRoutePair(createWindingRoute([-420, -200], 90)), withLongerApproach(1500, createWindingRoute([0, 300], 90))], dragonSpeeds: [75], segmentCount: 42, cardChestCount: 7, rareDrops: ['stand'] },
   { routes: [createWedgeRoute(90, 16), createWedgeRoute(210, 12), createWedgeRoute(330, 12)], isHeroCentered: true, segmentCount: 42, cardChestCount: 7 },
   { routes: createRescueRoutes([455, 860], [-330, -470], 60), segmentCount: 46, cardChestCount: 8 },
 
   // From here on, the player chooses a weapon at the start of the chapter.
   { routes: [createWindingRoute([-300, 300, -300], 170)], segmentCount: 60, cardChestCount: 7, rareDrops: ['helper'] },
-  { routes: [...withMirroredRoute(createWindingRoute([-420, -420, -150], 90)), withLongerApproach(1800, descentRoute)], dragonSpeeds: [75, 75, 110], segmentCount: 42, cardChestCount: 7, rareDrops: ['keg'] },
-  { routes: withMirroredRoute(createWindingRoute([-420, -420, -170, -170], 80, 16)), segmentCount: 46, cardChestCount: 7, rareDrops: ['demons'] },
+  { routes: [...createMirroredRoutePair(createWindingRoute([-420, -420, -150], 90)), withLongerApproach(1800, descentRoute)], dragonSpeeds: [75, 75, 110], segmentCount: 42, cardChestCount: 7, rareDrops: ['keg'] },
+  { routes: createMirroredRoutePair(createWindingRoute([-420, -420, -170, -170], 80, 16)), segmentCount: 46, cardChestCount: 7, rareDrops: ['demons'] },
   { routes: createRescueRoutes([0, 690], [-420, 420], 100), segmentCount: 46, cardChestCount: 7 },
   { routes: createColumnRoutes([-450, -150, 150, 450], 60), dragonSpeeds: [75, 55, 55, 75], segmentCount: 40, cardChestCount: 7, rareDrops: ['keg'] },
-  { routes: withMirroredRoute(createWindingRoute([-420, 420, -420, 420], 80, 18)), segmentCount: 48, cardChestCount: 7, rareDrops: ['stand'] },
-  { routes: [...withMirroredRoute(createWindingRoute([-450], 60)), ...withMirroredRoute(withLongerApproach(1600, createWindingRoute([-160], 60)))], dragonSpeeds: [60, 60, 85, 85], segmentCount: 40, cardChestCount: 7 },
+  { routes: createMirroredRoutePair(createWindingRoute([-420, 420, -420, 420], 80, 18)), segmentCount: 48, cardChestCount: 7, rareDrops: ['stand'] },
+  { routes: [...createMirroredRoutePair(createWindingRoute([-450], 60)), ...createMirroredRoutePair(withLongerApproach(1600, createWindingRoute([-160], 60)))], dragonSpeeds: [60, 60, 85, 85], segmentCount: 40, cardChestCount: 7 },
   { routes: [marathonRoute], start: 0.1, segmentCount: 70, cardChestCount: 5 },
   { routes: createColumnRoutes([-480, -240, 0, 240, 480], 50), dragonSpeeds: [55], segmentCount: 38, cardChestCount: 6, rareDrops: ['helper', 'keg'] },
   { routes: [createReturningRoute(-330, 130), withLongerApproach(900, createReturningRoute(330, 130))], dragonSpeeds: [80, 110], start: 0.13, segmentCount: 48, cardChestCount: 7, rareDrops: ['stand'] },
-  { routes: [...withMirroredRoute(createWindingRoute([-460, -460, -200], 80)), ...withMirroredRoute(withLongerApproach(1500, createWindingRoute([-200, -200, -460], 80))), withLongerApproach(3000, descentRoute)], dragonSpeeds: [65, 65, 65, 65, 100], start: 0.3, segmentCount: 38, cardChestCount: 6, rareDrops: ['helper', 'demons', 'keg'] },
+  { routes: [...createMirroredRoutePair(createWindingRoute([-460, -460, -200], 80)), ...createMirroredRoutePair(withLongerApproach(1500, createWindingRoute([-200, -200, -460], 80))), withLongerApproach(3000, descentRoute)], dragonSpeeds: [65, 65, 65, 65, 100], start: 0.3, segmentCount: 38, cardChestCount: 6, rareDrops: ['helper', 'demons', 'keg'] },
 ];
 
 export const CHAPTER_COUNT = chapters.length;

@@ -12,25 +12,25 @@ const TIME_OF_DAY_COUNT = 4;
 /** Colour of the light on the ground at each time of day. By day, the ground keeps its original colours. */
 type Light = Readonly<Record<TimeOfDay, string | undefined>>;
 
-const createLightColors = (evening: string, night: string): Light => ({
+const createLight = (evening: string, night: string): Light => ({
   [TimeOfDay.Day]: undefined,
   [TimeOfDay.Evening]: evening,
   [TimeOfDay.Night]: night,
   [TimeOfDay.Dawn]: '#ffd2e2',
 });
 /** Light on grass. Its colours keep the grass from looking grey in the evening and at night. */
-const grassLight = createLightColors('#ffe1a6', '#b2e0ff');
+const grassLight = createLight('#ffe1a6', '#b2e0ff');
 /** Light on sand and rock. Its colours keep the ground from looking grey in the evening and at night. */
-const sandLight = createLightColors('#ffd2bc', '#bda6ff');
+const sandLight = createLight('#ffd2bc', '#bda6ff');
 /** Light on ice and stone. Its colours keep the ground from looking grey in the evening and at night. */
-const iceLight = createLightColors('#ffc6ee', '#9accff');
+const iceLight = createLight('#ffc6ee', '#9accff');
 
 interface Land {
   light: Light;
   /** Indexes of the dragon colours that stand out from the ground by day, in the evening and at dawn. */
-  daySkinIndexes: readonly number[];
+  dayDragonSkins: readonly number[];
   /** Indexes of the dragon colours that stand out from the ground at night. */
-  nightSkinIndexes: readonly number[];
+  nightDragonSkins: readonly number[];
 }
 
 const [teal, red, ice, purple, sand, gold] = dragonSkins.keys();
@@ -39,17 +39,17 @@ const [teal, red, ice, purple, sand, gold] = dragonSkins.keys();
  * Lighting and dragon colours of the lands, in the same order as in `assets/art/style/lands.ts`, which draws the lands.
  */
 const lands: readonly Land[] = [
-  { light: grassLight, daySkinIndexes: [red, purple, ice], nightSkinIndexes: [red, gold, purple] },
-  { light: grassLight, daySkinIndexes: [gold, red, purple], nightSkinIndexes: [gold, red, purple] },
-  { light: sandLight, daySkinIndexes: [ice, teal, purple], nightSkinIndexes: [teal, gold, red] },
-  { light: iceLight, daySkinIndexes: [purple, red, teal], nightSkinIndexes: [red, gold, purple] },
-  { light: sandLight, daySkinIndexes: [red, purple], nightSkinIndexes: [red, gold, teal] },
-  { light: grassLight, daySkinIndexes: [gold, purple, red], nightSkinIndexes: [red, gold, purple] },
-  { light: sandLight, daySkinIndexes: [teal, ice, purple], nightSkinIndexes: [teal, gold, ice] },
-  { light: sandLight, daySkinIndexes: [gold, teal, sand], nightSkinIndexes: [gold, teal, red] },
-  { light: grassLight, daySkinIndexes: [ice, purple, red], nightSkinIndexes: [red, gold, purple] },
-  { light: iceLight, daySkinIndexes: [purple, ice, teal], nightSkinIndexes: [red, teal, gold] },
-  { light: iceLight, daySkinIndexes: [sand, gold, red], nightSkinIndexes: [teal, gold, red] },
+  { light: grassLight, dayDragonSkins: [red, purple, ice], nightDragonSkins: [red, gold, purple] },
+  { light: grassLight, dayDragonSkins: [gold, red, purple], nightDragonSkins: [gold, red, purple] },
+  { light: sandLight, dayDragonSkins: [ice, teal, purple], nightDragonSkins: [teal, gold, red] },
+  { light: iceLight, dayDragonSkins: [purple, red, teal], nightDragonSkins: [red, gold, purple] },
+  { light: sandLight, dayDragonSkins: [red, purple], nightDragonSkins: [red, gold, teal] },
+  { light: grassLight, dayDragonSkins: [gold, purple, red], nightDragonSkins: [red, gold, purple] },
+  { light: sandLight, dayDragonSkins: [teal, ice, purple], nightDragonSkins: [teal, gold, ice] },
+  { light: sandLight, dayDragonSkins: [gold, teal, sand], nightDragonSkins: [gold, teal, red] },
+  { light: grassLight, dayDragonSkins: [ice, purple, red], nightDragonSkins: [red, gold, purple] },
+  { light: iceLight, dayDragonSkins: [purple, ice, teal], nightDragonSkins: [red, teal, gold] },
+  { light: iceLight, dayDragonSkins: [sand, gold, red], nightDragonSkins: [teal, gold, red] },
 ];
 
 export const groundImagePaths = lands.map((_, i) => `img/map/ground0${i + 1}`);
@@ -65,9 +65,9 @@ export const getLightColor = (chapter: number): string | undefined =>
 
 /** Returns the colour index for a chapter's dragon. `dragon` is the index of the dragon in the chapter. */
 export function getDragonSkinIndex(chapter: number, dragon: number): number {
-  const { daySkinIndexes, nightSkinIndexes } = lands[getLandIndex(chapter)];
+  const { dayDragonSkins, nightDragonSkins } = lands[getLandIndex(chapter)];
   const hour = getTimeOfDay(chapter);
   return hour === TimeOfDay.Night
-    ? nightSkinIndexes[dragon % nightSkinIndexes.length]
-    : daySkinIndexes[(hour + dragon) % daySkinIndexes.length];
+    ? nightDragonSkins[dragon % nightDragonSkins.length]
+    : dayDragonSkins[(hour + dragon) % dayDragonSkins.length];
 }

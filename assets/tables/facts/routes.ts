@@ -81,7 +81,7 @@ export const descentRoute: Route = [
 ];
 
 export const mirrorRoute = (route: Route): Route => route.map(([x, y]) => [-x, y]);
-export const withMirroredRoute = (route: Route): Route[] => [route, mirrorRoute(route)];
+export const createMirroredRoutePair = (route: Route): Route[] => [route, mirrorRoute(route)];
 /** Returns the path with a longer approach to the field, so that the dragon arrives later. */
 export const withLongerApproach = (extraDistance: number, [[x, y], ...rest]: Route): Route => [
   [x, y + extraDistance],

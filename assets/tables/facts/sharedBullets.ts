@@ -17,18 +17,18 @@ export enum SharedBullet {
 }
 
 /** Creates a bullet that is removed when its animation finishes. */
-const createSingleAnimationBullet = (id: SharedBullet, skeleton: string): BulletEffectRow => ({
+const createSingleAnimationBulletRow = (id: SharedBullet, skeleton: string): BulletEffectRow => ({
   id,
   prefab: 'Bullet_1460',
   spine: [`bones/skill/${skeleton}`, 'animation'],
 });
 
-export const skeletonBullets: BulletEffectRow[] = [
+export const animatedBulletRows: BulletEffectRow[] = [
   { id: SharedBullet.Fire, prefab: 'Bullet_11004', spine: ['bones/skill/fx_burn', 'animation', '1'] },
-  createSingleAnimationBullet(SharedBullet.BigBlast, 'fx_sdq_explosion2'),
-  createSingleAnimationBullet(SharedBullet.SmallBlast, 'fx_sdq_explosion1'),
-  createSingleAnimationBullet(SharedBullet.Lightning, 'fx_lightning'),
-  createSingleAnimationBullet(SharedBullet.Hail, 'fx_hail'),
+  createSingleAnimationBulletRow(SharedBullet.BigBlast, 'fx_sdq_explosion2'),
+  createSingleAnimationBulletRow(SharedBullet.SmallBlast, 'fx_sdq_explosion1'),
+  createSingleAnimationBulletRow(SharedBullet.Lightning, 'fx_lightning'),
+  createSingleAnimationBulletRow(SharedBullet.Hail, 'fx_hail'),
   { id: SharedBullet.SustainedBeam, prefab: 'Bullet_11500' },
   { id: SharedBullet.Link, prefab: 'Bullet_11601' },
 ];

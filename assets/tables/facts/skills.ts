@@ -5,7 +5,7 @@ import { SelectType } from '#game/terms/enums';
  * Default values of a skill, which fires one bullet at the nearest enemy. Each skill only defines the columns that
  * differ.
  */
-export const defaultSkill = {
+export const defaultSkillColumns = {
   skillClass: 'Skill_Multishot',
   lv: 1,
   dam: 1,
@@ -41,4 +41,4 @@ export const weaponStandNames: Partial<Record<number, string>> = {
 };
 
 export type Skill = Pick<BagSkillRow, 'id' | 'name'> & Partial<BagSkillRow>;
-export const createSkill = (skill: Skill): BagSkillRow => ({ ...defaultSkill, ...skill });
+export const createSkill = (skill: Skill): BagSkillRow => ({ ...defaultSkillColumns, ...skill });

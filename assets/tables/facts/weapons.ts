@@ -22,9 +22,9 @@ export interface Weapon {
   isHoming?: true;
 }
 
-const SPINNING_BULLET_PREFAB = 'Bullet_11080';
-const THROWN_BULLET_PREFAB = 'Bullet_9997';
-const BOOMERANG_PREFAB = 'Bullet_11142';
+const SPINNING_BULLET_PREFAB_NAME = 'Bullet_11080';
+const THROWN_BULLET_PREFAB_NAME = 'Bullet_9997';
+const BOOMERANG_PREFAB_NAME = 'Bullet_11142';
 
 /** Number of enemies that a bullet can pierce. It is so high that bullets with this value pierce all enemies. */
 export const UNLIMITED_PIERCE_COUNT = 900;
@@ -49,13 +49,13 @@ const weapons: Record<number, Weapon> = {
   1002: {
     cardDescription: '向正前方飞出两枚飞镖。',
     skill: { barrangeSpeed: 1400, soundId: Sounds.sfx_slj_shoot, hitEffect: 'Effect_HitSpark' },
-    bulletColumns: { prefab: SPINNING_BULLET_PREFAB },
+    bulletColumns: { prefab: SPINNING_BULLET_PREFAB_NAME },
   },
   1003: {
     cardDescription: '自动扔向最近的敌人，落地起火。',
     isHoming: true,
     skill: { barrangeSpeed: 240, isPen: UNLIMITED_PIERCE_COUNT, soundId: Sounds.sfx_fire_shot },
-    bulletColumns: { prefab: THROWN_BULLET_PREFAB, soundhitId: Sounds.sfx_fire_boom },
+    bulletColumns: { prefab: THROWN_BULLET_PREFAB_NAME, soundhitId: Sounds.sfx_fire_boom },
     blastSkill: {
       at: Release.TimeEnd,
       skillClass: 'Skill_Venom',
@@ -87,12 +87,12 @@ const weapons: Record<number, Weapon> = {
   1007: {
     cardDescription: '向正前方飞出，劈开五节龙身。',
     skill: { barrangeSpeed: 850, soundId: Sounds.sfx_ft_shoot },
-    bulletColumns: { prefab: SPINNING_BULLET_PREFAB },
+    bulletColumns: { prefab: SPINNING_BULLET_PREFAB_NAME },
   },
   1008: {
     cardDescription: '向正前方飞出再飞回，来回都伤敌。',
     skill: { barrangeSpeed: 1000, dis: 1300, ...boomerangSkill, soundId: Sounds.sfx_hxb_shoot },
-    bulletColumns: { prefab: BOOMERANG_PREFAB },
+    bulletColumns: { prefab: BOOMERANG_PREFAB_NAME },
   },
   1009: {
     cardDescription: '自动飞向敌人，碰到还会弹开。',
@@ -121,7 +121,7 @@ const weapons: Record<number, Weapon> = {
     cardDescription: '自动扔向最近的敌人，炸开一片。',
     isHoming: true,
     skill: { barrangeSpeed: 220, soundId: Sounds.sfx_fire_shot },
-    bulletColumns: { prefab: THROWN_BULLET_PREFAB },
+    bulletColumns: { prefab: THROWN_BULLET_PREFAB_NAME },
     blastSkill: {
       at: Release.TimeEnd,
       skillClass: 'Skill_RangeBomb',
@@ -202,7 +202,7 @@ const weapons: Record<number, Weapon> = {
   1018: {
     cardDescription: '向正前方转出去，再转回来。',
     skill: { barrangeSpeed: 1000, dis: 1300, ...boomerangSkill, soundId: Sounds.sfx_hxb_shoot },
-    bulletColumns: { prefab: BOOMERANG_PREFAB },
+    bulletColumns: { prefab: BOOMERANG_PREFAB_NAME },
   },
   1019: {
     cardDescription: '向正前方刺出，贯穿五节龙身。',

@@ -1,4 +1,4 @@
-import { sameInAllLanguages, type Translations } from './texts';
+import { repeatForAllLanguages, type Translations } from './texts';
 
 /** Translations for buttons, questions and short messages that appear everywhere in the game. */
 export const commonTranslations: Translations = {
@@ -107,10 +107,10 @@ export const commonTranslations: Translations = {
   分: ['m ', 'p ', '分', '분 '],
   小时: ['h ', 'h ', '時間', '시간 '],
   // Chinese joins these parts directly, but other languages need spaces between them.
-  '%s%s%d': sameInAllLanguages('%s %s%d'),
-  '%s(%d)': sameInAllLanguages('%s (%d)'),
-  '%s.%s': sameInAllLanguages('%s · %s'),
-  米: sameInAllLanguages('m'),
+  '%s%s%d': repeatForAllLanguages('%s %s%d'),
+  '%s(%d)': repeatForAllLanguages('%s (%d)'),
+  '%s.%s': repeatForAllLanguages('%s · %s'),
+  米: repeatForAllLanguages('m'),
   倍: ['x', 'x', '倍', '배'],
   '剩余次数<color=#00ff00>%d/%d</c>': [
     'Left: <color=#00ff00>%d/%d</c>',

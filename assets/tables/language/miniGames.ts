@@ -1,4 +1,4 @@
-import { sameInAllLanguages, type Translations } from './texts';
+import { repeatForAllLanguages, type Translations } from './texts';
 
 /** Translations for the mini-games, such as Knife Duel or Bullet Rain. */
 export const miniGameTranslations: Translations = {
@@ -201,7 +201,7 @@ export const miniGameTranslations: Translations = {
     '後ろに引いて、離して投げる',
     '뒤로 당겼다 놓으면 던져요',
   ],
-  '%d米': sameInAllLanguages('%d m'),
+  '%d米': repeatForAllLanguages('%d m'),
   飞斧: ['Throwing Axe', 'Rìu ném', '投げ斧', '손도끼'],
   药瓶: ['Potion Bottle', 'Lọ thuốc', '薬ビン', '물약 병'],
   红帽客: ['Red Hood', 'Mũ Đỏ', '赤ずきん', '빨간 두건'],

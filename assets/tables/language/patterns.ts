@@ -3,7 +3,7 @@ import { heroNameTranslations } from './heroes';
 import { mapTranslation, type Translation, type Translations } from './texts';
 
 /** Words that the `translationPatterns` insert into their translations. */
-const nameTranslations: Translations = {
+const matchedWordTranslations: Translations = {
   ...equipmentNameTranslations,
   ...heroNameTranslations,
   强力: ['Power', 'Uy lực', '剛力', '파워'],
@@ -89,13 +89,13 @@ const translationPatterns: [source: RegExp, translation: Translation][] = [
 
 /** Translates a word that a pattern has matched. `language` is the index of the language. Numbers stay the same. */
 const translateMatchedWord = (text: string, language: number): string =>
-  nameTranslations[text]?.[language] ?? text;
+  matchedWordTranslations[text]?.[language] ?? text;
 
 /**
  * Returns the translation of a text that matches one of the `translationPatterns`, or `undefined` if no pattern
  * matches.
  */
-export function translateByRule(text: string): Translation | undefined {
+export function translateByPattern(text: string): Translation | undefined {
   for (const [source, translation] of translationPatterns) {
     const groups = text.match(source);
     if (!groups) continue;

@@ -7,7 +7,7 @@ export type Translation = readonly [en: string, vn: string, jp: string, kr: stri
 export type Translations = Record<string, Translation>;
 
 /** Returns the translation of a text that is the same in every language. */
-export const sameInAllLanguages = (text: string): Translation => [text, text, text, text];
+export const repeatForAllLanguages = (text: string): Translation => [text, text, text, text];
 
 /** Applies a function to the texts in all languages. `language` is the index of the language. */
 export const mapTranslation = (

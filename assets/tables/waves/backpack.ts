@@ -8,22 +8,22 @@ import { createWaveRow, type WaveRow } from './wave';
  * Hit points of a walker, the ordinary type of zombie, in the first wave. Every player can defeat walkers at the
  * beginning.
  */
-const FIRST_WAVE_HP = 73;
+const FIRST_WAVE_MONSTER_HP = 73;
 /**
  * Growth of the monsters' hit points from wave to wave, as a factor. Players keep up by merging equipment, extending
  * the backpack and choosing cards.
  */
-const WAVE_HP_GROWTH = 1.45;
+const HP_GROWTH_PER_WAVE = 1.45;
 /**
  * Multiplier for the monsters' attack damage. It is lower in the first three chapters, because new players have no
  * armour.
  */
-const getAttackFactor = (chapter: number): number => Math.min(1, 0.5 + (chapter - 1) / 6);
+const getMonsterAttackFactor = (chapter: number): number => Math.min(1, 0.5 + (chapter - 1) / 6);
 /**
  * Growth of the monsters' hit points from chapter to chapter, as a factor. It makes up for the player's better
  * equipment.
  */
-const CHAPTER_HP_GROWTH = 1.045;
+const HP_GROWTH_PER_CHAPTER = 1.045;
 /**
  * Chapter toughness, as measured with simulated players. Between the measured chapters, it is interpolated. In all
  * later chapters, it is 1.
@@ -98,19 +98,19 @@ const monsterMixes: MonsterType[][] = [
 /** Number of waves that are easy for every player. */
 const EASY_WAVE_COUNT = 2;
 /** The first wave with the chapter's full toughness. */
-const FULL_TOUGHNESS_WAVE = 8;
+const FIRST_FULL_TOUGHNESS_WAVE = 8;
 /** Seconds during which the monsters of a wave appear. */
 const WAVE_SPAWN_SECONDS = 11;
 /** Seconds between two attacks of a monster. */
 const ATTACK_INTERVAL_SECONDS = 2;
 
-export function getRoundCount(chapter: number): number {
+export function getWaveCount(chapter: number): number {
   if (chapter <= 2) return 10;
   return chapter === 3 ? 12 : 15;
 }
 
 /** Returns the number of monsters in a wave that only consists of walkers. */
-const getWaveSize = (round: number): number => Math.min(8 + 1.6 * round, 28);
+const getWaveMonsterCount = (round: number): number => Math.min(8 + 1.6 * round, 28);
 
 /** Stats of a walker. The stats of all other monsters are derived from them. */
 interface WalkerStats {
@@ -139,7 +139,7 @@ const createWaveRowFactory =
     });
 
 /** Returns how hard a type of monster is to defeat, compared to a walker. */
-const getDifficultyWeight = ({ hp, armor = 0, share = 1 }: MonsterType): number => share * (hp + armor);
+const getMonsterDifficulty = ({ hp, armor = 0, share = 1 }: MonsterType): number => share * (hp + armor);
 
 function createWaveRows(
   lv: number,
@@ -149,9 +149,9 @@ function createWaveRows(
 ): BagMonsterLvRow[] {
   const mix = monsterMixes[round <= EASY_WAVE_COUNT ? round - 1 : (lv + round) % monsterMixes.length];
   // The number of monsters depends on this weight, so that all combinations are equally hard.
-  const weight = mix.reduce((sum, troop) => sum + getDifficultyWeight(troop), 0);
+  const weight = mix.reduce((sum, troop) => sum + getMonsterDifficulty(troop), 0);
   const crowd = mix.map((troop, i) => {
-    const sumCount = Math.max(2, Math.round((getWaveSize(round) * (troop.share ?? 1)) / weight));
+    const sumCount = Math.max(2, Math.round((getWaveMonsterCount(round) * (troop.share ?? 1)) / weight));
     return row(i, troop, {
       sumCount,
       bronTime: Number((WAVE_SPAWN_SECONDS / sumCount).toFixed(2)),
@@ -174,27 +174,27 @@ function createEliteOrBossRows(round: number, isLast: boolean, row: RowFactory):
 
 /** Returns the exponent that is applied to the chapter's toughness. It is less than 1 in the first waves. */
 export const getToughnessExponent = (round: number): number =>
-  Math.min(1, (round - 1) / (FULL_TOUGHNESS_WAVE - 1));
+  Math.min(1, (round - 1) / (FIRST_FULL_TOUGHNESS_WAVE - 1));
 
 /** Returns the stats of a walker. They increase from wave to wave, so that the player has to improve the backpack. */
 function getWalkerStats(chapter: number, round: number): WalkerStats {
-  const strength = CHAPTER_HP_GROWTH ** (chapter - 1);
+  const strength = HP_GROWTH_PER_CHAPTER ** (chapter - 1);
   return {
     hp:
-      FIRST_WAVE_HP *
+      FIRST_WAVE_MONSTER_HP *
       strength *
-      WAVE_HP_GROWTH ** (round - 1) *
+      HP_GROWTH_PER_WAVE ** (round - 1) *
       getChapterToughness(chapter) ** getToughnessExponent(round),
-    atk: (4 + 0.3 * round) * getAttackFactor(chapter),
+    atk: (4 + 0.3 * round) * getMonsterAttackFactor(chapter),
   };
 }
 
 const chapterWaves = chapterNumbers.flatMap((chapter) =>
-  Array.from({ length: getRoundCount(chapter) }, (_, i) => i + 1).flatMap((round) => {
+  Array.from({ length: getWaveCount(chapter) }, (_, i) => i + 1).flatMap((round) => {
     const row = createWaveRowFactory(chapter, round, getWalkerStats(chapter, round));
     return [
       ...createWaveRows(chapter, round, row),
-      ...createEliteOrBossRows(round, round === getRoundCount(chapter), row),
+      ...createEliteOrBossRows(round, round === getWaveCount(chapter), row),
     ];
   }),
 );

@@ -42,7 +42,7 @@ const BETTER_CARD_DROPS: DropEntry[] = [[Item.buffSelect, 1, 100, 2]];
  */
 const GOLDEN_CHEST_DROPS: DropEntry[] = [[Item.sbuffSelect, 1, 100, 20000]];
 
-const createDropsAtSegments = (indexes: number[], drops: DropEntry[]): Drops =>
+const createSegmentDrops = (indexes: number[], drops: DropEntry[]): Drops =>
   Object.fromEntries(indexes.map((index) => [index, drops]));
 
 const KEG_LEVEL_ID = 59990;
@@ -159,12 +159,12 @@ const MAX_FIRST_SEGMENT_TOUGHNESS = 2.8;
  * Returns whether the hero's sword alone is too weak for the chapter. In this case, the first chest contains weapons.
  * The first segments are also weaker, so that the player has time to use the weapons.
  */
-const needsWeapons = (chapter: number): boolean => chapter >= 8 && chapter < FIRST_WEAPON_CHOICE_CHAPTER;
-const WEAK_HERO_TOUGHNESS_FACTOR = 0.4;
+const isSwordTooWeak = (chapter: number): boolean => chapter >= 8 && chapter < FIRST_WEAPON_CHOICE_CHAPTER;
+const WEAK_SWORD_TOUGHNESS_FACTOR = 0.4;
 
 function getSegmentHp(lvid: number, length: number): number[] {
   const tough = toughnessByLevel[lvid] ?? 1;
-  const start = needsWeapons(lvid) ? WEAK_HERO_TOUGHNESS_FACTOR * tough : tough;
+  const start = isSwordTooWeak(lvid) ? WEAK_SWORD_TOUGHNESS_FACTOR * tough : tough;
   const first = lvid <= CHAPTER_COUNT ? Math.min(start, MAX_FIRST_SEGMENT_TOUGHNESS) : start;
   const growth = ((lvid === 1 ? FIRST_CHAPTER_TAIL_HP_FACTOR : TAIL_HP_FACTOR) * tough) / first;
   return Array.from({ length }, (_, index) => 20 * first * growth ** (index / length));
@@ -179,45 +179,45 @@ interface DropPlan {
   dragonCount?: number;
 }
 
-function createDrops(
+function createDragonDrops(
   { length, cardChestCount, rareDrops: given = [], dragonCount = 1 }: DropPlan,
   dragon = 0,
 ): Drops {
   const indexes = (shares: number[]) => shares.map((share) => Math.round(share * length));
   const ofFirst = given.map((gift) =>
-    createDropsAtSegments(indexes(rareDropPlacements[gift].at), rareDropPlacements[gift].drops),
+    createSegmentDrops(indexes(rareDropPlacements[gift].at), rareDropPlacements[gift].drops),
   );
   return {
-    ...(dragon === 0 && createDropsAtSegments(indexes([0.75, 0.95]), GOLDEN_CHEST_DROPS)),
-    ...createDropsAtSegments(
+    ...(dragon === 0 && createSegmentDrops(indexes([0.75, 0.95]), GOLDEN_CHEST_DROPS)),
+    ...createSegmentDrops(
       getDropSegmentIndexes(BOOST_DROP_COUNT, length, dragon, dragonCount, 0.5),
       BOOST_DROP,
     ),
     ...(dragon === 0 && Object.assign({}, ...ofFirst)),
-    ...createDropsAtSegments(
+    ...createSegmentDrops(
       getDropSegmentIndexes(cardChestCount, length, dragon, dragonCount),
       NORMAL_CARD_DROPS,
     ),
   };
 }
 
-function createChapterDragons(number: number): BagMonsterLvRow[] {
+function createChapterDragonRows(number: number): BagMonsterLvRow[] {
   const chapter = chapters[number - 1];
-  const { routes, segmentCount: length, dragonSpeeds, isCircling, start } = chapter;
+  const { routes, segmentCount: length, dragonSpeeds, leavesGaps, start } = chapter;
   // In the first chapter, the tutorial tells players to choose the rarest card. The first chest therefore contains
   // weapons, because the rarest weapon is also the best one.
-  const beginsWithWeapons = number === 1 || needsWeapons(number);
+  const beginsWithWeapons = number === 1 || isSwordTooWeak(number);
   return routes.flatMap((_, i) =>
     createDragon({
       lv: getDragonLevelId(number),
       round: i + 1,
-      skin: isCircling ? CIRCLING_DRAGON_SKIN : dragonSkins[getDragonSkinIndex(number, i)],
+      skin: leavesGaps ? CIRCLING_DRAGON_SKIN : dragonSkins[getDragonSkinIndex(number, i)],
       speed: dragonSpeeds?.[i % dragonSpeeds.length],
       start,
       segmentHp: number === LONGEST_DRAGON_CHAPTER ? longestDragonSegmentHp : getSegmentHp(number, length),
       drops: {
-        ...createDrops({ ...chapter, length, dragonCount: routes.length }, i),
-        ...(i === 0 && beginsWithWeapons && createDropsAtSegments([1], BETTER_CARD_DROPS)),
+        ...createDragonDrops({ ...chapter, length, dragonCount: routes.length }, i),
+        ...(i === 0 && beginsWithWeapons && createSegmentDrops([1], BETTER_CARD_DROPS)),
       },
     }),
   );
@@ -233,13 +233,13 @@ const dragonBallDrops: Drops = Object.fromEntries(
   ]),
 );
 
-const BOSS_ROUND = 999;
+const BOSS_WAVE_NUMBER = 999;
 const createBossPartRow = (index: number, monster: number, name: string, hp: number): BagMonsterLvRow =>
   createWaveRow({
     id: 1000 * DIVINE_DRAGON_LEVEL_ID + 900 + index,
     name,
     lv: DIVINE_DRAGON_LEVEL_ID,
-    round: BOSS_ROUND,
+    round: BOSS_WAVE_NUMBER,
     monId: [monster],
     hp,
     atk: 20,
@@ -247,12 +247,15 @@ const createBossPartRow = (index: number, monster: number, name: string, hp: num
     speed: 250,
   });
 
-const divineDragon = [
+const divineDragonRows = [
   ...createDragon({
     lv: DIVINE_DRAGON_LEVEL_ID,
     skin: dragonSkins[5],
     segmentHp: getSegmentHp(10000, DIVINE_DRAGON_SEGMENT_COUNT),
-    drops: { ...createDrops({ length: DIVINE_DRAGON_SEGMENT_COUNT, cardChestCount: 3 }), ...dragonBallDrops },
+    drops: {
+      ...createDragonDrops({ length: DIVINE_DRAGON_SEGMENT_COUNT, cardChestCount: 3 }),
+      ...dragonBallDrops,
+    },
   }),
   createBossPartRow(1, 30280, '左爪', 60000),
   createBossPartRow(2, 30281, '神龙', 200000),
@@ -268,7 +271,7 @@ interface Challenge extends DropPlan, Pick<Dragon, 'start'> {
  * Challenges, each of which has its own dragon. In English, the game calls them "The First Hunt", "Lava Serpent" and
  * "Bullets vs Dragon". "Bullets vs Dragon" has six levels.
  */
-const challenges: Challenge[] = [
+const dragonChallenges: Challenge[] = [
   // The spiral is long, so the dragon starts where the player can first see it. The dragon itself is short, so the
   // player often has to turn the hero to hit it.
   { lvid: 10001, skin: dragonSkins[1], start: 0.85, length: 34, cardChestCount: 7 },
@@ -281,19 +284,19 @@ const challenges: Challenge[] = [
   })),
 ];
 
-const challengeDragons = challenges.flatMap((challenge, i) =>
+const challengeDragonRows = dragonChallenges.flatMap((challenge, i) =>
   createDragon({
     lv: FIRST_CHALLENGE_LEVEL_ID + i,
     skin: challenge.skin,
     start: challenge.start,
     segmentHp: getSegmentHp(challenge.lvid, challenge.length),
-    drops: createDrops(challenge),
+    drops: createDragonDrops(challenge),
   }),
 );
 
 export const dragonWaves = [
   kegRow,
-  ...chapterNumbers.flatMap(createChapterDragons),
-  ...divineDragon,
-  ...challengeDragons,
+  ...chapterNumbers.flatMap(createChapterDragonRows),
+  ...divineDragonRows,
+  ...challengeDragonRows,
 ];

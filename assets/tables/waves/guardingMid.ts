@@ -31,7 +31,7 @@ const RIGHT_GATE_AREA = createFixedGateArea(620);
 
 /** Number of the multiplication operation, which all gates in this mini-game use. */
 const MULTIPLY_OPERATION = 3;
-const createGate = (bronTime: number, bronArea: LevelRow['bronArea'], multiplier: number): LevelRow => ({
+const createGateRow = (bronTime: number, bronArea: LevelRow['bronArea'], multiplier: number): LevelRow => ({
   name: '门',
   typeEx: SpawnType.Gate,
   monId: [101],
@@ -50,7 +50,7 @@ const COMPANION_BUFF_ID = 4;
 const PET_BUFF_POOL_ID = 2;
 
 /** Creates a barrel, which breaks after `hp` hits and gives its buff to the hero. */
-const createBarrel = (
+const createBarrelRow = (
   bronTime: number,
   bronArea: LevelRow['bronArea'],
   hp: number,
@@ -66,12 +66,12 @@ const createBarrel = (
   bronArea,
   dropExpRatio: [[Item.buffIdDrop, 1, 100, buff]],
 });
-const createPetBarrel = (bronTime: number, bronArea: LevelRow['bronArea'], hp: number): LevelRow => ({
-  ...createBarrel(bronTime, bronArea, hp, 0),
+const createPetBarrelRow = (bronTime: number, bronArea: LevelRow['bronArea'], hp: number): LevelRow => ({
+  ...createBarrelRow(bronTime, bronArea, hp, 0),
   dropExpRatio: [[Item.buffSelect, 1, 100, PET_BUFF_POOL_ID]],
 });
 
-const createMonsterGroup = (
+const createMonsterGroupRow = (
   monster: number,
   bronTime: number,
   lane: Lane,
@@ -101,62 +101,62 @@ const withToughness = (row: LevelRow, by: number): LevelRow =>
 const wavesByLevel: LevelRow[][] = [
   // This level introduces gates. The better gates are in the lanes with the most enemies.
   [
-    createGate(0.2, LEFT_GATE_AREA, 3),
-    createMonsterGroup(101, 2, LEFT_LANE, 5, 10),
-    createMonsterGroup(101, 8, MIDDLE_LANE, 5, 10),
-    createGate(9, RIGHT_GATE_AREA, 8),
-    createMonsterGroup(102, 14, RIGHT_LANE, 10, 30),
-    createMonsterGroup(102, 21, LEFT_LANE, 8, 25),
-    createGate(24, CENTER_GATE_AREA, 5),
-    createMonsterGroup(103, 28, RIGHT_LANE, 14, 50),
-    createMonsterGroup(103, 36, MIDDLE_LANE, 14, 50),
-    createMonsterGroup(80003, 44, RIGHT_LANE, 16, 70),
+    createGateRow(0.2, LEFT_GATE_AREA, 3),
+    createMonsterGroupRow(101, 2, LEFT_LANE, 5, 10),
+    createMonsterGroupRow(101, 8, MIDDLE_LANE, 5, 10),
+    createGateRow(9, RIGHT_GATE_AREA, 8),
+    createMonsterGroupRow(102, 14, RIGHT_LANE, 10, 30),
+    createMonsterGroupRow(102, 21, LEFT_LANE, 8, 25),
+    createGateRow(24, CENTER_GATE_AREA, 5),
+    createMonsterGroupRow(103, 28, RIGHT_LANE, 14, 50),
+    createMonsterGroupRow(103, 36, MIDDLE_LANE, 14, 50),
+    createMonsterGroupRow(80003, 44, RIGHT_LANE, 16, 70),
   ],
   // This level introduces barrels. Shooting at a barrel pays off, even though the enemies next to it aren't hit in the
   // meantime.
   [
-    createBarrel(0.2, LEFT_GATE_AREA, 8, BULLET_COUNT_BUFF_ID),
-    createMonsterGroup(101, 3, MIDDLE_LANE, 5, 10),
-    createGate(6, RIGHT_GATE_AREA, 5),
-    createBarrel(9, CENTER_GATE_AREA, 16, COMPANION_BUFF_ID),
-    createMonsterGroup(102, 12, RIGHT_LANE, 10, 35),
-    createBarrel(16, LEFT_GATE_AREA, 16, DAMAGE_BUFF_ID),
-    createMonsterGroup(102, 20, LEFT_LANE, 9, 40),
-    createPetBarrel(24, CENTER_GATE_AREA, 30),
-    createGate(26, LEFT_GATE_AREA, 8),
-    createMonsterGroup(103, 30, RIGHT_LANE, 14, 90),
-    createBarrel(34, RIGHT_GATE_AREA, 40, FIRE_RATE_BUFF_ID),
-    createMonsterGroup(103, 38, LEFT_LANE, 16, 120),
-    createMonsterGroup(80003, 46, MIDDLE_LANE, 16, 140),
+    createBarrelRow(0.2, LEFT_GATE_AREA, 8, BULLET_COUNT_BUFF_ID),
+    createMonsterGroupRow(101, 3, MIDDLE_LANE, 5, 10),
+    createGateRow(6, RIGHT_GATE_AREA, 5),
+    createBarrelRow(9, CENTER_GATE_AREA, 16, COMPANION_BUFF_ID),
+    createMonsterGroupRow(102, 12, RIGHT_LANE, 10, 35),
+    createBarrelRow(16, LEFT_GATE_AREA, 16, DAMAGE_BUFF_ID),
+    createMonsterGroupRow(102, 20, LEFT_LANE, 9, 40),
+    createPetBarrelRow(24, CENTER_GATE_AREA, 30),
+    createGateRow(26, LEFT_GATE_AREA, 8),
+    createMonsterGroupRow(103, 30, RIGHT_LANE, 14, 90),
+    createBarrelRow(34, RIGHT_GATE_AREA, 40, FIRE_RATE_BUFF_ID),
+    createMonsterGroupRow(103, 38, LEFT_LANE, 16, 120),
+    createMonsterGroupRow(80003, 46, MIDDLE_LANE, 16, 140),
   ],
   // This level introduces enemies with armour.
   [
-    createGate(0.2, CENTER_GATE_AREA, 4),
-    createBarrel(2, RIGHT_GATE_AREA, 10, DAMAGE_BUFF_ID),
-    createMonsterGroup(101, 3, LEFT_LANE, 5, 8, { sheild: 8 }),
-    createMonsterGroup(102, 10, MIDDLE_LANE, 8, 15, { sheild: 25 }),
-    createBarrel(13, LEFT_GATE_AREA, 20, BULLET_COUNT_BUFF_ID),
-    createGate(16, RIGHT_GATE_AREA, 10),
-    createMonsterGroup(103, 20, RIGHT_LANE, 13, 30, { sheild: 60 }),
-    createBarrel(25, CENTER_GATE_AREA, 30, COMPANION_BUFF_ID),
-    createMonsterGroup(104, 28, LEFT_LANE, 10, 60, { sheild: 90 }),
-    createGate(32, LEFT_GATE_AREA, 6),
-    createMonsterGroup(104, 37, RIGHT_LANE, 14, 80, { sheild: 160 }),
-    createMonsterGroup(80004, 46, MIDDLE_LANE, 14, 100, { sheild: 200 }),
+    createGateRow(0.2, CENTER_GATE_AREA, 4),
+    createBarrelRow(2, RIGHT_GATE_AREA, 10, DAMAGE_BUFF_ID),
+    createMonsterGroupRow(101, 3, LEFT_LANE, 5, 8, { sheild: 8 }),
+    createMonsterGroupRow(102, 10, MIDDLE_LANE, 8, 15, { sheild: 25 }),
+    createBarrelRow(13, LEFT_GATE_AREA, 20, BULLET_COUNT_BUFF_ID),
+    createGateRow(16, RIGHT_GATE_AREA, 10),
+    createMonsterGroupRow(103, 20, RIGHT_LANE, 13, 30, { sheild: 60 }),
+    createBarrelRow(25, CENTER_GATE_AREA, 30, COMPANION_BUFF_ID),
+    createMonsterGroupRow(104, 28, LEFT_LANE, 10, 60, { sheild: 90 }),
+    createGateRow(32, LEFT_GATE_AREA, 6),
+    createMonsterGroupRow(104, 37, RIGHT_LANE, 14, 80, { sheild: 160 }),
+    createMonsterGroupRow(80004, 46, MIDDLE_LANE, 14, 100, { sheild: 200 }),
   ],
 ];
 
 /** A demo in which the player soon gets many bullets and finds many barrels. */
 const demoWaves: LevelRow[] = [
-  createGate(0.2, CENTER_GATE_AREA, 5),
-  createBarrel(0.5, LEFT_GATE_AREA, 6, COMPANION_BUFF_ID),
-  createMonsterGroup(101, 1, MIDDLE_LANE, 6, 10),
-  createBarrel(6, RIGHT_GATE_AREA, 15, BULLET_COUNT_BUFF_ID),
-  createMonsterGroup(102, 8, RIGHT_LANE, 12, 25),
-  createMonsterGroup(102, 15, LEFT_LANE, 14, 40),
-  createBarrel(18, LEFT_GATE_AREA, 25, COMPANION_BUFF_ID + 1),
-  createMonsterGroup(103, 22, MIDDLE_LANE, 20, 60),
-  createMonsterGroup(80003, 28, FULL_WIDTH_LANE, 20, 70),
+  createGateRow(0.2, CENTER_GATE_AREA, 5),
+  createBarrelRow(0.5, LEFT_GATE_AREA, 6, COMPANION_BUFF_ID),
+  createMonsterGroupRow(101, 1, MIDDLE_LANE, 6, 10),
+  createBarrelRow(6, RIGHT_GATE_AREA, 15, BULLET_COUNT_BUFF_ID),
+  createMonsterGroupRow(102, 8, RIGHT_LANE, 12, 25),
+  createMonsterGroupRow(102, 15, LEFT_LANE, 14, 40),
+  createBarrelRow(18, LEFT_GATE_AREA, 25, COMPANION_BUFF_ID + 1),
+  createMonsterGroupRow(103, 22, MIDDLE_LANE, 20, 60),
+  createMonsterGroupRow(80003, 28, FULL_WIDTH_LANE, 20, 70),
 ];
 
 export const holdTheMiddleWaves = [

@@ -26,7 +26,7 @@ type GateSide = [buff: number, operation: GateOperation, amount: number | number
 
 /** Hit points of a gate. They are so high that bullets can never destroy the gate. */
 const GATE_HP = 100000;
-const createGate = (bronTime: number, ...buffList: GateSide[]): LevelRow => ({
+const createGateRow = (bronTime: number, ...buffList: GateSide[]): LevelRow => ({
   name: '门',
   monId: [101],
   hp: GATE_HP,
@@ -47,14 +47,14 @@ const LEFT_LANE: Lane = [70, 280];
 const RIGHT_LANE: Lane = [470, 680];
 
 /** Creates a narrow gate, which only affects the turret if the turret is below it. */
-const createNarrowGate = (bronTime: number, lane: Lane, buffList: GateSide): LevelRow => ({
-  ...createGate(bronTime, buffList),
+const createNarrowGateRow = (bronTime: number, lane: Lane, buffList: GateSide): LevelRow => ({
+  ...createGateRow(bronTime, buffList),
   bronArea: [lane, lane],
   bronMatrix: undefined,
 });
 
 /** Creates a barrel with cards. The player has to shoot the barrel open before it leaves the field. */
-const createBarrel = (bronTime: number, hp: number, lane: Lane, isGolden = false): LevelRow => ({
+const createBarrelRow = (bronTime: number, hp: number, lane: Lane, isGolden = false): LevelRow => ({
   name: '木桶',
   monId: [10000],
   hp,
@@ -68,7 +68,7 @@ const createBarrel = (bronTime: number, hp: number, lane: Lane, isGolden = false
  * Creates a group of `Count` walkers that appear one after another. The group appears every `bronTime` seconds,
  * `repetitions` times in total.
  */
-const createMonsterGroup = (
+const createMonsterGroupRow = (
   monster: number,
   bronTime: number,
   lane: Lane,
@@ -103,57 +103,69 @@ const createDragon = (type: number, bronTime: number, hp: number): LevelRow => (
 const wavesByLevel: LevelRow[][] = [
   // This level has gates, and a barrel with cards.
   [
-    createGate(0.5, [BULLET_COUNT_BUFF_ID, GateOperation.Plus, 3], [DAMAGE_BUFF_ID, GateOperation.Plus, 1]),
-    createMonsterGroup(101, 2, LEFT_LANE, 7, 60),
-    createMonsterGroup(101, 7, RIGHT_LANE, 9, 100),
-    createGate(13, [DAMAGE_BUFF_ID, GateOperation.Minus, 8], [DAMAGE_BUFF_ID, GateOperation.Plus, 15]),
-    createBarrel(15, 300, LEFT_LANE),
-    createMonsterGroup(102, 17, FULL_WIDTH_LANE, 14, 300),
-    createGate(
+    createGateRow(
+      0.5,
+      [BULLET_COUNT_BUFF_ID, GateOperation.Plus, 3],
+      [DAMAGE_BUFF_ID, GateOperation.Plus, 1],
+    ),
+    createMonsterGroupRow(101, 2, LEFT_LANE, 7, 60),
+    createMonsterGroupRow(101, 7, RIGHT_LANE, 9, 100),
+    createGateRow(13, [DAMAGE_BUFF_ID, GateOperation.Minus, 8], [DAMAGE_BUFF_ID, GateOperation.Plus, 15]),
+    createBarrelRow(15, 300, LEFT_LANE),
+    createMonsterGroupRow(102, 17, FULL_WIDTH_LANE, 14, 300),
+    createGateRow(
       26,
       [FIRE_RATE_BUFF_ID, GateOperation.Times, 1],
       [BULLET_COUNT_BUFF_ID, GateOperation.Plus, 1],
     ),
-    createMonsterGroup(102, 27, LEFT_LANE, 14, 900),
-    createMonsterGroup(103, 33, RIGHT_LANE, 16, 1500),
-    createMonsterGroup(103, 40, FULL_WIDTH_LANE, 24, 2400),
+    createMonsterGroupRow(102, 27, LEFT_LANE, 14, 900),
+    createMonsterGroupRow(103, 33, RIGHT_LANE, 16, 1500),
+    createMonsterGroupRow(103, 40, FULL_WIDTH_LANE, 24, 2400),
   ],
   // This level has two dragons, one on each side. Some of their segments contain cards.
   [
-    createGate(
+    createGateRow(
       0.5,
       [FIRE_RATE_BUFF_ID, GateOperation.Divided, 4],
       [BULLET_COUNT_BUFF_ID, GateOperation.Plus, 3],
     ),
-    createMonsterGroup(102, 2, RIGHT_LANE, 9, 300),
+    createMonsterGroupRow(102, 2, RIGHT_LANE, 9, 300),
     createDragon(WEST, 8, 400),
-    createMonsterGroup(102, 12, RIGHT_LANE, 12, 600),
-    createGate(18, [DAMAGE_BUFF_ID, GateOperation.Times, 1], [FIRE_RATE_BUFF_ID, GateOperation.Unknown, 1]),
-    createBarrel(22, 2000, RIGHT_LANE),
-    createMonsterGroup(104, 25, LEFT_LANE, 14, 3000),
+    createMonsterGroupRow(102, 12, RIGHT_LANE, 12, 600),
+    createGateRow(
+      18,
+      [DAMAGE_BUFF_ID, GateOperation.Times, 1],
+      [FIRE_RATE_BUFF_ID, GateOperation.Unknown, 1],
+    ),
+    createBarrelRow(22, 2000, RIGHT_LANE),
+    createMonsterGroupRow(104, 25, LEFT_LANE, 14, 3000),
     createDragon(EAST, 32, 3000),
-    createGate(38, [DAMAGE_BUFF_ID, GateOperation.Minus, 8], [FIRE_RATE_BUFF_ID, GateOperation.Times, 1]),
-    createMonsterGroup(104, 41, LEFT_LANE, 16, 11000),
-    createMonsterGroup(105, 48, FULL_WIDTH_LANE, 26, 36000),
+    createGateRow(38, [DAMAGE_BUFF_ID, GateOperation.Minus, 8], [FIRE_RATE_BUFF_ID, GateOperation.Times, 1]),
+    createMonsterGroupRow(104, 41, LEFT_LANE, 16, 11000),
+    createMonsterGroupRow(105, 48, FULL_WIDTH_LANE, 26, 36000),
   ],
   // This level ends with a dragon that the player has to stop.
   [
-    createGate(0.5, [DAMAGE_BUFF_ID, GateOperation.Plus, 5], [BULLET_COUNT_BUFF_ID, GateOperation.Plus, 1]),
-    createMonsterGroup(103, 2, LEFT_LANE, 8, 200),
-    createBarrel(8, 300, RIGHT_LANE),
-    createMonsterGroup(103, 10, FULL_WIDTH_LANE, 12, 400),
-    createGate(
+    createGateRow(
+      0.5,
+      [DAMAGE_BUFF_ID, GateOperation.Plus, 5],
+      [BULLET_COUNT_BUFF_ID, GateOperation.Plus, 1],
+    ),
+    createMonsterGroupRow(103, 2, LEFT_LANE, 8, 200),
+    createBarrelRow(8, 300, RIGHT_LANE),
+    createMonsterGroupRow(103, 10, FULL_WIDTH_LANE, 12, 400),
+    createGateRow(
       16,
       [BULLET_COUNT_BUFF_ID, GateOperation.Plus, 4],
       [DAMAGE_BUFF_ID, GateOperation.Unknown, [10, 20]],
     ),
-    createMonsterGroup(105, 19, LEFT_LANE, 14, 1500),
-    createNarrowGate(25, RIGHT_LANE, [DAMAGE_BUFF_ID, GateOperation.Plus, 20]),
-    createBarrel(28, 2000, LEFT_LANE, true),
-    createMonsterGroup(105, 30, FULL_WIDTH_LANE, 12, 3000),
+    createMonsterGroupRow(105, 19, LEFT_LANE, 14, 1500),
+    createNarrowGateRow(25, RIGHT_LANE, [DAMAGE_BUFF_ID, GateOperation.Plus, 20]),
+    createBarrelRow(28, 2000, LEFT_LANE, true),
+    createMonsterGroupRow(105, 30, FULL_WIDTH_LANE, 12, 3000),
     createDragon(BOSS, 36, 10000),
-    createGate(44, [DAMAGE_BUFF_ID, GateOperation.Times, 1], [FIRE_RATE_BUFF_ID, GateOperation.Times, 1]),
-    createMonsterGroup(106, 50, FULL_WIDTH_LANE, 20, 20000),
+    createGateRow(44, [DAMAGE_BUFF_ID, GateOperation.Times, 1], [FIRE_RATE_BUFF_ID, GateOperation.Times, 1]),
+    createMonsterGroupRow(106, 50, FULL_WIDTH_LANE, 20, 20000),
   ],
 ];
 
@@ -161,7 +173,7 @@ const wavesByLevel: LevelRow[][] = [
  * Number of segments of each dragon. With more segments, the head would leave the field before the last segment has
  * appeared.
  */
-const SEGMENT_COUNT = 13;
+const DRAGON_SEGMENT_COUNT = 13;
 const CARD_DROPS: DropEntry[] = [[Item.buffSelect, 1, 100, 1]];
 const dragonRows = [WEST, MIDDLE, EAST, BOSS].flatMap((lv, type): BagMonsterLvRow[] => {
   const { head, segment, tail } = dragonSkins[type];
@@ -169,11 +181,11 @@ const dragonRows = [WEST, MIDDLE, EAST, BOSS].flatMap((lv, type): BagMonsterLvRo
     createWaveRow({ id: 999000000 + 1000 * type + index, name, lv, monId: [monster], hp, speed: 110 });
   return [
     row(0, '龙头', head, 1),
-    ...Array.from({ length: SEGMENT_COUNT }, (_, i) => ({
+    ...Array.from({ length: DRAGON_SEGMENT_COUNT }, (_, i) => ({
       ...row(i + 1, `龙身体${i + 1}`, segment, 20 + 10 * i),
       dropExpRatio: i % 4 === 3 ? CARD_DROPS : undefined,
     })),
-    row(SEGMENT_COUNT + 1, '龙尾巴', tail, 1),
+    row(DRAGON_SEGMENT_COUNT + 1, '龙尾巴', tail, 1),
   ];
 });
 

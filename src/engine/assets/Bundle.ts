@@ -35,10 +35,10 @@ export class Bundle {
   private readonly sourcesByPath = new Map<string, AssetSource[]>();
   private readonly loadedAssets = new Map<string, Asset[]>();
   private readonly loadPromises = new Map<AssetSource, Promise<Asset>>();
-  private files: BundleFiles;
+  private bundleFiles: BundleFiles;
 
   constructor(readonly name: string) {
-    this.files = new BundleFiles(name);
+    this.bundleFiles = new BundleFiles(name);
   }
 
   /** Removes all assets, including those listed in the manifest. */
@@ -46,7 +46,7 @@ export class Bundle {
     this.sourcesByPath.clear();
     this.loadedAssets.clear();
     this.loadPromises.clear();
-    this.files = new BundleFiles(this.name);
+    this.bundleFiles = new BundleFiles(this.name);
   }
 
   /** Makes all assets in the manifest available for loading. */
@@ -77,7 +77,7 @@ export class Bundle {
     return null;
   }
 
-  getPaths(dir = '', type: AssetClass | null = null): string[] {
+  getAssetPaths(dir = '', type: AssetClass | null = null): string[] {
     return this.findSourcesInFolder(dir, type).map((source) => source.path);
   }
 
@@ -148,7 +148,7 @@ export class Bundle {
     return {
       path,
       type: assetClasses[entry.type],
-      load: () => loadAsset(this.files, path, entry),
+      load: () => loadAsset(this.bundleFiles, path, entry),
       getDependencyPaths: () => (entry.type === 'SpriteFrame' ? [] : (entry.uses ?? [])),
     };
   }
@@ -180,7 +180,7 @@ export class Bundle {
     const reportProgress = () => loadQueue.queueCallback(() => progress?.(++finished, sources.length));
     loadQueue.trackLoad(async () => {
       const results = await Promise.allSettled(
-        sources.map((source) => this.getOrLoad(source).finally(reportProgress)),
+        sources.map((source) => this.getOrLoadAsset(source).finally(reportProgress)),
       );
       const failure = results.find((result) => result.status === 'rejected');
       const list = results.map((result) => (result.status === 'fulfilled' ? result.value : null)) as Asset[];
@@ -188,7 +188,7 @@ export class Bundle {
     });
   }
 
-  private async getOrLoad(source: AssetSource | Error): Promise<Asset> {
+  private async getOrLoadAsset(source: AssetSource | Error): Promise<Asset> {
     if (source instanceof Error) throw source;
     const loaded = this.loadedAssets.get(source.path)?.find((asset) => asset.constructor === source.type);
     return loaded ?? startOnce(this.loadPromises, source, () => this.loadWithDependencies(source));
@@ -204,7 +204,7 @@ export class Bundle {
         .flatMap((part) => this.sourcesByPath.get(part) ?? [this.find(part, null)]);
       const [asset, ...loadedDependencies] = await Promise.all([
         source.load(),
-        ...dependencies.map((part) => this.getOrLoad(part)),
+        ...dependencies.map((part) => this.getOrLoadAsset(part)),
       ]);
       return this.addToCache(path, asset, loadedDependencies);
     } catch (error) {

@@ -32,7 +32,7 @@ export class BundleFiles {
    * Reads a file. Failed requests are retried for about ten seconds, because the connection may be lost for a moment
    * and most callers don't retry themselves.
    */
-  async read(file: string, type: FileType, isValid = (_content: unknown) => true): Promise<unknown> {
+  async readFile(file: string, type: FileType, isValid = (_content: unknown) => true): Promise<unknown> {
     const start = loadQueue.elapsedSeconds;
     for (;;) {
       try {
@@ -52,7 +52,7 @@ export class BundleFiles {
   /** Reads one asset from a file that contains several. Such files are small, so they stay in memory. */
   async readPackedAsset(file: string, path: string): Promise<unknown> {
     const hasPath = (content: unknown) => path in Object(content);
-    const load = () => this.read(file, 'json', hasPath);
+    const load = () => this.readFile(file, 'json', hasPath);
     const assetsByPath = (await startOnce(this.packedFilePromises, file, load)) as Record<string, unknown>;
     if (!(path in assetsByPath)) throw new Error(`"${path}" is not in the file`);
     return assetsByPath[path];
@@ -62,7 +62,7 @@ export class BundleFiles {
     const loadedTexture = this.textureReferences.get(file)?.deref();
     if (loadedTexture) return loadedTexture;
     const texture = await startOnce(this.texturePromises, file, async () => {
-      const newTexture = new Texture((await this.read(file, 'image')) as TextureSource);
+      const newTexture = new Texture((await this.readFile(file, 'image')) as TextureSource);
       newTexture.path = file;
       this.textureReferences.set(file, this.createWeakReference(newTexture));
       return newTexture;

@@ -7,7 +7,7 @@ export interface SkeletonRig {
   /**
    * Whether the origin is the centre of the skeleton. Otherwise, the origin is between its feet, at the bottom centre.
    */
-  isCentered?: boolean;
+  hasCenteredOrigin?: boolean;
   bones: readonly RigBone[];
   /** The slots in drawing order. */
   slots: readonly RigSlot[];

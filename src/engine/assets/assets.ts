@@ -13,7 +13,7 @@ const remoteAssetPromises = new Map<string, Promise<Asset>>();
 async function openBundle(name: string): Promise<Bundle> {
   const bundle = name === 'resources' ? assets.resources : new Bundle(name);
   try {
-    bundle.addManifest((await new BundleFiles(name).read('manifest.json', 'json')) as Manifest);
+    bundle.addManifest((await new BundleFiles(name).readFile('manifest.json', 'json')) as Manifest);
   } catch (error) {
     throw new Error(`Cannot open bundle "${name}": ${(error as Error).message}`, { cause: error });
   }

@@ -39,7 +39,7 @@ export async function loadAsset(files: BundleFiles, path: string, entry: AssetEn
   const { type, file, isPacked } = entry;
   const content = await (isPacked
     ? files.readPackedAsset(file, path)
-    : files.read(file, FILE_TYPE_BY_ASSET_TYPE[type]));
+    : files.readFile(file, FILE_TYPE_BY_ASSET_TYPE[type]));
   return new assetClasses[type](content as never);
 }
 

@@ -4,7 +4,7 @@ import type { Waveform } from './SoundRecipe';
  * Returns a correction that smooths the jumps in a square or saw wave (PolyBLEP). Without the correction, the jumps
  * would cause audible distortion.
  */
-function getWaveJumpCorrection(phase: number, phaseIncrement: number): number {
+function getAntiAliasingCorrection(phase: number, phaseIncrement: number): number {
   if (phase < phaseIncrement) {
     const t = phase / phaseIncrement - 1;
     return -t * t;
@@ -32,12 +32,12 @@ export class Oscillator {
       case 'triangle':
         return 1 - 4 * Math.abs(((phase + 0.75) % 1) - 0.5);
       case 'saw':
-        return 2 * phase - 1 - getWaveJumpCorrection(phase, phaseIncrement);
+        return 2 * phase - 1 - getAntiAliasingCorrection(phase, phaseIncrement);
       case 'square':
         return (
           (phase < 0.5 ? 1 : -1) +
-          getWaveJumpCorrection(phase, phaseIncrement) -
-          getWaveJumpCorrection((phase + 0.5) % 1, phaseIncrement)
+          getAntiAliasingCorrection(phase, phaseIncrement) -
+          getAntiAliasingCorrection((phase + 0.5) % 1, phaseIncrement)
         );
       case 'noise':
         this.seed ^= this.seed << 13;

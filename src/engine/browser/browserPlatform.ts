@@ -27,7 +27,7 @@ export function createBrowserPlatform(screen: Screen, sound: Sound): Platform {
     loadFile: (bundle, file, type) =>
       loadAndUpload(fetchGameFile(getVersionedFileUrl(`${bundle}/${file}`), type), type),
     loadRemoteFile: (url, type) => loadAndUpload(fetchFile(url, type), type),
-    measureText: (text, style) => textRenderer.measure(text, style),
+    measureText: (text, style) => textRenderer.measureWidth(text, style),
     renderText: (block) => textRenderer.draw(block),
     freeTexture: (texture) => textRenderer.freeTexture(texture),
     audio: sound,

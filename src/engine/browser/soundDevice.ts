@@ -1,5 +1,5 @@
 import type { SoundRecipe } from '../audio';
-import { cacheSounds } from '../screen/cacheSounds';
+import { createCachedSoundLoader } from '../screen/createCachedSoundLoader';
 import type { SoundDevice } from '../screen/Sound';
 import type { RenderRequest, RenderResult } from './soundWorker';
 
@@ -29,7 +29,7 @@ export const browserSoundDevice: SoundDevice = {
   },
 };
 
-const getRenderedSound = cacheSounds(async (recipe: SoundRecipe) => {
+const getRenderedSound = createCachedSoundLoader(async (recipe: SoundRecipe) => {
   const sampleRate = recipe.seconds > MAX_SHORT_SOUND_SECONDS ? MUSIC_SAMPLE_RATE : SAMPLE_RATE;
   const samples = await requestSoundSamples(recipe, sampleRate);
   const buffer = new AudioBuffer({ length: samples.length, sampleRate });

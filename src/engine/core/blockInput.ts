@@ -4,7 +4,7 @@ import { component } from './registry';
 /** Blocks touches on its node. Neither the nodes beneath it nor its ancestors receive them. */
 @component('BlockInput', { isUniquePerNode: true })
 export class BlockInput extends Component {
-  override internalOnEnabledChange(isEnabled: boolean): void {
+  override handleEnabledChange(isEnabled: boolean): void {
     this.node.blocksTouches = isEnabled;
   }
 }

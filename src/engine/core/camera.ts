@@ -72,7 +72,7 @@ export class Camera extends Component {
     return out.setVal((screen.x - center.x) / zoom + tx, (screen.y - center.y) / zoom + ty);
   }
 
-  override internalOnEnabledChange(isEnabled: boolean): void {
+  override handleEnabledChange(isEnabled: boolean): void {
     const { activeCameras } = Camera;
     if (isEnabled) {
       const index = activeCameras.findIndex((other) => other.depth > this.depth);

@@ -2,7 +2,7 @@ import { ComponentLifecycle, type ComponentTraits, type LifecycleHook } from './
 import type { EventCallback } from './events';
 import type { Node } from './node';
 import { type AnyClass, getClassName, getComponentOptions } from './registry';
-import { Scheduler } from './scheduler';
+import { RepeatCount } from './scheduler';
 import { startTimer } from './timers';
 
 // biome-ignore lint/suspicious/noExplicitAny: every component class has its own constructor arguments
@@ -84,10 +84,10 @@ export class Component {
   schedule(
     callback: (dt: number) => void,
     interval?: number,
-    repeat: number = Scheduler.FOREVER,
+    repeat: number = RepeatCount.FOREVER,
     delay?: number,
   ): void {
-    const runs = Number.isNaN(repeat) ? Scheduler.FOREVER : repeat;
+    const runs = Number.isNaN(repeat) ? RepeatCount.FOREVER : repeat;
     if (runs < 0 || !this.isValid) return;
     startTimer(this.engineLifecycle, callback, Math.max(0, interval || 0), runs + 1, delay || 0);
   }
@@ -119,9 +119,9 @@ export class Component {
    * Called when the component is enabled or disabled. The engine's own classes use this instead of `onEnable`, because
    * subclasses may forget to call `super.onEnable()`.
    */
-  internalOnEnabledChange(_on: boolean): void {}
+  handleEnabledChange(_on: boolean): void {}
   /** Called when the component is destroyed. Unlike `onDestroy`, this is also called if `onLoad` never ran. */
-  internalOnDestroy(): void {}
+  handleDestroy(): void {}
 }
 
 function getComponentTraits(type: AnyClass): ComponentTraits {

@@ -1,7 +1,7 @@
 import type { Component } from './component';
 import { log } from './log';
 import type { Node } from './node';
-import { componentsByHook, frameCounter } from './scheduler';
+import { componentsByHook, frameCounters } from './scheduler';
 import type { Timer } from './timers';
 
 export type LifecycleHook =
@@ -27,8 +27,8 @@ export class ComponentLifecycle {
   node: Node | null = null;
   isValid = true;
   isEnabled = true;
-  /** Value of `frameCounter.updatePass` when the component was last enabled, or -1 if it never was. */
-  lastEnabledUpdatePass = -1;
+  /** Value of `frameCounters.updatePass` when the component was last enabled, or -1 if it never was. */
+  updatePassWhenEnabled = -1;
   /** The copy of this component while its node is being copied, otherwise null. */
   pendingCopy: Component | null = null;
   timers: Timer[] | null = null;
@@ -70,13 +70,13 @@ export class ComponentLifecycle {
   enable(): void {
     if (this.isRunning || !this.isLoaded || !this.enabledInHierarchy) return;
     this.isRunning = true;
-    this.lastEnabledUpdatePass = frameCounter.updatePass;
+    this.updatePassWhenEnabled = frameCounters.updatePass;
     const { traits } = this;
     if (traits.hasStart && !this.hasStarted) componentsByHook.start.add(this);
     if (traits.hasUpdate) componentsByHook.update.add(this);
     if (traits.hasLateUpdate) componentsByHook.lateUpdate.add(this);
     this.setTimersPaused(false);
-    this.component.internalOnEnabledChange(true);
+    this.component.handleEnabledChange(true);
     this.call('onEnable');
   }
 
@@ -88,7 +88,7 @@ export class ComponentLifecycle {
     if (traits.hasUpdate) componentsByHook.update.remove(this);
     if (traits.hasLateUpdate) componentsByHook.lateUpdate.remove(this);
     this.setTimersPaused(true);
-    this.component.internalOnEnabledChange(false);
+    this.component.handleEnabledChange(false);
     this.call('onDisable');
   }
 
@@ -103,7 +103,7 @@ export class ComponentLifecycle {
     this.disable();
     this.isValid = false;
     if (this.isLoaded) this.call('onDestroy');
-    this.component.internalOnDestroy();
+    this.component.handleDestroy();
     this.removeTimers();
   }
 

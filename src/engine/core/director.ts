@@ -8,7 +8,7 @@ import { Node } from './node';
 import { platform } from './platform';
 import { pausedTweenTags, runningTweens } from './runningTweens';
 import { resetScene, scene } from './scene';
-import { componentsByHook, frameCounter, Scheduler } from './scheduler';
+import { componentsByHook, frameCounters, RepeatCount } from './scheduler';
 import { screenContent } from './screenContent';
 import { screenSize } from './screenSize';
 import type { Size } from './size';
@@ -38,7 +38,7 @@ const CENTERED_SCENE_ROOT_NAMES = ['Canvas', '_UIRoot'];
  */
 let updatables: readonly Updatable[] = [];
 const persistentNodes = new WeakSet<Node>();
-let pendingCalls: PendingCall[] = [];
+let nextFrameCalls: PendingCall[] = [];
 let isPaused = false;
 
 const defaultDirectorSettings = {
@@ -66,7 +66,7 @@ export const director = {
   ...defaultDirectorSettings,
 
   get frame(): number {
-    return frameCounter.frame;
+    return frameCounters.frame;
   },
 
   get scene(): Node {
@@ -114,15 +114,15 @@ export const director = {
   /** Updates the game by one frame, without drawing it. */
   step(dt: number): void {
     if (isPaused) return;
-    frameCounter.frame++;
-    const dueCalls = pendingCalls;
-    pendingCalls = [];
+    frameCounters.frame++;
+    const dueCalls = nextFrameCalls;
+    nextFrameCalls = [];
     runFrameHooks(frameHooks.arrange, dt);
     runFrameHooks(frameHooks.loads, dt);
     for (const call of dueCalls) if (call.callback) runSafely('next frame', call.callback);
     touches.step(dt);
 
-    frameCounter.updatePass++;
+    frameCounters.updatePass++;
     componentsByHook.start.run(dt);
     componentsByHook.update.run(dt);
     timers.step(dt);
@@ -140,7 +140,7 @@ export const director = {
    */
   callInNextFrame(callback: () => void): () => void {
     const call: PendingCall = { callback };
-    pendingCalls.push(call);
+    nextFrameCalls.push(call);
     return () => {
       call.callback = null;
     };
@@ -177,7 +177,7 @@ export const director = {
    * Makes a node persistent, so that it is kept when the scene changes. This applies to the whole tree that contains
    * the node.
    */
-  addPersistRootNode(node: Node): void {
+  addPersistentNode(node: Node): void {
     let top = node;
     while (top.parent && top.parent !== scene.root) top = top.parent;
     persistentNodes.add(top);
@@ -202,7 +202,8 @@ export const director = {
 /** Whether any callback is still pending, from `callInNextFrame` or from a timer that doesn't run forever. */
 export function hasPendingCallbacks(): boolean {
   return (
-    pendingCalls.length > 0 || timers.some((timer) => !timer.isPaused && timer.runsLeft !== Scheduler.FOREVER)
+    nextFrameCalls.length > 0 ||
+    timers.some((timer) => !timer.isPaused && timer.runsLeft !== RepeatCount.FOREVER)
   );
 }
 
@@ -218,7 +219,7 @@ export function resetDirector(): void {
   pausedTweenTags.clear();
   touches.reset();
   nodeGroups.collisionMatrix = createDefaultCollisionMatrix();
-  pendingCalls = [];
+  nextFrameCalls = [];
   isPaused = false;
   Object.assign(director, defaultDirectorSettings);
 }

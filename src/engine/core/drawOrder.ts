@@ -48,7 +48,7 @@ export function markDrawOrderChanged(node: Node): void {
 }
 
 /** Updates the drawing order and returns its first entry. */
-export function getFirstDrawEntry(root: Node): DrawEntry | null {
+export function getUpdatedDrawOrder(root: Node): DrawEntry | null {
   if (nodesToReinsert.size > MAX_REINSERTED_NODES || !root.drawEntry.isInserted)
     insertIntoDrawOrder(root, 0, drawOrderStart);
   else if (nodesToReinsert.size > 0) reinsertNodes();

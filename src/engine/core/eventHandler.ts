@@ -18,7 +18,7 @@ export class EventHandler {
   }
 
   /** Calls the method with the given arguments, followed by `customEventData`. */
-  emit(...args: unknown[]): void {
+  invoke(...args: unknown[]): void {
     const { target } = this;
     if (!target?.isValid) return;
     const component = target.getComponent(this.component) as (Component & Record<string, unknown>) | null;
@@ -31,8 +31,8 @@ export class EventHandler {
     runSafely(context, () => method.call(component, ...args, this.customEventData));
   }
 
-  static emitAll(list: EventHandler[], ...args: unknown[]): void {
-    for (const handler of [...list]) handler.emit(...args);
+  static invokeAll(list: EventHandler[], ...args: unknown[]): void {
+    for (const handler of [...list]) handler.invoke(...args);
   }
 }
 

@@ -40,7 +40,7 @@ export class EventEmitter {
     );
   }
 
-  offTarget(target: object): void {
+  removeTargetListeners(target: object): void {
     for (const type of this.listenersByType.keys())
       this.remove(type, (listener) => listener.target === target);
   }

@@ -13,7 +13,7 @@ export { instantiate } from './instantiate';
 export { log, runSafely } from './log';
 export { MaterialInstance } from './material';
 export { Matrix } from './matrix';
-export { native } from './native';
+export { nativeBridge } from './nativeBridge';
 export { isValid, Node } from './node';
 export type { Painter } from './painter';
 export {
@@ -41,7 +41,7 @@ export {
 } from './registry';
 export { RenderComponent } from './renderComponent';
 export { find } from './scene';
-export { Scheduler } from './scheduler';
+export { RepeatCount } from './scheduler';
 export { Size } from './size';
 export { storage } from './storage';
 export { TouchEvent } from './touchEvent';

@@ -1,5 +1,5 @@
 import type { Prefab } from '../assets/dataAssets';
-import { buildTree } from './buildTree';
+import { buildNodeTree } from './buildNodeTree';
 import { Node } from './node';
 
 /**
@@ -14,7 +14,7 @@ export function instantiate(source: Node | Prefab): Node {
   if (!source?.data) throw new Error(`Cannot instantiate ${source}: it is neither a node nor a prefab`);
   let template = templatesByPrefab.get(source);
   if (!template) {
-    template = buildTree(source);
+    template = buildNodeTree(source);
     templatesByPrefab.set(source, template);
   }
   return template.copy();

@@ -1,5 +1,5 @@
 import type { Component, ComponentClass } from './component';
-import { copyTree } from './copyTree';
+import { copyNodeTree } from './copyNodeTree';
 import { DrawEntry, markDrawOrderChanged } from './drawOrder';
 import { type EventCallback, EventEmitter } from './events';
 import { nodeGroups } from './groups';
@@ -148,7 +148,7 @@ export class Node extends NodeHelpers {
   }
 
   /** Must be called after game code has reordered `children` directly. */
-  refreshDrawOrder(): void {
+  invalidateChildOrder(): void {
     this.isChildOrderStale = true;
     this.invalidateDrawOrder();
   }
@@ -192,7 +192,7 @@ export class Node extends NodeHelpers {
       parent.children.splice(index ?? parent.children.length, 0, this);
     }
     const isLeaving = !this._isValid || (parent?.isBeingDestroyed ?? false);
-    if (isLeaving !== this.isBeingDestroyed) this.markBeingDestroyed(isLeaving);
+    if (isLeaving !== this.isBeingDestroyed) this.setBeingDestroyed(isLeaving);
     this.onTransformChanged();
     // Check again, because hooks may have moved, activated or deactivated the node or its parent.
     if (!this.wouldBeActiveUnder(parent)) this.deactivate();
@@ -315,7 +315,7 @@ export class Node extends NodeHelpers {
   destroy(): void {
     if (!this._isValid) return;
     this._isValid = false;
-    this.markBeingDestroyed(true);
+    this.setBeingDestroyed(true);
     destroyedNodes.push(this);
   }
 
@@ -340,9 +340,9 @@ export class Node extends NodeHelpers {
     for (const child of [...this.children]) if (child._parent === this) child.destroyWithDescendants();
   }
 
-  private markBeingDestroyed(isBeingDestroyed: boolean): void {
+  private setBeingDestroyed(isBeingDestroyed: boolean): void {
     this.isBeingDestroyed = isBeingDestroyed;
-    for (const child of this.children) child.markBeingDestroyed(isBeingDestroyed || !child._isValid);
+    for (const child of this.children) child.setBeingDestroyed(isBeingDestroyed || !child._isValid);
   }
 
   // ── Adding and finding components
@@ -412,20 +412,20 @@ export class Node extends NodeHelpers {
   // ── Event listeners
 
   on(type: string | number, handler: EventCallback, target?: object, useCapture = false): void {
-    this.getEmitter(useCapture).on(type, handler, target);
+    this.getOrCreateEmitter(useCapture).on(type, handler, target);
   }
 
   once(type: string | number, handler: EventCallback, target?: object): void {
-    this.getEmitter(false).once(type, handler, target);
+    this.getOrCreateEmitter(false).once(type, handler, target);
   }
 
   off(type: string | number, handler?: EventCallback, target?: object, useCapture = false): void {
     (useCapture ? this.captureEmitter : this.eventEmitter)?.off(type, handler, target);
   }
 
-  offTarget(target: object): void {
-    this.eventEmitter?.offTarget(target);
-    this.captureEmitter?.offTarget(target);
+  removeTargetListeners(target: object): void {
+    this.eventEmitter?.removeTargetListeners(target);
+    this.captureEmitter?.removeTargetListeners(target);
   }
 
   /** Calls the listeners on this node. The event doesn't bubble to its ancestors. */
@@ -443,7 +443,7 @@ export class Node extends NodeHelpers {
     return (this.eventEmitter?.has(type) || this.captureEmitter?.has(type)) ?? false;
   }
 
-  private getEmitter(useCapture: boolean): EventEmitter {
+  private getOrCreateEmitter(useCapture: boolean): EventEmitter {
     if (useCapture) {
       this.captureEmitter ??= new EventEmitter(this);
       return this.captureEmitter;
@@ -468,12 +468,12 @@ export class Node extends NodeHelpers {
    * the scene.
    */
   copy(): Node {
-    return copyTree(this);
+    return copyNodeTree(this);
   }
 
   /** Copies the properties of the node itself, but not its components and children. */
   copyFrom(source: Node): void {
-    this.copyAppearance(source);
+    this.copyTransform(source);
     this.name = source.name;
     this._zIndex = source._zIndex;
     this._groupIndex = source._groupIndex;

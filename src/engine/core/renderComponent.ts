@@ -92,7 +92,7 @@ export class RenderComponent extends Component {
     screenContent.version++;
   }
 
-  override internalOnEnabledChange(isEnabled: boolean): void {
+  override handleEnabledChange(isEnabled: boolean): void {
     const { node } = this;
     if (!isEnabled && node.renderer !== this) return;
     node.renderer?.maskEndEntry?.remove();

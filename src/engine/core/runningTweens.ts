@@ -12,7 +12,7 @@ export class RunningTween implements TweenState {
   /** Whether the tween is in its first frame, in which it doesn't advance yet. */
   private isFirstFrame = true;
   private secondsToSkip = 0;
-  private nextTweenOfTarget: RunningTween | undefined;
+  private nextTweenOnTarget: RunningTween | undefined;
 
   constructor(
     readonly target: object,
@@ -20,7 +20,7 @@ export class RunningTween implements TweenState {
     private readonly steps: Step,
   ) {
     steps.begin(target);
-    this.nextTweenOfTarget = firstTweenByTarget.get(target);
+    this.nextTweenOnTarget = firstTweenByTarget.get(target);
     firstTweenByTarget.set(target, this);
     runningTweens.add(this);
   }
@@ -30,13 +30,13 @@ export class RunningTween implements TweenState {
     this.isDone = true;
     const first = firstTweenByTarget.get(this.target);
     if (first === this) {
-      if (this.nextTweenOfTarget) firstTweenByTarget.set(this.target, this.nextTweenOfTarget);
+      if (this.nextTweenOnTarget) firstTweenByTarget.set(this.target, this.nextTweenOnTarget);
       else firstTweenByTarget.delete(this.target);
       return;
     }
     let previous = first;
-    while (previous && previous.nextTweenOfTarget !== this) previous = previous.nextTweenOfTarget;
-    if (previous) previous.nextTweenOfTarget = this.nextTweenOfTarget;
+    while (previous && previous.nextTweenOnTarget !== this) previous = previous.nextTweenOnTarget;
+    if (previous) previous.nextTweenOnTarget = this.nextTweenOnTarget;
   }
 
   checkTarget(): void {
@@ -68,7 +68,7 @@ export class RunningTween implements TweenState {
   }
 
   static forEachTweenOf(target: object, visit: (tween: RunningTween) => void): void {
-    for (let tween = firstTweenByTarget.get(target); tween; tween = tween.nextTweenOfTarget) visit(tween);
+    for (let tween = firstTweenByTarget.get(target); tween; tween = tween.nextTweenOnTarget) visit(tween);
   }
 
   static hasRunningTweens(target: object): boolean {

@@ -1,6 +1,6 @@
 import type { ComponentLifecycle } from './componentLifecycle';
 
-export const Scheduler = { FOREVER: Number.POSITIVE_INFINITY } as const;
+export const RepeatCount = { FOREVER: Number.POSITIVE_INFINITY } as const;
 
 /** Tolerance in seconds for the rounding errors that add up over many frames. */
 export const TIME_TOLERANCE_SECONDS = 1e-9;
@@ -9,7 +9,7 @@ export const TIME_TOLERANCE_SECONDS = 1e-9;
  * Counts the frames (`frame`) and how often all components have been updated (`updatePass`). Timers and components use
  * these numbers to skip the frame in which they were started.
  */
-export const frameCounter = { frame: 0, updatePass: 0 };
+export const frameCounters = { frame: 0, updatePass: 0 };
 
 type FrameHook = 'start' | 'update' | 'lateUpdate';
 
@@ -35,7 +35,7 @@ class ComponentsWithHook {
   run(dt: number): void {
     for (const { members: components } of this.componentGroups) {
       for (const lifecycle of components) {
-        if (lifecycle.lastEnabledUpdatePass === frameCounter.updatePass || lifecycle.node!.isBeingDestroyed)
+        if (lifecycle.updatePassWhenEnabled === frameCounters.updatePass || lifecycle.node!.isBeingDestroyed)
           continue;
         if (this.hook !== 'start') lifecycle.call(this.hook, dt);
         else if (components.delete(lifecycle)) lifecycle.start();

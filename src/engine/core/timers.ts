@@ -1,6 +1,6 @@
 import type { ComponentLifecycle } from './componentLifecycle';
 import { log } from './log';
-import { frameCounter, TIME_TOLERANCE_SECONDS } from './scheduler';
+import { frameCounters, TIME_TOLERANCE_SECONDS } from './scheduler';
 import { UpdateList } from './updateList';
 
 /** A callback that was scheduled by a component. */
@@ -34,7 +34,7 @@ export function startTimer(
     runsLeft,
     delay: delay > 0 ? delay : interval,
     elapsed: 0,
-    startFrameNumber: frameCounter.frame,
+    startFrameNumber: frameCounters.frame,
     isPaused: false,
     isDone: false,
   };
@@ -44,7 +44,7 @@ export function startTimer(
 }
 
 function updateTimer(timer: Timer, dt: number): void {
-  if (timer.isPaused || timer.startFrameNumber === frameCounter.frame || timer.owner.node!.isBeingDestroyed)
+  if (timer.isPaused || timer.startFrameNumber === frameCounters.frame || timer.owner.node!.isBeingDestroyed)
     return;
   timer.elapsed += dt;
   if (timer.elapsed + TIME_TOLERANCE_SECONDS < timer.delay) return;

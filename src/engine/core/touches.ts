@@ -17,7 +17,7 @@ const MAX_TAP_DISTANCE = 80;
  * Maximum time that a frame adds to `playTimeMs`. Longer frames are shortened, because the player sees no changes while
  * the screen is frozen.
  */
-const MAX_FRAME_MS = 100;
+const MAX_PLAY_TIME_PER_FRAME_MS = 100;
 
 /**
  * A node that receives a touch event. The event first travels down to the touched node (the capture phase) and then
@@ -56,7 +56,7 @@ interface Finger {
 
 const fingers = new Map<number, Finger>();
 let lastTapSeries: TapSeries | null = null;
-/** Play time in milliseconds, with long frames shortened to `MAX_FRAME_MS`. */
+/** Play time in milliseconds, with long frames shortened to `MAX_PLAY_TIME_PER_FRAME_MS`. */
 let playTimeMs = 0;
 let isDeliveringEvent = false;
 
@@ -162,7 +162,7 @@ export const touches = {
 
   /** Called once per frame. Notifies the touched nodes if a finger has moved. */
   step(dt: number): void {
-    playTimeMs += Math.min(dt * 1000, MAX_FRAME_MS);
+    playTimeMs += Math.min(dt * 1000, MAX_PLAY_TIME_PER_FRAME_MS);
     for (const finger of fingers.values()) deliverTouchMove(finger);
   },
 

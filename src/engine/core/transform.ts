@@ -33,7 +33,7 @@ export abstract class Transform {
   private _height = 0;
   private _anchorX = 0.5;
   private _anchorY = 0.5;
-  private nodePosition: NodePosition | null = null;
+  private linkedPosition: LinkedPosition | null = null;
 
   /** The colour as 0xBBGGRR. The alpha channel is stored separately. */
   private rgb = 0xffffff;
@@ -72,8 +72,8 @@ export abstract class Transform {
 
   /** Position relative to the parent. Changing the returned vector moves the node. */
   get position(): Vec2 {
-    this.nodePosition ??= new NodePosition(this);
-    return this.nodePosition;
+    this.linkedPosition ??= new LinkedPosition(this);
+    return this.linkedPosition;
   }
 
   set position(p: Point) {
@@ -319,7 +319,7 @@ export abstract class Transform {
   }
 
   /** Copies the transform, size and colour of another node. */
-  protected copyAppearance(source: Transform): void {
+  protected copyTransform(source: Transform): void {
     this._x = source._x;
     this._y = source._y;
     this._scaleX = source._scaleX;
@@ -356,7 +356,7 @@ export abstract class Transform {
 }
 
 /** A vector that represents a node's position. Changing the vector moves the node. */
-class NodePosition extends Vec2 {
+class LinkedPosition extends Vec2 {
   private readonly owner: Transform | undefined;
 
   constructor(owner: Transform) {
@@ -374,7 +374,7 @@ type WithOwner = { owner: Transform };
 
 // The accessors are written out for each axis, because access by a computed name is several times slower. `owner` may
 // be undefined, because the constructor of `Vec2` assigns x and y before `owner` is set.
-Object.defineProperties(NodePosition.prototype, {
+Object.defineProperties(LinkedPosition.prototype, {
   x: {
     get(this: WithOwner) {
       return this.owner.x;

@@ -7,8 +7,8 @@ import {
   CallbackStep,
   copyPoints,
   copySteps,
-  FieldStep,
   Parallel,
+  PropertyStep,
   Repeat,
   Sequence,
   type Step,
@@ -51,11 +51,15 @@ export class Tween<T extends object = any> {
   // ── Adding steps
 
   to(seconds: number, fields: TweenFields<T>, options?: TweenOptions): this {
-    return this.push(new FieldStep(seconds, getEasing(options?.easing), createPropertyTracks(fields, false)));
+    return this.push(
+      new PropertyStep(seconds, getEasing(options?.easing), createPropertyTracks(fields, false)),
+    );
   }
 
   by(seconds: number, fields: TweenFields<T>, options?: TweenOptions): this {
-    return this.push(new FieldStep(seconds, getEasing(options?.easing), createPropertyTracks(fields, true)));
+    return this.push(
+      new PropertyStep(seconds, getEasing(options?.easing), createPropertyTracks(fields, true)),
+    );
   }
 
   set(fields: TweenFields<T> | AnyFields): this {
@@ -68,7 +72,7 @@ export class Tween<T extends object = any> {
   }
 
   delay(seconds: number): this {
-    return this.push(new FieldStep(seconds, getEasing(), []));
+    return this.push(new PropertyStep(seconds, getEasing(), []));
   }
 
   call(callback: () => void): this {
@@ -272,7 +276,7 @@ export class Tween<T extends object = any> {
     });
   }
 
-  static isRunning(target: object): boolean {
+  static hasRunningTweens(target: object): boolean {
     return RunningTween.hasRunningTweens(target);
   }
 }

@@ -61,7 +61,7 @@ abstract class TimedStep extends Step {
 }
 
 /** Changes fields to the given values or, if relative, by the given amounts. */
-export class FieldStep extends TimedStep {
+export class PropertyStep extends TimedStep {
   constructor(
     duration: number,
     easing: (t: number) => number,
@@ -81,7 +81,7 @@ export class FieldStep extends TimedStep {
   }
 
   copy(): Step {
-    return new FieldStep(
+    return new PropertyStep(
       this.duration,
       this.easing,
       this.tracks.map((track) => track.copy()),

@@ -5,7 +5,7 @@ import { log } from '../core/log';
  * are missing.
  */
 export class ErrorCollector {
-  private readonly expectedErrors: (string | RegExp)[] = [];
+  private readonly expectedErrorPatterns: (string | RegExp)[] = [];
   private readonly loggedErrors: string[] = [];
   private readonly originalLogError = log.error;
 
@@ -16,15 +16,15 @@ export class ErrorCollector {
   }
 
   expectError(pattern: string | RegExp): void {
-    this.expectedErrors.push(pattern);
+    this.expectedErrorPatterns.push(pattern);
   }
 
   end(): void {
     log.error = this.originalLogError;
     const unexpected = this.loggedErrors.filter(
-      (line) => !this.expectedErrors.some((pattern) => matchesLine(pattern, line)),
+      (line) => !this.expectedErrorPatterns.some((pattern) => matchesLine(pattern, line)),
     );
-    const missing = this.expectedErrors.filter(
+    const missing = this.expectedErrorPatterns.filter(
       (pattern) => !this.loggedErrors.some((line) => matchesLine(pattern, line)),
     );
     if (unexpected.length > 0) throw new Error(`Logged errors:\n${unexpected.join('\n')}`);

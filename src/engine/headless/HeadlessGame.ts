@@ -3,7 +3,7 @@ import { assets, resetAssets } from '../assets/assets';
 import type { Manifest } from '../assets/manifest';
 import { Camera } from '../core/camera';
 import { director, hasPendingCallbacks, resetDirector } from '../core/director';
-import { getFirstDrawEntry } from '../core/drawOrder';
+import { getUpdatedDrawOrder } from '../core/drawOrder';
 import { log } from '../core/log';
 import { Node } from '../core/node';
 import { type Platform, setPlatform } from '../core/platform';
@@ -59,7 +59,7 @@ const settlePromises = () => new Promise<void>((resolve) => setImmediate(resolve
  */
 export class HeadlessGame {
   /** Device time in milliseconds since 1970. It advances with each frame. */
-  now: number;
+  currentTimeMs: number;
   readonly storedEntries = new Map<string, string>();
   readonly audio = new SilentAudio();
   readonly loadInterceptor: LoadInterceptor;
@@ -69,7 +69,7 @@ export class HeadlessGame {
   private offlineUntilTime = 0;
   private readonly errorCollector = new ErrorCollector();
   /** The latest position of each finger. */
-  private readonly fingers = new Map<number, Point>();
+  private readonly fingerPositions = new Map<number, Point>();
 
   static create(options: HeadlessGameOptions = {}): HeadlessGame {
     return new HeadlessGame(options);
@@ -77,7 +77,7 @@ export class HeadlessGame {
 
   private constructor(options: HeadlessGameOptions) {
     log.silent = true;
-    this.now = options.startTime ?? DEFAULT_START_TIME;
+    this.currentTimeMs = options.startTime ?? DEFAULT_START_TIME;
     this.platform = this.createPlatform(options);
     setPlatform(this.platform);
     resetDirector();
@@ -98,7 +98,7 @@ export class HeadlessGame {
   /** Runs one frame. Waits for pending promises before and after it. */
   async runFrame(dt = FRAME_SECONDS): Promise<void> {
     await settlePromises();
-    this.now += dt * 1000;
+    this.currentTimeMs += dt * 1000;
     director.step(dt);
     this.audio.step(dt);
     await settlePromises();
@@ -127,7 +127,7 @@ export class HeadlessGame {
 
   /** Makes all file requests fail for this number of seconds. */
   goOffline(seconds: number): void {
-    this.offlineUntilTime = this.now + seconds * 1000;
+    this.offlineUntilTime = this.currentTimeMs + seconds * 1000;
   }
 
   /**
@@ -149,17 +149,17 @@ export class HeadlessGame {
 
   touchStart(x: number, y: number, id = 0): void {
     touches.start(id, x, y);
-    this.fingers.set(id, { x, y });
+    this.fingerPositions.set(id, { x, y });
   }
 
   touchMove(x: number, y: number, id = 0): void {
     touches.move(id, x, y);
-    this.fingers.set(id, { x, y });
+    this.fingerPositions.set(id, { x, y });
   }
 
   /** Ends the touch at the given position. Without a position, the touch ends where the finger was last. */
   touchEnd(x?: number, y?: number, id = 0): void {
-    const last = this.fingers.get(id) ?? { x: 0, y: 0 };
+    const last = this.fingerPositions.get(id) ?? { x: 0, y: 0 };
     touches.end(id, x ?? last.x, y ?? last.y);
   }
 
@@ -182,7 +182,7 @@ export class HeadlessGame {
     const nodes: Node[] = [];
     for (const current of Camera.activeCameras) {
       if (camera !== undefined && current.node.name !== camera) continue;
-      for (let entry = getFirstDrawEntry(director.scene); entry; entry = entry.next) {
+      for (let entry = getUpdatedDrawOrder(director.scene); entry; entry = entry.next) {
         if (current.showsGroup(entry.group) && entry.node?.renderer) nodes.push(entry.node);
       }
     }
@@ -205,7 +205,7 @@ export class HeadlessGame {
       throw new Error(`No network in tests: ${typeof request === 'string' ? request : request.url}`);
     };
     return {
-      now: () => this.now,
+      now: () => this.currentTimeMs,
       random: createSeededRandom(seed),
       store: {
         get: (key) => storedEntries.get(key) ?? null,
@@ -214,12 +214,12 @@ export class HeadlessGame {
         keys: () => [...storedEntries.keys()],
       },
       http: http ?? unreachable,
-      isOnline: async () => this.now >= this.offlineUntilTime,
+      isOnline: async () => this.currentTimeMs >= this.offlineUntilTime,
       openSocket: () => {
         throw new Error('No network in tests');
       },
       loadFile: async (bundle, file, type) => {
-        if (this.now < this.offlineUntilTime) throw new Error('offline');
+        if (this.currentTimeMs < this.offlineUntilTime) throw new Error('offline');
         return readBuiltFile(bundle, file, type);
       },
       loadRemoteFile: unreachable,

@@ -1,12 +1,12 @@
 import type { AudioClip } from '../assets';
 import type { AudioOutput } from '../core/platform';
-import { cacheSounds } from '../screen/cacheSounds';
+import { createCachedSoundLoader } from '../screen/createCachedSoundLoader';
 import { MAX_SOUND_EFFECT_DELAY_SECONDS } from '../screen/Sound';
 import { AudioPlayerPool } from './AudioPlayerPool';
 import { type MiniAppAudioPlayer, miniAppApi } from './api';
-import { callAsync } from './callAsync';
-import type { SoundSource } from './createSound';
-import { renderInBackground } from './renderInBackground';
+import { callAsPromise } from './callAsPromise';
+import type { SoundSource } from './createAudioOutput';
+import { renderSoundInBackground } from './renderSoundInBackground';
 
 interface Effect {
   player: MiniAppAudioPlayer | null;
@@ -22,7 +22,7 @@ interface Effect {
 export class FileSound implements AudioOutput {
   private soundFileCount = 0;
   /** Returns the path of the file that contains a clip's sound. If necessary, the file is created first. */
-  private readonly getSoundFile = cacheSounds(
+  private readonly getSoundFile = createCachedSoundLoader(
     async (source: SoundSource) => source.path ?? writeSoundFile(source, this.soundFileCount++),
   );
   private music: AudioClip | null = null;
@@ -33,7 +33,7 @@ export class FileSound implements AudioOutput {
   private readonly effects = new Map<number, Effect>();
   private readonly audioPlayers = new AudioPlayerPool();
   private lastEffectHandle = 0;
-  private isHidden = false;
+  private isGameHidden = false;
 
   playMusic(clip: AudioClip): void {
     this.stopMusic();
@@ -49,7 +49,7 @@ export class FileSound implements AudioOutput {
   resumeMusic(): void {
     if (!this.isMusicPaused) return;
     this.isMusicPaused = false;
-    this.continueMusic();
+    this.playMusicUnlessPaused();
   }
 
   stopMusic(): void {
@@ -88,7 +88,7 @@ export class FileSound implements AudioOutput {
   }
 
   hide(): void {
-    this.isHidden = true;
+    this.isGameHidden = true;
     this.musicPlayer?.pause();
     for (const { player } of this.effects.values()) player?.pause();
   }
@@ -98,13 +98,13 @@ export class FileSound implements AudioOutput {
    * the game.
    */
   show(): void {
-    this.isHidden = false;
-    this.continueMusic();
+    this.isGameHidden = false;
+    this.playMusicUnlessPaused();
     for (const { player } of this.effects.values()) player?.play();
   }
 
-  private continueMusic(): void {
-    if (this.isMusicPaused || this.isHidden) return;
+  private playMusicUnlessPaused(): void {
+    if (this.isMusicPaused || this.isGameHidden) return;
     if (this.musicPlayer) this.musicPlayer.play();
     else if (this.music) void this.startMusic(this.music);
   }
@@ -115,7 +115,7 @@ export class FileSound implements AudioOutput {
     this.musicPlayer = miniAppApi.createInnerAudioContext?.() ?? null;
     if (!this.musicPlayer) return;
     Object.assign(this.musicPlayer, { src, loop: true, volume: this.musicVolume });
-    this.continueMusic();
+    this.playMusicUnlessPaused();
   }
 
   private async startEffect(handle: number, clip: AudioClip): Promise<void> {
@@ -126,7 +126,7 @@ export class FileSound implements AudioOutput {
     const { loop, volume } = effect;
     const isLate = Date.now() - startTime > MAX_SOUND_EFFECT_DELAY_SECONDS * 1000 && !loop;
     const end = () => this.finishEffect(handle);
-    if (src && !isLate && !this.isHidden) {
+    if (src && !isLate && !this.isGameHidden) {
       effect.player = this.audioPlayers.play(src, loop, volume * this.effectsVolume, end);
     }
     // Report the end even if nothing was audible, because callers may wait for it.
@@ -146,8 +146,8 @@ export class FileSound implements AudioOutput {
  */
 async function writeSoundFile(recipe: SoundSource, id: number): Promise<string> {
   const filePath = `${miniAppApi.env?.USER_DATA_PATH}/sound${id}.wav`;
-  const data = await renderInBackground(recipe, true);
+  const data = await renderSoundInBackground(recipe, true);
   const files = miniAppApi.getFileSystemManager();
-  await callAsync((options) => files.writeFile(options), { filePath, data }, filePath);
+  await callAsPromise((options) => files.writeFile(options), { filePath, data }, filePath);
   return filePath;
 }

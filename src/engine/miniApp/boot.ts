@@ -6,26 +6,26 @@ import { touches } from '../core/touches';
 import { Screen } from '../screen/Screen';
 import { startFrameLoop } from '../screen/startFrameLoop';
 import { type MiniAppTouch, miniAppApi } from './api';
-import { createSound } from './createSound';
+import { createAudioOutput } from './createAudioOutput';
 import { GameCanvas } from './GameCanvas';
 import { getGameArea } from './getGameArea';
-import { reloadLostImages } from './images';
+import { enableImageReloading } from './images';
 import { createMiniAppPlatform } from './miniAppPlatform';
 
 /**
  * Seconds after which textures that aren't visible are removed from the GPU. Their files then have to be loaded again,
  * so this is longer than any fight. If the device runs out of memory, they are removed immediately.
  */
-const MAX_UNUSED_TEXTURE_SECONDS = 600;
+const MAX_TEXTURE_IDLE_SECONDS = 600;
 
 /** Connects the engine to the mini-app platform and starts running frames. */
 export async function boot(): Promise<void> {
   const gameCanvas = new GameCanvas();
   // This has to happen before the screen is opened, because PixiJS looks up its upload methods at that moment.
-  reloadLostImages(() => screen.refresh());
-  const screen = await Screen.open(gameCanvas.canvas, MAX_UNUSED_TEXTURE_SECONDS);
+  enableImageReloading(() => screen.refresh());
+  const screen = await Screen.open(gameCanvas.canvas, MAX_TEXTURE_IDLE_SECONDS);
   gameCanvas.redrawBeforeCapture(screen);
-  const sound = createSound();
+  const sound = createAudioOutput();
   let isInFront = true;
   setPlatform(createMiniAppPlatform(screen, sound, () => isInFront));
   fitScreenToWindow(screen);

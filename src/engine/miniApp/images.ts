@@ -4,7 +4,7 @@ import { type MiniAppImage, miniAppApi } from './api';
 import { loadPackageContaining } from './files';
 
 /** The name under which our own upload method is registered in PixiJS. */
-const RELOAD_UPLOAD_METHOD_NAME = 'again';
+const RELOAD_UPLOAD_METHOD_ID = 'again';
 const RETRY_DELAY_SECONDS = 3;
 
 /**
@@ -28,11 +28,11 @@ export async function loadImageSource(src: string): Promise<TextureSource> {
 /** Frees the pixels of an image in main memory. This must be called after the image has been uploaded to the GPU. */
 export function releasePixels(source: TextureSource): void {
   source.resource = null;
-  source.uploadMethodId = RELOAD_UPLOAD_METHOD_NAME;
+  source.uploadMethodId = RELOAD_UPLOAD_METHOD_ID;
 }
 
 /** Reloads images that are no longer on the GPU, and calls `refresh` after each of them. */
-export function reloadLostImages(refresh: () => void): void {
+export function enableImageReloading(refresh: () => void): void {
   /**
    * PixiJS calls this for an image that is no longer on the GPU. Either the image wasn't visible for a long time, or
    * the GPU context was lost. The image stays empty until its file has been loaded again.
@@ -43,7 +43,7 @@ export function reloadLostImages(refresh: () => void): void {
     reloadImage(source).then(refresh);
   };
   Object.assign(GlTextureSystem.uploadExtensions, {
-    [RELOAD_UPLOAD_METHOD_NAME]: { id: RELOAD_UPLOAD_METHOD_NAME, upload },
+    [RELOAD_UPLOAD_METHOD_ID]: { id: RELOAD_UPLOAD_METHOD_ID, upload },
   });
 }
 

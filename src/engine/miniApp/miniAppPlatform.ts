@@ -51,7 +51,7 @@ export function createMiniAppPlatform(
     openSocket,
     loadFile: (bundle, file, type) => load(`${bundle}/${file}`, type),
     loadRemoteFile: load,
-    measureText: (text, style) => textRenderer.measure(text, style),
+    measureText: (text, style) => textRenderer.measureWidth(text, style),
     renderText: (block) => textRenderer.draw(block),
     freeTexture: (texture) => textRenderer.freeTexture(texture),
     audio,

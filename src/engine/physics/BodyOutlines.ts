@@ -34,7 +34,7 @@ function createGraphics(): Graphics {
   const node = new Node('physics outlines');
   node.zIndex = Node.MAX_ZINDEX;
   node.group = 'Game';
-  director.addPersistRootNode(node);
+  director.addPersistentNode(node);
   return node.addComponent(Graphics);
 }
 

@@ -38,7 +38,7 @@ export class PhysicsCollider extends Component {
     this.hasPendingChanges = true;
   }
 
-  override internalOnEnabledChange(isEnabled: boolean): void {
+  override handleEnabledChange(isEnabled: boolean): void {
     if (!isEnabled) return;
     this.body = this.node.getORaddComponent(RigidBody);
     this.body.colliders.add(this);

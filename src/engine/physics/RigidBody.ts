@@ -34,12 +34,12 @@ export class RigidBody extends Component {
   readonly colliders: PhysicsCollider[] = [];
   private readonly velocity = new Vec2();
   /** Velocity after the latest simulation step. If `velocity` is different, the game has changed it. */
-  private readonly syncedVelocity = new Vec2();
+  private readonly lastSyncedVelocity = new Vec2();
   /** Angular velocity after the latest simulation step, to detect changes by the game. */
-  private syncedAngularVelocity = 0;
+  private lastSyncedAngularVelocity = 0;
   private body: Body | null = null;
   /** World matrix of the node after the latest simulation step, to detect movements by the game. */
-  private readonly syncedMatrix = new Matrix();
+  private readonly lastSyncedMatrix = new Matrix();
   private angle = 0;
   private scaleX = 1;
   private scaleY = 1;
@@ -58,7 +58,7 @@ export class RigidBody extends Component {
     this.velocity.set(velocity);
   }
 
-  override internalOnEnabledChange(isEnabled: boolean): void {
+  override handleEnabledChange(isEnabled: boolean): void {
     if (isEnabled) {
       simulation.add(this);
     } else {
@@ -72,7 +72,7 @@ export class RigidBody extends Component {
     this.angularVelocity = 0;
   }
 
-  override internalOnDestroy(): void {
+  override handleDestroy(): void {
     simulation.remove(this);
   }
 
@@ -114,23 +114,28 @@ export class RigidBody extends Component {
       body.setGravityScale(this.gravityScale);
       body.setAwake(true);
     }
-    if (!velocity.equals(this.syncedVelocity)) {
+    if (!velocity.equals(this.lastSyncedVelocity)) {
       position.x = velocity.x / PIXELS_PER_PHYSICS_UNIT;
       position.y = velocity.y / PIXELS_PER_PHYSICS_UNIT;
       body.setLinearVelocity(position);
-      this.syncedVelocity.set(velocity);
+      this.lastSyncedVelocity.set(velocity);
     }
-    if (this.angularVelocity !== this.syncedAngularVelocity) {
+    if (this.angularVelocity !== this.lastSyncedAngularVelocity) {
       body.setAngularVelocity(this.angularVelocity * RADIANS_PER_DEGREE);
-      this.syncedAngularVelocity = this.angularVelocity;
+      this.lastSyncedAngularVelocity = this.angularVelocity;
     }
   }
 
   private applyNodeTransform(body: Body): void {
     if (!this.hasNodeMoved) return;
-    const { syncedMatrix } = this;
+    const { lastSyncedMatrix } = this;
     const { a, b, c, d, tx, ty } = this.node.worldMatrix;
-    if (a !== syncedMatrix.a || b !== syncedMatrix.b || c !== syncedMatrix.c || d !== syncedMatrix.d) {
+    if (
+      a !== lastSyncedMatrix.a ||
+      b !== lastSyncedMatrix.b ||
+      c !== lastSyncedMatrix.c ||
+      d !== lastSyncedMatrix.d
+    ) {
       this.angle = Math.atan2(b, a);
       const scaleX = Math.sqrt(a * a + b * b);
       const scaleY = scaleX === 0 ? 0 : (a * d - b * c) / scaleX;
@@ -152,27 +157,27 @@ export class RigidBody extends Component {
 
   /** Whether the game has moved the node since the latest simulation step. */
   private get hasNodeMoved(): boolean {
-    const { syncedMatrix } = this;
+    const { lastSyncedMatrix } = this;
     const { a, b, c, d, tx, ty } = this.node.worldMatrix;
     return (
-      tx !== syncedMatrix.tx ||
-      ty !== syncedMatrix.ty ||
-      a !== syncedMatrix.a ||
-      b !== syncedMatrix.b ||
-      c !== syncedMatrix.c ||
-      d !== syncedMatrix.d
+      tx !== lastSyncedMatrix.tx ||
+      ty !== lastSyncedMatrix.ty ||
+      a !== lastSyncedMatrix.a ||
+      b !== lastSyncedMatrix.b ||
+      c !== lastSyncedMatrix.c ||
+      d !== lastSyncedMatrix.d
     );
   }
 
   private storeNodeMatrix(): void {
-    const { syncedMatrix } = this;
+    const { lastSyncedMatrix } = this;
     const { a, b, c, d, tx, ty } = this.node.worldMatrix;
-    syncedMatrix.a = a;
-    syncedMatrix.b = b;
-    syncedMatrix.c = c;
-    syncedMatrix.d = d;
-    syncedMatrix.tx = tx;
-    syncedMatrix.ty = ty;
+    lastSyncedMatrix.a = a;
+    lastSyncedMatrix.b = b;
+    lastSyncedMatrix.c = c;
+    lastSyncedMatrix.d = d;
+    lastSyncedMatrix.tx = tx;
+    lastSyncedMatrix.ty = ty;
   }
 
   /**
@@ -180,15 +185,15 @@ export class RigidBody extends Component {
    * changed in the meantime are kept and take effect in the next step.
    */
   moveNodeToBody(): void {
-    const { body, node, velocity, syncedVelocity } = this;
+    const { body, node, velocity, lastSyncedVelocity } = this;
     if (!body || this.type === 'static') return;
-    if (velocity.equals(syncedVelocity)) {
+    if (velocity.equals(lastSyncedVelocity)) {
       const { x, y } = body.getLinearVelocity();
       velocity.setVal(x * PIXELS_PER_PHYSICS_UNIT, y * PIXELS_PER_PHYSICS_UNIT);
-      syncedVelocity.set(velocity);
+      lastSyncedVelocity.set(velocity);
     }
-    if (this.angularVelocity === this.syncedAngularVelocity) {
-      this.syncedAngularVelocity = this.angularVelocity = body.getAngularVelocity() / RADIANS_PER_DEGREE;
+    if (this.angularVelocity === this.lastSyncedAngularVelocity) {
+      this.lastSyncedAngularVelocity = this.angularVelocity = body.getAngularVelocity() / RADIANS_PER_DEGREE;
     }
     if (!body.isAwake() || this.hasNodeMoved) return;
     const { x, y } = body.getPosition();

@@ -56,7 +56,7 @@ class Simulation {
   }
 
   /** Reduces the accuracy to speed up scenes with hundreds of bodies. Very fast bodies may then pass through walls. */
-  set isLowAccuracy(on: boolean) {
+  set usesLowAccuracy(on: boolean) {
     this.iterations = on ? LOW_ACCURACY_ITERATIONS : HIGH_ACCURACY_ITERATIONS;
     this.world.setContinuousPhysics(!on);
   }

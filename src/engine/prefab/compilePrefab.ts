@@ -103,7 +103,7 @@ const isSubclass = (type: FieldType, base: FieldType): boolean =>
   type === base ||
   (typeof type === 'function' && typeof base === 'function' && type.prototype instanceof base);
 
-const isReference = (type: FieldType): boolean => type === Node || isSubclass(type, Component);
+const isReferenceType = (type: FieldType): boolean => type === Node || isSubclass(type, Component);
 
 /**
  * Finds the node for a field without a value, which is the nearest descendant with the same name as the field. For a
@@ -111,11 +111,11 @@ const isReference = (type: FieldType): boolean => type === Node || isSubclass(ty
  */
 function findReferenceByFieldName(type: FieldType, { node, field }: FieldLocation): FieldValue | undefined {
   if (!Array.isArray(type)) {
-    const found = isReference(type) && findDescendant(node, field);
+    const found = isReferenceType(type) && findDescendant(node, field);
     return found ? createReference(type, found) : undefined;
   }
   const [entry] = type;
-  if (!isReference(entry)) return undefined;
+  if (!isReferenceType(entry)) return undefined;
   const list: FieldValue[] = [];
   for (const child of getDescendants(node)) {
     const index = child.name.startsWith(field) ? child.name.slice(field.length) : '';
@@ -127,7 +127,7 @@ function findReferenceByFieldName(type: FieldType, { node, field }: FieldLocatio
 /** Throws if the field needs a value. Fields with an initial value, such as null or an empty list, are optional. */
 function assertFieldIsOptional(component: ComponentElement['type'], field: string): undefined {
   const type = getDesignerFields(component).get(field)!;
-  const isNeeded = isReference(Array.isArray(type) ? type[0] : type) && !(field in new component());
+  const isNeeded = isReferenceType(Array.isArray(type) ? type[0] : type) && !(field in new component());
   if (isNeeded) throw new Error(`there is no node "${field}"`);
 }
 
@@ -145,9 +145,9 @@ function compileValue(type: FieldType, value: unknown, location: FieldLocation):
     if (!Array.isArray(value)) throw new Error('must be a list');
     return value.map((entry) => compileValue(type[0], entry, location));
   }
-  if (isReference(type)) return createReference(type, findNode(value as string, location));
+  if (isReferenceType(type)) return createReference(type, findNode(value as string, location));
   if (isSubclass(type, Asset)) return { $asset: value as string, type: getClassName(type) };
-  if (type === EventHandler) return { $handler: compileHandler(value as HandlerSource, location) };
+  if (type === EventHandler) return { $handler: compileEventHandler(value as HandlerSource, location) };
   if (type === Color) return { $color: value as string };
   if (type === Vec2) return { $vec2: value as [number, number] };
   if (type === Size) return { $size: value as [number, number] };
@@ -166,7 +166,7 @@ function findNode(path: string, { node, root }: FieldLocation): SourceNode {
   return found;
 }
 
-function compileHandler(source: HandlerSource, location: FieldLocation): HandlerData {
+function compileEventHandler(source: HandlerSource, location: FieldLocation): HandlerData {
   const target = source.target === undefined ? location.root : findNode(source.target, location);
   const element = target.components.find(
     ({ type }) =>

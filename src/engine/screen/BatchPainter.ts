@@ -12,7 +12,7 @@ import { QuadBuffer, VALUES_PER_QUAD, VALUES_PER_VERTEX } from './QuadBuffer';
 
 const OPAQUE_WHITE = 0xffffffff;
 const OUTLINE_COPY_COUNT = 8;
-const FULL_SILHOUETTE_EFFECT = 0xff << 24;
+const SILHOUETTE_EFFECT_BITS = 0xff << 24;
 
 /**
  * Collects everything that is visible in a frame as quads in one buffer, and draws them with as few draw calls as
@@ -20,7 +20,7 @@ const FULL_SILHOUETTE_EFFECT = 0xff << 24;
  * white flash and greyscale are stored in each vertex, so they don't need a new draw call.
  */
 export class BatchPainter implements Painter {
-  private readonly quads = new QuadBuffer();
+  private readonly quadBuffer = new QuadBuffer();
   private readonly drawCalls: DrawCall[] = [];
   private drawCallCount = 0;
   private currentDrawCall!: DrawCall;
@@ -37,7 +37,7 @@ export class BatchPainter implements Painter {
   /** The effects of the current material, or null if it has none. */
   private materialEffects: MaterialEffects | null = null;
   /** Index of the first draw call with the current material. */
-  private firstDrawCallWithMaterial = 0;
+  private firstMaterialDrawCallIndex = 0;
   private viewScaleX = 1;
   private viewScaleY = 1;
   private viewOffsetX = 0;
@@ -48,7 +48,7 @@ export class BatchPainter implements Painter {
   }
 
   beginFrame(): void {
-    this.quads.usedValueCount = 0;
+    this.quadBuffer.usedValueCount = 0;
     this.drawCallCount = 0;
     this.blendMode = 'normal';
     this.materialEffects = null;
@@ -69,10 +69,10 @@ export class BatchPainter implements Painter {
     const source = texture.source as TextureSource | null;
     if (!source) return;
     const slotAndEffects = this.getTextureSlot(source) | effects | this.alphaThresholdBits;
-    const { quads, viewScaleX, viewScaleY } = this;
-    let at = quads.usedValueCount;
-    if (at + VALUES_PER_QUAD > quads.vertexIntegers.length) quads.reserve(VALUES_PER_QUAD);
-    quads.usedValueCount = at + VALUES_PER_QUAD;
+    const { quadBuffer, viewScaleX, viewScaleY } = this;
+    let at = quadBuffer.usedValueCount;
+    if (at + VALUES_PER_QUAD > quadBuffer.vertexIntegers.length) quadBuffer.reserveSpace(VALUES_PER_QUAD);
+    quadBuffer.usedValueCount = at + VALUES_PER_QUAD;
 
     const a = matrix.a * viewScaleX;
     const b = matrix.b * viewScaleY;
@@ -88,7 +88,7 @@ export class BatchPainter implements Painter {
     const leftY = b * left + y;
     const rightX = a * right + x;
     const rightY = b * right + y;
-    const { vertexFloats, vertexIntegers } = quads;
+    const { vertexFloats, vertexIntegers } = quadBuffer;
     vertexFloats[at] = leftX + c * top;
     vertexFloats[at + 1] = leftY + d * top;
     vertexFloats[at + 2] = quad[4];
@@ -132,10 +132,10 @@ export class BatchPainter implements Painter {
     const source = texture ? (texture.source as TextureSource | null) : PixiTexture.WHITE.source;
     if (!source) return;
     const slotAndEffects = this.getTextureSlot(source) | effects | this.alphaThresholdBits;
-    const { quads, viewScaleX, viewScaleY, viewOffsetX, viewOffsetY } = this;
-    quads.reserve((indexCount / 3) * VALUES_PER_QUAD);
-    const { vertexFloats, vertexIntegers } = quads;
-    let at = quads.usedValueCount;
+    const { quadBuffer, viewScaleX, viewScaleY, viewOffsetX, viewOffsetY } = this;
+    quadBuffer.reserveSpace((indexCount / 3) * VALUES_PER_QUAD);
+    const { vertexFloats, vertexIntegers } = quadBuffer;
+    let at = quadBuffer.usedValueCount;
     for (let index = 0; index < indexCount; index++) {
       const from = indexes[index] * 4;
       const x = xyuv[from];
@@ -150,7 +150,7 @@ export class BatchPainter implements Painter {
         at += VALUES_PER_VERTEX;
       }
     }
-    quads.usedValueCount = at;
+    quadBuffer.usedValueCount = at;
   }
 
   /**
@@ -186,10 +186,10 @@ export class BatchPainter implements Painter {
     const previousEffects = this.materialEffects;
     this.materialEffects = material && getMaterialEffects(material);
     if (!previousEffects && !this.materialEffects) return;
-    if (previousEffects) this.applyEffects(previousEffects);
+    if (previousEffects) this.applyMaterialEffects(previousEffects);
     this.blendMode = this.materialEffects?.blendMode ?? 'normal';
     this.beginDrawCall(this.stencilMode);
-    this.firstDrawCallWithMaterial = this.drawCallCount - 1;
+    this.firstMaterialDrawCallIndex = this.drawCallCount - 1;
     const filter = this.materialEffects?.filter;
     if (!filter) return;
     this.currentDrawCall.filter = filter;
@@ -201,7 +201,7 @@ export class BatchPainter implements Painter {
   flush(): void {
     this.endDrawCall();
     this.drawCalls.length = this.drawCallCount;
-    this.renderer.send(this.quads, this.drawCalls);
+    this.renderer.send(this.quadBuffer, this.drawCalls);
   }
 
   private getTextureSlot(source: TextureSource): number {
@@ -220,22 +220,22 @@ export class BatchPainter implements Painter {
     return slot;
   }
 
-  private applyEffects({ filter, outline }: MaterialEffects): void {
+  private applyMaterialEffects({ filter, outline }: MaterialEffects): void {
     this.endDrawCall();
-    if (filter) this.setFilterArea(this.drawCalls[this.firstDrawCallWithMaterial]);
+    if (filter) this.setFilterArea(this.drawCalls[this.firstMaterialDrawCallIndex]);
     if (outline)
-      this.drawOutline(this.firstDrawCallWithMaterial, this.drawCallCount, outline.width, outline.tint);
+      this.drawOutline(this.firstMaterialDrawCallIndex, this.drawCallCount, outline.width, outline.tint);
   }
 
   /**
    * Tells the filter which part of the texture contains the image, because filters use coordinates within the image.
    */
-  private setFilterArea({ firstQuad, quadCount, filterValues }: DrawCall): void {
-    const { vertexFloats } = this.quads;
+  private setFilterArea({ firstQuadIndex, quadCount, filterValues }: DrawCall): void {
+    const { vertexFloats } = this.quadBuffer;
     let [left, top, right, bottom] = [1, 1, 0, 0];
     for (
-      let at = firstQuad * VALUES_PER_QUAD;
-      at < (firstQuad + quadCount) * VALUES_PER_QUAD;
+      let at = firstQuadIndex * VALUES_PER_QUAD;
+      at < (firstQuadIndex + quadCount) * VALUES_PER_QUAD;
       at += VALUES_PER_VERTEX
     ) {
       left = Math.min(left, vertexFloats[at + 2]);
@@ -256,29 +256,29 @@ export class BatchPainter implements Painter {
    * in all directions and drawn beneath the original quads.
    */
   private drawOutline(from: number, end: number, width: number, tint: number): void {
-    const { quads, drawCalls } = this;
+    const { quadBuffer, drawCalls } = this;
     for (const call of drawCalls.slice(from, end)) {
       this.beginDrawCall(this.stencilMode);
       for (const source of call.textures) this.getTextureSlot(source);
-      const start = call.firstQuad * VALUES_PER_QUAD;
+      const start = call.firstQuadIndex * VALUES_PER_QUAD;
       const words = call.quadCount * VALUES_PER_QUAD;
-      quads.reserve(words * OUTLINE_COPY_COUNT);
+      quadBuffer.reserveSpace(words * OUTLINE_COPY_COUNT);
       for (let copy = 0; copy < OUTLINE_COPY_COUNT; copy++) {
         const angle = (copy / OUTLINE_COPY_COUNT) * 2 * Math.PI;
         const x = Math.cos(angle) * width * this.viewScaleX;
         const y = Math.sin(angle) * width * this.viewScaleY;
-        quads.vertexIntegers.copyWithin(quads.usedValueCount, start, start + words);
+        quadBuffer.vertexIntegers.copyWithin(quadBuffer.usedValueCount, start, start + words);
         for (
-          const last = quads.usedValueCount + words;
-          quads.usedValueCount < last;
-          quads.usedValueCount += VALUES_PER_VERTEX
+          const last = quadBuffer.usedValueCount + words;
+          quadBuffer.usedValueCount < last;
+          quadBuffer.usedValueCount += VALUES_PER_VERTEX
         ) {
-          quads.vertexFloats[quads.usedValueCount] += x;
-          quads.vertexFloats[quads.usedValueCount + 1] += y;
-          const opacity = quads.vertexIntegers[quads.usedValueCount + 4] >>> 24;
-          quads.vertexIntegers[quads.usedValueCount + 4] = ((opacity << 24) | tint) >>> 0;
-          quads.vertexIntegers[quads.usedValueCount + 5] =
-            (quads.vertexIntegers[quads.usedValueCount + 5] & 0xff) | FULL_SILHOUETTE_EFFECT;
+          quadBuffer.vertexFloats[quadBuffer.usedValueCount] += x;
+          quadBuffer.vertexFloats[quadBuffer.usedValueCount + 1] += y;
+          const opacity = quadBuffer.vertexIntegers[quadBuffer.usedValueCount + 4] >>> 24;
+          quadBuffer.vertexIntegers[quadBuffer.usedValueCount + 4] = ((opacity << 24) | tint) >>> 0;
+          quadBuffer.vertexIntegers[quadBuffer.usedValueCount + 5] =
+            (quadBuffer.vertexIntegers[quadBuffer.usedValueCount + 5] & 0xff) | SILHOUETTE_EFFECT_BITS;
         }
       }
     }
@@ -287,25 +287,25 @@ export class BatchPainter implements Painter {
   }
 
   private fillScreen(): void {
-    const { quads } = this;
+    const { quadBuffer } = this;
     const slot = this.getTextureSlot(PixiTexture.WHITE.source);
-    quads.reserve(VALUES_PER_QUAD);
+    quadBuffer.reserveSpace(VALUES_PER_QUAD);
     for (let corner = 0; corner < 4; corner++) {
-      const at = quads.usedValueCount + corner * VALUES_PER_VERTEX;
-      quads.vertexFloats[at] = corner === 0 || corner === 3 ? -1 : 1;
-      quads.vertexFloats[at + 1] = corner < 2 ? 1 : -1;
-      quads.vertexFloats[at + 2] = quads.vertexFloats[at + 3] = 0.5;
-      quads.vertexIntegers[at + 4] = OPAQUE_WHITE;
-      quads.vertexIntegers[at + 5] = slot;
+      const at = quadBuffer.usedValueCount + corner * VALUES_PER_VERTEX;
+      quadBuffer.vertexFloats[at] = corner === 0 || corner === 3 ? -1 : 1;
+      quadBuffer.vertexFloats[at + 1] = corner < 2 ? 1 : -1;
+      quadBuffer.vertexFloats[at + 2] = quadBuffer.vertexFloats[at + 3] = 0.5;
+      quadBuffer.vertexIntegers[at + 4] = OPAQUE_WHITE;
+      quadBuffer.vertexIntegers[at + 5] = slot;
     }
-    quads.usedValueCount += VALUES_PER_QUAD;
+    quadBuffer.usedValueCount += VALUES_PER_QUAD;
   }
 
   private beginDrawCall(stencil: STENCIL_MODES): void {
     this.endDrawCall();
     if (this.drawCallCount === this.drawCalls.length) this.drawCalls.push(new DrawCall());
     const call = this.drawCalls[this.drawCallCount++];
-    call.firstQuad = this.quads.usedValueCount / VALUES_PER_QUAD;
+    call.firstQuadIndex = this.quadBuffer.usedValueCount / VALUES_PER_QUAD;
     call.quadCount = 0;
     call.textures.length = 0;
     call.blendMode = this.blendMode;
@@ -319,6 +319,6 @@ export class BatchPainter implements Painter {
   private endDrawCall(): void {
     if (this.drawCallCount > 0)
       this.currentDrawCall.quadCount =
-        this.quads.usedValueCount / VALUES_PER_QUAD - this.currentDrawCall.firstQuad;
+        this.quadBuffer.usedValueCount / VALUES_PER_QUAD - this.currentDrawCall.firstQuadIndex;
   }
 }

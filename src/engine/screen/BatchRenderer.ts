@@ -6,7 +6,7 @@ import type { QuadBuffer } from './QuadBuffer';
 
 /** A group of quads that the GPU draws at once. */
 export class DrawCall {
-  firstQuad = 0;
+  firstQuadIndex = 0;
   quadCount = 0;
   readonly textures: TextureSource[] = [];
   blendMode: BLEND_MODES = 'normal';
@@ -60,7 +60,7 @@ export class BatchRenderer {
       gpu.colorMask.setMask(isStencil ? 0 : 0xf);
       this.state.blendMode = call.blendMode;
       gpu.state.set(this.state);
-      gpu.geometry.draw('triangle-list', call.quadCount * 6, call.firstQuad * 6);
+      gpu.geometry.draw('triangle-list', call.quadCount * 6, call.firstQuadIndex * 6);
     }
     gpu.stencil.setStencilMode(STENCIL_MODES.DISABLED, 0);
     gpu.colorMask.setMask(0xf);

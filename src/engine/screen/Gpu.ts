@@ -26,12 +26,12 @@ import { FilterShader } from './batchShader';
 
 const CLEAR_COLOR: [number, number, number, number] = [0, 0, 0, 1];
 const TEXTURE_CLEANUP_INTERVAL_MS = 30_000;
-const MIN_UNUSED_TEXTURE_MS = 1000;
+const MIN_TEXTURE_IDLE_MS = 1000;
 let nextTextureCleanupTime = TEXTURE_CLEANUP_INTERVAL_MS;
 
 /** Maximum number of textures per draw call, even if the device supports more. */
 export const MAX_TEXTURES_PER_DRAW_CALL = 16;
-const TEXTURE_SLOTS = Int32Array.from({ length: MAX_TEXTURES_PER_DRAW_CALL }, (_, slot) => slot);
+const TEXTURE_SLOT_INDEXES = Int32Array.from({ length: MAX_TEXTURES_PER_DRAW_CALL }, (_, slot) => slot);
 
 /**
  * Sets the texture slots and filter values of each shader. PixiJS would generate code for this at run time, but some
@@ -47,7 +47,7 @@ class BatchShaderSystem extends GlShaderSystem {
         textures = gl.getUniformLocation(program, 'uTextures');
         filterValues = gl.getUniformLocation(program, 'uFilter');
       }
-      gl.uniform1iv(textures, TEXTURE_SLOTS);
+      gl.uniform1iv(textures, TEXTURE_SLOT_INDEXES);
       if (shader instanceof FilterShader) gl.uniform4fv(filterValues, shader.filterValues);
     };
   }
@@ -180,7 +180,7 @@ export function drawFrame(
 export function freeUnusedTextures({ gc }: Gpu): void {
   const { maxUnusedTime } = gc;
   // Measure the time from the latest frame. That frame may be old, because nothing is drawn while nothing changes.
-  gc.maxUnusedTime = performance.now() - gc.now + MIN_UNUSED_TEXTURE_MS;
+  gc.maxUnusedTime = performance.now() - gc.now + MIN_TEXTURE_IDLE_MS;
   gc.run();
   gc.maxUnusedTime = maxUnusedTime;
 }

@@ -44,7 +44,7 @@ export class QuadBuffer {
   }
 
   /** Makes space for additional 32-bit values. Existing values are kept. */
-  reserve(valueCount: number): void {
+  reserveSpace(valueCount: number): void {
     if (this.usedValueCount + valueCount <= this.vertexIntegers.length) return;
     const { vertexIntegers: written } = this;
     this.allocate(2 ** Math.ceil(Math.log2((this.usedValueCount + valueCount) / VALUES_PER_QUAD)));

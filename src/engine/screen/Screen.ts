@@ -1,7 +1,7 @@
 import { Rectangle, type TextureSource } from 'pixi.js';
 import { Camera } from '../core/camera';
 import { director } from '../core/director';
-import { paintCamera } from '../core/paintCamera';
+import { paintCameraView } from '../core/paintCameraView';
 import { BatchPainter } from './BatchPainter';
 import { BatchRenderer } from './BatchRenderer';
 import { drawFrame, freeUnusedTextures, type Gpu, hasStencilBuffer, openGpu } from './Gpu';
@@ -43,7 +43,7 @@ export class Screen {
     this.stencilFallback = hasStencilBuffer(gpu) ? null : new StencilFallback(gpu, batchRenderer);
     this.textRenderer = new TextRenderer(gpu);
     canvas.addEventListener('webglcontextrestored', () => {
-      this.textRenderer.redrawAll();
+      this.textRenderer.redrawAllTexts();
       this.refresh();
     });
   }
@@ -95,7 +95,7 @@ export class Screen {
       const scaleX = (2 * camera.zoomRatio) / width;
       const scaleY = (2 * camera.zoomRatio) / height;
       this.painter.setViewTransform(scaleX, scaleY, -tx * scaleX, -ty * scaleY);
-      paintCamera(camera, this.painter);
+      paintCameraView(camera, this.painter);
     }
     if (this.stencilFallback) this.stencilFallback.draw(this.flush, this.gameArea);
     else drawFrame(this.gpu, this.flush, this.gameArea);

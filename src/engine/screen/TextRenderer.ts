@@ -3,8 +3,8 @@ import { Texture } from '../assets';
 import type { TextBlock, TextStyle } from '../core/platform';
 import type { Gpu } from './Gpu';
 
-const MIN_TEXT_DENSITY = 1;
-const MAX_TEXT_DENSITY = 2;
+const MIN_TEXT_PIXEL_DENSITY = 1;
+const MAX_TEXT_PIXEL_DENSITY = 2;
 /** Maximum width and height of a texture that all phones support, in pixels. */
 const MAX_TEXTURE_SIZE = 2048;
 
@@ -21,13 +21,13 @@ export class TextRenderer {
 
   /** Sets the number of device pixels per design pixel. Texts are drawn at this resolution, within limits. */
   setPixelDensity(pixels: number): void {
-    const density = Math.min(MAX_TEXT_DENSITY, Math.max(MIN_TEXT_DENSITY, pixels));
+    const density = Math.min(MAX_TEXT_PIXEL_DENSITY, Math.max(MIN_TEXT_PIXEL_DENSITY, pixels));
     if (density === this.pixelDensity) return;
     this.pixelDensity = density;
-    this.redrawAll();
+    this.redrawAllTexts();
   }
 
-  measure(text: string, style: TextStyle): number {
+  measureWidth(text: string, style: TextStyle): number {
     this.context.font = getCssFont(style);
     return this.context.measureText(text).width;
   }
@@ -47,7 +47,7 @@ export class TextRenderer {
     texture.source = null;
   }
 
-  redrawAll(): void {
+  redrawAllTexts(): void {
     for (const [texture, block] of this.textBlocksByTexture) {
       (texture.source as ImageSource).destroy();
       texture.source = this.render(block);

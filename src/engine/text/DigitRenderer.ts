@@ -38,7 +38,10 @@ let digitImagesState: 'none' | 'loading' | 'ready' = 'none';
 
 /** Loads the digit images, unless they are already loading, and updates the label afterwards. */
 function loadDigitImages(label: Label): void {
-  if (digitImagesState === 'none' && assets.resources.getPaths(DIGIT_IMAGE_FOLDER, SpriteFrame).length === 0)
+  if (
+    digitImagesState === 'none' &&
+    assets.resources.getAssetPaths(DIGIT_IMAGE_FOLDER, SpriteFrame).length === 0
+  )
     return;
   waitingLabels.add(label);
   if (digitImagesState === 'loading') return;
@@ -92,7 +95,7 @@ export class DigitRenderer {
     return text.length > 0;
   }
 
-  measure(): void {
+  updateSize(): void {
     const { label, glyphs, count } = this;
     const { node, fontSize, overflow } = label;
     let width = DIGIT_IMAGE_OVERLAP;

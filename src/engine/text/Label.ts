@@ -58,8 +58,8 @@ export class Label extends RenderComponent {
   private showsDigitImages = false;
   private textHeight = 0;
   /** Width of the node when its text was last laid out. */
-  private measuredWidth = 0;
-  private measuredHeight = 0;
+  private lastLayoutWidth = 0;
+  private lastLayoutHeight = 0;
 
   @field(String)
   get string(): string {
@@ -113,21 +113,21 @@ export class Label extends RenderComponent {
   override onBoundsChanged(): void {
     const { node, overflow } = this;
     if (overflow === Overflow.NONE) return;
-    const needsOtherSize = overflow === Overflow.SHRINK && node.height !== this.measuredHeight;
-    if (needsOtherSize || node.width !== this.measuredWidth) this.refresh();
+    const needsOtherSize = overflow === Overflow.SHRINK && node.height !== this.lastLayoutHeight;
+    if (needsOtherSize || node.width !== this.lastLayoutWidth) this.refresh();
   }
 
-  measure(): void {
+  measureText(): void {
     this.needsMeasuring = false;
     if (!this.node.isValid) return;
-    this.measuredWidth = this.node.width;
-    this.measuredHeight = this.node.height;
+    this.lastLayoutWidth = this.node.width;
+    this.lastLayoutHeight = this.node.height;
     // Use the getter, because game code may override `string` for a single label.
     const text = this.string;
     this.showsDigitImages = this.useDigitImages && this.digitRenderer.prepareGlyphs(text);
     if (this.showsDigitImages) {
       this.textTexture.free();
-      this.digitRenderer.measure();
+      this.digitRenderer.updateSize();
     } else {
       this.layOutText(text);
     }
@@ -175,7 +175,7 @@ export class Label extends RenderComponent {
       // Draw the letters in their final colour, because tinting the finished texture would also colour the outline.
       style.color = this.textTexture.letterColor;
     }
-    return breakLines([{ text, style }], this.overflow === Overflow.NONE ? 0 : this.measuredWidth);
+    return breakLines([{ text, style }], this.overflow === Overflow.NONE ? 0 : this.lastLayoutWidth);
   }
 
   private doLinesFit(lines: readonly TextLine[]): boolean {
@@ -183,7 +183,7 @@ export class Label extends RenderComponent {
     return (
       getTextWidth(lines) <= width &&
       getTextHeight(lines) <= height &&
-      !lines.some((line) => line.endsWithinWord)
+      !lines.some((line) => line.endsMidWord)
     );
   }
 }

@@ -55,7 +55,7 @@ export class RichText extends RenderComponent {
   /** Translates the text and displays it in bold. The layout is updated immediately. */
   set text(markup: string) {
     this.string = `<b>${RichText.transformText(this, String(markup ?? ''))}`;
-    if (this.needsMeasuring) this.measure();
+    if (this.needsMeasuring) this.measureText();
   }
 
   /** Width at which lines wrap in design pixels, or 0 if they don't wrap. */
@@ -87,7 +87,7 @@ export class RichText extends RenderComponent {
     layoutManager.measureTextLater(this);
   }
 
-  measure(): void {
+  measureText(): void {
     if (!this.needsMeasuring) return;
     this.needsMeasuring = false;
     if (!this.node.isValid) return;
@@ -139,7 +139,7 @@ export class RichText extends RenderComponent {
   private updateLayout(): void {
     const isLaidOut = this.lines.length > 0;
     this.refresh();
-    if (isLaidOut) this.measure();
+    if (isLaidOut) this.measureText();
   }
 
   private placeImages(): void {

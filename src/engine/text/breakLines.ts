@@ -20,7 +20,7 @@ export interface TextLine {
   width: number;
   height: number;
   /** Whether the line ends within a word, because the word is longer than a line. */
-  endsWithinWord: boolean;
+  endsMidWord: boolean;
 }
 
 /**
@@ -37,7 +37,7 @@ export function breakLines(spans: readonly TextSpan[], maxWidth: number): TextLi
     span.text.split(/\r?\n/).forEach((piece, index) => {
       if (index > 0) breaker.startLine();
       if (maxWidth > 0) breaker.addWrappedText(piece, span);
-      else if (piece) breaker.appendText(piece, platform.measureText(piece, span.style), span);
+      else if (piece) breaker.appendToCurrentLine(piece, platform.measureText(piece, span.style), span);
       breaker.growLineHeight(span.style);
     });
   }
@@ -53,7 +53,7 @@ class LineBreaker {
   }
 
   startLine(): void {
-    this.line = { textRuns: [], width: 0, height: 0, endsWithinWord: false };
+    this.line = { textRuns: [], width: 0, height: 0, endsMidWord: false };
     this.lines.push(this.line);
   }
 
@@ -76,7 +76,7 @@ class LineBreaker {
       this.addText(whitespace + unit, platform.measureText(whitespace + unit, span.style), span, unit);
       whitespace = '';
     }
-    if (whitespace) this.appendText(whitespace, platform.measureText(whitespace, span.style), span);
+    if (whitespace) this.appendToCurrentLine(whitespace, platform.measureText(whitespace, span.style), span);
   }
 
   /**
@@ -86,12 +86,12 @@ class LineBreaker {
   addText(text: string, width: number, span: TextSpan, unit = text): void {
     const { line, maxWidth } = this;
     if (maxWidth === 0 || line.width + width <= maxWidth) {
-      this.appendText(text, width, span);
+      this.appendToCurrentLine(text, width, span);
       return;
     }
-    if (line.width > 0) this.continueOnNewLine(this.getEndToKeepWithNext(text, width));
+    if (line.width > 0) this.continueOnNewLine(this.getTextToKeepWithNext(text, width));
     const unitWidth = unit === text ? width : platform.measureText(unit, span.style);
-    if (unitWidth <= maxWidth || span.image) this.appendText(unit, unitWidth, span);
+    if (unitWidth <= maxWidth || span.image) this.appendToCurrentLine(unit, unitWidth, span);
     else this.breakLongText(unit, span);
   }
 
@@ -99,7 +99,7 @@ class LineBreaker {
    * Returns the end of the current line if it must not be separated from the next text. Returns an empty text if a line
    * break is allowed here, or if moving the end would leave the current line empty.
    */
-  private getEndToKeepWithNext(next: string, width: number): string {
+  private getTextToKeepWithNext(next: string, width: number): string {
     const { textRuns } = this.line;
     const last = textRuns.at(-1)!;
     if (!mustStayTogether(last.text, next)) return '';
@@ -119,7 +119,8 @@ class LineBreaker {
     const before = textRuns.at(-1)!;
     this.removeTrailingText(before, /\s*$/.exec(before.text)![0]);
     this.startLine();
-    if (trailingText) this.appendText(trailingText, platform.measureText(trailingText, last.style), last);
+    if (trailingText)
+      this.appendToCurrentLine(trailingText, platform.measureText(trailingText, last.style), last);
   }
 
   /** Removes text from the end of the line's last run. */
@@ -131,7 +132,7 @@ class LineBreaker {
     this.line.width -= width;
   }
 
-  appendText(text: string, width: number, span: TextSpan): void {
+  appendToCurrentLine(text: string, width: number, span: TextSpan): void {
     const { line } = this;
     this.growLineHeight(span.style);
     const last = line.textRuns.at(-1);
@@ -157,11 +158,11 @@ class LineBreaker {
     for (const character of word) {
       const width = platform.measureText(character, span.style);
       if (this.line.width > 0 && this.line.width + width > this.maxWidth) {
-        this.line.endsWithinWord = true;
+        this.line.endsMidWord = true;
         const [before, ...others] = [...this.line.textRuns.at(-1)!.text].reverse();
         this.continueOnNewLine(cannotStartLine(character) && others.length > 0 ? before! : '');
       }
-      this.appendText(character, width, span);
+      this.appendToCurrentLine(character, width, span);
     }
   }
 }

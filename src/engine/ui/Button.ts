@@ -108,7 +108,7 @@ export class Button extends Component {
 
   /** Called when the player has tapped the button. */
   protected click(event: TouchEvent): void {
-    EventHandler.emitAll(this.clickEvents, event);
+    EventHandler.invokeAll(this.clickEvents, event);
     this.node.emit('click', this);
     director.gameManager?.audio?.playAudio(this.audioId);
   }

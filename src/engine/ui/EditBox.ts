@@ -95,7 +95,7 @@ export class EditBox extends Component {
   private notify(event: string, handlers: EventHandler[], ...args: unknown[]): void {
     if (!this.isValid) return;
     this.node.emit(event, this);
-    EventHandler.emitAll(handlers, ...args);
+    EventHandler.invokeAll(handlers, ...args);
   }
 
   private getScreenBounds(): Rect {

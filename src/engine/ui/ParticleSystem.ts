@@ -38,10 +38,10 @@ export class ParticleSystem extends RenderComponent implements Animatable {
   /** Whether particles are positioned relative to the node's parent, so that they stay in place when the node moves. */
   @field(Boolean) relativeToParent = false;
 
-  private particles = new Float32Array(VALUES_PER_PARTICLE);
+  private particleValues = new Float32Array(VALUES_PER_PARTICLE);
   private count = 0;
   /** Number of particles that still have to be created. The fraction is carried over to the next frame. */
-  private particlesToCreate = 0;
+  private pendingParticleCount = 0;
 
   override onEnable(): void {
     super.onEnable();
@@ -52,58 +52,58 @@ export class ParticleSystem extends RenderComponent implements Animatable {
     super.onDisable();
     animatedComponents.remove(this);
     this.count = 0;
-    this.particlesToCreate = 0;
+    this.pendingParticleCount = 0;
   }
 
   advance(dt: number): void {
     if (this.count > 0) screenContent.version++;
     this.moveParticles(dt);
-    this.particlesToCreate += this.rate * dt;
-    for (; this.particlesToCreate >= 1; this.particlesToCreate--) this.spawn();
+    this.pendingParticleCount += this.rate * dt;
+    for (; this.pendingParticleCount >= 1; this.pendingParticleCount--) this.spawn();
   }
 
   private moveParticles(dt: number): void {
-    const { particles, speed, lifetime } = this;
+    const { particleValues, speed, lifetime } = this;
     for (let at = (this.count - 1) * VALUES_PER_PARTICLE; at >= 0; at -= VALUES_PER_PARTICLE) {
-      const scaledSeconds = particles[at + 2] * dt;
-      particles[at] += speed.x * scaledSeconds;
-      particles[at + 1] += speed.y * scaledSeconds;
-      particles[at + 3] -= scaledSeconds / lifetime;
-      if (particles[at + 3] > 0) continue;
+      const scaledSeconds = particleValues[at + 2] * dt;
+      particleValues[at] += speed.x * scaledSeconds;
+      particleValues[at + 1] += speed.y * scaledSeconds;
+      particleValues[at + 3] -= scaledSeconds / lifetime;
+      if (particleValues[at + 3] > 0) continue;
       const last = --this.count * VALUES_PER_PARTICLE;
-      particles.copyWithin(at, last, last + VALUES_PER_PARTICLE);
+      particleValues.copyWithin(at, last, last + VALUES_PER_PARTICLE);
     }
   }
 
   private spawn(): void {
     if (this.count >= this.maxCount) return;
     const at = this.count++ * VALUES_PER_PARTICLE;
-    if (at === this.particles.length) this.growBuffer();
-    const { particles, area, relativeToParent, node } = this;
-    particles[at] = (Math.random() - 0.5) * area.width + (relativeToParent ? node.x : 0);
-    particles[at + 1] = (Math.random() - 0.5) * area.height + (relativeToParent ? node.y : 0);
-    particles[at + 2] = 1 + (2 * Math.random() - 1) * this.variation;
-    particles[at + 3] = 1;
+    if (at === this.particleValues.length) this.growParticleBuffer();
+    const { particleValues, area, relativeToParent, node } = this;
+    particleValues[at] = (Math.random() - 0.5) * area.width + (relativeToParent ? node.x : 0);
+    particleValues[at + 1] = (Math.random() - 0.5) * area.height + (relativeToParent ? node.y : 0);
+    particleValues[at + 2] = 1 + (2 * Math.random() - 1) * this.variation;
+    particleValues[at + 3] = 1;
     screenContent.version++;
   }
 
-  private growBuffer(): void {
-    const largerBuffer = new Float32Array(2 * this.particles.length);
-    largerBuffer.set(this.particles);
-    this.particles = largerBuffer;
+  private growParticleBuffer(): void {
+    const largerBuffer = new Float32Array(2 * this.particleValues.length);
+    largerBuffer.set(this.particleValues);
+    this.particleValues = largerBuffer;
   }
 
   override draw(painter: Painter, matrix: Matrix, alpha: number): void {
-    const { spriteFrame: frame, particles, node, packedEffects } = this;
+    const { spriteFrame: frame, particleValues, node, packedEffects } = this;
     if (!frame) return;
     const particleMatrix = this.relativeToParent && node.parent ? node.parent.worldMatrix : matrix;
     const tint = node.getTintWithAlpha(alpha);
     const { u0, v0, u1, v1, texture } = frame;
     const aspectRatio = frame.trimmedArea.height / frame.trimmedArea.width;
     for (let at = 0, end = this.count * VALUES_PER_PARTICLE; at < end; at += VALUES_PER_PARTICLE) {
-      const halfWidth = (this.size * particles[at + 2]) / 2;
-      const x = particles[at];
-      const y = particles[at + 1];
+      const halfWidth = (this.size * particleValues[at + 2]) / 2;
+      const x = particleValues[at];
+      const y = particleValues[at + 1];
       const halfHeight = halfWidth * aspectRatio;
       painter.rect(
         texture,

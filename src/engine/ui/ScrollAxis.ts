@@ -1,5 +1,5 @@
 /** How far the content moves beyond its end, as a fraction of the finger's movement. */
-const OVERSCROLL_FACTOR = 0.4;
+const OVERSCROLL_DRAG_FACTOR = 0.4;
 /** Strength of the spring that pulls the content back to its end, in 1/s. */
 const SPRING_STRENGTH = 14;
 /** Speed below which the content stops, in design pixels per second. */
@@ -41,7 +41,7 @@ export class ScrollAxis {
   drag(distance: number, isElastic: boolean): void {
     this.draggedDistance += distance;
     if (!isElastic) this.offset = Math.min(this.maxOffset, Math.max(0, this.offset + distance));
-    else this.offset += this.overscroll * distance > 0 ? distance * OVERSCROLL_FACTOR : distance;
+    else this.offset += this.overscroll * distance > 0 ? distance * OVERSCROLL_DRAG_FACTOR : distance;
   }
 
   scrollTo(offset: number, seconds: number): void {

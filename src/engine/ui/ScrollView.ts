@@ -38,7 +38,7 @@ export class ScrollView extends Component {
   private readonly y = new ScrollAxis();
   private finger: number | null = null;
   private isDragging = false;
-  private wasMoving = false;
+  private wasScrolling = false;
 
   override onEnable(): void {
     this.toggleTouchListeners(true);
@@ -48,7 +48,7 @@ export class ScrollView extends Component {
     this.toggleTouchListeners(false);
     this.finger = null;
     this.isDragging = false;
-    this.wasMoving = false;
+    this.wasScrolling = false;
     this.stopAutoScroll();
   }
 
@@ -61,11 +61,11 @@ export class ScrollView extends Component {
       return;
     }
     if (!x.isMoving && !y.isMoving) {
-      if (this.wasMoving) this.notify('scroll-ended');
-      this.wasMoving = false;
+      if (this.wasScrolling) this.notify('scroll-ended');
+      this.wasScrolling = false;
       return;
     }
-    this.wasMoving = true;
+    this.wasScrolling = true;
     const decelerationSeconds = this.inertia ? MAX_DECELERATION_SECONDS * (1 - this.deceleration) : 0;
     x.step(dt, decelerationSeconds, this.elastic);
     y.step(dt, decelerationSeconds, this.elastic);
@@ -176,7 +176,7 @@ export class ScrollView extends Component {
 
   private startDragging(event: TouchEvent): void {
     this.isDragging = true;
-    this.wasMoving = true;
+    this.wasScrolling = true;
     event.takeOverTouch();
   }
 
@@ -217,7 +217,7 @@ export class ScrollView extends Component {
 
   private notify(event: ScrollEvent): void {
     this.node.emit(event, this);
-    EventHandler.emitAll(this.scrollEvents, this, event);
+    EventHandler.invokeAll(this.scrollEvents, this, event);
   }
 
   /**

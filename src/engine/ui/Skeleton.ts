@@ -55,7 +55,7 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
     this.pose = this.rig && new Pose(this.rig);
     if (data) {
       this.node.setContentSize(data.size);
-      this.node.setAnchorPoint(0.5, data.rig.isCentered ? 0.5 : 0);
+      this.node.setAnchorPoint(0.5, data.rig.hasCenteredOrigin ? 0.5 : 0);
     }
     this.restoreDefaults();
   }
@@ -184,7 +184,7 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
   }
 
   /** Creates a child node that moves with a bone. */
-  addNodeToBone(bone: string): Node {
+  createNodeOnBone(bone: string): Node {
     const node = new Node(bone);
     node.parent = this.node;
     this.attachedNodes.push({ bone: this.rig?.boneNames.indexOf(bone) ?? -1, node });

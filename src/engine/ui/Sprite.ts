@@ -7,7 +7,7 @@ import { RenderComponent } from '../core/renderComponent';
 import { screenContent } from '../core/screenContent';
 import { Size } from '../core/size';
 import { Vec2 } from '../core/vec2';
-import { drawImagePart, drawRadialFill, drawSliced, drawTiled } from './spriteShapes';
+import { drawImagePart, drawNineSliceImage, drawRadialFill, drawTiledImage } from './spriteShapes';
 import { watchedField } from './watchedField';
 
 export enum SizeMode {
@@ -136,9 +136,9 @@ export class Sprite extends RenderComponent {
       );
       painter.rect(frame.texture, matrix, quad, tint, this.packedEffects);
     } else if (this._type === SpriteType.SLICED) {
-      drawSliced(painter, matrix, this, frame, tint);
+      drawNineSliceImage(painter, matrix, this, frame, tint);
     } else if (this._type === SpriteType.TILED) {
-      drawTiled(painter, matrix, this, frame, tint);
+      drawTiledImage(painter, matrix, this, frame, tint);
     } else {
       this.drawFilledPart(painter, matrix, frame, tint);
     }

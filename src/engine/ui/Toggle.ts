@@ -49,9 +49,9 @@ export class Toggle extends Button {
     const { container } = this;
     if (!this._isChecked || !container || container.allowSwitchOff) {
       this.isChecked = !this._isChecked;
-      EventHandler.emitAll(this.checkEvents, this);
+      EventHandler.invokeAll(this.checkEvents, this);
       this.node.emit('toggle', this);
-      if (container) EventHandler.emitAll(container.checkEvents, this);
+      if (container) EventHandler.invokeAll(container.checkEvents, this);
     }
     super.click(event);
   }

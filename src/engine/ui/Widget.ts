@@ -82,7 +82,7 @@ export class Widget extends Component implements Arrangeable {
       node.width === this.lastWidth &&
       node.height === this.lastHeight;
     if (isUpToDate) return false;
-    this.align(parent);
+    this.alignToParent(parent);
     this.lastParent = parent;
     this.lastParentWidth = parent.width;
     this.lastParentHeight = parent.height;
@@ -91,7 +91,7 @@ export class Widget extends Component implements Arrangeable {
     return true;
   }
 
-  private align(parent: Node): void {
+  private alignToParent(parent: Node): void {
     const { node, left, right, top, bottom, originalScaleX, originalScaleY } = this;
     if (left !== undefined && right !== undefined)
       node.width = (parent.width - left - right) / originalScaleX;

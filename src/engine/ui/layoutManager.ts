@@ -1,7 +1,7 @@
 import { frameHooks } from '../core/frameHooks';
 
 interface MeasurableText {
-  measure(): void;
+  measureText(): void;
 }
 
 export interface Arrangeable {
@@ -15,12 +15,12 @@ export interface Arrangeable {
  */
 const MAX_LAYOUT_PASSES = 8;
 
-const pendingTexts: (MeasurableText | null)[] = [];
+const textsToMeasure: (MeasurableText | null)[] = [];
 /**
- * Number of texts in `pendingTexts` that have to be measured. The array itself never gets shorter, to avoid allocating
+ * Number of texts in `textsToMeasure` that have to be measured. The array itself never gets shorter, to avoid allocating
  * memory for hundreds of texts in each frame of a fight.
  */
-let pendingTextCount = 0;
+let textsToMeasureCount = 0;
 const activeLayouts: Arrangeable[] = [];
 const activeWidgets: Arrangeable[] = [];
 
@@ -32,7 +32,7 @@ const activeWidgets: Arrangeable[] = [];
 export const layoutManager = {
   /** Measures the text at the next update. Don't call this again for the same text before that. */
   measureTextLater(text: MeasurableText): void {
-    pendingTexts[pendingTextCount++] = text;
+    textsToMeasure[textsToMeasureCount++] = text;
   },
   measureTexts,
   addLayout: (layout: Arrangeable) => void activeLayouts.push(layout),
@@ -47,11 +47,11 @@ function remove(list: Arrangeable[], item: Arrangeable): void {
 }
 
 function measureTexts(): void {
-  while (pendingTextCount > 0) {
-    const text = pendingTexts[--pendingTextCount]!;
+  while (textsToMeasureCount > 0) {
+    const text = textsToMeasure[--textsToMeasureCount]!;
     // Clear the reference. Otherwise, a text that was removed from the scene would keep its whole view in memory.
-    pendingTexts[pendingTextCount] = null;
-    text.measure();
+    textsToMeasure[textsToMeasureCount] = null;
+    text.measureText();
   }
 }
 

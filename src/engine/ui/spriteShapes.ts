@@ -21,7 +21,7 @@ const rowTextureCoordinates = new Float64Array(6);
  * Draws an image in nine parts. The corners have a fixed size, the edges are stretched in one direction, and the middle
  * is stretched in both.
  */
-export function drawSliced(
+export function drawNineSliceImage(
   painter: Painter,
   matrix: Matrix,
   sprite: RenderComponent,
@@ -116,7 +116,7 @@ function calculateSliceEdges(
   texels[5] = to;
 }
 
-export function drawTiled(
+export function drawTiledImage(
   painter: Painter,
   matrix: Matrix,
   sprite: RenderComponent,

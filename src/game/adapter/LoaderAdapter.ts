@@ -30,7 +30,7 @@ const createPendingPromise = <T>(): Promise<T> => new Promise<T>(() => {});
 /** Loads assets of all types by path, and keeps them in memory until the node that displays them is destroyed. */
 export class LoaderAdapter {
   private globalUseId = 0;
-  private readonly latestLoads = new WeakMap<Sprite | Skeleton, object>();
+  private readonly latestLoadTokens = new WeakMap<Sprite | Skeleton, object>();
 
   readonly loadRes = assetLoader.loadRes;
   readonly preloadRes = assetLoader.preloadRes;
@@ -85,7 +85,7 @@ export class LoaderAdapter {
   }
 
   /** Displays the skeleton as soon as it has loaded. Until then, the previous skeleton stays visible. */
-  async loadSpineToSkeleton(path: string, skeleton: Skeleton, node = skeleton.node): Promise<void> {
+  async loadSpineIntoSkeleton(path: string, skeleton: Skeleton, node = skeleton.node): Promise<void> {
     const isWanted = this.createLatestLoadChecker(skeleton);
     const figure = await this.retryUntilLoaded(path, () => this.loadSpine(path, node), isWanted);
     if (!isWanted()) return createPendingPromise();
@@ -220,8 +220,8 @@ export class LoaderAdapter {
    */
   private createLatestLoadChecker(component: Sprite | Skeleton): () => boolean {
     const request = {};
-    this.latestLoads.set(component, request);
-    return () => component.isValid && this.latestLoads.get(component) === request;
+    this.latestLoadTokens.set(component, request);
+    return () => component.isValid && this.latestLoadTokens.get(component) === request;
   }
 
   private retainForNode<T extends Asset>(asset: T, node?: Node | null): T {

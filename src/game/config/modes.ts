@@ -35,9 +35,9 @@ export interface ModeInfo {
    */
   scene?: string;
   /** Prefab of the hero. The player only pays for a fight after this prefab has loaded. */
-  heroPrefab?: string;
+  heroPrefabPath?: string;
   /** Other prefabs that must be loaded before a fight can start. */
-  requiredPrefabs?: string[];
+  requiredPrefabPaths?: string[];
   /** Default name for levels that have none. */
   name?: string;
   icon?: string;
@@ -58,8 +58,8 @@ export const GAME_MODES: Partial<Record<Mode, ModeInfo>> = {
   [Mode.CATGAME]: { folder: 'ModeCatGame' },
   [Mode.BACKPACKHERO]: {
     folder: 'ModeBackpackHero',
-    heroPrefab: 'entity/fight/ModeBackpackHero/BackpackHeroHome',
-    requiredPrefabs: [
+    heroPrefabPath: 'entity/fight/ModeBackpackHero/BackpackHeroHome',
+    requiredPrefabPaths: [
       'ui/ModeBackpackHero/M20_Fight_PackView',
       'entity/fight/ModeBackpackHero/M20Prop',
       'entity/fight/Monster',
@@ -71,8 +71,8 @@ export const GAME_MODES: Partial<Record<Mode, ModeInfo>> = {
   [Mode.THROWINGKNIFE]: {
     folder: 'ModeThrowingKnife',
     views: 'ModeTKnife',
-    heroPrefab: 'entity/fight/ModeTKnife/role',
-    requiredPrefabs: ['entity/fight/ModeTKnife/monster'],
+    heroPrefabPath: 'entity/fight/ModeTKnife/role',
+    requiredPrefabPaths: ['entity/fight/ModeTKnife/monster'],
     name: '飞刀模式',
     icon: 'img/ModeTKnife/icon_sjxyx',
     menuPlacement: 'tab',
@@ -80,8 +80,8 @@ export const GAME_MODES: Partial<Record<Mode, ModeInfo>> = {
   },
   [Mode.PICKUPBULLETS]: {
     folder: 'ModePickUpBullets',
-    heroPrefab: 'entity/fight/ModePickUpBullets/role',
-    requiredPrefabs: [
+    heroPrefabPath: 'entity/fight/ModePickUpBullets/role',
+    requiredPrefabPaths: [
       'entity/fight/ModePickUpBullets/MPUBGoodsBullet',
       'entity/fight/ModePickUpBullets/MPUBGoodsBullet2',
     ],
@@ -91,24 +91,24 @@ export const GAME_MODES: Partial<Record<Mode, ModeInfo>> = {
   },
   [Mode.BULLETSREBOUND]: {
     folder: 'ModeBulletsRebound',
-    heroPrefab: 'entity/fight/ModeBulletsRebound/role',
-    requiredPrefabs: ['entity/fight/ModeBulletsRebound/monster'],
+    heroPrefabPath: 'entity/fight/ModeBulletsRebound/role',
+    requiredPrefabPaths: ['entity/fight/ModeBulletsRebound/monster'],
     name: '弹来弹去',
     icon: 'img/ModeBulletsRebound/icon_tltq',
     menuPlacement: 'tab',
   },
   [Mode.CHAINS]: {
     folder: 'ModeChains',
-    heroPrefab: 'entity/fight/ModeChains/role',
-    requiredPrefabs: ['entity/fight/DragonBody'],
+    heroPrefabPath: 'entity/fight/ModeChains/role',
+    requiredPrefabPaths: ['entity/fight/DragonBody'],
     name: '末日屠龙',
     icon: 'img/ModeChains/icon_tcl',
     menuPlacement: 'tab',
     canLeaveFight: true,
   },
   [Mode.TIDEDEFEND]: {
-    heroPrefab: 'entity/fight/ModeTideDefend/roleMod',
-    requiredPrefabs: ['entity/fight/ModeTideDefend/MonstarRailing'],
+    heroPrefabPath: 'entity/fight/ModeTideDefend/roleMod',
+    requiredPrefabPaths: ['entity/fight/ModeTideDefend/MonstarRailing'],
     folder: 'ModeTideDefend',
     name: '尸潮防线',
     icon: 'img/ModeTideDefend/icon_mtwf',
@@ -116,16 +116,16 @@ export const GAME_MODES: Partial<Record<Mode, ModeInfo>> = {
   },
   [Mode.MANGUARDS]: {
     folder: 'ModeManGuards',
-    heroPrefab: 'entity/fight/ModeManGuards/role',
-    requiredPrefabs: ['entity/fight/ModeManGuards/monster'],
+    heroPrefabPath: 'entity/fight/ModeManGuards/role',
+    requiredPrefabPaths: ['entity/fight/ModeManGuards/monster'],
     name: '一弹射穿',
     icon: 'img/ModeManGuards/icon_ydsc',
     menuPlacement: 'tab',
   },
   [Mode.ALLOUTATTACK]: {
     folder: 'ModeAllOutAttack',
-    heroPrefab: 'entity/fight/ModeAllOutAttack/role',
-    requiredPrefabs: ['entity/fight/ModeAllOutAttack/Monster'],
+    heroPrefabPath: 'entity/fight/ModeAllOutAttack/role',
+    requiredPrefabPaths: ['entity/fight/ModeAllOutAttack/Monster'],
     name: '全军出击',
     icon: 'img/ModeAllOutAttack/icon_qjcj',
     menuPlacement: 'tab',
@@ -138,8 +138,8 @@ export const GAME_MODES: Partial<Record<Mode, ModeInfo>> = {
   },
   [Mode.GUARDINGMID]: {
     folder: 'ModeGuardingMid',
-    heroPrefab: 'entity/fight/ModeGuardingMid/role',
-    requiredPrefabs: [
+    heroPrefabPath: 'entity/fight/ModeGuardingMid/role',
+    requiredPrefabPaths: [
       'entity/fight/ModeGuardingMid/rolePet',
       'entity/fight/ModeGuardingMid/ModeGuardingFlap',
     ],
@@ -149,7 +149,7 @@ export const GAME_MODES: Partial<Record<Mode, ModeInfo>> = {
   [Mode.JUMPBALL]: {
     folder: 'ModeJumpBall',
     scene: 'JumpBallScenne',
-    requiredPrefabs: ['ui/ModeJumpBall/Ball'],
+    requiredPrefabPaths: ['ui/ModeJumpBall/Ball'],
     canLeaveFight: true,
   },
   [Mode.MATERIAL]: { folder: 'ModeMaterial', canLeaveFight: true },

@@ -1,7 +1,7 @@
 import { component, field, Label, Node } from '#engine';
 import { pauseFight, resumeFight } from '#game/framework/fightPause';
 import { MVC } from '#game/framework/MVC';
-import { services } from '#game/framework/mvc/services';
+import { gameManager } from '#game/framework/mvc/gameManager';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
@@ -45,7 +45,7 @@ export class Pop<Param = unknown> extends MVC.BaseView<Param> {
 
   /** Click handler for buttons that open a view. `path` comes from the button's event data. */
   openView(_event: unknown, path: string): void {
-    if (path.includes('ui/')) services.ui.Open(path, MVC.openArgs());
+    if (path.includes('ui/')) gameManager.ui.Open(path, MVC.openArgs());
   }
 
   private pauseFightIfNeeded(): void {

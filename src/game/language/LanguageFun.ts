@@ -36,20 +36,20 @@ const LANGUAGE_TAGS: Record<string, string> = {
  * Whether the language is Chinese. Chinese texts are used as written or converted, instead of being looked up in the
  * table.
  */
-export const isChinese = (code: string): boolean => code === 'zh' || code === 'tc';
+export const isChineseLanguage = (code: string): boolean => code === 'zh' || code === 'tc';
 
 /** Returns the translation that a label displays for a source text. If there is none, the source text is returned. */
 export function translate(value: string | number): string {
   const text = String(value);
   const code = director.languageCode;
   if (code === 'tc') return toTraditional(text);
-  return (!isChinese(code) && findTranslationRow(text)?.[code]) || text;
+  return (!isChineseLanguage(code) && findTranslationRow(text)?.[code]) || text;
 }
 
 /** Translates a rich text. Calls `report` if the translation is missing. */
 export function translateRichText(text: string, report: typeof log.info): string {
   const code = director.languageCode;
-  const row = isChinese(code) ? undefined : findTranslationRow(text);
+  const row = isChineseLanguage(code) ? undefined : findTranslationRow(text);
   if (row && !row[code]) report('[没有找到翻译]', text);
   return translate(text);
 }
@@ -80,7 +80,7 @@ export class LanguageFun {
    */
   static check(text: string): string {
     const code = director.languageCode;
-    const row = isChinese(code) ? undefined : findTranslationRow(text);
+    const row = isChineseLanguage(code) ? undefined : findTranslationRow(text);
     return row?.[code] || row?.en || text;
   }
 }

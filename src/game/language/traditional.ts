@@ -15,7 +15,7 @@ const PREFERRED_TRADITIONAL_FORMS: Record<string, string> = {
   尝: '嚐',
 };
 
-const traditionalCharacters = new Map<string, string>();
+const simplifiedToTraditional = new Map<string, string>();
 
 const FIRST_CHINESE_CHARACTER_CODE = 0x4e07;
 const LAST_CHINESE_CHARACTER_CODE = 0x9f9f;
@@ -35,17 +35,17 @@ for (const entry of pairs.split('|')) {
     isChineseCharacter(traditional) &&
     simplified !== traditional
   ) {
-    traditionalCharacters.set(simplified, traditional);
+    simplifiedToTraditional.set(simplified, traditional);
   }
 }
 for (const [simplified, traditional] of Object.entries(PREFERRED_TRADITIONAL_FORMS))
-  traditionalCharacters.set(simplified, traditional);
+  simplifiedToTraditional.set(simplified, traditional);
 /** `sc` and `tc` have the same length: `tc[i]` is the traditional form of `sc[i]`. */
-globalThis.sc = [...traditionalCharacters.keys()].join('');
-globalThis.tc = [...traditionalCharacters.values()].join('');
+globalThis.sc = [...simplifiedToTraditional.keys()].join('');
+globalThis.tc = [...simplifiedToTraditional.values()].join('');
 
 export function toTraditional(text: string): string {
   let converted = '';
-  for (const character of text) converted += traditionalCharacters.get(character) ?? character;
+  for (const character of text) converted += simplifiedToTraditional.get(character) ?? character;
   return converted;
 }

@@ -25,7 +25,7 @@ import { Time } from '#game/framework/time/Time';
 import type { Watcher } from '#game/framework/time/TimeDelay';
 import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
-import { isChinese, LanguageFun } from '#game/language/LanguageFun';
+import { isChineseLanguage, LanguageFun } from '#game/language/LanguageFun';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { RELOAD_DIALOG_PATH } from '#game/manager/ui/offerPageReload';
@@ -110,7 +110,7 @@ export class Launcher extends Component {
 
   override onLoad(): void {
     director.gameManager = Manager;
-    director.addPersistRootNode(this.node);
+    director.addPersistentNode(this.node);
     director.multiTouch = false;
     if (platform.environment.browser) director.callInNextFrame(() => this.fit());
     director.hasFont = false;
@@ -129,7 +129,7 @@ export class Launcher extends Component {
   }
 
   override async start(): Promise<void> {
-    this.watchProgress();
+    this.watchForStalledLoading();
     for (const step of STARTUP_STEPS) await runStartupStep(step, () => this[step]());
   }
 
@@ -228,7 +228,7 @@ export class Launcher extends Component {
   /**
    * Offers to reload the page when the progress bar stalls, because a request that never ends doesn't report an error.
    */
-  private watchProgress(): void {
+  private watchForStalledLoading(): void {
     let lastProgress = 0;
     let seconds = 0;
     const check = () => {
@@ -280,7 +280,7 @@ export class Launcher extends Component {
     initlang('mokw');
     void LanguageFun.init(code, () => {
       log.info('[languageFun][init]语言包初始化完成', code);
-      this.notices.active ||= isChinese(code);
+      this.notices.active ||= isChineseLanguage(code);
     });
     const { gamelogo, logos } = this;
     void Manager.loader.loadSpriteToSprit(logos[logomap[code] ?? logomap.cn], gamelogo, gamelogo.node);
@@ -290,7 +290,7 @@ export class Launcher extends Component {
     globalThis.mokw = Cfg.language.getAll() as typeof globalThis.mokw;
     const code = director.languageCode;
     // Missing translations, such as those of the test panel, fall back to English.
-    if (!isChinese(code)) for (const row of Object.values(mokw)) row[code] ||= row.en;
+    if (!isChineseLanguage(code)) for (const row of Object.values(mokw)) row[code] ||= row.en;
     this.notices.active = true;
   }
 
@@ -310,7 +310,7 @@ export class Launcher extends Component {
   private async onLogin_Finish(): Promise<void> {
     // The login preloads this view. If that failed, the title screen stays visible until the view has loaded.
     if (!assets.resources.get(LOADING_VIEW_PATH, Prefab))
-      await UIManager.loadPage(LOADING_VIEW_PATH, () => true);
+      await UIManager.loadRequiredPrefab(LOADING_VIEW_PATH, () => true);
     this.stallTimer?.cancel();
     this.quorinlogo.parent!.destroy();
     this.gameStart();

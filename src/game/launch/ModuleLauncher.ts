@@ -34,7 +34,7 @@ import { runStartupStep } from './runStartupStep';
  * The controllers of all features. Each controller is created once at startup. Their order matters, because the latest
  * of several listeners with the same priority runs first.
  */
-export const CONTROLLERS: (new () => unknown)[] = [
+export const CONTROLLER_CLASSES: (new () => unknown)[] = [
   RBadgeController,
   LoadingController,
   GuidesController,
@@ -63,7 +63,7 @@ export const CONTROLLERS: (new () => unknown)[] = [
 
 export function ModuleLauncher(): void {
   // Native apps send their analytics differently, so they don't need the `EventController`.
-  const all = quorinSdk.isNative ? CONTROLLERS : [EventController, ...CONTROLLERS];
+  const all = quorinSdk.isNative ? CONTROLLER_CLASSES : [EventController, ...CONTROLLER_CLASSES];
   /** Modes whose controller is in the list. All other modes get a generic controller. */
   const modesWithController = new Set<Mode | undefined>();
   for (const Controller of all) {

@@ -43,7 +43,7 @@ const FIRST_FIGHT_VIEW_PATH = 'ui/ModeChains/M33_FightScene';
 const LOBBY_VIEW_PATH = 'ui/ModeBackpackHero/M20_PrePare_Fight';
 
 /** Unix timestamp in seconds (the year 10000). Later server times are considered invalid. */
-const MAX_SERVER_TIMESTAMP = 253_402_300_800;
+const MAX_SERVER_TIMESTAMP_SECONDS = 253_402_300_800;
 
 /**
  * Performs the login. If a step fails, the login continues without its result. `Login_Finish` is always sent at the
@@ -94,7 +94,7 @@ export class SdkLauncher {
   async login(): Promise<void> {
     await Promise.all(SERVICE_LOGIN_STEPS.map((step) => this.runLoginStep(step)));
     await this.loadAllData();
-    Notifier.addListener(NotifyID.Time_NewDay, this.startNewDay, this);
+    Notifier.addListener(NotifyID.Time_NewDay, this.updateForNewDay, this);
     Notifier.send(ListenID.Login_Finish);
     log.info('[Login_Finish]');
   }
@@ -120,7 +120,7 @@ export class SdkLauncher {
     Time.setServerTime(Time.clientTimeMs);
     const { data } = await quorinSdk.requestServerTime();
     const seconds = quorinSdk.isTest ? 0 : Number(data?.time);
-    if (seconds > 0 && seconds < MAX_SERVER_TIMESTAMP) Time.setServerTime(seconds * 1000);
+    if (seconds > 0 && seconds < MAX_SERVER_TIMESTAMP_SECONDS) Time.setServerTime(seconds * 1000);
   }
 
   async loadGameSwitchConfig(): Promise<void> {
@@ -191,7 +191,7 @@ export class SdkLauncher {
   }
 
   /** Repeats the daily updates if the game is still open after midnight. */
-  private startNewDay(): void {
+  private updateForNewDay(): void {
     this.initData();
     Notifier.send(ListenID.M20_CheckPackData);
   }

@@ -5,7 +5,7 @@ import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Game } from '#game/module/fight/Game';
-import { getLevelParam } from '#game/module/moreGames/startLevel';
+import { getLevelStartParam } from '#game/module/moreGames/startLevel';
 
 const openLobby = (): void => Notifier.send(ListenID.BottomBar_OpenView, 1);
 
@@ -27,6 +27,6 @@ async function startTrialLevel(level: Readonly<MiniGameLvRow>): Promise<void> {
   Notifier.send(
     Game.getMouth(type).mouth,
     type,
-    MVC.openArgs().setParam({ ...getLevelParam(level), isTryPaly: true }),
+    MVC.openArgs().setParam({ ...getLevelStartParam(level), isTryPaly: true }),
   );
 }

@@ -2,7 +2,7 @@ import { AudioClip, log, platform } from '#engine';
 import { loaderAdapter } from '#game/adapter/LoaderAdapter';
 import { Cfg } from '#game/config/Cfg';
 import type { SoundRow } from '#game/config/SoundCfg';
-import { services } from '#game/framework/mvc/services';
+import { gameManager } from '#game/framework/mvc/gameManager';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { NotifyID } from '#game/NotifyID';
@@ -166,7 +166,7 @@ export class AudioManager {
 
   stopAudio(channel = AudioType.UI): void {
     this.channels[channel].stopCount++;
-    this.stopEffects(channel);
+    this.stopSoundEffects(channel);
   }
 
   /** Enables or disables sound effects. Effects that are already playing continue. */
@@ -215,7 +215,7 @@ export class AudioManager {
 
   /** Sets the volume that all effects share: the given volume, multiplied by the player's setting. */
   private setAudioVolume(volume: number): void {
-    this._audioSettingVolume = volume * (services.setting?.toggle.audioValue ?? 1);
+    this._audioSettingVolume = volume * (gameManager.setting?.toggle.audioValue ?? 1);
     platform.audio.setEffectsVolume(this._audioSettingVolume);
   }
 
@@ -240,11 +240,11 @@ export class AudioManager {
   /** Plays an effect. A looping effect replaces everything that is playing on its channel. */
   private doPlayAudio({ clip }: ClipRecord, channel: AudioType, loop: boolean): void {
     if (!clip) return;
-    if (loop) this.stopEffects(channel);
+    if (loop) this.stopSoundEffects(channel);
     this.channels[channel][loop ? 'loop' : 'single'] = platform.audio.playEffect(clip, loop);
   }
 
-  private stopEffects(channel: AudioType): void {
+  private stopSoundEffects(channel: AudioType): void {
     const playing = this.channels[channel];
     if (playing.single > 0) platform.audio.stopEffect(playing.single);
     if (playing.loop > 0) platform.audio.stopEffect(playing.loop);

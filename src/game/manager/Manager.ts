@@ -1,7 +1,7 @@
 import { director, log, nodeGroups } from '#engine';
 import { type LoaderAdapter, loaderAdapter } from '#game/adapter/LoaderAdapter';
 import { CallID } from '#game/CallID';
-import { setServices } from '#game/framework/mvc/services';
+import { setGameManager } from '#game/framework/mvc/gameManager';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { NetAdapter } from '#game/sdk/QuorinSdk/net/NetAdapter';
 import { Random } from '#game/util/Random';
@@ -96,4 +96,4 @@ class ServiceHub {
 }
 
 export const Manager = new ServiceHub();
-setServices(Manager);
+setGameManager(Manager);

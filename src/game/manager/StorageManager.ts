@@ -1,7 +1,7 @@
 import LZString from 'lz-string';
 import { system } from '#engine';
 import { Log } from '#game/framework/Log';
-import { services } from '#game/framework/mvc/services';
+import { gameManager } from '#game/framework/mvc/gameManager';
 import { cancelAllSaves } from '#game/save/DelayedSave';
 import { LocalSave } from '#game/save/LocalSave';
 import type { StoredValue } from '#game/sdk/QuorinSdk/BaseSdk';
@@ -135,11 +135,11 @@ export class StorageManager {
   }
 
   pushAllDataSave(): void {
-    services.vo.cloudSave.uploadNow();
+    gameManager.vo.cloudSave.uploadNow();
   }
 
   clearRemoteDataSave(): void {
-    services.vo.cloudSave.clear();
+    gameManager.vo.cloudSave.clear();
   }
 
   private parseValue<T>(operation: string, key: string, def: T | null): T | null {

@@ -95,7 +95,7 @@ class ViewManager {
     // until the view is closed.
     if (this.queue.length === 0 && isRequested) this.viewQueue.add(path, undefined, sort);
     this.viewQueue.add(path, args, sort);
-    if (this.queue.length === 1) this.viewQueue.openAt(0);
+    if (this.queue.length === 1) this.viewQueue.openEntryAt(0);
   }
 
   StoreInQueue<Path extends string>(path: Path, args?: MVC.OpenArgs<MVC.ViewParam<Path>>, sort = 999): void {
@@ -104,7 +104,7 @@ class ViewManager {
 
   OpenInQueueByFirst(): void {
     this.queue.sort((a, b) => a.sort - b.sort);
-    this.viewQueue.openAt(0);
+    this.viewQueue.openEntryAt(0);
   }
 
   /** Removes a view from the queue without closing it, and opens the next one. */
@@ -173,7 +173,7 @@ class ViewManager {
    * Loads the prefab of a page that the player can't continue without. Resolves to null if the page is no longer
    * wanted.
    */
-  loadPage(path: string, isWanted: () => boolean): Promise<Prefab | null> {
+  loadRequiredPrefab(path: string, isWanted: () => boolean): Promise<Prefab | null> {
     this.loadingIndicator.startLoading();
     return new Promise((resolve) => {
       this.requiredLoads.load(path, isWanted, (_error, prefab) => {

@@ -3,7 +3,7 @@ import { Time } from '#game/framework/time/Time';
 import type { Watcher } from '#game/framework/time/TimeDelay';
 
 /** Seconds until a failed save is repeated. */
-const RETRY_DELAY_SECONDS = 30;
+const SAVE_RETRY_DELAY_SECONDS = 30;
 
 const scheduledSaves = new Set<DelayedSave>();
 let isPageHidden = false;
@@ -39,7 +39,7 @@ export class DelayedSave {
   }
 
   retryLater(): void {
-    if (!this.isScheduled) this.startTimer(RETRY_DELAY_SECONDS);
+    if (!this.isScheduled) this.startTimer(SAVE_RETRY_DELAY_SECONDS);
   }
 
   run(): void {

@@ -7,13 +7,13 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
 import { parseJsonObject } from '#game/vo/fields';
 import { getLastPlayerId, getStorageOwner, openSaveAtNextStart, setLastPlayerId } from './accounts';
-import { type Entries, getAllSaveKeys, readEntriesInto, retryRead, writeEntry } from './device';
-import { isSameProgress } from './progress';
+import { type Entries, getAllSaveKeys, readEntriesInto, readWithRetries, writeOrRemoveEntry } from './device';
+import { isProgressUnchanged } from './progress';
 import { restartGame } from './restartGame';
 import { TabLock } from './TabLock';
 
 /** Seconds until a failed read or write is tried again. */
-const RETRY_DELAY_SECONDS = 10;
+const STORAGE_RETRY_DELAY_SECONDS = 10;
 
 /**
  * - `unopened`: Before the login. Reads and writes go straight to the device.
@@ -57,13 +57,13 @@ export class LocalSave {
   /** Reads the player's save. If the platform hasn't identified the player, the last player's save is opened. */
   async open(player: string): Promise<void> {
     if (quorinSdk.isWebDev) this.lock.claim();
-    this.playerId = player || (await retryRead(getLastPlayerId).catch(() => ''));
+    this.playerId = player || (await readWithRetries(getLastPlayerId).catch(() => ''));
     this.state = 'detached';
     // Set the owner even if the save can't be read. Otherwise, features that use the engine's storage could write to
     // another player's save.
     storage.owner = this.playerId;
     try {
-      await retryRead(() => this.load());
+      await readWithRetries(() => this.load());
     } catch (error) {
       log.error('Some of the saved progress could not be read', error);
       this.retryLater();
@@ -105,7 +105,7 @@ export class LocalSave {
 
   /** Writes all unsaved changes to the device. Changes that the device rejects are written again later. */
   flush(): void {
-    if (!this.canAccessDevice || !this.acquireLock()) return;
+    if (!this.canAccessDevice || !this.acquireTabLock()) return;
     for (const [key, value] of this.unsavedChanges)
       if (key !== StorageID.UserData) this.writeToDevice(key, value);
     const record = this.unsavedChanges.get(StorageID.UserData);
@@ -123,8 +123,8 @@ export class LocalSave {
     if (this.state !== 'open' || this.lock.holder !== 'another tab') return;
     const current: Entries = new Map();
     readEntriesInto(getAllSaveKeys(), current);
-    if (isSameProgress(this.storedEntries, current)) {
-      this.claimLock();
+    if (isProgressUnchanged(this.storedEntries, current)) {
+      this.claimTabLock();
       this.flush();
     } else {
       this.state = 'closed';
@@ -171,16 +171,16 @@ export class LocalSave {
   }
 
   /** Returns whether this tab may write to the device, because it holds the lock or the player is using it. */
-  private acquireLock(): boolean {
+  private acquireTabLock(): boolean {
     if (this.lock.holder === 'this tab') return true;
     if (!platform.isInFront()) return false;
     // The lock is lost if the player has cleared the browser's storage or opened another tab in the background.
-    this.claimLock();
+    this.claimTabLock();
     return true;
   }
 
   /** Takes the lock. The next flush writes all entries, because the storage may have been cleared or changed. */
-  private claimLock(): void {
+  private claimTabLock(): void {
     this.lock.claim();
     for (const [key, value] of this.storedEntries)
       if (!this.unsavedChanges.has(key)) this.unsavedChanges.set(key, value);
@@ -194,7 +194,7 @@ export class LocalSave {
   private writeToDevice(key: string, value: StoredValue): void {
     if (this.unreadableKeys.has(key)) return;
     try {
-      writeEntry(key, value);
+      writeOrRemoveEntry(key, value);
     } catch (error) {
       if (!this.retryTimer?.enable) log.error(`"${key}" could not be stored yet`, error);
       this.retryLater();
@@ -212,7 +212,7 @@ export class LocalSave {
 
   private retryLater(): void {
     if (!this.retryTimer?.enable)
-      this.retryTimer = Time.delay(RETRY_DELAY_SECONDS, () => this.retryFailedReadsAndWrites());
+      this.retryTimer = Time.delay(STORAGE_RETRY_DELAY_SECONDS, () => this.retryFailedReadsAndWrites());
   }
 
   /**

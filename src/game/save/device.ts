@@ -9,7 +9,7 @@ export type Entries = Map<string, StoredValue>;
 const MAX_READ_RETRIES = 5;
 
 /** Retries a failed read for a few seconds, because some devices only fail briefly. */
-export async function retryRead<T>(read: () => T): Promise<T> {
+export async function readWithRetries<T>(read: () => T): Promise<T> {
   for (let retries = MAX_READ_RETRIES; ; retries--) {
     try {
       return read();
@@ -45,7 +45,7 @@ export function readEntriesInto(keys: Iterable<string>, entries: Entries): Set<s
 }
 
 /** Writes an entry, or removes it if the value is an empty string. Throws an error if that fails. */
-export function writeEntry(key: string, value: StoredValue): void {
+export function writeOrRemoveEntry(key: string, value: StoredValue): void {
   if (value === '') {
     quorinSdk.removeStorageItem(key);
     return;

@@ -4,7 +4,7 @@ import { type JsonObject, parseJsonObject } from '#game/vo/fields';
 import type { Entries } from './device';
 
 /** Fields that change at each login or with time, by the key of their entry. 'all' stands for the whole entry. */
-const AUTOMATICALLY_CHANGED_FIELDS: Record<string, readonly (string | number)[] | 'all' | undefined> = {
+const NON_PROGRESS_FIELDS: Record<string, readonly (string | number)[] | 'all' | undefined> = {
   [StorageID.UserData]: [
     'loginCount',
     'loginDay',
@@ -26,12 +26,14 @@ const AUTOMATICALLY_CHANGED_FIELDS: Record<string, readonly (string | number)[] 
 };
 
 /** Returns whether the player has neither earned nor spent anything between two snapshots. */
-export function isSameProgress(before: Entries, now: Entries): boolean {
-  return [...before.keys(), ...now.keys()].every((key) => isSameEntry(key, before.get(key), now.get(key)));
+export function isProgressUnchanged(before: Entries, now: Entries): boolean {
+  return [...before.keys(), ...now.keys()].every((key) =>
+    isEntryUnchanged(key, before.get(key), now.get(key)),
+  );
 }
 
-function isSameEntry(key: string, before?: string | number, now?: string | number): boolean {
-  const ignored = AUTOMATICALLY_CHANGED_FIELDS[key];
+function isEntryUnchanged(key: string, before?: string | number, now?: string | number): boolean {
+  const ignored = NON_PROGRESS_FIELDS[key];
   if (before === now || ignored === 'all') return true;
   if (!ignored) return false;
   const [old, recent] = [parseJsonObject(before), parseJsonObject(now)];

@@ -15,4 +15,4 @@ export interface Attribution {
 }
 
 /** How the player came to the game this time. Every analytics event contains this data. */
-export const attribution: Attribution = {};
+export const adAttribution: Attribution = {};

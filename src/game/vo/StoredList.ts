@@ -1,20 +1,20 @@
-import { services } from '#game/framework/mvc/services';
+import { gameManager } from '#game/framework/mvc/gameManager';
 
 /** A list of texts that is part of the player's save. */
 export class StoredList {
   constructor(private readonly key: string) {}
 
   has(item: string): boolean {
-    return this.read().includes(item);
+    return this.readItems().includes(item);
   }
 
   add(item: string): void {
-    const list = this.read();
-    if (!list.includes(item)) services.storage.setArray(this.key, [...list, item]);
+    const list = this.readItems();
+    if (!list.includes(item)) gameManager.storage.setArray(this.key, [...list, item]);
   }
 
-  private read(): string[] {
-    const list = services.storage.getArray<string>(this.key);
+  private readItems(): string[] {
+    const list = gameManager.storage.getArray<string>(this.key);
     return Array.isArray(list) ? list : [];
   }
 }

@@ -1,12 +1,12 @@
 import { log } from '#engine';
-import { services } from '#game/framework/mvc/services';
+import { gameManager } from '#game/framework/mvc/gameManager';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { copyValidFields, hasSameShape, isJsonObject } from './fields';
 import {
-  createFragmentCountWeights,
-  createGemWeights,
-  createGridPieceWeights,
-  createTesterRageChances,
+  createGemWeightRows,
+  createGridPieceWeightRows,
+  createTesterRageChanceRows,
+  createWeightedFragmentCounts,
 } from './switchTables';
 
 /** A gift code. */
@@ -40,14 +40,14 @@ const DEFAULT_REDEEM_CODE: RedeemCode = {
  * The default share: `id` identifies it on the backend server, and `num` is how often per day it may replace a rewarded
  * ad.
  */
-const DEFAULT_SHARE_OFFER = { id: 2682, num: 1 };
+const DEFAULT_SHARE_CONFIG = { id: 2682, num: 1 };
 
 type EntryCheck = (entry: unknown) => boolean;
 
 const isValidRedeemCode: EntryCheck = (entry) =>
   hasSameShape(entry, DEFAULT_REDEEM_CODE) && !!(entry as RedeemCode).code;
-const isValidShareOffer: EntryCheck = (entry) =>
-  hasSameShape(entry, DEFAULT_SHARE_OFFER) && !!(entry as typeof DEFAULT_SHARE_OFFER).id;
+const isValidShareConfig: EntryCheck = (entry) =>
+  hasSameShape(entry, DEFAULT_SHARE_CONFIG) && !!(entry as typeof DEFAULT_SHARE_CONFIG).id;
 
 /** Creates a filter that removes and logs broken entries, so that the valid entries can still be used. */
 const createEntryFilter =
@@ -62,13 +62,13 @@ const createEntryFilter =
  * Returns whether new entries can replace the current ones. At least one of them has to be valid, unless there are
  * none.
  */
-function hasUsableEntries(entries: object, check: EntryCheck): boolean {
+function isEmptyOrHasValidEntry(entries: object, check: EntryCheck): boolean {
   const all = Object.values(entries);
   return all.length === 0 || all.some(check);
 }
 
 /** Rounds the energy of an offer with the columns [price, energy, purchases per day]. */
-const roundOfferedEnergy = (offer: number[]): number[] =>
+const roundEnergyInOffer = (offer: number[]): number[] =>
   offer.map((num, i) => (i === 1 ? Math.round(num) : num));
 
 /**
@@ -97,7 +97,7 @@ export class SwitchVo {
   /** Weather ids, each followed by its weight. */
   weatherWegiht = [1, 10, 2, 10, 3, 10, 4, 10, 5, 10, 6, 10, 7, 10];
   /** Shares that may replace rewarded ads, by the place in the game where they are offered. */
-  shareCfg: Record<number, typeof DEFAULT_SHARE_OFFER> = { 1001: { ...DEFAULT_SHARE_OFFER } };
+  shareCfg: Record<number, typeof DEFAULT_SHARE_CONFIG> = { 1001: { ...DEFAULT_SHARE_CONFIG } };
   minigameSwitch = 1;
   /** Gift codes. Only the backend server defines them. */
   redeemCode: RedeemCode[] = [];
@@ -134,12 +134,12 @@ export class SwitchVo {
   ];
   adGetHeroFragmentCount = 2;
   /** Possible numbers of fragments for heroes of rarity A: [numbers], [weights]. */
-  heroAfragmentWeight = createFragmentCountWeights(
+  heroAfragmentWeight = createWeightedFragmentCounts(
     2,
     [200, 80, 8, 6, 5, 4, 3, 2, 1, 1, 1, 1, 0, 0, 0, 0, 0, 0, 0, 1],
   );
   /** Possible numbers of fragments for heroes of other rarities: [numbers], [weights]. */
-  heroBfragmentWeight = createFragmentCountWeights(
+  heroBfragmentWeight = createWeightedFragmentCounts(
     1,
     [80, 30, 10, 9, 9, 7, 5, 3, 2, 2, 2, 2, 2, 2, 1, 1, 1, 1, 1],
   );
@@ -202,7 +202,7 @@ export class SwitchVo {
    * that any equipped weapon is repeated instead of equipment from the backpack].
    */
   Lv1EquipAppear = [[1, 0, 3, 0.3, 0.2, 0.2]];
-  grid12Appear = createGridPieceWeights();
+  grid12Appear = createGridPieceWeightRows();
   /** Chance that a two-cell grid piece costs a rewarded ad. */
   limit2Grid = 0.7;
   /**
@@ -231,7 +231,7 @@ export class SwitchVo {
     [1, 4, 99, 99, 0.4],
     [2, 0, 99, 99, 0.4],
   ];
-  gemAppearWeight = createGemWeights();
+  gemAppearWeight = createGemWeightRows();
   /** 1 if gems are offered together with equipment, 0 if they are only offered separately. */
   gemAppearSwitch = 1;
   /** Chance that a gem succeeds: [level, chance at the first use in a battle, at the second use, at the third use]. */
@@ -278,7 +278,7 @@ export class SwitchVo {
     [20, 40, 0.3, -1],
     [40, 70, 0.5, -1],
   ];
-  dragonCrzayWhiteList = createTesterRageChances();
+  dragonCrzayWhiteList = createTesterRageChanceRows();
   /**
    * Additional hit points for some segments of a dragon: [dragon id, first segment, first segment after the range,
    * additional fraction]. In Horde Defense, the first number is the level id.
@@ -362,20 +362,21 @@ export class SwitchVo {
     copyValidFields(this, remote, (value, current) => {
       // For these two switches, one valid entry is enough, because broken entries are removed below.
       if (current === this.redeemCode)
-        return hasSameShape(value, []) && hasUsableEntries(value as object, isValidRedeemCode);
-      if (current === this.shareCfg) return isJsonObject(value) && hasUsableEntries(value, isValidShareOffer);
+        return hasSameShape(value, []) && isEmptyOrHasValidEntry(value as object, isValidRedeemCode);
+      if (current === this.shareCfg)
+        return isJsonObject(value) && isEmptyOrHasValidEntry(value, isValidShareConfig);
       return hasSameShape(value, current);
     });
     const codes = Object.entries(this.redeemCode).filter(createEntryFilter('redeemCode', isValidRedeemCode));
     this.redeemCode = codes.map(([, code]) => ({ ...DEFAULT_REDEEM_CODE, ...code }));
     this.shareCfg = Object.fromEntries(
-      Object.entries(this.shareCfg).filter(createEntryFilter('shareCfg', isValidShareOffer)),
+      Object.entries(this.shareCfg).filter(createEntryFilter('shareCfg', isValidShareConfig)),
     );
     // Energy must be a whole number.
     this.fightStamina = Math.round(this.fightStamina);
-    this.adBuyStamina = roundOfferedEnergy(this.adBuyStamina);
-    this.diamondBuyStamina = roundOfferedEnergy(this.diamondBuyStamina);
-    if (this.GM) services.testPanel?.open();
+    this.adBuyStamina = roundEnergyInOffer(this.adBuyStamina);
+    this.diamondBuyStamina = roundEnergyInOffer(this.diamondBuyStamina);
+    if (this.GM) gameManager.testPanel?.open();
     if (!this.isLog) log.silent = true;
     this.shardAdapter = quorinSdk.isWebDev ? 0.1 : 1;
   }

@@ -7,7 +7,7 @@ const padToTwoDigits = (value: number): string => String(value).padStart(2, '0')
  * Returns the time of the device or the server, whichever is later. A day that has begun on one of them therefore can't
  * begin again.
  */
-const getLaterClockTime = (): number => Math.max(platform.now(), Time.serverTimeMs);
+const getLatestClockTime = (): number => Math.max(platform.now(), Time.serverTimeMs);
 
 /** Formats a date in the device's time zone, such as "2026-12-22". */
 export function formatDay(ms: number): string {
@@ -24,7 +24,7 @@ export interface DatedData {
 }
 
 export function getToday(): Required<DatedData> {
-  const now = getLaterClockTime();
+  const now = getLatestClockTime();
   return { curday: new Date(now).getDate(), curdate: formatDay(now) };
 }
 

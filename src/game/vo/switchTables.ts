@@ -25,7 +25,7 @@ const LATE_GRID_PIECE_WEIGHTS = [
  * Returns the additional weights of grid pieces, which enlarge the backpack: [level, last wave before the range, last
  * wave of the range, then one weight for each size of grid piece].
  */
-export const createGridPieceWeights = (): number[][] => [
+export const createGridPieceWeightRows = (): number[][] => [
   ...repeatRowsForLevels([1, 2], EARLY_GRID_PIECE_WEIGHTS),
   ...repeatRowsForLevels(range(3, 16), [...EARLY_GRID_PIECE_WEIGHTS, ...LATE_GRID_PIECE_WEIGHTS]),
   ...repeatRowsForLevels([DEFAULT_LEVEL_ID], EARLY_GRID_PIECE_WEIGHTS),
@@ -45,7 +45,7 @@ const LATE_GEM_WEIGHTS = [
  * Returns the additional weights of gems when items are offered: [level, last wave before the range, last wave of the
  * range, weight for rarity 3, weight for rarity 4].
  */
-export const createGemWeights = (): number[][] => [
+export const createGemWeightRows = (): number[][] => [
   ...repeatRowsForLevels([1, 2], EARLY_GEM_WEIGHTS),
   ...repeatRowsForLevels([3], [...EARLY_GEM_WEIGHTS, ...LATE_GEM_WEIGHTS]),
   ...repeatRowsForLevels([DEFAULT_LEVEL_ID], EARLY_GEM_WEIGHTS),
@@ -55,7 +55,7 @@ export const createGemWeights = (): number[][] => [
  * Returns the tester version of `dragonCrzay`, with higher chances that a dragon becomes enraged: [first segment, first
  * segment after the range, chance, dragon id].
  */
-export const createTesterRageChances = (): number[][] => [
+export const createTesterRageChanceRows = (): number[][] => [
   ...range(0, 12).map((i) => [5 * i, 5 * i + 5, (10 + 2 * i) / 100, -1]),
   [65, 70, 0.4, -1],
   [70, 100, 0.45, -1],
@@ -63,7 +63,7 @@ export const createTesterRageChances = (): number[][] => [
 ];
 
 /** Returns possible numbers of fragments: [numbers], [weights]. The numbers begin with 2 and increase by `step`. */
-export const createFragmentCountWeights = (step: number, weights: number[]): number[][] => [
+export const createWeightedFragmentCounts = (step: number, weights: number[]): number[][] => [
   weights.map((_, i) => 2 + step * i),
   weights,
 ];

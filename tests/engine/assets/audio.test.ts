@@ -3,7 +3,7 @@ import { renderSound, type SoundRecipe } from '#engine/audio/index';
 import { PitchVariation } from '#engine/screen/PitchVariation';
 
 const SAMPLE_RATE = 8000;
-const getPeak = (samples: Float32Array) =>
+const getPeakVolume = (samples: Float32Array) =>
   samples.reduce((peak, sample) => Math.max(peak, Math.abs(sample)), 0);
 
 /**
@@ -27,7 +27,7 @@ test('notes are played one after another at their pitch, and rests are silent', 
   );
   expect(samples).toHaveLength(4 * SAMPLE_RATE);
   expect(measurePitch(samples, 0, 1)).toBeCloseTo(440, -1);
-  expect(getPeak(samples.subarray(1.1 * SAMPLE_RATE, 2 * SAMPLE_RATE))).toBe(0);
+  expect(getPeakVolume(samples.subarray(1.1 * SAMPLE_RATE, 2 * SAMPLE_RATE))).toBe(0);
   expect(measurePitch(samples, 2, 3)).toBeCloseTo(220, -1);
   expect(measurePitch(samples, 3, 4)).toBeCloseTo(262, -1);
 });
@@ -40,7 +40,7 @@ test('a looped sound restarts without a click, and a sound that plays once ends 
   const loop = renderSound({ ...recipe, loop: true }, SAMPLE_RATE);
   const steps = Array.from(loop, (sample, i) => Math.abs(sample - loop.at(i - 1)!));
   expect(steps[0]).toBeLessThan(Math.max(...steps.slice(1)) * 1.01);
-  expect(getPeak(loop.subarray(0, 100))).toBeGreaterThan(0.4);
+  expect(getPeakVolume(loop.subarray(0, 100))).toBeGreaterThan(0.4);
 
   const single = renderSound(recipe, SAMPLE_RATE);
   expect(Math.abs(single.at(-1)!)).toBeLessThan(0.05);
@@ -65,7 +65,7 @@ test("several loud voices together don't exceed the maximum volume", () => {
     },
     SAMPLE_RATE,
   );
-  expect(getPeak(samples)).toBeCloseTo(1, 5);
+  expect(getPeakVolume(samples)).toBeCloseTo(1, 5);
 });
 
 test('an invalid note throws an error that names the note', () => {

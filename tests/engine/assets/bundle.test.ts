@@ -110,7 +110,7 @@ test('a path can have assets of several types, and loading a folder returns thos
   expect((await loadAsset('config/Hero', TextAsset)).text).toBe('packed');
   expect((await loadAsset('config/Hero', JsonAsset)).json[1].name).toBe('x');
   expect(assets.resources.get('config/Hero', TextAsset)).toBeInstanceOf(TextAsset);
-  expect(assets.resources.getPaths('config')).toEqual(['config/Hero', 'config/Hero']);
+  expect(assets.resources.getAssetPaths('config')).toEqual(['config/Hero', 'config/Hero']);
 
   let found: Asset[] = [];
   assets.resources.loadDir('config', JsonAsset, null, (_, list) => {
@@ -208,14 +208,14 @@ test.each([
     takes: 3,
   },
 ])('$title', async ({ refusal, seconds, takes }) => {
-  const startTime = game.now;
+  const startTime = game.currentTimeMs;
   const { loadFile } = game.platform;
   game.platform.loadFile = async (...requestArguments) => {
-    if (game.now < startTime + seconds * 1000) throw new refusal('refused');
+    if (game.currentTimeMs < startTime + seconds * 1000) throw new refusal('refused');
     return loadFile(...requestArguments);
   };
   const isLoaded = await loadAsset('img/a', SpriteFrame).then(Boolean, () => false);
-  expect([isLoaded, Math.round((game.now - startTime) / 1000)]).toEqual([takes > seconds, takes]);
+  expect([isLoaded, Math.round((game.currentTimeMs - startTime) / 1000)]).toEqual([takes > seconds, takes]);
 });
 
 test("time that the player spends outside the game doesn't count towards the ten seconds of retries", async () => {
@@ -223,7 +223,7 @@ test("time that the player spends outside the game doesn't count towards the ten
   game.platform.loadFile = () => Promise.reject(new Error('offline'));
   const loading = assets.load('img/a', SpriteFrame);
   await game.runSeconds(2);
-  game.now += 3_600_000;
+  game.currentTimeMs += 3_600_000;
   await game.runSeconds(2);
   game.platform.loadFile = loadFile;
   await game.runUntilIdle();

@@ -91,7 +91,7 @@ test('fields bind to the nearest node with their own name, or with the name that
 
   const rows = root.getComponentsInChildren(TestView).filter((one) => one !== view);
   expect(rows.map((row) => row.title?.string)).toEqual(['a', 'b']);
-  EventHandler.emitAll(rows[1].clicks, 'tap');
+  EventHandler.invokeAll(rows[1].clicks, 'tap');
   expect(view.receivedEvents).toEqual(['tap', 'b']);
 });
 

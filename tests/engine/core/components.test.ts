@@ -42,7 +42,7 @@ class Recorder extends Component {
 @component('EarlyRecorder', { order: -1 })
 class EarlyRecorder extends Recorder {}
 
-function createRecorder(name: string, parent?: Node, type: new () => Recorder = Recorder): Node {
+function createRecorderNode(name: string, parent?: Node, type: new () => Recorder = Recorder): Node {
   const node = new Node(name);
   node.addComponent(type);
   if (parent) node.parent = parent;
@@ -54,9 +54,9 @@ function takeRecordedCalls(): string {
 }
 
 it('calls onLoad for all components of a tree as soon as it is attached, then onEnable, parents first', async () => {
-  const parent = createRecorder('a');
-  createRecorder('b', parent);
-  createRecorder('c', parent, EarlyRecorder);
+  const parent = createRecorderNode('a');
+  createRecorderNode('b', parent);
+  createRecorderNode('c', parent, EarlyRecorder);
   expect(takeRecordedCalls()).toBe('');
   director.scene.addChild(parent);
   expect(takeRecordedCalls()).toBe('a.load b.load c.load a.enable b.enable c.enable');
@@ -77,7 +77,7 @@ it("doesn't call onEnable if onLoad deactivates the node, and calls nothing when
       this.node.active = false;
     }
   }
-  const node = createRecorder('a', director.scene, Hidden);
+  const node = createRecorderNode('a', director.scene, Hidden);
   expect(takeRecordedCalls()).toBe('a.load');
   node.active = true;
   expect(takeRecordedCalls()).toBe('a.enable');
@@ -94,7 +94,7 @@ it('enables a node whose new parent is activated while the node is leaving its o
       to.active = true;
     }
   }
-  const node = createRecorder('a', from, Opener);
+  const node = createRecorderNode('a', from, Opener);
   takeRecordedCalls();
   node.parent = to;
   expect(takeRecordedCalls()).toBe('a.disable a.enable');
@@ -109,7 +109,7 @@ it('calls start in the next frame for components that were added during an updat
       if (!this.getComponent(FirstRecorder)) this.addComponent(FirstRecorder);
     }
   }
-  createRecorder('a', director.scene, Adder);
+  createRecorderNode('a', director.scene, Adder);
   await game.runFrame();
   expect(takeRecordedCalls()).toBe('a.load a.enable a.start a.update a.load a.enable a.late');
   await game.runFrame();
@@ -118,8 +118,8 @@ it('calls start in the next frame for components that were added during an updat
 
 it('keeps a destroyed node in its parent until the frame ends', async () => {
   const parent = director.scene.addChild(new Node('parent'));
-  const node = createRecorder('a', parent);
-  createRecorder('b', node);
+  const node = createRecorderNode('a', parent);
+  createRecorderNode('b', node);
   await game.runFrame();
   takeRecordedCalls();
 
@@ -132,7 +132,7 @@ it('keeps a destroyed node in its parent until the frame ends', async () => {
 
 it('keeps a child alive that leaves its destroyed parent before the frame ends', async () => {
   const parent = director.scene.addChild(new Node('parent'));
-  const child = createRecorder('a', parent);
+  const child = createRecorderNode('a', parent);
   parent.destroy();
   child.parent = director.scene;
   await game.runFrame();
@@ -141,7 +141,7 @@ it('keeps a child alive that leaves its destroyed parent before the frame ends',
 });
 
 it('removes a destroyed component immediately', () => {
-  const node = createRecorder('a', director.scene);
+  const node = createRecorderNode('a', director.scene);
   const old = node.getComponent(Recorder)!;
   takeRecordedCalls();
   old.destroy();
@@ -157,8 +157,8 @@ it('reports an error in a lifecycle method with node and class, and continues wi
   }
   component('Broken')(Broken);
   const parent = director.scene.addChild(new Node('parent'));
-  createRecorder('a', parent, Broken);
-  createRecorder('b', parent);
+  createRecorderNode('a', parent, Broken);
+  createRecorderNode('b', parent);
   game.expectError(/parent\/a \(Broken\), update: .*out of luck/);
   await game.runFrame();
   expect(takeRecordedCalls()).toContain('b.update');

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { director, Mask, Node, RenderComponent } from '#engine';
-import { getFirstDrawEntry } from '#engine/core/drawOrder';
+import { getUpdatedDrawOrder } from '#engine/core/drawOrder';
 import { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { createSeededRandom } from '#engine/headless/seededRandom';
 
@@ -14,7 +14,7 @@ function getExpectedDrawOrder(node: Node, group = 0): string[] {
 
 function getActualDrawOrder(): string[] {
   const names: string[] = [];
-  for (let entry = getFirstDrawEntry(director.scene); entry; entry = entry.next) {
+  for (let entry = getUpdatedDrawOrder(director.scene); entry; entry = entry.next) {
     names.push(`${entry.node?.name ?? 'end'} ${entry.group}`);
   }
   return names;
@@ -45,7 +45,7 @@ it('the cached drawing order still matches the node tree after random changes', 
     (node) => node.setAttribute({ groupIndex: below(3) }),
     (node) => {
       node.children.reverse();
-      node.refreshDrawOrder();
+      node.invalidateChildOrder();
     },
     (node) => {
       const randomComponent = node.components[below(node.components.length)];

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
-import { Component, director, Node, Scheduler, system, Tween, touches, tween } from '#engine';
+import { Component, director, Node, RepeatCount, system, Tween, touches, tween } from '#engine';
 import { frameHooks } from '#engine/core/frameHooks';
 import { HeadlessGame } from '#engine/headless/HeadlessGame';
 
@@ -81,7 +81,7 @@ describe('a timer', () => {
     ['with interval 0 runs once per frame', [], 0.1, 5, 5],
     ['with a negative repeat count never runs', [0, -1], 0.1, 5, 0],
     ['uses the defaults for arguments that are NaN', [Number.NaN, Number.NaN, Number.NaN], 0.1, 5, 5],
-    ['runs only once in a long frame', [0.1, Scheduler.FOREVER], 1, 3, 3],
+    ['runs only once in a long frame', [0.1, RepeatCount.FOREVER], 1, 3, 3],
   ])('%s', async (_what, [interval, repeat, delay], dt, frames, runs) => {
     owner.schedule(createCallRecorder('run'), interval, repeat, delay);
     await game.runFrames(frames, dt);

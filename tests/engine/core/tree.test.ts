@@ -21,7 +21,7 @@ import {
   Vec2,
 } from '#engine';
 import { DrawEntry } from '#engine/core/drawOrder';
-import { paintCamera } from '#engine/core/paintCamera';
+import { paintCameraView } from '#engine/core/paintCameraView';
 import { HeadlessGame } from '#engine/headless/HeadlessGame';
 
 let game: HeadlessGame;
@@ -108,7 +108,7 @@ it('copies a tree so that references within it point to the copied nodes', () =>
   expect(copy.children[0].active).toBe(false);
   expect(copiedBadge.others).toEqual([copy.children[0].getComponent(Badge), copiedBadge]);
   expect(copiedBadge.others[0].icon).toBe(outside);
-  EventHandler.emitAll(copiedBadge.clicks, 'event');
+  EventHandler.invokeAll(copiedBadge.clicks, 'event');
   expect([copiedBadge.clickArguments, badge.clickArguments]).toEqual([['event', 'data'], []]);
   expect([copy.parent, copy.hasListener('touchend')]).toEqual([null, false]);
 });
@@ -214,7 +214,7 @@ it('draws nodes by camera, group and zIndex, with masks around their children', 
       setMaterial: (name: string) => drawnNames.push(name),
       popMask: () => drawnNames.push('pop'),
     };
-    paintCamera(camera, painter as unknown as Painter);
+    paintCameraView(camera, painter as unknown as Painter);
     return drawnNames.join(' ');
   };
   expect(cameras.map(paint)).toEqual(['view button', 'world back inside pop front']);
@@ -262,7 +262,7 @@ it('an event calls each listener once, except for listeners that are added or re
   emitter.on(7, last);
   emitter.emit(7);
   expect(calls).toEqual(['once', 'again', 'late', 'again']);
-  emitter.offTarget(emitter);
+  emitter.removeTargetListeners(emitter);
   emitter.emit(7);
   expect(calls.slice(4)).toEqual(['late']);
 });

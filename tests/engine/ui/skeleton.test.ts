@@ -75,7 +75,7 @@ describe('a skeleton', () => {
     const { width, height, anchorX, anchorY } = skeleton.node;
     expect([width, height, anchorX, anchorY]).toEqual([80, 120, 0.5, 0]);
     expect(skeleton.animationNames).toEqual(['in', 'loop']);
-    skeleton.skeletonData = new SkeletonData({ ...skeletonData.rig, isCentered: true });
+    skeleton.skeletonData = new SkeletonData({ ...skeletonData.rig, hasCenteredOrigin: true });
     expect(skeleton.node.anchorY).toBe(0.5);
   });
 
@@ -122,7 +122,7 @@ describe('a skeleton', () => {
 
   it('stops its animation and removes attached nodes when it is reset, even with the same data', async () => {
     skeleton.reset(skeletonData).playQueue(['in']);
-    const attachedNode = skeleton.addNodeToBone('arm');
+    const attachedNode = skeleton.createNodeOnBone('arm');
     skeleton.setPause(true);
     skeleton.reset(skeletonData);
     await game.runFrame();

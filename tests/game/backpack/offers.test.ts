@@ -166,7 +166,7 @@ test('offers that finish loading after the player has left cause no error', asyn
   const { offers } = getPackView();
   const onError = vi.fn();
   offers.resetSpareProp('Reset').catch(onError);
-  offers.addGridPiece().catch(onError);
+  offers.addGridPieceToSpareRow().catch(onError);
   await endBattle(game);
   expect(onError).not.toHaveBeenCalled();
 });

@@ -51,7 +51,7 @@ const tapButton = async (action: string): Promise<void> => {
   await waitForAnimations();
 };
 /** Taps the current instruction, which has to be one that waits for a tap. */
-const tapInstruction = async (): Promise<void> => {
+const dismissInstruction = async (): Promise<void> => {
   expect(beginnerGuide.text?.tapArea).not.toBe('nowhere');
   Notifier.send(ListenID.Common_Guide_Close);
   await waitForAnimations();
@@ -82,7 +82,7 @@ test("the tutorial teaches the player to pack, merge, fight and extend the backp
   expect(beginnerGuide.handPath?.from).toBe(findOfferedItem(COIN_BAG_ID).node);
   await packAllItems();
   expect(beginnerGuide.handPath).toBeNull();
-  await tapInstruction();
+  await dismissInstruction();
   expect(getTutorialStep()).toBe(5);
   await tapButton('StartGame');
   expect([getTutorialStep(), getWorld().bronMonsterMgr!.cutStatus]).toEqual([6, RoundStatus.BATTLE]);
@@ -99,7 +99,7 @@ test("the tutorial teaches the player to pack, merge, fight and extend the backp
   getWorld().knapsackMgr.addGoods(CurrencyConfigDefine.silver, 15);
   await tapButton('Reset');
   expect(getTutorialStep()).toBe(10);
-  await tapInstruction();
+  await dismissInstruction();
   expect([getTutorialStep(), Manager.vo.userVo.guideIndex]).toEqual([0, 12]);
   await tapButton('StartGame');
   expect(getWorld().bronMonsterMgr!.cutStatus).toBe(RoundStatus.BATTLE);

@@ -29,7 +29,7 @@ export async function createGameWithChapters(...controllers: (new () => unknown)
   const uiCamera = new Node('UICamera');
   uiCamera.addComponent(Camera).cullGroups = ['UI'];
   uiCamera.position = director.center;
-  director.addPersistRootNode(uiCamera);
+  director.addPersistentNode(uiCamera);
   for (const Controller of [...controllers, ModeBackpackHeroController, ModeChainsController])
     new Controller();
   Notifier.send(ListenID.Login_Finish);

@@ -15,7 +15,7 @@ import {
 
 const INVINCIBLE_BUFF_ID = 9991;
 /** A chapter with a single dragon, which starts off-screen. */
-const SINGLE_DRAGON_CHAPTER = 8;
+const SINGLE_DRAGON_CHAPTER_ID = 8;
 const game = await createGameWithRecordedPopUps();
 afterEach(() => leaveChapter(game));
 afterAll(() => game.end());
@@ -40,13 +40,13 @@ const getWidestGap = (dragon: MCDragon): number => {
 
 describe('a dragon', () => {
   it('crawls as one chain without gaps', async () => {
-    const [dragon] = await openCrawlingDragon(SINGLE_DRAGON_CHAPTER, 12);
+    const [dragon] = await openCrawlingDragon(SINGLE_DRAGON_CHAPTER_ID, 12);
     expect(getVisibleJoints(dragon).length).toBeGreaterThan(50);
     expect(getWidestGap(dragon)).toBeLessThan(60);
   });
 
   it('retreats by about the length of a destroyed segment, closes the gap, and then crawls on', async () => {
-    const [dragon] = await openCrawlingDragon(SINGLE_DRAGON_CHAPTER, 12);
+    const [dragon] = await openCrawlingDragon(SINGLE_DRAGON_CHAPTER_ID, 12);
     const before = dragon.curIndex;
     const speedBefore = dragon.maxSpeed;
     const [first] = dragon.bodyList;
@@ -75,7 +75,7 @@ describe('a dragon', () => {
   });
 
   it('is removed together with its last segment, even if it only had a few', async () => {
-    const [dragon, world] = await openCrawlingDragon(SINGLE_DRAGON_CHAPTER, 0.1);
+    const [dragon, world] = await openCrawlingDragon(SINGLE_DRAGON_CHAPTER_ID, 0.1);
     dragon.roundMonster.length = 4;
     await game.runSeconds(3);
     expect(dragon.bodyList).toHaveLength(3);
@@ -84,14 +84,14 @@ describe('a dragon', () => {
   });
 
   it("isn't removed if its first segments die before the others have appeared", async () => {
-    const [dragon, world] = await openCrawlingDragon(SINGLE_DRAGON_CHAPTER, 0.9);
+    const [dragon, world] = await openCrawlingDragon(SINGLE_DRAGON_CHAPTER_ID, 0.9);
     expect(dragon.bodyList.length).toBeGreaterThan(0);
     killDragon(dragon);
     expect(world.chainsList).toEqual([dragon]);
   });
 
   it('deletes old positions of its trail, but none where it still has a segment', async () => {
-    const [dragon, world] = await openCrawlingDragon(SINGLE_DRAGON_CHAPTER, 1);
+    const [dragon, world] = await openCrawlingDragon(SINGLE_DRAGON_CHAPTER_ID, 1);
     world.mainRole!.addBuff(INVINCIBLE_BUFF_ID);
     dragon.property!.base.speed = 600;
     dragon.updateProperty();
@@ -106,7 +106,7 @@ describe('a dragon', () => {
   });
 
   it('stops completely while one of its segments is frozen', async () => {
-    const [dragon] = await openCrawlingDragon(SINGLE_DRAGON_CHAPTER, 8);
+    const [dragon] = await openCrawlingDragon(SINGLE_DRAGON_CHAPTER_ID, 8);
     const freezeBuff = {
       id: 1,
       name: '',

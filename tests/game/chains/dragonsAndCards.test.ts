@@ -7,7 +7,7 @@ import { Manager } from '#game/manager/Manager';
 import type { OwnedEquipment } from '#game/manager/services';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
-import { getBossRows, getDragonRows } from '#game/module/ModeChains/game/dragonRows';
+import { createScaledBossRows, createScaledDragonRows } from '#game/module/ModeChains/game/dragonRows';
 import { poolType } from '#game/module/ModeChains/game/enums';
 import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
 import { CHAPTER_PIERCING_CARD_ID } from '../../../assets/tables/facts/cards';
@@ -25,7 +25,7 @@ describe('the table rows of a dragon', () => {
   beforeAll(() => openChapter(game, { id: 1 }));
   const getStoredRows = (id: number) => Cfg.bagMonsterLv.filter({ lv: getDragonLevelId(id), round: 1 });
   const getHitPointFactor = (id: number, segmentIndex: number): number =>
-    getDragonRows(getDragonLevelId(id), 1, getLevelRow(id))[segmentIndex].hp /
+    createScaledDragonRows(getDragonLevelId(id), 1, getLevelRow(id))[segmentIndex].hp /
     getStoredRows(id)[segmentIndex].hp;
 
   it.each([
@@ -44,13 +44,13 @@ describe('the table rows of a dragon', () => {
   });
 
   it('are copied for each fight, so that the tables never change', () => {
-    getDragonRows(getDragonLevelId(1), 1, getLevelRow(1))[1].hp = 1e9;
+    createScaledDragonRows(getDragonLevelId(1), 1, getLevelRow(1))[1].hp = 1e9;
     expect(getStoredRows(1)[1].hp).toBeLessThan(1000);
   });
 
   it('only contain golden chests in the highest difficulty', () => {
     const countGoldenChests = (id: number) =>
-      getDragonRows(getDragonLevelId(id), 1, getLevelRow(id)).filter(
+      createScaledDragonRows(getDragonLevelId(id), 1, getLevelRow(id)).filter(
         ({ dropExpRatio }) => dropExpRatio?.[0][0] === Item.sbuffSelect,
       ).length;
     expect([countGoldenChests(5), countGoldenChests(1005)]).toEqual([0, 0]);
@@ -60,13 +60,13 @@ describe('the table rows of a dragon', () => {
   it("contain a choice of weapons as the first drop in chapters where a sword alone isn't enough", () => {
     const chapters = Array.from({ length: 18 }, (_, i) => 8 + i);
     const firstDrops = chapters.map(
-      (id) => getDragonRows(getDragonLevelId(id), 1, getLevelRow(id))[1].dropExpRatio?.[0],
+      (id) => createScaledDragonRows(getDragonLevelId(id), 1, getLevelRow(id))[1].dropExpRatio?.[0],
     );
     expect(firstDrops).toEqual(chapters.map(() => [Item.buffSelect, 1, 100, poolType.HighBuff]));
   });
 
   it('define three parts for a boss', () => {
-    expect(getBossRows(getDragonLevelId(10000))).toHaveLength(3);
+    expect(createScaledBossRows(getDragonLevelId(10000))).toHaveLength(3);
   });
 });
 

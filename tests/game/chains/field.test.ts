@@ -128,7 +128,8 @@ it('two helpers of the same type that were requested at the same time are merged
   const [first, second] = [30308, 30309];
   for (const role of [first, first, second]) world.createRolePet(role, hero);
   await game.runSeconds(0.2);
-  const helpers = () => world.helperHeroes.getHelpers(hero).map(({ roleId, isActive }) => [roleId, isActive]);
+  const helpers = () =>
+    world.helperHeroes.getHelperHeroes(hero).map(({ roleId, isActive }) => [roleId, isActive]);
   expect(helpers()).toHaveLength(3);
   // Merging two helpers of the same type upgrades the first one. The tables have no upgraded hero, so the game logs an
   // error.

@@ -17,9 +17,9 @@ const playChapter = (lvid: number, planOptions: Partial<FightPlan> = {}) =>
   });
 
 it('a new player wins the first chapter, and destroys a segment within 20 seconds', async () => {
-  const { isWon, errors, firstKillSeconds } = await playChapter(1);
+  const { isWon, errors, secondsUntilFirstKill } = await playChapter(1);
   expect([isWon, errors]).toEqual([true, []]);
-  expect(firstKillSeconds).toBeLessThan(20);
+  expect(secondsUntilFirstKill).toBeLessThan(20);
 });
 
 it('a chapter with dragons from all sides can be played to its end', async () => {
@@ -29,6 +29,6 @@ it('a chapter with dragons from all sides can be played to its end', async () =>
 });
 
 it("a fight in which the hero was revived doesn't count as a win for the simulated player", async () => {
-  const { isWon, errors } = await playChapter(2, { seed: 4, toughness: 8 });
+  const { isWon, errors } = await playChapter(2, { seed: 4, enemyToughness: 8 });
   expect([isWon, errors]).toEqual([false, []]);
 });

@@ -22,8 +22,8 @@ afterEach(() => leaveLevel(game));
 
 async function fireAtAngle(world: GuardsWorld, angle: number): Promise<LevelResult> {
   world.startAiming();
-  world.aimAll(angle);
-  world.fireAll();
+  world.aimAllGuns(angle);
+  world.fireAllGuns();
   for (let second = 0; !UIManager.getView(RESULT_VIEW); second++) {
     if (second > 12) throw new Error("The level doesn't end");
     await game.runSeconds(1);
@@ -46,16 +46,16 @@ it('a level can be lost, replayed and won, and then offers the next level', asyn
 it('aiming turns the two gunmen in opposite directions, and each of them fires only once', async () => {
   const world = await openLevel<GuardsWorld>(game, GUARDS_MODE, 5000);
   expect(world.gunmen.map(({ line }) => line.active)).toEqual([false, false]);
-  world.aimAll(50);
+  world.aimAllGuns(50);
   expect(world.status).toBe(RoundStatus.NONE);
   world.startAiming();
   const [ownLine, otherLine] = world.gunmen.map(({ line }) => line);
   const from = [ownLine.angle, otherLine.angle];
-  world.aimAll(30);
+  world.aimAllGuns(30);
   const turnedAngles = [ownLine.angle - from[0], otherLine.angle - from[1]].map((by) => (by + 360) % 360);
   expect(turnedAngles.map(Math.round)).toEqual([30, 330]);
-  world.fireAll();
-  world.fireAll();
+  world.fireAllGuns();
+  world.fireAllGuns();
   world.startAiming();
   await game.runSeconds(1);
   expect(world.curBulletList).toHaveLength(2);
@@ -64,10 +64,10 @@ it('aiming turns the two gunmen in opposite directions, and each of them fires o
 it('each gun points in the direction in which its bullet will fly', async () => {
   const world = await openLevel<GuardsWorld>(game, GUARDS_MODE, 5000);
   await game.runSeconds(0.5);
-  const guns = world.gunmen.map(({ mySkeleton }) => mySkeleton!.addNodeToBone('weapon'));
+  const guns = world.gunmen.map(({ mySkeleton }) => mySkeleton!.createNodeOnBone('weapon'));
   world.startAiming();
   for (const turn of [-60, 0, 50]) {
-    world.aimAll(turn);
+    world.aimAllGuns(turn);
     await game.runSeconds(0.5);
     for (const [i, { forwardDirection }] of world.gunmen.entries()) {
       const bulletAngle = (Math.asin(forwardDirection.y) * 180) / Math.PI;
@@ -102,7 +102,7 @@ it('an aiming line ends where the bullet would end', async () => {
   world.startAiming();
   const { line } = world.mainRole!;
   // Aim to the left. The hero's x is -160, and the wall's x is -345.
-  world.aimAll(90 - 180 - 240);
+  world.aimAllGuns(90 - 180 - 240);
   expect(Math.round(line.angle + 360) % 360).toBe(90);
   expect(line.height).toBeCloseTo(185, 0);
 });

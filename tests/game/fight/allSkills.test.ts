@@ -63,7 +63,7 @@ const createSkillRow = (skillClass: string, otherColumns: Partial<BagSkillRow> =
 const circlingBulletColumns = { bulletId: getBulletRowId('Bullet_11462'), dur: 1, area: 100 };
 const skeletonBulletColumns = { bulletId: getBulletRowId('Figure'), dur: 1, area: 50 };
 
-const unusedClassRows = [
+const rowsOfUnusedClasses = [
   createSkillRow('Skill_Default'),
   createSkillRow('Skill_AtkDefault'),
   createSkillRow('Skill_FollowPath'),
@@ -121,7 +121,7 @@ const getAllSkillRows = () => [...Cfg.BagSkill.getArray(), ...Cfg.MiniGameSkill.
 describe.each<[string, Game.Mode, () => Readonly<BagSkillRow>[]]>([
   ['all modes', Game.Mode.CHAINS, () => Cfg.BagSkill.getArray()],
   ['the guarding mode', Game.Mode.GUARDINGMID, () => Cfg.MiniGameSkill.getArray()],
-  ["classes that the tables don't use", Game.Mode.CHAINS, () => unusedClassRows],
+  ["classes that the tables don't use", Game.Mode.CHAINS, () => rowsOfUnusedClasses],
 ])('skills of %s', (_name, mode, rows) => {
   it('can be cast and triggered as sub-skills, and leave nothing behind when they are removed', async () => {
     FightModel.getInstance().cutMode = mode;
@@ -195,6 +195,8 @@ it('every skill class has a table row that uses it', () => {
       (exportedValue) => typeof exportedValue === 'function' && exportedValue.prototype instanceof BaseSkill,
     )
     .map((type) => getClassName(type as typeof BaseSkill));
-  const usedClasses = new Set([...getAllSkillRows(), ...unusedClassRows].map(({ skillClass }) => skillClass));
+  const usedClasses = new Set(
+    [...getAllSkillRows(), ...rowsOfUnusedClasses].map(({ skillClass }) => skillClass),
+  );
   expect(classes.filter((name) => !usedClasses.has(name))).toEqual([]);
 });

@@ -94,7 +94,7 @@ async function openCardChoice(param: CardChoiceRequest = {}): Promise<FightBuffV
 const getCardIds = (items: readonly BuffCardItem[]) => items.map(({ config }) => config.id);
 const getVisibleCardIds = (view: FightBuffView) =>
   getCardIds(view.itemList.filter(({ node }) => node.active));
-const takeCard = (view: FightBuffView, id: number) =>
+const pickCard = (view: FightBuffView, id: number) =>
   game.tap(view.itemList.find(({ config }) => config.id === id)!.node);
 
 describe('the choice of cards', () => {
@@ -108,36 +108,36 @@ describe('the choice of cards', () => {
   it('pauses the fight, shows free cards first, and closes after giving the hero the chosen card', async () => {
     const view = await openCardChoice();
     expect([getVisibleCardIds(view), Game.mgr!.gameState]).toEqual([[4, 5, 1], Game.State.PAUSE]);
-    await takeCard(view, 5);
+    await pickCard(view, 5);
     expect([grantedBuffs, getVisibleCardIds(view), view.nodeArr.map(({ active }) => active)]).toEqual([
       [5],
       [5],
       [false, false],
     ]);
-    await takeCard(view, 5);
+    await pickCard(view, 5);
     await game.runSeconds(0.8);
     expect([grantedBuffs, view.isValid, Game.mgr!.gameState]).toEqual([[5], false, Game.State.START]);
   });
 
   it('gives the hero several cards together, in the order in which the player chose them', async () => {
     const view = await openCardChoice({ selectLimt: 2 });
-    await takeCard(view, 5);
+    await pickCard(view, 5);
     expect([grantedBuffs, getVisibleCardIds(view)]).toEqual([[], [4, 5, 1]]);
-    await takeCard(view, 4);
+    await pickCard(view, 4);
     expect([grantedBuffs, getVisibleCardIds(view)]).toEqual([[5, 4], [4]]);
   });
 
   it('only gives the card for an ad if the ad was watched to its end, and keeps the fight paused during the ad', async () => {
     const view = await openCardChoice();
     adResultCode = VideoAdCode.NOT_COMPLITE;
-    await takeCard(view, 1);
+    await pickCard(view, 1);
     expect([grantedBuffs, getVisibleCardIds(view), Game.mgr!.gameState]).toEqual([
       [],
       [4, 5, 1],
       Game.State.PAUSE,
     ]);
     adResultCode = VideoAdCode.COMPLETE;
-    await takeCard(view, 1);
+    await pickCard(view, 1);
     expect(grantedBuffs).toEqual([1]);
   });
 

@@ -36,17 +36,17 @@ class ContactRecorder extends BaseEntity {
 }
 
 type CreateCollider = (node: Node) => FCollider;
-const createBoxFactory =
+const createBoxColliderFactory =
   (width = 20, height = width): CreateCollider =>
   (node) => {
     const collider = node.addComponent(FBoxCollider);
     return collider.setAttribute({ size: new Size(width, height) });
   };
-const createCircleFactory =
+const createCircleColliderFactory =
   (radius: number): CreateCollider =>
   (node) =>
     node.addComponent(FCircleCollider).setAttribute({ radius });
-const createPolygonFactory =
+const createPolygonColliderFactory =
   (...points: [number, number][]): CreateCollider =>
   (node) =>
     node.addComponent(FPolygonCollider).setAttribute({ points: points.map(([x, y]) => new Vec2(x, y)) });
@@ -74,28 +74,52 @@ const runCollisionPass = () => {
 };
 
 describe('the shapes of colliders', () => {
-  const arrow = createPolygonFactory([-20, -20], [0, -5], [20, -20], [0, 20]);
+  const arrow = createPolygonColliderFactory([-20, -20], [0, -5], [20, -20], [0, 20]);
   it.each<[string, CreateCollider, CreateCollider, number, boolean]>([
     [
       "don't touch if the distance between two circles equals the sum of their radii",
-      createCircleFactory(10),
-      createCircleFactory(10),
+      createCircleColliderFactory(10),
+      createCircleColliderFactory(10),
       20,
       false,
     ],
-    ['touch if two circles overlap', createCircleFactory(10), createCircleFactory(10), 19.9, true],
-    ['touch if the edges of two boxes meet', createBoxFactory(), createBoxFactory(), 20, true],
-    ["don't touch if there is a gap between two boxes", createBoxFactory(), createBoxFactory(), 20.1, false],
+    [
+      'touch if two circles overlap',
+      createCircleColliderFactory(10),
+      createCircleColliderFactory(10),
+      19.9,
+      true,
+    ],
+    [
+      'touch if the edges of two boxes meet',
+      createBoxColliderFactory(),
+      createBoxColliderFactory(),
+      20,
+      true,
+    ],
+    [
+      "don't touch if there is a gap between two boxes",
+      createBoxColliderFactory(),
+      createBoxColliderFactory(),
+      20.1,
+      false,
+    ],
     [
       "don't touch if a circle only reaches the edge of a box",
-      createCircleFactory(10),
-      createBoxFactory(),
+      createCircleColliderFactory(10),
+      createBoxColliderFactory(),
       20,
       false,
     ],
-    ['touch if a circle is inside a box', createCircleFactory(2), createBoxFactory(), 5, true],
-    ["don't touch if a circle is in the notch of an arrow", createCircleFactory(4), arrow, 0, false],
-    ['touch if a box overlaps an arrow', createBoxFactory(), arrow, 12, true],
+    [
+      'touch if a circle is inside a box',
+      createCircleColliderFactory(2),
+      createBoxColliderFactory(),
+      5,
+      true,
+    ],
+    ["don't touch if a circle is in the notch of an arrow", createCircleColliderFactory(4), arrow, 0, false],
+    ['touch if a box overlaps an arrow', createBoxColliderFactory(), arrow, 12, true],
   ])('%s', (_, first, second, distance, expected) => {
     // With a distance of 0, the first shape is moved down into the arrow's notch.
     addCollider('a', first, 400, distance === 0 ? 385 : 400);
@@ -107,8 +131,8 @@ describe('the shapes of colliders', () => {
     const parent = director.scene.addChild(new Node());
     parent.angle = 45;
     parent.setPosition(400, 400);
-    addCollider('turned', createBoxFactory(), 0, 0, 'Role', parent);
-    const other = addCollider('b', createBoxFactory(1), 413, 413, 'Bullet');
+    addCollider('turned', createBoxColliderFactory(), 0, 0, 'Role', parent);
+    const other = addCollider('b', createBoxColliderFactory(1), 413, 413, 'Bullet');
     expect(runCollisionPass()).toEqual([]);
     other.node.setPosition(413, 400);
     expect(runCollisionPass()).toHaveLength(2);
@@ -116,9 +140,9 @@ describe('the shapes of colliders', () => {
 });
 
 it('both colliders are notified of a contact once per pass, no matter how many quadtree leaves they share', () => {
-  for (let i = 0; i < 40; i++) addCollider('crowd', createBoxFactory(), 18 * i, 30 * i, 'Goods');
-  addCollider('hero', createBoxFactory(400), 375, 667);
-  const bullet = addCollider('bullet', createBoxFactory(300), 375, 667, 'Bullet');
+  for (let i = 0; i < 40; i++) addCollider('crowd', createBoxColliderFactory(), 18 * i, 30 * i, 'Goods');
+  addCollider('hero', createBoxColliderFactory(400), 375, 667);
+  const bullet = addCollider('bullet', createBoxColliderFactory(300), 375, 667, 'Bullet');
   expect(runCollisionPass()).toEqual(expect.arrayContaining(['hero enters bullet', 'bullet enters hero']));
   expect(runCollisionPass().filter((line) => line.includes('bullet'))).toEqual([
     'bullet stays hero',
@@ -132,8 +156,8 @@ it('both colliders are notified of a contact once per pass, no matter how many q
 });
 
 it('two groups collide if the matrix allows it in either direction, but colliders on the same node never do', () => {
-  addCollider('a', createBoxFactory(), 0, 0, 'Role');
-  addCollider('b', createBoxFactory(), 0, 0, 'Monsetr').node.addComponent(FBoxCollider);
+  addCollider('a', createBoxColliderFactory(), 0, 0, 'Role');
+  addCollider('b', createBoxColliderFactory(), 0, 0, 'Monsetr').node.addComponent(FBoxCollider);
   expect(runCollisionPass()).toEqual([]);
   for (const [row, column] of [
     [3, 4],
@@ -147,8 +171,8 @@ it('two groups collide if the matrix allows it in either direction, but collider
 });
 
 it('a contact ends when a collider or its node is deactivated, and starts again when the collider is reactivated', () => {
-  const hero = addCollider('hero', createBoxFactory(), 0);
-  const bullet = addCollider('bullet', createBoxFactory(), 0, 0, 'Bullet');
+  const hero = addCollider('hero', createBoxColliderFactory(), 0);
+  const bullet = addCollider('bullet', createBoxColliderFactory(), 0, 0, 'Bullet');
   runCollisionPass();
   bullet.setActive(false);
   expect(runCollisionPass()).toEqual(['hero leaves bullet', 'bullet leaves hero']);
@@ -164,9 +188,9 @@ it('a contact ends when a collider or its node is deactivated, and starts again 
 });
 
 it("a collider that is deactivated in a callback has no further contacts, and an error in the callback doesn't affect others", () => {
-  addCollider('second', createBoxFactory(), 0);
-  addCollider('first', createBoxFactory(), 0);
-  const bullet = addCollider('bullet', createBoxFactory(), 0, 0, 'Bullet');
+  addCollider('second', createBoxColliderFactory(), 0);
+  addCollider('first', createBoxColliderFactory(), 0);
+  const bullet = addCollider('bullet', createBoxColliderFactory(), 0, 0, 'Bullet');
   const recorder = bullet.node.getComponent(ContactRecorder)!;
   recorder.onCollisionEnter = () => {
     bullet.node.active = false;
@@ -184,13 +208,13 @@ it('a collider can report its contacts to an entity on another node', () => {
   collider.listenCom = dragon;
   joint.group = 'Monsetr';
   dragon.parent = director.scene;
-  addCollider('bullet', createBoxFactory(), 0, 0, 'Bullet');
+  addCollider('bullet', createBoxColliderFactory(), 0, 0, 'Bullet');
   expect(runCollisionPass()).toContain('dragon enters bullet');
   expect([entity.collider, entity.colliders]).toEqual([collider, [collider]]);
 });
 
 it('if a node has no entity, its other components are notified of contacts', () => {
-  addCollider('ball', createBoxFactory(), 0);
+  addCollider('ball', createBoxColliderFactory(), 0);
   const nodeWithoutEntity = new Node('plain');
   nodeWithoutEntity.group = 'Neutrality';
   nodeWithoutEntity.addComponent(FBoxCollider);
@@ -207,7 +231,7 @@ it('a quadtree leaf with too many colliders is split into quarters, and a collid
   tree.clear(colliderWorld.treeRect);
   const getLeafSizes = () => tree.getAllNeedTestColliders().map(({ length }) => length);
   const addToTree = (name: string, x: number, y: number) => {
-    const collider = addCollider(name, createBoxFactory(), x, y);
+    const collider = addCollider(name, createBoxColliderFactory(), x, y);
     collider.updateShape();
     tree.insert(collider);
   };
@@ -221,7 +245,7 @@ it('a quadtree leaf with too many colliders is split into quarters, and a collid
 
 it('debug outlines are drawn while the outlines of colliders or of quadtree leaves are enabled', () => {
   const findDebugDrawing = () => director.scene.getChildByName('FCOLLISION_MANAGER_DEBUG_DRAW');
-  addCollider('hero', createBoxFactory(), 0);
+  addCollider('hero', createBoxColliderFactory(), 0);
   colliderWorld.enableDebugDraw = colliderWorld.enableQuadTreeDraw = true;
   runCollisionPass();
   colliderWorld.enableDebugDraw = false;

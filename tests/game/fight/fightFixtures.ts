@@ -30,7 +30,7 @@ export async function createGameWithFights(): Promise<HeadlessGame> {
   const cameraContainer = new Node('GameCameraBox');
   cameraContainer.position = director.center;
   cameraContainer.addChild(new Node('GameCamera')).addComponent(Camera).cullGroups = FIGHT_CAMERA_GROUPS;
-  director.addPersistRootNode(cameraContainer);
+  director.addPersistentNode(cameraContainer);
   new FightController();
   return game;
 }

@@ -8,7 +8,7 @@ import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import { addFighter } from './fightFixtures';
 
 /** ID of an ordinary monster on foot. It stands still until a test calls `toMove`. */
-export const WALKER_ID = 101;
+export const WALKING_MONSTER_ID = 101;
 export const DEFAULT_MONSTER_SPEC = {
   id: 0,
   name: 'test',
@@ -18,8 +18,8 @@ export const DEFAULT_MONSTER_SPEC = {
   Count: 1,
   bronTime: 0,
   bronSpeed: 0,
-  monId: [WALKER_ID],
-  monsterID: WALKER_ID,
+  monId: [WALKING_MONSTER_ID],
+  monsterID: WALKING_MONSTER_ID,
   hp: 100,
   atk: 10,
   speed: 100,

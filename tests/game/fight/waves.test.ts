@@ -9,7 +9,7 @@ import { RewardEvent } from '#game/module/fight/Monster/RewardEvent';
 import { createWaveEntry } from '#game/module/fight/Monster/WaveEntry';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import { createGameWithFights, endFight, startFight } from './fightFixtures';
-import { addHero, WALKER_ID } from './monsterFixtures';
+import { addHero, WALKING_MONSTER_ID } from './monsterFixtures';
 
 const game = await createGameWithFights();
 afterAll(() => game.end());
@@ -28,7 +28,7 @@ const monsterRow: BagMonsterLvRow = {
   Count: 3,
   bronTime: 1,
   bronSpeed: 0.5,
-  monId: [WALKER_ID],
+  monId: [WALKING_MONSTER_ID],
   hp: 100,
   atk: 1,
   speed: 0,
@@ -46,7 +46,7 @@ beforeEach(() => {
 const getMonsters = () => world.monsterMap.arr;
 
 describe('creating a monster', () => {
-  const spec = { ...monsterRow, monsterID: WALKER_ID };
+  const spec = { ...monsterRow, monsterID: WALKING_MONSTER_ID };
   const addManyNodes = () => {
     for (let i = world._entityNode.children.length; i <= 600; i++) world._entityNode.addChild(new Node());
   };
@@ -70,13 +70,13 @@ describe('a wave of monsters', () => {
     const rowForAllLevels = { ...monsterRow, id: 2, lv: -1 };
     vi.spyOn(Cfg.bagMonsterLv, 'filter').mockImplementation(({ lv }) => (lv === -1 ? [rowForAllLevels] : []));
     const rows = [
-      { ...monsterRow, monId: [WALKER_ID, 102] },
+      { ...monsterRow, monId: [WALKING_MONSTER_ID, 102] },
       { ...monsterRow, monId: [999_999] },
     ];
     vi.spyOn(log, 'warn').mockReturnValue();
     spawner.RoundMonster = rows;
     expect(spawner.RoundMonster.map(({ id }) => id)).toEqual([1, 2]);
-    expect([WALKER_ID, 102]).toContain(spawner.RoundMonster[0]!.monsterID);
+    expect([WALKING_MONSTER_ID, 102]).toContain(spawner.RoundMonster[0]!.monsterID);
     expect(rows).toHaveLength(3);
   });
 

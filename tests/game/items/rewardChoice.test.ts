@@ -32,13 +32,13 @@ async function openRewardChoice(param: Partial<ChoiceParam> = {}): Promise<Item_
 }
 
 /** Returns the ids of all granted rewards, with one list for each event. */
-const getGrantedIds = () => onRewardGranted.mock.calls.map(([rewards]) => rewards.map(({ id }) => id));
+const getGrantedRewardIds = () => onRewardGranted.mock.calls.map(([rewards]) => rewards.map(({ id }) => id));
 
 describe('a choice of rewards', () => {
   it('grants the reward that was tapped, only once and without announcing it', async () => {
     const view = await openRewardChoice();
     for (const cell of view.root.children.slice(0, 2)) await game.tap(cell);
-    expect([getGrantedIds(), onRewardGranted.mock.lastCall?.[1]]).toEqual([[[11]], false]);
+    expect([getGrantedRewardIds(), onRewardGranted.mock.lastCall?.[1]]).toEqual([[[11]], false]);
     await game.runSeconds(1);
     expect(UIManager.getView(REWARD_CHOICE_VIEW)).toBeNull();
   });
@@ -46,10 +46,10 @@ describe('a choice of rewards', () => {
   it("doesn't ask for more choices than it offers, and closes if there are none", async () => {
     const view = await openRewardChoice({ getPool: () => [createGemOffer()], selectLimt: 3 });
     await game.tap(view.root.children[0]);
-    expect(getGrantedIds()).toEqual([[11]]);
+    expect(getGrantedRewardIds()).toEqual([[11]]);
     await game.runSeconds(1);
     await openRewardChoice({ getPool: () => [] });
-    expect([getGrantedIds().length, UIManager.getView(REWARD_CHOICE_VIEW)]).toEqual([1, null]);
+    expect([getGrantedRewardIds().length, UIManager.getView(REWARD_CHOICE_VIEW)]).toEqual([1, null]);
   });
 
   it('can be rerolled once, and grants everything for an ad', async () => {
@@ -65,6 +65,6 @@ describe('a choice of rewards', () => {
     ]);
     view.adGetAllSkill();
     view.adGetAllSkill();
-    expect(getGrantedIds()).toEqual([[11, 2, 2]]);
+    expect(getGrantedRewardIds()).toEqual([[11, 2, 2]]);
   });
 });

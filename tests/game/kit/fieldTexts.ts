@@ -14,12 +14,12 @@ import { guideTranslations } from '../../../assets/tables/language/guide';
  */
 type TextsByNodePath = Record<string, () => readonly (string | undefined)[]>;
 
-const getEquipment = () => Cfg.RoleUnlock.filter({ type: RoleType.Equipment, isShow: 1 });
+const getEquipmentRows = () => Cfg.RoleUnlock.filter({ type: RoleType.Equipment, isShow: 1 });
 const getUnlockTexts = () =>
-  getEquipment()
+  getEquipmentRows()
     .filter(({ Count }) => Count > 0)
     .map((row) => getUnlockText(row));
-const getHeroes = () => Cfg.RoleUnlock.filter({ type: RoleType.Hero });
+const getHeroRows = () => Cfg.RoleUnlock.filter({ type: RoleType.Hero });
 const getMergeRows = () => Cfg.EquipMergeLv.getArray().filter(({ name }) => name);
 const getShopItems = () => Cfg.BagShopItem.getArray();
 /** Returns all boosts whose description the player can read, on a card or in the list of active boosts. */
@@ -50,7 +50,7 @@ const getTipTexts = () =>
     .map(([, text]) => text);
 
 const equipmentCardTexts: TextsByNodePath = {
-  'card/equipName': () => getRoleNames(getEquipment()),
+  'card/equipName': () => getRoleNames(getEquipmentRows()),
 };
 const createOfferTexts = (nodeName: string): TextsByNodePath => ({
   [`${nodeName}/goodname`]: () => getShopItems().map(({ title }) => title),
@@ -69,7 +69,7 @@ const resultViewTexts: TextsByNodePath = {
   'bg/node/title': () => ['挑战失败', '游戏失败'],
 };
 const trialViewTexts: TextsByNodePath = {
-  'node/labelArr0': () => getRoleNames(getHeroes()),
+  'node/labelArr0': () => getRoleNames(getHeroRows()),
   'nodeArr0/name': () => getBoosts().map(({ name }) => name),
   'nodeArr0/desc': () => getDescriptions(getBoosts()),
 };
@@ -115,7 +115,7 @@ export const textsByView: Record<string, TextsByNodePath> = {
     'node/labelArr0': () => ['装备合成等级4级时可以选择', '可镶嵌在装备上，提升装备合成等级可继承'],
     'variants/view/content/card/name': () => Cfg.EquipMergeLv.filter({ lv: 4 }).map(({ name }) => name),
     'variants/view/content/card/title': () =>
-      getEquipment().map(({ roleName }) => formatStr('%s %d级起', roleName, 15)),
+      getEquipmentRows().map(({ roleName }) => formatStr('%s %d级起', roleName, 15)),
     'variants/view/content/card/desc': () => getDescriptions(getMergeRows()),
     'gems/view/content/card/name': () => getRoleNames(Cfg.RoleUnlock.filter({ type: RoleType.Gem })),
     'gems/view/content/card/desc': () => getDescriptions(Cfg.RoleUnlock.filter({ type: RoleType.Gem })),
@@ -145,7 +145,7 @@ export const textsByView: Record<string, TextsByNodePath> = {
     'buff/desc': () => getDescriptions(getBoosts()),
     'buff/lock/Label': () => [formatStr('%d级解锁', 20)],
     'node/lockTips': getUnlockTexts,
-    'node/title': () => getRoleNames(getEquipment()),
+    'node/title': () => getRoleNames(getEquipmentRows()),
   },
   'ui/ModeBackpackHero/M20_Pop_EquipMergeInfo': {
     'node/itemName': () => getMergeRows().map(({ name }) => name),
@@ -176,7 +176,7 @@ export const textsByView: Record<string, TextsByNodePath> = {
     'node/itemName': () => Cfg.CurrencyConfig.getArray().map(({ name }) => name),
     'node/desc': () => getDescriptions(Cfg.CurrencyConfig.getArray()),
   },
-  'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock': { 'bg/equipName': () => getRoleNames(getEquipment()) },
+  'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock': { 'bg/equipName': () => getRoleNames(getEquipmentRows()) },
   'ui/ModeBackpackHero/M20_Pop_RoleHelp': {
     'slots0/text': () => ['请选择支援角色', formatStr('背包战斗：通关章节%d后解锁槽位', 12)],
     'attribute/name': getAttributeNames,
@@ -186,14 +186,14 @@ export const textsByView: Record<string, TextsByNodePath> = {
     'attribute/name': getAttributeNames,
     'talent/desc': () => Cfg.RoleLv.getArray().map(({ name }) => name),
     'talent/level': () => [formatStr('等级%d', 20)],
-    'node/title': () => getRoleNames(getHeroes()),
+    'node/title': () => getRoleNames(getHeroRows()),
   },
   'ui/ModeBackpackHero/M20_Pop_ShopBoxInfo': {
     'node/title': () => [formatStr('宝箱升级 LV.%d -> LV.%d', 10, 11)],
   },
   'ui/ModeBackpackHero/M20_Pop_ShopBuyConfirm': {
     'node/desc': () => [
-      ...getDescriptions(getEquipment()),
+      ...getDescriptions(getEquipmentRows()),
       ...getDescriptions(Cfg.CurrencyConfig.getArray()),
     ],
     'node/title': () => getShopItems().map(({ title }) => title),
@@ -207,7 +207,7 @@ export const textsByView: Record<string, TextsByNodePath> = {
     'packLock/lockMsg': () => [formatStr('背包战斗：通关第%d章解锁', 12)],
   },
   'ui/ModeBackpackHero/M20_PrePare_Equip': {
-    'fittedCard/equipName': () => getRoleNames(getEquipment()),
+    'fittedCard/equipName': () => getRoleNames(getEquipmentRows()),
     'lockedCard/lockinfo': getUnlockTexts,
   },
   'ui/ModeBackpackHero/M20_PrePare_Fight': {
@@ -220,8 +220,8 @@ export const textsByView: Record<string, TextsByNodePath> = {
     'btnSweeping/count': () => [formatStr('今日剩余%d次', 3)],
   },
   'ui/ModeBackpackHero/M20_PrePare_Role': {
-    'node/heroName': () => getRoleNames(getHeroes()),
-    'unlockedHero/equipName': () => getRoleNames(getHeroes()),
+    'node/heroName': () => getRoleNames(getHeroRows()),
+    'unlockedHero/equipName': () => getRoleNames(getHeroRows()),
   },
   'ui/ModeBackpackHero/M20_PrePare_Shop': {
     ...createOfferTexts('dailyOffer'),

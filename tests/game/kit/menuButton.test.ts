@@ -8,7 +8,7 @@ import { layOutView, viewPaths } from './layOutView';
 /**
  * Phones with the area that the mini-app platform's own menu button covers, in CSS pixels from the upper left corner.
  */
-const PHONES = [
+const PHONE_SCREENS = [
   { width: 375, height: 667, covered: { left: 281, right: 368, top: 24, bottom: 56 } },
   { width: 390, height: 844, covered: { left: 296, right: 383, top: 48, bottom: 80 } },
 ];
@@ -21,7 +21,7 @@ function findButtonsAndTexts(node: Node, nodePath = node.name): [string, Node][]
   return own ? [[nodePath, node], ...below] : below;
 }
 
-it.each(PHONES)(
+it.each(PHONE_SCREENS)(
   "nothing that can be tapped or read is behind the platform's menu button ($width × $height)",
   async (phone) => {
     const { width, height, covered } = phone;

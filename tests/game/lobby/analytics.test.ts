@@ -5,7 +5,7 @@ import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { EventController } from '#game/module/event/EventController';
 import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
-import { startOnPlatform } from '../sdk/TestPlatform';
+import { initTestPlatform } from '../sdk/TestPlatform';
 
 vi.hoisted(() => {
   vi.stubEnv('VITE_ANALYTICS_ID', 'project-1');
@@ -38,7 +38,7 @@ const reportEvent = (name: string, fields: object) => Notifier.send(ListenID.Eve
 
 it("events are reported with the player's account, and are sent later if the network was down", async () => {
   game.expectError(/Can't find the SdkClass/);
-  startOnPlatform(EPlatform.BYTE_DANCE);
+  initTestPlatform(EPlatform.BYTE_DANCE);
   new EventController();
   isServerReachable = false;
   reportEvent('reward_btn', { Type: 'click' });

@@ -11,7 +11,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { FightScene } from '#game/module/fight/FightScene';
 import { FightUIView } from '#game/module/fight/FightUIView';
 import { endFight } from '#game/module/fight/util/endFight';
-import { getLevelParam } from '#game/module/moreGames/startLevel';
+import { getLevelStartParam } from '#game/module/moreGames/startLevel';
 import { countListeners } from '../kit/countListeners';
 import { leaveLevel, openLevel } from '../miniGames/miniGameFixtures';
 import { createGameWithLobby, simulateLogin } from '../progression/createGameWithLobby';
@@ -44,7 +44,7 @@ const hasViewClass = (path: string): boolean => {
   return prototype instanceof MVC.BaseView && !isFight;
 };
 const viewPaths = assets.resources
-  .getPaths('ui', Prefab)
+  .getAssetPaths('ui', Prefab)
   .filter((path) => hasViewClass(path) && !UIManager.isOpenOrLoading(path));
 
 // Many views log an error because their parameters are missing. They register their listeners anyway.
@@ -68,7 +68,7 @@ it.each(firstLevels.map((level) => [GAME_MODES[level.type as Mode]!.folder, leve
   'a level of %s removes its listeners when it closes',
   (_folder, level) =>
     expectNoListenersLeft(async () => {
-      await openLevel(game, level.type, getLevelParam(level).id!);
+      await openLevel(game, level.type, getLevelStartParam(level).id!);
       await game.runSeconds(1);
       endFight(false);
       await game.runSeconds(1.5);

@@ -68,7 +68,7 @@ it.each([
   const receivedCoins: number[] = [];
   for (const code of codes) receivedCoins.push(await enterCode(code));
   expect(receivedCoins).toEqual(coins);
-  game.now += DAY_MS;
+  game.currentTimeMs += DAY_MS;
   expect(await enterCode(codes[0])).toBe(nextDay);
 });
 
@@ -113,7 +113,7 @@ it('random fragments from a code belong to an existing piece of equipment', asyn
 });
 
 it('a daily code counts as used if an older version has stored it as used', async () => {
-  const today = new Date(game.now);
+  const today = new Date(game.currentTimeMs);
   const date = `${today.getFullYear()}${today.getMonth()}${today.getDate()}`;
   storage.setItem('daily_code_list', JSON.stringify([`daily_${date}`]));
   expect(await enterCode('daily')).toBe(0);
@@ -150,6 +150,6 @@ it("a recommendation that brought no reward doesn't count as used", async () => 
   expect(await claimRecommendation()).toBe(before);
   Manager.vo.switchVo.redeemCode.push({ ...defaultCodeRow, code: 'friend' });
   expect([await claimRecommendation(), await claimRecommendation()]).toEqual([before + 7, before + 7]);
-  game.now += DAY_MS;
+  game.currentTimeMs += DAY_MS;
   expect(await claimRecommendation()).toBe(before + 14);
 });

@@ -16,7 +16,7 @@ const DAY_MS = 86_400_000;
 const getView = () => UIManager.getView<Shop_SubscribeView>(SUBSCRIPTION_VIEW)!;
 const pressBuyButton = () => getView().onBtn(null, MONTH_CARD_BUTTON);
 const passDays = async (days: number) => {
-  game.now += days * DAY_MS;
+  game.currentTimeMs += days * DAY_MS;
   await game.runFrame();
   getView().setInfo();
 };

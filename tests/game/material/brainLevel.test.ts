@@ -8,12 +8,12 @@ import { AUDIO_URL, LEVEL_EVENT } from '#game/module/ModeMaterial/common/LevelCo
 
 const PLUM_IMAGE = 'texture/f1/f1_7';
 const SUN_IMAGE = 'texture/common/sun';
-const frames = ['plorx_qiv/level/cw', 'plorx_qiv/level/dg', PLUM_IMAGE, SUN_IMAGE].map((path) => [
+const spriteFrames = ['plorx_qiv/level/cw', 'plorx_qiv/level/dg', PLUM_IMAGE, SUN_IMAGE].map((path) => [
   path,
   new SpriteFrame(),
 ]);
 const sounds = Object.values(AUDIO_URL).map((path) => [path, new AudioClip({ seconds: 1 })]);
-const game = HeadlessGame.create({ resources: Object.fromEntries([...frames, ...sounds]) });
+const game = HeadlessGame.create({ resources: Object.fromEntries([...spriteFrames, ...sounds]) });
 afterAll(() => game.end());
 
 const emittedEvents: string[] = [];
@@ -25,7 +25,7 @@ afterEach(() => {
   for (const event of Object.values(LEVEL_EVENT)) system.off(event);
   director.scene.destroyAllChildren();
   // Release all assets, so that each level has to load them again.
-  for (const path of assets.resources.getPaths()) assets.resources.release(path);
+  for (const path of assets.resources.getAssetPaths()) assets.resources.release(path);
 });
 
 class TestLevel extends BrainLevelBase {

@@ -38,7 +38,7 @@ const getBees = (): Node[] => getLevelNode('beeLayer').children;
 const getHoneyDrops = (): readonly Node[] => getLevelNode('honeyLayer').children;
 
 /** Moves all bees to this position, and keeps them there. */
-function holdBees(place: Point): void {
+function freezeBeesAt(place: Point): void {
   for (const bee of getBees()) {
     bee.getComponent(CutLevelBee)!.enabled = false;
     bee.position = place;
@@ -66,10 +66,10 @@ async function waitForResult(): Promise<LevelResult> {
 it('the animated finger only shows how to cut while no bee is in the way', async () => {
   const finger = getLevelNode('sz').getChildByName('finger')!;
   const left = finger.x;
-  holdBees({ x: 0, y: 40 });
+  freezeBeesAt({ x: 0, y: 40 });
   await game.runSeconds(4);
   expect(finger.x).toBe(left);
-  holdBees({ x: 0, y: 380 });
+  freezeBeesAt({ x: 0, y: 380 });
   await game.runSeconds(0.3);
   expect(finger.x).toBeGreaterThan(left);
 });
@@ -79,14 +79,14 @@ it('the finger shows how to cut again if the player has touched the screen witho
   expect(getLevelNode('sz').active).toBe(false);
   await game.runSeconds(2.1);
   expect(getLevelNode('sz').active).toBe(true);
-  holdBees({ x: 0, y: 300 });
+  freezeBeesAt({ x: 0, y: 300 });
   await swipeAtHeight(100);
   await game.runSeconds(2.1);
   expect(getLevelNode('sz').active).toBe(false);
 });
 
 it('a cut pours honey for the removed area, and the level is won when half of the comb is in the jar', async () => {
-  holdBees({ x: 0, y: 380 });
+  freezeBeesAt({ x: 0, y: 380 });
   expect(getLevelNode('sz').active).toBe(true);
   const areaBefore = calcArea(level.honeycombCorners);
   await swipeAtHeight(140);
@@ -106,7 +106,7 @@ it('a cut pours honey for the removed area, and the level is won when half of th
 });
 
 it('the level is lost when a bee is cut off, and can be replayed', async () => {
-  holdBees({ x: 0, y: 380 });
+  freezeBeesAt({ x: 0, y: 380 });
   const [lost] = getBees();
   lost.position = { x: 0, y: 60 };
   lost.getComponent(CutLevelBee)!.enabled = true;
@@ -123,13 +123,13 @@ it('the level is lost when a bee is cut off, and can be replayed', async () => {
   await waitForLevelStart(game);
   await waitForLevel();
   expect(getHoneyDrops()).toHaveLength(0);
-  holdBees({ x: 0, y: 380 });
+  freezeBeesAt({ x: 0, y: 380 });
   await swipeAtHeight(140);
   expect(getHoneyDrops().length).toBeGreaterThan(10);
 });
 
 it('a cut keeps the part with the most bees, even if it is the smaller one', async () => {
-  holdBees({ x: 0, y: 60 });
+  freezeBeesAt({ x: 0, y: 60 });
   const areaBefore = calcArea(level.honeycombCorners);
   await swipeAtHeight(140);
   expect(calcArea(level.honeycombCorners)).toBeLessThan(0.3 * areaBefore);
@@ -149,7 +149,7 @@ it.each([
 });
 
 it('part of the comb always remains, and cuts still pour honey when there are no drops left to reuse', async () => {
-  holdBees({ x: 0, y: 215 });
+  freezeBeesAt({ x: 0, y: 215 });
   for (let n = 0; n < 130; n++) {
     // Cut a thin slice off the honeycomb. Each slice pours at least one drop.
     await swipeAcross({ x: -340, y: 20 + n * 0.6 }, { x: 340, y: 20 + n * 0.6 });

@@ -8,13 +8,13 @@ import { PuzzleFeedback } from '#game/module/ModeMaterial/common/PuzzleFeedback'
 import { PuzzleLevelBase } from '#game/module/ModeMaterial/common/PuzzleLevelBase';
 
 const game = HeadlessGame.create();
-const recordedEnds: boolean[] = [];
+const recordedResults: boolean[] = [];
 const onEnd = (won?: boolean): void => {
-  recordedEnds.push(won === true);
+  recordedResults.push(won === true);
 };
 
 beforeEach(() => {
-  recordedEnds.length = 0;
+  recordedResults.length = 0;
   // Each level is a separate fight, so each test starts a new one.
   Game.setCurrentWorld({} as Game.World);
   Notifier.addListener(ListenID.Fight_End, onEnd);
@@ -39,16 +39,16 @@ it('a level reports a win when it shows the mark for it, and ignores later answe
   base.gameRight(0.5);
   base.showWrong();
   await game.runSeconds(0.65);
-  expect(recordedEnds).toEqual([]);
+  expect(recordedResults).toEqual([]);
   await game.runSeconds(0.1);
-  expect(recordedEnds).toEqual([true]);
+  expect(recordedResults).toEqual([true]);
   expect(base.rightNode!.active).toBe(true);
 });
 
 it('a level continues after a wrong answer, unless the answer is marked as the last one', async () => {
   const base = addLevel();
   base.showWrong();
-  expect([recordedEnds, base.isGame]).toEqual([[false], true]);
+  expect([recordedResults, base.isGame]).toEqual([[false], true]);
   base.showWrong(undefined, 1, true);
   expect(base.isGame).toBe(false);
   await game.runSeconds(0.35);
@@ -69,7 +69,7 @@ it('a dragged item moves back when it is dropped, and counts as a wrong answer',
   expect(item.x).toBe(130);
   touches.end(0, 130, 40);
   await game.runSeconds(0.4);
-  expect([item.x, recordedEnds]).toEqual([30, [false]]);
+  expect([item.x, recordedResults]).toEqual([30, [false]]);
 });
 
 it('a level finds the first node of each name, but no decorations or copies', () => {

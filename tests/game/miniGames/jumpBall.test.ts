@@ -19,7 +19,7 @@ const getScene = () => UIManager.getView<JumpBallScenne>('ui/ModeJumpBall/JumpBa
 const getResultView = () => UIManager.getView<LevelResult>(RESULT_VIEW);
 
 /** Drags the next row sideways, so that the ball lands on the cell with this index. */
-function dragRow(world: JumpBallWorld, cellIndex: number): void {
+function dragCellUnderBall(world: JumpBallWorld, cellIndex: number): void {
   const cells = world.rows[0].children;
   world.dragHero(-cells[Math.min(cellIndex, cells.length - 1)].x - world.rows[0].x);
 }
@@ -58,7 +58,7 @@ it("a level is lost if the player doesn't drag, can be replayed, and is won by h
     const { rows } = replayedWorld;
     if (rows.length > 0) {
       const labelled = rows[0].children.map(({ children }) => children.length > 0);
-      dragRow(replayedWorld, Math.max(0, labelled.indexOf(false)));
+      dragCellUnderBall(replayedWorld, Math.max(0, labelled.indexOf(false)));
     }
     await game.runFrame();
   }

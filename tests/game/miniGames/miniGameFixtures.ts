@@ -3,7 +3,7 @@ import { GAME_MODES, getModeViewPaths, type Mode } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
-import { CONTROLLERS } from '#game/launch/ModuleLauncher';
+import { CONTROLLER_CLASSES } from '#game/launch/ModuleLauncher';
 import { modeCodeLoader } from '#game/launch/modeCodeLoader';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
@@ -19,7 +19,7 @@ import { createGameWithChapters } from '../chains/chapterFixtures';
 export async function createGameWithMiniGame(mode: Mode): Promise<HeadlessGame> {
   const { folder } = GAME_MODES[mode]!;
   await modeCodeLoader.load(folder);
-  const Controller = CONTROLLERS.find(({ name }) => folder.endsWith(name.replace('Controller', '')));
+  const Controller = CONTROLLER_CLASSES.find(({ name }) => folder.endsWith(name.replace('Controller', '')));
   if (Controller) return createGameWithChapters(Controller);
   const game = await createGameWithChapters();
   createLevelController(mode);

@@ -22,7 +22,7 @@ const openPickUpLevel = (id: number) => openLevel<PickUpWorld>(game, Game.Mode.P
  * Opens a Bullet Rain level in which nothing happens by itself. The hand drops no bullets into the machine, and the
  * moving gate below the hand is disabled.
  */
-async function openQuietLevel(id: number): Promise<PickUpWorld> {
+async function openLevelWithoutBullets(id: number): Promise<PickUpWorld> {
   const world = await openPickUpLevel(id);
   world.bulletNum = 0;
   findComponent(world, M31_MoveWall).node.active = false;
@@ -37,7 +37,7 @@ const findComponent = <T extends Component>({ gameNode }: PickUpWorld, type: new
 async function dropBulletsOn(world: PickUpWorld, node: Node, count: number): Promise<void> {
   world.dragHero(node.x - world.joytPos.x);
   world.bulletNum = count;
-  await game.runSeconds(count * world.dropIntervalSeconds + 1);
+  await game.runSeconds(count * world.bulletDropIntervalSeconds + 1);
 }
 
 /** Runs frames until the bullet is loaded, and returns the bullet. */
@@ -68,7 +68,7 @@ it('gates multiply the bullets that the hand drops, and the hero fires each bull
 });
 
 it('no bullet gets stuck on the walls of the chutes', async () => {
-  const world = await openQuietLevel(1000);
+  const world = await openLevelWithoutBullets(1000);
   for (const wall of world._topEffectNode.getChildByName('bulletsTopNodes0')!.children) {
     if (wall.name !== 'wall') continue;
     void world.createGoodsBullets({ x: wall.x + 1, y: 400 });
@@ -78,7 +78,7 @@ it('no bullet gets stuck on the walls of the chutes', async () => {
 });
 
 it('a spring throws a bullet over the walls to the gate at the top, but only once', async () => {
-  const world = await openQuietLevel(1001);
+  const world = await openLevelWithoutBullets(1001);
   const { node, angle, power } = findComponent(world, M31_SpringWall);
   const bullet = await waitForBullet(world.createGoodsBullets({ x: node.x, y: node.y + 60 }));
   const { linearVelocity } = bullet.rigidBody;
@@ -94,7 +94,7 @@ it('a spring throws a bullet over the walls to the gate at the top, but only onc
 });
 
 it('pipes take a bullet to the cup, which counts it, and the bullet then falls in again from above', async () => {
-  const world = await openQuietLevel(1002);
+  const world = await openLevelWithoutBullets(1002);
   const bubble = await waitForBullet(world.createGoodsBullets2({ x: 0, y: 100 }));
   for (let i = 0; i < 60 && world.packBulletNum === 0; i++) await game.runSeconds(0.1);
   await game.runSeconds(0.2);
@@ -110,7 +110,7 @@ it('pipes take a bullet to the cup, which counts it, and the bullet then falls i
 });
 
 it('no bullet skips a gate or the end of the pipes at a low frame rate', async () => {
-  const world = await openQuietLevel(1002);
+  const world = await openLevelWithoutBullets(1002);
   const columns = [-197, -100, 100, 197];
   for (const startY of [-70, -95]) {
     world.packBulletNum = 0;
@@ -121,7 +121,7 @@ it('no bullet skips a gate or the end of the pipes at a low frame rate', async (
 });
 
 it('the hero fires as fast on a slow phone as on a fast one', async () => {
-  const world = await openQuietLevel(1000);
+  const world = await openLevelWithoutBullets(1000);
   await game.runSeconds(5);
   // Make all monsters invincible, so that the hero always has a target.
   for (const { hurtMgr } of world.monsterMap.map.values()) hurtMgr!.checkHurt = () => undefined;
@@ -137,7 +137,7 @@ it('the hero fires as fast on a slow phone as on a fast one', async () => {
 });
 
 it('a lock holds back bullets until there are enough of them, and then stays open', async () => {
-  const world = await openQuietLevel(1003);
+  const world = await openLevelWithoutBullets(1003);
   const lock = findComponent(world, M31_LockWall);
   const getMissingCount = (): string => (lock.lockLabel as Label).string;
   await dropBulletsOn(world, lock.node, lock.unlockCount - 1);
@@ -151,7 +151,7 @@ it('a lock holds back bullets until there are enough of them, and then stays ope
 });
 
 it('a mouth swallows a fixed number of bullets, then gives the hero its weapon and lets further bullets pass', async () => {
-  const world = await openQuietLevel(1004);
+  const world = await openLevelWithoutBullets(1004);
   const mouth = findComponent(world, MPUBEatWall);
   const { mainRole } = world;
   const firstSkillId = mainRole!.skillId;

@@ -14,7 +14,7 @@ import { LaneHero } from '#game/module/miniGames/LaneHero';
 import { LaneWorld } from '#game/module/miniGames/LaneWorld';
 import type { LevelHud } from '#game/module/miniGames/LevelHud';
 import type { LevelResult } from '#game/module/miniGames/LevelResult';
-import { FIELD_HALF_WIDTH } from '#game/module/miniGames/LevelWorld';
+import { HALF_FIELD_WIDTH } from '#game/module/miniGames/LevelWorld';
 import { Fighter, LevelEndPopup, LevelField, LevelOverlay } from '#kit';
 import { createGameWithMiniGame, leaveLevel, openLevel, waitForLevelStart } from './miniGameFixtures';
 
@@ -27,14 +27,14 @@ const TEST_MODE = 99 as Mode;
 const HERO_PREFAB = 'entity/fight/ModePlain/role';
 const LEVEL_ID = 4000;
 
-GAME_MODES[TEST_MODE] = { folder: 'ModePlain', heroPrefab: HERO_PREFAB };
+GAME_MODES[TEST_MODE] = { folder: 'ModePlain', heroPrefabPath: HERO_PREFAB };
 const { scene, hud, result } = getModeViewPaths(TEST_MODE);
 const game = await createGameWithMiniGame(TEST_MODE);
 // The level uses the map of another mini-game, which has to be loaded as well.
 await modeCodeLoader.load('ModeTideDefend');
 const addPrefab = (path: string, source: PrefabElement) =>
   assets.resources.addAsset(path, new Prefab(compilePrefab(path, source)));
-addPrefab(scene, <LevelField world={LaneWorld} hasFrontLine />);
+addPrefab(scene, <LevelField world={LaneWorld} hasDefenseLine />);
 addPrefab(hud, <LevelOverlay goal="别让僵尸冲过炮台" hint="拖动炮台，走进蓝色的门" />);
 addPrefab(result, <LevelEndPopup defeatReason="僵尸冲过了炮台" />);
 addPrefab(
@@ -44,12 +44,12 @@ addPrefab(
   </Fighter>,
 );
 
-const playedSounds = new Set<number>();
+const playedSoundIds = new Set<number>();
 const openPlainLevel = () => openLevel<LaneWorld>(game, TEST_MODE, LEVEL_ID);
 
 beforeEach(() => {
-  playedSounds.clear();
-  vi.spyOn(Manager.audio, 'playAudio').mockImplementation((id) => void playedSounds.add(id));
+  playedSoundIds.clear();
+  vi.spyOn(Manager.audio, 'playAudio').mockImplementation((id) => void playedSoundIds.add(id));
 });
 afterEach(async () => {
   await leaveLevel(game);
@@ -67,8 +67,8 @@ it("a level explains the controls until the player steers, then shows the goal, 
     view.finger!.parent!.active,
   ];
   expect(getVisibility()).toEqual([false, true, true]);
-  view.node.emit('touchmove', { delta: { x: 5 * FIELD_HALF_WIDTH, y: 0 } });
-  expect([getVisibility(), mainRole!.node.x]).toEqual([[true, false, false], FIELD_HALF_WIDTH]);
+  view.node.emit('touchmove', { delta: { x: 5 * HALF_FIELD_WIDTH, y: 0 } });
+  expect([getVisibility(), mainRole!.node.x]).toEqual([[true, false, false], HALF_FIELD_WIDTH]);
   await game.runSeconds(5);
   expect(getVisibility()).toEqual([false, false, false]);
 });
@@ -78,16 +78,16 @@ it('the defence line glows when an enemy comes near, and a defeat has sounds and
   await game.runSeconds(3);
   const [enemy] = world.monsterMap.map.values();
   const warningLight = world.behitUI.getComponentInChildren(DangerLight)!;
-  expect([warningLight.node.opacity, playedSounds.has(SoundDefine.sfx_danger)]).toEqual([0, false]);
+  expect([warningLight.node.opacity, playedSoundIds.has(SoundDefine.sfx_danger)]).toEqual([0, false]);
   const lineY = world.mainRole!.haedPosition.y;
   for (let frame = 0; frame < 90; frame++) {
     enemy.setPosition({ x: 0, y: lineY + 50 });
     await game.runFrame();
   }
-  expect([warningLight.node.opacity > 50, playedSounds.has(SoundDefine.sfx_danger)]).toEqual([true, true]);
+  expect([warningLight.node.opacity > 50, playedSoundIds.has(SoundDefine.sfx_danger)]).toEqual([true, true]);
   (world.mainRole as LaneHero).toDead();
   await game.runSeconds(2);
-  expect([SoundDefine.sfx_skill_blast, SoundDefine.gamefail].map((id) => playedSounds.has(id))).toEqual([
+  expect([SoundDefine.sfx_skill_blast, SoundDefine.gamefail].map((id) => playedSoundIds.has(id))).toEqual([
     true,
     true,
   ]);
@@ -104,11 +104,11 @@ it('a level plays music and the sounds for deaths and a win, but no explosion', 
   expect(Manager.audio.currMusicId).toBe(SoundDefine.bgm_battle);
   for (const enemy of [...monsterMap.map.values()]) enemy.toDead();
   await game.runSeconds(1);
-  expect(playedSounds.has(SoundDefine.sfx_dragonhit)).toBe(true);
+  expect(playedSoundIds.has(SoundDefine.sfx_dragonhit)).toBe(true);
   endFight(true);
   await game.runSeconds(2);
   const { gamewin, gamefail, sfx_skill_blast } = SoundDefine;
-  expect([gamewin, gamefail, sfx_skill_blast].map((id) => playedSounds.has(id))).toEqual([
+  expect([gamewin, gamefail, sfx_skill_blast].map((id) => playedSoundIds.has(id))).toEqual([
     true,
     false,
     false,

@@ -12,7 +12,7 @@ import type { MTideDefendRmod } from '#game/module/ModeTideDefend/game/MTideDefe
 import type { SpawningMgr } from '#game/module/ModeTideDefend/game/SpawningMgr';
 import type { TideWorld } from '#game/module/ModeTideDefend/game/TideWorld';
 import type { LevelResult } from '#game/module/miniGames/LevelResult';
-import { FIELD_HALF_WIDTH } from '#game/module/miniGames/LevelWorld';
+import { HALF_FIELD_WIDTH } from '#game/module/miniGames/LevelWorld';
 import { miniGameLevelIds } from '../../../assets/tables/facts/miniGameLevels';
 import { createGameWithMiniGame, leaveLevel, openLevel, waitForLevelStart } from './miniGameFixtures';
 
@@ -133,7 +133,7 @@ it.each(miniGameLevelIds.hordeDefense)(
     for (const row of spawner.MonsterLv) {
       for (let index = 1; index <= row.Count; index++) {
         const { x, y } = spawner.getMonSpPos(row, index) ?? spawner.randomPos;
-        expect([row.name, Math.abs(x) < FIELD_HALF_WIDTH, y > top]).toEqual([row.name, true, true]);
+        expect([row.name, Math.abs(x) < HALF_FIELD_WIDTH, y > top]).toEqual([row.name, true, true]);
       }
     }
   },

@@ -10,7 +10,7 @@ import { StorageManager } from '#game/manager/StorageManager';
 import { UIManager } from '#game/manager/UIManager';
 import { StorageID } from '#game/StorageID';
 import { AlipayMicroSdk } from '#game/sdk/QuorinSdk/adapter/AlipayMicroSdk';
-import { getAdapterMap } from '#game/sdk/QuorinSdk/adapter/adapters';
+import { getAdaptersByName } from '#game/sdk/QuorinSdk/adapter/adapters';
 import { BLMicroSdk } from '#game/sdk/QuorinSdk/adapter/BLMicroSdk';
 import { ByteDance } from '#game/sdk/QuorinSdk/adapter/ByteDance';
 import { IOSSdk } from '#game/sdk/QuorinSdk/adapter/IOSSdk';
@@ -43,7 +43,7 @@ const PLATFORM_ADAPTERS = {
   VivoMicroSdk,
   WeChatSdk,
 };
-Object.assign(getAdapterMap(), PLATFORM_ADAPTERS);
+Object.assign(getAdaptersByName(), PLATFORM_ADAPTERS);
 
 /**
  * Runs the game on a simulated platform. `end` also removes everything that the platform's adapter has registered on
@@ -133,7 +133,7 @@ export class PlatformGame {
     this.cleanUpActions.push(() => {
       for (const [id, callback, context] of listeners) Notifier.removeListener(id, callback, context);
       for (const [id, callback, context] of requestHandlers) Notifier.removeCall(id, callback, context);
-      system.offTarget(sdk);
+      system.removeTargetListeners(sdk);
     });
     const finish = () => {
       this.hasLoggedIn = true;

@@ -22,8 +22,8 @@ import { createGameWithLobby } from '../progression/createGameWithLobby';
 import { PlatformGame } from './PlatformGame';
 
 await vi.hoisted(async () => {
-  const { ENVIRONMENT } = await import('../sdk/TestServer');
-  for (const [name, value] of Object.entries(ENVIRONMENT)) vi.stubEnv(name, value);
+  const { ENVIRONMENT_VARIABLES } = await import('../sdk/TestServer');
+  for (const [name, value] of Object.entries(ENVIRONMENT_VARIABLES)) vi.stubEnv(name, value);
 });
 
 const headlessGame = await createGameWithLobby();
@@ -235,7 +235,7 @@ it("a new day restores the player's shares, even if the game is open at midnight
   const { dailyData } = game.vo.userVo;
   const availableShares = { ...dailyData.videoToShare };
   for (const id of Object.keys(availableShares)) dailyData.videoToShare[id] = 0;
-  headlessGame.now += 86_400_000;
+  headlessGame.currentTimeMs += 86_400_000;
   await game.seconds(1);
   expect(game.vo.userVo.dailyData.videoToShare).toEqual(availableShares);
 });

@@ -15,8 +15,8 @@ import { createGameWithLobby } from '../progression/createGameWithLobby';
 import { PlatformGame } from './PlatformGame';
 
 await vi.hoisted(async () => {
-  const { ENVIRONMENT } = await import('../sdk/TestServer');
-  for (const [name, value] of Object.entries(ENVIRONMENT)) vi.stubEnv(name, value);
+  const { ENVIRONMENT_VARIABLES } = await import('../sdk/TestServer');
+  for (const [name, value] of Object.entries(ENVIRONMENT_VARIABLES)) vi.stubEnv(name, value);
 });
 
 /** If this variable is set, it is the path of a file with other simulated platforms, which are tested instead. */
@@ -40,7 +40,7 @@ afterAll(() => headlessGame.end());
  * How the game detects that the player has shared it: by how long the player was away (`away`), or by the platform's
  * response (`told`). Platforms that aren't listed can't share.
  */
-const SHARE_DETECTION: Record<string, 'away' | 'told' | undefined> = {
+const SHARE_DETECTION_BY_PLATFORM: Record<string, 'away' | 'told' | undefined> = {
   WECHAT_GAME: 'away',
   BYTE_DANCE: 'told',
   KWAI_MICRO: 'told',
@@ -243,7 +243,7 @@ describe.each(
     };
     await share(3);
     await share(1);
-    const shareDetection = SHARE_DETECTION[platform];
+    const shareDetection = SHARE_DETECTION_BY_PLATFORM[platform];
     expect(quorinSdk.canShare).toBe(!!shareDetection);
     expect([results, game.platformState.sharedMessages.length]).toEqual(
       shareDetection ? [shareDetection === 'away' ? ['ok', 'no'] : ['ok', 'ok'], 2] : [[], 0],

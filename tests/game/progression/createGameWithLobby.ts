@@ -24,7 +24,7 @@ export async function createGameWithLobby(options?: HeadlessGameOptions): Promis
     cameraContainer.addChild(new Node(name)).addComponent(Camera).cullGroups = groups;
   }
   cameraContainer.position = director.center;
-  director.addPersistRootNode(cameraContainer);
+  director.addPersistentNode(cameraContainer);
   ModuleLauncher();
   SdkAlertAdapter.setAdapter(AlertManager);
   return game;

@@ -26,7 +26,7 @@ beforeAll(() => {
 });
 beforeEach(() => {
   game.storedEntries.clear();
-  game.now = MONDAY;
+  game.currentTimeMs = MONDAY;
   Time.setServerTime(MONDAY);
   Object.assign(Manager.vo.userVo, { shop_refreshTimestamp: 0, energy_refreshCd: 0 });
   simulateLogin();
@@ -52,7 +52,7 @@ describe('energy', () => {
     const { userVo } = Manager.vo;
     setEnergy(energy);
     userVo.energy_refreshCd = left;
-    game.now += 1000 * secondsAway;
+    game.currentTimeMs += 1000 * secondsAway;
     returnToGame();
     expect([getItemCount(Item.Energy), userVo.energy_refreshCd]).toEqual([expected, expectedRemaining]);
     returnToGame();
@@ -63,7 +63,7 @@ describe('energy', () => {
     setEnergy(20);
     Manager.vo.userVo.energy_refreshCd = 300;
     for (const hours of [-5, 5]) {
-      game.now += hours * HOUR_MS;
+      game.currentTimeMs += hours * HOUR_MS;
       returnToGame();
       if (hours < 0)
         expect([getItemCount(Item.Energy), Manager.vo.userVo.energy_refreshCd]).toEqual([20, 300]);
@@ -77,7 +77,7 @@ describe('energy', () => {
     // Simulate the moment during the login when the player record has been read, but the bags haven't.
     Object.assign(progress, { ischeckdone: false });
     Object.assign(Manager.vo, { knapsackVo: undefined });
-    game.now += HOUR_MS;
+    game.currentTimeMs += HOUR_MS;
     returnToGame();
     Manager.vo.saveUserData();
     simulateLogin();
@@ -87,7 +87,7 @@ describe('energy', () => {
   it('is restored only once for each second, whichever function counts it', () => {
     setEnergy(10);
     for (let second = 0; second < 2 * SECONDS_PER_ENERGY; second++) {
-      game.now += 1000;
+      game.currentTimeMs += 1000;
       updateShopAndEnergyCountdowns(SECONDS_PER_ENERGY, 30);
       if (second % 7 === 0) returnToGame();
     }
@@ -103,7 +103,7 @@ describe('a new day', () => {
     progress.shopGoodspck.addGoods(1500);
     await restartGame();
     expect([left(), progress.shopGoodspck.size]).toEqual([[0, 5], 1]);
-    game.now += 24 * HOUR_MS;
+    game.currentTimeMs += 24 * HOUR_MS;
     simulateLogin();
     expect([left(), progress.shopGoodspck.size]).toEqual([[3, 5], 0]);
   });
@@ -111,7 +111,7 @@ describe('a new day', () => {
   it('still renews the offers if the page was closed during its first login', async () => {
     void progress.dailyAdpack.useUp('energycoin', 3);
     await game.runSeconds(4);
-    game.now += 24 * HOUR_MS;
+    game.currentTimeMs += 24 * HOUR_MS;
     const { userVo } = Manager.vo;
     userVo.updatetUserVo(Manager.storage.getObject(StorageID.UserData));
     Manager.vo.saveUserData();
@@ -173,7 +173,7 @@ describe('signing in', () => {
     ]);
     await restartGame();
     expect(claimDayReward(2, false)).toBe(false);
-    game.now += 24 * HOUR_MS;
+    game.currentTimeMs += 24 * HOUR_MS;
     simulateLogin();
     expect([claimDayReward(2, false), isSignInAvailable(true)]).toEqual([true, false]);
   });

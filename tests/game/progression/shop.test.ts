@@ -14,8 +14,8 @@ import {
 } from '#game/module/ModeBackpackHero/shop/dailyOffers';
 import {
   checkDailyBuyLimit,
-  getPrice,
-  getPrices,
+  getOfferPrice,
+  getOfferPrices,
   type Offer,
 } from '#game/module/ModeBackpackHero/shop/offers';
 import { type Order, startPurchase } from '#game/module/ModeBackpackHero/shop/startPurchase';
@@ -92,8 +92,8 @@ describe('boxes', () => {
 
   it('accept a key instead of diamonds, which gives no experience, but not at the highest level', () => {
     Manager.vo.knapsackVo.addGoods(Item.advboxkey);
-    expect(getPrices(getOffer(10111)).at(-1)!.type).toBe(Item.Diamond);
-    const { type, val } = getPrices(highBox).at(-1)!;
+    expect(getOfferPrices(getOffer(10111)).at(-1)!.type).toBe(Item.Diamond);
+    const { type, val } = getOfferPrices(highBox).at(-1)!;
     expect([type, val]).toEqual([Item.advboxkey, 1]);
     buyBox(highBox, type);
     expect([getItemCount(Item.advboxkey), getItemCount(Item.Diamond), getBoxExperience()]).toEqual([
@@ -156,7 +156,7 @@ describe('an offer', () => {
 
   it('costs the price on its button, and only once per day', () => {
     const fragmentOffer = getOffer(510);
-    const price = getPrice(fragmentOffer, Item.Diamond, 0.7);
+    const price = getOfferPrice(fragmentOffer, Item.Diamond, 0.7);
     startPurchase(fragmentOffer, 0.7);
     expect(getItemCount(Item.Diamond)).toBe(1000);
     confirmPurchase();

@@ -76,9 +76,9 @@ it('numeric ids come before all others', () => {
 
 it('expired items disappear', () => {
   const bag = new KnapsackVo.Mgr(false, 'ticket');
-  bag.set({ type: GoodsType.Money, id: 'pass', num: 1, expireTime: headlessGame.now + 1000 });
+  bag.set({ type: GoodsType.Money, id: 'pass', num: 1, expireTime: headlessGame.currentTimeMs + 1000 });
   expect(bag.has('pass')).toBe(1);
-  headlessGame.now += 1000;
+  headlessGame.currentTimeMs += 1000;
   expect(bag.has('pass')).toBe(0);
   expect(bag.size).toBe(0);
 });

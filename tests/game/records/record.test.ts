@@ -11,7 +11,7 @@ import { VoManager } from '#game/vo/VoManager';
 const SHOP_RECORD_KEY = 'MOKW-Record-Shop';
 
 class ShopData extends RecordVo.Data {
-  override dailyData = { curday: new Date(headlessGame.now).getDate(), refreshes: 3 };
+  override dailyData = { curday: new Date(headlessGame.currentTimeMs).getDate(), refreshes: 3 };
   orders: { id: number; state?: { paid: boolean } }[] = [];
   offers: Record<string, number> = { a: 1 };
   level = 1;
@@ -148,7 +148,7 @@ it.each([
   vo.offers = { a: 9 };
   vo.level = 6;
   Time.update(1);
-  headlessGame.now = new Date(`${date}T13:00`).getTime();
+  headlessGame.currentTimeMs = new Date(`${date}T13:00`).getTime();
   const later = createShopRecord({ extraDailyKey: ['offers'] }).vo;
   expect({ refreshes: later.dailyData.refreshes, offers: later.offers }).toEqual(expected);
   expect(later.level).toBe(6);
@@ -160,7 +160,7 @@ it('daily fields are reset at midnight, until the record is destroyed', () => {
   const ended = createShopRecord({ isAutoSave: false });
   ended.destroy();
   open.vo.dailyData.refreshes = ended.vo.dailyData.refreshes = 0;
-  headlessGame.now += 24 * 3600 * 1000;
+  headlessGame.currentTimeMs += 24 * 3600 * 1000;
   Notifier.send(NotifyID.Time_NewDay);
   expect(open.vo.dailyData.refreshes).toBe(3);
   expect(open.defaultData.dailyData.curday).toBe(6);
@@ -174,9 +174,9 @@ it('daily fields are reset at midnight, until the record is destroyed', () => {
 it('a new day begins with the server time, even if the clock of the device is late', () => {
   const { vo } = createShopRecord();
   vo.dailyData.refreshes = 0;
-  headlessGame.now = new Date(2026, 0, 5, 23, 59, 57).getTime();
-  Time.setServerTime(headlessGame.now + 2000);
-  headlessGame.now += 1500;
+  headlessGame.currentTimeMs = new Date(2026, 0, 5, 23, 59, 57).getTime();
+  Time.setServerTime(headlessGame.currentTimeMs + 2000);
+  headlessGame.currentTimeMs += 1500;
   Time.update(0);
   expect(vo.dailyData).toEqual({ curday: 6, curdate: '2026-01-06', refreshes: 3 });
 });

@@ -14,12 +14,12 @@ class Progress extends RecordVo.Data {
 }
 
 /** Seconds until a change is saved. The values apply to the player record, the bag and the feature's record. */
-const SAVE_DELAY_SECONDS = [3.001, 1.001, 0.301];
+const SAVE_DELAYS_SECONDS = [3.001, 1.001, 0.301];
 
 /** The game from its start until its page is closed. */
 class GameRun {
   readonly vo = new VoManager();
-  readonly bag = new KnapsackVo.Mgr(true, StorageID.VIruRiza);
+  readonly inventory = new KnapsackVo.Mgr(true, StorageID.VIruRiza);
   readonly record = new RecordVo.Mgr('Progress', () => new Progress(), { isAutoSave: true });
 
   constructor() {
@@ -31,7 +31,7 @@ class GameRun {
   /** The progress in the player record, the bag and the feature's record. It only increases. */
   get progressCounts(): number[] {
     const chapter = this.record.vo.chapters[1];
-    return [this.vo.userVo.knifePassLv, this.bag.has('star'), chapter?.best.length ?? 0];
+    return [this.vo.userVo.knifePassLv, this.inventory.has('star'), chapter?.best.length ?? 0];
   }
 
   /** Simulates a crash. The game can't save any more, because its timers stop without a warning. */
@@ -63,7 +63,7 @@ it('nothing that was saved is lost in 1000 random series of changes, saves and c
         saved[0] = run.vo.userVo.knifePassLv;
       },
       () => {
-        run.bag.addGoods('star');
+        run.inventory.addGoods('star');
         changedAt[1] = Time.time;
       },
       () => {
@@ -74,7 +74,7 @@ it('nothing that was saved is lost in 1000 random series of changes, saves and c
       () => {
         Time.update(random.randomDouble(0, 1.2));
         run.progressCounts.forEach((count, i) => {
-          if (Time.time >= changedAt[i] + SAVE_DELAY_SECONDS[i]) saved[i] = count;
+          if (Time.time >= changedAt[i] + SAVE_DELAYS_SECONDS[i]) saved[i] = count;
         });
       },
       () => {
@@ -83,7 +83,7 @@ it('nothing that was saved is lost in 1000 random series of changes, saves and c
         system.emit('show');
       },
       () => {
-        headlessGame.now += 9 * 3600 * 1000;
+        headlessGame.currentTimeMs += 9 * 3600 * 1000;
       },
       () => {
         const before = run.progressCounts;

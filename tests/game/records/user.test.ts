@@ -55,7 +55,7 @@ describe('the player record', () => {
   ])('has new daily data only on another day: %s', (_when, date, isFresh) => {
     const first = new UserVo();
     Object.assign(first.dailyData, { isSign: true, isnewday: false });
-    headlessGame.now = new Date(`${date}T20:00`).getTime();
+    headlessGame.currentTimeMs = new Date(`${date}T20:00`).getTime();
     const { dailyData } = restoreRecord(first.serializeAll());
     expect(dailyData).toMatchObject({
       isnewday: isFresh,
@@ -65,13 +65,13 @@ describe('the player record', () => {
   });
 
   it('keeps the day that has begun on the server, even if the clock of the device is late', () => {
-    headlessGame.now = new Date('2026-01-05T23:30').getTime();
+    headlessGame.currentTimeMs = new Date('2026-01-05T23:30').getTime();
     Time.setServerTime(new Date('2026-01-06T00:30').getTime());
     const first = restoreRecord('{}');
     first.dailyData.freeCoin = true;
-    headlessGame.now += 3600 * 1000;
+    headlessGame.currentTimeMs += 3600 * 1000;
     expect(restoreRecord(first.serializeAll()).dailyData.freeCoin).toBe(true);
-    Time.setServerTime(headlessGame.now);
+    Time.setServerTime(headlessGame.currentTimeMs);
   });
 
   it('recognises the day by the day of the month if the date is missing', () => {

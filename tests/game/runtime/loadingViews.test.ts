@@ -13,7 +13,7 @@ import '#game/util/ExSprite';
 import { createGameWithViews } from './createGameWithViews';
 
 const game = createGameWithViews('built');
-const controller = new LoadingController();
+const loadingController = new LoadingController();
 const lowestLayer = new Node('floor');
 let tapCount = 0;
 
@@ -30,7 +30,7 @@ beforeAll(async () => {
 afterEach(() => game.runSeconds(3));
 
 afterAll(() => {
-  controller.changeListener(false);
+  loadingController.changeListener(false);
   game.end();
 });
 

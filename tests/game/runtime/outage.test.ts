@@ -88,8 +88,8 @@ async function playThroughOutage(
   await headlessGame.runSeconds(offlineAfterSeconds);
   headlessGame.goOffline(offlineSeconds);
   const isOpen = (view: string) => UIManager.getView(view) !== null;
-  const end = headlessGame.now + (offlineSeconds + 30) * 1000;
-  while (headlessGame.now < end) {
+  const end = headlessGame.currentTimeMs + (offlineSeconds + 30) * 1000;
+  while (headlessGame.currentTimeMs < end) {
     const { mgr } = Game;
     if (mgr && isFightReady(mgr, isOpen)) return mgr.gameTime;
     await headlessGame.runFrame();
@@ -125,9 +125,9 @@ const RELOAD_ALERT_VIEW = 'ui/common/alert/SelectAlert';
 function simulateMissingFiles(name: string, seconds = Number.POSITIVE_INFINITY): void {
   const { headlessGame, engine } = game;
   const { loadFile } = headlessGame.platform;
-  const end = headlessGame.now + seconds * 1000;
+  const end = headlessGame.currentTimeMs + seconds * 1000;
   headlessGame.platform.loadFile = async (bundle, path, kind) => {
-    if (path.includes(name) && headlessGame.now < end) throw new engine.MissingFileError(path);
+    if (path.includes(name) && headlessGame.currentTimeMs < end) throw new engine.MissingFileError(path);
     return loadFile(bundle, path, kind);
   };
 }

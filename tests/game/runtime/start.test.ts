@@ -39,14 +39,14 @@ describe('a start', () => {
     game = await startGame();
     const { headlessGame, launcher } = game;
     headlessGame.expectError('Cfg.initByMergeJson error');
-    const startTime = headlessGame.now;
+    const startTime = headlessGame.currentTimeMs;
     headlessGame.goOffline(15);
     while (!launcher.retry.active) await headlessGame.runFrame();
-    expect(headlessGame.now - startTime).toBeLessThan(11_000);
+    expect(headlessGame.currentTimeMs - startTime).toBeLessThan(11_000);
     await headlessGame.tap(launcher.retry);
     expect(launcher.retry.active).toBe(false);
     await game.waitForLobby();
-    expect(headlessGame.now - startTime).toBeLessThan(20_000);
+    expect(headlessGame.currentTimeMs - startTime).toBeLessThan(20_000);
   });
 
   it('offers to restart while nothing has been loaded for a long time', async () => {
@@ -172,7 +172,7 @@ describe('a day', () => {
       [-1 / 3600, 2],
       [1 / 60, 2],
     ] as const) {
-      game.headlessGame.now += hours * 3600 * 1000;
+      game.headlessGame.currentTimeMs += hours * 3600 * 1000;
       await game.headlessGame.runFrame();
       expect(getAnnouncedDayCount()).toBe(count);
     }

@@ -32,8 +32,8 @@ export async function startGame(
   const { Manager } = await import('#game/manager/Manager');
   // The launcher imports these modules during the start. Importing them first avoids thousands of empty frames.
   await Promise.all([import('#game/launch/features'), import('#game/launch/modes/ModeChains')]);
-  const { CONTROLLERS } = await import('#game/launch/ModuleLauncher');
-  if (controllers !== 'all') CONTROLLERS.splice(0, CONTROLLERS.length, ...controllers);
+  const { CONTROLLER_CLASSES } = await import('#game/launch/ModuleLauncher');
+  if (controllers !== 'all') CONTROLLER_CLASSES.splice(0, CONTROLLER_CLASSES.length, ...controllers);
 
   const headlessGame = HeadlessGame.create({ resources: 'built', ...options });
   for (const [key, value] of storedData ?? []) headlessGame.storedEntries.set(key, value);

@@ -111,7 +111,7 @@ const game = createGameWithViews(
   ]),
 );
 
-const getOpenStates = (...paths: string[]) => paths.map((path) => !!UIManager.getView(path)?.isShowed);
+const areViewsOpen = (...paths: string[]) => paths.map((path) => !!UIManager.getView(path)?.isShowed);
 
 beforeEach(() => {
   recordedSteps.length = 0;
@@ -190,7 +190,7 @@ describe('a view', () => {
     load.release();
     UIManager.Open('ui/Far');
     await game.runUntilIdle();
-    expect(getOpenStates('ui/Far')).toEqual([true]);
+    expect(areViewsOpen('ui/Far')).toEqual([true]);
   });
 
   it.each([
@@ -219,10 +219,10 @@ describe('a view', () => {
     UIManager.Open('ui/Lobby', MVC.openArgs().setDailyTime(0.3));
     await game.runSeconds(0.2);
     expect(recordedSteps.filter((step) => step.includes('info'))).toEqual(['Plain info first']);
-    expect(getOpenStates('ui/Lobby')).toEqual([false]);
+    expect(areViewsOpen('ui/Lobby')).toEqual([false]);
     UIManager.instance.cleanDelayView();
     await game.runSeconds(0.3);
-    expect(getOpenStates('ui/Lobby')).toEqual([false]);
+    expect(areViewsOpen('ui/Lobby')).toEqual([false]);
   });
 
   it("doesn't open if it was closed while its prefab was loading", async () => {
@@ -235,7 +235,7 @@ describe('a view', () => {
     expect(recordedSteps).toEqual([]);
     UIManager.Open('ui/Plain');
     await game.runUntilIdle();
-    expect(getOpenStates('ui/Plain')).toEqual([true]);
+    expect(areViewsOpen('ui/Plain')).toEqual([true]);
   });
 
   it('can be reopened while it is closing, and is in its queue only once', async () => {
@@ -243,16 +243,16 @@ describe('a view', () => {
     await game.runUntilIdle();
     UIManager.Open('ui/Fight');
     await game.runUntilIdle();
-    expect(getOpenStates('ui/Lobby', 'ui/Fight')).toEqual([false, true]);
+    expect(areViewsOpen('ui/Lobby', 'ui/Fight')).toEqual([false, true]);
     const fight = UIManager.getView('ui/Fight')!;
     fight.close();
     fight.open();
     await game.runUntilIdle();
-    expect(getOpenStates('ui/Lobby', 'ui/Fight')).toEqual([false, true]);
+    expect(areViewsOpen('ui/Lobby', 'ui/Fight')).toEqual([false, true]);
     expect(UIManager.getViewCountByLayerIndex(MVC.eUILayer.Scene)).toBe(1);
     UIManager.Close('ui/Fight');
     await game.runUntilIdle();
-    expect([fight.isValid, ...getOpenStates('ui/Lobby', 'ui/Fight')]).toEqual([false, true, false]);
+    expect([fight.isValid, ...areViewsOpen('ui/Lobby', 'ui/Fight')]).toEqual([false, true, false]);
   });
 
   it('closes only once and with all hooks if it is closed while its queue is hiding it', async () => {
@@ -264,7 +264,7 @@ describe('a view', () => {
     UIManager.Close('ui/Slow');
     await game.runSeconds(0.4);
     expect(recordedSteps).toEqual(['Slow hidden', 'Slow close']);
-    expect(getOpenStates('ui/Lobby')).toEqual([true]);
+    expect(areViewsOpen('ui/Lobby')).toEqual([true]);
   });
 
   it('is found by its path even if an older view with the same path is still closing', async () => {
@@ -273,7 +273,7 @@ describe('a view', () => {
     UIManager.CloseAllByLayer(MVC.eUILayer.Main);
     UIManager.Open('ui/Late');
     await game.runSeconds(0.4);
-    expect(getOpenStates('ui/Late')).toEqual([true]);
+    expect(areViewsOpen('ui/Late')).toEqual([true]);
   });
 
   it('closes even if the view above it closes first', async () => {
@@ -286,7 +286,7 @@ describe('a view', () => {
     await game.runSeconds(0.1);
     UIManager.Close('ui/Fight');
     await game.runSeconds(0.4);
-    expect([slow.isValid, ...getOpenStates('ui/Lobby', 'ui/Slow', 'ui/Fight')]).toEqual([
+    expect([slow.isValid, ...areViewsOpen('ui/Lobby', 'ui/Slow', 'ui/Fight')]).toEqual([
       false,
       true,
       false,
@@ -303,7 +303,7 @@ describe('a view', () => {
     await game.runSeconds(0.1);
     UIManager.Open('ui/Slow');
     await game.runSeconds(0.4);
-    expect([slow.isValid, ...getOpenStates('ui/Lobby', 'ui/Slow')]).toEqual([true, false, true]);
+    expect([slow.isValid, ...areViewsOpen('ui/Lobby', 'ui/Slow')]).toEqual([true, false, true]);
   });
 
   it('fills the screen after a resize, and so does a hidden page in it', async () => {
@@ -339,10 +339,10 @@ describe('queued pop-ups', () => {
     UIManager.OpenInQueue('ui/Missing');
     UIManager.OpenInQueue('ui/Lobby');
     await game.runUntilIdle();
-    expect(getOpenStates('ui/Plain', 'ui/Lobby')).toEqual([true, false]);
+    expect(areViewsOpen('ui/Plain', 'ui/Lobby')).toEqual([true, false]);
     UIManager.Close('ui/Plain');
     await game.runUntilIdle();
-    expect(getOpenStates('ui/Plain', 'ui/Lobby')).toEqual([false, true]);
+    expect(areViewsOpen('ui/Plain', 'ui/Lobby')).toEqual([false, true]);
     expect(UIManager.queue).toHaveLength(1);
   });
 
@@ -367,7 +367,7 @@ describe('queued pop-ups', () => {
     UIManager.OpenInQueue('ui/Plain');
     UIManager.Close('ui/Plain');
     await game.runSeconds(0.2);
-    expect([getOpenStates('ui/Plain'), UIManager.queue]).toEqual([[false], []]);
+    expect([areViewsOpen('ui/Plain'), UIManager.queue]).toEqual([[false], []]);
   });
 
   it("don't block the queue if they are cancelled before they are loaded", async () => {
@@ -375,7 +375,7 @@ describe('queued pop-ups', () => {
     UIManager.OpenInQueue('ui/Lobby');
     UIManager.cleanDelayView();
     await game.runUntilIdle();
-    expect(getOpenStates('ui/Plain', 'ui/Lobby')).toEqual([false, true]);
+    expect(areViewsOpen('ui/Plain', 'ui/Lobby')).toEqual([false, true]);
   });
 
   it('keep their turn when a view that was opened outside of the queue closes', async () => {
@@ -385,7 +385,7 @@ describe('queued pop-ups', () => {
     await game.runUntilIdle();
     UIManager.Close('ui/Lobby');
     await game.runUntilIdle();
-    expect(getOpenStates('ui/Plain', 'ui/Lobby')).toEqual([true, false]);
+    expect(areViewsOpen('ui/Plain', 'ui/Lobby')).toEqual([true, false]);
     expect(UIManager.queue.map((entry) => entry.type)).toEqual(['ui/Plain']);
   });
 });

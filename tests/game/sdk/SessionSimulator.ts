@@ -29,7 +29,7 @@ export interface Session {
   /** A player whom the platform only identifies during the session, and the second when this happens. */
   latePlayer?: [Player, number];
   /** When the player earns items, in seconds from the start of the session. */
-  earnsAtSeconds?: number[];
+  earnItemsAtSeconds?: number[];
   failures?: Failure[];
   /** How many hours all clocks are moved forward before the session. Negative values move them back. */
   clockShiftHours?: number;
@@ -42,18 +42,18 @@ export interface Session {
 }
 
 /** The login keeps repeating failed reads for at least this long. */
-const MIN_RETRY_SECONDS = 4.5;
+const MIN_LOGIN_RETRY_SECONDS = 4.5;
 
 /** Returns whether the failures are so long that everything earned in this session may be lost. */
 function mayLoseProgress(failures: readonly Failure[], seconds: number): boolean {
   const reads = failures.filter(({ operation }) => operation === 'reads');
   const unreadableSeconds = reads.reduce((sum, { from, to }) => sum + to - from, 0);
   const isUnreadable =
-    unreadableSeconds > MIN_RETRY_SECONDS && reads.some(({ entry }) => entry !== 'dragonPlayer');
+    unreadableSeconds > MIN_LOGIN_RETRY_SECONDS && reads.some(({ entry }) => entry !== 'dragonPlayer');
   return isUnreadable || failures.some(({ operation, to }) => operation.endsWith('writes') && to >= seconds);
 }
 
-const findItems = (text: string): string[] => text.match(/item\d+-\w+/g) ?? [];
+const findItemNames = (text: string): string[] => text.match(/item\d+-\w+/g) ?? [];
 
 /** Simulates sessions of two players who share a device, and collects what goes wrong with their progress. */
 export class SessionSimulator {
@@ -68,11 +68,11 @@ export class SessionSimulator {
   private itemCount = 0;
   private failures: Failure[] = [];
   private pageNumber = 0;
-  private pageOpenedAt = 0;
+  private pageOpenedAtMs = 0;
   private isReloaded = false;
   /** Whether storage rejected writes when the page was reloaded. */
   private wasStorageRejectingWrites = false;
-  private wasPlayerAsked = false;
+  private wasPlayerAskedToReload = false;
 
   constructor() {
     const { platform } = this.headlessGame;
@@ -85,8 +85,8 @@ export class SessionSimulator {
     };
     // The simulated player declines to reload the page.
     SdkAlertAdapter.showAlert = () => {
-      if (this.wasPlayerAsked) this.problems.push('The player is asked twice');
-      this.wasPlayerAsked = true;
+      if (this.wasPlayerAskedToReload) this.problems.push('The player is asked twice');
+      this.wasPlayerAskedToReload = true;
     };
     log.error = log.warn = () => {};
   }
@@ -115,7 +115,7 @@ export class SessionSimulator {
   private async run(session: Session): Promise<void> {
     // One hour passes between two sessions.
     const skippedSeconds = (1 + (session.clockShiftHours ?? 0)) * 3600;
-    this.headlessGame.now += skippedSeconds * 1000;
+    this.headlessGame.currentTimeMs += skippedSeconds * 1000;
     this.server.serverTime += skippedSeconds;
     // The game may restart once for each player.
     const maxReloads = session.latePlayer ? 2 : 1;
@@ -133,11 +133,18 @@ export class SessionSimulator {
 
   /** Runs one page until it is closed or reloaded. Returns whether it was reloaded. */
   private async openPage(session: Session): Promise<boolean> {
-    const { player = '', latePlayer, earnsAtSeconds = [], failures = [], seconds = 12, isKilled } = session;
+    const {
+      player = '',
+      latePlayer,
+      earnItemsAtSeconds = [],
+      failures = [],
+      seconds = 12,
+      isKilled,
+    } = session;
     this.pageNumber++;
-    this.pageOpenedAt = this.headlessGame.now;
+    this.pageOpenedAtMs = this.headlessGame.currentTimeMs;
     this.failures = failures;
-    this.isReloaded = this.wasPlayerAsked = false;
+    this.isReloaded = this.wasPlayerAskedToReload = false;
     const mustKeep = !mayLoseProgress(failures, seconds);
     const newItems: string[] = [];
 
@@ -149,31 +156,33 @@ export class SessionSimulator {
     }
     await logIn(this.headlessGame);
     const vo = VoManager.instance;
-    if (mustKeep) this.checkItems(player);
+    if (mustKeep) this.checkItemOwners(player);
     const owner = storage.owner || vo.userVo.openId;
     const changesPlayer = !!latePlayer && !!owner && latePlayer[0] !== owner;
     for (let second = 0; second < seconds && !this.isReloaded; second++) {
       if (latePlayer?.[1] === second) vo.openId = latePlayer[0];
-      if (earnsAtSeconds.includes(second) && !this.isReloaded) newItems.push(...this.earnItems());
-      await this.advance(1);
+      if (earnItemsAtSeconds.includes(second) && !this.isReloaded) newItems.push(...this.earnItems());
+      await this.advanceTime(1);
     }
     if (!isKilled && !this.isReloaded) {
       system.emit('hide');
-      await this.advance(0.1);
+      await this.advanceTime(0.1);
     }
 
     const { isGetData } = vo;
     if (mustKeep && this.isReloaded && !changesPlayer)
       this.problems.push('The game restarts without a reason');
-    if (!this.isReloaded && !this.wasPlayerAsked && !isGetData)
+    if (!this.isReloaded && !this.wasPlayerAskedToReload && !isGetData)
       this.problems.push("Progress isn't saved, and the player doesn't know");
     // If the game restarts while storage rejects writes, items that aren't stored yet may be lost.
     const isInterrupted = this.isReloaded ? this.wasStorageRejectingWrites : !isGetData;
-    const stored = findItems(JSON.stringify([...this.headlessGame.storedEntries, this.server.cloudSaves]));
+    const stored = findItemNames(
+      JSON.stringify([...this.headlessGame.storedEntries, this.server.cloudSaves]),
+    );
     const hasRecord = this.headlessGame.storedEntries.has(`dragon.${storage.getEntryName('userdata')}`);
     const isKept = (item: string) => mustKeep && (!isInterrupted || (hasRecord && stored.includes(item)));
     for (const item of newItems) if (!isKept(item)) this.ownerByItem.delete(item);
-    this.assignItems(
+    this.assignUnownedItems(
       JSON.parse(this.headlessGame.storedEntries.get('dragon.userdata')?.slice(1) ?? '{}').openId,
     );
     return this.isReloaded;
@@ -191,11 +200,11 @@ export class SessionSimulator {
   }
 
   /** Checks that the player has all of their own items and none of the other player's. */
-  private checkItems(player: string): void {
+  private checkItemOwners(player: string): void {
     if (!player || this.isReloaded) return;
-    this.assignItems(player);
+    this.assignUnownedItems(player);
     const { knapsackVo, userVo } = VoManager.instance;
-    const found = new Set(findItems(JSON.stringify([knapsackVo.list, userVo.unLockMode])));
+    const found = new Set(findItemNames(JSON.stringify([knapsackVo.list, userVo.unLockMode])));
     for (const [item, owner] of this.ownerByItem) {
       if (owner === player && !found.has(item)) this.problems.push(`${player} has lost ${item}`);
       if (owner !== player && found.has(item)) this.problems.push(`${player} has ${item} of ${owner}`);
@@ -203,17 +212,17 @@ export class SessionSimulator {
   }
 
   /** Assigns all items without an owner to this player, who is the first one that the platform has identified. */
-  private assignItems(player?: string): void {
+  private assignUnownedItems(player?: string): void {
     if (player) for (const [item, owner] of this.ownerByItem) if (!owner) this.ownerByItem.set(item, player);
   }
 
-  private async advance(seconds: number): Promise<void> {
+  private async advanceTime(seconds: number): Promise<void> {
     Time.update(seconds);
     await this.headlessGame.runFrame(seconds);
   }
 
   private isFailing(operation: Failure['operation'], key?: string): boolean {
-    const second = (this.headlessGame.now - this.pageOpenedAt) / 1000;
+    const second = (this.headlessGame.currentTimeMs - this.pageOpenedAtMs) / 1000;
     return this.failures.some(
       ({ operation: failing, from, to, entry = '' }) =>
         failing === operation && from <= second && second < to && (key === undefined || key.endsWith(entry)),

@@ -1,6 +1,6 @@
 import { storage } from '#engine';
 import { StorageManager } from '#game/manager/StorageManager';
-import { getAdapterMap } from '#game/sdk/QuorinSdk/adapter/adapters';
+import { getAdaptersByName } from '#game/sdk/QuorinSdk/adapter/adapters';
 import { WebDev } from '#game/sdk/QuorinSdk/adapter/WebDev';
 import type { AdResultCallback } from '#game/sdk/QuorinSdk/BaseSdk';
 import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
@@ -35,8 +35,8 @@ export class TestPlatform extends WebDev {
 }
 
 /** Initialises `quorinSdk` on a simulated platform, and returns this platform. */
-export function startOnPlatform(platform = EPlatform.WECHAT_GAME, isTest = false): TestPlatform {
-  getAdapterMap().WeChatSdk = TestPlatform;
+export function initTestPlatform(platform = EPlatform.WECHAT_GAME, isTest = false): TestPlatform {
+  getAdaptersByName().WeChatSdk = TestPlatform;
   storage.owner = '';
   for (const manager of [VoManager, StorageManager]) Object.assign(manager, { _instance: undefined });
   QuorinSdk.init(platform, isTest);

@@ -11,7 +11,7 @@ export const OPEN_API_SECRET = 'open-secret';
 export const REPORT_SECRET = 'report-secret';
 
 /** The environment variables of a build. They have to be set before the game's modules are loaded. */
-export const ENVIRONMENT = {
+export const ENVIRONMENT_VARIABLES = {
   VITE_GAME_API: GAME_API_URL,
   VITE_OPEN_API: OPEN_API_URL,
   VITE_CLOUD_SAVE_SECRET: CLOUD_SAVE_SECRET,

@@ -8,12 +8,12 @@ import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
 import { BaseNet } from '#game/sdk/QuorinSdk/net/BaseNet';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { VoManager } from '#game/vo/VoManager';
-import { startOnPlatform } from './TestPlatform';
+import { initTestPlatform } from './TestPlatform';
 import { GAME_API_URL, TestServer } from './TestServer';
 
 await vi.hoisted(async () => {
-  const { ENVIRONMENT } = await import('./TestServer');
-  for (const [name, value] of Object.entries(ENVIRONMENT)) vi.stubEnv(name, value);
+  const { ENVIRONMENT_VARIABLES } = await import('./TestServer');
+  for (const [name, value] of Object.entries(ENVIRONMENT_VARIABLES)) vi.stubEnv(name, value);
 });
 
 let server: TestServer;
@@ -21,7 +21,7 @@ let game: HeadlessGame;
 beforeEach(() => {
   server = new TestServer();
   game = HeadlessGame.create({ http: server.http });
-  startOnPlatform();
+  initTestPlatform();
   VoManager.instance.openId = 'player-1';
 });
 afterEach(() => {
@@ -112,7 +112,7 @@ describe('the services of quorinSdk', () => {
   it('have no cloud save without a player, or on another platform', async () => {
     VoManager.instance.openId = '';
     await expect(quorinSdk.pushDataSave('k', 'v')).rejects.toBeUndefined();
-    startOnPlatform(EPlatform.WEB_DEV);
+    initTestPlatform(EPlatform.WEB_DEV);
     VoManager.instance.openId = 'player-1';
     await expect(quorinSdk.pushDataSave('k', 'v')).rejects.toBeUndefined();
     await expect(quorinSdk.requestSaveData(['k'])).rejects.toBeUndefined();

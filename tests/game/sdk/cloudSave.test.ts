@@ -16,8 +16,8 @@ import { TestPlatform } from './TestPlatform';
 import { TestServer } from './TestServer';
 
 await vi.hoisted(async () => {
-  const { ENVIRONMENT } = await import('./TestServer');
-  for (const [name, value] of Object.entries(ENVIRONMENT)) vi.stubEnv(name, value);
+  const { ENVIRONMENT_VARIABLES } = await import('./TestServer');
+  for (const [name, value] of Object.entries(ENVIRONMENT_VARIABLES)) vi.stubEnv(name, value);
 });
 
 let server: TestServer;
@@ -42,7 +42,7 @@ const getCloudPlayerRecord = () => JSON.parse(JSON.parse(getCloudSaveText()).use
 const getUploadCount = () => server.requests.filter((request) => request.startsWith('POST')).length;
 
 /** Runs the game for this many seconds, with one frame per second. */
-async function playSeconds(seconds: number): Promise<void> {
+async function simulateSeconds(seconds: number): Promise<void> {
   for (let second = 0; second < seconds; second++) {
     Time.update(1);
     await game.runFrame();
@@ -78,7 +78,7 @@ describe('at login', () => {
       game.expectError("The cloud save can't be read");
       const vo = await logIn(game);
       vo.knapsackVo.addGoods('star');
-      await playSeconds(60);
+      await simulateSeconds(60);
       expect([getCloudSaveText(), getUploadCount()]).toEqual([text, 0]);
     },
   );
@@ -94,10 +94,10 @@ describe('while the game runs', () => {
     StorageManager.instance.setString('empty', '');
     for (let i = 0; i < 5; i++) {
       vo.knapsackVo.addGoods('star');
-      await playSeconds(9);
+      await simulateSeconds(9);
     }
     expect(getUploadCount()).toBe(0);
-    await playSeconds(3);
+    await simulateSeconds(3);
     expect(getUploadCount()).toBe(1);
     const values = JSON.parse(getCloudSaveText());
     expect(Object.keys(values).sort()).toEqual(['VIruRiza', 'five', 'userdata']);
@@ -108,7 +108,7 @@ describe('while the game runs', () => {
     const vo = await logIn(game);
     for (let second = 0; second < 12; second++) {
       vo.userVo.energy_refreshCd++;
-      await playSeconds(1);
+      await simulateSeconds(1);
     }
     expect(getUploadCount()).toBe(1);
   });
@@ -137,7 +137,7 @@ describe('while the game runs', () => {
     new UsedCodes().markUsed(code);
     usedLiveGiftCodes.add('LIVE');
     saveBestScore(7);
-    await playSeconds(12);
+    await simulateSeconds(12);
     game.storedEntries.clear();
     await logIn(game);
     expect([new UsedCodes().isUsed(code), usedLiveGiftCodes.has('LIVE'), getBestScore()]).toEqual([
@@ -151,10 +151,10 @@ describe('while the game runs', () => {
     await logIn(game);
     const { http } = server;
     Object.assign(server, { http: () => Promise.reject(new Error('offline')) });
-    await playSeconds(12);
+    await simulateSeconds(12);
     expect(getCloudSaveText()).toBe('');
     Object.assign(server, { http });
-    await playSeconds(31);
+    await simulateSeconds(31);
     expect(getCloudSaveText()).not.toBe('');
   });
 });
@@ -175,7 +175,7 @@ describe("if the cloud save couldn't be read at login", () => {
   it('the cloud save is read before the first upload', async () => {
     failOnce();
     await logIn(game);
-    await playSeconds(12);
+    await simulateSeconds(12);
     expect(getCloudPlayerRecord()).toMatchObject({ openId: 'player-1' });
   });
 
@@ -185,7 +185,7 @@ describe("if the cloud save couldn't be read at login", () => {
     const reload = vi.spyOn(game.platform, 'reload');
     const vo = await logIn(game);
     expect(vo.userVo.knifePassLv).toBe(0);
-    await playSeconds(12);
+    await simulateSeconds(12);
     system.emit('hide');
     system.emit('show');
     expect([reload.mock.calls.length, getUploadCount()]).toEqual([1, 0]);
@@ -205,14 +205,14 @@ describe('when another account uses the device', () => {
   const playAsFirstPlayer = async (): Promise<VoManager> => {
     const vo = await logInAs('player-1');
     vo.knapsackVo.addGoods('star');
-    await playSeconds(12);
+    await simulateSeconds(12);
     vo.knapsackVo.addGoods('star');
     return vo;
   };
 
   it('each account has its own data, in the cloud and on the device', async () => {
     await playAsFirstPlayer();
-    await playSeconds(2);
+    await simulateSeconds(2);
     const bag = JSON.stringify({ star: { id: 'star', num: 7, type: 1 } });
     const record = JSON.stringify({ openId: 'player-2', saveDataTime: 5 });
     server.cloudSaves['player-2'] = { MOKW: JSON.stringify({ VIruRiza: bag, userdata: record }) };
@@ -220,13 +220,13 @@ describe('when another account uses the device', () => {
     const second = await logInAs('player-2');
     expect(getStarCount(second)).toBe(7);
     second.knapsackVo.addGoods('star');
-    await playSeconds(12);
+    await simulateSeconds(12);
     const uploadedValues = JSON.parse(server.cloudSaves['player-2']!.MOKW!);
     expect(Object.keys(uploadedValues).sort()).toEqual(['VIruRiza', 'userdata']);
     expect(getCloudSaveText()).toBe(before);
 
     expect(getStarCount(await logInAs('player-1'))).toBe(2);
-    await playSeconds(12);
+    await simulateSeconds(12);
     expect(getStarCount(await logInAs('player-2'))).toBe(8);
   });
 
@@ -236,7 +236,7 @@ describe('when another account uses the device', () => {
     first.openId = 'player-2';
     first.knapsackVo.addGoods('star', 5);
     StorageManager.instance.setNumber('late', 1);
-    await playSeconds(20);
+    await simulateSeconds(20);
     expect([reload.mock.calls.length, server.cloudSaves['player-2']]).toEqual([1, undefined]);
     const second = await logInAs('player-2');
     expect([getStarCount(second), StorageManager.instance.getNumber('late')]).toEqual([0, 0]);
@@ -245,7 +245,7 @@ describe('when another account uses the device', () => {
 
   it("nothing is mixed up while the first account's cloud save is still being requested", async () => {
     await playAsFirstPlayer();
-    await playSeconds(12);
+    await simulateSeconds(12);
     const before = getCloudSaveText();
     const { http } = server;
     const reload = vi.spyOn(game.platform, 'reload');
@@ -258,7 +258,7 @@ describe('when another account uses the device', () => {
     game.expectError('Another player has logged in');
     await logInAs('player-1');
     Object.assign(server, { http });
-    await playSeconds(12);
+    await simulateSeconds(12);
     expect([reload.mock.calls.length, getCloudSaveText() === before, server.cloudSaves['player-2']]).toEqual([
       1,
       true,
@@ -271,9 +271,9 @@ describe('when another account uses the device', () => {
 
   it('no account loses anything if storage rejects a single write at login', async () => {
     await playAsFirstPlayer();
-    await playSeconds(2);
+    await simulateSeconds(2);
     (await logInAs('player-2')).knapsackVo.addGoods('star', 7);
-    await playSeconds(12);
+    await simulateSeconds(12);
     const stored = [...game.storedEntries];
     const { cloudSaves } = server;
     game.expectError('could not be stored');
@@ -285,7 +285,7 @@ describe('when another account uses the device', () => {
       writes = 0;
       const allowStorage = game.makeStorageFail('set', () => ++writes === rejectedWrite);
       await logInAs('player-1');
-      await playSeconds(12);
+      await simulateSeconds(12);
       allowStorage();
       const second = getStarCount(await logInAs('player-2'));
       expect([rejectedWrite, second, getStarCount(await logInAs('player-1'))]).toEqual([rejectedWrite, 7, 2]);
@@ -294,16 +294,16 @@ describe('when another account uses the device', () => {
 
   it("no account plays with the data of another one while storage can't be read", async () => {
     await playAsFirstPlayer();
-    await playSeconds(2);
+    await simulateSeconds(2);
     (await logInAs('player-2')).knapsackVo.addGoods('star', 7);
-    await playSeconds(12);
+    await simulateSeconds(12);
     game.expectError('denied');
     game.expectError('could not be read');
     for (let first = 1; first <= 6; first++) {
       let reads = 0;
       const allowStorage = game.makeStorageFail('get', () => ++reads >= first && reads < first + 3);
       await logInAs('player-2');
-      await playSeconds(45);
+      await simulateSeconds(45);
       allowStorage();
       const firstPlayerStars = getStarCount(await logInAs('player-1'));
       expect([first, firstPlayerStars, getStarCount(await logInAs('player-2'))]).toEqual([first, 2, 7]);
@@ -319,7 +319,7 @@ describe('when another account uses the device', () => {
     };
     createEquipmentBag();
     equipmentBag.addGoods('sword');
-    await playSeconds(2);
+    await simulateSeconds(2);
     Notifier.addListener(ListenID.Login_Finish, createEquipmentBag);
     const failures = vi.spyOn(log, 'error').mockImplementation(() => {});
     let reads = 1;
@@ -334,7 +334,7 @@ describe('when another account uses the device', () => {
         1,
       ]);
       vo.knapsackVo.addGoods('star');
-      await playSeconds(2);
+      await simulateSeconds(2);
     }
     expect(failures).toHaveBeenCalled();
     Notifier.removeListener(ListenID.Login_Finish, createEquipmentBag);
@@ -344,17 +344,17 @@ describe('when another account uses the device', () => {
     "the game restarts once storage returns the data that couldn't be read at login, %i seconds later",
     async (seconds) => {
       await playAsFirstPlayer();
-      await playSeconds(2);
+      await simulateSeconds(2);
       const allowStorage = game.makeStorageFail('get', (key) => key.endsWith(StorageID.VIruRiza));
       game.expectError('could not be read');
       const reload = vi.spyOn(game.platform, 'reload');
       const vo = await logInAs('player-1');
-      await playSeconds(seconds);
+      await simulateSeconds(seconds);
       expect([getStarCount(vo), reload.mock.calls.length]).toEqual([0, 0]);
       allowStorage();
       // Even if something reads the entry again, the bag in memory is still outdated.
       StorageManager.instance.getObject(StorageID.VIruRiza);
-      await playSeconds(10);
+      await simulateSeconds(10);
       expect([reload.mock.calls.length, getStarCount(await logInAs('player-1'))]).toEqual([1, 2]);
     },
   );
@@ -363,7 +363,7 @@ describe('when another account uses the device', () => {
     'without a login, the game continues with its own data even if the device names %s as the player',
     async (storedPlayer) => {
       await playAsFirstPlayer();
-      await playSeconds(2);
+      await simulateSeconds(2);
       game.storedEntries.set('dragonPlayer', storedPlayer);
       expect(getStarCount(await logInAs(''))).toBe(2);
     },
@@ -371,7 +371,7 @@ describe('when another account uses the device', () => {
 
   it('an account starts with its own data even if its stored record names another player', async () => {
     await playAsFirstPlayer();
-    await playSeconds(2);
+    await simulateSeconds(2);
     storage.setItem('account/player-2/userdata', '{"openId":"player-1","knifePassLv":3}');
     const reload = vi.spyOn(game.platform, 'reload');
     const { userVo } = await logInAs('player-2');
@@ -380,9 +380,9 @@ describe('when another account uses the device', () => {
 
   it('the device remembers which account its data belongs to, even if the account was unknown at the last login', async () => {
     await playAsFirstPlayer();
-    await playSeconds(2);
+    await simulateSeconds(2);
     await logInAs('');
-    await playSeconds(12);
+    await simulateSeconds(12);
     expect(getStarCount(await logInAs('player-2'))).toBe(0);
     expect(getStarCount(await logInAs('player-1'))).toBe(2);
   });
@@ -390,45 +390,45 @@ describe('when another account uses the device', () => {
 
 it('an older cloud save never replaces newer progress because a clock was set back', async () => {
   const vo = await logIn(game);
-  await playSeconds(12);
+  await simulateSeconds(12);
   const { saveDataTime } = vo.userVo;
   server.serverTime -= 86_400;
   const later = await logIn(game);
   later.userVo.knifePassLv = 5;
   later.knapsackVo.addGoods('star');
-  await playSeconds(12);
+  await simulateSeconds(12);
   expect(getCloudPlayerRecord()).toMatchObject({ knifePassLv: 5 });
   expect(getCloudPlayerRecord().saveDataTime).toBeGreaterThan(saveDataTime);
 });
 
 it("if storage can't be read, the game neither restarts forever nor changes the cloud save", async () => {
   (await logIn(game)).knapsackVo.addGoods('star');
-  await playSeconds(12);
+  await simulateSeconds(12);
   game.makeStorageFail('get');
   for (const message of ['denied', 'could not be read']) game.expectError(message);
   const reload = vi.spyOn(game.platform, 'reload');
   const before = getCloudSaveText();
   await logIn(game);
-  await playSeconds(30);
+  await simulateSeconds(30);
   expect([reload.mock.calls.length, getCloudSaveText()]).toEqual([0, before]);
 });
 
 it("the cloud save keeps what doesn't fit on a full device", async () => {
   const before = await logIn(game);
   before.knapsackVo.addGoods('star');
-  await playSeconds(12);
+  await simulateSeconds(12);
   const allowStorage = game.makeStorageFail('set', (key) => key.endsWith(StorageID.VIruRiza));
   game.expectError('"VIruRiza" could not be stored');
   before.knapsackVo.addGoods('star', 4);
-  await playSeconds(12);
+  await simulateSeconds(12);
 
   const after = await logIn(game);
   expect(after.knapsackVo.has('star')).toBe(5);
-  await playSeconds(12);
+  await simulateSeconds(12);
   expect((await logIn(game)).knapsackVo.has('star')).toBe(5);
 
   allowStorage();
-  await playSeconds(12);
+  await simulateSeconds(12);
   server.cloudSaves = {};
   expect((await logIn(game)).knapsackVo.has('star')).toBe(5);
 });

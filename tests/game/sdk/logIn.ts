@@ -4,13 +4,13 @@ import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { SdkLauncher } from '#game/launch/SdkLauncher';
 import { VoManager } from '#game/vo/VoManager';
-import { startOnPlatform } from './TestPlatform';
+import { initTestPlatform } from './TestPlatform';
 
 /** Restarts the game on the same simulated device, and runs the login. Throws an error if the login takes too long. */
 export async function logIn(game: HeadlessGame, maxSeconds = 20): Promise<VoManager> {
   // Remove the timers of the previous start, because a real restart would end them, too.
   Time.reset();
-  startOnPlatform();
+  initTestPlatform();
   let isFinished = false;
   const finish = () => {
     isFinished = true;

@@ -9,13 +9,13 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { StorageManager } from '#game/manager/StorageManager';
 import { StorageID } from '#game/StorageID';
-import { getAdapterMap } from '#game/sdk/QuorinSdk/adapter/adapters';
+import { getAdaptersByName } from '#game/sdk/QuorinSdk/adapter/adapters';
 import { ShareType, VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
 import { QuorinSdk, quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
 import { VoManager } from '#game/vo/VoManager';
-import { startOnPlatform, TestPlatform } from './TestPlatform';
+import { initTestPlatform, TestPlatform } from './TestPlatform';
 
 const { COMPLETE, SHOW_SUCCESS, NOT_COMPLITE, AD_ERROR, NOT_SUPPORT } = VideoAdCode;
 
@@ -36,7 +36,7 @@ describe('a rewarded ad', () => {
     ['failed', [AD_ERROR, NOT_COMPLITE], [AD_ERROR], 0],
     ['appeared late', [AD_ERROR, SHOW_SUCCESS, COMPLETE, COMPLETE], [AD_ERROR, SHOW_SUCCESS, COMPLETE], 1],
   ])('that %s reports each result only once', (_how, reported, expected, expectedAdCount) => {
-    const platform = startOnPlatform();
+    const platform = initTestPlatform();
     const addAdCount = vi.fn();
     Manager.progress = { addAdCount } as unknown as typeof Manager.progress;
     const onResult = vi.fn();
@@ -47,7 +47,7 @@ describe('a rewarded ad', () => {
   });
 
   it('rewards testers without being shown', () => {
-    const platform = startOnPlatform();
+    const platform = initTestPlatform();
     VoManager.instance.userVo.uuid_white = true;
     const onResult = vi.fn();
     quorinSdk.showVideoAD(onResult);
@@ -57,7 +57,7 @@ describe('a rewarded ad', () => {
 
   it('is rejected on a platform without ads', () => {
     game.expectError("Can't find the SdkClass = 15. Sdk init fail please confirm!");
-    startOnPlatform(EPlatform.UC_MICRO);
+    initTestPlatform(EPlatform.UC_MICRO);
     const onResult = vi.fn();
     quorinSdk.showVideoAD(onResult);
     expect(onResult.mock.calls).toEqual([[NOT_SUPPORT, '视频拉取失败，请稍后重试']]);
@@ -66,7 +66,7 @@ describe('a rewarded ad', () => {
 
 describe('other requests', () => {
   it('report a share only once', () => {
-    const platform = startOnPlatform();
+    const platform = initTestPlatform();
     const [ok, fail] = [vi.fn(), vi.fn()];
     quorinSdk.share(ShareType.SHARE_REWARD, {}, ok, fail);
     platform.shareCallbacks.ok!();
@@ -76,7 +76,7 @@ describe('other requests', () => {
   });
 
   it('stop waiting for a login if the platform never responds', async () => {
-    const platform = startOnPlatform();
+    const platform = initTestPlatform();
     platform.login = () => new Promise(() => {});
     const fail = vi.fn();
     const login = quorinSdk.login(undefined, fail);
@@ -86,7 +86,7 @@ describe('other requests', () => {
   });
 
   it('only vibrate if the player has enabled it', () => {
-    const platform = startOnPlatform();
+    const platform = initTestPlatform();
     quorinSdk.vibrate();
     let isOn = false;
     Notifier.addCall(CallID.Setting_IsEnableShake, () => isOn);
@@ -98,7 +98,7 @@ describe('other requests', () => {
 
   it('fail with an error that names the platform if its adapter is missing, but the game continues', async () => {
     game.expectError("Can't find the SdkClass = 6 (QQSdk)");
-    startOnPlatform(EPlatform.QQ);
+    initTestPlatform(EPlatform.QQ);
     expect(QuorinSdk.isInit).toBe(false);
     expect([quorinSdk.isQQ, quorinSdk.isShieldPlatform, quorinSdk.hasPay]).toEqual([true, true, false]);
     await expect(quorinSdk.login()).rejects.toThrow();
@@ -111,7 +111,7 @@ describe('the browser', () => {
   const browserPlayerId = md5(`MOKW-${'mokw'}-headless`);
 
   it('recognises a returning player', async () => {
-    startOnPlatform(EPlatform.WEB_DEV);
+    initTestPlatform(EPlatform.WEB_DEV);
     const { instance } = VoManager;
     await quorinSdk.login();
     expect(instance.openId).toBe(browserPlayerId);
@@ -124,7 +124,7 @@ describe('the browser', () => {
   });
 
   it('asks the player whether a share succeeded', () => {
-    startOnPlatform(EPlatform.WEB_DEV);
+    initTestPlatform(EPlatform.WEB_DEV);
     const showAlert = vi.spyOn(SdkAlertAdapter, 'showAlert').mockImplementation(() => {});
     const fail = vi.fn();
     const share = () => quorinSdk.share(ShareType.SHARE_NORMAL, {}, undefined, fail);
@@ -138,7 +138,7 @@ describe('the browser', () => {
   });
 
   it('informs the player that the id was copied', async () => {
-    startOnPlatform(EPlatform.WEB_DEV);
+    initTestPlatform(EPlatform.WEB_DEV);
     const tip = vi.spyOn(SdkAlertAdapter, 'showNormalTipsOnce').mockImplementation(() => {});
     Notifier.send(ListenID.Platform_SetClipboardData, 'abcd1234');
     await game.runFrame();
@@ -146,8 +146,8 @@ describe('the browser', () => {
   });
 
   it('reloads the page when the player exits the game', () => {
-    const adapter = startOnPlatform(EPlatform.WEB_DEV);
-    expect(adapter).toBeInstanceOf(getAdapterMap().WebDev);
+    const adapter = initTestPlatform(EPlatform.WEB_DEV);
+    expect(adapter).toBeInstanceOf(getAdaptersByName().WebDev);
     expect(adapter).not.toBeInstanceOf(TestPlatform);
     const reload = vi.spyOn(platform, 'reload');
     system.emit('exit_game');

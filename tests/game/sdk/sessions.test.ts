@@ -3,76 +3,115 @@ import { createSeededRandom } from '#engine/headless/seededRandom';
 import { type Failure, type Player, type Session, SessionSimulator } from './SessionSimulator';
 
 await vi.hoisted(async () => {
-  const { ENVIRONMENT } = await import('./TestServer');
-  for (const [name, value] of Object.entries(ENVIRONMENT)) vi.stubEnv(name, value);
+  const { ENVIRONMENT_VARIABLES } = await import('./TestServer');
+  for (const [name, value] of Object.entries(ENVIRONMENT_VARIABLES)) vi.stubEnv(name, value);
 });
 
-const FOREVER = 1e9;
+const FOREVER_SECONDS = 1e9;
 
-const fail = (operation: Failure['operation'], from: number, to: number, entry?: string): Failure => ({
+const createTimedFailure = (
+  operation: Failure['operation'],
+  from: number,
+  to: number,
+  entry?: string,
+): Failure => ({
   operation,
   from,
   to,
   entry,
 });
-const OFFLINE = fail('network', 0, FOREVER);
+const OFFLINE_FAILURE = createTimedFailure('network', 0, FOREVER_SECONDS);
 
 /**
  * The player earns items twice. The page is killed before the second upload, so the cloud save only contains the first
  * items.
  */
-const TWO_EARNINGS: Session = { player: 'ann', earnsAtSeconds: [1, 13], seconds: 18, isKilled: true };
+const SESSION_WITH_TWO_EARNINGS: Session = {
+  player: 'ann',
+  earnItemsAtSeconds: [1, 13],
+  seconds: 18,
+  isKilled: true,
+};
 
 it.each<[string, Session[]]>([
   [
     "storage can't be read for a moment",
-    [TWO_EARNINGS, { player: 'ann', failures: [fail('reads', 0, 1.5)] }],
+    [SESSION_WITH_TWO_EARNINGS, { player: 'ann', failures: [createTimedFailure('reads', 0, 1.5)] }],
   ],
   [
     "storage can't be read until shortly before the login gives up",
-    [TWO_EARNINGS, { player: 'ann', failures: [fail('reads', 0, 4.5)] }],
+    [SESSION_WITH_TWO_EARNINGS, { player: 'ann', failures: [createTimedFailure('reads', 0, 4.5)] }],
   ],
   [
     "storage can't be read until after the login",
-    [TWO_EARNINGS, { player: 'ann', failures: [fail('reads', 0, 8)], seconds: 32 }],
+    [
+      SESSION_WITH_TWO_EARNINGS,
+      { player: 'ann', failures: [createTimedFailure('reads', 0, 8)], seconds: 32 },
+    ],
   ],
   [
     "one entry can't be read at first, and nothing can be read when the login gives up",
     [
-      TWO_EARNINGS,
-      { player: 'ann', failures: [fail('reads', 0, 4, 'VIruRiza'), fail('reads', 3, 7)], seconds: 32 },
+      SESSION_WITH_TWO_EARNINGS,
+      {
+        player: 'ann',
+        failures: [createTimedFailure('reads', 0, 4, 'VIruRiza'), createTimedFailure('reads', 3, 7)],
+        seconds: 32,
+      },
     ],
   ],
   [
     'the name of the last player can never be read',
-    [TWO_EARNINGS, { player: 'ann', failures: [fail('reads', 0, FOREVER, 'dragonPlayer')] }],
+    [
+      SESSION_WITH_TWO_EARNINGS,
+      { player: 'ann', failures: [createTimedFailure('reads', 0, FOREVER_SECONDS, 'dragonPlayer')] },
+    ],
   ],
   [
     'the name of the last player can never be read, and the platform identifies the player late',
     [
-      TWO_EARNINGS,
-      { latePlayer: ['ann', 1], failures: [fail('reads', 0, FOREVER, 'dragonPlayer')], seconds: 32 },
+      SESSION_WITH_TWO_EARNINGS,
+      {
+        latePlayer: ['ann', 1],
+        failures: [createTimedFailure('reads', 0, FOREVER_SECONDS, 'dragonPlayer')],
+        seconds: 32,
+      },
     ],
   ],
   [
     'storage rejects writes until the page is closed, and the next session is offline',
     [
-      { player: 'ann', earnsAtSeconds: [12], failures: [fail('writes', 12, 13.9)], seconds: 14 },
-      { player: 'ann', failures: [OFFLINE] },
+      {
+        player: 'ann',
+        earnItemsAtSeconds: [12],
+        failures: [createTimedFailure('writes', 12, 13.9)],
+        seconds: 14,
+      },
+      { player: 'ann', failures: [OFFLINE_FAILURE] },
     ],
   ],
   [
     'storage rejects writes for 12 seconds, and the player earns more in an offline session',
     [
-      { player: 'ann', earnsAtSeconds: [12], failures: [fail('writes', 12, 23.9)], seconds: 24 },
-      { player: 'ann', earnsAtSeconds: [1], failures: [OFFLINE], seconds: 5 },
+      {
+        player: 'ann',
+        earnItemsAtSeconds: [12],
+        failures: [createTimedFailure('writes', 12, 23.9)],
+        seconds: 24,
+      },
+      { player: 'ann', earnItemsAtSeconds: [1], failures: [OFFLINE_FAILURE], seconds: 5 },
     ],
   ],
   [
     "storage rejects writes for 12 seconds, and the platform doesn't identify the player in the next session",
     [
-      { player: 'ann', earnsAtSeconds: [12], failures: [fail('writes', 12, 24)], seconds: 45 },
-      { earnsAtSeconds: [1] },
+      {
+        player: 'ann',
+        earnItemsAtSeconds: [12],
+        failures: [createTimedFailure('writes', 12, 24)],
+        seconds: 45,
+      },
+      { earnItemsAtSeconds: [1] },
     ],
   ],
   [
@@ -80,8 +119,8 @@ it.each<[string, Session[]]>([
     [
       {
         player: 'ann',
-        earnsAtSeconds: [1, 13],
-        failures: [fail('writes', 0, 12)],
+        earnItemsAtSeconds: [1, 13],
+        failures: [createTimedFailure('writes', 0, 12)],
         seconds: 24,
         isKilled: true,
       },
@@ -90,8 +129,13 @@ it.each<[string, Session[]]>([
   [
     'storage ignores writes without an error',
     [
-      { player: 'ann', earnsAtSeconds: [1] },
-      { player: 'ann', earnsAtSeconds: [1], failures: [fail('lost writes', 0, 4)], seconds: 5 },
+      { player: 'ann', earnItemsAtSeconds: [1] },
+      {
+        player: 'ann',
+        earnItemsAtSeconds: [1],
+        failures: [createTimedFailure('lost writes', 0, 4)],
+        seconds: 5,
+      },
     ],
   ],
   [
@@ -100,50 +144,62 @@ it.each<[string, Session[]]>([
       {
         player: 'ann',
         latePlayer: ['bob', 7],
-        earnsAtSeconds: [2],
-        failures: [fail('writes', 0, 4.5)],
+        earnItemsAtSeconds: [2],
+        failures: [createTimedFailure('writes', 0, 4.5)],
         seconds: 8,
       },
     ],
   ],
   [
     'the host always identifies a new player late',
-    [{ player: 'ann' }, { latePlayer: ['bob', 6], earnsAtSeconds: [8] }, { latePlayer: ['bob', 6] }],
+    [{ player: 'ann' }, { latePlayer: ['bob', 6], earnItemsAtSeconds: [8] }, { latePlayer: ['bob', 6] }],
   ],
   [
     'two players take turns every few minutes, and the platform identifies them late',
     [
-      { player: 'ann', earnsAtSeconds: [1] },
-      { latePlayer: ['bob', 6], earnsAtSeconds: [8] },
-      { latePlayer: ['ann', 6], earnsAtSeconds: [8], clockShiftHours: -0.95 },
-      { latePlayer: ['bob', 6], earnsAtSeconds: [8], clockShiftHours: -0.95 },
+      { player: 'ann', earnItemsAtSeconds: [1] },
+      { latePlayer: ['bob', 6], earnItemsAtSeconds: [8] },
+      { latePlayer: ['ann', 6], earnItemsAtSeconds: [8], clockShiftHours: -0.95 },
+      { latePlayer: ['bob', 6], earnItemsAtSeconds: [8], clockShiftHours: -0.95 },
     ],
   ],
   [
     'the platform identifies the same player late twice within minutes, with another player in between',
     [
-      { player: 'ann', earnsAtSeconds: [1] },
-      { latePlayer: ['bob', 6], earnsAtSeconds: [8] },
+      { player: 'ann', earnItemsAtSeconds: [1] },
+      { latePlayer: ['bob', 6], earnItemsAtSeconds: [8] },
       { player: 'ann', clockShiftHours: -0.95 },
-      { latePlayer: ['bob', 6], earnsAtSeconds: [8], clockShiftHours: -0.95 },
+      { latePlayer: ['bob', 6], earnItemsAtSeconds: [8], clockShiftHours: -0.95 },
     ],
   ],
   [
     "storage can't be read until after the login, and the platform identifies the player even later",
     [
-      { player: 'ann', earnsAtSeconds: [1] },
-      { latePlayer: ['ann', 12], earnsAtSeconds: [14, 10], failures: [fail('reads', 0, 8)], seconds: 32 },
+      { player: 'ann', earnItemsAtSeconds: [1] },
+      {
+        latePlayer: ['ann', 12],
+        earnItemsAtSeconds: [14, 10],
+        failures: [createTimedFailure('reads', 0, 8)],
+        seconds: 32,
+      },
     ],
   ],
   [
     "storage can't be read when the platform identifies the player for the first time",
-    [{ earnsAtSeconds: [1] }, { player: 'ann', failures: [fail('reads', 0, 8)], seconds: 32 }],
+    [
+      { earnItemsAtSeconds: [1] },
+      { player: 'ann', failures: [createTimedFailure('reads', 0, 8)], seconds: 32 },
+    ],
   ],
   [
     "storage can't be read in the session after the platform has identified the player for the first time",
     [
-      { latePlayer: ['ann', 1], earnsAtSeconds: [2], seconds: 3 },
-      { player: 'ann', failures: [fail('reads', 0, 4.5), fail('reads', 0, 12, 'userdata')], seconds: 3 },
+      { latePlayer: ['ann', 1], earnItemsAtSeconds: [2], seconds: 3 },
+      {
+        player: 'ann',
+        failures: [createTimedFailure('reads', 0, 4.5), createTimedFailure('reads', 0, 12, 'userdata')],
+        seconds: 3,
+      },
     ],
   ],
 ])('no player loses progress if %s', async (_condition, sessions) => {
@@ -169,21 +225,31 @@ function createSessions(seed: number): Session[] {
       'answers',
     );
     const from = pick(0, 0, below(8));
-    return fail(operation, from, from + pick(0.2, 1.5, operation === 'reads' ? 4 : 12), pickEntry());
+    return createTimedFailure(
+      operation,
+      from,
+      from + pick(0.2, 1.5, operation === 'reads' ? 4 : 12),
+      pickEntry(),
+    );
   };
   const createLongFailures = (): Failure[] => {
     const operation = pick<Failure['operation']>('reads', 'writes', 'lost writes');
-    const failure = fail(operation, 0, operation === 'reads' ? pick(8, 20, FOREVER) : FOREVER, pickEntry());
+    const failure = createTimedFailure(
+      operation,
+      0,
+      operation === 'reads' ? pick(8, 20, FOREVER_SECONDS) : FOREVER_SECONDS,
+      pickEntry(),
+    );
     // If writes to storage fail, the session also has to be offline. Otherwise the cloud save would be newer than the
     // save on the device, and replace it.
-    return operation === 'reads' ? [failure] : [failure, OFFLINE];
+    return operation === 'reads' ? [failure] : [failure, OFFLINE_FAILURE];
   };
   const createSession = (): Session => {
     const player = pick(undefined, pickPlayer(), pickPlayer());
     return {
       player,
       latePlayer: random() < (player ? 0.05 : 0.5) ? [pickPlayer(), below(15)] : undefined,
-      earnsAtSeconds: Array.from({ length: below(3) }, () => below(15)),
+      earnItemsAtSeconds: Array.from({ length: below(3) }, () => below(15)),
       failures: random() < 0.15 ? createLongFailures() : Array.from({ length: below(3) }, createFailure),
       clockShiftHours: pick(0, 0, 0, -25.5, -2.5, 24.5),
       // This is long enough for the game to repeat rejected writes.
@@ -195,10 +261,10 @@ function createSessions(seed: number): Session[] {
   return Array.from({ length: 1 + below(4) }, createSession);
 }
 
-const SERIES_COUNT = 300;
+const SESSION_SERIES_COUNT = 300;
 
-it(`no player loses progress in ${SERIES_COUNT} random series of sessions`, async () => {
-  for (let seed = 1; seed <= SERIES_COUNT; seed++) {
+it(`no player loses progress in ${SESSION_SERIES_COUNT} random series of sessions`, async () => {
+  for (let seed = 1; seed <= SESSION_SERIES_COUNT; seed++) {
     const sessions = createSessions(seed);
     const problems = await SessionSimulator.run(sessions);
     const description = sessions.map((session) => JSON.stringify(session)).join('\n');

@@ -36,7 +36,7 @@ class PlatformImage {
 }
 
 /** Returns the platform's functions that create canvases and images. The first canvas is the screen. */
-export function createPictureFunctions(
+export function createCanvasAndImageFunctions(
   screen: OffscreenCanvas,
   getFileUrl: (path: string) => string | null,
   options: PhoneOptions,
@@ -83,7 +83,7 @@ function createPlatformCanvas(canvas: OffscreenCanvas, isScreen: boolean, option
     getContext(kind: string, requestedOptions: object = {}) {
       if (kind === 'webgl2' && options.onlyWebGl1) return null;
       if (kind === '2d') return getContext(kind, requestedOptions);
-      context ??= limitContext(
+      context ??= limitWebGlContext(
         getContext(kind, options.noStencil ? { ...requestedOptions, stencil: false } : requestedOptions),
         options,
       );
@@ -114,7 +114,10 @@ function takeScreenshot(context: Context, { width, height }: OffscreenCanvas): s
   return `tmp/${Math.round((100 * litPixels) / (width * height))}.png`;
 }
 
-function limitContext(context: Context | null, { maxTextures, onlyWebGl1 }: PhoneOptions): Context | null {
+function limitWebGlContext(
+  context: Context | null,
+  { maxTextures, onlyWebGl1 }: PhoneOptions,
+): Context | null {
   if (!context) return null;
   const { getParameter } = context;
   if (onlyWebGl1) {

@@ -1,6 +1,6 @@
-/** A sound that the player would hear. `peak` is the volume of its loudest sample, from 0 (silence) to 1. */
+/** A sound that the player would hear. `peakVolume` is the volume of its loudest sample, from 0 (silence) to 1. */
 export interface PlayedSound {
-  peak: number;
+  peakVolume: number;
   loop: boolean;
 }
 
@@ -44,7 +44,10 @@ export function createAudioContext(playedSounds: PlayedSound[]): object {
         onended: null as (() => void) | null,
         start() {
           if (context.state === 'running')
-            playedSounds.push({ peak: getPeakVolume(source.buffer!.getChannelData()), loop: source.loop });
+            playedSounds.push({
+              peakVolume: getPeakVolume(source.buffer!.getChannelData()),
+              loop: source.loop,
+            });
           if (!source.loop) setTimeout(() => source.onended?.(), source.buffer!.duration * 1000);
         },
         stop() {},
@@ -77,7 +80,7 @@ export function createAudioPlayer(playedSounds: PlayedSound[], files: Map<string
       const file = files.get(player.src);
       if (!file) throw new Error(`There is no recording ${player.src}`);
       playedSounds.push({
-        peak: getPeakVolume(new Int16Array(file, WAV_HEADER_BYTES)) / 32768,
+        peakVolume: getPeakVolume(new Int16Array(file, WAV_HEADER_BYTES)) / 32768,
         loop: player.loop,
       });
       if (!player.loop) setTimeout(() => onEnded?.(), 500);

@@ -2,7 +2,7 @@ import { PACKAGES } from '../../miniApp/packages';
 import { installPlatform, type PlatformFunction, PlatformState, type ResultHandlers } from '../PlatformState';
 import { simulatedPlatforms } from '../simulatedPlatforms';
 import type { MessageToPage, MessageToWorker, PhoneOptions } from './options';
-import { createPictureFunctions, loseScreenContext } from './pictures';
+import { createCanvasAndImageFunctions, loseScreenContext } from './pictures';
 import { removeBrowserGlobals, removeNewJavaScriptFunctions } from './removeNames';
 import { createAudioContext, createAudioPlayer, type PlayedSound } from './sounds';
 
@@ -56,7 +56,7 @@ const storageFunctionsTakingOptions: Record<string, PlatformFunction> = {
  * A simulated mini-app platform. It offers nothing but its global object, JavaScript, and the files of the packages
  * that are loaded.
  */
-class MiniAppPlatform {
+class SimulatedMiniAppPlatform {
   readonly state = new PlatformState();
   readonly playedSounds: PlayedSound[] = [];
   /** Names of the packages that the game has requested, including those that aren't loaded yet. */
@@ -90,7 +90,7 @@ class MiniAppPlatform {
       pixelRatio,
     };
     const { playedSounds, writtenFiles, requestedPackages } = this;
-    const { createCanvas, createImage } = createPictureFunctions(
+    const { createCanvas, createImage } = createCanvasAndImageFunctions(
       this.canvas,
       (path) => this.getFileUrl(path),
       this.options,
@@ -183,10 +183,10 @@ function createPlatformWorker(path: string): object {
   };
 }
 
-let miniAppPlatform: MiniAppPlatform;
+let miniAppPlatform: SimulatedMiniAppPlatform;
 
 function start({ platform, options, canvas, size }: MessageToWorker & { kind: 'start' }): void {
-  miniAppPlatform = new MiniAppPlatform(canvas, size, options);
+  miniAppPlatform = new SimulatedMiniAppPlatform(canvas, size, options);
   const { globalObjects } = simulatedPlatforms.find((each) => each.platform === platform)!;
   // Install only the platform's main object. The simulated canvas in `globalObjects` isn't needed, because the game
   // creates a real canvas here.

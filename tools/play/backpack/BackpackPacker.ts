@@ -52,19 +52,19 @@ export class BackpackPacker {
     this.rateItem = createItemRater(view.allList);
     const isBuilding = view.packState === 2;
     const move =
-      this.findExtensionMove() ??
+      this.findGridExpansionMove() ??
       (isBuilding ? undefined : (this.findMergeMove() ?? this.findGemMove() ?? this.findPlacementMove()));
     if (move) await this.drag(move);
     else if (isBuilding) await this.headlessGame.tap(this.getButton('BlockEnd'));
     else if (view.offers.canAffordRefresh) {
       await this.headlessGame.tap(view.AllButton[2]);
-      await this.waitUntilItemsRest();
+      await this.waitUntilItemsSettle();
     } else return false;
     return true;
   }
 
   /** Waits until all items in the row of offers have stopped moving. */
-  private waitUntilItemsRest(): Promise<void> {
+  private waitUntilItemsSettle(): Promise<void> {
     return this.headlessGame.runFrames(8, FRAME_SECONDS);
   }
 
@@ -91,7 +91,7 @@ export class BackpackPacker {
     headlessGame.touchMove(targetPosition.x, targetPosition.y);
     await headlessGame.runFrame(FRAME_SECONDS);
     headlessGame.touchEnd();
-    await this.waitUntilItemsRest();
+    await this.waitUntilItemsSettle();
     if (view.spareList.has(item.ID)) this.rejectedItems.add(item);
   }
 
@@ -99,7 +99,7 @@ export class BackpackPacker {
    * Returns a move that extends the backpack with an offered block of cells, or undefined if none is offered. The block
    * goes where the shape of the backpack stays most compact.
    */
-  private findExtensionMove(): Move | undefined {
+  private findGridExpansionMove(): Move | undefined {
     const item = this.usableOffers.find(({ propType }) => propType === PropType.Block);
     const { grid, packExpansion } = this.view;
     if (!item) return undefined;

@@ -13,7 +13,7 @@ import { equipPlayer } from '../chapters/equipPlayer';
 import { createButtonFinder, getOpenPopUps, getPointOutsidePopUps } from '../chapters/popUps';
 import type { SimulatedGame } from '../SimulatedGame';
 import { BackpackPacker } from './BackpackPacker';
-import { HealthLosses } from './HealthLosses';
+import { HealthLossTracker } from './HealthLossTracker';
 import { rateCard } from './rating';
 import type { RunOutcome, RunPlan } from './runPlan';
 
@@ -55,7 +55,7 @@ export async function playRun(game: SimulatedGame, plan: RunPlan): Promise<RunOu
   ModeBackpackHeroModel.instance.fightinfopack.setVal(PACK_TUTORIAL_DONE_KEY);
   const world = await game.openLevel<BackpackWorld>(Game.Mode.BACKPACKHERO, plan.lvid, plan.seed);
   for (const row of world.bronMonsterMgr!.MonsterLv) {
-    const factor = (plan.toughness ?? 1) ** getToughnessExponent(row.round);
+    const factor = (plan.enemyToughness ?? 1) ** getToughnessExponent(row.round);
     row.hp *= factor;
     if (row.sheild) row.sheild = factor * Number(row.sheild);
   }
@@ -66,15 +66,15 @@ class SimulatedRun {
   private outcome: RunOutcome | null = null;
   private packer: BackpackPacker | null = null;
   private fightSeconds = 0;
-  private waitedSeconds = 0;
-  private readonly usedItems = recordSkillUses();
-  private readonly healthLosses = new HealthLosses();
+  private secondsWithoutProgress = 0;
+  private readonly usedItems = trackItemsThatUseSkills();
+  private readonly healthLossTracker = new HealthLossTracker();
   /**
    * Seconds for which each item has had an enemy in range. Only contains items that haven't used their skill in this
    * wave.
    */
   private readonly secondsWithTarget = new Map<BackHeroProp, number>();
-  private readonly idleItems = new Set<string>();
+  private readonly idleItemNames = new Set<string>();
   private readonly tapTargetFinders: Record<string, TapTargetFinder | undefined>;
 
   constructor(
@@ -96,7 +96,7 @@ class SimulatedRun {
     const { game, world } = this;
     while (Game.mgr === world || getOpenPopUps().length > 0) {
       if (
-        this.waitedSeconds > MAX_SECONDS_WITHOUT_PROGRESS ||
+        this.secondsWithoutProgress > MAX_SECONDS_WITHOUT_PROGRESS ||
         this.fightSeconds > MAX_RUN_SECONDS ||
         this.packer?.isStuck
       ) {
@@ -106,7 +106,7 @@ class SimulatedRun {
       }
       const [path, view] = getOpenPopUps().at(-1) ?? [];
       if (path && view) await this.reactToPopUp(path, view);
-      else if (Game.mgr === world && world.gameState === Game.State.START) await this.continueWave();
+      else if (Game.mgr === world && world.gameState === Game.State.START) await this.runWaveFrame();
       else await this.wait(PAUSED_FRAME_SECONDS);
     }
     return { ...(this.outcome ?? this.createOutcome(false)), errors: [...game.errors] };
@@ -119,31 +119,31 @@ class SimulatedRun {
   }
 
   private createOutcome(isWon: boolean): RunOutcome {
-    const { fightSeconds, idleItems, world, healthLosses } = this;
-    const { lossPerWave, worstSuddenLoss } = healthLosses;
+    const { fightSeconds, idleItemNames, world, healthLossTracker } = this;
+    const { healthLossPerWave, worstSuddenHealthLoss } = healthLossTracker;
     return {
       isWon,
       wave: world.batchNum,
       fightSeconds,
-      lossPerWave,
-      worstSuddenLoss,
-      idleItemNames: [...idleItems],
+      healthLossPerWave,
+      worstSuddenHealthLoss,
+      idleItemNames: [...idleItemNames],
       errors: [],
     };
   }
 
-  private async continueWave(): Promise<void> {
+  private async runWaveFrame(): Promise<void> {
     const { usedItems, game, world } = this;
     if (this.packer) {
       this.packer = null;
       usedItems.clear();
-      this.healthLosses.startWave(world.mainRole!, world.batchNum);
+      this.healthLossTracker.startWave(world.mainRole!, world.batchNum);
       this.secondsWithTarget.clear();
     }
-    this.waitedSeconds = 0;
+    this.secondsWithoutProgress = 0;
     this.fightSeconds += FRAME_SECONDS;
     await game.headlessGame.runFrame(FRAME_SECONDS);
-    if (world.mainRole) this.healthLosses.update(world.mainRole, this.fightSeconds);
+    if (world.mainRole) this.healthLossTracker.update(world.mainRole, this.fightSeconds);
     for (const item of world.curBackHeroProp) {
       const { firstSkill, mergeCfg } = item;
       if (!firstSkill || usedItems.has(item)) continue;
@@ -151,7 +151,7 @@ class SimulatedRun {
       const secondsWithTarget = (this.secondsWithTarget.get(item) ?? 0) + (hasTarget ? FRAME_SECONDS : 0);
       this.secondsWithTarget.set(item, secondsWithTarget);
       if (secondsWithTarget > MAX_IDLE_TIME.cooldowns * firstSkill.cutVo.cd + MAX_IDLE_TIME.extraSeconds)
-        this.idleItems.add(mergeCfg.name);
+        this.idleItemNames.add(mergeCfg.name);
     }
   }
 
@@ -177,7 +177,7 @@ class SimulatedRun {
   }
 
   private async wait(seconds: number): Promise<void> {
-    this.waitedSeconds += seconds;
+    this.secondsWithoutProgress += seconds;
     await this.game.headlessGame.runFrames(Math.round(seconds / PAUSED_FRAME_SECONDS), PAUSED_FRAME_SECONDS);
   }
 }
@@ -185,7 +185,7 @@ class SimulatedRun {
 const { onSkill } = BackHeroProp.prototype;
 
 /** Returns a set to which every item is added when it uses its skill. */
-function recordSkillUses(): Set<BackHeroProp> {
+function trackItemsThatUseSkills(): Set<BackHeroProp> {
   const usedItems = new Set<BackHeroProp>();
   BackHeroProp.prototype.onSkill = function (skill) {
     usedItems.add(this);

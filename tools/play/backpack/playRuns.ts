@@ -4,10 +4,10 @@ import { getChapterToughness } from '../../../assets/tables/waves/backpack';
 import { findToughness } from '../chapters/findToughness';
 import { getExpectedEquipmentLevel } from '../getExpectedEquipmentLevel';
 import { WorkerPool } from '../WorkerPool';
-import { LOST_RUN, type PackingStyle, type RunOutcome, type RunPlan } from './runPlan';
+import { LOST_RUN_OUTCOME, type PackingStyle, type RunOutcome, type RunPlan } from './runPlan';
 
 export interface RunOptions {
-  levels: number[];
+  levelIds: number[];
   /** Number of runs for each type of player in each level. */
   fightCount: number;
   seed: number;
@@ -15,7 +15,7 @@ export interface RunOptions {
   extraEquipmentLevels: number;
   packingStyles: PackingStyle[];
   /** Whether to adjust the hit points of the enemies until each level has its target win rate, and to save them. */
-  shouldBalance: boolean;
+  shouldBalanceChapters: boolean;
 }
 
 const TOUGHNESS_FILE = 'assets/tables/facts/packToughness.json';
@@ -34,9 +34,9 @@ const DECISIVE_WAVE_COUNT = 3;
  * Allowed range for the fraction of the health that is lost before the last waves. The player should be warned, but not
  * defeated.
  */
-const EARLY_LOSS_RANGE = { min: 0.1, max: 0.75 };
+const EARLY_HEALTH_LOSS_RANGE = { min: 0.1, max: 0.75 };
 /** Maximum fraction of the health that a player may lose within a few seconds. */
-const MAX_SUDDEN_LOSS = 0.9;
+const MAX_SUDDEN_HEALTH_LOSS = 0.9;
 
 const mean = (values: number[]): number => values.reduce((sum, value) => sum + value, 0) / values.length;
 const formatPercent = (share: number): string => `${Math.round(100 * share)}%`;
@@ -46,17 +46,17 @@ type PlayRun = (plan: RunPlan) => Promise<RunOutcome>;
 
 /**
  * Simulates many backpack battles in each chapter, and prints how often the simulated players win. Resolves to true if
- * no chapter is too hard, too easy or broken. If `options.shouldBalance` is set, the hit points of the enemies are
+ * no chapter is too hard, too easy or broken. If `options.shouldBalanceChapters` is set, the hit points of the enemies are
  * adjusted instead.
  */
 export async function playRuns(options: RunOptions): Promise<boolean> {
-  const pool: RunPool = await WorkerPool.create('tools/play/backpack/worker.ts', LOST_RUN);
-  const isFine = await (options.shouldBalance ? balanceChapters : checkAllRuns)(pool, options);
+  const pool: RunPool = await WorkerPool.create('tools/play/backpack/worker.ts', LOST_RUN_OUTCOME);
+  const isFine = await (options.shouldBalanceChapters ? balanceChapters : checkAllRuns)(pool, options);
   pool.end();
   return isFine;
 }
 
-const createPlans = (
+const createRunPlans = (
   lvid: number,
   packingStyle: PackingStyle,
   { fightCount, seed, extraEquipmentLevels }: RunOptions,
@@ -75,8 +75,8 @@ const createPlans = (
 async function balanceChapters(pool: RunPool, options: RunOptions): Promise<boolean> {
   const values: Record<string, number> = { ...toughness };
   await Promise.all(
-    options.levels.map(async (lvid) => {
-      const factor = await findToughness(pool, createPlans(lvid, 'well', options), getTargetWinRate(lvid));
+    options.levelIds.map(async (lvid) => {
+      const factor = await findToughness(pool, createRunPlans(lvid, 'well', options), getTargetWinRate(lvid));
       values[lvid] = Number((factor * getChapterToughness(lvid)).toPrecision(3));
       console.log(`Level ${lvid}: ${factor.toFixed(2)} times as tough as before`);
     }),
@@ -106,7 +106,7 @@ async function checkAllRuns(pool: RunPool, options: RunOptions): Promise<boolean
 
 /** Checks that new players never get stuck in the tutorial of their first run, whatever they do. */
 async function checkTutorial(play: PlayRun, options: RunOptions): Promise<boolean> {
-  const runs = await Promise.all(createPlans(1, 'newcomer', options).map(play));
+  const runs = await Promise.all(createRunPlans(1, 'newcomer', options).map(play));
   const completedCount = runs.filter(({ isWon }) => isWon).length;
   console.log(`${completedCount} of ${runs.length} newcomers completed the tutorial`);
   return completedCount === runs.length;
@@ -114,14 +114,14 @@ async function checkTutorial(play: PlayRun, options: RunOptions): Promise<boolea
 
 /** Prints the results of each chapter, and says which ones are too hard, too easy or too long. */
 async function checkChapters(play: PlayRun, options: RunOptions): Promise<boolean> {
-  const { levels, packingStyles } = options;
-  const outcomesByLevel = levels.map((lvid) =>
-    Promise.all(packingStyles.map((player) => Promise.all(createPlans(lvid, player, options).map(play)))),
+  const { levelIds, packingStyles } = options;
+  const outcomesByLevel = levelIds.map((lvid) =>
+    Promise.all(packingStyles.map((player) => Promise.all(createRunPlans(lvid, player, options).map(play)))),
   );
 
   const winRatesAfterStart: number[] = [];
   let passedCount = 0;
-  for (const [i, lvid] of levels.entries()) {
+  for (const [i, lvid] of levelIds.entries()) {
     const outcomes = await outcomesByLevel[i];
     const winRates = outcomes.map((runs) => mean(runs.map((run) => Number(run.isWon))));
     const faults = findChapterFaults(lvid, winRates, outcomes[0]);
@@ -129,8 +129,8 @@ async function checkChapters(play: PlayRun, options: RunOptions): Promise<boolea
     if (faults.length === 0) passedCount++;
     console.log(formatResults(lvid, packingStyles, winRates, outcomes[0], faults));
   }
-  console.log(`\n${passedCount} of ${levels.length} levels are as they should be`);
-  if (winRatesAfterStart.length === 0) return passedCount === levels.length;
+  console.log(`\n${passedCount} of ${levelIds.length} levels are as they should be`);
+  if (winRatesAfterStart.length === 0) return passedCount === levelIds.length;
   const average = mean(winRatesAfterStart);
   const fault =
     (average < AVERAGE_WIN_RATE_RANGE.min && 'too few') ||
@@ -138,26 +138,30 @@ async function checkChapters(play: PlayRun, options: RunOptions): Promise<boolea
   console.log(
     `On average, ${formatPercent(average)} of the runs are won from chapter ${LAST_EASY_CHAPTER + 1} on${fault ? `: ${fault}` : ''}`,
   );
-  return passedCount === levels.length && !fault;
+  return passedCount === levelIds.length && !fault;
 }
 
 /** Returns the average fraction of the health that is lost in each wave. */
-function getAverageLossPerWave(runs: RunOutcome[]): number[] {
-  const waveCount = Math.max(...runs.map(({ lossPerWave }) => lossPerWave.length));
+function getAverageHealthLossPerWave(runs: RunOutcome[]): number[] {
+  const waveCount = Math.max(...runs.map(({ healthLossPerWave }) => healthLossPerWave.length));
   return Array.from({ length: waveCount }, (_, i) =>
-    mean(runs.flatMap(({ lossPerWave }) => lossPerWave[i] ?? [])),
+    mean(runs.flatMap(({ healthLossPerWave }) => healthLossPerWave[i] ?? [])),
   );
 }
 
 function findChapterFaults(lvid: number, [well, careless = 0]: number[], runs: RunOutcome[]): string[] {
   const [least, most] = lvid <= LAST_EASY_CHAPTER ? [0.9, 1] : [0.2, 0.9];
-  const earlyLoss = getAverageLossPerWave(runs)
+  const earlyLoss = getAverageHealthLossPerWave(runs)
     .slice(0, -DECISIVE_WAVE_COUNT)
     .reduce((sum, loss) => sum + loss, 0);
   return [
-    lvid > LAST_EASY_CHAPTER && earlyLoss < EARLY_LOSS_RANGE.min && 'too little damage before the last waves',
-    lvid > LAST_EASY_CHAPTER && earlyLoss > EARLY_LOSS_RANGE.max && 'too much damage before the last waves',
-    Math.max(...runs.map(({ worstSuddenLoss }) => worstSuddenLoss)) > MAX_SUDDEN_LOSS &&
+    lvid > LAST_EASY_CHAPTER &&
+      earlyLoss < EARLY_HEALTH_LOSS_RANGE.min &&
+      'too little damage before the last waves',
+    lvid > LAST_EASY_CHAPTER &&
+      earlyLoss > EARLY_HEALTH_LOSS_RANGE.max &&
+      'too much damage before the last waves',
+    Math.max(...runs.map(({ worstSuddenHealthLoss }) => worstSuddenHealthLoss)) > MAX_SUDDEN_HEALTH_LOSS &&
       'defeated too suddenly',
     well < least && 'too hard',
     well > most && 'too easy',
@@ -185,9 +189,9 @@ function formatResults(
       .toFixed()
       .padStart(3)} s`,
     `lost in wave ${lostWaves.length > 0 ? mean(lostWaves).toFixed(1) : '–'}`,
-    `worst 10 s ${formatPercent(Math.max(...runs.map(({ worstSuddenLoss }) => worstSuddenLoss)))}`,
+    `worst 10 s ${formatPercent(Math.max(...runs.map(({ worstSuddenHealthLoss }) => worstSuddenHealthLoss)))}`,
     `idle ${idle.length > 0 ? idle.join('/') : '–'}`,
-    `health lost in each wave ${getAverageLossPerWave(runs)
+    `health lost in each wave ${getAverageHealthLossPerWave(runs)
       .map((lost) => Math.round(100 * lost))
       .join(' ')}%`,
     faults.join(', '),

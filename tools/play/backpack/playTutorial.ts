@@ -13,7 +13,7 @@ import { PACK_TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/
 import { equipPlayer } from '../chapters/equipPlayer';
 import { createButtonFinder, getOpenPopUps, getPointOutsidePopUps } from '../chapters/popUps';
 import type { SimulatedGame } from '../SimulatedGame';
-import { LOST_RUN, type RunOutcome, type RunPlan } from './runPlan';
+import { LOST_RUN_OUTCOME, type RunOutcome, type RunPlan } from './runPlan';
 
 const GUIDE_VIEW = 'ui/common/alert/CommonGuide';
 const FRAME_SECONDS = 1 / 20;
@@ -35,10 +35,10 @@ export async function playTutorial(game: SimulatedGame, { seed, ...progress }: R
   equipPlayer(progress);
   ModeBackpackHeroModel.instance.fightinfopack.del(PACK_TUTORIAL_DONE_KEY);
   const world = await game.openLevel<BackpackWorld>(Game.Mode.BACKPACKHERO, 1, seed);
-  const stuckStep = await new Newcomer(game, world, createSeededRandom(seed)).playTutorial();
+  const stuckStep = await new TutorialPlayer(game, world, createSeededRandom(seed)).playTutorial();
   await game.leaveFight();
   const errors = stuckStep ? [...game.errors, `Stuck in the tutorial: ${stuckStep}`] : [...game.errors];
-  return { ...LOST_RUN, isWon: !stuckStep, errors };
+  return { ...LOST_RUN_OUTCOME, isWon: !stuckStep, errors };
 }
 
 /**
@@ -47,7 +47,7 @@ export async function playTutorial(game: SimulatedGame, { seed, ...progress }: R
  */
 const CLOSING_BUTTON_HANDLERS = ['onClickGiveUp', 'onClickReward', 'close'];
 
-class Newcomer {
+class TutorialPlayer {
   /** Remaining number of actions that may be random. */
   private randomActionsLeft: number;
   /** Probability that the next action is random, as long as random actions remain. */

@@ -18,7 +18,7 @@ const COIN_BAG_WEIGHT = 0.04;
 /** Id that stands for the skills of all items. Cards with this id strengthen every item. */
 const ANY_SKILL_ID = 13001;
 /** Assumed gain from a card that doesn't directly increase the damage, for each level of its rarity. */
-const CARD_GAIN_PER_RARITY = 0.08;
+const CARD_GAIN_PER_RARITY_LEVEL = 0.08;
 
 export const sumBy = <T>(values: readonly T[], getValue: (value: T) => number): number =>
   values.reduce((total, value) => total + getValue(value), 0);
@@ -30,7 +30,7 @@ function getDamagePerSecond({ figureData, firstSkill }: M20Prop): number {
 }
 
 /** Returns how much damage to the home an item absorbs in the most dangerous seconds of a wave. */
-function getAbsorbedDamage({ figureData: { Hp, Def }, maxAllHp }: M20Prop): number {
+function getAbsorbableDamage({ figureData: { Hp, Def }, maxAllHp }: M20Prop): number {
   return maxAllHp + DANGEROUS_PHASE_SECONDS * (Hp + Def);
 }
 
@@ -41,11 +41,11 @@ function getAbsorbedDamage({ figureData: { Hp, Def }, maxAllHp }: M20Prop): numb
  */
 export function createItemRater(items: readonly M20Prop[]): (item: M20Prop) => number {
   const damage = sumBy(items, getDamagePerSecond) + 1;
-  const protection = sumBy(items, getAbsorbedDamage) + HP_WITH_EMPTY_BACKPACK;
+  const protection = sumBy(items, getAbsorbableDamage) + HP_WITH_EMPTY_BACKPACK;
   return (item) =>
     item.roleID === RoleId.CoinBag
       ? COIN_BAG_WEIGHT * item.mergeCfg.lv
-      : getDamagePerSecond(item) / damage + (ARMOR_WEIGHT * getAbsorbedDamage(item)) / protection;
+      : getDamagePerSecond(item) / damage + (ARMOR_WEIGHT * getAbsorbableDamage(item)) / protection;
 }
 
 /**
@@ -98,6 +98,6 @@ export function rateCard(card: BuffRow, view: M20_Fight_PackView): number {
     const isStrengthened =
       !skillId || skillId.some((id) => id === ANY_SKILL_ID || item.skillMgr?.skillIDs.includes(id));
     const gain = isStrengthened ? effectFactor * getDamageGain(card, item) : 0;
-    return getDamagePerSecond(item) * (gain || (skillId ? 0 : CARD_GAIN_PER_RARITY * rarity));
+    return getDamagePerSecond(item) * (gain || (skillId ? 0 : CARD_GAIN_PER_RARITY_LEVEL * rarity));
   });
 }

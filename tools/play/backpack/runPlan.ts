@@ -14,7 +14,7 @@ export interface RunPlan extends PlayerProgress {
   /**
    * Factor for the hit points of the chapter's enemies. `findToughness` tries different factors to balance the battles.
    */
-  toughness?: number;
+  enemyToughness?: number;
 }
 
 export interface RunOutcome {
@@ -25,20 +25,20 @@ export interface RunOutcome {
   /** Seconds that the waves took at normal speed, without the time for packing between them. */
   fightSeconds: number;
   /** Fraction of the maximum health that was lost in each wave. The first wave has index 0. */
-  lossPerWave: number[];
-  /** Largest fraction of the maximum health that was lost within a few seconds. See `HealthLosses`. */
-  worstSuddenLoss: number;
+  healthLossPerWave: number[];
+  /** Largest fraction of the maximum health that was lost within a few seconds. See `HealthLossTracker`. */
+  worstSuddenHealthLoss: number;
   /** Names of the items that never used their skill in a wave, although they had enough time. */
   idleItemNames: string[];
   errors: string[];
 }
 
-export const LOST_RUN: RunOutcome = {
+export const LOST_RUN_OUTCOME: RunOutcome = {
   isWon: false,
   wave: 0,
   fightSeconds: 0,
-  lossPerWave: [],
-  worstSuddenLoss: 0,
+  healthLossPerWave: [],
+  worstSuddenHealthLoss: 0,
   idleItemNames: [],
   errors: [],
 };

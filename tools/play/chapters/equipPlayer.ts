@@ -18,15 +18,15 @@ const STARTING_EQUIPMENT_IDS = [1000, 1001, 1003, 1004, 1005, 1006, 1007, 1008];
  * chapters, as in the simulated month (`play/month`).
  */
 const RARE_EQUIPMENT_IDS = [1009, 1010, 1011, 1013, 1014, 1012, 1015, 1016];
-const FIRST_CHAPTER_WITH_RARE_PIECE = 8;
-const CHAPTERS_PER_RARE_PIECE = 4;
+const FIRST_CHAPTER_WITH_RARE_EQUIPMENT = 8;
+const CHAPTERS_BETWEEN_RARE_EQUIPMENT = 4;
 
 /** Returns the equipment that a player wears after this many chapters. */
-function getUsualEquipmentIds(chapters: number): number[] {
+function getExpectedEquipmentIds(chapters: number): number[] {
   const count = Math.max(
     0,
     Math.min(
-      Math.floor((chapters - FIRST_CHAPTER_WITH_RARE_PIECE) / CHAPTERS_PER_RARE_PIECE),
+      Math.floor((chapters - FIRST_CHAPTER_WITH_RARE_EQUIPMENT) / CHAPTERS_BETWEEN_RARE_EQUIPMENT),
       RARE_EQUIPMENT_IDS.length,
     ),
   );
@@ -42,7 +42,7 @@ export function equipPlayer({ wonChapterCount, equipmentLevel, firstWeaponId }: 
     userEquipPack.addEquipment(id);
   Object.assign(leveMgr.vo, { curPassLv: 0, lvRound: {}, lvIdUnlock: [1] });
   for (let lvid = 1; lvid <= wonChapterCount; lvid++) leveMgr.setLvMaxRound(lvid, 100, true);
-  const equippedIds = getUsualEquipmentIds(wonChapterCount);
+  const equippedIds = getExpectedEquipmentIds(wonChapterCount);
   if (firstWeaponId && !equippedIds.includes(firstWeaponId)) equippedIds[0] = firstWeaponId;
   for (const piece of userEquipPack.getList()) {
     const index = equippedIds.indexOf(piece.id);

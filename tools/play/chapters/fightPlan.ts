@@ -8,7 +8,7 @@ export interface FightPlan extends PlayerProgress {
   /** Name of the simulated player. */
   style: PlayStyleName;
   /** Factor for the dragons' hit points. `findToughness` tries different factors to balance the fights. */
-  toughness?: number;
+  enemyToughness?: number;
 }
 
 export interface FightOutcome {
@@ -21,29 +21,29 @@ export interface FightOutcome {
   /** Id of the hero's first weapon. */
   startWeaponId: number;
   /** Seconds of fighting until the first segment was destroyed. */
-  firstKillSeconds: number;
+  secondsUntilFirstKill: number;
   /** Seconds of fighting, excluding the time during which a pop-up was open. */
   fightSeconds: number;
   /** Number of times that the player chose a card. */
   cardChoiceCount: number;
   /** Fraction of the fighting time during which a dragon was near. See `isDragonNear`. */
-  timeShareWithDragonNear: number;
+  shareOfTimeNearDragon: number;
   /**
    * Maximum brightness of the warning light from 0 to 1. The ground glows red when a dragon comes close to the hero.
    */
-  maxWarningGlow: number;
+  maxWarningBrightness: number;
   errors: string[];
 }
 
-export const LOST_FIGHT: FightOutcome = {
+export const LOST_FIGHT_OUTCOME: FightOutcome = {
   isWon: false,
   progress: 0,
   seconds: 0,
   startWeaponId: 0,
-  firstKillSeconds: 0,
+  secondsUntilFirstKill: 0,
   fightSeconds: 0,
   cardChoiceCount: 0,
-  timeShareWithDragonNear: 0,
-  maxWarningGlow: 0,
+  shareOfTimeNearDragon: 0,
+  maxWarningBrightness: 0,
   errors: [],
 };

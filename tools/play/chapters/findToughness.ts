@@ -8,7 +8,7 @@ const WIN_ODDS_SLOPE = 5;
 /** Logarithms of the hit point factors that `findToughness` considers. */
 const CANDIDATE_LOG_FACTORS = Array.from({ length: 121 }, (_, i) => (i - 60) / 40);
 /** Uncertainty before the first fight: the assumed standard deviation of the factor's logarithm. */
-const INITIAL_DEVIATION = 0.5;
+const INITIAL_LOG_FACTOR_DEVIATION = 0.5;
 
 const getWinProbability = (logFactor: number, evenLogFactor: number): number =>
   1 / (1 + Math.exp(WIN_ODDS_SLOPE * (logFactor - evenLogFactor)));
@@ -16,7 +16,7 @@ const getWinProbability = (logFactor: number, evenLogFactor: number): number =>
 interface BalancePlan {
   lvid: number;
   /** Factor for the hit points of all enemies. */
-  toughness?: number;
+  enemyToughness?: number;
 }
 
 /**
@@ -28,7 +28,7 @@ export async function findToughness<
   Outcome extends { isWon: boolean; errors: string[] },
 >(pool: WorkerPool<Plan, Outcome>, plans: Plan[], targetWinRate: number): Promise<number> {
   const likelihoods = CANDIDATE_LOG_FACTORS.map((logFactor) =>
-    Math.exp(-((logFactor / INITIAL_DEVIATION) ** 2) / 2),
+    Math.exp(-((logFactor / INITIAL_LOG_FACTOR_DEVIATION) ** 2) / 2),
   );
   /** Returns the logarithm of the hit point factor that should make players win half of their fights. */
   const getEvenLogFactor = (): number => {
@@ -37,7 +37,7 @@ export async function findToughness<
   };
   for (const plan of plans) {
     const logFactor = getEvenLogFactor();
-    const { isWon } = await pool.run({ ...plan, toughness: Math.exp(logFactor) });
+    const { isWon } = await pool.run({ ...plan, enemyToughness: Math.exp(logFactor) });
     CANDIDATE_LOG_FACTORS.forEach((candidate, i) => {
       likelihoods[i] *= isWon
         ? getWinProbability(logFactor, candidate)

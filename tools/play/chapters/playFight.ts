@@ -27,9 +27,9 @@ const FIGHTS_PER_REVIVE = 4;
 
 /** Simulates a fight in a chapter, from the lobby until the player is back there. */
 export async function playFight(game: SimulatedGame, plan: FightPlan): Promise<FightOutcome> {
-  const { lvid, seed, firstWeaponId, toughness = 1 } = plan;
+  const { lvid, seed, firstWeaponId, enemyToughness = 1 } = plan;
   equipPlayer(plan);
-  ModeChainsModel.instance.gmDiff = toughness - 1;
+  ModeChainsModel.instance.gmDiff = enemyToughness - 1;
   const world = await game.openLevel<ChainsWorld>(Game.Mode.CHAINS, lvid, seed);
   const style = playStyles[plan.style];
   return new Fight(game, {
@@ -44,57 +44,64 @@ class Fight {
   private readonly finger: SimulatedFinger;
   private readonly startTime: number;
   private outcome: FightOutcome | null = null;
-  private firstKillSeconds = 0;
+  private secondsUntilFirstKill = 0;
   private startWeaponId = 0;
   private secondsUntilReaction = 0;
-  private heroGoal: ReturnType<PlayStyle['steer']> = null;
-  private waitedSeconds = 0;
+  private heroDestination: ReturnType<PlayStyle['steer']> = null;
+  private secondsWithoutProgress = 0;
   private fightSeconds = 0;
   private cardChoiceCount = 0;
-  private secondsWithDragonNear = 0;
-  private maxWarningGlow = 0;
+  private secondsNearDragon = 0;
+  private maxWarningBrightness = 0;
 
   constructor(
     private readonly game: SimulatedGame,
     private readonly context: PlayerContext,
   ) {
     this.finger = new SimulatedFinger(game.headlessGame);
-    this.startTime = game.headlessGame.now;
+    this.startTime = game.headlessGame.currentTimeMs;
   }
 
   async play(): Promise<FightOutcome> {
     const { game } = this;
     const { world } = this.context;
     while (Game.mgr === world || getOpenPopUps().length > 0) {
-      if (this.seconds > MAX_FIGHT_SECONDS || this.waitedSeconds > MAX_SECONDS_PER_POP_UP) {
+      if (this.seconds > MAX_FIGHT_SECONDS || this.secondsWithoutProgress > MAX_SECONDS_PER_POP_UP) {
         game.errors.push(`Stuck: ${this.stateDescription}`);
         await game.leaveFight();
         break;
       }
-      if (Game.mgr === world && world.gameState === Game.State.START) await this.continueFight();
+      if (Game.mgr === world && world.gameState === Game.State.START) await this.runFightFrame();
       else await this.reactToPopUp();
     }
     return { ...(this.outcome ?? this.result), errors: [...game.errors] };
   }
 
   private get seconds(): number {
-    return (this.game.headlessGame.now - this.startTime) / 1000;
+    return (this.game.headlessGame.currentTimeMs - this.startTime) / 1000;
   }
 
   private get result(): FightOutcome {
     const { progress, chainsList } = this.context.world;
-    const { seconds, startWeaponId, firstKillSeconds, fightSeconds, cardChoiceCount, maxWarningGlow } = this;
-    const near = this.secondsWithDragonNear / Math.max(fightSeconds, 1);
+    const {
+      seconds,
+      startWeaponId,
+      secondsUntilFirstKill,
+      fightSeconds,
+      cardChoiceCount,
+      maxWarningBrightness,
+    } = this;
+    const near = this.secondsNearDragon / Math.max(fightSeconds, 1);
     return {
       isWon: chainsList.length === 0,
       progress,
       seconds,
       startWeaponId,
-      firstKillSeconds,
+      secondsUntilFirstKill,
       fightSeconds,
       cardChoiceCount,
-      timeShareWithDragonNear: near,
-      maxWarningGlow,
+      shareOfTimeNearDragon: near,
+      maxWarningBrightness,
       errors: [],
     };
   }
@@ -105,25 +112,25 @@ class Fight {
     return [Game.State[gameState], `${chainsList.length} dragons`, ...views].join(', ');
   }
 
-  private async continueFight(): Promise<void> {
+  private async runFightFrame(): Promise<void> {
     const { context, finger, game } = this;
-    this.waitedSeconds = 0;
+    this.secondsWithoutProgress = 0;
     this.fightSeconds += FRAME_SECONDS;
     this.secondsUntilReaction -= FRAME_SECONDS;
     if (this.secondsUntilReaction <= 0) this.decideNextMove();
-    if (this.heroGoal && this.fightSeconds > THINKING_SECONDS)
-      finger.steerHero(context.world, this.heroGoal, FRAME_SECONDS);
+    if (this.heroDestination && this.fightSeconds > THINKING_SECONDS)
+      finger.steerHero(context.world, this.heroDestination, FRAME_SECONDS);
     await game.headlessGame.runFrame(FRAME_SECONDS);
-    if (context.world.killMonsterNum > 0) this.firstKillSeconds ||= this.fightSeconds;
+    if (context.world.killMonsterNum > 0) this.secondsUntilFirstKill ||= this.fightSeconds;
   }
 
   private decideNextMove(): void {
     const { world, style } = this.context;
     this.secondsUntilReaction = REACTION_INTERVAL_SECONDS;
-    this.heroGoal = style.steer(world);
-    if (isDragonNear(world)) this.secondsWithDragonNear += REACTION_INTERVAL_SECONDS;
+    this.heroDestination = style.steer(world);
+    if (isDragonNear(world)) this.secondsNearDragon += REACTION_INTERVAL_SECONDS;
     const glow = world.gameNode.getComponentInChildren(DangerLight)!.node.opacity / 255;
-    this.maxWarningGlow = Math.max(this.maxWarningGlow, glow);
+    this.maxWarningBrightness = Math.max(this.maxWarningBrightness, glow);
     this.startWeaponId ||= world.mainRole?.skillMgr?.skills[0]?.skillCfg.equipId ?? 0;
   }
 
@@ -142,7 +149,7 @@ class Fight {
   }
 
   private async wait(seconds: number): Promise<void> {
-    this.waitedSeconds += seconds;
+    this.secondsWithoutProgress += seconds;
     await this.game.headlessGame.runFrames(Math.round(seconds / PAUSED_FRAME_SECONDS), PAUSED_FRAME_SECONDS);
   }
 }

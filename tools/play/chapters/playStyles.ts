@@ -17,7 +17,7 @@ export interface PlayStyle {
 }
 
 /** Until the hero has this many weapons, cards with new weapons are preferred. */
-const ENOUGH_WEAPON_COUNT = 5;
+const SUFFICIENT_WEAPON_COUNT = 5;
 
 /** Returns the position of the nearest dragon's first segment. */
 function findNearestDragonPosition({ chainsList, mainRole, passType }: ChainsWorld): Point | null {
@@ -86,7 +86,7 @@ function rateCard({ config }: BuffCardItem, { mainRole }: ChainsWorld): number {
   const { rarity, attr, skillId } = config;
   if (attr.includes(GameatrDefine.hp)) return 0;
   if (attr.includes(GameatrDefine.addSkill)) {
-    return (mainRole!.skillMgr?.skills.length ?? 0) < ENOUGH_WEAPON_COUNT ? 10 + rarity : rarity;
+    return (mainRole!.skillMgr?.skills.length ?? 0) < SUFFICIENT_WEAPON_COUNT ? 10 + rarity : rarity;
   }
   const isForMany = !skillId || skillId.length > MAX_SKILLS_PER_WEAPON;
   return 2 * rarity + (isForMany ? 3 : 0);
@@ -111,7 +111,7 @@ function findNearestPickupPosition({ mainRole }: ChainsWorld): Point | null {
 const HARMLESS_PASS_TYPES = [PassType.Move, PassType.ForwardMoveExtend];
 
 /** Collects pickups in levels where the hero has to walk to them, and otherwise stays below the nearest dragon. */
-function steer(world: ChainsWorld): Point | null {
+function chooseDestination(world: ChainsWorld): Point | null {
   if (HARMLESS_PASS_TYPES.includes(world.passType)) return findSafePosition(world);
   return (
     (world.passType === PassType.Forward && findNearestPickupPosition(world)) ||
@@ -123,20 +123,23 @@ function steer(world: ChainsWorld): Point | null {
 const random = (): number => platform.random();
 
 /** Steers like a beginner, who only reacts about every two seconds and often misses the goal. */
-function steerBadly(world: ChainsWorld): Point | null {
+function chooseRoughDestination(world: ChainsWorld): Point | null {
   if (random() > 0.1) return null;
-  const goal = steer(world);
+  const goal = chooseDestination(world);
   return goal && { x: goal.x + 300 * (random() - 0.5), y: goal.y };
 }
 
 /** The simulated players. A comparison of their results shows how much steering and the choice of cards matter. */
 export const playStyles = {
-  well: { steer, chooseCard: chooseBestCard },
+  well: { steer: chooseDestination, chooseCard: chooseBestCard },
   /** Chooses the best cards, but never touches the field. */
   still: { steer: () => null, chooseCard: chooseBestCard },
   /** Steers well, but always takes the first card. */
-  first: { steer, chooseCard: ([first]) => first },
+  first: { steer: chooseDestination, chooseCard: ([first]) => first },
   /** Has never played a game before. Reacts slowly and takes random cards. */
-  newcomer: { steer: steerBadly, chooseCard: (cards) => cards[Math.floor(random() * cards.length)] },
+  newcomer: {
+    steer: chooseRoughDestination,
+    chooseCard: (cards) => cards[Math.floor(random() * cards.length)],
+  },
 } satisfies Record<string, PlayStyle>;
 export type PlayStyleName = keyof typeof playStyles;

@@ -15,14 +15,14 @@ export interface LevelSummary {
   /** Average number of card choices in a fight. */
   averageCardChoiceCount: number;
   /** Average seconds of fighting between two card choices. */
-  secondsBetweenChoices: number;
+  secondsBetweenCardChoices: number;
   /** Fraction of the time during which a dragon was near. */
-  timeShareWithDragonNear: number;
+  shareOfTimeNearDragon: number;
   /**
    * Fraction of the fights in which a dragon came so close that the ground glowed red as a warning, but the player
    * still won.
    */
-  narrowWinRate: number;
+  narrowVictoryRate: number;
   /** Average progress of the lost fights, from 0 to 1. */
   averageProgressInLostFights: number;
   /** Best progress of a lost fight, from 0 to 1. */
@@ -30,9 +30,9 @@ export interface LevelSummary {
   /** Time until the first kill in the slowest fight, in seconds. */
   slowestFirstKillSeconds: number;
   /** Number of fights that started with the requested weapon. */
-  firstWeaponFightCount: number;
+  requestedWeaponFightCount: number;
   /** Number of fights that started with the requested weapon and were won. */
-  firstWeaponWinCount: number;
+  requestedWeaponWinCount: number;
   errorCount: number;
 }
 
@@ -55,18 +55,20 @@ export function summarizeLevel(
     averageFightSeconds: mean(durations),
     longestFightSeconds: Math.max(...durations),
     averageCardChoiceCount: mean(fights.map(({ cardChoiceCount }) => cardChoiceCount)),
-    secondsBetweenChoices: mean(
+    secondsBetweenCardChoices: mean(
       fights.map(({ fightSeconds, cardChoiceCount }) => fightSeconds / (cardChoiceCount + 1)),
     ),
-    timeShareWithDragonNear: mean(fights.map(({ timeShareWithDragonNear }) => timeShareWithDragonNear)),
-    narrowWinRate: mean(
-      fights.map(({ isWon, maxWarningGlow }) => Number(isWon && maxWarningGlow > MIN_VISIBLE_GLOW)),
+    shareOfTimeNearDragon: mean(fights.map(({ shareOfTimeNearDragon }) => shareOfTimeNearDragon)),
+    narrowVictoryRate: mean(
+      fights.map(({ isWon, maxWarningBrightness }) =>
+        Number(isWon && maxWarningBrightness > MIN_VISIBLE_WARNING_BRIGHTNESS),
+      ),
     ),
     averageProgressInLostFights: losses.length > 0 ? mean(losses) : 0.5,
     bestProgressInLostFights: Math.max(0, ...losses),
-    slowestFirstKillSeconds: Math.max(...fights.map(({ firstKillSeconds }) => firstKillSeconds)),
-    firstWeaponFightCount: weaponFights.length,
-    firstWeaponWinCount: weaponFights.filter(({ isWon }) => isWon).length,
+    slowestFirstKillSeconds: Math.max(...fights.map(({ secondsUntilFirstKill }) => secondsUntilFirstKill)),
+    requestedWeaponFightCount: weaponFights.length,
+    requestedWeaponWinCount: weaponFights.filter(({ isWon }) => isWon).length,
     errorCount: byPlayer.flatMap(([, outcomes]) => outcomes.flatMap(({ errors }) => errors)).length,
   };
 }
@@ -82,7 +84,7 @@ const TARGET_WIN_RATES: Partial<Record<PlayStyleName, number[]>> = {
 /** Fraction of fights that a good player should win in all other chapters. */
 const DEFAULT_TARGET_WIN_RATE = 0.6;
 /** Opacity above which every player notices the warning light. */
-const MIN_VISIBLE_GLOW = 0.45;
+const MIN_VISIBLE_WARNING_BRIGHTNESS = 0.45;
 /**
  * From this chapter on, players should only win if they choose good cards, because they are no longer new to the game.
  */
@@ -134,12 +136,12 @@ function findWinRateFaults({ lvid, winRates }: LevelSummary): (string | false)[]
 
 /** Returns what is wrong with a level, or an empty list if nothing is wrong. */
 export function findLevelFaults(summary: LevelSummary): string[] {
-  const { lvid, winRates, averageFightSeconds, slowestFirstKillSeconds, narrowWinRate } = summary;
+  const { lvid, winRates, averageFightSeconds, slowestFirstKillSeconds, narrowVictoryRate } = summary;
   const { well, still: idleWinRate = 0, first = 0 } = winRates;
   const isChapter = lvid <= CHAPTER_COUNT;
   return [
     ...(isChapter ? findWinRateFaults(summary) : []),
-    lvid === FIRST_DANGEROUS_CHAPTER && well !== undefined && narrowWinRate < 0.5 && 'too little danger',
+    lvid === FIRST_DANGEROUS_CHAPTER && well !== undefined && narrowVictoryRate < 0.5 && 'too little danger',
     averageFightSeconds > MAX_AVERAGE_FIGHT_SECONDS && 'too long',
     slowestFirstKillSeconds > (MAX_FIRST_KILL_SECONDS[lvid] ?? Number.POSITIVE_INFINITY) &&
       'first kill too late',
@@ -184,11 +186,11 @@ export function formatSummary(summary: LevelSummary): string {
     averageFightSeconds,
     longestFightSeconds,
     averageCardChoiceCount,
-    secondsBetweenChoices,
-    timeShareWithDragonNear,
+    secondsBetweenCardChoices,
+    shareOfTimeNearDragon,
     averageProgressInLostFights,
-    firstWeaponFightCount,
-    firstWeaponWinCount,
+    requestedWeaponFightCount,
+    requestedWeaponWinCount,
     errorCount,
   } = summary;
   return [
@@ -196,10 +198,11 @@ export function formatSummary(summary: LevelSummary): string {
     ...Object.entries(winRates).map(([player, share]) => `${player} ${formatPercent(share).padStart(4)}`),
     `${averageFightSeconds.toFixed().padStart(3)} s`,
     `longest ${longestFightSeconds.toFixed().padStart(3)} s`,
-    `${averageCardChoiceCount.toFixed(1).padStart(4)} choices, every ${secondsBetweenChoices.toFixed(1).padStart(4)} s`,
-    `dragon near ${formatPercent(timeShareWithDragonNear).padStart(4)}`,
+    `${averageCardChoiceCount.toFixed(1).padStart(4)} choices, every ${secondsBetweenCardChoices.toFixed(1).padStart(4)} s`,
+    `dragon near ${formatPercent(shareOfTimeNearDragon).padStart(4)}`,
     `lost at ${formatPercent(averageProgressInLostFights).padStart(3)}`,
-    firstWeaponFightCount > 0 && `${firstWeaponWinCount} of ${firstWeaponFightCount} won with the weapon`,
+    requestedWeaponFightCount > 0 &&
+      `${requestedWeaponWinCount} of ${requestedWeaponFightCount} won with the weapon`,
     `errors ${errorCount}`,
     findLevelFaults(summary).join(', '),
   ]

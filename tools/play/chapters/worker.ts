@@ -1,5 +1,5 @@
 import { runWorker } from '../runWorker';
-import { LOST_FIGHT } from './fightPlan';
+import { LOST_FIGHT_OUTCOME } from './fightPlan';
 import { playFight } from './playFight';
 
-await runWorker(playFight, LOST_FIGHT);
+await runWorker(playFight, LOST_FIGHT_OUTCOME);

@@ -6,10 +6,10 @@ import type { LevelPlayer } from './playLevel';
 /** Number of launcher positions that are tried. They are spread evenly over the width of the field. */
 export const LAUNCHER_POSITION_COUNT = 8;
 
-const count = (world: LevelWorld): number => world.elementMap.map.size;
+const countObjects = (world: LevelWorld): number => world.elementMap.map.size;
 
 /** The player moves the launcher towards enemies below this height if no soldier stands in their way. */
-const ALARM_HEIGHT = 100;
+const DANGER_ZONE_TOP_Y = 100;
 /** Soldiers and enemies defeat each other when they are this close. */
 const CONTACT_DISTANCE = 80;
 
@@ -21,7 +21,7 @@ function findUnguardedEnemy({ elementMap, monsterMap }: AttackWorld): Point | nu
   }
   let lowestEnemy: Point | null = null;
   for (const { isActive, node } of monsterMap.map.values()) {
-    if (!isActive || node.y > (lowestEnemy?.y ?? ALARM_HEIGHT)) continue;
+    if (!isActive || node.y > (lowestEnemy?.y ?? DANGER_ZONE_TOP_Y)) continue;
     const isGuarded = soldiers.some(
       ({ x, y }) => y < node.y + CONTACT_DISTANCE && Math.abs(x - node.x) < CONTACT_DISTANCE,
     );
@@ -39,5 +39,5 @@ export const carefulPlayer: LevelPlayer = {
       left + ((option + 0.5) / LAUNCHER_POSITION_COUNT) * (right - left)
     );
   },
-  count,
+  countObjects,
 };

@@ -4,9 +4,9 @@ const FULL_TURN_DEGREES = 360;
 
 interface AngleLimits {
   /** Minimum number of adjacent winning angles. One is not enough, because players can't aim to a single degree. */
-  minAdjacentWinningAngles: number;
+  minAdjacentWinningAngleCount: number;
   /** Maximum total number of winning angles. With more of them, players could win by luck. */
-  maxWinningAngles: number;
+  maxWinningAngleCount: number;
 }
 
 /**
@@ -17,7 +17,7 @@ export async function checkAngles(
   pool: LevelPool,
   levels: readonly number[],
   player: string,
-  { minAdjacentWinningAngles, maxWinningAngles }: AngleLimits,
+  { minAdjacentWinningAngleCount, maxWinningAngleCount }: AngleLimits,
 ): Promise<LevelFinding[]> {
   return Promise.all(
     levels.map(async (id) => {
@@ -27,13 +27,13 @@ export async function checkAngles(
       const outcomes = await Promise.all(pendingOutcomes);
       const wins = outcomes.map(({ isWon }) => isWon);
       const winCount = wins.filter(Boolean).length;
-      const { from, width } = findLongestWinningSequence(wins);
+      const { from, width } = findWidestWinningAngleRange(wins);
       return {
         level: id,
         text: `${String(winCount).padStart(3)} of ${FULL_TURN_DEGREES} angles win, ${width} of them from ${from} on`,
         faults: [
-          width < minAdjacentWinningAngles && 'too narrow',
-          winCount > maxWinningAngles && 'too easy',
+          width < minAdjacentWinningAngleCount && 'too narrow',
+          winCount > maxWinningAngleCount && 'too easy',
           wins[0] && 'wins without aiming',
         ].filter((fault) => fault !== false),
         errors: outcomes.flatMap(({ errors }) => errors),
@@ -43,7 +43,7 @@ export async function checkAngles(
 }
 
 /** Returns the longest sequence of winning angles. The sequence may wrap around from 359 to 0 degrees. */
-function findLongestWinningSequence(wins: readonly boolean[]): { from: number; width: number } {
+function findWidestWinningAngleRange(wins: readonly boolean[]): { from: number; width: number } {
   let best = { from: 0, width: 0 };
   for (let from = 0; from < FULL_TURN_DEGREES; from++) {
     let width = 0;

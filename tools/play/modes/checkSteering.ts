@@ -33,7 +33,7 @@ const formatPercent = (share: number): string => `${Math.round(100 * share)}%`.p
 
 interface Options {
   /** Maximum number of bullets or units at once. */
-  maxObjects: number;
+  maxObjectCount: number;
   /** Number of choices that a careful player has before the fight, for example positions. */
   steeringOptionCount?: number;
   /**
@@ -51,7 +51,7 @@ interface Options {
 export async function checkSteering(
   pool: LevelPool,
   levels: readonly number[],
-  { maxObjects, steeringOptionCount = 1, canAlwaysBeWon = false }: Options,
+  { maxObjectCount, steeringOptionCount = 1, canAlwaysBeWon = false }: Options,
 ): Promise<LevelFinding[]> {
   const play = (id: number, player: string, option: number, fightCount: number, seedStep = 1) =>
     Promise.all(
@@ -77,7 +77,7 @@ export async function checkSteering(
       ]);
       const all = [...carefulOutcomes, ...restingOutcomes];
       const longest = Math.max(...all.map(({ seconds }) => seconds));
-      const mostObjects = Math.max(...all.map((outcome) => outcome.maxObjects));
+      const mostObjects = Math.max(...all.map((outcome) => outcome.maxObjectCount));
       const range = n === 0 ? FIRST_LEVEL_WIN_RATE_RANGES : LATER_LEVEL_WIN_RATE_RANGES;
       const won = getWinRate(carefulOutcomes);
       const restingWinRate = getWinRate(restingOutcomes);
@@ -89,7 +89,7 @@ export async function checkSteering(
           won > range.care[1] && !canAlwaysBeWon && 'too easy',
           restingWinRate > range.rest[1] && 'wins by itself',
           longest > MAX_FIGHT_SECONDS && 'too long',
-          mostObjects > maxObjects && 'too many objects at once',
+          mostObjects > maxObjectCount && 'too many objects at once',
         ].filter((fault) => fault !== false),
         errors: all.flatMap(({ errors }) => errors),
       };

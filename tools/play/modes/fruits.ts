@@ -19,7 +19,7 @@ interface FruitBall {
 
 const getLevel = (world: LevelWorld): FruitLevel => world._mapNode.getComponentsInChildren(FruitLevel)[0];
 
-const toBall = ({ node, mid }: FruitItem): FruitBall => ({
+const toFruitBall = ({ node, mid }: FruitItem): FruitBall => ({
   x: node.x,
   y: node.y,
   radius: node.width / 2,
@@ -27,18 +27,18 @@ const toBall = ({ node, mid }: FruitItem): FruitBall => ({
 });
 
 /** Creates a simulated player who drops each fruit as soon as it is ready. */
-const createFruitDropper = (choose: (balls: FruitBall[], held: FruitBall) => number): LevelPlayer => ({
+const createFruitPlayer = (choose: (balls: FruitBall[], held: FruitBall) => number): LevelPlayer => ({
   steer(world) {
     const level = getLevel(world);
     const { currentFruit } = level;
     if (!currentFruit?.isValid) return null;
     const fruits = level.requireNode('fruitParentNode').getComponentsInChildren(FruitItem);
-    const others = fruits.filter((fruit) => fruit !== currentFruit).map(toBall);
-    level.aimAtX(choose(others, toBall(currentFruit)));
+    const others = fruits.filter((fruit) => fruit !== currentFruit).map(toFruitBall);
+    level.aimAtX(choose(others, toFruitBall(currentFruit)));
     level.dropFruit();
     return null;
   },
-  count: (world) => getLevel(world).score,
+  countObjects: (world) => getLevel(world).score,
   hasReachedGoal(world) {
     const { score, _maxScore } = getLevel(world);
     return score >= _maxScore;
@@ -68,7 +68,7 @@ function findLanding(
  * Drops a fruit on one of the same kind if possible, preferably on the highest one. Otherwise drops it where it falls
  * deepest.
  */
-export const dropOnSameKind = createFruitDropper((balls, { radius, kind }) => {
+export const dropOnSameKind = createFruitPlayer((balls, { radius, kind }) => {
   let best = { x: 0, worth: Number.NEGATIVE_INFINITY };
   for (let x = radius - HALF_BOX_WIDTH; x <= HALF_BOX_WIDTH - radius; x += DROP_POSITION_SPACING) {
     const { y, on: ball } = findLanding(balls, x, radius);
@@ -78,7 +78,7 @@ export const dropOnSameKind = createFruitDropper((balls, { radius, kind }) => {
   return best.x;
 });
 
-export const dropAnywhere = createFruitDropper(() => Game.random(-HALF_BOX_WIDTH, HALF_BOX_WIDTH));
+export const dropAnywhere = createFruitPlayer(() => Game.random(-HALF_BOX_WIDTH, HALF_BOX_WIDTH));
 
 /**
  * Checks that the fruit puzzle rewards thinking. Players who drop fruits on others of the same kind should usually

@@ -50,7 +50,7 @@ function makeCut({ from, to }: Cut): void {
  * Returns how much honey the cut would pour, or 0 if a bee is too close. Pieces of the honeycomb with a bee on them
  * don't count.
  */
-function getPouredHoney({ from, to }: Cut, outline: readonly Point[]): number {
+function getPouredHoneyArea({ from, to }: Cut, outline: readonly Point[]): number {
   const [dx, dy] = [(to.x - from.x) / (2 * HALF_CUT_LENGTH), (to.y - from.y) / (2 * HALF_CUT_LENGTH)];
   const isClose = ({ x, y }: Point) => Math.abs((x - from.x) * dy - (y - from.y) * dx) < MIN_BEE_DISTANCE;
   if (getBeePositions().some(isClose)) return 0;
@@ -72,7 +72,7 @@ function findBestCut(outline: readonly Point[]): Cut | null {
       y: middle.y + (corner.y - middle.y) * fraction,
     };
     const cut = createCutThrough(point, platform.random() * Math.PI);
-    const honey = getPouredHoney(cut, outline);
+    const honey = getPouredHoneyArea(cut, outline);
     if (honey > mostHoney) [best, mostHoney] = [cut, honey];
   }
   return best;

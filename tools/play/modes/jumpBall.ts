@@ -24,7 +24,7 @@ export const greedyPlayer: LevelPlayer = {
     });
     return cells.length > 0 ? -cells[ballsLeft.indexOf(Math.max(...ballsLeft))].x : null;
   },
-  count: getBallCount,
+  countObjects: getBallCount,
 };
 
 /**
@@ -64,10 +64,10 @@ export const checkBallCourse: ModeCheck = async (pool): Promise<LevelFinding[]> 
   return [
     {
       level: BALL_COURSE_LEVEL_ID,
-      text: `paths with at least one star: ${one}, two: ${two}, three: ${three}  greedy player: ${greedyOutcome.isWon ? 'won' : 'lost'}, ${greedyOutcome.maxObjects} balls, ${greedyOutcome.seconds.toFixed()} s`,
+      text: `paths with at least one star: ${one}, two: ${two}, three: ${three}  greedy player: ${greedyOutcome.isWon ? 'won' : 'lost'}, ${greedyOutcome.maxObjectCount} balls, ${greedyOutcome.seconds.toFixed()} s`,
       faults: [
         !greedyOutcome.isWon && "can't be won",
-        greedyOutcome.maxObjects < MIN_BALLS_FOR_STARS[2] && "doesn't reach three stars",
+        greedyOutcome.maxObjectCount < MIN_BALLS_FOR_STARS[2] && "doesn't reach three stars",
         shares[2] > 0.5 && 'too easy',
         idleOutcome.isWon && 'wins by itself',
       ].filter((fault) => fault !== false),

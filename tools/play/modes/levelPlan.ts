@@ -14,7 +14,7 @@ export interface LevelOutcome {
   isWon: boolean;
   seconds: number;
   /** Maximum number of bullets or units at once. */
-  maxObjects: number;
+  maxObjectCount: number;
   errors: string[];
 }
 
@@ -24,4 +24,4 @@ export interface LevelOutcome {
  */
 export const THUMB_POSITION_COUNT = 8;
 
-export const LOST_LEVEL: LevelOutcome = { isWon: false, seconds: 0, maxObjects: 0, errors: [] };
+export const LOST_LEVEL_OUTCOME: LevelOutcome = { isWon: false, seconds: 0, maxObjectCount: 0, errors: [] };

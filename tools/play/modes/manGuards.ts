@@ -6,8 +6,8 @@ export const aimAndFire: LevelPlayer = {
   steer(world, angle) {
     const level = world as GuardsWorld;
     level.startAiming();
-    level.aimAll(angle);
-    level.fireAll();
+    level.aimAllGuns(angle);
+    level.fireAllGuns();
     return null;
   },
 };

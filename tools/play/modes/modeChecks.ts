@@ -9,7 +9,7 @@ import { checkFruitPuzzle } from './fruits';
 import { checkHoneyPuzzle } from './honey';
 import { checkBallCourse } from './jumpBall';
 import type { LevelOutcome, LevelPlan } from './levelPlan';
-import { checkDuels } from './throwingKnife';
+import { checkKnifeDuels } from './throwingKnife';
 
 export type LevelPool = Pick<WorkerPool<LevelPlan, LevelOutcome>, 'run'>;
 
@@ -27,17 +27,17 @@ export type ModeCheck = (pool: LevelPool) => Promise<LevelFinding[]>;
 
 /** Functions that check the levels of each mode. Their own comments describe which results they expect. */
 export const MODE_CHECKS: Partial<Record<Mode, ModeCheck>> = {
-  [Mode.THROWINGKNIFE]: checkDuels,
+  [Mode.THROWINGKNIFE]: checkKnifeDuels,
   [Mode.PICKUPBULLETS]: (pool) =>
-    checkSteering(pool, miniGameLevelIds.bulletRain, { maxObjects: 400, canAlwaysBeWon: true }),
-  [Mode.TIDEDEFEND]: (pool) => checkSteering(pool, miniGameLevelIds.hordeDefense, { maxObjects: 600 }),
+    checkSteering(pool, miniGameLevelIds.bulletRain, { maxObjectCount: 400, canAlwaysBeWon: true }),
+  [Mode.TIDEDEFEND]: (pool) => checkSteering(pool, miniGameLevelIds.hordeDefense, { maxObjectCount: 600 }),
   [Mode.ALLOUTATTACK]: (pool) =>
     checkSteering(pool, miniGameLevelIds.allOutAttack, {
-      maxObjects: 300,
+      maxObjectCount: 300,
       steeringOptionCount: LAUNCHER_POSITION_COUNT,
     }),
   [Mode.GUARDINGMID]: async (pool) => {
-    const play = (levels: number[]) => checkSteering(pool, levels, { maxObjects: 600 });
+    const play = (levels: number[]) => checkSteering(pool, levels, { maxObjectCount: 600 });
     return (
       await Promise.all([play([holdTheMiddleDemoLevel.id]), play(miniGameLevelIds.holdTheMiddle)])
     ).flat();
@@ -46,13 +46,13 @@ export const MODE_CHECKS: Partial<Record<Mode, ModeCheck>> = {
   [Mode.DRAGONWAR]: async () => miniGameLevelIds.dragonWar.map(checkGatePaths),
   [Mode.BULLETSREBOUND]: (pool) =>
     checkAngles(pool, miniGameLevelIds.bouncyShots, 'shoot', {
-      minAdjacentWinningAngles: 3,
-      maxWinningAngles: 40,
+      minAdjacentWinningAngleCount: 3,
+      maxWinningAngleCount: 40,
     }),
   [Mode.MANGUARDS]: (pool) =>
     checkAngles(pool, miniGameLevelIds.oneShot, 'aimAndFire', {
-      minAdjacentWinningAngles: 8,
-      maxWinningAngles: 60,
+      minAdjacentWinningAngleCount: 8,
+      maxWinningAngleCount: 60,
     }),
   [Mode.MATERIAL]: async (pool) => {
     const [honey, fruits] = await Promise.all([

@@ -6,7 +6,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import type { LevelPlayer } from './playLevel';
 
 /** Width of the range in which the player's thumb trembles. */
-const THUMB_TREMBLE_WIDTH = 24;
+const THUMB_JITTER_WIDTH = 24;
 /** Acceleration in pixels per second squared for a gravity scale of 1. */
 const GRAVITY_ACCELERATION = 320;
 /** Gravity scale of a falling bullet. */
@@ -15,8 +15,8 @@ const FALLING_GRAVITY_SCALE = 2.5;
 const THUMB_LAG_SECONDS = 0.075;
 
 const getInitialX = (world: LevelWorld) => (world as PickUpWorld).joytPos.x;
-const count = (world: LevelWorld) => (world as PickUpWorld)._botEffectNode.children.length;
-const addThumbTremble = (x: number) => x + THUMB_TREMBLE_WIDTH * (platform.random() - 0.5);
+const countObjects = (world: LevelWorld) => (world as PickUpWorld)._botEffectNode.children.length;
+const addThumbJitter = (x: number) => x + THUMB_JITTER_WIDTH * (platform.random() - 0.5);
 
 let lastSighting: { gate: Node; x: number; at: number } | null = null;
 
@@ -38,8 +38,8 @@ export const carefulPlayer: LevelPlayer = {
         : 0;
     lastSighting = { gate, x, at: time };
     const { hand_left_x: left, hand_right_x: right } = mapSettingComp!;
-    return GameUtil.clampf(addThumbTremble(x + (flightSeconds + THUMB_LAG_SECONDS) * speed), left, right);
+    return GameUtil.clampf(addThumbJitter(x + (flightSeconds + THUMB_LAG_SECONDS) * speed), left, right);
   },
   getInitialX,
-  count,
+  countObjects,
 };

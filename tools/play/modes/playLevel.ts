@@ -6,7 +6,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { CARD_CHOICE_VIEW_PATH } from '#game/module/fight/buff/cards';
 import { Game } from '#game/module/fight/Game';
 import type { LevelResult } from '#game/module/miniGames/LevelResult';
-import { FIELD_HALF_WIDTH, type LevelWorld } from '#game/module/miniGames/LevelWorld';
+import { HALF_FIELD_WIDTH, type LevelWorld } from '#game/module/miniGames/LevelWorld';
 import { GameUtil } from '#game/util/GameUtil';
 import type { SimulatedGame } from '../SimulatedGame';
 import type { LevelOutcome, LevelPlan } from './levelPlan';
@@ -28,7 +28,7 @@ export interface LevelPlayer {
    * Counts the objects on the field, because too many of them would be slow on a phone. By default, these are the
    * bullets.
    */
-  count?(world: LevelWorld): number;
+  countObjects?(world: LevelWorld): number;
   /** Whether the player has done well enough, in levels that only end when they are lost. */
   hasReachedGoal?(world: LevelWorld): boolean;
 }
@@ -49,7 +49,7 @@ export async function playLevel(
   const {
     steer,
     getInitialX,
-    count = countBullets,
+    countObjects = countBullets,
     hasReachedGoal,
   } = PLAYERS_BY_MODE[type as Mode]?.[player] ?? idle;
   const world = await game.openLevel<LevelWorld>(type, id, seed);
@@ -65,8 +65,8 @@ export async function playLevel(
       if (secondsUntilLook <= 0) {
         secondsUntilLook = REACTION_INTERVAL_SECONDS;
         const wantedX = steer(world, steeringOption);
-        goal = wantedX && GameUtil.clampf(wantedX, -FIELD_HALF_WIDTH, FIELD_HALF_WIDTH);
-        maxObjects = Math.max(maxObjects, count(world));
+        goal = wantedX && GameUtil.clampf(wantedX, -HALF_FIELD_WIDTH, HALF_FIELD_WIDTH);
+        maxObjects = Math.max(maxObjects, countObjects(world));
       }
       if (goal !== null && goal !== x) {
         const movement = Math.sign(goal - x) * Math.min(THUMB_SPEED * frameSeconds, Math.abs(goal - x));
@@ -83,7 +83,7 @@ export async function playLevel(
   if (resultView) resultView.onBtn(null, 'BackToMain');
   else Notifier.send(ListenID.Fight_BackToMain);
   await game.headlessGame.runSeconds(2);
-  return { isWon: won, seconds, maxObjects, errors: [...game.errors] };
+  return { isWon: won, seconds, maxObjectCount: maxObjects, errors: [...game.errors] };
 }
 
 const countBullets = ({ bulletList }: LevelWorld): number => bulletList.size;

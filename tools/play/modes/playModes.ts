@@ -1,5 +1,5 @@
 import { WorkerPool } from '../WorkerPool';
-import { type LevelOutcome, type LevelPlan, LOST_LEVEL } from './levelPlan';
+import { type LevelOutcome, type LevelPlan, LOST_LEVEL_OUTCOME } from './levelPlan';
 import { type LevelPool, MODE_CHECKS } from './modeChecks';
 
 /**
@@ -7,7 +7,10 @@ import { type LevelPool, MODE_CHECKS } from './modeChecks';
  * or broken. Resolves to true if there are none.
  */
 export async function playModes(frames: number, onlyMode?: string): Promise<boolean> {
-  const pool = await WorkerPool.create<LevelPlan, LevelOutcome>('tools/play/modes/worker.ts', LOST_LEVEL);
+  const pool = await WorkerPool.create<LevelPlan, LevelOutcome>(
+    'tools/play/modes/worker.ts',
+    LOST_LEVEL_OUTCOME,
+  );
   const poolAtFrameRate: LevelPool = { run: (plan) => pool.run({ ...plan, framesPerSecond: frames }) };
   const selectedChecks = Object.entries(MODE_CHECKS).filter(([mode]) => !onlyMode || mode === onlyMode);
   const findings = (await Promise.all(selectedChecks.map(([, check]) => check(poolAtFrameRate)))).flat();

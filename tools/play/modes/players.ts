@@ -1,5 +1,5 @@
 import { Mode } from '#game/config/modes';
-import { FIELD_HALF_WIDTH } from '#game/module/miniGames/LevelWorld';
+import { HALF_FIELD_WIDTH } from '#game/module/miniGames/LevelWorld';
 import { carefulPlayer as attack } from './allOutAttack';
 import { dropAnywhere, dropOnSameKind } from './fruits';
 import { carefulPlayer as guarding } from './guardingMid';
@@ -17,18 +17,18 @@ import { carefulPlayer as tideDefence } from './tideDefend';
 export const idle: LevelPlayer = { steer: () => null };
 
 /** Creates a player whose thumb rests at one of `THUMB_POSITION_COUNT` positions. */
-const createRestingPlayer = (player: LevelPlayer): LevelPlayer => ({
+const createStationaryPlayer = (player: LevelPlayer): LevelPlayer => ({
   ...player,
-  steer: (_, option) => FIELD_HALF_WIDTH * ((2 * option + 1) / THUMB_POSITION_COUNT - 1),
+  steer: (_, option) => HALF_FIELD_WIDTH * ((2 * option + 1) / THUMB_POSITION_COUNT - 1),
 });
 
 /** The simulated players for the levels of each mode, by name. */
 export const PLAYERS_BY_MODE: Partial<Record<Mode, Record<string, LevelPlayer>>> = {
   [Mode.THROWINGKNIFE]: { skilledPuller, randomPuller },
-  [Mode.PICKUPBULLETS]: { care: pickUpBullets, rest: createRestingPlayer(pickUpBullets) },
-  [Mode.TIDEDEFEND]: { care: tideDefence, rest: createRestingPlayer(tideDefence) },
-  [Mode.ALLOUTATTACK]: { care: attack, rest: createRestingPlayer(attack) },
-  [Mode.GUARDINGMID]: { care: guarding, rest: createRestingPlayer(guarding) },
+  [Mode.PICKUPBULLETS]: { care: pickUpBullets, rest: createStationaryPlayer(pickUpBullets) },
+  [Mode.TIDEDEFEND]: { care: tideDefence, rest: createStationaryPlayer(tideDefence) },
+  [Mode.ALLOUTATTACK]: { care: attack, rest: createStationaryPlayer(attack) },
+  [Mode.GUARDINGMID]: { care: guarding, rest: createStationaryPlayer(guarding) },
   [Mode.JUMPBALL]: { care: greedyPlayer, idle },
   [Mode.BULLETSREBOUND]: { shoot },
   [Mode.MANGUARDS]: { aimAndFire },

@@ -9,12 +9,12 @@ import type { LevelFinding, ModeCheck } from './modeChecks';
 import type { LevelPlayer } from './playLevel';
 
 /** Maximum error of the player's aim, as a fraction of the distance that the finger pulls. */
-const MAX_PULL_ERROR = 0.1;
+const MAX_RELATIVE_PULL_ERROR = 0.1;
 
 const getRandomOffset = (length: number): Point => GameUtil.AngleAndLenToPos(360 * platform.random(), length);
 
 /** Creates a simulated player who pulls the knife back and lets go. */
-const createKnifeThrower = (pull: (world: KnifeWorld) => Vec2): LevelPlayer => ({
+const createKnifePlayer = (pull: (world: KnifeWorld) => Vec2): LevelPlayer => ({
   steer(world) {
     const duel = world as KnifeWorld;
     if (duel.bronMonsterMgr!.cutStaus !== RoundStatus.MyRound) return null;
@@ -25,7 +25,7 @@ const createKnifeThrower = (pull: (world: KnifeWorld) => Vec2): LevelPlayer => (
 });
 
 /** Knows how far and in which direction to pull, and makes only small errors. */
-export const skilledPuller = createKnifeThrower(({ mainRole, miniGameCfg, monster }) => {
+export const skilledPuller = createKnifePlayer(({ mainRole, miniGameCfg, monster }) => {
   const [[, angle]] = miniGameCfg.hitPowAng!;
   const distance = monster!.position.sub(mainRole!.position);
   const power = Math.min(
@@ -33,10 +33,10 @@ export const skilledPuller = createKnifeThrower(({ mainRole, miniGameCfg, monste
     getThrowPowerToReach(-angle - 180, distance, mainRole!.property!.cut.speed),
   );
   const pull = new Vec2().set(GameUtil.AngleAndLenToPos(-angle, power));
-  return pull.addSelf(getRandomOffset(MAX_PULL_ERROR * power * Math.sqrt(platform.random())));
+  return pull.addSelf(getRandomOffset(MAX_RELATIVE_PULL_ERROR * power * Math.sqrt(platform.random())));
 });
 
-export const randomPuller = createKnifeThrower(() =>
+export const randomPuller = createKnifePlayer(() =>
   new Vec2().set(getRandomOffset(MAX_THROW_POWER * platform.random())),
 );
 
@@ -58,7 +58,7 @@ const MAX_RANDOM_WIN_RATE = 0.2;
  * Checks that skilled players usually win, although less often in later levels, and that players who pull at random
  * usually lose.
  */
-export const checkDuels: ModeCheck = (pool) =>
+export const checkKnifeDuels: ModeCheck = (pool) =>
   Promise.all(
     knifeDuels.map(async ({ id }, level): Promise<LevelFinding> => {
       const play = (player: string) => Promise.all(duelSeeds.map((seed) => pool.run({ id, player, seed })));

@@ -6,7 +6,7 @@ import { MonstarRailing } from '#game/module/ModeTideDefend/game/MonstarRailing'
 import type { LevelPlayer } from './playLevel';
 
 /** The player chooses a side of a gate when the gate is less than this far above the turret. */
-const GATE_DECISION_HEIGHT = 420;
+const GATE_DECISION_DISTANCE = 420;
 /** Distance of both sides of a gate from the middle of the field. */
 const GATE_SIDE_DISTANCE = 180;
 
@@ -18,7 +18,7 @@ const rateGateSide = ({ amount, sign, text }: SideValue): number =>
  * the hero are more urgent.
  */
 const DRAGON_EXTRA_DISTANCE = 500;
-const getThreatHeight = (monster: Monster): number =>
+const getThreatDistance = (monster: Monster): number =>
   monster.position.y + (monster instanceof DragonBody ? DRAGON_EXTRA_DISTANCE : 0);
 
 /**
@@ -36,17 +36,17 @@ export const carefulPlayer: LevelPlayer = {
     for (const monster of world.monsterMap.map.values()) {
       if (!monster.isActive) continue;
       if (monster instanceof Gate) {
-        if (monster.node.y - heroY > GATE_DECISION_HEIGHT) continue;
+        if (monster.node.y - heroY > GATE_DECISION_DISTANCE) continue;
         if (!(monster instanceof MonstarRailing)) return monster.node.x;
         const [left, right] = monster.sideValues.map(rateGateSide);
         return left > right ? -GATE_SIDE_DISTANCE : GATE_SIDE_DISTANCE;
       }
-      if (!nearest || getThreatHeight(monster) < getThreatHeight(nearest)) nearest = monster;
+      if (!nearest || getThreatDistance(monster) < getThreatDistance(nearest)) nearest = monster;
     }
     if (
       !currentTarget?.isActive ||
       !nearest ||
-      getThreatHeight(currentTarget) > getThreatHeight(nearest) + TARGET_SWITCH_DISTANCE
+      getThreatDistance(currentTarget) > getThreatDistance(nearest) + TARGET_SWITCH_DISTANCE
     )
       currentTarget = nearest;
     return currentTarget?.position.x ?? null;

@@ -1,5 +1,5 @@
 import { runWorker } from '../runWorker';
-import { LOST_LEVEL } from './levelPlan';
+import { LOST_LEVEL_OUTCOME } from './levelPlan';
 import { playLevel } from './playLevel';
 
-await runWorker(playLevel, LOST_LEVEL);
+await runWorker(playLevel, LOST_LEVEL_OUTCOME);

@@ -43,7 +43,7 @@ const findUpgradeRow = (equipId: number, lv: number) =>
   Cfg.EquipLv.find({ equipId, lv: lv + 1 }) && Cfg.EquipLv.find({ equipId, lv });
 
 const createEmptyAmounts = (): Amounts => Object.fromEntries(CURRENCIES.map((name) => [name, 0])) as Amounts;
-const getBags = () => [Manager.vo.knapsackVo, ModeBackpackHeroModel.instance.fragmentsPack];
+const getInventories = () => [Manager.vo.knapsackVo, ModeBackpackHeroModel.instance.fragmentsPack];
 
 /** Counts the player's income by listening to the changes that the bags report. */
 export class IncomeTracker {
@@ -61,7 +61,7 @@ export class IncomeTracker {
 
   get ownedAmounts(): Amounts {
     const amounts = createEmptyAmounts();
-    for (const bag of getBags()) {
+    for (const bag of getInventories()) {
       bag.forEach(({ num }, _, key) => {
         const currency = getCurrency(bag, key);
         if (currency) amounts[currency] += num;
@@ -103,7 +103,7 @@ export class IncomeTracker {
   }
 
   private onChange(name?: string, key?: string | number, count = 0): void {
-    const bag = getBags().find((other) => other?.name === name);
+    const bag = getInventories().find((other) => other?.name === name);
     if (!bag || key === undefined) return;
     const currency = getCurrency(bag, key);
     const amountKey = `${name} ${key}`;

@@ -52,15 +52,15 @@ export class SimulatedDevice {
     this.close();
     const { headlessGame } = this;
     headlessGame.storedEntries.clear();
-    headlessGame.now = FIRST_DAY_MS;
+    headlessGame.currentTimeMs = FIRST_DAY_MS;
     headlessGame.platform.random = createSeededRandom(seed);
   }
 
   /** Starts the game at this time, and loads the player's data from storage. */
   async open(day: number, hour: number): Promise<void> {
     this.close();
-    this.headlessGame.now = Math.max(
-      this.headlessGame.now,
+    this.headlessGame.currentTimeMs = Math.max(
+      this.headlessGame.currentTimeMs,
       FIRST_DAY_MS + 24 * HOUR_MS * day + HOUR_MS * hour,
     );
     system.emit('show');
@@ -88,7 +88,7 @@ export class SimulatedDevice {
 
   /** Advances the clock, for example by the duration of a fight. */
   advanceClock(minutes: number): void {
-    this.headlessGame.now += minutes * MINUTE_MS;
+    this.headlessGame.currentTimeMs += minutes * MINUTE_MS;
     Notifier.send(ListenID.M20_CheckEnergy);
   }
 

@@ -20,7 +20,7 @@ import {
   checkDailyBuyLimit,
   DIAMOND_OFFER_ID,
   getOffersByType,
-  isFree,
+  hasFreeClaim,
   type Offer,
 } from '#game/module/ModeBackpackHero/shop/offers';
 import { startPurchase } from '#game/module/ModeBackpackHero/shop/startPurchase';
@@ -28,7 +28,7 @@ import { watchRewardedAd } from '#game/module/ModeBackpackHero/shop/watchRewarde
 import {
   claimDayReward,
   isSignInAvailable,
-  SIGN_IN_DAYS,
+  SIGN_IN_DAY_COUNT,
 } from '#game/module/ModeBackpackHero/signIn/signInRewards';
 import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
 import { saveFightResult } from '#game/module/ModeChains/saveFightResult';
@@ -76,7 +76,7 @@ export class SimulatedPlayer {
       this.challengesLeft = challengesPerVisit;
       this.defeatsByLevel.clear();
       await this.claimFreeRewards();
-      await this.useSweeps();
+      await this.useDailySweeps();
       this.playCoinRun();
       spendEverything();
       while (this.minutesLeft > 0 && (await this.ensureEnergy())) {
@@ -95,9 +95,9 @@ export class SimulatedPlayer {
       });
     }
     for (const offer of [...getOffersByType(Item.Coin), ...getOffersByType(Item.Diamond)])
-      if (isFree(offer)) startPurchase(offer, 1);
+      if (hasFreeClaim(offer)) startPurchase(offer, 1);
     if (isSignInAvailable()) {
-      for (let day = 1; day <= SIGN_IN_DAYS; day++) {
+      for (let day = 1; day <= SIGN_IN_DAY_COUNT; day++) {
         claimDayReward(day, false);
       }
     }
@@ -134,7 +134,7 @@ export class SimulatedPlayer {
     return progress.totalAdViewCount > adCountBefore;
   }
 
-  private async useSweeps(): Promise<void> {
+  private async useDailySweeps(): Promise<void> {
     const { curPassLv, dailyData } = Manager.leveMgr.vo;
     while (curPassLv > 0 && dailyData.sweep_count > 0 && (await this.ensureEnergy())) {
       useSweep(() => giveSweepRewards(this.chooseLevelForEpicEquipment().lvid));
@@ -207,7 +207,7 @@ export class SimulatedPlayer {
 
   private async fight(level: Level): Promise<void> {
     const expectedResult = getExpectedResult(level.lvid, this.equipmentLevel);
-    await new Promise<void>((start) => Game.payEnergy(start));
+    await new Promise<void>((start) => Game.payEnergyAndStart(start));
     const isWin = GameUtil.weightFloat(expectedResult.winProbability);
     this.minutesLeft -= expectedResult.minutes;
     this.device.advanceClock(expectedResult.minutes);

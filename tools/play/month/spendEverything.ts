@@ -13,8 +13,8 @@ import {
 } from '#game/module/ModeBackpackHero/shop/dailyOffers';
 import {
   checkDailyBuyLimit,
-  getPrice,
-  getPrices,
+  getOfferPrice,
+  getOfferPrices,
   type Offer,
 } from '#game/module/ModeBackpackHero/shop/offers';
 import { startPurchase } from '#game/module/ModeBackpackHero/shop/startPurchase';
@@ -28,16 +28,16 @@ const getOwnedAmount = (item: number): number => Manager.vo.knapsackVo.has(item)
 
 /** Spends everything that the player has on stronger equipment, as an experienced player would. */
 export function spendEverything(): void {
-  upgradeEvenly();
+  upgradeEquipmentEvenly();
   // Don't buy anything else if an upgrade only lacks diamonds.
-  while (!isUpgradeBlockedBy(Item.Diamond) && (buyCoins() || openBox())) upgradeEvenly();
+  while (!isUpgradeBlockedBy(Item.Diamond) && (buyCoins() || openBox())) upgradeEquipmentEvenly();
   buyFragments();
-  upgradeEvenly();
-  equipStrongest();
+  upgradeEquipmentEvenly();
+  wearStrongestEquipment();
 }
 
 /** Upgrades the piece of equipment with the lowest level until nothing more can be upgraded. */
-function upgradeEvenly(): void {
+function upgradeEquipmentEvenly(): void {
   const upgradeLowest = () =>
     [...progress.ownedEquipment]
       .sort((a, b) => a.lv - b.lv)
@@ -54,7 +54,7 @@ const isUpgradeBlockedBy = (currency: Item): boolean =>
 
 function buyCoins(): boolean {
   const offer = COIN_OFFER_IDS.map((id) => Cfg.BagShopItem.get(id)!).find(
-    (pack) => getOwnedAmount(Item.Diamond) >= getPrice(pack, Item.Diamond),
+    (pack) => getOwnedAmount(Item.Diamond) >= getOfferPrice(pack, Item.Diamond),
   );
   if (!offer || !isUpgradeBlockedBy(Item.Coin)) return false;
   startPurchase(offer, 1);
@@ -63,7 +63,7 @@ function buyCoins(): boolean {
 
 function openBox(): boolean {
   const [, advancedBox] = getBoxes(getBoxLevel());
-  const { type, val } = getPrices(advancedBox).find((price) => price.type !== Item.Vedio)!;
+  const { type, val } = getOfferPrices(advancedBox).find((price) => price.type !== Item.Vedio)!;
   if (getOwnedAmount(type) < val) return false;
   buyBox(advancedBox, type);
   return true;
@@ -79,7 +79,7 @@ function buyFragments(): void {
   for (const offer of getCurrentOffers()) {
     const [currency] = offer.costType;
     const [discount] = GameUtil.getRandomByWeightInArray(Manager.vo.switchVo.shopDiscount, 1);
-    const price = getPrice(offer, currency, discount);
+    const price = getOfferPrice(offer, currency, discount);
     const isUseful =
       offer.equipId &&
       Cfg.EquipLv.find({ equipId: offer.equipId, lv: progress.getEquipLv(offer.equipId) + 1 });
@@ -88,7 +88,7 @@ function buyFragments(): void {
   }
 }
 
-function equipStrongest(): void {
+function wearStrongestEquipment(): void {
   const rarity = (id: number) => Cfg.RoleUnlock.get(id)!.rarity;
   const best = [...progress.ownedEquipment]
     .sort((a, b) => b.lv - a.lv || rarity(b.id) - rarity(a.id))

@@ -1,12 +1,12 @@
 import { Mode } from '#game/config/modes';
 import { tables } from '../../../assets/tables';
 import { WorkerPool } from '../WorkerPool';
-import { type FightResult, type LevelVisit, LOST_RESULT } from './levelVisit';
+import { type FightResult, type LevelVisit, LOST_FIGHT_RESULT } from './levelVisit';
 
 const CHAPTER_VISIT: LevelVisit = { mode: Mode.CHAINS, level: 2 };
 
 /** Returns the first level of each mini-game, in the order of the table. */
-function getFirstLevels(): LevelVisit[] {
+function getFirstLevelVisits(): LevelVisit[] {
   const first = new Map<Mode, number>();
   for (const { id, type } of tables.MiniGameLv) if (!first.has(type)) first.set(type, id);
   first.delete(Mode.CHAINS);
@@ -18,9 +18,15 @@ function getFirstLevels(): LevelVisit[] {
  * to false if an error is logged.
  */
 export async function playOnce(): Promise<boolean> {
-  const pool = await WorkerPool.create<LevelVisit, FightResult>('tools/play/once/worker.ts', LOST_RESULT);
+  const pool = await WorkerPool.create<LevelVisit, FightResult>(
+    'tools/play/once/worker.ts',
+    LOST_FIGHT_RESULT,
+  );
   const results = await Promise.all(
-    [CHAPTER_VISIT, ...getFirstLevels()].map(async (visit) => ({ ...visit, ...(await pool.run(visit)) })),
+    [CHAPTER_VISIT, ...getFirstLevelVisits()].map(async (visit) => ({
+      ...visit,
+      ...(await pool.run(visit)),
+    })),
   );
   pool.end();
   for (const { mode, level, isWon, seconds, errors } of results) {

@@ -3,13 +3,13 @@ import { playFight } from '../chapters/playFight';
 import { PLAYERS_BY_MODE } from '../modes/players';
 import { playLevel } from '../modes/playLevel';
 import { runWorker } from '../runWorker';
-import { type FightResult, type LevelVisit, LOST_RESULT } from './levelVisit';
+import { type FightResult, type LevelVisit, LOST_FIGHT_RESULT } from './levelVisit';
 
 /**
  * Returns the name of the first simulated player for this mode. If the mode has none, the player never touches the
  * screen.
  */
-const getPlayerName = (mode: Mode): string => Object.keys(PLAYERS_BY_MODE[mode] ?? {})[0] ?? 'idle';
+const getDefaultPlayerName = (mode: Mode): string => Object.keys(PLAYERS_BY_MODE[mode] ?? {})[0] ?? 'idle';
 
 await runWorker<LevelVisit, FightResult>(
   (game, { mode, level }) =>
@@ -21,6 +21,6 @@ await runWorker<LevelVisit, FightResult>(
           equipmentLevel: 1,
           style: 'well',
         })
-      : playLevel(game, { id: level, seed: 1, player: getPlayerName(mode) }),
-  LOST_RESULT,
+      : playLevel(game, { id: level, seed: 1, player: getDefaultPlayerName(mode) }),
+  LOST_FIGHT_RESULT,
 );

@@ -16,7 +16,7 @@ import {
   place,
   withPenWidth,
 } from '../../style/draw';
-import { bulletLevelHues, type Hue, hues } from '../../style/palette';
+import { type Hue, hues, upgradedBulletHues } from '../../style/palette';
 import { box, ellipse, polygon, smoothShape, star } from '../../style/path';
 import {
   arrow,
@@ -206,7 +206,7 @@ for (const piece of equipment) {
   if (!bulletArt)
     throw new Error(`assets/art/img/bullet/weapons.svg.ts has no bullet for equipment ${piece.id}`);
   const { size, flameHue, draw, border } = bulletArt;
-  [flameHue, ...bulletLevelHues].forEach((hue, i) => {
+  [flameHue, ...upgradedBulletHues].forEach((hue, i) => {
     // A beam is always stretched to the size of its node, so its picture has the same size at all levels.
     const scale = border ? 1 : 1 + BULLET_SCALE_PER_MERGE_LEVEL * i;
     const [width, height] = size.map((side) => Math.round(side * scale)) as [number, number];

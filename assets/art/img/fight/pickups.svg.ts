@@ -90,7 +90,7 @@ draw(
 draw('img/role/touxiang05', 60, 60, () => place(0, 2, 0.6, () => drawHeroPortrait(heroes.shuai)));
 
 /** Colours of the rating stars, one for each tier of five stars. Tier 0 means no stars at all. */
-const STAR_TIER_HUES = [
+const STAR_TIER_HUE_NAMES = [
   'grey',
   'yellow',
   'orange',
@@ -105,7 +105,7 @@ const STAR_TIER_HUES = [
   'white',
 ] as const;
 const starOutline = polygon('0,-24 7,-9 23,-7 11,4 14,20 0,12 -14,20 -11,4 -23,-7 -7,-9', 3);
-[...STAR_TIER_HUES, 'leaf' as const].forEach((hue, tier) => {
+[...STAR_TIER_HUE_NAMES, 'leaf' as const].forEach((hue, tier) => {
   draw(`texture/star-icon/star${tier}`, 56, 56, () =>
     drawShape(starOutline, hues[hue], { shade: 5, highlight: 3 }),
   );

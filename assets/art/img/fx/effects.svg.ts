@@ -10,7 +10,7 @@ import {
   place,
   withPenWidth,
 } from '../../style/draw';
-import { bulletLevelHues, type Hue, type HueName, hues, INK_COLOR } from '../../style/palette';
+import { type Hue, type HueName, hues, INK_COLOR, upgradedBulletHues } from '../../style/palette';
 import { box, ellipse, polygon, smoothShape, star } from '../../style/path';
 
 /** Colours available for the glow, the rays, the ring and the star in celebration effects. */
@@ -356,7 +356,7 @@ const getFlameTrailOutline = (scale: number): string =>
     0.34,
   );
 const getFlameRingOutline = (scale: number): string => getStarburstOutline(88 * scale, 0.1 + scale);
-bulletLevelHues.forEach((hue, i) => {
+upgradedBulletHues.forEach((hue, i) => {
   const fire = (shape: (scale: number) => string, coreColor: string): string =>
     fill(shape(1), hue.base, 0.9) + fill(shape(0.82), hue.light) + fill(shape(0.64), coreColor);
   draw(`might_way${i + 1}`, 100, 240, () => fire(getFlameTrailOutline, '#ffffff'), 0.75);

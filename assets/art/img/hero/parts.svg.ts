@@ -9,7 +9,7 @@ import {
   drawHeroLeg,
 } from '../../style/hero';
 import { type HeroName, heroes } from '../../style/heroAppearance';
-import { drawHeroTopDown } from '../../style/heroTopDown';
+import { drawTopDownHero } from '../../style/heroTopDown';
 import { hues } from '../../style/palette';
 import { star, taperedLine } from '../../style/path';
 import { drawPuppyBody, drawPuppyHead, drawPuppyPaw, drawPuppyTail } from '../../style/puppy';
@@ -54,7 +54,7 @@ for (const [name, appearance] of Object.entries(heroes) as [HeroName, (typeof he
   addBodyPartPicture(`${name}/arm`, 80, () => drawHeroArm(appearance), scale);
   addBodyPartPicture(`${name}/leg`, 80, () => drawHeroLeg(appearance), scale);
   addBodyPartPicture(`${name}/above`, 170, () =>
-    drawHeroTopDown(appearance, heldWeaponPainters[name] ?? drawHeldSword),
+    drawTopDownHero(appearance, heldWeaponPainters[name] ?? drawHeldSword),
   );
   if (scale) addBodyPartPicture(`${name}/cape`, 210, () => drawCape(appearance.capeHue), scale);
 }

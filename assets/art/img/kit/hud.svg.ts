@@ -112,7 +112,7 @@ const drawDemonHead = (): string =>
     highlight: 0,
   });
 
-const moveDrawing = (x: number, y: number, art: string): string =>
+const translateDrawing = (x: number, y: number, art: string): string =>
   `<g transform="translate(${x} ${y})">${art}</g>`;
 
 /** HUD elements at the edges of the screen, in the lobby and in fights. */
@@ -145,7 +145,7 @@ export default {
       fill(box(10, 10, 40, 23, 11.5), INK_COLOR),
     { border: { left: 28, right: 28, top: 21, bottom: 21 } },
   ),
-  [`${folder}boss_head`]: createPicture(92, 84, moveDrawing(46, 46, drawDemonHead())),
+  [`${folder}boss_head`]: createPicture(92, 84, translateDrawing(46, 46, drawDemonHead())),
   /** A dark round button with a white rim, which is visible on any ground. */
   [`${folder}round`]: createPicture(
     92,
@@ -184,6 +184,6 @@ export default {
   [`${folder}star`]: createPicture(
     56,
     56,
-    withPenWidth(4, () => moveDrawing(28, 28, symbolPainters.star())),
+    withPenWidth(4, () => translateDrawing(28, 28, symbolPainters.star())),
   ),
 };

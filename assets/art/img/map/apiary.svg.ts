@@ -22,7 +22,7 @@ const BRANCH_Y = 432;
 const barkHue: Hue = { light: '#b98a6a', base: '#946650', dark: '#74493f' };
 
 /** Draws `art`, and repeats it beyond both sides of the picture, so that the picture tiles horizontally. */
-const drawHorizontallyTileable = (x: number, y: number, scale: number, art: () => string): string =>
+const drawWrappedHorizontally = (x: number, y: number, scale: number, art: () => string): string =>
   [x - PICTURE_WIDTH, x, x + PICTURE_WIDTH].map((at) => place(at, y, scale, art)).join('');
 
 /**
@@ -51,7 +51,7 @@ function drawCanopy(random: () => number): string {
         Array.from({ length: 9 }, (_, i) => {
           const size = 66 + 34 * random();
           const at = Number(y) - 30 * random();
-          return drawHorizontallyTileable((i / 9) * PICTURE_WIDTH, 0, 1, () =>
+          return drawWrappedHorizontally((i / 9) * PICTURE_WIDTH, 0, 1, () =>
             fill(ellipse(0, at, size, size * 0.8), String(color)),
           );
         }).join('') + fill(box(0, 0, PICTURE_WIDTH, Number(y) - 20), String(color)),
@@ -87,25 +87,25 @@ const landscape =
       [1, '#a4ecc4'],
     ],
   ) +
-  drawHorizontallyTileable(
+  drawWrappedHorizontally(
     150,
     MEADOW_Y - 40,
     0.62,
     createTrunkPainter({ light: '#4a9fd0', base: '#3a8cc2', dark: '#2f7cb4' }),
   ) +
-  drawHorizontallyTileable(
+  drawWrappedHorizontally(
     610,
     MEADOW_Y - 30,
     0.7,
     createTrunkPainter({ light: '#4a9fd0', base: '#3a8cc2', dark: '#2f7cb4' }),
   ) +
-  drawHorizontallyTileable(
+  drawWrappedHorizontally(
     262,
     MEADOW_Y - 50,
     0.4,
     createTrunkPainter({ light: '#6cc0e6', base: '#5ab2de', dark: '#4aa4d4' }),
   ) +
-  drawHorizontallyTileable(
+  drawWrappedHorizontally(
     500,
     MEADOW_Y - 50,
     0.42,
@@ -133,7 +133,7 @@ const landscape =
     base: '#8ad878',
     dark: '#62b95c',
   }) +
-  drawHorizontallyTileable(0, MEADOW_Y + 40, 1.25, createTrunkPainter(barkHue)) +
+  drawWrappedHorizontally(0, MEADOW_Y + 40, 1.25, createTrunkPainter(barkHue)) +
   outline(
     `M-20 ${BRANCH_Y - 50}C120 ${BRANCH_Y + 6} 250 ${BRANCH_Y - 10} 560 ${BRANCH_Y - 6}`,
     barkHue.dark,
@@ -150,8 +150,8 @@ const landscape =
     base: '#86d458',
     dark: '#5cae48',
   }) +
-  drawHorizontallyTileable(150, 1400, 1, drawBeehive) +
-  drawHorizontallyTileable(680, 1346, 0.78, drawBeehive) +
+  drawWrappedHorizontally(150, 1400, 1, drawBeehive) +
+  drawWrappedHorizontally(680, 1346, 0.78, drawBeehive) +
   withPenWidth(0, () =>
     [
       [60, 1440, hues.pink],
@@ -161,11 +161,11 @@ const landscape =
       [580, 1580, hues.white],
       [130, 1590, hues.purple],
     ]
-      .map(([x, y, hue]) => drawHorizontallyTileable(Number(x), Number(y), 1.2, () => drawFlower(hue as Hue)))
+      .map(([x, y, hue]) => drawWrappedHorizontally(Number(x), Number(y), 1.2, () => drawFlower(hue as Hue)))
       .join(''),
   ) +
   [30, 230, 330, 450, 540, 700]
-    .map((x, i) => drawHorizontallyTileable(x, 1430 + ((i * 83) % 230), 1, () => drawGrassTuft()))
+    .map((x, i) => drawWrappedHorizontally(x, 1430 + ((i * 83) % 230), 1, () => drawGrassTuft()))
     .join('');
 
 /** Background of the honey puzzle. */

@@ -11,7 +11,7 @@ const PICTURE_HEIGHT = 1700;
  * Indexes of the two tall objects that are replaced by the land's landmark. Inland, there is one on each side. If the
  * sea is on the right, both are on the left.
  */
-const LANDMARK_SLOTS = { inland: [4, 13], ashore: [5, 13] };
+const LANDMARK_OBJECT_INDEXES = { inland: [4, 13], ashore: [5, 13] };
 /** Width of the shadow along each side, which guides the player's eye to the middle. */
 const SIDE_SHADOW_WIDTH = 170;
 
@@ -19,7 +19,7 @@ const SIDE_SHADOW_WIDTH = 170;
  * Draws `art`. If it extends beyond the upper or lower edge, it is repeated at the opposite edge, so that the picture
  * tiles vertically.
  */
-const drawVerticallyTileable = (y: number, maxExtent: number, art: (y: number) => string): string =>
+const drawWrappedVertically = (y: number, maxExtent: number, art: (y: number) => string): string =>
   art(y) +
   (y < maxExtent ? art(y + PICTURE_HEIGHT) : '') +
   (y > PICTURE_HEIGHT - maxExtent ? art(y - PICTURE_HEIGHT) : '');
@@ -43,7 +43,7 @@ function drawGround(land: Land, seed: number): string {
   const { ground, tallObjectPainters, smallObjectPainters, shadowColor = INK_COLOR } = land;
   const random = createRandomGenerator(seed + 7);
   const drawPatch = (x: number, y: number, size: number, color: string): string =>
-    drawVerticallyTileable(y, size, (at) => {
+    drawWrappedVertically(y, size, (at) => {
       const points = Array.from({ length: 8 }, (_, i): [number, number] => {
         const angle = (i * Math.PI) / 4;
         const r = size * (0.78 + ((i * 37 + Math.round(x)) % 10) * 0.04);
@@ -66,13 +66,13 @@ function drawGround(land: Land, seed: number): string {
     height: PICTURE_HEIGHT,
     groundHue: ground,
     random,
-    drawTileable: drawVerticallyTileable,
+    drawWrapped: drawWrappedVertically,
   });
   const sides = land.drawSeaObject ? [true] : [true, false];
   const dryWidth = land.drawSeaObject ? 390 : PICTURE_WIDTH - 220;
   for (let i = 0; i < 34; i++) {
     const x = 110 + random() * dryWidth;
-    body += drawVerticallyTileable((i + random()) * (PICTURE_HEIGHT / 34), 20, (y) =>
+    body += drawWrappedVertically((i + random()) * (PICTURE_HEIGHT / 34), 20, (y) =>
       place(x, y, 1, () => drawGroundMark(land)),
     );
   }
@@ -97,13 +97,13 @@ function drawGround(land: Land, seed: number): string {
     const inset = 60 + random() ** 2 * 260;
     const x = i % 2 || land.drawSeaObject ? inset : PICTURE_WIDTH - inset;
     const art = smallObjectPainters[i % smallObjectPainters.length];
-    body += drawVerticallyTileable((i + random()) * (PICTURE_HEIGHT / 20), 60, (y) =>
+    body += drawWrappedVertically((i + random()) * (PICTURE_HEIGHT / 20), 60, (y) =>
       withPenWidth(0, () => place(x, y, 0.95, art)),
     );
   }
   // Tall objects are drawn from top to bottom, so that near objects cover distant ones.
   for (let i = 0; i < 19; i++) {
-    const isLandmark = LANDMARK_SLOTS[land.drawSeaObject ? 'ashore' : 'inland'].includes(i);
+    const isLandmark = LANDMARK_OBJECT_INDEXES[land.drawSeaObject ? 'ashore' : 'inland'].includes(i);
     const distanceFromSide = isLandmark ? 82 : 6 + random() * 44;
     const x = i % 2 ? distanceFromSide : PICTURE_WIDTH - distanceFromSide;
     const tallObjectPainter =
@@ -112,7 +112,7 @@ function drawGround(land: Land, seed: number): string {
         : tallObjectPainters[Math.floor(random() * tallObjectPainters.length)];
     const art = isLandmark ? land.drawLandmark : tallObjectPainter;
     const scale = isLandmark ? 1.2 : 0.95 + random() * 0.6;
-    body += drawVerticallyTileable(
+    body += drawWrappedVertically(
       (i + 0.1 + random() * 0.8) * (PICTURE_HEIGHT / 19),
       130,
       (y) =>

@@ -2,16 +2,16 @@ import {
   type DragonName,
   dragonColors,
   drawDragonBodyPart,
-  drawDragonBodyPartFromAbove,
   drawDragonEyelid,
   drawDragonFace,
   drawDragonHeadBack,
-  drawDragonHeadTopDown,
   drawDragonJaw,
   drawDragonMouth,
   drawDragonTail,
-  drawDragonTailFromAbove,
   drawDragonUpperHeadFromAbove,
+  drawTopDownDragonBodyPart,
+  drawTopDownDragonHead,
+  drawTopDownDragonTail,
 } from '../../style/dragon';
 import { createPicture, place } from '../../style/draw';
 
@@ -50,9 +50,9 @@ for (const [id, [name, isJoint]] of Object.entries(dragonBodyParts)) {
 pictures['img/monster/30221'] = createPicture(
   150,
   200,
-  [60, 140].map((y) => place(75, y, 1, () => drawDragonBodyPartFromAbove(dragonColors.green))).join(''),
+  [60, 140].map((y) => place(75, y, 1, () => drawTopDownDragonBodyPart(dragonColors.green))).join(''),
 );
-draw('img/monster/30241', 200, () => drawDragonTailFromAbove(dragonColors.green));
+draw('img/monster/30241', 200, () => drawTopDownDragonTail(dragonColors.green));
 
 // Each head consists of parts that a skeleton animates. Every dragon has its own folder, so that a chapter only loads
 // the heads that it needs.
@@ -66,7 +66,7 @@ for (const name of ['green', 'red', 'teal', 'blue', 'purple', 'sand', 'gold', 'd
 }
 for (const angry of [false, true]) {
   const part = angry ? 'angry' : 'face';
-  draw(`img/monster/green_top/${part}`, 200, () => drawDragonHeadTopDown(dragonColors.green, angry));
+  draw(`img/monster/green_top/${part}`, 200, () => drawTopDownDragonHead(dragonColors.green, angry));
   pictures[`img/monster/divine_top/${part}`] = createBossPartPicture(() =>
     drawDragonUpperHeadFromAbove(dragonColors.divine, angry),
   );
@@ -82,12 +82,12 @@ draw('img/ModeChains/tail1', 170, () => drawDragonTail(dragonColors.red), 1.09);
 pictures['img/monster/runner/body'] = createPicture(
   120,
   90,
-  place(60, 45, 0.76, () => drawDragonBodyPartFromAbove(dragonColors.green), 180),
+  place(60, 45, 0.76, () => drawTopDownDragonBodyPart(dragonColors.green), 180),
 );
 pictures['img/monster/runner/tail'] = createPicture(
   120,
   140,
-  place(60, 82, 0.82, () => drawDragonTailFromAbove(dragonColors.green)),
+  place(60, 82, 0.82, () => drawTopDownDragonTail(dragonColors.green)),
 );
 
 export default pictures;

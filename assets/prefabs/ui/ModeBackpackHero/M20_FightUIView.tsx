@@ -6,7 +6,7 @@ import { EQUIPMENT_ICON_GAP, M20_FightUIView } from '#game/module/ModeBackpackHe
 import {
   BuffStrip,
   Caption,
-  Counter,
+  CurrencyCounter,
   FillablePicture,
   IconButton,
   Picture,
@@ -45,9 +45,9 @@ export default (
             <Caption name="lvText" text="1" fontSize={28} useDigitImages />
           </Picture>
         </SlicedPicture>
-        <Counter name="huobi" icon="img/icon/c15" size={[150, 46]} x={286} y={7}>
+        <CurrencyCounter name="huobi" icon="img/icon/c15" size={[150, 46]} x={286} y={7}>
           <GoodsUIItem Ename="15" KnapsackName="MBackpackHero" />
-        </Counter>
+        </CurrencyCounter>
         <node name="PassType_3" x={180} y={7} active={false}>
           <SlicedPicture name="countdown" image="img/kit/pill" size={[150, 50]} x={-70}>
             <Caption name="time" text="05:00" fontSize={30} useDigitImages />

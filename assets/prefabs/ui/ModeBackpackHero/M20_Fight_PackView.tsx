@@ -7,7 +7,7 @@ import {
   Backdrop,
   Button,
   Caption,
-  Counter,
+  CurrencyCounter,
   FillablePicture,
   IconButton,
   PageBackground,
@@ -17,7 +17,7 @@ import {
 } from '#kit';
 
 const createClickHandler = (data: string) => ({ handler: 'onBtn', data });
-const BONUS_SIZE = [196, 46] as const;
+const BONUS_LABEL_SIZE = [196, 46] as const;
 const BUTTON_SIZE = 96;
 
 /**
@@ -25,7 +25,7 @@ const BUTTON_SIZE = 96;
  * the text below shows how the item would change this value.
  */
 const BonusPerSecond = ({ name, icon }: { name: string; icon: string }) => (
-  <SlicedPicture name={name} image="img/kit/pill" size={BONUS_SIZE}>
+  <SlicedPicture name={name} image="img/kit/pill" size={BONUS_LABEL_SIZE}>
     <Picture image={icon} size={[40, 40]} x={-74} />
     <Caption name="num" text="0/s" fontSize={26} x={14} size={[120, 36]} />
     <node name="add" x={14} y={-38}>
@@ -59,9 +59,9 @@ export default (
           <FillablePicture name="hpSpript" image="img/kit/life_fill" size={[230, 30]} color="#5fd84a" />
           <Caption name="hpLabel" fontSize={26} useDigitImages />
         </Picture>
-        <Counter name="silver" icon="img/icon/c15" size={[190, 50]} x={255} y={20}>
+        <CurrencyCounter name="silver" icon="img/icon/c15" size={[190, 50]} x={255} y={20}>
           <GoodsUIItem Ename="15" KnapsackName="MBackpackHero" />
-        </Counter>
+        </CurrencyCounter>
         <node name="Layout" size={[620, 46]} y={-38}>
           <Layout type={LayoutType.HORIZONTAL} resizeMode={ResizeMode.FIT_CHILDREN} spacingX={14} />
           <BonusPerSecond name="Atk" icon="img/icon/a2002" />

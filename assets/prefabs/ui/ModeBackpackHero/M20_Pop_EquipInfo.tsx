@@ -9,7 +9,7 @@ import {
   Card,
   CloseButton,
   Column,
-  EquipCard,
+  EquipmentCard,
   PANEL_TEXT_COLOR,
   Panel,
   PanelText,
@@ -28,9 +28,9 @@ export default (
   >
     <Panel title="装备" size={[690, 1010]}>
       <Picture image="img/kit/glow" size={[260, 300]} x={-205} y={330} />
-      <EquipCard name="card" component={<M20Equipitem />} x={-205} y={330}>
+      <EquipmentCard name="card" component={<M20Equipitem />} x={-205} y={330}>
         <Picture name="cardLock" image="img/kit/lock" size={[30, 33]} y={-78} />
-      </EquipCard>
+      </EquipmentCard>
       <node name="levelUp" x={-205} y={330} scale={1.3} active={false}>
         <Skeleton skeletonData="bones/ui/fx_levelup" defaultAnimation="animation" loop={false} />
       </node>

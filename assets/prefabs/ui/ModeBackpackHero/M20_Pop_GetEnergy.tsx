@@ -12,33 +12,33 @@ const UsedButtonCover = () => (
 
 interface EnergyOfferProps {
   x: number;
-  amountNodeName: string;
-  countNodeName: string;
+  energyNodeName: string;
+  purchaseCountNodeName: string;
   children: Children;
 }
 
-const EnergyOffer = ({ x, amountNodeName, countNodeName, children }: EnergyOfferProps) => (
+const EnergyOffer = ({ x, energyNodeName, purchaseCountNodeName, children }: EnergyOfferProps) => (
   <Card size={[250, 400]} x={x} y={-10}>
     <PanelText text="获得" fontSize={28} y={160} />
     <Picture image="img/kit/glow" size={[240, 240]} y={62} />
     <Picture image="img/icon/c1" size={[136, 136]} y={66} />
-    <Caption name={amountNodeName} fontSize={44} y={-14} />
+    <Caption name={energyNodeName} fontSize={44} y={-14} />
     {children}
-    <PanelText name={countNodeName} fontSize={22} y={-164} size={[230, 30]} />
+    <PanelText name={purchaseCountNodeName} fontSize={22} y={-164} size={[230, 30]} />
   </Card>
 );
 
 export default (
   <Popup name="M20_Pop_GetEnergy" view={<M20_Pop_GetEnergy UItype={GameSeting.TweenType.Not} />}>
     <Panel title="购买体力" size={[620, 560]}>
-      <EnergyOffer x={-136} amountNodeName="coinget" countNodeName="coincount">
+      <EnergyOffer x={-136} energyNodeName="coinget" purchaseCountNodeName="coincount">
         <Button name="costgray" size={BUTTON_SIZE} y={-96} click={{ handler: 'costGet' }}>
           <Picture image="img/icon/c11" size={[48, 48]} x={-46} y={3} />
           <Caption name="coincost" fontSize={36} x={24} y={4} size={[100, 50]} />
           <UsedButtonCover />
         </Button>
       </EnergyOffer>
-      <EnergyOffer x={136} amountNodeName="adget" countNodeName="adcount">
+      <EnergyOffer x={136} energyNodeName="adget" purchaseCountNodeName="adcount">
         <Button
           name="adgray"
           kind="green"

@@ -3,11 +3,11 @@ import { M20_PrePare_Equip } from '#game/module/ModeBackpackHero/equipment/M20_P
 import { M20EquipitemBlock } from '#game/module/ModeBackpackHero/equipment/M20EquipitemBlock';
 import { M20EquipitemList } from '#game/module/ModeBackpackHero/equipment/M20EquipitemList';
 import {
-  CARD_SIZE,
   Caption,
   CardMenu,
   CellGrid,
-  EquipCard,
+  EQUIPMENT_CARD_SIZE,
+  EquipmentCard,
   LOCKED_CARD_TINT,
   PageArea,
   PageBackground,
@@ -22,9 +22,9 @@ import {
 
 const CARD_GAP = 12;
 /** Width of four cards side by side. */
-const CARD_ROW_WIDTH = 4 * CARD_SIZE[0] + 3 * CARD_GAP;
+const CARD_ROW_WIDTH = 4 * EQUIPMENT_CARD_SIZE[0] + 3 * CARD_GAP;
 /** Height of the panel with the equipped cards, which consists of two rows below a ribbon. */
-const EQUIPPED_PANEL_HEIGHT = 2 * CARD_SIZE[1] + CARD_GAP + 92;
+const EQUIPPED_PANEL_HEIGHT = 2 * EQUIPMENT_CARD_SIZE[1] + CARD_GAP + 92;
 /**
  * Y coordinate of the centre of the equipped cards. It is below the middle of the panel, because a ribbon covers the
  * upper part.
@@ -32,8 +32,8 @@ const EQUIPPED_PANEL_HEIGHT = 2 * CARD_SIZE[1] + CARD_GAP + 92;
 const EQUIPPED_CARDS_Y = -17;
 
 /** A card that the player owns. Tapping it opens a menu that covers the card. */
-const OwnedCard = ({ name }: { name: string }) => (
-  <EquipCard name={name} component={<M20EquipitemList />}>
+const OwnedEquipmentCard = ({ name }: { name: string }) => (
+  <EquipmentCard name={name} component={<M20EquipitemList />}>
     <Tap clickEvents={[{ handler: 'onClick', target: name }]} zoomScale={0.95} />
     <CardMenu
       cardNodeName={name}
@@ -43,7 +43,7 @@ const OwnedCard = ({ name }: { name: string }) => (
         { name: 'btndel', text: '移除', handler: 'delete', kind: 'red' },
       ]}
     />
-  </EquipCard>
+  </EquipmentCard>
 );
 
 export default (
@@ -53,15 +53,19 @@ export default (
     <PageArea>
       <PageList name="bottom" size={[720, 548]} columnGap={14} top={EQUIPPED_PANEL_HEIGHT + 12}>
         <PageSection text="已解锁" cellsNodeName="unlockBox" gap={CARD_GAP} size={[CARD_ROW_WIDTH, 300]}>
-          <OwnedCard name="ownedCard" />
+          <OwnedEquipmentCard name="ownedCard" />
         </PageSection>
         <PageSection text="待解锁" cellsNodeName="notUnlockBox" gap={CARD_GAP} size={[CARD_ROW_WIDTH, 300]}>
-          <EquipCard name="lockedCard" component={<M20EquipitemBlock />} backgroundTint={LOCKED_CARD_TINT}>
+          <EquipmentCard
+            name="lockedCard"
+            component={<M20EquipitemBlock />}
+            backgroundTint={LOCKED_CARD_TINT}
+          >
             <Tap clickEvents={[{ handler: 'showInfo', target: 'lockedCard' }]} zoomScale={0.95} />
             <SlicedPicture image="img/kit/price" size={[150, 62]} y={-65} />
             <Caption name="lockinfo" fontSize={20} outlineWidth={2} y={-65} size={[148, 56]} />
             <Picture image="img/kit/lock" size={[38, 42]} x={52} y={-20} />
-          </EquipCard>
+          </EquipmentCard>
         </PageSection>
       </PageList>
       <SlicedPicture name="usingnode" image="img/kit/panel_gold" size={[736, EQUIPPED_PANEL_HEIGHT]}>
@@ -73,24 +77,28 @@ export default (
           y={EQUIPPED_PANEL_HEIGHT / 2 - 4}
         />
         <PanelText name="fittedCount" text="8/8" fontSize={28} x={294} y={EQUIPPED_PANEL_HEIGHT / 2 - 36} />
-        <node name="bgBox" size={[CARD_ROW_WIDTH, 2 * CARD_SIZE[1] + CARD_GAP]} y={EQUIPPED_CARDS_Y}>
+        <node
+          name="bgBox"
+          size={[CARD_ROW_WIDTH, 2 * EQUIPMENT_CARD_SIZE[1] + CARD_GAP]}
+          y={EQUIPPED_CARDS_Y}
+        >
           {Array.from({ length: 8 }, (_, i) => (
             <SlicedPicture
               image="img/kit/inner"
-              size={CARD_SIZE}
-              x={(CARD_SIZE[0] + CARD_GAP) * ((i % 4) - 1.5)}
-              y={(CARD_SIZE[1] + CARD_GAP) * (i < 4 ? 0.5 : -0.5)}
+              size={EQUIPMENT_CARD_SIZE}
+              x={(EQUIPMENT_CARD_SIZE[0] + CARD_GAP) * ((i % 4) - 1.5)}
+              y={(EQUIPMENT_CARD_SIZE[1] + CARD_GAP) * (i < 4 ? 0.5 : -0.5)}
             />
           ))}
         </node>
         <CellGrid
           name="equipBox"
           gap={CARD_GAP}
-          size={[CARD_ROW_WIDTH, 2 * CARD_SIZE[1] + CARD_GAP]}
+          size={[CARD_ROW_WIDTH, 2 * EQUIPMENT_CARD_SIZE[1] + CARD_GAP]}
           anchor={[0.5, 1]}
-          y={CARD_SIZE[1] + CARD_GAP / 2 + EQUIPPED_CARDS_Y}
+          y={EQUIPMENT_CARD_SIZE[1] + CARD_GAP / 2 + EQUIPPED_CARDS_Y}
         >
-          <OwnedCard name="fittedCard" />
+          <OwnedEquipmentCard name="fittedCard" />
         </CellGrid>
       </SlicedPicture>
     </PageArea>

@@ -231,7 +231,7 @@ export default (
       </node>
 
       <Caption text="关卡进度奖励" fontSize={26} y={-32} size={[300, 34]} />
-      <Bar name="roundBar" hue="green" size={[500, 30]} y={-146} />
+      <Bar name="roundBar" fillColor="green" size={[500, 30]} y={-146} />
       <node name="boxnode" size={[500, 110]} y={-116}>
         {[-125, 0, 226].map((x) => (
           <node name="box" size={[96, 110]} x={x}>

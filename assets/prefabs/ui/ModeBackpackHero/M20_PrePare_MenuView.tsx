@@ -6,7 +6,7 @@ import { GoodsUIItem } from '#game/module/item/GoodsUIItem';
 import { EnergyStamp } from '#game/module/ModeBackpackHero/energy/EnergyStamp';
 import { M20_PrePare_MenuView } from '#game/module/ModeBackpackHero/lobby/M20_PrePare_MenuView';
 import { StorageID } from '#game/StorageID';
-import { Counter, Picture, RedDot, SCREEN_SIZE, Tab, Tabs } from '#kit';
+import { CurrencyCounter, Picture, RedDot, SCREEN_SIZE, Tab, Tabs } from '#kit';
 
 const CURRENCY_COUNTERS = [
   {
@@ -19,7 +19,7 @@ const CURRENCY_COUNTERS = [
   { id: 17, icon: 'img/lobby/icon_adcard' },
 ];
 
-const TABS = [
+const LOBBY_TABS = [
   { key: 'Shop', text: '商店', icon: 'img/kit/tab_shop' },
   { key: 'Role', text: '角色', icon: 'img/kit/tab_role', locked: true },
   { key: 'Fight', text: '战斗', icon: 'img/kit/tab_fight', checked: true },
@@ -51,7 +51,7 @@ export default (
       <Widget top={6} horizontalCenter={0} />
       <ScreenMatch />
       {CURRENCY_COUNTERS.map(({ id, icon, plus }, i) => (
-        <Counter
+        <CurrencyCounter
           name={id === 1 ? 'energy' : `counter${id}`}
           icon={icon}
           size={[158, 46]}
@@ -62,7 +62,7 @@ export default (
         >
           <GoodsUIItem Ename={String(id)} KnapsackName={StorageID.VIruRiza} />
           {id === 1 && <EnergyStamp />}
-        </Counter>
+        </CurrencyCounter>
       ))}
       <node name="testers" size={[750, 40]} y={-60}>
         {TESTER_COMMANDS.map((data, i) => (
@@ -74,7 +74,7 @@ export default (
     </node>
 
     <Tabs parts={<Widget left={0} right={0} bottom={0} />}>
-      {TABS.map(({ key, ...tab }, i) => (
+      {LOBBY_TABS.map(({ key, ...tab }, i) => (
         <Tab size={[150, 130]} check={{ handler: 'menuCheck', data: key }} {...tab}>
           <RedDot name={`menunodes${i}`} x={50} y={44} opacity={0}>
             <RBadgePoint myKey={RBadge.Key[key]} />

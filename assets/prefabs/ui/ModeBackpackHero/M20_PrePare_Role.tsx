@@ -3,10 +3,10 @@ import { M20_PrePare_Role } from '#game/module/ModeBackpackHero/heroes/M20_PrePa
 import { roleItem as RoleItem } from '#game/module/ModeBackpackHero/heroes/roleItem';
 import {
   Button,
-  CARD_SIZE,
   Caption,
   CardMenu,
-  EquipCard,
+  EQUIPMENT_CARD_SIZE,
+  EquipmentCard,
   LOCKED_CARD_TINT,
   PageArea,
   PageBackground,
@@ -24,12 +24,15 @@ const CARD_GAP = 14;
  * side by side.
  */
 const HERO_CARD_SCALE = 1.35;
-const HERO_CARD_SIZE = [HERO_CARD_SCALE * CARD_SIZE[0], HERO_CARD_SCALE * CARD_SIZE[1]] as const;
+const HERO_CARD_SIZE = [
+  HERO_CARD_SCALE * EQUIPMENT_CARD_SIZE[0],
+  HERO_CARD_SCALE * EQUIPMENT_CARD_SIZE[1],
+] as const;
 const CARD_ROW_WIDTH = 3 * HERO_CARD_SIZE[0] + 2 * CARD_GAP;
 
 /** A hero's card. Tapping it opens a menu that covers the card. */
 const HeroCard = ({ name, shade }: { name: string; shade?: typeof LOCKED_CARD_TINT }) => (
-  <EquipCard
+  <EquipmentCard
     name={name}
     backgroundTint={shade}
     scale={HERO_CARD_SCALE}
@@ -50,7 +53,7 @@ const HeroCard = ({ name, shade }: { name: string; shade?: typeof LOCKED_CARD_TI
         { name: 'btnuse', text: '使用', handler: 'select' },
       ]}
     />
-  </EquipCard>
+  </EquipmentCard>
 );
 
 export default (

@@ -46,7 +46,7 @@ export default (
         </IconButton>
         {/* The life bar is below two rows of buffs, and above the boss's horns. */}
         <node name="BossLifeBar" size={[320, 60]} y={-62} active={false}>
-          <Bar name="progressBar" hue="red" progress={1} size={[250, 36]} x={30} />
+          <Bar name="progressBar" fillColor="red" progress={1} size={[250, 36]} x={30} />
           <Picture image="img/ModeChains/icon_boss" size={[80, 80]} x={-126} />
         </node>
       </node>

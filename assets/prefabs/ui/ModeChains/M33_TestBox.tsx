@@ -2,7 +2,7 @@ import { BlockInput } from '#engine';
 import { M33_TestBox } from '#game/module/ModeChains/view/M33_TestBox';
 import { Button, CloseButton, Picture, TextField } from '#kit';
 
-const EDITOR_BUTTONS = [
+const PATH_EDITOR_BUTTONS = [
   ['增加点', 'AddPoint'],
   ['删除点', 'SubPoint'],
   ['加一条龙', 'AddNewChains'],
@@ -18,7 +18,7 @@ export default (
       <node name="bottonUI" y={-780} scale={1.3}>
         <TextField name="EidtBox" placeholder="输入指定路径" size={[700, 80]} x={-45} />
         <CloseButton x={360} click={{ handler: 'onBtn', data: 'Close' }} />
-        {EDITOR_BUTTONS.map(([text, data], i) => (
+        {PATH_EDITOR_BUTTONS.map(([text, data], i) => (
           <Button
             text={text}
             size={[148, 72]}

@@ -12,7 +12,7 @@ export default (
     messageTopMargin={LOWERED_MESSAGE_TOP_MARGIN}
     tutorialHandBottomMargin={106}
   >
-    <Bar name="my_progressbar" hue="green" size={[440, 40]}>
+    <Bar name="my_progressbar" fillColor="green" size={[440, 40]}>
       <Widget top={38} horizontalCenter={0} />
       <ScreenMatch />
       <Picture image="img/icon/r30900" size={[70, 70]} x={-220} />

@@ -6,7 +6,7 @@ import { MainView } from '#game/module/bottombar/MainView';
 import { Caption, Picture, RedDot, SCREEN_SIZE, SlicedPicture } from '#kit';
 
 const { Key } = RBadge;
-const TABS = [
+const LOBBY_TABS = [
   { icon: 'img/kit/tab_shop', badge: Key.Shop },
   { icon: 'img/kit/tab_role', badge: Key.Role },
   { icon: 'img/kit/tab_fight', badge: Key.Fight },
@@ -25,13 +25,13 @@ export default (
       <Widget bottom={0} />
       <SlicedPicture name="selectbg" image="img/kit/tab_on" size={[140, 140]} y={6} />
       <node name="iconNode">
-        {TABS.map(({ icon }, i) => (
+        {LOBBY_TABS.map(({ icon }, i) => (
           <Picture image={icon} size={[80, 80]} x={TAB_WIDTH * (i - 2)} y={16}>
             <Button clickEvents={[{ handler: 'onBtn', data: String(i) }]} />
           </Picture>
         ))}
       </node>
-      {TABS.map(({ badge }, i) => (
+      {LOBBY_TABS.map(({ badge }, i) => (
         <RedDot name={`badge${i + 1}`} x={TAB_WIDTH * (i - 2) + 40} y={50} opacity={0}>
           <RBadgePoint myKey={badge} />
         </RedDot>

@@ -1,9 +1,9 @@
 import { GameSeting } from '#game/GameSeting';
 import { BLGiftPackView } from '#game/module/activity/gifts/GiftPackView';
-import { GiftPack } from '#kit';
+import { GiftPackPopup } from '#kit';
 
 export default (
-  <GiftPack
+  <GiftPackPopup
     name="PlatformBLSidebarRewardView"
     view={<BLGiftPackView UItype={GameSeting.TweenType.Not} />}
     title="专属福利"

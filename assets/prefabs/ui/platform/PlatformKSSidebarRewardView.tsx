@@ -1,9 +1,9 @@
 import { GameSeting } from '#game/GameSeting';
 import { KsGiftPackView } from '#game/module/activity/gifts/GiftPackView';
-import { GiftPack } from '#kit';
+import { GiftPackPopup } from '#kit';
 
 export default (
-  <GiftPack
+  <GiftPackPopup
     name="PlatformKSSidebarRewardView"
     view={<KsGiftPackView UItype={GameSeting.TweenType.Not} />}
     title="快手福利"

@@ -1,9 +1,9 @@
 import { GameSeting } from '#game/GameSeting';
 import { GiftPackView } from '#game/module/activity/gifts/GiftPackView';
-import { GiftPack } from '#kit';
+import { GiftPackPopup } from '#kit';
 
 export default (
-  <GiftPack
+  <GiftPackPopup
     name="TT_ShareGiftView"
     view={<GiftPackView UItype={GameSeting.TweenType.Not} />}
     title="分享有礼"

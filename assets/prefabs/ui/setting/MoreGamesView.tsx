@@ -88,12 +88,12 @@ export default (
         gap={[10, 14]}
         size={PAGE_SIZE}
         x={102}
-        components={<Widget top={130} bottom={0} />}
+        extraComponents={<Widget top={130} bottom={0} />}
       />
       <node name="knife" size={PAGE_SIZE} x={102} active={false}>
         <Widget top={130} bottom={0} />
         <KnifeLadder />
-        <ScrollArea name="scroll" size={PAGE_SIZE} components={<Widget top={0} bottom={0} />}>
+        <ScrollArea name="scroll" size={PAGE_SIZE} extraComponents={<Widget top={0} bottom={0} />}>
           <Card name="rung" size={LEVEL_CARD_SIZE} x={PAGE_SIZE[0] / 2}>
             <KnifeRung />
             <Picture name="icon" size={[120, 120]} x={-140} y={3} />

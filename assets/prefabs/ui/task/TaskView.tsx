@@ -54,7 +54,7 @@ export default (
             <Caption name="count" fontSize={22} align={Align.RIGHT} anchor={[1, 0.5]} x={40} y={-30} />
           </Picture>
           <PanelText name="desc" fontSize={26} align={Align.LEFT} x={-36} y={26} size={[310, 40]} />
-          <Bar name="bar" hue="green" size={[300, 34]} x={-40} y={-24}>
+          <Bar name="bar" fillColor="green" size={[300, 34]} x={-40} y={-24}>
             <Caption name="progress" fontSize={20} />
           </Bar>
           <Button

@@ -27,7 +27,7 @@ const NUMBER_FIELDS = [
   { name: 'RoundID', text: '波数', data: 'setRound' },
   { name: 'LevelID', text: '关卡', data: 'setLevel' },
 ];
-const MONSTER_STAT_MULTIPLIERS = [
+const MONSTER_STAT_MULTIPLIER_FIELDS = [
   { name: 'hp', text: '生命' },
   { name: 'atk', text: '攻击' },
 ];
@@ -72,7 +72,7 @@ export default (
             <ActionButton text="确 认" data={data} x={105} />
           </node>
         ))}
-        {MONSTER_STAT_MULTIPLIERS.map(({ name, text }, i) => (
+        {MONSTER_STAT_MULTIPLIER_FIELDS.map(({ name, text }, i) => (
           <node size={[660, 70]} y={-10 - 80 * i}>
             <PanelText text={text} fontSize={24} x={-290} />
             <ActionButton name={`${name}_minus`} text="-" data={`${name}_minus`} x={-180} />

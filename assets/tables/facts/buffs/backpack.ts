@@ -6,11 +6,11 @@ import { createBuff, createScriptedBuff } from './buff';
  * Gems that the ring can create, in the format gem id, weight, gem id, weight … In each round, one of them is picked at
  * random. The ids are from the table `EquipMergeLv`.
  */
-const ringGemIdsAndWeights = [4002, 10, 4003, 10, 4020, 20];
+const weightedRingGemIds = [4002, 10, 4003, 10, 4020, 20];
 /**
  * Equipment that the ring can create, in the format id, weight, id, weight … The ids are from the table `EquipMergeLv`.
  */
-const ringEquipmentIdsAndWeights = [4, 10, 84, 10, 104, 10];
+const weightedRingEquipmentIds = [4, 10, 84, 10, 104, 10];
 
 /**
  * Maximum number of stacks of a gem's effect. A piece of equipment can hold four gems, and some equipment has the same
@@ -81,12 +81,12 @@ export const backpackBuffs: BuffRow[] = [
   createScriptedBuff(150001, 'ring: a gem each round', {
     className: 'Buff_ToPackNewGem',
     weight: 0.3,
-    otherValue: ringGemIdsAndWeights,
+    otherValue: weightedRingGemIds,
   }),
   createScriptedBuff(150002, 'ring: changes equipment', {
     className: 'Buff_MagicallyChangeEquip',
     weight: 0.5,
-    otherValue: ringEquipmentIdsAndWeights,
+    otherValue: weightedRingEquipmentIds,
   }),
 
   createSocketedGemBuff(50020, Attribute.skilldam, 0.3),

@@ -6,7 +6,7 @@ import { getSkillId, getSupportSkillId } from '../equipment';
 import { createBuff } from './buff';
 
 /** Table columns for buffs that affect the hero of the backpack battle, but not his equipment. */
-const homeOnlyBuffColumns = { trialObject: 1 } as const;
+const heroOnlyBuffColumns = { trialObject: 1 } as const;
 
 type BackpackCard = Pick<BuffRow, 'id' | 'name'> & { desc: string } & Partial<BuffRow>;
 const createBackpackCard = (row: BackpackCard): BuffRow =>
@@ -27,13 +27,13 @@ export const backpackCards: BuffRow[] = [
     desc: '背包没有空格时，每波后30%概率升级一件装备',
     rarity: 3,
     weight: 0.3,
-    ...homeOnlyBuffColumns,
+    ...heroOnlyBuffColumns,
   }),
   createBackpackCard({
     id: 3080,
     name: '合成返现',
     desc: '每次合成获得与等级相同的银币',
-    ...homeOnlyBuffColumns,
+    ...heroOnlyBuffColumns,
   }),
   createBackpackCard({
     id: 3081,
@@ -41,13 +41,13 @@ export const backpackCards: BuffRow[] = [
     desc: '每波后获得持有银币的10%',
     rarity: 2,
     value: [[0.1]],
-    ...homeOnlyBuffColumns,
+    ...heroOnlyBuffColumns,
   }),
   createBackpackCard({
     id: 3082,
     name: '清仓',
     desc: '开战时卖掉背包外的物品换取银币',
-    ...homeOnlyBuffColumns,
+    ...heroOnlyBuffColumns,
   }),
   createBackpackCard({
     id: 30010,
@@ -56,7 +56,7 @@ export const backpackCards: BuffRow[] = [
     icon: 'img/icon/b3001',
     rarity: 2,
     value: [[10]],
-    ...homeOnlyBuffColumns,
+    ...heroOnlyBuffColumns,
   }),
   createBackpackCard({
     id: 5000,
@@ -64,14 +64,14 @@ export const backpackCards: BuffRow[] = [
     desc: '每波后20%概率升级背包中一件装备',
     rarity: 3,
     weight: 0.2,
-    ...homeOnlyBuffColumns,
+    ...heroOnlyBuffColumns,
   }),
   createBackpackCard({
     id: 5120,
     name: '大钱袋',
     desc: '刷出的钱袋都是4级',
     rarity: 3,
-    ...homeOnlyBuffColumns,
+    ...heroOnlyBuffColumns,
   }),
 
   createBackpackCard({
@@ -89,7 +89,7 @@ export const backpackCards: BuffRow[] = [
     rarity: 3,
     time: 0.2,
     className: 'Buff_EquipLvUp',
-    ...homeOnlyBuffColumns,
+    ...heroOnlyBuffColumns,
   }),
   createBackpackCard({
     id: 3102,
@@ -98,7 +98,7 @@ export const backpackCards: BuffRow[] = [
     rarity: 2,
     className: 'Buff_M20EquipNumAtk',
     ...createDamageBonusColumns(0.08),
-    ...homeOnlyBuffColumns,
+    ...heroOnlyBuffColumns,
   }),
   createBackpackCard({
     id: 3103,
@@ -167,7 +167,7 @@ export const backpackCards: BuffRow[] = [
     attr: [Attribute.recover],
     value: [[0.4]],
     otherValue: [0.3],
-    ...homeOnlyBuffColumns,
+    ...heroOnlyBuffColumns,
   }),
   createBackpackCard({
     id: 3110,
@@ -213,7 +213,7 @@ export const backpackCards: BuffRow[] = [
     name: '大背包',
     desc: '开局背包多2格，50%概率再多3格',
     rarity: 2,
-    ...homeOnlyBuffColumns,
+    ...heroOnlyBuffColumns,
     attr: [Attribute.addBuff],
     value: [[3061]],
   }),
@@ -223,14 +223,14 @@ export const backpackCards: BuffRow[] = [
     desc: '开局背包再多3格',
     rarity: 3,
     weight: 0.5,
-    ...homeOnlyBuffColumns,
+    ...heroOnlyBuffColumns,
   }),
   createBackpackCard({
     id: 4020,
     name: '磨损',
     desc: '每波后背包中一件装备降1级',
     rarity: 3,
-    ...homeOnlyBuffColumns,
+    ...heroOnlyBuffColumns,
   }),
   createBackpackCard({
     id: 4060,
@@ -238,7 +238,7 @@ export const backpackCards: BuffRow[] = [
     desc: '每波有30%概率敌人翻倍',
     rarity: 4,
     weight: 0.3,
-    ...homeOnlyBuffColumns,
+    ...heroOnlyBuffColumns,
   }),
   createBackpackCard({
     id: 3120,
@@ -258,7 +258,7 @@ export const backpackCards: BuffRow[] = [
 ];
 
 /** Probability weights of the cards at a level-up. `highWeight` is used if the player has watched an ad. */
-const cardWeights: [card: number, weight: number, highWeight: number][] = [
+const backpackCardWeights: [card: number, weight: number, highWeight: number][] = [
   [3063, 10, 20],
   [3080, 16, 0],
   [3081, 16, 10],
@@ -283,12 +283,12 @@ const cardWeights: [card: number, weight: number, highWeight: number][] = [
 ];
 
 export const backpackCardPool: WeightedIds = [
-  cardWeights.map(([id]) => id),
-  cardWeights.map(([, weight]) => weight),
+  backpackCardWeights.map(([id]) => id),
+  backpackCardWeights.map(([, weight]) => weight),
 ];
 export const backpackCardPoolAfterAd: WeightedIds = [
-  cardWeights.map(([id]) => id),
-  cardWeights.map(([, , highWeight]) => highWeight),
+  backpackCardWeights.map(([id]) => id),
+  backpackCardWeights.map(([, , highWeight]) => highWeight),
 ];
 
 /** Cards that make the score challenge easier. `score` is added to the multiplier for the player's score. */

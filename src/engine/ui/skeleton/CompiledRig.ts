@@ -42,7 +42,7 @@ export class CompiledRig {
 
   constructor(private readonly data: SkeletonData) {
     const { rig } = data;
-    const bones = this.sortByParent(rig.bones);
+    const bones = this.sortParentsFirst(rig.bones);
     this.boneNames = bones.map((bone) => bone.name);
     this.parentIndexes = Int16Array.from(bones, (bone) => this.boneNames.indexOf(bone.parent ?? ''));
     this.restPose = Float32Array.from(
@@ -51,7 +51,7 @@ export class CompiledRig {
     this.slotNames = rig.slots.map((slot) => slot.name);
     this.slotBoneIndexes = Int16Array.from(rig.slots, (slot) => this.find(this.boneNames, slot.bone, 'bone'));
     this.slotTransforms = rig.slots.map((slot) =>
-      createTransform(slot.x ?? 0, slot.y ?? 0, slot.angle ?? 0, slot.scaleX ?? 1, slot.scaleY ?? 1),
+      createTransformMatrix(slot.x ?? 0, slot.y ?? 0, slot.angle ?? 0, slot.scaleX ?? 1, slot.scaleY ?? 1),
     );
     this.slotAlphas = Float32Array.from(rig.slots, (slot) => slot.alpha ?? 1);
     this.compileSkins(rig);
@@ -111,7 +111,7 @@ export class CompiledRig {
   }
 
   /** Sorts the bones, so that parents come before their children. */
-  private sortByParent(bones: readonly RigBone[]): RigBone[] {
+  private sortParentsFirst(bones: readonly RigBone[]): RigBone[] {
     const ordered: RigBone[] = [];
     const add = (bone: RigBone) => {
       if (ordered.includes(bone)) return;
@@ -130,7 +130,7 @@ export class CompiledRig {
   }
 }
 
-function createTransform(x: number, y: number, angle: number, scaleX: number, scaleY: number): Matrix {
+function createTransformMatrix(x: number, y: number, angle: number, scaleX: number, scaleY: number): Matrix {
   const transform = new Matrix();
   const cos = Math.cos((angle * Math.PI) / 180);
   const sin = Math.sin((angle * Math.PI) / 180);

@@ -48,7 +48,7 @@ export class ButtonBase extends Component {
   baseView: MVC.BaseView | null = null;
   private isPressed = false;
   private analyticsSceneName = '';
-  private clickTimeout: Watcher | undefined;
+  private clickTimer: Watcher | undefined;
 
   get game(): Game.World | null {
     return Game.mgr;
@@ -99,8 +99,8 @@ export class ButtonBase extends Component {
       .stopLast()
       .to(0.1, { scale: 0.9 * this.restScale })
       .start();
-    this.clickTimeout?.cancel();
-    this.clickTimeout = Time.delay(MAX_CLICK_SECONDS, this.onClickTimeout, null, this);
+    this.clickTimer?.cancel();
+    this.clickTimer = Time.delay(MAX_CLICK_SECONDS, this.onClickTimeout, null, this);
   }
 
   onTouchEnd(_event: TouchEvent): void {}
@@ -142,7 +142,7 @@ export class ButtonBase extends Component {
   }
 
   protected runClickEvents(event: TouchEvent): void {
-    EventHandler.emitAll(this.clickEvents, event);
+    EventHandler.invokeAll(this.clickEvents, event);
   }
 
   private onClickTimeout(): void {

@@ -2,13 +2,13 @@ import { Component, component, Label } from '#engine';
 import { GameUtil } from '#game/util/GameUtil';
 
 /** Number of frames that the label needs to count to a new value. */
-const FRAMES_PER_CHANGE = 10;
+const FRAMES_PER_NUMBER_CHANGE = 10;
 const MAX_TEXT_LENGTH = 6;
 
 /** Makes the number on the node's label count up or down to each new value. */
 @component('NumberDance')
 export class NumberDance extends Component {
-  step = FRAMES_PER_CHANGE;
+  step = FRAMES_PER_NUMBER_CHANGE;
   private label!: Label;
   private current = 0;
   private target = 0;

@@ -45,9 +45,9 @@ export class ScreenMatch extends Component {
 }
 
 const isTopCovered = () =>
-  Manager.vo.designSize.radioHeight > TALL_SCREEN_RATIO || GameUtil.getMenuButtonBottom() > 0;
+  Manager.vo.designSize.radioHeight > TALL_SCREEN_RATIO || GameUtil.getMenuButtonInset() > 0;
 
-const getTopInset = () => Math.max(NOTCH_HEIGHT, GameUtil.getMenuButtonBottom());
+const getTopInset = () => Math.max(NOTCH_HEIGHT, GameUtil.getMenuButtonInset());
 
 function addTopInset(widget: Widget): void {
   if (widget.top !== undefined) widget.top += getTopInset();

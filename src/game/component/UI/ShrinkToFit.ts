@@ -12,11 +12,11 @@ export class ShrinkToFit extends Component {
   @field(Node) foot: Node | null = null;
 
   private designHeight = 0;
-  private designFootY = 0;
+  private designFooterY = 0;
 
   override onLoad(): void {
     this.designHeight = this.node.height;
-    this.designFootY = this.foot?.y ?? 0;
+    this.designFooterY = this.foot?.y ?? 0;
   }
 
   override onEnable(): void {
@@ -30,6 +30,6 @@ export class ShrinkToFit extends Component {
   private fit(): void {
     const extraHeight = this.node.height - this.designHeight;
     this.node.scale = Math.min(1, this.node.height / this.designHeight);
-    if (this.foot) this.foot.y = this.designFootY - Math.max(0, extraHeight) / 2;
+    if (this.foot) this.foot.y = this.designFooterY - Math.max(0, extraHeight) / 2;
   }
 }

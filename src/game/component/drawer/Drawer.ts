@@ -13,7 +13,7 @@ export class Drawer extends Component {
   @field(LayoutAxis) stype = LayoutAxis.HORIZONTAL;
   private isOpen = false;
   /** Whether the arrow on the button that opens and closes the drawer is turning. */
-  private isAnimating = false;
+  private isArrowTurning = false;
 
   private get box(): Node {
     return this.node.getChildByName('Box')!;
@@ -28,7 +28,7 @@ export class Drawer extends Component {
   }
 
   onClickShowFunc(): void {
-    if (!this.isAnimating) this.updateFuncShow(!this.isOpen);
+    if (!this.isArrowTurning) this.updateFuncShow(!this.isOpen);
   }
 
   updateFuncShow(open: boolean, isAnimated = true): void {
@@ -36,12 +36,12 @@ export class Drawer extends Component {
     const badge = button.getChildByName('badge');
     const angle = (open ? 0 : 180) - (this.stype === LayoutAxis.HORIZONTAL ? 90 : 0);
     this.isOpen = open;
-    this.isAnimating = true;
+    this.isArrowTurning = true;
     if (badge) badge.opacity = open ? 0 : 255;
     tween(button.children[0])
       .to(isAnimated ? ARROW_TURN_SECONDS : 0, { angle })
       .call(() => {
-        this.isAnimating = false;
+        this.isArrowTurning = false;
       })
       .start();
     this.box.emit(open ? 'show' : 'close');
@@ -79,7 +79,7 @@ export class Drawer extends Component {
   sortChildren(callback?: () => void): void {
     const sortOf = (item: Node) => item.getComponent(DrawerItem)?.sort ?? 0;
     this.box.children.sort((a, b) => sortOf(a) - sortOf(b));
-    this.box.refreshDrawOrder();
+    this.box.invalidateChildOrder();
     callback?.();
   }
 

@@ -269,7 +269,7 @@ export class GridView<Entry = unknown> extends Component {
     // The list may have become shorter while this cell was waiting in the queue.
     if (index >= this.data_list.length) return;
     const node = this.pool_array.getObj(index)!;
-    node.parent?.refreshDrawOrder();
+    node.parent?.invalidateChildOrder();
     const widget = node.getComponent(Widget);
     if (widget) {
       widget.destroy();

@@ -51,7 +51,7 @@ export class ListView<Entry = unknown> extends Component {
     }
     this.isHor = scrollView.horizontal;
     scrollView.vertical = !this.isHor;
-    this.measureItem();
+    this.updateItemSize();
     const { content, isHor } = this;
     const view = content.parent!;
     if (isHor) {
@@ -88,7 +88,7 @@ export class ListView<Entry = unknown> extends Component {
     const { content, isHor } = this;
     const view = content.parent!;
     this.adapter = adapter;
-    this.measureItem();
+    this.updateItemSize();
     this.totalCount = adapter.getCount();
     const length = this.totalCount * this.step + this.spacing;
     if (isHor) content.width = length;
@@ -125,7 +125,7 @@ export class ListView<Entry = unknown> extends Component {
     return this.scrollView!.node.worldToLocal(world, this.reusedPosition);
   }
 
-  private measureItem(): void {
+  private updateItemSize(): void {
     this.itemWidth = this.itemPrefab?.width ?? 0;
     this.itemHeight = this.itemPrefab?.height ?? 0;
   }

@@ -8,7 +8,7 @@ const DEBUG_DOT_SIZE = 4;
 export class ComNavagent extends Component {
   /** Whether to draw the paths for debugging. */
   @field(Boolean) is_debug = false;
-  private paths: Vec2[][] = [];
+  private motionPaths: Vec2[][] = [];
   private currentPath: Vec2[] = [];
   /** Index of the point to which the node is moving. */
   private nextPointIndex = 1;
@@ -24,7 +24,7 @@ export class ComNavagent extends Component {
 
   override onLoad(): void {
     const clip = this.getComponent(Animation)?.clips[0];
-    this.paths = Object.values(clip?.motionPaths ?? {})
+    this.motionPaths = Object.values(clip?.motionPaths ?? {})
       .filter((keys) => keys.length > 0)
       .map(samplePath);
     this.draw();
@@ -35,7 +35,7 @@ export class ComNavagent extends Component {
   }
 
   get_road_set(): readonly Vec2[][] {
-    return this.paths;
+    return this.motionPaths;
   }
 
   /**
@@ -43,7 +43,7 @@ export class ComNavagent extends Component {
    * two points.
    */
   initNavagent(index: number, speed: number, onPathEnd?: () => void): boolean {
-    const path = this.paths[index] ?? [];
+    const path = this.motionPaths[index] ?? [];
     if (path.length < 2) return false;
     this.currentPath = path;
     this.nextPointIndex = 1;
@@ -103,7 +103,7 @@ export class ComNavagent extends Component {
     this.debugDrawing.parent = this.node.parent!.parent;
     const graphics = this.debugDrawing.addComponent(Graphics);
     graphics.fillColor = new Color(0, 255, 0);
-    for (const { x, y } of this.paths.flat())
+    for (const { x, y } of this.motionPaths.flat())
       graphics.fillRect(x - DEBUG_DOT_SIZE / 2, y - DEBUG_DOT_SIZE / 2, DEBUG_DOT_SIZE, DEBUG_DOT_SIZE);
   }
 }

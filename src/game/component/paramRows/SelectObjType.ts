@@ -1,7 +1,7 @@
 import { Color, component, field, Label, Node, ScrollView, type TouchEvent } from '#engine';
 import { BaseParamType } from './BaseParamType';
 
-const SELECTED_COLOR = Color.fromHex('#63CBEF');
+const SELECTED_OPTION_COLOR = Color.fromHex('#63CBEF');
 
 /** A parameter that is selected from a drop-down list. */
 @component('SelectObjType')
@@ -78,7 +78,7 @@ export class SelectObjType extends BaseParamType {
       optionNode.setActive(text !== undefined);
       if (text === undefined) return;
       optionNode.children[0].getComponent(Label)!.string = text;
-      optionNode.color = index === this.index ? SELECTED_COLOR : Color.WHITE;
+      optionNode.color = index === this.index ? SELECTED_OPTION_COLOR : Color.WHITE;
     });
   }
 

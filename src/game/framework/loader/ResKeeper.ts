@@ -29,7 +29,7 @@ export class ResKeeper extends Component {
    * Releases the assets here instead of in `onDestroy`, because `onDestroy` isn't called for nodes that were never
    * active.
    */
-  override internalOnDestroy(): void {
+  override handleDestroy(): void {
     this.releaseAutoRes();
   }
 }

@@ -5,10 +5,10 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import type { DefaultTransition } from './DefaultTransition';
+import { gameManager } from './gameManager';
 import type { eUILayer } from './layers';
 import { eUIQueue } from './layers';
 import type { OpenArgs } from './OpenArgs';
-import { services } from './services';
 import { ViewHandler } from './ViewHandler';
 
 type LifecycleHook =
@@ -109,7 +109,7 @@ export class BaseView<Param = unknown> extends ResKeeper {
     node.parent = parent;
     node.setContentSize(parent.width, parent.height);
     this._transition?.init(this);
-    this._uiMask = node.getChildByName('UIMask') ?? this.createInputMask();
+    this._uiMask = node.getChildByName('UIMask') ?? this.createInputBlocker();
     this._callComponent = node.getComponent('CallComponent') as ViewCompanion | null;
   }
 
@@ -142,7 +142,7 @@ export class BaseView<Param = unknown> extends ResKeeper {
     this.runHook('changeListener', true);
     this._transition?.show();
     this.runHook('onShow');
-    if (this.viewBgm) services.audio.playMusic(this.viewBgm);
+    if (this.viewBgm) gameManager.audio.playMusic(this.viewBgm);
   }
 
   /** Called by the transition at the end of the show animation. */
@@ -237,7 +237,7 @@ export class BaseView<Param = unknown> extends ResKeeper {
   }
 
   /** Creates a node that blocks input during the show and hide animations. */
-  private createInputMask(): Node {
+  private createInputBlocker(): Node {
     const { node } = this;
     const mask = new Node('UIMask');
     mask.setContentSize(node.width, node.height);

@@ -1,7 +1,7 @@
 import { Time } from '#game/framework/time/Time';
 import { BaseController } from './BaseController';
 import type { BaseModel } from './BaseModel';
-import { services } from './services';
+import { gameManager } from './gameManager';
 
 /** Base class of controllers that have a model. */
 export class MController<M extends BaseModel = BaseModel> extends BaseController {
@@ -22,11 +22,11 @@ export class MController<M extends BaseModel = BaseModel> extends BaseController
 
   /** Whether the server's date has changed since `setDay` was last called. */
   get isNewDay(): boolean {
-    return services.storage.getNumber(this.dayStorageKey, 0) !== getServerDayOfMonth();
+    return gameManager.storage.getNumber(this.dayStorageKey, 0) !== getServerDayOfMonth();
   }
 
   setDay(): void {
-    services.storage.setNumber(this.dayStorageKey, getServerDayOfMonth());
+    gameManager.storage.setNumber(this.dayStorageKey, getServerDayOfMonth());
   }
 
   private get dayStorageKey(): string {

@@ -10,7 +10,7 @@ type TransitionClass = new () => DefaultTransition;
  * Stores the values that view classes declare with a decorator. A view is identified by the name of its root node,
  * which is either the name of its class or the name that was passed to the decorator.
  */
-class ViewRegistry<T> {
+class ViewDeclarations<T> {
   private readonly valuesByName = new Map<string, T>();
   private readonly valuesByClass = new Map<unknown, T>();
 
@@ -25,18 +25,18 @@ class ViewRegistry<T> {
     return this.valuesByName.has(name);
   }
 
-  getByNodeName(name: string): T | undefined {
+  getByViewName(name: string): T | undefined {
     return this.valuesByName.get(name) ?? this.valuesByClass.get(findClass(name));
   }
 
   of(view: BaseView): T | undefined {
-    return this.getByNodeName(view.name.split('<', 1)[0]);
+    return this.getByViewName(view.name.split('<', 1)[0]);
   }
 }
 
-const declaredLayers = new ViewRegistry<eUILayer>();
-const declaredQueues = new ViewRegistry<eUIQueue>();
-const declaredTransitions = new ViewRegistry<TransitionClass>();
+const declaredLayers = new ViewDeclarations<eUILayer>();
+const declaredQueues = new ViewDeclarations<eUIQueue>();
+const declaredTransitions = new ViewDeclarations<TransitionClass>();
 
 /** Whether a node with this name is the root of a view. The view's layer and transition are looked up by the name. */
 export const isViewName = (name: string): boolean =>
@@ -47,7 +47,7 @@ export const isViewName = (name: string): boolean =>
  * Whether a layer was declared for the view with this name. Fights need one, because the lobby would hide them on the
  * default layer.
  */
-export const hasDeclaredLayer = (name: string): boolean => declaredLayers.getByNodeName(name) !== undefined;
+export const hasDeclaredLayer = (name: string): boolean => declaredLayers.getByViewName(name) !== undefined;
 
 /** Class decorator that sets the layer of a view. */
 export const uilayer = (layer: eUILayer, name?: string) => declaredLayers.createDecorator(layer, name);

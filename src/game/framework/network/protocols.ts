@@ -32,13 +32,13 @@ export class DefaultProtocolHelper implements Protocol {
   }
 }
 
-const HEARTBEAT_ID = 1001;
+const HEARTBEAT_MESSAGE_ID = 1001;
 
 /** A protocol for binary packets that start with their id. */
 export class ProtocolHelper extends DefaultProtocolHelper {
   override getHearbeat(): ArrayBuffer {
     const packet = new DataView(new ArrayBuffer(4));
-    packet.setUint32(0, HEARTBEAT_ID);
+    packet.setUint32(0, HEARTBEAT_MESSAGE_ID);
     return packet.buffer;
   }
 

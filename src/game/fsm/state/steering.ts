@@ -17,7 +17,7 @@ export interface SteeredEntity {
 export type Range = readonly [min: number, max: number];
 
 /** If the squared speed is lower than this, the fighter keeps its heading. */
-const MIN_TURN_SPEED_SQUARED = 1e-5;
+const MIN_SPEED_SQUARED_TO_TURN = 1e-5;
 
 const newVelocity = new Vec2();
 const newPosition = new Vec2();
@@ -40,7 +40,7 @@ export function steer(owner: SteeredEntity, dt: number, limitX?: Range | null, l
   if (limitY) newPosition.y = clamp(newPosition.y, limitY);
   owner.setPosition(newPosition);
 
-  if (newVelocity.lengthSqr() > MIN_TURN_SPEED_SQUARED) owner.heading = newVelocity.normalizeSelf();
+  if (newVelocity.lengthSqr() > MIN_SPEED_SQUARED_TO_TURN) owner.heading = newVelocity.normalizeSelf();
   owner.updateDir(dt);
 }
 

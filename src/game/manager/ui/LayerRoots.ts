@@ -13,7 +13,7 @@ export class LayerRoots {
 
   constructor() {
     director.scene.addChild(this.root);
-    director.addPersistRootNode(this.root);
+    director.addPersistentNode(this.root);
     this.resetRootPos();
     for (let layer = eUILayer.Scene; layer < eUILayer.Max; layer++) {
       const node = this.addSubCanvas(eUILayer[layer]);

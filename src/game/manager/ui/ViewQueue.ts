@@ -20,7 +20,7 @@ export class ViewQueue {
     this.entries.push({ type, args, sort });
   }
 
-  openAt(index: number): void {
+  openEntryAt(index: number): void {
     const entry = this.entries[index];
     if (entry) this.openNext(entry.type, entry.args);
   }
@@ -34,7 +34,7 @@ export class ViewQueue {
     if (!next) return;
     // Don't open the next view if the queue was cleared and filled again during the delay.
     const openNext = (): void => {
-      if (this.entries[index] === next) this.openAt(index);
+      if (this.entries[index] === next) this.openEntryAt(index);
     };
     Time.delay(next.type === path ? VIEW_REOPEN_DELAY_SECONDS : 0, openNext);
   }

@@ -5,17 +5,17 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { RedPointTree } from '#game/module/badge/RedPointTree';
 import type { ModeBackpackHeroModel } from './ModeBackpackHeroModel';
 
-const AD_REWARDS_COUNTER_KEY = 'fight_adreward_list';
+const AD_REWARDS_BADGE_KEY = 'fight_adreward_list';
 
 /**
  * Counts the rewards and upgrades that are available on each page of the lobby. The menu shows a notification badge
- * (red point) for each page whose count isn't 0. Nothing is counted before `buildCounterTrees` is called.
+ * (red point) for each page whose count isn't 0. Nothing is counted before `buildBadgeTrees` is called.
  */
 export class LobbyBadges {
   /** Names of the lobby pages, in the order of their tabs. */
   readonly treeroot = ['shop', 'fight', 'equip', 'role', 'activity'];
   /**
-   * Keys of the notification counters on each page, in the same order as `treeroot`. `buildCounterTrees` adds keys for
+   * Keys of the notification counters on each page, in the same order as `treeroot`. `buildBadgeTrees` adds keys for
    * all heroes, pieces of equipment and reward boxes.
    */
   readonly treeNodes = [
@@ -23,7 +23,7 @@ export class LobbyBadges {
     [
       'fight',
       'fight_adreward',
-      AD_REWARDS_COUNTER_KEY,
+      AD_REWARDS_BADGE_KEY,
       'fight_platformbar',
       'fight_signin',
       'fight_signin_ad',
@@ -39,14 +39,14 @@ export class LobbyBadges {
 
   constructor(private readonly mode: ModeBackpackHeroModel) {}
 
-  buildCounterTrees(): void {
+  buildBadgeTrees(): void {
     const [, fight, equip, role] = this.treeNodes;
     for (const { id } of Cfg.RoleUnlock.filter({ type: RoleType.Equipment, isShow: 1 }))
       equip.push(`equip_${id}`);
     for (const { id } of Cfg.RoleUnlock.filter({ type: RoleType.Hero })) role.push(`role_${id}`);
     for (const { lvid, wave } of Cfg.BagModeLv.getArray()) {
-      fight.push(...wave.map((requiredWave, i) => getBoxCounterKey(i, lvid, requiredWave)));
-      this.rewardmark.push(...this.getClaimableBoxCounterKeys(lvid));
+      fight.push(...wave.map((requiredWave, i) => getBoxBadgeKey(i, lvid, requiredWave)));
+      this.rewardmark.push(...this.getClaimableBoxBadgeKeys(lvid));
     }
     const menunodes = Notifier.call(CallID.M20_GetMenuView)?.menunodes ?? [];
     this.treeroot.forEach((root, i) => {
@@ -56,30 +56,30 @@ export class LobbyBadges {
     });
   }
 
-  updateAdRewardCounter(): void {
+  updateAdRewardBadge(): void {
     const tree = this.treemap.get('fight');
     tree?.ChangeRedPointCnt(
-      AD_REWARDS_COUNTER_KEY,
-      this.mode.adRewards.isReady ? 1 : -tree.getRedpointCnt(AD_REWARDS_COUNTER_KEY),
+      AD_REWARDS_BADGE_KEY,
+      this.mode.adRewards.isReady ? 1 : -tree.getRedpointCnt(AD_REWARDS_BADGE_KEY),
     );
   }
 
-  updateBoxCounters(lvid: number): void {
-    for (const box of this.getClaimableBoxCounterKeys(lvid)) {
+  updateBoxBadges(lvid: number): void {
+    for (const box of this.getClaimableBoxBadgeKeys(lvid)) {
       if (this.rewardmark.includes(box)) continue;
       this.rewardmark.push(box);
       this.treemap.get('fight')?.ChangeRedPointCnt(box, 1);
     }
   }
 
-  private getClaimableBoxCounterKeys(lvid: number): string[] {
+  private getClaimableBoxBadgeKeys(lvid: number): string[] {
     const { rVo } = this.mode;
     const wave = lvid <= rVo.curPassLv ? (Cfg.BagModeLv.find({ lvid })?.wave ?? []) : [];
     const isClaimable = (requiredWave: number, i: number) =>
       requiredWave <= this.mode.getLvMaxRound(lvid) && !this.mode.getLvRewardData(lvid, i);
-    return wave.flatMap((mark, i) => (isClaimable(mark, i) ? getBoxCounterKey(i, lvid, mark) : []));
+    return wave.flatMap((mark, i) => (isClaimable(mark, i) ? getBoxBadgeKey(i, lvid, mark) : []));
   }
 }
 
-const getBoxCounterKey = (box: number, lvid: number, requiredWave: number): string =>
+const getBoxBadgeKey = (box: number, lvid: number, requiredWave: number): string =>
   `fight_${box}|${lvid}|${requiredWave}`;

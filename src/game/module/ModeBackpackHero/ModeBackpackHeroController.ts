@@ -11,7 +11,7 @@ import { Game } from '#game/module/fight/Game';
 import { LOADING_SCREEN_FADE_SECONDS, showLoadingScreen } from '#game/module/fight/ModeController';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { BASE_ENERGY_LIMIT, updateShopAndEnergyCountdowns } from './energy/countdowns';
-import { getPagePath } from './lobby/LobbyPage';
+import { getLobbyPagePath } from './lobby/LobbyPage';
 import { ModeBackpackHeroModel } from './ModeBackpackHeroModel';
 import { requestAdImageUrl } from './requestAdImageUrl';
 import { createRunLoadingScreen } from './runs/createRunLoadingScreen';
@@ -23,7 +23,7 @@ const VIEW_FOLDER = 'ui/ModeBackpackHero/';
  */
 const FIGHT_VIEW_NAMES = ['M20_FightBuffView', 'M20_Fight_PackView', 'M20_FightUIView', 'M20_FightScene'];
 /** For each daily energy offer, the setting in `switchVo` that limits its purchases. */
-const SWITCH_BY_ENERGY_OFFER = { energycoin: 'diamondBuyStamina', energyad: 'adBuyStamina' } as const;
+const SETTING_NAME_BY_ENERGY_OFFER = { energycoin: 'diamondBuyStamina', energyad: 'adBuyStamina' } as const;
 const MONDAY = 1;
 
 /** Sets up the player's saved progress after the login, and opens the pages and pop-ups of the lobby. */
@@ -49,7 +49,7 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
     Notifier.changeListener(on, ListenID.Is_Back_From_Try_Play, this.onTrialStarted, this);
     Notifier.changeListener(on, ListenID.M20_CheckMenu, this.openLobbyPage, this);
     Notifier.changeListener(on, ListenID.M20_ShowEquipInfo, this.showEquipInfo, this);
-    Notifier.changeListener(on, ListenID.M20_ShowRoleInfo, this.showRoleInfo, this);
+    Notifier.changeListener(on, ListenID.M20_ShowRoleInfo, this.showHeroInfo, this);
     Notifier.changeListener(on, ListenID.M20_CheckEnergy, this.onGameResumed, this);
     Notifier.changeListener(on, ListenID.M20_CheckPackData, this.checkDailyData, this);
     Notifier.changeListener(on, ListenID.Shop_BuyCharge, this.addSubscriptionSweeps, this);
@@ -84,7 +84,7 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
   private startNewDay(): void {
     const { dailyAdpack, shopGoodspck } = this.mode;
     for (const bag of [dailyAdpack, shopGoodspck]) for (const key of bag.keys) bag.del(key);
-    for (const [key, offer] of Object.entries(SWITCH_BY_ENERGY_OFFER)) {
+    for (const [key, offer] of Object.entries(SETTING_NAME_BY_ENERGY_OFFER)) {
       const [, , maxPerDay] = Manager.vo.switchVo[offer];
       dailyAdpack.addGoods(key, maxPerDay);
     }
@@ -139,14 +139,14 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
   }
 
   private openLobbyPage(tab: string, options?: object): void {
-    UIManager.Open(getPagePath(tab), MVC.openArgs().setParam(options).setViewRequired());
+    UIManager.Open(getLobbyPagePath(tab), MVC.openArgs().setParam(options).setViewRequired());
   }
 
   private showEquipInfo(args: MVC.OpenArgs): void {
     UIManager.Open(`${VIEW_FOLDER}M20_Pop_EquipInfo`, MVC.openArgs().setParam(args));
   }
 
-  private showRoleInfo(args: MVC.OpenArgs): void {
+  private showHeroInfo(args: MVC.OpenArgs): void {
     UIManager.Open(`${VIEW_FOLDER}M20_Pop_RoleInfo`, MVC.openArgs().setParam(args));
   }
 

@@ -30,7 +30,7 @@ const { RarityType } = GameSeting;
 type ParametersAfterFirst<Draw> = Draw extends (run: never, ...how: infer How) => unknown ? How : never;
 
 /** Merge level at which some items have several variants. */
-const VARIANT_MERGE_LEVEL = 4;
+const MERGE_LEVEL_WITH_VARIANTS = 4;
 /**
  * Prefixes of the IDs of offers whose purchase limit applies to the whole day. The limits of all other offers are reset
  * when the shop is refreshed.
@@ -141,7 +141,7 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
     this.checkCanUpgrade();
     this.canMergeEquip = Cfg.RoleUnlock.filter({ type: RoleType.Equipment, isShow: 1 })
       .map(({ id }) => id)
-      .filter((equipId) => Cfg.EquipMergeLv.filter({ equipId, lv: VARIANT_MERGE_LEVEL }).length > 2);
+      .filter((equipId) => Cfg.EquipMergeLv.filter({ equipId, lv: MERGE_LEVEL_WITH_VARIANTS }).length > 2);
     Notifier.send(ListenID.Task_UpdateProgress, TaskId.PassChapter, this.rVo.curPassLv);
   }
 
@@ -357,15 +357,15 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
   }
 
   initTreeNode(): void {
-    this.lobbyBadges.buildCounterTrees();
+    this.lobbyBadges.buildBadgeTrees();
   }
 
   updateAdReward(): void {
-    this.lobbyBadges.updateAdRewardCounter();
+    this.lobbyBadges.updateAdRewardBadge();
   }
 
   updateRewardMark(lvid: number): void {
-    this.lobbyBadges.updateBoxCounters(lvid);
+    this.lobbyBadges.updateBoxBadges(lvid);
   }
 
   fightHeroBuff(hero: number, level: number): number[] {

@@ -1,4 +1,4 @@
-import { attribution } from '#game/sdk/attribution';
+import { adAttribution } from '#game/sdk/attribution';
 import { BaseNet } from '#game/sdk/QuorinSdk/net/BaseNet';
 import { BaseUrl, Url } from '#game/sdk/QuorinSdk/net/BaseUrl';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
@@ -8,7 +8,7 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
  * request fails.
  */
 export async function requestAdImageUrl(): Promise<string> {
-  const { mid3: mid } = attribution;
+  const { mid3: mid } = adAttribution;
   if (!mid) return '';
   const { KDS_APP_NAME, KDS_VERSION, CHANNEL_NAME = '' } = quorinSdk;
   const query = { app_name: KDS_APP_NAME, version: KDS_VERSION, channel: CHANNEL_NAME, mid: String(mid) };

@@ -8,7 +8,7 @@ import { Game } from '#game/module/fight/Game';
 import type { LevelWorld } from '#game/module/miniGames/LevelWorld';
 
 /** The card pool of golden boxes. Has to match `poolType.HighBuff`. */
-const GOLDEN_BOX_POOL_TYPE = 2;
+const GOLDEN_BOX_CARD_POOL_TYPE = 2;
 
 /**
  * Bouncy Shots, a mini-game in which two gunmen duel around corners. When a box breaks, the player may choose a card.
@@ -40,6 +40,6 @@ export class ModeBulletsReboundModel extends MVC.BaseModel {
   }
 
   private getPool(type: number): WeightedIds | undefined {
-    return type === GOLDEN_BOX_POOL_TYPE ? this.cardPool?.adBuffPool : this.cardPool?.norBuffPool;
+    return type === GOLDEN_BOX_CARD_POOL_TYPE ? this.cardPool?.adBuffPool : this.cardPool?.norBuffPool;
   }
 }

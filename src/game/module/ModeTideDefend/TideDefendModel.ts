@@ -25,7 +25,7 @@ const EXIT_TIME_FIELD_BY_LEVEL: Record<number, 'tideRecordFreshTime1' | 'tideRec
 /** Seconds for which a level is locked after the player has left it. A rewarded ad unlocks it earlier. */
 const LEVEL_LOCK_SECONDS = 1800;
 /** Type of the golden chest card pool. The `adBuffPool` column lists its cards. */
-const GOLDEN_CHEST_POOL_TYPE = 2;
+const GOLDEN_CHEST_CARD_POOL_TYPE = 2;
 const BOSS_DRAGON_ID = 999999910;
 const DRAGON_IDS = [999999991, 999999992, 999999993, BOSS_DRAGON_ID];
 
@@ -129,6 +129,6 @@ export class TideDefendModel extends MVC.BaseModel {
   private getPool(type: number): WeightedIds | undefined {
     const rows = Cfg.BagModeSkillPool.filter({ modeType: this.gameMode });
     const row = rows.find(({ lv }) => lv?.includes(this.miniGameCfg?.id ?? 0)) ?? rows[0];
-    return type === GOLDEN_CHEST_POOL_TYPE ? row?.adBuffPool : row?.norBuffPool;
+    return type === GOLDEN_CHEST_CARD_POOL_TYPE ? row?.adBuffPool : row?.norBuffPool;
   }
 }

@@ -5,7 +5,7 @@ import { StoredList, usedLiveGiftCodes } from '#game/vo/StoredList';
 import type { RedeemCode } from '#game/vo/SwitchVo';
 import { CodeType, isDailyCode } from './redeemCodes';
 
-const PERIOD_CODE_USED_KEY = 'isGetCodeDay';
+const TIME_LIMITED_CODE_USED_KEY = 'isGetCodeDay';
 const WEEKDAY_CODE_USED_KEY = 'isGetCodeWeek';
 const LAST_RESET_TIME_KEY = 'SaveServerTime';
 
@@ -25,7 +25,7 @@ function getDailyCodeKeys(code: string): string[] {
 /** Remembers which codes were redeemed on this device. The view creates a new instance each time it opens. */
 export class UsedCodes {
   readonly liveStreamCodes = usedLiveGiftCodes;
-  private readonly periodCodes = new StoredList('GetExchangeCode');
+  private readonly timeLimitedCodes = new StoredList('GetExchangeCode');
   private readonly dailyCodes = new StoredList('daily_code_list');
   /** Whether codes that were redeemed on earlier days can be used again. */
   private canReuseCodes: boolean;
@@ -33,17 +33,17 @@ export class UsedCodes {
   constructor() {
     const now = Time.serverTimeMs;
     const isNewDay = !GameUtil.isSameDay(Number(Manager.storage.getString(LAST_RESET_TIME_KEY, '0')), now);
-    this.canReuseCodes = isNewDay || !isStoredFlagSet(PERIOD_CODE_USED_KEY);
+    this.canReuseCodes = isNewDay || !isStoredFlagSet(TIME_LIMITED_CODE_USED_KEY);
     if (!isNewDay) return;
     Manager.storage.setString(LAST_RESET_TIME_KEY, String(now));
-    setStoredFlag(PERIOD_CODE_USED_KEY, false);
+    setStoredFlag(TIME_LIMITED_CODE_USED_KEY, false);
     setStoredFlag(WEEKDAY_CODE_USED_KEY, false);
   }
 
   isUsed(entry: RedeemCode): boolean {
     if (isDailyCode(entry)) return getDailyCodeKeys(entry.code).some((key) => this.dailyCodes.has(key));
     if (entry.type === CodeType.Weekdays) return isStoredFlagSet(WEEKDAY_CODE_USED_KEY);
-    return !this.canReuseCodes && this.periodCodes.has(entry.code);
+    return !this.canReuseCodes && this.timeLimitedCodes.has(entry.code);
   }
 
   markUsed(entry: RedeemCode): void {
@@ -52,7 +52,10 @@ export class UsedCodes {
       this.dailyCodes.add(getDailyCodeKeys(entry.code)[0]);
       return;
     }
-    if (entry.type === CodeType.Period) this.periodCodes.add(entry.code);
-    setStoredFlag(entry.type === CodeType.Period ? PERIOD_CODE_USED_KEY : WEEKDAY_CODE_USED_KEY, true);
+    if (entry.type === CodeType.TimeLimited) this.timeLimitedCodes.add(entry.code);
+    setStoredFlag(
+      entry.type === CodeType.TimeLimited ? TIME_LIMITED_CODE_USED_KEY : WEEKDAY_CODE_USED_KEY,
+      true,
+    );
   }
 }

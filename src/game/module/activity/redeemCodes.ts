@@ -7,7 +7,7 @@ import type { RedeemCode } from '#game/vo/SwitchVo';
 /** Defines when a code is valid. */
 export enum CodeType {
   /** Valid between two timestamps, in seconds. */
-  Period = 1,
+  TimeLimited = 1,
   /** Valid on certain days of the week, from 1 (Monday) to 7 (Sunday). */
   Weekdays = 2,
 }
@@ -20,7 +20,7 @@ export const isDailyCode = ({ name }: RedeemCode): boolean => name === DAILY_COD
 
 function isCodeValidNow({ type, startTime, endTime }: RedeemCode): boolean {
   const weekday = new Date(Time.serverTimeMs).getDay() || SUNDAY;
-  const now = type === CodeType.Period ? Time.serverTime : weekday;
+  const now = type === CodeType.TimeLimited ? Time.serverTime : weekday;
   return startTime <= now && now <= endTime;
 }
 
@@ -33,17 +33,17 @@ export function findValidRedeemCode(code: string): RedeemCode | undefined {
 /** Returns a recommendation code's settings, or undefined if the code isn't valid now. */
 export const getRecommendData = (key: string): RedeemCode | undefined =>
   Manager.vo.switchVo.redeemCode.find(
-    (entry) => entry.type === CodeType.Period && entry.code === key && isCodeValidNow(entry),
+    (entry) => entry.type === CodeType.TimeLimited && entry.code === key && isCodeValidNow(entry),
   );
 
-export const getAllRewards = ({ reward }: RedeemCode): Reward[] => toRewards(reward);
+export const getAllRewards = ({ reward }: RedeemCode): Reward[] => createRewards(reward);
 
 /** Returns some of a code's rewards, chosen at random by their weights. No reward is chosen twice. */
 export function pickRandomRewards({ reward, rewardCount }: RedeemCode): Reward[] {
   const [picked] = GameUtil.getRandomByWeightInList(rewardCount, 1, 1);
   const entries = reward.filter(hasValidAmount);
   const count = Math.min(picked?.id || 1, entries.length);
-  return toRewards(GameUtil.getRandomByWeightInList(entries, count, 2).map(({ val }) => val));
+  return createRewards(GameUtil.getRandomByWeightInList(entries, count, 2).map(({ val }) => val));
 }
 
 /**
@@ -52,5 +52,5 @@ export function pickRandomRewards({ reward, rewardCount }: RedeemCode): Reward[]
  */
 const hasValidAmount = ([, num]: readonly number[]): boolean => Number.isSafeInteger(num) && num! > 0;
 
-const toRewards = (entries: readonly (readonly number[])[]): Reward[] =>
+const createRewards = (entries: readonly (readonly number[])[]): Reward[] =>
   Manager.items!.briefRewardArrTo(entries.filter(hasValidAmount).map(([id, num]) => [id!, num!]));

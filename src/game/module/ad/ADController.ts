@@ -11,7 +11,7 @@ import { RememberedAnswer } from '#game/module/alert/SelectAlert';
 import { Game } from '#game/module/fight/Game';
 import { NotifyID } from '#game/NotifyID';
 import { type AdResultCallback, VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
-import { filterRepeatedResults } from '#game/sdk/QuorinSdk/callbackFilters';
+import { withoutRepeatedResults } from '#game/sdk/QuorinSdk/callbackFilters';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { ADModel, VideoType } from './ADModel';
 import { updateRemainingShares } from './videoToShare';
@@ -69,7 +69,7 @@ export class ADController extends MVC.MController<ADModel> {
     const answer = userVo.checkIgnorePop(AD_COUPON_DIALOG_TYPE);
     if (knapsackVo.has(AD_COUPON_ID) < 1 || answer === RememberedAnswer.Cancel) this.playAd(done);
     else if (answer) void this.useCoupon(done);
-    else this.offerToUseCoupon(filterRepeatedResults(done));
+    else this.offerToUseCoupon(withoutRepeatedResults(done));
   }
 
   private offerToUseCoupon(answer: AdResultCallback): void {

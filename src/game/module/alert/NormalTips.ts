@@ -38,7 +38,7 @@ export class NormalTips extends Component {
       this.label.overflow = Overflow.RESIZE_HEIGHT;
       if (layout) layout.enabled = true;
     }
-    this.label.measure();
+    this.label.measureText();
     band.height = this.label.node.height + BACKGROUND_PADDING;
     this.node.opacity = 255;
     this.moveOlderTipsUp(band.height + TIP_GAP);

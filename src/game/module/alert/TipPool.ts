@@ -3,7 +3,7 @@ import { Manager } from '#game/manager/Manager';
 
 /** Stores the nodes of finished tips so that they can be reused. */
 export class TipPool {
-  private readonly freeNodes = new UnusedNodePool();
+  private readonly unusedNodes = new UnusedNodePool();
 
   constructor(private readonly path: string) {}
 
@@ -12,10 +12,10 @@ export class TipPool {
    * reports as an error.
    */
   async take(): Promise<Node | null> {
-    return this.freeNodes.get() ?? Manager.loader.loadPrefab(this.path).catch(() => null);
+    return this.unusedNodes.get() ?? Manager.loader.loadPrefab(this.path).catch(() => null);
   }
 
   put(node: Node): void {
-    this.freeNodes.put(node);
+    this.unusedNodes.put(node);
   }
 }

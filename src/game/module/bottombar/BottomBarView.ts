@@ -11,7 +11,7 @@ import { SlidingPages } from './SlidingPages';
 
 /** Index of the page that contains the lobby's menu. The other pages are empty. */
 const MENU_PAGE_INDEX = 3;
-const PAGE_PATHS: readonly (string | undefined)[] = [
+const LOBBY_PAGE_PATHS: readonly (string | undefined)[] = [
   undefined, // characters
   undefined, // companions
   undefined, // main view
@@ -51,7 +51,7 @@ export class BottomBarView extends MVC.BaseView {
   }
 
   override onOpen(): void {
-    this.slidingPages = new SlidingPages(this.pageView, this.panelListPrefab, PAGE_PATHS);
+    this.slidingPages = new SlidingPages(this.pageView, this.panelListPrefab, LOBBY_PAGE_PATHS);
     // Try to load the menu again when the player taps the empty screen. The menu is missing if an update has removed
     // its files and the player has declined to reload the page.
     this.node.on('touchend', () => {
@@ -68,7 +68,7 @@ export class BottomBarView extends MVC.BaseView {
 
   /** Preloads the lobby so that new players don't have to wait for it after their first fight. */
   private preloadLobby(): void {
-    for (const path of [PAGE_PATHS[MENU_PAGE_INDEX]!, HOME_PAGE_PATH]) Manager.loader.preloadRes(path);
+    for (const path of [LOBBY_PAGE_PATHS[MENU_PAGE_INDEX]!, HOME_PAGE_PATH]) Manager.loader.preloadRes(path);
   }
 
   override setInfo(): void {

@@ -6,7 +6,7 @@ import { ListenID } from '#game/ListenID';
 import { SlidingPages } from './SlidingPages';
 
 const PAGE_PATH_PREFIX = 'ui/ModeBackpackHero/M20_PrePare_';
-const TABS = [
+const LOBBY_TABS = [
   { name: '商店', page: `${PAGE_PATH_PREFIX}Shop`, x: -257 },
   { name: '角色', page: `${PAGE_PATH_PREFIX}Role`, x: -129 },
   { name: '战斗', page: `${PAGE_PATH_PREFIX}Fight`, x: 0 },
@@ -35,7 +35,7 @@ export class MainView extends Pop {
 
   override onOpen(): void {
     super.onOpen();
-    const paths = TABS.map(({ page }) => page);
+    const paths = LOBBY_TABS.map(({ page }) => page);
     this.slidingPages = new SlidingPages(this.pageView, this.panelListPrefab, paths);
   }
 
@@ -56,7 +56,7 @@ export class MainView extends Pop {
   private selectTab(tab: number, seconds: number): void {
     if (tab === this.tab) return;
     const previousTab = this.tab;
-    const { name, x } = TABS[tab];
+    const { name, x } = LOBBY_TABS[tab];
     this.tab = tab;
     this.tabName.string = name;
     this.tabName.node.x = x;

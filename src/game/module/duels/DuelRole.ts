@@ -69,7 +69,7 @@ export abstract class DuelRole extends OrganismBase {
   }
 
   override onNewSize(size: Size): void {
-    this.fitToArtSize(size);
+    this.fitColliderToArt(size);
   }
 
   hideLine(): void {
@@ -81,12 +81,12 @@ export abstract class DuelRole extends OrganismBase {
     this.node.emit(ListenID.Fight_BeHit, hurt);
     this.mySkeleton?.playQueue(['hit', 'idle']);
     this.game?.showDamageDisplay(hurt, this.haedPosition);
-    this.afterHit();
+    this.onDamageTaken();
     return hurt;
   }
 
   /** Called after a hit has dealt its damage. */
-  protected afterHit(): void {
+  protected onDamageTaken(): void {
     if (this.curHp <= 0) this.toDead();
   }
 

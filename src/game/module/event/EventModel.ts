@@ -1,5 +1,5 @@
 import { MVC } from '#game/framework/MVC';
-import { attribution } from '#game/sdk/attribution';
+import { adAttribution } from '#game/sdk/attribution';
 
 export class EventModel extends MVC.BaseModel {
   static readonly instance = new EventModel();
@@ -7,5 +7,5 @@ export class EventModel extends MVC.BaseModel {
   /**
    * Describes how the player came to the game. The platform adapters fill this object before any controller is created.
    */
-  readonly userVo = attribution;
+  readonly userVo = adAttribution;
 }

@@ -13,7 +13,7 @@ import type { FightWorld } from './world/FightWorld';
  * Seconds until the assets for the end of the fight are preloaded. By then, the fight has loaded everything that it
  * needs at the start, including the first cards.
  */
-const PRELOAD_DELAY_SECONDS = 8;
+const FIGHT_END_PRELOAD_DELAY_SECONDS = 8;
 
 /**
  * Longer frames are treated as frames of normal length. They occur, for example, after the player has switched to
@@ -71,7 +71,7 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
   /** Called when the field is ready. Notifies the loading screen, which then closes. */
   override onShowFinish(): void {
     Notifier.send(ListenID.Game_EndLoadMap);
-    this.scheduleOnce(this.preloadFightEndAssets, PRELOAD_DELAY_SECONDS);
+    this.scheduleOnce(this.preloadFightEndAssets, FIGHT_END_PRELOAD_DELAY_SECONDS);
   }
 
   override onHide(): void {

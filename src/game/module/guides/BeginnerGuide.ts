@@ -54,7 +54,7 @@ export class BeginnerGuide {
 
   changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Common_Guide_Forcus, this.showFocus, this);
-    Notifier.changeListener(on, ListenID.Common_Guide_Anim, this.onShowHand, this);
+    Notifier.changeListener(on, ListenID.Common_Guide_Anim, this.onShowHandRequested, this);
     Notifier.changeListener(on, ListenID.Common_Guide_OnlyDesc, this.showText, this);
     Notifier.changeListener(on, ListenID.Common_Guide_Close, this.endStep, this);
   }
@@ -120,7 +120,7 @@ export class BeginnerGuide {
   /**
    * Shows the hand. In a tutorial, the hand replaces the frame, because a tutorial only points at one target at a time.
    */
-  private onShowHand(...args: Parameters<BeginnerGuide['showHand']>): void {
+  private onShowHandRequested(...args: Parameters<BeginnerGuide['showHand']>): void {
     if (this.tutorial) this.focus = null;
     this.showHand(...args);
   }

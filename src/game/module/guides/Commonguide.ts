@@ -12,7 +12,7 @@ import { GuidesModel } from './GuidesModel';
 /** Y positions of the text relative to the centre of the screen. The index is the text's `position`. */
 const TEXT_Y_POSITIONS = [475, 0, -475];
 /** Seconds for which the guide stays hidden after the player has tapped something else. */
-const HIDDEN_SECONDS_AFTER_TAP = 8;
+const GUIDE_HIDDEN_SECONDS_AFTER_TAP = 8;
 /** How often to check whether the target can be tapped, in seconds. */
 const TARGET_CHECK_INTERVAL_SECONDS = 0.1;
 
@@ -42,7 +42,7 @@ export class Commonguide extends MVC.BaseView {
   private target: Node | null = null;
   private isTargetTappable = false;
   private secondsUntilTargetCheck = 0;
-  private hiddenSecondsLeft = 0;
+  private guideHiddenSecondsLeft = 0;
 
   override onOpen(): void {
     this.node.on('touchstart', this.onTouchStart, this);
@@ -65,7 +65,7 @@ export class Commonguide extends MVC.BaseView {
   override update(dt: number): void {
     const { focus, handPath, text } = this.guide;
     this.checkTarget(focus?.targetNode ?? handPath?.to ?? null, dt);
-    const isShown = this.isTargetTappable && this.hiddenSecondsLeft <= 0;
+    const isShown = this.isTargetTappable && this.guideHiddenSecondsLeft <= 0;
     this.frame.updateFocus(isShown ? focus : null, dt);
     this.hand.followPath(isShown ? handPath : null, dt);
     const shownText = isShown ? text : null;
@@ -83,9 +83,9 @@ export class Commonguide extends MVC.BaseView {
 
   /** Updates whether the target can be tapped. A text without a target is always visible. */
   private checkTarget(target: Node | null, dt: number): void {
-    if (target !== this.target) this.hiddenSecondsLeft = this.secondsUntilTargetCheck = 0;
+    if (target !== this.target) this.guideHiddenSecondsLeft = this.secondsUntilTargetCheck = 0;
     this.target = target;
-    this.hiddenSecondsLeft -= dt;
+    this.guideHiddenSecondsLeft -= dt;
     this.secondsUntilTargetCheck -= dt;
     if (this.secondsUntilTargetCheck > 0) return;
     this.secondsUntilTargetCheck = TARGET_CHECK_INTERVAL_SECONDS;
@@ -118,6 +118,6 @@ export class Commonguide extends MVC.BaseView {
   /** Hides the guide for a while if the player taps something other than the target. */
   private onTouchStart({ target, location }: TouchEvent): void {
     if (target === this.node && this.guide.focus && !this.frame.contains(location))
-      this.hiddenSecondsLeft = HIDDEN_SECONDS_AFTER_TAP;
+      this.guideHiddenSecondsLeft = GUIDE_HIDDEN_SECONDS_AFTER_TAP;
   }
 }

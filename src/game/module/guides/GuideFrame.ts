@@ -2,11 +2,11 @@ import { Component, component, field, Node, type Point } from '#engine';
 import type { GuideFocus } from './events';
 
 /** Seconds that the frame takes to reach its target. */
-const APPROACH_SECONDS = 0.5;
+const SECONDS_TO_REACH_TARGET = 0.5;
 const TARGET_MARGIN = 10;
 
 const lerp = (from: number, to: number, progress: number): number => from + (to - from) * progress;
-const easeOut = (time: number): number => 1 - (1 - time) ** 3;
+const easeOutCubic = (time: number): number => 1 - (1 - time) ** 3;
 
 /** A dark screen with a hole, which closes in on the target of the guide and then follows it. */
 @component('GuideFrame')
@@ -19,7 +19,7 @@ export class GuideFrame extends Component {
 
   private focus: GuideFocus | null = null;
   /** The latest target that the frame has reached. */
-  private reachedFocus: GuideFocus | null = null;
+  private lastReachedFocus: GuideFocus | null = null;
   private time = 0;
 
   /** Called once per frame. If `focus` is null, hides the frame. */
@@ -28,10 +28,10 @@ export class GuideFrame extends Component {
     this.focus = focus;
     this.node.setActive(!!focus);
     if (!focus) return;
-    this.time = Math.min(this.time + dt, APPROACH_SECONDS);
-    this.moveTowards(focus, easeOut(this.time / APPROACH_SECONDS));
-    if (this.time < APPROACH_SECONDS || focus === this.reachedFocus) return;
-    this.reachedFocus = focus;
+    this.time = Math.min(this.time + dt, SECONDS_TO_REACH_TARGET);
+    this.moveTowards(focus, easeOutCubic(this.time / SECONDS_TO_REACH_TARGET));
+    if (this.time < SECONDS_TO_REACH_TARGET || focus === this.lastReachedFocus) return;
+    this.lastReachedFocus = focus;
     focus.tweencb?.();
   }
 

@@ -2,13 +2,13 @@ import { Component, component, type Node, Vec2 } from '#engine';
 import type { HandPath } from './BeginnerGuide';
 
 /** Seconds that the hand takes to appear before it moves. */
-const FADE_IN_SECONDS = 0.5;
+const HAND_FADE_IN_SECONDS = 0.5;
 /** Duration of one movement in seconds, including the time in which the hand appears. */
 const HAND_MOVE_SECONDS = 1.5;
 /** Number of times that the hand performs its movement. */
 const HAND_MOVE_COUNT = 3;
 /** Duration of one pulse, in seconds. */
-const PULSE_SECONDS = 1;
+const HAND_PULSE_SECONDS = 1;
 /** Distance of the hand to the right of its target, in px, so that the target stays readable. */
 const HAND_OFFSET_X = 60;
 
@@ -29,17 +29,17 @@ export class GuideHand extends Component {
       return;
     }
     const time = this.time - moveIndex * HAND_MOVE_SECONDS;
-    const progress = Math.max(0, time - FADE_IN_SECONDS) / (HAND_MOVE_SECONDS - FADE_IN_SECONDS);
-    const from = this.getLocalCenter(path.from);
-    const to = this.getLocalCenter(path.to).add(path.offset);
+    const progress = Math.max(0, time - HAND_FADE_IN_SECONDS) / (HAND_MOVE_SECONDS - HAND_FADE_IN_SECONDS);
+    const from = this.getCenterInParentSpace(path.from);
+    const to = this.getCenterInParentSpace(path.to).add(path.offset);
     this.position.set(to.sub(from).mul(progress).add(from));
     this.node.setPosition(this.position.x + HAND_OFFSET_X, this.position.y);
-    this.node.opacity = 255 * Math.min(1, time / FADE_IN_SECONDS);
+    this.node.opacity = 255 * Math.min(1, time / HAND_FADE_IN_SECONDS);
     const isPulsing = path.isPulsing && this.time > HAND_MOVE_SECONDS;
-    this.node.scale = isPulsing ? 0.9 + 0.1 * Math.cos((this.time / PULSE_SECONDS) * 2 * Math.PI) : 1;
+    this.node.scale = isPulsing ? 0.9 + 0.1 * Math.cos((this.time / HAND_PULSE_SECONDS) * 2 * Math.PI) : 1;
   }
 
-  private getLocalCenter(node: Node): Vec2 {
+  private getCenterInParentSpace(node: Node): Vec2 {
     return this.node.parent!.worldToLocal(node.getWorldBounds().center);
   }
 }

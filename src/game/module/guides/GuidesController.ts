@@ -41,6 +41,6 @@ export class GuidesController extends MVC.MController<GuidesModel> {
   /** Starts or ends the beginner guide. */
   private run(on: boolean): void {
     this.mode.isinitGuide = on;
-    this.mode.openOrCloseOverlay();
+    this.mode.updateGuideOverlay();
   }
 }

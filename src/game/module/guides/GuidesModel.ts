@@ -19,7 +19,7 @@ const GUIDE_OVERLAY_VIEW_PATH = 'ui/common/alert/CommonGuide';
  * Type of a condition that is met when another hint has been shown. In the condition, the type is followed by the ID of
  * that hint.
  */
-const AFTER_HINT_CONDITION_TYPE = 1;
+const SHOWN_HINT_CONDITION_TYPE = 1;
 
 /** Keeps track of which hints the player has seen, and whether the beginner guide is running. */
 export class GuidesModel extends MVC.BaseModel implements GuideService {
@@ -40,7 +40,7 @@ export class GuidesModel extends MVC.BaseModel implements GuideService {
   }
 
   /** Opens the overlay while the beginner guide or a tutorial is running, and closes it otherwise. */
-  openOrCloseOverlay(): void {
+  updateGuideOverlay(): void {
     const { beginnerGuide } = this;
     const isNeeded = this.isinitGuide || !!beginnerGuide.tutorial;
     beginnerGuide.changeListener(isNeeded);
@@ -52,7 +52,7 @@ export class GuidesModel extends MVC.BaseModel implements GuideService {
   setTutorial(tutorial: Tutorial | null): void {
     this.beginnerGuide.clear();
     this.beginnerGuide.tutorial = tutorial;
-    this.openOrCloseOverlay();
+    this.updateGuideOverlay();
   }
 
   set(chapter: number, value: number): void {
@@ -81,7 +81,7 @@ export class GuidesModel extends MVC.BaseModel implements GuideService {
   private isConditionMet({ condition }: Readonly<GuideRow>): boolean {
     if (!condition) return true;
     const [conditionType, id] = condition;
-    const before = conditionType === AFTER_HINT_CONDITION_TYPE ? Cfg.Guide.get(id) : undefined;
+    const before = conditionType === SHOWN_HINT_CONDITION_TYPE ? Cfg.Guide.get(id) : undefined;
     return !!before && this.has(before.chapter, before.section);
   }
 }

@@ -32,7 +32,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 /**
  * Seconds that the cells take to appear. They ignore taps until then, because a tap may have been meant for the fight.
  */
-const ENTRANCE_SECONDS = 0.3;
+const OFFER_ENTRANCE_SECONDS = 0.3;
 
 /** Offers several items. The player can take one of them, or all of them for a rewarded ad. */
 @component('Item_Reward2C1View')
@@ -64,7 +64,7 @@ export class Item_Reward2C1View extends Pop<ChoiceParam> {
     }
     const cells = offers.map((offer, i) => this.showOffer(offer, i));
     arrangeCards(this.root, cells);
-    this.scheduleOnce(() => this.enableCellTaps(cells), ENTRANCE_SECONDS);
+    this.scheduleOnce(() => this.enableCellTaps(cells), OFFER_ENTRANCE_SECONDS);
   }
 
   /**
@@ -100,7 +100,7 @@ export class Item_Reward2C1View extends Pop<ChoiceParam> {
     show(GameSeting.getRarity(row?.rarity ?? 0).blockImg, 'frame');
     show(row?.icon ?? '', 'icon');
     cell.off('touchend');
-    tween(cell).stopLast().to(ENTRANCE_SECONDS, { scale: 1 }, { easing: 'backInOut' }).start();
+    tween(cell).stopLast().to(OFFER_ENTRANCE_SECONDS, { scale: 1 }, { easing: 'backInOut' }).start();
     return cell;
   }
 

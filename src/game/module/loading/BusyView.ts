@@ -9,14 +9,14 @@ import { MVC } from '#game/framework/MVC';
 export abstract class BusyView<Param extends number | boolean = number> extends MVC.BaseView<Param> {
   protected count = 0;
   /** Seconds until all requests for the view time out. */
-  protected secondsLeft = 0;
+  protected secondsUntilTimeout = 0;
 
   /** Time limit of the latest request, in seconds. */
   protected abstract readonly timeoutSeconds: number;
 
   override setInfo(): void {
     this.setCount(this.count + (Number(this.param) > 0 ? 1 : -1));
-    if (this.count > 0) this.secondsLeft = this.timeoutSeconds;
+    if (this.count > 0) this.secondsUntilTimeout = this.timeoutSeconds;
   }
 
   /** Lets taps pass through the view itself. Only the first child blocks them. */
@@ -26,8 +26,8 @@ export abstract class BusyView<Param extends number | boolean = number> extends 
 
   override update(dt: number): void {
     if (this.count === 0) return;
-    this.secondsLeft -= dt;
-    if (this.secondsLeft <= 0) this.onTimeOut();
+    this.secondsUntilTimeout -= dt;
+    if (this.secondsUntilTimeout <= 0) this.onTimeOut();
   }
 
   protected onTimeOut(): void {
@@ -36,7 +36,7 @@ export abstract class BusyView<Param extends number | boolean = number> extends 
 
   protected setCount(count: number): void {
     this.count = Math.max(count, 0);
-    if (this.count === 0) this.secondsLeft = 0;
+    if (this.count === 0) this.secondsUntilTimeout = 0;
     this.node.children[0].active = this.count > 0;
   }
 }

@@ -21,7 +21,7 @@ export class LoadingController extends MVC.MController<LoadingModel> {
   }
 
   override changeListener(on: boolean): void {
-    Notifier.changeListener(on, NotifyID.Game_LoadingView, this.showOrHideSpinner, this);
+    Notifier.changeListener(on, NotifyID.Game_LoadingView, this.setSpinnerVisible, this);
     Notifier.changeListener(on, NotifyID.Game_BanClick, this.blockTaps, this);
     Notifier.changeListener(on, ListenID.Game_StartLoadMap, this.onMapLoadStarted, this);
     Notifier.changeListener(on, ListenID.Game_EndLoadMap, this.onMapLoadEnded, this);
@@ -29,7 +29,7 @@ export class LoadingController extends MVC.MController<LoadingModel> {
     Notifier.changeListener(on, ListenID.Fight_BackToMain, this.onMapLoadEnded, this);
   }
 
-  private showOrHideSpinner(visible: boolean, seconds = 0): void {
+  private setSpinnerVisible(visible: boolean, seconds = 0): void {
     this.open('ui/loading/LoadingView', visible, seconds);
   }
 

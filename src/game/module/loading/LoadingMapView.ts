@@ -5,7 +5,7 @@ import { EaseOpacity } from '#game/transition/EaseOpacity';
 import { LoadingModel } from './LoadingModel';
 
 /** Seconds after which the loading screen (a curtain) opens, even if no map has loaded. */
-const MAX_LOADING_SECONDS = 20;
+const MAX_LOADING_SCREEN_SECONDS = 20;
 
 export interface LoadingMapParams {
   desc: string;
@@ -35,7 +35,7 @@ export class LoadingMapView extends MVC.BaseView<LoadingMapParams> {
   override onShow(): void {
     this.sign.opacity = 1;
     this.isShowFinish = false;
-    this.schedule(this.hide, MAX_LOADING_SECONDS);
+    this.schedule(this.hide, MAX_LOADING_SCREEN_SECONDS);
   }
 
   /** Updates the text. This also works while the curtain is closed. */

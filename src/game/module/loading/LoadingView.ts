@@ -22,12 +22,12 @@ export class LoadingView extends BusyView<boolean> {
 
   protected get timeoutSeconds(): number {
     // A new request must not shorten the time limit of an earlier one.
-    return Math.max(this._openArgs.tab || DEFAULT_LOADING_TIMEOUT_SECONDS, this.secondsLeft);
+    return Math.max(this._openArgs.tab || DEFAULT_LOADING_TIMEOUT_SECONDS, this.secondsUntilTimeout);
   }
 
   override setInfo(): void {
     super.setInfo();
-    this.showStatus(false);
+    this.showLoadingStatus(false);
   }
 
   /**
@@ -36,11 +36,12 @@ export class LoadingView extends BusyView<boolean> {
    * the game, the spinner disappears.
    */
   protected override onTimeOut(): void {
-    if (UIManager.isBlockedByLoading && !UIManager.isOpenOrLoading(RELOAD_DIALOG_PATH)) this.showStatus(true);
+    if (UIManager.isBlockedByLoading && !UIManager.isOpenOrLoading(RELOAD_DIALOG_PATH))
+      this.showLoadingStatus(true);
     else super.onTimeOut();
   }
 
-  private showStatus(isReconnecting: boolean): void {
+  private showLoadingStatus(isReconnecting: boolean): void {
     this.busy.enabled = !isReconnecting;
     this.text.string = isReconnecting ? '重新连接中...' : '加载中...';
   }

@@ -35,13 +35,13 @@ export class LaneHero extends Role {
 
   override onNewSize(size: Size): void {
     super.onNewSize(size);
-    this.fitToArtSize(new Size(COLLIDER_SIZE_RATIO * size.width, COLLIDER_SIZE_RATIO * size.height));
+    this.fitColliderToArt(new Size(COLLIDER_SIZE_RATIO * size.width, COLLIDER_SIZE_RATIO * size.height));
     // The bullets start above the hero's head.
     this.skillMgr?.launchPoint.set(this._haedPosition);
   }
 
   /** Called after a hit. Only the final hit makes the phone vibrate. */
-  protected override afterHit(hurt: Hurt.Data): void {
+  protected override onDamageTaken(hurt: Hurt.Data): void {
     this.game?.showDamageDisplay(hurt, this.haedPosition);
     Manager.audio.playAudio(SoundDefine.skill_hqhit);
     if (this.curHp > 0) return;

@@ -3,7 +3,7 @@ import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import { Game } from '#game/module/fight/Game';
 import type { LaneWorld } from './LaneWorld';
 import { LevelSpawner } from './LevelSpawner';
-import { FIELD_HALF_WIDTH } from './LevelWorld';
+import { HALF_FIELD_WIDTH } from './LevelWorld';
 
 /**
  * Distance above the top edge of the screen at which monsters are created, so that the player doesn't see them appear.
@@ -50,6 +50,6 @@ export class LaneSpawner extends LevelSpawner {
       return { x: FORMATION_SPACING * column, y: this.maxLen + FORMATION_SPACING * row };
     }
     const [left, right] = bronArea[Game.randomInt(0, bronArea.length - 1)];
-    return { x: Game.random(left, right) - FIELD_HALF_WIDTH, y: this.randomL };
+    return { x: Game.random(left, right) - HALF_FIELD_WIDTH, y: this.randomL };
   }
 }

@@ -41,14 +41,14 @@ export class LevelHud extends FightUIView {
   }
 
   override setInfo(): void {
-    this.showSteeringHint(this.isFirstLevel);
+    this.setSteeringHintVisible(this.isFirstLevel);
   }
 
   /**
    * Shows or hides the text that explains how to steer. When the player starts to steer, the goal replaces this text,
    * so that only one text is visible at a time.
    */
-  protected showSteeringHint(isOn: boolean): void {
+  protected setSteeringHintVisible(isOn: boolean): void {
     const { goal, hint, finger } = this;
     if (!hint || !finger || isOn === hint.active) return;
     hint.active = isOn;
@@ -63,7 +63,7 @@ export class LevelHud extends FightUIView {
 
   /** Hides the goal and the steering hint, because something else needs the player's attention. */
   protected hideGoalAndHint(): void {
-    this.showSteeringHint(false);
+    this.setSteeringHintVisible(false);
     if (this.goal) this.goal.active = false;
   }
 
@@ -90,7 +90,7 @@ export class LevelHud extends FightUIView {
   }
 
   onTouchMove({ delta }: TouchEvent): void {
-    this.showSteeringHint(false);
+    this.setSteeringHintVisible(false);
     this.game?.dragHero(delta.x);
   }
 }

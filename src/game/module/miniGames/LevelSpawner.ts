@@ -11,7 +11,7 @@ import type { LevelWorld } from './LevelWorld';
 import { RoundStatus } from './RoundStatus';
 
 /** A burst (a group of monsters that appear at the same time) is announced if it has more monsters than this. */
-const MAX_UNANNOUNCED_MONSTER_COUNT = 200;
+const MAX_MONSTERS_WITHOUT_WARNING = 200;
 
 /**
  * Spawns the monsters of the level while the hero is alive. Each row of the table has its own interval between bursts.
@@ -83,7 +83,7 @@ export class LevelSpawner extends BronMonsterManger {
       if (entry.createNum >= entry.sumCount || entry.letTime <= entry.bronTime) continue;
       entry.letTime = 0;
       entry.createNum++;
-      if (entry.Count > MAX_UNANNOUNCED_MONSTER_COUNT)
+      if (entry.Count > MAX_MONSTERS_WITHOUT_WARNING)
         Notifier.send(ListenID.Fight_ShowGameTips, 3, '尸潮来袭');
       this.addMonsterById(entry);
     }

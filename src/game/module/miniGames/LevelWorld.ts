@@ -26,7 +26,7 @@ export interface LevelParam {
 }
 
 /** Half the width of the field. The field is as wide as the narrowest screen. */
-export const FIELD_HALF_WIDTH = 375;
+export const HALF_FIELD_WIDTH = 375;
 /** Fraction of the field's width in which monsters appear. */
 const SPAWN_AREA_WIDTH_RATIO = 0.8;
 const EXPLOSION_EFFECT_PATH = 'bones/skill/fx_sdq_explosion2';
@@ -92,7 +92,7 @@ export abstract class LevelWorld extends FightWorld {
     this.gameCamera.setMoveLimt();
     this.gameCamera.lookPos.set(this.cameraPosition);
     this.gameCamera.setPosition(this.cameraPosition);
-    const halfWidth = (FIELD_HALF_WIDTH / this.cameraZoomRatio) * SPAWN_AREA_WIDTH_RATIO;
+    const halfWidth = (HALF_FIELD_WIDTH / this.cameraZoomRatio) * SPAWN_AREA_WIDTH_RATIO;
     this.scenceSize = [-halfWidth, halfWidth, 0, 0];
     this.openLevel(map, done).catch((error) => {
       log.error(`Level ${level.id} could not be set up`, error);
@@ -102,7 +102,7 @@ export abstract class LevelWorld extends FightWorld {
 
   /** Loads the level's map. Resolves to null if the fight has ended in the meantime. */
   protected async loadLevelMap(path: string): Promise<Node | null> {
-    const map = await UIManager.loadPage(path, () => Game.mgr === this);
+    const map = await UIManager.loadRequiredPrefab(path, () => Game.mgr === this);
     return map && Manager.loader.instantiate(map);
   }
 
@@ -141,7 +141,7 @@ export abstract class LevelWorld extends FightWorld {
       this.mainRole = hero;
       return hero;
     };
-    return spawnNode(this, GAME_MODES[Game.getCutMode()]!.heroPrefab!, setUp, () => this.returnToLobby());
+    return spawnNode(this, GAME_MODES[Game.getCutMode()]!.heroPrefabPath!, setUp, () => this.returnToLobby());
   }
 
   /** Adds the component that spawns the level's monsters. */
@@ -156,7 +156,7 @@ export abstract class LevelWorld extends FightWorld {
   dragHero(distance: number): void {
     if (!this.hero?.isActive) return;
     const zoom = this.gameCamera.cutZoomRatio;
-    const maxX = FIELD_HALF_WIDTH / zoom;
+    const maxX = HALF_FIELD_WIDTH / zoom;
     const { x, y } = this.hero.node;
     this.hero.setPosition({ x: GameUtil.clampf(x + distance / zoom, -maxX, maxX), y });
   }

@@ -7,7 +7,7 @@ import { Game } from '#game/module/fight/Game';
 import { NotifyID } from '#game/NotifyID';
 import { KnifeRung } from './KnifeRung';
 import { consumeUnseenRankUp, getKnifeLadderLevels } from './knifeLadderProgress';
-import { getAdProgressText, getLockText } from './levelDisplay';
+import { getAdProgressText, getUnlockConditionText } from './levelDisplay';
 import { MoreGames } from './MoreGames';
 import { startLevel } from './startLevel';
 
@@ -54,7 +54,7 @@ export class KnifeLadder extends Component {
     const { knifePassLv } = Manager.vo.userVo;
     if (consumeUnseenRankUp()) {
       this.resetList(knifePassLv - 1);
-      this.showLadderChange(this.up, () => this.resetList());
+      this.showRankChange(this.up, () => this.resetList());
     } else {
       this.resetList();
       this.scrollToPos();
@@ -85,7 +85,7 @@ export class KnifeLadder extends Component {
     this.btn_video.node.setActive(!!row && !isOpen);
     this.playerLevel.string = formatStr('第%d关', this.current + 1);
     if (!row) return;
-    this.lockTips.string = getLockText(row);
+    this.lockTips.string = getUnlockConditionText(row);
     this.btn_video.eventPram = { unlockID: MoreGames.getLevelKey(row) };
     this.num.text = getAdProgressText(row);
   }
@@ -119,12 +119,12 @@ export class KnifeLadder extends Component {
   refreshKnifePage(step: LadderResult): void {
     const { userVo } = Manager.vo;
     if (step === LadderResult.Fall) {
-      this.showLadderChange(this.down, () => {
+      this.showRankChange(this.down, () => {
         userVo.knifePassLv = 0;
         this.resetList();
       });
     } else if (step === LadderResult.Climb) {
-      this.showLadderChange(this.up, () => {
+      this.showRankChange(this.up, () => {
         if (userVo.knifePassLv < getKnifeLadderLevels().length) userVo.knifePassLv++;
         this.resetList();
       });
@@ -140,7 +140,7 @@ export class KnifeLadder extends Component {
     );
   }
 
-  private showLadderChange(arrows: Node, updateLadder: () => void): void {
+  private showRankChange(arrows: Node, updateLadder: () => void): void {
     tween(arrows).to(0.3, { opacity: 255 }).delay(0.15).to(0.3, { opacity: 0 }).union().repeat(3).start();
     this.scheduleOnce(updateLadder, 0.6);
     this.scheduleOnce(() => this.scrollToPos(), 0.9);

@@ -7,7 +7,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { EventModel } from '#game/module/event/EventModel';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import { getLevelName, getLockText, showLevelIcon } from './levelDisplay';
+import { getLevelName, getUnlockConditionText, showLevelIcon } from './levelDisplay';
 import { MoreGames } from './MoreGames';
 import { startLevel } from './startLevel';
 
@@ -15,7 +15,7 @@ import { startLevel } from './startLevel';
  * Number of level IDs that are reserved for a mini-game. The first of these levels represents the mini-game in the
  * list.
  */
-const LEVEL_IDS_PER_GAME = 100;
+const LEVEL_IDS_PER_MINI_GAME = 100;
 /** First and last ID of the puzzle levels, which use the IDs of several mini-games. */
 const PUZZLE_LEVEL_ID_RANGE = { first: 300, last: 599 };
 
@@ -30,10 +30,10 @@ export class MiniGameView extends Pop {
   override setInfo(): void {
     const showsAll = Number(EventModel.instance.userVo.ztpage) === 1;
     const rows = Cfg.MiniGameLv.filter({ tabId: 1 }).filter(
-      ({ id, tagShow }) => id % LEVEL_IDS_PER_GAME === 0 && (showsAll || tagShow === 1),
+      ({ id, tagShow }) => id % LEVEL_IDS_PER_MINI_GAME === 0 && (showsAll || tagShow === 1),
     );
     rows.forEach((row, i) => {
-      this.showGameEntry(this.content.findOrAddChild(i), row);
+      this.showMiniGameEntry(this.content.findOrAddChild(i), row);
     });
     this.content.spliceNode(rows.length, Number.POSITIVE_INFINITY);
   }
@@ -42,16 +42,16 @@ export class MiniGameView extends Pop {
     this.close();
   }
 
-  private showGameEntry(entry: Node, row: Readonly<MiniGameLvRow>): void {
+  private showMiniGameEntry(entry: Node, row: Readonly<MiniGameLvRow>): void {
     entry.getComByChild(Label, 'name')!.string = getLevelName(row);
     showLevelIcon(row, entry.getComByChild(Sprite, 'icon')!, this);
     entry.getChildByName('mask')!.setActive(!MoreGames.isUnlocked(row));
-    entry.getComByPath(Label, 'mask/lockMsg')!.string = getLockText(row);
+    entry.getComByPath(Label, 'mask/lockMsg')!.string = getUnlockConditionText(row);
     entry.off('click');
-    entry.on('click', () => this.openGame(row), this);
+    entry.on('click', () => this.openMiniGame(row), this);
   }
 
-  private openGame(row: Readonly<MiniGameLvRow>): void {
+  private openMiniGame(row: Readonly<MiniGameLvRow>): void {
     if (!MoreGames.isUnlocked(row)) return;
     if (row.id !== PUZZLE_LEVEL_ID_RANGE.first || quorinSdk.isByteDance) {
       void startLevel(row);

@@ -8,7 +8,7 @@ import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
-import { getAdProgressText, getLevelName, getLockText, showLevelIcon } from './levelDisplay';
+import { getAdProgressText, getLevelName, getUnlockConditionText, showLevelIcon } from './levelDisplay';
 import { MoreGames } from './MoreGames';
 import { closeLevelLists } from './startLevel';
 
@@ -44,7 +44,7 @@ export class MoreGamesItem extends GridViewCell<Readonly<BagModeLvRow>> {
   play(): void {
     const { lvid } = this.row;
     void Game.requestFight(CHAINS, () =>
-      Game.payEnergy(() => {
+      Game.payEnergyAndStart(() => {
         Notifier.send(Game.getMouth(CHAINS).mouth, CHAINS, MVC.openArgs().setParam({ id: lvid }));
         closeLevelLists();
       }),
@@ -52,7 +52,7 @@ export class MoreGamesItem extends GridViewCell<Readonly<BagModeLvRow>> {
   }
 
   tellLock(): void {
-    void AlertManager.showNormalTips(getLockText(this.row));
+    void AlertManager.showNormalTips(getUnlockConditionText(this.row));
   }
 
   /** Click handler for the ad button, called after the player has watched the ad. */
@@ -65,7 +65,7 @@ export class MoreGamesItem extends GridViewCell<Readonly<BagModeLvRow>> {
     const { row } = this;
     const isOpen = MoreGames.isUnlocked(row);
     const isUnlockableByAds = !isOpen && MoreGames.getRequiredAdCount(row) > 0;
-    this.lockTips.string = getLockText(row);
+    this.lockTips.string = getUnlockConditionText(row);
     this.lockTips.node.setActive(!isOpen);
     this.openGame.setActive(isOpen);
     this.openGame.getComByPath(Label, 'price/cost')!.string = String(Manager.vo.switchVo.fightStamina);

@@ -3,7 +3,7 @@ import { GridViewCell } from '#game/component/gridview/GridViewCell';
 import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
 import { formatStr } from '#game/language/formatStr';
 import { AlertManager } from '#game/module/alert/AlertManager';
-import { getLevelName, getLockText, showLevelIcon } from './levelDisplay';
+import { getLevelName, getUnlockConditionText, showLevelIcon } from './levelDisplay';
 import { MoreGames } from './MoreGames';
 import { startLevel } from './startLevel';
 
@@ -23,7 +23,7 @@ export class MoreGamesMiniItem extends GridViewCell<Readonly<MiniGameLvRow>> {
     if (!MoreGames.isMiniGame(row)) return;
     this.row = row;
     const isOpen = MoreGames.isUnlocked(row);
-    this.lockTips.string = getLockText(row);
+    this.lockTips.string = getUnlockConditionText(row);
     this.lock.setActive(!isOpen);
     // The cover of a locked level has its own text in the same place.
     this.title.node.setActive(isOpen);
@@ -35,6 +35,6 @@ export class MoreGamesMiniItem extends GridViewCell<Readonly<MiniGameLvRow>> {
   /** Click handler. Starts the level, or explains how to unlock it. */
   openGame(): void {
     if (MoreGames.isUnlocked(this.row)) void startLevel(this.row);
-    else void AlertManager.showNormalTips(getLockText(this.row));
+    else void AlertManager.showNormalTips(getUnlockConditionText(this.row));
   }
 }

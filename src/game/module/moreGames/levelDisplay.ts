@@ -17,7 +17,7 @@ export function showLevelIcon(row: MoreGames.LevelRow, icon: Sprite, owner: Comp
   if (path) void Manager.loader.loadSpriteToSprit(path, icon, owner.node);
 }
 
-export const getLockText = (row: MoreGames.LevelRow): string =>
+export const getUnlockConditionText = (row: MoreGames.LevelRow): string =>
   formatStr('通关第%d章解锁', MoreGames.getUnlockChapter(row) || 1);
 
 /** Returns two numbers as text: how many rewarded ads the player has watched, and how many unlock the level. */

@@ -10,7 +10,7 @@ const LEVEL_LIST_VIEW_PATHS = ['ui/setting/PassSelectView', 'ui/setting/MiniGame
  * Returns the parameter that starts the level. Chapters have their own table, in which `lvid` is the ID. All other
  * modes use the row's own `id`.
  */
-export const getLevelParam = ({ type, id, lvid }: Readonly<MiniGameLvRow>): { id?: number } => ({
+export const getLevelStartParam = ({ type, id, lvid }: Readonly<MiniGameLvRow>): { id?: number } => ({
   id: type === Game.Mode.CHAINS ? lvid : id,
 });
 
@@ -19,7 +19,7 @@ export const startLevel = (row: Readonly<MiniGameLvRow>): Promise<void> =>
   Game.requestFight(row.type, () => {
     // A list that is still open when the fight begins would be shown again after the fight.
     closeLevelLists();
-    Notifier.send(Game.getMouth(row.type).mouth, row.type, MVC.openArgs().setParam(getLevelParam(row)));
+    Notifier.send(Game.getMouth(row.type).mouth, row.type, MVC.openArgs().setParam(getLevelStartParam(row)));
   });
 
 export function closeLevelLists(): void {

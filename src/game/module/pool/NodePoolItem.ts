@@ -21,7 +21,7 @@ export type NodeCallback = (node: Node | null) => void;
 /**
  * Seconds before a reused node is passed to the callback. This gives the caller of `spawn` time to set the callback.
  */
-const REUSED_NODE_DELAY_SECONDS = 0.01;
+const REUSED_NODE_DELIVERY_DELAY_SECONDS = 0.01;
 
 /**
  * A pooled node that is loaded when it is needed for the first time. If the node was destroyed while it was in use, it
@@ -62,7 +62,8 @@ export class NodePoolItem {
     this._state = NodeState.StartLoad;
     // The node may have been destroyed together with its view or fight.
     if (!isValid(this._node)) this._node = null;
-    if (this._node) this.deliveryTimer = Time.delay(REUSED_NODE_DELAY_SECONDS, this.deliverNode, null, this);
+    if (this._node)
+      this.deliveryTimer = Time.delay(REUSED_NODE_DELIVERY_DELAY_SECONDS, this.deliverNode, null, this);
     else if (!this.loading) void this.load();
   }
 

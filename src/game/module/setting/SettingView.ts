@@ -85,7 +85,7 @@ export class SettingView extends Pop {
       this.close();
     };
     if (Game.mgr?.isFreeReplay) replay();
-    else Game.payEnergy(replay);
+    else Game.payEnergyAndStart(replay);
   }
 
   /** Click handler for the button that restores earlier purchases. */

@@ -34,11 +34,11 @@ export class ShopModel extends MVC.BaseModel implements ShopService {
   }
 
   get Subscrib_30(): Subscription | undefined {
-    return this.findActiveCard(PayId.MonthCard);
+    return this.findActiveSubscription(PayId.MonthCard);
   }
 
   get Subscrib_Long(): Subscription | undefined {
-    return this.findActiveCard(PayId.PermanentCard);
+    return this.findActiveSubscription(PayId.PermanentCard);
   }
 
   loginFinish(): void {
@@ -79,22 +79,22 @@ export class ShopModel extends MVC.BaseModel implements ShopService {
   }
 
   ownsCard(card: ShopCard): boolean {
-    return !!this.findActiveCard(SHOP_CARDS[card].id);
+    return !!this.findActiveSubscription(SHOP_CARDS[card].id);
   }
 
   getTotalCardBenefit(perk: CardBenefit): number {
-    const owned = Object.values(SHOP_CARDS).filter(({ id }) => this.findActiveCard(id));
+    const owned = Object.values(SHOP_CARDS).filter(({ id }) => this.findActiveSubscription(id));
     return owned.reduce((sum, card) => sum + card[perk], 0);
   }
 
   ownsProduct({ id, type }: Readonly<PayShopRow>): boolean {
     return type === PayType.Subscription
-      ? !!this.findActiveCard(id)
+      ? !!this.findActiveSubscription(id)
       : id === PayId.NewUserPack && this.checkOrder(id) > 0;
   }
 
   checkSubscribeCanGet({ id }: Readonly<PayShopRow>): boolean {
-    const card = this.findActiveCard(id);
+    const card = this.findActiveSubscription(id);
     return !!card && card.getRewardDay !== getCurrentMonthAndDay();
   }
 
@@ -104,7 +104,7 @@ export class ShopModel extends MVC.BaseModel implements ShopService {
    */
   claimCardReward(row: Readonly<PayShopRow>): boolean {
     if (!this.checkSubscribeCanGet(row)) return false;
-    const card = this.findActiveCard(row.id)!;
+    const card = this.findActiveSubscription(row.id)!;
     card.getRewardDay = getCurrentMonthAndDay();
     card.getRewardNum++;
     // A card is removed after its last reward has been claimed.
@@ -119,7 +119,7 @@ export class ShopModel extends MVC.BaseModel implements ShopService {
     return this.payList.find(({ product }) => product === productId)?.formPrice ?? buyValue;
   }
 
-  private findActiveCard(row: number): Subscription | undefined {
+  private findActiveSubscription(row: number): Subscription | undefined {
     return this.recordVo?.vo.subscribeList.find((card) => card.id === row && !isExpired(card));
   }
 }

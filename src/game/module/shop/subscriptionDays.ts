@@ -4,16 +4,17 @@ import type { Subscription } from './ShopRecord';
 
 const MS_PER_DAY = 86_400_000;
 
-const getValidDays = ({ id }: Subscription): number => findShopCard(id)?.durationInDays ?? 0;
+const getDurationInDays = ({ id }: Subscription): number => findShopCard(id)?.durationInDays ?? 0;
 
-const getAgeInDays = ({ buyDay }: Subscription): number => (Time.serverTimeMs - buyDay) / MS_PER_DAY;
+const getDaysSincePurchase = ({ buyDay }: Subscription): number => (Time.serverTimeMs - buyDay) / MS_PER_DAY;
 
 /** Returns how many more days a card is valid, not counting today. */
 export const getDaysLeft = (card: Subscription): number =>
-  getValidDays(card) - Math.floor(getAgeInDays(card)) - 1;
+  getDurationInDays(card) - Math.floor(getDaysSincePurchase(card)) - 1;
 
 /** Whether a card has expired. Cards expire even if the player has never claimed a reward. */
-export const isExpired = (card: Subscription): boolean => getAgeInDays(card) >= getValidDays(card);
+export const isExpired = (card: Subscription): boolean =>
+  getDaysSincePurchase(card) >= getDurationInDays(card);
 
 /** Returns the current month and day in server time. */
 export const getCurrentMonthAndDay = (): string => new Date(Time.serverTimeMs).getMonthDay();

@@ -5,7 +5,7 @@ import { Manager } from '#game/manager/Manager';
 import { TaskModel } from './TaskModel';
 
 /** Seconds for which the contents of a closed box are displayed. */
-const CONTENTS_VISIBLE_SECONDS = 2;
+const BOX_CONTENTS_VISIBLE_SECONDS = 2;
 
 /** A box that the player can open with enough points, and a second time for a rewarded ad. */
 @component('TaskBox')
@@ -56,6 +56,6 @@ export class TaskBox extends Component {
     });
     this.goods.setActive(true);
     this.unscheduleAllCallbacks();
-    this.scheduleOnce(() => this.goods.setActive(false), CONTENTS_VISIBLE_SECONDS);
+    this.scheduleOnce(() => this.goods.setActive(false), BOX_CONTENTS_VISIBLE_SECONDS);
   }
 }

@@ -23,7 +23,7 @@ export enum TaskStatus {
   Claimable = 2,
 }
 
-const COUNT_STORAGE_BY_PERIOD: Record<number, TaskSaveType> = {
+const TASK_COUNT_STORE_BY_PERIOD: Record<number, TaskSaveType> = {
   [TaskPeriod.Day]: TaskSaveType.Day,
   [TaskPeriod.Week]: TaskSaveType.Week,
   [TaskPeriod.Permanent]: TaskSaveType.Achieve,
@@ -35,8 +35,8 @@ const TASK_BOX_BADGES: [TaskPeriod, RBadge.Key][] = [
   [TaskPeriod.Week, Key.WeekTaskBox],
 ];
 
-/** A box can be claimed twice. The second claim is stored under the ID `proId + SECOND_CLAIM_ID_OFFSET * period`. */
-const SECOND_CLAIM_ID_OFFSET = 100;
+/** A box can be claimed twice. The second claim is stored under the ID `proId + SECOND_CLAIM_KEY_OFFSET * period`. */
+const SECOND_CLAIM_KEY_OFFSET = 100;
 
 type Task = Readonly<TaskRow>;
 type Box = Readonly<ProcessRewardsRow>;
@@ -53,14 +53,14 @@ export class TaskModel extends MVC.BaseModel {
     const rows = Cfg.Task.filter({ beyongd: period });
     const listed =
       period === TaskPeriod.Permanent
-        ? groupIntoChains(rows).map((chain) => this.getDisplayedTask(chain))
+        ? groupIntoTaskChains(rows).map((chain) => this.getDisplayedTask(chain))
         : rows;
     const tasks = listed.map((task) => ({ ...task, status: this.getTaskStatus(task) }));
     return this.setMultipleSort(tasks, { status: -1, id: 1 });
   }
 
   getCount({ beyongd, type }: Task): number {
-    return this.getTaskCurCount(type, COUNT_STORAGE_BY_PERIOD[beyongd]);
+    return this.getTaskCurCount(type, TASK_COUNT_STORE_BY_PERIOD[beyongd]);
   }
 
   getTaskStatus(task: Task): TaskStatus {
@@ -69,7 +69,7 @@ export class TaskModel extends MVC.BaseModel {
   }
 
   insertTask(type: number, amount = 1): void {
-    for (const store of Object.values(COUNT_STORAGE_BY_PERIOD)) this.setSaveTaskData(type, amount, store);
+    for (const store of Object.values(TASK_COUNT_STORE_BY_PERIOD)) this.setSaveTaskData(type, amount, store);
     this.initTaskData();
   }
 
@@ -153,7 +153,7 @@ export class TaskModel extends MVC.BaseModel {
     writeTaskList(TaskSaveType.TaskPoints, [...points]);
     writeTaskList(TaskSaveType.ClaimedTasks, readTaskListWithout(TaskSaveType.ClaimedTasks, tasks));
     writeTaskList(TaskSaveType.ClaimedBoxes, readTaskListWithout(TaskSaveType.ClaimedBoxes, boxes));
-    writeTaskList(COUNT_STORAGE_BY_PERIOD[period], []);
+    writeTaskList(TASK_COUNT_STORE_BY_PERIOD[period], []);
   }
 
   updateBadges(): void {
@@ -219,7 +219,7 @@ export class TaskModel extends MVC.BaseModel {
 
 const getBoxClaimKeys = ({ proId, beyongd }: Box): number[] => [
   proId,
-  proId + SECOND_CLAIM_ID_OFFSET * beyongd,
+  proId + SECOND_CLAIM_KEY_OFFSET * beyongd,
 ];
 const readTaskListWithout = (store: TaskSaveType, removed: number[]): number[] =>
   readTaskList<number>(store).filter((id) => !removed.includes(id));
@@ -230,7 +230,7 @@ function grantRewards(goods: Task['rewards']): void {
 }
 
 /** Groups tasks into chains. The `pre` column of a task contains the ID of the previous task in its chain. */
-function groupIntoChains(rows: Task[]): Task[][] {
+function groupIntoTaskChains(rows: Task[]): Task[][] {
   const chains: Task[][] = [];
   for (const row of rows) {
     const chain = chains.find((steps) => steps.at(-1)!.id === row.pre);

@@ -61,15 +61,15 @@ export class TestController extends MVC.MController<TestModel> {
 
   override changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Test_OpenView, this.open, this);
-    if (on) system.on('keydown', this.onKey, this);
-    else system.off('keydown', this.onKey, this);
+    if (on) system.on('keydown', this.onKeyPressed, this);
+    else system.off('keydown', this.onKeyPressed, this);
   }
 
   private open(): void {
     UIManager.Open('ui/test/TestView');
   }
 
-  private onKey(key: string): void {
+  private onKeyPressed(key: string): void {
     KEYBOARD_SHORTCUTS[key]?.();
   }
 }

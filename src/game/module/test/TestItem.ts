@@ -15,7 +15,7 @@ export class TestItem extends GridViewCell<Readonly<EquipMergeLvRow>> {
 
   private row!: Readonly<EquipMergeLvRow>;
   private count = 1;
-  private onAdded: (() => void) | undefined;
+  private onItemAdded: (() => void) | undefined;
 
   override onRefresh(row: Readonly<EquipMergeLvRow>): void {
     this.setdata(row);
@@ -29,7 +29,7 @@ export class TestItem extends GridViewCell<Readonly<EquipMergeLvRow>> {
   }
 
   setCloseCallBack(added: () => void): void {
-    this.onAdded = added;
+    this.onItemAdded = added;
   }
 
   /** Click handler for all buttons. `data` is "minus", "plus" or "get". */
@@ -51,7 +51,7 @@ export class TestItem extends GridViewCell<Readonly<EquipMergeLvRow>> {
         pack.checkViewoUnLock(item);
       });
     }
-    this.onAdded?.();
+    this.onItemAdded?.();
   }
 
   private setCount(count: number): void {

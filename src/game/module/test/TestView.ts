@@ -16,7 +16,7 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game, ModeCfg } from '#game/module/fight/Game';
 import { deleteLocalProgress } from '#game/module/ModeBackpackHero/lobby/testerTools';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import { type Cheat, funList_lv_0, funList_lv_999, MODE_CHEATS, showDifficulty } from './cheats';
+import { type Cheat, funList_lv_0, funList_lv_999, MODE_CHEATS, showDifficultyTip } from './cheats';
 import { multiplyMonsterStat } from './multiplyMonsterStat';
 
 const DEFAULT_PAGE_INDEX = 2;
@@ -83,7 +83,7 @@ export class TestView extends Pop {
     this.addCheatButtons(this.layout_999, funList_lv_999);
     this.addCheatButtons(this.layout_0, funList_lv_0);
     this.addCheatButtons(this.layout_mode, MODE_CHEATS[mode] ?? []);
-    if (mode === Game.Mode.CHAINS) showDifficulty();
+    if (mode === Game.Mode.CHAINS) showDifficultyTip();
     this.lists[0].loadData(getItemsOfType(RoleType.Gem).sort((a, b) => b.rarity - a.rarity));
     this.lists[1].loadData([
       ...getItemsOfType(RoleType.Equipment),

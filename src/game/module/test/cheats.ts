@@ -57,11 +57,11 @@ function addAdViews(): void {
 function changeDifficulty(step: number): false {
   const chains = ModeChainsModel.instance;
   chains.gmDiff = (chains.gmDiff + step).getFixed(2);
-  showDifficulty();
+  showDifficultyTip();
   return false;
 }
 
-export const showDifficulty = (): void =>
+export const showDifficultyTip = (): void =>
   showTip(formatStr('当前难度%d%', Math.round(100 * ModeChainsModel.instance.gmDiff)));
 
 const getChainsWorld = (): ChainsWorld | null => ModeChainsModel.instance.game;

@@ -5,10 +5,13 @@ import { GameUtil } from '#game/util/GameUtil';
 import { getBackpackFight } from './getBackpackFight';
 
 /** Columns of the remote setting `lvDiff` that contain the health and attack increases. */
-const STAT_INCREASE_COLUMNS = { hp: 3, atk: 4 } as const;
+const STAT_INCREASE_COLUMN_INDEXES = { hp: 3, atk: 4 } as const;
 
 /** Multiplies the health or attack of all monsters in a backpack battle. Returns false if there are no monsters. */
-export function multiplyMonsterStat(stat: keyof typeof STAT_INCREASE_COLUMNS, factor: number): boolean {
+export function multiplyMonsterStat(
+  stat: keyof typeof STAT_INCREASE_COLUMN_INDEXES,
+  factor: number,
+): boolean {
   if (!Game.mgr?.bronMonsterMgr) return false;
   const spawner = getBackpackFight()?.bronMonsterMgr;
   if (!spawner) return true;
@@ -23,7 +26,10 @@ export function multiplyMonsterStat(stat: keyof typeof STAT_INCREASE_COLUMNS, fa
     const original = originalRows.get(row.id);
     if (!original) return row;
     const increase = increases.find(([, after, upTo]) => row.round > after && row.round <= upTo);
-    return { ...row, [stat]: original[stat] * factor * (1 + (increase?.[STAT_INCREASE_COLUMNS[stat]] ?? 0)) };
+    return {
+      ...row,
+      [stat]: original[stat] * factor * (1 + (increase?.[STAT_INCREASE_COLUMN_INDEXES[stat]] ?? 0)),
+    };
   });
   return true;
 }

@@ -1,13 +1,13 @@
 import { log, platform } from '#engine';
 import { CallID } from '#game/CallID';
-import { services } from '#game/framework/mvc/services';
+import { gameManager } from '#game/framework/mvc/gameManager';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
-import { getAdapterMap } from './adapter/adapters';
+import { getAdaptersByName } from './adapter/adapters';
 import { NoPlatformSdk } from './adapter/NoPlatformSdk';
 import { Backend } from './Backend';
 import { type AdResultCallback, type BaseSdk, type ShareOptions, ShareType, VideoAdCode } from './BaseSdk';
-import { filterRepeatedResults, limitToFirstCall } from './callbackFilters';
+import { createOneTimeCallbacks, withoutRepeatedResults } from './callbackFilters';
 import { AppIdList, BoxIdList, FullVideoIdList, SdkClass, VideoIdList } from './config/SdkConfig';
 import { EPlatform } from './EPlatform';
 import { type AlertService, type AudioService, SdkAlertAdapter, SdkAudioAdapter } from './relays';
@@ -91,7 +91,7 @@ export class QuorinSdk extends Backend {
 
   /** Logs the player in. The login fails if the platform doesn't respond in time. */
   login(onOk?: () => void, onFail?: (reason?: unknown) => void): Promise<unknown> {
-    const [ok, fail] = limitToFirstCall(onOk, onFail);
+    const [ok, fail] = createOneTimeCallbacks(onOk, onFail);
     return new Promise((resolve, reject) => {
       const timeout = Time.delay(LOGIN_TIMEOUT_SECONDS, () => {
         this._sdk.onLoginTimeout();
@@ -111,7 +111,7 @@ export class QuorinSdk extends Backend {
     onSuccess?: () => void,
     onFail?: (reason?: string) => void,
   ): void {
-    this._sdk.share(position, info, ...limitToFirstCall(onSuccess, onFail));
+    this._sdk.share(position, info, ...createOneTimeCallbacks(onSuccess, onFail));
   }
 
   /**
@@ -120,8 +120,8 @@ export class QuorinSdk extends Backend {
    */
   showVideoAD(callback: AdResultCallback): void {
     const { switchVo, userVo } = this.player;
-    const reportResult = filterRepeatedResults((code, message) => {
-      if (code === VideoAdCode.COMPLETE) services.progress?.addAdCount();
+    const reportResult = withoutRepeatedResults((code, message) => {
+      if (code === VideoAdCode.COMPLETE) gameManager.progress?.addAdCount();
       if (message === undefined) callback(code);
       else callback(code, message);
     });
@@ -137,7 +137,7 @@ export class QuorinSdk extends Backend {
     const adUnit = FullVideoIdList[this.platformId];
     if (!adUnit) callback(VideoAdCode.NOT_SUPPORT, '没有对应广告id');
     else if (this.isTest) callback(VideoAdCode.COMPLETE, '');
-    else this._sdk.showFullVideoAD(adUnit, filterRepeatedResults(callback), extra);
+    else this._sdk.showFullVideoAD(adUnit, withoutRepeatedResults(callback), extra);
   }
 
   /**
@@ -176,7 +176,7 @@ export class QuorinSdk extends Backend {
 
   private createAdapter(): void {
     const name = SdkClass[this.platformId];
-    const Adapter = name && getAdapterMap()[name];
+    const Adapter = name && getAdaptersByName()[name];
     QuorinSdk.isInit = !!Adapter;
     if (Adapter) {
       this._sdk = new Adapter();

@@ -6,7 +6,7 @@ const { COMPLETE, SHOW_SUCCESS } = VideoAdCode;
  * Ensures that the callback of an ad receives SHOW_SUCCESS and the final result only once, even if the platform repeats
  * them. An ad that has failed may still appear, so further results are passed on until one of them is COMPLETE.
  */
-export function filterRepeatedResults(callback: AdResultCallback): AdResultCallback {
+export function withoutRepeatedResults(callback: AdResultCallback): AdResultCallback {
   let lastCode: VideoAdCode | undefined;
   return (code, message) => {
     const isEnded = lastCode !== undefined && lastCode !== SHOW_SUCCESS;
@@ -18,7 +18,7 @@ export function filterRepeatedResults(callback: AdResultCallback): AdResultCallb
 }
 
 /** Wraps a success callback and a failure callback, so that only the first call of either has an effect. */
-export function limitToFirstCall<F extends unknown[]>(
+export function createOneTimeCallbacks<F extends unknown[]>(
   onSuccess?: () => void,
   onFail?: (...reason: F) => void,
 ): [onSuccess: () => void, onFail: (...reason: F) => void] {

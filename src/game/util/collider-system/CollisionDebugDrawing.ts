@@ -28,7 +28,7 @@ export class CollisionDebugDrawing {
     const graphics = this.getClearedGraphics();
     graphics.lineWidth = COLLIDER_LINE_WIDTH;
     graphics.strokeColor = COLLIDER_COLOR;
-    for (const collider of this.colliders) if (collider.isActive) drawOutline(graphics, collider);
+    for (const collider of this.colliders) if (collider.isActive) drawColliderOutline(graphics, collider);
   }
 
   /** Draws the quadtree on top of the colliders, if they are visible. */
@@ -51,11 +51,11 @@ export class CollisionDebugDrawing {
 function createDebugGraphics(): Graphics {
   const node = new Node('FCOLLISION_MANAGER_DEBUG_DRAW');
   node.zIndex = Node.MAX_ZINDEX;
-  director.addPersistRootNode(node);
+  director.addPersistentNode(node);
   return node.addComponent(Graphics);
 }
 
-function drawOutline(graphics: Graphics, collider: FCollider): void {
+function drawColliderOutline(graphics: Graphics, collider: FCollider): void {
   if (collider.type === ColliderType.Circle) {
     const { worldPosition, worldRadius } = collider as FCircleCollider;
     graphics.circle(worldPosition.x, worldPosition.y, worldRadius);

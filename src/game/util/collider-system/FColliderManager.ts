@@ -177,7 +177,7 @@ export class FColliderManager {
     for (let i = 0; i < leaf.count; i++) {
       const first = children[i];
       const collisionMask = this.collisionMasks[first.node.groupIndex];
-      if ((collisionMask & leaf.groupMask) === 0) continue;
+      if ((collisionMask & leaf.colliderGroupMask) === 0) continue;
       for (let j = i + 1; j < leaf.count; j++) {
         const second = children[j];
         if ((collisionMask & (1 << second.node.groupIndex)) === 0 || !areTouching(first, second)) continue;

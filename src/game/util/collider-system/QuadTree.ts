@@ -2,12 +2,12 @@ import { Color, type Graphics, Rect } from '#engine';
 import type { FCollider } from './FCollider';
 
 const MAX_TREE_DEPTH = 4;
-const MAX_LEAF_COLLIDERS = 10;
+const MAX_COLLIDERS_PER_LEAF = 10;
 const DEPTH_COLORS = ['#000000', '#ff0000', '#0000ff', '#ffa500', '#00ff00'].map((hex) => Color.fromHex(hex));
 
 /** Whether each quadrant is on the right. The order is upper left, lower left, lower right, upper right. */
-const IS_RIGHT_QUADRANT = [false, false, true, true];
-const IS_UPPER_QUADRANT = [true, false, false, true];
+const IS_QUADRANT_ON_RIGHT = [false, false, true, true];
+const IS_QUADRANT_ON_TOP = [true, false, false, true];
 
 /**
  * Sorts colliders by position. A leaf with too many colliders is split into four quadrants. A collider that overlaps
@@ -18,7 +18,7 @@ export class QuadTree {
   readonly children: FCollider[] = [];
   count = 0;
   /** Bit mask of the collision groups in the leaf. */
-  groupMask = 0;
+  colliderGroupMask = 0;
   private readonly bounds = new Rect();
   private middleX = 0;
   private middleY = 0;
@@ -41,7 +41,7 @@ export class QuadTree {
     this.middleX = x + width / 2;
     this.middleY = y + height / 2;
     this.count = 0;
-    this.groupMask = 0;
+    this.colliderGroupMask = 0;
     this.isSplit = false;
   }
 
@@ -51,8 +51,8 @@ export class QuadTree {
       return;
     }
     this.children[this.count++] = collider;
-    this.groupMask |= 1 << collider.node.groupIndex;
-    if (this.count > MAX_LEAF_COLLIDERS && this.depth < MAX_TREE_DEPTH) this.subdivide();
+    this.colliderGroupMask |= 1 << collider.node.groupIndex;
+    if (this.count > MAX_COLLIDERS_PER_LEAF && this.depth < MAX_TREE_DEPTH) this.subdivide();
   }
 
   /**
@@ -102,12 +102,12 @@ export class QuadTree {
   /** Splits the leaf into four quadrants and moves its colliders there. */
   subdivide(): void {
     if (this.isSplit) return;
-    this.quadrants ??= IS_RIGHT_QUADRANT.map(() => new QuadTree(this.depth + 1));
+    this.quadrants ??= IS_QUADRANT_ON_RIGHT.map(() => new QuadTree(this.depth + 1));
     this.isSplit = true;
     const { bounds, middleX, middleY } = this;
     for (let i = 0; i < 4; i++) {
-      const x = IS_RIGHT_QUADRANT[i] ? middleX : bounds.x;
-      const y = IS_UPPER_QUADRANT[i] ? middleY : bounds.y;
+      const x = IS_QUADRANT_ON_RIGHT[i] ? middleX : bounds.x;
+      const y = IS_QUADRANT_ON_TOP[i] ? middleY : bounds.y;
       this.quadrants[i].reset(x, y, bounds.width / 2, bounds.height / 2);
     }
     for (let i = 0; i < this.count; i++) this.insertIntoQuadrants(this.children[i]);
@@ -123,12 +123,12 @@ export class QuadTree {
    * collider that touches a centre line belongs to the quadrants on both sides.
    */
   private overlapsQuadrant({ aabb }: FCollider, quadrant: number): boolean {
-    const isBeside = IS_RIGHT_QUADRANT[quadrant]
+    const isBeside = IS_QUADRANT_ON_RIGHT[quadrant]
       ? aabb.x + aabb.width >= this.middleX
       : aabb.x <= this.middleX;
     return (
       isBeside &&
-      (IS_UPPER_QUADRANT[quadrant] ? aabb.y + aabb.height >= this.middleY : aabb.y <= this.middleY)
+      (IS_QUADRANT_ON_TOP[quadrant] ? aabb.y + aabb.height >= this.middleY : aabb.y <= this.middleY)
     );
   }
 }

@@ -7,7 +7,7 @@ const SECONDS_PER_MINUTE = 60;
 const SECONDS_PER_HOUR = 60 * SECONDS_PER_MINUTE;
 const SECONDS_PER_DAY = 24 * SECONDS_PER_HOUR;
 
-const padNumber = (value: number, width = 2): string => String(value).padStart(width, '0');
+const padWithZeros = (value: number, width = 2): string => String(value).padStart(width, '0');
 
 /** Returns a text such as "5 minutes ago" in the player's language. */
 export function getLogTimeDesc(seconds: number): string {
@@ -36,8 +36,8 @@ export function getNowFormatDate(time?: number): {
   const ms = time === undefined ? Time.serverTimeMs : String(time).length === 10 ? time * 1000 : time;
   const date = new Date(ms);
   const year = date.getFullYear();
-  const monthStr = padNumber(date.getMonth() + 1);
-  const dateStr = padNumber(date.getDate());
+  const monthStr = padWithZeros(date.getMonth() + 1);
+  const dateStr = padWithZeros(date.getDate());
   return { year, monthStr, dateStr, currentdate: `${year}-${monthStr}-${dateStr}` };
 }
 
@@ -54,7 +54,7 @@ export function formatSeconds(seconds: number): {
   const hours = Math.floor(wholeSeconds / SECONDS_PER_HOUR);
   const minutes = Math.floor((wholeSeconds % SECONDS_PER_HOUR) / SECONDS_PER_MINUTE);
   const remainingSeconds = wholeSeconds % SECONDS_PER_MINUTE;
-  const [h, m, s] = [hours, minutes, remainingSeconds].map((part) => padNumber(part)) as [
+  const [h, m, s] = [hours, minutes, remainingSeconds].map((part) => padWithZeros(part)) as [
     string,
     string,
     string,
@@ -101,11 +101,11 @@ export function dateFormat2(
   ];
   // Each "f" stands for one decimal place of the seconds, so a single "f" means tenths of a second.
   const fraction = (run: string) =>
-    padNumber(date.getMilliseconds(), 3).padEnd(run.length, '0').slice(0, run.length);
+    padWithZeros(date.getMilliseconds(), 3).padEnd(run.length, '0').slice(0, run.length);
   const filled = parts.reduce(
     (text, [letter, value]) =>
       text.replace(new RegExp(`${letter}+`), (run) => {
-        const full = padNumber(value, run.length);
+        const full = padWithZeros(value, run.length);
         return letter === 'y' ? full.slice(-run.length) : full;
       }),
     pattern,

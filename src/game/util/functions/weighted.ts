@@ -16,7 +16,7 @@ export interface SelectionState<T> {
 const getWeight = (entry: object, key: string): number => Number((entry as Record<string, unknown>)[key]);
 
 /** Returns a random entry. Entries with a higher weight are more likely. A scale above 1 favours the first entries. */
-function pickByWeight<T extends object>(entries: readonly T[], key: string, scale = 1): T | undefined {
+function pickRandomByWeight<T extends object>(entries: readonly T[], key: string, scale = 1): T | undefined {
   const total = entries.reduce((sum, entry) => sum + getWeight(entry, key), 0);
   let roll = platform.random() * total;
   for (const entry of entries) {
@@ -36,7 +36,7 @@ export function weightGetValue<T extends object>(
   key = 'w',
   scale = 1,
 ): T | undefined {
-  return pickByWeight(list?.filter((entry) => getWeight(entry, key) > 0) ?? [], key, scale);
+  return pickRandomByWeight(list?.filter((entry) => getWeight(entry, key) > 0) ?? [], key, scale);
 }
 
 export const arrToWeight = (rows: readonly number[][]): { id: number; w: number }[] =>
@@ -63,7 +63,7 @@ export function weightGetList<T extends { id: unknown }>(
   while (state.selected.length < n) {
     if (beforeEachChoice) for (const entry of list) beforeEachChoice(entry, state);
     const availableEntries = list.filter((entry) => !state.seen.has(entry.id) && getWeight(entry, key) > 0);
-    const entry = pickByWeight(availableEntries, key);
+    const entry = pickRandomByWeight(availableEntries, key);
     if (!entry) break;
     state.selected.push(entry);
     state.seen.add(entry.id);
@@ -94,7 +94,7 @@ export function getRandomByWeightInArray(table: readonly (readonly number[])[], 
 
 /** Returns a random index. The weight at each index determines its probability. */
 export const getRandomIndex = (weights: readonly number[]): number =>
-  pickByWeight(arrToWeight([...weights.entries()]), 'w')?.id ?? -1;
+  pickRandomByWeight(arrToWeight([...weights.entries()]), 'w')?.id ?? -1;
 
 /**
  * Rolls a whole number below the total weight, and looks up the weight at this index. Returns the first index with this

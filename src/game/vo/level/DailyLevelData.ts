@@ -1,4 +1,4 @@
-import { services } from '#game/framework/mvc/services';
+import { gameManager } from '#game/framework/mvc/gameManager';
 import { type DatedData, getToday } from '../day';
 import { VoManager } from '../VoManager';
 
@@ -16,7 +16,7 @@ export class DailyLevelData implements DatedData {
   constructor() {
     const [free = 0, withVideo = 0] = VoManager.instance.switchVo.lvSweep;
     ({ curday: this.curday, curdate: this.curdate } = getToday());
-    this.sweep_count = free + (services.Shop?.getTotalCardBenefit('sweeps') ?? 0);
+    this.sweep_count = free + (gameManager.Shop?.getTotalCardBenefit('sweeps') ?? 0);
     this.sweep_count_ad = withVideo;
   }
 }

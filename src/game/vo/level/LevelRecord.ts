@@ -1,6 +1,6 @@
 import type { BagModeLvRow } from '#game/config/BagModeLvCfg';
 import { Cfg } from '#game/config/Cfg';
-import { services } from '#game/framework/mvc/services';
+import { gameManager } from '#game/framework/mvc/gameManager';
 import { GameSeting } from '#game/GameSeting';
 import { RecordVo } from '../RecordVo';
 import type { Reward } from '../Reward';
@@ -28,7 +28,7 @@ export class LevelRecord<T extends LevelData = LevelData> extends RecordVo.Mgr<T
   /** Returns the rewards for completing a level. If the player lost, the result view reduces them. */
   getRewardlist(lvid: number): Reward[] {
     const rewards = findLevelRow(lvid)?.gameWinReward ?? [];
-    const { items } = services;
+    const { items } = gameManager;
     if (!items) return [];
     return rewards.flatMap(([id, count, param]) =>
       items.briefRewardArrTo([[id, Math.floor(count)]]).map((reward) => ({ ...reward, param })),
@@ -78,7 +78,7 @@ export class LevelRecord<T extends LevelData = LevelData> extends RecordVo.Mgr<T
   }
 
   protected onChapterUnlocked(_lvid: number): void {
-    services.progress?.checkUnlockEquip();
+    gameManager.progress?.checkUnlockEquip();
   }
 
   /** Id of the last passed chapter, determined from the progress in each chapter and the unlocked levels. */

@@ -1,5 +1,5 @@
 /** Maps each proxy to the plain data that it wraps. */
-const dataByProxy = new WeakMap<object, object>();
+const plainDataByProxy = new WeakMap<object, object>();
 
 const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
 
@@ -9,7 +9,7 @@ const isListOrPlainObject = (value: object): boolean =>
 /** Returns the plain data of a proxy. Proxies in a new list or object are replaced by their data, too. */
 function replaceProxiesWithData<T>(value: T): T {
   if (!isObject(value)) return value;
-  const data = dataByProxy.get(value);
+  const data = plainDataByProxy.get(value);
   if (data) return data as T;
   if (!isListOrPlainObject(value)) return value;
   for (const [name, part] of Object.entries(value)) {
@@ -30,12 +30,12 @@ export function watchChanges<T extends object>(data: T, onChange: () => void): T
 
   const getProxy = (value: unknown): unknown => {
     // Getters may already return proxies, because they run with the proxy as `this`.
-    if (!isObject(value) || dataByProxy.has(value)) return value;
+    if (!isObject(value) || plainDataByProxy.has(value)) return value;
     let proxy = proxies.get(value);
     if (!proxy) {
       proxy = new Proxy(value, handler);
       proxies.set(value, proxy);
-      dataByProxy.set(proxy, value);
+      plainDataByProxy.set(proxy, value);
     }
     return proxy;
   };

@@ -1,9 +1,9 @@
 import { BulletBase } from '#game/module/fight/Bullet/BulletBase';
-import { SkeletonBulletNode } from '#kit';
+import { AnimatedBulletNode } from '#kit';
 
 /** A bullet that remains on the ground for a while after it has landed, such as fire. */
 export default (
-  <SkeletonBulletNode name="Bullet_11004" colliderSize={90}>
+  <AnimatedBulletNode name="Bullet_11004" colliderSize={90}>
     <BulletBase isBanRotate />
-  </SkeletonBulletNode>
+  </AnimatedBulletNode>
 );

@@ -1,9 +1,9 @@
 import { Bullet } from '#game/module/fight/Bullet/Bullet';
-import { SkeletonBulletNode } from '#kit';
+import { AnimatedBulletNode } from '#kit';
 
 /** A bullet with a skeletal animation. It flies straight ahead. */
 export default (
-  <SkeletonBulletNode name="Bullet_11221" colliderSize={[30, 80]}>
+  <AnimatedBulletNode name="Bullet_11221" colliderSize={[30, 80]}>
     <Bullet />
-  </SkeletonBulletNode>
+  </AnimatedBulletNode>
 );

@@ -1,9 +1,9 @@
 import { SkeletonBullet } from '#game/module/fight/Bullet/SkeletonBullet';
-import { SkeletonBulletNode } from '#kit';
+import { AnimatedBulletNode } from '#kit';
 
 /** An explosion or an attack from above. The bullet is removed when its animation finishes. */
 export default (
-  <SkeletonBulletNode name="Bullet_1460" colliderSize={100}>
+  <AnimatedBulletNode name="Bullet_1460" colliderSize={100}>
     <SkeletonBullet isBanRotate />
-  </SkeletonBulletNode>
+  </AnimatedBulletNode>
 );

@@ -15,8 +15,8 @@ type Point = readonly [x: number, y: number];
 
 const LEVEL_NAME = 'plorx_qiv_level-17366';
 const BACKGROUND_SIZE = [2250, 1700] as const;
-const HONEY_TAG = 0;
-const HONEYCOMB_TAG = 1;
+const HONEY_COLLIDER_TAG = 0;
+const HONEYCOMB_COLLIDER_TAG = 1;
 const HONEYCOMB_Y = 215;
 
 const HONEYCOMB_OUTLINE: Point[] = [
@@ -60,8 +60,8 @@ const HONEY_AREA_OUTLINE = [
 const Honeycomb = ({ name, active }: { name: string; active?: boolean }) => (
   <node name={name} group="Monsetr" active={active}>
     <RigidBody />
-    <PhysicsPolygonCollider tag={HONEYCOMB_TAG} friction={0.01} points={HONEYCOMB_OUTLINE} />
-    <DrawPhysicsLineTagFilter ignoreTags={[HONEY_TAG]} />
+    <PhysicsPolygonCollider tag={HONEYCOMB_COLLIDER_TAG} friction={0.01} points={HONEYCOMB_OUTLINE} />
+    <DrawPhysicsLineTagFilter ignoreTags={[HONEY_COLLIDER_TAG]} />
     <Mask type={MaskType.SHAPE} />
     <PhysicsPolygonMask />
     <Picture image="img/mini/comb" y={HONEYCOMB_Y} />
@@ -141,7 +141,7 @@ export default (
     </RoundCapLines>
     <node name="prefabHoney" group="Monsetr" active={false}>
       <RigidBody type="dynamic" fixedRotation gravityScale={2} linearDamping={2.5} />
-      <PhysicsCircleCollider radius={16} tag={HONEY_TAG} friction={0} />
+      <PhysicsCircleCollider radius={16} tag={HONEY_COLLIDER_TAG} friction={0} />
     </node>
     <node name="check" group="Monsetr" y={-262}>
       <RigidBody />

@@ -14,7 +14,7 @@ import { CompManager } from '#game/module/fight/util/CompManager';
 import { endFight } from '#game/module/fight/util/endFight';
 import { spawnNode } from '#game/module/fight/world/spawning';
 import { DefenseLine } from '#game/module/miniGames/DefenseLine';
-import { FIELD_HALF_WIDTH, LevelWorld } from '#game/module/miniGames/LevelWorld';
+import { HALF_FIELD_WIDTH, LevelWorld } from '#game/module/miniGames/LevelWorld';
 import { GameUtil } from '#game/util/GameUtil';
 import { MAOAMapSetting } from '../level/MAOAMapSetting';
 import { ModeAllOutAttackModel } from '../ModeAllOutAttackModel';
@@ -22,13 +22,13 @@ import { Castle } from './Castle';
 import { SpawningMgr } from './SpawningMgr';
 
 const SOLDIER_PREFAB_PATH = 'entity/fight/ModeAllOutAttack/role';
-const LAUNCH_INTERVAL_SECONDS = 0.8;
+const SOLDIER_LAUNCH_INTERVAL_SECONDS = 0.8;
 /** Soldiers appear this many seconds before their preparation time is over. */
-const SOLDIER_SPAWN_LEAD_SECONDS = 0.1;
+const SECONDS_FROM_SPAWN_TO_LAUNCH = 0.1;
 /** Number of times that the launch timer repeats, which is high enough for any fight. */
 const MAX_SOLDIER_LAUNCHES = 10_000;
 /** The jump with which a new soldier leaves the launcher. */
-const LAUNCH_JUMP_ANIMATION = { height: 120, seconds: 0.15 };
+const SOLDIER_JUMP_ANIMATION = { height: 120, seconds: 0.15 };
 /** Minimum distance between a unit and the left or right edge of the field. */
 const FIELD_EDGE_MARGIN = 50;
 /**
@@ -60,7 +60,7 @@ export class AttackWorld extends LevelWorld implements ArmyWorld {
   }
 
   get soldierPreparationSeconds(): number {
-    return this.mapSettingComp?.myMonsterCreateTime || LAUNCH_INTERVAL_SECONDS;
+    return this.mapSettingComp?.myMonsterCreateTime || SOLDIER_LAUNCH_INTERVAL_SECONDS;
   }
 
   override changeListener(on: boolean): void {
@@ -71,7 +71,7 @@ export class AttackWorld extends LevelWorld implements ArmyWorld {
   protected override async setUp(map: Node): Promise<void> {
     const { lvid, otherValue } = this.miniGameCfg;
     [this.allHp, this.oneHurt] = otherValue![0] as [number, number];
-    const maxX = FIELD_HALF_WIDTH / this.cameraZoomRatio - FIELD_EDGE_MARGIN;
+    const maxX = HALF_FIELD_WIDTH / this.cameraZoomRatio - FIELD_EDGE_MARGIN;
     this.scenceSize = [-maxX, maxX, 0, 0];
     this.soldierSpec = { ...ModeCfg.MonsterLv.find({ lv: lvid })!, monsterID: MonsterId.Soldier };
     this.monsterGenerateNode = map.getChildByName('monster_box')!;
@@ -84,7 +84,7 @@ export class AttackWorld extends LevelWorld implements ArmyWorld {
     this.mapSettingComp = map.getComponent(MAOAMapSetting);
     for (const node of this.mapSettingComp?.entityTopNodes ?? []) node.parent = this._topEffectNode;
     this.addSpawner(SpawningMgr);
-    Game.timer(() => this.launchSoldier(), LAUNCH_INTERVAL_SECONDS, MAX_SOLDIER_LAUNCHES);
+    Game.timer(() => this.launchSoldier(), SOLDIER_LAUNCH_INTERVAL_SECONDS, MAX_SOLDIER_LAUNCHES);
   }
 
   private onCastleHit(): void {
@@ -104,10 +104,10 @@ export class AttackWorld extends LevelWorld implements ArmyWorld {
         const { node } = await this.createRole(this.joytPos);
         const { x, y } = this.joytPos;
         Game.tween(node)
-          .to(LAUNCH_JUMP_ANIMATION.seconds, { x, y: y + LAUNCH_JUMP_ANIMATION.height })
+          .to(SOLDIER_JUMP_ANIMATION.seconds, { x, y: y + SOLDIER_JUMP_ANIMATION.height })
           .start();
       },
-      Math.max(0, this.soldierPreparationSeconds - SOLDIER_SPAWN_LEAD_SECONDS),
+      Math.max(0, this.soldierPreparationSeconds - SECONDS_FROM_SPAWN_TO_LAUNCH),
     );
   }
 

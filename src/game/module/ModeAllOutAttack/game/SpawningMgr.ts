@@ -4,7 +4,7 @@ import { MonsterAOA } from '#game/module/fight/entity/MonsterAOA';
 import { Game } from '#game/module/fight/Game';
 import type { MonsterSpec, WaveEntry } from '#game/module/fight/Monster/WaveEntry';
 import { LevelSpawner } from '#game/module/miniGames/LevelSpawner';
-import { FIELD_HALF_WIDTH } from '#game/module/miniGames/LevelWorld';
+import { HALF_FIELD_WIDTH } from '#game/module/miniGames/LevelWorld';
 import { RoundStatus } from '#game/module/miniGames/RoundStatus';
 import { GameUtil } from '#game/util/GameUtil';
 import type { AttackWorld } from './AttackWorld';
@@ -73,7 +73,7 @@ export class SpawningMgr extends LevelSpawner {
   private pickSpawnXRange({ bronArea }: MonsterSpec): XRange {
     if (bronArea?.length) {
       const [left, right] = GameUtil.randomArr(bronArea)!;
-      return [left - FIELD_HALF_WIDTH, right - FIELD_HALF_WIDTH];
+      return [left - HALF_FIELD_WIDTH, right - HALF_FIELD_WIDTH];
     }
     const { xAxisRange = [0, 0] } = this.game.mapSettingComp ?? {};
     const first = 2 * Game.randomInt(1, xAxisRange.length / 2) - 2;

@@ -12,7 +12,7 @@ import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 import { ADS_PER_REWARD, AdRewardState, type AdRewards } from './AdRewards';
 
-const REWARD_BACKGROUNDS: Record<AdRewardState, string> = {
+const REWARD_BACKGROUND_BY_STATE: Record<AdRewardState, string> = {
   [AdRewardState.Locked]: 'bg_AdReward_03',
   [AdRewardState.Claimable]: 'bg_AdReward_02',
   [AdRewardState.Claimed]: 'bg_AdReward_01',
@@ -21,7 +21,7 @@ const REWARD_BACKGROUNDS: Record<AdRewardState, string> = {
  * Distance from the end of the list, in px, at which a hint appears. The hint says that the last reward can be claimed
  * repeatedly.
  */
-const HINT_SCROLL_DISTANCE = 300;
+const HINT_DISTANCE_TO_LIST_END = 300;
 
 /** Lists the rewards for watching ads, and lets the player claim them. */
 @component('M20_Pop_AdReward')
@@ -63,7 +63,7 @@ export class M20_Pop_AdReward extends Pop {
     const loadSprite = (path: string, nodePath: string): void =>
       void Manager.loader.loadSpriteToSprit(path, entry.getComByPath(Sprite, nodePath)!, this.node);
     entry.name = `item${index}`;
-    loadSprite(`img/ModeBackpackHero/adreward/${REWARD_BACKGROUNDS[state]}`, 'info');
+    loadSprite(`img/ModeBackpackHero/adreward/${REWARD_BACKGROUND_BY_STATE[state]}`, 'info');
     loadSprite(icon, 'info/reward/icon');
     loadSprite(GameSeting.getRarity(rarity).blockImg, 'info/reward/bg');
     entry.getComByPath(Label, 'icon/lv')!.string = id;
@@ -82,6 +82,6 @@ export class M20_Pop_AdReward extends Pop {
 
   private updateHint(): void {
     const { height, y } = this.scrollercontent;
-    this.tipsnode.active = height - y <= this.scroller.node.height + HINT_SCROLL_DISTANCE;
+    this.tipsnode.active = height - y <= this.scroller.node.height + HINT_DISTANCE_TO_LIST_END;
   }
 }

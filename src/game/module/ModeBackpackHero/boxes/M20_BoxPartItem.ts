@@ -4,7 +4,7 @@ import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine'
 import { GameUtil } from '#game/util/GameUtil';
 import { loadPicture } from '../loadPicture';
 import { getAdButtonText } from '../shop/buttonTexts';
-import { checkDailyBuyLimit, getPrice, getPrices, type Offer } from '../shop/offers';
+import { checkDailyBuyLimit, getOfferPrice, getOfferPrices, type Offer } from '../shop/offers';
 import { buyBox, openBoxForAd } from './buyBox';
 import { showBoxContents } from './showBoxContents';
 
@@ -35,7 +35,7 @@ export class M20_BoxPartItem extends Component {
     loadPicture(this.card, `img/kit/card${boxType === Item.High_Box ? '_gold' : ''}`);
     loadPicture(this.picture, `img/ModeBackpackHero/good${String(id).slice(0, 3)}01_shop`);
     const { currency } = this;
-    this.coinUnlockCount.string = getPrice(data, currency);
+    this.coinUnlockCount.string = getOfferPrice(data, currency);
     loadPicture(this.priceIcon, Cfg.CurrencyConfig.get(currency)!.icon);
     this.showAdsLeft();
     showBoxContents(this.contents, data);
@@ -66,7 +66,7 @@ export class M20_BoxPartItem extends Component {
 
   /** Currency of the price button: a key if the player has one, otherwise diamonds. */
   private get currency(): Item {
-    return getPrices(this.data).find(({ type }) => type !== Item.Vedio)!.type;
+    return getOfferPrices(this.data).find(({ type }) => type !== Item.Vedio)!.type;
   }
 
   /** Shows how many rewarded ads are left today. If none are left, shows the time until midnight. */

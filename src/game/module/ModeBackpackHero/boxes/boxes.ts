@@ -11,16 +11,16 @@ import type { Offer } from '../shop/offers';
 
 const BOX_OPENING_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_GetBox';
 /** Base IDs of the normal and the advanced box in the shop table. The ID of a box is the base ID plus the box level. */
-const BASE_BOX_IDS = [10000, 10100];
+const BOX_BASE_IDS = [10000, 10100];
 const BOX_LEVEL_KEY = 'boxlv';
 const BOX_EXPERIENCE_KEY = 'boxcost';
 
-const getProgressCounters = () => ModeBackpackHeroModel.instance.fightinfopack;
+const getSavedCounters = () => ModeBackpackHeroModel.instance.fightinfopack;
 
 /** The current level of the shop's boxes. */
 export const getBoxLevel = (): number =>
-  Math.min(getProgressCounters().has(BOX_LEVEL_KEY) || 1, Cfg.BoxLevelExp.getArray().length);
-export const getBoxExperience = (): number => getProgressCounters().has(BOX_EXPERIENCE_KEY);
+  Math.min(getSavedCounters().has(BOX_LEVEL_KEY) || 1, Cfg.BoxLevelExp.getArray().length);
+export const getBoxExperience = (): number => getSavedCounters().has(BOX_EXPERIENCE_KEY);
 /**
  * Returns the experience needed for the next level. The last level has a value as well, although there is no next
  * level.
@@ -29,7 +29,7 @@ export const getExperienceForNextLevel = (): number => Cfg.BoxLevelExp.get(getBo
 
 /** Returns the normal and the advanced box of a level, or an empty list if the level doesn't exist. */
 export const getBoxes = (level: number): Offer[] =>
-  BASE_BOX_IDS.flatMap((baseId) => Cfg.BagShopItem.find({ id: baseId + level }) ?? []);
+  BOX_BASE_IDS.flatMap((baseId) => Cfg.BagShopItem.find({ id: baseId + level }) ?? []);
 
 /** Whether the player is opening a box, or a paid box is waiting in the view queue. */
 export const isOpeningBox = (): boolean => UIManager.queue.some(({ type }) => type === BOX_OPENING_VIEW_PATH);
@@ -72,9 +72,6 @@ function addBoxExperience(experience: number): void {
   const newExperience = getBoxExperience() + experience;
   const neededExperience = getExperienceForNextLevel();
   const isLevelUp = newExperience >= neededExperience && getBoxes(getBoxLevel() + 1).length > 0;
-  if (isLevelUp) getProgressCounters().setVal(BOX_LEVEL_KEY, getBoxLevel() + 1);
-  getProgressCounters().setVal(
-    BOX_EXPERIENCE_KEY,
-    isLevelUp ? newExperience - neededExperience : newExperience,
-  );
+  if (isLevelUp) getSavedCounters().setVal(BOX_LEVEL_KEY, getBoxLevel() + 1);
+  getSavedCounters().setVal(BOX_EXPERIENCE_KEY, isLevelUp ? newExperience - neededExperience : newExperience);
 }

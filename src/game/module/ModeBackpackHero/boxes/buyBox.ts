@@ -3,7 +3,7 @@ import { TaskId } from '#game/config/ids';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
-import { checkDailyBuyLimit, getPrice, type Offer, recordPurchase } from '../shop/offers';
+import { checkDailyBuyLimit, getOfferPrice, type Offer, recordPurchase } from '../shop/offers';
 import { pay } from '../shop/purchases';
 import { watchRewardedAd } from '../shop/watchRewardedAd';
 import { isOpeningBox, openBox } from './boxes';
@@ -16,7 +16,7 @@ const getBasePrice = ({ costType, costVal }: Offer, currency: Item): number =>
  * experience. Does nothing while another box is being opened.
  */
 export function buyBox(box: Offer, currency: number): void {
-  if (isOpeningBox() || !pay(box, currency, getPrice(box, currency))) return;
+  if (isOpeningBox() || !pay(box, currency, getOfferPrice(box, currency))) return;
   openBox(box, currency === Item.Diamond ? getBasePrice(box, currency) : 0);
   Notifier.send(ListenID.Task_UpdateProgress, TaskId.OpenBox);
 }

@@ -10,7 +10,7 @@ export function showBoxContents(list: Node, { boxReward = [] }: Offer): void {
   list.hideAllChildren();
   boxReward.forEach(([item, count], i) => {
     const entry = list.findOrAddChild(i).setActive(true);
-    loadPicture(entry.getComByChild(Sprite, 'icon')!, getItemIcon(item));
+    loadPicture(entry.getComByChild(Sprite, 'icon')!, getItemIconPath(item));
     entry.getComByChild(Label, 'num')!.string = `x${count}`;
   });
 }
@@ -19,7 +19,7 @@ export function showBoxContents(list: Node, { boxReward = [] }: Offer): void {
  * Returns the icon of an item. General fragments, which fit any equipment of one rarity, are displayed as a pile in the
  * colour of that rarity.
  */
-function getItemIcon(item: number): string {
+function getItemIconPath(item: number): string {
   const { fragments, buffmap } = ModeBackpackHeroModel.instance;
   const pileIcon = fragments.includes(item) ? GameSeting.getRarity(buffmap[item]).framgimg : undefined;
   return pileIcon ?? Cfg.CurrencyConfig.get(item)!.icon;

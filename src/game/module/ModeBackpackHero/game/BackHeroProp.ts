@@ -28,10 +28,10 @@ const PASSIVE_ARMOR_IDS = [1001, 1006, 1009];
 /** Skeleton of the axe, which is the only piece of equipment that is visible beside the hero. */
 const AXE_SKELETON_PATH = 'bones/skill/fx_axe6';
 /** A buff with this ID in its `skillId` applies to all equipment. */
-const ANY_SKILL_ID = 13001;
-const HERO_ONLY_BUFF_TARGET = 1;
+const ALL_EQUIPMENT_SKILL_ID = 13001;
+const BUFF_TARGET_HERO_ONLY = 1;
 /** Maximum random bullet speed bonus. It prevents weapons of the same type from firing in unison. */
-const MAX_BULLET_SPEED_BONUS = 100;
+const MAX_RANDOM_BULLET_SPEED_BONUS = 100;
 
 /**
  * A fighter that represents a piece of equipment from the backpack during one wave. It is at the hero's position and
@@ -124,7 +124,7 @@ export class BackHeroProp extends OrganismBase {
       skill.preloadAssets();
     }
     skill.skillCfg.barrangeSpeed =
-      (skill.skillCfg.barrangeSpeed ?? 0) + Game.random(0, MAX_BULLET_SPEED_BONUS);
+      (skill.skillCfg.barrangeSpeed ?? 0) + Game.random(0, MAX_RANDOM_BULLET_SPEED_BONUS);
     skill.checkGain();
   }
 
@@ -150,8 +150,10 @@ export class BackHeroProp extends OrganismBase {
 
   /** Returns false for buffs that are only meant for the hero or for other equipment. */
   checkBuffCanAdd({ trialObject, skillId }: BuffRow): boolean {
-    if (trialObject === HERO_ONLY_BUFF_TARGET) return false;
-    return !skillId || skillId.some((id) => id === ANY_SKILL_ID || this.skillMgr!.skillIDs.includes(id));
+    if (trialObject === BUFF_TARGET_HERO_ONLY) return false;
+    return (
+      !skillId || skillId.some((id) => id === ALL_EQUIPMENT_SKILL_ID || this.skillMgr!.skillIDs.includes(id))
+    );
   }
 
   // ── Events that are passed on to the hero

@@ -42,7 +42,7 @@ const GROUND_PICTURE_COUNT = 11;
 /** Half of the minimum width of the field, in px. */
 const HALF_FIELD_WIDTH = 375;
 /** Monsters appear within this fraction of the field's width. */
-const SPAWN_WIDTH_RATIO = 0.8;
+const SPAWN_AREA_WIDTH_RATIO = 0.8;
 /**
  * Height of the bar at the top of the screen, in px. Monsters behind the bar aren't targeted, because the player
  * couldn't see the hits.
@@ -72,7 +72,7 @@ class RunRecord extends RecordVo.Mgr<RecordData> {
 export class BackpackWorld extends FightWorld {
   declare bronMonsterMgr: SpawningMgr | null;
   declare uiView: M20_FightUIView | null;
-  override readonly recordVo = new RunRecord(() => this.updateRunRecord());
+  override readonly recordVo = new RunRecord(() => this.recordRunState());
   /** The stored run that is being continued. Missing fields have their default values. Undefined in a new run. */
   readonly lastReadData = this.recordVo.ReadData() && GameUtil.deepCopy(this.recordVo.vo);
   readonly passParam: RunParam;
@@ -162,7 +162,7 @@ export class BackpackWorld extends FightWorld {
     this._finishCall = done;
     this.resetCamera();
     const { cutZoomRatio } = this.gameCamera;
-    const halfWidth = (HALF_FIELD_WIDTH / cutZoomRatio) * SPAWN_WIDTH_RATIO;
+    const halfWidth = (HALF_FIELD_WIDTH / cutZoomRatio) * SPAWN_AREA_WIDTH_RATIO;
     this.scenceSize = [-halfWidth, halfWidth, 0, 0];
     void this.loadGround();
     this.bronMonsterMgr = gameNode.getORaddComponent(SpawningMgr);
@@ -244,7 +244,7 @@ export class BackpackWorld extends FightWorld {
       this._finishCall?.();
       return hero;
     };
-    return spawnNode(this, GAME_MODES[Game.Mode.BACKPACKHERO]!.heroPrefab!, setUp, () =>
+    return spawnNode(this, GAME_MODES[Game.Mode.BACKPACKHERO]!.heroPrefabPath!, setUp, () =>
       this.returnToLobby(),
     );
   }
@@ -355,7 +355,7 @@ export class BackpackWorld extends FightWorld {
     this.recordVo.SaveData();
   }
 
-  private updateRunRecord(): boolean {
+  private recordRunState(): boolean {
     if (this.isSavingDisabled || !this.hero?.isValid || !this.packView?.node.isValid) return false;
     return writeRunRecord(this, this.hero);
   }

@@ -211,7 +211,10 @@ export class SpawningMgr extends BronMonsterManger {
     const wave = this._batchNum;
     const { game } = this;
     const isWanted = () => Game.mgr === game && !game.isOver && wave === this._batchNum;
-    const prefab = await UIManager.loadPage(`entity/fight/${this.MonsterType[entry.type]}`, isWanted);
+    const prefab = await UIManager.loadRequiredPrefab(
+      `entity/fight/${this.MonsterType[entry.type]}`,
+      isWanted,
+    );
     if (!prefab || Game.mgr !== game) return;
     const monster = await this.createMonster(entry, { x, y });
     monster?.toMove();

@@ -55,7 +55,7 @@ export const BlockSize = 110;
 
 type CellOffsets = readonly (readonly [x: number, y: number])[];
 
-const SQUARE_CELLS: CellOffsets = [
+const SQUARE_CELL_OFFSETS: CellOffsets = [
   [-1, 1],
   [0, 1],
   [1, 1],
@@ -66,12 +66,12 @@ const SQUARE_CELLS: CellOffsets = [
   [0, -1],
   [1, -1],
 ];
-const BOTTOM_ROW_CELLS: CellOffsets = [
+const BOTTOM_ROW_CELL_OFFSETS: CellOffsets = [
   [-1, -2],
   [0, -2],
   [1, -2],
 ];
-const LARGE_BACKPACK_CELLS: CellOffsets = [[-1, 2], [0, 2], ...SQUARE_CELLS];
+const LARGE_BACKPACK_CELL_OFFSETS: CellOffsets = [[-1, 2], [0, 2], ...SQUARE_CELL_OFFSETS];
 
 /** Cells of each shape, relative to its origin. The y axis points up. */
 export const BlockPos: Readonly<Record<number, CellOffsets>> = {
@@ -139,10 +139,10 @@ export const BlockPos: Readonly<Record<number, CellOffsets>> = {
     [1, 1],
     [1, 0],
   ],
-  [BlockType.Start]: SQUARE_CELLS,
-  [BlockType.Start2]: [...SQUARE_CELLS, ...BOTTOM_ROW_CELLS],
-  3060: LARGE_BACKPACK_CELLS,
-  3061: [...LARGE_BACKPACK_CELLS, ...BOTTOM_ROW_CELLS],
+  [BlockType.Start]: SQUARE_CELL_OFFSETS,
+  [BlockType.Start2]: [...SQUARE_CELL_OFFSETS, ...BOTTOM_ROW_CELL_OFFSETS],
+  3060: LARGE_BACKPACK_CELL_OFFSETS,
+  3061: [...LARGE_BACKPACK_CELL_OFFSETS, ...BOTTOM_ROW_CELL_OFFSETS],
   4001: [
     [0, 2],
     [-1, 1],

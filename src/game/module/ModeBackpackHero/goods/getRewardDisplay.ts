@@ -4,7 +4,7 @@ import type { Reward } from '#game/vo/Reward';
 import type { GoodItemData } from './M20Gooditem';
 
 /** Returns how to display a reward. Fragments use the icon of their hero or equipment, with a fragment badge. */
-export function getRewardItemData({ id, num, type, rarity }: Reward): GoodItemData {
+export function getRewardDisplay({ id, num, type, rarity }: Reward): GoodItemData {
   const isfrag = type === GameSeting.GoodsType.Fragment;
   const fragmentOwner = isfrag ? Cfg.RoleUnlock.find({ id: Number(id) }) : undefined;
   const { blockImg, lightColor } = GameSeting.getRarity(fragmentOwner?.rarity ?? rarity ?? 0);

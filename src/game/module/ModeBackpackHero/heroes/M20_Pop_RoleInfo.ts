@@ -161,7 +161,7 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
     showAttributes(this.attributes, this.curneedle.baseAtr, '+');
     this.showTalents();
     this.showCosts();
-    this.showAdButton();
+    this.updateAdButton();
   }
 
   private showTalents(): void {
@@ -192,7 +192,7 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
     this.maxMark.setActive(isLast);
   }
 
-  private showAdButton(): void {
+  private updateAdButton(): void {
     const isOnlyInChallenge = this.rolecfg.id === RoleId.ChallengeHero && !this.isUnlocked;
     const { adsLeftToday } = this;
     this.wonElsewhere.setActive(isOnlyInChallenge);

@@ -8,7 +8,7 @@ export interface LobbyPageParam {
 }
 
 /** Returns the path of the page that belongs to a tab. */
-export const getPagePath = (tab: string): string => `ui/ModeBackpackHero/M20_PrePare_${tab}`;
+export const getLobbyPagePath = (tab: string): string => `ui/ModeBackpackHero/M20_PrePare_${tab}`;
 
 /**
  * Base class of the lobby's pages. A page stays open, so selecting its tab again only calls `setInfo`. Each subclass

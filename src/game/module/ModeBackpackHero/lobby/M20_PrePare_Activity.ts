@@ -23,8 +23,8 @@ const MORE_GAMES_VIEW_PATH = 'ui/setting/MoreGamesView';
 /**
  * Game mode of the main fight. The "More games" view has a page for each game mode and opens it by the mode's number.
  */
-const CHAPTER_MODE = Game.Mode.CHAINS;
-const LIST_END_Z_INDEX = 999;
+const CHAPTER_GAME_MODE = Game.Mode.CHAINS;
+const LAST_IN_LIST_Z_INDEX = 999;
 
 const areEquipmentSlotsFull = (): boolean =>
   ModeBackpackHeroModel.instance.userEquipPack.equippedPieces.length >= EQUIPMENT_SLOT_COUNT;
@@ -42,8 +42,11 @@ export class M20_PrePare_Activity extends LobbyPage {
   @field(Node) packLock!: Node;
 
   override setInfo(): void {
-    this.MoreGames.zIndex = LIST_END_Z_INDEX;
-    this.miniGames.setAttribute({ zIndex: LIST_END_Z_INDEX, active: Manager.vo.switchVo.GameKnife === 1 });
+    this.MoreGames.zIndex = LAST_IN_LIST_Z_INDEX;
+    this.miniGames.setAttribute({
+      zIndex: LAST_IN_LIST_Z_INDEX,
+      active: Manager.vo.switchVo.GameKnife === 1,
+    });
     this.resetState();
   }
 
@@ -69,7 +72,7 @@ export class M20_PrePare_Activity extends LobbyPage {
   /** Click handler of the buttons that lead to other views. The key is the path of the view. */
   override onBtn(_event: unknown, key: string): void {
     if (key === MORE_GAMES_VIEW_PATH)
-      UIManager.Open(MORE_GAMES_VIEW_PATH, MVC.openArgs().setParam({ pageIndex: CHAPTER_MODE }));
+      UIManager.Open(MORE_GAMES_VIEW_PATH, MVC.openArgs().setParam({ pageIndex: CHAPTER_GAME_MODE }));
     else if (key.includes('ui/')) UIManager.OpenInQueue(key);
   }
 
@@ -130,12 +133,16 @@ export class M20_PrePare_Activity extends LobbyPage {
       void AlertManager.showNormalTips('挑战次数不足');
     else if (lvId.length > 1) {
       UIManager.Open('ui/setting/PassSelectView', MVC.openArgs().setParam({ passList: lvId }));
-    } else void Game.requestFight(CHAPTER_MODE, () => this.payAndStartFight(lvId[0]));
+    } else void Game.requestFight(CHAPTER_GAME_MODE, () => this.payAndStartFight(lvId[0]));
   }
 
   private payAndStartFight(id: number): void {
     const openFight = () =>
-      Notifier.send(Game.getMouth(CHAPTER_MODE).mouth, CHAPTER_MODE, MVC.openArgs().setParam({ id }));
+      Notifier.send(
+        Game.getMouth(CHAPTER_GAME_MODE).mouth,
+        CHAPTER_GAME_MODE,
+        MVC.openArgs().setParam({ id }),
+      );
     const val = Manager.vo.switchVo.fightStamina;
     Notifier.call(CallID.Item_User, { type: CurrencyConfigDefine.Energy, val, call: openFight });
   }

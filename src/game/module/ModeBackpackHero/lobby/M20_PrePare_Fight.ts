@@ -108,18 +108,18 @@ export class M20_PrePare_Fight extends LobbyPage {
    */
   curSelectPass!: Readonly<BagModeLvRow>;
   private progressBoxes!: ProgressBoxes;
-  private wasLevelPassed = false;
+  private wasPassedWhenLastShown = false;
   private displayedHeroId = 0;
   /**
    * The level that was displayed when the player tapped a sweep button. The player may switch to another chapter before
    * the rewarded ad has finished.
    */
-  private readonly levelByTap = new WeakMap<TouchEvent, Readonly<BagModeLvRow>>();
+  private readonly levelByTapEvent = new WeakMap<TouchEvent, Readonly<BagModeLvRow>>();
 
   override onOpen(): void {
     super.onOpen();
-    this.progressBoxes = new ProgressBoxes(this.boxnode, this.talk, () => this.refreshLevel());
-    const rememberLevel = (event: TouchEvent) => void this.levelByTap.set(event, this.curSelectPass);
+    this.progressBoxes = new ProgressBoxes(this.boxnode, this.talk, () => this.refreshLevelCard());
+    const rememberLevel = (event: TouchEvent) => void this.levelByTapEvent.set(event, this.curSelectPass);
     // A touch that leaves the button before it ends still counts as a tap, but sends `touchcancel` instead of
     // `touchend`.
     for (const endEvent of ['touchend', 'touchcancel'] as const)
@@ -129,7 +129,7 @@ export class M20_PrePare_Fight extends LobbyPage {
   override changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.ResetView, this.setInfo, this);
     Notifier.changeListener(on, ListenID.PrePare_Fight_Skip, this.loadItem, this);
-    Notifier.changeListener(on, ListenID.FightHightRound, this.refreshLevel, this);
+    Notifier.changeListener(on, ListenID.FightHightRound, this.refreshLevelCard, this);
     Notifier.changeListener(on, ListenID.Fight_PrePare_Refresh_SweepView, this.setSweepView, this);
     Notifier.changeListener(on, ListenID.ModeBack_RoundUnlock, this.pointAtStartButton, this);
     Notifier.changeListener(on, ListenID.Task_UpdateNextDayView, this.scheduleRedraw, this);
@@ -155,9 +155,9 @@ export class M20_PrePare_Fight extends LobbyPage {
    */
   override onShownAgain(): void {
     const { lvid, type } = this.curSelectPass;
-    const isWon = !this.wasLevelPassed && Manager.leveMgr.checkLvIsPass(lvid);
+    const isWon = !this.wasPassedWhenLastShown && Manager.leveMgr.checkLvIsPass(lvid);
     if (isWon && type === DiffType.Ease) this.setInfo();
-    else this.refreshLevel();
+    else this.refreshLevelCard();
     this.resetview();
   }
 
@@ -177,8 +177,8 @@ export class M20_PrePare_Fight extends LobbyPage {
     this.curSelectPass = row;
     this.progressBoxes.show(row);
     this.showLevelCard();
-    this.showLevelLock();
-    this.showChapterArrows();
+    this.updateLevelLock();
+    this.updateChapterArrows();
     this.setSweepView();
   }
 
@@ -217,7 +217,7 @@ export class M20_PrePare_Fight extends LobbyPage {
    * player has paid.
    */
   override onBtn(event: unknown, key: string): void {
-    const level = this.levelByTap.get(event as TouchEvent) ?? this.curSelectPass;
+    const level = this.levelByTapEvent.get(event as TouchEvent) ?? this.curSelectPass;
     Manager.leveMgr.PlayingLv = level.lvid;
     const menu = Notifier.call(CallID.M20_GetMenuView);
     menu?.onBtn(event, key, () => this.finishSweep(level));
@@ -262,7 +262,7 @@ export class M20_PrePare_Fight extends LobbyPage {
     return getChapter(this.curSelectPass.lvid);
   }
 
-  private refreshLevel(): void {
+  private refreshLevelCard(): void {
     this.loadItem(this.curSelectPass.lvid);
   }
 
@@ -297,7 +297,7 @@ export class M20_PrePare_Fight extends LobbyPage {
     const bestProgress = leveMgr.getLvMaxRound(lvid);
     this.roundBar.progress = bestProgress / 100;
     const isPassed = leveMgr.checkLvIsPass(lvid);
-    this.wasLevelPassed = isPassed;
+    this.wasPassedWhenLastShown = isPassed;
     this.cardProgress.string = isPassed
       ? '已通关'
       : bestProgress === 0
@@ -312,7 +312,7 @@ export class M20_PrePare_Fight extends LobbyPage {
     this.hand.setActive(isPointedAt && lvid === leveMgr.CurChallengeLv);
   }
 
-  private showLevelLock(): void {
+  private updateLevelLock(): void {
     const { lvid, type } = this.curSelectPass;
     const unlockChapter = getUnlockChapter(this.curSelectPass);
     const isEarly = Manager.leveMgr.vo.curPassLv < unlockChapter;
@@ -329,7 +329,7 @@ export class M20_PrePare_Fight extends LobbyPage {
     this.passImg.node.opacity = isLocked ? 100 : 255;
   }
 
-  private showChapterArrows(): void {
+  private updateChapterArrows(): void {
     const { leveMgr } = Manager;
     const { chapter } = this;
     const lastChapter = Cfg.BagModeLv.filter({ type: DiffType.Ease }).at(-1)!.lvid;
@@ -354,7 +354,7 @@ export class M20_PrePare_Fight extends LobbyPage {
       .setCallback(() => this.setSweepView())
       .setParam({ isWin: true, cfg, grantedRewards: rewards });
     UIManager.Open(SWEEP_RESULT_VIEW_PATH, args);
-    this.refreshLevel();
+    this.refreshLevelCard();
     // Disable the ad button while the result is loading. Otherwise, another tap would start another ad or use up an ad
     // coupon.
     this.btnSweepingAd.getComponent(VideoButton)!.setCanClick(false);

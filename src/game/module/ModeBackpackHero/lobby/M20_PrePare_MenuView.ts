@@ -21,7 +21,7 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { GuideStep } from '#game/vo/GuideStep';
 import { getChapterUnlockText, HERO_PAGE_UNLOCK_CHAPTER } from '../BackpackRecord';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
-import { getPagePath } from './LobbyPage';
+import { getLobbyPagePath } from './LobbyPage';
 import { performLobbyAction } from './lobbyActions';
 import {
   offerSubscriptionOnce,
@@ -79,7 +79,7 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
 
   override setInfo(): void {
     this.resizeToScreen();
-    this.showHeroPageLock();
+    this.updateHeroPageLock();
     const { userVo, switchVo } = Manager.vo;
     this.testers.setActive(!!userVo.uuid_white || switchVo.GM > 0);
     if (userVo.guideIndex === GuideStep.OpenEquipmentTab) Time.delay(0.5, () => this.pointAtEquipmentTab());
@@ -124,7 +124,7 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
     // The previous page stays visible until the new one is loaded. Otherwise, the title screen behind the pages would
     // be visible.
     if (this.menulist.some(({ name }) => name === key)) this.switchToPage(key);
-    if (key !== this.curmenu) UIManager.cancelOpening(getPagePath(this.curmenu));
+    if (key !== this.curmenu) UIManager.cancelOpening(getLobbyPagePath(this.curmenu));
     this.curmenu = key;
     if (Manager.vo.userVo.guideIndex === GuideStep.OpenFightTab) Notifier.send(ListenID.Common_Guide_Close);
     Notifier.send(ListenID.M20_CheckMenu, key, { showCb: (page) => this.addPage(key, page) });
@@ -140,7 +140,7 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
    */
   private onFightStarted(): void {
     const visiblePage = this.menulist.find(({ view }) => view.active);
-    if (visiblePage && UIManager.cancelOpening(getPagePath(this.curmenu))) {
+    if (visiblePage && UIManager.cancelOpening(getLobbyPagePath(this.curmenu))) {
       this.curmenu = visiblePage.name;
       this.selectCurrentTab();
     }
@@ -185,7 +185,7 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
     else view.active = false;
   }
 
-  private showHeroPageLock(): void {
+  private updateHeroPageLock(): void {
     const role = this.toggleContainer.toggleItems[Tab.Role].node;
     role.getChildByName('lock')!.setActive(!this.isHeroPageUnlocked);
     this.menunodes[Tab.Role]?.setActive(this.isHeroPageUnlocked);

@@ -26,7 +26,7 @@ export class ProgressBoxes {
     this.row = row;
     this.hideRewardBubble();
     row.waveReward.forEach((_, i) => {
-      this.showBox(this.boxContainer.findOrAddChild(i), i);
+      this.updateRewardBox(this.boxContainer.findOrAddChild(i), i);
     });
   }
 
@@ -34,7 +34,7 @@ export class ProgressBoxes {
     this.bubble.setAttribute({ active: false, scale: 0 });
   }
 
-  private showBox(box: Node, i: number): void {
+  private updateRewardBox(box: Node, i: number): void {
     const isClaimed = Manager.leveMgr.getLvRewardData(this.row.lvid, i);
     const canClaim = canClaimProgressBox(this.row, i);
     box.getComByChild(Label, 'wave')!.string = canClaim ? '可领取' : `${this.row.wave[i]}%`;
@@ -46,12 +46,12 @@ export class ProgressBoxes {
     box.off('click');
     box.on(
       'click',
-      () => (canClaimProgressBox(this.row, i) ? this.claimBox(i) : this.showRewardBubble(box, i)),
+      () => (canClaimProgressBox(this.row, i) ? this.claimRewardBox(i) : this.showRewardBubble(box, i)),
       this,
     );
   }
 
-  private claimBox(i: number): void {
+  private claimRewardBox(i: number): void {
     claimProgressBox(this.row, i);
     this.onClaimed();
   }

@@ -4,7 +4,7 @@ import { GameSeting } from '#game/GameSeting';
 import { Manager } from '#game/manager/Manager';
 
 const { DiffType } = GameSeting;
-const DIFFICULTY_UNLOCK_CHAPTERS: Record<number, number | undefined> = {
+const UNLOCK_CHAPTER_BY_DIFFICULTY: Record<number, number | undefined> = {
   [DiffType.Hard]: 6,
   [DiffType.Hell]: 8,
 };
@@ -22,7 +22,7 @@ export const getChapterLevels = (chapter: number): Readonly<BagModeLvRow>[] =>
 
 /** Returns the chapter that must be passed to unlock the difficulty of a level. */
 export const getUnlockChapter = ({ type }: Pick<BagModeLvRow, 'type'>): number =>
-  DIFFICULTY_UNLOCK_CHAPTERS[type] ?? 0;
+  UNLOCK_CHAPTER_BY_DIFFICULTY[type] ?? 0;
 
 /** Whether the player has unlocked the level and its difficulty. */
 export function isLevelUnlocked(level: Readonly<BagModeLvRow>): boolean {

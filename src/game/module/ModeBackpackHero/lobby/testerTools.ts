@@ -10,7 +10,7 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 
 /** Maximum number of seconds between the two taps of a double tap. */
-const MAX_DOUBLE_TAP_SECONDS = 0.5;
+const MAX_DOUBLE_TAP_INTERVAL_SECONDS = 0.5;
 
 /**
  * Returns a click handler that calls `tool` on a double tap. The handler only works for testers who are registered on
@@ -21,7 +21,7 @@ function createTesterDoubleTapHandler(tool: () => void): () => void {
   return () => {
     if (!Manager.vo.userVo.uuid_white) return;
     const now = Time.clientTimeMs / 1000;
-    const isDouble = now - lastTap < MAX_DOUBLE_TAP_SECONDS;
+    const isDouble = now - lastTap < MAX_DOUBLE_TAP_INTERVAL_SECONDS;
     lastTap = now;
     if (isDouble) tool();
   };

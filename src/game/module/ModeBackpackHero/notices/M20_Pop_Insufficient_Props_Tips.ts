@@ -46,7 +46,7 @@ const TAB_BY_BUTTON: Record<string, Tab> = {
 const DETAIL_VIEW_PATHS = ['ui/ModeBackpackHero/M20_Pop_EquipInfo', 'ui/ModeBackpackHero/M20_Pop_RoleInfo'];
 
 /** Seconds until a lobby page is open and displays its default content. */
-const PAGE_OPEN_SECONDS = 0.1;
+const PAGE_OPENING_SECONDS = 0.1;
 /**
  * Displays the last completed chapter, because only completed chapters can be swept. A sweep gives the rewards of a
  * chapter without a fight.
@@ -116,7 +116,7 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop<{ currencyType: number 
       const list = Notifier.call(CallID.M20_GetShopView)?.node.getComponentInChildren(ScrollView);
       list?.scrollToPercentVertical(scrollPosition, 0.2);
     }
-    if (key === 'sweep') Time.delay(PAGE_OPEN_SECONDS, showLastPassedChapter);
+    if (key === 'sweep') Time.delay(PAGE_OPENING_SECONDS, showLastPassedChapter);
     this.close();
     for (const detailView of DETAIL_VIEW_PATHS)
       if (UIManager.isOpenOrLoading(detailView)) UIManager.Close(detailView);

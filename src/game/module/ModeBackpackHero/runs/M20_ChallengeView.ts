@@ -53,7 +53,7 @@ export class M20_ChallengeView extends ChallengePopup {
     this.unscheduleAllCallbacks();
     this.talk.setAttribute({ active: false, scale: 0 });
     this.draw();
-    this.drawBoxes();
+    this.updateRewardBoxes();
     this.schedule(this.draw, 1);
   }
 
@@ -78,7 +78,7 @@ export class M20_ChallengeView extends ChallengePopup {
     });
   }
 
-  private drawBoxes(): void {
+  private updateRewardBoxes(): void {
     const { milestones } = this;
     const { cgIntegral } = this.challenge.progress;
     const width = (milestones.length - 1) * REWARD_BOX_SPACING;
@@ -92,11 +92,11 @@ export class M20_ChallengeView extends ChallengePopup {
         i * REWARD_BOX_SPACING - width / 2,
         i % 2 === 0 ? -REWARD_BOX_OFFSET_Y : REWARD_BOX_OFFSET_Y,
       );
-      this.drawBox(box, i, milestone);
+      this.updateRewardBox(box, i, milestone);
     });
   }
 
-  private drawBox(box: Node, i: number, [, , , score]: ScoreReward): void {
+  private updateRewardBox(box: Node, i: number, [, , , score]: ScoreReward): void {
     const { progress } = this.challenge;
     const isClaimed = progress.cgReward.includes(i);
     const isWon = !isClaimed && progress.cgIntegral >= score;
@@ -106,16 +106,16 @@ export class M20_ChallengeView extends ChallengePopup {
     loadPicture(icon, `img/ModeBackpackHero/${path}${isClaimed ? '_open' : ''}`);
     pulse(icon.node, 1.1, 0.3, isWon);
     box.off('click');
-    box.on('click', () => (isWon ? this.claimBox(i) : this.showRewardBubble(box, i)), this);
+    box.on('click', () => (isWon ? this.claimRewardBox(i) : this.showRewardBubble(box, i)), this);
   }
 
-  private claimBox(i: number): void {
+  private claimRewardBox(i: number): void {
     const { progress } = this.challenge;
     if (progress.cgReward.includes(i)) return;
     progress.cgReward.push(i);
     const [id, num] = this.milestones[i];
     Notifier.send(ListenID.Item_GetReward, Manager.items?.briefRewardTo([{ id, num }]) ?? []);
-    this.drawBoxes();
+    this.updateRewardBoxes();
   }
 
   private showRewardBubble(box: Node, i: number): void {

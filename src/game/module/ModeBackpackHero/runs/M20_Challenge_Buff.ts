@@ -46,11 +46,11 @@ export class M20_Challenge_Buff extends ChallengePopup {
       .reduce((sum, [, , score]) => sum + score, 1);
     this.labelArr[0].string = formatStr('积分加成：x%d', Number(scoreFactor.toFixed(2)));
     progress.cgBuffList.forEach((id, i) => {
-      this.drawSlot(this.buffSlots[i], id, progress.cgBuffLock.includes(i));
+      this.showBuffInSlot(this.buffSlots[i], id, progress.cgBuffLock.includes(i));
     });
   }
 
-  private drawSlot(slot: Node, id: number, isLocked: boolean): void {
+  private showBuffInSlot(slot: Node, id: number, isLocked: boolean): void {
     const { icon = '', name, desc = '', rarity } = Cfg.Buff.get(id)!;
     loadPicture(slot.getComByChild(Sprite, 'icon')!, icon);
     loadPicture(slot.getComByChild(Sprite, 'bg')!, GameSeting.getRarity(rarity).blockImg);

@@ -23,19 +23,19 @@ export const readStoredRun = (): { passParam?: RunParam } | undefined => RecordV
 export const hasStoredRun = (): boolean => !!readStoredRun();
 export const deleteStoredRun = (): void => RecordVo.CleanData(RUN_RECORD_NAME);
 
-function openRun(param: RunParam): void {
+function openRunScene(param: RunParam): void {
   Notifier.send(Game.getMouth(BACKPACKHERO).mouth, BACKPACKHERO, MVC.openArgs().setParam(param));
 }
 
 /** Continues the stored run. The player has already paid for it. */
-export const resumeRun = (): Promise<void> => Game.requestFight(BACKPACKHERO, () => openRun({}));
+export const resumeRun = (): Promise<void> => Game.requestFight(BACKPACKHERO, () => openRunScene({}));
 
 /**
  * Starts a run after the player has paid for it. `pay` charges the player, or returns false if something is missing. If
  * another run is stored, the player first has to continue it or give it up.
  */
 export async function startRun(pay: () => boolean, param: RunParam): Promise<void> {
-  const start = () => Game.requestFight(BACKPACKHERO, () => pay() && openRun(param));
+  const start = () => Game.requestFight(BACKPACKHERO, () => pay() && openRunScene(param));
   // Open the view without the queue. In the queue, it would have to wait for the view that starts the run.
   if (hasStoredRun()) UIManager.Open(STORED_RUN_VIEW_PATH, MVC.openArgs().setParam({ instead: start }));
   else await start();

@@ -8,8 +8,8 @@ import { RBadge } from '#game/module/badge/RBadge';
 import { M20Gooditem } from '../goods/M20Gooditem';
 import { loadPicture } from '../loadPicture';
 import { FREE_TEXT, getAdButtonText, SOLD_OUT_TEXT } from './buttonTexts';
-import { getOfferItemData } from './getOfferDisplay';
-import { checkDailyBuyLimit, getCount, getPrice, isFree, type Offer, requiresAd } from './offers';
+import { getOfferDisplay } from './getOfferDisplay';
+import { checkDailyBuyLimit, getCount, getOfferPrice, hasFreeClaim, type Offer, requiresAd } from './offers';
 import { startPurchase } from './startPurchase';
 
 /** Notification badges for offers that are sometimes free, keyed by offer ID. */
@@ -48,7 +48,7 @@ export class M20_PartItem extends Component {
     this.goodname.string = data.title;
     this.gooddesc.text = data.desc && !requiresAd(data) ? data.desc : `x${getCount(data)}`;
     loadPicture(this.bg, data.bgpath);
-    this.goodnode.setdata(getOfferItemData(data));
+    this.goodnode.setdata(getOfferDisplay(data));
     this.discountnode.setActive(discount !== 1);
     this.discount.string = DISCOUNT_TEXTS[Math.round(10 * discount)] ?? '';
     Notifier.send(ListenID.Badge_Add, this.node, BADGE_KEY_BY_OFFER_ID[data.id]);
@@ -62,7 +62,7 @@ export class M20_PartItem extends Component {
 
   private showPrice(): void {
     const [currency] = this.data.costType;
-    const isFreeNow = isFree(this.data);
+    const isFreeNow = hasFreeClaim(this.data);
     const canBuy = isFreeNow || checkDailyBuyLimit(this.data, currency) !== 0;
     this.contentClick.interactable = canBuy;
     const isFreeOrVideo = isFreeNow || currency === Item.Vedio;
@@ -75,7 +75,7 @@ export class M20_PartItem extends Component {
   private getPriceText(currency: Item): string | number {
     const { data, curdiscount } = this;
     if (currency === Item.Vedio) return getAdButtonText(checkDailyBuyLimit(data, currency));
-    if (currency !== Item.purchases) return getPrice(data, currency, curdiscount);
+    if (currency !== Item.purchases) return getOfferPrice(data, currency, curdiscount);
     return Manager.Shop?.getFromPrice(Cfg.PayShop.get(data.payShopId!)!) ?? '';
   }
 }

@@ -3,7 +3,7 @@ import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
 import type { DailyData } from '#game/vo/DailyData';
-import { getDailyOffers, haveOffersExpired, refreshOffers, refreshOffersForAd } from './dailyOffers';
+import { getDailyOffers, haveOffersExpired, refreshOffers, refreshOffersAfterAd } from './dailyOffers';
 import { M20_PartItem } from './M20_PartItem';
 import { M20_ShopPartItem } from './M20_ShopPartItem';
 import { type Offer, requiresAd } from './offers';
@@ -49,7 +49,7 @@ export class M20_ShopPartItem_daily extends M20_ShopPartItem {
 
   /** Replaces the offers. Called after the rewarded ad has been watched. */
   override refresh(): void {
-    this.replaceOffers(refreshOffersForAd);
+    this.replaceOffers(refreshOffersAfterAd);
   }
 
   protected override showOffer(cell: Node, offer: Offer): void {

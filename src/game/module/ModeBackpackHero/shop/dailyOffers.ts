@@ -40,7 +40,7 @@ export function haveOffersExpired(): boolean {
 }
 
 /** Replaces the offers and uses up one of today's refreshes. Called after the rewarded ad has been watched. */
-export function refreshOffersForAd(): void {
+export function refreshOffersAfterAd(): void {
   getDailyData().shop_refreshCount = getDailyData().shop_refreshCount - 1 || NO_REFRESHES_LEFT;
   refreshOffers(false);
 }

@@ -22,12 +22,12 @@ export const COUPON_GIFT_OFFER_ID = 30000;
  * First and last ID of the advanced boxes that can be opened with a key. The boxes of the highest level aren't
  * included.
  */
-const KEY_BOX_ID_RANGE = [10101, 10110];
+const KEY_OPENABLE_BOX_ID_RANGE = [10101, 10110];
 /**
  * Additional amount for each earlier purchase of the same offer on the same day. Only applies to offers that require a
  * rewarded ad.
  */
-const AMOUNT_GROWTH_PER_PURCHASE: Record<number, number | undefined> = {
+const EXTRA_AMOUNT_PER_EARLIER_PURCHASE: Record<number, number | undefined> = {
   [Item.Coin]: 50,
   [Item.Diamond]: 20,
 };
@@ -35,7 +35,7 @@ const AMOUNT_GROWTH_PER_PURCHASE: Record<number, number | undefined> = {
 const FREE_CLAIM_FLAG_NAME_BY_ITEM = { [Item.Coin]: 'freeCoin', [Item.Diamond]: 'freeDiamond' } as const;
 
 const getPurchaseCountKey = ({ id }: Offer): string => `${id}adlimit`;
-const getDailyCounters = () => ModeBackpackHeroModel.instance.dailyAdpack;
+const getDailyPurchaseCounters = () => ModeBackpackHeroModel.instance.dailyAdpack;
 
 export const requiresAd = ({ costType }: Offer): boolean => costType[0] === Item.Vedio;
 
@@ -43,17 +43,19 @@ export const requiresAd = ({ costType }: Offer): boolean => costType[0] === Item
  * Returns an offer's price in each accepted currency. If the player has a key for the box, the key replaces the
  * diamonds.
  */
-export function getPrices({ id, costType, costVal }: Offer): Price[] {
+export function getOfferPrices({ id, costType, costVal }: Offer): Price[] {
   const opensByKey =
-    id >= KEY_BOX_ID_RANGE[0] && id <= KEY_BOX_ID_RANGE[1] && Manager.vo.knapsackVo.has(Item.advboxkey) > 0;
+    id >= KEY_OPENABLE_BOX_ID_RANGE[0] &&
+    id <= KEY_OPENABLE_BOX_ID_RANGE[1] &&
+    Manager.vo.knapsackVo.has(Item.advboxkey) > 0;
   return costType.map((type, i) =>
     type === Item.Diamond && opensByKey ? { type: Item.advboxkey, val: 1 } : { type, val: costVal[i] },
   );
 }
 
 /** Returns an offer's price in one currency, rounded down. */
-export const getPrice = (offer: Offer, currency: number, discount = 1): number =>
-  Math.floor((getPrices(offer).find(({ type }) => type === currency)?.val ?? 0) * discount);
+export const getOfferPrice = (offer: Offer, currency: number, discount = 1): number =>
+  Math.floor((getOfferPrices(offer).find(({ type }) => type === currency)?.val ?? 0) * discount);
 
 /**
  * Returns the number of purchases left today, or -1 if there is no limit. For purchases with rewarded ads, `switchVo`
@@ -64,18 +66,19 @@ export function checkDailyBuyLimit(offer: Offer, currency: number): number {
   const switchRow =
     currency === Item.Vedio ? Manager.vo.switchVo.shopConfig.find(([goodsType]) => goodsType === type) : null;
   const limit = switchRow?.[1] ?? (dailyBuyCount[costType.indexOf(currency)] || -1);
-  return limit < 0 ? -1 : Math.max(0, limit - getDailyCounters().has(getPurchaseCountKey(offer)));
+  return limit < 0 ? -1 : Math.max(0, limit - getDailyPurchaseCounters().has(getPurchaseCountKey(offer)));
 }
 
 /** Counts a purchase if the offer has a daily limit. */
 export function recordPurchase(offer: Offer, currency: number): void {
-  if (checkDailyBuyLimit(offer, currency) >= 0) getDailyCounters().addGoods(getPurchaseCountKey(offer));
+  if (checkDailyBuyLimit(offer, currency) >= 0)
+    getDailyPurchaseCounters().addGoods(getPurchaseCountKey(offer));
 }
 
 /** Returns how many goods the next purchase of an offer includes. */
 export function getCount(offer: Offer): number {
-  const amountPerPurchase = requiresAd(offer) ? (AMOUNT_GROWTH_PER_PURCHASE[offer.type] ?? 0) : 0;
-  return offer.getNum + amountPerPurchase * getDailyCounters().has(getPurchaseCountKey(offer));
+  const amountPerPurchase = requiresAd(offer) ? (EXTRA_AMOUNT_PER_EARLIER_PURCHASE[offer.type] ?? 0) : 0;
+  return offer.getNum + amountPerPurchase * getDailyPurchaseCounters().has(getPurchaseCountKey(offer));
 }
 
 /**
@@ -87,7 +90,7 @@ const getFreeClaimFlagName = (offer: Offer) =>
     ? FREE_CLAIM_FLAG_NAME_BY_ITEM[offer.type as keyof typeof FREE_CLAIM_FLAG_NAME_BY_ITEM]
     : undefined;
 
-export function isFree(offer: Offer): boolean {
+export function hasFreeClaim(offer: Offer): boolean {
   const field = getFreeClaimFlagName(offer);
   return field !== undefined && Manager.vo.userVo.dailyData[field];
 }

@@ -19,7 +19,7 @@ const { Money, Fragment } = GameSeting.GoodsType;
  */
 
 /** Returns whether the player can pay the price. If not, also shows a message that names the missing currency. */
-export function checkCanPay(currency: number, price: number): boolean {
+export function checkFunds(currency: number, price: number): boolean {
   if (Manager.vo.knapsackVo.has(currency) >= price) return true;
   const { name } = Cfg.CurrencyConfig.get(currency)!;
   void AlertManager.showNormalTips(formatStr('%s不足', name));
@@ -28,7 +28,7 @@ export function checkCanPay(currency: number, price: number): boolean {
 
 /** Charges the player and counts the purchase. Returns false if the player can't pay or has no purchases left today. */
 export function pay(offer: Offer, currency: number, price: number): boolean {
-  if (checkDailyBuyLimit(offer, currency) === 0 || !checkCanPay(currency, price)) return false;
+  if (checkDailyBuyLimit(offer, currency) === 0 || !checkFunds(currency, price)) return false;
   void Manager.vo.knapsackVo.useUp(currency, price);
   recordPurchase(offer, currency);
   return true;

@@ -3,8 +3,8 @@ import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine'
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import { COUPON_GIFT_OFFER_ID, getCount, getPrice, isFree, type Offer } from './offers';
-import { buyOffer, checkCanPay, claimFreeOffer, giveAdOfferGoods } from './purchases';
+import { COUPON_GIFT_OFFER_ID, getCount, getOfferPrice, hasFreeClaim, type Offer } from './offers';
+import { buyOffer, checkFunds, claimFreeOffer, giveAdOfferGoods } from './purchases';
 import { watchRewardedAd } from './watchRewardedAd';
 
 const REWARDS_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_GameRewardView';
@@ -21,15 +21,15 @@ export function startPurchase(offer: Offer, discount: number): void {
 }
 
 function buyWithCurrency(currency: Item, offer: Offer, disCount: number): void {
-  const price = getPrice(offer, currency, disCount);
-  if (!checkCanPay(currency, price)) return;
+  const price = getOfferPrice(offer, currency, disCount);
+  if (!checkFunds(currency, price)) return;
   const cb = () => buyOffer(offer, currency, price);
   if (offer.equipId) confirm({ cfg: offer, disCount, cb });
   else cb();
 }
 
 function buyWithAd(offer: Offer, disCount: number): void {
-  if (isFree(offer)) {
+  if (hasFreeClaim(offer)) {
     claimFreeOffer(offer);
     return;
   }

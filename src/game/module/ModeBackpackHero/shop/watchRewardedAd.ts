@@ -2,7 +2,7 @@ import { CallID } from '#game/CallID';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
-import { filterRepeatedResults } from '#game/sdk/QuorinSdk/callbackFilters';
+import { withoutRepeatedResults } from '#game/sdk/QuorinSdk/callbackFilters';
 
 function report(Scene: string, Type: 'click' | 'success'): void {
   const ADType = Notifier.call(CallID.Ad_VideoType);
@@ -16,7 +16,7 @@ function report(Scene: string, Type: 'click' | 'success'): void {
  */
 export function watchRewardedAd(scene: string, onWatched: () => void): void {
   report(scene, 'click');
-  const onResult = filterRepeatedResults((code) => {
+  const onResult = withoutRepeatedResults((code) => {
     if (code !== VideoAdCode.COMPLETE) return;
     report(scene, 'success');
     onWatched();

@@ -5,7 +5,7 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
 
-export const SIGN_IN_DAYS = 7;
+export const SIGN_IN_DAY_COUNT = 7;
 
 /**
  * Whether the sign-in is unlocked and has unclaimed rewards. If `onlyIfUnclaimedToday` is true, returns false after the
@@ -13,7 +13,7 @@ export const SIGN_IN_DAYS = 7;
  */
 export function isSignInAvailable(onlyIfUnclaimedToday = false): boolean {
   const { adSignList, signIndex, dailyData } = ModeBackpackHeroModel.instance.rVo;
-  const isCompleted = adSignList.length === SIGN_IN_DAYS && signIndex === SIGN_IN_DAYS;
+  const isCompleted = adSignList.length === SIGN_IN_DAY_COUNT && signIndex === SIGN_IN_DAY_COUNT;
   const isClaimed = dailyData.isSign || dailyData.isAdSign;
   return (
     !isCompleted &&

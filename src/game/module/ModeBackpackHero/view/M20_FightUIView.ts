@@ -36,7 +36,7 @@ const getEquipmentIconScale = (count: number): number =>
 /** Horizontal distance between two equipment icons, in px. */
 export const EQUIPMENT_ICON_GAP = 6;
 /** Maximum width of a row of equipment icons, in px. */
-const MAX_ICON_ROW_WIDTH = 700;
+const MAX_EQUIPMENT_ICON_ROW_WIDTH = 700;
 
 /** Shows the current wave, the hero's level, and the equipment cooldowns. */
 @component('M20_FightUIView')
@@ -183,7 +183,7 @@ export class M20_FightUIView extends FightUIView {
     });
     // Distribute the icons evenly over the rows.
     const iconWidth = scale * equipList.children[0].width + EQUIPMENT_ICON_GAP;
-    const rows = Math.ceil((count * iconWidth) / MAX_ICON_ROW_WIDTH);
+    const rows = Math.ceil((count * iconWidth) / MAX_EQUIPMENT_ICON_ROW_WIDTH);
     equipList.width = Math.ceil(count / Math.max(1, rows)) * iconWidth;
   }
 

@@ -130,7 +130,7 @@ export class M20_Fight_GeGeJi extends Pop {
     if (isItem) reward.on('click', () => this.showItemDetails(row as Readonly<EquipMergeLvRow>), this);
 
     const shell = egg.getComponentInChildren(Skeleton)!;
-    void Manager.loader.loadSpineToSkeleton(`bones/ui/fx_ui_egg${i + 1}`, shell);
+    void Manager.loader.loadSpineIntoSkeleton(`bones/ui/fx_ui_egg${i + 1}`, shell);
     egg.setAttribute({ active: true, opacity: 0, scale: 1, angle: 0 });
     const appear = tween(egg)
       .stopLast()

@@ -48,7 +48,7 @@ import {
   applyPackBuffs,
   chooseGroundId,
   chooseStartingPackShape,
-  payInterest,
+  paySilverInterest,
   unlockStorageSlotWithBuff,
 } from './pack/packBuffs';
 import { restorePack } from './pack/restorePack';
@@ -71,7 +71,7 @@ const POPUP_VIEW_NAMES = [
 /** Height of everything below the backpack, in px. */
 const HEIGHT_BELOW_PACK = 400;
 /** Distance between the backpack and the stats above it, in px. */
-const STATS_MARGIN = 34;
+const GAP_BELOW_STATS = 34;
 /** Additional size of the frame around the cells, in px. */
 const PACK_FRAME_PADDING = { width: 46, height: 52 };
 /** The largest ground, as a key of `BlockLimt`. The backpack gem unlocks it. */
@@ -262,7 +262,7 @@ export class M20_Fight_PackView extends Pop {
     if (this.game.bronMonsterMgr?.cutStatus !== RoundStatus.SELECTEQUIP) return;
     for (const item of this.equipment) item.onFight_RoundState();
     for (const item of [...this.propList.arr]) item.excute();
-    payInterest(this);
+    paySilverInterest(this);
   }
 
   private onGoodsChange(): void {
@@ -395,7 +395,7 @@ export class M20_Fight_PackView extends Pop {
 
   async showBg(id: number): Promise<void> {
     this.game.rVo.blockLimtID = id;
-    this.grid.createGround(id);
+    this.grid.createGroundCells(id);
     const gemMark = this.boxBg.getChildByPath('knapsack_04/knapsack_02')!;
     if (id === LARGEST_GROUND_ID && gemMark.childrenCount === 0) {
       const nodeAttr = { parent: gemMark, y: 5, scale: 0.7 };
@@ -425,7 +425,7 @@ export class M20_Fight_PackView extends Pop {
     const { width, height } = grid.getBlockSize(this.packState).size;
     const size = { width: width + PACK_FRAME_PADDING.width, height: height + PACK_FRAME_PADDING.height };
     tween(this.boxBg).stopLast().to(0.1, size).start();
-    const heightAbove = node.height / 2 - Top.y + Top.height / 2 + STATS_MARGIN;
+    const heightAbove = node.height / 2 - Top.y + Top.height / 2 + GAP_BELOW_STATS;
     const availableHeight = node.height - heightAbove - HEIGHT_BELOW_PACK;
     const rows = Math.max(...grid.groundCells.map(({ mapPos }) => 2 * mapPos.y + 1));
     const scale = Math.min(1, availableHeight / (rows * BlockSize + PACK_FRAME_PADDING.height));
@@ -442,7 +442,7 @@ export class M20_Fight_PackView extends Pop {
   }
 
   resetBtn(): void {
-    this.buttons.redraw();
+    this.buttons.updateButtons();
   }
 
   handleButton(isVisible: boolean, buttons: number[]): void {

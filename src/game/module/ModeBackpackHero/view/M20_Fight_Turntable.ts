@@ -20,10 +20,10 @@ declare module '#game/framework/mvc/OpenArgs' {
   }
 }
 
-const SECTOR_ANGLE = 60;
-const EXTRA_SPIN_ANGLE = 4 * 360;
+const WHEEL_SECTOR_DEGREES = 60;
+const EXTRA_SPIN_DEGREES = 4 * 360;
 /** Additional weight of the best buffs when a tester has set `isGreedyHit`. */
-const TESTER_BEST_BUFF_WEIGHT = 9999999999;
+const BEST_BUFF_WEIGHT_BONUS_FOR_TESTERS = 9999999999;
 /** Maximum number of seconds for which touches are blocked while the wheel turns. */
 const MAX_TOUCH_BLOCK_SECONDS = 10;
 const MAX_WON_BUFFS = 4;
@@ -111,7 +111,7 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
     loadPicture(sector.getComByChild(Sprite, 'tag')!, tagImg);
     loadPicture(sector.getComByChild(Sprite, 'frame')!, blockImg);
     loadPicture(sector.getComponent(Sprite)!, `img/ModeBackpackHero/turntable/img_zp_sy${rarity}`);
-    sector.setAttribute({ active: true, angle: SECTOR_ANGLE * i, opacity: 0 });
+    sector.setAttribute({ active: true, angle: WHEEL_SECTOR_DEGREES * i, opacity: 0 });
     tween(sector)
       .stopLast()
       .delay(0.1 * i)
@@ -150,7 +150,7 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
     const remainingBuffs = this.buffList
       .map((id, i) => ({
         id,
-        w: weights[i] + (isGreedy && Cfg.Buff.get(id)?.rarity === S ? TESTER_BEST_BUFF_WEIGHT : 0),
+        w: weights[i] + (isGreedy && Cfg.Buff.get(id)?.rarity === S ? BEST_BUFF_WEIGHT_BONUS_FOR_TESTERS : 0),
       }))
       .filter(({ id }) => !this.getList.includes(id));
     return (GameUtil.weightGetValue(remainingBuffs) ?? remainingBuffs[0]).id;
@@ -158,16 +158,16 @@ export class M20_Fight_Turntable extends Pop<M20Prop_Equip> {
 
   private spinToSector(index: number, done: () => void): void {
     const [, pointer, light] = this.wheelParts;
-    const angle = SECTOR_ANGLE * index + GameUtil.random(-20, 20);
+    const angle = WHEEL_SECTOR_DEGREES * index + GameUtil.random(-20, 20);
     const updateLight = (): void => {
-      light.angle = SECTOR_ANGLE * Math.round(pointer.angle / SECTOR_ANGLE);
+      light.angle = WHEEL_SECTOR_DEGREES * Math.round(pointer.angle / WHEEL_SECTOR_DEGREES);
     };
     tween(light).stopLast().to(0.1, { opacity: 255 }).start();
     this.schedule(updateLight, 0.05);
     tween(pointer)
       .stopLast()
       .to(0.1, { opacity: 255 })
-      .to(3, { angle: angle + EXTRA_SPIN_ANGLE }, { easing: 'sineOut' })
+      .to(3, { angle: angle + EXTRA_SPIN_DEGREES }, { easing: 'sineOut' })
       .to(0.1, { scale: 1.1 })
       .to(0.1, { scale: 1 })
       .set({ angle })

@@ -27,7 +27,7 @@ const EXTRA_ATTRIBUTES = [
   Attribute.silvercoinequip,
 ];
 
-const BULLET_POINT = '<outline color=black width=4> · </outline>';
+const LIST_LINE_PREFIX = '<outline color=black width=4> · </outline>';
 const SWALLOWED_TEXT_COLOR = '#d53c3c';
 
 /** Details of a piece of equipment in the backpack: its stats, its gems and its buffs. */
@@ -59,7 +59,7 @@ export class M20_Pop_EquipMergeInfo extends Pop<M20Prop_Equip> {
     });
     const ownDescriptions = mergeCfg.desc ?? roleCfg.packDesc ?? roleCfg.desc ?? [];
     const texts = [ownDescriptions, ...gemStones.map(({ gemCfg }) => gemCfg.desc ?? [])].flat();
-    const lines = texts.map((desc) => BULLET_POINT + LanguageFun.check(desc));
+    const lines = texts.map((desc) => LIST_LINE_PREFIX + LanguageFun.check(desc));
     this.desc.text = [...lines, ...this.getBuffTexts(item), ...this.getSwallowedEquipmentTexts(item)].join(
       '\r\n',
     );
@@ -89,7 +89,7 @@ export class M20_Pop_EquipMergeInfo extends Pop<M20Prop_Equip> {
       if (!desc) return [];
       const { colorStr } = GameSeting.getRarity(rarity);
       const stackText = buffLayer > 1 ? `<outline color=black width=2>x${buffLayer}</outline>` : '';
-      return `${BULLET_POINT}<color=${colorStr}>${LanguageFun.check(desc)}</color>${stackText}`;
+      return `${LIST_LINE_PREFIX}<color=${colorStr}>${LanguageFun.check(desc)}</color>${stackText}`;
     });
   }
 
@@ -97,7 +97,7 @@ export class M20_Pop_EquipMergeInfo extends Pop<M20Prop_Equip> {
     const { SwallowIDs = [] } = (buffMgr?.get(BuffId.SharkAbility)?.tempData ?? {}) as SwallowData;
     return SwallowIDs.map((id) => {
       const name = LanguageFun.check(Cfg.EquipMergeLv.get(id)?.name ?? '');
-      return `${BULLET_POINT}<color=${SWALLOWED_TEXT_COLOR}>${LanguageFun.check('已吞噬')} - ${name}</color>`;
+      return `${LIST_LINE_PREFIX}<color=${SWALLOWED_TEXT_COLOR}>${LanguageFun.check('已吞噬')} - ${name}</color>`;
     });
   }
 

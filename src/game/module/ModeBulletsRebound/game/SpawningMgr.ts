@@ -9,7 +9,7 @@ import { RoundStatus } from './RoundStatus';
 
 const { MyRound, EnemyRound, BulletAnim, Determine, NONE } = RoundStatus;
 /** Seconds between the end of the last bullet's flight and the next turn. */
-const TURN_PAUSE_SECONDS = 1;
+const PAUSE_BETWEEN_TURNS_SECONDS = 1;
 /** Maximum seconds that a turn waits for its bullets, so that a bullet that failed to load can't block the duel. */
 const MAX_BULLET_FLIGHT_SECONDS = 10;
 
@@ -59,7 +59,7 @@ export class SpawningMgr extends BronMonsterManger {
     if (status === EnemyRound) monster!.aiFire();
     if (status === Determine) {
       const next = this.cutRoundType === MyRound ? EnemyRound : MyRound;
-      Game.timerOnce(() => this.changeGameStatus(next), TURN_PAUSE_SECONDS);
+      Game.timerOnce(() => this.changeGameStatus(next), PAUSE_BETWEEN_TURNS_SECONDS);
     }
     Notifier.send(ListenID.Fight_GameRoundType, status);
   }

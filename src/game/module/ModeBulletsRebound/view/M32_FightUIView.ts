@@ -68,7 +68,7 @@ export class M32_FightUIView extends DuelHud {
   }
 
   protected override aim({ location }: TouchEvent): void {
-    this.showSteeringHint(false);
+    this.setSteeringHintVisible(false);
     this.game!.aim(this.getAimingAngle(Game.touchToGamePos(location)));
   }
 

@@ -39,7 +39,7 @@ import { MCPet } from './MCPet';
 import { MCRole } from './MCRole';
 import { RecordData } from './RecordData';
 import { SpawningMgr } from './SpawningMgr';
-import { startingChoiceByLevelId } from './startChoices';
+import { startingCardChoiceByLevelId } from './startChoices';
 
 export interface ChapterParam {
   /** ID of a `BagModeLv` row. */
@@ -242,7 +242,10 @@ export class ChainsWorld extends FightWorld {
   }
 
   private async loadWalls(map: number): Promise<void> {
-    const walls = await UIManager.loadPage(`entity/fight/ModeChains/map${map}`, () => this.gameNode.isValid);
+    const walls = await UIManager.loadRequiredPrefab(
+      `entity/fight/ModeChains/map${map}`,
+      () => this.gameNode.isValid,
+    );
     if (!walls || !this.gameNode.isValid) return;
     Manager.loader.instantiate(walls).parent = this._mapNode.getORaddChildByName('wallNode');
     this.field.updateLayout();
@@ -274,7 +277,7 @@ export class ChainsWorld extends FightWorld {
     if (captive?.[0]) void this.createCaptive();
     const { startBuff } = this.cutDiffVal;
     if (startBuff) offerCards({ type: startBuff, poolID: startBuff });
-    if (heroPick?.[0] && startingChoiceByLevelId[this.miniGameCfg.lvid]) {
+    if (heroPick?.[0] && startingCardChoiceByLevelId[this.miniGameCfg.lvid]) {
       UIManager.OpenInQueue(START_CHOICE_VIEW_PATH, MVC.openArgs().setViewRequired());
     }
   }
@@ -389,7 +392,7 @@ export class ChainsWorld extends FightWorld {
     if (!mainRole) return;
     mainRole.limitSize = field.heroMovementArea;
     mainRole.setPosition(mainRole.position);
-    this.helperHeroes.arrangeHelpers(mainRole);
+    this.helperHeroes.arrangeHelperHeroes(mainRole);
   }
 
   override newGoodsAm(drop: Reward, { x, y }: Point, ground?: Point): void {

@@ -34,18 +34,18 @@ export function getPetRolePos(index: number): Point {
 export class HelperHeroes {
   constructor(private readonly world: ChainsWorld) {}
 
-  getHelpers(hero: MCRole): MCRolePet[] {
+  getHelperHeroes(hero: MCRole): MCRolePet[] {
     return hero.petList.filter((pet) => pet instanceof MCRolePet);
   }
 
   async add(roleId: number, hero: MCRole): Promise<void> {
-    const sameHero = [hero, ...this.getHelpers(hero)].find((each) => each.roleId === roleId);
+    const sameHero = [hero, ...this.getHelperHeroes(hero)].find((each) => each.roleId === roleId);
     if (sameHero) sameHero.rePlaceRole(roleId);
-    else await this.spawnHelper(roleId, hero);
+    else await this.spawnHelperHero(roleId, hero);
     this.delayMixRole(hero);
   }
 
-  private spawnHelper(roleId: number, hero: MCRole): Promise<MCRolePet> {
+  private spawnHelperHero(roleId: number, hero: MCRole): Promise<MCRolePet> {
     return spawnNode(this.world, 'entity/fight/ModeChains/rolePet', (node) => {
       const helper = node.getComponent(MCRolePet)!;
       node.parent = hero.node.parent;
@@ -57,7 +57,7 @@ export class HelperHeroes {
         if (copiedBuff) copiedBuff.curBuffTime = curBuffTime;
       }
       CompManager.Instance.registerComp(helper);
-      this.arrangeHelpers(hero);
+      this.arrangeHelperHeroes(hero);
       return helper;
     });
   }
@@ -74,19 +74,19 @@ export class HelperHeroes {
   }
 
   mixRole(hero: MCRole): void {
-    const heroes = [hero, ...this.getHelpers(hero)];
+    const heroes = [hero, ...this.getHelperHeroes(hero)];
     const [pair] = findDuplicateIndices(heroes.map(({ roleId }) => roleId));
     if (!pair) return;
     const [first, duplicate] = pair.map((index) => heroes[index]);
     first.rePlaceRole(first.roleId);
     duplicate.removeEntityToUpdate();
-    this.arrangeHelpers(hero);
+    this.arrangeHelperHeroes(hero);
     this.delayMixRole(hero);
   }
 
   /** Moves all helpers to their places behind the hero. */
-  arrangeHelpers(hero: MCRole): void {
-    this.getHelpers(hero).forEach((helper, i) => {
+  arrangeHelperHeroes(hero: MCRole): void {
+    this.getHelperHeroes(hero).forEach((helper, i) => {
       helper.flewRolePos.set(getPetRolePos(i + 1));
       helper.follow(hero);
     });

@@ -111,7 +111,7 @@ export class MCBoss extends Monster {
   showExplosions(): void {
     const { x, y } = this.bodyPosition;
     this.materialTwinkle();
-    this.game.explodePieces(EXPLOSION_OFFSETS.map(([right, up]) => ({ x: x + right, y: y + up })));
+    this.game.explodeEnemyPieces(EXPLOSION_OFFSETS.map(([right, up]) => ({ x: x + right, y: y + up })));
   }
 
   /** Marks this boss part as busy until its bullets have disappeared and it has rested. */

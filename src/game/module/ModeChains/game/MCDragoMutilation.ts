@@ -6,7 +6,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import { MCDragon } from './MCDragon';
 
 /** Length of the dragon's invisible leader, measured in joints. A segment has several joints. */
-const LEADER_JOINT_COUNT = 8;
+const INVISIBLE_LEADER_JOINT_COUNT = 8;
 
 /**
  * A dragon whose segments keep their positions behind an invisible leader, so that a killed segment leaves a gap. The
@@ -77,11 +77,11 @@ export class MCDragoMutilation extends MCDragon {
    */
   protected override placeSegments(): void {
     const pointsPerJoint = this.lineInterval * this.sectionInterval;
-    let joints = LEADER_JOINT_COUNT;
+    let joints = INVISIBLE_LEADER_JOINT_COUNT;
     for (const section of this.bodyList) {
       let index = this.curIndex - joints * pointsPerJoint * section.section;
       if (index < 0 && section === this.bodyList[0]) {
-        this.curIndex = LEADER_JOINT_COUNT * pointsPerJoint * section.section;
+        this.curIndex = INVISIBLE_LEADER_JOINT_COUNT * pointsPerJoint * section.section;
         index = 0;
       }
       section.setFootprintIndex(index);
@@ -90,7 +90,7 @@ export class MCDragoMutilation extends MCDragon {
   }
 
   protected override getRageChance(section: number): number {
-    return this.findRageChancesForSegment(section)[0]?.[2] ?? 0;
+    return this.findRageChanceRows(section)[0]?.[2] ?? 0;
   }
 
   /** Makes the head shrink and bounce. Unlike other dragons, this dragon isn't knocked back. */

@@ -7,7 +7,7 @@ import { isGeneratedRoute, type Route } from '#game/module/fight/entity/dragon/r
 import { Intersection } from '#game/util/collider-system/Intersection';
 import { ModeChainsModel } from '../ModeChainsModel';
 import type { ChainsWorld } from './ChainsWorld';
-import { getDragonRows } from './dragonRows';
+import { createScaledDragonRows } from './dragonRows';
 import { PassType, RoundStatus } from './enums';
 
 /** Minimum distance between a dragon's starting point and the edge of the screen. */
@@ -47,13 +47,13 @@ export class MCDragon extends Dragon {
     return ModeChainsModel.instance;
   }
 
-  protected override get rageDragonId(): number {
+  protected override get dragonIdForRageChance(): number {
     return this.pathData.dragonLvId;
   }
 
   override setInfo(dragon: number, routes: Route[]): void {
     const { game, pathData } = this;
-    this.roundMonster = getDragonRows(pathData.dragonLvId, dragon, game.miniGameCfg);
+    this.roundMonster = createScaledDragonRows(pathData.dragonLvId, dragon, game.miniGameCfg);
     this.rageSpeed = pathData.otherValue[0][2] || this.rageSpeed;
     if (game.passType === PassType.Move) this.speedChangeAfterSegmentDeath = -0.5;
     super.setInfo(dragon, [this.extendRouteOffScreen(routes[0]), ...routes.slice(1)]);

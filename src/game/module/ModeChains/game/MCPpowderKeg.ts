@@ -11,7 +11,7 @@ import type { LifeLabel } from '#game/module/fight/ui/LifeLabel';
 import { showBuffDescription } from '#game/module/fight/ui/showBuffDescription';
 import { handleDroppedReward } from '#game/module/fight/util/drops';
 import type { Hurt } from '#game/module/fight/util/Hurt';
-import { pickIdFromPool } from '#game/module/fight/util/pickIdFromPool';
+import { pickRandomIdFromPool } from '#game/module/fight/util/pickIdFromPool';
 import { GameUtil } from '#game/util/GameUtil';
 import type { ChainsWorld } from './ChainsWorld';
 
@@ -76,7 +76,7 @@ export class MCPpowderKeg extends MonsterTidal {
     if (id === Item.buffSelect) frameImage = `img/ModeChains/icon_tcs_bx0${param}`;
     else if (item?.type === GameSeting.GoodsType.RandomBuffDrop) this.hpLabelOffsetY = -100;
     if (id === Item.ranBuffDrop) {
-      const row = ModeCfg.Buff.get(pickIdFromPool(param) ?? 0);
+      const row = ModeCfg.Buff.get(pickRandomIdFromPool(param) ?? 0);
       if (row) {
         this.lvCfg.dropExpRatio![0] = [Item.buffDrop, 1, drop[2], row.id];
         frameImage = GameSeting.getRarity(row.rarity).blockImg;
@@ -84,11 +84,11 @@ export class MCPpowderKeg extends MonsterTidal {
         showBuffDescription(frame, row.desc, { y: -70, fontSize: 32 });
       }
     }
-    this.showImage(frame, frameImage);
-    this.showImage(frame.getORaddChildByName('icon'), icon);
+    this.loadImage(frame, frameImage);
+    this.loadImage(frame.getORaddChildByName('icon'), icon);
   }
 
-  private showImage(node: Node, image: string): void {
+  private loadImage(node: Node, image: string): void {
     void Manager.loader.loadSpriteToSprit(image, node.getORaddComponent(Sprite), this.node);
   }
 

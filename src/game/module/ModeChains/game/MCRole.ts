@@ -25,15 +25,15 @@ import { getContactHit } from './getContactHit';
 import { KNOCKOUT_ASSET_PATHS, knockOut, standUp } from './knockOut';
 
 /** Fraction of the usual hit points that the hero has at high difficulty. */
-const HIGH_DIFFICULTY_HP_RATIO = 0.2;
+const HERO_HP_RATIO_AT_HIGH_DIFFICULTY = 0.2;
 /** Buffs with this value in the `object` column affect the dragons. */
-const ENEMY_BUFF_TARGET = 1;
+const BUFF_TARGET_ENEMIES = 1;
 const LAVA_SERPENT_LEVEL_TYPE = 12;
 const HIT_FLASH_SECONDS = 0.1;
 const NO_MOVEMENT_LIMITS = [-Infinity, Infinity, -Infinity, Infinity];
 
 /** Skeletons of the weapons that are placed next to the hero, by skill ID. */
-const WEAPON_SKELETON_BY_SKILL_ID: Record<number, string> = {
+const WEAPON_SKELETON_NAME_BY_SKILL_ID: Record<number, string> = {
   9040: 'build05e',
   9060: 'build03e',
   9100: 'buildjg',
@@ -107,7 +107,7 @@ export class MCRole extends Role {
     this.property ??= new Property.Vo(this);
     this.property.set(ModeCfg.Role.find({ roleId }));
     if (game.passParam.isHighDiff)
-      this.property.set({ hp: HIGH_DIFFICULTY_HP_RATIO * this.property.base.hp });
+      this.property.set({ hp: HERO_HP_RATIO_AT_HIGH_DIFFICULTY * this.property.base.hp });
     this.updateProperty();
     const { startSkill, startBuff } = this.myData ?? {};
     if (startSkill) this.addSkill(startSkill, true, true);
@@ -135,10 +135,10 @@ export class MCRole extends Role {
 
   override set myData(row: Readonly<RoleUnlockRow> | null) {
     this.roleUnlockRow = row;
-    if (row?.spine) void this.showSkeleton(row.spine, row.skin);
+    if (row?.spine) void this.loadHeroSkeleton(row.spine, row.skin);
   }
 
-  private async showSkeleton(spine: string, skin?: string): Promise<void> {
+  private async loadHeroSkeleton(spine: string, skin?: string): Promise<void> {
     const skeleton = this.mySkeleton;
     if (!skeleton || !(await setSkeleton(skeleton, spine)) || !this.isActive) return;
     this.attackAmList = skeleton.animationNames.filter((name) => name.includes('attack'));
@@ -159,7 +159,7 @@ export class MCRole extends Role {
    * position.
    */
   override onNewSize(size: Size): void {
-    this.fitToArtSize(size);
+    this.fitColliderToArt(size);
     const { collider, node, game } = this;
     this._haedPosition.y *= this.displayScale;
     game.lineNode.setPosition(node.x, node.y);
@@ -215,7 +215,7 @@ export class MCRole extends Role {
 
   // ── Taking hits
 
-  protected override afterHit(hurt: Hurt.Data): void {
+  protected override onDamageTaken(hurt: Hurt.Data): void {
     this.game.showDamageDisplay(hurt, this.haedPosition);
     if (this.curHp > 0) return;
     this.toDead();
@@ -268,7 +268,7 @@ export class MCRole extends Role {
   /** Adds a buff to the hero, or to all dragons if the buff is meant for them. */
   override addBuff(id: number, stacks = 1): BuffItem | undefined {
     const row = ModeCfg.Buff.get(id);
-    if (row?.object !== ENEMY_BUFF_TARGET) return super.addBuff(id, stacks);
+    if (row?.object !== BUFF_TARGET_ENEMIES) return super.addBuff(id, stacks);
     for (const dragon of this.game.chainsList) dragon.addBuffByData(row, stacks);
     return undefined;
   }
@@ -283,7 +283,7 @@ export class MCRole extends Role {
     const isByHand = this.game.passType === PassType.Breakout;
     const skill = super.addSkillByData(row, isAuto && !isByHand, isStart);
     if (!skill) return undefined;
-    if (WEAPON_SKELETON_BY_SKILL_ID[row.id]) void this.showWeapon(skill);
+    if (WEAPON_SKELETON_NAME_BY_SKILL_ID[row.id]) void this.showWeapon(skill);
     this.damagePanel[row.id] ??= 0;
     return skill;
   }
@@ -291,7 +291,7 @@ export class MCRole extends Role {
   private async showWeapon(skill: BaseSkill): Promise<void> {
     const [x = 0, y = 0] = skill.skillCfg.releasePos ?? [];
     const weapon: GameSkeleton = await Manager.loader.loadSpineNode(
-      `bones/role/${WEAPON_SKELETON_BY_SKILL_ID[skill.id]}`,
+      `bones/role/${WEAPON_SKELETON_NAME_BY_SKILL_ID[skill.id]}`,
       { nodeAttr: { parent: this.node, x, y }, spAttr: { defaultAnimation: 'idle', loop: true } },
       this.node,
     );
@@ -299,7 +299,7 @@ export class MCRole extends Role {
   }
 
   override onSkill(skill: BaseSkill): void {
-    const skeleton = WEAPON_SKELETON_BY_SKILL_ID[skill.id] ? skill.mySkeleton : this.mySkeleton;
+    const skeleton = WEAPON_SKELETON_NAME_BY_SKILL_ID[skill.id] ? skill.mySkeleton : this.mySkeleton;
     skeleton?.playQueue([this.attackAm, 'idle']);
   }
 

@@ -20,7 +20,7 @@ const BATTLE_CHECK_INTERVAL_SECONDS = 0.1;
  * Number of segments that must have appeared before a dragon can hurt the hero. Otherwise, it could defeat him while it
  * is still entering the field.
  */
-const MIN_SEGMENTS_ON_FIELD = 30;
+const MIN_SEGMENTS_TO_HURT_HERO = 30;
 /** A dragon defeats the hero if its first segment is less than this distance above the hero's head. */
 const HERO_DEFEAT_DISTANCE = 70;
 /** A dragon damages the hero if its first segment is closer to the hero's head than this. */
@@ -78,7 +78,7 @@ export class SpawningMgr extends BronMonsterManger {
 
   changeGameStatus(status: RoundStatus): void {
     this.cutStatus = status;
-    if (status === RoundStatus.BATTLE) this.startBattle();
+    if (status === RoundStatus.BATTLE) this.startNextBatch();
     else if (status === RoundStatus.BOSSCOMEON) void this.startBossArrival();
     else if (status === RoundStatus.END) {
       this.dangerLight?.node.setAttribute({ opacity: 0 });
@@ -89,7 +89,7 @@ export class SpawningMgr extends BronMonsterManger {
   }
 
   /** Resumes the fight. If the player is still choosing a card, it resumes after the choice. */
-  private startBattle(): void {
+  private startNextBatch(): void {
     this.batchNum++;
     if (!isFightPausedByView()) Notifier.send(ListenID.Fight_SetPause, false);
   }
@@ -150,7 +150,9 @@ export class SpawningMgr extends BronMonsterManger {
 
   /** The first segment of each dragon that has entered the field. */
   private get frontSegments(): DragonBody[] {
-    const enteredDragons = this.game.chainsList.filter(({ loadIndex }) => loadIndex > MIN_SEGMENTS_ON_FIELD);
+    const enteredDragons = this.game.chainsList.filter(
+      ({ loadIndex }) => loadIndex > MIN_SEGMENTS_TO_HURT_HERO,
+    );
     return enteredDragons.flatMap(({ bodyList }) => bodyList.slice(0, 1));
   }
 

@@ -5,7 +5,7 @@ import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine'
 import { GameSeting } from '#game/GameSeting';
 import { Manager } from '#game/manager/Manager';
 import { ModeCfg } from '#game/module/fight/Game';
-import { pickIdFromPool } from '#game/module/fight/util/pickIdFromPool';
+import { pickRandomIdFromPool } from '#game/module/fight/util/pickIdFromPool';
 import { getDifficulty } from './DiffVal';
 
 /**
@@ -14,7 +14,11 @@ import { getDifficulty } from './DiffVal';
 export const BOSS_OR_WALL_ROUND = 999;
 
 /** Returns the table rows of a dragon's head, segments and tail, with their values adjusted to this level. */
-export function getDragonRows(dragonLvId: number, round: number, level: BagModeLvRow): BagMonsterLvRow[] {
+export function createScaledDragonRows(
+  dragonLvId: number,
+  round: number,
+  level: BagModeLvRow,
+): BagMonsterLvRow[] {
   const { dragonLvHardDiff } = Manager.vo.switchVo;
   const [hp, atk, speed] = dragonLvHardDiff.find((row) => row[3] === level.lvid) ?? level.diff ?? [1, 1, 1];
   const difficulty = getDifficulty(level.type);
@@ -23,7 +27,7 @@ export function getDragonRows(dragonLvId: number, round: number, level: BagModeL
     row.hp *= hp * difficulty.hp * getHpFactor(dragonLvId, index);
     row.atk *= atk;
     row.speed *= speed * difficulty.speed;
-    finalizeDrops(row, level);
+    prepareSegmentDrop(row, level);
     return row;
   });
 }
@@ -32,7 +36,7 @@ export function getDragonRows(dragonLvId: number, round: number, level: BagModeL
  * Returns the table rows for the boss's parts. Their hit points depend on the remote settings, but not on the
  * difficulty.
  */
-export const getBossRows = (dragonLvId: number): BagMonsterLvRow[] =>
+export const createScaledBossRows = (dragonLvId: number): BagMonsterLvRow[] =>
   ModeCfg.MonsterLv.filter({ lv: dragonLvId, round: BOSS_OR_WALL_ROUND }).map((original, index) => {
     const row = copyRow(original);
     row.hp *= getHpFactor(dragonLvId, index);
@@ -51,9 +55,9 @@ function getHpFactor(dragonLvId: number, index: number): number {
  * Prepares what a segment drops. A random buff is already picked here, because the segment displays it from the start.
  * Golden chests only drop at `Hell` difficulty.
  */
-function finalizeDrops(row: BagMonsterLvRow, { type }: BagModeLvRow): void {
+function prepareSegmentDrop(row: BagMonsterLvRow, { type }: BagModeLvRow): void {
   const drop = row.dropExpRatio?.[0];
   if (!drop) return;
-  if (drop[0] === Item.buffDrop) drop[3] = pickIdFromPool(drop[3]) ?? drop[3];
+  if (drop[0] === Item.buffDrop) drop[3] = pickRandomIdFromPool(drop[3]) ?? drop[3];
   else if (drop[0] === Item.sbuffSelect && type !== GameSeting.DiffType.Hell) delete row.dropExpRatio;
 }

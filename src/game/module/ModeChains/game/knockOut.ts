@@ -9,7 +9,7 @@ const RISE_EFFECT_PATH = 'bones/skill/fx_rise';
 export const KNOCKOUT_ASSET_PATHS = [SKELETON_EFFECT_PREFAB_PATH, FALL_EFFECT_PATH, RISE_EFFECT_PATH];
 
 /** Minimum height that the hero is thrown to. */
-const MIN_THROW_HEIGHT = 160;
+const MIN_KNOCKOUT_HEIGHT = 160;
 /** Seconds until the hero reaches the highest point. The fall takes just as long. */
 const KNOCKOUT_ASCENT_SECONDS = 0.38;
 /** Degrees that the hero spins on the way up, and again on the way down. */
@@ -19,7 +19,7 @@ const KNOCKOUT_ASCENT_ROTATION_DEGREES = 360;
  * Rotation of the hero before he was thrown into the air. He stands up with the same rotation, because it is his aiming
  * direction in some levels.
  */
-let angleBeforeFall = 0;
+let angleBeforeKnockout = 0;
 
 /**
  * Throws the hero into the air, high enough to be visible above the view that opens over him. The fight is already
@@ -28,17 +28,20 @@ let angleBeforeFall = 0;
 export function knockOut(hero: MCRole, world: FightWorld): void {
   const { node, bodyPosition: position, mySkeleton, roleNode } = hero;
   mySkeleton?.setPause(false);
-  angleBeforeFall = roleNode!.angle;
+  angleBeforeKnockout = roleNode!.angle;
   tween(roleNode!)
     .stopLast()
     .to(
       KNOCKOUT_ASCENT_SECONDS,
-      { y: Math.max(-node.y, MIN_THROW_HEIGHT), angle: angleBeforeFall + KNOCKOUT_ASCENT_ROTATION_DEGREES },
+      {
+        y: Math.max(-node.y, MIN_KNOCKOUT_HEIGHT),
+        angle: angleBeforeKnockout + KNOCKOUT_ASCENT_ROTATION_DEGREES,
+      },
       { easing: 'sineOut' },
     )
     .to(
       KNOCKOUT_ASCENT_SECONDS,
-      { y: 0, angle: angleBeforeFall + 2 * KNOCKOUT_ASCENT_ROTATION_DEGREES },
+      { y: 0, angle: angleBeforeKnockout + 2 * KNOCKOUT_ASCENT_ROTATION_DEGREES },
       { easing: 'sineIn' },
     )
     .start();
@@ -50,7 +53,7 @@ export function knockOut(hero: MCRole, world: FightWorld): void {
 
 export function standUp({ roleNode, bodyPosition: position }: MCRole, world: FightWorld): void {
   tween(roleNode!).stopLast();
-  roleNode!.setAttribute({ y: 0, angle: angleBeforeFall });
+  roleNode!.setAttribute({ y: 0, angle: angleBeforeKnockout });
   const nodeAttr = { parent: world._botEffectNode, position };
   void world.showEffectByPath(RISE_EFFECT_PATH, { nodeAttr, delayRemove: 0.6 });
 }

@@ -1,7 +1,7 @@
 import { tween } from '#engine';
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
 import type { ChainsWorld } from './ChainsWorld';
-import { getBossRows } from './dragonRows';
+import { createScaledBossRows } from './dragonRows';
 import { MCBoss } from './MCBoss';
 import type { SpawningMgr } from './SpawningMgr';
 
@@ -26,7 +26,7 @@ const BOSS_LANDING_SINK_DEPTH = 45;
 export async function spawnBoss(game: ChainsWorld, manager: SpawningMgr): Promise<void> {
   game.bossMaxHp = 0;
   await Promise.all(
-    getBossRows(game.pathData.dragonLvId).map((row, i) => spawnBossPart(game, manager, row, i)),
+    createScaledBossRows(game.pathData.dragonLvId).map((row, i) => spawnBossPart(game, manager, row, i)),
   );
   game.bossHp = game.bossMaxHp;
 }

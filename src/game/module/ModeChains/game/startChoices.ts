@@ -8,7 +8,7 @@ export interface StartChoice {
 }
 
 /** What the player can choose from at the start of a level, keyed by level ID. */
-export const startingChoiceByLevelId: Partial<Record<number, StartChoice>> = {
+export const startingCardChoiceByLevelId: Partial<Record<number, StartChoice>> = {
   10001: {
     title: '选择初始角色',
     cards: [

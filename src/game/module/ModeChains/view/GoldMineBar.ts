@@ -13,7 +13,7 @@ import { poolType } from '../game/enums';
  * Number of small boxes, which come first in the list. After the player has declined a box, the next box is never a
  * small one.
  */
-const SMALL_BOX_COUNT = 2;
+const SMALL_GOLD_MINE_BOX_COUNT = 2;
 const GOLD_MINE_BOX_SCALE = 0.5;
 const GOLD_MINE_BOX_Y = -22;
 
@@ -30,7 +30,10 @@ export class GoldMineBar extends Component {
   chooseNextBox({ rVo }: ChainsWorld): void {
     const boxes = Manager.vo.switchVo.goldMineBox;
     const availableBoxes = boxes.map(([requiredCount, , weight], i) => {
-      return { id: requiredCount, w: rVo.isGoldMineBoxGiveUp > 0 && i < SMALL_BOX_COUNT ? 0 : weight };
+      return {
+        id: requiredCount,
+        w: rVo.isGoldMineBoxGiveUp > 0 && i < SMALL_GOLD_MINE_BOX_COUNT ? 0 : weight,
+      };
     });
     const nextRequiredCount = GameUtil.weightGetValue(availableBoxes)?.id;
     rVo.goldMineBoxIndex = Math.max(

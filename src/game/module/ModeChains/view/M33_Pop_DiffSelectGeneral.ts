@@ -38,12 +38,12 @@ export class M33_Pop_DiffSelectGeneral extends Pop<{ lvCfg?: Readonly<BagModeLvR
   }
 
   /** The lobby's chapter card. This view was opened from there. */
-  private get chapterCard(): M20_PrePare_Fight | null {
+  private get chapterPage(): M20_PrePare_Fight | null {
     return UIManager.getView('ui/ModeBackpackHero/M20_PrePare_Fight');
   }
 
   override setInfo(): void {
-    const levels = this.chapterCard ? getChapterLevels(getChapter(this.chapterCard.curSelectPass.lvid)) : [];
+    const levels = this.chapterPage ? getChapterLevels(getChapter(this.chapterPage.curSelectPass.lvid)) : [];
     this.difficultyOptions.forEach((option, i) => {
       const lock = option.getChildByName('lock')?.setActive(isDifficultyLocked(i));
       if (lock) lock.getComByChild(Label)!.string = getLockText(i);
@@ -60,7 +60,7 @@ export class M33_Pop_DiffSelectGeneral extends Pop<{ lvCfg?: Readonly<BagModeLvR
       void AlertManager.showNormalTips(getLockText(difficulty - 1));
       return;
     }
-    this.chapterCard?.selectDiff(difficulty);
+    this.chapterPage?.selectDiff(difficulty);
     this.close();
   }
 

@@ -123,10 +123,10 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
   override onBtn(_event: unknown, name: string): void {
     const { nextCfg } = this;
     if (name === 'Replay')
-      Game.payEnergy(() => this.closeAndContinue(() => Notifier.send(ListenID.Game_Replay)));
+      Game.payEnergyAndStart(() => this.closeAndContinue(() => Notifier.send(ListenID.Game_Replay)));
     if (name === 'NextLevel' && nextCfg) {
       const args = MVC.openArgs().setParam({ id: nextCfg.lvid });
-      Game.payEnergy(() => this.closeAndContinue(() => Notifier.send(ListenID.Game_NextLV, args)));
+      Game.payEnergyAndStart(() => this.closeAndContinue(() => Notifier.send(ListenID.Game_NextLV, args)));
     }
     if (name === 'BackToMain') {
       // Views that are still in the queue will then open in the lobby.

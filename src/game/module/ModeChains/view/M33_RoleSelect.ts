@@ -8,7 +8,7 @@ import { BuffCardItem } from '#game/module/fight/buff/view/BuffCardItem';
 import { Game, ModeCfg } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import type { ChainsWorld } from '../game/ChainsWorld';
-import { startingChoiceByLevelId } from '../game/startChoices';
+import { startingCardChoiceByLevelId } from '../game/startChoices';
 
 /** Lets the player choose a hero or a weapon at the start of a level. */
 @component('M33_RoleSelect')
@@ -32,7 +32,7 @@ export class M33_RoleSelect extends Pop {
    * it.
    */
   resetList(): void {
-    const startChoice = startingChoiceByLevelId[this.game?.miniGameCfg.lvid ?? 0];
+    const startChoice = startingCardChoiceByLevelId[this.game?.miniGameCfg.lvid ?? 0];
     this.skillRoot.hideAllChildren();
     if (!startChoice) {
       this.close();

@@ -15,7 +15,7 @@ const slideHero: SteeringHandler = (game, { delta }) => {
   const x = hero.node.x + delta.x / game.gameCamera.cutZoomRatio;
   hero.node.x = GameUtil.clampf(x, left + FIELD_EDGE_MARGIN, right - FIELD_EDGE_MARGIN);
   game.field.moveGroundUnderHero(hero.node.x);
-  for (const helper of game.helperHeroes.getHelpers(hero)) helper.follow(hero);
+  for (const helper of game.helperHeroes.getHelperHeroes(hero)) helper.follow(hero);
 };
 
 const walkHero: SteeringHandler = ({ mainRole, gameCamera }, { delta }) => {
@@ -27,7 +27,7 @@ const aimHeroes: SteeringHandler = ({ mainRole, lineNode, helperHeroes }, { loca
   const hero = mainRole!;
   const angle = GameUtil.GetAngle(hero.position, Game.touchToGamePos(location)) + 90;
   lineNode.setAttribute({ opacity: 155, angle });
-  for (const each of [hero, ...helperHeroes.getHelpers(hero)]) {
+  for (const each of [hero, ...helperHeroes.getHelperHeroes(hero)]) {
     each.forwardDirection.set(GameUtil.AngleAndLenToPos(angle));
   }
   hero.roleNode!.angle = angle + 180;

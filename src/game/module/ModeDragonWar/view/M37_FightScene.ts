@@ -20,7 +20,7 @@ import { Game } from '#game/module/fight/Game';
 import { endFight } from '#game/module/fight/util/endFight';
 import { showRewardFlare } from '#game/module/fight/util/showPowerUpEffect';
 import { LevelScene } from '#game/module/miniGames/LevelScene';
-import { FIELD_HALF_WIDTH, type LevelParam } from '#game/module/miniGames/LevelWorld';
+import { HALF_FIELD_WIDTH, type LevelParam } from '#game/module/miniGames/LevelWorld';
 import { GameUtil } from '#game/util/GameUtil';
 import { DragonWarHead, type GateRow } from '../game/DragonWarHead';
 import { DragonWarWorld } from '../game/DragonWarWorld';
@@ -38,18 +38,18 @@ import { SegmentedDragon } from '../game/SegmentedDragon';
 /** Length of a simulation step in seconds. Fixed steps keep the speed of the run independent of the frame rate. */
 const SIMULATION_STEP_SECONDS = 1 / 60;
 /** Height at which rows and clouds appear, above the top of the tallest screen. */
-const SPAWN_Y = 950;
+const OFFSCREEN_SPAWN_Y = 950;
 /** Height at which rows and clouds are removed, below the bottom of the tallest screen. */
-const REMOVAL_Y = -1100;
+const OFFSCREEN_REMOVAL_Y = -1100;
 const HALF_HEAD_WIDTH = 116;
 /** Maximum horizontal distance between two neighbouring parts, so that a quick drag doesn't tear the dragon apart. */
-const MAX_X_DISTANCE_BETWEEN_PARTS = 45;
+const MAX_X_DISTANCE_BETWEEN_DRAGON_PARTS = 45;
 /** Distance from the middle of the head to its snout. */
 const SNOUT_OFFSET_Y = 90;
 /** Space between the two gates of a row. */
 const GATE_GAP = 4;
 /** A lock takes the dragon's strength in about `portions` portions, one every `stepsPerPortion` simulation steps. */
-const GRADUAL_STRENGTH_LOSS = { portions: 20, stepsPerPortion: 6 };
+const LOCK_STRENGTH_LOSS = { portions: 20, stepsPerPortion: 6 };
 const CLOUD_SPAWN_CHANCE_PER_STEP = 0.01;
 /** The clouds glow, because dark clouds looked like dirt on the lava. */
 const CLOUD_COLOR = Color.fromHex('#ff9a4a');
@@ -89,7 +89,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   /** Horizontal screen positions of the dragon's parts, starting with the head. */
   private partXPositions: number[] = [];
   private pendingMoveX = 0;
-  private secondsSinceLastRow = 0;
+  private secondsSinceLastGateRow = 0;
   private unsimulatedSeconds = 0;
   private isInBattle = false;
   private lock: { remaining: number; portion: number; waitSteps: number; label: Label } | null = null;
@@ -148,7 +148,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
 
   /**
    * Moves the head towards the player's finger. Every other part follows the part in front of it one step later, at a
-   * horizontal distance of at most `MAX_X_DISTANCE_BETWEEN_PARTS`.
+   * horizontal distance of at most `MAX_X_DISTANCE_BETWEEN_DRAGON_PARTS`.
    */
   updatePosition(): void {
     const { partXPositions, maxMoveSpeed, bodyOffset } = this;
@@ -156,14 +156,14 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     const distance = GameUtil.clampf(this.pendingMoveX, -maxMoveSpeed, maxMoveSpeed);
     this.pendingMoveX -= distance;
     partXPositions.copyWithin(1, 0);
-    const bound = FIELD_HALF_WIDTH - HALF_HEAD_WIDTH * scale;
+    const bound = HALF_FIELD_WIDTH - HALF_HEAD_WIDTH * scale;
     partXPositions[0] = GameUtil.clampf(partXPositions[0] + distance, -bound, bound);
     let x = partXPositions[0] / scale;
     this.dragon.bodyParts.forEach((part, i) => {
       x += GameUtil.clampf(
         partXPositions[i] / scale - x,
-        -MAX_X_DISTANCE_BETWEEN_PARTS,
-        MAX_X_DISTANCE_BETWEEN_PARTS,
+        -MAX_X_DISTANCE_BETWEEN_DRAGON_PARTS,
+        MAX_X_DISTANCE_BETWEEN_DRAGON_PARTS,
       );
       part.setPosition(x, bodyOffset * i);
     });
@@ -210,9 +210,9 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     const distance = this.wallMoveSpeed * SIMULATION_STEP_SECONDS;
     this.game!.scrollGround(distance);
     const { wallConfigs } = this.game!.mode;
-    this.secondsSinceLastRow += SIMULATION_STEP_SECONDS;
-    if (wallConfigs.length > 0 && this.secondsSinceLastRow > wallConfigs[0].bronTime) {
-      this.secondsSinceLastRow = 0;
+    this.secondsSinceLastGateRow += SIMULATION_STEP_SECONDS;
+    if (wallConfigs.length > 0 && this.secondsSinceLastGateRow > wallConfigs[0].bronTime) {
+      this.secondsSinceLastGateRow = 0;
       this.createWall(wallConfigs.shift()!);
     }
     const snout = this.scaleNode.y + SNOUT_OFFSET_Y * this.scaleNode.scale;
@@ -220,13 +220,13 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
       row.node.y -= distance;
       if (!row.isPassed && row.node.y <= snout) this.passGateRow(row);
     }
-    while (this.rows[0]?.node.y < REMOVAL_Y) this.rows.shift()!.node.destroy();
+    while (this.rows[0]?.node.y < OFFSCREEN_REMOVAL_Y) this.rows.shift()!.node.destroy();
   }
 
   createWall({ buffList }: Readonly<BagMonsterLvRow>): void {
     const gateSpecs = buffList as GateSpec[];
     const node = this.roadNode.addChild(new Node('row'));
-    node.y = SPAWN_Y;
+    node.y = OFFSCREEN_SPAWN_Y;
     gateSpecs.forEach((entry, i) => {
       const [type] = entry;
       const source =
@@ -234,7 +234,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
       const gateNode = instantiate(source);
       gateNode.parent = node;
       gateNode.active = true;
-      gateNode.x = type >= GateType.Lock ? 0 : ((i === 0 ? -1 : 1) * FIELD_HALF_WIDTH) / 2;
+      gateNode.x = type >= GateType.Lock ? 0 : ((i === 0 ? -1 : 1) * HALF_FIELD_WIDTH) / 2;
       gateNode.getComByChild(Label, 'label')!.string = String(
         type === GateType.Door ? getEnemyStrength(entry) : getGateText(entry),
       );
@@ -246,7 +246,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
 
   /** Sets the width of a gate. A lock covers the whole road, and any other gate covers half of it. */
   updateEntity(node: Node): void {
-    const width = node.getChildByName('lockIcon') ? 2 * FIELD_HALF_WIDTH : FIELD_HALF_WIDTH - GATE_GAP;
+    const width = node.getChildByName('lockIcon') ? 2 * HALF_FIELD_WIDTH : HALF_FIELD_WIDTH - GATE_GAP;
     for (const name of ['bg', 'redBg']) node.getChildByName(name)?.setAttribute({ width });
   }
 
@@ -257,7 +257,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     const label = row.node.children[0].getComByChild(Label, 'label')!;
     this.lock = {
       remaining: n,
-      portion: Math.max(1, Math.floor(n / GRADUAL_STRENGTH_LOSS.portions)),
+      portion: Math.max(1, Math.floor(n / LOCK_STRENGTH_LOSS.portions)),
       waitSteps: 0,
       label,
     };
@@ -276,7 +276,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   /** Takes the next portion of the dragon's strength. The lock opens when it has taken the full amount. */
   onLockReduce(lock: NonNullable<typeof this.lock>): void {
     if (--lock.waitSteps > 0) return;
-    lock.waitSteps = GRADUAL_STRENGTH_LOSS.stepsPerPortion;
+    lock.waitSteps = LOCK_STRENGTH_LOSS.stepsPerPortion;
     if (lock.remaining === 0) {
       lock.label.node.parent!.active = false;
       Manager.audio.playAudio(SoundDefine.sfx_goldhit);
@@ -301,12 +301,18 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   /** Moves the clouds and sometimes adds one. The clouds keep moving while a lock stops the dragon. */
   updateCloud(): void {
     if (platform.random() < CLOUD_SPAWN_CHANCE_PER_STEP) {
-      const x = GameUtil.random(-FIELD_HALF_WIDTH, FIELD_HALF_WIDTH);
-      this.getCloud().setAttribute({ parent: this.cloudNode, active: true, opacity: 40, x, y: SPAWN_Y });
+      const x = GameUtil.random(-HALF_FIELD_WIDTH, HALF_FIELD_WIDTH);
+      this.getCloud().setAttribute({
+        parent: this.cloudNode,
+        active: true,
+        opacity: 40,
+        x,
+        y: OFFSCREEN_SPAWN_Y,
+      });
     }
     for (const cloud of this.cloudNode.children) {
       cloud.y -= this.wallMoveSpeed * SIMULATION_STEP_SECONDS;
-      if (cloud.y < REMOVAL_Y) cloud.active = false;
+      if (cloud.y < OFFSCREEN_REMOVAL_Y) cloud.active = false;
     }
   }
 

@@ -39,7 +39,7 @@ export class GuardingWorld extends LaneWorld {
 
   /** Creates the pet, which stays in the middle of the field when the hero moves. */
   createRolePet({ x, y }: Point, roleId?: number): Promise<MGuardingRolePet> {
-    const [path] = GAME_MODES[Game.Mode.GUARDINGMID]!.requiredPrefabs!;
+    const [path] = GAME_MODES[Game.Mode.GUARDINGMID]!.requiredPrefabPaths!;
     const startPet = (pet: MGuardingRolePet | null): MGuardingRolePet => {
       pet!.node.parent = this._topEffectNode;
       pet!.node.setPosition(x, y);

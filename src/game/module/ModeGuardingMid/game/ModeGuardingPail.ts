@@ -8,7 +8,7 @@ import { Manager } from '#game/manager/Manager';
 import type { Role } from '#game/module/fight/entity/Role';
 import { ModeCfg } from '#game/module/fight/Game';
 import type { Hurt } from '#game/module/fight/util/Hurt';
-import { pickIdFromPool } from '#game/module/fight/util/pickIdFromPool';
+import { pickRandomIdFromPool } from '#game/module/fight/util/pickIdFromPool';
 import { showPowerUpEffect } from '#game/module/fight/util/showPowerUpEffect';
 import { GameUtil } from '#game/util/GameUtil';
 import { LaneObstacle } from './LaneObstacle';
@@ -40,7 +40,7 @@ export class ModeGuardingPail extends LaneObstacle {
     super.init();
     this.displayedHp = -1;
     const value = this.lvCfg.dropExpRatio?.[0][3] ?? 0;
-    this.getBuffId = this.isBuffForHero ? value : (pickIdFromPool(value) ?? 0);
+    this.getBuffId = this.isBuffForHero ? value : (pickRandomIdFromPool(value) ?? 0);
     this.showInfo();
   }
 

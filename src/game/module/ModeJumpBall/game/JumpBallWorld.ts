@@ -1,5 +1,5 @@
 import type { Node } from '#engine';
-import { FIELD_HALF_WIDTH, LevelWorld } from '#game/module/miniGames/LevelWorld';
+import { HALF_FIELD_WIDTH, LevelWorld } from '#game/module/miniGames/LevelWorld';
 import { GameUtil } from '#game/util/GameUtil';
 import { ModeJumpBallModel } from '../ModeJumpBallModel';
 
@@ -17,6 +17,6 @@ export class JumpBallWorld extends LevelWorld {
   /** Moves the rows of the course sideways, because there is no hero to move. */
   override dragHero(distance: number): void {
     for (const row of this.rows)
-      row.x = GameUtil.clampf(row.x + distance, -FIELD_HALF_WIDTH, FIELD_HALF_WIDTH);
+      row.x = GameUtil.clampf(row.x + distance, -HALF_FIELD_WIDTH, HALF_FIELD_WIDTH);
   }
 }

@@ -63,7 +63,7 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
   curIndex = 0;
   private time = 0;
   private landingCount = 0;
-  private isRunning = false;
+  private isRunInProgress = false;
   /** The result, and the time when the run ends. Null until the result is decided. */
   private end: { isWin: boolean; time: number } | null = null;
   /** The time when the first ball reached the end of the course. */
@@ -105,33 +105,33 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
       void this.changeSpine(ball);
     }
     this.showBall();
-    this.isRunning = true;
+    this.isRunInProgress = true;
   }
 
   async changeSpine(ball: Node): Promise<void> {
     const skin = 1 + Math.round((BALL_SKIN_COUNT - 1) * Manager.random.random());
     const skeleton = ball.getComByChild(Skeleton)!;
-    await Manager.loader.loadSpineToSkeleton(`img/ModeJumpBall/ball${skin}`, skeleton);
+    await Manager.loader.loadSpineIntoSkeleton(`img/ModeJumpBall/ball${skin}`, skeleton);
     skeleton.setAnimation(0, 'animation', true);
   }
 
   protected override updateFight(dt: number): void {
     super.updateFight(dt);
-    if (!this.isRunning || this.game!.gameState === Game.State.PAUSE) return;
+    if (!this.isRunInProgress || this.game!.gameState === Game.State.PAUSE) return;
     const now = this.time + Math.min(dt, MAX_TIME_STEP_SECONDS);
     while (!this.end && this.bounceSeconds * (this.landingCount + 1) <= now) {
-      this.updatePositions(this.bounceSeconds * ++this.landingCount);
+      this.updateBallPositions(this.bounceSeconds * ++this.landingCount);
       this.droop();
     }
     // After a loss, the course stops where the ball missed it.
     if (this.end?.isWin === false) this.time = now;
-    else this.updatePositions(now);
+    else this.updateBallPositions(now);
     if (!this.end || now < this.end.time) return;
-    this.isRunning = false;
+    this.isRunInProgress = false;
     endFight(this.end.isWin);
   }
 
-  private updatePositions(time: number): void {
+  private updateBallPositions(time: number): void {
     this.time = time;
     this.wallBigList.y = this.ballNode.y - (time * this.bgMove) / COURSE_MOVE_SECONDS;
     for (const [i, ball] of this.ballList.entries()) {

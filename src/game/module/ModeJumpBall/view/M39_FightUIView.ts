@@ -10,6 +10,6 @@ import { LevelHud } from '#game/module/miniGames/LevelHud';
 @MVC.uilayer(MVC.eUILayer.Main)
 export class M39_FightUIView extends LevelHud {
   override onTouchMove(): void {
-    this.showSteeringHint(false);
+    this.setSteeringHintVisible(false);
   }
 }

@@ -76,17 +76,17 @@ export class GuardsWorld extends DuelWorld<MMGRole> {
   startAiming(): void {
     if (this.status !== RoundStatus.NONE || this.isOver) return;
     this.bronMonsterMgr!.changeGameStatus(RoundStatus.Playing);
-    this.aimAll(0);
+    this.aimAllGuns(0);
   }
 
   /** Turns all gunmen to `angle` degrees from their starting direction. */
-  aimAll(angle: number): void {
+  aimAllGuns(angle: number): void {
     if (this.status !== RoundStatus.Playing) return;
     for (const { knifeController } of this.gunmen) knifeController.aimData = { angle, power: AIM_POWER };
   }
 
   /** Called when the player lifts the finger. Makes all gunmen fire. */
-  fireAll(): void {
+  fireAllGuns(): void {
     if (this.status !== RoundStatus.Playing) return;
     this.bronMonsterMgr!.changeGameStatus(RoundStatus.BulletAnim);
     Notifier.send(NotifyID.Game_BanClick, FIRE_DELAY_SECONDS);

@@ -35,7 +35,7 @@ export class MMGRole extends DuelRole implements Gunman {
     return this.isInvincible ? undefined : super.behit(hurt);
   }
 
-  protected override afterHit(): void {
+  protected override onDamageTaken(): void {
     this.delayByGame(() => this.toDead(), DEATH_DELAY_SECONDS);
   }
 }

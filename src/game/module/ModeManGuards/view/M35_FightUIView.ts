@@ -46,13 +46,13 @@ export class M35_FightUIView extends LevelHud {
   }
 
   override onTouchMove({ location }: TouchEvent): void {
-    this.showSteeringHint(false);
+    this.setSteeringHintVisible(false);
     const angle = Math.round(Game.touchToGamePos(location).x - this.startPos);
     this.hasDragged ||= Math.abs(angle) > MAX_TAP_ROTATION_DEGREES;
-    this.game?.aimAll(angle % 360);
+    this.game?.aimAllGuns(angle % 360);
   }
 
   onTouchEnd(): void {
-    if (this.hasDragged) this.game?.fireAll();
+    if (this.hasDragged) this.game?.fireAllGuns();
   }
 }

@@ -66,7 +66,7 @@ export class PuzzleFeedback extends Component {
   }
 
   override onDestroy(): void {
-    system.offTarget(this);
+    system.removeTargetListeners(this);
   }
 
   override update(dt: number): void {

@@ -15,7 +15,7 @@ export class Brush {
   private frame!: SpriteFrame;
 
   /** Has to be called before drawing. The arguments are the ones that the sprite passes to its assembler. */
-  prepare(painter: Painter, matrix: Matrix, sprite: Sprite, frame: SpriteFrame): void {
+  beginDrawing(painter: Painter, matrix: Matrix, sprite: Sprite, frame: SpriteFrame): void {
     this.painter = painter;
     this.matrix = matrix;
     this.sprite = sprite;

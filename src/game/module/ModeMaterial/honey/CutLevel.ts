@@ -28,7 +28,7 @@ import { calcArea, getMassCenter2, lineCutPolygon, PointLocation, relationPointT
 import { Scissors } from './Scissors';
 import { showHoneycombMelting } from './showHoneycombMelting';
 
-const HONEY_DROP_NAME = 'prefabHoney';
+const HONEY_DROP_NODE_NAME = 'prefabHoney';
 /** Colliders can be cut if their tag is between 1 and this number. */
 const MAX_CUTTABLE_COLLIDER_TAG = 99;
 /** Seconds between a touch that didn't cut anything and the return of the tutorial hand. */
@@ -67,7 +67,7 @@ export class CutLevel extends PuzzleLevelBase {
       this.requireNode('nodeLine'),
     );
     this.honeyDrops = new HoneyDrops(
-      this.requireNode(HONEY_DROP_NAME),
+      this.requireNode(HONEY_DROP_NODE_NAME),
       this.requireNode('honeyLayer'),
       this.totalHoney,
     );
@@ -216,7 +216,7 @@ export class CutLevel extends PuzzleLevelBase {
 
   /** Called when something touches the jar. */
   private onBeginContact(other: PhysicsCollider): void {
-    if (other.node.name !== HONEY_DROP_NAME || this.touchSet.has(other)) return;
+    if (other.node.name !== HONEY_DROP_NODE_NAME || this.touchSet.has(other)) return;
     this.touchSet.add(other);
     this.updateHoneyLabel();
     Manager.audio.playAudio(SoundDefine.sfx_pop_2);

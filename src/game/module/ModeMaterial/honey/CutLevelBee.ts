@@ -6,13 +6,13 @@ import { PointLocation, relationPointToPolygon } from './polygons';
 /** Length of a simulation step in seconds. Fixed steps keep the speed of the bees independent of the frame rate. */
 const SIMULATION_STEP_SECONDS = 1 / 60;
 /** Maximum number of simulation steps per frame. After a long frame, the remaining time is skipped. */
-const MAX_STEPS_PER_FRAME = 5;
+const MAX_SIMULATION_STEPS_PER_FRAME = 5;
 /** Number of random headings that a bee tries when it has stepped off the honeycomb. */
 const MAX_HEADING_ATTEMPTS = 100;
 /** Seconds for which a bee shakes before it flies off. */
 const BEE_SHAKE_SECONDS = 1;
 /** Speed of the flight to the jar, in pixels per second. */
-const FLIGHT_SPEED = 500;
+const BEE_FLIGHT_SPEED = 500;
 /** Seconds that the wings take to fold. Unfolding takes just as long. */
 const WING_FOLD_SECONDS = 0.05;
 const reusedNextPosition = new Vec2();
@@ -55,7 +55,7 @@ export class CutLevelBee extends Component {
   override update(dt: number): void {
     this.unsimulatedSeconds = Math.min(
       this.unsimulatedSeconds + dt,
-      MAX_STEPS_PER_FRAME * SIMULATION_STEP_SECONDS,
+      MAX_SIMULATION_STEPS_PER_FRAME * SIMULATION_STEP_SECONDS,
     );
     for (
       ;
@@ -124,7 +124,7 @@ export class CutLevelBee extends Component {
         this.isFlyToBox = true;
       })
       .to(
-        node.position.distance({ x, y }) / FLIGHT_SPEED,
+        node.position.distance({ x, y }) / BEE_FLIGHT_SPEED,
         { x, y: y + box.height / 2 },
         { easing: 'expoOut' },
       )

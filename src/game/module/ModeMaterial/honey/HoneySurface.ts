@@ -48,7 +48,7 @@ export class HoneySurface extends Component implements SpriteAssembler {
     const { brush, honeyStrandGeometry } = this;
     const { children } = this.drops;
     this.findHoneyStrands(children);
-    brush.prepare(painter, matrix, sprite, frame);
+    brush.beginDrawing(painter, matrix, sprite, frame);
     for (const { size, grow, x, y, tint } of HONEY_LAYERS) {
       for (let i = 0; i < honeyStrandGeometry.length; i += 5) {
         brush.drawStroke(

@@ -30,7 +30,7 @@ export class PatternEdge extends Component implements SpriteAssembler {
   draw(painter: Painter, matrix: Matrix, sprite: Sprite, frame: SpriteFrame, tint: number): void {
     const { outline, brush } = this;
     const radius = this.lineWidth / 2;
-    brush.prepare(painter, matrix, sprite, frame);
+    brush.beginDrawing(painter, matrix, sprite, frame);
     for (let i = 0; i < outline.length; i++) {
       const { x, y } = outline[i];
       const next = outline[(i + 1) % outline.length];

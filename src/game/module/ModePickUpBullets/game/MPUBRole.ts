@@ -80,7 +80,7 @@ export class MPUBRole extends OrganismBase {
   }
 
   override onNewSize(size: Size): void {
-    this.fitToArtSize(size);
+    this.fitColliderToArt(size);
     this._haedPosition.y /= this.colliderScaleSet.h;
     const { width, height } = this.node;
     const { scale } = this.node;

@@ -20,16 +20,16 @@ const FALLING_BULLET_PREFAB_PATH = `${PREFAB_FOLDER}MPUBGoodsBullet`;
 const PIPE_BULLET_PREFAB_PATH = `${PREFAB_FOLDER}MPUBGoodsBullet2`;
 
 const DEFAULT_BULLET_COUNT = 100;
-const DEFAULT_DROP_INTERVAL_SECONDS = 0.8;
+const DEFAULT_BULLET_DROP_INTERVAL_SECONDS = 0.8;
 /**
  * Index of the hand that aims before each drop. It releases the bullet shortly before the interval between two drops
  * ends.
  */
 const AIMING_HAND_STYLE_ID = 2;
 /** The aiming hand releases the bullet this many seconds before the end of the interval. */
-const BULLET_RELEASE_LEAD_SECONDS = 0.1;
+const SECONDS_FROM_RELEASE_TO_INTERVAL_END = 0.1;
 /** Each bullet is dropped at a random position within this width. Otherwise, the bullets would stack up in a tower. */
-const BULLET_DROP_RANGE_X = 2;
+const BULLET_DROP_WIDTH = 2;
 /** Dropped bullets outside of this area are removed. */
 const FIELD_SIZE = { width: 1000, height: 2400 };
 const CUP_BOUNCE_DISTANCE = 10;
@@ -70,7 +70,7 @@ export class PickUpWorld extends LevelWorld {
 
   protected override async setUp(map: Node): Promise<void> {
     Manager.setPhysics(true);
-    simulation.isLowAccuracy = true;
+    simulation.usesLowAccuracy = true;
     // Let dropped bullets collide with each other, so that they pile up.
     Manager.setGroupMatrixByStr('Goods', 'Goods', true);
     this.bulletNum = this.miniGameCfg.bullet || DEFAULT_BULLET_COUNT;
@@ -83,12 +83,12 @@ export class PickUpWorld extends LevelWorld {
     await this.createRole(map.getChildByName('role_box')?.position ?? new Vec2(-300, -520));
     this.addSpawner(SpawningMgr);
     Notifier.send(ListenID.M31_Update_Hand_Style);
-    Game.timer(() => this.dropBullet(), this.dropIntervalSeconds, this.bulletNum);
+    Game.timer(() => this.dropBullet(), this.bulletDropIntervalSeconds, this.bulletNum);
     Game.timer(() => this.removeBulletsOutsideField(), 1, -1);
   }
 
-  get dropIntervalSeconds(): number {
-    return this.mapSettingComp?.MPUBGoodsBullets2GeneraTime || DEFAULT_DROP_INTERVAL_SECONDS;
+  get bulletDropIntervalSeconds(): number {
+    return this.mapSettingComp?.MPUBGoodsBullets2GeneraTime || DEFAULT_BULLET_DROP_INTERVAL_SECONDS;
   }
 
   /** Moves the hand sideways within the limits of the level. */
@@ -106,14 +106,17 @@ export class PickUpWorld extends LevelWorld {
     const { handStyle = 0, isUseMPUBGoodsBullets2 = false } = this.mapSettingComp ?? {};
     const release = () => {
       const position = {
-        x: this.joytPos.x + BULLET_DROP_RANGE_X * (platform.random() - 0.5),
+        x: this.joytPos.x + BULLET_DROP_WIDTH * (platform.random() - 0.5),
         y: this.joytPos.y,
       };
       if (isUseMPUBGoodsBullets2) void this.createGoodsBullets2(position);
       else void this.createGoodsBullets(position);
     };
     if (handStyle === AIMING_HAND_STYLE_ID)
-      Game.timerOnce(release, Math.max(0, this.dropIntervalSeconds - BULLET_RELEASE_LEAD_SECONDS));
+      Game.timerOnce(
+        release,
+        Math.max(0, this.bulletDropIntervalSeconds - SECONDS_FROM_RELEASE_TO_INTERVAL_END),
+      );
     else release();
   }
 
@@ -201,7 +204,7 @@ export class PickUpWorld extends LevelWorld {
       this.removeEntity(bullet);
     }
     super.destroy();
-    simulation.isLowAccuracy = false;
+    simulation.usesLowAccuracy = false;
     Manager.setPhysics(false);
   }
 }

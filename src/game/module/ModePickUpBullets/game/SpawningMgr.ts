@@ -6,15 +6,20 @@ import { LevelSpawner } from '#game/module/miniGames/LevelSpawner';
 import type { PickUpWorld } from './PickUpWorld';
 
 const LANE_COUNT = 5;
-const DEFAULT_MONSTER_AREA = { left: 400, right: 600, bottom: -600, top: -310 };
+const DEFAULT_MONSTER_SPAWN_AREA = { left: 400, right: 600, bottom: -600, top: -310 };
 /** Waves start this many times faster than the level's table defines. */
 const WAVE_SPEED_FACTOR = 2;
-const MONSTER_PREFAB = 'ModePickUpBullets/Monster';
+const MONSTER_PREFAB_PATH = 'ModePickUpBullets/Monster';
 
 /** Sends the monsters in rows of five, one monster in each lane. */
 @component('MPUBSpawningMgr')
 export class SpawningMgr extends LevelSpawner {
-  override MonsterType = { 1: MONSTER_PREFAB, 2: MONSTER_PREFAB, 3: MONSTER_PREFAB, 4: 'CanWreckItem' };
+  override MonsterType = {
+    1: MONSTER_PREFAB_PATH,
+    2: MONSTER_PREFAB_PATH,
+    3: MONSTER_PREFAB_PATH,
+    4: 'CanWreckItem',
+  };
 
   /** Number of monsters created so far. */
   private createNum = 0;
@@ -28,10 +33,10 @@ export class SpawningMgr extends LevelSpawner {
     const area = this.game.monsterGenerateNode;
     if (!area)
       return [
-        DEFAULT_MONSTER_AREA.left,
-        DEFAULT_MONSTER_AREA.right,
-        DEFAULT_MONSTER_AREA.bottom,
-        DEFAULT_MONSTER_AREA.top,
+        DEFAULT_MONSTER_SPAWN_AREA.left,
+        DEFAULT_MONSTER_SPAWN_AREA.right,
+        DEFAULT_MONSTER_SPAWN_AREA.bottom,
+        DEFAULT_MONSTER_SPAWN_AREA.top,
       ];
     const { x, y, width, height } = area;
     return [x, x + width, y, y + height];

@@ -19,7 +19,7 @@ declare module '#game/framework/mvc/OpenArgs' {
  */
 const AIMING_HAND_STYLE_ID = 2;
 /** The firing animation starts this many seconds before the next drop. */
-const FIRING_ANIMATION_LEAD_SECONDS = 0.3;
+const SECONDS_FROM_FIRING_ANIMATION_TO_DROP = 0.3;
 
 /** The scene with the hand that drops bullets into a machine of springs and pipes. */
 @component('M31_FightScene')
@@ -76,7 +76,7 @@ export class M31_FightScene extends LevelScene<PickUpWorld> {
       return;
     }
     tween(launcher)
-      .delay(Math.max(0, game.dropIntervalSeconds - FIRING_ANIMATION_LEAD_SECONDS))
+      .delay(Math.max(0, game.bulletDropIntervalSeconds - SECONDS_FROM_FIRING_ANIMATION_TO_DROP))
       .call(() => {
         launcher.getComponentInChildren(Skeleton)?.setAnimation(0, 'fire', false);
         this.updateBulletCount();

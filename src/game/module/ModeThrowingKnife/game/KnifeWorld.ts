@@ -10,10 +10,10 @@ import { MTKMonster } from './MTKMonster';
 import { MTKRole } from './MTKRole';
 import { SpawningMgr } from './SpawningMgr';
 
-const OPPONENT_OBJECT_NAME = 'monster';
+const OPPONENT_MAP_OBJECT_NAME = 'monster';
 /** How far a hit knocks the victim back. */
 const KNOCKBACK_DISTANCE = 200;
-const KNOCKBACK_ANGLE = 36;
+const KNOCKBACK_TILT_DEGREES = 36;
 /**
  * The camera looks this far above a fighter. Otherwise, messages in the middle of the screen would hide the fighter.
  */
@@ -52,7 +52,7 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
     await this.createRole(this.getMapObjectPosition(PLAYER_MAP_OBJECT_NAME));
     this.addSpawner(SpawningMgr);
     const row = ModeCfg.MonsterLv.find({ lv: this.miniGameCfg.lvid })!;
-    await this.createMonster(row, this.getMapObjectPosition(OPPONENT_OBJECT_NAME));
+    await this.createMonster(row, this.getMapObjectPosition(OPPONENT_MAP_OBJECT_NAME));
   }
 
   async createRole(position: Vec2): Promise<MTKRole> {
@@ -123,7 +123,7 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
     this.followWithCamera(victim);
     const controlPoint = { x: direction * KNOCKBACK_DISTANCE, y: KNOCKBACK_DISTANCE };
     tween(node)
-      .to(0.1, { angle: -KNOCKBACK_ANGLE * direction })
+      .to(0.1, { angle: -KNOCKBACK_TILT_DEGREES * direction })
       .start();
     tween(node)
       .bezierBy(0.4, controlPoint, controlPoint, { x: direction * KNOCKBACK_DISTANCE, y: 0 })

@@ -60,8 +60,8 @@ export class MTKRole extends DuelRole {
   }
 
   /** Lets a defeated fighter land before he dies. */
-  protected override afterHit(): void {
-    this.game?.knockBack(this, () => super.afterHit());
+  protected override onDamageTaken(): void {
+    this.game?.knockBack(this, () => super.onDamageTaken());
   }
 
   override toDead(): void {

@@ -15,7 +15,7 @@ const FIELD_UNITS_PER_METER = 200;
 const MARKER_EDGE_MARGIN = 62;
 /** Height of the areas at the top and bottom of the screen that are reserved for buttons. */
 const BUTTON_AREA_HEIGHT = 300;
-const KNIFE_COUNT = 3;
+const KNIFE_TYPE_COUNT = 3;
 /** Seconds after which the tutorial hand repeats its demonstration. */
 const PULL_DEMONSTRATION_SECONDS = 2.2;
 /** Seconds between the start of the demonstration and the pull. */
@@ -57,7 +57,7 @@ export class M30_FightUIView extends DuelHud {
     this.roles.active = false;
     this.buttons.active = isMyTurn;
     const isNew = this.isFirstLevel && this.game!.mainRole!.knifeController.fireNum === 0;
-    this.showSteeringHint(isMyTurn && isNew);
+    this.setSteeringHintVisible(isMyTurn && isNew);
     // Stop the usual animation of the hand, because here the hand follows the pull.
     tween(this.finger!).stopLast();
   }
@@ -110,7 +110,7 @@ export class M30_FightUIView extends DuelHud {
   }
 
   protected override aim(touch: TouchEvent): void {
-    this.showSteeringHint(false);
+    this.setSteeringHintVisible(false);
     this.game!.mainRole!.onTouchMove(touch);
   }
 
@@ -124,7 +124,7 @@ export class M30_FightUIView extends DuelHud {
     if (name === 'Lock') {
       this.game!.panToFighters(monster!, mainRole!);
     } else if (name === 'bulletIndex') {
-      mainRole!.bulletIndex = (mainRole!.bulletIndex + 1) % KNIFE_COUNT;
+      mainRole!.bulletIndex = (mainRole!.bulletIndex + 1) % KNIFE_TYPE_COUNT;
       const { res } = Cfg.BulletEffect.get(mainRole!.bulletID!)!;
       if (res) void Manager.loader.loadSpriteToSprit(res, this.knife, this.node);
     }

@@ -101,7 +101,7 @@ export abstract class Gate extends MonsterTidal {
   protected applyToTurret(side: GateSide | undefined): void {
     const { role } = this;
     const skill = role?.firstSkill;
-    if (side && !side.isEmpty && skill) {
+    if (side && !side.hasNoEffect && skill) {
       const value = side.getChangeBuffNum();
       side.setRealValue(skill, value, this.lvCfg.attackSpeedWeaken);
       this.showTips(value);

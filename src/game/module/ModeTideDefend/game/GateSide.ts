@@ -46,7 +46,7 @@ export class GateSide {
     return ModeCfg.Buff.get(this.row[0] as number)!;
   }
 
-  get isEmpty(): boolean {
+  get hasNoEffect(): boolean {
     return this.amount === 0;
   }
 

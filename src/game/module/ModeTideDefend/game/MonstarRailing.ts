@@ -6,7 +6,7 @@ import type { GateSide } from './GateSide';
 
 const HALF_GATE_WIDTH = 350;
 /** Distance between each label and the middle of the gate while both sides are equally wide. */
-const LABEL_OFFSET_X = 170;
+const DEFAULT_LABEL_OFFSET_X = 170;
 /** Maximum distance between a label and the middle of the gate. */
 const MAX_LABEL_OFFSET_X = 320;
 /** Distance that the divider between the sides moves for each additional hit on one side. */
@@ -72,11 +72,11 @@ export class MonstarRailing extends Gate {
 
   changeLabel(x: number): void {
     this.leftBlod.node.setAttribute({
-      x: Math.max(x / 2 - LABEL_OFFSET_X, -MAX_LABEL_OFFSET_X),
+      x: Math.max(x / 2 - DEFAULT_LABEL_OFFSET_X, -MAX_LABEL_OFFSET_X),
       scale: Math.min(1, (300 + x) / 300),
     });
     this.rightBlod.node.setAttribute({
-      x: Math.min(x / 2 + LABEL_OFFSET_X, MAX_LABEL_OFFSET_X),
+      x: Math.min(x / 2 + DEFAULT_LABEL_OFFSET_X, MAX_LABEL_OFFSET_X),
       scale: Math.min(1, (300 - x) / 300),
     });
   }

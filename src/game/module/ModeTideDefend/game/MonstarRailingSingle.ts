@@ -6,7 +6,7 @@ import type { GateSide } from './GateSide';
 /** The turret gets the gate's value when the distance between them is smaller than this. */
 const GATE_ACTIVATION_DISTANCE = 230;
 /** A gate counts as missed when it is less than this far above the turret's head. */
-const MISSED_GATE_HEIGHT = 40;
+const MIN_GATE_HEIGHT_ABOVE_TURRET = 40;
 
 /** A narrow gate. The turret only gets the gate's value if it is below the gate. */
 @component('MonstarRailingSingle')
@@ -33,7 +33,7 @@ export class MonstarRailingSingle extends Gate {
   override disMonster(): void {
     const turret = this.role!;
     if (turret.position.distance(this.position) < GATE_ACTIVATION_DISTANCE) this.reachPos();
-    else if (this.node.y < turret.haedPosition.y + MISSED_GATE_HEIGHT) this.removeEntityToUpdate();
+    else if (this.node.y < turret.haedPosition.y + MIN_GATE_HEIGHT_ABOVE_TURRET) this.removeEntityToUpdate();
   }
 
   override reachPos(): void {

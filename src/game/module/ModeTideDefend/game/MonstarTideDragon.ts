@@ -16,7 +16,7 @@ import { TideDefendModel } from '../TideDefendModel';
 import type { TideWorld } from './TideWorld';
 
 /** The dragon is no longer visible when its last segment is below this height. */
-const MIN_VISIBLE_Y = -100;
+const DRAGON_REMOVAL_Y = -100;
 /** Seconds for which the dragon is slower after it has lost a segment. */
 const SLOWDOWN_SECONDS = 1;
 
@@ -75,11 +75,11 @@ export class MonstarTideDragon extends Dragon {
   }
 
   /**
-   * Returns the chance that the death of this segment enrages the dragon. Ignores the dragon IDs in `rageChances`,
+   * Returns the chance that the death of this segment enrages the dragon. Ignores the dragon IDs in `rageChanceRows`,
    * because they don't include the dragons of this mode.
    */
   protected override getRageChance(section: number): number {
-    return this.findRageChancesForSegment(section)[0]?.[2] ?? 0;
+    return this.findRageChanceRows(section)[0]?.[2] ?? 0;
   }
 
   /**
@@ -105,6 +105,6 @@ export class MonstarTideDragon extends Dragon {
     if (!turret || !this.isActive) return;
     if (TideDefendModel.instance.bDragonBoss(this.baglvCfg) && this.node.y < turret.haedPosition.y)
       endFight(false);
-    else if (this.isDefeated || this.lastPosY < MIN_VISIBLE_Y) this.toDead();
+    else if (this.isDefeated || this.lastPosY < DRAGON_REMOVAL_Y) this.toDead();
   }
 }

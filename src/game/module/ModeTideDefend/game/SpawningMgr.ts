@@ -12,9 +12,9 @@ import { DRAGON_PATHS, TideDefendDragonType } from './dragonPaths';
 import { MonstarTideDragon } from './MonstarTideDragon';
 import type { TideWorld } from './TideWorld';
 
-const WALKING_ENEMY_PREFAB = 'MonsterTideDefend';
+const WALKING_ENEMY_PREFAB_PATH = 'MonsterTideDefend';
 /** Prefabs of the gates with one side and with two sides. The index is the number of sides. */
-const GATE_PREFABS_BY_SIDE_COUNT = [
+const GATE_PREFAB_PATHS_BY_SIDE_COUNT = [
   '',
   'ModeTideDefend/MonstarRailingSingle',
   'ModeTideDefend/MonstarRailing',
@@ -24,10 +24,10 @@ const GATE_PREFABS_BY_SIDE_COUNT = [
 @component('MTideDefendSpawningMgr')
 export class SpawningMgr extends LaneSpawner {
   override MonsterType = {
-    1: WALKING_ENEMY_PREFAB,
-    2: WALKING_ENEMY_PREFAB,
-    3: WALKING_ENEMY_PREFAB,
-    4: WALKING_ENEMY_PREFAB,
+    1: WALKING_ENEMY_PREFAB_PATH,
+    2: WALKING_ENEMY_PREFAB_PATH,
+    3: WALKING_ENEMY_PREFAB_PATH,
+    4: WALKING_ENEMY_PREFAB_PATH,
   };
   private dragonIndex = 0;
 
@@ -36,7 +36,7 @@ export class SpawningMgr extends LaneSpawner {
   }
 
   override getMonsterSetType({ dropExpRatio, buffList }: MonsterSpec): NodePoolItem | null {
-    const gate = dropExpRatio ? '' : GATE_PREFABS_BY_SIDE_COUNT[buffList?.length ?? 0];
+    const gate = dropExpRatio ? '' : GATE_PREFAB_PATHS_BY_SIDE_COUNT[buffList?.length ?? 0];
     return gate ? NodePool.spawn(`entity/fight/${gate}`) : null;
   }
 

@@ -15,6 +15,6 @@ export class M34_FightUIView extends LevelHud {
   override onUpdate(): void {
     if (!this.hint!.active) return;
     const { size, arr } = this.game!.monsterMap;
-    if (size > 0 && !arr.some(isGate)) this.showSteeringHint(false);
+    if (size > 0 && !arr.some(isGate)) this.setSteeringHintVisible(false);
   }
 }

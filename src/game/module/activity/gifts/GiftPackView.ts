@@ -5,11 +5,11 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { Pop } from '#game/framework/Pop';
 import { ListenID } from '#game/ListenID';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import { getBilibiliOffers } from './bilibili';
-import { getByteDanceOffers } from './byteDance';
+import { getBilibiliGiftOffers } from './bilibili';
+import { getByteDanceGiftOffers } from './byteDance';
 import type { GiftOffer } from './GiftOffer';
-import { getKuaishouOffers } from './kuaishou';
-import { getShareOffers } from './share';
+import { getKuaishouGiftOffers } from './kuaishou';
+import { getShareGiftOffers } from './share';
 
 interface GiftParam {
   /** Number of the page that is displayed first, starting with 1. */
@@ -25,11 +25,11 @@ declare module '#game/framework/mvc/OpenArgs' {
 }
 
 /** Functions that return each view's gifts, keyed by the name of the view's root node. */
-const OFFER_GETTERS_BY_VIEW_NAME: Record<string, () => GiftOffer[]> = {
-  TT_ShareGiftView: getShareOffers,
-  PlatformTTSidebarRewardView: getByteDanceOffers,
-  PlatformBLSidebarRewardView: getBilibiliOffers,
-  PlatformKSSidebarRewardView: getKuaishouOffers,
+const GIFT_OFFER_GETTERS_BY_VIEW_NAME: Record<string, () => GiftOffer[]> = {
+  TT_ShareGiftView: getShareGiftOffers,
+  PlatformTTSidebarRewardView: getByteDanceGiftOffers,
+  PlatformBLSidebarRewardView: getBilibiliGiftOffers,
+  PlatformKSSidebarRewardView: getKuaishouGiftOffers,
 };
 
 /** Gift view that the platforms require. Players get gifts for sharing the game or for using shortcuts to it. */
@@ -51,7 +51,7 @@ export class GiftPackView extends Pop<GiftParam | null> {
   private pageIndex = 0;
 
   private get offers(): GiftOffer[] {
-    return OFFER_GETTERS_BY_VIEW_NAME[this.node.name]();
+    return GIFT_OFFER_GETTERS_BY_VIEW_NAME[this.node.name]();
   }
 
   override changeListener(on: boolean): void {

@@ -12,7 +12,7 @@ import { type GiftOffer, grantGoods } from './GiftOffer';
  * Returns two daily gifts: one for starting the game from the side bar, and one for starting it from the desktop
  * shortcut.
  */
-export function getBilibiliOffers(): GiftOffer[] {
+export function getBilibiliGiftOffers(): GiftOffer[] {
   const today = Manager.vo.userVo.dailyData;
   const scene = Notifier.call(CallID.Platform_GetScene);
   const canClaimSidebarReward = !today.blNavReward && scene === SIDEBAR_LAUNCH_SCENE_ID;

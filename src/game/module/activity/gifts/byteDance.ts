@@ -18,7 +18,7 @@ const showTip = (text: string, count: number): void =>
 /**
  * Returns a daily gift for starting the game from the side bar, and a one-time gift for adding the desktop shortcut.
  */
-export function getByteDanceOffers(): GiftOffer[] {
+export function getByteDanceGiftOffers(): GiftOffer[] {
   const { userVo, knapsackVo } = Manager.vo;
   const today = userVo.dailyData;
   const isFromSidebar = Notifier.call(CallID.Platform_GetScene) === SIDEBAR_LAUNCH_SCENE_ID;

@@ -17,7 +17,7 @@ const SHORTCUT_REWARDS = [
  * Returns a daily gift for using the desktop shortcut, and a one-time gift for adding the game to the list of
  * frequently used apps.
  */
-export function getKuaishouOffers(): GiftOffer[] {
+export function getKuaishouGiftOffers(): GiftOffer[] {
   const { userVo } = Manager.vo;
   const today = userVo.dailyData;
   const shortcuts = getShortcutState();

@@ -9,7 +9,7 @@ import type { GiftOffer } from './GiftOffer';
  * Returns the gift for sharing the game, which is available several times a day. The button shares the game before it
  * calls `onPress`.
  */
-export function getShareOffers(): GiftOffer[] {
+export function getShareGiftOffers(): GiftOffer[] {
   const remainingShares = Manager.vo.userVo.dailyData.TT_ShareGiftView;
   return [
     {

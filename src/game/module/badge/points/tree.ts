@@ -14,12 +14,12 @@ export const Tree: Partial<Record<Key, readonly Key[]>> = {
   [Key.TaskWeek]: [Key.WeekTaskBox, Key.WeekTaskItem],
 };
 
-const parentByKey = new Map<Key, Key>(
+const parentKeyByBadgeKey = new Map<Key, Key>(
   Object.entries(Tree).flatMap(([parent, keys]) => keys!.map((key) => [key, Number(parent)] as const)),
 );
 
 export const isBadgeKey = (key: unknown): key is Key => typeof key === 'number' && key in Key;
-export const getParent = (key: Key): Key | undefined => parentByKey.get(key);
+export const getParent = (key: Key): Key | undefined => parentKeyByBadgeKey.get(key);
 
 /** Returns the keys on the path from the root of the tree to this key. */
 export function getPath(key: Key): Key[] {

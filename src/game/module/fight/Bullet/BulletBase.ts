@@ -77,7 +77,7 @@ export class BulletBase extends OrganismBase {
     this.node.zIndex = vo.campType === CampType.Two ? 1 : 0;
     if (!this.isBanRotate) this.updateDir();
     this.appearance ??= new BulletAppearance(this.node);
-    this.appearance.show(vo.cfg, vo.flameLevel, this.flameType);
+    this.appearance.show(vo.cfg, vo.flameLevel, this.flameImageType);
     const { belongSkill } = vo;
     if (belongSkill.audioID) Manager.audio.playAudio(belongSkill.audioID);
     if (belongSkill.subSkill.some(({ release }) => release === GameSeting.Release.Process))
@@ -96,7 +96,7 @@ export class BulletBase extends OrganismBase {
    * Where a strong bullet has flames. `way` means a trail behind the bullet, `spin` means all around it, and null means
    * no flames.
    */
-  protected get flameType(): FlameType | null {
+  protected get flameImageType(): FlameType | null {
     return this.isRotate ? 'spin' : 'way';
   }
 

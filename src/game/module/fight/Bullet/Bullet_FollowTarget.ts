@@ -8,7 +8,7 @@ const TARGET_SEARCH_INTERVAL_SECONDS = 1;
 /** If the bullet is closer to its target than this, it keeps its course. */
 const MIN_STEERING_DISTANCE = 100;
 /** Increase of `homingStrength` per second. */
-const HOMING_GAIN_PER_SECOND = 0.3;
+const HOMING_STRENGTH_GAIN_PER_SECOND = 0.3;
 const REFERENCE_FPS = 60;
 /**
  * Sideways push for a bullet that flies directly away from its target. Without it, the bullet would never start to
@@ -71,7 +71,7 @@ export class Bullet_FollowTarget extends BulletBase {
     const { shootDir } = this.vo;
     const direction = target.bodyPosition.subSelf(this.node.position);
     if (direction.length() > MIN_STEERING_DISTANCE) this.curTargetDir.set(direction.normalizeSelf());
-    this.homingStrength = Math.min(1, this.homingStrength + HOMING_GAIN_PER_SECOND * dt);
+    this.homingStrength = Math.min(1, this.homingStrength + HOMING_STRENGTH_GAIN_PER_SECOND * dt);
     const turnRatio = 1 - (1 - this.homingStrength / 2) ** (REFERENCE_FPS * dt);
     if (shootDir.dot(this.curTargetDir) < -0.99)
       shootDir.setVal(shootDir.x + SIDEWAYS_PUSH * shootDir.y, shootDir.y - SIDEWAYS_PUSH * shootDir.x);

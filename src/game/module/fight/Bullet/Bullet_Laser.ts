@@ -20,12 +20,12 @@ interface LaserLink {
 /** A ray that jumps from target to target. The next target is always the nearby entity with the most hit points. */
 @component('Bullet_Laser')
 export class Bullet_Laser extends BulletBase {
-  private link: LaserLink | null = null;
+  private laserLink: LaserLink | null = null;
   private secondsUntilJump = 0;
 
   override setBulletVo(vo: BulletVo): void {
     super.setBulletVo(vo);
-    this.link = null;
+    this.laserLink = null;
     this.secondsUntilJump = FIRST_JUMP_DELAY_SECONDS;
   }
 
@@ -36,26 +36,26 @@ export class Bullet_Laser extends BulletBase {
    */
   set(link: LaserLink): void {
     if (!this.isActive) return;
-    this.link = link;
+    this.laserLink = link;
     this.vo.lifeTime = this.vo.skillCfg.dur;
   }
 
   protected override updateMovement(dt: number): void {
-    const { link, vo, node } = this;
+    const { laserLink, vo, node } = this;
     // Count down even before the ray is connected to its targets. Otherwise, a short-lived ray could end before it
     // jumps to the next target.
     this.secondsUntilJump -= dt;
-    if (!link) return;
-    const { startTarget, endTarget, firstTarget } = link;
+    if (!laserLink) return;
+    const { startTarget, endTarget, firstTarget } = laserLink;
     if (!startTarget.isActive || !endTarget.isActive || !firstTarget.isActive) {
-      this.breakLink(link);
+      this.breakLink(laserLink);
       return;
     }
     const start = startTarget.bodyPosition;
     const end = endTarget.bodyPosition;
     node.opacity = 255;
     placeBeam(this, start, end, start.distance(end) / vo.scale);
-    if (this.secondsUntilJump < 0) this.jumpToNextTarget(link);
+    if (this.secondsUntilJump < 0) this.jumpToNextTarget(laserLink);
   }
 
   override onCollisionStay(other: FCollider, _own: FCollider): void {
@@ -67,7 +67,7 @@ export class Bullet_Laser extends BulletBase {
   private breakLink({ endTarget, firstTarget }: LaserLink): void {
     const { belongSkill } = this.vo;
     if (endTarget === firstTarget && !firstTarget.isActive) belongSkill.excuteEnd();
-    this.link = null;
+    this.laserLink = null;
     this.vo.isForever = false;
     this.expire();
     setBeamLength(this, 0);

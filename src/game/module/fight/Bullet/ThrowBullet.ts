@@ -4,9 +4,9 @@ import type { FCollider } from '#game/util/collider-system/FCollider';
 import { BulletBase } from './BulletBase';
 
 /** At this speed, the flight takes one second. */
-const SPEED_FOR_ONE_SECOND_FLIGHT = 200;
+const ONE_SECOND_FLIGHT_SPEED = 200;
 /** Amount by which the image's scale is increased at the highest point of the flight. */
-const EXTRA_IMAGE_SCALE_AT_TOP = 0.6;
+const EXTRA_IMAGE_SCALE_AT_PEAK = 0.6;
 
 /** A bullet that is lobbed over the enemies in front of its target. It only hits on its way down. */
 @component('ThrowBullet')
@@ -32,7 +32,7 @@ export class ThrowBullet extends BulletBase {
       return;
     }
     this.collider?.setActive(this.isFalling);
-    this.t += (dt * this.maxSpeed) / SPEED_FOR_ONE_SECOND_FLIGHT;
+    this.t += (dt * this.maxSpeed) / ONE_SECOND_FLIGHT_SPEED;
     const next = startPoint.lerp(controlPoint, this.t);
     next.lerpSelf(controlPoint.lerp(vo.targetPos, this.t), this.t);
     vo.shootDir.set(next).subSelf(node.position).normalizeSelf();
@@ -40,7 +40,7 @@ export class ThrowBullet extends BulletBase {
     node.position = next;
     // Enlarge the image at the top of the flight, where the bullet is nearer to the viewer.
     for (const imageNode of node.children)
-      imageNode.scale = 1 + EXTRA_IMAGE_SCALE_AT_TOP * Math.sin(Math.PI * Math.min(this.t, 1));
+      imageNode.scale = 1 + EXTRA_IMAGE_SCALE_AT_PEAK * Math.sin(Math.PI * Math.min(this.t, 1));
   }
 
   override onCollisionEnter(other: FCollider, own: FCollider): boolean {

@@ -16,7 +16,7 @@ import { RewardEvent } from './RewardEvent';
 import { createWaveEntry, type MonsterSpec, type WaveEntry } from './WaveEntry';
 
 /** Table rows with this value in the column `lv` are part of every wave. */
-const LEVEL_FOR_ALL_WAVES = -1;
+const ALL_WAVES = -1;
 const DEFAULT_WAVE_SECONDS = 80;
 /** Number of monsters in a horde if the table row doesn't define one. */
 const DEFAULT_HORDE_SIZE = 60;
@@ -117,7 +117,7 @@ export class BronMonsterManger extends Component {
 
   /** Sets the table rows of the wave. Rows that are part of every wave are appended to the given array. */
   set RoundMonster(rows: Readonly<BagMonsterLvRow>[]) {
-    rows.push(...ModeCfg.MonsterLv.filter({ lv: LEVEL_FOR_ALL_WAVES }));
+    rows.push(...ModeCfg.MonsterLv.filter({ lv: ALL_WAVES }));
     this._RoundMonster = rows.map(createWaveEntry).filter((entry) => entry !== null);
   }
 
@@ -142,7 +142,7 @@ export class BronMonsterManger extends Component {
   }
 
   getRandomPos(distance: number): Point {
-    return this.getPositionNearHero(this.randomD.mulSelf(distance));
+    return this.getPositionRelativeToHero(this.randomD.mulSelf(distance));
   }
 
   /**
@@ -150,7 +150,7 @@ export class BronMonsterManger extends Component {
    * straight up.
    */
   getRandomPosByAngle(angle: number, distance: number): Point {
-    return this.getPositionNearHero(GameUtil.AngleAndLenToPos(angle + 30, distance));
+    return this.getPositionRelativeToHero(GameUtil.AngleAndLenToPos(angle + 30, distance));
   }
 
   /**
@@ -165,7 +165,7 @@ export class BronMonsterManger extends Component {
     return false;
   }
 
-  private getPositionNearHero({ x, y }: Point): Point {
+  private getPositionRelativeToHero({ x, y }: Point): Point {
     const { position } = this.mainRole;
     return { x: position.x + x, y: position.y + y };
   }
@@ -242,7 +242,7 @@ export class BronMonsterManger extends Component {
     return this._batchSumCount <= 0 && this.pendingMonsterCount === 0;
   }
 
-  private spawnBurst(count: number, interval: number, spawn: () => Promise<void>): void {
+  private spawnMonsterBurst(count: number, interval: number, spawn: () => Promise<void>): void {
     this.pendingMonsterCount += count;
     const onSpawned = () => {
       this.pendingMonsterCount--;
@@ -257,7 +257,7 @@ export class BronMonsterManger extends Component {
   addMonsterById(entry: WaveEntry, position?: Point): void {
     const fixedPosition = position && { x: position.x, y: position.y };
     let index = 0;
-    this.spawnBurst(entry.Count, entry.bronSpeed, () => {
+    this.spawnMonsterBurst(entry.Count, entry.bronSpeed, () => {
       index++;
       return this.spawnWalkingMonster(
         entry,
@@ -273,10 +273,10 @@ export class BronMonsterManger extends Component {
     Notifier.send(ListenID.Fight_GameMonsterCome);
     const distance = this.randomL;
     let index = 0;
-    this.spawnBurst(entry.Count || DEFAULT_HORDE_SIZE, 0.05, () => {
+    this.spawnMonsterBurst(entry.Count || DEFAULT_HORDE_SIZE, 0.05, () => {
       const position = GameUtil.AngleAndLenToPos(6 * index, distance + (index % 2) * 200);
       index++;
-      return this.spawnWalkingMonster(entry, this.getPositionNearHero(position));
+      return this.spawnWalkingMonster(entry, this.getPositionRelativeToHero(position));
     });
   }
 
@@ -292,10 +292,12 @@ export class BronMonsterManger extends Component {
   }
 
   private spawnSprintingMonsters(entry: WaveEntry, angle: number, distance: number): void {
-    const positionAhead = this.getPositionNearHero(this.mainRole.forwardDirection.normalize().mulSelf(100));
+    const positionAhead = this.getPositionRelativeToHero(
+      this.mainRole.forwardDirection.normalize().mulSelf(100),
+    );
     const start = GameUtil.AngleAndLenToPos(angle, 1.5 * distance).add(positionAhead);
     const target = GameUtil.AngleAndLenToPos(angle + 180, 2 * distance).add(positionAhead);
-    this.spawnBurst(entry.Count || DEFAULT_HORDE_SIZE, 0, async () =>
+    this.spawnMonsterBurst(entry.Count || DEFAULT_HORDE_SIZE, 0, async () =>
       (await this.createMonster(entry, start))?.toSprint(target),
     );
   }

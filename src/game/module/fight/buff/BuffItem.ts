@@ -65,7 +65,7 @@ export class BuffItem {
    */
   private eventNode: Node | null = null;
   /** Number of `onLoad` calls that are due at the world's next tick. */
-  private pendingOnLoadCount = 0;
+  private pendingOnLoadCallCount = 0;
 
   /** A copy of the buff's table row with all bonuses applied. */
   get cutVo(): BuffVo {
@@ -189,14 +189,14 @@ export class BuffItem {
     this.tempData = {};
     this.changeListener(false);
     this.changeListener(true);
-    this.pendingOnLoadCount++;
-    this.owner.delayByGame(() => this.runNextOnLoad());
+    this.pendingOnLoadCallCount++;
+    this.owner.delayByGame(() => this.runNextOnLoadCall());
     if (this.showsEffectAtStart) this.showBuffEffect();
     this.applyOneTimeAttributes();
   }
 
   unload(): void {
-    this.pendingOnLoadCount = 0;
+    this.pendingOnLoadCallCount = 0;
     this.changeListener(false);
     for (const { type, data } of this.specialMap) {
       if (type === GameatrDefine.addSkill) this.owner.skillMgr?.clearByID(data[0]);
@@ -208,7 +208,7 @@ export class BuffItem {
 
   /** Makes the `onLoad` calls that are still due, because the buff is about to end. */
   runPendingOnLoadCalls(): void {
-    for (let remaining = this.pendingOnLoadCount; remaining > 0; remaining--) this.runNextOnLoad();
+    for (let remaining = this.pendingOnLoadCallCount; remaining > 0; remaining--) this.runNextOnLoadCall();
   }
 
   /** Whether the buff is bound to one of the given skills. Also true if the buff isn't bound to any skill. */
@@ -221,9 +221,9 @@ export class BuffItem {
     return true;
   }
 
-  private runNextOnLoad(): void {
-    if (this.pendingOnLoadCount === 0) return;
-    this.pendingOnLoadCount--;
+  private runNextOnLoadCall(): void {
+    if (this.pendingOnLoadCallCount === 0) return;
+    this.pendingOnLoadCallCount--;
     this.onLoad();
   }
 
@@ -325,7 +325,7 @@ export class BuffItem {
   showBuffEffect(): void {
     const [path, tier] = this._cutVo.res ?? [];
     if (!path) return;
-    this.showEffect(path, (game) =>
+    this.showEffectOnce(path, (game) =>
       game.showEffectByPath(path, {
         nodeAttr: { parent: this.owner.getShowTier(Number(tier)) ?? undefined, x: 0, y: 0 },
         spAttr: { loop: true, premultipliedAlpha: false },
@@ -337,7 +337,7 @@ export class BuffItem {
    * Shows an effect as soon as it has loaded. Each path is shown only once. The effect is hidden while the buff has no
    * stacks, and removed when the buff ends.
    */
-  protected showEffect(path: string, createEffect: (game: Game.World) => Promise<Component>): void {
+  protected showEffectOnce(path: string, createEffect: (game: Game.World) => Promise<Component>): void {
     const { game, cutEffect, cutEffectPath } = this;
     if (!game || cutEffectPath.includes(path)) return;
     cutEffectPath.push(path);

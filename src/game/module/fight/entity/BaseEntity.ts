@@ -178,7 +178,7 @@ export class BaseEntity extends Component {
   }
 
   unuse(): void {
-    this.node.offTarget(this.node);
+    this.node.removeTargetListeners(this.node);
     this.node.setActive(false);
     this.cleanEvent();
   }

@@ -28,16 +28,16 @@ import { OrganismBase } from './OrganismBase';
 /** Maximum speed at which parts of a dragon move when they are far from their target positions. */
 export const MAX_CATCH_UP_SPEED = 600;
 /** Squared distance above which a part of the dragon jumps to its target position instead of crawling there. */
-const SQUARED_TELEPORT_DISTANCE = 800 ** 2;
+const MIN_TELEPORT_DISTANCE_SQUARED = 800 ** 2;
 /** Seconds that the dragon takes to reach a new speed. */
 const SPEED_CHANGE_SECONDS = 0.5;
 /** Seconds for which the dragon moves back quickly after one of its segments has died. */
 const RETREAT_SECONDS = 0.6;
 /** Normal value of `retreatDifference`. Lower values make the parts of a dragon catch up faster. */
-const NORMAL_CATCH_UP_DAMPING = 100;
+const NORMAL_CATCH_UP_SPEED_DIVISOR = 100;
 /** Value of `retreatDifference` while the dragon moves back, so that its parts catch up faster. */
-const LOW_CATCH_UP_DAMPING = 25;
-const SECONDS_BETWEEN_SEGMENTS = 0.3;
+const RETREAT_CATCH_UP_SPEED_DIVISOR = 25;
+const SECONDS_BETWEEN_SEGMENT_SPAWNS = 0.3;
 /** If the `footprint` array is longer than this, its oldest points are removed. */
 const MAX_FOOTPRINT_LENGTH = 3000;
 /**
@@ -95,7 +95,7 @@ export class Dragon extends OrganismBase {
   lineInterval = 1;
   /** Length of path that each segment occupies, as a multiple of the length of its joints. */
   sectionInterval = 1;
-  sectionCreateInterval = SECONDS_BETWEEN_SEGMENTS;
+  sectionCreateInterval = SECONDS_BETWEEN_SEGMENT_SPAWNS;
   /** Maximum number of joints in a segment. */
   jointNum = 8;
   /** Whether joints rotate with the path. Otherwise they only face left or right. */
@@ -103,7 +103,7 @@ export class Dragon extends OrganismBase {
   /** Whether the head's art rotates with the path. */
   isAngleHade = false;
   /** The lower this value, the faster the parts of the dragon move when they are far from their target positions. */
-  retreatDifference = NORMAL_CATCH_UP_DAMPING;
+  retreatDifference = NORMAL_CATCH_UP_SPEED_DIVISOR;
   /** When a segment dies, the dragon moves back by the length of that segment minus this number of footprint points. */
   retreatBuffer = 2;
   /** Relative increase in speed while the dragon is enraged (0.5 = 50% faster). */
@@ -232,7 +232,7 @@ export class Dragon extends OrganismBase {
     this.setPosition(this.findPos(this.curIndex)!);
     this.sectionCreateInterval = 0.01;
     this.delayByGame(() => {
-      this.sectionCreateInterval = SECONDS_BETWEEN_SEGMENTS;
+      this.sectionCreateInterval = SECONDS_BETWEEN_SEGMENT_SPAWNS;
     }, 8);
   }
 
@@ -283,7 +283,7 @@ export class Dragon extends OrganismBase {
     }
     if (this.retreatSecondsLeft > 0) {
       this.retreatSecondsLeft -= dt;
-      if (this.retreatSecondsLeft <= 0) this.retreatDifference = NORMAL_CATCH_UP_DAMPING;
+      if (this.retreatSecondsLeft <= 0) this.retreatDifference = NORMAL_CATCH_UP_SPEED_DIVISOR;
     }
   }
 
@@ -311,7 +311,7 @@ export class Dragon extends OrganismBase {
    * greater the distance, the faster the part moves.
    */
   getCatchUpFraction(distanceSqr: number, dt: number): number {
-    if (distanceSqr >= SQUARED_TELEPORT_DISTANCE) return 1;
+    if (distanceSqr >= MIN_TELEPORT_DISTANCE_SQUARED) return 1;
     return (
       (Math.min(this._maxSpeed + distanceSqr / this.retreatDifference, MAX_CATCH_UP_SPEED) * dt) /
       Math.sqrt(distanceSqr)
@@ -425,20 +425,20 @@ export class Dragon extends OrganismBase {
 
   /** Returns the chance (0 to 1) that the death of this segment enrages the dragon. */
   protected getRageChance(segment: number): number {
-    const rows = this.findRageChancesForSegment(segment);
+    const rows = this.findRageChanceRows(segment);
     const row =
-      rows.find(([, , , dragon]) => dragon === this.rageDragonId) ??
+      rows.find(([, , , dragon]) => dragon === this.dragonIdForRageChance) ??
       rows.find(([, , , dragon]) => dragon === -1);
     return row ? row[2] + (this.buffMgr?.getAttr(GameatrDefine.buffWeight) ?? 0) : 0;
   }
 
-  /** Returns the entries of `rageChances` that apply to this segment. */
-  protected findRageChancesForSegment(segment: number): number[][] {
-    return this.rageChances.filter(([from, before]) => from <= segment && segment < before);
+  /** Returns the entries of `rageChanceRows` that apply to this segment. */
+  protected findRageChanceRows(segment: number): number[][] {
+    return this.rageChanceRows.filter(([from, before]) => from <= segment && segment < before);
   }
 
-  /** ID of this dragon in `rageChances`, or -1 if it has no chances of its own. */
-  protected get rageDragonId(): number {
+  /** ID of this dragon in `rageChanceRows`, or -1 if it has no chances of its own. */
+  protected get dragonIdForRageChance(): number {
     return -1;
   }
 
@@ -448,7 +448,7 @@ export class Dragon extends OrganismBase {
    * Each entry has the form [from, to, chance, dragon]. It applies to the segments from `from` up to, but not
    * including, `to`. `chance` ranges from 0 to 1. `dragon` is the ID of a dragon, or -1 for all dragons.
    */
-  protected get rageChances(): number[][] {
+  protected get rageChanceRows(): number[][] {
     const { switchVo, userVo } = Manager.vo;
     return userVo.uuid_white ? switchVo.dragonCrzayWhiteList : switchVo.dragonCrzay;
   }
@@ -466,7 +466,7 @@ export class Dragon extends OrganismBase {
    */
   protected retreat(points: number): void {
     this.speedChangeSecondsLeft = 0;
-    this.retreatDifference = LOW_CATCH_UP_DAMPING;
+    this.retreatDifference = RETREAT_CATCH_UP_SPEED_DIVISOR;
     this.retreatSecondsLeft = RETREAT_SECONDS;
     this.curIndex = Math.max(this.curIndex - Math.max(Math.round(points), 0), 0);
   }
@@ -481,7 +481,7 @@ export class Dragon extends OrganismBase {
   protected removeSegment(segment: DragonBody): void {
     this.bodyList.delete(segment);
     if (this.isDefeated) {
-      this.game!.explodePieces([...segment.createJointCopies(), ...this.detachHead()]);
+      this.game!.explodeEnemyPieces([...segment.createJointCopies(), ...this.detachHead()]);
       this.toDead();
     }
     this._dt = 0;

@@ -39,12 +39,12 @@ const HP_LABEL_HIT_SCALE_FACTOR = 5;
  * Once there are this many bullets in the fight, joints no longer grow when they are hit, because players wouldn't
  * notice it.
  */
-const MAX_BULLETS_FOR_HIT_SCALING = 50;
+const MAX_BULLETS_FOR_HIT_ANIMATION = 50;
 /**
  * Background width of the hit point label. `ends` is the width of both ends together, and `perDigit` is added for each
  * digit.
  */
-const HP_BACKGROUND_WIDTH = { ends: 60, perDigit: 27 };
+const HP_LABEL_BACKGROUND_WIDTHS = { ends: 60, perDigit: 27 };
 /** Size of the drop's image if it includes a description. */
 const DROP_IMAGE_SIZE_WITH_TEXT = [236, 106] as const;
 const DROP_IMAGE_SIZE = [122, 122] as const;
@@ -74,7 +74,7 @@ export class DragonBody extends Monster {
   middleIndex = 0;
   LifeLabel: LifeLabel | null = null;
   listBox!: Node;
-  private hpBackground!: Node;
+  private hpLabelBackground!: Node;
   private dropGlow!: Node;
   private jointShadows: JointShadows | null = null;
 
@@ -131,7 +131,7 @@ export class DragonBody extends Monster {
     ])
       Manager.loader.preloadRes(path);
     this.listBox = this.node.getChildByName('List')!;
-    this.hpBackground = this.node.getChildByName('collar')!;
+    this.hpLabelBackground = this.node.getChildByName('collar')!;
     this.dropGlow = this.node.getChildByName('halo')!;
     for (const name of ['botEffectBox', 'topEffectBox'] as const) {
       this[name] = this.node.getORaddChildByName(name);
@@ -175,7 +175,7 @@ export class DragonBody extends Monster {
     this.jointShadows = new JointShadows(this.itemList, this.game!.botEffectNode);
     roleNode!.destroyAllChildren();
     roleNode!.getComponent(Sprite)!.spriteFrame = null;
-    roleNode!.active = this.hpBackground.active = this.dropGlow.active = false;
+    roleNode!.active = this.hpLabelBackground.active = this.dropGlow.active = false;
   }
 
   private async createHpLabel(): Promise<void> {
@@ -273,15 +273,15 @@ export class DragonBody extends Monster {
    * to the label.
    */
   private placeHpLabelAndDrop(scale: number): void {
-    const { LifeLabel, roleNode, hpBackground } = this;
+    const { LifeLabel, roleNode, hpLabelBackground } = this;
     const { x, y, active } = this.itemList[this.middleIndex];
     LifeLabel?.node.setActive(active);
-    hpBackground.setActive(active && !!LifeLabel?.string);
+    hpLabelBackground.setActive(active && !!LifeLabel?.string);
     if (!active) return;
     LifeLabel?.node.setPosition(x, y + this.hpLabelOffsetY);
-    hpBackground.setPosition(x, y + this.hpLabelOffsetY);
+    hpLabelBackground.setPosition(x, y + this.hpLabelOffsetY);
     if (LifeLabel) LifeLabel.node.scale = scale;
-    hpBackground.scale = scale;
+    hpLabelBackground.scale = scale;
     this.botEffectBox!.setPosition(x, y);
     this.topEffectBox!.setPosition(x, y);
     roleNode!.setPosition(x, y);
@@ -300,7 +300,7 @@ export class DragonBody extends Monster {
     this.materialTwinkle();
     this.node.emit(ListenID.Fight_BeHit, hurt);
     if (this.curHp <= 0) this.toDead();
-    if (this.game!.bulletList.size < MAX_BULLETS_FOR_HIT_SCALING)
+    if (this.game!.bulletList.size < MAX_BULLETS_FOR_HIT_ANIMATION)
       this.hitAnimationSecondsLeft = HIT_GROW_SECONDS + HIT_SHRINK_SECONDS;
     return hurt;
   }
@@ -316,9 +316,9 @@ export class DragonBody extends Monster {
     const isHidden = hp <= 0 || (hp === 1 && this.curHpProgress === 1);
     const text = isHidden ? '' : String(hp);
     if (this.LifeLabel) this.LifeLabel.string = text;
-    this.hpBackground.width =
-      HP_BACKGROUND_WIDTH.ends + HP_BACKGROUND_WIDTH.perDigit * Math.max(text.length, 2);
-    if (isHidden) this.hpBackground.setActive(false);
+    this.hpLabelBackground.width =
+      HP_LABEL_BACKGROUND_WIDTHS.ends + HP_LABEL_BACKGROUND_WIDTHS.perDigit * Math.max(text.length, 2);
+    if (isHidden) this.hpLabelBackground.setActive(false);
   }
 
   override toDead(): void {

@@ -103,7 +103,7 @@ export class Monster extends Vehicle {
   }
 
   override onNewSize(size: Size): void {
-    this.fitToArtSize(size);
+    this.fitColliderToArt(size);
     const { collision, collisionPos } = this.monCfg;
     if (collision) this.collider?.setSize(new Size(...collision));
     if (collisionPos) this.collider?.offset.addSelf(new Vec2(...collisionPos));

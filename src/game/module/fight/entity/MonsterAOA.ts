@@ -73,7 +73,7 @@ export class MonsterAOA extends Monster {
   }
 
   override onNewSize(size: Size): void {
-    this.fitToArtSize(size);
+    this.fitColliderToArt(size);
   }
 
   override onUpdate(dt: number): void {

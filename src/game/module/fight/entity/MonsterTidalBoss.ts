@@ -19,9 +19,9 @@ const RELATIVE_EXPLOSION_POSITIONS = [
   [0, 0.5],
 ] as const;
 /** Effect that is shown flat on the ground below an entity that the boss hits. */
-const HIT_EFFECT = { path: 'bones/skill/fx_stomp', scaleY: 0.5 };
+const GROUND_HIT_EFFECT = { path: 'bones/skill/fx_stomp', scaleY: 0.5 };
 /** Red rays on the ground below the boss, so that players notice the boss among many monsters. */
-const GROUND_RAYS = { path: 'img/fx/rays_red', size: 330, scaleY: 0.42, degreesPerSecond: 60 };
+const GROUND_RAYS_SETTINGS = { path: 'img/fx/rays_red', size: 330, scaleY: 0.42, degreesPerSecond: 60 };
 
 /** A boss that moves down the screen. Its life bar is as wide as its body, and it explodes when it dies. */
 @component('MonsterTidalBoss')
@@ -30,13 +30,18 @@ export class MonsterTidalBoss extends MonsterTidal {
 
   override onLoad(): void {
     super.onLoad();
-    for (const path of [HIT_EFFECT.path, ...FINAL_EXPLOSION_EFFECT_PATHS]) Manager.loader.preloadRes(path);
+    for (const path of [GROUND_HIT_EFFECT.path, ...FINAL_EXPLOSION_EFFECT_PATHS])
+      Manager.loader.preloadRes(path);
     const ground = new Node('ground');
-    ground.scaleY = GROUND_RAYS.scaleY;
+    ground.scaleY = GROUND_RAYS_SETTINGS.scaleY;
     ground.addChild(this.groundRaysNode);
     this.node.insertChild(ground, 0);
-    Manager.loader.loadSpriteToSprit(GROUND_RAYS.path, this.groundRaysNode.addComponent(Sprite), this.node);
-    this.groundRaysNode.setContentSize(GROUND_RAYS.size, GROUND_RAYS.size);
+    Manager.loader.loadSpriteToSprit(
+      GROUND_RAYS_SETTINGS.path,
+      this.groundRaysNode.addComponent(Sprite),
+      this.node,
+    );
+    this.groundRaysNode.setContentSize(GROUND_RAYS_SETTINGS.size, GROUND_RAYS_SETTINGS.size);
   }
 
   override init(): void {
@@ -46,7 +51,7 @@ export class MonsterTidalBoss extends MonsterTidal {
 
   override onUpdate(dt: number): void {
     super.onUpdate(dt);
-    this.groundRaysNode.angle += GROUND_RAYS.degreesPerSecond * dt;
+    this.groundRaysNode.angle += GROUND_RAYS_SETTINGS.degreesPerSecond * dt;
   }
 
   override changeListener(on: boolean): void {
@@ -56,8 +61,8 @@ export class MonsterTidalBoss extends MonsterTidal {
 
   private onSpawnHurt(_hurt: Hurt.Data, { bodyPosition: position }: OrganismBase): void {
     const game = this.game!;
-    const nodeAttr = { parent: game._botEffectNode, position, scaleY: HIT_EFFECT.scaleY };
-    void game.showEffectByPath(HIT_EFFECT.path, { nodeAttr, delayRemove: 0.4 });
+    const nodeAttr = { parent: game._botEffectNode, position, scaleY: GROUND_HIT_EFFECT.scaleY };
+    void game.showEffectByPath(GROUND_HIT_EFFECT.path, { nodeAttr, delayRemove: 0.4 });
   }
 
   override toDead(hurt?: Hurt.Data): void {
@@ -67,7 +72,7 @@ export class MonsterTidalBoss extends MonsterTidal {
 
   private explode(): void {
     const { x, y, width, height, scale } = this.node;
-    this.game!.explodePieces(
+    this.game!.explodeEnemyPieces(
       RELATIVE_EXPLOSION_POSITIONS.map(([aside, up]) => ({
         x: x + aside * width * scale,
         y: y + up * height * scale,

@@ -371,7 +371,7 @@ export class OrganismBase extends MoveEntity {
    * Adjusts the collider to the size of the art, and moves life bars, effects and the starting point of bullets
    * accordingly.
    */
-  protected fitToArtSize({ width, height }: Size): void {
+  protected fitColliderToArt({ width, height }: Size): void {
     const size = new Size(width * this.colliderScaleSet.w, height * this.colliderScaleSet.h);
     this.node.setContentSize(size);
     this.collider?.setSize(size);

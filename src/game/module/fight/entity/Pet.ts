@@ -44,7 +44,7 @@ export class Pet extends Vehicle {
   }
 
   override onNewSize(size: Size): void {
-    this.fitToArtSize(size);
+    this.fitColliderToArt(size);
   }
 
   override init(): void {

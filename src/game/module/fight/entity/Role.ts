@@ -180,12 +180,12 @@ export class Role extends OrganismBase {
   override behit(hurt: Hurt.Data): Hurt.Data | undefined {
     if (!super.behit(hurt)) return undefined;
     this.node.emit(ListenID.Fight_BeHit, hurt);
-    this.afterHit(hurt);
+    this.onDamageTaken(hurt);
     return hurt;
   }
 
   /** Called when the hero has lost hit points. */
-  protected afterHit(_hurt: Hurt.Data): void {
+  protected onDamageTaken(_hurt: Hurt.Data): void {
     if (this.curHp <= 0) this.toDead();
     quorinSdk.vibrate(0);
   }

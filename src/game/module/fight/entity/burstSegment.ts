@@ -34,7 +34,7 @@ export function burstSegment(segment: DragonBody): void {
   const groundAttr = {
     parent: ground,
     position: segment.bodyPosition,
-    scale: updateStreakAndGetEffectScale(game.gameTime),
+    scale: recordKillAndGetEffectScale(game.gameTime),
   };
   void game.showEffectByPath(KILL_EFFECT_PATH, { nodeAttr: groundAttr, delayRemove: 0.3 });
   const positions = segment.itemList.map(({ x, y }) => new Vec2(x, y));
@@ -61,7 +61,7 @@ let lastKillTime = 0;
  * Adds a kill to the current streak, and returns the scale of the effect on the ground. `time` starts at 0 in every
  * fight, so a negative difference means that a new fight has begun.
  */
-function updateStreakAndGetEffectScale(time: number): number {
+function recordKillAndGetEffectScale(time: number): number {
   const secondsSinceKill = time - lastKillTime;
   killStreak = secondsSinceKill >= 0 && secondsSinceKill < KILL_STREAK_SETTINGS.seconds ? killStreak + 1 : 0;
   lastKillTime = time;

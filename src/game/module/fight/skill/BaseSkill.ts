@@ -66,7 +66,7 @@ export class BaseSkill extends SkillProperties {
   /** Whether the manager has been notified that the current cooldown is over. */
   private hasNotifiedReady = false;
   /** Seconds by which the last tick exceeded the cooldown. The next cooldown is shortened by this time. */
-  private cooldownOvershoot = 0;
+  private cooldownOvershootSeconds = 0;
   /** Seconds until the current volley ends. */
   private bulletTime = 0;
   /** Seconds until the next volley starts. */
@@ -219,8 +219,8 @@ export class BaseSkill extends SkillProperties {
 
   /** Ends the cast and starts the cooldown. */
   setCoolingTime(): void {
-    this._cd = this.cooldownOvershoot;
-    this.cooldownOvershoot = 0;
+    this._cd = this.cooldownOvershootSeconds;
+    this.cooldownOvershootSeconds = 0;
     this.hasNotifiedReady = false;
     this._cutExcuteNum = 0;
     this.isExcuteIng = false;
@@ -238,7 +238,7 @@ export class BaseSkill extends SkillProperties {
       this.hasNotifiedReady = false;
       this._cd += dt;
       if (this.isCooldownOver)
-        this.cooldownOvershoot = Math.min(this._cd - this._cutVo.cd, MAX_COOLDOWN_OVERSHOOT_SECONDS);
+        this.cooldownOvershootSeconds = Math.min(this._cd - this._cutVo.cd, MAX_COOLDOWN_OVERSHOOT_SECONDS);
     }
     // Check this at every tick, because a buff can also end the cooldown by shortening it.
     if (!this.hasNotifiedReady && this.isCooldownOver && this._cutVo.cd > 0) {

@@ -1,7 +1,7 @@
 import type { SkiilpoolRow } from '#game/config/SkiilpoolCfg';
 import { MVC } from '#game/framework/MVC';
 import { Game } from '#game/module/fight/Game';
-import { getSkillFamily, getSkillLevel } from './skillFamilies';
+import { getSkillFamilyId, getSkillLevel } from './skillFamilies';
 
 /** Determines the family and level of skills, and stores which skills a hero can be offered at the current level. */
 export class SkillModel extends MVC.BaseModel {
@@ -23,7 +23,7 @@ export class SkillModel extends MVC.BaseModel {
   }
 
   getMianID(id: number): number {
-    return getSkillFamily(id);
+    return getSkillFamilyId(id);
   }
 
   getSkillLv(id: number): number {
@@ -31,7 +31,7 @@ export class SkillModel extends MVC.BaseModel {
   }
 
   checkMainIDInArr(id: number, ids: readonly number[]): boolean {
-    return ids.some((each) => getSkillFamily(each) === getSkillFamily(id));
+    return ids.some((each) => getSkillFamilyId(each) === getSkillFamilyId(id));
   }
 
   /**

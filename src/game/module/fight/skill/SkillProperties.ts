@@ -9,7 +9,7 @@ import { getFanDirections, getRandomPositionsAround, getSpacedRandomAngles } fro
 import { applyBuffBonuses } from './gains';
 import type { SkillManager } from './SkillManager';
 import { type SkillValues, withDefaultValues } from './SkillValues';
-import { getSkillFamily } from './skillFamilies';
+import { getSkillFamilyId } from './skillFamilies';
 
 const DESIGN_HEIGHT = 1334;
 
@@ -44,7 +44,7 @@ export abstract class SkillProperties {
 
   protected setSkillRow(row: BagSkillRow): void {
     this.id = row.id;
-    this.skillMainID = getSkillFamily(row.id);
+    this.skillMainID = getSkillFamilyId(row.id);
     this.lv = row.lv;
     this._skillCfg = withDefaultValues(copyRow(row));
     this._cutVo = { ...this._skillCfg, buffId: [...this._skillCfg.buffId], subId: [...this._skillCfg.subId] };

@@ -42,7 +42,7 @@ export function findTargets(skill: BaseSkill): SkillTarget[] {
     case SelectType.JoytPos:
       return cutVo.dis !== 0 && findEnemiesInRange(skill, MIN_ENEMY_DISTANCE).length === 0
         ? []
-        : getPositionsAhead(skill);
+        : getTargetPositionsAhead(skill);
     default:
       return [];
   }
@@ -51,7 +51,7 @@ export function findTargets(skill: BaseSkill): SkillTarget[] {
 const findEnemiesInRange = (skill: BaseSkill, minRadius?: number): OrganismBase[] =>
   skill.game!.getTarget({ target: skill.getOwner(), radius: skill.dis, minRadius });
 
-function getPositionsAhead(skill: BaseSkill): SkillTarget[] {
+function getTargetPositionsAhead(skill: BaseSkill): SkillTarget[] {
   const { barrageAngle, barrageNum } = skill.cutVo;
   const { launchPoint, joytPos } = skill;
   const directions =

@@ -99,7 +99,7 @@ export class MoveState extends State.BaseModel<MonsterTidal> {
       owner.maxSpeed,
     );
     const speedY = owner.bAligning ? -owner.lvCfg.speed : velocity.y;
-    moveBy(owner, this.getSidewaysStep(owner, velocity.x * dt * this.dtMoveX, dt), speedY * dt);
+    moveBy(owner, this.computeSidewaysStep(owner, velocity.x * dt * this.dtMoveX, dt), speedY * dt);
     attackIfInRange(owner);
   }
 
@@ -118,7 +118,7 @@ export class MoveState extends State.BaseModel<MonsterTidal> {
   }
 
   /** Returns the sideways movement in this frame. Some monsters also move in a zigzag within their lane. */
-  private getSidewaysStep(owner: MonsterTidal, step: number, dt: number): number {
+  private computeSidewaysStep(owner: MonsterTidal, step: number, dt: number): number {
     this.range = owner.sMoveRange ?? this.range;
     if (owner.monCfg.moveType !== MonsterMovement.Zigzag) return step;
     const zigzagStep = this.direction * dt * ZIGZAG_SPEED;

@@ -17,9 +17,9 @@ const SPEED_ICON_PATHS: [key: GameSpeedKey, icon: string][] = [
   [2, 'img/lobby/mokw_img_erbei_01'],
   [4, 'img/lobby/mokw_img_sibei_01'],
 ];
-const LIST_FADE_SECONDS = 0.1;
+const SPEED_LIST_FADE_SECONDS = 0.1;
 /** Opacity above which the list counts as open. */
-const OPEN_LIST_MIN_OPACITY = 200;
+const OPEN_SPEED_LIST_MIN_OPACITY = 200;
 /** Scale of the speed icon on its button. */
 const SPEED_ICON_SCALE = 0.6;
 
@@ -55,13 +55,13 @@ export class AccelerateCtr extends Component {
   /** Click handler that opens or closes the list. */
   onOpen(): void {
     const { list } = this;
-    if (list.active && list.opacity > OPEN_LIST_MIN_OPACITY) {
+    if (list.active && list.opacity > OPEN_SPEED_LIST_MIN_OPACITY) {
       this.closeSpeedList();
       return;
     }
     this.updateSpeedRows();
     list.setAttribute({ active: true, opacity: 0 });
-    tween(list).stopLast().to(LIST_FADE_SECONDS, { opacity: 255 }).start();
+    tween(list).stopLast().to(SPEED_LIST_FADE_SECONDS, { opacity: 255 }).start();
   }
 
   /** Click handler for the buttons in the list. `data` is the speed that the button selects. */
@@ -92,7 +92,7 @@ export class AccelerateCtr extends Component {
   }
 
   private closeSpeedList(): void {
-    tween(this.list).stopLast().to(LIST_FADE_SECONDS, { opacity: 0 }).set({ active: false }).start();
+    tween(this.list).stopLast().to(SPEED_LIST_FADE_SECONDS, { opacity: 0 }).set({ active: false }).start();
   }
 
   /**

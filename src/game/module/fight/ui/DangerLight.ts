@@ -5,7 +5,7 @@ import { Manager } from '#game/manager/Manager';
 /** Pulses per second when the light appears. */
 const MIN_PULSES_PER_SECOND = 0.8;
 /** Additional pulses per second when the enemy has reached the line. */
-const EXTRA_PULSES_PER_SECOND = 1.4;
+const MAX_EXTRA_PULSES_PER_SECOND = 1.4;
 /** The pulses are audible while the light is stronger than this. */
 const MIN_AUDIBLE_LIGHT_STRENGTH = 0.35;
 /** How fast the light's strength approaches its target value, per second. */
@@ -34,7 +34,7 @@ export class DangerLight extends Component {
     this.lightStrength +=
       (this.targetLightStrength - this.lightStrength) * Math.min(LIGHT_STRENGTH_CHANGE_RATE * dt, 1);
     const previousPulse = Math.floor(this.pulseCount);
-    this.pulseCount += dt * (MIN_PULSES_PER_SECOND + EXTRA_PULSES_PER_SECOND * this.lightStrength);
+    this.pulseCount += dt * (MIN_PULSES_PER_SECOND + MAX_EXTRA_PULSES_PER_SECOND * this.lightStrength);
     const isNew = Math.floor(this.pulseCount) > previousPulse;
     if (isNew && this.lightStrength > MIN_AUDIBLE_LIGHT_STRENGTH)
       Manager.audio.playAudio(SoundDefine.sfx_danger);

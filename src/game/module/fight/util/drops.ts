@@ -5,7 +5,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { CARD_CHOICE_VIEW_PATH, type CardChoiceRequest } from '#game/module/fight/buff/cards';
 import type { Drop } from '#game/module/fight/entity/Goods';
 import { Game, ModeCfg } from '#game/module/fight/Game';
-import { pickIdFromPool } from './pickIdFromPool';
+import { pickRandomIdFromPool } from './pickIdFromPool';
 
 const { GoodsType } = GameSeting;
 
@@ -39,7 +39,7 @@ export function handleDroppedReward(drop: Drop, spawnPickup: (drop: Drop) => voi
   else if (type === GoodsType.OpenBuffSelect) offerCards({ type: param, poolID: param });
   else if (id === Item.buffDrop) spawnPickup(buffDrop(drop, param));
   else if (type === GoodsType.RandomBuffDrop) {
-    const buff = pickIdFromPool(param);
+    const buff = pickRandomIdFromPool(param);
     if (buff) spawnPickup(buffDrop(drop, buff));
   } else Game.mgr?.knapsackMgr?.addGoods(id, num, type);
 }

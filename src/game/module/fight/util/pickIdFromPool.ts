@@ -5,5 +5,5 @@ import { GameUtil } from '#game/util/GameUtil';
  * Returns a random ID from a `PoolList` row, according to the row's weights. Returns undefined if the row is missing or
  * empty.
  */
-export const pickIdFromPool = (pool: number): number | undefined =>
+export const pickRandomIdFromPool = (pool: number): number | undefined =>
   GameUtil.getRandomByWeightInArray(Cfg.PoolList.get(pool)?.Pool ?? [], 1)[0];

@@ -50,7 +50,7 @@ import {
   showItemTips,
   showSkeletonEffect,
 } from './effects';
-import { explodePieces } from './finalExplosion';
+import { explodeEnemyPieces } from './finalExplosion';
 import { runFrame } from './frame';
 import { GameCamera } from './GameCamera';
 import { LatticeMap } from './LatticeMap';
@@ -540,8 +540,8 @@ export class FightWorld {
   }
 
   /** Shows the death of a large enemy: its pieces explode one after the other, and coins fly to the hero. */
-  explodePieces(pieces: readonly Point[]): void {
-    explodePieces(this, pieces);
+  explodeEnemyPieces(pieces: readonly Point[]): void {
+    explodeEnemyPieces(this, pieces);
   }
 
   /**
@@ -566,7 +566,7 @@ export class FightWorld {
   showDamageDisplay(hurt: Hurt.Data, position: Point, color: Color = Color.WHITE): void {
     if (hurt.type === Hurt.Type.Slash || !hurt.val) return;
     const { damageNumberScale: jumpScale, topUINode: parent } = this;
-    AlertManager.showHurtTips(hurt.val, { position, color, parent, jumpScale }, hurt.isCrit);
+    AlertManager.showHurtTips(hurt.val, { position, color, parent, popUpScale: jumpScale }, hurt.isCrit);
   }
 
   showNumTips(value: number, point: Point, color: Color = Color.WHITE): void {

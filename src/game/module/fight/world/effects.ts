@@ -55,7 +55,7 @@ export function showDeathEffect(
   lifetime: number,
   attributes: NodeAttributes,
 ): Promise<GameEffect> {
-  if (!Manager.vo.switchVo.deadAnim) return createPendingPromise();
+  if (!Manager.vo.switchVo.deadAnim) return createNeverResolvingPromise();
   const nodeAttributes = copyWithVectors(attributes);
   return spawnNode(world, DEATH_EFFECT_PREFAB_PATH, (node) => {
     node.setAttribute({ active: true, parent: world._entityNode, ...nodeAttributes });
@@ -81,7 +81,7 @@ export async function showSkeletonEffect(
   const isTooLate = createTimeoutCheck(world, delayRemove);
   const data = await Manager.loader.loadSpine(path, world.gameNode).catch((error) => {
     log.error(`Failed to load the skeleton ${path}`, error);
-    return createPendingPromise<SkeletonData>();
+    return createNeverResolvingPromise<SkeletonData>();
   });
   return spawnNode(world, SKELETON_EFFECT_PREFAB_PATH, (node) => {
     const parent = nodeAttributes.parent ?? world._topEffectNode;
@@ -185,6 +185,6 @@ export function showItemTips(world: FightWorld, currency: number, count: number,
 }
 
 /** Returns a promise that stays pending, for effects that aren't shown. */
-function createPendingPromise<T>(): Promise<T> {
+function createNeverResolvingPromise<T>(): Promise<T> {
   return new Promise(() => {});
 }

@@ -13,7 +13,7 @@ const SMOKE_EFFECT_PATH = 'bones/skill/fx_draw';
 const EXPLOSION_EFFECT_PATH = 'bones/skill/fx_sdq_explosion2';
 /** Seconds between the explosions of two neighbouring pieces. */
 const SECONDS_BETWEEN_EXPLOSIONS = 0.05;
-const COIN_COUNTS = { perPiece: 2, lastPiece: 10 };
+const DROPPED_COIN_COUNTS = { perPiece: 2, lastPiece: 10 };
 const COIN_SIZE = 78;
 /**
  * How coins are thrown. They take `seconds` to fly a distance within `distanceRange`. Then they lie on the ground for
@@ -29,31 +29,31 @@ const COIN_THROW_SETTINGS = {
 /** Degrees between the directions of two consecutive coins. The golden angle distributes the coins evenly. */
 const GOLDEN_ANGLE_DEGREES = 137.5;
 
-/** Paths of the effects that `explodePieces` shows, for preloading. */
+/** Paths of the effects that `explodeEnemyPieces` shows, for preloading. */
 export const FINAL_EXPLOSION_EFFECT_PATHS = [SMOKE_EFFECT_PATH, EXPLOSION_EFFECT_PATH];
 
 /**
  * Blows up a large enemy piece by piece and lets coins fly to the hero. Each piece is either a position or a node,
  * which is destroyed when it explodes. The explosions run in real time, because the fight may be in slow motion.
  */
-export function explodePieces(world: FightWorld, pieces: readonly Point[]): void {
+export function explodeEnemyPieces(world: FightWorld, pieces: readonly Point[]): void {
   pieces.forEach((piece, i) => {
     const isLast = i === pieces.length - 1;
     Time.delay(SECONDS_BETWEEN_EXPLOSIONS * i, () => {
       if (mgr !== world) return;
-      explodePiece(world, new Vec2(piece.x, piece.y), isLast);
+      explodeEnemyPiece(world, new Vec2(piece.x, piece.y), isLast);
       if (piece instanceof Node) piece.destroy();
     });
   });
 }
 
-function explodePiece(world: FightWorld, position: Vec2, isLast: boolean): void {
+function explodeEnemyPiece(world: FightWorld, position: Vec2, isLast: boolean): void {
   const nodeAttr = { parent: world._topEffectNode, position, scale: isLast ? 2 : 1.3 };
   void showSkeletonEffect(world, isLast ? EXPLOSION_EFFECT_PATH : SMOKE_EFFECT_PATH, {
     nodeAttr,
     delayRemove: 0.6,
   });
-  void throwCoins(world, position, isLast ? COIN_COUNTS.lastPiece : COIN_COUNTS.perPiece);
+  void throwCoins(world, position, isLast ? DROPPED_COIN_COUNTS.lastPiece : DROPPED_COIN_COUNTS.perPiece);
   if (!isLast) return;
   Manager.audio.playAudio(SoundDefine.sfx_skill_blast);
   Manager.audio.playAudio(SoundDefine.ui_collectsilverCoin);

@@ -16,7 +16,7 @@ const FRAME_UPDATE_STEPS: ((world: FightWorld, dt: number) => void)[] = [
   (_, dt) => CompManager.Instance.onUpdate(dt),
   updateMonsters,
   ({ LatticeElementMap }) => LatticeElementMap.onUpdate(),
-  sortByDepth,
+  sortEntitiesByDepth,
   ({ bronMonsterMgr }, dt) => bronMonsterMgr?.onUpdate(dt),
   ({ timeDelay }, dt) => timeDelay.onUpdate(dt),
   ({ uiView }, dt) => uiView?.onUpdate(dt),
@@ -63,7 +63,7 @@ function updateMonsters(world: FightWorld, dt: number): void {
  * Draws fighters that are lower on the screen in front of the others. This uses an insertion sort, because the order
  * hardly changes between two calls.
  */
-function sortByDepth(world: FightWorld): void {
+function sortEntitiesByDepth(world: FightWorld): void {
   if (--world.framesUntilDepthSort > 0) return;
   world.framesUntilDepthSort = FRAMES_BETWEEN_DEPTH_SORTS;
   const { children } = world._entityNode;
@@ -79,5 +79,5 @@ function sortByDepth(world: FightWorld): void {
     children[insertIndex] = node;
     hasMoved = true;
   }
-  if (hasMoved) world._entityNode.refreshDrawOrder();
+  if (hasMoved) world._entityNode.invalidateChildOrder();
 }

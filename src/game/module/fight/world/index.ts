@@ -1,7 +1,7 @@
 export { clearCurrentWorld, mgr, setCurrentWorld, type World } from './currentWorld';
 export { isModeInBuild, loadMode } from './loadMode';
 export { getCutMode, getMouth, Mode, ModeMouth } from './Mode';
-export { payEnergy } from './payEnergy';
+export { payEnergyAndStart } from './payEnergy';
 export { random, randomInt, weight, weightFloat } from './random';
 export { sendEvent } from './reports';
 export { requestFight } from './requestFight';

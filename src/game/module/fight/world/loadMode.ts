@@ -24,7 +24,7 @@ const LOADING_INDICATOR_DELAY_SECONDS = 0.1;
 const CODE_LOADING_TIMEOUT_SECONDS = 10;
 
 /** Seconds between two attempts to load the mode's code. */
-const RETRY_DELAY_SECONDS = 1;
+const CODE_LOADING_RETRY_DELAY_SECONDS = 1;
 
 /** Returns whether the mode's code exists. The player must not pay for a mode that hasn't been built yet. */
 export const isModeInBuild = (mode: Mode): boolean =>
@@ -41,7 +41,7 @@ export async function loadMode(mode: Mode): Promise<boolean> {
     void AlertManager.showNormalTips('敬请期待');
     return false;
   }
-  const { folder, heroPrefab: hero, requiredPrefabs = [] } = GAME_MODES[mode]!;
+  const { folder, heroPrefabPath: hero, requiredPrefabPaths = [] } = GAME_MODES[mode]!;
   const { playerOpenedViewCount } = UIManager;
   const isWanted = () => playerOpenedViewCount === UIManager.playerOpenedViewCount;
   const hideLoadingIndicator = showLoadingIndicator(isWanted);
@@ -51,7 +51,7 @@ export async function loadMode(mode: Mode): Promise<boolean> {
       getModeViewPaths(mode).scene,
       ...SHARED_PREFAB_PATHS,
       ...(hero ? [hero] : []),
-      ...requiredPrefabs,
+      ...requiredPrefabPaths,
     ];
     await Promise.all(requiredPaths.map((path) => Manager.loader.loadPermanently(path)));
     return isWanted();
@@ -98,7 +98,7 @@ async function loadModeCode(folder: string): Promise<void> {
       if (!isLate) return;
     } catch (error) {
       if (isMissingFileError(error)) throw error;
-      await Time.wait(RETRY_DELAY_SECONDS);
+      await Time.wait(CODE_LOADING_RETRY_DELAY_SECONDS);
       if (isLate) throw error;
     }
   }

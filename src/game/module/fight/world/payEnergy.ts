@@ -4,7 +4,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { Manager } from '#game/manager/Manager';
 
 /** Pays the energy for a fight and calls `start`. If the player doesn't have enough energy, only a message is shown. */
-export function payEnergy(start: () => void): void {
+export function payEnergyAndStart(start: () => void): void {
   const { fightStamina } = Manager.vo.switchVo;
   Notifier.call(CallID.Item_User, { type: CurrencyConfigDefine.Energy, val: fightStamina, call: start });
 }

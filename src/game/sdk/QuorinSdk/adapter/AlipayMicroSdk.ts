@@ -34,7 +34,7 @@ export class AlipayMicroSdk extends BaseSdk {
   showVideoAD(_adUnit: string, result: AdResultCallback): void {
     if (this.rewardedAds.takeOverPendingRequest(result)) return;
     this._videoAd ??= this.createRewardedAd();
-    if (this._videoAd) void this.loadAndShowAd(this._videoAd, this.rewardedAds.startRequest(result));
+    if (this._videoAd) void this.loadAndShowAd(this._videoAd, this.rewardedAds.startAdRequest(result));
     else this.rewardedAds.reportUnsupported(result);
   }
 

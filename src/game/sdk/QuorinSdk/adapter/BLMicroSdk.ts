@@ -1,6 +1,6 @@
 import { log, platform } from '#engine';
 import { CallID } from '#game/CallID';
-import { services } from '#game/framework/mvc/services';
+import { gameManager } from '#game/framework/mvc/gameManager';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { DESKTOP_LAUNCH_SCENE_ID, SIDEBAR_LAUNCH_SCENE_ID } from '#game/sdk/launchScenes';
@@ -45,9 +45,9 @@ const MIN_PLATFORM_VERSIONS = {
 const LAUNCH_REWARD_VIEW_PATH = 'ui/platform/PlatformBLSidebarRewardView';
 
 /** Storage key of the flag that says whether Bilibili has a sidebar. The flag is updated at every start. */
-const HAS_SIDEBAR_KEY = 'BL_NAV';
+const SIDEBAR_EXISTS_KEY = 'BL_NAV';
 /** Storage key of the flag that says whether the game has a desktop shortcut. The flag is updated at every start. */
-const HAS_DESKTOP_SHORTCUT_KEY = 'BL_DESK';
+const DESKTOP_SHORTCUT_EXISTS_KEY = 'BL_DESK';
 
 /** The scene that the game reports to Bilibili when the login has finished. */
 const LOGIN_SCENE_ID = 7;
@@ -97,11 +97,11 @@ export class BLMicroSdk extends BaseSdk {
   }
 
   isCanNavigateTo(): boolean {
-    return services.storage.getBool(HAS_SIDEBAR_KEY);
+    return gameManager.storage.getBool(SIDEBAR_EXISTS_KEY);
   }
 
   isCanAddDestop(): boolean {
-    return services.storage.getBool(HAS_DESKTOP_SHORTCUT_KEY);
+    return gameManager.storage.getBool(DESKTOP_SHORTCUT_EXISTS_KEY);
   }
 
   /**
@@ -113,7 +113,7 @@ export class BLMicroSdk extends BaseSdk {
     this._curscene = scene;
     log.info('场景值：', scene);
     this.lobbyOpenedEvent.runAfter(() => {
-      const { blNavReward, blDeskReward } = services.vo.userVo.dailyData;
+      const { blNavReward, blDeskReward } = gameManager.vo.userVo.dailyData;
       if (scene === SIDEBAR_LAUNCH_SCENE_ID && !blNavReward)
         queueViewOnce(LAUNCH_REWARD_VIEW_PATH, { curCheck: 1 });
       if (scene === DESKTOP_LAUNCH_SCENE_ID && !blDeskReward)
@@ -136,7 +136,7 @@ export class BLMicroSdk extends BaseSdk {
   }
 
   gotoSideBar(): void {
-    this.platformApi.callAsync('navigateToScene', { scene: 'sidebar' }).then(
+    this.platformApi.callAsPromise('navigateToScene', { scene: 'sidebar' }).then(
       () => log.info('navigate to scene success'),
       (error) => log.info('navigate to scene fail: ', getErrorMessage(error)),
     );
@@ -145,8 +145,8 @@ export class BLMicroSdk extends BaseSdk {
   async addShortcut(): Promise<void> {
     if (!this.supportsFunction('addShortcut')) return;
     try {
-      await this.platformApi.callAsync('addShortcut', {});
-      services.storage.setBool(HAS_DESKTOP_SHORTCUT_KEY, true);
+      await this.platformApi.callAsPromise('addShortcut', {});
+      gameManager.storage.setBool(DESKTOP_SHORTCUT_EXISTS_KEY, true);
       log.info('添加桌面成功');
       Notifier.send(ListenID.Main_ResetView);
     } catch (error) {
@@ -185,28 +185,28 @@ export class BLMicroSdk extends BaseSdk {
     let isExist: boolean | undefined;
     try {
       if (this.supportsFunction('checkScene'))
-        ({ isExist } = await this.platformApi.callAsync('checkScene', { scene: 'sidebar' }));
+        ({ isExist } = await this.platformApi.callAsPromise('checkScene', { scene: 'sidebar' }));
       log.info('check scene success: ', isExist);
     } catch (error) {
       log.info('check scene fail:', getErrorMessage(error));
     }
-    services.storage.setBool(HAS_SIDEBAR_KEY, !!isExist);
+    gameManager.storage.setBool(SIDEBAR_EXISTS_KEY, !!isExist);
   }
 
   private async checkDesktopShortcut(): Promise<void> {
     let isOnDesktop: boolean | undefined;
     try {
-      const { status } = await this.platformApi.callAsync('checkShortcut', {});
+      const { status } = await this.platformApi.callAsPromise('checkShortcut', {});
       log.info('检查快捷方式', status);
       isOnDesktop = status?.exist;
     } catch (error) {
       log.info('检查快捷方式失败', getErrorMessage(error));
     }
-    services.storage.setBool(HAS_DESKTOP_SHORTCUT_KEY, !!isOnDesktop);
+    gameManager.storage.setBool(DESKTOP_SHORTCUT_EXISTS_KEY, !!isOnDesktop);
   }
 
   private reportScene(sceneId: number): void {
-    this.platformApi.callAsync('reportScene', { sceneId }).then(
+    this.platformApi.callAsPromise('reportScene', { sceneId }).then(
       () => log.info('reportScene', sceneId),
       (error) => log.info('reportScene', sceneId, getErrorMessage(error)),
     );

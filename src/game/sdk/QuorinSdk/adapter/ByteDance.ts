@@ -1,9 +1,9 @@
 import { ENGINE_KEY_PREFIX, log, platform, storage } from '#engine';
 import { CallID } from '#game/CallID';
-import { services } from '#game/framework/mvc/services';
+import { gameManager } from '#game/framework/mvc/gameManager';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
-import { attribution } from '#game/sdk/attribution';
+import { adAttribution } from '#game/sdk/attribution';
 import { GameUtil } from '#game/util/GameUtil';
 import {
   type AdResultCallback,
@@ -105,7 +105,7 @@ export class ByteDance extends BaseSdk {
   }
 
   getRecommendKey(): string | null {
-    return attribution.recommend || null;
+    return adAttribution.recommend || null;
   }
 
   checkOpenRecommendToCode(code?: string): void {
@@ -117,7 +117,7 @@ export class ByteDance extends BaseSdk {
   }
 
   realNameAuth(): void {
-    this.platformApi.callAsync('authenticateRealName', {}).then(
+    this.platformApi.callAsPromise('authenticateRealName', {}).then(
       () => log.info('用户实名认证成功'),
       () => log.info('用户实名认证失败'),
     );
@@ -188,7 +188,7 @@ export class ByteDance extends BaseSdk {
       imageUrl: entry?.image ?? '',
       query: entry ? GameUtil.objectToQueryString({ shareId: entry.id }) : '',
     };
-    this.platformApi.callAsync('shareAppMessage', message).then(
+    this.platformApi.callAsPromise('shareAppMessage', message).then(
       () => onSuccess?.(),
       (error) => onFail?.(String(getErrorMessage(error))),
     );
@@ -208,7 +208,7 @@ export class ByteDance extends BaseSdk {
 
   navigateToScene(scene = 'sidebar'): void {
     this.platformApi
-      .callAsync('navigateToScene', { scene })
+      .callAsPromise('navigateToScene', { scene })
       .catch((error) => log.info('navigateToScene', getErrorMessage(error)));
   }
 
@@ -222,9 +222,9 @@ export class ByteDance extends BaseSdk {
 
   async addtodestop(): Promise<void> {
     try {
-      await this.platformApi.callAsync('addShortcut', {});
+      await this.platformApi.callAsPromise('addShortcut', {});
       log.info('添加桌面成功');
-      services.vo.knapsackVo.addGoods(SHORTCUT_ADDED_KEY);
+      gameManager.vo.knapsackVo.addGoods(SHORTCUT_ADDED_KEY);
       Notifier.send(ListenID.Main_ResetView);
     } catch (error) {
       log.info('添加桌面失败', getErrorMessage(error));
@@ -234,7 +234,7 @@ export class ByteDance extends BaseSdk {
   async checkFeedSubscribeStatus(): Promise<void> {
     if (!settings.feedContentId) return;
     try {
-      const { status } = await this.platformApi.callAsync('checkFeedSubscribeStatus', FEED_SUBSCRIPTION);
+      const { status } = await this.platformApi.callAsPromise('checkFeedSubscribeStatus', FEED_SUBSCRIPTION);
       log.info('订阅状态: ', status);
       if (status !== false) return;
     } catch (error) {
@@ -242,7 +242,7 @@ export class ByteDance extends BaseSdk {
       return;
     }
     this.platformApi
-      .callAsync('requestFeedSubscribe', { ...FEED_SUBSCRIPTION, contentIDs: [settings.feedContentId] })
+      .callAsPromise('requestFeedSubscribe', { ...FEED_SUBSCRIPTION, contentIDs: [settings.feedContentId] })
       .then(
         ({ success }) => success && log.info('订阅成功'),
         (error) => log.info('订阅失败: ', getErrorMessage(error)),
@@ -255,7 +255,7 @@ export class ByteDance extends BaseSdk {
       return;
     }
     const request = { tmplIds: [settings.messageTemplateId] };
-    const isAccepted = await this.platformApi.callAsync('requestSubscribeMessage', request).then(
+    const isAccepted = await this.platformApi.callAsPromise('requestSubscribeMessage', request).then(
       () => true,
       () => false,
     );
@@ -264,7 +264,7 @@ export class ByteDance extends BaseSdk {
   }
 
   byteDaceReportScene(): void {
-    this.platformApi.callAsync('reportScene', LOBBY_SCENE_REPORT).then(
+    this.platformApi.callAsPromise('reportScene', LOBBY_SCENE_REPORT).then(
       () => log.info('上报接口success: '),
       (error) => log.info('上报接口fail: ', getErrorMessage(error)),
     );
@@ -272,7 +272,7 @@ export class ByteDance extends BaseSdk {
 
   setClipboardData(data: string): void {
     if (!this._isByteDancePlatform) return;
-    this.platformApi.callAsync('setClipboardData', { data }).then(
+    this.platformApi.callAsPromise('setClipboardData', { data }).then(
       () => SdkAlertAdapter.showNormalTipsOnce('ID已成功复制到剪贴板'),
       () => SdkAlertAdapter.showNormalTipsOnce('ID未能将文本复制到剪贴板'),
     );
@@ -314,17 +314,19 @@ export class ByteDance extends BaseSdk {
     if (!this.usesPlatformStorage) super.removeStorageItem(key);
     else
       this.platformApi
-        .callAsync('removeStorage', { key: storage.getEntryName(key) })
+        .callAsPromise('removeStorage', { key: storage.getEntryName(key) })
         .then(...createLogCallbacks('removeStorage'));
   }
 
   override clearStorage(): void {
     if (!this.usesPlatformStorage) super.clearStorage();
-    else this.platformApi.callAsync('clearStorage', {}).then(...createLogCallbacks('clearStorage'));
+    else this.platformApi.callAsPromise('clearStorage', {}).then(...createLogCallbacks('clearStorage'));
   }
 
   private async checkLogin(): Promise<boolean> {
-    const { code } = await this.platformApi.callAsync('login', { force: true }).catch(() => ({ code: '' }));
+    const { code } = await this.platformApi
+      .callAsPromise('login', { force: true })
+      .catch(() => ({ code: '' }));
     return !!code && exchangeLoginCode(code);
   }
 
@@ -347,7 +349,7 @@ export class ByteDance extends BaseSdk {
 
   /** Enables Douyin's own share buttons and sets what they share. */
   private enableShareButtons(): void {
-    this.platformApi.callAsync('showShareMenu', {}).then(
+    this.platformApi.callAsPromise('showShareMenu', {}).then(
       () => log.info('已成功显示转发按钮'),
       (error) => log.info('showShareMenu 调用失败', getErrorMessage(error)),
     );
@@ -383,7 +385,7 @@ export class ByteDance extends BaseSdk {
       log.info('缺少[checkScene]方法');
       return;
     }
-    this.platformApi.callAsync('checkScene', { scene: 'sidebar' }).then(
+    this.platformApi.callAsPromise('checkScene', { scene: 'sidebar' }).then(
       ({ isExist }) => {
         this._isCanNavigateTo = !!isExist;
         Notifier.send(ListenID.Main_ResetView);
@@ -391,10 +393,10 @@ export class ByteDance extends BaseSdk {
       (error) => log.info('checkScene', getErrorMessage(error)),
     );
     if (this.platformApi.call('getSystemInfoSync')?.platform !== 'android') return;
-    this.platformApi.callAsync('checkShortcut', {}).then(
+    this.platformApi.callAsPromise('checkShortcut', {}).then(
       ({ status }) => {
         log.info('检查快捷方式', status);
-        const { knapsackVo } = services.vo;
+        const { knapsackVo } = gameManager.vo;
         if (status?.exist && !knapsackVo.has(SHORTCUT_ADDED_KEY)) knapsackVo.addGoods(SHORTCUT_ADDED_KEY);
       },
       (error) => log.info('检查快捷方式失败', getErrorMessage(error)),

@@ -1,7 +1,7 @@
-import { director, log, native, platform, system } from '#engine';
+import { director, log, nativeBridge, platform, system } from '#engine';
 import { CallID } from '#game/CallID';
 import { Cfg } from '#game/config/Cfg';
-import { services } from '#game/framework/mvc/services';
+import { gameManager } from '#game/framework/mvc/gameManager';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
@@ -26,7 +26,7 @@ const AD_RESULT_BY_MESSAGE: Record<string, boolean | null | undefined> = {
   rewardPlayNotEnd: false,
 };
 /** The app shell expects this return value from `iOSSendMsg` and `iOSBuySendMsg`. */
-const REQUIRED_CALLBACK_RESULT = 'abcd';
+const APP_SHELL_RETURN_VALUE = 'abcd';
 const PRODUCT_LIST_MESSAGE = 'gaiIOSProductList';
 /** The player's inventory contains this entry if purchases were restored. The restore button is then hidden. */
 const PURCHASES_RESTORED_KEY = 'BuyRestoreBtn';
@@ -78,12 +78,12 @@ export class IOSSdk extends BaseSdk {
   }
 
   showVideoAD(_adUnit: string, result: AdResultCallback): void {
-    if (!native.isAvailable) {
+    if (!nativeBridge.isAvailable) {
       this.rewardedAds.reportUnsupported(result);
       return;
     }
     if (this.rewardedAds.takeOverPendingRequest(result)) return;
-    this.rewardedAds.startRequest(result);
+    this.rewardedAds.startAdRequest(result);
     callIosShell('showAds');
   }
 
@@ -126,7 +126,7 @@ export class IOSSdk extends BaseSdk {
   }
 
   override toShareFaceBook(): void {
-    native.callStatic(settings.androidShellClass, 'toShareFaceBook');
+    nativeBridge.callStaticMethod(settings.androidShellClass, 'toShareFaceBook');
   }
 
   /** Handles the app shell's messages about ads. The game pauses while an ad is on screen. */
@@ -143,7 +143,7 @@ export class IOSSdk extends BaseSdk {
       this.resumeGame();
       if (isWatched !== null) this.rewardedAds.close(isWatched);
     }
-    return REQUIRED_CALLBACK_RESULT;
+    return APP_SHELL_RETURN_VALUE;
   }
 
   private resumeGame(): void {
@@ -167,7 +167,7 @@ export class IOSSdk extends BaseSdk {
     } else {
       this.loginFinishedEvent.runAfter(() => this.deliverPurchase(message));
     }
-    return REQUIRED_CALLBACK_RESULT;
+    return APP_SHELL_RETURN_VALUE;
   }
 
   private deliverPurchase(product: string): void {
@@ -178,7 +178,7 @@ export class IOSSdk extends BaseSdk {
     }
     system.emit('payFinish', 200, product);
     if (!this.isRestoringPurchases) return;
-    const { knapsackVo } = services.vo;
+    const { knapsackVo } = gameManager.vo;
     if (!knapsackVo.has(PURCHASES_RESTORED_KEY))
       knapsackVo.addGoods(PURCHASES_RESTORED_KEY, 1, GameSeting.GoodsType.System);
   }

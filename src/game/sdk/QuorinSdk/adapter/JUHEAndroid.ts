@@ -1,7 +1,7 @@
 import { log } from '#engine';
 import { type AdResultCallback, type RoleInfo, VideoAdCode } from '../BaseSdk';
 import { AndroidSdk } from './common/AndroidSdk';
-import { type AdCallbacks, callAndroidShell, exposeToShell } from './common/appShell';
+import { type AdCallbacks, callAndroidShell, exposeToAppShell } from './common/appShell';
 
 const { COMPLETE, NOT_COMPLITE, AD_ERROR, SHOW_SUCCESS } = VideoAdCode;
 
@@ -17,7 +17,7 @@ export class JUHEAndroid extends AndroidSdk {
   override init(appId?: string): void {
     super.init(appId);
     // The app shell may also show rewarded ads on its own, so their events have to be handled.
-    exposeToShell<AdCallbacks>('unionSdkCallback', {
+    exposeToAppShell<AdCallbacks>('unionSdkCallback', {
       onRewardVideoShow: () => this.onPlayEnd?.(SHOW_SUCCESS, ''),
       onRewardVideoComplete: () => {
         this.isGetReward = true;
@@ -40,11 +40,11 @@ export class JUHEAndroid extends AndroidSdk {
       'onPrivacyReject',
       'onUnionSdkInitSuccess',
     ];
-    exposeToShell(
+    exposeToAppShell(
       'unionSdkCallback',
       Object.fromEntries(unusedCallbacks.map((name) => [name, () => log.info(name)])),
     );
-    exposeToShell('nativeAndroid', { onPrivacyAccept() {}, onPrivacyReject() {} });
+    exposeToAppShell('nativeAndroid', { onPrivacyAccept() {}, onPrivacyReject() {} });
   }
 
   logout(): void {

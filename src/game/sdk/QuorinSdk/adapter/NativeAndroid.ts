@@ -1,4 +1,4 @@
-import { native, system } from '#engine';
+import { nativeBridge, system } from '#engine';
 import { CallID } from '#game/CallID';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -9,7 +9,7 @@ import {
   type AdCallbacks,
   type AndroidShellCallbacks,
   callAndroidShell,
-  exposeToShell,
+  exposeToAppShell,
   forwardProductListToShop,
 } from './common/appShell';
 import { OneTimeEvent } from './common/OneTimeEvent';
@@ -28,7 +28,7 @@ export class NativeAndroid extends AndroidSdk {
 
   override init(appId?: string): void {
     super.init(appId);
-    exposeToShell<AdCallbacks>('unionSdkCallback', {
+    exposeToAppShell<AdCallbacks>('unionSdkCallback', {
       onRewardVideoShow: () => this.rewardedAds.request?.markAsShown(true),
       onRewardVideoComplete: () => {
         this.isGetReward = true;
@@ -36,7 +36,7 @@ export class NativeAndroid extends AndroidSdk {
       onRewardVideoClose: () => this.rewardedAds.close(this.isGetReward),
       onRewardVideoFail: () => this.rewardedAds.request?.fail(),
     });
-    exposeToShell<Omit<AndroidShellCallbacks, 'getUuidCallback' | 'logoutCallback'>>('nativeAndroid', {
+    exposeToAppShell<Omit<AndroidShellCallbacks, 'getUuidCallback' | 'logoutCallback'>>('nativeAndroid', {
       onPrivacyAccept: () => this._privacyCallback?.(true),
       onPrivacyReject: () => this._privacyCallback?.(false),
       purchaseCallback: (code, productId) =>
@@ -57,13 +57,13 @@ export class NativeAndroid extends AndroidSdk {
   }
 
   showVideoAD(adUnit: string, result: AdResultCallback): void {
-    if (!native.isAvailable) {
+    if (!nativeBridge.isAvailable) {
       this.rewardedAds.reportUnsupported(result);
       return;
     }
     if (this.rewardedAds.takeOverPendingRequest(result)) return;
     this.isGetReward = false;
-    this.rewardedAds.startRequest(result);
+    this.rewardedAds.startAdRequest(result);
     callAndroidShell('showRewardVideo', adUnit);
   }
 

@@ -285,18 +285,18 @@ export class WeChatSdk extends BaseSdk {
 
   openCustomerServiceConversation(): void {
     this.platformApi
-      .callAsync('openCustomerServiceConversation', {})
+      .callAsPromise('openCustomerServiceConversation', {})
       .catch((error) => log.info('[openCustomerServiceConversation]-fail', getErrorMessage(error)));
   }
 
   async getGameClubData(): Promise<unknown> {
     const dataTypeList = Array.from({ length: 9 }, (_, i) => ({ type: i + 1 }));
-    return this.platformApi.callAsync('getGameClubData', { dataTypeList });
+    return this.platformApi.callAsPromise('getGameClubData', { dataTypeList });
   }
 
   requestSubscribeMessage(done?: (accepted: boolean) => void): void {
     const msgTypeList = ['SYS_MSG_TYPE_INTERACTIVE', 'SYS_MSG_TYPE_RANK'];
-    this.platformApi.callAsync('requestSubscribeSystemMessage', { msgTypeList }).then(
+    this.platformApi.callAsPromise('requestSubscribeSystemMessage', { msgTypeList }).then(
       () => done?.(true),
       (error) => log.info('requestSubscribeSystemMessage', getErrorMessage(error)),
     );
@@ -304,7 +304,7 @@ export class WeChatSdk extends BaseSdk {
 
   setClipboardData(data: string): void {
     this.platformApi
-      .callAsync('setClipboardData', { data })
+      .callAsPromise('setClipboardData', { data })
       .catch((error) => log.info('setClipboardData', getErrorMessage(error)));
   }
 
@@ -320,7 +320,7 @@ export class WeChatSdk extends BaseSdk {
     if (!this.platformApi.has('login')) return false;
     try {
       const { data, code } = await (this.platformApi.globalObject!.login!() ??
-        this.platformApi.callAsync('login', {}));
+        this.platformApi.callAsPromise('login', {}));
       const token = data?.access_token || code;
       if (!token) throw new Error('WeChat returned no login token');
       this.setOpenId(data?.p_uid ?? '');

@@ -1,6 +1,6 @@
 import { md5 } from 'js-md5';
 import { director, log, platform, system } from '#engine';
-import { services } from '#game/framework/mvc/services';
+import { gameManager } from '#game/framework/mvc/gameManager';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { StorageID } from '#game/StorageID';
@@ -51,11 +51,11 @@ export class WebDev extends BaseSdk {
    * same after the storage was cleared.
    */
   async login(): Promise<boolean> {
-    const stored = services.storage.getObject<UserVo>(StorageID.UserData);
+    const stored = gameManager.storage.getObject<UserVo>(StorageID.UserData);
     const { KDS_APP_NAME } = KDSInfoList[EPlatform.WEB_DEV]!;
     const identity = `${StorageID.GameTag}-${KDS_APP_NAME}-${platform.environment.userAgent}`;
     const storedId = typeof stored?.openId === 'string' ? stored.openId : '';
-    services.vo.openId = storedId || md5(identity);
+    gameManager.vo.openId = storedId || md5(identity);
     return true;
   }
 

@@ -7,7 +7,7 @@ import { EPlatform } from '../EPlatform';
 const text = (value: string | undefined, defaultValue = ''): string => value ?? defaultValue;
 
 /** Placeholder for platforms that require an ad unit, but don't distinguish between ad units. */
-const PLACEHOLDER_AD_UNIT = '000';
+const PLACEHOLDER_AD_UNIT_ID = '000';
 
 /**
  * The settings of a build. They are read from environment variables when the game is built. A build is made for a
@@ -55,15 +55,15 @@ export const settings = {
   analyticsApi: text(import.meta.env?.VITE_ANALYTICS_API),
 
   /** The game's app ID on its platform. */
-  platformAppId: text(import.meta.env?.VITE_HOST_APP_ID, PLACEHOLDER_AD_UNIT),
+  platformAppId: text(import.meta.env?.VITE_HOST_APP_ID, PLACEHOLDER_AD_UNIT_ID),
   /** Ad units for rewarded ads, separated by commas. */
-  rewardedAdUnits: text(import.meta.env?.VITE_VIDEO_UNITS, PLACEHOLDER_AD_UNIT).split(','),
-  fullVideoAdUnit: text(import.meta.env?.VITE_FULL_VIDEO_UNIT, PLACEHOLDER_AD_UNIT),
-  bannerAdUnit: text(import.meta.env?.VITE_BANNER_UNIT, PLACEHOLDER_AD_UNIT),
-  interstitialAdUnit: text(import.meta.env?.VITE_INTERSTITIAL_UNIT, PLACEHOLDER_AD_UNIT),
-  splashAdUnit: text(import.meta.env?.VITE_SPLASH_UNIT, PLACEHOLDER_AD_UNIT),
-  feedAdUnit: text(import.meta.env?.VITE_FEED_UNIT, PLACEHOLDER_AD_UNIT),
-  appBoxAdUnit: text(import.meta.env?.VITE_BOX_UNIT, PLACEHOLDER_AD_UNIT),
+  rewardedAdUnits: text(import.meta.env?.VITE_VIDEO_UNITS, PLACEHOLDER_AD_UNIT_ID).split(','),
+  fullVideoAdUnit: text(import.meta.env?.VITE_FULL_VIDEO_UNIT, PLACEHOLDER_AD_UNIT_ID),
+  bannerAdUnit: text(import.meta.env?.VITE_BANNER_UNIT, PLACEHOLDER_AD_UNIT_ID),
+  interstitialAdUnit: text(import.meta.env?.VITE_INTERSTITIAL_UNIT, PLACEHOLDER_AD_UNIT_ID),
+  splashAdUnit: text(import.meta.env?.VITE_SPLASH_UNIT, PLACEHOLDER_AD_UNIT_ID),
+  feedAdUnit: text(import.meta.env?.VITE_FEED_UNIT, PLACEHOLDER_AD_UNIT_ID),
+  appBoxAdUnit: text(import.meta.env?.VITE_BOX_UNIT, PLACEHOLDER_AD_UNIT_ID),
 
   /** ID of the content that players can subscribe to in the platform's feed. */
   feedContentId: text(import.meta.env?.VITE_FEED_CONTENT),

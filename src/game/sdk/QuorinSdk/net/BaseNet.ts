@@ -9,8 +9,8 @@ export interface ServerResponse<T = unknown> {
   data: T;
 }
 
-const GET_TIMEOUT_MS = 5000;
-const POST_TIMEOUT_MS = 7000;
+const GET_REQUEST_TIMEOUT_MS = 5000;
+const POST_REQUEST_TIMEOUT_MS = 7000;
 
 const createErrorResponse = (code: number, msg: string): ServerResponse => ({ code, msg, data: {} });
 
@@ -59,7 +59,10 @@ export class BaseNet {
     );
     const headers = { 'content-type': responseType === 'json' ? 'application/json' : 'text/plain' };
     const query = params ? `?${pairs.join('&')}` : '';
-    return BaseNet.send({ url: url + query, method: 'GET', headers, timeout: GET_TIMEOUT_MS }, responseType);
+    return BaseNet.send(
+      { url: url + query, method: 'GET', headers, timeout: GET_REQUEST_TIMEOUT_MS },
+      responseType,
+    );
   }
 
   static async httpPost(
@@ -70,7 +73,10 @@ export class BaseNet {
     const headers: Record<string, string> = { 'content-type': 'application/x-www-form-urlencoded' };
     if (platform.environment.native) headers['Accept-Encoding'] = 'gzip,deflate';
     const body = params && BaseNet._EncodeFormData(params);
-    return BaseNet.send({ url, method: 'POST', headers, body, timeout: POST_TIMEOUT_MS }, responseType);
+    return BaseNet.send(
+      { url, method: 'POST', headers, body, timeout: POST_REQUEST_TIMEOUT_MS },
+      responseType,
+    );
   }
 
   static _EncodeFormData(params: RequestFields): string {

@@ -16,7 +16,7 @@ const reusedCorners = [new Vec2(), new Vec2(), new Vec2(), new Vec2()];
  * Returns the corners in clockwise order, starting at the lower left. The returned points are reused, so copy them to
  * keep them.
  */
-export function getCorners({ x, y, width, height }: Rect): Polygon {
+export function getRectCorners({ x, y, width, height }: Rect): Polygon {
   reusedCorners[0].setVal(x, y);
   reusedCorners[1].setVal(x, y + height);
   reusedCorners[2].setVal(x + width, y + height);
@@ -25,7 +25,8 @@ export function getCorners({ x, y, width, height }: Rect): Polygon {
 }
 
 /** Whether a line segment crosses a side of the rectangle. This is false if the segment is completely inside. */
-export const lineRect = (a1: Point, a2: Point, rect: Rect): boolean => linePolygon(a1, a2, getCorners(rect));
+export const lineRect = (a1: Point, a2: Point, rect: Rect): boolean =>
+  linePolygon(a1, a2, getRectCorners(rect));
 
 /** Whether a polygon and a circle overlap. This is false if they only touch. */
 export function polygonCircle(polygon: Polygon, { worldPosition, worldRadius }: Circle): boolean {
@@ -63,7 +64,7 @@ export const rectRect = (a: Rect, b: Rect): boolean => a.intersects(b);
 
 /** Whether a rectangle and a polygon overlap, or their sides touch. */
 export const rectPolygon = (rect: Rect, polygon: Polygon): boolean =>
-  polygonPolygon(getCorners(rect), polygon) || polygon.some((point) => rect.contains(point));
+  polygonPolygon(getRectCorners(rect), polygon) || polygon.some((point) => rect.contains(point));
 
 export function pointInPolygon({ x, y }: Point, polygon: Polygon): boolean {
   let isInside = false;

@@ -48,7 +48,7 @@ export class Buff_OnBehit_Treat extends BuffItem {
   }
 }
 
-const HEALS_PER_SERIES = 5;
+const HEALS_AFTER_HIT = 5;
 const HEAL_INTERVAL_SECONDS = 0.3;
 
 /**
@@ -65,7 +65,7 @@ export class Buff_OnBehit_Treat_2 extends BuffItem {
   }
 
   private onHit(): void {
-    if (this._isActive && this.isWeight) this.remainingHealCount = HEALS_PER_SERIES;
+    if (this._isActive && this.isWeight) this.remainingHealCount = HEALS_AFTER_HIT;
   }
 
   override onUpdate(dt: number): void {

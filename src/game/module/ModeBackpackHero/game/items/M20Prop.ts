@@ -29,7 +29,7 @@ import type { M20_PackBlockItem } from '../M20_PackBlockItem';
 import type { SavedItem } from '../RecordData';
 import { setLockIconsVisible } from './lockIcons';
 import type { M20Prop_Equip } from './M20Prop_Equip';
-import { getShape, getShapeCenter, type Shape } from './shape';
+import { getItemShape, getShapeCenter, type Shape } from './shape';
 import { showSpeechBubble } from './showSpeechBubble';
 
 /** What happens if the player drops one item on another. */
@@ -58,7 +58,7 @@ const PROP_TYPE_BY_ROLE_TYPE: Partial<Record<RoleType, PropType>> = {
 };
 
 /** A touch with this many move events or more doesn't count as a tap. */
-const MAX_TAP_MOVE_EVENTS = 6;
+const MAX_MOVE_EVENTS_PER_TAP = 6;
 /** A touch that moves this many px or more away from its start doesn't count as a tap. */
 const MAX_TAP_DISTANCE = 12;
 /** Cells are neighbours if the squared distance between their centres is smaller than this. */
@@ -256,7 +256,7 @@ export class M20Prop extends OrganismBase {
 
   resetBlockType(shape: number): void {
     this.blockType = shape;
-    this.shape = getShape(shape);
+    this.shape = getItemShape(shape);
     this.node.setContentSize(this.shape.size);
   }
 
@@ -376,7 +376,7 @@ export class M20Prop extends OrganismBase {
   private async loadSkeleton(path: string): Promise<void> {
     const { mySkeleton } = this;
     if (!mySkeleton) return;
-    await Manager.loader.loadSpineToSkeleton(path, mySkeleton, this.packView.node);
+    await Manager.loader.loadSpineIntoSkeleton(path, mySkeleton, this.packView.node);
     mySkeleton.setPause(false);
     if (this.animation) mySkeleton.setAnimation(0, this.animation, true);
   }
@@ -459,7 +459,7 @@ export class M20Prop extends OrganismBase {
     if (
       this.isValid &&
       this.isUnlock &&
-      this.touchMoveCount < MAX_TAP_MOVE_EVENTS &&
+      this.touchMoveCount < MAX_MOVE_EVENTS_PER_TAP &&
       this.maxDistanceFromTouchStart < MAX_TAP_DISTANCE
     )
       this.onTap();

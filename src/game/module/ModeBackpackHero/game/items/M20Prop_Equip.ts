@@ -37,7 +37,7 @@ const UPGRADE_EFFECT_BY_LEVEL: Record<number, [skeleton: string, sound: SoundDef
   4: ['bones/ui/fx_compound_purple', SoundDefine.ui_mergelv4],
 };
 /** Glow around offers for each merge level. */
-const GLOW_SKELETON_BY_LEVEL: Record<number, string | undefined> = {
+const GLOW_SKELETON_PATH_BY_LEVEL: Record<number, string | undefined> = {
   2: 'bones/ui/fx_promotel_blue',
   3: 'bones/ui/fx_promotel_yellow',
   4: 'bones/ui/fx_promotel_purple',
@@ -178,7 +178,7 @@ export class M20Prop_Equip extends M20Prop {
 
   /** Adds a glow to an offer whose merge level is above 1. */
   async showOfferGlow(): Promise<void> {
-    const glow = this.isEquipment ? GLOW_SKELETON_BY_LEVEL[this.mergeCfg.lv] : undefined;
+    const glow = this.isEquipment ? GLOW_SKELETON_PATH_BY_LEVEL[this.mergeCfg.lv] : undefined;
     if (!glow || this.promotelEffect) return;
     const glowNode = await this.packView.showSkeleton(
       glow,
@@ -298,10 +298,10 @@ export class M20Prop_Equip extends M20Prop {
     const variants = row ? [row] : Cfg.EquipMergeLv.filter({ equipId, lv: lv + 1 });
     if (variants.length === 0) return;
     if (variants.length > 1 && this.canChooseVariant) {
-      this.askForVariant(variants);
+      this.offerVariantChoice(variants);
       return;
     }
-    this.changeMergeRow(variants[0]);
+    this.transformInto(variants[0]);
     for (const buff of variants[0].buff ?? []) this.addBuff(buff);
     this.buffMgr?.clearBuffByID(BuffId.CopiedItem);
     this.removePromotelEffect();
@@ -323,7 +323,7 @@ export class M20Prop_Equip extends M20Prop {
    * Asks the player to choose a variant. The choices are queued, because several pieces of equipment may be upgraded at
    * the same time. Each of them has only one choice in the queue.
    */
-  private askForVariant(list: readonly Readonly<EquipMergeLvRow>[]): void {
+  private offerVariantChoice(list: readonly Readonly<EquipMergeLvRow>[]): void {
     if (
       UIManager.queue.some(({ type, args }) => type === VARIANT_CHOICE_VIEW_PATH && args?.param.prop === this)
     )
@@ -338,7 +338,7 @@ export class M20Prop_Equip extends M20Prop {
     const { equipId, lv } = this.mergeCfg;
     const row = Cfg.EquipMergeLv.find({ equipId, lv: lv - 1 });
     if (!row) return;
-    this.changeMergeRow(row);
+    this.transformInto(row);
     void this.packView.showSkeleton('bones/ui/fx_down', { parent: this.node }, {}, 1);
     Notifier.send(ListenID.Fight_OnSkillChange, []);
   }
@@ -348,7 +348,7 @@ export class M20Prop_Equip extends M20Prop {
     return this.equipCfg.lv >= getVariantUnlockLevel(this.roleCfg);
   }
 
-  private changeMergeRow(row: Readonly<EquipMergeLvRow>): void {
+  private transformInto(row: Readonly<EquipMergeLvRow>): void {
     const oldMaxHp = this.maxAllHp;
     this.mergeCfg = row;
     this.setProperty();

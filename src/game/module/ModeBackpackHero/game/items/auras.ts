@@ -33,7 +33,7 @@ const createAuraBuff = (row: AuraFields): BuffRow => ({
 });
 
 /** Auras that gloves and vests give to neighbouring equipment if the hero has certain cards. */
-const CARD_AURAS = [
+const AURAS_UNLOCKED_BY_CARDS = [
   {
     giver: RoleId.Gloves,
     receivers: BLADE_IDS,
@@ -96,7 +96,7 @@ export function spreadAuras(
     }
   };
 
-  for (const { giver: id, receivers, cards, sourceAttribute, attribute, row } of CARD_AURAS) {
+  for (const { giver: id, receivers, cards, sourceAttribute, attribute, row } of AURAS_UNLOCKED_BY_CARDS) {
     if (giver.roleID !== id) continue;
     let amount = 0;
     heroBuffs?.getAttrByIDs(cards, (sums) => {

@@ -15,7 +15,7 @@ interface GemAction {
   /** Seconds from the start of the effect until the target changes. */
   seconds: number;
   /** Whether the target is hidden during the effect. */
-  hidesTarget?: boolean;
+  hidesTargetDuringEffect?: boolean;
   /** Returns a message for the player if the gem can't be used on this target, otherwise false. */
   getRefusalReason?(gem: M20Prop_Gemstone, target: M20Prop): string | false;
   onSuccess(target: M20Prop, gem: M20Prop_Gemstone): unknown;
@@ -36,7 +36,7 @@ const GEM_ACTIONS: Partial<Record<ReactionType, GemAction>> = {
   [ReactionType.DestinyGem]: {
     effect: 'bones/gem/buff_bs5_activation',
     seconds: 0.8,
-    hidesTarget: true,
+    hidesTargetDuringEffect: true,
     getRefusalReason: (_gem, target) => !target.nextLv && '该装备已满级',
     onSuccess: (target) => {
       target.upgrade();
@@ -99,7 +99,7 @@ export function useGem(gem: M20Prop_Gemstone, type: ReactionType, target: M20Pro
     return;
   }
   const { packView, node } = gem;
-  const { effect, seconds, hidesTarget, getRefusalReason, onSuccess, onFailure, resultTexts } =
+  const { effect, seconds, hidesTargetDuringEffect, getRefusalReason, onSuccess, onFailure, resultTexts } =
     GEM_ACTIONS[type]!;
   const refusalReason = getRefusalReason?.(gem, target);
   if (refusalReason) {
@@ -112,7 +112,7 @@ export function useGem(gem: M20Prop_Gemstone, type: ReactionType, target: M20Pro
   const animation = isSuccess ? 'animation2' : 'animation1';
   void packView.showSkeleton(effect, { position: node.position }, { defaultAnimation: animation }, 1);
   node.setActive(false);
-  if (hidesTarget) target.node.setActive(false);
+  if (hidesTargetDuringEffect) target.node.setActive(false);
   packView.runLater(seconds, async () => {
     // If the target was an offer, the player may have refreshed the offers with another finger. The gem isn't used up
     // then.
@@ -120,7 +120,7 @@ export function useGem(gem: M20Prop_Gemstone, type: ReactionType, target: M20Pro
       packView.setInSpareBox(gem);
       return;
     }
-    if (hidesTarget) target.node.setActive(true);
+    if (hidesTargetDuringEffect) target.node.setActive(true);
     if (isSuccess) await onSuccess(target, gem);
     else onFailure?.(target);
     gem.unuse();

@@ -24,7 +24,7 @@ export function getShapeCenter(shape: number, positions: readonly Point[]): Vec2
   return shape === T_SHAPE_ID ? center.addSelf({ x: 0, y: -T_SHAPE_OFFSET_Y }) : center;
 }
 
-function createShape(shape: number): Shape {
+function createItemShape(shape: number): Shape {
   const cells = BlockPos[shape].map(([x, y]) => new Vec2(x, y).mulSelf(BlockSize));
   const center = getShapeCenter(shape, cells);
   const points = cells.map((cell) => cell.sub(center));
@@ -33,13 +33,13 @@ function createShape(shape: number): Shape {
   return { points, size: new Size(getSideLength('x'), getSideLength('y')) };
 }
 
-const shapeCache = new Map<number, Shape>();
+const itemShapeCache = new Map<number, Shape>();
 
-export function getShape(id: number): Shape {
-  let shape = shapeCache.get(id);
+export function getItemShape(id: number): Shape {
+  let shape = itemShapeCache.get(id);
   if (!shape) {
-    shape = createShape(id);
-    shapeCache.set(id, shape);
+    shape = createItemShape(id);
+    itemShapeCache.set(id, shape);
   }
   return shape;
 }

@@ -14,7 +14,7 @@ import {
 const isReplaceableOffer = (row: MergeRow): boolean => row.lv === 1 && !isGridPiece(row);
 
 /** In the first waves, sometimes offers two or three identical pieces of equipment, which can be merged. */
-function addIdenticalEquipment(selection: OfferSelection): void {
+function offerIdenticalEquipment(selection: OfferSelection): void {
   const { level, wave, offers, placedEquipment } = selection;
   const rows = Manager.vo.switchVo.Lv1EquipAppear;
   const rule = rows.find(([rowLevel, from, before]) => rowLevel === level && from <= wave && wave < before);
@@ -33,7 +33,7 @@ function addIdenticalEquipment(selection: OfferSelection): void {
  * Sometimes offers equipment of merge level 3, which requires a rewarded ad. Equipment with advanced variants is
  * preferred.
  */
-function addLevel3Equipment(selection: OfferSelection): void {
+function offerLevel3Equipment(selection: OfferSelection): void {
   const { isAd, wave, game, placedEquipment, equippedIds } = selection;
   const [isOn, from, , chance, advancedChance] = Manager.vo.switchVo.Lv3EquipAppear;
   if (isAd || !isOn || wave < from || game.rVo.Lv3EquipAppear <= 0 || !GameUtil.weight(chance)) return;
@@ -47,7 +47,7 @@ function addLevel3Equipment(selection: OfferSelection): void {
 }
 
 /** If there is a large grid piece among the offers, sometimes also offers equipment of the same shape. */
-function addEquipmentForGridPiece(selection: OfferSelection): void {
+function offerEquipmentMatchingGridPiece(selection: OfferSelection): void {
   const { offers, equippedIds } = selection;
   const [chance, betterChance] = Manager.vo.switchVo.fit3GridEquip;
   const largePieceIndex = offers.findIndex((row) => getGridPieceSize(row) === 3);
@@ -59,7 +59,7 @@ function addEquipmentForGridPiece(selection: OfferSelection): void {
 }
 
 /** Sometimes adds a gem. Does nothing if `gemAppearSwitch` already allows gems among the normal offers. */
-function addGem(selection: OfferSelection): void {
+function offerGem(selection: OfferSelection): void {
   const { level, wave, offers, gemPool } = selection;
   const { gemAppearSwitch, gemAppearBegin, gemAppearWeight } = Manager.vo.switchVo;
   const rule =
@@ -79,7 +79,7 @@ function addGem(selection: OfferSelection): void {
 }
 
 /** Makes sure that the offers after a rewarded ad include an item of merge level 2 or 3. */
-function ensureHighLevelItem(selection: OfferSelection): void {
+function ensureHighLevelOffer(selection: OfferSelection): void {
   if (!selection.isAd || selection.offers.some((row) => row.lv >= 2)) return;
   const [, , level2Weight, level3Weight] = Manager.vo.switchVo.adRefreshEquip;
   const pickOwnedItem = (lv: number) =>
@@ -92,7 +92,7 @@ function ensureHighLevelItem(selection: OfferSelection): void {
 }
 
 /** Usually adds a grid piece of two or more cells to the offers after a rewarded ad. */
-function addGridPiece(selection: OfferSelection): void {
+function offerGridPiece(selection: OfferSelection): void {
   const { isAd, excludesGridPieces, offers, placeableGridPieceShapes } = selection;
   const [, chance] = Manager.vo.switchVo.adRefreshEquip;
   if (
@@ -112,7 +112,7 @@ function addGridPiece(selection: OfferSelection): void {
  * Makes sure that the offers include a weapon if there is none in the backpack, because a wave can't start without one.
  * The weapon has to fit into the backpack, and must not require a rewarded ad.
  */
-function ensureWeapon(selection: OfferSelection): void {
+function ensureWeaponOffer(selection: OfferSelection): void {
   const { offers, placedEquipment, equippedIds } = selection;
   const isWeapon = ({ equipId }: MergeRow) => equipWeapon.includes(equipId);
   const isUseful = (row: MergeRow) =>
@@ -127,11 +127,11 @@ function ensureWeapon(selection: OfferSelection): void {
 
 /** All rules, in the order they are applied. */
 export const offerRules: readonly ((selection: OfferSelection) => void)[] = [
-  addIdenticalEquipment,
-  addLevel3Equipment,
-  addEquipmentForGridPiece,
-  addGem,
-  ensureHighLevelItem,
-  addGridPiece,
-  ensureWeapon,
+  offerIdenticalEquipment,
+  offerLevel3Equipment,
+  offerEquipmentMatchingGridPiece,
+  offerGem,
+  ensureHighLevelOffer,
+  offerGridPiece,
+  ensureWeaponOffer,
 ];

@@ -24,13 +24,13 @@ const AD_OFFER_COUNT = 4;
 const USELESS_ITEM_IDS_IN_COIN_RUNS = [10000, 4011];
 const COIN_BAG_IDS = [10000, 10001];
 /** In `gemAppearWeight`, this level number stands for all levels that aren't listed. */
-const GEM_WEIGHT_FALLBACK_LEVEL = 999;
+const ALL_OTHER_LEVELS = 999;
 
 /**
  * Finds the row of a `switchVo` setting for the given level and wave. Each row starts with [level, start, end], and
  * applies to the waves after `start`, up to and including `end`.
  */
-const findRowForWave = (rows: readonly number[][], level: number, wave: number): number[] | undefined =>
+const findSettingForWave = (rows: readonly number[][], level: number, wave: number): number[] | undefined =>
   rows.find(([rowLevel, after, upTo]) => rowLevel === level && after < wave && wave <= upTo);
 
 /** Returns all items that may be offered now, with their weights. `adjustWeight` can change the weight of each item. */
@@ -44,11 +44,11 @@ function getOfferCandidates(
   const gridPieceBonus = heroBuffs?.getAttr(GameatrDefine.bagGridAppear) ?? 0;
   const [maxFreeCells, fullBonus] = switchVo.gridWeight;
   const largeBonus = packView.hasSpace <= maxFreeCells ? fullBonus : 0;
-  const gridPieceRow = findRowForWave(switchVo.grid12Appear, level, wave);
+  const gridPieceRow = findSettingForWave(switchVo.grid12Appear, level, wave);
   const gems = switchVo.gemAppearWeight;
-  const gemRow = findRowForWave(
+  const gemRow = findSettingForWave(
     gems,
-    gems.some(([rowLevel]) => rowLevel === level) ? level : GEM_WEIGHT_FALLBACK_LEVEL,
+    gems.some(([rowLevel]) => rowLevel === level) ? level : ALL_OTHER_LEVELS,
     wave,
   );
   const levelTwoBonus =

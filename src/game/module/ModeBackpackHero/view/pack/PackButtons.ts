@@ -25,8 +25,8 @@ export class PackButtons {
 
   private readonly actions: Record<string, (() => void) | undefined> = {
     Reset: () => this.view.offers.refresh(),
-    VideoReset: () => this.view.offers.refreshForAd(),
-    getADGrid: () => void this.view.offers.addGridPiece(),
+    VideoReset: () => this.view.offers.refreshAfterAd(),
+    getADGrid: () => void this.view.offers.addGridPieceToSpareRow(),
     SetBlockEnd: () => this.view.packExpansion.addGridPiecesToPack(),
     StartGame: () => this.startWave(),
     SettingView: () => UIManager.OpenInQueue('ui/setting/SettingView', MVC.openArgs()),
@@ -38,10 +38,10 @@ export class PackButtons {
   open(): void {
     this.isWaveStarting = false;
     this.view.btnLayout.setAttribute({ active: true, scaleY: 1 });
-    this.redraw();
+    this.updateButtons();
   }
 
-  redraw(): void {
+  updateButtons(): void {
     const { game, btnLayout, packState, AllButton, adgame, GridNode, tutorial, offers } = this.view;
     const { freeTime, adRefreshEquip, adGrid = 0 } = game.rVo;
     const isBuilding = packState === 2;

@@ -153,7 +153,7 @@ export class PackExpansion {
     packDragDistance.setVal(0, 0);
     if (this.canMovePack(dragOffsetInCells))
       for (const { mapPos } of grid.packCells) mapPos.addSelf(dragOffsetInCells);
-    grid.updateCellPositions();
+    grid.resetCellPositions();
     for (const item of view.propList.arr) item.resetPos();
     for (const gridPiece of [...placedGridPieces]) {
       if (gridPiece.preparationBlockList.some(({ hasBlock }) => hasBlock)) view.setInSpareBox(gridPiece);

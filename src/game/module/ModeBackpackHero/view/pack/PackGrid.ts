@@ -16,7 +16,7 @@ export interface CellLayer {
 /** A point belongs to a cell if its squared distance from the cell's centre is at most this. */
 const MAX_SNAP_DISTANCE_SQUARED = BlockSize ** 1.8;
 /** Normal cell colours, keyed by `blockType`. */
-const NORMAL_CELL_COLORS: Record<number, Color> = { 0: new Color(112, 96, 134), 2: Color.WHITE };
+const NORMAL_CELL_COLOR_BY_TYPE: Record<number, Color> = { 0: new Color(112, 96, 134), 2: Color.WHITE };
 const VALID_CELL_COLOR = new Color(120, 235, 90);
 const INVALID_CELL_COLOR = new Color(255, 214, 70);
 /** Possible shapes of grid pieces. */
@@ -89,7 +89,7 @@ export class PackGrid {
   /**
    * Creates the cells of a ground in `BlockLimt`. A new ground must have at least as many cells as the previous one.
    */
-  createGround(id: number): void {
+  createGroundCells(id: number): void {
     const rows = BlockLimt[id] ?? BlockLimt[1];
     const { groundCells } = this;
     let i = 0;
@@ -127,7 +127,7 @@ export class PackGrid {
     this.offset.setVal((min.x + max.x) / 2, (min.y + max.y) / 2);
   }
 
-  updateCellPositions(): void {
+  resetCellPositions(): void {
     for (const cell of this.packCells) cell.resetPos();
   }
 
@@ -190,7 +190,7 @@ export class PackGrid {
   ): void {
     const color = isValid ? VALID_CELL_COLOR : INVALID_CELL_COLOR;
     for (const cell of cells)
-      cell.tint(highlighted.includes(cell) ? color : NORMAL_CELL_COLORS[cell.blockType]);
+      cell.tint(highlighted.includes(cell) ? color : NORMAL_CELL_COLOR_BY_TYPE[cell.blockType]);
   }
 
   setGroundVisible(on: boolean): void {
@@ -202,7 +202,7 @@ export class PackGrid {
       .stopLast()
       .to(0.1, { opacity: on ? 210 : 255 })
       .start();
-    this.updateCellPositions();
+    this.resetCellPositions();
   }
 }
 

@@ -27,9 +27,9 @@ const THREE_CELL_SHAPE_IDS = [31, 32, 33, 34, 35, 36];
 const OFFERS_BEFORE_GRID_PIECE_HINT = 5;
 
 /** Hero buffs that make items of merge level 2 more likely. */
-const LEVEL_TWO_ITEM_BUFF_IDS = [BuffId.MoreLevelTwoItems, BuffId.EvenMoreLevelTwoItems];
+const MORE_LEVEL_TWO_ITEMS_BUFF_IDS = [BuffId.MoreLevelTwoItems, BuffId.EvenMoreLevelTwoItems];
 /** Additional weight of weapons in the first offers. */
-const FIRST_WEAPON_WEIGHT_BONUS = 20;
+const FIRST_OFFERS_WEAPON_WEIGHT_BONUS = 20;
 
 /** Reasons why new offers are shown. Their numbers are sent to the analytics. */
 enum OfferReason {
@@ -78,9 +78,9 @@ export class PackOffers {
   private adjustOfferWeight(candidate: OfferCandidate, row: Readonly<EquipMergeLvRow>): void {
     const heroBuffs = this.view.game.mainRole?.buffMgr;
     if (this.count === 0 && row.lv === 1 && equipWeapon.includes(row.equipId))
-      candidate.w += FIRST_WEAPON_WEIGHT_BONUS;
+      candidate.w += FIRST_OFFERS_WEAPON_WEIGHT_BONUS;
     if (row.lv !== 2) return;
-    for (const id of LEVEL_TWO_ITEM_BUFF_IDS) candidate.w += heroBuffs?.get(id)?.cutVo.value[0][0] ?? 0;
+    for (const id of MORE_LEVEL_TWO_ITEMS_BUFF_IDS) candidate.w += heroBuffs?.get(id)?.cutVo.value[0][0] ?? 0;
   }
 
   /**
@@ -147,7 +147,7 @@ export class PackOffers {
   }
 
   /** Shows better offers. Called when the player has watched a rewarded ad. */
-  refreshForAd(): void {
+  refreshAfterAd(): void {
     const { game } = this.view;
     game.rVo.adRefreshEquip--;
     this.timesWithoutGridPiece = 0;
@@ -180,7 +180,7 @@ export class PackOffers {
   }
 
   /** Adds a grid piece to the spare row. Called when the player has watched a rewarded ad. */
-  async addGridPiece(): Promise<void> {
+  async addGridPieceToSpareRow(): Promise<void> {
     const { view } = this;
     view.game.rVo.adGrid = (view.game.rVo.adGrid ?? 0) - 1;
     const isSmall = GameUtil.weight(Manager.vo.switchVo.adGrid[1]);

@@ -39,7 +39,7 @@ const OFFERED_ITEM_IDS_BY_STEP: Partial<Record<Step, number[]>> = {
   [Step.ExpandPack]: [21, 10000, 20001],
 };
 /** Steps that use another step's text, because the text with the same number explains something else. */
-const TEXT_OVERRIDE_BY_STEP: Partial<Record<Step, Step>> = {
+const TEXT_ID_OVERRIDE_BY_STEP: Partial<Record<Step, Step>> = {
   [Step.RefreshOffers]: Step.RefreshOffersAgain,
 };
 /** Key in `fightinfopack` that is set when the player has finished or skipped the tutorial. */
@@ -108,7 +108,7 @@ export class PackTutorial implements Tutorial {
 
   /** Returns the ID of the `BagGuide` row that contains the text for a step. */
   getTextId(step: number): number {
-    return this.stepToRepeat ?? TEXT_OVERRIDE_BY_STEP[step as Step] ?? step;
+    return this.stepToRepeat ?? TEXT_ID_OVERRIDE_BY_STEP[step as Step] ?? step;
   }
 
   next(): void {

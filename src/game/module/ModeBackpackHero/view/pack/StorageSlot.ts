@@ -8,7 +8,7 @@ import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 /** An item is put into the slot if it is dropped within this distance, in px. */
 const MAX_STORAGE_DROP_DISTANCE = 100;
 /** The guide uses this chapter and section to remember that the hint for the storage slot has been shown. */
-export const STORAGE_HINT_GUIDE_KEY = [9999, 1] as const;
+export const STORAGE_HINT_SHOWN_KEY = [9999, 1] as const;
 
 /** The storage slot, a place beside the backpack that can hold a single item. */
 export class StorageSlot {
@@ -28,7 +28,7 @@ export class StorageSlot {
     node.setActive(Manager.vo.userVo.gameCount >= 2);
     this.updateLock();
     const tips = node.getChildByName('tips')!;
-    tips.setActive(node.active && !this.isUnlocked && !Manager.guide?.has(...STORAGE_HINT_GUIDE_KEY));
+    tips.setActive(node.active && !this.isUnlocked && !Manager.guide?.has(...STORAGE_HINT_SHOWN_KEY));
     if (tips.active) this.view.runLater(4, () => tips.isValid && tips.setActive(false));
   }
 

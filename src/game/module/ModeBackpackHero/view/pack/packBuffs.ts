@@ -7,7 +7,7 @@ import { BlockType } from '../../game/definitions';
 import type { M20Prop_Equip } from '../../game/items/M20Prop_Equip';
 import type { M20_Fight_PackView } from '../M20_Fight_PackView';
 
-const INTEREST_TEXT_DELAY_SECONDS = 1.5;
+const SILVER_INTEREST_TEXT_DELAY_SECONDS = 1.5;
 
 /**
  * Returns the ground for a new run, as a key of `BlockLimt`. The ground is the area where the backpack can be extended.
@@ -50,13 +50,13 @@ export function applyPackBuffs(view: M20_Fight_PackView): void {
  * Pays interest on the player's silver, including the silver from the coin bags. The message only appears after the new
  * offers.
  */
-export function payInterest(view: M20_Fight_PackView): void {
+export function paySilverInterest(view: M20_Fight_PackView): void {
   const { knapsackMgr, mainRole } = view.game;
   const rate = mainRole?.buffMgr?.get(BuffId.SilverInterest)?.cutVo.value[0][0] ?? 0;
   const interest = Math.floor(knapsackMgr.has(CurrencyConfigDefine.silver) * rate);
   if (interest <= 0) return;
   knapsackMgr.addGoods(CurrencyConfigDefine.silver, interest);
-  view.runLater(INTEREST_TEXT_DELAY_SECONDS, () => {
+  view.runLater(SILVER_INTEREST_TEXT_DELAY_SECONDS, () => {
     const position = view.silver.uiToScenePos;
     position.y -= 50;
     void AlertManager.showTipsText(formatStr('利息+%d', interest), {

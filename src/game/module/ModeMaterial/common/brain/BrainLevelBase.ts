@@ -27,7 +27,7 @@ import { loadLevelAsset, loadLevelSkeleton, loadLevelSpriteFrame } from './level
 export type MarkPosition = TouchEvent | Node | Point;
 
 /** Nodes with this text in their names are templates. */
-const TEMPLATE_NAME_PART = 'copy';
+const TEMPLATE_NODE_NAME_PART = 'copy';
 
 /**
  * Base class of puzzle levels. The component is on the root node of the level's prefab. The names of the nodes below
@@ -152,7 +152,7 @@ export class BrainLevelBase extends Component {
       if (!rootNode) continue;
       this.addToDict(rootNode);
       for (const node of getDescendants(rootNode)) {
-        if (node.name.includes(TEMPLATE_NAME_PART)) continue;
+        if (node.name.includes(TEMPLATE_NODE_NAME_PART)) continue;
         const [, finalName] = node.name.split('=');
         if (finalName !== undefined) node.name = finalName;
         this.addToDict(node);

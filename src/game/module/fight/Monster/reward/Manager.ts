@@ -35,7 +35,7 @@ interface VisitSchedule {
 }
 
 /** Types above this number are placeholders for a random type. */
-const MAX_FIXED_VISITOR_TYPE = 900;
+const MAX_NON_RANDOM_VISITOR_TYPE = 900;
 /** Distance from the hero at which a visitor appears. */
 const VISITOR_SPAWN_DISTANCE = 1500;
 
@@ -63,9 +63,9 @@ export class Manager {
   }
 
   createEventList(): void {
-    for (const [plannedType, seconds] of readVisitPlan(this.bronMgr.level)) {
+    for (const [plannedType, seconds] of readPlannedVisits(this.bronMgr.level)) {
       const type =
-        plannedType > MAX_FIXED_VISITOR_TYPE
+        plannedType > MAX_NON_RANDOM_VISITOR_TYPE
           ? GameUtil.randomArr(RandomBuild[plannedType] ?? [])
           : plannedType;
       if (type === undefined) continue;
@@ -115,7 +115,7 @@ export class Manager {
  * Returns the planned visits of a level as pairs of visitor type and time in seconds. The list is empty if the text in
  * the table is malformed.
  */
-function readVisitPlan(level: number): [type: number, seconds: number][] {
+function readPlannedVisits(level: number): [type: number, seconds: number][] {
   const text = ModeCfg.Skiilpool.get(level)?.element;
   if (!text) return [];
   try {

@@ -13,7 +13,7 @@ const BODY_TINT_BY_BUFF_ID: Record<number, Color> = { 1001: Color.fromHex('#3EDC
 export class Buff_Effect extends BuffItem {
   override onLoad(): void {
     const { ID, owner } = this;
-    this.showEffect(`entity/fight/effect/Buff_${ID}`, (game) =>
+    this.showEffectOnce(`entity/fight/effect/Buff_${ID}`, (game) =>
       game.showEffectByType(`entity/fight/effect/Buff_${ID}`, Vec2.ZERO, true, -1, {
         parent: owner.topEffectBox,
       }),

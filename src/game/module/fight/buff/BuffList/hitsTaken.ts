@@ -36,8 +36,8 @@ export class Buff_OnBehit extends BuffItem {
 }
 
 /** Seconds between a hit and the reflected damage. */
-const REFLECTION_DELAY_SECONDS = 0.5;
-const REFLECTION_EFFECT_SECONDS = 2;
+const DAMAGE_REFLECTION_DELAY_SECONDS = 0.5;
+const DAMAGE_REFLECTION_EFFECT_SECONDS = 2;
 
 /**
  * Reflects damage to the attacker. If the table row defines an area of effect, entities around the attacker are
@@ -63,14 +63,14 @@ export class Buff_ReboundDam extends Buff_OnBehit {
           const baseVal = Math.abs(target.curHp * reflectRatio + extra);
           applyHitOrHeal({ baseVal, owner }, target.position, (hurt) => target.behit(hurt));
         });
-      }, REFLECTION_DELAY_SECONDS);
+      }, DAMAGE_REFLECTION_DELAY_SECONDS);
     }
     const [path, animation] = Cfg.BulletEffect.tryGet(this.otherValue[0])[1]?.spine ?? [];
     if (!path) return;
     void this.game!.showEffectByPath(path, {
       nodeAttr: { x: position.x, y: position.y },
       spAttr: { defaultAnimation: animation || 'animation' },
-      delayRemove: REFLECTION_EFFECT_SECONDS,
+      delayRemove: DAMAGE_REFLECTION_EFFECT_SECONDS,
     });
   }
 }

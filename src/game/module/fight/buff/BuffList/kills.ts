@@ -32,7 +32,7 @@ export class Buff_OnKillLayout extends Buff_OnKill {
 }
 
 /** Distance between a dead monster and the monsters that it splits into. */
-const SPLIT_DISTANCE = 50;
+const SPLIT_MONSTER_SPAWN_DISTANCE = 50;
 
 /** A buff that makes the owner split into other monsters or explode when it dies. */
 @component('Buff_EntityDead')
@@ -68,7 +68,9 @@ export class Buff_EntityDead extends BuffItem {
     };
     const halfWidth = (0.4 * Manager.vo.designSize.width) / game!.gameCamera.cutZoomRatio;
     for (let i = 0; i < count; i++) {
-      const { x, y } = GameUtil.AngleAndLenToPos(Game.random(0, 360), SPLIT_DISTANCE).add(owner.position);
+      const { x, y } = GameUtil.AngleAndLenToPos(Game.random(0, 360), SPLIT_MONSTER_SPAWN_DISTANCE).add(
+        owner.position,
+      );
       const position: Point = { x: Math.min(Math.max(x, -halfWidth), halfWidth), y };
       void game!.bronMonsterMgr?.createMonster(row, position);
     }

@@ -123,7 +123,7 @@ export class BuffCardItem extends Component {
         AMOUNT_PATTERN,
         `<color=${DESCRIPTION_STYLE.amountColor}><size=${1.5 * size}>$&</size></color>`,
       );
-      desc.measure();
+      desc.measureText();
       if (desc.node.height <= desc.node.parent!.height) return;
     }
   }

@@ -8,7 +8,7 @@ import type { BuffItem } from '../BuffItem';
 import { getVisibleBuffs } from './getVisibleBuffs';
 
 /** Icon scale by number of icons. Each scale applies to up to `maxIcons` icons. */
-const ICON_SCALE_BY_COUNT: [maxIcons: number, scale: number][] = [
+const ICON_SCALES_BY_MAX_COUNT: [maxIcons: number, scale: number][] = [
   [6, 0.75],
   [7, 0.6],
   [8, 0.55],
@@ -35,7 +35,7 @@ export class UIBuffLayout extends Component {
   onBuffChange(buffs: readonly BuffItem[]): void {
     const visibleBuffs = getVisibleBuffs(buffs);
     const scale =
-      this.itemScale * ICON_SCALE_BY_COUNT.find(([maxIcons]) => visibleBuffs.length <= maxIcons)![1];
+      this.itemScale * ICON_SCALES_BY_MAX_COUNT.find(([maxIcons]) => visibleBuffs.length <= maxIcons)![1];
     this.content.setActive(visibleBuffs.length > 0);
     this.resizeIconStrip(visibleBuffs.length, scale);
     visibleBuffs.forEach(({ cutVo }, i) => {

@@ -5,7 +5,7 @@ import { showActivationEffect } from '#game/module/fight/util/showActivationEffe
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { GameUtil } from '#game/util/GameUtil';
 import type { MonsterAOA } from '../MonsterAOA';
-import { toFieldPosition } from './ArmyWorld';
+import { getFieldPosition } from './ArmyWorld';
 
 /** Minimum distance between the posts of a gate and the copies of a unit that the gate creates. */
 const MIN_GATE_POST_DISTANCE = 35;
@@ -27,7 +27,7 @@ export function multiplyUnitAtGate(unit: MonsterAOA, { node: gate, uuid }: FColl
 
 async function copy(unit: MonsterAOA, gate: Node, id: string): Promise<void> {
   const world = unit.game!;
-  const x = chooseCopyX(unit, gate);
+  const x = chooseUnitCopyX(unit, gate);
   const position = unit.position.clone();
   const slideCopy = (unitCopy: MonsterAOA, y: number, onArrival: () => void) =>
     Game.tween(unitCopy.node).to(UNIT_COPY_SLIDE_SECONDS, { x, y }).call(onArrival).start();
@@ -52,9 +52,9 @@ async function copy(unit: MonsterAOA, gate: Node, id: string): Promise<void> {
  * Returns an x position for the copy on a random side of the unit. If there is no space on that side, the other side is
  * used.
  */
-function chooseCopyX(unit: MonsterAOA, gate: Node): number {
+function chooseUnitCopyX(unit: MonsterAOA, gate: Node): number {
   const world = unit.game!;
-  const center = toFieldPosition(gate, world).x;
+  const center = getFieldPosition(gate, world).x;
   const halfWidth = gate.width / 2 - MIN_GATE_POST_DISTANCE;
   const [left, right] = world.scenceSize;
   const unitX = unit.node.x;

@@ -10,7 +10,7 @@ import { BaseSkill } from '../BaseSkill';
 import { getNodeAngleTo } from '../directions';
 import type { PositionedTrigger } from '../TriggerData';
 import { copyPositions, type SkillTarget } from '../targets';
-import { ALMOST_INVISIBLE } from './fadeIn';
+import { ALMOST_INVISIBLE_ATTRIBUTES } from './fadeIn';
 
 /** Rays that move with their owner. */
 @component('Skill_LaserRadiation')
@@ -41,7 +41,7 @@ export class Skill_LaserAnacampsis extends BaseSkill {
     super.excute([target]);
     const { dur, barrageNum } = this.cutVo;
     const link = { startTarget: this.getOwner(), endTarget: target, firstTarget: target };
-    void this.shootBullet({ lifeTime: dur }, ALMOST_INVISIBLE).then((beam) =>
+    void this.shootBullet({ lifeTime: dur }, ALMOST_INVISIBLE_ATTRIBUTES).then((beam) =>
       (beam as Bullet_Laser).set({ ...link, canAnsNum: barrageNum - 1 }),
     );
   }
@@ -76,7 +76,10 @@ export class Skill_Ligature extends BaseSkill {
       BulletVoPool.despawn(vo);
       return;
     }
-    const values = { ...ALMOST_INVISIBLE, angle: getNodeAngleTo(start.position, endEntity.position) };
+    const values = {
+      ...ALMOST_INVISIBLE_ATTRIBUTES,
+      angle: getNodeAngleTo(start.position, endEntity.position),
+    };
     void this.game
       .spawnBullet(vo.bulletPath, vo, values)
       .then((beam) => (beam as Bullet_Ligature).setTarget(start, endEntity));
@@ -84,7 +87,7 @@ export class Skill_Ligature extends BaseSkill {
 }
 
 /** Maximum distance between the owner and the start of a ray, as a fraction of the screen's width and height. */
-const RAY_START_DISTANCE_RATIO = 0.4;
+const MAX_RAY_START_DISTANCE_RATIO = 0.4;
 const RAY_START_HEIGHT_RANGE = 200;
 
 /** Shoots rays from random points around the owner at enemies in range. */
@@ -108,11 +111,11 @@ export class Skill_LaserRadiationGuard extends BaseSkill {
 
   private getRandomRayStart(): Vec2 {
     const { width, height } = GameUtil.getRealDesignSize();
-    const far = RAY_START_DISTANCE_RATIO * height;
+    const far = MAX_RAY_START_DISTANCE_RATIO * height;
     const side = Game.random(0, 1) < 0.5 ? -1 : 1;
     const { x, y } = this.getOwner().position;
     return new Vec2(
-      x + Game.random(-RAY_START_DISTANCE_RATIO, RAY_START_DISTANCE_RATIO) * width,
+      x + Game.random(-MAX_RAY_START_DISTANCE_RATIO, MAX_RAY_START_DISTANCE_RATIO) * width,
       y + side * Game.random(far - RAY_START_HEIGHT_RANGE, far),
     );
   }

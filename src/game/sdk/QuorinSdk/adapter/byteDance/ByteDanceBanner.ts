@@ -5,7 +5,7 @@ import type { BannerAd, ByteDancePlatform } from './ByteDancePlatform';
 const BANNER_WIDTH = 208;
 const BANNER_HEIGHT = 117;
 /** Seconds until the banner shows its next ad. */
-const AD_REFRESH_SECONDS = 30;
+const AD_REFRESH_INTERVAL_SECONDS = 30;
 
 /** The banner ad at the bottom of the screen. It stays visible until `hide` has been called as often as `show`. */
 export class ByteDanceBanner {
@@ -22,12 +22,16 @@ export class ByteDanceBanner {
     }
     this._showBannerNum++;
     if (this._bannerAd) {
-      if (this._showBannerNum <= 1) void this.showAd();
+      if (this._showBannerNum <= 1) void this.showBannerAd();
       return;
     }
     const { windowWidth, windowHeight } = screen;
     const style = { width: BANNER_WIDTH, top: windowHeight - BANNER_HEIGHT };
-    const ad = this.platformApi.call('createBannerAd', { adUnitId, adIntervals: AD_REFRESH_SECONDS, style });
+    const ad = this.platformApi.call('createBannerAd', {
+      adUnitId,
+      adIntervals: AD_REFRESH_INTERVAL_SECONDS,
+      style,
+    });
     if (!ad) return;
     this._bannerAd = ad;
     ad.style.left = (windowWidth - BANNER_WIDTH) / 2;
@@ -37,7 +41,7 @@ export class ByteDanceBanner {
     });
     ad.onLoad(() => {
       onLoaded?.();
-      if (this._showBannerNum > 0) void this.showAd();
+      if (this._showBannerNum > 0) void this.showBannerAd();
     });
   }
 
@@ -51,7 +55,7 @@ export class ByteDanceBanner {
     this._bannerAd = undefined;
   }
 
-  private async showAd(): Promise<void> {
+  private async showBannerAd(): Promise<void> {
     try {
       await this._bannerAd?.show();
       log.info('广告展示成功');

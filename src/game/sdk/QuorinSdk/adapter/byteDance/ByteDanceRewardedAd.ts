@@ -27,7 +27,7 @@ export class ByteDanceRewardedAd {
       this.rewardedAds.reportUnsupported(onResult);
       return;
     }
-    const request = this.rewardedAds.startRequest(onResult);
+    const request = this.rewardedAds.startAdRequest(onResult);
     ttPostbackCtl.adClick(REWARDED_AD_TYPE);
     try {
       await ad.show();

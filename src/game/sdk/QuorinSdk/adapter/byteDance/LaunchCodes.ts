@@ -1,10 +1,10 @@
 import { log } from '#engine';
-import { services } from '#game/framework/mvc/services';
+import { gameManager } from '#game/framework/mvc/gameManager';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
-import { attribution } from '#game/sdk/attribution';
+import { adAttribution } from '#game/sdk/attribution';
 import { GameUtil } from '#game/util/GameUtil';
 import { usedLiveGiftCodes } from '#game/vo/StoredList';
 import { createLobbyOpenedEvent, queueViewOnce } from '../common/lobbyViews';
@@ -40,11 +40,11 @@ export class LaunchCodes {
 
   /** Offers the gift for a recommendation code, which can be claimed once a day. */
   checkOpenRecommendToCode(code?: string): void {
-    attribution.recommend = code;
+    adAttribution.recommend = code;
     log.info('checkOpenRecommendToCode', !!code);
     if (!code) return;
     this.lobbyOpenedEvent.runAfter(() => {
-      const claim = services.vo.userVo.recommendCode.find((entry) => entry.code === code);
+      const claim = gameManager.vo.userVo.recommendCode.find((entry) => entry.code === code);
       const isClaimed = !!claim && GameUtil.isSameDay(claim.time, Time.serverTimeMs);
       if (!isClaimed) Notifier.send(ListenID.Activity_OpenRecommendCode);
     });

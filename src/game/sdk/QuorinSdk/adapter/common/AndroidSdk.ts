@@ -1,7 +1,7 @@
-import { log, native, platform, system } from '#engine';
-import { services } from '#game/framework/mvc/services';
+import { log, nativeBridge, platform, system } from '#engine';
+import { gameManager } from '#game/framework/mvc/gameManager';
 import { BaseSdk } from '../../BaseSdk';
-import { type AndroidShellCallbacks, callAndroidShell, exposeToShell } from './appShell';
+import { type AndroidShellCallbacks, callAndroidShell, exposeToAppShell } from './appShell';
 
 /** Durations of a short and a long vibration. */
 const VIBRATION_DURATIONS_MS = [100, 300];
@@ -18,11 +18,11 @@ export abstract class AndroidSdk extends BaseSdk {
 
   override init(appId?: string): void {
     super.init(appId);
-    exposeToShell<Pick<AndroidShellCallbacks, 'getUuidCallback' | 'logoutCallback'>>('nativeAndroid', {
+    exposeToAppShell<Pick<AndroidShellCallbacks, 'getUuidCallback' | 'logoutCallback'>>('nativeAndroid', {
       getUuidCallback: (reportedId, token, userName, advertisingId) => {
         const openId = PLACEHOLDER_PLAYER_IDS.includes(reportedId) ? '' : reportedId;
         this.setOpenId(openId);
-        services.vo.openId = openId;
+        gameManager.vo.openId = openId;
         [this._token, this._uname, this._oaid] = [token, userName, advertisingId];
         this._loginSuccess?.();
       },
@@ -35,7 +35,7 @@ export abstract class AndroidSdk extends BaseSdk {
    * decides whether the login succeeds.
    */
   login(onOk?: () => void): Promise<unknown> {
-    if (!native.isAvailable) return Promise.reject(false);
+    if (!nativeBridge.isAvailable) return Promise.reject(false);
     return new Promise((resolve) => {
       const finishLogin = (result?: unknown): void => {
         if (!result) {

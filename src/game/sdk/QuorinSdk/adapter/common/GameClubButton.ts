@@ -16,7 +16,7 @@ interface GameClubPlatform {
 }
 
 /** Seconds until the node has reached its final position. */
-const LAYOUT_DELAY_SECONDS = 0.5;
+const BUTTON_CREATION_DELAY_SECONDS = 0.5;
 
 /** Places WeChat's own button for the game club (the game's community page) on top of this node. */
 @component('GameClubButton')
@@ -24,7 +24,7 @@ export class GameClubButton extends Component {
   private button: WeChatButton | undefined;
 
   override onEnable(): void {
-    this.scheduleOnce(this.create, LAYOUT_DELAY_SECONDS);
+    this.scheduleOnce(this.create, BUTTON_CREATION_DELAY_SECONDS);
   }
 
   override onDisable(): void {

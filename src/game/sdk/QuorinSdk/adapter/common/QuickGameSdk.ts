@@ -48,7 +48,7 @@ export abstract class QuickGameSdk extends BaseSdk {
     if (this.rewardedAds.takeOverPendingRequest(result)) return;
     this.tryTimes = 0;
     this.initRewardedAd();
-    const request = this.rewardedAds.startRequest(result);
+    const request = this.rewardedAds.startAdRequest(result);
     if (this._rewardAd) void this.show();
     else request.fail();
   }

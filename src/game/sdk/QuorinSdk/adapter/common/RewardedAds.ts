@@ -160,7 +160,7 @@ export class RewardedAds {
     return true;
   }
 
-  startRequest(onResult: AdResultCallback): RewardedAdRequest {
+  startAdRequest(onResult: AdResultCallback): RewardedAdRequest {
     // If the platform hasn't reported the end of the previous ad, its request is still open. It can be closed now,
     // because the player has returned to the game.
     this.request?.finish(NOT_COMPLITE);
@@ -202,7 +202,7 @@ export class RewardedAds {
       this.reportUnsupported(onResult);
       return;
     }
-    const request = this.startRequest(onResult);
+    const request = this.startAdRequest(onResult);
     const onClose = (result?: AdCloseResult): void => {
       ad.offClose?.(onClose);
       this.close(wasWatchedToEnd(result), request);

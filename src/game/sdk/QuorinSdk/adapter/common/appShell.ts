@@ -1,4 +1,4 @@
-import { log, native } from '#engine';
+import { log, nativeBridge } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import type { StoreProduct } from '#game/module/shop/ShopModel';
@@ -109,9 +109,9 @@ const getJavaSignature = (method: string, args: unknown[]): string => {
   return `(${types.join('')})${method === 'getProductList' ? 'Ljava/lang/String;' : 'V'}`;
 };
 
-function callShell(className: string, method: string, signature: string, args: unknown[]): unknown {
+function callAppShell(className: string, method: string, signature: string, args: unknown[]): unknown {
   try {
-    return native.callStatic(className, method, signature, ...args);
+    return nativeBridge.callStaticMethod(className, method, signature, ...args);
   } catch (error) {
     log.warn(`${className}.${method}`, getErrorMessage(error));
     return undefined;
@@ -121,16 +121,16 @@ function callShell(className: string, method: string, signature: string, args: u
 export const callAndroidShell = <M extends keyof AndroidShellMethods>(
   method: M,
   ...args: Parameters<AndroidShellMethods[M]>
-): unknown => callShell(settings.androidShellClass, method, getJavaSignature(method, args), args);
+): unknown => callAppShell(settings.androidShellClass, method, getJavaSignature(method, args), args);
 
 export const callIosShell = (method: IosShellMethod, ...args: string[]): unknown =>
-  callShell('AppController', method, '', args);
+  callAppShell('AppController', method, '', args);
 
 /**
  * Adds functions to a global object, on which the app shell calls them. The object may already contain functions of
  * other modules.
  */
-export function exposeToShell<T extends object>(name: string, handlers: T): void {
+export function exposeToAppShell<T extends object>(name: string, handlers: T): void {
   const page = globalThis as unknown as Record<string, object | undefined>;
   page[name] = Object.assign(page[name] ?? {}, handlers);
 }

@@ -1,5 +1,5 @@
 import { log } from '#engine';
-import { services } from '#game/framework/mvc/services';
+import { gameManager } from '#game/framework/mvc/gameManager';
 import { Api } from '../../platform/bytedance/rlvtTT/wxapi/network/Api';
 import { quorinSdk } from '../../QuorinSdk';
 import { getErrorMessage } from './PlatformApi';
@@ -13,7 +13,7 @@ export async function exchangeLoginCode(code: string): Promise<boolean> {
     const { openid } = Object(response.data) as { openid?: string };
     if (response.code === 0 && openid) {
       log.info('## 获取openid成功 ：');
-      services.vo.openId = openid;
+      gameManager.vo.openId = openid;
       return true;
     }
     log.info('## 获取openid失败，返回参数为：', response.code);

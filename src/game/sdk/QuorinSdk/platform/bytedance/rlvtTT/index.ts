@@ -1,9 +1,9 @@
-import { services } from '#game/framework/mvc/services';
+import { gameManager } from '#game/framework/mvc/gameManager';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import type { Watcher } from '#game/framework/time/TimeDelay';
 import { ListenID } from '#game/ListenID';
-import { attribution } from '#game/sdk/attribution';
+import { adAttribution } from '#game/sdk/attribution';
 import { OneTimeEvent } from '#game/sdk/QuorinSdk/adapter/common/OneTimeEvent';
 import type { PlatformApi } from '#game/sdk/QuorinSdk/adapter/common/PlatformApi';
 import { ONLINE_DEFAULT_INTERVAL } from './common/config';
@@ -74,12 +74,12 @@ export class ReportManager {
   private readLaunchOptions(launch: LaunchOptions): void {
     const query = launch.query ?? {};
     this.params.setShowParams(query);
-    if (query.feed_game_extra) attribution.recommend = query.feed_game_extra;
+    if (query.feed_game_extra) adAttribution.recommend = query.feed_game_extra;
     for (const key of ATTRIBUTION_PARAMETER_NAMES)
-      if (query[key] !== undefined) attribution[key] = query[key];
+      if (query[key] !== undefined) adAttribution[key] = query[key];
     const ad = AD_ID_PARAMETER_NAMES.map((key) => query[key]).find(Boolean) ?? '';
-    if (ad.length >= MIN_AD_ID_LENGTH) attribution.ad_id = ad;
-    attribution.video_id = launch.group_id ?? '';
+    if (ad.length >= MIN_AD_ID_LENGTH) adAttribution.ad_id = ad;
+    adAttribution.video_id = launch.group_id ?? '';
   }
 
   /** Starts sending reports. If the player's ID isn't known yet, it is requested first. */
@@ -92,7 +92,7 @@ export class ReportManager {
     void this.report.active();
     void this.report.userInfo();
     this.login.runAfter(() => {
-      this.updateOpenId(services.vo.openId);
+      this.updateOpenId(gameManager.vo.openId);
       Notifier.send(ListenID.Event_LoginTA, this.params.getUserParams().openid);
     });
   }
@@ -105,7 +105,7 @@ export class ReportManager {
   private async requestOpenId(): Promise<boolean> {
     Logger.info('## 重新调用登录获取openid');
     const { app_name } = this.params.getGameParams();
-    const login = await this.platformApi.callAsync('login', {}).catch(() => null);
+    const login = await this.platformApi.callAsPromise('login', {}).catch(() => null);
     if (!login?.code) {
       Logger.info('调用wx.login失败：');
       return false;

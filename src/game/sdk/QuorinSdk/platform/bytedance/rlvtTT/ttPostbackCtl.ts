@@ -6,7 +6,7 @@ import { findPlatformApi } from './wxapi/ReportPlatform';
 export const REWARDED_AD_TYPE = '激励视频';
 
 /** The platforms that send reports, and their names on the backend server. */
-const REPORT_CHANNELS: { [platform in EPlatform]?: string } = {
+const REPORT_CHANNEL_NAMES: { [platform in EPlatform]?: string } = {
   [EPlatform.KWAI_MICRO]: 'ks_minigame',
   [EPlatform.BYTE_DANCE]: 'tt_minigame',
   [EPlatform.WECHAT_GAME]: 'weixin',
@@ -25,7 +25,7 @@ class AdEventReporter {
     this._sdk = platformApi && new ReportManager(platformApi);
     this._sdk?.initParams({
       app_name: quorinSdk.KDS_APP_NAME,
-      channel: REPORT_CHANNELS[quorinSdk.platformId] ?? '',
+      channel: REPORT_CHANNEL_NAMES[quorinSdk.platformId] ?? '',
       version: quorinSdk.KDS_VERSION,
       log_level: 'info',
     });

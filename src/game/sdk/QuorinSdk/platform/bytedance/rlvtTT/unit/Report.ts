@@ -66,7 +66,7 @@ export class Report {
 
   async active(): Promise<void> {
     const event = { d_type: 'u_op', t: getClientTime(), act: 'active', wds: '激活', clickid: this.clickid };
-    if (!(await this.sendNow(event))) Logger.info('## 激活上报失败;');
+    if (!(await this.sendEventNow(event))) Logger.info('## 激活上报失败;');
   }
 
   async online(): Promise<void> {
@@ -74,7 +74,7 @@ export class Report {
     const event = { d_type: 'u_op', t: end.value, act: 'time', wds: '时长', tab1: onlineSeconds };
     start.remove();
     end.remove();
-    if (!(await this.sendNow({ ...event, clickid: this.clickid }))) Logger.info('## 在线时长上报失败;');
+    if (!(await this.sendEventNow({ ...event, clickid: this.clickid }))) Logger.info('## 在线时长上报失败;');
   }
 
   async userInfo(): Promise<void> {
@@ -82,7 +82,7 @@ export class Report {
     const device = Object.fromEntries(
       DEVICE_PARAMETER_NAMES.map((key) => [key, this.params.getShowParams(key)]),
     );
-    const isSent = await this.sendNow({ d_type: 'u', platform, t: getClientTime(), ...device });
+    const isSent = await this.sendEventNow({ d_type: 'u', platform, t: getClientTime(), ...device });
     Logger.info(isSent ? '## 上报用户信息成功;' : '## 上报用户信息失败;');
   }
 
@@ -144,7 +144,7 @@ export class Report {
     lock.remove();
   }
 
-  private async sendNow(event: ReportEvent): Promise<boolean> {
+  private async sendEventNow(event: ReportEvent): Promise<boolean> {
     const now = API_SECRET ? await getServerTime().catch(() => 0) : 0;
     return now > 0 && this.send([event], now);
   }

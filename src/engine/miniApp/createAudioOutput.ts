@@ -1,12 +1,12 @@
 import type { SoundRecipe } from '../audio';
 import type { AudioOutput } from '../core/platform';
-import { cacheSounds } from '../screen/cacheSounds';
+import { createCachedSoundLoader } from '../screen/createCachedSoundLoader';
 import { Sound, type SoundDevice } from '../screen/Sound';
 import type { PausableSound } from '../screen/startFrameLoop';
 import { miniAppApi } from './api';
 import { FileSound } from './FileSound';
 import { readBytes } from './files';
-import { renderInBackground, SAMPLE_RATE } from './renderInBackground';
+import { renderSoundInBackground, SAMPLE_RATE } from './renderSoundInBackground';
 
 /** Where a sound comes from. With a `path`, it is a recording. Without one, it is synthesised from the recipe. */
 export type SoundSource = SoundRecipe & { path?: string };
@@ -15,7 +15,7 @@ export type SoundSource = SoundRecipe & { path?: string };
  * Creates the sound output. It uses Web Audio if the platform supports it, otherwise the platform's players for audio
  * files.
  */
-export function createSound(): AudioOutput & PausableSound {
+export function createAudioOutput(): AudioOutput & PausableSound {
   const open = miniAppApi.createWebAudioContext ?? miniAppApi.getAudioContext;
   if (!open) return new FileSound();
   const device: SoundDevice = {
@@ -30,12 +30,12 @@ export function createSound(): AudioOutput & PausableSound {
   return new Sound(device);
 }
 
-const getSoundBuffer = cacheSounds((source: SoundSource, context: AudioContext) =>
+const getSoundBuffer = createCachedSoundLoader((source: SoundSource, context: AudioContext) =>
   source.path ? decodeRecording(source.path, context) : render(source, context),
 );
 
 async function render(recipe: SoundRecipe, context: AudioContext): Promise<AudioBuffer> {
-  const samples = new Float32Array(await renderInBackground(recipe, false));
+  const samples = new Float32Array(await renderSoundInBackground(recipe, false));
   const buffer = context.createBuffer(1, samples.length, SAMPLE_RATE);
   buffer.getChannelData(0).set(samples);
   return buffer;

@@ -33,15 +33,15 @@ let onWorkerResult: (result: RenderResult) => void = () => {};
  * Renders a sound in a worker, or between frames if the platform has no worker. Returns the samples, or the content of
  * a WAV file if `needsWavFile` is true.
  */
-export function renderInBackground(recipe: SoundRecipe, needsWavFile: boolean): Promise<ArrayBuffer> {
+export function renderSoundInBackground(recipe: SoundRecipe, needsWavFile: boolean): Promise<ArrayBuffer> {
   return new Promise((done, failed) => {
     queue.push({ recipe, needsWavFile, done, failed });
     queue.sort((a, b) => a.recipe.seconds - b.recipe.seconds);
-    if (!isRenderingSound) void processQueue();
+    if (!isRenderingSound) void renderQueuedSounds();
   });
 }
 
-async function processQueue(): Promise<void> {
+async function renderQueuedSounds(): Promise<void> {
   isRenderingSound = true;
   if (worker === undefined) worker = createSoundWorker();
   for (let job = queue.shift(); job; job = queue.shift()) {

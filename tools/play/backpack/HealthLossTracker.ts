@@ -1,17 +1,17 @@
 import type { BackpackHeroHome } from '#game/module/ModeBackpackHero/game/BackpackHeroHome';
 
 /** Health that is lost within this many seconds counts as a sudden loss, because the player has no time to react. */
-const SUDDEN_LOSS_SECONDS = 10;
+const SUDDEN_HEALTH_LOSS_SECONDS = 10;
 
 /**
  * Records how much health each wave of a backpack battle takes from the home, which the player defends. All values are
  * fractions of the home's maximum health.
  */
-export class HealthLosses {
+export class HealthLossTracker {
   /** Health lost in each wave. The first wave has index 0. */
-  readonly lossPerWave: number[] = [];
-  /** The most health that was lost within `SUDDEN_LOSS_SECONDS`. */
-  worstSuddenLoss = 0;
+  readonly healthLossPerWave: number[] = [];
+  /** The most health that was lost within `SUDDEN_HEALTH_LOSS_SECONDS`. */
+  worstSuddenHealthLoss = 0;
   private lastHealth = 0;
   private recentHits: { time: number; share: number }[] = [];
 
@@ -21,7 +21,7 @@ export class HealthLosses {
    */
   startWave({ curAllHp }: BackpackHeroHome, wave: number): void {
     this.lastHealth = curAllHp;
-    this.lossPerWave[wave - 1] = 0;
+    this.healthLossPerWave[wave - 1] = 0;
     this.recentHits = [];
   }
 
@@ -30,13 +30,13 @@ export class HealthLosses {
     const lostShare = Math.max(0, this.lastHealth - curAllHp) / maxAllHp;
     this.lastHealth = curAllHp;
     if (lostShare === 0) return;
-    this.lossPerWave[this.lossPerWave.length - 1] += lostShare;
+    this.healthLossPerWave[this.healthLossPerWave.length - 1] += lostShare;
     this.recentHits = [
-      ...this.recentHits.filter((hit) => time - hit.time < SUDDEN_LOSS_SECONDS),
+      ...this.recentHits.filter((hit) => time - hit.time < SUDDEN_HEALTH_LOSS_SECONDS),
       { time, share: lostShare },
     ];
-    this.worstSuddenLoss = Math.max(
-      this.worstSuddenLoss,
+    this.worstSuddenHealthLoss = Math.max(
+      this.worstSuddenHealthLoss,
       this.recentHits.reduce((sum, hit) => sum + hit.share, 0),
     );
   }

@@ -10,7 +10,7 @@ import { Size } from './size';
 import { Vec2 } from './vec2';
 
 /** Builds a prefab's node tree from its data. Error messages name the prefab, the node and the component class. */
-export function buildTree(prefab: Prefab): Node {
+export function buildNodeTree(prefab: Prefab): Node {
   const builder = new NodeTreeBuilder(prefab);
   builder.createNodes(prefab.data.root, builder.root);
   builder.assignComponentFields(prefab.data.root, builder.root);

@@ -6,7 +6,7 @@ import type { Phone } from './playJourney';
 const PORT = 5185;
 
 /** Builds the game, and opens a simulated phone with an app that displays the game's page. */
-export async function openShellPhone(browser: Browser, platform: string, outDir: string): Promise<Phone> {
+export async function openAppShellPhone(browser: Browser, platform: string, outDir: string): Promise<Phone> {
   process.env.VITE_PLATFORM = platform;
   const common = { logLevel: 'error' } as const;
   const input = { index: 'index.html', probe: 'tools/platforms/probe.ts' };

@@ -23,7 +23,7 @@ const getUsedPaths = (entry: AssetEntry): string[] => ('uses' in entry && entry.
  * The output folder of an asset build. It contains files whose names include a hash of their content, and a manifest
  * that lists them.
  */
-export class Output {
+export class AssetOutput {
   private readonly assets: Manifest['assets'] = {};
   private readonly files = new Set(['manifest.json']);
   /** Error messages for the sources that could not be built. The other sources are built anyway. */

@@ -11,7 +11,7 @@ type FieldValues = Record<string, unknown>;
 /**
  * Copies a node and all its descendants, including their components and the current values of all `@field` properties.
  */
-export function copyTree(source: Node): Node {
+export function copyNodeTree(source: Node): Node {
   const copy = copyNodes(source);
   copyComponentFields(source);
   clearPendingCopies(source);

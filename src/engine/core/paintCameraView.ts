@@ -1,5 +1,5 @@
 import type { Camera } from './camera';
-import { getFirstDrawEntry } from './drawOrder';
+import { getUpdatedDrawOrder } from './drawOrder';
 import { log } from './log';
 import type { Node } from './node';
 import type { Painter } from './painter';
@@ -7,8 +7,8 @@ import type { RenderComponent } from './renderComponent';
 import { scene } from './scene';
 
 /** Draws all nodes that the camera shows, in drawing order. */
-export function paintCamera(camera: Camera, painter: Painter): void {
-  for (let entry = getFirstDrawEntry(scene.root); entry; entry = entry.next) {
+export function paintCameraView(camera: Camera, painter: Painter): void {
+  for (let entry = getUpdatedDrawOrder(scene.root); entry; entry = entry.next) {
     if (!camera.showsGroup(entry.group)) continue;
     const { node } = entry;
     if (!node) painter.popMask();

@@ -4,7 +4,7 @@ import type { AsyncCallbacks } from './api';
  * Calls an asynchronous function of the platform and returns a promise of its result. `name` identifies the call in
  * error messages.
  */
-export function callAsync<Options extends object, Result>(
+export function callAsPromise<Options extends object, Result>(
   call: (options: Options & AsyncCallbacks<Result>) => void,
   options: Options,
   name: string,

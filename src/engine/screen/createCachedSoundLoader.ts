@@ -5,7 +5,7 @@ import { log } from '../core/log';
  * Returns a function that creates the sound of a clip. If that fails, the function resolves to null. Clips with the
  * same source share their sound, which is only created once.
  */
-export function cacheSounds<Source extends object, Sound, More extends unknown[]>(
+export function createCachedSoundLoader<Source extends object, Sound, More extends unknown[]>(
   createSound: (source: Source, ...more: More) => Promise<Sound>,
 ): (clip: AudioClip, ...more: More) => Promise<Sound | null> {
   const sounds = new WeakMap<Source, Promise<Sound | null>>();

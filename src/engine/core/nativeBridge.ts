@@ -1,13 +1,13 @@
 import { platform } from './platform';
 
 /** Calls the native app that contains the page, if there is one. */
-export const native = {
+export const nativeBridge = {
   get isAvailable(): boolean {
     return !!platform.callNative;
   },
 
   /** Calls a static method of a native class. `signature` describes the types of the arguments. */
-  callStatic(className: string, method: string, signature = '', ...args: unknown[]): unknown {
+  callStaticMethod(className: string, method: string, signature = '', ...args: unknown[]): unknown {
     return platform.callNative?.(className, method, signature, args);
   },
 };
