@@ -1,7 +1,7 @@
 import { rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { defineConfig, type Plugin, type UserConfig } from 'vite';
-import { OLDEST_BROWSERS } from './tools/oldestBrowsers.ts';
+import { OLDEST_SUPPORTED_BROWSERS } from './tools/oldestBrowsers.ts';
 import { platformPlugin } from './tools/platformPlugin.ts';
 import { resourcesPlugin } from './tools/resourcesPlugin.ts';
 
@@ -35,7 +35,7 @@ export default defineConfig(
       outDir: 'dist',
       assetsDir: CODE_FOLDER,
       emptyOutDir: false,
-      target: OLDEST_BROWSERS,
+      target: OLDEST_SUPPORTED_BROWSERS,
       chunkSizeWarningLimit: 1500,
     },
     worker: { format: 'es' },

@@ -24,7 +24,7 @@ const START_SCENE_RETRY_DELAY_MS = 2000;
 async function loadStartScene(): Promise<Prefab> {
   for (;;) {
     try {
-      await assets.loadResources();
+      await assets.loadResourcesBundle();
       const scene = await assets.load('scenes/Start', Prefab);
       document.body.className = '';
       return scene;
@@ -43,7 +43,7 @@ async function start(): Promise<void> {
   failureCssClass = 'failed';
   director.runScene(await loadStartScene());
   // Nothing is visible before the next frame, so the loading screen stays until then.
-  director.callInNextFrame(() => {
+  director.callOnNextFrame(() => {
     canvas.hidden = false;
     document.querySelector('#wait')!.remove();
   });

@@ -8,7 +8,7 @@ import '#game/launch/Launcher';
 /** Opens the screen of the mini-app platform and shows the start scene. `main.ts` does the same in a web page. */
 async function start(): Promise<void> {
   await boot();
-  await assets.loadResources();
+  await assets.loadResourcesBundle();
   director.runScene(await assets.load('scenes/Start', Prefab));
 }
 

@@ -3,7 +3,7 @@ import { dirname, join, normalize } from 'node:path';
 import { expect, test } from 'vitest';
 
 /** Each folder may only import from itself and from the folders before it. */
-const FOLDER_ORDER = ['src/engine', 'src/game', 'assets', 'tools', 'tests'];
+const FOLDERS_IN_DEPENDENCY_ORDER = ['src/engine', 'src/game', 'assets', 'tools', 'tests'];
 const IMPORT_ALIASES: [string, string][] = [
   ['#engine', 'src/engine'],
   ['#physics', 'src/engine/physics/index'],
@@ -34,7 +34,7 @@ const GAME_FOLDER_LAYERS = [
  * Features, which are the folders in `src/game/module/`. A feature may only import from itself and from features in
  * earlier lines. Features that aren't listed here come last.
  */
-const FEATURE_ORDER = [
+const FEATURE_LAYERS = [
   ['pool', 'setting', 'badge', 'event'],
   ['alert', 'loading'],
   ['fight'],
@@ -50,23 +50,23 @@ interface ImportStatement {
   from: string;
   /** Path of a file in the project, or the name of a package. */
   to: string;
-  isType: boolean;
+  isTypeOnly: boolean;
 }
 
 const IMPORT_PATTERN = /((?:import|export) type [^;']*from|from|(?:typeof )?import\(|^import) ?'([^']+)'/gm;
 
-const sourceFiles = FOLDER_ORDER.flatMap((folder) =>
+const sourceFiles = FOLDERS_IN_DEPENDENCY_ORDER.flatMap((folder) =>
   readdirSync(folder, { recursive: true, encoding: 'utf8' })
     .filter((name) => /\.tsx?$/.test(name))
     .map((name) => join(folder, name).replaceAll('\\', '/')),
 );
-const sourceCode = new Map(sourceFiles.map((file) => [file, readFileSync(file, 'utf8')]));
+const sourceCodeByFile = new Map(sourceFiles.map((file) => [file, readFileSync(file, 'utf8')]));
 
 const imports: ImportStatement[] = sourceFiles.flatMap((from) =>
-  [...sourceCode.get(from)!.matchAll(IMPORT_PATTERN)].map(([, importKeyword, name]) => ({
+  [...sourceCodeByFile.get(from)!.matchAll(IMPORT_PATTERN)].map(([, importKeyword, name]) => ({
     from,
     to: resolveImport(from, name),
-    isType: importKeyword.includes('type'),
+    isTypeOnly: importKeyword.includes('type'),
   })),
 );
 
@@ -78,8 +78,8 @@ function resolveImport(from: string, name: string): string {
 }
 
 const getImportOrderIndex = (path: string): number =>
-  FOLDER_ORDER.findIndex((folder) => path === folder || path.startsWith(`${folder}/`));
-const getGameFolder = (path: string): string | undefined => /^src\/game\/([^/.]+)/.exec(path)?.[1];
+  FOLDERS_IN_DEPENDENCY_ORDER.findIndex((folder) => path === folder || path.startsWith(`${folder}/`));
+const getGameSubfolder = (path: string): string | undefined => /^src\/game\/([^/.]+)/.exec(path)?.[1];
 const getFeatureFolder = (path: string): string | undefined => /^src\/game\/module\/([^/]+)/.exec(path)?.[1];
 const findViolations = (rule: (line: ImportStatement) => boolean): string[] =>
   imports.filter(rule).map(({ from, to }) => `${from} imports ${to}`);
@@ -90,10 +90,10 @@ test('the engine, the game, the assets and the tools only import from folders th
 
 test('each folder of the game only imports from folders that come before it', () => {
   const line = (name: string) => GAME_FOLDER_LAYERS.findIndex((names) => names.includes(name));
-  const isForbidden = ({ from, to, isType }: ImportStatement) => {
-    const [ownFolder, importedFolder] = [getGameFolder(from), getGameFolder(to)];
+  const isForbidden = ({ from, to, isTypeOnly }: ImportStatement) => {
+    const [ownFolder, importedFolder] = [getGameSubfolder(from), getGameSubfolder(to)];
     return (
-      !isType &&
+      !isTypeOnly &&
       ownFolder !== undefined &&
       importedFolder !== undefined &&
       !ENTRY_POINTS.includes(to) &&
@@ -106,14 +106,14 @@ test('each folder of the game only imports from folders that come before it', ()
 test('imports spell file names with the right upper and lower case', () => {
   const names = new Set(sourceFiles.map((file) => file.replace(/\.tsx?$/, '').toLowerCase()));
   const hasWrongCase = ({ to }: ImportStatement) =>
-    names.has(to.toLowerCase()) && !sourceCode.has(`${to}.ts`) && !sourceCode.has(`${to}.tsx`);
+    names.has(to.toLowerCase()) && !sourceCodeByFile.has(`${to}.ts`) && !sourceCodeByFile.has(`${to}.tsx`);
   expect(findViolations(hasWrongCase)).toEqual([]);
 });
 
 test('features only import from earlier features, and use events, services or view paths for all others', () => {
   const line = (name: string) => {
-    const found = FEATURE_ORDER.findIndex((names) => names.includes(name));
-    return found < 0 ? FEATURE_ORDER.length : found;
+    const found = FEATURE_LAYERS.findIndex((names) => names.includes(name));
+    return found < 0 ? FEATURE_LAYERS.length : found;
   };
   const isForeign = ({ from, to }: ImportStatement) => {
     const [ownFolder, importedFolder] = [getFeatureFolder(from), getFeatureFolder(to)];
@@ -132,7 +132,7 @@ test('only modes that use rigid bodies import the physics engine', () => {
   const mayUse = /^(src\/engine\/physics|src\/game\/module\/(Mode|duels)|assets|tools|tests)/;
   expect(
     findViolations(
-      ({ from, to, isType }) => !isType && to.startsWith('src/engine/physics') && !mayUse.test(from),
+      ({ from, to, isTypeOnly }) => !isTypeOnly && to.startsWith('src/engine/physics') && !mayUse.test(from),
     ),
   ).toEqual([]);
 });
@@ -152,6 +152,8 @@ test('only the code for the screen, browsers and mini-app platforms uses the web
     /(?<![\w.'"])(document|navigator|localStorage)\.\w|(?<![\w.])(fetch|XMLHttpRequest|AudioContext|WebSocket)\(/;
   const withoutComments = (text: string) => text.replace(/\/\*[\s\S]*?\*\/|\/\/.*/g, '');
   expect(
-    sourceFiles.filter((file) => isOutside(file) && pageNames.test(withoutComments(sourceCode.get(file)!))),
+    sourceFiles.filter(
+      (file) => isOutside(file) && pageNames.test(withoutComments(sourceCodeByFile.get(file)!)),
+    ),
   ).toEqual([]);
 });

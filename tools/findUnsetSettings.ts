@@ -7,8 +7,8 @@ import { findBuildPlatform } from './platformPlugin';
 const SDK_FOLDER = resolve('src/game/sdk/QuorinSdk');
 /** Path of the file that starts the platform adapters and passes them the game's ids. */
 const SDK_MAIN_FILE = join(SDK_FOLDER, 'QuorinSdk.ts');
-const SETTING_VARIABLE_PATTERN = /(\w+):[^:]*?env\?\.(VITE_\w+)/g;
-const USED_SETTING_PATTERN = /\bsettings\.(\w+)/g;
+const SETTING_DECLARATION_PATTERN = /(\w+):[^:]*?env\?\.(VITE_\w+)/g;
+const USED_SETTING_PATTERN = /\bbuildSettings\.(\w+)/g;
 const IMPORT_PATTERN = /(?<=^import (?!type )[^;]*from )'(\.[^']+)'/gm;
 
 const readText = (file: string): string => readFileSync(file, 'utf8');
@@ -23,7 +23,8 @@ export async function findUnsetSettings(mode: string): Promise<string[]> {
   for (const text of readText(join(SDK_FOLDER, 'config/platformIds.ts')).split('export const ').slice(1)) {
     const [listName] = /^\w+/.exec(text)!;
     const isNeeded = config[listName as keyof typeof config][platform as never] !== undefined;
-    if (isNeeded && sourceCode.includes(`${listName}[`)) usedSettings.add(text.match(/settings\.(\w+)/)![1]);
+    if (isNeeded && sourceCode.includes(`${listName}[`))
+      usedSettings.add(text.match(/buildSettings\.(\w+)/)![1]);
   }
   // The game's own code uses further settings, which can't be found in the code of the platform's adapter.
   usedSettings.add('gameApi');
@@ -32,7 +33,7 @@ export async function findUnsetSettings(mode: string): Promise<string[]> {
     usedSettings.add('analyticsId').add('analyticsApi');
   if (miniAppPlatforms[name]?.needsPackageName) usedSettings.add('packageName');
   const environment = loadEnv(mode, process.cwd());
-  return [...readText(join(SDK_FOLDER, 'config/settings.ts')).matchAll(SETTING_VARIABLE_PATTERN)]
+  return [...readText(join(SDK_FOLDER, 'config/settings.ts')).matchAll(SETTING_DECLARATION_PATTERN)]
     .filter(([, setting, variable]) => usedSettings.has(setting) && !environment[variable!])
     .map(([, , variable]) => variable!);
 }

@@ -8,7 +8,7 @@ const BUILT_ASSETS_FOLDER = resolve('dist/resources');
 /** Editors and branch switches write many files at once, so a rebuild waits until no file has changed for this long. */
 const REBUILD_DELAY_MS = 80;
 /** Whether the assets have just been built. `npm test` builds them once, and then sets this variable for all tests. */
-const ARE_ASSETS_BUILT = !!process.env.ASSETS_BUILT;
+const HAS_BUILT_ASSETS = !!process.env.ASSETS_BUILT;
 const CONTENT_TYPES: Record<string, string> = {
   '.json': 'application/json',
   '.webp': 'image/webp',
@@ -16,7 +16,7 @@ const CONTENT_TYPES: Record<string, string> = {
 };
 
 /** Builds the assets in a separate process, so that each build reads the current prefabs and component classes. */
-function buildResources(): Promise<void> {
+function buildAssets(): Promise<void> {
   const build = spawn(process.execPath, ['--import', 'tsx', 'tools/assets/build.ts'], { stdio: 'inherit' });
   return new Promise((done, failed) => {
     build.on('error', failed);
@@ -46,14 +46,14 @@ export function resourcesPlugin(): Plugin {
     closeBundle: {
       sequential: true,
       async handler() {
-        if (this.environment.config.command === 'build' && !ARE_ASSETS_BUILT) await buildResources();
+        if (this.environment.config.command === 'build' && !HAS_BUILT_ASSETS) await buildAssets();
       },
     },
     configurePreviewServer(server) {
       server.middlewares.use('/resources', serveBuiltFile);
     },
     configureServer(server) {
-      let buildFinished = ARE_ASSETS_BUILT ? Promise.resolve() : buildResources();
+      let buildFinished = HAS_BUILT_ASSETS ? Promise.resolve() : buildAssets();
       buildFinished.catch(createErrorReporter(server));
       server.middlewares.use('/resources', async (request, response, next) => {
         await buildFinished.catch(() => {});
@@ -66,7 +66,7 @@ export function resourcesPlugin(): Plugin {
         if (!path.startsWith(ASSET_SOURCE_FOLDER + sep)) return;
         clearTimeout(timer);
         timer = setTimeout(() => {
-          buildFinished = buildFinished.catch(() => {}).then(buildResources);
+          buildFinished = buildFinished.catch(() => {}).then(buildAssets);
           buildFinished
             .then(() => server.ws.send({ type: 'full-reload' }))
             .catch(createErrorReporter(server));

@@ -2,7 +2,7 @@ import { mkdtempSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { build, type InlineConfig, preview } from 'vite';
-import { OLDEST_BROWSERS } from './oldestBrowsers';
+import { OLDEST_SUPPORTED_BROWSERS } from './oldestBrowsers';
 import { removeAtExit } from './removeAtExit';
 import { resourcesPlugin } from './resourcesPlugin';
 
@@ -27,7 +27,7 @@ export async function servePages(
     ...common,
     build: {
       outDir,
-      target: OLDEST_BROWSERS,
+      target: OLDEST_SUPPORTED_BROWSERS,
       minify: false,
       reportCompressedSize: false,
       chunkSizeWarningLimit: Number.POSITIVE_INFINITY,

@@ -46,7 +46,7 @@ function createMissingPackageError(name: string, what: 'browser' | 'font'): Erro
  * Command that downloads Chromium into the user's own folder. For root, it also installs the libraries that Chromium
  * needs, because a minimal Linux has none of them.
  */
-const DOWNLOAD_COMMAND = `npx playwright-core install chromium --no-shell${isRoot ? ' --with-deps' : ''}`;
+const DOWNLOAD_CHROMIUM_COMMAND = `npx playwright-core install chromium --no-shell${isRoot ? ' --with-deps' : ''}`;
 
 /**
  * Installs Chromium and a Chinese font for the browser tests, if they are missing. If the system's package manager
@@ -54,7 +54,7 @@ const DOWNLOAD_COMMAND = `npx playwright-core install chromium --no-shell${isRoo
  */
 function setup(): void {
   if (!findChromium()) installSystemPackage('browser');
-  if (!findChromium()) runCommand(DOWNLOAD_COMMAND, 'inherit');
+  if (!findChromium()) runCommand(DOWNLOAD_CHROMIUM_COMMAND, 'inherit');
   if (!findChromium())
     throw createMissingPackageError(
       'Chrome or Chromium (the environment variable CHROMIUM_PATH can contain its path)',

@@ -225,7 +225,7 @@ export default {
       ),
       bells([19, 24], 0.03, 0.3, { at: 0.03, gain: 0.22 }),
     ),
-    pitchRises: true,
+    pitchRisesOnRepeat: true,
   },
   sfx_qjcj_pro: sound(
     'quiet',

@@ -21,7 +21,7 @@ export default {
     noiseSweep(3200, 1800, 0.03, { gain: 0.25 }),
   ),
   /** If several rewards follow each other quickly, each sound is a step higher than the previous one. */
-  reward: { ...sound('clear', bells([12, 19, 24], 0.05, 0.35)), pitchRises: true },
+  reward: { ...sound('clear', bells([12, 19, 24], 0.05, 0.35)), pitchRisesOnRepeat: true },
   lvup: sound(
     'clear',
     bells([12, 16, 19, 24, 28], 0.07, 0.5),

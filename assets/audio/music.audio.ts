@@ -18,7 +18,7 @@ const chordNotes: Record<string, readonly string[]> = {
  * Writes one bar for each chord. All bars have the same pattern, such as "1:1 5:0.5". The first number of each pair is
  * the note of the chord (1 = the root, 8 = the root one octave higher), and the second number is its length in beats.
  */
-function writeChordNotes(progression: string, pattern: string, octave: number): string {
+function expandChords(progression: string, pattern: string, octave: number): string {
   const steps = pattern.split(' ').map((step) => step.split(':') as [string, string]);
   return progression
     .split(' ')
@@ -115,7 +115,7 @@ function createTune({
   const createSustainedTrack = (degree: number): Track => ({
     wave: 'triangle',
     gain: 0.035,
-    notes: joinParts(({ chordProgression }) => writeChordNotes(chordProgression, `${degree}:4`, 4)),
+    notes: joinParts(({ chordProgression }) => expandChords(chordProgression, `${degree}:4`, 4)),
     envelope: [0.25, 0.3, 0.8, 0.3],
   });
   const melody = joinParts((part) => part.melody);
@@ -142,7 +142,7 @@ function createTune({
         wave: 'saw',
         gain: 0.14,
         notes: joinParts(({ chordProgression, bassPattern }) =>
-          writeChordNotes(chordProgression, bassPattern, 3),
+          expandChords(chordProgression, bassPattern, 3),
         ),
         envelope: [0.008, 0.12, 0.6, 0.05],
         filter: { type: 'lowpass', hz: 1200 },
@@ -150,7 +150,7 @@ function createTune({
       {
         wave: 'square',
         gain: 0.165,
-        notes: joinParts((part) => writeChordNotes(part.chordProgression, part.chordPattern, 4)),
+        notes: joinParts((part) => expandChords(part.chordProgression, part.chordPattern, 4)),
         envelope: [0.005, 0.09, 0.25, 0.08],
         filter: { type: 'lowpass', hz: 1700 },
       },

@@ -15,7 +15,7 @@ import type { Rig } from './rig';
 
 const [wanted = '', out = 'sheet.png', wantedAnimation = '', moments = '6', size = '200'] =
   process.argv.slice(2);
-const FRAME_SIZE = Number(size);
+const ANIMATION_FRAME_SIZE = Number(size);
 
 const pictures = await readPictures();
 const imageCache = new Map<string, string>();
@@ -38,7 +38,7 @@ async function image(path: string): Promise<string> {
 const formatMatrix = ({ a, b, c, d, tx, ty }: Matrix): string => `matrix(${[a, b, c, d, tx, ty].join(' ')})`;
 
 /** Skeleton data that only stores the paths of its pictures, instead of loading the pictures. */
-class PathOnlySkeletonData extends SkeletonData {
+class SkeletonDataWithoutPictures extends SkeletonData {
   override findDependency(path: string): never {
     return Object.assign(new SpriteFrame(), { path }) as never;
   }
@@ -55,16 +55,16 @@ async function drawFrame(source: Rig, animation: string, progress: number): Prom
   for (let slot = 0; slot < rig.slotNames.length; slot++) {
     const frame = pose.slotImages[slot];
     if (!frame) continue;
-    const position = `${formatMatrix(pose.getBoneTransform(rig.slotBoneIndexes[slot], new Matrix()))} ${formatMatrix(rig.slotTransforms[slot])}`;
+    const position = `${formatMatrix(pose.getBoneTransform(rig.slotBoneIndices[slot], new Matrix()))} ${formatMatrix(rig.slotTransforms[slot])}`;
     body += `<g transform="${position} scale(1 -1)" opacity="${pose.slotAlphas[slot]}">${await image(frame.path)}</g>`;
   }
-  const scale = (FRAME_SIZE * 0.62) / Math.max(...source.size);
+  const scale = (ANIMATION_FRAME_SIZE * 0.62) / Math.max(...source.size);
   return `<g transform="scale(${scale} ${-scale})">${body}</g>`;
 }
 
-const skeletonDataCache = new Map<Rig, PathOnlySkeletonData>();
-function getSkeletonData(source: Rig): PathOnlySkeletonData {
-  const data = skeletonDataCache.get(source) ?? new PathOnlySkeletonData(source as never);
+const skeletonDataCache = new Map<Rig, SkeletonDataWithoutPictures>();
+function getSkeletonData(source: Rig): SkeletonDataWithoutPictures {
+  const data = skeletonDataCache.get(source) ?? new SkeletonDataWithoutPictures(source as never);
   skeletonDataCache.set(source, data);
   return data;
 }
@@ -81,14 +81,14 @@ let body = '';
 for (const [name, rig] of Object.entries(rigs).filter(([name]) => new RegExp(wanted).test(name))) {
   for (const animation of Object.keys(rig.animations).filter((name) => name.includes(wantedAnimation))) {
     for (let i = 0; i < count; i++) {
-      const at = `translate(${(i + 0.5) * FRAME_SIZE} ${(rows + (rig.hasCenteredOrigin ? 0.54 : 0.85)) * FRAME_SIZE})`;
+      const at = `translate(${(i + 0.5) * ANIMATION_FRAME_SIZE} ${(rows + (rig.hasCenteredOrigin ? 0.54 : 0.85)) * ANIMATION_FRAME_SIZE})`;
       body += `<g transform="${at}">${await drawFrame(rig, animation, i / count)}</g>`;
     }
-    body += `<text x="6" y="${rows * FRAME_SIZE + 16}" font-size="14">${name} ${animation}</text>`;
+    body += `<text x="6" y="${rows * ANIMATION_FRAME_SIZE + 16}" font-size="14">${name} ${animation}</text>`;
     rows++;
   }
 }
 if (rows === 0) throw new Error(`no skeleton matches "${wanted}"`);
-const area = `width="${count * FRAME_SIZE}" height="${rows * FRAME_SIZE}"`;
+const area = `width="${count * ANIMATION_FRAME_SIZE}" height="${rows * ANIMATION_FRAME_SIZE}"`;
 const contactSheetSvg = `<svg xmlns="http://www.w3.org/2000/svg" ${area}><rect ${area} fill="#6f9f6a"/>${body}</svg>`;
 await sharp(Buffer.from(contactSheetSvg), { unlimited: true }).png().toFile(out);

@@ -3,7 +3,7 @@ import {
   type Bone,
   type BoneAnimations,
   createBreathingKeyframes,
-  createEvenKeyframes,
+  createEvenlySpacedKeyframes,
   createRecoilKeyframes,
   createSlotFadeOut,
   createSwayKeyframes,
@@ -21,7 +21,7 @@ interface FighterOptions {
   size: readonly [number, number];
   /** Scale of the body parts. At 1, the hero is 150 px tall. */
   scale?: number;
-  isSeenFromFront?: boolean;
+  facesViewer?: boolean;
   hasCape?: boolean;
   weapon?: {
     image: string;
@@ -78,9 +78,9 @@ const createFighterBones = ({ scale = 1, weapon, armAngle = 34 }: FighterOptions
   { name: 'above', x: 0, y: 0 },
 ];
 
-function createFighterSlots({ hero, isSeenFromFront, hasCape, weapon }: FighterOptions): Slot[] {
+function createFighterSlots({ hero, facesViewer, hasCape, weapon }: FighterOptions): Slot[] {
   const image = (part: string): string => `img/hero/${hero}/${part}`;
-  const side = isSeenFromFront ? '' : '_back';
+  const side = facesViewer ? '' : '_back';
   const cape: Slot = { name: 'cape', bone: 'cape', image: image('cape') };
   const weaponSlots: Slot[] = weapon
     ? [
@@ -104,7 +104,7 @@ function createFighterSlots({ hero, isSeenFromFront, hasCape, weapon }: FighterO
     alpha: 0,
   };
   return [
-    ...(hasCape && isSeenFromFront ? [cape] : []),
+    ...(hasCape && facesViewer ? [cape] : []),
     { name: 'leftArm', bone: 'left', image: image('arm') },
     { name: 'leftLeg', bone: 'leftLeg', image: image('leg') },
     { name: 'rightLeg', bone: 'rightLeg', image: image('leg') },
@@ -132,17 +132,17 @@ interface SlashPose {
   /** Initial rotation of the trail of light behind the blade, in degrees. */
   trailStartAngle: number;
   /** Angle by which the trail rotates during the slash, in degrees. */
-  trailRotation: number;
+  trailSweepAngle: number;
 }
 
 const slashPoses: SlashPose[] = [
-  { armAngle: 118, bladeAngle: 22, leanAngle: 9, trailStartAngle: 12, trailRotation: 70 },
-  { armAngle: 62, bladeAngle: -66, leanAngle: -10, trailStartAngle: -28, trailRotation: -70 },
-  { armAngle: 130, bladeAngle: -24, leanAngle: 5, leapHeight: 20, trailStartAngle: 0, trailRotation: 120 },
+  { armAngle: 118, bladeAngle: 22, leanAngle: 9, trailStartAngle: 12, trailSweepAngle: 70 },
+  { armAngle: 62, bladeAngle: -66, leanAngle: -10, trailStartAngle: -28, trailSweepAngle: -70 },
+  { armAngle: 130, bladeAngle: -24, leanAngle: 5, leapHeight: 20, trailStartAngle: 0, trailSweepAngle: 120 },
 ];
 
 function cut(
-  { armAngle, bladeAngle, leanAngle, leapHeight = 0, trailStartAngle, trailRotation }: SlashPose,
+  { armAngle, bladeAngle, leanAngle, leapHeight = 0, trailStartAngle, trailSweepAngle }: SlashPose,
   seconds = 0.36,
 ): Motion {
   return {
@@ -163,9 +163,9 @@ function cut(
       arc: {
         angle: [
           [0, trailStartAngle, 'out'],
-          [seconds * 0.5, trailStartAngle + trailRotation],
+          [seconds * 0.5, trailStartAngle + trailSweepAngle],
         ],
-        scaleX: [[0, Math.sign(trailRotation)]],
+        scaleX: [[0, Math.sign(trailSweepAngle)]],
       },
       ...createTopDownRecoil(seconds),
     },
@@ -221,7 +221,7 @@ const createTopDownRecoil = (seconds: number): BoneAnimations => ({
 const createCapeFlutter = (seconds: number): BoneAnimations => ({
   cape: {
     angle: repeat(createSwayKeyframes(4, seconds / 2), 2),
-    scaleX: createEvenKeyframes(seconds, 1, 1.09, 0.96, 1.07, 1),
+    scaleX: createEvenlySpacedKeyframes(seconds, 1, 1.09, 0.96, 1.07, 1),
   },
 });
 
@@ -233,12 +233,12 @@ const createWalkMotion = (seconds: number): BoneAnimations => ({
   right: { angle: createSwayKeyframes(12, seconds, -1) },
   hips: {
     x: createSwayKeyframes(3, seconds),
-    y: createEvenKeyframes(seconds, 0, 6, 0, 6, 0),
+    y: createEvenlySpacedKeyframes(seconds, 0, 6, 0, 6, 0),
     angle: createSwayKeyframes(5, seconds, -1),
-    scaleY: createEvenKeyframes(seconds, 0.95, 1.03, 0.95, 1.03, 0.95),
+    scaleY: createEvenlySpacedKeyframes(seconds, 0.95, 1.03, 0.95, 1.03, 0.95),
   },
   neck: { angle: createSwayKeyframes(5, seconds) },
-  above: { angle: createSwayKeyframes(6, seconds), y: createEvenKeyframes(seconds, 0, 4, 0, 4, 0) },
+  above: { angle: createSwayKeyframes(6, seconds), y: createEvenlySpacedKeyframes(seconds, 0, 4, 0, 4, 0) },
   ...createCapeFlutter(seconds),
 });
 
@@ -256,7 +256,7 @@ function animations(parts: readonly Slot[], fires = false): Record<string, Motio
       length: 1.2,
       bones: {
         hips: { scaleY: createBreathingKeyframes(1.06, 1.2), scaleX: createBreathingKeyframes(0.98, 1.2) },
-        neck: { angle: createSwayKeyframes(3, 1.2), y: createEvenKeyframes(1.2, 0, 1.5, 0) },
+        neck: { angle: createSwayKeyframes(3, 1.2), y: createEvenlySpacedKeyframes(1.2, 0, 1.5, 0) },
         left: { angle: createSwayKeyframes(9, 1.2, -1) },
         right: { angle: createSwayKeyframes(6, 1.2) },
         weapon: { angle: createSwayKeyframes(4, 1.2, -1) },
@@ -301,14 +301,14 @@ function animations(parts: readonly Slot[], fires = false): Record<string, Motio
             [0.4, 86],
             [0.8, 86],
           ],
-          y: createEvenKeyframes(0.4, 0, 18, 6),
+          y: createEvenlySpacedKeyframes(0.4, 0, 18, 6),
         },
-        left: { angle: createEvenKeyframes(0.4, 0, -70) },
-        right: { angle: createEvenKeyframes(0.4, 0, 80) },
+        left: { angle: createEvenlySpacedKeyframes(0.4, 0, -70) },
+        right: { angle: createEvenlySpacedKeyframes(0.4, 0, 80) },
         above: {
-          angle: createEvenKeyframes(0.4, 0, 60, 90),
-          scaleX: createEvenKeyframes(0.8, 1, 0.8),
-          scaleY: createEvenKeyframes(0.8, 1, 0.8),
+          angle: createEvenlySpacedKeyframes(0.4, 0, 60, 90),
+          scaleX: createEvenlySpacedKeyframes(0.8, 1, 0.8),
+          scaleY: createEvenlySpacedKeyframes(0.8, 1, 0.8),
         },
       },
       slots: createSlotFadeOut(parts, 0.5, 0.8),
@@ -336,7 +336,7 @@ function createCaptiveHeroRig(hero: 'hei' | 'mei'): Rig {
   const image = (part: string): string => `img/hero/${hero}/${part}`;
   const struggle = (seconds: number, strength: number): BoneAnimations => ({
     hips: {
-      angle: createEvenKeyframes(
+      angle: createEvenlySpacedKeyframes(
         seconds,
         0,
         5 * strength,
@@ -349,7 +349,7 @@ function createCaptiveHeroRig(hero: 'hei' | 'mei'): Rig {
       ),
     },
     neck: {
-      angle: createEvenKeyframes(
+      angle: createEvenlySpacedKeyframes(
         seconds,
         0,
         -9 * strength,
@@ -361,9 +361,13 @@ function createCaptiveHeroRig(hero: 'hei' | 'mei'): Rig {
         0,
       ),
     },
-    leftLeg: { angle: createEvenKeyframes(seconds, 0, -22 * strength, 4, -18 * strength, 4, 0, 0, 0) },
-    rightLeg: { angle: createEvenKeyframes(seconds, 0, -4, 22 * strength, -4, 18 * strength, 0, 0, 0) },
-    post: { angle: createEvenKeyframes(seconds, 0, -1.5, 1.5, -1.5, 1.5, 0, 0, 0) },
+    leftLeg: {
+      angle: createEvenlySpacedKeyframes(seconds, 0, -22 * strength, 4, -18 * strength, 4, 0, 0, 0),
+    },
+    rightLeg: {
+      angle: createEvenlySpacedKeyframes(seconds, 0, -4, 22 * strength, -4, 18 * strength, 0, 0, 0),
+    },
+    post: { angle: createEvenlySpacedKeyframes(seconds, 0, -1.5, 1.5, -1.5, 1.5, 0, 0, 0) },
   });
   const createSweatMotion = (seconds: number, side: number): BoneAnimations[string] => ({
     x: [
@@ -431,8 +435,11 @@ function createCaptiveHeroRig(hero: 'hei' | 'mei'): Rig {
       die: {
         length: 0.8,
         bones: {
-          neck: { angle: createEvenKeyframes(0.4, 0, 24), y: createEvenKeyframes(0.4, 0, -6) },
-          root: { scaleY: createEvenKeyframes(0.4, 1, 0.94) },
+          neck: {
+            angle: createEvenlySpacedKeyframes(0.4, 0, 24),
+            y: createEvenlySpacedKeyframes(0.4, 0, -6),
+          },
+          root: { scaleY: createEvenlySpacedKeyframes(0.4, 1, 0.94) },
         },
         slots: createSlotFadeOut(parts, 0.5, 0.8),
       },
@@ -449,25 +456,25 @@ const createChapterFighterRig = (
   weapon: FighterOptions['weapon'] = heldSword,
   armAngle?: number,
 ): Rig => createFighterRig({ hero, size: CHAPTER_FIGHTER_SIZE, weapon, armAngle });
-const createChapterShooterRig = (hero: HeroName, id: number): Rig =>
+const createHeroAimingUpRig = (hero: HeroName, id: number): Rig =>
   createChapterFighterRig(hero, createHeldGun(id, AIM_UP_ARM_ANGLE), AIM_UP_ARM_ANGLE);
 const createLobbyHeroRig = (hero: HeroName, weapon: FighterOptions['weapon'], armAngle?: number): Rig =>
   createFighterRig({
     hero,
     size: LOBBY_HERO_SIZE,
     scale: 1.6,
-    isSeenFromFront: true,
+    facesViewer: true,
     hasCape: true,
     weapon,
     armAngle,
   });
 
-const createGunDuelistRig = (hero: HeroName): Rig => {
+const createGunslingerRig = (hero: HeroName): Rig => {
   const rig = createFighterRig({
     hero,
     size: [130, 180],
     scale: 1.15,
-    isSeenFromFront: true,
+    facesViewer: true,
     armAngle: AIM_AHEAD_ARM_ANGLE,
     weapon: createHeldGun(1005),
   });
@@ -481,7 +488,7 @@ const createKnifeThrowerRig = (hero: HeroName, id: number): Rig =>
     hero,
     size: [130, 180],
     scale: 1.15,
-    isSeenFromFront: true,
+    facesViewer: true,
     weapon: { ...heldSword, image: `img/hero/weapon/${id}` },
   });
 
@@ -495,25 +502,25 @@ export default {
   // Chapter fighters, seen from behind.
   'role/30300': createChapterFighterRig('shuai'),
   'role/30301': createChapterFighterRig('golden'),
-  'role/30302': createChapterShooterRig('shuai', 1012),
+  'role/30302': createHeroAimingUpRig('shuai', 1012),
   'role/30303': createCaptiveHeroRig('hei'),
   'role/30304': createChapterFighterRig('shuai'),
   'role/30305': createChapterFighterRig('soldier'),
   'role/30307': createChapterFighterRig('archer', createHeldBow(AIM_UP_ARM_ANGLE), AIM_UP_ARM_ANGLE),
-  'role/30308': createChapterShooterRig('gunner', 1010),
-  'role/30309': createChapterShooterRig('mage', 1012),
+  'role/30308': createHeroAimingUpRig('gunner', 1010),
+  'role/30309': createHeroAimingUpRig('mage', 1012),
   'role/30310': createCaptiveHeroRig('mei'),
   'role/30311': createChapterFighterRig('captive'),
-  'role/30312': createChapterShooterRig('hei', 1005),
-  'role/30313': createChapterShooterRig('mei', 1012),
+  'role/30312': createHeroAimingUpRig('hei', 1005),
+  'role/30313': createHeroAimingUpRig('mei', 1012),
   'role/30314': createChapterFighterRig('fiery'),
 
   // Mini-game fighters, facing right.
   'role/30000': createKnifeThrowerRig('shuai', 1000),
-  'role/role_bulletgame': createGunDuelistRig('shuai'),
+  'role/role_bulletgame': createGunslingerRig('shuai'),
   'role/31001': createKnifeThrowerRig('rival', 1000),
-  'role/31002': createGunDuelistRig('bandit'),
-  'role/31003': createGunDuelistRig('pirate'),
+  'role/31002': createGunslingerRig('bandit'),
+  'role/31003': createGunslingerRig('pirate'),
   'role/31011': createKnifeThrowerRig('swallow', 1002),
   'role/31012': createKnifeThrowerRig('guard', 1007),
   'role/31013': createKnifeThrowerRig('witch', 1003),
@@ -530,7 +537,7 @@ export default {
     ...createFighterRig({
       hero: 'soldier',
       size: CHAPTER_FIGHTER_SIZE,
-      isSeenFromFront: true,
+      facesViewer: true,
       weapon: heldSword,
     }),
     skins: {

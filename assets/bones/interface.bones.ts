@@ -6,7 +6,7 @@ import {
   effect,
   getEffectImagePath,
 } from './effect';
-import { createBreathingKeyframes, createEvenKeyframes, createSwayKeyframes, type Rig } from './rig';
+import { createBreathingKeyframes, createEvenlySpacedKeyframes, createSwayKeyframes, type Rig } from './rig';
 
 /**
  * Creates the effect of a gem that may fail when the player uses it on another item. `animation2` is played if the gem
@@ -219,8 +219,8 @@ const tappingHand: Rig = {
             [0.45, 0, 'sine'],
             [1, -16],
           ],
-          scaleX: createEvenKeyframes(0.9, 1.08, 0.96, 1.08),
-          scaleY: createEvenKeyframes(0.9, 1.08, 0.96, 1.08),
+          scaleX: createEvenlySpacedKeyframes(0.9, 1.08, 0.96, 1.08),
+          scaleY: createEvenlySpacedKeyframes(0.9, 1.08, 0.96, 1.08),
         },
         ring: {
           scaleX: [
@@ -271,7 +271,7 @@ const box: Rig = {
             [1.3, 5],
             [1.4, 0],
           ],
-          scaleY: createEvenKeyframes(0.8, 1, 1.03, 1),
+          scaleY: createEvenlySpacedKeyframes(0.8, 1, 1.03, 1),
         },
       },
     },
@@ -279,8 +279,8 @@ const box: Rig = {
       length: 0.8,
       bones: {
         root: {
-          scaleY: createEvenKeyframes(0.6, 1, 0.82, 1.18, 0.96, 1),
-          scaleX: createEvenKeyframes(0.6, 1, 1.12, 0.94, 1.02, 1),
+          scaleY: createEvenlySpacedKeyframes(0.6, 1, 0.82, 1.18, 0.96, 1),
+          scaleX: createEvenlySpacedKeyframes(0.6, 1, 1.12, 0.94, 1.02, 1),
         },
       },
       slots: {
@@ -309,7 +309,9 @@ const eggMachine: Rig = {
     idle: { length: 2, bones: { root: { scaleY: createBreathingKeyframes(1.02, 2) } } },
     loop: {
       length: 0.3,
-      bones: { root: { angle: createSwayKeyframes(3, 0.3), y: createEvenKeyframes(0.3, 0, 6, 0, 4, 0) } },
+      bones: {
+        root: { angle: createSwayKeyframes(3, 0.3), y: createEvenlySpacedKeyframes(0.3, 0, 6, 0, 4, 0) },
+      },
     },
   },
 };

@@ -1,16 +1,16 @@
 import type { DragonName } from '../art/style/dragon';
-import type { WeaponStandName } from '../art/style/turret';
+import type { MountedWeaponName } from '../art/style/turret';
 import type { ZombieName } from '../art/style/zombie';
 import { createFlashLayer, effect, getEffectImagePath } from './effect';
 import {
   type BoneAnimations,
   createBreathingKeyframes,
-  createEvenKeyframes,
+  createEvenlySpacedKeyframes,
   createRecoilKeyframes,
   createSlotFadeOut,
   createStrikeKeyframes,
   createSwayKeyframes,
-  getStrikeHitSeconds,
+  getStrikeHitTime,
   type Key,
   type Motion,
   type Rig,
@@ -88,8 +88,8 @@ function createDragonHeadRig(name: DragonName, size: readonly [number, number] =
             ],
           },
           mane: {
-            angle: createEvenKeyframes(2.4, -4, 4, -4, 4, -4),
-            scaleX: createEvenKeyframes(2.4, 1, 1.07, 1, 1.07, 1),
+            angle: createEvenlySpacedKeyframes(2.4, -4, 4, -4, 4, -4),
+            scaleX: createEvenlySpacedKeyframes(2.4, 1, 1.07, 1, 1.07, 1),
           },
           root: {
             angle: [
@@ -106,7 +106,7 @@ function createDragonHeadRig(name: DragonName, size: readonly [number, number] =
               [1.82, 12, 'sine'],
               [2.2, 0],
             ],
-            y: createEvenKeyframes(2.4, 0, 5, 0, 5, 0),
+            y: createEvenlySpacedKeyframes(2.4, 0, 5, 0, 5, 0),
           },
         },
         slots: {
@@ -134,13 +134,13 @@ function createDragonHeadRig(name: DragonName, size: readonly [number, number] =
             ],
           },
           mane: {
-            angle: createEvenKeyframes(0.6, -7, 7, -7),
+            angle: createEvenlySpacedKeyframes(0.6, -7, 7, -7),
             scaleX: createBreathingKeyframes(1.12, 0.6),
             scaleY: createBreathingKeyframes(1.1, 0.6),
           },
           root: {
-            x: createEvenKeyframes(0.3, 0, 4, -4, 4, -4, 0),
-            angle: createEvenKeyframes(0.6, 5, -4, 5, -4, 5),
+            x: createEvenlySpacedKeyframes(0.3, 0, 4, -4, 4, -4, 0),
+            angle: createEvenlySpacedKeyframes(0.6, 5, -4, 5, -4, 5),
           },
           steam1: createSteamMotion(0),
           steam2: createSteamMotion(0.3),
@@ -179,8 +179,8 @@ function createTopDownDragonHeadRig(name: 'green', size: readonly [number, numbe
         length: 0.6,
         bones: {
           root: {
-            x: createEvenKeyframes(0.3, 0, 4, -4, 4, -4, 0),
-            angle: createEvenKeyframes(0.6, -7, 7, -7),
+            x: createEvenlySpacedKeyframes(0.3, 0, 4, -4, 4, -4, 0),
+            angle: createEvenlySpacedKeyframes(0.6, -7, 7, -7),
             scaleX: createBreathingKeyframes(1.08, 0.6),
             scaleY: createBreathingKeyframes(1.1, 0.6),
           },
@@ -212,10 +212,10 @@ const divineDragonHead: Rig = (() => {
     bones: {
       root: {
         angle: createSwayKeyframes(3, 2.4),
-        y: createEvenKeyframes(2.4, 0, 7, 0, 7, 0),
+        y: createEvenlySpacedKeyframes(2.4, 0, 7, 0, 7, 0),
         scaleX: createBreathingKeyframes(1.03, 2.4),
       },
-      maw: { y: createEvenKeyframes(2.4, 6, 2, 6, -8, 6) },
+      maw: { y: createEvenlySpacedKeyframes(2.4, 6, 2, 6, -8, 6) },
     },
   };
   const attackAnimation: Motion = {
@@ -247,7 +247,10 @@ const divineDragonHead: Rig = (() => {
       attack: attackAnimation,
       anger: {
         ...attackAnimation,
-        bones: { ...attackAnimation.bones, root: { x: createEvenKeyframes(0.9, 0, 4, -4, 4, -4, 4, -4, 0) } },
+        bones: {
+          ...attackAnimation.bones,
+          root: { x: createEvenlySpacedKeyframes(0.9, 0, 4, -4, 4, -4, 4, -4, 0) },
+        },
       },
     },
   };
@@ -280,10 +283,10 @@ function createZombieRig(name: ZombieName, size: readonly [number, number] = [12
       farLeg: step(seconds, true, -stride, stride * 0.6),
       nearLeg: step(seconds, false, -stride, stride * 0.6),
       hips: {
-        angle: createEvenKeyframes(seconds, 4, -7, 4, -3, 4),
-        y: createEvenKeyframes(seconds, 0, 5, 0, 5, 0),
+        angle: createEvenlySpacedKeyframes(seconds, 4, -7, 4, -3, 4),
+        y: createEvenlySpacedKeyframes(seconds, 0, 5, 0, 5, 0),
       },
-      neck: { angle: createEvenKeyframes(seconds, -8, 6, -8, 4, -8) },
+      neck: { angle: createEvenlySpacedKeyframes(seconds, -8, 6, -8, 4, -8) },
       farArm: { angle: createSwayKeyframes(10, seconds) },
       nearArm: { angle: createSwayKeyframes(10, seconds, -1) },
     },
@@ -311,7 +314,7 @@ function createZombieRig(name: ZombieName, size: readonly [number, number] = [12
           nearArm: { angle: createStrikeKeyframes(0.6, -84, 34) },
           neck: { angle: createStrikeKeyframes(0.6, -12, 14) },
         },
-        events: [[getStrikeHitSeconds(0.6), 'hit']],
+        events: [[getStrikeHitTime(0.6), 'hit']],
       },
       hit: {
         length: 0.3,
@@ -325,8 +328,11 @@ function createZombieRig(name: ZombieName, size: readonly [number, number] = [12
       die: {
         length: 0.8,
         bones: {
-          root: { angle: createEvenKeyframes(0.4, 0, -50, -88), y: createEvenKeyframes(0.4, 0, 16, 6) },
-          neck: { angle: createEvenKeyframes(0.4, 0, 20, -10) },
+          root: {
+            angle: createEvenlySpacedKeyframes(0.4, 0, -50, -88),
+            y: createEvenlySpacedKeyframes(0.4, 0, 16, 6),
+          },
+          neck: { angle: createEvenlySpacedKeyframes(0.4, 0, 20, -10) },
         },
         slots: createSlotFadeOut(slots, 0.5, 0.8),
       },
@@ -342,8 +348,8 @@ function createZombieRig(name: ZombieName, size: readonly [number, number] = [12
         length: 0.5,
         bones: {
           root: {
-            scaleX: createEvenKeyframes(0.5, 0, 1.2, 0.92, 1),
-            scaleY: createEvenKeyframes(0.5, 0, 0.8, 1.12, 1),
+            scaleX: createEvenlySpacedKeyframes(0.5, 0, 1.2, 0.92, 1),
+            scaleY: createEvenlySpacedKeyframes(0.5, 0, 0.8, 1.12, 1),
           },
         },
       },
@@ -397,8 +403,8 @@ function createBreakableObjectRig(
         bones: {
           body: {
             angle: createSwayKeyframes(7, 0.6),
-            y: createEvenKeyframes(0.6, 0, 8, 0, 8, 0),
-            scaleY: createEvenKeyframes(0.6, 0.95, 1.04, 0.95, 1.04, 0.95),
+            y: createEvenlySpacedKeyframes(0.6, 0, 8, 0, 8, 0),
+            scaleY: createEvenlySpacedKeyframes(0.6, 0.95, 1.04, 0.95, 1.04, 0.95),
           },
         },
       },
@@ -476,7 +482,7 @@ const turret: Rig = {
  * Creates a weapon on a stand, which is attached to the hero. For each attack animation of the hero, the stand has a
  * firing animation of the same name.
  */
-function createWeaponStandRig(kind: WeaponStandName): Rig {
+function createMountedWeaponRig(kind: MountedWeaponName): Rig {
   const fire: Motion = {
     length: 0.3,
     bones: {
@@ -543,7 +549,7 @@ const puppy: Rig = {
         tail: { angle: createSwayKeyframes(30, 0.2) },
       },
     },
-    die: { length: 0.6, bones: { root: { angle: createEvenKeyframes(0.4, 0, 88) } } },
+    die: { length: 0.6, bones: { root: { angle: createEvenlySpacedKeyframes(0.4, 0, 88) } } },
   },
 };
 
@@ -588,10 +594,10 @@ export default {
   'monster/m31004': createBreakableObjectRig('img/monster/crate', [110, 100], ['wood', 'hoop']),
 
   'role/build01b': turret,
-  'role/buildjg': createWeaponStandRig('laser'),
-  'role/build03e': createWeaponStandRig('crossbow'),
-  'role/build05e': createWeaponStandRig('cannon'),
-  'role/kpbl': createWeaponStandRig('coil'),
-  'role/sdkpbl': createWeaponStandRig('thunder'),
+  'role/buildjg': createMountedWeaponRig('laser'),
+  'role/build03e': createMountedWeaponRig('crossbow'),
+  'role/build05e': createMountedWeaponRig('cannon'),
+  'role/kpbl': createMountedWeaponRig('coil'),
+  'role/sdkpbl': createMountedWeaponRig('thunder'),
   'role/30901': puppy,
 } satisfies Record<string, Rig>;

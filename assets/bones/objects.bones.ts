@@ -1,5 +1,5 @@
 import { getEffectImagePath, getSeededRandom } from './effect';
-import { createEvenKeyframes, createSwayKeyframes, type Key, type Motion, type Rig } from './rig';
+import { createEvenlySpacedKeyframes, createSwayKeyframes, type Key, type Motion, type Rig } from './rig';
 
 const ball = (color: 'orange' | 'blue' | 'yellow' | 'purple'): Rig => ({
   size: [60, 60],
@@ -10,7 +10,10 @@ const ball = (color: 'orange' | 'blue' | 'yellow' | 'purple'): Rig => ({
     animation: {
       length: 0.6,
       bones: {
-        root: { scaleX: createEvenKeyframes(0.6, 1, 1.08, 1), scaleY: createEvenKeyframes(0.6, 1, 0.92, 1) },
+        root: {
+          scaleX: createEvenlySpacedKeyframes(0.6, 1, 1.08, 1),
+          scaleY: createEvenlySpacedKeyframes(0.6, 1, 0.92, 1),
+        },
       },
     },
   },
@@ -21,9 +24,9 @@ const shark: Rig = (() => {
     length: seconds,
     bones: {
       root: {
-        angle: createEvenKeyframes(seconds, 0, -8, 6, 0),
-        scaleX: createEvenKeyframes(seconds, 1, size, 1),
-        scaleY: createEvenKeyframes(seconds, 1, 2 - size, 1),
+        angle: createEvenlySpacedKeyframes(seconds, 0, -8, 6, 0),
+        scaleX: createEvenlySpacedKeyframes(seconds, 1, size, 1),
+        scaleY: createEvenlySpacedKeyframes(seconds, 1, 2 - size, 1),
       },
     },
   });
@@ -49,7 +52,12 @@ const handWithGun: Rig = {
     idle: { length: 1.4, bones: { root: { y: createSwayKeyframes(3, 1.4) } } },
     fire: {
       length: 0.16,
-      bones: { root: { y: createEvenKeyframes(0.16, 0, -14, 0), angle: createEvenKeyframes(0.16, 0, 3, 0) } },
+      bones: {
+        root: {
+          y: createEvenlySpacedKeyframes(0.16, 0, -14, 0),
+          angle: createEvenlySpacedKeyframes(0.16, 0, 3, 0),
+        },
+      },
     },
   },
 };
@@ -72,13 +80,18 @@ interface Weather {
   windDrift: number;
   size: number;
   /** Whether the drops rotate and swing while they fall, like leaves. */
-  isTumbling?: boolean;
+  hasTumblingParticles?: boolean;
 }
 
 /** Creates rain, leaves or snow in three layers, which cover even the tallest screen. */
-function createWeatherRig(image: string, { seconds, windDrift, size, isTumbling = false }: Weather): Rig {
+function createWeatherRig(
+  image: string,
+  { seconds, windDrift, size, hasTumblingParticles = false }: Weather,
+): Rig {
   const length = 2 * seconds;
-  const dropAngle = isTumbling ? 0 : (-Math.atan(windDrift / PARTICLE_FALL_DISTANCE) * 180) / Math.PI;
+  const dropAngle = hasTumblingParticles
+    ? 0
+    : (-Math.atan(windDrift / PARTICLE_FALL_DISTANCE) * 180) / Math.PI;
   const drops = Array.from({ length: 48 }, (_, i) => ({
     name: `drop${i}`,
     x: getSeededRandom(2 * i) * (860 + windDrift) - 430,
@@ -122,9 +135,9 @@ function createWeatherRig(image: string, { seconds, windDrift, size, isTumbling 
             {
               y: createFallKeys(-PARTICLE_FALL_DISTANCE, phase, rounds),
               x: createFallKeys(-windDrift, phase, rounds),
-              ...(isTumbling && {
+              ...(hasTumblingParticles && {
                 angle: [[0, 0] as const, [length, i % 2 ? 360 * rounds : -360 * rounds] as const],
-                scaleY: createEvenKeyframes(length, 1, 0.25, 1, 0.25, 1),
+                scaleY: createEvenlySpacedKeyframes(length, 1, 0.25, 1, 0.25, 1),
               }),
             },
           ]),
@@ -152,7 +165,7 @@ export default {
     seconds: 3.4,
     windDrift: 420,
     size: 1,
-    isTumbling: true,
+    hasTumblingParticles: true,
   }),
   'weather/fx_weather6': createWeatherRig(getEffectImagePath('flake'), {
     seconds: 5,

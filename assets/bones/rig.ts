@@ -33,7 +33,7 @@ export const createBreathingKeyframes = (size: number, seconds: number): Key[] =
 ];
 
 /** Returns keyframes that pass through the given values at equal intervals. */
-export const createEvenKeyframes = (seconds: number, ...values: number[]): Key[] =>
+export const createEvenlySpacedKeyframes = (seconds: number, ...values: number[]): Key[] =>
   values.map((value, i) => [(i * seconds) / (values.length - 1), value, 'sine']);
 
 /**
@@ -49,7 +49,7 @@ export const createStrikeKeyframes = (seconds: number, back: number, forward: nu
 ];
 const BACKSWING_TIME_RATIO = 0.6;
 /** Returns the time in seconds at which an attack with `createStrikeKeyframes` hits. */
-export const getStrikeHitSeconds = (seconds: number): number => seconds * (BACKSWING_TIME_RATIO + 0.1);
+export const getStrikeHitTime = (seconds: number): number => seconds * (BACKSWING_TIME_RATIO + 0.1);
 
 /**
  * Returns the keyframes of an attack that hits at the beginning of its animation, because bullets are fired in the

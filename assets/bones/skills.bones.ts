@@ -1,7 +1,7 @@
 import { createExplosionEffect, createFlashLayer, effect, getEffectImagePath } from './effect';
 import {
   createBreathingKeyframes,
-  createEvenKeyframes,
+  createEvenlySpacedKeyframes,
   createSwayKeyframes,
   type Motion,
   type Rig,
@@ -50,7 +50,7 @@ const createSlashEffect = (from: number, to: number): Rig => ({
 });
 
 /** Energy that gathers before a long beam is fired, in three strengths. */
-const beamCharge: Rig = (() => {
+const beamChargeEffect: Rig = (() => {
   const createChargeAnimation = (strength: number): Motion => ({
     length: 0.6,
     bones: {
@@ -175,9 +175,9 @@ const sustainedBeam: Rig = {
   bones: [{ name: 'ray', x: 0, y: 0 }],
   slots: [{ name: 'ray', bone: 'ray', image: getEffectImagePath('beam'), y: 800, scaleX: 0.95, scaleY: 5.4 }],
   animations: {
-    in: { length: 0.2, bones: { ray: { scaleX: createEvenKeyframes(0.2, 0, 1.3, 1) } } },
+    in: { length: 0.2, bones: { ray: { scaleX: createEvenlySpacedKeyframes(0.2, 0, 1.3, 1) } } },
     loop: { length: 0.2, bones: { ray: { scaleX: createBreathingKeyframes(0.82, 0.2) } } },
-    out: { length: 0.3, bones: { ray: { scaleX: createEvenKeyframes(0.3, 1, 1.2, 0) } } },
+    out: { length: 0.3, bones: { ray: { scaleX: createEvenlySpacedKeyframes(0.3, 1, 1.2, 0) } } },
   },
 };
 
@@ -201,8 +201,8 @@ const groundFire: Rig = {
           return [
             `flame${i}`,
             {
-              scaleY: createEvenKeyframes(0.6, low, high, low),
-              scaleX: createEvenKeyframes(0.6, 0.85, 0.95, 0.85),
+              scaleY: createEvenlySpacedKeyframes(0.6, low, high, low),
+              scaleX: createEvenlySpacedKeyframes(0.6, 0.85, 0.95, 0.85),
             },
           ];
         }),
@@ -395,15 +395,15 @@ export default {
         length: 0.4,
         bones: {
           root: {
-            scaleY: createEvenKeyframes(0.4, 0, 1.15, 1),
-            scaleX: createEvenKeyframes(0.4, 0.7, 0.95, 1),
+            scaleY: createEvenlySpacedKeyframes(0.4, 0, 1.15, 1),
+            scaleX: createEvenlySpacedKeyframes(0.4, 0.7, 0.95, 1),
           },
         },
       },
       idle: { length: 2, bones: { root: { angle: createSwayKeyframes(1, 2) } } },
       dead: {
         length: 0.4,
-        bones: { root: { scaleY: createEvenKeyframes(0.4, 1, 0) } },
+        bones: { root: { scaleY: createEvenlySpacedKeyframes(0.4, 1, 0) } },
         slots: {
           stone: {
             alpha: [
@@ -436,7 +436,7 @@ export default {
       { name: 'knife', bone: 'root', image: 'img/bullet/10' },
     ],
     animations: {
-      attack1: { length: 0.3, bones: { root: { scaleY: createEvenKeyframes(0.3, 1, 1.06, 1) } } },
+      attack1: { length: 0.3, bones: { root: { scaleY: createEvenlySpacedKeyframes(0.3, 1, 1.06, 1) } } },
     },
   },
   'skill/fx_axe6': {
@@ -534,5 +534,5 @@ export default {
     size: [300, 300],
     animations: { explosion: createExplosionEffect(1.4).animations.animation! },
   },
-  'skill/fx_ready': beamCharge,
+  'skill/fx_ready': beamChargeEffect,
 } satisfies Record<string, Rig>;

@@ -1,7 +1,7 @@
 import { TITLE_DRAGON_SCALE, TITLE_HERO_SCALE } from '../art/style/titleScales';
 import {
   type Bone,
-  createEvenKeyframes,
+  createEvenlySpacedKeyframes,
   createSwayKeyframes,
   type Key,
   type Rig,
@@ -104,9 +104,9 @@ export default {
             ]),
           ),
           dragon: {
-            angle: repeat(createEvenKeyframes(4, -2, 2, -2), 3),
-            x: repeat(createEvenKeyframes(4, 0, -7, 0), 3),
-            y: repeat(createEvenKeyframes(4, 0, 12, 0), 3),
+            angle: repeat(createEvenlySpacedKeyframes(4, -2, 2, -2), 3),
+            x: repeat(createEvenlySpacedKeyframes(4, 0, -7, 0), 3),
+            y: repeat(createEvenlySpacedKeyframes(4, 0, 12, 0), 3),
           },
           jaw: {
             angle: repeat(
@@ -123,21 +123,21 @@ export default {
           },
           mane: { angle: repeat(createSwayKeyframes(4, 2), 6) },
           hips: {
-            scaleY: repeat(createEvenKeyframes(2, 1, 1.035, 1), 6),
-            scaleX: repeat(createEvenKeyframes(2, 1, 0.985, 1), 6),
+            scaleY: repeat(createEvenlySpacedKeyframes(2, 1, 1.035, 1), 6),
+            scaleX: repeat(createEvenlySpacedKeyframes(2, 1, 0.985, 1), 6),
           },
           neck: {
-            angle: repeat(createEvenKeyframes(6, 0, -4, 0, 3, 0), 2),
-            y: repeat(createEvenKeyframes(2, 0, 5, 0), 6),
+            angle: repeat(createEvenlySpacedKeyframes(6, 0, -4, 0, 3, 0), 2),
+            y: repeat(createEvenlySpacedKeyframes(2, 0, 5, 0), 6),
           },
           cape: {
             angle: repeat(createSwayKeyframes(7, 1.5), 8),
-            scaleX: repeat(createEvenKeyframes(1.5, 1, 1.1, 0.95, 1), 8),
-            scaleY: repeat(createEvenKeyframes(1.5, 1, 0.94, 1.04, 1), 8),
+            scaleX: repeat(createEvenlySpacedKeyframes(1.5, 1, 1.1, 0.95, 1), 8),
+            scaleY: repeat(createEvenlySpacedKeyframes(1.5, 1, 0.94, 1.04, 1), 8),
           },
           left: { angle: repeat(createSwayKeyframes(5, 2), 6) },
-          right: { angle: repeat(createEvenKeyframes(4, 0, 9, 0, -4, 0), 3) },
-          sword: { angle: repeat(createEvenKeyframes(4, 0, 8, 0, -5, 0), 3) },
+          right: { angle: repeat(createEvenlySpacedKeyframes(4, 0, 9, 0, -4, 0), 3) },
+          sword: { angle: repeat(createEvenlySpacedKeyframes(4, 0, 8, 0, -5, 0), 3) },
         },
         slots: {
           lid: { alpha: createBlinkKeyframes(2.2, 7.4) },

@@ -21,12 +21,12 @@ export default (
     <node name="GameCameraBox">
       <node name="GameCamera">
         <Camera
-          cullGroups={['default', 'Game', 'Role', 'Monsetr', 'Bullet', 'Goods', 'Neutrality', 'Wall']}
+          visibleGroups={['default', 'Game', 'Role', 'Monsetr', 'Bullet', 'Goods', 'Neutrality', 'Wall']}
         />
       </node>
     </node>
     <node name="UICamera">
-      <Camera depth={1} cullGroups={['UI']} />
+      <Camera depth={1} visibleGroups={['UI']} />
     </node>
     <TitlePicture name="scenebg" />
     <node name="loading" group="UI" size={SCREEN_SIZE}>

@@ -7,7 +7,7 @@ import { getLandIndex, getLightColor, groundImagePaths } from './facts/lands';
 import { replayableChapters } from './facts/miniGameLevels';
 
 /** Columns that are the same for all levels. */
-const commonLevelColumns = {
+const levelDefaults = {
   wave: [25, 50, 100],
   waveReward: getProgressChests(1),
   sceneElement: ['img/lv/fence', 'img/lv/platform', 'img/lv/platform'],
@@ -42,7 +42,7 @@ interface Difficulty {
   easyChapterHpFactor: number;
   rewardFactor: number;
   /** Reward that replaces the coins in the last chest along the chapter's progress bar. */
-  lastChestTreasure?: Goods;
+  finalChestReward?: Goods;
 }
 
 const difficulties: Difficulty[] = [
@@ -54,7 +54,7 @@ const difficulties: Difficulty[] = [
     hpFactor: 1.7,
     easyChapterHpFactor: 2.6,
     rewardFactor: 1.5,
-    lastChestTreasure: [Item.Herofragments_xh, 3],
+    finalChestReward: [Item.Herofragments_xh, 3],
   },
   {
     type: HELL_DIFFICULTY,
@@ -62,16 +62,16 @@ const difficulties: Difficulty[] = [
     hpFactor: 2.5,
     easyChapterHpFactor: 4,
     rewardFactor: 2,
-    lastChestTreasure: [Item.SEquipfragments, 3],
+    finalChestReward: [Item.SEquipfragments, 3],
   },
 ];
 
 const chapterRows = difficulties.flatMap(
-  ({ type, levelIdOffset, hpFactor, easyChapterHpFactor, rewardFactor, lastChestTreasure }) =>
+  ({ type, levelIdOffset, hpFactor, easyChapterHpFactor, rewardFactor, finalChestReward }) =>
     chapterNumbers.map(
       (chapter): BagModeLvRow => ({
-        ...commonLevelColumns,
-        waveReward: getProgressChests(chapter, lastChestTreasure),
+        ...levelDefaults,
+        waveReward: getProgressChests(chapter, finalChestReward),
         lvid: levelIdOffset + chapter,
         name: `屠龙第${chapter}章`,
         type,
@@ -108,7 +108,7 @@ const replayableChapterRows = replayableChapters.map(
 const createChallengeRow = (
   row: Pick<BagModeLvRow, 'lvid' | 'name' | 'type' | 'pathId'> & Partial<BagModeLvRow>,
 ): BagModeLvRow => ({
-  ...commonLevelColumns,
+  ...levelDefaults,
   sceneMap: groundImagePaths[row.lvid % groundImagePaths.length],
   gameWinReward: [],
   ...row,

@@ -20,7 +20,7 @@ const backpackExtensionItemIds = BACKPACK_EXTENSION_ITEMS.map(([id]) => id);
 /** Gems that are always useful. */
 const commonGemIds = [4002, 4005, 4011, 4020, 4021];
 /** Gems that are only useful with certain items. */
-const specialGemIds = [4000, 4001, 4003, 4004, 4010, 4012, 4019];
+const situationalGemIds = [4000, 4001, 4003, 4004, 4010, 4012, 4019];
 /** Gems that never fail. */
 const perfectGemIds = [4015, 4016, 4017, 4018];
 
@@ -37,11 +37,11 @@ const createOfferPool = (levelTwoWeight: number, perfectGemWeight: number): Weig
     [backpackExtensionItemIds.slice(3), 4],
     [[COIN_BAG_ID], 10],
     [commonGemIds, 4],
-    [specialGemIds, 2],
+    [situationalGemIds, 2],
     [perfectGemIds, perfectGemWeight],
   );
 
-const gemPool = createWeightedIds([commonGemIds, 10], [specialGemIds, 6], [perfectGemIds, 1]);
+const gemPool = createWeightedIds([commonGemIds, 10], [situationalGemIds, 6], [perfectGemIds, 1]);
 const wheelSlotNumbers = [1, 2, 3, 4, 5, 6];
 /** Ids of advanced equipment. A greedy gem, which spins a wheel for buffs, can only strengthen this equipment. */
 const advancedEquipmentIds = EquipMergeLv.filter(({ lv, desc }) => lv === 4 && desc).map(({ id }) => id);

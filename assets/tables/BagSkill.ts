@@ -5,19 +5,19 @@ import {
   equipment,
   getBlastSkillId,
   getBulletId,
-  getChapterSkillId,
-  getSkillId,
+  getEquipmentSkillId,
+  getEquipmentSkillIdInChapters,
   getSupportSkillId,
 } from './facts/equipment';
 import { SharedBullet } from './facts/sharedBullets';
-import { createSkill, HERO_DAMAGE_FACTOR, weaponStandNames } from './facts/skills';
+import { createBagSkillRow, HERO_DAMAGE_FACTOR, mountedWeaponNames } from './facts/skills';
 import { thrownWeapons } from './facts/thrownWeapons';
 import { getWeapon, UNLIMITED_PIERCE_COUNT } from './facts/weapons';
 
-const straightAheadSkillColumns = { tartype: SelectType.JoytPos };
+const straightAheadSkillDefaults = { tartype: SelectType.JoytPos };
 
 /** Table columns for skills that hit a random enemy within range with lightning. */
-const lightningSkillColumns: Partial<BagSkillRow> = {
+const lightningSkillDefaults: Partial<BagSkillRow> = {
   skillClass: 'Skill_StruckLightning',
   tartype: SelectType.RandomTarget,
   isPen: UNLIMITED_PIERCE_COUNT,
@@ -25,8 +25,8 @@ const lightningSkillColumns: Partial<BagSkillRow> = {
 };
 
 const equipmentSkills = equipment.flatMap(({ id, name, cd, bulletCount, pierceCount }) => {
-  const { skill, chapterSkillColumns: more, blastSkill, isHoming } = getWeapon(id);
-  const base = { id: getSkillId(id), name, icon: `img/icon/r${id}`, equipId: id };
+  const { skill, chapterSkillOverrides: more, blastSkill, isHoming } = getWeapon(id);
+  const base = { id: getEquipmentSkillId(id), name, icon: `img/icon/r${id}`, equipId: id };
   const main = {
     ...base,
     cd,
@@ -36,15 +36,20 @@ const equipmentSkills = equipment.flatMap(({ id, name, cd, bulletCount, pierceCo
     show: 1,
     ...skill,
   };
-  const inHand = { ...main, id: getChapterSkillId(id), ...(!isHoming && straightAheadSkillColumns), ...more };
-  if (!blastSkill) return [createSkill(main), createSkill(inHand)];
+  const inHand = {
+    ...main,
+    id: getEquipmentSkillIdInChapters(id),
+    ...(!isHoming && straightAheadSkillDefaults),
+    ...more,
+  };
+  if (!blastSkill) return [createBagSkillRow(main), createBagSkillRow(inHand)];
   const { at, ...row } = blastSkill;
   const blastId = getBlastSkillId(id);
   const subId: BagSkillRow['subId'] = [[blastId, at, SpawningPos.Current]];
   return [
-    createSkill({ ...main, subId }),
-    createSkill({ ...inHand, subId }),
-    createSkill({
+    createBagSkillRow({ ...main, subId }),
+    createBagSkillRow({ ...inHand, subId }),
+    createBagSkillRow({
       id: blastId,
       name,
       tartype: SelectType.Self,
@@ -59,7 +64,7 @@ const equipmentSkills = equipment.flatMap(({ id, name, cd, bulletCount, pierceCo
 const supportSkills = equipment
   .filter((piece) => piece.protectionType)
   .map(({ id, name, protectionType }) =>
-    createSkill({
+    createBagSkillRow({
       id: getSupportSkillId(id),
       skillClass: protectionType === 'heal' ? 'Skill_Treat' : 'Skill_Shield',
       name,
@@ -71,8 +76,8 @@ const supportSkills = equipment
   );
 
 /** Creates a skill that the player aims by moving or turning the hero. */
-const createHeroSkill = (skill: Parameters<typeof createSkill>[0]) =>
-  createSkill({ ...straightAheadSkillColumns, dam: HERO_DAMAGE_FACTOR, ...skill });
+const createHeroSkill = (skill: Parameters<typeof createBagSkillRow>[0]) =>
+  createBagSkillRow({ ...straightAheadSkillDefaults, dam: HERO_DAMAGE_FACTOR, ...skill });
 const heroSkills = [
   createHeroSkill({
     id: 6000,
@@ -125,57 +130,57 @@ const heroSkills = [
 ];
 
 /** Table columns for the sparks and the sound when a bullet hits an enemy. */
-const hitFeedbackSkillColumns = { hitEffect: 'Effect_HitSpark', soundhitId: Sounds.sfx_punch };
+const hitEffectDefaults = { hitEffect: 'Effect_HitSpark', soundhitId: Sounds.sfx_punch };
 
 /** Table columns for skills whose bullets fly straight ahead, side by side. */
-const parallelFireSkillColumns = {
+const parallelFireSkillDefaults = {
   skillClass: 'Skill_ParallelFire',
-  ...straightAheadSkillColumns,
+  ...straightAheadSkillDefaults,
   offSet: 30,
 };
 const shooterSkills = [
-  createSkill({
+  createBagSkillRow({
     id: 7000,
     name: '炮台',
-    ...parallelFireSkillColumns,
-    ...hitFeedbackSkillColumns,
+    ...parallelFireSkillDefaults,
+    ...hitEffectDefaults,
     dam: 5,
     cd: 0.3,
     barrageCd: 0,
     bulletId: SharedBullet.Cannonball,
     soundId: Sounds.sfx_ft_shoot,
   }),
-  createSkill({
+  createBagSkillRow({
     id: 9080,
     name: '子弹',
     icon: 'img/icon/b9080',
-    ...parallelFireSkillColumns,
+    ...parallelFireSkillDefaults,
     dam: HERO_DAMAGE_FACTOR,
     scale: 1.2,
     bulletId: SharedBullet.Bullet,
   }),
-  createSkill({
+  createBagSkillRow({
     id: 9120,
     name: '重型子弹',
     icon: 'img/icon/b9120',
-    ...parallelFireSkillColumns,
+    ...parallelFireSkillDefaults,
     scale: 1.8,
     bulletId: SharedBullet.Bullet,
   }),
   // The pistol aims at enemies. If it fired straight ahead, it would miss most of them.
-  createSkill({
+  createBagSkillRow({
     id: 5000,
     name: '手枪',
-    ...hitFeedbackSkillColumns,
+    ...hitEffectDefaults,
     dam: HERO_DAMAGE_FACTOR,
     cd: 0.05,
     bulletId: SharedBullet.Bullet,
     soundId: Sounds.sfx_slj_shoot,
   }),
-  createSkill({
+  createBagSkillRow({
     id: 5020,
     name: '霰弹枪',
-    ...hitFeedbackSkillColumns,
+    ...hitEffectDefaults,
     soundId: Sounds.sfx_ft_shoot,
     icon: 'img/icon/r1010',
     dam: HERO_DAMAGE_FACTOR,
@@ -189,35 +194,35 @@ const shooterSkills = [
 ];
 
 /** Table columns for skills in duels. The player aims, and the bullets have no maximum range. */
-const duelSkillColumns = {
-  ...straightAheadSkillColumns,
-  ...hitFeedbackSkillColumns,
+const duelSkillDefaults = {
+  ...straightAheadSkillDefaults,
+  ...hitEffectDefaults,
   dis: 0,
   soundId: Sounds.sfx_skill_dcj2,
 };
 const duelSkills = [
   ...thrownWeapons.map(({ skill, name, bulletId }) =>
-    createSkill({
+    createBagSkillRow({
       id: skill,
       name,
-      ...duelSkillColumns,
+      ...duelSkillDefaults,
       bulletId,
       soundId: Sounds.sfx_slj_shoot,
       hitEffect: 'Effect_HitPunch',
     }),
   ),
-  createSkill({
+  createBagSkillRow({
     id: 3020,
     name: '弹力球',
-    ...duelSkillColumns,
+    ...duelSkillDefaults,
     bulletId: 3011,
     barrangeSpeed: 125,
     barrageTime: 3,
   }),
-  createSkill({
+  createBagSkillRow({
     id: 3040,
     name: '穿甲弹',
-    ...duelSkillColumns,
+    ...duelSkillDefaults,
     bulletId: 3011,
     barrangeSpeed: 200,
     barrageTime: 6,
@@ -230,8 +235,8 @@ const duelSkills = [
  * Creates a boss skill. Every bullet is aimed at a random target. If the skill chose the nearest enemies, it would only
  * fire one bullet, because the hero is the boss's only enemy.
  */
-const createBossSkill = (skill: Parameters<typeof createSkill>[0]): BagSkillRow =>
-  createSkill({
+const createBossSkill = (skill: Parameters<typeof createBagSkillRow>[0]): BagSkillRow =>
+  createBagSkillRow({
     tartype: SelectType.RandomTarget,
     barrangeSpeed: 500,
     barrageTime: 5,
@@ -241,7 +246,7 @@ const createBossSkill = (skill: Parameters<typeof createSkill>[0]): BagSkillRow 
   });
 
 /** Table columns for skills whose bullets start at random positions near the launch point. */
-const scatteredFireSkillColumns = { barrageAngle: 90, offSet: 0 };
+const scatteredFireSkillDefaults = { barrageAngle: 90, offSet: 0 };
 
 const bossSkills = [
   createBossSkill({
@@ -279,7 +284,7 @@ const bossSkills = [
     barrageNum: 20,
     barrageCd: 0.1,
     releaseCount: 2,
-    ...scatteredFireSkillColumns,
+    ...scatteredFireSkillDefaults,
     soundId: Sounds.sfx_skill_hose,
     hitEffect: 'Effect_HitFire',
   }),
@@ -290,7 +295,7 @@ const bossSkills = [
     barrageNum: 3,
     barrageCd: 0,
     dur: 5,
-    ...scatteredFireSkillColumns,
+    ...scatteredFireSkillDefaults,
     soundId: Sounds.sfx_skill_flaming,
     hitEffect: 'Effect_HitFire',
   }),
@@ -314,7 +319,7 @@ const bossSkills = [
 
 /** Creates the skill with which a monster blows itself up. */
 const createSelfDestructSkill = (id: number, bulletId: number): BagSkillRow =>
-  createSkill({
+  createBagSkillRow({
     id,
     name: '自爆',
     skillClass: 'Skill_RangeBomb',
@@ -324,10 +329,10 @@ const createSelfDestructSkill = (id: number, bulletId: number): BagSkillRow =>
     soundId: Sounds.sfx_skill_blast,
   });
 
-/** Creates the skill of a weapon stand, which a hero can set up. Some stands are available in four sizes. */
-const createWeaponStandSkill = (id: number, more: Partial<BagSkillRow>, type = id): BagSkillRow => {
-  const name = weaponStandNames[type];
-  return createSkill({
+/** Creates the skill of a mounted weapon, which a hero can set up. Some of these weapons are available in four sizes. */
+const createMountedWeaponSkill = (id: number, more: Partial<BagSkillRow>, type = id): BagSkillRow => {
+  const name = mountedWeaponNames[type];
+  return createBagSkillRow({
     id,
     name: name ?? '武器架',
     icon: name && `img/icon/b${type}`,
@@ -335,16 +340,16 @@ const createWeaponStandSkill = (id: number, more: Partial<BagSkillRow>, type = i
     ...more,
   });
 };
-const weaponStandSkills = [
-  createWeaponStandSkill(9040, {
+const mountedWeaponSkills = [
+  createMountedWeaponSkill(9040, {
     cd: 1.5,
     isPen: 3,
     scale: 1.4,
     bulletId: SharedBullet.Cannonball,
     soundId: Sounds.skill_bb,
   }),
-  createWeaponStandSkill(9060, { bulletId: SharedBullet.Bolt, soundId: Sounds.sfx_arrow_shoot }),
-  createWeaponStandSkill(9100, {
+  createMountedWeaponSkill(9060, { bulletId: SharedBullet.Bolt, soundId: Sounds.sfx_arrow_shoot }),
+  createMountedWeaponSkill(9100, {
     skillClass: 'Skill_LaserRadiation',
     cd: 3,
     dur: 1,
@@ -355,7 +360,7 @@ const weaponStandSkills = [
     soundId: Sounds.sfx_skill_laser,
   }),
   ...[91200, 91220, 91240, 91260].map((id, size) =>
-    createWeaponStandSkill(id, {
+    createMountedWeaponSkill(id, {
       skillClass: 'Skill_Ligature',
       cd: 1,
       dur: 0.8,
@@ -368,20 +373,20 @@ const weaponStandSkills = [
     }),
   ),
   ...[91600, 91620, 91640, 91660].map((id, size) =>
-    createWeaponStandSkill(
+    createMountedWeaponSkill(
       id,
-      { ...lightningSkillColumns, cd: 2, barrageNum: 1 + size, soundId: Sounds.skill_lj },
+      { ...lightningSkillDefaults, cd: 2, barrageNum: 1 + size, soundId: Sounds.skill_lj },
       91600,
     ),
   ),
 ];
 
 const weatherSkills = [
-  createSkill({ id: 1072, name: '落雷', ...lightningSkillColumns, cd: 5, soundId: Sounds.skill_lj }),
-  createSkill({
+  createBagSkillRow({ id: 1072, name: '落雷', ...lightningSkillDefaults, cd: 5, soundId: Sounds.skill_lj }),
+  createBagSkillRow({
     id: 20000,
     name: '冰雹',
-    ...lightningSkillColumns,
+    ...lightningSkillDefaults,
     cd: 5,
     bulletId: SharedBullet.Hail,
     soundId: Sounds.skill_hbz,
@@ -395,7 +400,7 @@ const rows: BagSkillRow[] = [
   ...bossSkills,
   createSelfDestructSkill(66600, 66600),
   createSelfDestructSkill(2060, SharedBullet.BigBlast),
-  ...weaponStandSkills,
+  ...mountedWeaponSkills,
   ...weatherSkills,
   ...equipmentSkills,
   ...supportSkills,

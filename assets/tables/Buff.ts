@@ -9,10 +9,10 @@ import { effects } from './facts/buffs/effects';
 import { talents } from './facts/buffs/talents';
 import { weather } from './facts/buffs/weather';
 import {
+  attributeCards,
   auraCards,
   CHAPTER_PIERCING_CARD_ID,
   equipmentCards,
-  generalCards,
   getCardIconPath,
   getUnlockedCardAttribute,
 } from './facts/cards';
@@ -21,9 +21,9 @@ import {
   type Equipment,
   equipment,
   getBlastSkillId,
-  getChapterSkillId,
+  getEquipmentSkillId,
+  getEquipmentSkillIdInChapters,
   getSkillCardId,
-  getSkillId,
   getSupportSkillId,
 } from './facts/equipment';
 import { getWeapon } from './facts/weapons';
@@ -35,21 +35,22 @@ const getAttributeName = (attribute: Attribute): string => Gameatr.find(({ id })
  * Returns the path of a card's icon. If several cards have the same effect, they use the icon of the first of these
  * cards.
  */
-const getGeneralCardIconPath = (attribute: Attribute): string =>
-  `img/icon/b${generalCards.find((card) => card.attribute === attribute)!.id}`;
+const getAttributeCardIconPath = (attribute: Attribute): string =>
+  `img/icon/b${attributeCards.find((card) => card.attribute === attribute)!.id}`;
 
-const generalCardBuffs = generalCards.map(({ id, attribute, amount, rarity, maxStacks, extraColumns }) =>
-  createBuff({
-    id,
-    name: getAttributeName(attribute),
-    desc: describeEffect(attribute, amount),
-    icon: getGeneralCardIconPath(attribute),
-    rarity,
-    isOverlay: maxStacks,
-    attr: [attribute],
-    value: [[amount]],
-    ...extraColumns,
-  }),
+const attributeCardBuffs = attributeCards.map(
+  ({ id, attribute, attributeBonus, rarity, maxStacks, extraColumns }) =>
+    createBuff({
+      id,
+      name: getAttributeName(attribute),
+      desc: describeEffect(attribute, attributeBonus),
+      icon: getAttributeCardIconPath(attribute),
+      rarity,
+      isOverlay: maxStacks,
+      attr: [attribute],
+      value: [[attributeBonus]],
+      ...extraColumns,
+    }),
 );
 
 /**
@@ -64,7 +65,7 @@ const MAX_USEFUL_PIERCE_COUNT = 3;
 const MINE_SKILL_CLASS = 'Skill_PosExcute';
 
 const chapterPiercingBuff = createBuff({
-  ...generalCardBuffs.find(({ attr }) => attr[0] === Attribute.penNum)!,
+  ...attributeCardBuffs.find(({ attr }) => attr[0] === Attribute.penNum)!,
   id: CHAPTER_PIERCING_CARD_ID,
   skillId: BagSkill.filter(
     ({ isPen, skillClass }) => isPen <= MAX_USEFUL_PIERCE_COUNT && skillClass !== MINE_SKILL_CLASS,
@@ -79,15 +80,15 @@ const skillCardBuffs = equipment.map(({ id, name, rarity }) =>
     icon: `img/icon/r${id}`,
     rarity,
     attr: [Attribute.addSkill],
-    value: [[getChapterSkillId(id)]],
+    value: [[getEquipmentSkillIdInChapters(id)]],
     isSelect: 1,
   }),
 );
 
 /** Returns the ids of all skills of a piece of equipment. */
 const getEquipmentSkillIds = ({ id, protectionType }: Equipment): number[] => [
-  getSkillId(id),
-  getChapterSkillId(id),
+  getEquipmentSkillId(id),
+  getEquipmentSkillIdInChapters(id),
   ...(protectionType ? [getSupportSkillId(id)] : []),
   ...(getWeapon(id).blastSkill ? [getBlastSkillId(id)] : []),
 ];
@@ -95,7 +96,7 @@ const getEquipmentSkillIds = ({ id, protectionType }: Equipment): number[] => [
 const equipmentCardBuffs = equipment.flatMap((piece) =>
   equipmentCards.map(({ attribute, amount, rarity, title }, i): BuffRow => {
     const { id, name } = piece;
-    const skill = getSkillId(id);
+    const skill = getEquipmentSkillId(id);
     const buffId = skill + i;
     const aura = auraCards[buffId];
     const row = {
@@ -128,7 +129,7 @@ const equipmentCardBuffs = equipment.flatMap((piece) =>
 );
 
 const rows: BuffRow[] = [
-  ...generalCardBuffs,
+  ...attributeCardBuffs,
   chapterPiercingBuff,
   ...skillCardBuffs,
   ...equipmentCardBuffs,

@@ -17,7 +17,7 @@ const createStraightBulletRow = (id: number, res = `img/bullet/${id}`): BulletEf
 const createEquipmentBulletRows = (piece: Equipment): BulletEffectRow[] =>
   [1, 2, 3, 4].map((level) => ({
     ...createStraightBulletRow(getBulletId(piece.id, level), getBulletImagePath(piece, level)),
-    ...getWeapon(piece.id).bulletColumns,
+    ...getWeapon(piece.id).bulletOverrides,
   }));
 
 /** Bullets of the boss dragon. Each bullet has the same id as the skill that fires it. */

@@ -7,7 +7,7 @@ import {
   type Equipment,
   equipment,
   getEquipmentDamage,
-  getSkillId,
+  getEquipmentSkillId,
   visibleEquipment,
 } from './facts/equipment';
 import { BACKPACK_EXTENSION_ITEMS } from './facts/grid';
@@ -34,7 +34,7 @@ const coinPriceFactorByRarity: Record<number, number> = { 1: 1, 2: 1.2, 3: 1.5 }
  * differ, so that players don't level up all this equipment on the same day. The first level-up always has the same
  * price.
  */
-const MAX_FRAGMENT_PRICE_RATIO = 1.8;
+const MAX_FRAGMENT_PRICE_FACTOR = 1.8;
 
 function getFragmentPrice({ id, rarity }: Equipment, lv: number): number {
   if (lv === 1) return fragmentPricesByRarity[rarity][0];
@@ -43,7 +43,7 @@ function getFragmentPrice({ id, rarity }: Equipment, lv: number): number {
   return Number(
     (
       fragmentPricesByRarity[rarity][lv - 1] *
-      MAX_FRAGMENT_PRICE_RATIO ** (index / sameRarity.length)
+      MAX_FRAGMENT_PRICE_FACTOR ** (index / sameRarity.length)
     ).toPrecision(2),
   );
 }
@@ -73,8 +73,8 @@ const createLevelRows = (piece: Equipment): EquipLvRow[] =>
       lv,
       name: piece.name,
       atk,
-      skill: [getSkillId(piece.id)],
-      unlockBuff: lv <= equipmentCards.length ? getSkillId(piece.id) + i : undefined,
+      skill: [getEquipmentSkillId(piece.id)],
+      unlockBuff: lv <= equipmentCards.length ? getEquipmentSkillId(piece.id) + i : undefined,
       upgradeNeedle: getFragmentPrice(piece, lv),
       upgradeCost: getLevelUpPrice(piece, lv),
       baseAtr: [
@@ -89,7 +89,7 @@ const createLevelRows = (piece: Equipment): EquipLvRow[] =>
   });
 
 /** Table columns for items that can't be levelled up in the lobby. */
-const nonUpgradableColumns = {
+const nonUpgradableItemDefaults = {
   lv: 1,
   skill: [],
   upgradeNeedle: 0,
@@ -99,10 +99,10 @@ const nonUpgradableColumns = {
 
 /** Id of the axe. The treasures that players win in backpack battles use the axe's skill. */
 const AXE_ID = 1007;
-const treasureColumns = {
-  ...nonUpgradableColumns,
+const treasureDefaults = {
+  ...nonUpgradableItemDefaults,
   atk: 60,
-  skill: [getSkillId(AXE_ID)],
+  skill: [getEquipmentSkillId(AXE_ID)],
   baseAtr: [
     [Attribute.atkequip, 60],
     [Attribute.cdequip, equipment.find(({ id }) => id === AXE_ID)!.cd],
@@ -111,14 +111,14 @@ const treasureColumns = {
 
 const rows: EquipLvRow[] = [
   ...equipment.flatMap(createLevelRows),
-  { ...nonUpgradableColumns, id: 1000001, equipId: 10000, name: '钱袋', sliverCoin: 5 },
+  { ...nonUpgradableItemDefaults, id: 1000001, equipId: 10000, name: '钱袋', sliverCoin: 5 },
   ...BACKPACK_EXTENSION_ITEMS.map(([id]) => ({
-    ...nonUpgradableColumns,
+    ...nonUpgradableItemDefaults,
     id,
     equipId: id,
     name: '背包格子',
   })),
-  { ...treasureColumns, id: 500001, equipId: 5000, name: '鲨鱼' },
-  { ...treasureColumns, id: 502001, equipId: 5020, name: '月饼神器' },
+  { ...treasureDefaults, id: 500001, equipId: 5000, name: '鲨鱼' },
+  { ...treasureDefaults, id: 502001, equipId: 5020, name: '月饼神器' },
 ];
 export default rows;

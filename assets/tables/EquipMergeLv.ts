@@ -4,8 +4,8 @@ import {
   type Equipment,
   equipment,
   getBulletId,
+  getEquipmentSkillId,
   getMergeLevelRowId,
-  getSkillId,
   getSupportSkillId,
 } from './facts/equipment';
 import { createGemRows } from './facts/gemRows';
@@ -74,7 +74,7 @@ const createAdvancedFormRows = (piece: Equipment): EquipMergeLvRow[] =>
     rarity: 4,
     ...getItemImagePaths(piece.id),
     ...getMergeLevelStats(piece, ADVANCED_FORM_STAT_FACTOR),
-    skill: [piece.protectionType ? getSupportSkillId(piece.id) : getSkillId(piece.id)],
+    skill: [piece.protectionType ? getSupportSkillId(piece.id) : getEquipmentSkillId(piece.id)],
     buff: piece.id === RoleId.Ring ? [RING_AURA_BUFF_ID, buff] : [buff],
     bulletId: getBulletId(piece.id, 4),
   }));

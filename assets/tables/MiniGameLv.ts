@@ -5,7 +5,7 @@ import { holdTheMiddleDemoLevel, miniGameLevelIds, replayableChapters } from './
 import { bouncyShotsMaps } from './facts/reboundMaps';
 
 /** Table columns for levels that are listed in a pop-up, because their mini-game has no tab in the game hub. */
-const popupLevelColumns = { tabId: 1, tagShow: 1 };
+const levelPopupDefaults = { tabId: 1, tagShow: 1 };
 
 /** Accuracy of the opponent in Bouncy Shots. The opponent often misses at first, and improves with every shot. */
 const opponentHitRates = [0.3, 0.4, 0.7, 1];
@@ -93,7 +93,7 @@ const rows: MiniGameLvRow[] = [
   {
     id: 300,
     type: Mode.MATERIAL,
-    ...popupLevelColumns,
+    ...levelPopupDefaults,
     name: '裁剪图案',
     icon: getLevelIconPath(300),
     lvPrefab: HONEY_PUZZLE_PREFAB_PATH,
@@ -103,7 +103,7 @@ const rows: MiniGameLvRow[] = [
     type: Mode.MATERIAL,
     name: '合成葡萄',
     icon: getLevelIconPath(400),
-    ...(n === 0 ? popupLevelColumns : {}),
+    ...(n === 0 ? levelPopupDefaults : {}),
     lvPrefab: n === 0 ? FRUIT_MERGE_PREFAB_PATH : `${FRUIT_MERGE_PREFAB_PATH}_${n}`,
   })),
   ...createLevelRows({
@@ -126,7 +126,7 @@ const rows: MiniGameLvRow[] = [
       unlockLv: 1 + n,
       bullet: 5,
       hitRate: opponentHitRates,
-      hitPowAng: [[105, bouncyShotsMaps[n].opponentAngle]],
+      hitPowAng: [[105, bouncyShotsMaps[n].opponentAimAngle]],
     }),
   }),
   ...replayableChapters.map(({ chapter, id, lvid }) => ({
@@ -174,7 +174,7 @@ const rows: MiniGameLvRow[] = [
     getExtraColumns: (n) => ({
       path: dragonBattleRoutesJson,
       name: ['龙神战争', '龙神试炼'][n],
-      ...popupLevelColumns,
+      ...levelPopupDefaults,
     }),
   }),
   ...createLevelRows({
@@ -184,7 +184,7 @@ const rows: MiniGameLvRow[] = [
     getMapPath: () => 'entity/fight/ModeGuardingMid/map',
     getIconPath: getLevelIconPath,
     getExtraColumns: (n) => ({
-      ...popupLevelColumns,
+      ...levelPopupDefaults,
       name: ['守中路', '抢木桶', '破铁甲'][n],
       roleId: 30900,
       // Id of the pet that fights beside the hero.
@@ -195,7 +195,7 @@ const rows: MiniGameLvRow[] = [
   {
     id: 9000,
     type: Mode.JUMPBALL,
-    ...popupLevelColumns,
+    ...levelPopupDefaults,
     name: '弹跳球',
     icon: getLevelIconPath(9000),
     lvPrefab: 'entity/fight/ModeJumpBall/map',

@@ -2,10 +2,10 @@ import type { BagSkillRow } from '#game/config/BagSkillCfg';
 import { SoundDefine as Sounds } from '#game/config/SoundDefine';
 import { SelectType } from '#game/terms/enums';
 import { SharedBullet } from './facts/sharedBullets';
-import { createSkill } from './facts/skills';
+import { createBagSkillRow } from './facts/skills';
 
 /** Table columns for skills whose bullets fly straight ahead, side by side. */
-const straightFireSkillColumns = {
+const straightFireSkillDefaults = {
   skillClass: 'Skill_ParallelFire',
   tartype: SelectType.JoytPos,
   cd: 0.25,
@@ -28,13 +28,13 @@ const companionPositions: [id: number, x: number, y: number][] = [
 ];
 
 const rows: BagSkillRow[] = [
-  createSkill({ id: 9000, name: '小帅', ...straightFireSkillColumns }),
-  createSkill({ id: 9020, name: '小狗', ...straightFireSkillColumns }),
+  createBagSkillRow({ id: 9000, name: '小帅', ...straightFireSkillDefaults }),
+  createBagSkillRow({ id: 9020, name: '小狗', ...straightFireSkillDefaults }),
   ...companionPositions.map(([id, x, y]) =>
-    createSkill({
+    createBagSkillRow({
       id,
       name: '伙伴',
-      ...straightFireSkillColumns,
+      ...straightFireSkillDefaults,
       bulletId: COMPANION_BULLET_ID,
       releasePos: [x, y],
     }),

@@ -22,25 +22,25 @@ const createDragonSegmentRow = (id: number, name: string): MonsterRow => ({
 /**
  * Returns the path of the head's skeleton. Heads with the suffix "_f" are drawn facing down and rotate with the path.
  */
-const getHeadSkeletonPath = ({ name, head }: DragonSkin): string =>
-  name === DOWNWARD_FACING_DRAGON_SKIN.name ? `${getSkeletonPath(head)}_f` : getSkeletonPath(head);
+const getHeadSkeletonPath = ({ name, headId }: DragonSkin): string =>
+  name === DOWNWARD_FACING_DRAGON_SKIN.name ? `${getSkeletonPath(headId)}_f` : getSkeletonPath(headId);
 
 const createDragonPartRows = (skin: DragonSkin): MonsterRow[] => [
   {
-    id: skin.head,
+    id: skin.headId,
     name: skin.name,
     type: MonsterType.Common,
     Scale: 1,
     spine: getHeadSkeletonPath(skin),
     buff: [ENTRANCE_SPEED_BUFF_ID],
   },
-  createDragonSegmentRow(skin.segment, skin.name),
-  createDragonSegmentRow(skin.tail, skin.name),
+  createDragonSegmentRow(skin.segmentId, skin.name),
+  createDragonSegmentRow(skin.tailId, skin.name),
 ];
 
-const bossClawColumns = { type: MonsterType.Common, Scale: 2.5, spine: 'bones/monster/long_boss_hand' };
+const bossClawDefaults = { type: MonsterType.Common, Scale: 2.5, spine: 'bones/monster/long_boss_hand' };
 const bossParts: MonsterRow[] = [
-  { id: 30280, name: '左爪', ...bossClawColumns, skill: [6740] },
+  { id: 30280, name: '左爪', ...bossClawDefaults, skill: [6740] },
   {
     id: 30281,
     name: '神龙',
@@ -49,7 +49,7 @@ const bossParts: MonsterRow[] = [
     spine: getSkeletonPath(30281),
     skill: [6640, 6660, 6680, 6700, 6720],
   },
-  { id: 30282, name: '右爪', ...bossClawColumns, skill: [6760] },
+  { id: 30282, name: '右爪', ...bossClawDefaults, skill: [6760] },
   {
     id: 30283,
     name: '陨石',
@@ -85,7 +85,7 @@ const hordeDefenseDragons = [999999991, 999999992, 999999993, 999999910].map((id
   name: '尸潮巨龙',
   type: MonsterType.TideDragon,
   Scale: 1,
-  spine: getSkeletonPath(dragonSkins[i].head),
+  spine: getSkeletonPath(dragonSkins[i].headId),
   buff: [ENTRANCE_SPEED_BUFF_ID],
 }));
 
@@ -94,7 +94,7 @@ const rows: MonsterRow[] = [
   ...createDragonPartRows(DOWNWARD_FACING_DRAGON_SKIN),
   {
     ...createDragonPartRows(DOWNWARD_FACING_DRAGON_SKIN)[0],
-    id: CIRCLING_DRAGON_SKIN.head,
+    id: CIRCLING_DRAGON_SKIN.headId,
     name: CIRCLING_DRAGON_SKIN.name,
     type: MonsterType.CircleDragon,
   },

@@ -19,7 +19,7 @@ const startingCardIds = [1, 4, 5, 7, 8, CHAPTER_PIERCING_CARD_ID];
 export const BOOST_DROP_POOL_ID = 50001;
 /** Pool of the helpers that dragons drop for the hero to catch. */
 export const HELPER_DROP_POOL_ID = 50002;
-/** Pool of the weapon stands that dragons drop for the hero to catch. */
+/** Pool of the mounted weapons that dragons drop for the hero to catch. */
 export const WEAPON_STAND_DROP_POOL_ID = 50003;
 
 const rows: PoolListRow[] = [

@@ -39,7 +39,7 @@ interface Achievement {
   /** Description of the achievement. `%d` is replaced with the target. */
   desc: string;
   firstTarget: number;
-  targetIncrease: number;
+  targetIncreasePerTier: number;
   tierCount: number;
 }
 
@@ -49,7 +49,7 @@ const achievements: Achievement[] = [
     type: TaskId.LogIn,
     desc: '累计登录%d天',
     firstTarget: 1,
-    targetIncrease: 1,
+    targetIncreasePerTier: 1,
     tierCount: 30,
   },
   {
@@ -57,7 +57,7 @@ const achievements: Achievement[] = [
     type: TaskId.PassChapter,
     desc: '通关主线第%d关',
     firstTarget: 1,
-    targetIncrease: 1,
+    targetIncreasePerTier: 1,
     tierCount: 70,
   },
   {
@@ -65,7 +65,7 @@ const achievements: Achievement[] = [
     type: TaskId.Sweep,
     desc: '累计扫荡%d次',
     firstTarget: 5,
-    targetIncrease: 5,
+    targetIncreasePerTier: 5,
     tierCount: 90,
   },
   {
@@ -73,7 +73,7 @@ const achievements: Achievement[] = [
     type: TaskId.SpendDiamonds,
     desc: '累计消耗钻石%d',
     firstTarget: 700,
-    targetIncrease: 700,
+    targetIncreasePerTier: 700,
     tierCount: 5,
   },
   {
@@ -81,7 +81,7 @@ const achievements: Achievement[] = [
     type: TaskId.SpendDiamonds,
     desc: '累计消耗钻石%d',
     firstTarget: 1000,
-    targetIncrease: 1000,
+    targetIncreasePerTier: 1000,
     tierCount: 5,
   },
   {
@@ -89,7 +89,7 @@ const achievements: Achievement[] = [
     type: TaskId.SpendCoins,
     desc: '累计消耗金币%d',
     firstTarget: 7000,
-    targetIncrease: 7000,
+    targetIncreasePerTier: 7000,
     tierCount: 5,
   },
   {
@@ -97,7 +97,7 @@ const achievements: Achievement[] = [
     type: TaskId.SpendCoins,
     desc: '累计消耗金币%d',
     firstTarget: 10000,
-    targetIncrease: 10000,
+    targetIncreasePerTier: 10000,
     tierCount: 5,
   },
   {
@@ -105,7 +105,7 @@ const achievements: Achievement[] = [
     type: TaskId.OpenBox,
     desc: '累计开启宝箱%d次',
     firstTarget: 5,
-    targetIncrease: 5,
+    targetIncreasePerTier: 5,
     tierCount: 5,
   },
   {
@@ -113,7 +113,7 @@ const achievements: Achievement[] = [
     type: TaskId.OpenBox,
     desc: '累计开启宝箱%d次',
     firstTarget: 10,
-    targetIncrease: 10,
+    targetIncreasePerTier: 10,
     tierCount: 5,
   },
   {
@@ -121,7 +121,7 @@ const achievements: Achievement[] = [
     type: TaskId.KillMonster,
     desc: '累计击杀怪物%d只',
     firstTarget: 1000,
-    targetIncrease: 1000,
+    targetIncreasePerTier: 1000,
     tierCount: 5,
   },
 ];
@@ -132,11 +132,11 @@ const createAchievementRows = ({
   type,
   desc,
   firstTarget,
-  targetIncrease,
+  targetIncreasePerTier,
   tierCount,
 }: Achievement): TaskRow[] =>
   Array.from({ length: tierCount }, (_, i) => {
-    const target = firstTarget + i * targetIncrease;
+    const target = firstTarget + i * targetIncreasePerTier;
     return {
       id: firstTierId + i,
       desc: desc.replace('%d', String(target)),

@@ -1,5 +1,5 @@
 import type { ActivityRow } from '#game/config/activityCfg';
-import { scoreChallengeBuffs, scoreChallengeDebuffs } from './facts/buffs/backpackCards';
+import { buffsForScoreChallenge, debuffsForScoreChallenge } from './facts/buffs/backpackCards';
 
 const createActivityRow = (
   row: Pick<ActivityRow, 'id' | 'actName' | 'unlockChapter' | 'lvId'> &
@@ -18,7 +18,7 @@ const createActivityRow = (
  * Table columns for the score challenge, which is a daily challenge of the backpack battle. They are part of the row of
  * a dragon challenge, because the daily challenges have no rows of their own.
  */
-const scoreChallengeColumns: Partial<ActivityRow> = {
+const scoreChallengeDefaults: Partial<ActivityRow> = {
   packTitle: '积分挑战',
   prefab: 'ui/ModeBackpackHero/M20_ChallengeView',
   silverCoin: 60,
@@ -33,11 +33,11 @@ const scoreChallengeColumns: Partial<ActivityRow> = {
     [13, 2, 0, 720],
     [11, 60, 0, 900],
   ],
-  buff: scoreChallengeBuffs,
-  debuff: scoreChallengeDebuffs,
+  buff: buffsForScoreChallenge,
+  debuff: debuffsForScoreChallenge,
 };
 /** Table columns for the coin challenge, which is a daily challenge of the backpack battle. */
-const coinChallengeColumns: Partial<ActivityRow> = {
+const coinChallengeDefaults: Partial<ActivityRow> = {
   packTitle: '金币挑战',
   prefab: 'ui/ModeBackpackHero/M20_ChallengeCoinView',
   silverCoin: 200,
@@ -50,7 +50,7 @@ const rows: ActivityRow[] = [
     unlockChapter: 4,
     lvId: [10000],
     gameWinReward: [[11, 200, 0.05]],
-    ...scoreChallengeColumns,
+    ...scoreChallengeDefaults,
   }),
   createActivityRow({
     id: 3,
@@ -58,7 +58,7 @@ const rows: ActivityRow[] = [
     unlockChapter: 6,
     lvId: [10001],
     gameWinReward: [[2, 1000, 0.1]],
-    ...coinChallengeColumns,
+    ...coinChallengeDefaults,
   }),
   createActivityRow({
     id: 4,

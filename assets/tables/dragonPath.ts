@@ -1,6 +1,6 @@
 import type { DragonPathRow } from '#game/config/dragonPathCfg';
 import {
-  CAPTIVE_POSITIONS,
+  CAPTIVE_POSITION_BY_CHAPTER,
   chapterNumbers,
   chapters,
   DIVINE_DRAGON_LEVEL_ID,
@@ -22,7 +22,7 @@ enum Movement {
  * The last bends of each path through the divine dragon's arena. On every screen, some of these bends pass the hero's
  * starting position.
  */
-const arenaRouteEnd: Route = [
+const lastArenaBends: Route = [
   [-500, -850],
   [500, -1150],
   [-500, -1400],
@@ -36,7 +36,7 @@ const arenaCrossingRoute: Route = [
   [500, 300],
   [-500, -100],
   [500, -500],
-  ...arenaRouteEnd,
+  ...lastArenaBends,
 ];
 
 /** The divine dragon's first path, which enters the arena in the middle of the upper edge. */
@@ -48,13 +48,13 @@ const arenaEntranceRoute: Route = [
   [-500, 200],
   [500, -150],
   [-500, -500],
-  ...mirrorRoute(arenaRouteEnd),
+  ...mirrorRoute(lastArenaBends),
 ];
 
 const serializeRoutes = (routes: Route[]): string =>
   JSON.stringify(routes.map((route) => route.map(([x, y]) => ({ x: Math.round(x), y: Math.round(y) }))));
 
-const RAGE_SPEED_FACTOR = 0.5;
+const RAGE_SPEED_BONUS = 0.5;
 
 /** Chapters with a map of their own. In some of them, the dragons try to reach a captive. */
 const chapterMaps: Record<number, { map: number; roleId?: number; captive?: number }> = {
@@ -68,8 +68,8 @@ function createChapterPathRow(id: number): DragonPathRow {
   const { isHeroCentered, routes } = chapters[id - 1];
   const weaponPick = id >= FIRST_WEAPON_CHOICE_CHAPTER ? 1 : 0;
   const options = isHeroCentered
-    ? [Movement.Round, 0.53, RAGE_SPEED_FACTOR]
-    : [Movement.Forward, 0.6, RAGE_SPEED_FACTOR];
+    ? [Movement.Round, 0.53, RAGE_SPEED_BONUS]
+    : [Movement.Forward, 0.6, RAGE_SPEED_BONUS];
   if (map || weaponPick) options.push(map);
   if (weaponPick) options.push(weaponPick);
   return {
@@ -77,7 +77,7 @@ function createChapterPathRow(id: number): DragonPathRow {
     dragonLvId: getDragonLevelId(id),
     path: serializeRoutes(routes),
     roleId: roleId ?? (weaponPick ? 30305 : undefined),
-    otherValue: captive ? [options, [captive, 0, ...CAPTIVE_POSITIONS[id]!]] : [options],
+    otherValue: captive ? [options, [captive, 0, ...CAPTIVE_POSITION_BY_CHAPTER[id]!]] : [options],
   };
 }
 
@@ -119,7 +119,7 @@ const rows: DragonPathRow[] = [
     dragonLvId: FIRST_CHALLENGE_LEVEL_ID,
     // A spiral around the hero, in the format [turns, growth, direction].
     path: '[[12,200,0]]',
-    otherValue: [[Movement.Round, 0.6, RAGE_SPEED_FACTOR, 3], [], [1]],
+    otherValue: [[Movement.Round, 0.6, RAGE_SPEED_BONUS, 3], [], [1]],
   },
   ...bulletChallengeHeroes.map(([id, roleId], i) => ({
     id,
@@ -135,7 +135,7 @@ const rows: DragonPathRow[] = [
     dragonLvId: FIRST_CHALLENGE_LEVEL_ID + 1,
     path: serializeRoutes([sideToSideRoute]),
     roleId: 30314,
-    otherValue: [[Movement.Forward, 0.6, RAGE_SPEED_FACTOR, 5, 1]],
+    otherValue: [[Movement.Forward, 0.6, RAGE_SPEED_BONUS, 5, 1]],
   })),
 ];
 export default rows;

@@ -32,7 +32,7 @@ describe('overlapping alerts and tips', () => {
   const ENGLISH = ['Notice', 'Notice', 'OK', 'OK', 'Cancel', "Don't show again today"];
   const LONG = '击败宝箱后可获得属性强化，选择1个属性强化吧';
 
-  afterEach(() => callInPage('closeMessages'));
+  afterEach(() => callInPage('closeAlerts'));
 
   it.each([
     ['zh', '体力不足', '体力不足', CHINESE],
@@ -42,7 +42,7 @@ describe('overlapping alerts and tips', () => {
   ])(
     'show all of their texts inside their boxes, in %s: %s',
     async (language, message, displayedMessage, buttonTexts) => {
-      await callInPage('showMessages', message, language);
+      await callInPage('showAllAlertTypes', message, language);
       const texts = [
         ...buttonTexts,
         displayedMessage,

@@ -35,10 +35,10 @@ export function simulateSeconds(seconds: number): void {
 }
 
 const { Panel, SubPopup, Tips, Guide } = MVC.eUILayer;
-const ALERT_VIEWS = ['ui/common/alert/CommonAlert', 'ui/common/alert/SelectAlert'];
+const ALERT_VIEW_PATHS = ['ui/common/alert/CommonAlert', 'ui/common/alert/SelectAlert'];
 
 /** Shows all types of alerts and tips at the same time. */
-export function showMessages(message: string, language: string): void {
+export function showAllAlertTypes(message: string, language: string): void {
   void LanguageFun.init(language);
   void AlertManager.showNormalTips(message, { delayTime: 9, pos: { x: 0, y: 450 } });
   void AlertManager.showNormalTipsOnce(message, null, 9);
@@ -46,8 +46,8 @@ export function showMessages(message: string, language: string): void {
   AlertManager.showSelectAlert({ desc: message, icon: 'img/icon/c2', hasIgnore: true, isVideo: true });
 }
 
-export function closeMessages(): void {
-  for (const path of ALERT_VIEWS) UIManager.Close(path);
+export function closeAlerts(): void {
+  for (const path of ALERT_VIEW_PATHS) UIManager.Close(path);
   simulateSeconds(20);
 }
 
@@ -58,7 +58,9 @@ export const getVisibleTexts = (): string[] =>
 /** Returns the texts that extend beyond the picture behind them, or beyond the screen. */
 export const findOverflowingTexts = (): string[] =>
   findVisibleLabels()
-    .filter(({ node }) => !isInside(getSignedScreenEdges(node), getSignedScreenEdges(findBackground(node))))
+    .filter(
+      ({ node }) => !isInside(getComparableScreenEdges(node), getComparableScreenEdges(findBackground(node))),
+    )
     .map(({ string }) => string);
 
 function findVisibleLabels(): (RenderComponent & { string: string })[] {
@@ -81,7 +83,7 @@ function findBackground({ parent }: Node): Node {
  * Returns the left, bottom, right and top edge of a node on the screen. The last two are negated, so that all four
  * values increase towards the inside of the box.
  */
-function getSignedScreenEdges(node: Node): number[] {
+function getComparableScreenEdges(node: Node): number[] {
   const { width, height, anchorX, anchorY } = node;
   const lowerLeft = node.localToWorld({ x: -anchorX * width, y: -anchorY * height });
   const upperRight = node.localToWorld({ x: (1 - anchorX) * width, y: (1 - anchorY) * height });
@@ -136,7 +138,7 @@ export function getListState(): { scrolled: number; numbers: number[]; cells: nu
   return {
     scrolled: content.y,
     numbers: visibleCells.map((cell) => Number(cell.getComponent(Label)!.string)),
-    cells: content.childrenCount,
+    cells: content.childCount,
     clicks: NumberCell.clickCount,
   };
 }

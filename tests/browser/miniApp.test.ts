@@ -5,8 +5,8 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import { launchChromium } from '../../tools/chromium';
 import { buildScript } from '../../tools/miniApp/buildScript';
 import { packResources } from '../../tools/miniApp/packResources';
-import { openMiniAppPhone } from '../../tools/platforms/openMiniAppPhone';
-import { playJourney } from '../../tools/platforms/playJourney';
+import { simulatePhoneWithMiniApp } from '../../tools/platforms/simulatePhoneWithMiniApp';
+import { testGameOnPhone } from '../../tools/platforms/testGameOnPhone';
 
 /**
  * The mini-app platform on which the game is tested: Kuaishou, which plays sound files instead of using Web Audio. One
@@ -28,17 +28,17 @@ afterAll(async () => {
 });
 
 it('on a mini-app platform, a new player gets from the title screen through the first fight to the lobby', async () => {
-  const phone = await openMiniAppPhone(browser, PLATFORM, buildFolder, {
-    onlyWebGl1: true,
-    noWorker: true,
+  const phone = await simulatePhoneWithMiniApp(browser, PLATFORM, buildFolder, {
+    supportsOnlyWebGl1: true,
+    lacksWorkers: true,
     maxTextures: 8,
-    noGlobalThis: true,
-    noNewJavaScriptFunctions: true,
+    lacksGlobalThis: true,
+    lacksRecentJavaScriptFunctions: true,
   });
   const errors: string[] = [];
   phone.page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
   let lastStep = '';
-  const journey = playJourney(phone, (step) => {
+  const journey = testGameOnPhone(phone, (step) => {
     lastStep = step;
   });
   await expect(journey, `stopped at "${lastStep}"`).resolves.toBeUndefined();

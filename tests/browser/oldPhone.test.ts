@@ -7,7 +7,7 @@ const browser = useBrowser();
 const POLL_OPTIONS = { timeout: 60_000, interval: 200 };
 
 /** Functions that the oldest supported browsers lack, as paths from the page's global object. */
-const NEWER_FUNCTIONS = `
+const FUNCTIONS_MISSING_IN_OLD_BROWSERS = `
   Array.fromAsync Array.prototype.at Array.prototype.findLast Array.prototype.findLastIndex Array.prototype.toReversed
   Array.prototype.toSorted Array.prototype.toSpliced Array.prototype.with String.prototype.at
   String.prototype.isWellFormed String.prototype.toWellFormed Object.hasOwn Object.groupBy Map.groupBy
@@ -35,7 +35,7 @@ it('reaches the first fight on the oldest supported phones', async () => {
     page.on('response', (response) => {
       if (response.url().endsWith('.js')) scripts.push(response.text());
     });
-    await page.addInitScript(removeNewerFunctions, NEWER_FUNCTIONS.trim().split(/\s+/));
+    await page.addInitScript(removeNewerFunctions, FUNCTIONS_MISSING_IN_OLD_BROWSERS.trim().split(/\s+/));
   });
   await vi.waitFor(() => expect(messages.join()).toContain(FIGHT_START_MESSAGE), POLL_OPTIONS);
   expect(errors).toEqual([]);

@@ -20,18 +20,18 @@ async function openPage(
 
 /** WebGL features that the canvases of the page support. */
 interface GpuFeatures {
-  isOld?: boolean;
+  isWebGl1Only?: boolean;
   hasStencil?: boolean;
 }
 
 /** Removes WebGL features from all canvases. This function runs in the page. */
-function removeGpuFeatures({ isOld, hasStencil }: GpuFeatures): void {
+function removeGpuFeatures({ isWebGl1Only, hasStencil }: GpuFeatures): void {
   const canvas = HTMLCanvasElement.prototype as {
     getContext(contextType: string, contextAttributes?: object): unknown;
   };
   const { getContext } = canvas;
   canvas.getContext = function (contextType, contextAttributes) {
-    if (isOld && contextType === 'webgl2') return null;
+    if (isWebGl1Only && contextType === 'webgl2') return null;
     return getContext.call(
       this,
       contextType,
@@ -114,7 +114,7 @@ describe('the game in a browser', () => {
 
   it.each([
     ['', {}],
-    [' with WebGL 1', { isOld: true }],
+    [' with WebGL 1', { isWebGl1Only: true }],
     [' without a stencil buffer', { hasStencil: false }],
   ])('draws flashes, greyscale, opacity and nested masks%s', async (_, gpuFeatures) => {
     await openScene('effects', [750, 1334], gpuFeatures);
@@ -142,7 +142,7 @@ describe('the game in a browser', () => {
   });
 
   it('draws all special materials with WebGL 1', async () => {
-    await openScene('materials', [375, 667], { isOld: true });
+    await openScene('materials', [375, 667], { isWebGl1Only: true });
     expect(errors).toEqual([]);
   });
 

@@ -5,7 +5,7 @@ import { boot } from '#engine/browser/boot';
 export async function showScene(addContent: (canvas: Node) => void): Promise<void> {
   await boot(document.querySelector('canvas')!);
   const canvas = new Node('Canvas');
-  canvas.addChild(new Node('Camera')).addComponent(Camera).cullGroups = [...nodeGroups.names];
+  canvas.addChild(new Node('Camera')).addComponent(Camera).visibleGroups = [...nodeGroups.names];
   addContent(canvas);
   director.runScene(canvas);
 }

@@ -61,11 +61,11 @@ const wx = {
 vi.stubGlobal('PLATFORM_OBJECT', 'wx');
 vi.stubGlobal('PACKAGES', ['packFirst', 'packLobby']);
 vi.stubGlobal('wx', wx);
-const { FileSound } = await import('#engine/miniApp/FileSound');
+const { FileAudioOutput } = await import('#engine/miniApp/FileAudioOutput');
 const { GameCanvas } = await import('#engine/miniApp/GameCanvas');
 const { readText } = await import('#engine/miniApp/files');
 const { isOnline, openSocket } = await import('#engine/miniApp/network');
-const { restart } = await import('#engine/miniApp/restart');
+const { restartApp } = await import('#engine/miniApp/restart');
 
 const createClip = (seconds: number) => new AudioClip({ seconds });
 const waitForFileWrite = () => new Promise((done) => setTimeout(done));
@@ -106,7 +106,7 @@ it.each([
 });
 
 it('reuses audio players that have finished or failed, and never creates more than the platform can play at once', async () => {
-  const sound = new FileSound();
+  const sound = new FileAudioOutput();
   const soundEffect = createClip(0.1);
   const finished = vi.fn();
   for (const ending of ['end', 'fail', 'end'] as const) {
@@ -119,7 +119,7 @@ it('reuses audio players that have finished or failed, and never creates more th
 });
 
 it('resumes the music when the game returns to the foreground, unless the game itself had paused it', async () => {
-  const sound = new FileSound();
+  const sound = new FileAudioOutput();
   sound.playMusic(createClip(1));
   await waitForFileWrite();
   sound.hide();
@@ -140,7 +140,7 @@ it("continues without a sound that can't be written to a file", async () => {
     throw new Error('no room');
   });
   const finished = vi.fn();
-  new FileSound().playEffect(createClip(0), false, 1, finished);
+  new FileAudioOutput().playEffect(createClip(0), false, 1, finished);
   await vi.waitFor(() => expect(finished).toHaveBeenCalledOnce());
   expect([getPlayingSoundCount(), error.mock.calls.length]).toEqual([0, 1]);
 });
@@ -207,7 +207,7 @@ it.each([
     showKeyboard: vi.fn(),
   };
   Object.assign(wx, { restartMiniProgram: restartFunction, showModal: modal }, keyboard);
-  restart();
+  restartApp();
   vi.advanceTimersByTime(2000);
   expect(modal).toHaveBeenCalledTimes(2);
   // If the platform can't show dialogs, the message appears in the input field of its keyboard.

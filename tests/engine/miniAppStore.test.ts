@@ -3,7 +3,7 @@ import { expect, it, vi } from 'vitest';
 const platformObject: Record<string, unknown> = {};
 vi.stubGlobal('PLATFORM_OBJECT', 'platform');
 vi.stubGlobal('platform', platformObject);
-const { openStore } = await import('#engine/miniApp/store');
+const { openStorage } = await import('#engine/miniApp/store');
 
 type Call = Record<string, string>;
 
@@ -41,14 +41,14 @@ it.each(Object.entries(storageApiVariants))(
     for (const name of Object.keys(platformObject)) delete platformObject[name];
     Object.assign(platformObject, storageFunctions(entries));
 
-    const firstStore = openStore();
+    const firstStore = openStorage();
     for (const key of ['level', 'coins', 'gone']) firstStore.set(key, `s${key}`);
     firstStore.remove('gone');
     // Simulate a full storage. Existing entries must still be readable.
     platformObject.setStorageSync = () => {
       throw new Error('no room');
     };
-    const nextStore = openStore();
+    const nextStore = openStorage();
     expect(['level', 'coins', 'gone', 'never'].map(nextStore.get)).toEqual(['slevel', 'scoins', null, null]);
     expect(nextStore.keys().filter((key) => nextStore.get(key)?.startsWith('s'))).toEqual(['level', 'coins']);
     expect(() => nextStore.set('level', 's2')).toThrow('no room');
@@ -61,7 +61,7 @@ it.each(Object.entries(storageApiVariants))(
     expect(nextStore.get('level')).toBe('slevel');
     // Storage may also return nothing while the game starts.
     platformObject.getStorageSync = () => '';
-    const storeAfterEmptyRead = openStore();
+    const storeAfterEmptyRead = openStorage();
     expect(() => storeAfterEmptyRead.get('level')).toThrow('returned nothing');
     platformObject.getStorageSync = getStorageSync;
     expect(storeAfterEmptyRead.get('level')).toBe('slevel');
@@ -69,7 +69,7 @@ it.each(Object.entries(storageApiVariants))(
     platformObject.getStorageSync = () => {
       throw new Error('busy');
     };
-    const storeAfterFailedRead = openStore();
+    const storeAfterFailedRead = openStorage();
     expect(() => storeAfterFailedRead.get('level')).toThrow('busy');
     platformObject.getStorageSync = getStorageSync;
     expect(storeAfterFailedRead.get('level')).toBe('slevel');
@@ -82,9 +82,9 @@ it.each(Object.entries(storageApiVariants))(
     const entries = new Map<string, string>();
     for (const name of Object.keys(platformObject)) delete platformObject[name];
     Object.assign(platformObject, storageFunctions(entries));
-    openStore().set('level', 's1');
+    openStorage().set('level', 's1');
 
-    const nextStore = openStore();
+    const nextStore = openStorage();
     const { getStorageSync } = platformObject;
     platformObject.getStorageSync = () => '';
     try {
@@ -94,7 +94,7 @@ it.each(Object.entries(storageApiVariants))(
     }
     platformObject.getStorageSync = getStorageSync;
     nextStore.set('coins', 's2');
-    expect(openStore().keys()).toEqual(expect.arrayContaining(['level', 'coins']));
+    expect(openStorage().keys()).toEqual(expect.arrayContaining(['level', 'coins']));
   },
 );
 
@@ -102,7 +102,7 @@ it("lists the right entries after the list of keys couldn't be saved, on a platf
   const entries = new Map<string, string>();
   for (const name of Object.keys(platformObject)) delete platformObject[name];
   Object.assign(platformObject, storageApiVariants["takes objects and can't list the stored keys"]!(entries));
-  const store = openStore();
+  const store = openStorage();
   for (const key of ['level', 'gone']) store.set(key, 's1');
 
   const { setStorageSync } = platformObject as { setStorageSync: (call: Call) => void };
@@ -113,9 +113,9 @@ it("lists the right entries after the list of keys couldn't be saved, on a platf
   expect(() => store.set('coins', 's2')).toThrow('no room');
   expect(() => store.remove('gone')).toThrow('no room');
   // The page may be closed before the next attempt.
-  expect(['level', 'gone', 'coins'].map(openStore().get)).toEqual(['s1', 's1', 's2']);
+  expect(['level', 'gone', 'coins'].map(openStorage().get)).toEqual(['s1', 's1', 's2']);
   platformObject.setStorageSync = setStorageSync;
   store.set('coins', 's2');
   store.remove('gone');
-  expect(openStore().keys()).toEqual(['level', 'coins']);
+  expect(openStorage().keys()).toEqual(['level', 'coins']);
 });

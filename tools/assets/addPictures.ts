@@ -1,11 +1,11 @@
 import { readFileSync } from 'node:fs';
 import { dirname } from 'node:path/posix';
-import type { AssetOutput } from './AssetOutput';
-import { type AtlasPage, packPages } from './atlas';
+import type { AssetWriter } from './AssetWriter';
+import { type AtlasPage, packIntoPages } from './atlas';
 import type { BuildCache } from './BuildCache';
 import { composePage } from './composePage';
 import { hash } from './hash';
-import type { PageFormat } from './pageFormats';
+import type { AtlasFormat } from './pageFormats';
 import { type Picture, renderPicture } from './renderPicture';
 import { findSourceFiles, importDefault, tryOrReport } from './sources';
 
@@ -16,7 +16,7 @@ export interface PictureSource {
 
 /** How atlas pages are encoded, and where the results are cached between builds. */
 export interface PageEncoding {
-  format: PageFormat;
+  format: AtlasFormat;
   cache: BuildCache;
 }
 
@@ -24,7 +24,7 @@ export interface PageEncoding {
  * Draws all pictures into atlas pages and adds them to the output. The pictures of the title screen get separate pages.
  */
 export async function addPictures(
-  output: AssetOutput,
+  output: AssetWriter,
   cache: BuildCache,
   encoding: PageEncoding,
   isTitleScreenPicture: (path: string) => boolean,
@@ -47,18 +47,18 @@ const createPages = (pictures: Picture[]): AtlasPage[] => [
   ...pictures
     .filter(({ alone }) => alone)
     .map((picture) => ({ ...picture, placements: [{ picture, x: 0, y: 0 }] })),
-  ...packPages(pictures.filter(({ alone }) => !alone)),
+  ...packIntoPages(pictures.filter(({ alone }) => !alone)),
 ];
 
-async function readPictureSources(output: AssetOutput): Promise<PictureSource[]> {
-  const renderedPictures = findSourceFiles('assets/art', /\.svg$/).map(({ file, path }) => ({
+async function readPictureSources(output: AssetWriter): Promise<PictureSource[]> {
+  const renderedPictures = findSourceFiles('assets/art', /\.svg$/).map(({ fullPath, path }) => ({
     path,
-    svg: readFileSync(file, 'utf8'),
+    svg: readFileSync(fullPath, 'utf8'),
   }));
   const modules = findSourceFiles('assets/art', /\.svg\.tsx?$/);
   const generated = await Promise.all(
-    modules.map(({ file }) =>
-      tryOrReport(output.errors, file, () => importDefault<Record<string, string>>(file)),
+    modules.map(({ fullPath }) =>
+      tryOrReport(output.errors, fullPath, () => importDefault<Record<string, string>>(fullPath)),
     ),
   );
   return [
@@ -68,7 +68,7 @@ async function readPictureSources(output: AssetOutput): Promise<PictureSource[]>
 }
 
 async function addAtlasPage(
-  output: AssetOutput,
+  output: AssetWriter,
   page: AtlasPage,
   { format, cache }: PageEncoding,
   isForTitleScreen: boolean,

@@ -28,10 +28,10 @@ export interface AtlasPage {
  * Packs the pictures of each folder into separate atlas pages, because pictures that are displayed together are in the
  * same folder.
  */
-export const packPages = (pictures: Picture[]): AtlasPage[] =>
-  [...groupByFolder(pictures).values()].flatMap(packFolderPages);
+export const packIntoPages = (pictures: Picture[]): AtlasPage[] =>
+  [...groupByFolder(pictures).values()].flatMap(packFolderIntoPages);
 
-function packFolderPages(pictures: Picture[]): AtlasPage[] {
+function packFolderIntoPages(pictures: Picture[]): AtlasPage[] {
   const packer = new MaxRectsPacker<PackedRectangle>(MAX_PAGE_SIZE, MAX_PAGE_SIZE, 0, {
     smart: true,
     pot: false,

@@ -1,10 +1,10 @@
 import { buildAssets } from './buildAssets';
-import { webPageFormat } from './pageFormats';
+import { browserAtlasFormat } from './pageFormats';
 
 /** Entry point of `npm run assets`, which builds the assets for the web page. */
 const startTime = performance.now();
 try {
-  await buildAssets('dist/resources', webPageFormat);
+  await buildAssets('dist/resources', browserAtlasFormat);
   console.log(`Assets built in ${((performance.now() - startTime) / 1000).toFixed(1)} s`);
 } catch (error) {
   console.error((error as Error).message);

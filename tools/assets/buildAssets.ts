@@ -1,18 +1,18 @@
 import type { FieldValue } from '#engine/prefab/PrefabData';
 import { findMissingReferences } from '../tables/findMissingReferences';
-import { AssetOutput } from './AssetOutput';
+import { AssetWriter } from './AssetWriter';
 import { addPictures } from './addPictures';
 import { BuildCache } from './BuildCache';
 import type { PrefabSource } from './compilePrefabs';
 import type { CompiledTables } from './compileTables';
 import { findAssetPathsInCode } from './findAssetPathsInCode';
 import { findMissingModeFiles } from './findMissingModeFiles';
-import type { PageFormat } from './pageFormats';
+import type { AtlasFormat } from './pageFormats';
 import { addDataFiles, addSkeletons, addSounds } from './records';
-import { groupByFolder, hashCodeFiles } from './sources';
+import { groupByFolder, hashSourceFiles } from './sources';
 
 /** Tables with at most this many characters share one file. Each larger table gets its own file. */
-const MAX_SMALL_TABLE_LENGTH = 40_000;
+const MAX_SMALL_TABLE_CHARACTERS = 40_000;
 /** Folder with the lists of weapons and armour in the backpack battle. The tables are checked against these lists. */
 const BACKPACK_CODE_FOLDER = 'src/game/module/ModeBackpackHero/game';
 
@@ -20,19 +20,19 @@ const BACKPACK_CODE_FOLDER = 'src/game/module/ModeBackpackHero/game';
  * Builds everything in `assets/` into the files that the game loads, and a manifest that lists them by path. If a
  * source is broken, the others are still built, and the error at the end names all broken sources.
  */
-export async function buildAssets(dir: string, format: PageFormat): Promise<void> {
-  const output = new AssetOutput(dir);
+export async function buildAssets(dir: string, format: AtlasFormat): Promise<void> {
+  const output = new AssetWriter(dir);
   const cache = new BuildCache('node_modules/.cache/game-assets');
   // Each format has its own cache of atlas pages, because a build deletes all cached pages that it didn't use.
   const pageCache = new BuildCache(`node_modules/.cache/${format.name}-pages`);
 
   // Compiling prefabs and tables loads much of the game's code, so it is only repeated when that code has changed.
   const { prefabs, problems } = await cache.get(
-    `prefabs-${hashCodeFiles('assets/prefabs', 'assets/scenes', 'src')}`,
+    `prefabs-${hashSourceFiles('assets/prefabs', 'assets/scenes', 'src')}`,
     async () => (await import('./compilePrefabs')).compilePrefabs(),
   );
   const tables = await cache.get(
-    `tables-${hashCodeFiles('assets/tables', 'src/game/config', 'src/game/terms', BACKPACK_CODE_FOLDER, 'tools/tables')}`,
+    `tables-${hashSourceFiles('assets/tables', 'src/game/config', 'src/game/terms', BACKPACK_CODE_FOLDER, 'tools/tables')}`,
     async () => (await import('./compileTables')).compileTables(),
   );
   output.errors.push(...problems, ...tables.problems);
@@ -54,18 +54,18 @@ export async function buildAssets(dir: string, format: PageFormat): Promise<void
   if (output.errors.length > 0) throw new Error(output.errors.join('\n'));
 }
 
-function findMissingAssets({ uses }: CompiledTables, output: AssetOutput): string[] {
+function findMissingAssets({ uses }: CompiledTables, output: AssetWriter): string[] {
   const inCode = findAssetPathsInCode().filter(({ name }) => !output.hasPathStartingWith(name));
   const missing = findMissingReferences([...uses, ...output.findReferences(), ...inCode], (path) =>
     output.has(path),
   );
   return missing.map(
-    ({ kind, name, location }) =>
-      `${location}: there is no ${kind} ${name}${kind === 'picture' ? getPictureHint(name) : ''}`,
+    ({ kind, name, referencedFrom }) =>
+      `${referencedFrom}: there is no ${kind} ${name}${kind === 'picture' ? getMissingPictureHint(name) : ''}`,
   );
 }
 
-const getPictureHint = (name: string): string =>
+const getMissingPictureHint = (name: string): string =>
   ` (create assets/art/${name}.svg, or draw the picture in a .svg.ts file in assets/art/)`;
 
 /**
@@ -74,7 +74,7 @@ const getPictureHint = (name: string): string =>
  */
 function createTitleScreenPictureFilter(prefabs: PrefabSource[]): (path: string) => boolean {
   const scenes = prefabs.filter(({ path }) => path.startsWith('scenes/'));
-  const titleScreenPictures = new Set(scenes.flatMap(({ uses }) => uses));
+  const titleScreenPictures = new Set(scenes.flatMap(({ usedAssetPaths }) => usedAssetPaths));
   return (path) => titleScreenPictures.has(path) || path.startsWith('img/start/');
 }
 
@@ -82,7 +82,7 @@ function createTitleScreenPictureFilter(prefabs: PrefabSource[]): (path: string)
  * Packs the prefabs of each folder into one file, so that a view is loaded together with the small parts that belong to
  * it.
  */
-function addPrefabs(output: AssetOutput, prefabs: PrefabSource[]): void {
+function addPrefabs(output: AssetWriter, prefabs: PrefabSource[]): void {
   const paths = new Set(prefabs.map(({ path }) => path));
   /** Replaces references to assets that don't exist yet with null. */
   const replaceMissingAsset = (_key: string, value: FieldValue) =>
@@ -96,16 +96,17 @@ function addPrefabs(output: AssetOutput, prefabs: PrefabSource[]): void {
   for (const [folder, members] of groupByFolder(prefabs)) {
     const pack = Object.fromEntries(members.map(({ path, data }) => [path, data]));
     const file = output.writeFile(`prefabs/${folder}`, 'json', JSON.stringify(pack, replaceMissingAsset));
-    for (const { path, uses } of members) output.add(path, { type: 'Prefab', file, isPacked: true, uses });
+    for (const { path, usedAssetPaths } of members)
+      output.add(path, { type: 'Prefab', file, isPacked: true, uses: usedAssetPaths });
   }
 }
 
-function addTables(output: AssetOutput, { texts }: CompiledTables): void {
-  const smallTables = Object.entries(texts).filter(([, text]) => text.length <= MAX_SMALL_TABLE_LENGTH);
+function addTables(output: AssetWriter, { texts }: CompiledTables): void {
+  const smallTables = Object.entries(texts).filter(([, text]) => text.length <= MAX_SMALL_TABLE_CHARACTERS);
   const file = output.json('config', Object.fromEntries(smallTables));
   for (const [path] of smallTables) output.add(path, { type: 'TextAsset', file, isPacked: true });
   for (const [path, text] of Object.entries(texts)) {
-    if (text.length > MAX_SMALL_TABLE_LENGTH)
+    if (text.length > MAX_SMALL_TABLE_CHARACTERS)
       output.add(path, { type: 'TextAsset', file: output.writeFile(path, 'txt', text) });
   }
 }

@@ -10,27 +10,30 @@ export interface PrefabSource {
   path: string;
   data: PrefabData;
   /** Paths of the assets that the prefab refers to. */
-  uses: string[];
+  usedAssetPaths: string[];
 }
 
 const findPrefabSources = (): SourceFile[] => [
   ...findSourceFiles('assets/prefabs', /\.tsx$/).filter(({ path }) => !path.startsWith('kit/')),
-  ...findSourceFiles('assets/scenes', /\.tsx$/).map(({ file, path }) => ({ file, path: `scenes/${path}` })),
+  ...findSourceFiles('assets/scenes', /\.tsx$/).map(({ fullPath, path }) => ({
+    fullPath,
+    path: `scenes/${path}`,
+  })),
 ];
 
 /** Evaluates all prefab sources, which also loads the component classes that they use. */
 export async function compilePrefabs(): Promise<{ prefabs: PrefabSource[]; problems: string[] }> {
   const prefabs: PrefabSource[] = [];
   const problems: string[] = [];
-  for (const { file, path } of findPrefabSources()) {
-    const data = await tryOrReport(problems, file, async () => {
-      const compiled = compilePrefab(path, await importDefault<PrefabElement>(file));
+  for (const { fullPath, path } of findPrefabSources()) {
+    const data = await tryOrReport(problems, fullPath, async () => {
+      const compiled = compilePrefab(path, await importDefault<PrefabElement>(fullPath));
       checkView(compiled);
       return compiled;
     });
-    if (data) prefabs.push({ path, data, uses: findAssetPaths(data) });
+    if (data) prefabs.push({ path, data, usedAssetPaths: findAssetPaths(data) });
   }
-  return { prefabs, problems: [...problems, ...findCircularPrefabErrors(prefabs)] };
+  return { prefabs, problems: [...problems, ...findPrefabCycleErrors(prefabs)] };
 }
 
 function checkView({ name, root }: PrefabData): void {
@@ -45,7 +48,7 @@ function checkView({ name, root }: PrefabData): void {
  * Returns an error for each prefab that contains itself, directly or through other prefabs. Such a prefab would never
  * finish loading.
  */
-function findCircularPrefabErrors(prefabs: PrefabSource[]): string[] {
+function findPrefabCycleErrors(prefabs: PrefabSource[]): string[] {
   const byPath = new Map(prefabs.map((prefab) => [prefab.path, prefab]));
   const checked = new Set<string>();
   const errors: string[] = [];
@@ -53,7 +56,7 @@ function findCircularPrefabErrors(prefabs: PrefabSource[]): string[] {
     if (ancestors.includes(path))
       errors.push(`Prefab "${path}" uses itself: ${[...ancestors, path].join(' → ')}`);
     if (checked.has(path) || ancestors.includes(path)) return;
-    for (const used of byPath.get(path)?.uses ?? []) visit(used, [...ancestors, path]);
+    for (const used of byPath.get(path)?.usedAssetPaths ?? []) visit(used, [...ancestors, path]);
     checked.add(path);
   };
   for (const { path } of prefabs) visit(path, []);

@@ -11,7 +11,7 @@ export const encodeWithPalette = (page: Sharp): Promise<Buffer> =>
  * Returns how much an encoded page differs from the original. This is the root mean square error over all visible
  * pixels, on a scale of 0 to 255.
  */
-export async function measurePaletteDifference(page: Sharp, encoded: Buffer): Promise<number> {
+export async function measureEncodingError(page: Sharp, encoded: Buffer): Promise<number> {
   const [originalPixels, encodedPixels] = await Promise.all(
     [page.clone(), sharp(encoded)].map((picture) => picture.ensureAlpha().raw().toBuffer()),
   );

@@ -1,13 +1,13 @@
 import { readFileSync } from 'node:fs';
 import type { AssetReference } from '../tables/checkTables';
-import { getAssetKind } from './AssetOutput';
+import { getAssetKind } from './AssetWriter';
 import { findSourceFiles } from './sources';
 
 const COMMENT_LINE_PATTERN = /^\s*(\/\/|\/?\*)/;
 const ASSET_PATH_PATTERN = /['`]((?:audio|bones|entity|img|texture|ui)\/[^'`$]*)/g;
 
 /** Views that don't exist yet, although some code already opens them. They belong to planned modes and features. */
-const PLANNED_VIEWS = [
+const VIEWS_NOT_BUILT_YET = [
   'ui/common/CommonTipsView',
   'ui/common/CommonGetResourceConfirmView',
   'ui/ModeCatGame/M3_FighMoneyView',
@@ -19,8 +19,8 @@ const PLANNED_VIEWS = [
  * returned.
  */
 export function findAssetPathsInCode(): AssetReference[] {
-  return findSourceFiles('src/game', /\.ts$/).flatMap(({ file }) =>
-    readFileSync(file, 'utf8')
+  return findSourceFiles('src/game', /\.ts$/).flatMap(({ fullPath }) =>
+    readFileSync(fullPath, 'utf8')
       .split('\n')
       .flatMap((line, i) =>
         COMMENT_LINE_PATTERN.test(line)
@@ -28,9 +28,9 @@ export function findAssetPathsInCode(): AssetReference[] {
           : [...line.matchAll(ASSET_PATH_PATTERN)].map(([, name]) => ({
               kind: getAssetKind(name),
               name,
-              location: `${file}:${i + 1}`,
+              referencedFrom: `${fullPath}:${i + 1}`,
             })),
       )
-      .filter(({ name }) => !PLANNED_VIEWS.includes(name)),
+      .filter(({ name }) => !VIEWS_NOT_BUILT_YET.includes(name)),
   );
 }

@@ -1,12 +1,12 @@
 import sharp, { type Sharp } from 'sharp';
-import { encodeWithPalette, measurePaletteDifference } from './encodeWithPalette';
+import { encodeWithPalette, measureEncodingError } from './encodeWithPalette';
 
 export interface EncodedPage {
   extension: string;
   content: Uint8Array;
 }
 
-export interface PageFormat {
+export interface AtlasFormat {
   name: string;
   /**
    * Encodes an atlas page. `isForTitleScreen` is true for pages that have to load before the player sees anything. If
@@ -16,16 +16,16 @@ export interface PageFormat {
 }
 
 /** Maximum difference between a page and its version with 256 colours. Above this value, soft glows look grainy. */
-const MAX_PALETTE_DIFFERENCE = 6;
+const MAX_ENCODING_ERROR = 6;
 
 /** The format for browsers, which uses WebP because its files are the smallest. */
-export const webPageFormat: PageFormat = {
+export const browserAtlasFormat: AtlasFormat = {
   name: 'web',
   async encode(page, { isForTitleScreen, isAlone }) {
     const extension = 'webp';
     if (!(await isOpaque(page))) {
       const picture = await encodeWithPalette(page);
-      if ((await measurePaletteDifference(page, picture)) < MAX_PALETTE_DIFFERENCE) {
+      if ((await measureEncodingError(page, picture)) < MAX_ENCODING_ERROR) {
         return { extension, content: await sharp(picture).webp({ lossless: true }).toBuffer() };
       }
     }
@@ -41,7 +41,7 @@ export const webPageFormat: PageFormat = {
 };
 
 /** The format for mini-app platforms such as WeChat, which only support JPEG and PNG. */
-export const miniAppPageFormat: PageFormat = {
+export const miniAppAtlasFormat: AtlasFormat = {
   name: 'mini-app',
   encode: async (page) =>
     (await isOpaque(page))

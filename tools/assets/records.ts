@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import type { SkeletonRig } from '#engine/assets/SkeletonRig';
 import type { SoundRecipe } from '#engine/audio/SoundRecipe';
-import type { AssetOutput } from './AssetOutput';
+import type { AssetWriter } from './AssetWriter';
 import { findSourceFiles, groupByFolder, importDefault, tryOrReport } from './sources';
 
 type RecordsByPath<T> = Record<string, T>;
@@ -12,18 +12,24 @@ type RecordsByPath<T> = Record<string, T>;
  * except for a few skeletons whose paths start with `img/`.
  */
 async function readAssetRecords<T>(
-  output: AssetOutput,
+  output: AssetWriter,
   folder: string,
   kind: string,
 ): Promise<RecordsByPath<T>> {
   const records: RecordsByPath<T> = {};
   const root = `${folder}/`;
-  for (const { file, path } of findSourceFiles(`assets/${folder}`, /\.json$/)) {
-    const record = await tryOrReport(output.errors, file, () => JSON.parse(readFileSync(file, 'utf8')) as T);
+  for (const { fullPath, path } of findSourceFiles(`assets/${folder}`, /\.json$/)) {
+    const record = await tryOrReport(
+      output.errors,
+      fullPath,
+      () => JSON.parse(readFileSync(fullPath, 'utf8')) as T,
+    );
     if (record) records[root + path] = record;
   }
-  for (const { file } of findSourceFiles(`assets/${folder}`, new RegExp(`\\.${kind}\\.ts$`))) {
-    const family = await tryOrReport(output.errors, file, () => importDefault<RecordsByPath<T>>(file));
+  for (const { fullPath } of findSourceFiles(`assets/${folder}`, new RegExp(`\\.${kind}\\.ts$`))) {
+    const family = await tryOrReport(output.errors, fullPath, () =>
+      importDefault<RecordsByPath<T>>(fullPath),
+    );
     for (const [name, record] of Object.entries(family ?? {})) {
       records[name.startsWith(root) || name.startsWith('img/') ? name : root + name] = record;
     }
@@ -32,7 +38,7 @@ async function readAssetRecords<T>(
 }
 
 /** Adds all skeletons, with one file per folder. */
-export async function addSkeletons(output: AssetOutput): Promise<void> {
+export async function addSkeletons(output: AssetWriter): Promise<void> {
   const records = await readAssetRecords<SkeletonRig>(output, 'bones', 'bones');
   const rigs = Object.entries(records).map(([path, rig]) => ({ path, rig }));
   for (const [folder, members] of groupByFolder(rigs)) {
@@ -65,11 +71,11 @@ function getPicturePaths(rig: SkeletonRig): string[] {
   return [...paths];
 }
 
-export async function addSounds(output: AssetOutput): Promise<void> {
+export async function addSounds(output: AssetWriter): Promise<void> {
   const recipes = await readAssetRecords<SoundRecipe>(output, 'audio', 'audio');
   const file = output.json('audio', recipes);
   for (const path of Object.keys(recipes)) output.add(path, { type: 'AudioClip', file, isPacked: true });
-  for (const { file: recording, path } of findSourceFiles('assets/audio', /\.mp3$/)) {
+  for (const { fullPath: recording, path } of findSourceFiles('assets/audio', /\.mp3$/)) {
     output.add(`audio/${path}`, {
       type: 'AudioClip',
       file: output.writeFile(`audio/${path}`, 'mp3', readFileSync(recording)),
@@ -78,9 +84,12 @@ export async function addSounds(output: AssetOutput): Promise<void> {
 }
 
 /** Adds the JSON files in `assets/data`, which the game reads as they are. */
-export function addDataFiles(output: AssetOutput): void {
-  for (const { file, path } of findSourceFiles('assets/data', /\.json$/)) {
+export function addDataFiles(output: AssetWriter): void {
+  for (const { fullPath, path } of findSourceFiles('assets/data', /\.json$/)) {
     const name = `data/${path}`;
-    output.add(name, { type: 'JsonAsset', file: output.json(name, JSON.parse(readFileSync(file, 'utf8'))) });
+    output.add(name, {
+      type: 'JsonAsset',
+      file: output.json(name, JSON.parse(readFileSync(fullPath, 'utf8'))),
+    });
   }
 }

@@ -4,7 +4,7 @@ import { pathToFileURL } from 'node:url';
 import { hash } from './hash';
 
 export interface SourceFile {
-  file: string;
+  fullPath: string;
   /** Path relative to the searched folder, without the extension. */
   path: string;
 }
@@ -14,14 +14,14 @@ export function findSourceFiles(folder: string, ending: RegExp): SourceFile[] {
   if (!existsSync(folder)) return [];
   return readdirSync(folder, { recursive: true, encoding: 'utf8' })
     .filter((name) => ending.test(name))
-    .map((name) => ({ file: join(folder, name), path: name.replaceAll('\\', '/').replace(ending, '') }))
+    .map((name) => ({ fullPath: join(folder, name), path: name.replaceAll('\\', '/').replace(ending, '') }))
     .sort((a, b) => (a.path < b.path ? -1 : 1));
 }
 
 /** Returns a hash that changes with the code and JSON files in these folders, and with the installed packages. */
-export function hashCodeFiles(...folders: string[]): string {
+export function hashSourceFiles(...folders: string[]): string {
   const files = folders.flatMap((folder) =>
-    findSourceFiles(folder, /\.(tsx?|json)$/).map(({ file }) => file),
+    findSourceFiles(folder, /\.(tsx?|json)$/).map(({ fullPath }) => fullPath),
   );
   return hash(...['package-lock.json', ...files].flatMap((file) => [file, readFileSync(file)]));
 }

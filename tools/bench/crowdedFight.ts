@@ -1,5 +1,5 @@
 import { Camera, director, Label, Node, Sprite, type SpriteFrame } from '#engine';
-import type { Screen } from '#engine/screen/Screen';
+import type { ScreenRenderer } from '#engine/screen/ScreenRenderer';
 import { Time } from '#game/framework/time/Time';
 import { CampType } from '#game/module/fight/entity/CampType';
 import { OrganismBase } from '#game/module/fight/entity/OrganismBase';
@@ -32,10 +32,10 @@ class MovingObject extends OrganismBase {
  * Creates a fight with as many objects as in a full chapter. Its dragon segments and fighters collide with bullets.
  * `run` runs one frame, and `collisions` contains how many milliseconds the collision checks took in each frame.
  */
-export function createCrowdedFight(screen: Screen, joints: readonly SpriteFrame[]) {
+export function createCrowdedFight(screen: ScreenRenderer, joints: readonly SpriteFrame[]) {
   const canvas = new Node('Canvas');
   const camera = canvas.addChild(new Node('GameCamera')).addComponent(Camera);
-  camera.cullGroups = ['default', 'Role', 'Monsetr', 'Bullet'];
+  camera.visibleGroups = ['default', 'Role', 'Monsetr', 'Bullet'];
   director.runScene(canvas);
   const scene = canvas.addChild(new Node('FightScene'));
   const view = scene.addComponent(FightScene);
@@ -117,7 +117,7 @@ function addSegment(world: FightWorld, g: number, joints: readonly SpriteFrame[]
     );
     for (let j = 0; j < JOINTS_PER_SEGMENT; j++) {
       sprites[j].node.setPosition(sceneData.getJointX(j, frame), sceneData.getJointY(j, frame));
-      sprites[j].whiteFlash = sceneData.getFlashStrength(g + j, frame);
+      sprites[j].whiteFlashStrength = sceneData.getFlashStrength(g + j, frame);
     }
     label.string = sceneData.getSegmentHealth(g, frame);
   });

@@ -1,5 +1,5 @@
 import { Camera, director, Node } from '#engine';
-import type { Screen } from '#engine/screen/Screen';
+import type { ScreenRenderer } from '#engine/screen/ScreenRenderer';
 import { Time } from '#game/framework/time/Time';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
@@ -10,9 +10,9 @@ const DAMAGE_NUMBER_COUNT = 200;
 const DAMAGE_NUMBER_VISIBLE_SECONDS = 0.65;
 
 /** Returns a function that runs one frame of a fight with 200 damage numbers on the screen. */
-export function createDamageNumbers(screen: Screen): () => void {
+export function createDamageNumberBenchmark(screen: ScreenRenderer): () => void {
   const canvas = new Node('Canvas');
-  canvas.addChild(new Node('GameCamera')).addComponent(Camera).cullGroups = ['default', 'Game'];
+  canvas.addChild(new Node('GameCamera')).addComponent(Camera).visibleGroups = ['default', 'Game'];
   const layer = canvas.addChild(new Node('topUINode'));
   director.runScene(canvas);
   Game.setCurrentWorld({ topUINode: layer } as Partial<Game.World> as Game.World);

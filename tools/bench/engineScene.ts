@@ -1,6 +1,6 @@
 import { ImageSource } from 'pixi.js';
 import { Camera, director, Label, Node, Rect, Sprite, SpriteFrame, Texture } from '#engine';
-import type { Screen } from '#engine/screen/Screen';
+import type { ScreenRenderer } from '#engine/screen/ScreenRenderer';
 import type { BenchmarkScene } from './BenchmarkScene';
 import * as sceneData from './sceneData';
 
@@ -17,11 +17,11 @@ export async function createJointFrames(): Promise<SpriteFrame[]> {
 }
 
 /** Draws the benchmark's scene with our own engine, including the white flash of each joint. */
-export function createEngineScene(screen: Screen, joints: readonly SpriteFrame[]): BenchmarkScene {
+export function createEngineScene(screen: ScreenRenderer, joints: readonly SpriteFrame[]): BenchmarkScene {
   const canvas = new Node('Canvas');
   const layer = canvas.addChild(new Node('Chapter'));
   layer.position.setVal(-sceneData.SCENE_WIDTH / 2, -sceneData.SCENE_HEIGHT / 2);
-  canvas.addChild(new Node('GameCamera')).addComponent(Camera).cullGroups = ['default'];
+  canvas.addChild(new Node('GameCamera')).addComponent(Camera).visibleGroups = ['default'];
   const segments = Array.from({ length: SEGMENT_COUNT }, () => {
     const segment = layer.addChild(new Node('segment'));
     const sprites = joints.map((frame) => {

@@ -1,6 +1,6 @@
 import { Component, component, director } from '#engine';
 import { Game } from '#game/module/fight/Game';
-import type { AttackWorld } from '#game/module/ModeAllOutAttack/game/AttackWorld';
+import type { CastleAttackWorld } from '#game/module/ModeAllOutAttack/game/CastleAttackWorld';
 import { fastForward } from './fastForward';
 import { openLevel } from './openLevel';
 
@@ -11,7 +11,7 @@ const HALF_FIELD_SIZE = { x: 300, y: 400 };
 /** Seconds that the two armies need to reach each other. */
 const SECONDS_UNTIL_ARMIES_MEET = 4;
 
-const world = () => Game.mgr as AttackWorld | null;
+const world = () => Game.mgr as CastleAttackWorld | null;
 
 /** Replaces each defeated soldier and enemy with a new one. */
 @component('Reserves')
@@ -39,8 +39,8 @@ class Reserves extends Component {
 }
 
 /** Opens an All Out Attack battle, and fills the field with two armies, neither of which can win. */
-export async function fillArmies(): Promise<void> {
-  const game = await openLevel<AttackWorld>(Game.Mode.ALLOUTATTACK, MEASURED_LEVEL_ID);
+export async function startCrowdedArmyBattle(): Promise<void> {
+  const game = await openLevel<CastleAttackWorld>(Game.Mode.ALLOUTATTACK, MEASURED_LEVEL_ID);
   game.allHp = Number.POSITIVE_INFINITY;
   game.setGameFail = () => {};
   director.scene.addComponent(Reserves);

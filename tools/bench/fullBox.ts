@@ -12,7 +12,7 @@ const PUSH_INTERVAL_SECONDS = 0.2;
 const PUSH_SPEED = 600;
 
 /** Opens the fruit puzzle, fills its box, and keeps all fruits moving without letting them merge. */
-export async function stirFruits(): Promise<void> {
+export async function startCrowdedFruitPuzzle(): Promise<void> {
   const level = await openPuzzle(FruitLevel, MEASURED_LEVEL_ID);
   level.lose = () => {};
   const fruits = Array.from({ length: FRUIT_COUNT }, (_, i) => {

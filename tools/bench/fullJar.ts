@@ -6,7 +6,7 @@ const MEASURED_LEVEL_ID = 300;
 const HONEY_DROP_COUNT = 100;
 
 /** Opens the honey puzzle and lets all of the honey flow at once. */
-export async function pourHoney(): Promise<void> {
+export async function startFullHoneyPuzzle(): Promise<void> {
   const { dict, touchSet } = await openPuzzle(CutLevel, MEASURED_LEVEL_ID);
   // Prevent the level from being won.
   touchSet.add = () => touchSet;

@@ -6,21 +6,21 @@ import { openLevel } from './openLevel';
 
 const MEASURED_LEVEL_ID = 1000;
 const BULLET_COUNT = 400;
-/** Bullets with this mark fall through gates unchanged. All other bullets are multiplied. */
-const GATE_IMMUNE_BULLET_MARK = '9999999';
+/** Bullets with this id fall through gates unchanged. All other bullets are multiplied. */
+const GATE_IMMUNITY_ID = '9999999';
 /**
  * Area in which new bullets appear. `x` is half of the area's width, and `bottom` and `top` are the y positions of its
  * edges.
  */
 const DROP_AREA = { x: 300, bottom: 300, top: 1100 };
 /** Seconds until the bullets have spread from top to bottom. */
-const BULLET_SPREADING_SECONDS = 4;
+const SECONDS_UNTIL_BULLETS_SPREAD = 4;
 
 const world = () => Game.mgr as PickUpWorld;
 
 /** Replaces each bullet that the hero has caught with a new one. */
-@component('Refill')
-class Refill extends Component {
+@component('BulletRefiller')
+class BulletRefiller extends Component {
   private loading = 0;
   private droppedCount = 0;
 
@@ -31,18 +31,18 @@ class Refill extends Component {
       const x = ((n * 97) % (2 * DROP_AREA.x)) - DROP_AREA.x;
       const y = DROP_AREA.bottom + ((n * 61) % (DROP_AREA.top - DROP_AREA.bottom));
       void world()
-        .createGoodsBullets({ x, y }, GATE_IMMUNE_BULLET_MARK)
+        .createGoodsBullets({ x, y }, GATE_IMMUNITY_ID)
         .finally(() => this.loading--);
     }
   }
 }
 
 /** Opens a Bullet Rain fight that can't be lost, and fills the machine of springs and pipes with falling bullets. */
-export async function fillMachine(): Promise<void> {
+export async function startCrowdedBulletRain(): Promise<void> {
   const game = await openLevel<PickUpWorld>(Game.Mode.PICKUPBULLETS, MEASURED_LEVEL_ID);
   game.mainRole!.toDead = () => {};
-  director.scene.addComponent(Refill);
-  await fastForward(BULLET_SPREADING_SECONDS);
+  director.scene.addComponent(BulletRefiller);
+  await fastForward(SECONDS_UNTIL_BULLETS_SPREAD);
   if (game._botEffectNode.children.length < 0.9 * BULLET_COUNT)
     throw new Error('There are too few bullets in the machine');
 }

@@ -1,4 +1,4 @@
-import { Component, component, director, touches } from '#engine';
+import { Component, component, director, touchInput } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -13,7 +13,7 @@ import { fastForward } from './fastForward';
 
 /** Id of the row in the table `BlockLimt` with the largest area for the backpack. */
 const LARGEST_BACKPACK_AREA_ID = 10;
-const CIRCLE_RADIUS = 200;
+const FINGER_CIRCLE_RADIUS = 200;
 const HARDEST_LEVEL_ID = 36;
 /** Seconds until all monsters of the wave have appeared. */
 const WAVE_SECONDS = 18;
@@ -23,14 +23,18 @@ const getPackView = () =>
 const pause = (seconds: number) => new Promise((done) => setTimeout(done, 1000 * seconds));
 
 /** Keeps moving the simulated finger in circles, as if the player couldn't decide where to drop the item. */
-@component('RestlessFinger')
-class RestlessFinger extends Component {
+@component('CirclingFinger')
+class CirclingFinger extends Component {
   private time = 0;
 
   override update(dt: number): void {
     this.time += 4 * dt;
     const { x, y } = getPackView()!.table.worldPosition.clone();
-    touches.move(0, x + CIRCLE_RADIUS * Math.cos(this.time), y + CIRCLE_RADIUS * Math.sin(this.time));
+    touchInput.move(
+      0,
+      x + FINGER_CIRCLE_RADIUS * Math.cos(this.time),
+      y + FINGER_CIRCLE_RADIUS * Math.sin(this.time),
+    );
   }
 }
 
@@ -58,17 +62,17 @@ async function fillBackpack(Lv: number): Promise<M20_Fight_PackView> {
 }
 
 /** Drags an item in circles above the full backpack. */
-export async function dragOverPack(): Promise<void> {
+export async function dragItemOverBackpack(): Promise<void> {
   const view = await fillBackpack(1);
   const { x, y } = view.spareList.getFirst()!.node.worldPosition.clone();
-  touches.start(0, x, y);
-  director.scene.addComponent(RestlessFinger);
+  touchInput.start(0, x, y);
+  director.scene.addComponent(CirclingFinger);
   await pause(1);
   if (!view.itemDrag.item) throw new Error("The finger isn't dragging an item");
 }
 
 /** Starts a wave of enemies that a full backpack of weapons attacks but can't defeat. */
-export async function fightWave(): Promise<void> {
+export async function startEndlessWave(): Promise<void> {
   const view = await fillBackpack(HARDEST_LEVEL_ID);
   const { bronMonsterMgr, mainRole } = view.game;
   for (const row of bronMonsterMgr!.MonsterLv) row.hp *= 1000;

@@ -12,7 +12,7 @@ const HALF_FIELD_WIDTH = 350;
 /** Enemies below this height are removed before they reach the turret. */
 const MIN_ENEMY_Y = 400;
 /** Seconds until the field is full of enemies. */
-const FIELD_FILLING_SECONDS = 12;
+const SECONDS_TO_FILL_FIELD = 12;
 
 const world = () => Game.mgr as TideWorld | null;
 
@@ -39,10 +39,10 @@ class Barrage extends Component {
 }
 
 /** Opens a Horde Defense fight, and fills the field with enemies and the maximum number of bullets. */
-export async function fillTide(): Promise<void> {
+export async function startCrowdedHordeDefense(): Promise<void> {
   const { bulletList } = await openLevel<TideWorld>(Game.Mode.TIDEDEFEND, MEASURED_LEVEL_ID);
   director.scene.addComponent(Barrage);
-  await fastForward(FIELD_FILLING_SECONDS);
+  await fastForward(SECONDS_TO_FILL_FIELD);
   if (world()?.gameState !== Game.State.START || bulletList.size < 0.9 * BULLET_COUNT)
     throw new Error('There are too few bullets');
 }

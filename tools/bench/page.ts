@@ -1,7 +1,7 @@
 import { assets, Component, component, director, Node, tween } from '#engine';
 import { initEngine } from '#engine/browser/boot';
 import { createCrowdedFight } from './crowdedFight';
-import { createDamageNumbers } from './damageNumbers';
+import { createDamageNumberBenchmark } from './damageNumbers';
 import { createEngineScene, createJointFrames } from './engineScene';
 import { createPixiScene } from './pixiScene';
 import { SCENE_HEIGHT, SCENE_SCALE, SCENE_WIDTH } from './sceneData';
@@ -14,10 +14,10 @@ const TIMER_COUNT = 2000;
 
 export interface BenchmarkResult {
   name: string;
-  engineMs: number;
-  pixiMs?: number;
-  /** Maximum of `engineMs / pixiMs`. If there is no `pixiMs`, this is the maximum of `engineMs` in milliseconds. */
-  limit: number;
+  engineFrameMs: number;
+  pixiFrameMs?: number;
+  /** Maximum of `engineFrameMs / pixiFrameMs`, or of `engineFrameMs` if PixiJS isn't measured. */
+  maxRatioOrMs: number;
 }
 
 const getCanvas = (id: string) => document.querySelector<HTMLCanvasElement>(`#${id}`)!;
@@ -56,12 +56,12 @@ const median = (times: number[]): number => times.sort((a, b) => a - b)[times.le
  */
 async function loadAssetList(): Promise<void> {
   const frames = setInterval(() => director.step(FRAME_SECONDS), 16);
-  await assets.loadResources();
+  await assets.loadResourcesBundle();
   clearInterval(frames);
 }
 
-@component('BenchTimers')
-class BenchTimers extends Component {
+@component('TimerBenchmark')
+class TimerBenchmark extends Component {
   runCount = 0;
 
   override onLoad(): void {
@@ -87,20 +87,29 @@ async function runBenchmark(): Promise<BenchmarkResult[]> {
     picture.move(frame);
     picture.draw();
   });
-  results.push({ name: 'chapter', engineMs: movingTimes[0], pixiMs: movingTimes[1], limit: 1.5 });
+  results.push({
+    name: 'chapter',
+    engineFrameMs: movingTimes[0],
+    pixiFrameMs: movingTimes[1],
+    maxRatioOrMs: 1.5,
+  });
   const idleTimes = await measureBoth((picture) => picture.draw());
-  results.push({ name: 'idle', engineMs: idleTimes[0], pixiMs: idleTimes[1], limit: 1.2 });
+  results.push({ name: 'idle', engineFrameMs: idleTimes[0], pixiFrameMs: idleTimes[1], maxRatioOrMs: 1.2 });
 
   const step = () => director.step(FRAME_SECONDS);
   director.runScene(new Node('Scene'));
   const tweenNodes = Array.from({ length: TWEEN_COUNT }, () => director.scene.addChild(new Node('mover')));
   for (const node of tweenNodes) tween(node).to(100, { x: 500, angle: 90 }).start();
-  results.push({ name: 'tweens', engineMs: (await time(step))[0], limit: 1 });
+  results.push({ name: 'tweens', engineFrameMs: (await time(step))[0], maxRatioOrMs: 1 });
 
   director.runScene(new Node('Scene'));
-  director.scene.addComponent(BenchTimers);
-  results.push({ name: 'timers', engineMs: (await time(step))[0], limit: 1 });
-  results.push({ name: 'numbers', engineMs: (await time(createDamageNumbers(screen)))[0], limit: 2 });
+  director.scene.addComponent(TimerBenchmark);
+  results.push({ name: 'timers', engineFrameMs: (await time(step))[0], maxRatioOrMs: 1 });
+  results.push({
+    name: 'numbers',
+    engineFrameMs: (await time(createDamageNumberBenchmark(screen)))[0],
+    maxRatioOrMs: 2,
+  });
 
   const { run, collisions } = createCrowdedFight(screen, joints);
   const runPixiScene = (frame: number) => {
@@ -113,8 +122,8 @@ async function runBenchmark(): Promise<BenchmarkResult[]> {
   });
   const [frame, pixiFrame] = await time(run, runPixiScene);
   const collisionMs = median(collisions.slice(WARM_UP_FRAMES));
-  results.push({ name: 'collide', engineMs: collisionMs, pixiMs: pixiFrame, limit: 2 });
-  results.push({ name: 'crowd', engineMs: frame, pixiMs: pixiFrame, limit: 5 });
+  results.push({ name: 'collide', engineFrameMs: collisionMs, pixiFrameMs: pixiFrame, maxRatioOrMs: 2 });
+  results.push({ name: 'crowd', engineFrameMs: frame, pixiFrameMs: pixiFrame, maxRatioOrMs: 5 });
   return results;
 }
 

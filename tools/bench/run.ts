@@ -1,18 +1,18 @@
 import { launchChromium } from '../chromium';
 import { servePages } from '../servePages';
 import {
-  DRAG_OVER_PACK_SCRIPT,
-  FIGHT_WAVE_SCRIPT,
-  FILL_ARMIES_SCRIPT,
-  FILL_CHAPTER_SCRIPT,
-  FILL_MACHINE_SCRIPT,
-  FILL_TIDE_SCRIPT,
-  measureFight,
-  POUR_HONEY_SCRIPT,
-  STIR_FRUITS_SCRIPT,
-} from './measureFight';
+  CROWDED_ARMY_BATTLE_SCRIPT,
+  CROWDED_BULLET_RAIN_SCRIPT,
+  CROWDED_CHAPTER_SCRIPT,
+  CROWDED_FRUIT_PUZZLE_SCRIPT,
+  CROWDED_HORDE_DEFENSE_SCRIPT,
+  DRAG_OVER_BACKPACK_SCRIPT,
+  ENDLESS_WAVE_SCRIPT,
+  FULL_HONEY_PUZZLE_SCRIPT,
+  measureFrameTimes,
+} from './measureFrameTimes';
+import { measureGameStart } from './measureGameStart';
 import { measureGarbage } from './measureGarbage';
-import { measureStart } from './measureStart';
 import type { BenchmarkResult } from './page';
 
 const PORT = 5180;
@@ -23,7 +23,7 @@ const RESPONSE_HEADERS = {
   'Cross-Origin-Embedder-Policy': 'require-corp',
 };
 
-const pageSources = {
+const benchmarkEntryPoints = {
   bench: PAGE_PATH,
   game: 'index.html',
   fullChapter: 'tools/bench/fullChapter.ts',
@@ -42,17 +42,17 @@ const CPU_SLOWDOWN = 4;
  * that of PixiJS alone.
  */
 const BUSIEST_FIGHTS = [
-  ['fullest', FILL_CHAPTER_SCRIPT, 4],
-  ['packing', DRAG_OVER_PACK_SCRIPT, 4],
-  ['wave', FIGHT_WAVE_SCRIPT, 4],
-  ['armies', FILL_ARMIES_SCRIPT, 3],
-  ['honey', POUR_HONEY_SCRIPT, 1],
-  ['fruits', STIR_FRUITS_SCRIPT, 1],
-  ['tide', FILL_TIDE_SCRIPT, 3],
-  ['machine', FILL_MACHINE_SCRIPT, 2.5],
+  ['fullest', CROWDED_CHAPTER_SCRIPT, 4],
+  ['packing', DRAG_OVER_BACKPACK_SCRIPT, 4],
+  ['wave', ENDLESS_WAVE_SCRIPT, 4],
+  ['armies', CROWDED_ARMY_BATTLE_SCRIPT, 3],
+  ['honey', FULL_HONEY_PUZZLE_SCRIPT, 1],
+  ['fruits', CROWDED_FRUIT_PUZZLE_SCRIPT, 1],
+  ['tide', CROWDED_HORDE_DEFENSE_SCRIPT, 3],
+  ['machine', CROWDED_BULLET_RAIN_SCRIPT, 2.5],
 ] as const;
 
-const server = await servePages(PORT, pageSources, RESPONSE_HEADERS);
+const server = await servePages(PORT, benchmarkEntryPoints, RESPONSE_HEADERS);
 const browser = await launchChromium();
 try {
   const page = await browser.newPage({ viewport: { width: 1600, height: 1400 } });
@@ -72,30 +72,34 @@ try {
    * because the speed of the machine changes within minutes. Returns the median of several comparisons, each with a new
    * page.
    */
-  const compareWithPixi = async (fillScript: string): Promise<{ engineMs: number; pixiMs: number }> => {
-    const runs: { engineMs: number; pixiMs: number }[] = [];
+  const compareWithPixi = async (
+    fillScript: string,
+  ): Promise<{ engineFrameMs: number; pixiFrameMs: number }> => {
+    const runs: { engineFrameMs: number; pixiFrameMs: number }[] = [];
     let pixiBefore = await timePixi();
     while (runs.length < MEASUREMENTS_PER_FIGHT) {
-      const engineMs = getUninterruptedFrameTime(await measureFight(browser, server.address, fillScript));
+      const engineFrameMs = getSecondPercentile(await measureFrameTimes(browser, server.address, fillScript));
       const pixiAfter = await timePixi();
-      runs.push({ engineMs, pixiMs: (pixiBefore + pixiAfter) / 2 });
+      runs.push({ engineFrameMs, pixiFrameMs: (pixiBefore + pixiAfter) / 2 });
       pixiBefore = pixiAfter;
     }
-    return runs.sort((a, b) => a.engineMs / a.pixiMs - b.engineMs / b.pixiMs)[MEASUREMENTS_PER_FIGHT >> 1];
+    return runs.sort((a, b) => a.engineFrameMs / a.pixiFrameMs - b.engineFrameMs / b.pixiFrameMs)[
+      MEASUREMENTS_PER_FIGHT >> 1
+    ];
   };
   for (const [name, fillScript, limit] of BUSIEST_FIGHTS) {
-    printResult({ name, ...(await compareWithPixi(fillScript)), limit });
+    printResult({ name, ...(await compareWithPixi(fillScript)), maxRatioOrMs: limit });
   }
   // The browser simulates a slow device by pausing the script. This makes a few frames very long and leaves the others
   // unchanged, so only the mean shows the slowdown.
-  const slowedTimes = await measureFight(browser, server.address, FILL_CHAPTER_SCRIPT, CPU_SLOWDOWN);
+  const slowedTimes = await measureFrameTimes(browser, server.address, CROWDED_CHAPTER_SCRIPT, CPU_SLOWDOWN);
   const slowedMs = slowedTimes.reduce((sum, ms) => sum + ms, 0) / slowedTimes.length;
-  printResult({ name: 'slowed', engineMs: slowedMs, limit: 16 });
+  printResult({ name: 'slowed', engineFrameMs: slowedMs, maxRatioOrMs: 16 });
   await page.close();
 
-  const start = await measureStart(browser);
+  const start = await measureGameStart(browser);
   console.log(
-    `start    ${formatWithLimit(start.startSceneKilobytes, 500)} KB compressed before the start scene is shown`,
+    `start    ${formatWithLimit(start.kilobytesUntilStartScene, 500)} KB compressed before the start scene is shown`,
   );
   console.log(
     `login    ${formatWithLimit(start.secondsUntilLogin, 2)} s from opening the page to the end of the login`,
@@ -103,7 +107,7 @@ try {
   console.log(
     `fight    ${formatWithLimit(start.secondsUntilFight, 4)} s from opening the page to the first fight`,
   );
-  console.log(`         ${formatWithLimit(start.fightKilobytes, 1800)} KB compressed until then`);
+  console.log(`         ${formatWithLimit(start.kilobytesUntilFight, 1800)} KB compressed until then`);
 } finally {
   await browser.close();
   await server.close();
@@ -113,7 +117,7 @@ try {
  * Returns the duration of a frame that no other program has interrupted, which is among the fastest 2% of all frames.
  * On a busy machine, most frames are interrupted, so the median would say more about the machine than about the game.
  */
-function getUninterruptedFrameTime(frameTimes: number[]): number {
+function getSecondPercentile(frameTimes: number[]): number {
   return frameTimes.sort((a, b) => a - b)[Math.floor(frameTimes.length / 50)];
 }
 
@@ -121,9 +125,12 @@ function formatWithLimit(value: number, limit: number): string {
   return `${value.toPrecision(3)} of ${limit}${value > limit ? ' (TOO MUCH)' : ''}`;
 }
 
-function printResult({ name, engineMs, pixiMs, limit }: BenchmarkResult): void {
-  const value = pixiMs === undefined ? engineMs : engineMs / pixiMs;
-  const compared = pixiMs === undefined ? '' : `PixiJS ${pixiMs.toFixed(2)} ms  ratio ${value.toFixed(2)}  `;
-  const verdict = value <= limit ? 'ok' : 'TOO SLOW';
-  console.log(`${name.padEnd(8)} engine ${engineMs.toFixed(2)} ms  ${compared}limit ${limit}  ${verdict}`);
+function printResult({ name, engineFrameMs, pixiFrameMs, maxRatioOrMs }: BenchmarkResult): void {
+  const value = pixiFrameMs === undefined ? engineFrameMs : engineFrameMs / pixiFrameMs;
+  const compared =
+    pixiFrameMs === undefined ? '' : `PixiJS ${pixiFrameMs.toFixed(2)} ms  ratio ${value.toFixed(2)}  `;
+  const verdict = value <= maxRatioOrMs ? 'ok' : 'TOO SLOW';
+  console.log(
+    `${name.padEnd(8)} engine ${engineFrameMs.toFixed(2)} ms  ${compared}limit ${maxRatioOrMs}  ${verdict}`,
+  );
 }

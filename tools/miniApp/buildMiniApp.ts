@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import sharp from 'sharp';
 import { runnerImport } from 'vite';
 import { buildAssets } from '../assets/buildAssets';
-import { miniAppPageFormat } from '../assets/pageFormats';
+import { miniAppAtlasFormat } from '../assets/pageFormats';
 import { buildScript } from './buildScript';
 import { checkPackageSizes } from './checkPackageSizes';
 import { icon } from './icon';
@@ -13,7 +13,7 @@ import { miniAppPlatforms } from './platforms';
 const BUILT_ASSETS_FOLDER = 'node_modules/.cache/mini-app-assets';
 /** Width and height of the game's icon in pixels. */
 const ICON_SIZE = 192;
-const SETTINGS_FILE = '/src/game/sdk/QuorinSdk/config/settings.ts';
+const SETTINGS_FILE = '/src/game/sdk/QuorinSdk/config/buildSettings.ts';
 const ICON_FILE = 'icon.png';
 const OUTPUT_FOLDERS = ['resources', 'workers'];
 
@@ -29,7 +29,7 @@ export async function buildMiniApp(
 ): Promise<void> {
   for (const folder of OUTPUT_FOLDERS) rmSync(join(outDir, folder), { recursive: true, force: true });
   await buildScript(platform, outDir, entry);
-  await buildAssets(BUILT_ASSETS_FOLDER, miniAppPageFormat);
+  await buildAssets(BUILT_ASSETS_FOLDER, miniAppAtlasFormat);
   const packageFolders = packResources(BUILT_ASSETS_FOLDER, outDir);
   const descriptions = await writeIconAndConfigFiles(platform, outDir, packageFolders);
   console.log(`The build for ${platform} is in ${outDir}`);
@@ -47,18 +47,18 @@ async function writeIconAndConfigFiles(
 ): Promise<string[]> {
   const { module }: { module: typeof import('../../src/game/sdk/QuorinSdk/config/settings') } =
     await runnerImport(SETTINGS_FILE, { mode: platform });
-  const { settings, packaging } = module;
+  const { buildSettings, packageInfo } = module;
   const files = miniAppPlatforms[platform]!.createConfigFiles({
-    id: settings.platformAppId,
-    name: packaging.gameName,
-    packageName: packaging.packageName,
-    version: settings.appVersion,
+    id: buildSettings.platformAppId,
+    name: packageInfo.gameName,
+    packageName: packageInfo.packageName,
+    version: buildSettings.appVersion,
     packageFolders,
   });
   for (const [name, content] of Object.entries(files)) {
     writeFileSync(join(outDir, name), `${JSON.stringify(content, null, 2)}\n`);
   }
-  const picture = sharp(packaging.gameIcon || Buffer.from(icon));
+  const picture = sharp(packageInfo.gameIcon || Buffer.from(icon));
   await picture.resize(ICON_SIZE, ICON_SIZE).png().toFile(join(outDir, ICON_FILE));
   return Object.keys(files);
 }

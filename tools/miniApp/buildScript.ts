@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { build, type InlineConfig, type Plugin } from 'vite';
 import { platformPlugin } from '../platformPlugin';
-import { MAIN_PACKAGE, PACKAGES } from './packages';
+import { ASSET_FOLDERS_BY_PACKAGE, MAIN_PACKAGE } from './packages';
 import { miniAppPlatforms } from './platforms';
 
 /** The high-performance modes of the platforms require strict mode. */
@@ -78,7 +78,7 @@ export async function buildScript(platform: string, outDir: string, entry = 'src
     globalThis: 'gameScope',
     performance: 'gameClock',
     PLATFORM_OBJECT: JSON.stringify(globalObject),
-    PACKAGES: JSON.stringify(Object.keys(PACKAGES).filter((name) => name !== MAIN_PACKAGE)),
+    PACKAGES: JSON.stringify(Object.keys(ASSET_FOLDERS_BY_PACKAGE).filter((name) => name !== MAIN_PACKAGE)),
     ...Object.fromEntries(GAME_GLOBALS.map((name) => [name, `gameScope.${name}`])),
   };
   await build({

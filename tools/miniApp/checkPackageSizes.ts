@@ -17,9 +17,9 @@ export function checkPackageSizes(
   publishedPaths: string[],
   packageFolders: Record<string, string>,
 ): void {
-  const totalSize = publishedPaths.reduce((sum, name) => sum + getByteCount(join(outDir, name)), 0);
+  const totalSize = publishedPaths.reduce((sum, name) => sum + getSizeInBytes(join(outDir, name)), 0);
   const packageSizes = Object.entries(packageFolders).map(
-    ([name, folder]) => [name, getByteCount(join(outDir, folder))] as const,
+    ([name, folder]) => [name, getSizeInBytes(join(outDir, folder))] as const,
   );
   const mainSize = packageSizes.reduce((rest, [, size]) => rest - size, totalSize);
 
@@ -33,10 +33,10 @@ export function checkPackageSizes(
   if (totalSize > MAX_TOTAL_PACKAGE_BYTES) throw new Error('All packages together are too large');
 }
 
-function getByteCount(path: string): number {
+function getSizeInBytes(path: string): number {
   const entry = statSync(path);
   if (!entry.isDirectory()) return entry.size;
-  return readdirSync(path).reduce((sum, name) => sum + getByteCount(join(path, name)), 0);
+  return readdirSync(path).reduce((sum, name) => sum + getSizeInBytes(join(path, name)), 0);
 }
 
 function printSize(name: string, size: number, limit?: number): void {

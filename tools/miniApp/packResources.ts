@@ -1,10 +1,10 @@
 import { copyFileSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import type { Manifest } from '#engine/assets/manifest';
-import { MAIN_PACKAGE, PACKAGES } from './packages';
+import { ASSET_FOLDERS_BY_PACKAGE, MAIN_PACKAGE } from './packages';
 
 const RESOURCES_FOLDER = 'resources';
-const PACKAGE_NAMES = Object.keys(PACKAGES);
+const PACKAGE_NAMES = Object.keys(ASSET_FOLDERS_BY_PACKAGE);
 
 /**
  * Copies each built file into the folder of its package, and writes a manifest with the new paths. Returns the folders
@@ -40,7 +40,7 @@ export function assignFilesToPackages({ assets }: Manifest): Map<string, string>
       for (const { file } of assets[path]!) if (!packages.has(file)) packages.set(file, name);
     }
   };
-  for (const [name, folders] of Object.entries(PACKAGES)) {
+  for (const [name, folders] of Object.entries(ASSET_FOLDERS_BY_PACKAGE)) {
     for (const folder of folders) {
       const paths = Object.keys(assets).filter((path) => path === folder || path.startsWith(`${folder}/`));
       if (paths.length === 0) throw new Error(`tools/miniApp/packages.ts: there is no asset "${folder}"`);

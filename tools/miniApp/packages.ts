@@ -13,7 +13,7 @@ export const MAIN_PACKAGE = 'main';
  * `npm run platforms` fails if the game needs more than the first two packages before a new player's first fight. Names
  * may only consist of letters, because some platforms don't support other characters.
  */
-export const PACKAGES: Record<string, readonly string[]> = {
+export const ASSET_FOLDERS_BY_PACKAGE: Record<string, readonly string[]> = {
   /** The title screen. Everything in this package has to be loaded before the player sees anything. */
   [MAIN_PACKAGE]: ['scenes', 'img/start'],
   /**

@@ -16,13 +16,13 @@ type ConfigFiles = Record<string, object>;
 const listSubpackages = ({ packageFolders }: GameInfo) =>
   Object.entries(packageFolders).map(([name, root]) => ({ name, root }));
 
-const commonSettings = { deviceOrientation: 'portrait', showStatusBar: false, workers: 'workers' };
+const sharedGameSettings = { deviceOrientation: 'portrait', showStatusBar: false, workers: 'workers' };
 
 /**
  * Creates the project file for the platform's developer tool. The settings prevent the tool from converting the script,
  * which is already in its final form.
  */
-const createProjectFile = ({ id, name }: GameInfo) => ({
+const createProjectConfig = ({ id, name }: GameInfo) => ({
   appid: id,
   projectname: name,
   description: name,
@@ -75,33 +75,33 @@ export const miniAppPlatforms: Record<string, MiniAppPlatform | undefined> = {
     createConfigFiles: (game) => ({
       // Without the high-performance mode, scripts run many times slower on iPhones. The mode also has to be enabled in
       // the platform's console.
-      'game.json': { ...commonSettings, subpackages: listSubpackages(game), iOSHighPerformance: true },
-      'project.config.json': createProjectFile(game),
+      'game.json': { ...sharedGameSettings, subpackages: listSubpackages(game), iOSHighPerformance: true },
+      'project.config.json': createProjectConfig(game),
     }),
   },
   BYTE_DANCE: {
     globalObjectName: 'tt',
     createConfigFiles: (game) => ({
       'game.json': {
-        ...commonSettings,
+        ...sharedGameSettings,
         subPackages: listSubpackages(game),
         enableIOSHighPerformanceMode: true,
       },
-      'project.config.json': createProjectFile(game),
+      'project.config.json': createProjectConfig(game),
     }),
   },
   KWAI_MICRO: {
     globalObjectName: 'ks',
     createConfigFiles: (game) => ({
-      'game.json': { ...commonSettings, subpackages: listSubpackages(game) },
-      'project.config.json': createProjectFile(game),
+      'game.json': { ...sharedGameSettings, subpackages: listSubpackages(game) },
+      'project.config.json': createProjectConfig(game),
     }),
   },
   BL_MICRO: {
     globalObjectName: 'bl',
     createConfigFiles: (game) => ({
       'game.json': {
-        ...commonSettings,
+        ...sharedGameSettings,
         appId: game.id,
         version: game.version,
         subpackages: listSubpackages(game),
@@ -112,6 +112,8 @@ export const miniAppPlatforms: Record<string, MiniAppPlatform | undefined> = {
   OPPP_MICRO: quickGamePlatform,
   ALIPAY_MICRO: {
     globalObjectName: 'my',
-    createConfigFiles: (game) => ({ 'game.json': { ...commonSettings, subpackages: listSubpackages(game) } }),
+    createConfigFiles: (game) => ({
+      'game.json': { ...sharedGameSettings, subpackages: listSubpackages(game) },
+    }),
   },
 };

@@ -43,14 +43,14 @@ export interface SimulatedPlatform {
  * they were called.
  */
 export class PlatformState {
-  behavior: PlatformBehavior = 'willing';
+  responseBehavior: PlatformBehavior = 'willing';
   adOutcome: AdOutcome = 'watched';
   /** How the player opened the game, for example through a shared link. */
   launch: { scene?: string; query?: Record<string, string> | null } = {};
   /** Whether the platform lists the game in its sidebar. */
-  isInSidebar = true;
+  isGameInSidebar = true;
   /** Whether the game has an icon on the phone's home screen. */
-  isOnDesktop = false;
+  hasHomeScreenIcon = false;
   /** Version of the platform. */
   version = '9.0.0';
   /** Data that the game has stored through the platform. It survives a restart of the game. */
@@ -110,18 +110,18 @@ export class PlatformState {
 
   /** Responds to all calls that were held back while the platform was `late`. */
   release(): void {
-    this.behavior = 'willing';
+    this.responseBehavior = 'willing';
     for (const respond of this.pendingResponses.splice(0)) respond();
   }
 
   private respond(onSuccess: () => void, onFailure: () => void, onComplete?: () => void): void {
     const callFunction = () => {
-      if (this.behavior === 'refusing') onFailure();
+      if (this.responseBehavior === 'refusing') onFailure();
       else onSuccess();
       onComplete?.();
     };
-    if (this.behavior === 'late') this.pendingResponses.push(callFunction);
-    else if (this.behavior !== 'silent') queueMicrotask(callFunction);
+    if (this.responseBehavior === 'late') this.pendingResponses.push(callFunction);
+    else if (this.responseBehavior !== 'silent') queueMicrotask(callFunction);
   }
 }
 
@@ -157,7 +157,7 @@ export function installPlatform(
   const callFunction =
     (hostFunction: PlatformFunction) =>
     (...args: unknown[]) => {
-      if (platformState.behavior === 'throwing') throw new Error('broken platform');
+      if (platformState.responseBehavior === 'throwing') throw new Error('broken platform');
       return hostFunction(platformState, ...args);
     };
   const names = Object.keys(globalObjects);

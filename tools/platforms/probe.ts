@@ -9,9 +9,9 @@ import { GuideStep } from '#game/vo/GuideStep';
 import { RigidBody } from '#physics';
 import { openLevel, pause } from '../bench/openLevel';
 
-/** `playJourney` calls the functions in this file inside the running game, so they can use the game's own modules. */
+/** `testGameOnPhone` calls these functions inside the running game, so they can use the game's own modules. */
 
-const MACHINE_LEVEL_ID = 1000;
+const BULLET_RAIN_LEVEL_ID = 1000;
 
 /** Distances from the left and from the top, as fractions of the screen. */
 export type ScreenPosition = [x: number, y: number];
@@ -46,8 +46,8 @@ export async function openLobby(): Promise<void> {
  * Opens a Bullet Rain level, in which bullets with rigid bodies fall through a machine of springs and pipes. Returns
  * true once one of the bullets has started to fall.
  */
-export async function openMachine(): Promise<boolean> {
-  await openLevel(Game.Mode.PICKUPBULLETS, MACHINE_LEVEL_ID);
+export async function openBulletRainLevel(): Promise<boolean> {
+  await openLevel(Game.Mode.PICKUPBULLETS, BULLET_RAIN_LEVEL_ID);
   const findDynamicBodies = () =>
     director.scene.getComponentsInChildren(RigidBody).filter(({ type }) => type === 'dynamic');
   const [bullet] = await waitUntil(() => findDynamicBodies().length > 0 && findDynamicBodies());
@@ -56,12 +56,12 @@ export async function openMachine(): Promise<boolean> {
   return true;
 }
 
-const EXCHANGE_CODE_VIEW = 'ui/setting/ExchangeCodeView';
-const getTextField = () => UIManager.getView(EXCHANGE_CODE_VIEW)?.node.getComponentInChildren(EditBox);
+const EXCHANGE_CODE_VIEW_PATH = 'ui/setting/ExchangeCodeView';
+const getTextField = () => UIManager.getView(EXCHANGE_CODE_VIEW_PATH)?.node.getComponentInChildren(EditBox);
 
 /** Opens a view with a text field and returns the field's position. */
-export async function openTextField(): Promise<ScreenPosition> {
-  UIManager.Open(EXCHANGE_CODE_VIEW);
+export async function openViewWithTextField(): Promise<ScreenPosition> {
+  UIManager.Open(EXCHANGE_CODE_VIEW_PATH);
   const { node } = await waitUntil(getTextField);
   await pause(0.5);
   return getScreenPosition(node);
@@ -70,7 +70,7 @@ export async function openTextField(): Promise<ScreenPosition> {
 export const getTypedText = (): string => getTextField()?.string ?? '';
 
 export function getCloseButtonPosition(): ScreenPosition {
-  const buttons = UIManager.getView(EXCHANGE_CODE_VIEW)!.node.getComponentsInChildren(Button);
+  const buttons = UIManager.getView(EXCHANGE_CODE_VIEW_PATH)!.node.getComponentsInChildren(Button);
   return getScreenPosition(buttons.find(({ clickEvents }) => clickEvents[0]?.handler === 'close')!.node);
 }
 
@@ -78,7 +78,7 @@ export function getCloseButtonPosition(): ScreenPosition {
  * Takes a screenshot in the same way as the game does when the player shares it. Returns the percentage of pixels that
  * aren't black.
  */
-export function getLitPercent(): number {
+export function getNonBlackPixelPercent(): number {
   const { canvas } = globalThis as unknown as { canvas: { toTempFilePathSync(part: object): string } };
   const path = canvas.toTempFilePathSync({ x: 0, y: 0, width: 100, height: 100 });
   return Number.parseInt(path.slice('tmp/'.length), 10);

@@ -1,4 +1,4 @@
-// Entry point of test builds: the unchanged game, together with the functions that `playJourney` calls.
+// Entry point of test builds: the unchanged game, together with the functions that `testGameOnPhone` calls.
 import '../../src/miniApp';
 import * as probe from './probe';
 

@@ -6,27 +6,27 @@ import { launchChromium } from '../chromium';
 import { buildMiniApp } from '../miniApp/buildMiniApp';
 import { miniAppPlatforms } from '../miniApp/platforms';
 import { removeAtExit } from '../removeAtExit';
-import { openAppShellPhone } from './openAppShellPhone';
-import { openMiniAppPhone } from './openMiniAppPhone';
-import { type Phone, playJourney } from './playJourney';
 import type { PhoneOptions } from './script/options';
 import { simulatedPlatforms } from './simulatedPlatforms';
+import { simulatePhoneWithAppShell } from './simulatePhoneWithAppShell';
+import { simulatePhoneWithMiniApp } from './simulatePhoneWithMiniApp';
+import { type Phone, testGameOnPhone } from './testGameOnPhone';
 
 /** The assets have already been built, so the builds for the platforms don't need to build them again. */
 process.env.ASSETS_BUILT = '1';
 
 /** An old phone. It lacks all features that aren't available on every phone and platform. */
 const OLD_PHONE_OPTIONS: PhoneOptions = {
-  onlyWebGl1: true,
+  supportsOnlyWebGl1: true,
   maxTextures: 8,
-  noStencil: true,
-  noWorker: true,
-  noGlobalThis: true,
-  noNewJavaScriptFunctions: true,
+  lacksStencilBuffer: true,
+  lacksWorkers: true,
+  lacksGlobalThis: true,
+  lacksRecentJavaScriptFunctions: true,
 };
 /** Additional limitations and faults of the old phone, by platform. */
 const EXTRA_OPTIONS_BY_PLATFORM: Record<string, PhoneOptions | undefined> = {
-  WECHAT_GAME: { packagesFailingOnce: ['packFirst', 'packLobby'] },
+  WECHAT_GAME: { packagesFailingFirstLoad: ['packFirst', 'packLobby'] },
   BYTE_DANCE: { hasFakeDocument: true },
 };
 /**
@@ -42,7 +42,7 @@ const requestedPlatforms = process.argv.slice(2);
 const testedPlatforms = simulatedPlatforms
   .map(({ platform }) => platform)
   .filter((name) => !requestedPlatforms.length || requestedPlatforms.includes(name));
-const runsAsScript = (platform: string) => platform in miniAppPlatforms;
+const isMiniAppPlatform = (platform: string) => platform in miniAppPlatforms;
 const outputFolder = mkdtempSync(join(tmpdir(), 'platforms-'));
 removeAtExit(outputFolder);
 
@@ -61,7 +61,7 @@ async function testPlatform(name: string, open: () => Promise<Phone>): Promise<b
     phone.page.on('console', (message) => {
       if (message.type() === 'error' && !message.text().includes(NETWORK_ERROR)) errors.push(message.text());
     });
-    await playJourney(phone, (step) => {
+    await testGameOnPhone(phone, (step) => {
       currentStep = step;
     });
   } catch (error) {
@@ -76,20 +76,20 @@ async function testPlatform(name: string, open: () => Promise<Phone>): Promise<b
 }
 
 /** Builds the game for the platform as `npm run build` does, and opens it on a simulated phone. */
-async function openPhone(browser: Browser, platform: string): Promise<Phone> {
+async function simulatePhone(browser: Browser, platform: string): Promise<Phone> {
   const outDir = join(outputFolder, platform);
-  if (!runsAsScript(platform)) return openAppShellPhone(browser, platform, outDir);
+  if (!isMiniAppPlatform(platform)) return simulatePhoneWithAppShell(browser, platform, outDir);
   // The developer tools of some platforms store their signing key in this folder, so the build must not delete it.
   const key = join(outDir, 'private.pem');
   mkdirSync(outDir);
   writeFileSync(key, '');
   await buildMiniApp(platform, outDir, 'tools/platforms/probeScript.ts');
   if (!existsSync(key)) throw new Error("The build has deleted the platform's signing key");
-  return openMiniAppPhone(browser, platform, outDir);
+  return simulatePhoneWithMiniApp(browser, platform, outDir);
 }
 
-function openOldPhone(browser: Browser, platform: string): Promise<Phone> {
-  return openMiniAppPhone(browser, platform, join(outputFolder, platform), {
+function simulateOldPhone(browser: Browser, platform: string): Promise<Phone> {
+  return simulatePhoneWithMiniApp(browser, platform, join(outputFolder, platform), {
     ...OLD_PHONE_OPTIONS,
     ...EXTRA_OPTIONS_BY_PLATFORM[platform],
   });
@@ -99,9 +99,9 @@ const browser = await launchChromium();
 const [fine, old]: boolean[][] = [[], []];
 try {
   for (const platform of testedPlatforms)
-    fine.push(await testPlatform(platform, () => openPhone(browser, platform)));
-  for (const platform of testedPlatforms.filter(runsAsScript))
-    old.push(await testPlatform(`${platform}, old phone`, () => openOldPhone(browser, platform)));
+    fine.push(await testPlatform(platform, () => simulatePhone(browser, platform)));
+  for (const platform of testedPlatforms.filter(isMiniAppPlatform))
+    old.push(await testPlatform(`${platform}, old phone`, () => simulateOldPhone(browser, platform)));
 } finally {
   await browser.close();
 }

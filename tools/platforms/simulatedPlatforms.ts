@@ -6,12 +6,12 @@ import {
   type SimulatedPlatform,
 } from './PlatformState';
 
-const createResponseFunction =
+const respondWith =
   (value?: unknown): PlatformFunction =>
   (platformState, handlers: ResultHandlers) =>
     platformState.callHandlers(handlers, value);
 
-const createListenerAdder =
+const createSubscribeFunction =
   (event: string): PlatformFunction =>
   (platformState, handler) =>
     platformState.addListener(event, handler);
@@ -45,7 +45,7 @@ function showAd(platformState: PlatformState, show: () => void): void {
   else show();
 }
 
-const createPendingPromise = () => new Promise<never>(() => {});
+const createNeverSettlingPromise = () => new Promise<never>(() => {});
 
 /**
  * Creates a rewarded ad with all functions that any of the platforms offers. Platforms return the same ad again for the
@@ -59,12 +59,12 @@ function createAd(platformState: PlatformState, reportsOnlySomeEnds: boolean) {
   };
   return {
     async load() {
-      if (platformState.adOutcome === 'unanswered') return createPendingPromise();
+      if (platformState.adOutcome === 'unanswered') return createNeverSettlingPromise();
       if (platformState.adOutcome === 'unloaded') return fail();
       platformState.emit('ad-load');
     },
     show(): Promise<unknown> {
-      if (platformState.adOutcome === 'unanswered') return createPendingPromise();
+      if (platformState.adOutcome === 'unanswered') return createNeverSettlingPromise();
       if (platformState.adOutcome === 'unloaded' || platformState.adOutcome === 'unshown') return fail();
       return new Promise((resolve) =>
         showAd(platformState, () => {
@@ -115,18 +115,18 @@ const getUpdateManager: PlatformFunction = (platformState) => ({
 });
 
 /** Platform functions that the game uses to report how players have opened it. */
-const launchTrackingFunctions = {
+const lifecycleFunctions = {
   request,
   getLaunchOptionsSync: ((platformState) => platformState.launch) as PlatformFunction,
-  onShow: createListenerAdder('show'),
-  onHide: createListenerAdder('hide'),
+  onShow: createSubscribeFunction('show'),
+  onHide: createSubscribeFunction('hide'),
 };
 
 const wechatPlatform: SimulatedPlatform = {
   platform: 'WECHAT_GAME',
   globalObjects: {
     wx: {
-      ...launchTrackingFunctions,
+      ...lifecycleFunctions,
       /**
        * The login calls this function without handlers, and expects a promise with a token. The reports on how players
        * open the game pass handlers, and expect a login code.
@@ -137,23 +137,23 @@ const wechatPlatform: SimulatedPlatform = {
           : platformState.createPromise({ data: { uname: 'u', access_token: 'token-1', p_uid: 'p-1' } }),
       offShow: (platformState, handler) => platformState.removeListener('show', handler),
       exitMiniProgram: (platformState) => platformState.emit('exit'),
-      setKeepScreenOn: createResponseFunction(),
-      showShareMenu: createResponseFunction(),
-      onAudioInterruptionBegin: createListenerAdder('silence'),
-      onAudioInterruptionEnd: createListenerAdder('sound'),
+      setKeepScreenOn: respondWith(),
+      showShareMenu: respondWith(),
+      onAudioInterruptionBegin: createSubscribeFunction('silence'),
+      onAudioInterruptionEnd: createSubscribeFunction('sound'),
       getUpdateManager,
-      showModal: createResponseFunction({ confirm: true }),
-      onShareAppMessage: createListenerAdder('share'),
+      showModal: respondWith({ confirm: true }),
+      onShareAppMessage: createSubscribeFunction('share'),
       shareAppMessage: (platformState, message) => void platformState.sharedMessages.push(message),
       createRewardedVideoAd: createAdFactory(REWARDED_AD_FUNCTIONS, true),
       createInterstitialAd: createAdFactory(['show', 'onClose', 'onLoad']),
       getSystemInfoSync: () => ({ screenWidth: 375, screenHeight: 667, pixelRatio: 2 }),
       vibrateShort: createVibrateFunction('short'),
       vibrateLong: createVibrateFunction('long'),
-      openCustomerServiceConversation: createResponseFunction(),
-      getGameClubData: createResponseFunction(),
-      requestSubscribeSystemMessage: createResponseFunction(),
-      setClipboardData: createResponseFunction(),
+      openCustomerServiceConversation: respondWith(),
+      getGameClubData: respondWith(),
+      requestSubscribeSystemMessage: respondWith(),
+      setClipboardData: respondWith(),
       createGameClubButton: () => ({ destroy() {} }),
     },
     canvas: { toTempFilePathSync: () => 'tmp/share.png' },
@@ -164,15 +164,15 @@ const byteDancePlatform: SimulatedPlatform = {
   platform: 'BYTE_DANCE',
   globalObjects: {
     tt: {
-      ...launchTrackingFunctions,
-      login: createResponseFunction({ code: 'code-1' }),
-      setKeepScreenOn: createResponseFunction(),
-      showShareMenu: createResponseFunction(),
-      onShareAppMessage: createListenerAdder('share'),
+      ...lifecycleFunctions,
+      login: respondWith({ code: 'code-1' }),
+      setKeepScreenOn: respondWith(),
+      showShareMenu: respondWith(),
+      onShareAppMessage: createSubscribeFunction('share'),
       getUpdateManager,
-      showToast: createResponseFunction(),
-      showModal: createResponseFunction({ confirm: false }),
-      authenticateRealName: createResponseFunction(),
+      showToast: respondWith(),
+      showModal: respondWith({ confirm: false }),
+      authenticateRealName: respondWith(),
       createRewardedVideoAd: createAdFactory([...REWARDED_AD_FUNCTIONS, 'onLoad'], true),
       createInterstitialAd: createAdFactory(['load', 'show', 'onLoad', 'onError', 'destroy']),
       createBannerAd: () => undefined,
@@ -181,16 +181,16 @@ const byteDancePlatform: SimulatedPlatform = {
       vibrateShort: createVibrateFunction('short'),
       vibrateLong: createVibrateFunction('long'),
       checkScene: (platformState, handlers) =>
-        platformState.callHandlers(handlers, { isExist: platformState.isInSidebar }),
-      navigateToScene: createResponseFunction(),
+        platformState.callHandlers(handlers, { isExist: platformState.isGameInSidebar }),
+      navigateToScene: respondWith(),
       checkShortcut: (platformState, handlers) =>
-        platformState.callHandlers(handlers, { status: { exist: platformState.isOnDesktop } }),
-      addShortcut: createResponseFunction(),
-      checkFeedSubscribeStatus: createResponseFunction({ status: false }),
-      requestFeedSubscribe: createResponseFunction({ success: true }),
-      requestSubscribeMessage: createResponseFunction(),
-      reportScene: createResponseFunction(),
-      setClipboardData: createResponseFunction(),
+        platformState.callHandlers(handlers, { status: { exist: platformState.hasHomeScreenIcon } }),
+      addShortcut: respondWith(),
+      checkFeedSubscribeStatus: respondWith({ status: false }),
+      requestFeedSubscribe: respondWith({ success: true }),
+      requestSubscribeMessage: respondWith(),
+      reportScene: respondWith(),
+      setClipboardData: respondWith(),
       getStorageSync: (platformState, key) => platformState.storage.get(key) ?? '',
       setStorageSync: (platformState, key, value) => void platformState.storage.set(key, value),
       getStorageInfoSync: (platformState) => ({ keys: [...platformState.storage.keys()] }),
@@ -218,14 +218,14 @@ const kuaishouPlatform: SimulatedPlatform = {
   platform: 'KWAI_MICRO',
   globalObjects: {
     ks: {
-      ...launchTrackingFunctions,
-      login: createResponseFunction({ code: 'code-1' }),
+      ...lifecycleFunctions,
+      login: respondWith({ code: 'code-1' }),
       isLaunchFromShortcut: (platformState) => platformState.launch.scene === 'desktop',
       checkShortcut: (platformState, handlers) =>
-        platformState.callHandlers(handlers, { installed: platformState.isOnDesktop }),
-      addShortcut: createResponseFunction(),
-      checkCommonUse: createResponseFunction({ isCommonUse: false }),
-      addCommonUse: createResponseFunction(),
+        platformState.callHandlers(handlers, { installed: platformState.hasHomeScreenIcon }),
+      addShortcut: respondWith(),
+      checkCommonUse: respondWith({ isCommonUse: false }),
+      addCommonUse: respondWith(),
       createRewardedVideoAd: createKuaishouAd,
       shareAppMessage: shareMessage,
     },
@@ -238,20 +238,20 @@ const bilibiliPlatform: SimulatedPlatform = {
     bl: {
       getSystemInfoSync: (platformState) => ({ SDKVersion: platformState.version }),
       getLaunchOptionsSync: (platformState) => platformState.launch,
-      setKeepScreenOn: createResponseFunction(),
-      showShareMenu: createResponseFunction(),
-      onAudioInterruptionBegin: createListenerAdder('silence'),
-      onAudioInterruptionEnd: createListenerAdder('sound'),
+      setKeepScreenOn: respondWith(),
+      showShareMenu: respondWith(),
+      onAudioInterruptionBegin: createSubscribeFunction('silence'),
+      onAudioInterruptionEnd: createSubscribeFunction('sound'),
       getUpdateManager,
-      showModal: createResponseFunction({ confirm: true }),
-      onShow: createListenerAdder('show'),
+      showModal: respondWith({ confirm: true }),
+      onShow: createSubscribeFunction('show'),
       checkScene: (platformState, handlers) =>
-        platformState.callHandlers(handlers, { isExist: platformState.isInSidebar }),
-      navigateToScene: createResponseFunction(),
+        platformState.callHandlers(handlers, { isExist: platformState.isGameInSidebar }),
+      navigateToScene: respondWith(),
       checkShortcut: (platformState, handlers) =>
-        platformState.callHandlers(handlers, { status: { exist: platformState.isOnDesktop } }),
-      addShortcut: createResponseFunction(),
-      reportScene: createResponseFunction(),
+        platformState.callHandlers(handlers, { status: { exist: platformState.hasHomeScreenIcon } }),
+      addShortcut: respondWith(),
+      reportScene: respondWith(),
       createRewardedVideoAd: createAdFactory(REWARDED_AD_FUNCTIONS, true),
     },
   },
@@ -261,7 +261,7 @@ const createQuickGamePlatform = (platform: string): SimulatedPlatform => ({
   platform,
   globalObjects: {
     qg: {
-      setKeepScreenOn: createResponseFunction(),
+      setKeepScreenOn: respondWith(),
       createRewardedVideoAd: createAdFactory(['load', 'show', 'onLoad', 'onClose', 'onError']),
     },
   },
@@ -275,7 +275,7 @@ const alipayPlatform: SimulatedPlatform = {
 /** The global scope of the page, where an app shell calls functions. */
 // biome-ignore lint/suspicious/noExplicitAny: the functions are looked up by their names.
 const globalScope = globalThis as any;
-const PRODUCT_LIST = JSON.stringify([{ product: 'adcardsx10', formattedPrice: '$0.99' }]);
+const PRODUCT_LIST_JSON = JSON.stringify([{ product: 'adcardsx10', formattedPrice: '$0.99' }]);
 
 /**
  * Logs the player in by reporting an account to the game. If `behavior` is `refusing`, nothing is reported, because
@@ -317,7 +317,7 @@ const googleAndroidPlatform: SimulatedPlatform = {
     requestReview: (platformState) => platformState.emit('review'),
     purchase: doNothing,
     subscribe: doNothing,
-    getProductList: () => PRODUCT_LIST,
+    getProductList: () => PRODUCT_LIST_JSON,
     showRewardVideo(platformState) {
       const { unionSdkCallback } = globalScope;
       if (platformState.adOutcome === 'unanswered') return;
@@ -360,7 +360,7 @@ const iosPlatform: SimulatedPlatform = {
     'iOSBuy:': (platformState, product) =>
       platformState.callHandlers({ success: () => globalScope.iOSBuySendMsg(product) }),
     toBuyRestore: doNothing,
-    gaiIOSProductList: () => PRODUCT_LIST,
+    gaiIOSProductList: () => PRODUCT_LIST_JSON,
   },
   deliverProduct: (product) => globalScope.iOSBuySendMsg(product),
 };

@@ -25,7 +25,7 @@ export class WorkerPool<Plan extends object, Outcome extends { errors: string[] 
   private readonly idleProcesses: ChildProcess[] = [];
   private readonly workerProcesses = new Set<ChildProcess>();
   private readonly runningTasks = new Map<ChildProcess, Task<Plan, Outcome>>();
-  private isEnding = false;
+  private isShuttingDown = false;
 
   /** `failedOutcome` is the outcome that is reported for a fight whose process has crashed. */
   private constructor(private readonly failedOutcome: Outcome) {}
@@ -57,7 +57,7 @@ export class WorkerPool<Plan extends object, Outcome extends { errors: string[] 
   }
 
   end(): void {
-    this.isEnding = true;
+    this.isShuttingDown = true;
     for (const child of this.workerProcesses) child.kill();
   }
 
@@ -72,7 +72,7 @@ export class WorkerPool<Plan extends object, Outcome extends { errors: string[] 
     });
     child.on('exit', (code, signal) => {
       this.workerProcesses.delete(child);
-      if (this.isEnding) return;
+      if (this.isShuttingDown) return;
       if (!this.runningTasks.has(child))
         throw new Error(`A worker could not open the game: ${signal ?? code}`);
       this.finishTask(child, { ...this.failedOutcome, errors: [`The worker ended with ${signal ?? code}`] });

@@ -7,7 +7,7 @@ export interface ExpectedResult {
   winProbability: number;
   /** Mean progress of the lost fights, from 0 to 1. */
   progress: number;
-  minutes: number;
+  fightMinutes: number;
 }
 
 /**
@@ -15,12 +15,12 @@ export interface ExpectedResult {
  * the fraction of won fights, the mean progress in lost fights, and the minutes per fight. `npm run play -- --record`
  * saves them.
  */
-const measuredResults: Partial<Record<string, number[]>> = measured;
+const measuredResultsByLevel: Partial<Record<string, number[]>> = measured;
 /**
  * Result for levels that haven't been measured yet: fraction of won fights, mean progress in lost fights, and minutes
  * per fight.
  */
-const DEFAULT_MEASURED_RESULT = [0.55, 0.7, 3.3];
+const RESULT_FOR_UNMEASURED_LEVELS = [0.55, 0.7, 3.3];
 
 /** For each level that the equipment is better than expected, the odds of a win are multiplied by this factor. */
 const WIN_ODDS_FACTOR_PER_EQUIPMENT_LEVEL = 2.5;
@@ -28,12 +28,12 @@ const FIRST_CHALLENGE_LEVEL_ID = 10_000;
 
 export function getExpectedResult(lvid: number, equipmentLevel: number): ExpectedResult {
   const [won, progress, minutes] =
-    measuredResults[lvid] ?? measuredResults[lvid % 1000] ?? DEFAULT_MEASURED_RESULT;
+    measuredResultsByLevel[lvid] ?? measuredResultsByLevel[lvid % 1000] ?? RESULT_FOR_UNMEASURED_LEVELS;
   // In challenges, better equipment makes no difference, because the enemies become stronger together with the player.
   const levelLead =
     lvid < FIRST_CHALLENGE_LEVEL_ID ? equipmentLevel - getExpectedEquipmentLevel(lvid % 1000) : 0;
   // Limit the probability, because a few measured fights can't prove that a win or a defeat is certain.
   const winRate = Math.min(Math.max(won, 0.03), 0.97);
   const odds = (winRate / (1 - winRate)) * WIN_ODDS_FACTOR_PER_EQUIPMENT_LEVEL ** levelLead;
-  return { winProbability: odds / (1 + odds), progress, minutes };
+  return { winProbability: odds / (1 + odds), progress, fightMinutes: minutes };
 }

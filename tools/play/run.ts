@@ -4,23 +4,23 @@ import { CHAPTER_COUNT, hasToughnessFactor } from '../../assets/tables/facts/cha
 import toughness from '../../assets/tables/facts/toughness.json';
 import { playRuns, type RunOptions } from './backpack/playRuns';
 import type { PackingStyle } from './backpack/runPlan';
-import { type ChapterPool, createChapterPool } from './chapters/createChapterPool';
+import { type ChapterWorkerPool, createChapterWorkerPool } from './chapters/createChapterWorkerPool';
 import type { FightOutcome, FightPlan } from './chapters/fightPlan';
-import { findToughness } from './chapters/findToughness';
+import { findEnemyHpFactor } from './chapters/findEnemyHpFactor';
 import type { PlayStyleName } from './chapters/playStyles';
 import {
-  findLevelFaults,
+  findBalanceProblems,
   formatSummary,
   getTargetWinRate,
   type LevelSummary,
   summarizeAverages,
   summarizeLevel,
 } from './chapters/summary';
+import { checkMonthsOfPlay } from './checkMonthsOfPlay';
 import { getExpectedEquipmentLevel } from './getExpectedEquipmentLevel';
 import measured from './measured.json';
 import { playModes } from './modes/playModes';
-import { playOnce } from './once/playOnce';
-import { simulateMonths } from './simulateMonths';
+import { playEachModeOnce } from './once/playEachModeOnce';
 
 const MEASURED_RESULTS_FILE = 'tools/play/measured.json';
 const TOUGHNESS_FILE = 'assets/tables/facts/toughness.json';
@@ -88,8 +88,8 @@ function createFightPlans(lvid: number, style: PlayStyleName): FightPlan[] {
     (_, i): FightPlan => ({
       lvid,
       seed: seed + i,
-      wonChapterCount: chapter - 1,
-      equipmentLevel: Math.max(1, getExpectedEquipmentLevel(chapter) + Number(options.lead)),
+      completedChapterCount: chapter - 1,
+      averageEquipmentLevel: Math.max(1, getExpectedEquipmentLevel(chapter) + Number(options.lead)),
       firstWeaponId: firstWeaponId,
       style,
     }),
@@ -106,17 +106,17 @@ const levelIds = (options.chapters ?? defaultOptions.chapters).split(',').flatMa
  * fight.
  */
 class ErrorLog {
-  private readonly fightByError = new Map<string, string>();
+  private readonly replayOptionsByError = new Map<string, string>();
 
   add({ lvid, seed, style }: FightPlan, { errors }: FightOutcome): void {
     for (const error of errors) {
-      if (!this.fightByError.has(error))
-        this.fightByError.set(error, `--chapters ${lvid} --who ${style} --fights 1 --seed ${seed}`);
+      if (!this.replayOptionsByError.has(error))
+        this.replayOptionsByError.set(error, `--chapters ${lvid} --who ${style} --fights 1 --seed ${seed}`);
     }
   }
 
   print(): void {
-    for (const [error, fight] of this.fightByError) console.log(`\n${fight}\n${error}`);
+    for (const [error, fight] of this.replayOptionsByError) console.log(`\n${fight}\n${error}`);
   }
 }
 
@@ -131,7 +131,7 @@ function saveMeasuredResults(summaries: LevelSummary[]): void {
   writeFileSync(MEASURED_RESULTS_FILE, `{\n${lines.join(',\n')}\n}\n`);
 }
 
-async function playChapters(pool: ChapterPool): Promise<boolean> {
+async function playChapters(pool: ChapterWorkerPool): Promise<boolean> {
   const errors = new ErrorLog();
   const play = async (plan: FightPlan): Promise<FightOutcome> => {
     const outcome = await pool.run(plan);
@@ -156,7 +156,7 @@ async function playChapters(pool: ChapterPool): Promise<boolean> {
   errors.print();
 
   const { text, isFine } = summarizeAverages(summaries);
-  const passedCount = summaries.filter((summary) => findLevelFaults(summary).length === 0).length;
+  const passedCount = summaries.filter((summary) => findBalanceProblems(summary).length === 0).length;
   const errorCount = summaries.reduce((sum, summary) => sum + summary.errorCount, 0);
   console.log(
     `\n${text}\n${passedCount} of ${summaries.length} levels are as they should be, ${errorCount} errors`,
@@ -168,12 +168,12 @@ async function playChapters(pool: ChapterPool): Promise<boolean> {
  * Adjusts the hit points of each chapter's enemies until both a good player and a newcomer reach their target win
  * rates, and saves them.
  */
-async function balanceChapters(pool: ChapterPool): Promise<boolean> {
+async function balanceChapters(pool: ChapterWorkerPool): Promise<boolean> {
   const values: Record<string, number> = { ...toughness };
   const balanceLevel = async (lvid: number): Promise<void> => {
     const factors = (['well', 'newcomer'] as const).map((player) => {
       const goal = getTargetWinRate(lvid, player);
-      return goal ? findToughness(pool, createFightPlans(lvid, player), goal) : Number.POSITIVE_INFINITY;
+      return goal ? findEnemyHpFactor(pool, createFightPlans(lvid, player), goal) : Number.POSITIVE_INFINITY;
     });
     const factor = Math.min(...(await Promise.all(factors)));
     values[lvid] = Number((factor * (values[lvid] ?? 1)).toPrecision(3));
@@ -200,11 +200,11 @@ function getRunOptions(): RunOptions {
 }
 
 async function run(): Promise<boolean> {
-  if (options.month) return simulateMonths();
-  if (options.once) return playOnce();
+  if (options.month) return checkMonthsOfPlay();
+  if (options.once) return playEachModeOnce();
   if (options.backpack) return playRuns(getRunOptions());
   if (options.modes) return playModes(Number(options.frames), options.only);
-  const pool = await createChapterPool();
+  const pool = await createChapterWorkerPool();
   const isFine = await (options.balance ? balanceChapters : playChapters)(pool);
   pool.end();
   return isFine;

@@ -17,7 +17,7 @@ export const SKILL_PATH_PREFIX = 'skill/';
 const CAMERA_ZOOM = 0.6;
 const HERO_POSITION: Point = { x: 0, y: -600 };
 const SEGMENT_COUNT = 26;
-const SEGMENT_GAP = 40;
+const SEGMENT_SPACING = 40;
 const SEGMENT_RADIUS = 70;
 
 /**
@@ -35,7 +35,7 @@ export function openSkillArena(canvas: Node, skill: number, { buffs = [] }: { bu
   world.scenceSize = [-halfWidth, halfWidth, -1000, 1000];
 
   for (let i = 0; i < SEGMENT_COUNT; i++) {
-    const offset = (i - (SEGMENT_COUNT - 1) / 2) * SEGMENT_GAP;
+    const offset = (i - (SEGMENT_COUNT - 1) / 2) * SEGMENT_SPACING;
     addFighter(world, CampType.Two, 'img/monster/30220', {
       x: offset,
       y: 250 + 120 * Math.sin(offset / 150),

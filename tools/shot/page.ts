@@ -40,14 +40,17 @@ const modeIds = Object.keys(GAME_MODES).map(Number);
  * Position and size of the menu button that a mini-app platform places over the game, in CSS pixels from the upper
  * right corner. On tall screens, the button is lower, because the status bar above it is taller.
  */
-const MENU_BUTTON = { right: 7, top: { short: 24, tall: 48 }, width: 87, height: 32 };
+const MENU_BUTTON_LAYOUT = { right: 7, top: { short: 24, tall: 48 }, width: 87, height: 32 };
 const TALL_SCREEN_RATIO = 1.9;
 
 /** Simulates the button that mini-app platforms place over the game. The page shows a dark box in its place. */
 function addMenuButton(): void {
-  const { right, width, height } = MENU_BUTTON;
+  const { right, width, height } = MENU_BUTTON_LAYOUT;
   const { clientWidth, clientHeight } = document.querySelector('canvas')!;
-  const top = clientHeight > TALL_SCREEN_RATIO * clientWidth ? MENU_BUTTON.top.tall : MENU_BUTTON.top.short;
+  const top =
+    clientHeight > TALL_SCREEN_RATIO * clientWidth
+      ? MENU_BUTTON_LAYOUT.top.tall
+      : MENU_BUTTON_LAYOUT.top.short;
   const x = (clientWidth - right - width) / clientWidth;
   const y = (clientHeight - top - height) / clientHeight;
   platform.getMenuButtonArea = () => new Rect(x, y, width / clientWidth, height / clientHeight);
@@ -58,8 +61,8 @@ function addMenuButton(): void {
 }
 
 /** Updates the game's clocks and views in each frame, as the launcher does. */
-@component('Clock', { order: -1 })
-class Clock extends Component {
+@component('FrameUpdater', { order: -1 })
+class GameUpdater extends Component {
   override update(dt: number): void {
     Time.update(dt);
     UIManager.update(dt);
@@ -70,19 +73,19 @@ class Clock extends Component {
 function openScene(): Node {
   const canvas = new Node('Canvas');
   // Each camera needs a parent node of its own, because hits shake the parent of the fight's camera.
-  const addCamera = (name: string, depth: number, cullGroups: string[]) =>
+  const addCamera = (name: string, depth: number, visibleGroups: string[]) =>
     canvas
       .addChild(new Node('holder'))
       .addChild(new Node(name))
       .addComponent(Camera)
-      .setAttribute({ depth, cullGroups });
+      .setAttribute({ depth, visibleGroups });
   const fightGroups = nodeGroups.names.filter((name) => name !== UI_GROUP);
   addCamera('GameCamera', 0, fightGroups);
   addCamera('UICamera', 1, [UI_GROUP]);
   const ground = canvas.addChild(new Node('ground')).addComponent(Graphics);
   ground.fillColor = Color.fromHex('#56708f');
   ground.fillRect(-5000, -5000, 10000, 10000);
-  canvas.addComponent(Clock);
+  canvas.addComponent(GameUpdater);
   director.runScene(canvas);
   return canvas;
 }
@@ -113,7 +116,7 @@ async function startGame(): Promise<void> {
 async function show(path: string): Promise<void> {
   await boot(document.querySelector('canvas')!);
   if (query.has('menuButton')) addMenuButton();
-  await assets.loadResources();
+  await assets.loadResourcesBundle();
   const canvas = openScene();
   await startGame();
   const param = JSON.parse(query.get('param') ?? 'null');
@@ -157,7 +160,7 @@ async function advance(seconds: number): Promise<void> {
 }
 
 /** The error message, or null if the prefab is displayed. The program that takes the screenshot reads it. */
-const failure = show(query.get('prefab')!).then(
+const pendingErrorMessage = show(query.get('prefab')!).then(
   () => {
     // Pause the game, because `advance` runs it step by step for a strip of screenshots.
     if (query.has('strip')) director.pause();
@@ -165,4 +168,4 @@ const failure = show(query.get('prefab')!).then(
   },
   (error: Error) => error.message,
 );
-Object.assign(window, { failure, advance, isLoaderIdle: assets.isLoaderIdle });
+Object.assign(window, { failure: pendingErrorMessage, advance, isLoaderIdle: assets.isLoaderIdle });

@@ -7,7 +7,7 @@ import { GuideStep } from '#game/vo/GuideStep';
 
 interface PlayerState {
   /** Number of chapters that the player has won. */
-  wonChapterCount: number;
+  completedChapterCount: number;
   /** Progress in the next chapter, in percent. */
   nextChapterProgress: number;
   goods: [Item, number][];
@@ -20,7 +20,7 @@ interface PlayerState {
 
 const PLAYER_STATES: Record<string, PlayerState | undefined> = {
   middle: {
-    wonChapterCount: 7,
+    completedChapterCount: 7,
     nextChapterProgress: 60,
     goods: [
       [Item.Coin, 4820],
@@ -32,7 +32,7 @@ const PLAYER_STATES: Record<string, PlayerState | undefined> = {
     heroIds: [3000],
   },
   rich: {
-    wonChapterCount: 36,
+    completedChapterCount: 36,
     nextChapterProgress: 100,
     goods: [
       [Item.Coin, 1_234_567],
@@ -56,8 +56,8 @@ export function applyPlayerState(name: string): void {
   const { instance } = ModeBackpackHeroModel;
   const { leveMgr, vo } = Manager;
   vo.userVo.guideIndex = GuideStep.End;
-  for (let lvid = 1; lvid <= player.wonChapterCount; lvid++) leveMgr.setLvMaxRound(lvid, 100, true);
-  leveMgr.setLvMaxRound(player.wonChapterCount + 1, player.nextChapterProgress, false);
+  for (let lvid = 1; lvid <= player.completedChapterCount; lvid++) leveMgr.setLvMaxRound(lvid, 100, true);
+  leveMgr.setLvMaxRound(player.completedChapterCount + 1, player.nextChapterProgress, false);
   for (const [item, count] of player.goods) vo.knapsackVo.addGoods(item, count);
   for (const { id } of Cfg.RoleUnlock.filter({ type: RoleType.Equipment, isShow: 1 })) {
     instance.addFragment(id, player.fragmentCount);

@@ -1,6 +1,6 @@
 import type { TableName } from '#game/config/Cfg';
 import { findMissingIds } from './findMissingIds';
-import { type AssetKind, type Reference, referencesByTable } from './references';
+import { type AssetKind, type Reference, referenceReadersByTable } from './references';
 import { rulesByTable } from './rules';
 
 type Rows = readonly object[];
@@ -11,7 +11,7 @@ export interface AssetReference {
   kind: AssetKind;
   name: string;
   /** Where the reference is, for example the table, row and column. */
-  location: string;
+  referencedFrom: string;
 }
 
 const KEY_COLUMN_BY_TABLE: Partial<Record<TableName, string>> = {
@@ -47,9 +47,9 @@ export function checkTables(tables: Tables): { problems: string[]; uses: AssetRe
   for (const table of Object.keys(tables) as TableName[]) {
     const rows = tables[table];
     if (valuesOf(table).size < rows.length)
-      problems.push(`${table}: ${findRepeatedKey(table, rows)} is the key of several rows`);
+      problems.push(`${table}: ${findDuplicateKey(table, rows)} is the key of several rows`);
 
-    const columns = Object.entries(referencesByTable[table] ?? {}) as [
+    const columns = Object.entries(referenceReadersByTable[table] ?? {}) as [
       string,
       (value: unknown, row: object) => Reference[],
     ][];
@@ -62,7 +62,7 @@ export function checkTables(tables: Tables): { problems: string[]; uses: AssetRe
         if (value === undefined) continue;
         for (const { to, id } of getReferences(value, row)) {
           const location = `${table} ${getRowKey(table, row)}.${column}`;
-          if (isAssetKind(to)) uses.push({ kind: to, name: String(id), location });
+          if (isAssetKind(to)) uses.push({ kind: to, name: String(id), referencedFrom: location });
           else if (!valuesOf(to).has(String(id))) problems.push(`${location}: there is no ${to} ${id}`);
         }
       }
@@ -97,7 +97,7 @@ const assetKinds: readonly string[] = [
 ] satisfies AssetKind[];
 const isAssetKind = (target: string): target is AssetKind => assetKinds.includes(target);
 
-function findRepeatedKey(table: TableName, rows: Rows): string | undefined {
+function findDuplicateKey(table: TableName, rows: Rows): string | undefined {
   const seen = new Set<string>();
   for (const row of rows) {
     const key = getRowKey(table, row);

@@ -5,8 +5,8 @@ import type { AssetReference } from './checkTables';
 /** Returns the names of all classes in the game's code. Some tables refer to classes by name. */
 function findGameClasses(): Set<string> {
   const classes = new Set<string>();
-  for (const { file } of findSourceFiles('src/game', /\.ts$/)) {
-    for (const [, name] of readFileSync(file, 'utf8').matchAll(/\bclass (\w+)/g)) classes.add(name!);
+  for (const { fullPath } of findSourceFiles('src/game', /\.ts$/)) {
+    for (const [, name] of readFileSync(fullPath, 'utf8').matchAll(/\bclass (\w+)/g)) classes.add(name!);
   }
   return classes;
 }

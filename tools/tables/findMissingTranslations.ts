@@ -38,7 +38,7 @@ const SOURCE_FOLDERS = ['src/game', 'assets/prefabs', 'assets/scenes'];
 const IGNORED_FOLDERS = ['language/', 'sdk/QuorinSdk/platform/'];
 
 /** Returns the first name in a call, for example `log` for `log.info(…)`. */
-function getCalledName(node: SyntaxNode): string {
+function getFirstNameInCall(node: SyntaxNode): string {
   let called = node.callee as SyntaxNode;
   while (called.type === 'MemberExpression') called = called.object as SyntaxNode;
   return String(called.name ?? '');
@@ -57,7 +57,7 @@ function getNodeText(node: SyntaxNode): string | undefined {
 
 function isHiddenFromPlayers(node: SyntaxNode): boolean {
   if (node.type === 'CallExpression' || node.type === 'NewExpression')
-    return LOGGING_FUNCTION_PATTERN.test(getCalledName(node));
+    return LOGGING_FUNCTION_PATTERN.test(getFirstNameInCall(node));
   // Names of nodes are never displayed. They only exist so that code can find the nodes.
   return node.type === 'JSXAttribute' && (node.name as SyntaxNode).name === 'name';
 }
@@ -79,20 +79,20 @@ function findTextsInSource(): SourceText[] {
   const sources = SOURCE_FOLDERS.flatMap((folder) => findSourceFiles(folder, /\.tsx?$/));
   return sources
     .filter(({ path }) => !IGNORED_FOLDERS.some((folder) => path.startsWith(folder)))
-    .flatMap(({ file }) => {
-      const source = readFileSync(file, 'utf8');
+    .flatMap(({ fullPath }) => {
+      const source = readFileSync(fullPath, 'utf8');
       if (!containsChinese(source)) return [];
       const foundTexts: { text: string; at: number }[] = [];
-      collectTexts(parseSync(file, source).program, foundTexts);
+      collectTexts(parseSync(fullPath, source).program, foundTexts);
       const getLine = (position: number) => source.slice(0, position).split('\n').length;
-      return foundTexts.map(({ text, at }) => ({ text, location: `${file}:${getLine(at)}` }));
+      return foundTexts.map(({ text, at }) => ({ text, location: `${fullPath}:${getLine(at)}` }));
     });
 }
 
-const LANGUAGES = ['en', 'vn', 'jp', 'kr'] as const;
+const TRANSLATION_LANGUAGES = ['en', 'vn', 'jp', 'kr'] as const;
 
 /** Whether a translation still contains Chinese. Japanese is left out, because it uses some of the same characters. */
-const isPartlyChinese = (text: string, language: string): boolean =>
+const hasUntranslatedChinese = (text: string, language: string): boolean =>
   language !== 'jp' && containsChinese(text);
 
 /**
@@ -103,9 +103,9 @@ const findIncompleteTranslations = (): SourceText[] =>
   tables.language
     .filter(({ id }) => !Object.hasOwn(testPanelTranslations, id))
     .flatMap(({ id, ...texts }) =>
-      LANGUAGES.filter((language) => !texts[language] || isPartlyChinese(texts[language], language)).map(
-        (language) => ({ text: id, location: `${language} "${texts[language]}"` }),
-      ),
+      TRANSLATION_LANGUAGES.filter(
+        (language) => !texts[language] || hasUntranslatedChinese(texts[language], language),
+      ).map((language) => ({ text: id, location: `${language} "${texts[language]}"` })),
     );
 
 /** Returns the texts from tables, code and prefabs that have no translation, or only an incomplete one. */

@@ -14,7 +14,7 @@ export interface Reference {
 }
 
 type RowOf<Name extends TableName> = (typeof tables)[Name][number];
-type ColumnReferences<Row> = {
+type ReferenceReaders<Row> = {
   [Column in keyof Row]?: (value: NonNullable<Row[Column]>, row: Row) => Reference[];
 };
 
@@ -28,28 +28,28 @@ const createReferenceReader =
     flattenIds(value).map((id) => ({ to, id }));
 
 /** Creates a reader for columns whose entries are lists that begin with a referenced id. */
-const createEntryReferenceReader =
+const createFirstIdReader =
   (to: Reference['to']) =>
   (entries: readonly (readonly [number, ...unknown[]] | readonly number[])[]): Reference[] =>
     entries.map(([id]) => ({ to, id: id as number }));
 
-const createPoolReferenceReader =
+const createWeightedIdsReader =
   (to: Reference['to']) =>
   ([ids]: WeightedIds): Reference[] =>
     createReferenceReader(to)(ids);
 
 /** Reads lists of alternating items and counts. */
-const readAlternatingItemReferences = (lists: number[][]): Reference[] =>
+const readItemIdsFromPairs = (lists: number[][]): Reference[] =>
   createReferenceReader('CurrencyConfig')(lists.flatMap((list) => list.filter((_, i) => i % 2 === 0)));
 
-const readGoodsReferences = createEntryReferenceReader('CurrencyConfig');
+const readGoodsReferences = createFirstIdReader('CurrencyConfig');
 const readPictureReferences = createReferenceReader('picture');
-const createFolderReferenceReader =
+const createFileNameReader =
   (to: AssetKind, folder: string) =>
   (name: string): Reference[] => [{ to, id: folder + name }];
 
 /** Reads paths of skeletons and pictures that are joined by ";". */
-const readJoinedPathReferences = (paths: string): Reference[] =>
+const readPathList = (paths: string): Reference[] =>
   paths.split(';').map((path) => ({ to: path.startsWith('img/') ? 'picture' : 'skeleton', id: path }));
 
 /** Id of the pool that contains the buffs for the hero's pet in Hold the Middle. */
@@ -57,7 +57,7 @@ const PET_BUFF_POOL_ID = 2;
 const usesMiniGameSkills = (fighter: number): boolean =>
   fighter === 30900 || fighter === 30901 || fighter === 100;
 
-function getBuffColumnReferences(skills: 'BagSkill' | 'MiniGameSkill'): ColumnReferences<RowOf<'Buff'>> {
+function createBuffReferenceReaders(skills: 'BagSkill' | 'MiniGameSkill'): ReferenceReaders<RowOf<'Buff'>> {
   return {
     icon: readPictureReferences,
     className: createReferenceReader('class'),
@@ -72,16 +72,16 @@ function getBuffColumnReferences(skills: 'BagSkill' | 'MiniGameSkill'): ColumnRe
   };
 }
 
-const skillColumnReferences: ColumnReferences<RowOf<'BagSkill'>> = {
+const skillReferenceReaders: ReferenceReaders<RowOf<'BagSkill'>> = {
   skillClass: createReferenceReader('class'),
   icon: readPictureReferences,
   equipId: createReferenceReader('RoleUnlock'),
   bulletId: createReferenceReader('BulletEffect'),
-  buffId: createEntryReferenceReader('Buff'),
-  subId: createEntryReferenceReader('BagSkill'),
+  buffId: createFirstIdReader('Buff'),
+  subId: createFirstIdReader('BagSkill'),
   soundId: createReferenceReader('Sound'),
   soundhitId: createReferenceReader('Sound'),
-  hitEffect: createFolderReferenceReader('prefab', 'entity/fight/effect/'),
+  hitEffect: createFileNameReader('prefab', 'entity/fight/effect/'),
 };
 
 /** The table that a dropped item refers to, by item. The last number of the drop is the id of the table row. */
@@ -94,7 +94,7 @@ const referencedTableByDroppedItem: Partial<Record<number, RowTarget>> = {
   [Item.buffIdDrop]: 'MiniGameBuff',
 };
 
-const waveColumnReferences: ColumnReferences<RowOf<'bagMonsterLv'>> = {
+const waveReferenceReaders: ReferenceReaders<RowOf<'bagMonsterLv'>> = {
   monId: createReferenceReader('Monster'),
   dropExpRatio: (drops) => [
     ...readGoodsReferences(drops),
@@ -106,7 +106,7 @@ const waveColumnReferences: ColumnReferences<RowOf<'bagMonsterLv'>> = {
 };
 
 /** The table, assets or classes that the values of each column refer to. */
-export const referencesByTable: { [Name in TableName]?: ColumnReferences<RowOf<Name>> } = {
+export const referenceReadersByTable: { [Name in TableName]?: ReferenceReaders<RowOf<Name>> } = {
   activity: {
     actIcon: readPictureReferences,
     sceneMap: readPictureReferences,
@@ -125,7 +125,7 @@ export const referencesByTable: { [Name in TableName]?: ColumnReferences<RowOf<N
     payShopId: createReferenceReader('PayShop'),
   },
   BulletEffect: {
-    prefab: createFolderReferenceReader('prefab', 'entity/fight/Bullet/'),
+    prefab: createFileNameReader('prefab', 'entity/fight/Bullet/'),
     res: readPictureReferences,
     spine: ([skeleton]) => createReferenceReader('skeleton')(skeleton),
     soundhitId: createReferenceReader('Sound'),
@@ -135,15 +135,15 @@ export const referencesByTable: { [Name in TableName]?: ColumnReferences<RowOf<N
   RoleLv: {
     roleId: createReferenceReader('RoleUnlock'),
     buff: createReferenceReader('Buff'),
-    baseAtr: createEntryReferenceReader('Gameatr'),
+    baseAtr: createFirstIdReader('Gameatr'),
   },
-  TowerLv: { towerId: createReferenceReader('RoleUnlock'), baseAtr: createEntryReferenceReader('Gameatr') },
+  TowerLv: { towerId: createReferenceReader('RoleUnlock'), baseAtr: createFirstIdReader('Gameatr') },
   EquipLv: {
     equipId: createReferenceReader('RoleUnlock'),
     skill: createReferenceReader('BagSkill'),
     unlockBuff: createReferenceReader('Buff'),
     upgradeCost: (price) => readGoodsReferences([price]),
-    baseAtr: createEntryReferenceReader('Gameatr'),
+    baseAtr: createFirstIdReader('Gameatr'),
     buff: createReferenceReader('Buff'),
   },
   EquipMergeLv: {
@@ -167,7 +167,7 @@ export const referencesByTable: { [Name in TableName]?: ColumnReferences<RowOf<N
     lvicon: readPictureReferences,
     sceneMap: readPictureReferences,
     sceneElement: readPictureReferences,
-    waveReward: readAlternatingItemReferences,
+    waveReward: readItemIdsFromPairs,
     gameWinReward: readGoodsReferences,
     unlockLvid: createReferenceReader('BagModeLv'),
     preUnlockLvid: createReferenceReader('BagModeLv'),
@@ -192,11 +192,11 @@ export const referencesByTable: { [Name in TableName]?: ColumnReferences<RowOf<N
     roleId: createReferenceReader('Role.roleId'),
     otherValue: ([, captive = []]) => createReferenceReader('Role.roleId')(captive.slice(0, 1)),
   },
-  PayShop: { reward: readAlternatingItemReferences },
+  PayShop: { reward: readItemIdsFromPairs },
   RoleUnlock: {
     icon: readPictureReferences,
-    uiSpine: readJoinedPathReferences,
-    spine: readJoinedPathReferences,
+    uiSpine: readPathList,
+    spine: readPathList,
     startSkill: (skill, { id }) =>
       createReferenceReader(usesMiniGameSkills(id) ? 'MiniGameSkill' : 'BagSkill')(skill),
     startBuff: createReferenceReader('Buff'),
@@ -209,8 +209,8 @@ export const referencesByTable: { [Name in TableName]?: ColumnReferences<RowOf<N
     pre: createReferenceReader('Task'),
   },
   ProcessRewards: { proRewards: readGoodsReferences },
-  Buff: getBuffColumnReferences('BagSkill'),
-  MiniGameBuff: getBuffColumnReferences('MiniGameSkill'),
+  Buff: createBuffReferenceReaders('BagSkill'),
+  MiniGameBuff: createBuffReferenceReaders('MiniGameSkill'),
   Gameatr: { icon: readPictureReferences },
   Monster: {
     spine: createReferenceReader('skeleton'),
@@ -220,8 +220,8 @@ export const referencesByTable: { [Name in TableName]?: ColumnReferences<RowOf<N
     skill: createReferenceReader('BagSkill'),
     normalAtk: createReferenceReader('BagSkill'),
   },
-  bagMonsterLv: waveColumnReferences,
-  MiniMonsterLv: waveColumnReferences,
+  bagMonsterLv: waveReferenceReaders,
+  MiniMonsterLv: waveReferenceReaders,
   Skiilpool: {
     lvupPool: createReferenceReader('BagSkill'),
     norPassPool: createReferenceReader('Buff'),
@@ -232,35 +232,35 @@ export const referencesByTable: { [Name in TableName]?: ColumnReferences<RowOf<N
   BagModeSkillPool: {
     // The backpack battle offers items, and the other modes offer cards.
     normalPool: (offers, { modeType }) =>
-      createPoolReferenceReader(modeType === Mode.BACKPACKHERO ? 'EquipMergeLv' : 'Buff')(offers),
+      createWeightedIdsReader(modeType === Mode.BACKPACKHERO ? 'EquipMergeLv' : 'Buff')(offers),
     adPool: (offers, { modeType }) =>
-      createPoolReferenceReader(modeType === Mode.BACKPACKHERO ? 'EquipMergeLv' : 'Buff')(offers),
-    norGem: createPoolReferenceReader('EquipMergeLv'),
-    adGem: createPoolReferenceReader('EquipMergeLv'),
-    norBuffPool: createPoolReferenceReader('Buff'),
-    adBuffPool: createPoolReferenceReader('Buff'),
-    greedGemPool: createPoolReferenceReader('Buff'),
-    adGreedGemPool: createPoolReferenceReader('Buff'),
+      createWeightedIdsReader(modeType === Mode.BACKPACKHERO ? 'EquipMergeLv' : 'Buff')(offers),
+    norGem: createWeightedIdsReader('EquipMergeLv'),
+    adGem: createWeightedIdsReader('EquipMergeLv'),
+    norBuffPool: createWeightedIdsReader('Buff'),
+    adBuffPool: createWeightedIdsReader('Buff'),
+    greedGemPool: createWeightedIdsReader('Buff'),
+    adGreedGemPool: createWeightedIdsReader('Buff'),
     greedEquipBuff: (rows) => [
-      ...createEntryReferenceReader('EquipMergeLv')(rows),
+      ...createFirstIdReader('EquipMergeLv')(rows),
       ...createReferenceReader('Buff')(rows.flatMap(([, ...buffs]) => buffs)),
     ],
   },
   PoolList: {
     Pool: (entries, { id }) =>
-      createPoolReferenceReader(id === PET_BUFF_POOL_ID ? 'MiniGameBuff' : 'Buff')(entries),
+      createWeightedIdsReader(id === PET_BUFF_POOL_ID ? 'MiniGameBuff' : 'Buff')(entries),
     otherValue: ([next]) => createReferenceReader('PoolList')(next),
     img: readPictureReferences,
   },
-  BagSkill: skillColumnReferences,
-  MiniGameSkill: skillColumnReferences,
+  BagSkill: skillReferenceReaders,
+  MiniGameSkill: skillReferenceReaders,
   Weather: {
     icon: readPictureReferences,
-    mask: createFolderReferenceReader('picture', 'img/map/'),
-    scene: createFolderReferenceReader('picture', 'img/map/'),
+    mask: createFileNameReader('picture', 'img/map/'),
+    scene: createFileNameReader('picture', 'img/map/'),
     buff: createReferenceReader('Buff'),
     skill: createReferenceReader('BagSkill'),
-    sfx: createFolderReferenceReader('skeleton', 'bones/weather/'),
+    sfx: createFileNameReader('skeleton', 'bones/weather/'),
     particle: createReferenceReader('prefab'),
   },
 };

@@ -8,13 +8,13 @@ import type { tables } from '../../assets/tables';
 type RowOf<Name extends TableName> = (typeof tables)[Name][number];
 
 const STARTING_EQUIPMENT_COUNT = 8;
-const MIN_FRAGMENTS_TO_UNLOCK = 6;
+const MIN_FRAGMENTS_TO_UNLOCK_EQUIPMENT = 6;
 /** A dragon with at most this many segments can't beat the hero. */
-const MAX_HARMLESS_DRAGON_SEGMENTS = 30;
+const MAX_SEGMENTS_OF_HARMLESS_DRAGON = 30;
 /** Rows with this round number define a boss's parts. */
 const BOSS_ROUND = 999;
 /** Ids of the items that the guide offers in the backpack battle. */
-const GUIDE_ITEM_IDS = [21, 41, 161, 10000, 10001, 20001];
+const TUTORIAL_ITEM_IDS = [21, 41, 161, 10000, 10001, 20001];
 
 function findPoolProblem([ids, weights]: WeightedIds): string | undefined {
   if (ids.length !== weights.length) return `a pool has ${ids.length} ids but ${weights.length} weights`;
@@ -22,7 +22,7 @@ function findPoolProblem([ids, weights]: WeightedIds): string | undefined {
   return repeatedId === undefined ? undefined : `a pool contains ${repeatedId} twice`;
 }
 
-const isWeightedPool = (value: unknown): value is WeightedIds =>
+const isWeightedIds = (value: unknown): value is WeightedIds =>
   Array.isArray(value) && value.length === 2 && value.every(Array.isArray);
 
 /** Returns the placeholders and markup tags of a text, in order. */
@@ -38,8 +38,8 @@ function findUnlockProblem(
 ): string | undefined {
   if (unlock === UnlockMethod.Chapter && Count === 0) return undefined;
   const column = `${unlock === UnlockMethod.Chapter ? 'chapter' : 'fragments'} in facts/equipment.ts`;
-  if (Count < MIN_FRAGMENTS_TO_UNLOCK)
-    return `${column} has to be at least ${MIN_FRAGMENTS_TO_UNLOCK}, because the first box already contains several fragments`;
+  if (Count < MIN_FRAGMENTS_TO_UNLOCK_EQUIPMENT)
+    return `${column} has to be at least ${MIN_FRAGMENTS_TO_UNLOCK_EQUIPMENT}, because the first box already contains several fragments`;
   return unlock === UnlockMethod.Chapter && !levels.some(({ lvid }) => lvid === Count)
     ? `${column} is ${Count}, but there is no such chapter`
     : undefined;
@@ -52,7 +52,7 @@ export const rulesByTable: { [Name in TableName]?: Rule<RowOf<Name>> } = {
   BagSkill: ({ bulletId, tartype, skillClass }) =>
     bulletId || tartype === 3 ? undefined : `${skillClass} fires bullets, but the row has no bulletId`,
   BagModeSkillPool: ({ greedEquipBuff: _, ...row }) =>
-    Object.values(row).filter(isWeightedPool).map(findPoolProblem).find(Boolean),
+    Object.values(row).filter(isWeightedIds).map(findPoolProblem).find(Boolean),
   PoolList: ({ Pool }) => findPoolProblem(Pool),
   Buff: ({ attr, value }) =>
     attr.length === value.length
@@ -66,12 +66,12 @@ export const rulesByTable: { [Name in TableName]?: Rule<RowOf<Name>> } = {
     const sections = bagMonsterLv.filter(({ lv, round }) => lv === dragonLvId && round !== BOSS_ROUND);
     const dragons = new Set(sections.map(({ round }) => round));
     const isShort = (dragon: number) =>
-      sections.filter(({ round }) => round === dragon).length <= MAX_HARMLESS_DRAGON_SEGMENTS;
+      sections.filter(({ round }) => round === dragon).length <= MAX_SEGMENTS_OF_HARMLESS_DRAGON;
     return [...dragons].some(isShort) ? 'a dragon has too few segments to beat the hero' : undefined;
   },
   EquipMergeLv: (row, rows) => {
     if (row !== rows[0]) return undefined;
-    const missing = GUIDE_ITEM_IDS.find((id) => !rows.some((other) => other.id === id));
+    const missing = TUTORIAL_ITEM_IDS.find((id) => !rows.some((other) => other.id === id));
     return missing ? `the guide offers row ${missing}, which doesn't exist` : undefined;
   },
   BagModeLv: ({ waveReward, gameWinReward }, _rows, { RoleUnlock }) => {

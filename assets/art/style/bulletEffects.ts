@@ -1,12 +1,12 @@
 import { drawGlow, drawShape, fill, fillGradient, place } from './draw';
 import { type Hue, hues } from './palette';
-import { ellipse, polygon, smoothShape, star } from './path';
+import { closedCurve, ellipse, polygon, star } from './path';
 import { drawCartridge } from './weapons';
 
 /** Draws the trail of light behind a fast object. The trail fades out downwards. */
 export const drawLightStreak = (color: string, width: number, from: number, to: number): string =>
   fillGradient(
-    smoothShape(
+    closedCurve(
       `0,${from} ${width / 2},${from + width / 2} ${width / 3},${(from + to) / 2} 0,${to}! ${-width / 3},${(from + to) / 2} ${-width / 2},${from + width / 2}`,
       0.3,
     ),
@@ -24,7 +24,7 @@ export const drawLightStreak = (color: string, width: number, from: number, to: 
  */
 export const drawFlameTrail = (hue: Hue, width: number, from: number, to: number): string => {
   const getFlameOutline = (w: number, end: number): string =>
-    smoothShape(
+    closedCurve(
       `0,${from}! ${w / 2},${from + w * 0.55} ${w * 0.36},${from + (end - from) * 0.5} ${w * 0.34},${from + (end - from) * 0.74}! ${w * 0.12},${from + (end - from) * 0.66} 0,${end}! ${-w * 0.12},${from + (end - from) * 0.6} ${-w * 0.32},${from + (end - from) * 0.84}! ${-w * 0.36},${from + (end - from) * 0.46} ${-w / 2},${from + w * 0.55}`,
       0.3,
     );
@@ -86,7 +86,7 @@ export const drawLightTrail = (color: string): string =>
 /** Draws the shock wave in front of a heavy punch. */
 export const drawShockWave = (hue: Hue, halfWidth: number, y: number): string => {
   const getArcOutline = (w: number, thickness: number): string =>
-    smoothShape(
+    closedCurve(
       `${-w},${y + w * 0.6}! ${-w * 0.72},${y} 0,${y - w * 0.36} ${w * 0.72},${y} ${w},${y + w * 0.6}! ${w * 0.6},${y + thickness} 0,${y - w * 0.36 + thickness} ${-w * 0.6},${y + thickness}`,
       0.32,
     );
@@ -99,7 +99,7 @@ export const drawShockWave = (hue: Hue, halfWidth: number, y: number): string =>
 /** Draws a magic ball with a star in it. */
 export const drawMagicBall = (hue: Hue, trail = drawFlameTrail(hue, 46, -38, 62)): string =>
   trail +
-  drawShape(ellipse(0, -14, 16), hue, { shade: 5, highlight: 4 }) +
+  drawShape(ellipse(0, -14, 16), hue, { shadeWidth: 5, highlightWidth: 4 }) +
   fill(star(-1, -15, 9, 4, 4), '#ffffff', 0.9);
 
 /** Draws a cartridge with flames behind it. */

@@ -1,14 +1,15 @@
 import { drawShape, line, outline } from './draw';
 import { hues, INK_COLOR } from './palette';
-import { box, smoothShape } from './path';
+import { box, closedCurve } from './path';
 
 /** Draws the post to which a captive is tied. It is 190 px tall. */
 export const post = (): string =>
   drawShape(box(-15, -78, 30, 172, 5), hues.wood, {
-    shade: 8,
-    highlight: 4,
-    inside: line('-5,-70 -3,-20 -6,20', hues.wood.dark, 3) + line('7,-50 5,10 8,80', hues.wood.dark, 3),
-  }) + drawShape(smoothShape('-20,-74! -13,-96 13,-96 20,-74!'), hues.wood, { shade: 5, highlight: 3 });
+    shadeWidth: 8,
+    highlightWidth: 4,
+    innerDetails: line('-5,-70 -3,-20 -6,20', hues.wood.dark, 3) + line('7,-50 5,10 8,80', hues.wood.dark, 3),
+  }) +
+  drawShape(closedCurve('-20,-74! -13,-96 13,-96 20,-74!'), hues.wood, { shadeWidth: 5, highlightWidth: 3 });
 
 /** Draws a rope that is wound three times around a captive's arms and torso. */
 export const drawRope = (): string => {
@@ -17,9 +18,9 @@ export const drawRope = (): string => {
     outline(turns, INK_COLOR, 13) +
     outline(turns, hues.cream.dark, 8) +
     outline(turns, hues.cream.base, 3.5) +
-    drawShape(smoothShape('-7,-6 7,-6 8,8 -8,8'), hues.cream, { shade: 3, highlight: 0 })
+    drawShape(closedCurve('-7,-6 7,-6 8,8 -8,8'), hues.cream, { shadeWidth: 3, highlightWidth: 0 })
   );
 };
 
 export const drawSweatDrop = (): string =>
-  drawShape(smoothShape('0,-10! 6,2 0,8 -6,2'), hues.ice, { shade: 2, highlight: 1 });
+  drawShape(closedCurve('0,-10! 6,2 0,8 -6,2'), hues.ice, { shadeWidth: 2, highlightWidth: 1 });

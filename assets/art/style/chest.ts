@@ -1,7 +1,7 @@
 import { clip, drawGlow, drawHighlight, drawShape, fill, outline, place } from './draw';
 import { drawSparkle } from './money';
 import { type Hue, hues, INK_COLOR } from './palette';
-import { box, ellipse, polygon, smoothShape } from './path';
+import { box, closedCurve, ellipse, polygon } from './path';
 
 export interface ChestAppearance {
   body: Hue;
@@ -19,38 +19,39 @@ const drawPlankGaps = (hue: Hue, y: number, height: number): string =>
 /** Draws a treasure chest from the front, around (0, 0). It is about 92 px wide. */
 export function drawChest({ body, trim, open = false, symbol, backdrop = '' }: ChestAppearance): string {
   const base = box(-40, -4, 80, 44, 9);
-  const corner = (x: number): string => drawShape(box(x, -4, 16, 44, 5), trim, { shade: 4, highlight: 3 });
+  const corner = (x: number): string =>
+    drawShape(box(x, -4, 16, 44, 5), trim, { shadeWidth: 4, highlightWidth: 3 });
   const front =
-    drawShape(base, body, { shade: 9, highlight: 0, inside: drawPlankGaps(body, -4, 50) }) +
+    drawShape(base, body, { shadeWidth: 9, highlightWidth: 0, innerDetails: drawPlankGaps(body, -4, 50) }) +
     corner(-42) +
     corner(26);
   const plate =
     symbol ??
-    drawShape(box(-12, -14, 24, 27, 7), trim, { shade: 5 }) +
+    drawShape(box(-12, -14, 24, 27, 7), trim, { shadeWidth: 5 }) +
       fill(ellipse(0, -3, 4.2), INK_COLOR) +
       fill(polygon('-2.6,-3 2.6,-3 4,7 -4,7', 1), INK_COLOR);
   if (!open) {
-    const lid = smoothShape('-38,-4! -38,-26 -28,-39 0,-42 28,-39 38,-26 38,-4!');
+    const lid = closedCurve('-38,-4! -38,-26 -28,-39 0,-42 28,-39 38,-26 38,-4!');
     const band = (): string =>
-      drawShape(smoothShape('-43,-4! -43,-24 -38,-36 -28,-41 -21,-38! -25,-22 -26,-4!', 0.34), trim, {
-        shade: 4,
-        highlight: 3,
+      drawShape(closedCurve('-43,-4! -43,-24 -38,-36 -28,-41 -21,-38! -25,-22 -26,-4!', 0.34), trim, {
+        shadeWidth: 4,
+        highlightWidth: 3,
       });
     return (
       backdrop +
       front +
-      drawShape(lid, body, { shade: 7, highlight: 5, inside: drawPlankGaps(body, -50, 50) }) +
+      drawShape(lid, body, { shadeWidth: 7, highlightWidth: 5, innerDetails: drawPlankGaps(body, -50, 50) }) +
       place(0, 0, 1, band) +
       place(0, 0, 1, band, 0, true) +
       plate +
       drawHighlight(-5, -33, 9, 2.6, 0)
     );
   }
-  const lid = smoothShape('-40,-14! -46,-40 -30,-50 30,-50 46,-40 40,-14!');
+  const lid = closedCurve('-40,-14! -46,-40 -30,-50 30,-50 46,-40 40,-14!');
   return (
     backdrop +
-    drawShape(lid, body, { shade: 0, highlight: 5 }) +
-    fill(smoothShape('-33,-14! -37,-36 -26,-42 26,-42 37,-36 33,-14!'), INK_COLOR) +
+    drawShape(lid, body, { shadeWidth: 0, highlightWidth: 5 }) +
+    fill(closedCurve('-33,-14! -37,-36 -26,-42 26,-42 37,-36 33,-14!'), INK_COLOR) +
     drawGlow(0, -16, 42, [
       [0, '#fffbe0', 1],
       [0.45, hues.yellow.base, 0.85],
@@ -59,7 +60,7 @@ export function drawChest({ body, trim, open = false, symbol, backdrop = '' }: C
     clip(
       box(-38, -60, 76, 60),
       [-24, -8, 8, 24]
-        .map((x, i) => drawShape(ellipse(x, -4 - (i % 2) * 4, 12, 11), hues.yellow, { shade: 4 }))
+        .map((x, i) => drawShape(ellipse(x, -4 - (i % 2) * 4, 12, 11), hues.yellow, { shadeWidth: 4 }))
         .join(''),
     ) +
     front +

@@ -1,6 +1,6 @@
 import { clip, drawHighlight, drawShape, fill, line, outline, place, rotate } from './draw';
 import { type Hue, hues, INK_COLOR } from './palette';
-import { ellipse, polygon, smoothShape, taperedLine } from './path';
+import { closedCurve, ellipse, polygon, taperedLine } from './path';
 
 export interface DragonColors {
   skin: Hue;
@@ -75,15 +75,15 @@ const drawTooth = (x: number, y: number, size: number, isPointingUp = false): st
 };
 
 /** Draws the parts behind the jaw, which are the mane, the horns and the open mouth. */
-export function drawDragonHeadBack({ mane, horn }: DragonColors): string {
+export function drawBackOfDragonHead({ mane, horn }: DragonColors): string {
   return (
     drawShape(
-      smoothShape(
+      closedCurve(
         '-18,-62! -52,-78! -50,-58 -84,-58! -70,-38 -96,-22! -76,-10 -96,18! -70,18 -82,48! -54,38 -50,64! -24,46! 0,0!',
         0.3,
       ),
       mane,
-      { shade: 9, highlight: 4 },
+      { shadeWidth: 9, highlightWidth: 4 },
     ) +
     drawShape(
       taperedLine([
@@ -93,7 +93,7 @@ export function drawDragonHeadBack({ mane, horn }: DragonColors): string {
         [-60, -90, 3],
       ]),
       { ...horn, base: horn.dark },
-      { shade: 0, highlight: 3 },
+      { shadeWidth: 0, highlightWidth: 3 },
     ) +
     drawShape(
       taperedLine([
@@ -103,12 +103,16 @@ export function drawDragonHeadBack({ mane, horn }: DragonColors): string {
         [-88, -72, 3],
       ]),
       horn,
-      { shade: 5, highlight: 3 },
+      { shadeWidth: 5, highlightWidth: 3 },
     ) +
     drawShape(
-      smoothShape('-26,20 20,14 84,4! 80,34 40,50 -8,48'),
+      closedCurve('-26,20 20,14 84,4! 80,34 40,50 -8,48'),
       { light: hues.red.dark, base: hues.red.dark, dark: INK_COLOR },
-      { shade: 0, highlight: 0, inside: fill(smoothShape('0,44 30,36 62,40 50,60 6,64'), hues.pink.base) },
+      {
+        shadeWidth: 0,
+        highlightWidth: 0,
+        innerDetails: fill(closedCurve('0,44 30,36 62,40 50,60 6,64'), hues.pink.base),
+      },
     )
   );
 }
@@ -117,9 +121,9 @@ export function drawDragonHeadBack({ mane, horn }: DragonColors): string {
 export const drawDragonJaw = ({ belly }: DragonColors): string =>
   drawTooth(58, 38, 9, true) +
   drawTooth(36, 43, 8, true) +
-  drawShape(smoothShape('-40,20 -10,38 30,42 66,30! 76,38 66,56 30,68 -14,58 -42,42'), belly, {
-    shade: 7,
-    highlight: 0,
+  drawShape(closedCurve('-40,20 -10,38 30,42 66,30! 76,38 66,56 30,68 -14,58 -42,42'), belly, {
+    shadeWidth: 7,
+    highlightWidth: 0,
   });
 
 /** Draws the upper part of the head, with the eye and the upper teeth. */
@@ -129,15 +133,15 @@ export function drawDragonFace({ skin, mane }: DragonColors, isAngry = false): s
     drawTooth(54, 16, 10) +
     drawTooth(34, 18, 9) +
     drawShape(
-      smoothShape(
+      closedCurve(
         '-62,4 -58,-34 -28,-60 8,-58 32,-40 50,-26 74,-34 92,-18 92,4 76,17 40,19 10,26 -14,38 -46,36',
         0.38,
       ),
       skin,
       {
-        shade: 10,
-        highlight: 5,
-        inside:
+        shadeWidth: 10,
+        highlightWidth: 5,
+        innerDetails:
           fill(ellipse(-36, 16, 9), skin.dark, 0.5) +
           fill(ellipse(-46, -2, 6), skin.dark, 0.5) +
           fill(ellipse(-22, 26, 5), skin.dark, 0.5) +
@@ -148,11 +152,11 @@ export function drawDragonFace({ skin, mane }: DragonColors, isAngry = false): s
     line('86,-22 78,-28 70,-24', skin.dark, 4) +
     drawEye(16, -22, 1.12, isAngry, hues.orange) +
     drawShape(
-      smoothShape(
+      closedCurve(
         isAngry ? '-10,-54 14,-48 38,-30 36,-22 12,-36 -10,-42' : '-4,-50 14,-54 32,-46 33,-39 14,-45 -3,-42',
       ),
       mane,
-      { shade: 3, highlight: 2 },
+      { shadeWidth: 3, highlightWidth: 2 },
     ) +
     drawHighlight(-32, -42, 12, 5, -38)
   );
@@ -162,30 +166,34 @@ export function drawDragonFace({ skin, mane }: DragonColors, isAngry = false): s
 export const drawDragonEyelid = ({ skin }: DragonColors): string => {
   const eyelid = ellipse(16, -22, 17, 20.5);
   return (
-    drawShape(eyelid, skin, { shade: 0, highlight: 4 }) + line('2,-14 10,-7 20,-6 30,-12', INK_COLOR, 4.5)
+    drawShape(eyelid, skin, { shadeWidth: 0, highlightWidth: 4 }) +
+    line('2,-14 10,-7 20,-6 30,-12', INK_COLOR, 4.5)
   );
 };
 
 /** Draws the head in profile around (0, 0), facing right. It is about 190 px wide. */
 export function drawDragonHead(colors: DragonColors, isAngry = false): string {
   const jaw = rotate(isAngry ? 4 : -7, -20, 24, drawDragonJaw(colors));
-  return drawDragonHeadBack(colors) + jaw + drawDragonFace(colors, isAngry);
+  return drawBackOfDragonHead(colors) + jaw + drawDragonFace(colors, isAngry);
 }
 
 /** Draws one round body part. It faces right, with the ridge at the top and the belly at the bottom. */
-export function drawDragonBodyPart({ skin, belly, mane }: DragonColors): string {
+export function drawDragonSegment({ skin, belly, mane }: DragonColors): string {
   const body = ellipse(0, 4, 56, 54);
   return (
-    drawShape(smoothShape('-30,-36! -26,-58 2,-72! 4,-56 30,-40!', 0.34), mane, { shade: 6, highlight: 3 }) +
+    drawShape(closedCurve('-30,-36! -26,-58 2,-72! 4,-56 30,-40!', 0.34), mane, {
+      shadeWidth: 6,
+      highlightWidth: 3,
+    }) +
     drawShape(body, skin, {
-      shade: 0,
-      highlight: 5,
-      inside:
-        fill(smoothShape('-70,30 -30,38 0,41 30,38 70,28 70,80 -70,80'), belly.base) +
-        fill(smoothShape('-70,58 -20,66 24,58 60,34 70,28 70,80 -70,80'), belly.dark) +
+      shadeWidth: 0,
+      highlightWidth: 5,
+      innerDetails:
+        fill(closedCurve('-70,30 -30,38 0,41 30,38 70,28 70,80 -70,80'), belly.base) +
+        fill(closedCurve('-70,58 -20,66 24,58 60,34 70,28 70,80 -70,80'), belly.dark) +
         outline('M-56 31C-30 40 30 40 56 30', skin.dark, 5) +
         outline('M-20 40L-22 60M12 40L14 60', belly.dark, 3.5) +
-        fill(smoothShape('30,-60 44,-30 46,4 38,34 70,30 70,-60'), skin.dark),
+        fill(closedCurve('30,-60 44,-30 46,4 38,34 70,30 70,-60'), skin.dark),
     }) +
     drawHighlight(-28, -24, 12, 6, -40)
   );
@@ -194,15 +202,15 @@ export function drawDragonBodyPart({ skin, belly, mane }: DragonColors): string 
 /** Draws the tail, facing right. It narrows to the left and ends in a tuft. */
 export function drawDragonTail({ skin, belly, mane }: DragonColors): string {
   return (
-    drawShape(smoothShape('-36,-2! -48,-30 -72,-34! -64,-16 -74,0! -64,14 -70,34! -46,26!', 0.34), mane, {
-      shade: 7,
-      highlight: 3,
+    drawShape(closedCurve('-36,-2! -48,-30 -72,-34! -64,-16 -74,0! -64,14 -70,34! -46,26!', 0.34), mane, {
+      shadeWidth: 7,
+      highlightWidth: 3,
     }) +
-    drawShape(smoothShape('52,-34 64,6 50,46 16,44 -14,24 -48,8 -46,-6 -14,-14 18,-42'), skin, {
-      shade: 0,
-      highlight: 5,
-      inside:
-        fill(smoothShape('-50,14 -10,20 24,34 70,30 70,80 -70,80'), belly.base) +
+    drawShape(closedCurve('52,-34 64,6 50,46 16,44 -14,24 -48,8 -46,-6 -14,-14 18,-42'), skin, {
+      shadeWidth: 0,
+      highlightWidth: 5,
+      innerDetails:
+        fill(closedCurve('-50,14 -10,20 24,34 70,30 70,80 -70,80'), belly.base) +
         outline('M-48 10C-10 18 20 36 64 30', skin.dark, 5),
     }) +
     drawHighlight(20, -22, 9, 4, -30)
@@ -214,24 +222,24 @@ export function drawDragonTail({ skin, belly, mane }: DragonColors): string {
  * dragon roars.
  */
 export const drawDragonMouth = ({ belly, mane }: DragonColors): string =>
-  drawShape(smoothShape('-30,62! 30,62! 27,76 34,92! 14,88 0,99! -14,88 -34,92! -27,76'), mane, {
-    shade: 5,
-    highlight: 3,
+  drawShape(closedCurve('-30,62! 30,62! 27,76 34,92! 14,88 0,99! -14,88 -34,92! -27,76'), mane, {
+    shadeWidth: 5,
+    highlightWidth: 3,
   }) +
   drawShape(
-    smoothShape('-33,10! 33,10! 36,40 28,66 0,74 -28,66 -36,40'),
+    closedCurve('-33,10! 33,10! 36,40 28,66 0,74 -28,66 -36,40'),
     { light: hues.red.dark, base: hues.red.dark, dark: INK_COLOR },
     {
-      shade: 0,
-      highlight: 0,
-      inside: fill(smoothShape('-16,30 0,24 16,30 18,54 0,68 -18,54'), hues.pink.base),
+      shadeWidth: 0,
+      highlightWidth: 0,
+      innerDetails: fill(closedCurve('-16,30 0,24 16,30 18,54 0,68 -18,54'), hues.pink.base),
     },
   ) +
   drawTooth(-25, 54, 9, true) +
   drawTooth(25, 54, 9, true) +
-  drawShape(smoothShape('-34,46! -24,58 0,62 24,58 34,46! 34,66 20,80 0,83 -20,80 -34,66'), belly, {
-    shade: 6,
-    highlight: 3,
+  drawShape(closedCurve('-34,46! -24,58 0,62 24,58 34,46! 34,66 20,80 0,83 -20,80 -34,66'), belly, {
+    shadeWidth: 6,
+    highlightWidth: 3,
   });
 
 /** Draws the head from diagonally above, facing down. */
@@ -245,11 +253,11 @@ export function drawDragonUpperHeadFromAbove(
   const drawBothSides = (art: () => string): string => place(0, 0, 1, art) + place(0, 0, 1, art, 0, true);
   const flares = (): string =>
     drawShape(
-      smoothShape('26,-36! 54,-74! 60,-50 92,-52! 78,-30 98,-8! 74,-4 82,24! 56,18 54,42! 34,26!', 0.32),
+      closedCurve('26,-36! 54,-74! 60,-50 92,-52! 78,-30 98,-8! 74,-4 82,24! 56,18 54,42! 34,26!', 0.32),
       mane,
       {
-        shade: 7,
-        highlight: 4,
+        shadeWidth: 7,
+        highlightWidth: 4,
       },
     );
   const antlers = (): string =>
@@ -260,7 +268,7 @@ export function drawDragonUpperHeadFromAbove(
         [62, -84, 3],
       ]),
       horn,
-      { shade: 0, highlight: 3 },
+      { shadeWidth: 0, highlightWidth: 3 },
     ) +
     drawShape(
       taperedLine([
@@ -270,7 +278,7 @@ export function drawDragonUpperHeadFromAbove(
         [26, -97, 3],
       ]),
       horn,
-      { shade: 4, highlight: 3 },
+      { shadeWidth: 4, highlightWidth: 3 },
     );
   const whisker = (): string =>
     drawShape(
@@ -281,19 +289,19 @@ export function drawDragonUpperHeadFromAbove(
         [90, 36, 3],
       ]),
       belly,
-      { shade: 3, highlight: 2 },
+      { shadeWidth: 3, highlightWidth: 2 },
     );
   const face = (): string =>
     // The eye is mirrored, so that it looks ahead instead of sideways.
     place(29, 2, 0.92, () => drawEye(0, 0, 1, isAngry, hues.orange), 0, true) +
     drawShape(
-      smoothShape(
+      closedCurve(
         isAngry
           ? '4,2 14,-13 34,-27 58,-32! 54,-15 36,-11 14,9'
           : '11,-18 28,-31 50,-27! 48,-15 29,-18 16,-9',
       ),
       mane,
-      { shade: 3, highlight: 2 },
+      { shadeWidth: 3, highlightWidth: 2 },
     ) +
     fill(ellipse(18, 57, 5.5, 7), INK_COLOR) +
     line('9,49 19,44 29,51', skin.dark, 4);
@@ -303,22 +311,22 @@ export function drawDragonUpperHeadFromAbove(
     drawTooth(-27, 70, 12) +
     drawTooth(27, 70, 12) +
     drawShape(
-      smoothShape(
+      closedCurve(
         '0,-54 34,-48 56,-18 53,12 36,30 35,40 46,56 38,74 18,80 0,77 -18,80 -38,74 -46,56 -35,40 -36,30 -53,12 -56,-18 -34,-48',
       ),
       skin,
       {
-        shade: 8,
-        highlight: 5,
-        inside:
-          fill(smoothShape('0,18 13,26 18,44 13,62 -13,62 -18,44 -13,26'), skin.light, 0.4) +
+        shadeWidth: 8,
+        highlightWidth: 5,
+        innerDetails:
+          fill(closedCurve('0,18 13,26 18,44 13,62 -13,62 -18,44 -13,26'), skin.light, 0.4) +
           line('-13,29 0,34 13,29', skin.dark, 4) +
           line('-12,41 0,46 12,41', skin.dark, 4),
       },
     ) +
     drawBothSides(whisker) +
     drawBothSides(face) +
-    drawShape(polygon('0,-47 12,-28 0,-5 -12,-28', 3), belly, { shade: 5, highlight: 3 }) +
+    drawShape(polygon('0,-47 12,-28 0,-5 -12,-28', 3), belly, { shadeWidth: 5, highlightWidth: 3 }) +
     drawHighlight(-31, -37, 9, 4.5, -32)
   );
 }
@@ -328,11 +336,11 @@ export function drawTopDownDragonHead({ skin, belly, mane, horn }: DragonColors,
   const drawBothSides = (art: () => string): string => place(0, 0, 1, art) + place(0, 0, 1, art, 0, true);
   const side = (): string =>
     drawShape(
-      smoothShape('18,-44! 40,-78! 48,-56 76,-64! 70,-40 94,-30! 72,-14 84,10! 56,6 40,20!', 0.32),
+      closedCurve('18,-44! 40,-78! 48,-56 76,-64! 70,-40 94,-30! 72,-14 84,10! 56,6 40,20!', 0.32),
       mane,
       {
-        shade: 7,
-        highlight: 4,
+        shadeWidth: 7,
+        highlightWidth: 4,
       },
     ) +
     fill(ellipse(42, 10, 15, 17), '#ffffff') +
@@ -347,7 +355,7 @@ export function drawTopDownDragonHead({ skin, belly, mane, horn }: DragonColors,
         [84, 32, 3],
       ]),
       belly,
-      { shade: 3, highlight: 2 },
+      { shadeWidth: 3, highlightWidth: 2 },
     );
   const top = (): string =>
     drawShape(
@@ -358,35 +366,35 @@ export function drawTopDownDragonHead({ skin, belly, mane, horn }: DragonColors,
         [29, -96, 3],
       ]),
       horn,
-      { shade: 4, highlight: 3 },
+      { shadeWidth: 4, highlightWidth: 3 },
     ) +
     drawShape(
-      smoothShape(isAngry ? '20,16 27,-6 46,-15 60,-6! 52,4 36,8' : '22,0 32,-14 50,-13 59,0! 48,0 34,3'),
+      closedCurve(isAngry ? '20,16 27,-6 46,-15 60,-6! 52,4 36,8' : '22,0 32,-14 50,-13 59,0! 48,0 34,3'),
       mane,
       {
-        shade: 3,
-        highlight: 2,
+        shadeWidth: 3,
+        highlightWidth: 2,
       },
     ) +
     fill(ellipse(15, 74, 4.5, 6), INK_COLOR);
   return (
     drawBothSides(side) +
     drawShape(
-      smoothShape(
+      closedCurve(
         '0,-58 28,-50 44,-24 42,4 32,26 33,46 38,64 28,84 0,91 -28,84 -38,64 -33,46 -32,26 -42,4 -44,-24 -28,-50',
       ),
       skin,
       {
-        shade: 8,
-        highlight: 5,
-        inside:
-          fill(smoothShape('0,24 14,34 18,54 12,68 -12,68 -18,54 -14,34'), skin.light, 0.45) +
+        shadeWidth: 8,
+        highlightWidth: 5,
+        innerDetails:
+          fill(closedCurve('0,24 14,34 18,54 12,68 -12,68 -18,54 -14,34'), skin.light, 0.45) +
           line('-13,44 0,49 13,44', skin.dark, 4) +
           line('-13,56 0,61 13,56', skin.dark, 4),
       },
     ) +
     drawBothSides(top) +
-    drawShape(polygon('0,-46 13,-18 0,18 -13,-18', 5), belly, { shade: 4, highlight: 3 }) +
+    drawShape(polygon('0,-46 13,-18 0,18 -13,-18', 5), belly, { shadeWidth: 4, highlightWidth: 3 }) +
     drawHighlight(-26, 62, 8, 4, -65)
   );
 }
@@ -394,15 +402,15 @@ export function drawTopDownDragonHead({ skin, belly, mane, horn }: DragonColors,
 /** Draws one round body part, seen from above. The dragon faces down. */
 export function drawTopDownDragonBodyPart({ skin, belly, mane }: DragonColors): string {
   const fin = (): string =>
-    drawShape(smoothShape('40,-26! 72,-34! 63,-12 73,6! 62,12 64,32! 40,28!', 0.3), mane, {
-      shade: 5,
-      highlight: 3,
+    drawShape(closedCurve('40,-26! 72,-34! 63,-12 73,6! 62,12 64,32! 40,28!', 0.3), mane, {
+      shadeWidth: 5,
+      highlightWidth: 3,
     });
   return (
     place(0, 0, 1, fin) +
     place(0, 0, 1, fin, 0, true) +
-    drawShape(ellipse(0, 0, 54, 56), skin, { shade: 8, highlight: 5 }) +
-    drawShape(polygon('0,-36 18,-6 0,32 -18,-6', 6), belly, { shade: 5, highlight: 3 }) +
+    drawShape(ellipse(0, 0, 54, 56), skin, { shadeWidth: 8, highlightWidth: 5 }) +
+    drawShape(polygon('0,-36 18,-6 0,32 -18,-6', 6), belly, { shadeWidth: 5, highlightWidth: 3 }) +
     drawHighlight(-30, -27, 11, 5, -44)
   );
 }
@@ -410,21 +418,21 @@ export function drawTopDownDragonBodyPart({ skin, belly, mane }: DragonColors): 
 export function drawTopDownDragonTail({ skin, belly, mane }: DragonColors): string {
   return (
     drawShape(
-      smoothShape(
+      closedCurve(
         '-12,-34! -40,-56! -22,-60 -30,-84! -10,-72 0,-96! 10,-72 30,-84! 22,-60 40,-56! 12,-34!',
         0.32,
       ),
       mane,
       {
-        shade: 6,
-        highlight: 3,
+        shadeWidth: 6,
+        highlightWidth: 3,
       },
     ) +
-    drawShape(smoothShape('0,56 40,46 50,18 30,-12 13,-44 0,-52 -13,-44 -30,-12 -50,18 -40,46'), skin, {
-      shade: 8,
-      highlight: 5,
+    drawShape(closedCurve('0,56 40,46 50,18 30,-12 13,-44 0,-52 -13,-44 -30,-12 -50,18 -40,46'), skin, {
+      shadeWidth: 8,
+      highlightWidth: 5,
     }) +
-    drawShape(polygon('0,-22 12,2 0,30 -12,2', 5), belly, { shade: 4, highlight: 2 }) +
+    drawShape(polygon('0,-22 12,2 0,30 -12,2', 5), belly, { shadeWidth: 4, highlightWidth: 2 }) +
     drawHighlight(-27, 14, 9, 4, -64)
   );
 }

@@ -1,4 +1,4 @@
-import { type DragonColors, drawDragonBodyPart, drawDragonTail } from './dragon';
+import { type DragonColors, drawDragonSegment, drawDragonTail } from './dragon';
 import { fill, place, withPenWidth } from './draw';
 import { INK_COLOR } from './palette';
 import { ellipse } from './path';
@@ -12,7 +12,7 @@ export function drawDragonBody(colors: DragonColors, path: DragonBodyPath): stri
     .map(([x, y, size, angle], i) => {
       const isLeftward = Math.cos(angle) < 0;
       const rotation = (angle * 180) / Math.PI - (isLeftward ? 180 : 0);
-      const art = i ? drawDragonBodyPart : drawDragonTail;
+      const art = i ? drawDragonSegment : drawDragonTail;
       // Distant body parts have thinner outlines.
       return withPenWidth(Math.min(5, 2 + size * 3), () =>
         place(x, y, size, () => art(colors), rotation, isLeftward),

@@ -1,5 +1,5 @@
 import { type Hue, hues, INK_COLOR } from './palette';
-import { ellipse, type Points, smoothLine, translatePath } from './path';
+import { ellipse, openCurve, type Points, translatePath } from './path';
 
 /** Default width of outlines in design pixels. */
 export const DEFAULT_PEN_WIDTH = 4;
@@ -66,12 +66,12 @@ export function withPenWidth(width: number, art: () => string): string {
 
 export interface ShapeOptions {
   /** Width of the shade along the lower right edge. 0 = no shade. */
-  shade?: number;
+  shadeWidth?: number;
   /** Width of the highlight along the upper left edge. 0 = no highlight. */
-  highlight?: number;
+  highlightWidth?: number;
   line?: boolean;
   /** Details inside the shape, such as spots, belts or cracks. They are drawn below its outline. */
-  inside?: string;
+  innerDetails?: string;
 }
 
 /**
@@ -79,11 +79,11 @@ export interface ShapeOptions {
  * and a dark outline.
  */
 export function drawShape(d: string, hue: Hue, options: ShapeOptions = {}): string {
-  const { shade = 6, highlight = 3, line = true, inside = '' } = options;
+  const { shadeWidth = 6, highlightWidth = 3, line = true, innerDetails = '' } = options;
   let body = fill(d, hue.base);
-  if (shade) body += fillOutside(translatePath(d, -shade * 0.7, -shade), hue.dark);
-  if (highlight) body += fillOutside(translatePath(d, highlight * 0.8, highlight), hue.light);
-  return clip(d, body + inside) + (line ? outline(d) : '');
+  if (shadeWidth) body += fillOutside(translatePath(d, -shadeWidth * 0.7, -shadeWidth), hue.dark);
+  if (highlightWidth) body += fillOutside(translatePath(d, highlightWidth * 0.8, highlightWidth), hue.light);
+  return clip(d, body + innerDetails) + (line ? outline(d) : '');
 }
 
 /** Fills everything except the shape `d`. */
@@ -104,12 +104,12 @@ export function outline(d: string, color = INK_COLOR, width = penWidth): string 
 
 /** Draws an open, smooth line through the points. */
 export function line(points: Points, color = INK_COLOR, width = penWidth): string {
-  return outline(smoothLine(points), color, width);
+  return outline(openCurve(points), color, width);
 }
 
 /** Draws a thick line with a dark outline, for handles, strings and arms. */
 export function drawThickLine(points: Points, hue: Hue, width: number): string {
-  const d = smoothLine(points);
+  const d = openCurve(points);
   return (
     outline(d, INK_COLOR, width + penWidth * 2) +
     outline(d, hue.dark, width) +

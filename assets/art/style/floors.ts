@@ -1,6 +1,6 @@
 import { drawHighlight, fill, outline, place } from './draw';
 import { type Hue, hues } from './palette';
-import { ellipse, polygon, smoothShape, taperedLine } from './path';
+import { closedCurve, ellipse, polygon, taperedLine } from './path';
 
 interface FloorTile {
   width: number;
@@ -36,10 +36,10 @@ function getFootpathOutline(tile: FloorTile, halfWidth: number): string {
       const turn = (y / tile.height) * 2 * Math.PI;
       return [round(getFootpathX(tile, y) + side * (halfWidth + 7 * Math.sin(turn * 7 + side))), round(y)];
     });
-  return smoothShape([...edge(-1), ...edge(1).reverse()]);
+  return closedCurve([...edge(-1), ...edge(1).reverse()]);
 }
 
-const drawScatteredArt = (
+const drawAtScatteredPositions = (
   { width, height, random, drawWrapped }: FloorTile,
   count: number,
   maxExtent: number,
@@ -58,14 +58,14 @@ const createDirtPathPainter =
   (tile) =>
     fill(getFootpathOutline(tile, 74), tile.groundHue.dark, 0.45) +
     fill(getFootpathOutline(tile, 64), color, 0.55) +
-    drawScatteredArt(tile, 16, 30, (_, y, i) => {
+    drawAtScatteredPositions(tile, 16, 30, (_, y, i) => {
       const x = getFootpathX(tile, y) + ((i * 47) % 90) - 45;
       return fill(ellipse(x, y + 3, 11, 7), tile.groundHue.dark, 0.6) + fill(ellipse(x, y, 10, 6), color);
     });
 
 /** Draws dunes that are light at the top and dark at the bottom. */
 const drawDunes: FloorPainter = (tile) =>
-  drawScatteredArt(tile, 13, 90, (x, y, i) => {
+  drawAtScatteredPositions(tile, 13, 90, (x, y, i) => {
     const halfWidth = 130 + ((i * 53) % 90);
     const ridge = (dy: number, thick: number) =>
       taperedLine([
@@ -81,7 +81,7 @@ const drawDunes: FloorPainter = (tile) =>
 const ice: FloorPainter = (tile) =>
   fill(getFootpathOutline(tile, 92), '#a9cdf0', 0.8) +
   fill(getFootpathOutline(tile, 82), '#c3e9fb') +
-  drawScatteredArt(tile, 15, 60, (_, y, i) => {
+  drawAtScatteredPositions(tile, 15, 60, (_, y, i) => {
     const x = getFootpathX(tile, y) + ((i * 61) % 90) - 45;
     return i % 3
       ? outline(`M${x - 30} ${y + 30}L${x + 6} ${y - 8}L${x + 34} ${y - 30}`, '#ffffff', 7)
@@ -99,7 +99,7 @@ const drawShoreline: FloorPainter = ({ width, height, groundHue }) => {
       const turn = ((i - 1) / 34) * 2 * Math.PI;
       return `${round(x + 26 * Math.sin(turn * 2) + 12 * Math.sin(turn * 5 + 1))},${(i - 1) * 50}`;
     });
-    return smoothShape(`${points.join(' ')}! ${width + 60},${height + 50}! ${width + 60},-50!`);
+    return closedCurve(`${points.join(' ')}! ${width + 60},${height + 50}! ${width + 60},-50!`);
   };
   return (
     fill(beach(540), groundHue.dark, 0.55) +
@@ -113,10 +113,10 @@ const drawShoreline: FloorPainter = ({ width, height, groundHue }) => {
 
 /** Draws still pools with lily pads. */
 const drawPools: FloorPainter = (tile) =>
-  drawScatteredArt(tile, 7, 130, (x0, y, i) => {
+  drawAtScatteredPositions(tile, 7, 130, (x0, y, i) => {
     const x = i % 2 ? 130 + x0 * 0.25 : tile.width - 130 - x0 * 0.25;
     const pool = (extraRadius: number, dy: number) =>
-      smoothShape(
+      closedCurve(
         Array.from({ length: 9 }, (_, k): [number, number] => {
           const r = 92 + ((k * 31 + i * 17) % 34) + extraRadius;
           return [
@@ -154,9 +154,9 @@ const drawPools: FloorPainter = (tile) =>
 
 /** Draws stone terraces, each with a shaded lower edge. */
 const drawTerraces: FloorPainter = (tile) =>
-  drawScatteredArt(tile, 8, 200, (x, y, i) => {
+  drawAtScatteredPositions(tile, 8, 200, (x, y, i) => {
     const step = (extraRadius: number, dy: number) =>
-      smoothShape(
+      closedCurve(
         Array.from({ length: 10 }, (_, k): [number, number] => {
           const r = 120 + ((k * 43 + i * 29) % 60) + extraRadius;
           return [
@@ -175,7 +175,7 @@ const drawTerraces: FloorPainter = (tile) =>
 /** Draws cracks in the ground with fire below. */
 const drawLavaCracks: FloorPainter = (tile) => {
   const { groundHue } = tile;
-  return drawScatteredArt(tile, 9, 150, (x, y, i) => {
+  return drawAtScatteredPositions(tile, 9, 150, (x, y, i) => {
     const flip = i % 2 ? 1 : -1;
     const crack: [number, number, number][] = [-150, -96, -52, -8, 40, 92, 146].map((dx, k) => [
       x + dx * flip,
@@ -224,7 +224,7 @@ const drawSteppingStones: FloorPainter = (tile) => {
     const at = (i + 0.5) * (tile.height / 17);
     const x = getFootpathX(tile, at) + (i % 2 ? 26 : -26);
     const stone = (y: number, dy: number) =>
-      smoothShape([
+      closedCurve([
         [x - 50, y + dy],
         [x - 30, y - 25 + dy],
         [x + 22, y - 28 + dy],
@@ -243,12 +243,12 @@ const drawSteppingStones: FloorPainter = (tile) => {
   }
   return (
     body +
-    drawScatteredArt(tile, 60, 20, (x, y, i) =>
+    drawAtScatteredPositions(tile, 60, 20, (x, y, i) =>
       place(
         x,
         y,
         1,
-        () => fill(smoothShape('0,-7 7,0 0,7 -5,0'), i % 3 ? '#ffb3d2' : '#ffffff'),
+        () => fill(closedCurve('0,-7 7,0 0,7 -5,0'), i % 3 ? '#ffb3d2' : '#ffffff'),
         (i * 47) % 360,
       ),
     )
@@ -267,7 +267,7 @@ const drawWaferFloor: FloorPainter = (tile) => {
     `<g opacity="0.5">${outline(lines, groundHue.dark, 9)}</g>` +
     fill(getFootpathOutline(tile, 80), groundHue.dark, 0.9) +
     fill(getFootpathOutline(tile, 72), '#ffeaf4') +
-    drawScatteredArt(tile, 34, 20, (_, y, i) => {
+    drawAtScatteredPositions(tile, 34, 20, (_, y, i) => {
       const x = getFootpathX(tile, y) + ((i * 43) % 110) - 55;
       const color = [hues.teal.base, hues.yellow.base, hues.purple.base, hues.pink.base][i % 4];
       return place(x, y, 1, () => outline('M-6 0L6 0', color, 7), (i * 67) % 180);
@@ -312,7 +312,7 @@ const createSunSpotsPainter =
   (drawFloorBelow: FloorPainter): FloorPainter =>
   (tile) =>
     drawFloorBelow(tile) +
-    drawScatteredArt(tile, 30, 50, (x, y, i) =>
+    drawAtScatteredPositions(tile, 30, 50, (x, y, i) =>
       fill(ellipse(x, y, 22 + ((i * 13) % 30), 12 + ((i * 7) % 14)), '#e6ff9a', 0.22),
     );
 

@@ -16,9 +16,9 @@ export function createGatePicture(hue: Hue): string {
   const light = box(14, 10, GATE_WIDTH - 28, GATE_HEIGHT - 20, 6);
   const drawPost = (x: number): string =>
     drawShape(box(x, 3, POST_WIDTH, GATE_HEIGHT - 6, 11), hues.white, {
-      shade: 7,
-      highlight: 0,
-      inside:
+      shadeWidth: 7,
+      highlightWidth: 0,
+      innerDetails:
         fill(box(x - 2, 0, POST_WIDTH + 4, 30), hue.base) +
         fill(box(x - 2, GATE_HEIGHT - 26, POST_WIDTH + 4, 30), hue.dark),
     }) + fill(ellipse(x + POST_WIDTH / 2 - 2, 14, 5.5, 4), '#ffffff', 0.9);
@@ -50,9 +50,9 @@ export function createPillarPicture(): string {
   return createPicture(
     width,
     height,
-    drawShape(shaft, hues.yellow, { shade: 9, highlight: 5 }) +
-      drawShape(box(3, height - 28, width - 6, 25, 9), hues.yellow, { shade: 7, highlight: 4 }) +
-      drawShape(box(3, 3, width - 6, 30, 11), hues.yellow, { shade: 7, highlight: 4 }) +
+    drawShape(shaft, hues.yellow, { shadeWidth: 9, highlightWidth: 5 }) +
+      drawShape(box(3, height - 28, width - 6, 25, 9), hues.yellow, { shadeWidth: 7, highlightWidth: 4 }) +
+      drawShape(box(3, 3, width - 6, 30, 11), hues.yellow, { shadeWidth: 7, highlightWidth: 4 }) +
       fill(ellipse(width / 2 - 10, 14, 9, 4), '#ffffff', 0.9),
   );
 }

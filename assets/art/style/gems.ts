@@ -1,7 +1,7 @@
 import { clip, drawHighlight, drawShape, fill, outline, place } from './draw';
 import { drawSparkle } from './money';
 import { type Hue, hues, INK_COLOR } from './palette';
-import { box, ellipse, type Points, polygon, smoothShape } from './path';
+import { box, closedCurve, ellipse, type Points, polygon } from './path';
 import { type SymbolName, symbolPainters } from './symbols';
 
 const gemOutlines = {
@@ -40,18 +40,18 @@ export function drawGem(cut: GemCut, hue: Hue, symbol: SymbolName): string {
 }
 
 export const drawHen = (): string =>
-  drawShape(smoothShape('-34,-10! -48,-20 -44,2 -30,8'), hues.white, { shade: 4 }) +
-  drawShape(smoothShape('-38,4 -20,-8 4,-10 6,-32 24,-38 34,-22 32,8 18,32 -18,34 -36,20'), hues.white, {
-    shade: 9,
-    highlight: 0,
+  drawShape(closedCurve('-34,-10! -48,-20 -44,2 -30,8'), hues.white, { shadeWidth: 4 }) +
+  drawShape(closedCurve('-38,4 -20,-8 4,-10 6,-32 24,-38 34,-22 32,8 18,32 -18,34 -36,20'), hues.white, {
+    shadeWidth: 9,
+    highlightWidth: 0,
   }) +
-  drawShape(smoothShape('-16,4 4,0 10,10 -4,22 -22,18'), hues.white, { shade: 5, highlight: 0 }) +
-  drawShape(smoothShape('10,-34! 10,-46 18,-42 24,-49 28,-41 34,-40 30,-30!'), hues.red, {
-    shade: 3,
-    highlight: 2,
+  drawShape(closedCurve('-16,4 4,0 10,10 -4,22 -22,18'), hues.white, { shadeWidth: 5, highlightWidth: 0 }) +
+  drawShape(closedCurve('10,-34! 10,-46 18,-42 24,-49 28,-41 34,-40 30,-30!'), hues.red, {
+    shadeWidth: 3,
+    highlightWidth: 2,
   }) +
-  drawShape(polygon('33,-24 47,-17 33,-11', 2), hues.orange, { shade: 3, highlight: 2 }) +
-  drawShape(ellipse(33, -6, 4.5, 7), hues.red, { shade: 2, highlight: 0 }) +
+  drawShape(polygon('33,-24 47,-17 33,-11', 2), hues.orange, { shadeWidth: 3, highlightWidth: 2 }) +
+  drawShape(ellipse(33, -6, 4.5, 7), hues.red, { shadeWidth: 2, highlightWidth: 0 }) +
   fill(ellipse(24, -22, 4, 5), INK_COLOR) +
   fill(ellipse(22.8, -24, 1.6), '#ffffff') +
   outline('M-8 35L-8 44L-2 44M10 33L10 44L16 44', hues.orange.dark, 4);
@@ -59,13 +59,16 @@ export const drawHen = (): string =>
 export const drawBackpack = (): string =>
   outline('M-10 -34C-10 -48 10 -48 10 -34', INK_COLOR, 11) +
   outline('M-10 -34C-10 -48 10 -48 10 -34', hues.leather.base, 4) +
-  drawShape(box(-42, 2, 16, 32, 6), hues.leaf, { shade: 4, highlight: 2 }) +
-  drawShape(box(26, 2, 16, 32, 6), hues.leaf, { shade: 4, highlight: 2 }) +
-  drawShape(smoothShape('-32,40! -34,-10 -24,-34 0,-38 24,-34 34,-10 32,40!'), hues.green, {
-    shade: 9,
-    highlight: 4,
+  drawShape(box(-42, 2, 16, 32, 6), hues.leaf, { shadeWidth: 4, highlightWidth: 2 }) +
+  drawShape(box(26, 2, 16, 32, 6), hues.leaf, { shadeWidth: 4, highlightWidth: 2 }) +
+  drawShape(closedCurve('-32,40! -34,-10 -24,-34 0,-38 24,-34 34,-10 32,40!'), hues.green, {
+    shadeWidth: 9,
+    highlightWidth: 4,
   }) +
-  drawShape(box(-22, 8, 44, 26, 7), hues.green, { shade: 5, highlight: 3 }) +
-  drawShape(smoothShape('-32,-8! -26,-34 0,-38 26,-34 32,-8! 0,0'), hues.leaf, { shade: 5, highlight: 3 }) +
-  drawShape(box(-6, -9, 12, 16, 3), hues.yellow, { shade: 3, highlight: 2 }) +
+  drawShape(box(-22, 8, 44, 26, 7), hues.green, { shadeWidth: 5, highlightWidth: 3 }) +
+  drawShape(closedCurve('-32,-8! -26,-34 0,-38 26,-34 32,-8! 0,0'), hues.leaf, {
+    shadeWidth: 5,
+    highlightWidth: 3,
+  }) +
+  drawShape(box(-6, -9, 12, 16, 3), hues.yellow, { shadeWidth: 3, highlightWidth: 2 }) +
   drawHighlight(-20, -22, 7, 3, -40);

@@ -1,8 +1,8 @@
 import { clip, drawShape, fill, line, outline, place } from './draw';
-import { haircutPainters } from './headgear';
-import { type Haircut, type HeroAppearance, heroes } from './heroAppearance';
+import { headgearPainters } from './headgear';
+import { type Headgear, type HeroAppearance, heroes } from './heroAppearance';
 import { type Hue, hues, INK_COLOR } from './palette';
-import { box, ellipse, polygon, smoothLine, smoothShape } from './path';
+import { box, closedCurve, ellipse, openCurve, polygon } from './path';
 import { drawHeldSword } from './weapons';
 
 const drawEye = (x: number, iris: Hue): string => {
@@ -25,7 +25,8 @@ const drawWideEye = (x: number): string => {
 
 function drawFace(appearance: HeroAppearance, mood: Mood): string {
   const skin = appearance.skin ?? hues.skin;
-  const ear = (x: number): string => drawShape(ellipse(x, 8, 7, 8), skin, { shade: 3, highlight: 0 });
+  const ear = (x: number): string =>
+    drawShape(ellipse(x, 8, 7, 8), skin, { shadeWidth: 3, highlightWidth: 0 });
   const eyes: Partial<Record<Mood, string>> = {
     sad: outline('M-20 2L-10 8L-20 13M20 2L10 8L20 13'),
     scared: drawWideEye(-14) + drawWideEye(14),
@@ -36,24 +37,24 @@ function drawFace(appearance: HeroAppearance, mood: Mood): string {
   };
   const mouths: Record<Mood, string> = {
     happy: drawShape(
-      smoothShape('-8,19! 8,19! 6,27 0,30 -6,27'),
+      closedCurve('-8,19! 8,19! 6,27 0,30 -6,27'),
       { light: hues.red.dark, base: hues.red.dark, dark: hues.red.dark },
-      { shade: 0, highlight: 0, inside: fill(ellipse(0, 29, 5, 4), hues.pink.base) },
+      { shadeWidth: 0, highlightWidth: 0, innerDetails: fill(ellipse(0, 29, 5, 4), hues.pink.base) },
     ),
     brave: line('-7,21 1,23 9,18'),
     sad: line('-7,26 0,21 7,26'),
     scared: drawShape(
-      smoothShape('-12,25! -8,19 0,17 8,19 12,25! 6,28 0,26 -6,28'),
+      closedCurve('-12,25! -8,19 0,17 8,19 12,25! 6,28 0,26 -6,28'),
       { light: hues.red.dark, base: hues.red.dark, dark: hues.red.dark },
-      { shade: 0, highlight: 0 },
+      { shadeWidth: 0, highlightWidth: 0 },
     ),
   };
   return (
     ear(-34) +
     ear(34) +
-    drawShape(smoothShape('-34,-4 -28,-30 0,-38 28,-30 34,-4 30,18 16,32 0,35 -16,32 -30,18'), skin, {
-      shade: 6,
-      highlight: 0,
+    drawShape(closedCurve('-34,-4 -28,-30 0,-38 28,-30 34,-4 30,18 16,32 0,35 -16,32 -30,18'), skin, {
+      shadeWidth: 6,
+      highlightWidth: 0,
     }) +
     fill(ellipse(-22, 18, 6, 3.5), hues.pink.base, 0.65) +
     fill(ellipse(22, 18, 6, 3.5), hues.pink.base, 0.65) +
@@ -65,12 +66,12 @@ function drawFace(appearance: HeroAppearance, mood: Mood): string {
 
 /** Draws the head around (0, 0). It is about 90 px wide. */
 export function drawHeroHead(appearance: HeroAppearance, mood: Mood = 'brave'): string {
-  const headgear = haircutPainters[appearance.cut];
+  const headgear = headgearPainters[appearance.headgear];
   return headgear.back(appearance) + drawFace(appearance, mood) + headgear.front(appearance);
 }
 
 /** Scale and vertical offset of the portrait for each haircut, because some haircuts extend far beyond the face. */
-const portraitPlacements: Record<Haircut, readonly [scale: number, y: number]> = {
+const portraitPlacements: Record<Headgear, readonly [scale: number, y: number]> = {
   spiky: [0.84, 9],
   ponytail: [0.78, 6],
   hood: [0.73, 9],
@@ -82,49 +83,54 @@ const portraitPlacements: Record<Haircut, readonly [scale: number, y: number]> =
 
 /** Draws the head around (0, 0), scaled to fit a slot of 100 × 100 px. */
 export function drawHeroPortrait(appearance: HeroAppearance, mood: Mood = 'brave'): string {
-  const [scale, y] = portraitPlacements[appearance.cut];
-  return place(appearance.cut === 'ponytail' ? -8 : 0, y, scale, () => drawHeroHead(appearance, mood));
+  const [scale, y] = portraitPlacements[appearance.headgear];
+  return place(appearance.headgear === 'ponytail' ? -8 : 0, y, scale, () => drawHeroHead(appearance, mood));
 }
 
 export function drawHeroHeadFromBehind(appearance: HeroAppearance): string {
   const skin = appearance.skin ?? hues.skin;
   return (
-    drawShape(ellipse(-36, 8, 7, 8), skin, { shade: 3, highlight: 0 }) +
-    drawShape(ellipse(36, 8, 7, 8), skin, { shade: 3, highlight: 0 }) +
-    haircutPainters[appearance.cut].behind(appearance)
+    drawShape(ellipse(-36, 8, 7, 8), skin, { shadeWidth: 3, highlightWidth: 0 }) +
+    drawShape(ellipse(36, 8, 7, 8), skin, { shadeWidth: 3, highlightWidth: 0 }) +
+    headgearPainters[appearance.headgear].behind(appearance)
   );
 }
 
 /** Draws the torso with the neck at (0, 0). */
 export function drawHeroBody(appearance: HeroAppearance, isFromBehind = false): string {
-  const d = smoothShape('-16,0! -24,20 -25,44! 0,49 25,44! 24,20 16,0!');
+  const d = closedCurve('-16,0! -24,20 -25,44! 0,49 25,44! 24,20 16,0!');
   return (
     drawShape(d, appearance.shirt, {
-      shade: 6,
-      highlight: 3,
-      inside:
+      shadeWidth: 6,
+      highlightWidth: 3,
+      innerDetails:
         (isFromBehind ? '' : fill(polygon('-9,-2 9,-2 0,14'), appearance.skin?.base ?? hues.skin.base)) +
-        fill(box(-30, 29, 60, 8), appearance.trim.dark) +
-        fill(box(-30, 27, 60, 8), appearance.trim.base),
-    }) + (isFromBehind ? '' : drawShape(box(-7, 25, 14, 13, 4), appearance.trim, { shade: 3, highlight: 2 }))
+        fill(box(-30, 29, 60, 8), appearance.trimHue.dark) +
+        fill(box(-30, 27, 60, 8), appearance.trimHue.base),
+    }) +
+    (isFromBehind
+      ? ''
+      : drawShape(box(-7, 25, 14, 13, 4), appearance.trimHue, { shadeWidth: 3, highlightWidth: 2 }))
   );
 }
 
 /** Draws an arm from the shoulder at (0, 0) down to the fist. */
 export function drawHeroArm(appearance: HeroAppearance): string {
   return (
-    drawShape(smoothShape('-8,-5 8,-5 10,18! -10,18!'), appearance.shirt, { shade: 4, highlight: 2 }) +
-    drawShape(ellipse(0, 25, 9.5, 9), appearance.trim, { shade: 4, highlight: 2 })
+    drawShape(closedCurve('-8,-5 8,-5 10,18! -10,18!'), appearance.shirt, {
+      shadeWidth: 4,
+      highlightWidth: 2,
+    }) + drawShape(ellipse(0, 25, 9.5, 9), appearance.trimHue, { shadeWidth: 4, highlightWidth: 2 })
   );
 }
 
 /** Draws a leg from the hip at (0, 0) down to the sole. */
 export function drawHeroLeg(appearance: HeroAppearance): string {
   return (
-    drawShape(box(-8, -6, 16, 22, 4), hues.night, { shade: 3, highlight: 0 }) +
-    drawShape(smoothShape('-10,10! 9,10! 11,22 14,28 8,31 -10,31 -12,24'), appearance.trim, {
-      shade: 4,
-      highlight: 2,
+    drawShape(box(-8, -6, 16, 22, 4), hues.night, { shadeWidth: 3, highlightWidth: 0 }) +
+    drawShape(closedCurve('-10,10! 9,10! 11,22 14,28 8,31 -10,31 -12,24'), appearance.trimHue, {
+      shadeWidth: 4,
+      highlightWidth: 2,
     })
   );
 }
@@ -132,7 +138,7 @@ export function drawHeroLeg(appearance: HeroAppearance): string {
 /** Draws a cape that the wind blows to the left. Its clasp is at (0, 0). */
 export function drawCape(hue: Hue, wind = 1): string {
   return drawShape(
-    smoothShape(
+    closedCurve(
       [
         [16, -2],
         [-18, 0],
@@ -150,11 +156,11 @@ export function drawCape(hue: Hue, wind = 1): string {
     ),
     hue,
     {
-      shade: 10,
-      highlight: 4,
-      inside:
+      shadeWidth: 10,
+      highlightWidth: 4,
+      innerDetails:
         outline(
-          smoothLine([
+          openCurve([
             [-14, 12],
             [-34 * wind, 30],
             [-70 * wind, 34],
@@ -163,7 +169,7 @@ export function drawCape(hue: Hue, wind = 1): string {
           4,
         ) +
         outline(
-          smoothLine([
+          openCurve([
             [-4, 24],
             [-20 * wind, 46],
             [-44 * wind, 56],

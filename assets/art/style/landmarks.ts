@@ -1,35 +1,41 @@
 import { drawShape, fill, outline, type ShapeOptions } from './draw';
 import { type Hue, hues, INK_COLOR } from './palette';
-import { box, ellipse, polygon, smoothShape, star, taperedLine } from './path';
+import { box, closedCurve, ellipse, polygon, star, taperedLine } from './path';
 
 /** Draws a landmark by which players recognise a land. The landmark stands on (0, 0). */
 export type LandmarkPainter = () => string;
 
-const noShading: ShapeOptions = { shade: 0, highlight: 0 };
+const noShading: ShapeOptions = { shadeWidth: 0, highlightWidth: 0 };
 
 const createHousePainter = (roof: Hue, wall: Hue) => (): string =>
-  drawShape(box(-42, -58, 84, 60, 5), wall, { shade: 8, highlight: 0 }) +
-  drawShape(smoothShape('-13,2! -13,-26 0,-36 13,-26 13,2!'), hues.wood, { shade: 4, highlight: 2 }) +
+  drawShape(box(-42, -58, 84, 60, 5), wall, { shadeWidth: 8, highlightWidth: 0 }) +
+  drawShape(closedCurve('-13,2! -13,-26 0,-36 13,-26 13,2!'), hues.wood, {
+    shadeWidth: 4,
+    highlightWidth: 2,
+  }) +
   drawShape(box(20, -44, 15, 16, 3), hues.yellow, noShading) +
-  drawShape(box(18, -104, 16, 34, 3), wall, { shade: 4, highlight: 0 }) +
+  drawShape(box(18, -104, 16, 34, 3), wall, { shadeWidth: 4, highlightWidth: 0 }) +
   drawShape(polygon('-60,-50 -34,-98 34,-98 60,-50', 8), roof, {
-    shade: 7,
-    highlight: 5,
-    inside: outline('M-54 -66L54 -66M-46 -82L46 -82', roof.dark, 4),
+    shadeWidth: 7,
+    highlightWidth: 5,
+    innerDetails: outline('M-54 -66L54 -66M-46 -82L46 -82', roof.dark, 4),
   });
 
 const drawStump: LandmarkPainter = () =>
-  drawShape(smoothShape('-58,4! -40,-14 -38,-70! 38,-70! 40,-14 58,4! 0,0'), hues.wood, {
-    shade: 9,
-    highlight: 4,
-    inside: outline('M-22 -62L-24 -30M26 -56L24 -16', hues.wood.dark, 5),
+  drawShape(closedCurve('-58,4! -40,-14 -38,-70! 38,-70! 40,-14 58,4! 0,0'), hues.wood, {
+    shadeWidth: 9,
+    highlightWidth: 4,
+    innerDetails: outline('M-22 -62L-24 -30M26 -56L24 -16', hues.wood.dark, 5),
   }) +
   drawShape(ellipse(0, -70, 39, 14), hues.cream, {
     ...noShading,
-    inside:
+    innerDetails:
       outline(ellipse(0, -70, 24, 8), hues.cream.dark, 4) + fill(ellipse(0, -70, 8, 3), hues.cream.dark),
   }) +
-  drawShape(smoothShape('-13,0! -13,-28 0,-38 13,-28 13,0!'), hues.leather, { shade: 4, highlight: 0 }) +
+  drawShape(closedCurve('-13,0! -13,-28 0,-38 13,-28 13,0!'), hues.leather, {
+    shadeWidth: 4,
+    highlightWidth: 0,
+  }) +
   fill(ellipse(7, -15, 3), hues.yellow.base);
 
 /** Draws the skull and the ribs of a dead dragon, which stick out of the ground. */
@@ -44,7 +50,7 @@ const drawBones: LandmarkPainter = () =>
           [x - 20, -76 + i * 14, 3],
         ]),
         hues.cream,
-        { shade: 3, highlight: 0 },
+        { shadeWidth: 3, highlightWidth: 0 },
       ),
     )
     .join('') +
@@ -55,28 +61,31 @@ const drawBones: LandmarkPainter = () =>
       [38, -84, 3],
     ]),
     hues.cream,
-    { shade: 4, highlight: 0 },
+    { shadeWidth: 4, highlightWidth: 0 },
   ) +
-  drawShape(smoothShape('-82,2! -84,-22 -58,-32 -34,-56 2,-52 18,-26 8,2!'), hues.cream, {
-    shade: 8,
-    highlight: 4,
+  drawShape(closedCurve('-82,2! -84,-22 -58,-32 -34,-56 2,-52 18,-26 8,2!'), hues.cream, {
+    shadeWidth: 8,
+    highlightWidth: 4,
   }) +
   fill(ellipse(-16, -30, 11, 12), INK_COLOR) +
   fill(ellipse(-70, -18, 4, 5), INK_COLOR) +
   outline('M-76 -4L-34 -6M-66 -10L-66 0M-52 -10L-52 0M-38 -10L-38 0', INK_COLOR, 4);
 
 const drawIgloo: LandmarkPainter = () =>
-  drawShape(smoothShape('-66,2! -62,-40 -34,-68 0,-76 34,-68 62,-40 66,2!'), hues.white, {
-    shade: 10,
-    highlight: 0,
-    inside: outline(
+  drawShape(closedCurve('-66,2! -62,-40 -34,-68 0,-76 34,-68 62,-40 66,2!'), hues.white, {
+    shadeWidth: 10,
+    highlightWidth: 0,
+    innerDetails: outline(
       'M-66 -24L66 -24M-58 -48L58 -48M-34 -24L-34 0M36 -24L36 0M-16 -48L-16 -24M20 -48L20 -24M0 -76L0 -48',
       hues.white.dark,
       4,
     ),
   }) +
-  drawShape(smoothShape('-30,4! -30,-24 0,-42 30,-24 30,4!'), hues.ice, { shade: 5, highlight: 4 }) +
-  fill(smoothShape('-18,4! -18,-18 0,-30 18,-18 18,4!'), hues.night.dark);
+  drawShape(closedCurve('-30,4! -30,-24 0,-42 30,-24 30,4!'), hues.ice, {
+    shadeWidth: 5,
+    highlightWidth: 4,
+  }) +
+  fill(closedCurve('-18,4! -18,-18 0,-30 18,-18 18,4!'), hues.night.dark);
 
 /** Draws a parasol with a sandcastle below it. */
 const drawSandcastle: LandmarkPainter = () =>
@@ -89,17 +98,17 @@ const drawSandcastle: LandmarkPainter = () =>
     ),
     hues.wood,
     {
-      shade: 6,
-      highlight: 4,
-      inside: fill(smoothShape('40,4! 40,-10 51,-18 62,-10 62,4!'), hues.wood.dark),
+      shadeWidth: 6,
+      highlightWidth: 4,
+      innerDetails: fill(closedCurve('40,4! 40,-10 51,-18 62,-10 62,4!'), hues.wood.dark),
     },
   ) +
   outline('M-24 0L-16 -100', INK_COLOR, 13) +
   outline('M-24 0L-16 -100', hues.white.base, 5) +
-  drawShape(smoothShape('-84,-66! -64,-106 -14,-122 36,-100 50,-58! -16,-74'), hues.red, {
-    shade: 6,
-    highlight: 0,
-    inside:
+  drawShape(closedCurve('-84,-66! -64,-106 -14,-122 36,-100 50,-58! -16,-74'), hues.red, {
+    shadeWidth: 6,
+    highlightWidth: 0,
+    innerDetails:
       fill(polygon('-14,-126 -58,-60 -28,-60'), '#ffffff') +
       fill(polygon('-14,-126 4,-60 30,-54'), '#ffffff'),
   });
@@ -108,61 +117,63 @@ const drawTent: LandmarkPainter = () =>
   outline('M-16 -112L6 -84M16 -112L-6 -84', INK_COLOR, 13) +
   outline('M-16 -112L6 -84M16 -112L-6 -84', hues.wood.base, 5) +
   drawShape(polygon('-58,2 -8,-94 8,-94 58,2', 5), hues.cream, {
-    shade: 9,
-    highlight: 0,
-    inside:
+    shadeWidth: 9,
+    highlightWidth: 0,
+    innerDetails:
       outline('M-60 -22L-40 -36L-20 -22L0 -36L20 -22L40 -36L60 -22', hues.red.base, 8) +
       outline('M-40 -58L40 -58', hues.teal.base, 8),
   }) +
   fill(polygon('-15,2 0,-46 15,2', 3), INK_COLOR);
 
 const drawVolcanicVent: LandmarkPainter = () =>
-  drawShape(smoothShape('-78,4! -46,-30 -26,-84! 26,-84! 44,-34 78,4! 0,0'), hues.leather, {
-    shade: 10,
-    highlight: 4,
-    inside:
-      fill(smoothShape('-26,-90! -22,-58 -10,-46 -8,-22 4,-18 6,-48 16,-56 26,-90!'), hues.orange.base) +
-      fill(smoothShape('-14,-90! -10,-62 0,-40 8,-62 14,-90!'), hues.yellow.base),
+  drawShape(closedCurve('-78,4! -46,-30 -26,-84! 26,-84! 44,-34 78,4! 0,0'), hues.leather, {
+    shadeWidth: 10,
+    highlightWidth: 4,
+    innerDetails:
+      fill(closedCurve('-26,-90! -22,-58 -10,-46 -8,-22 4,-18 6,-48 16,-56 26,-90!'), hues.orange.base) +
+      fill(closedCurve('-14,-90! -10,-62 0,-40 8,-62 14,-90!'), hues.yellow.base),
   }) + drawShape(ellipse(0, -84, 26, 9), hues.yellow, noShading);
 
 const drawTempleGate: LandmarkPainter = () =>
-  [-42, 30].map((x) => drawShape(box(x, -92, 13, 94, 2), hues.red, { shade: 4, highlight: 3 })).join('') +
-  drawShape(box(-52, -76, 104, 12, 2), hues.red, { shade: 4, highlight: 0 }) +
-  drawShape(smoothShape('-72,-112! 0,-100 72,-112! 64,-88! 0,-84 -64,-88!'), hues.red, {
-    shade: 6,
-    highlight: 4,
+  [-42, 30]
+    .map((x) => drawShape(box(x, -92, 13, 94, 2), hues.red, { shadeWidth: 4, highlightWidth: 3 }))
+    .join('') +
+  drawShape(box(-52, -76, 104, 12, 2), hues.red, { shadeWidth: 4, highlightWidth: 0 }) +
+  drawShape(closedCurve('-72,-112! 0,-100 72,-112! 64,-88! 0,-84 -64,-88!'), hues.red, {
+    shadeWidth: 6,
+    highlightWidth: 4,
   }) +
   drawShape(box(-9, -90, 18, 20, 2), hues.yellow, noShading);
 
 const drawCupcake: LandmarkPainter = () =>
   drawShape(polygon('-50,-46 50,-46 36,2 -36,2', 6), hues.teal, {
-    shade: 6,
-    highlight: 0,
-    inside: outline('M-28 -48L-20 4M-8 -48L-6 4M12 -48L10 4M32 -48L24 4', hues.teal.dark, 5),
+    shadeWidth: 6,
+    highlightWidth: 0,
+    innerDetails: outline('M-28 -48L-20 4M-8 -48L-6 4M12 -48L10 4M32 -48L24 4', hues.teal.dark, 5),
   }) +
   drawShape(
-    smoothShape('-60,-48 -54,-72 -34,-80 -26,-98 0,-112 26,-98 34,-80 54,-72 60,-48 0,-38'),
+    closedCurve('-60,-48 -54,-72 -34,-80 -26,-98 0,-112 26,-98 34,-80 54,-72 60,-48 0,-38'),
     hues.pink,
     {
-      shade: 8,
-      highlight: 5,
-      inside: outline('M-38 -74C-14 -62 14 -62 40 -78M-22 -98C-6 -88 10 -90 24 -98', hues.pink.dark, 4),
+      shadeWidth: 8,
+      highlightWidth: 5,
+      innerDetails: outline('M-38 -74C-14 -62 14 -62 40 -78M-22 -98C-6 -88 10 -90 24 -98', hues.pink.dark, 4),
     },
   ) +
-  drawShape(ellipse(0, -116, 13), hues.red, { shade: 4, highlight: 3 });
+  drawShape(ellipse(0, -116, 13), hues.red, { shadeWidth: 4, highlightWidth: 3 });
 
 /** Draws a stone gate with a glowing crystal between its pillars. */
 const drawCrystalGate: LandmarkPainter = () =>
   drawShape(polygon('-13,0 -18,-44 0,-68 18,-44 13,0', 2), hues.blue, {
     ...noShading,
-    inside: fill(polygon('-20,0 -20,-80 0,-80 0,0'), hues.blue.light, 0.8),
+    innerDetails: fill(polygon('-20,0 -20,-80 0,-80 0,0'), hues.blue.light, 0.8),
   }) +
-  drawShape(box(-60, -88, 28, 90, 4), hues.steel, { shade: 7, highlight: 4 }) +
-  drawShape(box(32, -88, 28, 90, 4), hues.steel, { shade: 7, highlight: 4 }) +
+  drawShape(box(-60, -88, 28, 90, 4), hues.steel, { shadeWidth: 7, highlightWidth: 4 }) +
+  drawShape(box(32, -88, 28, 90, 4), hues.steel, { shadeWidth: 7, highlightWidth: 4 }) +
   drawShape(polygon('-72,-112 66,-118 72,-90 -68,-84', 4), hues.steel, {
-    shade: 6,
-    highlight: 4,
-    inside: fill(star(0, -101, 10, 5, 5, -90, 1), hues.blue.base),
+    shadeWidth: 6,
+    highlightWidth: 4,
+    innerDetails: fill(star(0, -101, 10, 5, 5, -90, 1), hues.blue.base),
   });
 
 export const landmarkPainters = {

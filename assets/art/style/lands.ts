@@ -2,7 +2,7 @@ import { drawShape, fill, outline, place } from './draw';
 import { type FloorPainter, floorPainters } from './floors';
 import { type LandmarkPainter, landmarkPainters } from './landmarks';
 import { createHue, type Hue, hues, INK_COLOR } from './palette';
-import { box, ellipse, polygon, smoothShape, star } from './path';
+import { box, closedCurve, ellipse, polygon, star } from './path';
 import {
   drawBush,
   drawFlower,
@@ -18,15 +18,15 @@ export interface Land {
   sky: readonly [top: string, middle: string, bottom: string];
   /** Light and shaded colour of the clouds. Default: white. */
   cloudColors?: readonly [string, string];
-  distantHills: Hue;
-  mid: Hue;
-  ground: Hue;
+  distantHillsHue: Hue;
+  middleHillsHue: Hue;
+  groundHue: Hue;
   /** Colour of all shadows on the ground. Default: `INK_COLOR`. */
   shadowColor?: string;
   /** Tall objects at the sides of the ground. */
-  tallObjectPainters: readonly (() => string)[];
+  tallDecorationPainters: readonly (() => string)[];
   /** Small objects, which may also be placed nearer to the middle. */
-  smallObjectPainters: readonly (() => string)[];
+  smallDecorationPainters: readonly (() => string)[];
   /** The floor on which the dragons crawl. */
   drawFloor: FloorPainter;
   /** Landmark at the sides of the ground. */
@@ -40,26 +40,26 @@ export interface Land {
 }
 
 const drawCactus = (): string =>
-  drawShape(smoothShape('-30,-38 -18,-40 -18,-28 -10,-26 -10,-14 -28,-16 -34,-28', 0.3), hues.leaf, {
-    shade: 4,
-    highlight: 3,
+  drawShape(closedCurve('-30,-38 -18,-40 -18,-28 -10,-26 -10,-14 -28,-16 -34,-28', 0.3), hues.leaf, {
+    shadeWidth: 4,
+    highlightWidth: 3,
   }) +
-  drawShape(smoothShape('28,-58 16,-58 16,-44 8,-42 8,-30 26,-32 32,-44', 0.3), hues.leaf, {
-    shade: 4,
-    highlight: 3,
+  drawShape(closedCurve('28,-58 16,-58 16,-44 8,-42 8,-30 26,-32 32,-44', 0.3), hues.leaf, {
+    shadeWidth: 4,
+    highlightWidth: 3,
   }) +
-  drawShape(box(-12, -84, 24, 86, 12), hues.leaf, { shade: 7, highlight: 4 }) +
-  drawShape(star(2, -84, 11, 5, 5, -90, 2), hues.pink, { shade: 2, highlight: 0 });
+  drawShape(box(-12, -84, 24, 86, 12), hues.leaf, { shadeWidth: 7, highlightWidth: 4 }) +
+  drawShape(star(2, -84, 11, 5, 5, -90, 2), hues.pink, { shadeWidth: 2, highlightWidth: 0 });
 
 const drawSnowPine = (): string =>
   drawPine(hues.teal) +
-  fill(smoothShape('0,-100! 10,-80 4,-76 0,-82 -5,-76 -10,-80'), '#ffffff') +
-  fill(smoothShape('-24,-42! -8,-52 8,-46 22,-46! 12,-40 0,-44 -12,-38'), '#ffffff', 0.9);
+  fill(closedCurve('0,-100! 10,-80 4,-76 0,-82 -5,-76 -10,-80'), '#ffffff') +
+  fill(closedCurve('-24,-42! -8,-52 8,-46 22,-46! 12,-40 0,-44 -12,-38'), '#ffffff', 0.9);
 
 const drawSnowman = (): string =>
-  drawShape(ellipse(0, -18, 26, 22), hues.white, { shade: 7, highlight: 0 }) +
-  drawShape(ellipse(0, -54, 19, 18), hues.white, { shade: 6, highlight: 0 }) +
-  drawShape(box(-20, -42, 40, 9, 4), hues.red, { shade: 3, highlight: 2 }) +
+  drawShape(ellipse(0, -18, 26, 22), hues.white, { shadeWidth: 7, highlightWidth: 0 }) +
+  drawShape(ellipse(0, -54, 19, 18), hues.white, { shadeWidth: 6, highlightWidth: 0 }) +
+  drawShape(box(-20, -42, 40, 9, 4), hues.red, { shadeWidth: 3, highlightWidth: 2 }) +
   fill(ellipse(-7, -58, 2.6), INK_COLOR) +
   fill(ellipse(7, -58, 2.6), INK_COLOR) +
   fill(polygon('0,-54 14,-51 0,-48'), hues.orange.base);
@@ -85,9 +85,9 @@ const createCrystalsPainter = (hue: Hue) => (): string =>
           ),
           hue,
           {
-            shade: 0,
-            highlight: 0,
-            inside: fill(
+            shadeWidth: 0,
+            highlightWidth: 0,
+            innerDetails: fill(
               polygon([
                 [-12, 2],
                 [-12, -90],
@@ -103,45 +103,48 @@ const createCrystalsPainter = (hue: Hue) => (): string =>
     .join('');
 
 const createMushroomPainter = (hue: Hue) => (): string =>
-  drawShape(smoothShape('-9,2! -7,-30 7,-30 9,2!'), hues.cream, { shade: 4, highlight: 0 }) +
-  drawShape(smoothShape('-32,-24 -24,-48 0,-58 24,-48 32,-24 0,-18'), hue, {
-    shade: 7,
-    highlight: 4,
-    inside: fill(ellipse(-10, -42, 6, 5), '#ffffff') + fill(ellipse(12, -36, 5, 4), '#ffffff'),
+  drawShape(closedCurve('-9,2! -7,-30 7,-30 9,2!'), hues.cream, { shadeWidth: 4, highlightWidth: 0 }) +
+  drawShape(closedCurve('-32,-24 -24,-48 0,-58 24,-48 32,-24 0,-18'), hue, {
+    shadeWidth: 7,
+    highlightWidth: 4,
+    innerDetails: fill(ellipse(-10, -42, 6, 5), '#ffffff') + fill(ellipse(12, -36, 5, 4), '#ffffff'),
   });
 
-export const drawPalm = (): string =>
-  drawShape(smoothShape('-9,2! -2,-34 -8,-70 3,-72 10,-34 7,2!'), hues.wood, { shade: 4, highlight: 3 }) +
+export const drawPalmTree = (): string =>
+  drawShape(closedCurve('-9,2! -2,-34 -8,-70 3,-72 10,-34 7,2!'), hues.wood, {
+    shadeWidth: 4,
+    highlightWidth: 3,
+  }) +
   [-70, -35, 0, 35, 70, 110, -110]
     .map(
       (a) =>
-        `<g transform="translate(-2 -72) rotate(${a})">${drawShape(smoothShape('-6,0! -12,-24 0,-46! 12,-24 6,0!'), hues.leaf, { shade: 5, highlight: 3 })}</g>`,
+        `<g transform="translate(-2 -72) rotate(${a})">${drawShape(closedCurve('-6,0! -12,-24 0,-46! 12,-24 6,0!'), hues.leaf, { shadeWidth: 5, highlightWidth: 3 })}</g>`,
     )
     .join('') +
-  drawShape(ellipse(-2, -68, 7), hues.leather, { shade: 3, highlight: 0 });
+  drawShape(ellipse(-2, -68, 7), hues.leather, { shadeWidth: 3, highlightWidth: 0 });
 
-const drawVolcanoRock = (): string =>
+const drawVolcanicRock = (): string =>
   drawRock(hues.leather) + outline('M-18 -4L-6 -16L-12 -26M6 -2L14 -14L8 -24', hues.orange.base, 4);
 const drawDeadTree = (): string =>
   outline('M0 0L0 -52M0 -28L-20 -50M0 -38L18 -62M0 -52L-8 -76M-20 -50L-30 -52', INK_COLOR, 15) +
   outline('M0 0L0 -52M0 -28L-20 -50M0 -38L18 -62M0 -52L-8 -76M-20 -50L-30 -52', hues.leather.base, 7);
 const column = (): string =>
   drawShape(box(-16, -64, 32, 62, 3), hues.white, {
-    shade: 7,
-    highlight: 0,
-    inside: outline('M-6 -64L-6 0M6 -64L6 0', hues.white.dark, 3),
+    shadeWidth: 7,
+    highlightWidth: 0,
+    innerDetails: outline('M-6 -64L-6 0M6 -64L6 0', hues.white.dark, 3),
   }) +
-  drawShape(box(-22, -74, 44, 13, 4), hues.white, { shade: 4, highlight: 0 }) +
-  drawShape(box(-22, -8, 44, 12, 4), hues.white, { shade: 4, highlight: 0 });
+  drawShape(box(-22, -74, 44, 13, 4), hues.white, { shadeWidth: 4, highlightWidth: 0 }) +
+  drawShape(box(-22, -8, 44, 12, 4), hues.white, { shadeWidth: 4, highlightWidth: 0 });
 const createLollipopPainter = (hue: Hue) => (): string =>
   outline('M0 0L0 -40', INK_COLOR, 12) +
   outline('M0 0L0 -40', '#ffffff', 5) +
-  drawShape(ellipse(0, -62, 26), hue, { shade: 5, highlight: 4 }) +
+  drawShape(ellipse(0, -62, 26), hue, { shadeWidth: 5, highlightWidth: 4 }) +
   outline('M0 -62C8 -74 -16 -78 -15 -60C-14 -44 14 -42 17 -62', '#ffffff', 6);
 const drawLantern = (): string =>
   outline('M0 0L0 -60L16 -60', INK_COLOR, 10) +
   outline('M0 0L0 -60L16 -60', hues.wood.base, 4) +
-  drawShape(ellipse(18, -44, 12, 14), hues.red, { shade: 4, highlight: 3 }) +
+  drawShape(ellipse(18, -44, 12, 14), hues.red, { shadeWidth: 4, highlightWidth: 3 }) +
   fill(ellipse(18, -44, 5, 7), hues.yellow.light);
 
 const createScaledPainter = (art: () => string, scale: number) => (): string => place(0, 0, scale, art);
@@ -155,11 +158,11 @@ export const lands: readonly Land[] = [
   {
     hasGrass: true,
     sky: ['#3b9df2', '#8fdcff', '#fff5cf'],
-    distantHills: createHue('#a6ecc6', '#7ad6ab', '#4fb891'),
-    mid: createHue('#c2f07f', '#95df4f', '#5cb338'),
-    ground: createHue('#b6ec63', '#97dc4a', '#7cc93b'),
-    tallObjectPainters: [() => drawTree(), () => drawBush(hues.leaf), () => drawTree(hues.green)],
-    smallObjectPainters: [
+    distantHillsHue: createHue('#a6ecc6', '#7ad6ab', '#4fb891'),
+    middleHillsHue: createHue('#c2f07f', '#95df4f', '#5cb338'),
+    groundHue: createHue('#b6ec63', '#97dc4a', '#7cc93b'),
+    tallDecorationPainters: [() => drawTree(), () => drawBush(hues.leaf), () => drawTree(hues.green)],
+    smallDecorationPainters: [
       createSmallFlowerPainter(hues.white),
       createSmallFlowerPainter(hues.pink),
       createGrassPainter(hues.leaf),
@@ -172,16 +175,16 @@ export const lands: readonly Land[] = [
   {
     hasGrass: true,
     sky: ['#2f8fb8', '#8fe0c8', '#eaffc4'],
-    distantHills: createHue('#7fd6a4', '#55b987', '#37996d'),
-    mid: createHue('#8fd867', '#5fbd4a', '#3d9a3c'),
-    ground: createHue('#84cf59', '#69ba4a', '#54a440'),
-    tallObjectPainters: [
+    distantHillsHue: createHue('#7fd6a4', '#55b987', '#37996d'),
+    middleHillsHue: createHue('#8fd867', '#5fbd4a', '#3d9a3c'),
+    groundHue: createHue('#84cf59', '#69ba4a', '#54a440'),
+    tallDecorationPainters: [
       () => drawPine(),
       () => drawTree(),
       createMushroomPainter(hues.red),
       () => drawPine(hues.teal),
     ],
-    smallObjectPainters: [
+    smallDecorationPainters: [
       createGrassPainter(hues.leaf),
       createScaledPainter(createMushroomPainter(hues.orange), 0.45),
       createPebblePainter(hues.grey),
@@ -193,11 +196,11 @@ export const lands: readonly Land[] = [
   {
     peakColors: ['#fff3cf', '#f3cd92'],
     sky: ['#2fa5e8', '#a8e6ff', '#ffeebd'],
-    distantHills: createHue('#ffd9a0', '#f6b978', '#dd945a'),
-    mid: createHue('#ffe6a3', '#fbcd73', '#e3a650'),
-    ground: createHue('#fdebcb', '#f4dab0', '#e3bd88'),
-    tallObjectPainters: [drawCactus, () => drawRock(hues.wood), drawCactus],
-    smallObjectPainters: [
+    distantHillsHue: createHue('#ffd9a0', '#f6b978', '#dd945a'),
+    middleHillsHue: createHue('#ffe6a3', '#fbcd73', '#e3a650'),
+    groundHue: createHue('#fdebcb', '#f4dab0', '#e3bd88'),
+    tallDecorationPainters: [drawCactus, () => drawRock(hues.wood), drawCactus],
+    smallDecorationPainters: [
       createPebblePainter(hues.wood),
       createGrassPainter(hues.wood),
       createScaledPainter(drawCactus, 0.4),
@@ -208,12 +211,12 @@ export const lands: readonly Land[] = [
   // Snow
   {
     sky: ['#4b82e6', '#a9d7ff', '#f4fbff'],
-    distantHills: createHue('#dbe9ff', '#b4cffa', '#8eabe6'),
-    mid: createHue('#ffffff', '#dff0ff', '#b6d4f5'),
-    ground: createHue('#ffffff', '#e9f5ff', '#d3e7fb'),
+    distantHillsHue: createHue('#dbe9ff', '#b4cffa', '#8eabe6'),
+    middleHillsHue: createHue('#ffffff', '#dff0ff', '#b6d4f5'),
+    groundHue: createHue('#ffffff', '#e9f5ff', '#d3e7fb'),
     shadowColor: '#1c62c8',
-    tallObjectPainters: [drawSnowPine, drawSnowman, () => drawRock(hues.steel), drawSnowPine],
-    smallObjectPainters: [
+    tallDecorationPainters: [drawSnowPine, drawSnowman, () => drawRock(hues.steel), drawSnowPine],
+    smallDecorationPainters: [
       createPebblePainter(hues.steel),
       createGrassPainter(hues.ice),
       createScaledPainter(createCrystalsPainter(hues.ice), 0.4),
@@ -225,13 +228,13 @@ export const lands: readonly Land[] = [
   {
     drawSeaObject: () => drawRock(hues.grey),
     sky: ['#1f9be0', '#7fe6f5', '#fdfbd0'],
-    distantHills: createHue('#8ff0ee', '#4fd0e4', '#2bacd0'),
-    mid: createHue('#ffefb8', '#fbdc8f', '#e5b96a'),
-    ground: createHue('#fbf4dd', '#f1e6c6', '#dfcda0'),
-    tallObjectPainters: [drawPalm, () => drawRock(hues.grey), drawPalm],
-    smallObjectPainters: [
+    distantHillsHue: createHue('#8ff0ee', '#4fd0e4', '#2bacd0'),
+    middleHillsHue: createHue('#ffefb8', '#fbdc8f', '#e5b96a'),
+    groundHue: createHue('#fbf4dd', '#f1e6c6', '#dfcda0'),
+    tallDecorationPainters: [drawPalmTree, () => drawRock(hues.grey), drawPalmTree],
+    smallDecorationPainters: [
       createScaledPainter(
-        () => drawShape(star(0, -10, 16, 8, 5, -90, 3), hues.orange, { shade: 3, highlight: 2 }),
+        () => drawShape(star(0, -10, 16, 8, 5, -90, 3), hues.orange, { shadeWidth: 3, highlightWidth: 2 }),
         1,
       ),
       createPebblePainter(hues.white),
@@ -245,11 +248,11 @@ export const lands: readonly Land[] = [
     hasGrass: true,
     sky: ['#45408f', '#8f7fd6', '#d8f0b8'],
     cloudColors: ['#efe6ff', '#b9a6e8'],
-    distantHills: createHue('#8a9ad6', '#6a78ba', '#505a9a'),
-    mid: createHue('#8fcf9c', '#62ae80', '#458a6b'),
-    ground: createHue('#8cc98c', '#72b57c', '#5d9f6f'),
-    tallObjectPainters: [drawDeadTree, createMushroomPainter(hues.purple), () => drawBush(hues.leaf)],
-    smallObjectPainters: [
+    distantHillsHue: createHue('#8a9ad6', '#6a78ba', '#505a9a'),
+    middleHillsHue: createHue('#8fcf9c', '#62ae80', '#458a6b'),
+    groundHue: createHue('#8cc98c', '#72b57c', '#5d9f6f'),
+    tallDecorationPainters: [drawDeadTree, createMushroomPainter(hues.purple), () => drawBush(hues.leaf)],
+    smallDecorationPainters: [
       createScaledPainter(createMushroomPainter(hues.teal), 0.45),
       createGrassPainter(hues.leaf),
       createPebblePainter(hues.night),
@@ -262,11 +265,11 @@ export const lands: readonly Land[] = [
     peakColors: ['#ffd5a8', '#eba77a'],
     sky: ['#e8704a', '#ffb774', '#fff0bd'],
     cloudColors: ['#fff0dc', '#ffc99a'],
-    distantHills: createHue('#f2a37c', '#d97d5e', '#b75d4c'),
-    mid: createHue('#ffbf86', '#ee9a62', '#cc7648'),
-    ground: createHue('#f8cfae', '#eebb97', '#dba07a'),
-    tallObjectPainters: [() => drawRock(hues.orange), () => drawRock(hues.leather), drawCactus],
-    smallObjectPainters: [
+    distantHillsHue: createHue('#f2a37c', '#d97d5e', '#b75d4c'),
+    middleHillsHue: createHue('#ffbf86', '#ee9a62', '#cc7648'),
+    groundHue: createHue('#f8cfae', '#eebb97', '#dba07a'),
+    tallDecorationPainters: [() => drawRock(hues.orange), () => drawRock(hues.leather), drawCactus],
+    smallDecorationPainters: [
       createPebblePainter(hues.leather),
       createGrassPainter(hues.wood),
       createPebblePainter(hues.orange),
@@ -279,13 +282,13 @@ export const lands: readonly Land[] = [
     peakColors: ['#ffb04a', '#f0602a'],
     sky: ['#4a1f52', '#b23a4a', '#ff9b4a'],
     cloudColors: ['#e88a70', '#a84a5a'],
-    distantHills: createHue('#8a4a66', '#6a3454', '#4c2342'),
-    mid: createHue('#9a5a5e', '#774350', '#583042'),
-    ground: createHue('#b8705c', '#a25c50', '#8a4944'),
-    tallObjectPainters: [drawVolcanoRock, drawDeadTree, drawVolcanoRock],
-    smallObjectPainters: [
+    distantHillsHue: createHue('#8a4a66', '#6a3454', '#4c2342'),
+    middleHillsHue: createHue('#9a5a5e', '#774350', '#583042'),
+    groundHue: createHue('#b8705c', '#a25c50', '#8a4944'),
+    tallDecorationPainters: [drawVolcanicRock, drawDeadTree, drawVolcanicRock],
+    smallDecorationPainters: [
       createPebblePainter(hues.leather),
-      createScaledPainter(drawVolcanoRock, 0.4),
+      createScaledPainter(drawVolcanicRock, 0.4),
       createScaledPainter(createCrystalsPainter(hues.orange), 0.4),
     ],
     drawFloor: floorPainters.lavaCracks,
@@ -295,15 +298,15 @@ export const lands: readonly Land[] = [
   {
     hasGrass: true,
     sky: ['#6aa8f5', '#ffc9e6', '#fff4e0'],
-    distantHills: createHue('#ffd0e4', '#f5aacd', '#dd86b4'),
-    mid: createHue('#c8f0a0', '#a1dd7a', '#74bd5c'),
-    ground: createHue('#c9ef9c', '#b0e184', '#97d070'),
-    tallObjectPainters: [
+    distantHillsHue: createHue('#ffd0e4', '#f5aacd', '#dd86b4'),
+    middleHillsHue: createHue('#c8f0a0', '#a1dd7a', '#74bd5c'),
+    groundHue: createHue('#c9ef9c', '#b0e184', '#97d070'),
+    tallDecorationPainters: [
       () => drawTree(hues.pink),
       drawLantern,
       () => drawTree({ light: '#fff', base: '#ffdcec', dark: '#f5a9cb' }),
     ],
-    smallObjectPainters: [
+    smallDecorationPainters: [
       createSmallFlowerPainter(hues.pink),
       createGrassPainter(hues.leaf),
       createSmallFlowerPainter(hues.white),
@@ -315,18 +318,21 @@ export const lands: readonly Land[] = [
   {
     peakColors: ['#ffffff', '#ffd0e6'],
     sky: ['#7a6cf0', '#c7a8ff', '#ffe0f2'],
-    distantHills: createHue('#e6c2ff', '#cc9df5', '#ab78dd'),
-    mid: createHue('#ffd3e6', '#ffb0d2', '#e987b6'),
-    ground: createHue('#ffd9ea', '#ffc6df', '#f9b0d0'),
-    tallObjectPainters: [
+    distantHillsHue: createHue('#e6c2ff', '#cc9df5', '#ab78dd'),
+    middleHillsHue: createHue('#ffd3e6', '#ffb0d2', '#e987b6'),
+    groundHue: createHue('#ffd9ea', '#ffc6df', '#f9b0d0'),
+    tallDecorationPainters: [
       createLollipopPainter(hues.red),
       createLollipopPainter(hues.teal),
       () => drawBush(hues.pink),
     ],
-    smallObjectPainters: [
+    smallDecorationPainters: [
       createScaledPainter(createLollipopPainter(hues.yellow), 0.4),
       createPebblePainter(hues.purple),
-      createScaledPainter(() => drawShape(ellipse(0, -8, 12, 9), hues.teal, { shade: 3, highlight: 3 }), 0.9),
+      createScaledPainter(
+        () => drawShape(ellipse(0, -8, 12, 9), hues.teal, { shadeWidth: 3, highlightWidth: 3 }),
+        0.9,
+      ),
     ],
     drawFloor: floorPainters.wafer,
     drawLandmark: landmarkPainters.cupcake,
@@ -335,11 +341,11 @@ export const lands: readonly Land[] = [
   {
     sky: ['#141a4a', '#3a4a9a', '#9ac0e8'],
     cloudColors: ['#b9c8ee', '#7d8fcc'],
-    distantHills: createHue('#5a6cb8', '#445399', '#323d7a'),
-    mid: createHue('#6fa0b0', '#4d7f98', '#38627e'),
-    ground: createHue('#7ba6b4', '#6693a6', '#548096'),
-    tallObjectPainters: [column, () => drawRock(hues.steel), column, createCrystalsPainter(hues.blue)],
-    smallObjectPainters: [
+    distantHillsHue: createHue('#5a6cb8', '#445399', '#323d7a'),
+    middleHillsHue: createHue('#6fa0b0', '#4d7f98', '#38627e'),
+    groundHue: createHue('#7ba6b4', '#6693a6', '#548096'),
+    tallDecorationPainters: [column, () => drawRock(hues.steel), column, createCrystalsPainter(hues.blue)],
+    smallDecorationPainters: [
       createScaledPainter(createCrystalsPainter(hues.purple), 0.4),
       createPebblePainter(hues.steel),
       createGrassPainter(hues.teal),
@@ -350,8 +356,8 @@ export const lands: readonly Land[] = [
 ];
 
 /** Draws a few blades of grass, or ripples in sand and snow. */
-export function drawGroundMark({ hasGrass, ground }: Land): string {
+export function drawGroundDetail({ hasGrass, groundHue }: Land): string {
   return hasGrass
-    ? outline('M-9 0L-12 -9M0 0L0 -13M9 0L12 -9', ground.dark, 4.5)
-    : outline('M-20 0C-12 -8 -4 -8 4 -2C10 2 16 2 22 -3', ground.dark, 4.5);
+    ? outline('M-9 0L-12 -9M0 0L0 -13M9 0L12 -9', groundHue.dark, 4.5)
+    : outline('M-20 0C-12 -8 -4 -8 4 -2C10 2 16 2 22 -3', groundHue.dark, 4.5);
 }

@@ -1,5 +1,5 @@
 import { clip, fill, fillGradient, outline, place } from './draw';
-import { letterOutlines } from './letters';
+import { glyphOutlines } from './letters';
 import { type Hue, INK_COLOR } from './palette';
 import { box, translatePath } from './path';
 
@@ -24,7 +24,7 @@ export function drawLettering(text: string, height: number, hue: Hue, extraThick
       x += height * 0.32;
       return;
     }
-    const glyph = letterOutlines[letter];
+    const glyph = glyphOutlines[letter];
     if (!glyph) throw new Error(`assets/art/style/letters.ts has no outline for the letter "${letter}"`);
     const size = (height / 100) * (i % 2 ? 1 : 1.06);
     placed.push({
@@ -39,7 +39,7 @@ export function drawLettering(text: string, height: number, hue: Hue, extraThick
   const layer = (art: (d: string) => string): string =>
     placed
       .map(({ letter, x: at, y, size, angle }) => {
-        const [advance, d] = letterOutlines[letter];
+        const [advance, d] = glyphOutlines[letter];
         return place(at - x / 2, y, size, () => art(translatePath(d, -advance / 2, -50)), angle);
       })
       .join('');

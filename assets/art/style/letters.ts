@@ -2,7 +2,7 @@
  * Outlines of the letters in the title, 100 units high: [advance width, path].
  * Taken from Noto Sans CJK Bold (SIL Open Font License).
  */
-export const letterOutlines: Record<string, readonly [number, string]> = {
+export const glyphOutlines: Record<string, readonly [number, string]> = {
   长: [
     100,
     'M75.2 4.8C67 13.8 52.9 22 39.4 26.8C42.4 29.1 47 34.1 49.2 36.7C62.2 30.7 77.6 20.8 87.4 10.2ZM5.1 40.7L5.1 52.7L22.3 52.7L22.3 78.2C22.3 82.5 19.6 84.7 17.4 85.8C19.1 88.1 21.3 93.1 22 96C25.1 94.1 29.9 92.6 57.5 85.9C56.9 83.1 56.4 77.9 56.4 74.3L34.9 79L34.9 52.7L47.4 52.7C55.4 73.1 68 86.9 89 93.7C90.8 90.2 94.6 84.9 97.4 82.2C79.2 77.6 66.8 67.2 59.9 52.7L95 52.7L95 40.7L34.9 40.7L34.9 3.4L22.3 3.4L22.3 40.7Z',

@@ -1,6 +1,6 @@
 import { clip, drawGlow, drawHighlight, drawShape, fill, line, outline, place } from './draw';
 import { type Hue, hues, INK_COLOR } from './palette';
-import { box, ellipse, polygon, smoothShape, star } from './path';
+import { box, closedCurve, ellipse, polygon, star } from './path';
 
 /** This file draws coins, diamonds and other goods. Each is drawn around (0, 0) and is about 90 px wide. */
 
@@ -8,9 +8,9 @@ import { box, ellipse, polygon, smoothShape, star } from './path';
 export function coin(hue: Hue = hues.yellow, symbol: string = star(-3, -1, 19, 9.5, 5, -90, 4)): string {
   const face = ellipse(-4, 0, 37, 40);
   return (
-    drawShape(ellipse(5, 1, 37, 40), { ...hue, base: hue.dark }, { shade: 0, highlight: 0 }) +
+    drawShape(ellipse(5, 1, 37, 40), { ...hue, base: hue.dark }, { shadeWidth: 0, highlightWidth: 0 }) +
     line('33,-22 38,-18', hue.light, 3) +
-    drawShape(face, hue, { shade: 0, highlight: 4 }) +
+    drawShape(face, hue, { shadeWidth: 0, highlightWidth: 4 }) +
     fill(ellipse(-4, 0, 28, 31), hue.dark) +
     clip(ellipse(-4, 0, 28, 31), fill(ellipse(-2, 3, 28, 31), hue.base)) +
     fill(symbol, hue.dark) +
@@ -21,7 +21,7 @@ export function coin(hue: Hue = hues.yellow, symbol: string = star(-3, -1, 19, 9
 
 export function drawEnergyBolt(hue: Hue = hues.yellow): string {
   const d = polygon('8,-46 -30,8 -6,8 -16,46 32,-14 6,-14 24,-46', 6);
-  return drawShape(d, hue, { shade: 8, highlight: 4 }) + line('4,-36 -10,-16', '#ffffff', 5);
+  return drawShape(d, hue, { shadeWidth: 8, highlightWidth: 4 }) + line('4,-36 -10,-16', '#ffffff', 5);
 }
 
 /** Draws a gemstone with a brilliant cut. */
@@ -69,32 +69,32 @@ export function drawCrystals(hue: Hue): string {
       ]),
       hue.light,
     );
-    return `<g transform="rotate(${angle} 0 34)">${drawShape(d, hue, { shade: 7, highlight: 0, inside: side })}</g>`;
+    return `<g transform="rotate(${angle} 0 34)">${drawShape(d, hue, { shadeWidth: 7, highlightWidth: 0, innerDetails: side })}</g>`;
   };
   return (
     drawShard(-4, 11, -16, -38) +
     drawShard(4, 11, -18, 36) +
     drawShard(0, 15, -42, 0) +
     drawShape(
-      smoothShape('-40,36 -22,24 0,29 22,24 40,36 20,43 -20,43'),
+      closedCurve('-40,36 -22,24 0,29 22,24 40,36 20,43 -20,43'),
       { light: hue.base, base: hue.dark, dark: INK_COLOR },
-      { shade: 0 },
+      { shadeWidth: 0 },
     )
   );
 }
 
 export function drawGoldBar(hue: Hue = hues.yellow): string {
   return (
-    drawShape(polygon('-44,28 -30,-16 20,-16 34,28', 4), hue, { shade: 5 }) +
+    drawShape(polygon('-44,28 -30,-16 20,-16 34,28', 4), hue, { shadeWidth: 5 }) +
     drawShape(
       polygon('34,28 20,-16 34,-26 46,14', 4),
       { ...hue, base: hue.dark },
-      { shade: 0, highlight: 0 },
+      { shadeWidth: 0, highlightWidth: 0 },
     ) +
     drawShape(
       polygon('-30,-16 -14,-28 34,-28 20,-16', 4),
       { ...hue, base: hue.light },
-      { shade: 0, highlight: 0 },
+      { shadeWidth: 0, highlightWidth: 0 },
     ) +
     outline(box(-24, -4, 36, 18, 5), hue.dark, 3) +
     drawSparkle(-26, -18, 12)
@@ -102,13 +102,13 @@ export function drawGoldBar(hue: Hue = hues.yellow): string {
 }
 
 export function drawFlask(hue: Hue): string {
-  const body = smoothShape('-12,-22! -12,-8 -34,16 -20,40 0,42 20,40 34,16 12,-8 12,-22!');
+  const body = closedCurve('-12,-22! -12,-8 -34,16 -20,40 0,42 20,40 34,16 12,-8 12,-22!');
   return (
     drawShape(body, hues.ice, {
-      shade: 0,
-      inside:
-        fill(smoothShape('-40,8 -16,3 8,10 40,4 40,50 -40,50'), hue.base) +
-        fill(smoothShape('-6,50 20,40 30,10 40,4 40,50'), hue.dark),
+      shadeWidth: 0,
+      innerDetails:
+        fill(closedCurve('-40,8 -16,3 8,10 40,4 40,50 -40,50'), hue.base) +
+        fill(closedCurve('-6,50 20,40 30,10 40,4 40,50'), hue.dark),
     }) +
     drawShape(box(-17, -30, 34, 11, 5), hues.white) +
     drawShape(box(-11, -44, 22, 15, 4), hues.wood) +
@@ -121,37 +121,40 @@ export function drawFlask(hue: Hue): string {
 /** Draws a door key with a round handle. */
 export function key(hue: Hue): string {
   const body = drawShape(polygon('-7,-8 7,-8 7,14 23,14 23,25 16,25 16,31 23,31 23,42 -7,42', 3), hue, {
-    shade: 4,
-    highlight: 3,
+    shadeWidth: 4,
+    highlightWidth: 3,
   });
   const bow = ellipse(0, -20, 25, 23);
-  return `<g transform="rotate(35) translate(0 -2)">${body}${drawShape(bow, hue, { shade: 7, highlight: 4 })}${fill(ellipse(0, -20, 11, 10), INK_COLOR)}${drawHighlight(-14, -31, 6, 3)}</g>`;
+  return `<g transform="rotate(35) translate(0 -2)">${body}${drawShape(bow, hue, { shadeWidth: 7, highlightWidth: 4 })}${fill(ellipse(0, -20, 11, 10), INK_COLOR)}${drawHighlight(-14, -31, 6, 3)}</g>`;
 }
 
 /** Draws a jigsaw piece, the symbol for fragments of heroes and equipment. */
-export function drawFragment(hue: Hue): string {
-  const d = smoothShape(
+export function drawPuzzlePiece(hue: Hue): string {
+  const d = closedCurve(
     '-30,-22! -10,-22 -12,-30 0,-40 12,-30 10,-22 30,-22! 30,-6 38,-8 46,3 38,14 30,12 30,36! 10,36 12,28 0,20 -12,28 -10,36 -30,36!',
     0.4,
   );
-  return drawShape(d, hue, { shade: 8, highlight: 4 }) + drawHighlight(-20, -13, 7, 3.2);
+  return drawShape(d, hue, { shadeWidth: 8, highlightWidth: 4 }) + drawHighlight(-20, -13, 7, 3.2);
 }
 
 /** Draws a heap of jigsaw pieces. */
-export function fragments(hue: Hue): string {
+export function drawPuzzlePieces(hue: Hue): string {
   return (
-    place(17, 16, 0.66, () => drawFragment({ light: hue.base, base: hue.dark, dark: INK_COLOR }), 22) +
-    place(-7, -5, 0.86, () => drawFragment(hue), -10)
+    place(17, 16, 0.66, () => drawPuzzlePiece({ light: hue.base, base: hue.dark, dark: INK_COLOR }), 22) +
+    place(-7, -5, 0.86, () => drawPuzzlePiece(hue), -10)
   );
 }
 
 /** Draws a paper ticket with a symbol in the middle. */
 export function drawTicket(hue: Hue, symbol: string): string {
-  const d = smoothShape('-44,-28! 44,-28! 44,-9! 37,0 44,9! 44,28! -44,28! -44,9! -37,0 -44,-9!', 0.5);
+  const d = closedCurve('-44,-28! 44,-28! 44,-9! 37,0 44,9! 44,28! -44,28! -44,9! -37,0 -44,-9!', 0.5);
   return `<g transform="rotate(-12) scale(0.94)">${drawShape(d, hue, {
-    shade: 6,
-    highlight: 4,
-    inside: outline('M-24 -30L-24 30M26 -30L26 30', hue.dark, 2.5).replace('/>', ' stroke-dasharray="5 6"/>'),
+    shadeWidth: 6,
+    highlightWidth: 4,
+    innerDetails: outline('M-24 -30L-24 30M26 -30L26 30', hue.dark, 2.5).replace(
+      '/>',
+      ' stroke-dasharray="5 6"/>',
+    ),
   })}${symbol}</g>`;
 }
 
@@ -211,9 +214,9 @@ export function ball(hue: Hue, stars: number): string {
     .join('');
   return (
     drawShape(ellipse(0, 0, 40), hue, {
-      shade: 10,
-      highlight: 4,
-      inside: drawGlow(8, 14, 34, [
+      shadeWidth: 10,
+      highlightWidth: 4,
+      innerDetails: drawGlow(8, 14, 34, [
         [0, '#ffffff', 0.5],
         [1, '#ffffff', 0],
       ]),
@@ -226,12 +229,12 @@ export function ball(hue: Hue, stars: number): string {
 /** Draws a tied sack with a symbol on it. */
 export function drawSack(hue: Hue, symbol: string): string {
   return (
-    drawShape(smoothShape('-18,-38 -8,-32 0,-38 9,-32 19,-38 12,-20 -12,-20'), hue, { shade: 4 }) +
-    drawShape(smoothShape('-12,-20 -36,4 -38,32 -18,42 18,42 38,32 36,4 12,-20'), hue, {
-      shade: 9,
-      highlight: 4,
+    drawShape(closedCurve('-18,-38 -8,-32 0,-38 9,-32 19,-38 12,-20 -12,-20'), hue, { shadeWidth: 4 }) +
+    drawShape(closedCurve('-12,-20 -36,4 -38,32 -18,42 18,42 38,32 36,4 12,-20'), hue, {
+      shadeWidth: 9,
+      highlightWidth: 4,
     }) +
-    drawShape(box(-16, -25, 32, 10, 5), hues.red, { shade: 3, highlight: 2 }) +
+    drawShape(box(-16, -25, 32, 10, 5), hues.red, { shadeWidth: 3, highlightWidth: 2 }) +
     symbol +
     drawHighlight(-24, 4, 7, 3, -60)
   );
@@ -240,24 +243,28 @@ export function drawSack(hue: Hue, symbol: string): string {
 export function drawParcel(paperHue: Hue, ribbonHue: Hue): string {
   return (
     drawShape(box(-34, -8, 68, 48, 7), paperHue, {
-      shade: 8,
-      inside: fill(box(-9, -10, 18, 52), ribbonHue.base) + fill(box(3, -10, 6, 52), ribbonHue.dark),
+      shadeWidth: 8,
+      innerDetails: fill(box(-9, -10, 18, 52), ribbonHue.base) + fill(box(3, -10, 6, 52), ribbonHue.dark),
     }) +
     drawShape(box(-40, -22, 80, 19, 6), paperHue, {
-      shade: 5,
-      inside: fill(box(-10, -24, 20, 24), ribbonHue.light),
+      shadeWidth: 5,
+      innerDetails: fill(box(-10, -24, 20, 24), ribbonHue.light),
     }) +
-    drawShape(smoothShape('0,-22! -24,-46 -34,-30 -20,-21'), ribbonHue, { shade: 5 }) +
-    drawShape(smoothShape('0,-22! 24,-46 34,-30 20,-21'), ribbonHue, { shade: 5 }) +
-    drawShape(ellipse(0, -24, 8, 7), ribbonHue, { shade: 3 })
+    drawShape(closedCurve('0,-22! -24,-46 -34,-30 -20,-21'), ribbonHue, { shadeWidth: 5 }) +
+    drawShape(closedCurve('0,-22! 24,-46 34,-30 20,-21'), ribbonHue, { shadeWidth: 5 }) +
+    drawShape(ellipse(0, -24, 8, 7), ribbonHue, { shadeWidth: 3 })
   );
 }
 
 export function drawMedal(hue: Hue, ribbonHue: Hue, symbol: string): string {
   return (
-    drawShape(polygon('-26,-44 -4,-44 12,0 -8,6', 2), ribbonHue, { shade: 4 }) +
-    drawShape(polygon('26,-44 4,-44 -12,0 8,6', 2), { ...ribbonHue, base: ribbonHue.dark }, { shade: 0 }) +
-    drawShape(star(0, 14, 30, 25, 12, -90, 4), hue, { shade: 6, highlight: 3 }) +
+    drawShape(polygon('-26,-44 -4,-44 12,0 -8,6', 2), ribbonHue, { shadeWidth: 4 }) +
+    drawShape(
+      polygon('26,-44 4,-44 -12,0 8,6', 2),
+      { ...ribbonHue, base: ribbonHue.dark },
+      { shadeWidth: 0 },
+    ) +
+    drawShape(star(0, 14, 30, 25, 12, -90, 4), hue, { shadeWidth: 6, highlightWidth: 3 }) +
     fill(ellipse(0, 14, 19), hue.dark) +
     fill(ellipse(1, 15, 17.5), hue.base) +
     symbol
@@ -269,8 +276,11 @@ export function drawTrophy(hue: Hue = hues.yellow): string {
     outline('M-24 -26C-50 -30 -46 6 -18 4M24 -26C50 -30 46 6 18 4', INK_COLOR, 15) +
     outline('M-24 -26C-50 -30 -46 6 -18 4M24 -26C50 -30 46 6 18 4', hue.dark, 7) +
     drawShape(polygon('-6,12 6,12 9,30 -9,30', 1), hue) +
-    drawShape(box(-22, 28, 44, 14, 5), hues.wood, { shade: 4 }) +
-    drawShape(smoothShape('-28,-40! 28,-40! 27,-8 12,14 -12,14 -27,-8'), hue, { shade: 9, highlight: 4 }) +
+    drawShape(box(-22, 28, 44, 14, 5), hues.wood, { shadeWidth: 4 }) +
+    drawShape(closedCurve('-28,-40! 28,-40! 27,-8 12,14 -12,14 -27,-8'), hue, {
+      shadeWidth: 9,
+      highlightWidth: 4,
+    }) +
     fill(star(0, -15, 13, 6.2, 5, -90, 2), hue.light) +
     drawHighlight(-19, -24, 8, 3, -80)
   );

@@ -1,7 +1,7 @@
 /**
  * The functions in this file return outlines as SVG paths. The paths only contain absolute M, L, C and Z commands, so
  * that `translatePath` can move them.
- * Organic shapes are defined by points on a smooth line: `smoothShape('10,20 50,8 90,20! 50,70')`. A point with "!" is
+ * Organic shapes are defined by points on a smooth line: `closedCurve('10,20 50,8 90,20! 50,70')`. A point with "!" is
  * a sharp corner.
  */
 interface SplinePoint {
@@ -62,7 +62,7 @@ function getTangent(
 }
 
 /** Returns a closed, smooth outline through the points. */
-export function smoothShape(points: Points, curvature = 0.36): string {
+export function closedCurve(points: Points, curvature = 0.36): string {
   const list = parsePoints(points);
   const at = (i: number): SplinePoint => list[(i + list.length) % list.length];
   const parts = list.map((knot, i) => createCurveCommand(knot, at(i + 1), at(i - 1), at(i + 2), curvature));
@@ -70,7 +70,7 @@ export function smoothShape(points: Points, curvature = 0.36): string {
 }
 
 /** Returns an open, smooth line through the points. */
-export function smoothLine(points: Points, curvature = 0.36): string {
+export function openCurve(points: Points, curvature = 0.36): string {
   const list = parsePoints(points);
   const last = list.length - 1;
   let d = `M${formatNumber(list[0].x)} ${formatNumber(list[0].y)}`;
@@ -123,7 +123,7 @@ export function taperedLine(points: readonly (readonly [number, number, number])
     left.push([x + nx, y + ny]);
     right.unshift([x - nx, y - ny]);
   });
-  return smoothShape([...left, ...right]);
+  return closedCurve([...left, ...right]);
 }
 
 function interpolateCatmullRom(p: readonly number[], t: number): number {

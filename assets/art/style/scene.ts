@@ -51,7 +51,7 @@ export function scene(
   const groundY = horizonY + (height - horizonY) * 0.36;
   const tallObjects = [0.04, 0.96, 0.13, 0.88]
     .map((part, i) => {
-      const art = land.tallObjectPainters[i % land.tallObjectPainters.length];
+      const art = land.tallDecorationPainters[i % land.tallDecorationPainters.length];
       return place(part * width, groundY + (height - horizonY) * (0.2 + i * 0.1), 0.8 + i * 0.1, art);
     })
     .join('');
@@ -61,7 +61,7 @@ export function scene(
         random() * width,
         groundY + 40 + random() * (height - groundY - 50),
         0.8,
-        land.smallObjectPainters[i % land.smallObjectPainters.length],
+        land.smallDecorationPainters[i % land.smallDecorationPainters.length],
       ),
     ),
   ).join('');
@@ -91,7 +91,7 @@ export function scene(
           horizonY + 20,
           width * 0.5,
           horizonY * 0.5,
-          land.distantHills,
+          land.distantHillsHue,
           land.peakColors,
         ) +
         drawMountain(
@@ -99,12 +99,12 @@ export function scene(
           horizonY + 20,
           width * 0.6,
           horizonY * 0.62,
-          land.distantHills,
+          land.distantHillsHue,
           land.peakColors,
         ) +
-        drawHill(createSkyline(horizonY, 26), land.distantHills, 8) +
-        drawHill(createSkyline(horizonY + (height - horizonY) * 0.2, 30), land.mid, 10) +
-        drawHill(createSkyline(groundY, 22), land.ground, 12) +
+        drawHill(createSkyline(horizonY, 26), land.distantHillsHue, 8) +
+        drawHill(createSkyline(horizonY + (height - horizonY) * 0.2, 30), land.middleHillsHue, 10) +
+        drawHill(createSkyline(groundY, 22), land.groundHue, 12) +
         smallObjects +
         enemyDrawing +
         tallObjects +

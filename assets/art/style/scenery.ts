@@ -1,6 +1,6 @@
 import { clip, drawShape, fill, outline } from './draw';
 import { type Hue, hues, INK_COLOR } from './palette';
-import { box, ellipse, type Points, polygon, smoothShape, translatePath } from './path';
+import { box, closedCurve, ellipse, type Points, polygon, translatePath } from './path';
 
 /** This file draws parts of landscapes. Near objects have a dark outline, but distant objects don't. */
 
@@ -29,7 +29,7 @@ export function drawHill(skyline: Points, hue: Hue, crestHeight = 16, depth = 90
   ) as [number, number][];
   const first = points[0];
   const last = points[points.length - 1];
-  const d = smoothShape(
+  const d = closedCurve(
     `${points.map((p) => p.join(',')).join(' ')}`.replace(/^(\S+)/, '$1!').replace(/(\S+)$/, '$1!') +
       ` ${last[0]},${last[1] + depth}! ${first[0]},${first[1] + depth}!`,
   );
@@ -101,16 +101,20 @@ export function drawMountain(
 
 /** Draws a round tree that stands on (0, 0). It is 100 px tall. */
 export function drawTree(hue: Hue = hues.leaf, hasOutline = true): string {
-  const crown = smoothShape(
+  const crown = closedCurve(
     '0,-105 23,-98 33,-82 43,-64 34,-42 15,-31 -3,-35 -21,-31 -38,-44 -44,-65 -33,-84 -21,-99',
   );
   return (
-    drawShape(polygon('-7,0 -5,-40 5,-40 7,0', 2), hues.wood, { shade: 4, highlight: 0, line: hasOutline }) +
-    drawShape(crown, hue, {
-      shade: 13,
-      highlight: 5,
+    drawShape(polygon('-7,0 -5,-40 5,-40 7,0', 2), hues.wood, {
+      shadeWidth: 4,
+      highlightWidth: 0,
       line: hasOutline,
-      inside:
+    }) +
+    drawShape(crown, hue, {
+      shadeWidth: 13,
+      highlightWidth: 5,
+      line: hasOutline,
+      innerDetails:
         fill(ellipse(-14, -78, 9, 7), hue.light, 0.6) +
         fill(ellipse(-26, -61, 5, 4), hue.light, 0.5) +
         outline('M-16 -49C-13 -57 -5 -59 1 -54M10 -66C14 -73 22 -73 27 -67', hue.dark, 4),
@@ -121,7 +125,7 @@ export function drawTree(hue: Hue = hues.leaf, hasOutline = true): string {
 export function drawPine(hue: Hue = hues.leaf, hasOutline = true): string {
   const drawTier = (y: number, w: number): string =>
     drawShape(
-      smoothShape(
+      closedCurve(
         [
           [0, y - 34],
           [w, y],
@@ -132,10 +136,14 @@ export function drawPine(hue: Hue = hues.leaf, hasOutline = true): string {
           .join(' '),
       ),
       hue,
-      { shade: 8, highlight: 3, line: hasOutline },
+      { shadeWidth: 8, highlightWidth: 3, line: hasOutline },
     );
   return (
-    drawShape(polygon('-6,0 -5,-22 5,-22 6,0', 1), hues.wood, { shade: 3, highlight: 0, line: hasOutline }) +
+    drawShape(polygon('-6,0 -5,-22 5,-22 6,0', 1), hues.wood, {
+      shadeWidth: 3,
+      highlightWidth: 0,
+      line: hasOutline,
+    }) +
     drawTier(-20, 30) +
     drawTier(-44, 25) +
     drawTier(-68, 18)
@@ -144,12 +152,12 @@ export function drawPine(hue: Hue = hues.leaf, hasOutline = true): string {
 
 export function drawBush(hue: Hue = hues.green): string {
   return drawShape(
-    smoothShape('-42,3 -53,-11 -44,-27 -30,-29 -20,-46 3,-51 20,-38 38,-36 52,-17 43,2 22,6 0,3 -20,7'),
+    closedCurve('-42,3 -53,-11 -44,-27 -30,-29 -20,-46 3,-51 20,-38 38,-36 52,-17 43,2 22,6 0,3 -20,7'),
     hue,
     {
-      shade: 9,
-      highlight: 4,
-      inside:
+      shadeWidth: 9,
+      highlightWidth: 4,
+      innerDetails:
         outline('M-26 -8C-24 -16 -16 -19 -9 -15M10 -20C14 -27 22 -28 28 -23', hue.dark, 4) +
         fill(ellipse(-8, -34, 8, 5), hue.light, 0.7) +
         fill(ellipse(-34, -17, 5, 3.5), hue.light, 0.6),
@@ -160,9 +168,9 @@ export function drawBush(hue: Hue = hues.green): string {
 export function drawRock(hue: Hue = hues.grey): string {
   const plane = (points: string, color: string): string => fill(polygon(points), color);
   return drawShape(polygon('-42,2 -46,-12 -27,-35 4,-43 30,-28 45,-6 41,4 10,7 -22,6', 5), hue, {
-    shade: 0,
-    highlight: 0,
-    inside:
+    shadeWidth: 0,
+    highlightWidth: 0,
+    innerDetails:
       plane('-50,-10 -27,-37 6,-46 14,-26 -14,-19 -30,-4', hue.light) +
       plane('14,-26 36,-34 60,0 50,20 20,20 26,-4', hue.dark) +
       outline('M-8 6L-4 -4L-10 -10', hue.dark, 3.5),
@@ -176,7 +184,7 @@ export function drawFlower(petalHue: Hue): string {
     [0, 72, 144, 216, 288]
       .map(
         (a) =>
-          `<g transform="translate(0 -26) rotate(${a})">${drawShape(ellipse(0, -9, 6.5, 7.5), petalHue, { shade: 2, highlight: 0 })}</g>`,
+          `<g transform="translate(0 -26) rotate(${a})">${drawShape(ellipse(0, -9, 6.5, 7.5), petalHue, { shadeWidth: 2, highlightWidth: 0 })}</g>`,
       )
       .join('') +
     fill(ellipse(0, -26, 5.5), hues.yellow.base)
@@ -185,7 +193,7 @@ export function drawFlower(petalHue: Hue): string {
 
 /** Draws a tuft of grass that stands on (0, 0). */
 export function drawGrassTuft(hue: Hue = hues.green): string {
-  const d = smoothShape('-16,2! -22,-14! -9,-6 -6,-26! 2,-8 12,-22! 12,-5 22,-12! 16,2! 0,5', 0.3);
+  const d = closedCurve('-16,2! -22,-14! -9,-6 -6,-26! 2,-8 12,-22! 12,-5 22,-12! 16,2! 0,5', 0.3);
   return fill(d, hue.dark) + fill(translatePath(d, -2, -1), hue.light, 0.35);
 }
 
@@ -223,6 +231,6 @@ export function drawCastle(wall: Hue = hues.cream, roof: Hue = hues.red): string
     fill(box(-26, -27, 52, 27), wall.base) +
     fill(box(4, -27, 22, 27), wall.dark) +
     tower(0, 22, 62) +
-    fill(smoothShape('-7,0! -7,-12 0,-17 7,-12 7,0!'), hues.wood.dark)
+    fill(closedCurve('-7,0! -7,-12 0,-17 7,-12 7,0!'), hues.wood.dark)
   );
 }

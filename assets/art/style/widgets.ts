@@ -57,11 +57,11 @@ export function drawItemTile(size: number, hue: Hue, isFramed: boolean): string 
         0.3,
       );
     }).join('');
-    return drawShape(whole, hue, { shade: 8, highlight: 5, inside: rays });
+    return drawShape(whole, hue, { shadeWidth: 8, highlightWidth: 5, innerDetails: rays });
   }
   const middle = box(13, 13, size - 26, size - 28, 13);
   return (
-    drawShape(whole, hue, { shade: 8, highlight: 4 }) +
+    drawShape(whole, hue, { shadeWidth: 8, highlightWidth: 4 }) +
     fillGradient(
       middle,
       [0, 0, 0, size],
@@ -95,7 +95,7 @@ export function createBarFillPicture(hue: Hue): string {
 /** Draws a plain raised block around (0, 0), for walls, crates and cells. */
 export const drawBlock = (hue: Hue, width: number, height: number, radius: number, inside = ''): string =>
   drawShape(box(-width / 2 + 3, -height / 2 + 3, width - 6, height - 6, radius), hue, {
-    shade: 7,
-    highlight: 4,
-    inside,
+    shadeWidth: 7,
+    highlightWidth: 4,
+    innerDetails: inside,
   });

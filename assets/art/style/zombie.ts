@@ -1,6 +1,6 @@
 import { clip, drawHighlight, drawShape, fill, line, outline } from './draw';
 import { type Hue, hues, INK_COLOR } from './palette';
-import { box, ellipse, polygon, smoothShape, star } from './path';
+import { box, closedCurve, ellipse, polygon, star } from './path';
 
 export interface ZombieAppearance {
   skin: Hue;
@@ -12,59 +12,68 @@ export interface ZombieAppearance {
 }
 
 const drawHairTuft = (): string =>
-  drawShape(smoothShape('-16,-34! -22,-48! -8,-42 0,-54! 6,-42 20,-48! 16,-32!'), hues.night, {
-    shade: 4,
-    highlight: 2,
+  drawShape(closedCurve('-16,-34! -22,-48! -8,-42 0,-54! 6,-42 20,-48! 16,-32!'), hues.night, {
+    shadeWidth: 4,
+    highlightWidth: 2,
   });
 
 const drawBaseballCap = (): string =>
-  drawShape(smoothShape('-36,-14! -34,-36 0,-48 32,-34 34,-14!'), hues.orange, { shade: 6, highlight: 4 }) +
-  drawShape(smoothShape('-30,-18! -58,-12 -58,-4 -26,-8!'), hues.orange, { shade: 3, highlight: 2 }) +
+  drawShape(closedCurve('-36,-14! -34,-36 0,-48 32,-34 34,-14!'), hues.orange, {
+    shadeWidth: 6,
+    highlightWidth: 4,
+  }) +
+  drawShape(closedCurve('-30,-18! -58,-12 -58,-4 -26,-8!'), hues.orange, {
+    shadeWidth: 3,
+    highlightWidth: 2,
+  }) +
   fill(star(0, -28, 8, 4), '#ffffff');
 
 const drawBucket = (): string =>
   drawShape(polygon('-26,-62 24,-62 36,-10 -38,-10', 4), hues.steel, {
-    shade: 8,
-    highlight: 4,
-    inside: fill(polygon('-44,-28 44,-28 44,-22 -44,-22'), hues.steel.dark),
-  }) + drawShape(box(-41, -14, 80, 9, 4), hues.steel, { shade: 3, highlight: 2 });
+    shadeWidth: 8,
+    highlightWidth: 4,
+    innerDetails: fill(polygon('-44,-28 44,-28 44,-22 -44,-22'), hues.steel.dark),
+  }) + drawShape(box(-41, -14, 80, 9, 4), hues.steel, { shadeWidth: 3, highlightWidth: 2 });
 
 const drawFootballHelmet = (): string =>
-  drawShape(smoothShape('-38,6! -42,-22 -20,-48 12,-48 38,-28 38,8! 22,8 16,-12 -28,-12'), hues.red, {
-    shade: 8,
-    highlight: 4,
-    inside: fill(polygon('-6,-60 6,-60 10,0 -2,0'), '#ffffff'),
+  drawShape(closedCurve('-38,6! -42,-22 -20,-48 12,-48 38,-28 38,8! 22,8 16,-12 -28,-12'), hues.red, {
+    shadeWidth: 8,
+    highlightWidth: 4,
+    innerDetails: fill(polygon('-6,-60 6,-60 10,0 -2,0'), '#ffffff'),
   }) +
   outline('M-40 -2L-44 18L-20 20M-42 8L-22 8', INK_COLOR, 9) +
   outline('M-40 -2L-44 18L-20 20M-42 8L-22 8', hues.steel.base, 4);
 
 const drawChefHat = (): string =>
   drawShape(
-    smoothShape('-28,-20! -30,-36 -46,-48 -32,-66 -10,-64 4,-74 22,-64 40,-62 42,-42 28,-34 28,-20!'),
+    closedCurve('-28,-20! -30,-36 -46,-48 -32,-66 -10,-64 4,-74 22,-64 40,-62 42,-42 28,-34 28,-20!'),
     hues.white,
-    { shade: 7, highlight: 0 },
-  ) + drawShape(box(-32, -27, 62, 14, 5), hues.white, { shade: 4, highlight: 0 });
+    { shadeWidth: 7, highlightWidth: 0 },
+  ) + drawShape(box(-32, -27, 62, 14, 5), hues.white, { shadeWidth: 4, highlightWidth: 0 });
 
 const drawSpikyHair = (): string =>
   drawShape(
-    smoothShape('-34,-14! -38,-40! -22,-34 -16,-58! -2,-40 10,-62! 16,-38 34,-48! 32,-14!', 0.3),
+    closedCurve('-34,-14! -38,-40! -22,-34 -16,-58! -2,-40 10,-62! 16,-38 34,-48! 32,-14!', 0.3),
     hues.purple,
     {
-      shade: 6,
-      highlight: 4,
+      shadeWidth: 6,
+      highlightWidth: 4,
     },
   );
 
 const drawCrown = (): string =>
   drawShape(polygon('-34,-12 -40,-48 -20,-32 -4,-60 12,-32 32,-48 30,-12', 2), hues.yellow, {
-    shade: 7,
-    highlight: 4,
-  }) + [-22, -3, 16].map((x) => drawShape(ellipse(x, -21, 5), hues.red, { shade: 2, highlight: 0 })).join('');
+    shadeWidth: 7,
+    highlightWidth: 4,
+  }) +
+  [-22, -3, 16]
+    .map((x) => drawShape(ellipse(x, -21, 5), hues.red, { shadeWidth: 2, highlightWidth: 0 }))
+    .join('');
 
 const drawArmyHelmet = (): string =>
-  drawShape(smoothShape('-40,-8! -38,-32 -16,-50 14,-50 36,-30 38,-8! 0,-14'), hues.blue, {
-    shade: 7,
-    highlight: 4,
+  drawShape(closedCurve('-40,-8! -38,-32 -16,-50 14,-50 36,-30 38,-8! 0,-14'), hues.blue, {
+    shadeWidth: 7,
+    highlightWidth: 4,
   }) + fill(star(-4, -30, 9, 4.4), hues.yellow.base);
 
 const rottenSkin: Hue = { light: '#d7f0a0', base: '#a9cf68', dark: '#74a048' };
@@ -95,18 +104,18 @@ export function drawZombieHead({ skin, drawHat }: ZombieAppearance): string {
     );
   };
   return (
-    drawShape(ellipse(32, 4, 7, 8), skin, { shade: 3, highlight: 0 }) +
-    drawShape(smoothShape('-34,-2 -30,-28 0,-38 28,-30 34,-4 30,16 16,32 -6,35 -24,30 -33,16'), skin, {
-      shade: 7,
-      highlight: 4,
-      inside: fill(ellipse(18, 18, 6, 4), skin.dark, 0.6) + fill(ellipse(25, 10, 3, 2), skin.dark, 0.6),
+    drawShape(ellipse(32, 4, 7, 8), skin, { shadeWidth: 3, highlightWidth: 0 }) +
+    drawShape(closedCurve('-34,-2 -30,-28 0,-38 28,-30 34,-4 30,16 16,32 -6,35 -24,30 -33,16'), skin, {
+      shadeWidth: 7,
+      highlightWidth: 4,
+      innerDetails: fill(ellipse(18, 18, 6, 4), skin.dark, 0.6) + fill(ellipse(25, 10, 3, 2), skin.dark, 0.6),
     }) +
     eye(-18, -3, 12) +
     eye(8, -4, 9.5) +
     drawShape(
-      smoothShape('-28,17! -8,14 10,17! 8,27 -8,30 -24,27'),
+      closedCurve('-28,17! -8,14 10,17! 8,27 -8,30 -24,27'),
       { light: hues.red.dark, base: hues.red.dark, dark: INK_COLOR },
-      { shade: 0, highlight: 0 },
+      { shadeWidth: 0, highlightWidth: 0 },
     ) +
     fill(polygon('-22,16 -14,15 -16,23 -21,23', 1), '#ffffff') +
     fill(polygon('-2,15 5,16 4,22 -1,22', 1), '#ffffff') +
@@ -119,20 +128,23 @@ export function drawZombieHead({ skin, drawHat }: ZombieAppearance): string {
 /** Draws the torso with the neck at (0, 0). */
 export function drawZombieBody({ shirt, isFat = false }: ZombieAppearance): string {
   const d = isFat
-    ? smoothShape('-16,0! -34,18 -36,38 -20,50 20,50 36,38 34,18 16,0!')
-    : smoothShape('-15,0! -22,20 -24,44! -14,39 -6,47! 4,40 12,48! 16,40 24,44! 22,20 15,0!', 0.3);
+    ? closedCurve('-16,0! -34,18 -36,38 -20,50 20,50 36,38 34,18 16,0!')
+    : closedCurve('-15,0! -22,20 -24,44! -14,39 -6,47! 4,40 12,48! 16,40 24,44! 22,20 15,0!', 0.3);
   return (
-    drawShape(d, shirt, { shade: 7, highlight: 3, inside: fill(polygon('-6,-2 8,-2 0,12'), shirt.dark) }) +
-    (isFat ? line('-4,22 -4,36', shirt.dark, 4) : '')
+    drawShape(d, shirt, {
+      shadeWidth: 7,
+      highlightWidth: 3,
+      innerDetails: fill(polygon('-6,-2 8,-2 0,12'), shirt.dark),
+    }) + (isFat ? line('-4,22 -4,36', shirt.dark, 4) : '')
   );
 }
 
 /** Draws a breastplate that fits the torso of every zombie. */
 export const drawZombieArmor = (): string =>
-  drawShape(smoothShape('-25,4! -9,9 0,10 9,9 25,4! 28,20 22,40 0,50! -22,40 -28,20'), hues.steel, {
-    shade: 8,
-    highlight: 4,
-    inside: fill(polygon('-3,8 3,8 3,52 -3,52'), hues.steel.dark, 0.5),
+  drawShape(closedCurve('-25,4! -9,9 0,10 9,9 25,4! 28,20 22,40 0,50! -22,40 -28,20'), hues.steel, {
+    shadeWidth: 8,
+    highlightWidth: 4,
+    innerDetails: fill(polygon('-3,8 3,8 3,52 -3,52'), hues.steel.dark, 0.5),
   }) +
   [-17, 17]
     .map((x) => fill(ellipse(x, 15, 3), hues.yellow.base) + outline(ellipse(x, 15, 3), INK_COLOR, 2))
@@ -140,10 +152,16 @@ export const drawZombieArmor = (): string =>
 
 /** Draws an arm that hangs down from (0, 0). */
 export const drawZombieArm = ({ skin, shirt }: ZombieAppearance): string =>
-  drawShape(box(-6.5, 4, 13, 28, 6), skin, { shade: 3, highlight: 2 }) +
-  drawShape(smoothShape('-8,-6 8,-6 10,14! 2,11 -3,16! -10,13!'), shirt, { shade: 3, highlight: 2 }) +
+  drawShape(box(-6.5, 4, 13, 28, 6), skin, { shadeWidth: 3, highlightWidth: 2 }) +
+  drawShape(closedCurve('-8,-6 8,-6 10,14! 2,11 -3,16! -10,13!'), shirt, {
+    shadeWidth: 3,
+    highlightWidth: 2,
+  }) +
   drawHighlight(-3, 24, 2, 4, 0, 0.4);
 
 export const drawZombieLeg = ({ pants }: ZombieAppearance): string =>
-  drawShape(box(-8, -6, 16, 26, 4), pants, { shade: 4, highlight: 2 }) +
-  drawShape(smoothShape('9,14! -10,14! -18,24 -14,31 8,31 11,24'), hues.leather, { shade: 3, highlight: 2 });
+  drawShape(box(-8, -6, 16, 26, 4), pants, { shadeWidth: 4, highlightWidth: 2 }) +
+  drawShape(closedCurve('9,14! -10,14! -18,24 -14,31 8,31 11,24'), hues.leather, {
+    shadeWidth: 3,
+    highlightWidth: 2,
+  });

@@ -67,7 +67,7 @@ export const BuffCardChoice = ({ title = '选择强化属性', children }: BuffC
         text="刷新"
         requiredAction="video"
         viewScene="BagAdRefreshBuff"
-        adPrompt="是否观看广告刷新属性"
+        questionBeforeAd="是否观看广告刷新属性"
         size={BUTTON_SIZE}
         click={{ handler: 'adResetAllBuff' }}
       >
@@ -84,7 +84,7 @@ export const BuffCardChoice = ({ title = '选择强化属性', children }: BuffC
         text="全部获得"
         requiredAction="video"
         viewScene="BagAdGetAllBuff"
-        adPrompt="是否观看广告获得所有属性"
+        questionBeforeAd="是否观看广告获得所有属性"
         size={BUTTON_SIZE}
         click={{ handler: 'adGetAllSkill' }}
       >

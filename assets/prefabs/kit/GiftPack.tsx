@@ -2,7 +2,7 @@ import type { Children } from '#engine/prefab/jsx-runtime';
 import { Panel, Popup } from './boards';
 import { Button, CloseButton } from './buttons';
 import { PanelText } from './Caption';
-import { GoodsRow } from './GoodsRow';
+import { GoodsIconRow } from './GoodsIconRow';
 import { RedDot } from './goods';
 import { PageTabs } from './PageTabs';
 
@@ -34,7 +34,7 @@ export const GiftPackPopup = ({ name, view, title, pages, share }: GiftPackPopup
       {pages.map(({ info, goods }, i) => (
         <node name={pages.length > 1 ? `infos${i}` : 'info'} size={[560, 300]} y={10}>
           <PanelText text={info} fontSize={28} size={[570, 90]} y={88} />
-          <GoodsRow goods={goods} slotSize={130} y={-50} />
+          <GoodsIconRow goods={goods} slotSize={130} y={-50} />
         </node>
       ))}
       <Button

@@ -1,6 +1,6 @@
 import { Align } from '#engine';
 import type { NodeFields } from '#engine/prefab/sourceFields';
-import { Card } from './boards';
+import { RaisedPanel } from './boards';
 import { PANEL_TEXT_COLOR, PanelText } from './Caption';
 import { Picture } from './Picture';
 import { RichCaption } from './RichCaption';
@@ -20,7 +20,7 @@ export const OfferCard = ({
   size = [500, 130],
   ...node
 }: OfferCardProps) => (
-  <Card size={size} {...node}>
+  <RaisedPanel size={size} {...node}>
     <Picture
       name={frameNodeName}
       image="img/ModeBackpackHero/bg_icon_02"
@@ -32,5 +32,5 @@ export const OfferCard = ({
     </Picture>
     <PanelText name="name" fontSize={28} align={Align.LEFT} x={56} y={34} size={[size[0] - 146, 36]} />
     <RichCaption name="desc" color={PANEL_TEXT_COLOR} fontSize={22} maxWidth={size[0] - 146} x={56} y={-18} />
-  </Card>
+  </RaisedPanel>
 );

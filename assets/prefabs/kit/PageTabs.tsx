@@ -36,7 +36,7 @@ export const PageTabs = ({
           name={`tabs${i}`}
           text={text}
           size={[(size[0] - 16) / tabTitles.length, size[1] - 16]}
-          checked={i === selectedIndex}
+          selected={i === selectedIndex}
           check={{ handler, data: String(first + i) }}
         >
           {renderBadge?.(i)}

@@ -10,13 +10,13 @@ interface TextFieldProps extends NodeFields {
 }
 
 /** Distance between the text and the left and right edges of the frame. */
-const HORIZONTAL_MARGIN = 24;
+const HORIZONTAL_PADDING = 24;
 /** Distance between the text and the upper and lower edges of the frame, for text with several lines. */
-const VERTICAL_MARGIN = 10;
+const VERTICAL_PADDING = 10;
 
 /** A text field for the player. `name` is the name of the `EditBox` node. */
 export function TextField({ name, placeholder, maxLength, size = [460, 80], ...node }: TextFieldProps) {
-  const [width, height] = [size[0] - 2 * HORIZONTAL_MARGIN, size[1] - 2 * VERTICAL_MARGIN];
+  const [width, height] = [size[0] - 2 * HORIZONTAL_PADDING, size[1] - 2 * VERTICAL_PADDING];
   const line = { size: [width, height], align: Align.LEFT, fontSize: 30 } as const;
   return (
     <SlicedPicture image="img/kit/input" size={size} {...node}>

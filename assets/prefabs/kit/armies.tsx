@@ -38,7 +38,7 @@ export const ArmyField = ({ name, groundImage, setting, gates, children }: ArmyF
   </node>
 );
 
-interface SoldierWallProps {
+interface SoldierEatingWallProps {
   x: number;
   y: number;
   /** Number of soldiers that the wall swallows before it disappears. */
@@ -49,14 +49,14 @@ interface SoldierWallProps {
 }
 
 /** A wall that swallows soldiers and disappears after it has swallowed `count` of them. */
-export const SoldierWall = ({
+export const SoldierEatingWall = ({
   x,
   y,
   count,
   width = 160,
   moveDistance = 0,
   seconds = 2,
-}: SoldierWallProps) => (
+}: SoldierEatingWallProps) => (
   <node name="M36_dead_wall" group="Wall" x={x} y={y} size={[width, 50]}>
     <FBoxCollider size={[width, 36]} />
     {moveDistance > 0 && <M36_MoveWall moveDis={moveDistance} moveTime={seconds} />}
@@ -97,7 +97,7 @@ export const SlidingDoor = ({
       openTime={closedSeconds}
       moveNode="M36_dead_wall"
     />
-    <SoldierWall x={0} y={0} count={count} width={width} />
+    <SoldierEatingWall x={0} y={0} count={count} width={width} />
   </node>
 );
 
@@ -105,16 +105,16 @@ interface PortalProps {
   x: number;
   y: number;
   /** Distance from the portal to the exit above it, where the soldiers reappear. */
-  exitDistance: number;
+  distanceToExit: number;
   seconds?: number;
 }
 
 /** A portal that teleports soldiers further up the field. */
-export const Portal = ({ x, y, exitDistance, seconds = 1 }: PortalProps) => (
-  <node name="M36_portal_wall" group="Wall" x={x} y={y} size={[120, 2 * exitDistance]}>
+export const Portal = ({ x, y, distanceToExit, seconds = 1 }: PortalProps) => (
+  <node name="M36_portal_wall" group="Wall" x={x} y={y} size={[120, 2 * distanceToExit]}>
     <FBoxCollider size={[120, 50]} />
     <M36_portal_wall timeOfTransmission={seconds} />
     <Picture image="img/mini/portal" />
-    <Picture image="img/mini/portal" scale={0.6} opacity={130} y={exitDistance} />
+    <Picture image="img/mini/portal" scale={0.6} opacity={130} y={distanceToExit} />
   </node>
 );

@@ -1,4 +1,4 @@
-import { BlockInput, Layout, LayoutType, ResizeMode, Widget } from '#engine';
+import { Layout, LayoutType, ResizeMode, TouchBlocker, Widget } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
 import type { NodeFields } from '#engine/prefab/sourceFields';
 import { PopupInset } from '#game/component/UI/PopupInset';
@@ -13,18 +13,18 @@ export const DARK_BACKDROP_COLOR = '#22104d';
  * Colour of a transparent backdrop in front of a fight or the lobby. It is nearly black, so that it darkens the colours
  * behind it instead of tinting them.
  */
-const TRANSPARENT_BACKDROP_COLOR = '#0a0636';
+const TRANSLUCENT_BACKDROP_COLOR = '#0a0636';
 
 /** Opacity of the backdrop behind rewards, results and new features. Almost nothing behind it remains visible. */
 export const DARK_BACKDROP_OPACITY = 240;
 /** Opacity of the backdrop behind a choice of cards. The fight remains visible, but doesn't distract from the cards. */
-export const CHOICE_BACKDROP_OPACITY = 175;
+export const CARD_CHOICE_BACKDROP_OPACITY = 175;
 /** Opacity of the backdrop for pop-ups during which the fight has to remain clearly visible. */
 export const LIGHT_BACKDROP_OPACITY = 80;
 
 /** Darkens everything behind a pop-up. `opacity` is the final value after the fade-in. */
 export function Backdrop({ name = 'maskbg', opacity = 166 }: NodeFields) {
-  const color = opacity < DARK_BACKDROP_OPACITY ? TRANSPARENT_BACKDROP_COLOR : DARK_BACKDROP_COLOR;
+  const color = opacity < DARK_BACKDROP_OPACITY ? TRANSLUCENT_BACKDROP_COLOR : DARK_BACKDROP_COLOR;
   return (
     <Picture name={name} image="img/kit/white" color={color} size={SCREEN_SIZE} opacity={opacity}>
       <Widget left={0} right={0} top={0} bottom={0} />
@@ -80,7 +80,7 @@ export function Panel({
 }: PanelProps) {
   return (
     <SlicedPicture image={image} size={size} {...node}>
-      <BlockInput />
+      <TouchBlocker />
       {children}
       {title !== undefined && (
         <TitleBar text={title} titleNodeName={titleNodeName} size={[titleWidth, 92]} y={size[1] / 2 - 6} />
@@ -99,7 +99,7 @@ const RIBBON_OVERHANG = 40;
 export function MessagePanel({ size = [600, 400], children, ...node }: PictureProps) {
   return (
     <SlicedPicture image="img/kit/panel" size={size} {...node}>
-      <BlockInput />
+      <TouchBlocker />
       <Layout
         type={LayoutType.VERTICAL}
         resizeMode={ResizeMode.FIT_CHILDREN}
@@ -117,7 +117,7 @@ export function MessagePanel({ size = [600, 400], children, ...node }: PicturePr
 export const RecessedPanel = (props: PictureProps) => <SlicedPicture image="img/kit/inner" {...props} />;
 
 /** A raised white tile on a panel, for rows and offers. */
-export const Card = (props: PictureProps) => <SlicedPicture image="img/kit/card" {...props} />;
+export const RaisedPanel = (props: PictureProps) => <SlicedPicture image="img/kit/card" {...props} />;
 
 interface TitleBarProps extends NodeFields {
   text?: string;

@@ -26,7 +26,7 @@ export interface ButtonProps extends NodeFields {
   /** What the player has to do before the click handler is called: watch a rewarded ad, or share the game. */
   requiredAction?: 'video' | 'share';
   /** Question that is displayed before the rewarded ad. */
-  adPrompt?: string;
+  questionBeforeAd?: string;
   /** Name of the screen in analytics reports about ads. */
   viewScene?: string;
   children?: Children;
@@ -40,7 +40,7 @@ export function Button({
   size = [220, 84],
   click,
   requiredAction,
-  adPrompt = '',
+  questionBeforeAd = '',
   viewScene = '',
   children,
   ...node
@@ -51,7 +51,7 @@ export function Button({
     <SlicedPicture image={`img/kit/btn_${kind}`} size={size} {...node}>
       {!requiredAction && <ButtonComponent clickEvents={clickEvents} />}
       {requiredAction === 'video' && (
-        <VideoButton clickEvents={clickEvents} desc={adPrompt} viewScene={viewScene} />
+        <VideoButton clickEvents={clickEvents} desc={questionBeforeAd} viewScene={viewScene} />
       )}
       {requiredAction === 'share' && <ShareButton clickEvents={clickEvents} viewScene={viewScene} />}
       {requiredAction && (

@@ -11,7 +11,7 @@ interface CurrencyCounterProps extends NodeFields {
   iconNodeName?: string;
   textNodeName?: string;
   /** Click handler of the "+" button, which leads to a place where the player can get more of the currency. */
-  plusButtonClick?: ClickHandlers;
+  onPlusButtonClick?: ClickHandlers;
   /** Name of the text node below the counter. The text shows when the player will receive more of the currency. */
   timerNodeName?: string;
   /** Additional components and nodes. */
@@ -24,7 +24,7 @@ export function CurrencyCounter({
   text = '0',
   iconNodeName = 'head',
   textNodeName = 'setlab',
-  plusButtonClick,
+  onPlusButtonClick,
   timerNodeName,
   size = [200, 52],
   children,
@@ -32,7 +32,7 @@ export function CurrencyCounter({
 }: CurrencyCounterProps) {
   const [width, height] = size;
   const left = height * 0.94;
-  const right = plusButtonClick ? height * 0.82 : 14;
+  const right = onPlusButtonClick ? height * 0.82 : 14;
   return (
     <SlicedPicture image="img/kit/pill" size={size} {...node}>
       {children}
@@ -49,9 +49,9 @@ export function CurrencyCounter({
         x={(left - right) / 2}
         size={[width - left - right, height]}
       />
-      {plusButtonClick && (
+      {onPlusButtonClick && (
         <Picture name="plus" image="img/kit/plus" x={(width - height) / 2 + 3}>
-          <Button clickEvents={handlers(plusButtonClick)} />
+          <Button clickEvents={handlers(onPlusButtonClick)} />
         </Picture>
       )}
       {timerNodeName !== undefined && (

@@ -4,7 +4,7 @@ import { type MapObject, TileMap } from '#game/module/miniGames/TileMap';
 import { PhysicsPolygonCollider } from '#physics';
 import { getCoveImagePath, oneShotMaps } from '../../tables/facts/guardMaps';
 import { bouncyShotsMaps } from '../../tables/facts/reboundMaps';
-import { Bar } from './goods';
+import { StyledProgressBar } from './goods';
 import { Picture, SlicedPicture } from './Picture';
 
 /** A rectangle, defined by its centre and its size. */
@@ -131,8 +131,8 @@ export const DuelLifeBars = () => (
     <Widget top={24} horizontalCenter={40} />
     <ScreenMatch />
     <Picture name="roleIcon0" size={[60, 60]} x={-230} />
-    <Bar name="roleBar" fillColor="green" progress={1} size={[180, 32]} x={-105} />
-    <Bar name="enemyBar" fillColor="red" progress={1} size={[180, 32]} x={105} />
+    <StyledProgressBar name="roleBar" fillColor="green" progress={1} size={[180, 32]} x={-105} />
+    <StyledProgressBar name="enemyBar" fillColor="red" progress={1} size={[180, 32]} x={105} />
     <Picture name="enemyIcon0" size={[60, 60]} x={230} />
   </node>
 );

@@ -44,7 +44,7 @@ interface StartButtonProps extends EntranceButtonProps {
   cost?: string;
   costNodeName?: string;
   /** Whether the view animates the whole button. Otherwise, only the button's coloured background pulses. */
-  isAnimatedByView?: boolean;
+  withoutPulse?: boolean;
 }
 
 /** A beam of light that regularly passes over the button. It rotates around a point far below the button. */
@@ -66,7 +66,7 @@ export const StartButton = ({
   icon = 'img/icon/c1',
   cost = '5',
   costNodeName = 'cost',
-  isAnimatedByView = false,
+  withoutPulse = false,
   click,
   size = [330, 134],
   children,
@@ -79,7 +79,7 @@ export const StartButton = ({
     </SlicedPicture>
     <SlicedPicture image="img/kit/btn_start" size={size}>
       <ButtonShine size={size} />
-      {!isAnimatedByView && <AutoAmTool AmType={AutoAmType.Breathing} toValue={[1.03, 1]} amTime={0.8} />}
+      {!withoutPulse && <AutoAmTool AmType={AutoAmType.Breathing} toValue={[1.03, 1]} amTime={0.8} />}
       <Caption
         name={textNodeName}
         text={text}

@@ -2,10 +2,10 @@ import { Align } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
 import type { NodeFields } from '#engine/prefab/sourceFields';
 import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
-import { Card } from './boards';
+import { RaisedPanel } from './boards';
 import { Button, type ButtonProps } from './buttons';
 import { Caption, PANEL_TEXT_COLOR, PanelText } from './Caption';
-import { Bar } from './goods';
+import { StyledProgressBar } from './goods';
 import { Column } from './lists';
 import { Picture, SlicedPicture } from './Picture';
 import { RichCaption } from './RichCaption';
@@ -47,7 +47,7 @@ export const EquipmentCard = ({
     <Caption name="equipName" fontSize={24} y={82} size={[148, 30]} />
     <Caption name="equipLv" color="#ffe27a" fontSize={24} y={-47} size={[148, 30]} />
     <node name="progress" size={[140, 30]} y={-77}>
-      <Bar name="equipBar" fillColor="green" size={[120, 32]} x={10} />
+      <StyledProgressBar name="equipBar" fillColor="green" size={[120, 32]} x={10} />
       <Caption name="equipFrame" fontSize={22} x={18} y={1} size={[98, 30]} />
       <Picture name="puzzleNode" image="img/kit/fragment" size={[34, 34]} x={-54} />
       <node name="upgradeNode" x={-54} y={-5}>
@@ -79,7 +79,7 @@ export const CardMenu = ({ cardNodeName, items }: CardMenuProps) => (
 
 /** One attribute in a list. It has the nodes `icon`, `name` and `value`, which contains rich text. */
 export const AttributeRow = ({ size = [340, 56], ...node }: NodeFields) => (
-  <Card name="attribute" size={size} {...node}>
+  <RaisedPanel name="attribute" size={size} {...node}>
     <Picture name="icon" size={[40, 40]} x={34 - size[0] / 2} y={2} />
     <PanelText name="name" fontSize={24} align={Align.LEFT} x={-20} y={2} size={[size[0] - 170, 34]} />
     <RichCaption
@@ -91,5 +91,5 @@ export const AttributeRow = ({ size = [340, 56], ...node }: NodeFields) => (
       x={size[0] / 2 - 20}
       y={2}
     />
-  </Card>
+  </RaisedPanel>
 );

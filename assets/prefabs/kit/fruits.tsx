@@ -17,7 +17,7 @@ const WALL_HEIGHT = 1400;
 /** Y coordinate of the box's floor, relative to the middle of the layer that contains the fruits. */
 const FLOOR_Y = -150;
 /** Height of the planks below the box. */
-const BOX_BASE_HEIGHT = 600;
+const PLANKS_BELOW_BOX_HEIGHT = 600;
 /**
  * Additional radius of the colliders that detect contact. It is necessary because rigid bodies stop slightly apart from
  * each other.
@@ -32,7 +32,7 @@ type PlacedFruit = readonly [kind: number, x: number, y?: number];
 interface FruitBoxProps {
   levelID: number;
   /** Height of the line that the fruits must not cross, measured from the floor. */
-  maxFruitHeight: number;
+  maxPileHeight: number;
   /** Whether an animated hand shows how to aim. */
   showsAimingHint?: boolean;
   /** Fruits that are in the box from the start. */
@@ -60,7 +60,10 @@ const FruitBoxBackground = () => (
         size={[WALL_WIDTH, WALL_HEIGHT]}
       />
     ))}
-    <node y={-BOX_BASE_HEIGHT / 2} size={[2 * BOX_HALF_WIDTH + 2 * WALL_WIDTH, BOX_BASE_HEIGHT]}>
+    <node
+      y={-PLANKS_BELOW_BOX_HEIGHT / 2}
+      size={[2 * BOX_HALF_WIDTH + 2 * WALL_WIDTH, PLANKS_BELOW_BOX_HEIGHT]}
+    >
       <Sprite spriteFrame="img/mini/planks" type={SpriteType.TILED} />
     </node>
     <Picture image="img/kit/white" color={INK_COLOR} size={[2 * BOX_HALF_WIDTH + 2 * WALL_WIDTH, 6]} />
@@ -102,7 +105,7 @@ const FruitTemplates = () => (
   </node>
 );
 
-const TesterTools = () => (
+const TestTools = () => (
   <node name="tools">
     <Caption name="autoTouch" text="自动" y={500} x={-280} active={false} />
     <Caption name="adjustBtn" text="重力" y={500} x={280} active={false} />
@@ -116,7 +119,7 @@ const TesterTools = () => (
 /** A level of the fruit puzzle. Fruits fall into a box, and equal ones merge. */
 export const FruitBox = ({
   levelID,
-  maxFruitHeight,
+  maxPileHeight,
   showsAimingHint = false,
   initialFruits = [],
 }: FruitBoxProps) => (
@@ -129,12 +132,12 @@ export const FruitBox = ({
         image="img/kit/white"
         y={FLOOR_Y}
         anchor={[0.5, 0]}
-        size={[2 * BOX_HALF_WIDTH, maxFruitHeight]}
+        size={[2 * BOX_HALF_WIDTH, maxPileHeight]}
         opacity={90}
       />
       <node
         name="deadLine"
-        y={FLOOR_Y + maxFruitHeight}
+        y={FLOOR_Y + maxPileHeight}
         size={[2 * BOX_HALF_WIDTH, 12]}
         group="Monsetr"
         color="#ff9a3c"
@@ -180,7 +183,7 @@ export const FruitBox = ({
           <Picture name="finger" image="img/fx/hand" y={-40} />
         </node>
       )}
-      <TesterTools />
+      <TestTools />
     </node>
     <Caption name="title" text="合成葡萄" fontSize={34} y={630} />
     <node name="cw" active={false} />

@@ -45,7 +45,7 @@ interface RewardSlotProps extends NodeFields {
   iconNodeName?: string;
   countNodeName?: string;
   /** Name of the node with the mark for fragments, which is placed below the icon. It is hidden by default. */
-  fragmentMarkNodeName?: string;
+  fragmentIconNodeName?: string;
   children?: Children;
 }
 
@@ -60,7 +60,7 @@ export function RewardSlot({
   frameNodeName = 'bg',
   iconNodeName = 'icon',
   countNodeName = 'val',
-  fragmentMarkNodeName,
+  fragmentIconNodeName,
   children,
   ...node
 }: RewardSlotProps) {
@@ -69,9 +69,9 @@ export function RewardSlot({
     <node size={size} {...node}>
       <Picture name={frameNodeName} image={`img/common/mokw_icon_midj_0${rarity}`} size={size} />
       <Picture name={iconNodeName} image={icon} size={[side * 0.78, side * 0.78]} y={side * 0.03}>
-        {fragmentMarkNodeName !== undefined && (
+        {fragmentIconNodeName !== undefined && (
           <Picture
-            name={fragmentMarkNodeName}
+            name={fragmentIconNodeName}
             image="img/kit/fragment"
             size={[side * 0.3, side * 0.3]}
             x={side * -0.3}
@@ -119,7 +119,7 @@ interface ProgressBarProps extends NodeFields {
 }
 
 /** A progress bar. The node itself has the `ProgressBar` component. */
-export function Bar({
+export function StyledProgressBar({
   fillColor = 'yellow',
   progress = 0,
   size = [400, 34],

@@ -14,11 +14,11 @@ const { width, height } = LANDSCAPE_SIZE;
 const EXTRA_GROUND_DEPTH = 300;
 
 export function KnifeDuelMap({ duel }: { duel: number }) {
-  const { feetPositions, groundProfile, walls = [] } = knifeDuels[duel];
+  const { standingPositions, groundProfile, walls = [] } = knifeDuels[duel];
   const size = [width, height] as const;
   const born = [
-    createStandingFighter('player', feetPositions.player, {}, size),
-    createStandingFighter('monster', feetPositions.opponent, {}, size),
+    createStandingFighter('player', standingPositions.player, {}, size),
+    createStandingFighter('monster', standingPositions.opponent, {}, size),
   ];
   const below = -height / 2 - EXTRA_GROUND_DEPTH;
   return (

@@ -21,13 +21,13 @@ import { DARK_BACKDROP_OPACITY, Popup, SCREEN_SIZE } from './boards';
 import { Button, type ButtonProps, CloseButton, IconButton } from './buttons';
 import { Caption } from './Caption';
 import { Picture, SlicedPicture } from './Picture';
-import { DefeatLight, VictoryLights } from './ResultLights';
+import { DefeatRays, VictoryEffects } from './ResultEffects';
 
 /**
  * A red light that warns of approaching enemies. A `DefenseLine` component defines the line that the enemies must not
  * cross.
  */
-const ApproachWarningLight = () => (
+const EnemyWarningLight = () => (
   <Picture image="img/lv/danger" size={[750, 300]} anchor={[0.5, 0]} opacity={0}>
     <DangerLight triggerDistance={450} />
   </Picture>
@@ -67,7 +67,7 @@ const LAYER_NAMES = [
   'behitUI',
 ];
 
-interface LevelFieldProps extends LevelViewProps {
+interface MiniGameSceneProps extends LevelViewProps {
   /**
    * Class of the world in which the fight takes place. It isn't needed if `view` is set, because the view then creates
    * the world.
@@ -81,18 +81,18 @@ interface LevelFieldProps extends LevelViewProps {
  * The scene of a mini-game, with all layers of the fight. The `children` are drawn above the layers and use the same
  * coordinates.
  */
-export const LevelField = ({
+export const MiniGameScene = ({
   name = 'LevelScene',
   view,
   world,
   hasDefenseLine,
   children,
-}: LevelFieldProps) => (
+}: MiniGameSceneProps) => (
   <node name={name} size={SCREEN_SIZE}>
     {view ?? <LevelScene world={getRegisteredClassName(world)} />}
     <node name="gameNode">
       {LAYER_NAMES.map((layer) => (
-        <node name={layer}>{hasDefenseLine && layer === 'behitUI' && <ApproachWarningLight />}</node>
+        <node name={layer}>{hasDefenseLine && layer === 'behitUI' && <EnemyWarningLight />}</node>
       ))}
       {children}
     </node>
@@ -171,7 +171,7 @@ interface LevelOverlayProps extends LevelViewProps {
  * Value of `messageTopMargin` for mini-games that display something else between the buttons at the top. It places the
  * texts below these elements.
  */
-export const LOWERED_MESSAGE_TOP_MARGIN = 98;
+export const MESSAGE_TOP_MARGIN_BELOW_HEADER = 98;
 
 const MESSAGE_SIZE = [530, 60] as const;
 const MessageBar = ({ text, ...node }: NodeFields & { text: string }) => (
@@ -247,7 +247,7 @@ interface LevelEndPopupProps extends LevelViewProps {
   /**
    * Name of this screen in analytics reports about ads. If it is set, the player has to watch an ad before a replay.
    */
-  replayAdScreenName?: string;
+  replayAdPlacement?: string;
   defeatedHeroY?: number;
 }
 
@@ -262,19 +262,19 @@ export const LevelEndPopup = ({
   view = <LevelResult />,
   bannerStyle = 'sign',
   defeatReason,
-  replayAdScreenName,
+  replayAdPlacement,
   defeatedHeroY = HERO_Y,
   children,
 }: LevelEndPopupProps) => (
   <Popup name={name} view={view} backdropOpacity={DARK_BACKDROP_OPACITY}>
     <node y={BANNER_Y}>
       <node name="won">
-        <VictoryLights y={HERO_Y - BANNER_Y} />
+        <VictoryEffects y={HERO_Y - BANNER_Y} />
         <Picture name="winner" image="img/ModeChains/ui/img_sl" size={[500, 375]} y={HERO_Y - BANNER_Y} />
         <Picture image={BANNER_IMAGES[bannerStyle][0]} />
       </node>
       <node name="lost">
-        <DefeatLight y={defeatedHeroY - BANNER_Y} />
+        <DefeatRays y={defeatedHeroY - BANNER_Y} />
         <Picture image="img/results/beaten" y={defeatedHeroY - BANNER_Y - 15} scale={1.2} />
         <Picture image={BANNER_IMAGES[bannerStyle][1]} />
         <Caption name="lostBy" text={defeatReason} fontSize={34} outlineWidth={4} y={-130} size={[640, 50]} />
@@ -287,8 +287,8 @@ export const LevelEndPopup = ({
       <ContinueButton
         name="btn_playagain"
         text="再次挑战"
-        requiredAction={replayAdScreenName === undefined ? undefined : 'video'}
-        viewScene={replayAdScreenName}
+        requiredAction={replayAdPlacement === undefined ? undefined : 'video'}
+        viewScene={replayAdPlacement}
         click={{ handler: 'onBtn', data: 'Replay' }}
       />
       <Button

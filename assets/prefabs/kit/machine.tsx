@@ -166,7 +166,7 @@ export function Gate({
 
 interface ChutesProps {
   /** Multiplier of the gate in each chute. */
-  multiplier: number;
+  gateMultiplier: number;
   /** X coordinate of the middle of each chute. */
   columns: number[];
   y: number;
@@ -179,7 +179,7 @@ const CHUTE_WALL_OVERHANG = 36;
 const CHUTE_WALL_WIDTH = 16;
 
 /** Creates chutes side by side, each with walls and a gate. */
-export function createChutes({ multiplier, columns, y, width, detectionHeight }: ChutesProps) {
+export function createChutes({ gateMultiplier, columns, y, width, detectionHeight }: ChutesProps) {
   const walls = new Set(columns.flatMap((x) => [x - width / 2, x + width / 2]));
   return [
     ...[...walls].map((x) => (
@@ -187,7 +187,7 @@ export function createChutes({ multiplier, columns, y, width, detectionHeight }:
     )),
     ...columns.map((x) => (
       <Gate
-        multiplier={multiplier}
+        multiplier={gateMultiplier}
         x={x}
         y={y}
         width={width - CHUTE_WALL_WIDTH}

@@ -21,7 +21,7 @@ const HEADER_OVERLAP = 40;
 const TAB_BAR_OVERLAP = 30;
 
 /** The area between the counters at the top of the lobby and the tabs at the bottom. It avoids the phone's notch. */
-export const PageArea = ({ name = 'bg', children }: { name?: string; children?: Children }) => (
+export const LobbyPageBody = ({ name = 'bg', children }: { name?: string; children?: Children }) => (
   <node name={name} size={[750, 1074]}>
     <Widget top={110} bottom={150} horizontalCenter={0} />
     <ScreenMatch />
@@ -34,7 +34,7 @@ export const PageArea = ({ name = 'bg', children }: { name?: string; children?: 
 );
 
 /** The scrollable content of a lobby page. `top` is the distance between the upper edge of the page and the content. */
-export const PageList = ({ top = 0, ...list }: ScrollAreaProps & { top?: number }) => (
+export const LobbyPageScrollArea = ({ top = 0, ...list }: ScrollAreaProps & { top?: number }) => (
   <ScrollArea
     padding={[HEADER_OVERLAP, TAB_BAR_OVERLAP + 24]}
     extraComponents={<Widget top={top - HEADER_OVERLAP} bottom={-TAB_BAR_OVERLAP} />}

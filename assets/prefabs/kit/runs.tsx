@@ -5,7 +5,7 @@ import { Button } from './buttons';
 import { Caption } from './Caption';
 import { Row } from './lists';
 import { Picture } from './Picture';
-import { DefeatLight, VictoryLights } from './ResultLights';
+import { DefeatRays, VictoryEffects } from './ResultEffects';
 
 interface RunEndPopupProps {
   name: string;
@@ -33,7 +33,7 @@ export const RunEndPopup = ({
   children,
 }: RunEndPopupProps) => (
   <Popup name={name} view={view} backdropOpacity={DARK_BACKDROP_OPACITY}>
-    {isWon ? <VictoryLights winner="art" y={330} /> : <DefeatLight y={330} />}
+    {isWon ? <VictoryEffects winner="art" y={330} /> : <DefeatRays y={330} />}
     <Picture name="art" image={image} y={330} />
     <Picture image={bannerImage} y={540}>
       <Caption text={title} fontSize={56} outlineWidth={5} y={-10} size={[440, 70]} />

@@ -8,7 +8,7 @@ import { Picture, SlicedPicture } from './Picture';
 interface TabProps extends NodeFields {
   icon?: string;
   text?: string;
-  checked?: boolean;
+  selected?: boolean;
   /** Called when the player selects the tab. */
   check?: ClickHandlers;
   /** Whether the tab displays a padlock. The padlock's node has the name `lock`. */
@@ -24,7 +24,7 @@ const SELECTED_TAB_RISE = 22;
 export function Tab({
   icon,
   text = '',
-  checked = false,
+  selected = false,
   check,
   locked,
   size = [150, 120],
@@ -37,7 +37,7 @@ export function Tab({
   const line = { text, size: [width - 24, 34], fontSize: 26 } as const;
   return (
     <node size={size} {...node}>
-      <Toggle isChecked={checked} checkMark="checkmark" checkEvents={handlers(check)} />
+      <Toggle isChecked={selected} checkMark="checkmark" checkEvents={handlers(check)} />
       {icon !== undefined && <Picture image={icon} size={[height * 0.58, height * 0.58]} y={at} />}
       {label && <Caption {...line} color="#cfd3ff" y={icon ? 24 - height / 2 : 0} />}
       <SlicedPicture
@@ -45,7 +45,7 @@ export function Tab({
         image="img/kit/tab_on"
         size={[width, height + SELECTED_TAB_RISE]}
         y={SELECTED_TAB_RISE / 2}
-        active={checked}
+        active={selected}
       >
         {icon !== undefined && <Picture image={icon} size={[height * 0.76, height * 0.76]} y={at + 6} />}
         {label && <Caption {...line} fontSize={28} y={icon ? 26 - (height + SELECTED_TAB_RISE) / 2 : 0} />}

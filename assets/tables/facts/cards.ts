@@ -1,13 +1,13 @@
 import type { BuffRow } from '#game/config/BuffCfg';
 import type { WeightedIds } from '#game/config/columnTypes';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
-import { equipment, getSkillCardId, getSkillId } from './equipment';
+import { equipment, getEquipmentSkillId, getSkillCardId } from './equipment';
 
 /** A card that is available to every player. It changes one attribute by a fixed amount. */
-export interface GeneralCard {
+export interface AttributeCard {
   id: number;
   attribute: Attribute;
-  amount: number;
+  attributeBonus: number;
   rarity: number;
   maxStacks: number;
   /** Probability weight among the normal cards. */
@@ -18,7 +18,7 @@ export interface GeneralCard {
   extraColumns?: Pick<BuffRow, 'className'> & Partial<BuffRow>;
 }
 
-const createGeneralCard = (
+const createAttributeCard = (
   id: number,
   attribute: Attribute,
   amount: number,
@@ -26,11 +26,11 @@ const createGeneralCard = (
   stacks: number,
   weight: number,
   highWeight = 0,
-  more?: GeneralCard['extraColumns'],
-): GeneralCard => ({
+  more?: AttributeCard['extraColumns'],
+): AttributeCard => ({
   id,
   attribute,
-  amount,
+  attributeBonus: amount,
   rarity,
   maxStacks: stacks,
   weight,
@@ -38,17 +38,17 @@ const createGeneralCard = (
   extraColumns: more,
 });
 
-export const generalCards: GeneralCard[] = [
-  createGeneralCard(1, Attribute.skilldam, 0.6, 1, 99, 100),
-  createGeneralCard(2, Attribute.skilldam, 1, 2, 99, 60),
-  createGeneralCard(3, Attribute.skilldam, 1.6, 3, 99, 30, 40),
-  createGeneralCard(4, Attribute.cd, -0.1, 2, 5, 60),
-  createGeneralCard(5, Attribute.barrageNum, 1, 3, 5, 40, 40),
-  createGeneralCard(6, Attribute.combo, 1, 4, 2, 12, 40),
-  createGeneralCard(7, Attribute.skillCrit, 0.1, 1, 5, 60),
-  createGeneralCard(8, Attribute.skillCritNum, 0.5, 2, 10, 40),
-  createGeneralCard(9, Attribute.penNum, 1, 1, 5, 40),
-  createGeneralCard(13, Attribute.hp, 0.5, 1, 5, 30),
+export const attributeCards: AttributeCard[] = [
+  createAttributeCard(1, Attribute.skilldam, 0.6, 1, 99, 100),
+  createAttributeCard(2, Attribute.skilldam, 1, 2, 99, 60),
+  createAttributeCard(3, Attribute.skilldam, 1.6, 3, 99, 30, 40),
+  createAttributeCard(4, Attribute.cd, -0.1, 2, 5, 60),
+  createAttributeCard(5, Attribute.barrageNum, 1, 3, 5, 40, 40),
+  createAttributeCard(6, Attribute.combo, 1, 4, 2, 12, 40),
+  createAttributeCard(7, Attribute.skillCrit, 0.1, 1, 5, 60),
+  createAttributeCard(8, Attribute.skillCritNum, 0.5, 2, 10, 40),
+  createAttributeCard(9, Attribute.penNum, 1, 1, 5, 40),
+  createAttributeCard(13, Attribute.hp, 0.5, 1, 5, 30),
 ];
 
 /** Card that lets bullets pierce one more enemy. It is not used in chapters. */
@@ -81,7 +81,7 @@ export const auraCards: Record<number, { attribute: Attribute; amount: number; t
 
 /** Returns which attribute is changed by the card that a piece of equipment unlocks at `level`. */
 export const getUnlockedCardAttribute = (equipmentId: number, level: number): Attribute =>
-  (auraCards[getSkillId(equipmentId) + level] ?? equipmentCards[level]).attribute;
+  (auraCards[getEquipmentSkillId(equipmentId) + level] ?? equipmentCards[level]).attribute;
 
 /**
  * Returns the path of a card's icon, which shows the weapon and a symbol for the attribute. Cards that change the same
@@ -114,7 +114,9 @@ export const skillCardPool = createCardPool([
  */
 const weakCardIds = [7, 8, 9];
 
-const equipmentCardIds = equipment.flatMap(({ id }) => equipmentCards.map((_, i) => getSkillId(id) + i));
+const equipmentCardIds = equipment.flatMap(({ id }) =>
+  equipmentCards.map((_, i) => getEquipmentSkillId(id) + i),
+);
 
 /**
  * Rarity of the best cards that equipment unlocks. Golden chests mostly offer these legendary cards and one general
@@ -123,7 +125,7 @@ const equipmentCardIds = equipment.flatMap(({ id }) => equipmentCards.map((_, i)
 const LEGENDARY_RARITY = 4;
 const goldenChestCardWeights = equipmentCards.flatMap(({ rarity }, i) =>
   equipment.map(({ id }): [number, number] => [
-    getSkillId(id) + i,
+    getEquipmentSkillId(id) + i,
     rarity === LEGENDARY_RARITY ? 500 : rarity,
   ]),
 );
@@ -145,7 +147,7 @@ export function createCardPools(options: { skills: boolean; auras: boolean }): {
   const unlocked = equipmentCardIds.filter((id) => options.auras || !auraCards[id]);
   const skills = options.skills ? skillCardIds : [];
   // In chapters, cards that add hit points aren't offered, because hit points don't protect the hero from dragons.
-  const general = generalCards.filter(({ attribute }) => !options.skills || attribute !== Attribute.hp);
+  const general = attributeCards.filter(({ attribute }) => !options.skills || attribute !== Attribute.hp);
   const idOf = (id: number): number =>
     options.skills && id === PIERCING_CARD_ID ? CHAPTER_PIERCING_CARD_ID : id;
   const rare = general.filter(({ weightAfterAd }) => weightAfterAd);

@@ -3,8 +3,8 @@ import {
   createRescueRoutes,
   createReturningRoute,
   createSwingingRoute,
-  createWedgeRoute,
   createWindingRoute,
+  createZigzagRoute,
   descentRoute,
   marathonRoute,
   type Route,
@@ -47,14 +47,14 @@ export interface Chapter {
    */
   start?: number;
   /** Whether segments keep their positions, so that a destroyed segment leaves a gap. */
-  leavesGaps?: true;
+  destroyedSegmentsLeaveGaps?: true;
 }
 
 /** From this chapter on, the player chooses a weapon at the start. */
 export const FIRST_WEAPON_CHOICE_CHAPTER = 26;
 
 /** Positions of captured heroes, by chapter. In these chapters, the player loses if a dragon reaches the captive. */
-export const CAPTIVE_POSITIONS: Partial<Record<number, [x: number, y: number]>> = {
+export const CAPTIVE_POSITION_BY_CHAPTER: Partial<Record<number, [x: number, y: number]>> = {
   25: [455, 860],
   29: [0, 690],
 };
@@ -81,7 +81,7 @@ export const chapters: Chapter[] = [
   // a dragon that climbs back up.
   { routes: createMirroredRoutePair(createWindingRoute([-340, -340, 340], 130)), segmentCount: 44, cardChestCount: 6, rareDrops: ['helper'] },
   { routes: createColumnRoutes([-330, 330], 150), dragonSpeeds: [80, 130], segmentCount: 46, cardChestCount: 7 },
-  { routes: [createWedgeRoute(0, 9), createWedgeRoute(180, 9)], isHeroCentered: true, segmentCount: 44, cardChestCount: 7 },
+  { routes: [createZigzagRoute(0, 9), createZigzagRoute(180, 9)], isHeroCentered: true, segmentCount: 44, cardChestCount: 7 },
   { routes: createMirroredRoutePair(createWindingRoute([-420, -300, -200], 90)), dragonSpeeds: [80], segmentCount: 46, cardChestCount: 6, rareDrops: ['demons'] },
   { routes: [createReturningRoute(-320, 150)], segmentCount: 56, cardChestCount: 7, rareDrops: ['keg'] },
   { routes: [...createMirroredRoutePair(createWindingRoute([-400, 400, -400], 100)), withLongerApproach(1500, createWindingRoute([0], 90))], segmentCount: 40, cardChestCount: 7 },
@@ -90,12 +90,12 @@ export const chapters: Chapter[] = [
   { routes: createColumnRoutes([-400, 400], 120), dragonSpeeds: [85], segmentCount: 48, cardChestCount: 7 },
   { routes: createColumnRoutes([-450, -150, 150, 450], 60), dragonSpeeds: [65], segmentCount: 40, cardChestCount: 7, rareDrops: ['stand'] },
 
-  { routes: [spiralRoute], isHeroCentered: true, leavesGaps: true, segmentCount: 56, cardChestCount: 7 },
+  { routes: [spiralRoute], isHeroCentered: true, destroyedSegmentsLeaveGaps: true, segmentCount: 56, cardChestCount: 7 },
   { routes: createMirroredRoutePair(createReturningRoute(-330, 130)), segmentCount: 46, cardChestCount: 7, rareDrops: ['keg'] },
   { routes: createColumnRoutes([-400, 0, 400], 100), dragonSpeeds: [65, 100, 65], segmentCount: 42, cardChestCount: 7 },
   { routes: [createWindingRoute([420, -420, 420, -420], 90, 18)], segmentCount: 60, cardChestCount: 7, rareDrops: ['demons'] },
   { routes: [...createMirroredRoutePair(createWindingRoute([-420, -200], 90)), withLongerApproach(1500, createWindingRoute([0, 300], 90))], dragonSpeeds: [75], segmentCount: 42, cardChestCount: 7, rareDrops: ['stand'] },
-  { routes: [createWedgeRoute(90, 16), createWedgeRoute(210, 12), createWedgeRoute(330, 12)], isHeroCentered: true, segmentCount: 42, cardChestCount: 7 },
+  { routes: [createZigzagRoute(90, 16), createZigzagRoute(210, 12), createZigzagRoute(330, 12)], isHeroCentered: true, segmentCount: 42, cardChestCount: 7 },
   { routes: createRescueRoutes([455, 860], [-330, -470], 60), segmentCount: 46, cardChestCount: 8 },
 
   // From here on, the player chooses a weapon at the start of the chapter.
@@ -119,17 +119,17 @@ export const chapterNumbers = chapters.map((_, i) => i + 1);
  * The chapter with the longest dragon. Its waves use the `lv` number that would belong to the first chapter, and vice
  * versa.
  */
-export const LONGEST_DRAGON_CHAPTER = 33;
+export const CHAPTER_WITH_LONGEST_DRAGON = 33;
 
 /**
  * Returns whether `toughness.json` contains a hit point multiplier for a level's dragons. The longest dragon doesn't
  * need one, because the hit points of its segments are listed one by one.
  */
 export const hasToughnessFactor = (lvid: number): boolean =>
-  lvid >= 1 && lvid <= CHAPTER_COUNT && lvid !== LONGEST_DRAGON_CHAPTER;
+  lvid >= 1 && lvid <= CHAPTER_COUNT && lvid !== CHAPTER_WITH_LONGEST_DRAGON;
 
 export const getDragonLevelId = (chapter: number): number => {
-  if (chapter === LONGEST_DRAGON_CHAPTER) return 60000;
-  const level = 59999 + (chapter === 1 ? LONGEST_DRAGON_CHAPTER : chapter);
+  if (chapter === CHAPTER_WITH_LONGEST_DRAGON) return 60000;
+  const level = 59999 + (chapter === 1 ? CHAPTER_WITH_LONGEST_DRAGON : chapter);
   return level < DIVINE_DRAGON_LEVEL_ID ? level : level + 1;
 };

@@ -78,13 +78,13 @@ export const equipment: Equipment[] = [
 export const visibleEquipment = equipment.filter((piece) => !piece.isHidden);
 
 /** Returns the id of the equipment's main skill. It is also the id of the card that the first level unlocks. */
-export const getSkillId = (id: number): number => 10000 + 200 * (id - 1000);
+export const getEquipmentSkillId = (id: number): number => 10000 + 200 * (id - 1000);
 /** Returns the id of the skill with which armour protects the hero in the backpack battle. */
-export const getSupportSkillId = (id: number): number => getSkillId(id) + 20;
+export const getSupportSkillId = (id: number): number => getEquipmentSkillId(id) + 20;
 /** Returns the id of the skill for the explosion or fire that some bullets leave behind. */
-export const getBlastSkillId = (id: number): number => getSkillId(id) + 40;
+export const getBlastSkillId = (id: number): number => getEquipmentSkillId(id) + 40;
 /** Returns the id of the skill that the equipment has in chapters. */
-export const getChapterSkillId = (id: number): number => getSkillId(id) + 60;
+export const getEquipmentSkillIdInChapters = (id: number): number => getEquipmentSkillId(id) + 60;
 /** Returns the id of the card that teaches a hero the equipment's skill. */
 export const getSkillCardId = (id: number): number => 2000 + id - 1000;
 /**

@@ -3,7 +3,7 @@ import { gems } from './gems';
 
 /** Success probabilities of gems that never fail, by the level of the item on which the gem is used. */
 const GUARANTEED_SUCCESS_CHANCES = [1, 1, 1, 1];
-const EVEN_SUCCESS_CHANCES = [0.5, 0.5, 0.5, 0.5];
+const FIFTY_PERCENT_SUCCESS_CHANCES = [0.5, 0.5, 0.5, 0.5];
 
 interface Gem {
   id: number;
@@ -14,7 +14,7 @@ interface Gem {
   /** Type of item on which the gem can be used. `createGemRows` lists the items of each type. */
   targetType?: 'equipment' | 'strikers' | 'earners' | 'advanced' | 'gems';
   successChances?: number[];
-  weightedOutcomes?: number[][];
+  possibleResultsOfUse?: number[][];
   buff?: number;
 }
 
@@ -57,15 +57,20 @@ const sneakyGemDisguises = [
 
 const gemDefinitions: Gem[] = [
   { id: 4000, desc: '镶嵌到4级进阶装备，转动转盘赢取强化', targetType: 'advanced' },
-  { id: 4001, desc: '每次整理背包时，伪装成另一种宝石', weightedOutcomes: sneakyGemDisguises },
+  { id: 4001, desc: '每次整理背包时，伪装成另一种宝石', possibleResultsOfUse: sneakyGemDisguises },
   {
     id: 4002,
     desc: '有概率让装备连升2级，失败则装备消失',
     targetType: 'equipment',
     successChances: [0.4, 0.4, 0.4, 0.4],
   },
-  { id: 4003, desc: '有概率克隆另一颗宝石', targetType: 'gems', successChances: EVEN_SUCCESS_CHANCES },
-  { id: 4004, desc: '献祭2级以上的装备，换取宝石', weightedOutcomes: altarGemRewards },
+  {
+    id: 4003,
+    desc: '有概率克隆另一颗宝石',
+    targetType: 'gems',
+    successChances: FIFTY_PERCENT_SUCCESS_CHANCES,
+  },
+  { id: 4004, desc: '献祭2级以上的装备，换取宝石', possibleResultsOfUse: altarGemRewards },
   {
     id: 4005,
     desc: '有概率复制一件装备，等级越高越难',
@@ -76,10 +81,10 @@ const gemDefinitions: Gem[] = [
     id: 4010,
     desc: '有概率把4级进阶装备缩小到1格',
     targetType: 'advanced',
-    successChances: EVEN_SUCCESS_CHANCES,
+    successChances: FIFTY_PERCENT_SUCCESS_CHANCES,
   },
   { id: 4011, desc: '镶嵌后，每波结束额外产出银币', targetType: 'earners', buff: 111 },
-  { id: 4012, desc: '每波下一颗蛋，敲开有惊喜', weightedOutcomes: eggContents },
+  { id: 4012, desc: '每波下一颗蛋，敲开有惊喜', possibleResultsOfUse: eggContents },
   { id: 4013, desc: '换上大背包，能放更多格子', buff: 4002 },
   {
     id: 4015,
@@ -113,7 +118,12 @@ const gemDefinitions: Gem[] = [
     targetType: 'advanced',
     successChances: GUARANTEED_SUCCESS_CHANCES,
   },
-  { id: 4019, baseGemId: 4015, desc: '有概率把3级武器变成月饼神器', successChances: EVEN_SUCCESS_CHANCES },
+  {
+    id: 4019,
+    baseGemId: 4015,
+    desc: '有概率把3级武器变成月饼神器',
+    successChances: FIFTY_PERCENT_SUCCESS_CHANCES,
+  },
   { id: 4020, baseGemId: 4016, desc: '镶嵌后，装备伤害+30%', targetType: 'strikers', buff: 50020 },
   { id: 4021, baseGemId: 4017, desc: '镶嵌后，装备冷却时间-10%', targetType: 'equipment', buff: 50040 },
 ];
@@ -131,7 +141,7 @@ export function createGemRows(equipment: EquipMergeLvRow[], coinBags: EquipMerge
     gems: gemDefinitions.map(({ id }) => id).filter((id) => id !== MOONCAKE_GEM_ID),
   };
   return gemDefinitions.map(
-    ({ id, baseGemId = id, name, desc, targetType, successChances, weightedOutcomes, buff }) => {
+    ({ id, baseGemId = id, name, desc, targetType, successChances, possibleResultsOfUse, buff }) => {
       const gem = gems.find((each) => each.id === baseGemId)!;
       return {
         id,
@@ -144,7 +154,7 @@ export function createGemRows(equipment: EquipMergeLvRow[], coinBags: EquipMerge
         desc,
         buff: buff ? [buff] : undefined,
         relateEquip: targetType && targets[targetType],
-        gemWeight: weightedOutcomes,
+        gemWeight: possibleResultsOfUse,
         ohterValue: successChances,
       };
     },

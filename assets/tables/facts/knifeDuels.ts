@@ -25,7 +25,7 @@ export interface KnifeDuel {
   throwAngle: number;
   /** Index of the land whose colours and plants the level uses. */
   landIndex: number;
-  feetPositions: { player: Position; opponent: Position };
+  standingPositions: { player: Position; opponent: Position };
   /**
    * Surface of the ground from left to right. It is flat behind both fighters, because every hit pushes a fighter back.
    */
@@ -53,7 +53,7 @@ export const knifeDuels: readonly KnifeDuel[] = [
     hitRate: [0.3, 0.4, 0.7, 1],
     throwAngle: 50,
     landIndex: 0,
-    feetPositions: { player: [-500, GROUND_Y], opponent: [500, GROUND_Y] },
+    standingPositions: { player: [-500, GROUND_Y], opponent: [500, GROUND_Y] },
     groundProfile: [
       [-LANDSCAPE_EDGE_X, GROUND_Y],
       [-220, GROUND_Y],
@@ -74,7 +74,7 @@ export const knifeDuels: readonly KnifeDuel[] = [
     hitRate: [0.3, 0.5, 0.7, 1],
     throwAngle: 55,
     landIndex: 8,
-    feetPositions: { player: [-500, GROUND_Y], opponent: [500, GROUND_Y + 260] },
+    standingPositions: { player: [-500, GROUND_Y], opponent: [500, GROUND_Y + 260] },
     groundProfile: [
       [-LANDSCAPE_EDGE_X, GROUND_Y],
       [-260, GROUND_Y],
@@ -96,7 +96,7 @@ export const knifeDuels: readonly KnifeDuel[] = [
     hitRate: [0.5, 0.7, 0.9, 1],
     throwAngle: 62,
     landIndex: 4,
-    feetPositions: { player: [-500, GROUND_Y], opponent: [500, GROUND_Y + 440] },
+    standingPositions: { player: [-500, GROUND_Y], opponent: [500, GROUND_Y + 440] },
     groundProfile: [
       [-LANDSCAPE_EDGE_X, GROUND_Y],
       [LANDSCAPE_EDGE_X, GROUND_Y],
@@ -115,7 +115,7 @@ export const knifeDuels: readonly KnifeDuel[] = [
     hitRate: [0.75, 0.9, 1, 1],
     throwAngle: 50,
     landIndex: 6,
-    feetPositions: { player: [-560, GROUND_Y + 420], opponent: [560, GROUND_Y + 300] },
+    standingPositions: { player: [-560, GROUND_Y + 420], opponent: [560, GROUND_Y + 300] },
     groundProfile: [
       [-LANDSCAPE_EDGE_X, GROUND_Y + 420],
       [-430, GROUND_Y + 420],
@@ -140,7 +140,7 @@ export const knifeDuels: readonly KnifeDuel[] = [
     hitRate: [0.5, 0.75, 0.9, 1],
     throwAngle: 70,
     landIndex: 3,
-    feetPositions: { player: [-500, GROUND_Y], opponent: [500, GROUND_Y] },
+    standingPositions: { player: [-500, GROUND_Y], opponent: [500, GROUND_Y] },
     groundProfile: [
       [-LANDSCAPE_EDGE_X, GROUND_Y],
       [-290, GROUND_Y],
@@ -165,7 +165,7 @@ export const knifeDuels: readonly KnifeDuel[] = [
     hitRate: [0.7, 0.85, 1, 1],
     throwAngle: 68,
     landIndex: 10,
-    feetPositions: { player: [-500, GROUND_Y], opponent: [560, GROUND_Y + 300] },
+    standingPositions: { player: [-500, GROUND_Y], opponent: [560, GROUND_Y + 300] },
     groundProfile: [
       [-LANDSCAPE_EDGE_X, GROUND_Y],
       [-260, GROUND_Y],
@@ -187,7 +187,7 @@ export const knifeDuels: readonly KnifeDuel[] = [
  */
 export function getPerfectThrow({
   throwAngle,
-  feetPositions: { player, opponent },
+  standingPositions: { player, opponent },
 }: KnifeDuel): [power: number, angle: number] {
   const angle = 90 - throwAngle;
   const distance = { x: player[0] - opponent[0], y: player[1] - opponent[1] };

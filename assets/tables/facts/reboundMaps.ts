@@ -5,7 +5,7 @@ interface BouncyShotsMap {
   playerPosition: Position;
   opponentPosition: Position;
   /** Angle at which the opponent hits the player, in degrees. 0 = up, positive = counter-clockwise. */
-  opponentAngle: number;
+  opponentAimAngle: number;
   /** A chest with cards. `row` is the id of the chest's row in `bagMonsterLv`. */
   chest?: readonly [row: number, x: number, y: number];
   /** Centre and size of each wall. */
@@ -21,7 +21,7 @@ export const bouncyShotsMaps: readonly BouncyShotsMap[] = [
   {
     playerPosition: [-180, -540],
     opponentPosition: [160, -180],
-    opponentAngle: 121,
+    opponentAimAngle: 121,
     walls: [
       [220, -194, 250, 28],
       [-180, -240, 220, 40],
@@ -33,7 +33,7 @@ export const bouncyShotsMaps: readonly BouncyShotsMap[] = [
   {
     playerPosition: [-200, -540],
     opponentPosition: [220, -60],
-    opponentAngle: 105,
+    opponentAimAngle: 105,
     walls: [
       [250, -74, 190, 28],
       [-100, 90, 40, 160],
@@ -45,7 +45,7 @@ export const bouncyShotsMaps: readonly BouncyShotsMap[] = [
   {
     playerPosition: [-160, -540],
     opponentPosition: [120, 150],
-    opponentAngle: 26,
+    opponentAimAngle: 26,
     walls: [
       [200, 136, 290, 28],
       [-80, -150, 360, 40],
@@ -58,7 +58,7 @@ export const bouncyShotsMaps: readonly BouncyShotsMap[] = [
   {
     playerPosition: [-180, -540],
     opponentPosition: [220, 240],
-    opponentAngle: 18,
+    opponentAimAngle: 18,
     walls: [
       [250, 226, 190, 28],
       [180, 90, 220, 40],
@@ -71,7 +71,7 @@ export const bouncyShotsMaps: readonly BouncyShotsMap[] = [
   {
     playerPosition: [-200, -540],
     opponentPosition: [240, -540],
-    opponentAngle: 42,
+    opponentAimAngle: 42,
     chest: [2004011, -30, -540],
     walls: [
       [300, 180, 40, 220],
@@ -84,7 +84,7 @@ export const bouncyShotsMaps: readonly BouncyShotsMap[] = [
   {
     playerPosition: [-220, -540],
     opponentPosition: [240, 150],
-    opponentAngle: 115,
+    opponentAimAngle: 115,
     chest: [2005012, 40, -540],
     walls: [
       [260, 136, 170, 28],

@@ -115,7 +115,7 @@ export const createSwingingRoute = (degrees: number, swings: number): Route =>
  * Returns a path that leads towards the hero from one side, in bends that become narrower. The hero has to turn to this
  * side.
  */
-export function createWedgeRoute(degrees: number, rows: number, halfWidth = 32): Route {
+export function createZigzagRoute(degrees: number, rows: number, halfWidth = 32): Route {
   const at = (turn: number, reach: number): Point => getPointAroundHero(degrees + turn, reach, 700);
   return [
     at(0, 1.5),

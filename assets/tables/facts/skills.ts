@@ -5,7 +5,7 @@ import { SelectType } from '#game/terms/enums';
  * Default values of a skill, which fires one bullet at the nearest enemy. Each skill only defines the columns that
  * differ.
  */
-export const defaultSkillColumns = {
+export const skillDefaults = {
   skillClass: 'Skill_Multishot',
   lv: 1,
   dam: 1,
@@ -32,8 +32,8 @@ export const defaultSkillColumns = {
  */
 export const HERO_DAMAGE_FACTOR = 12;
 
-/** Names of the weapon stands that dragons drop, by skill id. The path of a stand's icon also contains this id. */
-export const weaponStandNames: Partial<Record<number, string>> = {
+/** Names of the mounted weapons that dragons drop, by skill id. The path of the icon also contains this id. */
+export const mountedWeaponNames: Partial<Record<number, string>> = {
   9040: '大炮',
   9060: '弩架',
   9100: '激光塔',
@@ -41,4 +41,4 @@ export const weaponStandNames: Partial<Record<number, string>> = {
 };
 
 export type Skill = Pick<BagSkillRow, 'id' | 'name'> & Partial<BagSkillRow>;
-export const createSkill = (skill: Skill): BagSkillRow => ({ ...defaultSkillColumns, ...skill });
+export const createBagSkillRow = (skill: Skill): BagSkillRow => ({ ...skillDefaults, ...skill });

@@ -11,9 +11,9 @@ export interface Weapon {
    * Table columns in which the bullets differ from the default. By default, bullets fly straight ahead, and their
    * picture has the same id as the bullet.
    */
-  bulletColumns?: Partial<BulletEffectRow>;
+  bulletOverrides?: Partial<BulletEffectRow>;
   /** Columns of the skill's table row that have a different value in chapters, where the field is wider. */
-  chapterSkillColumns?: Partial<BagSkillRow>;
+  chapterSkillOverrides?: Partial<BagSkillRow>;
   /** Explosion or fire that a bullet leaves behind. `dam` is multiplied by the bullet's damage. */
   blastSkill?: Partial<BagSkillRow> & { at: Release; dam: number; bulletId: number };
   /** Text on the weapon's card in chapters, where the player aims by moving the hero. */
@@ -44,18 +44,18 @@ const weapons: Record<number, Weapon> = {
   1001: {
     cardDescription: '向正前方出拳，一拳打穿两节。',
     skill: { barrangeSpeed: 1100, soundId: Sounds.skill_zj, hitEffect: 'Effect_HitPunch' },
-    bulletColumns: { soundhitId: Sounds.sfx_punch },
+    bulletOverrides: { soundhitId: Sounds.sfx_punch },
   },
   1002: {
     cardDescription: '向正前方飞出两枚飞镖。',
     skill: { barrangeSpeed: 1400, soundId: Sounds.sfx_slj_shoot, hitEffect: 'Effect_HitSpark' },
-    bulletColumns: { prefab: SPINNING_BULLET_PREFAB_NAME },
+    bulletOverrides: { prefab: SPINNING_BULLET_PREFAB_NAME },
   },
   1003: {
     cardDescription: '自动扔向最近的敌人，落地起火。',
     isHoming: true,
     skill: { barrangeSpeed: 240, isPen: UNLIMITED_PIERCE_COUNT, soundId: Sounds.sfx_fire_shot },
-    bulletColumns: { prefab: THROWN_BULLET_PREFAB_NAME, soundhitId: Sounds.sfx_fire_boom },
+    bulletOverrides: { prefab: THROWN_BULLET_PREFAB_NAME, soundhitId: Sounds.sfx_fire_boom },
     blastSkill: {
       at: Release.TimeEnd,
       skillClass: 'Skill_Venom',
@@ -87,12 +87,12 @@ const weapons: Record<number, Weapon> = {
   1007: {
     cardDescription: '向正前方飞出，劈开五节龙身。',
     skill: { barrangeSpeed: 850, soundId: Sounds.sfx_ft_shoot },
-    bulletColumns: { prefab: SPINNING_BULLET_PREFAB_NAME },
+    bulletOverrides: { prefab: SPINNING_BULLET_PREFAB_NAME },
   },
   1008: {
     cardDescription: '向正前方飞出再飞回，来回都伤敌。',
     skill: { barrangeSpeed: 1000, dis: 1300, ...boomerangSkill, soundId: Sounds.sfx_hxb_shoot },
-    bulletColumns: { prefab: BOOMERANG_PREFAB_NAME },
+    bulletOverrides: { prefab: BOOMERANG_PREFAB_NAME },
   },
   1009: {
     cardDescription: '自动飞向敌人，碰到还会弹开。',
@@ -104,7 +104,7 @@ const weapons: Record<number, Weapon> = {
       reflexCount: 2,
       soundId: Sounds.skill_bjsf,
     },
-    bulletColumns: { prefab: 'Bullet_11082', soundhitId: Sounds.sfx_goldhit },
+    bulletOverrides: { prefab: 'Bullet_11082', soundhitId: Sounds.sfx_goldhit },
   },
   1010: {
     cardDescription: '一枪贯穿正前方十节龙身。',
@@ -115,13 +115,13 @@ const weapons: Record<number, Weapon> = {
       hitEffect: 'Effect_HitPunch',
     },
     // Bullets with this prefab only disappear when they leave the screen.
-    bulletColumns: { prefab: 'Bullet_11200' },
+    bulletOverrides: { prefab: 'Bullet_11200' },
   },
   1011: {
     cardDescription: '自动扔向最近的敌人，炸开一片。',
     isHoming: true,
     skill: { barrangeSpeed: 220, soundId: Sounds.sfx_fire_shot },
-    bulletColumns: { prefab: THROWN_BULLET_PREFAB_NAME },
+    bulletOverrides: { prefab: THROWN_BULLET_PREFAB_NAME },
     blastSkill: {
       at: Release.TimeEnd,
       skillClass: 'Skill_RangeBomb',
@@ -134,7 +134,7 @@ const weapons: Record<number, Weapon> = {
   1012: {
     cardDescription: '自动射向最厚的一节，再跳向下一节。',
     isHoming: true,
-    chapterSkillColumns: { dis: 1600, dur: 0.4, damCd: 0.1 },
+    chapterSkillOverrides: { dis: 1600, dur: 0.4, damCd: 0.1 },
     skill: {
       skillClass: 'Skill_LaserAnacampsis',
       barrageNum: 4,
@@ -145,13 +145,13 @@ const weapons: Record<number, Weapon> = {
       scale: 1,
       soundId: Sounds.sfx_laser_shoot,
     },
-    bulletColumns: { prefab: 'Bullet_11240' },
+    bulletOverrides: { prefab: 'Bullet_11240' },
   },
   1013: {
     cardDescription: '自动刺向附近的敌人。',
     isHoming: true,
     skill: { skillClass: 'Skill_StampSweep', dis: 900, scale: 2, soundId: Sounds.sfx_tachi },
-    bulletColumns: { prefab: 'Bullet_11300' },
+    bulletOverrides: { prefab: 'Bullet_11300' },
   },
   1014: {
     cardDescription: '三把飞剑，自己会找敌人。',
@@ -163,7 +163,7 @@ const weapons: Record<number, Weapon> = {
       soundId: Sounds.sfx_ljf,
       hitEffect: 'Effect_HitSpark',
     },
-    bulletColumns: { prefab: 'Bullet_11083' },
+    bulletOverrides: { prefab: 'Bullet_11083' },
   },
   1015: {
     cardDescription: '自动埋下四颗地雷，谁踩谁炸。',
@@ -178,7 +178,7 @@ const weapons: Record<number, Weapon> = {
       isPen: 1,
       soundId: Sounds.sfx_bulletreound,
     },
-    bulletColumns: { prefab: 'Bullet_11303' },
+    bulletOverrides: { prefab: 'Bullet_11303' },
     blastSkill: {
       at: Release.HitEnd,
       skillClass: 'Skill_RangeBomb',
@@ -192,17 +192,17 @@ const weapons: Record<number, Weapon> = {
     cardDescription: '魔法弹自动划着弧线飞向敌人。',
     isHoming: true,
     skill: { barrangeSpeed: 1100, soundId: Sounds.sfx_magic, hitEffect: 'Effect_HitMagic' },
-    bulletColumns: { prefab: 'Bullet_11002' },
+    bulletOverrides: { prefab: 'Bullet_11002' },
   },
   1017: {
     cardDescription: '刀风劈向正前方。',
     skill: { barrangeSpeed: 1500, soundId: Sounds.sfx_tachi },
-    bulletColumns: { prefab: 'Bullet_Waves' },
+    bulletOverrides: { prefab: 'Bullet_Waves' },
   },
   1018: {
     cardDescription: '向正前方转出去，再转回来。',
     skill: { barrangeSpeed: 1000, dis: 1300, ...boomerangSkill, soundId: Sounds.sfx_hxb_shoot },
-    bulletColumns: { prefab: BOOMERANG_PREFAB_NAME },
+    bulletOverrides: { prefab: BOOMERANG_PREFAB_NAME },
   },
   1019: {
     cardDescription: '向正前方刺出，贯穿五节龙身。',

@@ -3,7 +3,7 @@ import { heroNameTranslations } from './heroes';
 import { mapTranslation, type Translation, type Translations } from './texts';
 
 /** Words that the `translationPatterns` insert into their translations. */
-const matchedWordTranslations: Translations = {
+const capturedWordTranslations: Translations = {
   ...equipmentNameTranslations,
   ...heroNameTranslations,
   强力: ['Power', 'Uy lực', '剛力', '파워'],
@@ -88,8 +88,8 @@ const translationPatterns: [source: RegExp, translation: Translation][] = [
 ];
 
 /** Translates a word that a pattern has matched. `language` is the index of the language. Numbers stay the same. */
-const translateMatchedWord = (text: string, language: number): string =>
-  matchedWordTranslations[text]?.[language] ?? text;
+const translateCapturedWord = (text: string, language: number): string =>
+  capturedWordTranslations[text]?.[language] ?? text;
 
 /**
  * Returns the translation of a text that matches one of the `translationPatterns`, or `undefined` if no pattern
@@ -100,7 +100,7 @@ export function translateByPattern(text: string): Translation | undefined {
     const groups = text.match(source);
     if (!groups) continue;
     return mapTranslation(translation, (pattern, language) =>
-      pattern.replace(/\$(\d)/g, (_, group) => translateMatchedWord(groups[group], language)),
+      pattern.replace(/\$(\d)/g, (_, group) => translateCapturedWord(groups[group], language)),
     );
   }
   return undefined;

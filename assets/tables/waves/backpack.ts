@@ -78,7 +78,7 @@ const monsterTypes = {
  * Runner that appears at the start of a wave. There are always too many of these runners to stop all of them. This
  * shows players the danger long before it becomes deadly.
  */
-const rushingRunner: MonsterType = { name: '快递僵尸', monster: 102, hp: 0.5, speed: 600, atk: 0.7 };
+const sprintingZombie: MonsterType = { name: '快递僵尸', monster: 102, hp: 0.5, speed: 600, atk: 0.7 };
 const eliteZombie: MonsterType = { name: '精英僵尸', monster: 110, hp: 7, speed: 85, atk: 4 };
 const bossZombie: MonsterType = { name: '僵尸王', monster: 120, hp: 12, speed: 55, atk: 6 };
 
@@ -100,7 +100,7 @@ const EASY_WAVE_COUNT = 2;
 /** The first wave with the chapter's full toughness. */
 const FIRST_FULL_TOUGHNESS_WAVE = 8;
 /** Seconds during which the monsters of a wave appear. */
-const WAVE_SPAWN_SECONDS = 11;
+const WAVE_SPAWN_DURATION_SECONDS = 11;
 /** Seconds between two attacks of a monster. */
 const ATTACK_INTERVAL_SECONDS = 2;
 
@@ -154,13 +154,13 @@ function createWaveRows(
     const sumCount = Math.max(2, Math.round((getWaveMonsterCount(round) * (troop.share ?? 1)) / weight));
     return row(i, troop, {
       sumCount,
-      bronTime: Number((WAVE_SPAWN_SECONDS / sumCount).toFixed(2)),
+      bronTime: Number((WAVE_SPAWN_DURATION_SECONDS / sumCount).toFixed(2)),
       exp: 1,
       ...more,
     });
   });
   if (round <= EASY_WAVE_COUNT) return crowd;
-  return [...crowd, row(6, rushingRunner, { sumCount: 2 + round, bronTime: 0.1, exp: 0 })];
+  return [...crowd, row(6, sprintingZombie, { sumCount: 2 + round, bronTime: 0.1, exp: 0 })];
 }
 
 /**
@@ -189,7 +189,7 @@ function getWalkerStats(chapter: number, round: number): WalkerStats {
   };
 }
 
-const chapterWaves = chapterNumbers.flatMap((chapter) =>
+const chapterWaveRows = chapterNumbers.flatMap((chapter) =>
   Array.from({ length: getWaveCount(chapter) }, (_, i) => i + 1).flatMap((round) => {
     const row = createWaveRowFactory(chapter, round, getWalkerStats(chapter, round));
     return [
@@ -213,4 +213,4 @@ const challengeWaves = Array.from({ length: 10 }, (_, i) => i + 1).flatMap((roun
   return createWaveRows(CHALLENGE_LEVEL_ID, round, row, { dropExpRatio: COIN_DROPS });
 });
 
-export const backpackWaves = [...chapterWaves, ...challengeWaves];
+export const backpackWaves = [...chapterWaveRows, ...challengeWaves];

@@ -8,45 +8,45 @@ import { createWavesForLevels } from './wave';
  * the whole road.
  */
 
-const createPlusGate = (n: number): number[] => [1, n];
-const createMinusGate = (n: number): number[] => [2, n];
-const createTimesGate = (n: number): number[] => [3, n];
-const createDivideGate = (n: number): number[] => [4, n];
+const createAdditionGate = (n: number): number[] => [1, n];
+const createSubtractionGate = (n: number): number[] => [2, n];
+const createMultiplicationGate = (n: number): number[] => [3, n];
+const createDivisionGate = (n: number): number[] => [4, n];
 const lock = (n: number): number[][] => [[5, n]];
 /**
  * Creates the end of the road, where the battle against the enemy's dragon begins. `segments` is the number of segments
  * of this dragon, and `bodies` is the strength of each segment.
  */
-const createBattleEntrance = (segments: number, bodies: number): number[][] => [[10, segments, bodies]];
+const createFinalBattle = (segments: number, bodies: number): number[][] => [[10, segments, bodies]];
 
-const roadsByLevel: number[][][][] = [
+const gateRowsByLevel: number[][][][] = [
   [
-    [createPlusGate(5), createTimesGate(2)],
-    [createTimesGate(2), createPlusGate(8)],
-    [createMinusGate(4), createDivideGate(2)],
-    [createPlusGate(10), createTimesGate(3)],
+    [createAdditionGate(5), createMultiplicationGate(2)],
+    [createMultiplicationGate(2), createAdditionGate(8)],
+    [createSubtractionGate(4), createDivisionGate(2)],
+    [createAdditionGate(10), createMultiplicationGate(3)],
     // The right side of this row is empty.
-    [createPlusGate(20)],
-    [createTimesGate(2), createPlusGate(40)],
-    [createDivideGate(2), createMinusGate(30)],
-    [createPlusGate(45), createTimesGate(2)],
-    createBattleEntrance(12, 7),
+    [createAdditionGate(20)],
+    [createMultiplicationGate(2), createAdditionGate(40)],
+    [createDivisionGate(2), createSubtractionGate(30)],
+    [createAdditionGate(45), createMultiplicationGate(2)],
+    createFinalBattle(12, 7),
   ],
   [
-    [createPlusGate(12), createTimesGate(3)],
-    [createTimesGate(2), createPlusGate(10)],
+    [createAdditionGate(12), createMultiplicationGate(3)],
+    [createMultiplicationGate(2), createAdditionGate(10)],
     lock(8),
-    [createPlusGate(10), createTimesGate(2)],
-    [createDivideGate(2), createMinusGate(12)],
+    [createAdditionGate(10), createMultiplicationGate(2)],
+    [createDivisionGate(2), createSubtractionGate(12)],
     lock(10),
-    [createTimesGate(3), createPlusGate(20)],
-    [createPlusGate(15), createTimesGate(2)],
-    createBattleEntrance(11, 4),
+    [createMultiplicationGate(3), createAdditionGate(20)],
+    [createAdditionGate(15), createMultiplicationGate(2)],
+    createFinalBattle(11, 4),
   ],
 ];
 
 export const dragonWarWaves: BagMonsterLvRow[] = createWavesForLevels(
   miniGameLevelIds.dragonWar,
-  roadsByLevel,
+  gateRowsByLevel,
   (road) => road.map((buffList) => ({ name: '龙战', monId: [101], hp: 1, bronTime: 1.6, buffList })),
 );

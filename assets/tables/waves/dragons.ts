@@ -4,13 +4,13 @@ import type { DropEntry } from '#game/config/columnTypes';
 import { CardPoolId } from '#game/config/ids';
 import {
   CHAPTER_COUNT,
+  CHAPTER_WITH_LONGEST_DRAGON,
   chapterNumbers,
   chapters,
   DIVINE_DRAGON_LEVEL_ID,
   FIRST_CHALLENGE_LEVEL_ID,
   FIRST_WEAPON_CHOICE_CHAPTER,
   getDragonLevelId,
-  LONGEST_DRAGON_CHAPTER,
   type RareDrop,
 } from '../facts/chapters';
 import {
@@ -25,7 +25,7 @@ import { BOOST_DROP_POOL_ID, HELPER_DROP_POOL_ID, WEAPON_STAND_DROP_POOL_ID } fr
 import { createWaveRow } from './wave';
 
 /** Hit points of the longest dragon's segments, from head to tail. */
-const longestDragonSegmentHp = [
+const segmentHpOfLongestDragon = [
   20, 40, 60, 80, 100, 120, 140, 160, 180, 200, 210, 230, 250, 260, 280, 300, 320, 340, 370, 390, 420, 450,
   480, 520, 550, 590, 630, 680, 730, 780, 830, 890, 950, 1000, 1100, 1150, 1250, 1350, 1450, 1550, 1650, 1750,
   1900, 2000, 2150, 2300, 2450, 2650, 2800, 3000, 3250, 3450, 3700, 3950, 4250, 4550, 4850, 5200, 5550, 5950,
@@ -84,13 +84,13 @@ export function createDragon({
   const firstId = 1000 * lv + 100 * (round - 1);
   const part = { lv, round, atk: 100, speed };
   return [
-    createWaveRow({ ...part, id: firstId, name: '龙头', monId: [skin.head], hp: 1, isSpMon: start }),
+    createWaveRow({ ...part, id: firstId, name: '龙头', monId: [skin.headId], hp: 1, isSpMon: start }),
     ...segmentHp.map((hp, i) =>
       createWaveRow({
         ...part,
         id: firstId + i + 1,
         name: `龙身体${i + 1}`,
-        monId: [skin.segment],
+        monId: [skin.segmentId],
         hp: Math.max(1, Math.round(hp)),
         dropExpRatio: drops[i + 1],
       }),
@@ -99,7 +99,7 @@ export function createDragon({
       ...part,
       id: firstId + segmentHp.length + 1,
       name: '龙尾巴',
-      monId: [skin.tail],
+      monId: [skin.tailId],
       hp: 1,
     }),
   ];
@@ -111,7 +111,7 @@ const BOOST_DROP_COUNT = 12;
 
 /**
  * Contents of the rare drops, and their positions in the first dragon as fractions of its length. There is only one
- * helper and one weapon stand, because a second one might be identical to the first.
+ * helper and one mounted weapon, because a second one might be identical to the first.
  */
 const rareDropPlacements: Record<RareDrop, { drops: DropEntry[]; at: number[] }> = {
   keg: { drops: KEG_DROP, at: [0.35, 0.7] },
@@ -162,7 +162,7 @@ const MAX_FIRST_SEGMENT_TOUGHNESS = 2.8;
 const isSwordTooWeak = (chapter: number): boolean => chapter >= 8 && chapter < FIRST_WEAPON_CHOICE_CHAPTER;
 const WEAK_SWORD_TOUGHNESS_FACTOR = 0.4;
 
-function getSegmentHp(lvid: number, length: number): number[] {
+function getHpOfAllSegments(lvid: number, length: number): number[] {
   const tough = toughnessByLevel[lvid] ?? 1;
   const start = isSwordTooWeak(lvid) ? WEAK_SWORD_TOUGHNESS_FACTOR * tough : tough;
   const first = lvid <= CHAPTER_COUNT ? Math.min(start, MAX_FIRST_SEGMENT_TOUGHNESS) : start;
@@ -203,7 +203,7 @@ function createDragonDrops(
 
 function createChapterDragonRows(number: number): BagMonsterLvRow[] {
   const chapter = chapters[number - 1];
-  const { routes, segmentCount: length, dragonSpeeds, leavesGaps, start } = chapter;
+  const { routes, segmentCount: length, dragonSpeeds, destroyedSegmentsLeaveGaps, start } = chapter;
   // In the first chapter, the tutorial tells players to choose the rarest card. The first chest therefore contains
   // weapons, because the rarest weapon is also the best one.
   const beginsWithWeapons = number === 1 || isSwordTooWeak(number);
@@ -211,10 +211,13 @@ function createChapterDragonRows(number: number): BagMonsterLvRow[] {
     createDragon({
       lv: getDragonLevelId(number),
       round: i + 1,
-      skin: leavesGaps ? CIRCLING_DRAGON_SKIN : dragonSkins[getDragonSkinIndex(number, i)],
+      skin: destroyedSegmentsLeaveGaps ? CIRCLING_DRAGON_SKIN : dragonSkins[getDragonSkinIndex(number, i)],
       speed: dragonSpeeds?.[i % dragonSpeeds.length],
       start,
-      segmentHp: number === LONGEST_DRAGON_CHAPTER ? longestDragonSegmentHp : getSegmentHp(number, length),
+      segmentHp:
+        number === CHAPTER_WITH_LONGEST_DRAGON
+          ? segmentHpOfLongestDragon
+          : getHpOfAllSegments(number, length),
       drops: {
         ...createDragonDrops({ ...chapter, length, dragonCount: routes.length }, i),
         ...(i === 0 && beginsWithWeapons && createSegmentDrops([1], BETTER_CARD_DROPS)),
@@ -251,7 +254,7 @@ const divineDragonRows = [
   ...createDragon({
     lv: DIVINE_DRAGON_LEVEL_ID,
     skin: dragonSkins[5],
-    segmentHp: getSegmentHp(10000, DIVINE_DRAGON_SEGMENT_COUNT),
+    segmentHp: getHpOfAllSegments(10000, DIVINE_DRAGON_SEGMENT_COUNT),
     drops: {
       ...createDragonDrops({ length: DIVINE_DRAGON_SEGMENT_COUNT, cardChestCount: 3 }),
       ...dragonBallDrops,
@@ -289,7 +292,7 @@ const challengeDragonRows = dragonChallenges.flatMap((challenge, i) =>
     lv: FIRST_CHALLENGE_LEVEL_ID + i,
     skin: challenge.skin,
     start: challenge.start,
-    segmentHp: getSegmentHp(challenge.lvid, challenge.length),
+    segmentHp: getHpOfAllSegments(challenge.lvid, challenge.length),
     drops: createDragonDrops(challenge),
   }),
 );

@@ -93,7 +93,7 @@ const createMonsterGroupRow = (
 
 /** Multipliers for the hit points and armour of walkers, by level. */
 const TOUGHNESS_BY_LEVEL = [1.2, 1.1, 1.15];
-const withToughness = (row: LevelRow, by: number): LevelRow =>
+const multiplyToughness = (row: LevelRow, by: number): LevelRow =>
   row.typeEx === SpawnType.Walker
     ? { ...row, hp: Math.ceil(row.hp * by), sheild: row.sheild && Math.ceil(row.sheild * by) }
     : row;
@@ -161,7 +161,7 @@ const demoWaves: LevelRow[] = [
 
 export const holdTheMiddleWaves = [
   ...createWavesForLevels(miniGameLevelIds.holdTheMiddle, wavesByLevel, (rows, i) =>
-    rows.map((row) => withToughness(row, TOUGHNESS_BY_LEVEL[i])),
+    rows.map((row) => multiplyToughness(row, TOUGHNESS_BY_LEVEL[i])),
   ),
   ...createLevelWaves(holdTheMiddleDemoLevel.lvid, demoWaves),
 ];

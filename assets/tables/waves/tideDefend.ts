@@ -47,7 +47,7 @@ const LEFT_LANE: Lane = [70, 280];
 const RIGHT_LANE: Lane = [470, 680];
 
 /** Creates a narrow gate, which only affects the turret if the turret is below it. */
-const createNarrowGateRow = (bronTime: number, lane: Lane, buffList: GateSide): LevelRow => ({
+const createSingleLaneGateRow = (bronTime: number, lane: Lane, buffList: GateSide): LevelRow => ({
   ...createGateRow(bronTime, buffList),
   bronArea: [lane, lane],
   bronMatrix: undefined,
@@ -160,7 +160,7 @@ const wavesByLevel: LevelRow[][] = [
       [DAMAGE_BUFF_ID, GateOperation.Unknown, [10, 20]],
     ),
     createMonsterGroupRow(105, 19, LEFT_LANE, 14, 1500),
-    createNarrowGateRow(25, RIGHT_LANE, [DAMAGE_BUFF_ID, GateOperation.Plus, 20]),
+    createSingleLaneGateRow(25, RIGHT_LANE, [DAMAGE_BUFF_ID, GateOperation.Plus, 20]),
     createBarrelRow(28, 2000, LEFT_LANE, true),
     createMonsterGroupRow(105, 30, FULL_WIDTH_LANE, 12, 3000),
     createDragon(BOSS, 36, 10000),
@@ -176,16 +176,16 @@ const wavesByLevel: LevelRow[][] = [
 const DRAGON_SEGMENT_COUNT = 13;
 const CARD_DROPS: DropEntry[] = [[Item.buffSelect, 1, 100, 1]];
 const dragonRows = [WEST, MIDDLE, EAST, BOSS].flatMap((lv, type): BagMonsterLvRow[] => {
-  const { head, segment, tail } = dragonSkins[type];
+  const { headId, segmentId, tailId } = dragonSkins[type];
   const row = (index: number, name: string, monster: number, hp: number): BagMonsterLvRow =>
     createWaveRow({ id: 999000000 + 1000 * type + index, name, lv, monId: [monster], hp, speed: 110 });
   return [
-    row(0, '龙头', head, 1),
+    row(0, '龙头', headId, 1),
     ...Array.from({ length: DRAGON_SEGMENT_COUNT }, (_, i) => ({
-      ...row(i + 1, `龙身体${i + 1}`, segment, 20 + 10 * i),
+      ...row(i + 1, `龙身体${i + 1}`, segmentId, 20 + 10 * i),
       dropExpRatio: i % 4 === 3 ? CARD_DROPS : undefined,
     })),
-    row(DRAGON_SEGMENT_COUNT + 1, '龙尾巴', tail, 1),
+    row(DRAGON_SEGMENT_COUNT + 1, '龙尾巴', tailId, 1),
   ];
 });
 

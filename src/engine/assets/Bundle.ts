@@ -54,7 +54,7 @@ export class Bundle {
     for (const [path, entries] of Object.entries(manifest.assets)) {
       this.sourcesByPath.set(
         path,
-        entries.map((entry) => this.createFileSource(path, entry)),
+        entries.map((entry) => this.createAssetSource(path, entry)),
       );
     }
   }
@@ -144,7 +144,7 @@ export class Bundle {
     for (const asset of [...(this.loadedAssets.get(path) ?? [])]) if (asset instanceof type) asset.free();
   }
 
-  private createFileSource(path: string, entry: AssetEntry): AssetSource {
+  private createAssetSource(path: string, entry: AssetEntry): AssetSource {
     return {
       path,
       type: assetClasses[entry.type],

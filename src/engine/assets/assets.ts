@@ -48,7 +48,7 @@ export const assets = {
   },
 
   /** Loads the game's own bundle. Unlike `loadBundle`, this returns a promise. */
-  loadResources(): Promise<Bundle> {
+  loadResourcesBundle(): Promise<Bundle> {
     return new Promise((resolve, reject) => {
       assets.loadBundle('resources', (error, bundle) => (error ? reject(error) : resolve(bundle)));
     });

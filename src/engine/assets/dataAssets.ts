@@ -30,16 +30,16 @@ export class SkeletonData extends Asset {
 
 /** A sound. Its source is either a decoded recording, or a recipe that is rendered before the sound is first played. */
 export class AudioClip extends Asset {
-  source: unknown;
+  recordingOrRecipe: unknown;
   /** Length in seconds. */
   duration: number;
   /** Whether the pitch rises when the clip is played several times in quick succession. */
-  pitchRises: boolean;
+  pitchRisesOnRepeat: boolean;
 
-  constructor(source?: { seconds?: number; duration?: number; pitchRises?: boolean }) {
+  constructor(source?: { seconds?: number; duration?: number; pitchRisesOnRepeat?: boolean }) {
     super();
-    this.pitchRises = source?.pitchRises ?? false;
-    this.source = source;
+    this.pitchRisesOnRepeat = source?.pitchRisesOnRepeat ?? false;
+    this.recordingOrRecipe = source;
     this.duration = source?.seconds ?? source?.duration ?? 0;
   }
 }

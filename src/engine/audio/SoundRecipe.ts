@@ -48,5 +48,5 @@ export interface SoundRecipe {
   tracks?: readonly Track[];
   loop?: boolean;
   /** Whether the pitch rises a little each time the sound is repeated in quick succession. */
-  pitchRises?: boolean;
+  pitchRisesOnRepeat?: boolean;
 }

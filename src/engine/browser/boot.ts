@@ -1,7 +1,7 @@
 import { system } from '../core/events';
 import { setPlatform } from '../core/platform';
 import { getGameWidth } from '../screen/getGameWidth';
-import { Screen } from '../screen/Screen';
+import { ScreenRenderer } from '../screen/ScreenRenderer';
 import { Sound } from '../screen/Sound';
 import { startFrameLoop } from '../screen/startFrameLoop';
 import { createBrowserPlatform } from './browserPlatform';
@@ -12,7 +12,7 @@ import { browserSoundDevice } from './soundDevice';
 const KEYBOARD_CLOSING_MS = 500;
 
 interface EngineOutput {
-  screen: Screen;
+  screen: ScreenRenderer;
   sound: Sound;
 }
 
@@ -31,13 +31,13 @@ export async function boot(canvas: HTMLCanvasElement): Promise<EngineOutput> {
 
 /** Connects the engine to the page, but doesn't start the frame loop. */
 export async function initEngine(canvas: HTMLCanvasElement): Promise<EngineOutput> {
-  const screen = await Screen.open(canvas);
+  const screen = await ScreenRenderer.open(canvas);
   const sound = new Sound(browserSoundDevice);
   setPlatform(createBrowserPlatform(screen, sound));
   return { screen, sound };
 }
 
-function fitToWindow(screen: Screen): void {
+function fitToWindow(screen: ScreenRenderer): void {
   // A phone's on-screen keyboard makes the page smaller, but the game keeps its size behind the keyboard.
   if (document.activeElement instanceof HTMLInputElement) return;
   const height = window.innerHeight;

@@ -1,15 +1,15 @@
 import type { TextureSource } from 'pixi.js';
 import type { FileType, Platform } from '../core/platform';
-import type { Screen } from '../screen/Screen';
+import type { ScreenRenderer } from '../screen/ScreenRenderer';
 import type { Sound } from '../screen/Sound';
 import { copyText } from './copyText';
 import { editText } from './editText';
 import { fetchFile, fetchGameFile, isOnline, sendRequest } from './network';
 import { openSocket } from './openSocket';
-import { openStore } from './store';
+import { openStorage } from './store';
 
 /** Creates the engine's interface to the browser. */
-export function createBrowserPlatform(screen: Screen, sound: Sound): Platform {
+export function createBrowserPlatform(screen: ScreenRenderer, sound: Sound): Platform {
   const { textRenderer, canvas } = screen;
   const loadAndUpload = async (loading: Promise<unknown>, type: FileType): Promise<unknown> => {
     const content = await loading;
@@ -19,7 +19,7 @@ export function createBrowserPlatform(screen: Screen, sound: Sound): Platform {
   return {
     now: () => Date.now(),
     random: () => Math.random(),
-    store: openStore(),
+    store: openStorage(),
     http: sendRequest,
     isOnline,
     openSocket,

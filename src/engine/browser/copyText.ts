@@ -7,14 +7,14 @@ export const copyText: Platform['copyText'] = async (text, method) => {
       return 'clipboard';
     } catch {}
   }
-  return copyWithTextField(text) ? 'field' : 'none';
+  return copyUsingTextArea(text) ? 'field' : 'none';
 };
 
 /**
  * Copies the text with the help of a selected text field. This also works on pages without HTTPS, which have no access
  * to the clipboard.
  */
-function copyWithTextField(text: string): boolean {
+function copyUsingTextArea(text: string): boolean {
   const field = document.createElement('textarea');
   field.value = text;
   document.body.append(field);

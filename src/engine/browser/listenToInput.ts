@@ -1,6 +1,6 @@
 import { director } from '../core/director';
 import { system } from '../core/events';
-import { touches } from '../core/touches';
+import { touchInput } from '../core/touchInput';
 
 /**
  * Width of the area at each side of the screen in which iPhones interpret a swipe as going back to the previous page,
@@ -23,13 +23,13 @@ export function listenToInput(canvas: HTMLCanvasElement): void {
   canvas.addEventListener('pointerdown', (event) => {
     if (event.button !== 0) return;
     canvas.setPointerCapture(event.pointerId);
-    withPosition(event, touches.start);
+    withPosition(event, touchInput.start);
   });
   canvas.addEventListener('pointermove', (event) => {
-    if (event.buttons) withPosition(event, touches.move);
+    if (event.buttons) withPosition(event, touchInput.move);
   });
-  canvas.addEventListener('pointerup', (event) => withPosition(event, touches.end));
-  canvas.addEventListener('pointercancel', (event) => touches.cancel(event.pointerId));
+  canvas.addEventListener('pointerup', (event) => withPosition(event, touchInput.end));
+  canvas.addEventListener('pointercancel', (event) => touchInput.cancel(event.pointerId));
   // Prevent the swipe that goes back to the previous page, because players also steer near the sides of the screen. CSS
   // can't prevent it. While a text field is active, the browser has to handle the touch, because a tap outside the
   // field ends the editing.

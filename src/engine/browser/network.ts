@@ -11,14 +11,14 @@ import { decodeRecording } from './soundDevice';
 
 /** Sends a request. The promise only rejects if there is no response. An error status counts as a response. */
 export async function sendRequest(request: HttpRequest): Promise<HttpResponse> {
-  const { url, method = 'GET', headers, body, timeout = HTTP_TIMEOUT_MS, isBinary } = request;
+  const { url, method = 'GET', headers, body, timeoutMs = HTTP_TIMEOUT_MS, returnsBytes } = request;
   // `AbortSignal.timeout` would be shorter, but doesn't exist on older phones.
   const abortController = new AbortController();
-  const timer = setTimeout(() => abortController.abort(), timeout);
+  const timer = setTimeout(() => abortController.abort(), timeoutMs);
   try {
     const response = await fetch(url, { method, headers, body, signal: abortController.signal });
     const { status, ok } = response;
-    if (isBinary && ok) return { status, text: '', bytes: await response.arrayBuffer() };
+    if (returnsBytes && ok) return { status, text: '', bytes: await response.arrayBuffer() };
     return { status, text: await response.text() };
   } finally {
     clearTimeout(timer);
@@ -33,7 +33,7 @@ const ONLINE_CHECK_TIMEOUT_MS = 5000;
  * browser's cache. A server error counts as being offline.
  */
 export function isOnline(): Promise<boolean> {
-  const request = sendRequest({ url: `?${Date.now()}`, timeout: ONLINE_CHECK_TIMEOUT_MS });
+  const request = sendRequest({ url: `?${Date.now()}`, timeoutMs: ONLINE_CHECK_TIMEOUT_MS });
   return request.then(
     ({ status }) => status < 500,
     () => false,

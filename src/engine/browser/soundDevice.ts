@@ -23,7 +23,8 @@ let lastRequestId = 0;
 
 export const browserSoundDevice: SoundDevice = {
   open: () => new AudioContext({ latencyHint: 'interactive' }),
-  getSoundBuffer: (clip) => (clip.source instanceof AudioBuffer ? clip.source : getRenderedSound(clip)),
+  getSoundBuffer: (clip) =>
+    clip.recordingOrRecipe instanceof AudioBuffer ? clip.recordingOrRecipe : getRenderedSound(clip),
   onUserGesture: (unlock) => {
     for (const gesture of SOUND_UNLOCK_EVENTS) addEventListener(gesture, unlock, { capture: true });
   },

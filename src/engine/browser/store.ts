@@ -4,7 +4,7 @@ import type { Platform } from '../core/platform';
 /**
  * Returns the browser's storage. If the browser blocks access to it, the data is only kept until the page is closed.
  */
-export function openStore(): Platform['store'] {
+export function openStorage(): Platform['store'] {
   const storage = getLocalStorage();
   if (storage) {
     return {

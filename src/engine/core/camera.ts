@@ -2,8 +2,8 @@ import { Component } from './component';
 import { nodeGroups } from './groups';
 import type { Node } from './node';
 import { component, field } from './registry';
-import { screenContent } from './screenContent';
-import { screenSize } from './screenSize';
+import { screenChanges } from './screenChanges';
+import { screenMetrics } from './screenMetrics';
 import { type Point, Vec2 } from './vec2';
 
 /**
@@ -18,7 +18,7 @@ export class Camera extends Component {
   /** Cameras with a higher depth are drawn on top of cameras with a lower depth. */
   @field(Number) readonly depth: number = 0;
   private _zoomRatio = 1;
-  private _cullGroups: string[] = [];
+  private _visibleGroups: string[] = [];
   /** For each group index, whether the camera draws the nodes of that group. */
   private groupVisibility: boolean[] = [];
 
@@ -37,19 +37,19 @@ export class Camera extends Component {
   set zoomRatio(ratio: number) {
     if (ratio === this._zoomRatio) return;
     this._zoomRatio = ratio;
-    screenContent.version++;
+    screenChanges.count++;
   }
 
   /** Names of the groups that the camera draws. */
-  get cullGroups(): string[] {
-    return this._cullGroups;
+  get visibleGroups(): string[] {
+    return this._visibleGroups;
   }
 
   @field([String])
-  set cullGroups(names: string[]) {
-    this._cullGroups = names;
+  set visibleGroups(names: string[]) {
+    this._visibleGroups = names;
     this.groupVisibility = nodeGroups.names.map((name) => names.includes(name));
-    screenContent.version++;
+    screenChanges.count++;
   }
 
   showsGroup(groupIndex: number): boolean {
@@ -59,7 +59,7 @@ export class Camera extends Component {
   /** Converts a point in world space to its position on the screen, in design pixels from the lower left corner. */
   toScreen(world: Point, out = new Vec2()): Vec2 {
     const { tx, ty } = this.node.worldMatrix;
-    const { center } = screenSize;
+    const { center } = screenMetrics;
     const zoom = this._zoomRatio;
     return out.setVal((world.x - tx) * zoom + center.x, (world.y - ty) * zoom + center.y);
   }
@@ -67,7 +67,7 @@ export class Camera extends Component {
   /** Converts a position on the screen, in design pixels from the lower left corner, to a point in world space. */
   toWorld(screen: Point, out = new Vec2()): Vec2 {
     const { tx, ty } = this.node.worldMatrix;
-    const { center } = screenSize;
+    const { center } = screenMetrics;
     const zoom = this._zoomRatio;
     return out.setVal((screen.x - center.x) / zoom + tx, (screen.y - center.y) / zoom + ty);
   }
@@ -80,6 +80,6 @@ export class Camera extends Component {
     } else {
       activeCameras.splice(activeCameras.indexOf(this), 1);
     }
-    screenContent.version++;
+    screenChanges.count++;
   }
 }

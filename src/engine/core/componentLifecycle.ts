@@ -28,9 +28,9 @@ export class ComponentLifecycle {
   isValid = true;
   isEnabled = true;
   /** Value of `frameCounters.updatePass` when the component was last enabled, or -1 if it never was. */
-  updatePassWhenEnabled = -1;
+  enabledInUpdatePass = -1;
   /** The copy of this component while its node is being copied, otherwise null. */
-  pendingCopy: Component | null = null;
+  unfinishedCopy: Component | null = null;
   timers: Timer[] | null = null;
   private isLoaded = false;
   private isRunning = false;
@@ -70,7 +70,7 @@ export class ComponentLifecycle {
   enable(): void {
     if (this.isRunning || !this.isLoaded || !this.enabledInHierarchy) return;
     this.isRunning = true;
-    this.updatePassWhenEnabled = frameCounters.updatePass;
+    this.enabledInUpdatePass = frameCounters.updatePass;
     const { traits } = this;
     if (traits.hasStart && !this.hasStarted) componentsByHook.start.add(this);
     if (traits.hasUpdate) componentsByHook.update.add(this);

@@ -2,7 +2,7 @@ import { Color } from './color';
 import { Component } from './component';
 import { EventHandler } from './eventHandler';
 import { Node } from './node';
-import { getDesignerFields } from './registry';
+import { getPrefabFields } from './registry';
 import { Size } from './size';
 import { Vec2 } from './vec2';
 
@@ -12,45 +12,45 @@ type FieldValues = Record<string, unknown>;
  * Copies a node and all its descendants, including their components and the current values of all `@field` properties.
  */
 export function copyNodeTree(source: Node): Node {
-  const copy = copyNodes(source);
+  const copy = copyTreeStructure(source);
   copyComponentFields(source);
-  clearPendingCopies(source);
+  clearUnfinishedCopies(source);
   return copy;
 }
 
-function clearPendingCopies(source: Node): void {
-  source.pendingCopy = null;
-  for (const component of source.components) component.engineLifecycle.pendingCopy = null;
-  for (const child of source.children) clearPendingCopies(child);
+function clearUnfinishedCopies(source: Node): void {
+  source.unfinishedCopy = null;
+  for (const component of source.components) component.engineLifecycle.unfinishedCopy = null;
+  for (const child of source.children) clearUnfinishedCopies(child);
 }
 
 /**
- * Copies the nodes and adds new components to them. Each original stores its copy in `pendingCopy`, so that `copyValue`
+ * Copies the nodes and adds new components to them. Each original stores its copy in `unfinishedCopy`, so that `copyValue`
  * can replace references to originals with references to copies.
  */
-function copyNodes(source: Node): Node {
+function copyTreeStructure(source: Node): Node {
   const copy = new Node();
-  source.pendingCopy = copy;
+  source.unfinishedCopy = copy;
   copy.copyFrom(source);
   for (const component of source.components) {
-    component.engineLifecycle.pendingCopy = copy.attachComponent(
+    component.engineLifecycle.unfinishedCopy = copy.attachComponent(
       new (component.constructor as new () => Component)(),
     );
   }
-  for (const child of source.children) if (child.isValid) copy.addChild(copyNodes(child));
+  for (const child of source.children) if (child.isValid) copy.addChild(copyTreeStructure(child));
   return copy;
 }
 
 function copyComponentFields(source: Node): void {
-  const copy = source.pendingCopy!;
+  const copy = source.unfinishedCopy!;
   for (const component of source.components) {
     const from = component as unknown as FieldValues;
-    const to = component.engineLifecycle.pendingCopy as unknown as FieldValues;
-    for (const key of getDesignerFields(component.constructor).keys()) {
+    const to = component.engineLifecycle.unfinishedCopy as unknown as FieldValues;
+    for (const key of getPrefabFields(component.constructor).keys()) {
       const value = from[key];
       if (to[key] !== value) to[key] = copyValue(value);
     }
-    component.engineLifecycle.pendingCopy!.enabled = component.enabled;
+    component.engineLifecycle.unfinishedCopy!.enabled = component.enabled;
   }
   // Assigning an image or a text may have resized the copy, so restore the size of the original.
   copy.setContentSize(source.width, source.height);
@@ -59,12 +59,12 @@ function copyComponentFields(source: Node): void {
 
 function copyValue(value: unknown): unknown {
   if (value === null || typeof value !== 'object') return value;
-  if (value instanceof Node) return value.pendingCopy ?? value;
-  if (value instanceof Component) return value.engineLifecycle.pendingCopy ?? value;
+  if (value instanceof Node) return value.unfinishedCopy ?? value;
+  if (value instanceof Component) return value.engineLifecycle.unfinishedCopy ?? value;
   if (Array.isArray(value)) return value.map(copyValue);
   if (value instanceof Vec2 || value instanceof Color || value instanceof Size) return value.clone();
   if (value instanceof EventHandler) {
-    const target = value.target && (value.target.pendingCopy ?? value.target);
+    const target = value.target && (value.target.unfinishedCopy ?? value.target);
     return new EventHandler(target, value.component, value.handler, value.customEventData);
   }
   return value;

@@ -9,11 +9,11 @@ import { platform } from './platform';
 import { pausedTweenTags, runningTweens } from './runningTweens';
 import { resetScene, scene } from './scene';
 import { componentsByHook, frameCounters, RepeatCount } from './scheduler';
-import { screenContent } from './screenContent';
-import { screenSize } from './screenSize';
+import { screenChanges } from './screenChanges';
+import { screenMetrics } from './screenMetrics';
 import type { Size } from './size';
 import { timers } from './timers';
-import { touches } from './touches';
+import { touchInput } from './touchInput';
 import type { Vec2 } from './vec2';
 
 export interface Updatable {
@@ -38,7 +38,7 @@ const CENTERED_SCENE_ROOT_NAMES = ['Canvas', '_UIRoot'];
  */
 let updatables: readonly Updatable[] = [];
 const persistentNodes = new WeakSet<Node>();
-let nextFrameCalls: PendingCall[] = [];
+let nextFrameCallbacks: PendingCall[] = [];
 let isPaused = false;
 
 const defaultDirectorSettings = {
@@ -74,29 +74,29 @@ export const director = {
   },
 
   get designSize(): Size {
-    return screenSize.design;
+    return screenMetrics.design;
   },
 
   /** Size of the visible area in design pixels. */
   get windowSize(): Size {
-    return screenSize.window;
+    return screenMetrics.window;
   },
 
   get canvasSize(): Size {
-    return screenSize.canvas;
+    return screenMetrics.canvas;
   },
 
   /** Centre of the visible area. */
-  get center(): Readonly<Vec2> {
-    return screenSize.center;
+  get screenCenter(): Readonly<Vec2> {
+    return screenMetrics.center;
   },
 
   get multiTouch(): boolean {
-    return touches.multiTouch;
+    return touchInput.multiTouch;
   },
 
   set multiTouch(on: boolean) {
-    touches.multiTouch = on;
+    touchInput.multiTouch = on;
   },
 
   /**
@@ -104,23 +104,23 @@ export const director = {
    * redrawn.
    */
   get contentVersion(): number {
-    return screenContent.version;
+    return screenChanges.count;
   },
 
   requestRedraw(): void {
-    screenContent.version++;
+    screenChanges.count++;
   },
 
   /** Updates the game by one frame, without drawing it. */
   step(dt: number): void {
     if (isPaused) return;
     frameCounters.frame++;
-    const dueCalls = nextFrameCalls;
-    nextFrameCalls = [];
+    const dueCalls = nextFrameCallbacks;
+    nextFrameCallbacks = [];
     runFrameHooks(frameHooks.arrange, dt);
     runFrameHooks(frameHooks.loads, dt);
     for (const call of dueCalls) if (call.callback) runSafely('next frame', call.callback);
-    touches.step(dt);
+    touchInput.step(dt);
 
     frameCounters.updatePass++;
     componentsByHook.start.run(dt);
@@ -138,9 +138,9 @@ export const director = {
   /**
    * Calls the callback at the start of the next frame, before its updates. Returns a function that cancels the call.
    */
-  callInNextFrame(callback: () => void): () => void {
+  callOnNextFrame(callback: () => void): () => void {
     const call: PendingCall = { callback };
-    nextFrameCalls.push(call);
+    nextFrameCallbacks.push(call);
     return () => {
       call.callback = null;
     };
@@ -159,9 +159,9 @@ export const director = {
   },
 
   resize(canvasWidth: number, canvasHeight: number): void {
-    screenSize.fit(canvasWidth, canvasHeight);
+    screenMetrics.fit(canvasWidth, canvasHeight);
     for (const child of scene.root.children) fitNodeToScreen(child);
-    screenContent.version++;
+    screenChanges.count++;
     system.emit('resize');
   },
 
@@ -199,10 +199,10 @@ export const director = {
   },
 };
 
-/** Whether any callback is still pending, from `callInNextFrame` or from a timer that doesn't run forever. */
+/** Whether any callback is still pending, from `callOnNextFrame` or from a timer that doesn't run forever. */
 export function hasPendingCallbacks(): boolean {
   return (
-    nextFrameCalls.length > 0 ||
+    nextFrameCallbacks.length > 0 ||
     timers.some((timer) => !timer.isPaused && timer.runsLeft !== RepeatCount.FOREVER)
   );
 }
@@ -217,9 +217,9 @@ export function resetDirector(): void {
   timers.clear();
   runningTweens.forEach((tween) => void tween.stop());
   pausedTweenTags.clear();
-  touches.reset();
+  touchInput.reset();
   nodeGroups.collisionMatrix = createDefaultCollisionMatrix();
-  nextFrameCalls = [];
+  nextFrameCallbacks = [];
   isPaused = false;
   Object.assign(director, defaultDirectorSettings);
 }
@@ -230,6 +230,6 @@ function runFrameHooks(hooks: readonly ((dt: number) => void)[], dt: number): vo
 
 function fitNodeToScreen(node: Node): void {
   if (!CENTERED_SCENE_ROOT_NAMES.includes(node.name)) return;
-  node.position = screenSize.center;
-  node.setContentSize(screenSize.window);
+  node.position = screenMetrics.center;
+  node.setContentSize(screenMetrics.window);
 }

@@ -36,39 +36,39 @@ export class DrawEntry {
 }
 
 /** If more nodes than this have changed, the whole list is rebuilt, because that is faster than moving each node. */
-const MAX_REINSERTED_NODES = 100;
+const MAX_REORDERED_NODES = 100;
 /** Sentinel that precedes the first entry. */
 const drawOrderStart = new DrawEntry();
 /** Nodes that were added or moved since the last frame was drawn. */
-const nodesToReinsert = new Set<Node>();
+const nodesToReorder = new Set<Node>();
 
 /** Must be called when a node's group or its position in the drawing order may have changed. */
 export function markDrawOrderChanged(node: Node): void {
-  if (nodesToReinsert.size <= MAX_REINSERTED_NODES) nodesToReinsert.add(node);
+  if (nodesToReorder.size <= MAX_REORDERED_NODES) nodesToReorder.add(node);
 }
 
 /** Updates the drawing order and returns its first entry. */
 export function getUpdatedDrawOrder(root: Node): DrawEntry | null {
-  if (nodesToReinsert.size > MAX_REINSERTED_NODES || !root.drawEntry.isInserted)
+  if (nodesToReorder.size > MAX_REORDERED_NODES || !root.drawOrderEntry.isInserted)
     insertIntoDrawOrder(root, 0, drawOrderStart);
-  else if (nodesToReinsert.size > 0) reinsertNodes();
-  nodesToReinsert.clear();
+  else if (nodesToReorder.size > 0) reinsertNodes();
+  nodesToReorder.clear();
   return drawOrderStart.next;
 }
 
 function reinsertNodes(): void {
   // Remove all changed nodes first, so that no node is inserted after an entry that is about to move.
-  for (const node of nodesToReinsert) removeFromDrawOrder(node);
-  for (const node of nodesToReinsert) {
+  for (const node of nodesToReorder) removeFromDrawOrder(node);
+  for (const node of nodesToReorder) {
     // Skip nodes that are already back in the list, because they were inserted along with an ancestor.
-    if (node.activeInHierarchy && !node.drawEntry.isInserted)
+    if (node.activeInHierarchy && !node.drawOrderEntry.isInserted)
       insertIntoDrawOrder(node, node.effectiveGroupIndex, getDrawEntryBefore(node));
   }
 }
 
 function removeFromDrawOrder(node: Node): void {
-  if (!node.drawEntry.isInserted) return;
-  node.drawEntry.remove();
+  if (!node.drawOrderEntry.isInserted) return;
+  node.drawOrderEntry.remove();
   node.renderer?.maskEndEntry?.remove();
   const { children } = node;
   for (let i = 0; i < children.length; i++) removeFromDrawOrder(children[i]);
@@ -76,7 +76,7 @@ function removeFromDrawOrder(node: Node): void {
 
 /** Inserts a node and its descendants after the given entry, and returns the last entry inserted. */
 function insertIntoDrawOrder(node: Node, group: number, previous: DrawEntry): DrawEntry {
-  let last = node.drawEntry.insertAfter(previous, group);
+  let last = node.drawOrderEntry.insertAfter(previous, group);
   const children = node.orderedChildren;
   for (let i = 0; i < children.length; i++) {
     const child = children[i];
@@ -90,9 +90,9 @@ function getDrawEntryBefore(node: Node): DrawEntry {
   if (!parent) return drawOrderStart;
   const siblings = parent.orderedChildren;
   for (let i = siblings.lastIndexOf(node) - 1; i >= 0; i--) {
-    if (siblings[i].drawEntry.isInserted) return getLastDrawEntry(siblings[i]);
+    if (siblings[i].drawOrderEntry.isInserted) return getLastDrawEntry(siblings[i]);
   }
-  return parent.drawEntry.isInserted ? parent.drawEntry : getDrawEntryBefore(parent);
+  return parent.drawOrderEntry.isInserted ? parent.drawOrderEntry : getDrawEntryBefore(parent);
 }
 
 function getLastDrawEntry(node: Node): DrawEntry {
@@ -100,7 +100,7 @@ function getLastDrawEntry(node: Node): DrawEntry {
   if (end?.isInserted) return end;
   const children = node.orderedChildren;
   for (let i = children.length - 1; i >= 0; i--) {
-    if (children[i].drawEntry.isInserted) return getLastDrawEntry(children[i]);
+    if (children[i].drawOrderEntry.isInserted) return getLastDrawEntry(children[i]);
   }
-  return node.drawEntry;
+  return node.drawOrderEntry;
 }

@@ -40,7 +40,7 @@ export class EventEmitter {
     );
   }
 
-  removeTargetListeners(target: object): void {
+  removeListenersOf(target: object): void {
     for (const type of this.listenersByType.keys())
       this.remove(type, (listener) => listener.target === target);
   }

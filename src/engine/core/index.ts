@@ -1,6 +1,5 @@
 import './extensions';
 
-export { BlockInput } from './blockInput';
 export { Camera } from './camera';
 export { Color } from './color';
 export { type AnyFields, Component, type ComponentClass } from './component';
@@ -17,7 +16,7 @@ export { nativeBridge } from './nativeBridge';
 export { isValid, Node } from './node';
 export type { Painter } from './painter';
 export {
-  ENGINE_KEY_PREFIX,
+  ENGINE_STORAGE_KEY_PREFIX,
   type HttpRequest,
   type HttpResponse,
   isMissingFileError,
@@ -36,7 +35,7 @@ export {
   field,
   findClass,
   getClassName,
-  getDesignerFields,
+  getPrefabFields,
   registerClass,
 } from './registry';
 export { RenderComponent } from './renderComponent';
@@ -44,8 +43,9 @@ export { find } from './scene';
 export { RepeatCount } from './scheduler';
 export { Size } from './size';
 export { storage } from './storage';
+export { TouchBlocker } from './touchBlocker';
 export { TouchEvent } from './touchEvent';
-export { touches } from './touches';
+export { touchInput } from './touchInput';
 export { type ShakeOptions, Tween, type TweenFields, type TweenOptions, tween } from './tween';
 export { type Point, Vec2 } from './vec2';
 export { Mat4, Vec3 } from './vec3';

@@ -1,7 +1,7 @@
 import type { Material } from '../assets';
 import type { Color } from './color';
 import type { RenderComponent } from './renderComponent';
-import { screenContent } from './screenContent';
+import { screenChanges } from './screenChanges';
 import type { Vec2 } from './vec2';
 
 type MaterialValue = number | boolean | Vec2 | Color | Float32Array;
@@ -15,12 +15,12 @@ export class MaterialInstance {
   constructor(private readonly renderer: RenderComponent) {}
 
   /** How far the colours are blended towards white, from 0 to 1. */
-  get whiteFlash(): number {
-    return this.renderer.whiteFlash;
+  get whiteFlashStrength(): number {
+    return this.renderer.whiteFlashStrength;
   }
 
-  set whiteFlash(amount: number) {
-    this.renderer.whiteFlash = amount;
+  set whiteFlashStrength(amount: number) {
+    this.renderer.whiteFlashStrength = amount;
   }
 
   get isGray(): boolean {
@@ -35,7 +35,7 @@ export class MaterialInstance {
    * Whether the component has to be drawn separately from others. A white flash or greyscale alone doesn't require
    * this, because both are stored in the vertices.
    */
-  get hasSpecialEffects(): boolean {
+  get needsSeparateDrawing(): boolean {
     return this.material !== null || this.values.size > 0;
   }
 
@@ -45,14 +45,14 @@ export class MaterialInstance {
    */
   setProperty(name: string, value: MaterialValue): void {
     if (name === 'setwhite') {
-      this.whiteFlash = value as number;
+      this.whiteFlashStrength = value as number;
       return;
     }
     this.values.set(name, typeof value === 'object' && 'clone' in value ? value.clone() : value);
-    screenContent.version++;
+    screenChanges.count++;
   }
 
   getProperty(name: string): unknown {
-    return name === 'setwhite' ? this.whiteFlash : this.values.get(name);
+    return name === 'setwhite' ? this.whiteFlashStrength : this.values.get(name);
   }
 }

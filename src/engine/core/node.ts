@@ -7,7 +7,7 @@ import { log } from './log';
 import { NodeHelpers } from './nodeHelpers';
 import { findClass, getClassName, getComponentOptions } from './registry';
 import type { RenderComponent } from './renderComponent';
-import { screenContent } from './screenContent';
+import { screenChanges } from './screenChanges';
 import type { Point } from './vec2';
 
 type ComponentConstructor<T extends Component = Component> = new () => T;
@@ -27,11 +27,11 @@ export class Node extends NodeHelpers {
 
   name: string;
   readonly components: readonly Component[] = [];
-  readonly drawEntry = new DrawEntry(this);
+  readonly drawOrderEntry = new DrawEntry(this);
   /** The component that draws the node. */
   renderer: RenderComponent | null = null;
   /** If false, touches on this node also reach the nodes beneath it. */
-  swallowTouches = true;
+  blocksTouchesBeneath = true;
   /** If true, touches on this node reach neither the nodes beneath it nor its ancestors. */
   blocksTouches = false;
   /** If true, new touches pass through this node and its descendants to the nodes beneath them. */
@@ -39,7 +39,7 @@ export class Node extends NodeHelpers {
   /** Whether the node or one of its ancestors was destroyed in this frame. Its components are no longer updated. */
   isBeingDestroyed = false;
   /** The copy of this node while its tree is being copied, otherwise null. */
-  pendingCopy: Node | null = null;
+  unfinishedCopy: Node | null = null;
 
   private readonly id = ++count;
   private _isValid = true;
@@ -49,8 +49,8 @@ export class Node extends NodeHelpers {
   private _groupIndex = 0;
   private sortedChildren: Node[] | null = null;
   private isChildOrderStale = false;
-  private eventEmitter: EventEmitter | null = null;
-  private captureEmitter: EventEmitter | null = null;
+  private normalListeners: EventEmitter | null = null;
+  private captureListeners: EventEmitter | null = null;
 
   constructor(name = '') {
     super();
@@ -78,7 +78,7 @@ export class Node extends NodeHelpers {
 
   // ── Parent and children
 
-  get childrenCount(): number {
+  get childCount(): number {
     return this.children.length;
   }
 
@@ -123,7 +123,7 @@ export class Node extends NodeHelpers {
   }
 
   /** Whether this node is the given node or one of its descendants. */
-  isChildOf(node: Node): boolean {
+  isSelfOrDescendantOf(node: Node): boolean {
     for (let ancestor: Node | null = this; ancestor; ancestor = ancestor._parent)
       if (ancestor === node) return true;
     return false;
@@ -176,11 +176,11 @@ export class Node extends NodeHelpers {
   invalidateDrawOrder(): void {
     if (!this._activeInHierarchy) return;
     markDrawOrderChanged(this);
-    screenContent.version++;
+    screenChanges.count++;
   }
 
   private reparent(parent: Node | null, index?: number): void {
-    if (parent?.isChildOf(this))
+    if (parent?.isSelfOrDescendantOf(this))
       throw new Error(`"${this}" cannot move into itself or its descendant "${parent}"`);
     // Deactivate the node before it moves, so that its hooks still see the old parent.
     if (!this.wouldBeActiveUnder(parent)) this.deactivate();
@@ -192,7 +192,7 @@ export class Node extends NodeHelpers {
       parent.children.splice(index ?? parent.children.length, 0, this);
     }
     const isLeaving = !this._isValid || (parent?.isBeingDestroyed ?? false);
-    if (isLeaving !== this.isBeingDestroyed) this.setBeingDestroyed(isLeaving);
+    if (isLeaving !== this.isBeingDestroyed) this.markTreeAsBeingDestroyed(isLeaving);
     this.onTransformChanged();
     // Check again, because hooks may have moved, activated or deactivated the node or its parent.
     if (!this.wouldBeActiveUnder(parent)) this.deactivate();
@@ -275,7 +275,7 @@ export class Node extends NodeHelpers {
   /** Calls `onLoad` on all components in the tree, then `onEnable` on all of them. Parents come first. */
   private activate(): void {
     const list = componentListPool.pop() ?? [];
-    this.enterScene(list);
+    this.activateTree(list);
     this.invalidateDrawOrder();
     for (let i = 0; i < list.length; i++) list[i].engineLifecycle.load();
     for (let i = 0; i < list.length; i++) list[i].engineLifecycle.enable();
@@ -286,7 +286,7 @@ export class Node extends NodeHelpers {
   private deactivate(): void {
     if (!this._activeInHierarchy) return;
     const list = componentListPool.pop() ?? [];
-    this.leaveScene(list);
+    this.deactivateTree(list);
     // Skip nodes that a hook has reactivated in the meantime.
     for (let i = 0; i < list.length; i++)
       if (!list[i].node._activeInHierarchy) list[i].engineLifecycle.disable();
@@ -294,19 +294,19 @@ export class Node extends NodeHelpers {
     componentListPool.push(list);
   }
 
-  private enterScene(components: Component[]): void {
+  private activateTree(components: Component[]): void {
     this._activeInHierarchy = true;
     for (const component of this.components) components.push(component);
     for (const child of this.children) {
-      if (child._active && !child._activeInHierarchy) child.enterScene(components);
+      if (child._active && !child._activeInHierarchy) child.activateTree(components);
     }
   }
 
-  private leaveScene(components: Component[]): void {
+  private deactivateTree(components: Component[]): void {
     this._activeInHierarchy = false;
-    this.drawEntry.remove();
+    this.drawOrderEntry.remove();
     for (const component of this.components) components.push(component);
-    for (const child of this.children) if (child._activeInHierarchy) child.leaveScene(components);
+    for (const child of this.children) if (child._activeInHierarchy) child.deactivateTree(components);
   }
 
   // ── Destroying nodes
@@ -315,7 +315,7 @@ export class Node extends NodeHelpers {
   destroy(): void {
     if (!this._isValid) return;
     this._isValid = false;
-    this.setBeingDestroyed(true);
+    this.markTreeAsBeingDestroyed(true);
     destroyedNodes.push(this);
   }
 
@@ -340,9 +340,9 @@ export class Node extends NodeHelpers {
     for (const child of [...this.children]) if (child._parent === this) child.destroyWithDescendants();
   }
 
-  private setBeingDestroyed(isBeingDestroyed: boolean): void {
+  private markTreeAsBeingDestroyed(isBeingDestroyed: boolean): void {
     this.isBeingDestroyed = isBeingDestroyed;
-    for (const child of this.children) child.setBeingDestroyed(isBeingDestroyed || !child._isValid);
+    for (const child of this.children) child.markTreeAsBeingDestroyed(isBeingDestroyed || !child._isValid);
   }
 
   // ── Adding and finding components
@@ -420,36 +420,36 @@ export class Node extends NodeHelpers {
   }
 
   off(type: string | number, handler?: EventCallback, target?: object, useCapture = false): void {
-    (useCapture ? this.captureEmitter : this.eventEmitter)?.off(type, handler, target);
+    (useCapture ? this.captureListeners : this.normalListeners)?.off(type, handler, target);
   }
 
-  removeTargetListeners(target: object): void {
-    this.eventEmitter?.removeTargetListeners(target);
-    this.captureEmitter?.removeTargetListeners(target);
+  removeListenersOf(target: object): void {
+    this.normalListeners?.removeListenersOf(target);
+    this.captureListeners?.removeListenersOf(target);
   }
 
   /** Calls the listeners on this node. The event doesn't bubble to its ancestors. */
   emit(type: string | number, ...args: unknown[]): void {
-    this.eventEmitter?.emit(type, ...args);
+    this.normalListeners?.emit(type, ...args);
   }
 
   /** Calls the capture listeners. They receive a touch before the listeners of the node that was hit. */
-  emitCapture(type: string, ...args: unknown[]): void {
-    this.captureEmitter?.emit(type, ...args);
+  emitToCaptureListeners(type: string, ...args: unknown[]): void {
+    this.captureListeners?.emit(type, ...args);
   }
 
   /** Whether this node itself has a listener for the event type. */
   hasListener(type: string): boolean {
-    return (this.eventEmitter?.has(type) || this.captureEmitter?.has(type)) ?? false;
+    return (this.normalListeners?.has(type) || this.captureListeners?.has(type)) ?? false;
   }
 
   private getOrCreateEmitter(useCapture: boolean): EventEmitter {
     if (useCapture) {
-      this.captureEmitter ??= new EventEmitter(this);
-      return this.captureEmitter;
+      this.captureListeners ??= new EventEmitter(this);
+      return this.captureListeners;
     }
-    this.eventEmitter ??= new EventEmitter(this);
-    return this.eventEmitter;
+    this.normalListeners ??= new EventEmitter(this);
+    return this.normalListeners;
   }
 
   /** Whether a world point is inside the node's touch area and inside the masks of all its ancestors. */
@@ -477,7 +477,7 @@ export class Node extends NodeHelpers {
     this.name = source.name;
     this._zIndex = source._zIndex;
     this._groupIndex = source._groupIndex;
-    this.swallowTouches = source.swallowTouches;
+    this.blocksTouchesBeneath = source.blocksTouchesBeneath;
     // If a hook copies a node that is being deactivated, the copy replaces the node, so it has to be active.
     this._active = source._active || source.isDeactivating;
   }

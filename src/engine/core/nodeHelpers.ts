@@ -6,7 +6,7 @@ import { log } from './log';
 import type { Node } from './node';
 import { findClass } from './registry';
 import type { RenderComponent } from './renderComponent';
-import { screenSize } from './screenSize';
+import { screenMetrics } from './screenMetrics';
 import { Transform } from './transform';
 import { type Point, Vec2 } from './vec2';
 
@@ -14,7 +14,7 @@ import { type Point, Vec2 } from './vec2';
  * The vector that `worldPosition`, `uiWordPos` and `sceneToUiPos` return. Reading any of these properties overwrites
  * it.
  */
-const reusedVector = new Vec2();
+const sharedReturnVector = new Vec2();
 
 declare module './vec2' {
   interface Vec2 {
@@ -29,8 +29,10 @@ declare module './vec2' {
 Object.defineProperty(Vec2.prototype, 'sceneToUiPos', {
   get(this: Vec2): Vec2 {
     const camera = Camera.activeCameras.find((candidate) => candidate.node.name === 'GameCamera');
-    reusedVector.set(this);
-    return camera ? reusedVector.subSelf(camera.node.position).mulSelf(camera.zoomRatio) : reusedVector;
+    sharedReturnVector.set(this);
+    return camera
+      ? sharedReturnVector.subSelf(camera.node.position).mulSelf(camera.zoomRatio)
+      : sharedReturnVector;
   },
 });
 
@@ -52,11 +54,11 @@ export abstract class NodeHelpers extends Transform {
    */
   get worldPosition(): Vec2 {
     const { tx, ty } = this.worldMatrix;
-    return reusedVector.setVal(tx, ty);
+    return sharedReturnVector.setVal(tx, ty);
   }
 
   set worldPosition(p: Point) {
-    this.position = this._parent ? this._parent.worldToLocal(p, reusedVector) : p;
+    this.position = this._parent ? this._parent.worldToLocal(p, sharedReturnVector) : p;
   }
 
   /**
@@ -64,7 +66,7 @@ export abstract class NodeHelpers extends Transform {
    * it.
    */
   get uiWordPos(): Vec2 {
-    return this.worldPosition.subSelf(screenSize.center);
+    return this.worldPosition.subSelf(screenMetrics.center);
   }
 
   /** The node's world position relative to the centre of the screen, as a new vector. */
@@ -160,10 +162,11 @@ export abstract class NodeHelpers extends Transform {
 
   /** Assigns the fields in the given order. Vectors are copied. */
   setAttribute(fields: AnyFields): this {
-    // One of the values may be `reusedVector`. Clone it first, because hooks that run during the assignments may change
+    // One of the values may be `sharedReturnVector`. Clone it first, because hooks that run during the assignments may change
     // it.
-    const sharedCopy = reusedVector.clone();
-    for (const key in fields) assignField(this, key, fields[key] === reusedVector ? sharedCopy : fields[key]);
+    const sharedCopy = sharedReturnVector.clone();
+    for (const key in fields)
+      assignField(this, key, fields[key] === sharedReturnVector ? sharedCopy : fields[key]);
     return this;
   }
 

@@ -6,19 +6,19 @@ import type { Quad } from './quad';
 /** The interface through which components draw. All arguments are copied, so callers may reuse them afterwards. */
 export interface Painter {
   /**
-   * Draws a textured rectangle from `fillReusedQuad()`. The tint is 0xAABBGGRR without premultiplied alpha. The effects are
+   * Draws a textured rectangle from `setTempQuad()`. The tint is 0xAABBGGRR without premultiplied alpha. The effects are
    * 0x00GGWW00, where GG is the strength of the greyscale and WW that of the white flash.
    */
-  rect(texture: Texture, matrix: Matrix, quad: Quad, tint: number, effects: number): void;
+  drawRect(texture: Texture, matrix: Matrix, quad: Quad, tint: number, effects: number): void;
   /**
    * Draws triangles. Each vertex consists of x, y, u and v. Without a texture, the triangles are filled with the tint.
    */
-  triangles(
+  drawTriangles(
     texture: Texture | null,
     matrix: Matrix,
     xyuv: Float32Array,
     vertexCount: number,
-    indexes: ArrayLike<number>,
+    indices: ArrayLike<number>,
     indexCount: number,
     tint: number,
     effects: number,

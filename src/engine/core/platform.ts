@@ -11,9 +11,9 @@ export interface HttpRequest {
   headers?: Record<string, string>;
   body?: string;
   /** Timeout in milliseconds. Default: `HTTP_TIMEOUT_MS`. */
-  timeout?: number;
+  timeoutMs?: number;
   /** Whether to return the response as bytes instead of text. */
-  isBinary?: boolean;
+  returnsBytes?: boolean;
 }
 
 export interface HttpResponse {
@@ -90,7 +90,7 @@ export const isMissingFileError = (error: unknown): boolean =>
   error instanceof Error && (error instanceof MissingFileError || isMissingFileError(error.cause));
 
 /** Prefix for all keys of `Platform.store` on platforms where other code uses the same storage. */
-export const ENGINE_KEY_PREFIX = 'engine/';
+export const ENGINE_STORAGE_KEY_PREFIX = 'engine/';
 
 /**
  * The engine's interface to the platform on which the game runs. It provides text rendering, sound, storage and network

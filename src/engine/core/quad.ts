@@ -4,13 +4,13 @@
  */
 export type Quad = Float64Array;
 
-const reusedQuad: Quad = new Float64Array(8);
+const tempQuad: Quad = new Float64Array(8);
 
 /**
  * Packs a rectangle for `Painter.rect` into a shared array, which the next call overwrites. Passing eight separate
  * numbers would create half a megabyte of garbage per frame in a busy fight.
  */
-export function fillReusedQuad(
+export function setTempQuad(
   left: number,
   bottom: number,
   right: number,
@@ -20,13 +20,13 @@ export function fillReusedQuad(
   u1: number,
   v1: number,
 ): Quad {
-  reusedQuad[0] = left;
-  reusedQuad[1] = bottom;
-  reusedQuad[2] = right;
-  reusedQuad[3] = top;
-  reusedQuad[4] = u0;
-  reusedQuad[5] = v0;
-  reusedQuad[6] = u1;
-  reusedQuad[7] = v1;
-  return reusedQuad;
+  tempQuad[0] = left;
+  tempQuad[1] = bottom;
+  tempQuad[2] = right;
+  tempQuad[3] = top;
+  tempQuad[4] = u0;
+  tempQuad[5] = v0;
+  tempQuad[6] = u1;
+  tempQuad[7] = v1;
+  return tempQuad;
 }

@@ -4,7 +4,7 @@ import type { Component } from './component';
 // biome-ignore lint/complexity/noBannedTypes: decorators and prototypes provide classes as `Function`
 export type AnyClass = Function;
 /**
- * The type of a designer field, which is a field that prefabs can set. These types are possible: Number, String,
+ * The type of a prefab field, which is a field that prefabs can set. These types are possible: Number, String,
  * Boolean, Vec2, Color, Size, Node, EventHandler, a component or asset class, an enum object, and Object for plain data
  * that never changes. `[type]` stands for a list.
  */
@@ -71,7 +71,7 @@ export function getComponentOptions(type: AnyClass): ComponentOptions {
 }
 
 /**
- * Property decorator for designer fields. Prefabs can set such a field, and copies of the component get the same value.
+ * Property decorator for prefab fields. Prefabs can set such a field, and copies of the component get the same value.
  */
 export function field(type: FieldType) {
   return (prototype: object, key: string | symbol): void => {
@@ -81,12 +81,12 @@ export function field(type: FieldType) {
   };
 }
 
-/** Returns all designer fields of a class, starting with the inherited ones. */
-export function getDesignerFields(type: AnyClass): ReadonlyMap<string, FieldType> {
+/** Returns all prefab fields of a class, starting with the inherited ones. */
+export function getPrefabFields(type: AnyClass): ReadonlyMap<string, FieldType> {
   let fields = allFieldsByClass.get(type);
   if (!fields) {
     const parent = getParentClass(type);
-    fields = new Map([...(parent ? getDesignerFields(parent) : []), ...(ownFieldsByClass.get(type) ?? [])]);
+    fields = new Map([...(parent ? getPrefabFields(parent) : []), ...(ownFieldsByClass.get(type) ?? [])]);
     allFieldsByClass.set(type, fields);
   }
   return fields;

@@ -6,7 +6,7 @@ import { MaterialInstance } from './material';
 import type { Matrix } from './matrix';
 import type { Painter } from './painter';
 import { component } from './registry';
-import { screenContent } from './screenContent';
+import { screenChanges } from './screenChanges';
 import type { Point } from './vec2';
 
 /**
@@ -18,21 +18,21 @@ export class RenderComponent extends Component {
    * Only set for masks. `draw` begins the mask, and this entry in the drawing order ends it after the node's children.
    */
   readonly maskEndEntry: DrawEntry | null = null;
-  private _whiteFlash = 0;
+  private _whiteFlashStrength = 0;
   private _grayscale = 0;
   /** Strengths of the white flash and the greyscale, packed into one number for `Painter`. */
   packedEffects = 0;
   private materialInstance: MaterialInstance | null = null;
 
   /** Strength of the white flash, 0..1. */
-  get whiteFlash(): number {
-    return this._whiteFlash;
+  get whiteFlashStrength(): number {
+    return this._whiteFlashStrength;
   }
 
-  set whiteFlash(amount: number) {
-    if (amount === this._whiteFlash) return;
-    this._whiteFlash = Math.min(1, Math.max(0, amount));
-    this.updatePackedEffects();
+  set whiteFlashStrength(amount: number) {
+    if (amount === this._whiteFlashStrength) return;
+    this._whiteFlashStrength = Math.min(1, Math.max(0, amount));
+    this.packFlashAndGrayscale();
   }
 
   /** Strength of the greyscale effect, 0..1. */
@@ -43,12 +43,12 @@ export class RenderComponent extends Component {
   set grayscale(amount: number) {
     if (amount === this._grayscale) return;
     this._grayscale = amount;
-    this.updatePackedEffects();
+    this.packFlashAndGrayscale();
   }
 
   /** The component's material, or null while it has no special effects. */
   get materialWithEffects(): MaterialInstance | null {
-    return this.materialInstance?.hasSpecialEffects ? this.materialInstance : null;
+    return this.materialInstance?.needsSeparateDrawing ? this.materialInstance : null;
   }
 
   /**
@@ -76,7 +76,7 @@ export class RenderComponent extends Component {
     const instance = this.getMaterial(slot);
     instance.material = material;
     if (!material) instance.values.clear();
-    screenContent.version++;
+    screenChanges.count++;
   }
 
   /** Draws an outline in the given colour, or removes it if the colour is null. */
@@ -84,12 +84,12 @@ export class RenderComponent extends Component {
     const { values } = this.getMaterial(0);
     if (color) values.set('radius', radius).set('imgColor', color.clone());
     else values.clear();
-    screenContent.version++;
+    screenChanges.count++;
   }
 
-  private updatePackedEffects(): void {
-    this.packedEffects = ((this._whiteFlash * 255) << 8) | ((this._grayscale * 255) << 16);
-    screenContent.version++;
+  private packFlashAndGrayscale(): void {
+    this.packedEffects = ((this._whiteFlashStrength * 255) << 8) | ((this._grayscale * 255) << 16);
+    screenChanges.count++;
   }
 
   override handleEnabledChange(isEnabled: boolean): void {
@@ -97,7 +97,7 @@ export class RenderComponent extends Component {
     if (!isEnabled && node.renderer !== this) return;
     node.renderer?.maskEndEntry?.remove();
     node.renderer = isEnabled ? this : null;
-    screenContent.version++;
+    screenChanges.count++;
     if (isEnabled && this.maskEndEntry) node.invalidateDrawOrder();
   }
 }

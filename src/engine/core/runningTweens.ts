@@ -1,6 +1,6 @@
 import { log } from './log';
 import { STILL_RUNNING, type Step, type TweenState } from './tweenSteps';
-import { UpdateList } from './updateList';
+import { UpdatableList } from './updatableList';
 
 export class RunningTween implements TweenState {
   isDone = false;
@@ -11,7 +11,7 @@ export class RunningTween implements TweenState {
   elapsed = 0;
   /** Whether the tween is in its first frame, in which it doesn't advance yet. */
   private isFirstFrame = true;
-  private secondsToSkip = 0;
+  private pendingJumpSeconds = 0;
   private nextTweenOnTarget: RunningTween | undefined;
 
   constructor(
@@ -47,9 +47,9 @@ export class RunningTween implements TweenState {
     if (this.isPaused || pausedTweenTags.has(this.tag)) return;
     this.checkTarget();
     if (this.isDone) return;
-    const deltaSeconds = this.secondsToSkip + (this.isFirstFrame ? 0 : dt * this.speed);
+    const deltaSeconds = this.pendingJumpSeconds + (this.isFirstFrame ? 0 : dt * this.speed);
     this.isFirstFrame = false;
-    this.secondsToSkip = 0;
+    this.pendingJumpSeconds = 0;
     this.elapsed += deltaSeconds;
     try {
       if (this.steps.advance(deltaSeconds, this) !== STILL_RUNNING) this.stop();
@@ -63,7 +63,7 @@ export class RunningTween implements TweenState {
   goto(seconds: number): void {
     this.steps.begin(this.target);
     this.isFirstFrame = false;
-    this.secondsToSkip = seconds;
+    this.pendingJumpSeconds = seconds;
     this.elapsed = 0;
   }
 
@@ -81,4 +81,4 @@ const firstTweenByTarget = new Map<object, RunningTween>();
 /** Tags whose tweens are paused. */
 export const pausedTweenTags = new Set<number>();
 
-export const runningTweens = new UpdateList<RunningTween>((tween, dt) => tween.step(dt));
+export const runningTweens = new UpdatableList<RunningTween>((tween, dt) => tween.step(dt));

@@ -21,11 +21,11 @@ class ComponentsWithHook {
   constructor(private readonly hook: FrameHook) {}
 
   add(lifecycle: ComponentLifecycle): void {
-    this.getComponentsOfSameOrder(lifecycle).add(lifecycle);
+    this.getOrCreateComponentGroup(lifecycle).add(lifecycle);
   }
 
   remove(lifecycle: ComponentLifecycle): void {
-    this.getComponentsOfSameOrder(lifecycle).delete(lifecycle);
+    this.getOrCreateComponentGroup(lifecycle).delete(lifecycle);
   }
 
   /**
@@ -35,7 +35,7 @@ class ComponentsWithHook {
   run(dt: number): void {
     for (const { members: components } of this.componentGroups) {
       for (const lifecycle of components) {
-        if (lifecycle.updatePassWhenEnabled === frameCounters.updatePass || lifecycle.node!.isBeingDestroyed)
+        if (lifecycle.enabledInUpdatePass === frameCounters.updatePass || lifecycle.node!.isBeingDestroyed)
           continue;
         if (this.hook !== 'start') lifecycle.call(this.hook, dt);
         else if (components.delete(lifecycle)) lifecycle.start();
@@ -43,7 +43,7 @@ class ComponentsWithHook {
     }
   }
 
-  private getComponentsOfSameOrder(lifecycle: ComponentLifecycle): Set<ComponentLifecycle> {
+  private getOrCreateComponentGroup(lifecycle: ComponentLifecycle): Set<ComponentLifecycle> {
     const { order } = lifecycle.traits;
     for (const group of this.componentGroups) if (group.order === order) return group.members;
     const components = new Set<ComponentLifecycle>();

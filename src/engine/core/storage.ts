@@ -1,7 +1,7 @@
 import { platform } from './platform';
 
 /** Prefix that distinguishes the game's entries from other entries in the same storage. */
-const GAME_KEY_PREFIX = 'dragon.';
+const GAME_STORAGE_KEY_PREFIX = 'dragon.';
 /**
  * Prefix for the entries of additional players on the same device. It is followed by the player's name. The first
  * player's entries don't have it.
@@ -28,36 +28,36 @@ export const storage = {
 
   /** Returns the stored value, or null if there is none. */
   getItem(key: string): StoredValue | null {
-    const raw = platform.store.get(GAME_KEY_PREFIX + storage.getEntryName(key));
+    const raw = platform.store.get(GAME_STORAGE_KEY_PREFIX + storage.getEntryName(key));
     return raw === null ? null : parseStoredValue(raw);
   },
 
   setItem(key: string, value: StoredValue): void {
     platform.store.set(
-      GAME_KEY_PREFIX + storage.getEntryName(key),
+      GAME_STORAGE_KEY_PREFIX + storage.getEntryName(key),
       (typeof value === 'number' ? 'n' : 's') + value,
     );
   },
 
   removeItem(key: string): void {
-    platform.store.remove(GAME_KEY_PREFIX + storage.getEntryName(key));
+    platform.store.remove(GAME_STORAGE_KEY_PREFIX + storage.getEntryName(key));
   },
 
   /** Removes the entries of all players. */
   clear(): void {
-    for (const entry of getGameKeys()) platform.store.remove(entry);
+    for (const entry of getGameStorageKeys()) platform.store.remove(entry);
   },
 
   keys(): string[] {
-    const keys = getGameKeys().map((entry) =>
-      storage.getKeyFromEntryName(entry.slice(GAME_KEY_PREFIX.length)),
+    const keys = getGameStorageKeys().map((entry) =>
+      storage.getKeyFromEntryName(entry.slice(GAME_STORAGE_KEY_PREFIX.length)),
     );
     return keys.filter((key) => key !== undefined);
   },
 };
 
-function getGameKeys(): string[] {
-  return platform.store.keys().filter((entry) => entry.startsWith(GAME_KEY_PREFIX));
+function getGameStorageKeys(): string[] {
+  return platform.store.keys().filter((entry) => entry.startsWith(GAME_STORAGE_KEY_PREFIX));
 }
 
 /** Parses a stored value. Its first character is the type, "n" for a number or "s" for a string. */

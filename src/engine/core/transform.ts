@@ -2,13 +2,13 @@ import { Color } from './color';
 import { Matrix } from './matrix';
 import type { Node } from './node';
 import { Rect } from './rect';
-import { screenContent } from './screenContent';
+import { screenChanges } from './screenChanges';
 import { Size } from './size';
 import { type Point, Vec2 } from './vec2';
 
 const RADIANS_PER_DEGREE = Math.PI / 180;
-const reusedInverseMatrix = new Matrix();
-const reusedLocalPoint = new Vec2();
+const tempInverseMatrix = new Matrix();
+const tempLocalPoint = new Vec2();
 
 /** Limits a colour channel to 0..255, because some easing functions overshoot. */
 function channel(value: number): number {
@@ -26,14 +26,14 @@ export abstract class Transform {
   private _scaleX = 1;
   private _scaleY = 1;
   private _angle = 0;
-  private angleCos = 1;
-  private angleSin = 0;
+  private cosAngle = 1;
+  private sinAngle = 0;
   private _opacity = 255;
   private _width = 0;
   private _height = 0;
   private _anchorX = 0.5;
   private _anchorY = 0.5;
-  private linkedPosition: LinkedPosition | null = null;
+  private positionVector: NodePositionVector | null = null;
 
   /** The colour as 0xBBGGRR. The alpha channel is stored separately. */
   private rgb = 0xffffff;
@@ -72,8 +72,8 @@ export abstract class Transform {
 
   /** Position relative to the parent. Changing the returned vector moves the node. */
   get position(): Vec2 {
-    this.linkedPosition ??= new LinkedPosition(this);
-    return this.linkedPosition;
+    this.positionVector ??= new NodePositionVector(this);
+    return this.positionVector;
   }
 
   set position(p: Point) {
@@ -126,8 +126,8 @@ export abstract class Transform {
   set angle(value: number) {
     if (value === this._angle) return;
     this._angle = value;
-    this.angleCos = Math.cos(value * RADIANS_PER_DEGREE);
-    this.angleSin = Math.sin(value * RADIANS_PER_DEGREE);
+    this.cosAngle = Math.cos(value * RADIANS_PER_DEGREE);
+    this.sinAngle = Math.sin(value * RADIANS_PER_DEGREE);
     this.onTransformChanged();
   }
 
@@ -156,7 +156,7 @@ export abstract class Transform {
     if (rgb === this.rgb && alpha === this.colorAlpha) return;
     this.rgb = rgb;
     this.colorAlpha = alpha;
-    screenContent.version++;
+    screenChanges.count++;
   }
 
   /** Returns the colour in the format that `Painter` expects, multiplied by an opacity from 0 to 1. */
@@ -218,12 +218,12 @@ export abstract class Transform {
 
   /** Called when the size or anchor has changed. */
   protected onBoundsChanged(): void {
-    screenContent.version++;
+    screenChanges.count++;
   }
 
   /** Called when the position, scale, angle, opacity or parent has changed. */
   protected onTransformChanged(): void {
-    if (this._activeInHierarchy) screenContent.version++;
+    if (this._activeInHierarchy) screenChanges.count++;
     if (!this.isMatrixStale) this.markMatrixStale();
   }
 
@@ -250,10 +250,10 @@ export abstract class Transform {
 
   private refresh(): void {
     const m = this._worldMatrix;
-    const a = this.angleCos * this._scaleX;
-    const b = this.angleSin * this._scaleX;
-    const c = -this.angleSin * this._scaleY;
-    const d = this.angleCos * this._scaleY;
+    const a = this.cosAngle * this._scaleX;
+    const b = this.sinAngle * this._scaleX;
+    const c = -this.sinAngle * this._scaleY;
+    const d = this.cosAngle * this._scaleY;
     const parent = this._parent;
     if (parent) {
       if (parent.isMatrixStale) parent.refresh();
@@ -287,8 +287,8 @@ export abstract class Transform {
    * 0.
    */
   worldToLocal(world: Point, out = new Vec2()): Vec2 {
-    return this.worldMatrix.invert(reusedInverseMatrix)
-      ? reusedInverseMatrix.transformPoint(world, out)
+    return this.worldMatrix.invert(tempInverseMatrix)
+      ? tempInverseMatrix.transformPoint(world, out)
       : out.setVal(0, 0);
   }
 
@@ -306,14 +306,11 @@ export abstract class Transform {
     let right = Number.NEGATIVE_INFINITY;
     let top = Number.NEGATIVE_INFINITY;
     for (let i = 0; i < 4; i++) {
-      m.transformPoint(
-        reusedLocalPoint.setVal(i & 1 ? x + width : x, i & 2 ? y + height : y),
-        reusedLocalPoint,
-      );
-      left = Math.min(left, reusedLocalPoint.x);
-      right = Math.max(right, reusedLocalPoint.x);
-      bottom = Math.min(bottom, reusedLocalPoint.y);
-      top = Math.max(top, reusedLocalPoint.y);
+      m.transformPoint(tempLocalPoint.setVal(i & 1 ? x + width : x, i & 2 ? y + height : y), tempLocalPoint);
+      left = Math.min(left, tempLocalPoint.x);
+      right = Math.max(right, tempLocalPoint.x);
+      bottom = Math.min(bottom, tempLocalPoint.y);
+      top = Math.max(top, tempLocalPoint.y);
     }
     return new Rect(left, bottom, right - left, top - bottom);
   }
@@ -325,8 +322,8 @@ export abstract class Transform {
     this._scaleX = source._scaleX;
     this._scaleY = source._scaleY;
     this._angle = source._angle;
-    this.angleCos = source.angleCos;
-    this.angleSin = source.angleSin;
+    this.cosAngle = source.cosAngle;
+    this.sinAngle = source.sinAngle;
     this._opacity = source._opacity;
     this.rgb = source.rgb;
     this.colorAlpha = source.colorAlpha;
@@ -342,8 +339,8 @@ export abstract class Transform {
    * `minTouchSize`.
    */
   protected containsWorldPoint(world: Point): boolean {
-    if (!this.worldMatrix.invert(reusedInverseMatrix)) return false;
-    const local = reusedInverseMatrix.transformPoint(world, reusedLocalPoint);
+    if (!this.worldMatrix.invert(tempInverseMatrix)) return false;
+    const local = tempInverseMatrix.transformPoint(world, tempLocalPoint);
     const width = this._width / this.pressedScale;
     const height = this._height / this.pressedScale;
     const x = local.x + this._anchorX * width;
@@ -356,7 +353,7 @@ export abstract class Transform {
 }
 
 /** A vector that represents a node's position. Changing the vector moves the node. */
-class LinkedPosition extends Vec2 {
+class NodePositionVector extends Vec2 {
   private readonly owner: Transform | undefined;
 
   constructor(owner: Transform) {
@@ -374,7 +371,7 @@ type WithOwner = { owner: Transform };
 
 // The accessors are written out for each axis, because access by a computed name is several times slower. `owner` may
 // be undefined, because the constructor of `Vec2` assigns x and y before `owner` is set.
-Object.defineProperties(LinkedPosition.prototype, {
+Object.defineProperties(NodePositionVector.prototype, {
   x: {
     get(this: WithOwner) {
       return this.owner.x;

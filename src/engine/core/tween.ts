@@ -93,8 +93,7 @@ export class Tween<T extends object = any> {
 
   // ── Combining tweens
 
-  // biome-ignore lint/suspicious/noThenProperty: game code calls this method, and no tween is ever awaited
-  then(other: Tween): this {
+  append(other: Tween): this {
     return this.push(other.toStep());
   }
 

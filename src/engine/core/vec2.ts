@@ -79,11 +79,11 @@ export class Vec2 implements Point {
     return this.setVal(this.x * cos - this.y * sin, this.x * sin + this.y * cos);
   }
 
-  neg(): Vec2 {
+  negate(): Vec2 {
     return new Vec2(-this.x, -this.y);
   }
 
-  negSelf(): this {
+  negateSelf(): this {
     return this.setVal(-this.x, -this.y);
   }
 
@@ -99,15 +99,15 @@ export class Vec2 implements Point {
     return Math.sqrt(this.x * this.x + this.y * this.y);
   }
 
-  lengthSqr(): number {
+  lengthSquared(): number {
     return this.x * this.x + this.y * this.y;
   }
 
   distance(v: Point): number {
-    return Math.sqrt(this.distanceSqr(v));
+    return Math.sqrt(this.distanceSquared(v));
   }
 
-  distanceSqr(v: Point): number {
+  distanceSquared(v: Point): number {
     const x = this.x - v.x;
     const y = this.y - v.y;
     return x * x + y * y;

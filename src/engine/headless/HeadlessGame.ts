@@ -8,7 +8,7 @@ import { log } from '../core/log';
 import { Node } from '../core/node';
 import { type Platform, setPlatform } from '../core/platform';
 import { storage } from '../core/storage';
-import { touches } from '../core/touches';
+import { touchInput } from '../core/touchInput';
 import type { Point, Vec2 } from '../core/vec2';
 import { ErrorCollector } from './ErrorCollector';
 import { LoadInterceptor } from './LoadInterceptor';
@@ -51,7 +51,7 @@ const defaultEnvironment: Platform['environment'] = {
 
 // Keep the original function, because a test may replace the global one with a fake timer.
 const { setImmediate } = globalThis;
-const settlePromises = () => new Promise<void>((resolve) => setImmediate(resolve));
+const flushPromises = () => new Promise<void>((resolve) => setImmediate(resolve));
 
 /**
  * Runs the game without a browser, for tests and simulated players. There is no canvas, sound or network. The caller
@@ -66,7 +66,7 @@ export class HeadlessGame {
   /** The simulated platform. Tests may replace its functions. */
   readonly platform: Platform;
   /** Device time in milliseconds until which the network is unavailable. */
-  private offlineUntilTime = 0;
+  private offlineUntilMs = 0;
   private readonly errorCollector = new ErrorCollector();
   /** The latest position of each finger. */
   private readonly fingerPositions = new Map<number, Point>();
@@ -97,11 +97,11 @@ export class HeadlessGame {
 
   /** Runs one frame. Waits for pending promises before and after it. */
   async runFrame(dt = FRAME_SECONDS): Promise<void> {
-    await settlePromises();
+    await flushPromises();
     this.currentTimeMs += dt * 1000;
     director.step(dt);
     this.audio.step(dt);
-    await settlePromises();
+    await flushPromises();
   }
 
   async runFrames(count: number, dt = FRAME_SECONDS): Promise<void> {
@@ -127,7 +127,7 @@ export class HeadlessGame {
 
   /** Makes all file requests fail for this number of seconds. */
   goOffline(seconds: number): void {
-    this.offlineUntilTime = this.currentTimeMs + seconds * 1000;
+    this.offlineUntilMs = this.currentTimeMs + seconds * 1000;
   }
 
   /**
@@ -147,28 +147,28 @@ export class HeadlessGame {
 
   // ── Touches, with positions in design pixels from the lower left corner
 
-  touchStart(x: number, y: number, id = 0): void {
-    touches.start(id, x, y);
+  startTouch(x: number, y: number, id = 0): void {
+    touchInput.start(id, x, y);
     this.fingerPositions.set(id, { x, y });
   }
 
-  touchMove(x: number, y: number, id = 0): void {
-    touches.move(id, x, y);
+  moveTouch(x: number, y: number, id = 0): void {
+    touchInput.move(id, x, y);
     this.fingerPositions.set(id, { x, y });
   }
 
   /** Ends the touch at the given position. Without a position, the touch ends where the finger was last. */
-  touchEnd(x?: number, y?: number, id = 0): void {
+  endTouch(x?: number, y?: number, id = 0): void {
     const last = this.fingerPositions.get(id) ?? { x: 0, y: 0 };
-    touches.end(id, x ?? last.x, y ?? last.y);
+    touchInput.end(id, x ?? last.x, y ?? last.y);
   }
 
   /** Taps a position on the screen, or the centre of a node. */
   async tap(target: Node | Point): Promise<void> {
-    const { x, y } = target instanceof Node ? getScreenCenter(target) : target;
-    this.touchStart(x, y);
+    const { x, y } = target instanceof Node ? getCenterOnScreen(target) : target;
+    this.startTouch(x, y);
     await this.runFrame();
-    this.touchEnd(x, y);
+    this.endTouch(x, y);
     await this.runFrame();
   }
 
@@ -214,12 +214,12 @@ export class HeadlessGame {
         keys: () => [...storedEntries.keys()],
       },
       http: http ?? unreachable,
-      isOnline: async () => this.currentTimeMs >= this.offlineUntilTime,
+      isOnline: async () => this.currentTimeMs >= this.offlineUntilMs,
       openSocket: () => {
         throw new Error('No network in tests');
       },
       loadFile: async (bundle, file, type) => {
-        if (this.currentTimeMs < this.offlineUntilTime) throw new Error('offline');
+        if (this.currentTimeMs < this.offlineUntilMs) throw new Error('offline');
         return readBuiltFile(bundle, file, type);
       },
       loadRemoteFile: unreachable,
@@ -240,7 +240,7 @@ export class HeadlessGame {
   }
 }
 
-function getScreenCenter(node: Node): Vec2 {
+function getCenterOnScreen(node: Node): Vec2 {
   const world = node.getWorldBounds().center;
   return Camera.findCamera(node)?.toScreen(world) ?? world;
 }

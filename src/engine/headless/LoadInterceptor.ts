@@ -2,7 +2,7 @@ import { loadHooks } from '../assets/Bundle';
 
 interface LoadHold {
   /** Resolves when matching loads may continue, and rejects if they have to fail. */
-  readonly outcome: Promise<void>;
+  readonly whenReleased: Promise<void>;
   readonly path: string | RegExp;
 }
 
@@ -12,7 +12,7 @@ export class LoadInterceptor {
 
   constructor() {
     loadHooks.beforeLoad = (path) => {
-      for (const hold of this.activeLoadHolds) if (matchesPath(hold.path, path)) return hold.outcome;
+      for (const hold of this.activeLoadHolds) if (matchesPath(hold.path, path)) return hold.whenReleased;
       return null;
     };
   }
@@ -24,13 +24,13 @@ export class LoadInterceptor {
   hold(path: string | RegExp): { release(): void; fail(message: string): void } {
     let release!: () => void;
     let fail!: (error: Error) => void;
-    const outcome = new Promise<void>((resolve, reject) => {
+    const whenReleased = new Promise<void>((resolve, reject) => {
       release = resolve;
       fail = reject;
     });
     // Avoid an unhandled rejection if no load is waiting for the promise yet.
-    outcome.catch(() => {});
-    const hold = { path, outcome };
+    whenReleased.catch(() => {});
+    const hold = { path, whenReleased };
     this.activeLoadHolds.add(hold);
     return {
       release: () => {

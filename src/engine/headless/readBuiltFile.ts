@@ -7,11 +7,11 @@ export function readBuiltFile(bundle: string, file: string, type: FileType): unk
   const bytes = readFileSync(join('dist', bundle, file));
   if (type === 'text') return bytes.toString();
   if (type === 'json') return JSON.parse(bytes.toString());
-  return type === 'image' ? readImageSize(bytes) : { duration: 1 };
+  return type === 'image' ? readWebpSize(bytes) : { duration: 1 };
 }
 
 /** Reads the size of a WebP image. Each WebP variant stores it in a different place. */
-function readImageSize(bytes: Buffer): { width: number; height: number } {
+function readWebpSize(bytes: Buffer): { width: number; height: number } {
   const format = bytes.toString('latin1', 12, 16);
   if (format === 'VP8X') return { width: bytes.readUIntLE(24, 3) + 1, height: bytes.readUIntLE(27, 3) + 1 };
   if (format === 'VP8 ') {

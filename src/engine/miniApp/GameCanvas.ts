@@ -1,4 +1,4 @@
-import type { Screen } from '../screen/Screen';
+import type { ScreenRenderer } from '../screen/ScreenRenderer';
 import { type MiniAppCanvas, miniAppApi } from './api';
 import { getGameArea } from './getGameArea';
 import { offerRestart } from './restart';
@@ -33,7 +33,7 @@ export class GameCanvas {
   /**
    * Reports when the GPU context is lost and restored. If it isn't restored, the player is asked to restart the game.
    */
-  watchGpuContext(screen: Pick<Screen, 'isContextLost'>, isInFront: () => boolean): void {
+  watchGpuContext(screen: Pick<ScreenRenderer, 'isContextLost'>, isInFront: () => boolean): void {
     let lostChecks = 0;
     let wasLost = false;
     setInterval(() => {
@@ -50,7 +50,7 @@ export class GameCanvas {
    * in device pixels, as if the game filled the screen. The area is converted to canvas pixels, because the canvas may
    * have a lower resolution and may be wider than the game.
    */
-  redrawBeforeCapture(screen: Screen): void {
+  enableScreenshots(screen: ScreenRenderer): void {
     const { canvas } = this;
     const capture = canvas.toTempFilePathSync;
     if (!capture) return;

@@ -2,8 +2,8 @@ import { director } from '../core/director';
 import { system } from '../core/events';
 import { setPlatform } from '../core/platform';
 import { Rect } from '../core/rect';
-import { touches } from '../core/touches';
-import { Screen } from '../screen/Screen';
+import { touchInput } from '../core/touchInput';
+import { ScreenRenderer } from '../screen/ScreenRenderer';
 import { startFrameLoop } from '../screen/startFrameLoop';
 import { type MiniAppTouch, miniAppApi } from './api';
 import { createAudioOutput } from './createAudioOutput';
@@ -23,8 +23,8 @@ export async function boot(): Promise<void> {
   const gameCanvas = new GameCanvas();
   // This has to happen before the screen is opened, because PixiJS looks up its upload methods at that moment.
   enableImageReloading(() => screen.refresh());
-  const screen = await Screen.open(gameCanvas.canvas, MAX_TEXTURE_IDLE_SECONDS);
-  gameCanvas.redrawBeforeCapture(screen);
+  const screen = await ScreenRenderer.open(gameCanvas.canvas, MAX_TEXTURE_IDLE_SECONDS);
+  gameCanvas.enableScreenshots(screen);
   const sound = createAudioOutput();
   let isInFront = true;
   setPlatform(createMiniAppPlatform(screen, sound, () => isInFront));
@@ -52,7 +52,7 @@ export async function boot(): Promise<void> {
 
 let gameArea = new Rect();
 
-function fitScreenToWindow(screen: Screen): void {
+function fitScreenToWindow(screen: ScreenRenderer): void {
   const { windowWidth, pixelRatio } = miniAppApi.getSystemInfoSync();
   gameArea = getGameArea();
   screen.resize(gameArea.width, gameArea.height, pixelRatio, windowWidth);
@@ -70,8 +70,8 @@ function listenToInput(): void {
           (1 - clientY / gameArea.height) * height,
         );
     };
-  miniAppApi.onTouchStart(forEachTouch(touches.start));
-  miniAppApi.onTouchMove(forEachTouch(touches.move));
-  miniAppApi.onTouchEnd(forEachTouch(touches.end));
-  miniAppApi.onTouchCancel?.(forEachTouch((id) => touches.cancel(id)));
+  miniAppApi.onTouchStart(forEachTouch(touchInput.start));
+  miniAppApi.onTouchMove(forEachTouch(touchInput.move));
+  miniAppApi.onTouchEnd(forEachTouch(touchInput.end));
+  miniAppApi.onTouchCancel?.(forEachTouch((id) => touchInput.cancel(id)));
 }

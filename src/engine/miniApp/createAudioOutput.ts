@@ -4,7 +4,7 @@ import { createCachedSoundLoader } from '../screen/createCachedSoundLoader';
 import { Sound, type SoundDevice } from '../screen/Sound';
 import type { PausableSound } from '../screen/startFrameLoop';
 import { miniAppApi } from './api';
-import { FileSound } from './FileSound';
+import { FileAudioOutput } from './FileAudioOutput';
 import { readBytes } from './files';
 import { renderSoundInBackground, SAMPLE_RATE } from './renderSoundInBackground';
 
@@ -17,7 +17,7 @@ export type SoundSource = SoundRecipe & { path?: string };
  */
 export function createAudioOutput(): AudioOutput & PausableSound {
   const open = miniAppApi.createWebAudioContext ?? miniAppApi.getAudioContext;
-  if (!open) return new FileSound();
+  if (!open) return new FileAudioOutput();
   const device: SoundDevice = {
     open: () => open.call(miniAppApi),
     getSoundBuffer,

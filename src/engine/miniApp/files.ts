@@ -1,8 +1,8 @@
 import { system } from '../core/events';
 import type { HttpRequest, HttpResponse } from '../core/platform';
 import { type AsyncCallbacks, miniAppApi } from './api';
-import { callAsPromise } from './callAsPromise';
 import { sendRequest } from './network';
+import { promisifyCall } from './promisifyCall';
 
 const isRemotePath = (path: string): boolean => path.includes('://');
 const packagePromises = new Map<string, Promise<unknown>>();
@@ -28,7 +28,7 @@ function loadPackage(name: string): Promise<unknown> {
     const loading = miniAppApi.loadSubpackage!(options);
     loading?.onProgressUpdate?.(({ progress }) => progress > 0 && system.emit('package', progress));
   };
-  const task = callAsPromise(load, { name }, `package ${name}`);
+  const task = promisifyCall(load, { name }, `package ${name}`);
   packagePromises.set(name, task);
   const next = PACKAGES[PACKAGES.indexOf(name) + 1];
   const preloadNext = () =>
@@ -45,7 +45,7 @@ export async function readText(path: string): Promise<string> {
 
 export async function readBytes(path: string): Promise<ArrayBuffer> {
   if (!isRemotePath(path)) return (await readLocalFile(path)) as ArrayBuffer;
-  return (await download({ url: path, isBinary: true })).bytes!;
+  return (await download({ url: path, returnsBytes: true })).bytes!;
 }
 
 async function download(request: HttpRequest): Promise<HttpResponse> {
@@ -59,7 +59,7 @@ async function readLocalFile(filePath: string, encoding?: 'utf8'): Promise<unkno
   await loadPackageContaining(filePath);
   const files = miniAppApi.getFileSystemManager();
   const options = { filePath, ...(encoding && { encoding }) };
-  const { data } = await callAsPromise<typeof options, { data: unknown }>(
+  const { data } = await promisifyCall<typeof options, { data: unknown }>(
     (all) => files.readFile(all),
     options,
     filePath,

@@ -4,7 +4,7 @@ import { type MiniAppImage, miniAppApi } from './api';
 import { loadPackageContaining } from './files';
 
 /** The name under which our own upload method is registered in PixiJS. */
-const RELOAD_UPLOAD_METHOD_ID = 'again';
+const IMAGE_RELOADER_ID = 'again';
 const RETRY_DELAY_SECONDS = 3;
 
 /**
@@ -28,7 +28,7 @@ export async function loadImageSource(src: string): Promise<TextureSource> {
 /** Frees the pixels of an image in main memory. This must be called after the image has been uploaded to the GPU. */
 export function releasePixels(source: TextureSource): void {
   source.resource = null;
-  source.uploadMethodId = RELOAD_UPLOAD_METHOD_ID;
+  source.uploadMethodId = IMAGE_RELOADER_ID;
 }
 
 /** Reloads images that are no longer on the GPU, and calls `refresh` after each of them. */
@@ -43,7 +43,7 @@ export function enableImageReloading(refresh: () => void): void {
     reloadImage(source).then(refresh);
   };
   Object.assign(GlTextureSystem.uploadExtensions, {
-    [RELOAD_UPLOAD_METHOD_ID]: { id: RELOAD_UPLOAD_METHOD_ID, upload },
+    [IMAGE_RELOADER_ID]: { id: IMAGE_RELOADER_ID, upload },
   });
 }
 

@@ -1,15 +1,15 @@
 import type { TextureSource } from 'pixi.js';
 import type { AudioOutput, FileType, Platform } from '../core/platform';
 import { Rect } from '../core/rect';
-import type { Screen } from '../screen/Screen';
+import type { ScreenRenderer } from '../screen/ScreenRenderer';
 import { miniAppApi } from './api';
 import { editText } from './editText';
 import { loadPackageContaining, readText } from './files';
 import { getGameArea } from './getGameArea';
 import { loadImageSource, releasePixels } from './images';
 import { isOnline, openSocket, sendRequest } from './network';
-import { restart } from './restart';
-import { openStore } from './store';
+import { restartApp } from './restart';
+import { openStorage } from './store';
 
 /**
  * Vibrations up to this many milliseconds count as short. Mini-app platforms only provide a short and a long vibration.
@@ -29,7 +29,7 @@ const fileReaders: Record<FileType, (path: string) => Promise<unknown>> = {
 
 /** Creates the engine's interface to a mini-app platform. */
 export function createMiniAppPlatform(
-  screen: Screen,
+  screen: ScreenRenderer,
   audio: AudioOutput,
   isInFront: () => boolean,
 ): Platform {
@@ -45,7 +45,7 @@ export function createMiniAppPlatform(
   return {
     now: () => Date.now(),
     random: () => Math.random(),
-    store: openStore(),
+    store: openStorage(),
     http: sendRequest,
     isOnline,
     openSocket,
@@ -69,7 +69,7 @@ export function createMiniAppPlatform(
     },
     getMenuButtonArea,
     isInFront,
-    reload: restart,
+    reload: restartApp,
     // Mini-app platforms can't open web pages.
     openUrl() {},
     environment: getEnvironment(),

@@ -1,22 +1,22 @@
 import { HTTP_TIMEOUT_MS, type HttpRequest, type HttpResponse, type Platform } from '../core/platform';
 import { miniAppApi, type NetworkState } from './api';
-import { callAsPromise } from './callAsPromise';
+import { promisifyCall } from './promisifyCall';
 
 /** Sends a request. The promise only rejects if there is no response. An error status counts as a response. */
 export async function sendRequest(request: HttpRequest): Promise<HttpResponse> {
-  const { url, method = 'GET', headers, body, timeout = HTTP_TIMEOUT_MS, isBinary } = request;
+  const { url, method = 'GET', headers, body, timeoutMs = HTTP_TIMEOUT_MS, returnsBytes } = request;
   const options = {
     url,
     method,
     header: headers,
     data: body,
-    timeout,
+    timeout: timeoutMs,
     // Prevent the platform from parsing JSON. Some platforms parse it anyway.
     dataType: 'text',
-    responseType: isBinary ? 'arraybuffer' : 'text',
+    responseType: returnsBytes ? 'arraybuffer' : 'text',
   } as const;
-  const { statusCode: status, data } = await callAsPromise(miniAppApi.request.bind(miniAppApi), options, url);
-  if (isBinary) return { status, text: '', bytes: data as ArrayBuffer };
+  const { statusCode: status, data } = await promisifyCall(miniAppApi.request.bind(miniAppApi), options, url);
+  if (returnsBytes) return { status, text: '', bytes: data as ArrayBuffer };
   return { status, text: typeof data === 'string' ? data : JSON.stringify(data) };
 }
 
@@ -24,7 +24,7 @@ export async function sendRequest(request: HttpRequest): Promise<HttpResponse> {
 export async function isOnline(): Promise<boolean> {
   if (!miniAppApi.getNetworkType) return true;
   const getType = miniAppApi.getNetworkType.bind(miniAppApi);
-  const state = await callAsPromise(getType, {}, 'network').catch((): NetworkState => ({}));
+  const state = await promisifyCall(getType, {}, 'network').catch((): NetworkState => ({}));
   const { networkType, type = networkType, networkAvailable = true } = state;
   return networkAvailable && type !== 'none';
 }

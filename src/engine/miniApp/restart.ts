@@ -6,18 +6,21 @@ import { editText } from './editText';
 const CLOSE_GAME_MESSAGE = '请关闭游戏，再重新打开。\nPlease close the game and open it again.';
 /** Milliseconds after which the platform should have closed or restarted the game. */
 const EXIT_TIMEOUT_MS = 1000;
-let closeReminderTimer: ReturnType<typeof setTimeout> | undefined;
+let closeGameMessageTimer: ReturnType<typeof setTimeout> | undefined;
 
 /**
  * Restarts the game, or closes it if the platform can't restart it. The player's data is saved first, as when the
  * player leaves the game.
  */
-export function restart(): void {
+export function restartApp(): void {
   system.emit('hide');
   // From now on, the player's progress isn't saved. If the game is still running after a moment, the player is asked to
   // close it. This repeats until the game is closed.
-  clearTimeout(closeReminderTimer);
-  closeReminderTimer = setTimeout(() => showMessage(CLOSE_GAME_MESSAGE, '好的', restart), EXIT_TIMEOUT_MS);
+  clearTimeout(closeGameMessageTimer);
+  closeGameMessageTimer = setTimeout(
+    () => showMessage(CLOSE_GAME_MESSAGE, '好的', restartApp),
+    EXIT_TIMEOUT_MS,
+  );
   try {
     (miniAppApi.restartMiniProgram ?? miniAppApi.exitMiniProgram)?.call(miniAppApi, {});
   } catch (error) {
@@ -30,8 +33,8 @@ export function restart(): void {
  * not have loaded.
  */
 export function offerRestart(message: string): void {
-  if (miniAppApi.showModal) showMessage(message, '重新开始', restart);
-  else restart();
+  if (miniAppApi.showModal) showMessage(message, '重新开始', restartApp);
+  else restartApp();
 }
 
 /**

@@ -1,5 +1,5 @@
 import { log } from '../core/log';
-import { ENGINE_KEY_PREFIX, type Platform } from '../core/platform';
+import { ENGINE_STORAGE_KEY_PREFIX, type Platform } from '../core/platform';
 import { miniAppApi } from './api';
 
 /**
@@ -12,7 +12,7 @@ interface StorageFunctions {
   remove(key: string): void;
 }
 
-const positionalArgumentStorage: StorageFunctions = {
+const storageWithPositionalArguments: StorageFunctions = {
   get: (key) => miniAppApi.getStorageSync(key),
   set: (key, value) => miniAppApi.setStorageSync(key, value),
   remove: (key) => miniAppApi.removeStorageSync?.(key),
@@ -22,7 +22,7 @@ const positionalArgumentStorage: StorageFunctions = {
  * Passes all arguments in a single object. Platforms use different names for the value, so it is passed under both
  * names. Some platforms also return an object.
  */
-const optionsObjectStorage: StorageFunctions = {
+const storageWithObjectArgument: StorageFunctions = {
   get(key) {
     const result = miniAppApi.getStorageSync({ key });
     return typeof result === 'object' ? result?.data : result;
@@ -31,9 +31,9 @@ const optionsObjectStorage: StorageFunctions = {
   remove: (key) => (miniAppApi.removeStorageSync ?? miniAppApi.deleteStorageSync)?.call(miniAppApi, { key }),
 };
 
-const STORAGE_TEST_KEY = `${ENGINE_KEY_PREFIX}trial`;
+const STORAGE_TEST_KEY = `${ENGINE_STORAGE_KEY_PREFIX}trial`;
 /** The key of the entry that lists all other keys. It is needed on platforms that can't list the stored keys. */
-const KEY_LIST_STORAGE_KEY = `${ENGINE_KEY_PREFIX}keys`;
+const KEY_LIST_STORAGE_KEY = `${ENGINE_STORAGE_KEY_PREFIX}keys`;
 
 const canReadTestValue = (functions: StorageFunctions): boolean =>
   functions.get(STORAGE_TEST_KEY) === STORAGE_TEST_KEY;
@@ -48,7 +48,7 @@ const canStoreTestValue = (functions: StorageFunctions): boolean => {
  */
 function findWorkingStorage(): StorageFunctions | undefined {
   for (const isWorking of [canReadTestValue, canStoreTestValue]) {
-    for (const functions of [positionalArgumentStorage, optionsObjectStorage]) {
+    for (const functions of [storageWithPositionalArguments, storageWithObjectArgument]) {
       try {
         if (isWorking(functions)) return functions;
       } catch {
@@ -60,13 +60,13 @@ function findWorkingStorage(): StorageFunctions | undefined {
 }
 
 /** Returns the platform's storage. All keys have a prefix, because other code may use the same storage. */
-export function openStore(): Platform['store'] {
+export function openStorage(): Platform['store'] {
   let found = findWorkingStorage();
   if (!found) log.warn('The storage of this platform does not work yet');
   // Storage that fails at the start may work later, so repeat the search.
   const getFunctions = (): StorageFunctions => {
     found ??= findWorkingStorage();
-    return found ?? positionalArgumentStorage;
+    return found ?? storageWithPositionalArguments;
   };
   const listsKeys = !!miniAppApi.getStorageInfoSync;
   const get = (key: string): string | null => {
@@ -95,14 +95,14 @@ export function openStore(): Platform['store'] {
   const keys = (): string[] => {
     if (!listsKeys) return [...ownKeys()];
     const engineKeys = miniAppApi.getStorageInfoSync!().keys.filter((entry) =>
-      entry.startsWith(ENGINE_KEY_PREFIX),
+      entry.startsWith(ENGINE_STORAGE_KEY_PREFIX),
     );
-    return engineKeys.map((entry) => entry.slice(ENGINE_KEY_PREFIX.length));
+    return engineKeys.map((entry) => entry.slice(ENGINE_STORAGE_KEY_PREFIX.length));
   };
   return {
     keys,
     get(key) {
-      const value = get(ENGINE_KEY_PREFIX + key);
+      const value = get(ENGINE_STORAGE_KEY_PREFIX + key);
       // Some platforms fail silently. If the entry were treated as missing, the game would start from the beginning and
       // overwrite the player's data.
       if (value === null && keys().includes(key))
@@ -110,7 +110,7 @@ export function openStore(): Platform['store'] {
       return value;
     },
     set(key, value) {
-      getFunctions().set(ENGINE_KEY_PREFIX + key, value);
+      getFunctions().set(ENGINE_STORAGE_KEY_PREFIX + key, value);
       if (listsKeys || ownKeys().has(key)) return;
       ownKeys().add(key);
       saveKeys();
@@ -118,7 +118,7 @@ export function openStore(): Platform['store'] {
     remove(key) {
       // Update the list first, because an entry that is listed but missing counts as unreadable.
       if (!listsKeys && ownKeys().delete(key)) saveKeys();
-      getFunctions().remove(ENGINE_KEY_PREFIX + key);
+      getFunctions().remove(ENGINE_STORAGE_KEY_PREFIX + key);
     },
   };
 }

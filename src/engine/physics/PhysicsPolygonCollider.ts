@@ -31,10 +31,10 @@ export class PhysicsPolygonCollider extends PhysicsCollider {
 }
 
 function createTriangleShapes(corners: Point[]): Shape[] {
-  const indexes = earcut(corners.flatMap(({ x, y }) => [x, y]));
+  const indices = earcut(corners.flatMap(({ x, y }) => [x, y]));
   const shapes: Shape[] = [];
-  for (let i = 0; i < indexes.length; i += 3) {
-    const [a, b, c] = [corners[indexes[i]], corners[indexes[i + 1]], corners[indexes[i + 2]]];
+  for (let i = 0; i < indices.length; i += 3) {
+    const [a, b, c] = [corners[indices[i]], corners[indices[i + 1]], corners[indices[i + 2]]];
     const area = Math.abs((b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x)) / 2;
     if (area > MIN_TRIANGLE_AREA) shapes.push(new PolygonShape([a, b, c]));
   }

@@ -53,15 +53,15 @@ function notify(contact: Contact, event: ContactEvent): void {
   if (!bodyContact) return;
   const a = getColliderA(contact);
   const b = getColliderB(contact);
-  notifyComponents(event, bodyContact, a, b);
-  notifyComponents(event, bodyContact, b, a);
+  notifyComponentsOfContact(event, bodyContact, a, b);
+  notifyComponentsOfContact(event, bodyContact, b, a);
 }
 
 /**
  * Notifies all components of a node. Errors are caught, so that a failing component doesn't interrupt the simulation
  * step.
  */
-function notifyComponents(
+function notifyComponentsOfContact(
   event: ContactEvent,
   contact: BodyContact,
   own: PhysicsCollider,

@@ -3,9 +3,9 @@ import { director } from '../core/director';
 import { frameHooks } from '../core/frameHooks';
 import { nodeGroups } from '../core/groups';
 import { type Point, Vec2 } from '../core/vec2';
-import { BodyOutlines } from './BodyOutlines';
 import { registerContactListeners } from './contacts';
 import type { PhysicsCollider } from './PhysicsCollider';
+import { PhysicsDebugRenderer } from './PhysicsDebugRenderer';
 import { PIXELS_PER_PHYSICS_UNIT } from './pixelsPerPhysicsUnit';
 import type { RigidBody } from './RigidBody';
 import { SweepAndPrune } from './SweepAndPrune';
@@ -37,15 +37,15 @@ Settings.maxTranslation = 10;
 Settings.velocityThreshold = 0;
 
 /** Moves all rigid bodies of the scene in steps of equal length. */
-class Simulation {
+class PhysicsSimulation {
   readonly world = new World({ gravity: { x: 0, y: GRAVITY / PIXELS_PER_PHYSICS_UNIT } });
   /** The bodies on active nodes, which take part in the simulation. */
   private readonly activeBodies = new Set<RigidBody>();
   private readonly bodiesRemovedDuringStep = new Set<RigidBody>();
   /** For each group, a bit mask of the groups that it can collide with. */
   private readonly collisionMasks: number[] = [];
-  private readonly bodyOutlines = new BodyOutlines();
-  private unsimulatedSeconds = 0;
+  private readonly debugRenderer = new PhysicsDebugRenderer();
+  private secondsToSimulate = 0;
   private iterations: readonly [velocities: number, positions: number] = HIGH_ACCURACY_ITERATIONS;
 
   constructor() {
@@ -101,18 +101,18 @@ class Simulation {
    */
   private update(dt: number): void {
     if (director.isPhysicsEnabled) {
-      this.unsimulatedSeconds = Math.min(
-        this.unsimulatedSeconds + dt,
+      this.secondsToSimulate = Math.min(
+        this.secondsToSimulate + dt,
         MAX_SIMULATION_STEPS_PER_FRAME * SIMULATION_STEP_SECONDS,
       );
       for (
         ;
-        this.unsimulatedSeconds >= SIMULATION_STEP_SECONDS / 2;
-        this.unsimulatedSeconds -= SIMULATION_STEP_SECONDS
+        this.secondsToSimulate >= SIMULATION_STEP_SECONDS / 2;
+        this.secondsToSimulate -= SIMULATION_STEP_SECONDS
       )
         this.step();
     }
-    this.bodyOutlines.show(director.showsPhysicsOutlines ? this.world : null);
+    this.debugRenderer.show(director.showsPhysicsOutlines ? this.world : null);
   }
 
   private step(): void {
@@ -135,4 +135,4 @@ class Simulation {
   }
 }
 
-export const simulation = new Simulation();
+export const simulation = new PhysicsSimulation();

@@ -3,7 +3,7 @@ import { Color } from '../core/color';
 import { Component } from '../core/component';
 import { EventHandler } from '../core/eventHandler';
 import { Node } from '../core/node';
-import { type FieldType, findClass, getClassName, getDesignerFields } from '../core/registry';
+import { type FieldType, findClass, getClassName, getPrefabFields } from '../core/registry';
 import { Size } from '../core/size';
 import { Vec2 } from '../core/vec2';
 import type { ComponentElement, PrefabElement } from './jsx-runtime';
@@ -72,7 +72,7 @@ function compileComponent(
 ): ComponentData {
   const component = getClassName(type);
   const fields: Record<string, FieldValue> = {};
-  const knownFields = getDesignerFields(type);
+  const knownFields = getPrefabFields(type);
   const fill = (field: string, write: (location: FieldLocation) => FieldValue | undefined) => {
     try {
       const value = write({ root, node, component, field });
@@ -85,7 +85,7 @@ function compileComponent(
   if (findClass(component) !== type) errors.push(`class ${component} is not registered with @component`);
   for (const field of Object.keys(attributes)) {
     if (field === 'enabled') fields.enabled = attributes.enabled as boolean;
-    else if (!knownFields.has(field)) errors.push(`${component}.${field}: is not a designer field (@field)`);
+    else if (!knownFields.has(field)) errors.push(`${component}.${field}: is not a prefab field (@field)`);
   }
   for (const [field, fieldType] of knownFields) {
     const value = attributes[field];
@@ -126,7 +126,7 @@ function findReferenceByFieldName(type: FieldType, { node, field }: FieldLocatio
 
 /** Throws if the field needs a value. Fields with an initial value, such as null or an empty list, are optional. */
 function assertFieldIsOptional(component: ComponentElement['type'], field: string): undefined {
-  const type = getDesignerFields(component).get(field)!;
+  const type = getPrefabFields(component).get(field)!;
   const isNeeded = isReferenceType(Array.isArray(type) ? type[0] : type) && !(field in new component());
   if (isNeeded) throw new Error(`there is no node "${field}"`);
 }

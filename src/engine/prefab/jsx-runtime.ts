@@ -1,5 +1,5 @@
 import { Component } from '../core/component';
-import type { DesignerFields, NodeFields } from './sourceFields';
+import type { NodeFields, PrefabFields } from './sourceFields';
 
 /** An element of a prefab's source code: a node, a component or a list of elements. */
 export type PrefabElement = NodeElement | ComponentElement | readonly PrefabElement[] | null;
@@ -63,7 +63,7 @@ export namespace JSX {
   }
   export type LibraryManagedAttributes<C, P> = C extends new () => infer T
     ? T extends Component
-      ? DesignerFields<T>
+      ? PrefabFields<T>
       : P
     : P;
 }

@@ -58,6 +58,6 @@ type SourceValue<V> = V extends Asset | Node | Component
 type Method = (...args: any[]) => unknown;
 
 /** The public fields of a component class, as attributes of its tag. */
-export type DesignerFields<T extends Component> = {
+export type PrefabFields<T extends Component> = {
   [K in Exclude<keyof T, keyof Component> as T[K] extends Method ? never : K]?: SourceValue<T[K]> | null;
 } & { enabled?: boolean };

@@ -4,11 +4,11 @@ import type { MaterialInstance } from '../core/material';
 import type { Matrix } from '../core/matrix';
 import type { Painter } from '../core/painter';
 import type { Quad } from '../core/quad';
-import { screenContent } from '../core/screenContent';
+import { screenChanges } from '../core/screenChanges';
 import { type BatchRenderer, DrawCall } from './BatchRenderer';
 import { writeFilterValues } from './imageFilters';
 import { getMaterialEffects, type MaterialEffects } from './materialEffects';
-import { QuadBuffer, VALUES_PER_QUAD, VALUES_PER_VERTEX } from './QuadBuffer';
+import { FLOATS_PER_QUAD, FLOATS_PER_VERTEX, QuadBuffer } from './QuadBuffer';
 
 const OPAQUE_WHITE = 0xffffffff;
 const OUTLINE_COPY_COUNT = 8;
@@ -33,7 +33,7 @@ export class BatchPainter implements Painter {
    * Minimum opacity of the pixels that belong to the current mask, as bits that are added to each vertex's effects.
    * This is 0 while no mask is being drawn.
    */
-  private alphaThresholdBits = 0;
+  private encodedAlphaThreshold = 0;
   /** The effects of the current material, or null if it has none. */
   private materialEffects: MaterialEffects | null = null;
   /** Index of the first draw call with the current material. */
@@ -48,11 +48,11 @@ export class BatchPainter implements Painter {
   }
 
   beginFrame(): void {
-    this.quadBuffer.usedValueCount = 0;
+    this.quadBuffer.usedFloatCount = 0;
     this.drawCallCount = 0;
     this.blendMode = 'normal';
     this.materialEffects = null;
-    this.alphaThresholdBits = 0;
+    this.encodedAlphaThreshold = 0;
     this.maskDepth = 0;
     this.beginDrawCall(STENCIL_MODES.DISABLED);
   }
@@ -65,14 +65,14 @@ export class BatchPainter implements Painter {
     this.viewOffsetY = viewOffsetY;
   }
 
-  rect(texture: Texture, matrix: Matrix, quad: Quad, tint: number, effects: number): void {
+  drawRect(texture: Texture, matrix: Matrix, quad: Quad, tint: number, effects: number): void {
     const source = texture.source as TextureSource | null;
     if (!source) return;
-    const slotAndEffects = this.getTextureSlot(source) | effects | this.alphaThresholdBits;
+    const slotAndEffects = this.getTextureSlot(source) | effects | this.encodedAlphaThreshold;
     const { quadBuffer, viewScaleX, viewScaleY } = this;
-    let at = quadBuffer.usedValueCount;
-    if (at + VALUES_PER_QUAD > quadBuffer.vertexIntegers.length) quadBuffer.reserveSpace(VALUES_PER_QUAD);
-    quadBuffer.usedValueCount = at + VALUES_PER_QUAD;
+    let at = quadBuffer.usedFloatCount;
+    if (at + FLOATS_PER_QUAD > quadBuffer.vertexIntegers.length) quadBuffer.reserveSpace(FLOATS_PER_QUAD);
+    quadBuffer.usedFloatCount = at + FLOATS_PER_QUAD;
 
     const a = matrix.a * viewScaleX;
     const b = matrix.b * viewScaleY;
@@ -95,21 +95,21 @@ export class BatchPainter implements Painter {
     vertexFloats[at + 3] = quad[5];
     vertexIntegers[at + 4] = tint;
     vertexIntegers[at + 5] = slotAndEffects;
-    at += VALUES_PER_VERTEX;
+    at += FLOATS_PER_VERTEX;
     vertexFloats[at] = rightX + c * top;
     vertexFloats[at + 1] = rightY + d * top;
     vertexFloats[at + 2] = quad[6];
     vertexFloats[at + 3] = quad[5];
     vertexIntegers[at + 4] = tint;
     vertexIntegers[at + 5] = slotAndEffects;
-    at += VALUES_PER_VERTEX;
+    at += FLOATS_PER_VERTEX;
     vertexFloats[at] = rightX + c * bottom;
     vertexFloats[at + 1] = rightY + d * bottom;
     vertexFloats[at + 2] = quad[6];
     vertexFloats[at + 3] = quad[7];
     vertexIntegers[at + 4] = tint;
     vertexIntegers[at + 5] = slotAndEffects;
-    at += VALUES_PER_VERTEX;
+    at += FLOATS_PER_VERTEX;
     vertexFloats[at] = leftX + c * bottom;
     vertexFloats[at + 1] = leftY + d * bottom;
     vertexFloats[at + 2] = quad[4];
@@ -119,25 +119,25 @@ export class BatchPainter implements Painter {
   }
 
   /** Draws triangles as quads. The last two corners of each quad are the same. */
-  triangles(
+  drawTriangles(
     texture: Texture | null,
     matrix: Matrix,
     xyuv: Float32Array,
     _vertexCount: number,
-    indexes: ArrayLike<number>,
+    indices: ArrayLike<number>,
     indexCount: number,
     tint: number,
     effects: number,
   ): void {
     const source = texture ? (texture.source as TextureSource | null) : PixiTexture.WHITE.source;
     if (!source) return;
-    const slotAndEffects = this.getTextureSlot(source) | effects | this.alphaThresholdBits;
+    const slotAndEffects = this.getTextureSlot(source) | effects | this.encodedAlphaThreshold;
     const { quadBuffer, viewScaleX, viewScaleY, viewOffsetX, viewOffsetY } = this;
-    quadBuffer.reserveSpace((indexCount / 3) * VALUES_PER_QUAD);
+    quadBuffer.reserveSpace((indexCount / 3) * FLOATS_PER_QUAD);
     const { vertexFloats, vertexIntegers } = quadBuffer;
-    let at = quadBuffer.usedValueCount;
+    let at = quadBuffer.usedFloatCount;
     for (let index = 0; index < indexCount; index++) {
-      const from = indexes[index] * 4;
+      const from = indices[index] * 4;
       const x = xyuv[from];
       const y = xyuv[from + 1];
       for (let times = index % 3 === 2 ? 2 : 1; times > 0; times--) {
@@ -147,10 +147,10 @@ export class BatchPainter implements Painter {
         vertexFloats[at + 3] = xyuv[from + 3];
         vertexIntegers[at + 4] = tint;
         vertexIntegers[at + 5] = slotAndEffects;
-        at += VALUES_PER_VERTEX;
+        at += FLOATS_PER_VERTEX;
       }
     }
-    quadBuffer.usedValueCount = at;
+    quadBuffer.usedFloatCount = at;
   }
 
   /**
@@ -164,9 +164,9 @@ export class BatchPainter implements Painter {
       this.maskDepth++;
       this.beginDrawCall(STENCIL_MODES.RENDERING_MASK_REMOVE);
     }
-    this.alphaThresholdBits = Math.round(alphaThreshold * 255) << 24;
+    this.encodedAlphaThreshold = Math.round(alphaThreshold * 255) << 24;
     draw(this);
-    this.alphaThresholdBits = 0;
+    this.encodedAlphaThreshold = 0;
     if (!inverted) this.maskDepth++;
     this.beginDrawCall(STENCIL_MODES.MASK_ACTIVE);
   }
@@ -194,7 +194,7 @@ export class BatchPainter implements Painter {
     if (!filter) return;
     this.currentDrawCall.filter = filter;
     writeFilterValues(filter, material!, this.currentDrawCall.filterValues);
-    if (filter.isAnimated) screenContent.version++;
+    if (filter.isAnimated) screenChanges.count++;
   }
 
   /** Sends the frame to the GPU. This must be called while PixiJS renders to the canvas. */
@@ -234,9 +234,9 @@ export class BatchPainter implements Painter {
     const { vertexFloats } = this.quadBuffer;
     let [left, top, right, bottom] = [1, 1, 0, 0];
     for (
-      let at = firstQuadIndex * VALUES_PER_QUAD;
-      at < (firstQuadIndex + quadCount) * VALUES_PER_QUAD;
-      at += VALUES_PER_VERTEX
+      let at = firstQuadIndex * FLOATS_PER_QUAD;
+      at < (firstQuadIndex + quadCount) * FLOATS_PER_QUAD;
+      at += FLOATS_PER_VERTEX
     ) {
       left = Math.min(left, vertexFloats[at + 2]);
       right = Math.max(right, vertexFloats[at + 2]);
@@ -260,25 +260,25 @@ export class BatchPainter implements Painter {
     for (const call of drawCalls.slice(from, end)) {
       this.beginDrawCall(this.stencilMode);
       for (const source of call.textures) this.getTextureSlot(source);
-      const start = call.firstQuadIndex * VALUES_PER_QUAD;
-      const words = call.quadCount * VALUES_PER_QUAD;
+      const start = call.firstQuadIndex * FLOATS_PER_QUAD;
+      const words = call.quadCount * FLOATS_PER_QUAD;
       quadBuffer.reserveSpace(words * OUTLINE_COPY_COUNT);
       for (let copy = 0; copy < OUTLINE_COPY_COUNT; copy++) {
         const angle = (copy / OUTLINE_COPY_COUNT) * 2 * Math.PI;
         const x = Math.cos(angle) * width * this.viewScaleX;
         const y = Math.sin(angle) * width * this.viewScaleY;
-        quadBuffer.vertexIntegers.copyWithin(quadBuffer.usedValueCount, start, start + words);
+        quadBuffer.vertexIntegers.copyWithin(quadBuffer.usedFloatCount, start, start + words);
         for (
-          const last = quadBuffer.usedValueCount + words;
-          quadBuffer.usedValueCount < last;
-          quadBuffer.usedValueCount += VALUES_PER_VERTEX
+          const last = quadBuffer.usedFloatCount + words;
+          quadBuffer.usedFloatCount < last;
+          quadBuffer.usedFloatCount += FLOATS_PER_VERTEX
         ) {
-          quadBuffer.vertexFloats[quadBuffer.usedValueCount] += x;
-          quadBuffer.vertexFloats[quadBuffer.usedValueCount + 1] += y;
-          const opacity = quadBuffer.vertexIntegers[quadBuffer.usedValueCount + 4] >>> 24;
-          quadBuffer.vertexIntegers[quadBuffer.usedValueCount + 4] = ((opacity << 24) | tint) >>> 0;
-          quadBuffer.vertexIntegers[quadBuffer.usedValueCount + 5] =
-            (quadBuffer.vertexIntegers[quadBuffer.usedValueCount + 5] & 0xff) | SILHOUETTE_EFFECT_BITS;
+          quadBuffer.vertexFloats[quadBuffer.usedFloatCount] += x;
+          quadBuffer.vertexFloats[quadBuffer.usedFloatCount + 1] += y;
+          const opacity = quadBuffer.vertexIntegers[quadBuffer.usedFloatCount + 4] >>> 24;
+          quadBuffer.vertexIntegers[quadBuffer.usedFloatCount + 4] = ((opacity << 24) | tint) >>> 0;
+          quadBuffer.vertexIntegers[quadBuffer.usedFloatCount + 5] =
+            (quadBuffer.vertexIntegers[quadBuffer.usedFloatCount + 5] & 0xff) | SILHOUETTE_EFFECT_BITS;
         }
       }
     }
@@ -289,23 +289,23 @@ export class BatchPainter implements Painter {
   private fillScreen(): void {
     const { quadBuffer } = this;
     const slot = this.getTextureSlot(PixiTexture.WHITE.source);
-    quadBuffer.reserveSpace(VALUES_PER_QUAD);
+    quadBuffer.reserveSpace(FLOATS_PER_QUAD);
     for (let corner = 0; corner < 4; corner++) {
-      const at = quadBuffer.usedValueCount + corner * VALUES_PER_VERTEX;
+      const at = quadBuffer.usedFloatCount + corner * FLOATS_PER_VERTEX;
       quadBuffer.vertexFloats[at] = corner === 0 || corner === 3 ? -1 : 1;
       quadBuffer.vertexFloats[at + 1] = corner < 2 ? 1 : -1;
       quadBuffer.vertexFloats[at + 2] = quadBuffer.vertexFloats[at + 3] = 0.5;
       quadBuffer.vertexIntegers[at + 4] = OPAQUE_WHITE;
       quadBuffer.vertexIntegers[at + 5] = slot;
     }
-    quadBuffer.usedValueCount += VALUES_PER_QUAD;
+    quadBuffer.usedFloatCount += FLOATS_PER_QUAD;
   }
 
   private beginDrawCall(stencil: STENCIL_MODES): void {
     this.endDrawCall();
     if (this.drawCallCount === this.drawCalls.length) this.drawCalls.push(new DrawCall());
     const call = this.drawCalls[this.drawCallCount++];
-    call.firstQuadIndex = this.quadBuffer.usedValueCount / VALUES_PER_QUAD;
+    call.firstQuadIndex = this.quadBuffer.usedFloatCount / FLOATS_PER_QUAD;
     call.quadCount = 0;
     call.textures.length = 0;
     call.blendMode = this.blendMode;
@@ -319,6 +319,6 @@ export class BatchPainter implements Painter {
   private endDrawCall(): void {
     if (this.drawCallCount > 0)
       this.currentDrawCall.quadCount =
-        this.quadBuffer.usedValueCount / VALUES_PER_QUAD - this.currentDrawCall.firstQuadIndex;
+        this.quadBuffer.usedFloatCount / FLOATS_PER_QUAD - this.currentDrawCall.firstQuadIndex;
   }
 }

@@ -25,7 +25,7 @@ export class FrameLimiter {
    * Starts a new frame if it is due. Returns the seconds since the last frame, or 0 if it is too early for a new one.
    * `now` is in seconds, and `rate` is in frames per second.
    */
-  startFrameIfDue(now: number, rate: number): number {
+  takeFrameSeconds(now: number, rate: number): number {
     const frameSeconds = 1 / rate;
     if (this.lastFrameTime === null) {
       this.lastFrameTime = now;

@@ -26,12 +26,12 @@ import { FilterShader } from './batchShader';
 
 const CLEAR_COLOR: [number, number, number, number] = [0, 0, 0, 1];
 const TEXTURE_CLEANUP_INTERVAL_MS = 30_000;
-const MIN_TEXTURE_IDLE_MS = 1000;
+const UNUSED_TEXTURE_LIFETIME_MS = 1000;
 let nextTextureCleanupTime = TEXTURE_CLEANUP_INTERVAL_MS;
 
 /** Maximum number of textures per draw call, even if the device supports more. */
 export const MAX_TEXTURES_PER_DRAW_CALL = 16;
-const TEXTURE_SLOT_INDEXES = Int32Array.from({ length: MAX_TEXTURES_PER_DRAW_CALL }, (_, slot) => slot);
+const TEXTURE_SLOT_INDICES = Int32Array.from({ length: MAX_TEXTURES_PER_DRAW_CALL }, (_, slot) => slot);
 
 /**
  * Sets the texture slots and filter values of each shader. PixiJS would generate code for this at run time, but some
@@ -47,7 +47,7 @@ class BatchShaderSystem extends GlShaderSystem {
         textures = gl.getUniformLocation(program, 'uTextures');
         filterValues = gl.getUniformLocation(program, 'uFilter');
       }
-      gl.uniform1iv(textures, TEXTURE_SLOT_INDEXES);
+      gl.uniform1iv(textures, TEXTURE_SLOT_INDICES);
       if (shader instanceof FilterShader) gl.uniform4fv(filterValues, shader.filterValues);
     };
   }
@@ -57,7 +57,7 @@ class BatchShaderSystem extends GlShaderSystem {
  * Supports old devices without vertex array objects. On these devices, the vertex layout has to be set again whenever
  * the shader changes.
  */
-class CompatibleGeometrySystem extends GlGeometrySystem {
+class GeometrySystemForOldDevices extends GlGeometrySystem {
   private supportsVertexArrays = true;
 
   constructor(private readonly gpu: WebGLRenderer) {
@@ -90,7 +90,7 @@ const RENDERER_SYSTEMS = [
   GlBufferSystem,
   GlTextureSystem,
   GlRenderTargetSystem,
-  CompatibleGeometrySystem,
+  GeometrySystemForOldDevices,
   BatchShaderSystem,
   GlEncoderSystem,
   GlStateSystem,
@@ -116,7 +116,7 @@ type RendererSystems = Pick<
  * PixiJS's renderer without its scene graph and ticker. It manages the GPU context, textures, buffers, shaders and
  * state for `BatchRenderer`.
  */
-class GpuRenderer extends AbstractRenderer<never, WebGLOptions, HTMLCanvasElement> {
+class MinimalWebGlRenderer extends AbstractRenderer<never, WebGLOptions, HTMLCanvasElement> {
   /** Set by PixiJS's context system. */
   declare readonly gl: WebGLRenderingContext;
 
@@ -134,14 +134,14 @@ class GpuRenderer extends AbstractRenderer<never, WebGLOptions, HTMLCanvasElemen
   override _unsafeEvalCheck(): void {}
 }
 
-export type Gpu = GpuRenderer & RendererSystems;
+export type Gpu = MinimalWebGlRenderer & RendererSystems;
 
 /**
  * Creates the renderer and its GPU context. Textures that haven't been drawn for `maxUnusedSeconds` are removed from
  * the GPU.
  */
-export async function openGpu(canvas: HTMLCanvasElement, maxUnusedSeconds: number): Promise<Gpu> {
-  const gpu = new GpuRenderer() as Gpu;
+export async function createGpuRenderer(canvas: HTMLCanvasElement, maxUnusedSeconds: number): Promise<Gpu> {
+  const gpu = new MinimalWebGlRenderer() as Gpu;
   await gpu.init({
     canvas,
     skipExtensionImports: true,
@@ -180,7 +180,7 @@ export function drawFrame(
 export function freeUnusedTextures({ gc }: Gpu): void {
   const { maxUnusedTime } = gc;
   // Measure the time from the latest frame. That frame may be old, because nothing is drawn while nothing changes.
-  gc.maxUnusedTime = performance.now() - gc.now + MIN_TEXTURE_IDLE_MS;
+  gc.maxUnusedTime = performance.now() - gc.now + UNUSED_TEXTURE_LIFETIME_MS;
   gc.run();
   gc.maxUnusedTime = maxUnusedTime;
 }

@@ -1,7 +1,7 @@
 /** A sound counts as repeated, and its pitch is varied, if it is played again within this many seconds. */
 const MAX_REPEAT_INTERVAL_SECONDS = 0.4;
 /** Maximum duration of sounds whose pitch is varied. Longer sounds are melodies. */
-const MAX_VARIED_SOUND_SECONDS = 1;
+const MAX_SOUND_SECONDS_FOR_PITCH_VARIATION = 1;
 /** Pitch changes of repeated sounds in semitones. With these intervals, the sounds match the key of the music. */
 const REPEATED_SOUND_SEMITONES = [0, 2, -2, 0, -2, 2];
 /**
@@ -25,14 +25,15 @@ export class PitchVariation<Clip extends object> {
   private readonly lastPlaybackByClip = new WeakMap<Clip, { at: number; repeats: number }>();
 
   /** Returns the playback rate for a clip. 1 is its original pitch. `now` and `duration` are in seconds. */
-  choosePlaybackRate(clip: Clip, now: number, duration: number, pitchRises = false): number {
-    if (duration > MAX_VARIED_SOUND_SECONDS) return 1;
+  choosePlaybackRate(clip: Clip, now: number, duration: number, pitchRisesOnRepeat = false): number {
+    if (duration > MAX_SOUND_SECONDS_FOR_PITCH_VARIATION) return 1;
     const last = this.lastPlaybackByClip.get(clip);
     const isRepeated =
-      last && now - last.at < (pitchRises ? MAX_SECONDS_BETWEEN_SUCCESS_SOUNDS : MAX_REPEAT_INTERVAL_SECONDS);
+      last &&
+      now - last.at < (pitchRisesOnRepeat ? MAX_SECONDS_BETWEEN_SUCCESS_SOUNDS : MAX_REPEAT_INTERVAL_SECONDS);
     const repeats = isRepeated ? last.repeats + 1 : 0;
     this.lastPlaybackByClip.set(clip, { at: now, repeats });
-    const semitones = pitchRises
+    const semitones = pitchRisesOnRepeat
       ? (SUCCESS_SCALE_SEMITONES[repeats] ??
         SUCCESS_MELODY_SEMITONES[
           (repeats - SUCCESS_SCALE_SEMITONES.length) % SUCCESS_MELODY_SEMITONES.length

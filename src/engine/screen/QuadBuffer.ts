@@ -1,11 +1,11 @@
 import { Buffer, BufferUsage, Geometry } from 'pixi.js';
 
 /** Number of 32-bit values per vertex. These are x, y, u, v, the tint and the effects. */
-export const VALUES_PER_VERTEX = 6;
-export const VALUES_PER_QUAD = VALUES_PER_VERTEX * 4;
+export const FLOATS_PER_VERTEX = 6;
+export const FLOATS_PER_QUAD = FLOATS_PER_VERTEX * 4;
 const INITIAL_QUAD_CAPACITY = 4096;
 /** Number of vertices that a 16-bit index can address. */
-const MAX_VERTICES_FOR_16_BIT_INDEXES = 65_536;
+const MAX_VERTICES_FOR_16_BIT_INDICES = 65_536;
 
 /** The vertices of a whole frame. Every four vertices form a quad, so the indexes never change. */
 export class QuadBuffer {
@@ -15,7 +15,7 @@ export class QuadBuffer {
   /** The same memory as `vertexFloats`, but as integers. */
   vertexIntegers!: Uint32Array;
   /** Number of 32-bit values that were written in this frame. */
-  usedValueCount = 0;
+  usedFloatCount = 0;
   private readonly vertexBuffer: Buffer;
   private readonly indexBuffer: Buffer;
 
@@ -27,10 +27,10 @@ export class QuadBuffer {
       shrinkToFit: false,
     });
     this.indexBuffer = new Buffer({
-      data: createQuadIndexes(INITIAL_QUAD_CAPACITY),
+      data: createQuadIndices(INITIAL_QUAD_CAPACITY),
       usage: BufferUsage.INDEX | BufferUsage.COPY_DST | BufferUsage.STATIC,
     });
-    const stride = VALUES_PER_VERTEX * 4;
+    const stride = FLOATS_PER_VERTEX * 4;
     const buffer = this.vertexBuffer;
     this.geometry = new Geometry({
       attributes: {
@@ -44,22 +44,22 @@ export class QuadBuffer {
   }
 
   /** Makes space for additional 32-bit values. Existing values are kept. */
-  reserveSpace(valueCount: number): void {
-    if (this.usedValueCount + valueCount <= this.vertexIntegers.length) return;
+  reserveSpace(floatCount: number): void {
+    if (this.usedFloatCount + floatCount <= this.vertexIntegers.length) return;
     const { vertexIntegers: written } = this;
-    this.allocate(2 ** Math.ceil(Math.log2((this.usedValueCount + valueCount) / VALUES_PER_QUAD)));
+    this.allocate(2 ** Math.ceil(Math.log2((this.usedFloatCount + floatCount) / FLOATS_PER_QUAD)));
     this.vertexIntegers.set(written);
   }
 
   /** Uploads the frame's vertices to the GPU. */
   upload(): void {
-    const quads = this.vertexIntegers.length / VALUES_PER_QUAD;
-    if (this.indexBuffer.data.length < quads * 6) this.indexBuffer.data = createQuadIndexes(quads);
-    this.vertexBuffer.setDataWithSize(this.vertexFloats, this.usedValueCount, false);
+    const quads = this.vertexIntegers.length / FLOATS_PER_QUAD;
+    if (this.indexBuffer.data.length < quads * 6) this.indexBuffer.data = createQuadIndices(quads);
+    this.vertexBuffer.setDataWithSize(this.vertexFloats, this.usedFloatCount, false);
   }
 
   private allocate(quads: number): void {
-    this.vertexFloats = new Float32Array(quads * VALUES_PER_QUAD);
+    this.vertexFloats = new Float32Array(quads * FLOATS_PER_QUAD);
     this.vertexIntegers = new Uint32Array(this.vertexFloats.buffer);
   }
 }
@@ -68,13 +68,13 @@ export class QuadBuffer {
  * Returns the vertex indexes of the quads. Each quad consists of two triangles, with the corners 0, 1, 2 and 0, 2, 3.
  * Small buffers use 16-bit indexes, because some old devices don't support 32-bit indexes.
  */
-function createQuadIndexes(quads: number): Uint16Array | Uint32Array {
-  const indexes = new (quads * 4 > MAX_VERTICES_FOR_16_BIT_INDEXES ? Uint32Array : Uint16Array)(quads * 6);
-  for (let at = 0, corner = 0; at < indexes.length; at += 6, corner += 4) {
-    indexes[at] = indexes[at + 3] = corner;
-    indexes[at + 1] = corner + 1;
-    indexes[at + 2] = indexes[at + 4] = corner + 2;
-    indexes[at + 5] = corner + 3;
+function createQuadIndices(quads: number): Uint16Array | Uint32Array {
+  const indices = new (quads * 4 > MAX_VERTICES_FOR_16_BIT_INDICES ? Uint32Array : Uint16Array)(quads * 6);
+  for (let at = 0, corner = 0; at < indices.length; at += 6, corner += 4) {
+    indices[at] = indices[at + 3] = corner;
+    indices[at + 1] = corner + 1;
+    indices[at + 2] = indices[at + 4] = corner + 2;
+    indices[at + 5] = corner + 3;
   }
-  return indexes;
+  return indices;
 }

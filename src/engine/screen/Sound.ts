@@ -42,7 +42,7 @@ export class Sound implements AudioOutput {
   private musicFadeGain: GainNode | null = null;
   private isMusicPaused = false;
   /** Position in the track at which the music continues, in seconds. */
-  private musicResumeSeconds = 0;
+  private musicResumePositionSeconds = 0;
   /** The audio context's time when the music last started. */
   private musicStartTime = 0;
 
@@ -67,8 +67,8 @@ export class Sound implements AudioOutput {
     this.isMusicPaused = true;
     const { context, musicSource } = this;
     if (context && musicSource) {
-      this.musicResumeSeconds += context.currentTime - this.musicStartTime;
-      this.musicResumeSeconds %= musicSource.buffer!.duration;
+      this.musicResumePositionSeconds += context.currentTime - this.musicStartTime;
+      this.musicResumePositionSeconds %= musicSource.buffer!.duration;
     }
     this.fadeOutMusic();
   }
@@ -83,7 +83,7 @@ export class Sound implements AudioOutput {
     this.fadeOutMusic();
     this.music = null;
     this.isMusicPaused = false;
-    this.musicResumeSeconds = 0;
+    this.musicResumePositionSeconds = 0;
   }
 
   setMusicVolume(volume: number): void {
@@ -171,7 +171,7 @@ export class Sound implements AudioOutput {
     this.musicSource = createAudioSource(context, buffer, true);
     this.musicFadeGain = this.createGainNode(1, this.musicGain!);
     this.musicSource.connect(this.musicFadeGain);
-    this.musicSource.start(0, this.musicResumeSeconds);
+    this.musicSource.start(0, this.musicResumePositionSeconds);
     this.musicStartTime = context.currentTime;
   }
 
@@ -211,7 +211,7 @@ export class Sound implements AudioOutput {
         clip,
         currentTime,
         buffer.duration,
-        clip.pitchRises,
+        clip.pitchRisesOnRepeat,
       );
     }
     source.connect(volume === 1 ? this.effectsGain! : this.createGainNode(volume, this.effectsGain!));

@@ -1,7 +1,7 @@
 import { type Rectangle, RenderTarget, TextureSource } from 'pixi.js';
 import { Texture } from '../assets';
 import { Matrix } from '../core/matrix';
-import { fillReusedQuad } from '../core/quad';
+import { setTempQuad } from '../core/quad';
 import { BatchPainter } from './BatchPainter';
 import type { BatchRenderer } from './BatchRenderer';
 import { drawFrame, type Gpu } from './Gpu';
@@ -33,7 +33,7 @@ export class StencilFallback {
     drawFrame(gpu, drawScene, undefined, target);
     painter.beginFrame();
     painter.setViewTransform(1, 1, 0, 0);
-    painter.rect(texture, IDENTITY_MATRIX, fillReusedQuad(-1, -1, 1, 1, 0, 1, 1, 0), WHITE, 0);
+    painter.drawRect(texture, IDENTITY_MATRIX, setTempQuad(-1, -1, 1, 1, 0, 1, 1, 0), WHITE, 0);
     drawFrame(gpu, () => painter.flush(), frame);
   }
 }

@@ -11,15 +11,15 @@ in vec4 aTint;
 in vec4 aEffects;
 out vec2 vUV;
 out vec4 vTint;
-out vec3 vEffects;
-out float vSlot;
+out vec3 vColorEffects;
+out float vTextureSlot;
 
 void main() {
   gl_Position = vec4(aPosition, 0.0, 1.0);
   vUV = aUV;
   vTint = vec4(aTint.rgb * aTint.a, aTint.a);
-  vEffects = aEffects.yzw;
-  vSlot = aEffects.x * 255.0;
+  vColorEffects = aEffects.yzw;
+  vTextureSlot = aEffects.x * 255.0;
 }`;
 
 /**
@@ -27,29 +27,29 @@ void main() {
  * The white flash brightens colours but keeps dark lines, so that an enemy remains recognisable even if it is hit all
  * the time.
  */
-const paintShaderCode = `
-  color.rgb = mix(color.rgb, vec3(color.a), vEffects.z);
+const colorEffectsShaderCode = `
+  color.rgb = mix(color.rgb, vec3(color.a), vColorEffects.z);
   color *= vTint;
   float light = dot(color.rgb, vec3(0.299, 0.587, 0.114));
-  color.rgb = mix(color.rgb, vec3(light), vEffects.y);
+  color.rgb = mix(color.rgb, vec3(light), vColorEffects.y);
   vec3 pure = color.rgb / max(color.a, 0.001);
   vec3 shining = mix(pure * (2.0 - pure), vec3(1.0), 0.4);
   float isColour = smoothstep(0.3, 0.6, max(pure.r, max(pure.g, pure.b)));
-  color.rgb = mix(color.rgb, shining * color.a, vEffects.x * isColour);`;
+  color.rgb = mix(color.rgb, shining * color.a, vColorEffects.x * isColour);`;
 
-/** Draws the shape of a mask. `vEffects.z` contains the minimum opacity of the pixels that belong to the mask. */
+/** Draws the shape of a mask. `vColorEffects.z` contains the minimum opacity of the pixels that belong to the mask. */
 const stencilShaderCode = `
-  if (color.a < vEffects.z) discard;`;
+  if (color.a < vColorEffects.z) discard;`;
 
 function createFragmentShader(textureCount: number, main: string, filter?: ImageFilter): string {
   const textureLookups = Array.from(
     { length: textureCount },
-    (_, slot) => `if (vSlot < ${slot}.5) return texture(uTextures[${slot}], uv);`,
+    (_, slot) => `if (vTextureSlot < ${slot}.5) return texture(uTextures[${slot}], uv);`,
   );
   return `in highp vec2 vUV;
 in vec4 vTint;
-in vec3 vEffects;
-in float vSlot;
+in vec3 vColorEffects;
+in float vTextureSlot;
 out vec4 finalColor;
 uniform sampler2D uTextures[${textureCount}];
 
@@ -78,12 +78,12 @@ export class FilterShader extends Shader {
 }
 
 export function createFilterShader(textureCount: number, filter: ImageFilter): FilterShader {
-  const name = `filter ${filter.materialValueNames[0]}`;
+  const name = `filter ${filter.materialPropertyNames[0]}`;
   return new FilterShader({
     glProgram: GlProgram.from({
       name,
       vertex: vertexShaderCode,
-      fragment: createFragmentShader(textureCount, paintShaderCode, filter),
+      fragment: createFragmentShader(textureCount, colorEffectsShaderCode, filter),
     }),
     resources: {},
   });
@@ -100,5 +100,5 @@ export function createBatchShaders(textureCount: number): { paint: Shader; stenc
       }),
       resources: {},
     });
-  return { paint: shader('paint', paintShaderCode), stencil: shader('stencil', stencilShaderCode) };
+  return { paint: shader('paint', colorEffectsShaderCode), stencil: shader('stencil', stencilShaderCode) };
 }

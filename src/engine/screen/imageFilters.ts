@@ -17,16 +17,16 @@ export interface ImageFilter {
    */
   readonly shaderFunctionBody: string;
   /** Names of the material's values, in the order in which they are stored in `uFilter`, starting at `uFilter[2]`. */
-  readonly materialValueNames: readonly string[];
+  readonly materialPropertyNames: readonly string[];
   /** True if the effect changes over time, even if its values stay the same. */
   readonly isAnimated?: boolean;
 }
 
 /** The image filters. Each key is the name of a material value, and a material that has this value uses the filter. */
-const FILTERS_BY_MATERIAL_VALUE: Record<string, ImageFilter> = {
+const FILTERS_BY_MATERIAL_PROPERTY: Record<string, ImageFilter> = {
   /** Blurs the image. A lower resolution makes it more blurred. */
   resolution: {
-    materialValueNames: ['resolution'],
+    materialPropertyNames: ['resolution'],
     shaderFunctionBody: `
       vec4 sum = 2.0 * look(at);
       for (int i = 0; i < 18; i++) {
@@ -38,7 +38,7 @@ const FILTERS_BY_MATERIAL_VALUE: Record<string, ImageFilter> = {
   },
   /** Hides the part of the image above a moving wave. */
   amplitude: {
-    materialValueNames: ['amplitude', 'angularVelocity', 'frequency', 'offset', 'toLeft'],
+    materialPropertyNames: ['amplitude', 'angularVelocity', 'frequency', 'offset', 'toLeft'],
     isAnimated: true,
     shaderFunctionBody: `
       vec4 wave = uFilter[2];
@@ -48,14 +48,14 @@ const FILTERS_BY_MATERIAL_VALUE: Record<string, ImageFilter> = {
   },
   /** Distorts the image with ripples, as in hot air or water. */
   time: {
-    materialValueNames: ['time'],
+    materialPropertyNames: ['time'],
     shaderFunctionBody: `
       float time = uFilter[2].x;
       return look(at + 0.012 * vec2(sin(24.0 * at.y + time), cos(24.0 * at.x + time)));`,
   },
   /** Makes the image transparent around each light, for example to light up parts of a dark scene. */
   lights: {
-    materialValueNames: ['widthAndHeight', 'lights'],
+    materialPropertyNames: ['widthAndHeight', 'lights'],
     shaderFunctionBody: `
       float dark = 1.0;
       for (int i = 0; i < ${MAX_LIGHTS}; i++) {
@@ -66,12 +66,12 @@ const FILTERS_BY_MATERIAL_VALUE: Record<string, ImageFilter> = {
       return look(at) * dark;`,
   },
   /** Scrolls an image that repeats at its edges. */
-  dir: { materialValueNames: ['dir'], shaderFunctionBody: 'return look(fract(at + uFilter[2].xy));' },
+  dir: { materialPropertyNames: ['dir'], shaderFunctionBody: 'return look(fract(at + uFilter[2].xy));' },
 };
 
 export function findFilter(material: MaterialInstance): ImageFilter | null {
-  for (const name in FILTERS_BY_MATERIAL_VALUE)
-    if (material.values.has(name)) return FILTERS_BY_MATERIAL_VALUE[name];
+  for (const name in FILTERS_BY_MATERIAL_PROPERTY)
+    if (material.values.has(name)) return FILTERS_BY_MATERIAL_PROPERTY[name];
   return null;
 }
 
@@ -79,7 +79,7 @@ export function findFilter(material: MaterialInstance): ImageFilter | null {
 export function writeFilterValues(filter: ImageFilter, material: MaterialInstance, out: Float32Array): void {
   out.fill(0);
   let at = FIRST_MATERIAL_VALUE_INDEX;
-  for (const name of filter.materialValueNames) {
+  for (const name of filter.materialPropertyNames) {
     const value = material.values.get(name);
     if (value instanceof Vec2) {
       out[at++] = value.x;

@@ -1,7 +1,7 @@
 import { director } from '../core/director';
 import { system } from '../core/events';
 import { FrameLimiter } from './FrameLimiter';
-import type { Screen } from './Screen';
+import type { ScreenRenderer } from './ScreenRenderer';
 
 const TARGET_FRAME_RATE = 59;
 
@@ -16,7 +16,7 @@ export interface PausableSound {
  * the returned function whenever the player leaves or returns.
  */
 export function startFrameLoop(
-  screen: Screen,
+  screen: ScreenRenderer,
   sound: PausableSound,
   clock?: () => number,
 ): (isAway: boolean) => void {
@@ -24,7 +24,7 @@ export function startFrameLoop(
   const frameLimiter = new FrameLimiter();
   const frame = (time: number) => {
     requestAnimationFrame(frame);
-    const dt = frameLimiter.startFrameIfDue((clock?.() ?? time) / 1000, director.frameRate);
+    const dt = frameLimiter.takeFrameSeconds((clock?.() ?? time) / 1000, director.frameRate);
     if (dt === 0) return;
     director.step(dt);
     screen.draw();

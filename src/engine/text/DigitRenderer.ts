@@ -1,7 +1,7 @@
 import { assets, SpriteFrame } from '../assets';
 import type { Matrix } from '../core/matrix';
 import type { Painter } from '../core/painter';
-import { fillReusedQuad } from '../core/quad';
+import { setTempQuad } from '../core/quad';
 import { getDefaultLineHeight } from './fonts';
 import type { Label } from './Label';
 import { Overflow } from './Overflow';
@@ -33,7 +33,7 @@ type Glyphs = (SpriteFrame | undefined)[];
 const digitImagesByName = new Map<string, SpriteFrame>();
 /** The images of each set (see `Label.digitImageSet`). Each list is indexed by character code. */
 const glyphsByImageSet = new Map<string, Glyphs>();
-const waitingLabels = new Set<Label>();
+const labelsAwaitingDigitImages = new Set<Label>();
 let digitImagesState: 'none' | 'loading' | 'ready' = 'none';
 
 /** Loads the digit images, unless they are already loading, and updates the label afterwards. */
@@ -43,7 +43,7 @@ function loadDigitImages(label: Label): void {
     assets.resources.getAssetPaths(DIGIT_IMAGE_FOLDER, SpriteFrame).length === 0
   )
     return;
-  waitingLabels.add(label);
+  labelsAwaitingDigitImages.add(label);
   if (digitImagesState === 'loading') return;
   digitImagesState = 'loading';
   assets.resources.loadDir(DIGIT_IMAGE_FOLDER, SpriteFrame, null, (error, list) => {
@@ -51,8 +51,8 @@ function loadDigitImages(label: Label): void {
     if (error) return;
     glyphsByImageSet.clear();
     for (const frame of list) digitImagesByName.set(frame.addRef().name, frame);
-    for (const waitingLabel of waitingLabels) waitingLabel.refresh();
-    waitingLabels.clear();
+    for (const waitingLabel of labelsAwaitingDigitImages) waitingLabel.refresh();
+    labelsAwaitingDigitImages.clear();
   });
 }
 
@@ -119,10 +119,10 @@ export class DigitRenderer {
       const right = x + trimmedArea.width * scale;
       const bottom = middle + (trimmedArea.y - size.height / 2) * scale;
       const top = bottom + trimmedArea.height * scale;
-      painter.rect(
+      painter.drawRect(
         texture,
         matrix,
-        fillReusedQuad(x, bottom, right, top, u0, v0, u1, v1),
+        setTempQuad(x, bottom, right, top, u0, v0, u1, v1),
         tint,
         packedEffects,
       );

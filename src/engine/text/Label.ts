@@ -3,7 +3,7 @@ import type { Painter } from '../core/painter';
 import type { TextStyle } from '../core/platform';
 import { component, field } from '../core/registry';
 import { RenderComponent } from '../core/renderComponent';
-import { screenContent } from '../core/screenContent';
+import { screenChanges } from '../core/screenChanges';
 import { layoutManager } from '../ui/layoutManager';
 import { watchedField } from '../ui/watchedField';
 import { breakLines, getTextHeight, getTextWidth, type TextLine } from './breakLines';
@@ -100,7 +100,7 @@ export class Label extends RenderComponent {
   }
 
   refresh(): void {
-    screenContent.version++;
+    screenChanges.count++;
     if (this.needsMeasuring) return;
     this.needsMeasuring = true;
     layoutManager.measureTextLater(this);
@@ -143,7 +143,7 @@ export class Label extends RenderComponent {
     const left = -node.anchorX * width;
     const top = (1 - node.anchorY) * height - (height - this.textHeight) * (this.verticalAlign / 2);
     const tint = this.outlineStyle
-      ? this.textTexture.getLetterTint(node, alpha)
+      ? this.textTexture.updateColorAndGetTint(node, alpha)
       : node.getTintWithAlpha(alpha);
     this.textTexture.draw(painter, matrix, left, top, tint, this.packedEffects);
   }
@@ -173,7 +173,7 @@ export class Label extends RenderComponent {
     if (this.outlineStyle) {
       style.outline = this.outlineStyle;
       // Draw the letters in their final colour, because tinting the finished texture would also colour the outline.
-      style.color = this.textTexture.letterColor;
+      style.color = this.textTexture.textColor;
     }
     return breakLines([{ text, style }], this.overflow === Overflow.NONE ? 0 : this.lastLayoutWidth);
   }

@@ -1,10 +1,10 @@
 import type { SpriteFrame } from '../assets';
 import type { Matrix } from '../core/matrix';
 import type { Painter } from '../core/painter';
-import { fillReusedQuad } from '../core/quad';
+import { setTempQuad } from '../core/quad';
 import { component, field } from '../core/registry';
 import { RenderComponent } from '../core/renderComponent';
-import { screenContent } from '../core/screenContent';
+import { screenChanges } from '../core/screenChanges';
 import { layoutManager } from '../ui/layoutManager';
 import { watchedField } from '../ui/watchedField';
 import { breakLines, getTextHeight, getTextWidth, type TextLine, type TextRun } from './breakLines';
@@ -81,7 +81,7 @@ export class RichText extends RenderComponent {
   }
 
   refresh(): void {
-    screenContent.version++;
+    screenChanges.count++;
     if (this.needsMeasuring) return;
     this.needsMeasuring = true;
     layoutManager.measureTextLater(this);
@@ -97,7 +97,7 @@ export class RichText extends RenderComponent {
       lineHeight: this.lineHeight || getDefaultLineHeight(fontSize),
       fontFamily: getFontList(this.fontFamily),
       bold: false,
-      color: this.textTexture.letterColor,
+      color: this.textTexture.textColor,
     };
     const spans = parseMarkup(this.markup, style, (name) => this.imageAtlas?.getSpriteFrame(name) ?? null);
     this.lines = breakLines(spans, this._maxWidth);
@@ -110,7 +110,7 @@ export class RichText extends RenderComponent {
 
   override draw(painter: Painter, matrix: Matrix, alpha: number): void {
     const { node, packedEffects } = this;
-    const tint = this.textTexture.getLetterTint(node, alpha);
+    const tint = this.textTexture.updateColorAndGetTint(node, alpha);
     const left = -node.anchorX * node.width;
     const top = (1 - node.anchorY) * node.height;
     this.textTexture.draw(painter, matrix, left, top, tint, packedEffects);
@@ -122,10 +122,10 @@ export class RichText extends RenderComponent {
       const y = top - image.middle + (trimmedArea.y - size.height / 2) * scale;
       const right = x + trimmedArea.width * scale;
       const upper = y + trimmedArea.height * scale;
-      painter.rect(
+      painter.drawRect(
         frame.texture,
         matrix,
-        fillReusedQuad(x, y, right, upper, u0, v0, u1, v1),
+        setTempQuad(x, y, right, upper, u0, v0, u1, v1),
         tint,
         packedEffects,
       );

@@ -4,7 +4,7 @@ import type { Matrix } from '../core/matrix';
 import type { Node } from '../core/node';
 import type { Painter } from '../core/painter';
 import { platform, type TextBlock } from '../core/platform';
-import { fillReusedQuad } from '../core/quad';
+import { setTempQuad } from '../core/quad';
 import type { TextLine } from './breakLines';
 import { getTextHeight } from './breakLines';
 
@@ -23,8 +23,8 @@ export class TextTexture {
    * The node's colour. Some styles draw the letters in this colour, because tinting the finished texture would also
    * affect their outlines.
    */
-  readonly letterColor = new Color();
-  private letterRgb = 0xffffff;
+  readonly textColor = new Color();
+  private textRgb = 0xffffff;
   private lines: readonly TextLine[] = [];
   private alignment = Align.LEFT;
   private width = 0;
@@ -48,22 +48,22 @@ export class TextTexture {
     const { margin } = this;
     const right = left + this.width + margin;
     const bottom = top - this.height - margin;
-    const box = fillReusedQuad(left - margin, bottom, right, top + margin, 0, 0, 1, 1);
-    painter.rect(this.texture, matrix, box, tint, effects);
+    const box = setTempQuad(left - margin, bottom, right, top + margin, 0, 0, 1, 1);
+    painter.drawRect(this.texture, matrix, box, tint, effects);
   }
 
   /**
    * Returns the tint for a texture whose letters are already drawn in the node's colour. This tint only contains the
    * opacity. If the node's colour has changed, the texture is discarded and has to be drawn again.
    */
-  getLetterTint(node: Node, alpha: number): number {
+  updateColorAndGetTint(node: Node, alpha: number): number {
     const tint = node.getTintWithAlpha(alpha);
     const rgb = tint & 0xffffff;
-    if (rgb !== this.letterRgb) {
-      this.letterRgb = rgb;
-      this.letterColor.r = rgb & 255;
-      this.letterColor.g = (rgb >> 8) & 255;
-      this.letterColor.b = rgb >> 16;
+    if (rgb !== this.textRgb) {
+      this.textRgb = rgb;
+      this.textColor.r = rgb & 255;
+      this.textColor.g = (rgb >> 8) & 255;
+      this.textColor.b = rgb >> 16;
       this.free();
     }
     return tint | 0xffffff;

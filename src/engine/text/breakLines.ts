@@ -1,6 +1,12 @@
 import type { SpriteFrame } from '../assets';
 import { platform, type TextStyle } from '../core/platform';
-import { cannotStartLine, isWhitespace, mustStayTogether, splitPhrases, splitWords } from './words';
+import {
+  cannotStartLine,
+  isLineBreakForbidden,
+  splitPhrases,
+  splitWords,
+  startsWithWhitespace,
+} from './words';
 
 /** A part of a text in a single style, or an image within the text. */
 export interface TextSpan {
@@ -69,7 +75,7 @@ class LineBreaker {
   addWrappedText(text: string, span: TextSpan): void {
     let whitespace = '';
     for (const unit of splitPhrases(text)) {
-      if (isWhitespace(unit)) {
+      if (startsWithWhitespace(unit)) {
         whitespace = unit;
         continue;
       }
@@ -102,7 +108,7 @@ class LineBreaker {
   private getTextToKeepWithNext(next: string, width: number): string {
     const { textRuns } = this.line;
     const last = textRuns.at(-1)!;
-    if (!mustStayTogether(last.text, next)) return '';
+    if (!isLineBreakForbidden(last.text, next)) return '';
     const words = splitWords(last.text);
     const at = words.findLastIndex((word) => !cannotStartLine(word));
     const end = words.slice(Math.max(0, at)).join('');

@@ -23,28 +23,26 @@ const WORD_PATTERN = new RegExp(
   `${WHITESPACE_PATTERN}+|[”’]+|[${OPENING_BRACKETS}]*(?:[${KATAKANA_RANGE}]+|[${WIDE_CHARACTER_RANGES}]|(?:[^\\s${WIDE_CHARACTER_RANGES}]|\u00a0)+)`,
   'gu',
 );
-const CLOSING_CHARACTERS_PATTERN = new RegExp(`^[${CLOSING_PUNCTUATION}${SMALL_KANA}]+$`);
+const FORBIDDEN_LINE_START_PATTERN = new RegExp(`^[${CLOSING_PUNCTUATION}${SMALL_KANA}]+$`);
 
 /**
  * Matches a non-breaking space next to a possible line break. "|" marks the possible break, here and in the patterns
  * below.
  */
-const NON_BREAKING_SPACE_PATTERN = '\u00a0\\||\\|\u00a0';
+const BREAK_AT_NON_BREAKING_SPACE_PATTERN = '\u00a0\\||\\|\u00a0';
 /** Matches a possible line break within a word, for example where the colour changes in the middle of the word. */
 const MID_WORD_BREAK_PATTERN = new RegExp(
-  `[^\\s${WIDE_CHARACTER_RANGES}]\\|[^\\s${WIDE_CHARACTER_RANGES}]|${NON_BREAKING_SPACE_PATTERN}`,
+  `[^\\s${WIDE_CHARACTER_RANGES}]\\|[^\\s${WIDE_CHARACTER_RANGES}]|${BREAK_AT_NON_BREAKING_SPACE_PATTERN}`,
 );
 
 /** Matches Japanese particles and endings, which belong to the word before them. */
-const DEPENDENT_JAPANESE_WORD_PATTERN = new RegExp(
-  `^(?:[ぁ-ん]{1,2}|[${CLOSING_PUNCTUATION}${SMALL_KANA}]+)$`,
-);
+const JAPANESE_PARTICLE_PATTERN = new RegExp(`^(?:[ぁ-ん]{1,2}|[${CLOSING_PUNCTUATION}${SMALL_KANA}]+)$`);
 /**
  * Matches word boundaries at which a line must not break, although the device's dictionary finds two words there.
  * Examples are "ブー|スト", "発動|間隔", "ウェーブ|後", "（|最大", "+|50" and "2|本".
  */
 const FORBIDDEN_JAPANESE_BREAK_PATTERN = new RegExp(
-  `[${KATAKANA_RANGE}]\\|[${KATAKANA_RANGE}]|[一-龠${KATAKANA_RANGE}]\\|[一-龠]|[${OPENING_BRACKETS}+\\-\\d.]\\||${NON_BREAKING_SPACE_PATTERN}`,
+  `[${KATAKANA_RANGE}]\\|[${KATAKANA_RANGE}]|[一-龠${KATAKANA_RANGE}]\\|[一-龠]|[${OPENING_BRACKETS}+\\-\\d.]\\||${BREAK_AT_NON_BREAKING_SPACE_PATTERN}`,
 );
 const japaneseSegmenter = globalThis.Intl?.Segmenter && new Intl.Segmenter('ja', { granularity: 'word' });
 
@@ -53,11 +51,11 @@ const japaneseSegmenter = globalThis.Intl?.Segmenter && new Intl.Segmenter('ja',
  */
 const usesJapaneseSegmenter = (): boolean => !!japaneseSegmenter && textLanguage.current === 'ja';
 
-export const isWhitespace = (text: string): boolean => LEADING_WHITESPACE_PATTERN.test(text);
+export const startsWithWhitespace = (text: string): boolean => LEADING_WHITESPACE_PATTERN.test(text);
 
 /**
- * Splits a text into words, spaces and single wide characters. A line may break between them, unless `mustStayTogether`
- * returns true.
+ * Splits a text into words, spaces and single wide characters. A line may break between them unless
+ * `isLineBreakForbidden` returns true.
  */
 export const splitWords = (text: string): string[] =>
   usesJapaneseSegmenter()
@@ -68,10 +66,10 @@ export const splitWords = (text: string): string[] =>
  * Whether a text must not be at the start of a line. This applies to punctuation and small kana, which stay with the
  * text before them.
  */
-export const cannotStartLine = (text: string): boolean => CLOSING_CHARACTERS_PATTERN.test(text);
+export const cannotStartLine = (text: string): boolean => FORBIDDEN_LINE_START_PATTERN.test(text);
 
 /** Whether a line break between the two texts is forbidden. */
-export const mustStayTogether = (before: string, after: string): boolean =>
+export const isLineBreakForbidden = (before: string, after: string): boolean =>
   cannotStartLine(after) || MID_WORD_BREAK_PATTERN.test(`${before.at(-1) ?? ' '}|${after[0] ?? ' '}`);
 
 /**
@@ -84,10 +82,10 @@ export function splitPhrases(text: string): string[] {
   const phrases: string[] = [];
   for (const word of words) {
     const last = phrases.at(-1) ?? ' ';
-    const isApart = isWhitespace(last.at(-1)!) || isWhitespace(word);
+    const isApart = startsWithWhitespace(last.at(-1)!) || startsWithWhitespace(word);
     if (
       !isApart &&
-      (DEPENDENT_JAPANESE_WORD_PATTERN.test(word) ||
+      (JAPANESE_PARTICLE_PATTERN.test(word) ||
         FORBIDDEN_JAPANESE_BREAK_PATTERN.test(`${last.at(-1)}|${word}`))
     ) {
       phrases[phrases.length - 1] += word;

@@ -6,7 +6,7 @@ import { EventHandler } from '../core/eventHandler';
 import { Node } from '../core/node';
 import { component, field } from '../core/registry';
 import type { TouchEvent } from '../core/touchEvent';
-import { touches } from '../core/touches';
+import { touchInput } from '../core/touchInput';
 import { Tween, tween } from '../core/tween';
 import { Sprite } from './Sprite';
 import { watchedField } from './watchedField';
@@ -116,7 +116,7 @@ export class Button extends Component {
   private onTouchStart(event: TouchEvent): void {
     if (!this.interactable) return;
     event.stopPropagation();
-    if (touches.isAccidentalTap(event.id, this.node)) return;
+    if (touchInput.isAccidentalTap(event.id, this.node)) return;
     this.setPressed(true);
     if (this.requiresShortTap) this.scheduleOnce(this.cancelPress, MAX_TAP_SECONDS);
   }

@@ -4,7 +4,7 @@ import type { Matrix } from '../core/matrix';
 import type { Painter } from '../core/painter';
 import { component, field } from '../core/registry';
 import { RenderComponent } from '../core/renderComponent';
-import { screenContent } from '../core/screenContent';
+import { screenChanges } from '../core/screenChanges';
 import type { Point } from '../core/vec2';
 
 /** A path with straight lines between its points. `points` contains their coordinates in the order x, y, x, y … */
@@ -16,7 +16,7 @@ interface Path {
 /** Triangles of the same colour, ready to be drawn. */
 interface Shape {
   vertices: Float32Array;
-  indexes: number[];
+  vertexIndices: number[];
   color: Color;
 }
 
@@ -80,7 +80,7 @@ export class Graphics extends RenderComponent {
 
   fill(): void {
     for (const path of this.paths) {
-      this.addShape({ points: path.points, indexes: earcut(path.points) }, this.fillColor);
+      this.addShape({ points: path.points, vertexIndices: earcut(path.points) }, this.fillColor);
       this.filledPaths.push(path);
     }
     this.isPathFinished = true;
@@ -90,7 +90,7 @@ export class Graphics extends RenderComponent {
     this.paths = [];
     this.shapes = [];
     this.filledPaths = [];
-    screenContent.version++;
+    screenChanges.count++;
   }
 
   /** Whether a point in the node's local coordinates is inside any filled shape. */
@@ -99,10 +99,19 @@ export class Graphics extends RenderComponent {
   }
 
   override draw(painter: Painter, matrix: Matrix, alpha: number): void {
-    for (const { vertices, indexes, color } of this.shapes) {
+    for (const { vertices, vertexIndices, color } of this.shapes) {
       const tint = (Math.round(color.a * alpha) << 24) | (color.b << 16) | (color.g << 8) | color.r;
       const count = vertices.length / 4;
-      painter.triangles(null, matrix, vertices, count, indexes, indexes.length, tint, this.packedEffects);
+      painter.drawTriangles(
+        null,
+        matrix,
+        vertices,
+        count,
+        vertexIndices,
+        vertexIndices.length,
+        tint,
+        this.packedEffects,
+      );
     }
   }
 
@@ -114,14 +123,17 @@ export class Graphics extends RenderComponent {
     return path;
   }
 
-  private addShape({ points, indexes }: { points: number[]; indexes: number[] }, color: Color): void {
+  private addShape(
+    { points, vertexIndices }: { points: number[]; vertexIndices: number[] },
+    color: Color,
+  ): void {
     const vertices = new Float32Array(points.length * 2);
     for (let i = 0; i < points.length; i += 2) {
       vertices[i * 2] = points[i];
       vertices[i * 2 + 1] = points[i + 1];
     }
-    this.shapes.push({ vertices, indexes, color: color.clone() });
-    screenContent.version++;
+    this.shapes.push({ vertices, vertexIndices, color: color.clone() });
+    screenChanges.count++;
   }
 }
 
@@ -129,10 +141,10 @@ export class Graphics extends RenderComponent {
 function createStrokeTriangles(
   { points, isClosed }: Path,
   width: number,
-): { points: number[]; indexes: number[] } {
+): { points: number[]; vertexIndices: number[] } {
   const count = points.length / 2;
   const strip: number[] = [];
-  const indexes: number[] = [];
+  const vertexIndices: number[] = [];
   const addPointPair = (i: number, x: number, y: number) => {
     strip.push(points[i * 2] + x, points[i * 2 + 1] + y, points[i * 2] - x, points[i * 2 + 1] - y);
   };
@@ -157,9 +169,9 @@ function createStrokeTriangles(
   for (let i = 0; i < (isClosed ? pairs : pairs - 1); i++) {
     const from = i * 2;
     const to = ((i + 1) % pairs) * 2;
-    indexes.push(from, from + 1, to, to, from + 1, to + 1);
+    vertexIndices.push(from, from + 1, to, to, from + 1, to + 1);
   }
-  return { points: strip, indexes };
+  return { points: strip, vertexIndices };
 }
 
 /** Returns the normalised vector perpendicular to a segment of the path, or null if the segment has no length. */

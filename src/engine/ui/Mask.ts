@@ -4,7 +4,7 @@ import type { Matrix } from '../core/matrix';
 import type { Painter } from '../core/painter';
 import { component } from '../core/registry';
 import { RenderComponent } from '../core/renderComponent';
-import { screenContent } from '../core/screenContent';
+import { screenChanges } from '../core/screenChanges';
 import { type Point, Vec2 } from '../core/vec2';
 import { Graphics } from './Graphics';
 import { drawImagePart } from './spriteShapes';
@@ -19,9 +19,9 @@ export enum MaskType {
 }
 
 const WHITE = 0xffffffff;
-const QUAD_INDEXES = [0, 1, 2, 0, 2, 3];
+const QUAD_INDICES = [0, 1, 2, 0, 2, 3];
 const cornerVertices = new Float32Array(16);
-const reusedLocalPoint = new Vec2();
+const tempLocalPoint = new Vec2();
 
 /** Only shows the parts of its node's children that are inside the mask. Touches outside it are ignored as well. */
 @component('Mask')
@@ -41,18 +41,18 @@ export class Mask extends RenderComponent {
   private readonly drawMaskShapeCallback = (painter: Painter) => this.drawMaskShape(painter);
 
   refresh(): void {
-    screenContent.version++;
+    screenChanges.count++;
   }
 
   override containsPoint(world: Point): boolean {
     const { node } = this;
-    node.worldToLocal(world, reusedLocalPoint);
+    node.worldToLocal(world, tempLocalPoint);
     let isInside: boolean;
     if (this.type === MaskType.SHAPE) {
-      isInside = this.graphics.containsLocalPoint(reusedLocalPoint);
+      isInside = this.graphics.containsLocalPoint(tempLocalPoint);
     } else {
-      const x = reusedLocalPoint.x + node.anchorX * node.width;
-      const y = reusedLocalPoint.y + node.anchorY * node.height;
+      const x = tempLocalPoint.x + node.anchorX * node.width;
+      const y = tempLocalPoint.y + node.anchorY * node.height;
       isInside = x >= 0 && x <= node.width && y >= 0 && y <= node.height;
     }
     return isInside !== this.inverted;
@@ -80,7 +80,7 @@ export class Mask extends RenderComponent {
       cornerVertices[1] = cornerVertices[5] = bottom;
       cornerVertices[4] = cornerVertices[8] = left + node.width;
       cornerVertices[9] = cornerVertices[13] = bottom + node.height;
-      painter.triangles(null, nodeMatrix, cornerVertices, 4, QUAD_INDEXES, QUAD_INDEXES.length, WHITE, 0);
+      painter.drawTriangles(null, nodeMatrix, cornerVertices, 4, QUAD_INDICES, QUAD_INDICES.length, WHITE, 0);
     }
   }
 }

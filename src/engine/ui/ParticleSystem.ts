@@ -1,10 +1,10 @@
 import { SpriteFrame } from '../assets';
 import type { Matrix } from '../core/matrix';
 import type { Painter } from '../core/painter';
-import { fillReusedQuad } from '../core/quad';
+import { setTempQuad } from '../core/quad';
 import { component, field } from '../core/registry';
 import { RenderComponent } from '../core/renderComponent';
-import { screenContent } from '../core/screenContent';
+import { screenChanges } from '../core/screenChanges';
 import { Size } from '../core/size';
 import { Vec2 } from '../core/vec2';
 import { type Animatable, animatedComponents } from './animatedComponents';
@@ -56,7 +56,7 @@ export class ParticleSystem extends RenderComponent implements Animatable {
   }
 
   advance(dt: number): void {
-    if (this.count > 0) screenContent.version++;
+    if (this.count > 0) screenChanges.count++;
     this.moveParticles(dt);
     this.pendingParticleCount += this.rate * dt;
     for (; this.pendingParticleCount >= 1; this.pendingParticleCount--) this.spawn();
@@ -84,7 +84,7 @@ export class ParticleSystem extends RenderComponent implements Animatable {
     particleValues[at + 1] = (Math.random() - 0.5) * area.height + (relativeToParent ? node.y : 0);
     particleValues[at + 2] = 1 + (2 * Math.random() - 1) * this.variation;
     particleValues[at + 3] = 1;
-    screenContent.version++;
+    screenChanges.count++;
   }
 
   private growParticleBuffer(): void {
@@ -105,10 +105,10 @@ export class ParticleSystem extends RenderComponent implements Animatable {
       const x = particleValues[at];
       const y = particleValues[at + 1];
       const halfHeight = halfWidth * aspectRatio;
-      painter.rect(
+      painter.drawRect(
         texture,
         particleMatrix,
-        fillReusedQuad(x - halfWidth, y - halfHeight, x + halfWidth, y + halfHeight, u0, v0, u1, v1),
+        setTempQuad(x - halfWidth, y - halfHeight, x + halfWidth, y + halfHeight, u0, v0, u1, v1),
         tint,
         packedEffects,
       );

@@ -81,15 +81,15 @@ export class ScrollView extends Component {
   }
 
   /** Scrolls to a vertical position, from 0 (bottom) to 1 (top). */
-  scrollToPercentVertical(p: number, seconds?: number): void {
+  scrollToVerticalFraction(fraction: number, seconds?: number): void {
     const { y } = this.getMaxScrollOffset();
-    this.scrollToOffset({ x: this.x.offset, y: (1 - p) * y }, seconds);
+    this.scrollToOffset({ x: this.x.offset, y: (1 - fraction) * y }, seconds);
   }
 
   /** Scrolls to a horizontal position, from 0 (left) to 1 (right). */
-  scrollToPercentHorizontal(p: number, seconds?: number): void {
+  scrollToHorizontalFraction(fraction: number, seconds?: number): void {
     const { x } = this.getMaxScrollOffset();
-    this.scrollToOffset({ x: p * x, y: this.y.offset }, seconds);
+    this.scrollToOffset({ x: fraction * x, y: this.y.offset }, seconds);
   }
 
   /** Scrolls until the child is at the upper left of the frame, or as close to it as possible. */
@@ -109,19 +109,19 @@ export class ScrollView extends Component {
   }
 
   scrollToTop(seconds?: number): void {
-    this.scrollToPercentVertical(1, seconds);
+    this.scrollToVerticalFraction(1, seconds);
   }
 
   scrollToBottom(seconds?: number): void {
-    this.scrollToPercentVertical(0, seconds);
+    this.scrollToVerticalFraction(0, seconds);
   }
 
   scrollToLeft(seconds?: number): void {
-    this.scrollToPercentHorizontal(0, seconds);
+    this.scrollToHorizontalFraction(0, seconds);
   }
 
   scrollToRight(seconds?: number): void {
-    this.scrollToPercentHorizontal(1, seconds);
+    this.scrollToHorizontalFraction(1, seconds);
   }
 
   getScrollOffset(): Vec2 {

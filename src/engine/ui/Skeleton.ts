@@ -2,17 +2,22 @@ import { SkeletonData, type SpriteFrame } from '../assets';
 import { Matrix } from '../core/matrix';
 import { Node } from '../core/node';
 import type { Painter } from '../core/painter';
-import { fillReusedQuad } from '../core/quad';
+import { setTempQuad } from '../core/quad';
 import { component, field } from '../core/registry';
 import { RenderComponent } from '../core/renderComponent';
-import { screenContent } from '../core/screenContent';
+import { screenChanges } from '../core/screenChanges';
 import { type Animatable, animatedComponents } from './animatedComponents';
+import {
+  AnimationEntry,
+  AnimationTrack,
+  type TrackEntry,
+  type TrackListener,
+} from './skeleton/AnimationTrack';
 import { type CompiledRig, getCompiledRig } from './skeleton/CompiledRig';
 import { Pose } from './skeleton/Pose';
-import { AnimationEntry, Track, type TrackEntry, type TrackListener } from './skeleton/Track';
 
-const reusedBoneTransform = new Matrix();
-const reusedSlotTransform = new Matrix();
+const tempBoneTransform = new Matrix();
+const tempSlotTransform = new Matrix();
 
 /** Displays an animated skeleton, which consists of bones and images. */
 @component('Skeleton')
@@ -32,7 +37,7 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
   private rig: CompiledRig | null = null;
   private pose: Pose | null = null;
   private skin: readonly (SpriteFrame | null)[] = [];
-  private animationTracks: (Track | undefined)[] = [];
+  private animationTracks: (AnimationTrack | undefined)[] = [];
   private isPoseStale = true;
   private slotProperties: (SlotProperties | undefined)[] = [];
   private attachedNodes: { bone: number; node: Node }[] = [];
@@ -228,17 +233,15 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
     if (!rig || !pose) return;
     for (let slot = 0; slot < rig.slotNames.length; slot++) {
       const frame = pose.slotImages[slot];
-      const bone = rig.slotBoneIndexes[slot];
+      const bone = rig.slotBoneIndices[slot];
       const slotAlpha = pose.slotAlphas[slot] * (slotProperties[slot]?.alpha ?? 1);
       if (!frame || bone < 0 || slotAlpha <= 0) continue;
-      pose
-        .getBoneTransform(bone, reusedBoneTransform)
-        .multiply(rig.slotTransforms[slot], reusedSlotTransform);
-      matrix.multiply(reusedSlotTransform, reusedSlotTransform);
+      pose.getBoneTransform(bone, tempBoneTransform).multiply(rig.slotTransforms[slot], tempSlotTransform);
+      matrix.multiply(tempSlotTransform, tempSlotTransform);
       const { texture, u0, v0, u1, v1, trimmedArea, size } = frame;
       const left = trimmedArea.x - size.width / 2;
       const bottom = trimmedArea.y - size.height / 2;
-      const quad = fillReusedQuad(
+      const quad = setTempQuad(
         left,
         bottom,
         left + trimmedArea.width,
@@ -248,9 +251,9 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
         u1,
         v1,
       );
-      painter.rect(
+      painter.drawRect(
         texture,
-        reusedSlotTransform,
+        tempSlotTransform,
         quad,
         node.getTintWithAlpha(alpha * slotAlpha),
         packedEffects,
@@ -260,7 +263,7 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
 
   private invalidatePose(): void {
     this.isPoseStale = true;
-    screenContent.version++;
+    screenChanges.count++;
   }
 
   /** Stops all animations and restores the default skin, animation and opacity. */
@@ -280,8 +283,8 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
     return animationData ? new AnimationEntry(animationData, loop, delay) : null;
   }
 
-  private getTrack(index: number): Track {
-    this.animationTracks[index] ??= new Track(this);
+  private getTrack(index: number): AnimationTrack {
+    this.animationTracks[index] ??= new AnimationTrack(this);
     return this.animationTracks[index];
   }
 
@@ -304,7 +307,7 @@ export class Skeleton extends RenderComponent implements Animatable, TrackListen
     if (!pose) return;
     for (const { bone, node } of this.attachedNodes) {
       if (bone < 0) continue;
-      const transform = pose.getBoneTransform(bone, reusedBoneTransform);
+      const transform = pose.getBoneTransform(bone, tempBoneTransform);
       node.setPosition(transform.tx, transform.ty);
       node.angle = (Math.atan2(transform.b, transform.a) * 180) / Math.PI;
     }
@@ -320,6 +323,6 @@ class SlotProperties {
 
   set alpha(alpha: number) {
     this.visible = alpha;
-    screenContent.version++;
+    screenChanges.count++;
   }
 }

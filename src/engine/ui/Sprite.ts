@@ -1,10 +1,10 @@
 import { SpriteFrame } from '../assets';
 import type { Matrix } from '../core/matrix';
 import type { Painter } from '../core/painter';
-import { fillReusedQuad } from '../core/quad';
+import { setTempQuad } from '../core/quad';
 import { component, field } from '../core/registry';
 import { RenderComponent } from '../core/renderComponent';
-import { screenContent } from '../core/screenContent';
+import { screenChanges } from '../core/screenChanges';
 import { Size } from '../core/size';
 import { Vec2 } from '../core/vec2';
 import { drawImagePart, drawNineSliceImage, drawRadialFill, drawTiledImage } from './spriteShapes';
@@ -109,11 +109,11 @@ export class Sprite extends RenderComponent {
 
   set type(type: SpriteType) {
     this._type = type;
-    screenContent.version++;
+    screenChanges.count++;
   }
 
   refresh(): void {
-    screenContent.version++;
+    screenChanges.count++;
   }
 
   override draw(painter: Painter, matrix: Matrix, alpha: number): void {
@@ -124,7 +124,7 @@ export class Sprite extends RenderComponent {
     if (this.assembler) {
       this.assembler.draw(painter, matrix, this, frame, tint);
     } else if (this._type === SpriteType.SIMPLE) {
-      const quad = fillReusedQuad(
+      const quad = setTempQuad(
         (this.left - anchorX) * width,
         (this.bottom - anchorY) * height,
         (this.right - anchorX) * width,
@@ -134,7 +134,7 @@ export class Sprite extends RenderComponent {
         frame.u1,
         frame.v1,
       );
-      painter.rect(frame.texture, matrix, quad, tint, this.packedEffects);
+      painter.drawRect(frame.texture, matrix, quad, tint, this.packedEffects);
     } else if (this._type === SpriteType.SLICED) {
       drawNineSliceImage(painter, matrix, this, frame, tint);
     } else if (this._type === SpriteType.TILED) {
@@ -145,7 +145,7 @@ export class Sprite extends RenderComponent {
   }
 
   private updateDrawnSpriteFrame(): void {
-    screenContent.version++;
+    screenChanges.count++;
     const { frame, node } = this;
     this.drawnSpriteFrame = frame && this._sizeMode === SizeMode.TRIMMED ? getTrimmedFrame(frame) : frame;
     if (!this.drawnSpriteFrame) return;

@@ -10,7 +10,7 @@ export { type ScrollEvent, ScrollView } from './ScrollView';
 export { Skeleton } from './Skeleton';
 export { Slider } from './Slider';
 export { FillType, SizeMode, Sprite, type SpriteAssembler, SpriteType } from './Sprite';
-export type { TrackEntry } from './skeleton/Track';
+export type { TrackEntry } from './skeleton/AnimationTrack';
 export { drawImagePart } from './spriteShapes';
 export { Toggle, ToggleContainer } from './Toggle';
 export { Widget } from './Widget';

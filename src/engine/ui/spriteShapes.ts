@@ -1,7 +1,7 @@
 import type { SpriteFrame } from '../assets';
 import type { Matrix } from '../core/matrix';
 import type { Painter } from '../core/painter';
-import { fillReusedQuad } from '../core/quad';
+import { setTempQuad } from '../core/quad';
 import type { RenderComponent } from '../core/renderComponent';
 import type { Point } from '../core/vec2';
 
@@ -64,7 +64,7 @@ export function drawNineSliceImage(
       const from = left + columnEdges[column];
       const to = left + columnEdges[column + 1];
       if (to <= from) continue;
-      const quad = fillReusedQuad(
+      const quad = setTempQuad(
         from,
         low,
         to,
@@ -74,7 +74,7 @@ export function drawNineSliceImage(
         columnTextureCoordinates[2 * column + 1],
         rowTextureCoordinates[2 * row],
       );
-      painter.rect(frame.texture, matrix, quad, tint, packedEffects);
+      painter.drawRect(frame.texture, matrix, quad, tint, packedEffects);
     }
   }
 }
@@ -137,7 +137,7 @@ export function drawTiledImage(
       const fromX = left + tileX;
       const fromY = bottom + tileY;
       const u = u0 + visibleWidth * uPerPixel;
-      const quad = fillReusedQuad(
+      const quad = setTempQuad(
         fromX,
         fromY,
         fromX + visibleWidth,
@@ -147,7 +147,7 @@ export function drawTiledImage(
         u,
         v1,
       );
-      painter.rect(texture, matrix, quad, tint, packedEffects);
+      painter.drawRect(texture, matrix, quad, tint, packedEffects);
     }
   }
 }
@@ -176,7 +176,7 @@ export function drawImagePart(
   if (right <= left || top <= bottom) return;
   const uPerPixel = (u1 - u0) / trimmedArea.width;
   const vPerPixel = (v0 - v1) / trimmedArea.height;
-  const quad = fillReusedQuad(
+  const quad = setTempQuad(
     (left - node.anchorX) * node.width,
     (bottom - node.anchorY) * node.height,
     (right - node.anchorX) * node.width,
@@ -186,7 +186,7 @@ export function drawImagePart(
     u0 + (right * size.width - trimmedArea.x) * uPerPixel,
     v1 + (bottom * size.height - trimmedArea.y) * vPerPixel,
   );
-  painter.rect(frame.texture, matrix, quad, tint, packedEffects);
+  painter.drawRect(frame.texture, matrix, quad, tint, packedEffects);
 }
 
 const FULL_TURN_RADIANS = Math.PI * 2;
@@ -239,7 +239,7 @@ export function drawRadialFill(
     sectorVertices[at + 2] = u0 + (x / width) * (u1 - u0);
     sectorVertices[at + 3] = v1 + (y / height) * (v0 - v1);
   }
-  painter.triangles(
+  painter.drawTriangles(
     frame.texture,
     matrix,
     sectorVertices,

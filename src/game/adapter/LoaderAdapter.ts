@@ -25,7 +25,7 @@ const MAX_RETRY_DELAY_SECONDS = 8;
 type Attributes = Record<string, unknown>;
 
 /** Returns a promise that never resolves, so that callers that wait for an asset don't continue without it. */
-const createPendingPromise = <T>(): Promise<T> => new Promise<T>(() => {});
+const createNeverSettlingPromise = <T>(): Promise<T> => new Promise<T>(() => {});
 
 /** Loads assets of all types by path, and keeps them in memory until the node that displays them is destroyed. */
 export class LoaderAdapter {
@@ -44,7 +44,7 @@ export class LoaderAdapter {
   async loadSpriteAsync(path: string, node?: Node | null): Promise<SpriteFrame> {
     if (!path) {
       log.warn('缺失路径');
-      return createPendingPromise();
+      return createNeverSettlingPromise();
     }
     const asset = await this.loadAsset<SpriteFrame | Texture>(path, SpriteFrame);
     const frame = asset instanceof Texture ? new SpriteFrame(asset) : asset;
@@ -53,13 +53,13 @@ export class LoaderAdapter {
 
   /** Displays the image as soon as it has loaded. An empty path clears the sprite. */
   async loadSpriteToSprit(path: string, sprite: Sprite, node?: Node | null): Promise<SpriteFrame> {
-    const isWanted = this.createLatestLoadChecker(sprite);
+    const isWanted = this.trackLatestLoad(sprite);
     if (!path) {
       sprite.spriteFrame = null;
-      return createPendingPromise();
+      return createNeverSettlingPromise();
     }
     const frame = await this.retryUntilLoaded(path, () => this.loadSpriteAsync(path, node), isWanted);
-    if (!isWanted()) return createPendingPromise();
+    if (!isWanted()) return createNeverSettlingPromise();
     sprite.spriteFrame = frame;
     return frame;
   }
@@ -86,9 +86,9 @@ export class LoaderAdapter {
 
   /** Displays the skeleton as soon as it has loaded. Until then, the previous skeleton stays visible. */
   async loadSpineIntoSkeleton(path: string, skeleton: Skeleton, node = skeleton.node): Promise<void> {
-    const isWanted = this.createLatestLoadChecker(skeleton);
+    const isWanted = this.trackLatestLoad(skeleton);
     const figure = await this.retryUntilLoaded(path, () => this.loadSpine(path, node), isWanted);
-    if (!isWanted()) return createPendingPromise();
+    if (!isWanted()) return createNeverSettlingPromise();
     skeleton.reset(figure);
   }
 
@@ -165,7 +165,7 @@ export class LoaderAdapter {
   }
 
   /** Loads an asset that must stay available without a connection. It stays in memory until the game ends. */
-  async loadPermanently(path: string): Promise<void> {
+  async loadAndKeepInMemory(path: string): Promise<void> {
     this.setAutoRelease(await this.loadAsset(path, null));
   }
 
@@ -218,7 +218,7 @@ export class LoaderAdapter {
    * Registers a new load for the component, and returns a function that checks whether it is still the latest one. An
    * older load that finishes late must not replace a newer result.
    */
-  private createLatestLoadChecker(component: Sprite | Skeleton): () => boolean {
+  private trackLatestLoad(component: Sprite | Skeleton): () => boolean {
     const request = {};
     this.latestLoadTokens.set(component, request);
     return () => component.isValid && this.latestLoadTokens.get(component) === request;
@@ -247,7 +247,7 @@ export class LoaderAdapter {
       }
       await Time.wait(delay);
     }
-    return createPendingPromise();
+    return createNeverSettlingPromise();
   }
 
   /**
@@ -257,9 +257,9 @@ export class LoaderAdapter {
   private logLoadFailure<T>(path: string, load: Promise<T>): Promise<T> {
     return load.catch((error) => {
       log.warn(`${path} failed to load`, error);
-      return createPendingPromise<T>();
+      return createNeverSettlingPromise<T>();
     });
   }
 }
 
-export const loaderAdapter = new LoaderAdapter();
+export const gameAssetLoader = new LoaderAdapter();

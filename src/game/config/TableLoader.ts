@@ -145,6 +145,6 @@ const getErrorMessage = (error: unknown): string => (error instanceof Error ? er
 /** Returns the body of a successful response, or null if the request failed. */
 async function downloadText(url: string, contentType: string): Promise<string | null> {
   const headers = { 'content-type': contentType };
-  const response = await platform.http({ url, headers, timeout: REQUEST_TIMEOUT_MS }).catch(() => null);
+  const response = await platform.http({ url, headers, timeoutMs: REQUEST_TIMEOUT_MS }).catch(() => null);
   return response?.status === 200 ? response.text : null;
 }

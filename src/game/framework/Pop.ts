@@ -19,11 +19,11 @@ export class Pop<Param = unknown> extends MVC.BaseView<Param> {
   @field(GameSeting.TweenType) UItype = GameSeting.TweenType.Game;
 
   override onOpen(): void {
-    this.pauseFightIfNeeded();
+    this.pauseFightForGamePopup();
   }
 
   override onShowFinish(): void {
-    this.pauseFightIfNeeded();
+    this.pauseFightForGamePopup();
   }
 
   override onHideFinish(): void {
@@ -48,7 +48,7 @@ export class Pop<Param = unknown> extends MVC.BaseView<Param> {
     if (path.includes('ui/')) gameManager.ui.Open(path, MVC.openArgs());
   }
 
-  private pauseFightIfNeeded(): void {
+  private pauseFightForGamePopup(): void {
     if (this.UItype === GameSeting.TweenType.Game) pauseFight(this);
   }
 }

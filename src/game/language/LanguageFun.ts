@@ -8,7 +8,7 @@ export type LanguageTable = Record<string, LanguageRow>;
  * Converts simplified to traditional Chinese. The dictionary is large, so it is only loaded for players who need it.
  * Until then, texts stay unchanged.
  */
-let toTraditional = (text: string): string => text;
+let toTraditionalChinese = (text: string): string => text;
 
 /**
  * Name of the global variable that contains the translations. The name is set by `initlang`, and the variable is read
@@ -42,7 +42,7 @@ export const isChineseLanguage = (code: string): boolean => code === 'zh' || cod
 export function translate(value: string | number): string {
   const text = String(value);
   const code = director.languageCode;
-  if (code === 'tc') return toTraditional(text);
+  if (code === 'tc') return toTraditionalChinese(text);
   return (!isChineseLanguage(code) && findTranslationRow(text)?.[code]) || text;
 }
 
@@ -66,7 +66,7 @@ export class LanguageFun {
     log.info('[languageFun][init]语言包初始化');
     if (code === 'tc') {
       try {
-        ({ toTraditional } = await import('./traditional'));
+        ({ toTraditionalChinese } = await import('./traditional'));
       } catch (error) {
         log.error('The dictionary for traditional characters could not be loaded', error);
       }

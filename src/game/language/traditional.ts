@@ -44,7 +44,7 @@ for (const [simplified, traditional] of Object.entries(PREFERRED_TRADITIONAL_FOR
 globalThis.sc = [...simplifiedToTraditional.keys()].join('');
 globalThis.tc = [...simplifiedToTraditional.values()].join('');
 
-export function toTraditional(text: string): string {
+export function toTraditionalChinese(text: string): string {
   let converted = '';
   for (const character of text) converted += simplifiedToTraditional.get(character) ?? character;
   return converted;

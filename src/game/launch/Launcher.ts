@@ -30,7 +30,7 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { RELOAD_DIALOG_PATH } from '#game/manager/ui/offerPageReload';
 import { KDSInfoList, SoftICP, SoftRightHodler } from '#game/sdk/QuorinSdk/config/SdkConfig';
-import { settings } from '#game/sdk/QuorinSdk/config/settings';
+import { buildSettings } from '#game/sdk/QuorinSdk/config/settings';
 import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
 import { QuorinSdk, quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 // Registers the component that draws the start scene's background.
@@ -51,16 +51,16 @@ const STARTUP_STEPS = [
   'checkPlatformInfo',
   'initLanguageInfo',
   'loadConfig',
-  'loadFeatures',
+  'loadGameModule',
   'loadTranslations',
-  'openModules',
+  'launchModules',
 ] as const;
 
 /**
  * Fraction of the progress bar that downloading the tables fills on mini-app platforms, where it takes most of the
  * time.
  */
-const DOWNLOAD_PROGRESS_SHARE = 0.6;
+const DOWNLOAD_SHARE_OF_PROGRESS_BAR = 0.6;
 
 // These messages are bilingual, because the translations may have failed to load.
 const LOADING_FAILED_TEXT = '加载失败，点击重试\nLoading failed. Tap to try again.';
@@ -85,7 +85,7 @@ export class Launcher extends Component {
   static isBreak = false;
 
   @field(Boolean) testMode = false;
-  @field(EPlatform) CustomPlatform = settings.platform;
+  @field(EPlatform) CustomPlatform = buildSettings.platform;
   /** Overrides the version that is reported to the analytics server. */
   @field(String) kdsVersion = '';
   @field(ProgressBar) progress!: ProgressBar;
@@ -103,7 +103,7 @@ export class Launcher extends Component {
   @field(Label) retryText!: Label;
   @field(Label) softRightText!: Label;
   @field(Label) softICPText!: Label;
-  private featuresModule!: typeof import('./features');
+  private gameModule!: typeof import('./features');
   private stallTimer: Watcher | undefined;
   /** The untranslated text of the retry button. */
   private retryMessage = '';
@@ -112,7 +112,7 @@ export class Launcher extends Component {
     director.gameManager = Manager;
     director.addPersistentNode(this.node);
     director.multiTouch = false;
-    if (platform.environment.browser) director.callInNextFrame(() => this.fit());
+    if (platform.environment.browser) director.callOnNextFrame(() => this.fit());
     director.hasFont = false;
     this.resetProgress();
     Notifier.send(ListenID.Event_SendEvent, 'View', { Type: 'show', Scene: 'loading' });
@@ -187,11 +187,11 @@ export class Launcher extends Component {
 
   /** Loads all tables in parallel. Tables that fail to load are retried. */
   private async loadConfig(): Promise<void> {
-    // Start downloading the code at the same time. Errors can be ignored here, because `loadFeatures` loads the code
+    // Start downloading the code at the same time. Errors can be ignored here, because `loadGameModule` loads the code
     // again.
     loadGameCode().catch(() => {});
     const showProgress = (percent: number) =>
-      Cfg.showProgress(percent * DOWNLOAD_PROGRESS_SHARE, this.progressText, this.progress);
+      Cfg.showProgress(percent * DOWNLOAD_SHARE_OF_PROGRESS_BAR, this.progressText, this.progress);
     system.on('package', showProgress);
     let missing = Object.keys(Cfg.keyJson) as TableName[];
     await this.retryUntilLoaded(async () => {
@@ -203,8 +203,8 @@ export class Launcher extends Component {
     system.off('package', showProgress);
   }
 
-  private async loadFeatures(): Promise<void> {
-    this.featuresModule = await this.retryUntilLoaded(() => importWithRetry(loadGameCode));
+  private async loadGameModule(): Promise<void> {
+    this.gameModule = await this.retryUntilLoaded(() => importWithRetry(loadGameCode));
   }
 
   /**
@@ -294,12 +294,12 @@ export class Launcher extends Component {
     this.notices.active = true;
   }
 
-  private openModules(): void {
+  private launchModules(): void {
     UILauncher();
     const percent = this.progress.progress * 100;
     this.resetProgress();
-    this.featuresModule.ModuleLauncher();
-    new this.featuresModule.SdkLauncher(this.progressText, this.progress, percent);
+    this.gameModule.ModuleLauncher();
+    new this.gameModule.SdkLauncher(this.progressText, this.progress, percent);
   }
 
   private resetProgress(): void {
@@ -310,7 +310,7 @@ export class Launcher extends Component {
   private async onLogin_Finish(): Promise<void> {
     // The login preloads this view. If that failed, the title screen stays visible until the view has loaded.
     if (!assets.resources.get(LOADING_VIEW_PATH, Prefab))
-      await UIManager.loadRequiredPrefab(LOADING_VIEW_PATH, () => true);
+      await UIManager.loadPrefabWithRetries(LOADING_VIEW_PATH, () => true);
     this.stallTimer?.cancel();
     this.quorinlogo.parent!.destroy();
     this.gameStart();
@@ -331,9 +331,9 @@ export class Launcher extends Component {
   private gameStart(): void {
     log.info('[进入游戏 gameStart] 1.00', this.progress.progress);
     Manager.oldGroupMatrix = JSON.stringify(nodeGroups.collisionMatrix);
-    this.featuresModule.openFirstView();
+    this.gameModule.openFirstView();
     // Load the reload dialog in advance, because an update may remove its files from the server.
-    Manager.loader.loadPermanently(RELOAD_DIALOG_PATH).catch(() => {});
+    Manager.loader.loadAndKeepInMemory(RELOAD_DIALOG_PATH).catch(() => {});
     if (quorinSdk.isByteDance) {
       Notifier.send(ListenID.ByteDance_Check_Gift, Notifier.call(CallID.Platform_CdKey), true);
     } else if (quorinSdk.isBLMicro) {

@@ -22,7 +22,7 @@ import { ModeMaterialController } from '#game/module/ModeMaterial/ModeMaterialCo
 import { ModePickUpBulletsController } from '#game/module/ModePickUpBullets/ModePickUpBulletsController';
 import { ModeThrowingKnifeController } from '#game/module/ModeThrowingKnife/ModeThrowingKnifeController';
 import { TideDefendController } from '#game/module/ModeTideDefend/TideDefendController';
-import { createLevelController } from '#game/module/miniGames/createLevelController';
+import { registerLevelController } from '#game/module/miniGames/registerLevelController';
 import { PayController } from '#game/module/pay/PayController';
 import { SettingController } from '#game/module/setting/SettingController';
 import { ShopController } from '#game/module/shop/ShopController';
@@ -75,6 +75,6 @@ export function ModuleLauncher(): void {
   for (const [name, { folder }] of Object.entries(GAME_MODES)) {
     const mode = Number(name);
     if (modeCodeLoader.has(folder) && !modesWithController.has(mode))
-      void runStartupStep(folder, () => createLevelController(mode));
+      void runStartupStep(folder, () => registerLevelController(mode));
   }
 }

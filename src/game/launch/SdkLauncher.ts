@@ -10,13 +10,13 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { NotifyID } from '#game/NotifyID';
 import { StorageID } from '#game/StorageID';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { formatDay } from '#game/vo/day';
+import { formatDate } from '#game/vo/day';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { runStartupStep } from './runStartupStep';
 
 /** Login steps that don't depend on the player. They run in parallel. */
-const SERVICE_LOGIN_STEPS = ['loadTime', 'loadGameSwitchConfig', 'loadView'] as const;
-/** Login steps that load the player's data. They run one after another when all service steps are done. */
+const PARALLEL_LOGIN_STEPS = ['loadTime', 'loadGameSwitchConfig', 'loadView'] as const;
+/** Login steps that load the player's data. They run one after another when all parallel steps are done. */
 const PLAYER_DATA_LOGIN_STEPS = [
   'sdkLogin',
   'openSave',
@@ -28,7 +28,7 @@ const PLAYER_DATA_LOGIN_STEPS = [
   'preLoadRewardVideo',
 ] as const;
 
-type Step = (typeof SERVICE_LOGIN_STEPS | typeof PLAYER_DATA_LOGIN_STEPS)[number];
+type Step = (typeof PARALLEL_LOGIN_STEPS | typeof PLAYER_DATA_LOGIN_STEPS)[number];
 
 /** Fraction of the progress bar that each step fills, whether the step succeeds or fails. */
 const PROGRESS_SHARE_BY_STEP: Partial<Record<Step, number>> = {
@@ -92,7 +92,7 @@ export class SdkLauncher {
   }
 
   async login(): Promise<void> {
-    await Promise.all(SERVICE_LOGIN_STEPS.map((step) => this.runLoginStep(step)));
+    await Promise.all(PARALLEL_LOGIN_STEPS.map((step) => this.runLoginStep(step)));
     await this.loadAllData();
     Notifier.addListener(NotifyID.Time_NewDay, this.updateForNewDay, this);
     Notifier.send(ListenID.Login_Finish);
@@ -143,12 +143,12 @@ export class SdkLauncher {
 
   /** Opens the player's save on this device. Only platforms with a cloud save distinguish between players. */
   async openSave(): Promise<void> {
-    await Manager.storage.localSave.open(quorinSdk.hasCloudSave ? Manager.vo.openId : '');
+    await Manager.storage.localSave.open(quorinSdk.isCloudSaveAvailable ? Manager.vo.openId : '');
   }
 
   async requestSaveData(): Promise<void> {
     const { cloudSave, openId } = Manager.vo;
-    if (quorinSdk.hasCloudSave && Manager.storage.localSave.isOpenForPlayer(openId))
+    if (quorinSdk.isCloudSaveAvailable && Manager.storage.localSave.isOpenForPlayer(openId))
       await cloudSave.loadIfNewer();
   }
 
@@ -176,7 +176,7 @@ export class SdkLauncher {
     userVo.checkDailyData();
     const now = Time.serverTimeMs;
     const day = new Date(now).getDate();
-    const date = formatDay(now);
+    const date = formatDate(now);
     // Older saves contain only the day of the month.
     const isNewDay = userVo.dayDate ? userVo.dayDate !== date : userVo.day !== day;
     userVo.dayDate = date;

@@ -1,5 +1,5 @@
 import { AudioClip, log, platform } from '#engine';
-import { loaderAdapter } from '#game/adapter/LoaderAdapter';
+import { gameAssetLoader } from '#game/adapter/LoaderAdapter';
 import { Cfg } from '#game/config/Cfg';
 import type { SoundRow } from '#game/config/SoundCfg';
 import { gameManager } from '#game/framework/mvc/gameManager';
@@ -51,10 +51,10 @@ interface ClipOptions {
 /** The effects that a channel is playing, as engine handles. 0 means none. */
 interface EffectChannel {
   /** The latest effect that doesn't loop. */
-  single: number;
-  loop: number;
+  oneShotHandle: number;
+  loopHandle: number;
   /** Increases when the channel is stopped. Effects that were still loading at that time are not played afterwards. */
-  stopCount: number;
+  timesStopped: number;
 }
 
 /** Plays music and sound effects by their ids in the sound table. */
@@ -73,7 +73,7 @@ export class AudioManager {
   private readonly _audioDeltaMaps = new Map<number, number>();
   private readonly channels = Array.from(
     { length: AudioType.Max },
-    (): EffectChannel => ({ single: 0, loop: 0, stopCount: 0 }),
+    (): EffectChannel => ({ oneShotHandle: 0, loopHandle: 0, timesStopped: 0 }),
   );
 
   constructor() {
@@ -101,7 +101,7 @@ export class AudioManager {
       this.doPlayMusic(cached);
       return;
     }
-    loaderAdapter.loadRes(row.path, AudioClip, (error, clip) => {
+    gameAssetLoader.loadRes(row.path, AudioClip, (error, clip) => {
       if (clip) this.setMusicClip(id, clip);
       // Do nothing if other music was requested, or the music was stopped, while this file was loading.
       if (this._musicId !== id) return;
@@ -165,7 +165,7 @@ export class AudioManager {
   }
 
   stopAudio(channel = AudioType.UI): void {
-    this.channels[channel].stopCount++;
+    this.channels[channel].timesStopped++;
     this.stopSoundEffects(channel);
   }
 
@@ -222,9 +222,9 @@ export class AudioManager {
   private loadAudio({ id, path, loop }: SoundRow, channel: AudioType): void {
     const record: ClipRecord = { id, clip: null };
     this._clips.set(id, record);
-    const { stopCount } = this.channels[channel];
+    const { timesStopped } = this.channels[channel];
     const requestedAt = platform.now();
-    loaderAdapter.loadRes(path, AudioClip, (error, clip) => {
+    gameAssetLoader.loadRes(path, AudioClip, (error, clip) => {
       if (error || !clip) {
         // Remove the record, so that the clip is loaded again next time.
         this._clips.delete(id);
@@ -233,7 +233,8 @@ export class AudioManager {
       }
       record.clip = clip;
       const isInTime = loop || platform.now() - requestedAt < MAX_SOUND_EFFECT_LOAD_MS;
-      if (isInTime && this.channels[channel].stopCount === stopCount) this.doPlayAudio(record, channel, loop);
+      if (isInTime && this.channels[channel].timesStopped === timesStopped)
+        this.doPlayAudio(record, channel, loop);
     });
   }
 
@@ -241,14 +242,14 @@ export class AudioManager {
   private doPlayAudio({ clip }: ClipRecord, channel: AudioType, loop: boolean): void {
     if (!clip) return;
     if (loop) this.stopSoundEffects(channel);
-    this.channels[channel][loop ? 'loop' : 'single'] = platform.audio.playEffect(clip, loop);
+    this.channels[channel][loop ? 'loopHandle' : 'oneShotHandle'] = platform.audio.playEffect(clip, loop);
   }
 
   private stopSoundEffects(channel: AudioType): void {
     const playing = this.channels[channel];
-    if (playing.single > 0) platform.audio.stopEffect(playing.single);
-    if (playing.loop > 0) platform.audio.stopEffect(playing.loop);
-    playing.single = playing.loop = 0;
+    if (playing.oneShotHandle > 0) platform.audio.stopEffect(playing.oneShotHandle);
+    if (playing.loopHandle > 0) platform.audio.stopEffect(playing.loopHandle);
+    playing.oneShotHandle = playing.loopHandle = 0;
   }
 }
 

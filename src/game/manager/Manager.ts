@@ -1,5 +1,5 @@
 import { director, log, nodeGroups } from '#engine';
-import { type LoaderAdapter, loaderAdapter } from '#game/adapter/LoaderAdapter';
+import { gameAssetLoader, type LoaderAdapter } from '#game/adapter/LoaderAdapter';
 import { CallID } from '#game/CallID';
 import { setGameManager } from '#game/framework/mvc/gameManager';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -44,7 +44,7 @@ class ServiceHub {
   private _audio: AudioManager | undefined;
 
   get loader(): LoaderAdapter {
-    return loaderAdapter;
+    return gameAssetLoader;
   }
 
   get storage(): StorageManager {

@@ -1,13 +1,13 @@
-import { isMissingFileError, type LoadCallback, log, type Node, Prefab, system, touches } from '#engine';
-import { loaderAdapter } from '#game/adapter/LoaderAdapter';
+import { isMissingFileError, type LoadCallback, log, type Node, Prefab, system, touchInput } from '#engine';
+import { gameAssetLoader } from '#game/adapter/LoaderAdapter';
 import { Log } from '#game/framework/Log';
 import { MVC } from '#game/framework/MVC';
 import { Time } from '#game/framework/time/Time';
 import type { Watcher } from '#game/framework/time/TimeDelay';
+import { EssentialFileLoader } from './ui/EssentialFileLoader';
 import { LayerRoots } from './ui/LayerRoots';
 import { LoadingIndicator } from './ui/LoadingIndicator';
 import { offerPageReload, RELOAD_DIALOG_PATH, showNetworkError } from './ui/offerPageReload';
-import { RequiredLoads } from './ui/RequiredLoads';
 import { type QueuedView, ViewQueue } from './ui/ViewQueue';
 import { ViewStacks } from './ui/ViewStacks';
 
@@ -35,13 +35,13 @@ class ViewManager {
    * Increases each time the player opens a view. Code that waits for something can compare the value to find out
    * whether the player has moved on.
    */
-  playerOpenedViewCount = 0;
+  viewsOpenedByPlayerCount = 0;
 
-  private roots: LayerRoots | null = null;
+  private uiLayerRoots: LayerRoots | null = null;
   private readonly _views = new Map<string, ViewRecord>();
   private readonly viewStacks = new ViewStacks();
   private readonly loadingIndicator = new LoadingIndicator();
-  private readonly requiredLoads = new RequiredLoads((error) => this.showLoadFailure(error));
+  private readonly essentialFileLoader = new EssentialFileLoader((error) => this.showLoadFailure(error));
   private readonly viewQueue = new ViewQueue((path, args) => this.Open(path, args));
   private secondsBlockedByLoading = 0;
   /** Paths of the views that are waiting to be opened, keyed by their timers. */
@@ -60,7 +60,7 @@ class ViewManager {
   }
 
   Init(): void {
-    if (this.roots) return;
+    if (this.uiLayerRoots) return;
     this.initRoot();
     MVC.ViewHandler.initUIEvent(
       (view) => this.onOpen(view),
@@ -69,7 +69,7 @@ class ViewManager {
   }
 
   initRoot(): void {
-    this.roots = new LayerRoots();
+    this.uiLayerRoots = new LayerRoots();
     this.resetPosition();
     system.on('resize', this.resetPosition, this);
   }
@@ -78,7 +78,8 @@ class ViewManager {
   RegisterViewType(): void {}
 
   Open<Path extends string>(path: Path, args: MVC.OpenArgs<MVC.ViewParam<Path>> = MVC.openArgs()): void {
-    if (touches.isDeliveringEvent && !path.startsWith(LOADING_VIEW_FOLDER)) this.playerOpenedViewCount++;
+    if (touchInput.isDispatchingEvent && !path.startsWith(LOADING_VIEW_FOLDER))
+      this.viewsOpenedByPlayerCount++;
     const watcher = Time.delay(args.dailyTime, () => {
       this.pendingOpenings.delete(watcher);
       this.open(path, args);
@@ -161,22 +162,22 @@ class ViewManager {
 
   /** Whether the player can't continue until something has loaded. */
   get isBlockedByLoading(): boolean {
-    return this.requiredLoads.isWaiting;
+    return this.essentialFileLoader.shouldPlayerWait;
   }
 
   /** Shows the loading indicator while `isWaiting` returns true. Use this for loads that don't open a view. */
   showLoadingWhile(isWaiting: () => boolean): void {
-    this.requiredLoads.add(isWaiting);
+    this.essentialFileLoader.add(isWaiting);
   }
 
   /**
    * Loads the prefab of a page that the player can't continue without. Resolves to null if the page is no longer
    * wanted.
    */
-  loadRequiredPrefab(path: string, isWanted: () => boolean): Promise<Prefab | null> {
+  loadPrefabWithRetries(path: string, isWanted: () => boolean): Promise<Prefab | null> {
     this.loadingIndicator.startLoading();
     return new Promise((resolve) => {
-      this.requiredLoads.load(path, isWanted, (_error, prefab) => {
+      this.essentialFileLoader.load(path, isWanted, (_error, prefab) => {
         this.loadingIndicator.endLoading();
         resolve(prefab);
       });
@@ -221,7 +222,7 @@ class ViewManager {
   }
 
   layerRoots(layer = MVC.eUILayer.Panel): Node {
-    return this.roots!.of(layer);
+    return this.uiLayerRoots!.of(layer);
   }
 
   getRoots(layer: MVC.eUILayer): Node {
@@ -229,15 +230,15 @@ class ViewManager {
   }
 
   addSubCanvas(name: string): Node {
-    return this.roots!.addSubCanvas(name);
+    return this.uiLayerRoots!.addSubCanvas(name);
   }
 
   resetRootPos(): void {
-    this.roots!.resetRootPos();
+    this.uiLayerRoots!.resetRootPos();
   }
 
   resetPosition(): void {
-    this.roots!.resize();
+    this.uiLayerRoots!.resize();
   }
 
   /** Cancels all views that are waiting to be opened. */
@@ -278,7 +279,7 @@ class ViewManager {
     this._views.set(path, record);
     if (args.isNeedLoading) this.loadingIndicator.startLoading();
     const preloads = args.preloadPaths.map(
-      (asset) => new Promise((done) => loaderAdapter.preloadRes(asset, done)),
+      (asset) => new Promise((done) => gameAssetLoader.preloadRes(asset, done)),
     );
     const isWanted = () => this._views.get(path) === record;
     const onLoaded: LoadCallback<Prefab> = async (error, prefab) => {
@@ -297,12 +298,12 @@ class ViewManager {
         if (error && args.isNeedLoading) this.showLoadFailure(error);
       }
     };
-    if (args.isViewRequired) this.requiredLoads.load(path, isWanted, onLoaded);
+    if (args.retriesUntilLoaded) this.essentialFileLoader.load(path, isWanted, onLoaded);
     else MVC.ViewHandler.loadAssetHandler!(path, Prefab, onLoaded);
   }
 
   private onLoadCallback(record: ViewRecord, prefab: Prefab): void {
-    const node = loaderAdapter.instantiate(prefab);
+    const node = gameAssetLoader.instantiate(prefab);
     const view = node.getComponent(MVC.BaseView);
     if (!view) {
       node.destroy();

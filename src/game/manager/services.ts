@@ -85,7 +85,7 @@ export interface ItemService {
   /** Makes an icon fly to its counter in an arc. Unless `notify` is false, the counters in the fight are updated. */
   onPickupToUI(item: { id: number }, from?: Point, to?: Point, notify?: boolean): void;
   /** Makes icons fly to their counter, if one is visible. The goods have already been credited. */
-  flyGoodsToCounter(id: number, count: number, from: Point): void;
+  flyIconsToCurrencyCounter(id: number, count: number, from: Point): void;
 }
 
 export interface OwnedEquipment {
@@ -119,7 +119,7 @@ export interface ShopService {
   checkOrder(row: number): number;
   ownsCard(card: ShopCard): boolean;
   /** Returns how much of a benefit the player gets from all owned cards together, for example extra energy. */
-  getTotalCardBenefit(perk: CardBenefit): number;
+  getTotalSubscriptionBenefit(perk: CardBenefit): number;
   /** Whether the player owns this card and can still claim today's reward. */
   checkSubscribeCanGet(row: Readonly<PayShopRow>): boolean;
   /**

@@ -24,7 +24,7 @@ export class CloudSave {
   constructor(private readonly vo: VoManager) {}
 
   scheduleUpload(seconds?: number): void {
-    if (!quorinSdk.hasCloudSave) return;
+    if (!quorinSdk.isCloudSaveAvailable) return;
     // The first upload also checks whether the cloud save is newer, so further changes must not delay it.
     if (this.newestSaveTimestamp === undefined) this.delayedUpload.scheduleIfNeeded();
     else this.delayedUpload.schedule(seconds);
@@ -62,7 +62,7 @@ export class CloudSave {
   private async uploadSave(): Promise<void> {
     log.info('[pushAllDataSave][保存数据到远端]');
     const { vo } = this;
-    if (!quorinSdk.hasCloudSave || !vo.isGetData) return;
+    if (!quorinSdk.isCloudSaveAvailable || !vo.isGetData) return;
     // Don't upload a save that this page hasn't read completely, because the cloud save may contain more.
     if (!StorageManager.instance.localSave.isOpenForPlayer(vo.openId)) {
       this.delayedUpload.retryLater();

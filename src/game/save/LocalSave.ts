@@ -7,7 +7,7 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
 import { parseJsonObject } from '#game/vo/fields';
 import { getLastPlayerId, getStorageOwner, openSaveAtNextStart, setLastPlayerId } from './accounts';
-import { type Entries, getAllSaveKeys, readEntriesInto, readWithRetries, writeOrRemoveEntry } from './device';
+import { type Entries, getSaveKeys, readEntries, readWithRetries, writeOrRemoveEntry } from './device';
 import { isProgressUnchanged } from './progress';
 import { restartGame } from './restartGame';
 import { TabLock } from './TabLock';
@@ -38,7 +38,7 @@ export class LocalSave {
   private readonly lock = new TabLock();
   private retryTimer: Watcher | undefined;
   /** Whether the game has told the player that progress can't be saved. */
-  private hasWarnedPlayer = false;
+  private hasWarnedAboutFailedSave = false;
 
   /** All entries, including changes that haven't been written to the device yet. */
   get entries(): Entries {
@@ -50,7 +50,7 @@ export class LocalSave {
   }
 
   /** Whether entries may be read from the device and written to it. */
-  private get canAccessDevice(): boolean {
+  private get canUseStorage(): boolean {
     return this.state === 'unopened' || this.state === 'open';
   }
 
@@ -105,14 +105,14 @@ export class LocalSave {
 
   /** Writes all unsaved changes to the device. Changes that the device rejects are written again later. */
   flush(): void {
-    if (!this.canAccessDevice || !this.acquireTabLock()) return;
+    if (!this.canUseStorage || !this.acquireTabLock()) return;
     for (const [key, value] of this.unsavedChanges)
-      if (key !== StorageID.UserData) this.writeToDevice(key, value);
+      if (key !== StorageID.UserData) this.writeToStorage(key, value);
     const record = this.unsavedChanges.get(StorageID.UserData);
     // The login compares this record's timestamp with the one in the cloud to find the newer save. The record therefore
     // keeps its old timestamp until everything else is written.
     if (record !== undefined)
-      this.writeToDevice(
+      this.writeToStorage(
         StorageID.UserData,
         this.unsavedChanges.size > 1 ? this.withStoredTimestamp(record) : record,
       );
@@ -122,7 +122,7 @@ export class LocalSave {
   resume(): void {
     if (this.state !== 'open' || this.lock.holder !== 'another tab') return;
     const current: Entries = new Map();
-    readEntriesInto(getAllSaveKeys(), current);
+    readEntries(getSaveKeys(), current);
     if (isProgressUnchanged(this.storedEntries, current)) {
       this.claimTabLock();
       this.flush();
@@ -145,17 +145,17 @@ export class LocalSave {
   private load(): void {
     if (this.state === 'detached') {
       storage.owner = getStorageOwner(this.playerId);
-      this.unreadableKeys = getAllSaveKeys();
+      this.unreadableKeys = getSaveKeys();
       this.state = 'open';
     }
-    this.unreadableKeys = readEntriesInto(this.unreadableKeys, this.storedEntries);
+    this.unreadableKeys = readEntries(this.unreadableKeys, this.storedEntries);
     this.playerId ||= String(parseJsonObject(this.storedEntries.get(StorageID.UserData)).openId ?? '');
     if (this.unreadableKeys.size > 0) throw new Error(`${[...this.unreadableKeys]} could not be read`);
   }
 
   /** Reads an entry that isn't in memory, because the login hasn't run yet or because the platform didn't list it. */
   private readFromDevice(key: string): StoredValue | null {
-    if (!this.canAccessDevice || this.unreadableKeys.has(key)) return null;
+    if (!this.canUseStorage || this.unreadableKeys.has(key)) return null;
     try {
       const value = quorinSdk.getStorageItem(key);
       if (value !== null) this.updateStoredEntry(key, value);
@@ -191,7 +191,7 @@ export class LocalSave {
     return JSON.stringify({ ...parseJsonObject(record), saveDataTime });
   }
 
-  private writeToDevice(key: string, value: StoredValue): void {
+  private writeToStorage(key: string, value: StoredValue): void {
     if (this.unreadableKeys.has(key)) return;
     try {
       writeOrRemoveEntry(key, value);
@@ -234,8 +234,8 @@ export class LocalSave {
       return;
     }
     this.flush();
-    if (!this.retryTimer?.enable || this.hasWarnedPlayer || quorinSdk.hasCloudSave) return;
-    this.hasWarnedPlayer = true;
+    if (!this.retryTimer?.enable || this.hasWarnedAboutFailedSave || quorinSdk.isCloudSaveAvailable) return;
+    this.hasWarnedAboutFailedSave = true;
     SdkAlertAdapter.showNormalTipsOnce('存储空间已满，进度无法保存');
   }
 }

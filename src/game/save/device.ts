@@ -21,7 +21,7 @@ export async function readWithRetries<T>(read: () => T): Promise<T> {
 }
 
 /** Returns the keys under which the player's save may be stored on this device. */
-export function getAllSaveKeys(): Set<string> {
+export function getSaveKeys(): Set<string> {
   // Some platforms don't list all entries, so the most important ones are always included.
   const keys = new Set<string>([StorageID.UserData, StorageID.VIruRiza]);
   quorinSdk.forEachStorage((key) => {
@@ -31,7 +31,7 @@ export function getAllSaveKeys(): Set<string> {
 }
 
 /** Reads the entries with these keys into a map. Returns the keys of entries that couldn't be read. */
-export function readEntriesInto(keys: Iterable<string>, entries: Entries): Set<string> {
+export function readEntries(keys: Iterable<string>, entries: Entries): Set<string> {
   const unread = new Set<string>();
   for (const key of keys) {
     try {

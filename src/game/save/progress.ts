@@ -28,11 +28,11 @@ const NON_PROGRESS_FIELDS: Record<string, readonly (string | number)[] | 'all' |
 /** Returns whether the player has neither earned nor spent anything between two snapshots. */
 export function isProgressUnchanged(before: Entries, now: Entries): boolean {
   return [...before.keys(), ...now.keys()].every((key) =>
-    isEntryUnchanged(key, before.get(key), now.get(key)),
+    hasSameProgress(key, before.get(key), now.get(key)),
   );
 }
 
-function isEntryUnchanged(key: string, before?: string | number, now?: string | number): boolean {
+function hasSameProgress(key: string, before?: string | number, now?: string | number): boolean {
   const ignored = NON_PROGRESS_FIELDS[key];
   if (before === now || ignored === 'all') return true;
   if (!ignored) return false;

@@ -24,7 +24,7 @@ export interface RarityAppearance {
   color: Color;
   colorStr: string;
   /** Colour of the light behind rare goods. */
-  lightColor?: Color;
+  glowColor?: Color;
   name?: string;
   hCardBg?: string;
   hCardBlock?: string;
@@ -67,13 +67,13 @@ const RARITY_APPEARANCES: Record<number, RarityAppearance> = {
   [RarityType.B]: createRarityAppearance(2, 'b', '#62FE8B', 'lan', createHeroCardFields('稀有', 3, 3)),
   [RarityType.A]: createRarityAppearance(3, 'a', '#B16BFF', 'zi', {
     ...createHeroCardFields('史诗', 2, 4),
-    lightColor: Color.fromHex('#d39cff'),
+    glowColor: Color.fromHex('#d39cff'),
   }),
   [RarityType.S]: createRarityAppearance(4, 's', '#ff782e', 'cheng', {
     ...createHeroCardFields('传说', 1, 5),
-    lightColor: Color.fromHex('#ffa234'),
+    glowColor: Color.fromHex('#ffa234'),
   }),
-  [RarityType.SS]: createRarityAppearance(5, 'ss', '#d53c3c', 'h', { lightColor: Color.fromHex('#ff5566') }),
+  [RarityType.SS]: createRarityAppearance(5, 'ss', '#d53c3c', 'h', { glowColor: Color.fromHex('#ff5566') }),
 };
 
 /** Returns the colours and images for a rarity. Unknown values are treated as the lowest rarity. */

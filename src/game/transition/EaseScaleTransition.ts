@@ -16,7 +16,7 @@ export class EaseScaleTransition extends PopTransition {
         .start();
     }
     if (!this.content) {
-      director.callInNextFrame(() => this.onFadeInFinish());
+      director.callOnNextFrame(() => this.onFadeInFinish());
       return;
     }
     this.content.scale = 0.1;
@@ -31,7 +31,7 @@ export class EaseScaleTransition extends PopTransition {
     if (this.backdrop) tween(this.backdrop).stopLast().to(0.15, { opacity: 0 }, { easing: 'backIn' }).start();
     if (!this.content) {
       this._view.node.active = false;
-      director.callInNextFrame(() => this._view.hideFinish());
+      director.callOnNextFrame(() => this._view.hideFinish());
       return;
     }
     tween(this.content)

@@ -102,7 +102,7 @@ export class VoManager {
    */
   assignSaveToPlayer(): void {
     if (!this.openId) return;
-    if (quorinSdk.hasCloudSave && !StorageManager.instance.localSave.assignToPlayer(this.openId))
+    if (quorinSdk.isCloudSaveAvailable && !StorageManager.instance.localSave.assignToPlayer(this.openId))
       this.saveAndRestart();
     else this.userVo.openId = this.openId;
   }

@@ -7,10 +7,10 @@ const padToTwoDigits = (value: number): string => String(value).padStart(2, '0')
  * Returns the time of the device or the server, whichever is later. A day that has begun on one of them therefore can't
  * begin again.
  */
-const getLatestClockTime = (): number => Math.max(platform.now(), Time.serverTimeMs);
+const getLaterOfDeviceAndServerTime = (): number => Math.max(platform.now(), Time.serverTimeMs);
 
 /** Formats a date in the device's time zone, such as "2026-12-22". */
-export function formatDay(ms: number): string {
+export function formatDate(ms: number): string {
   const date = new Date(ms);
   return `${date.getFullYear()}-${padToTwoDigits(date.getMonth() + 1)}-${padToTwoDigits(date.getDate())}`;
 }
@@ -24,8 +24,8 @@ export interface DatedData {
 }
 
 export function getToday(): Required<DatedData> {
-  const now = getLatestClockTime();
-  return { curday: new Date(now).getDate(), curdate: formatDay(now) };
+  const now = getLaterOfDeviceAndServerTime();
+  return { curday: new Date(now).getDate(), curdate: formatDate(now) };
 }
 
 export function isToday(data: DatedData): boolean {

@@ -1,5 +1,5 @@
 /** Returns the type of a value. Booleans count as numbers, because some of them are saved as 0 and 1. */
-function getSavedType(value: unknown): string {
+function getSavedTypeName(value: unknown): string {
   if (value === null || value === undefined) return 'nothing';
   if (Array.isArray(value)) return 'list';
   return typeof value === 'boolean' ? 'number' : typeof value;
@@ -10,11 +10,13 @@ function getSavedType(value: unknown): string {
  * valid.
  */
 export const hasCompatibleType = (value: unknown, defaultValue: unknown): boolean =>
-  defaultValue === null || defaultValue === undefined || getSavedType(value) === getSavedType(defaultValue);
+  defaultValue === null ||
+  defaultValue === undefined ||
+  getSavedTypeName(value) === getSavedTypeName(defaultValue);
 
 export type JsonObject = Record<string, unknown>;
 
-export const isJsonObject = (value: unknown): value is JsonObject => getSavedType(value) === 'object';
+export const isJsonObject = (value: unknown): value is JsonObject => getSavedTypeName(value) === 'object';
 
 /** Parses a JSON object. Returns an empty object if the text is invalid. */
 export function parseJsonObject(text: unknown): JsonObject {

@@ -24,7 +24,7 @@ void showScene((canvas) => {
   // A blur doesn't change a plain colour, but it needs its own shader program.
   addSquare(canvas, 0, (square) => square.getMaterial(0).setProperty('resolution', new Vec2(100, 100)));
   addSquare(canvas, 1, (square) => {
-    square.whiteFlash = 0.6;
+    square.whiteFlashStrength = 0.6;
   });
   addSquare(canvas, 2, (square) => {
     square.grayscale = 1;

@@ -6,12 +6,12 @@ import {
   JsonAsset,
   Node,
   Prefab,
+  ReusableNodePool,
   SkeletonData,
   Sprite,
   SpriteFrame,
   TextAsset,
   Texture,
-  UnusedNodePool,
 } from '#engine';
 import type { Manifest } from '#engine/assets/manifest';
 import { MissingFileError } from '#engine/core/platform';
@@ -270,7 +270,7 @@ test('a remote file is loaded as the type that its extension or the caller speci
 });
 
 test('a node pool stores each node only once, and never returns destroyed nodes', async () => {
-  const pool = new UnusedNodePool();
+  const pool = new ReusableNodePool();
   const [a, b] = [new Node('a'), new Node('b')];
   new Node().addChild(a);
   pool.put(a);

@@ -32,7 +32,7 @@ class TestView extends Component {
   @field([EventHandler]) clicks: EventHandler[] = [];
   @field(Vec2) offset = new Vec2();
   @field(Number) speed = 1;
-  plain = 0;
+  undecoratedField = 0;
 
   receivedEvents: unknown[] = [];
   onBtn(event: unknown, data: string): void {
@@ -115,7 +115,7 @@ test('a prefab that was created in memory loads the assets that it refers to', a
 test('the error for a broken prefab lists all of its mistakes, each with class and field', () => {
   const source = (
     <node name="Test">
-      <TestView icon="nowhere" plain={1} clicks={[{ handler: 'onNothing' }]} />
+      <TestView icon="nowhere" undecoratedField={1} clicks={[{ handler: 'onNothing' }]} />
       <node name="title" />
       <node name="strict">
         <RequiredFieldView />
@@ -123,7 +123,7 @@ test('the error for a broken prefab lists all of its mistakes, each with class a
     </node>
   );
   const lines = [
-    'Prefab "ui/Test": TestView.plain: is not a designer field (@field)',
+    'Prefab "ui/Test": TestView.undecoratedField: is not a prefab field (@field)',
     'Prefab "ui/Test": TestView.title: node "title" has no Label',
     'Prefab "ui/Test": TestView.icon: there is no node "nowhere"',
     'Prefab "ui/Test": TestView.clicks: no component of node "Test" has a method "onNothing"',

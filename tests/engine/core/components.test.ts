@@ -11,8 +11,8 @@ beforeEach(() => {
 });
 afterEach(() => game.end());
 
-@component('Recorder')
-class Recorder extends Component {
+@component('LifecycleRecorder')
+class LifecycleRecorder extends Component {
   override onLoad(): void {
     this.recordCall('load');
   }
@@ -40,9 +40,13 @@ class Recorder extends Component {
 }
 
 @component('EarlyRecorder', { order: -1 })
-class EarlyRecorder extends Recorder {}
+class EarlyRecorder extends LifecycleRecorder {}
 
-function createRecorderNode(name: string, parent?: Node, type: new () => Recorder = Recorder): Node {
+function createRecorderNode(
+  name: string,
+  parent?: Node,
+  type: new () => LifecycleRecorder = LifecycleRecorder,
+): Node {
   const node = new Node(name);
   node.addComponent(type);
   if (parent) node.parent = parent;
@@ -71,7 +75,7 @@ it('calls onLoad for all components of a tree as soon as it is attached, then on
 });
 
 it("doesn't call onEnable if onLoad deactivates the node, and calls nothing when a node moves between active parents", () => {
-  class Hidden extends Recorder {
+  class Hidden extends LifecycleRecorder {
     override onLoad(): void {
       super.onLoad();
       this.node.active = false;
@@ -88,7 +92,7 @@ it("doesn't call onEnable if onLoad deactivates the node, and calls nothing when
 it('enables a node whose new parent is activated while the node is leaving its old parent', () => {
   const [from, to] = ['from', 'to'].map((name) => director.scene.addChild(new Node(name)));
   to.active = false;
-  class Opener extends Recorder {
+  class Opener extends LifecycleRecorder {
     override onDisable(): void {
       super.onDisable();
       to.active = true;
@@ -102,8 +106,8 @@ it('enables a node whose new parent is activated while the node is leaving its o
 
 it('calls start in the next frame for components that were added during an update, whatever their order', async () => {
   @component('FirstRecorder', { order: -7 })
-  class FirstRecorder extends Recorder {}
-  class Adder extends Recorder {
+  class FirstRecorder extends LifecycleRecorder {}
+  class Adder extends LifecycleRecorder {
     override update(): void {
       super.update();
       if (!this.getComponent(FirstRecorder)) this.addComponent(FirstRecorder);
@@ -124,10 +128,10 @@ it('keeps a destroyed node in its parent until the frame ends', async () => {
   takeRecordedCalls();
 
   node.destroy();
-  expect([node.isValid, parent.childrenCount, parent.getChildByName('a')]).toEqual([false, 1, null]);
+  expect([node.isValid, parent.childCount, parent.getChildByName('a')]).toEqual([false, 1, null]);
   await game.runFrame();
   expect(takeRecordedCalls()).toBe('a.disable b.disable a.destroy b.destroy');
-  expect([parent.childrenCount, node.childrenCount, node.parent]).toEqual([0, 1, null]);
+  expect([parent.childCount, node.childCount, node.parent]).toEqual([0, 1, null]);
 });
 
 it('keeps a child alive that leaves its destroyed parent before the frame ends', async () => {
@@ -142,15 +146,15 @@ it('keeps a child alive that leaves its destroyed parent before the frame ends',
 
 it('removes a destroyed component immediately', () => {
   const node = createRecorderNode('a', director.scene);
-  const old = node.getComponent(Recorder)!;
+  const old = node.getComponent(LifecycleRecorder)!;
   takeRecordedCalls();
   old.destroy();
   expect(takeRecordedCalls()).toBe('a.disable a.destroy');
-  expect([node.getComponent(Recorder), old.isValid]).toEqual([null, false]);
+  expect([node.getComponent(LifecycleRecorder), old.isValid]).toEqual([null, false]);
 });
 
 it('reports an error in a lifecycle method with node and class, and continues with the other components', async () => {
-  class Broken extends Recorder {
+  class Broken extends LifecycleRecorder {
     override update(): void {
       throw new Error('out of luck');
     }

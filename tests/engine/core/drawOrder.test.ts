@@ -32,11 +32,11 @@ it('the cached drawing order still matches the node tree after random changes', 
   const changes: ((node: Node) => void)[] = [
     (node) => {
       const parent = below(3) ? getRandomNode() : director.scene;
-      if (!parent.isChildOf(node)) node.parent = parent;
+      if (!parent.isSelfOrDescendantOf(node)) node.parent = parent;
     },
     (node) => {
       const parent = getRandomNode();
-      if (!parent.isChildOf(node)) parent.insertChild(node, below(parent.childrenCount + 1));
+      if (!parent.isSelfOrDescendantOf(node)) parent.insertChild(node, below(parent.childCount + 1));
     },
     (node) => node.removeFromParent(),
     (node) => node.setActive(!node.active),

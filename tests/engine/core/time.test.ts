@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
-import { Component, director, Node, RepeatCount, system, Tween, touches, tween } from '#engine';
+import { Component, director, Node, RepeatCount, system, Tween, touchInput, tween } from '#engine';
 import { frameHooks } from '#engine/core/frameHooks';
 import { HeadlessGame } from '#engine/headless/HeadlessGame';
 
@@ -40,11 +40,11 @@ it('runs the phases of a frame in a fixed order', async () => {
   frameHooks.animate.push(createCallRecorder('animate'));
   const updatable = { update: createCallRecorder('per frame') };
   director.addUpdatable(updatable);
-  director.callInNextFrame(createCallRecorder('turn'));
+  director.callOnNextFrame(createCallRecorder('turn'));
   owner.schedule(createCallRecorder('timer'));
   tween(node).call(createCallRecorder('tween')).destroySelf().start();
-  touches.start(0, 0, 0);
-  touches.move(0, 1, 1);
+  touchInput.start(0, 0, 0);
+  touchInput.move(0, 1, 1);
   await game.runFrame();
   for (const hooks of [frameHooks.arrange, frameHooks.loads, frameHooks.animate]) hooks.pop();
   director.removeUpdatable(updatable);
@@ -54,11 +54,11 @@ it('runs the phases of a frame in a fixed order', async () => {
 });
 
 it('runs callNextFrame callbacks in the next frame, even if another callback scheduled them, unless they are cancelled', async () => {
-  director.callInNextFrame(() => {
+  director.callOnNextFrame(() => {
     recordedCalls.push(1);
-    director.callInNextFrame(createCallRecorder(2));
+    director.callOnNextFrame(createCallRecorder(2));
   });
-  director.callInNextFrame(createCallRecorder('cancelled'))();
+  director.callOnNextFrame(createCallRecorder('cancelled'))();
   await game.runFrame();
   expect(recordedCalls).toEqual([1]);
   await game.runFrame();

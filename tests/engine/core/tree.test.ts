@@ -192,9 +192,9 @@ it('draws nodes by camera, group and zIndex, with masks around their children', 
   const cameras = [
     ['UICamera', ['UI'], 1],
     ['GameCamera', ['default', 'Role'], 0],
-  ].map(([name, cullGroups, depth]) => {
+  ].map(([name, visibleGroups, depth]) => {
     const node = new Node(name as string);
-    const camera = node.addComponent(Camera).setAttribute({ cullGroups, depth });
+    const camera = node.addComponent(Camera).setAttribute({ visibleGroups, depth });
     director.scene.addChild(node);
     return camera;
   });
@@ -262,7 +262,7 @@ it('an event calls each listener once, except for listeners that are added or re
   emitter.on(7, last);
   emitter.emit(7);
   expect(calls).toEqual(['once', 'again', 'late', 'again']);
-  emitter.removeTargetListeners(emitter);
+  emitter.removeListenersOf(emitter);
   emitter.emit(7);
   expect(calls.slice(4)).toEqual(['late']);
 });

@@ -19,7 +19,7 @@ beforeEach(() => {
 });
 afterEach(() => game.end());
 
-const getPositions = (parent: Node) => parent.children.map(({ x, y }) => [x, y]);
+const getChildPositions = (parent: Node) => parent.children.map(({ x, y }) => [x, y]);
 
 /** Creates a layout with a size of 200 × 100 and five children of 40 × 20. */
 function createLayout(fields: object): Layout {
@@ -34,7 +34,7 @@ describe('a layout', () => {
     node.children[0].zIndex = 1;
     node.children[1].active = false;
     await game.runFrame();
-    expect(getPositions(node)).toEqual([
+    expect(getChildPositions(node)).toEqual([
       [35, 1],
       [1, 1],
       [-70, 1],
@@ -48,8 +48,8 @@ describe('a layout', () => {
     const { node } = createLayout({ ...fields, resizeMode: ResizeMode.FIT_CHILDREN });
     await game.runFrame();
     expect([node.width, node.height]).toEqual([200, 160]);
-    expect(getPositions(node)[0]).toEqual([1, 65]);
-    expect(getPositions(node)[4]).toEqual([1, -55]);
+    expect(getChildPositions(node)[0]).toEqual([1, 65]);
+    expect(getChildPositions(node)[4]).toEqual([1, -55]);
   });
 
   it.each([
@@ -82,7 +82,7 @@ describe('a layout', () => {
     const { node } = createLayout({ ...fields, startAxis });
     await game.runFrame();
     expect([node.width, node.height]).toEqual(size);
-    expect(getPositions(node)).toEqual(expected);
+    expect(getChildPositions(node)).toEqual(expected);
   });
 
   it('only considers the scale of its children if affectedByScale is set', async () => {

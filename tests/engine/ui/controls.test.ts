@@ -71,25 +71,25 @@ describe('a button', () => {
   });
 
   it('shrinks while it is pressed, but can be released anywhere within its full size', async () => {
-    game.touchStart(375, 667);
+    game.startTouch(375, 667);
     await game.runSeconds(0.15);
     expect([button.pressed, button.node.scale]).toEqual([true, 0.9]);
-    game.touchEnd(375 + 49, 667);
+    game.endTouch(375 + 49, 667);
     expect(recordedEvents).toHaveLength(3);
     await game.runSeconds(0.15);
     expect(button.node.scale).toBe(1);
   });
 
   it('gives its full size to a copy that is made while it is pressed', async () => {
-    game.touchStart(375, 667);
+    game.startTouch(375, 667);
     await game.runSeconds(0.15);
     const copy = root.addChild(instantiate(button.node));
     expect([copy.scale, copy.pressedScale, copy.getComponent(Button)!.pressed]).toEqual([1, 1, false]);
   });
 
   it("doesn't click when the finger leaves it", () => {
-    game.touchStart(375, 667);
-    game.touchEnd(600, 667);
+    game.startTouch(375, 667);
+    game.endTouch(600, 667);
     expect([recordedEvents, button.pressed]).toEqual([[], false]);
   });
 
@@ -98,13 +98,13 @@ describe('a button', () => {
     button.requiresShortTap = true;
     button.enabled = true;
     const isTappedBy = async (seconds: number, ...xPositions: number[]) => {
-      game.touchStart(375, 667);
+      game.startTouch(375, 667);
       for (const x of xPositions) {
-        game.touchMove(x, 667);
+        game.moveTouch(x, 667);
         await game.runFrame();
       }
       await game.runSeconds(seconds);
-      game.touchEnd();
+      game.endTouch();
       return recordedEvents.splice(0).length > 0;
     };
     expect(await isTappedBy(0.1, 390)).toBe(true);
@@ -158,7 +158,7 @@ describe('a button', () => {
   });
 
   it('returns to its normal size immediately when it is disabled', async () => {
-    game.touchStart(375, 667);
+    game.startTouch(375, 667);
     await game.runSeconds(0.15);
     button.enabled = false;
     expect([button.pressed, button.node.scale, button.node.pressedScale]).toEqual([false, 1, 1]);
@@ -216,8 +216,8 @@ describe('a scroll view', () => {
   it('scrolls to offsets, fractions and children, within its limits', async () => {
     const offsets = [
       () => view.scrollToOffset({ x: 0, y: 120 }),
-      () => view.scrollToPercentVertical(0),
-      () => view.scrollToPercentVertical(0.5),
+      () => view.scrollToVerticalFraction(0),
+      () => view.scrollToVerticalFraction(0.5),
       () => view.scrollToNode(cell),
       () => view.scrollToOffset({ x: 50, y: 5000 }),
       () => view.scrollToTop(),
@@ -238,16 +238,16 @@ describe('a scroll view', () => {
     for (const type of ['touchstart', 'touchmove', 'touchend', 'touchcancel']) {
       target.on(type, (event) => events.push(event.takenByScroll ? `${type} by scroll` : type));
     }
-    game.touchStart(375, 667);
-    game.touchMove(420, 675);
+    game.startTouch(375, 667);
+    game.moveTouch(420, 675);
     await game.runFrame();
-    game.touchMove(420, 685);
+    game.moveTouch(420, 685);
     await game.runFrame();
-    game.touchMove(420, 725);
+    game.moveTouch(420, 725);
     await game.runFrame();
     expect(events).toEqual(['touchstart', 'touchmove', 'touchcancel by scroll']);
     expect(view.getScrollOffset().y).toBe(50);
-    game.touchEnd(420, 725);
+    game.endTouch(420, 725);
     await game.runSeconds(0.1);
     expect(view.getScrollOffset().y).toBeGreaterThan(60);
     await game.runSeconds(4);
@@ -262,20 +262,20 @@ describe('a scroll view', () => {
     const button = createBox(200, 1000, { parent: view.content, x: 100, y: -500 }).addComponent(Button);
     view.scrollToBottom(1);
     await game.runSeconds(0.5);
-    game.touchStart(375, 667);
+    game.startTouch(375, 667);
     const stopped = view.getScrollOffset().y;
     await game.runSeconds(0.5);
     expect([button.pressed, view.getScrollOffset().y]).toEqual([false, stopped]);
   });
 
   it('can be pulled beyond its end, and springs back', async () => {
-    game.touchStart(375, 667);
-    game.touchMove(375, 567);
+    game.startTouch(375, 667);
+    game.moveTouch(375, 567);
     await game.runFrame();
-    game.touchMove(375, 467);
+    game.moveTouch(375, 467);
     await game.runFrame();
     expect(view.getScrollOffset().y).toBeLessThan(-50);
-    game.touchEnd(375, 467);
+    game.endTouch(375, 467);
     await game.runSeconds(1);
     expect(view.getScrollOffset().y).toBe(0);
   });
@@ -283,8 +283,8 @@ describe('a scroll view', () => {
   it("doesn't take touches over when there is nothing to scroll", async () => {
     view.content!.height = 200;
     const button = createBox(200, 100, { parent: view.content, x: 100, y: -50 }).addComponent(Button);
-    game.touchStart(375, 767);
-    game.touchMove(375, 787);
+    game.startTouch(375, 767);
+    game.moveTouch(375, 787);
     await game.runFrame();
     expect(button.pressed).toBe(true);
   });

@@ -22,7 +22,7 @@ interface DrawnShape {
 class RecordingPainter implements Painter {
   readonly drawnShapes: DrawnShape[] = [];
 
-  rect(texture: Texture, matrix: Matrix, quad: Float64Array, tint: number): void {
+  drawRect(texture: Texture, matrix: Matrix, quad: Float64Array, tint: number): void {
     const [left, bottom, right, top, ...uv] = quad;
     const from = matrix.transformPoint({ x: left, y: bottom });
     const to = matrix.transformPoint({ x: right, y: top });
@@ -30,7 +30,7 @@ class RecordingPainter implements Painter {
     this.drawnShapes.push({ texture, uv: uv.map(round), bounds, tint: tint >>> 0 });
   }
 
-  triangles(texture: Texture | null, matrix: Matrix, xyuv: Float32Array, count: number): void {
+  drawTriangles(texture: Texture | null, matrix: Matrix, xyuv: Float32Array, count: number): void {
     const points = Array.from({ length: count }, (_, i) =>
       matrix.transformPoint({ x: xyuv[i * 4], y: xyuv[i * 4 + 1] }),
     );

@@ -15,13 +15,13 @@ import { FightController } from '#game/module/fight/FightController';
 import { Game } from '#game/module/fight/Game';
 import { type AdResultCallback, VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { createGameWithFeatures } from '../kit/createGameWithFeatures';
+import { createGameWithAllClasses } from '../kit/createGameWithAllClasses';
 
-const game = await createGameWithFeatures();
+const game = await createGameWithAllClasses();
 new ADController();
 new FightController();
 const { COMPLETE, NOT_COMPLITE, SHOW_SUCCESS } = VideoAdCode;
-const COUPON_ALERT_VIEW = 'ui/common/alert/SelectAlert';
+const COUPON_ALERT_VIEW_PATH = 'ui/common/alert/SelectAlert';
 
 /** Reports the result of the latest ad request to the game, as the platform does. */
 let reportAdResult: AdResultCallback;
@@ -91,7 +91,7 @@ describe('a coupon', () => {
   beforeEach(() => knapsackVo.addGoods(Item.adcoupons_out, 2));
   const getCouponAlert = async (): Promise<SelectAlert> => {
     await game.runSeconds(0.6);
-    return UIManager.getView(COUPON_ALERT_VIEW)!;
+    return UIManager.getView(COUPON_ALERT_VIEW_PATH)!;
   };
 
   const tickCheckbox = async () => {
@@ -139,7 +139,7 @@ describe('a coupon', () => {
       if (way === 'onCancel') reportAdResult(COMPLETE);
       await game.runSeconds(1);
       expect([codes, knapsackVo.getVal(Item.adcoupons_out)]).toEqual([[COMPLETE], left]);
-      expect(UIManager.getView(COUPON_ALERT_VIEW)).toBeNull();
+      expect(UIManager.getView(COUPON_ALERT_VIEW_PATH)).toBeNull();
     },
   );
 });

@@ -17,12 +17,12 @@ import { ModeBackpackHeroController } from '#game/module/ModeBackpackHero/ModeBa
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import { PassType } from '#game/module/ModeBackpackHero/PassType';
 import { CHALLENGE_LEVEL_ID, payForChallenge } from '#game/module/ModeBackpackHero/runs/challenges';
-import { hasStoredRun } from '#game/module/ModeBackpackHero/runs/startRun';
+import { hasSavedRun } from '#game/module/ModeBackpackHero/runs/startRun';
 import { PACK_TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/PackTutorial';
 import type { RunResultPopup } from '#game/module/ModeBackpackHero/view/RunResultPopup';
 import { ModeChainsController } from '#game/module/ModeChains/ModeChainsController';
-import { createGameWithFights } from '../fight/fightFixtures';
-import { getPackView, getWorld, openBattle, placeNewItems } from './backpackFixtures';
+import { createGameForFights } from '../fight/fightFixtures';
+import { getPackView, getWorld, placeNewItems, startBattle } from './backpackFixtures';
 
 const VIEW_FOLDER = 'ui/ModeBackpackHero/';
 const DAGGER_ID = 1;
@@ -30,7 +30,7 @@ const GLOVES_ID = 21;
 
 let game: HeadlessGame;
 beforeAll(async () => {
-  game = await createGameWithFights();
+  game = await createGameForFights();
   for (const Controller of [ItemController, ModeBackpackHeroController, ModeChainsController])
     new Controller();
   Notifier.send(ListenID.Login_Finish);
@@ -70,7 +70,7 @@ async function clearWave(): Promise<void> {
 }
 
 test('the player receives the silver for a wave before the backpack opens again', async () => {
-  await openBattle(game, { Lv: 1 });
+  await startBattle(game, { Lv: 1 });
   await placeNewItems(DAGGER_ID);
   await startWave();
   expect(getWorld().rVo.batch).toBe(0);
@@ -82,7 +82,7 @@ test('the player receives the silver for a wave before the backpack opens again'
 });
 
 test('the game speed that the player has chosen applies to every wave', async () => {
-  await openBattle(game, { Lv: 1 });
+  await startBattle(game, { Lv: 1 });
   await placeNewItems(DAGGER_ID);
   await startWave();
   getWorld().uiView!.node.getComponentInChildren(AccelerateCtr)!.setUnlock(2);
@@ -95,7 +95,7 @@ test('the game speed that the player has chosen applies to every wave', async ()
 });
 
 test('after the last wave, the reward is granted and the stored battle is deleted before the result appears', async () => {
-  await openBattle(game, { Lv: 1 });
+  await startBattle(game, { Lv: 1 });
   await placeNewItems(DAGGER_ID);
   const { bronMonsterMgr } = getWorld();
   bronMonsterMgr!.resume(1, bronMonsterMgr!.allBatch - 1);
@@ -104,13 +104,13 @@ test('after the last wave, the reward is granted and the stored battle is delete
   await clearWave();
   expect(getRoundStatus()).toBe(RoundStatus.END);
   expect(Manager.vo.knapsackVo.has(Item.Coin)).toBeGreaterThan(coins);
-  expect(hasStoredRun()).toBe(false);
+  expect(hasSavedRun()).toBe(false);
   await waitUntil(() => !!UIManager.getView(`${VIEW_FOLDER}M20_Pop_GameWIn`));
   expect(ModeBackpackHeroModel.instance.rVo.curPassLv).toBe(1);
 });
 
 test('if several fighters are ready, the one that has waited longest acts first', async () => {
-  await openBattle(game, { Lv: 1 });
+  await startBattle(game, { Lv: 1 });
   const actingFighters: BackHeroProp[] = [];
   const { onSkill } = BackHeroProp.prototype;
   vi.spyOn(BackHeroProp.prototype, 'onSkill').mockImplementation(function (this: BackHeroProp, skill) {
@@ -133,7 +133,7 @@ test('if several fighters are ready, the one that has waited longest acts first'
 });
 
 test('a merged weapon fires bullets with a different look', async () => {
-  await openBattle(game, { Lv: 1 });
+  await startBattle(game, { Lv: 1 });
   const merged = Cfg.EquipMergeLv.get(DAGGER_ID + 2)!;
   await placeNewItems(DAGGER_ID, merged.id);
   for (const row of getWorld().bronMonsterMgr!.MonsterLv) row.hp = 1e9;
@@ -147,7 +147,7 @@ test('a merged weapon fires bullets with a different look', async () => {
 });
 
 test('damage reduces the armour first, then the home, and then the items in the order in which they were placed', async () => {
-  await openBattle(game, { Lv: 1 });
+  await startBattle(game, { Lv: 1 });
   await placeNewItems(DAGGER_ID, GLOVES_ID);
   await startWave();
   const home = getWorld().mainRole!;
@@ -166,7 +166,7 @@ test('damage reduces the armour first, then the home, and then the items in the 
 });
 
 test('a revived player can change his backpack before he plays the lost wave again', async () => {
-  await openBattle(game, { Lv: 1 });
+  await startBattle(game, { Lv: 1 });
   await placeNewItems(DAGGER_ID);
   await startWave();
   const home = getWorld().mainRole!;
@@ -184,7 +184,7 @@ test('a revived player can change his backpack before he plays the lost wave aga
 });
 
 test('in the coin challenge, waves follow each other without a break, and the player keeps the coins that he has collected', async () => {
-  await openBattle(game, { Lv: CHALLENGE_LEVEL_ID, PassType: PassType.ChallengeCoin });
+  await startBattle(game, { Lv: CHALLENGE_LEVEL_ID, PassType: PassType.ChallengeCoin });
   await placeNewItems(DAGGER_ID);
   await startWave();
   await waitUntil(() => {
@@ -201,7 +201,7 @@ test('in the coin challenge, waves follow each other without a break, and the pl
 });
 
 test('a lost battle stops immediately, before the other monsters move in the same frame', async () => {
-  await openBattle(game, { Lv: CHALLENGE_LEVEL_ID, PassType: PassType.ChallengeCoin });
+  await startBattle(game, { Lv: CHALLENGE_LEVEL_ID, PassType: PassType.ChallengeCoin });
   await placeNewItems(DAGGER_ID);
   await startWave();
   await waitUntil(() => getWorld().monsterMap.size >= 3);
@@ -217,7 +217,7 @@ test('a lost battle stops immediately, before the other monsters move in the sam
 
 test('the score of a challenge depends on its buffs and the cleared waves', async () => {
   const [[buffId, , scoreBonus]] = Cfg.activity.get(PassType.Challenge)!.buff!;
-  await openBattle(game, { Lv: CHALLENGE_LEVEL_ID, PassType: PassType.Challenge, Buff: [buffId] });
+  await startBattle(game, { Lv: CHALLENGE_LEVEL_ID, PassType: PassType.Challenge, Buff: [buffId] });
   expect(getWorld().mainRole!.buffMgr!.get(buffId)).toBeTruthy();
   const challengeRecord = ModeBackpackHeroModel.instance.rVo.activityList[PassType.Challenge];
   const score = getWorld().curActivity!.score!;
@@ -238,7 +238,7 @@ test('the score of a challenge depends on its buffs and the cleared waves', asyn
 });
 
 test('after a lost battle, the player receives a reward for the waves that he has cleared', async () => {
-  await openBattle(game, { Lv: 5 });
+  await startBattle(game, { Lv: 5 });
   const { bronMonsterMgr } = getWorld();
   bronMonsterMgr!.resume(5, 3);
   const wonWaveShare = 2 / bronMonsterMgr!.allBatch;
@@ -264,7 +264,7 @@ test('starting a challenge costs both energy and an attempt, or nothing if the p
   challengeRecord.cgNum = 2;
   expect([payForChallenge(PassType.ChallengeCoin), ...getState()]).toEqual([false, 0, 2]);
   knapsackVo.addGoods(Item.Energy, 7);
-  const equippedCount = ModeBackpackHeroModel.instance.userEquipPack.equippedPieces.length;
+  const equippedCount = ModeBackpackHeroModel.instance.userEquipPack.equipmentInUse.length;
   expect([payForChallenge(PassType.ChallengeCoin), ...getState()]).toEqual(
     equippedCount >= 8 ? [true, 2, 1] : [false, 7, 2],
   );

@@ -1,4 +1,4 @@
-import { type Node, type Point, system, touches } from '#engine';
+import { type Node, type Point, system, touchInput } from '#engine';
 import type { HeadlessGame } from '#engine/headless/HeadlessGame';
 import '#game/launch/features';
 import '#game/launch/modes/ModeBackpackHero';
@@ -15,7 +15,7 @@ import type { RunParam } from '#game/module/ModeBackpackHero/game/RecordData';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
 import { PACK_TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/PackTutorial';
-import { createGameWithChapters } from '../chains/chapterFixtures';
+import { createGameForChapters } from '../chains/chapterFixtures';
 
 export const getWorld = (): BackpackWorld => Game.mgr as BackpackWorld;
 export const getPackView = (): M20_Fight_PackView => getWorld().packView as M20_Fight_PackView;
@@ -24,7 +24,7 @@ export const getPackView = (): M20_Fight_PackView => getWorld().packView as M20_
  * Opens a backpack battle in the same way as the lobby does. Waits until the backpack is open and the first items are
  * offered.
  */
-export async function openBattle(game: HeadlessGame, param: RunParam = {}): Promise<BackpackWorld> {
+export async function startBattle(game: HeadlessGame, param: RunParam = {}): Promise<BackpackWorld> {
   Notifier.send(ListenID.Game_Load, Game.Mode.BACKPACKHERO, MVC.openArgs().setParam(param));
   for (let frame = 0; !(Game.mgr as BackpackWorld | null)?.packView?.allList.length; frame++) {
     if (frame > 600) throw new Error("The run didn't start");
@@ -35,22 +35,25 @@ export async function openBattle(game: HeadlessGame, param: RunParam = {}): Prom
 }
 
 /** Creates a headless game for backpack battles that also saves the player's data. */
-export async function createGameWithBackpackBattles(): Promise<HeadlessGame> {
-  const game = await createGameWithChapters();
+export async function createGameForBackpackBattles(): Promise<HeadlessGame> {
+  const game = await createGameForChapters();
   Manager.vo.isGetData = true;
   return game;
 }
 
 /** Starts a new backpack battle without the tutorial, and removes all items from the spare row below the backpack. */
-export async function openEmptyBattle(game: HeadlessGame, param: RunParam = { Lv: 1 }): Promise<void> {
+export async function startBattleWithoutItems(
+  game: HeadlessGame,
+  param: RunParam = { Lv: 1 },
+): Promise<void> {
   Manager.vo.userVo.gameCount = 5;
   ModeBackpackHeroModel.instance.fightinfopack.setVal(PACK_TUTORIAL_DONE_KEY);
-  await openBattle(game, param);
+  await startBattle(game, param);
   for (const item of [...getPackView().spareList.arr]) item.unuse();
 }
 
 /** Adds new items to the spare row. The IDs are those of rows in `EquipMergeLv`. */
-export async function addItemsToSpareRow(game: HeadlessGame, ...rowIds: number[]): Promise<M20Prop[]> {
+export async function addSpareItems(game: HeadlessGame, ...rowIds: number[]): Promise<M20Prop[]> {
   const items: M20Prop[] = [];
   for (const rowId of rowIds) {
     const item = await getPackView().newProp(Cfg.EquipMergeLv.get(rowId)!);
@@ -94,9 +97,9 @@ export async function dragAndHold(
 ): Promise<Point> {
   const from = node.getWorldBounds().center.clone();
   const end = getPackView().MoveBox.localToWorld(target);
-  touches.start(0, from.x, from.y);
+  touchInput.start(0, from.x, from.y);
   for (let step = 1; step <= 8; step++) {
-    touches.move(0, from.x + ((end.x - from.x) * step) / 8, from.y + ((end.y - from.y) * step) / 8);
+    touchInput.move(0, from.x + ((end.x - from.x) * step) / 8, from.y + ((end.y - from.y) * step) / 8);
     await game.runFrame();
   }
   return end;
@@ -104,7 +107,7 @@ export async function dragAndHold(
 
 export async function dragItem(game: HeadlessGame, item: { node: Node }, target: Point): Promise<void> {
   const end = await dragAndHold(game, item, target);
-  touches.end(0, end.x, end.y);
+  touchInput.end(0, end.x, end.y);
   await game.runSeconds(0.5);
 }
 
@@ -125,23 +128,23 @@ export async function reopenPage(
 ): Promise<void> {
   system.emit('hide');
   const storedData = [...game.storedEntries];
-  touches.reset();
+  touchInput.reset();
   Notifier.send(ListenID.Fight_BackToMain);
   await game.runSeconds(0.5);
   // Discard what the views have stored since the page was closed, because a closed page can't store anything.
   for (const [key, value] of storedData) game.storedEntries.set(key, corruptData(value));
   system.emit('show');
-  await openBattle(game);
+  await startBattle(game);
 }
 
 /** Ends the backpack battle, so that it can't be continued later. */
 export async function endBattle(game: HeadlessGame): Promise<void> {
-  touches.reset();
+  touchInput.reset();
   Notifier.send(ListenID.Fight_ClickBackHome);
   Notifier.send(ListenID.Fight_BackToMain);
   await game.runSeconds(0.5);
 }
 
 /** Returns the IDs of the items' rows in `EquipMergeLv`, in ascending order. */
-export const getSortedRowIds = (items: readonly M20Prop[]): number[] =>
+export const getSortedItemRowIds = (items: readonly M20Prop[]): number[] =>
   items.map(({ mergeCfg }) => mergeCfg.id).sort((a, b) => a - b);

@@ -10,28 +10,28 @@ import type { BuffItem } from '#game/module/fight/buff/BuffItem';
 import type { BackHeroProp } from '#game/module/ModeBackpackHero/game/BackHeroProp';
 import type { BackpackHeroHome } from '#game/module/ModeBackpackHero/game/BackpackHeroHome';
 import { RoundStatus } from '#game/module/ModeBackpackHero/game/definitions';
-import { getAttributeSum, giveBuff } from '../fight/buffFixtures';
+import { getBuffBonus, giveBuff } from '../fight/buffFixtures';
 import {
-  createGameWithBackpackBattles,
+  createGameForBackpackBattles,
   endBattle,
   getPackView,
-  getSortedRowIds,
+  getSortedItemRowIds,
   getWorld,
-  openEmptyBattle,
   placeNewItems,
+  startBattleWithoutItems,
 } from './backpackFixtures';
 
 const [DAGGER_ID, GLOVES_ID, KATANA_ID, RING_ID, COIN_BAG_ID] = [1, 21, 341, 321, 10001];
 const ATTACK_GEM_ID = 4020;
 
 let game: HeadlessGame;
-let home: BackpackHeroHome;
+let mainRole: BackpackHeroHome;
 beforeAll(async () => {
-  game = await createGameWithBackpackBattles();
+  game = await createGameForBackpackBattles();
 });
 beforeEach(async () => {
-  await openEmptyBattle(game);
-  home = getWorld().mainRole!;
+  await startBattleWithoutItems(game);
+  mainRole = getWorld().mainRole!;
 });
 afterEach(async () => {
   vi.restoreAllMocks();
@@ -46,8 +46,8 @@ async function startWaveWithItems(...itemRowIds: number[]): Promise<BackHeroProp
   return getWorld().curBackHeroProp;
 }
 
-const giveBuffToHome = (className: string, otherColumns: Partial<BuffRow> = {}): BuffItem =>
-  giveBuff(home, [['skilldam', 0.1]], { className, ...otherColumns });
+const giveBuffToMainRole = (className: string, otherColumns: Partial<BuffRow> = {}): BuffItem =>
+  giveBuff(mainRole, [['skilldam', 0.1]], { className, ...otherColumns });
 
 /**
  * Buffs that gain stacks depending on the state of the battle. `rowIds` lists the items in the backpack, and
@@ -81,7 +81,7 @@ for (const [situation, rowIds, buffClass, otherColumns, stackCount] of buffStack
     getWorld().knapsackMgr.addGoods(CurrencyConfigDefine.silver, 149);
     getWorld().rVo.killNum = 300;
     await startWaveWithItems(...rowIds);
-    const buff = giveBuffToHome(buffClass, otherColumns);
+    const buff = giveBuffToMainRole(buffClass, otherColumns);
     await game.runSeconds(1.2);
     expect(buff.buffLayer).toBe(stackCount);
   });
@@ -119,16 +119,16 @@ for (const [className, after] of [
 
 test('some cards strengthen weapons for each item in the backpack, and others while the home has armour', async () => {
   const [dagger] = await startWaveWithItems(DAGGER_ID, GLOVES_ID, COIN_BAG_ID);
-  const before = getAttributeSum(dagger, 'skilldam');
-  const getGain = () => getAttributeSum(dagger, 'skilldam') - before;
-  giveBuffToHome('Buff_M20EquipNumAtk');
+  const before = getBuffBonus(dagger, 'skilldam');
+  const getGain = () => getBuffBonus(dagger, 'skilldam') - before;
+  giveBuffToMainRole('Buff_M20EquipNumAtk');
   await game.runSeconds(0.2);
   expect(getGain()).toBeCloseTo(0.3);
-  home.curArmor = 0;
-  giveBuffToHome('Buff_ShieldIncreasesDamage');
+  mainRole.curArmor = 0;
+  giveBuffToMainRole('Buff_ShieldIncreasesDamage');
   await game.runSeconds(0.2);
   expect(getGain()).toBeCloseTo(0.3);
-  home.addArmor(50, false);
+  mainRole.addArmor(50, false);
   await game.runSeconds(1.1);
   expect(getGain()).toBeCloseTo(0.4);
 });
@@ -140,9 +140,9 @@ test('the armour card only has an effect in waves in which the home has armour',
     getPackView().onBtn(null, 'StartGame');
     await game.runSeconds(0.4);
     Notifier.send(ListenID.Fight_AddBuff, 3100);
-    home.curArmor = armour;
+    mainRole.curArmor = armour;
     await game.runSeconds(1.1);
-    gains.push(getAttributeSum(getWorld().curBackHeroProp[0], 'skilldam'));
+    gains.push(getBuffBonus(getWorld().curBackHeroProp[0], 'skilldam'));
     getWorld().bronMonsterMgr!.changeGameStatus(RoundStatus.SELECTEQUIP);
     await game.runSeconds(0.5);
   }
@@ -150,8 +150,8 @@ test('the armour card only has an effect in waves in which the home has armour',
 });
 
 test('a weapon still attacks when its cooldown is reduced by more than 100 percent', async () => {
-  giveBuff(home, [['cd', -1.2]]);
-  const onSkill = vi.spyOn(home, 'onSkill');
+  giveBuff(mainRole, [['cd', -1.2]]);
+  const onSkill = vi.spyOn(mainRole, 'onSkill');
   await startWaveWithItems(DAGGER_ID);
   await game.runSeconds(6);
   expect(onSkill.mock.calls.length).toBeGreaterThan(4);
@@ -159,7 +159,7 @@ test('a weapon still attacks when its cooldown is reduced by more than 100 perce
 
 test('a weapon attacks immediately when a card ends its cooldown early', async () => {
   const [dagger] = await startWaveWithItems(DAGGER_ID);
-  const onSkill = vi.spyOn(home, 'onSkill');
+  const onSkill = vi.spyOn(mainRole, 'onSkill');
   const skill = dagger.firstSkill!;
   skill.skillCfg.cd = 6;
   skill.checkGain();
@@ -173,19 +173,19 @@ test('a weapon attacks immediately when a card ends its cooldown early', async (
 test('an upgrade buff upgrades one item by one level, which also strengthens its fighter', async () => {
   const [dagger] = await startWaveWithItems(DAGGER_ID);
   const { atk } = dagger.property!.cut;
-  giveBuffToHome('Buff_EquipLvUp', { time: 0.2, trialObject: 1 });
+  giveBuffToMainRole('Buff_EquipLvUp', { time: 0.2, trialObject: 1 });
   await game.runSeconds(2);
-  expect(getSortedRowIds(getPackView().equipment)).toEqual([DAGGER_ID + 1]);
+  expect(getSortedItemRowIds(getPackView().equipment)).toEqual([DAGGER_ID + 1]);
   expect(dagger.property!.cut.atk).toBeGreaterThan(atk);
 });
 
 test('the ring heals the home once per wave when its health is low', async () => {
   await startWaveWithItems(DAGGER_ID, RING_ID);
-  giveBuff(home, [['recover', 0.5]], { className: 'Buff_OnBehit_Treat', otherValue: [0.4] });
+  giveBuff(mainRole, [['recover', 0.5]], { className: 'Buff_OnBehit_Treat', otherValue: [0.4] });
   await game.runFrames(3);
   const hit = (healthRatio: number): number => {
-    home.behit(home.getHurt().set({ baseVal: home.curAllHp - healthRatio * home.maxAllHp }));
-    return home.curAllHp / home.maxAllHp;
+    mainRole.behit(mainRole.getHurt().set({ baseVal: mainRole.curAllHp - healthRatio * mainRole.maxAllHp }));
+    return mainRole.curAllHp / mainRole.maxAllHp;
   };
   expect(hit(0.6)).toBeCloseTo(0.6);
   expect(hit(0.3)).toBeGreaterThan(0.7);
@@ -209,10 +209,10 @@ test('a hit on the home starts a series of five heals, and the next hit restarts
   const [dagger] = await startWaveWithItems(DAGGER_ID);
   dagger.extraProperty.heal = 4;
   giveBuff(dagger, [], { className: 'Buff_OnBehit_Treat_2', listenObject: 2 });
-  const heal = vi.spyOn(home, 'treat');
+  const heal = vi.spyOn(mainRole, 'treat');
   const healsAfterHit = async (seconds: number): Promise<number> => {
     heal.mockClear();
-    home.behit(home.getHurt().set({ baseVal: 1 }));
+    mainRole.behit(mainRole.getHurt().set({ baseVal: 1 }));
     await game.runSeconds(seconds);
     return heal.mock.calls.length;
   };
@@ -236,7 +236,7 @@ test('an item produces a gem after a wave, but not after a revive', async () => 
     otherValue: [ATTACK_GEM_ID, 1],
   });
   const countGems = () =>
-    getSortedRowIds(getPackView().spareList.arr).filter((row) => row === ATTACK_GEM_ID).length;
+    getSortedItemRowIds(getPackView().spareList.arr).filter((row) => row === ATTACK_GEM_ID).length;
   await openBackpackAfter(RoundStatus.BATTLE);
   const gemsAfterRevive = countGems();
   getWorld().bronMonsterMgr!.changeGameStatus(RoundStatus.BATTLE);

@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { platform, RichText, touches } from '#engine';
+import { platform, RichText, touchInput } from '#engine';
 import type { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { Cfg } from '#game/config/Cfg';
 import { GameSeting } from '#game/GameSeting';
@@ -10,23 +10,23 @@ import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20
 import type { M20Prop_Gemstone } from '#game/module/ModeBackpackHero/game/items/M20Prop_Gemstone';
 import type { M20_Fight_GeGeJi } from '#game/module/ModeBackpackHero/view/M20_Fight_GeGeJi';
 import {
-  addItemsToSpareRow,
-  createGameWithBackpackBattles,
+  addSpareItems,
+  createGameForBackpackBattles,
   dragAndHold,
   dragItem,
   endBattle,
   getPackView,
-  getSortedRowIds,
+  getSortedItemRowIds,
   getWorld,
-  openEmptyBattle,
   placeItem,
+  startBattleWithoutItems,
 } from './backpackFixtures';
 
 let game: HeadlessGame;
 beforeAll(async () => {
-  game = await createGameWithBackpackBattles();
+  game = await createGameForBackpackBattles();
 });
-beforeEach(() => openEmptyBattle(game));
+beforeEach(() => startBattleWithoutItems(game));
 afterEach(async () => {
   vi.restoreAllMocks();
   await endBattle(game);
@@ -49,11 +49,11 @@ const gemUses: [description: string, gemId: number, targetId: number, remaining:
 ];
 for (const [description, gemId, targetId, remaining] of gemUses) {
   test(`${description}`, async () => {
-    const [target, gem] = await addItemsToSpareRow(game, targetId, gemId);
+    const [target, gem] = await addSpareItems(game, targetId, gemId);
     if (targetId < 5000) await placeItem(game, target, 0, 0);
     await dragItem(game, gem, target.node.position);
     await game.runSeconds(1.5);
-    expect(getSortedRowIds(getPackView().allList)).toEqual([...remaining].sort((a, b) => a - b));
+    expect(getSortedItemRowIds(getPackView().allList)).toEqual([...remaining].sort((a, b) => a - b));
   });
 }
 
@@ -68,36 +68,29 @@ const ineffectiveGemUses: [reason: string, gemId: number, targetId: number, plac
 ];
 for (const [reason, gemId, targetId, placed] of ineffectiveGemUses) {
   test(`a gem without an effect doesn't change its target: ${reason}`, async () => {
-    const [target, gem] = await addItemsToSpareRow(game, targetId, gemId);
+    const [target, gem] = await addSpareItems(game, targetId, gemId);
     await placeItem(game, target, 0, 0);
     await dragItem(game, gem, target.node.position);
-    expect(getSortedRowIds(getPackView().propList.arr)).toEqual(placed);
+    expect(getSortedItemRowIds(getPackView().propList.arr)).toEqual(placed);
     expect(getPackView().allList).toHaveLength(2);
   });
 }
 
 test('dragging a gem onto a weapon only displays a loss of attack if the gem would replace the weapon', async () => {
-  const [dagger, attackGem, copyGem, mooncake, hen] = await addItemsToSpareRow(
-    game,
-    3,
-    4020,
-    4005,
-    4019,
-    4012,
-  );
+  const [dagger, attackGem, copyGem, mooncake, hen] = await addSpareItems(game, 3, 4020, 4005, 4019, 4012);
   await placeItem(game, dagger, 0, 0);
   const isLossDisplayed: boolean[] = [];
   for (const gem of [attackGem, copyGem, mooncake, hen]) {
     await dragAndHold(game, gem, dagger.node.position);
     isLossDisplayed.push(getPackView().stats.getChildByPath('Atk/add')!.active);
-    touches.end(0, 0, 0);
+    touchInput.end(0, 0, 0);
     await game.runSeconds(0.3);
   }
   expect(isLossDisplayed).toEqual([false, false, true, true]);
 });
 
 test('a destiny gem destroys the item if its upgrade fails', async () => {
-  const [dagger, destinyGem] = await addItemsToSpareRow(game, 1, 4002);
+  const [dagger, destinyGem] = await addSpareItems(game, 1, 4002);
   getWorld().rVo.gemWeightList[4002] = 9;
   await placeItem(game, dagger, 0, 0);
   vi.spyOn(platform, 'random').mockReturnValue(0.99);
@@ -107,18 +100,18 @@ test('a destiny gem destroys the item if its upgrade fails', async () => {
 });
 
 test('an item holds as many gems as its merge level, and each gem strengthens it', async () => {
-  const [dagger, ...gems] = await addItemsToSpareRow(game, 2, 4020, 4020, 4021);
+  const [dagger, ...gems] = await addSpareItems(game, 2, 4020, 4020, 4021);
   await placeItem(game, dagger, 0, 0);
   for (const gem of gems) await dragItem(game, gem, dagger.node.position);
   const { gemStones, buffMgr } = dagger as M20Prop_Equip;
-  expect(getSortedRowIds(gemStones)).toEqual([4020, 4020]);
+  expect(getSortedItemRowIds(gemStones)).toEqual([4020, 4020]);
   expect(buffMgr!.getAttr(100)).toBeCloseTo(0.6);
-  expect(getSortedRowIds(getPackView().allList)).toEqual([2, 4021]);
+  expect(getSortedItemRowIds(getPackView().allList)).toEqual([2, 4021]);
 });
 
 test('gems are displayed on the cells of the item that holds them', async () => {
   const boomerang = Cfg.EquipMergeLv.find({ equipId: 1008, lv: 3 })!;
-  const [item, ...gems] = (await addItemsToSpareRow(game, boomerang.id, 4020, 4020, 4020)) as M20Prop_Equip[];
+  const [item, ...gems] = (await addSpareItems(game, boomerang.id, 4020, 4020, 4020)) as M20Prop_Equip[];
   await placeItem(game, item, 0, 0);
   for (const gem of gems) await dragItem(game, gem, item.curPoint[0]);
   const slots = item.node.getChildByName('gemStones')!.children.filter(({ active }) => active);
@@ -134,24 +127,22 @@ test('gems are displayed on the cells of the item that holds them', async () => 
 
 test('merging two items removes the bonuses of gems for which there are no slots left', async () => {
   vi.spyOn(AlertManager, 'showSelectAlert').mockImplementation(({ confirm }) => confirm?.());
-  const equipment = (await addItemsToSpareRow(game, 2, 2)) as M20Prop_Equip[];
+  const equipment = (await addSpareItems(game, 2, 2)) as M20Prop_Equip[];
   for (const [i, item] of equipment.entries()) {
     await placeItem(game, item, i, 0);
-    for (const gem of await addItemsToSpareRow(game, 4020, 4020))
-      await dragItem(game, gem, item.node.position);
+    for (const gem of await addSpareItems(game, 4020, 4020)) await dragItem(game, gem, item.node.position);
   }
   await dragItem(game, equipment[1], equipment[0].node.position);
   const [{ gemStones, buffMgr }] = getPackView().equipment;
-  expect(getSortedRowIds(gemStones)).toEqual([4020, 4020, 4020]);
+  expect(getSortedItemRowIds(gemStones)).toEqual([4020, 4020, 4020]);
   expect(buffMgr!.getAttr(100)).toBeCloseTo(0.9);
 });
 
 test('if a merge would destroy gems and the player declines it, the item returns to the spare row', async () => {
-  const equipment = (await addItemsToSpareRow(game, 2, 2)) as M20Prop_Equip[];
+  const equipment = (await addSpareItems(game, 2, 2)) as M20Prop_Equip[];
   for (const [i, item] of equipment.entries()) {
     await placeItem(game, item, i, 0);
-    for (const gem of await addItemsToSpareRow(game, 4020, 4020))
-      await dragItem(game, gem, item.node.position);
+    for (const gem of await addSpareItems(game, 4020, 4020)) await dragItem(game, gem, item.node.position);
   }
   await dragItem(game, equipment[1], equipment[0].node.position);
   const confirmation = UIManager.getView('ui/common/alert/SelectAlert')!;
@@ -162,24 +153,24 @@ test('if a merge would destroy gems and the player declines it, the item returns
 });
 
 test('an altar swallows five items, and gives the player a gem for each', async () => {
-  const [altar] = (await addItemsToSpareRow(game, 4004)) as M20Prop_Gemstone[];
+  const [altar] = (await addSpareItems(game, 4004)) as M20Prop_Gemstone[];
   await placeItem(game, altar, 0, 0);
   for (let left = 4; left >= 0; left--) {
-    const [sacrificedItem] = await addItemsToSpareRow(game, 2);
+    const [sacrificedItem] = await addSpareItems(game, 2);
     await dragItem(game, sacrificedItem, altar.node.position);
     await game.runSeconds(1.2);
     if (left > 0) expect(altar.gemData.SacrificeNum).toBe(left);
   }
   expect(altar.isValid).toBe(false);
   expect(getPackView().allList).toHaveLength(5);
-  const [plainItem, second] = await addItemsToSpareRow(game, 1, 4004);
+  const [plainItem, second] = await addSpareItems(game, 1, 4004);
   await placeItem(game, second, 0, 0);
   await dragItem(game, plainItem, second.node.position);
   expect(getPackView().allList).toContain(plainItem);
 });
 
 test('a disguised gem has the effect of the gem that it looks like', async () => {
-  const [gem, dagger] = (await addItemsToSpareRow(game, 4001, 1)) as [M20Prop_Gemstone, M20Prop_Equip];
+  const [gem, dagger] = (await addSpareItems(game, 4001, 1)) as [M20Prop_Gemstone, M20Prop_Equip];
   await placeItem(game, dagger, 0, 0);
   gem.disguiseAs(4020);
   await dragItem(game, gem, dagger.node.position);
@@ -187,7 +178,7 @@ test('a disguised gem has the effect of the gem that it looks like', async () =>
 });
 
 test('the hen lays one egg per wave, and a tap opens the egg', async () => {
-  const [hen] = (await addItemsToSpareRow(game, 4012)) as M20Prop_Gemstone[];
+  const [hen] = (await addSpareItems(game, 4012)) as M20Prop_Gemstone[];
   await placeItem(game, hen, 0, 0);
   hen.excute();
   hen.excute();
@@ -198,23 +189,23 @@ test('the hen lays one egg per wave, and a tap opens the egg', async () => {
 });
 
 test('the shark swallows three advanced items, but no type twice', async () => {
-  const [shark] = (await addItemsToSpareRow(game, 5000)) as M20Prop_Equip[];
+  const [shark] = (await addSpareItems(game, 5000)) as M20Prop_Equip[];
   getPackView().setInPack(shark, getPackView().grid.packCells.slice(0, 5));
   await game.runSeconds(0.3);
   const advanced = Cfg.EquipMergeLv.filter({ lv: 4 }).filter(({ id, desc }) => desc && id < 1000);
   const mealRowIds = [0, 0, 1, 2, 3].map((i) => advanced[i].id);
   for (const row of mealRowIds) {
-    const [meal] = await addItemsToSpareRow(game, row);
+    const [meal] = await addSpareItems(game, row);
     await dragItem(game, meal, shark.node.position);
   }
-  expect(getSortedRowIds(getPackView().spareList.arr)).toEqual([advanced[0].id, advanced[3].id]);
+  expect(getSortedItemRowIds(getPackView().spareList.arr)).toEqual([advanced[0].id, advanced[3].id]);
 });
 
 const getEggMachineView = () => UIManager.getView<M20_Fight_GeGeJi>('ui/ModeBackpackHero/M20_Fight_GeGeJi');
 const getWheelView = () => UIManager.getView('ui/ModeBackpackHero/M20_Fight_Turntable');
 
 test('the egg machine can only be closed when all eggs are open, and then gives the player the free prize', async () => {
-  await addItemsToSpareRow(game, 1);
+  await addSpareItems(game, 1);
   UIManager.Open('ui/ModeBackpackHero/M20_Fight_GeGeJi');
   await game.runSeconds(3);
   const eggView = getEggMachineView()!;
@@ -233,7 +224,7 @@ test('the egg machine can only be closed when all eggs are open, and then gives 
   eggView.onClickFrame();
   await game.runSeconds(1);
   expect([getEggMachineView(), getWorld().rVo.eggDue]).toEqual([null, false]);
-  expect(getSortedRowIds(getPackView().allList)).toEqual([1, 4020]);
+  expect(getSortedItemRowIds(getPackView().allList)).toEqual([1, 4020]);
 });
 
 test('tapping an item from an egg shows its details immediately, and only once if the player taps repeatedly', async () => {
@@ -255,18 +246,18 @@ test('tapping an item from an egg shows its details immediately, and only once i
 });
 
 test('a gem returns to the spare row if its target is removed before the gem takes effect', async () => {
-  const [dagger, gem] = await addItemsToSpareRow(game, 1, 4002);
+  const [dagger, gem] = await addSpareItems(game, 1, 4002);
   await placeItem(game, dagger, 0, 0);
   await dragItem(game, gem, dagger.node.position);
   expect(gem.node.active).toBe(false);
   dagger.unuse();
   await game.runSeconds(1);
-  expect(getSortedRowIds(getPackView().spareList.arr)).toEqual([4002]);
+  expect(getSortedItemRowIds(getPackView().spareList.arr)).toEqual([4002]);
   expect(gem.node.active).toBe(true);
 });
 
 test('the wheel of fortune spins as often as allowed and shows all prizes, and the item keeps them', async () => {
-  const [dagger, greedGem] = (await addItemsToSpareRow(game, 5, 4000)) as [M20Prop_Equip, M20Prop_Gemstone];
+  const [dagger, greedGem] = (await addSpareItems(game, 5, 4000)) as [M20Prop_Equip, M20Prop_Gemstone];
   await placeItem(game, dagger, 0, 0);
   await dragItem(game, greedGem, dagger.node.position);
   await game.runSeconds(1);
@@ -286,7 +277,7 @@ test('the wheel of fortune spins as often as allowed and shows all prizes, and t
 });
 
 test('speech bubbles only move apart if their items are neighbours', async () => {
-  const items = await addItemsToSpareRow(game, 4002, 4005, 4019);
+  const items = await addSpareItems(game, 4002, 4005, 4019);
   items[2].node.y += 300;
   for (const item of items) item.showTips('!', true);
   await game.runSeconds(0.5);

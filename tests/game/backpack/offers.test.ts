@@ -8,14 +8,14 @@ import { UIManager } from '#game/manager/UIManager';
 import { equipWeapon, PassType } from '#game/module/ModeBackpackHero/game/definitions';
 import { canPlaceAllShapes } from '#game/module/ModeBackpackHero/game/placements';
 import {
-  addItemsToSpareRow,
-  createGameWithBackpackBattles,
+  addSpareItems,
+  createGameForBackpackBattles,
   endBattle,
   getPackView,
-  getSortedRowIds,
+  getSortedItemRowIds,
   getWorld,
-  openEmptyBattle,
   placeItem,
+  startBattleWithoutItems,
 } from './backpackFixtures';
 
 const ROLL_COUNT = 300;
@@ -25,9 +25,9 @@ type Row = Readonly<EquipMergeLvRow>;
 
 let game: HeadlessGame;
 beforeAll(async () => {
-  game = await createGameWithBackpackBattles();
+  game = await createGameForBackpackBattles();
 });
-beforeEach(() => openEmptyBattle(game));
+beforeEach(() => startBattleWithoutItems(game));
 afterEach(() => endBattle(game));
 
 const rollOffers = (
@@ -37,7 +37,7 @@ const rollOffers = (
 const isGridPiece = ({ id }: Row): boolean => id >= 20000;
 
 test('a player without a weapon is always offered one', async () => {
-  const [gloves] = await addItemsToSpareRow(game, 21);
+  const [gloves] = await addSpareItems(game, 21);
   await placeItem(game, gloves, -1, 0);
   expect(rollOffers().every((offers) => offers.some(({ equipId }) => equipWeapon.includes(equipId)))).toBe(
     true,
@@ -46,7 +46,7 @@ test('a player without a weapon is always offered one', async () => {
 
 test("the guaranteed weapon fits into the backpack and doesn't require an ad", () => {
   const { userEquipPack } = getWorld().mode;
-  const fitted = userEquipPack.equippedPieces;
+  const fitted = userEquipPack.equipmentInUse;
   const isUsableWeapon = ({ equipId, lv }: Row) =>
     equipWeapon.includes(equipId) && equipId !== SWORD_ID && lv < 3;
   for (const equippedItem of fitted) equippedItem.isFitOut = false;
@@ -76,7 +76,10 @@ test('grid pieces, which extend the backpack, are only offered and sold while th
   for (const isSold of [true, false]) {
     getPackView().onBtn(null, 'getADGrid');
     await game.runSeconds(0.5);
-    expect([getSortedRowIds(getPackView().spareList.arr).at(-1), GridNode.active]).toEqual([20000, isSold]);
+    expect([getSortedItemRowIds(getPackView().spareList.arr).at(-1), GridNode.active]).toEqual([
+      20000,
+      isSold,
+    ]);
   }
 });
 
@@ -107,7 +110,7 @@ test('a rewarded ad brings four items, including a better one and a grid piece',
 
 test("grid pieces, better items and gems are offered in every chapter, but no grid pieces when the backpack can't be extended", async () => {
   await endBattle(game);
-  await openEmptyBattle(game, { Lv: 30 });
+  await startBattleWithoutItems(game, { Lv: 30 });
   const offered = rollOffers().flat();
   const getShare = (condition: (row: Row) => boolean) => offered.filter(condition).length / offered.length;
   expect(getShare(isGridPiece)).toBeGreaterThan(0.1);
@@ -121,7 +124,7 @@ test("a gem that is limited to one per backpack battle isn't offered again after
     rollOffers(true)
       .flat()
       .some(({ id }) => id === 4012);
-  const [hen] = await addItemsToSpareRow(game, 4012);
+  const [hen] = await addSpareItems(game, 4012);
   expect(isOffered()).toBe(false);
   hen.unuse();
   getWorld().gemGetNum(4012, 1);
@@ -138,9 +141,9 @@ test('the first refresh is free, later ones cost silver, and without silver the 
   };
   expect(await refresh()).toBe(20);
   expect(await refresh()).toBe(5);
-  const offered = getSortedRowIds(getPackView().spareList.arr);
+  const offered = getSortedItemRowIds(getPackView().spareList.arr);
   expect(await refresh()).toBe(5);
-  expect(getSortedRowIds(getPackView().spareList.arr)).toEqual(offered);
+  expect(getSortedItemRowIds(getPackView().spareList.arr)).toEqual(offered);
   expect(UIManager.isOpenOrLoading('ui/ModeBackpackHero/M20_Pop_GetSilverCoin')).toBe(true);
 });
 
@@ -166,14 +169,14 @@ test('offers that finish loading after the player has left cause no error', asyn
   const { offers } = getPackView();
   const onError = vi.fn();
   offers.resetSpareProp('Reset').catch(onError);
-  offers.addGridPieceToSpareRow().catch(onError);
+  offers.addGridPieceToOffers().catch(onError);
   await endBattle(game);
   expect(onError).not.toHaveBeenCalled();
 });
 
 test('the coin challenge never offers items or cards that only pay off later', async () => {
   await endBattle(game);
-  await openEmptyBattle(game, { Lv: 9999, PassType: PassType.ChallengeCoin });
+  await startBattleWithoutItems(game, { Lv: 9999, PassType: PassType.ChallengeCoin });
   const items = rollOffers().flat();
   expect(items.some(({ equipId }) => [10000, 4011].includes(equipId))).toBe(false);
   // These cards only pay off later. The first card pays interest on silver, and the second one upgrades items after
@@ -185,7 +188,7 @@ test('the coin challenge never offers items or cards that only pay off later', a
 test('an advanced item offers its next abilities for an ad, even the ring, which only heals in this mode', async () => {
   const { userEquipPack } = getWorld().mode;
   userEquipPack.addEquipment(RING_ID, true);
-  const [ring] = await addItemsToSpareRow(game, 325);
+  const [ring] = await addSpareItems(game, 325);
   await placeItem(game, ring, 0, 0);
   const cards = Array.from({ length: ROLL_COUNT }, () => getWorld().mode.fightBuffWidth()).flat();
   const adCards = cards.filter(({ isAd }) => isAd === 1);
@@ -195,7 +198,7 @@ test('an advanced item offers its next abilities for an ad, even the ring, which
 });
 
 test('a level-up only offers cards that the player can use', () => {
-  const { equippedPieces: equipment } = getWorld().mode.userEquipPack;
+  const { equipmentInUse: equipment } = getWorld().mode.userEquipPack;
   for (const equippedItem of equipment) equippedItem.lv = 5;
   const fitted = equipment.map(({ id }) => Number(id));
   const cards = Array.from({ length: ROLL_COUNT }, () => getWorld().mode.fightBuffWidth());

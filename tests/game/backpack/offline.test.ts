@@ -7,19 +7,19 @@ import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
 import { RoundStatus } from '#game/module/ModeBackpackHero/game/definitions';
 import {
-  addItemsToSpareRow,
-  createGameWithBackpackBattles,
+  addSpareItems,
+  createGameForBackpackBattles,
   endBattle,
   getPackView,
   getWorld,
-  openEmptyBattle,
   placeItem,
+  startBattleWithoutItems,
 } from './backpackFixtures';
 
 let game: HeadlessGame;
 let network = { release() {} };
 beforeAll(async () => {
-  game = await createGameWithBackpackBattles();
+  game = await createGameForBackpackBattles();
 });
 afterEach(async () => {
   network.release();
@@ -42,8 +42,8 @@ test("the game returns to the lobby if the home, which the player defends, can't
 
 test("a wave doesn't end while its monsters are still loading", async () => {
   blockAssetLoading(/fight\/Monster/);
-  await openEmptyBattle(game);
-  const [dagger] = await addItemsToSpareRow(game, 1);
+  await startBattleWithoutItems(game);
+  const [dagger] = await addSpareItems(game, 1);
   await placeItem(game, dagger, 0, 0);
   getPackView().onBtn(null, 'StartGame');
   await game.runSeconds(20);
@@ -59,7 +59,7 @@ test("a wave doesn't end while its monsters are still loading", async () => {
 });
 
 test('after a wave, the backpack opens as soon as the picture of the silver is loaded', async () => {
-  await openEmptyBattle(game);
+  await startBattleWithoutItems(game);
   const { bronMonsterMgr } = getWorld();
   bronMonsterMgr!.changeGameStatus(RoundStatus.BATTLE);
   blockAssetLoading(/boxicon_01/);

@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
-import { touches } from '#engine';
+import { touchInput } from '#engine';
 import type { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { BuffId } from '#game/config/ids';
 import { UIManager } from '#game/manager/UIManager';
@@ -8,17 +8,17 @@ import type { M20Prop_Equip } from '#game/module/ModeBackpackHero/game/items/M20
 import type { M20_PackBlockItem } from '#game/module/ModeBackpackHero/game/M20_PackBlockItem';
 import { PACK_LAYER } from '#game/module/ModeBackpackHero/view/pack/PackGrid';
 import {
-  addItemsToSpareRow,
-  createGameWithBackpackBattles,
+  addSpareItems,
+  createGameForBackpackBattles,
   dragAndHold,
   dragItem,
   endBattle,
   getDropPosition,
   getPackView,
-  getSortedRowIds,
+  getSortedItemRowIds,
   getWorld,
-  openEmptyBattle,
   placeItem,
+  startBattleWithoutItems,
 } from './backpackFixtures';
 
 const DAGGER_ID = 1;
@@ -26,60 +26,60 @@ const GLOVES_ID = 21;
 const BOOMERANG_ID = 161;
 const TWO_CELL_GRID_PIECE_ID = 20001;
 const ATTACK_GEM_ID = 4020;
-const EQUIPMENT_CHOICE_VIEW = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
+const EQUIPMENT_CHOICE_VIEW_PATH = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
 const POSITION_OUTSIDE_PACK = { x: 0, y: -900 };
 
 let game: HeadlessGame;
 beforeAll(async () => {
-  game = await createGameWithBackpackBattles();
+  game = await createGameForBackpackBattles();
 });
-beforeEach(() => openEmptyBattle(game));
+beforeEach(() => startBattleWithoutItems(game));
 afterEach(() => endBattle(game));
 
 test('an item is placed on the cells below it, and replaces the item there, which returns to the spare row', async () => {
-  const [gloves, dagger, boomerang] = await addItemsToSpareRow(game, GLOVES_ID, DAGGER_ID, BOOMERANG_ID);
+  const [gloves, dagger, boomerang] = await addSpareItems(game, GLOVES_ID, DAGGER_ID, BOOMERANG_ID);
   await placeItem(game, gloves, -1, 0);
   await placeItem(game, dagger, 1, 1);
-  expect(getSortedRowIds(getPackView().propList.arr)).toEqual([DAGGER_ID, GLOVES_ID]);
+  expect(getSortedItemRowIds(getPackView().propList.arr)).toEqual([DAGGER_ID, GLOVES_ID]);
   expect(getPackView().hasSpace).toBe(6);
 
   await placeItem(game, boomerang, 1, 1);
-  expect(getSortedRowIds(getPackView().propList.arr)).toEqual([GLOVES_ID, BOOMERANG_ID]);
-  expect(getSortedRowIds(getPackView().spareList.arr)).toEqual([DAGGER_ID]);
+  expect(getSortedItemRowIds(getPackView().propList.arr)).toEqual([GLOVES_ID, BOOMERANG_ID]);
+  expect(getSortedItemRowIds(getPackView().spareList.arr)).toEqual([DAGGER_ID]);
   expect(getPackView().hasSpace).toBe(4);
 });
 
 test('items that are created while the backpack is hidden can be dragged when it is visible again', async () => {
-  await addItemsToSpareRow(game, GLOVES_ID);
+  await addSpareItems(game, GLOVES_ID);
   getPackView().hide();
   await game.runSeconds(1);
   expect(getPackView().node.activeInHierarchy).toBe(false);
-  const [dagger] = await addItemsToSpareRow(game, DAGGER_ID, ATTACK_GEM_ID);
-  expect(getSortedRowIds(getPackView().spareList.arr)).toEqual([DAGGER_ID, GLOVES_ID, ATTACK_GEM_ID]);
+  const [dagger] = await addSpareItems(game, DAGGER_ID, ATTACK_GEM_ID);
+  expect(getSortedItemRowIds(getPackView().spareList.arr)).toEqual([DAGGER_ID, GLOVES_ID, ATTACK_GEM_ID]);
   getPackView().setInPack(dagger, [getPackView().grid.packCells[0]]);
   getPackView().show();
   await game.runSeconds(1);
   await dragItem(game, dagger, POSITION_OUTSIDE_PACK);
-  expect(getSortedRowIds(getPackView().spareList.arr)).toContain(DAGGER_ID);
+  expect(getSortedItemRowIds(getPackView().spareList.arr)).toContain(DAGGER_ID);
 });
 
 test('the merge level of an item is displayed 20 px from both edges of its corner', async () => {
-  for (const { node, blockSize } of await addItemsToSpareRow(game, DAGGER_ID, GLOVES_ID)) {
+  for (const { node, blockSize } of await addSpareItems(game, DAGGER_ID, GLOVES_ID)) {
     const { x, y } = node.getChildByName('lv')!;
     expect([x, y]).toEqual([blockSize.width / 2 - 20, blockSize.height / 2 - 20]);
   }
 });
 
 test("an item that doesn't fit returns to the spare row", async () => {
-  const [gloves] = await addItemsToSpareRow(game, GLOVES_ID);
+  const [gloves] = await addSpareItems(game, GLOVES_ID);
   await placeItem(game, gloves, 1, 0);
   expect(getPackView().propList.size).toBe(0);
   await dragItem(game, gloves, POSITION_OUTSIDE_PACK);
-  expect(getSortedRowIds(getPackView().spareList.arr)).toEqual([GLOVES_ID]);
+  expect(getSortedItemRowIds(getPackView().spareList.arr)).toEqual([GLOVES_ID]);
 });
 
 test('while the backpack is being extended, dragging an item moves the whole backpack', async () => {
-  const [dagger, pair] = await addItemsToSpareRow(game, DAGGER_ID, TWO_CELL_GRID_PIECE_ID);
+  const [dagger, pair] = await addSpareItems(game, DAGGER_ID, TWO_CELL_GRID_PIECE_ID);
   await placeItem(game, dagger, 0, 0);
   await dragItem(game, pair, POSITION_OUTSIDE_PACK);
   expect(getPackView().packState).toBe(2);
@@ -93,16 +93,16 @@ test('while the backpack is being extended, dragging an item moves the whole bac
 });
 
 test('two equal items merge into one of the next level, both inside and outside of the backpack', async () => {
-  const [first, second, third] = await addItemsToSpareRow(game, DAGGER_ID, DAGGER_ID, 2);
+  const [first, second, third] = await addSpareItems(game, DAGGER_ID, DAGGER_ID, 2);
   await placeItem(game, first, 0, 0);
   await placeItem(game, second, 0, 0);
   await placeItem(game, third, 0, 0);
-  expect(getSortedRowIds(getPackView().propList.arr)).toEqual([3]);
+  expect(getSortedItemRowIds(getPackView().propList.arr)).toEqual([3]);
   expect(getPackView().spareList.size).toBe(0);
 });
 
 test('the backpack previews the result of a merge before the player releases the item', async () => {
-  const [first, second] = await addItemsToSpareRow(game, DAGGER_ID, DAGGER_ID);
+  const [first, second] = await addSpareItems(game, DAGGER_ID, DAGGER_ID);
   await placeItem(game, first, 0, 0);
   await dragAndHold(game, second, getDropPosition(second, 0, 0));
   const attack = getPackView().stats.getChildByPath('Atk/add')!;
@@ -112,27 +112,27 @@ test('the backpack previews the result of a merge before the player releases the
 });
 
 test("a merge to level 4 waits for the player's choice, and then keeps the gems", async () => {
-  const [first, second, attackGem, speedGem] = await addItemsToSpareRow(game, 3, 3, 4020, 4021);
+  const [first, second, attackGem, speedGem] = await addSpareItems(game, 3, 3, 4020, 4021);
   await placeItem(game, first, 0, 0);
   await placeItem(game, second, 1, 0);
   await dragItem(game, attackGem, first.node.position);
   await dragItem(game, speedGem, second.node.position);
   await placeItem(game, second, 0, 0);
-  expect(getSortedRowIds(getPackView().propList.arr)).toEqual([3]);
+  expect(getSortedItemRowIds(getPackView().propList.arr)).toEqual([3]);
 
-  UIManager.getView(EQUIPMENT_CHOICE_VIEW)!.onClickSelect(null, '0');
+  UIManager.getView(EQUIPMENT_CHOICE_VIEW_PATH)!.onClickSelect(null, '0');
   await game.runSeconds(0.5);
   const [upgradedItem] = getPackView().equipment;
-  expect(getSortedRowIds([upgradedItem, ...upgradedItem.gemStones])).toEqual([4, 4020, 4021]);
+  expect(getSortedItemRowIds([upgradedItem, ...upgradedItem.gemStones])).toEqual([4, 4020, 4021]);
 });
 
 test('an item that is being dragged when the wave starts is dropped where it is, and can be dragged again after the wave', async () => {
-  const [dagger, axe] = await addItemsToSpareRow(game, DAGGER_ID, DAGGER_ID);
+  const [dagger, axe] = await addSpareItems(game, DAGGER_ID, DAGGER_ID);
   await placeItem(game, dagger, 0, 0);
   await dragAndHold(game, axe, getDropPosition(axe, 1, 0));
   getPackView().onBtn(null, 'StartGame');
   await game.runSeconds(0.5);
-  touches.reset();
+  touchInput.reset();
   expect(getWorld().curBackHeroProp).toHaveLength(2);
   getWorld().bronMonsterMgr!.changeGameStatus(RoundStatus.SELECTEQUIP);
   await game.runSeconds(1);
@@ -141,28 +141,28 @@ test('an item that is being dragged when the wave starts is dropped where it is,
 });
 
 test('the player can choose an ability for each of several items that reach level 4 at the same time', async () => {
-  const items = (await addItemsToSpareRow(game, 3, 3)) as M20Prop_Equip[];
+  const items = (await addSpareItems(game, 3, 3)) as M20Prop_Equip[];
   for (const [i, item] of items.entries()) await placeItem(game, item, i, 0);
   for (const item of [...items, ...items]) item.upgrade();
   for (let left = items.length; left > 0; left--) {
     await game.runSeconds(0.5);
-    UIManager.getView(EQUIPMENT_CHOICE_VIEW)!.onClickSelect(null, '0');
+    UIManager.getView(EQUIPMENT_CHOICE_VIEW_PATH)!.onClickSelect(null, '0');
   }
   await game.runSeconds(0.5);
   expect([
-    getSortedRowIds(getPackView().propList.arr),
-    UIManager.isOpenOrLoading(EQUIPMENT_CHOICE_VIEW),
+    getSortedItemRowIds(getPackView().propList.arr),
+    UIManager.isOpenOrLoading(EQUIPMENT_CHOICE_VIEW_PATH),
   ]).toEqual([[4, 4], false]);
 });
 
 test('a grid piece extends the backpack if it touches the backpack, and otherwise returns to the spare row', async () => {
-  const [near, far] = await addItemsToSpareRow(game, TWO_CELL_GRID_PIECE_ID, TWO_CELL_GRID_PIECE_ID);
+  const [near, far] = await addSpareItems(game, TWO_CELL_GRID_PIECE_ID, TWO_CELL_GRID_PIECE_ID);
   await placeItem(game, near, -1, 2);
   await placeItem(game, far, 1, -3);
   getPackView().onBtn(null, 'SetBlockEnd');
   await game.runSeconds(0.5);
   expect(getPackView().grid.packCells).toHaveLength(11);
-  expect(getSortedRowIds(getPackView().spareList.arr)).toEqual([TWO_CELL_GRID_PIECE_ID]);
+  expect(getSortedItemRowIds(getPackView().spareList.arr)).toEqual([TWO_CELL_GRID_PIECE_ID]);
   expect(getPackView().packState).toBe(1);
 });
 
@@ -183,7 +183,7 @@ test('the grid finds cells by their position', () => {
 });
 
 test('an item strengthens its neighbours for one wave', async () => {
-  const [gloves, neighbor, distantItem] = (await addItemsToSpareRow(
+  const [gloves, neighbor, distantItem] = (await addSpareItems(
     game,
     GLOVES_ID,
     DAGGER_ID,
@@ -202,7 +202,7 @@ test('an item strengthens its neighbours for one wave', async () => {
 });
 
 test('a wave starts only once after several taps, and never without a weapon', async () => {
-  const [gloves, dagger] = await addItemsToSpareRow(game, GLOVES_ID, DAGGER_ID);
+  const [gloves, dagger] = await addSpareItems(game, GLOVES_ID, DAGGER_ID);
   await placeItem(game, gloves, -1, 0);
   getPackView().onBtn(null, 'StartGame');
   await game.runSeconds(0.2);
@@ -214,12 +214,12 @@ test('a wave starts only once after several taps, and never without a weapon', a
 });
 
 test("an item can't be dragged out of the backpack while the spare row is being sold before a wave", async () => {
-  const [dagger] = await addItemsToSpareRow(game, DAGGER_ID, GLOVES_ID);
+  const [dagger] = await addSpareItems(game, DAGGER_ID, GLOVES_ID);
   await placeItem(game, dagger, 0, 0);
   getWorld().mainRole!.addBuff(BuffId.SellLeftovers);
   getPackView().onBtn(null, 'StartGame');
   await dragItem(game, dagger, { x: 0, y: -600 });
   await game.runSeconds(1.5);
   expect(getWorld().batchNum).toBe(1);
-  expect(getSortedRowIds(getPackView().propList.arr)).toEqual([DAGGER_ID]);
+  expect(getSortedItemRowIds(getPackView().propList.arr)).toEqual([DAGGER_ID]);
 });

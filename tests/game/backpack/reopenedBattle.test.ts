@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
-import { system, touches } from '#engine';
+import { system, touchInput } from '#engine';
 import type { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -11,55 +11,55 @@ import type { M20_ChallengeCoinView } from '#game/module/ModeBackpackHero/runs/M
 import type { M20_Pop_CoutinueFight } from '#game/module/ModeBackpackHero/runs/M20_Pop_CoutinueFight';
 import { RecordVo } from '#game/vo/RecordVo';
 import {
-  addItemsToSpareRow,
-  createGameWithBackpackBattles,
+  addSpareItems,
+  createGameForBackpackBattles,
   dragAndHold,
   dragItem,
   endBattle,
   getPackView,
-  getSortedRowIds,
+  getSortedItemRowIds,
   getWorld,
-  openBattle,
-  openEmptyBattle,
   placeItem,
   reopenPage,
+  startBattle,
+  startBattleWithoutItems,
 } from './backpackFixtures';
 
 const DESTINY_GEM_ID = 4002;
 
 let game: HeadlessGame;
 beforeAll(async () => {
-  game = await createGameWithBackpackBattles();
+  game = await createGameForBackpackBattles();
 });
-beforeEach(() => openEmptyBattle(game));
+beforeEach(() => startBattleWithoutItems(game));
 afterEach(() => endBattle(game));
 
 /** Returns the IDs of all items that the player has, inside and outside of the backpack. */
-const getAllItemIds = (): number[] => getSortedRowIds(getPackView().allList);
+const getAllItemIds = (): number[] => getSortedItemRowIds(getPackView().allList);
 
 /** Situations in which an action is still in progress. Each function creates one of these situations. */
 const interruptedActions: Record<string, () => Promise<void>> = {
   'the player is dragging an item': async () => {
-    const [dagger, axe] = await addItemsToSpareRow(game, 1, 141);
+    const [dagger, axe] = await addSpareItems(game, 1, 141);
     await placeItem(game, dagger, 0, 0);
     await placeItem(game, axe, -1, -1);
     await dragAndHold(game, dagger, { x: 60, y: -300 });
   },
   'the pack is being extended': async () => {
-    const [gridPair, single] = await addItemsToSpareRow(game, 20001, 20000);
+    const [gridPair, single] = await addSpareItems(game, 20001, 20000);
     await placeItem(game, gridPair, 0, 2);
     await placeItem(game, single, -1, 2);
   },
   "a merge is waiting for the player's choice": async () => {
-    const [first, second] = await addItemsToSpareRow(game, 3, 3);
+    const [first, second] = await addSpareItems(game, 3, 3);
     await placeItem(game, first, 0, 0);
     await placeItem(game, second, 0, 0);
   },
   'a gem is taking effect': async () => {
-    const [gem, dagger] = await addItemsToSpareRow(game, DESTINY_GEM_ID, 1);
+    const [gem, dagger] = await addSpareItems(game, DESTINY_GEM_ID, 1);
     await placeItem(game, dagger, 0, 0);
     const end = await dragAndHold(game, gem, dagger.node.position);
-    touches.end(0, end.x, end.y);
+    touchInput.end(0, end.x, end.y);
     await game.runFrames(5);
   },
 };
@@ -76,7 +76,7 @@ for (const [situation, createSituation] of Object.entries(interruptedActions)) {
 }
 
 test("damaged parts of a stored backpack battle don't affect the rest of it", async () => {
-  const [dagger, axe] = await addItemsToSpareRow(game, 1, 141);
+  const [dagger, axe] = await addSpareItems(game, 1, 141);
   await placeItem(game, dagger, 0, 0);
   await placeItem(game, axe, -1, -1);
   const before = getAllItemIds();
@@ -102,7 +102,7 @@ const unfinishedOffers: Record<
   'an egg': [
     'M20_Fight_GeGeJi',
     async () => {
-      const [hen] = (await addItemsToSpareRow(game, 4012)) as M20Prop_Gemstone[];
+      const [hen] = (await addSpareItems(game, 4012)) as M20Prop_Gemstone[];
       await placeItem(game, hen, 0, 0);
       hen.excute();
       await game.tap(hen.node);
@@ -111,7 +111,7 @@ const unfinishedOffers: Record<
   'a turn of the wheel': [
     'M20_Fight_Turntable',
     async () => {
-      const [bow, greedGem] = await addItemsToSpareRow(game, 5, 4000);
+      const [bow, greedGem] = await addSpareItems(game, 5, 4000);
       await placeItem(game, bow, 0, 0);
       await dragItem(game, greedGem, bow.node.position);
     },
@@ -120,7 +120,7 @@ const unfinishedOffers: Record<
 };
 
 async function startWave(): Promise<void> {
-  if (!getPackView().equipment.length) await placeItem(game, (await addItemsToSpareRow(game, 1))[0], 0, 0);
+  if (!getPackView().equipment.length) await placeItem(game, (await addSpareItems(game, 1))[0], 0, 0);
   getPackView().onBtn(null, 'StartGame');
   await game.runSeconds(1);
   if (getWorld().rVo.cardsDue === 0) Notifier.send(ListenID.Fight_LevelUp, 2);
@@ -139,7 +139,7 @@ for (const [offer, [viewName, openOffer, reopenOffer]] of Object.entries(unfinis
 }
 
 test('a reopened backpack battle has the same items, gems, silver and home as before', async () => {
-  const [bow, gloves, attackGem, coinGem, gridPiece] = (await addItemsToSpareRow(
+  const [bow, gloves, attackGem, coinGem, gridPiece] = (await addSpareItems(
     game,
     84,
     21,
@@ -166,7 +166,7 @@ test('a reopened backpack battle has the same items, gems, silver and home as be
       row: mergeCfg.id,
       blockType,
       cells: blockList.map(({ mapPos: { x, y } }) => [x, y]),
-      gems: getSortedRowIds(gemStones),
+      gems: getSortedItemRowIds(gemStones),
       attack: property!.cut.atk,
       buffs: buffMgr!.bufflist.map(({ ID, buffLayer }) => [ID, buffLayer]),
     }));
@@ -229,7 +229,7 @@ test('a backpack battle that was stored by an older version without the newest f
   };
   await endBattle(game);
   RecordVo.SaveData('MBackpackHero', JSON.stringify(stored));
-  await openBattle(game);
+  await startBattle(game);
   await game.runSeconds(0.5);
   const [dagger, gloves] = getPackView().equipment;
   expect([dagger, gloves].map(({ blockList }) => blockList.map(({ mapPos: { x, y } }) => [x, y]))).toEqual([
@@ -240,9 +240,9 @@ test('a backpack battle that was stored by an older version without the newest f
     ],
   ]);
   expect([
-    getSortedRowIds(dagger.gemStones),
+    getSortedItemRowIds(dagger.gemStones),
     gloves.curHp,
-    getSortedRowIds(getPackView().spareList.arr),
+    getSortedItemRowIds(getPackView().spareList.arr),
   ]).toEqual([[4020], 30, [4002]]);
   expect([
     getWorld().batchNum,
@@ -256,7 +256,7 @@ test('a backpack battle that was stored by an older version without the newest f
 });
 
 test('an item that has lost a level keeps its gems when the backpack battle is reopened', async () => {
-  const [gloves, ...gems] = await addItemsToSpareRow(game, 22, 4021, 4021);
+  const [gloves, ...gems] = await addSpareItems(game, 22, 4021, 4021);
   await placeItem(game, gloves, -1, 0);
   for (const gem of gems) await dragItem(game, gem, gloves.node.position);
   gloves.downgrading();
@@ -264,7 +264,7 @@ test('an item that has lost a level keeps its gems when the backpack battle is r
   await reopenPage(game);
   await game.runSeconds(0.5);
   const [{ mergeCfg, gemStones }] = getPackView().equipment;
-  expect([mergeCfg.lv, getSortedRowIds(gemStones)]).toEqual([1, [4021, 4021]]);
+  expect([mergeCfg.lv, getSortedItemRowIds(gemStones)]).toEqual([1, [4021, 4021]]);
 });
 
 test('a reopened backpack battle has the same offers as before', async () => {

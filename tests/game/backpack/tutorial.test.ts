@@ -10,18 +10,18 @@ import { GuidesModel } from '#game/module/guides/GuidesModel';
 import { RoundStatus } from '#game/module/ModeBackpackHero/game/definitions';
 import type { M20Prop } from '#game/module/ModeBackpackHero/game/items/M20Prop';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
-import { deleteStoredRun } from '#game/module/ModeBackpackHero/runs/startRun';
+import { deleteSavedRun } from '#game/module/ModeBackpackHero/runs/startRun';
 import { PACK_TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/PackTutorial';
-import { createGameWithChapters } from '../chains/chapterFixtures';
+import { createGameForChapters } from '../chains/chapterFixtures';
 import {
-  addItemsToSpareRow,
+  addSpareItems,
   dragItem,
   endBattle,
   getPackView,
-  getSortedRowIds,
+  getSortedItemRowIds,
   getWorld,
-  openBattle,
   placeItem,
+  startBattle,
 } from './backpackFixtures';
 
 const { beginnerGuide } = GuidesModel.instance;
@@ -31,18 +31,18 @@ const AXE_ID = 41;
 
 let game: HeadlessGame;
 beforeAll(async () => {
-  game = await createGameWithChapters(GuidesController);
+  game = await createGameForChapters(GuidesController);
   Manager.vo.isGetData = true;
 });
 beforeEach(async () => {
   ModeBackpackHeroModel.instance.fightinfopack.del(PACK_TUTORIAL_DONE_KEY);
   Manager.vo.userVo.guideIndex = 12;
-  await openBattle(game, { Lv: 1 });
+  await startBattle(game, { Lv: 1 });
 });
 afterEach(() => endBattle(game));
 
 const getTutorialStep = (): number => getPackView().tutorial.step;
-const getOfferedRowIds = (): number[] => getSortedRowIds(getPackView().spareList.arr);
+const getOfferedRowIds = (): number[] => getSortedItemRowIds(getPackView().spareList.arr);
 const findOfferedItem = (rowId: number): M20Prop =>
   getPackView().spareList.find(({ mergeCfg }) => mergeCfg.id === rowId)!;
 const waitForAnimations = (): Promise<void> => game.runSeconds(1.2);
@@ -112,7 +112,7 @@ test("the tutorial points at an item that fits or else at the refresh button, an
   for (const cell of grid.packCells) if (cell.mapPos.y >= 0) cell.equipmentID = 0;
   packTutorial.step = 9;
   const addItemAndWaitForHint = async (rowId: number): Promise<M20Prop> => {
-    const [item] = await addItemsToSpareRow(game, rowId);
+    const [item] = await addSpareItems(game, rowId);
     packTutorial.scheduleHint();
     await waitForAnimations();
     return item;
@@ -151,11 +151,11 @@ test('leaving the backpack battle ends the tutorial, which restarts in the next 
   expect(packTutorial.step).toBe(0);
   expect(error).not.toHaveBeenCalled();
   // The tutorial was neither finished nor skipped, so it starts again.
-  deleteStoredRun();
-  await openBattle(game, { Lv: 1 });
+  deleteSavedRun();
+  await startBattle(game, { Lv: 1 });
   expect(getTutorialStep()).toBe(1);
   beginnerGuide.skip();
   await endBattle(game);
-  await openBattle(game, { Lv: 1 });
+  await startBattle(game, { Lv: 1 });
   expect(getTutorialStep()).toBe(0);
 });

@@ -3,7 +3,7 @@ import { director } from '#engine';
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { Manager } from '#game/manager/Manager';
-import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
+import type { ChapterWorld } from '#game/module/ModeChains/game/ChapterWorld';
 import { PassType } from '#game/module/ModeChains/game/enums';
 import { MCBrick } from '#game/module/ModeChains/game/MCBrick';
 import { createGameWithRecordedPopUps, openChapter, requestedPopUps } from './chapterFixtures';
@@ -13,7 +13,7 @@ afterAll(() => game.end());
 
 const LEVEL_ID = 200001;
 const BRICK_ROW_COUNT = 4;
-let world: ChainsWorld;
+let world: ChapterWorld;
 
 // The game has no level of this type, so the test defines one. The hero has to break through a wall of bricks.
 beforeAll(async () => {
@@ -56,7 +56,7 @@ it('the hero moves from side to side, and only shoots when the player taps', asy
   expect(Math.max(...xPositions)).toBeGreaterThan(200);
   expect(Math.min(...xPositions)).toBeLessThan(-200);
   expect(world.bulletList.size).toBe(0);
-  await game.tap({ x: director.center.x, y: director.center.y });
+  await game.tap({ x: director.screenCenter.x, y: director.screenCenter.y });
   await game.runSeconds(0.2);
   const [bullet] = world.bulletList;
   expect(bullet.node.y).toBeGreaterThan(node.y + 100);

@@ -12,24 +12,24 @@ import type { BuffCardItem } from '#game/module/fight/buff/view/BuffCardItem';
 import type { FightBuffView } from '#game/module/fight/buff/view/FightBuffView';
 import { ItemController } from '#game/module/item/ItemController';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
-import { drawChapterCards } from '#game/module/ModeChains/drawChapterCards';
-import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
+import type { ChapterWorld } from '#game/module/ModeChains/game/ChapterWorld';
 import { poolType } from '#game/module/ModeChains/game/enums';
+import { pickRandomChapterCards } from '#game/module/ModeChains/pickRandomChapterCards';
 import type { M33_RoleSelect } from '#game/module/ModeChains/view/M33_RoleSelect';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { createGameWithChapters, disarmHero, leaveChapter, openChapter } from './chapterFixtures';
+import { createGameForChapters, disarmHero, leaveChapter, openChapter } from './chapterFixtures';
 
-const game = await createGameWithChapters(ItemController, ADController);
-const CARD_VIEW = 'ui/ModeChains/M33_FightBuffView';
-const CHEST_VIEW = 'ui/ModeChains/M33_FightBuff2C1View';
+const game = await createGameForChapters(ItemController, ADController);
+const CARD_VIEW_PATH = 'ui/ModeChains/M33_FightBuffView';
+const CHEST_VIEW_PATH = 'ui/ModeChains/M33_FightBuff2C1View';
 /** ID of the skill that the daggers give the hero in chapters. */
 const DAGGER_SKILL_ID = 10060;
-const HERO_CHOICE_VIEW = 'ui/ModeChains/M33_RoleSelect';
-const RESULT_VIEW = 'ui/ModeChains/M33_Pop_GameEnd';
+const HERO_CHOICE_VIEW_PATH = 'ui/ModeChains/M33_RoleSelect';
+const RESULT_VIEW_PATH = 'ui/ModeChains/M33_Pop_GameEnd';
 const { userVo } = Manager.vo;
 
 afterEach(async () => {
-  for (const path of [CARD_VIEW, CHEST_VIEW, HERO_CHOICE_VIEW, RESULT_VIEW])
+  for (const path of [CARD_VIEW_PATH, CHEST_VIEW_PATH, HERO_CHOICE_VIEW_PATH, RESULT_VIEW_PATH])
     if (UIManager.isOpenOrLoading(path)) UIManager.Close(path);
   await game.runSeconds(0.5);
   await leaveChapter(game);
@@ -44,7 +44,7 @@ const isNodeVisible = (root: Node, name: string): boolean =>
 async function openCardView(
   path: string,
   param: object,
-): Promise<{ world: ChainsWorld; view: FightBuffView }> {
+): Promise<{ world: ChapterWorld; view: FightBuffView }> {
   const world = await openChapter(game, { id: 1 });
   disarmHero(world);
   UIManager.Open(path, MVC.openArgs().setParam(param));
@@ -63,7 +63,7 @@ describe('the cards of a chapter', () => {
   ])(
     'from pool $type have the title $title and the expected buttons to decline',
     async ({ type, title, declining: visibleButtons }) => {
-      const { view } = await openCardView(CARD_VIEW, { type, ...(type > 9999 && { poolID: type }) });
+      const { view } = await openCardView(CARD_VIEW_PATH, { type, ...(type > 9999 && { poolID: type }) });
       expect(view.labelArr[0].string).toBe(title);
       expect(['GiveUpBtn_1', 'GiveUpBtn_2'].map((name) => isNodeVisible(view.node, name))).toEqual(
         visibleButtons,
@@ -72,24 +72,24 @@ describe('the cards of a chapter', () => {
   );
 
   it("can be declined for half of the hero's health, or for one curse", async () => {
-    const { world, view } = await openCardView(CARD_VIEW, { type: 30001, poolID: 30001 });
+    const { world, view } = await openCardView(CARD_VIEW_PATH, { type: 30001, poolID: 30001 });
     const hero = world.mainRole!;
     const before = hero.curHp;
     await game.tap(findNode(view.node, 'GiveUpBtn_1'));
     await game.runSeconds(0.5);
-    expect([hero.curHp, UIManager.getView(CARD_VIEW)]).toEqual([Math.ceil(before / 2), null]);
+    expect([hero.curHp, UIManager.getView(CARD_VIEW_PATH)]).toEqual([Math.ceil(before / 2), null]);
 
-    UIManager.Open(CARD_VIEW, MVC.openArgs().setParam({ type: 40024, poolID: 40024 }));
+    UIManager.Open(CARD_VIEW_PATH, MVC.openArgs().setParam({ type: 40024, poolID: 40024 }));
     await game.runSeconds(2.5);
     const getTotalStacks = () => hero.buffMgr!.bufflist.reduce((sum, { buffLayer }) => sum + buffLayer, 0);
     const stacksBefore = getTotalStacks();
-    await game.tap(findNode(UIManager.getView(CARD_VIEW)!.node, 'GiveUpBtn_2'));
+    await game.tap(findNode(UIManager.getView(CARD_VIEW_PATH)!.node, 'GiveUpBtn_2'));
     await game.runSeconds(4);
     expect(getTotalStacks()).toBe(stacksBefore + 1);
   });
 
   it("can't be declined after the player has taken one", async () => {
-    const { view } = await openCardView(CARD_VIEW, { type: 30001, poolID: 30001 });
+    const { view } = await openCardView(CARD_VIEW_PATH, { type: 30001, poolID: 30001 });
     await tapCard(view.itemList[0]);
     expect([view.selectIDList.length, isNodeVisible(view.node, 'GiveUpBtn_1')]).toEqual([1, false]);
   });
@@ -97,15 +97,15 @@ describe('the cards of a chapter', () => {
   it.each([0.05, 0.15, 0.25, 0.35])(
     "don't block a finger that starts to steer %f s after a card was taken",
     async (seconds) => {
-      const { world, view } = await openCardView(CARD_VIEW, { type: poolType.NormalBuff });
+      const { world, view } = await openCardView(CARD_VIEW_PATH, { type: poolType.NormalBuff });
       await tapCard(view.itemList[0]);
       await game.runSeconds(seconds);
       const { x } = world.mainRole!.node;
-      game.touchStart(375, 300);
+      game.startTouch(375, 300);
       await game.runSeconds(1);
-      game.touchMove(475, 300);
+      game.moveTouch(475, 300);
       await game.runFrame();
-      game.touchEnd();
+      game.endTouch();
       expect(world.mainRole!.node.x).toBeGreaterThan(x + 50);
     },
   );
@@ -116,7 +116,7 @@ describe('the cards of a chapter', () => {
     const levels = Cfg.EquipLv.filter({ equipId: 1000 }).slice(0, 5);
     const pool: WeightedIds = [levels.map(({ unlockBuff }) => unlockBuff!), levels.map(() => 1)];
     const drawCardIds = () =>
-      drawChapterCards(world, poolType.NormalBuff, { showNum: 5 }, pool).map(({ id }) => id);
+      pickRandomChapterCards(world, poolType.NormalBuff, { showNum: 5 }, pool).map(({ id }) => id);
     expect(drawCardIds()).toEqual([levels[0].unlockBuff]);
     const { userEquipPack } = ModeBackpackHeroModel.instance;
     userEquipPack.upgrade(1000, 2);
@@ -128,7 +128,7 @@ describe('the cards of a chapter', () => {
     const showAd = vi.spyOn(quorinSdk, 'showVideoAD');
     const share = vi.spyOn(quorinSdk, 'share').mockImplementation((_type, _info, done) => done?.());
     userVo.dailyData.videoToShare = { 2682: 1 };
-    const { world, view } = await openCardView(CARD_VIEW, { type: poolType.NormalBuff });
+    const { world, view } = await openCardView(CARD_VIEW_PATH, { type: poolType.NormalBuff });
     Object.assign(world.rVo.poolADMap[poolType.NormalBuff], { freeResetNum: 0, resetNum: 2 });
     view.resetBtn();
     for (let draw = 0; draw < 2; draw++) {
@@ -142,7 +142,7 @@ describe('the cards of a chapter', () => {
     const onNodeFocused = vi.fn();
     Notifier.addListener(ListenID.Common_Guide_Forcus, onNodeFocused);
     userVo.guideIndex = 2;
-    const { view } = await openCardView(CARD_VIEW, { type: poolType.NormalBuff });
+    const { view } = await openCardView(CARD_VIEW_PATH, { type: poolType.NormalBuff });
     const best = Math.max(...view.itemList.map(({ rarity }) => rarity));
     const card = view.itemList.find(({ node }) => node === onNodeFocused.mock.calls[0][0].targetNode)!;
     expect(card.rarity).toBe(best);
@@ -153,12 +153,16 @@ describe('the cards of a chapter', () => {
 });
 
 it('a gold-mine box shows its cards after opening, and the cards of a small box can be declined', async () => {
-  const { world, view } = await openCardView(CHEST_VIEW, { type: 9002, poolID: 40021, goldMineBoxIndex: 0 });
+  const { world, view } = await openCardView(CHEST_VIEW_PATH, {
+    type: 9002,
+    poolID: 40021,
+    goldMineBoxIndex: 0,
+  });
   expect([view.itemList.length > 1, isNodeVisible(view.node, 'nodeArr1')]).toEqual([true, true]);
   const resetBox = vi.spyOn(world.uiView as unknown as { resetGoldMineBox(): void }, 'resetGoldMineBox');
   await game.tap(view.nodeArr[1]);
   await game.runSeconds(0.5);
-  expect([resetBox.mock.calls.length, UIManager.getView(CHEST_VIEW)]).toEqual([1, null]);
+  expect([resetBox.mock.calls.length, UIManager.getView(CHEST_VIEW_PATH)]).toEqual([1, null]);
 });
 
 describe('the choice of a hero in the prequel', () => {
@@ -167,7 +171,7 @@ describe('the choice of a hero in the prequel', () => {
     for (const end of [ListenID.Fight_End, ListenID.Fight_BackToMain] as const) {
       await openChapter(game, { id: 10001 });
       await game.runSeconds(1);
-      const isHeroChoiceOpening = () => UIManager.isOpenOrLoading(HERO_CHOICE_VIEW);
+      const isHeroChoiceOpening = () => UIManager.isOpenOrLoading(HERO_CHOICE_VIEW_PATH);
       expect(isHeroChoiceOpening()).toBe(true);
       Notifier.send(end);
       expect(isHeroChoiceOpening()).toBe(false);
@@ -175,30 +179,30 @@ describe('the choice of a hero in the prequel', () => {
     }
     loads.release();
     await game.runSeconds(2);
-    expect(UIManager.getView(HERO_CHOICE_VIEW)).toBe(null);
+    expect(UIManager.getView(HERO_CHOICE_VIEW_PATH)).toBe(null);
   });
 
   it('closes immediately if there is no fight', async () => {
-    UIManager.Open(HERO_CHOICE_VIEW);
+    UIManager.Open(HERO_CHOICE_VIEW_PATH);
     await game.runSeconds(1);
-    expect(UIManager.isOpenOrLoading(HERO_CHOICE_VIEW)).toBe(false);
+    expect(UIManager.isOpenOrLoading(HERO_CHOICE_VIEW_PATH)).toBe(false);
   });
 
   it('gives the player the chosen hero, but not a hero of a later chapter', async () => {
     const world = await openChapter(game, { id: 10001 });
     await game.runSeconds(2);
-    const view = UIManager.getView<M33_RoleSelect>(HERO_CHOICE_VIEW)!;
+    const view = UIManager.getView<M33_RoleSelect>(HERO_CHOICE_VIEW_PATH)!;
     const [archer, gunner] = view.skillRoot.children;
     await game.tap(gunner);
     await game.runSeconds(0.5);
     expect([
-      UIManager.getView(HERO_CHOICE_VIEW),
+      UIManager.getView(HERO_CHOICE_VIEW_PATH),
       isNodeVisible(gunner, 'lock'),
       isNodeVisible(archer, 'lock'),
     ]).toEqual([view, true, false]);
     await game.tap(archer);
     await game.runSeconds(1);
-    expect([UIManager.getView(HERO_CHOICE_VIEW), world.mainRole!.myData?.id]).toEqual([null, 30307]);
+    expect([UIManager.getView(HERO_CHOICE_VIEW_PATH), world.mainRole!.myData?.id]).toEqual([null, 30307]);
   });
 });
 

@@ -4,7 +4,12 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
-import { createGameWithRecordedPopUps, leaveChapter, openChapter, waitForChapter } from './chapterFixtures';
+import {
+  createGameWithRecordedPopUps,
+  leaveChapter,
+  openChapter,
+  waitForChapterStart,
+} from './chapterFixtures';
 
 const game = await createGameWithRecordedPopUps();
 afterAll(() => game.end());
@@ -20,14 +25,14 @@ it('a chapter can be replayed, followed by the next one and left, without any re
   await game.runSeconds(0.95);
   expect(Game.mgr).toBe(null);
   await game.runSeconds(0.2);
-  const replayedWorld = await waitForChapter(game);
+  const replayedWorld = await waitForChapterStart(game);
   expect(replayedWorld).not.toBe(firstWorld);
   expect([replayedWorld.miniGameCfg.lvid, replayedWorld.killMonsterNum]).toEqual([3, 0]);
   await game.runSeconds(8);
 
   Notifier.send(ListenID.Game_NextLV, MVC.openArgs().setParam({ id: 4 }));
   await game.runSeconds(1.2);
-  expect((await waitForChapter(game)).miniGameCfg.lvid).toBe(4);
+  expect((await waitForChapterStart(game)).miniGameCfg.lvid).toBe(4);
   await game.runSeconds(8);
 
   Notifier.send(ListenID.Fight_BackToMain);

@@ -5,7 +5,7 @@ import { ListenID } from '#game/ListenID';
 import { MonsterMissile } from '#game/module/fight/entity/MonsterMissile';
 import { Game } from '#game/module/fight/Game';
 import { DangerLight } from '#game/module/fight/ui/DangerLight';
-import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
+import type { ChapterWorld } from '#game/module/ModeChains/game/ChapterWorld';
 import { RoundStatus } from '#game/module/ModeChains/game/enums';
 import {
   createGameWithRecordedPopUps,
@@ -25,7 +25,7 @@ const getFightResults = () =>
   requestedPopUps.filter(({ view }) => view === 'M33_Pop_GameEnd').map(({ param }) => param.isWin);
 
 /** Moves every dragon past the line where the hero stands. */
-async function letDragonsThrough(world: ChainsWorld): Promise<void> {
+async function moveDragonsPastHero(world: ChapterWorld): Promise<void> {
   for (const dragon of world.chainsList) {
     dragon.loadIndex = dragon.roundMonster.length;
     dragon.footprint.fill(world.roleY - 100);
@@ -64,10 +64,10 @@ describe('a chapter', () => {
     disarmHero(world);
     await game.runSeconds(1);
     world.mainRole!.addBuff(INVINCIBLE_BUFF_ID);
-    await letDragonsThrough(world);
+    await moveDragonsPastHero(world);
     expect(world.mainRole!.isDead).toBe(false);
     world.mainRole!.buffMgr!.clearBuffByID(INVINCIBLE_BUFF_ID);
-    await letDragonsThrough(world);
+    await moveDragonsPastHero(world);
     expect(requestedPopUps.at(-1)?.view).toBe('M33_Pop_Revive');
   });
 
@@ -163,7 +163,7 @@ describe('a revive', () => {
 });
 
 /** Opens the arena, and waits until its boss has appeared. */
-async function openBossFight(): Promise<ChainsWorld> {
+async function openBossFight(): Promise<ChapterWorld> {
   const world = await openChapter(game, { id: 10000 });
   disarmHero(world);
   world.mainRole!.addBuff(INVINCIBLE_BUFF_ID);

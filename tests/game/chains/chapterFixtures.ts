@@ -10,10 +10,10 @@ import { UIManager } from '#game/manager/UIManager';
 import type { DragonBody } from '#game/module/fight/entity/DragonBody';
 import { Game } from '#game/module/fight/Game';
 import { ModeBackpackHeroController } from '#game/module/ModeBackpackHero/ModeBackpackHeroController';
-import type { ChainsWorld, ChapterParam } from '#game/module/ModeChains/game/ChainsWorld';
+import type { ChapterParam, ChapterWorld } from '#game/module/ModeChains/game/ChapterWorld';
 import type { MCDragon } from '#game/module/ModeChains/game/MCDragon';
 import { ModeChainsController } from '#game/module/ModeChains/ModeChainsController';
-import { createGameWithFights } from '../fight/fightFixtures';
+import { createGameForFights } from '../fight/fightFixtures';
 
 /**
  * Pop-ups that fights have requested, with the latest one last. They are only recorded, so that tests don't have to
@@ -24,11 +24,11 @@ export const requestedPopUps: { view: string; param: Record<string, unknown> }[]
 const FIGHT_VIEWS = ['ui/ModeChains/M33_FightScene', 'ui/ModeChains/M33_FightUIView'];
 
 /** Creates a headless game in which a new player can play chapters. `controllers` adds further features of the game. */
-export async function createGameWithChapters(...controllers: (new () => unknown)[]): Promise<HeadlessGame> {
-  const game = await createGameWithFights();
+export async function createGameForChapters(...controllers: (new () => unknown)[]): Promise<HeadlessGame> {
+  const game = await createGameForFights();
   const uiCamera = new Node('UICamera');
-  uiCamera.addComponent(Camera).cullGroups = ['UI'];
-  uiCamera.position = director.center;
+  uiCamera.addComponent(Camera).visibleGroups = ['UI'];
+  uiCamera.position = director.screenCenter;
   director.addPersistentNode(uiCamera);
   for (const Controller of [...controllers, ModeBackpackHeroController, ModeChainsController])
     new Controller();
@@ -38,7 +38,7 @@ export async function createGameWithChapters(...controllers: (new () => unknown)
 
 /** Creates a headless game for chapters that records pop-ups in `requestedPopUps` instead of opening them. */
 export async function createGameWithRecordedPopUps(): Promise<HeadlessGame> {
-  const game = await createGameWithChapters();
+  const game = await createGameForChapters();
   const { Open } = UIManager;
   const recordPopUp = (view: string, args = MVC.openArgs()): void => {
     requestedPopUps.push({ view: view.split('/').at(-1)!, param: { ...(args.param as object) } });
@@ -50,16 +50,16 @@ export async function createGameWithRecordedPopUps(): Promise<HeadlessGame> {
 }
 
 /** Opens the level in the same way as the lobby does. Waits until the fight is running and its hero is loaded. */
-export async function openChapter(game: HeadlessGame, param: ChapterParam): Promise<ChainsWorld> {
+export async function openChapter(game: HeadlessGame, param: ChapterParam): Promise<ChapterWorld> {
   requestedPopUps.length = 0;
   Notifier.send(ListenID.Game_Load, Game.Mode.CHAINS, MVC.openArgs().setParam(param));
   await game.runFrame();
-  return waitForChapter(game);
+  return waitForChapterStart(game);
 }
 
 /** Waits until the hero of the current fight is loaded, and returns the fight. */
-export async function waitForChapter(game: HeadlessGame): Promise<ChainsWorld> {
-  const getWorld = () => Game.mgr as ChainsWorld | null;
+export async function waitForChapterStart(game: HeadlessGame): Promise<ChapterWorld> {
+  const getWorld = () => Game.mgr as ChapterWorld | null;
   for (let frame = 0; !getWorld()?.mainRole?.mySkeleton?.skeletonData; frame++) {
     if (frame > 600) throw new Error("The chapter didn't start");
     await game.runFrame();
@@ -74,7 +74,7 @@ export async function leaveChapter(game: HeadlessGame): Promise<void> {
 }
 
 /** Removes the hero's skills, so that he doesn't shoot at anything by himself. */
-export const disarmHero = (world: ChainsWorld): void => world.mainRole!.skillMgr!.clearAll();
+export const disarmHero = (world: ChapterWorld): void => world.mainRole!.skillMgr!.clearAll();
 
 /** Kills a segment as if the hero had shot it. */
 export function killSegment(segment: DragonBody): void {

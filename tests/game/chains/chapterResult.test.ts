@@ -12,7 +12,7 @@ import { ADController } from '#game/module/ad/ADController';
 import { Game } from '#game/module/fight/Game';
 import { offerCards } from '#game/module/fight/util/drops';
 import { ItemController } from '#game/module/item/ItemController';
-import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
+import type { ChapterWorld } from '#game/module/ModeChains/game/ChapterWorld';
 import { poolType } from '#game/module/ModeChains/game/enums';
 import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
 import type { M33_Pop_GameEnd } from '#game/module/ModeChains/view/M33_Pop_GameEnd';
@@ -21,17 +21,17 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { RecordVo } from '#game/vo/RecordVo';
 import type { Reward } from '#game/vo/Reward';
 import {
-  createGameWithChapters,
+  createGameForChapters,
   disarmHero,
   leaveChapter,
   openChapter,
-  waitForChapter,
+  waitForChapterStart,
 } from './chapterFixtures';
 
-const game = await createGameWithChapters(ItemController, ADController);
-const RESULT_VIEW = 'ui/ModeChains/M33_Pop_GameEnd';
-const REVIVE_VIEW = 'ui/ModeChains/M33_Pop_Revive';
-const NEW_WEAPON_VIEW = 'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock';
+const game = await createGameForChapters(ItemController, ADController);
+const RESULT_VIEW_PATH = 'ui/ModeChains/M33_Pop_GameEnd';
+const REVIVE_VIEW_PATH = 'ui/ModeChains/M33_Pop_Revive';
+const NEW_WEAPON_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock';
 const inventory = Manager.vo.knapsackVo;
 const getChapterProgress = () => Manager.leveMgr.vo;
 
@@ -46,7 +46,7 @@ beforeEach(() => {
   inventory.addGoods(Item.Energy, 30);
 });
 afterEach(async () => {
-  for (const path of [RESULT_VIEW, REVIVE_VIEW, NEW_WEAPON_VIEW])
+  for (const path of [RESULT_VIEW_PATH, REVIVE_VIEW_PATH, NEW_WEAPON_VIEW_PATH])
     if (UIManager.isOpenOrLoading(path)) UIManager.Close(path);
   await game.runSeconds(0.5);
   await leaveChapter(game);
@@ -63,7 +63,7 @@ function findActiveNode(root: Node, name: string): Node | undefined {
   return undefined;
 }
 
-async function endFightAtProgress(killedRatio: number, isWin: boolean, id = 1): Promise<ChainsWorld> {
+async function endFightAtProgress(killedRatio: number, isWin: boolean, id = 1): Promise<ChapterWorld> {
   const world = await openChapter(game, { id });
   disarmHero(world);
   world.killMonsterNum = Math.round(killedRatio * world.totalLen);
@@ -73,7 +73,7 @@ async function endFightAtProgress(killedRatio: number, isWin: boolean, id = 1): 
 
 async function waitForResult(): Promise<{ view: M33_Pop_GameEnd; isShown: (name: string) => boolean }> {
   await game.runSeconds(2);
-  const view = UIManager.getView(RESULT_VIEW)!;
+  const view = UIManager.getView(RESULT_VIEW_PATH)!;
   return { view, isShown: (name) => findActiveNode(view.node, name) !== undefined };
 }
 
@@ -91,7 +91,7 @@ describe('the result of a chapter', () => {
       true,
       false,
     ]);
-    UIManager.Close(RESULT_VIEW);
+    UIManager.Close(RESULT_VIEW_PATH);
     await game.runSeconds(0.5);
     expect(grantedRewards).toHaveLength(1);
   });
@@ -135,12 +135,12 @@ describe('the result of a chapter', () => {
     expect([getChapterProgress().curPassLv, view.num.string, isShown('btn_next')]).toEqual([1, '100%', true]);
     await game.tap(findActiveNode(view.node, 'btn_next')!);
     await game.runSeconds(2);
-    const next = await waitForChapter(game);
-    expect([next.miniGameCfg.lvid, inventory.getVal(Item.Energy), UIManager.getView(RESULT_VIEW)]).toEqual([
-      2,
-      28,
-      null,
-    ]);
+    const next = await waitForChapterStart(game);
+    expect([
+      next.miniGameCfg.lvid,
+      inventory.getVal(Item.Energy),
+      UIManager.getView(RESULT_VIEW_PATH),
+    ]).toEqual([2, 28, null]);
   });
 
   it('appears before a new weapon is announced', async () => {
@@ -149,31 +149,31 @@ describe('the result of a chapter', () => {
     await game.runSeconds(0.8);
     expect([
       getChapterProgress().curPassLv,
-      UIManager.getView(RESULT_VIEW),
-      UIManager.getView(NEW_WEAPON_VIEW),
+      UIManager.getView(RESULT_VIEW_PATH),
+      UIManager.getView(NEW_WEAPON_VIEW_PATH),
     ]).toEqual([8, expect.anything(), null]);
     await game.runSeconds(2);
-    expect(UIManager.getView(NEW_WEAPON_VIEW)).not.toBeNull();
+    expect(UIManager.getView(NEW_WEAPON_VIEW_PATH)).not.toBeNull();
   });
 
   it("doesn't prevent the lobby from announcing a new weapon if the player leaves quickly", async () => {
     Object.assign(getChapterProgress(), { curPassLv: 9, lvIdUnlock: [10] });
     await endFightAtProgress(1, true, 10);
     await game.runSeconds(0.8);
-    UIManager.getView(RESULT_VIEW)!.onBtn(null, 'BackToMain');
+    UIManager.getView(RESULT_VIEW_PATH)!.onBtn(null, 'BackToMain');
     await game.runSeconds(1);
-    expect([Game.mgr, UIManager.getView(RESULT_VIEW), !!UIManager.getView(NEW_WEAPON_VIEW)]).toEqual([
-      null,
-      null,
-      true,
-    ]);
+    expect([
+      Game.mgr,
+      UIManager.getView(RESULT_VIEW_PATH),
+      !!UIManager.getView(NEW_WEAPON_VIEW_PATH),
+    ]).toEqual([null, null, true]);
   });
 
   it("is final, so a hero who dies afterwards isn't offered a revive", async () => {
     const world = await endFightAtProgress(1, true);
     world.mainRole!.toDead();
     await game.runSeconds(1);
-    expect([UIManager.getView(REVIVE_VIEW), getChapterProgress().curPassLv]).toEqual([null, 1]);
+    expect([UIManager.getView(REVIVE_VIEW_PATH), getChapterProgress().curPassLv]).toEqual([null, 1]);
   });
 
   it('stays open if the player has no energy for another attempt', async () => {
@@ -182,7 +182,7 @@ describe('the result of a chapter', () => {
     const { view } = await waitForResult();
     await game.tap(findActiveNode(view.node, 'btn_playagain')!);
     await game.runSeconds(2);
-    expect([UIManager.getView(RESULT_VIEW), Game.mgr?.isOver]).toEqual([view, true]);
+    expect([UIManager.getView(RESULT_VIEW_PATH), Game.mgr?.isOver]).toEqual([view, true]);
   });
 
   it('includes an extra reward for a won challenge, which depends on the number of completed chapters', async () => {
@@ -204,7 +204,7 @@ describe('the result of a chapter', () => {
 
   it('can be shown for a sweep, without a fight', async () => {
     const cfg = Cfg.BagModeLv.get(1)!;
-    UIManager.Open(RESULT_VIEW, MVC.openArgs().setParam({ isWin: true, cfg, grantedRewards: [] }));
+    UIManager.Open(RESULT_VIEW_PATH, MVC.openArgs().setParam({ isWin: true, cfg, grantedRewards: [] }));
     const { isShown } = await waitForResult();
     expect(['buttons', 'progress', 'damage'].filter(isShown)).toEqual([]);
   });
@@ -223,18 +223,18 @@ describe('a defeated hero', () => {
    */
   async function defeatHero(
     seconds = 2,
-  ): Promise<{ world: ChainsWorld; press: (name: string) => Promise<void> }> {
-    const world = Game.mgr ? (Game.mgr as ChainsWorld) : await openChapter(game, { id: 1 });
+  ): Promise<{ world: ChapterWorld; press: (name: string) => Promise<void> }> {
+    const world = Game.mgr ? (Game.mgr as ChapterWorld) : await openChapter(game, { id: 1 });
     disarmHero(world);
     world.mainRole!.toDead();
     await game.runSeconds(seconds);
     const press = async (name: string): Promise<void> => {
-      await game.tap(findActiveNode(UIManager.getView(REVIVE_VIEW)!.node, name)!);
+      await game.tap(findActiveNode(UIManager.getView(REVIVE_VIEW_PATH)!.node, name)!);
       await game.runSeconds(1);
     };
     return { world, press };
   }
-  const getRemainingRevives = () => UIManager.getView<Pop>(REVIVE_VIEW)!.labelArr[0].string;
+  const getRemainingRevives = () => UIManager.getView<Pop>(REVIVE_VIEW_PATH)!.labelArr[0].string;
 
   it('is revived by rewarded ads, as often as the fight allows', async () => {
     simulateAdResult(VideoAdCode.COMPLETE);
@@ -245,7 +245,7 @@ describe('a defeated hero', () => {
       expect([world.mainRole!.isDead, world.gameState]).toEqual([false, Game.State.START]);
     }
     await defeatHero();
-    expect([UIManager.getView(REVIVE_VIEW), UIManager.getView(RESULT_VIEW)]).toEqual([
+    expect([UIManager.getView(REVIVE_VIEW_PATH), UIManager.getView(RESULT_VIEW_PATH)]).toEqual([
       null,
       expect.anything(),
     ]);
@@ -255,7 +255,8 @@ describe('a defeated hero', () => {
     const showAd = simulateAdResult(VideoAdCode.COMPLETE);
     const { world, press } = await defeatHero(1);
     const isGrey = () =>
-      findActiveNode(UIManager.getView(REVIVE_VIEW)!.node, 'revive')!.getComponent(Sprite)!.grayscale === 1;
+      findActiveNode(UIManager.getView(REVIVE_VIEW_PATH)!.node, 'revive')!.getComponent(Sprite)!.grayscale ===
+      1;
     expect(isGrey()).toBe(true);
     await press('revive');
     expect(isGrey()).toBe(false);
@@ -265,9 +266,9 @@ describe('a defeated hero', () => {
 
     const { press: pressInSecondView } = await defeatHero(1);
     await pressInSecondView('giveUp');
-    expect([!!UIManager.getView(REVIVE_VIEW), grantedRewards.length]).toEqual([true, 0]);
+    expect([!!UIManager.getView(REVIVE_VIEW_PATH), grantedRewards.length]).toEqual([true, 0]);
     await pressInSecondView('giveUp');
-    expect([!!UIManager.getView(REVIVE_VIEW), grantedRewards.length]).toEqual([false, 1]);
+    expect([!!UIManager.getView(REVIVE_VIEW_PATH), grantedRewards.length]).toEqual([false, 1]);
   });
 
   it('can still give up after an ad that was closed early', async () => {
@@ -276,7 +277,7 @@ describe('a defeated hero', () => {
     await press('revive');
     expect(world.mainRole!.isDead).toBe(true);
     await press('giveUp');
-    expect([UIManager.getView(REVIVE_VIEW), grantedRewards.length]).toEqual([null, 1]);
+    expect([UIManager.getView(REVIVE_VIEW_PATH), grantedRewards.length]).toEqual([null, 1]);
   });
 });
 

@@ -1,7 +1,7 @@
 import { afterAll, afterEach, describe, expect, it } from 'vitest';
 import { GameatrDefine } from '#game/config/GameatrDefine';
 import type { DragonBody } from '#game/module/fight/entity/DragonBody';
-import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
+import type { ChapterWorld } from '#game/module/ModeChains/game/ChapterWorld';
 import { MCDragoMutilation } from '#game/module/ModeChains/game/MCDragoMutilation';
 import type { MCDragon } from '#game/module/ModeChains/game/MCDragon';
 import {
@@ -20,7 +20,7 @@ const game = await createGameWithRecordedPopUps();
 afterEach(() => leaveChapter(game));
 afterAll(() => game.end());
 
-async function openCrawlingDragon(id: number, seconds: number): Promise<[MCDragon, ChainsWorld]> {
+async function openChapterWithCrawlingDragon(id: number, seconds: number): Promise<[MCDragon, ChapterWorld]> {
   const world = await openChapter(game, { id });
   disarmHero(world);
   await game.runSeconds(seconds);
@@ -40,13 +40,13 @@ const getWidestGap = (dragon: MCDragon): number => {
 
 describe('a dragon', () => {
   it('crawls as one chain without gaps', async () => {
-    const [dragon] = await openCrawlingDragon(SINGLE_DRAGON_CHAPTER_ID, 12);
+    const [dragon] = await openChapterWithCrawlingDragon(SINGLE_DRAGON_CHAPTER_ID, 12);
     expect(getVisibleJoints(dragon).length).toBeGreaterThan(50);
     expect(getWidestGap(dragon)).toBeLessThan(60);
   });
 
   it('retreats by about the length of a destroyed segment, closes the gap, and then crawls on', async () => {
-    const [dragon] = await openCrawlingDragon(SINGLE_DRAGON_CHAPTER_ID, 12);
+    const [dragon] = await openChapterWithCrawlingDragon(SINGLE_DRAGON_CHAPTER_ID, 12);
     const before = dragon.curIndex;
     const speedBefore = dragon.maxSpeed;
     const [first] = dragon.bodyList;
@@ -63,7 +63,7 @@ describe('a dragon', () => {
   });
 
   it('that started on the field only retreats when it is near the hero', async () => {
-    const [dragon] = await openCrawlingDragon(2, 1);
+    const [dragon] = await openChapterWithCrawlingDragon(2, 1);
     const getRetreatDistance = (share: number): number => {
       const place = Math.round(share * dragon.pathList.length);
       dragon.curIndex = place;
@@ -75,7 +75,7 @@ describe('a dragon', () => {
   });
 
   it('is removed together with its last segment, even if it only had a few', async () => {
-    const [dragon, world] = await openCrawlingDragon(SINGLE_DRAGON_CHAPTER_ID, 0.1);
+    const [dragon, world] = await openChapterWithCrawlingDragon(SINGLE_DRAGON_CHAPTER_ID, 0.1);
     dragon.roundMonster.length = 4;
     await game.runSeconds(3);
     expect(dragon.bodyList).toHaveLength(3);
@@ -84,14 +84,14 @@ describe('a dragon', () => {
   });
 
   it("isn't removed if its first segments die before the others have appeared", async () => {
-    const [dragon, world] = await openCrawlingDragon(SINGLE_DRAGON_CHAPTER_ID, 0.9);
+    const [dragon, world] = await openChapterWithCrawlingDragon(SINGLE_DRAGON_CHAPTER_ID, 0.9);
     expect(dragon.bodyList.length).toBeGreaterThan(0);
     killDragon(dragon);
     expect(world.chainsList).toEqual([dragon]);
   });
 
   it('deletes old positions of its trail, but none where it still has a segment', async () => {
-    const [dragon, world] = await openCrawlingDragon(SINGLE_DRAGON_CHAPTER_ID, 1);
+    const [dragon, world] = await openChapterWithCrawlingDragon(SINGLE_DRAGON_CHAPTER_ID, 1);
     world.mainRole!.addBuff(INVINCIBLE_BUFF_ID);
     dragon.property!.base.speed = 600;
     dragon.updateProperty();
@@ -106,7 +106,7 @@ describe('a dragon', () => {
   });
 
   it('stops completely while one of its segments is frozen', async () => {
-    const [dragon] = await openCrawlingDragon(SINGLE_DRAGON_CHAPTER_ID, 8);
+    const [dragon] = await openChapterWithCrawlingDragon(SINGLE_DRAGON_CHAPTER_ID, 8);
     const freezeBuff = {
       id: 1,
       name: '',
@@ -127,7 +127,7 @@ describe('a dragon', () => {
 
 describe('a circling dragon', () => {
   it('keeps its segments in place, so that a destroyed segment leaves a gap', async () => {
-    const [dragon] = await openCrawlingDragon(19, 8);
+    const [dragon] = await openChapterWithCrawlingDragon(19, 8);
     expect(dragon).toBeInstanceOf(MCDragoMutilation);
     const [, , third] = dragon.bodyList;
     const before = dragon.curIndex;

@@ -6,12 +6,12 @@ import { RoleId } from '#game/config/ids';
 import { Manager } from '#game/manager/Manager';
 import type { OwnedEquipment } from '#game/manager/services';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
-import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
-import { createScaledBossRows, createScaledDragonRows } from '#game/module/ModeChains/game/dragonRows';
+import type { ChapterWorld } from '#game/module/ModeChains/game/ChapterWorld';
+import { createBossRows, createDragonRowsForLevel } from '#game/module/ModeChains/game/dragonRows';
 import { poolType } from '#game/module/ModeChains/game/enums';
 import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
 import { CHAPTER_PIERCING_CARD_ID } from '../../../assets/tables/facts/cards';
-import { getChapterSkillId } from '../../../assets/tables/facts/equipment';
+import { getEquipmentSkillIdInChapters } from '../../../assets/tables/facts/equipment';
 import { createGameWithRecordedPopUps, openChapter } from './chapterFixtures';
 
 const game = await createGameWithRecordedPopUps();
@@ -25,7 +25,7 @@ describe('the table rows of a dragon', () => {
   beforeAll(() => openChapter(game, { id: 1 }));
   const getStoredRows = (id: number) => Cfg.bagMonsterLv.filter({ lv: getDragonLevelId(id), round: 1 });
   const getHitPointFactor = (id: number, segmentIndex: number): number =>
-    createScaledDragonRows(getDragonLevelId(id), 1, getLevelRow(id))[segmentIndex].hp /
+    createDragonRowsForLevel(getDragonLevelId(id), 1, getLevelRow(id))[segmentIndex].hp /
     getStoredRows(id)[segmentIndex].hp;
 
   it.each([
@@ -44,13 +44,13 @@ describe('the table rows of a dragon', () => {
   });
 
   it('are copied for each fight, so that the tables never change', () => {
-    createScaledDragonRows(getDragonLevelId(1), 1, getLevelRow(1))[1].hp = 1e9;
+    createDragonRowsForLevel(getDragonLevelId(1), 1, getLevelRow(1))[1].hp = 1e9;
     expect(getStoredRows(1)[1].hp).toBeLessThan(1000);
   });
 
   it('only contain golden chests in the highest difficulty', () => {
     const countGoldenChests = (id: number) =>
-      createScaledDragonRows(getDragonLevelId(id), 1, getLevelRow(id)).filter(
+      createDragonRowsForLevel(getDragonLevelId(id), 1, getLevelRow(id)).filter(
         ({ dropExpRatio }) => dropExpRatio?.[0][0] === Item.sbuffSelect,
       ).length;
     expect([countGoldenChests(5), countGoldenChests(1005)]).toEqual([0, 0]);
@@ -60,18 +60,18 @@ describe('the table rows of a dragon', () => {
   it("contain a choice of weapons as the first drop in chapters where a sword alone isn't enough", () => {
     const chapters = Array.from({ length: 18 }, (_, i) => 8 + i);
     const firstDrops = chapters.map(
-      (id) => createScaledDragonRows(getDragonLevelId(id), 1, getLevelRow(id))[1].dropExpRatio?.[0],
+      (id) => createDragonRowsForLevel(getDragonLevelId(id), 1, getLevelRow(id))[1].dropExpRatio?.[0],
     );
     expect(firstDrops).toEqual(chapters.map(() => [Item.buffSelect, 1, 100, poolType.HighBuff]));
   });
 
   it('define three parts for a boss', () => {
-    expect(createScaledBossRows(getDragonLevelId(10000))).toHaveLength(3);
+    expect(createBossRows(getDragonLevelId(10000))).toHaveLength(3);
   });
 });
 
 describe('the cards that a fight offers', () => {
-  let world: ChainsWorld;
+  let world: ChapterWorld;
   const getCardIds = (type: number, requestOptions = {}) =>
     ModeChainsModel.instance.fightBuffWidth(type, requestOptions).map(({ id }) => id);
   /** Returns the IDs of all cards that the pool can offer. */
@@ -105,7 +105,7 @@ describe('the cards that a fight offers', () => {
     ({ weapon, isOffered }) => {
       const hero = world.mainRole!;
       hero.skillMgr!.clearAll();
-      hero.addSkill(getChapterSkillId(weapon));
+      hero.addSkill(getEquipmentSkillIdInChapters(weapon));
       expect(getAllCardIds(poolType.NormalBuff).includes(CHAPTER_PIERCING_CARD_ID)).toBe(isOffered);
     },
   );

@@ -23,11 +23,11 @@ afterAll(() => game.end());
 /** Touches the middle of the screen, and drags the finger by this distance. */
 async function dragJoystick(x: number, y: number): Promise<void> {
   await game.runSeconds(0.5);
-  game.touchStart(width / 2, height / 2);
+  game.startTouch(width / 2, height / 2);
   await game.runFrame();
-  game.touchMove(width / 2 + x, height / 2 + y);
+  game.moveTouch(width / 2 + x, height / 2 + y);
   await game.runFrame();
-  game.touchEnd();
+  game.endTouch();
   await game.runFrame();
 }
 

@@ -10,7 +10,7 @@ import { FightUIView } from '#game/module/fight/FightUIView';
 import { Game } from '#game/module/fight/Game';
 import { ItemController } from '#game/module/item/ItemController';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
-import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
+import type { ChapterWorld } from '#game/module/ModeChains/game/ChapterWorld';
 import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
 import type { M33_Pop_Revive } from '#game/module/ModeChains/view/M33_Pop_Revive';
 import { leaveFight } from '#game/module/setting/leaveFight';
@@ -18,11 +18,11 @@ import { StorageID } from '#game/StorageID';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import type { Level } from '#game/vo/Level';
 import { RecordVo } from '#game/vo/RecordVo';
-import { createGameWithChapters, disarmHero, leaveChapter, openChapter } from './chapterFixtures';
+import { createGameForChapters, disarmHero, leaveChapter, openChapter } from './chapterFixtures';
 
-const game = await createGameWithChapters(ItemController);
-const RESULT_VIEW = 'ui/ModeChains/M33_Pop_GameEnd';
-const REVIVE_VIEW = 'ui/ModeChains/M33_Pop_Revive';
+const game = await createGameForChapters(ItemController);
+const RESULT_VIEW_PATH = 'ui/ModeChains/M33_Pop_GameEnd';
+const REVIVE_VIEW_PATH = 'ui/ModeChains/M33_Pop_Revive';
 const CHALLENGE_LEVEL_ID = 10000;
 const { vo } = Manager;
 vo.isGetData = true;
@@ -54,12 +54,13 @@ beforeEach(() => {
 afterEach(async () => {
   network.release();
   await leaveChapter(game);
-  for (const path of [RESULT_VIEW, REVIVE_VIEW]) if (UIManager.isOpenOrLoading(path)) UIManager.Close(path);
+  for (const path of [RESULT_VIEW_PATH, REVIVE_VIEW_PATH])
+    if (UIManager.isOpenOrLoading(path)) UIManager.Close(path);
   await game.runSeconds(3);
 });
 afterAll(() => game.end());
 
-async function openHalfWonFight(id: number): Promise<ChainsWorld> {
+async function startHalfWonFightOffline(id: number): Promise<ChapterWorld> {
   const world = await openChapter(game, { id });
   network = goOffline();
   disarmHero(world);
@@ -86,18 +87,18 @@ function readSavedData(): { best?: number; coins: number; diamonds: number; trie
  * Defeats the hero while the network is down. The revive is offered when the network is back, and the player declines
  * it after the network has failed again.
  */
-async function loseAndDeclineRevive(world: ChainsWorld): Promise<void> {
+async function loseAndDeclineRevive(world: ChapterWorld): Promise<void> {
   world.mainRole!.toDead();
   await game.runSeconds(3);
-  expect([UIManager.getView(REVIVE_VIEW), world.gameState]).toEqual([null, Game.State.PAUSE]);
+  expect([UIManager.getView(REVIVE_VIEW_PATH), world.gameState]).toEqual([null, Game.State.PAUSE]);
   network.release();
   await game.runSeconds(7);
   network = goOffline();
-  UIManager.getView<M33_Pop_Revive>(REVIVE_VIEW)!.onClickGiveUp();
+  UIManager.getView<M33_Pop_Revive>(REVIVE_VIEW_PATH)!.onClickGiveUp();
 }
 
 it("if the settings can't be loaded, the next tap on the pause button resumes the fight", async () => {
-  const SETTINGS_VIEW = 'ui/setting/SettingView';
+  const SETTINGS_VIEW_PATH = 'ui/setting/SettingView';
   const world = await openChapter(game, { id: 1 });
   disarmHero(world);
   await game.runSeconds(1);
@@ -111,14 +112,14 @@ it("if the settings can't be loaded, the next tap on the pause button resumes th
   for (let i = 0; i < 2; i++) tapPauseButton();
   expect(await getStateAfter(1.2)).toBe(Game.State.PAUSE);
   tapPauseButton();
-  expect([await getStateAfter(0.2), UIManager.isOpenOrLoading(SETTINGS_VIEW)]).toEqual([
+  expect([await getStateAfter(0.2), UIManager.isOpenOrLoading(SETTINGS_VIEW_PATH)]).toEqual([
     Game.State.START,
     false,
   ]);
   tapPauseButton();
   network.release();
-  expect([await getStateAfter(1), !!UIManager.getView(SETTINGS_VIEW)]).toEqual([Game.State.PAUSE, true]);
-  UIManager.Close(SETTINGS_VIEW);
+  expect([await getStateAfter(1), !!UIManager.getView(SETTINGS_VIEW_PATH)]).toEqual([Game.State.PAUSE, true]);
+  UIManager.Close(SETTINGS_VIEW_PATH);
   expect(await getStateAfter(1)).toBe(Game.State.START);
 });
 
@@ -134,30 +135,30 @@ describe('while the network is down', () => {
     async (_what, id, endFight, expectedData) => {
       // The result view is loaded in advance while a revive is offered. Only this fight has offered one.
       const isResultLoaded = endFight === loseAndDeclineRevive;
-      const world = await openHalfWonFight(id);
+      const world = await startHalfWonFightOffline(id);
       await endFight(world);
       expect(readSavedData()).toEqual(expectedData);
       // Report the end again, as happens when the last dragon and the hero die at the same time.
       Notifier.send(ListenID.Fight_End, false);
       await game.runSeconds(10);
-      expect(UIManager.getView(RESULT_VIEW) !== null).toBe(isResultLoaded);
+      expect(UIManager.getView(RESULT_VIEW_PATH) !== null).toBe(isResultLoaded);
       expect(UIManager.isBlockedByLoading).toBe(!isResultLoaded);
       network.release();
       await game.runSeconds(5);
-      UIManager.getView(RESULT_VIEW)!.onBtn(null, 'BackToMain');
+      UIManager.getView(RESULT_VIEW_PATH)!.onBtn(null, 'BackToMain');
       await game.runSeconds(1);
       expect([Game.mgr, UIManager.isBlockedByLoading, readSavedData()]).toEqual([null, false, expectedData]);
     },
   );
 
   it('a fight that the player leaves through the settings has no result', async () => {
-    await openHalfWonFight(CHALLENGE_LEVEL_ID);
+    await startHalfWonFightOffline(CHALLENGE_LEVEL_ID);
     leaveFight();
     await game.runSeconds(3);
     network.release();
     await game.runSeconds(3);
     const unchangedData = { best: undefined, coins: 0, diamonds: 0, tries: 3 };
-    expect([Game.mgr, UIManager.isOpenOrLoading(RESULT_VIEW), readSavedData()]).toEqual([
+    expect([Game.mgr, UIManager.isOpenOrLoading(RESULT_VIEW_PATH), readSavedData()]).toEqual([
       null,
       false,
       unchangedData,

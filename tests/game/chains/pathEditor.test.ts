@@ -1,15 +1,15 @@
 import { afterAll, afterEach, expect, it, vi } from 'vitest';
 import type { Node } from '#engine';
 import { Game } from '#game/module/fight/Game';
-import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
+import type { ChapterWorld } from '#game/module/ModeChains/game/ChapterWorld';
 import { M33_TestBox } from '#game/module/ModeChains/view/M33_TestBox';
-import { createGameWithChapters, disarmHero, leaveChapter, openChapter } from './chapterFixtures';
+import { createGameForChapters, disarmHero, leaveChapter, openChapter } from './chapterFixtures';
 
-const game = await createGameWithChapters();
+const game = await createGameForChapters();
 afterEach(() => leaveChapter(game));
 afterAll(() => game.end());
 
-async function openPathEditor(id: number): Promise<{ world: ChainsWorld; editor: M33_TestBox }> {
+async function openPathEditor(id: number): Promise<{ world: ChapterWorld; editor: M33_TestBox }> {
   const world = await openChapter(game, { id });
   disarmHero(world);
   await game.runSeconds(2);
@@ -58,5 +58,5 @@ it('the path editor keeps the drawn paths if the imported text is invalid', asyn
   }
   expect(editor.chainsTestItem).toBe(pathsBefore);
   pressButton(editor, 'AddNewChains');
-  expect(editor.chainsTestItem.at(-1)!.handlePositions).toHaveLength(10);
+  expect(editor.chainsTestItem.at(-1)!.pathHandlePositions).toHaveLength(10);
 });

@@ -11,8 +11,8 @@ const playChapter = (lvid: number, planOptions: Partial<FightPlan> = {}) =>
     lvid,
     seed: 1,
     style: 'well',
-    wonChapterCount: lvid - 1,
-    equipmentLevel: 2,
+    completedChapterCount: lvid - 1,
+    averageEquipmentLevel: 2,
     ...planOptions,
   });
 
@@ -29,6 +29,6 @@ it('a chapter with dragons from all sides can be played to its end', async () =>
 });
 
 it("a fight in which the hero was revived doesn't count as a win for the simulated player", async () => {
-  const { isWon, errors } = await playChapter(2, { seed: 4, enemyToughness: 8 });
+  const { isWon, errors } = await playChapter(2, { seed: 4, enemyHpFactor: 8 });
   expect([isWon, errors]).toEqual([false, []]);
 });

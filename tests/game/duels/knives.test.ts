@@ -18,9 +18,9 @@ import {
 } from '../miniGames/miniGameFixtures';
 
 const KNIFE_MODE = 30;
-const RESULT_VIEW = 'ui/ModeTKnife/M30_Pop_GameEnd';
+const RESULT_VIEW_PATH = 'ui/ModeTKnife/M30_Pop_GameEnd';
 const KNIFE_SPEED = 600;
-const THROW_COUNT_FOR_SURE_HIT = 9;
+const THROWS_UNTIL_GUARANTEED_HIT = 9;
 
 const game = await createGameWithMiniGame(KNIFE_MODE);
 afterAll(() => game.end());
@@ -60,8 +60,8 @@ async function hitOpponent(world: KnifeWorld): Promise<void> {
 }
 
 async function waitForResult(): Promise<LevelResult> {
-  await waitUntil(() => !!UIManager.getView(RESULT_VIEW));
-  return UIManager.getView<LevelResult>(RESULT_VIEW)!;
+  await waitUntil(() => !!UIManager.getView(RESULT_VIEW_PATH));
+  return UIManager.getView<LevelResult>(RESULT_VIEW_PATH)!;
 }
 
 it('a knife duel can be lost, replayed and won, and only the first win moves the player up the ladder', async () => {
@@ -69,13 +69,13 @@ it('a knife duel can be lost, replayed and won, and only the first win moves the
   const world = await openLevel<KnifeWorld>(game, KNIFE_MODE, 1);
   await waitForTurn(world, RoundStatus.MyRound);
   world.mainRole!.curHp = 1;
-  world.monster!.knifeController.fireNum = THROW_COUNT_FOR_SURE_HIT;
+  world.monster!.knifeController.fireNum = THROWS_UNTIL_GUARANTEED_HIT;
   pullKnifeBack(world, 0, 10);
   world.mainRole!.onTouchEnd();
   const lost = await waitForResult();
   expect([lost.param.isWin, userVo.knifePassLv]).toEqual([false, 0]);
   for (let wins = 0; wins < 2; wins++) {
-    UIManager.getView<LevelResult>(RESULT_VIEW)!.onBtn(null, 'Replay');
+    UIManager.getView<LevelResult>(RESULT_VIEW_PATH)!.onBtn(null, 'Replay');
     await game.runSeconds(1.1);
     const replayedWorld = await waitForLevelStart<KnifeWorld>(game);
     await hitOpponent(replayedWorld);
@@ -92,7 +92,7 @@ it.each(knifeDuels.map(({ id, name }) => [name, id]))(
     for (let hits = 1; hits < 3; hits++) {
       const { x } = mainRole!.node;
       mainRole!.curHp = 100;
-      monster!.knifeController.fireNum = THROW_COUNT_FOR_SURE_HIT;
+      monster!.knifeController.fireNum = THROWS_UNTIL_GUARANTEED_HIT;
       await waitForTurn(world, RoundStatus.MyRound);
       world.hitBackNum = 0;
       pullKnifeBack(world, 0, 10);

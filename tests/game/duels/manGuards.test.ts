@@ -1,7 +1,7 @@
 import { afterAll, afterEach, expect, it } from 'vitest';
-import { director, touches } from '#engine';
+import { director, touchInput } from '#engine';
 import { UIManager } from '#game/manager/UIManager';
-import type { GuardsWorld } from '#game/module/ModeManGuards/game/GuardsWorld';
+import type { GunmenWorld } from '#game/module/ModeManGuards/game/GunmenWorld';
 import { RoundStatus } from '#game/module/ModeManGuards/game/RoundStatus';
 import type { LevelResult } from '#game/module/miniGames/LevelResult';
 import {
@@ -12,7 +12,7 @@ import {
 } from '../miniGames/miniGameFixtures';
 
 const GUARDS_MODE = 35;
-const RESULT_VIEW = 'ui/ModeManGuards/M35_Pop_GameEnd';
+const RESULT_VIEW_PATH = 'ui/ModeManGuards/M35_Pop_GameEnd';
 /** Aiming angle in degrees that hits the enemy of the first level. */
 const WINNING_ANGLE = 81;
 
@@ -20,31 +20,31 @@ const game = await createGameWithMiniGame(GUARDS_MODE);
 afterAll(() => game.end());
 afterEach(() => leaveLevel(game));
 
-async function fireAtAngle(world: GuardsWorld, angle: number): Promise<LevelResult> {
+async function fireAtAngle(world: GunmenWorld, angle: number): Promise<LevelResult> {
   world.startAiming();
   world.aimAllGuns(angle);
   world.fireAllGuns();
-  for (let second = 0; !UIManager.getView(RESULT_VIEW); second++) {
+  for (let second = 0; !UIManager.getView(RESULT_VIEW_PATH); second++) {
     if (second > 12) throw new Error("The level doesn't end");
     await game.runSeconds(1);
   }
-  return UIManager.getView<LevelResult>(RESULT_VIEW)!;
+  return UIManager.getView<LevelResult>(RESULT_VIEW_PATH)!;
 }
 
 it('a level can be lost, replayed and won, and then offers the next level', async () => {
-  const world = await openLevel<GuardsWorld>(game, GUARDS_MODE, 5000);
+  const world = await openLevel<GunmenWorld>(game, GUARDS_MODE, 5000);
   const lost = await fireAtAngle(world, 0);
   expect(lost.param.isWin).toBe(false);
   lost.onBtn(null, 'Replay');
   await game.runSeconds(1.1);
-  const won = await fireAtAngle(await waitForLevelStart<GuardsWorld>(game), WINNING_ANGLE);
+  const won = await fireAtAngle(await waitForLevelStart<GunmenWorld>(game), WINNING_ANGLE);
   expect(won.param.isWin).toBe(true);
   expect(won.nextCfg?.id).toBe(5001);
   won.onBtn(null, 'BackToMain');
 });
 
 it('aiming turns the two gunmen in opposite directions, and each of them fires only once', async () => {
-  const world = await openLevel<GuardsWorld>(game, GUARDS_MODE, 5000);
+  const world = await openLevel<GunmenWorld>(game, GUARDS_MODE, 5000);
   expect(world.gunmen.map(({ line }) => line.active)).toEqual([false, false]);
   world.aimAllGuns(50);
   expect(world.status).toBe(RoundStatus.NONE);
@@ -62,7 +62,7 @@ it('aiming turns the two gunmen in opposite directions, and each of them fires o
 });
 
 it('each gun points in the direction in which its bullet will fly', async () => {
-  const world = await openLevel<GuardsWorld>(game, GUARDS_MODE, 5000);
+  const world = await openLevel<GunmenWorld>(game, GUARDS_MODE, 5000);
   await game.runSeconds(0.5);
   const guns = world.gunmen.map(({ mySkeleton }) => mySkeleton!.createNodeOnBone('weapon'));
   world.startAiming();
@@ -78,14 +78,14 @@ it('each gun points in the direction in which its bullet will fly', async () => 
 });
 
 it('a tap only shows the aiming lines, and a drag aims and fires', async () => {
-  const world = await openLevel<GuardsWorld>(game, GUARDS_MODE, 5000);
+  const world = await openLevel<GunmenWorld>(game, GUARDS_MODE, 5000);
   await game.runSeconds(0.5);
-  const { x, y } = director.center;
+  const { x, y } = director.screenCenter;
   const drag = async (from: number, by: number) => {
-    touches.start(0, x + from, y);
-    touches.move(0, x + from + by, y);
+    touchInput.start(0, x + from, y);
+    touchInput.move(0, x + from + by, y);
     await game.runFrame();
-    touches.end(0, x + from + by, y);
+    touchInput.end(0, x + from + by, y);
   };
   await drag(0, 3);
   expect(world.status).toBe(RoundStatus.Playing);
@@ -98,7 +98,7 @@ it('a tap only shows the aiming lines, and a drag aims and fires', async () => {
 });
 
 it('an aiming line ends where the bullet would end', async () => {
-  const world = await openLevel<GuardsWorld>(game, GUARDS_MODE, 5001);
+  const world = await openLevel<GunmenWorld>(game, GUARDS_MODE, 5001);
   world.startAiming();
   const { line } = world.mainRole!;
   // Aim to the left. The hero's x is -160, and the wall's x is -345.

@@ -11,10 +11,10 @@ import { Game } from '#game/module/fight/Game';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import { TileMap } from '#game/module/miniGames/TileMap';
 import { PhysicsPolygonCollider, RigidBody } from '#physics';
-import { createGameWithFights, endFight, startFight } from '../fight/fightFixtures';
+import { createGameForFights, endFight, startFight } from '../fight/fightFixtures';
 import { addCaster, giveSkill } from '../fight/skillFixtures';
 
-const game = await createGameWithFights();
+const game = await createGameForFights();
 afterAll(() => game.end());
 afterEach(endFight);
 

@@ -12,7 +12,7 @@ import {
 } from '../miniGames/miniGameFixtures';
 
 const REBOUND_MODE = 32;
-const RESULT_VIEW = 'ui/ModeBulletsRebound/M32_Pop_GameEnd';
+const RESULT_VIEW_PATH = 'ui/ModeBulletsRebound/M32_Pop_GameEnd';
 /** Aiming angle in degrees that hits the opponent of the first level. */
 const WINNING_ANGLE = 323;
 const STRAIGHT_UP_ANGLE = 0;
@@ -40,16 +40,16 @@ it('a duel is lost when all bullets are used up, can be replayed, and is won wit
   world.monster!.skillMgr!.clearAll();
   for (let shots = world.miniGameCfg.bullet!; shots > 0; shots--)
     await shootAtAngle(world, STRAIGHT_UP_ANGLE);
-  await waitUntil(() => !!UIManager.getView(RESULT_VIEW));
-  const lost = UIManager.getView<LevelResult>(RESULT_VIEW)!;
+  await waitUntil(() => !!UIManager.getView(RESULT_VIEW_PATH));
+  const lost = UIManager.getView<LevelResult>(RESULT_VIEW_PATH)!;
   expect(lost.param.isWin).toBe(false);
   lost.onBtn(null, 'Replay');
   await game.runSeconds(1.1);
   const replayedWorld = await waitForLevelStart<ReboundWorld>(game);
   replayedWorld.monster!.skillMgr!.clearAll();
   for (let hits = 0; hits < 2; hits++) await shootAtAngle(replayedWorld, WINNING_ANGLE);
-  await waitUntil(() => !!UIManager.getView(RESULT_VIEW));
-  const won = UIManager.getView<LevelResult>(RESULT_VIEW)!;
+  await waitUntil(() => !!UIManager.getView(RESULT_VIEW_PATH));
+  const won = UIManager.getView<LevelResult>(RESULT_VIEW_PATH)!;
   expect(won.param.isWin).toBe(true);
   expect(replayedWorld.mainRole!.knifeController.bulletNum).toBe(3);
   won.onBtn(null, 'BackToMain');
@@ -70,12 +70,12 @@ it.each(bouncyShotsMaps.map((_, n) => 2000 + n))(
 
 it('hitting a box offers cards without ending the duel, and a turn lasts until its last bullet is gone', async () => {
   const EXTRA_BULLET_BUFF_ID = 5;
-  const CARD_CHOICE_VIEW = 'ui/ModeChains/M33_FightBuffView';
+  const CARD_CHOICE_VIEW_PATH = 'ui/ModeChains/M33_FightBuffView';
   const world = await openLevel<ReboundWorld>(game, REBOUND_MODE, 2004);
   world.monster!.skillMgr!.clearAll();
   await shootAtAngle(world, 268);
-  await waitUntil(() => !!UIManager.getView(CARD_CHOICE_VIEW));
-  UIManager.Close(CARD_CHOICE_VIEW);
+  await waitUntil(() => !!UIManager.getView(CARD_CHOICE_VIEW_PATH));
+  UIManager.Close(CARD_CHOICE_VIEW_PATH);
   await waitUntil(() => world.status === RoundStatus.MyRound);
   expect(world.isOver).toBe(false);
 
@@ -94,9 +94,9 @@ it("releasing a finger that was already down in the opponent's turn doesn't fire
   await shootAtAngle(world, STRAIGHT_UP_ANGLE);
   const { knifeController } = world.mainRole!;
   await waitUntil(() => world.status === RoundStatus.EnemyRound);
-  game.touchStart(375, 400);
+  game.startTouch(375, 400);
   await waitUntil(() => world.status === RoundStatus.MyRound);
-  game.touchEnd();
+  game.endTouch();
   expect(knifeController.fireNum).toBe(1);
   await game.tap({ x: 375, y: 400 });
   expect([knifeController.fireNum, knifeController.aimData?.angle]).toEqual([2, STRAIGHT_UP_ANGLE]);

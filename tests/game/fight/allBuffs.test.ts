@@ -9,9 +9,9 @@ import { CampType } from '#game/module/fight/entity/CampType';
 import { Role } from '#game/module/fight/entity/Role';
 import { FightModel } from '#game/module/fight/FightModel';
 import { Game, ModeCfg } from '#game/module/fight/Game';
-import { addFighter, createGameWithFights, endFight, startFight } from './fightFixtures';
+import { addFighter, createGameForFights, endFight, startFight } from './fightFixtures';
 
-const game = await createGameWithFights();
+const game = await createGameForFights();
 afterAll(() => game.end());
 
 afterEach(() => {
@@ -35,7 +35,7 @@ const createBuffRow = (className: string, otherColumns: Partial<BuffRow> = {}): 
 });
 const stackingColumns = { isOverlay: 3 };
 
-const rowsOfUnusedClasses = [
+const rowsForUnusedBuffClasses = [
   createBuffRow('Buff_Excute'),
   createBuffRow('Buff_OnTime', { otherValue: [0.2], ...stackingColumns }),
   createBuffRow('Buff_OnSpawnHurt', stackingColumns),
@@ -78,7 +78,7 @@ const hasBuffClass = ({ className = 'Buff_Default' }: BuffRow): boolean => !!fin
 describe.each<[string, Game.Mode, () => Readonly<BuffRow>[]]>([
   ['all modes', Game.Mode.CHAINS, () => Cfg.Buff.getArray()],
   ['the guarding mode', Game.Mode.GUARDINGMID, () => Cfg.MiniGameBuff.getArray()],
-  ["classes that the tables don't use", Game.Mode.CHAINS, () => rowsOfUnusedClasses],
+  ["classes that the tables don't use", Game.Mode.CHAINS, () => rowsForUnusedBuffClasses],
 ])('buffs of %s', (_name, mode, rows) => {
   it('react to all events of a hero, and leave nothing behind when they are removed', async () => {
     FightModel.getInstance().cutMode = mode;

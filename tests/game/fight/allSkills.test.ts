@@ -13,11 +13,11 @@ import { SelfDestructSkill } from '#game/module/fight/skill/SkillManager';
 import { FightWorld } from '#game/module/fight/world/FightWorld';
 import { SelectType } from '#game/terms/enums';
 import '#game/module/ModeChains/game/Skill_MCDragonRay';
-import { createSkill } from '../../../assets/tables/facts/skills';
-import { addFighter, createGameWithFights, endFight, startFight } from './fightFixtures';
+import { createBagSkillRow } from '../../../assets/tables/facts/skills';
+import { addFighter, createGameForFights, endFight, startFight } from './fightFixtures';
 import { addMonster, getSpawner } from './monsterFixtures';
 
-const game = await createGameWithFights();
+const game = await createGameForFights();
 afterAll(() => game.end());
 
 afterEach(() => {
@@ -58,30 +58,30 @@ let nextSkillId = 900000;
  */
 const createSkillRow = (skillClass: string, otherColumns: Partial<BagSkillRow> = {}): BagSkillRow => {
   nextSkillId += 20;
-  return createSkill({ id: nextSkillId, name: skillClass, skillClass, barrageNum: 2, ...otherColumns });
+  return createBagSkillRow({ id: nextSkillId, name: skillClass, skillClass, barrageNum: 2, ...otherColumns });
 };
-const circlingBulletColumns = { bulletId: getBulletRowId('Bullet_11462'), dur: 1, area: 100 };
-const skeletonBulletColumns = { bulletId: getBulletRowId('Figure'), dur: 1, area: 50 };
+const circlingBulletFields = { bulletId: getBulletRowId('Bullet_11462'), dur: 1, area: 100 };
+const skeletonBulletFields = { bulletId: getBulletRowId('Figure'), dur: 1, area: 50 };
 
-const rowsOfUnusedClasses = [
+const rowsForUnusedSkillClasses = [
   createSkillRow('Skill_Default'),
   createSkillRow('Skill_AtkDefault'),
   createSkillRow('Skill_FollowPath'),
   createSkillRow('Skill_MCDragonFollowPath', { bulletId: getBulletRowId('Bullet_69000') }),
   createSkillRow('Skill_NormalChop', { barrageAngle: 30 }),
   createSkillRow('Skill_FireOffset'),
-  createSkillRow('Skill_Meteorite', skeletonBulletColumns),
-  createSkillRow('Skill_RingFireballs', circlingBulletColumns),
+  createSkillRow('Skill_Meteorite', skeletonBulletFields),
+  createSkillRow('Skill_RingFireballs', circlingBulletFields),
   createSkillRow('Skill_LaserRadiationGuard', { bulletId: 35, dur: 1, barrageTime: 1 }),
-  createSkillRow('Skill_Arrows', { id: ARROW_SKILL_ID, ...skeletonBulletColumns, barrageCd: 0 }),
+  createSkillRow('Skill_Arrows', { id: ARROW_SKILL_ID, ...skeletonBulletFields, barrageCd: 0 }),
   createSkillRow('Skill_Icicle'),
   createSkillRow('Skill_BounceThrowingKnife', { bulletId: getBulletRowId('Bounce'), isPen: 900, param: [3] }),
-  createSkillRow('Skill_Whirlwind', circlingBulletColumns),
+  createSkillRow('Skill_Whirlwind', circlingBulletFields),
   createSkillRow('Skill_Tornado', { bulletId: getBulletRowId('Bullet_11341') }),
   createSkillRow('Skill_Continuous', { bulletId: getBulletRowId('Bullet_30020'), dur: 1 }),
   createSkillRow('Skill_GoldenCudgel', { dur: 1 }),
   createSkillRow('Skill_SwordSword', { barrageAngle: 20 }),
-  createSkillRow('Skill_EffectSkill', skeletonBulletColumns),
+  createSkillRow('Skill_EffectSkill', skeletonBulletFields),
   createSkillRow('Skill_ColdAir'),
   createSkillRow('Skill_PowerStorage'),
   createSkillRow('Skill_Flower', { barrageAngle: 30 }),
@@ -99,7 +99,7 @@ const rowsOfUnusedClasses = [
 /**
  * Whether the prefab of the skill's bullets is loaded. `Bullet_RigidBody` is only loaded with the modes that use it.
  */
-const isBulletPrefabLoaded = ({ bulletId = 0 }: BagSkillRow): boolean =>
+const usesAvailableBulletPrefab = ({ bulletId = 0 }: BagSkillRow): boolean =>
   Cfg.BulletEffect.tryGet(bulletId)[1]?.prefab !== 'Bullet_RigidBody';
 
 const monsterSkillIds = new Set(
@@ -121,7 +121,7 @@ const getAllSkillRows = () => [...Cfg.BagSkill.getArray(), ...Cfg.MiniGameSkill.
 describe.each<[string, Game.Mode, () => Readonly<BagSkillRow>[]]>([
   ['all modes', Game.Mode.CHAINS, () => Cfg.BagSkill.getArray()],
   ['the guarding mode', Game.Mode.GUARDINGMID, () => Cfg.MiniGameSkill.getArray()],
-  ["classes that the tables don't use", Game.Mode.CHAINS, () => rowsOfUnusedClasses],
+  ["classes that the tables don't use", Game.Mode.CHAINS, () => rowsForUnusedSkillClasses],
 ])('skills of %s', (_name, mode, rows) => {
   it('can be cast and triggered as sub-skills, and leave nothing behind when they are removed', async () => {
     FightModel.getInstance().cutMode = mode;
@@ -136,7 +136,7 @@ describe.each<[string, Game.Mode, () => Readonly<BagSkillRow>[]]>([
 
     const castSkillIds = new Set<number>();
     const owners: OrganismBase[] = [];
-    for (const row of rows().filter(isBulletPrefabLoaded)) {
+    for (const row of rows().filter(usesAvailableBulletPrefab)) {
       const owner: OrganismBase = isMonsterSkill(row)
         ? await addMonster(game, world, { hp: 1e9, speed: 0 }, { x: 0, y: 200 })
         : addFighter(world, { type: Role, camp: CampType.One, attributes: { hp: 1e9 } });
@@ -151,7 +151,7 @@ describe.each<[string, Game.Mode, () => Readonly<BagSkillRow>[]]>([
     await game.runSeconds(3);
     expect(
       rows()
-        .filter(isBulletPrefabLoaded)
+        .filter(usesAvailableBulletPrefab)
         .filter(({ id }) => !castSkillIds.has(id))
         .map(({ id, skillClass }) => [id, skillClass]),
     ).toEqual([]);
@@ -196,7 +196,7 @@ it('every skill class has a table row that uses it', () => {
     )
     .map((type) => getClassName(type as typeof BaseSkill));
   const usedClasses = new Set(
-    [...getAllSkillRows(), ...rowsOfUnusedClasses].map(({ skillClass }) => skillClass),
+    [...getAllSkillRows(), ...rowsForUnusedSkillClasses].map(({ skillClass }) => skillClass),
   );
   expect(classes.filter((name) => !usedClasses.has(name))).toEqual([]);
 });

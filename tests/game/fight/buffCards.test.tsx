@@ -9,7 +9,7 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { BuffModel } from '#game/module/fight/buff/BuffModel';
-import type { BuffCard, CardChoiceRequest, CardPoolCounters } from '#game/module/fight/buff/cards';
+import type { BuffCard, CardChoiceRequest, CardPoolSettings } from '#game/module/fight/buff/cards';
 import type { BuffCardItem } from '#game/module/fight/buff/view/BuffCardItem';
 import type { BuffView } from '#game/module/fight/buff/view/BuffView';
 import { FightBuffView } from '#game/module/fight/buff/view/FightBuffView';
@@ -22,18 +22,18 @@ import { RewardEvent } from '#game/module/fight/Monster/RewardEvent';
 import { FightWorld } from '#game/module/fight/world/FightWorld';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { BuffCardChoice, BuffStrip, Popup } from '#kit';
-import { addFighter, createGameWithFights, endFight, startFight } from './fightFixtures';
+import { addFighter, createGameForFights, endFight, startFight } from './fightFixtures';
 
-const game = await createGameWithFights();
+const game = await createGameForFights();
 afterAll(() => game.end());
 
-const CARD_CHOICE_VIEW = 'ui/choice/FightBuffView';
-const choicePrefab = (
+const CARD_CHOICE_VIEW_PATH = 'ui/choice/FightBuffView';
+const cardChoicePopup = (
   <Popup name="FightBuffView" view={<FightBuffView />}>
     <BuffCardChoice />
   </Popup>
 );
-assets.resources.addAsset(CARD_CHOICE_VIEW, new Prefab(compilePrefab('FightBuffView', choicePrefab)));
+assets.resources.addAsset(CARD_CHOICE_VIEW_PATH, new Prefab(compilePrefab('FightBuffView', cardChoicePopup)));
 const BUFF_STRIP_PATH = 'ui/choice/buffStrip';
 assets.resources.addAsset(BUFF_STRIP_PATH, new Prefab(compilePrefab('buffStrip', <BuffStrip />)));
 
@@ -41,7 +41,7 @@ const recordedCardRequests: [pool: number, request: CardChoiceRequest][] = [];
 /** Cards that the fight offers at the next request. */
 let offeredCards: BuffCard[];
 /** How many more times the player may reroll the cards or take all of them. */
-let rerollCounters: CardPoolCounters;
+let rerollCounters: CardPoolSettings;
 
 class CardChoiceWorld extends FightWorld {
   override recordVo = {
@@ -50,7 +50,7 @@ class CardChoiceWorld extends FightWorld {
     SaveData() {},
   };
 
-  override drawCards(pool: number, request: CardChoiceRequest): BuffCard[] {
+  override pickRandomCards(pool: number, request: CardChoiceRequest): BuffCard[] {
     recordedCardRequests.push([pool, { ...request }]);
     request.showNum = (request.showNum ?? 3) + 1;
     return offeredCards;
@@ -84,9 +84,9 @@ afterEach(async () => {
 });
 
 async function openCardChoice(param: CardChoiceRequest = {}): Promise<FightBuffView> {
-  UIManager.Open(CARD_CHOICE_VIEW, MVC.openArgs().setParam(param));
+  UIManager.Open(CARD_CHOICE_VIEW_PATH, MVC.openArgs().setParam(param));
   await game.runSeconds(0.1);
-  const view = UIManager.getView<FightBuffView>(CARD_CHOICE_VIEW)!;
+  const view = UIManager.getView<FightBuffView>(CARD_CHOICE_VIEW_PATH)!;
   await game.runSeconds(1.2);
   return view;
 }
@@ -201,11 +201,11 @@ it('the strip of buffs shows an icon for each active buff, shrinks the icons if 
     strip.getChildByName('content')!.children.filter(({ active, scale }) => active && scale > 0);
   const getIconScales = () => getVisibleIcons().map(({ scale }) => Math.round(100 * scale));
   const getIconPositions = () => getVisibleIcons().map(({ x, y }) => `${x} ${y}`);
-  const BUFF_LIST_VIEW = 'ui/buff/BuffView';
+  const BUFF_LIST_VIEW_PATH = 'ui/buff/BuffView';
 
   await game.tap(strip);
   await game.runSeconds(0.3);
-  expect([getIconScales(), UIManager.isOpenOrLoading(BUFF_LIST_VIEW)]).toEqual([[], false]);
+  expect([getIconScales(), UIManager.isOpenOrLoading(BUFF_LIST_VIEW_PATH)]).toEqual([[], false]);
   const shownIds = [1, 4, 5, 6, 7, 8, 9];
   // Buff 9991 has no icon, so the strip doesn't show it.
   for (const id of [...shownIds, 9991]) hero.addBuff(id);
@@ -223,10 +223,10 @@ it('the strip of buffs shows an icon for each active buff, shrinks the icons if 
 
   await game.tap(strip.getChildByName('content')!);
   await game.runSeconds(0.5);
-  const rows = UIManager.getView<BuffView>(BUFF_LIST_VIEW)!.nodeArr[0].children;
+  const rows = UIManager.getView<BuffView>(BUFF_LIST_VIEW_PATH)!.nodeArr[0].children;
   const texts = rows.map((row) => row.getComByPath(RichText, 'text')!.string);
   expect(texts).toEqual([1, 6, 7, 8, 9].map((id) => `<b>${Cfg.Buff.get(id)!.desc}`));
-  UIManager.Close(BUFF_LIST_VIEW);
+  UIManager.Close(BUFF_LIST_VIEW_PATH);
   await game.runSeconds(0.5);
 });
 

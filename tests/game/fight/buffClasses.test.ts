@@ -11,10 +11,10 @@ import { Game } from '#game/module/fight/Game';
 import { BronMonsterManger } from '#game/module/fight/Monster/BronMonsterManger';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
-import { createBuffRow, getAttributeSum, giveBuff } from './buffFixtures';
-import { addFighter, createGameWithFights, endFight, startFight } from './fightFixtures';
+import { createBuffRow, getBuffBonus, giveBuff } from './buffFixtures';
+import { addFighter, createGameForFights, endFight, startFight } from './fightFixtures';
 
-const game = await createGameWithFights();
+const game = await createGameForFights();
 afterAll(() => game.end());
 afterEach(endFight);
 
@@ -52,7 +52,7 @@ describe('stacks that a buff gains from events', () => {
       stackCounts.push(buff.buffLayer);
     }
     expect(stackCounts).toEqual([0, 1, 2, 3, 3]);
-    expect(getAttributeSum(hero, 'skilldam')).toBeCloseTo(0.3);
+    expect(getBuffBonus(hero, 'skilldam')).toBeCloseTo(0.3);
   });
 
   it('increase while the hero hits the same target, and are lost when the target changes or dies', async () => {
@@ -156,12 +156,12 @@ it('an aura affects its owner as well as his allies, and ends when it is removed
     object: 2,
     effectArea: 300,
   });
-  expect(getAttributeSum(hero, 'movespeed')).toBe(0);
+  expect(getBuffBonus(hero, 'movespeed')).toBe(0);
   await game.runSeconds(1.2);
-  expect([hero, ally, enemy].map((one) => getAttributeSum(one, 'movespeed'))).toEqual([0.5, 0.5, 0]);
+  expect([hero, ally, enemy].map((one) => getBuffBonus(one, 'movespeed'))).toEqual([0.5, 0.5, 0]);
   hero.buffMgr!.clearBuff(aura);
   await game.runSeconds(1.2);
-  expect([hero, ally].map((one) => getAttributeSum(one, 'movespeed'))).toEqual([0, 0]);
+  expect([hero, ally].map((one) => getBuffBonus(one, 'movespeed'))).toEqual([0, 0]);
 });
 
 it('a buff for low hit points is only given once per round', async () => {

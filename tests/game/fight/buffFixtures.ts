@@ -25,5 +25,5 @@ export const giveBuff = (
   ...rowArguments: Parameters<typeof createBuffRow>
 ): BuffItem => fighter.addBuffByData(createBuffRow(...rowArguments))!;
 
-export const getAttributeSum = (fighter: OrganismBase, attribute: keyof typeof GameatrDefine): number =>
+export const getBuffBonus = (fighter: OrganismBase, attribute: keyof typeof GameatrDefine): number =>
   fighter.buffMgr?.getAttr(GameatrDefine[attribute]) ?? 0;

@@ -5,10 +5,10 @@ import { ListenID } from '#game/ListenID';
 import { BuffItem } from '#game/module/fight/buff/BuffItem';
 import { CampType } from '#game/module/fight/entity/CampType';
 import { Role } from '#game/module/fight/entity/Role';
-import { createBuffRow, getAttributeSum, giveBuff } from './buffFixtures';
-import { addFighter, createGameWithFights, endFight, startFight } from './fightFixtures';
+import { createBuffRow, getBuffBonus, giveBuff } from './buffFixtures';
+import { addFighter, createGameForFights, endFight, startFight } from './fightFixtures';
 
-const game = await createGameWithFights();
+const game = await createGameForFights();
 afterAll(() => game.end());
 afterEach(endFight);
 
@@ -28,9 +28,9 @@ describe('the stacks of a buff', () => {
     await game.runSeconds(0.3);
     expect(hero.addBuffByData(row)).toBeUndefined();
     expect([buff.buffLayer, restartedTime, buff.curBuffTime < 0.8]).toEqual([3, 1, true]);
-    expect(getAttributeSum(hero, 'skilldam')).toBeCloseTo(0.6);
+    expect(getBuffBonus(hero, 'skilldam')).toBeCloseTo(0.6);
     await game.runSeconds(1);
-    expect([hero.buffMgr!.bufflist.length, getAttributeSum(hero, 'skilldam')]).toEqual([0, 0]);
+    expect([hero.buffMgr!.bufflist.length, getBuffBonus(hero, 'skilldam')]).toEqual([0, 0]);
   });
 
   it('never exceed the maximum, unless a number of stacks is requested explicitly', () => {
@@ -44,7 +44,7 @@ describe('the stacks of a buff', () => {
     const buff = giveBuff(hero, [['useSkill', 10000, 20]], { isOverlay: 5 });
     buff.setLayer(3);
     expect(buff.specialMap).toEqual([{ type: GameatrDefine.useSkill, data: [10000, 20] }]);
-    expect(getAttributeSum(hero, 'useSkill')).toBe(10000);
+    expect(getBuffBonus(hero, 'useSkill')).toBe(10000);
   });
 });
 
@@ -84,20 +84,20 @@ it('a new buff takes effect in the next frame, even if it has already ended by t
 it('a buff for a certain skill is only active while the hero has this skill', () => {
   const buff = giveBuff(hero, [['skilldam', 0.5]], { skillId: [10000] });
   const unrestrictedBuff = giveBuff(hero, [['skilldam', 0.1]], { skillId: [10000, 0] });
-  expect([buff.isActive, unrestrictedBuff.isActive, getAttributeSum(hero, 'skilldam')]).toEqual([
+  expect([buff.isActive, unrestrictedBuff.isActive, getBuffBonus(hero, 'skilldam')]).toEqual([
     false,
     true,
     0.1,
   ]);
   const skill = hero.addSkill(10000)!;
-  expect([buff.isActive, unrestrictedBuff.isActive, getAttributeSum(hero, 'skilldam')]).toEqual([
+  expect([buff.isActive, unrestrictedBuff.isActive, getBuffBonus(hero, 'skilldam')]).toEqual([
     true,
     true,
     0.6,
   ]);
   expect(skill.cutVo.dam).toBeCloseTo(1.6 * skill.skillCfg.dam);
   hero.skillMgr!.clearByID(10000);
-  expect([buff.isActive, unrestrictedBuff.isActive, getAttributeSum(hero, 'skilldam')]).toEqual([
+  expect([buff.isActive, unrestrictedBuff.isActive, getBuffBonus(hero, 'skilldam')]).toEqual([
     false,
     true,
     0.1,

@@ -4,19 +4,19 @@ import { Cfg, type TConfig } from '#game/config/Cfg';
 import { CampType } from '#game/module/fight/entity/CampType';
 import { Role } from '#game/module/fight/entity/Role';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
-import { addFighter, createGameWithFights, endFight, startFight } from './fightFixtures';
+import { addFighter, createGameForFights, endFight, startFight } from './fightFixtures';
 
-const game = await createGameWithFights();
+const game = await createGameForFights();
 afterAll(() => game.end());
 afterEach(endFight);
 
-type MeasureFunction = (hero: Role, skill: BaseSkill) => number;
+type StatGetter = (hero: Role, skill: BaseSkill) => number;
 
 /**
  * Functions that measure the value to which a phrase on a card refers. On the cards, each phrase is followed by the
  * change of this value, such as +1 or +20%.
  */
-const measureFunctionByPhrase: Record<string, MeasureFunction> = {
+const statGetterByCardText: Record<string, StatGetter> = {
   全局生命: (hero) => hero.maxAllHp,
   暴击伤害: (_, skill) => 1 + skill.cutVo.skillCritNum,
   暴击率: (_, skill) => 1 + skill.cutVo.skillCrit,
@@ -28,27 +28,27 @@ const measureFunctionByPhrase: Record<string, MeasureFunction> = {
   释放次数: (_, skill) => skill.cutVo.releaseCount,
   穿透数量: (_, skill) => skill.cutVo.isPen,
 };
-const EFFECT_PATTERN = new RegExp(`(${Object.keys(measureFunctionByPhrase).join('|')})([+-]\\d+)(%?)`, 'g');
+const EFFECT_PATTERN = new RegExp(`(${Object.keys(statGetterByCardText).join('|')})([+-]\\d+)(%?)`, 'g');
 /** Matches cards of the backpack battle whose effect depends on the items in the backpack. */
-const BACKPACK_DEPENDENT_PATTERN = /相邻|暂存|背包/;
+const BACKPACK_EFFECT_PATTERN = /相邻|暂存|背包/;
 
-const findCardsWithEffects = (table: TConfig<BuffRow>): Readonly<BuffRow>[] =>
+const findCardsWithTestableEffects = (table: TConfig<BuffRow>): Readonly<BuffRow>[] =>
   table
     .getArray()
-    .filter(({ desc = '' }) => desc.match(EFFECT_PATTERN) && !BACKPACK_DEPENDENT_PATTERN.test(desc));
+    .filter(({ desc = '' }) => desc.match(EFFECT_PATTERN) && !BACKPACK_EFFECT_PATTERN.test(desc));
 
 test('the effect of each card matches the amount in its text', () => {
   const world = startFight();
-  const rows = [...findCardsWithEffects(Cfg.Buff), ...findCardsWithEffects(Cfg.MiniGameBuff)];
+  const rows = [...findCardsWithTestableEffects(Cfg.Buff), ...findCardsWithTestableEffects(Cfg.MiniGameBuff)];
   expect(rows.length).toBeGreaterThan(100);
   const wrongEffects = rows.flatMap((row) => {
     const hero = addFighter(world, { type: Role, camp: CampType.One });
     const skill = hero.addSkill(row.skillId?.[0] ?? 10000)!;
     const effects = [...row.desc!.matchAll(EFFECT_PATTERN)];
-    const valuesBefore = effects.map(([, phrase]) => measureFunctionByPhrase[phrase](hero, skill));
+    const valuesBefore = effects.map(([, phrase]) => statGetterByCardText[phrase](hero, skill));
     hero.addBuffByData(row);
     return effects.flatMap(([text, phrase, amount, percentSign], i) => {
-      const valueAfter = measureFunctionByPhrase[phrase](hero, skill);
+      const valueAfter = statGetterByCardText[phrase](hero, skill);
       const change = percentSign ? 100 * (valueAfter / valuesBefore[i] - 1) : valueAfter - valuesBefore[i];
       return Math.abs(change - Number(amount)) < 0.01 ? [] : [`${row.id} "${text}": ${change}`];
     });

@@ -6,9 +6,9 @@ import { BulletVoPool } from '#game/module/fight/Bullet/BulletVoPool';
 import type { EffectSkeleton } from '#game/module/fight/entity/effects/EffectSkeleton';
 import type { GameEffect } from '#game/module/fight/entity/effects/GameEffect';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
-import { createGameWithFights, endFight, startFight } from './fightFixtures';
+import { createGameForFights, endFight, startFight } from './fightFixtures';
 
-const game = await createGameWithFights();
+const game = await createGameForFights();
 afterAll(() => game.end());
 afterEach(endFight);
 

@@ -2,21 +2,21 @@ import { afterAll, expect, it } from 'vitest';
 import { director, type Node } from '#engine';
 import { runningTweens } from '#engine/core/runningTweens';
 import { timers } from '#engine/core/timers';
-import type { UpdateList } from '#engine/core/updateList';
+import type { UpdatableList } from '#engine/core/updatableList';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { FColliderManager } from '#game/util/collider-system/FColliderManager';
 import { countListeners } from '../kit/countListeners';
-import { createGameWithFights, endFight, startFight } from './fightFixtures';
+import { createGameForFights, endFight, startFight } from './fightFixtures';
 import { startEndlessFight } from './startEndlessFight';
 
-const game = await createGameWithFights();
+const game = await createGameForFights();
 afterAll(() => game.end());
 
 const countNodes = (node: Node): number => node.children.reduce((sum, child) => sum + countNodes(child), 1);
 /** Returns the number of entries in a list that the engine updates in every frame. */
-const countEntries = <T extends { isDone: boolean }>(list: UpdateList<T>): number => {
+const countEntries = <T extends { isDone: boolean }>(list: UpdatableList<T>): number => {
   let sum = 0;
   list.forEach(() => {
     sum++;

@@ -11,9 +11,9 @@ import { FightUIView } from '#game/module/fight/FightUIView';
 import { Game, ModeCfg } from '#game/module/fight/Game';
 import { AccelerateCtr } from '#game/module/fight/ui/AccelerateCtr';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
-import { createGameWithFights, endFight, startFight } from './fightFixtures';
+import { createGameForFights, endFight, startFight } from './fightFixtures';
 
-const game = await createGameWithFights();
+const game = await createGameForFights();
 const reportedEvents: unknown[] = [];
 const recordEvent = (name: string, fields?: object) => reportedEvents.push([name, fields]);
 Notifier.addListener(ListenID.Event_SendEvent, recordEvent);

@@ -25,11 +25,11 @@ const FIGHT_CAMERA_GROUPS = ['default', 'Game', 'Role', 'Monsetr', 'Bullet', 'Go
  * Creates a headless game in which fights can run. It has the tables, the assets, the fight's camera and the fight
  * controller, but no lobby and no game mode.
  */
-export async function createGameWithFights(): Promise<HeadlessGame> {
+export async function createGameForFights(): Promise<HeadlessGame> {
   const game = await createGameWithTables();
   const cameraContainer = new Node('GameCameraBox');
-  cameraContainer.position = director.center;
-  cameraContainer.addChild(new Node('GameCamera')).addComponent(Camera).cullGroups = FIGHT_CAMERA_GROUPS;
+  cameraContainer.position = director.screenCenter;
+  cameraContainer.addChild(new Node('GameCamera')).addComponent(Camera).visibleGroups = FIGHT_CAMERA_GROUPS;
   director.addPersistentNode(cameraContainer);
   new FightController();
   return game;

@@ -9,9 +9,9 @@ import { EntityType } from '#game/module/fight/entity/EntityType';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { Game } from '#game/module/fight/Game';
 import { CompManager } from '#game/module/fight/util/CompManager';
-import { addFighter, createGameWithFights, endFight, startFight } from './fightFixtures';
+import { addFighter, createGameForFights, endFight, startFight } from './fightFixtures';
 
-const game = await createGameWithFights();
+const game = await createGameForFights();
 afterAll(() => game.end());
 afterEach(endFight);
 
@@ -204,7 +204,7 @@ describe('the camera', () => {
     expect([gameCamera.cutZoomRatio, camera.zoomRatio]).toEqual([0.5, 1]);
     await game.runSeconds(0.5);
     expect(camera.zoomRatio).toBe(0.5);
-    const { x, y } = Game.touchToGamePos({ x: director.center.x + 10, y: director.center.y });
+    const { x, y } = Game.touchToGamePos({ x: director.screenCenter.x + 10, y: director.screenCenter.y });
     expect([x, y]).toEqual([120, 0]);
     endFight();
     expect(startFight().gameCamera.cutZoomRatio).toBe(0.5);

@@ -9,10 +9,10 @@ import type { Pet } from '#game/module/fight/entity/Pet';
 import { Role } from '#game/module/fight/entity/Role';
 import { SkillModel } from '#game/module/fight/skill/SkillModel';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
-import { addFighter, createGameWithFights, endFight, startFight } from './fightFixtures';
+import { addFighter, createGameForFights, endFight, startFight } from './fightFixtures';
 import { addHero } from './monsterFixtures';
 
-const game = await createGameWithFights();
+const game = await createGameForFights();
 afterAll(() => game.end());
 
 const HERO_ID = 30300;

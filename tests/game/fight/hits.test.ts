@@ -5,9 +5,9 @@ import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import { Hurt } from '#game/module/fight/util/Hurt';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import { giveBuff } from './buffFixtures';
-import { addFighter, createGameWithFights, endFight, startFight } from './fightFixtures';
+import { addFighter, createGameForFights, endFight, startFight } from './fightFixtures';
 
-const game = await createGameWithFights();
+const game = await createGameForFights();
 afterAll(() => game.end());
 afterEach(endFight);
 

@@ -8,9 +8,9 @@ import type { BulletMagazine } from '#game/module/fight/ui/BulletMagazine';
 import type { DamagePanel } from '#game/module/fight/ui/DamagePanel';
 import { TrackManger } from '#game/module/fight/ui/TrackManger';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
-import { addFighter, createGameWithFights, endFight, startFight } from './fightFixtures';
+import { addFighter, createGameForFights, endFight, startFight } from './fightFixtures';
 
-const game = await createGameWithFights();
+const game = await createGameForFights();
 afterAll(() => game.end());
 afterEach(endFight);
 

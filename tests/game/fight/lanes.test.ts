@@ -13,10 +13,10 @@ import type { Role } from '#game/module/fight/entity/Role';
 import { CompManager } from '#game/module/fight/util/CompManager';
 import { FightWorld } from '#game/module/fight/world/FightWorld';
 import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
-import { createGameWithFights, endFight, startFight } from './fightFixtures';
+import { createGameForFights, endFight, startFight } from './fightFixtures';
 import { addHero, addMonster, DEFAULT_MONSTER_SPEC, getSpawner } from './monsterFixtures';
 
-const game = await createGameWithFights();
+const game = await createGameForFights();
 afterAll(() => game.end());
 afterEach(endFight);
 

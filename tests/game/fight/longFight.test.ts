@@ -1,10 +1,10 @@
 import { afterAll, expect, it } from 'vitest';
 import type { Node } from '#engine';
 import { CompManager } from '#game/module/fight/util/CompManager';
-import { createGameWithFights, endFight, startFight } from './fightFixtures';
+import { createGameForFights, endFight, startFight } from './fightFixtures';
 import { startEndlessFight } from './startEndlessFight';
 
-const game = await createGameWithFights();
+const game = await createGameForFights();
 afterAll(() => game.end());
 
 const countNodes = (node: Node): number => node.children.reduce((sum, child) => sum + countNodes(child), 1);

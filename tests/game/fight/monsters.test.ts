@@ -9,10 +9,10 @@ import { MonsterMissile } from '#game/module/fight/entity/MonsterMissile';
 import { MonsterTidal } from '#game/module/fight/entity/MonsterTidal';
 import type { Role } from '#game/module/fight/entity/Role';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
-import { createGameWithFights, endFight, startFight } from './fightFixtures';
+import { createGameForFights, endFight, startFight } from './fightFixtures';
 import { addHero, addMonster } from './monsterFixtures';
 
-const game = await createGameWithFights();
+const game = await createGameForFights();
 afterAll(() => game.end());
 afterEach(endFight);
 

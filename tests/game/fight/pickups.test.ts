@@ -9,10 +9,10 @@ import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import { StorageID } from '#game/StorageID';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import type { Reward } from '#game/vo/Reward';
-import { createGameWithFights, endFight, startFight } from './fightFixtures';
+import { createGameForFights, endFight, startFight } from './fightFixtures';
 import { addHero } from './monsterFixtures';
 
-const game = await createGameWithFights();
+const game = await createGameForFights();
 afterAll(() => game.end());
 afterEach(endFight);
 

@@ -5,7 +5,7 @@ import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { Role } from '#game/module/fight/entity/Role';
 import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
-import { createSkill } from '../../../assets/tables/facts/skills';
+import { createBagSkillRow } from '../../../assets/tables/facts/skills';
 import { addFighter } from './fightFixtures';
 
 let nextId = 2e6;
@@ -23,7 +23,7 @@ export function addBulletRow(prefab: string): number {
  */
 export const createSkillRow = (otherColumns: Partial<BagSkillRow> = {}): BagSkillRow => {
   nextId += 20;
-  return createSkill({ id: nextId, name: '', cd: 0.1, ...otherColumns });
+  return createBagSkillRow({ id: nextId, name: '', cd: 0.1, ...otherColumns });
 };
 
 /** Adds a row to the skill table, so that other skills can trigger this skill as their sub-skill. */

@@ -10,11 +10,11 @@ import { Role } from '#game/module/fight/entity/Role';
 import type { Skill_Magazine } from '#game/module/fight/skill/list/Skill_Magazine';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import { giveBuff } from './buffFixtures';
-import { addFighter, createGameWithFights, endFight, startFight } from './fightFixtures';
+import { addFighter, createGameForFights, endFight, startFight } from './fightFixtures';
 import { addMonster } from './monsterFixtures';
 import { addBulletRow, addCaster, addSubSkillRow, createSkillRow, giveSkill } from './skillFixtures';
 
-const game = await createGameWithFights();
+const game = await createGameForFights();
 afterAll(() => game.end());
 afterEach(endFight);
 
@@ -28,7 +28,7 @@ interface RecordedBullet {
   vo: BulletVo;
 }
 
-class HeroUpdatedEveryFrame extends Role {
+class UnthrottledHero extends Role {
   protected override readonly _logicTime = 0;
 }
 
@@ -104,7 +104,7 @@ describe('the casts of a skill', () => {
 
   it.each([
     ['a fighter that acts ten times per second', Role, 0.1, 120, 25],
-    ['a fighter that acts in every frame', HeroUpdatedEveryFrame, 0.05, 60, 20],
+    ['a fighter that acts in every frame', UnthrottledHero, 0.05, 60, 20],
   ])('are as frequent on a slow phone as on a fast one for %s', async (_fighter, type, cd, quick, slow) => {
     addEnemy();
     recordBullets();

@@ -3,9 +3,9 @@ import type { DropEntry } from '#game/config/columnTypes';
 import { Manager } from '#game/manager/Manager';
 import type { GameEffect } from '#game/module/fight/entity/effects/GameEffect';
 import { CompManager } from '#game/module/fight/util/CompManager';
-import { addFighter, createGameWithFights, endFight, startFight } from './fightFixtures';
+import { addFighter, createGameForFights, endFight, startFight } from './fightFixtures';
 
-const game = await createGameWithFights();
+const game = await createGameForFights();
 afterAll(() => game.end());
 afterEach(endFight);
 
@@ -45,7 +45,7 @@ it("effects and health bars aren't shown if their fight or their owner was remov
   endFight();
   const second = startFight();
   await game.runSeconds(0.2);
-  expect([loadedCount, second.topUINode.childrenCount, second.LifeBarUI.childrenCount]).toEqual([0, 0, 0]);
+  expect([loadedCount, second.topUINode.childCount, second.LifeBarUI.childCount]).toEqual([0, 0, 0]);
 });
 
 it('a skeleton effect is removed after playing, and is reused without its old listeners', async () => {
@@ -91,10 +91,10 @@ it('only shows the death effect if its remote switch is on', async () => {
   const world = startFight();
   void world.showEntityDieEffect();
   await game.runSeconds(0.1);
-  expect(world._entityNode.childrenCount).toBe(0);
+  expect(world._entityNode.childCount).toBe(0);
   Manager.vo.switchVo.deadAnim = 1;
   void world.showEntityDieEffect();
   await game.runSeconds(0.1);
   Manager.vo.switchVo.deadAnim = 0;
-  expect(world._entityNode.childrenCount).toBe(1);
+  expect(world._entityNode.childCount).toBe(1);
 });

@@ -3,9 +3,9 @@ import { Vec2 } from '#engine';
 import { Deceleration, type SteeringBehaviors } from '#game/module/fight/entity/SteeringBehaviors';
 import { Vehicle } from '#game/module/fight/entity/Vehicle';
 import { Smoother } from '#game/module/fight/util/Smoother';
-import { addFighter, createGameWithFights, endFight, startFight } from './fightFixtures';
+import { addFighter, createGameForFights, endFight, startFight } from './fightFixtures';
 
-const game = await createGameWithFights();
+const game = await createGameForFights();
 afterAll(() => game.end());
 afterEach(endFight);
 

@@ -13,10 +13,10 @@ import { BronMonsterManger } from '#game/module/fight/Monster/BronMonsterManger'
 import { CompManager } from '#game/module/fight/util/CompManager';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
 import { FCircleCollider } from '#game/util/collider-system/FCircleCollider';
-import { addFighter, createGameWithFights, endFight, startFight } from './fightFixtures';
+import { addFighter, createGameForFights, endFight, startFight } from './fightFixtures';
 import { addHero } from './monsterFixtures';
 
-const game = await createGameWithFights();
+const game = await createGameForFights();
 afterAll(() => game.end());
 afterEach(endFight);
 

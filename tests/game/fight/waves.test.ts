@@ -8,10 +8,10 @@ import { BronMonsterManger } from '#game/module/fight/Monster/BronMonsterManger'
 import { RewardEvent } from '#game/module/fight/Monster/RewardEvent';
 import { createWaveEntry } from '#game/module/fight/Monster/WaveEntry';
 import type { FightWorld } from '#game/module/fight/world/FightWorld';
-import { createGameWithFights, endFight, startFight } from './fightFixtures';
+import { createGameForFights, endFight, startFight } from './fightFixtures';
 import { addHero, WALKING_MONSTER_ID } from './monsterFixtures';
 
-const game = await createGameWithFights();
+const game = await createGameForFights();
 afterAll(() => game.end());
 afterEach(() => {
   endFight();

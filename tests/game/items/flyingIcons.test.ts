@@ -8,9 +8,9 @@ import { FightController } from '#game/module/fight/FightController';
 import { GoodsUIItem } from '#game/module/item/GoodsUIItem';
 import { ItemModel } from '#game/module/item/ItemModel';
 import { StorageID } from '#game/StorageID';
-import { createGameWithFeatures } from '../kit/createGameWithFeatures';
+import { createGameWithAllClasses } from '../kit/createGameWithAllClasses';
 
-const game = await createGameWithFeatures();
+const game = await createGameWithAllClasses();
 new FightController();
 const guideLayer = UIManager.layerRoots(MVC.eUILayer.Guide);
 const inventory = Manager.vo.knapsackVo;
@@ -65,12 +65,12 @@ it('icons spread out, and reach the latest counter of their currency together', 
     nodeAttr: { position: { x: 0, y: -400 } },
     call: onArrival,
   });
-  expect(guideLayer.childrenCount).toBe(5);
+  expect(guideLayer.childCount).toBe(5);
   await game.runSeconds(0.65);
   for (const { x, y } of guideLayer.children)
     expect([x, y]).toEqual([expect.closeTo(200, 0), expect.closeTo(500, 0)]);
   await game.runSeconds(0.2);
-  expect([onArrival.mock.calls.length, guideLayer.childrenCount]).toEqual([1, 0]);
+  expect([onArrival.mock.calls.length, guideLayer.childCount]).toEqual([1, 0]);
 });
 
 it('a pickup flies to its counter, which then shows the new amount', async () => {
@@ -78,7 +78,7 @@ it('a pickup flies to its counter, which then shows the new amount', async () =>
   inventory.addGoods(Item.Coin, 3, undefined, false);
   ItemModel.instance.onPickupToUI({ id: Item.Coin }, { x: 0, y: 100 });
   await game.runSeconds(0.3);
-  expect(guideLayer.childrenCount).toBe(1);
+  expect(guideLayer.childCount).toBe(1);
   await game.runSeconds(1);
-  expect([guideLayer.childrenCount, label.string, node.scale]).toEqual([0, '3', 1]);
+  expect([guideLayer.childCount, label.string, node.scale]).toEqual([0, '3', 1]);
 });

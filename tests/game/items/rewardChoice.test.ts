@@ -5,15 +5,15 @@ import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import type { ChoiceParam, Item_Reward2C1View, RewardOffer } from '#game/module/item/Item_Reward2C1View';
 import type { Reward } from '#game/vo/Reward';
-import { createGameWithFeatures } from '../kit/createGameWithFeatures';
+import { createGameWithAllClasses } from '../kit/createGameWithAllClasses';
 
-const game = await createGameWithFeatures();
-const REWARD_CHOICE_VIEW = 'ui/common/Item_Reward2C1View';
+const game = await createGameWithAllClasses();
+const REWARD_CHOICE_VIEW_PATH = 'ui/common/Item_Reward2C1View';
 const onRewardGranted = vi.fn<(rewards: Reward[], show?: boolean) => void>();
 Notifier.addListener(ListenID.Item_GetReward, onRewardGranted);
 
 afterEach(async () => {
-  if (UIManager.isOpenOrLoading(REWARD_CHOICE_VIEW)) UIManager.Close(REWARD_CHOICE_VIEW);
+  if (UIManager.isOpenOrLoading(REWARD_CHOICE_VIEW_PATH)) UIManager.Close(REWARD_CHOICE_VIEW_PATH);
   await game.runSeconds(0.5);
   onRewardGranted.mockClear();
 });
@@ -24,11 +24,11 @@ const createGemOffer = (): RewardOffer => ({ id: 11, num: 5, isAd: 0 });
 
 async function openRewardChoice(param: Partial<ChoiceParam> = {}): Promise<Item_Reward2C1View> {
   UIManager.Open(
-    REWARD_CHOICE_VIEW,
+    REWARD_CHOICE_VIEW_PATH,
     MVC.openArgs().setParam({ getPool: () => [createCoinOffer(), createGemOffer()], ...param }),
   );
   await game.runSeconds(1);
-  return UIManager.getView(REWARD_CHOICE_VIEW)!;
+  return UIManager.getView(REWARD_CHOICE_VIEW_PATH)!;
 }
 
 /** Returns the ids of all granted rewards, with one list for each event. */
@@ -40,7 +40,7 @@ describe('a choice of rewards', () => {
     for (const cell of view.root.children.slice(0, 2)) await game.tap(cell);
     expect([getGrantedRewardIds(), onRewardGranted.mock.lastCall?.[1]]).toEqual([[[11]], false]);
     await game.runSeconds(1);
-    expect(UIManager.getView(REWARD_CHOICE_VIEW)).toBeNull();
+    expect(UIManager.getView(REWARD_CHOICE_VIEW_PATH)).toBeNull();
   });
 
   it("doesn't ask for more choices than it offers, and closes if there are none", async () => {
@@ -49,7 +49,7 @@ describe('a choice of rewards', () => {
     expect(getGrantedRewardIds()).toEqual([[11]]);
     await game.runSeconds(1);
     await openRewardChoice({ getPool: () => [] });
-    expect([getGrantedRewardIds().length, UIManager.getView(REWARD_CHOICE_VIEW)]).toEqual([1, null]);
+    expect([getGrantedRewardIds().length, UIManager.getView(REWARD_CHOICE_VIEW_PATH)]).toEqual([1, null]);
   });
 
   it('can be rerolled once, and grants everything for an ad', async () => {

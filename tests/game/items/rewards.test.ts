@@ -9,9 +9,9 @@ import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { ItemController } from '#game/module/item/ItemController';
 import type { Reward } from '#game/vo/Reward';
-import { createGameWithFeatures } from '../kit/createGameWithFeatures';
+import { createGameWithAllClasses } from '../kit/createGameWithAllClasses';
 
-const game = await createGameWithFeatures();
+const game = await createGameWithAllClasses();
 new ItemController();
 const itemController = Manager.items!;
 const { Fragment } = GameSeting.GoodsType;

@@ -43,7 +43,7 @@ interface ViewText {
   isHidden: boolean;
 }
 
-function getLetterBounds(text: Text): Rect {
+function getVisibleTextBounds(text: Text): Rect {
   const { node } = text;
   const { x, y, width, height } = node.getWorldBounds();
   const scale = node.height > 0 ? height / node.height : 1;
@@ -87,7 +87,7 @@ export class ViewTextChecker {
     return readableTexts.flatMap((viewText, i) => {
       const { path, text, box } = viewText;
       if (onlyText && text !== onlyText) return [];
-      const sizeProblem = findSizeProblem(viewText) || this.findScreenWidthProblem(viewText);
+      const sizeProblem = findSizeProblem(viewText) || this.findScreenOverflow(viewText);
       const others = readableTexts.filter((other, k) =>
         onlyText ? other !== viewText : k < i && !viewText.isHidden,
       );
@@ -104,7 +104,7 @@ export class ViewTextChecker {
     });
   }
 
-  private findScreenWidthProblem({ box }: ViewText): string {
+  private findScreenOverflow({ box }: ViewText): string {
     const wide = Math.round(box.width - director.windowSize.width + 2 * MIN_TEXT_MARGIN);
     return wide > 0 ? `is ${wide} px too wide for the screen` : '';
   }
@@ -120,7 +120,7 @@ export class ViewTextChecker {
     const isHidden = isBelowHidden || this.hiddenNodes.has(node);
     const text = getTextComponent(node);
     const below = node.children.flatMap((child) => this.findTexts(child, `${path}/${child.name}`, isHidden));
-    return text ? [{ path, text, box: getLetterBounds(text), isHidden }, ...below] : below;
+    return text ? [{ path, text, box: getVisibleTextBounds(text), isHidden }, ...below] : below;
   }
 }
 

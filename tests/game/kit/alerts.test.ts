@@ -11,11 +11,11 @@ import type { CommonAlert } from '#game/module/alert/CommonAlert';
 import type { SelectAlert } from '#game/module/alert/SelectAlert';
 import { Game } from '#game/module/fight/Game';
 import { NodePool } from '#game/module/pool/NodePool';
-import { createGameWithFeatures } from './createGameWithFeatures';
+import { createGameWithAllClasses } from './createGameWithAllClasses';
 
-const game = await createGameWithFeatures();
-const SELECT_ALERT_VIEW = 'ui/common/alert/SelectAlert';
-const COMMON_ALERT_VIEW = 'ui/common/alert/CommonAlert';
+const game = await createGameWithAllClasses();
+const SELECT_ALERT_VIEW_PATH = 'ui/common/alert/SelectAlert';
+const COMMON_ALERT_VIEW_PATH = 'ui/common/alert/CommonAlert';
 
 afterAll(() => game.end());
 
@@ -128,14 +128,14 @@ describe('alerts', () => {
       });
     }
     await game.runSeconds(0.6);
-    await tapButton(SELECT_ALERT_VIEW, 'btn_coutinue');
+    await tapButton(SELECT_ALERT_VIEW_PATH, 'btn_coutinue');
     expect(calledCallbacks).toEqual(['first click', 'first']);
     await game.runSeconds(1);
-    const view = getOpenView(SELECT_ALERT_VIEW) as SelectAlert;
+    const view = getOpenView(SELECT_ALERT_VIEW_PATH) as SelectAlert;
     expect((view.reasonDesc as RichText).string).toContain('second');
-    await tapButton(SELECT_ALERT_VIEW, 'btn_cancel');
+    await tapButton(SELECT_ALERT_VIEW_PATH, 'btn_cancel');
     await game.runSeconds(1);
-    expect([calledCallbacks.at(-1), getOpenView(SELECT_ALERT_VIEW)]).toEqual(['no second', null]);
+    expect([calledCallbacks.at(-1), getOpenView(SELECT_ALERT_VIEW_PATH)]).toEqual(['no second', null]);
   });
 
   it('pause the fight until the last alert is closed', async () => {
@@ -145,7 +145,7 @@ describe('alerts', () => {
     AlertManager.showSelectAlert({ desc: 'x' });
     await game.runSeconds(0.6);
     expect(new Set(pauses)).toEqual(new Set([true]));
-    getOpenView(SELECT_ALERT_VIEW)!.close();
+    getOpenView(SELECT_ALERT_VIEW_PATH)!.close();
     await game.runSeconds(1);
     expect(pauses.at(-1)).toBe(false);
     Notifier.removeListener(ListenID.Fight_SetPause, recordPause);
@@ -155,19 +155,19 @@ describe('alerts', () => {
     let closed = 0;
     AlertManager.showCommonAlert({ desc: '登录失败', confirmCb: () => closed++ });
     await game.runSeconds(0.6);
-    expect((getOpenView(COMMON_ALERT_VIEW) as CommonAlert).title.string).toBe('提示');
-    await tapButton(COMMON_ALERT_VIEW, 'btnClose');
+    expect((getOpenView(COMMON_ALERT_VIEW_PATH) as CommonAlert).title.string).toBe('提示');
+    await tapButton(COMMON_ALERT_VIEW_PATH, 'btnClose');
     await game.runSeconds(1);
-    expect([closed, getOpenView(COMMON_ALERT_VIEW)]).toEqual([1, null]);
+    expect([closed, getOpenView(COMMON_ALERT_VIEW_PATH)]).toEqual([1, null]);
   });
 
   it('can be turned off for the rest of the day', async () => {
     const viewType = GameSeting.PopViewType.ADCouponsConfig;
     AlertManager.showSelectAlert({ desc: 'x', hasIgnore: true, viewType });
     await game.runSeconds(0.6);
-    const toggle = getOpenView(SELECT_ALERT_VIEW)!.node.getComponentInChildren(Toggle)!;
+    const toggle = getOpenView(SELECT_ALERT_VIEW_PATH)!.node.getComponentInChildren(Toggle)!;
     await game.tap(toggle.node);
-    await tapButton(SELECT_ALERT_VIEW, 'btn_coutinue');
+    await tapButton(SELECT_ALERT_VIEW_PATH, 'btn_coutinue');
     expect(Manager.vo.userVo.dailyData.ignoreSelectAlert[viewType]).toBe(1);
     await game.runSeconds(1);
   });
@@ -196,8 +196,8 @@ describe('damage numbers', () => {
     expect(topUINode.children[0].scale).toBe(scale);
     Tween.resumeByTag(GameSeting.TweenType.Game);
     await game.runSeconds(1);
-    expect(topUINode.childrenCount).toBe(0);
-    Game.clearCurrentWorld(world);
+    expect(topUINode.childCount).toBe(0);
+    Game.unsetCurrentWorld(world);
   });
 
   it('hide older numbers at the same position, except for those of critical hits', async () => {
@@ -208,10 +208,10 @@ describe('damage numbers', () => {
       AlertManager.showHurtTips(value, { position: new Vec2(0, 0) }, isCrit);
     await game.runUntilIdle();
     const visibleNumbers = topUINode.children.filter(({ children: [text] }) => text.opacity > 0);
-    expect(topUINode.childrenCount).toBe(hits.length);
+    expect(topUINode.childCount).toBe(hits.length);
     expect(getTexts(visibleNumbers).sort()).toEqual(['7', '8', 'p5000']);
     await game.runSeconds(1);
-    Game.clearCurrentWorld(world);
+    Game.unsetCurrentWorld(world);
   });
 
   it("don't hide other numbers if they are hidden by a critical hit themselves", async () => {
@@ -230,6 +230,6 @@ describe('damage numbers', () => {
     expect(getTexts(visibleNumbers)).toEqual(expect.arrayContaining(['p5000000', '1000000']));
     expect(getTexts(visibleNumbers)).not.toContain('2000000');
     await game.runSeconds(1);
-    Game.clearCurrentWorld(world);
+    Game.unsetCurrentWorld(world);
   });
 });

@@ -8,9 +8,9 @@ import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
-import { createGameWithFeatures } from './createGameWithFeatures';
+import { createGameWithAllClasses } from './createGameWithAllClasses';
 
-const game = await createGameWithFeatures();
+const game = await createGameWithAllClasses();
 const sceneLayer = UIManager.layerRoots(MVC.eUILayer.Scene);
 const skeletonData = new SkeletonData({
   size: [80, 120],
@@ -49,12 +49,12 @@ it('a skeleton plays its entrance, loops, and leaves a copy behind that plays it
   expect(copy!.getComponent(GameSkeleton)!.animation).toBe('out');
   expect([Math.round(copy!.x), copy!.angle, copy!.scaleX, copy!.scaleY]).toEqual([-60, 90, -2, 2]);
   await game.runSeconds(0.6);
-  expect(botEffectNode.childrenCount).toBe(0);
+  expect(botEffectNode.childCount).toBe(0);
 
-  Game.clearCurrentWorld(world);
+  Game.unsetCurrentWorld(world);
   skeleton.node.active = true;
   skeleton.node.active = false;
-  expect(botEffectNode.childrenCount).toBe(0);
+  expect(botEffectNode.childCount).toBe(0);
 });
 
 it("a skeleton in the fight pauses with the fight, but one in a menu doesn't", () => {
@@ -79,5 +79,5 @@ it("frame animations in the fight follow the fight's speed, but those in menus d
   const [fightAnimation, menu] = [GameSeting.TweenType.Game, GameSeting.TweenType.Not].map(play);
   await game.runSeconds(0.7);
   expect([fightAnimation!.isPlaying, menu!.isPlaying]).toEqual([false, true]);
-  Game.clearCurrentWorld(world);
+  Game.unsetCurrentWorld(world);
 });

@@ -12,7 +12,7 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { createGameWithFeatures } from './createGameWithFeatures';
+import { createGameWithAllClasses } from './createGameWithAllClasses';
 
 @component('RewardReceiver')
 class RewardReceiver extends Component {
@@ -23,7 +23,7 @@ class RewardReceiver extends Component {
   }
 }
 
-const game = await createGameWithFeatures();
+const game = await createGameWithAllClasses();
 const screenCenter = { x: 375, y: 667 };
 let node: Node;
 let receiver: RewardReceiver;
@@ -96,17 +96,17 @@ describe('a button that requires a rewarded ad', () => {
 
   it('ignores a long press, and measures the duration of each press separately', async () => {
     addButton(VideoButton);
-    game.touchStart(screenCenter.x, screenCenter.y);
+    game.startTouch(screenCenter.x, screenCenter.y);
     await game.runSeconds(1.2);
-    game.touchEnd();
+    game.endTouch();
     expect(reportAdResult).toBeNull();
 
     await game.tap(screenCenter);
     reportAdResult = null;
     await game.runSeconds(0.6);
-    game.touchStart(screenCenter.x, screenCenter.y);
+    game.startTouch(screenCenter.x, screenCenter.y);
     await game.runSeconds(0.6);
-    game.touchEnd();
+    game.endTouch();
     expect(reportAdResult).not.toBeNull();
   });
 });
@@ -158,28 +158,28 @@ describe('a pressed button', () => {
 
   beforeEach(async () => {
     videoButton = addButton(VideoButton);
-    game.touchStart(screenCenter.x, screenCenter.y);
+    game.startTouch(screenCenter.x, screenCenter.y);
     await game.runSeconds(0.2);
     expect(node.scale).toBeCloseTo(0.9);
   });
 
   it('has its full size after it was hidden and shown again', async () => {
     node.active = false;
-    game.touchEnd();
+    game.endTouch();
     await game.runSeconds(0.2);
     expect(node.scale).toBe(1);
   });
 
   it('is copied at its full size', () => {
     const copy = node.parent!.addChild(instantiate(node));
-    game.touchEnd();
+    game.endTouch();
     expect(copy.scale).toBe(1);
     copy.destroy();
   });
 
   it('has its full size after it was turned into another type', async () => {
     videoButton.changeToShare();
-    game.touchEnd();
+    game.endTouch();
     await game.tap(screenCenter);
     await game.runSeconds(0.2);
     expect(node.scale).toBe(1);

@@ -3,10 +3,10 @@ import { ListenID } from '#game/ListenID';
 import { NotifyID } from '#game/NotifyID';
 
 /** The latest list of listeners for each event id, recorded since this file was imported. */
-const listenerLists = new Map<number, ListenerManager>();
+const listenersByEventId = new Map<number, ListenerManager>();
 const { RegisterHandler } = ListenerManager.prototype;
 ListenerManager.prototype.RegisterHandler = function (...args) {
-  listenerLists.set(this.listenId, this);
+  listenersByEventId.set(this.listenId, this);
   RegisterHandler.apply(this, args);
 };
 
@@ -15,5 +15,8 @@ ListenerManager.prototype.RegisterHandler = function (...args) {
  */
 export const countListeners = (): Record<string, number> =>
   Object.fromEntries(
-    [...listenerLists].map(([id, { handlers }]) => [ListenID[id] ?? NotifyID[id] ?? id, handlers.length]),
+    [...listenersByEventId].map(([id, { handlers }]) => [
+      ListenID[id] ?? NotifyID[id] ?? id,
+      handlers.length,
+    ]),
   );

@@ -10,9 +10,9 @@ import { UIManager } from '#game/manager/UIManager';
 import type { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { GameUtil } from '#game/util/GameUtil';
-import { createGameWithFeatures } from './createGameWithFeatures';
+import { createGameWithAllClasses } from './createGameWithAllClasses';
 
-const game = await createGameWithFeatures('zh', { width: 1080, height: 2340 });
+const game = await createGameWithAllClasses('zh', { width: 1080, height: 2340 });
 const panelLayer = UIManager.layerRoots(MVC.eUILayer.Panel);
 Manager.vo.designSize = GameUtil.getRealDesignSize();
 afterAll(() => game.end());

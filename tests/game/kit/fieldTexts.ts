@@ -10,7 +10,7 @@ import { guideTranslations } from '../../../assets/tables/language/guide';
 
 /**
  * Texts that the nodes of a view can display, by the end of the node's path. Only texts from tables and texts that code
- * composes are listed here, because `writtenTexts.ts` finds all other texts in the code.
+ * composes are listed here, because `textsSetByCode.ts` finds all other texts in the code.
  */
 type TextsByNodePath = Record<string, () => readonly (string | undefined)[]>;
 
@@ -20,10 +20,10 @@ const getUnlockTexts = () =>
     .filter(({ Count }) => Count > 0)
     .map((row) => getUnlockText(row));
 const getHeroRows = () => Cfg.RoleUnlock.filter({ type: RoleType.Hero });
-const getMergeRows = () => Cfg.EquipMergeLv.getArray().filter(({ name }) => name);
+const getNamedItemRows = () => Cfg.EquipMergeLv.getArray().filter(({ name }) => name);
 const getShopItems = () => Cfg.BagShopItem.getArray();
 /** Returns all boosts whose description the player can read, on a card or in the list of active boosts. */
-export const getBoosts = () =>
+export const getVisibleBuffRows = () =>
   Cfg.Buff.getArray().filter(({ icon, ishideUI, desc }) => icon && !ishideUI && desc);
 const getAttributeNames = () =>
   Cfg.Gameatr.getArray()
@@ -70,8 +70,8 @@ const resultViewTexts: TextsByNodePath = {
 };
 const trialViewTexts: TextsByNodePath = {
   'node/labelArr0': () => getRoleNames(getHeroRows()),
-  'nodeArr0/name': () => getBoosts().map(({ name }) => name),
-  'nodeArr0/desc': () => getDescriptions(getBoosts()),
+  'nodeArr0/name': () => getVisibleBuffRows().map(({ name }) => name),
+  'nodeArr0/desc': () => getDescriptions(getVisibleBuffRows()),
 };
 const giftPackTexts: TextsByNodePath = { 'btn_get/getText': () => ['领取奖励', '已领取'] };
 
@@ -80,7 +80,7 @@ const giftPackTexts: TextsByNodePath = { 'btn_get/getText': () => ['领取奖励
  * that the tests also find long texts that don't fit.
  */
 export const textsByView: Record<string, TextsByNodePath> = {
-  'ui/buff/BuffView': { 'node/text': () => getDescriptions(getBoosts()) },
+  'ui/buff/BuffView': { 'node/text': () => getDescriptions(getVisibleBuffRows()) },
   'ui/ModeChains/M33_FightBuffView': boostChoiceTexts,
   'ui/ModeChains/M33_FightBuff2C1View': boostChoiceTexts,
   'ui/ModeChains/M33_FightUIView': {
@@ -116,7 +116,7 @@ export const textsByView: Record<string, TextsByNodePath> = {
     'variants/view/content/card/name': () => Cfg.EquipMergeLv.filter({ lv: 4 }).map(({ name }) => name),
     'variants/view/content/card/title': () =>
       getEquipmentRows().map(({ roleName }) => formatStr('%s %d级起', roleName, 15)),
-    'variants/view/content/card/desc': () => getDescriptions(getMergeRows()),
+    'variants/view/content/card/desc': () => getDescriptions(getNamedItemRows()),
     'gems/view/content/card/name': () => getRoleNames(Cfg.RoleUnlock.filter({ type: RoleType.Gem })),
     'gems/view/content/card/desc': () => getDescriptions(Cfg.RoleUnlock.filter({ type: RoleType.Gem })),
   },
@@ -141,20 +141,20 @@ export const textsByView: Record<string, TextsByNodePath> = {
   'ui/ModeBackpackHero/M20_Pop_EquipInfo': {
     ...equipmentCardTexts,
     'attribute/name': getAttributeNames,
-    'buff/name': () => getBoosts().map(({ name }) => name),
-    'buff/desc': () => getDescriptions(getBoosts()),
+    'buff/name': () => getVisibleBuffRows().map(({ name }) => name),
+    'buff/desc': () => getDescriptions(getVisibleBuffRows()),
     'buff/lock/Label': () => [formatStr('%d级解锁', 20)],
     'node/lockTips': getUnlockTexts,
     'node/title': () => getRoleNames(getEquipmentRows()),
   },
   'ui/ModeBackpackHero/M20_Pop_EquipMergeInfo': {
-    'node/itemName': () => getMergeRows().map(({ name }) => name),
+    'node/itemName': () => getNamedItemRows().map(({ name }) => name),
     'line/atrname': getAttributeNames,
   },
   'ui/ModeBackpackHero/M20_Pop_GameFail': { 'node/labelArr0': () => [formatStr('最高进度：第%d波', 20)] },
   'ui/ModeBackpackHero/M20_Pop_GemInfo': {
-    'content/desc': () => getDescriptions(getMergeRows()),
-    'node/Label_title': () => getMergeRows().map(({ name }) => name),
+    'content/desc': () => getDescriptions(getNamedItemRows()),
+    'node/Label_title': () => getNamedItemRows().map(({ name }) => name),
   },
   'ui/ModeBackpackHero/M20_Pop_GetBox': { 'node/boxName': () => getShopItems().map(({ title }) => title) },
   'ui/ModeBackpackHero/M20_Pop_GetEnergy': {
@@ -165,7 +165,7 @@ export const textsByView: Record<string, TextsByNodePath> = {
     'node/labelArr0': () => ['额外背包格子', '获得3级装备', '获得宝石'],
     'content/Label_tips': () => [
       '<outline color=black width=2>观看视频，获得额外的背包格子!</outline>',
-      ...getMergeRows().map(({ name }) =>
+      ...getNamedItemRows().map(({ name }) =>
         formatStr('<outline color=black width=2>观看视频，获得%s!</outline>', name),
       ),
     ],
@@ -180,7 +180,7 @@ export const textsByView: Record<string, TextsByNodePath> = {
   'ui/ModeBackpackHero/M20_Pop_RoleHelp': {
     'slots0/text': () => ['请选择支援角色', formatStr('背包战斗：通关章节%d后解锁槽位', 12)],
     'attribute/name': getAttributeNames,
-    'talent/desc': () => getDescriptions(getBoosts()),
+    'talent/desc': () => getDescriptions(getVisibleBuffRows()),
   },
   'ui/ModeBackpackHero/M20_Pop_RoleInfo': {
     'attribute/name': getAttributeNames,

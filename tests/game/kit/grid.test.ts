@@ -8,9 +8,9 @@ import { TwoDHorizontalLayoutObject } from '#game/component/gridview/layout/TwoD
 import { LAYOUT_HORIZONTAL_TYPE, TwoDLayoutObject } from '#game/component/gridview/layout/TwoDLayoutObject';
 import { MVC } from '#game/framework/MVC';
 import { UIManager } from '#game/manager/UIManager';
-import { createGameWithFeatures } from './createGameWithFeatures';
+import { createGameWithAllClasses } from './createGameWithAllClasses';
 
-const game = await createGameWithFeatures();
+const game = await createGameWithAllClasses();
 afterAll(() => game.end());
 
 describe('the cell layout of a grid', () => {
@@ -102,7 +102,7 @@ describe('a grid with a height of 800 and rows of three cells of 200 × 200', ()
     expect(getVisibleNumbers()).toEqual([0]);
     await game.runSeconds(0.5);
     expect(getVisibleNumbers()).toEqual(range(0, 11));
-    expect([content.height, content.childrenCount]).toEqual([Math.ceil(1000 / 3) * 200, 12]);
+    expect([content.height, content.childCount]).toEqual([Math.ceil(1000 / 3) * 200, 12]);
   });
 
   it('shows other entries in the same few cells when it is scrolled', async () => {
@@ -112,7 +112,7 @@ describe('a grid with a height of 800 and rows of three cells of 200 × 200', ()
     scroll.scrollToOffset(new Vec2(0, 60_000));
     await game.runSeconds(0.5);
     expect(getVisibleNumbers()).toEqual(range(900, 911));
-    expect(content.childrenCount).toBe(15);
+    expect(content.childCount).toBe(15);
   });
 
   it('adds cells when its visible area gets higher', async () => {

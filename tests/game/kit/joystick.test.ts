@@ -5,9 +5,9 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
-import { createGameWithFeatures } from './createGameWithFeatures';
+import { createGameWithAllClasses } from './createGameWithAllClasses';
 
-const game = await createGameWithFeatures();
+const game = await createGameWithAllClasses();
 afterAll(() => game.end());
 
 it('a joystick appears where the finger touches the screen, and reports the direction but not the distance', async () => {
@@ -24,12 +24,12 @@ it('a joystick appears where the finger touches the screen, and reports the dire
   const base = joystick.children[0];
   const knob = base.children[0];
 
-  game.touchStart(300, 500);
+  game.startTouch(300, 500);
   await game.runFrame();
-  game.touchMove(600, 500);
+  game.moveTouch(600, 500);
   await game.runFrame();
   expect([moves, knob.x, knob.y]).toEqual([['idle', '1 0'], 100, 0]);
-  game.touchMove(300, 470);
+  game.moveTouch(300, 470);
   await game.runFrame();
   expect([moves.at(-1), knob.x, knob.y]).toEqual(['0 -1', 0, -30]);
   Notifier.send(ListenID.Fight_OnGameState, Game.State.PAUSE);
@@ -37,10 +37,10 @@ it('a joystick appears where the finger touches the screen, and reports the dire
 
   // A joystick that was deactivated during a touch works normally when it is active again.
   joystick.active = false;
-  game.touchEnd();
+  game.endTouch();
   joystick.active = true;
-  game.touchStart(100, 100);
+  game.startTouch(100, 100);
   await game.runSeconds(0.2);
   expect([base.opacity, base.uiToScenePos.x]).toEqual([255, 100 - 375]);
-  game.touchEnd();
+  game.endTouch();
 });

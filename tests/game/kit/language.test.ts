@@ -2,10 +2,10 @@ import { afterAll, describe, expect, it } from 'vitest';
 import { Label, Node, RichText } from '#engine';
 import { formatStr } from '#game/language/formatStr';
 import { LanguageFun } from '#game/language/LanguageFun';
-import { toTraditional } from '#game/language/traditional';
-import { createGameWithFeatures } from './createGameWithFeatures';
+import { toTraditionalChinese } from '#game/language/traditional';
+import { createGameWithAllClasses } from './createGameWithAllClasses';
 
-const game = await createGameWithFeatures();
+const game = await createGameWithAllClasses();
 globalThis.mokw = {
   你好: { id: '你好', en: 'Hello', jp: 'こんにちは' },
   '剩%d次': { id: '剩%d次', en: '%d left' },
@@ -15,7 +15,7 @@ globalThis.mokw = {
 afterAll(() => game.end());
 
 it('converts text to traditional characters, with the preferred form if there are several', () => {
-  expect(toTraditional('发送里闲尝别签到 <b>5</b>')).toBe('發送裏閑嚐別簽到 <b>5</b>');
+  expect(toTraditionalChinese('发送里闲尝别签到 <b>5</b>')).toBe('發送裏閑嚐別簽到 <b>5</b>');
 });
 
 describe('a text', () => {

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { Button, director, Label, type Node, Rect, Toggle } from '#engine';
 import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
-import { createGameWithFeatures } from './createGameWithFeatures';
+import { createGameWithAllClasses } from './createGameWithAllClasses';
 import { layOutView, viewPaths } from './layOutView';
 
 /**
@@ -25,7 +25,7 @@ it.each(PHONE_SCREENS)(
   "nothing that can be tapped or read is behind the platform's menu button ($width × $height)",
   async (phone) => {
     const { width, height, covered } = phone;
-    const game = await createGameWithFeatures('en', { width, height });
+    const game = await createGameWithAllClasses('en', { width, height });
     const coveredFractions = new Rect(
       covered.left / width,
       1 - covered.bottom / height,

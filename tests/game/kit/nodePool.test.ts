@@ -2,9 +2,9 @@ import { afterAll, expect, it } from 'vitest';
 import { Node } from '#engine';
 import { NodePool } from '#game/module/pool/NodePool';
 import type { NodePoolItem } from '#game/module/pool/NodePoolItem';
-import { createGameWithFeatures } from './createGameWithFeatures';
+import { createGameWithAllClasses } from './createGameWithAllClasses';
 
-const game = await createGameWithFeatures();
+const game = await createGameWithAllClasses();
 const PREFAB_PATH = 'ui/common/NumTips';
 
 afterAll(() => game.end());

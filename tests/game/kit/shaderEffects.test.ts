@@ -5,9 +5,9 @@ import { Light } from '#game/component/shades/Light';
 import { SineWave } from '#game/component/shades/SineWave';
 import { MVC } from '#game/framework/MVC';
 import { UIManager } from '#game/manager/UIManager';
-import { createGameWithFeatures } from './createGameWithFeatures';
+import { createGameWithAllClasses } from './createGameWithAllClasses';
 
-const game = await createGameWithFeatures();
+const game = await createGameWithAllClasses();
 const panelLayer = UIManager.layerRoots(MVC.eUILayer.Panel);
 afterAll(() => game.end());
 afterEach(() => {

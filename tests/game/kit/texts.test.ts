@@ -5,12 +5,12 @@ import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { BuffCardItem } from '#game/module/fight/buff/view/BuffCardItem';
 import { showBuffDescription } from '#game/module/fight/ui/showBuffDescription';
-import { createGameWithFeatures } from './createGameWithFeatures';
-import { getBoosts, textsByView } from './fieldTexts';
+import { createGameWithAllClasses } from './createGameWithAllClasses';
+import { getVisibleBuffRows, textsByView } from './fieldTexts';
 import { layOutView, viewPaths } from './layOutView';
 import { measureTextWidth } from './measureTextWidth';
+import { findTextsSetByCode, type TextSetByCode } from './textsSetByCode';
 import { MIN_TEXT_SCALE, type TextProblem, ViewTextChecker } from './ViewTextChecker';
-import { findWrittenTexts, type WrittenText } from './writtenTexts';
 
 /** Buttons for certain platforms, which are never shown at the same time. */
 const PLATFORM_BUTTONS = [
@@ -24,8 +24,8 @@ const PLATFORM_BUTTONS = [
 
 /** Returns the texts that don't fit into a view, including texts that the view's code writes. */
 async function findViewProblems(path: string, game: HeadlessGame): Promise<TextProblem[]> {
-  const writtenTexts: WrittenText[] = [];
-  const screenNode = await layOutView(path, game, (view) => writtenTexts.push(...findWrittenTexts(view)));
+  const textsSetByCode: TextSetByCode[] = [];
+  const screenNode = await layOutView(path, game, (view) => textsSetByCode.push(...findTextsSetByCode(view)));
   const [root] = screenNode.children;
   for (const name of PLATFORM_BUTTONS) root.getChildByPath(`content/LeftBox/${name}`)?.setActive(false);
   const view = new ViewTextChecker(root);
@@ -34,17 +34,17 @@ async function findViewProblems(path: string, game: HeadlessGame): Promise<TextP
   for (const [end, texts] of Object.entries(textsByView[path] ?? {})) {
     const field = view.find(end);
     if (!field) throw new Error(`${path} has no text ${end}`);
-    writtenTexts.push({ field, texts: texts() });
+    textsSetByCode.push({ textComponent: field, possibleTexts: texts() });
   }
-  for (const { field, texts } of writtenTexts) {
-    const originalText = field.string;
-    for (const text of new Set(texts)) {
-      if (field instanceof RichText) field.text = text ?? '';
-      else field.string = text ?? '';
+  for (const { textComponent, possibleTexts } of textsSetByCode) {
+    const originalText = textComponent.string;
+    for (const text of new Set(possibleTexts)) {
+      if (textComponent instanceof RichText) textComponent.text = text ?? '';
+      else textComponent.string = text ?? '';
       await game.runFrame();
-      problemsFound.push(...view.findProblems(field));
+      problemsFound.push(...view.findProblems(textComponent));
     }
-    field.string = originalText;
+    textComponent.string = originalText;
   }
   screenNode.destroy();
   await game.runFrame();
@@ -62,7 +62,7 @@ async function findBoostCardProblems(path: string, game: HeadlessGame): Promise<
   director.scene.addChild(card);
   const item = card.getComponent(BuffCardItem)!;
   const problemsFound: TextProblem[] = [];
-  for (const row of getBoosts()) {
+  for (const row of getVisibleBuffRows()) {
     item.setInfo(row, 0);
     await game.runFrame();
     const { desc, skillname } = item;
@@ -99,16 +99,16 @@ async function findDragonTextProblems(game: HeadlessGame): Promise<TextProblem[]
   return problemsFound;
 }
 
-const BOOST_CARD_PREFAB_PATH = 'ui/buff/BuffCardItem';
+const BUFF_CARD_PREFAB_PATH = 'ui/buff/BuffCardItem';
 
 async function findAllTextProblems(language: string): Promise<TextProblem[]> {
-  const game = await createGameWithFeatures(language);
+  const game = await createGameWithAllClasses(language);
   game.platform.measureText = measureTextWidth;
   const problemsFound: TextProblem[] = [];
   for (const path of viewPaths) {
     if (path.startsWith('ui/test/')) continue;
     const own =
-      path === BOOST_CARD_PREFAB_PATH
+      path === BUFF_CARD_PREFAB_PATH
         ? await findBoostCardProblems(path, game)
         : await findViewProblems(path, game);
     problemsFound.push(...own.map((textProblem) => ({ ...textProblem, path: path + textProblem.path })));

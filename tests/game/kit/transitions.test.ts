@@ -5,20 +5,20 @@ import { UIManager } from '#game/manager/UIManager';
 import { AnimTransition } from '#game/transition/AnimTransition';
 import { EaseOpacity } from '#game/transition/EaseOpacity';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import { createGameWithFeatures } from './createGameWithFeatures';
+import { createGameWithAllClasses } from './createGameWithAllClasses';
 
-const game = await createGameWithFeatures();
+const game = await createGameWithAllClasses();
 afterAll(() => game.end());
 
 class View extends MVC.BaseView {
-  readonly reportedSteps: string[] = [];
+  readonly finishedTransitions: string[] = [];
 
   override onShowFinish(): void {
-    this.reportedSteps.push('shown');
+    this.finishedTransitions.push('shown');
   }
 
   override onHideFinish(): void {
-    this.reportedSteps.push('hidden');
+    this.finishedTransitions.push('hidden');
   }
 }
 
@@ -44,13 +44,13 @@ describe.each([
 ])('%s', (_name, Transition) => {
   it.each([0, 1, 2])('reports its end asynchronously in a view with %i parts', async (partCount) => {
     const view = openNewView(new Transition(), partCount);
-    expect(view.reportedSteps).toEqual([]);
+    expect(view.finishedTransitions).toEqual([]);
     await game.runSeconds(0.4);
-    expect(view.reportedSteps).toEqual(['shown']);
+    expect(view.finishedTransitions).toEqual(['shown']);
     view.hide();
-    expect(view.reportedSteps).toEqual(['shown']);
+    expect(view.finishedTransitions).toEqual(['shown']);
     await game.runSeconds(0.4);
-    expect(view.reportedSteps).toEqual(['shown', 'hidden']);
+    expect(view.finishedTransitions).toEqual(['shown', 'hidden']);
     view.close();
   });
 
@@ -64,7 +64,11 @@ describe.each([
       view.show();
       await game.runSeconds(0.4);
       const looks = view.node.children.map(({ opacity, scale }) => [opacity > 150, scale]);
-      expect([view.reportedSteps.at(-1), view.isShowed, view.node.active]).toEqual(['shown', true, true]);
+      expect([view.finishedTransitions.at(-1), view.isShowed, view.node.active]).toEqual([
+        'shown',
+        true,
+        true,
+      ]);
       expect(looks.slice(0, partCount)).toEqual(Array(partCount).fill([true, 1]));
       view.close();
     },
@@ -79,14 +83,14 @@ it('a view plays its own clips to the end before it counts as shown or hidden', 
   }
   openView(view, new AnimTransition());
   await game.runSeconds(0.9);
-  expect(view.reportedSteps).toEqual([]);
+  expect(view.finishedTransitions).toEqual([]);
   await game.runSeconds(0.2);
-  expect(view.reportedSteps).toEqual(['shown']);
+  expect(view.finishedTransitions).toEqual(['shown']);
   view.close();
   await game.runSeconds(0.9);
-  expect(view.reportedSteps).toEqual(['shown']);
+  expect(view.finishedTransitions).toEqual(['shown']);
   await game.runSeconds(0.2);
-  expect([view.reportedSteps, view.isValid]).toEqual([['shown', 'hidden'], false]);
+  expect([view.finishedTransitions, view.isValid]).toEqual([['shown', 'hidden'], false]);
 });
 
 it('a pop-up is scaled up while its backdrop darkens the screen, and can be closed before this has ended', async () => {
@@ -100,5 +104,5 @@ it('a pop-up is scaled up while its backdrop darkens the screen, and can be clos
   await game.runSeconds(0.1);
   view.close();
   await game.runSeconds(0.4);
-  expect([view.reportedSteps, view.isValid]).toEqual([['shown', 'hidden'], false]);
+  expect([view.finishedTransitions, view.isValid]).toEqual([['shown', 'hidden'], false]);
 });

@@ -21,9 +21,9 @@ import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
 import { NumberDance } from '#game/component/UI/NumberDance';
 import { MVC } from '#game/framework/MVC';
 import { UIManager } from '#game/manager/UIManager';
-import { createGameWithFeatures } from './createGameWithFeatures';
+import { createGameWithAllClasses } from './createGameWithAllClasses';
 
-const game = await createGameWithFeatures();
+const game = await createGameWithAllClasses();
 const panelLayer = UIManager.layerRoots(MVC.eUILayer.Panel);
 afterAll(() => game.end());
 afterEach(() => panelLayer.destroyAllChildren());

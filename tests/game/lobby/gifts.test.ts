@@ -13,14 +13,14 @@ import { createGameWithLobby, getItemCount, simulateLogin } from '../progression
 const game = await createGameWithLobby();
 afterAll(() => game.end());
 
-const REWARD_VIEW = 'ui/ModeBackpackHero/M20_Pop_GameRewardView';
+const REWARD_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_GameRewardView';
 const CURRENCIES = [Item.Coin, Item.Diamond, Item.Energy];
-const SIDEBAR_SCENE_ID = '021036';
-const DESKTOP_SCENE_ID = '10002';
+const SIDEBAR_LAUNCH_SOURCE_ID = '021036';
+const DESKTOP_LAUNCH_SOURCE_ID = '10002';
 
 /** The player's entry point into the game, which mini-app platforms call a scene. */
-let entrySceneId = '';
-Notifier.addCall(CallID.Platform_GetScene, () => entrySceneId);
+let launchSourceId = '';
+Notifier.addCall(CallID.Platform_GetScene, () => launchSourceId);
 Notifier.addCall(CallID.Platform_CanNavigateTo, () => true);
 Notifier.addCall(CallID.Platform_CanAddDestop, () => true);
 vi.spyOn(quorinSdk, 'share').mockImplementation((_type, _entry, done) => done?.());
@@ -44,7 +44,7 @@ async function claimGift(name: string, curCheck: number): Promise<[string, ...nu
   const before = CURRENCIES.map(getItemCount);
   await game.tap(view.btn_get);
   await game.runUntilIdle();
-  for (const openView of [path, REWARD_VIEW])
+  for (const openView of [path, REWARD_VIEW_PATH])
     if (UIManager.isOpenOrLoading(openView)) UIManager.Close(openView);
   await game.runSeconds(0.5);
   return [text, ...CURRENCIES.map((item, i) => getItemCount(item) - before[i])];
@@ -59,8 +59,8 @@ const createShortcutSupportSetter = (isSupported: boolean) => () =>
     _canAddtoCommon: true,
     _isaddtocommonuse: isSupported,
   });
-const createEntrySceneSetter = (place: string) => () => {
-  entrySceneId = place;
+const launchFrom = (place: string) => () => {
+  launchSourceId = place;
 };
 const doNothing = () => {};
 
@@ -82,8 +82,8 @@ it.each<[string, Visit[]]>([
   [
     'PlatformTTSidebarRewardView',
     [
-      [createEntrySceneSetter(''), 1, '前往', 0, 0, 0],
-      [createEntrySceneSetter(SIDEBAR_SCENE_ID), 1, '领取奖励', 0, 100, 10],
+      [launchFrom(''), 1, '前往', 0, 0, 0],
+      [launchFrom(SIDEBAR_LAUNCH_SOURCE_ID), 1, '领取奖励', 0, 100, 10],
       [doNothing, 1, '今日已领取', 0, 0, 0],
       [doNothing, 2, '添加桌面', 0, 0, 0],
       [markAsAddedToDesktop, 2, '领取奖励', 500, 100, 0],
@@ -93,10 +93,10 @@ it.each<[string, Visit[]]>([
   [
     'PlatformBLSidebarRewardView',
     [
-      [createEntrySceneSetter(''), 2, '桌面进来领取奖励', 0, 0, 0],
-      [createEntrySceneSetter(DESKTOP_SCENE_ID), 2, '领取奖励', 500, 100, 0],
+      [launchFrom(''), 2, '桌面进来领取奖励', 0, 0, 0],
+      [launchFrom(DESKTOP_LAUNCH_SOURCE_ID), 2, '领取奖励', 500, 100, 0],
       [doNothing, 2, '今日已领取', 0, 0, 0],
-      [createEntrySceneSetter(SIDEBAR_SCENE_ID), 1, '领取奖励', 0, 100, 10],
+      [launchFrom(SIDEBAR_LAUNCH_SOURCE_ID), 1, '领取奖励', 0, 100, 10],
       [doNothing, 1, '今日已领取', 0, 0, 0],
     ],
   ],

@@ -1,5 +1,5 @@
 import { afterAll, beforeEach, expect, it } from 'vitest';
-import { BlockInput, Node } from '#engine';
+import { Node, TouchBlocker } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -11,10 +11,10 @@ import { createGameWithLobby, simulateLogin } from '../progression/createGameWit
 const game = await createGameWithLobby();
 afterAll(() => game.end());
 
-const GUIDE_VIEW = 'ui/common/alert/CommonGuide';
+const GUIDE_VIEW_PATH = 'ui/common/alert/CommonGuide';
 const { userVo } = Manager.vo;
-const getGuideView = () => UIManager.getView<Commonguide>(GUIDE_VIEW)!;
-const isGuidePointing = () => getGuideView().frame.node.activeInHierarchy;
+const getGuideView = () => UIManager.getView<Commonguide>(GUIDE_VIEW_PATH)!;
+const isGuideFrameVisible = () => getGuideView().frame.node.activeInHierarchy;
 const endGuideStep = () => Notifier.send(ListenID.Common_Guide_Close);
 const recordedPauses: boolean[] = [];
 Notifier.addListener(ListenID.Fight_SetPause, (on) => recordedPauses.push(on));
@@ -69,14 +69,14 @@ it("the guide only points at a target while it can be tapped, and doesn't block 
   const recordedStates: boolean[] = [];
   const recordPointing = async () => {
     await game.runSeconds(0.7);
-    recordedStates.push(isGuidePointing());
+    recordedStates.push(isGuideFrameVisible());
   };
   await recordPointing();
   node.active = true;
   await recordPointing();
   const popup = new Node('popup');
   popup.setContentSize(750, 1334);
-  popup.addComponent(BlockInput);
+  popup.addComponent(TouchBlocker);
   UIManager.layerRoots(MVC.eUILayer.Popup).addChild(popup);
   await recordPointing();
   popup.destroy();
@@ -95,9 +95,9 @@ it('the guide stops pointing for a while if the player taps something else', asy
   Notifier.send(ListenID.Common_Guide_Forcus, { targetNode: addTarget() });
   await game.runSeconds(0.7);
   await game.tap({ x: 40, y: 40 });
-  expect(isGuidePointing()).toBe(false);
+  expect(isGuideFrameVisible()).toBe(false);
   await game.runSeconds(9);
-  expect(isGuidePointing()).toBe(true);
+  expect(isGuideFrameVisible()).toBe(true);
 });
 
 it.each([

@@ -38,14 +38,14 @@ async function expectNoListenersLeft(openAndClose: () => Promise<void>): Promise
   expect(countListeners()).toEqual(before);
 }
 
-const hasViewClass = (path: string): boolean => {
+const isNonFightView = (path: string): boolean => {
   const { prototype } = findClass(path.split('/').at(-1)!) ?? {};
   const isFight = prototype instanceof FightScene || prototype instanceof FightUIView;
   return prototype instanceof MVC.BaseView && !isFight;
 };
 const viewPaths = assets.resources
   .getAssetPaths('ui', Prefab)
-  .filter((path) => hasViewClass(path) && !UIManager.isOpenOrLoading(path));
+  .filter((path) => isNonFightView(path) && !UIManager.isOpenOrLoading(path));
 
 // Many views log an error because their parameters are missing. They register their listeners anyway.
 game.expectError('TypeError');

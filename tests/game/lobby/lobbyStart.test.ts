@@ -15,7 +15,7 @@ afterAll(() => game.end());
 
 simulateLogin();
 const { userVo, switchVo } = Manager.vo;
-const LOBBY_VIEW = 'ui/bottombar/BottomBarView';
+const LOBBY_VIEW_PATH = 'ui/bottombar/BottomBarView';
 
 /** Parameters of the requested fights. The tests don't open these fights. */
 const requestedFights: unknown[] = [];
@@ -36,7 +36,7 @@ beforeEach(async () => {
   Notifier.send(ListenID.M20_GuideHandle, false);
   Notifier.send(ListenID.Fight_BackToMain);
   await game.runUntilIdle();
-  UIManager.Close(LOBBY_VIEW);
+  UIManager.Close(LOBBY_VIEW_PATH);
   await game.runUntilIdle();
   game.storedEntries.clear();
   Object.assign(userVo, { loginCount: 0, guideIndex: 1 });
@@ -64,20 +64,20 @@ it("a new player gets to the lobby if the first fight can't be loaded", async ()
 });
 
 it('a new player is offered a reload only once if the code of the first fight no longer exists', async () => {
-  const CONFIRM_VIEW = 'ui/common/alert/SelectAlert';
+  const CONFIRM_VIEW_PATH = 'ui/common/alert/SelectAlert';
   game.expectError('CHAINS could not be loaded');
   Manager.code = { has: () => true, load: () => Promise.reject(new Error('gone')) };
   await enterLobby();
   await game.runSeconds(3);
-  expect(UIManager.getView(CONFIRM_VIEW)).not.toBeNull();
-  UIManager.Close(CONFIRM_VIEW);
+  expect(UIManager.getView(CONFIRM_VIEW_PATH)).not.toBeNull();
+  UIManager.Close(CONFIRM_VIEW_PATH);
   await game.runSeconds(1);
-  expect([UIManager.isOpenOrLoading(CONFIRM_VIEW), !!getLobbyMenu()]).toEqual([false, true]);
+  expect([UIManager.isOpenOrLoading(CONFIRM_VIEW_PATH), !!getLobbyMenu()]).toEqual([false, true]);
   Manager.code = null;
 });
 
 it('the player is offered a reload if the menu no longer exists, and again when he taps the title screen', async () => {
-  const CONFIRM_VIEW = 'ui/common/alert/SelectAlert';
+  const CONFIRM_VIEW_PATH = 'ui/common/alert/SelectAlert';
   userVo.guideIndex = 17;
   const { loadAssetHandler } = MVC.ViewHandler;
   MVC.ViewHandler.loadAssetHandler = (path, type, done) => {
@@ -87,11 +87,11 @@ it('the player is offered a reload if the menu no longer exists, and again when 
   await enterLobby();
   for (let i = 0; i < 2; i++) {
     await game.runSeconds(5);
-    expect(UIManager.getView(CONFIRM_VIEW)).not.toBeNull();
-    UIManager.Close(CONFIRM_VIEW);
+    expect(UIManager.getView(CONFIRM_VIEW_PATH)).not.toBeNull();
+    UIManager.Close(CONFIRM_VIEW_PATH);
     await game.runSeconds(5);
-    expect(UIManager.isOpenOrLoading(CONFIRM_VIEW)).toBe(false);
-    await game.tap(director.center);
+    expect(UIManager.isOpenOrLoading(CONFIRM_VIEW_PATH)).toBe(false);
+    await game.tap(director.screenCenter);
   }
   MVC.ViewHandler.loadAssetHandler = loadAssetHandler;
   const instantiate = vi.spyOn(Manager.loader, 'instantiate');
@@ -131,10 +131,10 @@ it("lobby pages that failed to load are requested again, because the player can'
   for (const view of [lobbyLoads, ...pageLoads]) view.fail('offline');
   Notifier.send(ListenID.BottomBar_OpenView, 1);
   await game.runSeconds(5);
-  expect(UIManager.getView(LOBBY_VIEW)).toBeNull();
+  expect(UIManager.getView(LOBBY_VIEW_PATH)).toBeNull();
   lobbyLoads.release();
   await game.runSeconds(5);
-  expect(UIManager.getView(LOBBY_VIEW)).not.toBeNull();
+  expect(UIManager.getView(LOBBY_VIEW_PATH)).not.toBeNull();
   expect(getLobbyMenu()).toBeUndefined();
   pageLoads[0].release();
   await game.runSeconds(5);
@@ -176,7 +176,7 @@ it('the lobby is centred after the window was resized during a fight', async () 
   await game.runSeconds(1);
   const { node } = getLobbyMenu()!;
   const { width, height } = director.windowSize;
-  UIManager.getView(LOBBY_VIEW)!.hide();
+  UIManager.getView(LOBBY_VIEW_PATH)!.hide();
   director.resize(2 * width, height);
   await enterLobby();
   await game.runSeconds(1);

@@ -8,8 +8,8 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { saveFightResult } from '#game/module/ModeChains/saveFightResult';
-import { KnifeRung } from '#game/module/moreGames/KnifeRung';
-import { climbKnifeLadder, getKnifeLadderLevels } from '#game/module/moreGames/knifeLadderProgress';
+import { KnifeOpponentItem } from '#game/module/moreGames/KnifeOpponentItem';
+import { climbKnifeLadder, getKnifeDuelLevels } from '#game/module/moreGames/knifeLadderProgress';
 import { MoreGamesItem } from '#game/module/moreGames/MoreGamesItem';
 import { MoreGamesMiniItem } from '#game/module/moreGames/MoreGamesMiniItem';
 import {
@@ -22,9 +22,9 @@ import {
 const game = await createGameWithLobby();
 afterAll(() => game.end());
 
-const MORE_GAMES_VIEW = 'ui/setting/MoreGamesView';
-const LEVEL_LIST_VIEW = 'ui/setting/PassSelectView';
-const MINI_GAME_LIST_VIEW = 'ui/setting/MiniGameView';
+const MORE_GAMES_VIEW_PATH = 'ui/setting/MoreGamesView';
+const LEVEL_LIST_VIEW_PATH = 'ui/setting/PassSelectView';
+const MINI_GAME_LIST_VIEW_PATH = 'ui/setting/MiniGameView';
 
 /** Parameters of the requested fights. The tests don't open these fights. */
 const requestedFights: unknown[] = [];
@@ -56,10 +56,10 @@ beforeEach(async () => {
 
 it('completed chapters can be replayed from the list of games, for free and without rewards', async () => {
   Manager.leveMgr.vo.curPassLv = 1;
-  UIManager.Open(MORE_GAMES_VIEW, MVC.openArgs().setParam({ pageIndex: 33 }));
+  UIManager.Open(MORE_GAMES_VIEW_PATH, MVC.openArgs().setParam({ pageIndex: 33 }));
   await game.runSeconds(0.5);
   const energy = getItemCount(Item.Energy);
-  const [first, second] = findComponents(MORE_GAMES_VIEW, MoreGamesMiniItem);
+  const [first, second] = findComponents(MORE_GAMES_VIEW_PATH, MoreGamesMiniItem);
   second.openGame();
   first.openGame();
   first.openGame();
@@ -74,14 +74,15 @@ it('completed chapters can be replayed from the list of games, for free and with
 
 it('the ladder of knife duels moves up when the player opens it after a win', async () => {
   Manager.vo.userVo.knifePassLv = 0;
-  const [first, second] = getKnifeLadderLevels();
+  const [first, second] = getKnifeDuelLevels();
   climbKnifeLadder(second);
   expect(Manager.vo.userVo.knifePassLv).toBe(0);
   climbKnifeLadder(first);
-  UIManager.Open(MORE_GAMES_VIEW, MVC.openArgs().setParam({ pageIndex: 30 }));
+  UIManager.Open(MORE_GAMES_VIEW_PATH, MVC.openArgs().setParam({ pageIndex: 30 }));
   await game.runSeconds(0.5);
-  const { content, btn_start, btn_video, playerLevel } = UIManager.getView(MORE_GAMES_VIEW)!.knife;
-  const getBeatenMarks = () => content.children.map((rung) => rung.getComponent(KnifeRung)!.beaten.active);
+  const { content, btn_start, btn_video, playerLevel } = UIManager.getView(MORE_GAMES_VIEW_PATH)!.knife;
+  const getBeatenMarks = () =>
+    content.children.map((rung) => rung.getComponent(KnifeOpponentItem)!.beaten.active);
   expect([getBeatenMarks().includes(true), playerLevel.string]).toEqual([false, '第2关']);
   await game.runSeconds(0.5);
   expect(getBeatenMarks()).toEqual([true, false, false, false, false, false]);
@@ -90,17 +91,17 @@ it('the ladder of knife duels moves up when the player opens it after a win', as
 });
 
 it('every mode without a tab of its own is in the list of further games', async () => {
-  UIManager.Open(MINI_GAME_LIST_VIEW);
+  UIManager.Open(MINI_GAME_LIST_VIEW_PATH);
   await game.runUntilIdle();
-  expect(getVisibleTexts(MINI_GAME_LIST_VIEW)).toEqual(
+  expect(getVisibleTexts(MINI_GAME_LIST_VIEW_PATH)).toEqual(
     expect.arrayContaining(['裁剪图案', '龙神战争', '守中路', '弹跳球']),
   );
 });
 
 it('rewarded ads unlock a challenge level early and permanently', async () => {
-  UIManager.Open(LEVEL_LIST_VIEW, MVC.openArgs().setParam({ passList: [100001, 100002] }));
+  UIManager.Open(LEVEL_LIST_VIEW_PATH, MVC.openArgs().setParam({ passList: [100001, 100002] }));
   await game.runSeconds(0.5);
-  const [, second] = findComponents(LEVEL_LIST_VIEW, MoreGamesItem);
+  const [, second] = findComponents(LEVEL_LIST_VIEW_PATH, MoreGamesItem);
   const isOpen = () => second.openGame.activeInHierarchy;
   const openStates = [isOpen()];
   for (let i = 0; i < 2; i++) {

@@ -14,8 +14,8 @@ afterAll(() => game.end());
 
 const TEN_COUPON_PRODUCT_ID = 1;
 const THIRTY_COUPON_PRODUCT_ID = 2;
-/** Id of the month card, which includes 40 coupons. */
-const MONTH_CARD_PRODUCT_ID = 200;
+/** ID of the monthly card, which includes 40 coupons. */
+const MONTHLY_CARD_PRODUCT_ID = 200;
 
 /** Orders that reached the store. */
 const orders: PurchaseOrder[] = [];
@@ -33,13 +33,17 @@ const getCouponCount = () => getItemCount(Item.adcoupons_out);
 /**
  * Waits until everything is stored, then simulates a restart of the game, which removes pending purchases from memory.
  */
-async function restartGame(): Promise<void> {
+async function simulateRestart(): Promise<void> {
   await game.runSeconds(2);
-  Object.assign(PayModel.instance, { waiting: new Map(), fresh: new Map(), recordVo: undefined });
+  Object.assign(PayModel.instance, {
+    callbacksByOrderId: new Map(),
+    recentOrderIds: new Map(),
+    recordVo: undefined,
+  });
 }
 
 beforeEach(async () => {
-  await restartGame();
+  await simulateRestart();
   game.storedEntries.clear();
   orders.length = purchaseResults.length = 0;
   hasStore = true;
@@ -83,12 +87,12 @@ it("a purchase without a response doesn't block others, and is delivered if its 
   buyProduct(THIRTY_COUPON_PRODUCT_ID);
   finishPayment(200, orders[1].orderId);
   expect(getCouponCount()).toBe(30);
-  await restartGame();
+  await simulateRestart();
   // The store responds before the login is complete.
   finishPayment(200, orders[0].orderId);
   simulateLogin();
   expect(getCouponCount()).toBe(40);
-  await restartGame();
+  await simulateRestart();
   simulateLogin();
   finishPayment(200, orders[0].orderId);
   expect(getCouponCount()).toBe(40);
@@ -105,18 +109,18 @@ it('an unconfirmed purchase is delivered with the next response, but only once',
 
 it('a card that was bought on another device is restored only once', () => {
   for (let i = 0; i < 3; i++) finishPayment(200, 'monthly_adcard');
-  expect([Manager.Shop!.checkOrder(MONTH_CARD_PRODUCT_ID), getCouponCount()]).toEqual([1, 40]);
+  expect([Manager.Shop!.checkOrder(MONTHLY_CARD_PRODUCT_ID), getCouponCount()]).toEqual([1, 40]);
   finishPayment(200, 'some_other_game');
   expect(getCouponCount()).toBe(40);
 });
 
 it("a restored card isn't delivered again for an unconfirmed order", async () => {
-  buyProduct(MONTH_CARD_PRODUCT_ID);
-  await restartGame();
+  buyProduct(MONTHLY_CARD_PRODUCT_ID);
+  await simulateRestart();
   simulateLogin();
-  buyProduct(MONTH_CARD_PRODUCT_ID);
+  buyProduct(MONTHLY_CARD_PRODUCT_ID);
   for (let i = 0; i < 3; i++) finishPayment(200, 'monthly_adcard');
-  expect([Manager.Shop!.checkOrder(MONTH_CARD_PRODUCT_ID), getCouponCount()]).toEqual([1, 40]);
+  expect([Manager.Shop!.checkOrder(MONTHLY_CARD_PRODUCT_ID), getCouponCount()]).toEqual([1, 40]);
 });
 
 it('further taps order nothing until the store has responded or half a minute has passed', async () => {

@@ -6,9 +6,9 @@ import { RBadge } from '#game/module/badge/RBadge';
 import { RBadgeController } from '#game/module/badge/RBadgeController';
 import { RBadgePoint } from '#game/module/badge/RBadgePoint';
 import { RedPointTree } from '#game/module/badge/RedPointTree';
-import { createGameWithFeatures } from '../kit/createGameWithFeatures';
+import { createGameWithAllClasses } from '../kit/createGameWithAllClasses';
 
-const game = await createGameWithFeatures();
+const game = await createGameWithAllClasses();
 new RBadgeController();
 afterAll(() => game.end());
 

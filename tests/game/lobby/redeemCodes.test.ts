@@ -19,11 +19,11 @@ import {
 const game = await createGameWithLobby();
 afterAll(() => game.end());
 
-const EXCHANGE_CODE_VIEW = 'ui/setting/ExchangeCodeView';
-const RECOMMEND_CODE_VIEW = 'ui/setting/RecommendCodeView';
+const GIFT_CODE_VIEW_PATH = 'ui/setting/ExchangeCodeView';
+const REFERRAL_CODE_VIEW_PATH = 'ui/setting/RecommendCodeView';
 const DAY_MS = 86_400_000;
 
-const defaultCodeRow = {
+const defaultGiftCodeRow = {
   name: 'gift',
   type: 1,
   startTime: 0,
@@ -36,25 +36,25 @@ beforeEach(() => {
   Manager.storage.clear();
   simulateLogin();
   Manager.vo.switchVo.redeemCode = [
-    { ...defaultCodeRow, code: 'once' },
-    { ...defaultCodeRow, code: 'other' },
-    { ...defaultCodeRow, code: 'old', endTime: 1 },
-    { ...defaultCodeRow, code: 'daily', name: 'daily' },
-    { ...defaultCodeRow, code: 'week', type: 2, startTime: 1, endTime: 7 },
-    { ...defaultCodeRow, code: 'never', type: 2, startTime: 8, endTime: 9 },
+    { ...defaultGiftCodeRow, code: 'once' },
+    { ...defaultGiftCodeRow, code: 'other' },
+    { ...defaultGiftCodeRow, code: 'old', endTime: 1 },
+    { ...defaultGiftCodeRow, code: 'daily', name: 'daily' },
+    { ...defaultGiftCodeRow, code: 'week', type: 2, startTime: 1, endTime: 7 },
+    { ...defaultGiftCodeRow, code: 'never', type: 2, startTime: 8, endTime: 9 },
   ];
 });
 
 /** Enters a code and presses the confirm button twice. Returns the number of coins that the player receives. */
 async function enterCode(text: string, isFromLiveStream = false): Promise<number> {
   const before = getItemCount(Item.Coin);
-  UIManager.Open(EXCHANGE_CODE_VIEW, MVC.openArgs().setParam({ isLive: isFromLiveStream }));
+  UIManager.Open(GIFT_CODE_VIEW_PATH, MVC.openArgs().setParam({ isLive: isFromLiveStream }));
   await game.runUntilIdle();
-  const view = UIManager.getView(EXCHANGE_CODE_VIEW)!;
+  const view = UIManager.getView(GIFT_CODE_VIEW_PATH)!;
   view.code.string = text;
   for (let i = 0; i < 2; i++) view.onConfirm();
   await game.runUntilIdle();
-  UIManager.Close(EXCHANGE_CODE_VIEW);
+  UIManager.Close(GIFT_CODE_VIEW_PATH);
   await game.runSeconds(0.5);
   return getItemCount(Item.Coin) - before;
 }
@@ -77,9 +77,9 @@ it.each([-7, 0, 2.5, 1e300, Number.POSITIVE_INFINITY])(
   async (num) => {
     const { redeemCode } = Manager.vo.switchVo;
     redeemCode.push(
-      { ...defaultCodeRow, code: 'broken', reward: [[Item.Coin, num, 1]] },
+      { ...defaultGiftCodeRow, code: 'broken', reward: [[Item.Coin, num, 1]] },
       {
-        ...defaultCodeRow,
+        ...defaultGiftCodeRow,
         code: 'half',
         reward: [
           [Item.Diamond, num, 1],
@@ -100,8 +100,8 @@ it('random fragments from a code belong to an existing piece of equipment', asyn
     [Item.SEquipfragments, 1e12, 1],
   ];
   redeemCode.push(
-    { ...defaultCodeRow, code: 'parts', reward },
-    { ...defaultCodeRow, code: 'part', name: 'daily', reward },
+    { ...defaultGiftCodeRow, code: 'parts', reward },
+    { ...defaultGiftCodeRow, code: 'part', name: 'daily', reward },
   );
   const getFragments = () =>
     progress.fragmentsPack.getList().filter(({ id }) => Cfg.RoleUnlock.get(Number(id)));
@@ -139,16 +139,16 @@ it('a gift from a live stream is requested only once, unless the request was rej
 it("a recommendation that brought no reward doesn't count as used", async () => {
   Notifier.addCall(CallID.Platform_RecommendKey, () => 'friend');
   const claimRecommendation = async () => {
-    UIManager.Open(RECOMMEND_CODE_VIEW);
+    UIManager.Open(REFERRAL_CODE_VIEW_PATH);
     await game.runUntilIdle();
-    UIManager.getView<RecommendCodeView>(RECOMMEND_CODE_VIEW)!.onClaim();
-    UIManager.Close(RECOMMEND_CODE_VIEW);
+    UIManager.getView<RecommendCodeView>(REFERRAL_CODE_VIEW_PATH)!.onClaim();
+    UIManager.Close(REFERRAL_CODE_VIEW_PATH);
     await game.runSeconds(0.5);
     return getItemCount(Item.Coin);
   };
   const before = getItemCount(Item.Coin);
   expect(await claimRecommendation()).toBe(before);
-  Manager.vo.switchVo.redeemCode.push({ ...defaultCodeRow, code: 'friend' });
+  Manager.vo.switchVo.redeemCode.push({ ...defaultGiftCodeRow, code: 'friend' });
   expect([await claimRecommendation(), await claimRecommendation()]).toEqual([before + 7, before + 7]);
   game.currentTimeMs += DAY_MS;
   expect(await claimRecommendation()).toBe(before + 14);

@@ -15,7 +15,7 @@ const game = await createGameWithLobby();
 afterAll(() => game.end());
 
 const VIEW_FOLDER = 'ui/ModeBackpackHero/';
-const GET_ENERGY_VIEW = `${VIEW_FOLDER}M20_Pop_GetEnergy`;
+const ENERGY_VIEW_PATH = `${VIEW_FOLDER}M20_Pop_GetEnergy`;
 const SPENDABLE_ITEMS = [Item.Energy, Item.Diamond, Item.adcoupons_out];
 
 beforeAll(async () => {
@@ -29,7 +29,7 @@ beforeAll(async () => {
   for (const item of SPENDABLE_ITEMS) knapsackVo.setVal(item, 10_000);
 });
 beforeEach(async () => {
-  for (const path of [GET_ENERGY_VIEW, `${VIEW_FOLDER}M20_Pop_GameRewardView`])
+  for (const path of [ENERGY_VIEW_PATH, `${VIEW_FOLDER}M20_Pop_GameRewardView`])
     if (UIManager.getView(path)) UIManager.Close(path);
   await game.runSeconds(1);
 });
@@ -47,7 +47,7 @@ async function openTab(tab: Tab): Promise<void> {
 async function openShop(end: 0 | 1): Promise<Node> {
   await openTab(Tab.Shop);
   const { node } = Notifier.call(CallID.M20_GetShopView)!;
-  node.getComponentInChildren(ScrollView)!.scrollToPercentVertical(end, 0);
+  node.getComponentInChildren(ScrollView)!.scrollToVerticalFraction(end, 0);
   await game.runFrame();
   return node;
 }
@@ -74,7 +74,7 @@ it.each<[what: string, target: () => Promise<Node>, cost: number[]]>([
     async () => {
       Manager.leveMgr.vo.curPassLv = 9;
       await openTab(Tab.Activity);
-      return findNode(await openView(GET_ENERGY_VIEW), 'btn_close')!;
+      return findNode(await openView(ENERGY_VIEW_PATH), 'btn_close')!;
     },
     [0, 0, 0],
   ],

@@ -9,13 +9,13 @@ import { createGameWithLobby, getItemCount, simulateLogin } from '../progression
 const game = await createGameWithLobby();
 afterAll(() => game.end());
 
-const SUBSCRIPTION_VIEW = 'ui/shop/Shop_SubscribeView';
-const MONTH_CARD_BUTTON = 'Subscrib_30';
+const SUBSCRIPTION_VIEW_PATH = 'ui/shop/Shop_SubscribeView';
+const MONTHLY_CARD_BUTTON = 'Subscrib_30';
 const DAY_MS = 86_400_000;
 
-const getView = () => UIManager.getView<Shop_SubscribeView>(SUBSCRIPTION_VIEW)!;
-const pressBuyButton = () => getView().onBtn(null, MONTH_CARD_BUTTON);
-const passDays = async (days: number) => {
+const getView = () => UIManager.getView<Shop_SubscribeView>(SUBSCRIPTION_VIEW_PATH)!;
+const pressBuyButton = () => getView().onBtn(null, MONTHLY_CARD_BUTTON);
+const skipDays = async (days: number) => {
   game.currentTimeMs += days * DAY_MS;
   await game.runFrame();
   getView().setInfo();
@@ -24,7 +24,7 @@ const passDays = async (days: number) => {
 beforeEach(async () => {
   game.storedEntries.clear();
   simulateLogin();
-  UIManager.Open(SUBSCRIPTION_VIEW);
+  UIManager.Open(SUBSCRIPTION_VIEW_PATH);
   await game.runUntilIdle();
 });
 
@@ -39,10 +39,10 @@ it('a subscription card gives its reward once per day, and ends with the last re
   pressBuyButton();
   pressBuyButton();
   expect(getItemCount(Item.Diamond)).toBe(diamondsAfterPurchase + 50);
-  await passDays(1);
+  await skipDays(1);
   pressBuyButton();
   expect(getItemCount(Item.Diamond)).toBe(diamondsAfterPurchase + 100);
-  await passDays(28.5);
+  await skipDays(28.5);
   pressBuyButton();
   expect([getItemCount(Item.Diamond), Manager.Shop!.ownsCard('month')]).toEqual([
     diamondsAfterPurchase + 150,
@@ -53,9 +53,9 @@ it('a subscription card gives its reward once per day, and ends with the last re
 
 it('a subscription card ends on time even if the player never claims a reward, and can be bought again', async () => {
   pressBuyButton();
-  await passDays(29.9);
+  await skipDays(29.9);
   expect(Manager.Shop!.ownsCard('month')).toBe(true);
-  await passDays(0.2);
+  await skipDays(0.2);
   expect([Manager.Shop!.ownsCard('month'), getView().states[0].string]).toEqual([false, '未激活']);
   pressBuyButton();
   expect(Manager.Shop!.checkSubscribeCanGet(Cfg.PayShop.get(200)!)).toBe(true);

@@ -17,7 +17,7 @@ afterAll(() => game.end());
 
 const taskModel = TaskModel.instance;
 const getTaskRow = (id: number) => Cfg.Task.get(id)!;
-const TASK_VIEW = 'ui/task/TaskView';
+const TASK_VIEW_PATH = 'ui/task/TaskView';
 const SWEEP_TASK_ID = 2;
 const CHAPTER_TASK_ID = 10;
 
@@ -34,7 +34,7 @@ it('a task gives its reward once and a box twice, and both are available again o
     TaskStatus.Claimable,
     TaskStatus.InProgress,
   ]);
-  for (const each of [login, login, sweep, getTaskRow(2)]) taskModel.claimTask(each);
+  for (const each of [login, login, sweep, getTaskRow(2)]) taskModel.claimTaskReward(each);
   expect([taskModel.getTaskPoints(TaskPeriod.Day), taskModel.getTaskPoints(TaskPeriod.Week)]).toEqual([
     20, 0,
   ]);
@@ -58,7 +58,7 @@ it('only the next step of each chain of achievements is shown', () => {
     taskModel.getTasks(TaskPeriod.Permanent).flatMap((each) => (each.type === type ? each.id : []));
   taskModel.insertTask(CHAPTER_TASK_ID, 5);
   taskModel.insertTask(CHAPTER_TASK_ID, 3);
-  for (const id of [2000, 2001, 2002, 2003]) taskModel.claimTask(getTaskRow(id));
+  for (const id of [2000, 2001, 2002, 2003]) taskModel.claimTaskReward(getTaskRow(id));
   expect([getShownTaskIds(CHAPTER_TASK_ID), getShownTaskIds(5)]).toEqual([[2003], [4000, 4061]]);
 });
 
@@ -81,7 +81,7 @@ it("the task controller counts progress, gives rewards and opens the page of a t
   Notifier.send(ListenID.Task_OpenMainView);
   await game.runUntilIdle();
   const getRows = () =>
-    UIManager.getView<TaskView>(TASK_VIEW)!.content.children.map((row) => row.getComponent(TaskItem)!);
+    UIManager.getView<TaskView>(TASK_VIEW_PATH)!.content.children.map((row) => row.getComponent(TaskItem)!);
   const getRowStates = () =>
     getRows().map(({ desc, btnGet, isGet }) => [desc.string, btnGet.active, isGet.active]);
   expect(getRowStates().slice(0, 3)).toEqual([
@@ -95,5 +95,5 @@ it("the task controller counts progress, gives rewards and opens the page of a t
   Notifier.addListener(ListenID.JumpOpenMainView, (tab) => openedTabs.push(tab));
   getRows()[1].onGoto();
   await game.runSeconds(1);
-  expect([openedTabs, UIManager.getView(TASK_VIEW)]).toEqual([[0], null]);
+  expect([openedTabs, UIManager.getView(TASK_VIEW_PATH)]).toEqual([[0], null]);
 });

@@ -15,16 +15,16 @@ import { createGameWithLobby, simulateLogin } from '../progression/createGameWit
 const game = await createGameWithLobby();
 afterAll(() => game.end());
 
-const TEST_PANEL_VIEW = 'ui/test/TestView';
+const TEST_PANEL_VIEW_PATH = 'ui/test/TestView';
 /**
  * Text of the button that deletes all data in the cloud. The test doesn't press it, because this would end the game.
  */
-const WIPE_BUTTON_TEXT = '清除远端数据';
+const WIPE_CLOUD_DATA_BUTTON_TEXT = '清除远端数据';
 
-const togglePanel = async () => {
+const toggleTestPanel = async () => {
   system.emit('keydown', 'G');
   await game.runSeconds(0.5);
-  return UIManager.getView(TEST_PANEL_VIEW) !== null;
+  return UIManager.getView(TEST_PANEL_VIEW_PATH) !== null;
 };
 
 it('the test panel is only available if the remote switches allow it', async () => {
@@ -32,12 +32,12 @@ it('the test panel is only available if the remote switches allow it', async () 
   Manager.vo.userVo.guideIndex = 17;
   Manager.vo.updateSwitchVo({ GM: 0 });
   await game.runUntilIdle();
-  expect([await togglePanel(), 'W' in globalThis]).toEqual([false, false]);
+  expect([await toggleTestPanel(), 'W' in globalThis]).toEqual([false, false]);
   Manager.vo.updateSwitchVo({ GM: 1 });
   // Loading the test panel's code takes longer on a busy machine.
-  await vi.waitFor(async () => expect(await togglePanel()).toBe(true), { timeout: 30_000 });
+  await vi.waitFor(async () => expect(await toggleTestPanel()).toBe(true), { timeout: 30_000 });
   expect('W' in globalThis).toBe(true);
-  UIManager.Close(TEST_PANEL_VIEW);
+  UIManager.Close(TEST_PANEL_VIEW_PATH);
 });
 
 it('all tools of the test panel work in a fight', async () => {
@@ -50,7 +50,7 @@ it('all tools of the test panel work in a fight', async () => {
   expect(dragons).toBeGreaterThan(0);
   const tools = [...MODE_CHEATS[CHAINS]!, ...funList_lv_0, ...funList_lv_999.toReversed()];
   for (const [title, run] of tools) {
-    if (title !== WIPE_BUTTON_TEXT) run();
+    if (title !== WIPE_CLOUD_DATA_BUTTON_TEXT) run();
     await game.runFrames(3);
   }
   expect(Manager.leveMgr.vo.curPassLv).toBe(20);
@@ -71,9 +71,9 @@ it('the test panel can open another fight while one is running, finished or stil
   Notifier.send(ListenID.Fight_End, false);
   await game.runSeconds(2);
   expect(getOpenViews()[0]).toEqual([true, true, true]);
-  UIManager.Open(TEST_PANEL_VIEW);
+  UIManager.Open(TEST_PANEL_VIEW_PATH);
   await game.runUntilIdle();
-  UIManager.getView<TestView>(TEST_PANEL_VIEW)!.onTitleClick();
+  UIManager.getView<TestView>(TEST_PANEL_VIEW_PATH)!.onTitleClick();
   await game.runSeconds(3);
   const onlySecondFightOpen = [
     [false, false, false],
@@ -89,9 +89,9 @@ it('the test panel can open another fight while one is running, finished or stil
 
 it('the test panel deletes the save on this device, but not the one in the cloud', async () => {
   const clearCloud = vi.spyOn(Manager.storage, 'clearRemoteDataSave');
-  UIManager.Open(TEST_PANEL_VIEW);
+  UIManager.Open(TEST_PANEL_VIEW_PATH);
   await game.runUntilIdle();
-  UIManager.getView(TEST_PANEL_VIEW)!.onBtn(null, 'cleanData');
+  UIManager.getView(TEST_PANEL_VIEW_PATH)!.onBtn(null, 'cleanData');
   await game.runSeconds(5);
   expect([game.storedEntries.size, clearCloud.mock.calls.length, Launcher.isBreak]).toEqual([0, 0, true]);
 });

@@ -15,7 +15,7 @@ import {
 } from '../miniGames/miniGameFixtures';
 
 const MATERIAL_MODE = 50;
-const RESULT_VIEW = 'ui/ModeMaterial/M50_Pop_GameEnd';
+const RESULT_VIEW_PATH = 'ui/ModeMaterial/M50_Pop_GameEnd';
 const BEST_SCORE_KEY = 'f29487_maxScore';
 /** The type of a fruit and its position relative to the centre of the fruit layer. */
 type PlacedFruit = [kind: number, x: number, y: number];
@@ -24,13 +24,13 @@ const game = await createGameWithMiniGame(MATERIAL_MODE);
 afterAll(() => game.end());
 
 const getLevel = (): FruitLevel => Game.mgr!._mapNode.getComponentsInChildren(FruitLevel)[0];
-const getResultView = () => UIManager.getView<LevelResult>(RESULT_VIEW);
-const getFruits = (): FruitItem[] =>
+const getResultView = () => UIManager.getView<LevelResult>(RESULT_VIEW_PATH);
+const getDroppedFruits = (): FruitItem[] =>
   getLevel()
     .requireNode('fruitParentNode')
     .children.map((node: Node) => node.getComponent(FruitItem)!)
     .filter((fruit) => fruit !== getLevel().currentFruit);
-const getFruitTypes = (): number[] => getFruits().map(({ mid }) => mid);
+const getFruitTypes = (): number[] => getDroppedFruits().map(({ mid }) => mid);
 
 async function openFruitLevel(id = 400): Promise<FruitLevel> {
   await openLevel(game, MATERIAL_MODE, id);
@@ -72,16 +72,16 @@ describe('in the box of the fruit game', () => {
   });
 
   it('the player can aim between the walls, and drop one fruit per second', async () => {
-    game.touchStart(10, 300);
+    game.startTouch(10, 300);
     const { node } = getLevel().currentFruit!;
     expect(node.x).toBe(node.width / 2 - 375);
-    game.touchMove(375, 300);
+    game.moveTouch(375, 300);
     await game.runFrame();
     expect(node.x).toBeCloseTo(0);
-    game.touchEnd();
+    game.endTouch();
     expect(getLevel().currentFruit).toBeNull();
     await game.tap({ x: 100, y: 300 });
-    game.touchStart(200, 300);
+    game.startTouch(200, 300);
     await game.runSeconds(1.1);
     expect(getFruitTypes()).toEqual([1]);
     expect(getLevel().currentFruit?.node.x).toBeCloseTo(200 - 375);
@@ -102,7 +102,7 @@ it('a falling fruit may cross the line, but a fruit that rests there loses the l
   await dropFruits([3, 0, -100], [3, 0, 350]);
   expect([first._state, first.score]).toEqual([FruitLevelState.waitTouch, 3]);
   const line = first.requireNode('deadLine').y;
-  getFruits()[0].node.setPosition(0, line);
+  getDroppedFruits()[0].node.setPosition(0, line);
   await game.runSeconds(3.5);
   expect([first._state, getResultView()?.param.isWin]).toEqual([FruitLevelState.lose, false]);
   expect(storage.getItem(BEST_SCORE_KEY)).toBe('3');

@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeEach, expect, it } from 'vitest';
-import { director, Label, type Node, type Point, touches } from '#engine';
+import { director, Label, type Node, type Point, touchInput } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { UIManager } from '#game/manager/UIManager';
@@ -10,7 +10,7 @@ import type { LevelResult } from '#game/module/miniGames/LevelResult';
 import { createGameWithMiniGame, openLevel, waitForLevelStart } from '../miniGames/miniGameFixtures';
 
 const MATERIAL_MODE = 50;
-const RESULT_VIEW = 'ui/ModeMaterial/M50_Pop_GameEnd';
+const RESULT_VIEW_PATH = 'ui/ModeMaterial/M50_Pop_GameEnd';
 
 const game = await createGameWithMiniGame(MATERIAL_MODE);
 let level: CutLevel;
@@ -26,7 +26,7 @@ beforeEach(async () => {
   await waitForLevel();
 });
 afterEach(async () => {
-  const end = UIManager.getView<LevelResult>(RESULT_VIEW);
+  const end = UIManager.getView<LevelResult>(RESULT_VIEW_PATH);
   if (end) end.onBtn(null, 'BackToMain');
   else Notifier.send(ListenID.Fight_BackToMain);
   await game.runSeconds(2);
@@ -46,21 +46,21 @@ function freezeBeesAt(place: Point): void {
 }
 
 async function swipeAcross(from: Point, to: Point): Promise<void> {
-  const { x, y } = director.center;
-  touches.start(0, x + from.x, y + from.y);
-  touches.move(0, x + to.x, y + to.y);
+  const { x, y } = director.screenCenter;
+  touchInput.start(0, x + from.x, y + from.y);
+  touchInput.move(0, x + to.x, y + to.y);
   await game.runFrame();
-  touches.end(0, x + to.x, y + to.y);
+  touchInput.end(0, x + to.x, y + to.y);
 }
 
 const swipeAtHeight = (y: number) => swipeAcross({ x: -340, y }, { x: 340, y });
 
 async function waitForResult(): Promise<LevelResult> {
-  for (let second = 0; !UIManager.getView(RESULT_VIEW); second++) {
+  for (let second = 0; !UIManager.getView(RESULT_VIEW_PATH); second++) {
     if (second > 15) throw new Error("The level doesn't end");
     await game.runSeconds(1);
   }
-  return UIManager.getView<LevelResult>(RESULT_VIEW)!;
+  return UIManager.getView<LevelResult>(RESULT_VIEW_PATH)!;
 }
 
 it('the animated finger only shows how to cut while no bee is in the way', async () => {

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
-import { director, Node, touches } from '#engine';
+import { director, Node, touchInput } from '#engine';
 import { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
@@ -63,11 +63,11 @@ it('a dragged item moves back when it is dropped, and counts as a wrong answer',
   item.setAttribute({ position: { x: 30, y: 40 }, width: 50, height: 50 });
   addLevel(items);
   await game.runFrame();
-  touches.start(0, 30, 40);
-  touches.move(0, 130, 40);
+  touchInput.start(0, 30, 40);
+  touchInput.move(0, 130, 40);
   await game.runFrame();
   expect(item.x).toBe(130);
-  touches.end(0, 130, 40);
+  touchInput.end(0, 130, 40);
   await game.runSeconds(0.4);
   expect([item.x, recordedResults]).toEqual([30, [false]]);
 });

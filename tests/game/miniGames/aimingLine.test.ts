@@ -2,9 +2,9 @@ import { afterAll, expect, it } from 'vitest';
 import { Node, Vec2 } from '#engine';
 import { KnifeController } from '#game/module/miniGames/KnifeController';
 import { FPolygonCollider } from '#game/util/collider-system/FPolygonCollider';
-import { addFighter, createGameWithFights, endFight, startFight } from '../fight/fightFixtures';
+import { addFighter, createGameForFights, endFight, startFight } from '../fight/fightFixtures';
 
-const game = await createGameWithFights();
+const game = await createGameForFights();
 afterAll(() => {
   endFight();
   game.end();

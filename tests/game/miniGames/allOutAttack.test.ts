@@ -1,7 +1,7 @@
 import { afterAll, afterEach, expect, it } from 'vitest';
 import { State } from '#game/fsm/State';
 import { UIManager } from '#game/manager/UIManager';
-import type { AttackWorld } from '#game/module/ModeAllOutAttack/game/AttackWorld';
+import type { CastleAttackWorld } from '#game/module/ModeAllOutAttack/game/CastleAttackWorld';
 import type { M36_FightUIView } from '#game/module/ModeAllOutAttack/view/M36_FightUIView';
 import type { LevelResult } from '#game/module/miniGames/LevelResult';
 import { miniGameLevelIds } from '../../../assets/tables/facts/miniGameLevels';
@@ -15,17 +15,17 @@ import {
 } from './miniGameFixtures';
 
 const ALL_OUT_MODE = 36;
-const HUD_VIEW = 'ui/ModeAllOutAttack/M36_FightUIView';
+const HUD_VIEW_PATH = 'ui/ModeAllOutAttack/M36_FightUIView';
 /** Index of the launcher position in front of the gates. */
-const GATE_POSITION_INDEX = LAUNCHER_POSITION_COUNT - 1;
-const RESULT_VIEW = 'ui/ModeAllOutAttack/M36_Pop_GameEnd';
+const LAUNCHER_POSITION_AT_GATES = LAUNCHER_POSITION_COUNT - 1;
+const RESULT_VIEW_PATH = 'ui/ModeAllOutAttack/M36_Pop_GameEnd';
 
 const game = await createGameWithMiniGame(ALL_OUT_MODE);
 afterAll(() => game.end());
 afterEach(() => leaveLevel(game));
-const openAttackLevel = (id: number) => openLevel<AttackWorld>(game, ALL_OUT_MODE, id);
+const openAttackLevel = (id: number) => openLevel<CastleAttackWorld>(game, ALL_OUT_MODE, id);
 
-const getSoldiers = (world: AttackWorld) =>
+const getSoldiers = (world: CastleAttackWorld) =>
   [...world.elementMap.map.values()].filter(({ ID }) => !world.monsterMap.map.has(ID));
 
 it.each(miniGameLevelIds.allOutAttack)('the text with the goal of level %i covers no gate', async (id) => {
@@ -33,7 +33,7 @@ it.each(miniGameLevelIds.allOutAttack)('the text with the goal of level %i cover
   await game.runSeconds(1);
   expect(findNodesHiddenByGoal()).toEqual([]);
   // The castle's remaining health is displayed in percent from the start.
-  expect(UIManager.getView<M36_FightUIView>(HUD_VIEW)!.percent).toMatchObject({
+  expect(UIManager.getView<M36_FightUIView>(HUD_VIEW_PATH)!.percent).toMatchObject({
     string: '100',
     node: { activeInHierarchy: true },
   });
@@ -74,19 +74,19 @@ it('a level is lost if the player only waits, and won if he sends his soldiers t
   const world = await openAttackLevel(6000);
   for (let second = 0; second < 100 && !world.isOver; second++) await game.runSeconds(1);
   await game.runSeconds(1);
-  const lost = UIManager.getView<LevelResult>(RESULT_VIEW)!;
+  const lost = UIManager.getView<LevelResult>(RESULT_VIEW_PATH)!;
   expect(lost.param.isWin).toBe(false);
   lost.onBtn(null, 'Replay');
   await game.runSeconds(1.1);
-  const replayedWorld = await waitForLevelStart<AttackWorld>(game);
+  const replayedWorld = await waitForLevelStart<CastleAttackWorld>(game);
   expect(replayedWorld).not.toBe(world);
   for (let tick = 0; tick < 850 && !replayedWorld.isOver; tick++) {
     replayedWorld.dragHero(
-      carefulPlayer.steer(replayedWorld, GATE_POSITION_INDEX)! - replayedWorld.joytPos.x,
+      carefulPlayer.makeMove(replayedWorld, LAUNCHER_POSITION_AT_GATES)! - replayedWorld.joytPos.x,
     );
     await game.runSeconds(0.2);
   }
-  expect(UIManager.getView<M36_FightUIView>(HUD_VIEW)!.percent.string).toBe('0');
+  expect(UIManager.getView<M36_FightUIView>(HUD_VIEW_PATH)!.percent.string).toBe('0');
   await game.runSeconds(1.5);
-  expect(UIManager.getView<LevelResult>(RESULT_VIEW)!.param.isWin).toBe(true);
+  expect(UIManager.getView<LevelResult>(RESULT_VIEW_PATH)!.param.isWin).toBe(true);
 });

@@ -7,16 +7,16 @@ import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
 import type { DragonWarWorld } from '#game/module/ModeDragonWar/game/DragonWarWorld';
-import { GateType, getGateAt, getStrengthAfterGate } from '#game/module/ModeDragonWar/game/gates';
+import { GateType, getGateOnSide, getStrengthAfterGate } from '#game/module/ModeDragonWar/game/gates';
 import { M37_Battle } from '#game/module/ModeDragonWar/game/M37_Battle';
 import type { M37_FightUIView } from '#game/module/ModeDragonWar/view/M37_FightUIView';
 import type { LevelResult } from '#game/module/miniGames/LevelResult';
-import { checkGatePaths } from '../../../tools/play/modes/dragonWar';
+import { checkGateCombinations } from '../../../tools/play/modes/dragonWar';
 import { createGameWithMiniGame, leaveLevel, openLevel, waitForLevelStart } from './miniGameFixtures';
 
 const DRAGON_WAR_MODE = 37;
-const HUD_VIEW = 'ui/ModeDragonWar/M37_FightUIView';
-const RESULT_VIEW = 'ui/ModeDragonWar/M37_Pop_GameEnd';
+const HUD_VIEW_PATH = 'ui/ModeDragonWar/M37_FightUIView';
+const RESULT_VIEW_PATH = 'ui/ModeDragonWar/M37_Pop_GameEnd';
 const LEFT_GATE_X = -180;
 const RIGHT_GATE_X = 180;
 
@@ -62,9 +62,9 @@ it.each([
 
 it('a single gate only affects a dragon on its side, but a lock affects both sides', () => {
   const row = [[GateType.Add, 20]];
-  expect([getGateAt(row, false), getGateAt(row, true)]).toEqual([[GateType.Add, 20], undefined]);
+  expect([getGateOnSide(row, false), getGateOnSide(row, true)]).toEqual([[GateType.Add, 20], undefined]);
   const lock = [[GateType.Lock, 8]];
-  expect(getGateAt(lock, true)).toEqual([GateType.Lock, 8]);
+  expect(getGateOnSide(lock, true)).toEqual([GateType.Lock, 8]);
 });
 
 it.each([
@@ -87,7 +87,7 @@ it.each([
 );
 
 it("the levels can't be won without comparing the gates", () => {
-  expect([7000, 7100].flatMap((level) => checkGatePaths(level).faults)).toEqual([]);
+  expect([7000, 7100].flatMap((level) => checkGateCombinations(level).balanceProblems)).toEqual([]);
 });
 
 /** Steers the dragon to the given x position at each row of gates until the level ends, and returns the result view. */
@@ -98,14 +98,14 @@ async function steerThroughLevel(world: DragonWarWorld, sides: number[]): Promis
     passedRowCount++;
   };
   Notifier.addListener(ListenID.M37_Wall_Enter, onEnter, sides);
-  for (let seconds = 0; seconds < 90 && !UIManager.getView(RESULT_VIEW); seconds += 0.1) {
+  for (let seconds = 0; seconds < 90 && !UIManager.getView(RESULT_VIEW_PATH); seconds += 0.1) {
     const targetX = sides[passedRowCount] ?? 0;
     if (targetX !== x) world.dragHero(targetX - x);
     x = targetX;
     await game.runSeconds(0.1);
   }
   Notifier.removeListener(ListenID.M37_Wall_Enter, onEnter, sides);
-  return UIManager.getView<LevelResult>(RESULT_VIEW)!;
+  return UIManager.getView<LevelResult>(RESULT_VIEW_PATH)!;
 }
 
 it('a level is lost with too few segments, and can be replayed and won on the best path', async () => {
@@ -126,5 +126,5 @@ it('a level is lost with too few segments, and can be replayed and won on the be
     RIGHT_GATE_X,
   ]);
   expect(won.param.isWin).toBe(true);
-  expect(UIManager.getView<M37_FightUIView>(HUD_VIEW)!.powerLabel.string).toMatch(/\d+$/);
+  expect(UIManager.getView<M37_FightUIView>(HUD_VIEW_PATH)!.powerLabel.string).toMatch(/\d+$/);
 });

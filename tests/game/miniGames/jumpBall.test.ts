@@ -9,14 +9,14 @@ import type { LevelResult } from '#game/module/miniGames/LevelResult';
 import { createGameWithMiniGame, leaveLevel, openLevel, waitForLevelStart } from './miniGameFixtures';
 
 const JUMP_BALL_MODE = 39;
-const RESULT_VIEW = 'ui/ModeJumpBall/M39_Pop_GameEnd';
+const RESULT_VIEW_PATH = 'ui/ModeJumpBall/M39_Pop_GameEnd';
 
 const game = await createGameWithMiniGame(JUMP_BALL_MODE);
 afterAll(() => game.end());
 afterEach(() => leaveLevel(game));
 
 const getScene = () => UIManager.getView<JumpBallScenne>('ui/ModeJumpBall/JumpBallScenne')!;
-const getResultView = () => UIManager.getView<LevelResult>(RESULT_VIEW);
+const getResultView = () => UIManager.getView<LevelResult>(RESULT_VIEW_PATH);
 
 /** Drags the next row sideways, so that the ball lands on the cell with this index. */
 function dragCellUnderBall(world: JumpBallWorld, cellIndex: number): void {

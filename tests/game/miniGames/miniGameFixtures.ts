@@ -7,11 +7,11 @@ import { CONTROLLER_CLASSES } from '#game/launch/ModuleLauncher';
 import { modeCodeLoader } from '#game/launch/modeCodeLoader';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
-import { createLevelController } from '#game/module/miniGames/createLevelController';
 import type { LevelHud } from '#game/module/miniGames/LevelHud';
 import type { LevelWorld } from '#game/module/miniGames/LevelWorld';
+import { registerLevelController } from '#game/module/miniGames/registerLevelController';
 import { FCollider } from '#game/util/collider-system/FCollider';
-import { createGameWithChapters } from '../chains/chapterFixtures';
+import { createGameForChapters } from '../chains/chapterFixtures';
 
 /**
  * Creates a headless game in which the levels of a mini-game can be played, with the same views as in the real game.
@@ -20,9 +20,9 @@ export async function createGameWithMiniGame(mode: Mode): Promise<HeadlessGame> 
   const { folder } = GAME_MODES[mode]!;
   await modeCodeLoader.load(folder);
   const Controller = CONTROLLER_CLASSES.find(({ name }) => folder.endsWith(name.replace('Controller', '')));
-  if (Controller) return createGameWithChapters(Controller);
-  const game = await createGameWithChapters();
-  createLevelController(mode);
+  if (Controller) return createGameForChapters(Controller);
+  const game = await createGameForChapters();
+  registerLevelController(mode);
   return game;
 }
 

@@ -56,7 +56,7 @@ it('gates multiply the bullets that the hand drops, and the hero fires each bull
   const world = await openPickUpLevel(1000);
   const followCarefulPlayer = async (seconds: number) => {
     for (let tick = 0; tick < 10 * seconds; tick++) {
-      world.dragHero(carefulPlayer.steer(world, 0)! - world.joytPos.x);
+      world.dragHero(carefulPlayer.makeMove(world, 0)! - world.joytPos.x);
       await game.runSeconds(0.1);
     }
   };

@@ -15,7 +15,7 @@ import { LaneWorld } from '#game/module/miniGames/LaneWorld';
 import type { LevelHud } from '#game/module/miniGames/LevelHud';
 import type { LevelResult } from '#game/module/miniGames/LevelResult';
 import { HALF_FIELD_WIDTH } from '#game/module/miniGames/LevelWorld';
-import { Fighter, LevelEndPopup, LevelField, LevelOverlay } from '#kit';
+import { Fighter, LevelEndPopup, LevelOverlay, MiniGameScene } from '#kit';
 import { createGameWithMiniGame, leaveLevel, openLevel, waitForLevelStart } from './miniGameFixtures';
 
 /*
@@ -34,7 +34,7 @@ const game = await createGameWithMiniGame(TEST_MODE);
 await modeCodeLoader.load('ModeTideDefend');
 const addPrefab = (path: string, source: PrefabElement) =>
   assets.resources.addAsset(path, new Prefab(compilePrefab(path, source)));
-addPrefab(scene, <LevelField world={LaneWorld} hasDefenseLine />);
+addPrefab(scene, <MiniGameScene world={LaneWorld} hasDefenseLine />);
 addPrefab(hud, <LevelOverlay goal="别让僵尸冲过炮台" hint="拖动炮台，走进蓝色的门" />);
 addPrefab(result, <LevelEndPopup defeatReason="僵尸冲过了炮台" />);
 addPrefab(

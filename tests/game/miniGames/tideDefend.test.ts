@@ -17,7 +17,7 @@ import { miniGameLevelIds } from '../../../assets/tables/facts/miniGameLevels';
 import { createGameWithMiniGame, leaveLevel, openLevel, waitForLevelStart } from './miniGameFixtures';
 
 const TIDE_MODE = 34;
-const RESULT_VIEW = 'ui/ModeTideDefend/M34_Pop_GameEnd';
+const RESULT_VIEW_PATH = 'ui/ModeTideDefend/M34_Pop_GameEnd';
 const DAMAGE_BUFF_ID = 4000;
 const BULLET_COUNT_BUFF_ID = 4002;
 
@@ -30,7 +30,8 @@ it('bullets turn the loss at a gate into a gain, and no gate reduces the damage 
   const { mainRole } = await openTideLevel(4000);
   const damageGate = new GateSide([DAMAGE_BUFF_ID, Operator.Subtract, 3]);
   const gateTexts = [];
-  for (; damageGate.hitBonus < 5; damageGate.hitBonus++) gateTexts.push(damageGate.getChangeBuffNum().text);
+  for (; damageGate.bonusFromHits < 5; damageGate.bonusFromHits++)
+    gateTexts.push(damageGate.getChangeBuffNum().text);
   // The gate skips 0, so a loss of 1 is followed by a gain of 1.
   expect(gateTexts).toEqual(['伤害-2', '伤害-1', '伤害+1']);
   const skill = mainRole!.firstSkill!;
@@ -41,7 +42,7 @@ it('bullets turn the loss at a gate into a gain, and no gate reduces the damage 
   });
   expect(skill.skillCfg.dam).toBe(1);
   const bulletGate = new GateSide([BULLET_COUNT_BUFF_ID, Operator.Add, 1]);
-  bulletGate.hitBonus = 40;
+  bulletGate.bonusFromHits = 40;
   expect(bulletGate.getChangeBuffNum().amount).toBe(8);
 });
 
@@ -53,7 +54,7 @@ it('a level can be lost and replayed, and only a win offers the next one', async
   const world = await openTideLevel(4000);
   (world.mainRole as MTideDefendRmod).toDead();
   await game.runSeconds(1.5);
-  const result = UIManager.getView<LevelResult>(RESULT_VIEW)!;
+  const result = UIManager.getView<LevelResult>(RESULT_VIEW_PATH)!;
   expect([result.param.isWin, getButtonNames(result)]).toEqual([false, ['btn_playagain']]);
   result.onBtn(null, 'Replay');
   await game.runSeconds(1.1);
@@ -64,7 +65,7 @@ it('a level can be lost and replayed, and only a win offers the next one', async
     await game.runSeconds(1);
   }
   await game.runSeconds(1);
-  const wonResult = UIManager.getView<LevelResult>(RESULT_VIEW)!;
+  const wonResult = UIManager.getView<LevelResult>(RESULT_VIEW_PATH)!;
   expect([wonResult.param.isWin, getButtonNames(wonResult)]).toEqual([true, ['btn_adunlock']]);
   wonResult.onBtn(null, 'BackToMain');
 });
@@ -82,7 +83,7 @@ it("bullets are removed at the upper edge, so that they don't hit enemies above 
 });
 
 /** Opens a level with dragons, and returns the first dragon as soon as two of its segments have appeared. */
-async function waitForDragon(): Promise<MonstarTideDragon> {
+async function openLevelWithDragon(): Promise<MonstarTideDragon> {
   const { chainsList, mainRole } = await openTideLevel(4001);
   mainRole!.firstSkill!.isAuto = false;
   while ((chainsList[0]?.bodyList.length ?? 0) < 2) await game.runFrame();
@@ -90,7 +91,7 @@ async function waitForDragon(): Promise<MonstarTideDragon> {
 }
 
 it('a dragon that loses a segment slows down for a second but still deals damage, or speeds up if it is enraged', async () => {
-  const dragon = await waitForDragon();
+  const dragon = await openLevelWithDragon();
   const { switchVo } = Manager.vo;
   const { dragonCrzay } = switchVo;
   // Wait until the dragon has finished its fast entrance and crawls at its normal speed.
@@ -112,7 +113,7 @@ it('a dragon that loses a segment slows down for a second but still deals damage
 });
 
 it('a dragon that loses its first segments in time is removed before the others appear', async () => {
-  const dragon = await waitForDragon();
+  const dragon = await openLevelWithDragon();
   for (const segment of [...dragon.bodyList]) segment.toDead();
   await game.runSeconds(1);
   expect([dragon.isActive, dragon.loadIndex]).toEqual([false, 3]);

@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { director, ENGINE_KEY_PREFIX, storage, system } from '#engine';
+import { director, ENGINE_STORAGE_KEY_PREFIX, storage, system } from '#engine';
 import { CallID } from '#game/CallID';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
@@ -19,7 +19,7 @@ import {
 } from '../../../tools/platforms/PlatformState';
 import { simulatedPlatforms } from '../../../tools/platforms/simulatedPlatforms';
 import { createGameWithLobby } from '../progression/createGameWithLobby';
-import { PlatformGame } from './PlatformGame';
+import { GameOnPlatform } from './GameOnPlatform';
 
 await vi.hoisted(async () => {
   const { ENVIRONMENT_VARIABLES } = await import('../sdk/TestServer');
@@ -27,11 +27,11 @@ await vi.hoisted(async () => {
 });
 
 const headlessGame = await createGameWithLobby();
-const ALERT_VIEW = 'ui/common/alert/CommonAlert';
-const GIFT_CODE_VIEW = 'ui/setting/ExchangeCodeView';
-const RECOMMENDATION_VIEW = 'ui/setting/RecommendCodeView';
+const ALERT_VIEW_PATH = 'ui/common/alert/CommonAlert';
+const GIFT_CODE_VIEW_PATH = 'ui/setting/ExchangeCodeView';
+const REFERRAL_CODE_VIEW_PATH = 'ui/setting/RecommendCodeView';
 
-let game: PlatformGame;
+let game: GameOnPlatform;
 let platformState: PlatformState;
 beforeEach(() => {
   platformState = new PlatformState();
@@ -45,7 +45,7 @@ const findSimulatedPlatform = (platform: string): SimulatedPlatform =>
 
 /** Starts the game on a platform. The login may still be running afterwards. */
 function openGame(platform: string, storedRecord?: object): void {
-  game = new PlatformGame(
+  game = new GameOnPlatform(
     headlessGame,
     findSimulatedPlatform(platform),
     platformState,
@@ -66,7 +66,7 @@ describe.each(['WECHAT_GAME', 'BYTE_DANCE'])('a late login on %s', (platform) =>
     headlessGame.expectError('The platform did not respond to the login');
     const saved = JSON.stringify({ userdata: JSON.stringify({ knifePassLv: 7, saveDataTime: 200 }) });
     const reload = vi.spyOn(headlessGame.platform, 'reload').mockImplementation(() => {});
-    platformState.behavior = 'late';
+    platformState.responseBehavior = 'late';
     openGame(platform);
     game.backend.cloudSaves = { 'player-1': { MOKW: saved } };
     await game.waitForLogin();
@@ -105,34 +105,34 @@ describe('WeChat', () => {
     "also identifies the player by the platform's own login code, received through %s",
     async (_how, login) => {
       const { globalObjects, ...table } = findSimulatedPlatform('WECHAT_GAME');
-      game = new PlatformGame(
+      game = new GameOnPlatform(
         headlessGame,
         { ...table, globalObjects: { ...globalObjects, wx: { ...globalObjects!.wx, login } } },
         platformState,
       );
       await game.waitForLogin();
-      expect([game.vo.openId, UIManager.isOpenOrLoading(ALERT_VIEW)]).toEqual(['player-1', false]);
+      expect([game.vo.openId, UIManager.isOpenOrLoading(ALERT_VIEW_PATH)]).toEqual(['player-1', false]);
     },
   );
 
   it('offers to repeat a rejected login, but never while the game is running', async () => {
-    platformState.behavior = 'refusing';
+    platformState.responseBehavior = 'refusing';
     openGame('WECHAT_GAME');
     await game.seconds(2);
-    UIManager.getView(ALERT_VIEW)!.close();
+    UIManager.getView(ALERT_VIEW_PATH)!.close();
     await game.seconds(2);
-    expect(UIManager.getView(ALERT_VIEW)).not.toBeNull();
+    expect(UIManager.getView(ALERT_VIEW_PATH)).not.toBeNull();
     await game.waitForLogin();
     await game.seconds(2);
-    expect([game.vo.openId, UIManager.isOpenOrLoading(ALERT_VIEW)]).toEqual(['', false]);
+    expect([game.vo.openId, UIManager.isOpenOrLoading(ALERT_VIEW_PATH)]).toEqual(['', false]);
   });
 
   it("continues with the player's account if a repeated login succeeds", async () => {
-    platformState.behavior = 'refusing';
+    platformState.responseBehavior = 'refusing';
     openGame('WECHAT_GAME');
     await game.seconds(2);
-    platformState.behavior = 'willing';
-    UIManager.getView(ALERT_VIEW)!.close();
+    platformState.responseBehavior = 'willing';
+    UIManager.getView(ALERT_VIEW_PATH)!.close();
     await game.waitForLogin();
     expect([game.vo.openId, quorinSdk.sdk.getOpenId()]).toEqual(['player-1', 'p-1']);
   });
@@ -141,7 +141,7 @@ describe('WeChat', () => {
 describe('ByteDance', () => {
   it("leaves the engine's own entries out of the player's save", async () => {
     await startGame('BYTE_DANCE');
-    platformState.storage.set(`${ENGINE_KEY_PREFIX}best`, 7);
+    platformState.storage.set(`${ENGINE_STORAGE_KEY_PREFIX}best`, 7);
     Manager.storage.setNumber('n', 7);
     const keys = Object.keys(Manager.storage.getAll());
     expect([keys.includes('n'), keys.some((key) => key.endsWith('best'))]).toEqual([true, false]);
@@ -172,10 +172,10 @@ describe('ByteDance', () => {
     game.handleLaunchOptions();
     platformState.emit('show', platformState.launch);
     await game.seconds(2);
-    expect(UIManager.isOpenOrLoading(GIFT_CODE_VIEW)).toBe(false);
+    expect(UIManager.isOpenOrLoading(GIFT_CODE_VIEW_PATH)).toBe(false);
     const opened = vi.spyOn(UIManager, 'Open');
     await game.openLobby();
-    const codeViewCalls = opened.mock.calls.filter(([path]) => path === GIFT_CODE_VIEW);
+    const codeViewCalls = opened.mock.calls.filter(([path]) => path === GIFT_CODE_VIEW_PATH);
     opened.mockRestore();
     expect([codeViewCalls.length, Notifier.call(CallID.Platform_CdKey)]).toEqual([1, 'LIVE-1']);
   });
@@ -192,7 +192,7 @@ describe('ByteDance', () => {
       await game.openLobby();
       platformState.emit('show', { query: { game_cdkey } });
       await game.seconds(1);
-      expect(UIManager.isOpenOrLoading(GIFT_CODE_VIEW)).toBe(isOpen);
+      expect(UIManager.isOpenOrLoading(GIFT_CODE_VIEW_PATH)).toBe(isOpen);
     },
   );
 
@@ -211,14 +211,14 @@ describe('ByteDance', () => {
     platformState.emit('show', { query: { feed_game_extra: 'friend' } });
     await game.seconds(1);
     expect([
-      UIManager.isOpenOrLoading(RECOMMENDATION_VIEW),
+      UIManager.isOpenOrLoading(REFERRAL_CODE_VIEW_PATH),
       Notifier.call(CallID.Platform_RecommendKey),
     ]).toEqual([isOpen, 'friend']);
   });
 
   it('knows how the player opened the game, and whether the platform can show it in the sidebar and on the desktop', async () => {
     platformState.launch = { scene: '021036' };
-    platformState.isOnDesktop = true;
+    platformState.hasHomeScreenIcon = true;
     await startGame('BYTE_DANCE');
     expect([CallID.Platform_GetScene, CallID.Platform_CanNavigateTo].map((id) => Notifier.call(id))).toEqual([
       '021036',

@@ -12,7 +12,7 @@ import {
 } from '../../../tools/platforms/PlatformState';
 import { simulatedPlatforms as own } from '../../../tools/platforms/simulatedPlatforms';
 import { createGameWithLobby } from '../progression/createGameWithLobby';
-import { PlatformGame } from './PlatformGame';
+import { GameOnPlatform } from './GameOnPlatform';
 
 await vi.hoisted(async () => {
   const { ENVIRONMENT_VARIABLES } = await import('../sdk/TestServer');
@@ -32,7 +32,7 @@ headlessGame.expectError('The platform did not respond to the login');
 if (testedPlatforms.some(({ platform }) => platform === 'BYTE_DANCE'))
   headlessGame.expectError('broken platform');
 
-let game: PlatformGame;
+let game: GameOnPlatform;
 afterEach(() => game?.end());
 afterAll(() => headlessGame.end());
 
@@ -40,7 +40,7 @@ afterAll(() => headlessGame.end());
  * How the game detects that the player has shared it: by how long the player was away (`away`), or by the platform's
  * response (`told`). Platforms that aren't listed can't share.
  */
-const SHARE_DETECTION_BY_PLATFORM: Record<string, 'away' | 'told' | undefined> = {
+const SHARE_CONFIRMATION_BY_PLATFORM: Record<string, 'away' | 'told' | undefined> = {
   WECHAT_GAME: 'away',
   BYTE_DANCE: 'told',
   KWAI_MICRO: 'told',
@@ -69,7 +69,7 @@ describe.each(
     missingFunctions: string[] = [],
     isPlatformMissing = false,
   ): Promise<void> => {
-    game = new PlatformGame(
+    game = new GameOnPlatform(
       headlessGame,
       simulatedPlatform,
       platformState,
@@ -87,7 +87,7 @@ describe.each(
       'while the platform is %s',
       async (behavior) => {
         const platformState = new PlatformState();
-        if (behavior !== 'absent') platformState.behavior = behavior;
+        if (behavior !== 'absent') platformState.responseBehavior = behavior;
         await startGame(platformState, [], behavior === 'absent');
         expect([getOpenAlerts(), platformState.unknownFunctionNames]).toEqual([[], []]);
       },
@@ -243,7 +243,7 @@ describe.each(
     };
     await share(3);
     await share(1);
-    const shareDetection = SHARE_DETECTION_BY_PLATFORM[platform];
+    const shareDetection = SHARE_CONFIRMATION_BY_PLATFORM[platform];
     expect(quorinSdk.canShare).toBe(!!shareDetection);
     expect([results, game.platformState.sharedMessages.length]).toEqual(
       shareDetection ? [shareDetection === 'away' ? ['ok', 'no'] : ['ok', 'ok'], 2] : [[], 0],
@@ -262,7 +262,7 @@ describe.each(
   it.runIf(simulatedPlatform.deliverProduct)(
     'delivers earlier purchases, even before the login',
     async () => {
-      game = new PlatformGame(headlessGame, simulatedPlatform);
+      game = new GameOnPlatform(headlessGame, simulatedPlatform);
       simulatedPlatform.deliverProduct!('adcardsx10');
       await game.waitForLogin();
       await game.seconds(1);

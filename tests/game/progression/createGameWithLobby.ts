@@ -10,7 +10,7 @@ import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpac
 import { StorageID } from '#game/StorageID';
 import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
-import { createGameWithFeatures } from '../kit/createGameWithFeatures';
+import { createGameWithAllClasses } from '../kit/createGameWithAllClasses';
 
 const FIGHT_CAMERA_GROUPS = ['default', 'Game', 'Role', 'Monsetr', 'Bullet', 'Goods', 'Neutrality', 'Wall'];
 
@@ -18,12 +18,12 @@ export const progress = ModeBackpackHeroModel.instance;
 
 /** Creates a `HeadlessGame` with the whole game, but doesn't start the game. `simulateLogin` simulates the start. */
 export async function createGameWithLobby(options?: HeadlessGameOptions): Promise<HeadlessGame> {
-  const game = await createGameWithFeatures('zh', options);
+  const game = await createGameWithAllClasses('zh', options);
   const cameraContainer = new Node('GameCameraBox');
   for (const [name, groups] of Object.entries({ GameCamera: FIGHT_CAMERA_GROUPS, UICamera: ['UI'] })) {
-    cameraContainer.addChild(new Node(name)).addComponent(Camera).cullGroups = groups;
+    cameraContainer.addChild(new Node(name)).addComponent(Camera).visibleGroups = groups;
   }
-  cameraContainer.position = director.center;
+  cameraContainer.position = director.screenCenter;
   director.addPersistentNode(cameraContainer);
   ModuleLauncher();
   SdkAlertAdapter.setAdapter(AlertManager);

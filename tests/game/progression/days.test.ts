@@ -9,8 +9,8 @@ import { UIManager } from '#game/manager/UIManager';
 import { updateShopAndEnergyCountdowns } from '#game/module/ModeBackpackHero/energy/countdowns';
 import {
   canClaimFreeReward,
-  claimDayReward,
-  isSignInAvailable,
+  claimDailySignInReward,
+  hasDailySignInRewards,
 } from '#game/module/ModeBackpackHero/signIn/signInRewards';
 import { StorageID } from '#game/StorageID';
 import { createGameWithLobby, getItemCount, progress, simulateLogin } from './createGameWithLobby';
@@ -34,13 +34,13 @@ beforeEach(() => {
 afterAll(() => game.end());
 
 /** Waits until everything is stored, and restarts the game. */
-async function restartGame(): Promise<void> {
+async function simulateRestart(): Promise<void> {
   await game.runSeconds(4);
   simulateLogin();
 }
 
 const setEnergy = (energy: number) => Manager.vo.knapsackVo.setVal(Item.Energy, energy);
-const returnToGame = () => Notifier.send(ListenID.M20_CheckEnergy);
+const simulateReturnToGame = () => Notifier.send(ListenID.M20_CheckEnergy);
 
 describe('energy', () => {
   it.each([
@@ -53,9 +53,9 @@ describe('energy', () => {
     setEnergy(energy);
     userVo.energy_refreshCd = left;
     game.currentTimeMs += 1000 * secondsAway;
-    returnToGame();
+    simulateReturnToGame();
     expect([getItemCount(Item.Energy), userVo.energy_refreshCd]).toEqual([expected, expectedRemaining]);
-    returnToGame();
+    simulateReturnToGame();
     expect(getItemCount(Item.Energy)).toBe(expected);
   });
 
@@ -64,7 +64,7 @@ describe('energy', () => {
     Manager.vo.userVo.energy_refreshCd = 300;
     for (const hours of [-5, 5]) {
       game.currentTimeMs += hours * HOUR_MS;
-      returnToGame();
+      simulateReturnToGame();
       if (hours < 0)
         expect([getItemCount(Item.Energy), Manager.vo.userVo.energy_refreshCd]).toEqual([20, 300]);
     }
@@ -78,7 +78,7 @@ describe('energy', () => {
     Object.assign(progress, { ischeckdone: false });
     Object.assign(Manager.vo, { knapsackVo: undefined });
     game.currentTimeMs += HOUR_MS;
-    returnToGame();
+    simulateReturnToGame();
     Manager.vo.saveUserData();
     simulateLogin();
     expect(getItemCount(Item.Energy)).toBe(13);
@@ -89,7 +89,7 @@ describe('energy', () => {
     for (let second = 0; second < 2 * SECONDS_PER_ENERGY; second++) {
       game.currentTimeMs += 1000;
       updateShopAndEnergyCountdowns(SECONDS_PER_ENERGY, 30);
-      if (second % 7 === 0) returnToGame();
+      if (second % 7 === 0) simulateReturnToGame();
     }
     expect(getItemCount(Item.Energy)).toBe(12);
   });
@@ -101,7 +101,7 @@ describe('a new day', () => {
     expect(left()).toEqual([3, 5]);
     void progress.dailyAdpack.useUp('energycoin', 3);
     progress.shopGoodspck.addGoods(1500);
-    await restartGame();
+    await simulateRestart();
     expect([left(), progress.shopGoodspck.size]).toEqual([[0, 5], 1]);
     game.currentTimeMs += 24 * HOUR_MS;
     simulateLogin();
@@ -154,37 +154,37 @@ describe('signing in', () => {
 
   it('gives one reward per day, in order, and a second reward for an ad', async () => {
     expect([
-      isSignInAvailable(),
+      hasDailySignInRewards(),
       canClaimFreeReward(),
-      claimDayReward(2, false),
-      claimDayReward(1, true),
+      claimDailySignInReward(2, false),
+      claimDailySignInReward(1, true),
     ]).toEqual([true, true, false, false]);
     expect([
-      claimDayReward(1, false),
-      claimDayReward(1, false),
-      claimDayReward(2, false),
+      claimDailySignInReward(1, false),
+      claimDailySignInReward(1, false),
+      claimDailySignInReward(2, false),
       canClaimFreeReward(),
     ]).toEqual([true, false, false, false]);
     const coins = getItemCount(Item.Coin);
-    expect([claimDayReward(1, true), claimDayReward(1, true), getItemCount(Item.Coin) - coins]).toEqual([
-      true,
-      false,
-      Cfg.sign.get(1)!.signAdReward.find(([id]) => id === Item.Coin)![1],
-    ]);
-    await restartGame();
-    expect(claimDayReward(2, false)).toBe(false);
+    expect([
+      claimDailySignInReward(1, true),
+      claimDailySignInReward(1, true),
+      getItemCount(Item.Coin) - coins,
+    ]).toEqual([true, false, Cfg.sign.get(1)!.signAdReward.find(([id]) => id === Item.Coin)![1]]);
+    await simulateRestart();
+    expect(claimDailySignInReward(2, false)).toBe(false);
     game.currentTimeMs += 24 * HOUR_MS;
     simulateLogin();
-    expect([claimDayReward(2, false), isSignInAvailable(true)]).toEqual([true, false]);
+    expect([claimDailySignInReward(2, false), hasDailySignInRewards(true)]).toEqual([true, false]);
   });
 
   it('ends when both rewards of all days were claimed', () => {
     for (let day = 1; day <= 7; day++) {
       progress.rVo.dailyData.isSign = false;
-      expect(claimDayReward(day, false)).toBe(true);
+      expect(claimDailySignInReward(day, false)).toBe(true);
     }
-    expect(isSignInAvailable()).toBe(true);
-    for (let day = 7; day >= 1; day--) claimDayReward(day, true);
-    expect(isSignInAvailable()).toBe(false);
+    expect(hasDailySignInRewards()).toBe(true);
+    for (let day = 7; day >= 1; day--) claimDailySignInReward(day, true);
+    expect(hasDailySignInRewards()).toBe(false);
   });
 });

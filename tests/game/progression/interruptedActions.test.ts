@@ -7,9 +7,9 @@ import { buyBox } from '#game/module/ModeBackpackHero/boxes/buyBox';
 import { buyEnergy, EnergyOffer } from '#game/module/ModeBackpackHero/energy/buyEnergy';
 import { upgradeEquipment } from '#game/module/ModeBackpackHero/equipment/upgradeEquipment';
 import { claimProgressBox } from '#game/module/ModeBackpackHero/lobby/progressRewards';
-import { giveSweepRewards, useSweep } from '#game/module/ModeBackpackHero/lobby/sweep';
+import { giveSweepRewards, spendSweep } from '#game/module/ModeBackpackHero/lobby/sweep';
 import { startPurchase } from '#game/module/ModeBackpackHero/shop/startPurchase';
-import { claimDayReward } from '#game/module/ModeBackpackHero/signIn/signInRewards';
+import { claimDailySignInReward } from '#game/module/ModeBackpackHero/signIn/signInRewards';
 import { createGameWithLobby, getItemCount, progress, simulateLogin } from './createGameWithLobby';
 
 const game = await createGameWithLobby();
@@ -46,12 +46,12 @@ const getInventorySnapshot = () => ({
 
 it.each<[string, () => unknown]>([
   ['a progress box', () => claimProgressBox(Cfg.BagModeLv.get(1)!, 0)],
-  ['a daily sign-in reward', () => claimDayReward(1, false)],
+  ['a daily sign-in reward', () => claimDailySignInReward(1, false)],
   ['an offer of free diamonds', () => startPurchase(Cfg.BagShopItem.get(300)!, 1)],
   ['energy for diamonds', () => buyEnergy(EnergyOffer.ForDiamonds)],
   ['a shop box', () => buyBox(Cfg.BagShopItem.get(10101)!, Item.Diamond)],
   ['an upgrade', () => upgradeEquipment(1004)],
-  ['a sweep', () => useSweep(() => giveSweepRewards(1))],
+  ['a sweep', () => spendSweep(() => giveSweepRewards(1))],
   ['a reward for watched ads', () => progress.adRewards.claim(0)],
 ])('%s is saved completely or not at all, whenever the page is closed', async (_what, runAction) => {
   const before = JSON.stringify(getInventorySnapshot());

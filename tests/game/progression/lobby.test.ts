@@ -24,15 +24,15 @@ import { createGameWithLobby, getItemCount, progress, simulateLogin } from './cr
 
 const game = await createGameWithLobby();
 const PAGE_PATH_PREFIX = 'ui/ModeBackpackHero/M20_PrePare_';
-const GET_ENERGY_VIEW = 'ui/ModeBackpackHero/M20_Pop_GetEnergy';
-const RESULT_VIEW = 'ui/ModeChains/M33_Pop_GameEnd';
-const REWARD_VIEW = 'ui/ModeBackpackHero/M20_Pop_GameRewardView';
-const SIGN_IN_VIEW = 'ui/ModeBackpackHero/M20_Pop_SignIn';
-const SUBSCRIPTION_VIEW = 'ui/shop/Shop_SubscribeView';
-const NEW_EQUIPMENT_VIEW = 'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock';
-const createNewEquipmentArgs = () => MVC.openArgs().setParam({ id: 1000 });
-const MINI_GAMES_VIEW = 'ui/setting/MiniGameView';
-const POPUP_VIEWS = [GET_ENERGY_VIEW, RESULT_VIEW, REWARD_VIEW, NEW_EQUIPMENT_VIEW];
+const ENERGY_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_GetEnergy';
+const RESULT_VIEW_PATH = 'ui/ModeChains/M33_Pop_GameEnd';
+const REWARD_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_GameRewardView';
+const SIGN_IN_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_SignIn';
+const SUBSCRIPTION_VIEW_PATH = 'ui/shop/Shop_SubscribeView';
+const NEW_EQUIPMENT_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_NewEquipUnlock';
+const createNewEquipmentViewArgs = () => MVC.openArgs().setParam({ id: 1000 });
+const MINI_GAMES_VIEW_PATH = 'ui/setting/MiniGameView';
+const POPUP_VIEWS = [ENERGY_VIEW_PATH, RESULT_VIEW_PATH, REWARD_VIEW_PATH, NEW_EQUIPMENT_VIEW_PATH];
 
 /** Ids of the levels for which a fight was requested. The tests don't open these fights. */
 const startedLevelIds: number[] = [];
@@ -107,7 +107,7 @@ it('the hero appears beside the start button as soon as the network is back and 
 });
 
 it("a fight doesn't wait for views that were loading in the lobby, and rewards are announced when the player is back", async () => {
-  const views = [`${PAGE_PATH_PREFIX}Activity`, RESULT_VIEW, REWARD_VIEW, 'ui/setting/SettingView'];
+  const views = [`${PAGE_PATH_PREFIX}Activity`, RESULT_VIEW_PATH, REWARD_VIEW_PATH, 'ui/setting/SettingView'];
   const loads = views.map((path) => game.loadInterceptor.hold(path));
   const requestedViews = () => views.filter((path) => UIManager.isOpenOrLoading(path));
   getFightPage().onBtn(null, 'sweeping');
@@ -126,7 +126,7 @@ it("a fight doesn't wait for views that were loading in the lobby, and rewards a
     'Fight',
   ]);
   await returnToLobby();
-  for (const path of [REWARD_VIEW, RESULT_VIEW]) {
+  for (const path of [REWARD_VIEW_PATH, RESULT_VIEW_PATH]) {
     expect(requestedViews()).toEqual([path]);
     UIManager.Close(path);
     await game.runSeconds(1);
@@ -134,13 +134,13 @@ it("a fight doesn't wait for views that were loading in the lobby, and rewards a
 });
 
 it.each([
-  ["a sweep's result", RESULT_VIEW, () => getFightPage().onBtn(null, 'sweeping')],
-  ['the sign-in', SIGN_IN_VIEW, () => UIManager.OpenInQueue(SIGN_IN_VIEW, createSignInViewArgs())],
-  ['the subscription offer', SUBSCRIPTION_VIEW, () => UIManager.OpenInQueue(SUBSCRIPTION_VIEW)],
+  ["a sweep's result", RESULT_VIEW_PATH, () => getFightPage().onBtn(null, 'sweeping')],
+  ['the sign-in', SIGN_IN_VIEW_PATH, () => UIManager.OpenInQueue(SIGN_IN_VIEW_PATH, createSignInViewArgs())],
+  ['the subscription offer', SUBSCRIPTION_VIEW_PATH, () => UIManager.OpenInQueue(SUBSCRIPTION_VIEW_PATH)],
   [
     'a new piece of equipment',
-    NEW_EQUIPMENT_VIEW,
-    () => UIManager.OpenInQueue(NEW_EQUIPMENT_VIEW, createNewEquipmentArgs()),
+    NEW_EQUIPMENT_VIEW_PATH,
+    () => UIManager.OpenInQueue(NEW_EQUIPMENT_VIEW_PATH, createNewEquipmentViewArgs()),
   ],
 ] as const)(
   '%s that opens just before a fight is closed for the fight, and opens again when the player is back',
@@ -158,48 +158,48 @@ it.each([
 );
 
 it("a view that loads late doesn't open over a fight, but opens when the player is back", async () => {
-  const load = game.loadInterceptor.hold(SIGN_IN_VIEW);
-  UIManager.OpenInQueue(SIGN_IN_VIEW, createSignInViewArgs());
+  const load = game.loadInterceptor.hold(SIGN_IN_VIEW_PATH);
+  UIManager.OpenInQueue(SIGN_IN_VIEW_PATH, createSignInViewArgs());
   // This view belongs to a fight that is over when the player is back in the lobby, so it must not open there.
   UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_CoutinueFight');
-  UIManager.OpenInQueue(GET_ENERGY_VIEW);
+  UIManager.OpenInQueue(ENERGY_VIEW_PATH);
   await game.runSeconds(0.2);
   getFightPage().onBtn(null, 'mode_33');
   await game.runSeconds(0.5);
   load.release();
   await game.runSeconds(1);
-  expect([startedLevelIds, UIManager.getView(SIGN_IN_VIEW), UIManager.getView(GET_ENERGY_VIEW)]).toEqual([
-    [1],
-    null,
-    null,
-  ]);
+  expect([
+    startedLevelIds,
+    UIManager.getView(SIGN_IN_VIEW_PATH),
+    UIManager.getView(ENERGY_VIEW_PATH),
+  ]).toEqual([[1], null, null]);
   await returnToLobby(false);
-  expect(UIManager.getView(SIGN_IN_VIEW)).toBeNull();
+  expect(UIManager.getView(SIGN_IN_VIEW_PATH)).toBeNull();
   await returnToLobby();
-  expect(UIManager.getView(SIGN_IN_VIEW)).not.toBeNull();
-  UIManager.Close(SIGN_IN_VIEW);
+  expect(UIManager.getView(SIGN_IN_VIEW_PATH)).not.toBeNull();
+  UIManager.Close(SIGN_IN_VIEW_PATH);
   await game.runSeconds(1);
-  expect(UIManager.getView(GET_ENERGY_VIEW)).not.toBeNull();
+  expect(UIManager.getView(ENERGY_VIEW_PATH)).not.toBeNull();
 });
 
 it('a list from which the player starts a level is not shown again after the level', async () => {
-  UIManager.OpenInQueue(MINI_GAMES_VIEW);
+  UIManager.OpenInQueue(MINI_GAMES_VIEW_PATH);
   await game.runSeconds(0.5);
   void startLevel(Cfg.MiniGameLv.find({ type: Game.Mode.CHAINS })!);
   await game.runSeconds(1);
-  expect([startedLevelIds.length, UIManager.isOpenOrLoading(MINI_GAMES_VIEW)]).toEqual([1, false]);
+  expect([startedLevelIds.length, UIManager.isOpenOrLoading(MINI_GAMES_VIEW_PATH)]).toEqual([1, false]);
   await returnToLobby();
-  expect(UIManager.isOpenOrLoading(MINI_GAMES_VIEW)).toBe(false);
+  expect(UIManager.isOpenOrLoading(MINI_GAMES_VIEW_PATH)).toBe(false);
 });
 
 it('the result of a fight is not shown in the lobby after the next fight', async () => {
   getLobbyMenu().node.parent!.active = false;
-  UIManager.StoreInQueue(RESULT_VIEW);
+  UIManager.StoreInQueue(RESULT_VIEW_PATH);
   void startLevel(Cfg.MiniGameLv.find({ type: Game.Mode.CHAINS })!);
   await game.runSeconds(1);
   UIManager.queue.length = 0;
   await returnToLobby();
-  expect(UIManager.isOpenOrLoading(RESULT_VIEW)).toBe(false);
+  expect(UIManager.isOpenOrLoading(RESULT_VIEW_PATH)).toBe(false);
 });
 
 describe('the start button', () => {
@@ -222,7 +222,7 @@ describe('the start button', () => {
       1,
       expect.arrayContaining(['体力不足']),
     ]);
-    expect(UIManager.isOpenOrLoading(GET_ENERGY_VIEW)).toBe(true);
+    expect(UIManager.isOpenOrLoading(ENERGY_VIEW_PATH)).toBe(true);
   });
 
   it('opens the equipment page if an equipment slot is empty', async () => {
@@ -310,7 +310,7 @@ describe('the chapter card', () => {
       for (let i = 0; i < 2; i++) getFightPage().onBtn(null, 'sweeping');
       const grantedCoins = getItemCount(Item.Coin) - coins;
       await game.runSeconds(2);
-      if (UIManager.getView(RESULT_VIEW)) UIManager.Close(RESULT_VIEW);
+      if (UIManager.getView(RESULT_VIEW_PATH)) UIManager.Close(RESULT_VIEW_PATH);
       await game.runSeconds(1);
       return [grantedCoins, getItemCount(Item.Coin) - coins, getItemCount(Item.Energy)];
     };
@@ -349,9 +349,9 @@ describe('the chapter card', () => {
 
 describe('more energy', () => {
   const open = async () => {
-    UIManager.Open(GET_ENERGY_VIEW);
+    UIManager.Open(ENERGY_VIEW_PATH);
     await game.runSeconds(1);
-    return UIManager.getView<M20_Pop_GetEnergy>(GET_ENERGY_VIEW)!;
+    return UIManager.getView<M20_Pop_GetEnergy>(ENERGY_VIEW_PATH)!;
   };
 
   it('can be bought beyond the energy limit, once per tap and a limited number of times per day', async () => {
@@ -419,7 +419,7 @@ it('announces a weapon that a chapter has unlocked', async () => {
   Notifier.send(ListenID.Item_GetReward, [{ id, num: Count }]);
   await game.runSeconds(1);
   expect(!!UIManager.getView(noticeView)).toBe(false);
-  UIManager.Close(REWARD_VIEW);
+  UIManager.Close(REWARD_VIEW_PATH);
   await game.runSeconds(1);
   expect(!!UIManager.getView(noticeView)).toBe(true);
   UIManager.Close(noticeView);
@@ -434,13 +434,13 @@ it('fades in one reward every 0.2 seconds, and each reward is fully visible with
   const fullyVisibleFrames: number[] = [];
   for (let frame = 0; frame < 120 && !fullyVisibleFrames[2]; frame++) {
     await game.runFrame();
-    const view = UIManager.getView<M20_Pop_GameRewardView>(REWARD_VIEW);
+    const view = UIManager.getView<M20_Pop_GameRewardView>(REWARD_VIEW_PATH);
     view?.rewards.children.forEach(({ children: [cell] }, i) => {
       if (cell?.opacity > 0) firstVisibleFrames[i] ??= frame;
       if (cell?.opacity === 255) fullyVisibleFrames[i] ??= frame;
     });
   }
-  UIManager.Close(REWARD_VIEW);
+  UIManager.Close(REWARD_VIEW_PATH);
   expect(Math.abs(firstVisibleFrames[2] - firstVisibleFrames[0] - 24)).toBeLessThanOrEqual(2);
   for (const i of [0, 1, 2]) expect(fullyVisibleFrames[i] - firstVisibleFrames[i]).toBeLessThanOrEqual(12);
 });

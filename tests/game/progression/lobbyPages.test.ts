@@ -21,7 +21,7 @@ import { createGameWithLobby, getItemCount, progress, simulateLogin } from './cr
 
 const game = await createGameWithLobby();
 const VIEW_FOLDER = 'ui/ModeBackpackHero/';
-const MISSING_GOODS_VIEW = `${VIEW_FOLDER}M20_Pop_Insufficient_Props_Tips`;
+const NOT_ENOUGH_GOODS_VIEW_PATH = `${VIEW_FOLDER}M20_Pop_Insufficient_Props_Tips`;
 
 const getLobbyMenu = () => Notifier.call(CallID.M20_GetMenuView)!;
 const showTab = async (tab: Tab) => {
@@ -59,7 +59,7 @@ describe('the equipment page', () => {
     page()
       .node.getComponentsInChildren(M20EquipitemList)
       .find(({ node, equipcfg }) => node.activeInHierarchy && equipcfg?.id === piece)!;
-  const getEquippedIds = () => progress.userEquipPack.equippedPieces.map(({ id }) => id);
+  const getEquippedIds = () => progress.userEquipPack.equipmentInUse.map(({ id }) => id);
 
   beforeAll(() => showTab(Tab.Equip));
 
@@ -121,8 +121,8 @@ describe('a piece of equipment', () => {
   it("that can't be upgraded yet leads to the sources that the main chapters have unlocked", async () => {
     const openSourceList = async (currencyType: number) => {
       const args = MVC.openArgs().setParam({ currencyType });
-      const { ways } = await openPopup<M20_Pop_Insufficient_Props_Tips>(MISSING_GOODS_VIEW, () =>
-        UIManager.Open(MISSING_GOODS_VIEW, args),
+      const { ways } = await openPopup<M20_Pop_Insufficient_Props_Tips>(NOT_ENOUGH_GOODS_VIEW_PATH, () =>
+        UIManager.Open(NOT_ENOUGH_GOODS_VIEW_PATH, args),
       );
       return ways.children.filter(({ active }) => active).map(({ name }) => name);
     };
@@ -132,14 +132,15 @@ describe('a piece of equipment', () => {
     expect(await openSourceList(1004)).toEqual(['shop', 'sweep', 'challenge']);
     // While the points challenge is locked, its button leads to the challenge with the dragons.
     const getButtonText = (sourceName: string) =>
-      UIManager.getView(MISSING_GOODS_VIEW)!.ways.getChildByName(sourceName)!.getComByChild(Label, 'label')!
-        .string;
+      UIManager.getView(NOT_ENOUGH_GOODS_VIEW_PATH)!
+        .ways.getChildByName(sourceName)!
+        .getComByChild(Label, 'label')!.string;
     expect(getButtonText('challenge')).toBe('神龙之战');
     progress.rVo.curPassLv = 4;
     await openSourceList(1004);
     expect(getButtonText('challenge')).toBe('积分挑战');
     progress.rVo.curPassLv = 0;
-    UIManager.getView(MISSING_GOODS_VIEW)!.onBtn(null, 'sweep');
+    UIManager.getView(NOT_ENOUGH_GOODS_VIEW_PATH)!.onBtn(null, 'sweep');
     await game.runSeconds(1);
     const { curSelectPass } = UIManager.getView<M20_PrePare_Fight>(`${VIEW_FOLDER}M20_PrePare_Fight`)!;
     expect([getLobbyMenu().curmenu, curSelectPass.lvid]).toEqual(['Fight', 6]);
@@ -171,7 +172,7 @@ describe('a piece of equipment', () => {
     card.upgrade();
     expect(getMissingGoods()).toEqual({ currencyType: 1004 });
     await game.runUntilIdle();
-    UIManager.Close(MISSING_GOODS_VIEW);
+    UIManager.Close(NOT_ENOUGH_GOODS_VIEW_PATH);
   });
 
   it("can't be upgraded beyond its highest level, and says so", async () => {

@@ -34,7 +34,7 @@ const isBadgeVisible = (key: RBadge.Key, id: number): boolean => !!Notifier.call
 
 describe('equipment', () => {
   it('consists of eight equipped pieces at first, which stay the same after a restart', async () => {
-    const getEquippedSlots = () => progress.userEquipPack.equippedPieces.map(({ id, sort }) => [id, sort]);
+    const getEquippedSlots = () => progress.userEquipPack.equipmentInUse.map(({ id, sort }) => [id, sort]);
     const first = getEquippedSlots();
     expect(first.map(([, place]) => place)).toEqual([1, 2, 3, 4, 5, 6, 7, 8]);
     progress.userEquipPack.upgrade(1004);
@@ -46,7 +46,7 @@ describe('equipment', () => {
 
   it('is equipped in a free slot, or replaces another piece', () => {
     const equipmentPack = progress.userEquipPack;
-    const getEquippedIds = () => equipmentPack.equippedPieces.map(({ id }) => id);
+    const getEquippedIds = () => equipmentPack.equipmentInUse.map(({ id }) => id);
     progress.UnAssembleEquip(1003);
     progress.AssembleEquip(1003);
     expect(getEquippedIds().at(-1)).toBe(1003);
@@ -132,26 +132,22 @@ describe('rewards', () => {
       for (let i = 0; i < adCount; i++) progress.addAdCount();
     };
     watchAds(9);
-    expect([adRewards.isReady, progress.useAdCount(10), progress.unredeemedAdViewCount]).toEqual([
-      false,
-      -1,
-      9,
-    ]);
+    expect([adRewards.isReady, progress.useAdCount(10), progress.unspentAdViewCount]).toEqual([false, -1, 9]);
     watchAds(16);
     adRewards.claim(0);
     adRewards.claim(0);
-    expect([getItemCount(Item.Coin), progress.unredeemedAdViewCount, adRewards.isReady]).toEqual([
+    expect([getItemCount(Item.Coin), progress.unspentAdViewCount, adRewards.isReady]).toEqual([
       adRewards.rewards[0].count,
       15,
       true,
     ]);
     adRewards.claim(1);
-    expect([progress.unredeemedAdViewCount, adRewards.isReady]).toEqual([5, false]);
+    expect([progress.unspentAdViewCount, adRewards.isReady]).toEqual([5, false]);
     progress.fightinfopack.setVal('adrewardC', 10);
     watchAds(15);
     const diamonds = getItemCount(Item.Diamond);
     for (let i = 0; i < 3; i++) adRewards.claim(10);
-    expect([getItemCount(Item.Diamond) - diamonds, progress.unredeemedAdViewCount]).toEqual([
+    expect([getItemCount(Item.Diamond) - diamonds, progress.unspentAdViewCount]).toEqual([
       2 * adRewards.rewards[10].count,
       0,
     ]);

@@ -5,7 +5,12 @@ import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine'
 import { RoleType } from '#game/config/RoleUnlockCfg';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
-import { getBoxExperience, getBoxes, getBoxLevel, openBox } from '#game/module/ModeBackpackHero/boxes/boxes';
+import {
+  getBoxExperience,
+  getBoxLevel,
+  getBoxOffers,
+  openBox,
+} from '#game/module/ModeBackpackHero/boxes/boxes';
 import { buyBox, openBoxForAd } from '#game/module/ModeBackpackHero/boxes/buyBox';
 import {
   getDailyOffers,
@@ -36,7 +41,7 @@ const getLastViewParam = <T>() => requestedViews.at(-1)!.param as T;
 /** Confirms the purchase in the view that was requested last. */
 const confirmPurchase = () => getLastViewParam<Order>().cb();
 const getFragmentCount = () => progress.fragmentsPack.getList().reduce((sum, { num }) => sum + num, 0);
-const closeBox = () => UIManager.cleanQueue();
+const closeQueuedViews = () => UIManager.cleanQueue();
 
 beforeAll(() => {
   vi.spyOn(quorinSdk, 'showVideoAD').mockImplementation((onResult) => {
@@ -63,7 +68,7 @@ describe('boxes', () => {
     for (let i = 0; i < 3; i++) buyBox(highBox, Item.Diamond);
     openBoxForAd(highBox);
     expect([getItemCount(Item.Diamond), getBoxExperience(), getFragmentCount()]).toEqual([800, 200, 45]);
-    closeBox();
+    closeQueuedViews();
     buyBox(highBox, Item.Diamond);
     expect([getItemCount(Item.Diamond), getBoxExperience(), getFragmentCount()]).toEqual([600, 400, 90]);
   });
@@ -80,7 +85,7 @@ describe('boxes', () => {
   it('level up with what is spent on them, and keep the remaining experience', () => {
     progress.fightinfopack.setVal('boxcost', 490);
     openBox(normalBox, 30);
-    expect([getBoxLevel(), getBoxExperience(), getBoxes(getBoxLevel()).map(({ id }) => id)]).toEqual([
+    expect([getBoxLevel(), getBoxExperience(), getBoxOffers(getBoxLevel()).map(({ id }) => id)]).toEqual([
       2,
       20,
       [10002, 10102],
@@ -108,7 +113,7 @@ describe('boxes', () => {
     adResultCode = VideoAdCode.COMPLETE;
     for (let i = 0; i < 5; i++) {
       openBoxForAd(normalBox);
-      closeBox();
+      closeQueuedViews();
     }
     expect([getFragmentCount(), checkDailyBuyLimit(normalBox, Item.Vedio), getBoxExperience()]).toEqual([
       21, 0, 45,

@@ -1,9 +1,9 @@
 import { afterAll, expect, it } from 'vitest';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
-import type { Day } from '../../../tools/play/month/Diary';
-import { findMonthFaults } from '../../../tools/play/month/findMonthFaults';
+import { findProgressProblems } from '../../../tools/play/month/findProgressProblems';
 import { casualPlayer, diligentPlayer } from '../../../tools/play/month/habits';
 import { IncomeTracker } from '../../../tools/play/month/IncomeTracker';
+import type { Day } from '../../../tools/play/month/ProgressLog';
 import { SimulatedDevice } from '../../../tools/play/month/SimulatedDevice';
 import { simulateDays } from '../../../tools/play/month/simulateDays';
 
@@ -12,16 +12,16 @@ const simulatedDevice = new SimulatedDevice();
 afterAll(() => simulatedDevice.end());
 
 /** Returns all faults except missing equipment, because five days are too short to find every piece. */
-const findRelevantFaults = (days: Day[]) =>
-  findMonthFaults(days).filter((fault) => !fault.startsWith('no fragment of'));
+const findFaultsExceptMissingFragments = (days: Day[]) =>
+  findProgressProblems(days).filter((fault) => !fault.startsWith('no fragment of'));
 
 it.each([diligentPlayer, casualPlayer])(
   'a $name player keeps making progress over several days',
   async (habits) => {
     const days = await simulateDays(simulatedDevice, habits, 5);
-    expect(findRelevantFaults(days)).toEqual([]);
+    expect(findFaultsExceptMissingFragments(days)).toEqual([]);
     expect(days[0].chapter).toBeGreaterThan(2);
-    expect(days.at(-1)!.equipmentLevel).toBeGreaterThan(days[0].equipmentLevel);
+    expect(days.at(-1)!.averageEquipmentLevel).toBeGreaterThan(days[0].averageEquipmentLevel);
   },
 );
 
@@ -38,7 +38,7 @@ it('everything is restored when the page is opened again', async () => {
   incomeTracker.end();
 });
 
-it('findFaults reports players who are stuck, hoard a currency or never find a piece of equipment', () => {
+it('findProgressProblems reports players who are stuck, hoard a currency or never find a piece of equipment', () => {
   const emptyAmounts = {
     energy: 0,
     coins: 0,
@@ -50,11 +50,11 @@ it('findFaults reports players who are stuck, hoard a currency or never find a p
     legendary: 0,
   };
   const day = {
-    hardChapters: 0,
-    hellChapters: 0,
-    equipmentLevel: 1,
+    completedHardChapterCount: 0,
+    completedHellChapterCount: 0,
+    averageEquipmentLevel: 1,
     pieces: 8,
-    unseenEquipment: ['戒指'],
+    undiscoveredEquipment: ['戒指'],
     boxLevel: 1,
     ownedAmounts: emptyAmounts,
     income: emptyAmounts,
@@ -66,7 +66,7 @@ it('findFaults reports players who are stuck, hoard a currency or never find a p
     idle: { ...emptyAmounts, coins: 100 * i },
     income: { ...emptyAmounts, coins: 100 },
   }));
-  expect(findMonthFaults(days)).toEqual([
+  expect(findProgressProblems(days)).toEqual([
     'stuck in chapter 6 from day 5 on',
     'coins: 800 were left unused on day 9',
     'no fragment of 戒指 was found',

@@ -17,7 +17,7 @@ beforeEach(() => {
 afterEach(() => headlessGame.end());
 
 /** Calls a function many times, and returns the share of each result as a fraction. */
-function measureResultShares<T>(draw: () => T, draws = 20_000): Map<T, number> {
+function measureResultFrequencies<T>(draw: () => T, draws = 20_000): Map<T, number> {
   const counts = new Map<T, number>();
   for (let i = 0; i < draws; i++) {
     const drawn = draw();
@@ -28,15 +28,15 @@ function measureResultShares<T>(draw: () => T, draws = 20_000): Map<T, number> {
 
 describe('random choices', () => {
   it('never return the upper end of a range', () => {
-    const drawn = measureResultShares(() => GameUtil.random(0, 3));
+    const drawn = measureResultFrequencies(() => GameUtil.random(0, 3));
     expect([...drawn.keys()].sort()).toEqual([0, 1, 2]);
     expect(GameUtil.random(5, 5)).toBe(5);
   });
 
   it('treat a percentage below 1 as a fraction', () => {
-    expect(measureResultShares(() => GameUtil.weight(0.5)).get(true)).toBeCloseTo(0.5, 1);
-    expect(measureResultShares(() => GameUtil.weight(30)).get(true)).toBeCloseTo(0.3, 1);
-    expect(measureResultShares(() => GameUtil.weight(0)).get(true)).toBeUndefined();
+    expect(measureResultFrequencies(() => GameUtil.weight(0.5)).get(true)).toBeCloseTo(0.5, 1);
+    expect(measureResultFrequencies(() => GameUtil.weight(30)).get(true)).toBeCloseTo(0.3, 1);
+    expect(measureResultFrequencies(() => GameUtil.weight(0)).get(true)).toBeUndefined();
   });
 
   it('follow the weights of the entries', () => {
@@ -44,15 +44,18 @@ describe('random choices', () => {
       { id: 'a', w: 1 },
       { id: 'b', w: 1 },
     ];
-    expect(measureResultShares(() => GameUtil.weightGetValue(pair)!.id).get('b')).toBeCloseTo(0.5, 1);
-    expect(measureResultShares(() => GameUtil.weightGetList(pair, 1)[0].id).get('b')).toBeCloseTo(0.5, 1);
+    expect(measureResultFrequencies(() => GameUtil.weightGetValue(pair)!.id).get('b')).toBeCloseTo(0.5, 1);
+    expect(measureResultFrequencies(() => GameUtil.weightGetList(pair, 1)[0].id).get('b')).toBeCloseTo(
+      0.5,
+      1,
+    );
 
     const uneven = [
       { id: 'never', share: 0 },
       { id: 'rare', share: 0.1 },
       { id: 'usual', share: 0.9 },
     ];
-    const drawn = measureResultShares(() => GameUtil.weightGetValue(uneven, 'share')!.id);
+    const drawn = measureResultFrequencies(() => GameUtil.weightGetValue(uneven, 'share')!.id);
     expect(drawn.get('rare')).toBeCloseTo(0.1, 1);
     expect(drawn.has('never')).toBe(false);
     expect(GameUtil.weightGetValue(null)).toBeUndefined();

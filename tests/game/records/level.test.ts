@@ -92,7 +92,7 @@ it('each claimed reward is saved once', () => {
 
 it('monthly cards add sweeps at the beginning of a day', () => {
   expect(createLevelManager().vo.dailyData).toMatchObject({ sweep_count: 3, sweep_count_ad: 2 });
-  Manager.Shop = { getTotalCardBenefit: () => 4 } as Partial<ShopService> as ShopService;
+  Manager.Shop = { getTotalSubscriptionBenefit: () => 4 } as Partial<ShopService> as ShopService;
   expect(createLevelManager().vo.dailyData.sweep_count).toBe(7);
 });
 

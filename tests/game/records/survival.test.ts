@@ -17,7 +17,7 @@ class Progress extends RecordVo.Data {
 const SAVE_DELAYS_SECONDS = [3.001, 1.001, 0.301];
 
 /** The game from its start until its page is closed. */
-class GameRun {
+class GameSession {
   readonly vo = new VoManager();
   readonly inventory = new KnapsackVo.Mgr(true, StorageID.VIruRiza);
   readonly record = new RecordVo.Mgr('Progress', () => new Progress(), { isAutoSave: true });
@@ -29,7 +29,7 @@ class GameRun {
   }
 
   /** The progress in the player record, the bag and the feature's record. It only increases. */
-  get progressCounts(): number[] {
+  get progressSnapshot(): number[] {
     const chapter = this.record.vo.chapters[1];
     return [this.vo.userVo.knifePassLv, this.inventory.has('star'), chapter?.best.length ?? 0];
   }
@@ -48,7 +48,7 @@ it('nothing that was saved is lost in 1000 random series of changes, saves and c
 
   for (let round = 0; round < 1000; round++) {
     StorageManager.instance.clear();
-    let run = new GameRun();
+    let run = new GameSession();
     let saved = [0, 0, 0];
     /** Game time at which each count last changed. */
     let changedAt = [Time.time, Time.time, Time.time];
@@ -73,27 +73,27 @@ it('nothing that was saved is lost in 1000 random series of changes, saves and c
       },
       () => {
         Time.update(random.randomDouble(0, 1.2));
-        run.progressCounts.forEach((count, i) => {
+        run.progressSnapshot.forEach((count, i) => {
           if (Time.time >= changedAt[i] + SAVE_DELAYS_SECONDS[i]) saved[i] = count;
         });
       },
       () => {
         system.emit('hide');
-        saved = run.progressCounts;
+        saved = run.progressSnapshot;
         system.emit('show');
       },
       () => {
         headlessGame.currentTimeMs += 9 * 3600 * 1000;
       },
       () => {
-        const before = run.progressCounts;
+        const before = run.progressSnapshot;
         run.crash();
-        run = new GameRun();
-        run.progressCounts.forEach((count, i) => {
+        run = new GameSession();
+        run.progressSnapshot.forEach((count, i) => {
           expect(count, `round ${round}, part ${i}`).toBeGreaterThanOrEqual(saved[i]);
           expect(count, `round ${round}, part ${i}`).toBeLessThanOrEqual(before[i]);
         });
-        saved = run.progressCounts;
+        saved = run.progressSnapshot;
         changedAt = [Time.time, Time.time, Time.time];
       },
     ];

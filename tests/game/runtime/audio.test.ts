@@ -28,17 +28,17 @@ afterAll(() => game.end());
 
 let audio: AudioManager;
 let playedMusic: string[];
-let playedEffects: string[];
+let soundEffectLog: string[];
 
 beforeEach(() => {
   Cfg.Sound.initByMap(Object.fromEntries(soundRows.map((row) => [row.id, row])));
   audio = new AudioManager();
   playedMusic = [];
-  playedEffects = [];
+  soundEffectLog = [];
   vi.spyOn(platform.audio, 'playMusic').mockImplementation((clip) => void playedMusic.push(clip.path));
-  vi.spyOn(platform.audio, 'playEffect').mockImplementation((clip) => playedEffects.push(clip.path));
+  vi.spyOn(platform.audio, 'playEffect').mockImplementation((clip) => soundEffectLog.push(clip.path));
   vi.spyOn(platform.audio, 'stopEffect').mockImplementation(
-    (handle) => void playedEffects.push(`stop ${handle}`),
+    (handle) => void soundEffectLog.push(`stop ${handle}`),
   );
 });
 
@@ -95,7 +95,7 @@ it('respects the minimum interval between two plays of an effect', async () => {
   audio.playAudio(11);
   Time.update(0.11);
   audio.playAudio(11);
-  expect(playedEffects).toEqual(['audio/10', 'audio/11', 'audio/11']);
+  expect(soundEffectLog).toEqual(['audio/10', 'audio/11', 'audio/11']);
 });
 
 it("doesn't play an effect that was stopped while it was loading, and loads a failed effect again", async () => {
@@ -104,17 +104,17 @@ it("doesn't play an effect that was stopped while it was loading, and loads a fa
   audio.playAudio(12, AudioType.POSINDEX1);
   audio.stopAudio(AudioType.POSINDEX1);
   await game.runUntilIdle();
-  expect(playedEffects).toEqual([]);
+  expect(soundEffectLog).toEqual([]);
   audio.playAudio(12, AudioType.POSINDEX1);
-  expect([playedEffects, volume.mock.lastCall]).toEqual([['audio/12'], [0.5]]);
+  expect([soundEffectLog, volume.mock.lastCall]).toEqual([['audio/12'], [0.5]]);
   audio.playAudio(10, AudioType.POSINDEX1);
   audio.stopAudio(AudioType.POSINDEX1);
   await game.runUntilIdle();
-  expect(playedEffects).toContain('stop 1');
+  expect(soundEffectLog).toContain('stop 1');
 
   const load = game.loadInterceptor.hold('audio/13');
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
-  playedEffects.length = 0;
+  soundEffectLog.length = 0;
   audio.playAudio(13);
   load.fail('offline');
   await game.runUntilIdle();
@@ -122,12 +122,12 @@ it("doesn't play an effect that was stopped while it was loading, and loads a fa
   load.release();
   audio.playAudio(13);
   await game.runUntilIdle();
-  expect(playedEffects).toEqual(['audio/13']);
+  expect(soundEffectLog).toEqual(['audio/13']);
 
   const lateLoad = game.loadInterceptor.hold('audio/14');
   audio.playAudio(14);
   await game.runSeconds(4);
   lateLoad.release();
   await game.runUntilIdle();
-  expect(playedEffects).toEqual(['audio/13']);
+  expect(soundEffectLog).toEqual(['audio/13']);
 });

@@ -6,8 +6,8 @@ import { UILauncher } from '#game/launch/UILauncher';
 import { UIManager } from '#game/manager/UIManager';
 
 /** Updates the game's timers and views in each frame, as the launcher does. */
-@component('Clock', { order: -1 })
-class Clock extends Component {
+@component('FrameUpdater', { order: -1 })
+class FrameUpdater extends Component {
   override update(dt: number): void {
     Time.update(dt);
     UIManager.update(dt);
@@ -21,6 +21,6 @@ export function createGameWithViews(
 ): HeadlessGame {
   const game = HeadlessGame.create({ resources, ...options });
   UILauncher();
-  UIManager.layerRoots(MVC.eUILayer.Scene).addComponent(Clock);
+  UIManager.layerRoots(MVC.eUILayer.Scene).addComponent(FrameUpdater);
   return game;
 }

@@ -11,7 +11,7 @@ import {
   Texture,
 } from '#engine';
 import { HeadlessGame } from '#engine/headless/HeadlessGame';
-import { loaderAdapter } from '#game/adapter/LoaderAdapter';
+import { gameAssetLoader } from '#game/adapter/LoaderAdapter';
 import { assetLoader } from '#game/framework/loader/AssetLoader';
 
 const game = HeadlessGame.create({
@@ -35,21 +35,21 @@ const createSprite = () => new Node('picture').addComponent(Sprite);
 it('sets the picture that was requested last, whichever loads first', async () => {
   const sprite = createSprite();
   const slowLoad = game.loadInterceptor.hold('img/a');
-  void loaderAdapter.loadSpriteToSprit('img/a', sprite);
-  void loaderAdapter.loadSpriteToSprit('img/b', sprite);
+  void gameAssetLoader.loadSpriteToSprit('img/a', sprite);
+  void gameAssetLoader.loadSpriteToSprit('img/b', sprite);
   await game.runFrames(3);
   expect(sprite.spriteFrame?.path).toBe('img/b');
   slowLoad.release();
   await game.runUntilIdle();
   expect(sprite.spriteFrame?.path).toBe('img/b');
-  void loaderAdapter.loadSpriteToSprit('', sprite);
+  void gameAssetLoader.loadSpriteToSprit('', sprite);
   expect(sprite.spriteFrame).toBeNull();
 });
 
 it('retains each asset of a node only once, until the node is destroyed', async () => {
   const node = new Node('holder');
-  const frames = loaderAdapter.loadSpriteFrameList(['img/a', '', 'img/b'], node);
-  void loaderAdapter.loadSpriteAsync('img/a', node);
+  const frames = gameAssetLoader.loadSpriteFrameList(['img/a', '', 'img/b'], node);
+  void gameAssetLoader.loadSpriteAsync('img/a', node);
   await game.runUntilIdle();
   const [a, empty, b] = await frames;
   expect([a!.path, empty, b!.path]).toEqual(['img/a', null, 'img/b']);
@@ -64,18 +64,18 @@ it('sets the skeleton from a folder on a node', async () => {
   const node = new Node('figure');
   const skeleton = node.addComponent(Skeleton);
   let isDone = false;
-  loaderAdapter.loadDragonBonesByPath('bones/wolf', node, true, () => {
+  gameAssetLoader.loadDragonBonesByPath('bones/wolf', node, true, () => {
     isDone = true;
   });
   await game.runUntilIdle();
   expect([isDone, skeleton.skeletonData?.path, skeleton.animation]).toEqual([true, 'bones/wolf/ske', 'run']);
-  const loading = loaderAdapter.loadDragonBones('bones/wolf/ske', 'bones/wolf/tex', node);
+  const loading = gameAssetLoader.loadDragonBones('bones/wolf/ske', 'bones/wolf/tex', node);
   await game.runUntilIdle();
   expect((await loading).atlasAsset.refCount).toBe(1);
 });
 
 it('releases the prefab of a node that was never displayed', async () => {
-  const loading = loaderAdapter.loadPrefab('ui/Box');
+  const loading = gameAssetLoader.loadPrefab('ui/Box');
   await game.runUntilIdle();
   const node = await loading;
   const prefab = assets.resources.get('ui/Box', Prefab)!;

@@ -14,13 +14,13 @@ import { createGameWithViews } from './createGameWithViews';
 
 const game = createGameWithViews('built');
 const loadingController = new LoadingController();
-const lowestLayer = new Node('floor');
+const nodeInLowestLayer = new Node('floor');
 let tapCount = 0;
 
 beforeAll(async () => {
-  lowestLayer.setContentSize(750, 1334);
-  lowestLayer.parent = UIManager.layerRoots(MVC.eUILayer.Main);
-  lowestLayer.on('touchend', () => tapCount++);
+  nodeInLowestLayer.setContentSize(750, 1334);
+  nodeInLowestLayer.parent = UIManager.layerRoots(MVC.eUILayer.Main);
+  nodeInLowestLayer.on('touchend', () => tapCount++);
   // The first requests open the views that block taps. Both views stay open afterwards.
   Notifier.send(NotifyID.Game_LoadingView, false);
   Notifier.send(NotifyID.Game_BanClick, false);
@@ -35,43 +35,43 @@ afterAll(() => {
 });
 
 /** Returns whether a tap on the centre of the screen reaches the lowest UI layer. */
-async function isTapReceived(): Promise<boolean> {
+async function tapReachesLowestLayer(): Promise<boolean> {
   const before = tapCount;
-  await game.tap(director.center);
+  await game.tap(director.screenCenter);
   return tapCount > before;
 }
 
 it('the loading indicator blocks taps as long as a request is pending, but for two seconds at most', async () => {
-  expect(await isTapReceived()).toBe(true);
+  expect(await tapReachesLowestLayer()).toBe(true);
   for (const visible of [true, true, false]) Notifier.send(NotifyID.Game_LoadingView, visible);
   await game.runSeconds(0.1);
-  expect(await isTapReceived()).toBe(false);
+  expect(await tapReachesLowestLayer()).toBe(false);
   await game.runSeconds(1.7);
-  expect(await isTapReceived()).toBe(false);
+  expect(await tapReachesLowestLayer()).toBe(false);
   await game.runSeconds(0.3);
-  expect(await isTapReceived()).toBe(true);
+  expect(await tapReachesLowestLayer()).toBe(true);
 });
 
 it('the loading indicator stays visible longer if a request asks for it, regardless of other requests', async () => {
   Notifier.send(NotifyID.Game_LoadingView, true, 12);
   for (const visible of [true, false]) Notifier.send(NotifyID.Game_LoadingView, visible);
   await game.runSeconds(11);
-  expect(await isTapReceived()).toBe(false);
+  expect(await tapReachesLowestLayer()).toBe(false);
   Notifier.send(NotifyID.Game_LoadingView, false);
   await game.runSeconds(0.1);
-  expect(await isTapReceived()).toBe(true);
+  expect(await tapReachesLowestLayer()).toBe(true);
 });
 
 it('the loading indicator stays visible while a required view is missing, but only blocks taps for a while', async () => {
   const path = 'ui/setting/SettingView';
   const heldLoad = game.loadInterceptor.hold(path);
   heldLoad.fail('offline');
-  UIManager.Open(path, MVC.openArgs().setViewRequired());
+  UIManager.Open(path, MVC.openArgs().setRetryUntilLoaded());
   const indicator = UIManager.getView('ui/loading/LoadingView')!.node.children[0];
   await game.runSeconds(1);
-  expect([indicator.active, await isTapReceived()]).toEqual([true, false]);
+  expect([indicator.active, await tapReachesLowestLayer()]).toEqual([true, false]);
   await game.runSeconds(9);
-  expect([indicator.active, await isTapReceived()]).toEqual([true, true]);
+  expect([indicator.active, await tapReachesLowestLayer()]).toEqual([true, true]);
   UIManager.Close(path);
   await game.runSeconds(3);
   expect([indicator.active, UIManager.isBlockedByLoading]).toEqual([false, false]);
@@ -82,7 +82,7 @@ it("a required view that fails although the network works doesn't block the game
   const path = 'ui/setting/SettingView';
   const heldLoad = game.loadInterceptor.hold(path);
   heldLoad.fail('broken');
-  UIManager.Open(path, MVC.openArgs().setViewRequired());
+  UIManager.Open(path, MVC.openArgs().setRetryUntilLoaded());
   const isBlockedAfter = async (seconds: number) => {
     await game.runSeconds(seconds);
     return UIManager.isBlockedByLoading;
@@ -106,7 +106,7 @@ it.each([
 ])('taps are blocked $title', async ({ sends, after, free }) => {
   for (const seconds of sends) Notifier.send(NotifyID.Game_BanClick, seconds);
   await game.runSeconds(after);
-  expect(await isTapReceived()).toBe(free);
+  expect(await tapReachesLowestLayer()).toBe(free);
 });
 
 it('the loading screen closes when the map is loaded and the player had time to read its text', async () => {
@@ -136,7 +136,7 @@ it.each([
   Notifier.send(ListenID.Game_StartLoadMap, 'lost');
   leave();
   await game.runSeconds(after);
-  expect(await isTapReceived()).toBe(true);
+  expect(await tapReachesLowestLayer()).toBe(true);
 });
 
 it('a thumb that already touches the loading screen steers as soon as the screen closes, and clicks nothing', async () => {
@@ -144,23 +144,23 @@ it('a thumb that already touches the loading screen steers as soon as the screen
   const touchArea = new Node('field');
   touchArea.setContentSize(750, 1334);
   touchArea.parent = UIManager.layerRoots(MVC.eUILayer.Main);
-  touchArea.swallowTouches = false;
+  touchArea.blocksTouchesBeneath = false;
   touchArea.on('touchmove', ({ delta }: TouchEvent) => {
     movedDistance += delta.x;
   });
-  const { x, y } = director.center;
+  const { x, y } = director.screenCenter;
   Notifier.send(ListenID.Game_StartLoadMap, 'map');
   await game.runSeconds(0.2);
   const before = tapCount;
-  game.touchStart(x, y);
-  game.touchMove(x - 30, y);
+  game.startTouch(x, y);
+  game.moveTouch(x - 30, y);
   await game.runSeconds(0.2);
   expect(movedDistance).toBe(0);
   Notifier.send(ListenID.Game_EndLoadMap);
   await game.runSeconds(1);
-  game.touchMove(x + 20, y);
+  game.moveTouch(x + 20, y);
   await game.runFrame();
-  game.touchEnd();
+  game.endTouch();
   expect([movedDistance, tapCount]).toEqual([50, before]);
   touchArea.destroy();
 });

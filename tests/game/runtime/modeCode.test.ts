@@ -9,9 +9,9 @@ import { UIManager } from '#game/manager/UIManager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
 import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
-import { createGameWithFeatures } from '../kit/createGameWithFeatures';
+import { createGameWithAllClasses } from '../kit/createGameWithAllClasses';
 
-const game = await createGameWithFeatures();
+const game = await createGameWithAllClasses();
 SdkAlertAdapter.setAdapter(AlertManager);
 afterAll(() => game.end());
 
@@ -63,7 +63,7 @@ it('reports a view as missing if an update has removed its code', async () => {
 });
 
 describe('while a fight is loading', () => {
-  const RESTART_ALERT_VIEW = 'ui/common/alert/SelectAlert';
+  const RESTART_ALERT_VIEW_PATH = 'ui/common/alert/SelectAlert';
   let finishLoading = () => {};
   let fightRequests: boolean[] = [];
   /** Simulates a tap on "Play". */
@@ -82,7 +82,7 @@ describe('while a fight is loading', () => {
     const reload = vi.spyOn(game.platform, 'reload');
     tapPlay();
     await game.runSeconds(11);
-    UIManager.getView(RESTART_ALERT_VIEW)!.onConfirm();
+    UIManager.getView(RESTART_ALERT_VIEW_PATH)!.onConfirm();
     await game.runSeconds(1);
     expect([fightRequests, reload.mock.calls.length]).toEqual([[false], 1]);
     // Now the code can be loaded.
@@ -118,12 +118,12 @@ describe('while a fight is loading', () => {
     tapPlay();
     await game.runSeconds(11);
     const isTipVisible = getVisibleTips().includes('加载失败，请检查网络');
-    expect([fightRequests, isTipVisible, UIManager.isOpenOrLoading(RESTART_ALERT_VIEW)]).toEqual([
+    expect([fightRequests, isTipVisible, UIManager.isOpenOrLoading(RESTART_ALERT_VIEW_PATH)]).toEqual([
       [isAvailable],
       tip,
       question,
     ]);
-    if (question) UIManager.Close(RESTART_ALERT_VIEW);
+    if (question) UIManager.Close(RESTART_ALERT_VIEW_PATH);
     await game.runSeconds(25);
     Manager.code = { has: () => true, load: async () => {} };
     expect(await prepareFight(Game.Mode.CHAINS)).toBe(true);

@@ -23,7 +23,7 @@ interface OutageCase {
 }
 
 const isCardChoiceOpen: OutageCase['isFightReady'] = (_, isOpen) => isOpen('ui/ModeChains/M33_FightBuffView');
-const hasEnemies: OutageCase['isFightReady'] = ({ monsterMap }) => monsterMap.size > 2;
+const hasSeveralEnemies: OutageCase['isFightReady'] = ({ monsterMap }) => monsterMap.size > 2;
 const areEnemiesVisible: OutageCase['isFightReady'] = ({ monsterMap }) =>
   monsterMap.size > 1 && [...monsterMap.map.values()].every(({ mySkeleton }) => mySkeleton?.skeletonData);
 const isTutorialOpen: OutageCase['isFightReady'] = (_, isOpen) =>
@@ -34,14 +34,14 @@ const OUTAGE_CASES: OutageCase[] = [
   { title: 'a first fight', isFightReady: isCardChoiceOpen },
   { title: 'chapter 1', mode: Mode.CHAINS, isFightReady: isCardChoiceOpen },
   { title: 'the tutorial of the backpack battle', mode: Mode.BACKPACKHERO, isFightReady: isTutorialOpen },
-  { title: 'Horde Defense', mode: Mode.TIDEDEFEND, isFightReady: hasEnemies },
+  { title: 'Horde Defense', mode: Mode.TIDEDEFEND, isFightReady: hasSeveralEnemies },
   {
     title: 'All Out Attack',
     mode: Mode.ALLOUTATTACK,
     offlineAfterSeconds: 0.4,
     isFightReady: areEnemiesVisible,
   },
-  { title: 'Hold the Middle', mode: Mode.GUARDINGMID, isFightReady: hasEnemies },
+  { title: 'Hold the Middle', mode: Mode.GUARDINGMID, isFightReady: hasSeveralEnemies },
 ];
 
 /** The stored data of a returning player, for whom the game starts in the lobby. */
@@ -116,7 +116,7 @@ it('skeletons that fail although the network works delay a fight only once, not 
   expect(Game.mgr!.gameTime).toBeGreaterThan(15);
 });
 
-const RELOAD_ALERT_VIEW = 'ui/common/alert/SelectAlert';
+const RELOAD_ALERT_VIEW_PATH = 'ui/common/alert/SelectAlert';
 
 /**
  * Simulates an update that has removed the files whose path contains `name`. The files are missing for this many
@@ -142,9 +142,9 @@ it.each([
   let offers = 0;
   for (let second = 0; second < 45; second++) {
     await game.headlessGame.runSeconds(1);
-    if (!UIManager.getView(RELOAD_ALERT_VIEW)) continue;
+    if (!UIManager.getView(RELOAD_ALERT_VIEW_PATH)) continue;
     offers++;
-    UIManager.Close(RELOAD_ALERT_VIEW);
+    UIManager.Close(RELOAD_ALERT_VIEW_PATH);
   }
   expect(offers).toBe(expected);
 });
@@ -156,5 +156,5 @@ it('the offer to reload works even if an update has removed all files', async ()
   while (!Game.mgr) await game.headlessGame.runFrame();
   simulateMissingFiles('');
   await game.headlessGame.runSeconds(25);
-  expect(UIManager.getView(RELOAD_ALERT_VIEW)).not.toBeNull();
+  expect(UIManager.getView(RELOAD_ALERT_VIEW_PATH)).not.toBeNull();
 });

@@ -15,7 +15,7 @@ const SERVER_ADDRESS = { protocol: 'wss', ip: 'game.test', port: 80 };
 let game: HeadlessGame;
 /** The sockets in the order they were opened, with everything that was sent through them. */
 let connections: { url: string; events: SocketEvents; sent: Packet[]; isOpen: boolean }[];
-let netNode: NetNode;
+let connection: NetNode;
 
 beforeEach(() => {
   game = HeadlessGame.create();
@@ -29,8 +29,8 @@ beforeEach(() => {
       close: () => events.closed(),
     };
   };
-  netNode = new NetNode();
-  netNode.init(new WebSock(), new ProtocolHelper());
+  connection = new NetNode();
+  connection.init(new WebSock(), new ProtocolHelper());
 });
 afterEach(() => {
   Time.reset();
@@ -45,18 +45,18 @@ const createPacket = (id: number): ArrayBuffer => new Uint8Array([0, 0, id >> 8,
 
 it('sends waiting messages once it is connected, and passes a response to only one waiting request', () => {
   const [first, second, always] = [vi.fn(), vi.fn(), vi.fn()];
-  expect([netNode.send('early'), netNode.connect(SERVER_ADDRESS), netNode.connect(SERVER_ADDRESS)]).toEqual([
-    false,
-    true,
-    false,
-  ]);
-  netNode.send('plain');
-  netNode.request('ask', 1001, { target: null, callback: first });
-  netNode.request('ask again', 1001, { target: null, callback: second });
-  expect(netNode.requestUnique('not twice', 1001, { target: null, callback: second })).toBe(false);
-  netNode.addResponeHandler(1001, always);
+  expect([
+    connection.send('early'),
+    connection.connect(SERVER_ADDRESS),
+    connection.connect(SERVER_ADDRESS),
+  ]).toEqual([false, true, false]);
+  connection.send('plain');
+  connection.request('ask', 1001, { target: null, callback: first });
+  connection.request('ask again', 1001, { target: null, callback: second });
+  expect(connection.requestUnique('not twice', 1001, { target: null, callback: second })).toBe(false);
+  connection.addResponeHandler(1001, always);
   acceptConnection();
-  expect([connections[0].url, netNode.state]).toEqual(['wss://game.test:80', Working]);
+  expect([connections[0].url, connection.state]).toEqual(['wss://game.test:80', Working]);
   expect(connections[0].sent).toEqual(['plain', 'ask', 'ask again']);
   connections[0].events.message(createPacket(1001));
   expect([first, second, always].map((handler) => handler.mock.calls.length)).toEqual([1, 0, 1]);
@@ -65,21 +65,21 @@ it('sends waiting messages once it is connected, and passes a response to only o
 });
 
 it('can connect again after a failure, and ignores the old socket', () => {
-  expect([netNode.connect({}), netNode.state]).toEqual([false, Closed]);
-  netNode.connect(SERVER_ADDRESS);
+  expect([connection.connect({}), connection.state]).toEqual([false, Closed]);
+  connection.connect(SERVER_ADDRESS);
   acceptConnection();
   connections[0].events.closed();
-  netNode.connect(SERVER_ADDRESS);
+  connection.connect(SERVER_ADDRESS);
   connections[0].events.closed();
-  expect(netNode.state).toBe(Connecting);
+  expect(connection.state).toBe(Connecting);
   acceptConnection();
-  expect([netNode.state, connections.length]).toEqual([Working, 2]);
+  expect([connection.state, connections.length]).toEqual([Working, 2]);
 });
 
 describe('a lost connection', () => {
   beforeEach(() => {
-    Object.assign(netNode, { _autoReconnect: 1 });
-    netNode.connect(SERVER_ADDRESS);
+    Object.assign(connection, { _autoReconnect: 1 });
+    connection.connect(SERVER_ADDRESS);
     acceptConnection();
     const { closed } = connections[0].events;
     // A closed socket sends no more events.
@@ -88,10 +88,10 @@ describe('a lost connection', () => {
   });
 
   it('is restored after a while', () => {
-    netNode.request('ask', 1001, { target: null, callback: vi.fn() });
+    connection.request('ask', 1001, { target: null, callback: vi.fn() });
     Time.update(30.1);
     acceptConnection();
-    expect([netNode.state, netNode.isAutoReconnect(), connections[1].sent]).toEqual([
+    expect([connection.state, connection.isAutoReconnect(), connections[1].sent]).toEqual([
       Working,
       false,
       ['ask'],
@@ -99,11 +99,11 @@ describe('a lost connection', () => {
   });
 
   it.each(['close', 'rejectReconnect'] as const)('can be replaced by a new one after %s', (method) => {
-    netNode[method]();
-    expect([netNode.connect(SERVER_ADDRESS), netNode.state]).toEqual([true, Connecting]);
+    connection[method]();
+    expect([connection.connect(SERVER_ADDRESS), connection.state]).toEqual([true, Connecting]);
     acceptConnection();
     Time.update(60);
-    expect([netNode.state, connections.length]).toEqual([Working, 2]);
+    expect([connection.state, connections.length]).toEqual([Working, 2]);
   });
 });
 

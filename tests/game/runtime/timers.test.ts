@@ -64,12 +64,12 @@ describe('a timer queue', () => {
   });
 
   it('ends timers with their owner, and can run a cancelled timer a last time', () => {
-    const fighter = { timersEnded: false };
+    const fighter = { areTimersStopped: false };
     queue.delay(0.1, countRun, null, fighter, -1);
     queue.delay(9, countRun)!.cancel(true);
     queue.onUpdate(0.1);
     expect(runCount).toBe(2);
-    fighter.timersEnded = true;
+    fighter.areTimersStopped = true;
     queue.onUpdate(1);
     expect(runCount).toBe(2);
     expect(queue.watchers.count).toBe(1);

@@ -52,9 +52,9 @@ class RecordingView extends MVC.BaseView {
   }
 }
 
-@component('Plain')
+@component('PlainView')
 @MVC.uilayer(MVC.eUILayer.Main, 'PlainPage')
-class Plain extends RecordingView {}
+class PlainView extends RecordingView {}
 
 @component('Lobby')
 @MVC.uiqueue(MVC.eUIQueue.Scene)
@@ -66,23 +66,23 @@ class Lobby extends RecordingView {}
 class Fight extends RecordingView {}
 
 /** A transition that takes 0.3 seconds to hide its view. */
-class SlowClosingTransition extends MVC.DefaultTransition {
+class DelayedClosingTransition extends MVC.DefaultTransition {
   override hide(): void {
     Time.delay(0.3, () => this._view.hideFinish());
   }
 }
 
-@component('Slow')
+@component('DelayedClosingScene')
 @MVC.uiqueue(MVC.eUIQueue.Scene)
-@MVC.transition(SlowClosingTransition)
-class Slow extends RecordingView {}
+@MVC.transition(DelayedClosingTransition)
+class DelayedClosingScene extends RecordingView {}
 
-@component('Late')
-@MVC.transition(SlowClosingTransition)
-class Late extends RecordingView {}
+@component('DelayedClosingView')
+@MVC.transition(DelayedClosingTransition)
+class DelayedClosingView extends RecordingView {}
 
-@component('Broken')
-class Broken extends RecordingView {
+@component('FailingView')
+class FailingView extends RecordingView {
   override onOpen(): void {
     throw new Error('no data');
   }
@@ -98,20 +98,20 @@ const createPrefabEntry = (path: string, type: new () => Component, fields = {})
 
 const game = createGameWithViews(
   Object.fromEntries([
-    createPrefabEntry('Plain', Plain),
-    createPrefabEntry('Far', Plain),
+    createPrefabEntry('PlainView', PlainView),
+    createPrefabEntry('Far', PlainView),
     createPrefabEntry('Lobby', Lobby),
     createPrefabEntry('Fight', Fight),
-    createPrefabEntry('Slow', Slow),
-    createPrefabEntry('Late', Late),
-    createPrefabEntry('Broken', Broken),
+    createPrefabEntry('DelayedClosingScene', DelayedClosingScene),
+    createPrefabEntry('DelayedClosingView', DelayedClosingView),
+    createPrefabEntry('FailingView', FailingView),
     createPrefabEntry('FightPop', FightPop),
     createPrefabEntry('OtherPop', FightPop),
     createPrefabEntry('LobbyPop', FightPop, { UItype: GameSeting.TweenType.Not }),
   ]),
 );
 
-const areViewsOpen = (...paths: string[]) => paths.map((path) => !!UIManager.getView(path)?.isShowed);
+const getViewOpenStates = (...paths: string[]) => paths.map((path) => !!UIManager.getView(path)?.isShowed);
 
 beforeEach(() => {
   recordedSteps.length = 0;
@@ -126,7 +126,7 @@ afterEach(async () => {
 afterAll(() => game.end());
 
 it('the root node of a view can have the name of its class, or one that the class declares', () => {
-  expect(['Plain', 'PlainPage', 'Plane'].map(MVC.isViewName)).toEqual([true, true, false]);
+  expect(['PlainView', 'PlainPage', 'Plane'].map(MVC.isViewName)).toEqual([true, true, false]);
 });
 
 it('a view without a layer is recognised, so that the build can reject it', () => {
@@ -137,44 +137,46 @@ describe('a view', () => {
   it('calls its hooks when it opens and closes, and notifies its opener', async () => {
     const results: number[] = [];
     UIManager.Open(
-      'ui/Plain',
+      'ui/PlainView',
       MVC.openArgs()
         .setParam('a')
         .setCallback((result) => results.push(result)),
     );
-    expect(UIManager.getView('ui/Plain')).toBeNull();
+    expect(UIManager.getView('ui/PlainView')).toBeNull();
     await game.runUntilIdle();
     UIManager.Open(
-      'ui/Plain',
+      'ui/PlainView',
       MVC.openArgs()
         .setParam('b')
         .setCallback((result) => results.push(result)),
     );
     await game.runUntilIdle();
     expect(recordedSteps).toEqual(
-      ['open', 'listen', 'show', 'info a', 'shown', 'info b'].map((step) => `Plain ${step}`),
+      ['open', 'listen', 'show', 'info a', 'shown', 'info b'].map((step) => `PlainView ${step}`),
     );
 
     recordedSteps.length = 0;
-    const view = UIManager.getView('ui/Plain')!;
+    const view = UIManager.getView('ui/PlainView')!;
     expect([view.uiLayer, view.node.group, view.uiMask!.active]).toEqual([MVC.eUILayer.Main, 'UI', false]);
-    UIManager.Close('ui/Plain');
+    UIManager.Close('ui/PlainView');
     expect([view.isValid, view.uiMask!.active, results]).toEqual([true, true, [1]]);
     await game.runUntilIdle();
-    expect(recordedSteps).toEqual(['deaf', 'hide', 'hidden', 'close'].map((step) => `Plain ${step}`));
+    expect(recordedSteps).toEqual(['deaf', 'hide', 'hidden', 'close'].map((step) => `PlainView ${step}`));
     expect([view.isValid, UIManager.views.size]).toEqual([false, 0]);
   });
 
   it('stays if it is shown again while it is being hidden, even if its animation reports an end afterwards', async () => {
-    UIManager.Open('ui/Plain');
+    UIManager.Open('ui/PlainView');
     await game.runUntilIdle();
-    const view = UIManager.getView('ui/Plain')!;
+    const view = UIManager.getView('ui/PlainView')!;
     recordedSteps.length = 0;
     view.hide();
     view.show();
     view.hideFinish();
     await game.runUntilIdle();
-    expect(recordedSteps).toEqual(['deaf', 'hide', 'listen', 'show', 'shown'].map((step) => `Plain ${step}`));
+    expect(recordedSteps).toEqual(
+      ['deaf', 'hide', 'listen', 'show', 'shown'].map((step) => `PlainView ${step}`),
+    );
     expect([view.node.active, view.uiMask!.active]).toEqual([true, false]);
   });
 
@@ -190,17 +192,17 @@ describe('a view', () => {
     load.release();
     UIManager.Open('ui/Far');
     await game.runUntilIdle();
-    expect(areViewsOpen('ui/Far')).toEqual([true]);
+    expect(getViewOpenStates('ui/Far')).toEqual([true]);
   });
 
   it.each([
     { title: 'no longer exists', args: MVC.openArgs(), seconds: 0.5 },
-    { title: 'is required but no longer exists', args: MVC.openArgs().setViewRequired(), seconds: 2.5 },
+    { title: 'is required but no longer exists', args: MVC.openArgs().setRetryUntilLoaded(), seconds: 2.5 },
   ])('that $title causes only one offer to reload', async ({ args, seconds }) => {
     const showAlert = vi.spyOn(SdkAlertAdapter, 'showAlert').mockImplementation(() => {});
     const { loadAssetHandler } = MVC.ViewHandler;
     MVC.ViewHandler.loadAssetHandler = (path, _type, done) => done(new MissingFileError(path), null!);
-    if (!args.isViewRequired) game.expectError('ui/Far');
+    if (!args.retriesUntilLoaded) game.expectError('ui/Far');
     UIManager.Open('ui/Far', args);
     const counts: number[] = [];
     for (const wait of [seconds, 10]) {
@@ -214,28 +216,28 @@ describe('a view', () => {
   });
 
   it("opens once for two requests, waits for its delay, and doesn't open if it is cancelled", async () => {
-    UIManager.Open('ui/Plain', MVC.openArgs().setParam('first'));
-    UIManager.Open('ui/Plain', MVC.openArgs().setParam('second'));
+    UIManager.Open('ui/PlainView', MVC.openArgs().setParam('first'));
+    UIManager.Open('ui/PlainView', MVC.openArgs().setParam('second'));
     UIManager.Open('ui/Lobby', MVC.openArgs().setDailyTime(0.3));
     await game.runSeconds(0.2);
-    expect(recordedSteps.filter((step) => step.includes('info'))).toEqual(['Plain info first']);
-    expect(areViewsOpen('ui/Lobby')).toEqual([false]);
+    expect(recordedSteps.filter((step) => step.includes('info'))).toEqual(['PlainView info first']);
+    expect(getViewOpenStates('ui/Lobby')).toEqual([false]);
     UIManager.instance.cleanDelayView();
     await game.runSeconds(0.3);
-    expect(areViewsOpen('ui/Lobby')).toEqual([false]);
+    expect(getViewOpenStates('ui/Lobby')).toEqual([false]);
   });
 
   it("doesn't open if it was closed while its prefab was loading", async () => {
-    const load = game.loadInterceptor.hold('ui/Plain');
-    UIManager.Open('ui/Plain');
+    const load = game.loadInterceptor.hold('ui/PlainView');
+    UIManager.Open('ui/PlainView');
     await game.runFrames(3);
-    UIManager.Close('ui/Plain');
+    UIManager.Close('ui/PlainView');
     load.release();
     await game.runUntilIdle();
     expect(recordedSteps).toEqual([]);
-    UIManager.Open('ui/Plain');
+    UIManager.Open('ui/PlainView');
     await game.runUntilIdle();
-    expect(areViewsOpen('ui/Plain')).toEqual([true]);
+    expect(getViewOpenStates('ui/PlainView')).toEqual([true]);
   });
 
   it('can be reopened while it is closing, and is in its queue only once', async () => {
@@ -243,50 +245,50 @@ describe('a view', () => {
     await game.runUntilIdle();
     UIManager.Open('ui/Fight');
     await game.runUntilIdle();
-    expect(areViewsOpen('ui/Lobby', 'ui/Fight')).toEqual([false, true]);
+    expect(getViewOpenStates('ui/Lobby', 'ui/Fight')).toEqual([false, true]);
     const fight = UIManager.getView('ui/Fight')!;
     fight.close();
     fight.open();
     await game.runUntilIdle();
-    expect(areViewsOpen('ui/Lobby', 'ui/Fight')).toEqual([false, true]);
+    expect(getViewOpenStates('ui/Lobby', 'ui/Fight')).toEqual([false, true]);
     expect(UIManager.getViewCountByLayerIndex(MVC.eUILayer.Scene)).toBe(1);
     UIManager.Close('ui/Fight');
     await game.runUntilIdle();
-    expect([fight.isValid, ...areViewsOpen('ui/Lobby', 'ui/Fight')]).toEqual([false, true, false]);
+    expect([fight.isValid, ...getViewOpenStates('ui/Lobby', 'ui/Fight')]).toEqual([false, true, false]);
   });
 
   it('closes only once and with all hooks if it is closed while its queue is hiding it', async () => {
-    UIManager.Open('ui/Slow');
+    UIManager.Open('ui/DelayedClosingScene');
     await game.runUntilIdle();
     UIManager.Open('ui/Lobby');
     await game.runSeconds(0.1);
     recordedSteps.length = 0;
-    UIManager.Close('ui/Slow');
+    UIManager.Close('ui/DelayedClosingScene');
     await game.runSeconds(0.4);
-    expect(recordedSteps).toEqual(['Slow hidden', 'Slow close']);
-    expect(areViewsOpen('ui/Lobby')).toEqual([true]);
+    expect(recordedSteps).toEqual(['DelayedClosingScene hidden', 'DelayedClosingScene close']);
+    expect(getViewOpenStates('ui/Lobby')).toEqual([true]);
   });
 
   it('is found by its path even if an older view with the same path is still closing', async () => {
-    UIManager.Open('ui/Late');
+    UIManager.Open('ui/DelayedClosingView');
     await game.runUntilIdle();
     UIManager.CloseAllByLayer(MVC.eUILayer.Main);
-    UIManager.Open('ui/Late');
+    UIManager.Open('ui/DelayedClosingView');
     await game.runSeconds(0.4);
-    expect(areViewsOpen('ui/Late')).toEqual([true]);
+    expect(getViewOpenStates('ui/DelayedClosingView')).toEqual([true]);
   });
 
   it('closes even if the view above it closes first', async () => {
     UIManager.Open('ui/Lobby');
-    UIManager.Open('ui/Slow');
+    UIManager.Open('ui/DelayedClosingScene');
     await game.runUntilIdle();
-    const slow = UIManager.getView('ui/Slow')!;
+    const slow = UIManager.getView('ui/DelayedClosingScene')!;
     slow.close();
     UIManager.Open('ui/Fight');
     await game.runSeconds(0.1);
     UIManager.Close('ui/Fight');
     await game.runSeconds(0.4);
-    expect([slow.isValid, ...areViewsOpen('ui/Lobby', 'ui/Slow', 'ui/Fight')]).toEqual([
+    expect([slow.isValid, ...getViewOpenStates('ui/Lobby', 'ui/DelayedClosingScene', 'ui/Fight')]).toEqual([
       false,
       true,
       false,
@@ -295,22 +297,26 @@ describe('a view', () => {
   });
 
   it('returns to the top of its queue when it is reopened', async () => {
-    UIManager.Open('ui/Slow');
+    UIManager.Open('ui/DelayedClosingScene');
     await game.runUntilIdle();
-    const slow = UIManager.getView('ui/Slow')!;
+    const slow = UIManager.getView('ui/DelayedClosingScene')!;
     slow.close();
     UIManager.Open('ui/Lobby');
     await game.runSeconds(0.1);
-    UIManager.Open('ui/Slow');
+    UIManager.Open('ui/DelayedClosingScene');
     await game.runSeconds(0.4);
-    expect([slow.isValid, ...areViewsOpen('ui/Lobby', 'ui/Slow')]).toEqual([true, false, true]);
+    expect([slow.isValid, ...getViewOpenStates('ui/Lobby', 'ui/DelayedClosingScene')]).toEqual([
+      true,
+      false,
+      true,
+    ]);
   });
 
   it('fills the screen after a resize, and so does a hidden page in it', async () => {
-    UIManager.Open('ui/Plain');
+    UIManager.Open('ui/PlainView');
     UIManager.Open('ui/Lobby');
     await game.runUntilIdle();
-    const { node, uiMask } = UIManager.getView('ui/Plain')!;
+    const { node, uiMask } = UIManager.getView('ui/PlainView')!;
     const page = UIManager.getView('ui/Lobby')!.node;
     page.parent = node;
     page.active = false;
@@ -323,70 +329,70 @@ describe('a view', () => {
 
   it('can be closed even if one of its hooks throws an error', async () => {
     game.expectError(/no data/);
-    UIManager.Open('ui/Broken');
+    UIManager.Open('ui/FailingView');
     await game.runUntilIdle();
-    expect(UIManager.getView('ui/Broken')!.uiMask!.active).toBe(false);
-    UIManager.Close('ui/Broken');
+    expect(UIManager.getView('ui/FailingView')!.uiMask!.active).toBe(false);
+    UIManager.Close('ui/FailingView');
     await game.runUntilIdle();
-    expect(UIManager.getView('ui/Broken')).toBeNull();
+    expect(UIManager.getView('ui/FailingView')).toBeNull();
   });
 });
 
 describe('queued pop-ups', () => {
   it("open one after another, and skip a view that can't be loaded", async () => {
     game.expectError(/ui\/Missing/);
-    UIManager.OpenInQueue('ui/Plain');
+    UIManager.OpenInQueue('ui/PlainView');
     UIManager.OpenInQueue('ui/Missing');
     UIManager.OpenInQueue('ui/Lobby');
     await game.runUntilIdle();
-    expect(areViewsOpen('ui/Plain', 'ui/Lobby')).toEqual([true, false]);
-    UIManager.Close('ui/Plain');
+    expect(getViewOpenStates('ui/PlainView', 'ui/Lobby')).toEqual([true, false]);
+    UIManager.Close('ui/PlainView');
     await game.runUntilIdle();
-    expect(areViewsOpen('ui/Plain', 'ui/Lobby')).toEqual([false, true]);
+    expect(getViewOpenStates('ui/PlainView', 'ui/Lobby')).toEqual([false, true]);
     expect(UIManager.queue).toHaveLength(1);
   });
 
   it('wait for the same view to close, even if it was opened outside of the queue', async () => {
-    UIManager.Open('ui/Plain', MVC.openArgs().setParam('first'));
-    UIManager.OpenInQueue('ui/Plain', MVC.openArgs().setParam('second'));
+    UIManager.Open('ui/PlainView', MVC.openArgs().setParam('first'));
+    UIManager.OpenInQueue('ui/PlainView', MVC.openArgs().setParam('second'));
     await game.runUntilIdle();
-    UIManager.OpenInQueue('ui/Plain', MVC.openArgs().setParam('third'));
+    UIManager.OpenInQueue('ui/PlainView', MVC.openArgs().setParam('third'));
     const infos: string[] = [];
-    while (UIManager.getView('ui/Plain')) {
+    while (UIManager.getView('ui/PlainView')) {
       infos.push(recordedSteps.findLast((step) => step.includes('info'))!);
-      UIManager.Close('ui/Plain');
+      UIManager.Close('ui/PlainView');
       await game.runSeconds(0.1);
     }
-    expect(infos).toEqual(['Plain info first', 'Plain info second', 'Plain info third']);
+    expect(infos).toEqual(['PlainView info first', 'PlainView info second', 'PlainView info third']);
     expect(UIManager.queue).toEqual([]);
   });
 
   it('open only once if they have no new parameters', async () => {
-    for (let tap = 0; tap < 2; tap++) UIManager.OpenInQueue('ui/Plain');
+    for (let tap = 0; tap < 2; tap++) UIManager.OpenInQueue('ui/PlainView');
     await game.runUntilIdle();
-    UIManager.OpenInQueue('ui/Plain');
-    UIManager.Close('ui/Plain');
+    UIManager.OpenInQueue('ui/PlainView');
+    UIManager.Close('ui/PlainView');
     await game.runSeconds(0.2);
-    expect([areViewsOpen('ui/Plain'), UIManager.queue]).toEqual([[false], []]);
+    expect([getViewOpenStates('ui/PlainView'), UIManager.queue]).toEqual([[false], []]);
   });
 
   it("don't block the queue if they are cancelled before they are loaded", async () => {
-    UIManager.OpenInQueue('ui/Plain');
+    UIManager.OpenInQueue('ui/PlainView');
     UIManager.OpenInQueue('ui/Lobby');
     UIManager.cleanDelayView();
     await game.runUntilIdle();
-    expect(areViewsOpen('ui/Plain', 'ui/Lobby')).toEqual([false, true]);
+    expect(getViewOpenStates('ui/PlainView', 'ui/Lobby')).toEqual([false, true]);
   });
 
   it('keep their turn when a view that was opened outside of the queue closes', async () => {
-    UIManager.OpenInQueue('ui/Plain');
+    UIManager.OpenInQueue('ui/PlainView');
     UIManager.OpenInQueue('ui/Lobby');
     UIManager.Open('ui/Lobby');
     await game.runUntilIdle();
     UIManager.Close('ui/Lobby');
     await game.runUntilIdle();
-    expect(areViewsOpen('ui/Plain', 'ui/Lobby')).toEqual([true, false]);
-    expect(UIManager.queue.map((entry) => entry.type)).toEqual(['ui/Plain']);
+    expect(getViewOpenStates('ui/PlainView', 'ui/Lobby')).toEqual([true, false]);
+    expect(UIManager.queue.map((entry) => entry.type)).toEqual(['ui/PlainView']);
   });
 });
 
@@ -429,7 +435,7 @@ it('only shows the loading indicator if loading takes longer than a moment', asy
   const indicatorStates: boolean[] = [];
   const record = (visible: boolean) => indicatorStates.push(visible);
   Notifier.addListener(NotifyID.Game_LoadingView, record);
-  UIManager.Open('ui/Plain');
+  UIManager.Open('ui/PlainView');
   await game.runUntilIdle();
   expect(indicatorStates).toEqual([false]);
 

@@ -16,7 +16,7 @@ export interface Failure {
    * - 'longer writes': Storage is full, so it rejects values that are longer than the stored ones.
    * - 'answers': The server handles requests, but its responses don't arrive.
    */
-  operation: 'reads' | 'writes' | 'lost writes' | 'longer writes' | 'network' | 'answers';
+  kind: 'reads' | 'writes' | 'lost writes' | 'longer writes' | 'network' | 'answers';
   from: number;
   to: number;
   /** The entry in storage that is affected. If undefined, all entries are affected. */
@@ -29,28 +29,29 @@ export interface Session {
   /** A player whom the platform only identifies during the session, and the second when this happens. */
   latePlayer?: [Player, number];
   /** When the player earns items, in seconds from the start of the session. */
-  earnItemsAtSeconds?: number[];
+  itemEarningTimes?: number[];
   failures?: Failure[];
   /** How many hours all clocks are moved forward before the session. Negative values move them back. */
   clockShiftHours?: number;
   /** Length of the session in seconds. */
   seconds?: number;
   /** Whether the page is closed without notifying the game, so that the game can't save. */
-  isKilled?: boolean;
+  isPageKilled?: boolean;
   /** If defined, the page is killed this many seconds after the start of the login. */
   killedAfterSeconds?: number;
 }
 
 /** The login keeps repeating failed reads for at least this long. */
-const MIN_LOGIN_RETRY_SECONDS = 4.5;
+const MIN_LOGIN_RETRY_DURATION_SECONDS = 4.5;
 
 /** Returns whether the failures are so long that everything earned in this session may be lost. */
 function mayLoseProgress(failures: readonly Failure[], seconds: number): boolean {
-  const reads = failures.filter(({ operation }) => operation === 'reads');
+  const reads = failures.filter(({ kind }) => kind === 'reads');
   const unreadableSeconds = reads.reduce((sum, { from, to }) => sum + to - from, 0);
   const isUnreadable =
-    unreadableSeconds > MIN_LOGIN_RETRY_SECONDS && reads.some(({ entry }) => entry !== 'dragonPlayer');
-  return isUnreadable || failures.some(({ operation, to }) => operation.endsWith('writes') && to >= seconds);
+    unreadableSeconds > MIN_LOGIN_RETRY_DURATION_SECONDS &&
+    reads.some(({ entry }) => entry !== 'dragonPlayer');
+  return isUnreadable || failures.some(({ kind, to }) => kind.endsWith('writes') && to >= seconds);
 }
 
 const findItemNames = (text: string): string[] => text.match(/item\d+-\w+/g) ?? [];
@@ -67,9 +68,9 @@ export class SessionSimulator {
   private readonly ownerByItem = new Map<string, string>();
   private itemCount = 0;
   private failures: Failure[] = [];
-  private pageNumber = 0;
+  private pageLoadCount = 0;
   private pageOpenedAtMs = 0;
-  private isReloaded = false;
+  private wasPageReloaded = false;
   /** Whether storage rejected writes when the page was reloaded. */
   private wasStorageRejectingWrites = false;
   private wasPlayerAskedToReload = false;
@@ -78,9 +79,9 @@ export class SessionSimulator {
     const { platform } = this.headlessGame;
     platform.store = this.createFailingStore(platform.store);
     platform.reload = () => {
-      this.isReloaded = true;
+      this.wasPageReloaded = true;
       this.wasStorageRejectingWrites = this.failures.some(
-        ({ operation }) => operation.endsWith('writes') && this.isFailing(operation),
+        ({ kind }) => kind.endsWith('writes') && this.isFailing(kind),
       );
     };
     // The simulated player declines to reload the page.
@@ -136,15 +137,15 @@ export class SessionSimulator {
     const {
       player = '',
       latePlayer,
-      earnItemsAtSeconds = [],
+      itemEarningTimes = [],
       failures = [],
       seconds = 12,
-      isKilled,
+      isPageKilled,
     } = session;
-    this.pageNumber++;
+    this.pageLoadCount++;
     this.pageOpenedAtMs = this.headlessGame.currentTimeMs;
     this.failures = failures;
-    this.isReloaded = this.wasPlayerAskedToReload = false;
+    this.wasPageReloaded = this.wasPlayerAskedToReload = false;
     const mustKeep = !mayLoseProgress(failures, seconds);
     const newItems: string[] = [];
 
@@ -152,30 +153,30 @@ export class SessionSimulator {
     TestPlatform.openId = player;
     if (session.killedAfterSeconds !== undefined) {
       await logIn(this.headlessGame, session.killedAfterSeconds).catch(() => {});
-      return this.isReloaded;
+      return this.wasPageReloaded;
     }
     await logIn(this.headlessGame);
     const vo = VoManager.instance;
     if (mustKeep) this.checkItemOwners(player);
     const owner = storage.owner || vo.userVo.openId;
     const changesPlayer = !!latePlayer && !!owner && latePlayer[0] !== owner;
-    for (let second = 0; second < seconds && !this.isReloaded; second++) {
+    for (let second = 0; second < seconds && !this.wasPageReloaded; second++) {
       if (latePlayer?.[1] === second) vo.openId = latePlayer[0];
-      if (earnItemsAtSeconds.includes(second) && !this.isReloaded) newItems.push(...this.earnItems());
+      if (itemEarningTimes.includes(second) && !this.wasPageReloaded) newItems.push(...this.earnItems());
       await this.advanceTime(1);
     }
-    if (!isKilled && !this.isReloaded) {
+    if (!isPageKilled && !this.wasPageReloaded) {
       system.emit('hide');
       await this.advanceTime(0.1);
     }
 
     const { isGetData } = vo;
-    if (mustKeep && this.isReloaded && !changesPlayer)
+    if (mustKeep && this.wasPageReloaded && !changesPlayer)
       this.problems.push('The game restarts without a reason');
-    if (!this.isReloaded && !this.wasPlayerAskedToReload && !isGetData)
+    if (!this.wasPageReloaded && !this.wasPlayerAskedToReload && !isGetData)
       this.problems.push("Progress isn't saved, and the player doesn't know");
     // If the game restarts while storage rejects writes, items that aren't stored yet may be lost.
-    const isInterrupted = this.isReloaded ? this.wasStorageRejectingWrites : !isGetData;
+    const isInterrupted = this.wasPageReloaded ? this.wasStorageRejectingWrites : !isGetData;
     const stored = findItemNames(
       JSON.stringify([...this.headlessGame.storedEntries, this.server.cloudSaves]),
     );
@@ -185,7 +186,7 @@ export class SessionSimulator {
     this.assignUnownedItems(
       JSON.parse(this.headlessGame.storedEntries.get('dragon.userdata')?.slice(1) ?? '{}').openId,
     );
-    return this.isReloaded;
+    return this.wasPageReloaded;
   }
 
   /** Adds one item to the bag and one to the player record. */
@@ -201,7 +202,7 @@ export class SessionSimulator {
 
   /** Checks that the player has all of their own items and none of the other player's. */
   private checkItemOwners(player: string): void {
-    if (!player || this.isReloaded) return;
+    if (!player || this.wasPageReloaded) return;
     this.assignUnownedItems(player);
     const { knapsackVo, userVo } = VoManager.instance;
     const found = new Set(findItemNames(JSON.stringify([knapsackVo.list, userVo.unLockMode])));
@@ -221,26 +222,26 @@ export class SessionSimulator {
     await this.headlessGame.runFrame(seconds);
   }
 
-  private isFailing(operation: Failure['operation'], key?: string): boolean {
+  private isFailing(operation: Failure['kind'], key?: string): boolean {
     const second = (this.headlessGame.currentTimeMs - this.pageOpenedAtMs) / 1000;
     return this.failures.some(
-      ({ operation: failing, from, to, entry = '' }) =>
+      ({ kind: failing, from, to, entry = '' }) =>
         failing === operation && from <= second && second < to && (key === undefined || key.endsWith(entry)),
     );
   }
 
   private async handleRequest(request: Parameters<Platform['http']>[0]): ReturnType<Platform['http']> {
-    const { pageNumber } = this;
+    const { pageLoadCount } = this;
     if (this.isFailing('network')) throw new Error('offline');
     const answer = await this.server.http(request);
     // A page that was closed receives no responses.
-    if (pageNumber !== this.pageNumber) return new Promise<never>(() => {});
+    if (pageLoadCount !== this.pageLoadCount) return new Promise<never>(() => {});
     if (this.isFailing('answers')) throw new Error('The answer was lost');
     return answer;
   }
 
   private createFailingStore(store: Platform['store']): Platform['store'] {
-    const check = (operation: Failure['operation'], key: string) => {
+    const check = (operation: Failure['kind'], key: string) => {
       if (this.isFailing(operation, key)) throw new Error(`Storage rejects ${operation}`);
     };
     return {

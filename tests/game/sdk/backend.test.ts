@@ -71,7 +71,7 @@ describe('requests', () => {
 
   it('return binary data unchanged', async () => {
     const bytes = new Uint8Array([1, 2, 3]).buffer;
-    useServer(async ({ isBinary }) => ({ status: 200, text: '', ...(isBinary && { bytes }) }));
+    useServer(async ({ returnsBytes }) => ({ status: 200, text: '', ...(returnsBytes && { bytes }) }));
     expect(await BaseNet.httpGet(`${GAME_API_URL}/p`, undefined, 'arraybuffer')).toBe(bytes);
     const blob = (await HttpClient.httpGet(`${GAME_API_URL}/p`, undefined, 'blob')) as Blob;
     expect(new Uint8Array(await blob.arrayBuffer())).toEqual(new Uint8Array(bytes));

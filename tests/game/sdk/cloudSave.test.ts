@@ -5,7 +5,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { Time } from '#game/framework/time/Time';
 import { ListenID } from '#game/ListenID';
 import { StorageManager } from '#game/manager/StorageManager';
-import { UsedCodes } from '#game/module/activity/UsedCodes';
+import { RedeemedCodes } from '#game/module/activity/RedeemedCodes';
 import { getBestScore, saveBestScore } from '#game/module/ModeMaterial/fruit/bestScore';
 import { StorageID } from '#game/StorageID';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
@@ -33,7 +33,7 @@ afterEach(() => {
   game.end();
 });
 
-const storeLocalRecord = (record: object) => storage.setItem(StorageID.UserData, JSON.stringify(record));
+const storeLocalUserData = (record: object) => storage.setItem(StorageID.UserData, JSON.stringify(record));
 const storeCloudSave = (text: string) => {
   server.cloudSaves['player-1'] = { MOKW: text };
 };
@@ -64,7 +64,7 @@ describe('at login', () => {
     ['a local record of the same age is kept', { knifePassLv: 1, saveDataTime: 200 }, 1],
   ])('%s', async (_what, local, expected) => {
     storeCloudSave(cloud);
-    if (local) storeLocalRecord(local);
+    if (local) storeLocalUserData(local);
     const vo = await logIn(game);
     expect(vo.userVo.knifePassLv).toBe(expected);
     expect(StorageManager.instance.getString('bag') !== '').toBe(expected === 7);
@@ -134,13 +134,13 @@ describe('while the game runs', () => {
       rewardCount: [],
     };
     await logIn(game);
-    new UsedCodes().markUsed(code);
+    new RedeemedCodes().markUsed(code);
     usedLiveGiftCodes.add('LIVE');
     saveBestScore(7);
     await simulateSeconds(12);
     game.storedEntries.clear();
     await logIn(game);
-    expect([new UsedCodes().isUsed(code), usedLiveGiftCodes.has('LIVE'), getBestScore()]).toEqual([
+    expect([new RedeemedCodes().isUsed(code), usedLiveGiftCodes.has('LIVE'), getBestScore()]).toEqual([
       true,
       true,
       7,

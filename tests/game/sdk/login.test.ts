@@ -25,14 +25,14 @@ afterEach(() => {
 const START_TIME = 1_700_000_000_000;
 
 /** Creates a simulated device that is connected to this server. It can already contain a player record. */
-function createConnectedGame(http: HttpFunction, record?: object): void {
+function createGameWithServer(http: HttpFunction, record?: object): void {
   game = HeadlessGame.create({ http, startTime: START_TIME });
   if (record) storage.setItem(StorageID.UserData, JSON.stringify(record));
 }
 
 it('the login uses the time, switches and shares of the backend server', async () => {
   const server = new TestServer();
-  createConnectedGame(server.http);
+  createGameWithServer(server.http);
   const vo = await logIn(game);
   expect(Time.serverTime).toBe(server.serverTime + Math.round((game.currentTimeMs - START_TIME) / 1000));
   expect(vo.switchVo.fightStamina).toBe(4);
@@ -41,7 +41,7 @@ it('the login uses the time, switches and shares of the backend server', async (
 });
 
 it("the game starts although storage can't be read, and restarts once it can be read, without overwriting anything", async () => {
-  createConnectedGame(new TestServer().http, { knifePassLv: 3 });
+  createGameWithServer(new TestServer().http, { knifePassLv: 3 });
   const reload = vi.spyOn(game.platform, 'reload');
   for (const message of ['could not be read', 'denied']) game.expectError(message);
   const allowStorage = game.makeStorageFail('get');
@@ -57,7 +57,7 @@ it("the game starts although storage can't be read, and restarts once it can be 
 });
 
 it("a new player's progress is kept once storage can be read", async () => {
-  createConnectedGame(new TestServer().http);
+  createGameWithServer(new TestServer().http);
   const reload = vi.spyOn(game.platform, 'reload');
   game.expectError('could not be read');
   const allowStorage = game.makeStorageFail('get');
@@ -69,7 +69,7 @@ it("a new player's progress is kept once storage can be read", async () => {
 });
 
 it('a failed read of the storage is repeated', async () => {
-  createConnectedGame(new TestServer().http);
+  createGameWithServer(new TestServer().http);
   (await logIn(game)).knapsackVo.addGoods('star', 2);
   Time.update(2);
   let failures = 1;
@@ -78,7 +78,7 @@ it('a failed read of the storage is repeated', async () => {
 });
 
 it('everything else is saved although one entry can never be read', async () => {
-  createConnectedGame(new TestServer().http);
+  createGameWithServer(new TestServer().http);
   await logIn(game);
   new KnapsackVo.Mgr(true, 'UserEquipPack').addGoods('sword');
   Time.update(2);
@@ -90,7 +90,7 @@ it('everything else is saved although one entry can never be read', async () => 
 });
 
 it("entries that the platform doesn't list are found", async () => {
-  createConnectedGame(new TestServer().http);
+  createGameWithServer(new TestServer().http);
   (await logIn(game)).knapsackVo.addGoods('star', 2);
   new KnapsackVo.Mgr(true, 'UserEquipPack').addGoods('sword');
   Time.update(2);
@@ -102,7 +102,7 @@ it("entries that the platform doesn't list are found", async () => {
 it('the login continues if the platform or the test panel throws an error', async () => {
   const server = new TestServer();
   server.switchConfig = { GM: 1, fightStamina: 4 };
-  createConnectedGame(server.http, { knifePassLv: 3 });
+  createGameWithServer(server.http, { knifePassLv: 3 });
   const throwError = (what: string) => () => {
     throw new Error(`broken ${what}`);
   };
@@ -118,7 +118,7 @@ it('the login continues if the platform or the test panel throws an error', asyn
 
 it("the server's responses don't appear in the console", async () => {
   const consoleLog = vi.spyOn(console, 'log').mockImplementation(() => {});
-  createConnectedGame(async () => ({ status: 200, text: '{"code":0,"data":{"MOKW":"secret' }));
+  createGameWithServer(async () => ({ status: 200, text: '{"code":0,"data":{"MOKW":"secret' }));
   log.silent = false;
   await logIn(game);
   expect(consoleLog.mock.calls.length).toBeGreaterThan(3);
@@ -126,28 +126,28 @@ it("the server's responses don't appear in the console", async () => {
   vi.restoreAllMocks();
 });
 
-const createResponseFunction =
+const respondWith =
   (text: string, status = 200): HttpFunction =>
   async () => ({ status, text });
 
 const FAILING_SERVERS: Record<string, HttpFunction> = {
   nothing: () => Promise.reject(new Error('offline')),
-  'an error page': createResponseFunction('<h1>Bad gateway</h1>', 502),
-  'a redirect': createResponseFunction('', 302),
-  'broken JSON': createResponseFunction('{"code":0,"data":{'),
-  'no data': createResponseFunction('{"code":500,"msg":"data"}'),
-  'data of another type': createResponseFunction('{"code":0,"data":"none"}'),
-  'fields of another type': createResponseFunction(
+  'an error page': respondWith('<h1>Bad gateway</h1>', 502),
+  'a redirect': respondWith('', 302),
+  'broken JSON': respondWith('{"code":0,"data":{'),
+  'no data': respondWith('{"code":500,"msg":"data"}'),
+  'data of another type': respondWith('{"code":0,"data":"none"}'),
+  'fields of another type': respondWith(
     '{"code":0,"data":{"time":{},"list":{},"MOKW":[],"fightStamina":[]}}',
   ),
-  'a time in milliseconds': createResponseFunction('{"code":0,"data":{"time":1700000000000}}'),
-  nulls: createResponseFunction('{"code":0,"data":{"time":null,"list":[null],"MOKW":null,"GM":null}}'),
+  'a time in milliseconds': respondWith('{"code":0,"data":{"time":1700000000000}}'),
+  nulls: respondWith('{"code":0,"data":{"time":null,"list":[null],"MOKW":null,"GM":null}}'),
 };
 
 it.each(Object.entries(FAILING_SERVERS))(
   'the game starts with the data on the device if the server responds with %s',
   async (what, http) => {
-    createConnectedGame(http, { knifePassLv: 3, saveDataTime: 5 });
+    createGameWithServer(http, { knifePassLv: 3, saveDataTime: 5 });
     if (what === 'fields of another type') game.expectError("The cloud save can't be read");
     const vo = await logIn(game);
     expect(vo.userVo).toMatchObject({ knifePassLv: 3, loginCount: 1 });
@@ -175,7 +175,7 @@ it('a day that begins during the login resets the daily data', async () => {
 });
 
 it('platforms without tabs never read the lock between tabs, because each read delays the game', async () => {
-  createConnectedGame(new TestServer().http);
+  createGameWithServer(new TestServer().http);
   const get = vi.spyOn(game.platform.store, 'get');
   const vo = await logIn(game);
   vo.knapsackVo.addGoods('star');

@@ -9,53 +9,53 @@ await vi.hoisted(async () => {
 
 const FOREVER_SECONDS = 1e9;
 
-const createTimedFailure = (
-  operation: Failure['operation'],
+const createTemporaryFailure = (
+  operation: Failure['kind'],
   from: number,
   to: number,
   entry?: string,
 ): Failure => ({
-  operation,
+  kind: operation,
   from,
   to,
   entry,
 });
-const OFFLINE_FAILURE = createTimedFailure('network', 0, FOREVER_SECONDS);
+const OFFLINE_FAILURE = createTemporaryFailure('network', 0, FOREVER_SECONDS);
 
 /**
  * The player earns items twice. The page is killed before the second upload, so the cloud save only contains the first
  * items.
  */
-const SESSION_WITH_TWO_EARNINGS: Session = {
+const SESSION_EARNING_ITEMS_TWICE: Session = {
   player: 'ann',
-  earnItemsAtSeconds: [1, 13],
+  itemEarningTimes: [1, 13],
   seconds: 18,
-  isKilled: true,
+  isPageKilled: true,
 };
 
 it.each<[string, Session[]]>([
   [
     "storage can't be read for a moment",
-    [SESSION_WITH_TWO_EARNINGS, { player: 'ann', failures: [createTimedFailure('reads', 0, 1.5)] }],
+    [SESSION_EARNING_ITEMS_TWICE, { player: 'ann', failures: [createTemporaryFailure('reads', 0, 1.5)] }],
   ],
   [
     "storage can't be read until shortly before the login gives up",
-    [SESSION_WITH_TWO_EARNINGS, { player: 'ann', failures: [createTimedFailure('reads', 0, 4.5)] }],
+    [SESSION_EARNING_ITEMS_TWICE, { player: 'ann', failures: [createTemporaryFailure('reads', 0, 4.5)] }],
   ],
   [
     "storage can't be read until after the login",
     [
-      SESSION_WITH_TWO_EARNINGS,
-      { player: 'ann', failures: [createTimedFailure('reads', 0, 8)], seconds: 32 },
+      SESSION_EARNING_ITEMS_TWICE,
+      { player: 'ann', failures: [createTemporaryFailure('reads', 0, 8)], seconds: 32 },
     ],
   ],
   [
     "one entry can't be read at first, and nothing can be read when the login gives up",
     [
-      SESSION_WITH_TWO_EARNINGS,
+      SESSION_EARNING_ITEMS_TWICE,
       {
         player: 'ann',
-        failures: [createTimedFailure('reads', 0, 4, 'VIruRiza'), createTimedFailure('reads', 3, 7)],
+        failures: [createTemporaryFailure('reads', 0, 4, 'VIruRiza'), createTemporaryFailure('reads', 3, 7)],
         seconds: 32,
       },
     ],
@@ -63,17 +63,17 @@ it.each<[string, Session[]]>([
   [
     'the name of the last player can never be read',
     [
-      SESSION_WITH_TWO_EARNINGS,
-      { player: 'ann', failures: [createTimedFailure('reads', 0, FOREVER_SECONDS, 'dragonPlayer')] },
+      SESSION_EARNING_ITEMS_TWICE,
+      { player: 'ann', failures: [createTemporaryFailure('reads', 0, FOREVER_SECONDS, 'dragonPlayer')] },
     ],
   ],
   [
     'the name of the last player can never be read, and the platform identifies the player late',
     [
-      SESSION_WITH_TWO_EARNINGS,
+      SESSION_EARNING_ITEMS_TWICE,
       {
         latePlayer: ['ann', 1],
-        failures: [createTimedFailure('reads', 0, FOREVER_SECONDS, 'dragonPlayer')],
+        failures: [createTemporaryFailure('reads', 0, FOREVER_SECONDS, 'dragonPlayer')],
         seconds: 32,
       },
     ],
@@ -83,8 +83,8 @@ it.each<[string, Session[]]>([
     [
       {
         player: 'ann',
-        earnItemsAtSeconds: [12],
-        failures: [createTimedFailure('writes', 12, 13.9)],
+        itemEarningTimes: [12],
+        failures: [createTemporaryFailure('writes', 12, 13.9)],
         seconds: 14,
       },
       { player: 'ann', failures: [OFFLINE_FAILURE] },
@@ -95,11 +95,11 @@ it.each<[string, Session[]]>([
     [
       {
         player: 'ann',
-        earnItemsAtSeconds: [12],
-        failures: [createTimedFailure('writes', 12, 23.9)],
+        itemEarningTimes: [12],
+        failures: [createTemporaryFailure('writes', 12, 23.9)],
         seconds: 24,
       },
-      { player: 'ann', earnItemsAtSeconds: [1], failures: [OFFLINE_FAILURE], seconds: 5 },
+      { player: 'ann', itemEarningTimes: [1], failures: [OFFLINE_FAILURE], seconds: 5 },
     ],
   ],
   [
@@ -107,11 +107,11 @@ it.each<[string, Session[]]>([
     [
       {
         player: 'ann',
-        earnItemsAtSeconds: [12],
-        failures: [createTimedFailure('writes', 12, 24)],
+        itemEarningTimes: [12],
+        failures: [createTemporaryFailure('writes', 12, 24)],
         seconds: 45,
       },
-      { earnItemsAtSeconds: [1] },
+      { itemEarningTimes: [1] },
     ],
   ],
   [
@@ -119,21 +119,21 @@ it.each<[string, Session[]]>([
     [
       {
         player: 'ann',
-        earnItemsAtSeconds: [1, 13],
-        failures: [createTimedFailure('writes', 0, 12)],
+        itemEarningTimes: [1, 13],
+        failures: [createTemporaryFailure('writes', 0, 12)],
         seconds: 24,
-        isKilled: true,
+        isPageKilled: true,
       },
     ],
   ],
   [
     'storage ignores writes without an error',
     [
-      { player: 'ann', earnItemsAtSeconds: [1] },
+      { player: 'ann', itemEarningTimes: [1] },
       {
         player: 'ann',
-        earnItemsAtSeconds: [1],
-        failures: [createTimedFailure('lost writes', 0, 4)],
+        itemEarningTimes: [1],
+        failures: [createTemporaryFailure('lost writes', 0, 4)],
         seconds: 5,
       },
     ],
@@ -144,42 +144,42 @@ it.each<[string, Session[]]>([
       {
         player: 'ann',
         latePlayer: ['bob', 7],
-        earnItemsAtSeconds: [2],
-        failures: [createTimedFailure('writes', 0, 4.5)],
+        itemEarningTimes: [2],
+        failures: [createTemporaryFailure('writes', 0, 4.5)],
         seconds: 8,
       },
     ],
   ],
   [
     'the host always identifies a new player late',
-    [{ player: 'ann' }, { latePlayer: ['bob', 6], earnItemsAtSeconds: [8] }, { latePlayer: ['bob', 6] }],
+    [{ player: 'ann' }, { latePlayer: ['bob', 6], itemEarningTimes: [8] }, { latePlayer: ['bob', 6] }],
   ],
   [
     'two players take turns every few minutes, and the platform identifies them late',
     [
-      { player: 'ann', earnItemsAtSeconds: [1] },
-      { latePlayer: ['bob', 6], earnItemsAtSeconds: [8] },
-      { latePlayer: ['ann', 6], earnItemsAtSeconds: [8], clockShiftHours: -0.95 },
-      { latePlayer: ['bob', 6], earnItemsAtSeconds: [8], clockShiftHours: -0.95 },
+      { player: 'ann', itemEarningTimes: [1] },
+      { latePlayer: ['bob', 6], itemEarningTimes: [8] },
+      { latePlayer: ['ann', 6], itemEarningTimes: [8], clockShiftHours: -0.95 },
+      { latePlayer: ['bob', 6], itemEarningTimes: [8], clockShiftHours: -0.95 },
     ],
   ],
   [
     'the platform identifies the same player late twice within minutes, with another player in between',
     [
-      { player: 'ann', earnItemsAtSeconds: [1] },
-      { latePlayer: ['bob', 6], earnItemsAtSeconds: [8] },
+      { player: 'ann', itemEarningTimes: [1] },
+      { latePlayer: ['bob', 6], itemEarningTimes: [8] },
       { player: 'ann', clockShiftHours: -0.95 },
-      { latePlayer: ['bob', 6], earnItemsAtSeconds: [8], clockShiftHours: -0.95 },
+      { latePlayer: ['bob', 6], itemEarningTimes: [8], clockShiftHours: -0.95 },
     ],
   ],
   [
     "storage can't be read until after the login, and the platform identifies the player even later",
     [
-      { player: 'ann', earnItemsAtSeconds: [1] },
+      { player: 'ann', itemEarningTimes: [1] },
       {
         latePlayer: ['ann', 12],
-        earnItemsAtSeconds: [14, 10],
-        failures: [createTimedFailure('reads', 0, 8)],
+        itemEarningTimes: [14, 10],
+        failures: [createTemporaryFailure('reads', 0, 8)],
         seconds: 32,
       },
     ],
@@ -187,17 +187,20 @@ it.each<[string, Session[]]>([
   [
     "storage can't be read when the platform identifies the player for the first time",
     [
-      { earnItemsAtSeconds: [1] },
-      { player: 'ann', failures: [createTimedFailure('reads', 0, 8)], seconds: 32 },
+      { itemEarningTimes: [1] },
+      { player: 'ann', failures: [createTemporaryFailure('reads', 0, 8)], seconds: 32 },
     ],
   ],
   [
     "storage can't be read in the session after the platform has identified the player for the first time",
     [
-      { latePlayer: ['ann', 1], earnItemsAtSeconds: [2], seconds: 3 },
+      { latePlayer: ['ann', 1], itemEarningTimes: [2], seconds: 3 },
       {
         player: 'ann',
-        failures: [createTimedFailure('reads', 0, 4.5), createTimedFailure('reads', 0, 12, 'userdata')],
+        failures: [
+          createTemporaryFailure('reads', 0, 4.5),
+          createTemporaryFailure('reads', 0, 12, 'userdata'),
+        ],
         seconds: 3,
       },
     ],
@@ -215,7 +218,7 @@ function createSessions(seed: number): Session[] {
   const pickEntry = () => pick(undefined, undefined, 'userdata', 'VIruRiza', 'dragonPlayer', 'dragonPage');
 
   const createFailure = (): Failure => {
-    const operation = pick<Failure['operation']>(
+    const operation = pick<Failure['kind']>(
       'reads',
       'reads',
       'writes',
@@ -225,7 +228,7 @@ function createSessions(seed: number): Session[] {
       'answers',
     );
     const from = pick(0, 0, below(8));
-    return createTimedFailure(
+    return createTemporaryFailure(
       operation,
       from,
       from + pick(0.2, 1.5, operation === 'reads' ? 4 : 12),
@@ -233,8 +236,8 @@ function createSessions(seed: number): Session[] {
     );
   };
   const createLongFailures = (): Failure[] => {
-    const operation = pick<Failure['operation']>('reads', 'writes', 'lost writes');
-    const failure = createTimedFailure(
+    const operation = pick<Failure['kind']>('reads', 'writes', 'lost writes');
+    const failure = createTemporaryFailure(
       operation,
       0,
       operation === 'reads' ? pick(8, 20, FOREVER_SECONDS) : FOREVER_SECONDS,
@@ -249,12 +252,12 @@ function createSessions(seed: number): Session[] {
     return {
       player,
       latePlayer: random() < (player ? 0.05 : 0.5) ? [pickPlayer(), below(15)] : undefined,
-      earnItemsAtSeconds: Array.from({ length: below(3) }, () => below(15)),
+      itemEarningTimes: Array.from({ length: below(3) }, () => below(15)),
       failures: random() < 0.15 ? createLongFailures() : Array.from({ length: below(3) }, createFailure),
       clockShiftHours: pick(0, 0, 0, -25.5, -2.5, 24.5),
       // This is long enough for the game to repeat rejected writes.
       seconds: 32,
-      isKilled: random() < 0.3,
+      isPageKilled: random() < 0.3,
       killedAfterSeconds: random() < 0.1 ? below(60) / 10 : undefined,
     };
   };

@@ -11,28 +11,28 @@ import { UIManager } from '#game/manager/UIManager';
 import { FightController } from '#game/module/fight/FightController';
 import { Game } from '#game/module/fight/Game';
 import { ItemController } from '#game/module/item/ItemController';
-import { PlayerId } from '#game/module/setting/PlayerId';
+import { PlayerIdLabel } from '#game/module/setting/PlayerIdLabel';
 import { SettingController } from '#game/module/setting/SettingController';
 import { SettingModel } from '#game/module/setting/SettingModel';
 import type { SettingView } from '#game/module/setting/SettingView';
 import { StorageID } from '#game/StorageID';
-import { settings } from '#game/sdk/QuorinSdk/config/settings';
+import { buildSettings } from '#game/sdk/QuorinSdk/config/settings';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { createGameWithFeatures } from '../kit/createGameWithFeatures';
+import { createGameWithAllClasses } from '../kit/createGameWithAllClasses';
 
-const game = await createGameWithFeatures();
+const game = await createGameWithAllClasses();
 for (const Controller of [FightController, SettingController, ItemController]) new Controller();
-const SETTING_VIEW = 'ui/setting/SettingView';
+const SETTING_VIEW_PATH = 'ui/setting/SettingView';
 const { toggle } = SettingModel.instance;
 const defaultSettings = { ...toggle };
 
 beforeEach(() => {
   Object.assign(toggle, defaultSettings);
-  Object.assign(settings, { openApiId: 'id', openApiSecret: 'secret' });
+  Object.assign(buildSettings, { openApiId: 'id', openApiSecret: 'secret' });
   Manager.vo.openId = '0123456789abcdef';
 });
 afterEach(async () => {
-  if (UIManager.isOpenOrLoading(SETTING_VIEW)) UIManager.Close(SETTING_VIEW);
+  if (UIManager.isOpenOrLoading(SETTING_VIEW_PATH)) UIManager.Close(SETTING_VIEW_PATH);
   await game.runSeconds(0.5);
   Notifier.send(ListenID.Fight_BackToMain);
   vi.restoreAllMocks();
@@ -43,7 +43,7 @@ async function openSettings(mode = Game.Mode.NONE): Promise<SettingView> {
   if (mode) Notifier.send(ListenID.Game_Load, mode, MVC.openArgs());
   Notifier.send(ListenID.Setting_OpenView);
   await game.runSeconds(0.6);
-  return UIManager.getView<SettingView>(SETTING_VIEW)!;
+  return UIManager.getView<SettingView>(SETTING_VIEW_PATH)!;
 }
 
 /** Returns the stored settings, which the next start of the game will read. */
@@ -126,11 +126,14 @@ describe('the buttons to leave and replay', () => {
     expect([
       onReplay.mock.calls.length,
       knapsackVo.getVal(Item.Energy),
-      UIManager.getView(SETTING_VIEW),
+      UIManager.getView(SETTING_VIEW_PATH),
     ]).toEqual([1, 1, null]);
     await game.tap((await openSettings(Game.Mode.CHAINS)).Replay);
     await game.runSeconds(0.5);
-    expect([onReplay.mock.calls.length, UIManager.getView(SETTING_VIEW)]).toEqual([1, expect.anything()]);
+    expect([onReplay.mock.calls.length, UIManager.getView(SETTING_VIEW_PATH)]).toEqual([
+      1,
+      expect.anything(),
+    ]);
     Notifier.removeListener(ListenID.Game_Replay, onReplay);
   });
 
@@ -147,7 +150,7 @@ describe('the buttons to leave and replay', () => {
     expect(view.cost.string).toBe('0');
     await game.tap(view.Replay);
     expect([onReplay.mock.calls.length, knapsackVo.getVal(Item.Energy)]).toEqual([1, 3]);
-    Game.clearCurrentWorld(world);
+    Game.unsetCurrentWorld(world);
     Notifier.removeListener(ListenID.Game_Replay, onReplay);
   });
 });
@@ -160,7 +163,7 @@ describe("the player's id", () => {
     const onCopy = vi.fn();
     Notifier.addListener(ListenID.Platform_SetClipboardData, onCopy);
     const ask = vi.spyOn(quorinSdk, 'checkUid').mockRejectedValue('offline');
-    const id = (await openSettings()).node.getComponentInChildren(PlayerId)!;
+    const id = (await openSettings()).node.getComponentInChildren(PlayerIdLabel)!;
     for (let tap = 0; tap < taps; tap++) await game.tap(id.node);
     await game.runSeconds(0.5);
     expect([onCopy.mock.calls, ask.mock.calls]).toEqual([
@@ -178,7 +181,7 @@ describe("the player's id", () => {
     async ({ answer, tester }) => {
       Manager.vo.userVo.uuid_white = false;
       vi.spyOn(quorinSdk, 'checkUid').mockResolvedValue(answer);
-      const id = (await openSettings()).node.getComponentInChildren(PlayerId)!;
+      const id = (await openSettings()).node.getComponentInChildren(PlayerIdLabel)!;
       for (let tap = 0; tap < 2; tap++) await game.tap(id.node);
       await game.runSeconds(0.5);
       expect(Manager.vo.userVo.uuid_white).toBe(tester);

@@ -1,21 +1,21 @@
 /** Limitations and faults of the simulated phone and its platform. There are none by default. */
 export interface PhoneOptions {
   /** Only WebGL 1 without extensions is available. */
-  onlyWebGl1?: boolean;
+  supportsOnlyWebGl1?: boolean;
   /** Maximum number of textures that the GPU can use at once. */
   maxTextures?: number;
   /** The screen has no stencil buffer, even if the game requests one. */
-  noStencil?: boolean;
+  lacksStencilBuffer?: boolean;
   /** Workers aren't available. */
-  noWorker?: boolean;
+  lacksWorkers?: boolean;
   /** All JavaScript functions that were added in the last five years are missing. */
-  noNewJavaScriptFunctions?: boolean;
+  lacksRecentJavaScriptFunctions?: boolean;
   /** `globalThis` doesn't exist. */
-  noGlobalThis?: boolean;
+  lacksGlobalThis?: boolean;
   /** Some browser globals exist, but don't work. This is the case in developer tools that run the game in a browser. */
   hasFakeDocument?: boolean;
   /** Names of packages that fail to load the first time. */
-  packagesFailingOnce?: string[];
+  packagesFailingFirstLoad?: string[];
 }
 
 /** Messages from the page to the worker. */

@@ -57,14 +57,14 @@ export function createCanvasAndImageFunctions(
  * Makes the screen lose its GPU context, and restores the context after a while. As on real platforms, the game isn't
  * notified.
  */
-export async function loseScreenContext(): Promise<void> {
+export async function loseAndRestoreScreenContext(): Promise<void> {
   const extension = screenContext!.getExtension(CONTEXT_LOSS_EXTENSION)!;
   extension.loseContext();
-  await new Promise((done) => setTimeout(done, CONTEXT_LOSS_MS));
+  await new Promise((done) => setTimeout(done, CONTEXT_LOSS_DURATION_MS));
   extension.restoreContext();
 }
 
-const CONTEXT_LOSS_MS = 1500;
+const CONTEXT_LOSS_DURATION_MS = 1500;
 const CONTEXT_LOSS_EXTENSION = 'WEBGL_lose_context';
 let screenContext: Context | null = null;
 
@@ -81,10 +81,13 @@ function createPlatformCanvas(canvas: OffscreenCanvas, isScreen: boolean, option
   addEventListener.call(canvas, 'webglcontextlost', (event) => event.preventDefault());
   const overrides = {
     getContext(kind: string, requestedOptions: object = {}) {
-      if (kind === 'webgl2' && options.onlyWebGl1) return null;
+      if (kind === 'webgl2' && options.supportsOnlyWebGl1) return null;
       if (kind === '2d') return getContext(kind, requestedOptions);
       context ??= limitWebGlContext(
-        getContext(kind, options.noStencil ? { ...requestedOptions, stencil: false } : requestedOptions),
+        getContext(
+          kind,
+          options.lacksStencilBuffer ? { ...requestedOptions, stencil: false } : requestedOptions,
+        ),
         options,
       );
       if (isScreen) screenContext = context;
@@ -116,11 +119,11 @@ function takeScreenshot(context: Context, { width, height }: OffscreenCanvas): s
 
 function limitWebGlContext(
   context: Context | null,
-  { maxTextures, onlyWebGl1 }: PhoneOptions,
+  { maxTextures, supportsOnlyWebGl1 }: PhoneOptions,
 ): Context | null {
   if (!context) return null;
   const { getParameter } = context;
-  if (onlyWebGl1) {
+  if (supportsOnlyWebGl1) {
     const lossExtension = context.getExtension(CONTEXT_LOSS_EXTENSION);
     context.getExtension = ((name: string) =>
       name === CONTEXT_LOSS_EXTENSION ? lossExtension : null) as Context['getExtension'];

@@ -28,7 +28,7 @@ export function removeBrowserGlobals(scope: object, removedNames: string[]): voi
   }
 }
 
-const NEW_JAVASCRIPT_FUNCTIONS: [owner: object, ...names: string[]][] = [
+const RECENT_JAVASCRIPT_FUNCTIONS: [owner: object, ...names: string[]][] = [
   [Object, 'hasOwn'],
   [String.prototype, 'at'],
   [
@@ -47,7 +47,7 @@ const NEW_JAVASCRIPT_FUNCTIONS: [owner: object, ...names: string[]][] = [
  * Removes the JavaScript functions that old phones don't have. `WeakRef` isn't listed here, because
  * `removeBrowserGlobals` removes it for all platforms.
  */
-export function removeNewJavaScriptFunctions(): void {
-  for (const [prototype, ...names] of NEW_JAVASCRIPT_FUNCTIONS)
+export function removeRecentJavaScriptFunctions(): void {
+  for (const [prototype, ...names] of RECENT_JAVASCRIPT_FUNCTIONS)
     for (const name of names) Reflect.deleteProperty(prototype, name);
 }

@@ -4,7 +4,7 @@ export interface PlayedSound {
   loop: boolean;
 }
 
-const createAudioNode = () => ({
+const createSimulatedAudioNode = () => ({
   gain: { value: 1 },
   threshold: { value: 0 },
   knee: { value: 0 },
@@ -23,21 +23,21 @@ export const getPeakVolume = (samples: ArrayLike<number>): number => {
 /**
  * Creates a simulated Web Audio context. It plays nothing, but records in `playedSounds` what the player would hear.
  */
-export function createAudioContext(playedSounds: PlayedSound[]): object {
+export function createSimulatedAudioContext(playedSounds: PlayedSound[]): object {
   const context = {
     state: 'running',
     currentTime: 0,
-    destination: createAudioNode(),
+    destination: createSimulatedAudioNode(),
     onstatechange: null as (() => void) | null,
-    createGain: createAudioNode,
-    createDynamicsCompressor: createAudioNode,
+    createGain: createSimulatedAudioNode,
+    createDynamicsCompressor: createSimulatedAudioNode,
     createBuffer(_channels: number, length: number, sampleRate: number) {
       const samples = new Float32Array(length);
       return { duration: length / sampleRate, getChannelData: () => samples };
     },
     createBufferSource() {
       const source = {
-        ...createAudioNode(),
+        ...createSimulatedAudioNode(),
         buffer: null as { duration: number; getChannelData(): Float32Array } | null,
         loop: false,
         playbackRate: { value: 1 },
@@ -70,7 +70,10 @@ const WAV_HEADER_BYTES = 44;
  * Creates a simulated audio player for platforms without Web Audio. It only plays files that the game has written
  * before.
  */
-export function createAudioPlayer(playedSounds: PlayedSound[], files: Map<string, ArrayBuffer>): object {
+export function createSimulatedAudioPlayer(
+  playedSounds: PlayedSound[],
+  files: Map<string, ArrayBuffer>,
+): object {
   let onEnded: (() => void) | undefined;
   const player = {
     src: '',

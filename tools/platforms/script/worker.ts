@@ -1,14 +1,14 @@
-import { PACKAGES } from '../../miniApp/packages';
+import { ASSET_FOLDERS_BY_PACKAGE } from '../../miniApp/packages';
 import { installPlatform, type PlatformFunction, PlatformState, type ResultHandlers } from '../PlatformState';
 import { simulatedPlatforms } from '../simulatedPlatforms';
 import type { MessageToPage, MessageToWorker, PhoneOptions } from './options';
-import { createCanvasAndImageFunctions, loseScreenContext } from './pictures';
-import { removeBrowserGlobals, removeNewJavaScriptFunctions } from './removeNames';
-import { createAudioContext, createAudioPlayer, type PlayedSound } from './sounds';
+import { createCanvasAndImageFunctions, loseAndRestoreScreenContext } from './pictures';
+import { removeBrowserGlobals, removeRecentJavaScriptFunctions } from './removeNames';
+import { createSimulatedAudioContext, createSimulatedAudioPlayer, type PlayedSound } from './sounds';
 
 /** The global scope. Some of its functions are saved below, because their names are removed before the game starts. */
-const scope = globalThis as typeof globalThis & Record<string, unknown>;
-const { fetch, importScripts, OffscreenCanvas, postMessage, Worker } = scope as unknown as {
+const workerGlobal = globalThis as typeof globalThis & Record<string, unknown>;
+const { fetch, importScripts, OffscreenCanvas, postMessage, Worker } = workerGlobal as unknown as {
   fetch: typeof globalThis.fetch;
   importScripts(path: string): void;
   OffscreenCanvas: typeof globalThis.OffscreenCanvas;
@@ -25,28 +25,28 @@ const AUDIO_CONTEXT_FUNCTIONS: Record<string, string> = {
   wx: 'createWebAudioContext',
   tt: 'getAudioContext',
 };
-const PLATFORMS_WITH_GAME_GLOBAL = ['wx', 'tt'];
+const PLATFORMS_WITH_GAME_GLOBAL_OBJECT = ['wx', 'tt'];
 /** Platforms whose storage functions take one object instead of separate arguments. */
-const PLATFORMS_WITH_STORAGE_OPTIONS = ['qg', 'my'];
+const PLATFORMS_WITH_ONE_STORAGE_ARGUMENT = ['qg', 'my'];
 /** Milliseconds that the simulated download of a package takes. */
 const PACKAGE_LOAD_MS = 200;
 
-const createListenerAdder =
+const createSubscribeFunction =
   (event: string): PlatformFunction =>
   (platformState, handler) =>
     platformState.addListener(event, handler);
-const createListenerRemover =
+const createUnsubscribeFunction =
   (event: string): PlatformFunction =>
   (platformState, handler) =>
     platformState.removeListener(event, handler);
 
-const storageFunctionsTakingArguments: Record<string, PlatformFunction> = {
+const storageFunctionsWithSeparateArguments: Record<string, PlatformFunction> = {
   getStorageSync: ({ storage }, key) => storage.get(key) ?? '',
   setStorageSync: ({ storage }, key, value) => void storage.set(key, value),
   removeStorageSync: ({ storage }, key) => void storage.delete(key),
   getStorageInfoSync: ({ storage }) => ({ keys: [...storage.keys()] }),
 };
-const storageFunctionsTakingOptions: Record<string, PlatformFunction> = {
+const storageFunctionsWithOneArgument: Record<string, PlatformFunction> = {
   getStorageSync: ({ storage }, { key }) => ({ data: storage.get(key) ?? null }),
   setStorageSync: ({ storage }, { key, data }) => void storage.set(key, data),
   deleteStorageSync: ({ storage }, { key }) => void storage.delete(key),
@@ -70,7 +70,7 @@ class SimulatedMiniAppPlatform {
     private readonly size: [number, number, number],
     private readonly options: PhoneOptions,
   ) {
-    this.failingPackages = [...(options.packagesFailingOnce ?? [])];
+    this.failingPackages = [...(options.packagesFailingFirstLoad ?? [])];
   }
 
   /**
@@ -130,26 +130,26 @@ class SimulatedMiniAppPlatform {
         };
       },
       request: (_world, { fail }: ResultHandlers) => void setTimeout(() => fail?.({ errMsg: 'offline' })),
-      ...(PLATFORMS_WITH_STORAGE_OPTIONS.includes(name)
-        ? storageFunctionsTakingOptions
-        : storageFunctionsTakingArguments),
-      onTouchStart: createListenerAdder('touchstart'),
-      onTouchMove: createListenerAdder('touchmove'),
-      onTouchEnd: createListenerAdder('touchend'),
-      onTouchCancel: createListenerAdder('touchcancel'),
+      ...(PLATFORMS_WITH_ONE_STORAGE_ARGUMENT.includes(name)
+        ? storageFunctionsWithOneArgument
+        : storageFunctionsWithSeparateArguments),
+      onTouchStart: createSubscribeFunction('touchstart'),
+      onTouchMove: createSubscribeFunction('touchmove'),
+      onTouchEnd: createSubscribeFunction('touchend'),
+      onTouchCancel: createSubscribeFunction('touchcancel'),
       showKeyboard: (platformState, { defaultValue }) => platformState.emit('keyboard', defaultValue),
       hideKeyboard: () => {},
-      onKeyboardInput: createListenerAdder('input'),
-      offKeyboardInput: createListenerRemover('input'),
-      onKeyboardComplete: createListenerAdder('complete'),
-      offKeyboardComplete: createListenerRemover('complete'),
-      onShow: createListenerAdder('show'),
-      onHide: createListenerAdder('hide'),
-      onMemoryWarning: createListenerAdder('memory'),
+      onKeyboardInput: createSubscribeFunction('input'),
+      offKeyboardInput: createUnsubscribeFunction('input'),
+      onKeyboardComplete: createSubscribeFunction('complete'),
+      offKeyboardComplete: createUnsubscribeFunction('complete'),
+      onShow: createSubscribeFunction('show'),
+      onHide: createSubscribeFunction('hide'),
+      onMemoryWarning: createSubscribeFunction('memory'),
       ...(name in AUDIO_CONTEXT_FUNCTIONS
-        ? { [AUDIO_CONTEXT_FUNCTIONS[name]]: () => createAudioContext(playedSounds) }
-        : { createInnerAudioContext: () => createAudioPlayer(playedSounds, writtenFiles) }),
-      ...(!this.options.noWorker && {
+        ? { [AUDIO_CONTEXT_FUNCTIONS[name]]: () => createSimulatedAudioContext(playedSounds) }
+        : { createInnerAudioContext: () => createSimulatedAudioPlayer(playedSounds, writtenFiles) }),
+      ...(!this.options.lacksWorkers && {
         createWorker: (_world: PlatformState, path: string) => createPlatformWorker(path),
       }),
     };
@@ -170,7 +170,7 @@ class SimulatedMiniAppPlatform {
   /** Returns the URL of a file in the game's folder, or null if its package isn't loaded yet. */
   private getFileUrl(path: string): string | null {
     const [, folder] = path.split('/');
-    return folder in PACKAGES && !this.loadedPackages.has(folder) ? null : GAME_URL + path;
+    return folder in ASSET_FOLDERS_BY_PACKAGE && !this.loadedPackages.has(folder) ? null : GAME_URL + path;
   }
 }
 
@@ -191,11 +191,11 @@ function start({ platform, options, canvas, size }: MessageToWorker & { kind: 's
   // Install only the platform's main object. The simulated canvas in `globalObjects` isn't needed, because the game
   // creates a real canvas here.
   const [[name, ownFunctions]] = Object.entries(globalObjects!);
-  if (options.noNewJavaScriptFunctions) removeNewJavaScriptFunctions();
-  removeBrowserGlobals(scope, options.noGlobalThis ? ['globalThis'] : []);
+  if (options.lacksRecentJavaScriptFunctions) removeRecentJavaScriptFunctions();
+  removeBrowserGlobals(workerGlobal, options.lacksGlobalThis ? ['globalThis'] : []);
   // Define global names that make the platform's canvases look like HTML elements.
   if (options.hasFakeDocument)
-    Object.assign(scope, { HTMLCanvasElement: OffscreenCanvas, document: { body: {} } });
+    Object.assign(workerGlobal, { HTMLCanvasElement: OffscreenCanvas, document: { body: {} } });
   installPlatform(
     {
       platform,
@@ -203,20 +203,20 @@ function start({ platform, options, canvas, size }: MessageToWorker & { kind: 's
     },
     miniAppPlatform.state,
   );
-  const object = scope[name] as Record<string, unknown>;
+  const object = workerGlobal[name] as Record<string, unknown>;
   object.env = { USER_DATA_PATH: 'user' };
-  if (PLATFORMS_WITH_GAME_GLOBAL.includes(name)) scope.GameGlobal = scope;
+  if (PLATFORMS_WITH_GAME_GLOBAL_OBJECT.includes(name)) workerGlobal.GameGlobal = workerGlobal;
   importScripts(`${GAME_URL}game.js`);
 }
 
 /**
  * Handles a request from the page. A few requests are about the platform, and all others call a function in `probe.ts`.
  */
-function handleCall(name: string, args: unknown[]): unknown {
+function handlePageRequest(name: string, args: unknown[]): unknown {
   if (name === 'takePlayedSounds') return miniAppPlatform.playedSounds.splice(0);
   if (name === 'getRequestedPackages') return miniAppPlatform.requestedPackages;
-  if (name === 'loseScreenContext') return loseScreenContext();
-  return (scope.probe as Record<string, (...all: unknown[]) => unknown>)[name](...args);
+  if (name === 'loseAndRestoreScreenContext') return loseAndRestoreScreenContext();
+  return (workerGlobal.probe as Record<string, (...all: unknown[]) => unknown>)[name](...args);
 }
 
 for (const level of ['log', 'warn', 'error'] as const) {
@@ -233,7 +233,7 @@ addEventListener('message', async ({ data: request }: MessageEvent<MessageToWork
   else {
     const { id } = request;
     try {
-      postMessage({ kind: 'response', id, value: await handleCall(request.name, request.args) });
+      postMessage({ kind: 'response', id, value: await handlePageRequest(request.name, request.args) });
     } catch (error) {
       postMessage({ kind: 'response', id, error: String(error) });
     }

@@ -19,7 +19,7 @@ interface Move {
 /** Seconds per frame, as on a slow phone. */
 const FRAME_SECONDS = 1 / 20;
 /** Maximum value of the items that a new item replaces, as a fraction of the new item's value. */
-const MAX_REPLACED_VALUE_RATIO = 0.8;
+const MAX_VALUE_OF_REPLACED_ITEMS = 0.8;
 /** Cost of moving an item to other cells of the backpack. This tiny cost only makes the player prefer free cells. */
 const MOVE_ASIDE_COST = 0.0001;
 const MAX_MOVES = 300;
@@ -83,14 +83,14 @@ export class BackpackPacker {
   private async drag({ item, to: getTarget }: Move): Promise<void> {
     const { headlessGame, view } = this;
     const { x, y } = item.node.worldPosition;
-    headlessGame.touchStart(x, y);
+    headlessGame.startTouch(x, y);
     await headlessGame.runFrames(2, FRAME_SECONDS);
     const targetPosition = view.MoveBox.localToWorld(getTarget());
-    headlessGame.touchMove(x + (targetPosition.x - x) / 2, y + (targetPosition.y - y) / 2);
+    headlessGame.moveTouch(x + (targetPosition.x - x) / 2, y + (targetPosition.y - y) / 2);
     await headlessGame.runFrame(FRAME_SECONDS);
-    headlessGame.touchMove(targetPosition.x, targetPosition.y);
+    headlessGame.moveTouch(targetPosition.x, targetPosition.y);
     await headlessGame.runFrame(FRAME_SECONDS);
-    headlessGame.touchEnd();
+    headlessGame.endTouch();
     await this.waitUntilItemsSettle();
     if (view.spareList.has(item.ID)) this.rejectedItems.add(item);
   }
@@ -156,7 +156,7 @@ export class BackpackPacker {
     const getValuePerCell = (item: M20Prop) => this.rateItem(item) / item.pointList.length;
     if (!this.isCareless) items.sort((a, b) => getValuePerCell(b) - getValuePerCell(a));
     for (const item of items) {
-      const maxCost = this.isCareless ? 0 : MAX_REPLACED_VALUE_RATIO * this.rateItem(item);
+      const maxCost = this.isCareless ? 0 : MAX_VALUE_OF_REPLACED_ITEMS * this.rateItem(item);
       const [best] = findPlacements(item.blockType, grid.packCells)
         .map((cells) => ({ cells, price: this.getClearingCost(cells) }))
         .sort((a, b) => a.price - b.price);

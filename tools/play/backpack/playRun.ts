@@ -1,4 +1,4 @@
-import { type Node, touches } from '#engine';
+import { type Node, touchInput } from '#engine';
 import type { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 import type { FightBuffView } from '#game/module/fight/buff/view/FightBuffView';
@@ -9,7 +9,7 @@ import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpac
 import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
 import { PACK_TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/PackTutorial';
 import { getToughnessExponent } from '../../../assets/tables/waves/backpack';
-import { equipPlayer } from '../chapters/equipPlayer';
+import { applyPlayerProgress } from '../chapters/applyPlayerProgress';
 import { createButtonFinder, getOpenPopUps, getPointOutsidePopUps } from '../chapters/popUps';
 import type { SimulatedGame } from '../SimulatedGame';
 import { BackpackPacker } from './BackpackPacker';
@@ -22,7 +22,7 @@ const PACK_VIEW_PATH = `${BACKPACK_VIEW_FOLDER}M20_Fight_PackView`;
 /** Seconds per frame, as on a slow phone. */
 const FRAME_SECONDS = 1 / 20;
 /** Seconds per frame while no wave is running. */
-const PAUSED_FRAME_SECONDS = 0.1;
+const FRAME_SECONDS_BETWEEN_WAVES = 0.1;
 /** A run without progress for this many seconds is considered stuck. */
 const MAX_SECONDS_WITHOUT_PROGRESS = 20;
 /** Number of seconds that all waves together may take. After them, the run is considered stuck. */
@@ -33,7 +33,7 @@ const MAX_RUN_SECONDS = 1800;
  */
 const MAX_IDLE_TIME = { cooldowns: 3, extraSeconds: 5 };
 /** Number of fights that the player has had before, so that the game doesn't start the tutorial. */
-const PREVIOUS_FIGHT_COUNT = 10;
+const FIGHTS_BEFORE_THIS_RUN = 10;
 
 type TapTargetFinder = (view: MVC.BaseView) => Node | undefined;
 
@@ -50,12 +50,12 @@ const createCardFinder =
 
 /** Simulates a player who plays a chapter as a backpack battle, using the touch screen and watching no rewarded ads. */
 export async function playRun(game: SimulatedGame, plan: RunPlan): Promise<RunOutcome> {
-  equipPlayer(plan);
-  Manager.vo.userVo.gameCount = PREVIOUS_FIGHT_COUNT;
+  applyPlayerProgress(plan);
+  Manager.vo.userVo.gameCount = FIGHTS_BEFORE_THIS_RUN;
   ModeBackpackHeroModel.instance.fightinfopack.setVal(PACK_TUTORIAL_DONE_KEY);
   const world = await game.openLevel<BackpackWorld>(Game.Mode.BACKPACKHERO, plan.lvid, plan.seed);
   for (const row of world.bronMonsterMgr!.MonsterLv) {
-    const factor = (plan.enemyToughness ?? 1) ** getToughnessExponent(row.round);
+    const factor = (plan.enemyHpFactor ?? 1) ** getToughnessExponent(row.round);
     row.hp *= factor;
     if (row.sheild) row.sheild = factor * Number(row.sheild);
   }
@@ -67,14 +67,14 @@ class SimulatedRun {
   private packer: BackpackPacker | null = null;
   private fightSeconds = 0;
   private secondsWithoutProgress = 0;
-  private readonly usedItems = trackItemsThatUseSkills();
+  private readonly itemsThatUsedSkill = trackItemsThatUseSkills();
   private readonly healthLossTracker = new HealthLossTracker();
   /**
    * Seconds for which each item has had an enemy in range. Only contains items that haven't used their skill in this
    * wave.
    */
-  private readonly secondsWithTarget = new Map<BackHeroProp, number>();
-  private readonly idleItemNames = new Set<string>();
+  private readonly secondsWithTargetByItem = new Map<BackHeroProp, number>();
+  private readonly unusedItemNames = new Set<string>();
   private readonly tapTargetFinders: Record<string, TapTargetFinder | undefined>;
 
   constructor(
@@ -105,9 +105,9 @@ class SimulatedRun {
         break;
       }
       const [path, view] = getOpenPopUps().at(-1) ?? [];
-      if (path && view) await this.reactToPopUp(path, view);
+      if (path && view) await this.handlePopUp(path, view);
       else if (Game.mgr === world && world.gameState === Game.State.START) await this.runWaveFrame();
-      else await this.wait(PAUSED_FRAME_SECONDS);
+      else await this.wait(FRAME_SECONDS_BETWEEN_WAVES);
     }
     return { ...(this.outcome ?? this.createOutcome(false)), errors: [...game.errors] };
   }
@@ -119,7 +119,7 @@ class SimulatedRun {
   }
 
   private createOutcome(isWon: boolean): RunOutcome {
-    const { fightSeconds, idleItemNames, world, healthLossTracker } = this;
+    const { fightSeconds, unusedItemNames, world, healthLossTracker } = this;
     const { healthLossPerWave, worstSuddenHealthLoss } = healthLossTracker;
     return {
       isWon,
@@ -127,18 +127,18 @@ class SimulatedRun {
       fightSeconds,
       healthLossPerWave,
       worstSuddenHealthLoss,
-      idleItemNames: [...idleItemNames],
+      unusedItemNames: [...unusedItemNames],
       errors: [],
     };
   }
 
   private async runWaveFrame(): Promise<void> {
-    const { usedItems, game, world } = this;
+    const { itemsThatUsedSkill, game, world } = this;
     if (this.packer) {
       this.packer = null;
-      usedItems.clear();
+      itemsThatUsedSkill.clear();
       this.healthLossTracker.startWave(world.mainRole!, world.batchNum);
-      this.secondsWithTarget.clear();
+      this.secondsWithTargetByItem.clear();
     }
     this.secondsWithoutProgress = 0;
     this.fightSeconds += FRAME_SECONDS;
@@ -146,39 +146,43 @@ class SimulatedRun {
     if (world.mainRole) this.healthLossTracker.update(world.mainRole, this.fightSeconds);
     for (const item of world.curBackHeroProp) {
       const { firstSkill, mergeCfg } = item;
-      if (!firstSkill || usedItems.has(item)) continue;
+      if (!firstSkill || itemsThatUsedSkill.has(item)) continue;
       const hasTarget = world.getTarget({ target: item, radius: firstSkill.dis, maxNum: 1 }).length > 0;
-      const secondsWithTarget = (this.secondsWithTarget.get(item) ?? 0) + (hasTarget ? FRAME_SECONDS : 0);
-      this.secondsWithTarget.set(item, secondsWithTarget);
+      const secondsWithTarget =
+        (this.secondsWithTargetByItem.get(item) ?? 0) + (hasTarget ? FRAME_SECONDS : 0);
+      this.secondsWithTargetByItem.set(item, secondsWithTarget);
       if (secondsWithTarget > MAX_IDLE_TIME.cooldowns * firstSkill.cutVo.cd + MAX_IDLE_TIME.extraSeconds)
-        this.idleItemNames.add(mergeCfg.name);
+        this.unusedItemNames.add(mergeCfg.name);
     }
   }
 
-  private async reactToPopUp(path: string, view: MVC.BaseView): Promise<void> {
+  private async handlePopUp(path: string, view: MVC.BaseView): Promise<void> {
     if (path === PACK_VIEW_PATH) {
-      await this.packItems(view as M20_Fight_PackView);
+      await this.packItemOrStartWave(view as M20_Fight_PackView);
       return;
     }
     if (path.endsWith('GameWIn')) this.outcome ??= this.createOutcome(true);
     if (path.endsWith('Revive') || path.endsWith('GameFail')) this.outcome ??= this.createOutcome(false);
     const findTarget = this.tapTargetFinders[path];
     const target = (findTarget ?? createButtonFinder('close'))(view);
-    if (target ? touches.isTappable(target) : !findTarget)
+    if (target ? touchInput.isTappable(target) : !findTarget)
       await this.game.headlessGame.tap(target ?? getPointOutsidePopUps());
-    await this.wait(PAUSED_FRAME_SECONDS);
+    await this.wait(FRAME_SECONDS_BETWEEN_WAVES);
   }
 
-  private async packItems(view: M20_Fight_PackView): Promise<void> {
+  private async packItemOrStartWave(view: M20_Fight_PackView): Promise<void> {
     this.packer ??= new BackpackPacker(this.game.headlessGame, view, this.isCareless);
     if (await this.packer.makeNextMove()) return;
     await this.packer.startWave();
-    await this.wait(5 * PAUSED_FRAME_SECONDS);
+    await this.wait(5 * FRAME_SECONDS_BETWEEN_WAVES);
   }
 
   private async wait(seconds: number): Promise<void> {
     this.secondsWithoutProgress += seconds;
-    await this.game.headlessGame.runFrames(Math.round(seconds / PAUSED_FRAME_SECONDS), PAUSED_FRAME_SECONDS);
+    await this.game.headlessGame.runFrames(
+      Math.round(seconds / FRAME_SECONDS_BETWEEN_WAVES),
+      FRAME_SECONDS_BETWEEN_WAVES,
+    );
   }
 }
 

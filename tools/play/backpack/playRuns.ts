@@ -1,7 +1,7 @@
 import { writeFileSync } from 'node:fs';
 import toughness from '../../../assets/tables/facts/packToughness.json';
 import { getChapterToughness } from '../../../assets/tables/waves/backpack';
-import { findToughness } from '../chapters/findToughness';
+import { findEnemyHpFactor } from '../chapters/findEnemyHpFactor';
 import { getExpectedEquipmentLevel } from '../getExpectedEquipmentLevel';
 import { WorkerPool } from '../WorkerPool';
 import { LOST_RUN_OUTCOME, type PackingStyle, type RunOutcome, type RunPlan } from './runPlan';
@@ -26,10 +26,10 @@ const getTargetWinRate = (lvid: number): number => (lvid <= LAST_EASY_CHAPTER ? 
 /** Allowed range for the average win rate of all chapters after the easy ones. */
 const AVERAGE_WIN_RATE_RANGE = { min: 0.4, max: 0.7 };
 /** Maximum seconds that all waves of a run may take. */
-const MAX_WAVE_SECONDS_PER_RUN = 480;
+const MAX_TOTAL_WAVE_SECONDS = 480;
 
 /** Number of waves at the end of a run that should decide whether the player wins. */
-const DECISIVE_WAVE_COUNT = 3;
+const DECISIVE_FINAL_WAVE_COUNT = 3;
 /**
  * Allowed range for the fraction of the health that is lost before the last waves. The player should be warned, but not
  * defeated.
@@ -67,8 +67,8 @@ const createRunPlans = (
       lvid,
       packingStyle,
       seed: seed + i,
-      wonChapterCount: lvid - 1,
-      equipmentLevel: Math.max(1, getExpectedEquipmentLevel(lvid) + extraEquipmentLevels),
+      completedChapterCount: lvid - 1,
+      averageEquipmentLevel: Math.max(1, getExpectedEquipmentLevel(lvid) + extraEquipmentLevels),
     }),
   );
 
@@ -76,7 +76,11 @@ async function balanceChapters(pool: RunPool, options: RunOptions): Promise<bool
   const values: Record<string, number> = { ...toughness };
   await Promise.all(
     options.levelIds.map(async (lvid) => {
-      const factor = await findToughness(pool, createRunPlans(lvid, 'well', options), getTargetWinRate(lvid));
+      const factor = await findEnemyHpFactor(
+        pool,
+        createRunPlans(lvid, 'well', options),
+        getTargetWinRate(lvid),
+      );
       values[lvid] = Number((factor * getChapterToughness(lvid)).toPrecision(3));
       console.log(`Level ${lvid}: ${factor.toFixed(2)} times as tough as before`);
     }),
@@ -124,7 +128,7 @@ async function checkChapters(play: PlayRun, options: RunOptions): Promise<boolea
   for (const [i, lvid] of levelIds.entries()) {
     const outcomes = await outcomesByLevel[i];
     const winRates = outcomes.map((runs) => mean(runs.map((run) => Number(run.isWon))));
-    const faults = findChapterFaults(lvid, winRates, outcomes[0]);
+    const faults = findBalanceProblems(lvid, winRates, outcomes[0]);
     if (lvid > LAST_EASY_CHAPTER) winRatesAfterStart.push(winRates[0]);
     if (faults.length === 0) passedCount++;
     console.log(formatResults(lvid, packingStyles, winRates, outcomes[0], faults));
@@ -149,10 +153,10 @@ function getAverageHealthLossPerWave(runs: RunOutcome[]): number[] {
   );
 }
 
-function findChapterFaults(lvid: number, [well, careless = 0]: number[], runs: RunOutcome[]): string[] {
+function findBalanceProblems(lvid: number, [well, careless = 0]: number[], runs: RunOutcome[]): string[] {
   const [least, most] = lvid <= LAST_EASY_CHAPTER ? [0.9, 1] : [0.2, 0.9];
   const earlyLoss = getAverageHealthLossPerWave(runs)
-    .slice(0, -DECISIVE_WAVE_COUNT)
+    .slice(0, -DECISIVE_FINAL_WAVE_COUNT)
     .reduce((sum, loss) => sum + loss, 0);
   return [
     lvid > LAST_EASY_CHAPTER &&
@@ -166,8 +170,8 @@ function findChapterFaults(lvid: number, [well, careless = 0]: number[], runs: R
     well < least && 'too hard',
     well > most && 'too easy',
     lvid > LAST_EASY_CHAPTER && careless > well / 2 && 'won too often without careful packing',
-    Math.max(...runs.map(({ fightSeconds }) => fightSeconds)) > MAX_WAVE_SECONDS_PER_RUN && 'too long',
-    runs.some(({ idleItemNames }) => idleItemNames.length > 0) && 'items that never act',
+    Math.max(...runs.map(({ fightSeconds }) => fightSeconds)) > MAX_TOTAL_WAVE_SECONDS && 'too long',
+    runs.some(({ unusedItemNames }) => unusedItemNames.length > 0) && 'items that never act',
   ].filter((fault) => fault !== false);
 }
 
@@ -180,7 +184,7 @@ function formatResults(
 ): string {
   const lostWaves = runs.filter((run) => !run.isWon).map(({ wave }) => wave);
   const durations = runs.map(({ fightSeconds }) => fightSeconds);
-  const idle = [...new Set(runs.flatMap((run) => run.idleItemNames))];
+  const idle = [...new Set(runs.flatMap((run) => run.unusedItemNames))];
   return [
     String(lvid).padStart(6),
     ...packingStyles.map((player, i) => `${player} ${formatPercent(winRates[i]).padStart(4)}`),

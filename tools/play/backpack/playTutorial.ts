@@ -7,15 +7,15 @@ import type { Commonguide } from '#game/module/guides/Commonguide';
 import { GuidesModel } from '#game/module/guides/GuidesModel';
 import type { BackpackWorld } from '#game/module/ModeBackpackHero/game/BackpackWorld';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
-import { deleteStoredRun } from '#game/module/ModeBackpackHero/runs/startRun';
+import { deleteSavedRun } from '#game/module/ModeBackpackHero/runs/startRun';
 import type { M20_Fight_PackView } from '#game/module/ModeBackpackHero/view/M20_Fight_PackView';
 import { PACK_TUTORIAL_DONE_KEY } from '#game/module/ModeBackpackHero/view/pack/PackTutorial';
-import { equipPlayer } from '../chapters/equipPlayer';
+import { applyPlayerProgress } from '../chapters/applyPlayerProgress';
 import { createButtonFinder, getOpenPopUps, getPointOutsidePopUps } from '../chapters/popUps';
 import type { SimulatedGame } from '../SimulatedGame';
 import { LOST_RUN_OUTCOME, type RunOutcome, type RunPlan } from './runPlan';
 
-const GUIDE_VIEW = 'ui/common/alert/CommonGuide';
+const TUTORIAL_VIEW_PATH = 'ui/common/alert/CommonGuide';
 const FRAME_SECONDS = 1 / 20;
 /** Seconds between two actions of the player. */
 const ACTION_INTERVAL_SECONDS = 0.7;
@@ -24,15 +24,15 @@ const MAX_RANDOM_ACTIONS = 60;
 /** Maximum number of actions for following the instructions. If the tutorial isn't over then, the player is stuck. */
 const MAX_GUIDED_ACTIONS = 80;
 /** Size of the area where the player drops items. It is centred on the table under the backpack. */
-const DROP_AREA = { width: 700, height: 1200 };
+const ITEM_DROP_AREA = { width: 700, height: 1200 };
 
 /**
  * Simulates a new player's first backpack battle. It counts as won if the player completes the tutorial, whatever else
  * they do.
  */
 export async function playTutorial(game: SimulatedGame, { seed, ...progress }: RunPlan): Promise<RunOutcome> {
-  deleteStoredRun();
-  equipPlayer(progress);
+  deleteSavedRun();
+  applyPlayerProgress(progress);
   ModeBackpackHeroModel.instance.fightinfopack.del(PACK_TUTORIAL_DONE_KEY);
   const world = await game.openLevel<BackpackWorld>(Game.Mode.BACKPACKHERO, 1, seed);
   const stuckStep = await new TutorialPlayer(game, world, createSeededRandom(seed)).playTutorial();
@@ -86,11 +86,12 @@ class TutorialPlayer {
 
   private async usePackView(view: M20_Fight_PackView): Promise<void> {
     this.randomActionsLeft--;
-    if (this.randomActionsLeft > 0 && this.random() < this.randomActionChance) await this.actRandomly(view);
+    if (this.randomActionsLeft > 0 && this.random() < this.randomActionChance)
+      await this.performRandomAction(view);
     else await this.followInstruction();
   }
 
-  private async actRandomly(view: M20_Fight_PackView): Promise<void> {
+  private async performRandomAction(view: M20_Fight_PackView): Promise<void> {
     const items = [...view.allList, ...view.packExpansion.placedGridPieces];
     const buttons = view.btnLayout.children.filter(
       ({ active, name }) => active && !/video|Setting/.test(name),
@@ -99,8 +100,8 @@ class TutorialPlayer {
     if (buttons.length > 0 && this.random() < 0.2) {
       await this.tap(pickRandom(buttons));
     } else if (items.length > 0) {
-      const x = (this.random() - 0.5) * DROP_AREA.width;
-      const y = (this.random() - 0.5) * DROP_AREA.height;
+      const x = (this.random() - 0.5) * ITEM_DROP_AREA.width;
+      const y = (this.random() - 0.5) * ITEM_DROP_AREA.height;
       await this.drag(getCenter(pickRandom(items).node), view.table.localToWorld({ x, y }));
     }
   }
@@ -109,7 +110,7 @@ class TutorialPlayer {
   private async followInstruction(): Promise<void> {
     this.guidedActionsLeft--;
     const { focus, handPath } = GuidesModel.instance.beginnerGuide;
-    const guideView = UIManager.getView<Commonguide>(GUIDE_VIEW);
+    const guideView = UIManager.getView<Commonguide>(TUTORIAL_VIEW_PATH);
     if (guideView?.box.active && focus?.enableclick) await this.tap(guideView.box);
     else if (guideView?.frame.node.active && focus) await this.tap(focus.targetNode!);
     else if (guideView?.box.active && handPath) {
@@ -125,13 +126,13 @@ class TutorialPlayer {
 
   private async drag(from: Point, to: Point): Promise<void> {
     const { headlessGame } = this.game;
-    headlessGame.touchStart(from.x, from.y);
+    headlessGame.startTouch(from.x, from.y);
     await headlessGame.runFrame(FRAME_SECONDS);
-    headlessGame.touchMove((from.x + to.x) / 2, (from.y + to.y) / 2);
+    headlessGame.moveTouch((from.x + to.x) / 2, (from.y + to.y) / 2);
     await headlessGame.runFrame(FRAME_SECONDS);
-    headlessGame.touchMove(to.x, to.y);
+    headlessGame.moveTouch(to.x, to.y);
     await headlessGame.runFrame(FRAME_SECONDS);
-    headlessGame.touchEnd();
+    headlessGame.endTouch();
     await this.wait(ACTION_INTERVAL_SECONDS);
   }
 

@@ -10,28 +10,28 @@ const MAX_EXPECTED_HITS_PER_BULLET = 4;
 /** Health of the home, which the player defends, when the backpack is empty. */
 const HP_WITH_EMPTY_BACKPACK = 100;
 /** Duration in seconds of the most dangerous part of a wave, which decides whether the player survives. */
-const DANGEROUS_PHASE_SECONDS = 5;
+const DANGEROUS_PART_OF_WAVE_SECONDS = 5;
 /** How much the player values armour compared with weapons. */
-const ARMOR_WEIGHT = 0.5;
+const ARMOR_RATING_WEIGHT = 0.5;
 /** How much the player values a coin bag of level 1 compared with everything in the backpack. */
-const COIN_BAG_WEIGHT = 0.04;
+const COIN_BAG_RATING_WEIGHT = 0.04;
 /** Id that stands for the skills of all items. Cards with this id strengthen every item. */
-const ANY_SKILL_ID = 13001;
+const ALL_ITEMS_SKILL_ID = 13001;
 /** Assumed gain from a card that doesn't directly increase the damage, for each level of its rarity. */
-const CARD_GAIN_PER_RARITY_LEVEL = 0.08;
+const ASSUMED_CARD_GAIN_PER_RARITY = 0.08;
 
 export const sumBy = <T>(values: readonly T[], getValue: (value: T) => number): number =>
   values.reduce((total, value) => total + getValue(value), 0);
 
 /** Returns the damage that an item deals per second. */
-function getDamagePerSecond({ figureData, firstSkill }: M20Prop): number {
+function estimateAttackDamage({ figureData, firstSkill }: M20Prop): number {
   const { barrageNum = 0, isPen = 0 } = firstSkill?.cutVo ?? {};
   return figureData.Atk * barrageNum * Math.min(isPen, MAX_EXPECTED_HITS_PER_BULLET);
 }
 
 /** Returns how much damage to the home an item absorbs in the most dangerous seconds of a wave. */
 function getAbsorbableDamage({ figureData: { Hp, Def }, maxAllHp }: M20Prop): number {
-  return maxAllHp + DANGEROUS_PHASE_SECONDS * (Hp + Def);
+  return maxAllHp + DANGEROUS_PART_OF_WAVE_SECONDS * (Hp + Def);
 }
 
 /**
@@ -40,19 +40,19 @@ function getAbsorbableDamage({ figureData: { Hp, Def }, maxAllHp }: M20Prop): nu
  * pay for new offers.
  */
 export function createItemRater(items: readonly M20Prop[]): (item: M20Prop) => number {
-  const damage = sumBy(items, getDamagePerSecond) + 1;
+  const damage = sumBy(items, estimateAttackDamage) + 1;
   const protection = sumBy(items, getAbsorbableDamage) + HP_WITH_EMPTY_BACKPACK;
   return (item) =>
     item.roleID === RoleId.CoinBag
-      ? COIN_BAG_WEIGHT * item.mergeCfg.lv
-      : getDamagePerSecond(item) / damage + (ARMOR_WEIGHT * getAbsorbableDamage(item)) / protection;
+      ? COIN_BAG_RATING_WEIGHT * item.mergeCfg.lv
+      : estimateAttackDamage(item) / damage + (ARMOR_RATING_WEIGHT * getAbsorbableDamage(item)) / protection;
 }
 
 /**
  * Cards that only have an effect under a condition, by class name. The functions return how likely the condition is to
  * be met with the given backpack, or how many times the effect applies.
  */
-const CARD_EFFECT_FACTORS: Record<string, ((view: M20_Fight_PackView) => number) | undefined> = {
+const CARD_USEFULNESS_FACTORS: Record<string, ((view: M20_Fight_PackView) => number) | undefined> = {
   Buff_M20OnlyEquip: ({ equipment }) =>
     new Set(equipment.filter(({ isWeapon }) => isWeapon).map(({ roleID }) => roleID)).size === 1 ? 1 : 0,
   Buff_FullPack: ({ hasSpace }) => (hasSpace === 0 ? 1 : 0.4),
@@ -92,12 +92,12 @@ function getDamageGain({ attr: [attribute], value: [[amount]] }: BuffRow, item: 
 /** Returns how much a card is worth for all weapons in the pack. */
 export function rateCard(card: BuffRow, view: M20_Fight_PackView): number {
   const { skillId, className = '', rarity } = card;
-  const effectFactor = CARD_EFFECT_FACTORS[className]?.(view) ?? 1;
+  const effectFactor = CARD_USEFULNESS_FACTORS[className]?.(view) ?? 1;
   const weapons = view.equipment.filter(({ firstSkill }) => firstSkill);
   return sumBy(weapons, (item) => {
     const isStrengthened =
-      !skillId || skillId.some((id) => id === ANY_SKILL_ID || item.skillMgr?.skillIDs.includes(id));
+      !skillId || skillId.some((id) => id === ALL_ITEMS_SKILL_ID || item.skillMgr?.skillIDs.includes(id));
     const gain = isStrengthened ? effectFactor * getDamageGain(card, item) : 0;
-    return getDamagePerSecond(item) * (gain || (skillId ? 0 : CARD_GAIN_PER_RARITY_LEVEL * rarity));
+    return estimateAttackDamage(item) * (gain || (skillId ? 0 : ASSUMED_CARD_GAIN_PER_RARITY * rarity));
   });
 }

@@ -1,4 +1,4 @@
-import type { PlayerProgress } from '../chapters/equipPlayer';
+import type { PlayerProgress } from '../chapters/applyPlayerProgress';
 
 /**
  * How a simulated player fills the backpack. The player `well` does it carefully. `careless` takes the first card,
@@ -12,9 +12,9 @@ export interface RunPlan extends PlayerProgress {
   seed: number;
   packingStyle: PackingStyle;
   /**
-   * Factor for the hit points of the chapter's enemies. `findToughness` tries different factors to balance the battles.
+   * Factor for the hit points of the chapter's enemies. `findEnemyHpFactor` tries several to balance the battles.
    */
-  enemyToughness?: number;
+  enemyHpFactor?: number;
 }
 
 export interface RunOutcome {
@@ -29,7 +29,7 @@ export interface RunOutcome {
   /** Largest fraction of the maximum health that was lost within a few seconds. See `HealthLossTracker`. */
   worstSuddenHealthLoss: number;
   /** Names of the items that never used their skill in a wave, although they had enough time. */
-  idleItemNames: string[];
+  unusedItemNames: string[];
   errors: string[];
 }
 
@@ -39,6 +39,6 @@ export const LOST_RUN_OUTCOME: RunOutcome = {
   fightSeconds: 0,
   healthLossPerWave: [],
   worstSuddenHealthLoss: 0,
-  idleItemNames: [],
+  unusedItemNames: [],
   errors: [],
 };

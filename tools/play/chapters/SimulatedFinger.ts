@@ -1,6 +1,6 @@
 import { director, type Point } from '#engine';
 import type { HeadlessGame } from '#engine/headless/HeadlessGame';
-import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
+import type { ChapterWorld } from '#game/module/ModeChains/game/ChapterWorld';
 import { PassType } from '#game/module/ModeChains/game/enums';
 import { GameUtil } from '#game/util/GameUtil';
 
@@ -15,14 +15,14 @@ export class SimulatedFinger {
   constructor(private readonly headlessGame: HeadlessGame) {}
 
   /** Drags the hero towards the goal. In levels where the hero can't walk, turns him towards it instead. */
-  steerHero({ passType, mainRole, gameCamera }: ChainsWorld, goal: Point, dt: number): void {
+  steerHero({ passType, mainRole, gameCamera }: ChapterWorld, goal: Point, dt: number): void {
     const { position, headlessGame } = this;
     const zoom = gameCamera.cutZoomRatio;
-    const { x, y } = director.center;
+    const { x, y } = director.screenCenter;
     const hero = mainRole!.position;
     if (!this.isTouching) {
       Object.assign(position, { x: x + zoom * hero.x, y: y + zoom * hero.y });
-      headlessGame.touchStart(position.x, position.y);
+      headlessGame.startTouch(position.x, position.y);
       this.isTouching = true;
     }
     if (passType === PassType.D360) {
@@ -32,12 +32,12 @@ export class SimulatedFinger {
       position.x += zoom * GameUtil.clampf(goal.x - hero.x, -maxDistance, maxDistance);
       position.y += zoom * GameUtil.clampf(goal.y - hero.y, -maxDistance, maxDistance);
     }
-    headlessGame.touchMove(position.x, position.y);
+    headlessGame.moveTouch(position.x, position.y);
   }
 
   /** Lifts the finger, so that it can tap something else. */
   liftFinger(): void {
-    if (this.isTouching) this.headlessGame.touchEnd();
+    if (this.isTouching) this.headlessGame.endTouch();
     this.isTouching = false;
   }
 }

@@ -1,4 +1,4 @@
-import type { PlayerProgress } from './equipPlayer';
+import type { PlayerProgress } from './applyPlayerProgress';
 import type { PlayStyleName } from './playStyles';
 
 export interface FightPlan extends PlayerProgress {
@@ -7,8 +7,8 @@ export interface FightPlan extends PlayerProgress {
   seed: number;
   /** Name of the simulated player. */
   style: PlayStyleName;
-  /** Factor for the dragons' hit points. `findToughness` tries different factors to balance the fights. */
-  enemyToughness?: number;
+  /** Factor for the dragons' hit points. `findEnemyHpFactor` tries different factors to balance the fights. */
+  enemyHpFactor?: number;
 }
 
 export interface FightOutcome {
@@ -19,19 +19,19 @@ export interface FightOutcome {
   /** Duration of the whole fight in seconds, including card choices. */
   seconds: number;
   /** Id of the hero's first weapon. */
-  startWeaponId: number;
+  startingWeaponId: number;
   /** Seconds of fighting until the first segment was destroyed. */
   secondsUntilFirstKill: number;
   /** Seconds of fighting, excluding the time during which a pop-up was open. */
   fightSeconds: number;
   /** Number of times that the player chose a card. */
   cardChoiceCount: number;
-  /** Fraction of the fighting time during which a dragon was near. See `isDragonNear`. */
+  /** Fraction of the fighting time during which a dragon was near. See `isDragonNearHero`. */
   shareOfTimeNearDragon: number;
   /**
    * Maximum brightness of the warning light from 0 to 1. The ground glows red when a dragon comes close to the hero.
    */
-  maxWarningBrightness: number;
+  brightestWarning: number;
   errors: string[];
 }
 
@@ -39,11 +39,11 @@ export const LOST_FIGHT_OUTCOME: FightOutcome = {
   isWon: false,
   progress: 0,
   seconds: 0,
-  startWeaponId: 0,
+  startingWeaponId: 0,
   secondsUntilFirstKill: 0,
   fightSeconds: 0,
   cardChoiceCount: 0,
   shareOfTimeNearDragon: 0,
-  maxWarningBrightness: 0,
+  brightestWarning: 0,
   errors: [],
 };

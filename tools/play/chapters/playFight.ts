@@ -1,10 +1,10 @@
 import { Game } from '#game/module/fight/Game';
 import { DangerLight } from '#game/module/fight/ui/DangerLight';
-import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
+import type { ChapterWorld } from '#game/module/ModeChains/game/ChapterWorld';
 import { PassType } from '#game/module/ModeChains/game/enums';
 import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
 import type { SimulatedGame } from '../SimulatedGame';
-import { equipPlayer } from './equipPlayer';
+import { applyPlayerProgress } from './applyPlayerProgress';
 import type { FightOutcome, FightPlan } from './fightPlan';
 import { type PlayStyle, playStyles } from './playStyles';
 import { findNextTapTarget, getOpenPopUps, isFightDecided, type PlayerContext } from './popUps';
@@ -13,7 +13,7 @@ import { SimulatedFinger } from './SimulatedFinger';
 /** Seconds per frame, as on a slow phone. */
 const FRAME_SECONDS = 1 / 20;
 /** Seconds per frame while the fight is paused. */
-const PAUSED_FRAME_SECONDS = 0.1;
+const FRAME_SECONDS_WHILE_PAUSED = 0.1;
 /** Interval in seconds at which the player looks at the field and reacts. */
 const REACTION_INTERVAL_SECONDS = 0.2;
 /** Seconds that the player needs to think about a choice, or about the first move. */
@@ -27,10 +27,10 @@ const FIGHTS_PER_REVIVE = 4;
 
 /** Simulates a fight in a chapter, from the lobby until the player is back there. */
 export async function playFight(game: SimulatedGame, plan: FightPlan): Promise<FightOutcome> {
-  const { lvid, seed, firstWeaponId, enemyToughness = 1 } = plan;
-  equipPlayer(plan);
-  ModeChainsModel.instance.gmDiff = enemyToughness - 1;
-  const world = await game.openLevel<ChainsWorld>(Game.Mode.CHAINS, lvid, seed);
+  const { lvid, seed, firstWeaponId, enemyHpFactor = 1 } = plan;
+  applyPlayerProgress(plan);
+  ModeChainsModel.instance.gmDiff = enemyHpFactor - 1;
+  const world = await game.openLevel<ChapterWorld>(Game.Mode.CHAINS, lvid, seed);
   const style = playStyles[plan.style];
   return new Fight(game, {
     world,
@@ -45,14 +45,14 @@ class Fight {
   private readonly startTime: number;
   private outcome: FightOutcome | null = null;
   private secondsUntilFirstKill = 0;
-  private startWeaponId = 0;
+  private startingWeaponId = 0;
   private secondsUntilReaction = 0;
   private heroDestination: ReturnType<PlayStyle['steer']> = null;
   private secondsWithoutProgress = 0;
   private fightSeconds = 0;
   private cardChoiceCount = 0;
   private secondsNearDragon = 0;
-  private maxWarningBrightness = 0;
+  private brightestWarning = 0;
 
   constructor(
     private readonly game: SimulatedGame,
@@ -72,7 +72,7 @@ class Fight {
         break;
       }
       if (Game.mgr === world && world.gameState === Game.State.START) await this.runFightFrame();
-      else await this.reactToPopUp();
+      else await this.handlePopUp();
     }
     return { ...(this.outcome ?? this.result), errors: [...game.errors] };
   }
@@ -85,23 +85,23 @@ class Fight {
     const { progress, chainsList } = this.context.world;
     const {
       seconds,
-      startWeaponId,
+      startingWeaponId,
       secondsUntilFirstKill,
       fightSeconds,
       cardChoiceCount,
-      maxWarningBrightness,
+      brightestWarning,
     } = this;
     const near = this.secondsNearDragon / Math.max(fightSeconds, 1);
     return {
       isWon: chainsList.length === 0,
       progress,
       seconds,
-      startWeaponId,
+      startingWeaponId,
       secondsUntilFirstKill,
       fightSeconds,
       cardChoiceCount,
       shareOfTimeNearDragon: near,
-      maxWarningBrightness,
+      brightestWarning,
       errors: [],
     };
   }
@@ -128,18 +128,18 @@ class Fight {
     const { world, style } = this.context;
     this.secondsUntilReaction = REACTION_INTERVAL_SECONDS;
     this.heroDestination = style.steer(world);
-    if (isDragonNear(world)) this.secondsNearDragon += REACTION_INTERVAL_SECONDS;
+    if (isDragonNearHero(world)) this.secondsNearDragon += REACTION_INTERVAL_SECONDS;
     const glow = world.gameNode.getComponentInChildren(DangerLight)!.node.opacity / 255;
-    this.maxWarningBrightness = Math.max(this.maxWarningBrightness, glow);
-    this.startWeaponId ||= world.mainRole?.skillMgr?.skills[0]?.skillCfg.equipId ?? 0;
+    this.brightestWarning = Math.max(this.brightestWarning, glow);
+    this.startingWeaponId ||= world.mainRole?.skillMgr?.skills[0]?.skillCfg.equipId ?? 0;
   }
 
   /** Taps a button or a card in the open pop-up. If there is nothing to tap, waits for the next pop-up. */
-  private async reactToPopUp(): Promise<void> {
+  private async handlePopUp(): Promise<void> {
     const { game, finger, context } = this;
     finger.liftFinger();
     if (isFightDecided()) this.outcome ??= this.result;
-    if (!findNextTapTarget(context)) return this.wait(PAUSED_FRAME_SECONDS);
+    if (!findNextTapTarget(context)) return this.wait(FRAME_SECONDS_WHILE_PAUSED);
     await this.wait(THINKING_SECONDS);
     // The pop-up may have closed while the player was thinking.
     const target = findNextTapTarget(context);
@@ -150,7 +150,10 @@ class Fight {
 
   private async wait(seconds: number): Promise<void> {
     this.secondsWithoutProgress += seconds;
-    await this.game.headlessGame.runFrames(Math.round(seconds / PAUSED_FRAME_SECONDS), PAUSED_FRAME_SECONDS);
+    await this.game.headlessGame.runFrames(
+      Math.round(seconds / FRAME_SECONDS_WHILE_PAUSED),
+      FRAME_SECONDS_WHILE_PAUSED,
+    );
   }
 }
 
@@ -158,7 +161,7 @@ class Fight {
  * Whether a dragon is close to the hero. Its first segment has to be below the upper third of the screen. If the hero
  * stands in the middle, the segment has to be closer to him than a third of the screen's height.
  */
-function isDragonNear({ chainsList, passType, field }: ChainsWorld): boolean {
+function isDragonNearHero({ chainsList, passType, field }: ChapterWorld): boolean {
   const sixthOfHeight = field.height / 6;
   return chainsList.some(({ bodyList: [front] }) => {
     if (!front || front.curIndex <= 0) return false;

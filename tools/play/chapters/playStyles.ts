@@ -3,7 +3,7 @@ import { GameatrDefine } from '#game/config/GameatrDefine';
 import type { BuffCardItem } from '#game/module/fight/buff/view/BuffCardItem';
 import { Goods } from '#game/module/fight/entity/Goods';
 import { CompManager } from '#game/module/fight/util/CompManager';
-import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
+import type { ChapterWorld } from '#game/module/ModeChains/game/ChapterWorld';
 import { PassType } from '#game/module/ModeChains/game/enums';
 
 /** How a simulated player plays. */
@@ -12,15 +12,15 @@ export interface PlayStyle {
    * Returns the position to which the hero should walk. In levels where he can't walk, he turns towards it. Null means
    * that the player doesn't do anything.
    */
-  steer(world: ChainsWorld): Point | null;
-  chooseCard(cards: BuffCardItem[], world: ChainsWorld): BuffCardItem;
+  steer(world: ChapterWorld): Point | null;
+  chooseCard(cards: BuffCardItem[], world: ChapterWorld): BuffCardItem;
 }
 
 /** Until the hero has this many weapons, cards with new weapons are preferred. */
-const SUFFICIENT_WEAPON_COUNT = 5;
+const WANTED_WEAPON_COUNT = 5;
 
 /** Returns the position of the nearest dragon's first segment. */
-function findNearestDragonPosition({ chainsList, mainRole, passType }: ChainsWorld): Point | null {
+function findNearestDragonPosition({ chainsList, mainRole, passType }: ChapterWorld): Point | null {
   const hero = mainRole!.position;
   const hasLine = passType !== PassType.D360 && passType !== PassType.Move;
   let nearest: Point | null = null;
@@ -29,7 +29,7 @@ function findNearestDragonPosition({ chainsList, mainRole, passType }: ChainsWor
     const [firstSection] = bodyList;
     if (!firstSection || firstSection.curIndex <= 0) continue;
     const { x, y } = firstSection.position;
-    const distance = hasLine ? y : hero.distanceSqr({ x, y });
+    const distance = hasLine ? y : hero.distanceSquared({ x, y });
     if (distance >= minDistance) continue;
     minDistance = distance;
     nearest = { x, y };
@@ -39,22 +39,25 @@ function findNearestDragonPosition({ chainsList, mainRole, passType }: ChainsWor
 
 /** Distance to keep from all enemies if possible, in levels where touching a dragon hurts the hero. */
 const SAFE_DISTANCE = 400;
-const GRID_POSITION_FRACTIONS = [0, 0.25, 0.5, 0.75, 1];
+const CANDIDATE_POSITION_FRACTIONS = [0, 0.25, 0.5, 0.75, 1];
 
 /**
  * Returns a position away from all enemies. It is below the dragon that the hero shoots at, or close to the pickup that
  * he wants to collect.
  */
-function findSafePosition(world: ChainsWorld): Point {
+function findSafePosition(world: ChapterWorld): Point {
   const [left, right, bottom, top] = world.scenceSize;
   const hero = world.mainRole!.position;
   const isOnLine = world.passType === PassType.ForwardMoveExtend;
   const goal = (isOnLine && findNearestPickupPosition(world)) ||
     findNearestDragonPosition(world) || { x: 0, y: top };
-  const columns = [goal.x, ...GRID_POSITION_FRACTIONS.map((fraction) => left + fraction * (right - left))];
+  const columns = [
+    goal.x,
+    ...CANDIDATE_POSITION_FRACTIONS.map((fraction) => left + fraction * (right - left)),
+  ];
   const rows = isOnLine
     ? [hero.y]
-    : GRID_POSITION_FRACTIONS.map((fraction) => bottom + fraction * (top - bottom));
+    : CANDIDATE_POSITION_FRACTIONS.map((fraction) => bottom + fraction * (top - bottom));
   const enemies = [...world.monsterMap.map.values()].map(({ position: { x, y } }) => ({ x, y }));
   let best: Point = hero;
   let minCost = Number.POSITIVE_INFINITY;
@@ -82,11 +85,11 @@ const MAX_SKILLS_PER_WEAPON = 4;
  * Returns how much a card is worth. New weapons come first, followed by rare cards. Cards for many weapons are better
  * than those for a single one.
  */
-function rateCard({ config }: BuffCardItem, { mainRole }: ChainsWorld): number {
+function rateCard({ config }: BuffCardItem, { mainRole }: ChapterWorld): number {
   const { rarity, attr, skillId } = config;
   if (attr.includes(GameatrDefine.hp)) return 0;
   if (attr.includes(GameatrDefine.addSkill)) {
-    return (mainRole!.skillMgr?.skills.length ?? 0) < SUFFICIENT_WEAPON_COUNT ? 10 + rarity : rarity;
+    return (mainRole!.skillMgr?.skills.length ?? 0) < WANTED_WEAPON_COUNT ? 10 + rarity : rarity;
   }
   const isForMany = !skillId || skillId.length > MAX_SKILLS_PER_WEAPON;
   return 2 * rarity + (isForMany ? 3 : 0);
@@ -96,7 +99,7 @@ const chooseBestCard: PlayStyle['chooseCard'] = (cards, world) =>
   cards.reduce((best, card) => (rateCard(card, world) > rateCard(best, world) ? card : best));
 
 /** Returns the position of the nearest pickup on the ground that isn't already flying to the hero. */
-function findNearestPickupPosition({ mainRole }: ChainsWorld): Point | null {
+function findNearestPickupPosition({ mainRole }: ChapterWorld): Point | null {
   const hero = mainRole!.position;
   let nearest: Point | null = null;
   for (const component of CompManager.Instance.compMap.values()) {
@@ -108,11 +111,11 @@ function findNearestPickupPosition({ mainRole }: ChainsWorld): Point | null {
 }
 
 /** Types of levels in which a dragon that gets past the hero doesn't defeat him. */
-const HARMLESS_PASS_TYPES = [PassType.Move, PassType.ForwardMoveExtend];
+const LEVEL_TYPES_WITH_HARMLESS_DRAGONS = [PassType.Move, PassType.ForwardMoveExtend];
 
 /** Collects pickups in levels where the hero has to walk to them, and otherwise stays below the nearest dragon. */
-function chooseDestination(world: ChainsWorld): Point | null {
-  if (HARMLESS_PASS_TYPES.includes(world.passType)) return findSafePosition(world);
+function chooseDestination(world: ChapterWorld): Point | null {
+  if (LEVEL_TYPES_WITH_HARMLESS_DRAGONS.includes(world.passType)) return findSafePosition(world);
   return (
     (world.passType === PassType.Forward && findNearestPickupPosition(world)) ||
     findNearestDragonPosition(world)
@@ -123,7 +126,7 @@ function chooseDestination(world: ChainsWorld): Point | null {
 const random = (): number => platform.random();
 
 /** Steers like a beginner, who only reacts about every two seconds and often misses the goal. */
-function chooseRoughDestination(world: ChainsWorld): Point | null {
+function chooseRoughDestination(world: ChapterWorld): Point | null {
   if (random() > 0.1) return null;
   const goal = chooseDestination(world);
   return goal && { x: goal.x + 300 * (random() - 0.5), y: goal.y };

@@ -1,19 +1,19 @@
-import { Button, director, type Node, type Point, touches } from '#engine';
+import { Button, director, type Node, type Point, touchInput } from '#engine';
 import { ButtonBase } from '#game/component/UI/ButtonBase';
 import { MVC } from '#game/framework/MVC';
 import { Pop } from '#game/framework/Pop';
 import { UIManager } from '#game/manager/UIManager';
 import type { FightBuffView } from '#game/module/fight/buff/view/FightBuffView';
-import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
+import type { ChapterWorld } from '#game/module/ModeChains/game/ChapterWorld';
 import { getSkillCardId } from '../../../assets/tables/facts/equipment';
 import type { PlayStyle } from './playStyles';
 
-const FIGHT_END_VIEW = 'ui/ModeChains/M33_Pop_GameEnd';
-const REVIVE_VIEW = 'ui/ModeChains/M33_Pop_Revive';
+const FIGHT_END_VIEW_PATH = 'ui/ModeChains/M33_Pop_GameEnd';
+const REVIVE_VIEW_PATH = 'ui/ModeChains/M33_Pop_Revive';
 
 /** Information that the simulated player needs to react to pop-ups. */
 export interface PlayerContext {
-  world: ChainsWorld;
+  world: ChapterWorld;
   style: PlayStyle;
   /** Id of the equipment that the player chooses at the start, if there is a choice. */
   firstWeaponId?: number;
@@ -46,8 +46,8 @@ const chooseCard: TapTargetFinder = (view, { style, world, firstWeaponId = 0 }) 
 };
 
 const TAP_TARGET_FINDERS: Record<string, TapTargetFinder | undefined> = {
-  [FIGHT_END_VIEW]: createButtonFinder('BackToMain'),
-  [REVIVE_VIEW]: (view, context) =>
+  [FIGHT_END_VIEW_PATH]: createButtonFinder('BackToMain'),
+  [REVIVE_VIEW_PATH]: (view, context) =>
     createButtonFinder(context.watchesReviveAd ? 'onClickRelive' : 'onClickGiveUp')(view),
   'ui/ModeChains/M33_FightBuffView': chooseCard,
   'ui/ModeChains/M33_RoleSelect': createButtonFinder('onClick'),
@@ -62,16 +62,16 @@ export const getOpenPopUps = (): [path: string, view: MVC.BaseView][] =>
 
 /** Whether the fight is over. The player may still revive the hero. */
 export const isFightDecided = (): boolean =>
-  getOpenPopUps().some(([path]) => path === FIGHT_END_VIEW || path === REVIVE_VIEW);
+  getOpenPopUps().some(([path]) => path === FIGHT_END_VIEW_PATH || path === REVIVE_VIEW_PATH);
 
 /** Returns a point outside all pop-ups. A tap on this point closes pop-ups that have no close button. */
-export const getPointOutsidePopUps = (): Point => ({ x: director.center.x, y: 20 });
+export const getPointOutsidePopUps = (): Point => ({ x: director.screenCenter.x, y: 20 });
 
 /** Returns what the player taps next, or undefined if nothing can be tapped at the moment. */
 export function findNextTapTarget(context: PlayerContext): Node | Point | undefined {
   for (const [path, view] of getOpenPopUps().reverse()) {
     const target = (TAP_TARGET_FINDERS[path] ?? createButtonFinder('close'))(view, context);
-    if (target && touches.isTappable(target)) return target;
+    if (target && touchInput.isTappable(target)) return target;
     if (!target && !TAP_TARGET_FINDERS[path]) return getPointOutsidePopUps();
   }
   return undefined;

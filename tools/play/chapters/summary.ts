@@ -28,11 +28,11 @@ export interface LevelSummary {
   /** Best progress of a lost fight, from 0 to 1. */
   bestProgressInLostFights: number;
   /** Time until the first kill in the slowest fight, in seconds. */
-  slowestFirstKillSeconds: number;
+  mostSecondsUntilFirstKill: number;
   /** Number of fights that started with the requested weapon. */
-  requestedWeaponFightCount: number;
+  fightsWithRequestedWeapon: number;
   /** Number of fights that started with the requested weapon and were won. */
-  requestedWeaponWinCount: number;
+  winsWithRequestedWeapon: number;
   errorCount: number;
 }
 
@@ -44,7 +44,7 @@ export function summarizeLevel(
   first?: number,
 ): LevelSummary {
   const [[, fights]] = byPlayer;
-  const weaponFights = fights.filter(({ startWeaponId }) => startWeaponId === first);
+  const weaponFights = fights.filter(({ startingWeaponId }) => startingWeaponId === first);
   const losses = fights.filter(({ isWon }) => !isWon).map(({ progress }) => progress);
   const durations = fights.map(({ seconds }) => seconds);
   return {
@@ -60,15 +60,15 @@ export function summarizeLevel(
     ),
     shareOfTimeNearDragon: mean(fights.map(({ shareOfTimeNearDragon }) => shareOfTimeNearDragon)),
     narrowVictoryRate: mean(
-      fights.map(({ isWon, maxWarningBrightness }) =>
-        Number(isWon && maxWarningBrightness > MIN_VISIBLE_WARNING_BRIGHTNESS),
+      fights.map(({ isWon, brightestWarning }) =>
+        Number(isWon && brightestWarning > MIN_VISIBLE_WARNING_BRIGHTNESS),
       ),
     ),
     averageProgressInLostFights: losses.length > 0 ? mean(losses) : 0.5,
     bestProgressInLostFights: Math.max(0, ...losses),
-    slowestFirstKillSeconds: Math.max(...fights.map(({ secondsUntilFirstKill }) => secondsUntilFirstKill)),
-    requestedWeaponFightCount: weaponFights.length,
-    requestedWeaponWinCount: weaponFights.filter(({ isWon }) => isWon).length,
+    mostSecondsUntilFirstKill: Math.max(...fights.map(({ secondsUntilFirstKill }) => secondsUntilFirstKill)),
+    fightsWithRequestedWeapon: weaponFights.length,
+    winsWithRequestedWeapon: weaponFights.filter(({ isWon }) => isWon).length,
     errorCount: byPlayer.flatMap(([, outcomes]) => outcomes.flatMap(({ errors }) => errors)).length,
   };
 }
@@ -88,7 +88,7 @@ const MIN_VISIBLE_WARNING_BRIGHTNESS = 0.45;
 /**
  * From this chapter on, players should only win if they choose good cards, because they are no longer new to the game.
  */
-const FIRST_CHAPTER_DECIDED_BY_CARDS = 7;
+const FIRST_CHAPTER_WHERE_CARDS_MATTER = 7;
 /** In this chapter, players should learn that the ground glows red when a dragon is close, but still win. */
 const FIRST_DANGEROUS_CHAPTER = 2;
 /** Maximum average duration of a fight, in seconds. */
@@ -97,7 +97,7 @@ const MAX_AVERAGE_FIGHT_SECONDS = 210;
  * Maximum seconds of fighting until the first segment is destroyed, by level. It is only defined for the first chapter,
  * and for levels that are lost after a slow start.
  */
-const MAX_FIRST_KILL_SECONDS: Partial<Record<number, number>> = { 1: 20, 35: 10, 36: 10 };
+const MAX_SECONDS_UNTIL_FIRST_KILL: Partial<Record<number, number>> = { 1: 20, 35: 10, 36: 10 };
 
 /** Returns the fraction of fights that this player should win in a level, or undefined if there is no goal. */
 export const getTargetWinRate = (lvid: number, player: PlayStyleName): number | undefined =>
@@ -121,7 +121,7 @@ const winsTooOften = (share: number, well: number, toleranceFactor = 1): boolean
  * both reach their target win rates. Newcomers have priority then, so only their results decide whether a chapter is
  * too easy.
  */
-function findWinRateFaults({ lvid, winRates }: LevelSummary): (string | false)[] {
+function findWinRateProblems({ lvid, winRates }: LevelSummary): (string | false)[] {
   const decidingPlayer: PlayStyleName = getTargetWinRate(lvid, 'newcomer') ? 'newcomer' : 'well';
   return Object.entries(winRates).flatMap(([player, share]) => {
     const goal = getTargetWinRate(lvid, player as PlayStyleName);
@@ -135,15 +135,15 @@ function findWinRateFaults({ lvid, winRates }: LevelSummary): (string | false)[]
 }
 
 /** Returns what is wrong with a level, or an empty list if nothing is wrong. */
-export function findLevelFaults(summary: LevelSummary): string[] {
-  const { lvid, winRates, averageFightSeconds, slowestFirstKillSeconds, narrowVictoryRate } = summary;
+export function findBalanceProblems(summary: LevelSummary): string[] {
+  const { lvid, winRates, averageFightSeconds, mostSecondsUntilFirstKill, narrowVictoryRate } = summary;
   const { well, still: idleWinRate = 0, first = 0 } = winRates;
   const isChapter = lvid <= CHAPTER_COUNT;
   return [
-    ...(isChapter ? findWinRateFaults(summary) : []),
+    ...(isChapter ? findWinRateProblems(summary) : []),
     lvid === FIRST_DANGEROUS_CHAPTER && well !== undefined && narrowVictoryRate < 0.5 && 'too little danger',
     averageFightSeconds > MAX_AVERAGE_FIGHT_SECONDS && 'too long',
-    slowestFirstKillSeconds > (MAX_FIRST_KILL_SECONDS[lvid] ?? Number.POSITIVE_INFINITY) &&
+    mostSecondsUntilFirstKill > (MAX_SECONDS_UNTIL_FIRST_KILL[lvid] ?? Number.POSITIVE_INFINITY) &&
       'first kill too late',
     // The first chapter is left out, because every player may win it.
     well !== undefined &&
@@ -153,7 +153,7 @@ export function findLevelFaults(summary: LevelSummary): string[] {
       'won too often without steering',
     well !== undefined &&
       isChapter &&
-      lvid >= FIRST_CHAPTER_DECIDED_BY_CARDS &&
+      lvid >= FIRST_CHAPTER_WHERE_CARDS_MATTER &&
       winsTooOften(first, well) &&
       'won too often with any card',
   ].filter((fault) => fault !== false);
@@ -167,11 +167,11 @@ export function summarizeAverages(summaries: LevelSummary[]): { text: string; is
     );
     return mean(matchingSummaries.map(({ winRates }) => winRates[player]!));
   };
-  const well = average('well', FIRST_CHAPTER_DECIDED_BY_CARDS);
-  const first = average('first', FIRST_CHAPTER_DECIDED_BY_CARDS);
+  const well = average('well', FIRST_CHAPTER_WHERE_CARDS_MATTER);
+  const first = average('first', FIRST_CHAPTER_WHERE_CARDS_MATTER);
   const idleWinRate = average('still', 2);
   return {
-    text: `On average, ${formatPercent(well)} of the fights are won from chapter ${FIRST_CHAPTER_DECIDED_BY_CARDS} on, ${formatPercent(first)} with any card, and ${formatPercent(idleWinRate)} without steering`,
+    text: `On average, ${formatPercent(well)} of the fights are won from chapter ${FIRST_CHAPTER_WHERE_CARDS_MATTER} on, ${formatPercent(first)} with any card, and ${formatPercent(idleWinRate)} without steering`,
     // These averages need no tolerance, because they include so many fights.
     isFine: !(well < 0.4 || well > 0.7 || first > well / 2 || idleWinRate > 0.25),
   };
@@ -189,8 +189,8 @@ export function formatSummary(summary: LevelSummary): string {
     secondsBetweenCardChoices,
     shareOfTimeNearDragon,
     averageProgressInLostFights,
-    requestedWeaponFightCount,
-    requestedWeaponWinCount,
+    fightsWithRequestedWeapon,
+    winsWithRequestedWeapon,
     errorCount,
   } = summary;
   return [
@@ -201,10 +201,10 @@ export function formatSummary(summary: LevelSummary): string {
     `${averageCardChoiceCount.toFixed(1).padStart(4)} choices, every ${secondsBetweenCardChoices.toFixed(1).padStart(4)} s`,
     `dragon near ${formatPercent(shareOfTimeNearDragon).padStart(4)}`,
     `lost at ${formatPercent(averageProgressInLostFights).padStart(3)}`,
-    requestedWeaponFightCount > 0 &&
-      `${requestedWeaponWinCount} of ${requestedWeaponFightCount} won with the weapon`,
+    fightsWithRequestedWeapon > 0 &&
+      `${winsWithRequestedWeapon} of ${fightsWithRequestedWeapon} won with the weapon`,
     `errors ${errorCount}`,
-    findLevelFaults(summary).join(', '),
+    findBalanceProblems(summary).join(', '),
   ]
     .filter((part) => part !== false)
     .join('  ')

@@ -1,12 +1,12 @@
 import type { Point } from '#engine';
-import type { AttackWorld } from '#game/module/ModeAllOutAttack/game/AttackWorld';
+import type { CastleAttackWorld } from '#game/module/ModeAllOutAttack/game/CastleAttackWorld';
 import type { LevelWorld } from '#game/module/miniGames/LevelWorld';
 import type { LevelPlayer } from './playLevel';
 
 /** Number of launcher positions that are tried. They are spread evenly over the width of the field. */
 export const LAUNCHER_POSITION_COUNT = 8;
 
-const countObjects = (world: LevelWorld): number => world.elementMap.map.size;
+const countUnits = (world: LevelWorld): number => world.elementMap.map.size;
 
 /** The player moves the launcher towards enemies below this height if no soldier stands in their way. */
 const DANGER_ZONE_TOP_Y = 100;
@@ -14,7 +14,7 @@ const DANGER_ZONE_TOP_Y = 100;
 const CONTACT_DISTANCE = 80;
 
 /** Returns the position of the lowest enemy that no soldier will stop, or null if there is none. */
-function findUnguardedEnemy({ elementMap, monsterMap }: AttackWorld): Point | null {
+function findUnopposedEnemy({ elementMap, monsterMap }: CastleAttackWorld): Point | null {
   const soldiers: Point[] = [];
   for (const unit of elementMap.map.values()) {
     if (unit.isActive && !monsterMap.map.has(unit.ID)) soldiers.push(unit.node);
@@ -32,12 +32,12 @@ function findUnguardedEnemy({ elementMap, monsterMap }: AttackWorld): Point | nu
 
 /** Keeps the launcher at the chosen position, but moves it towards enemies that no soldier will stop. */
 export const carefulPlayer: LevelPlayer = {
-  steer(world, option) {
-    const [left, right] = (world as AttackWorld).scenceSize;
+  makeMove(world, option) {
+    const [left, right] = (world as CastleAttackWorld).scenceSize;
     return (
-      findUnguardedEnemy(world as AttackWorld)?.x ??
+      findUnopposedEnemy(world as CastleAttackWorld)?.x ??
       left + ((option + 0.5) / LAUNCHER_POSITION_COUNT) * (right - left)
     );
   },
-  countObjects,
+  countObjectsOnField: countUnits,
 };

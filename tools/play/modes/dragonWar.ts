@@ -2,7 +2,7 @@ import {
   type GateSpec,
   GateType,
   getEnemyStrength,
-  getGateAt,
+  getGateOnSide,
   getStrengthAfterGate,
 } from '#game/module/ModeDragonWar/game/gates';
 import { dragonWarWaves } from '../../../assets/tables/waves/dragonWar';
@@ -18,7 +18,7 @@ const MAX_WINNING_PATH_SHARE = 1 / 3;
 export function isWinningPath(gateRows: readonly GateSpec[][], sides: readonly number[]): boolean {
   let bodies = 1;
   for (const [i, row] of gateRows.entries()) {
-    const entry = getGateAt(row, sides[i] === 1);
+    const entry = getGateOnSide(row, sides[i] === 1);
     if (!entry) continue;
     if (entry[0] === GateType.Door) return bodies > getEnemyStrength(entry);
     bodies = getStrengthAfterGate(bodies, entry);
@@ -28,7 +28,7 @@ export function isWinningPath(gateRows: readonly GateSpec[][], sides: readonly n
 }
 
 /** Tries every path through the gates and counts those that win. */
-export function checkGatePaths(level: number): LevelFinding {
+export function checkGateCombinations(level: number): LevelFinding {
   const gateRows = dragonWarWaves
     .filter(({ lv }) => lv === level)
     .map(({ buffList }) => buffList as GateSpec[]);
@@ -42,7 +42,7 @@ export function checkGatePaths(level: number): LevelFinding {
   return {
     level,
     text: `${winningCount} of ${paths.length} paths win`,
-    faults: [
+    balanceProblems: [
       winningCount === 0 && "can't be won",
       winningCount > MAX_WINNING_PATH_SHARE * paths.length && 'too easy',
       winningSides.length > 0 && 'won by staying on one side',

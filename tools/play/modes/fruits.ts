@@ -28,7 +28,7 @@ const toFruitBall = ({ node, mid }: FruitItem): FruitBall => ({
 
 /** Creates a simulated player who drops each fruit as soon as it is ready. */
 const createFruitPlayer = (choose: (balls: FruitBall[], held: FruitBall) => number): LevelPlayer => ({
-  steer(world) {
+  makeMove(world) {
     const level = getLevel(world);
     const { currentFruit } = level;
     if (!currentFruit?.isValid) return null;
@@ -38,7 +38,7 @@ const createFruitPlayer = (choose: (balls: FruitBall[], held: FruitBall) => numb
     level.dropFruit();
     return null;
   },
-  countObjects: (world) => getLevel(world).score,
+  countObjectsOnField: (world) => getLevel(world).score,
   hasReachedGoal(world) {
     const { score, _maxScore } = getLevel(world);
     return score >= _maxScore;
@@ -68,7 +68,7 @@ function findLanding(
  * Drops a fruit on one of the same kind if possible, preferably on the highest one. Otherwise drops it where it falls
  * deepest.
  */
-export const dropOnSameKind = createFruitPlayer((balls, { radius, kind }) => {
+export const matchingFruitPlayer = createFruitPlayer((balls, { radius, kind }) => {
   let best = { x: 0, worth: Number.NEGATIVE_INFINITY };
   for (let x = radius - HALF_BOX_WIDTH; x <= HALF_BOX_WIDTH - radius; x += DROP_POSITION_SPACING) {
     const { y, on: ball } = findLanding(balls, x, radius);
@@ -78,7 +78,7 @@ export const dropOnSameKind = createFruitPlayer((balls, { radius, kind }) => {
   return best.x;
 });
 
-export const dropAnywhere = createFruitPlayer(() => Game.random(-HALF_BOX_WIDTH, HALF_BOX_WIDTH));
+export const randomFruitPlayer = createFruitPlayer(() => Game.random(-HALF_BOX_WIDTH, HALF_BOX_WIDTH));
 
 /**
  * Checks that the fruit puzzle rewards thinking. Players who drop fruits on others of the same kind should usually
@@ -89,9 +89,14 @@ export const checkFruitPuzzle = (pool: LevelPool, levels: readonly number[]): Pr
     levels.map(async (id) => {
       const play = (player: string) =>
         Promise.all(
-          Array.from({ length: GAMES_PER_PLAYER }, (_, i) => pool.run({ id, player, seed: i + 1 })),
+          Array.from({ length: GAMES_PER_PLAYER }, (_, i) =>
+            pool.run({ id, playerName: player, seed: i + 1 }),
+          ),
         );
-      const [mergingGames, randomGames] = await Promise.all([play('dropOnSameKind'), play('dropAnywhere')]);
+      const [mergingGames, randomGames] = await Promise.all([
+        play('matchingFruitPlayer'),
+        play('randomFruitPlayer'),
+      ]);
       const [mergingWins, randomWins] = [mergingGames, randomGames].map(
         (games) => games.filter(({ isWon }) => isWon).length,
       );
@@ -99,7 +104,7 @@ export const checkFruitPuzzle = (pool: LevelPool, levels: readonly number[]): Pr
       return {
         level: id,
         text: `${mergingWins} of ${GAMES_PER_PLAYER} games go well if fruits are dropped on equal ones, within ${longest.toFixed()} s; ${randomWins} if they are dropped anywhere`,
-        faults: [mergingWins < 8 && 'too hard', randomWins > 3 && 'too easy'].filter(
+        balanceProblems: [mergingWins < 8 && 'too hard', randomWins > 3 && 'too easy'].filter(
           (fault) => fault !== false,
         ),
         errors: [...mergingGames, ...randomGames].flatMap(({ errors }) => errors),

@@ -8,7 +8,7 @@ const URGENT_ENEMY_DISTANCE = 900;
 
 /** Stays below the nearest enemy. If all enemies are far away, stays below the nearest barrel instead. */
 export const carefulPlayer: LevelPlayer = {
-  steer(world) {
+  makeMove(world) {
     const heroY = world.mainRole!.node.y;
     let enemy: Monster | null = null;
     let barrel: Monster | null = null;

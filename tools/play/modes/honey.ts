@@ -17,12 +17,12 @@ const GAMES_PER_PLAYER = 20;
 /** Half the length of a cut, which is long enough to cross any honeycomb. */
 const HALF_CUT_LENGTH = 1000;
 /**
- * Number of `steer` calls between choosing a cut and making it. This takes 0.3 seconds, like the reaction of a real
+ * Number of `makeMove` calls between choosing a cut and making it. This takes 0.3 seconds, like the reaction of a real
  * player.
  */
-const STEER_CALLS_BEFORE_CUT = 2;
+const MOVES_BEFORE_CUT = 2;
 /** Minimum distance between a cut and a bee. Closer cuts are too risky for the player. */
-const MIN_BEE_DISTANCE = 85;
+const MIN_CUT_TO_BEE_DISTANCE = 85;
 
 interface Cut {
   from: Point;
@@ -50,9 +50,10 @@ function makeCut({ from, to }: Cut): void {
  * Returns how much honey the cut would pour, or 0 if a bee is too close. Pieces of the honeycomb with a bee on them
  * don't count.
  */
-function getPouredHoneyArea({ from, to }: Cut, outline: readonly Point[]): number {
+function getHoneyAreaFreedByCut({ from, to }: Cut, outline: readonly Point[]): number {
   const [dx, dy] = [(to.x - from.x) / (2 * HALF_CUT_LENGTH), (to.y - from.y) / (2 * HALF_CUT_LENGTH)];
-  const isClose = ({ x, y }: Point) => Math.abs((x - from.x) * dy - (y - from.y) * dx) < MIN_BEE_DISTANCE;
+  const isClose = ({ x, y }: Point) =>
+    Math.abs((x - from.x) * dy - (y - from.y) * dx) < MIN_CUT_TO_BEE_DISTANCE;
   if (getBeePositions().some(isClose)) return 0;
   const free = lineCutPolygon(from, to, outline, []).filter((piece) =>
     getBeePositions().every((bee) => relationPointToPolygon(bee, piece) === PointLocation.OUTSIDE),
@@ -72,23 +73,23 @@ function findBestCut(outline: readonly Point[]): Cut | null {
       y: middle.y + (corner.y - middle.y) * fraction,
     };
     const cut = createCutThrough(point, platform.random() * Math.PI);
-    const honey = getPouredHoneyArea(cut, outline);
+    const honey = getHoneyAreaFreedByCut(cut, outline);
     if (honey > mostHoney) [best, mostHoney] = [cut, honey];
   }
   return best;
 }
 
-/** The cut that the player is about to make in each level, and the number of `steer` calls until then. */
+/** The cut that the player is about to make in each level, and the number of `makeMove` calls until then. */
 const plannedCuts = new WeakMap<CutLevel, { cut: Cut; looks: number }>();
 
 /** Cuts where there are no bees, and reacts as slowly as a real player. */
-export const carefulCutter: LevelPlayer = {
-  steer() {
+export const carefulHoneyPlayer: LevelPlayer = {
+  makeMove() {
     const game = findLevel();
     if (game.state !== CutLevelState.waitTouch) return null;
     const plan = plannedCuts.get(game);
     const cut = plan ? null : findBestCut(game.honeycombCorners);
-    if (cut) plannedCuts.set(game, { cut, looks: STEER_CALLS_BEFORE_CUT });
+    if (cut) plannedCuts.set(game, { cut, looks: MOVES_BEFORE_CUT });
     if (!plan || --plan.looks > 0) return null;
     makeCut(plan.cut);
     plannedCuts.delete(game);
@@ -97,8 +98,8 @@ export const carefulCutter: LevelPlayer = {
 };
 
 /** Cuts through the middle whenever possible, without waiting or looking for bees. */
-export const hastyCutter: LevelPlayer = {
-  steer() {
+export const randomHoneyPlayer: LevelPlayer = {
+  makeMove() {
     const game = findLevel();
     if (game.state !== CutLevelState.waitTouch) return null;
     makeCut(createCutThrough(getMassCenter2(game.honeycombCorners), platform.random() * Math.PI));
@@ -111,17 +112,20 @@ export const checkHoneyPuzzle: ModeCheck = async (pool): Promise<LevelFinding[]>
   const play = (player: string) =>
     Promise.all(
       Array.from({ length: GAMES_PER_PLAYER }, (_, n) =>
-        pool.run({ id: HONEY_LEVEL_ID, player, seed: n + 1 }),
+        pool.run({ id: HONEY_LEVEL_ID, playerName: player, seed: n + 1 }),
       ),
     );
-  const [carefulOutcomes, hastyOutcomes] = await Promise.all([play('carefulCutter'), play('hastyCutter')]);
+  const [carefulOutcomes, hastyOutcomes] = await Promise.all([
+    play('carefulHoneyPlayer'),
+    play('randomHoneyPlayer'),
+  ]);
   const wins = (outcomes: LevelOutcome[]): number => outcomes.filter(({ isWon }) => isWon).length;
   const seconds = carefulOutcomes.reduce((sum, outcome) => sum + outcome.seconds / GAMES_PER_PLAYER, 0);
   return [
     {
       level: HONEY_LEVEL_ID,
       text: `${wins(carefulOutcomes)} of ${GAMES_PER_PLAYER} games are won with cuts beside the bees, in ${seconds.toFixed()} s; ${wins(hastyOutcomes)} with cuts through the middle`,
-      faults: [
+      balanceProblems: [
         wins(carefulOutcomes) < 0.7 * GAMES_PER_PLAYER && 'too hard',
         wins(hastyOutcomes) > 0.3 * GAMES_PER_PLAYER && 'too easy',
       ].filter((fault) => fault !== false),

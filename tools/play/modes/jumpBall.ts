@@ -7,7 +7,7 @@ import { bounceBallCourse, GAP_CELL, PLAIN_TRAMPOLINE_CELL } from '../../../asse
 import type { LevelFinding, ModeCheck } from './modeChecks';
 import type { LevelPlayer } from './playLevel';
 
-const BALL_COURSE_LEVEL_ID = 9000;
+const JUMP_BALL_LEVEL_ID = 9000;
 /** Minimum number of balls for one, two and three stars. */
 const MIN_BALLS_FOR_STARS = [5, 10, 100];
 
@@ -16,7 +16,7 @@ const getBallCount = (): number =>
 
 /** Always chooses the cell that leaves the player with the most balls. */
 export const greedyPlayer: LevelPlayer = {
-  steer(world) {
+  makeMove(world) {
     const cells = (world as JumpBallWorld).rows[0]?.children.filter(({ active }) => active) ?? [];
     const ballsLeft = cells.map((cell) => {
       const rule = cell.children.length === 1 && cell.children[0].getComponent(Label);
@@ -24,14 +24,14 @@ export const greedyPlayer: LevelPlayer = {
     });
     return cells.length > 0 ? -cells[ballsLeft.indexOf(Math.max(...ballsLeft))].x : null;
   },
-  countObjects: getBallCount,
+  countObjectsOnField: getBallCount,
 };
 
 /**
  * Follows all paths through the course, and returns the fraction of paths that end with each number of balls. With 0
  * balls, the player loses.
  */
-function getPathShareByBallCount(): Map<number, number> {
+function getBallCountProbabilities(): Map<number, number> {
   let shareByBalls = new Map([[1, 1]]);
   for (const row of bounceBallCourse) {
     const nextShares = new Map<number, number>();
@@ -54,20 +54,20 @@ function getPathShareByBallCount(): Map<number, number> {
  */
 export const checkBallCourse: ModeCheck = async (pool): Promise<LevelFinding[]> => {
   const [greedyOutcome, idleOutcome] = await Promise.all(
-    ['care', 'idle'].map((player) => pool.run({ id: BALL_COURSE_LEVEL_ID, player, seed: 1 })),
+    ['care', 'idle'].map((player) => pool.run({ id: JUMP_BALL_LEVEL_ID, playerName: player, seed: 1 })),
   );
-  const shareByBalls = [...getPathShareByBallCount()];
+  const shareByBalls = [...getBallCountProbabilities()];
   const shares = MIN_BALLS_FOR_STARS.map((minBalls) =>
     shareByBalls.reduce((sum, [count, share]) => (count >= minBalls ? sum + share : sum), 0),
   );
   const [one, two, three] = shares.map((share) => `${Math.round(100 * share)}%`);
   return [
     {
-      level: BALL_COURSE_LEVEL_ID,
-      text: `paths with at least one star: ${one}, two: ${two}, three: ${three}  greedy player: ${greedyOutcome.isWon ? 'won' : 'lost'}, ${greedyOutcome.maxObjectCount} balls, ${greedyOutcome.seconds.toFixed()} s`,
-      faults: [
+      level: JUMP_BALL_LEVEL_ID,
+      text: `paths with at least one star: ${one}, two: ${two}, three: ${three}  greedy player: ${greedyOutcome.isWon ? 'won' : 'lost'}, ${greedyOutcome.mostObjectsOnField} balls, ${greedyOutcome.seconds.toFixed()} s`,
+      balanceProblems: [
         !greedyOutcome.isWon && "can't be won",
-        greedyOutcome.maxObjectCount < MIN_BALLS_FOR_STARS[2] && "doesn't reach three stars",
+        greedyOutcome.mostObjectsOnField < MIN_BALLS_FOR_STARS[2] && "doesn't reach three stars",
         shares[2] > 0.5 && 'too easy',
         idleOutcome.isWon && 'wins by itself',
       ].filter((fault) => fault !== false),

@@ -3,9 +3,9 @@ export interface LevelPlan {
   /** Id of a row in `MiniGameLv`. */
   id: number;
   seed: number;
-  player: string;
+  playerName: string;
   /** What the player chooses in this fight, for example the index of a position, or an angle in degrees. */
-  steeringOption?: number;
+  positionOrAngle?: number;
   /** Frames per second on the player's phone. */
   framesPerSecond?: number;
 }
@@ -14,7 +14,7 @@ export interface LevelOutcome {
   isWon: boolean;
   seconds: number;
   /** Maximum number of bullets or units at once. */
-  maxObjectCount: number;
+  mostObjectsOnField: number;
   errors: string[];
 }
 
@@ -22,6 +22,11 @@ export interface LevelOutcome {
  * Number of positions that are tried for a player whose thumb doesn't move. They are spread evenly over the width of
  * the field.
  */
-export const THUMB_POSITION_COUNT = 8;
+export const TOUCH_POSITION_COUNT = 8;
 
-export const LOST_LEVEL_OUTCOME: LevelOutcome = { isWon: false, seconds: 0, maxObjectCount: 0, errors: [] };
+export const LOST_LEVEL_OUTCOME: LevelOutcome = {
+  isWon: false,
+  seconds: 0,
+  mostObjectsOnField: 0,
+  errors: [],
+};

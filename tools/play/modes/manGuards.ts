@@ -1,10 +1,10 @@
-import type { GuardsWorld } from '#game/module/ModeManGuards/game/GuardsWorld';
+import type { GunmenWorld } from '#game/module/ModeManGuards/game/GunmenWorld';
 import type { LevelPlayer } from './playLevel';
 
 /** Turns all guns by the chosen angle at once, and fires them. */
-export const aimAndFire: LevelPlayer = {
-  steer(world, angle) {
-    const level = world as GuardsWorld;
+export const gunPlayer: LevelPlayer = {
+  makeMove(world, angle) {
+    const level = world as GunmenWorld;
     level.startAiming();
     level.aimAllGuns(angle);
     level.fireAllGuns();

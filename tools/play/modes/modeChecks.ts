@@ -2,9 +2,9 @@ import { Mode } from '#game/config/modes';
 import { holdTheMiddleDemoLevel, miniGameLevelIds } from '../../../assets/tables/facts/miniGameLevels';
 import type { WorkerPool } from '../WorkerPool';
 import { LAUNCHER_POSITION_COUNT } from './allOutAttack';
-import { checkAngles } from './checkAngles';
-import { checkSteering } from './checkSteering';
-import { checkGatePaths } from './dragonWar';
+import { checkThatSteeringMatters } from './checkThatSteeringMatters';
+import { checkWinningAngles } from './checkWinningAngles';
+import { checkGateCombinations } from './dragonWar';
 import { checkFruitPuzzle } from './fruits';
 import { checkHoneyPuzzle } from './honey';
 import { checkBallCourse } from './jumpBall';
@@ -18,7 +18,7 @@ export interface LevelFinding {
   level: number;
   text: string;
   /** What is wrong with the level. Empty if nothing is wrong. */
-  faults: string[];
+  balanceProblems: string[];
   errors: string[];
 }
 
@@ -29,28 +29,32 @@ export type ModeCheck = (pool: LevelPool) => Promise<LevelFinding[]>;
 export const MODE_CHECKS: Partial<Record<Mode, ModeCheck>> = {
   [Mode.THROWINGKNIFE]: checkKnifeDuels,
   [Mode.PICKUPBULLETS]: (pool) =>
-    checkSteering(pool, miniGameLevelIds.bulletRain, { maxObjectCount: 400, canAlwaysBeWon: true }),
-  [Mode.TIDEDEFEND]: (pool) => checkSteering(pool, miniGameLevelIds.hordeDefense, { maxObjectCount: 600 }),
+    checkThatSteeringMatters(pool, miniGameLevelIds.bulletRain, {
+      maxObjectsOnField: 400,
+      canAlwaysBeWon: true,
+    }),
+  [Mode.TIDEDEFEND]: (pool) =>
+    checkThatSteeringMatters(pool, miniGameLevelIds.hordeDefense, { maxObjectsOnField: 600 }),
   [Mode.ALLOUTATTACK]: (pool) =>
-    checkSteering(pool, miniGameLevelIds.allOutAttack, {
-      maxObjectCount: 300,
-      steeringOptionCount: LAUNCHER_POSITION_COUNT,
+    checkThatSteeringMatters(pool, miniGameLevelIds.allOutAttack, {
+      maxObjectsOnField: 300,
+      startingPositionCount: LAUNCHER_POSITION_COUNT,
     }),
   [Mode.GUARDINGMID]: async (pool) => {
-    const play = (levels: number[]) => checkSteering(pool, levels, { maxObjectCount: 600 });
+    const play = (levels: number[]) => checkThatSteeringMatters(pool, levels, { maxObjectsOnField: 600 });
     return (
       await Promise.all([play([holdTheMiddleDemoLevel.id]), play(miniGameLevelIds.holdTheMiddle)])
     ).flat();
   },
   [Mode.JUMPBALL]: checkBallCourse,
-  [Mode.DRAGONWAR]: async () => miniGameLevelIds.dragonWar.map(checkGatePaths),
+  [Mode.DRAGONWAR]: async () => miniGameLevelIds.dragonWar.map(checkGateCombinations),
   [Mode.BULLETSREBOUND]: (pool) =>
-    checkAngles(pool, miniGameLevelIds.bouncyShots, 'shoot', {
+    checkWinningAngles(pool, miniGameLevelIds.bouncyShots, 'singleBulletPlayer', {
       minAdjacentWinningAngleCount: 3,
       maxWinningAngleCount: 40,
     }),
   [Mode.MANGUARDS]: (pool) =>
-    checkAngles(pool, miniGameLevelIds.oneShot, 'aimAndFire', {
+    checkWinningAngles(pool, miniGameLevelIds.oneShot, 'gunPlayer', {
       minAdjacentWinningAngleCount: 8,
       maxWinningAngleCount: 60,
     }),

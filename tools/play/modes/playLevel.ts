@@ -13,22 +13,22 @@ import type { LevelOutcome, LevelPlan } from './levelPlan';
 import { idle, PLAYERS_BY_MODE } from './players';
 
 /**
- * How a simulated player plays a mini-game. `steer` is called several times per second, like a player who looks at the
- * screen and reacts.
+ * How a simulated player plays a mini-game. `makeMove` is called several times per second, like a player who looks at
+ * the screen and reacts.
  */
 export interface LevelPlayer {
   /**
    * Returns the horizontal position to which the player drags the hero, in field units from the middle. Null means that
    * the hero stays where he is.
    */
-  steer(world: LevelWorld, choice: number): number | null;
+  makeMove(world: LevelWorld, choice: number): number | null;
   /** Returns the initial x position of the object that the player drags. The default is the middle. */
-  getInitialX?(world: LevelWorld): number;
+  getInitialHeroX?(world: LevelWorld): number;
   /**
    * Counts the objects on the field, because too many of them would be slow on a phone. By default, these are the
    * bullets.
    */
-  countObjects?(world: LevelWorld): number;
+  countObjectsOnField?(world: LevelWorld): number;
   /** Whether the player has done well enough, in levels that only end when they are lost. */
   hasReachedGoal?(world: LevelWorld): boolean;
 }
@@ -42,31 +42,31 @@ const MAX_LEVEL_SECONDS = 400;
 /** Simulates a fight in a mini-game, from the lobby until the player is back there. */
 export async function playLevel(
   game: SimulatedGame,
-  { id, seed, player, steeringOption = 0, framesPerSecond = 30 }: LevelPlan,
+  { id, seed, playerName, positionOrAngle = 0, framesPerSecond = 30 }: LevelPlan,
 ): Promise<LevelOutcome> {
   const frameSeconds = 1 / framesPerSecond;
   const { type } = Cfg.MiniGameLv.get(id)!;
   const {
-    steer,
-    getInitialX,
-    countObjects = countBullets,
+    makeMove,
+    getInitialHeroX,
+    countObjectsOnField = countBullets,
     hasReachedGoal,
-  } = PLAYERS_BY_MODE[type as Mode]?.[player] ?? idle;
+  } = PLAYERS_BY_MODE[type as Mode]?.[playerName] ?? idle;
   const world = await game.openLevel<LevelWorld>(type, id, seed);
   const { result } = getModeViewPaths(type);
   let seconds = 0;
   let secondsUntilLook = 0;
   let goal: number | null = null;
-  let x = getInitialX?.(world) ?? 0;
+  let x = getInitialHeroX?.(world) ?? 0;
   let maxObjects = 0;
   while (!UIManager.getView(result) && seconds < MAX_LEVEL_SECONDS && !hasReachedGoal?.(world)) {
     if (world.gameState === Game.State.START) {
       secondsUntilLook -= frameSeconds;
       if (secondsUntilLook <= 0) {
         secondsUntilLook = REACTION_INTERVAL_SECONDS;
-        const wantedX = steer(world, steeringOption);
+        const wantedX = makeMove(world, positionOrAngle);
         goal = wantedX && GameUtil.clampf(wantedX, -HALF_FIELD_WIDTH, HALF_FIELD_WIDTH);
-        maxObjects = Math.max(maxObjects, countObjects(world));
+        maxObjects = Math.max(maxObjects, countObjectsOnField(world));
       }
       if (goal !== null && goal !== x) {
         const movement = Math.sign(goal - x) * Math.min(THUMB_SPEED * frameSeconds, Math.abs(goal - x));
@@ -83,7 +83,7 @@ export async function playLevel(
   if (resultView) resultView.onBtn(null, 'BackToMain');
   else Notifier.send(ListenID.Fight_BackToMain);
   await game.headlessGame.runSeconds(2);
-  return { isWon: won, seconds, maxObjectCount: maxObjects, errors: [...game.errors] };
+  return { isWon: won, seconds, mostObjectsOnField: maxObjects, errors: [...game.errors] };
 }
 
 const countBullets = ({ bulletList }: LevelWorld): number => bulletList.size;

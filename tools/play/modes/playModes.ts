@@ -15,8 +15,8 @@ export async function playModes(frames: number, onlyMode?: string): Promise<bool
   const selectedChecks = Object.entries(MODE_CHECKS).filter(([mode]) => !onlyMode || mode === onlyMode);
   const findings = (await Promise.all(selectedChecks.map(([, check]) => check(poolAtFrameRate)))).flat();
   pool.end();
-  for (const { level, text, faults } of findings) {
-    console.log([String(level).padStart(6), text, faults.join(', ')].join('  ').trimEnd());
+  for (const { level, text, balanceProblems } of findings) {
+    console.log([String(level).padStart(6), text, balanceProblems.join(', ')].join('  ').trimEnd());
   }
   if (findings.length === 0) {
     console.log(`Mode ${onlyMode} has no simulated players: add them in tools/play/modes/modeChecks.ts`);
@@ -24,7 +24,7 @@ export async function playModes(frames: number, onlyMode?: string): Promise<bool
   }
   const errors = findings.flatMap((finding) => finding.errors);
   for (const error of new Set(errors)) console.log(`\n${error}`);
-  const passedCount = findings.filter(({ faults }) => faults.length === 0).length;
+  const passedCount = findings.filter(({ balanceProblems }) => balanceProblems.length === 0).length;
   console.log(`${passedCount} of ${findings.length} levels are as they should be, ${errors.length} errors`);
   return passedCount === findings.length && errors.length === 0;
 }

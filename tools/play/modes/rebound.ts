@@ -6,8 +6,8 @@ import type { LevelPlayer } from './playLevel';
  * Fires a single bullet at the chosen angle. The enemy only has one hit point left, so the player wins if the bullet
  * hits.
  */
-export const shoot: LevelPlayer = {
-  steer(world, angle) {
+export const singleBulletPlayer: LevelPlayer = {
+  makeMove(world, angle) {
     const { mainRole, monster, status } = world as ReboundWorld;
     const { knifeController } = mainRole!;
     if (status !== RoundStatus.MyRound || knifeController.fireNum > 0) return null;

@@ -15,7 +15,7 @@ const getRandomOffset = (length: number): Point => GameUtil.AngleAndLenToPos(360
 
 /** Creates a simulated player who pulls the knife back and lets go. */
 const createKnifePlayer = (pull: (world: KnifeWorld) => Vec2): LevelPlayer => ({
-  steer(world) {
+  makeMove(world) {
     const duel = world as KnifeWorld;
     if (duel.bronMonsterMgr!.cutStaus !== RoundStatus.MyRound) return null;
     duel.mainRole!.onTouchMove({ start: Vec2.ZERO, location: pull(duel) });
@@ -25,7 +25,7 @@ const createKnifePlayer = (pull: (world: KnifeWorld) => Vec2): LevelPlayer => ({
 });
 
 /** Knows how far and in which direction to pull, and makes only small errors. */
-export const skilledPuller = createKnifePlayer(({ mainRole, miniGameCfg, monster }) => {
+export const skilledKnifePlayer = createKnifePlayer(({ mainRole, miniGameCfg, monster }) => {
   const [[, angle]] = miniGameCfg.hitPowAng!;
   const distance = monster!.position.sub(mainRole!.position);
   const power = Math.min(
@@ -36,7 +36,7 @@ export const skilledPuller = createKnifePlayer(({ mainRole, miniGameCfg, monster
   return pull.addSelf(getRandomOffset(MAX_RELATIVE_PULL_ERROR * power * Math.sqrt(platform.random())));
 });
 
-export const randomPuller = createKnifePlayer(() =>
+export const randomKnifePlayer = createKnifePlayer(() =>
   new Vec2().set(getRandomOffset(MAX_THROW_POWER * platform.random())),
 );
 
@@ -52,7 +52,7 @@ const FIRST_LEVEL_WIN_RATE = 0.9;
 const LAST_LEVEL_WIN_RATE = 0.5;
 /** Allowed difference between the skilled player's win rate and its goal. */
 const WIN_RATE_TOLERANCE = 0.1;
-const MAX_RANDOM_WIN_RATE = 0.2;
+const MAX_WIN_RATE_OF_RANDOM_PLAYER = 0.2;
 
 /**
  * Checks that skilled players usually win, although less often in later levels, and that players who pull at random
@@ -61,8 +61,12 @@ const MAX_RANDOM_WIN_RATE = 0.2;
 export const checkKnifeDuels: ModeCheck = (pool) =>
   Promise.all(
     knifeDuels.map(async ({ id }, level): Promise<LevelFinding> => {
-      const play = (player: string) => Promise.all(duelSeeds.map((seed) => pool.run({ id, player, seed })));
-      const [skilledDuels, randomDuels] = await Promise.all([play('skilledPuller'), play('randomPuller')]);
+      const play = (player: string) =>
+        Promise.all(duelSeeds.map((seed) => pool.run({ id, playerName: player, seed })));
+      const [skilledDuels, randomDuels] = await Promise.all([
+        play('skilledKnifePlayer'),
+        play('randomKnifePlayer'),
+      ]);
       const [skilledWinRate, randomWinRate] = [skilledDuels, randomDuels].map(
         (all) => all.filter((duel) => duel.isWon).length / all.length,
       );
@@ -73,10 +77,10 @@ export const checkKnifeDuels: ModeCheck = (pool) =>
       return {
         level: id,
         text: `right pulls win ${skilledWinRate.toFixed(2)} (goal ${goal.toFixed(2)})  random ones ${randomWinRate.toFixed(2)}  ${seconds.toFixed()} s`,
-        faults: [
+        balanceProblems: [
           skilledWinRate < goal - WIN_RATE_TOLERANCE && 'too hard',
           skilledWinRate > goal + WIN_RATE_TOLERANCE && 'too easy',
-          randomWinRate > MAX_RANDOM_WIN_RATE && 'won by chance',
+          randomWinRate > MAX_WIN_RATE_OF_RANDOM_PLAYER && 'won by chance',
         ].filter((fault) => fault !== false),
         errors: [...skilledDuels, ...randomDuels].flatMap(({ errors }) => errors),
       };

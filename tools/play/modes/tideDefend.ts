@@ -8,7 +8,7 @@ import type { LevelPlayer } from './playLevel';
 /** The player chooses a side of a gate when the gate is less than this far above the turret. */
 const GATE_DECISION_DISTANCE = 420;
 /** Distance of both sides of a gate from the middle of the field. */
-const GATE_SIDE_DISTANCE = 180;
+const GATE_SIDE_OFFSET_X = 180;
 
 const rateGateSide = ({ amount, sign, text }: SideValue): number =>
   text === HIDDEN_VALUE_TEXT ? 0 : sign === Operator.Multiply ? 20 * amount : amount;
@@ -17,9 +17,9 @@ const rateGateSide = ({ amount, sign, text }: SideValue): number =>
  * Extra distance that is added to dragons when threats are compared. Dragons only pass by, so enemies that walk towards
  * the hero are more urgent.
  */
-const DRAGON_EXTRA_DISTANCE = 500;
+const EXTRA_THREAT_DISTANCE_OF_DRAGONS = 500;
 const getThreatDistance = (monster: Monster): number =>
-  monster.position.y + (monster instanceof DragonBody ? DRAGON_EXTRA_DISTANCE : 0);
+  monster.position.y + (monster instanceof DragonBody ? EXTRA_THREAT_DISTANCE_OF_DRAGONS : 0);
 
 /**
  * The player only aims at another enemy if it is nearer by this distance. Otherwise, the target would change
@@ -30,7 +30,7 @@ let currentTarget: Monster | null = null;
 
 /** Stays below the nearest enemy, or below the better side of an approaching gate. */
 export const carefulPlayer: LevelPlayer = {
-  steer(world) {
+  makeMove(world) {
     const { y: heroY } = world.mainRole!.position;
     let nearest: Monster | null = null;
     for (const monster of world.monsterMap.map.values()) {
@@ -39,7 +39,7 @@ export const carefulPlayer: LevelPlayer = {
         if (monster.node.y - heroY > GATE_DECISION_DISTANCE) continue;
         if (!(monster instanceof MonstarRailing)) return monster.node.x;
         const [left, right] = monster.sideValues.map(rateGateSide);
-        return left > right ? -GATE_SIDE_DISTANCE : GATE_SIDE_DISTANCE;
+        return left > right ? -GATE_SIDE_OFFSET_X : GATE_SIDE_OFFSET_X;
       }
       if (!nearest || getThreatDistance(monster) < getThreatDistance(nearest)) nearest = monster;
     }

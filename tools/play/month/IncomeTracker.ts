@@ -74,7 +74,7 @@ export class IncomeTracker {
    * Amounts that exceed the price of the next purchase. The player can't use them, because something else is missing
    * for the purchase, or because there is nothing left to buy.
    */
-  get unusedAmounts(): Amounts {
+  get surplusAmounts(): Amounts {
     const { ownedEquipment, fragmentsPack } = ModeBackpackHeroModel.instance;
     const upgradeRows = ownedEquipment.map(({ id, lv }) => findUpgradeRow(id, lv));
     const getHighestCost = (item: number) =>

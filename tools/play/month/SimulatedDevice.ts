@@ -20,17 +20,17 @@ import { installTables } from '../../tables/packTables';
 
 const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
-const CONFIRMATION_VIEW = 'ui/ModeBackpackHero/M20_Pop_ShopBuyConfirm';
+const PURCHASE_CONFIRMATION_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_ShopBuyConfirm';
 
 /** The simulated time at midnight on the first day. */
-const FIRST_DAY_MS = new Date(2026, 0, 5).getTime();
+const FIRST_DAY_START_TIME = new Date(2026, 0, 5).getTime();
 
 /**
  * A device that runs the game without displaying it. Functions that a player would reach with a tap are called
  * directly. There can be only one instance.
  */
 export class SimulatedDevice {
-  private readonly headlessGame = HeadlessGame.create({ startTime: FIRST_DAY_MS });
+  private readonly headlessGame = HeadlessGame.create({ startTime: FIRST_DAY_START_TIME });
   private isGameOpen = false;
 
   constructor() {
@@ -43,7 +43,7 @@ export class SimulatedDevice {
     Manager.audio.playAudio = () => {};
     UIManager.OpenInQueue = () => {};
     UIManager.Open = (view, args) => {
-      if (view === CONFIRMATION_VIEW) (args!.param as Order).cb();
+      if (view === PURCHASE_CONFIRMATION_VIEW_PATH) (args!.param as Order).cb();
     };
   }
 
@@ -52,7 +52,7 @@ export class SimulatedDevice {
     this.close();
     const { headlessGame } = this;
     headlessGame.storedEntries.clear();
-    headlessGame.currentTimeMs = FIRST_DAY_MS;
+    headlessGame.currentTimeMs = FIRST_DAY_START_TIME;
     headlessGame.platform.random = createSeededRandom(seed);
   }
 
@@ -61,7 +61,7 @@ export class SimulatedDevice {
     this.close();
     this.headlessGame.currentTimeMs = Math.max(
       this.headlessGame.currentTimeMs,
-      FIRST_DAY_MS + 24 * HOUR_MS * day + HOUR_MS * hour,
+      FIRST_DAY_START_TIME + 24 * HOUR_MS * day + HOUR_MS * hour,
     );
     system.emit('show');
     this.isGameOpen = true;

@@ -5,13 +5,13 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
-import { getBoxes, getBoxLevel } from '#game/module/ModeBackpackHero/boxes/boxes';
+import { getBoxLevel, getBoxOffers } from '#game/module/ModeBackpackHero/boxes/boxes';
 import { openBoxForAd } from '#game/module/ModeBackpackHero/boxes/buyBox';
 import { buyEnergy, EnergyOffer } from '#game/module/ModeBackpackHero/energy/buyEnergy';
 import { isLevelUnlocked } from '#game/module/ModeBackpackHero/lobby/chapterLevels';
 import { claimProgressBox } from '#game/module/ModeBackpackHero/lobby/progressRewards';
 import { EQUIPMENT_SLOT_COUNT } from '#game/module/ModeBackpackHero/lobby/startFight';
-import { giveSweepRewards, useSweep } from '#game/module/ModeBackpackHero/lobby/sweep';
+import { giveSweepRewards, spendSweep } from '#game/module/ModeBackpackHero/lobby/sweep';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
 import { PassType } from '#game/module/ModeBackpackHero/PassType';
 import { claimBestRunCoins, getChallenge } from '#game/module/ModeBackpackHero/runs/challenges';
@@ -26,8 +26,8 @@ import {
 import { startPurchase } from '#game/module/ModeBackpackHero/shop/startPurchase';
 import { watchRewardedAd } from '#game/module/ModeBackpackHero/shop/watchRewardedAd';
 import {
-  claimDayReward,
-  isSignInAvailable,
+  claimDailySignInReward,
+  hasDailySignInRewards,
   SIGN_IN_DAY_COUNT,
 } from '#game/module/ModeBackpackHero/signIn/signInRewards';
 import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
@@ -41,8 +41,8 @@ import { getCurrentOffers, spendEverything } from './spendEverything';
 
 type Level = Readonly<BagModeLvRow>;
 
-/** Number of coins that the player earns in a coin run, as measured in simulated fights. */
-const COINS_PER_COIN_RUN = 410;
+/** Number of coins that the player earns in the coin challenge, as measured in simulated fights. */
+const COINS_PER_COIN_CHALLENGE = 410;
 
 const progress = ModeBackpackHeroModel.instance;
 
@@ -50,9 +50,9 @@ const progress = ModeBackpackHeroModel.instance;
 export class SimulatedPlayer {
   /** Number of rewarded ads that the player has watched since the first day. */
   watchedAdCount = 0;
-  private minutesLeft = 0;
-  private adsLeft = 0;
-  private challengesLeft = 0;
+  private minutesLeftInVisit = 0;
+  private adsLeftToday = 0;
+  private challengesLeftInVisit = 0;
   /** Number of defeats during this visit, by level. */
   private readonly defeatsByLevel = new Map<number, number>();
 
@@ -62,24 +62,24 @@ export class SimulatedPlayer {
   ) {}
 
   /** Average level of the equipment that the player wears. */
-  get equipmentLevel(): number {
-    const { equippedPieces } = progress.userEquipPack;
-    return equippedPieces.reduce((sum, { lv }) => sum + lv, 0) / equippedPieces.length;
+  get averageEquipmentLevel(): number {
+    const { equipmentInUse } = progress.userEquipPack;
+    return equipmentInUse.reduce((sum, { lv }) => sum + lv, 0) / equipmentInUse.length;
   }
 
   async playDay(day: number): Promise<void> {
     const { visitHours, minutesPerVisit, adsPerDay, challengesPerVisit } = this.habits;
-    this.adsLeft = adsPerDay;
+    this.adsLeftToday = adsPerDay;
     for (const hour of visitHours) {
       await this.device.open(day, hour);
-      this.minutesLeft = minutesPerVisit;
-      this.challengesLeft = challengesPerVisit;
+      this.minutesLeftInVisit = minutesPerVisit;
+      this.challengesLeftInVisit = challengesPerVisit;
       this.defeatsByLevel.clear();
       await this.claimFreeRewards();
       await this.useDailySweeps();
       this.playCoinRun();
       spendEverything();
-      while (this.minutesLeft > 0 && (await this.ensureEnergy())) {
+      while (this.minutesLeftInVisit > 0 && (await this.ensureEnergy())) {
         await this.fight(this.chooseLevel());
         await this.claimFreeRewards();
         spendEverything();
@@ -96,9 +96,9 @@ export class SimulatedPlayer {
     }
     for (const offer of [...getOffersByType(Item.Coin), ...getOffersByType(Item.Diamond)])
       if (hasFreeClaim(offer)) startPurchase(offer, 1);
-    if (isSignInAvailable()) {
+    if (hasDailySignInRewards()) {
       for (let day = 1; day <= SIGN_IN_DAY_COUNT; day++) {
-        claimDayReward(day, false);
+        claimDailySignInReward(day, false);
       }
     }
     await this.watchAds();
@@ -112,7 +112,7 @@ export class SimulatedPlayer {
     const canBuy = (offer: Offer) => checkDailyBuyLimit(offer, Item.Vedio) !== 0;
     const couponGift = getCurrentOffers().find(({ id }) => id === COUPON_GIFT_OFFER_ID);
     if (couponGift && canBuy(couponGift)) await this.payWithCouponOrAd(() => startPurchase(couponGift, 1));
-    const highBox = () => getBoxes(getBoxLevel())[1];
+    const highBox = () => getBoxOffers(getBoxLevel())[1];
     while (canBuy(highBox()) && (await this.payWithCouponOrAd(() => openBoxForAd(highBox()))));
     const diamonds = Cfg.BagShopItem.get(DIAMOND_OFFER_ID)!;
     while (canBuy(diamonds) && (await this.payWithCouponOrAd(() => startPurchase(diamonds, 1))));
@@ -124,8 +124,8 @@ export class SimulatedPlayer {
    */
   private async payWithCouponOrAd(requestReward: () => void): Promise<boolean> {
     if (Manager.vo.knapsackVo.has(Item.adcoupons_out) === 0) {
-      if (this.adsLeft === 0) return false;
-      this.adsLeft--;
+      if (this.adsLeftToday === 0) return false;
+      this.adsLeftToday--;
       this.watchedAdCount++;
     }
     const adCountBefore = progress.totalAdViewCount;
@@ -137,17 +137,17 @@ export class SimulatedPlayer {
   private async useDailySweeps(): Promise<void> {
     const { curPassLv, dailyData } = Manager.leveMgr.vo;
     while (curPassLv > 0 && dailyData.sweep_count > 0 && (await this.ensureEnergy())) {
-      useSweep(() => giveSweepRewards(this.chooseLevelForEpicEquipment().lvid));
+      spendSweep(() => giveSweepRewards(this.chooseLevelForEpicEquipment().lvid));
     }
   }
 
   /**
-   * Plays the day's coin run once, and collects its coins again for each remaining attempt. This costs further rewarded
+   * Plays the coin challenge once, and collects its coins again for each remaining attempt. This costs further rewarded
    * ads, which aren't counted.
    */
   private playCoinRun(): void {
-    if (progress.userEquipPack.equippedPieces.length < EQUIPMENT_SLOT_COUNT) return;
-    getChallenge(PassType.ChallengeCoin).progress.data = [0, COINS_PER_COIN_RUN];
+    if (progress.userEquipPack.equipmentInUse.length < EQUIPMENT_SLOT_COUNT) return;
+    getChallenge(PassType.ChallengeCoin).progress.data = [0, COINS_PER_COIN_CHALLENGE];
     while (claimBestRunCoins());
   }
 
@@ -192,7 +192,7 @@ export class SimulatedPlayer {
   }
 
   private chooseChallenge(): Level | undefined {
-    if (this.challengesLeft === 0) return undefined;
+    if (this.challengesLeftInVisit === 0) return undefined;
     const { activityList } = ModeChainsModel.instance.rVo;
     const row = Cfg.activity
       .getArray()
@@ -201,16 +201,16 @@ export class SimulatedPlayer {
           unlockChapter <= Manager.leveMgr.vo.curPassLv && activityList[id].cgNum > 0,
       );
     if (!row) return undefined;
-    this.challengesLeft--;
+    this.challengesLeftInVisit--;
     return Cfg.BagModeLv.get(row.lvId[0]);
   }
 
   private async fight(level: Level): Promise<void> {
-    const expectedResult = getExpectedResult(level.lvid, this.equipmentLevel);
+    const expectedResult = getExpectedResult(level.lvid, this.averageEquipmentLevel);
     await new Promise<void>((start) => Game.payEnergyAndStart(start));
     const isWin = GameUtil.weightFloat(expectedResult.winProbability);
-    this.minutesLeft -= expectedResult.minutes;
-    this.device.advanceClock(expectedResult.minutes);
+    this.minutesLeftInVisit -= expectedResult.fightMinutes;
+    this.device.advanceClock(expectedResult.fightMinutes);
     saveFightResult(level, isWin, isWin ? 1 : expectedResult.progress);
     Notifier.send(ListenID.Fight_BackToMain);
     if (!isWin) this.defeatsByLevel.set(level.lvid, (this.defeatsByLevel.get(level.lvid) ?? 0) + 1);

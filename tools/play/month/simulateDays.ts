@@ -1,5 +1,5 @@
-import { type Day, Diary } from './Diary';
 import type { Habits } from './habits';
+import { type Day, ProgressLog } from './ProgressLog';
 import type { SimulatedDevice } from './SimulatedDevice';
 import { SimulatedPlayer } from './SimulatedPlayer';
 
@@ -12,11 +12,11 @@ export async function simulateDays(
 ): Promise<Day[]> {
   device.reset(seed);
   const player = new SimulatedPlayer(habits, device);
-  const diary = new Diary();
+  const progressLog = new ProgressLog();
   for (let day = 0; day < days; day++) {
     await player.playDay(day);
-    diary.recordDay(player);
+    progressLog.recordDay(player);
   }
-  diary.end();
-  return diary.days;
+  progressLog.end();
+  return progressLog.days;
 }

@@ -1,7 +1,7 @@
 import { Cfg } from '#game/config/Cfg';
 import { CurrencyConfigDefine as Item } from '#game/config/CurrencyConfigDefine';
 import { Manager } from '#game/manager/Manager';
-import { getBoxes, getBoxLevel } from '#game/module/ModeBackpackHero/boxes/boxes';
+import { getBoxLevel, getBoxOffers } from '#game/module/ModeBackpackHero/boxes/boxes';
 import { buyBox } from '#game/module/ModeBackpackHero/boxes/buyBox';
 import { upgradeEquipment } from '#game/module/ModeBackpackHero/equipment/upgradeEquipment';
 import { EQUIPMENT_SLOT_COUNT } from '#game/module/ModeBackpackHero/lobby/startFight';
@@ -30,10 +30,10 @@ const getOwnedAmount = (item: number): number => Manager.vo.knapsackVo.has(item)
 export function spendEverything(): void {
   upgradeEquipmentEvenly();
   // Don't buy anything else if an upgrade only lacks diamonds.
-  while (!isUpgradeBlockedBy(Item.Diamond) && (buyCoins() || openBox())) upgradeEquipmentEvenly();
+  while (!upgradeUntilBlockedBy(Item.Diamond) && (buyCoins() || openBox())) upgradeEquipmentEvenly();
   buyFragments();
   upgradeEquipmentEvenly();
-  wearStrongestEquipment();
+  equipStrongestPieces();
 }
 
 /** Upgrades the piece of equipment with the lowest level until nothing more can be upgraded. */
@@ -48,21 +48,21 @@ function upgradeEquipmentEvenly(): void {
   while (upgradeLowest());
 }
 
-/** Whether some equipment can't be upgraded because the player lacks this currency. */
-const isUpgradeBlockedBy = (currency: Item): boolean =>
+/** Upgrades equipment until the player lacks this currency. Returns false if other things are missing. */
+const upgradeUntilBlockedBy = (currency: Item): boolean =>
   progress.ownedEquipment.some(({ id }) => upgradeEquipment(id) === currency);
 
 function buyCoins(): boolean {
   const offer = COIN_OFFER_IDS.map((id) => Cfg.BagShopItem.get(id)!).find(
     (pack) => getOwnedAmount(Item.Diamond) >= getOfferPrice(pack, Item.Diamond),
   );
-  if (!offer || !isUpgradeBlockedBy(Item.Coin)) return false;
+  if (!offer || !upgradeUntilBlockedBy(Item.Coin)) return false;
   startPurchase(offer, 1);
   return true;
 }
 
 function openBox(): boolean {
-  const [, advancedBox] = getBoxes(getBoxLevel());
+  const [, advancedBox] = getBoxOffers(getBoxLevel());
   const { type, val } = getOfferPrices(advancedBox).find((price) => price.type !== Item.Vedio)!;
   if (getOwnedAmount(type) < val) return false;
   buyBox(advancedBox, type);
@@ -88,12 +88,12 @@ function buyFragments(): void {
   }
 }
 
-function wearStrongestEquipment(): void {
+function equipStrongestPieces(): void {
   const rarity = (id: number) => Cfg.RoleUnlock.get(id)!.rarity;
   const best = [...progress.ownedEquipment]
     .sort((a, b) => b.lv - a.lv || rarity(b.id) - rarity(a.id))
     .slice(0, EQUIPMENT_SLOT_COUNT);
-  const replacedPieces = progress.userEquipPack.equippedPieces.filter((piece) => !best.includes(piece));
+  const replacedPieces = progress.userEquipPack.equipmentInUse.filter((piece) => !best.includes(piece));
   for (const { id } of replacedPieces) progress.UnAssembleEquip(id);
   for (const { id, isFitOut } of best) if (!isFitOut) progress.AssembleEquip(id);
 }

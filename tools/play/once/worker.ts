@@ -9,7 +9,7 @@ import { type FightResult, type LevelVisit, LOST_FIGHT_RESULT } from './levelVis
  * Returns the name of the first simulated player for this mode. If the mode has none, the player never touches the
  * screen.
  */
-const getDefaultPlayerName = (mode: Mode): string => Object.keys(PLAYERS_BY_MODE[mode] ?? {})[0] ?? 'idle';
+const getFirstSimulatedPlayer = (mode: Mode): string => Object.keys(PLAYERS_BY_MODE[mode] ?? {})[0] ?? 'idle';
 
 await runWorker<LevelVisit, FightResult>(
   (game, { mode, level }) =>
@@ -17,10 +17,10 @@ await runWorker<LevelVisit, FightResult>(
       ? playFight(game, {
           lvid: level,
           seed: 1,
-          wonChapterCount: level - 1,
-          equipmentLevel: 1,
+          completedChapterCount: level - 1,
+          averageEquipmentLevel: 1,
           style: 'well',
         })
-      : playLevel(game, { id: level, seed: 1, player: getDefaultPlayerName(mode) }),
+      : playLevel(game, { id: level, seed: 1, playerName: getFirstSimulatedPlayer(mode) }),
   LOST_FIGHT_RESULT,
 );

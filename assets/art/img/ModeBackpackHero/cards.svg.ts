@@ -10,7 +10,7 @@ import {
   withPenWidth,
 } from '../../style/draw';
 import { drawLettering } from '../../style/lettering';
-import { fragments } from '../../style/money';
+import { drawPuzzlePieces } from '../../style/money';
 import { type Hue, hues, INK_COLOR, rarityHues } from '../../style/palette';
 import { box, ellipse, getRayFanOutline, polygon, translatePath } from '../../style/path';
 
@@ -79,7 +79,7 @@ function drawGoldFrame(width: number, height: number, gemHue: Hue): string {
       .map(([x, y]) =>
         place(x, y, 1, () =>
           withPenWidth(3, () =>
-            drawShape(polygon('0,-13 12,0 0,13 -12,0', 2), gemHue, { shade: 4, highlight: 3 }),
+            drawShape(polygon('0,-13 12,0 0,13 -12,0', 2), gemHue, { shadeWidth: 4, highlightWidth: 3 }),
           ),
         ),
       )
@@ -94,7 +94,7 @@ const tag = (text: string, hue: Hue): string =>
   createPicture(
     60,
     40,
-    drawShape(polygon('3,5 57,5 51,35 9,35', 7), hue, { shade: 5, highlight: 3 }) +
+    drawShape(polygon('3,5 57,5 51,35 9,35', 7), hue, { shadeWidth: 5, highlightWidth: 3 }) +
       place(30, 20, 1, () => drawLettering(text, 26, hues.white, 1, 0)),
   );
 
@@ -129,7 +129,7 @@ draw('img_buff_xcd', drawBuffCard(goldCardHue));
     createPicture(
       90,
       90,
-      place(45, 45, 0.9, () => fragments(rarityHues[i])),
+      place(45, 45, 0.9, () => drawPuzzlePieces(rarityHues[i])),
     ),
   );
 });
@@ -138,7 +138,7 @@ Object.entries({ c: 'C', b: 'B', a: 'A', s: 'S', ss: 'SS' }).forEach(([name, tex
 });
 draw(
   'role/bg_level',
-  createPicture(40, 40, drawShape(ellipse(20, 20, 17), hues.white, { shade: 4, highlight: 0 })),
+  createPicture(40, 40, drawShape(ellipse(20, 20, 17), hues.white, { shadeWidth: 4, highlightWidth: 0 })),
 );
 
 const mergeLevelHues = [hues.steel, hues.blue, hues.yellow, hues.purple];
@@ -149,7 +149,8 @@ mergeLevelHues.forEach((hue, i) => {
     createPicture(
       48,
       48,
-      drawShape(polygon('24,3 43,13 43,35 24,45 5,35 5,13', 4), hue, { shade: 5, highlight: 4 }) + digit,
+      drawShape(polygon('24,3 43,13 43,35 24,45 5,35 5,13', 4), hue, { shadeWidth: 5, highlightWidth: 4 }) +
+        digit,
     ),
   );
 });
@@ -162,7 +163,11 @@ const arrow = (hue: Hue, turn: number): string =>
       14,
       14,
       1,
-      () => drawShape(polygon('0,-11 11,1 5,1 5,11 -5,11 -5,1 -11,1', 2), hue, { shade: 3, highlight: 2 }),
+      () =>
+        drawShape(polygon('0,-11 11,1 5,1 5,11 -5,11 -5,1 -11,1', 2), hue, {
+          shadeWidth: 3,
+          highlightWidth: 2,
+        }),
       turn,
     ),
   );
@@ -233,7 +238,7 @@ for (const [name, hue] of buffBubbleHues) {
   pictures[`img/buff/img_buff_${name}`] = createPicture(
     90,
     90,
-    drawShape(ellipse(45, 45, 41), hue, { shade: 8, highlight: 5 }) +
+    drawShape(ellipse(45, 45, 41), hue, { shadeWidth: 8, highlightWidth: 5 }) +
       fill(ellipse(45, 45, 31), hue.light, 0.3) +
       drawHighlight(26, 23, 9, 5),
   );

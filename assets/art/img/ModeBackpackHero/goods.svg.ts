@@ -60,7 +60,7 @@ const drawDiamondPile = (): string =>
     ],
     () => drawDiamond(),
   ) + drawSparkle(-36, -28, 14);
-const createCouponsPainter =
+const createCouponPilePainter =
   (count: number): (() => string) =>
   () =>
     Array.from({ length: count }, (_, i) =>
@@ -73,9 +73,9 @@ draw('img/ModeBackpackHero/good200', [130, 130], drawCoinPile);
 draw('img/ModeBackpackHero/good201', [130, 130], drawCoinBag);
 draw('img/ModeBackpackHero/good202', [130, 130], drawOpenGoldenChest);
 draw('img/ModeBackpackHero/good300', [130, 130], drawDiamondPile);
-draw('img/ModeBackpackHero/good20000', [130, 130], createCouponsPainter(1));
-draw('img/ModeBackpackHero/good20001', [130, 130], createCouponsPainter(2));
-draw('img/ModeBackpackHero/good20002', [130, 130], createCouponsPainter(3));
+draw('img/ModeBackpackHero/good20000', [130, 130], createCouponPilePainter(1));
+draw('img/ModeBackpackHero/good20001', [130, 130], createCouponPilePainter(2));
+draw('img/ModeBackpackHero/good20002', [130, 130], createCouponPilePainter(3));
 draw(
   'img/ModeBackpackHero/good30000',
   [130, 130],
@@ -119,10 +119,10 @@ for (const [id, appearance] of [
  * weapons in a golden chest.
  */
 const drawPumpkin = (): string =>
-  drawShape(polygon('-6,-26 2,-44 14,-42 8,-24', 3), hues.leaf, { shade: 4, highlight: 2 }) +
-  drawShape(ellipse(-24, 6, 19, 28), hues.orange, { shade: 6, highlight: 3 }) +
-  drawShape(ellipse(24, 6, 19, 28), hues.orange, { shade: 6, highlight: 3 }) +
-  drawShape(ellipse(0, 6, 22, 31), hues.orange, { shade: 7, highlight: 4 }) +
+  drawShape(polygon('-6,-26 2,-44 14,-42 8,-24', 3), hues.leaf, { shadeWidth: 4, highlightWidth: 2 }) +
+  drawShape(ellipse(-24, 6, 19, 28), hues.orange, { shadeWidth: 6, highlightWidth: 3 }) +
+  drawShape(ellipse(24, 6, 19, 28), hues.orange, { shadeWidth: 6, highlightWidth: 3 }) +
+  drawShape(ellipse(0, 6, 22, 31), hues.orange, { shadeWidth: 7, highlightWidth: 4 }) +
   fill(polygon('-24,-8 -8,0 -22,6', 1), hues.yellow.light) +
   fill(polygon('24,-8 8,0 22,6', 1), hues.yellow.light) +
   fill(polygon('-20,16 -10,20 -5,14 5,20 10,14 20,16 10,28 -10,28', 1), hues.yellow.light);

@@ -33,8 +33,11 @@ pictures[`${folder}turntable/img_zp_light`] = createPicture(
 pictures[`${folder}turntable/img_zp_hand`] = createPicture(
   70,
   150,
-  drawShape(polygon('35,4 62,62 48,62 48,130 22,130 22,62 8,62', 5), hues.red, { shade: 8, highlight: 4 }) +
-    drawShape(ellipse(35, 122, 24), hues.yellow, { shade: 6, highlight: 4 }) +
+  drawShape(polygon('35,4 62,62 48,62 48,130 22,130 22,62 8,62', 5), hues.red, {
+    shadeWidth: 8,
+    highlightWidth: 4,
+  }) +
+    drawShape(ellipse(35, 122, 24), hues.yellow, { shadeWidth: 6, highlightWidth: 4 }) +
     drawHighlight(28, 112, 7, 4),
 );
 

@@ -1,5 +1,5 @@
 import { createPicture, drawGlow, fill, fillGradient, place, withPenWidth } from '../../style/draw';
-import { drawGroundMark, type Land, lands } from '../../style/lands';
+import { drawGroundDetail, type Land, lands } from '../../style/lands';
 import { INK_COLOR } from '../../style/palette';
 import { box, ellipse, getRayFanOutline, taperedLine } from '../../style/path';
 import { createRandomGenerator } from '../../style/random';
@@ -28,13 +28,17 @@ function drawPageBackground(land: Land, glowColor: string): string {
     .map(
       ([x, y], i) =>
         fill(ellipse(x + 6, y + 2, 46, 12), INK_COLOR, 0.2) +
-        place(x, y, 1.25 + i * 0.08, land.tallObjectPainters[i % land.tallObjectPainters.length]),
+        place(x, y, 1.25 + i * 0.08, land.tallDecorationPainters[i % land.tallDecorationPainters.length]),
     )
     .join('');
-  const pineHue = { light: land.mid.base, base: land.mid.dark, dark: land.distantHills.dark };
+  const pineHue = {
+    light: land.middleHillsHue.base,
+    base: land.middleHillsHue.dark,
+    dark: land.distantHillsHue.dark,
+  };
   const road = (points: Parameters<typeof taperedLine>[0]): string =>
-    fill(taperedLine(points), land.ground.dark, 0.5) +
-    fill(taperedLine(points.map(([x, y, width]) => [x, y, width * 0.84])), land.ground.light);
+    fill(taperedLine(points), land.groundHue.dark, 0.5) +
+    fill(taperedLine(points.map(([x, y, width]) => [x, y, width * 0.84])), land.groundHue.light);
   return (
     fillGradient(
       box(0, 0, PICTURE_WIDTH, 1000),
@@ -61,14 +65,14 @@ function drawPageBackground(land: Land, glowColor: string): string {
     )
       .map(([x, y, s]) => place(x, y, s, () => drawCloud(...(land.cloudColors ?? []))))
       .join('') +
-    drawMountain(120, 900, 420, 260, land.distantHills, land.peakColors) +
-    drawMountain(620, 900, 460, 320, land.distantHills, land.peakColors) +
-    drawHill('-20,880 160,850 340,872 520,850 770,866', land.distantHills, 12) +
+    drawMountain(120, 900, 420, 260, land.distantHillsHue, land.peakColors) +
+    drawMountain(620, 900, 460, 320, land.distantHillsHue, land.peakColors) +
+    drawHill('-20,880 160,850 340,872 520,850 770,866', land.distantHillsHue, 12) +
     place(560, 862, 1.3, () => drawCastle()) +
     [150, 176, 202]
       .map((x, i) => place(x, 868 + (i % 2) * 5, 0.36, () => drawPine(pineHue, false)))
       .join('') +
-    drawHill('-20,944 190,920 400,938 600,916 770,936', land.mid, 14) +
+    drawHill('-20,944 190,920 400,938 600,916 770,936', land.middleHillsHue, 14) +
     road([
       [556, 866, 12],
       [520, 900, 18],
@@ -77,7 +81,7 @@ function drawPageBackground(land: Land, glowColor: string): string {
       [486, 990, 42],
       [500, 1024, 48],
     ]) +
-    drawHill('-20,1020 190,996 400,1014 600,996 770,1016', land.ground, 16) +
+    drawHill('-20,1020 190,996 400,1014 600,996 770,1016', land.groundHue, 16) +
     road([
       [500, 1006, 50],
       [486, 1036, 58],
@@ -89,7 +93,9 @@ function drawPageBackground(land: Land, glowColor: string): string {
       [360, 1760, 280],
     ]) +
     Array.from({ length: 26 }, (_, i) =>
-      place(40 + random() * (PICTURE_WIDTH - 80), 1060 + (i + random()) * 25, 1, () => drawGroundMark(land)),
+      place(40 + random() * (PICTURE_WIDTH - 80), 1060 + (i + random()) * 25, 1, () =>
+        drawGroundDetail(land),
+      ),
     ).join('') +
     Array.from({ length: 18 }, (_, i) => {
       // Distance from the side of the picture. It is limited, to keep the road in the middle clear.
@@ -99,7 +105,7 @@ function drawPageBackground(land: Land, glowColor: string): string {
           i % 2 ? sideDistance : PICTURE_WIDTH - sideDistance,
           1080 + (i + random()) * 34,
           1,
-          land.smallObjectPainters[i % land.smallObjectPainters.length],
+          land.smallDecorationPainters[i % land.smallDecorationPainters.length],
         ),
       );
     }).join('') +

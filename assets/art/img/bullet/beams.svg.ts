@@ -35,7 +35,7 @@ draw(
       [0.4, hues.orange.base, 0.75],
       [1, hues.yellow.base, 0],
     ]) +
-    drawShape(ellipse(0, 0, 15), hues.yellow, { shade: 4, highlight: 3 }),
+    drawShape(ellipse(0, 0, 15), hues.yellow, { shadeWidth: 4, highlightWidth: 3 }),
 );
 
 /** Returns a function that draws one dash of the dashed aiming line in duels. */
@@ -70,7 +70,10 @@ draw(
       const link = ellipse(0, 54 - i * 22, 7, 14);
       return outline(link, INK_COLOR, 10) + outline(link, hues.steel.base, 4.5);
     }).join('') +
-    drawShape('M0 -62L18 -36L8 -38L8 -18L-8 -18L-8 -38L-18 -36Z', hues.steel, { shade: 4, highlight: 3 }),
+    drawShape('M0 -62L18 -36L8 -38L8 -18L-8 -18L-8 -38L-18 -36Z', hues.steel, {
+      shadeWidth: 4,
+      highlightWidth: 3,
+    }),
   { border: { left: 0, right: 0, top: 52, bottom: 0 } },
 );
 

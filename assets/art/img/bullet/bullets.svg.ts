@@ -16,19 +16,19 @@ import {
   withPenWidth,
 } from '../../style/draw';
 import { type Hue, hues, INK_COLOR } from '../../style/palette';
-import { ellipse, polygon, smoothShape } from '../../style/path';
+import { closedCurve, ellipse, polygon } from '../../style/path';
 import { weaponArt } from '../../style/weapons';
 
 const drawFireball = (flameHue: Hue, coreColor: string): string =>
   drawShape(
-    smoothShape('0,-40 14,-32 18,-15 13,2 16,22! 6,12 1,42! -5,13 -15,24! -13,2 -18,-15 -14,-32', 0.34),
+    closedCurve('0,-40 14,-32 18,-15 13,2 16,22! 6,12 1,42! -5,13 -15,24! -13,2 -18,-15 -14,-32', 0.34),
     flameHue,
     {
-      shade: 0,
-      highlight: 3,
+      shadeWidth: 0,
+      highlightWidth: 3,
     },
   ) +
-  fill(smoothShape('0,-33 10,-25 11,-13 5,-2 1,16! -5,-2 -11,-13 -10,-25'), coreColor) +
+  fill(closedCurve('0,-33 10,-25 11,-13 5,-2 1,16! -5,-2 -11,-13 -10,-25'), coreColor) +
   fill(ellipse(0, -19, 5.5, 7), '#ffffff');
 
 /** Draws the slash of a claw as three streaks of light. */
@@ -36,19 +36,19 @@ const drawClawSlash = (hue: Hue): string =>
   [-1, 1, 0]
     .map((side) => {
       const [x, y] = [26 * side, 14 * Math.abs(side)];
-      const edge = smoothShape(
+      const edge = closedCurve(
         `${x - 12},${y + 30}! ${x - 13},${y - 8} ${x},${y - 46}! ${x + 13},${y - 8} ${x + 12},${y + 30}! ${x},${y + 12}`,
       );
-      const core = smoothShape(
+      const core = closedCurve(
         `${x - 5},${y + 8} ${x - 6},${y - 10} ${x},${y - 34}! ${x + 6},${y - 10} ${x + 5},${y + 8}`,
       );
-      return drawShape(edge, hue, { shade: 0, highlight: 4 }) + fill(core, '#ffffff');
+      return drawShape(edge, hue, { shadeWidth: 0, highlightWidth: 4 }) + fill(core, '#ffffff');
     })
     .join('');
 
 const drawIceBall = (): string =>
   drawLightTrail(hues.ice.light) +
-  drawShape(ellipse(0, -12, 17), hues.ice, { shade: 6, highlight: 4 }) +
+  drawShape(ellipse(0, -12, 17), hues.ice, { shadeWidth: 6, highlightWidth: 4 }) +
   drawHighlight(-6, -19, 5, 3);
 
 /** Draws the small lightning bolts that jump off a ball of lightning. */
@@ -60,24 +60,33 @@ const drawCrossbowBolt = (): string =>
   drawLightStreak(hues.orange.base, 26, -10, 84) +
   outline('M0 30L0 -24', INK_COLOR, 13) +
   outline('M0 30L0 -24', hues.wood.base, 6) +
-  drawShape(polygon('0,-50 17,-18 7,-20 0,-14 -7,-20 -17,-18', 2), hues.yellow, { shade: 4, highlight: 3 }) +
-  drawShape(polygon('0,12 14,22 14,36 0,28 -14,36 -14,22', 2), hues.red, { shade: 3, highlight: 0 });
+  drawShape(polygon('0,-50 17,-18 7,-20 0,-14 -7,-20 -17,-18', 2), hues.yellow, {
+    shadeWidth: 4,
+    highlightWidth: 3,
+  }) +
+  drawShape(polygon('0,12 14,22 14,36 0,28 -14,36 -14,22', 2), hues.red, {
+    shadeWidth: 3,
+    highlightWidth: 0,
+  });
 
 const drawCannonball = (): string =>
   drawFlameTrail(hues.orange, 50, -36, 64) +
-  drawShape(ellipse(0, -12, 19), hues.night, { shade: 7, highlight: 5 }) +
+  drawShape(ellipse(0, -12, 19), hues.night, { shadeWidth: 7, highlightWidth: 5 }) +
   drawHighlight(-7, -20, 5, 3);
 
 /** Draws the wave of light that the hero's short sword sends out. It has a bright edge with a glow behind it. */
 const drawSwordWave = (): string =>
   drawFlameTrail(hues.orange, 76, -50, 98) +
   drawShape(
-    smoothShape('-45,14! -40,-20 -22,-46 0,-62 22,-46 40,-20 45,14! 24,-10 0,-18 -24,-10', 0.32),
+    closedCurve('-45,14! -40,-20 -22,-46 0,-62 22,-46 40,-20 45,14! 24,-10 0,-18 -24,-10', 0.32),
     hues.yellow,
     {
-      shade: 0,
-      highlight: 0,
-      inside: fill(smoothShape('-38,-4 -18,-34 0,-48 18,-34 38,-4 20,-20 0,-27 -20,-20', 0.32), '#ffffff'),
+      shadeWidth: 0,
+      highlightWidth: 0,
+      innerDetails: fill(
+        closedCurve('-38,-4 -18,-34 0,-48 18,-34 38,-4 20,-20 0,-27 -20,-20', 0.32),
+        '#ffffff',
+      ),
     },
   );
 
@@ -86,10 +95,10 @@ const bullet = (id: number, width: number, height: number, art: () => string): v
   draw(`${id}`, width, height, () => withPenWidth(3, art));
 
 /** Scale of small bullets. Without it, they would be only a few pixels wide on a phone. */
-const SMALL_BULLET_SCALE = 1.4;
+const SMALL_BULLET_ENLARGEMENT = 1.4;
 const addSmallBulletPicture = (id: number, width: number, height: number, art: () => string): void =>
-  bullet(id, width * SMALL_BULLET_SCALE, height * SMALL_BULLET_SCALE, () =>
-    place(0, 0, SMALL_BULLET_SCALE, art),
+  bullet(id, width * SMALL_BULLET_ENLARGEMENT, height * SMALL_BULLET_ENLARGEMENT, () =>
+    place(0, 0, SMALL_BULLET_ENLARGEMENT, art),
   );
 addSmallBulletPicture(
   10,

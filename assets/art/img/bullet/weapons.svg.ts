@@ -17,7 +17,7 @@ import {
   withPenWidth,
 } from '../../style/draw';
 import { type Hue, hues, upgradedBulletHues } from '../../style/palette';
-import { box, ellipse, polygon, smoothShape, star } from '../../style/path';
+import { box, closedCurve, ellipse, polygon, star } from '../../style/path';
 import {
   arrow,
   drawBlade,
@@ -33,9 +33,9 @@ const drawIceSpikes = (): string => {
   const spike = (scale: number, hue: Hue): string =>
     place(0, 0, scale, () =>
       drawShape(polygon('0,-44 13,-10 7,28 0,38 -7,28 -13,-10', 2), hue, {
-        shade: 0,
-        highlight: 0,
-        inside: fill(polygon('0,-46 -15,-10 -7,30 0,40'), '#ffffff', 0.9),
+        shadeWidth: 0,
+        highlightWidth: 0,
+        innerDetails: fill(polygon('0,-46 -15,-10 -7,30 0,40'), '#ffffff', 0.9),
       }),
     );
   return (
@@ -56,7 +56,7 @@ const drawFuseSparks = (flameHue: Hue, x: number, y: number): string =>
 /** Draws the crescent-shaped trail of a quick slash. */
 const drawSlashTrail = (): string =>
   fillGradient(
-    smoothShape('-86,34! -64,-14 0,-40 64,-14 86,34! 48,8 0,-6 -48,8', 0.34),
+    closedCurve('-86,34! -64,-14 0,-40 64,-14 86,34! 48,8 0,-6 -48,8', 0.34),
     [0, -40, 0, 34],
     [
       [0, '#ffffff', 1],

@@ -1,5 +1,5 @@
 import { createPicture, drawShape, fill, fillGradient, outline, withPenWidth } from '../../style/draw';
-import { letterOutlines } from '../../style/letters';
+import { glyphOutlines } from '../../style/letters';
 import { hues, INK_COLOR } from '../../style/palette';
 import { polygon } from '../../style/path';
 
@@ -18,7 +18,10 @@ const glyphFileNames: Record<string, string> = {
 const GLYPH_WIDTH = 28;
 const GLYPH_HEIGHT = 36;
 /** Scale and vertical offset of the characters that extend below the baseline. */
-const descenderPlacements: Record<string, readonly [number, number]> = { '/': [0.29, -2], ',': [0.35, -7] };
+const punctuationScaleAndOffset: Record<string, readonly [number, number]> = {
+  '/': [0.29, -2],
+  ',': [0.35, -7],
+};
 /** Maximum width of a character. Wider characters are squeezed. */
 const MAX_GLYPH_WIDTH = GLYPH_WIDTH - 5;
 
@@ -38,8 +41,8 @@ const digitStyles: Record<string, DigitStyle> = {
 };
 
 function drawGlyph(character: string, { top, bottom, line, weight }: DigitStyle): string {
-  const [advance, d] = letterOutlines[character];
-  const [scaleY, offsetY] = descenderPlacements[character] ?? [0.37, 0];
+  const [advance, d] = glyphOutlines[character];
+  const [scaleY, offsetY] = punctuationScaleAndOffset[character] ?? [0.37, 0];
   const scaleX = Math.min(scaleY, MAX_GLYPH_WIDTH / (advance - 8));
   const getTransform = (dy: number): string =>
     `translate(${GLYPH_WIDTH / 2 - (advance / 2) * scaleX} ${GLYPH_HEIGHT / 2 - 51 * scaleY + offsetY + dy}) scale(${scaleX} ${scaleY})`;
@@ -65,7 +68,9 @@ function drawStarburst(): string {
     const turn = (i * Math.PI) / 8;
     return [GLYPH_WIDTH / 2 + radius * Math.sin(turn), GLYPH_HEIGHT / 2 - radius * Math.cos(turn)];
   });
-  return withPenWidth(2.5, () => drawShape(polygon(rays, 1), hues.yellow, { shade: 2, highlight: 1 }));
+  return withPenWidth(2.5, () =>
+    drawShape(polygon(rays, 1), hues.yellow, { shadeWidth: 2, highlightWidth: 1 }),
+  );
 }
 
 /**

@@ -1,11 +1,11 @@
 import { createPicture, drawShape, fill, outline, place, withPenWidth } from '../../style/draw';
 import { drawLettering } from '../../style/lettering';
 import { type Hue, hues } from '../../style/palette';
-import { box, ellipse, polygon, smoothShape } from '../../style/path';
+import { box, closedCurve, ellipse, polygon } from '../../style/path';
 
 const drawCartridge = (hue: Hue, caseHue: Hue): string =>
-  drawShape(smoothShape('-8,4! -8,-8 0,-17 8,-8 8,4!'), hue, { shade: 3, highlight: 2 }) +
-  drawShape(box(-8.5, 2, 17, 14, 3), caseHue, { shade: 3, highlight: 2 });
+  drawShape(closedCurve('-8,4! -8,-8 0,-17 8,-8 8,4!'), hue, { shadeWidth: 3, highlightWidth: 2 }) +
+  drawShape(box(-8.5, 2, 17, 14, 3), caseHue, { shadeWidth: 3, highlightWidth: 2 });
 const emptyCartridgeHue: Hue = { light: '#8c94b8', base: '#6a7196', dark: '#4d5378' };
 
 const pictures: Record<string, string> = {

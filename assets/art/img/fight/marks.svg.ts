@@ -9,7 +9,7 @@ import {
   outline,
 } from '../../style/draw';
 import { hues, INK_COLOR } from '../../style/palette';
-import { box, ellipse, polygon, smoothShape } from '../../style/path';
+import { box, closedCurve, ellipse, polygon } from '../../style/path';
 
 /** Shadows, warnings, and symbols for status effects. */
 const { pictures, draw } = createPictureSet('img/fight');
@@ -38,14 +38,16 @@ draw(
   60,
   () =>
     drawShape(
-      smoothShape('-54,-13! -30,-19 0,-21 30,-19 54,-13! 54,15! 30,21 0,23 -30,21 -54,15!'),
+      closedCurve('-54,-13! -30,-19 0,-21 30,-19 54,-13! 54,15! 30,21 0,23 -30,21 -54,15!'),
       hues.leather,
       {
-        shade: 6,
-        highlight: 4,
+        shadeWidth: 6,
+        highlightWidth: 4,
       },
     ) +
-    [-45, 45].map((x) => drawShape(ellipse(x, 1, 5.5), hues.yellow, { shade: 2, highlight: 1 })).join('') +
+    [-45, 45]
+      .map((x) => drawShape(ellipse(x, 1, 5.5), hues.yellow, { shadeWidth: 2, highlightWidth: 1 }))
+      .join('') +
     fill(box(-34, -14, 68, 31, 12), INK_COLOR, 0.55),
   // Nine-slice scaling stretches the middle to the width of the number.
   { border: { left: 38, right: 38, top: 0, bottom: 0 } },
@@ -103,7 +105,7 @@ draw(
 
 /** A translucent block of ice around a frozen fighter. */
 draw('ice', 150, 170, () => {
-  const block = smoothShape('-58,74! -70,18 -52,-52 -22,-76! 14,-70 46,-78! 62,-30 70,22 60,74! 6,80', 0.2);
+  const block = closedCurve('-58,74! -70,18 -52,-52 -22,-76! 14,-70 46,-78! 62,-30 70,22 60,74! 6,80', 0.2);
   return (
     fill(block, hues.ice.base, 0.5) +
     clip(
@@ -114,16 +116,16 @@ draw('ice', 150, 170, () => {
     ) +
     outline(block, hues.ice.light, 6) +
     drawHighlight(-34, -44, 12, 6) +
-    drawShape(polygon('-66,78 -44,40 -30,78', 3), hues.ice, { shade: 5, highlight: 3 }) +
-    drawShape(polygon('30,80 50,34 68,80', 3), hues.ice, { shade: 5, highlight: 3 })
+    drawShape(polygon('-66,78 -44,40 -30,78', 3), hues.ice, { shadeWidth: 5, highlightWidth: 3 }) +
+    drawShape(polygon('30,80 50,34 68,80', 3), hues.ice, { shadeWidth: 5, highlightWidth: 3 })
   );
 });
 
 /** Skull above an executed enemy. An execution instantly kills an enemy that has few hit points left. */
 draw('executed', 72, 72, () => {
-  const skull = smoothShape('0,-28 22,-20 26,2 16,12 14,26! -14,26! -16,12 -26,2 -22,-20');
+  const skull = closedCurve('0,-28 22,-20 26,2 16,12 14,26! -14,26! -16,12 -26,2 -22,-20');
   return (
-    drawShape(skull, hues.white, { shade: 5, highlight: 3 }) +
+    drawShape(skull, hues.white, { shadeWidth: 5, highlightWidth: 3 }) +
     fill(ellipse(-10, 0, 6.5, 7.5), INK_COLOR) +
     fill(ellipse(10, 0, 6.5, 7.5), INK_COLOR) +
     fill(polygon('0,8 4,15 -4,15'), INK_COLOR) +

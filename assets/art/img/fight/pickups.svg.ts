@@ -11,7 +11,7 @@ import {
 import { drawHeroPortrait } from '../../style/hero';
 import { heroes } from '../../style/heroAppearance';
 import { type Hue, hues, INK_COLOR } from '../../style/palette';
-import { box, ellipse, polygon, smoothShape } from '../../style/path';
+import { box, closedCurve, ellipse, polygon } from '../../style/path';
 import { symbolPainters } from '../../style/symbols';
 
 const pictures: Record<string, string> = {};
@@ -34,9 +34,10 @@ draw('img/fight/halo', 170, 170, () =>
  * that rotates around the plate.
  */
 const createMarkerBackgroundPainter = (hue: Hue) => (): string =>
-  drawShape(ellipse(0, 0, 40), hue, { shade: 6, highlight: 4 }) + fill(ellipse(0, 0, 30), INK_COLOR, 0.35);
+  drawShape(ellipse(0, 0, 40), hue, { shadeWidth: 6, highlightWidth: 4 }) +
+  fill(ellipse(0, 0, 30), INK_COLOR, 0.35);
 const arrow = (hue: Hue) => (): string =>
-  drawShape(polygon('0,-22 22,16 0,6 -22,16', 4), hue, { shade: 5, highlight: 3 });
+  drawShape(polygon('0,-22 22,16 0,6 -22,16', 4), hue, { shadeWidth: 5, highlightWidth: 3 });
 draw(`${icon}mokw_bg_frame_1`, 88, 88, createMarkerBackgroundPainter(hues.purple));
 draw(`${icon}mokw_bg_frame_2`, 88, 88, createMarkerBackgroundPainter(hues.yellow));
 draw(`${icon}mokw_bg_suiji`, 88, 88, createMarkerBackgroundPainter(hues.teal));
@@ -48,8 +49,11 @@ draw(
   60,
   60,
   () =>
-    drawShape(box(-7, -26, 14, 12, 3), hues.wood, { shade: 3, highlight: 2 }) +
-    drawShape(smoothShape('-8,-14! 8,-14! 20,8 12,24 -12,24 -20,8'), hues.red, { shade: 6, highlight: 3 }) +
+    drawShape(box(-7, -26, 14, 12, 3), hues.wood, { shadeWidth: 3, highlightWidth: 2 }) +
+    drawShape(closedCurve('-8,-14! 8,-14! 20,8 12,24 -12,24 -20,8'), hues.red, {
+      shadeWidth: 6,
+      highlightWidth: 3,
+    }) +
     drawHighlight(-8, 4, 5, 3),
 );
 draw(
@@ -66,9 +70,9 @@ draw(
   60,
   60,
   () =>
-    drawShape(box(-23, -10, 46, 32, 5), hues.orange, { shade: 5, highlight: 3 }) +
-    drawShape(box(-26, -18, 52, 14, 5), hues.yellow, { shade: 4, highlight: 3 }) +
-    drawShape(box(-5, -18, 10, 40, 2), hues.red, { shade: 3, highlight: 0 }),
+    drawShape(box(-23, -10, 46, 32, 5), hues.orange, { shadeWidth: 5, highlightWidth: 3 }) +
+    drawShape(box(-26, -18, 52, 14, 5), hues.yellow, { shadeWidth: 4, highlightWidth: 3 }) +
+    drawShape(box(-5, -18, 10, 40, 2), hues.red, { shadeWidth: 3, highlightWidth: 0 }),
 );
 draw(`${icon}actskill_icon`, 60, 60, () => place(0, 0, 1, symbolPainters.sword));
 draw(`${icon}passskill_icon`, 60, 60, () => place(0, 0, 1, symbolPainters.shield));
@@ -77,14 +81,14 @@ draw(
   60,
   60,
   () =>
-    drawShape(ellipse(0, 9, 15, 12), hues.orange, { shade: 4, highlight: 3 }) +
+    drawShape(ellipse(0, 9, 15, 12), hues.orange, { shadeWidth: 4, highlightWidth: 3 }) +
     [
       [-18, -6],
       [-7, -17],
       [7, -17],
       [18, -6],
     ]
-      .map(([x, y]) => drawShape(ellipse(x!, y!, 6, 7), hues.orange, { shade: 2, highlight: 2 }))
+      .map(([x, y]) => drawShape(ellipse(x!, y!, 6, 7), hues.orange, { shadeWidth: 2, highlightWidth: 2 }))
       .join(''),
 );
 draw('img/role/touxiang05', 60, 60, () => place(0, 2, 0.6, () => drawHeroPortrait(heroes.shuai)));
@@ -107,7 +111,7 @@ const STAR_TIER_HUE_NAMES = [
 const starOutline = polygon('0,-24 7,-9 23,-7 11,4 14,20 0,12 -14,20 -11,4 -23,-7 -7,-9', 3);
 [...STAR_TIER_HUE_NAMES, 'leaf' as const].forEach((hue, tier) => {
   draw(`texture/star-icon/star${tier}`, 56, 56, () =>
-    drawShape(starOutline, hues[hue], { shade: 5, highlight: 3 }),
+    drawShape(starOutline, hues[hue], { shadeWidth: 5, highlightWidth: 3 }),
   );
 });
 
@@ -116,7 +120,7 @@ pictures['img/fight/damage_fill'] = createPicture(
   300,
   44,
   withPenWidth(3, () =>
-    drawShape(box(0, 0, 300, 44, 14), hues.orange, { shade: 7, highlight: 4, line: false }),
+    drawShape(box(0, 0, 300, 44, 14), hues.orange, { shadeWidth: 7, highlightWidth: 4, line: false }),
   ),
 );
 

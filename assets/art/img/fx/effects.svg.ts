@@ -11,7 +11,7 @@ import {
   withPenWidth,
 } from '../../style/draw';
 import { type Hue, type HueName, hues, INK_COLOR, upgradedBulletHues } from '../../style/palette';
-import { box, ellipse, polygon, smoothShape, star } from '../../style/path';
+import { box, closedCurve, ellipse, polygon, star } from '../../style/path';
 
 /** Colours available for the glow, the rays, the ring and the star in celebration effects. */
 const effectColors: HueName[] = ['white', 'yellow', 'blue', 'purple', 'green', 'red'];
@@ -103,11 +103,11 @@ const drawSmokePuff = (light: string, dark: string): string => {
 
 /** Draws the crescent-shaped trail of a swinging blade, with the hollow side down. */
 const drawSwingTrail = (): string => {
-  const trailOutline = smoothShape(
+  const trailOutline = closedCurve(
     '-284,92! -236,-62 -112,-152 0,-172 112,-152 236,-62 284,92! 190,-22 92,-76 0,-90 -92,-76 -190,-22',
     0.34,
   );
-  const edge = smoothShape(
+  const edge = closedCurve(
     '-284,92! -236,-62 -112,-152 0,-172 112,-152 236,-62 284,92! 212,-44 104,-116 0,-134 -104,-116 -212,-44',
     0.34,
   );
@@ -142,14 +142,14 @@ const drawMagicCircle = (): string =>
   outline(star(0, 0, 68, 52, 4, -45), hues.pink.base, 5);
 
 const drawTombstone = (): string =>
-  drawShape(smoothShape('-40,58! -42,-24 -26,-54 0,-62 26,-54 42,-24 40,58!'), hues.grey, {
-    shade: 11,
-    highlight: 5,
+  drawShape(closedCurve('-40,58! -42,-24 -26,-54 0,-62 26,-54 42,-24 40,58!'), hues.grey, {
+    shadeWidth: 11,
+    highlightWidth: 5,
   }) +
   outline('M-18 -28L18 -28M-22 -10L22 -10M-14 8L14 8', hues.grey.dark, 7) +
-  drawShape(smoothShape('-58,66! -56,52 -30,46 0,50 30,46 56,52 58,66!'), hues.leaf, {
-    shade: 5,
-    highlight: 3,
+  drawShape(closedCurve('-58,66! -56,52 -30,46 0,50 30,46 56,52 58,66!'), hues.leaf, {
+    shadeWidth: 5,
+    highlightWidth: 3,
   });
 
 /** Returns the outline of a starburst, which has pointed tips of uneven length and round hollows between them. */
@@ -162,11 +162,11 @@ const getStarburstOutline = (size: number, turn: number): string => {
     };
     return [`${at(0, size * tip)}!`, at(0.5, size * 0.6)];
   });
-  return smoothShape(points.join(' '), 0.3);
+  return closedCurve(points.join(' '), 0.3);
 };
 
 const drawExplosion = (): string =>
-  drawShape(getStarburstOutline(95, 0.1), hues.red, { shade: 0, highlight: 0 }) +
+  drawShape(getStarburstOutline(95, 0.1), hues.red, { shadeWidth: 0, highlightWidth: 0 }) +
   fill(getStarburstOutline(80, 0.16), hues.orange.base) +
   fill(getStarburstOutline(61, 0.3), hues.yellow.base) +
   fill(getStarburstOutline(40, 0.1), '#ffffff');
@@ -186,12 +186,12 @@ const drawHitFlash = (hue: Hue): string => {
 };
 
 const drawFlame = (): string =>
-  drawShape(smoothShape('0,-66! 22,-30 34,4 26,44 0,58 -26,44 -34,4 -18,-18 -10,-40'), hues.orange, {
-    shade: 0,
-    highlight: 4,
+  drawShape(closedCurve('0,-66! 22,-30 34,4 26,44 0,58 -26,44 -34,4 -18,-18 -10,-40'), hues.orange, {
+    shadeWidth: 0,
+    highlightWidth: 4,
   }) +
-  fill(smoothShape('2,-32 14,-6 18,20 10,42 0,48 -12,42 -18,18 -8,-4'), hues.yellow.base) +
-  fill(smoothShape('2,2 10,20 6,38 -2,42 -8,34 -8,20'), '#ffffff');
+  fill(closedCurve('2,-32 14,-6 18,20 10,42 0,48 -12,42 -18,18 -8,-4'), hues.yellow.base) +
+  fill(closedCurve('2,2 10,20 6,38 -2,42 -8,34 -8,20'), '#ffffff');
 
 const arrow = (up: boolean): string =>
   place(
@@ -200,8 +200,8 @@ const arrow = (up: boolean): string =>
     1,
     () =>
       drawShape(polygon('0,-44 40,0 18,0 18,42 -18,42 -18,0 -40,0', 6), up ? hues.green : hues.red, {
-        shade: 8,
-        highlight: 5,
+        shadeWidth: 8,
+        highlightWidth: 5,
       }),
     up ? 0 : 180,
   );
@@ -223,9 +223,9 @@ const drawEggHalf = (i: number, isTop: boolean): string => {
   const part = polygon([...eggCrackPoints, [70, edge], [-70, edge]]);
   const hue = eggHues[i];
   const inner = drawShape(eggOutline, hue, {
-    shade: 12,
-    highlight: 6,
-    inside: [
+    shadeWidth: 12,
+    highlightWidth: 6,
+    innerDetails: [
       [-24, -36],
       [20, -46],
       [-6, 40],
@@ -266,7 +266,7 @@ for (const name of ['yellow', 'blue', 'purple', 'red'] as const) {
 }
 draw('icicle', 24, 60, () =>
   withPenWidth(2.5, () =>
-    drawShape(polygon('0,-26 9,4 0,26 -9,4', 1), hues.blue, { shade: 0, highlight: 4 }),
+    drawShape(polygon('0,-26 9,4 0,26 -9,4', 1), hues.blue, { shadeWidth: 0, highlightWidth: 4 }),
   ),
 );
 draw('flame', 90, 140, drawFlame);
@@ -277,8 +277,8 @@ draw(
   44,
   16,
   () =>
-    fill(smoothShape('-21,0! -2,-7 21,0! -2,7'), hues.orange.base) +
-    fill(smoothShape('-18,0! -2,-4 18,0! -2,4'), '#fff6b0'),
+    fill(closedCurve('-21,0! -2,-7 21,0! -2,7'), hues.orange.base) +
+    fill(closedCurve('-18,0! -2,-4 18,0! -2,4'), '#fff6b0'),
 );
 for (const i of [0, 1, 2]) {
   draw(`egg${i + 1}_top`, 120, 170, () => drawEggHalf(i, true));
@@ -305,7 +305,7 @@ draw(
   0.75,
 );
 draw('trail', 40, 100, () =>
-  fill(smoothShape('0,50! -14,10 -10,-30 0,-44 10,-30 14,10'), hues.yellow.light, 0.8),
+  fill(closedCurve('0,50! -14,10 -10,-30 0,-44 10,-30 14,10'), hues.yellow.light, 0.8),
 );
 draw(
   'hand',
@@ -313,15 +313,15 @@ draw(
   130,
   () =>
     drawShape(
-      smoothShape(
+      closedCurve(
         '-14,-58 -2,-62 8,-54 10,-14! 20,-20 30,-14 40,-10 48,2 46,34 34,56 -4,58 -24,42 -44,14 -42,2 -30,0 -18,14!',
         0.34,
       ),
       hues.white,
-      { shade: 9, highlight: 0 },
+      { shadeWidth: 9, highlightWidth: 0 },
     ) +
     outline('M10 -14L11 6M26 -16L26 6M38 -10L38 8', INK_COLOR, 3.5) +
-    drawShape(box(-12, 52, 46, 14, 5), hues.blue, { shade: 4, highlight: 2 }),
+    drawShape(box(-12, 52, 46, 14, 5), hues.blue, { shadeWidth: 4, highlightWidth: 2 }),
 );
 
 draw(
@@ -329,10 +329,10 @@ draw(
   40,
   40,
   () =>
-    fill(smoothShape('0,-18! 10,0 12,10 0,18 -12,10 -10,0'), '#ffffff') +
+    fill(closedCurve('0,-18! 10,0 12,10 0,18 -12,10 -10,0'), '#ffffff') +
     fill(ellipse(-4, 8, 3, 5), '#ffffff'),
 );
-draw('drop', 12, 50, () => fill(smoothShape('0,24! -4,14 -2,-16 0,-24! 2,-16 4,14'), hues.ice.light, 0.8));
+draw('drop', 12, 50, () => fill(closedCurve('0,24! -4,14 -2,-16 0,-24! 2,-16 4,14'), hues.ice.light, 0.8));
 draw('flake', 30, 30, () =>
   drawGlow(0, 0, 14, [
     [0, '#ffffff', 1],
@@ -342,7 +342,7 @@ draw('flake', 30, 30, () =>
 );
 draw('leaf', 34, 24, () =>
   withPenWidth(2.5, () =>
-    drawShape(smoothShape('-14,6! -4,-8 14,-6! 6,8'), hues.leaf, { shade: 3, highlight: 2 }),
+    drawShape(closedCurve('-14,6! -4,-8 14,-6! 6,8'), hues.leaf, { shadeWidth: 3, highlightWidth: 2 }),
   ),
 );
 
@@ -351,7 +351,7 @@ draw('leaf', 34, 24, () =>
  * `getFlameRingOutline` instead.
  */
 const getFlameTrailOutline = (scale: number): string =>
-  smoothShape(
+  closedCurve(
     `0,${-74 * scale} ${34 * scale},${-52 * scale} ${42 * scale},${-14 * scale} ${34 * scale},${26 * scale} ${40 * scale},${62 * scale}! ${20 * scale},${44 * scale} ${4 * scale},${112 * scale}! ${-12 * scale},${52 * scale} ${-32 * scale},${80 * scale}! ${-34 * scale},${26 * scale} ${-42 * scale},${-14 * scale} ${-34 * scale},${-52 * scale}`,
     0.34,
   );

@@ -14,9 +14,9 @@ import { hues } from '../../style/palette';
 import { star, taperedLine } from '../../style/path';
 import { drawPuppyBody, drawPuppyHead, drawPuppyPaw, drawPuppyTail } from '../../style/puppy';
 import {
+  drawMountedWeaponBase,
   drawTurretBase,
   drawTurretGun,
-  drawWeaponStandBase,
   mountedWeaponPainters,
 } from '../../style/turret';
 import { drawHeroSword, weaponArt } from '../../style/weapons';
@@ -98,7 +98,7 @@ addBodyPartPicture('puppy/tail', 70, drawPuppyTail);
 
 addBodyPartPicture('turret/base', 130, drawTurretBase);
 addBodyPartPicture('turret/gun', 200, drawTurretGun);
-addBodyPartPicture('stand/base', 100, drawWeaponStandBase);
+addBodyPartPicture('stand/base', 100, drawMountedWeaponBase);
 for (const [name, art] of Object.entries(mountedWeaponPainters))
   addBodyPartPicture(`stand/${name}`, 130, art);
 

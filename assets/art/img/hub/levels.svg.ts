@@ -85,14 +85,16 @@ const drawShadow = (x: number, y: number, size: number): string =>
   fill(ellipse(x, y, size, size * 0.22), INK_COLOR, 0.3);
 
 const drawBalls = (positions: readonly (readonly [number, number])[]): string =>
-  positions.map(([x, y]) => drawShape(ellipse(x, y, 7), hues.yellow, { shade: 3, highlight: 2 })).join('');
+  positions
+    .map(([x, y]) => drawShape(ellipse(x, y, 7), hues.yellow, { shadeWidth: 3, highlightWidth: 2 }))
+    .join('');
 
 const drawMultiplierGate = (hue: Hue, multiplier: number, x: number, y: number, scale: number): string =>
   embedPicture(createGatePicture(hue), x, y, scale) +
   place(x, y, 1, () => drawLettering(`x${multiplier}`, 44 * scale, hues.yellow));
 
 const getMiniGamePicture = (name: string): string => getFightPicture(`img/mini/${name}`);
-const ballShowerPositions = [
+const fallingBallPositions = [
   [52, 112],
   [76, 140],
   [102, 146],
@@ -104,14 +106,14 @@ const ballShowerPositions = [
 ] as const;
 const drawGun = (id: number, x: number, y: number): string => place(x, y, 1.35, weaponArt[id].draw, 90);
 const drawPipe = (): string =>
-  drawShape(box(-24, -44, 48, 70, 4), hues.green, { shade: 8, highlight: 5 }) +
-  drawShape(box(-33, 20, 66, 26, 7), hues.green, { shade: 6, highlight: 4 });
+  drawShape(box(-24, -44, 48, 70, 4), hues.green, { shadeWidth: 8, highlightWidth: 5 }) +
+  drawShape(box(-33, 20, 66, 26, 7), hues.green, { shadeWidth: 6, highlightWidth: 4 });
 
 /** Previews of the Bullet Rain levels. Each shows the game element that its level introduces. */
 const bulletRainPreviews = [
   createLevelPreview(
     drawRayBackground(hues.blue),
-    drawBalls(ballShowerPositions) + drawMultiplierGate(hues.red, 7, 130, 92, 0.8),
+    drawBalls(fallingBallPositions) + drawMultiplierGate(hues.red, 7, 130, 92, 0.8),
     drawGun(1005, 52, 56),
   ),
   createLevelPreview(
@@ -179,7 +181,10 @@ function createBouncyShotsPreview(level: number): string {
   const blocks = path
     .slice(1, -1)
     .map(([x, y], i) =>
-      drawShape(box(x - 20, i % 2 ? y + 6 : y - 22, 40, 16, 5), hues.night, { shade: 4, highlight: 3 }),
+      drawShape(box(x - 20, i % 2 ? y + 6 : y - 22, 40, 16, 5), hues.night, {
+        shadeWidth: 4,
+        highlightWidth: 3,
+      }),
     )
     .join('');
   const drawFighter = (x: number, y: number, art: () => string, flip = false) =>
@@ -198,7 +203,7 @@ function createBouncyShotsPreview(level: number): string {
 }
 
 /** Creates the preview of a One Shot level, in which a single bullet hits all enemies. */
-function createOneShotPreview(level: number): string {
+function createOneShotLevelPreview(level: number): string {
   const { enemies } = oneShotMaps[level];
   const step = Math.min(52, 120 / enemies.length);
   const firstX = 226 - step * enemies.length;
@@ -306,6 +311,6 @@ export default Object.fromEntries([
     (n) => createDragonDuelPreview(replayableChapters[n].chapter),
   ),
   ...createLevelPreviews(miniGameLevelIds.hordeDefense, createHordeDefensePreview),
-  ...createLevelPreviews(miniGameLevelIds.oneShot, createOneShotPreview),
+  ...createLevelPreviews(miniGameLevelIds.oneShot, createOneShotLevelPreview),
   ...createLevelPreviews(miniGameLevelIds.allOutAttack, createAllOutAttackPreview),
 ]);

@@ -3,11 +3,11 @@ import { createPicture, drawHighlight, drawShape, fill, outline, place } from '.
 import { drawKeg } from '../../style/keg';
 import * as money from '../../style/money';
 import { type Hue, hues, INK_COLOR, rarityHues } from '../../style/palette';
-import { box, ellipse, polygon, smoothShape, star } from '../../style/path';
+import { box, closedCurve, ellipse, polygon, star } from '../../style/path';
 
 const drawHorns = (): string =>
-  drawShape(smoothShape('-30,-30! -46,-44 -38,-58 -28,-46 -14,-38!'), hues.cream, { shade: 5 }) +
-  drawShape(smoothShape('30,-30! 46,-44 38,-58 28,-46 14,-38!'), hues.cream, { shade: 5 });
+  drawShape(closedCurve('-30,-30! -46,-44 -38,-58 -28,-46 -14,-38!'), hues.cream, { shadeWidth: 5 }) +
+  drawShape(closedCurve('30,-30! 46,-44 38,-58 28,-46 14,-38!'), hues.cream, { shadeWidth: 5 });
 
 /** Draws a living treasure chest with horns, glowing eyes and teeth. */
 const drawDemonChest = (): string =>
@@ -18,27 +18,30 @@ const drawDemonChest = (): string =>
     symbol:
       fill(polygon('-26,-30 -6,-22 -10,-14 -24,-18', 3), hues.red.base) +
       fill(polygon('26,-30 6,-22 10,-14 24,-18', 3), hues.red.base) +
-      drawShape(polygon('-24,-6 -16,8 -8,-6 0,8 8,-6 16,8 24,-6', 1), hues.white, { shade: 0, highlight: 0 }),
+      drawShape(polygon('-24,-6 -16,8 -8,-6 0,8 8,-6 16,8 24,-6', 1), hues.white, {
+        shadeWidth: 0,
+        highlightWidth: 0,
+      }),
   });
 
 const goldMine = (): string =>
-  drawShape(smoothShape('-44,34 -38,6 -20,-16 2,-28 24,-12 40,8 44,34 20,41 -20,41'), hues.grey, {
-    shade: 10,
-    highlight: 5,
+  drawShape(closedCurve('-44,34 -38,6 -20,-16 2,-28 24,-12 40,8 44,34 20,41 -20,41'), hues.grey, {
+    shadeWidth: 10,
+    highlightWidth: 5,
   }) +
-  drawShape(polygon('-24,14 -12,0 4,6 2,22 -16,26', 4), hues.yellow, { shade: 4 }) +
-  drawShape(polygon('10,-4 22,-8 28,6 16,12', 4), hues.yellow, { shade: 4 }) +
-  drawShape(polygon('14,22 28,16 34,30 20,34', 4), hues.yellow, { shade: 4 }) +
+  drawShape(polygon('-24,14 -12,0 4,6 2,22 -16,26', 4), hues.yellow, { shadeWidth: 4 }) +
+  drawShape(polygon('10,-4 22,-8 28,6 16,12', 4), hues.yellow, { shadeWidth: 4 }) +
+  drawShape(polygon('14,22 28,16 34,30 20,34', 4), hues.yellow, { shadeWidth: 4 }) +
   money.drawSparkle(-18, 2, 11) +
   money.drawSparkle(26, -12, 9);
 
 /** Draws a card with a symbol. Such cards are the icons of the boosts that drop in fights. */
 const drawCard = (hue: Hue, symbol: string): string =>
-  `<g transform="rotate(-8)">${drawShape(box(-29, -40, 58, 80, 11), hues.white, { shade: 5 })}${drawShape(box(-21, -32, 42, 64, 7), hue, { shade: 6, highlight: 3 })}${symbol}</g>`;
+  `<g transform="rotate(-8)">${drawShape(box(-29, -40, 58, 80, 11), hues.white, { shadeWidth: 5 })}${drawShape(box(-21, -32, 42, 64, 7), hue, { shadeWidth: 6, highlightWidth: 3 })}${symbol}</g>`;
 
 const upArrowSymbol = drawShape(polygon('0,-20 18,0 8,0 8,19 -8,19 -8,0 -18,0', 3), hues.white, {
-  shade: 4,
-  highlight: 0,
+  shadeWidth: 4,
+  highlightWidth: 0,
 });
 const diceSymbol =
   fill(ellipse(-9, -9, 4.5), '#fff') +
@@ -50,12 +53,12 @@ const drawStarSymbol = (size: number, color = '#ffffff'): string =>
   fill(star(0, 0, size, size * 0.48, 5, -90, 2), color);
 
 const rewardedAdSymbol =
-  drawShape(box(-40, -28, 80, 58, 12), hues.purple, { shade: 7, highlight: 4 }) +
+  drawShape(box(-40, -28, 80, 58, 12), hues.purple, { shadeWidth: 7, highlightWidth: 4 }) +
   money.drawPlaySymbol(1.05) +
   drawHighlight(-29, -20, 7, 3);
 
 const shareSymbol =
-  drawShape(ellipse(0, 0, 40), hues.green, { shade: 9, highlight: 4 }) +
+  drawShape(ellipse(0, 0, 40), hues.green, { shadeWidth: 9, highlightWidth: 4 }) +
   outline('M-15 2L14 -14M-15 2L14 18', INK_COLOR, 12) +
   outline('M-15 2L14 -14M-15 2L14 18', '#ffffff', 5) +
   [
@@ -63,13 +66,13 @@ const shareSymbol =
     [15, -15],
     [15, 18],
   ]
-    .map(([x, y]) => drawShape(ellipse(x!, y!, 8.5), hues.white, { shade: 3, highlight: 0 }))
+    .map(([x, y]) => drawShape(ellipse(x!, y!, 8.5), hues.white, { shadeWidth: 3, highlightWidth: 0 }))
     .join('');
 
 const shoppingBagSymbol =
   outline('M-14 -18C-14 -44 14 -44 14 -18', INK_COLOR, 12) +
   outline('M-14 -18C-14 -44 14 -44 14 -18', hues.yellow.base, 5) +
-  drawShape(polygon('-30,-18 30,-18 37,40 -37,40', 7), hues.pink, { shade: 9, highlight: 4 }) +
+  drawShape(polygon('-30,-18 30,-18 37,40 -37,40', 7), hues.pink, { shadeWidth: 9, highlightWidth: 4 }) +
   `<g transform="translate(0 12)">${drawStarSymbol(17)}</g>`;
 
 const drawCoupon = (): string => money.drawTicket(hues.orange, money.drawPlaySymbol(0.8));
@@ -99,7 +102,7 @@ const iconDrawings: Record<string | number, string> = {
   26: shareSymbol,
   27: drawChest({
     ...chestAppearances.blue,
-    symbol: drawShape(star(0, -3, 19, 9.5, 5, -90, 3), hues.white, { shade: 4, highlight: 0 }),
+    symbol: drawShape(star(0, -3, 19, 9.5, 5, -90, 3), hues.white, { shadeWidth: 4, highlightWidth: 0 }),
   }),
   35: drawCard(hues.blue, upArrowSymbol),
   36: drawCard(hues.purple, diceSymbol),
@@ -107,7 +110,7 @@ const iconDrawings: Record<string | number, string> = {
   38: drawChest({
     body: hues.yellow,
     trim: hues.orange,
-    symbol: drawShape(star(0, -3, 19, 9.5, 5, -90, 3), hues.red, { shade: 4, highlight: 0 }),
+    symbol: drawShape(star(0, -3, 19, 9.5, 5, -90, 3), hues.red, { shadeWidth: 4, highlightWidth: 0 }),
   }),
   40: place(0, 3, 0.92, drawKeg),
   41: place(0, 8, 0.86, drawDemonChest),
@@ -119,7 +122,7 @@ const iconDrawings: Record<string | number, string> = {
   4000: money.drawParcel(hues.purple, hues.yellow),
 };
 [10, 12, 13, 14].forEach((id, i) => {
-  iconDrawings[id] = money.fragments(rarityHues[i]);
+  iconDrawings[id] = money.drawPuzzlePieces(rarityHues[i]);
 });
 dragonBallHues.forEach((hue, i) => {
   iconDrawings[28 + i] = money.ball(hue, i + 1);

@@ -3,16 +3,16 @@ import { dragonColors, drawDragonHead } from '../../style/dragon';
 import { createPicture, place } from '../../style/draw';
 import { drawHeroPortrait } from '../../style/hero';
 import { type HeroName, heroes } from '../../style/heroAppearance';
-import { fragments } from '../../style/money';
+import { drawPuzzlePieces } from '../../style/money';
 import { itemPainters } from '../../style/packItems';
 import { hues } from '../../style/palette';
 import { drawPuppyHead } from '../../style/puppy';
 import {
+  drawMountedWeaponBase,
   drawTurretBase,
   drawTurretGun,
-  drawWeaponStandBase,
+  type MountedWeaponName,
   mountedWeaponPainters,
-  type WeaponStandName,
 } from '../../style/turret';
 
 const heroNamesByIconId: Record<number, HeroName> = {
@@ -54,7 +54,7 @@ const opponentNamesByIconId: Record<number, HeroName> = {
 const pieces = [1, 21, 22, 31, 32, 33, 34, 35, 36];
 
 const drawTurret = (): string => place(0, 36, 0.74, drawTurretBase) + place(0, 8, 0.54, drawTurretGun);
-const drawDragon = (): string => place(2, 6, 0.46, () => drawDragonHead(dragonColors.green));
+const drawDragonHeadIcon = (): string => place(2, 6, 0.46, () => drawDragonHead(dragonColors.green));
 
 const pictures: Record<string, string> = {};
 const icon = (id: string | number, art: () => string, size = 100): void => {
@@ -68,16 +68,16 @@ for (const [id, name] of Object.entries(opponentNamesByIconId))
   icon(`o${id}`, () => drawHeroPortrait(heroes[name]), 90);
 for (const id of [100, 30901]) icon(`r${id}`, () => place(0, 4, 0.92, drawPuppyHead));
 icon('r30400', drawTurret);
-const weaponStandNamesBySkillId: Record<number, WeaponStandName> = {
+const mountedWeaponBySkillId: Record<number, MountedWeaponName> = {
   9040: 'cannon',
   9060: 'crossbow',
   9100: 'laser',
   91600: 'thunder',
 };
-for (const [skill, name] of Object.entries(weaponStandNamesBySkillId)) {
-  icon(`b${skill}`, () => place(0, 20, 1, () => drawWeaponStandBase() + mountedWeaponPainters[name]()));
+for (const [skill, name] of Object.entries(mountedWeaponBySkillId)) {
+  icon(`b${skill}`, () => place(0, 20, 1, () => drawMountedWeaponBase() + mountedWeaponPainters[name]()));
 }
-icon('r30800', drawDragon);
+icon('r30800', drawDragonHeadIcon);
 pieces.forEach((shape, i) => {
   const cells = shapes[shape];
   const [width, height] = getShapeSize(cells);
@@ -88,7 +88,7 @@ pieces.forEach((shape, i) => {
 });
 // Fragments of heroes from past events.
 [hues.teal, hues.pink, hues.red, hues.yellow].forEach((hue, i) => {
-  icon(`c${103 + i}`, () => fragments(hue));
+  icon(`c${103 + i}`, () => drawPuzzlePieces(hue));
 });
 const mainHeroIcon = createPicture(
   90,

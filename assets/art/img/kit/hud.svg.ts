@@ -100,16 +100,16 @@ const drawCardBackdrop = (height: number, edgeHeight: number): string => {
 
 /** Draws the head of a horned demon, which is displayed next to a boss's life bar. */
 const drawDemonHead = (): string =>
-  drawShape(polygon('-30,-14 -40,-40 -16,-28', 5), hues.cream, { shade: 4, highlight: 3 }) +
-  drawShape(polygon('30,-14 40,-40 16,-28', 5), hues.cream, { shade: 4, highlight: 3 }) +
-  drawShape(ellipse(0, 0, 33, 31), hues.red, { shade: 8, highlight: 4 }) +
+  drawShape(polygon('-30,-14 -40,-40 -16,-28', 5), hues.cream, { shadeWidth: 4, highlightWidth: 3 }) +
+  drawShape(polygon('30,-14 40,-40 16,-28', 5), hues.cream, { shadeWidth: 4, highlightWidth: 3 }) +
+  drawShape(ellipse(0, 0, 33, 31), hues.red, { shadeWidth: 8, highlightWidth: 4 }) +
   fill(polygon('-22,-10 -5,-2 -18,5', 2), INK_COLOR) +
   fill(polygon('22,-10 5,-2 18,5', 2), INK_COLOR) +
   fill(ellipse(-13, -1, 3), hues.yellow.base) +
   fill(ellipse(13, -1, 3), hues.yellow.base) +
   drawShape(polygon('-16,12 16,12 12,22 6,15 0,23 -6,15 -12,22', 1.5), hues.white, {
-    shade: 0,
-    highlight: 0,
+    shadeWidth: 0,
+    highlightWidth: 0,
   });
 
 const translateDrawing = (x: number, y: number, art: string): string =>
@@ -141,7 +141,7 @@ export default {
   [`${folder}boss_back`]: createPicture(
     60,
     44,
-    drawShape(box(3, 3, 54, 38, 19), hues.yellow, { shade: 6, highlight: 3 }) +
+    drawShape(box(3, 3, 54, 38, 19), hues.yellow, { shadeWidth: 6, highlightWidth: 3 }) +
       fill(box(10, 10, 40, 23, 11.5), INK_COLOR),
     { border: { left: 28, right: 28, top: 21, bottom: 21 } },
   ),

@@ -11,7 +11,7 @@ import {
   withPenWidth,
 } from '../../style/draw';
 import { type Hue, hues, INK_COLOR } from '../../style/palette';
-import { box, ellipse, polygon, smoothShape, translatePath } from '../../style/path';
+import { box, closedCurve, ellipse, polygon, translatePath } from '../../style/path';
 import { createBarFillPicture, createButtonPicture, drawRaisedPlate } from '../../style/widgets';
 
 /** Creates the background of a pop-up, with warm paper in a strong frame that has a thick lower edge. */
@@ -51,18 +51,18 @@ function drawRibbon(hue: Hue): string {
         base: hue.dark,
         dark: INK_COLOR,
       },
-      { shade: 0, highlight: 0 },
+      { shadeWidth: 0, highlightWidth: 0 },
     );
-  const front = smoothShape('30,10! 130,5 230,10! 230,74! 130,69 30,74!', 0.34);
+  const front = closedCurve('30,10! 130,5 230,10! 230,74! 130,69 30,74!', 0.34);
   return (
     tail(4, 1) +
     tail(256, -1) +
     fill(polygon('30,74 50,74 50,88'), INK_COLOR) +
     fill(polygon('230,74 210,74 210,88'), INK_COLOR) +
     drawShape(front, hue, {
-      shade: 8,
-      highlight: 4,
-      inside: fill(smoothShape('30,16! 130,11 230,16! 230,32! 130,27 30,32!', 0.34), hue.light, 0.45),
+      shadeWidth: 8,
+      highlightWidth: 4,
+      innerDetails: fill(closedCurve('30,16! 130,11 230,16! 230,32! 130,27 30,32!', 0.34), hue.light, 0.45),
     })
   );
 }
@@ -73,7 +73,9 @@ const createBanner = (hue: Hue) =>
 const chevronOutline = polygon('14,34 44,8 52,18 52,50 44,60', 8);
 
 function arrow(hue: Hue): string {
-  return drawShape(chevronOutline, hue, { shade: 7, highlight: 4 }) + drawHighlight(33, 26, 7, 3, -42);
+  return (
+    drawShape(chevronOutline, hue, { shadeWidth: 7, highlightWidth: 4 }) + drawHighlight(33, 26, 7, 3, -42)
+  );
 }
 
 const cross = (size: number, width: number): string => {
@@ -102,7 +104,7 @@ const cross = (size: number, width: number): string => {
 const padlockSymbol =
   outline('M18 30L18 22C18 4 46 4 46 22L46 30', INK_COLOR, 16) +
   outline('M18 30L18 22C18 4 46 4 46 22L46 30', hues.steel.base, 8) +
-  drawShape(box(7, 28, 50, 38, 11), hues.yellow, { shade: 7 }) +
+  drawShape(box(7, 28, 50, 38, 11), hues.yellow, { shadeWidth: 7 }) +
   fill(ellipse(32, 44, 5.5), INK_COLOR) +
   fill(polygon('29,45 35,45 37,57 27,57', 2), INK_COLOR);
 
@@ -113,7 +115,7 @@ const loadingSpinner = Array.from({ length: 10 }, (_, i) => {
 }).join('');
 
 const round = (hue: Hue, symbol: string): string =>
-  drawShape(ellipse(34, 34, 31), hue, { shade: 7, highlight: 4 }) + symbol;
+  drawShape(ellipse(34, 34, 31), hue, { shadeWidth: 7, highlightWidth: 4 }) + symbol;
 
 const drawRecessedBox = (width: number, height: number, radius: number, hue: Hue): string => {
   const d = box(2, 2, width - 4, height - 4, radius);
@@ -168,7 +170,7 @@ function drawTitlePlate(width: number, height: number, hue: Hue): string {
   const drawStud = (x: number): string =>
     place(x, height / 2 - 3, 1, () =>
       withPenWidth(3, () =>
-        drawShape(polygon('0,-11 11,0 0,11 -11,0', 3), hues.yellow, { shade: 4, highlight: 3 }),
+        drawShape(polygon('0,-11 11,0 0,11 -11,0', 3), hues.yellow, { shadeWidth: 4, highlightWidth: 3 }),
       ),
     );
   const whole = box(2, 2, width - 4, height - 4, 18);
@@ -280,7 +282,7 @@ export default {
     drawShape(
       polygon('4,4 92,4 92,58 54,58 40,74 36,58 4,58', 20),
       { light: '#ffffff', base: '#ffffff', dark: '#dfe3f5' },
-      { shade: 6, highlight: 0 },
+      { shadeWidth: 6, highlightWidth: 0 },
     ),
     { border: { left: 58, right: 26, top: 28, bottom: 46 } },
   ),
@@ -322,7 +324,7 @@ export default {
   [`${folder}dot`]: createPicture(
     30,
     30,
-    withPenWidth(3.5, () => drawShape(ellipse(15, 15, 12), hues.red, { shade: 4, highlight: 2 })) +
+    withPenWidth(3.5, () => drawShape(ellipse(15, 15, 12), hues.red, { shadeWidth: 4, highlightWidth: 2 })) +
       drawHighlight(11, 10, 3.4, 2.2),
   ),
   [`${folder}spinner`]: createPicture(100, 100, loadingSpinner),
@@ -351,7 +353,9 @@ export default {
   [`${folder}plus`]: createPicture(
     44,
     44,
-    withPenWidth(3.5, () => drawShape(box(3, 3, 38, 38, 12), hues.green, { shade: 5, highlight: 3 })) +
+    withPenWidth(3.5, () =>
+      drawShape(box(3, 3, 38, 38, 12), hues.green, { shadeWidth: 5, highlightWidth: 3 }),
+    ) +
       `<g transform="translate(12 12)">${outline(cross(20, 7), INK_COLOR, 4)}${fill(cross(20, 7), '#fff')}</g>`,
   ),
 };

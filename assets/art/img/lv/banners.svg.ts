@@ -11,7 +11,7 @@ import {
 } from '../../style/draw';
 import { lands } from '../../style/lands';
 import { hues, INK_COLOR } from '../../style/palette';
-import { box, ellipse, polygon, smoothShape } from '../../style/path';
+import { box, closedCurve, ellipse, polygon } from '../../style/path';
 import { scene } from '../../style/scene';
 import { weaponArt } from '../../style/weapons';
 
@@ -73,9 +73,9 @@ const gunfireDrawing =
         132 - i * 5,
         0.62,
         () =>
-          drawShape(smoothShape('26,0! 8,-9 -16,-9 -26,0 -16,9 8,9'), hues.yellow, {
-            shade: 4,
-            highlight: 3,
+          drawShape(closedCurve('26,0! 8,-9 -16,-9 -26,0 -16,9 8,9'), hues.yellow, {
+            shadeWidth: 4,
+            highlightWidth: 3,
           }),
         -6,
       ),
@@ -85,8 +85,8 @@ const gunfireDrawing =
 /** A wooden fence across the battlefield. Enemies that get past the fence have broken through. */
 const fenceDrawing =
   fill(box(-10, 100, 770, 20, 9), INK_COLOR, 0.26) +
-  drawShape(box(-10, 52, 770, 18, 6), hues.wood, { shade: 5, highlight: 3 }) +
-  drawShape(box(-10, 84, 770, 18, 6), hues.wood, { shade: 5, highlight: 3 }) +
+  drawShape(box(-10, 52, 770, 18, 6), hues.wood, { shadeWidth: 5, highlightWidth: 3 }) +
+  drawShape(box(-10, 84, 770, 18, 6), hues.wood, { shadeWidth: 5, highlightWidth: 3 }) +
   Array.from({ length: 15 }, (_, i) => {
     const x = i * 51 + 2;
     const top = i % 2 ? 26 : 18;
@@ -103,7 +103,7 @@ const fenceDrawing =
           5,
         ),
         hues.wood,
-        { shade: 6, highlight: 4 },
+        { shadeWidth: 6, highlightWidth: 4 },
       ) +
       fill(ellipse(x + 17, 61, 3.5), hues.wood.dark) +
       fill(ellipse(x + 17, 93, 3.5), hues.wood.dark)
@@ -111,13 +111,13 @@ const fenceDrawing =
   }).join('');
 
 const platform =
-  drawShape(smoothShape('12,42! 20,72 66,102 150,112 234,102 280,72 288,42!'), hues.grey, {
-    shade: 12,
-    highlight: 0,
-    inside: outline('M0 66C50 98 250 98 300 66', hues.grey.dark, 5),
+  drawShape(closedCurve('12,42! 20,72 66,102 150,112 234,102 280,72 288,42!'), hues.grey, {
+    shadeWidth: 12,
+    highlightWidth: 0,
+    innerDetails: outline('M0 66C50 98 250 98 300 66', hues.grey.dark, 5),
   }) +
-  drawShape(ellipse(150, 42, 138, 32), hues.steel, { shade: 5, highlight: 4 }) +
-  drawShape(ellipse(150, 40, 100, 20), hues.ice, { shade: 0, highlight: 3 }) +
+  drawShape(ellipse(150, 42, 138, 32), hues.steel, { shadeWidth: 5, highlightWidth: 4 }) +
+  drawShape(ellipse(150, 40, 100, 20), hues.ice, { shadeWidth: 0, highlightWidth: 3 }) +
   drawHighlight(80, 36, 18, 5, -8);
 
 export default {

@@ -9,7 +9,7 @@ import {
   withPenWidth,
 } from '../../style/draw';
 import { type Hue, hues } from '../../style/palette';
-import { box, ellipse, polygon, smoothShape } from '../../style/path';
+import { box, closedCurve, ellipse, polygon } from '../../style/path';
 import { createRandomGenerator } from '../../style/random';
 import { drawFlower, drawGrassTuft, drawHill } from '../../style/scenery';
 
@@ -30,7 +30,7 @@ const drawWrappedHorizontally = (x: number, y: number, scale: number, art: () =>
  * picture.
  */
 const createTrunkPainter = (hue: Hue) => (): string => {
-  const d = smoothShape('-74,14! -40,-60 -34,-400 -38,-1400! 38,-1400! 34,-400 40,-60 78,14!');
+  const d = closedCurve('-74,14! -40,-60 -34,-400 -38,-1400! 38,-1400! 34,-400 40,-60 78,14!');
   return clip(
     d,
     fill(d, hue.base) +
@@ -61,7 +61,7 @@ function drawCanopy(random: () => number): string {
 
 /** Draws a beehive made of woven straw. */
 const drawBeehive = (): string => {
-  const d = smoothShape('-62,0! -66,-52 -44,-104 0,-124 44,-104 66,-52 62,0!');
+  const d = closedCurve('-62,0! -66,-52 -44,-104 0,-124 44,-104 66,-52 62,0!');
   return (
     fill(ellipse(0, 0, 84, 16), '#3f9a4c', 0.5) +
     clip(

@@ -8,15 +8,15 @@ import {
   place,
   withPenWidth,
 } from '../../style/draw';
-import { drawPalm } from '../../style/lands';
+import { drawPalmTree } from '../../style/lands';
 import { type Hue, hues } from '../../style/palette';
-import { box, polygon, smoothShape } from '../../style/path';
+import { box, closedCurve, polygon } from '../../style/path';
 import { createRandomGenerator } from '../../style/random';
 import { drawCloud, drawHill } from '../../style/scenery';
 
 const PICTURE_WIDTH = 750;
 const PICTURE_HEIGHT = 1140;
-const PICTURE_OUTLINE = box(0, 0, PICTURE_WIDTH, PICTURE_HEIGHT);
+const PICTURE_AREA = box(0, 0, PICTURE_WIDTH, PICTURE_HEIGHT);
 const HORIZON_Y = 720;
 const PIER_Y = 985;
 
@@ -32,7 +32,7 @@ interface CoveColors {
 /** Draws a ship that is 300 px wide. Its waterline is at (0, 0). */
 function drawShip({ sail, wood }: CoveColors): string {
   const drawSail = (x: number, y: number, width: number, height: number): string => {
-    const d = smoothShape(
+    const d = closedCurve(
       `${x - width / 2},${y}! ${x + width / 2},${y}! ${x + width / 2 + 14},${y + height / 2} ${x + width / 2 + 4},${y + height}! ` +
         `${x},${y + height - 12} ${x - width / 2 + 4},${y + height}! ${x - width / 2 + 12},${y + height / 2}`,
     );
@@ -44,7 +44,7 @@ function drawShip({ sail, wood }: CoveColors): string {
     );
   };
   const drawMast = (x: number, top: number): string => fill(box(x - 5, top, 10, -top, 4), wood.dark);
-  const hull = smoothShape('-160,-74! -120,-58 0,-50 110,-60 168,-96! 150,-30 118,4! -112,4! -146,-34');
+  const hull = closedCurve('-160,-74! -120,-58 0,-50 110,-60 168,-96! 150,-30 118,4! -112,4! -146,-34');
   return (
     drawMast(-70, -300) +
     drawMast(42, -350) +
@@ -96,10 +96,10 @@ function drawCove(colors: CoveColors, seed: number): string {
   const random = createRandomGenerator(seed + 21);
   const { sky, sea, island } = colors;
   const drawDistantPalm = (x: number, y: number, scale: number): string =>
-    withPenWidth(0, () => place(x, y, scale, drawPalm));
+    withPenWidth(0, () => place(x, y, scale, drawPalmTree));
   return (
     fillGradient(
-      PICTURE_OUTLINE,
+      PICTURE_AREA,
       [0, 0, 0, HORIZON_Y],
       [
         [0, sky[0]],
@@ -136,7 +136,7 @@ function drawCove(colors: CoveColors, seed: number): string {
     drawWaves(colors, random) +
     place(450, 790, 1, () => drawShip(colors)) +
     outline('M270 792C350 804 560 804 640 792', '#ffffff', 7) +
-    fill(PICTURE_OUTLINE, sky[2], 0.1) +
+    fill(PICTURE_AREA, sky[2], 0.1) +
     drawPier(colors)
   );
 }

@@ -1,16 +1,16 @@
 import { clip, createPicture, drawGlow, fill, fillGradient, outline, place } from '../../style/draw';
 import { type Hue, hues } from '../../style/palette';
-import { box, ellipse, smoothShape } from '../../style/path';
+import { box, closedCurve, ellipse } from '../../style/path';
 import { drawCloud, drawTree } from '../../style/scenery';
 
 const PICTURE_WIDTH = 750;
 const PICTURE_HEIGHT = 1140;
-const PICTURE_OUTLINE = box(0, 0, PICTURE_WIDTH, PICTURE_HEIGHT);
+const PICTURE_AREA = box(0, 0, PICTURE_WIDTH, PICTURE_HEIGHT);
 const WINDOW_FRAME_COLOR = '#ffffff';
 
 /** Returns a function that draws a large leaf. The leaf is 200 px long and points up from (0, 0). */
 const createLeafPainter = (hue: Hue) => (): string => {
-  const d = smoothShape('0,0! -46,-60 -52,-120 0,-204! 52,-120 46,-60');
+  const d = closedCurve('0,0! -46,-60 -52,-120 0,-204! 52,-120 46,-60');
   return (
     clip(d, fill(d, hue.base) + fill(box(0, -210, 70, 220), hue.dark, 0.35)) +
     outline('M0 -6L0 -186M0 -60L-30 -92M0 -60L30 -92M0 -104L-30 -136M0 -104L30 -136', hue.light, 5)
@@ -40,7 +40,7 @@ const createFruitTreePainter = (fruitHue: Hue) => (): string =>
 /** The greenhouse. It has little detail in the middle, because the fruits fall in front of it. */
 const greenhouse =
   fillGradient(
-    PICTURE_OUTLINE,
+    PICTURE_AREA,
     [0, 0, 0, PICTURE_HEIGHT],
     [
       [0, '#4fb8f0'],
@@ -55,10 +55,10 @@ const greenhouse =
   place(210, 420, 1, () => drawCloud('#ffffff', '#c4ecf8')) +
   place(560, 560, 0.8, () => drawCloud('#ffffff', '#c4ecf8')) +
   fill(
-    smoothShape('-20,960! 120,900 260,930 400,890 560,930 690,900 780,940! 780,1160! -20,1160!'),
+    closedCurve('-20,960! 120,900 260,930 400,890 560,930 690,900 780,940! 780,1160! -20,1160!'),
     '#a6e08c',
   ) +
-  fill(smoothShape('-20,1040! 160,1000 340,1030 520,1000 780,1040! 780,1160! -20,1160!'), '#82cf74') +
+  fill(closedCurve('-20,1040! 160,1000 340,1030 520,1000 780,1040! 780,1160! -20,1160!'), '#82cf74') +
   place(150, 1010, 2, createFruitTreePainter(hues.red)) +
   place(395, 1000, 1.5, createFruitTreePainter(hues.yellow)) +
   place(610, 1015, 2.2, createFruitTreePainter(hues.orange)) +
@@ -82,7 +82,7 @@ const greenhouse =
   drawLeafFan(760, 1150, 1.15, [-58, -36, -14, 8]) +
   drawLeafFan(-20, 300, 0.95, [150, 122, 96]) +
   drawLeafFan(770, 300, 0.95, [-150, -122, -96]) +
-  fill(PICTURE_OUTLINE, '#f2fff8', 0.1);
+  fill(PICTURE_AREA, '#f2fff8', 0.1);
 
 /** Background of the fruit puzzle. */
 export default {

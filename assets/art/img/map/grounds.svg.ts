@@ -1,7 +1,7 @@
 import { createPicture, fill, fillGradient, place, withPenWidth } from '../../style/draw';
-import { drawGroundMark, type Land, lands } from '../../style/lands';
+import { drawGroundDetail, type Land, lands } from '../../style/lands';
 import { INK_COLOR } from '../../style/palette';
-import { box, ellipse, smoothShape, translatePath } from '../../style/path';
+import { box, closedCurve, ellipse, translatePath } from '../../style/path';
 import { createRandomGenerator } from '../../style/random';
 
 const PICTURE_WIDTH = 750;
@@ -11,7 +11,7 @@ const PICTURE_HEIGHT = 1700;
  * Indexes of the two tall objects that are replaced by the land's landmark. Inland, there is one on each side. If the
  * sea is on the right, both are on the left.
  */
-const LANDMARK_OBJECT_INDEXES = { inland: [4, 13], ashore: [5, 13] };
+const INDEXES_REPLACED_BY_LANDMARK = { inland: [4, 13], ashore: [5, 13] };
 /** Width of the shadow along each side, which guides the player's eye to the middle. */
 const SIDE_SHADOW_WIDTH = 170;
 
@@ -32,7 +32,7 @@ function getHighGroundOutline(isLeft: boolean, extraWidth: number): string {
     return `${Math.round(isLeft ? width : PICTURE_WIDTH - width)},${i * 50}`;
   });
   const outside = isLeft ? -60 : PICTURE_WIDTH + 60;
-  return smoothShape(`${points.join(' ')}! ${outside},${PICTURE_HEIGHT}! ${outside},0!`);
+  return closedCurve(`${points.join(' ')}! ${outside},${PICTURE_HEIGHT}! ${outside},0!`);
 }
 
 /**
@@ -40,7 +40,7 @@ function getHighGroundOutline(isLeft: boolean, extraWidth: number): string {
  * sides.
  */
 function drawGround(land: Land, seed: number): string {
-  const { ground, tallObjectPainters, smallObjectPainters, shadowColor = INK_COLOR } = land;
+  const { groundHue, tallDecorationPainters, smallDecorationPainters, shadowColor = INK_COLOR } = land;
   const random = createRandomGenerator(seed + 7);
   const drawPatch = (x: number, y: number, size: number, color: string): string =>
     drawWrappedVertically(y, size, (at) => {
@@ -49,22 +49,22 @@ function drawGround(land: Land, seed: number): string {
         const r = size * (0.78 + ((i * 37 + Math.round(x)) % 10) * 0.04);
         return [x + Math.cos(angle) * r * 1.6, at + Math.sin(angle) * r * 0.7];
       });
-      return fill(smoothShape(points), color, 0.5);
+      return fill(closedCurve(points), color, 0.5);
     });
-  let body = fill(box(0, 0, PICTURE_WIDTH, PICTURE_HEIGHT), ground.base);
+  let body = fill(box(0, 0, PICTURE_WIDTH, PICTURE_HEIGHT), groundHue.base);
   for (let i = 0; i < 12; i++) {
     const x = 120 + random() * (PICTURE_WIDTH - 240);
     body += drawPatch(
       x,
       (i + random()) * (PICTURE_HEIGHT / 12),
       50 + random() * 50,
-      i % 3 ? ground.light : ground.dark,
+      i % 3 ? groundHue.light : groundHue.dark,
     );
   }
   body += land.drawFloor({
     width: PICTURE_WIDTH,
     height: PICTURE_HEIGHT,
-    groundHue: ground,
+    groundHue: groundHue,
     random,
     drawWrapped: drawWrappedVertically,
   });
@@ -73,14 +73,14 @@ function drawGround(land: Land, seed: number): string {
   for (let i = 0; i < 34; i++) {
     const x = 110 + random() * dryWidth;
     body += drawWrappedVertically((i + random()) * (PICTURE_HEIGHT / 34), 20, (y) =>
-      place(x, y, 1, () => drawGroundMark(land)),
+      place(x, y, 1, () => drawGroundDetail(land)),
     );
   }
   // The sides are higher than the middle, and cast a shadow on it.
   for (const isLeft of sides) {
     for (const extraWidth of [150, 112, 76]) {
       body +=
-        fill(getHighGroundOutline(isLeft, extraWidth), ground.dark, 0.4) +
+        fill(getHighGroundOutline(isLeft, extraWidth), groundHue.dark, 0.4) +
         fill(getHighGroundOutline(isLeft, extraWidth), shadowColor, 0.03);
     }
   }
@@ -88,28 +88,29 @@ function drawGround(land: Land, seed: number): string {
     const top = getHighGroundOutline(isLeft, 34);
     body +=
       fill(translatePath(top, isLeft ? 24 : -10, 22), shadowColor, 0.15) +
-      fill(translatePath(top, 0, 14), land.mid.dark);
-    body += fill(top, land.mid.light) + fill(getHighGroundOutline(isLeft, 27), land.mid.base);
+      fill(translatePath(top, 0, 14), land.middleHillsHue.dark);
+    body +=
+      fill(top, land.middleHillsHue.light) + fill(getHighGroundOutline(isLeft, 27), land.middleHillsHue.base);
   }
   for (let i = 0; i < 20; i++) {
     // Small objects are mostly near the sides. They have no outline, because outlines indicate what the player can pick
     // up or hit.
     const inset = 60 + random() ** 2 * 260;
     const x = i % 2 || land.drawSeaObject ? inset : PICTURE_WIDTH - inset;
-    const art = smallObjectPainters[i % smallObjectPainters.length];
+    const art = smallDecorationPainters[i % smallDecorationPainters.length];
     body += drawWrappedVertically((i + random()) * (PICTURE_HEIGHT / 20), 60, (y) =>
       withPenWidth(0, () => place(x, y, 0.95, art)),
     );
   }
   // Tall objects are drawn from top to bottom, so that near objects cover distant ones.
   for (let i = 0; i < 19; i++) {
-    const isLandmark = LANDMARK_OBJECT_INDEXES[land.drawSeaObject ? 'ashore' : 'inland'].includes(i);
+    const isLandmark = INDEXES_REPLACED_BY_LANDMARK[land.drawSeaObject ? 'ashore' : 'inland'].includes(i);
     const distanceFromSide = isLandmark ? 82 : 6 + random() * 44;
     const x = i % 2 ? distanceFromSide : PICTURE_WIDTH - distanceFromSide;
     const tallObjectPainter =
       land.drawSeaObject && !(i % 2)
         ? land.drawSeaObject
-        : tallObjectPainters[Math.floor(random() * tallObjectPainters.length)];
+        : tallDecorationPainters[Math.floor(random() * tallDecorationPainters.length)];
     const art = isLandmark ? land.drawLandmark : tallObjectPainter;
     const scale = isLandmark ? 1.2 : 0.95 + random() * 0.6;
     body += drawWrappedVertically(

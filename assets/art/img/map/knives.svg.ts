@@ -42,7 +42,7 @@ function drawBackground(land: Land, seed: number): string {
       HORIZON_Y + 30,
       560,
       260 + 200 * random(),
-      land.distantHills,
+      land.distantHillsHue,
       land.peakColors,
     ),
   );
@@ -52,7 +52,7 @@ function drawBackground(land: Land, seed: number): string {
         ((i + random()) / 12) * width,
         HORIZON_Y + 130 + 30 * random(),
         0.9 + 0.5 * random(),
-        land.tallObjectPainters[i % land.tallObjectPainters.length],
+        land.tallDecorationPainters[i % land.tallDecorationPainters.length],
       ),
     ),
   );
@@ -74,8 +74,8 @@ function drawBackground(land: Land, seed: number): string {
     ]) +
     clouds.join('') +
     peaks.join('') +
-    drawHill(createSkyline(HORIZON_Y, 70), land.distantHills, 12) +
-    drawHill(createSkyline(HORIZON_Y + 110, 60), land.mid, 14) +
+    drawHill(createSkyline(HORIZON_Y, 70), land.distantHillsHue, 12) +
+    drawHill(createSkyline(HORIZON_Y + 110, 60), land.middleHillsHue, 14) +
     trees.join('') +
     fillGradient(
       box(0, HORIZON_Y - 300, width, height),
@@ -177,7 +177,7 @@ function drawForeground(
     return y1 + ((y2 - y1) * (x - x1)) / (x2 - x1);
   };
   const outerShape = polygon([...line, [LANDSCAPE_SIZE.width + 20, height + 20], [-20, height + 20]], 26);
-  const soil = land.hasGrass ? hues.leather : land.ground;
+  const soil = land.hasGrass ? hues.leather : land.groundHue;
   const drawSoilLayer = (depth: number, color: string): string =>
     fill(
       polygon(
@@ -226,21 +226,21 @@ function drawForeground(
       );
     }).join('');
   return (
-    plants(13, land.tallObjectPainters, 1.1, 8) +
+    plants(13, land.tallDecorationPainters, 1.1, 8) +
     clip(
       outerShape,
-      fill(outerShape, land.ground.light) +
-        drawSoilLayer(12, land.ground.base) +
-        drawSoilLayer(64, land.ground.dark) +
+      fill(outerShape, land.groundHue.light) +
+        drawSoilLayer(12, land.groundHue.base) +
+        drawSoilLayer(64, land.groundHue.dark) +
         drawSoilLayer(78, soil.base) +
-        drawFringe(72, land.ground.dark) +
-        drawFringe(60, land.ground.base) +
+        drawFringe(72, land.groundHue.dark) +
+        drawFringe(60, land.groundHue.base) +
         drawSoilLayer(330, soil.dark) +
         stones.join('') +
         buriedObjects.join(''),
     ) +
     outline(outerShape, INK_COLOR, 6) +
-    plants(34, land.smallObjectPainters, 1, 4) +
+    plants(34, land.smallDecorationPainters, 1, 4) +
     walls
       .map(([x, y, width, wallHeight]) => {
         const [left, top] = toPicture([x - width / 2, y + wallHeight / 2]);

@@ -1,10 +1,10 @@
 import { createPicture, drawGlow, drawShape, fill, line, outline, place } from '../../style/draw';
 import { hues, INK_COLOR } from '../../style/palette';
-import { box, ellipse, smoothShape } from '../../style/path';
+import { box, closedCurve, ellipse } from '../../style/path';
 import { drawGrassTuft, drawRock } from '../../style/scenery';
 
 const drawStone = (x: number, y: number, width: number, height: number): string =>
-  drawShape(box(x, y, width, height, 9), hues.grey, { shade: 7, highlight: 4 });
+  drawShape(box(x, y, width, height, 9), hues.grey, { shadeWidth: 7, highlightWidth: 4 });
 
 /** A ruined wall that still stops bullets. */
 const ruinedWall =
@@ -32,11 +32,11 @@ const cliffEdge =
       const x = i * (CLIFF_WIDTH / 8);
       const tall = [0, 14, 4, 18, 8, 12, 2, 16][(i + 8) % 8];
       return drawShape(
-        smoothShape(
+        closedCurve(
           `${x - 6},78! ${x - 2},${44 - tall} ${x + 26},${26 - tall / 2} ${x + 66},${30 - tall} ${x + 98},${48 - tall / 2} ${x + 102},78! ${x + 50},88`,
         ),
         hues.grey,
-        { shade: 9, highlight: 5 },
+        { shadeWidth: 9, highlightWidth: 5 },
       );
     })
     .join('');
@@ -52,7 +52,10 @@ function drawArena(): string {
   };
   return (
     ARENA_RING_RADII.map((r, i) =>
-      drawShape(ellipse(middle, middle, r), i === 1 ? hues.steel : hues.grey, { shade: 0, highlight: 6 }),
+      drawShape(ellipse(middle, middle, r), i === 1 ? hues.steel : hues.grey, {
+        shadeWidth: 0,
+        highlightWidth: 6,
+      }),
     ).join('') +
     ARENA_RING_RADII.map((r, i) => {
       const count = [20, 14, 8][i];
@@ -61,7 +64,7 @@ function drawArena(): string {
       );
       return outline(joints.join(''), hues.grey.dark, 5);
     }).join('') +
-    drawShape(ellipse(middle, middle, 46), hues.steel, { shade: 0, highlight: 5 }) +
+    drawShape(ellipse(middle, middle, 46), hues.steel, { shadeWidth: 0, highlightWidth: 5 }) +
     [0.6, 2.3, 3.9, 5.4]
       .map((angle) =>
         place(middle + 345 * Math.cos(angle), middle + 345 * Math.sin(angle), 0.8, () => drawRock(hues.grey)),

@@ -1,18 +1,18 @@
 import { clip, createPicture, drawGlow, fill, fillGradient, outline, place } from '../../style/draw';
 import { type Hue, hues } from '../../style/palette';
-import { box, ellipse, polygon, smoothShape, star } from '../../style/path';
+import { box, closedCurve, ellipse, polygon, star } from '../../style/path';
 import { createRandomGenerator } from '../../style/random';
 import { drawCastle, drawCloud, drawMountain } from '../../style/scenery';
 
 const PICTURE_WIDTH = 750;
 const PICTURE_HEIGHT = 1140;
-const PICTURE_OUTLINE = box(0, 0, PICTURE_WIDTH, PICTURE_HEIGHT);
+const PICTURE_AREA = box(0, 0, PICTURE_WIDTH, PICTURE_HEIGHT);
 const FLOOR_Y = 1110;
 
 /** Colours of a room in the tower, and of the landscape outside its window. */
 interface RoomColors {
   wall: Hue;
-  cloth: Hue;
+  bannerHue: Hue;
   sky: readonly [top: string, bottom: string];
   mountains: Hue;
 }
@@ -23,7 +23,7 @@ const BRICK_WIDTH = 116;
 /** Draws the stone wall of a room. It is pale, so that the fighters in front of it stand out. */
 function drawStoneWall({ wall }: RoomColors, random: () => number): string {
   let body = fillGradient(
-    PICTURE_OUTLINE,
+    PICTURE_AREA,
     [0, 0, 0, PICTURE_HEIGHT],
     [
       [0, wall.dark],
@@ -44,7 +44,7 @@ function drawStoneWall({ wall }: RoomColors, random: () => number): string {
 }
 
 const getArchOutline = (x: number, y: number, width: number, height: number): string =>
-  smoothShape(
+  closedCurve(
     `${x},${y + height}! ${x},${y + width / 2} ${x + width * 0.15},${y + width * 0.15} ${x + width / 2},${y} ` +
       `${x + width * 0.85},${y + width * 0.15} ${x + width},${y + width / 2} ${x + width},${y + height}!`,
   );
@@ -133,11 +133,11 @@ const drawCandle = (x: number, y: number): string =>
   fill(box(x - 8, y - 8, 16, 40, 5), '#fffaf0') +
   fill(box(x + 1, y - 8, 7, 40, 4), hues.cream.dark, 0.7) +
   fill(
-    smoothShape(`${x},${y - 38}! ${x + 8},${y - 20} ${x},${y - 10} ${x - 8},${y - 20}`),
+    closedCurve(`${x},${y - 38}! ${x + 8},${y - 20} ${x},${y - 10} ${x - 8},${y - 20}`),
     hues.orange.base,
   ) +
   fill(
-    smoothShape(`${x},${y - 28}! ${x + 4},${y - 18} ${x},${y - 11} ${x - 4},${y - 18}`),
+    closedCurve(`${x},${y - 28}! ${x + 4},${y - 18} ${x},${y - 11} ${x - 4},${y - 18}`),
     hues.yellow.light,
   );
 
@@ -146,10 +146,10 @@ function drawShelf(
   x: number,
   y: number,
   width: number,
-  { wall, cloth }: RoomColors,
+  { wall, bannerHue }: RoomColors,
   random: () => number,
 ): string {
-  const colors = [cloth.base, hues.teal.base, hues.yellow.base, hues.blue.base, cloth.dark];
+  const colors = [bannerHue.base, hues.teal.base, hues.yellow.base, hues.blue.base, bannerHue.dark];
   let body = '';
   for (let bookX = x + 10; bookX < x + width - 24; ) {
     const bookWidth = 12 + 10 * random();
@@ -168,8 +168,8 @@ function drawRoom(colors: RoomColors, seed: number): string {
   return (
     drawStoneWall(colors, random) +
     drawWindow(colors, random) +
-    drawBanner(470, 190, colors.cloth) +
-    drawBanner(640, 190, colors.cloth) +
+    drawBanner(470, 190, colors.bannerHue) +
+    drawBanner(640, 190, colors.bannerHue) +
     drawShelf(430, 640, 250, colors, random) +
     [
       [118, 606],
@@ -178,7 +178,7 @@ function drawRoom(colors: RoomColors, seed: number): string {
     ]
       .map(([x, y]) => drawCandle(x, y))
       .join('') +
-    fill(PICTURE_OUTLINE, colors.wall.light, 0.15) +
+    fill(PICTURE_AREA, colors.wall.light, 0.15) +
     fill(box(0, FLOOR_Y - 150, PICTURE_WIDTH, 200), colors.wall.dark, 0.28) +
     fill(box(0, FLOOR_Y - 150, PICTURE_WIDTH, 8), '#ffffff', 0.5)
   );
@@ -187,37 +187,37 @@ function drawRoom(colors: RoomColors, seed: number): string {
 const roomColors: readonly RoomColors[] = [
   {
     wall: { light: '#dfe2ff', base: '#bcc2fa', dark: '#8b8fe2' },
-    cloth: hues.purple,
+    bannerHue: hues.purple,
     sky: ['#2a2f86', '#7d8cf0'],
     mountains: hues.night,
   },
   {
     wall: { light: '#d4faf0', base: '#9ee8d8', dark: '#5cbfc0' },
-    cloth: hues.pink,
+    bannerHue: hues.pink,
     sky: ['#1c4a86', '#58c0d8'],
     mountains: hues.teal,
   },
   {
     wall: { light: '#ffe4f2', base: '#f8bfe0', dark: '#d584c4' },
-    cloth: hues.blue,
+    bannerHue: hues.blue,
     sky: ['#4a2a8c', '#e084d0'],
     mountains: hues.purple,
   },
   {
     wall: { light: '#d8f0ff', base: '#a2d4fc', dark: '#649ce4' },
-    cloth: hues.red,
+    bannerHue: hues.red,
     sky: ['#16306e', '#4a90e0'],
     mountains: hues.blue,
   },
   {
     wall: { light: '#ecdcff', base: '#cfaef8', dark: '#9a70e0' },
-    cloth: hues.teal,
+    bannerHue: hues.teal,
     sky: ['#2c1a66', '#8a5ae0'],
     mountains: hues.night,
   },
   {
     wall: { light: '#eef8d0', base: '#cce89c', dark: '#8cc070' },
-    cloth: hues.purple,
+    bannerHue: hues.purple,
     sky: ['#1a4a5c', '#6cc4a0'],
     mountains: hues.leaf,
   },

@@ -11,7 +11,7 @@ import {
   withPenWidth,
 } from '../../style/draw';
 import { type Hue, hues, INK_COLOR } from '../../style/palette';
-import { box, ellipse, polygon, smoothShape } from '../../style/path';
+import { box, closedCurve, ellipse, polygon } from '../../style/path';
 
 const { pictures, draw } = createPictureSet('img/mini');
 
@@ -69,13 +69,13 @@ draw(
   70,
   () =>
     outline('M-24 -10C-34 -18 -32 -28 -26 -30M-16 -16C-20 -26 -14 -32 -9 -31', INK_COLOR, 3.5) +
-    drawShape(polygon('26,-6! 38,2! 26,8!', 2), hues.hair, { shade: 0, highlight: 0 }) +
+    drawShape(polygon('26,-6! 38,2! 26,8!', 2), hues.hair, { shadeWidth: 0, highlightWidth: 0 }) +
     drawShape(ellipse(0, 2, 29, 24), hues.yellow, {
-      shade: 7,
-      highlight: 4,
-      inside:
-        fill(smoothShape('-4,-30 5,-30 8,0 5,34 -4,34 -1,0'), INK_COLOR) +
-        fill(smoothShape('12,-30 20,-30 22,0 18,34 11,34 15,0'), INK_COLOR),
+      shadeWidth: 7,
+      highlightWidth: 4,
+      innerDetails:
+        fill(closedCurve('-4,-30 5,-30 8,0 5,34 -4,34 -1,0'), INK_COLOR) +
+        fill(closedCurve('12,-30 20,-30 22,0 18,34 11,34 15,0'), INK_COLOR),
     }) +
     fill(ellipse(-17, -1, 4.5, 6), INK_COLOR) +
     fill(ellipse(-18.5, -3.5, 1.8), '#ffffff') +
@@ -84,11 +84,14 @@ draw(
 );
 draw('bee_wing', 44, 60, () =>
   withPenWidth(3.5, () =>
-    drawShape(smoothShape('0,26! -15,2 -12,-20 0,-26 12,-20 15,2'), hues.ice, { shade: 4, highlight: 3 }),
+    drawShape(closedCurve('0,26! -15,2 -12,-20 0,-26 12,-20 15,2'), hues.ice, {
+      shadeWidth: 4,
+      highlightWidth: 3,
+    }),
   ),
 );
 
-const JAR_OUTLINE = smoothShape(
+const JAR_OUTLINE = closedCurve(
   '-84,-150! 84,-150! 96,-132 122,-104 126,-60 126,110 112,146 80,152 -80,152 -112,146 -126,110 -126,-60 -122,-104 -96,-132',
 );
 draw(
@@ -104,26 +107,26 @@ draw(
   () =>
     clip(
       JAR_OUTLINE,
-      fill(smoothShape('92,-170 150,-170 150,170 86,170 110,60 108,-70'), hues.ice.dark, 0.28),
+      fill(closedCurve('92,-170 150,-170 150,170 86,170 110,60 108,-70'), hues.ice.dark, 0.28),
     ) +
     drawHighlight(-98, -20, 9, 58, 2, 0.75) +
     drawHighlight(-98, 68, 8, 14, 2, 0.75) +
     outline(JAR_OUTLINE, INK_COLOR, 5) +
-    drawShape(box(-98, -160, 30, 24, 8), hues.ice, { shade: 4, highlight: 3 }) +
-    drawShape(box(68, -160, 30, 24, 8), hues.ice, { shade: 4, highlight: 3 }),
+    drawShape(box(-98, -160, 30, 24, 8), hues.ice, { shadeWidth: 4, highlightWidth: 3 }) +
+    drawShape(box(68, -160, 30, 24, 8), hues.ice, { shadeWidth: 4, highlightWidth: 3 }),
 );
 draw('jar_label', 170, 92, () =>
   drawShape(box(-80, -41, 160, 82, 18), hues.cream, {
-    shade: 6,
-    highlight: 4,
-    inside: outline(box(-70, -31, 140, 62, 11), hues.orange.base, 3),
+    shadeWidth: 6,
+    highlightWidth: 4,
+    innerDetails: outline(box(-70, -31, 140, 62, 11), hues.orange.base, 3),
   }),
 );
 draw('jar_lid', 210, 66, () =>
   drawShape(box(-98, -26, 196, 52, 14), hues.red, {
-    shade: 9,
-    highlight: 5,
-    inside: [-70, -42, -14, 14, 42, 70]
+    shadeWidth: 9,
+    highlightWidth: 5,
+    innerDetails: [-70, -42, -14, 14, 42, 70]
       .map((x) =>
         line(
           [
@@ -148,9 +151,9 @@ draw('jar_glow', 560, 560, () =>
 /** A gutter made from half a bamboo stem, in which the honey flows. */
 draw('gutter', 360, 40, () =>
   drawShape(box(-176, -14, 352, 30, 14), hues.green, {
-    shade: 9,
-    highlight: 5,
-    inside: [-92, 6, 104]
+    shadeWidth: 9,
+    highlightWidth: 5,
+    innerDetails: [-92, 6, 104]
       .map(
         (x) => fill(box(x, -20, 9, 44, 4), hues.green.dark) + fill(box(x, -20, 4, 44, 2), hues.green.light),
       )
@@ -163,7 +166,7 @@ draw(
   120,
   120,
   () =>
-    `<g transform="rotate(24)">${drawShape(polygon('-6,-54 6,-48 7,14 -5,14', 3), hues.steel, { shade: 3, highlight: 3 })}${outline(ellipse(-8, 34, 15), INK_COLOR, 16)}${outline(ellipse(-8, 34, 15), hues.red.base, 8)}</g><g transform="rotate(-24)">${drawShape(polygon('6,-54 -6,-48 -7,14 5,14', 3), hues.steel, { shade: 3, highlight: 3 })}${outline(ellipse(8, 34, 15), INK_COLOR, 16)}${outline(ellipse(8, 34, 15), hues.red.base, 8)}</g>${drawShape(ellipse(0, 8, 6), hues.yellow, { shade: 0, highlight: 0 })}`,
+    `<g transform="rotate(24)">${drawShape(polygon('-6,-54 6,-48 7,14 -5,14', 3), hues.steel, { shadeWidth: 3, highlightWidth: 3 })}${outline(ellipse(-8, 34, 15), INK_COLOR, 16)}${outline(ellipse(-8, 34, 15), hues.red.base, 8)}</g><g transform="rotate(-24)">${drawShape(polygon('6,-54 -6,-48 -7,14 5,14', 3), hues.steel, { shadeWidth: 3, highlightWidth: 3 })}${outline(ellipse(8, 34, 15), INK_COLOR, 16)}${outline(ellipse(8, 34, 15), hues.red.base, 8)}</g>${drawShape(ellipse(0, 8, 6), hues.yellow, { shadeWidth: 0, highlightWidth: 0 })}`,
 );
 
 /** The bees, their honeycomb, and the jar that has to be filled with honey. */

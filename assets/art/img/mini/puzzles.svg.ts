@@ -1,7 +1,7 @@
 import { chestAppearances, drawChest } from '../../style/chest';
 import { createPictureSet, drawHighlight, drawShape, fill, line, place } from '../../style/draw';
 import { type Hue, hues, INK_COLOR } from '../../style/palette';
-import { box, ellipse, polygon, smoothShape, star } from '../../style/path';
+import { box, closedCurve, ellipse, polygon, star } from '../../style/path';
 
 const { pictures, draw } = createPictureSet('img/mini');
 
@@ -13,9 +13,9 @@ const createTrampolinePainter =
   (hue: Hue, symbol = '') =>
   (): string =>
     drawShape(box(-58, -43, 116, 86, 24), hue, {
-      shade: 0,
-      highlight: 0,
-      inside:
+      shadeWidth: 0,
+      highlightWidth: 0,
+      innerDetails:
         fill(box(-58, 22, 116, 30), hue.dark) +
         fill(box(-50, -37, 100, 56, 18), hue.light, 0.75) +
         fill(box(-45, -30, 90, 45, 14), hue.base) +
@@ -32,17 +32,17 @@ draw('cell_bad', 120, 90, createTrampolinePainter(hues.red), { border: 42 });
     76,
     76,
     () =>
-      drawShape(ellipse(0, 0, 34), hues[name], { shade: 8, highlight: 5 }) +
+      drawShape(ellipse(0, 0, 34), hues[name], { shadeWidth: 8, highlightWidth: 5 }) +
       [-11, 11]
         .map((x) => fill(ellipse(x, -3, 6.5, 8.5), INK_COLOR) + fill(ellipse(x - 2, -6, 2.6, 3), '#ffffff'))
         .join('') +
-      fill(smoothShape('-9,9! 9,9! 0,20'), INK_COLOR) +
+      fill(closedCurve('-9,9! 9,9! 0,20'), INK_COLOR) +
       [-21, 21].map((x) => fill(ellipse(x, 8, 5, 3.4), hues.pink.base, 0.7)).join('') +
       drawHighlight(-15, -21, 8, 4.5),
   );
 });
 draw('star_on', 90, 90, () =>
-  drawShape(star(0, 2, 40, 20, 5, -90, 6), hues.yellow, { shade: 8, highlight: 5 }),
+  drawShape(star(0, 2, 40, 20, 5, -90, 6), hues.yellow, { shadeWidth: 8, highlightWidth: 5 }),
 );
 draw(
   'basket',
@@ -50,9 +50,9 @@ draw(
   130,
   () =>
     drawShape(polygon('-72,-40 72,-40 54,52 -54,52', 12), hues.orange, {
-      shade: 10,
-      highlight: 5,
-      inside:
+      shadeWidth: 10,
+      highlightWidth: 5,
+      innerDetails:
         [-30, 0, 30]
           .map((x) =>
             line(
@@ -65,7 +65,7 @@ draw(
             ),
           )
           .join('') + line('-80,6 80,6', hues.orange.dark, 4),
-    }) + drawShape(box(-80, -54, 160, 22, 10), hues.yellow, { shade: 5, highlight: 4 }),
+    }) + drawShape(box(-80, -54, 160, 22, 10), hues.yellow, { shadeWidth: 5, highlightWidth: 4 }),
 );
 
 // Draws a plank of the fruit puzzle. `jointX` is the x coordinate at which two boards meet.
@@ -109,14 +109,14 @@ const capsulePlacements = [
 ] as const;
 const drawCapsule = (x: number, y: number, hue: Hue): string =>
   drawShape(
-    smoothShape([
+    closedCurve([
       [x, y - 34],
       [x + 24, y],
       [x, y + 26],
       [x - 24, y],
     ]),
     hue,
-    { shade: 7, highlight: 4 },
+    { shadeWidth: 7, highlightWidth: 4 },
   );
 
 /** A vending machine for toy capsules. */
@@ -125,16 +125,16 @@ draw(
   260,
   340,
   () =>
-    drawShape(box(-92, 40, 184, 122, 22), hues.red, { shade: 12, highlight: 6 }) +
-    drawShape(box(-34, 88, 68, 50, 12), hues.night, { shade: 0, highlight: 0 }) +
-    drawShape(ellipse(64, 84, 15), hues.yellow, { shade: 4, highlight: 3 }) +
+    drawShape(box(-92, 40, 184, 122, 22), hues.red, { shadeWidth: 12, highlightWidth: 6 }) +
+    drawShape(box(-34, 88, 68, 50, 12), hues.night, { shadeWidth: 0, highlightWidth: 0 }) +
+    drawShape(ellipse(64, 84, 15), hues.yellow, { shadeWidth: 4, highlightWidth: 3 }) +
     drawShape(ellipse(0, -48, 104, 100), hues.ice, {
-      shade: 0,
-      highlight: 6,
-      inside: capsulePlacements.map(([x, y, name]) => drawCapsule(x, y, hues[name])).join(''),
+      shadeWidth: 0,
+      highlightWidth: 6,
+      innerDetails: capsulePlacements.map(([x, y, name]) => drawCapsule(x, y, hues[name])).join(''),
     }) +
     drawHighlight(-52, -104, 28, 13, -36) +
-    drawShape(box(-100, 26, 200, 26, 12), hues.yellow, { shade: 6, highlight: 4 }),
+    drawShape(box(-100, 26, 200, 26, 12), hues.yellow, { shadeWidth: 6, highlightWidth: 4 }),
 );
 
 /** Trampolines, chests and other objects of the mini-games. */

@@ -34,7 +34,7 @@ draw(
  * size.
  */
 const createBorderedWallPainter = (hue: Hue, edgeColor: string) => (): string =>
-  drawShape(box(-37, -37, 74, 74, 15), hue, { shade: 9, highlight: 0 }) +
+  drawShape(box(-37, -37, 74, 74, 15), hue, { shadeWidth: 9, highlightWidth: 0 }) +
   outline(box(-28, -28, 56, 54, 8), edgeColor, 5);
 draw('wall_gilt', 80, 80, createBorderedWallPainter(hues.wood, hues.yellow.base), { border: 26 });
 draw('wall_beam', 80, 80, createBorderedWallPainter(hues.leather, hues.wood.light), { border: 26 });
@@ -92,8 +92,8 @@ draw(
   () =>
     outline('M-26 22L26 14L-26 6L26 -2L-26 -10', INK_COLOR, 12) +
     outline('M-26 22L26 14L-26 6L26 -2L-26 -10', hues.steel.base, 5) +
-    drawShape(box(-40, -26, 80, 16, 7), hues.red, { shade: 4, highlight: 3 }) +
-    drawShape(box(-40, 16, 80, 12, 5), hues.night, { shade: 3, highlight: 2 }),
+    drawShape(box(-40, -26, 80, 16, 7), hues.red, { shadeWidth: 4, highlightWidth: 3 }) +
+    drawShape(box(-40, 16, 80, 12, 5), hues.night, { shadeWidth: 3, highlightWidth: 2 }),
 );
 draw(
   'spikes',
@@ -112,10 +112,10 @@ draw(
             2,
           ),
           hues.steel,
-          { shade: 5, highlight: 3 },
+          { shadeWidth: 5, highlightWidth: 3 },
         ),
       )
-      .join('') + drawShape(box(-40, 10, 80, 10, 4), hues.night, { shade: 2, highlight: 0 }),
+      .join('') + drawShape(box(-40, 10, 80, 10, 4), hues.night, { shadeWidth: 2, highlightWidth: 0 }),
 );
 
 draw(
@@ -124,23 +124,24 @@ draw(
   130,
   () =>
     drawShape(polygon('-52,-44 52,-44 36,52 -36,52', 9), hues.ice, {
-      shade: 0,
-      highlight: 5,
-      inside: fill(polygon('20,-60 70,-60 70,70 4,70'), hues.ice.dark, 0.4),
+      shadeWidth: 0,
+      highlightWidth: 5,
+      innerDetails: fill(polygon('20,-60 70,-60 70,70 4,70'), hues.ice.dark, 0.4),
     }) +
-    drawShape(box(-58, -56, 116, 17, 8), hues.blue, { shade: 4, highlight: 3 }) +
+    drawShape(box(-58, -56, 116, 17, 8), hues.blue, { shadeWidth: 4, highlightWidth: 3 }) +
     drawHighlight(-34, -8, 6, 20, 8, 0.9),
 );
 draw('bullet_ball', 34, 34, () =>
   withPenWidth(
     3,
     () =>
-      drawShape(ellipse(0, 0, 13.5), hues.yellow, { shade: 4, highlight: 3 }) + drawHighlight(-5, -6, 3.4, 2),
+      drawShape(ellipse(0, 0, 13.5), hues.yellow, { shadeWidth: 4, highlightWidth: 3 }) +
+      drawHighlight(-5, -6, 3.4, 2),
   ),
 );
 /** Arrow above an enemy that the player has to hit. */
 draw('target', 70, 60, () =>
-  drawShape(polygon('-27,-20 27,-20 0,22', 9), hues.red, { shade: 6, highlight: 5 }),
+  drawShape(polygon('-27,-20 27,-20 0,22', 9), hues.red, { shadeWidth: 6, highlightWidth: 5 }),
 );
 /** A mouth that swallows the bullets that fall into it. */
 draw('mouth', 130, 80, () => {
@@ -155,17 +156,21 @@ draw('mouth', 130, 80, () => {
     ),
   );
   return (
-    drawShape(box(-60, -34, 120, 68, 24), hues.purple, { shade: 8, highlight: 5 }) +
-    drawShape(box(-46, -18, 92, 40, 14), hues.night, { shade: 0, highlight: 0, inside: teeth.join('') }) +
+    drawShape(box(-60, -34, 120, 68, 24), hues.purple, { shadeWidth: 8, highlightWidth: 5 }) +
+    drawShape(box(-46, -18, 92, 40, 14), hues.night, {
+      shadeWidth: 0,
+      highlightWidth: 0,
+      innerDetails: teeth.join(''),
+    }) +
     drawShape(ellipse(-34, -32, 11), hues.white, {
-      shade: 2,
-      highlight: 0,
-      inside: fill(ellipse(-33, -33, 5), INK_COLOR),
+      shadeWidth: 2,
+      highlightWidth: 0,
+      innerDetails: fill(ellipse(-33, -33, 5), INK_COLOR),
     }) +
     drawShape(ellipse(34, -32, 11), hues.white, {
-      shade: 2,
-      highlight: 0,
-      inside: fill(ellipse(33, -33, 5), INK_COLOR),
+      shadeWidth: 2,
+      highlightWidth: 0,
+      innerDetails: fill(ellipse(33, -33, 5), INK_COLOR),
     })
   );
 });

@@ -1,12 +1,12 @@
 import {
   type DragonName,
   dragonColors,
-  drawDragonBodyPart,
+  drawBackOfDragonHead,
   drawDragonEyelid,
   drawDragonFace,
-  drawDragonHeadBack,
   drawDragonJaw,
   drawDragonMouth,
+  drawDragonSegment,
   drawDragonTail,
   drawDragonUpperHeadFromAbove,
   drawTopDownDragonBodyPart,
@@ -44,7 +44,7 @@ const createBossPartPicture = (art: () => string): string =>
   createPicture(200, 200, place(100, 100, 1, art), { scale: 3 });
 
 for (const [id, [name, isJoint]] of Object.entries(dragonBodyParts)) {
-  draw(`img/monster/${id}`, 150, () => (isJoint ? drawDragonBodyPart : drawDragonTail)(dragonColors[name]));
+  draw(`img/monster/${id}`, 150, () => (isJoint ? drawDragonSegment : drawDragonTail)(dragonColors[name]));
 }
 // Body parts that rotate with the path are placed twice as far apart, so each picture contains two of them.
 pictures['img/monster/30221'] = createPicture(
@@ -58,7 +58,7 @@ draw('img/monster/30241', 200, () => drawTopDownDragonTail(dragonColors.green));
 // the heads that it needs.
 for (const name of ['green', 'red', 'teal', 'blue', 'purple', 'sand', 'gold', 'divine'] as const) {
   const colors = dragonColors[name];
-  draw(`img/monster/${name}/back`, 200, () => drawDragonHeadBack(colors));
+  draw(`img/monster/${name}/back`, 200, () => drawBackOfDragonHead(colors));
   draw(`img/monster/${name}/jaw`, 200, () => drawDragonJaw(colors));
   draw(`img/monster/${name}/face`, 200, () => drawDragonFace(colors));
   draw(`img/monster/${name}/angry`, 200, () => drawDragonFace(colors, true));
@@ -75,9 +75,9 @@ pictures['img/monster/divine_top/maw'] = createBossPartPicture(() => drawDragonM
 
 // Body parts and tails of both dragons in Dragon War, seen in profile. On the road, the player's dragon is seen from
 // above, with its head at the top.
-draw('img/ModeChains/body_sl', 170, () => drawDragonBodyPart(dragonColors.green), 1.13);
+draw('img/ModeChains/body_sl', 170, () => drawDragonSegment(dragonColors.green), 1.13);
 draw('img/ModeChains/tail_sl', 170, () => drawDragonTail(dragonColors.green), 1.09);
-draw('img/ModeChains/body1_f', 170, () => drawDragonBodyPart(dragonColors.red), 1.13);
+draw('img/ModeChains/body1_f', 170, () => drawDragonSegment(dragonColors.red), 1.13);
 draw('img/ModeChains/tail1', 170, () => drawDragonTail(dragonColors.red), 1.09);
 pictures['img/monster/runner/body'] = createPicture(
   120,

@@ -1,7 +1,7 @@
 import { CELL } from '../../style/cells';
 import { createPicture, drawGlow, drawShape, drawThickLine, fill, line, outline } from '../../style/draw';
 import { hues, INK_COLOR } from '../../style/palette';
-import { box, smoothShape } from '../../style/path';
+import { box, closedCurve } from '../../style/path';
 
 const drawStitches = (size: number, inset: number): string =>
   `<path fill="none" stroke="${hues.cream.light}" stroke-width="4" stroke-dasharray="12 9" stroke-linecap="round" opacity="0.75" d="${box(inset, inset, size - 2 * inset, size - 2 * inset, 22)}"/>`;
@@ -47,8 +47,8 @@ export default {
       [62, 218]
         .map(
           (x) =>
-            drawShape(box(x - 25, 28, 50, 30, 9), hues.red, { shade: 5, highlight: 3 }) +
-            drawShape(box(x - 11, 34, 22, 18, 5), hues.yellow, { shade: 3, highlight: 2 }),
+            drawShape(box(x - 25, 28, 50, 30, 9), hues.red, { shadeWidth: 5, highlightWidth: 3 }) +
+            drawShape(box(x - 11, 34, 22, 18, 5), hues.yellow, { shadeWidth: 3, highlightWidth: 2 }),
         )
         .join(''),
   ),
@@ -56,12 +56,15 @@ export default {
   'img/pack/pocket': createPicture(
     64,
     190,
-    drawShape(smoothShape('60,4! 30,8 8,34 6,100 8,160 30,182 60,186!'), hues.wood, {
-      shade: 8,
-      highlight: 4,
+    drawShape(closedCurve('60,4! 30,8 8,34 6,100 8,160 30,182 60,186!'), hues.wood, {
+      shadeWidth: 8,
+      highlightWidth: 4,
     }) +
-      drawShape(smoothShape('60,14! 26,18 8,44 6,74 30,84 60,86!'), hues.red, { shade: 6, highlight: 4 }) +
-      drawShape(box(22, 70, 22, 30, 6), hues.yellow, { shade: 3, highlight: 2 }),
+      drawShape(closedCurve('60,14! 26,18 8,44 6,74 30,84 60,86!'), hues.red, {
+        shadeWidth: 6,
+        highlightWidth: 4,
+      }) +
+      drawShape(box(22, 70, 22, 30, 6), hues.yellow, { shadeWidth: 3, highlightWidth: 2 }),
   ),
   /** Storage slot beside the backpack. */
   'img/pack/store': createPicture(

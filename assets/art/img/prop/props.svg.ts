@@ -4,7 +4,7 @@ import { CELL, drawBackpackExtension, drawGlassBehindItem, getShapeSize, shapes 
 import { createPicture, drawShape, fill, place } from '../../style/draw';
 import { itemPainters } from '../../style/packItems';
 import { hues, INK_COLOR } from '../../style/palette';
-import { box, ellipse, polygon, smoothShape } from '../../style/path';
+import { box, closedCurve, ellipse, polygon } from '../../style/path';
 import {
   arrow,
   drawAxeHead,
@@ -29,13 +29,13 @@ const drawWeaponAt = (id: number, x: number, y: number, scale: number, angle = 0
  */
 function drawUprightShark(): string {
   const drawFin = (): string =>
-    drawShape(smoothShape('40,-96! 96,-126 152,-104! 156,-82 150,-66! 110,-76 46,-46!'), hues.blue, {
-      shade: 7,
-      highlight: 5,
+    drawShape(closedCurve('40,-96! 96,-126 152,-104! 156,-82 150,-66! 110,-76 46,-46!'), hues.blue, {
+      shadeWidth: 7,
+      highlightWidth: 5,
     }) +
-    drawShape(smoothShape('0,104! 12,108 34,136 50,158! 22,156 0,144!'), hues.blue, {
-      shade: 6,
-      highlight: 4,
+    drawShape(closedCurve('0,104! 12,108 34,136 50,158! 22,156 0,144!'), hues.blue, {
+      shadeWidth: 6,
+      highlightWidth: 4,
     });
   const face = (): string =>
     fill(ellipse(24, -108, 9, 11), INK_COLOR) +
@@ -49,50 +49,56 @@ function drawUprightShark(): string {
       at(0, 0, 1, drawFin) +
       at(0, 0, 1, drawFin, 0, true) +
       drawShape(
-        smoothShape(
+        closedCurve(
           '0,-160! 32,-138 50,-90 50,-30 36,40 14,112 0,134 -14,112 -36,40 -50,-30 -50,-90 -32,-138',
         ),
         hues.blue,
         {
-          shade: 8,
-          highlight: 6,
-          inside: fill(
-            smoothShape('0,-92 34,-76 38,-20 24,50 0,112 -24,50 -38,-20 -34,-76'),
+          shadeWidth: 8,
+          highlightWidth: 6,
+          innerDetails: fill(
+            closedCurve('0,-92 34,-76 38,-20 24,50 0,112 -24,50 -38,-20 -34,-76'),
             hues.white.base,
           ),
         },
       ) +
-      drawShape(smoothShape('-29,-82! 0,-72 29,-82! 22,-56 0,-46 -22,-56'), hues.red, {
-        shade: 0,
-        highlight: 0,
-        inside: fill(polygon('-32,-86 -22,-66 -14,-78 -5,-62 0,-76 5,-62 14,-78 22,-66 32,-86'), '#ffffff'),
+      drawShape(closedCurve('-29,-82! 0,-72 29,-82! 22,-56 0,-46 -22,-56'), hues.red, {
+        shadeWidth: 0,
+        highlightWidth: 0,
+        innerDetails: fill(
+          polygon('-32,-86 -22,-66 -14,-78 -5,-62 0,-76 5,-62 14,-78 22,-66 32,-86'),
+          '#ffffff',
+        ),
       }) +
       at(0, 0, 1, face) +
       at(0, 0, 1, face, 0, true),
   );
 }
 
-/** Drawings that fill the cells of one particular item, by item id. All other items use `drawFittedItem`. */
+/** Drawings that fill the cells of one particular item, by item id. All other items use `drawItemScaledToFit`. */
 const customItemPainters: Record<number, () => string> = {
   1001: () => at(62, 58, 1.1, drawGlove) + at(158, 56, 1.1, drawGlove, 0, true),
   1003: () => drawWeaponAt(1003, 106, 54, 1.88, 84),
   1004: () =>
     drawWeaponAt(1004, 55, 66, 0.98) + [-26, 0, 26].map((x) => at(55 + x, 166, 0.92, arrow)).join(''),
   1005: () =>
-    drawShape(polygon('134,46 190,28 198,34 198,90 190,96 134,78', 5), hues.ice, { shade: 7, highlight: 4 }) +
-    drawShape(box(188, 20, 20, 84, 8), hues.blue, { shade: 6, highlight: 3 }) +
+    drawShape(polygon('134,46 190,28 198,34 198,90 190,96 134,78', 5), hues.ice, {
+      shadeWidth: 7,
+      highlightWidth: 4,
+    }) +
+    drawShape(box(188, 20, 20, 84, 8), hues.blue, { shadeWidth: 6, highlightWidth: 3 }) +
     drawWeaponAt(1005, 74, 64, 1.26),
   1006: () => drawWeaponAt(1006, 55, 108, 1.36),
   1007: () =>
-    drawShape(box(37, 22, 18, 292, 8), hues.wood, { shade: 5, highlight: 3 }) +
-    drawShape(box(35, 262, 22, 40, 6), hues.leather, { shade: 4, highlight: 2 }) +
+    drawShape(box(37, 22, 18, 292, 8), hues.wood, { shadeWidth: 5, highlightWidth: 3 }) +
+    drawShape(box(35, 262, 22, 40, 6), hues.leather, { shadeWidth: 4, highlightWidth: 2 }) +
     at(46, 88, 1.34, drawAxeHead),
   1008: () => drawWeaponAt(1008, 121, 96, 2.15, 45),
   1009: () => drawWeaponAt(1009, 110, 110, 2.15),
   1010: () =>
-    drawShape(box(170, 44, 130, 15, 5), hues.steel, { shade: 4, highlight: 2 }) +
-    drawShape(box(292, 37, 26, 29, 6), hues.night, { shade: 4, highlight: 2 }) +
-    drawShape(box(206, 40, 16, 24, 4), hues.night, { shade: 3, highlight: 2 }) +
+    drawShape(box(170, 44, 130, 15, 5), hues.steel, { shadeWidth: 4, highlightWidth: 2 }) +
+    drawShape(box(292, 37, 26, 29, 6), hues.night, { shadeWidth: 4, highlightWidth: 2 }) +
+    drawShape(box(206, 40, 16, 24, 4), hues.night, { shadeWidth: 3, highlightWidth: 2 }) +
     drawWeaponAt(1010, 100, 49, 1.65),
   1011: () => drawWeaponAt(1011, 126, 126, 1.85, 38),
   1012: () => drawWeaponAt(1012, 98, 122, 1.95, 42),
@@ -116,7 +122,7 @@ const customItemPainters: Record<number, () => string> = {
 };
 
 /** Draws an item that has no custom drawing. It is placed in the middle of its cells and scaled to their size. */
-function drawFittedItem(id: number, [width, height]: [number, number]): string {
+function drawItemScaledToFit(id: number, [width, height]: [number, number]): string {
   const scale = Math.min(Math.sqrt(width * height), 1.4 * Math.min(width, height)) / CELL;
   return at(width / 2, height / 2, scale, itemPainters[id]);
 }
@@ -132,7 +138,7 @@ for (const id of Object.keys(itemPainters).map(Number)) {
   const size = getShapeSize(cells);
   pictures[`img/prop/${id}`] = createPicture(
     ...size,
-    drawGlassBehindItem(cells) + (customItemPainters[id]?.() ?? drawFittedItem(id, size)),
+    drawGlassBehindItem(cells) + (customItemPainters[id]?.() ?? drawItemScaledToFit(id, size)),
   );
 }
 for (const [id, shape] of BACKPACK_EXTENSION_ITEMS) {

@@ -14,7 +14,7 @@ import { drawHero } from '../../style/hero';
 import { heroes } from '../../style/heroAppearance';
 import { drawTrophy } from '../../style/money';
 import { type Hue, hues, INK_COLOR } from '../../style/palette';
-import { box, ellipse, polygon, smoothShape, star } from '../../style/path';
+import { box, closedCurve, ellipse, polygon, star } from '../../style/path';
 import { symbolPainters } from '../../style/symbols';
 import { drawHeldSword } from '../../style/weapons';
 import { drawZombieHead, zombies } from '../../style/zombie';
@@ -37,9 +37,9 @@ function drawResultRibbon(width: number, height: number, hue: Hue, decoration: s
         4,
       ),
       { light: hue.base, base: hue.dark, dark: INK_COLOR },
-      { shade: 0, highlight: 3 },
+      { shadeWidth: 0, highlightWidth: 3 },
     );
-  const front = smoothShape(
+  const front = closedCurve(
     [
       [centerX - halfWidth, y + 8],
       [centerX, y - 6],
@@ -52,7 +52,7 @@ function drawResultRibbon(width: number, height: number, hue: Hue, decoration: s
       .join(' '),
     0.34,
   );
-  const gloss = smoothShape(
+  const gloss = closedCurve(
     [
       [centerX - halfWidth, y + 16],
       [centerX, y + 2],
@@ -68,7 +68,7 @@ function drawResultRibbon(width: number, height: number, hue: Hue, decoration: s
   return (
     drawRibbonEnd(-1) +
     drawRibbonEnd(1) +
-    drawShape(front, hue, { shade: 9, highlight: 5, inside: fill(gloss, hue.light, 0.5) }) +
+    drawShape(front, hue, { shadeWidth: 9, highlightWidth: 5, innerDetails: fill(gloss, hue.light, 0.5) }) +
     decoration
   );
 }
@@ -80,7 +80,10 @@ const drawStars = (x: number, y: number, hue: Hue): string =>
     [0, 0, 32],
   ]
     .map(([dx, dy, r]) =>
-      drawShape(star(x + dx!, y + dy!, r!, r! * 0.5, 5, -90 + dx! / 4, 4), hue, { shade: 6, highlight: 4 }),
+      drawShape(star(x + dx!, y + dy!, r!, r! * 0.5, 5, -90 + dx! / 4, 4), hue, {
+        shadeWidth: 6,
+        highlightWidth: 4,
+      }),
     )
     .join('');
 
@@ -121,7 +124,9 @@ const cheeringHeroDrawing =
       [300, 30, 'green'],
     ] as const
   )
-    .map(([x, y, name]) => drawShape(star(x, y, 14, 7, 5, -80, 2), hues[name], { shade: 3, highlight: 2 }))
+    .map(([x, y, name]) =>
+      drawShape(star(x, y, 14, 7, 5, -80, 2), hues[name], { shadeWidth: 3, highlightWidth: 2 }),
+    )
     .join('');
 
 /** Draws the defeated hero with the winner behind him. `centerX` is the x coordinate of the group's centre. */
@@ -158,13 +163,13 @@ const label = (width: number, height: number, hue: Hue): string =>
       5,
     ),
     hue,
-    { shade: 6, highlight: 4 },
+    { shadeWidth: 6, highlightWidth: 4 },
   );
 
 const demonHue: Hue = { light: '#c2405a', base: '#8f1f3f', dark: '#5a1030' };
 const drawHorn = (x: number, side: 1 | -1): string =>
   drawShape(
-    smoothShape(
+    closedCurve(
       [
         [x, 30],
         [x + side * 26, 2],
@@ -175,7 +180,7 @@ const drawHorn = (x: number, side: 1 | -1): string =>
         .join(' '),
     ),
     hues.cream,
-    { shade: 5, highlight: 3 },
+    { shadeWidth: 5, highlightWidth: 3 },
   );
 
 const createStoneWallPicture = (hue: Hue): string => {
@@ -183,10 +188,12 @@ const createStoneWallPicture = (hue: Hue): string => {
     const row = Math.floor(i / 2);
     return (
       drawShape(box((i % 2) * 98 + (row % 2 ? -48 : 2), row * 43 + 2, 96, 41, 8), hue, {
-        shade: 6,
-        highlight: 4,
+        shadeWidth: 6,
+        highlightWidth: 4,
       }) +
-      (row % 2 && i % 2 ? drawShape(box(148, row * 43 + 2, 96, 41, 8), hue, { shade: 6, highlight: 4 }) : '')
+      (row % 2 && i % 2
+        ? drawShape(box(148, row * 43 + 2, 96, 41, 8), hue, { shadeWidth: 6, highlightWidth: 4 })
+        : '')
     );
   }).join('');
   return createPicture(200, 260, fill(box(0, 0, 200, 260), hue.dark) + bricks, {
@@ -243,8 +250,8 @@ export default {
     drawHorn(46, -1) +
       drawHorn(454, 1) +
       drawShape(polygon('30,14 470,14 488,58 460,102 40,102 12,58', 8), demonHue, {
-        shade: 9,
-        highlight: 4,
+        shadeWidth: 9,
+        highlightWidth: 4,
       }) +
       outline(polygon('42,26 458,26 472,58 450,90 50,90 28,58', 6), hues.yellow.dark, 3) +
       drawHighlight(60, 24, 16, 4, 0, 0.5),

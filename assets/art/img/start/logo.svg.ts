@@ -11,9 +11,15 @@ const title = (art: () => string): string =>
 
 /** A neutral placeholder for the publisher's logo. */
 const publisherLogo =
-  drawShape(ellipse(36, 36, 31), hues.night, { shade: 6, highlight: 3 }) +
-  drawShape(polygon('36,14 55,25 55,47 36,58 17,47 17,25', 4), hues.yellow, { shade: 6, highlight: 3 }) +
-  drawShape(polygon('36,26 45,31 45,42 36,47 27,42 27,31', 3), hues.night, { shade: 0, highlight: 0 });
+  drawShape(ellipse(36, 36, 31), hues.night, { shadeWidth: 6, highlightWidth: 3 }) +
+  drawShape(polygon('36,14 55,25 55,47 36,58 17,47 17,25', 4), hues.yellow, {
+    shadeWidth: 6,
+    highlightWidth: 3,
+  }) +
+  drawShape(polygon('36,26 45,31 45,42 36,47 27,42 27,31', 3), hues.night, {
+    shadeWidth: 0,
+    highlightWidth: 0,
+  });
 
 export default {
   'img/start/maker': createPicture(72, 72, publisherLogo),

@@ -1,8 +1,8 @@
 import {
   dragonColors,
+  drawBackOfDragonHead,
   drawDragonEyelid,
   drawDragonFace,
-  drawDragonHeadBack,
   drawDragonJaw,
 } from '../../style/dragon';
 import { createPicture, fill, line, place, withPenWidth } from '../../style/draw';
@@ -40,7 +40,7 @@ addTitlePicture('eyes', 60, TITLE_HERO_SCALE, () =>
     .join(''),
 );
 
-addTitlePicture('mane', 200, TITLE_DRAGON_SCALE, () => drawDragonHeadBack(dragonColors.red));
+addTitlePicture('mane', 200, TITLE_DRAGON_SCALE, () => drawBackOfDragonHead(dragonColors.red));
 addTitlePicture('jaw', 200, TITLE_DRAGON_SCALE, () => drawDragonJaw(dragonColors.red));
 addTitlePicture('face', 200, TITLE_DRAGON_SCALE, () => drawDragonFace(dragonColors.red, true));
 addTitlePicture('lid', 200, TITLE_DRAGON_SCALE, () => drawDragonEyelid(dragonColors.red));

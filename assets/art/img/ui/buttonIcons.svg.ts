@@ -1,11 +1,11 @@
 import { createPicture, drawShape, fill, place, withPenWidth } from '../../style/draw';
-import { drawFragment, drawPlaySymbol } from '../../style/money';
+import { drawPlaySymbol, drawPuzzlePiece } from '../../style/money';
 import { hues } from '../../style/palette';
-import { box, polygon, smoothShape } from '../../style/path';
+import { box, closedCurve, polygon } from '../../style/path';
 
 /** Rewarded ad icon, which shows a film strip with a play symbol. */
 const rewardedAdIcon =
-  drawShape(box(3, 7, 42, 34, 8), hues.purple, { shade: 4, highlight: 2 }) +
+  drawShape(box(3, 7, 42, 34, 8), hues.purple, { shadeWidth: 4, highlightWidth: 2 }) +
   [10, 18, 26, 34]
     .map((x) => fill(box(x, 10.5, 4.5, 4, 1), '#ffffff') + fill(box(x, 33.5, 4.5, 4, 1), '#ffffff'))
     .join('') +
@@ -13,20 +13,23 @@ const rewardedAdIcon =
 
 const giftBoxIcon =
   drawShape(box(7, 20, 34, 23, 5), hues.green, {
-    shade: 5,
-    highlight: 2,
-    inside: fill(box(20, 18, 8, 30), hues.yellow.base),
+    shadeWidth: 5,
+    highlightWidth: 2,
+    innerDetails: fill(box(20, 18, 8, 30), hues.yellow.base),
   }) +
   drawShape(box(4, 13, 40, 11, 4), hues.green, {
-    shade: 3,
-    highlight: 2,
-    inside: fill(box(20, 10, 8, 20), hues.yellow.base),
+    shadeWidth: 3,
+    highlightWidth: 2,
+    innerDetails: fill(box(20, 10, 8, 20), hues.yellow.base),
   }) +
-  drawShape(smoothShape('24,13! 12,3 7,9 15,14! 33,14 41,9 36,3'), hues.yellow, { shade: 2, highlight: 0 });
+  drawShape(closedCurve('24,13! 12,3 7,9 15,14! 33,14 41,9 36,3'), hues.yellow, {
+    shadeWidth: 2,
+    highlightWidth: 0,
+  });
 
 const shareIcon = drawShape(polygon('26,6 44,22 26,38 26,29 13,29 5,41 6,24 14,15 26,15', 3), hues.yellow, {
-  shade: 5,
-  highlight: 3,
+  shadeWidth: 5,
+  highlightWidth: 3,
 });
 
 export default {
@@ -49,6 +52,6 @@ export default {
   'img/kit/fragment': createPicture(
     40,
     40,
-    withPenWidth(3.5, () => place(19, 20, 0.42, () => drawFragment(hues.yellow))),
+    withPenWidth(3.5, () => place(19, 20, 0.42, () => drawPuzzlePiece(hues.yellow))),
   ),
 };

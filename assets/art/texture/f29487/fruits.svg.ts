@@ -1,6 +1,6 @@
 import { createPicture, drawHighlight, drawShape, fill, line, outline, place } from '../../style/draw';
 import { createHue, type Hue, hues, INK_COLOR } from '../../style/palette';
-import { ellipse, smoothShape } from '../../style/path';
+import { closedCurve, ellipse } from '../../style/path';
 import { fruitWidths } from './fruitWidths';
 
 /**
@@ -16,15 +16,15 @@ interface Fruit {
 }
 
 const drawLeaf = (x: number, angle: number, hue: Hue = hues.leaf): string =>
-  `<g transform="translate(${x} -46) rotate(${angle})">${drawShape(smoothShape('0,0! 10,-16 26,-18! 20,0 6,6'), hue, { shade: 4, highlight: 2 })}</g>`;
+  `<g transform="translate(${x} -46) rotate(${angle})">${drawShape(closedCurve('0,0! 10,-16 26,-18! 20,0 6,6'), hue, { shadeWidth: 4, highlightWidth: 2 })}</g>`;
 /** Draws the green leaves that hang down from the top of the fruit. */
 const drawHangingLeaves = (hue: Hue): string =>
   drawShape(
-    smoothShape('-34,-84! -33,-47! -21,-55 -14,-34! 0,-50 14,-34! 21,-55 33,-47! 34,-84!', 0.3),
+    closedCurve('-34,-84! -33,-47! -21,-55 -14,-34! 0,-50 14,-34! 21,-55 33,-47! 34,-84!', 0.3),
     hue,
     {
-      shade: 5,
-      highlight: 3,
+      shadeWidth: 5,
+      highlightWidth: 3,
     },
   );
 const fruitStem = outline('M0 -44L3 -58', INK_COLOR, 10) + outline('M0 -44L3 -58', hues.wood.base, 4);
@@ -158,9 +158,9 @@ export default Object.fromEntries(
           scale,
           () =>
             drawShape(ellipse(0, 0, 52), hue, {
-              shade: 8,
-              highlight: 4,
-              inside: skinPattern + (top ? place(0, 12, 0.9, () => top) : ''),
+              shadeWidth: 8,
+              highlightWidth: 4,
+              innerDetails: skinPattern + (top ? place(0, 12, 0.9, () => top) : ''),
             }) +
             drawHighlight(-27, -25, 9, 5) +
             drawFace(),

@@ -1,11 +1,11 @@
 import { M36_FightScene } from '#game/module/ModeAllOutAttack/view/M36_FightScene';
-import { LevelField, Picture } from '#kit';
+import { MiniGameScene, Picture } from '#kit';
 
 export default (
-  <LevelField name="M36_FightScene" view={<M36_FightScene />} hasDefenseLine>
+  <MiniGameScene name="M36_FightScene" view={<M36_FightScene />} hasDefenseLine>
     <node name="launcher" y={-620}>
       <Picture name="launcher_top" image="img/mini/cannon_top" y={78} />
       <Picture image="img/mini/cannon" y={8} />
     </node>
-  </LevelField>
+  </MiniGameScene>
 );

@@ -3,7 +3,6 @@ import { M20_Challenge_Buff } from '#game/module/ModeBackpackHero/runs/M20_Chall
 import {
   Button,
   Caption,
-  Card,
   CloseButton,
   PANEL_TEXT_COLOR,
   Panel,
@@ -11,6 +10,7 @@ import {
   Picture,
   Popup,
   PriceTag,
+  RaisedPanel,
   RichCaption,
   Row,
 } from '#kit';
@@ -25,7 +25,7 @@ export default (
       <PanelText name="labelArr0" fontSize={34} y={312} size={[560, 46]} />
       <Row name="nodeArr0" gap={24} size={[564, BUFF_SLOT_SIZE[1]]} y={64}>
         {BUFF_SLOT_TITLES.map((text, i) => (
-          <Card name={`slot${i}`} size={BUFF_SLOT_SIZE}>
+          <RaisedPanel name={`slot${i}`} size={BUFF_SLOT_SIZE}>
             <PanelText text={text} fontSize={28} y={180} />
             <Picture name="bg" image="img/ModeBackpackHero/bg_icon_01" size={[120, 120]} y={94} />
             <Picture name="icon" size={[100, 100]} y={95} />
@@ -40,7 +40,7 @@ export default (
               y={-160}
               click={{ handler: 'onClickLock', data: String(i) }}
             />
-          </Card>
+          </RaisedPanel>
         ))}
       </Row>
       <Row gap={30} size={[550, 96]} y={-214}>

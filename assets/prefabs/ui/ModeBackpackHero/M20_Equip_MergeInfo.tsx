@@ -2,13 +2,13 @@ import { Align } from '#engine';
 import { M20_Equip_MergeInfo } from '#game/module/ModeBackpackHero/view/M20_Equip_MergeInfo';
 import {
   Caption,
-  Card,
   CloseButton,
   PANEL_TEXT_COLOR,
   Panel,
   PanelText,
   Picture,
   Popup,
+  RaisedPanel,
   RichCaption,
   ScrollArea,
   Tab,
@@ -20,7 +20,7 @@ const LIST_SIZE = [630, 760] as const;
 
 /** A list entry with the name and description of a gem or an advanced piece of equipment. */
 const MergeInfoCard = () => (
-  <Card name="card" size={CARD_SIZE}>
+  <RaisedPanel name="card" size={CARD_SIZE}>
     <node name="reward" x={64 - CARD_SIZE[0] / 2} y={3}>
       <Picture name="bg" image="img/ModeBackpackHero/bg_icon_04" size={[100, 100]} />
       <Picture name="icon" size={[82, 82]} y={2} />
@@ -44,7 +44,7 @@ const MergeInfoCard = () => (
       x={-186}
       y={-18}
     />
-  </Card>
+  </RaisedPanel>
 );
 
 const List = ({ name }: { name: string }) => (
@@ -57,7 +57,7 @@ export default (
   <Popup name="M20_Equip_MergeInfo" view={<M20_Equip_MergeInfo lists={['variants', 'gems']} />}>
     <Panel title="图鉴" size={[690, 1090]}>
       <Tabs size={[500, 84]} y={430}>
-        <Tab text="进阶装备" size={[250, 76]} checked check={{ handler: 'onClickToggle', data: '0' }} />
+        <Tab text="进阶装备" size={[250, 76]} selected check={{ handler: 'onClickToggle', data: '0' }} />
         <Tab text="宝石" size={[250, 76]} check={{ handler: 'onClickToggle', data: '1' }} />
       </Tabs>
       <Caption name="labelArr0" fontSize={24} y={352} size={[620, 34]} />

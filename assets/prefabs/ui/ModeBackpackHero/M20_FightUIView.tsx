@@ -15,7 +15,7 @@ import {
   SpeedButton,
 } from '#kit';
 
-const ICON_SIZE = [76, 76] as const;
+const PAUSE_BUTTON_SIZE = [76, 76] as const;
 /**
  * Size of the area with the hero's buffs, which has space for two columns of icons. In a single column, the many buffs
  * of a coin challenge would extend below the screen.
@@ -31,7 +31,12 @@ export default (
       <node name="topUI" size={[750, 130]}>
         <Widget left={0} right={0} top={0} />
         <ScreenMatch />
-        <IconButton name="btnpause" image="img/kit/pause" size={ICON_SIZE} click={{ handler: 'pauseGame' }}>
+        <IconButton
+          name="btnpause"
+          image="img/kit/pause"
+          size={PAUSE_BUTTON_SIZE}
+          click={{ handler: 'pauseGame' }}
+        >
           <Widget left={20} top={20} />
         </IconButton>
         <SlicedPicture name="title" image="img/kit/price" size={[230, 84]} x={-140} y={7}>

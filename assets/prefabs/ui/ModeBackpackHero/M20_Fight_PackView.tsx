@@ -1,4 +1,4 @@
-import { BlockInput, Label, LabelOutline, Layout, LayoutType, ResizeMode, Widget } from '#engine';
+import { Label, LabelOutline, Layout, LayoutType, ResizeMode, TouchBlocker, Widget } from '#engine';
 import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { GoodsUIItem } from '#game/module/item/GoodsUIItem';
@@ -47,7 +47,7 @@ export default (
     <Backdrop opacity={215} />
     <node name="bg" size={SCREEN_SIZE}>
       <Widget left={0} right={0} top={0} bottom={0} />
-      <BlockInput />
+      <TouchBlocker />
       <PageBackground color="#8b7ce0" />
       <node name="Top" size={[750, 124]}>
         <Widget left={0} right={0} top={0} />

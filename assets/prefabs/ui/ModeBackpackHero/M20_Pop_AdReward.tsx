@@ -1,7 +1,16 @@
 import { Align, ButtonTransition, Button as Tap } from '#engine';
 import { GameSeting } from '#game/GameSeting';
 import { M20_Pop_AdReward } from '#game/module/ModeBackpackHero/adReward/M20_Pop_AdReward';
-import { Bar, Caption, CloseButton, Panel, Picture, Popup, ScrollArea, SlicedPicture } from '#kit';
+import {
+  Caption,
+  CloseButton,
+  Panel,
+  Picture,
+  Popup,
+  ScrollArea,
+  SlicedPicture,
+  StyledProgressBar,
+} from '#kit';
 
 const ROW_SIZE = [600, 122] as const;
 
@@ -12,9 +21,9 @@ export default (
   >
     <Panel title="广告奖励" size={[680, 1000]}>
       <Picture image="img/kit/videos" size={[84, 84]} x={-250} y={390} />
-      <Bar name="progress" size={[440, 44]} x={40} y={388}>
+      <StyledProgressBar name="progress" size={[440, 44]} x={40} y={388}>
         <Caption fontSize={28} />
-      </Bar>
+      </StyledProgressBar>
       <ScrollArea name="scroller" size={[610, 790]} y={-60} columnGap={10}>
         <node name="item" size={ROW_SIZE}>
           <Tap transition={ButtonTransition.NONE} />

@@ -6,7 +6,6 @@ import {
   AttributeRow,
   Button,
   Caption,
-  Card,
   CloseButton,
   Column,
   EquipmentCard,
@@ -15,6 +14,7 @@ import {
   PanelText,
   Picture,
   Popup,
+  RaisedPanel,
   RichCaption,
   SlicedPicture,
 } from '#kit';
@@ -39,7 +39,7 @@ export default (
       </Column>
 
       <Column name="buffs" gap={8} anchor={[0.5, 1]} y={212}>
-        <Card name="buff" size={ROW_SIZE}>
+        <RaisedPanel name="buff" size={ROW_SIZE}>
           <Picture
             name="frame"
             image="img/ModeBackpackHero/bg_icon_01"
@@ -66,7 +66,7 @@ export default (
             <Picture image="img/kit/lock" size={[36, 39]} x={50 - ROW_SIZE[0] / 2} y={3} />
             <PanelText name="Label" fontSize={22} align={Align.RIGHT} x={196} y={24} size={[180, 30]} />
           </node>
-        </Card>
+        </RaisedPanel>
       </Column>
 
       <Button name="btnUpgrade" size={[300, 100]} y={-410} click={{ handler: 'upgrade' }}>

@@ -2,7 +2,6 @@ import { Align, Mask } from '#engine';
 import { M20_Pop_EquipMergeInfo } from '#game/module/ModeBackpackHero/view/M20_Pop_EquipMergeInfo';
 import {
   Caption,
-  Card,
   CloseButton,
   Column,
   PANEL_TEXT_COLOR,
@@ -10,6 +9,7 @@ import {
   PanelText,
   Picture,
   Popup,
+  RaisedPanel,
   RecessedPanel,
   RichCaption,
   Row,
@@ -35,11 +35,11 @@ export default (
       </node>
       <Caption name="lv" fontSize={28} x={-190} y={244} size={[240, 40]} />
       <Column name="equipSpec1Node" gap={8} anchor={[0.5, 1]} x={110} y={266}>
-        <Card name="line" size={[370, 62]}>
+        <RaisedPanel name="line" size={[370, 62]}>
           <Picture name="icon" size={[42, 42]} x={-148} y={2} />
           <PanelText name="atrname" fontSize={26} align={Align.LEFT} x={-34} y={2} size={[176, 38]} />
           <RichCaption name="val" fontSize={28} align={Align.RIGHT} anchor={[1, 0.5]} x={168} y={2} />
-        </Card>
+        </RaisedPanel>
       </Column>
       <RecessedPanel name="desc_bg" size={[580, 220]} y={-190}>
         <node name="view" size={DESCRIPTION_SIZE}>

@@ -15,7 +15,7 @@ import {
  * Items that add cells to the backpack. Each entry contains the id of the shape, and the id of the item whose picture
  * shows this shape.
  */
-const ITEM_IDS_BY_SHAPE = [
+const SHAPE_AND_ITEM_ID_PAIRS = [
   [1, 20000],
   [21, 20001],
   [22, 20002],
@@ -34,7 +34,7 @@ export default (
         <TitleBar titleNodeName="labelArr0" text="额外背包格子" size={[460, 92]} y={314} />
         <Picture image="img/kit/glow" size={[380, 380]} y={70} />
         <node name="nodeArr0" y={70} scale={0.85}>
-          {ITEM_IDS_BY_SHAPE.map(([shape, piece]) => (
+          {SHAPE_AND_ITEM_ID_PAIRS.map(([shape, piece]) => (
             <Picture name={String(shape)} image={`img/prop/${piece}`} active={false} />
           ))}
         </node>

@@ -1,7 +1,17 @@
 import { Align } from '#engine';
 import { GameSeting } from '#game/GameSeting';
 import { M20_Pop_Insufficient_Props_Tips } from '#game/module/ModeBackpackHero/notices/M20_Pop_Insufficient_Props_Tips';
-import { Button, Card, CloseButton, Column, MessagePanel, PanelText, Picture, Popup, TitleBar } from '#kit';
+import {
+  Button,
+  CloseButton,
+  Column,
+  MessagePanel,
+  PanelText,
+  Picture,
+  Popup,
+  RaisedPanel,
+  TitleBar,
+} from '#kit';
 
 const COIN_SOURCES = [
   { key: 'shop', text: '商城获取金币', textName: 'shopText', icon: 'img/kit/tab_shop' },
@@ -19,7 +29,7 @@ export default (
       <TitleBar text="碎片不足" size={[500, 92]}>
         <CloseButton x={300} y={-30} />
       </TitleBar>
-      <Card size={[560, 150]}>
+      <RaisedPanel size={[560, 150]}>
         <Picture name="frame" image="img/ModeBackpackHero/bg_icon_01" size={[110, 110]} x={-206} y={3}>
           <Picture name="icon" size={[88, 88]} y={3} />
           <Picture
@@ -33,10 +43,10 @@ export default (
         </Picture>
         <PanelText name="itemName" fontSize={32} align={Align.LEFT} x={56} y={34} size={[380, 40]} />
         <PanelText name="desc" fontSize={24} align={Align.LEFT} x={56} y={-22} size={[380, 70]} />
-      </Card>
+      </RaisedPanel>
       <Column name="ways" gap={14}>
         {COIN_SOURCES.map(({ key, text, textName, icon }) => (
-          <Card name={key} size={[560, 110]}>
+          <RaisedPanel name={key} size={[560, 110]}>
             <Picture image={icon} size={[76, 76]} x={-220} y={3} />
             <PanelText
               name={textName}
@@ -55,7 +65,7 @@ export default (
               y={3}
               click={{ handler: 'onBtn', data: key }}
             />
-          </Card>
+          </RaisedPanel>
         ))}
       </Column>
     </MessagePanel>

@@ -4,7 +4,6 @@ import { M20_Pop_RoleHelp } from '#game/module/ModeBackpackHero/heroes/M20_Pop_R
 import {
   AttributeRow,
   Caption,
-  Card,
   CellGrid,
   CloseButton,
   Column,
@@ -13,6 +12,7 @@ import {
   PanelText,
   Picture,
   Popup,
+  RaisedPanel,
   RecessedPanel,
   RichCaption,
   SlicedPicture,
@@ -36,7 +36,7 @@ export default (
         <AttributeRow size={ATTRIBUTE_ROW_SIZE} />
       </CellGrid>
       <Column name="talents" gap={8} anchor={[0.5, 1]} y={26}>
-        <Card name="talent" size={[610, 64]}>
+        <RaisedPanel name="talent" size={[610, 64]}>
           <Picture name="icon" size={[50, 50]} x={-268} y={2} />
           <RichCaption
             name="desc"
@@ -48,7 +48,7 @@ export default (
             x={-228}
             y={2}
           />
-        </Card>
+        </RaisedPanel>
       </Column>
       <CellGrid name="candidates" gap={16} size={[610, 180]} anchor={[0.5, 1]} y={-140}>
         <node name="candidate" size={[140, 170]}>

@@ -5,7 +5,6 @@ import {
   AttributeRow,
   Button,
   Caption,
-  Card,
   CloseButton,
   Column,
   PANEL_TEXT_COLOR,
@@ -13,6 +12,7 @@ import {
   PanelText,
   Picture,
   Popup,
+  RaisedPanel,
   RecessedPanel,
   RichCaption,
   SlicedPicture,
@@ -56,7 +56,7 @@ export default (
       </RecessedPanel>
 
       <Column name="talents" gap={8} anchor={[0.5, 1]} y={170}>
-        <Card name="talent" size={ROW_SIZE}>
+        <RaisedPanel name="talent" size={ROW_SIZE}>
           <Picture name="icon" size={[54, 54]} x={44 - ROW_SIZE[0] / 2} y={2} />
           <RichCaption
             name="desc"
@@ -69,7 +69,7 @@ export default (
             y={2}
           />
           <PanelText name="level" fontSize={22} align={Align.RIGHT} x={240} y={2} size={[100, 30]} />
-        </Card>
+        </RaisedPanel>
       </Column>
 
       <node name="buttons" y={-322}>

@@ -2,13 +2,13 @@ import { GameSeting } from '#game/GameSeting';
 import { M20_Pop_ShopBoxInfo } from '#game/module/ModeBackpackHero/boxes/M20_Pop_ShopBoxInfo';
 import {
   Caption,
-  Card,
   CloseButton,
   IconButton,
   Panel,
   PanelText,
   Picture,
   Popup,
+  RaisedPanel,
   RecessedPanel,
   Row,
 } from '#kit';
@@ -37,7 +37,7 @@ export default (
         <IconButton name="btnright" image="img/kit/arrow_right" x={230} click={step('1')} />
       </RecessedPanel>
       {SHOP_CHESTS.map(({ text, picture }, i) => (
-        <Card size={[580, 220]} y={36 - 236 * i}>
+        <RaisedPanel size={[580, 220]} y={36 - 236 * i}>
           <Picture image={picture} size={[160, 144]} x={-190} y={22} />
           <PanelText text={text} fontSize={26} x={-190} y={-74} size={[180, 34]} />
           <Row name={`lists${i}`} gap={6} x={92}>
@@ -46,7 +46,7 @@ export default (
               <Caption name="num" fontSize={28} y={-48} size={[110, 36]} />
             </node>
           </Row>
-        </Card>
+        </RaisedPanel>
       ))}
       <CloseButton x={310} y={360} />
     </Panel>

@@ -4,7 +4,7 @@ import {
   Button,
   Caption,
   CloseButton,
-  GoodsCell,
+  GoodsIcon,
   Panel,
   PanelText,
   Picture,
@@ -17,7 +17,7 @@ export default (
   <Popup name="M20_Pop_ShopBuyConfirm" view={<M20_Pop_ShopBuyConfirm UItype={GameSeting.TweenType.Not} />}>
     <Panel title="" size={[560, 560]}>
       <Picture image="img/kit/glow" size={[360, 360]} y={120} />
-      <GoodsCell name="shownode" y={120} scale={1.5} />
+      <GoodsIcon name="shownode" y={120} scale={1.5} />
       <RecessedPanel size={[480, 110]} y={-50}>
         <PanelText name="desc" fontSize={24} size={[440, 90]} />
       </RecessedPanel>

@@ -12,13 +12,13 @@ interface RewardCardProps {
   name: string;
   x: number;
   /** Side length of a goods cell. */
-  side: number;
-  goodsX: number;
+  rewardIconSize: number;
+  rewardIconX: number;
   children: Children;
 }
 
 /** One of a day's two rewards. The whole card is a button, which pulses while the player can claim the reward. */
-const RewardCard = ({ name, x, side, goodsX, children }: RewardCardProps) => (
+const RewardCard = ({ name, x, rewardIconSize, rewardIconX, children }: RewardCardProps) => (
   <SlicedPicture name={name} image="img/kit/card" size={CARD_SIZE} x={x}>
     <SlicedPicture
       name="claimable"
@@ -29,20 +29,30 @@ const RewardCard = ({ name, x, side, goodsX, children }: RewardCardProps) => (
       <AutoAmTool AmType={AutoAmType.Breathing} toValue={[1.03, 1]} amTime={0.8} />
     </SlicedPicture>
     {children}
-    <Row name="List" gap={6} x={goodsX}>
-      <Picture name="cell" image="img/ModeBackpackHero/bg_icon_01" size={[side, side]} y={2}>
-        <Picture name="icon" size={[side * 0.8, side * 0.8]} y={3} />
+    <Row name="List" gap={6} x={rewardIconX}>
+      <Picture
+        name="cell"
+        image="img/ModeBackpackHero/bg_icon_01"
+        size={[rewardIconSize, rewardIconSize]}
+        y={2}
+      >
+        <Picture name="icon" size={[rewardIconSize * 0.8, rewardIconSize * 0.8]} y={3} />
         <Picture
           name="img_chip"
           image="img/kit/fragment"
-          size={[side * 0.35, side * 0.35]}
-          x={side * -0.33}
-          y={side * 0.33}
+          size={[rewardIconSize * 0.35, rewardIconSize * 0.35]}
+          x={rewardIconSize * -0.33}
+          y={rewardIconSize * 0.33}
         />
-        <Caption name="count" fontSize={side * 0.28} y={side * -0.36} size={[side - 2, 28]} />
+        <Caption
+          name="count"
+          fontSize={rewardIconSize * 0.28}
+          y={rewardIconSize * -0.36}
+          size={[rewardIconSize - 2, 28]}
+        />
       </Picture>
     </Row>
-    <Picture name="unenable" image="img/kit/passed" size={[96, 96]} x={goodsX} active={false} />
+    <Picture name="unenable" image="img/kit/passed" size={[96, 96]} x={rewardIconX} active={false} />
     <RedDot x={138} y={44} active={false} />
   </SlicedPicture>
 );
@@ -55,13 +65,13 @@ export default (
     <Panel title="七日签到" size={[690, 1010]}>
       <Column name="root" gap={8} y={-10}>
         <node name="day" size={[630, CARD_SIZE[1]]}>
-          <RewardCard name="itemSign" x={-157} side={90} goodsX={38}>
+          <RewardCard name="itemSign" x={-157} rewardIconSize={90} rewardIconX={38}>
             <Tap clickEvents={[{ handler: 'Sign', data: '0' }]} />
             <node name="img_day_db" size={[70, 100]} x={-100}>
               <Caption name="txt_day" fontSize={26} size={[70, 60]} />
             </node>
           </RewardCard>
-          <RewardCard name="itemAdSign" x={157} side={76} goodsX={24}>
+          <RewardCard name="itemAdSign" x={157} rewardIconSize={76} rewardIconX={24}>
             <VideoButton clickEvents={[{ handler: 'Sign', data: '1' }]} />
             <Picture name="videoicon" image="img/ui/icon_ads" size={[40, 40]} x={-122} />
           </RewardCard>

@@ -1,12 +1,12 @@
-import { Align, BlockInput, Button as Tap, Widget } from '#engine';
+import { Align, Button as Tap, TouchBlocker, Widget } from '#engine';
 import { M20_PrePare_Activity } from '#game/module/ModeBackpackHero/lobby/M20_PrePare_Activity';
 import {
   Awning,
   Button,
   Caption,
+  LobbyPageBody,
+  LobbyPageScrollArea,
   LockCover,
-  PageArea,
-  PageList,
   PanelText,
   Picture,
   PriceTag,
@@ -59,8 +59,8 @@ export default (
   <node name="M20_PrePare_Activity" size={SCREEN_SIZE}>
     <M20_PrePare_Activity list="content" />
     <Picture image="img/ModeChains/bg/bg_knms" size={[750, 1700]} />
-    <PageArea>
-      <PageList name="scroll" size={[700, 930]} columnGap={14} top={146}>
+    <LobbyPageBody>
+      <LobbyPageScrollArea name="scroll" size={[700, 930]} columnGap={14} top={146}>
         <node name="item" size={CHALLENGE_ENTRY_SIZE}>
           <Picture name="picture" size={[660, 220]} />
           <Row name="rewardList" gap={8} anchor={[0, 0.5]} x={-308} y={4}>
@@ -74,7 +74,7 @@ export default (
             <PriceTag name="price" icon="img/icon/c1" size={[100, 38]} y={-42} />
           </Button>
           <LockCover name="mask" textNodeName="lockMsg" size={[660, 220]}>
-            <BlockInput />
+            <TouchBlocker />
           </LockCover>
           <Caption
             name="name"
@@ -103,18 +103,18 @@ export default (
             <Picture image="img/kit/arrow_right" size={[40, 44]} x={286} y={3} />
             {lock !== undefined && (
               <LockCover name={lock} textNodeName="lockMsg" size={[660, 150]}>
-                <BlockInput />
+                <TouchBlocker />
               </LockCover>
             )}
           </SlicedPicture>
         ))}
-      </PageList>
+      </LobbyPageScrollArea>
       <Awning image="img/lobby/tent" depth={138} />
       <node name="head" size={[750, 130]}>
         <Widget top={-14} />
         <TitleBar text="每日挑战" size={[420, 92]} y={14} />
         <Caption text="(难度随着通关递增)" fontSize={24} y={-46} />
       </node>
-    </PageArea>
+    </LobbyPageBody>
   </node>
 );

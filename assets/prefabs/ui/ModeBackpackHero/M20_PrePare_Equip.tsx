@@ -9,9 +9,9 @@ import {
   EQUIPMENT_CARD_SIZE,
   EquipmentCard,
   LOCKED_CARD_TINT,
-  PageArea,
+  LobbyPageBody,
+  LobbyPageScrollArea,
   PageBackground,
-  PageList,
   PageSection,
   PanelText,
   Picture,
@@ -50,8 +50,8 @@ export default (
   <node name="M20_PrePare_Equip" size={SCREEN_SIZE}>
     <M20_PrePare_Equip />
     <PageBackground color="#5a63b8" />
-    <PageArea>
-      <PageList name="bottom" size={[720, 548]} columnGap={14} top={EQUIPPED_PANEL_HEIGHT + 12}>
+    <LobbyPageBody>
+      <LobbyPageScrollArea name="bottom" size={[720, 548]} columnGap={14} top={EQUIPPED_PANEL_HEIGHT + 12}>
         <PageSection text="已解锁" cellsNodeName="unlockBox" gap={CARD_GAP} size={[CARD_ROW_WIDTH, 300]}>
           <OwnedEquipmentCard name="ownedCard" />
         </PageSection>
@@ -67,7 +67,7 @@ export default (
             <Picture image="img/kit/lock" size={[38, 42]} x={52} y={-20} />
           </EquipmentCard>
         </PageSection>
-      </PageList>
+      </LobbyPageScrollArea>
       <SlicedPicture name="usingnode" image="img/kit/panel_gold" size={[736, EQUIPPED_PANEL_HEIGHT]}>
         <Widget top={0} />
         <TitleBar
@@ -101,6 +101,6 @@ export default (
           <OwnedEquipmentCard name="fittedCard" />
         </CellGrid>
       </SlicedPicture>
-    </PageArea>
+    </LobbyPageBody>
   </node>
 );

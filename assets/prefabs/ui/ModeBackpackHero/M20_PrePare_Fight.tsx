@@ -18,7 +18,6 @@ import { RBadge } from '#game/module/badge/RBadge';
 import { RBadgePoint } from '#game/module/badge/RBadgePoint';
 import { M20_PrePare_Fight } from '#game/module/ModeBackpackHero/lobby/M20_PrePare_Fight';
 import {
-  Bar,
   Button,
   Caption,
   IconButton,
@@ -30,6 +29,7 @@ import {
   SideButton,
   SlicedPicture,
   StartButton,
+  StyledProgressBar,
   TitleBar,
 } from '#kit';
 
@@ -65,7 +65,7 @@ const BADGE_KEYS_BY_BUTTON: Record<string, RBadge.Key | undefined> = {
   btn_desk_tt: RBadge.Key.Fight_DeskReward,
 };
 /** Names of the red dots that the page itself switches on and off, by button name. */
-const RED_DOT_NAMES_BY_BUTTON: Record<string, string | undefined> = {
+const BADGE_NODE_NAMES_BY_BUTTON: Record<string, string | undefined> = {
   btn_ksset: 'redpoint',
   brnSubscribeView: 'ggtipicon',
   btn_signIn: 'signinRedpoint',
@@ -128,8 +128,8 @@ export default (
                 <RBadgePoint myKey={BADGE_KEYS_BY_BUTTON[name]} />
               </RedDot>
             )}
-            {RED_DOT_NAMES_BY_BUTTON[name] !== undefined && (
-              <RedDot name={RED_DOT_NAMES_BY_BUTTON[name]} x={32} y={54} active={false} />
+            {BADGE_NODE_NAMES_BY_BUTTON[name] !== undefined && (
+              <RedDot name={BADGE_NODE_NAMES_BY_BUTTON[name]} x={32} y={54} active={false} />
             )}
           </SideButton>
         ))}
@@ -231,7 +231,7 @@ export default (
       </node>
 
       <Caption text="关卡进度奖励" fontSize={26} y={-32} size={[300, 34]} />
-      <Bar name="roundBar" fillColor="green" size={[500, 30]} y={-146} />
+      <StyledProgressBar name="roundBar" fillColor="green" size={[500, 30]} y={-146} />
       <node name="boxnode" size={[500, 110]} y={-116}>
         {[-125, 0, 226].map((x) => (
           <node name="box" size={[96, 110]} x={x}>
@@ -249,7 +249,7 @@ export default (
         <StartButton
           name="btn_start"
           text="开始游戏"
-          isAnimatedByView
+          withoutPulse
           costNodeName="startCost"
           size={[450, 172]}
           x={118}

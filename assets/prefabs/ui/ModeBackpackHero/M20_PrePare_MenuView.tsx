@@ -22,12 +22,12 @@ const CURRENCY_COUNTERS = [
 const LOBBY_TABS = [
   { key: 'Shop', text: '商店', icon: 'img/kit/tab_shop' },
   { key: 'Role', text: '角色', icon: 'img/kit/tab_role', locked: true },
-  { key: 'Fight', text: '战斗', icon: 'img/kit/tab_fight', checked: true },
+  { key: 'Fight', text: '战斗', icon: 'img/kit/tab_fight', selected: true },
   { key: 'Equip', text: '装备', icon: 'img/kit/tab_equip' },
   { key: 'Activity', text: '挑战', icon: 'img/kit/tab_activity' },
 ] as const;
 
-const TESTER_COMMANDS = ['TTTTTTTTTTs', 'gm_add_resources', 'gm_clean_data'];
+const DEBUG_COMMANDS = ['TTTTTTTTTTs', 'gm_add_resources', 'gm_clean_data'];
 
 export default (
   <node name="M20_PrePare_MenuView" size={SCREEN_SIZE}>
@@ -57,7 +57,7 @@ export default (
           size={[158, 46]}
           x={187 * (i - 1.5) + 8}
           y={14}
-          plusButtonClick={plus}
+          onPlusButtonClick={plus}
           timerNodeName={id === 1 ? 'label' : undefined}
         >
           <GoodsUIItem Ename={String(id)} KnapsackName={StorageID.VIruRiza} />
@@ -65,7 +65,7 @@ export default (
         </CurrencyCounter>
       ))}
       <node name="testers" size={[750, 40]} y={-60}>
-        {TESTER_COMMANDS.map((data, i) => (
+        {DEBUG_COMMANDS.map((data, i) => (
           <node size={[60, 40]} x={300 * (i - 1)}>
             <Button clickEvents={[{ handler: 'onBtn', data }]} />
           </node>

@@ -8,9 +8,9 @@ import {
   EQUIPMENT_CARD_SIZE,
   EquipmentCard,
   LOCKED_CARD_TINT,
-  PageArea,
+  LobbyPageBody,
+  LobbyPageScrollArea,
   PageBackground,
-  PageList,
   PageSection,
   Picture,
   SCREEN_SIZE,
@@ -60,7 +60,7 @@ export default (
   <node name="M20_PrePare_Role" size={SCREEN_SIZE}>
     <M20_PrePare_Role />
     <PageBackground color="#8d5cc4" />
-    <PageArea>
+    <LobbyPageBody>
       <node name="topnode" size={[750, 500]}>
         <Widget top={0} />
         <node name="tabs" y={228}>
@@ -68,7 +68,7 @@ export default (
           <Tab
             name="heroesTab"
             text="角色"
-            checked
+            selected
             size={[170, 62]}
             x={-90}
             check={{ handler: 'toggleChangle', data: 'role' }}
@@ -101,7 +101,7 @@ export default (
           click={{ handler: 'showHelpRoleInfo' }}
         />
       </node>
-      <PageList name="rolecontent" size={[720, 560]} columnGap={14} top={512}>
+      <LobbyPageScrollArea name="rolecontent" size={[720, 560]} columnGap={14} top={512}>
         <PageSection
           name="unlocknode"
           text="已解锁"
@@ -122,7 +122,7 @@ export default (
         >
           <HeroCard name="lockedHero" shade={LOCKED_CARD_TINT} />
         </PageSection>
-      </PageList>
-    </PageArea>
+      </LobbyPageScrollArea>
+    </LobbyPageBody>
   </node>
 );

@@ -11,24 +11,24 @@ import { M20_PrePare_Shop } from '#game/module/ModeBackpackHero/shop/M20_PrePare
 import { M20_ShopPartItem_daily } from '#game/module/ModeBackpackHero/shop/M20_ShopPartItem_daily';
 import {
   Awning,
-  Bar,
   Button,
   Caption,
-  Card,
   CellGrid,
-  GoodsCell,
+  GoodsIcon,
   IconButton,
+  LobbyPageBody,
+  LobbyPageScrollArea,
   PANEL_TEXT_COLOR,
-  PageArea,
   PageBackground,
   PageHeading,
-  PageList,
   PanelText,
   Picture,
+  RaisedPanel,
   RichCaption,
   Row,
   SCREEN_SIZE,
   SlicedPicture,
+  StyledProgressBar,
 } from '#kit';
 
 const OFFER_SIZE = [214, 252] as const;
@@ -65,7 +65,7 @@ const ShopOffer = ({ name }: { name: string }) => (
     <M20_PartItem />
     <Picture name="bg" image="img/icon/shopbg" size={OFFER_SIZE} />
     <PanelText name="goodname" fontSize={24} y={101} size={[190, 32]} />
-    <GoodsCell name="goodnode" y={27} scale={1.05} />
+    <GoodsIcon name="goodnode" y={27} scale={1.05} />
     <RichCaption name="gooddesc" color={PANEL_TEXT_COLOR} fontSize={24} y={-46} />
     <Button name="contentClick" size={[192, 60]} y={-88} click={{ handler: 'costOnclick', target: name }}>
       <Row gap={4} y={3}>
@@ -87,7 +87,7 @@ const ShopOffer = ({ name }: { name: string }) => (
 const Box = () => (
   <node name="box" size={CHEST_CARD_SIZE}>
     <M20_BoxPartItem />
-    <Card name="card" size={CHEST_CARD_SIZE} />
+    <RaisedPanel name="card" size={CHEST_CARD_SIZE} />
     <Picture image="img/kit/glow" size={[290, 230]} y={18} />
     <PanelText name="goodname" fontSize={28} y={117} size={[290, 36]} />
     <IconButton name="picture" size={[184, 166]} y={16} click={{ handler: 'showreward', target: 'box' }} />
@@ -132,8 +132,8 @@ export default (
   <node name="M20_PrePare_Shop" size={SCREEN_SIZE}>
     <M20_PrePare_Shop />
     <PageBackground color="#2f8f86" />
-    <PageArea>
-      <PageList name="goods" size={[720, 1074]} columnGap={20} top={8}>
+    <LobbyPageBody>
+      <LobbyPageScrollArea name="goods" size={[720, 1074]} columnGap={20} top={8}>
         <ShopSection
           name="daily"
           text="每日商店"
@@ -173,9 +173,9 @@ export default (
           subheader={
             <node name="middle" size={[SECTION_WIDTH, 46]}>
               <Caption name="lv" text="LV.1" fontSize={30} x={-280} size={[110, 44]} />
-              <Bar name="boxbar" size={[440, 40]} x={0}>
+              <StyledProgressBar name="boxbar" size={[440, 40]} x={0}>
                 <Caption name="experience" fontSize={24} y={1} size={[400, 34]} />
-              </Bar>
+              </StyledProgressBar>
               <IconButton
                 name="btninfo"
                 image="img/kit/info"
@@ -190,8 +190,8 @@ export default (
         <ShopSection name="coins" text="金币" component={<M20_ShopPartItem_coin />}>
           <ShopOffer name="coinOffer" />
         </ShopSection>
-      </PageList>
+      </LobbyPageScrollArea>
       <Awning />
-    </PageArea>
+    </LobbyPageBody>
   </node>
 );

@@ -1,3 +1,3 @@
-import { GoodsCell } from '#kit';
+import { GoodsIcon } from '#kit';
 
-export default <GoodsCell name="goodItem" />;
+export default <GoodsIcon name="goodItem" />;

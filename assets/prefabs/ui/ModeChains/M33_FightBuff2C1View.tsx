@@ -5,10 +5,10 @@ import { M33_FightBuff2C1View } from '#game/module/ModeChains/view/M33_FightBuff
 import {
   BuffCard,
   Button,
+  CARD_CHOICE_BACKDROP_OPACITY,
   Caption,
   CardBacklight,
   CardChoiceBackground,
-  CHOICE_BACKDROP_OPACITY,
   Popup,
   RichCaption,
   TitleBar,
@@ -20,7 +20,7 @@ export default (
   <Popup
     name="M33_FightBuff2C1View"
     view={<M33_FightBuff2C1View />}
-    backdropOpacity={CHOICE_BACKDROP_OPACITY}
+    backdropOpacity={CARD_CHOICE_BACKDROP_OPACITY}
   >
     <node name="box">
       <CardChoiceBackground y={-30} height={800} />
@@ -36,7 +36,7 @@ export default (
           text="全都要"
           requiredAction="video"
           viewScene="BagAdGetAllBuff"
-          adPrompt="是否观看广告获得所有属性"
+          questionBeforeAd="是否观看广告获得所有属性"
           size={BUTTON_SIZE}
           click={{ handler: 'adGetAllSkill' }}
         >

@@ -1,5 +1,5 @@
 import { M33_FightBuffView } from '#game/module/ModeChains/view/M33_FightBuffView';
-import { BuffCardChoice, Button, Caption, CHOICE_BACKDROP_OPACITY, Popup, Row } from '#kit';
+import { BuffCardChoice, Button, CARD_CHOICE_BACKDROP_OPACITY, Caption, Popup, Row } from '#kit';
 
 interface GiveUpButtonProps {
   name: string;
@@ -13,7 +13,7 @@ const GiveUpButton = ({ name, price }: GiveUpButtonProps) => (
 );
 
 export default (
-  <Popup name="M33_FightBuffView" view={<M33_FightBuffView />} backdropOpacity={CHOICE_BACKDROP_OPACITY}>
+  <Popup name="M33_FightBuffView" view={<M33_FightBuffView />} backdropOpacity={CARD_CHOICE_BACKDROP_OPACITY}>
     <BuffCardChoice>
       <Row name="btnList" size={[290, 88]}>
         <GiveUpButton name="GiveUpBtn_1" price="损失当前50%生命" />

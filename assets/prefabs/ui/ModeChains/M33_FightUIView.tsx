@@ -4,9 +4,18 @@ import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { GameSeting } from '#game/GameSeting';
 import { GoldMineBar } from '#game/module/ModeChains/view/GoldMineBar';
 import { M33_FightUIView } from '#game/module/ModeChains/view/M33_FightUIView';
-import { Bar, BuffStrip, Caption, IconButton, Picture, RichCaption, SCREEN_SIZE, SlicedPicture } from '#kit';
+import {
+  BuffStrip,
+  Caption,
+  IconButton,
+  Picture,
+  RichCaption,
+  SCREEN_SIZE,
+  SlicedPicture,
+  StyledProgressBar,
+} from '#kit';
 
-const ICON_SIZE = [76, 76] as const;
+const ICON_BUTTON_SIZE = [76, 76] as const;
 /**
  * Size of the strip with the hero's buffs, which fits between the title and the button on the right. Its two rows are
  * enough for twenty buffs.
@@ -38,15 +47,24 @@ export default (
           <Widget left={314} top={14} />
           <BuffStrip size={BUFF_STRIP_SIZE} itemScale={0.76} backgroundImage="img/kit/well" />
         </node>
-        <IconButton name="btnpause" image="img/kit/pause" size={ICON_SIZE} click={{ handler: 'pauseGame' }}>
+        <IconButton
+          name="btnpause"
+          image="img/kit/pause"
+          size={ICON_BUTTON_SIZE}
+          click={{ handler: 'pauseGame' }}
+        >
           <Widget left={20} top={20} />
         </IconButton>
-        <IconButton image="img/kit/tab_fight" size={ICON_SIZE} click={{ handler: 'onClickDamagePanel' }}>
+        <IconButton
+          image="img/kit/tab_fight"
+          size={ICON_BUTTON_SIZE}
+          click={{ handler: 'onClickDamagePanel' }}
+        >
           <Widget right={20} top={20} />
         </IconButton>
         {/* The life bar is below two rows of buffs, and above the boss's horns. */}
         <node name="BossLifeBar" size={[320, 60]} y={-62} active={false}>
-          <Bar name="progressBar" fillColor="red" progress={1} size={[250, 36]} x={30} />
+          <StyledProgressBar name="progressBar" fillColor="red" progress={1} size={[250, 36]} x={30} />
           <Picture image="img/ModeChains/icon_boss" size={[80, 80]} x={-126} />
         </node>
       </node>
@@ -58,9 +76,9 @@ export default (
 
       <node name="BoxBar" size={[420, 60]} y={430} active={false}>
         <GoldMineBar />
-        <Bar name="bar" size={[360, 36]}>
+        <StyledProgressBar name="bar" size={[360, 36]}>
           <Caption name="count" fontSize={24} useDigitImages />
-        </Bar>
+        </StyledProgressBar>
         <node name="box" scale={0.5} x={-200} y={-22}>
           <GameSkeleton type={GameSeting.TweenType.Not} />
         </node>

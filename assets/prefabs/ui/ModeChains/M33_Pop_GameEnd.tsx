@@ -1,11 +1,10 @@
 import { Layout, LayoutType, ResizeMode } from '#engine';
 import { M33_Pop_GameEnd } from '#game/module/ModeChains/view/M33_Pop_GameEnd';
 import {
-  Bar,
   Button,
   Caption,
   DARK_BACKDROP_OPACITY,
-  DefeatLight,
+  DefeatRays,
   IconButton,
   MessagePanel,
   PanelText,
@@ -14,16 +13,17 @@ import {
   RarityGlow,
   RewardSlot,
   StartButton,
+  StyledProgressBar,
   TitleBar,
-  VictoryLights,
+  VictoryEffects,
 } from '#kit';
 
 const START_BUTTON_PROPS = { icon: 'img/icon/c1', cost: '-2', size: [330, 134] } as const;
 
 export default (
   <Popup name="M33_Pop_GameEnd" view={<M33_Pop_GameEnd />} backdropOpacity={DARK_BACKDROP_OPACITY}>
-    <DefeatLight y={330} />
-    <VictoryLights winner="imgArr1" y={330} />
+    <DefeatRays y={330} />
+    <VictoryEffects winner="imgArr1" y={330} />
     <Picture name="imgArr1" image="img/ModeChains/ui/img_sl" y={330} />
     <Picture name="imgArr0" image="img/common/img_slbt" y={540}>
       <Caption name="labelArr0" text="恭喜过关" fontSize={56} outlineWidth={5} y={-10} size={[440, 70]} />
@@ -31,16 +31,16 @@ export default (
     <MessagePanel size={[680, 500]} anchor={[0.5, 1]} y={170}>
       <TitleBar text="获得奖励" size={[360, 84]} titleNodeName="caption" />
       <node name="rewards" size={[610, 240]}>
-        <RewardSlot name="slot" fragmentMarkNodeName="fragments">
+        <RewardSlot name="slot" fragmentIconNodeName="fragments">
           <RarityGlow size={[190, 190]} zIndex={-1} />
         </RewardSlot>
       </node>
       <node name="progress" size={[560, 90]}>
         <PanelText text="关卡进度" fontSize={28} y={30} />
-        <Bar name="progressBar" size={[560, 44]} y={-16}>
+        <StyledProgressBar name="progressBar" size={[560, 44]} y={-16}>
           <Caption name="num" text="0%" fontSize={28} useDigitImages />
           <Picture name="quarry" image="img/ModeChains/ui/quarry" x={264} y={14} />
-        </Bar>
+        </StyledProgressBar>
       </node>
     </MessagePanel>
     <node name="buttons" size={[700, 150]} y={-412}>

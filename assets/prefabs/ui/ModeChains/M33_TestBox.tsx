@@ -1,4 +1,4 @@
-import { BlockInput } from '#engine';
+import { TouchBlocker } from '#engine';
 import { M33_TestBox } from '#game/module/ModeChains/view/M33_TestBox';
 import { Button, CloseButton, Picture, TextField } from '#kit';
 
@@ -31,7 +31,7 @@ export default (
       </node>
     </node>
     <Picture name="handle" image="img/ModeBackpackHero/role/bg_level" size={[56, 56]} active={false}>
-      <BlockInput />
+      <TouchBlocker />
     </Picture>
   </node>
 );

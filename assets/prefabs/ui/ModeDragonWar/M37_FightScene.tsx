@@ -1,13 +1,13 @@
 import { Sprite } from '#engine';
 import { M37_Battle } from '#game/module/ModeDragonWar/game/M37_Battle';
 import { M37_FightScene } from '#game/module/ModeDragonWar/view/M37_FightScene';
-import { Caption, FieldEdges, LevelField, Picture, SlicedPicture } from '#kit';
+import { Caption, FieldEdges, MiniGameScene, Picture, SlicedPicture } from '#kit';
 
 const GATE_SIZE = [371, 130] as const;
-const LOCKED_WALL_SIZE = [750, 110] as const;
+const WALL_WITH_LOCK_SIZE = [750, 110] as const;
 
 export default (
-  <LevelField name="M37_FightScene" view={<M37_FightScene />}>
+  <MiniGameScene name="M37_FightScene" view={<M37_FightScene />}>
     <node name="cloudNode" />
     <node name="roadNode" />
     <node name="scaleNode" y={-260} />
@@ -16,8 +16,8 @@ export default (
       <SlicedPicture name="redBg" image="img/ModeTideDefend/img_blb02" size={GATE_SIZE} />
       <Caption name="label" fontSize={64} outlineWidth={5} useDigitImages size={[350, 80]} />
     </node>
-    <node name="lockPrefab" active={false} size={LOCKED_WALL_SIZE}>
-      <SlicedPicture name="bg" image="img/mini/wall_steel" size={LOCKED_WALL_SIZE} />
+    <node name="lockPrefab" active={false} size={WALL_WITH_LOCK_SIZE}>
+      <SlicedPicture name="bg" image="img/mini/wall_steel" size={WALL_WITH_LOCK_SIZE} />
       <Picture name="lockIcon" image="img/mini/chain_lock" />
       <Caption name="label" fontSize={56} outlineWidth={5} useDigitImages x={130} size={[200, 80]} />
     </node>
@@ -36,5 +36,5 @@ export default (
       <Caption name="enemyNumber" fontSize={64} outlineWidth={5} useDigitImages size={[200, 80]} />
     </node>
     <FieldEdges />
-  </LevelField>
+  </MiniGameScene>
 );

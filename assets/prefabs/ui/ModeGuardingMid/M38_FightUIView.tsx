@@ -1,7 +1,14 @@
 import { Widget } from '#engine';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { M38_FightUIView } from '#game/module/ModeGuardingMid/view/M38_FightUIView';
-import { Bar, LevelOverlay, LOWERED_MESSAGE_TOP_MARGIN, Picture, RichCaption, SlicedPicture } from '#kit';
+import {
+  LevelOverlay,
+  MESSAGE_TOP_MARGIN_BELOW_HEADER,
+  Picture,
+  RichCaption,
+  SlicedPicture,
+  StyledProgressBar,
+} from '#kit';
 
 export default (
   <LevelOverlay
@@ -9,14 +16,14 @@ export default (
     view={<M38_FightUIView />}
     goal="别让僵尸冲过小帅"
     hint="拖动小帅，对着门开火"
-    messageTopMargin={LOWERED_MESSAGE_TOP_MARGIN}
+    messageTopMargin={MESSAGE_TOP_MARGIN_BELOW_HEADER}
     tutorialHandBottomMargin={106}
   >
-    <Bar name="my_progressbar" fillColor="green" size={[440, 40]}>
+    <StyledProgressBar name="my_progressbar" fillColor="green" size={[440, 40]}>
       <Widget top={38} horizontalCenter={0} />
       <ScreenMatch />
       <Picture image="img/icon/r30900" size={[70, 70]} x={-220} />
-    </Bar>
+    </StyledProgressBar>
     <node name="bottonUI" size={[750, 80]}>
       <Widget bottom={0} horizontalCenter={0} />
       <SlicedPicture name="tip" image="img/kit/toast" size={[640, 92]} y={6}>

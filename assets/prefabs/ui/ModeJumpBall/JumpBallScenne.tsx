@@ -1,11 +1,11 @@
 import { JumpBallBox } from '#game/module/ModeJumpBall/view/JumpBallBox';
 import { JumpBallScenne } from '#game/module/ModeJumpBall/view/JumpBallScenne';
-import { Caption, LevelField, Picture, SlicedPicture } from '#kit';
+import { Caption, MiniGameScene, Picture, SlicedPicture } from '#kit';
 import { bounceBallCourse, GAP_CELL, PLAIN_TRAMPOLINE_CELL } from '../../../tables/facts/ballCourse';
 
 const [UP, DOWN, MOVE] = [0.35, 0.35, 680];
 /** Distance between two rows of the course. The course moves by this distance during one bounce. */
-const TRAMPOLINE_ROW_DISTANCE = (MOVE / 2) * (UP + DOWN);
+const TRAMPOLINE_ROW_SPACING = (MOVE / 2) * (UP + DOWN);
 const COLUMN_WIDTH = 150;
 /** Size of a trampoline. Trampolines are as wide as their columns, so that no ball can fall between two of them. */
 const TRAMPOLINE_SIZE = [COLUMN_WIDTH, 96] as const;
@@ -24,7 +24,7 @@ const Cell = ({ rule, x }: { rule: string; x: number }) => (
 );
 
 export default (
-  <LevelField
+  <MiniGameScene
     name="JumpBallScenne"
     view={
       <JumpBallScenne
@@ -38,13 +38,13 @@ export default (
   >
     <node name="WallBigList" y={-330}>
       {bounceBallCourse.map((row, i) => (
-        <node name={`row${i}`} y={TRAMPOLINE_ROW_DISTANCE * (i + 1)}>
+        <node name={`row${i}`} y={TRAMPOLINE_ROW_SPACING * (i + 1)}>
           {row.map(
             (rule, column) => rule !== GAP_CELL && <Cell rule={rule} x={COLUMN_WIDTH * (column - 2)} />,
           )}
         </node>
       ))}
-      <node name="Box" y={TRAMPOLINE_ROW_DISTANCE * (bounceBallCourse.length + 1)}>
+      <node name="Box" y={TRAMPOLINE_ROW_SPACING * (bounceBallCourse.length + 1)}>
         <JumpBallBox />
         <Picture name="box" image="img/mini/basket" size={[340, 260]} />
         {[-1, 0, 1].map((side, i) => (
@@ -65,5 +65,5 @@ export default (
     <SlicedPicture image="img/kit/toast" size={[200, 76]} y={-618}>
       <Caption name="count" text="1" fontSize={56} outlineWidth={5} size={[170, 70]} useDigitImages />
     </SlicedPicture>
-  </LevelField>
+  </MiniGameScene>
 );

@@ -1,4 +1,4 @@
 import { M35_FightScene } from '#game/module/ModeManGuards/view/M35_FightScene';
-import { LevelField } from '#kit';
+import { MiniGameScene } from '#kit';
 
-export default <LevelField name="M35_FightScene" view={<M35_FightScene />} />;
+export default <MiniGameScene name="M35_FightScene" view={<M35_FightScene />} />;

@@ -1,4 +1,4 @@
 import { M50_FightScene } from '#game/module/ModeMaterial/view/M50_FightScene';
-import { LevelField } from '#kit';
+import { MiniGameScene } from '#kit';
 
-export default <LevelField name="M50_FightScene" view={<M50_FightScene />} />;
+export default <MiniGameScene name="M50_FightScene" view={<M50_FightScene />} />;

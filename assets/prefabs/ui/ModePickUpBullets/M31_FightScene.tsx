@@ -1,6 +1,6 @@
 import { GameSkeleton } from '#game/component/GameSkeleton';
 import { M31_FightScene } from '#game/module/ModePickUpBullets/view/M31_FightScene';
-import { Caption, LevelField, Picture, SlicedPicture } from '#kit';
+import { Caption, MiniGameScene, Picture, SlicedPicture } from '#kit';
 
 /** Distance from the muzzle to the middle of the hand. */
 const MUZZLE_TO_HAND_DISTANCE = 74;
@@ -17,7 +17,7 @@ const BulletCounter = ({ name, x = 0, y }: { name: string; x?: number; y: number
  * first hand points down, and the other two point up.
  */
 export default (
-  <LevelField name="M31_FightScene" view={<M31_FightScene />}>
+  <MiniGameScene name="M31_FightScene" view={<M31_FightScene />}>
     <node name="launcher0" active={false}>
       <Picture image="img/mini/launcher0" angle={180} y={MUZZLE_TO_HAND_DISTANCE} />
       <BulletCounter name="launcher0Num" y={MUZZLE_TO_COUNTER_DISTANCE} />
@@ -32,5 +32,5 @@ export default (
       </node>
       <BulletCounter name="launcher2Num" y={-MUZZLE_TO_COUNTER_DISTANCE} />
     </node>
-  </LevelField>
+  </MiniGameScene>
 );

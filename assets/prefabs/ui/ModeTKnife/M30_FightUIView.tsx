@@ -6,7 +6,7 @@ import {
   DuelLifeBars,
   IconButton,
   LevelOverlay,
-  LOWERED_MESSAGE_TOP_MARGIN,
+  MESSAGE_TOP_MARGIN_BELOW_HEADER,
   Picture,
   SlicedPicture,
 } from '#kit';
@@ -25,7 +25,7 @@ export default (
     view={<M30_FightUIView />}
     goal="用飞刀打倒对手"
     hint="向后拉，松手投掷"
-    messageTopMargin={LOWERED_MESSAGE_TOP_MARGIN}
+    messageTopMargin={MESSAGE_TOP_MARGIN_BELOW_HEADER}
   >
     <DuelLifeBars />
     {createDistanceMarker('role')}

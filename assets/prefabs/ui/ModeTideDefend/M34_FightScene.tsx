@@ -1,4 +1,4 @@
 import { M34_FightScene } from '#game/module/ModeTideDefend/view/M34_FightScene';
-import { LevelField } from '#kit';
+import { MiniGameScene } from '#kit';
 
-export default <LevelField name="M34_FightScene" view={<M34_FightScene />} hasDefenseLine />;
+export default <MiniGameScene name="M34_FightScene" view={<M34_FightScene />} hasDefenseLine />;

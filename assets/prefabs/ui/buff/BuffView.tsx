@@ -2,12 +2,12 @@ import { Align } from '#engine';
 import { BuffView } from '#game/module/fight/buff/view/BuffView';
 import {
   Caption,
-  Card,
   CloseButton,
   PANEL_TEXT_COLOR,
   Panel,
   Picture,
   Popup,
+  RaisedPanel,
   RichCaption,
   ScrollArea,
 } from '#kit';
@@ -16,7 +16,7 @@ export default (
   <Popup name="BuffView" view={<BuffView nodeArr={['content']} />}>
     <Panel title="强化效果" size={[620, 760]}>
       <ScrollArea name="scroll" size={[560, 620]} y={-26} columnGap={10}>
-        <Card size={[550, 104]}>
+        <RaisedPanel size={[550, 104]}>
           <Picture name="icon" size={[80, 80]} x={-216} />
           <Caption name="layers" fontSize={26} x={-186} y={-30} />
           <RichCaption
@@ -28,7 +28,7 @@ export default (
             maxWidth={400}
             x={-150}
           />
-        </Card>
+        </RaisedPanel>
       </ScrollArea>
       <CloseButton x={290} y={370} />
     </Panel>

@@ -12,7 +12,7 @@ export const createTreasurePopup = (name: string, view: Children) => (
       text="全部获得"
       requiredAction="video"
       viewScene="BagAdGetAllBuff"
-      adPrompt="是否观看广告获得所有属性"
+      questionBeforeAd="是否观看广告获得所有属性"
       y={-520}
       size={[280, 88]}
       active={false}

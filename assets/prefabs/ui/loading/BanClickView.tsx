@@ -1,4 +1,4 @@
-import { BlockInput, Widget } from '#engine';
+import { TouchBlocker, Widget } from '#engine';
 import { BanClickView } from '#game/module/loading/BanClickView';
 import { SCREEN_SIZE } from '#kit';
 
@@ -7,7 +7,7 @@ export default (
   <node name="BanClickView" size={SCREEN_SIZE}>
     <BanClickView />
     <node name="blocker" size={SCREEN_SIZE} active={false}>
-      <BlockInput />
+      <TouchBlocker />
       <Widget left={0} right={0} top={0} bottom={0} />
     </node>
   </node>

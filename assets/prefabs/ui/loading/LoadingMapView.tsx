@@ -1,4 +1,4 @@
-import { BlockInput } from '#engine';
+import { TouchBlocker } from '#engine';
 import { LoadingMapView } from '#game/module/loading/LoadingMapView';
 import { Caption, SCREEN_SIZE, SlicedPicture, Spinner, TitlePicture } from '#kit';
 
@@ -10,7 +10,7 @@ export default (
   <node name="LoadingMapView" size={SCREEN_SIZE}>
     <LoadingMapView />
     <TitlePicture name="curtain">
-      <BlockInput />
+      <TouchBlocker />
     </TitlePicture>
     <node name="bg" size={SCREEN_SIZE}>
       <node name="sign" y={436}>

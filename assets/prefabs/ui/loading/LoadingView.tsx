@@ -1,4 +1,4 @@
-import { BlockInput, Widget } from '#engine';
+import { TouchBlocker, Widget } from '#engine';
 import { LoadingView } from '#game/module/loading/LoadingView';
 import { Caption, SCREEN_SIZE, SlicedPicture, Spinner } from '#kit';
 
@@ -6,7 +6,7 @@ export default (
   <node name="LoadingView" size={SCREEN_SIZE}>
     <LoadingView />
     <node name="busy" size={SCREEN_SIZE} active={false}>
-      <BlockInput />
+      <TouchBlocker />
       <Widget left={0} right={0} top={0} bottom={0} />
       <SlicedPicture name="back" image="img/kit/toast" size={[240, 210]}>
         <Spinner y={22} />

@@ -1,7 +1,7 @@
 import { Button as Tap } from '#engine';
 import { GameSeting } from '#game/GameSeting';
 import { MiniGameView } from '#game/module/moreGames/MiniGameView';
-import { Card, CellGrid, CloseButton, LockCover, Panel, PanelText, Picture, Popup } from '#kit';
+import { CellGrid, CloseButton, LockCover, Panel, PanelText, Picture, Popup, RaisedPanel } from '#kit';
 
 const CELL_SIZE = [186, 224] as const;
 
@@ -9,12 +9,12 @@ export default (
   <Popup name="MiniGameView" view={<MiniGameView UItype={GameSeting.TweenType.Not} />}>
     <Panel title="更多玩法" size={[660, 890]}>
       <CellGrid name="content" gap={14} size={[590, 720]} y={-14}>
-        <Card name="entry" size={CELL_SIZE}>
+        <RaisedPanel name="entry" size={CELL_SIZE}>
           <Tap zoomScale={0.95} />
           <Picture name="icon" size={[140, 140]} y={-20} />
           <PanelText name="name" fontSize={28} y={80} size={[166, 40]} />
           <LockCover name="mask" textNodeName="lockMsg" size={CELL_SIZE} />
-        </Card>
+        </RaisedPanel>
       </CellGrid>
       <CloseButton x={310} y={427} />
     </Panel>

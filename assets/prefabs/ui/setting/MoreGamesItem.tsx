@@ -1,11 +1,11 @@
 import { Align, Layout, LayoutType, ResizeMode } from '#engine';
 import { MoreGamesItem } from '#game/module/moreGames/MoreGamesItem';
-import { Button, Caption, Card, PanelText, Picture, PriceTag, RichCaption } from '#kit';
+import { Button, Caption, PanelText, Picture, PriceTag, RaisedPanel, RichCaption } from '#kit';
 
 const BUTTON_SIZE = [180, 84] as const;
 
 export default (
-  <Card name="MoreGamesItem" size={[600, 170]}>
+  <RaisedPanel name="MoreGamesItem" size={[600, 170]}>
     <MoreGamesItem />
     <Picture name="icon" size={[120, 120]} x={-210} y={-4} />
     <Picture name="tagbg" size={[150, 42]} x={-210} y={52}>
@@ -41,5 +41,5 @@ export default (
         click={{ handler: 'tellLock' }}
       />
     </node>
-  </Card>
+  </RaisedPanel>
 );

@@ -1,11 +1,11 @@
 import { Button as Tap } from '#engine';
 import { MoreGamesMiniItem } from '#game/module/moreGames/MoreGamesMiniItem';
-import { Caption, Card, PanelText, Picture, SlicedPicture } from '#kit';
+import { Caption, PanelText, Picture, RaisedPanel, SlicedPicture } from '#kit';
 
 const CELL_SIZE = [258, 250] as const;
 
 export default (
-  <Card name="MoreGamesMiniItem" size={CELL_SIZE}>
+  <RaisedPanel name="MoreGamesMiniItem" size={CELL_SIZE}>
     <MoreGamesMiniItem />
     <Tap clickEvents={[{ handler: 'openGame' }]} zoomScale={0.95} />
     {/* The picture of a level is as wide as the card. */}
@@ -20,5 +20,5 @@ export default (
       <Picture image="img/kit/lock" size={[58, 64]} x={84} y={-30} />
       <PanelText name="lockTips" fontSize={24} y={-87} size={[236, 38]} />
     </node>
-  </Card>
+  </RaisedPanel>
 );

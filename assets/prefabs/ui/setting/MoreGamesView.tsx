@@ -3,17 +3,17 @@ import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { GAME_MODES, getModesByMenuPlacement } from '#game/config/modes';
 import { GameSeting } from '#game/GameSeting';
 import { KnifeLadder } from '#game/module/moreGames/KnifeLadder';
-import { KnifeRung } from '#game/module/moreGames/KnifeRung';
+import { KnifeOpponentItem } from '#game/module/moreGames/KnifeOpponentItem';
 import { MoreGamesView } from '#game/module/moreGames/MoreGamesView';
 import {
   Button,
   Caption,
-  Card,
   CloseButton,
   Column,
   PageBackground,
   PanelText,
   Picture,
+  RaisedPanel,
   RichCaption,
   SCREEN_SIZE,
   ScrollArea,
@@ -63,7 +63,7 @@ export default (
                 text={GAME_MODES[mode]!.name!}
                 icon={GAME_MODES[mode]!.icon!}
                 size={[164, 116]}
-                checked={i === 1}
+                selected={i === 1}
                 check={{ handler: 'onTab', data: String(mode) }}
               />
             ))}
@@ -94,15 +94,15 @@ export default (
         <Widget top={130} bottom={0} />
         <KnifeLadder />
         <ScrollArea name="scroll" size={PAGE_SIZE} extraComponents={<Widget top={0} bottom={0} />}>
-          <Card name="rung" size={LEVEL_CARD_SIZE} x={PAGE_SIZE[0] / 2}>
-            <KnifeRung />
+          <RaisedPanel name="rung" size={LEVEL_CARD_SIZE} x={PAGE_SIZE[0] / 2}>
+            <KnifeOpponentItem />
             <Picture name="icon" size={[120, 120]} x={-140} y={3} />
             <PanelText name="title" fontSize={32} x={60} y={28} size={[230, 44]} />
             <PanelText name="level" fontSize={26} x={60} y={-26} size={[230, 36]} />
             <Picture name="beaten" image="img/kit/passed" x={172} scale={0.8} active={false} />
-          </Card>
+          </RaisedPanel>
         </ScrollArea>
-        <Card name="player" size={[500, 290]}>
+        <RaisedPanel name="player" size={[500, 290]}>
           <Widget bottom={20} />
           <Picture
             name="badge"
@@ -134,7 +134,7 @@ export default (
           >
             <RichCaption name="num" fontSize={32} x={26} y={4} />
           </Button>
-        </Card>
+        </RaisedPanel>
         {createArrowColumn('img/ModeBackpackHero/icon_shengji', 'up', -220)}
         {createArrowColumn('img/ModeBackpackHero/icon_xiajiang', 'down', 220)}
       </node>

@@ -1,8 +1,8 @@
 import { Button as ButtonComponent, Label, LabelOutline, Layout, LayoutType, ResizeMode } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
-import { PlayerId } from '#game/module/setting/PlayerId';
+import { PlayerIdLabel } from '#game/module/setting/PlayerIdLabel';
 import { SettingView } from '#game/module/setting/SettingView';
-import { Button, Caption, Card, CloseButton, Panel, Picture, Popup, Switch, VolumeSlider } from '#kit';
+import { Button, Caption, CloseButton, Panel, Picture, Popup, RaisedPanel, Switch, VolumeSlider } from '#kit';
 
 const BUTTON_SIZE = [258, 104] as const;
 
@@ -13,10 +13,10 @@ interface SettingRowProps {
 }
 
 const SettingRow = ({ icon, y, children }: SettingRowProps) => (
-  <Card size={[546, 108]} y={y}>
+  <RaisedPanel size={[546, 108]} y={y}>
     <Picture image={icon} x={-205} y={3} />
     {children}
-  </Card>
+  </RaisedPanel>
 );
 
 export default (
@@ -59,7 +59,7 @@ export default (
       <node name="playerId" size={[300, 50]}>
         <Label string="ID:" fontSize={28} bold />
         <LabelOutline width={3} />
-        <PlayerId />
+        <PlayerIdLabel />
         <ButtonComponent clickEvents={[{ handler: 'onTap', target: 'playerId' }]} />
       </node>
     </node>

@@ -1,7 +1,7 @@
 import { GameSeting } from '#game/GameSeting';
-import { PackButton } from '#game/module/shop/PackButton';
 import { Shop_NewUserGift } from '#game/module/shop/Shop_NewUserGift';
-import { Button, CloseButton, GoodsRow, Panel, Picture, Popup, RecessedPanel } from '#kit';
+import { StarterPackButton } from '#game/module/shop/StarterPackButton';
+import { Button, CloseButton, GoodsIconRow, Panel, Picture, Popup, RecessedPanel } from '#kit';
 import products from '../../../tables/PayShop';
 
 const { reward } = products.find(({ id }) => id === 100)!;
@@ -12,7 +12,7 @@ export default (
     <Panel title="新手礼包" size={[600, 560]}>
       <Picture image="img/ModeBackpackHero/good10101_shop" size={[260, 234]} y={120} />
       <RecessedPanel size={[500, 140]} y={-70}>
-        <GoodsRow goods={reward[0]} slotSize={104} />
+        <GoodsIconRow goods={reward[0]} slotSize={104} />
       </RecessedPanel>
       <Button
         name="pack"
@@ -22,7 +22,7 @@ export default (
         y={-196}
         click={{ handler: 'buy', target: 'pack' }}
       >
-        <PackButton />
+        <StarterPackButton />
       </Button>
       <CloseButton x={280} y={262} />
     </Panel>

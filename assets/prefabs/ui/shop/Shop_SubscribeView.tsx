@@ -4,13 +4,13 @@ import { Shop_SubscribeView } from '#game/module/shop/Shop_SubscribeView';
 import {
   Button,
   Caption,
-  Card,
   CloseButton,
-  GoodsRow,
+  GoodsIconRow,
   PANEL_TEXT_COLOR,
   Panel,
   PanelText,
   Popup,
+  RaisedPanel,
   RichCaption,
   SlicedPicture,
 } from '#kit';
@@ -28,15 +28,19 @@ export default (
       {SUBSCRIPTIONS.map(({ id, key, ribbon, perks }, i) => {
         const { name, reward } = products.find((product) => product.id === id)!;
         return (
-          <Card image={i === 0 ? 'img/kit/card' : 'img/kit/card_gold'} size={CARD_SIZE} y={230 - 484 * i}>
+          <RaisedPanel
+            image={i === 0 ? 'img/kit/card' : 'img/kit/card_gold'}
+            size={CARD_SIZE}
+            y={230 - 484 * i}
+          >
             <SlicedPicture image={`img/kit/${ribbon}`} size={[330, 76]} x={-130} y={184}>
               <Caption text={name} fontSize={30} y={4} size={[220, 44]} />
             </SlicedPicture>
             <Caption name={`states${i}`} text="未激活" fontSize={26} x={200} y={186} size={[150, 40]} />
             <PanelText text="购买立得" align={Align.LEFT} x={-190} y={92} size={[180, 40]} />
-            <GoodsRow goods={reward[0]} anchor={[0, 0.5]} x={-96} y={92} slotSize={84} />
+            <GoodsIconRow goods={reward[0]} anchor={[0, 0.5]} x={-96} y={92} slotSize={84} />
             <PanelText text="每日领取" align={Align.LEFT} x={-190} y={-6} size={[180, 40]} />
-            <GoodsRow goods={reward[1]} anchor={[0, 0.5]} x={-96} y={-6} slotSize={84} />
+            <GoodsIconRow goods={reward[1]} anchor={[0, 0.5]} x={-96} y={-6} slotSize={84} />
             {perks.map((perk, index) => (
               <PanelText
                 text={perk}
@@ -58,7 +62,7 @@ export default (
               y={-150}
               click={{ handler: 'onBtn', data: key }}
             />
-          </Card>
+          </RaisedPanel>
         );
       })}
       <CloseButton x={320} y={512} />

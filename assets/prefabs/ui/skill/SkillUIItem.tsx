@@ -1,10 +1,10 @@
 import { SkillUIItem } from '#game/module/fight/skill/view/cells';
-import { Caption, Card, Picture } from '#kit';
+import { Caption, Picture, RaisedPanel } from '#kit';
 
 export default (
-  <Card name="SkillUIItem" size={[120, 120]}>
+  <RaisedPanel name="SkillUIItem" size={[120, 120]}>
     <SkillUIItem />
     <Picture name="icon" size={[90, 90]} />
     <Caption name="num" fontSize={26} x={36} y={-40} />
-  </Card>
+  </RaisedPanel>
 );

@@ -1,23 +1,23 @@
 import { Align, Button as Tap } from '#engine';
 import { VideoButton } from '#game/component/UI/VideoButton';
-import { TaskBox } from '#game/module/task/TaskBox';
 import { TaskItem } from '#game/module/task/TaskItem';
+import { TaskRewardBox } from '#game/module/task/TaskRewardBox';
 import { TaskView } from '#game/module/task/TaskView';
 import {
-  Bar,
   Button,
   Caption,
-  Card,
   CloseButton,
   PageTabs,
   Panel,
   PanelText,
   Picture,
   Popup,
+  RaisedPanel,
   RewardSlot,
   Row,
   ScrollArea,
   SlicedPicture,
+  StyledProgressBar,
 } from '#kit';
 
 const TAB_TITLES = ['每日任务', '每周任务', '成就'];
@@ -26,7 +26,7 @@ const ROW_SIZE = [620, 130] as const;
 
 const Box = ({ index }: { index: number }) => (
   <node name={`boxes${index}`} size={[90, 110]} x={PROGRESS_BAR_WIDTH * ((index + 1) / 5 - 0.5) - 10} y={10}>
-    <TaskBox />
+    <TaskRewardBox />
     <Picture name="glow" image="img/kit/glow" size={[150, 150]} active={false} />
     <Picture image="img/ModeBackpackHero/boxicon_01" size={[78, 78]}>
       <Tap clickEvents={[{ handler: 'onClickBox', target: `boxes${index}` }]} />
@@ -47,16 +47,16 @@ export default (
     <Panel title="任务" size={[700, 1120]}>
       <PageTabs tabTitles={TAB_TITLES} handler="onClickTab" first={1} y={440} />
       <ScrollArea name="scroll" size={[630, 730]} columnGap={10} y={-170}>
-        <Card name="task" size={ROW_SIZE}>
+        <RaisedPanel name="task" size={ROW_SIZE}>
           <TaskItem />
           <Picture name="frame" size={[90, 90]} x={-250} y={3}>
             <Picture name="icon" size={[72, 72]} y={3} />
             <Caption name="count" fontSize={22} align={Align.RIGHT} anchor={[1, 0.5]} x={40} y={-30} />
           </Picture>
           <PanelText name="desc" fontSize={26} align={Align.LEFT} x={-36} y={26} size={[310, 40]} />
-          <Bar name="bar" fillColor="green" size={[300, 34]} x={-40} y={-24}>
+          <StyledProgressBar name="bar" fillColor="green" size={[300, 34]} x={-40} y={-24}>
             <Caption name="progress" fontSize={20} />
-          </Bar>
+          </StyledProgressBar>
           <Button
             name="btnGet"
             text="领取"
@@ -75,11 +75,11 @@ export default (
             click={{ handler: 'onGoto', target: 'task' }}
           />
           <Picture name="isGet" image="img/kit/passed" size={[110, 110]} x={215} active={false} />
-        </Card>
+        </RaisedPanel>
       </ScrollArea>
       <node name="periodPart" size={[640, 190]} y={300}>
         <SlicedPicture image="img/kit/well" size={[650, 180]} />
-        <Bar name="boxBar" size={[PROGRESS_BAR_WIDTH, 26]} x={-10} y={-6} />
+        <StyledProgressBar name="boxBar" size={[PROGRESS_BAR_WIDTH, 26]} x={-10} y={-6} />
         {[0, 1, 2, 3, 4].map((index) => (
           <Box index={index} />
         ))}

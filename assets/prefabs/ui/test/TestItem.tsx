@@ -1,9 +1,9 @@
 import { Align } from '#engine';
 import { TestItem } from '#game/module/test/TestItem';
-import { Button, Card, PanelText, Picture } from '#kit';
+import { Button, PanelText, Picture, RaisedPanel } from '#kit';
 
 export default (
-  <Card name="TestItem" size={[640, 100]}>
+  <RaisedPanel name="TestItem" size={[640, 100]}>
     <TestItem />
     <Picture name="itemIcon" size={[70, 70]} x={-270} y={3} />
     <PanelText name="itemName" fontSize={24} align={Align.LEFT} x={-120} y={3} size={[200, 40]} />
@@ -25,5 +25,5 @@ export default (
       y={3}
       click={{ handler: 'onBtn', data: 'get' }}
     />
-  </Card>
+  </RaisedPanel>
 );

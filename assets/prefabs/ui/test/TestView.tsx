@@ -20,14 +20,14 @@ const PAGE_SIZE = [680, 560] as const;
 const SMALL_BUTTON_SIZE = [110, 60] as const;
 
 /** Text fields for numbers, each with a button that applies the number. */
-const NUMBER_FIELDS = [
+const NUMBER_INPUTS = [
   { name: 'coins', text: '金币', data: 'getCoinN' },
   { name: 'SkillID', text: '技能', data: 'setSkill' },
   { name: 'BuffID', text: 'Buff', data: 'setBuff' },
   { name: 'RoundID', text: '波数', data: 'setRound' },
   { name: 'LevelID', text: '关卡', data: 'setLevel' },
 ];
-const MONSTER_STAT_MULTIPLIER_FIELDS = [
+const MONSTER_STAT_MULTIPLIER_INPUTS = [
   { name: 'hp', text: '生命' },
   { name: 'atk', text: '攻击' },
 ];
@@ -65,14 +65,14 @@ export default (
         </node>
       ))}
       <node name="pages2" size={PAGE_SIZE} y={-260}>
-        {NUMBER_FIELDS.map(({ name, text, data }, i) => (
+        {NUMBER_INPUTS.map(({ name, text, data }, i) => (
           <node size={[330, 70]} x={i % 2 ? 170 : -170} y={240 - 80 * Math.floor(i / 2)}>
             <PanelText text={text} fontSize={24} x={-130} />
             <TextField name={name} placeholder="0" size={[130, 60]} x={-25} />
             <ActionButton text="确 认" data={data} x={105} />
           </node>
         ))}
-        {MONSTER_STAT_MULTIPLIER_FIELDS.map(({ name, text }, i) => (
+        {MONSTER_STAT_MULTIPLIER_INPUTS.map(({ name, text }, i) => (
           <node size={[660, 70]} y={-10 - 80 * i}>
             <PanelText text={text} fontSize={24} x={-290} />
             <ActionButton name={`${name}_minus`} text="-" data={`${name}_minus`} x={-180} />

@@ -2,16 +2,16 @@ import type { BuffRow } from '#game/config/BuffCfg';
 import type { WeightedIds } from '#game/config/columnTypes';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
 import { RoleId } from '#game/config/ids';
-import { getSkillId, getSupportSkillId } from '../equipment';
+import { getEquipmentSkillId, getSupportSkillId } from '../equipment';
 import { createBuff } from './buff';
 
 /** Table columns for buffs that affect the hero of the backpack battle, but not his equipment. */
-const heroOnlyBuffColumns = { trialObject: 1 } as const;
+const heroOnlyBuffDefaults = { trialObject: 1 } as const;
 
 type BackpackCard = Pick<BuffRow, 'id' | 'name'> & { desc: string } & Partial<BuffRow>;
 const createBackpackCard = (row: BackpackCard): BuffRow =>
   createBuff({ icon: `img/icon/b${row.id}`, ...row });
-const createDamageBonusColumns = (share: number): Partial<BuffRow> => ({
+const createDamageBonus = (share: number): Partial<BuffRow> => ({
   attr: [Attribute.skilldam],
   value: [[share]],
 });
@@ -27,13 +27,13 @@ export const backpackCards: BuffRow[] = [
     desc: '背包没有空格时，每波后30%概率升级一件装备',
     rarity: 3,
     weight: 0.3,
-    ...heroOnlyBuffColumns,
+    ...heroOnlyBuffDefaults,
   }),
   createBackpackCard({
     id: 3080,
     name: '合成返现',
     desc: '每次合成获得与等级相同的银币',
-    ...heroOnlyBuffColumns,
+    ...heroOnlyBuffDefaults,
   }),
   createBackpackCard({
     id: 3081,
@@ -41,13 +41,13 @@ export const backpackCards: BuffRow[] = [
     desc: '每波后获得持有银币的10%',
     rarity: 2,
     value: [[0.1]],
-    ...heroOnlyBuffColumns,
+    ...heroOnlyBuffDefaults,
   }),
   createBackpackCard({
     id: 3082,
     name: '清仓',
     desc: '开战时卖掉背包外的物品换取银币',
-    ...heroOnlyBuffColumns,
+    ...heroOnlyBuffDefaults,
   }),
   createBackpackCard({
     id: 30010,
@@ -56,7 +56,7 @@ export const backpackCards: BuffRow[] = [
     icon: 'img/icon/b3001',
     rarity: 2,
     value: [[10]],
-    ...heroOnlyBuffColumns,
+    ...heroOnlyBuffDefaults,
   }),
   createBackpackCard({
     id: 5000,
@@ -64,14 +64,14 @@ export const backpackCards: BuffRow[] = [
     desc: '每波后20%概率升级背包中一件装备',
     rarity: 3,
     weight: 0.2,
-    ...heroOnlyBuffColumns,
+    ...heroOnlyBuffDefaults,
   }),
   createBackpackCard({
     id: 5120,
     name: '大钱袋',
     desc: '刷出的钱袋都是4级',
     rarity: 3,
-    ...heroOnlyBuffColumns,
+    ...heroOnlyBuffDefaults,
   }),
 
   createBackpackCard({
@@ -80,7 +80,7 @@ export const backpackCards: BuffRow[] = [
     desc: '有护甲时，背包中的装备伤害+80%',
     rarity: 2,
     className: 'Buff_ShieldIncreasesDamage',
-    ...createDamageBonusColumns(0.8),
+    ...createDamageBonus(0.8),
   }),
   createBackpackCard({
     id: 3101,
@@ -89,7 +89,7 @@ export const backpackCards: BuffRow[] = [
     rarity: 3,
     time: 0.2,
     className: 'Buff_EquipLvUp',
-    ...heroOnlyBuffColumns,
+    ...heroOnlyBuffDefaults,
   }),
   createBackpackCard({
     id: 3102,
@@ -97,8 +97,8 @@ export const backpackCards: BuffRow[] = [
     desc: '背包中每件装备使伤害+8%',
     rarity: 2,
     className: 'Buff_M20EquipNumAtk',
-    ...createDamageBonusColumns(0.08),
-    ...heroOnlyBuffColumns,
+    ...createDamageBonus(0.08),
+    ...heroOnlyBuffDefaults,
   }),
   createBackpackCard({
     id: 3103,
@@ -106,7 +106,7 @@ export const backpackCards: BuffRow[] = [
     desc: '背包中只有一种武器时，伤害+200%',
     rarity: 3,
     className: 'Buff_M20OnlyEquip',
-    ...createDamageBonusColumns(2),
+    ...createDamageBonus(2),
   }),
   createBackpackCard({
     id: 3104,
@@ -114,7 +114,7 @@ export const backpackCards: BuffRow[] = [
     desc: '背包中的装备每第2次攻击伤害+150%',
     rarity: 2,
     className: 'Buff_NextSkillAdd',
-    ...createDamageBonusColumns(1.5),
+    ...createDamageBonus(1.5),
   }),
   createBackpackCard({
     id: 3105,
@@ -122,7 +122,7 @@ export const backpackCards: BuffRow[] = [
     desc: '背包没有空格时，伤害+100%',
     rarity: 2,
     className: 'Buff_FullPack',
-    ...createDamageBonusColumns(1),
+    ...createDamageBonus(1),
   }),
   createBackpackCard({
     id: 3106,
@@ -131,7 +131,7 @@ export const backpackCards: BuffRow[] = [
     rarity: 3,
     className: 'Buff_SilverAddAtk',
     otherValue: [50],
-    ...createDamageBonusColumns(0.15),
+    ...createDamageBonus(0.15),
   }),
   createBackpackCard({
     id: 3107,
@@ -140,9 +140,9 @@ export const backpackCards: BuffRow[] = [
     rarity: 2,
     className: 'Buff_AtkAddLayer',
     isOverlay: 20,
-    skillId: [getSkillId(1005)],
+    skillId: [getEquipmentSkillId(1005)],
     otherValue: [1.3],
-    ...createDamageBonusColumns(0.06),
+    ...createDamageBonus(0.06),
   }),
   createBackpackCard({
     id: 3108,
@@ -151,9 +151,9 @@ export const backpackCards: BuffRow[] = [
     rarity: 2,
     className: 'Buff_AtkAddLayerCleanAll',
     isOverlay: 20,
-    skillId: [getSkillId(1000)],
+    skillId: [getEquipmentSkillId(1000)],
     otherValue: [2],
-    ...createDamageBonusColumns(0.1),
+    ...createDamageBonus(0.1),
   }),
   createBackpackCard({
     id: 3109,
@@ -167,7 +167,7 @@ export const backpackCards: BuffRow[] = [
     attr: [Attribute.recover],
     value: [[0.4]],
     otherValue: [0.3],
-    ...heroOnlyBuffColumns,
+    ...heroOnlyBuffDefaults,
   }),
   createBackpackCard({
     id: 3110,
@@ -186,7 +186,7 @@ export const backpackCards: BuffRow[] = [
     rarity: 3,
     className: 'Buff_OnAllKill',
     isOverlay: 400,
-    ...createDamageBonusColumns(0.005),
+    ...createDamageBonus(0.005),
   }),
   createBackpackCard({
     id: 3112,
@@ -194,8 +194,8 @@ export const backpackCards: BuffRow[] = [
     desc: '背包中每把武士刀使伤害+40%',
     rarity: 3,
     className: 'Buff_M20KatanaNum',
-    skillId: [getSkillId(RoleId.Katana)],
-    ...createDamageBonusColumns(0.4),
+    skillId: [getEquipmentSkillId(RoleId.Katana)],
+    ...createDamageBonus(0.4),
   }),
   createBackpackCard({
     id: 3113,
@@ -204,7 +204,7 @@ export const backpackCards: BuffRow[] = [
     rarity: 2,
     className: 'Buff_NextSkill',
     weight: 0.25,
-    ...createDamageBonusColumns(2),
+    ...createDamageBonus(2),
   }),
 
   // Special rules of the score challenge, from which the player can choose at the start of a run.
@@ -213,7 +213,7 @@ export const backpackCards: BuffRow[] = [
     name: '大背包',
     desc: '开局背包多2格，50%概率再多3格',
     rarity: 2,
-    ...heroOnlyBuffColumns,
+    ...heroOnlyBuffDefaults,
     attr: [Attribute.addBuff],
     value: [[3061]],
   }),
@@ -223,14 +223,14 @@ export const backpackCards: BuffRow[] = [
     desc: '开局背包再多3格',
     rarity: 3,
     weight: 0.5,
-    ...heroOnlyBuffColumns,
+    ...heroOnlyBuffDefaults,
   }),
   createBackpackCard({
     id: 4020,
     name: '磨损',
     desc: '每波后背包中一件装备降1级',
     rarity: 3,
-    ...heroOnlyBuffColumns,
+    ...heroOnlyBuffDefaults,
   }),
   createBackpackCard({
     id: 4060,
@@ -238,7 +238,7 @@ export const backpackCards: BuffRow[] = [
     desc: '每波有30%概率敌人翻倍',
     rarity: 4,
     weight: 0.3,
-    ...heroOnlyBuffColumns,
+    ...heroOnlyBuffDefaults,
   }),
   createBackpackCard({
     id: 3120,
@@ -292,7 +292,7 @@ export const backpackCardPoolAfterAd: WeightedIds = [
 ];
 
 /** Cards that make the score challenge easier. `score` is added to the multiplier for the player's score. */
-export const scoreChallengeBuffs: [id: number, weight: number, score: number][] = [
+export const buffsForScoreChallenge: [id: number, weight: number, score: number][] = [
   [3060, 10, 0.2],
   [3081, 10, 0.3],
   [3104, 10, 0.2],
@@ -301,7 +301,7 @@ export const scoreChallengeBuffs: [id: number, weight: number, score: number][] 
   [30010, 10, 0.2],
 ];
 /** Cards that make the score challenge harder. `score` is added to the multiplier for the player's score. */
-export const scoreChallengeDebuffs: [id: number, weight: number, score: number][] = [
+export const debuffsForScoreChallenge: [id: number, weight: number, score: number][] = [
   [3120, 20, 0.2],
   [3121, 20, 0.4],
   [4020, 10, 0.8],

@@ -1,9 +1,9 @@
 import { type BuffRow, BuffType } from '#game/config/BuffCfg';
 import { GameatrDefine as Attribute } from '#game/config/GameatrDefine';
-import { getSkillId } from '../equipment';
-import { weaponStandNames } from '../skills';
+import { getEquipmentSkillId } from '../equipment';
+import { mountedWeaponNames } from '../skills';
 import { BOOMERANG_BUFF_ID } from '../weapons';
-import { createBuff, createScriptedBuff } from './buff';
+import { createBuff, createNamedBuff } from './buff';
 
 const createSpeedBuff = (
   id: number,
@@ -13,9 +13,9 @@ const createSpeedBuff = (
   more: Partial<BuffRow> = {},
 ): BuffRow => createBuff({ id, name, time, attr: [Attribute.movespeed], value: [[amount]], ...more });
 
-const invincibilityBuffColumns = { attr: [Attribute.invincible], value: [[0]] };
-const shieldBuffColumns: Partial<BuffRow> = {
-  ...invincibilityBuffColumns,
+const invincibilityBuffDefaults = { attr: [Attribute.invincible], value: [[0]] };
+const shieldBuffDefaults: Partial<BuffRow> = {
+  ...invincibilityBuffDefaults,
   res: ['bones/skill/fx_invincible', '1'],
 };
 
@@ -38,7 +38,7 @@ const createWeaponBuff = (id: number, name: string, desc: string, equipment: num
     desc,
     icon: `img/icon/r${equipment}`,
     attr: [Attribute.addSkill],
-    value: [[getSkillId(equipment)]],
+    value: [[getEquipmentSkillId(equipment)]],
   });
 
 /**
@@ -46,10 +46,10 @@ const createWeaponBuff = (id: number, name: string, desc: string, equipment: num
  */
 const createAllyBuff = (id: number, name: string, more: Partial<BuffRow>): BuffRow =>
   createBuff({ id, name, desc: `${name}助战`, rarity: 3, ...more });
-const createHelperBuff = (id: number, name: string, role: number): BuffRow =>
+const createHelperHeroBuff = (id: number, name: string, role: number): BuffRow =>
   createAllyBuff(id, name, { icon: `img/icon/r${role}`, className: 'Buff_AddRole', value: [[role]] });
-const createWeaponStandBuff = (id: number, skill: number): BuffRow =>
-  createAllyBuff(id, weaponStandNames[skill]!, {
+const createMountedWeaponBuff = (id: number, skill: number): BuffRow =>
+  createAllyBuff(id, mountedWeaponNames[skill]!, {
     icon: `img/icon/b${skill}`,
     attr: [Attribute.addSkill],
     value: [[skill]],
@@ -74,15 +74,15 @@ export const effects: BuffRow[] = [
   // Every dragon enters the field at high speed before it starts to crawl.
   createSpeedBuff(9999, 'rush in', 2, 5.5),
 
-  createScriptedBuff(BOOMERANG_BUFF_ID, 'boomerangs come back', {
+  createNamedBuff(BOOMERANG_BUFF_ID, 'boomerangs come back', {
     attr: [Attribute.isBoomerang],
     value: [[1]],
   }),
 
-  createScriptedBuff(9991, 'invincible', shieldBuffColumns),
-  createScriptedBuff(9994, 'invincible for a while', { ...shieldBuffColumns, time: 5 }),
-  createScriptedBuff(9996, 'appearing', { ...invincibilityBuffColumns, time: 1 }),
-  createScriptedBuff(9997, 'hidden', { ...invincibilityBuffColumns, time: 1 }),
+  createNamedBuff(9991, 'invincible', shieldBuffDefaults),
+  createNamedBuff(9994, 'invincible for a while', { ...shieldBuffDefaults, time: 5 }),
+  createNamedBuff(9996, 'appearing', { ...invincibilityBuffDefaults, time: 1 }),
+  createNamedBuff(9997, 'hidden', { ...invincibilityBuffDefaults, time: 1 }),
 
   createTransformationBuff(1039, '弓手', '连环快箭，箭无虚发', 30307),
   createTransformationBuff(1041, '枪手', '左右开弓，火力全开', 30308),
@@ -91,21 +91,21 @@ export const effects: BuffRow[] = [
   createWeaponBuff(1050, '冰冻枪', '射速极快，冰渣子喷个不停。', 1005),
   createWeaponBuff(1051, '激光枪', '光速开火，专治皮厚。', 1012),
 
-  createHelperBuff(1060, '炮台', 30400),
-  createHelperBuff(1061, '弓手', 30307),
-  createHelperBuff(1062, '枪手', 30308),
-  createHelperBuff(1063, '法师', 30309),
-  createWeaponStandBuff(1064, 9060),
-  createWeaponStandBuff(1065, 9040),
-  createWeaponStandBuff(1066, 9100),
-  createWeaponStandBuff(1067, 91600),
+  createHelperHeroBuff(1060, '炮台', 30400),
+  createHelperHeroBuff(1061, '弓手', 30307),
+  createHelperHeroBuff(1062, '枪手', 30308),
+  createHelperHeroBuff(1063, '法师', 30309),
+  createMountedWeaponBuff(1064, 9060),
+  createMountedWeaponBuff(1065, 9040),
+  createMountedWeaponBuff(1066, 9100),
+  createMountedWeaponBuff(1067, 91600),
 
   createBlessingBuff(20003, '伤害+300%', 3),
   createBlessingBuff(20007, '伤害+400%', 4),
 
   // `value` contains the number of monsters to summon and their id.
-  createScriptedBuff(6660, 'summons stones', { value: [[6, 30283]], time: 1 }),
+  createNamedBuff(6660, 'summons stones', { value: [[6, 30283]], time: 1 }),
   // Stones inherit the hit points of their summoner. This buff removes almost all of them, so that a hero can break the
   // stones.
-  createScriptedBuff(9063, 'stone', { attr: [Attribute.hp], value: [[-0.99]] }),
+  createNamedBuff(9063, 'stone', { attr: [Attribute.hp], value: [[-0.99]] }),
 ];

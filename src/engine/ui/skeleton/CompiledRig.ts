@@ -29,9 +29,9 @@ export interface CompiledAnimation {
 /** The data of a skeleton, converted to arrays for fast access. All skeletons with the same data share one instance. */
 export class CompiledRig {
   /** Index of each bone's parent, or -1. Parents always come before their children. */
-  readonly parentIndexes: Int16Array;
+  readonly parentBoneIndices: Int16Array;
   readonly restPose: Float32Array;
-  readonly slotBoneIndexes: Int16Array;
+  readonly slotBoneIndices: Int16Array;
   readonly slotTransforms: readonly Matrix[];
   readonly slotAlphas: Float32Array;
   readonly slotNames: readonly string[];
@@ -44,12 +44,12 @@ export class CompiledRig {
     const { rig } = data;
     const bones = this.sortParentsFirst(rig.bones);
     this.boneNames = bones.map((bone) => bone.name);
-    this.parentIndexes = Int16Array.from(bones, (bone) => this.boneNames.indexOf(bone.parent ?? ''));
+    this.parentBoneIndices = Int16Array.from(bones, (bone) => this.boneNames.indexOf(bone.parent ?? ''));
     this.restPose = Float32Array.from(
       bones.flatMap((bone) => [bone.x, bone.y, bone.angle ?? 0, bone.scaleX ?? 1, bone.scaleY ?? 1]),
     );
     this.slotNames = rig.slots.map((slot) => slot.name);
-    this.slotBoneIndexes = Int16Array.from(rig.slots, (slot) => this.find(this.boneNames, slot.bone, 'bone'));
+    this.slotBoneIndices = Int16Array.from(rig.slots, (slot) => this.find(this.boneNames, slot.bone, 'bone'));
     this.slotTransforms = rig.slots.map((slot) =>
       createTransformMatrix(slot.x ?? 0, slot.y ?? 0, slot.angle ?? 0, slot.scaleX ?? 1, slot.scaleY ?? 1),
     );

@@ -23,7 +23,7 @@ export class Pose {
   constructor(private readonly rig: CompiledRig) {
     this.bonePropertyValues = new Float32Array(rig.restPose);
     this.previousPose = new Float32Array(rig.restPose.length);
-    this.boneTransforms = new Float32Array(rig.parentIndexes.length * VALUES_PER_MATRIX);
+    this.boneTransforms = new Float32Array(rig.parentBoneIndices.length * VALUES_PER_MATRIX);
     this.slotAlphas = new Float32Array(rig.slotAlphas);
     this.slotImages = new Array(rig.slotNames.length).fill(null);
   }
@@ -72,12 +72,12 @@ export class Pose {
   /** Calculates the transforms of all bones. Call this after applying all animations. */
   calculateTransforms(): void {
     const { bonePropertyValues, boneTransforms, previousPose, previousPoseWeight } = this;
-    const { parentIndexes } = this.rig;
+    const { parentBoneIndices } = this.rig;
     if (previousPoseWeight > 0) {
       for (let i = 0; i < bonePropertyValues.length; i++)
         bonePropertyValues[i] += (previousPose[i] - bonePropertyValues[i]) * previousPoseWeight;
     }
-    for (let bone = 0; bone < parentIndexes.length; bone++) {
+    for (let bone = 0; bone < parentBoneIndices.length; bone++) {
       const from = bone * VALUES_PER_BONE;
       const at = bone * VALUES_PER_MATRIX;
       const x = bonePropertyValues[from];
@@ -89,7 +89,7 @@ export class Pose {
       const b = sin * bonePropertyValues[from + 3];
       const c = -sin * bonePropertyValues[from + 4];
       const d = cos * bonePropertyValues[from + 4];
-      const parent = parentIndexes[bone] * VALUES_PER_MATRIX;
+      const parent = parentBoneIndices[bone] * VALUES_PER_MATRIX;
       if (parent < 0) {
         boneTransforms[at] = a;
         boneTransforms[at + 1] = b;

@@ -1,7 +1,7 @@
 import { Component, component, field, Layout, LayoutType, Node, ResizeMode } from '#engine';
 
 /** Speed of the first layer, in pixels per second. */
-const FIRST_LAYER_SCROLL_PIXELS_PER_SECOND = 160;
+const FIRST_LAYER_SCROLL_SPEED = 160;
 
 /** Scrolls the layers of a background sideways at different speeds. */
 @component('BgMoveComponent')
@@ -31,7 +31,7 @@ export class BgMoveComponent extends Component {
   }
 
   override update(dt: number): void {
-    this.move(0, FIRST_LAYER_SCROLL_PIXELS_PER_SECOND * dt);
+    this.move(0, FIRST_LAYER_SCROLL_SPEED * dt);
   }
 
   moveStep(distance: number, factor: number): void {

@@ -1,13 +1,13 @@
 import {
-  BlockInput,
   Component,
   component,
   EventHandler,
   field,
   type Node,
   Sprite,
+  TouchBlocker,
   type TouchEvent,
-  touches,
+  touchInput,
   tween,
 } from '#engine';
 import { CallID } from '#game/CallID';
@@ -48,7 +48,7 @@ export class ButtonBase extends Component {
   baseView: MVC.BaseView | null = null;
   private isPressed = false;
   private analyticsSceneName = '';
-  private clickTimer: Watcher | undefined;
+  private clickCooldownTimer: Watcher | undefined;
 
   get game(): Game.World | null {
     return Game.mgr;
@@ -69,7 +69,7 @@ export class ButtonBase extends Component {
     if (this.restScale) this.node.scale = this.restScale;
     else this.restScale = this.node.scale;
     this.baseView = this.findParentView();
-    this.node.getORaddComponent(BlockInput);
+    this.node.getORaddComponent(TouchBlocker);
   }
 
   override start(): void {
@@ -91,7 +91,7 @@ export class ButtonBase extends Component {
   resetState(): void {}
 
   onTouchStart({ id }: TouchEvent): void {
-    this.isClick = !touches.isAccidentalTap(id, this.node);
+    this.isClick = !touchInput.isAccidentalTap(id, this.node);
     if (!this.isClick) return;
     Manager.audio.playAudio(SoundDefine.button_click);
     this.isPressed = true;
@@ -99,8 +99,8 @@ export class ButtonBase extends Component {
       .stopLast()
       .to(0.1, { scale: 0.9 * this.restScale })
       .start();
-    this.clickTimer?.cancel();
-    this.clickTimer = Time.delay(MAX_CLICK_SECONDS, this.onClickTimeout, null, this);
+    this.clickCooldownTimer?.cancel();
+    this.clickCooldownTimer = Time.delay(MAX_CLICK_SECONDS, this.allowNextClick, null, this);
   }
 
   onTouchEnd(_event: TouchEvent): void {}
@@ -124,7 +124,7 @@ export class ButtonBase extends Component {
     const restScale = this.restScale;
     const animation = tween(this.node).stopLast().to(0.1, { scale: restScale });
     if (this.isCanClick && this.isAm) {
-      animation.then(
+      animation.append(
         tween(this.node)
           .to(0.3, { scale: restScale + 0.1 }, { easing: 'sineInOut' })
           .to(0.3, { scale: restScale }, { easing: 'sineInOut' })
@@ -141,11 +141,11 @@ export class ButtonBase extends Component {
     Notifier.send(ListenID.Event_SendEvent, this.eventTitle, report);
   }
 
-  protected runClickEvents(event: TouchEvent): void {
+  protected callClickHandlers(event: TouchEvent): void {
     EventHandler.invokeAll(this.clickEvents, event);
   }
 
-  private onClickTimeout(): void {
+  private allowNextClick(): void {
     this.isClick = false;
   }
 

@@ -11,7 +11,7 @@ export enum ScreenMatchType {
 }
 
 /** Screens that are taller than the design by this factor are assumed to have a notch. */
-const TALL_SCREEN_RATIO = 1.1;
+const TALL_SCREEN_TO_DESIGN_HEIGHT_RATIO = 1.1;
 const NOTCH_HEIGHT = 100;
 
 /**
@@ -29,9 +29,9 @@ export class ScreenMatch extends Component {
   }
 
   override start(): void {
-    director.callInNextFrame(() => {
-      if (this.isValid && isTopCovered()) this.moveBelowNotch();
-      director.callInNextFrame(() => Notifier.send(ListenID.ScreenMatch_Finish));
+    director.callOnNextFrame(() => {
+      if (this.isValid && hasTopInset()) this.moveBelowNotch();
+      director.callOnNextFrame(() => Notifier.send(ListenID.ScreenMatch_Finish));
     });
   }
 
@@ -44,8 +44,8 @@ export class ScreenMatch extends Component {
   }
 }
 
-const isTopCovered = () =>
-  Manager.vo.designSize.radioHeight > TALL_SCREEN_RATIO || GameUtil.getMenuButtonInset() > 0;
+const hasTopInset = () =>
+  Manager.vo.designSize.radioHeight > TALL_SCREEN_TO_DESIGN_HEIGHT_RATIO || GameUtil.getMenuButtonInset() > 0;
 
 const getTopInset = () => Math.max(NOTCH_HEIGHT, GameUtil.getMenuButtonInset());
 

@@ -26,7 +26,7 @@ export class ShareButton extends ButtonBase {
     quorinSdk.share(ShareType.SHARE_REWARD, entry, () => {
       this.sendEvent('success');
       this.onSuccess();
-      this.runClickEvents(event);
+      this.callClickHandlers(event);
     });
   }
 

@@ -1,4 +1,4 @@
-import { component, type TouchEvent, touches } from '#engine';
+import { component, type TouchEvent, touchInput } from '#engine';
 import { CallID } from '#game/CallID';
 import { CurrencyConfigDefine } from '#game/config/CurrencyConfigDefine';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -37,7 +37,7 @@ export class VideoButton extends ButtonBase {
 
   /** Treats several quick taps as one, because each of them could spend a coupon. */
   override onTouchStart(event: TouchEvent): void {
-    if (touches.isRepeatedTap(event.id)) this.isClick = false;
+    if (touchInput.isRepeatedTap(event.id)) this.isClick = false;
     else super.onTouchStart(event);
   }
 
@@ -52,7 +52,7 @@ export class VideoButton extends ButtonBase {
       if (code !== VideoAdCode.COMPLETE) return;
       this.sendEvent('success');
       // If the view was closed during the ad, the player gets a coupon instead of the reward.
-      if (this.isValid) this.runClickEvents(event);
+      if (this.isValid) this.callClickHandlers(event);
       else Manager.AD?.grantReplacementCoupon();
     });
   }
@@ -69,7 +69,7 @@ export class VideoButton extends ButtonBase {
     this.sendEvent('click');
     if (this.isForFree) {
       this.isForFree = false;
-      this.runClickEvents(event);
+      this.callClickHandlers(event);
     } else if (this.needsAdConfirmation()) {
       AlertManager.showSelectAlert({
         title: '提示',

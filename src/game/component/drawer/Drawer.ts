@@ -94,6 +94,6 @@ export class Drawer extends Component {
 
   /** Hides the drawer if it is empty. */
   private updateVisibility(): void {
-    this.node.scale = this.box.childrenCount > 0 ? 1 : 0;
+    this.node.scale = this.box.childCount > 0 ? 1 : 0;
   }
 }

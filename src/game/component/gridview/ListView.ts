@@ -32,7 +32,7 @@ export class ListView<Entry = unknown> extends Component {
   private adapter: DataAdapter<Entry> | null = null;
   private secondsSinceUpdate = 0;
   private change: ((a: unknown, b: unknown) => void) | null = null;
-  private readonly reusedPosition = new Vec2();
+  private readonly tempPosition = new Vec2();
 
   private get content(): Node {
     return this.scrollView!.content!;
@@ -121,8 +121,8 @@ export class ListView<Entry = unknown> extends Component {
    * Returns the position of an item relative to the scroll view. The returned vector is reused, so copy it to keep it.
    */
   getPositionInView(item: Node): Vec2 {
-    const world = item.parent!.localToWorld(item.position, this.reusedPosition);
-    return this.scrollView!.node.worldToLocal(world, this.reusedPosition);
+    const world = item.parent!.localToWorld(item.position, this.tempPosition);
+    return this.scrollView!.node.worldToLocal(world, this.tempPosition);
   }
 
   private updateItemSize(): void {

@@ -1,6 +1,6 @@
 import { Component, component, type Node, Vec2 } from '#engine';
 
-const reusedPoint = new Vec2();
+const tempPoint = new Vec2();
 
 /** Base class for the rows of a panel in which parameters are edited. */
 @component('BaseParamType')
@@ -12,7 +12,7 @@ export class BaseParamType extends Component {
   /** Hides the contents of the row if it has scrolled out of the panel. The row still takes up space in the list. */
   checkVisible(view: Node): void {
     const { node } = this;
-    const { y } = view.worldToLocal(node.parent!.localToWorld(node.position, reusedPoint), reusedPoint);
+    const { y } = view.worldToLocal(node.parent!.localToWorld(node.position, tempPoint), tempPoint);
     const half = view.height / 2;
     const bottom = y - node.anchorY * node.height;
     this.notifyVisible(bottom <= half && bottom + node.height >= -half);

@@ -1,7 +1,7 @@
 import { Component, component, RenderComponent, tween, Vec2 } from '#engine';
 
-const SHARP_RESOLUTION = 5000;
-const BLURRED_RESOLUTION = 500;
+const SHARP_IMAGE_RESOLUTION = 5000;
+const BLURRED_IMAGE_RESOLUTION = 500;
 
 /** Makes its image pulse between blurred and sharp once per second, even while the fight is paused. */
 @component('KawaseAnim')
@@ -11,8 +11,8 @@ export class KawaseAnim extends Component {
 
   override onLoad(): void {
     tween<KawaseAnim>(this)
-      .to(0.5, { resolution: SHARP_RESOLUTION })
-      .to(0.5, { resolution: BLURRED_RESOLUTION })
+      .to(0.5, { resolution: SHARP_IMAGE_RESOLUTION })
+      .to(0.5, { resolution: BLURRED_IMAGE_RESOLUTION })
       .union()
       .repeatForever()
       .start();

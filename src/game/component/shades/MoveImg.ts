@@ -9,16 +9,16 @@ const TEXTURE_SHIFT_PER_PIXEL = 0.00049;
 export class MoveImg extends Component {
   /** Number of frames between two updates. */
   @field(Number) refreshFrequency = 20;
-  private framesSinceUpdate = 0;
+  private framesSinceRefresh = 0;
   private readonly textureOffset = new Vec2();
 
   override update(): void {
     const { mgr } = Game;
     if (mgr?.gameState !== Game.State.START) return;
-    this.framesSinceUpdate++;
+    this.framesSinceRefresh++;
     const hero = mgr.mainRole?.node;
-    if (this.framesSinceUpdate <= this.refreshFrequency || !hero) return;
-    this.framesSinceUpdate = 0;
+    if (this.framesSinceRefresh <= this.refreshFrequency || !hero) return;
+    this.framesSinceRefresh = 0;
     this.node.setPosition(hero.x, hero.y);
     this.textureOffset.setVal(TEXTURE_SHIFT_PER_PIXEL * hero.x, -TEXTURE_SHIFT_PER_PIXEL * hero.y);
     this.getComponent(Sprite)?.getMaterial(0).setProperty('dir', this.textureOffset);

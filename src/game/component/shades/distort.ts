@@ -1,6 +1,6 @@
 import { Component, component, field, Node, Slider, Sprite } from '#engine';
 
-const MAX_RIPPLE_TIME = 20;
+const MAX_RIPPLE_SECONDS = 20;
 
 /** Distorts an image with ripples that are controlled by a slider. */
 @component('distort')
@@ -16,6 +16,6 @@ export class distort extends Component {
     this.bg
       .getComponent(Sprite)!
       .getMaterial(0)
-      .setProperty('time', MAX_RIPPLE_TIME * progress);
+      .setProperty('time', MAX_RIPPLE_SECONDS * progress);
   }
 }

@@ -1,4 +1,4 @@
-import { BlockInput, component, log, Node, type TouchEvent } from '#engine';
+import { component, log, Node, TouchBlocker, type TouchEvent } from '#engine';
 import { CallID } from '#game/CallID';
 import { ResKeeper } from '#game/framework/loader/ResKeeper';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -212,12 +212,12 @@ export class BaseView<Param = unknown> extends ResKeeper {
 
   /** Prevents touches on the view from reaching anything below it. */
   onTouch(): void {
-    this.node.swallowTouches = true;
+    this.node.blocksTouchesBeneath = true;
     for (const event of this.BlockEvents) this.node.on(event, this.onClickFrame, this);
   }
 
   offTouch(): void {
-    this.node.swallowTouches = false;
+    this.node.blocksTouchesBeneath = false;
     for (const event of this.BlockEvents) this.node.off(event, this.onClickFrame, this);
   }
 
@@ -242,7 +242,7 @@ export class BaseView<Param = unknown> extends ResKeeper {
     const mask = new Node('UIMask');
     mask.setContentSize(node.width, node.height);
     mask.scale = node.scale;
-    mask.addComponent(BlockInput);
+    mask.addComponent(TouchBlocker);
     mask.zIndex = Node.MAX_ZINDEX;
     mask.parent = node;
     return mask;

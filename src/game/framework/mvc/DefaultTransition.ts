@@ -21,7 +21,7 @@ export class DefaultTransition {
   private toggle(active: boolean, onFinish: () => void): void {
     this._view.node.active = active;
     this.cancelPendingFinish?.();
-    this.cancelPendingFinish = director.callInNextFrame(() => {
+    this.cancelPendingFinish = director.callOnNextFrame(() => {
       if (this._view.isValid) onFinish();
     });
   }

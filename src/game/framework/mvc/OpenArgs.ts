@@ -33,7 +33,7 @@ export class OpenArgs<Param = any> {
    * Whether the player can't continue without the view. In this case, loading is retried until it succeeds, and the
    * loading indicator is displayed in the meantime.
    */
-  isViewRequired = false;
+  retriesUntilLoaded = false;
 
   setTab(tab: number): this {
     this.tab = tab;
@@ -86,8 +86,8 @@ export class OpenArgs<Param = any> {
     return this;
   }
 
-  setViewRequired(on = true): this {
-    this.isViewRequired = on;
+  setRetryUntilLoaded(on = true): this {
+    this.retriesUntilLoaded = on;
     return this;
   }
 

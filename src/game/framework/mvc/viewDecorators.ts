@@ -10,7 +10,7 @@ type TransitionClass = new () => DefaultTransition;
  * Stores the values that view classes declare with a decorator. A view is identified by the name of its root node,
  * which is either the name of its class or the name that was passed to the decorator.
  */
-class ViewDeclarations<T> {
+class ViewMetadata<T> {
   private readonly valuesByName = new Map<string, T>();
   private readonly valuesByClass = new Map<unknown, T>();
 
@@ -34,30 +34,30 @@ class ViewDeclarations<T> {
   }
 }
 
-const declaredLayers = new ViewDeclarations<eUILayer>();
-const declaredQueues = new ViewDeclarations<eUIQueue>();
-const declaredTransitions = new ViewDeclarations<TransitionClass>();
+const layerByView = new ViewMetadata<eUILayer>();
+const queueByView = new ViewMetadata<eUIQueue>();
+const transitionByView = new ViewMetadata<TransitionClass>();
 
 /** Whether a node with this name is the root of a view. The view's layer and transition are looked up by the name. */
 export const isViewName = (name: string): boolean =>
   findClass(name)?.prototype instanceof BaseView ||
-  [declaredLayers, declaredQueues, declaredTransitions].some((declared) => declared.hasName(name));
+  [layerByView, queueByView, transitionByView].some((declared) => declared.hasName(name));
 
 /**
  * Whether a layer was declared for the view with this name. Fights need one, because the lobby would hide them on the
  * default layer.
  */
-export const hasDeclaredLayer = (name: string): boolean => declaredLayers.getByViewName(name) !== undefined;
+export const hasDeclaredLayer = (name: string): boolean => layerByView.getByViewName(name) !== undefined;
 
 /** Class decorator that sets the layer of a view. */
-export const uilayer = (layer: eUILayer, name?: string) => declaredLayers.createDecorator(layer, name);
-export const uiqueue = (queue: eUIQueue, name?: string) => declaredQueues.createDecorator(queue, name);
+export const uilayer = (layer: eUILayer, name?: string) => layerByView.createDecorator(layer, name);
+export const uiqueue = (queue: eUIQueue, name?: string) => queueByView.createDecorator(queue, name);
 export const transition = (type: TransitionClass, name?: string) =>
-  declaredTransitions.createDecorator(type, name);
+  transitionByView.createDecorator(type, name);
 
-export const getUILayerByView = (view: BaseView): eUILayer => declaredLayers.of(view) ?? eUILayer.Main;
-export const getUIQueueByView = (view: BaseView): eUIQueue => declaredQueues.of(view) ?? eUIQueue.None;
+export const getUILayerByView = (view: BaseView): eUILayer => layerByView.of(view) ?? eUILayer.Main;
+export const getUIQueueByView = (view: BaseView): eUIQueue => queueByView.of(view) ?? eUIQueue.None;
 export const getTransitionByView = (view: BaseView): TransitionClass =>
-  declaredTransitions.of(view) ?? DefaultTransition;
+  transitionByView.of(view) ?? DefaultTransition;
 /** Always returns 0, because views set `_viewBgm` instead of declaring their music. */
 export const getViewBgmByView = (_view: BaseView): number => 0;

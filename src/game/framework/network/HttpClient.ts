@@ -52,7 +52,7 @@ export class HttpClient {
     type: ResponseType,
     noResponseMessage: string,
   ): Promise<unknown> {
-    const fullRequest = { ...request, timeout: REQUEST_TIMEOUT_MS, isBinary: isBinaryType(type) };
+    const fullRequest = { ...request, timeoutMs: REQUEST_TIMEOUT_MS, returnsBytes: isBinaryType(type) };
     const response = await platform.http(fullRequest).catch((data) => {
       throw { code: -1, msg: noResponseMessage, data } satisfies HttpFailure;
     });

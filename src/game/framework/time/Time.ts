@@ -74,7 +74,7 @@ class GameClock {
     this._gameTime += passed;
     this.updateTimeScale();
     if (Notifier.isExist(NotifyID.Game_Update)) Notifier.send(NotifyID.Game_Update, passed);
-    this.checkMidnight();
+    this.checkForNewDay();
     this.timeDelay.onUpdate(passed);
   }
 
@@ -144,7 +144,7 @@ class GameClock {
     Notifier.send(NotifyID.Time_Scale, scale);
   }
 
-  private checkMidnight(): void {
+  private checkForNewDay(): void {
     if (this.midnight === undefined) return;
     const now = this.serverTimeMs;
     // If the device's clock was set back, calculate the next midnight again. Ignore small corrections, otherwise the

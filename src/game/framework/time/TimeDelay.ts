@@ -1,9 +1,9 @@
 import { log } from '#engine';
 import { MinSortList } from '#game/framework/collections/MinSortList';
 
-/** The target of a timer. Its timers stop running when `timersEnded` becomes true. */
+/** The target of a timer. Its timers stop running when `areTimersStopped` becomes true. */
 export interface TimerOwner {
-  readonly timersEnded?: boolean;
+  readonly areTimersStopped?: boolean;
 }
 
 /** A timer in a queue. Timer objects are never reused, so callers can safely store them. */
@@ -22,7 +22,7 @@ export class Watcher {
   ) {}
 
   get enable(): boolean {
-    return this.times !== 0 && !(this._target as TimerOwner | null)?.timersEnded;
+    return this.times !== 0 && !(this._target as TimerOwner | null)?.areTimersStopped;
   }
 
   setTag(tag: string): this {

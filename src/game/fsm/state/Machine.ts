@@ -1,9 +1,9 @@
-import { StateModel } from './StateModel';
+import { State } from './State';
 import type { Type } from './Type';
 
 /** A fighter's state machine. In addition to the current state, there can be a global state that is always active. */
-export class Machine<O = unknown> extends StateModel<O> {
-  private _globalState: StateModel<O> | null = null;
+export class Machine<O = unknown> extends State<O> {
+  private _globalState: State<O> | null = null;
 
   constructor(
     owner: O,
@@ -29,7 +29,7 @@ export class Machine<O = unknown> extends StateModel<O> {
    * Sets the global state, which is updated in addition to the current state. Its `onEnter` and `onExit` are never
    * called.
    */
-  registerGlobalState(state: StateModel<O>): void {
+  registerGlobalState(state: State<O>): void {
     this._globalState = state;
     state.setParentState(this);
   }

@@ -1,5 +1,5 @@
 export { Machine } from './Machine';
-export { StateModel as BaseModel } from './StateModel';
+export { State as BaseModel } from './State';
 export { StateTransition } from './StateTransition';
 export type { SteeredEntity } from './steering';
 export { Type } from './Type';

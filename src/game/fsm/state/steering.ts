@@ -19,8 +19,8 @@ export type Range = readonly [min: number, max: number];
 /** If the squared speed is lower than this, the fighter keeps its heading. */
 const MIN_SPEED_SQUARED_TO_TURN = 1e-5;
 
-const newVelocity = new Vec2();
-const newPosition = new Vec2();
+const tempVelocity = new Vec2();
+const tempPosition = new Vec2();
 
 /**
  * Moves the owner by one step, according to its steering force. The vectors that the owner receives are reused, so the
@@ -28,19 +28,19 @@ const newPosition = new Vec2();
  */
 export function steer(owner: SteeredEntity, dt: number, limitX?: Range | null, limitY?: Range | null): void {
   const force = owner.steering.calculate();
-  newVelocity.setVal(owner.velocity.x + force.x * dt, owner.velocity.y + force.y * dt);
+  tempVelocity.setVal(owner.velocity.x + force.x * dt, owner.velocity.y + force.y * dt);
   const { maxSpeed } = owner;
-  if (maxSpeed > 0 && newVelocity.lengthSqr() > maxSpeed * maxSpeed)
-    newVelocity.normalizeSelf().mulSelf(maxSpeed);
-  owner.velocity = newVelocity;
+  if (maxSpeed > 0 && tempVelocity.lengthSquared() > maxSpeed * maxSpeed)
+    tempVelocity.normalizeSelf().mulSelf(maxSpeed);
+  owner.velocity = tempVelocity;
 
-  newPosition.setVal(owner.position.x + newVelocity.x * dt, owner.position.y + newVelocity.y * dt);
-  owner.enforceNonPeretration(newPosition);
-  if (limitX) newPosition.x = clamp(newPosition.x, limitX);
-  if (limitY) newPosition.y = clamp(newPosition.y, limitY);
-  owner.setPosition(newPosition);
+  tempPosition.setVal(owner.position.x + tempVelocity.x * dt, owner.position.y + tempVelocity.y * dt);
+  owner.enforceNonPeretration(tempPosition);
+  if (limitX) tempPosition.x = clamp(tempPosition.x, limitX);
+  if (limitY) tempPosition.y = clamp(tempPosition.y, limitY);
+  owner.setPosition(tempPosition);
 
-  if (newVelocity.lengthSqr() > MIN_SPEED_SQUARED_TO_TURN) owner.heading = newVelocity.normalizeSelf();
+  if (tempVelocity.lengthSquared() > MIN_SPEED_SQUARED_TO_TURN) owner.heading = tempVelocity.normalizeSelf();
   owner.updateDir(dt);
 }
 

@@ -38,7 +38,7 @@ export class LayerRoots {
   resetRootPos(): void {
     const { width, height } = director.windowSize;
     this.root.setContentSize(width, height);
-    this.root.position = director.center;
+    this.root.position = director.screenCenter;
   }
 
   /** Resizes the layers, and the views that fill them, to the visible area. */

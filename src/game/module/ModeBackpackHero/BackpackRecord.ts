@@ -60,7 +60,7 @@ export class BackpackRecord extends Level.Mgr<BackpackData> {
 
   protected override onChapterUnlocked(lvid: number): void {
     if (lvid > HERO_PAGE_UNLOCK_CHAPTER && !this.mode.fightinfopack.has('rolemenu')) {
-      const args = MVC.openArgs().setIsNeedLoading(false).setViewRequired();
+      const args = MVC.openArgs().setIsNeedLoading(false).setRetryUntilLoaded();
       UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_NewFunctionUnlock', args);
     }
     Notifier.send(ListenID.ModeBack_RoundUnlock, lvid);

@@ -25,7 +25,7 @@ export class EquipmentUnlocks {
       userEquipPack.addEquipment(id);
       const args = MVC.openArgs()
         .setParam({ id, cb: () => {} })
-        .setViewRequired();
+        .setRetryUntilLoaded();
       UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_NewEquipUnlock', args, 1);
     }
   }

@@ -64,7 +64,7 @@ export class LobbyBadges {
     );
   }
 
-  updateBoxBadges(lvid: number): void {
+  addBoxBadges(lvid: number): void {
     for (const box of this.getClaimableBoxBadgeKeys(lvid)) {
       if (this.rewardmark.includes(box)) continue;
       this.rewardmark.push(box);

@@ -8,7 +8,7 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { Game } from '#game/module/fight/Game';
-import { LOADING_SCREEN_FADE_SECONDS, showLoadingScreen } from '#game/module/fight/ModeController';
+import { LOADING_SCREEN_FADE_SECONDS, preloadBehindLoadingScreen } from '#game/module/fight/ModeController';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { BASE_ENERGY_LIMIT, updateShopAndEnergyCountdowns } from './energy/countdowns';
 import { getLobbyPagePath } from './lobby/LobbyPage';
@@ -112,7 +112,7 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
 
   private onOpenGame(mode: Game.Mode, args: MVC.OpenArgs): void {
     if (mode !== Game.Mode.BACKPACKHERO) return;
-    showLoadingScreen(createRunLoadingScreen(args.param ?? {}), args);
+    preloadBehindLoadingScreen(createRunLoadingScreen(args.param ?? {}), args);
     UIManager.Open(
       `${VIEW_FOLDER}M20_FightScene`,
       args.setDailyTime(LOADING_SCREEN_FADE_SECONDS).setIsNeedLoading(false).setNodeGroup(0),
@@ -139,7 +139,7 @@ export class ModeBackpackHeroController extends MVC.MController<ModeBackpackHero
   }
 
   private openLobbyPage(tab: string, options?: object): void {
-    UIManager.Open(getLobbyPagePath(tab), MVC.openArgs().setParam(options).setViewRequired());
+    UIManager.Open(getLobbyPagePath(tab), MVC.openArgs().setParam(options).setRetryUntilLoaded());
   }
 
   private showEquipInfo(args: MVC.OpenArgs): void {

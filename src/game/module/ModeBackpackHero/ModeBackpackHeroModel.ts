@@ -18,8 +18,8 @@ import { AdRewards } from './adReward/AdRewards';
 import { BackpackRecord } from './BackpackRecord';
 import { EquipmentUnlocks } from './EquipmentUnlocks';
 import { fightHeroBuff, getUnlockBuff } from './fightBuffs';
-import type { pickCards } from './game/randomOffers/pickCards';
 import type { pickOffers } from './game/randomOffers/pickOffers';
+import type { pickRandomCards } from './game/randomOffers/pickRandomCards';
 import { LobbyBadges } from './LobbyBadges';
 import { type EquipItem, UserEquipPack } from './UserEquipPack';
 import { updateUpgradeBadges } from './updateUpgradeBadges';
@@ -30,7 +30,7 @@ const { RarityType } = GameSeting;
 type ParametersAfterFirst<Draw> = Draw extends (run: never, ...how: infer How) => unknown ? How : never;
 
 /** Merge level at which some items have several variants. */
-const MERGE_LEVEL_WITH_VARIANTS = 4;
+const MERGE_LEVEL_WITH_ITEM_VARIANTS = 4;
 /**
  * Prefixes of the IDs of offers whose purchase limit applies to the whole day. The limits of all other offers are reset
  * when the shop is refreshed.
@@ -106,7 +106,9 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
   /** Picks random offers for the backpack. Set when the battle code is loaded. */
   fightPropWidth!: (...how: ParametersAfterFirst<typeof pickOffers>) => ReturnType<typeof pickOffers>;
   /** Picks random cards after a level-up. Set when the battle code is loaded. */
-  fightBuffWidth!: (...how: ParametersAfterFirst<typeof pickCards>) => ReturnType<typeof pickCards>;
+  fightBuffWidth!: (
+    ...how: ParametersAfterFirst<typeof pickRandomCards>
+  ) => ReturnType<typeof pickRandomCards>;
 
   readonly adRewards = new AdRewards(this);
   private readonly equipmentUnlocks = new EquipmentUnlocks(this);
@@ -141,7 +143,9 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
     this.checkCanUpgrade();
     this.canMergeEquip = Cfg.RoleUnlock.filter({ type: RoleType.Equipment, isShow: 1 })
       .map(({ id }) => id)
-      .filter((equipId) => Cfg.EquipMergeLv.filter({ equipId, lv: MERGE_LEVEL_WITH_VARIANTS }).length > 2);
+      .filter(
+        (equipId) => Cfg.EquipMergeLv.filter({ equipId, lv: MERGE_LEVEL_WITH_ITEM_VARIANTS }).length > 2,
+      );
     Notifier.send(ListenID.Task_UpdateProgress, TaskId.PassChapter, this.rVo.curPassLv);
   }
 
@@ -272,7 +276,7 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
   }
 
   /** Number of watched ads that the player hasn't exchanged for a reward yet. */
-  get unredeemedAdViewCount(): number {
+  get unspentAdViewCount(): number {
     return this.fightinfopack.has(this.watchedAdCountKey);
   }
 
@@ -292,10 +296,10 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
    * up none and returns -1.
    */
   useAdCount(count: number): number {
-    if (this.unredeemedAdViewCount < count) return -1;
+    if (this.unspentAdViewCount < count) return -1;
     void this.fightinfopack.useUp(this.watchedAdCountKey, count);
     this.updateAdReward();
-    return this.unredeemedAdViewCount;
+    return this.unspentAdViewCount;
   }
 
   /**
@@ -365,7 +369,7 @@ export class ModeBackpackHeroModel extends MVC.BaseModel implements ProgressServ
   }
 
   updateRewardMark(lvid: number): void {
-    this.lobbyBadges.updateBoxBadges(lvid);
+    this.lobbyBadges.addBoxBadges(lvid);
   }
 
   fightHeroBuff(hero: number, level: number): number[] {

@@ -28,11 +28,11 @@ export class UserEquipPack extends KnapsackVo.Mgr<EquipItem> {
 
   /** Position for the next piece that is equipped, after all others. */
   get findVoid(): number {
-    return 1 + Math.max(0, ...this.equippedPieces.map(({ sort = 0 }) => sort));
+    return 1 + Math.max(0, ...this.equipmentInUse.map(({ sort = 0 }) => sort));
   }
 
   /** The equipped pieces, sorted by their position. */
-  get equippedPieces(): EquipItem[] {
+  get equipmentInUse(): EquipItem[] {
     return this.filter(({ isFitOut }) => isFitOut).sort((a, b) => (a.sort ?? 0) - (b.sort ?? 0));
   }
 

@@ -3,7 +3,7 @@ import { Cfg } from '#game/config/Cfg';
 import type { WeightedIds } from '#game/config/columnTypes';
 import { MVC } from '#game/framework/MVC';
 import type { BuffCard, CardChoiceRequest } from '#game/module/fight/buff/cards';
-import { drawCards } from '#game/module/fight/buff/drawCards';
+import { pickRandomCards } from '#game/module/fight/buff/pickRandomCards';
 import { Game } from '#game/module/fight/Game';
 import type { LevelWorld } from '#game/module/miniGames/LevelWorld';
 
@@ -36,7 +36,7 @@ export class ModeBulletsReboundModel extends MVC.BaseModel {
    * type.
    */
   fightBuffWidth(type: number, request: CardChoiceRequest = {}, pool = this.getPool(type)): BuffCard[] {
-    return this.role && pool ? drawCards(this.role, pool, request) : [];
+    return this.role && pool ? pickRandomCards(this.role, pool, request) : [];
   }
 
   private getPool(type: number): WeightedIds | undefined {

@@ -7,8 +7,8 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { type LoadingScreenContent, ModeController } from '#game/module/fight/ModeController';
 import type { Level } from '#game/vo/Level';
-import type { ChapterParam } from './game/ChainsWorld';
-import { getFieldAssetPaths, getLevelTitle, START_CHOICE_VIEW_PATH } from './levelInfo';
+import type { ChapterParam } from './game/ChapterWorld';
+import { getFieldAssetPaths, getLevelTitle, HERO_OR_WEAPON_CHOICE_VIEW_PATH } from './levelInfo';
 import { ModeChainsModel } from './ModeChainsModel';
 
 /** Opens chapter fights. Other parts of the game use this controller to access the player's chapter progress. */
@@ -36,7 +36,8 @@ export class ModeChainsController extends ModeController<ModeChainsModel> {
   }
 
   override closeGame(): void {
-    if (UIManager.isOpenOrLoading(START_CHOICE_VIEW_PATH)) UIManager.Close(START_CHOICE_VIEW_PATH);
+    if (UIManager.isOpenOrLoading(HERO_OR_WEAPON_CHOICE_VIEW_PATH))
+      UIManager.Close(HERO_OR_WEAPON_CHOICE_VIEW_PATH);
     super.closeGame();
   }
 

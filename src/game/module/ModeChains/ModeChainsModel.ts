@@ -10,12 +10,12 @@ import { ActivityPass } from '#game/module/ModeBackpackHero/ActivityPass';
 import { Level } from '#game/vo/Level';
 import { RecordVo } from '#game/vo/RecordVo';
 import type { Reward } from '#game/vo/Reward';
-import { drawChapterCards } from './drawChapterCards';
-import type { ChainsWorld } from './game/ChainsWorld';
+import type { ChapterWorld } from './game/ChapterWorld';
 import { poolType } from './game/enums';
+import { pickRandomChapterCards } from './pickRandomChapterCards';
 
 /** Saved data of this mode, in addition to the chapter progress. */
-class ChapterModeRecord extends RecordVo.Data {
+class ChapterModeData extends RecordVo.Data {
   /** The difficulty that is selected in the mini-games menu. */
   selectDiffType = GameSeting.DiffType.Ease;
   /** State of each challenge for the current day, by activity ID. */
@@ -42,10 +42,10 @@ export class ModeChainsModel extends MVC.BaseModel implements ChallengeService {
   isMovingBG = true;
   /** How much testers have changed the hit points of the dragons' segments. For example, 0.1 adds 10%. */
   gmDiff = 0;
-  recordVo!: RecordVo.Mgr<ChapterModeRecord>;
+  recordVo!: RecordVo.Mgr<ChapterModeData>;
   levelVo: Level.Mgr | undefined;
 
-  get rVo(): ChapterModeRecord {
+  get rVo(): ChapterModeData {
     return this.recordVo.vo;
   }
 
@@ -53,11 +53,11 @@ export class ModeChainsModel extends MVC.BaseModel implements ChallengeService {
     return this.rVo.selectDiffType;
   }
 
-  get game(): ChainsWorld | null {
-    return Game.mgr as ChainsWorld | null;
+  get game(): ChapterWorld | null {
+    return Game.mgr as ChapterWorld | null;
   }
 
-  get role(): ChainsWorld['mainRole'] {
+  get role(): ChapterWorld['mainRole'] {
     return this.game?.mainRole ?? null;
   }
 
@@ -69,7 +69,7 @@ export class ModeChainsModel extends MVC.BaseModel implements ChallengeService {
   }
 
   loginFinish(): void {
-    this.recordVo = new RecordVo.Mgr('ModeChainsModel', () => new ChapterModeRecord(), {
+    this.recordVo = new RecordVo.Mgr('ModeChainsModel', () => new ChapterModeData(), {
       isAutoSave: true,
       extraDailyKey: ['activityList'],
     });
@@ -81,7 +81,7 @@ export class ModeChainsModel extends MVC.BaseModel implements ChallengeService {
    * type.
    */
   fightBuffWidth(type: number, options: CardChoiceRequest = {}, pool = this.getPool(type)): BuffCard[] {
-    return this.game && pool ? drawChapterCards(this.game, type, options, pool) : [];
+    return this.game && pool ? pickRandomChapterCards(this.game, type, options, pool) : [];
   }
 
   getChallengeProgress(activity: number): ActivityPass | undefined {

@@ -4,13 +4,13 @@ import { RoleId } from '#game/config/ids';
 import { formatStr } from '#game/language/formatStr';
 
 /** Path of the view where the player chooses a hero or a weapon at the start of some levels. */
-export const START_CHOICE_VIEW_PATH = 'ui/ModeChains/M33_RoleSelect';
+export const HERO_OR_WEAPON_CHOICE_VIEW_PATH = 'ui/ModeChains/M33_RoleSelect';
 
 const FIGHT_PREFAB_PATHS = ['entity/fight/ModeChains/role', 'ui/ModeChains/M33_FightUIView'];
 /** Level types above this number are challenges. */
-const MAX_NON_CHALLENGE_LEVEL_TYPE = 5;
+const LAST_REGULAR_LEVEL_TYPE = 5;
 
-export const isChallenge = ({ type }: Readonly<BagModeLvRow>): boolean => type > MAX_NON_CHALLENGE_LEVEL_TYPE;
+export const isChallenge = ({ type }: Readonly<BagModeLvRow>): boolean => type > LAST_REGULAR_LEVEL_TYPE;
 
 /** Returns the level title that the player sees. */
 export const getLevelTitle = (level: Readonly<BagModeLvRow>): string =>

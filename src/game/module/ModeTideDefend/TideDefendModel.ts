@@ -7,7 +7,7 @@ import type { MiniGameLvRow } from '#game/config/MiniGameLvCfg';
 import { Mode } from '#game/config/modes';
 import { MVC } from '#game/framework/MVC';
 import type { BuffCard, CardChoiceRequest } from '#game/module/fight/buff/cards';
-import { drawCards } from '#game/module/fight/buff/drawCards';
+import { pickRandomCards } from '#game/module/fight/buff/pickRandomCards';
 import { Game } from '#game/module/fight/Game';
 import { RecordVo } from '#game/vo/RecordVo';
 
@@ -23,7 +23,7 @@ const EXIT_TIME_FIELD_BY_LEVEL: Record<number, 'tideRecordFreshTime1' | 'tideRec
     4002: 'tideRecordFreshTime2',
   };
 /** Seconds for which a level is locked after the player has left it. A rewarded ad unlocks it earlier. */
-const LEVEL_LOCK_SECONDS = 1800;
+const LEVEL_LOCK_AFTER_EXIT_SECONDS = 1800;
 /** Type of the golden chest card pool. The `adBuffPool` column lists its cards. */
 const GOLDEN_CHEST_CARD_POOL_TYPE = 2;
 const BOSS_DRAGON_ID = 999999910;
@@ -87,7 +87,7 @@ export class TideDefendModel extends MVC.BaseModel {
   /** Whether the level is still locked because the player left it a short time ago. */
   bShowAd(level: number): boolean {
     const elapsed = this.getSecondsSinceLevelExit(level);
-    return elapsed > 0 && elapsed < LEVEL_LOCK_SECONDS;
+    return elapsed > 0 && elapsed < LEVEL_LOCK_AFTER_EXIT_SECONDS;
   }
 
   bShowAdNew(level: number): boolean {
@@ -102,7 +102,7 @@ export class TideDefendModel extends MVC.BaseModel {
   /** Returns the number of minutes until the player can enter the level again, or 0 if the level isn't locked. */
   getMinutesUntilUnlock(level: number): number {
     return this.bShowAd(level)
-      ? Math.ceil((LEVEL_LOCK_SECONDS - this.getSecondsSinceLevelExit(level)) / 60)
+      ? Math.ceil((LEVEL_LOCK_AFTER_EXIT_SECONDS - this.getSecondsSinceLevelExit(level)) / 60)
       : 0;
   }
 
@@ -123,7 +123,7 @@ export class TideDefendModel extends MVC.BaseModel {
    * type.
    */
   fightBuffWidth(type: number, request: CardChoiceRequest = {}, pool = this.getPool(type)): BuffCard[] {
-    return this.role && pool ? drawCards(this.role, pool, request) : [];
+    return this.role && pool ? pickRandomCards(this.role, pool, request) : [];
   }
 
   private getPool(type: number): WeightedIds | undefined {

@@ -7,9 +7,9 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
+import { RedeemedCodes } from './RedeemedCodes';
 import { receiveLiveGift } from './receiveLiveGift';
 import { findValidRedeemCode, getAllRewards, isDailyCode, pickRandomRewards } from './redeemCodes';
-import { UsedCodes } from './UsedCodes';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
@@ -31,19 +31,20 @@ export class ExchangeCodeView extends Pop<{ isLive?: boolean } | null> {
   @field(Label) title!: Label;
   @field(EditBox) code!: EditBox;
 
-  private usedCodes!: UsedCodes;
-  private isRequesting = false;
+  private redeemedCodes!: RedeemedCodes;
+  private isRedeeming = false;
 
   private get isLive(): boolean {
     return !!this.param?.isLive;
   }
 
   override setInfo(): void {
-    this.usedCodes = new UsedCodes();
+    this.redeemedCodes = new RedeemedCodes();
     this.title.string = this.isLive ? '直播福袋兑换' : '兑换码';
     this.code.placeholder = this.isLive ? LIVE_STREAM_CODE_HINT : '请输入兑换码';
     const platformCode = this.isLive ? Notifier.call(CallID.Platform_CdKey) : undefined;
-    if (platformCode && !this.usedCodes.liveStreamCodes.has(platformCode)) this.code.string = platformCode;
+    if (platformCode && !this.redeemedCodes.liveStreamCodes.has(platformCode))
+      this.code.string = platformCode;
   }
 
   override onClickFrame(): void {
@@ -59,8 +60,8 @@ export class ExchangeCodeView extends Pop<{ isLive?: boolean } | null> {
 
   private redeemCode(code: string): void {
     const entry = findValidRedeemCode(code);
-    if (entry && this.usedCodes.isUsed(entry)) void AlertManager.showNormalTips(ALREADY_CLAIMED_TEXT);
-    else if (this.grantRewards(code)) this.usedCodes.markUsed(entry!);
+    if (entry && this.redeemedCodes.isUsed(entry)) void AlertManager.showNormalTips(ALREADY_CLAIMED_TEXT);
+    else if (this.tryToGrantRewards(code)) this.redeemedCodes.markUsed(entry!);
   }
 
   /**
@@ -69,25 +70,25 @@ export class ExchangeCodeView extends Pop<{ isLive?: boolean } | null> {
    */
   private async redeemLiveStreamCode(gift: string): Promise<void> {
     if (!gift) return void AlertManager.showNormalTips(LIVE_STREAM_CODE_HINT);
-    if (this.usedCodes.liveStreamCodes.has(gift))
+    if (this.redeemedCodes.liveStreamCodes.has(gift))
       return void AlertManager.showNormalTips(ALREADY_CLAIMED_TEXT);
-    if (this.isRequesting) return;
-    this.isRequesting = true;
+    if (this.isRedeeming) return;
+    this.isRedeeming = true;
     try {
       const code = await receiveLiveGift(gift);
-      if (!code || !this.grantRewards(code)) return;
-      this.usedCodes.liveStreamCodes.add(gift);
+      if (!code || !this.tryToGrantRewards(code)) return;
+      this.redeemedCodes.liveStreamCodes.add(gift);
       Manager.storage.setString('record_live_gift_code', code);
       Notifier.send(ListenID.Event_SetUserProperty, 'user_set', { receiveLiveGift: code });
     } catch (message) {
       void AlertManager.showNormalTips(String(message));
     } finally {
-      this.isRequesting = false;
+      this.isRedeeming = false;
     }
   }
 
   /** Gives the player a code's rewards. Returns false if the code has no rewards at the moment. */
-  private grantRewards(code: string): boolean {
+  private tryToGrantRewards(code: string): boolean {
     const entry = findValidRedeemCode(code);
     const rewards = entry ? (isDailyCode(entry) ? pickRandomRewards(entry) : getAllRewards(entry)) : [];
     if (rewards.length === 0) {

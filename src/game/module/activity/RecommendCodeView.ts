@@ -24,17 +24,17 @@ export class RecommendCodeView extends Pop {
     return Notifier.call(CallID.Platform_RecommendKey) ?? '';
   }
 
-  private get isClaimed(): boolean {
+  private get isClaimedToday(): boolean {
     const claim = Manager.vo.userVo.recommendCode.find(({ code }) => code === this.key);
     return !!claim && GameUtil.isSameDay(claim.time, Time.serverTimeMs);
   }
 
   override setInfo(): void {
     const { userVo } = Manager.vo;
-    if (!this.isClaimed) {
+    if (!this.isClaimedToday) {
       userVo.recommendCode = userVo.recommendCode.filter(({ code }) => code !== this.key);
     }
-    this.btn_get.setGrayAllChild(this.isClaimed);
+    this.btn_get.setGrayAllChild(this.isClaimedToday);
   }
 
   override onClickFrame(): void {
@@ -43,7 +43,7 @@ export class RecommendCodeView extends Pop {
 
   /** Click handler of the claim button. */
   onClaim(): void {
-    if (this.isClaimed) return void AlertManager.showNormalTips('您已经领取过奖励了');
+    if (this.isClaimedToday) return void AlertManager.showNormalTips('您已经领取过奖励了');
     const { key } = this;
     const entry = getRecommendData(key);
     const rewards = entry ? pickRandomRewards(entry) : [];

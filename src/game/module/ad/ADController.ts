@@ -69,10 +69,10 @@ export class ADController extends MVC.MController<ADModel> {
     const answer = userVo.checkIgnorePop(AD_COUPON_DIALOG_TYPE);
     if (knapsackVo.has(AD_COUPON_ID) < 1 || answer === RememberedAnswer.Cancel) this.playAd(done);
     else if (answer) void this.useCoupon(done);
-    else this.offerToUseCoupon(withoutRepeatedResults(done));
+    else this.askToUseCoupon(withoutRepeatedResults(done));
   }
 
-  private offerToUseCoupon(answer: AdResultCallback): void {
+  private askToUseCoupon(answer: AdResultCallback): void {
     this.mode.videoType = VideoType.ADcoupons_out;
     AlertManager.showSelectAlert({
       title: '提示',

@@ -68,7 +68,7 @@ export class AlertManager {
   private static readonly tipPool = new TipPool('ui/common/alert/tip');
   private static readonly gameTipPool = new TipPool('ui/common/alert/gametip');
   private static readonly descriptionTipPool = new TipPool('ui/common/alert/AlertDesc');
-  private static readonly popUpTextPool = new TipPool('ui/common/alert/TipsText');
+  private static readonly fighterTextPool = new TipPool('ui/common/alert/TipsText');
   private static readonly alertQueues: Record<AlertType, AlertQueue> = {
     [AlertType.COMMON]: new AlertQueue('ui/common/alert/CommonAlert'),
     [AlertType.SELECT]: new AlertQueue('ui/common/alert/SelectAlert'),
@@ -189,7 +189,7 @@ export class AlertManager {
     requested: { parent: Node; [name: string]: unknown },
   ): Promise<void> {
     const attributes = copyWithVectors(requested);
-    const pool = AlertManager.popUpTextPool;
+    const pool = AlertManager.fighterTextPool;
     const node = await pool.take();
     if (!node) return;
     if (!isValid(attributes.parent)) return pool.put(node);

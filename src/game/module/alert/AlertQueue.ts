@@ -23,6 +23,6 @@ export class AlertQueue {
 
   private openNextAlert(): void {
     if (this.pendingAlerts.length === 0 || UIManager.isOpenOrLoading(this.path)) return;
-    UIManager.Open(this.path, MVC.openArgs().setParam(this.pendingAlerts.shift()).setViewRequired());
+    UIManager.Open(this.path, MVC.openArgs().setParam(this.pendingAlerts.shift()).setRetryUntilLoaded());
   }
 }

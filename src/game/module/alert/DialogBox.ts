@@ -20,7 +20,7 @@ export class DialogBox extends Component {
     this.node.scale = 0;
     this.rText.maxWidth = 0;
     this.rText.string = LanguageFun.check(text);
-    director.callInNextFrame(() => this.fit());
+    director.callOnNextFrame(() => this.fit());
     const bubble = Game.getCutMode() > Game.Mode.NONE ? Game.tween(this.node) : tween(this.node);
     bubble
       .stopLast()

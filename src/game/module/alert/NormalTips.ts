@@ -23,7 +23,7 @@ export class NormalTips extends Component {
     this.label.overflow = Overflow.NONE;
     this.label.string = text;
     this.node.opacity = 0;
-    director.callInNextFrame(() => this.fit());
+    director.callOnNextFrame(() => this.fit());
     return this;
   }
 

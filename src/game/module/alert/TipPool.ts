@@ -1,9 +1,9 @@
-import { type Node, UnusedNodePool } from '#engine';
+import { type Node, ReusableNodePool } from '#engine';
 import { Manager } from '#game/manager/Manager';
 
 /** Stores the nodes of finished tips so that they can be reused. */
 export class TipPool {
-  private readonly unusedNodes = new UnusedNodePool();
+  private readonly unusedNodes = new ReusableNodePool();
 
   constructor(private readonly path: string) {}
 

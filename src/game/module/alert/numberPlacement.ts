@@ -13,7 +13,7 @@ const DAMAGE_NUMBER_OFFSETS: readonly Point[] = [
  * Damage numbers shrink while they are visible. Overlaps are therefore calculated with this fraction of their full
  * size.
  */
-const OVERLAP_CHECK_SCALE = 0.7;
+const NUMBER_SCALE_FOR_OVERLAP_CHECK = 0.7;
 /** Height of the digits, as a fraction of the line height. */
 const DIGIT_HEIGHT_RATIO = 0.7;
 
@@ -34,26 +34,30 @@ export function placeDamageNumber(node: Node, maxScale: number, isCrit: boolean)
     if (!other.isValid) visibleDamageNumbers.delete(other);
     // Hide the new number if it overlaps a critical hit. Critical hits have a different prefab, and therefore a
     // different node name.
-    else if (!isCrit && other.name !== node.name && overlaps(node, OVERLAP_CHECK_SCALE * maxScale, other)) {
+    else if (
+      !isCrit &&
+      other.name !== node.name &&
+      doDamageNumbersOverlap(node, NUMBER_SCALE_FOR_OVERLAP_CHECK * maxScale, other)
+    ) {
       // The new number is hidden, so it doesn't cover any older numbers.
       text.opacity = 0;
       return;
     }
   }
   for (const other of visibleDamageNumbers) {
-    if (!overlaps(node, OVERLAP_CHECK_SCALE * maxScale, other)) continue;
+    if (!doDamageNumbersOverlap(node, NUMBER_SCALE_FOR_OVERLAP_CHECK * maxScale, other)) continue;
     other.children[0].opacity = 0;
     visibleDamageNumbers.delete(other);
   }
   visibleDamageNumbers.add(node);
 }
 
-export function removeDamageNumber(node: Node): void {
+export function forgetDamageNumber(node: Node): void {
   visibleDamageNumbers.delete(node);
 }
 
 /** Whether a new number overlaps an older one. Both are compared at the scale of the new number. */
-function overlaps(node: Node, scale: number, other: Node): boolean {
+function doDamageNumbersOverlap(node: Node, scale: number, other: Node): boolean {
   const text = node.children[0];
   const older = other.children[0];
   const dx = Math.abs(node.x - other.x + scale * (text.x - older.x));

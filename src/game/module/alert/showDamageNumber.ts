@@ -3,13 +3,13 @@ import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { NodePool } from '#game/module/pool/NodePool';
 import { createTimeoutCheck } from './createTimeoutCheck';
-import { placeDamageNumber, removeDamageNumber } from './numberPlacement';
+import { forgetDamageNumber, placeDamageNumber } from './numberPlacement';
 
 /**
- * Maximum number of simultaneous damage numbers with the full animation. Any additional numbers use a shorter
+ * Maximum number of simultaneous damage numbers with the long animation. Any additional numbers use a shorter
  * animation.
  */
-const MAX_FULL_DAMAGE_NUMBER_ANIMATIONS = 200;
+const MAX_NUMBERS_WITH_LONG_ANIMATION = 200;
 /** Seconds for which a number is visible. */
 const DAMAGE_NUMBER_VISIBLE_SECONDS = 0.65;
 
@@ -46,12 +46,12 @@ export function showDamageNumber(
     label.measureText();
     placeDamageNumber(node, scale, isCrit);
     const jump =
-      item.spawner.runNum > MAX_FULL_DAMAGE_NUMBER_ANIMATIONS
+      item.spawner.runNum > MAX_NUMBERS_WITH_LONG_ANIMATION
         ? createShortDamageNumberAnimation
-        : createFullDamageNumberAnimation;
+        : createLongDamageNumberAnimation;
     jump(node, scale)
       .call(() => {
-        removeDamageNumber(node);
+        forgetDamageNumber(node);
         NodePool.despawn(item);
       })
       .start();
@@ -66,7 +66,7 @@ function createShortDamageNumberAnimation(node: Node, maxScale: number): Tween<N
   return Game.tween(node).set({ active: true, scale: 5, opacity: 255 }).parallel(grow, fly);
 }
 
-function createFullDamageNumberAnimation(node: Node, maxScale: number): Tween<Node> {
+function createLongDamageNumberAnimation(node: Node, maxScale: number): Tween<Node> {
   const shrink = Game.tween(node).to(0.3, { scale: 1 });
   const drift = Game.tween(node).by(0.6, { x: Manager.random.randomInt(-100, 100) }, { easing: 'sineOut' });
   const hop = Game.tween(node)

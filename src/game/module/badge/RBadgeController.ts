@@ -33,11 +33,11 @@ export class RBadgeController extends MVC.MController<RBadgeModel> {
     Notifier.changeListener(
       on,
       ListenID.Login_Finish,
-      this.updateFreeGoodsBadges,
+      this.updateFreeCurrencyBadges,
       this,
       LISTENER_PRIORITY_AFTER_LOBBY,
     );
-    Notifier.changeListener(on, ListenID.Item_GoodsChange, this.updateFreeGoodsBadges, this);
+    Notifier.changeListener(on, ListenID.Item_GoodsChange, this.updateFreeCurrencyBadges, this);
     Notifier.changeCall(on, CallID.Badge_Get, this.get, this);
   }
 
@@ -49,7 +49,7 @@ export class RBadgeController extends MVC.MController<RBadgeModel> {
     this.mode.setPoint(key, on, id);
   }
 
-  private updateFreeGoodsBadges(): void {
+  private updateFreeCurrencyBadges(): void {
     const { freeCoin, freeDiamond } = Manager.vo.userVo.dailyData;
     Notifier.send(ListenID.Badge_Set, RBadge.Key.Shop_FreeCoin, freeCoin);
     Notifier.send(ListenID.Badge_Set, RBadge.Key.Shop_FreeDiamond, freeDiamond);

@@ -31,7 +31,7 @@ export class BottomBarController extends MVC.MController<BottomBarModel> {
   }
 
   private open(select = 2, tab = 1): void {
-    UIManager.Open(LOBBY_VIEW_PATH, MVC.openArgs().setSelect(select).setTab(tab).setViewRequired());
+    UIManager.Open(LOBBY_VIEW_PATH, MVC.openArgs().setSelect(select).setTab(tab).setRetryUntilLoaded());
   }
 
   private startGame(mode: Game.Mode): void {

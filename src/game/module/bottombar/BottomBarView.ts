@@ -40,14 +40,14 @@ export class BottomBarView extends MVC.BaseView {
   protected override _viewBgm = SoundDefine.bgm_lobby;
   private slidingPages!: SlidingPages;
   /** Whether the first fight failed to load. */
-  private hasFirstFightFailed = false;
+  private hasFirstFightFailedToLoad = false;
 
   /**
    * Returns 0 (no music) while a fight is starting. Between two fights, the lobby is briefly active behind the loading
    * screen and would otherwise start its music.
    */
   override get viewBgm(): number {
-    return Game.getCutMode() !== Game.Mode.NONE || this.needsFirstFight ? 0 : super.viewBgm;
+    return Game.getCutMode() !== Game.Mode.NONE || this.shouldStartFirstFight ? 0 : super.viewBgm;
   }
 
   override onOpen(): void {
@@ -55,7 +55,7 @@ export class BottomBarView extends MVC.BaseView {
     // Try to load the menu again when the player taps the empty screen. The menu is missing if an update has removed
     // its files and the player has declined to reload the page.
     this.node.on('touchend', () => {
-      if (!this.slidingPages.pages.has(MENU_PAGE_INDEX) && !this.needsFirstFight)
+      if (!this.slidingPages.pages.has(MENU_PAGE_INDEX) && !this.shouldStartFirstFight)
         void this.showPage(MENU_PAGE_INDEX);
     });
   }
@@ -73,7 +73,7 @@ export class BottomBarView extends MVC.BaseView {
 
   override setInfo(): void {
     if (Manager.vo.switchVo.minigameSwitch) EventModel.instance.userVo.ztpage = 1;
-    if (this.needsFirstFight) void this.startFirstFight();
+    if (this.shouldStartFirstFight) void this.startFirstFight();
     else void this.showPage(MENU_PAGE_INDEX);
   }
 
@@ -88,10 +88,10 @@ export class BottomBarView extends MVC.BaseView {
     return this.slidingPages.show(index, MVC.openArgs().setIsNeedLoading(false), seconds);
   }
 
-  private get needsFirstFight(): boolean {
+  private get shouldStartFirstFight(): boolean {
     const { switchVo, userVo } = Manager.vo;
     return (
-      !this.hasFirstFightFailed &&
+      !this.hasFirstFightFailedToLoad &&
       Game.getCutMode() === Game.Mode.NONE &&
       !!switchVo.m20guideToggle[0] &&
       userVo.guideIndex === GuideStep.FirstFight &&
@@ -105,17 +105,17 @@ export class BottomBarView extends MVC.BaseView {
     let isLoaded = await Game.loadMode(mode);
     // Keep trying while the player is offline, because there is nothing else to display. When the connection has
     // returned, try one last time.
-    for (let isOnline = false; !isLoaded && !isOnline && this.needsFirstFight; ) {
+    for (let isOnline = false; !isLoaded && !isOnline && this.shouldStartFirstFight; ) {
       isOnline = await platform.isOnline();
       isLoaded = await Game.loadMode(mode);
     }
     // The first fight may already be running, because the lobby can be opened twice.
-    if (!this.needsFirstFight) return;
+    if (!this.shouldStartFirstFight) return;
     if (isLoaded) {
       Notifier.send(Game.getMouth(mode).mouth, mode, MVC.openArgs().setParam({ id: FIRST_CHAPTER }));
       return;
     }
-    this.hasFirstFightFailed = true;
+    this.hasFirstFightFailedToLoad = true;
     Manager.audio.playMusic(this.viewBgm);
     void this.showPage(MENU_PAGE_INDEX);
   }

@@ -86,7 +86,7 @@ export class SlidingPages {
 
   private async load(index: number): Promise<Prefab | null> {
     const path = this.paths[index];
-    return path ? UIManager.loadRequiredPrefab(path, () => isValid(this.container)) : null;
+    return path ? UIManager.loadPrefabWithRetries(path, () => isValid(this.container)) : null;
   }
 
   private hideOtherPages(): void {

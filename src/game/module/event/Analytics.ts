@@ -1,7 +1,7 @@
 import { platform, system } from '#engine';
 import { Time } from '#game/framework/time/Time';
 import type { Watcher } from '#game/framework/time/TimeDelay';
-import { settings } from '#game/sdk/QuorinSdk/config/settings';
+import { buildSettings } from '#game/sdk/QuorinSdk/config/settings';
 
 type UserOperation = 'user_set' | 'user_add' | 'user_setOnce';
 
@@ -73,15 +73,15 @@ export class Analytics {
     this.timer?.cancel();
     this.timer = undefined;
     const entries = this.pendingEntries.splice(0);
-    if (!settings.analyticsApi || entries.length === 0) return;
+    if (!buildSettings.analyticsApi || entries.length === 0) return;
     const body = JSON.stringify({ project: this.project, entries });
     const headers = { 'content-type': 'application/json' };
     const request = {
-      url: settings.analyticsApi,
+      url: buildSettings.analyticsApi,
       method: 'POST',
       headers,
       body,
-      timeout: REQUEST_TIMEOUT_MS,
+      timeoutMs: REQUEST_TIMEOUT_MS,
     } as const;
     const response = await platform.http(request).catch(() => null);
     // Put the entries back, so that they are sent with the next request.

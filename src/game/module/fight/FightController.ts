@@ -32,7 +32,7 @@ export class FightController extends MVC.MController<FightModel> {
   override changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Game_Load, this.onLoad, this, PriorHighest);
     Notifier.changeListener(on, ListenID.Game_Replay, this.onReplay, this);
-    Notifier.changeListener(on, ListenID.Fight_BackToMain, this.onBackToMain, this);
+    Notifier.changeListener(on, ListenID.Fight_BackToMain, this.onReturnToLobby, this);
     Notifier.changeListener(on, ListenID.Fight_End, this.onFightEnd, this);
     Notifier.changeListener(on, ListenID.Fight_Win, this.onFightWon, this);
     Notifier.changeCall(on, CallID.Fight_GetCutMode, this.getCutMode, this);
@@ -59,7 +59,7 @@ export class FightController extends MVC.MController<FightModel> {
     NodePool.clear();
   }
 
-  private onBackToMain(): void {
+  private onReturnToLobby(): void {
     this.mode.cutMode = Game.Mode.NONE;
     Game.setGameSpeed(1);
     NodePool.clear();

@@ -44,7 +44,7 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
    * Paths of the assets that are needed to end or leave the fight. They are preloaded during the fight, because the
    * player may be offline at its end.
    */
-  protected get fightEndAssetPaths(): string[] {
+  protected get fightExitAssetPaths(): string[] {
     return ['ui/setting/SettingView', ...(this.reviveViewPath ? [this.reviveViewPath] : [])];
   }
 
@@ -112,7 +112,7 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
     pauseFight(this);
     game.cleanRewardView();
     const args = MVC.openArgs().setOpenCallback(() => resumeFight(this));
-    UIManager.Open(reviveViewPath, args.setViewRequired());
+    UIManager.Open(reviveViewPath, args.setRetryUntilLoaded());
   }
 
   private onGameState(state: Game.State): void {
@@ -124,7 +124,7 @@ export class FightScene<Param = unknown> extends MVC.BaseView<Param> {
 
   private preloadFightEndAssets(): void {
     // A file that fails to load now is requested again when it is needed.
-    for (const path of this.fightEndAssetPaths) Manager.loader.loadPermanently(path).catch(() => {});
+    for (const path of this.fightExitAssetPaths) Manager.loader.loadAndKeepInMemory(path).catch(() => {});
   }
 
   private destroyWorld(): void {

@@ -75,7 +75,7 @@ export class FightUIView extends Pop {
     this.pauseTimestamp = now;
     this.wasRunningBeforePause = game.gameState === Game.State.START;
     Notifier.send(ListenID.Fight_SetPause, true);
-    UIManager.OpenInQueue(SETTINGS_VIEW_PATH, MVC.openArgs().setViewRequired());
+    UIManager.OpenInQueue(SETTINGS_VIEW_PATH, MVC.openArgs().setRetryUntilLoaded());
   }
 
   /** Shows a title that drops in over the fight and disappears by itself. */

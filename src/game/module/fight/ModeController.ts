@@ -26,7 +26,10 @@ export interface LoadingScreenContent {
 /**
  * Covers the field with the loading screen, and preloads the assets that are needed before the field becomes visible.
  */
-export function showLoadingScreen({ title, assetPaths }: LoadingScreenContent, args: MVC.OpenArgs): void {
+export function preloadBehindLoadingScreen(
+  { title, assetPaths }: LoadingScreenContent,
+  args: MVC.OpenArgs,
+): void {
   Notifier.send(ListenID.Game_StartLoadMap, title);
   args.setPreloadPaths(assetPaths);
   for (const asset of assetPaths) Manager.loader.preloadRes(asset);
@@ -45,7 +48,7 @@ export abstract class ModeController<
   /** Seconds between two fights, during which the loading screen is displayed. */
   protected readonly transitionSeconds: number = 1;
   /** Incremented whenever a fight is opened or closed, so that a delayed callback can tell that it is outdated. */
-  private transitionCount = 0;
+  private latestTransitionId = 0;
 
   constructor(model: M) {
     super();
@@ -76,9 +79,9 @@ export abstract class ModeController<
 
   onOpenGame(mode: Mode, args: MVC.OpenArgs): void {
     if (mode !== this.mode.gameMode) return;
-    this.transitionCount++;
+    this.latestTransitionId++;
     this.oldArgs = args;
-    this.showLoadingScreen(args);
+    this.preloadBehindLoadingScreen(args);
     UIManager.Open(
       getModeViewPaths(mode).scene,
       args.setDailyTime(LOADING_SCREEN_FADE_SECONDS).setIsNeedLoading(false).setNodeGroup(0),
@@ -96,7 +99,7 @@ export abstract class ModeController<
   /** Closes the fight. The lobby then reappears by itself. */
   backToMain(): void {
     if (!this.isCurrentMode) return;
-    this.transitionCount++;
+    this.latestTransitionId++;
     this.closeGame();
     NodePool.clear();
   }
@@ -109,16 +112,16 @@ export abstract class ModeController<
       if (UIManager.isOpenOrLoading(view)) UIManager.Close(view);
   }
 
-  private showLoadingScreen(args: MVC.OpenArgs): void {
+  private preloadBehindLoadingScreen(args: MVC.OpenArgs): void {
     const loadingScreen = this.getLoadingScreenContent(args);
-    if (loadingScreen) showLoadingScreen(loadingScreen, args);
+    if (loadingScreen) preloadBehindLoadingScreen(loadingScreen, args);
   }
 
   /**
    * Replaces the current fight. The old field stays behind the loading screen until just before the new field opens.
    */
   private replaceFight(args: MVC.OpenArgs, cleanUp = () => {}): void {
-    const transitionNumber = ++this.transitionCount;
+    const transitionNumber = ++this.latestTransitionId;
     Notifier.send(ListenID.Fight_SetPause, true);
     // End the fight for good. Otherwise it would continue as soon as the player closes the view in which the change was
     // requested.
@@ -126,15 +129,15 @@ export abstract class ModeController<
     // Remove cards and rewards that are still in the queue. Otherwise they would open in the next fight or in the
     // lobby.
     Game.mgr?.cleanRewardView();
-    this.showLoadingScreen(args);
+    this.preloadBehindLoadingScreen(args);
     // The player may have left the fight in the meantime.
     Time.delay(this.transitionSeconds - SCENE_REOPEN_DELAY_SECONDS, () => {
-      if (transitionNumber !== this.transitionCount) return;
+      if (transitionNumber !== this.latestTransitionId) return;
       this.closeGame();
       cleanUp();
     });
     Time.delay(this.transitionSeconds, () => {
-      if (transitionNumber === this.transitionCount)
+      if (transitionNumber === this.latestTransitionId)
         Notifier.send(ListenID.Game_Load, this.mode.gameMode, args);
     });
   }

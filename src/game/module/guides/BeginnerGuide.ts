@@ -53,7 +53,7 @@ export class BeginnerGuide {
   }
 
   changeListener(on: boolean): void {
-    Notifier.changeListener(on, ListenID.Common_Guide_Forcus, this.showFocus, this);
+    Notifier.changeListener(on, ListenID.Common_Guide_Forcus, this.highlightTarget, this);
     Notifier.changeListener(on, ListenID.Common_Guide_Anim, this.onShowHandRequested, this);
     Notifier.changeListener(on, ListenID.Common_Guide_OnlyDesc, this.showText, this);
     Notifier.changeListener(on, ListenID.Common_Guide_Close, this.endStep, this);
@@ -96,7 +96,7 @@ export class BeginnerGuide {
     Manager.vo.saveUserData();
   }
 
-  private showFocus(focus: GuideFocus): void {
+  private highlightTarget(focus: GuideFocus): void {
     if (!focus.targetNode) {
       focus.cb?.();
       return;
@@ -161,6 +161,6 @@ export class BeginnerGuide {
       .node;
     if (!targetNode) return;
     const tweencb = () => this.showHand(targetNode, targetNode);
-    this.showFocus({ targetNode, tweencb });
+    this.highlightTarget({ targetNode, tweencb });
   }
 }

@@ -1,4 +1,4 @@
-import { component, field, Label, Node, type TouchEvent, touches } from '#engine';
+import { component, field, Label, Node, type TouchEvent, touchInput } from '#engine';
 import { pauseFight, resumeFight } from '#game/framework/fightPause';
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
@@ -12,7 +12,7 @@ import { GuidesModel } from './GuidesModel';
 /** Y positions of the text relative to the centre of the screen. The index is the text's `position`. */
 const TEXT_Y_POSITIONS = [475, 0, -475];
 /** Seconds for which the guide stays hidden after the player has tapped something else. */
-const GUIDE_HIDDEN_SECONDS_AFTER_TAP = 8;
+const GUIDE_PAUSE_SECONDS = 8;
 /** How often to check whether the target can be tapped, in seconds. */
 const TARGET_CHECK_INTERVAL_SECONDS = 0.1;
 
@@ -42,12 +42,12 @@ export class Commonguide extends MVC.BaseView {
   private target: Node | null = null;
   private isTargetTappable = false;
   private secondsUntilTargetCheck = 0;
-  private guideHiddenSecondsLeft = 0;
+  private secondsUntilGuideReturns = 0;
 
   override onOpen(): void {
     this.node.on('touchstart', this.onTouchStart, this);
     this.fullbutton.on('touchend', this.guide.endStep, this.guide);
-    this.box.on('touchend', this.onBoxTap, this);
+    this.box.on('touchend', this.onTextBoxTap, this);
     // Move the corner button to a layer below the pop-ups, so that it doesn't cover their buttons.
     this.skips[0].parent = UIManager.layerRoots(MVC.eUILayer.Panel);
     this.showText(null);
@@ -65,7 +65,7 @@ export class Commonguide extends MVC.BaseView {
   override update(dt: number): void {
     const { focus, handPath, text } = this.guide;
     this.checkTarget(focus?.targetNode ?? handPath?.to ?? null, dt);
-    const isShown = this.isTargetTappable && this.guideHiddenSecondsLeft <= 0;
+    const isShown = this.isTargetTappable && this.secondsUntilGuideReturns <= 0;
     this.frame.updateFocus(isShown ? focus : null, dt);
     this.hand.followPath(isShown ? handPath : null, dt);
     const shownText = isShown ? text : null;
@@ -83,13 +83,13 @@ export class Commonguide extends MVC.BaseView {
 
   /** Updates whether the target can be tapped. A text without a target is always visible. */
   private checkTarget(target: Node | null, dt: number): void {
-    if (target !== this.target) this.guideHiddenSecondsLeft = this.secondsUntilTargetCheck = 0;
+    if (target !== this.target) this.secondsUntilGuideReturns = this.secondsUntilTargetCheck = 0;
     this.target = target;
-    this.guideHiddenSecondsLeft -= dt;
+    this.secondsUntilGuideReturns -= dt;
     this.secondsUntilTargetCheck -= dt;
     if (this.secondsUntilTargetCheck > 0) return;
     this.secondsUntilTargetCheck = TARGET_CHECK_INTERVAL_SECONDS;
-    this.isTargetTappable = !target || touches.isTappable(target, this.node);
+    this.isTargetTappable = !target || touchInput.isTappable(target, this.node);
   }
 
   private showText(text: GuideText | null): void {
@@ -100,7 +100,7 @@ export class Commonguide extends MVC.BaseView {
     this.mask.setActive(!!text && !focus && !handPath);
     this.fullbutton.setActive(text?.tapArea === 'anywhere');
     // Let taps pass through to the target.
-    this.fullbutton.swallowTouches = focus ? !!focus.blockevent : !handPath;
+    this.fullbutton.blocksTouchesBeneath = focus ? !!focus.blockevent : !handPath;
     if (!text) {
       resumeFight(this);
       return;
@@ -111,13 +111,13 @@ export class Commonguide extends MVC.BaseView {
     this.goOn.setActive(text.tapArea !== 'nowhere');
   }
 
-  private onBoxTap(): void {
+  private onTextBoxTap(): void {
     if (this.text && this.text.tapArea !== 'nowhere') this.guide.endStep();
   }
 
   /** Hides the guide for a while if the player taps something other than the target. */
   private onTouchStart({ target, location }: TouchEvent): void {
     if (target === this.node && this.guide.focus && !this.frame.contains(location))
-      this.guideHiddenSecondsLeft = GUIDE_HIDDEN_SECONDS_AFTER_TAP;
+      this.secondsUntilGuideReturns = GUIDE_PAUSE_SECONDS;
   }
 }

@@ -58,7 +58,7 @@ export async function showItemTips({
  * Makes icons fly to the counter of their currency, if it is visible. The player's item bag must already contain the
  * gained amount.
  */
-export function flyGoodsToCounter(itemID: number, count: number, position: Point): void {
+export function flyIconsToCurrencyCounter(itemID: number, count: number, position: Point): void {
   const counter = GoodsUIItem.getNode(itemID);
   if (!counter) return;
   void showItemTips({

@@ -27,10 +27,10 @@ export abstract class BusyView<Param extends number | boolean = number> extends 
   override update(dt: number): void {
     if (this.count === 0) return;
     this.secondsUntilTimeout -= dt;
-    if (this.secondsUntilTimeout <= 0) this.onTimeOut();
+    if (this.secondsUntilTimeout <= 0) this.onTimeout();
   }
 
-  protected onTimeOut(): void {
+  protected onTimeout(): void {
     this.setCount(0);
   }
 

@@ -44,7 +44,7 @@ export class LoadingController extends MVC.MController<LoadingModel> {
 
   private onMapLoadEnded(): void {
     this.mode.isMapLoading = false;
-    UIManager.getView(MAP_LOADING_VIEW_PATH)?.openCurtainIfReady();
+    UIManager.getView(MAP_LOADING_VIEW_PATH)?.hideIfReady();
   }
 
   private open(path: string, param: unknown, seconds = 0): void {

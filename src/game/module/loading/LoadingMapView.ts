@@ -1,4 +1,4 @@
-import { component, field, Label, Node, touches, tween } from '#engine';
+import { component, field, Label, Node, touchInput, tween } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { EaseOpacity } from '#game/transition/EaseOpacity';
@@ -52,7 +52,7 @@ export class LoadingMapView extends MVC.BaseView<LoadingMapParams> {
       .delay(0.2)
       .call(() => {
         this.isShowFinish = true;
-        this.openCurtainIfReady();
+        this.hideIfReady();
       })
       .start();
   }
@@ -67,12 +67,12 @@ export class LoadingMapView extends MVC.BaseView<LoadingMapParams> {
    * so that the player can steer immediately.
    */
   override onHideFinish(): void {
-    touches.passMovesToNodesBelow(this.node);
+    touchInput.passMovesToNodesBelow(this.node);
     this.param.closeCb?.();
   }
 
   /** Called when the new map is ready. The curtain only opens when its text has been visible long enough. */
-  openCurtainIfReady(): void {
+  hideIfReady(): void {
     if (this.isShowFinish && !LoadingModel.instance.isMapLoading) this.hide();
   }
 }

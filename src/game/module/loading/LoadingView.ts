@@ -1,4 +1,4 @@
-import { BlockInput, component, field, Label } from '#engine';
+import { component, field, Label, TouchBlocker } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { UIManager } from '#game/manager/UIManager';
 import { RELOAD_DIALOG_PATH } from '#game/manager/ui/offerPageReload';
@@ -17,7 +17,7 @@ const DEFAULT_LOADING_TIMEOUT_SECONDS = 2;
 @component('LoadingView')
 @MVC.uilayer(MVC.eUILayer.Loading)
 export class LoadingView extends BusyView<boolean> {
-  @field(BlockInput) busy!: BlockInput;
+  @field(TouchBlocker) busy!: TouchBlocker;
   @field(Label) text!: Label;
 
   protected get timeoutSeconds(): number {
@@ -35,10 +35,10 @@ export class LoadingView extends BusyView<boolean> {
    * the game is reconnecting, and no longer blocks taps. Otherwise, or if the player is already being asked to reload
    * the game, the spinner disappears.
    */
-  protected override onTimeOut(): void {
+  protected override onTimeout(): void {
     if (UIManager.isBlockedByLoading && !UIManager.isOpenOrLoading(RELOAD_DIALOG_PATH))
       this.showLoadingStatus(true);
-    else super.onTimeOut();
+    else super.onTimeout();
   }
 
   private showLoadingStatus(isReconnecting: boolean): void {

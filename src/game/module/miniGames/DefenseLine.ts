@@ -8,7 +8,7 @@ import type { LevelWorld } from './LevelWorld';
  */
 export class DefenseLine {
   /** Null if the scene has no warning light. */
-  private readonly dangerLight: DangerLight | null;
+  private readonly warningLight: DangerLight | null;
   private nearestEnemy: Monster | null = null;
 
   constructor(
@@ -17,7 +17,7 @@ export class DefenseLine {
     private readonly isEnemy: (monster: Monster) => boolean,
     private readonly getLineY: () => number,
   ) {
-    this.dangerLight = world.behitUI.getComponentInChildren(DangerLight);
+    this.warningLight = world.behitUI.getComponentInChildren(DangerLight);
   }
 
   /** Called every frame while the fight is running. */
@@ -28,11 +28,11 @@ export class DefenseLine {
       if (!monster.isActive || !this.isEnemy(monster)) continue;
       if (!this.nearestEnemy || monster.node.y < this.nearestEnemy.node.y) this.nearestEnemy = monster;
     }
-    this.dangerLight?.warn(
+    this.warningLight?.warn(
       this.nearestEnemy ? this.nearestEnemy.node.y - lineY : Number.POSITIVE_INFINITY,
       lineY,
     );
-    this.dangerLight?.updatePulse(dt);
+    this.warningLight?.updatePulse(dt);
   }
 
   /** Called when the fight is lost. Shows an explosion where the enemy has crossed the line. */

@@ -4,7 +4,7 @@ import { SoundDefine } from '#game/config/SoundDefine';
 import { MVC } from '#game/framework/MVC';
 import { GameSeting } from '#game/GameSeting';
 import { FightUIView } from '#game/module/fight/FightUIView';
-import { hideSteeringHand, showSteeringHand } from '#game/module/fight/ui/steeringHand';
+import { hideSteeringHint, showSteeringHint } from '#game/module/fight/ui/steeringHint';
 import type { LevelWorld } from './LevelWorld';
 
 const GOAL_DISPLAY_SECONDS = 4;
@@ -53,10 +53,10 @@ export class LevelHud extends FightUIView {
     if (!hint || !finger || isOn === hint.active) return;
     hint.active = isOn;
     if (isOn) {
-      showSteeringHand(finger);
+      showSteeringHint(finger);
       if (goal) goal.active = false;
     } else {
-      hideSteeringHand(finger);
+      hideSteeringHint(finger);
       this.showGoal();
     }
   }

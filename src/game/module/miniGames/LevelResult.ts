@@ -26,7 +26,7 @@ export interface ResultParam {
  * Chapter that the player has to complete to continue after a trial, if the level doesn't define another chapter. A
  * trial is a level that the player opened through a link.
  */
-export const DEFAULT_REQUIRED_CHAPTER = 2;
+export const DEFAULT_UNLOCK_CHAPTER = 2;
 
 /**
  * Base class of mini-game result screens. The player can repeat the level or continue with the next level, which is
@@ -69,16 +69,16 @@ export class LevelResult<Result extends ResultParam = ResultParam> extends Pop<R
     this.lost.active = !isWin;
     this.title.string = isWin ? '恭喜过关' : this.defeatTitle;
     this.ways.hideAllChildren();
-    for (const button of this.updateTipsAndGetButtonNames()) this.ways.getChildByName(button)!.active = true;
+    for (const button of this.prepareButtons()) this.ways.getChildByName(button)!.active = true;
   }
 
   /** Returns the names of the buttons to display. */
-  protected updateTipsAndGetButtonNames(): string[] {
+  protected prepareButtons(): string[] {
     const { cfg, isWin } = this.param;
     const isTryPlay = this.game?.passParam?.isTryPaly === true;
     this.tips.node.active = isTryPlay;
     if (isTryPlay) {
-      this.tips.string = formatStr('通关主线第%d关后可以继续', cfg?.unlockLv || DEFAULT_REQUIRED_CHAPTER);
+      this.tips.string = formatStr('通关主线第%d关后可以继续', cfg?.unlockLv || DEFAULT_UNLOCK_CHAPTER);
       return ['tryPlayTips'];
     }
     const next =

@@ -30,8 +30,8 @@ export class LevelScene<W extends LevelWorld = LevelWorld> extends FightScene<Le
     return new (findClass<W>(this.world)!)(param);
   }
 
-  protected override get fightEndAssetPaths(): string[] {
-    return [...super.fightEndAssetPaths, this.resultViewPath];
+  protected override get fightExitAssetPaths(): string[] {
+    return [...super.fightExitAssetPaths, this.resultViewPath];
   }
 
   override changeListener(on: boolean): void {
@@ -63,7 +63,7 @@ export class LevelScene<W extends LevelWorld = LevelWorld> extends FightScene<Le
   protected startLevel(game: W): void {
     UIManager.Open(
       getModeViewPaths(Game.getCutMode()).hud,
-      MVC.openArgs().setIsNeedLoading(false).setViewRequired(),
+      MVC.openArgs().setIsNeedLoading(false).setRetryUntilLoaded(),
     );
     game.start();
   }
@@ -87,7 +87,7 @@ export class LevelScene<W extends LevelWorld = LevelWorld> extends FightScene<Le
       game.cleanRewardView();
       UIManager.Open(
         this.resultViewPath,
-        MVC.openArgs().setParam(this.createResultParam(game, isWin)).setViewRequired(),
+        MVC.openArgs().setParam(this.createResultParam(game, isWin)).setRetryUntilLoaded(),
       );
     }, this.resultDelaySeconds);
   }

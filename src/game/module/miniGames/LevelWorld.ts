@@ -102,7 +102,7 @@ export abstract class LevelWorld extends FightWorld {
 
   /** Loads the level's map. Resolves to null if the fight has ended in the meantime. */
   protected async loadLevelMap(path: string): Promise<Node | null> {
-    const map = await UIManager.loadRequiredPrefab(path, () => Game.mgr === this);
+    const map = await UIManager.loadPrefabWithRetries(path, () => Game.mgr === this);
     return map && Manager.loader.instantiate(map);
   }
 

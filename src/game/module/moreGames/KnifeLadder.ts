@@ -5,8 +5,8 @@ import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { NotifyID } from '#game/NotifyID';
-import { KnifeRung } from './KnifeRung';
-import { consumeUnseenRankUp, getKnifeLadderLevels } from './knifeLadderProgress';
+import { KnifeOpponentItem } from './KnifeOpponentItem';
+import { checkAndClearUnseenRankUp, getKnifeDuelLevels } from './knifeLadderProgress';
 import { getAdProgressText, getUnlockConditionText } from './levelDisplay';
 import { MoreGames } from './MoreGames';
 import { startLevel } from './startLevel';
@@ -44,7 +44,7 @@ export class KnifeLadder extends Component {
   @field(Label) playerLevel!: Label;
 
   private get current(): number {
-    return Math.min(Manager.vo.userVo.knifePassLv, getKnifeLadderLevels().length - 1);
+    return Math.min(Manager.vo.userVo.knifePassLv, getKnifeDuelLevels().length - 1);
   }
 
   /**
@@ -52,7 +52,7 @@ export class KnifeLadder extends Component {
    */
   onPageShown(): void {
     const { knifePassLv } = Manager.vo.userVo;
-    if (consumeUnseenRankUp()) {
+    if (checkAndClearUnseenRankUp()) {
       this.resetList(knifePassLv - 1);
       this.showRankChange(this.up, () => this.resetList());
     } else {
@@ -64,21 +64,21 @@ export class KnifeLadder extends Component {
   /** Updates the rungs, and marks the first `beaten` opponents as beaten. */
   resetList(beaten = Manager.vo.userVo.knifePassLv): void {
     const { content } = this;
-    const rows = getKnifeLadderLevels();
+    const rows = getKnifeDuelLevels();
     const step = content.children[0].height;
     content.height = Math.max(GROUND_HEIGHT + rows.length * step, this.scroll.node.height);
     rows.forEach((row, i) => {
       const rung = content.findOrAddChild(i);
       // `y` is measured from the top of the content.
       rung.y = GROUND_HEIGHT + (i + 0.5) * step - content.height;
-      rung.getComponent(KnifeRung)!.refresh(row, i, i < beaten);
+      rung.getComponent(KnifeOpponentItem)!.refresh(row, i, i < beaten);
     });
     this.checkKnifeBtn();
   }
 
   /** Updates the buttons for the next opponent. The player can either start the duel or unlock it. */
   checkKnifeBtn(): void {
-    const row = getKnifeLadderLevels()[this.current];
+    const row = getKnifeDuelLevels()[this.current];
     const isOpen = !!row && MoreGames.isUnlocked(row);
     this.btn_start.setActive(isOpen);
     this.lockTips.node.setActive(!!row && !isOpen);
@@ -92,13 +92,13 @@ export class KnifeLadder extends Component {
 
   /** Click handler for the ad button, called after the player has watched the ad. */
   onVideoUnlock(): void {
-    MoreGames.countWatchedAd(getKnifeLadderLevels()[this.current]);
+    MoreGames.countWatchedAd(getKnifeDuelLevels()[this.current]);
     this.resetList();
   }
 
   /** Click handler. Scrolls to the next opponent and starts the duel. */
   async onClickOpenGame(): Promise<void> {
-    const row = getKnifeLadderLevels()[this.current];
+    const row = getKnifeDuelLevels()[this.current];
     if (!(await Game.loadMode(row.type)) || !this.isValid) return;
     Notifier.send(NotifyID.Game_BanClick, DUEL_START_DELAY_SECONDS);
     this.scrollToPos();
@@ -125,7 +125,7 @@ export class KnifeLadder extends Component {
       });
     } else if (step === LadderResult.Climb) {
       this.showRankChange(this.up, () => {
-        if (userVo.knifePassLv < getKnifeLadderLevels().length) userVo.knifePassLv++;
+        if (userVo.knifePassLv < getKnifeDuelLevels().length) userVo.knifePassLv++;
         this.resetList();
       });
     }
@@ -134,7 +134,7 @@ export class KnifeLadder extends Component {
   scrollToPos(): void {
     const { height } = this.content.children[0];
     const scrollDistance = this.content.height - GROUND_HEIGHT - height;
-    this.scroll.scrollToPercentVertical(
+    this.scroll.scrollToVerticalFraction(
       Math.min((this.current * height) / scrollDistance, 1),
       LADDER_SCROLL_SECONDS,
     );

@@ -95,7 +95,7 @@ export class MoreGamesView extends Pop<MoreGamesParam | null> {
     const index = Math.max(MODES_WITH_TAB.indexOf(mode), 0);
     this.tabs[index].check();
     // The list's length isn't known until the next frame.
-    this.scheduleOnce(() => this.modes.scrollToPercentVertical(1 - index / (MODES_WITH_TAB.length - 1)));
+    this.scheduleOnce(() => this.modes.scrollToVerticalFraction(1 - index / (MODES_WITH_TAB.length - 1)));
     this.onPageSelect(mode);
   }
 

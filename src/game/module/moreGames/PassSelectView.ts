@@ -6,7 +6,7 @@ import { Pop } from '#game/framework/Pop';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
 /** Value of `passType` for mini-game levels. All other lists contain chapters and challenges. */
-const MINI_GAME_PASS_TYPE = 2;
+const MINI_GAME_LEVEL_TYPE = 2;
 
 interface LevelListParam {
   /** IDs of the levels in the order in which they are displayed. */
@@ -30,7 +30,7 @@ export class PassSelectView extends Pop<LevelListParam> {
 
   override setInfo(): void {
     const { passList, passType } = this.param;
-    const isMini = passType === MINI_GAME_PASS_TYPE;
+    const isMini = passType === MINI_GAME_LEVEL_TYPE;
     const [visibleList, hiddenList] = isMini
       ? [this.miniGames, this.challenges]
       : [this.challenges, this.miniGames];

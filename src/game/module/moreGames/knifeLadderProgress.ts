@@ -7,7 +7,7 @@ import { Game } from '#game/module/fight/Game';
  * Returns the levels of the knife duels. They form a ladder, which the player climbs by beating one opponent after the
  * other.
  */
-export const getKnifeLadderLevels = (): Readonly<MiniGameLvRow>[] =>
+export const getKnifeDuelLevels = (): Readonly<MiniGameLvRow>[] =>
   Cfg.MiniGameLv.filter({ type: Game.Mode.THROWINGKNIFE });
 
 /** Whether the player has moved up since the ladder was last visible. */
@@ -19,14 +19,14 @@ let hasUnseenRankUp = false;
  */
 export function climbKnifeLadder(beaten: Readonly<MiniGameLvRow>): void {
   const { userVo } = Manager.vo;
-  if (getKnifeLadderLevels()[userVo.knifePassLv] !== beaten) return;
+  if (getKnifeDuelLevels()[userVo.knifePassLv] !== beaten) return;
   userVo.knifePassLv++;
   Manager.vo.saveUserData();
   hasUnseenRankUp = true;
 }
 
 /** Returns whether the player has moved up since the ladder was last visible. Each climb is only reported once. */
-export function consumeUnseenRankUp(): boolean {
+export function checkAndClearUnseenRankUp(): boolean {
   const isNew = hasUnseenRankUp;
   hasUnseenRankUp = false;
   return isNew;

@@ -5,15 +5,15 @@ import { Game } from '#game/module/fight/Game';
 import { MoreGames } from './MoreGames';
 
 /** Returns the level's mode with its name and icon. Challenges use the mode of the chapters. */
-const getModeEntry = (row: MoreGames.LevelRow) =>
+const getModeInfo = (row: MoreGames.LevelRow) =>
   Game.getMouth(MoreGames.isMiniGame(row) ? row.type : Game.Mode.CHAINS);
 
 /** Returns the level's own name, or the name of its mode if the level has none. */
-export const getLevelName = (row: MoreGames.LevelRow): string => row.name || (getModeEntry(row).name ?? '');
+export const getLevelName = (row: MoreGames.LevelRow): string => row.name || (getModeInfo(row).name ?? '');
 
 export function showLevelIcon(row: MoreGames.LevelRow, icon: Sprite, owner: Component): void {
   const ownIcon = MoreGames.isMiniGame(row) ? row.icon : row.lvicon;
-  const path = ownIcon || getModeEntry(row).icon;
+  const path = ownIcon || getModeInfo(row).icon;
   if (path) void Manager.loader.loadSpriteToSprit(path, icon, owner.node);
 }
 

@@ -79,7 +79,7 @@ export class PayController extends MVC.MController<PayModel> {
     }
     log.info('payFinish-payController', code, data);
     Notifier.send(NotifyID.Game_LoadingView, false);
-    const order = this.mode.findOrder(data);
+    const order = this.mode.findOrderForStoreResult(data);
     if (code === PayResult.Failed || code === PayResult.Undelivered) {
       if (order) this.mode.failOrder(order, code, data);
       if (code === PayResult.Failed) void AlertManager.showNormalTips('支付失败');

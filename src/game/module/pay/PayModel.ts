@@ -17,7 +17,7 @@ interface Order {
 }
 
 /** Seconds until the player can order the same product again. By then, the store should have opened. */
-const REPEAT_ORDER_DELAY_SECONDS = 30;
+const PRODUCT_ORDER_COOLDOWN_SECONDS = 30;
 /** Maximum number of stored orders. Stores don't report results for older orders. */
 const MAX_STORED_ORDERS = 50;
 
@@ -44,7 +44,7 @@ export class PayModel extends MVC.BaseModel {
   /**
    * Callbacks of the orders that are waiting for a result in this session, keyed by order ID. The latest order is last.
    */
-  private readonly callbacks = new Map<string, PaymentCallback>();
+  private readonly callbacksByOrderId = new Map<string, PaymentCallback>();
   /** IDs of recent orders, keyed by product row ID. */
   private readonly recentOrderIds = new Map<number, string>();
 
@@ -65,9 +65,9 @@ export class PayModel extends MVC.BaseModel {
     const id = `${StorageID.GameTag}_${row.id}_${platform.now().toString(36)}_${Manager.vo.getNewId()}`;
     this.orders.push({ id, row: row.id });
     if (this.orders.length > MAX_STORED_ORDERS) this.orders.shift();
-    this.callbacks.set(id, callback);
+    this.callbacksByOrderId.set(id, callback);
     this.recentOrderIds.set(row.id, id);
-    Time.delay(REPEAT_ORDER_DELAY_SECONDS, () => this.clearRecentOrder(row.id, id));
+    Time.delay(PRODUCT_ORDER_COOLDOWN_SECONDS, () => this.clearRecentOrder(row.id, id));
     return id;
   }
 
@@ -75,8 +75,8 @@ export class PayModel extends MVC.BaseModel {
    * Returns the order that a store's result belongs to. The result should contain the ID of the order or product. If it
    * contains neither, returns the latest order that is waiting.
    */
-  findOrder(result: unknown): Order | undefined {
-    const waiting = this.orders.filter(({ id }) => this.callbacks.has(id));
+  findOrderForStoreResult(result: unknown): Order | undefined {
+    const waiting = this.orders.filter(({ id }) => this.callbacksByOrderId.has(id));
     if (!isOrderOrProductId(result)) return waiting.at(-1);
     const isMatch = (order: Order) => order.id === result || getProductId(order) === result;
     return waiting.find(isMatch) ?? this.orders.find(isMatch);
@@ -98,7 +98,7 @@ export class PayModel extends MVC.BaseModel {
    */
   failOrder(order: Order, result: PayResult, content: unknown): void {
     const isCertain =
-      result === PayResult.Failed && (isOrderOrProductId(content) || this.callbacks.size === 1);
+      result === PayResult.Failed && (isOrderOrProductId(content) || this.callbacksByOrderId.size === 1);
     const callback = this.takeCallback(order);
     if (isCertain) this.orders.delete(order);
     callback?.(result);
@@ -109,8 +109,8 @@ export class PayModel extends MVC.BaseModel {
   }
 
   private takeCallback({ id, row }: Order): PaymentCallback | undefined {
-    const callback = this.callbacks.get(id);
-    this.callbacks.delete(id);
+    const callback = this.callbacksByOrderId.get(id);
+    this.callbacksByOrderId.delete(id);
     this.clearRecentOrder(row, id);
     return callback;
   }

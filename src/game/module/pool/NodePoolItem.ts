@@ -21,7 +21,7 @@ export type NodeCallback = (node: Node | null) => void;
 /**
  * Seconds before a reused node is passed to the callback. This gives the caller of `spawn` time to set the callback.
  */
-const REUSED_NODE_DELIVERY_DELAY_SECONDS = 0.01;
+const REUSED_NODE_CALLBACK_DELAY_SECONDS = 0.01;
 
 /**
  * A pooled node that is loaded when it is needed for the first time. If the node was destroyed while it was in use, it
@@ -33,7 +33,7 @@ export class NodePoolItem {
   private _onAssetFinishHandler: NodeCallback | null = null;
   private _target: object | null = null;
   private loading = false;
-  private deliveryTimer: Watcher | undefined;
+  private callbackTimer: Watcher | undefined;
 
   constructor(
     private readonly _nodePath: string,
@@ -63,12 +63,12 @@ export class NodePoolItem {
     // The node may have been destroyed together with its view or fight.
     if (!isValid(this._node)) this._node = null;
     if (this._node)
-      this.deliveryTimer = Time.delay(REUSED_NODE_DELIVERY_DELAY_SECONDS, this.deliverNode, null, this);
+      this.callbackTimer = Time.delay(REUSED_NODE_CALLBACK_DELAY_SECONDS, this.finishLoading, null, this);
     else if (!this.loading) void this.load();
   }
 
   unuse(): void {
-    this.deliveryTimer?.cancel();
+    this.callbackTimer?.cancel();
     if (this._state === NodeState.Loaded) this._node?.removeFromParent();
     else this._state = NodeState.TimeOut;
     this.clearCallback();
@@ -90,11 +90,11 @@ export class NodePoolItem {
       log.error(`NodePool can't load ${this._nodePath}`, error);
     }
     this.loading = false;
-    if (this._state === NodeState.StartLoad) this.deliverNode();
+    if (this._state === NodeState.StartLoad) this.finishLoading();
     else if (this._state === NodeState.Die) this._node?.destroy();
   }
 
-  private deliverNode(): void {
+  private finishLoading(): void {
     this._state = this._node ? NodeState.Loaded : NodeState.TimeOut;
     this._onAssetFinishHandler?.call(this._target, this._node);
   }

@@ -26,7 +26,7 @@ export class SettingController extends MVC.MController<SettingModel> {
     Notifier.changeListener(on, ListenID.Setting_ValueMusic, this.setMusicVolume, this);
     Notifier.changeListener(on, ListenID.Setting_ValueAudio, this.setSoundEffectsVolume, this);
     Notifier.changeListener(on, ListenID.Setting_EnableShake, this.setVibrationEnabled, this);
-    Notifier.changeListener(on, ListenID.Setting_OpenView, this.openSettingView, this);
+    Notifier.changeListener(on, ListenID.Setting_OpenView, this.openSettingsView, this);
     Notifier.changeListener(on, ListenID.Activity_OpenExchangeCode, this.openExchangeCodeView, this);
     Notifier.changeListener(on, ListenID.Activity_OpenRecommendCode, this.openRecommendCodeView, this);
     Notifier.changeCall(on, CallID.Setting_IsEnableMusic, this.isMusicEnabled, this);
@@ -78,7 +78,7 @@ export class SettingController extends MVC.MController<SettingModel> {
     this.mode.save();
   }
 
-  private openSettingView(): void {
+  private openSettingsView(): void {
     UIManager.Open('ui/setting/SettingView');
   }
 

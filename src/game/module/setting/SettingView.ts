@@ -46,7 +46,7 @@ export class SettingView extends Pop {
     this.Replay.setActive(mode === CHAINS);
     this.cost.string = Game.mgr?.isFreeReplay ? '0' : `-${switchVo.fightStamina}`;
     this.IOSRecoveryBuy.setActive(quorinSdk.isIOS && !knapsackVo.has(PURCHASES_RESTORED_KEY));
-    if (Manager.guide?.isinitGuide) this.setMenuHiddenDuringGuide(true);
+    if (Manager.guide?.isinitGuide) this.setMenuHidden(true);
   }
 
   override changeListener(on: boolean): void {
@@ -111,13 +111,13 @@ export class SettingView extends Pop {
     Manager.audio.playAudio(SoundDefine.button_click);
   }
 
-  private setMenuHiddenDuringGuide(hidden: boolean): void {
+  private setMenuHidden(hidden: boolean): void {
     this.nodeArr[0].setActive(!hidden);
     Notifier.changeListener(hidden, ListenID.Fight_GuideChange, this.onGuideChange, this);
   }
 
   private onGuideChange(): void {
-    this.setMenuHiddenDuringGuide(false);
+    this.setMenuHidden(false);
   }
 }
 

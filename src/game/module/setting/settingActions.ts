@@ -3,7 +3,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
-import { settings } from '#game/sdk/QuorinSdk/config/settings';
+import { buildSettings } from '#game/sdk/QuorinSdk/config/settings';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { SettingModel } from './SettingModel';
 
@@ -42,8 +42,8 @@ function toggleSetting(
  */
 export const settingActions: Partial<Record<string, () => void>> = {
   clearCache: confirmClearingCache,
-  privacy: () => openLegalPage('隐私政策', settings.privacyPage),
-  agreement: () => openLegalPage('用户协议', settings.agreementPage),
+  privacy: () => openLegalPage('隐私政策', buildSettings.privacyPage),
+  agreement: () => openLegalPage('用户协议', buildSettings.agreementPage),
   exchangeCode: () => Notifier.send(ListenID.Activity_OpenExchangeCode, false),
   switchAccount: () => quorinSdk.logout(),
   savingMode: () => toggleSetting('power', ListenID.Setting_SetSavingMode),

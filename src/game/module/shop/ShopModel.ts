@@ -82,7 +82,7 @@ export class ShopModel extends MVC.BaseModel implements ShopService {
     return !!this.findActiveSubscription(SHOP_CARDS[card].id);
   }
 
-  getTotalCardBenefit(perk: CardBenefit): number {
+  getTotalSubscriptionBenefit(perk: CardBenefit): number {
     const owned = Object.values(SHOP_CARDS).filter(({ id }) => this.findActiveSubscription(id));
     return owned.reduce((sum, card) => sum + card[perk], 0);
   }
@@ -102,7 +102,7 @@ export class ShopModel extends MVC.BaseModel implements ShopService {
    * Gives the player the daily reward of a subscription card. Returns false if the reward was already claimed, or if
    * the player doesn't own the card.
    */
-  claimCardReward(row: Readonly<PayShopRow>): boolean {
+  claimSubscriptionReward(row: Readonly<PayShopRow>): boolean {
     if (!this.checkSubscribeCanGet(row)) return false;
     const card = this.findActiveSubscription(row.id)!;
     card.getRewardDay = getCurrentMonthAndDay();

@@ -54,6 +54,6 @@ export class Shop_SubscribeView extends Pop {
     const shop = ShopModel.instance;
     const row = Cfg.PayShop.get(SUBSCRIPTION_CARD_IDS[key])!;
     if (!shop.ownsProduct(row)) shop.Buy(row);
-    else if (!shop.claimCardReward(row)) void AlertManager.showNormalTips('今日已领取,明天再来吧!');
+    else if (!shop.claimSubscriptionReward(row)) void AlertManager.showNormalTips('今日已领取,明天再来吧!');
   }
 }

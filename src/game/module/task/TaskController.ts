@@ -6,7 +6,7 @@ import { UIManager } from '#game/manager/UIManager';
 import { TaskModel } from './TaskModel';
 
 /** Index of the lobby tab that a task's button opens, keyed by the task type's `gotoId`. */
-const LOBBY_TAB_INDEX_BY_GOTO_ID: Record<number, number | undefined> = {
+const LOBBY_TAB_BY_TASK_DESTINATION: Record<number, number | undefined> = {
   1: 2,
   2: 0,
   4: 0,
@@ -15,7 +15,7 @@ const LOBBY_TAB_INDEX_BY_GOTO_ID: Record<number, number | undefined> = {
   7: 2,
   11: 0,
 };
-const CHAPTER_GOTO_ID = 1;
+const CHAPTER_DESTINATION = 1;
 
 /**
  * Counts the player's task progress. This controller is currently not created. Creating it in the module launcher would
@@ -36,7 +36,7 @@ export class TaskController extends MVC.MController<TaskModel> {
     Notifier.changeListener(on, ListenID.Login_Finish, this.loginFinish, this);
     Notifier.changeListener(on, ListenID.Task_OpenMainView, this.open, this);
     Notifier.changeListener(on, ListenID.Task_UpdateProgress, this.count, this);
-    Notifier.changeListener(on, ListenID.Task_Jump, this.openTaskPage, this);
+    Notifier.changeListener(on, ListenID.Task_Jump, this.openPageForTask, this);
     Notifier.changeListener(on, ListenID.Task_ClearData, this.clear, this);
   }
 
@@ -56,10 +56,10 @@ export class TaskController extends MVC.MController<TaskModel> {
     this.mode.clearTaskData(period);
   }
 
-  private openTaskPage(type: number): void {
+  private openPageForTask(type: number): void {
     const { gotoId = 0 } = Cfg.TaskType.get(type) ?? {};
-    const tab = LOBBY_TAB_INDEX_BY_GOTO_ID[gotoId];
+    const tab = LOBBY_TAB_BY_TASK_DESTINATION[gotoId];
     if (tab !== undefined) Notifier.send(ListenID.JumpOpenMainView, tab);
-    if (gotoId === CHAPTER_GOTO_ID) Notifier.send(ListenID.FightHightRound);
+    if (gotoId === CHAPTER_DESTINATION) Notifier.send(ListenID.FightHightRound);
   }
 }

@@ -44,7 +44,7 @@ export class TaskItem extends Component {
 
   /** Click handler for the button that claims the reward. */
   onGet(): void {
-    TaskModel.instance.claimTask(this.task);
+    TaskModel.instance.claimTaskReward(this.task);
   }
 
   /** Click handler for the button that leads to the page for this task. */

@@ -23,7 +23,7 @@ export enum TaskStatus {
   Claimable = 2,
 }
 
-const TASK_COUNT_STORE_BY_PERIOD: Record<number, TaskSaveType> = {
+const SAVE_TYPE_BY_TASK_PERIOD: Record<number, TaskSaveType> = {
   [TaskPeriod.Day]: TaskSaveType.Day,
   [TaskPeriod.Week]: TaskSaveType.Week,
   [TaskPeriod.Permanent]: TaskSaveType.Achieve,
@@ -60,7 +60,7 @@ export class TaskModel extends MVC.BaseModel {
   }
 
   getCount({ beyongd, type }: Task): number {
-    return this.getTaskCurCount(type, TASK_COUNT_STORE_BY_PERIOD[beyongd]);
+    return this.getTaskCurCount(type, SAVE_TYPE_BY_TASK_PERIOD[beyongd]);
   }
 
   getTaskStatus(task: Task): TaskStatus {
@@ -69,11 +69,11 @@ export class TaskModel extends MVC.BaseModel {
   }
 
   insertTask(type: number, amount = 1): void {
-    for (const store of Object.values(TASK_COUNT_STORE_BY_PERIOD)) this.setSaveTaskData(type, amount, store);
+    for (const store of Object.values(SAVE_TYPE_BY_TASK_PERIOD)) this.setSaveTaskData(type, amount, store);
     this.initTaskData();
   }
 
-  claimTask(task: Task): void {
+  claimTaskReward(task: Task): void {
     if (this.getTaskStatus(task) !== TaskStatus.Claimable) return;
     const { id, beyongd, type, rewards } = task;
     this.setSaveTaskId(id, TaskSaveType.ClaimedTasks);
@@ -151,9 +151,9 @@ export class TaskModel extends MVC.BaseModel {
     const points = readTaskCounts(TaskSaveType.TaskPoints);
     points.delete(period);
     writeTaskList(TaskSaveType.TaskPoints, [...points]);
-    writeTaskList(TaskSaveType.ClaimedTasks, readTaskListWithout(TaskSaveType.ClaimedTasks, tasks));
-    writeTaskList(TaskSaveType.ClaimedBoxes, readTaskListWithout(TaskSaveType.ClaimedBoxes, boxes));
-    writeTaskList(TASK_COUNT_STORE_BY_PERIOD[period], []);
+    writeTaskList(TaskSaveType.ClaimedTasks, readRemainingTaskIds(TaskSaveType.ClaimedTasks, tasks));
+    writeTaskList(TaskSaveType.ClaimedBoxes, readRemainingTaskIds(TaskSaveType.ClaimedBoxes, boxes));
+    writeTaskList(SAVE_TYPE_BY_TASK_PERIOD[period], []);
   }
 
   updateBadges(): void {
@@ -221,7 +221,7 @@ const getBoxClaimKeys = ({ proId, beyongd }: Box): number[] => [
   proId,
   proId + SECOND_CLAIM_KEY_OFFSET * beyongd,
 ];
-const readTaskListWithout = (store: TaskSaveType, removed: number[]): number[] =>
+const readRemainingTaskIds = (store: TaskSaveType, removed: number[]): number[] =>
   readTaskList<number>(store).filter((id) => !removed.includes(id));
 
 function grantRewards(goods: Task['rewards']): void {

@@ -7,9 +7,9 @@ import { ListenID } from '#game/ListenID';
 import { formatStr } from '#game/language/formatStr';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { GameUtil } from '#game/util/GameUtil';
-import { TaskBox } from './TaskBox';
 import { TaskItem } from './TaskItem';
 import { calculateProgress, TaskModel, TaskPeriod } from './TaskModel';
+import { TaskRewardBox } from './TaskRewardBox';
 
 const SUNDAY = 7;
 
@@ -23,7 +23,7 @@ export class TaskView extends MVC.BaseView {
   @field(Label) refreshTime!: Label;
   @field(Label) boxTotalNum!: Label;
   @field(ProgressBar) boxBar!: ProgressBar;
-  @field([TaskBox]) boxes: TaskBox[] = [];
+  @field([TaskRewardBox]) boxes: TaskRewardBox[] = [];
   /** List of the tasks. The first child is the template. */
   @field(Node) content!: Node;
 

@@ -8,12 +8,12 @@ import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game } from '#game/module/fight/Game';
 import {
-  completeChapters,
+  completeFirstChapters,
   deleteProgress,
   giveTesterGoods,
 } from '#game/module/ModeBackpackHero/lobby/testerTools';
 import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpackHeroModel';
-import type { ChainsWorld } from '#game/module/ModeChains/game/ChainsWorld';
+import type { ChapterWorld } from '#game/module/ModeChains/game/ChapterWorld';
 import { ModeChainsModel } from '#game/module/ModeChains/ModeChainsModel';
 import { SettingModel } from '#game/module/setting/SettingModel';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
@@ -21,7 +21,7 @@ import { FColliderManager } from '#game/util/collider-system/FColliderManager';
 import { DailyData } from '#game/vo/DailyData';
 import { getBackpackFight } from './getBackpackFight';
 
-const CHEAT_AD_VIEW_COUNT = 100;
+const WATCHED_ADS_ADDED_BY_CHEAT = 100;
 const { BACKPACKHERO, CHAINS } = Game.Mode;
 
 /** Label and action of a button for testers. If the action returns false, the panel stays open. */
@@ -50,8 +50,8 @@ function completeNextFiveChapters(): void {
   }
 }
 
-function addAdViews(): void {
-  for (let i = 0; i < CHEAT_AD_VIEW_COUNT; i++) ModeBackpackHeroModel.instance.addAdCount();
+function addWatchedAds(): void {
+  for (let i = 0; i < WATCHED_ADS_ADDED_BY_CHEAT; i++) ModeBackpackHeroModel.instance.addAdCount();
 }
 
 function changeDifficulty(step: number): false {
@@ -64,7 +64,7 @@ function changeDifficulty(step: number): false {
 export const showDifficultyTip = (): void =>
   showTip(formatStr('当前难度%d%', Math.round(100 * ModeChainsModel.instance.gmDiff)));
 
-const getChainsWorld = (): ChainsWorld | null => ModeChainsModel.instance.game;
+const getChainsWorld = (): ChapterWorld | null => ModeChainsModel.instance.game;
 
 function togglePathEditor(): boolean {
   if (quorinSdk.isLive) return false;
@@ -99,9 +99,9 @@ export const funList_lv_0: Cheat[] = [
     },
   ],
   ['下一天数据', startNextDay],
-  ['增加100次广告', addAdViews],
+  ['增加100次广告', addWatchedAds],
   ['通关+5', completeNextFiveChapters],
-  ['通关+20', completeChapters],
+  ['通关+20', completeFirstChapters],
   ['+资源', giveTesterGoods],
   ['清除远端数据', deleteProgress],
   [

@@ -2,7 +2,7 @@ import { StorageID } from '#game/StorageID';
 import { isJsonObject } from '#game/vo/fields';
 import type { BaseSdk, ShareMessage } from './BaseSdk';
 import { FarDataSaveList, RLAppId } from './config/SdkConfig';
-import { settings } from './config/settings';
+import { buildSettings } from './config/settings';
 import { BaseNet, type ServerResponse } from './net/BaseNet';
 import { BaseUrl, Url } from './net/BaseUrl';
 import { getOpenApiSign, getSign, type RequestFields } from './net/sign';
@@ -66,19 +66,19 @@ export abstract class Backend extends PlatformInfo {
 
   /** Writes a value to the player's cloud save. Rejects without a reason if the player has no cloud save. */
   async pushDataSave(key: string, value: unknown): Promise<ServerResponse> {
-    if (!this.hasCloudSave) return Promise.reject();
+    if (!this.isCloudSaveAvailable) return Promise.reject();
     const text = typeof value === 'string' ? value : JSON.stringify(value);
     const fields = { ...this.appInfo, uuid: this.player.openId, d_key: key, d_data: text };
     return BaseNet.Request(
       BaseUrl.ServerDomain + Url.DATA_SAVE,
-      getSign(fields, settings.cloudSaveSecret),
+      getSign(fields, buildSettings.cloudSaveSecret),
       'POST',
     );
   }
 
   /** Requests the given keys of the player's cloud save, but only returns the value of the game's own key. */
   async requestSaveData(keys: string[]): Promise<string | undefined> {
-    if (!this.hasCloudSave) return Promise.reject();
+    if (!this.isCloudSaveAvailable) return Promise.reject();
     const fields = { uuid: this.player.openId, d_keys: keys };
     const response = await this.requestObject<Record<string, string | undefined>>(Url.DATA_MULTIGET, fields);
     if (response.code !== 0) throw response;
@@ -87,14 +87,14 @@ export abstract class Backend extends PlatformInfo {
 
   /** Asks the backend server whether the player is a tester. The response's `data` is 1 for testers. */
   async checkUid(uid: string): Promise<ServerResponse> {
-    if (!RLAppId || !settings.openApiSecret) return Promise.reject();
+    if (!RLAppId || !buildSettings.openApiSecret) return Promise.reject();
     const fields = getOpenApiSign({ app_id: RLAppId, uuid: uid });
     return BaseNet.Request(BaseUrl.ServerDomain_Open + Url.UUID_IN_WHITE_LIST, fields, 'GET');
   }
 
   /** Asks the backend server whether a text may be shown to other players. Rejects if the request fails. */
   static async checkContentVaild(text: string): Promise<boolean> {
-    const fields = { app_name: settings.textCheckName, contents: [text] };
+    const fields = { app_name: buildSettings.textCheckName, contents: [text] };
     try {
       const response = await BaseNet.Request<unknown[]>(BaseUrl.ServerDomain + Url.ANTIDIRT, fields, 'POST');
       return response.code === 0 && !response.data?.[0];
@@ -103,8 +103,8 @@ export abstract class Backend extends PlatformInfo {
     }
   }
 
-  get hasCloudSave(): boolean {
-    const isKnown = this.player.openId !== '' && settings.cloudSaveSecret !== '';
+  get isCloudSaveAvailable(): boolean {
+    const isKnown = this.player.openId !== '' && buildSettings.cloudSaveSecret !== '';
     return isKnown && FarDataSaveList.includes(this.platformId);
   }
 

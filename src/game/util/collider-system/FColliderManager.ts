@@ -1,7 +1,7 @@
 import { director, log, nodeGroups, Rect } from '#engine';
 import type { BaseEntity } from '#game/module/fight/entity/BaseEntity';
 import { areTouching } from './areTouching';
-import { CollisionDebugDrawing } from './CollisionDebugDrawing';
+import { CollisionDebugRenderer } from './CollisionDebugRenderer';
 import type { FCollider } from './FCollider';
 import { QuadTree } from './QuadTree';
 
@@ -32,7 +32,7 @@ export class FColliderManager {
   /** Area of the quadtree. It should contain most of the colliders. */
   readonly treeRect = new Rect(0, 0, director.windowSize.width, director.windowSize.height);
   private readonly quadTree = new QuadTree();
-  private readonly debugDrawing = new CollisionDebugDrawing(this.colliders, this.quadTree);
+  private readonly debugDrawing = new CollisionDebugRenderer(this.colliders, this.quadTree);
   /** Bit masks by group index. Each mask contains the groups that the group can collide with. */
   private readonly collisionMasks: number[] = [];
   private pass = 0;
@@ -81,7 +81,7 @@ export class FColliderManager {
     this.pass++;
     this.rebuildTree();
     this.isCollisionPassRunning = true;
-    this.quadTree.forEachLeaf(this.testLeafColliders);
+    this.quadTree.forEachOccupiedLeaf(this.testLeafColliders);
     this.isCollisionPassRunning = false;
     this.endOutdatedContacts();
     this.debugDrawing.update();

@@ -1,5 +1,5 @@
 /** Suffixes for large numbers. The index is the power of a thousand. */
-const THOUSAND_SUFFIXES = [' ', 'K', 'M', 'B', 'T', 'q', 'Q', 's', 'S', 'O'];
+const LARGE_NUMBER_SUFFIXES = [' ', 'K', 'M', 'B', 'T', 'q', 'Q', 's', 'S', 'O'];
 
 /** Shortens a long number, for example 123456 to "123K". */
 export function changeNumStr(n: number, maxLength = 5, decimals = 1): string {
@@ -7,22 +7,22 @@ export function changeNumStr(n: number, maxLength = 5, decimals = 1): string {
   if (text.length <= maxLength) return text;
   let short = n;
   let step = 0;
-  while (short > 1000 && step < THOUSAND_SUFFIXES.length - 1) {
+  while (short > 1000 && step < LARGE_NUMBER_SUFFIXES.length - 1) {
     short /= 1000;
     step++;
   }
   if (step === 0) return `${text} `;
-  return short.toFixed(step === 1 ? 0 : decimals) + THOUSAND_SUFFIXES[step];
+  return short.toFixed(step === 1 ? 0 : decimals) + LARGE_NUMBER_SUFFIXES[step];
 }
 
 /** Letters for large numbers. The index is the power of a thousand. */
-const ENGLISH_THOUSAND_SUFFIXES = '-kmbtABCDEFGHIJMNOPQRXT';
+const ENGLISH_LARGE_NUMBER_SUFFIXES = '-kmbtABCDEFGHIJMNOPQRXT';
 
 /** Shortens a number above 1000, for example 1500 to "1.5k". */
 export function changeNumStrToEn(n: number): string {
   let text = String(n);
-  for (let power = 1; power < ENGLISH_THOUSAND_SUFFIXES.length && n > 1000 ** power; power++)
-    text = Number((n / 1000 ** power).toFixed(2)) + ENGLISH_THOUSAND_SUFFIXES[power];
+  for (let power = 1; power < ENGLISH_LARGE_NUMBER_SUFFIXES.length && n > 1000 ** power; power++)
+    text = Number((n / 1000 ** power).toFixed(2)) + ENGLISH_LARGE_NUMBER_SUFFIXES[power];
   return text;
 }
 

@@ -1,2 +1,2 @@
+export { type Goods, type GoodsKey, Inventory as Mgr } from './Inventory';
 export { KMap } from './KMap';
-export { type Goods, type GoodsKey, Knapsack as Mgr } from './Knapsack';

@@ -16,7 +16,7 @@ export class DailyLevelData implements DatedData {
   constructor() {
     const [free = 0, withVideo = 0] = VoManager.instance.switchVo.lvSweep;
     ({ curday: this.curday, curdate: this.curdate } = getToday());
-    this.sweep_count = free + (gameManager.Shop?.getTotalCardBenefit('sweeps') ?? 0);
+    this.sweep_count = free + (gameManager.Shop?.getTotalSubscriptionBenefit('sweeps') ?? 0);
     this.sweep_count_ad = withVideo;
   }
 }

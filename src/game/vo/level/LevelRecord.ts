@@ -4,12 +4,12 @@ import { gameManager } from '#game/framework/mvc/gameManager';
 import { GameSeting } from '#game/GameSeting';
 import { RecordVo } from '../RecordVo';
 import type { Reward } from '../Reward';
-import type { LevelData } from './LevelData';
+import type { LevelProgress } from './LevelProgress';
 
 const findLevelRow = (lvid: number): Readonly<BagModeLvRow> | undefined => Cfg.BagModeLv.find({ lvid });
 
 /** The player's progress in the chapters. */
-export class LevelRecord<T extends LevelData = LevelData> extends RecordVo.Mgr<T> {
+export class LevelRecord<T extends LevelProgress = LevelProgress> extends RecordVo.Mgr<T> {
   /** Id of the level that the lobby starts next. */
   PlayingLv?: number;
 

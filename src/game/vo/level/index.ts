@@ -1,3 +1,3 @@
 export { DailyLevelData as DailyData } from './DailyLevelData';
-export { LevelData as Data } from './LevelData';
+export { LevelProgress as Data } from './LevelProgress';
 export { LevelRecord as Mgr } from './LevelRecord';

@@ -5,8 +5,8 @@ import { GameUtil } from '#game/util/GameUtil';
 import { getToday, isToday } from '../day';
 import { fillDefaults, fillNestedDefaults, removeInvalidEntries } from '../fields';
 import { VoManager } from '../VoManager';
+import type { CommonRecordData } from './CommonRecordData';
 import { restoreVectors } from './restoreVectors';
-import type { SavedData } from './SavedData';
 import { CleanData, getRecordKey, ReadData } from './stored';
 import { watchChanges } from './watch';
 
@@ -21,7 +21,7 @@ export interface RecordOptions<T> {
 }
 
 /** The saved data of one feature. The feature reads and changes `vo` directly. */
-export class SavedRecord<T extends SavedData = SavedData> {
+export class SavedRecord<T extends CommonRecordData = CommonRecordData> {
   /** Default values of all fields. They are created again every day, because they contain the date. */
   defaultData: T;
   vo: T;

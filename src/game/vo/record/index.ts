@@ -1,3 +1,3 @@
-export { SavedData as Data } from './SavedData';
+export { CommonRecordData as Data } from './CommonRecordData';
 export { type RecordOptions, SavedRecord as Mgr } from './SavedRecord';
 export { CleanData, ReadData, SaveData } from './stored';

@@ -1,5 +1,5 @@
 import { MAOAMapSetting } from '#game/module/ModeAllOutAttack/level/MAOAMapSetting';
-import { ArmyField, Gate, SlidingDoor, SoldierWall } from '#kit';
+import { ArmyField, Gate, SlidingDoor, SoldierEatingWall } from '#kit';
 
 /**
  * This level of All Out Attack introduces moving walls. The best gate is behind a sliding door, and the safe route
@@ -17,6 +17,6 @@ export default (
     setting={<MAOAMapSetting xAxisRange={[-275, -155]} />}
   >
     <SlidingDoor x={-215} y={-380} count={60} openingDirection={-1} />
-    <SoldierWall x={150} y={40} count={40} moveDistance={100} seconds={2.5} />
+    <SoldierEatingWall x={150} y={40} count={40} moveDistance={100} seconds={2.5} />
   </ArmyField>
 );

@@ -1,5 +1,5 @@
 import { MAOAMapSetting } from '#game/module/ModeAllOutAttack/level/MAOAMapSetting';
-import { ArmyField, Gate, Portal, SoldierWall } from '#kit';
+import { ArmyField, Gate, Portal, SoldierEatingWall } from '#kit';
 
 /**
  * In this level of All Out Attack, the gates serve both armies. They also multiply enemies that pass through them. The
@@ -16,7 +16,7 @@ export default (
     ]}
     setting={<MAOAMapSetting xAxisRange={[155, 275]} isOtherDouble />}
   >
-    <Portal x={-205} y={-160} exitDistance={240} />
-    <SoldierWall x={0} y={-300} count={50} width={130} />
+    <Portal x={-205} y={-160} distanceToExit={240} />
+    <SoldierEatingWall x={0} y={-300} count={50} width={130} />
   </ArmyField>
 );

@@ -22,7 +22,7 @@ export default (
     gates={[
       <Gate multiplier={6} x={0} y={40} width={80} moveDistance={170} seconds={2.2} />,
       ...createChutes({
-        multiplier: 2,
+        gateMultiplier: 2,
         columns: [-197, -100, 100, 197],
         y: 190,
         width: 97,

@@ -13,7 +13,7 @@ export default (
     setting={<MPUBMapSetting hand_left_x={-270} hand_right_x={270} />}
     gates={[
       <Gate multiplier={7} x={70} y={385} width={90} moveDistance={180} seconds={2.2} />,
-      ...createChutes({ multiplier: 2, columns: [-70, 70, 210], y: 20, width: 140 }),
+      ...createChutes({ gateMultiplier: 2, columns: [-70, 70, 210], y: 20, width: 140 }),
     ]}
   >
     <node name="hand_box" x={-255} y={460} />

@@ -10,7 +10,7 @@ export default (
     setting={<MPUBMapSetting MPUBGoodsBullets2GravityScale={2.5} hand_left_x={-270} hand_right_x={270} />}
     gates={[
       <Gate multiplier={7} x={60} y={345} width={80} moveDistance={190} seconds={2.2} />,
-      ...createChutes({ multiplier: 2, columns: [-100, 20, 140, 260], y: 80, width: 120 }),
+      ...createChutes({ gateMultiplier: 2, columns: [-100, 20, 140, 260], y: 80, width: 120 }),
     ]}
   >
     <node name="hand_box" x={-255} y={430} />

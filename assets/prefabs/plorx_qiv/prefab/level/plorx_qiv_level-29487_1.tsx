@@ -4,7 +4,7 @@ import { FruitBox } from '#kit';
 export default (
   <FruitBox
     levelID={-29492}
-    maxFruitHeight={400}
+    maxPileHeight={400}
     initialFruits={[
       [6, -290],
       [5, -143],

@@ -4,7 +4,7 @@ import { FruitBox } from '#kit';
 export default (
   <FruitBox
     levelID={-29493}
-    maxFruitHeight={460}
+    maxPileHeight={460}
     initialFruits={[
       [8, -273],
       [8, 273],

@@ -4,7 +4,7 @@ import { FruitBox } from '#kit';
 export default (
   <FruitBox
     levelID={-29495}
-    maxFruitHeight={440}
+    maxPileHeight={440}
     initialFruits={[
       [4, -317],
       [2, -220],

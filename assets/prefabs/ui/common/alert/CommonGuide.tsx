@@ -1,11 +1,19 @@
-import { Align, BlockInput, Mask, Overflow, Skeleton, Widget } from '#engine';
+import { Align, Mask, Overflow, Skeleton, TouchBlocker, Widget } from '#engine';
 import type { Children } from '#engine/prefab/jsx-runtime';
 import type { NodeFields } from '#engine/prefab/sourceFields';
 import { ScreenMatch } from '#game/component/UI/ScreenMatch';
 import { Commonguide } from '#game/module/guides/Commonguide';
 import { GuideFrame } from '#game/module/guides/GuideFrame';
 import { GuideHand } from '#game/module/guides/GuideHand';
-import { Button, Card, DARK_BACKDROP_COLOR, PanelText, Picture, SCREEN_SIZE, SlicedPicture } from '#kit';
+import {
+  Button,
+  DARK_BACKDROP_COLOR,
+  PanelText,
+  Picture,
+  RaisedPanel,
+  SCREEN_SIZE,
+  SlicedPicture,
+} from '#kit';
 
 /**
  * Size of the dark layer around the highlighted area. It is larger than any screen, because the highlighted area can be
@@ -39,7 +47,7 @@ export default (
       </node>
       <SlicedPicture name="rim" image="img/kit/focus" size={SCREEN_SIZE} />
       <node name="block" size={SCREEN_SIZE}>
-        <BlockInput />
+        <TouchBlocker />
       </node>
     </node>
     <Picture
@@ -56,7 +64,7 @@ export default (
       {fullScreenWidget}
     </node>
     {/* The box extends mostly downwards, so that it doesn't cover the numbers of the backpack above it. */}
-    <Card name="box" size={[640, 186]} anchor={[0.5, 0.66]} active={false}>
+    <RaisedPanel name="box" size={[640, 186]} anchor={[0.5, 0.66]} active={false}>
       <Picture image="img/kit/guide" size={[112, 112]} x={-255} y={-30} />
       <PanelText
         name="desc"
@@ -70,7 +78,7 @@ export default (
       <PanelText name="goOn" text="点击空白继续" fontSize={22} opacity={170} x={-30} y={-90} />
       {/* The button is inside the box. Next to the box, it would cover the free area. */}
       <SkipButton name="skips1" size={[150, 52]} x={230} y={-88} />
-    </Card>
+    </RaisedPanel>
     <node name="hand" size={[120, 120]} opacity={0}>
       <GuideHand />
       {/* The offset places the fingertip on the target. */}

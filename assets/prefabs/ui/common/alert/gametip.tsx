@@ -1,4 +1,4 @@
-import { TipMessage } from '#kit';
+import { Toast } from '#kit';
 
 /** A message that rises and fades out during a fight. */
-export default <TipMessage name="gametip" />;
+export default <Toast name="gametip" />;

@@ -1,4 +1,4 @@
-import { TipMessage } from '#kit';
+import { Toast } from '#kit';
 
 /** A message that rises and fades out. */
-export default <TipMessage name="tip" />;
+export default <Toast name="tip" />;

@@ -7,7 +7,7 @@ import { LevelSpawner } from '#game/module/miniGames/LevelSpawner';
 import { HALF_FIELD_WIDTH } from '#game/module/miniGames/LevelWorld';
 import { RoundStatus } from '#game/module/miniGames/RoundStatus';
 import { GameUtil } from '#game/util/GameUtil';
-import type { AttackWorld } from './AttackWorld';
+import type { CastleAttackWorld } from './CastleAttackWorld';
 
 const ENEMY_PREFAB_PATH = 'ModeAllOutAttack/Monster';
 
@@ -27,8 +27,8 @@ export class SpawningMgr extends LevelSpawner {
   /** The x ranges in which the enemy groups choose their first targets, keyed by the IDs of the groups' table rows. */
   private readonly spawnXRangeByGroup = new Map<number, XRange>();
 
-  override get game(): AttackWorld {
-    return Game.mgr as AttackWorld;
+  override get game(): CastleAttackWorld {
+    return Game.mgr as CastleAttackWorld;
   }
 
   override get randomPos(): Point {
@@ -61,7 +61,7 @@ export class SpawningMgr extends LevelSpawner {
     if (enemy instanceof MonsterAOA) {
       const [left, right] = this.spawnXRangeByGroup.get(order.id) ?? this.pickSpawnXRange(order);
       enemy.node.setAttribute({ angle: 0, scale: 1 });
-      this.game.setTargets(enemy, Game.randomInt(left, right), Vec2.ZERO);
+      this.game.setWaypoints(enemy, Game.randomInt(left, right), Vec2.ZERO);
     }
     return enemy;
   }

@@ -1,3 +1,3 @@
 export { RoundStatus } from '#game/module/miniGames/RoundStatus';
-export { AttackWorld as Mgr } from './AttackWorld';
+export { CastleAttackWorld as Mgr } from './CastleAttackWorld';
 export { SpawningMgr } from './SpawningMgr';

@@ -4,7 +4,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { LevelScene } from '#game/module/miniGames/LevelScene';
 import type { LevelParam } from '#game/module/miniGames/LevelWorld';
-import { AttackWorld } from '../game/AttackWorld';
+import { CastleAttackWorld } from '../game/CastleAttackWorld';
 
 /**
  * The launcher's pulse before a soldier appears. It starts `lead` seconds before the soldier's preparation time is
@@ -15,7 +15,7 @@ const LAUNCHER_PULSE_ANIMATION = { lead: 0.3, scale: 1.3, seconds: 0.1 };
 @component('M36_FightScene')
 @MVC.uilayer(MVC.eUILayer.Scene)
 @MVC.uiqueue(MVC.eUIQueue.Scene)
-export class M36_FightScene extends LevelScene<AttackWorld> {
+export class M36_FightScene extends LevelScene<CastleAttackWorld> {
   @field(Node) launcher!: Node;
 
   override changeListener(on: boolean): void {
@@ -23,8 +23,8 @@ export class M36_FightScene extends LevelScene<AttackWorld> {
     Notifier.changeListener(on, ListenID.M36_Launcher_Anim, this.playLauncherAnim, this);
   }
 
-  protected override createWorld(param: LevelParam): AttackWorld {
-    return new AttackWorld(param);
+  protected override createWorld(param: LevelParam): CastleAttackWorld {
+    return new CastleAttackWorld(param);
   }
 
   override update(dt: number): void {
@@ -34,7 +34,7 @@ export class M36_FightScene extends LevelScene<AttackWorld> {
 
   playLauncherAnim(): void {
     tween(this.launcher.getChildByName('launcher_top')!)
-      .delay(Math.max(0, this.game!.soldierPreparationSeconds - LAUNCHER_PULSE_ANIMATION.lead))
+      .delay(Math.max(0, this.game!.soldierLaunchIntervalSeconds - LAUNCHER_PULSE_ANIMATION.lead))
       .to(LAUNCHER_PULSE_ANIMATION.seconds, { scale: LAUNCHER_PULSE_ANIMATION.scale })
       .to(LAUNCHER_PULSE_ANIMATION.seconds, { scale: 1 })
       .start();

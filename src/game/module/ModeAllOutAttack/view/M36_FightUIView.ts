@@ -4,7 +4,7 @@ import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { LevelHud } from '#game/module/miniGames/LevelHud';
-import type { AttackWorld } from '../game/AttackWorld';
+import type { CastleAttackWorld } from '../game/CastleAttackWorld';
 
 /** Shows how much health the enemy's base has left. */
 @component('M36_FightUIView')
@@ -20,7 +20,7 @@ export class M36_FightUIView extends LevelHud {
   }
 
   updateProgress(): void {
-    const game = this.game as AttackWorld | null;
+    const game = this.game as CastleAttackWorld | null;
     if (!game) return;
     const { allHurt, allHp } = game;
     // Calculate the percentage from whole numbers, because a rounding error could lower it by one.

@@ -21,7 +21,7 @@ const REWARD_BACKGROUND_BY_STATE: Record<AdRewardState, string> = {
  * Distance from the end of the list, in px, at which a hint appears. The hint says that the last reward can be claimed
  * repeatedly.
  */
-const HINT_DISTANCE_TO_LIST_END = 300;
+const MAX_DISTANCE_FROM_LIST_END_TO_SHOW_HINT = 300;
 
 /** Lists the rewards for watching ads, and lets the player claim them. */
 @component('M20_Pop_AdReward')
@@ -45,9 +45,9 @@ export class M20_Pop_AdReward extends Pop {
   }
 
   override setInfo(): void {
-    const { unredeemedAdViewCount } = ModeBackpackHeroModel.instance;
-    this.progress.progress = Math.min(unredeemedAdViewCount / ADS_PER_REWARD, 1);
-    this.progress.node.getComByChild(Label)!.string = `${unredeemedAdViewCount}/${ADS_PER_REWARD}`;
+    const { unspentAdViewCount } = ModeBackpackHeroModel.instance;
+    this.progress.progress = Math.min(unspentAdViewCount / ADS_PER_REWARD, 1);
+    this.progress.node.getComByChild(Label)!.string = `${unspentAdViewCount}/${ADS_PER_REWARD}`;
     this.adRewards.rewards.forEach((row, index) => {
       this.showReward(this.scrollercontent.findOrAddChild(index), row, index);
     });
@@ -82,6 +82,6 @@ export class M20_Pop_AdReward extends Pop {
 
   private updateHint(): void {
     const { height, y } = this.scrollercontent;
-    this.tipsnode.active = height - y <= this.scroller.node.height + HINT_DISTANCE_TO_LIST_END;
+    this.tipsnode.active = height - y <= this.scroller.node.height + MAX_DISTANCE_FROM_LIST_END_TO_SHOW_HINT;
   }
 }

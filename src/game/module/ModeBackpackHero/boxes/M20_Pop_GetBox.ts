@@ -31,7 +31,7 @@ enum Step {
 }
 
 /** Timing and scale of the rewards. The first reward appears after the box has opened. */
-const REWARD_ANIMATION = { firstDelaySeconds: 1.2, intervalSeconds: 0.1, maxScale: 1.6 };
+const REWARD_ANIMATION = { initialDelaySeconds: 1.2, secondsBetweenRewards: 0.1, maxScale: 1.6 };
 const SMOOTH_EASING = { easing: 'sineInOut' } as const;
 
 /** Lets the player open a box. The player has already received the contents, so this view only displays them. */
@@ -84,7 +84,7 @@ export class M20_Pop_GetBox extends Pop<OpenedBox> {
       .set({ y: 1000 })
       .to(0.2, { y: 0 })
       .delay(0.2)
-      .then(hop.union().repeatForever())
+      .append(hop.union().repeatForever())
       .start();
   }
 

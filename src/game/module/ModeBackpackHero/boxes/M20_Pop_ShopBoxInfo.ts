@@ -5,7 +5,7 @@ import { Pop } from '#game/framework/Pop';
 import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import { getBoxes, getBoxLevel } from './boxes';
+import { getBoxLevel, getBoxOffers } from './boxes';
 import { showBoxContents } from './showBoxContents';
 
 declare module '#game/framework/mvc/OpenArgs' {
@@ -46,19 +46,19 @@ export class M20_Pop_ShopBoxInfo extends Pop<{ content: { from: number } } | und
   /** Click handler for the arrows. `step` is added to the displayed level. */
   pageChange(_event: unknown, step: string): void {
     const level = this.displayedBoxLevel + Number(step);
-    const boxes = getBoxes(level);
+    const boxes = getBoxOffers(level);
     if (boxes.length < this.lists.length) return;
     this.displayedBoxLevel = level;
     this.level.string = formatStr('LV.%d', level);
     boxes.forEach((box, i) => {
       showBoxContents(this.lists[i], box);
     });
-    this.btnleft.interactable = getBoxes(level - 1).length > 0;
-    this.btnright.interactable = getBoxes(level + 1).length > 0;
+    this.btnleft.interactable = getBoxOffers(level - 1).length > 0;
+    this.btnright.interactable = getBoxOffers(level + 1).length > 0;
   }
 
   private getLevelUpTitle(from: number): string {
-    const isLast = getBoxes(this.displayedBoxLevel + 1).length === 0;
+    const isLast = getBoxOffers(this.displayedBoxLevel + 1).length === 0;
     return isLast
       ? formatStr('宝箱升级 LV.%d -> MAX', from)
       : formatStr('宝箱升级 LV.%d -> LV.%d', from, this.displayedBoxLevel + 1);

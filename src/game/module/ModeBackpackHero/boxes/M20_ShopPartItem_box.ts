@@ -6,7 +6,13 @@ import { formatStr } from '#game/language/formatStr';
 import { UIManager } from '#game/manager/UIManager';
 import { M20_ShopPartItem } from '../shop/M20_ShopPartItem';
 import type { Offer } from '../shop/offers';
-import { getBoxExperience, getBoxes, getBoxLevel, getExperienceForNextLevel, isOpeningBox } from './boxes';
+import {
+  getBoxExperience,
+  getBoxLevel,
+  getBoxOffers,
+  getExperienceForNextLevel,
+  isOpeningBox,
+} from './boxes';
 import { M20_BoxPartItem } from './M20_BoxPartItem';
 
 const BOX_CONTENTS_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_ShopBoxInfo';
@@ -30,7 +36,7 @@ export class M20_ShopPartItem_box extends M20_ShopPartItem {
 
   override getList(): readonly Offer[] {
     this.level = getBoxLevel();
-    return getBoxes(this.level);
+    return getBoxOffers(this.level);
   }
 
   override resetView(): void {

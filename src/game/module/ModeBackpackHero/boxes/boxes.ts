@@ -28,7 +28,7 @@ export const getBoxExperience = (): number => getSavedCounters().has(BOX_EXPERIE
 export const getExperienceForNextLevel = (): number => Cfg.BoxLevelExp.get(getBoxLevel())!.BoxlvExp;
 
 /** Returns the normal and the advanced box of a level, or an empty list if the level doesn't exist. */
-export const getBoxes = (level: number): Offer[] =>
+export const getBoxOffers = (level: number): Offer[] =>
   BOX_BASE_IDS.flatMap((baseId) => Cfg.BagShopItem.find({ id: baseId + level }) ?? []);
 
 /** Whether the player is opening a box, or a paid box is waiting in the view queue. */
@@ -44,7 +44,7 @@ export function openBox(data: Offer, experience: number): void {
   // is opened.
   UIManager.OpenInQueue(
     BOX_OPENING_VIEW_PATH,
-    MVC.openArgs().setParam({ data, rewards, cb }).setViewRequired(),
+    MVC.openArgs().setParam({ data, rewards, cb }).setRetryUntilLoaded(),
   );
   addBoxExperience(experience);
   for (const { id, num, type } of rewards) {
@@ -71,7 +71,7 @@ function createBoxRewards(item: number, count: number): Reward[] {
 function addBoxExperience(experience: number): void {
   const newExperience = getBoxExperience() + experience;
   const neededExperience = getExperienceForNextLevel();
-  const isLevelUp = newExperience >= neededExperience && getBoxes(getBoxLevel() + 1).length > 0;
+  const isLevelUp = newExperience >= neededExperience && getBoxOffers(getBoxLevel() + 1).length > 0;
   if (isLevelUp) getSavedCounters().setVal(BOX_LEVEL_KEY, getBoxLevel() + 1);
   getSavedCounters().setVal(BOX_EXPERIENCE_KEY, isLevelUp ? newExperience - neededExperience : newExperience);
 }

@@ -12,7 +12,7 @@ export const BASE_ENERGY_LIMIT = 30;
  * limit.
  */
 export const getEnergyLimit = (): number =>
-  BASE_ENERGY_LIMIT + (Manager.Shop?.getTotalCardBenefit('energy') ?? 0);
+  BASE_ENERGY_LIMIT + (Manager.Shop?.getTotalSubscriptionBenefit('energy') ?? 0);
 
 /**
  * Updates the energy and daily shop countdowns, and adds the restored energy. Several callers may use this function,

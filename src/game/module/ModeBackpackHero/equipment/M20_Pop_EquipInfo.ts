@@ -104,7 +104,7 @@ export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
     // Ignore taps while the view is closing, because the button still reacts.
     if (this.isMaxLevel || this.callClose) return;
     const missingGoodsId = upgradeEquipment(this.equipid);
-    if (missingGoodsId) this.showMissingGoodsTip(missingGoodsId);
+    if (missingGoodsId) this.showInsufficientFundsPopup(missingGoodsId);
     else {
       this.refresh();
       this.celebrateUpgrade();
@@ -159,7 +159,7 @@ export class M20_Pop_EquipInfo extends Pop<MVC.OpenArgs<{ equipid: number }>> {
     });
   }
 
-  private showMissingGoodsTip(currencyType: number): void {
+  private showInsufficientFundsPopup(currencyType: number): void {
     // Ignore taps during the animation of the previous upgrade, because they are probably accidental.
     if (this.levelUp.node.active) return;
     const args = MVC.openArgs().setParam({ currencyType });

@@ -47,7 +47,7 @@ export class M20_PrePare_Equip extends LobbyPage {
   override changeListener(on: boolean): void {
     Notifier.changeListener(on, ListenID.Refresh_List, this.scheduleRedraw, this);
     Notifier.changeListener(on, ListenID.Item_GoodsChange, this.scheduleRedraw, this, PriorLowest);
-    Notifier.changeCall(on, CallID.M20_SelectEquip, this.getPage, this);
+    Notifier.changeCall(on, CallID.M20_SelectEquip, this.getEquipmentPage, this);
   }
 
   override setInfo(): void {
@@ -56,16 +56,16 @@ export class M20_PrePare_Equip extends LobbyPage {
     const { userVo } = Manager.vo;
     if (userVo.guideIndex === GuideStep.OpenEquipmentTab) Notifier.send(ListenID.Common_Guide_Close);
     // The beginner guide points at the first piece each time this page opens, until the player has opened its details.
-    if (userVo.guideIndex === GuideStep.OpenEquipmentDetails) this.pointGuideAtFirstPiece();
+    if (userVo.guideIndex === GuideStep.OpenEquipmentDetails) this.pointGuideAtFirstEquipmentCard();
   }
 
   resetAll(): void {
     const { userEquipPack } = ModeBackpackHeroModel.instance;
     const rows = Cfg.RoleUnlock.filter({ type: RoleType.Equipment });
-    const { equippedPieces } = userEquipPack;
+    const { equipmentInUse } = userEquipPack;
     const owned = rows.filter(({ id }) => userEquipPack.getItem(id)?.isFitOut === false);
     const locked = rows.filter(({ id, isShow, unlock }) => isShow && unlock && !userEquipPack.has(id));
-    showEquipmentCards(this.equipBox, M20EquipitemList, equippedPieces);
+    showEquipmentCards(this.equipBox, M20EquipitemList, equipmentInUse);
     owned.sort((a, b) => b.Count - a.Count);
     showEquipmentCards(this.unlockBox, M20EquipitemList, owned);
     this.unlockBox.parent!.setActive(owned.length > 0);
@@ -73,7 +73,7 @@ export class M20_PrePare_Equip extends LobbyPage {
     showEquipmentCards(this.notUnlockBox, M20EquipitemBlock, locked);
     this.notUnlockBox.parent!.setActive(locked.length > 0);
     this.showTitle();
-    this.fittedCount.string = `${equippedPieces.length}/${EQUIPMENT_SLOT_COUNT}`;
+    this.fittedCount.string = `${equipmentInUse.length}/${EQUIPMENT_SLOT_COUNT}`;
   }
 
   /** Called when the player taps the card of an owned piece. */
@@ -93,7 +93,7 @@ export class M20_PrePare_Equip extends LobbyPage {
   onSelectItem({ equipID }: M20EquipitemList): void {
     if (Manager.vo.userVo.guideIndex === GuideStep.Start) Notifier.send(ListenID.Common_Guide_Close);
     const { instance } = ModeBackpackHeroModel;
-    if (instance.userEquipPack.equippedPieces.length < EQUIPMENT_SLOT_COUNT) {
+    if (instance.userEquipPack.equipmentInUse.length < EQUIPMENT_SLOT_COUNT) {
       instance.AssembleEquip(equipID);
       this.onEquipped(equipID);
     } else {
@@ -136,8 +136,8 @@ export class M20_PrePare_Equip extends LobbyPage {
     if (card) tween(card.node).set({ scale: 0.6 }).to(0.25, { scale: 1 }, { easing: 'backOut' }).start();
   }
 
-  private pointGuideAtFirstPiece(): void {
-    director.callInNextFrame(() => {
+  private pointGuideAtFirstEquipmentCard(): void {
+    director.callOnNextFrame(() => {
       const targetNode = this.equipBox.children[0];
       if (this.isValid) Notifier.send(ListenID.Common_Guide_Forcus, { targetNode });
     });
@@ -147,7 +147,7 @@ export class M20_PrePare_Equip extends LobbyPage {
     Notifier.send(ListenID.Common_Guide_Forcus, { targetNode, offset: GUIDE_FRAME_OFFSET });
   }
 
-  private getPage(): this {
+  private getEquipmentPage(): this {
     return this;
   }
 }

@@ -30,7 +30,7 @@ import { BlockSize, PassType, PropType } from './definitions';
 import type { M20Prop_Equip } from './items/M20Prop_Equip';
 import { RecordData, type RunParam } from './RecordData';
 import { SpawningMgr } from './SpawningMgr';
-import { reopenUnfinishedRewards, restoreRun, writeRunRecord } from './storedRun';
+import { reopenPendingRewardViews, restoreRun, writeRunRecord } from './savedRun';
 import { TurnOrder } from './TurnOrder';
 
 const CARD_CHOICE_VIEW_PATH = 'ui/ModeBackpackHero/M20_FightBuffView';
@@ -50,8 +50,8 @@ const SPAWN_AREA_WIDTH_RATIO = 0.8;
 const TOP_BAR_HEIGHT = 230;
 /** Remaining count of items that have no limit per run. */
 const UNLIMITED_ITEM_COUNT = 999;
-/** Duration of a coin run, a challenge in which the player collects coins until the time is up. */
-const COIN_RUN_SECONDS = 300;
+/** Duration of the coin challenge, in which the player collects coins until the time is up. */
+const COIN_CHALLENGE_SECONDS = 300;
 const UNLIMITED_RUN_SECONDS = 99999;
 
 /** The saved record of a run. `SaveData` first updates the record to the current state of the run. */
@@ -78,7 +78,7 @@ export class BackpackWorld extends FightWorld {
   readonly passParam: RunParam;
   readonly passType: PassType;
   readonly level: number;
-  /** Contains the player's silver in this run. In a coin run, it also contains the collected coins. */
+  /** Contains the player's silver in this run. In the coin challenge, it also contains the collected coins. */
   override readonly knapsackMgr = new KnapsackVo.Mgr(false, 'MBackpackHero');
   /** Set by the backpack view when it opens. */
   packView: M20_Fight_PackView | null = null;
@@ -136,7 +136,7 @@ export class BackpackWorld extends FightWorld {
 
   override changeListener(on: boolean): void {
     super.changeListener(on);
-    Notifier.changeListener(on, ListenID.Fight_ClickBackHome, this.deleteStoredRun, this);
+    Notifier.changeListener(on, ListenID.Fight_ClickBackHome, this.deleteSavedRun, this);
     Notifier.changeCall(on, CallID.Fight_GetFightID, this.getFightID, this);
     if (on) system.on('resize', this.resetCamera, this);
     else system.off('resize', this.resetCamera, this);
@@ -212,9 +212,9 @@ export class BackpackWorld extends FightWorld {
     rVo.adGrid = adGrid[0];
     rVo.Lv3EquipAppear = Lv3EquipAppear[0] ? Lv3EquipAppear[2] : 0;
     rVo.gemAppearBegin = [9999, 9999, 9999, rare, best];
-    rVo.countdownTime = passType === PassType.ChallengeCoin ? COIN_RUN_SECONDS : UNLIMITED_RUN_SECONDS;
+    rVo.countdownTime = passType === PassType.ChallengeCoin ? COIN_CHALLENGE_SECONDS : UNLIMITED_RUN_SECONDS;
     rVo.adRefreshEquip = adRefreshEquip[0] >= 0 ? adRefreshEquip[0] : 9999;
-    const EquipFightBegin = this.mode.userEquipPack.equippedPieces.map(({ id, num }) => [id, num]);
+    const EquipFightBegin = this.mode.userEquipPack.equipmentInUse.map(({ id, num }) => [id, num]);
     Notifier.send(ListenID.Event_SendEvent, 'Equip', { FightID: rVo.FightID, EquipFightBegin });
   }
 
@@ -376,11 +376,11 @@ export class BackpackWorld extends FightWorld {
     }
     if (Game.mgr !== this || this.isOver) return;
     this.isSavingDisabled = false;
-    reopenUnfinishedRewards(this);
+    reopenPendingRewardViews(this);
   }
 
   /** Deletes the stored run, so that it can't be continued. */
-  deleteStoredRun(): void {
+  deleteSavedRun(): void {
     this.isSavingDisabled = true;
     this.recordVo.CleanData();
   }

@@ -1,7 +1,7 @@
 import type { Point } from '#engine';
 import { Time } from '#game/framework/time/Time';
 import type { GameSpeedKey } from '#game/module/fight/world/speed';
-import type { Goods } from '#game/vo/knapsack/Knapsack';
+import type { Goods } from '#game/vo/knapsack/Inventory';
 import { RecordVo } from '#game/vo/RecordVo';
 import type { RunParam as StartParam } from '../runs/startRun';
 import type { PassType } from './definitions';
@@ -80,7 +80,7 @@ export class RecordData extends RecordVo.Data {
   cardsDue = 0;
   /** Whether the hen, which is a gem in the backpack, has laid eggs from which the player hasn't taken a reward yet. */
   eggDue = false;
-  /** Remaining seconds of a coin run. */
+  /** Remaining seconds of the coin challenge. */
   countdownTime = 0;
   /** How many more times the player may refresh the offers by watching a rewarded ad. */
   adRefreshEquip = 9999;

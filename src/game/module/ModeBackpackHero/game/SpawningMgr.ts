@@ -42,7 +42,7 @@ export class SpawningMgr extends BronMonsterManger {
   lastStatus = RoundStatus.NONE;
   /** Number of monsters in this wave that haven't appeared yet. The wave can't end before all of them have appeared. */
   private unspawnedMonsterCount = 0;
-  private readonly reusedSpawnPosition = new Vec2();
+  private readonly tempSpawnPosition = new Vec2();
 
   override get game(): BackpackWorld {
     return Game.mgr as BackpackWorld;
@@ -211,7 +211,7 @@ export class SpawningMgr extends BronMonsterManger {
     const wave = this._batchNum;
     const { game } = this;
     const isWanted = () => Game.mgr === game && !game.isOver && wave === this._batchNum;
-    const prefab = await UIManager.loadRequiredPrefab(
+    const prefab = await UIManager.loadPrefabWithRetries(
       `entity/fight/${this.MonsterType[entry.type]}`,
       isWanted,
     );
@@ -232,7 +232,7 @@ export class SpawningMgr extends BronMonsterManger {
   override get randomPos(): Point {
     const [left, right] = this.game.scenceSize;
     const { x, y } = this.mainRole.position;
-    return this.reusedSpawnPosition.setVal(x + Game.random(left, right), y + this.randomL);
+    return this.tempSpawnPosition.setVal(x + Game.random(left, right), y + this.randomL);
   }
 
   // ── Changing the run's status
@@ -276,8 +276,8 @@ export class SpawningMgr extends BronMonsterManger {
     game.sendEvent('BatchWin');
     const isLast = this._batchNum >= this.allBatch;
     if (game.passType === PassType.ChallengeCoin) {
-      // A coin run continues until the time is up. The run is saved here, because the backpack doesn't open between the
-      // waves of a coin run.
+      // The coin challenge continues until the time is up. The run is saved here, because the backpack doesn't open
+      // between its waves.
       this.batchNum = Math.min(this._batchNum + 1, this.allBatch);
       game.saveRecordVo();
       return false;

@@ -11,7 +11,7 @@ export interface GoodItemData {
   /** Whether the item has a fragment badge. */
   isfrag?: boolean;
   /** Colour of the light behind the item. If omitted, there is no light. */
-  lightColor?: Color;
+  glowColor?: Color;
 }
 
 /** A small cell that shows an item and its amount. The background depends on the item's rarity. */
@@ -23,7 +23,7 @@ export class M20Gooditem extends Component {
   @field(Node) icon_pintu!: Node;
   @field(Node) aura!: Node;
 
-  setdata({ path, bgpath = '', count = 0, isfrag = false, lightColor: light }: GoodItemData): void {
+  setdata({ path, bgpath = '', count = 0, isfrag = false, glowColor: light }: GoodItemData): void {
     const owner = this.node.parent;
     this.Count.string = count;
     this.Count.node.setActive(count !== 0);

@@ -7,12 +7,12 @@ import type { GoodItemData } from './M20Gooditem';
 export function getRewardDisplay({ id, num, type, rarity }: Reward): GoodItemData {
   const isfrag = type === GameSeting.GoodsType.Fragment;
   const fragmentOwner = isfrag ? Cfg.RoleUnlock.find({ id: Number(id) }) : undefined;
-  const { blockImg, lightColor } = GameSeting.getRarity(fragmentOwner?.rarity ?? rarity ?? 0);
+  const { blockImg, glowColor } = GameSeting.getRarity(fragmentOwner?.rarity ?? rarity ?? 0);
   return {
     path: fragmentOwner?.icon ?? Cfg.CurrencyConfig.get(id)?.icon ?? '',
     bgpath: blockImg,
     count: num,
     isfrag,
-    lightColor: lightColor,
+    glowColor: glowColor,
   };
 }

@@ -15,9 +15,9 @@ const getMaxCellsPerRow = (count: number): number => (count <= 8 ? 4 : 5);
 
 interface RewardAnimation {
   /** Seconds until the first cell appears. */
-  firstDelaySeconds?: number;
+  initialDelaySeconds?: number;
   /** Seconds between the appearance of two cells. */
-  intervalSeconds: number;
+  secondsBetweenRewards: number;
   /** Seconds that a cell takes to fly to its position. */
   flightSeconds?: number;
   /** Scale of the cells if there is enough space. Otherwise, they are scaled down to fit into the row. */
@@ -31,7 +31,7 @@ const REWARD_CELL_START_Y = 40;
 export function showRewards(
   list: Node,
   rewards: readonly Reward[],
-  { firstDelaySeconds = 0, intervalSeconds, flightSeconds = 0.2, maxScale }: RewardAnimation,
+  { initialDelaySeconds = 0, secondsBetweenRewards, flightSeconds = 0.2, maxScale }: RewardAnimation,
 ): void {
   const count = rewards.length;
   // All rows have the same number of cells, if possible. The cells of an incomplete last row are centred.
@@ -46,7 +46,7 @@ export function showRewards(
   list.width = cellsPerRow * (REWARD_CELL_SIZE + REWARD_CELL_GAP) - REWARD_CELL_GAP;
   rewards.forEach((reward, i) => {
     void showRewardCell(list, reward, {
-      delaySeconds: firstDelaySeconds + intervalSeconds * i,
+      delaySeconds: initialDelaySeconds + secondsBetweenRewards * i,
       flightSeconds,
       x: i < fullRowCells ? 0 : lastRowOffset,
     });

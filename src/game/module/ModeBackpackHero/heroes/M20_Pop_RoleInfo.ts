@@ -126,8 +126,8 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
     const { id } = this.rolecfg;
     const { lv, upgradeNeedle, upgradeCost } = this.curneedle;
     if (this.callClose || !this.isUnlocked || lv >= MAX_HERO_LEVEL) return;
-    if (this.fragmentCount < upgradeNeedle) this.showMissingGoodsTip(id);
-    else if (Manager.vo.knapsackVo.has(Item.Coin) < upgradeCost) this.showMissingGoodsTip(Item.Coin);
+    if (this.fragmentCount < upgradeNeedle) this.showInsufficientFundsPopup(id);
+    else if (Manager.vo.knapsackVo.has(Item.Coin) < upgradeCost) this.showInsufficientFundsPopup(Item.Coin);
     else {
       void Manager.vo.knapsackVo.useUp(Item.Coin, upgradeCost);
       this.mode.upgradeRole(id);
@@ -147,7 +147,7 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
     this.mode.addFragment(id, num);
     const args = MVC.openArgs()
       .setParam({ data: [{ id, num, type, rarity }] })
-      .setViewRequired();
+      .setRetryUntilLoaded();
     UIManager.Open('ui/ModeBackpackHero/M20_Pop_GameRewardView', args);
     this.refresh();
   }
@@ -205,7 +205,7 @@ export class M20_Pop_RoleInfo extends Pop<MVC.OpenArgs<{ roleid: number }>> {
     this.mostFragments.string = formatStr('最多获得%d个碎片', this.fragmentCountWeights[0].at(-1));
   }
 
-  private showMissingGoodsTip(currencyType: number): void {
+  private showInsufficientFundsPopup(currencyType: number): void {
     // Ignore taps during the animation of the previous upgrade, because they are probably accidental.
     if (this.levelUp.node.active) return;
     const args = MVC.openArgs().setParam({ currencyType });

@@ -33,7 +33,7 @@ export class M20_PrePare_Role extends LobbyPage {
     for (const event of [M20_RoleChange, M20_RoleListChange, M20_GetRoleFrag] as const) {
       Notifier.changeListener(on, event, this.scheduleRedraw, this);
     }
-    Notifier.changeCall(on, CallID.M20_SelectRole, this.getPage, this);
+    Notifier.changeCall(on, CallID.M20_SelectRole, this.getHeroPage, this);
   }
 
   override setInfo(): void {
@@ -83,7 +83,7 @@ export class M20_PrePare_Role extends LobbyPage {
     this.loadRoleContent();
   }
 
-  private getPage(): this {
+  private getHeroPage(): this {
     return this;
   }
 }

@@ -24,10 +24,10 @@ const MORE_GAMES_VIEW_PATH = 'ui/setting/MoreGamesView';
  * Game mode of the main fight. The "More games" view has a page for each game mode and opens it by the mode's number.
  */
 const CHAPTER_GAME_MODE = Game.Mode.CHAINS;
-const LAST_IN_LIST_Z_INDEX = 999;
+const END_OF_LIST_Z_INDEX = 999;
 
 const areEquipmentSlotsFull = (): boolean =>
-  ModeBackpackHeroModel.instance.userEquipPack.equippedPieces.length >= EQUIPMENT_SLOT_COUNT;
+  ModeBackpackHeroModel.instance.userEquipPack.equipmentInUse.length >= EQUIPMENT_SLOT_COUNT;
 
 /** Lists the daily challenges with their remaining attempts, and the buttons that open the mini-games. */
 @component('M20_PrePare_Activity')
@@ -42,9 +42,9 @@ export class M20_PrePare_Activity extends LobbyPage {
   @field(Node) packLock!: Node;
 
   override setInfo(): void {
-    this.MoreGames.zIndex = LAST_IN_LIST_Z_INDEX;
+    this.MoreGames.zIndex = END_OF_LIST_Z_INDEX;
     this.miniGames.setAttribute({
-      zIndex: LAST_IN_LIST_Z_INDEX,
+      zIndex: END_OF_LIST_Z_INDEX,
       active: Manager.vo.switchVo.GameKnife === 1,
     });
     this.resetState();

@@ -30,7 +30,7 @@ import { getProgressText } from '../runs/getProgressText';
 import { canClaimFreeReward } from '../signIn/signInRewards';
 import { getChapter, getChapterLevels, getUnlockChapter, isLevelUnlocked } from './chapterLevels';
 import { LobbyPage } from './LobbyPage';
-import { ProgressBoxes } from './ProgressBoxes';
+import { ProgressRewardBoxes } from './ProgressRewardBoxes';
 import { findNearestClaimableLevel, hasClaimableBox } from './progressRewards';
 import { pulse } from './pulse';
 import { giveSweepRewards, SWEEP_RESULT_VIEW_PATH } from './sweep';
@@ -107,8 +107,8 @@ export class M20_PrePare_Fight extends LobbyPage {
    * start and sweep buttons apply to this level.
    */
   curSelectPass!: Readonly<BagModeLvRow>;
-  private progressBoxes!: ProgressBoxes;
-  private wasPassedWhenLastShown = false;
+  private progressRewardBoxes!: ProgressRewardBoxes;
+  private wasLevelPassedWhenLastShown = false;
   private displayedHeroId = 0;
   /**
    * The level that was displayed when the player tapped a sweep button. The player may switch to another chapter before
@@ -118,7 +118,9 @@ export class M20_PrePare_Fight extends LobbyPage {
 
   override onOpen(): void {
     super.onOpen();
-    this.progressBoxes = new ProgressBoxes(this.boxnode, this.talk, () => this.refreshLevelCard());
+    this.progressRewardBoxes = new ProgressRewardBoxes(this.boxnode, this.talk, () =>
+      this.refreshLevelCard(),
+    );
     const rememberLevel = (event: TouchEvent) => void this.levelByTapEvent.set(event, this.curSelectPass);
     // A touch that leaves the button before it ends still counts as a tap, but sends `touchcancel` instead of
     // `touchend`.
@@ -155,7 +157,7 @@ export class M20_PrePare_Fight extends LobbyPage {
    */
   override onShownAgain(): void {
     const { lvid, type } = this.curSelectPass;
-    const isWon = !this.wasPassedWhenLastShown && Manager.leveMgr.checkLvIsPass(lvid);
+    const isWon = !this.wasLevelPassedWhenLastShown && Manager.leveMgr.checkLvIsPass(lvid);
     if (isWon && type === DiffType.Ease) this.setInfo();
     else this.refreshLevelCard();
     this.resetview();
@@ -167,7 +169,7 @@ export class M20_PrePare_Fight extends LobbyPage {
 
   override onClickFrame(event: TouchEvent): void {
     super.onClickFrame(event);
-    this.progressBoxes.hideRewardBubble();
+    this.progressRewardBoxes.hideRewardBubble();
   }
 
   /** Displays a level on the card. */
@@ -175,7 +177,7 @@ export class M20_PrePare_Fight extends LobbyPage {
     const row = Cfg.BagModeLv.find({ lvid });
     if (!row) return;
     this.curSelectPass = row;
-    this.progressBoxes.show(row);
+    this.progressRewardBoxes.show(row);
     this.showLevelCard();
     this.updateLevelLock();
     this.updateChapterArrows();
@@ -297,7 +299,7 @@ export class M20_PrePare_Fight extends LobbyPage {
     const bestProgress = leveMgr.getLvMaxRound(lvid);
     this.roundBar.progress = bestProgress / 100;
     const isPassed = leveMgr.checkLvIsPass(lvid);
-    this.wasPassedWhenLastShown = isPassed;
+    this.wasLevelPassedWhenLastShown = isPassed;
     this.cardProgress.string = isPassed
       ? '已通关'
       : bestProgress === 0
@@ -350,7 +352,7 @@ export class M20_PrePare_Fight extends LobbyPage {
     const rewards = giveSweepRewards(cfg.lvid);
     const args = MVC.openArgs()
       .setIsNeedLoading(false)
-      .setViewRequired()
+      .setRetryUntilLoaded()
       .setCallback(() => this.setSweepView())
       .setParam({ isWin: true, cfg, grantedRewards: rewards });
     UIManager.Open(SWEEP_RESULT_VIEW_PATH, args);

@@ -179,7 +179,7 @@ export class M20_PrePare_MenuView extends MVC.BaseView {
     // When the first page is loaded, preload the icons that the other pages and the rewards need.
     if (this.menulist.length === 1) Manager.loader.preloadResDir('img/icon', SpriteFrame);
     // Short messages must be able to appear even when nothing else can be loaded, so their prefab stays in memory.
-    Manager.loader.loadPermanently('ui/common/alert/tip').catch(() => {});
+    Manager.loader.loadAndKeepInMemory('ui/common/alert/tip').catch(() => {});
     // The player may have selected another tab while the page was loading.
     if (name === this.curmenu) this.switchToPage(name);
     else view.active = false;

@@ -10,7 +10,7 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { createSignInViewArgs } from '../signIn/signInRewards';
 import type { M20_PrePare_MenuView } from './M20_PrePare_MenuView';
 import { startFight } from './startFight';
-import { useSweep } from './sweep';
+import { spendSweep } from './sweep';
 import { Tab } from './tabs';
 import { addGoods, completeChaptersOnDoubleTap, deleteProgressOnDoubleTap } from './testerTools';
 
@@ -20,7 +20,7 @@ type LobbyAction = (menu: M20_PrePare_MenuView, done?: () => void) => void;
  * Opens the view with gifts for using features of the platform. `curCheck` is the first page: 1 for the side bar, 2 for
  * the desktop shortcut.
  */
-function openPlatformGifts(curCheck: number): void {
+function openPlatformRewardView(curCheck: number): void {
   const platformCode = quorinSdk.isByteDance ? 'TT' : quorinSdk.isBLMicro ? 'BL' : '';
   const args = MVC.openArgs().setParam({ curCheck });
   if (platformCode) UIManager.Open(`ui/platform/Platform${platformCode}SidebarRewardView`, args);
@@ -33,18 +33,18 @@ function openShop(menu: M20_PrePare_MenuView, position: number): void {
   menu.menuCheck(toggle);
   Notifier.call(CallID.M20_GetShopView)
     ?.node.getComponentInChildren(ScrollView)
-    ?.scrollToPercentVertical(position, 0.2);
+    ?.scrollToVerticalFraction(position, 0.2);
 }
 
 /** Lobby button actions, keyed by button key. */
 const LOBBY_ACTIONS: Record<string, LobbyAction | undefined> = {
-  sweeping: (_, onPaid) => useSweep(onPaid),
+  sweeping: (_, onPaid) => spendSweep(onPaid),
   getCoin: (menu) => openShop(menu, 0),
   getDiamond: (menu) => openShop(menu, 1),
   TTTTTTTTTTs: () => Notifier.send(ListenID.Test_OpenView),
   openSetting: () => Notifier.send(ListenID.Setting_OpenView),
-  PlatformTTSidebarRewardView: () => openPlatformGifts(1),
-  PlatformTTDeskRewardView: () => openPlatformGifts(2),
+  PlatformTTSidebarRewardView: () => openPlatformRewardView(1),
+  PlatformTTDeskRewardView: () => openPlatformRewardView(2),
   showsignin: () => {
     if (Manager.leveMgr.vo.curPassLv >= Manager.vo.switchVo.dailysign) {
       UIManager.Open('ui/ModeBackpackHero/M20_Pop_SignIn', createSignInViewArgs());

@@ -9,7 +9,7 @@ export function pulse(node: Node, scale: number, seconds: number, isOn = true): 
     const pulseOnce = tween(node)
       .to(seconds, { scale }, SMOOTH_EASING)
       .to(seconds, { scale: 1 }, SMOOTH_EASING);
-    animation.then(pulseOnce.union().repeatForever());
+    animation.append(pulseOnce.union().repeatForever());
   }
   animation.start();
 }

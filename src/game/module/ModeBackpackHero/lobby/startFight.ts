@@ -38,7 +38,7 @@ function payForFight(menu: M20_PrePare_MenuView): boolean {
     void AlertManager.showNormalTips('体力不足');
     return false;
   }
-  if (instance.userEquipPack.equippedPieces.length < EQUIPMENT_SLOT_COUNT) {
+  if (instance.userEquipPack.equipmentInUse.length < EQUIPMENT_SLOT_COUNT) {
     void AlertManager.showNormalTips('装备数量不足');
     const toggle = menu.toggleContainer.toggleItems[Tab.Equip];
     toggle.check();

@@ -7,12 +7,12 @@ import { Game } from '#game/module/fight/Game';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { GuideStep } from '#game/vo/GuideStep';
 import { RecordVo } from '#game/vo/RecordVo';
-import { hasStoredRun } from '../runs/startRun';
-import { createSignInViewArgs, isSignInAvailable } from '../signIn/signInRewards';
+import { hasSavedRun } from '../runs/startRun';
+import { createSignInViewArgs, hasDailySignInRewards } from '../signIn/signInRewards';
 import { SWEEP_RESULT_VIEW_PATH } from './sweep';
 
 const SIGN_IN_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_SignIn';
-const STORED_RUN_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_CoutinueFight';
+const CONTINUE_RUN_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_CoutinueFight';
 const SUBSCRIPTION_VIEW_PATH = 'ui/shop/Shop_SubscribeView';
 const SUBSCRIPTION_SHOWN_KEY = 'Shop_SubscribeView_MainShow';
 
@@ -20,9 +20,9 @@ const SUBSCRIPTION_SHOWN_KEY = 'Shop_SubscribeView_MainShow';
 export function queueStartupPopups(): void {
   const { userVo } = Manager.vo;
   if (userVo.guideIndex >= GuideStep.End) {
-    if (isSignInAvailable(true)) UIManager.OpenInQueue(SIGN_IN_VIEW_PATH, createSignInViewArgs());
+    if (hasDailySignInRewards(true)) UIManager.OpenInQueue(SIGN_IN_VIEW_PATH, createSignInViewArgs());
     const run = RecordVo.ReadData('MBackpackHero');
-    if (run) UIManager.OpenInQueue(STORED_RUN_VIEW_PATH, MVC.openArgs().setParam(run));
+    if (run) UIManager.OpenInQueue(CONTINUE_RUN_VIEW_PATH, MVC.openArgs().setParam(run));
   }
   const hasCard = Manager.Shop?.ownsCard('month') || Manager.Shop?.ownsCard('forever');
   if (
@@ -70,7 +70,7 @@ export function postponePopups(): void {
     const isPostponed = REWARD_VIEW_PATHS.includes(type) || (!view && DIALOG_VIEW_PATHS.includes(type));
     // Cancel other views that are still loading, because the player can open them again. Keep the loading indicators
     // open, because they already belong to the fight.
-    const isCancelled = !view && !args.isViewRequired && !type.startsWith(LOADING_VIEW_FOLDER);
+    const isCancelled = !view && !args.retriesUntilLoaded && !type.startsWith(LOADING_VIEW_FOLDER);
     if (isPostponed && !view?.callClose) postponedViews.push({ type, args });
     if (isPostponed || isCancelled) UIManager.Close(type);
   }
@@ -81,7 +81,7 @@ export function showPostponedPopups(): void {
   if (Game.getCutMode() !== Game.Mode.NONE) return;
   for (const { type, args, sort } of postponedViews.splice(0)) {
     // Don't offer to continue the stored run if the player has finished it since the offer was postponed.
-    if (type !== STORED_RUN_VIEW_PATH || hasStoredRun()) UIManager.OpenInQueue(type, args, sort);
+    if (type !== CONTINUE_RUN_VIEW_PATH || hasSavedRun()) UIManager.OpenInQueue(type, args, sort);
   }
 }
 

@@ -62,7 +62,7 @@ export function deleteLocalProgress(tip = '清除成功，请重新打开'): voi
 }
 
 /** Marks chapters 1 to 20 of each difficulty as passed. */
-export function completeChapters(): void {
+export function completeFirstChapters(): void {
   for (const { lvid, wave } of Cfg.BagModeLv.getArray()) {
     const chapter = lvid % 1000;
     if (lvid < 3000 && chapter > 0 && chapter <= 20) Manager.leveMgr.setLvMaxRound(lvid, wave.at(-1)!, true);
@@ -73,4 +73,4 @@ export function completeChapters(): void {
 
 export const addGoods = createTesterDoubleTapHandler(giveTesterGoods);
 export const deleteProgressOnDoubleTap = createTesterDoubleTapHandler(deleteProgress);
-export const completeChaptersOnDoubleTap = createTesterDoubleTapHandler(completeChapters);
+export const completeChaptersOnDoubleTap = createTesterDoubleTapHandler(completeFirstChapters);

@@ -9,7 +9,7 @@ import { RBadge } from '#game/module/badge/RBadge';
 import { getShortcutState } from '#game/sdk/kuaishouShortcuts';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
-import { isSignInAvailable } from '../signIn/signInRewards';
+import { hasDailySignInRewards } from '../signIn/signInRewards';
 
 const SUBSCRIPTION_IDS = [PayId.MonthCard, PayId.PermanentCard];
 
@@ -39,7 +39,7 @@ const BUTTON_VISIBILITY_RULES: Record<string, () => boolean> = {
   'LeftBox/brnSubscribeView': () => quorinSdk.hasPay,
   'LeftBox/brnSubscribeView/ggtipicon': () =>
     SUBSCRIPTION_IDS.some((id) => Manager.Shop?.checkSubscribeCanGet(Cfg.PayShop.get(id)!)),
-  'LeftBox/btn_signIn': () => isSignInAvailable(),
+  'LeftBox/btn_signIn': () => hasDailySignInRewards(),
   'LeftBox/btn_shareGift': () => quorinSdk.isByteDance && quorinSdk.canShare,
   'LeftBox/btn_liveCode': () => quorinSdk.isByteDance,
   'LeftBox/btn_share': () => quorinSdk.canShare,

@@ -25,7 +25,10 @@ export class M20_Pop_GameRewardView extends Pop<{ data: Reward[] }> {
   @field(Node) rewards!: Node;
 
   override setInfo(): void {
-    showRewards(this.rewards, this.param.data, { intervalSeconds: REWARD_INTERVAL_SECONDS, maxScale: 1.9 });
+    showRewards(this.rewards, this.param.data, {
+      secondsBetweenRewards: REWARD_INTERVAL_SECONDS,
+      maxScale: 1.9,
+    });
     Manager.audio.playAudio(SoundDefine.ui_receive_reward);
   }
 
@@ -39,7 +42,7 @@ export class M20_Pop_GameRewardView extends Pop<{ data: Reward[] }> {
       // Use the position of the cell instead of its slot, because the cells of an incomplete last row are shifted to
       // the centre.
       const cell = slot?.children[0] ?? slot;
-      if (cell) Manager.items?.flyGoodsToCounter(Number(id), num, cell.uiToScenePos);
+      if (cell) Manager.items?.flyIconsToCurrencyCounter(Number(id), num, cell.uiToScenePos);
     });
   }
 }

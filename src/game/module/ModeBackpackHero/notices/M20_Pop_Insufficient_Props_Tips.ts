@@ -28,7 +28,7 @@ declare module '#game/framework/mvc/OpenArgs' {
  * Texts for when the player doesn't have enough coins. `challenge` is the key of the challenge where the player can
  * earn coins.
  */
-const MISSING_COINS_TEXTS = { title: '金币不足', shop: '商城获取金币', challenge: 'coin_challenge' };
+const NOT_ENOUGH_COINS_ALERT = { title: '金币不足', shop: '商城获取金币', challenge: 'coin_challenge' };
 /** Texts for when the player doesn't have enough diamonds. No challenge gives the player diamonds. */
 const MISSING_DIAMONDS_TEXTS = { title: '钻石不足', shop: '商城获取钻石', challenge: '' };
 /** Texts for when the player doesn't have enough fragments. */
@@ -83,7 +83,7 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop<{ currencyType: number 
     const { currencyType } = this.param;
     const texts =
       currencyType === Item.Coin
-        ? MISSING_COINS_TEXTS
+        ? NOT_ENOUGH_COINS_ALERT
         : currencyType === Item.Diamond
           ? MISSING_DIAMONDS_TEXTS
           : MISSING_FRAGMENTS_TEXTS;
@@ -114,7 +114,7 @@ export class M20_Pop_Insufficient_Props_Tips extends Pop<{ currencyType: number 
       // Diamonds are at the beginning of the shop's list, and coins are at its end.
       const scrollPosition = this.param.currencyType === Item.Diamond ? 1 : 0;
       const list = Notifier.call(CallID.M20_GetShopView)?.node.getComponentInChildren(ScrollView);
-      list?.scrollToPercentVertical(scrollPosition, 0.2);
+      list?.scrollToVerticalFraction(scrollPosition, 0.2);
     }
     if (key === 'sweep') Time.delay(PAGE_OPENING_SECONDS, showLastPassedChapter);
     this.close();

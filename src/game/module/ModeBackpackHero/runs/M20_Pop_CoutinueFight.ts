@@ -3,7 +3,7 @@ import { MVC } from '#game/framework/MVC';
 import { Pop } from '#game/framework/Pop';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import { deleteStoredRun, resumeRun } from './startRun';
+import { deleteSavedRun, resumeRun } from './startRun';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
@@ -30,7 +30,7 @@ export class M20_Pop_CoutinueFight extends Pop<{ instead?: () => void }> {
       desc: '放弃后无法继续这场战斗，确定放弃吗？',
       confirmText: '放弃',
       confirm: () => {
-        deleteStoredRun();
+        deleteSavedRun();
         this.close(instead);
       },
     });

@@ -34,7 +34,7 @@ export function payForChallenge(type: PassType): boolean {
   const { progress } = getChallenge(type);
   const refusalReason =
     (!instance.currencyIsEnough(CurrencyConfigDefine.Energy, CHALLENGE_ENERGY_COST) && '体力不足') ||
-    (instance.userEquipPack.equippedPieces.length < EQUIPMENT_SLOT_COUNT && '装备数量不足') ||
+    (instance.userEquipPack.equipmentInUse.length < EQUIPMENT_SLOT_COUNT && '装备数量不足') ||
     (progress.cgNum <= 0 && '挑战次数不足') ||
     (type === PassType.Challenge && getChallengeLockText(type));
   if (refusalReason) {
@@ -57,7 +57,7 @@ export function getChallengeLockText(type: PassType): string {
 }
 
 /**
- * Gives the player the coins of the best coin run again, and uses up one of today's attempts. Returns false if there
+ * Gives the coins of the best coin challenge again, and uses up one of today's attempts. Returns false if there
  * are no attempts or no coins.
  */
 export function claimBestRunCoins(): boolean {

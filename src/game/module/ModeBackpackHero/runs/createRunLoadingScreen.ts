@@ -2,7 +2,7 @@ import { Cfg } from '#game/config/Cfg';
 import { formatStr } from '#game/language/formatStr';
 import type { LoadingScreenContent } from '#game/module/fight/ModeController';
 import { PassType } from '../PassType';
-import { type RunParam, readStoredRun } from './startRun';
+import { type RunParam, readSavedRun } from './startRun';
 
 const MAP_PREFAB_PATH = 'entity/fight/ModeBackpackHero/map';
 
@@ -17,7 +17,7 @@ function getMonsterSkeletonPaths(lv: number): string[] {
  * continued instead of the requested run, so this function returns the title and assets of the stored run.
  */
 export function createRunLoadingScreen(requestedParam: RunParam): LoadingScreenContent {
-  const { Lv = 1, PassType: passType = PassType.Default } = readStoredRun()?.passParam ?? requestedParam;
+  const { Lv = 1, PassType: passType = PassType.Default } = readSavedRun()?.passParam ?? requestedParam;
   const { sceneMap = [], lvMould = [Lv] } = Cfg.BagModeLv.tryGet(Lv)[1] ?? {};
   const title = Cfg.activity.tryGet(passType)[1]?.packTitle ?? formatStr('当前第%d关', Lv);
   return {

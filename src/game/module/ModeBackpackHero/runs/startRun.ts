@@ -6,7 +6,7 @@ import { RecordVo } from '#game/vo/RecordVo';
 import type { PassType } from '../PassType';
 
 const { BACKPACKHERO } = Game.Mode;
-const STORED_RUN_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_CoutinueFight';
+const CONTINUE_RUN_VIEW_PATH = 'ui/ModeBackpackHero/M20_Pop_CoutinueFight';
 /** Storage name of the current run. */
 const RUN_RECORD_NAME = 'MBackpackHero';
 
@@ -19,9 +19,9 @@ export interface RunParam {
   PassType?: PassType;
 }
 
-export const readStoredRun = (): { passParam?: RunParam } | undefined => RecordVo.ReadData(RUN_RECORD_NAME);
-export const hasStoredRun = (): boolean => !!readStoredRun();
-export const deleteStoredRun = (): void => RecordVo.CleanData(RUN_RECORD_NAME);
+export const readSavedRun = (): { passParam?: RunParam } | undefined => RecordVo.ReadData(RUN_RECORD_NAME);
+export const hasSavedRun = (): boolean => !!readSavedRun();
+export const deleteSavedRun = (): void => RecordVo.CleanData(RUN_RECORD_NAME);
 
 function openRunScene(param: RunParam): void {
   Notifier.send(Game.getMouth(BACKPACKHERO).mouth, BACKPACKHERO, MVC.openArgs().setParam(param));
@@ -37,6 +37,6 @@ export const resumeRun = (): Promise<void> => Game.requestFight(BACKPACKHERO, ()
 export async function startRun(pay: () => boolean, param: RunParam): Promise<void> {
   const start = () => Game.requestFight(BACKPACKHERO, () => pay() && openRunScene(param));
   // Open the view without the queue. In the queue, it would have to wait for the view that starts the run.
-  if (hasStoredRun()) UIManager.Open(STORED_RUN_VIEW_PATH, MVC.openArgs().setParam({ instead: start }));
+  if (hasSavedRun()) UIManager.Open(CONTINUE_RUN_VIEW_PATH, MVC.openArgs().setParam({ instead: start }));
   else await start();
 }

@@ -22,7 +22,7 @@ export const COUPON_GIFT_OFFER_ID = 30000;
  * First and last ID of the advanced boxes that can be opened with a key. The boxes of the highest level aren't
  * included.
  */
-const KEY_OPENABLE_BOX_ID_RANGE = [10101, 10110];
+const ID_RANGE_OF_BOXES_OPENED_WITH_KEY = [10101, 10110];
 /**
  * Additional amount for each earlier purchase of the same offer on the same day. Only applies to offers that require a
  * rewarded ad.
@@ -45,8 +45,8 @@ export const requiresAd = ({ costType }: Offer): boolean => costType[0] === Item
  */
 export function getOfferPrices({ id, costType, costVal }: Offer): Price[] {
   const opensByKey =
-    id >= KEY_OPENABLE_BOX_ID_RANGE[0] &&
-    id <= KEY_OPENABLE_BOX_ID_RANGE[1] &&
+    id >= ID_RANGE_OF_BOXES_OPENED_WITH_KEY[0] &&
+    id <= ID_RANGE_OF_BOXES_OPENED_WITH_KEY[1] &&
     Manager.vo.knapsackVo.has(Item.advboxkey) > 0;
   return costType.map((type, i) =>
     type === Item.Diamond && opensByKey ? { type: Item.advboxkey, val: 1 } : { type, val: costVal[i] },
@@ -95,7 +95,7 @@ export function hasFreeClaim(offer: Offer): boolean {
   return field !== undefined && Manager.vo.userVo.dailyData[field];
 }
 
-export function useFreeClaim(offer: Offer): void {
+export function markFreeClaimUsed(offer: Offer): void {
   const field = getFreeClaimFlagName(offer);
   if (field) Manager.vo.userVo.dailyData[field] = false;
 }

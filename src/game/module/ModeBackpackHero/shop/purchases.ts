@@ -9,7 +9,13 @@ import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { GameUtil } from '#game/util/GameUtil';
 import type { Reward } from '#game/vo/Reward';
-import { COUPON_GIFT_OFFER_ID, checkDailyBuyLimit, type Offer, recordPurchase, useFreeClaim } from './offers';
+import {
+  COUPON_GIFT_OFFER_ID,
+  checkDailyBuyLimit,
+  markFreeClaimUsed,
+  type Offer,
+  recordPurchase,
+} from './offers';
 
 const { Money, Fragment } = GameSeting.GoodsType;
 
@@ -43,7 +49,7 @@ export function buyOffer(offer: Offer, currency: number, price: number): void {
 }
 
 export function claimFreeOffer(offer: Offer): void {
-  useFreeClaim(offer);
+  markFreeClaimUsed(offer);
   giveReward({ id: offer.type, num: offer.getNum, type: Money });
 }
 

@@ -12,7 +12,12 @@ import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { ModeBackpackHeroModel } from '../ModeBackpackHeroModel';
-import { claimDayReward, getAdRewardState, getFreeRewardState, type RewardState } from './signInRewards';
+import {
+  claimDailySignInReward,
+  getAdRewardState,
+  getFreeRewardState,
+  type RewardState,
+} from './signInRewards';
 
 /** Sign-in days that have a golden background behind their rewards. */
 const DAYS_WITH_GOLDEN_BACKGROUND = [2, 7];
@@ -52,7 +57,7 @@ export class M20_Pop_SignIn extends Pop {
    */
   Sign({ current }: TouchEvent, data: string): void {
     const withAd = data === '1';
-    if (claimDayReward(Number(current.parent!.name), withAd)) {
+    if (claimDailySignInReward(Number(current.parent!.name), withAd)) {
       Notifier.send(ListenID.ResetView);
       this.setInfo();
     } else if (withAd) {

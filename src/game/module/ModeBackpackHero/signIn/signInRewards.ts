@@ -11,7 +11,7 @@ export const SIGN_IN_DAY_COUNT = 7;
  * Whether the sign-in is unlocked and has unclaimed rewards. If `onlyIfUnclaimedToday` is true, returns false after the
  * player has claimed a reward today.
  */
-export function isSignInAvailable(onlyIfUnclaimedToday = false): boolean {
+export function hasDailySignInRewards(onlyIfUnclaimedToday = false): boolean {
   const { adSignList, signIndex, dailyData } = ModeBackpackHeroModel.instance.rVo;
   const isCompleted = adSignList.length === SIGN_IN_DAY_COUNT && signIndex === SIGN_IN_DAY_COUNT;
   const isClaimed = dailyData.isSign || dailyData.isAdSign;
@@ -63,7 +63,7 @@ export const canClaimFreeReward = (): boolean =>
   Cfg.sign.getArray().some(({ id }) => getFreeRewardState(id).canClaim);
 
 /** Gives the player one of a day's rewards and marks it as claimed. Returns false if it can't be claimed. */
-export function claimDayReward(day: number, withAd: boolean): boolean {
+export function claimDailySignInReward(day: number, withAd: boolean): boolean {
   const { canClaim } = withAd ? getAdRewardState(day) : getFreeRewardState(day);
   const row = Cfg.sign.get(day);
   if (!canClaim || !row) return false;

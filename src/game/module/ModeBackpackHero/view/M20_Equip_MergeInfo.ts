@@ -66,7 +66,7 @@ export class M20_Equip_MergeInfo extends Pop {
     const { text, getEntries } = CATALOG_TABS[tab];
     this.labelArr[0].string = text;
     const content = this.lists[tab].getChildByPath('view/content')!;
-    if (content.childrenCount > 1) return;
+    if (content.childCount > 1) return;
     getEntries().forEach(({ title, name, desc, icon, rarity }, i) => {
       const card = content.findOrAddChild(i);
       const { blockImg, tagImg } = GameSeting.getRarity(rarity);

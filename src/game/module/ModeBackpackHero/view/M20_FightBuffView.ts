@@ -4,7 +4,7 @@ import { MVC } from '#game/framework/MVC';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
-import type { BuffCard, CardChoiceRequest, CardPoolCounters } from '#game/module/fight/buff/cards';
+import type { BuffCard, CardChoiceRequest, CardPoolSettings } from '#game/module/fight/buff/cards';
 import { FightBuffView } from '#game/module/fight/buff/view/FightBuffView';
 import { Game, ModeCfg } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
@@ -29,7 +29,7 @@ export class M20_FightBuffView extends FightBuffView {
   }
 
   /** How many more times the player can reroll the cards or take all of them. These counters are saved with the run. */
-  override get poolData(): CardPoolCounters {
+  override get poolData(): CardPoolSettings {
     const { rVo, mainRole } = this.game;
     return {
       get resetNum() {
@@ -55,7 +55,7 @@ export class M20_FightBuffView extends FightBuffView {
     };
   }
 
-  override get defaultData(): CardPoolCounters {
+  override get defaultData(): CardPoolSettings {
     const { BuffADReset: resetNum, BuffADGetAll: getAll } = this.game.recordVo.defaultData;
     return { resetNum, getAll };
   }

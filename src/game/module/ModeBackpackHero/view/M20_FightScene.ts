@@ -47,8 +47,8 @@ export class M20_FightScene extends FightScene<RunParam | null> {
   private readonly lastMonPos = new Vec2();
   private isRunFinished = false;
 
-  protected override get fightEndAssetPaths(): string[] {
-    return [...super.fightEndAssetPaths, ...Object.values(RESULT_VIEW_PATHS)];
+  protected override get fightExitAssetPaths(): string[] {
+    return [...super.fightExitAssetPaths, ...Object.values(RESULT_VIEW_PATHS)];
   }
 
   override changeListener(on: boolean): void {
@@ -69,10 +69,10 @@ export class M20_FightScene extends FightScene<RunParam | null> {
     game.loadMap(this.gameNode, () => {
       game.start();
       const pack = MVC.openArgs().setOpenCallback(() => game.resume());
-      UIManager.Open(`${VIEW_FOLDER}M20_Fight_PackView`, pack.setViewRequired());
+      UIManager.Open(`${VIEW_FOLDER}M20_Fight_PackView`, pack.setRetryUntilLoaded());
       UIManager.Open(
         `${VIEW_FOLDER}M20_FightUIView`,
-        MVC.openArgs().setIsNeedLoading(false).setViewRequired(),
+        MVC.openArgs().setIsNeedLoading(false).setRetryUntilLoaded(),
       );
       Notifier.send(ListenID.Game_LoadFinish);
     });
@@ -179,8 +179,8 @@ export class M20_FightScene extends FightScene<RunParam | null> {
     // Reserve the first place in the queue for the result, so that announcements of new equipment appear after it.
     UIManager.StoreInQueue(result);
     const rewards = finishRun(game, isWin);
-    game.deleteStoredRun();
-    UIManager.Open(result, MVC.openArgs().setParam({ isWin, rewards }).setViewRequired());
+    game.deleteSavedRun();
+    UIManager.Open(result, MVC.openArgs().setParam({ isWin, rewards }).setRetryUntilLoaded());
     if (!isWin) game.clearAllMonster();
     Notifier.send(ListenID.ResetView);
   }

@@ -20,7 +20,7 @@ const CARD_CHOICE_VIEW_PATH = 'ui/ModeBackpackHero/M20_FightBuffView';
  * Path of the view where the player chooses an equipment variant. The view is preloaded, so that it opens without
  * delay.
  */
-const VARIANT_CHOICE_VIEW_PATH = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
+const EQUIPMENT_VARIANT_VIEW_PATH = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
 /** Seconds until the view for the next card choice opens. By then, the view for the previous choice has closed. */
 const NEXT_CARD_CHOICE_DELAY_SECONDS = 0.5;
 const NORMAL_DIFFICULTY = 1;
@@ -72,7 +72,7 @@ export class M20_FightUIView extends FightUIView {
   }
 
   override setInfo(): void {
-    Manager.loader.preloadRes(VARIANT_CHOICE_VIEW_PATH);
+    Manager.loader.preloadRes(EQUIPMENT_VARIANT_VIEW_PATH);
     const { passType } = this.game;
     const timerNode = this.node.getChildByPath(`bg/topUI/PassType_${passType}`);
     this.equipList.hideAllChildren();
@@ -147,7 +147,7 @@ export class M20_FightUIView extends FightUIView {
   private offerNextCards(): void {
     if (this.game.rVo.cardsDue === 0 || UIManager.isOpenOrLoading(CARD_CHOICE_VIEW_PATH)) return;
     const offerNext = () => this.scheduleOnce(() => this.offerNextCards(), NEXT_CARD_CHOICE_DELAY_SECONDS);
-    UIManager.OpenInQueue(CARD_CHOICE_VIEW_PATH, MVC.openArgs().setCallback(offerNext).setViewRequired());
+    UIManager.OpenInQueue(CARD_CHOICE_VIEW_PATH, MVC.openArgs().setCallback(offerNext).setRetryUntilLoaded());
   }
 
   private showHeroLevel(): void {

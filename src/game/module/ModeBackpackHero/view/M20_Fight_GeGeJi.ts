@@ -34,7 +34,7 @@ const MIN_SECONDS_BEFORE_CLOSING = 1.2;
 const EGG_WOBBLE_ANGLES = [20, -20, 10, -10, 10, -10, 10, 0, 0];
 
 /** A possible reward in an egg: [ID of the item or goods, weight, amount, type of goods, number of the egg]. */
-type EggContent = readonly number[];
+type EggReward = readonly number[];
 
 const getRewardButtonName = (egg: number): string => (egg === FREE_EGG_INDEX ? 'btn' : 'ADbtn');
 
@@ -48,7 +48,7 @@ const getRewardButtonName = (egg: number): string => (egg === FREE_EGG_INDEX ? '
 export class M20_Fight_GeGeJi extends Pop {
   @field(GameSkeleton) gegeSke!: GameSkeleton;
   /** Rewards in the current eggs. */
-  getList: EggContent[] = [];
+  getList: EggReward[] = [];
   /** How many times the hen has laid eggs. */
   resetNum = 0;
   /** How many of the current eggs have been opened. */
@@ -83,7 +83,7 @@ export class M20_Fight_GeGeJi extends Pop {
     this.curEggGemAgain--;
     const chance = eggAppearWeight[this.resetNum++] || eggAppearWeight.at(-1)!;
     const count = GameUtil.weightFloat(chance) ? 3 : 2;
-    this.getList = Array.from({ length: count }, (_, i) => this.pickEggContent(i + 1)).filter(
+    this.getList = Array.from({ length: count }, (_, i) => this.pickEggReward(i + 1)).filter(
       (content) => content !== undefined,
     );
     const [eggs, againButton, endButton, hint] = this.nodeArr;
@@ -99,13 +99,13 @@ export class M20_Fight_GeGeJi extends Pop {
       this.curEggGemAgain > 1 ? formatStr('%s(%d)', '再次抽取', this.curEggGemAgain) : '再次抽取';
   }
 
-  private pickEggContent(egg: number): EggContent | undefined {
+  private pickEggReward(egg: number): EggReward | undefined {
     const contents = Cfg.EquipMergeLv.get(GeGeJi)?.gemWeight ?? [];
     const possibleContents = contents.filter((content) => content[4] === egg && this.canGiveReward(content));
     return GameUtil.getRandomByWeightInList(possibleContents)[0]?.val;
   }
 
-  private canGiveReward([id, , , goodsType]: EggContent): boolean {
+  private canGiveReward([id, , , goodsType]: EggReward): boolean {
     if (goodsType !== GoodsType.MergeEquip) return true;
     const row = Cfg.EquipMergeLv.get(id);
     if (!row || this.getGemList.includes(row) || this.game.gemGetNum(row.equipId) <= 0) return false;
@@ -115,7 +115,7 @@ export class M20_Fight_GeGeJi extends Pop {
     return !isEquipment || !!this.game.mode.getEquip(row.equipId)?.isFitOut;
   }
 
-  private showEgg(egg: Node, i: number, content: EggContent): void {
+  private showEgg(egg: Node, i: number, content: EggReward): void {
     const [id, , amount, goodsType] = content;
     const isItem = goodsType === GoodsType.MergeEquip;
     const row = isItem ? Cfg.EquipMergeLv.get(id)! : Cfg.CurrencyConfig.get(id)!;
@@ -127,7 +127,7 @@ export class M20_Fight_GeGeJi extends Pop {
     loadPicture(reward.getComByChild(Sprite, 'icon')!, row.icon);
     loadPicture(reward.getComByChild(Sprite, 'bg')!, GameSeting.getRarity(row.rarity).blockImg);
     reward.off('click');
-    if (isItem) reward.on('click', () => this.showItemDetails(row as Readonly<EquipMergeLvRow>), this);
+    if (isItem) reward.on('click', () => this.showGemDetails(row as Readonly<EquipMergeLvRow>), this);
 
     const shell = egg.getComponentInChildren(Skeleton)!;
     void Manager.loader.loadSpineIntoSkeleton(`bones/ui/fx_ui_egg${i + 1}`, shell);
@@ -140,7 +140,7 @@ export class M20_Fight_GeGeJi extends Pop {
     const wobble = tween(shell.node).stopLast().delay(1);
     const wobbleOnce = tween(shell.node);
     for (const angle of EGG_WOBBLE_ANGLES) wobbleOnce.to(0.1, { angle });
-    wobble.then(wobbleOnce.union().repeatForever()).start();
+    wobble.append(wobbleOnce.union().repeatForever()).start();
     appear.start();
     egg.off('touchend');
     let isCracked = false;
@@ -156,7 +156,7 @@ export class M20_Fight_GeGeJi extends Pop {
    * Shows the details of an item immediately. If they were queued, they might have to wait until this view is closed.
    * Repeated taps open the details only once.
    */
-  private showItemDetails(gemCfg: Readonly<EquipMergeLvRow>): void {
+  private showGemDetails(gemCfg: Readonly<EquipMergeLvRow>): void {
     const param = { gemCfg, roleCfg: Cfg.RoleUnlock.get(gemCfg.equipId)!, isActive: true };
     UIManager.Open('ui/ModeBackpackHero/M20_Pop_GemInfo', MVC.openArgs().setParam(param));
   }

@@ -37,22 +37,22 @@ import { M20Prop_Equip } from '../game/items/M20Prop_Equip';
 import { M20Prop_Gemstone } from '../game/items/M20Prop_Gemstone';
 import type { M20_PackBlockItem } from '../game/M20_PackBlockItem';
 import type { SavedItem, SavedPack } from '../game/RecordData';
-import { DropPreview } from './pack/DropPreview';
+import { BackpackOffers } from './pack/BackpackOffers';
 import { ItemDrag } from './pack/ItemDrag';
 import { PackButtons } from './pack/PackButtons';
 import { PackExpansion } from './pack/PackExpansion';
 import { PackGrid } from './pack/PackGrid';
-import { PackOffers } from './pack/PackOffers';
 import { PackTutorial } from './pack/PackTutorial';
 import {
   applyPackBuffs,
-  chooseGroundId,
+  chooseBackpackAreaId,
   chooseStartingPackShape,
   paySilverInterest,
   unlockStorageSlotWithBuff,
 } from './pack/packBuffs';
 import { restorePack } from './pack/restorePack';
-import { SpareRow } from './pack/SpareRow';
+import { SpareItemRow } from './pack/SpareItemRow';
+import { StatsPreview } from './pack/StatsPreview';
 import { StorageSlot } from './pack/StorageSlot';
 
 const VIEW_FOLDER = 'ui/ModeBackpackHero/';
@@ -69,7 +69,7 @@ const POPUP_VIEW_NAMES = [
   'M20_Fight_Turntable',
 ];
 /** Height of everything below the backpack, in px. */
-const HEIGHT_BELOW_PACK = 400;
+const SPACE_BELOW_PACK = 400;
 /** Distance between the backpack and the stats above it, in px. */
 const GAP_BELOW_STATS = 34;
 /** Additional size of the frame around the cells, in px. */
@@ -130,10 +130,10 @@ export class M20_Fight_PackView extends Pop {
   readonly itemDrag = new ItemDrag(this);
   readonly packExpansion = new PackExpansion(this);
   readonly buttons = new PackButtons(this);
-  readonly spareRow = new SpareRow(this);
+  readonly spareItemRow = new SpareItemRow(this);
   readonly storageSlot = new StorageSlot(this);
-  readonly offers = new PackOffers(this);
-  readonly dropPreview = new DropPreview(this);
+  readonly offers = new BackpackOffers(this);
+  readonly statsPreview = new StatsPreview(this);
   readonly tutorial = new PackTutorial(this);
 
   /** All items in this run, except for gems that are set into equipment. */
@@ -180,7 +180,7 @@ export class M20_Fight_PackView extends Pop {
    * Items that are neither in the backpack nor in the storage slot. For example, they are in the spare row, held by the
    * player, or hidden during the effect of a gem.
    */
-  get itemsOutsidePack(): M20Prop[] {
+  get looseItems(): M20Prop[] {
     return [...this.items].filter(({ ID }) => !this.propList.has(ID) && !this.StoreList.has(ID));
   }
 
@@ -202,12 +202,12 @@ export class M20_Fight_PackView extends Pop {
     game.packView = this;
     this.grid = new PackGrid(BlockBox_1, BlockBox_2, () => instantiate(this.blockPrefab));
     const { lastReadData: lastRun } = game;
-    void this.showBg(lastRun?.blockLimtID ?? chooseGroundId(this));
+    void this.showBg(lastRun?.blockLimtID ?? chooseBackpackAreaId(this));
     unlockStorageSlotWithBuff(this);
     this.storageSlot.setUp();
     if (lastRun) return;
     for (const [x, y] of BlockPos[chooseStartingPackShape(this)]) this.grid.addPackCell({ x, y });
-    this.grid.updateOffset();
+    this.grid.updateCenterOffset();
     this.fit();
     this.tutorial.start();
     void this.offers.resetSpareProp('Open').then(() => {
@@ -283,7 +283,7 @@ export class M20_Fight_PackView extends Pop {
       const fillRange = Math.min(1, curAllHp / Math.max(1, maxAllHp));
       tween(this.hpSpript).stopLast().to(0.1, { fillRange }).start();
     }
-    if (!this.itemDrag.item) this.dropPreview.resetFigure();
+    if (!this.itemDrag.item) this.statsPreview.resetFigure();
     this.game.saveRecordVo();
   }
 
@@ -321,11 +321,11 @@ export class M20_Fight_PackView extends Pop {
 
   setInSpareBox(item: M20Prop): void {
     this.removeInPack(item);
-    this.spareRow.add(item);
+    this.spareItemRow.add(item);
   }
 
   sortSpareBox(): void {
-    this.spareRow.sort();
+    this.spareItemRow.sort();
   }
 
   checkViewoUnLock(item: M20Prop): void {
@@ -346,7 +346,7 @@ export class M20_Fight_PackView extends Pop {
     item.node.setAttribute({ parent: this.EquipmentBox, zIndex: -cells.length });
     item.removePromotelEffect();
     item.resetPos();
-    this.spareRow.sort();
+    this.spareItemRow.sort();
     this.tutorial.scheduleHint();
   }
 
@@ -375,7 +375,7 @@ export class M20_Fight_PackView extends Pop {
     const getSaveData = (items: readonly M20Prop[]) => items.map(({ saveData }) => saveData);
     return {
       EquipList: getSaveData(propList.arr),
-      SpareList: getSaveData(this.itemsOutsidePack),
+      SpareList: getSaveData(this.looseItems),
       StoreList: getSaveData(StoreList.arr),
       Block2: grid.packCells.map(({ actualPos: { x, y } }) => ({ pos: { x, y } })),
       OffsetBolck: { x: OffsetBolck.x, y: OffsetBolck.y },
@@ -397,7 +397,7 @@ export class M20_Fight_PackView extends Pop {
     this.game.rVo.blockLimtID = id;
     this.grid.createGroundCells(id);
     const gemMark = this.boxBg.getChildByPath('knapsack_04/knapsack_02')!;
-    if (id === LARGEST_GROUND_ID && gemMark.childrenCount === 0) {
+    if (id === LARGEST_GROUND_ID && gemMark.childCount === 0) {
       const nodeAttr = { parent: gemMark, y: 5, scale: 0.7 };
       await Manager.loader.loadSpriteImg('img/ModeBackpackHero/gemicon/gem_bbbs', { nodeAttr }, gemMark);
     }
@@ -426,13 +426,13 @@ export class M20_Fight_PackView extends Pop {
     const size = { width: width + PACK_FRAME_PADDING.width, height: height + PACK_FRAME_PADDING.height };
     tween(this.boxBg).stopLast().to(0.1, size).start();
     const heightAbove = node.height / 2 - Top.y + Top.height / 2 + GAP_BELOW_STATS;
-    const availableHeight = node.height - heightAbove - HEIGHT_BELOW_PACK;
+    const availableHeight = node.height - heightAbove - SPACE_BELOW_PACK;
     const rows = Math.max(...grid.groundCells.map(({ mapPos }) => 2 * mapPos.y + 1));
     const scale = Math.min(1, availableHeight / (rows * BlockSize + PACK_FRAME_PADDING.height));
-    for (const part of [table, hands]) part.setAttribute({ scale, y: (HEIGHT_BELOW_PACK - heightAbove) / 2 });
+    for (const part of [table, hands]) part.setAttribute({ scale, y: (SPACE_BELOW_PACK - heightAbove) / 2 });
     for (const item of this.propList.arr) item.resetPos();
     for (const item of this.StoreList.arr) this.storageSlot.show(item);
-    this.spareRow.sort();
+    this.spareItemRow.sort();
   }
 
   // ── Handling the buttons
@@ -469,7 +469,7 @@ export class M20_Fight_PackView extends Pop {
 
   /** Called when the player drops an item. Stops the animations that highlighted other items. */
   onTouchEnd(_event: TouchEvent, _item: M20Prop): void {
-    this.dropPreview.stopAnimations();
+    this.statsPreview.stopAnimations();
   }
 
   createTargetLine(): Node {

@@ -19,7 +19,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 }
 
 /** Attributes that the equipment's table row doesn't list. They are only shown if they aren't 0. */
-const EXTRA_ATTRIBUTES = [
+const ATTRIBUTES_NOT_IN_TABLE = [
   Attribute.hpequip,
   Attribute.healequip,
   Attribute.healeratequip,
@@ -28,7 +28,7 @@ const EXTRA_ATTRIBUTES = [
 ];
 
 const LIST_LINE_PREFIX = '<outline color=black width=4> · </outline>';
-const SWALLOWED_TEXT_COLOR = '#d53c3c';
+const SWALLOWED_EQUIPMENT_TEXT_COLOR = '#d53c3c';
 
 /** Details of a piece of equipment in the backpack: its stats, its gems and its buffs. */
 @component('M20_Pop_EquipMergeInfo')
@@ -71,7 +71,7 @@ export class M20_Pop_EquipMergeInfo extends Pop<M20Prop_Equip> {
     this.equipSpec1Node.hideAllChildren();
     const attributeTexts = [
       ...item.equipCfg.baseAtr,
-      ...EXTRA_ATTRIBUTES.map((attribute) => [attribute, 0] as const),
+      ...ATTRIBUTES_NOT_IN_TABLE.map((attribute) => [attribute, 0] as const),
     ]
       .map(([attribute, value]) => [attribute, item.getExhibitMsg(attribute, value)] as const)
       .filter(([, text]) => Number.parseFloat(text) !== 0);
@@ -97,7 +97,7 @@ export class M20_Pop_EquipMergeInfo extends Pop<M20Prop_Equip> {
     const { SwallowIDs = [] } = (buffMgr?.get(BuffId.SharkAbility)?.tempData ?? {}) as SwallowData;
     return SwallowIDs.map((id) => {
       const name = LanguageFun.check(Cfg.EquipMergeLv.get(id)?.name ?? '');
-      return `${LIST_LINE_PREFIX}<color=${SWALLOWED_TEXT_COLOR}>${LanguageFun.check('已吞噬')} - ${name}</color>`;
+      return `${LIST_LINE_PREFIX}<color=${SWALLOWED_EQUIPMENT_TEXT_COLOR}>${LanguageFun.check('已吞噬')} - ${name}</color>`;
     });
   }
 

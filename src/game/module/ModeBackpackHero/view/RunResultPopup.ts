@@ -16,7 +16,12 @@ interface RunResultParam {
 }
 
 /** Timing (in seconds) and scale of the animated rewards. The first reward only appears after the view has opened. */
-const REWARD_ANIMATION = { firstDelaySeconds: 0.3, intervalSeconds: 0.1, flightSeconds: 0.3, maxScale: 1.28 };
+const REWARD_ANIMATION = {
+  initialDelaySeconds: 0.3,
+  secondsBetweenRewards: 0.1,
+  flightSeconds: 0.3,
+  maxScale: 1.28,
+};
 
 /** Shows the rewards of a run. They can be doubled once, for a rewarded ad or for sharing the game. */
 export class RunResultPopup extends Pop<RunResultParam> {
@@ -46,7 +51,7 @@ export class RunResultPopup extends Pop<RunResultParam> {
     this.nodeArr[1].setActive(false);
     Notifier.send(ListenID.Item_GetReward, this.rewardList, false);
     const doubledRewards = this.rewardList.map((reward) => ({ ...reward, num: 2 * reward.num }));
-    showRewards(this.nodeArr[0], doubledRewards, { ...REWARD_ANIMATION, firstDelaySeconds: 0 });
+    showRewards(this.nodeArr[0], doubledRewards, { ...REWARD_ANIMATION, initialDelaySeconds: 0 });
   }
 
   onClickReward(): void {

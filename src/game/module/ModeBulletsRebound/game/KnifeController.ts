@@ -1,7 +1,7 @@
 import { GameSeting } from '#game/GameSeting';
-import { aimFighter } from '#game/module/duels/aimFighter';
 import type { DuelMonster } from '#game/module/duels/DuelMonster';
 import type { DuelRole } from '#game/module/duels/DuelRole';
+import { setAimAngle } from '#game/module/duels/setAimAngle';
 import type { ReboundWorld } from './ReboundWorld';
 
 export interface AimData {
@@ -38,7 +38,7 @@ export class KnifeController extends GameSeting.CompBase {
 
   /** Shows the path of a bullet up to the first wall. */
   showAimingLine(angle: number): void {
-    aimFighter(this.ower, angle);
+    setAimAngle(this.ower, angle);
   }
 
   fire(delay = 0): void {

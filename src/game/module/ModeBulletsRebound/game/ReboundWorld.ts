@@ -38,7 +38,7 @@ export class ReboundWorld extends DuelWorld<MBRRole> {
     return ModeBulletsReboundModel.instance;
   }
 
-  override drawCards(pool: number, request: CardChoiceRequest, from?: WeightedIds): BuffCard[] {
+  override pickRandomCards(pool: number, request: CardChoiceRequest, from?: WeightedIds): BuffCard[] {
     return this.mode.fightBuffWidth(pool, request, from);
   }
 

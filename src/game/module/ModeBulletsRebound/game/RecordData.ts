@@ -1,4 +1,4 @@
-import type { CardPoolCounters } from '#game/module/fight/buff/cards';
+import type { CardPoolSettings } from '#game/module/fight/buff/cards';
 import { RecordVo } from '#game/vo/RecordVo';
 
 /** The card pools of wooden boxes (`NormalBuff`) and golden boxes (`HighBuff`). */
@@ -9,7 +9,7 @@ export enum poolType {
 
 /** The counters of a single fight, which are never saved. */
 export class RecordData extends RecordVo.Data {
-  poolADMap: Record<poolType, CardPoolCounters> = {
+  poolADMap: Record<poolType, CardPoolSettings> = {
     [poolType.NormalBuff]: { resetNum: 3, getAll: 0 },
     [poolType.HighBuff]: { resetNum: 1, getAll: 0 },
   };

@@ -21,7 +21,7 @@ export class SpawningMgr extends BronMonsterManger {
   /** Whose turn it was when the flying bullets were fired: `MyRound` or `EnemyRound`. */
   cutRoundType = MyRound;
   /** Seconds since a gunman fired in this turn. */
-  private secondsSinceShot = 0;
+  private secondsSinceLastShot = 0;
 
   override get game(): ReboundWorld {
     return Game.mgr as ReboundWorld;
@@ -34,8 +34,8 @@ export class SpawningMgr extends BronMonsterManger {
   override onUpdate(dt: number): void {
     if (this.cutStaus === NONE) this.changeGameStatus(MyRound);
     if (this.cutStaus !== BulletAnim) return;
-    this.secondsSinceShot += dt;
-    if (this.game.haveBulletsStopped || this.secondsSinceShot > MAX_BULLET_FLIGHT_SECONDS)
+    this.secondsSinceLastShot += dt;
+    if (this.game.haveBulletsStopped || this.secondsSinceLastShot > MAX_BULLET_FLIGHT_SECONDS)
       this.changeGameStatus(Determine);
   }
 
@@ -51,7 +51,7 @@ export class SpawningMgr extends BronMonsterManger {
       return;
     }
     this.cutStaus = status;
-    this.secondsSinceShot = 0;
+    this.secondsSinceLastShot = 0;
     if (status === MyRound || status === EnemyRound) {
       this.cutRoundType = status;
       AlertManager.showNormalTips(status === MyRound ? '我方回合' : '敌方回合');

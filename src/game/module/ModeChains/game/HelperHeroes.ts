@@ -3,7 +3,7 @@ import { Time } from '#game/framework/time/Time';
 import { Game } from '#game/module/fight/Game';
 import { CompManager } from '#game/module/fight/util/CompManager';
 import { spawnNode } from '#game/module/fight/world/spawning';
-import type { ChainsWorld } from './ChainsWorld';
+import type { ChapterWorld } from './ChapterWorld';
 import type { MCRole } from './MCRole';
 import { MCRolePet } from './MCRolePet';
 
@@ -32,7 +32,7 @@ export function getPetRolePos(index: number): Point {
 
 /** The helpers that cards add at the hero's side. There is at most one helper of each type. */
 export class HelperHeroes {
-  constructor(private readonly world: ChainsWorld) {}
+  constructor(private readonly world: ChapterWorld) {}
 
   getHelperHeroes(hero: MCRole): MCRolePet[] {
     return hero.petList.filter((pet) => pet instanceof MCRolePet);

@@ -6,12 +6,12 @@ import type { BaseSkill } from '#game/module/fight/skill/BaseSkill';
 import { MCBossState } from '#game/module/fight/state/MCBossState';
 import { MonsterState } from '#game/module/fight/state/MonsterState';
 import type { Hurt } from '#game/module/fight/util/Hurt';
-import type { ChainsWorld } from './ChainsWorld';
+import type { ChapterWorld } from './ChapterWorld';
 
 /** Size of the head's collider as a fraction of the art's size. */
 const HEAD_COLLIDER_SIZE_RATIO = 0.4;
 /** Size of a claw's collider as a fraction of the art's size. */
-const CLAW_COLLIDER_SIZE_RATIO = 0.15;
+const CLAW_COLLIDER_TO_IMAGE_SIZE_RATIO = 0.15;
 const SKILL_CHECK_INTERVAL_SECONDS = 0.1;
 /** Offsets of the final explosions from the centre of the head. Most of the face is above the centre. */
 const EXPLOSION_OFFSETS = [
@@ -36,8 +36,8 @@ export class MCBoss extends Monster {
   private _skilldt = 0;
   private _skillWatcher: Watcher | undefined;
 
-  override get game(): ChainsWorld {
-    return super.game as ChainsWorld;
+  override get game(): ChapterWorld {
+    return super.game as ChapterWorld;
   }
 
   get isHead(): boolean {
@@ -45,7 +45,7 @@ export class MCBoss extends Monster {
   }
 
   override init(): void {
-    const colliderRatio = this.isHead ? HEAD_COLLIDER_SIZE_RATIO : CLAW_COLLIDER_SIZE_RATIO;
+    const colliderRatio = this.isHead ? HEAD_COLLIDER_SIZE_RATIO : CLAW_COLLIDER_TO_IMAGE_SIZE_RATIO;
     this.colliderScaleSet = { w: colliderRatio, h: colliderRatio };
     super.init();
     // Don't cast the skills automatically, because the world decides which part of the boss uses the next skill.
@@ -111,7 +111,7 @@ export class MCBoss extends Monster {
   showExplosions(): void {
     const { x, y } = this.bodyPosition;
     this.materialTwinkle();
-    this.game.explodeEnemyPieces(EXPLOSION_OFFSETS.map(([right, up]) => ({ x: x + right, y: y + up })));
+    this.game.explodeLargeEnemy(EXPLOSION_OFFSETS.map(([right, up]) => ({ x: x + right, y: y + up })));
   }
 
   /** Marks this boss part as busy until its bullets have disappeared and it has rested. */

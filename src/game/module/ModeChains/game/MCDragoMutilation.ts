@@ -6,7 +6,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import { MCDragon } from './MCDragon';
 
 /** Length of the dragon's invisible leader, measured in joints. A segment has several joints. */
-const INVISIBLE_LEADER_JOINT_COUNT = 8;
+const HIDDEN_LEADING_JOINT_COUNT = 8;
 
 /**
  * A dragon whose segments keep their positions behind an invisible leader, so that a killed segment leaves a gap. The
@@ -14,7 +14,7 @@ const INVISIBLE_LEADER_JOINT_COUNT = 8;
  */
 @component('MCDragoMutilation')
 export class MCDragoMutilation extends MCDragon {
-  protected override maxFootprintLength = 5000;
+  protected override maxTrailLength = 5000;
 
   override init(): void {
     super.init();
@@ -77,14 +77,14 @@ export class MCDragoMutilation extends MCDragon {
    */
   protected override placeSegments(): void {
     const pointsPerJoint = this.lineInterval * this.sectionInterval;
-    let joints = INVISIBLE_LEADER_JOINT_COUNT;
+    let joints = HIDDEN_LEADING_JOINT_COUNT;
     for (const section of this.bodyList) {
       let index = this.curIndex - joints * pointsPerJoint * section.section;
       if (index < 0 && section === this.bodyList[0]) {
-        this.curIndex = INVISIBLE_LEADER_JOINT_COUNT * pointsPerJoint * section.section;
+        this.curIndex = HIDDEN_LEADING_JOINT_COUNT * pointsPerJoint * section.section;
         index = 0;
       }
-      section.setFootprintIndex(index);
+      section.setTrailIndex(index);
       joints = section.size;
     }
   }

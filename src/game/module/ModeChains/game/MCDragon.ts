@@ -6,8 +6,8 @@ import type { DragonBody } from '#game/module/fight/entity/DragonBody';
 import { isGeneratedRoute, type Route } from '#game/module/fight/entity/dragon/routes';
 import { Intersection } from '#game/util/collider-system/Intersection';
 import { ModeChainsModel } from '../ModeChainsModel';
-import type { ChainsWorld } from './ChainsWorld';
-import { createScaledDragonRows } from './dragonRows';
+import type { ChapterWorld } from './ChapterWorld';
+import { createDragonRowsForLevel } from './dragonRows';
 import { PassType, RoundStatus } from './enums';
 
 /** Minimum distance between a dragon's starting point and the edge of the screen. */
@@ -18,7 +18,7 @@ const MIN_START_DISTANCE_FROM_SCREEN = 250;
  */
 const MIN_PATH_POINTS_FOR_FULL_RETREAT = 25;
 /** Number of rows by which the zigzag route of a breakout dragon extends above the bricks. */
-const EXTRA_ROUTE_ROWS = 3;
+const ROUTE_ROWS_ABOVE_BRICKS = 3;
 
 /** A dragon in a chapter. It consists of a chain of segments. */
 @component('MCDragon')
@@ -35,8 +35,8 @@ export class MCDragon extends Dragon {
    */
   private staysOnField = false;
 
-  override get game(): ChainsWorld {
-    return super.game as ChainsWorld;
+  override get game(): ChapterWorld {
+    return super.game as ChapterWorld;
   }
 
   protected override get segmentParent(): Node {
@@ -47,13 +47,13 @@ export class MCDragon extends Dragon {
     return ModeChainsModel.instance;
   }
 
-  protected override get dragonIdForRageChance(): number {
+  protected override get rageChanceDragonId(): number {
     return this.pathData.dragonLvId;
   }
 
   override setInfo(dragon: number, routes: Route[]): void {
     const { game, pathData } = this;
-    this.roundMonster = createScaledDragonRows(pathData.dragonLvId, dragon, game.miniGameCfg);
+    this.roundMonster = createDragonRowsForLevel(pathData.dragonLvId, dragon, game.miniGameCfg);
     this.rageSpeed = pathData.otherValue[0][2] || this.rageSpeed;
     if (game.passType === PassType.Move) this.speedChangeAfterSegmentDeath = -0.5;
     super.setInfo(dragon, [this.extendRouteOffScreen(routes[0]), ...routes.slice(1)]);
@@ -86,7 +86,10 @@ export class MCDragon extends Dragon {
   protected override generateRoute(values: number[]): Point[] {
     if (this.game.passType !== PassType.Breakout) return super.generateRoute(values);
     const [rows, width, , height] = values;
-    return Intersection.generateBowPath(width, height, rows + EXTRA_ROUTE_ROWS, { x: -width / 2, y: 0 })
+    return Intersection.generateBowPath(width, height, rows + ROUTE_ROWS_ABOVE_BRICKS, {
+      x: -width / 2,
+      y: 0,
+    })
       .reverse()
       .map(({ x, y }) => ({ x, y: y - 1000 }));
   }

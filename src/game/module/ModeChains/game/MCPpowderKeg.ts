@@ -13,7 +13,7 @@ import { handleDroppedReward } from '#game/module/fight/util/drops';
 import type { Hurt } from '#game/module/fight/util/Hurt';
 import { pickRandomIdFromPool } from '#game/module/fight/util/pickIdFromPool';
 import { GameUtil } from '#game/util/GameUtil';
-import type { ChainsWorld } from './ChainsWorld';
+import type { ChapterWorld } from './ChapterWorld';
 
 /**
  * A powder keg that moves towards the hero. If the hero shoots it in time, it drops what is displayed above it.
@@ -26,8 +26,8 @@ export class MCPpowderKeg extends MonsterTidal {
   LifeLabel: LifeLabel | null = null;
   private hpLabelOffsetY = 0;
 
-  override get game(): ChainsWorld {
-    return super.game as ChainsWorld;
+  override get game(): ChapterWorld {
+    return super.game as ChapterWorld;
   }
 
   override changeListener(on: boolean): void {

@@ -19,13 +19,13 @@ import { ModeBackpackHeroModel } from '#game/module/ModeBackpackHero/ModeBackpac
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { GameUtil } from '#game/util/GameUtil';
-import type { ChainsWorld } from './ChainsWorld';
+import type { ChapterWorld } from './ChapterWorld';
 import { PassType, RoundStatus } from './enums';
 import { getContactHit } from './getContactHit';
 import { KNOCKOUT_ASSET_PATHS, knockOut, standUp } from './knockOut';
 
 /** Fraction of the usual hit points that the hero has at high difficulty. */
-const HERO_HP_RATIO_AT_HIGH_DIFFICULTY = 0.2;
+const HERO_HP_FACTOR_AT_HIGH_DIFFICULTY = 0.2;
 /** Buffs with this value in the `object` column affect the dragons. */
 const BUFF_TARGET_ENEMIES = 1;
 const LAVA_SERPENT_LEVEL_TYPE = 12;
@@ -60,8 +60,8 @@ export class MCRole extends Role {
   /** Phase of the hero's movement from side to side, in radians. */
   private _time = 0;
 
-  override get game(): ChainsWorld {
-    return super.game as ChainsWorld;
+  override get game(): ChapterWorld {
+    return super.game as ChapterWorld;
   }
 
   override get settingScale(): number {
@@ -107,7 +107,7 @@ export class MCRole extends Role {
     this.property ??= new Property.Vo(this);
     this.property.set(ModeCfg.Role.find({ roleId }));
     if (game.passParam.isHighDiff)
-      this.property.set({ hp: HERO_HP_RATIO_AT_HIGH_DIFFICULTY * this.property.base.hp });
+      this.property.set({ hp: HERO_HP_FACTOR_AT_HIGH_DIFFICULTY * this.property.base.hp });
     this.updateProperty();
     const { startSkill, startBuff } = this.myData ?? {};
     if (startSkill) this.addSkill(startSkill, true, true);
@@ -143,14 +143,14 @@ export class MCRole extends Role {
     if (!skeleton || !(await setSkeleton(skeleton, spine)) || !this.isActive) return;
     this.attackAmList = skeleton.animationNames.filter((name) => name.includes('attack'));
     this.setAnimation('idle', true);
-    if (this.isSeenFromAbove) {
+    if (this.isTopDown) {
       this.forwardDirection.setVal(0, -1);
       skeleton.setSkin('f');
     } else if (skin) skeleton.setSkin(skin);
     this.onNewSize(this.roleNode!.size);
   }
 
-  private get isSeenFromAbove(): boolean {
+  private get isTopDown(): boolean {
     return this.game.passType === PassType.D360;
   }
 
@@ -161,9 +161,9 @@ export class MCRole extends Role {
   override onNewSize(size: Size): void {
     this.fitColliderToArt(size);
     const { collider, node, game } = this;
-    this._haedPosition.y *= this.displayScale;
+    this._haedPosition.y *= this.displayedHeroScale;
     game.lineNode.setPosition(node.x, node.y);
-    if (!this.isSeenFromAbove) return;
+    if (!this.isTopDown) return;
     collider?.offset.setVal(0, 0);
     this._haedPosition.y *= 0.7;
     this._bodyPosition.setVal(0, 0);
@@ -173,7 +173,7 @@ export class MCRole extends Role {
   }
 
   /** Displayed scale of the hero, relative to his actual size. */
-  private get displayScale(): number {
+  private get displayedHeroScale(): number {
     return this.roleNode!.scaleY;
   }
 
@@ -181,7 +181,7 @@ export class MCRole extends Role {
    * Top of the hero's head, where the dragons attack. It depends on the hero's actual size, not on his displayed size.
    */
   get headTopPosition(): Vec2 {
-    return this.position.add(new Vec2(0, this._haedPosition.y / this.displayScale));
+    return this.position.add(new Vec2(0, this._haedPosition.y / this.displayedHeroScale));
   }
 
   override materialTwinkle(): void {

@@ -11,20 +11,20 @@ import { BronMonsterManger } from '#game/module/fight/Monster/BronMonsterManger'
 import { DangerLight } from '#game/module/fight/ui/DangerLight';
 import { GameUtil } from '#game/util/GameUtil';
 import { buildBrickWall } from './brickWall';
-import type { ChainsWorld } from './ChainsWorld';
+import type { ChapterWorld } from './ChapterWorld';
 import { PassType, RoundStatus } from './enums';
 import { spawnBoss } from './spawnBoss';
 
-const BATTLE_CHECK_INTERVAL_SECONDS = 0.1;
+const CONTACT_AND_WIN_CHECK_INTERVAL_SECONDS = 0.1;
 /**
  * Number of segments that must have appeared before a dragon can hurt the hero. Otherwise, it could defeat him while it
  * is still entering the field.
  */
 const MIN_SEGMENTS_TO_HURT_HERO = 30;
 /** A dragon defeats the hero if its first segment is less than this distance above the hero's head. */
-const HERO_DEFEAT_DISTANCE = 70;
+const DEFEAT_LINE_HEIGHT_ABOVE_HERO = 70;
 /** A dragon damages the hero if its first segment is closer to the hero's head than this. */
-const HERO_DAMAGE_DISTANCE = 155;
+const DRAGON_ATTACK_DISTANCE = 155;
 /**
  * Length of a dragon's winding path, divided by the height that the path covers. The warning light uses it to estimate
  * how far above its target a dragon is.
@@ -47,10 +47,10 @@ export class SpawningMgr extends BronMonsterManger {
   private isBossLoading = false;
   /** Whether the victory is already being shown. The fight ends shortly afterwards. */
   private isVictoryShown = false;
-  private dangerLight: DangerLight | null = null;
+  private warningLight: DangerLight | null = null;
 
-  override get game(): ChainsWorld {
-    return Game.mgr as ChainsWorld;
+  override get game(): ChapterWorld {
+    return Game.mgr as ChapterWorld;
   }
 
   override get batchNum(): number {
@@ -66,7 +66,7 @@ export class SpawningMgr extends BronMonsterManger {
     this._batchNum = 0;
     this._dtTime = 0;
     this.isBossLoading = this.isVictoryShown = false;
-    this.dangerLight = this.game.gameNode.getComponentInChildren(DangerLight);
+    this.warningLight = this.game.gameNode.getComponentInChildren(DangerLight);
     this.changeGameStatus(RoundStatus.BATTLE);
     this.specialMonster();
   }
@@ -81,7 +81,7 @@ export class SpawningMgr extends BronMonsterManger {
     if (status === RoundStatus.BATTLE) this.startNextBatch();
     else if (status === RoundStatus.BOSSCOMEON) void this.startBossArrival();
     else if (status === RoundStatus.END) {
-      this.dangerLight?.node.setAttribute({ opacity: 0 });
+      this.warningLight?.node.setAttribute({ opacity: 0 });
       Notifier.send(ListenID.Fight_SetPause, true);
       Notifier.send(ListenID.Fight_End, this.game.chainsList.length === 0);
     }
@@ -123,18 +123,18 @@ export class SpawningMgr extends BronMonsterManger {
 
   override onUpdate(dt: number): void {
     if (this.cutStatus !== RoundStatus.BATTLE) return;
-    this.dangerLight?.updatePulse(dt);
-    if (this.isWon && !this.isVictoryShown) this.showVictory();
+    this.warningLight?.updatePulse(dt);
+    if (this.isFightWon && !this.isVictoryShown) this.showVictory();
     this._dtTime += dt;
-    if (this._dtTime < BATTLE_CHECK_INTERVAL_SECONDS || !this.game.mainRole) return;
+    if (this._dtTime < CONTACT_AND_WIN_CHECK_INTERVAL_SECONDS || !this.game.mainRole) return;
     this._dtTime = 0;
-    this.updateDangerLight();
-    if (this.isWon) this.changeGameStatus(RoundStatus.END);
+    this.updateWarningLight();
+    if (this.isFightWon) this.changeGameStatus(RoundStatus.END);
     else this.checkDragonContact();
   }
 
   /** Whether all dragons have been defeated. In levels with a boss, the boss must have been defeated, too. */
-  private get isWon(): boolean {
+  private get isFightWon(): boolean {
     const { chainsList, passType, bossHp } = this.game;
     return chainsList.length === 0 && (passType !== PassType.Move || (bossHp <= 0 && !this.isBossLoading));
   }
@@ -144,7 +144,7 @@ export class SpawningMgr extends BronMonsterManger {
     const { game } = this;
     this.isVictoryShown = true;
     this._dtTime = 0;
-    game.endInSlowMotion(BATTLE_CHECK_INTERVAL_SECONDS);
+    game.endInSlowMotion(CONTACT_AND_WIN_CHECK_INTERVAL_SECONDS);
     for (const part of game.bossParts) part.showExplosions();
   }
 
@@ -157,24 +157,24 @@ export class SpawningMgr extends BronMonsterManger {
   }
 
   /** A dragon defeats the hero if its first segment is below this y position. */
-  private get heroDefeatY(): number {
-    return this.game.mainRole!.headTopPosition.y + HERO_DEFEAT_DISTANCE;
+  private get defeatLineY(): number {
+    return this.game.mainRole!.headTopPosition.y + DEFEAT_LINE_HEIGHT_ABOVE_HERO;
   }
 
   /**
    * Updates the light that warns the player when a dragon gets close to the hero. In levels with a captive to protect,
    * the light warns of dragons close to the captive instead, because the hero is invincible there.
    */
-  private updateDangerLight(): void {
+  private updateWarningLight(): void {
     const { passType, captive } = this.game;
     if (passType !== PassType.Forward) return;
     if (captive) {
       const nearest = Math.min(...this.frontSegments.map(({ owerChains }) => owerChains!.distanceToRouteEnd));
-      this.dangerLight?.warn(nearest / PATH_LENGTH_TO_HEIGHT_RATIO, captive.node.y);
+      this.warningLight?.warn(nearest / PATH_LENGTH_TO_HEIGHT_RATIO, captive.node.y);
       return;
     }
     const nearest = Math.min(...this.frontSegments.map(({ position }) => position.y));
-    this.dangerLight?.warn(nearest - this.heroDefeatY, this.heroDefeatY);
+    this.warningLight?.warn(nearest - this.defeatLineY, this.defeatLineY);
   }
 
   /** Defeats or damages the hero if the first segment of a dragon is close enough. */
@@ -186,9 +186,9 @@ export class SpawningMgr extends BronMonsterManger {
     for (const frontSegment of this.frontSegments) {
       const dragon = frontSegment.owerChains!;
       const position = frontSegment.position;
-      if (passType === PassType.Forward && position.y < this.heroDefeatY) {
+      if (passType === PassType.Forward && position.y < this.defeatLineY) {
         if (!hero.isInvincible) hero.toDead();
-      } else if (position.distanceSqr(heroHeadPosition) < HERO_DAMAGE_DISTANCE ** 2)
+      } else if (position.distanceSquared(heroHeadPosition) < DRAGON_ATTACK_DISTANCE ** 2)
         hero.behit(dragon.getHurt());
     }
   }

@@ -6,9 +6,9 @@ import { Manager } from '#game/manager/Manager';
 import { parseRoutes } from '#game/module/fight/entity/dragon/routes';
 import { Game, ModeCfg } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
-import type { ChainsWorld } from './ChainsWorld';
-import { BOSS_OR_WALL_ROUND } from './dragonRows';
-import { MCBrick, TOP_BRICK_ROUND } from './MCBrick';
+import type { ChapterWorld } from './ChapterWorld';
+import { BOSS_OR_WALL_ROUND_MARKER } from './dragonRows';
+import { MCBrick, TOP_BRICK_ROUND_MARKER } from './MCBrick';
 import type { SpawningMgr } from './SpawningMgr';
 
 const WALL_IMAGE_PATHS = ['img/ModeChains/game/wall', 'img/ModeChains/game/wall1'];
@@ -19,11 +19,11 @@ const BRICK_COLUMN_WIDTH = 200;
  * Builds a wall of bricks. It consists of horizontal bands with a gap on alternating sides. A single brick closes the
  * wall at the top.
  */
-export function buildBrickWall(game: ChainsWorld, manager: SpawningMgr): void {
+export function buildBrickWall(game: ChapterWorld, manager: SpawningMgr): void {
   const { dragonLvId: lv, path } = game.pathData;
   const [rows, width, , height] = parseRoutes(path)[0] as number[];
   let top = 0;
-  ModeCfg.MonsterLv.filter({ lv, round: BOSS_OR_WALL_ROUND }).forEach((row, band) => {
+  ModeCfg.MonsterLv.filter({ lv, round: BOSS_OR_WALL_ROUND_MARKER }).forEach((row, band) => {
     const side = band % 2 ? 1 : -1;
     const y = (band + 0.5) * height + game.offsetY;
     for (const column of GameUtil.getRandomInArray(BRICK_COLUMNS, row.Count)) {
@@ -33,7 +33,7 @@ export function buildBrickWall(game: ChainsWorld, manager: SpawningMgr): void {
     void buildWallSection(game, band, side, y);
     top = y;
   });
-  const [topBrickRow] = ModeCfg.MonsterLv.filter({ lv, round: TOP_BRICK_ROUND });
+  const [topBrickRow] = ModeCfg.MonsterLv.filter({ lv, round: TOP_BRICK_ROUND_MARKER });
   if (topBrickRow) void spawnBrick(manager, topBrickRow, 0, top + height);
   game.chainsNode.zIndex = -1;
   game.dragonHeadContainer.parent = game.chainsNode;
@@ -57,7 +57,7 @@ async function spawnBrick(
   (await manager.createMonsterByMonseterID(row, { x, y }, MCBrick))?.toIdle();
 }
 
-async function buildWallSection(game: ChainsWorld, band: number, side: number, y: number): Promise<void> {
+async function buildWallSection(game: ChapterWorld, band: number, side: number, y: number): Promise<void> {
   const width = Manager.vo.designSize.width / game.cameraZoomRatio;
   const image = WALL_IMAGE_PATHS[game.miniGameCfg.lvid % 2 ? 0 : 1];
   const wall = await Manager.loader.loadSpriteImg(image, {

@@ -11,10 +11,10 @@ import { getDifficulty } from './DiffVal';
 /**
  * Table rows with this `round` don't belong to a dragon. They define the boss's parts, or the bands of a brick wall.
  */
-export const BOSS_OR_WALL_ROUND = 999;
+export const BOSS_OR_WALL_ROUND_MARKER = 999;
 
 /** Returns the table rows of a dragon's head, segments and tail, with their values adjusted to this level. */
-export function createScaledDragonRows(
+export function createDragonRowsForLevel(
   dragonLvId: number,
   round: number,
   level: BagModeLvRow,
@@ -27,7 +27,7 @@ export function createScaledDragonRows(
     row.hp *= hp * difficulty.hp * getHpFactor(dragonLvId, index);
     row.atk *= atk;
     row.speed *= speed * difficulty.speed;
-    prepareSegmentDrop(row, level);
+    resolveSegmentDrop(row, level);
     return row;
   });
 }
@@ -36,8 +36,8 @@ export function createScaledDragonRows(
  * Returns the table rows for the boss's parts. Their hit points depend on the remote settings, but not on the
  * difficulty.
  */
-export const createScaledBossRows = (dragonLvId: number): BagMonsterLvRow[] =>
-  ModeCfg.MonsterLv.filter({ lv: dragonLvId, round: BOSS_OR_WALL_ROUND }).map((original, index) => {
+export const createBossRows = (dragonLvId: number): BagMonsterLvRow[] =>
+  ModeCfg.MonsterLv.filter({ lv: dragonLvId, round: BOSS_OR_WALL_ROUND_MARKER }).map((original, index) => {
     const row = copyRow(original);
     row.hp *= getHpFactor(dragonLvId, index);
     return row;
@@ -55,7 +55,7 @@ function getHpFactor(dragonLvId: number, index: number): number {
  * Prepares what a segment drops. A random buff is already picked here, because the segment displays it from the start.
  * Golden chests only drop at `Hell` difficulty.
  */
-function prepareSegmentDrop(row: BagMonsterLvRow, { type }: BagModeLvRow): void {
+function resolveSegmentDrop(row: BagMonsterLvRow, { type }: BagModeLvRow): void {
   const drop = row.dropExpRatio?.[0];
   if (!drop) return;
   if (drop[0] === Item.buffDrop) drop[3] = pickRandomIdFromPool(drop[3]) ?? drop[3];

@@ -1,4 +1,4 @@
-export { ChainsWorld as Mgr } from './ChainsWorld';
+export { ChapterWorld as Mgr } from './ChapterWorld';
 export { DiffVal } from './DiffVal';
 export { PassType, poolType, RoundStatus } from './enums';
 export { RecordData } from './RecordData';

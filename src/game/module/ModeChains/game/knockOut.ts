@@ -9,11 +9,11 @@ const RISE_EFFECT_PATH = 'bones/skill/fx_rise';
 export const KNOCKOUT_ASSET_PATHS = [SKELETON_EFFECT_PREFAB_PATH, FALL_EFFECT_PATH, RISE_EFFECT_PATH];
 
 /** Minimum height that the hero is thrown to. */
-const MIN_KNOCKOUT_HEIGHT = 160;
+const MIN_KNOCKOUT_FLIGHT_HEIGHT = 160;
 /** Seconds until the hero reaches the highest point. The fall takes just as long. */
-const KNOCKOUT_ASCENT_SECONDS = 0.38;
+const KNOCKOUT_RISE_SECONDS = 0.38;
 /** Degrees that the hero spins on the way up, and again on the way down. */
-const KNOCKOUT_ASCENT_ROTATION_DEGREES = 360;
+const KNOCKOUT_SPIN_DEGREES = 360;
 
 /**
  * Rotation of the hero before he was thrown into the air. He stands up with the same rotation, because it is his aiming
@@ -32,16 +32,16 @@ export function knockOut(hero: MCRole, world: FightWorld): void {
   tween(roleNode!)
     .stopLast()
     .to(
-      KNOCKOUT_ASCENT_SECONDS,
+      KNOCKOUT_RISE_SECONDS,
       {
-        y: Math.max(-node.y, MIN_KNOCKOUT_HEIGHT),
-        angle: angleBeforeKnockout + KNOCKOUT_ASCENT_ROTATION_DEGREES,
+        y: Math.max(-node.y, MIN_KNOCKOUT_FLIGHT_HEIGHT),
+        angle: angleBeforeKnockout + KNOCKOUT_SPIN_DEGREES,
       },
       { easing: 'sineOut' },
     )
     .to(
-      KNOCKOUT_ASCENT_SECONDS,
-      { y: 0, angle: angleBeforeKnockout + 2 * KNOCKOUT_ASCENT_ROTATION_DEGREES },
+      KNOCKOUT_RISE_SECONDS,
+      { y: 0, angle: angleBeforeKnockout + 2 * KNOCKOUT_SPIN_DEGREES },
       { easing: 'sineIn' },
     )
     .start();

@@ -1,7 +1,7 @@
 import { tween } from '#engine';
 import type { BagMonsterLvRow } from '#game/config/bagMonsterLvCfg';
-import type { ChainsWorld } from './ChainsWorld';
-import { createScaledBossRows } from './dragonRows';
+import type { ChapterWorld } from './ChapterWorld';
+import { createBossRows } from './dragonRows';
 import { MCBoss } from './MCBoss';
 import type { SpawningMgr } from './SpawningMgr';
 
@@ -23,16 +23,16 @@ const BOSS_LANDING_SINK_DEPTH = 45;
 /**
  * Creates the parts of the boss, which slide in while the fight is paused. Resolves when all parts have been created.
  */
-export async function spawnBoss(game: ChainsWorld, manager: SpawningMgr): Promise<void> {
+export async function spawnBoss(game: ChapterWorld, manager: SpawningMgr): Promise<void> {
   game.bossMaxHp = 0;
   await Promise.all(
-    createScaledBossRows(game.pathData.dragonLvId).map((row, i) => spawnBossPart(game, manager, row, i)),
+    createBossRows(game.pathData.dragonLvId).map((row, i) => spawnBossPart(game, manager, row, i)),
   );
   game.bossHp = game.bossMaxHp;
 }
 
 async function spawnBossPart(
-  game: ChainsWorld,
+  game: ChapterWorld,
   manager: SpawningMgr,
   row: BagMonsterLvRow,
   index: number,

@@ -6,11 +6,11 @@ const PATH_COLORS = ['#ff0000', '#00ff00', '#0000ff', '#000000', '#ffff00', '#ff
 const PATH_LINE_WIDTH = 10;
 const SPLINE_SAMPLE_STEP = 0.001;
 /** Number of draggable handles in a new path. */
-const INITIAL_PATH_HANDLE_COUNT = 10;
+const INITIAL_HANDLE_COUNT = 10;
 const FIRST_PATH_HANDLE_Y = 400;
-const INITIAL_PATH_HANDLE_SPACING = 50;
+const INITIAL_HANDLE_SPACING = 50;
 /** Distance between the last handle of a path and a handle that is added later. */
-const ADDED_PATH_HANDLE_SPACING = 150;
+const NEW_HANDLE_SPACING = 150;
 
 /** The view that displays the paths and stores which path is being edited. */
 export interface PathEditor {
@@ -50,7 +50,7 @@ export class ChainsTestItem {
   /** Adds a handle, by default at the end of the path. */
   addPoint({ x, y } = this.getNextHandlePosition()): void {
     const handle = this.box.addChild(this.view.handle.copy());
-    handle.setAttribute({ name: `${this.box.childrenCount - 1}`, active: true, color: this.myColor });
+    handle.setAttribute({ name: `${this.box.childCount - 1}`, active: true, color: this.myColor });
     handle.setPosition(x, y);
     handle.on('touchstart', () => this.view.select(this));
     handle.on('touchmove', ({ delta }: TouchEvent) => {
@@ -61,18 +61,18 @@ export class ChainsTestItem {
   }
 
   /** Removes the last handle, unless it is the only one. */
-  removePoint(): void {
-    if (this.box.childrenCount > 1) this.box.children.at(-1)!.destroy();
+  removeLastHandle(): void {
+    if (this.box.childCount > 1) this.box.children.at(-1)!.destroy();
   }
 
   arrangePoint(): void {
-    const { graphics, handlePositions } = this;
+    const { graphics, pathHandlePositions } = this;
     graphics.clear();
     this.pointList = [];
-    if (handlePositions.length === 0) return;
-    graphics.moveTo(handlePositions[0].x, handlePositions[0].y);
+    if (pathHandlePositions.length === 0) return;
+    graphics.moveTo(pathHandlePositions[0].x, pathHandlePositions[0].y);
     for (let t = 0; t < 1; t += SPLINE_SAMPLE_STEP) {
-      const { x, y } = Intersection.catmullRomSpline(handlePositions, t);
+      const { x, y } = Intersection.catmullRomSpline(pathHandlePositions, t);
       graphics.lineTo(x, y);
       this.pointList.push({ x: Math.round(x), y: Math.round(y) });
     }
@@ -83,18 +83,18 @@ export class ChainsTestItem {
     this.box.destroy();
   }
 
-  get handlePositions(): Point[] {
+  get pathHandlePositions(): Point[] {
     return this.box.children.filter(({ isValid }) => isValid).map(({ x, y }) => ({ x, y }));
   }
 
   private getNextHandlePosition(): Point {
-    const { x, y } = this.handlePositions.at(-1)!;
-    return { x, y: y - ADDED_PATH_HANDLE_SPACING };
+    const { x, y } = this.pathHandlePositions.at(-1)!;
+    return { x, y: y - NEW_HANDLE_SPACING };
   }
 }
 
 const createDefaultPath = (): Point[] =>
-  Array.from({ length: INITIAL_PATH_HANDLE_COUNT }, (_, i) => ({
+  Array.from({ length: INITIAL_HANDLE_COUNT }, (_, i) => ({
     x: 0,
-    y: FIRST_PATH_HANDLE_Y - INITIAL_PATH_HANDLE_SPACING * i,
+    y: FIRST_PATH_HANDLE_Y - INITIAL_HANDLE_SPACING * i,
   }));

@@ -6,14 +6,14 @@ import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { setSkeleton } from '#game/module/fight/entity/setSkeleton';
 import { GameUtil } from '#game/util/GameUtil';
-import type { ChainsWorld } from '../game/ChainsWorld';
+import type { ChapterWorld } from '../game/ChapterWorld';
 import { poolType } from '../game/enums';
 
 /**
  * Number of small boxes, which come first in the list. After the player has declined a box, the next box is never a
  * small one.
  */
-const SMALL_GOLD_MINE_BOX_COUNT = 2;
+const SMALL_BOX_COUNT = 2;
 const GOLD_MINE_BOX_SCALE = 0.5;
 const GOLD_MINE_BOX_Y = -22;
 
@@ -27,12 +27,12 @@ export class GoldMineBar extends Component {
   @field(ProgressBar) bar!: ProgressBar;
   @field(GameSkeleton) box!: GameSkeleton;
   /** Chooses the next box and displays it. */
-  chooseNextBox({ rVo }: ChainsWorld): void {
+  chooseNextBox({ rVo }: ChapterWorld): void {
     const boxes = Manager.vo.switchVo.goldMineBox;
     const availableBoxes = boxes.map(([requiredCount, , weight], i) => {
       return {
         id: requiredCount,
-        w: rVo.isGoldMineBoxGiveUp > 0 && i < SMALL_GOLD_MINE_BOX_COUNT ? 0 : weight,
+        w: rVo.isGoldMineBoxGiveUp > 0 && i < SMALL_BOX_COUNT ? 0 : weight,
       };
     });
     const nextRequiredCount = GameUtil.weightGetValue(availableBoxes)?.id;
@@ -55,7 +55,7 @@ export class GoldMineBar extends Component {
   }
 
   /** Updates the bar. If the player has enough gold mines for the box, removes them and offers the cards. */
-  async onGoldMineCountChange(game: ChainsWorld, count: number): Promise<void> {
+  async onGoldMineCountChange(game: ChapterWorld, count: number): Promise<void> {
     const { goldMineBoxIndex } = game.rVo;
     const [requiredCount, poolID] = Manager.vo.switchVo.goldMineBox[goldMineBoxIndex];
     this.showGoldMineCount(count, requiredCount);
@@ -65,7 +65,7 @@ export class GoldMineBar extends Component {
     )
       return;
     const param = { type: poolType.goldMineBox, showNum: 2, poolID, goldMineBoxIndex };
-    const args = MVC.openArgs().setParam(param).setViewRequired();
+    const args = MVC.openArgs().setParam(param).setRetryUntilLoaded();
     UIManager.OpenInQueue('ui/ModeChains/M33_FightBuff2C1View', args);
     tween(this.box.node)
       .by(0.3, { scale: 1, y: 200 })

@@ -8,7 +8,7 @@ import type { CardChoiceRequest } from '#game/module/fight/buff/cards';
 import { FightBuffView } from '#game/module/fight/buff/view/FightBuffView';
 import { Game } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import type { ChainsWorld } from '../game/ChainsWorld';
+import type { ChapterWorld } from '../game/ChapterWorld';
 import { ModeChainsModel } from '../ModeChainsModel';
 import { getCardChoiceTitle } from './getCardChoiceTitle';
 import type { M33_FightUIView } from './M33_FightUIView';
@@ -25,7 +25,7 @@ declare module '#game/framework/mvc/OpenArgs' {
 }
 
 /** Number of small boxes. The player can decline a small box to get a better one. */
-const SMALL_GOLD_MINE_BOX_COUNT = 2;
+const SMALL_BOX_COUNT = 2;
 
 /** Opens a gold-mine box. The player can take one of two cards, or both after watching a rewarded ad. */
 @component('M33_FightBuff2C1View')
@@ -38,8 +38,8 @@ export class M33_FightBuff2C1View extends FightBuffView<GoldMineBoxRequest> {
     return ModeChainsModel.instance;
   }
 
-  get game(): ChainsWorld {
-    return Game.mgr as ChainsWorld;
+  get game(): ChapterWorld {
+    return Game.mgr as ChapterWorld;
   }
 
   get goldMineBoxIndex(): number {
@@ -70,7 +70,7 @@ export class M33_FightBuff2C1View extends FightBuffView<GoldMineBoxRequest> {
     const [getAll, giveUp] = this.nodeArr;
     this.richTextArr[0].text = formatStr('剩余次数<color=#00ff00>%d/%d</c>', getAllNum, getAllNumDefault);
     getAll.setActive(getAllNum > 0 && this.itemList.length > 1);
-    giveUp.setActive(this.goldMineBoxIndex < SMALL_GOLD_MINE_BOX_COUNT);
+    giveUp.setActive(this.goldMineBoxIndex < SMALL_BOX_COUNT);
   }
 
   /** Click handler that declines the box. The next box is then one of the better boxes. */

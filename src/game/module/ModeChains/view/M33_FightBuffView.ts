@@ -13,7 +13,7 @@ import { FightBuffView } from '#game/module/fight/buff/view/FightBuffView';
 import { Game, ModeCfg } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import { GuideStep } from '#game/vo/GuideStep';
-import type { ChainsWorld } from '../game/ChainsWorld';
+import type { ChapterWorld } from '../game/ChapterWorld';
 import { poolType } from '../game/enums';
 import { ModeChainsModel } from '../ModeChainsModel';
 import { getCardChoiceTitle } from './getCardChoiceTitle';
@@ -40,8 +40,8 @@ export class M33_FightBuffView extends FightBuffView {
     return ModeChainsModel.instance;
   }
 
-  get game(): ChainsWorld | null {
-    return Game.mgr as ChainsWorld | null;
+  get game(): ChapterWorld | null {
+    return Game.mgr as ChapterWorld | null;
   }
 
   get titleBgPath(): string | undefined {

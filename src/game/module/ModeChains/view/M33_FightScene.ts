@@ -6,8 +6,8 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { UIManager } from '#game/manager/UIManager';
 import { FightScene } from '#game/module/fight/FightScene';
-import { ChainsWorld, type ChapterParam } from '../game/ChainsWorld';
-import { getFieldAssetPaths, START_CHOICE_VIEW_PATH } from '../levelInfo';
+import { type ChapterParam, ChapterWorld } from '../game/ChapterWorld';
+import { getFieldAssetPaths, HERO_OR_WEAPON_CHOICE_VIEW_PATH } from '../levelInfo';
 import { saveFightResult } from '../saveFightResult';
 import { getResultImagePaths } from './M33_Pop_GameEnd';
 
@@ -32,14 +32,14 @@ declare module '#game/framework/mvc/OpenArgs' {
 @MVC.uilayer(MVC.eUILayer.Scene)
 @MVC.uiqueue(MVC.eUIQueue.Scene)
 export class M33_FightScene extends FightScene<ChapterParam | null> {
-  declare game: ChainsWorld | null;
+  declare game: ChapterWorld | null;
   protected override readonly reviveViewPath = 'ui/ModeChains/M33_Pop_Revive';
   private isResultSaved = false;
 
-  protected override get fightEndAssetPaths(): string[] {
+  protected override get fightExitAssetPaths(): string[] {
     const { game } = this;
     const rewards = game ? game.mode.getRewardlist(game.miniGameCfg.lvid) : [];
-    return [...super.fightEndAssetPaths, RESULT_VIEW_PATH, ...getResultImagePaths(rewards)];
+    return [...super.fightExitAssetPaths, RESULT_VIEW_PATH, ...getResultImagePaths(rewards)];
   }
 
   override changeListener(on: boolean): void {
@@ -51,12 +51,12 @@ export class M33_FightScene extends FightScene<ChapterParam | null> {
   override setInfo(): void {
     super.setInfo();
     this.isResultSaved = false;
-    const game = new ChainsWorld(this.param ?? {});
+    const game = new ChapterWorld(this.param ?? {});
     this.game = game;
     game.loadMap(this.gameNode, () => {
       UIManager.Open(
         'ui/ModeChains/M33_FightUIView',
-        MVC.openArgs().setIsNeedLoading(false).setViewRequired(),
+        MVC.openArgs().setIsNeedLoading(false).setRetryUntilLoaded(),
       );
       game.start();
     });
@@ -72,7 +72,7 @@ export class M33_FightScene extends FightScene<ChapterParam | null> {
    * network has failed in the meantime.
    */
   private preloadNextLevel(): void {
-    Manager.loader.loadPermanently(NEW_WEAPON_VIEW_PATH).catch(() => {});
+    Manager.loader.loadAndKeepInMemory(NEW_WEAPON_VIEW_PATH).catch(() => {});
     const { CurChallengeLv } = Manager.leveMgr;
     const isPlayed = this.game?.miniGameCfg.lvid === CurChallengeLv;
     // There is no next level after the last one.
@@ -97,7 +97,7 @@ export class M33_FightScene extends FightScene<ChapterParam | null> {
     if (!game || this.isResultSaved) return;
     this.isResultSaved = true;
     game.cleanRewardView();
-    UIManager.cancelOpening(START_CHOICE_VIEW_PATH);
+    UIManager.cancelOpening(HERO_OR_WEAPON_CHOICE_VIEW_PATH);
     UIManager.cleanDelayView();
     // Reserve a place in the queue for the result. Views that announce what the fight has unlocked, such as a new
     // weapon, open after the result.
@@ -106,7 +106,7 @@ export class M33_FightScene extends FightScene<ChapterParam | null> {
     const progress = isWin ? 1 : Math.min(game.progress, MAX_PROGRESS_AFTER_DEFEAT);
     const grantedRewards = saveFightResult(cfg, isWin, progress);
     const args = MVC.openArgs().setParam({ isWin, cfg, progress, grantedRewards });
-    UIManager.Open(RESULT_VIEW_PATH, args.setDailyTime(0.2).setViewRequired());
+    UIManager.Open(RESULT_VIEW_PATH, args.setDailyTime(0.2).setRetryUntilLoaded());
   }
 
   onFightWin(): void {

@@ -10,11 +10,11 @@ import { formatStr } from '#game/language/formatStr';
 import { Manager } from '#game/manager/Manager';
 import { FightUIView } from '#game/module/fight/FightUIView';
 import { Game } from '#game/module/fight/Game';
-import { hideSteeringHand, showSteeringHand } from '#game/module/fight/ui/steeringHand';
+import { hideSteeringHint, showSteeringHint } from '#game/module/fight/ui/steeringHint';
 import { offerCards } from '#game/module/fight/util/drops';
 import { GuideStep } from '#game/vo/GuideStep';
-import type { GoodsKey } from '#game/vo/knapsack/Knapsack';
-import type { ChainsWorld } from '../game/ChainsWorld';
+import type { GoodsKey } from '#game/vo/knapsack/Inventory';
+import type { ChapterWorld } from '../game/ChapterWorld';
 import { PassType, poolType, RoundStatus } from '../game/enums';
 import { getLevelTitle } from '../levelInfo';
 import { addBossClouds, playCloudAnimation, raiseDragonBalls } from './bossTransition';
@@ -47,8 +47,8 @@ export class M33_FightUIView extends FightUIView {
   /** Tells the player to tap in order to shoot. */
   @field(Node) shootHint!: Node;
 
-  override get game(): ChainsWorld {
-    return super.game as ChainsWorld;
+  override get game(): ChapterWorld {
+    return super.game as ChapterWorld;
   }
 
   get BossLifeBar(): ProgressBar {
@@ -59,7 +59,7 @@ export class M33_FightUIView extends FightUIView {
     super.changeListener(on);
     Notifier.changeListener(on, ListenID.Item_GoodsChange, this.onItem_GoodsChange, this);
     Notifier.changeListener(on, ListenID.Fight_GameRoundType, this.onFight_RoundState, this);
-    Notifier.changeListener(on, ListenID.Fight_End, this.hideSteeringFinger, this);
+    Notifier.changeListener(on, ListenID.Fight_End, this.hideSteeringHint, this);
     this.changeToch(on);
   }
 
@@ -83,7 +83,7 @@ export class M33_FightUIView extends FightUIView {
     this.showLevelInfo();
     this.progressBar.node.parent!.active = false;
     const isTapToShoot = game.passType === PassType.Breakout;
-    this.updateSteeringFinger(!isTapToShoot && Manager.vo.userVo.guideIndex === GuideStep.FirstFight);
+    this.setSteeringHintVisible(!isTapToShoot && Manager.vo.userVo.guideIndex === GuideStep.FirstFight);
     this.steeringHint?.show(game);
     if (!isTapToShoot) return;
     this.shootHint.active = true;
@@ -100,15 +100,15 @@ export class M33_FightUIView extends FightUIView {
     this.diff.node.active = passType !== PassType.Move && !!Manager.vo.switchVo.diffSelect;
   }
 
-  private updateSteeringFinger(isNeeded: boolean): void {
-    hideSteeringHand(this.finger);
+  private setSteeringHintVisible(isNeeded: boolean): void {
+    hideSteeringHint(this.finger);
     if (!isNeeded) return;
     Notifier.send(ListenID.Common_Guide_Close);
-    showSteeringHand(this.finger);
+    showSteeringHint(this.finger);
   }
 
-  private hideSteeringFinger(): void {
-    hideSteeringHand(this.finger);
+  private hideSteeringHint(): void {
+    hideSteeringHint(this.finger);
   }
 
   /** Stops blocking touches, so that the player can steer anywhere on the screen. */
@@ -185,7 +185,7 @@ export class M33_FightUIView extends FightUIView {
   }
 
   onTouchEnd(): void {
-    this.hideSteeringFinger();
+    this.hideSteeringHint();
     this.steeringHint?.hide();
     if (this.game) Game.tween(this.game.lineNode).to(0.2, { opacity: 0 }).start();
   }
@@ -200,7 +200,7 @@ export class M33_FightUIView extends FightUIView {
       return;
     }
     const loaded = await Manager.loader.loadPrefab('ui/fight/DamagePanel');
-    if (!button.isValid || button.childrenCount > 0) return loaded.destroy();
+    if (!button.isValid || button.childCount > 0) return loaded.destroy();
     // Place the panel below the button, which is at the right edge of the screen.
     const [board] = loaded.children;
     board.anchorY = 1;

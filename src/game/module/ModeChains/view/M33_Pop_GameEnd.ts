@@ -15,7 +15,7 @@ import { Game } from '#game/module/fight/Game';
 import { getRewardIcon } from '#game/module/item/rewards';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 import type { Reward } from '#game/vo/Reward';
-import type { ChainsWorld } from '../game/ChainsWorld';
+import type { ChapterWorld } from '../game/ChapterWorld';
 
 export interface ResultParam {
   isWin?: boolean;
@@ -95,8 +95,8 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
   nextCfg: Readonly<BagModeLvRow> | undefined;
   private damagePanel: Node | null = null;
 
-  get game(): ChainsWorld | null {
-    return Game.mgr as ChainsWorld | null;
+  get game(): ChapterWorld | null {
+    return Game.mgr as ChapterWorld | null;
   }
 
   /** The displayed progress, from 0 to 1. */
@@ -175,9 +175,9 @@ export class M33_Pop_GameEnd extends Pop<ResultParam> {
     showImage(getRewardSlotImagePath(reward), 'bg');
     slot.getComByPath(Label, 'val')!.string = reward.num;
     slot.getChildByPath('icon/fragments')!.setActive(reward.type === GameSeting.GoodsType.Fragment);
-    const { lightColor } = GameSeting.getRarity(reward.rarity ?? 0);
-    const aura = slot.getChildByName('aura')!.setActive(!!lightColor);
-    if (lightColor) aura.color = lightColor;
+    const { glowColor } = GameSeting.getRarity(reward.rarity ?? 0);
+    const aura = slot.getChildByName('aura')!.setActive(!!glowColor);
+    if (glowColor) aura.color = glowColor;
   }
 
   private closeAndContinue(startNextFight: () => void): void {

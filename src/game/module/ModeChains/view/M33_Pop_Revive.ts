@@ -4,15 +4,15 @@ import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { RevivePopup } from '#game/module/fight/RevivePopup';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import type { ChainsWorld } from '../game/ChainsWorld';
+import type { ChapterWorld } from '../game/ChapterWorld';
 
 /** Offers to revive the hero for a rewarded ad. The number of revives in a fight is limited. */
 @component('M33_Pop_Revive')
 @MVC.uilayer(MVC.eUILayer.Panel)
 @MVC.transition(EaseScaleTransition)
 export class M33_Pop_Revive extends RevivePopup {
-  get game(): ChainsWorld | null {
-    return Game.mgr as ChainsWorld | null;
+  get game(): ChapterWorld | null {
+    return Game.mgr as ChapterWorld | null;
   }
 
   /** Displays how many revives are left, including the one that is being offered. `reliveNum` no longer includes it. */

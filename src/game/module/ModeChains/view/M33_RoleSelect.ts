@@ -7,7 +7,7 @@ import { arrangeCards } from '#game/module/fight/buff/view/arrangeCards';
 import { BuffCardItem } from '#game/module/fight/buff/view/BuffCardItem';
 import { Game, ModeCfg } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import type { ChainsWorld } from '../game/ChainsWorld';
+import type { ChapterWorld } from '../game/ChapterWorld';
 import { startingCardChoiceByLevelId } from '../game/startChoices';
 
 /** Lets the player choose a hero or a weapon at the start of a level. */
@@ -19,8 +19,8 @@ export class M33_RoleSelect extends Pop {
   @field(Node) skillRoot!: Node;
   readonly selectLimt = 1;
 
-  get game(): ChainsWorld | null {
-    return Game.mgr as ChainsWorld | null;
+  get game(): ChapterWorld | null {
+    return Game.mgr as ChapterWorld | null;
   }
 
   override setInfo(): void {

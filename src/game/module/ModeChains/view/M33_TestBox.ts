@@ -72,7 +72,7 @@ export class M33_TestBox extends Component implements PathEditor {
     const { selected, chainsTestItem } = this;
     if (name === 'Close') this.open(false);
     if (name === 'AddPoint') selected?.addPoint();
-    if (name === 'SubPoint') selected?.removePoint();
+    if (name === 'SubPoint') selected?.removeLastHandle();
     if (name === 'Export') this.exportPaths();
     if (name === 'Reset') this.loadFromEditBox();
     if (name === 'AddNewChains') chainsTestItem.push(new ChainsTestItem(this, chainsTestItem.length));
@@ -115,8 +115,8 @@ export class M33_TestBox extends Component implements PathEditor {
 
   private exportPaths(): void {
     const { offsetY } = this.game;
-    const paths = this.chainsTestItem.map(({ handlePositions }) =>
-      handlePositions.map(({ x, y }) => ({ x: Math.round(x), y: Math.round(y - offsetY) })),
+    const paths = this.chainsTestItem.map(({ pathHandlePositions }) =>
+      pathHandlePositions.map(({ x, y }) => ({ x: Math.round(x), y: Math.round(y - offsetY) })),
     );
     const text = JSON.stringify(paths);
     this.EidtBox.string = text;

@@ -1,6 +1,6 @@
 import { Component, component, Sprite, tween } from '#engine';
 import { Manager } from '#game/manager/Manager';
-import type { ChainsWorld } from '../game/ChainsWorld';
+import type { ChapterWorld } from '../game/ChapterWorld';
 import { PassType } from '../game/enums';
 
 /**
@@ -20,7 +20,7 @@ const HINT_SWAY_ANIMATION = { seconds: 1.2, turn: 25, grow: 1.12 };
 @component('SteerHint')
 export class SteerHint extends Component {
   /** Displays the hint for this level, if there is one. The image is only loaded when it is needed. */
-  show({ passType, roleY, gameNode }: ChainsWorld): void {
+  show({ passType, roleY, gameNode }: ChapterWorld): void {
     const { node } = this;
     const hint = STEERING_HINT_BY_PASS_TYPE[passType];
     node.active = hint !== undefined;

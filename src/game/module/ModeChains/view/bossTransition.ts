@@ -3,7 +3,7 @@ import { AutoAmTool, AutoAmType } from '#game/component/UI/AutoAmTool';
 import { GameSeting } from '#game/GameSeting';
 import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
-import type { ChainsWorld } from '../game/ChainsWorld';
+import type { ChapterWorld } from '../game/ChapterWorld';
 
 const DRAGON_BALL_RING_RADIUS = 200;
 /** Degrees between two balls. Seven balls complete the ring. */
@@ -48,7 +48,7 @@ const BOSS_CLOUDS = [
 ];
 
 /** Adds clouds that stay around the boss. */
-export async function addBossClouds(game: ChainsWorld): Promise<void> {
+export async function addBossClouds(game: ChapterWorld): Promise<void> {
   const [left, right, , top] = game.scenceSize;
   await Promise.all(
     BOSS_CLOUDS.flatMap(({ image, isFront, rise, scale }) =>

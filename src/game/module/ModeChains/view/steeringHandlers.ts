@@ -1,10 +1,10 @@
 import type { TouchEvent } from '#engine';
 import { Game } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
-import type { ChainsWorld } from '../game/ChainsWorld';
+import type { ChapterWorld } from '../game/ChapterWorld';
 import { PassType } from '../game/enums';
 
-type SteeringHandler = (game: ChainsWorld, event: TouchEvent) => void;
+type SteeringHandler = (game: ChapterWorld, event: TouchEvent) => void;
 
 /** Minimum distance between the hero and the edges of the field. */
 const FIELD_EDGE_MARGIN = 50;
@@ -18,7 +18,7 @@ const slideHero: SteeringHandler = (game, { delta }) => {
   for (const helper of game.helperHeroes.getHelperHeroes(hero)) helper.follow(hero);
 };
 
-const walkHero: SteeringHandler = ({ mainRole, gameCamera }, { delta }) => {
+const moveHero: SteeringHandler = ({ mainRole, gameCamera }, { delta }) => {
   mainRole!.setPosition(mainRole!.position.addSelf(delta.mul(1 / gameCamera.cutZoomRatio)));
 };
 
@@ -39,7 +39,7 @@ const useHeroSkill: SteeringHandler = ({ mainRole }) => mainRole!.firstSkill?.us
 export const STEERING_HANDLERS: Record<PassType, { start?: SteeringHandler; move?: SteeringHandler }> = {
   [PassType.Forward]: { move: slideHero },
   [PassType.ForwardMoveExtend]: { move: slideHero },
-  [PassType.Move]: { move: walkHero },
+  [PassType.Move]: { move: moveHero },
   [PassType.D360]: { start: aimHeroes, move: aimHeroes },
   [PassType.Breakout]: { start: useHeroSkill },
 };

@@ -1,7 +1,7 @@
 import { Component, component, type Node, tween } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
-import { type GateSpec, GateType, getGateAt } from './gates';
+import { type GateSpec, GateType, getGateOnSide } from './gates';
 
 /** A row of gates that moves down the road. The gates are sorted from left to right. */
 export interface GateRow {
@@ -32,7 +32,7 @@ export class DragonWarHead extends Component {
   /** Called when the head reaches a row. `x` is the head's horizontal position. */
   onCollisionEnter(row: GateRow, x: number): void {
     row.isPassed = true;
-    const entry = getGateAt(row.gates, x >= 0);
+    const entry = getGateOnSide(row.gates, x >= 0);
     if (row.gates[0][0] < GateType.Lock) {
       for (const [i, gateNode] of row.node.children.entries())
         (row.gates[i] === entry ? playGateBurst : fadeOutGate)(gateNode);

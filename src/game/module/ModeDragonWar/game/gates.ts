@@ -36,7 +36,7 @@ export function getStrengthAfterGate(bodies: number, [type, amount]: GateSpec): 
 }
 
 /** Returns the gate on this side of the row, or undefined if there is none. Locks and doors cover both sides. */
-export const getGateAt = (row: readonly GateSpec[], isRight: boolean): GateSpec | undefined =>
+export const getGateOnSide = (row: readonly GateSpec[], isRight: boolean): GateSpec | undefined =>
   row[0][0] >= GateType.Lock ? row[0] : row[isRight ? 1 : 0];
 
 export const getEnemyStrength = ([, segmentCount, bodiesPerSegment]: GateSpec): number =>

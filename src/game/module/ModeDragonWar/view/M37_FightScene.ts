@@ -18,7 +18,7 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { endFight } from '#game/module/fight/util/endFight';
-import { showRewardFlare } from '#game/module/fight/util/showPowerUpEffect';
+import { showRewardEffect } from '#game/module/fight/util/showPowerUpEffect';
 import { LevelScene } from '#game/module/miniGames/LevelScene';
 import { HALF_FIELD_WIDTH, type LevelParam } from '#game/module/miniGames/LevelWorld';
 import { GameUtil } from '#game/util/GameUtil';
@@ -49,7 +49,7 @@ const SNOUT_OFFSET_Y = 90;
 /** Space between the two gates of a row. */
 const GATE_GAP = 4;
 /** A lock takes the dragon's strength in about `portions` portions, one every `stepsPerPortion` simulation steps. */
-const LOCK_STRENGTH_LOSS = { portions: 20, stepsPerPortion: 6 };
+const LOCK_DRAIN_SETTINGS = { portions: 20, stepsPerPortion: 6 };
 const CLOUD_SPAWN_CHANCE_PER_STEP = 0.01;
 /** The clouds glow, because dark clouds looked like dirt on the lava. */
 const CLOUD_COLOR = Color.fromHex('#ff9a4a');
@@ -87,10 +87,10 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   private dragonStrength = 0;
   private rows: GateRow[] = [];
   /** Horizontal screen positions of the dragon's parts, starting with the head. */
-  private partXPositions: number[] = [];
+  private dragonPartXPositions: number[] = [];
   private pendingMoveX = 0;
   private secondsSinceLastGateRow = 0;
-  private unsimulatedSeconds = 0;
+  private secondsToSimulate = 0;
   private isInBattle = false;
   private lock: { remaining: number; portion: number; waitSteps: number; label: Label } | null = null;
 
@@ -108,7 +108,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   protected override startLevel(game: DragonWarWorld): void {
     this.dragon = new SegmentedDragon(this.scaleNode, game.mode.roleConfig.uiSpine!.split(';'), 'idle');
     this.dragon.head.addComponent(DragonWarHead);
-    this.partXPositions = Array(this.maxShowBody + 2).fill(0);
+    this.dragonPartXPositions = Array(this.maxShowBody + 2).fill(0);
     super.startLevel(game);
     this.addBody(1, false);
   }
@@ -117,11 +117,11 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
     super.updateFight(dt);
     const game = this.game!;
     if (game.gameState !== Game.State.START || game.isOver) return;
-    this.unsimulatedSeconds += Math.min(dt, 0.1);
+    this.secondsToSimulate += Math.min(dt, 0.1);
     for (
       ;
-      this.unsimulatedSeconds >= SIMULATION_STEP_SECONDS && !game.isOver;
-      this.unsimulatedSeconds -= SIMULATION_STEP_SECONDS
+      this.secondsToSimulate >= SIMULATION_STEP_SECONDS && !game.isOver;
+      this.secondsToSimulate -= SIMULATION_STEP_SECONDS
     )
       this.simulateStep();
   }
@@ -151,17 +151,17 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
    * horizontal distance of at most `MAX_X_DISTANCE_BETWEEN_DRAGON_PARTS`.
    */
   updatePosition(): void {
-    const { partXPositions, maxMoveSpeed, bodyOffset } = this;
+    const { dragonPartXPositions, maxMoveSpeed, bodyOffset } = this;
     const { scale } = this.scaleNode;
     const distance = GameUtil.clampf(this.pendingMoveX, -maxMoveSpeed, maxMoveSpeed);
     this.pendingMoveX -= distance;
-    partXPositions.copyWithin(1, 0);
+    dragonPartXPositions.copyWithin(1, 0);
     const bound = HALF_FIELD_WIDTH - HALF_HEAD_WIDTH * scale;
-    partXPositions[0] = GameUtil.clampf(partXPositions[0] + distance, -bound, bound);
-    let x = partXPositions[0] / scale;
+    dragonPartXPositions[0] = GameUtil.clampf(dragonPartXPositions[0] + distance, -bound, bound);
+    let x = dragonPartXPositions[0] / scale;
     this.dragon.bodyParts.forEach((part, i) => {
       x += GameUtil.clampf(
-        partXPositions[i] / scale - x,
+        dragonPartXPositions[i] / scale - x,
         -MAX_X_DISTANCE_BETWEEN_DRAGON_PARTS,
         MAX_X_DISTANCE_BETWEEN_DRAGON_PARTS,
       );
@@ -193,12 +193,12 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   }
 
   showTips(gain: number): void {
-    showRewardFlare(this.game!, { x: this.partXPositions[0], y: this.scaleNode.y }, 1.8);
+    showRewardEffect(this.game!, { x: this.dragonPartXPositions[0], y: this.scaleNode.y }, 1.8);
     this.tips.string = `+${gain}`;
     const { node } = this.tips;
     node.setAttribute({
       active: true,
-      x: this.partXPositions[0],
+      x: this.dragonPartXPositions[0],
       y: this.scaleNode.y + 130,
       scale: 0.4,
       opacity: 255,
@@ -251,13 +251,13 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   }
 
   private passGateRow(row: GateRow): void {
-    this.dragon.head.getComponent(DragonWarHead)!.onCollisionEnter(row, this.partXPositions[0]);
+    this.dragon.head.getComponent(DragonWarHead)!.onCollisionEnter(row, this.dragonPartXPositions[0]);
     const [[type, n]] = row.gates;
     if (type !== GateType.Lock) return;
     const label = row.node.children[0].getComByChild(Label, 'label')!;
     this.lock = {
       remaining: n,
-      portion: Math.max(1, Math.floor(n / LOCK_STRENGTH_LOSS.portions)),
+      portion: Math.max(1, Math.floor(n / LOCK_DRAIN_SETTINGS.portions)),
       waitSteps: 0,
       label,
     };
@@ -276,7 +276,7 @@ export class M37_FightScene extends LevelScene<DragonWarWorld> {
   /** Takes the next portion of the dragon's strength. The lock opens when it has taken the full amount. */
   onLockReduce(lock: NonNullable<typeof this.lock>): void {
     if (--lock.waitSteps > 0) return;
-    lock.waitSteps = LOCK_STRENGTH_LOSS.stepsPerPortion;
+    lock.waitSteps = LOCK_DRAIN_SETTINGS.stepsPerPortion;
     if (lock.remaining === 0) {
       lock.label.node.parent!.active = false;
       Manager.audio.playAudio(SoundDefine.sfx_goldhit);

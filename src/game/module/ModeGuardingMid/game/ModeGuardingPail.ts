@@ -27,20 +27,20 @@ export class ModeGuardingPail extends LaneObstacle {
   getBuffId = 0;
   private displayedHp = -1;
 
-  private get isBuffForHero(): boolean {
+  private get givesBuffToHero(): boolean {
     return this.lvCfg.dropExpRatio?.[0][0] === CurrencyConfigDefine.buffIdDrop;
   }
 
   private get buffReceiver(): Role | null {
     const { game } = this;
-    return (this.isBuffForHero ? (game?.mainRole as Role | undefined) : game?.rolePet) ?? null;
+    return (this.givesBuffToHero ? (game?.mainRole as Role | undefined) : game?.rolePet) ?? null;
   }
 
   override init(): void {
     super.init();
     this.displayedHp = -1;
     const value = this.lvCfg.dropExpRatio?.[0][3] ?? 0;
-    this.getBuffId = this.isBuffForHero ? value : (pickRandomIdFromPool(value) ?? 0);
+    this.getBuffId = this.givesBuffToHero ? value : (pickRandomIdFromPool(value) ?? 0);
     this.showInfo();
   }
 

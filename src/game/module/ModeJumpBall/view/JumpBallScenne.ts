@@ -4,7 +4,7 @@ import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 import { Game } from '#game/module/fight/Game';
 import { endFight } from '#game/module/fight/util/endFight';
-import { showRewardFlare } from '#game/module/fight/util/showPowerUpEffect';
+import { showRewardEffect } from '#game/module/fight/util/showPowerUpEffect';
 import { LevelScene } from '#game/module/miniGames/LevelScene';
 import type { LevelParam } from '#game/module/miniGames/LevelWorld';
 import { calculate } from '../game/calculate';
@@ -14,7 +14,7 @@ import { JumpBallBox } from './JumpBallBox';
 const BALL_PREFAB_PATH = 'ui/ModeJumpBall/Ball';
 const BALL_SKIN_COUNT = 4;
 /** Seconds that the course takes to move down by `bgMove`. */
-const COURSE_MOVE_SECONDS = 2;
+const COURSE_SCROLL_SECONDS = 2;
 /** Maximum time step in seconds. Without this limit, the player would lose the run by switching to another app. */
 const MAX_TIME_STEP_SECONDS = 0.1;
 /** Seconds between the landing that decides the result and the end of the run. */
@@ -133,7 +133,7 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
 
   private updateBallPositions(time: number): void {
     this.time = time;
-    this.wallBigList.y = this.ballNode.y - (time * this.bgMove) / COURSE_MOVE_SECONDS;
+    this.wallBigList.y = this.ballNode.y - (time * this.bgMove) / COURSE_SCROLL_SECONDS;
     for (const [i, ball] of this.ballList.entries()) {
       const ballTime = time - i * this.delayNum;
       if (ballTime >= this.courseEndTime) this.normalDrop(ball);
@@ -214,7 +214,7 @@ export class JumpBallScenne extends LevelScene<JumpBallWorld> {
     const isGain = this.showBallNum > previousCount;
     Manager.audio.playAudio(isGain ? SoundDefine.ui_collectsilverCoin : SoundDefine.sfx_punch);
     tween(this.count.node).spring(1).start();
-    if (isGain) showRewardFlare(this.game!, this.ballNode, 1.8);
+    if (isGain) showRewardEffect(this.game!, this.ballNode, 1.8);
     if (this.showBallNum > 0) return;
     this.game!.defeatReason = '一个球也不剩了';
     this.gameEndHadel(false);

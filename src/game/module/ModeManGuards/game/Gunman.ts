@@ -1,5 +1,5 @@
 import type { Node } from '#engine';
-import { aimFighter } from '#game/module/duels/aimFighter';
+import { setAimAngle } from '#game/module/duels/setAimAngle';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import type { KnifeController } from './KnifeController';
 
@@ -24,5 +24,5 @@ export interface Gunman extends OrganismBase {
 
 /** Aims a gunman after the player has turned all guns by `angle` degrees. */
 export function aimGunman(gunman: Gunman, { startAngle, rotateDirection }: RotateData, angle: number): void {
-  aimFighter(gunman, (angle * rotateDirection + 180 + startAngle) % 360, gunman.nodeTag);
+  setAimAngle(gunman, (angle * rotateDirection + 180 + startAngle) % 360, gunman.nodeTag);
 }

@@ -4,7 +4,7 @@ import { ListenID } from '#game/ListenID';
 import { Game } from '#game/module/fight/Game';
 import { BronMonsterManger } from '#game/module/fight/Monster/BronMonsterManger';
 import { endFight } from '#game/module/fight/util/endFight';
-import type { GuardsWorld } from './GuardsWorld';
+import type { GunmenWorld } from './GunmenWorld';
 import { RoundStatus } from './RoundStatus';
 
 /** Seconds from the end of the last bullet's flight until the result. By then, all gunmen who were hit have fallen. */
@@ -20,10 +20,10 @@ export class SpawningMgr extends BronMonsterManger {
   override MonsterType = { 1: 'ModeManGuards/monster' };
   cutStaus = RoundStatus.NONE;
   /** Seconds since the guns were fired. */
-  private secondsSinceShot = 0;
+  private secondsSinceGunsFired = 0;
 
-  override get game(): GuardsWorld {
-    return Game.mgr as GuardsWorld;
+  override get game(): GunmenWorld {
+    return Game.mgr as GunmenWorld;
   }
 
   override init(): void {
@@ -32,14 +32,14 @@ export class SpawningMgr extends BronMonsterManger {
 
   override onUpdate(dt: number): void {
     if (this.cutStaus !== RoundStatus.BulletAnim) return;
-    this.secondsSinceShot += dt;
-    if (this.game.haveBulletsStopped || this.secondsSinceShot > MAX_BULLET_FLIGHT_SECONDS)
+    this.secondsSinceGunsFired += dt;
+    if (this.game.haveBulletsStopped || this.secondsSinceGunsFired > MAX_BULLET_FLIGHT_SECONDS)
       this.changeGameStatus(RoundStatus.Determine);
   }
 
   changeGameStatus(status: RoundStatus): void {
     this.cutStaus = status;
-    this.secondsSinceShot = 0;
+    this.secondsSinceGunsFired = 0;
     if (status === RoundStatus.Determine) Game.timerOnce(() => this.decideResult(), RESULT_DELAY_SECONDS);
     Notifier.send(ListenID.Fight_GameRoundType, status);
   }

@@ -1,4 +1,4 @@
-export { GuardsWorld as Mgr } from './GuardsWorld';
+export { GunmenWorld as Mgr } from './GunmenWorld';
 export { KnifeController } from './KnifeController';
 export { RoundStatus } from './RoundStatus';
 export { SpawningMgr } from './SpawningMgr';

@@ -2,10 +2,10 @@ import { component, type TouchEvent } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Game } from '#game/module/fight/Game';
 import { LevelHud } from '#game/module/miniGames/LevelHud';
-import type { GuardsWorld } from '../game/GuardsWorld';
+import type { GunmenWorld } from '../game/GunmenWorld';
 
 /** A touch counts as a tap if it turns the guns by no more than this many degrees. */
-const MAX_TAP_ROTATION_DEGREES = 8;
+const DRAG_THRESHOLD_DEGREES = 8;
 
 /**
  * Lets the player turn all guns by dragging sideways, one degree for each unit of distance. The guns fire when the
@@ -22,8 +22,8 @@ export class M35_FightUIView extends LevelHud {
    */
   private hasDragged = false;
 
-  override get game(): GuardsWorld | null {
-    return super.game as GuardsWorld | null;
+  override get game(): GunmenWorld | null {
+    return super.game as GunmenWorld | null;
   }
 
   override changeListener(on: boolean): void {
@@ -48,7 +48,7 @@ export class M35_FightUIView extends LevelHud {
   override onTouchMove({ location }: TouchEvent): void {
     this.setSteeringHintVisible(false);
     const angle = Math.round(Game.touchToGamePos(location).x - this.startPos);
-    this.hasDragged ||= Math.abs(angle) > MAX_TAP_ROTATION_DEGREES;
+    this.hasDragged ||= Math.abs(angle) > DRAG_THRESHOLD_DEGREES;
     this.game?.aimAllGuns(angle % 360);
   }
 

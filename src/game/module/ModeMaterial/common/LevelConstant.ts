@@ -1,8 +1,8 @@
-import { settings } from '#game/sdk/QuorinSdk/config/settings';
+import { buildSettings } from '#game/sdk/QuorinSdk/config/settings';
 
 /** Root URL of the server with the images and sounds of the puzzles. Empty if these files are part of the game. */
 export const domain =
-  settings.levelAssets && `${settings.levelAssets}/qz_webview/brain_level_asset_depository/`;
+  buildSettings.levelAssets && `${buildSettings.levelAssets}/qz_webview/brain_level_asset_depository/`;
 
 /** Paths of the sounds that all puzzles share. */
 export const AUDIO_URL = {

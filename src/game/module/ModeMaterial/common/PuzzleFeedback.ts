@@ -66,7 +66,7 @@ export class PuzzleFeedback extends Component {
   }
 
   override onDestroy(): void {
-    system.removeTargetListeners(this);
+    system.removeListenersOf(this);
   }
 
   override update(dt: number): void {
@@ -78,10 +78,10 @@ export class PuzzleFeedback extends Component {
     if (!this.isGame) return;
     this.isGame = false;
     if (target && this.rightNode) this.rightNode.worldPosition = target.worldPosition;
-    this.scheduleOnce(() => this.showRightAnswerMark(), delay + 0.2);
+    this.scheduleOnce(() => this.winLevel(), delay + 0.2);
   }
 
-  private showRightAnswerMark(): void {
+  private winLevel(): void {
     system.emit(LEVEL_EVENT.GAME_WON);
     endFight(true);
     Manager.audio.playClip(this.rightSound);

@@ -1,7 +1,7 @@
 import { Color, component, Label, type Node, platform, type TouchEvent, tween, type Vec2 } from '#engine';
 import { formatStr } from '#game/language/formatStr';
 import { Game } from '#game/module/fight/Game';
-import { hideSteeringHand, showSteeringHand } from '#game/module/fight/ui/steeringHand';
+import { hideSteeringHint, showSteeringHint } from '#game/module/fight/ui/steeringHint';
 import type { LevelWorld } from '#game/module/miniGames/LevelWorld';
 import type { FCollider } from '#game/util/collider-system/FCollider';
 import { RigidBody } from '#physics';
@@ -31,11 +31,11 @@ const NEXT_FRUIT_DELAY_SECONDS = 1;
  * Once the player has made a fruit of type 4, the next fruit is randomly picked from this many types, starting with
  * type 1.
  */
-const RANDOM_FRUIT_TYPE_COUNT = 4;
+const DROPPABLE_FRUIT_TYPE_COUNT = 4;
 /** When a falling fruit first touches another fruit, it may still overlap the top line for this many seconds. */
 const TOP_LINE_GRACE_SECONDS = 1.5;
 /** Position of the right-answer mark relative to the score, so that it doesn't hide the score. */
-const RIGHT_ANSWER_MARK_OFFSET = { x: 180, y: 0 };
+const CORRECT_ANSWER_MARK_OFFSET = { x: 180, y: 0 };
 const TOP_LINE_DEFEAT_COLOR = new Color(255, 60, 60);
 const TOP_LINE_VICTORY_COLOR = new Color(90, 220, 90);
 const TOP_LINE_BLINK_SECONDS = 0.08;
@@ -100,7 +100,7 @@ export class FruitLevel extends BrainLevelBase {
     this.requireNode('game').opacity = 255;
     this.init();
     this.initTouchEvent();
-    if (this.finger) showSteeringHand(this.finger);
+    if (this.finger) showSteeringHint(this.finger);
     this.initOneFruit();
     this.scheduleOnce(() => this.startAiming(), 0.1);
   }
@@ -152,12 +152,12 @@ export class FruitLevel extends BrainLevelBase {
   }
 
   /** Whether a fruit is waiting and the player may drop it. */
-  private get isFruitWaiting(): boolean {
+  private get canDropFruit(): boolean {
     return this._state === FruitLevelState.waitTouch && this.currentFruit?.isValid === true;
   }
 
   onTouchStart(touch: TouchEvent): void {
-    if (this.finger) hideSteeringHand(this.finger);
+    if (this.finger) hideSteeringHint(this.finger);
     this.fingerX = this.fruitParent.worldToLocal(touchToWorld(touch)).x;
     this.aimAtX(this.fingerX);
   }
@@ -172,7 +172,7 @@ export class FruitLevel extends BrainLevelBase {
   }
 
   aimAtX(x: number): void {
-    if (!this.isFruitWaiting) return;
+    if (!this.canDropFruit) return;
     const { node } = this.currentFruit!;
     const edge = HALF_BOX_WIDTH - node.width / 2;
     node.x = Math.max(-edge, Math.min(edge, x));
@@ -180,7 +180,7 @@ export class FruitLevel extends BrainLevelBase {
   }
 
   dropFruit(): void {
-    if (!this.isFruitWaiting) return;
+    if (!this.canDropFruit) return;
     this.setState(FruitLevelState.checkRemove);
     this.startFruitPhysics(this.currentFruit!);
     this.currentFruit = null;
@@ -239,7 +239,7 @@ export class FruitLevel extends BrainLevelBase {
 
   getNextFruitId(): number {
     if (this._maxMergeId < 3) return 1;
-    return this._maxMergeId === 3 ? 2 : 1 + Math.floor(platform.random() * RANDOM_FRUIT_TYPE_COUNT);
+    return this._maxMergeId === 3 ? 2 : 1 + Math.floor(platform.random() * DROPPABLE_FRUIT_TYPE_COUNT);
   }
 
   startFruitPhysics(fruit: FruitItem): void {
@@ -307,7 +307,7 @@ export class FruitLevel extends BrainLevelBase {
     const hadReachedGoal = this.checkWin();
     this.score += gain;
     saveBestScore(this.score);
-    if (!hadReachedGoal && this.checkWin()) this.playRightOnce(text.localToWorld(RIGHT_ANSWER_MARK_OFFSET));
+    if (!hadReachedGoal && this.checkWin()) this.playRightOnce(text.localToWorld(CORRECT_ANSWER_MARK_OFFSET));
     text.getComponent(Label)!.string = String(this.score);
     tween(text).spring(1).start();
   }

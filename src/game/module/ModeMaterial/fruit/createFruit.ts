@@ -1,4 +1,4 @@
-import { type Component, getDesignerFields, type Node } from '#engine';
+import { type Component, getPrefabFields, type Node } from '#engine';
 import { FCollider } from '#game/util/collider-system/FCollider';
 import { PhysicsCollider, RigidBody } from '#physics';
 import { FruitItem } from './FruitItem';
@@ -21,6 +21,6 @@ export function createFruit(template: Node, icon: Node, id: number): FruitItem {
 /** Copies a collider with all of its fields. */
 function copyCollider(node: Node, collider: Component): void {
   const copy = node.getORaddComponent(collider.constructor as new () => Component);
-  for (const key of getDesignerFields(collider.constructor).keys())
+  for (const key of getPrefabFields(collider.constructor).keys())
     Object.assign(copy, { [key]: Reflect.get(collider, key) });
 }

@@ -17,8 +17,8 @@ export class MaterialWorld extends LevelWorld {
     super.changeListener(on);
     const change = on ? 'on' : 'off';
     system[change](LEVEL_EVENT.GAME_ASSET_DOWNDOWN_FAIL, this.onImageMissing, this);
-    system[change](LEVEL_EVENT.GAME_LOST, this.onLost, this);
-    system[change](LEVEL_EVENT.GAME_WON, this.onWon, this);
+    system[change](LEVEL_EVENT.GAME_LOST, this.onLevelLost, this);
+    system[change](LEVEL_EVENT.GAME_WON, this.onLevelWon, this);
   }
 
   /** Turns on physics before the map loads, because the bodies of a level already collide in the first physics step. */
@@ -37,11 +37,11 @@ export class MaterialWorld extends LevelWorld {
     this.returnToLobby();
   }
 
-  private onLost(): void {
+  private onLevelLost(): void {
     endFight(false);
   }
 
-  private onWon(): void {
+  private onLevelWon(): void {
     endFight(true);
   }
 

@@ -124,7 +124,7 @@ export class CutLevel extends PuzzleLevelBase {
 
   uiNodeMoveEvent(touch: TouchEvent): void {
     if (!this.touchStartWpos) return;
-    this.scissors.moveTo(this.requireNode('nodeTouch').worldToLocal(touchToWorld(touch)));
+    this.scissors.extendLineTo(this.requireNode('nodeTouch').worldToLocal(touchToWorld(touch)));
   }
 
   uiNodeEndEvent(touch: TouchEvent): void {
@@ -232,14 +232,14 @@ export class CutLevel extends PuzzleLevelBase {
     this.requireNode('labelCnt').getComponent(Label)!.string = `${Math.floor(progress * 100)}%`;
   }
 
-  private stopPlaying(): void {
+  private endLevel(): void {
     this.state = CutLevelState.over;
     this.initEvent(false);
     this.scissors.hide();
   }
 
   gameWin(): void {
-    this.stopPlaying();
+    this.endLevel();
     log.info('游戏胜利');
     this.gameBase.gameRight(0.5);
   }
@@ -250,7 +250,7 @@ export class CutLevel extends PuzzleLevelBase {
    */
   gameReadyLose(): void {
     this.unscheduleAllCallbacks();
-    this.stopPlaying();
+    this.endLevel();
   }
 
   /** Called when a bee that lost its honeycomb has reached the jar. The level is lost. */

@@ -8,14 +8,14 @@ const SIMULATION_STEP_SECONDS = 1 / 60;
 /** Maximum number of simulation steps per frame. After a long frame, the remaining time is skipped. */
 const MAX_SIMULATION_STEPS_PER_FRAME = 5;
 /** Number of random headings that a bee tries when it has stepped off the honeycomb. */
-const MAX_HEADING_ATTEMPTS = 100;
+const MAX_TRIED_HEADINGS = 100;
 /** Seconds for which a bee shakes before it flies off. */
 const BEE_SHAKE_SECONDS = 1;
 /** Speed of the flight to the jar, in pixels per second. */
 const BEE_FLIGHT_SPEED = 500;
 /** Seconds that the wings take to fold. Unfolding takes just as long. */
 const WING_FOLD_SECONDS = 0.05;
-const reusedNextPosition = new Vec2();
+const tempNextPosition = new Vec2();
 
 /**
  * A bee that walks around on the honeycomb. If it can't reach any honeycomb within one step, it flies into the jar and
@@ -30,7 +30,7 @@ export class CutLevelBee extends Component {
   readonly _speed = 4;
   _isOut = false;
   isFlyToBox = false;
-  private unsimulatedSeconds = 0;
+  private secondsToSimulate = 0;
   /** The bee's last position on the honeycomb. */
   private readonly lastHoneycombPosition = new Vec2();
 
@@ -53,14 +53,14 @@ export class CutLevelBee extends Component {
   }
 
   override update(dt: number): void {
-    this.unsimulatedSeconds = Math.min(
-      this.unsimulatedSeconds + dt,
+    this.secondsToSimulate = Math.min(
+      this.secondsToSimulate + dt,
       MAX_SIMULATION_STEPS_PER_FRAME * SIMULATION_STEP_SECONDS,
     );
     for (
       ;
-      this.unsimulatedSeconds >= SIMULATION_STEP_SECONDS / 2;
-      this.unsimulatedSeconds -= SIMULATION_STEP_SECONDS
+      this.secondsToSimulate >= SIMULATION_STEP_SECONDS / 2;
+      this.secondsToSimulate -= SIMULATION_STEP_SECONDS
     )
       this.step();
   }
@@ -73,7 +73,7 @@ export class CutLevelBee extends Component {
       this.walk();
       return;
     }
-    for (let tries = 0; tries < MAX_HEADING_ATTEMPTS; tries++) {
+    for (let tries = 0; tries < MAX_TRIED_HEADINGS; tries++) {
       this.chooseRandomHeading();
       if (!this.isOnHoneycomb(this.getNextPosition())) continue;
       this.walk();
@@ -91,10 +91,7 @@ export class CutLevelBee extends Component {
 
   private getNextPosition(): Vec2 {
     const { node, _speed, _rotate } = this;
-    return reusedNextPosition.setVal(
-      node.x + _speed * Math.cos(_rotate),
-      node.y + _speed * Math.sin(_rotate),
-    );
+    return tempNextPosition.setVal(node.x + _speed * Math.cos(_rotate), node.y + _speed * Math.sin(_rotate));
   }
 
   private walk(): void {

@@ -9,7 +9,7 @@ import {
   type SpriteAssembler,
   type SpriteFrame,
 } from '#engine';
-import { Brush } from './Brush';
+import { StrokeBrush } from './StrokeBrush';
 
 /** Displayed radius of a honey drop. It is larger than the drop's collider, so that touching drops look joined. */
 const HONEY_DROP_RADIUS = 26;
@@ -36,7 +36,7 @@ const HONEY_DROP_HIGHLIGHT = { every: 6, x: -7, y: 8, size: 5.5, tint: 0xd0fffff
 export class HoneySurface extends Component implements SpriteAssembler {
   /** The parent of the drops, which has the same position as this node. */
   @field(Node) drops!: Node;
-  private readonly brush = new Brush();
+  private readonly brush = new StrokeBrush();
   /** The strands between drops. Each strand takes up five numbers: x and y of both ends, and the radius. */
   private readonly honeyStrandGeometry: number[] = [];
 
@@ -47,7 +47,7 @@ export class HoneySurface extends Component implements SpriteAssembler {
   draw(painter: Painter, matrix: Matrix, sprite: Sprite, frame: SpriteFrame): void {
     const { brush, honeyStrandGeometry } = this;
     const { children } = this.drops;
-    this.findHoneyStrands(children);
+    this.updateHoneyStrands(children);
     brush.beginDrawing(painter, matrix, sprite, frame);
     for (const { size, grow, x, y, tint } of HONEY_LAYERS) {
       for (let i = 0; i < honeyStrandGeometry.length; i += 5) {
@@ -74,16 +74,17 @@ export class HoneySurface extends Component implements SpriteAssembler {
   }
 
   /** Finds the drops that are connected by a strand. The farther apart two drops are, the thinner the strand is. */
-  private findHoneyStrands(drops: readonly Node[]): void {
+  private updateHoneyStrands(drops: readonly Node[]): void {
     this.honeyStrandGeometry.length = 0;
     for (let i = 0; i < drops.length; i++) {
       let nearestSqr = MAX_HONEY_STRAND_LENGTH ** 2;
       let neighbor: Node | null = null;
       for (let j = i + 1; j < drops.length; j++) {
-        const distanceSqr = (drops[j].x - drops[i].x) ** 2 + (drops[j].y - drops[i].y) ** 2;
-        if (distanceSqr < HONEY_DROP_JOIN_DISTANCE ** 2) this.addHoneyStrand(drops[i], drops[j], distanceSqr);
-        if (distanceSqr >= nearestSqr) continue;
-        nearestSqr = distanceSqr;
+        const distanceSquared = (drops[j].x - drops[i].x) ** 2 + (drops[j].y - drops[i].y) ** 2;
+        if (distanceSquared < HONEY_DROP_JOIN_DISTANCE ** 2)
+          this.addHoneyStrand(drops[i], drops[j], distanceSquared);
+        if (distanceSquared >= nearestSqr) continue;
+        nearestSqr = distanceSquared;
         neighbor = drops[j];
       }
       if (neighbor && nearestSqr >= HONEY_DROP_JOIN_DISTANCE ** 2)
@@ -91,14 +92,14 @@ export class HoneySurface extends Component implements SpriteAssembler {
     }
   }
 
-  private addHoneyStrand(a: Node, b: Node, distanceSqr: number): void {
-    if (distanceSqr > 0)
+  private addHoneyStrand(a: Node, b: Node, distanceSquared: number): void {
+    if (distanceSquared > 0)
       this.honeyStrandGeometry.push(
         a.x,
         a.y,
         b.x,
         b.y,
-        0.9 * HONEY_DROP_RADIUS * (1 - (distanceSqr / MAX_HONEY_STRAND_LENGTH ** 2) ** 2),
+        0.9 * HONEY_DROP_RADIUS * (1 - (distanceSquared / MAX_HONEY_STRAND_LENGTH ** 2) ** 2),
       );
   }
 }

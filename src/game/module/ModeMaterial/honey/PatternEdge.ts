@@ -9,14 +9,14 @@ import {
   type SpriteAssembler,
   type SpriteFrame,
 } from '#engine';
-import { Brush } from './Brush';
+import { StrokeBrush } from './StrokeBrush';
 
 /** Draws a line around the honeycomb in the colour of the component's node. */
 @component('PatternEdge')
 export class PatternEdge extends Component implements SpriteAssembler {
   @field(Number) lineWidth = 8;
   private outline: readonly Point[] = [];
-  private readonly brush = new Brush();
+  private readonly brush = new StrokeBrush();
 
   override onLoad(): void {
     this.getComponent(Sprite)!.assembler = this;

@@ -19,7 +19,7 @@ export class Scissors {
     this.line.position = at;
   }
 
-  moveTo(to: Point): void {
+  extendLineTo(to: Point): void {
     const { first, second, line } = this;
     const { x, y } = first;
     const angle = 90 - this.rotationTarget(first.position, to);

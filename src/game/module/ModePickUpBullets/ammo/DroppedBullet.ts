@@ -11,14 +11,14 @@ import { MPUBEatWall } from '../level/MPUBEatWall';
 const GATE_COLLISION_GROUP = 'Neutrality';
 const MOUTH_NODE_NAME = 'Eat';
 const SPRING_NODE_NAME = 'M31_SpringWall';
-const SPRING_END_NODE_NAME = 'wall_spring_cancel';
+const SPRING_FLIGHT_END_NODE_NAME = 'wall_spring_cancel';
 /**
  * An entry in `ignore` that makes a bullet immune to all gates and mouths. Gates multiply bullets, and mouths swallow
  * them. The gates that multiply the most add this entry to the copies.
  */
-const GATE_IMMUNITY_ID = '9999999';
+const ALL_GATES_ID = '9999999';
 const MAX_GATE_MULTIPLIER = 15;
-const MAX_SPRING_THROW_ANGLE = 90;
+const MAX_SPRING_LAUNCH_ANGLE = 90;
 const RADIANS_PER_DEGREE = Math.PI / 180;
 
 /** A bullet that the hand drops. Springs throw it, gates multiply it, and mouths swallow it. */
@@ -28,7 +28,7 @@ export class DroppedBullet extends MoveEntity {
   readonly ignore: string[] = [];
   rigidBody!: RigidBody;
   /** Minimum angle in degrees for springs that throw the bullet at a random angle. */
-  protected readonly minThrowAngle: number = 45;
+  protected readonly minLaunchAngle: number = 45;
 
   override get game(): PickUpWorld | null {
     return super.game as PickUpWorld | null;
@@ -37,7 +37,7 @@ export class DroppedBullet extends MoveEntity {
   override init(): void {
     super.init();
     this.rigidBody = this.node.getComponent(RigidBody)!;
-    this.isFlying = false;
+    this.passesThroughWalls = false;
   }
 
   override unuse(): void {
@@ -49,7 +49,7 @@ export class DroppedBullet extends MoveEntity {
    * Whether the bullet is flying because a spring has thrown it. It passes through all walls until the end of its
    * flight.
    */
-  private set isFlying(on: boolean) {
+  private set passesThroughWalls(on: boolean) {
     this.node.getComponent(PhysicsCollider)!.enabled = !on;
   }
 
@@ -59,7 +59,7 @@ export class DroppedBullet extends MoveEntity {
     if (
       node.group !== GATE_COLLISION_GROUP ||
       this.ignore.includes(uuid) ||
-      this.ignore.includes(GATE_IMMUNITY_ID)
+      this.ignore.includes(ALL_GATES_ID)
     )
       return false;
     showActivationEffect(node, SoundDefine.sfx_pop_2);
@@ -71,17 +71,17 @@ export class DroppedBullet extends MoveEntity {
   }
 
   protected applySpringEffect({ node, uuid }: FCollider): void {
-    if (node.name === SPRING_END_NODE_NAME) this.isFlying = false;
+    if (node.name === SPRING_FLIGHT_END_NODE_NAME) this.passesThroughWalls = false;
     if (node.name !== SPRING_NODE_NAME || this.ignore.includes(uuid)) return;
     this.ignore.push(uuid);
     showActivationEffect(node, SoundDefine.sfx_bulletreound);
-    this.isFlying = true;
+    this.passesThroughWalls = true;
     const { angle, power, isRandomAngle } = node.getComponent(M31_SpringWall)!;
-    const { minThrowAngle } = this;
+    const { minLaunchAngle } = this;
     const radians =
       RADIANS_PER_DEGREE *
       (isRandomAngle
-        ? minThrowAngle + Math.floor(platform.random() * (MAX_SPRING_THROW_ANGLE - minThrowAngle))
+        ? minLaunchAngle + Math.floor(platform.random() * (MAX_SPRING_LAUNCH_ANGLE - minLaunchAngle))
         : angle);
     this.rigidBody.linearVelocity.setVal(-power * Math.cos(radians), power * Math.sin(radians));
   }
@@ -96,7 +96,7 @@ export class DroppedBullet extends MoveEntity {
     if (!Number.isInteger(factor) || factor < 2) return;
     const copy = async () => {
       const bullet = await this.createCopy(uuid);
-      if (factor === MAX_GATE_MULTIPLIER) bullet.ignore.push(GATE_IMMUNITY_ID);
+      if (factor === MAX_GATE_MULTIPLIER) bullet.ignore.push(ALL_GATES_ID);
     };
     this.schedule(() => void copy(), 0, factor - 2);
   }
@@ -106,7 +106,7 @@ export class DroppedBullet extends MoveEntity {
     throw new Error(`${this.node} can't be copied`);
   }
 
-  protected getPositionBeside(distance: number): Vec2 {
+  protected getPositionAtOffsetX(distance: number): Vec2 {
     return new Vec2(this.node.x + distance, this.node.y);
   }
 }

@@ -18,7 +18,7 @@ const REENTRY_POSITION: Readonly<Point> = new Vec2(0, 800);
 export class MPUBGoodsBullet2 extends DroppedBullet {
   /** Speed of the bullet in the pipes, in pixels per second. */
   power = DEFAULT_SPEED_IN_PIPE;
-  protected override readonly minThrowAngle: number = 65;
+  protected override readonly minLaunchAngle: number = 65;
 
   override init(): void {
     super.init();
@@ -27,20 +27,20 @@ export class MPUBGoodsBullet2 extends DroppedBullet {
 
   onCollisionEnter(other: FCollider): void {
     const { node, uuid } = other;
-    if (node.name === PIPE_END_NODE_NAME && !this.ignore.includes(uuid)) void this.leavePipes(uuid);
+    if (node.name === PIPE_END_NODE_NAME && !this.ignore.includes(uuid)) void this.leavePipe(uuid);
     else if (!enterPipe(node.name, this.rigidBody, this.power)) this.applySpringEffect(other);
     this.applyGateEffect(other);
   }
 
   protected override createCopy(gateId: string): Promise<DroppedBullet> {
     return this.game!.createGoodsBullets2(
-      this.getPositionBeside(COPIED_BULLET_OFFSET_X),
+      this.getPositionAtOffsetX(COPIED_BULLET_OFFSET_X),
       gateId,
       this.rigidBody.linearVelocity.clone(),
     );
   }
 
-  private async leavePipes(pipeEndId: string): Promise<void> {
+  private async leavePipe(pipeEndId: string): Promise<void> {
     const game = this.game!;
     const { ID } = this;
     Manager.audio.playAudio(SoundDefine.sfx_pop_1);

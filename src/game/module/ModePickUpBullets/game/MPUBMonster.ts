@@ -12,10 +12,10 @@ import type { PickUpWorld } from './PickUpWorld';
 /** Minimum distance between a monster and the middle of the hero. */
 const MIN_DISTANCE_TO_HERO = 60;
 /** Added to the time step when a monster makes space for its neighbours, so that it moves away faster. */
-const EXTRA_PUSH_SECONDS = 0.05;
+const NEIGHBOR_PUSH_EXTRA_SECONDS = 0.05;
 /** Reused query for neighbouring monsters. */
-const reusedNeighborQuery = { pos: new Vec2(), radius: 120, targetCamp: [CampType.Two] };
-const reusedPushVector = new Vec2();
+const tempNeighborQuery = { pos: new Vec2(), radius: 120, targetCamp: [CampType.Two] };
+const tempPushVector = new Vec2();
 
 /** A monster that walks along its lane to the hero. */
 @component('MPUBMonster')
@@ -68,15 +68,15 @@ export class MPUBMonster extends Monster {
   /** Moves the monster away from its neighbours, and keeps it inside the field. */
   override enforceNonPeretration(position: Point): void {
     const game = this.game!;
-    reusedNeighborQuery.pos.set(this.position);
-    for (const neighbor of game.LatticeElementMap.seekByPos(reusedNeighborQuery)) {
+    tempNeighborQuery.pos.set(this.position);
+    for (const neighbor of game.LatticeElementMap.seekByPos(tempNeighborQuery)) {
       const { x, y } = neighbor.node;
       const overlap =
-        this.radius + neighbor.radius - reusedPushVector.setVal(position.x - x, position.y - y).length();
+        this.radius + neighbor.radius - tempPushVector.setVal(position.x - x, position.y - y).length();
       if (overlap <= 0) continue;
-      reusedPushVector.normalizeSelf().mulSelf(overlap * (this.timeElapse() + EXTRA_PUSH_SECONDS));
-      position.x += reusedPushVector.x;
-      position.y += reusedPushVector.y;
+      tempPushVector.normalizeSelf().mulSelf(overlap * (this.timeElapse() + NEIGHBOR_PUSH_EXTRA_SECONDS));
+      position.x += tempPushVector.x;
+      position.y += tempPushVector.y;
     }
     const [, right, bottom, top] = game.bronMonsterMgr!.monsterRange;
     position.x = GameUtil.clampf(position.x, game.mainRole!.node.x + MIN_DISTANCE_TO_HERO, right);

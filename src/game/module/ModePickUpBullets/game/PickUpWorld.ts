@@ -25,11 +25,11 @@ const DEFAULT_BULLET_DROP_INTERVAL_SECONDS = 0.8;
  * Index of the hand that aims before each drop. It releases the bullet shortly before the interval between two drops
  * ends.
  */
-const AIMING_HAND_STYLE_ID = 2;
+const AIMING_LAUNCHER_INDEX = 2;
 /** The aiming hand releases the bullet this many seconds before the end of the interval. */
-const SECONDS_FROM_RELEASE_TO_INTERVAL_END = 0.1;
+const BULLET_RELEASE_LEAD_SECONDS = 0.1;
 /** Each bullet is dropped at a random position within this width. Otherwise, the bullets would stack up in a tower. */
-const BULLET_DROP_WIDTH = 2;
+const BULLET_DROP_SPREAD = 2;
 /** Dropped bullets outside of this area are removed. */
 const FIELD_SIZE = { width: 1000, height: 2400 };
 const CUP_BOUNCE_DISTANCE = 10;
@@ -106,17 +106,14 @@ export class PickUpWorld extends LevelWorld {
     const { handStyle = 0, isUseMPUBGoodsBullets2 = false } = this.mapSettingComp ?? {};
     const release = () => {
       const position = {
-        x: this.joytPos.x + BULLET_DROP_WIDTH * (platform.random() - 0.5),
+        x: this.joytPos.x + BULLET_DROP_SPREAD * (platform.random() - 0.5),
         y: this.joytPos.y,
       };
       if (isUseMPUBGoodsBullets2) void this.createGoodsBullets2(position);
       else void this.createGoodsBullets(position);
     };
-    if (handStyle === AIMING_HAND_STYLE_ID)
-      Game.timerOnce(
-        release,
-        Math.max(0, this.bulletDropIntervalSeconds - SECONDS_FROM_RELEASE_TO_INTERVAL_END),
-      );
+    if (handStyle === AIMING_LAUNCHER_INDEX)
+      Game.timerOnce(release, Math.max(0, this.bulletDropIntervalSeconds - BULLET_RELEASE_LEAD_SECONDS));
     else release();
   }
 

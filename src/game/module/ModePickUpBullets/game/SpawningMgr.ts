@@ -8,7 +8,7 @@ import type { PickUpWorld } from './PickUpWorld';
 const LANE_COUNT = 5;
 const DEFAULT_MONSTER_SPAWN_AREA = { left: 400, right: 600, bottom: -600, top: -310 };
 /** Waves start this many times faster than the level's table defines. */
-const WAVE_SPEED_FACTOR = 2;
+const SPAWN_RATE_FACTOR = 2;
 const MONSTER_PREFAB_PATH = 'ModePickUpBullets/Monster';
 
 /** Sends the monsters in rows of five, one monster in each lane. */
@@ -51,7 +51,7 @@ export class SpawningMgr extends LevelSpawner {
   }
 
   override checkAddMonster(dt: number): void {
-    super.checkAddMonster(WAVE_SPEED_FACTOR * dt);
+    super.checkAddMonster(SPAWN_RATE_FACTOR * dt);
   }
 
   /** Spreads the monsters evenly over the lanes. The number of monsters per lane is rounded up. */

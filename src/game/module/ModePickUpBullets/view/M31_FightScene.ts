@@ -17,9 +17,9 @@ declare module '#game/framework/mvc/OpenArgs' {
  * Index of the hand that aims. It plays a firing animation shortly before the next drop, and only then updates the
  * displayed number of bullets.
  */
-const AIMING_HAND_STYLE_ID = 2;
+const AIMING_LAUNCHER_INDEX = 2;
 /** The firing animation starts this many seconds before the next drop. */
-const SECONDS_FROM_FIRING_ANIMATION_TO_DROP = 0.3;
+const FIRING_ANIMATION_LEAD_SECONDS = 0.3;
 
 /** The scene with the hand that drops bullets into a machine of springs and pipes. */
 @component('M31_FightScene')
@@ -71,20 +71,20 @@ export class M31_FightScene extends LevelScene<PickUpWorld> {
   updateBulletsNum(): void {
     const { game, launcher } = this;
     if (!game || !launcher) return;
-    if (this.handStyle !== AIMING_HAND_STYLE_ID) {
-      this.updateBulletCount();
+    if (this.handStyle !== AIMING_LAUNCHER_INDEX) {
+      this.updateBulletCountLabel();
       return;
     }
     tween(launcher)
-      .delay(Math.max(0, game.bulletDropIntervalSeconds - SECONDS_FROM_FIRING_ANIMATION_TO_DROP))
+      .delay(Math.max(0, game.bulletDropIntervalSeconds - FIRING_ANIMATION_LEAD_SECONDS))
       .call(() => {
         launcher.getComponentInChildren(Skeleton)?.setAnimation(0, 'fire', false);
-        this.updateBulletCount();
+        this.updateBulletCountLabel();
       })
       .start();
   }
 
-  private updateBulletCount(): void {
+  private updateBulletCountLabel(): void {
     if (this.game) this.launcherNum!.string = String(this.game.bulletNum);
   }
 

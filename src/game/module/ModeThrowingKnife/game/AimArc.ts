@@ -1,15 +1,15 @@
 import { Component, component, field, Node, Vec2 } from '#engine';
 import {
   getKnifePosition,
-  getLaunchVector,
+  getThrowVector,
   KNIFE_GRAVITY,
   type Throw,
 } from '#game/module/fight/Bullet/knifeFlight';
 
 /** How many seconds of the flight are displayed for each unit of the knife's initial speed. */
-const DISPLAYED_SECONDS_PER_SPEED_UNIT = 0.7 / KNIFE_GRAVITY;
+const PREVIEW_SECONDS_PER_LAUNCH_SPEED = 0.7 / KNIFE_GRAVITY;
 
-const reusedDotPosition = new Vec2();
+const tempDotPosition = new Vec2();
 
 /** Displays the first part of a knife's flight as a row of dots. The stronger the throw is, the longer the row is. */
 @component('AimArc')
@@ -17,11 +17,11 @@ export class AimArc extends Component {
   @field([Node]) dots: Node[] = [];
 
   show(aim: Throw, speed: number): void {
-    const seconds = DISPLAYED_SECONDS_PER_SPEED_UNIT * getLaunchVector(aim, reusedDotPosition).length();
+    const seconds = PREVIEW_SECONDS_PER_LAUNCH_SPEED * getThrowVector(aim, tempDotPosition).length();
     const { dots } = this;
     for (let i = 0; i < dots.length; i++) {
-      getKnifePosition(aim, speed, ((i + 1) / dots.length) * seconds, reusedDotPosition);
-      dots[i].setPosition(reusedDotPosition.x, reusedDotPosition.y);
+      getKnifePosition(aim, speed, ((i + 1) / dots.length) * seconds, tempDotPosition);
+      dots[i].setPosition(tempDotPosition.x, tempDotPosition.y);
     }
   }
 }

@@ -10,7 +10,7 @@ import type { KnifeWorld } from './KnifeWorld';
 const MIN_THROW_POWER = 10;
 const KNIFE_LIFETIME_SECONDS = 5;
 /** Seconds for which a new knife can't hit anything, because it is still leaving the hand. */
-const NEW_KNIFE_HARMLESS_SECONDS = 0.3;
+const KNIFE_COLLIDER_DELAY_SECONDS = 0.3;
 
 /** Aims and throws for one of the two fighters. */
 export class KnifeController extends GameSeting.CompBase {
@@ -70,7 +70,7 @@ export class KnifeController extends GameSeting.CompBase {
     const knife = (await world.spawnBullet(vo.bulletPath, vo)) as Bullet_Arrow;
     knife.set(reverseThrow(this.currentThrow!));
     knife.collider!.setActive(false);
-    knife.delayByGame(() => knife.collider!.setActive(true), NEW_KNIFE_HARMLESS_SECONDS);
+    knife.delayByGame(() => knife.collider!.setActive(true), KNIFE_COLLIDER_DELAY_SECONDS);
     world.followKnife(knife);
   }
 }

@@ -110,7 +110,7 @@ export class KnifeWorld extends DuelWorld<MTKRole> {
   }
 
   /** Whether the knife has disappeared and the fighter that it hit has landed. */
-  get isKnifeFlightOver(): boolean {
+  get isThrowOver(): boolean {
     return !!this.curBullet && !this.curBullet.isActive && !this.isVictimFlying;
   }
 

@@ -17,10 +17,10 @@ const MARKER_EDGE_MARGIN = 62;
 const BUTTON_AREA_HEIGHT = 300;
 const KNIFE_TYPE_COUNT = 3;
 /** Seconds after which the tutorial hand repeats its demonstration. */
-const PULL_DEMONSTRATION_SECONDS = 2.2;
+const HAND_DEMONSTRATION_SECONDS = 2.2;
 /** Seconds between the start of the demonstration and the pull. */
-const PULL_DELAY_SECONDS = 0.3;
-const PULL_SECONDS = 0.9;
+const HAND_PULL_DELAY_SECONDS = 0.3;
+const HAND_PULL_SECONDS = 0.9;
 /** Offset from the fighter's feet to the middle of the tutorial hand. */
 const TUTORIAL_HAND_OFFSET = { x: 20, y: 10 };
 
@@ -90,7 +90,7 @@ export class M30_FightUIView extends DuelHud {
     const { gameTime, mainRole, miniGameCfg } = this.game!;
     const [[power, angle]] = miniGameCfg.hitPowAng!;
     const pullProgress = GameUtil.clampf(
-      ((gameTime % PULL_DEMONSTRATION_SECONDS) - PULL_DELAY_SECONDS) / PULL_SECONDS,
+      ((gameTime % HAND_DEMONSTRATION_SECONDS) - HAND_PULL_DELAY_SECONDS) / HAND_PULL_SECONDS,
       0.1,
       1,
     );

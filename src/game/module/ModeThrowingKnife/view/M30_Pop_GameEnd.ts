@@ -2,7 +2,7 @@ import { component, field, Node } from '#engine';
 import { MVC } from '#game/framework/MVC';
 import { Manager } from '#game/manager/Manager';
 import { LevelResult } from '#game/module/miniGames/LevelResult';
-import { getKnifeLadderLevels } from '#game/module/moreGames/knifeLadderProgress';
+import { getKnifeDuelLevels } from '#game/module/moreGames/knifeLadderProgress';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
 
 /**
@@ -20,6 +20,6 @@ export class M30_Pop_GameEnd extends LevelResult {
 
   override setInfo(): void {
     super.setInfo();
-    this.nextRival.active = this.param.isWin && Manager.vo.userVo.knifePassLv < getKnifeLadderLevels().length;
+    this.nextRival.active = this.param.isWin && Manager.vo.userVo.knifePassLv < getKnifeDuelLevels().length;
   }
 }

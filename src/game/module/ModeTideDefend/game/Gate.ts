@@ -80,7 +80,7 @@ export abstract class Gate extends MonsterTidal {
     if (!this.hurtMgr?.checkHurt(hurt)) return undefined;
     const side = this.getHitSide(hurt);
     if (side) {
-      side.hitBonus++;
+      side.bonusFromHits++;
       this.showBuffLayer();
     }
     return hurt;
@@ -98,7 +98,7 @@ export abstract class Gate extends MonsterTidal {
   }
 
   /** Applies one side's value to the turret, and removes the gate. */
-  protected applyToTurret(side: GateSide | undefined): void {
+  protected applySideToTurret(side: GateSide | undefined): void {
     const { role } = this;
     const skill = role?.firstSkill;
     if (side && !side.hasNoEffect && skill) {

@@ -33,7 +33,7 @@ const MIN_SHOT_INTERVAL_SECONDS = 0.02;
 /** One side of a gate. Each volley (all bullets of one shot) that hits this side increases its value by one. */
 export class GateSide {
   /** Starts at 1 and increases with each volley that hits this side. */
-  hitBonus = 1;
+  bonusFromHits = 1;
   private readonly amount: number;
 
   /** If the row contains a list of amounts, one of them is picked at random. */
@@ -58,9 +58,9 @@ export class GateSide {
       ? Math.floor(Manager.random.randomDouble(this.amount - spread, this.amount + spread))
       : this.amount;
     const isLoss = tableSign === Operator.Subtract || tableSign === Operator.Divide;
-    let amount = this.hitBonus + (isLoss ? -value : value);
+    let amount = this.bonusFromHits + (isLoss ? -value : value);
     if (amount === 0) {
-      this.hitBonus++;
+      this.bonusFromHits++;
       amount = 1;
     }
     const isAddition = tableSign === Operator.Add || tableSign === Operator.Subtract;

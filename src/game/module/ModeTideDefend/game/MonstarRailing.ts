@@ -59,7 +59,7 @@ export class MonstarRailing extends Gate {
     const [left, right] = this.sides;
     const x = right
       ? GameUtil.clampf(
-          DIVIDER_SHIFT_PER_HIT * (left.hitBonus - right.hitBonus),
+          DIVIDER_SHIFT_PER_HIT * (left.bonusFromHits - right.bonusFromHits),
           -HALF_GATE_WIDTH,
           HALF_GATE_WIDTH,
         )
@@ -86,6 +86,6 @@ export class MonstarRailing extends Gate {
   }
 
   override reachPos(): void {
-    this.applyToTurret(this.sides[this.role!.node.x < this.spr2.x ? 0 : 1]);
+    this.applySideToTurret(this.sides[this.role!.node.x < this.spr2.x ? 0 : 1]);
   }
 }

@@ -75,7 +75,7 @@ export class MonstarTideDragon extends Dragon {
   }
 
   /**
-   * Returns the chance that the death of this segment enrages the dragon. Ignores the dragon IDs in `rageChanceRows`,
+   * Returns the chance that the death of this segment enrages the dragon. Ignores the dragon IDs in `rageChanceTable`,
    * because they don't include the dragons of this mode.
    */
   protected override getRageChance(section: number): number {

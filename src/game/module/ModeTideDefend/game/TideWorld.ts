@@ -27,7 +27,7 @@ export class TideWorld extends LaneWorld {
     return TideDefendModel.instance;
   }
 
-  override drawCards(pool: number, request: CardChoiceRequest, from?: WeightedIds): BuffCard[] {
+  override pickRandomCards(pool: number, request: CardChoiceRequest, from?: WeightedIds): BuffCard[] {
     return this.mode.fightBuffWidth(pool, request, from);
   }
 

@@ -9,7 +9,7 @@ export interface GiftOffer {
   /** Whether the tab has a notification badge (red dot). */
   hasRedDot: boolean;
   /** Whether the button is disabled because there is nothing left to do. */
-  isDone: boolean;
+  isButtonDisabled: boolean;
   onPress: () => void;
   /** Whether the tab is hidden because the platform doesn't support the gift. */
   isHidden?: boolean;

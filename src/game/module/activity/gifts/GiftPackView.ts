@@ -90,11 +90,11 @@ export class GiftPackView extends Pop<GiftParam | null> {
       this.dots[i].setActive(offers[i].hasRedDot);
       this.infos[i].setActive(i === pageIndex);
     });
-    const { text, isDone } = offers[pageIndex];
+    const { text, isButtonDisabled } = offers[pageIndex];
     this.getText.string = text;
-    this.btn_get.setGrayAllChild(isDone);
-    this.btn_get.getComponent(ButtonBase)?.setCanClick(!isDone);
-    this.btn_get.getComponent(Button)?.setAttribute({ interactable: !isDone });
+    this.btn_get.setGrayAllChild(isButtonDisabled);
+    this.btn_get.getComponent(ButtonBase)?.setCanClick(!isButtonDisabled);
+    this.btn_get.getComponent(Button)?.setAttribute({ interactable: !isButtonDisabled });
   }
 }
 

@@ -34,14 +34,14 @@ export function getBilibiliGiftOffers(): GiftOffer[] {
     {
       text: today.blNavReward ? '今日已领取' : canClaimSidebarReward ? '领取奖励' : '前往',
       hasRedDot: canClaimSidebarReward,
-      isDone: today.blNavReward,
+      isButtonDisabled: today.blNavReward,
       onPress: canClaimSidebarReward ? claimSidebarReward : () => Notifier.send(ListenID.Platform_NavigateTo),
       isHidden: !Notifier.call(CallID.Platform_CanNavigateTo),
     },
     {
       text: today.blDeskReward ? '今日已领取' : canClaimDesktopReward ? '领取奖励' : deskText,
       hasRedDot: canClaimDesktopReward,
-      isDone: today.blDeskReward,
+      isButtonDisabled: today.blDeskReward,
       onPress: canClaimDesktopReward
         ? claimDesktopReward
         : () => Notifier.send(ListenID.Platform_AddtoDestop),

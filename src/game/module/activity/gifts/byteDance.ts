@@ -42,13 +42,13 @@ export function getByteDanceGiftOffers(): GiftOffer[] {
     {
       text: canClaimSidebarReward ? '领取奖励' : isFromSidebar ? '今日已领取' : '前往',
       hasRedDot: canClaimSidebarReward,
-      isDone: isFromSidebar && !canClaimSidebarReward,
+      isButtonDisabled: isFromSidebar && !canClaimSidebarReward,
       onPress: canClaimSidebarReward ? claimSidebarReward : () => Notifier.send(ListenID.Platform_NavigateTo),
     },
     {
       text: !isShortcutAdded ? '添加桌面' : isDesktopRewardClaimed ? '已领取' : '领取奖励',
       hasRedDot: isShortcutAdded && !isDesktopRewardClaimed,
-      isDone: isShortcutAdded && isDesktopRewardClaimed,
+      isButtonDisabled: isShortcutAdded && isDesktopRewardClaimed,
       onPress:
         isShortcutAdded && !isDesktopRewardClaimed
           ? claimDesktopReward

@@ -33,7 +33,7 @@ export function getKuaishouGiftOffers(): GiftOffer[] {
     return {
       text: isClaimable ? '领取奖励' : isClaimed ? '已获得奖励' : addText,
       hasRedDot: !isAdded,
-      isDone: !!isAdded && isClaimed,
+      isButtonDisabled: !!isAdded && isClaimed,
       onPress: () => {
         log.info('[KsGiftPackView][onBtn]Get', tab, isClaimable);
         if (!isClaimable) {

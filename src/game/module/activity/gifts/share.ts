@@ -15,7 +15,7 @@ export function getShareGiftOffers(): GiftOffer[] {
     {
       text: formatStr('分享领奖(%d)', remainingShares),
       hasRedDot: false,
-      isDone: remainingShares <= 0,
+      isButtonDisabled: remainingShares <= 0,
       onPress: () =>
         Notifier.send(
           ListenID.Item_GetReward,

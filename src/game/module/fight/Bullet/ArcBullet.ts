@@ -8,7 +8,7 @@ import { BulletBase } from './BulletBase';
 const CURVE_WIDTH = 500;
 /** How far the bullet flies past its target. */
 const OVERSHOOT_DISTANCE = 500;
-const OVERSHOOT_DURATION_FACTOR = 300;
+const OVERSHOOT_SECONDS_AT_SPEED_1 = 300;
 
 /** A bullet that flies to its target in a wide arc and continues past it. */
 @component('ArcBullet')
@@ -25,7 +25,7 @@ export class ArcBullet extends BulletBase {
     const speed = this.maxSpeed * this.game!.gameSpeed;
     Game.tween(this.node)
       .bezierTo(start.distance(target) / speed, start, controlPoint, target)
-      .to(OVERSHOOT_DURATION_FACTOR / speed, { position: end })
+      .to(OVERSHOOT_SECONDS_AT_SPEED_1 / speed, { position: end })
       .call(() => this.expire())
       .start();
   }

@@ -2,7 +2,7 @@ import { component, Size } from '#engine';
 import { FBoxCollider } from '#game/util/collider-system/FBoxCollider';
 import { BulletBase } from './BulletBase';
 
-const reusedColliderSize = new Size();
+const tempColliderSize = new Size();
 
 /** A bullet that flies straight ahead. */
 @component('Bullet')
@@ -27,7 +27,7 @@ export class Bullet extends BulletBase {
     if (!(collider instanceof FBoxCollider) || isRotate || isBanRotate) return;
     const { width, height } = collider.designSize;
     const extraLength = distance / vo.scale;
-    collider.size = reusedColliderSize.setVal(vo.size || width, (vo.size || height) + extraLength);
+    collider.size = tempColliderSize.setVal(vo.size || width, (vo.size || height) + extraLength);
     collider.offset.y = -extraLength / 2;
   }
 }

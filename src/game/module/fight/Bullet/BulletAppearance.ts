@@ -44,16 +44,16 @@ export class BulletAppearance {
   }
 
   /**
-   * Displays the image or skeleton from the table row. `flameImageType` defines the flames of a strong bullet, and null
+   * Displays the image or skeleton from the table row. `flameType` defines the flames of a strong bullet, and null
    * means no flames. Bullets without an image in the table, such as rays, have no flames because they already glow.
    */
-  show(row: BulletEffectRow | undefined, flameLevel: number, flameImageType: FlameType | null): void {
+  show(row: BulletEffectRow | undefined, flameLevel: number, flameType: FlameType | null): void {
     if (this.sprite) this.showImage(this.sprite, row?.res);
     if (this.skeleton) this.showSkeleton(this.skeleton, row?.spine);
     this.setImageOffsetX(0);
     const imageNode = this.sprite?.node;
-    if (imageNode && imageNode !== this.node && flameImageType)
-      this.updateFlames(imageNode, row?.res ? flameLevel : 0, flameImageType);
+    if (imageNode && imageNode !== this.node && flameType)
+      this.updateFlames(imageNode, row?.res ? flameLevel : 0, flameType);
   }
 
   /** Moves the image sideways without moving the collider. */
@@ -64,7 +64,7 @@ export class BulletAppearance {
     if (this.flameSprite) this.flameSprite.node.x = x;
   }
 
-  private updateFlames(imageNode: Node, flameLevel: number, flameImageType: FlameType): void {
+  private updateFlames(imageNode: Node, flameLevel: number, flameType: FlameType): void {
     imageNode.scale = 1 + IMAGE_SCALE_PER_FLAME_LEVEL * flameLevel;
     this.flameSprite?.node.setActive(flameLevel > 0);
     if (flameLevel === 0) return;
@@ -82,11 +82,7 @@ export class BulletAppearance {
       .start();
     if (flameLevel === this.displayedFlameLevel) return;
     this.displayedFlameLevel = flameLevel;
-    Manager.loader.loadSpriteToSprit(
-      `img/fx/might_${flameImageType}${flameLevel}`,
-      this.flameSprite,
-      this.node,
-    );
+    Manager.loader.loadSpriteToSprit(`img/fx/might_${flameType}${flameLevel}`, this.flameSprite, this.node);
   }
 
   private resizeFlames({ width, height }: Node): void {

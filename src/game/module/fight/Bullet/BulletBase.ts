@@ -27,7 +27,7 @@ const HIT_EFFECT_SCALE_PER_FLAME_LEVEL = 0.12;
 const VOLLEY_IMAGE_X_OFFSETS = [-22, 22, 0];
 /** Distance from a bullet's centre to its tip, where the hit effect appears. */
 const BULLET_TIP_DISTANCE = 60;
-const reusedColliderSize = new Size();
+const tempColliderSize = new Size();
 
 /**
  * Base class of all bullets. A bullet has a limited lifetime and damages the targets that it touches. Subclasses define
@@ -77,7 +77,7 @@ export class BulletBase extends OrganismBase {
     this.node.zIndex = vo.campType === CampType.Two ? 1 : 0;
     if (!this.isBanRotate) this.updateDir();
     this.appearance ??= new BulletAppearance(this.node);
-    this.appearance.show(vo.cfg, vo.flameLevel, this.flameImageType);
+    this.appearance.show(vo.cfg, vo.flameLevel, this.flameType);
     const { belongSkill } = vo;
     if (belongSkill.audioID) Manager.audio.playAudio(belongSkill.audioID);
     if (belongSkill.subSkill.some(({ release }) => release === GameSeting.Release.Process))
@@ -87,7 +87,7 @@ export class BulletBase extends OrganismBase {
   /**
    * Shifts the image of a volley's bullet to the side. Otherwise the images would overlap and look like fewer bullets.
    */
-  offsetImageInVolley(index: number): void {
+  shiftImageSideways(index: number): void {
     if (!this.isRotate)
       this.appearance?.setImageOffsetX(VOLLEY_IMAGE_X_OFFSETS[index % VOLLEY_IMAGE_X_OFFSETS.length]!);
   }
@@ -96,7 +96,7 @@ export class BulletBase extends OrganismBase {
    * Where a strong bullet has flames. `way` means a trail behind the bullet, `spin` means all around it, and null means
    * no flames.
    */
-  protected get flameImageType(): FlameType | null {
+  protected get flameType(): FlameType | null {
     return this.isRotate ? 'spin' : 'way';
   }
 
@@ -111,7 +111,7 @@ export class BulletBase extends OrganismBase {
   /** Gives the collider the size from the bullet's data, or the prefab's size if the data doesn't define one. */
   initCollider(): void {
     const { size } = this.vo;
-    this.collider?.setSize(size ? reusedColliderSize.setVal(size, size) : this.collider.designSize);
+    this.collider?.setSize(size ? tempColliderSize.setVal(size, size) : this.collider.designSize);
   }
 
   /** Rotates the bullet to face its direction of flight. At angle 0, its image points up. */
@@ -122,7 +122,7 @@ export class BulletBase extends OrganismBase {
 
   override onUpdate(dt: number): void {
     super.onUpdate(dt);
-    if (this.updateLifetime(dt)) this.updateMovement(dt);
+    if (this.updateAndCheckIsAlive(dt)) this.updateMovement(dt);
   }
 
   /** Moves the bullet. Called every frame while the bullet is alive. */
@@ -136,7 +136,7 @@ export class BulletBase extends OrganismBase {
   }
 
   /** Reduces the bullet's remaining lifetime, and returns whether it is still alive. */
-  private updateLifetime(dt: number): boolean {
+  private updateAndCheckIsAlive(dt: number): boolean {
     const vo = this.bulletData;
     if (!vo || this.isDead) return false;
     if (vo.lifeTime < 0) return true;

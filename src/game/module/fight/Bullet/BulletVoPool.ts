@@ -2,7 +2,7 @@ import { PoolMgrBase } from '#game/framework/Pool';
 import type { BulletVo } from './BulletVo';
 import './BulletVo';
 
-class BulletVoPoolMgr extends PoolMgrBase<BulletVo> {
+class BulletDataPool extends PoolMgrBase<BulletVo> {
   override get SpawnerName(): string {
     return 'BulletVo';
   }
@@ -12,4 +12,4 @@ class BulletVoPoolMgr extends PoolMgrBase<BulletVo> {
   }
 }
 
-export const BulletVoPool = new BulletVoPoolMgr('BulletVoPool');
+export const BulletVoPool = new BulletDataPool('BulletVoPool');

@@ -4,7 +4,7 @@ import { BulletBase } from './BulletBase';
 import type { BulletVo } from './BulletVo';
 import { placeBeam, setBeamLength } from './beam';
 
-const RAY_LENGTH_GAIN_PER_SECOND = 1800;
+const RAY_GROWTH_PER_SECOND = 1800;
 const ASSUMED_FIRST_FRAME_SECONDS = 1 / 60;
 
 /** A ray that connects two entities for as long as both are alive. */
@@ -45,7 +45,7 @@ export class Bullet_Ligature extends BulletBase {
 
   private connect(start: OrganismBase, end: OrganismBase, dt: number): void {
     const distance = start.position.distance(end.position);
-    const grownLength = this.isGradualHeight ? this.node.height + RAY_LENGTH_GAIN_PER_SECOND * dt : distance;
+    const grownLength = this.isGradualHeight ? this.node.height + RAY_GROWTH_PER_SECOND * dt : distance;
     placeBeam(this, start.position, end.position, Math.min(distance, grownLength));
   }
 }

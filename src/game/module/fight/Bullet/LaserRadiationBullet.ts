@@ -4,7 +4,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import { BulletBase } from './BulletBase';
 import type { BulletVo } from './BulletVo';
 
-const DISTANCE_FROM_HOLDER = 100;
+const DISTANCE_FROM_TARGET = 100;
 const FADE_OUT_SECONDS = 0.3;
 
 /** A ray that is held by an entity and moves with it. */
@@ -29,7 +29,7 @@ export class LaserRadiationBullet extends BulletBase {
   set(holder: OrganismBase | null): void {
     this.target = holder;
     this.node.active = true;
-    this.followHolder();
+    this.followTarget();
     const skeleton = this.node.getComponentInChildren(Skeleton);
     skeleton?.playQueue(['in', 'loop']);
     const fadeOut = () => skeleton?.setAnimation(0, 'out', false);
@@ -37,13 +37,13 @@ export class LaserRadiationBullet extends BulletBase {
   }
 
   protected override updateMovement(): void {
-    this.followHolder();
+    this.followTarget();
   }
 
-  private followHolder(): void {
+  private followTarget(): void {
     const { target, node, offset } = this;
     if (!target) return;
-    const start = GameUtil.GeAngletDir(node.angle + 90).mulSelf(DISTANCE_FROM_HOLDER);
+    const start = GameUtil.GeAngletDir(node.angle + 90).mulSelf(DISTANCE_FROM_TARGET);
     node.position = start.addSelf(offset).addSelf(target.position);
   }
 }

@@ -11,19 +11,19 @@ export interface Throw {
 
 export const MAX_THROW_POWER = 200;
 const MAX_LAUNCH_SPEED = 40;
-/** Amount by which gravity reduces the vertical part of a knife's launch vector per second. */
+/** Amount by which gravity reduces the vertical part of a knife's throw vector per second. */
 export const KNIFE_GRAVITY = 980 / 60;
 
 /**
  * Returns the knife's initial direction as a vector whose length is the strength of the throw. The strength doesn't
  * change the knife's speed, only the size of its path. Twice the power results in the same arc at twice the size.
  */
-export const getLaunchVector = ({ angle, power }: Throw, out = new Vec2()): Vec2 =>
+export const getThrowVector = ({ angle, power }: Throw, out = new Vec2()): Vec2 =>
   out.set(GameUtil.AngleAndLenToPos(angle, (MAX_LAUNCH_SPEED * power) / MAX_THROW_POWER));
 
 /** Returns the knife's position after the given time, relative to its starting point. */
 export function getKnifePosition(aim: Throw, speed: number, seconds: number, out = new Vec2()): Vec2 {
-  const { x, y } = getLaunchVector(aim, out);
+  const { x, y } = getThrowVector(aim, out);
   const strength = out.length();
   const verticalSpeed = y - KNIFE_GRAVITY * seconds;
   const horizontalDistance =

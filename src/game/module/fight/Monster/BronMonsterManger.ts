@@ -8,7 +8,7 @@ import type { Monster } from '#game/module/fight/entity/Monster';
 import { Game } from '#game/module/fight/Game';
 import { SkillModel } from '#game/module/fight/skill/SkillModel';
 import { ModeCfg } from '#game/module/fight/world/ModeCfg';
-import { ensureComponentHasClass } from '#game/module/fight/world/spawning';
+import { getOrReplaceComponent } from '#game/module/fight/world/spawning';
 import { NodePool } from '#game/module/pool/NodePool';
 import type { NodePoolItem } from '#game/module/pool/NodePoolItem';
 import { GameUtil } from '#game/util/GameUtil';
@@ -215,7 +215,7 @@ export class BronMonsterManger extends Component {
     type?: new () => T,
   ): T {
     const { game } = this;
-    const monster = ensureComponentHasClass(node, 'Monster', type);
+    const monster = getOrReplaceComponent(node, 'Monster', type);
     node.parent = game._entityNode;
     node.setActive(true).setAttribute({ opacity: 255 });
     monster.setPosition(position);

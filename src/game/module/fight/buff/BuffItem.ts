@@ -63,9 +63,9 @@ export class BuffItem {
    * The node to which the event handlers were added. It is stored, because a pet may have another owner by the time the
    * handlers are removed.
    */
-  private eventNode: Node | null = null;
+  private nodeWithHandlers: Node | null = null;
   /** Number of `onLoad` calls that are due at the world's next tick. */
-  private pendingOnLoadCallCount = 0;
+  private onLoadCallsLeft = 0;
 
   /** A copy of the buff's table row with all bonuses applied. */
   get cutVo(): BuffVo {
@@ -156,13 +156,13 @@ export class BuffItem {
   }
 
   /** Adds or removes an event handler on the entity that the buff listens to. */
-  protected changeNodeListener(on: boolean, event: ListenID, handler: EventCallback): void {
-    if (on) this.eventNode = this.listener?.node ?? null;
-    this.eventNode?.changeListener(on, event, handler, this);
+  protected toggleNodeListener(on: boolean, event: ListenID, handler: EventCallback): void {
+    if (on) this.nodeWithHandlers = this.listener?.node ?? null;
+    this.nodeWithHandlers?.changeListener(on, event, handler, this);
   }
 
   /** Returns the amount that this buff alone adds to the attribute. */
-  protected getAttributeAmount(attribute: GameatrDefine): number {
+  protected getAttributeValue(attribute: GameatrDefine): number {
     return this.attrMap.getor(attribute, 0);
   }
 
@@ -189,14 +189,14 @@ export class BuffItem {
     this.tempData = {};
     this.changeListener(false);
     this.changeListener(true);
-    this.pendingOnLoadCallCount++;
-    this.owner.delayByGame(() => this.runNextOnLoadCall());
+    this.onLoadCallsLeft++;
+    this.owner.delayByGame(() => this.runPendingOnLoad());
     if (this.showsEffectAtStart) this.showBuffEffect();
     this.applyOneTimeAttributes();
   }
 
   unload(): void {
-    this.pendingOnLoadCallCount = 0;
+    this.onLoadCallsLeft = 0;
     this.changeListener(false);
     for (const { type, data } of this.specialMap) {
       if (type === GameatrDefine.addSkill) this.owner.skillMgr?.clearByID(data[0]);
@@ -208,7 +208,7 @@ export class BuffItem {
 
   /** Makes the `onLoad` calls that are still due, because the buff is about to end. */
   runPendingOnLoadCalls(): void {
-    for (let remaining = this.pendingOnLoadCallCount; remaining > 0; remaining--) this.runNextOnLoadCall();
+    for (let remaining = this.onLoadCallsLeft; remaining > 0; remaining--) this.runPendingOnLoad();
   }
 
   /** Whether the buff is bound to one of the given skills. Also true if the buff isn't bound to any skill. */
@@ -221,9 +221,9 @@ export class BuffItem {
     return true;
   }
 
-  private runNextOnLoadCall(): void {
-    if (this.pendingOnLoadCallCount === 0) return;
-    this.pendingOnLoadCallCount--;
+  private runPendingOnLoad(): void {
+    if (this.onLoadCallsLeft === 0) return;
+    this.onLoadCallsLeft--;
     this.onLoad();
   }
 

@@ -32,7 +32,7 @@ export interface CardChoiceRequest {
 }
 
 /** How many more times the player can reroll a card pool, or take all of its cards, during the fight. */
-export interface CardPoolCounters {
+export interface CardPoolSettings {
   freeResetNum?: number;
   /** Remaining rerolls that each cost a rewarded ad. */
   resetNum?: number;

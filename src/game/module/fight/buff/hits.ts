@@ -63,7 +63,7 @@ export const findTargetsAround = (
 ];
 
 /** Hits all entities around the owner that the buff's row targets. The caster's skill damage bonus applies. */
-export function hitTargetsAround(buff: BuffItem, attackRatio: number): void {
+export function hitTargetsAroundOwner(buff: BuffItem, attackRatio: number): void {
   const position = buff.owner.position.clone();
   const damage = getBuffDamage(
     buff,

@@ -76,7 +76,7 @@ export class BaseEntity extends Component {
     this._isActive = on;
   }
 
-  get timersEnded(): boolean {
+  get areTimersStopped(): boolean {
     return !this.isActive;
   }
 
@@ -178,7 +178,7 @@ export class BaseEntity extends Component {
   }
 
   unuse(): void {
-    this.node.removeTargetListeners(this.node);
+    this.node.removeListenersOf(this.node);
     this.node.setActive(false);
     this.cleanEvent();
   }
@@ -226,7 +226,7 @@ class EntityTimerOwner implements TimerOwner {
     private readonly id: number,
   ) {}
 
-  get timersEnded(): boolean {
+  get areTimersStopped(): boolean {
     return this.entity.ID !== this.id || !this.entity.isActive;
   }
 }

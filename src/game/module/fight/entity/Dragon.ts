@@ -30,25 +30,25 @@ export const MAX_CATCH_UP_SPEED = 600;
 /** Squared distance above which a part of the dragon jumps to its target position instead of crawling there. */
 const MIN_TELEPORT_DISTANCE_SQUARED = 800 ** 2;
 /** Seconds that the dragon takes to reach a new speed. */
-const SPEED_CHANGE_SECONDS = 0.5;
+const SECONDS_TO_REACH_NEW_SPEED = 0.5;
 /** Seconds for which the dragon moves back quickly after one of its segments has died. */
 const RETREAT_SECONDS = 0.6;
 /** Normal value of `retreatDifference`. Lower values make the parts of a dragon catch up faster. */
-const NORMAL_CATCH_UP_SPEED_DIVISOR = 100;
+const NORMAL_CATCH_UP_SLOWNESS = 100;
 /** Value of `retreatDifference` while the dragon moves back, so that its parts catch up faster. */
-const RETREAT_CATCH_UP_SPEED_DIVISOR = 25;
+const RETREAT_CATCH_UP_SLOWNESS = 25;
 const SECONDS_BETWEEN_SEGMENT_SPAWNS = 0.3;
 /** If the `footprint` array is longer than this, its oldest points are removed. */
-const MAX_FOOTPRINT_LENGTH = 3000;
+const MAX_TRAIL_LENGTH = 3000;
 /**
- * Number of footprint points to keep behind the last segment. The dragon moves back along them when the hero is
+ * Number of trail points to keep behind the last segment. The dragon moves back along them when the hero is
  * revived.
  */
-const RESERVED_FOOTPRINT_POINT_COUNT = 300;
+const TRAIL_POINTS_KEPT_BEHIND_DRAGON = 300;
 /** Scale of the head, which is enlarged because players look at it most. */
 const HEAD_SCALE = 1.3;
 /** Skeletons whose path contains this text are drawn facing down. */
-const FACING_DOWN_SKELETON_MARKER = '_f';
+const FACING_DOWN_PATH_MARKER = '_f';
 
 const buff = (id: number, name: string, time: number, effects: [GameatrDefine, number][]): BuffRow => ({
   id,
@@ -61,8 +61,8 @@ const buff = (id: number, name: string, time: number, effects: [GameatrDefine, n
 });
 
 /**
- * The head of a chain dragon. It crawls along its routes and records its path as a footprint. The segments behind it
- * consist of several joints each, and follow the footprint at fixed distances.
+ * The head of a chain dragon. It crawls along its routes and records its path as a trail. The segments behind it
+ * consist of several joints each, and follow the trail at fixed distances.
  *
  * The player attacks the segments. Whenever a segment dies, the dragon is knocked back. When the last segment dies, the
  * dragon is defeated. Subclasses define the dragon's table rows and behaviour.
@@ -74,11 +74,11 @@ export class Dragon extends OrganismBase {
   curPathIndex = 0;
   /** The points of the current route, evenly spaced. */
   pathList: Point[] = [];
-  /** Index of the last point in `pathList` that was added to the footprint. */
+  /** Index of the last point in `pathList` that was added to the trail. */
   pathIndex = 0;
   /** The points of the head's path as a flat list: x, y, x, y, … */
   footprint: number[] = [];
-  /** Index of the footprint point that the head is moving to. */
+  /** Index of the trail point that the head is moving to. */
   curIndex = 0;
 
   /** Table rows of the head, the segments and the tail, in this order. */
@@ -91,7 +91,7 @@ export class Dragon extends OrganismBase {
   totalLen = 0;
   killLen = 0;
 
-  /** Number of footprint points between two joints. */
+  /** Number of trail points between two joints. */
   lineInterval = 1;
   /** Length of path that each segment occupies, as a multiple of the length of its joints. */
   sectionInterval = 1;
@@ -103,14 +103,14 @@ export class Dragon extends OrganismBase {
   /** Whether the head's art rotates with the path. */
   isAngleHade = false;
   /** The lower this value, the faster the parts of the dragon move when they are far from their target positions. */
-  retreatDifference = NORMAL_CATCH_UP_SPEED_DIVISOR;
-  /** When a segment dies, the dragon moves back by the length of that segment minus this number of footprint points. */
+  retreatDifference = NORMAL_CATCH_UP_SLOWNESS;
+  /** When a segment dies, the dragon moves back by the length of that segment minus this number of trail points. */
   retreatBuffer = 2;
   /** Relative increase in speed while the dragon is enraged (0.5 = 50% faster). */
   rageSpeed = 0.5;
   /** Relative change in speed right after the death of a segment (-0.8 = 80% slower). */
   protected speedChangeAfterSegmentDeath = -0.8;
-  protected maxFootprintLength = MAX_FOOTPRINT_LENGTH;
+  protected maxTrailLength = MAX_TRAIL_LENGTH;
 
   protected override _maxSpeed = 100;
   private targetSpeed = 100;
@@ -118,7 +118,7 @@ export class Dragon extends OrganismBase {
   private retreatSecondsLeft = 0;
   private _DragonDt = 0;
   protected loadingSegmentCount = 0;
-  private readonly reusedFootprintPoint = new Vec2();
+  private readonly tempTrailPoint = new Vec2();
 
   /** The dragon's speed. A new value takes effect gradually. */
   override get maxSpeed(): number {
@@ -127,7 +127,7 @@ export class Dragon extends OrganismBase {
 
   override set maxSpeed(speed: number) {
     this.targetSpeed = speed;
-    this.speedChangeSecondsLeft = SPEED_CHANGE_SECONDS;
+    this.speedChangeSecondsLeft = SECONDS_TO_REACH_NEW_SPEED;
   }
 
   override get settingScale(): number {
@@ -165,10 +165,10 @@ export class Dragon extends OrganismBase {
     return ROUTE_POINT_SPACING * Math.max(end - front.curIndex - front.size, 0);
   }
 
-  /** Returns a point of the footprint. The returned vector is reused, so clone it to keep it. */
+  /** Returns a point of the trail. The returned vector is reused, so clone it to keep it. */
   findPos(index: number): Vec2 | undefined {
     const x = this.footprint[2 * index];
-    return x === undefined ? undefined : this.reusedFootprintPoint.setVal(x, this.footprint[2 * index + 1]);
+    return x === undefined ? undefined : this.tempTrailPoint.setVal(x, this.footprint[2 * index + 1]);
   }
 
   /**
@@ -180,7 +180,7 @@ export class Dragon extends OrganismBase {
     this.property = new Property.Vo(this, { speed, atk, hp });
     this.maxSpeed = speed;
     this.monCfg = Cfg.Monster.get(GameUtil.randomArr(monId)!)!;
-    this.isAngleHade = !!this.monCfg.spine?.includes(FACING_DOWN_SKELETON_MARKER);
+    this.isAngleHade = !!this.monCfg.spine?.includes(FACING_DOWN_PATH_MARKER);
     this.buffMgr ??= new BuffManager(this);
     this.pathCfg = routes;
     this.analysisPath(this.curPathIndex, false);
@@ -283,7 +283,7 @@ export class Dragon extends OrganismBase {
     }
     if (this.retreatSecondsLeft > 0) {
       this.retreatSecondsLeft -= dt;
-      if (this.retreatSecondsLeft <= 0) this.retreatDifference = NORMAL_CATCH_UP_SPEED_DIVISOR;
+      if (this.retreatSecondsLeft <= 0) this.retreatDifference = NORMAL_CATCH_UP_SLOWNESS;
     }
   }
 
@@ -293,28 +293,28 @@ export class Dragon extends OrganismBase {
     const { node } = this;
     let goal = this.findPos(this.curIndex);
     if (!goal) return;
-    if (goal.distanceSqr(node.position) < 400) {
+    if (goal.distanceSquared(node.position) < 400) {
       this.curIndex++;
       if (2 * this.curIndex >= this.footprint.length) this.nextPath();
       goal = this.findPos(this.curIndex)!;
     }
-    const distanceSqr = goal.distanceSqr(node.position);
-    if (distanceSqr === 0) return;
-    const step = this.getCatchUpFraction(distanceSqr, dt);
+    const distanceSquared = goal.distanceSquared(node.position);
+    if (distanceSquared === 0) return;
+    const step = this.getCatchUpFraction(distanceSquared, dt);
     const { x, y } = node;
     node.setPosition(x + (goal.x - x) * step, y + (goal.y - y) * step);
-    if (distanceSqr > 300) this.turnHead(dt);
+    if (distanceSquared > 300) this.turnHead(dt);
   }
 
   /**
    * Returns how far a part of the dragon moves in this frame, as a fraction of the distance to its target position. The
    * greater the distance, the faster the part moves.
    */
-  getCatchUpFraction(distanceSqr: number, dt: number): number {
-    if (distanceSqr >= MIN_TELEPORT_DISTANCE_SQUARED) return 1;
+  getCatchUpFraction(distanceSquared: number, dt: number): number {
+    if (distanceSquared >= MIN_TELEPORT_DISTANCE_SQUARED) return 1;
     return (
-      (Math.min(this._maxSpeed + distanceSqr / this.retreatDifference, MAX_CATCH_UP_SPEED) * dt) /
-      Math.sqrt(distanceSqr)
+      (Math.min(this._maxSpeed + distanceSquared / this.retreatDifference, MAX_CATCH_UP_SPEED) * dt) /
+      Math.sqrt(distanceSquared)
     );
   }
 
@@ -328,11 +328,11 @@ export class Dragon extends OrganismBase {
     } else this.horDir = node.x > lastPos.x ? -1 : 1;
   }
 
-  /** Adds the next point of the route to the footprint. After the last point, the next route begins. */
+  /** Adds the next point of the route to the trail. After the last point, the next route begins. */
   protected nextPath(): void {
     this.pathIndex++;
     if (!this.pathList[this.pathIndex]) {
-      if (this.footprint.length > this.maxFootprintLength) this.trimFootprint(this.pathList.length);
+      if (this.footprint.length > this.maxTrailLength) this.trimTrail(this.pathList.length);
       this.analysisPath(this.curPathIndex + 1);
       this.pathIndex = 0;
     }
@@ -341,12 +341,12 @@ export class Dragon extends OrganismBase {
     this.curIndex = this.footprint.length / 2 - 1;
   }
 
-  /** Removes the oldest points of the footprint, except for those that current or future segments still need. */
-  private trimFootprint(points: number): void {
+  /** Removes the oldest points of the trail, except for those that current or future segments still need. */
+  private trimTrail(points: number): void {
     const waitingSegmentCount = this.roundMonster.length - this.loadIndex + this.loadingSegmentCount;
     const reserved =
       waitingSegmentCount * this.jointNum * this.lineInterval * this.sectionInterval +
-      RESERVED_FOOTPRINT_POINT_COUNT;
+      TRAIL_POINTS_KEPT_BEHIND_DRAGON;
     const end = this.bodyList.lastVal?.curIndex ?? this.curIndex;
     const count = Math.min(points, end - reserved);
     if (count <= 0) return;
@@ -361,7 +361,7 @@ export class Dragon extends OrganismBase {
     let index = this.curIndex;
     for (const segment of this.bodyList) {
       index -= segment.size * pointsPerJoint;
-      segment.setFootprintIndex(index);
+      segment.setTrailIndex(index);
     }
   }
 
@@ -427,18 +427,18 @@ export class Dragon extends OrganismBase {
   protected getRageChance(segment: number): number {
     const rows = this.findRageChanceRows(segment);
     const row =
-      rows.find(([, , , dragon]) => dragon === this.dragonIdForRageChance) ??
+      rows.find(([, , , dragon]) => dragon === this.rageChanceDragonId) ??
       rows.find(([, , , dragon]) => dragon === -1);
     return row ? row[2] + (this.buffMgr?.getAttr(GameatrDefine.buffWeight) ?? 0) : 0;
   }
 
-  /** Returns the entries of `rageChanceRows` that apply to this segment. */
+  /** Returns the entries of `rageChanceTable` that apply to this segment. */
   protected findRageChanceRows(segment: number): number[][] {
-    return this.rageChanceRows.filter(([from, before]) => from <= segment && segment < before);
+    return this.rageChanceTable.filter(([from, before]) => from <= segment && segment < before);
   }
 
-  /** ID of this dragon in `rageChanceRows`, or -1 if it has no chances of its own. */
-  protected get dragonIdForRageChance(): number {
+  /** ID of this dragon in `rageChanceTable`, or -1 if it has no chances of its own. */
+  protected get rageChanceDragonId(): number {
     return -1;
   }
 
@@ -448,7 +448,7 @@ export class Dragon extends OrganismBase {
    * Each entry has the form [from, to, chance, dragon]. It applies to the segments from `from` up to, but not
    * including, `to`. `chance` ranges from 0 to 1. `dragon` is the ID of a dragon, or -1 for all dragons.
    */
-  protected get rageChanceRows(): number[][] {
+  protected get rageChanceTable(): number[][] {
     const { switchVo, userVo } = Manager.vo;
     return userVo.uuid_white ? switchVo.dragonCrzayWhiteList : switchVo.dragonCrzay;
   }
@@ -461,12 +461,12 @@ export class Dragon extends OrganismBase {
   }
 
   /**
-   * Quickly moves the dragon back by this number of footprint points. Also cancels the slowdown that began when a
+   * Quickly moves the dragon back by this number of trail points. Also cancels the slowdown that began when a
    * segment died, so the dragon keeps its speed until the next change.
    */
   protected retreat(points: number): void {
     this.speedChangeSecondsLeft = 0;
-    this.retreatDifference = RETREAT_CATCH_UP_SPEED_DIVISOR;
+    this.retreatDifference = RETREAT_CATCH_UP_SLOWNESS;
     this.retreatSecondsLeft = RETREAT_SECONDS;
     this.curIndex = Math.max(this.curIndex - Math.max(Math.round(points), 0), 0);
   }
@@ -481,7 +481,7 @@ export class Dragon extends OrganismBase {
   protected removeSegment(segment: DragonBody): void {
     this.bodyList.delete(segment);
     if (this.isDefeated) {
-      this.game!.explodeEnemyPieces([...segment.createJointCopies(), ...this.detachHead()]);
+      this.game!.explodeLargeEnemy([...segment.createJointCopies(), ...this.detachHead()]);
       this.toDead();
     }
     this._dt = 0;

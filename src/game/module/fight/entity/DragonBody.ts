@@ -54,7 +54,7 @@ const DROP_GLOW_EXTRA_SIZE = 108;
 const CHEST_OPENING_EFFECT_PATH = 'bones/skill/fx_chest';
 
 /**
- * A segment of a chain dragon. It consists of joints that are placed on the dragon's footprint and share their hit
+ * A segment of a chain dragon. It consists of joints that are placed on the dragon's trail and share their hit
  * points. An image on the segment shows what it will drop. The segment's position is that of its middle joint.
  */
 @component('DragonBody')
@@ -166,7 +166,7 @@ export class DragonBody extends Monster {
       if (k % JOINTS_PER_COLLIDER !== 0) collider?.destroy();
       else if (collider) collider.radius = JOINT_COLLIDER_RADIUS;
       const sprite = joint.getComponent(Sprite)!;
-      sprite.whiteFlash = 0;
+      sprite.whiteFlashStrength = 0;
       if (monCfg.img) Manager.loader.loadSpriteToSprit(monCfg.img, sprite, this.node);
       this.itemList.push(joint);
       this.malss.push(sprite);
@@ -192,10 +192,10 @@ export class DragonBody extends Monster {
     this.updateHpLabel();
   }
 
-  // ── Movement along the footprint
+  // ── Movement along the trail
 
-  /** Called by the dragon every frame with the footprint index of the segment's last joint. */
-  setFootprintIndex(index: number): void {
+  /** Called by the dragon every frame with the trail index of the segment's last joint. */
+  setTrailIndex(index: number): void {
     if (index < this.curIndex) this.retreatSecondsLeft = RETREAT_SECONDS;
     this.curIndex = index;
   }
@@ -219,7 +219,7 @@ export class DragonBody extends Monster {
     }
     this.node.opacity = curIndex > 0 ? 255 : 0;
     this.jointShadows?.updatePositions(curIndex > 0);
-    this.placeHpLabelAndDrop(1 + HP_LABEL_HIT_SCALE_FACTOR * (scale / this.monCfg.Scale - 1));
+    this.moveAttachmentsToMiddleJoint(1 + HP_LABEL_HIT_SCALE_FACTOR * (scale / this.monCfg.Scale - 1));
   }
 
   private moveJoint(k: number, dragon: Dragon, dt: number): void {
@@ -235,15 +235,15 @@ export class DragonBody extends Monster {
       joint.getComponent(FCircleCollider)?.setActive(true);
       return;
     }
-    this.malss[k].whiteFlash = this.twinkleNum;
+    this.malss[k].whiteFlashStrength = this.twinkleNum;
     if (dragon.isBanMove) return;
     const { x, y } = joint;
     const dx = goal.x - x;
     const dy = goal.y - y;
-    const distanceSqr = dx * dx + dy * dy;
-    if (distanceSqr === 0) return;
-    if (distanceSqr > 300 && !this.isRetreat) this.turnJoint(joint, goal, dragon, dt);
-    const step = dragon.getCatchUpFraction(distanceSqr, dt);
+    const distanceSquared = dx * dx + dy * dy;
+    if (distanceSquared === 0) return;
+    if (distanceSquared > 300 && !this.isRetreat) this.turnJoint(joint, goal, dragon, dt);
+    const step = dragon.getCatchUpFraction(distanceSquared, dt);
     joint.setPosition(x + dx * step, y + dy * step);
   }
 
@@ -272,7 +272,7 @@ export class DragonBody extends Monster {
    * Moves the hit point label, the image of the drop and the visual effects to the middle joint. `scale` only applies
    * to the label.
    */
-  private placeHpLabelAndDrop(scale: number): void {
+  private moveAttachmentsToMiddleJoint(scale: number): void {
     const { LifeLabel, roleNode, hpLabelBackground } = this;
     const { x, y, active } = this.itemList[this.middleIndex];
     LifeLabel?.node.setActive(active);
@@ -307,7 +307,7 @@ export class DragonBody extends Monster {
 
   override materialTwinkle(): void {
     this.twinkleNum = 0.6;
-    for (const sprite of this.malss) sprite.whiteFlash = this.twinkleNum;
+    for (const sprite of this.malss) sprite.whiteFlashStrength = this.twinkleNum;
   }
 
   /** Updates the displayed hit points. A segment with a single hit point shows no number until it is hit. */
@@ -340,7 +340,7 @@ export class DragonBody extends Monster {
       const jointCopy = new Node('remains');
       const sprite = jointCopy.addComponent(Sprite);
       sprite.spriteFrame = this.malss[i].spriteFrame;
-      sprite.whiteFlash = this.twinkleNum;
+      sprite.whiteFlashStrength = this.twinkleNum;
       jointCopy.copyFrom(joint);
       return this.game!._topEffectNode.addChild(jointCopy);
     });

@@ -27,12 +27,12 @@ export interface Drop extends Reward {
 const JUMP_FRAME_COUNT = 11;
 const JUMP_DISTANCE_PER_FRAME = 5;
 /** An attracted pickup is collected when it is this close to the hero. */
-const COLLECT_DISTANCE = 100;
+const COLLECTION_DISTANCE = 100;
 /**
  * Fraction of the remaining distance to the hero that an attracted pickup covers per frame. It is slightly higher in
  * long frames.
  */
-const ATTRACTION_RATIO_PER_FRAME = 0.2;
+const DISTANCE_FRACTION_PER_FRAME = 0.2;
 /** Maximum distance by which a falling pickup randomly drifts to the left or right. */
 const MAX_SIDEWAYS_DRIFT = 100;
 /** Minimum distances between two pickups at which both of their texts are readable. */
@@ -146,14 +146,14 @@ export class Goods extends BaseEntity {
     super.onUpdate(dt);
     if (!this.isActive) return;
     if (this.isPickUp) this.flyToTarget(dt);
-    else this.checkDistanceToHero(dt);
+    else this.updateAttraction(dt);
   }
 
   /**
    * Checks whether the hero is near enough to attract the pickup. The greater the distance, the longer the wait until
    * the next check.
    */
-  private checkDistanceToHero(dt: number): void {
+  private updateAttraction(dt: number): void {
     this.secondsUntilDistanceCheck -= dt;
     if (this.secondsUntilDistanceCheck > 0) return;
     const { targetGap } = this;
@@ -179,9 +179,9 @@ export class Goods extends BaseEntity {
       return;
     }
     this.setPosition(
-      direction.set(node.position).lerpSelf(target.position, Math.min(1, dt + ATTRACTION_RATIO_PER_FRAME)),
+      direction.set(node.position).lerpSelf(target.position, Math.min(1, dt + DISTANCE_FRACTION_PER_FRAME)),
     );
-    if (this.targetGap < Math.min(target.Picking, COLLECT_DISTANCE)) this.getReward();
+    if (this.targetGap < Math.min(target.Picking, COLLECTION_DISTANCE)) this.getReward();
   }
 
   getReward(): void {

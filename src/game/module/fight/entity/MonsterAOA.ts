@@ -14,7 +14,7 @@ import { EntityType } from './EntityType';
 import { Monster } from './Monster';
 
 const SOLDIER_SKIN_NAME = 'b';
-const MIN_ATTACK_RANGE_RATIO = 0.1;
+const TOO_CLOSE_FRACTION_OF_RANGE = 0.1;
 
 /** Options for the search for nearby enemies. All units share this object. */
 const nearbyEnemyQuery = {
@@ -23,7 +23,7 @@ const nearbyEnemyQuery = {
   targetCamp: [CampType.Not],
   includesNeighborCells: true,
 };
-const reusedClampedPosition = new Vec2();
+const tempClampedPosition = new Vec2();
 
 /**
  * A unit in a battle between two armies. The player's soldiers have the entity type `Role`, the enemies have the type
@@ -93,7 +93,7 @@ export class MonsterAOA extends Monster {
     const distance = Math.abs(this.node.y - target.node.y);
     const range = this.property!.cut.atkArea + target.radius;
     if (distance > range) return -1;
-    return distance < MIN_ATTACK_RANGE_RATIO * range ? 1 : 0;
+    return distance < TOO_CLOSE_FRACTION_OF_RANGE * range ? 1 : 0;
   }
 
   override toDead(): void {
@@ -105,7 +105,7 @@ export class MonsterAOA extends Monster {
   /** Keeps the unit within the width of the field. */
   override setPosition({ x, y }: Point): void {
     const [left, right] = this.game!.scenceSize;
-    super.setPosition(reusedClampedPosition.setVal(GameUtil.clampf(x, left, right), y));
+    super.setPosition(tempClampedPosition.setVal(GameUtil.clampf(x, left, right), y));
   }
 
   onCollisionEnter(other: FCollider): void {

@@ -13,7 +13,7 @@ import { MonsterElite } from './MonsterElite';
 const BODY_LANDING_Y = -43;
 const ATTACK_RANGE = 30;
 
-const reusedPushDirection = new Vec2();
+const tempPushDirection = new Vec2();
 
 /**
  * A boss that drops into the fight. It uses the ready skill with the longest range, and pushes the hero away when they
@@ -111,8 +111,8 @@ export class MonsterBoss extends MonsterElite {
 
   onCollisionStay({ comp: hero }: FCollider): void {
     if (hero?.entityType !== EntityType.Role || this.targetGap >= this.radius) return;
-    reusedPushDirection.set(hero.position).subSelf(this.position).normalizeSelf();
-    hero.setPosition(reusedPushDirection.addSelf(hero.position));
+    tempPushDirection.set(hero.position).subSelf(this.position).normalizeSelf();
+    hero.setPosition(tempPushDirection.addSelf(hero.position));
   }
 
   private updateReadySkills(): void {

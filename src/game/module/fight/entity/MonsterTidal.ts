@@ -9,9 +9,9 @@ import type { Hurt } from '#game/module/fight/util/Hurt';
 import { Monster } from './Monster';
 
 const SELF_DESTRUCT_DAMAGE = 990;
-const MIN_ATTACK_RANGE_RATIO = 0.1;
+const TOO_CLOSE_FRACTION_OF_RANGE = 0.1;
 
-const reusedClampedPosition = new Vec2();
+const tempClampedPosition = new Vec2();
 
 /**
  * A monster that moves down the screen towards the line that the hero defends. For its attacks, only the vertical
@@ -59,7 +59,7 @@ export class MonsterTidal extends Monster {
     const distance = Math.abs(this.node.y - target.node.y);
     const range = this.property!.cut.atkArea + target.radius;
     if (distance > range) return -1;
-    return distance < MIN_ATTACK_RANGE_RATIO * range ? 1 : 0;
+    return distance < TOO_CLOSE_FRACTION_OF_RANGE * range ? 1 : 0;
   }
 
   /** Unlike other monsters, monsters of this class don't notify the entity that killed them. */
@@ -78,6 +78,6 @@ export class MonsterTidal extends Monster {
 
   /** Keeps the monster above the bottom edge of the field. */
   override setPosition({ x, y }: Point): void {
-    super.setPosition(reusedClampedPosition.setVal(x, Math.max(y, this.game?.scenceSize[2] ?? y)));
+    super.setPosition(tempClampedPosition.setVal(x, Math.max(y, this.game?.scenceSize[2] ?? y)));
   }
 }

@@ -21,27 +21,27 @@ const RELATIVE_EXPLOSION_POSITIONS = [
 /** Effect that is shown flat on the ground below an entity that the boss hits. */
 const GROUND_HIT_EFFECT = { path: 'bones/skill/fx_stomp', scaleY: 0.5 };
 /** Red rays on the ground below the boss, so that players notice the boss among many monsters. */
-const GROUND_RAYS_SETTINGS = { path: 'img/fx/rays_red', size: 330, scaleY: 0.42, degreesPerSecond: 60 };
+const GROUND_LIGHT_SETTINGS = { path: 'img/fx/rays_red', size: 330, scaleY: 0.42, degreesPerSecond: 60 };
 
 /** A boss that moves down the screen. Its life bar is as wide as its body, and it explodes when it dies. */
 @component('MonsterTidalBoss')
 export class MonsterTidalBoss extends MonsterTidal {
-  private readonly groundRaysNode = new Node('menace');
+  private readonly groundLightNode = new Node('menace');
 
   override onLoad(): void {
     super.onLoad();
     for (const path of [GROUND_HIT_EFFECT.path, ...FINAL_EXPLOSION_EFFECT_PATHS])
       Manager.loader.preloadRes(path);
     const ground = new Node('ground');
-    ground.scaleY = GROUND_RAYS_SETTINGS.scaleY;
-    ground.addChild(this.groundRaysNode);
+    ground.scaleY = GROUND_LIGHT_SETTINGS.scaleY;
+    ground.addChild(this.groundLightNode);
     this.node.insertChild(ground, 0);
     Manager.loader.loadSpriteToSprit(
-      GROUND_RAYS_SETTINGS.path,
-      this.groundRaysNode.addComponent(Sprite),
+      GROUND_LIGHT_SETTINGS.path,
+      this.groundLightNode.addComponent(Sprite),
       this.node,
     );
-    this.groundRaysNode.setContentSize(GROUND_RAYS_SETTINGS.size, GROUND_RAYS_SETTINGS.size);
+    this.groundLightNode.setContentSize(GROUND_LIGHT_SETTINGS.size, GROUND_LIGHT_SETTINGS.size);
   }
 
   override init(): void {
@@ -51,7 +51,7 @@ export class MonsterTidalBoss extends MonsterTidal {
 
   override onUpdate(dt: number): void {
     super.onUpdate(dt);
-    this.groundRaysNode.angle += GROUND_RAYS_SETTINGS.degreesPerSecond * dt;
+    this.groundLightNode.angle += GROUND_LIGHT_SETTINGS.degreesPerSecond * dt;
   }
 
   override changeListener(on: boolean): void {
@@ -72,7 +72,7 @@ export class MonsterTidalBoss extends MonsterTidal {
 
   private explode(): void {
     const { x, y, width, height, scale } = this.node;
-    this.game!.explodeEnemyPieces(
+    this.game!.explodeLargeEnemy(
       RELATIVE_EXPLOSION_POSITIONS.map(([aside, up]) => ({
         x: x + aside * width * scale,
         y: y + up * height * scale,

@@ -169,7 +169,7 @@ export class OrganismBase extends MoveEntity {
   }
 
   override onUpdate(dt: number): void {
-    if (this.isActive) this.updateBuffsAndSkillsAtIntervals(dt);
+    if (this.isActive) this.tickBuffsAndSkills(dt);
     this.node.emit(ListenID.Fight_EntityUpdate, dt);
     this._stateMachine?.update(dt);
     super.onUpdate(dt);
@@ -181,7 +181,7 @@ export class OrganismBase extends MoveEntity {
    *
    * Time that passes while skills are disabled is processed in a single update.
    */
-  private updateBuffsAndSkillsAtIntervals(dt: number): void {
+  private tickBuffsAndSkills(dt: number): void {
     const { _logicTime } = this;
     this._dt += dt;
     if (this._dt <= _logicTime || !this.canSkill) return;

@@ -207,7 +207,7 @@ export class Role extends OrganismBase {
   toMove(direction: Point): void {
     if (this.isDead) return;
     this.velocity = velocity.set(direction).mulSelf(this.maxSpeed);
-    if (velocity.lengthSqr() > 1e-5) this.heading = velocity.normalizeSelf();
+    if (velocity.lengthSquared() > 1e-5) this.heading = velocity.normalizeSelf();
     if (this.cutStateTag !== State.Type.MOVE) this._stateMachine?.changeState(State.Type.MOVE);
   }
 

@@ -4,7 +4,7 @@ import { OrganismBase } from './OrganismBase';
 import { SteeringBehaviors } from './SteeringBehaviors';
 
 /** A target is too close if it is nearer than this fraction of the attack range. */
-const MIN_ATTACK_RANGE_RATIO = 0.4;
+const TOO_CLOSE_FRACTION_OF_RANGE = 0.4;
 const UP = new Vec2(0, 1);
 
 /** An entity with hit points that moves with steering behaviours. */
@@ -32,8 +32,8 @@ export class Vehicle extends OrganismBase {
     const target = this.steering.targetAgent1;
     if (!target) return -1;
     const range = this.property!.cut.atkArea + this.radius + target.radius;
-    const distanceSqr = this.position.distanceSqr(target.position);
-    if (distanceSqr > range * range) return -1;
-    return distanceSqr < (MIN_ATTACK_RANGE_RATIO * range) ** 2 ? 1 : 0;
+    const distanceSquared = this.position.distanceSquared(target.position);
+    if (distanceSquared > range * range) return -1;
+    return distanceSquared < (TOO_CLOSE_FRACTION_OF_RANGE * range) ** 2 ? 1 : 0;
   }
 }

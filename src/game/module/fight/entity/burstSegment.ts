@@ -78,7 +78,7 @@ function throwJoint(joint: Node, index: number): void {
   // The index determines how far each joint flies. Random numbers would have to come from the fight's seeded generator,
   // which visual effects shouldn't use.
   const distanceX = (index % 2 ? 1 : -1) * (near + (far - near) * ((index * 0.618) % 1));
-  joint.getComponent(Sprite)!.whiteFlash = 0.85;
+  joint.getComponent(Sprite)!.whiteFlashStrength = 0.85;
   const flyTween = Game.tween(joint).by(
     JOINT_THROW_SETTINGS.seconds,
     { x: distanceX, angle: 2 * distanceX },
@@ -97,7 +97,7 @@ function throwJoint(joint: Node, index: number): void {
       scaleY: JOINT_THROW_SETTINGS.scale * scaleY,
     })
     .call(() => {
-      joint.getComponent(Sprite)!.whiteFlash = 0.25;
+      joint.getComponent(Sprite)!.whiteFlashStrength = 0.25;
     })
     .parallel(flyTween, fallTween, shrinkTween)
     .destroySelf()

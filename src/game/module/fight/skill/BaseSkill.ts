@@ -64,7 +64,7 @@ export class BaseSkill extends SkillProperties {
   private readonly triggers = new SkillTriggers(this);
   private _cd = 0;
   /** Whether the manager has been notified that the current cooldown is over. */
-  private hasNotifiedReady = false;
+  private hasReportedCooldownEnd = false;
   /** Seconds by which the last tick exceeded the cooldown. The next cooldown is shortened by this time. */
   private cooldownOvershootSeconds = 0;
   /** Seconds until the current volley ends. */
@@ -119,19 +119,19 @@ export class BaseSkill extends SkillProperties {
 
   /** Registers the bullet, so that it is removed together with the skill. */
   protected registerBullet(bullet: BulletBase): void {
-    this.removeExpiredBullets();
+    this.removeRecycledBullets();
     this.cutBullet.push(bullet);
   }
 
-  /** Removes expired bullets from the list, because other skills may already be reusing them. */
-  protected removeExpiredBullets(): void {
+  /** Removes recycled bullets from the list, because other skills may already be reusing them. */
+  protected removeRecycledBullets(): void {
     this.cutBullet.forReverse((bullet, k) => {
       if (!bullet.belongsTo(this)) this.cutBullet.splice(k, 1);
     });
   }
 
   clearAllBullet(): void {
-    this.removeExpiredBullets();
+    this.removeRecycledBullets();
     while (this.cutBullet.length > 0) this.cutBullet.pop()!.removeEntityToUpdate();
     while (this.cutEffect.length > 0) this.cutEffect.pop()!.destroy();
   }
@@ -221,12 +221,12 @@ export class BaseSkill extends SkillProperties {
   setCoolingTime(): void {
     this._cd = this.cooldownOvershootSeconds;
     this.cooldownOvershootSeconds = 0;
-    this.hasNotifiedReady = false;
+    this.hasReportedCooldownEnd = false;
     this._cutExcuteNum = 0;
     this.isExcuteIng = false;
     this.triggerBuffsAndSubSkills(Release.SetCoolingTime);
     this._owner.node.emit(ListenID.Fight_EntityUseSkillEnd, this._cutVo);
-    this.triggers.resetTriggerCounts();
+    this.triggers.restoreRemainingTriggers();
   }
 
   restartCooldown(): void {
@@ -235,14 +235,14 @@ export class BaseSkill extends SkillProperties {
 
   private updateCooldown(dt: number): void {
     if (!this.isCooldownOver) {
-      this.hasNotifiedReady = false;
+      this.hasReportedCooldownEnd = false;
       this._cd += dt;
       if (this.isCooldownOver)
         this.cooldownOvershootSeconds = Math.min(this._cd - this._cutVo.cd, MAX_COOLDOWN_OVERSHOOT_SECONDS);
     }
     // Check this at every tick, because a buff can also end the cooldown by shortening it.
-    if (!this.hasNotifiedReady && this.isCooldownOver && this._cutVo.cd > 0) {
-      this.hasNotifiedReady = true;
+    if (!this.hasReportedCooldownEnd && this.isCooldownOver && this._cutVo.cd > 0) {
+      this.hasReportedCooldownEnd = true;
       this.onReady();
     }
     if (this.isAuto) this.use();

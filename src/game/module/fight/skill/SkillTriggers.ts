@@ -71,11 +71,11 @@ export class SkillTriggers {
       skill.skillCfg.dam = parent.skillCfg.dam * (ModeCfg.Skill.get(ID)?.dam ?? 0);
       skill.applyBuffBonuses();
     }
-    this.resetTriggerCounts();
+    this.restoreRemainingTriggers();
   }
 
   /** Allows each sub-skill to be triggered again, up to its limit for one cast. */
-  resetTriggerCounts(): void {
+  restoreRemainingTriggers(): void {
     for (const entry of this.subSkills) entry.canFireNum = this.skill.cutVo.subRelease;
   }
 

@@ -34,6 +34,6 @@ export const getDirection = (from: Point, to: Point, out = new Vec2()): Vec2 =>
   out.setVal(to.x - from.x, to.y - from.y).normalizeSelf();
 
 /** Returns the angle in degrees at which a node's up axis points in this direction. */
-export const getNodeAngle = ({ x, y }: Point): number => (Math.atan2(-x, y) * 180) / Math.PI;
-export const getNodeAngleTo = (from: Point, to: Point): number =>
-  getNodeAngle({ x: to.x - from.x, y: to.y - from.y });
+export const getRotationForDirection = ({ x, y }: Point): number => (Math.atan2(-x, y) * 180) / Math.PI;
+export const getRotationTowards = (from: Point, to: Point): number =>
+  getRotationForDirection({ x: to.x - from.x, y: to.y - from.y });

@@ -8,9 +8,9 @@ type NumericValueKey = {
 
 interface SkillValueBonus {
   /** Attribute that increases the value by a percentage, where 0.1 means 10%. */
-  percentAttribute?: Attr;
+  percentBonusAttribute?: Attr;
   /** Attribute that is added to the value. */
-  flatAttribute?: Attr;
+  flatBonusAttribute?: Attr;
   min?: number;
   /** The result is never lower than this fraction of the original value. */
   minFractionOfOriginal?: number;
@@ -18,23 +18,23 @@ interface SkillValueBonus {
 
 /** For each skill value, the buff attributes that change it. */
 const SKILL_VALUE_BONUSES: [value: NumericValueKey, gain: SkillValueBonus][] = [
-  ['dam', { percentAttribute: Attr.skilldam }],
-  ['skillCrit', { flatAttribute: Attr.skillCrit }],
-  ['skillCritNum', { flatAttribute: Attr.skillCritNum }],
-  ['barrageNum', { flatAttribute: Attr.barrageNum, min: 1 }],
-  ['repelDic', { flatAttribute: Attr.repel }],
-  ['barrageTime', { flatAttribute: Attr.bulletTime }],
-  ['barrangeSpeed', { percentAttribute: Attr.barrageSpeed }],
-  ['isPen', { flatAttribute: Attr.penNum }],
-  ['scale', { percentAttribute: Attr.scale }],
+  ['dam', { percentBonusAttribute: Attr.skilldam }],
+  ['skillCrit', { flatBonusAttribute: Attr.skillCrit }],
+  ['skillCritNum', { flatBonusAttribute: Attr.skillCritNum }],
+  ['barrageNum', { flatBonusAttribute: Attr.barrageNum, min: 1 }],
+  ['repelDic', { flatBonusAttribute: Attr.repel }],
+  ['barrageTime', { flatBonusAttribute: Attr.bulletTime }],
+  ['barrangeSpeed', { percentBonusAttribute: Attr.barrageSpeed }],
+  ['isPen', { flatBonusAttribute: Attr.penNum }],
+  ['scale', { percentBonusAttribute: Attr.scale }],
   // The cooldown needs a minimum, because a skill without a cooldown would never become ready.
-  ['cd', { percentAttribute: Attr.cd, flatAttribute: Attr.skillcdval, minFractionOfOriginal: 0.2 }],
-  ['dur', { flatAttribute: Attr.dur }],
-  ['damCd', { flatAttribute: Attr.damcd, min: 0.1 }],
-  ['releaseCount', { flatAttribute: Attr.combo }],
-  ['subRelease', { flatAttribute: Attr.subSkillTrigger }],
-  ['dis', { percentAttribute: Attr.attackarea }],
-  ['reflexCount', { flatAttribute: Attr.reflexCount }],
+  ['cd', { percentBonusAttribute: Attr.cd, flatBonusAttribute: Attr.skillcdval, minFractionOfOriginal: 0.2 }],
+  ['dur', { flatBonusAttribute: Attr.dur }],
+  ['damCd', { flatBonusAttribute: Attr.damcd, min: 0.1 }],
+  ['releaseCount', { flatBonusAttribute: Attr.combo }],
+  ['subRelease', { flatBonusAttribute: Attr.subSkillTrigger }],
+  ['dis', { percentBonusAttribute: Attr.attackarea }],
+  ['reflexCount', { flatBonusAttribute: Attr.reflexCount }],
 ];
 
 /** Calculates a skill's current values. `sums` contains the total bonus that the buffs give to each attribute. */
@@ -42,9 +42,9 @@ export function applyBuffBonuses(current: SkillValues, base: SkillValues, sums: 
   const sum = (attribute: Attr | undefined) => (attribute === undefined ? 0 : sums.getor(attribute, 0));
   for (const [
     value,
-    { percentAttribute, flatAttribute, min = Number.NEGATIVE_INFINITY, minFractionOfOriginal },
+    { percentBonusAttribute, flatBonusAttribute, min = Number.NEGATIVE_INFINITY, minFractionOfOriginal },
   ] of SKILL_VALUE_BONUSES) {
-    const increased = base[value] * (1 + sum(percentAttribute)) + sum(flatAttribute);
+    const increased = base[value] * (1 + sum(percentBonusAttribute)) + sum(flatBonusAttribute);
     current[value] = Math.max(
       increased,
       minFractionOfOriginal === undefined ? min : minFractionOfOriginal * base[value],

@@ -6,7 +6,7 @@ import { Manager } from '#game/manager/Manager';
 import type { Monster } from '#game/module/fight/entity/Monster';
 import type { MonsterTidal } from '#game/module/fight/entity/MonsterTidal';
 import { GameUtil } from '#game/util/GameUtil';
-import { chase, resumeChase } from './monster/chase';
+import { chaseTarget, resumeChase } from './monster/chase';
 import { moveBy } from './moveBy';
 
 const FLY_IN_SECONDS = 2;
@@ -14,7 +14,7 @@ const FLY_IN_SECONDS = 2;
 const ZIGZAG_SPEED = 100;
 const ZIGZAG_WIDTH = 120;
 /** Half the width of a lane, as a fraction of the view's width. */
-const HALF_LANE_WIDTH_RATIO = 0.4;
+const HALF_LANE_FRACTION_OF_VIEW = 0.4;
 
 const heading = new Vec2();
 
@@ -22,7 +22,7 @@ const heading = new Vec2();
  * Disables the collider during this state, so that the monster can't be hit. `BaseEntity.init` enables the collider one
  * frame later, so the collider has to be disabled a second time.
  */
-function disableColliderInState(owner: Monster, state: State.Type): void {
+function keepColliderDisabled(owner: Monster, state: State.Type): void {
   owner.collider?.setActive(false);
   owner.delayByGame(() => {
     if (owner.cutStateTag === state) owner.collider?.setActive(false);
@@ -46,7 +46,7 @@ export class AppearState extends State.BaseModel<Monster> {
     super.onEnter(owner);
     owner.playAction('fiy');
     owner.addBuff(BuffId.AppearingMonster);
-    disableColliderInState(owner, this.tag);
+    keepColliderDisabled(owner, this.tag);
   }
 
   override onUpdate(owner: Monster, dt: number): void {
@@ -80,13 +80,13 @@ export class MoveState extends State.BaseModel<MonsterTidal> {
   override onEnter(owner: MonsterTidal): void {
     super.onEnter(owner);
     owner.playAction('move', true);
-    chase(owner);
+    chaseTarget(owner);
     this.distanceSinceTurn = 0;
     this.halfLaneWidth =
-      (Manager.vo.designSize.width / owner.game!.gameCamera.cutZoomRatio) * HALF_LANE_WIDTH_RATIO;
+      (Manager.vo.designSize.width / owner.game!.gameCamera.cutZoomRatio) * HALF_LANE_FRACTION_OF_VIEW;
     this.isMonsterHidden =
       owner.monCfg.moveType === MonsterMovement.Hidden && Boolean(owner.buffMgr?.get(BuffId.HiddenMonster));
-    if (this.isMonsterHidden) disableColliderInState(owner, this.tag);
+    if (this.isMonsterHidden) keepColliderDisabled(owner, this.tag);
   }
 
   override onUpdate(owner: MonsterTidal, dt: number): void {
@@ -141,7 +141,7 @@ export class MoveXState extends State.BaseModel<Monster> {
   override onEnter(owner: Monster): void {
     super.onEnter(owner);
     owner.playAction('move', true);
-    chase(owner);
+    chaseTarget(owner);
   }
 
   override onUpdate(owner: Monster, dt: number): void {
@@ -154,7 +154,7 @@ export class MoveXState extends State.BaseModel<Monster> {
       owner.maxSpeed,
     );
     moveBy(owner, velocity.x * dt, 0);
-    if (velocity.lengthSqr() > 1e-5) owner.heading = heading.set(velocity).normalizeSelf();
+    if (velocity.lengthSquared() > 1e-5) owner.heading = heading.set(velocity).normalizeSelf();
     owner.updateDir(dt);
     attackIfInRange(owner);
   }

@@ -20,7 +20,7 @@ export class MoveState extends State.BaseModel<MonsterMissile> {
     if (owner.maxSpeed !== 0) this.onSteerMove(owner, dt);
     if (owner.isInAttackRange() === 0 && owner.readyToAttack()) owner.toAttack();
     const { steering } = owner;
-    const isNear = owner.position.distanceSqr(steering.curTarget) < ARRIVAL_DISTANCE * ARRIVAL_DISTANCE;
+    const isNear = owner.position.distanceSquared(steering.curTarget) < ARRIVAL_DISTANCE * ARRIVAL_DISTANCE;
     if (steering.isArriveOn() && isNear) owner.toDead(owner.getHurt());
   }
 }

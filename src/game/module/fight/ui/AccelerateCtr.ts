@@ -19,7 +19,7 @@ const SPEED_ICON_PATHS: [key: GameSpeedKey, icon: string][] = [
 ];
 const SPEED_LIST_FADE_SECONDS = 0.1;
 /** Opacity above which the list counts as open. */
-const OPEN_SPEED_LIST_MIN_OPACITY = 200;
+const MIN_OPACITY_OF_OPEN_LIST = 200;
 /** Scale of the speed icon on its button. */
 const SPEED_ICON_SCALE = 0.6;
 
@@ -55,7 +55,7 @@ export class AccelerateCtr extends Component {
   /** Click handler that opens or closes the list. */
   onOpen(): void {
     const { list } = this;
-    if (list.active && list.opacity > OPEN_SPEED_LIST_MIN_OPACITY) {
+    if (list.active && list.opacity > MIN_OPACITY_OF_OPEN_LIST) {
       this.closeSpeedList();
       return;
     }
@@ -71,7 +71,7 @@ export class AccelerateCtr extends Component {
     else if (areSpeedsUnlockedPerRun()) {
       const args = MVC.openArgs().setParam({ ts: this, type: key });
       UIManager.Open('ui/ModeBackpackHero/M20_Pop_UnlockSpeed', args);
-    } else this.offerSpeedForAd(key);
+    } else this.unlockSpeedWithAd(key);
   }
 
   setUnlock(key: GameSpeedKey): void {
@@ -110,7 +110,7 @@ export class AccelerateCtr extends Component {
   }
 
   /** Offers a rewarded ad that unlocks the speed. The fight is paused during the ad. */
-  private offerSpeedForAd(key: GameSpeedKey): void {
+  private unlockSpeedWithAd(key: GameSpeedKey): void {
     this.report('click');
     pauseFight(this);
     Notifier.send(ListenID.Ad_ShowVideo, (code) => {

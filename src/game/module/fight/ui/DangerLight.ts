@@ -7,7 +7,7 @@ const MIN_PULSES_PER_SECOND = 0.8;
 /** Additional pulses per second when the enemy has reached the line. */
 const MAX_EXTRA_PULSES_PER_SECOND = 1.4;
 /** The pulses are audible while the light is stronger than this. */
-const MIN_AUDIBLE_LIGHT_STRENGTH = 0.35;
+const MIN_LIGHT_STRENGTH_FOR_SOUND = 0.35;
 /** How fast the light's strength approaches its target value, per second. */
 const LIGHT_STRENGTH_CHANGE_RATE = 4;
 
@@ -36,7 +36,7 @@ export class DangerLight extends Component {
     const previousPulse = Math.floor(this.pulseCount);
     this.pulseCount += dt * (MIN_PULSES_PER_SECOND + MAX_EXTRA_PULSES_PER_SECOND * this.lightStrength);
     const isNew = Math.floor(this.pulseCount) > previousPulse;
-    if (isNew && this.lightStrength > MIN_AUDIBLE_LIGHT_STRENGTH)
+    if (isNew && this.lightStrength > MIN_LIGHT_STRENGTH_FOR_SOUND)
       Manager.audio.playAudio(SoundDefine.sfx_danger);
     const remainingPulse = 1 - (this.pulseCount % 1);
     this.node.opacity = 255 * Math.sqrt(this.lightStrength) * (0.55 + 0.45 * remainingPulse);

@@ -9,7 +9,7 @@ import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
 import { ModeCfg } from '#game/module/fight/world/ModeCfg';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import { showTrialAbility, showTrialSkeleton } from './trial';
+import { showTrialAbility, showTrialCharacter } from './trial';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
@@ -30,7 +30,7 @@ export class FightPetTryView extends Pop<{ roleID: number }> {
     Manager.audio.playAudio(SoundDefine.pettry);
     const pet = Cfg.RoleUnlock.get(this.param.roleID);
     if (!pet) return;
-    void showTrialSkeleton(this.mySkeleton, pet.spine, 'run');
+    void showTrialCharacter(this.mySkeleton, pet.spine, 'run');
     this.labelArr[0].string = pet.roleName;
     showTrialAbility(
       this.nodeArr[0],

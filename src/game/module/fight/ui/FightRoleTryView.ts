@@ -9,7 +9,7 @@ import { ListenID } from '#game/ListenID';
 import { Game } from '#game/module/fight/Game';
 import { ModeCfg } from '#game/module/fight/world/ModeCfg';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import { showTrialAbility, showTrialSkeleton } from './trial';
+import { showTrialAbility, showTrialCharacter } from './trial';
 
 declare module '#game/framework/mvc/OpenArgs' {
   interface Views {
@@ -37,7 +37,7 @@ export class FightRoleTryView extends Pop<{ cfg: Readonly<RoleUnlockRow>; pos?: 
   override onOpen(): void {
     super.onOpen();
     const { spine, roleName, startSkill, startBuff } = this.heroRow;
-    void showTrialSkeleton(this.mySkeleton, spine, 'idle');
+    void showTrialCharacter(this.mySkeleton, spine, 'idle');
     this.labelArr[0].string = roleName;
     showTrialAbility(this.nodeArr[0], startSkill ? ModeCfg.Skill.get(startSkill) : undefined, 'block/icon');
     showTrialAbility(this.nodeArr[1], startBuff ? ModeCfg.Buff.get(startBuff) : undefined, 'iconBox/img');

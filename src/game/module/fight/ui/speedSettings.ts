@@ -21,24 +21,24 @@ const getSpeedUnlockKey = (key: GameSpeedKey): string => `Accelerate_${key}`;
 /** Stores the speeds in the saved record of the fight, so that they only apply to this fight. */
 const perRunSpeedSettings: SpeedSettings = {
   get selected() {
-    return getSpeedsSavedInRun().cutSelectSpeed;
+    return getSavedRunSpeeds().cutSelectSpeed;
   },
 
   set selected(key) {
-    getSpeedsSavedInRun().cutSelectSpeed = key;
+    getSavedRunSpeeds().cutSelectSpeed = key;
     Game.mgr!.recordVo!.SaveData();
   },
 
-  isUnlocked: (key) => getSpeedsSavedInRun().unlockSpeed.includes(key),
+  isUnlocked: (key) => getSavedRunSpeeds().unlockSpeed.includes(key),
 
   unlock(key) {
-    getSpeedsSavedInRun().unlockSpeed.add(key);
+    getSavedRunSpeeds().unlockSpeed.add(key);
     Game.mgr!.recordVo!.SaveData();
   },
 };
 
 /** Stores the speeds permanently in the player's data. */
-const playerSpeedSettings: SpeedSettings = {
+const permanentSpeedSettings: SpeedSettings = {
   get selected() {
     return Manager.vo.userVo.curusespeed as GameSpeedKey;
   },
@@ -52,12 +52,12 @@ const playerSpeedSettings: SpeedSettings = {
   unlock: (key) => Manager.vo.knapsackVo.addGoods(getSpeedUnlockKey(key), 1, GameSeting.GoodsType.System),
 };
 
-const getSpeedsSavedInRun = (): SavedRunSpeeds => Game.mgr!.recordVo!.vo as SavedRunSpeeds;
+const getSavedRunSpeeds = (): SavedRunSpeeds => Game.mgr!.recordVo!.vo as SavedRunSpeeds;
 
 export const areSpeedsUnlockedPerRun = (): boolean => Manager.vo.switchVo.speedUnlock === 1;
 
 export const getSpeedSettings = (): SpeedSettings =>
-  areSpeedsUnlockedPerRun() ? perRunSpeedSettings : playerSpeedSettings;
+  areSpeedsUnlockedPerRun() ? perRunSpeedSettings : permanentSpeedSettings;
 
 /**
  * Whether the player can choose this speed. Double speed can also be unlocked by a card from the shop or by the remote
@@ -65,6 +65,7 @@ export const getSpeedSettings = (): SpeedSettings =>
  */
 export function isSpeedUnlocked(key: GameSpeedKey): boolean {
   const isFree =
-    key === 2 && (Manager.vo.switchVo.speedUnlock === 2 || !!Manager.Shop?.getTotalCardBenefit('speeds'));
+    key === 2 &&
+    (Manager.vo.switchVo.speedUnlock === 2 || !!Manager.Shop?.getTotalSubscriptionBenefit('speeds'));
   return isFree || getSpeedSettings().isUnlocked(key);
 }

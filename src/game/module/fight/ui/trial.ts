@@ -8,7 +8,7 @@ interface TrialAbility {
   icon?: string;
 }
 
-export async function showTrialSkeleton(skeleton: Skeleton, path = '', animation: string): Promise<void> {
+export async function showTrialCharacter(skeleton: Skeleton, path = '', animation: string): Promise<void> {
   if (!(await setSkeleton(skeleton, path))) return;
   if (!skeleton.setAnimation(0, animation, true)) skeleton.setAnimation(0, 'idle', true);
 }

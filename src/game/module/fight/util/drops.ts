@@ -14,7 +14,11 @@ const { GoodsType } = GameSeting;
  */
 export function offerCards(request: CardChoiceRequest): void {
   if (Game.mgr?.isOver) return;
-  const args = MVC.openArgs().setParam(request).setDailyTime(0.3).setIsNeedLoading(false).setViewRequired();
+  const args = MVC.openArgs()
+    .setParam(request)
+    .setDailyTime(0.3)
+    .setIsNeedLoading(false)
+    .setRetryUntilLoaded();
   UIManager.OpenInQueue(CARD_CHOICE_VIEW_PATH, args);
 }
 

@@ -13,11 +13,11 @@ export function showPowerUpEffect(hero: OrganismBase, sound = SoundDefine.reward
   if (!game) return;
   hero.materialTwinkle();
   Manager.audio.playAudio(sound);
-  showRewardFlare(game, bodyPosition, 1.5);
+  showRewardEffect(game, bodyPosition, 1.5);
 }
 
 /** Shows a ring of light and stars around something that the player has won. */
-export function showRewardFlare(world: FightWorld, { x, y }: Point, scale: number): void {
+export function showRewardEffect(world: FightWorld, { x, y }: Point, scale: number): void {
   const nodeAttr = { parent: world._topEffectNode, position: { x, y }, scale };
   void world.showEffectByPath(POWER_UP_EFFECT_PATH, { nodeAttr, delayRemove: 0.5 });
 }

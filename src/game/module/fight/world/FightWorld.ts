@@ -24,7 +24,7 @@ import {
   type BuffCard,
   CARD_CHOICE_VIEW_PATH,
   type CardChoiceRequest,
-  type CardPoolCounters,
+  type CardPoolSettings,
 } from '../buff/cards';
 import type { BaseEntity } from '../entity/BaseEntity';
 import type { CampType } from '../entity/CampType';
@@ -40,7 +40,7 @@ import type { LifeBar } from '../ui/LifeBar';
 import type { LifeLabel } from '../ui/LifeLabel';
 import { Hurt } from '../util/Hurt';
 import { getAnimationClip } from './animationClips';
-import { clearCurrentWorld, mgr, setCurrentWorld } from './currentWorld';
+import { mgr, setCurrentWorld, unsetCurrentWorld } from './currentWorld';
 import { pickRandomDrop } from './drops';
 import {
   dropPickup,
@@ -50,7 +50,7 @@ import {
   showItemTips,
   showSkeletonEffect,
 } from './effects';
-import { explodeEnemyPieces } from './finalExplosion';
+import { explodeLargeEnemy } from './finalExplosion';
 import { runFrame } from './frame';
 import { GameCamera } from './GameCamera';
 import { LatticeMap } from './LatticeMap';
@@ -64,7 +64,7 @@ import { findTargets } from './targets';
 import { timerOnce } from './timers';
 
 /** Entities that are farther from the hero than this no longer matter to the fight. */
-const MAX_RELEVANT_DISTANCE_FROM_HERO = 3000;
+const MAX_ACTIVE_DISTANCE_FROM_HERO = 3000;
 /** Views that offer cards or rewards during a fight. */
 const REWARD_VIEW_PATHS = [
   CARD_CHOICE_VIEW_PATH,
@@ -100,7 +100,7 @@ export interface TargetQuery {
 }
 
 /** Counters that a mode updates during a fight. `poolADMap` contains the remaining rerolls of each card pool. */
-type RunCounters = object & { poolADMap?: Record<number, CardPoolCounters> };
+type RunCounters = object & { poolADMap?: Record<number, CardPoolSettings> };
 
 /** A mode's saved record of a fight, which lets the player resume it later. */
 export interface RunRecord {
@@ -249,7 +249,7 @@ export class FightWorld {
   }
 
   /** Whether the entity stops a hook that is fired on a chain. Only bricks do, and only some modes have bricks. */
-  blocksHook(_entity: BaseEntity): boolean {
+  blocksGrapplingHook(_entity: BaseEntity): boolean {
     return false;
   }
 
@@ -265,7 +265,7 @@ export class FightWorld {
    * Picks the cards that the player can choose from. They come from `_cardPool` if it is given, otherwise from the pool
    * with the ID `_pool`. Most modes have no cards.
    */
-  drawCards(_pool: number, _request: CardChoiceRequest, _cardPool?: WeightedIds): BuffCard[] {
+  pickRandomCards(_pool: number, _request: CardChoiceRequest, _cardPool?: WeightedIds): BuffCard[] {
     return [];
   }
 
@@ -404,7 +404,7 @@ export class FightWorld {
 
   /** Whether the position is close enough to the hero to matter. */
   isVaild(position: Point): boolean {
-    return this.getRoleGap(position) < MAX_RELEVANT_DISTANCE_FROM_HERO;
+    return this.getRoleGap(position) < MAX_ACTIVE_DISTANCE_FROM_HERO;
   }
 
   get colliderWorld(): FColliderManager {
@@ -540,8 +540,8 @@ export class FightWorld {
   }
 
   /** Shows the death of a large enemy: its pieces explode one after the other, and coins fly to the hero. */
-  explodeEnemyPieces(pieces: readonly Point[]): void {
-    explodeEnemyPieces(this, pieces);
+  explodeLargeEnemy(pieces: readonly Point[]): void {
+    explodeLargeEnemy(this, pieces);
   }
 
   /**
@@ -624,7 +624,7 @@ export class FightWorld {
     this.colliderWorld.clearMgr();
     this.timeDelay.destroy();
     this.bronMonsterMgr = this.uiView = this._mainRole = null;
-    clearCurrentWorld(this);
+    unsetCurrentWorld(this);
     setGameSpeed(1);
     Hurt.Pool.clear();
   }

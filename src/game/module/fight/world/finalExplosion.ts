@@ -29,14 +29,14 @@ const COIN_THROW_SETTINGS = {
 /** Degrees between the directions of two consecutive coins. The golden angle distributes the coins evenly. */
 const GOLDEN_ANGLE_DEGREES = 137.5;
 
-/** Paths of the effects that `explodeEnemyPieces` shows, for preloading. */
+/** Paths of the effects that `explodeLargeEnemy` shows, for preloading. */
 export const FINAL_EXPLOSION_EFFECT_PATHS = [SMOKE_EFFECT_PATH, EXPLOSION_EFFECT_PATH];
 
 /**
  * Blows up a large enemy piece by piece and lets coins fly to the hero. Each piece is either a position or a node,
  * which is destroyed when it explodes. The explosions run in real time, because the fight may be in slow motion.
  */
-export function explodeEnemyPieces(world: FightWorld, pieces: readonly Point[]): void {
+export function explodeLargeEnemy(world: FightWorld, pieces: readonly Point[]): void {
   pieces.forEach((piece, i) => {
     const isLast = i === pieces.length - 1;
     Time.delay(SECONDS_BETWEEN_EXPLOSIONS * i, () => {

@@ -42,8 +42,8 @@ export async function loadMode(mode: Mode): Promise<boolean> {
     return false;
   }
   const { folder, heroPrefabPath: hero, requiredPrefabPaths = [] } = GAME_MODES[mode]!;
-  const { playerOpenedViewCount } = UIManager;
-  const isWanted = () => playerOpenedViewCount === UIManager.playerOpenedViewCount;
+  const { viewsOpenedByPlayerCount } = UIManager;
+  const isWanted = () => viewsOpenedByPlayerCount === UIManager.viewsOpenedByPlayerCount;
   const hideLoadingIndicator = showLoadingIndicator(isWanted);
   try {
     await loadModeCode(folder);
@@ -53,7 +53,7 @@ export async function loadMode(mode: Mode): Promise<boolean> {
       ...(hero ? [hero] : []),
       ...requiredPrefabPaths,
     ];
-    await Promise.all(requiredPaths.map((path) => Manager.loader.loadPermanently(path)));
+    await Promise.all(requiredPaths.map((path) => Manager.loader.loadAndKeepInMemory(path)));
     return isWanted();
   } catch (error) {
     log.error(`${Mode[mode]} could not be loaded`, error);

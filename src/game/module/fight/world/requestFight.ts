@@ -4,7 +4,7 @@ import { loadMode } from './loadMode';
 import { getCutMode, Mode } from './Mode';
 
 /**
- * The latest fight request, while its mode is loading. `choice` is the value of `UIManager.playerOpenedViewCount` at
+ * The latest fight request, while its mode is loading. `choice` is the value of `UIManager.viewsOpenedByPlayerCount` at
  * the time of the request. If the player opens something else, the count changes and the request is dropped.
  */
 let latestFightRequest: { mode: Mode; choice: number; start: () => void } | null = null;
@@ -14,19 +14,19 @@ let isFightStarting = false;
  * Whether a fight is being opened. If the fight's view fails to load, this becomes false, so that the player can try
  * again.
  */
-const isFightOpening = (): boolean => isFightStarting || (getCutMode() !== Mode.NONE && UIManager.isLoading);
+const isFightLoading = (): boolean => isFightStarting || (getCutMode() !== Mode.NONE && UIManager.isLoading);
 
 /**
  * Loads the mode and then calls `start`, which pays for the fight and opens it. This happens only once, no matter how
  * often the player taps. If the player requests another fight in the meantime, only the latest request counts.
  */
 export async function requestFight(mode: Mode, start: () => void): Promise<void> {
-  if (isFightOpening()) return;
-  if (latestFightRequest?.mode === mode && latestFightRequest.choice === UIManager.playerOpenedViewCount) {
+  if (isFightLoading()) return;
+  if (latestFightRequest?.mode === mode && latestFightRequest.choice === UIManager.viewsOpenedByPlayerCount) {
     latestFightRequest.start = start;
     return;
   }
-  const request = { mode, choice: ++UIManager.playerOpenedViewCount, start };
+  const request = { mode, choice: ++UIManager.viewsOpenedByPlayerCount, start };
   latestFightRequest = request;
   const isLoaded = await loadMode(mode);
   if (latestFightRequest === request) latestFightRequest = null;

@@ -88,16 +88,16 @@ export const createLifeBar = (
   world: FightWorld,
   entity: OrganismBase,
   attributes: NodeAttributes = {},
-): Promise<LifeBar> => spawnFollowerNode(world, entity, 'LifeBar', attributes);
+): Promise<LifeBar> => spawnLifeDisplay(world, entity, 'LifeBar', attributes);
 
 export const createLifeLabel = (
   world: FightWorld,
   entity: OrganismBase,
   attributes: NodeAttributes = {},
-): Promise<LifeLabel> => spawnFollowerNode(world, entity, 'LifeLabel', attributes);
+): Promise<LifeLabel> => spawnLifeDisplay(world, entity, 'LifeLabel', attributes);
 
 /** Creates a node that follows the entity, unless the entity is removed before the node has loaded. */
-function spawnFollowerNode<T extends Component & { set(entity: OrganismBase): unknown }>(
+function spawnLifeDisplay<T extends Component & { set(entity: OrganismBase): unknown }>(
   world: FightWorld,
   entity: OrganismBase,
   className: string,
@@ -125,7 +125,7 @@ export function createPet<T extends Pet>(
   return spawnNode(world, 'entity/fight/Pet', (node) => {
     const hero = world.mainRole;
     if (!hero || !isValid(hero)) return null;
-    const pet = ensureComponentHasClass(node, 'Pet', type);
+    const pet = getOrReplaceComponent(node, 'Pet', type);
     node.setAttribute({ parent: world._entityNode, x: 0, y: 0, ...nodeAttributes });
     pet.init();
     pet.setPet(roleId, hero);
@@ -143,7 +143,7 @@ const originalComponentClasses = new WeakMap<Node, new () => Component>();
  * Ensures that the node's component has the given class, because a pooled node may still have a different one. Without
  * `type`, the prefab's original class is restored.
  */
-export function ensureComponentHasClass<T extends Component>(
+export function getOrReplaceComponent<T extends Component>(
   node: Node,
   className: string,
   type?: new () => T,

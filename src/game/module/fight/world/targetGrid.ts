@@ -50,7 +50,7 @@ export class Mgr {
   private readonly tempList: OrganismBase[] = [];
   /** Squared distances of the entities in `tempList`. */
   private readonly squaredDistances: number[] = [];
-  private readonly candidates: OrganismBase[] = [];
+  private readonly nearbyEntities: OrganismBase[] = [];
 
   constructor(readonly list: TMap<number, OrganismBase>) {}
 
@@ -82,9 +82,9 @@ export class Mgr {
   seekByPos(query: PositionQuery): OrganismBase[] {
     const { pos, radius, minRadius = 0, maxNum, targetCamp, ignoreID, includesNeighborCells } = query;
     const { tempList } = includesNeighborCells
-      ? this.collectCandidates(pos, 0, radius)
-      : this.collectCandidates(pos, radius < CELL_SIZE ? 0 : Math.ceil(radius / CELL_SIZE));
-    for (const entity of this.candidates) {
+      ? this.collectNearbyEntities(pos, 0, radius)
+      : this.collectNearbyEntities(pos, radius < CELL_SIZE ? 0 : Math.ceil(radius / CELL_SIZE));
+    for (const entity of this.nearbyEntities) {
       if (targetCamp && !targetCamp.includes(entity.campType)) continue;
       if (entity.isInvincible || ignoreID?.includes(entity.ID)) continue;
       this.insertByDistance(entity, pos, radius, maxNum || 10, minRadius * minRadius);
@@ -107,8 +107,8 @@ export class Mgr {
       const hero = mgr?.mainRole;
       return hero && position.distance(hero.position) < radius ? [hero] : [];
     }
-    const { tempList } = this.collectCandidates(position, Math.ceil(radius / CELL_SIZE));
-    for (const entity of this.candidates) {
+    const { tempList } = this.collectNearbyEntities(position, Math.ceil(radius / CELL_SIZE));
+    for (const entity of this.nearbyEntities) {
       if (entity === searcher || (!sameCampToo && entity.campType === searcher.campType)) continue;
       if (!entity.isInvincible && !ignoreIDs?.includes(entity.ID))
         this.insertByDistance(entity, position, radius);
@@ -119,8 +119,8 @@ export class Mgr {
   /** Finds the other entities of the same camp, nearest first. */
   seekToTeammate(searcher: OrganismBase, radius: number): OrganismBase[] {
     const position = searcher.position;
-    const { tempList } = this.collectCandidates(position, Math.ceil(radius / CELL_SIZE));
-    for (const entity of this.candidates) {
+    const { tempList } = this.collectNearbyEntities(position, Math.ceil(radius / CELL_SIZE));
+    for (const entity of this.nearbyEntities) {
       if (entity !== searcher && entity.campType === searcher.campType)
         this.insertByDistance(entity, position, radius);
     }
@@ -129,8 +129,11 @@ export class Mgr {
 
   /** Finds all entities around the position, nearest first. */
   seekNodeByPos({ pos, radius }: { pos: Point; radius: number }): OrganismBase[] {
-    const { tempList } = this.collectCandidates(pos, radius < CELL_SIZE ? 0 : Math.ceil(radius / CELL_SIZE));
-    for (const entity of this.candidates) this.insertByDistance(entity, pos, radius);
+    const { tempList } = this.collectNearbyEntities(
+      pos,
+      radius < CELL_SIZE ? 0 : Math.ceil(radius / CELL_SIZE),
+    );
+    for (const entity of this.nearbyEntities) this.insertByDistance(entity, pos, radius);
     return tempList;
   }
 
@@ -138,16 +141,16 @@ export class Mgr {
    * Starts a search by collecting all entities in the cells around the position. The area extends by `margin` world
    * units in each direction, and then by `cells` more cells.
    */
-  private collectCandidates({ x: centerX, y: centerY }: Point, cells: number, margin = 0): this {
-    const { map, candidates, tempList, squaredDistances } = this;
-    candidates.length = tempList.length = squaredDistances.length = 0;
+  private collectNearbyEntities({ x: centerX, y: centerY }: Point, cells: number, margin = 0): this {
+    const { map, nearbyEntities, tempList, squaredDistances } = this;
+    nearbyEntities.length = tempList.length = squaredDistances.length = 0;
     const right = Math.floor((centerX + margin) / CELL_SIZE) + cells;
     const bottom = Math.floor((centerY - margin) / CELL_SIZE) - cells;
     const top = Math.floor((centerY + margin) / CELL_SIZE) + cells;
     for (let x = Math.floor((centerX - margin) / CELL_SIZE) - cells; x <= right; x++) {
       for (let y = bottom; y <= top; y++) {
         const cell = map.get(10000 * x + y);
-        for (let i = 0; cell && i < cell.count; i++) candidates.push(cell.entities[i]);
+        for (let i = 0; cell && i < cell.count; i++) nearbyEntities.push(cell.entities[i]);
       }
     }
     return this;
@@ -165,7 +168,7 @@ export class Mgr {
     minDistanceSqr = -1,
   ): void {
     const { tempList, squaredDistances } = this;
-    const distance = entity.position.distanceSqr(pos);
+    const distance = entity.position.distanceSquared(pos);
     if (distance <= minDistanceSqr || distance >= radius * radius) return;
     let insertIndex = squaredDistances.length;
     while (insertIndex > 0 && squaredDistances[insertIndex - 1] > distance) insertIndex--;

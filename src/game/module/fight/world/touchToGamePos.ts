@@ -8,7 +8,7 @@ export function touchToGamePos(screen: Point): Vec2 {
   const { position, cutZoomRatio } = mgr!.gameCamera;
   return result
     .set(screen)
-    .subSelf(director.center)
+    .subSelf(director.screenCenter)
     .mulSelf(1 / cutZoomRatio)
     .addSelf(position);
 }

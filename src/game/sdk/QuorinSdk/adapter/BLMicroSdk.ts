@@ -50,9 +50,9 @@ const SIDEBAR_EXISTS_KEY = 'BL_NAV';
 const DESKTOP_SHORTCUT_EXISTS_KEY = 'BL_DESK';
 
 /** The scene that the game reports to Bilibili when the login has finished. */
-const LOGIN_SCENE_ID = 7;
+const BILIBILI_LOGIN_SCENE_ID = 7;
 /** The scene that the game reports to Bilibili before it loads a rewarded ad. */
-const REWARDED_AD_SCENE_ID = 1007;
+const BILIBILI_REWARDED_AD_SCENE_ID = 1007;
 
 export class BLMicroSdk extends BaseSdk {
   private readonly platformApi = new PlatformApi<BilibiliPlatform>('bl');
@@ -112,7 +112,7 @@ export class BLMicroSdk extends BaseSdk {
     if (!scene) return;
     this._curscene = scene;
     log.info('场景值：', scene);
-    this.lobbyOpenedEvent.runAfter(() => {
+    this.lobbyOpenedEvent.runWhenFired(() => {
       const { blNavReward, blDeskReward } = gameManager.vo.userVo.dailyData;
       if (scene === SIDEBAR_LAUNCH_SCENE_ID && !blNavReward)
         queueViewOnce(LAUNCH_REWARD_VIEW_PATH, { curCheck: 1 });
@@ -127,7 +127,7 @@ export class BLMicroSdk extends BaseSdk {
       this.supportsFunction('createRewardedVideoAd')
         ? this.platformApi.call('createRewardedVideoAd', { adUnitId })
         : undefined;
-    void this.rewardedAds.playNewAd(createAd, result, () => this.reportScene(REWARDED_AD_SCENE_ID));
+    void this.rewardedAds.playNewAd(createAd, result, () => this.reportScene(BILIBILI_REWARDED_AD_SCENE_ID));
   }
 
   override sendEvent(name: string, data?: object): void {
@@ -136,7 +136,7 @@ export class BLMicroSdk extends BaseSdk {
   }
 
   gotoSideBar(): void {
-    this.platformApi.callAsPromise('navigateToScene', { scene: 'sidebar' }).then(
+    this.platformApi.promisifyCall('navigateToScene', { scene: 'sidebar' }).then(
       () => log.info('navigate to scene success'),
       (error) => log.info('navigate to scene fail: ', getErrorMessage(error)),
     );
@@ -145,7 +145,7 @@ export class BLMicroSdk extends BaseSdk {
   async addShortcut(): Promise<void> {
     if (!this.supportsFunction('addShortcut')) return;
     try {
-      await this.platformApi.callAsPromise('addShortcut', {});
+      await this.platformApi.promisifyCall('addShortcut', {});
       gameManager.storage.setBool(DESKTOP_SHORTCUT_EXISTS_KEY, true);
       log.info('添加桌面成功');
       Notifier.send(ListenID.Main_ResetView);
@@ -165,7 +165,7 @@ export class BLMicroSdk extends BaseSdk {
   }
 
   private onLogin_Finish(): void {
-    this.reportScene(LOGIN_SCENE_ID);
+    this.reportScene(BILIBILI_LOGIN_SCENE_ID);
   }
 
   /**
@@ -185,7 +185,7 @@ export class BLMicroSdk extends BaseSdk {
     let isExist: boolean | undefined;
     try {
       if (this.supportsFunction('checkScene'))
-        ({ isExist } = await this.platformApi.callAsPromise('checkScene', { scene: 'sidebar' }));
+        ({ isExist } = await this.platformApi.promisifyCall('checkScene', { scene: 'sidebar' }));
       log.info('check scene success: ', isExist);
     } catch (error) {
       log.info('check scene fail:', getErrorMessage(error));
@@ -196,7 +196,7 @@ export class BLMicroSdk extends BaseSdk {
   private async checkDesktopShortcut(): Promise<void> {
     let isOnDesktop: boolean | undefined;
     try {
-      const { status } = await this.platformApi.callAsPromise('checkShortcut', {});
+      const { status } = await this.platformApi.promisifyCall('checkShortcut', {});
       log.info('检查快捷方式', status);
       isOnDesktop = status?.exist;
     } catch (error) {
@@ -206,7 +206,7 @@ export class BLMicroSdk extends BaseSdk {
   }
 
   private reportScene(sceneId: number): void {
-    this.platformApi.callAsPromise('reportScene', { sceneId }).then(
+    this.platformApi.promisifyCall('reportScene', { sceneId }).then(
       () => log.info('reportScene', sceneId),
       (error) => log.info('reportScene', sceneId, getErrorMessage(error)),
     );

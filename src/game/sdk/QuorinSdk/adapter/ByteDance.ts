@@ -1,4 +1,4 @@
-import { ENGINE_KEY_PREFIX, log, platform, storage } from '#engine';
+import { ENGINE_STORAGE_KEY_PREFIX, log, platform, storage } from '#engine';
 import { CallID } from '#game/CallID';
 import { gameManager } from '#game/framework/mvc/gameManager';
 import { Notifier } from '#game/framework/notify/Notifier';
@@ -13,16 +13,16 @@ import {
   type ShareType,
   type StoredValue,
 } from '../BaseSdk';
-import { settings } from '../config/settings';
+import { buildSettings } from '../config/settings';
 import { ttPostbackCtl } from '../platform/bytedance/rlvtTT/ttPostbackCtl';
 import type { LaunchOptions } from '../platform/bytedance/rlvtTT/wxapi/ReportPlatform';
 import { SdkAlertAdapter } from '../relays';
 import { ByteDanceBanner } from './byteDance/ByteDanceBanner';
 import type { ByteDancePlatform, InterstitialAd } from './byteDance/ByteDancePlatform';
 import { ByteDanceRewardedAd } from './byteDance/ByteDanceRewardedAd';
-import { LaunchCodes } from './byteDance/LaunchCodes';
+import { RedeemCodeHandler } from './byteDance/RedeemCodeHandler';
 import { getErrorMessage, PlatformApi } from './common/PlatformApi';
-import { exchangeLoginCode, reportLoginResult } from './common/platformLogin';
+import { exchangeLoginCode, runLoginCallbacks } from './common/platformLogin';
 import { keepScreenOn, offerUpdates, vibrate } from './common/platformServices';
 
 const GAME_TITLE = '长龙短剑';
@@ -42,7 +42,7 @@ export class ByteDance extends BaseSdk {
   private readonly platformApi = new PlatformApi<ByteDancePlatform>('tt');
   private readonly rewardedAd = new ByteDanceRewardedAd(this.platformApi);
   private readonly bannerAd = new ByteDanceBanner(this.platformApi);
-  private readonly launchCodes = new LaunchCodes();
+  private readonly redeemCodes = new RedeemCodeHandler();
   /**
    * Whether the player's data is saved in Douyin's storage. If one of these functions is missing, the engine's storage
    * is used instead.
@@ -88,7 +88,7 @@ export class ByteDance extends BaseSdk {
   logout(): void {}
 
   login(onOk?: () => void, onFail?: (reason?: unknown) => void): Promise<boolean> {
-    return reportLoginResult(this.checkLogin(), onOk, onFail);
+    return runLoginCallbacks(this.checkLogin(), onOk, onFail);
   }
 
   override setShareList(list: ShareMessage[]): void {
@@ -97,11 +97,11 @@ export class ByteDance extends BaseSdk {
   }
 
   getCdKey(): string | undefined {
-    return this.launchCodes.giftCode || this.getQuery().game_cdkey;
+    return this.redeemCodes.giftCode || this.getQuery().game_cdkey;
   }
 
   checkGiftCode(code?: string, openView?: boolean): void {
-    this.launchCodes.checkGiftCode(code, openView);
+    this.redeemCodes.checkGiftCode(code, openView);
   }
 
   getRecommendKey(): string | null {
@@ -109,7 +109,7 @@ export class ByteDance extends BaseSdk {
   }
 
   checkOpenRecommendToCode(code?: string): void {
-    this.launchCodes.checkOpenRecommendToCode(code);
+    this.redeemCodes.checkOpenRecommendToCode(code);
   }
 
   getQuery(): NonNullable<LaunchOptions['query']> {
@@ -117,7 +117,7 @@ export class ByteDance extends BaseSdk {
   }
 
   realNameAuth(): void {
-    this.platformApi.callAsPromise('authenticateRealName', {}).then(
+    this.platformApi.promisifyCall('authenticateRealName', {}).then(
       () => log.info('用户实名认证成功'),
       () => log.info('用户实名认证失败'),
     );
@@ -188,7 +188,7 @@ export class ByteDance extends BaseSdk {
       imageUrl: entry?.image ?? '',
       query: entry ? GameUtil.objectToQueryString({ shareId: entry.id }) : '',
     };
-    this.platformApi.callAsPromise('shareAppMessage', message).then(
+    this.platformApi.promisifyCall('shareAppMessage', message).then(
       () => onSuccess?.(),
       (error) => onFail?.(String(getErrorMessage(error))),
     );
@@ -208,7 +208,7 @@ export class ByteDance extends BaseSdk {
 
   navigateToScene(scene = 'sidebar'): void {
     this.platformApi
-      .callAsPromise('navigateToScene', { scene })
+      .promisifyCall('navigateToScene', { scene })
       .catch((error) => log.info('navigateToScene', getErrorMessage(error)));
   }
 
@@ -222,7 +222,7 @@ export class ByteDance extends BaseSdk {
 
   async addtodestop(): Promise<void> {
     try {
-      await this.platformApi.callAsPromise('addShortcut', {});
+      await this.platformApi.promisifyCall('addShortcut', {});
       log.info('添加桌面成功');
       gameManager.vo.knapsackVo.addGoods(SHORTCUT_ADDED_KEY);
       Notifier.send(ListenID.Main_ResetView);
@@ -232,9 +232,9 @@ export class ByteDance extends BaseSdk {
   }
 
   async checkFeedSubscribeStatus(): Promise<void> {
-    if (!settings.feedContentId) return;
+    if (!buildSettings.feedContentId) return;
     try {
-      const { status } = await this.platformApi.callAsPromise('checkFeedSubscribeStatus', FEED_SUBSCRIPTION);
+      const { status } = await this.platformApi.promisifyCall('checkFeedSubscribeStatus', FEED_SUBSCRIPTION);
       log.info('订阅状态: ', status);
       if (status !== false) return;
     } catch (error) {
@@ -242,7 +242,10 @@ export class ByteDance extends BaseSdk {
       return;
     }
     this.platformApi
-      .callAsPromise('requestFeedSubscribe', { ...FEED_SUBSCRIPTION, contentIDs: [settings.feedContentId] })
+      .promisifyCall('requestFeedSubscribe', {
+        ...FEED_SUBSCRIPTION,
+        contentIDs: [buildSettings.feedContentId],
+      })
       .then(
         ({ success }) => success && log.info('订阅成功'),
         (error) => log.info('订阅失败: ', getErrorMessage(error)),
@@ -250,12 +253,12 @@ export class ByteDance extends BaseSdk {
   }
 
   async requestSubscribeMessage(done?: (accepted: boolean) => void): Promise<void> {
-    if (!settings.messageTemplateId) {
+    if (!buildSettings.messageTemplateId) {
       done?.(false);
       return;
     }
-    const request = { tmplIds: [settings.messageTemplateId] };
-    const isAccepted = await this.platformApi.callAsPromise('requestSubscribeMessage', request).then(
+    const request = { tmplIds: [buildSettings.messageTemplateId] };
+    const isAccepted = await this.platformApi.promisifyCall('requestSubscribeMessage', request).then(
       () => true,
       () => false,
     );
@@ -264,7 +267,7 @@ export class ByteDance extends BaseSdk {
   }
 
   byteDaceReportScene(): void {
-    this.platformApi.callAsPromise('reportScene', LOBBY_SCENE_REPORT).then(
+    this.platformApi.promisifyCall('reportScene', LOBBY_SCENE_REPORT).then(
       () => log.info('上报接口success: '),
       (error) => log.info('上报接口fail: ', getErrorMessage(error)),
     );
@@ -272,7 +275,7 @@ export class ByteDance extends BaseSdk {
 
   setClipboardData(data: string): void {
     if (!this._isByteDancePlatform) return;
-    this.platformApi.callAsPromise('setClipboardData', { data }).then(
+    this.platformApi.promisifyCall('setClipboardData', { data }).then(
       () => SdkAlertAdapter.showNormalTipsOnce('ID已成功复制到剪贴板'),
       () => SdkAlertAdapter.showNormalTipsOnce('ID未能将文本复制到剪贴板'),
     );
@@ -305,7 +308,7 @@ export class ByteDance extends BaseSdk {
     const { keys } = this.platformApi.globalObject!.getStorageInfoSync!();
     // Skip the engine's own entries, because they don't belong to the player's data.
     for (const name of keys) {
-      const key = name.startsWith(ENGINE_KEY_PREFIX) ? undefined : storage.getKeyFromEntryName(name);
+      const key = name.startsWith(ENGINE_STORAGE_KEY_PREFIX) ? undefined : storage.getKeyFromEntryName(name);
       if (key) visit(key);
     }
   }
@@ -314,18 +317,18 @@ export class ByteDance extends BaseSdk {
     if (!this.usesPlatformStorage) super.removeStorageItem(key);
     else
       this.platformApi
-        .callAsPromise('removeStorage', { key: storage.getEntryName(key) })
+        .promisifyCall('removeStorage', { key: storage.getEntryName(key) })
         .then(...createLogCallbacks('removeStorage'));
   }
 
   override clearStorage(): void {
     if (!this.usesPlatformStorage) super.clearStorage();
-    else this.platformApi.callAsPromise('clearStorage', {}).then(...createLogCallbacks('clearStorage'));
+    else this.platformApi.promisifyCall('clearStorage', {}).then(...createLogCallbacks('clearStorage'));
   }
 
   private async checkLogin(): Promise<boolean> {
     const { code } = await this.platformApi
-      .callAsPromise('login', { force: true })
+      .promisifyCall('login', { force: true })
       .catch(() => ({ code: '' }));
     return !!code && exchangeLoginCode(code);
   }
@@ -349,7 +352,7 @@ export class ByteDance extends BaseSdk {
 
   /** Enables Douyin's own share buttons and sets what they share. */
   private enableShareButtons(): void {
-    this.platformApi.callAsPromise('showShareMenu', {}).then(
+    this.platformApi.promisifyCall('showShareMenu', {}).then(
       () => log.info('已成功显示转发按钮'),
       (error) => log.info('showShareMenu 调用失败', getErrorMessage(error)),
     );
@@ -385,7 +388,7 @@ export class ByteDance extends BaseSdk {
       log.info('缺少[checkScene]方法');
       return;
     }
-    this.platformApi.callAsPromise('checkScene', { scene: 'sidebar' }).then(
+    this.platformApi.promisifyCall('checkScene', { scene: 'sidebar' }).then(
       ({ isExist }) => {
         this._isCanNavigateTo = !!isExist;
         Notifier.send(ListenID.Main_ResetView);
@@ -393,7 +396,7 @@ export class ByteDance extends BaseSdk {
       (error) => log.info('checkScene', getErrorMessage(error)),
     );
     if (this.platformApi.call('getSystemInfoSync')?.platform !== 'android') return;
-    this.platformApi.callAsPromise('checkShortcut', {}).then(
+    this.platformApi.promisifyCall('checkShortcut', {}).then(
       ({ status }) => {
         log.info('检查快捷方式', status);
         const { knapsackVo } = gameManager.vo;

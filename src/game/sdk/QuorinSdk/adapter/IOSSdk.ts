@@ -7,7 +7,7 @@ import { GameSeting } from '#game/GameSeting';
 import { ListenID } from '#game/ListenID';
 import type { StoreProduct } from '#game/module/shop/ShopModel';
 import { type AdResultCallback, BaseSdk, type PurchaseOrder } from '../BaseSdk';
-import { settings } from '../config/settings';
+import { buildSettings } from '../config/settings';
 import { SdkAudioAdapter } from '../relays';
 import { callIosShell, forwardProductListToShop, type IosShellCallbacks } from './common/appShell';
 import { OneTimeEvent } from './common/OneTimeEvent';
@@ -26,7 +26,7 @@ const AD_RESULT_BY_MESSAGE: Record<string, boolean | null | undefined> = {
   rewardPlayNotEnd: false,
 };
 /** The app shell expects this return value from `iOSSendMsg` and `iOSBuySendMsg`. */
-const APP_SHELL_RETURN_VALUE = 'abcd';
+const RESPONSE_TO_APP_SHELL = 'abcd';
 const PRODUCT_LIST_MESSAGE = 'gaiIOSProductList';
 /** The player's inventory contains this entry if purchases were restored. The restore button is then hidden. */
 const PURCHASES_RESTORED_KEY = 'BuyRestoreBtn';
@@ -36,7 +36,7 @@ const PURCHASES_RESTORED_KEY = 'BuyRestoreBtn';
  */
 export class IOSSdk extends BaseSdk {
   private readonly rewardedAds = new RewardedAds({
-    watchedMessage: '看完广告',
+    messageAfterWatching: '看完广告',
     closedEarlyMessage: '未完整观看广告',
     failureMessage: '内容正在加载中，请稍后再试',
     platformPausesMusic: true,
@@ -44,7 +44,7 @@ export class IOSSdk extends BaseSdk {
   private readonly loginFinishedEvent = new OneTimeEvent(ListenID.Login_Finish);
   /** Whether the next reported products are earlier purchases that the player is restoring. */
   private isRestoringPurchases = false;
-  private stopWaitingForReturn: (() => void) | undefined;
+  private stopWaitingForReturnToGame: (() => void) | undefined;
 
   override init(appId?: string): void {
     super.init(appId);
@@ -126,7 +126,7 @@ export class IOSSdk extends BaseSdk {
   }
 
   override toShareFaceBook(): void {
-    nativeBridge.callStaticMethod(settings.androidShellClass, 'toShareFaceBook');
+    nativeBridge.callStaticMethod(buildSettings.androidShellClass, 'toShareFaceBook');
   }
 
   /** Handles the app shell's messages about ads. The game pauses while an ad is on screen. */
@@ -135,19 +135,19 @@ export class IOSSdk extends BaseSdk {
       this.rewardedAds.request?.markAsShown();
       SdkAudioAdapter.pauseMusic();
       director.pause();
-      this.stopWaitingForReturn?.();
-      this.stopWaitingForReturn = onReturnToGame(() => this.resumeGame());
+      this.stopWaitingForReturnToGame?.();
+      this.stopWaitingForReturnToGame = onReturnToGame(() => this.resumeGame());
     }
     const isWatched = AD_RESULT_BY_MESSAGE[message];
     if (isWatched !== undefined) {
       this.resumeGame();
       if (isWatched !== null) this.rewardedAds.close(isWatched);
     }
-    return APP_SHELL_RETURN_VALUE;
+    return RESPONSE_TO_APP_SHELL;
   }
 
   private resumeGame(): void {
-    this.stopWaitingForReturn?.();
+    this.stopWaitingForReturnToGame?.();
     director.resume();
     SdkAudioAdapter.resumeMusic();
   }
@@ -161,13 +161,13 @@ export class IOSSdk extends BaseSdk {
     log.info('[iOSBuySendMsg]', action);
     if (action === PRODUCT_LIST_MESSAGE) {
       const products = parseProductList(message.slice(PRODUCT_LIST_MESSAGE.length + 1));
-      this.loginFinishedEvent.runAfter(() => forwardProductListToShop(products));
+      this.loginFinishedEvent.runWhenFired(() => forwardProductListToShop(products));
     } else if (action === '0') {
       system.emit('payFinish', 0, '购买失败');
     } else {
-      this.loginFinishedEvent.runAfter(() => this.deliverPurchase(message));
+      this.loginFinishedEvent.runWhenFired(() => this.deliverPurchase(message));
     }
-    return APP_SHELL_RETURN_VALUE;
+    return RESPONSE_TO_APP_SHELL;
   }
 
   private deliverPurchase(product: string): void {

@@ -94,7 +94,7 @@ export class KwaiSdk extends BaseSdk {
   /** Logs in to Kuaishou, which identifies the player itself. The game continues even if the login fails. */
   async login(onOk?: () => void): Promise<object> {
     if (this.platformApi.globalObject) {
-      await this.platformApi.callAsPromise('login', {}).then(
+      await this.platformApi.promisifyCall('login', {}).then(
         () => log.info('登录成功'),
         (error) => log.info('登录失败:', getErrorMessage(error)),
       );
@@ -113,7 +113,7 @@ export class KwaiSdk extends BaseSdk {
   }
 
   isAddedToDestop(): Promise<CheckResult> {
-    const result = this.platformApi.callAsPromise('checkShortcut', {}).then(({ installed }) => {
+    const result = this.platformApi.promisifyCall('checkShortcut', {}).then(({ installed }) => {
       log.info('是否已添加快捷方式', installed);
       return installed ? CheckResult.Yes : CheckResult.No;
     });
@@ -124,7 +124,7 @@ export class KwaiSdk extends BaseSdk {
   }
 
   isAddedToCommon(): Promise<CheckResult> {
-    const result = this.platformApi.callAsPromise('checkCommonUse', {}).then(({ isCommonUse }) => {
+    const result = this.platformApi.promisifyCall('checkCommonUse', {}).then(({ isCommonUse }) => {
       log.info('设为常用查询结果为：', isCommonUse);
       return isCommonUse ? CheckResult.Yes : CheckResult.No;
     });
@@ -136,7 +136,7 @@ export class KwaiSdk extends BaseSdk {
 
   adddestop(): Promise<boolean> {
     log.info('[adddestop]');
-    const result = this.platformApi.callAsPromise('addShortcut', {}).then(() => {
+    const result = this.platformApi.promisifyCall('addShortcut', {}).then(() => {
       log.info('添加桌面成功');
       return true;
     });
@@ -148,7 +148,7 @@ export class KwaiSdk extends BaseSdk {
 
   addcommonuse(): Promise<boolean> {
     log.info('[addcommonuse]');
-    const result = this.platformApi.callAsPromise('addCommonUse', {}).then(() => {
+    const result = this.platformApi.promisifyCall('addCommonUse', {}).then(() => {
       log.info('设为常用成功');
       return true;
     });
@@ -194,7 +194,7 @@ export class KwaiSdk extends BaseSdk {
     onFail?: (reason?: string) => void,
   ): void {
     if (!info) return;
-    this.platformApi.callAsPromise('shareAppMessage', {}).then(
+    this.platformApi.promisifyCall('shareAppMessage', {}).then(
       () => onSuccess?.(),
       (error) => onFail?.(String(getErrorMessage(error))),
     );

@@ -18,7 +18,7 @@ import { RewardedAds } from './common/RewardedAds';
 /** The adapter for the Android app shell that supports in-app purchases and store reviews. */
 export class NativeAndroid extends AndroidSdk {
   private readonly rewardedAds = new RewardedAds({
-    watchedMessage: '看完广告',
+    messageAfterWatching: '看完广告',
     closedEarlyMessage: '未完整观看广告',
     failureMessage: '内容正在加载中，请稍后再试',
   });
@@ -40,7 +40,7 @@ export class NativeAndroid extends AndroidSdk {
       onPrivacyAccept: () => this._privacyCallback?.(true),
       onPrivacyReject: () => this._privacyCallback?.(false),
       purchaseCallback: (code, productId) =>
-        this.loginFinishedEvent.runAfter(() => system.emit('payFinish', Number(code), productId)),
+        this.loginFinishedEvent.runWhenFired(() => system.emit('payFinish', Number(code), productId)),
     });
     Notifier.addCall(CallID.Shop_GetProductList, this.getProductList, this);
   }

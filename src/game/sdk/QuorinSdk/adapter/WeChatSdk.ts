@@ -25,7 +25,7 @@ import {
   type PlatformError,
   type ResultCallbacks,
 } from './common/PlatformApi';
-import { exchangeLoginCode, reportLoginResult } from './common/platformLogin';
+import { exchangeLoginCode, runLoginCallbacks } from './common/platformLogin';
 import {
   keepScreenOn,
   offerUpdates,
@@ -156,7 +156,7 @@ export class WeChatSdk extends BaseSdk {
 
   login(onOk?: () => void, onFail?: (reason?: unknown) => void): Promise<boolean> {
     log.info('login');
-    return reportLoginResult(this.checkLogin(), onOk, onFail);
+    return runLoginCallbacks(this.checkLogin(), onOk, onFail);
   }
 
   /** Called when the game starts without a login. Closes the login alert, because it would cover the game. */
@@ -285,18 +285,18 @@ export class WeChatSdk extends BaseSdk {
 
   openCustomerServiceConversation(): void {
     this.platformApi
-      .callAsPromise('openCustomerServiceConversation', {})
+      .promisifyCall('openCustomerServiceConversation', {})
       .catch((error) => log.info('[openCustomerServiceConversation]-fail', getErrorMessage(error)));
   }
 
   async getGameClubData(): Promise<unknown> {
     const dataTypeList = Array.from({ length: 9 }, (_, i) => ({ type: i + 1 }));
-    return this.platformApi.callAsPromise('getGameClubData', { dataTypeList });
+    return this.platformApi.promisifyCall('getGameClubData', { dataTypeList });
   }
 
   requestSubscribeMessage(done?: (accepted: boolean) => void): void {
     const msgTypeList = ['SYS_MSG_TYPE_INTERACTIVE', 'SYS_MSG_TYPE_RANK'];
-    this.platformApi.callAsPromise('requestSubscribeSystemMessage', { msgTypeList }).then(
+    this.platformApi.promisifyCall('requestSubscribeSystemMessage', { msgTypeList }).then(
       () => done?.(true),
       (error) => log.info('requestSubscribeSystemMessage', getErrorMessage(error)),
     );
@@ -304,7 +304,7 @@ export class WeChatSdk extends BaseSdk {
 
   setClipboardData(data: string): void {
     this.platformApi
-      .callAsPromise('setClipboardData', { data })
+      .promisifyCall('setClipboardData', { data })
       .catch((error) => log.info('setClipboardData', getErrorMessage(error)));
   }
 
@@ -320,7 +320,7 @@ export class WeChatSdk extends BaseSdk {
     if (!this.platformApi.has('login')) return false;
     try {
       const { data, code } = await (this.platformApi.globalObject!.login!() ??
-        this.platformApi.callAsPromise('login', {}));
+        this.platformApi.promisifyCall('login', {}));
       const token = data?.access_token || code;
       if (!token) throw new Error('WeChat returned no login token');
       this.setOpenId(data?.p_uid ?? '');

@@ -1,6 +1,6 @@
 import { EPlatform } from '../EPlatform';
 import { createPlatformMap, type PlatformMap } from './PlatformMap';
-import { settings } from './settings';
+import { buildSettings } from './settings';
 
 export * from './platformIds';
 
@@ -90,13 +90,13 @@ export const FarDataSaveList: readonly EPlatform[] = [
 ];
 
 export const TaSdkID = createPlatformMap(
-  settings.analyticsId,
+  buildSettings.analyticsId,
   EPlatform.GOOGLE_ANDROID,
   EPlatform.BYTE_DANCE,
 );
 
-export const RLAppId = settings.openApiId;
-export const AppSecret = settings.openApiSecret;
+export const RLAppId = buildSettings.openApiId;
+export const AppSecret = buildSettings.openApiSecret;
 
 export interface BackendAppInfo {
   KDS_APP_NAME: string;
@@ -122,14 +122,17 @@ export const KDSInfoList: PlatformMap<BackendAppInfo> = Object.fromEntries(
     .map((key) => Number(key) as EPlatform)
     .filter((platform) => !PLATFORMS_WITHOUT_BACKEND_ACCOUNT.includes(platform))
     .map((platform) => {
-      const info: BackendAppInfo = { KDS_APP_NAME: settings.appName, KDS_VERSION: settings.appVersion };
+      const info: BackendAppInfo = {
+        KDS_APP_NAME: buildSettings.appName,
+        KDS_VERSION: buildSettings.appVersion,
+      };
       if (CHANNEL_NAMES[platform]) info.CHANNEL_NAME = CHANNEL_NAMES[platform];
       return [platform, info];
     }),
 );
 
 export const SoftRightHodler = createPlatformMap(
-  settings.rightsHolder,
+  buildSettings.rightsHolder,
   EPlatform.WEB_DEV,
   EPlatform.BYTE_DANCE,
   EPlatform.OPPP_MICRO,
@@ -139,4 +142,4 @@ export const SoftRightHodler = createPlatformMap(
   EPlatform.BL_MICRO,
 );
 
-export const SoftICP = createPlatformMap(settings.filingNumber, EPlatform.WEB_DEV, EPlatform.BYTE_DANCE);
+export const SoftICP = createPlatformMap(buildSettings.filingNumber, EPlatform.WEB_DEV, EPlatform.BYTE_DANCE);

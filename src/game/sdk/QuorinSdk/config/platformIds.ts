@@ -1,6 +1,6 @@
 import { EPlatform } from '../EPlatform';
 import { createPlatformMap } from './PlatformMap';
-import { settings } from './settings';
+import { buildSettings } from './settings';
 
 const ALL_PLATFORMS = Object.values(EPlatform).filter(
   (value): value is EPlatform => typeof value === 'number',
@@ -9,7 +9,7 @@ const ALL_PLATFORMS = Object.values(EPlatform).filter(
 /** Platforms that have no app ID and no ad units for the game yet. */
 const PLATFORMS_WITHOUT_APP_ID = [EPlatform.UC_MICRO, EPlatform.ANDROID_233NXH];
 
-const createPlatformMapExcept = <T>(value: T, ...missing: EPlatform[]) =>
+const createPlatformMapWithout = <T>(value: T, ...missing: EPlatform[]) =>
   createPlatformMap(
     value,
     ...ALL_PLATFORMS.filter(
@@ -18,10 +18,10 @@ const createPlatformMapExcept = <T>(value: T, ...missing: EPlatform[]) =>
   );
 
 /** The game's app ID on each platform. */
-export const AppIdList = createPlatformMapExcept(settings.platformAppId, EPlatform.MEIZU_MICRO);
+export const AppIdList = createPlatformMapWithout(buildSettings.platformAppId, EPlatform.MEIZU_MICRO);
 
-export const BannerIdList = createPlatformMapExcept(
-  { 0: settings.bannerAdUnit },
+export const BannerIdList = createPlatformMapWithout(
+  { 0: buildSettings.bannerAdUnit },
   EPlatform.XIAOMI_MICRO,
   EPlatform.KWAI_MICRO,
   EPlatform.MEIZU_MICRO,
@@ -29,10 +29,10 @@ export const BannerIdList = createPlatformMapExcept(
 );
 
 /** Ad units for rewarded ads. */
-export const VideoIdList = createPlatformMapExcept(settings.rewardedAdUnits);
+export const VideoIdList = createPlatformMapWithout(buildSettings.rewardedAdUnits);
 
-export const FullVideoIdList = createPlatformMapExcept(
-  settings.fullVideoAdUnit,
+export const FullVideoIdList = createPlatformMapWithout(
+  buildSettings.fullVideoAdUnit,
   EPlatform.BAIDU,
   EPlatform.QTT_GAME,
   EPlatform.JKW_GAME,
@@ -41,8 +41,8 @@ export const FullVideoIdList = createPlatformMapExcept(
   EPlatform.KWAI_MICRO,
 );
 
-export const InsterIdList = createPlatformMapExcept(
-  settings.interstitialAdUnit,
+export const InsterIdList = createPlatformMapWithout(
+  buildSettings.interstitialAdUnit,
   EPlatform.BAIDU,
   EPlatform.XIAOMI_ANDROID,
   EPlatform.GOOGLE_ANDROID,
@@ -54,7 +54,7 @@ export const InsterIdList = createPlatformMapExcept(
 );
 
 export const SplashIdList = createPlatformMap(
-  settings.splashAdUnit,
+  buildSettings.splashAdUnit,
   EPlatform.WEB_DEV,
   EPlatform.NA_ANDROID,
   EPlatform.NA_IOS,
@@ -74,7 +74,7 @@ export const SplashIdList = createPlatformMap(
 );
 
 export const FeedAdIdList = createPlatformMap(
-  settings.feedAdUnit,
+  buildSettings.feedAdUnit,
   EPlatform.WEB_DEV,
   EPlatform.NA_ANDROID,
   EPlatform.NA_IOS,
@@ -92,4 +92,4 @@ export const FeedAdIdList = createPlatformMap(
   EPlatform.BL_MICRO,
 );
 
-export const BoxIdList = createPlatformMap(settings.appBoxAdUnit, EPlatform.WECHAT_GAME, EPlatform.QQ);
+export const BoxIdList = createPlatformMap(buildSettings.appBoxAdUnit, EPlatform.WECHAT_GAME, EPlatform.QQ);

@@ -14,7 +14,7 @@ const PLACEHOLDER_AD_UNIT_ID = '000';
  * single platform, so each setting has only one value. If an address or a secret is empty, the feature that needs it is
  * disabled.
  */
-export const settings = {
+export const buildSettings = {
   /** The platform for which the game is built. The environment variable contains the name of an `EPlatform` member. */
   platform: EPlatform[text(import.meta.env?.VITE_PLATFORM, 'WEB_DEV') as keyof typeof EPlatform],
 
@@ -87,7 +87,7 @@ export const settings = {
 };
 
 /** Properties of a mini-app package. Only the build script reads them. */
-export const packaging = {
+export const packageInfo = {
   /** The name that players see. It may have at most six Chinese characters. */
   gameName: text(import.meta.env?.VITE_GAME_NAME, '长龙短剑'),
   /** The ID that phones use for the installed app. */

@@ -60,7 +60,7 @@ export class BaseNet {
     const headers = { 'content-type': responseType === 'json' ? 'application/json' : 'text/plain' };
     const query = params ? `?${pairs.join('&')}` : '';
     return BaseNet.send(
-      { url: url + query, method: 'GET', headers, timeout: GET_REQUEST_TIMEOUT_MS },
+      { url: url + query, method: 'GET', headers, timeoutMs: GET_REQUEST_TIMEOUT_MS },
       responseType,
     );
   }
@@ -74,7 +74,7 @@ export class BaseNet {
     if (platform.environment.native) headers['Accept-Encoding'] = 'gzip,deflate';
     const body = params && BaseNet._EncodeFormData(params);
     return BaseNet.send(
-      { url, method: 'POST', headers, body, timeout: POST_REQUEST_TIMEOUT_MS },
+      { url, method: 'POST', headers, body, timeoutMs: POST_REQUEST_TIMEOUT_MS },
       responseType,
     );
   }
@@ -89,9 +89,11 @@ export class BaseNet {
     // If the build has no address for this service, the URL is relative. The request would then return the game's own
     // page.
     if (!/^https?:/.test(request.url)) throw createErrorResponse(-1, '');
-    const response = await platform.http({ ...request, isBinary: isBinaryType(responseType) }).catch(() => {
-      throw createErrorResponse(-1, '网络异常，消息发送超时');
-    });
+    const response = await platform
+      .http({ ...request, returnsBytes: isBinaryType(responseType) })
+      .catch(() => {
+        throw createErrorResponse(-1, '网络异常，消息发送超时');
+      });
     if (response.status !== 200) throw createErrorResponse(response.status, response.text);
     return responseType === 'json' ? parseResponse(response.text) : getResponseBody(response, responseType);
   }

@@ -1,11 +1,11 @@
-import { settings } from '../config/settings';
+import { buildSettings } from '../config/settings';
 
 /** The addresses of the services that the game uses. */
 export const BaseUrl = {
-  ServerDomain: settings.gameApi,
-  ServerDomain_Open: settings.openApi,
-  GetIpApi: settings.ipLookup,
-  ServerSourceAPI: settings.sourceApi,
+  ServerDomain: buildSettings.gameApi,
+  ServerDomain_Open: buildSettings.openApi,
+  GetIpApi: buildSettings.ipLookup,
+  ServerSourceAPI: buildSettings.sourceApi,
 };
 
 /** Paths of the backend services. Each path is appended to one of the addresses in `BaseUrl`. */

@@ -1,5 +1,5 @@
 import { NetManager } from '#game/framework/network/NetManager';
-import { settings } from '../config/settings';
+import { buildSettings } from '../config/settings';
 import { quorinSdk } from '../QuorinSdk';
 import { BaseUrl } from './BaseUrl';
 
@@ -17,7 +17,7 @@ export class NetAdapter {
 
   /** Address of the card service, a separate server that the game doesn't use yet. */
   get gameDomain(): string {
-    return quorinSdk.isTest ? settings.cardTestApi : settings.cardApi;
+    return quorinSdk.isTest ? buildSettings.cardTestApi : buildSettings.cardApi;
   }
 
   get loginDomain(): string {

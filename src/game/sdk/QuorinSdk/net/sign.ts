@@ -1,7 +1,7 @@
 import { md5 } from 'js-md5';
 import { platform } from '#engine';
 import { objectToQueryString } from '#game/util/functions/texts';
-import { settings } from '../config/settings';
+import { buildSettings } from '../config/settings';
 
 /** The fields of a request. Lists are sent as comma-separated values. */
 export type RequestFields = Record<string, string | number | readonly (string | number)[]>;
@@ -23,7 +23,7 @@ function addSignature(fields: RequestFields, secret: string): RequestFields {
 }
 
 /** Adds the time and a nonce to the fields, and signs them for the backend server. */
-export function getSign(fields: RequestFields, secret = settings.reportSecret): RequestFields {
+export function getSign(fields: RequestFields, secret = buildSettings.reportSecret): RequestFields {
   fields.timestamp = getClientTime();
   fields.nonce = getNonce();
   return addSignature(fields, secret);
@@ -33,5 +33,5 @@ export function getSign(fields: RequestFields, secret = settings.reportSecret): 
 export function getOpenApiSign(fields: RequestFields): RequestFields {
   fields.t = getClientTime();
   fields.nonce = getNonce();
-  return addSignature(fields, settings.openApiSecret);
+  return addSignature(fields, buildSettings.openApiSecret);
 }

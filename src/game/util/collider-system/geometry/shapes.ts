@@ -10,18 +10,18 @@ export interface Circle {
   readonly worldRadius: number;
 }
 
-const reusedCorners = [new Vec2(), new Vec2(), new Vec2(), new Vec2()];
+const resultCorners = [new Vec2(), new Vec2(), new Vec2(), new Vec2()];
 
 /**
  * Returns the corners in clockwise order, starting at the lower left. The returned points are reused, so copy them to
  * keep them.
  */
 export function getRectCorners({ x, y, width, height }: Rect): Polygon {
-  reusedCorners[0].setVal(x, y);
-  reusedCorners[1].setVal(x, y + height);
-  reusedCorners[2].setVal(x + width, y + height);
-  reusedCorners[3].setVal(x + width, y);
-  return reusedCorners;
+  resultCorners[0].setVal(x, y);
+  resultCorners[1].setVal(x, y + height);
+  resultCorners[2].setVal(x + width, y + height);
+  resultCorners[3].setVal(x + width, y);
+  return resultCorners;
 }
 
 /** Whether a line segment crosses a side of the rectangle. This is false if the segment is completely inside. */

@@ -7,7 +7,7 @@ import type { M20Prop_Equip } from '../items/M20Prop_Equip';
 export const getWorld = (buff: BuffItem): BackpackWorld => buff.game as BackpackWorld;
 export const getHero = (buff: BuffItem): BackpackHeroHome | null => getWorld(buff).mainRole;
 /** Returns the equipment in the backpack. */
-export const getPackedEquipment = (buff: BuffItem): M20Prop_Equip[] => getHero(buff)?.equipList ?? [];
+export const getEquipmentInBackpack = (buff: BuffItem): M20Prop_Equip[] => getHero(buff)?.equipList ?? [];
 
 /**
  * Sets a buff's number of stacks. Does nothing if the number stays the same, because `setLayer` would restart the

@@ -7,7 +7,7 @@ import { BuffItem } from '#game/module/fight/buff/BuffItem';
 import { applyHitOrHeal } from '#game/module/fight/buff/hits';
 import type { BackHeroProp } from '../BackHeroProp';
 import { RoundStatus } from '../definitions';
-import { getHero, getPackedEquipment, getWorld } from './buffContext';
+import { getEquipmentInBackpack, getHero, getWorld } from './buffContext';
 
 /**
  * Heals the hero when few hit points are left, provided that there is a ring in the backpack. This happens once per
@@ -16,10 +16,10 @@ import { getHero, getPackedEquipment, getWorld } from './buffContext';
 @component('Buff_OnBehit_Treat')
 export class Buff_OnBehit_Treat extends BuffItem {
   private healCountInWave = 0;
-  private hasRing = false;
+  private hasRingInBackpack = false;
 
   override changeListener(on: boolean): void {
-    this.changeNodeListener(on, ListenID.Fight_BeHit, this.onHit);
+    this.toggleNodeListener(on, ListenID.Fight_BeHit, this.onDamaged);
     Notifier.changeListener(on, ListenID.Fight_RoundState, this.onRoundStateChange, this);
   }
 
@@ -33,22 +33,26 @@ export class Buff_OnBehit_Treat extends BuffItem {
 
   private resetForWave(): void {
     this.healCountInWave = 0;
-    this.hasRing = getPackedEquipment(this).some(({ roleID }) => roleID === RoleId.Ring);
+    this.hasRingInBackpack = getEquipmentInBackpack(this).some(({ roleID }) => roleID === RoleId.Ring);
   }
 
-  private onHit(): void {
+  private onDamaged(): void {
     const { owner, mgr, otherValue } = this;
     const hero = getHero(this);
-    if (!this.hasRing || hero !== owner || this.healCountInWave >= (mgr.get(BuffId.RingSavesTwice) ? 2 : 1))
+    if (
+      !this.hasRingInBackpack ||
+      hero !== owner ||
+      this.healCountInWave >= (mgr.get(BuffId.RingSavesTwice) ? 2 : 1)
+    )
       return;
     if (hero.isDead || hero.curAllHp / hero.maxAllHp >= otherValue[0]) return;
     this.healCountInWave++;
-    const baseVal = hero.maxAllHp * this.getAttributeAmount(GameatrDefine.recover);
+    const baseVal = hero.maxAllHp * this.getAttributeValue(GameatrDefine.recover);
     applyHitOrHeal({ baseVal, owner }, owner.position, (heal) => owner.treat(heal));
   }
 }
 
-const HEALS_AFTER_HIT = 5;
+const HEAL_COUNT_AFTER_HIT = 5;
 const HEAL_INTERVAL_SECONDS = 0.3;
 
 /**
@@ -58,22 +62,22 @@ const HEAL_INTERVAL_SECONDS = 0.3;
 @component('Buff_OnBehit_Treat_2')
 export class Buff_OnBehit_Treat_2 extends BuffItem {
   private remainingHealCount = 0;
-  private secondsSinceHeal = 0;
+  private secondsSinceLastHeal = 0;
 
   override changeListener(on: boolean): void {
-    this.changeNodeListener(on, ListenID.Fight_BeHit, this.onHit);
+    this.toggleNodeListener(on, ListenID.Fight_BeHit, this.onDamaged);
   }
 
-  private onHit(): void {
-    if (this._isActive && this.isWeight) this.remainingHealCount = HEALS_AFTER_HIT;
+  private onDamaged(): void {
+    if (this._isActive && this.isWeight) this.remainingHealCount = HEAL_COUNT_AFTER_HIT;
   }
 
   override onUpdate(dt: number): void {
     super.onUpdate(dt);
     if (this.remainingHealCount === 0) return;
-    this.secondsSinceHeal += dt;
-    if (this.secondsSinceHeal <= HEAL_INTERVAL_SECONDS) return;
-    this.secondsSinceHeal = 0;
+    this.secondsSinceLastHeal += dt;
+    if (this.secondsSinceLastHeal <= HEAL_INTERVAL_SECONDS) return;
+    this.secondsSinceLastHeal = 0;
     this.remainingHealCount--;
     this.heal();
   }

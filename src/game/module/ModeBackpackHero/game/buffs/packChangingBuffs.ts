@@ -7,7 +7,7 @@ import { Buff_Excute } from '#game/module/fight/buff/BuffList/periodic';
 import { GameUtil } from '#game/util/GameUtil';
 import { RoundStatus } from '../definitions';
 import type { M20Prop_Equip } from '../items/M20Prop_Equip';
-import { getHero, getPackedEquipment, getWorld } from './buffContext';
+import { getEquipmentInBackpack, getHero, getWorld } from './buffContext';
 
 /**
  * Raises the merge level of a random piece of equipment in the backpack, and updates the fighter that represents it.
@@ -15,7 +15,7 @@ import { getHero, getPackedEquipment, getWorld } from './buffContext';
 @component('Buff_EquipLvUp')
 export class Buff_EquipLvUp extends Buff_Excute {
   override excute(): void {
-    const equipment = GameUtil.randomArr(getPackedEquipment(this).filter(({ nextLv }) => nextLv));
+    const equipment = GameUtil.randomArr(getEquipmentInBackpack(this).filter(({ nextLv }) => nextLv));
     if (!equipment) return;
     equipment.upgrade();
     getHero(this)
@@ -39,7 +39,7 @@ abstract class PackChangingBuff extends Buff_OnRoundState {
   protected abstract readonly delay: number;
 
   protected get buffedEquipment(): M20Prop_Equip | undefined {
-    return getPackedEquipment(this).find((equipment) => equipment === this.owner);
+    return getEquipmentInBackpack(this).find((equipment) => equipment === this.owner);
   }
 
   override onFight_RoundState(): void {

@@ -5,7 +5,7 @@ import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { BuffItem } from '#game/module/fight/buff/BuffItem';
 import { Buff_Excute, createAuraBuffRow } from '#game/module/fight/buff/BuffList/periodic';
-import { getHero, getPackedEquipment, getWorld, setStackCount } from './buffContext';
+import { getEquipmentInBackpack, getHero, getWorld, setStackCount } from './buffContext';
 
 /**
  * Base class of buffs that update their number of stacks every second. The first update happens one second after the
@@ -42,7 +42,7 @@ export class Buff_ShieldIncreasesDamage extends Buff_Excute {
 export class Buff_M20EquipNumAtk extends Buff_Excute {
   override excute(): void {
     const { cutVo, excuteTime: time } = this;
-    const count = getPackedEquipment(this).length;
+    const count = getEquipmentInBackpack(this).length;
     const value = cutVo.value.map(([amount]) => [amount * count]);
     const aura = createAuraBuffRow(this, { type: 3, time, attr: cutVo.attr, value });
     for (const fighter of getHero(this)?.petList ?? []) fighter.addBuffByData(aura);
@@ -53,7 +53,7 @@ export class Buff_M20EquipNumAtk extends Buff_Excute {
 @component('Buff_M20OnlyEquip')
 export class Buff_M20OnlyEquip extends PeriodicStackBuff {
   override excute(): void {
-    const weapons = getPackedEquipment(this).filter(({ mergeCfg }) => mergeCfg.atk);
+    const weapons = getEquipmentInBackpack(this).filter(({ mergeCfg }) => mergeCfg.atk);
     setStackCount(this, new Set(weapons.map(({ roleID }) => roleID)).size === 1 ? 1 : 0);
   }
 }
@@ -86,7 +86,7 @@ export class Buff_MaoMaoXL extends Buff_Excute {
 @component('Buff_M20KatanaNum')
 export class Buff_M20KatanaNum extends PeriodicStackBuff {
   override excute(): void {
-    setStackCount(this, getPackedEquipment(this).filter(({ roleID }) => roleID === RoleId.Katana).length);
+    setStackCount(this, getEquipmentInBackpack(this).filter(({ roleID }) => roleID === RoleId.Katana).length);
   }
 }
 

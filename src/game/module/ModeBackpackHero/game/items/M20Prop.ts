@@ -60,7 +60,7 @@ const PROP_TYPE_BY_ROLE_TYPE: Partial<Record<RoleType, PropType>> = {
 /** A touch with this many move events or more doesn't count as a tap. */
 const MAX_MOVE_EVENTS_PER_TAP = 6;
 /** A touch that moves this many px or more away from its start doesn't count as a tap. */
-const MAX_TAP_DISTANCE = 12;
+const MAX_TAP_MOVEMENT = 12;
 /** Cells are neighbours if the squared distance between their centres is smaller than this. */
 export const MAX_NEIGHBOR_DISTANCE_SQUARED = BlockSize ** 1.9;
 const NEIGHBOR_OFFSETS = [
@@ -333,7 +333,9 @@ export class M20Prop extends OrganismBase {
     );
     const isNeighbor = ({ blockList }: M20Prop) =>
       blockList.some(({ node }) =>
-        neighborPositions.some((target) => target.distanceSqr(node.position) < MAX_NEIGHBOR_DISTANCE_SQUARED),
+        neighborPositions.some(
+          (target) => target.distanceSquared(node.position) < MAX_NEIGHBOR_DISTANCE_SQUARED,
+        ),
       );
     const others = this.packView.equipment.filter(
       (other) => other !== (this as M20Prop) && isNeighbor(other),
@@ -460,7 +462,7 @@ export class M20Prop extends OrganismBase {
       this.isValid &&
       this.isUnlock &&
       this.touchMoveCount < MAX_MOVE_EVENTS_PER_TAP &&
-      this.maxDistanceFromTouchStart < MAX_TAP_DISTANCE
+      this.maxDistanceFromTouchStart < MAX_TAP_MOVEMENT
     )
       this.onTap();
   }

@@ -19,7 +19,7 @@ import { BlockSize, equipArmor, equipWeapon, PropType, ReactionType, RoundStatus
 import { getVariantUnlockLevel } from '../getVariantUnlockLevel';
 import type { M20_PackBlockItem } from '../M20_PackBlockItem';
 import type { SavedItem } from '../RecordData';
-import { clearAuras, spreadAuras } from './auras';
+import { clearAuras, previewOrApplyAuras } from './auras';
 import { giveWaveSilver } from './giveWaveSilver';
 import { type ItemStats, M20Prop, type Reaction } from './M20Prop';
 import type { GemData, M20Prop_Gemstone } from './M20Prop_Gemstone';
@@ -29,7 +29,7 @@ import { type SwallowData, swallow } from './swallow';
 /** Maximum squared distance between the centres of two items that react with each other, for example by merging. */
 const MAX_REACTION_DISTANCE_SQUARED = BlockSize ** 1.8;
 
-const VARIANT_CHOICE_VIEW_PATH = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
+const EQUIPMENT_VARIANT_VIEW_PATH = 'ui/ModeBackpackHero/M20_Fight_Equip5View';
 /** Upgrade effect and sound for each new merge level. */
 const UPGRADE_EFFECT_BY_LEVEL: Record<number, [skeleton: string, sound: SoundDefine] | undefined> = {
   2: ['bones/ui/fx_compound_blue', SoundDefine.ui_mergelv2],
@@ -43,7 +43,7 @@ const GLOW_SKELETON_PATH_BY_LEVEL: Record<number, string | undefined> = {
   4: 'bones/ui/fx_promotel_purple',
 };
 /** Wide shapes. Their gem icons are placed side by side instead of one above the other. */
-const WIDE_SHAPE_IDS = [21, 31, 33];
+const WIDE_ITEM_SHAPE_IDS = [21, 31, 33];
 
 interface SavedEquipment extends SavedItem {
   gemStones: GemData[];
@@ -200,7 +200,7 @@ export class M20Prop_Equip extends M20Prop {
       cell.x < first.x || (cell.x === first.x && cell.y < first.y) ? cell : first,
     );
     row.setPosition(corner.x - BlockSize / 2 + 10, corner.y - BlockSize / 2 + 10);
-    row.getComponent(Layout)!.type = WIDE_SHAPE_IDS.includes(blockType)
+    row.getComponent(Layout)!.type = WIDE_ITEM_SHAPE_IDS.includes(blockType)
       ? LayoutType.HORIZONTAL
       : LayoutType.VERTICAL;
     row.children.forEach((slot: Node, i: number) => {
@@ -219,7 +219,7 @@ export class M20Prop_Equip extends M20Prop {
 
   override checkReaction(item: M20Prop): Reaction | undefined {
     if (!this.isEquipment || item === this || !item.isUnlock || !this.isUnlock) return undefined;
-    const d = this.node.position.distanceSqr(item.node.position);
+    const d = this.node.position.distanceSquared(item.node.position);
     if (d > MAX_REACTION_DISTANCE_SQUARED) return undefined;
     if (item instanceof M20Prop_Equip) {
       if (item.mergeCfg === this.mergeCfg && item.nextLv) return { type: ReactionType.Upgrade, item, d };
@@ -325,12 +325,14 @@ export class M20Prop_Equip extends M20Prop {
    */
   private offerVariantChoice(list: readonly Readonly<EquipMergeLvRow>[]): void {
     if (
-      UIManager.queue.some(({ type, args }) => type === VARIANT_CHOICE_VIEW_PATH && args?.param.prop === this)
+      UIManager.queue.some(
+        ({ type, args }) => type === EQUIPMENT_VARIANT_VIEW_PATH && args?.param.prop === this,
+      )
     )
       return;
     UIManager.OpenInQueue(
-      VARIANT_CHOICE_VIEW_PATH,
-      MVC.openArgs().setParam({ prop: this, list }).setViewRequired(),
+      EQUIPMENT_VARIANT_VIEW_PATH,
+      MVC.openArgs().setParam({ prop: this, list }).setRetryUntilLoaded(),
     );
   }
 
@@ -423,7 +425,7 @@ export class M20Prop_Equip extends M20Prop {
   // ── Buffs for neighbouring equipment
 
   override checkBuffEffect(cells?: readonly M20_PackBlockItem[], isApplied = false): Set<M20Prop> {
-    return spreadAuras(this, cells, isApplied);
+    return previewOrApplyAuras(this, cells, isApplied);
   }
 
   /**

@@ -128,7 +128,7 @@ export class M20Prop_Gemstone extends M20Prop {
     if (this.gemData.eggOpenNum > 0) {
       this.gemData.eggOpenNum--;
       this.packView.notifyItemsChanged();
-      UIManager.Open('ui/ModeBackpackHero/M20_Fight_GeGeJi', MVC.openArgs().setViewRequired());
+      UIManager.Open('ui/ModeBackpackHero/M20_Fight_GeGeJi', MVC.openArgs().setRetryUntilLoaded());
     } else {
       UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Pop_GemInfo', MVC.openArgs().setParam(this));
     }
@@ -143,13 +143,13 @@ export class M20Prop_Gemstone extends M20Prop {
 
   override checkReaction(item: M20Prop, isRelease = false): Reaction | undefined {
     if (item === this || !item.isUnlock || !this.isUnlock) return undefined;
-    const reaction = this.findReaction(item);
+    const reaction = this.findGemEffectOn(item);
     if (typeof reaction === 'number') return { type: reaction, item, d: 0 };
     if (reaction && isRelease) void AlertManager.showNormalTips(reaction);
     return undefined;
   }
 
-  private findReaction(item: M20Prop): ReactionType | string | undefined {
+  private findGemEffectOn(item: M20Prop): ReactionType | string | undefined {
     if (item instanceof M20Prop_Equip)
       return (GEM_REACTION_RULES[this.roleID] ?? getSocketReaction)(this, item);
     return this.roleID === CopyGem && item instanceof M20Prop_Gemstone ? CopyGem : undefined;
@@ -177,7 +177,7 @@ export class M20Prop_Gemstone extends M20Prop {
     target.setMosaic(this);
     this.showMosaicEffect(target);
     packView.notifyItemsChanged();
-    const args = MVC.openArgs().setParam(target).setViewRequired();
+    const args = MVC.openArgs().setParam(target).setRetryUntilLoaded();
     if (isGreedy) UIManager.Open('ui/ModeBackpackHero/M20_Fight_Turntable', args);
   }
 
@@ -212,7 +212,7 @@ export class M20Prop_Gemstone extends M20Prop {
     blockTouches();
     void this.packView.showSkeleton(DISGUISE_EFFECT_PATH, { position: this.node.position }, {}, 1);
     const blink = tween(this.img.node).to(0.3, { opacity: 255 }).to(0.5, { opacity: 100 });
-    tween(this.img.node).stopLast().set({ opacity: 0 }).delay(0.5).then(blink).repeatForever().start();
+    tween(this.img.node).stopLast().set({ opacity: 0 }).delay(0.5).append(blink).repeatForever().start();
   }
 
   override update(): void {

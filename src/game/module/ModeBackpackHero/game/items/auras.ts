@@ -81,7 +81,7 @@ const RING_AURAS = [
  * Returns the equipment that would get buffs from `giver` if `giver` were on the given cells. The default is its
  * current position. If `isApplied` is true, also adds the buffs.
  */
-export function spreadAuras(
+export function previewOrApplyAuras(
   giver: M20Prop_Equip,
   cells: readonly M20_PackBlockItem[] | undefined,
   isApplied: boolean,

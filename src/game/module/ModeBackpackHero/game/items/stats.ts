@@ -5,12 +5,12 @@ import { GameSeting } from '#game/GameSeting';
 import { equipArmor } from '../definitions';
 import type { M20Prop_Equip } from './M20Prop_Equip';
 
-const FIGHTING_STATS = ['atk', 'hp', 'atkArea', 'crit'] as const;
+const COMBAT_STATS = ['atk', 'hp', 'atkArea', 'crit'] as const;
 const SUPPORT_STATS = ['armor', 'armorRate', 'heal', 'healRate', 'sliverCoin'] as const;
 /** Stats that are fractions, and therefore aren't rounded up. */
 const FRACTIONAL_STATS: readonly string[] = ['armorRate', 'healRate'];
 
-export type FightingStats = Record<(typeof FIGHTING_STATS)[number], number>;
+export type FightingStats = Record<(typeof COMBAT_STATS)[number], number>;
 /** Equipment stats that aren't related to attacks. */
 export type SupportStats = Record<(typeof SUPPORT_STATS)[number], number>;
 
@@ -28,7 +28,7 @@ export function getPropertyCfg(
   const base = { atkArea: 1, ...level } as StatColumns;
   const factors = merge as unknown as StatColumns;
   const property = {} as FightingStats;
-  for (const stat of FIGHTING_STATS) {
+  for (const stat of COMBAT_STATS) {
     const isRaised = factors[stat] !== undefined;
     property[stat] = isRaised
       ? Math.ceil(readStat(base, stat) * (readStat(factors, stat) || 1))

@@ -3,24 +3,18 @@ import { RoleType } from '#game/config/RoleUnlockCfg';
 import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
 import { equipWeapon, MIN_MERGE_LEVEL_REQUIRING_AD } from '../definitions';
-import {
-  getGridPieceSize,
-  getShapeId,
-  isGridPiece,
-  type MergeRow,
-  type OfferSelection,
-} from './OfferSelection';
+import { getGridPieceSize, getShapeId, isGridPiece, type MergeRow, type OfferPicker } from './OfferPicker';
 
 const isReplaceableOffer = (row: MergeRow): boolean => row.lv === 1 && !isGridPiece(row);
 
 /** In the first waves, sometimes offers two or three identical pieces of equipment, which can be merged. */
-function offerIdenticalEquipment(selection: OfferSelection): void {
+function offerIdenticalEquipment(selection: OfferPicker): void {
   const { level, wave, offers, placedEquipment } = selection;
   const rows = Manager.vo.switchVo.Lv1EquipAppear;
   const rule = rows.find(([rowLevel, from, before]) => rowLevel === level && from <= wave && wave < before);
   if (!rule || !GameUtil.weight(rule[3])) return;
   const equipId = GameUtil.weight(rule[4])
-    ? selection.randomEquippedId
+    ? selection.pickRandomEquippedId()
     : GameUtil.randomArr(placedEquipment)?.roleCfg.id;
   const row = selection.findMergeRow(equipId, 1);
   for (let left = GameUtil.random(2, 4); row && left > 0; left--) {
@@ -33,7 +27,7 @@ function offerIdenticalEquipment(selection: OfferSelection): void {
  * Sometimes offers equipment of merge level 3, which requires a rewarded ad. Equipment with advanced variants is
  * preferred.
  */
-function offerLevel3Equipment(selection: OfferSelection): void {
+function offerLevel3Equipment(selection: OfferPicker): void {
   const { isAd, wave, game, placedEquipment, equippedIds } = selection;
   const [isOn, from, , chance, advancedChance] = Manager.vo.switchVo.Lv3EquipAppear;
   if (isAd || !isOn || wave < from || game.rVo.Lv3EquipAppear <= 0 || !GameUtil.weight(chance)) return;
@@ -42,12 +36,12 @@ function offerLevel3Equipment(selection: OfferSelection): void {
   const row =
     advancedId !== undefined && GameUtil.weight(advancedChance)
       ? selection.findMergeRow(advancedId, 3)
-      : (ownedItem?.mergeCfg ?? selection.findMergeRow(selection.randomEquippedId, 3));
+      : (ownedItem?.mergeCfg ?? selection.findMergeRow(selection.pickRandomEquippedId(), 3));
   selection.replace(row, (offer) => !isGridPiece(offer));
 }
 
 /** If there is a large grid piece among the offers, sometimes also offers equipment of the same shape. */
-function offerEquipmentMatchingGridPiece(selection: OfferSelection): void {
+function offerEquipmentMatchingGridPiece(selection: OfferPicker): void {
   const { offers, equippedIds } = selection;
   const [chance, betterChance] = Manager.vo.switchVo.fit3GridEquip;
   const largePieceIndex = offers.findIndex((row) => getGridPieceSize(row) === 3);
@@ -59,7 +53,7 @@ function offerEquipmentMatchingGridPiece(selection: OfferSelection): void {
 }
 
 /** Sometimes adds a gem. Does nothing if `gemAppearSwitch` already allows gems among the normal offers. */
-function offerGem(selection: OfferSelection): void {
+function offerGem(selection: OfferPicker): void {
   const { level, wave, offers, gemPool } = selection;
   const { gemAppearSwitch, gemAppearBegin, gemAppearWeight } = Manager.vo.switchVo;
   const rule =
@@ -79,20 +73,20 @@ function offerGem(selection: OfferSelection): void {
 }
 
 /** Makes sure that the offers after a rewarded ad include an item of merge level 2 or 3. */
-function ensureHighLevelOffer(selection: OfferSelection): void {
+function ensureHighLevelOffer(selection: OfferPicker): void {
   if (!selection.isAd || selection.offers.some((row) => row.lv >= 2)) return;
   const [, , level2Weight, level3Weight] = Manager.vo.switchVo.adRefreshEquip;
   const pickOwnedItem = (lv: number) =>
     GameUtil.randomArr(selection.packView.allList.filter(({ mergeCfg }) => mergeCfg.lv === lv))?.mergeCfg;
   const lv = GameUtil.weightFloat(level2Weight / (level2Weight + level3Weight)) ? 2 : 3;
   selection.replace(
-    pickOwnedItem(2) ?? pickOwnedItem(3) ?? selection.findMergeRow(selection.randomEquippedId, lv),
+    pickOwnedItem(2) ?? pickOwnedItem(3) ?? selection.findMergeRow(selection.pickRandomEquippedId(), lv),
     isReplaceableOffer,
   );
 }
 
 /** Usually adds a grid piece of two or more cells to the offers after a rewarded ad. */
-function offerGridPiece(selection: OfferSelection): void {
+function offerGridPiece(selection: OfferPicker): void {
   const { isAd, excludesGridPieces, offers, placeableGridPieceShapes } = selection;
   const [, chance] = Manager.vo.switchVo.adRefreshEquip;
   if (
@@ -112,7 +106,7 @@ function offerGridPiece(selection: OfferSelection): void {
  * Makes sure that the offers include a weapon if there is none in the backpack, because a wave can't start without one.
  * The weapon has to fit into the backpack, and must not require a rewarded ad.
  */
-function ensureWeaponOffer(selection: OfferSelection): void {
+function ensureWeaponOffer(selection: OfferPicker): void {
   const { offers, placedEquipment, equippedIds } = selection;
   const isWeapon = ({ equipId }: MergeRow) => equipWeapon.includes(equipId);
   const isUseful = (row: MergeRow) =>
@@ -126,7 +120,7 @@ function ensureWeaponOffer(selection: OfferSelection): void {
 }
 
 /** All rules, in the order they are applied. */
-export const offerRules: readonly ((selection: OfferSelection) => void)[] = [
+export const offerRules: readonly ((selection: OfferPicker) => void)[] = [
   offerIdenticalEquipment,
   offerLevel3Equipment,
   offerEquipmentMatchingGridPiece,

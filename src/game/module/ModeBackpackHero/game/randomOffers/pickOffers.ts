@@ -9,7 +9,7 @@ import { Manager } from '#game/manager/Manager';
 import { GameUtil } from '#game/util/GameUtil';
 import type { BackpackWorld } from '../BackpackWorld';
 import { PassType } from '../definitions';
-import { getGridPieceSize, getShapeId, isGridPiece, type MergeRow, OfferSelection } from './OfferSelection';
+import { getGridPieceSize, getShapeId, isGridPiece, type MergeRow, OfferPicker } from './OfferPicker';
 import { offerRules } from './offerRules';
 
 /** An item that may be offered, and its weight in the random selection. */
@@ -20,8 +20,8 @@ export interface OfferCandidate {
 
 const OFFER_COUNT = 3;
 const AD_OFFER_COUNT = 4;
-/** IDs of the coin bag and the coin gem. They are useless in a coin run, because the backpack opens only once. */
-const USELESS_ITEM_IDS_IN_COIN_RUNS = [10000, 4011];
+/** IDs of the coin bag and the coin gem. Useless in the coin challenge, because the backpack opens only once. */
+const ITEM_IDS_USELESS_IN_COIN_CHALLENGE = [10000, 4011];
 const COIN_BAG_IDS = [10000, 10001];
 /** In `gemAppearWeight`, this level number stands for all levels that aren't listed. */
 const ALL_OTHER_LEVELS = 999;
@@ -35,7 +35,7 @@ const findSettingForWave = (rows: readonly number[][], level: number, wave: numb
 
 /** Returns all items that may be offered now, with their weights. `adjustWeight` can change the weight of each item. */
 function getOfferCandidates(
-  selection: OfferSelection,
+  selection: OfferPicker,
   adjustWeight: (candidate: OfferCandidate, row: MergeRow) => void,
 ): OfferCandidate[] {
   const { switchVo } = Manager.vo;
@@ -63,7 +63,7 @@ function getOfferCandidates(
       (type === RoleType.Gem && (!switchVo.gemAppearSwitch || !selection.canOfferGem(row, rarity))) ||
       (isGridPiece(row) &&
         (selection.excludesGridPieces || !placeableGridPieceShapes.includes(getShapeId(row)))) ||
-      (game.passType === PassType.ChallengeCoin && USELESS_ITEM_IDS_IN_COIN_RUNS.includes(row.equipId));
+      (game.passType === PassType.ChallengeCoin && ITEM_IDS_USELESS_IN_COIN_CHALLENGE.includes(row.equipId));
     if (isExcluded) return [];
     const candidate = { id, w: weights[i] + gridPieceBonus };
     if (isGridPiece(row)) {
@@ -89,7 +89,7 @@ export function pickOffers(
   excludesGridPieces = false,
   adjustWeight: (candidate: OfferCandidate, row: MergeRow) => void = () => {},
 ): MergeRow[] {
-  const selection = new OfferSelection(game, isAd, excludesGridPieces || game.packView!.isFullLimt);
+  const selection = new OfferPicker(game, isAd, excludesGridPieces || game.packView!.isFullLimt);
   const picked = GameUtil.weightGetList(
     getOfferCandidates(selection, adjustWeight),
     isAd ? AD_OFFER_COUNT : OFFER_COUNT,

@@ -21,7 +21,7 @@ export class ItemDrag {
   private coveredCells: M20_PackBlockItem[] = [];
   private previouslyCoveredCells: M20_PackBlockItem[] = [];
   private reaction: Reaction | undefined;
-  private previousReactionTarget: M20Prop | undefined;
+  private previousDropTarget: M20Prop | undefined;
 
   constructor(private readonly view: M20_Fight_PackView) {}
 
@@ -29,7 +29,7 @@ export class ItemDrag {
     const { view } = this;
     this.item = item;
     this.previouslyCoveredCells = [];
-    this.previousReactionTarget = undefined;
+    this.previousDropTarget = undefined;
     item.node.parent = view.MoveBox;
     item.moveTo({ angle: 0, scale: DRAGGED_ITEM_SCALE });
     view.removeInPack(item);
@@ -57,14 +57,14 @@ export class ItemDrag {
 
   private updateHoverPreview(item: M20Prop, points: readonly Point[]): void {
     const { view } = this;
-    this.updateReaction(item, points, false);
+    this.updateDropTarget(item, points, false);
     const target = this.reaction?.item;
     if (
-      target === this.previousReactionTarget &&
+      target === this.previousDropTarget &&
       containSameCells(this.coveredCells, this.previouslyCoveredCells)
     )
       return;
-    this.previousReactionTarget = target;
+    this.previousDropTarget = target;
     [this.previouslyCoveredCells, this.coveredCells] = [this.coveredCells, this.previouslyCoveredCells];
     const coveredCells = this.previouslyCoveredCells;
     const isPlaceable = this.canPlace(item, coveredCells);
@@ -72,7 +72,7 @@ export class ItemDrag {
     grid.resetState(grid.packCells, coveredCells, isPlaceable);
     const occupied = coveredCells.filter(({ equipmentID }) => !target && equipmentID !== undefined);
     grid.resetState(occupied, occupied, false);
-    view.dropPreview.show(item, coveredCells, isPlaceable, this.reaction);
+    view.statsPreview.show(item, coveredCells, isPlaceable, this.reaction);
   }
 
   private release(item: M20Prop, points: readonly Point[]): void {
@@ -80,11 +80,11 @@ export class ItemDrag {
     this.item = null;
     if (!item.isValid) return;
     item.moveTo({ scale: 1 });
-    view.dropPreview.hide();
+    view.statsPreview.hide();
     if (item.propType === PropType.Block) {
       view.packExpansion.dropGridPiece(item, points);
     } else {
-      this.updateReaction(item, points, true);
+      this.updateDropTarget(item, points, true);
       this.placeItem(item, this.coveredCells);
       view.grid.resetState(view.grid.packCells);
     }
@@ -104,7 +104,7 @@ export class ItemDrag {
     } else if (this.canPlace(item, coveredCells)) {
       view.setInPack(item, [...coveredCells]);
       item.playLandingAnimation();
-      view.dropPreview.onCheckPoitSwitch(item, item.blockList, 'end');
+      view.statsPreview.onCheckPoitSwitch(item, item.blockList, 'end');
       Manager.audio.playAudio(SoundDefine.ui_equip);
     } else {
       view.setInSpareBox(item);
@@ -118,7 +118,7 @@ export class ItemDrag {
     return isFree && coveredCells.length === item.pointList.length;
   }
 
-  private updateReaction(item: M20Prop, points: readonly Point[], isRelease: boolean): void {
+  private updateDropTarget(item: M20Prop, points: readonly Point[], isRelease: boolean): void {
     const { coveredCells, view } = this;
     coveredCells.length = 0;
     for (const point of points) {
@@ -150,7 +150,7 @@ export class ItemDrag {
       lastChecked = occupant ?? lastChecked;
     }
     const isNear = ({ node }: M20Prop) =>
-      node.position.distanceSqr(item.node.position) < MAX_NEIGHBOR_DISTANCE_SQUARED;
+      node.position.distanceSquared(item.node.position) < MAX_NEIGHBOR_DISTANCE_SQUARED;
     for (const other of view.spareList.arr) if (isNear(other)) check(other);
     for (const other of view.StoreList.arr) if (isNear(other)) check(other);
     return best;

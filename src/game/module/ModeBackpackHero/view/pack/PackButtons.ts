@@ -7,7 +7,7 @@ import { AlertManager } from '#game/module/alert/AlertManager';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { RoundStatus } from '../../game/definitions';
 import type { M20_Fight_PackView } from '../M20_Fight_PackView';
-import { OFFER_REFRESH_PRICE_IN_SILVER } from './PackOffers';
+import { OFFER_REFRESH_PRICE_IN_SILVER } from './BackpackOffers';
 import { sellSpareItems } from './packBuffs';
 
 const UNAFFORDABLE_PRICE_COLOR = new Color(255, 90, 80);
@@ -26,7 +26,7 @@ export class PackButtons {
   private readonly actions: Record<string, (() => void) | undefined> = {
     Reset: () => this.view.offers.refresh(),
     VideoReset: () => this.view.offers.refreshAfterAd(),
-    getADGrid: () => void this.view.offers.addGridPieceToSpareRow(),
+    getADGrid: () => void this.view.offers.addGridPieceToOffers(),
     SetBlockEnd: () => this.view.packExpansion.addGridPiecesToPack(),
     StartGame: () => this.startWave(),
     SettingView: () => UIManager.OpenInQueue('ui/setting/SettingView', MVC.openArgs()),
@@ -62,7 +62,7 @@ export class PackButtons {
     adgame.setActive(!!game.mode.adGameSS && quorinSdk.isByteDance);
     GridNode.setActive(Manager.vo.userVo.gameCount >= 2 && adGrid > 0 && offers.canAddGridPiece);
     GridNode.getComByChild(Label, 'num')!.string = `x${adGrid}`;
-    tutorial.hideUnexplainedButtons();
+    tutorial.hideButtonsNotYetIntroduced();
   }
 
   /** Starts the wave. Further taps on the button are ignored. */

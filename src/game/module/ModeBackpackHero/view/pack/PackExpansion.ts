@@ -97,7 +97,7 @@ export class PackExpansion {
       isExtended = true;
     }
     for (const gridPiece of [...placedGridPieces]) view.setInSpareBox(gridPiece);
-    grid.updateOffset();
+    grid.updateCenterOffset();
     view.packState = 1;
     if (isExtended) Manager.audio.playAudio(SoundDefine.ui_mergelv2);
     view.tutorial.onPackExpanded();

@@ -122,7 +122,7 @@ export class PackGrid {
   }
 
   /** Updates `offset` after the backpack has changed. */
-  updateOffset(): void {
+  updateCenterOffset(): void {
     const { min, max } = getBounds(this.packCells.map(({ actualPos }) => actualPos));
     this.offset.setVal((min.x + max.x) / 2, (min.y + max.y) / 2);
   }

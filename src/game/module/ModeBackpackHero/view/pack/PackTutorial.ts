@@ -123,7 +123,7 @@ export class PackTutorial implements Tutorial {
   }
 
   /** Hides each button until the tutorial explains it. */
-  hideUnexplainedButtons(): void {
+  hideButtonsNotYetIntroduced(): void {
     if (!this.step || this.step > Step.PlaceCoinBag) return;
     this.view.handleButton(false, [0, START_BUTTON_INDEX]);
     this.view.handleButton(this.step === Step.RefreshOffers, [REFRESH_BUTTON_INDEX]);

@@ -12,7 +12,7 @@ const SILVER_INTEREST_TEXT_DELAY_SECONDS = 1.5;
 /**
  * Returns the ground for a new run, as a key of `BlockLimt`. The ground is the area where the backpack can be extended.
  */
-export function chooseGroundId({ game }: M20_Fight_PackView): number {
+export function chooseBackpackAreaId({ game }: M20_Fight_PackView): number {
   const groundIds = game.mainRole?.buffMgr?.get(BuffId.BackpackAreaShape)?.otherValue;
   return (groundIds && GameUtil.randomArr(groundIds)) || 1;
 }

@@ -27,7 +27,7 @@ import { loadLevelAsset, loadLevelSkeleton, loadLevelSpriteFrame } from './level
 export type MarkPosition = TouchEvent | Node | Point;
 
 /** Nodes with this text in their names are templates. */
-const TEMPLATE_NODE_NAME_PART = 'copy';
+const TEMPLATE_NODE_MARKER = 'copy';
 
 /**
  * Base class of puzzle levels. The component is on the root node of the level's prefab. The names of the nodes below
@@ -150,17 +150,17 @@ export class BrainLevelBase extends Component {
     for (const name of ['game', 'temp']) {
       const rootNode = this.node.getChildByName(name);
       if (!rootNode) continue;
-      this.addToDict(rootNode);
+      this.indexNodeByName(rootNode);
       for (const node of getDescendants(rootNode)) {
-        if (node.name.includes(TEMPLATE_NODE_NAME_PART)) continue;
+        if (node.name.includes(TEMPLATE_NODE_MARKER)) continue;
         const [, finalName] = node.name.split('=');
         if (finalName !== undefined) node.name = finalName;
-        this.addToDict(node);
+        this.indexNodeByName(node);
       }
     }
   }
 
-  private addToDict(node: Node): void {
+  private indexNodeByName(node: Node): void {
     if (!this.dict.has(node.name)) this.dict.set(node.name, node);
   }
 

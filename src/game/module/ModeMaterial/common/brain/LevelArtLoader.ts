@@ -120,10 +120,10 @@ const createMaskLoader = (mask: Mask, name: AssetName) => async (level: BrainLev
  * option is the skin.
  */
 const createSkeletonLoader =
-  (skeleton: Skeleton, { folder, name, options }: AssetName) =>
+  (skeleton: Skeleton, { folder, name, nameSuffixes }: AssetName) =>
   async (level: BrainLevelBase) => {
     const data = await level.downloadSpine(`spine/${folder}/${name}`);
-    const [animation = data.animations[0], skin = 'default'] = options;
+    const [animation = data.animations[0], skin = 'default'] = nameSuffixes;
     return () => {
       skeleton.skeletonData = data;
       skeleton.defaultSkin = skin;

@@ -47,18 +47,18 @@ export class LevelSounds {
     const request = this.audioCaches.find(
       (other) => other.path === soundPath && (includesLoading || other.id !== null),
     );
-    if (request) this.stopRequest(request);
+    if (request) this.stopRequestedSound(request);
   }
 
   stopAll(): void {
-    for (const request of [...this.audioCaches]) this.stopRequest(request);
+    for (const request of [...this.audioCaches]) this.stopRequestedSound(request);
   }
 
   releaseClips(): void {
     for (const clip of this.currentAudio) assets.release(clip);
   }
 
-  private stopRequest(request: SoundRequest): void {
+  private stopRequestedSound(request: SoundRequest): void {
     if (request.id !== null) platform.audio.stopEffect(request.id);
     this.removeRequest(request);
   }

@@ -1,12 +1,12 @@
-/** The asset that a node's name refers to, and its options. */
+/** The asset that a node's name refers to, and the suffixes in that name. */
 export interface AssetName {
   folder: string;
   name: string;
-  options: readonly string[];
+  nameSuffixes: readonly string[];
 }
 
 /**
- * Parses a node name of the form `[folder.]image[,options][=finalName]`. The node is called `finalName` in the game.
+ * Parses a node name of the form `[folder.]image[,suffixes][=finalName]`. The node is called `finalName` in the game.
  * The folder `c` stands for `common`, and `c.ui` for `common/ui`.
  */
 export function parseAssetName(nodeName: string, levelFolder: string): AssetName {
@@ -16,8 +16,8 @@ export function parseAssetName(nodeName: string, levelFolder: string): AssetName
   let folder = levelFolder;
   if (parts.length === 2) folder = isCommon ? 'common' : parts[0];
   else if (parts.length === 3 && isCommon) folder = `common/${parts[1]}`;
-  const [name, ...options] = (parts.length <= 3 ? parts.at(-1)! : assetName).split(',');
-  return { folder, name, options };
+  const [name, ...nameSuffixes] = (parts.length <= 3 ? parts.at(-1)! : assetName).split(',');
+  return { folder, name, nameSuffixes };
 }
 
 /** Returns the asset's file name. It begins with the folder name, except in common folders. */
@@ -25,10 +25,10 @@ export const getFileName = ({ folder, name }: AssetName): string =>
   folder.startsWith('common') ? name : `${folder}_${name}`;
 
 /**
- * Returns the left, right, top and bottom borders of a sliced image, as defined by the options in the node's name.
+ * Returns the left, right, top and bottom borders of a sliced image, as defined by the suffixes in the node's name.
  * Missing borders are undefined.
  */
-export function parseImageBorders({ options }: AssetName): (number | undefined)[] {
-  const sizes = options[0] === 'one' ? options.slice(1) : options;
+export function parseImageBorders({ nameSuffixes }: AssetName): (number | undefined)[] {
+  const sizes = nameSuffixes[0] === 'one' ? nameSuffixes.slice(1) : nameSuffixes;
   return sizes.map((size) => (size === '' ? undefined : Number(size)));
 }

@@ -63,7 +63,7 @@ export class Buff_HitBack extends BuffItem {
 
   override onLoad(): void {
     const { caster, owner } = this;
-    this._hitBackDis = this.getAttributeAmount(GameatrDefine.repeled);
+    this._hitBackDis = this.getAttributeValue(GameatrDefine.repeled);
     if (caster) this._hitBackDirection = { x: 0, y: owner.position.sub(caster.position).normalize().y };
   }
 

@@ -21,7 +21,7 @@ export class Buff_AddRole extends BuffItem {
 export class Buff_ReplaceRole extends BuffItem {
   override onLoad(): void {
     const hero = this.owner as Role;
-    const id = this.getAttributeAmount(GameatrDefine.replaceRole);
+    const id = this.getAttributeValue(GameatrDefine.replaceRole);
     const row = Cfg.RoleUnlock.get(id);
     if (row) {
       const old = hero.myData;

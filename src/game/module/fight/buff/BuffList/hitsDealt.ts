@@ -14,7 +14,7 @@ import { createAuraBuffRow } from './periodic';
 @component('Buff_OnSpawnHurt')
 export class Buff_OnSpawnHurt extends BuffItem {
   override changeListener(on: boolean): void {
-    this.changeNodeListener(on, ListenID.Fight_SpawnHurt, this.onSpawnHurt);
+    this.toggleNodeListener(on, ListenID.Fight_SpawnHurt, this.onSpawnHurt);
   }
 
   override onLoad(): void {
@@ -70,7 +70,7 @@ export class Buff_AdrenalTechnology extends Buff_OnSpawnHurt {
       type: BuffType.Skill,
       time: this.otherValue[0],
       attr: [GameatrDefine.skilldam],
-      value: [[this.getAttributeAmount(GameatrDefine.damadd)]],
+      value: [[this.getAttributeValue(GameatrDefine.damadd)]],
       res: ['bones/skill/fx_buff_ad', '2'],
     });
     for (const fighter of game!.elementMap.map.values()) {
@@ -117,7 +117,7 @@ export class Buff_Vampire extends Buff_OnSpawnHurt {
 @component('Buff_OnVampirism')
 export class Buff_OnVampirism extends BuffItem {
   override changeListener(on: boolean): void {
-    this.changeNodeListener(on, ListenID.Fight_Vampirism, this.addLayer);
+    this.toggleNodeListener(on, ListenID.Fight_Vampirism, this.addLayer);
   }
 
   override onLoad(): void {

@@ -17,7 +17,7 @@ import { addArmor, applyHitOrHeal, findTargetsAround } from '../hits';
 @component('Buff_OnBehit')
 export class Buff_OnBehit extends BuffItem {
   override changeListener(on: boolean): void {
-    this.changeNodeListener(on, ListenID.Fight_BeHit, this.onDamaged);
+    this.toggleNodeListener(on, ListenID.Fight_BeHit, this.onDamaged);
   }
 
   override onLoad(): void {
@@ -55,7 +55,7 @@ export class Buff_ReboundDam extends Buff_OnBehit {
       const targets = isWide ? findTargetsAround(this, position, [attacker.campType]) : [attacker];
       const ids = targets.map(({ ID }) => ID);
       const reflectRatio = this.mgr.getAttr(GameatrDefine.ReboundDamPer);
-      const extra = this.getAttributeAmount(GameatrDefine.ReboundDamVal);
+      const extra = this.getAttributeValue(GameatrDefine.ReboundDamVal);
       const { owner } = this;
       owner.delayByGame(() => {
         targets.forEach((target, i) => {
@@ -100,7 +100,7 @@ export class Buff_OnBehitAddArmor extends Buff_OnBehit {
 @component('Buff_HPLink')
 export class Buff_HPLink extends BuffItem {
   override changeListener(on: boolean): void {
-    this.changeNodeListener(on, ListenID.Fight_BeHit, this.onDamaged);
+    this.toggleNodeListener(on, ListenID.Fight_BeHit, this.onDamaged);
   }
 
   onDamaged(): void {

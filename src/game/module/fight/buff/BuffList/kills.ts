@@ -7,13 +7,13 @@ import { Game } from '#game/module/fight/Game';
 import { Hurt } from '#game/module/fight/util/Hurt';
 import { GameUtil } from '#game/util/GameUtil';
 import { BuffItem } from '../BuffItem';
-import { applyHitOrHeal, getValidCaster, hitTargetsAround } from '../hits';
+import { applyHitOrHeal, getValidCaster, hitTargetsAroundOwner } from '../hits';
 
 /** A buff that is notified when the owner kills something. Subclasses define what happens then. */
 @component('Buff_OnKill')
 export class Buff_OnKill extends BuffItem {
   override changeListener(on: boolean): void {
-    this.changeNodeListener(on, ListenID.Fight_Kill, this.onKill);
+    this.toggleNodeListener(on, ListenID.Fight_Kill, this.onKill);
   }
 
   onKill(..._kill: unknown[]): void {}
@@ -42,14 +42,14 @@ export class Buff_EntityDead extends BuffItem {
   }
 
   override changeListener(on: boolean): void {
-    this.changeNodeListener(on, ListenID.Fight_Dead, this.onDead);
+    this.toggleNodeListener(on, ListenID.Fight_Dead, this.onDead);
   }
 
   private onDead(): void {
     if (!this.isWeight) return;
-    const areaDam = this.getAttributeAmount(GameatrDefine.areaDam);
-    if (this.getAttributeAmount(GameatrDefine.monsterSplit) > 0) this.spawnSplitMonsters();
-    if (areaDam) hitTargetsAround(this, this.getAttributeAmount(GameatrDefine.buffDam) + areaDam);
+    const areaDam = this.getAttributeValue(GameatrDefine.areaDam);
+    if (this.getAttributeValue(GameatrDefine.monsterSplit) > 0) this.spawnSplitMonsters();
+    if (areaDam) hitTargetsAroundOwner(this, this.getAttributeValue(GameatrDefine.buffDam) + areaDam);
     this.showBuffEffect();
   }
 

@@ -9,7 +9,7 @@ import {
   getBuffDamage,
   getValidCaster,
   hitTarget,
-  hitTargetsAround,
+  hitTargetsAroundOwner,
 } from '../hits';
 
 /**
@@ -55,7 +55,7 @@ export class Buff_OnTime extends Buff_Excute {
 export class Buff_ContinuousRecovery extends Buff_Excute {
   override excute(): void {
     const { owner } = this;
-    const amount = Math.ceil(owner.maxAllHp * this.getAttributeAmount(GameatrDefine.recover));
+    const amount = Math.ceil(owner.maxAllHp * this.getAttributeValue(GameatrDefine.recover));
     if (amount === 0) return;
     applyHitOrHeal(
       { baseVal: Math.abs(amount), owner: getValidCaster(this) ?? owner },
@@ -79,7 +79,7 @@ export class Buff_Hurt extends Buff_Excute {
     const { owner } = this;
     const damage = getBuffDamage(
       this,
-      this.getAttributeAmount(GameatrDefine.buffDam),
+      this.getAttributeValue(GameatrDefine.buffDam),
       (caster) =>
         caster.buffMgr?.getSpecificBuffAttr({ buffID: this.ID }).getor(GameatrDefine.buffDam, 0) ?? 0,
     );
@@ -92,7 +92,7 @@ export class Buff_Hurt extends Buff_Excute {
 @component('Buff_VicinityHurt')
 export class Buff_VicinityHurt extends Buff_Excute {
   override excute(): void {
-    hitTargetsAround(this, this.getAttributeAmount(GameatrDefine.buffDam));
+    hitTargetsAroundOwner(this, this.getAttributeValue(GameatrDefine.buffDam));
   }
 }
 

@@ -8,7 +8,7 @@ import { applyHitOrHeal } from '../hits';
 @component('Buff_OnSkill')
 export class Buff_OnSkill extends BuffItem {
   override changeListener(on: boolean): void {
-    this.changeNodeListener(on, ListenID.Fight_OnSkill, this.onSkill);
+    this.toggleNodeListener(on, ListenID.Fight_OnSkill, this.onSkill);
   }
 
   override onLoad(): void {
@@ -24,14 +24,14 @@ export class Buff_OnSkill extends BuffItem {
 @component('Buff_OnUseSkillHurt')
 export class Buff_OnUseSkillHurt extends BuffItem {
   override changeListener(on: boolean): void {
-    this.changeNodeListener(on, ListenID.Fight_EntityUseSkillEnd, this.onSkillUsed);
+    this.toggleNodeListener(on, ListenID.Fight_EntityUseSkillEnd, this.onSkillUsed);
   }
 
   private onSkillUsed(): void {
     const { owner, game } = this;
     const hero = game?.mainRole;
     if (!hero) return;
-    const baseVal = hero.maxAllHp * this.getAttributeAmount(GameatrDefine.buffDam);
+    const baseVal = hero.maxAllHp * this.getAttributeValue(GameatrDefine.buffDam);
     applyHitOrHeal({ baseVal, owner }, owner.position, (hurt) => hero.behit(hurt));
   }
 }
@@ -40,7 +40,7 @@ export class Buff_OnUseSkillHurt extends BuffItem {
 @component('Buff_OnSkillUseUnload')
 export class Buff_OnSkillUseUnload extends BuffItem {
   override changeListener(on: boolean): void {
-    this.changeNodeListener(on, ListenID.Fight_EntityUseSkillEnd, this.onSkillUsed);
+    this.toggleNodeListener(on, ListenID.Fight_EntityUseSkillEnd, this.onSkillUsed);
   }
 
   private onSkillUsed(): void {

@@ -141,9 +141,9 @@ export class BuffCardItem extends Component {
     this.skillname.node.color = rarityStyle.color;
     this.setChildActive('isExclusive', isExclusiveWeaponSkill(skillId?.[0]));
     this.setChildActive('isNew', attr.includes(GameatrDefine.addSkill));
-    this.setChildActive('glints', !!rarityStyle.lightColor);
+    this.setChildActive('glints', !!rarityStyle.glowColor);
     this.setChildActive('aura', rarity > GameSeting.RarityType.C);
-    this.node.getChildByName('aura')?.setAttribute({ color: rarityStyle.lightColor ?? rarityStyle.color });
+    this.node.getChildByName('aura')?.setAttribute({ color: rarityStyle.glowColor ?? rarityStyle.color });
   }
 
   private setChildActive(name: string, on: boolean): void {

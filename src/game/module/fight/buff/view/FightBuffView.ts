@@ -12,7 +12,7 @@ import { Manager } from '#game/manager/Manager';
 import { AlertManager } from '#game/module/alert/AlertManager';
 import { Game, ModeCfg } from '#game/module/fight/Game';
 import { EaseScaleTransition } from '#game/transition/EaseScaleTransition';
-import type { BuffCard, CardChoiceRequest, CardPoolCounters } from '../cards';
+import type { BuffCard, CardChoiceRequest, CardPoolSettings } from '../cards';
 import { arrangeCards } from './arrangeCards';
 import { BuffCardItem } from './BuffCardItem';
 import { flyIconToHero } from './cardFlight';
@@ -55,7 +55,7 @@ export class FightBuffView<Request extends CardChoiceRequest = CardChoiceRequest
   }
 
   /** How many more times the player can reroll the cards or take them all in this fight. */
-  get poolData(): CardPoolCounters | undefined {
+  get poolData(): CardPoolSettings | undefined {
     return Game.mgr?.recordVo?.vo.poolADMap?.[this.type];
   }
 
@@ -63,7 +63,7 @@ export class FightBuffView<Request extends CardChoiceRequest = CardChoiceRequest
    * How many times the player can reroll the cards or take them all in one fight. Unlike `poolData`, these numbers
    * don't count down.
    */
-  get defaultData(): CardPoolCounters | undefined {
+  get defaultData(): CardPoolSettings | undefined {
     return Game.mgr?.recordVo?.defaultData.poolADMap?.[this.type];
   }
 
@@ -195,7 +195,7 @@ export class FightBuffView<Request extends CardChoiceRequest = CardChoiceRequest
 
   /** Requests cards from the current mode. The request is copied, because the mode may modify it. */
   private draw(pool: number, request: CardChoiceRequest, from?: WeightedIds): BuffCard[] {
-    return Game.mgr?.drawCards(pool, { ...request }, from) ?? [];
+    return Game.mgr?.pickRandomCards(pool, { ...request }, from) ?? [];
   }
 
   private showCard({ id, isAd }: BuffCard, index: number): BuffCardItem {

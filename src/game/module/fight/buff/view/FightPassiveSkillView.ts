@@ -17,7 +17,7 @@ import { BuffCardItem } from './BuffCardItem';
 
 const CARD_PREFAB_PATH = 'ui/buff/BuffCardItem';
 /** Seconds between one card's appearance and the next. Cards can only be taken after the last card has appeared. */
-const SECONDS_BETWEEN_CARDS = 0.3;
+const CARD_REVEAL_INTERVAL_SECONDS = 0.3;
 const CONTROLS_FADE_SECONDS = 0.2;
 
 interface CardOffer {
@@ -137,7 +137,7 @@ export class FightPassiveSkillView extends Pop<number> {
       skillRoot,
       this.itemList.map(({ node }) => node),
     );
-    const seconds = SECONDS_BETWEEN_CARDS * bufflist.length;
+    const seconds = CARD_REVEAL_INTERVAL_SECONDS * bufflist.length;
     this.scheduleOnce(() => {
       for (const item of this.itemList) item.setClick(({ id }) => this.selectItem(id));
     }, seconds);

@@ -1,4 +1,4 @@
-import { Component, component, field, Layout, Node, Sprite, touches, tween } from '#engine';
+import { Component, component, field, Layout, Node, Sprite, touchInput, tween } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import { Manager } from '#game/manager/Manager';
@@ -71,6 +71,6 @@ export class UIBuffLayout extends Component {
     const { mgr, State } = Game;
     const hasBuffs = getVisibleBuffs(mgr?.mainRole?.buffMgr?.bufflist).length > 0;
     const isFighting = mgr?.gameState === State.START;
-    if (hasBuffs && isFighting && touches.isTappable(this.content)) UIManager.Open('ui/buff/BuffView');
+    if (hasBuffs && isFighting && touchInput.isTappable(this.content)) UIManager.Open('ui/buff/BuffView');
   }
 }

@@ -9,7 +9,7 @@ import type { BuffCardItem } from './BuffCardItem';
 export function highlightRareCards(lights: Node, cards: readonly BuffCardItem[]): void {
   lights.hideAllChildren();
   cards.forEach((card, i) => {
-    if (GameSeting.getRarity(card.rarity).lightColor)
+    if (GameSeting.getRarity(card.rarity).glowColor)
       showLightRays(lights.findOrAddChild(i), card, 0.2 * i + 0.3);
   });
 }
@@ -21,8 +21,8 @@ export function highlightPickedCard(lights: Node, card: BuffCardItem): void {
 }
 
 function showLightRays(rays: Node, { node, rarity }: BuffCardItem, delay: number): void {
-  const { lightColor, color } = GameSeting.getRarity(rarity);
+  const { glowColor, color } = GameSeting.getRarity(rarity);
   const y = node.y - node.parent!.height / 2;
-  rays.setActive(true).setAttribute({ color: lightColor ?? color, x: node.x, y, scale: 0 });
+  rays.setActive(true).setAttribute({ color: glowColor ?? color, x: node.x, y, scale: 0 });
   tween(rays).delay(delay).to(0.3, { scale: 1 }, { easing: 'backOut' }).start();
 }

@@ -7,52 +7,53 @@ import { GameUtil } from '#game/util/GameUtil';
 import type { MonsterAOA } from '../MonsterAOA';
 import { getFieldPosition } from './ArmyWorld';
 
-/** Minimum distance between the posts of a gate and the copies of a unit that the gate creates. */
+/** Minimum distance between the posts of a gate and the clones of a unit that the gate creates. */
 const MIN_GATE_POST_DISTANCE = 35;
-/** Minimum and maximum sideways distance between a copy and the original unit. */
-const UNIT_COPY_OFFSET_X_RANGE = [35, 105] as const;
-/** If the distance between a copy and the original unit is smaller than this, the original hides the copy. */
-const MIN_UNIT_COPY_DISTANCE = 20;
-const UNIT_COPY_SLIDE_SECONDS = 0.15;
-const UNIT_COPY_SLIDE_DISTANCE = 12;
+/** Minimum and maximum sideways distance between a clone and the original unit. */
+const CLONE_OFFSET_X_RANGE = [35, 105] as const;
+/** If the distance between a clone and the original unit is smaller than this, the original hides the clone. */
+const MIN_CLONE_DISTANCE_FROM_ORIGINAL = 20;
+const CLONE_SLIDE_SECONDS = 0.15;
+const CLONE_SLIDE_DISTANCE = 12;
 const ENEMY_GOAL_Y = -1000;
 
-/** Multiplies the unit by the number in the gate's name. Only one copy is created per frame. */
+/** Multiplies the unit by the number in the gate's name. Only one clone is created per frame. */
 export function multiplyUnitAtGate(unit: MonsterAOA, { node: gate, uuid }: FCollider): boolean {
   const factor = Number(gate.name);
   gate.getChildByName('label_mask')?.setActive(false);
-  if (Number.isInteger(factor) && factor >= 2) unit.schedule(() => copy(unit, gate, uuid), 0, factor - 2);
+  if (Number.isInteger(factor) && factor >= 2)
+    unit.schedule(() => cloneUnit(unit, gate, uuid), 0, factor - 2);
   return true;
 }
 
-async function copy(unit: MonsterAOA, gate: Node, id: string): Promise<void> {
+async function cloneUnit(unit: MonsterAOA, gate: Node, id: string): Promise<void> {
   const world = unit.game!;
-  const x = chooseUnitCopyX(unit, gate);
+  const x = chooseCloneX(unit, gate);
   const position = unit.position.clone();
-  const slideCopy = (unitCopy: MonsterAOA, y: number, onArrival: () => void) =>
-    Game.tween(unitCopy.node).to(UNIT_COPY_SLIDE_SECONDS, { x, y }).call(onArrival).start();
+  const slideClone = (clone: MonsterAOA, y: number, onArrival: () => void) =>
+    Game.tween(clone.node).to(CLONE_SLIDE_SECONDS, { x, y }).call(onArrival).start();
   if (unit.isSoldier) {
     showActivationEffect(gate, SoundDefine.sfx_pop_2);
-    const unitCopy = await world.createRole(position, id);
-    slideCopy(unitCopy, position.y + UNIT_COPY_SLIDE_DISTANCE, () => {
-      unitCopy.steering.curTarget.x = x;
+    const clone = await world.createRole(position, id);
+    slideClone(clone, position.y + CLONE_SLIDE_DISTANCE, () => {
+      clone.steering.curTarget.x = x;
     });
   } else if (world.mapSettingComp?.isOtherDouble) {
     showActivationEffect(gate, SoundDefine.sfx_pop_2);
     const goal = { x, y: ENEMY_GOAL_Y };
-    const unitCopy = await world.createMonster(position, goal, unit.lvCfg, id);
-    if (!unitCopy) return;
-    slideCopy(unitCopy, position.y - UNIT_COPY_SLIDE_DISTANCE, () => {
-      unitCopy.steering.curTarget = goal;
+    const clone = await world.createMonster(position, goal, unit.lvCfg, id);
+    if (!clone) return;
+    slideClone(clone, position.y - CLONE_SLIDE_DISTANCE, () => {
+      clone.steering.curTarget = goal;
     });
   }
 }
 
 /**
- * Returns an x position for the copy on a random side of the unit. If there is no space on that side, the other side is
+ * Returns an x position for clones on a random side of the unit. If there is no space on that side, the other side is
  * used.
  */
-function chooseUnitCopyX(unit: MonsterAOA, gate: Node): number {
+function chooseCloneX(unit: MonsterAOA, gate: Node): number {
   const world = unit.game!;
   const center = getFieldPosition(gate, world).x;
   const halfWidth = gate.width / 2 - MIN_GATE_POST_DISTANCE;
@@ -60,11 +61,11 @@ function chooseUnitCopyX(unit: MonsterAOA, gate: Node): number {
   const unitX = unit.node.x;
   const getXOnSide = (side: number) =>
     GameUtil.clampf(
-      unitX + side * Game.randomInt(...UNIT_COPY_OFFSET_X_RANGE),
+      unitX + side * Game.randomInt(...CLONE_OFFSET_X_RANGE),
       Math.max(left, center - halfWidth),
       Math.min(right, center + halfWidth),
     );
   const side = Game.weightFloat(0.5) ? -1 : 1;
   const x = getXOnSide(side);
-  return Math.abs(x - unitX) < MIN_UNIT_COPY_DISTANCE ? getXOnSide(-side) : x;
+  return Math.abs(x - unitX) < MIN_CLONE_DISTANCE_FROM_ORIGINAL ? getXOnSide(-side) : x;
 }

@@ -8,7 +8,7 @@ import { seek } from './motions';
  */
 
 const force = new Vec2();
-const reusedNeighborOffset = new Vec2();
+const tempNeighborOffset = new Vec2();
 
 const isTaggedNeighbor = (vehicle: MoveEntity, target: MoveEntity | null, other: MoveEntity): boolean =>
   other.ID !== vehicle.ID && other.isTag && other !== target;
@@ -38,8 +38,8 @@ export function separation(
   force.set(Vec2.ZERO);
   for (const other of others) {
     if (!isTaggedNeighbor(vehicle, target, other)) continue;
-    const distance = reusedNeighborOffset.set(vehicle.position).subSelf(other.position).length();
-    if (distance > 0) force.addSelf(reusedNeighborOffset.mulSelf(1 / (distance * distance)));
+    const distance = tempNeighborOffset.set(vehicle.position).subSelf(other.position).length();
+    if (distance > 0) force.addSelf(tempNeighborOffset.mulSelf(1 / (distance * distance)));
   }
   return force;
 }

@@ -19,7 +19,7 @@ const ARRIVAL_DISTANCE = 0.01;
 const MAX_HEAD_ON_DOT_PRODUCT = -0.95;
 const EVADE_DISTANCE = 200;
 /** Distance between the edge of an obstacle and the hiding position behind it. */
-const HIDING_DISTANCE = 30;
+const HIDING_DISTANCE_FROM_OBSTACLE = 30;
 
 export function seek(vehicle: MoveEntity, to: Point): Vec2 {
   force.setVal(to.x - vehicle.node.x, to.y - vehicle.node.y).normalizeSelf();
@@ -69,14 +69,14 @@ export function offsetPursuit(
 }
 
 export function evade(vehicle: MoveEntity, hunter: MoveEntity): Vec2 {
-  const isFar = vehicle.position.distanceSqr(hunter.position) > EVADE_DISTANCE * EVADE_DISTANCE;
+  const isFar = vehicle.position.distanceSquared(hunter.position) > EVADE_DISTANCE * EVADE_DISTANCE;
   return isFar ? force.set(Vec2.ZERO) : flee(vehicle, predictPosition(vehicle, hunter));
 }
 
 /** Returns a position behind the obstacle, as seen from the hunter. */
 export function findHidingPosition(obstacle: Point, radius: number, hunter: Point, out = new Vec2()): Vec2 {
   out.setVal(obstacle.x - hunter.x, obstacle.y - hunter.y).normalizeSelf();
-  return out.mulSelf(radius + HIDING_DISTANCE).addSelf(obstacle);
+  return out.mulSelf(radius + HIDING_DISTANCE_FROM_OBSTACLE).addSelf(obstacle);
 }
 
 export function hide(vehicle: MoveEntity, hunter: MoveEntity, obstacles: readonly MoveEntity[]): Vec2 {
@@ -85,7 +85,7 @@ export function hide(vehicle: MoveEntity, hunter: MoveEntity, obstacles: readonl
   let shortest = Number.POSITIVE_INFINITY;
   for (const obstacle of obstacles) {
     findHidingPosition(obstacle.position, obstacle.radius, hunter.position, position);
-    const distance = vehicle.position.distanceSqr(position);
+    const distance = vehicle.position.distanceSquared(position);
     if (distance >= shortest) continue;
     shortest = distance;
     best.set(position);

@@ -73,7 +73,7 @@ export class Skill_PosExcute extends BaseSkill {
     const position = mine.node.position;
     const others = [...this.game.bulletList]
       .filter((other) => other !== mine && other.isActive && other.vo.bulletId === LINKED_MINE_BULLET_ID)
-      .sort((a, b) => a.node.position.distanceSqr(position) - b.node.position.distanceSqr(position));
+      .sort((a, b) => a.node.position.distanceSquared(position) - b.node.position.distanceSquared(position));
     for (const end of others.slice(0, MAX_LINKS_PER_MINE)) {
       mine.connect.add(end);
       this.checkSubSkill(GameSeting.Release.SetActive, { pos: position.clone(), start: mine, end });

@@ -3,11 +3,11 @@ import type { Bullet_Permanent } from '#game/module/fight/Bullet/Bullet_Permanen
 import { GameUtil } from '#game/util/GameUtil';
 import { BaseSkill } from '../BaseSkill';
 import type { SkillTarget } from '../targets';
-import { ALMOST_INVISIBLE_ATTRIBUTES } from './fadeIn';
+import { FADE_IN_START_ATTRIBUTES } from './fadeIn';
 
 const UP_DIRECTION = { x: 0, y: 100 };
 /** The camera follows a weapon that is longer than this fraction of the screen's height. */
-const LONG_WEAPON_HEIGHT_RATIO = 0.8;
+const LONG_WEAPON_FRACTION_OF_SCREEN = 0.8;
 
 /** Weapons that stay with their owner for the whole fight and attack with every volley. */
 @component('Skill_ResidentWeapon')
@@ -46,7 +46,7 @@ export class Skill_ResidentWeapon extends BaseSkill {
   /** Adapts the number, damage and size of the weapons to the skill's current values. */
   private async refresh(): Promise<void> {
     if (this.isLoading) return;
-    this.removeExpiredBullets();
+    this.removeRecycledBullets();
     const { barrageNum, scale } = this.cutVo;
     for (const weapon of this.cutBullet.splice(barrageNum)) weapon.removeEntityToUpdate();
     for (const weapon of this.cutBullet) {
@@ -58,7 +58,7 @@ export class Skill_ResidentWeapon extends BaseSkill {
     while (this.isLoaded && this.cutBullet.length < this.cutVo.barrageNum) {
       const weapon = (await this.shootBullet(
         { shootDir: UP_DIRECTION },
-        ALMOST_INVISIBLE_ATTRIBUTES,
+        FADE_IN_START_ATTRIBUTES,
       )) as Bullet_Permanent;
       weapon.vo.isForever = true;
       if (this.isLoaded) this.cutBullet.push(weapon);
@@ -70,7 +70,7 @@ export class Skill_ResidentWeapon extends BaseSkill {
 
   private keepLongWeaponsInView(): void {
     const longest = Math.max(0, ...this.cutBullet.map(({ node }) => node.height)) * this.cutVo.scale;
-    if (longest <= LONG_WEAPON_HEIGHT_RATIO * GameUtil.getRealDesignSize().height) return;
+    if (longest <= LONG_WEAPON_FRACTION_OF_SCREEN * GameUtil.getRealDesignSize().height) return;
     const { gameCamera } = this.game;
     gameCamera.setTargetNode(null);
     gameCamera.lookPos.setVal(0, this.getOwner().position.y + longest);

@@ -3,7 +3,7 @@ import { SoundDefine } from '#game/config/SoundDefine';
 import { Manager } from '#game/manager/Manager';
 import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { BaseSkill } from '../BaseSkill';
-import { getDirection, getNodeAngleTo } from '../directions';
+import { getDirection, getRotationTowards } from '../directions';
 import type { PositionedTrigger } from '../TriggerData';
 
 const AIMING_LINE_PREFAB_PATH = 'entity/fight/Bullet/sniperLine';
@@ -87,6 +87,6 @@ export class Skill_Sniper extends BaseSkill {
     if (!line || !target) return;
     const { launchPoint } = this;
     line.height = AIMING_LINE_LENGTH_FACTOR * launchPoint.distance(target.position);
-    line.angle = getNodeAngleTo(launchPoint, target.position);
+    line.angle = getRotationTowards(launchPoint, target.position);
   }
 }

@@ -12,7 +12,7 @@ import { getDirection } from '../directions';
 import type { PositionedTrigger } from '../TriggerData';
 import { copyPositions, type SkillTarget } from '../targets';
 import { playAttackAnimation } from './attackAnimations';
-import { ALMOST_INVISIBLE_ATTRIBUTES, fadeIn } from './fadeIn';
+import { FADE_IN_START_ATTRIBUTES, fadeIn } from './fadeIn';
 
 /** A skill without bullets. It only triggers its buffs and sub-skills. */
 @component('Skill_Default')
@@ -49,7 +49,7 @@ export class Skill_Multishot extends BaseSkill {
     const isVolley = positions.length > 1;
     this.scheduleBullets(positions.length, (k) => {
       const bulletPromise = this.shootBulletAt(positions[k]);
-      if (isVolley) void bulletPromise.then((bullet) => bullet.offsetImageInVolley(k));
+      if (isVolley) void bulletPromise.then((bullet) => bullet.shiftImageSideways(k));
     });
   }
 
@@ -95,7 +95,7 @@ export class Skill_MagicBall extends BaseSkill {
     const positions = copyPositions(targets);
     this.scheduleBullets(
       positions.length,
-      (k) => void this.shootBulletAt(positions[k], { lifeTime: 4 }, ALMOST_INVISIBLE_ATTRIBUTES).then(fadeIn),
+      (k) => void this.shootBulletAt(positions[k], { lifeTime: 4 }, FADE_IN_START_ATTRIBUTES).then(fadeIn),
     );
     if (this.isStartSkill) this.playCastAnimation();
   }
@@ -113,7 +113,7 @@ export class Skill_MagicBall extends BaseSkill {
 /** Shoots from random positions to the left and right of the hero. */
 @component('Skill_FireOffset')
 export class Skill_FireOffset extends BaseSkill {
-  private static readonly WOBBLING_SKILL_ID = 126000;
+  private static readonly WOBBLING_BULLETS_SKILL_ID = 126000;
 
   override excute(targets: readonly SkillTarget[]): void {
     super.excute(targets);
@@ -124,7 +124,7 @@ export class Skill_FireOffset extends BaseSkill {
       const shootDir = getDirection(startPos, positions[k]);
       startPos.x += Game.random(left, right);
       const bulletPromise = this.shootBullet({ startPos, targetPos: positions[k], shootDir });
-      if (this.id === Skill_FireOffset.WOBBLING_SKILL_ID) void bulletPromise.then(makeBulletWobble);
+      if (this.id === Skill_FireOffset.WOBBLING_BULLETS_SKILL_ID) void bulletPromise.then(makeBulletWobble);
     });
   }
 }
@@ -171,7 +171,7 @@ export class Skill_MultiBullet extends BaseSkill {
   override fire({ pos }: PositionedTrigger): void {
     const startPos = this.launchPoint.clone();
     const direction = getDirection(startPos, pos);
-    const center = direction.lengthSqr() > 0 ? direction : this.joytPos.clone();
+    const center = direction.lengthSquared() > 0 ? direction : this.joytPos.clone();
     for (const shootDir of this.radioScattering(center)) void this.shootBullet({ startPos, shootDir });
   }
 }

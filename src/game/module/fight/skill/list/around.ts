@@ -6,7 +6,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import { BaseSkill } from '../BaseSkill';
 import type { PositionedTrigger } from '../TriggerData';
 import type { SkillTarget } from '../targets';
-import { ALMOST_INVISIBLE_ATTRIBUTES, fadeIn } from './fadeIn';
+import { FADE_IN_START_ATTRIBUTES, fadeIn } from './fadeIn';
 
 /** Height of the circle's centre above the owner's feet. */
 const CIRCLE_CENTER_HEIGHT = 50;
@@ -19,7 +19,7 @@ export class Skill_RingFireballs extends BaseSkill {
     const speedBonus = this.getOwner().buffMgr?.getAttr(GameatrDefine.rotate) ?? 0;
     const speed = this.cutVo.barrangeSpeed * (1 + speedBonus);
     for (const angle of this.bisectionAngle) {
-      void this.shootBullet({ speed }, { ...ALMOST_INVISIBLE_ATTRIBUTES, parent: this.showTier }).then(
+      void this.shootBullet({ speed }, { ...FADE_IN_START_ATTRIBUTES, parent: this.showTier }).then(
         (ball) => {
           const { offset } = ball as CircleBullet;
           offset.setVal(0, CIRCLE_CENTER_HEIGHT);

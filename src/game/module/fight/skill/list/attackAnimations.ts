@@ -20,7 +20,7 @@ const getAttackAnimationName = ({ cutStateTag }: OrganismBase): string =>
  * Plays an attack animation at a speed that suits the skill's cooldown. Partway through, the animation's blend weight
  * drops to 50%.
  */
-export function playAttackAnimationForCooldown(owner: OrganismBase, cd: number, name?: string): void {
+export function playAttackAnimationAtCooldownSpeed(owner: OrganismBase, cd: number, name?: string): void {
   const entry = playAttackAnimation(owner, name);
   if (!entry) return;
   entry.timeScale = 2 / cd;

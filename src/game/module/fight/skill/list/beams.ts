@@ -7,10 +7,10 @@ import type { OrganismBase } from '#game/module/fight/entity/OrganismBase';
 import { Game } from '#game/module/fight/Game';
 import { GameUtil } from '#game/util/GameUtil';
 import { BaseSkill } from '../BaseSkill';
-import { getNodeAngleTo } from '../directions';
+import { getRotationTowards } from '../directions';
 import type { PositionedTrigger } from '../TriggerData';
 import { copyPositions, type SkillTarget } from '../targets';
-import { ALMOST_INVISIBLE_ATTRIBUTES } from './fadeIn';
+import { FADE_IN_START_ATTRIBUTES } from './fadeIn';
 
 /** Rays that move with their owner. */
 @component('Skill_LaserRadiation')
@@ -19,7 +19,7 @@ export class Skill_LaserRadiation extends BaseSkill {
     super.excute(targets);
     const positions = copyPositions(targets);
     this.scheduleBullets(positions.length, (k) => {
-      const angle = getNodeAngleTo(this.launchPoint, positions[k]);
+      const angle = getRotationTowards(this.launchPoint, positions[k]);
       void this.shootBullet({}, { angle }).then((beam) => {
         const ray = beam as LaserRadiationBullet;
         ray.offset.set(this.mgr.launchPoint);
@@ -41,7 +41,7 @@ export class Skill_LaserAnacampsis extends BaseSkill {
     super.excute([target]);
     const { dur, barrageNum } = this.cutVo;
     const link = { startTarget: this.getOwner(), endTarget: target, firstTarget: target };
-    void this.shootBullet({ lifeTime: dur }, ALMOST_INVISIBLE_ATTRIBUTES).then((beam) =>
+    void this.shootBullet({ lifeTime: dur }, FADE_IN_START_ATTRIBUTES).then((beam) =>
       (beam as Bullet_Laser).set({ ...link, canAnsNum: barrageNum - 1 }),
     );
   }
@@ -77,8 +77,8 @@ export class Skill_Ligature extends BaseSkill {
       return;
     }
     const values = {
-      ...ALMOST_INVISIBLE_ATTRIBUTES,
-      angle: getNodeAngleTo(start.position, endEntity.position),
+      ...FADE_IN_START_ATTRIBUTES,
+      angle: getRotationTowards(start.position, endEntity.position),
     };
     void this.game
       .spawnBullet(vo.bulletPath, vo, values)
@@ -87,7 +87,7 @@ export class Skill_Ligature extends BaseSkill {
 }
 
 /** Maximum distance between the owner and the start of a ray, as a fraction of the screen's width and height. */
-const MAX_RAY_START_DISTANCE_RATIO = 0.4;
+const MAX_RAY_START_DISTANCE_IN_SCREENS = 0.4;
 const RAY_START_HEIGHT_RANGE = 200;
 
 /** Shoots rays from random points around the owner at enemies in range. */
@@ -102,7 +102,7 @@ export class Skill_LaserRadiationGuard extends BaseSkill {
     const positions = copyPositions(targets);
     this.scheduleBullets(positions.length, (k) => {
       const startPos = this.getRandomRayStart();
-      const angle = getNodeAngleTo(startPos, positions[k]);
+      const angle = getRotationTowards(startPos, positions[k]);
       void this.shootBullet({ startPos, lifeTime: this.cutVo.dur, speed: 0 }, { angle }).then((beam) =>
         (beam as LaserRadiationBullet).set(null),
       );
@@ -111,11 +111,11 @@ export class Skill_LaserRadiationGuard extends BaseSkill {
 
   private getRandomRayStart(): Vec2 {
     const { width, height } = GameUtil.getRealDesignSize();
-    const far = MAX_RAY_START_DISTANCE_RATIO * height;
+    const far = MAX_RAY_START_DISTANCE_IN_SCREENS * height;
     const side = Game.random(0, 1) < 0.5 ? -1 : 1;
     const { x, y } = this.getOwner().position;
     return new Vec2(
-      x + Game.random(-MAX_RAY_START_DISTANCE_RATIO, MAX_RAY_START_DISTANCE_RATIO) * width,
+      x + Game.random(-MAX_RAY_START_DISTANCE_IN_SCREENS, MAX_RAY_START_DISTANCE_IN_SCREENS) * width,
       y + side * Game.random(far - RAY_START_HEIGHT_RANGE, far),
     );
   }

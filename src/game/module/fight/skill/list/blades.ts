@@ -4,11 +4,11 @@ import { SoundDefine } from '#game/config/SoundDefine';
 import type { CircleBullet } from '#game/module/fight/Bullet/CircleBullet';
 import { Game } from '#game/module/fight/Game';
 import { BaseSkill } from '../BaseSkill';
-import { getDirection, getNodeAngleTo } from '../directions';
+import { getDirection, getRotationTowards } from '../directions';
 import type { PositionedTrigger } from '../TriggerData';
 import { copyPositions, type SkillTarget } from '../targets';
-import { playAttackAnimation, playAttackAnimationForCooldown } from './attackAnimations';
-import { ALMOST_INVISIBLE_ATTRIBUTES } from './fadeIn';
+import { playAttackAnimation, playAttackAnimationAtCooldownSpeed } from './attackAnimations';
+import { FADE_IN_START_ATTRIBUTES } from './fadeIn';
 
 /** Distance from the owner at which a blade appears. */
 const BLADE_DISTANCE_FROM_OWNER = 100;
@@ -26,7 +26,7 @@ export class Skill_NormalChop extends BaseSkill {
       startPos.y += owner.node.height / 2;
       void this.shootBullet({ startPos, shootDir: directions[k], lifeTime: 0.2, speed: 100 });
     });
-    if (this.isStartSkill) playAttackAnimationForCooldown(owner, this.cutVo.cd);
+    if (this.isStartSkill) playAttackAnimationAtCooldownSpeed(owner, this.cutVo.cd);
   }
 }
 
@@ -104,7 +104,7 @@ export class Skill_StampSweep extends BaseSkill {
    */
   private sweep(trailEffect: string, side: 1 | -1): void {
     const startPos = this.launchPoint.clone();
-    void this.shootBullet({ startPos, lifeTime: 2 }, ALMOST_INVISIBLE_ATTRIBUTES).then(({ node, vo }) => {
+    void this.shootBullet({ startPos, lifeTime: 2 }, FADE_IN_START_ATTRIBUTES).then(({ node, vo }) => {
       const { scale } = vo;
       Game.tween(node)
         .set({ angle: 90 * side, scaleX: side * scale, opacity: 0 })
@@ -130,7 +130,7 @@ export class Skill_StampSweep extends BaseSkill {
   private thrust(position: Point): void {
     const startPos = this.launchPoint.clone();
     const end = getDirection(startPos, position).mulSelf(THRUST_DISTANCE).addSelf(startPos);
-    const values = { angle: getNodeAngleTo(startPos, position), opacity: 100, scale: 0.1 };
+    const values = { angle: getRotationTowards(startPos, position), opacity: 100, scale: 0.1 };
     void this.shootBullet({ startPos }, values).then(({ node, vo }) => {
       Game.tween(node)
         .to(0.2, { scale: vo.scale, position: end, opacity: 255 }, { easing: 'sineOut' })

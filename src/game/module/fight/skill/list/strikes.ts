@@ -9,7 +9,7 @@ import { GameUtil } from '#game/util/GameUtil';
 import { BaseSkill } from '../BaseSkill';
 import type { PositionedTrigger } from '../TriggerData';
 import { copyPositions, type SkillTarget } from '../targets';
-import { playAttackAnimationForCooldown } from './attackAnimations';
+import { playAttackAnimationAtCooldownSpeed } from './attackAnimations';
 
 const EFFECT_PATH_PREFIX = 'entity/fight/effect/Effect_';
 const LIFETIME_UNTIL_ANIMATION_ENDS = -1;
@@ -24,17 +24,17 @@ export class Skill_StruckLightning extends BaseSkill {
     );
     if (targetPositions.length === 0) return;
     super.excute(targets);
-    this.scheduleBullets(targetPositions.length, (k) => this.strikeLightning(targetPositions[k]));
+    this.scheduleBullets(targetPositions.length, (k) => this.castLightning(targetPositions[k]));
   }
 
   override fire({ pos }: PositionedTrigger): void {
     if (this.cutVo.tartype === GameSeting.SelectType.RandomPos) {
       const distance = Game.random(10, this.skillCfg.dis);
-      this.strikeLightning(GameUtil.AngleAndLenToPos(Game.random(0, 360), distance).add(pos));
-    } else this.strikeLightning(pos);
+      this.castLightning(GameUtil.AngleAndLenToPos(Game.random(0, 360), distance).add(pos));
+    } else this.castLightning(pos);
   }
 
-  private strikeLightning(position: Point): void {
+  private castLightning(position: Point): void {
     void this.shootBullet({ startPos: position });
   }
 }
@@ -74,7 +74,7 @@ export class Skill_EffectSkill extends AnimatedEffectSkill {
     super.excute(targets);
     const positions = copyPositions(targets);
     this.scheduleBullets(positions.length, (k) => this.fire({ pos: positions[k] }));
-    if (this.isStartSkill) playAttackAnimationForCooldown(this.getOwner(), this.cutVo.cd, 'attack02');
+    if (this.isStartSkill) playAttackAnimationAtCooldownSpeed(this.getOwner(), this.cutVo.cd, 'attack02');
   }
 
   override fire({ pos }: PositionedTrigger): void {

@@ -34,7 +34,7 @@ export class Escape extends State.BaseModel<Monster> {
       return;
     }
     velocity.set(owner.position).subSelf(target.position).normalizeSelf();
-    if (velocity.lengthSqr() > 0) owner.heading = velocity;
+    if (velocity.lengthSquared() > 0) owner.heading = velocity;
     owner.velocity = velocity.mulSelf(ESCAPE_SPEED_MULTIPLIER * owner.maxSpeed);
     moveBy(owner, velocity.x * dt, velocity.y * dt);
     owner.updateDir(dt);

@@ -1,6 +1,6 @@
 import { State } from '#game/fsm/State';
 import type { Monster } from '#game/module/fight/entity/Monster';
-import { chase, resumeChase } from './chase';
+import { chaseTarget, resumeChase } from './chase';
 
 /** The monster moves to its target until it can attack. */
 export class MoveState extends State.BaseModel<Monster> {
@@ -11,7 +11,7 @@ export class MoveState extends State.BaseModel<Monster> {
   override onEnter(owner: Monster): void {
     super.onEnter(owner);
     owner.playAction('move', true);
-    chase(owner);
+    chaseTarget(owner);
   }
 
   override onUpdate(owner: Monster, dt: number): void {

@@ -1,7 +1,7 @@
 import type { Monster } from '#game/module/fight/entity/Monster';
 
 /** Makes the monster steer towards its target, or away from it if the monster is too close. */
-export function chase(monster: Monster): void {
+export function chaseTarget(monster: Monster): void {
   const { steering } = monster;
   steering.resetFlag();
   if (monster.isInAttackRange() !== 1) {
@@ -15,5 +15,5 @@ export function chase(monster: Monster): void {
 
 /** Resumes the chase when a monster that moved away from its target is out of range again. */
 export function resumeChase(monster: Monster): void {
-  if (monster.steering.isFleeOn() && monster.isInAttackRange() === -1) chase(monster);
+  if (monster.steering.isFleeOn() && monster.isInAttackRange() === -1) chaseTarget(monster);
 }

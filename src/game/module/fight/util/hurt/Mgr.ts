@@ -83,11 +83,11 @@ function getDamageBonus(hurt: Data, attacker: OrganismBase, target: OrganismBase
     target.curHpProgress <= NEARLY_DEAD_HP_RATIO ? buffs.getAttr(GameatrDefine.slayingDamage_30) : 0;
   const distanceBuffs = skill && buffs.attrBuffMap.get(GameatrDefine.damdis);
   if (!distanceBuffs) return bonus;
-  const distanceSqr = attacker.position.distanceSqr(target.position);
+  const distanceSquared = attacker.position.distanceSquared(target.position);
   for (const buff of distanceBuffs) {
     const skills = buff.isSpecificSkill;
     if (skills && !skills.includes(0) && !skills.includes(skill.skillMainID)) continue;
-    if (distanceSqr >= skill.dis * skill.dis * buff.otherValue[0])
+    if (distanceSquared >= skill.dis * skill.dis * buff.otherValue[0])
       bonus += buff.attrMap.getor(GameatrDefine.damdis, 0);
   }
   return bonus;

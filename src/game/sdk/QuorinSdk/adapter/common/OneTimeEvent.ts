@@ -12,7 +12,7 @@ export class OneTimeEvent {
   }
 
   /** Runs the action after the event. If the event has already been sent, the action runs immediately. */
-  runAfter(action: () => void): void {
+  runWhenFired(action: () => void): void {
     if (this.pendingActions) this.pendingActions.push(action);
     else action();
   }

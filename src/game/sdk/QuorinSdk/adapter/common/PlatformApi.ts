@@ -62,7 +62,7 @@ export class PlatformApi<Api extends object> {
    * Calls an asynchronous function and resolves with its result. Rejects if the function is missing or reports an
    * error.
    */
-  callAsPromise<K extends keyof Api & string>(
+  promisifyCall<K extends keyof Api & string>(
     functionName: K,
     options: OptionsOf<Api[K]>,
   ): Promise<AsyncResultOf<Api[K]>> {

@@ -52,7 +52,7 @@ export class RewardedAdRequest {
   private state = AdRequestState.Pending;
   /** Ends the request if the platform doesn't respond in time. */
   private timeoutTimer: Watcher | undefined;
-  private stopWaitingForReturn: (() => void) | undefined;
+  private stopWaitingForReturnToGame: (() => void) | undefined;
 
   constructor(
     private onResult: AdResultCallback,
@@ -86,7 +86,7 @@ export class RewardedAdRequest {
     const isLate = !this.isPending;
     this.state = AdRequestState.OnScreen;
     this.timeoutTimer?.cancel();
-    this.stopWaitingForReturn = onReturnToGame(() => {
+    this.stopWaitingForReturnToGame = onReturnToGame(() => {
       this.timeoutTimer = Time.delay(AD_CLOSE_TIMEOUT_SECONDS, () => this.abandon(NOT_COMPLITE));
     });
     if (isLate) this.pauseMusic();
@@ -128,7 +128,7 @@ export class RewardedAdRequest {
     if (this.state !== AdRequestState.Abandoned) SdkAudioAdapter.resumeMusic();
     this.state = state;
     this.timeoutTimer?.cancel();
-    this.stopWaitingForReturn?.();
+    this.stopWaitingForReturnToGame?.();
   }
 
   private pauseMusic(): void {
@@ -139,7 +139,7 @@ export class RewardedAdRequest {
 /** The messages for the player, and other properties that depend on the platform. */
 interface RewardedAdOptions {
   unsupportedMessage?: string;
-  watchedMessage?: string;
+  messageAfterWatching?: string;
   closedEarlyMessage: string;
   failureMessage: string;
   /** Whether the platform itself pauses the game's music during an ad. */
@@ -183,7 +183,7 @@ export class RewardedAds {
   close(isWatched: boolean, request = this.request): void {
     const { request: latest, options } = this;
     const rewarded = isWatched && !latest?.isOnScreen ? latest : request;
-    if (isWatched) rewarded?.finish(COMPLETE, options.watchedMessage);
+    if (isWatched) rewarded?.finish(COMPLETE, options.messageAfterWatching);
     else request?.finish(NOT_COMPLITE, options.closedEarlyMessage);
   }
 

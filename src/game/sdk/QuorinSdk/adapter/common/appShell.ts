@@ -2,7 +2,7 @@ import { log, nativeBridge } from '#engine';
 import { Notifier } from '#game/framework/notify/Notifier';
 import { ListenID } from '#game/ListenID';
 import type { StoreProduct } from '#game/module/shop/ShopModel';
-import { settings } from '../../config/settings';
+import { buildSettings } from '../../config/settings';
 import { getErrorMessage } from './PlatformApi';
 
 /*
@@ -121,7 +121,7 @@ function callAppShell(className: string, method: string, signature: string, args
 export const callAndroidShell = <M extends keyof AndroidShellMethods>(
   method: M,
   ...args: Parameters<AndroidShellMethods[M]>
-): unknown => callAppShell(settings.androidShellClass, method, getJavaSignature(method, args), args);
+): unknown => callAppShell(buildSettings.androidShellClass, method, getJavaSignature(method, args), args);
 
 export const callIosShell = (method: IosShellMethod, ...args: string[]): unknown =>
   callAppShell('AppController', method, '', args);

@@ -24,7 +24,7 @@ export async function exchangeLoginCode(code: string): Promise<boolean> {
 }
 
 /** Reports the result of a login both through the callbacks and through the returned promise. */
-export async function reportLoginResult(
+export async function runLoginCallbacks(
   isLoggedIn: Promise<boolean>,
   onOk?: () => void,
   onFail?: (reason?: unknown) => void,

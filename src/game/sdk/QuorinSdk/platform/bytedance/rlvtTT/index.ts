@@ -31,7 +31,7 @@ const AD_ID_PARAMETER_NAMES = ['promotionid', 'adid', 'aid', 'creative_id'];
 const MIN_AD_ID_LENGTH = 19;
 
 /** Reports to the backend server how players come to the game, how long they stay, and which ads they see. */
-export class ReportManager {
+export class AnalyticsReporter {
   readonly report: Report;
   private readonly params = new Params();
   private readonly times = new TimeManage();
@@ -91,7 +91,7 @@ export class ReportManager {
     void this.report.click();
     void this.report.active();
     void this.report.userInfo();
-    this.login.runAfter(() => {
+    this.login.runWhenFired(() => {
       this.updateOpenId(gameManager.vo.openId);
       Notifier.send(ListenID.Event_LoginTA, this.params.getUserParams().openid);
     });
@@ -105,7 +105,7 @@ export class ReportManager {
   private async requestOpenId(): Promise<boolean> {
     Logger.info('## 重新调用登录获取openid');
     const { app_name } = this.params.getGameParams();
-    const login = await this.platformApi.callAsPromise('login', {}).catch(() => null);
+    const login = await this.platformApi.promisifyCall('login', {}).catch(() => null);
     if (!login?.code) {
       Logger.info('调用wx.login失败：');
       return false;

@@ -1,6 +1,6 @@
 import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
 import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
-import { ReportManager } from './index';
+import { AnalyticsReporter } from './index';
 import { findPlatformApi } from './wxapi/ReportPlatform';
 
 export const REWARDED_AD_TYPE = '激励视频';
@@ -14,7 +14,7 @@ const REPORT_CHANNEL_NAMES: { [platform in EPlatform]?: string } = {
 
 /** Lets the adapters report ad events. If no mini-app platform is found, nothing is reported. */
 class AdEventReporter {
-  private _sdk: ReportManager | undefined;
+  private _sdk: AnalyticsReporter | undefined;
 
   GetInstance(): this {
     return this;
@@ -22,7 +22,7 @@ class AdEventReporter {
 
   init(): void {
     const platformApi = findPlatformApi();
-    this._sdk = platformApi && new ReportManager(platformApi);
+    this._sdk = platformApi && new AnalyticsReporter(platformApi);
     this._sdk?.initParams({
       app_name: quorinSdk.KDS_APP_NAME,
       channel: REPORT_CHANNEL_NAMES[quorinSdk.platformId] ?? '',

@@ -8,7 +8,7 @@ export type LogLevel = (typeof LOG_LEVELS)[number];
 export const isLegalLogLevel = (level: string): level is LogLevel => LOG_LEVELS.includes(level as LogLevel);
 
 /** Logs whether the reports were sent, but never their content. */
-class ReportLogger {
+class AnalyticsLogger {
   private level: LogLevel = DEFAULT_LOG_LEVEL;
 
   setLogLevel(level: string): void {
@@ -32,4 +32,4 @@ class ReportLogger {
   }
 }
 
-export const Logger = new ReportLogger();
+export const Logger = new AnalyticsLogger();

@@ -1,9 +1,9 @@
-import { settings } from '#game/sdk/QuorinSdk/config/settings';
+import { buildSettings } from '#game/sdk/QuorinSdk/config/settings';
 
 /** Origin of the backend server that receives the reports. If empty, no requests are sent. */
-export const DOMAIN = settings.gameApi;
+export const DOMAIN = buildSettings.gameApi;
 /** Secret that signs the reports. If empty, no reports are sent. */
-export const API_SECRET = settings.reportSecret;
+export const API_SECRET = buildSettings.reportSecret;
 
 /** Milliseconds between two updates of the player's online time. */
 export const ONLINE_DEFAULT_INTERVAL = 10_000;

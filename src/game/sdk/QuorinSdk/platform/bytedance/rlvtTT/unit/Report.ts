@@ -12,7 +12,7 @@ export type ReportEvent = Record<string, string | number>;
 
 /** Launch parameters that are only set if the player came through an advertisement. */
 const AD_CLICK_PARAMETER_NAMES = ['w_cid', 'clickid'];
-const DEVICE_PARAMETER_NAMES = [
+const AD_TRACKING_PARAMETER_NAMES = [
   'clickid',
   'requestid',
   'os',
@@ -80,7 +80,7 @@ export class Report {
   async userInfo(): Promise<void> {
     const platform = this.params.getGameParams().channel;
     const device = Object.fromEntries(
-      DEVICE_PARAMETER_NAMES.map((key) => [key, this.params.getShowParams(key)]),
+      AD_TRACKING_PARAMETER_NAMES.map((key) => [key, this.params.getShowParams(key)]),
     );
     const isSent = await this.sendEventNow({ d_type: 'u', platform, t: getClientTime(), ...device });
     Logger.info(isSent ? '## 上报用户信息成功;' : '## 上报用户信息失败;');

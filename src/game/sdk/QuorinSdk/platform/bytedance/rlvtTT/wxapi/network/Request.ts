@@ -39,7 +39,7 @@ export class Request {
   private static async send(method: 'GET' | 'POST', path: string, data: object): Promise<unknown> {
     if (!DOMAIN || !Request.platformApi) throw new Error('This build has no connection to a backend server');
     const url = DOMAIN + path;
-    const response = await Request.platformApi.callAsPromise('request', {
+    const response = await Request.platformApi.promisifyCall('request', {
       url,
       data,
       dataType: 'json',

@@ -1,0 +1,333 @@
+import { Camera } from './camera';
+import { system } from './events';
+import type { Node } from './node';
+import { scene } from './scene';
+import { TouchEvent, type TouchType } from './touchEvent';
+import { Vec2 } from './vec2';
+
+const TOUCH_EVENT_TYPES: readonly TouchType[] = ['touchstart', 'touchmove', 'touchend', 'touchcancel'];
+const tempWorldPoint = new Vec2();
+/** Maximum time between two consecutive taps in a series. */
+const MAX_TAP_INTERVAL_MS = 350;
+/** Maximum time between the first and the last tap in a series. */
+const MAX_MULTI_TAP_DURATION_MS = 1000;
+/** Maximum distance between two consecutive taps in a series, in design pixels. */
+const MAX_DISTANCE_BETWEEN_TAPS = 80;
+/**
+ * Maximum time that a frame adds to `playTimeMs`. Longer frames are shortened, because the player sees no changes while
+ * the screen is frozen.
+ */
+const MAX_PLAY_TIME_PER_FRAME_MS = 100;
+
+/**
+ * A node that receives a touch event. The event first travels down to the touched node (the capture phase) and then
+ * back up.
+ */
+interface TouchListener {
+  readonly node: Node;
+  readonly isCaptureListener: boolean;
+}
+
+/** A touched node, along with all nodes that receive the events of the touch. */
+interface TouchTarget {
+  readonly node: Node;
+  listeners: TouchListener[];
+}
+
+/** A series of quick taps on the same spot. `tappedNodes` are the nodes that have received all of these taps. */
+interface TapSeries {
+  readonly startTime: number;
+  readonly endTime: number;
+  readonly location: Vec2;
+  readonly tappedNodes: ReadonlySet<Node>;
+}
+
+interface Finger {
+  readonly id: number;
+  readonly location: Vec2;
+  readonly previousLocation: Vec2;
+  readonly start: Vec2;
+  /** The latest position. Listeners are notified of it once per frame. */
+  readonly pendingLocation: Vec2;
+  touchTargets: TouchTarget[];
+  /** The series of taps that this touch continues, or null. */
+  readonly tapSeries: TapSeries | null;
+}
+
+const fingers = new Map<number, Finger>();
+let lastTapSeries: TapSeries | null = null;
+/** Play time in milliseconds, with long frames shortened to `MAX_PLAY_TIME_PER_FRAME_MS`. */
+let playTimeMs = 0;
+let isDispatchingEvent = false;
+
+/**
+ * Passes touches to the nodes. Positions are in design pixels from the lower left corner of the screen. Moves are
+ * delivered in the next frame, all other events immediately.
+ */
+export const touchInput = {
+  /** Whether several fingers can be used at the same time. If not, only the first one counts. */
+  multiTouch: false,
+
+  /** Whether a touch event is being delivered. Everything that happens during this time is caused by the player. */
+  get isDispatchingEvent(): boolean {
+    return isDispatchingEvent;
+  },
+
+  start(id: number, x: number, y: number): void {
+    system.emit('touch');
+    if (fingers.has(id)) touchInput.cancel(id);
+    if (fingers.size > 0 && !touchInput.multiTouch) return;
+    const position = () => new Vec2(x, y);
+    const finger: Finger = {
+      id,
+      location: position(),
+      previousLocation: position(),
+      start: position(),
+      pendingLocation: position(),
+      touchTargets: [],
+      tapSeries: findTapSeries(x, y),
+    };
+    fingers.set(id, finger);
+    dispatchTouchStart(finger);
+  },
+
+  move(id: number, x: number, y: number): void {
+    fingers.get(id)?.pendingLocation.setVal(x, y);
+  },
+
+  end(id: number, x: number, y: number): void {
+    const finger = fingers.get(id);
+    if (!finger) return;
+    finger.pendingLocation.setVal(x, y);
+    dispatchTouchMove(finger);
+    fingers.delete(id);
+    recordTap(finger);
+    for (const target of finger.touchTargets) {
+      const { node } = target;
+      const isInside = canReceiveTouches(node) && isNodeHit(node, finger.location);
+      dispatchTouchEvent(finger, target, isInside ? 'touchend' : 'touchcancel');
+    }
+  },
+
+  cancel(id: number): void {
+    const finger = fingers.get(id);
+    if (!finger) return;
+    dispatchTouchMove(finger);
+    fingers.delete(id);
+    for (const target of finger.touchTargets) dispatchTouchEvent(finger, target, 'touchcancel');
+  },
+
+  /**
+   * Whether a tap on the centre of the node would reach the node, an ancestor or a descendant. The `ignored` node and
+   * its descendants don't block the tap.
+   */
+  isTappable(node: Node, ignored?: Node): boolean {
+    if (!canReceiveTouches(node)) return false;
+    const { x, y, width, height } = node.getWorldBounds();
+    const center = new Vec2(x + width / 2, y + height / 2);
+    const location = Camera.findCamera(node)?.toScreen(center) ?? center;
+    for (const target of getListeningNodes().reverse()) {
+      if (ignored && target.isSelfOrDescendantOf(ignored)) continue;
+      if (!isNodeHit(target, location)) continue;
+      if (target.isSelfOrDescendantOf(node) || node.isSelfOrDescendantOf(target)) return true;
+      if (target.blocksTouchesBeneath || target.blocksTouches) return false;
+    }
+    return true;
+  },
+
+  /**
+   * Whether a tap was probably not meant for this node. This happens when a view opens or closes between two quick
+   * taps, so that the second tap hits a different node.
+   */
+  isAccidentalTap(id: number, node: Node): boolean {
+    const listeners = fingers.get(id)?.tapSeries?.tappedNodes;
+    return !!listeners && !listeners.has(node);
+  },
+
+  /** Whether the finger touches a spot that was tapped only a moment ago. */
+  isRepeatedTap(id: number): boolean {
+    return !!fingers.get(id)?.tapSeries;
+  },
+
+  /**
+   * Must be called when a node disappears. Fingers that are still on it can then drag the nodes beneath it, but not tap
+   * them.
+   */
+  passMovesToNodesBelow(hidden: Node): void {
+    for (const finger of fingers.values()) {
+      if (finger.touchTargets.some(({ node }) => node.isSelfOrDescendantOf(hidden)))
+        finger.touchTargets = findDraggableNodesBelow(hidden, finger);
+    }
+  },
+
+  /** Called once per frame. Notifies the touched nodes if a finger has moved. */
+  step(dt: number): void {
+    playTimeMs += Math.min(dt * 1000, MAX_PLAY_TIME_PER_FRAME_MS);
+    for (const finger of fingers.values()) dispatchTouchMove(finger);
+  },
+
+  reset(): void {
+    fingers.clear();
+    lastTapSeries = null;
+    touchInput.multiTouch = false;
+  },
+};
+
+function findTapSeries(x: number, y: number): TapSeries | null {
+  if (
+    !lastTapSeries ||
+    playTimeMs - lastTapSeries.endTime > MAX_TAP_INTERVAL_MS ||
+    playTimeMs - lastTapSeries.startTime > MAX_MULTI_TAP_DURATION_MS
+  )
+    return null;
+  return lastTapSeries.location.distance({ x, y }) < MAX_DISTANCE_BETWEEN_TAPS ? lastTapSeries : null;
+}
+
+/**
+ * Records a tap as part of a series. A tap that no node received doesn't begin a series. Otherwise, the player's next
+ * tap would be treated as stray.
+ */
+function recordTap({ tapSeries, start, location, touchTargets }: Finger): void {
+  if (start.distance(location) > MAX_DISTANCE_BETWEEN_TAPS) return;
+  const tappedNodes = touchTargets.flatMap((target) =>
+    target.listeners.filter(listensToTouchEnd).map(getNode),
+  );
+  if (!tapSeries && tappedNodes.length === 0) return;
+  const listeners = new Set(
+    tapSeries ? tappedNodes.filter((node) => tapSeries.tappedNodes.has(node)) : tappedNodes,
+  );
+  lastTapSeries = {
+    startTime: tapSeries?.startTime ?? playTimeMs,
+    endTime: playTimeMs,
+    location: location.clone(),
+    tappedNodes: listeners,
+  };
+}
+
+const listensToTouchEnd = ({ node, isCaptureListener }: TouchListener): boolean =>
+  !isCaptureListener && node.hasListener('touchend');
+const getNode = ({ node }: TouchListener): Node => node;
+
+function canReceiveTouches(node: Node): boolean {
+  return node.activeInHierarchy && !node.isBeingDestroyed;
+}
+
+function isNodeHit(node: Node, location: Vec2): boolean {
+  const worldPosition = Camera.findCamera(node)?.toWorld(location, tempWorldPoint) ?? location;
+  return node.hitTest(worldPosition);
+}
+
+/** Returns all nodes that can receive touches, in drawing order. */
+function getListeningNodes(): Node[] {
+  const nodesByCamera = new Map<Camera | null, Node[]>([[null, []]]);
+  for (const camera of Camera.activeCameras) nodesByCamera.set(camera, []);
+  const visit = (node: Node): void => {
+    if (node.ignoresNewTouches) return;
+    if (node.blocksTouches || TOUCH_EVENT_TYPES.some((type) => node.hasListener(type))) {
+      nodesByCamera.get(Camera.findCamera(node))!.push(node);
+    }
+    for (const child of node.orderedChildren) if (child.activeInHierarchy) visit(child);
+  };
+  visit(scene.root);
+  return [...nodesByCamera.values()].flat();
+}
+
+/** Passes a new touch to the nodes under the finger, from top to bottom, until one of them swallows it. */
+function dispatchTouchStart(finger: Finger): void {
+  const bubblingNodes = new Set<Node>();
+  const capturingNodes = new Set<Node>();
+  for (const node of getListeningNodes().reverse()) {
+    if (!canReceiveTouches(node) || !isNodeHit(node, finger.location)) continue;
+    const listeners = getEventPath(node, finger.location).filter((listener) => {
+      const notifiedNodes = listener.isCaptureListener ? capturingNodes : bubblingNodes;
+      return !notifiedNodes.has(listener.node) && notifiedNodes.add(listener.node);
+    });
+    const target: TouchTarget = { node, listeners };
+    finger.touchTargets.push(target);
+    dispatchTouchEvent(finger, target, 'touchstart');
+    if (node.blocksTouchesBeneath || node.blocksTouches) return;
+  }
+}
+
+/**
+ * Returns the nodes beneath a hidden node that can be dragged but not tapped. The search ends at the first node that
+ * doesn't let touches through.
+ */
+function findDraggableNodesBelow(hidden: Node, { location }: Finger): TouchTarget[] {
+  const targets: TouchTarget[] = [];
+  for (const node of getListeningNodes().reverse()) {
+    if (node.isSelfOrDescendantOf(hidden) || !canReceiveTouches(node) || !isNodeHit(node, location)) continue;
+    if (node.hasListener('touchmove') && !node.hasListener('touchend')) {
+      targets.push({ node, listeners: [{ node, isCaptureListener: false }] });
+    }
+    if (node.blocksTouchesBeneath || node.blocksTouches) break;
+  }
+  return targets;
+}
+
+/** Returns the path of a touch event: from the root to the target and back up to the first node that blocks touches. */
+function getEventPath(target: Node, location: Vec2): TouchListener[] {
+  const path: TouchListener[] = [
+    { node: target, isCaptureListener: true },
+    { node: target, isCaptureListener: false },
+  ];
+  let isBlocked = target.blocksTouches;
+  for (let node = target.parent; node; node = node.parent) {
+    path.unshift({ node, isCaptureListener: true });
+    if (!isBlocked) path.push({ node, isCaptureListener: false });
+    isBlocked ||= node.blocksTouches && isNodeHit(node, location);
+  }
+  return path;
+}
+
+function dispatchTouchMove(finger: Finger): void {
+  if (finger.pendingLocation.equals(finger.location)) return;
+  finger.location.set(finger.pendingLocation);
+  for (const target of [...finger.touchTargets]) {
+    if (finger.touchTargets.includes(target)) dispatchTouchEvent(finger, target, 'touchmove');
+  }
+  finger.previousLocation.set(finger.location);
+}
+
+/**
+ * Sends an event to all listeners of a touch. If a listener stops the first event, the nodes after it don't receive the
+ * later events of this touch either.
+ */
+function dispatchTouchEvent(
+  finger: Finger,
+  target: TouchTarget,
+  type: TouchType,
+  takenByScroll = false,
+): void {
+  const event = new TouchEvent(type, finger.id, finger, takenByScroll);
+  event.target = target.node;
+  const { listeners } = target;
+  for (let i = 0; i < listeners.length; i++) {
+    const { node, isCaptureListener } = listeners[i];
+    if (!canReceiveTouches(node)) {
+      listeners.splice(i--, 1);
+      continue;
+    }
+    event.current = node;
+    isDispatchingEvent = true;
+    if (isCaptureListener) node.emitToCaptureListeners(type, event);
+    else node.emit(type, event);
+    isDispatchingEvent = false;
+    if (!event.isPropagationStopped) continue;
+    if (type === 'touchstart') listeners.length = i + 1;
+    break;
+  }
+  if (event.takenOverBy && fingers.get(finger.id) === finger) transferTouch(finger, event.takenOverBy);
+}
+
+function transferTouch(finger: Finger, newOwner: Node): void {
+  const previousTargets = finger.touchTargets;
+  const ownListeners = previousTargets
+    .flatMap(({ listeners }) => listeners)
+    .filter(({ node }) => node === newOwner);
+  finger.touchTargets = [{ node: newOwner, listeners: ownListeners }];
+  for (const target of previousTargets) {
+    target.listeners = target.listeners.filter(({ node }) => node !== newOwner);
+    dispatchTouchEvent(finger, target, 'touchcancel', true);
+  }
+}

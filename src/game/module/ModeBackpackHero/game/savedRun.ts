@@ -1,0 +1,76 @@
+import { MVC } from '#game/framework/MVC';
+import { UIManager } from '#game/manager/UIManager';
+import { ModeCfg } from '#game/module/fight/Game';
+import { isJsonObject } from '#game/vo/fields';
+import type { BackpackHeroHome } from './BackpackHeroHome';
+import type { BackpackWorld } from './BackpackWorld';
+import { ReactionType, RoundStatus } from './definitions';
+import type { M20Prop_Equip } from './items/M20Prop_Equip';
+import type { RecordData } from './RecordData';
+
+const UNFINISHED_WAVE_STATUSES = [RoundStatus.BATTLE, RoundStatus.ONTICK];
+
+/**
+ * Writes the current state of the run into its record. Returns false if the state is incomplete and must not be saved.
+ */
+export function writeRunRecord(world: BackpackWorld, hero: BackpackHeroHome): boolean {
+  const { rVo, bronMonsterMgr, knapsackMgr, passParam, passType, watchedAdCount, packView } = world;
+  const pack = packView?.saveData;
+  if (!pack || !bronMonsterMgr) return false;
+  const { cutStatus, batchNum, level } = bronMonsterMgr;
+  const buffs = hero.buffMgr!.bufflist.filter(({ ID }) => ModeCfg.Buff.tryGet(ID)[1]);
+  Object.assign(rVo, {
+    ...pack,
+    Buff: buffs.map(({ ID }) => ID),
+    BuffLayer: buffs.map(({ buffLayer }) => buffLayer),
+    role: hero.saveData,
+    knapsackList: knapsackMgr.getList().map((goods) => ({ ...goods })),
+    level,
+    // An unfinished wave is repeated when the run continues. A wave also counts as unfinished until the player has
+    // received its silver.
+    batch: UNFINISHED_WAVE_STATUSES.includes(cutStatus) ? batchNum - 1 : batchNum,
+    passParam,
+    passType,
+    ADNum: watchedAdCount,
+  } satisfies Partial<RecordData>);
+  return true;
+}
+
+/** Restores the hero, the goods and the backpack from a stored run. */
+export async function restoreRun(
+  world: BackpackWorld,
+  hero: BackpackHeroHome,
+  data: RecordData,
+): Promise<void> {
+  const { bronMonsterMgr, knapsackMgr, packView } = world;
+  data.Buff.forEach((id, i) => {
+    if (!ModeCfg.Buff.tryGet(id)[1]) return;
+    const buff = hero.buffMgr!.get(id) ?? hero.addBuff(id);
+    const stackCount = data.BuffLayer[i] ?? 1;
+    buff?.setLayer(stackCount);
+    // `onLoad` of the buff runs later and may change the number of stacks, so the number is set again afterwards.
+    hero.delayByGame(() => buff?.buffLayer !== stackCount && buff?.setLayer(stackCount));
+  });
+  bronMonsterMgr!.resume(data.level, data.batch);
+  for (const goods of data.knapsackList) if (isJsonObject(goods)) knapsackMgr.set(goods);
+  world.setWatchedAdCount(data.ADNum);
+  await packView!.readData(data);
+  if (isJsonObject(data.role)) hero.restore(data.role);
+  hero.resetUI();
+}
+
+/**
+ * Opens the views with rewards that the player hadn't taken when leaving the run. These are the eggs of the hen gem and
+ * the wheels of greedy gems.
+ */
+export function reopenPendingRewardViews({ rVo, packView, mode }: BackpackWorld): void {
+  if (rVo.eggDue)
+    UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Fight_GeGeJi', MVC.openArgs().setRetryUntilLoaded());
+  const wheelBuffs = mode.cardPool?.greedGemPool?.[0] ?? [];
+  for (const item of packView!.allList as M20Prop_Equip[]) {
+    const isGreedy = item.gemStones?.some(({ roleID }) => roleID === ReactionType.GreedyGemstone);
+    if (!isGreedy || wheelBuffs.some((id) => item.buffMgr?.get(id))) continue;
+    const args = MVC.openArgs().setParam(item).setRetryUntilLoaded();
+    UIManager.OpenInQueue('ui/ModeBackpackHero/M20_Fight_Turntable', args);
+  }
+}

@@ -1,0 +1,60 @@
+import type { BuffRow } from '#game/config/BuffCfg';
+import type { WeightedIds } from '#game/config/columnTypes';
+import { BuffId } from '#game/config/ids';
+import { GameSeting } from '#game/GameSeting';
+import { ModeCfg } from '#game/module/fight/Game';
+import { GameUtil } from '#game/util/GameUtil';
+import type { OrganismBase } from '../entity/OrganismBase';
+import type { BuffCard, CardChoiceRequest } from './cards';
+
+const { A, B, S } = GameSeting.RarityType;
+const DEFAULT_CARD_COUNT = 3;
+/**
+ * Weight of a card that has the same name as a card already picked. The two cards would differ only in their amounts,
+ * so such cards only appear when no others are left.
+ */
+const DUPLICATE_CARD_WEIGHT = 1e-6;
+
+/** A mode's own rules for choosing cards. */
+export interface CardDrawRules {
+  canOffer?(row: BuffRow): boolean;
+  /** Returns a weight that is added to the card's weight in the pool. */
+  getExtraWeight?(row: BuffRow): number;
+}
+
+/**
+ * Picks random cards from the pool by weight, but only cards that the hero can use. Returns fewer cards if there aren't
+ * enough.
+ */
+export function pickRandomCards(
+  hero: OrganismBase | null,
+  [ids, weights]: WeightedIds,
+  { showNum = 0, isBinding = true }: CardChoiceRequest,
+  { canOffer, getExtraWeight }: CardDrawRules = {},
+): BuffCard[] {
+  const buffs = hero?.buffMgr;
+  const skills = hero?.skillMgr?.skillIDs ?? [];
+  const isUsable = (row: BuffRow): boolean => {
+    if (isBinding && row.skillId && !row.skillId.some((id) => id === 0 || skills.includes(id))) return false;
+    const currentBuff = buffs?.get(row.id);
+    return !(currentBuff && (currentBuff.isMaxLayer || row.isSelect === 1)) && (canOffer?.(row) ?? true);
+  };
+
+  let rareCardBonus = 0;
+  buffs?.use(BuffId.BetterCards, true, (buff) => {
+    rareCardBonus = buff.cutVo.value[0][0];
+  });
+  const cards = ids.flatMap((id, i) => {
+    const row = ModeCfg.Buff.get(id);
+    if (!row || !isUsable(row)) return [];
+    const { name, rarity } = row;
+    const isRare = rarity === B || rarity === A || rarity === S;
+    const w = weights[i] + (isRare ? rareCardBonus : 0) + (getExtraWeight?.(row) ?? 0);
+    return w > 0 ? [{ id, name, w }] : [];
+  });
+  const count = (showNum || DEFAULT_CARD_COUNT) + (buffs?.get(BuffId.ExtraCard) ? 1 : 0);
+  const drawn = GameUtil.weightGetList(cards, count, 'w', (card, { selected }) => {
+    if (selected.some(({ name }) => name === card.name)) card.w = DUPLICATE_CARD_WEIGHT;
+  });
+  return drawn.map(({ id }) => ({ id, isAd: 0 }));
+}

@@ -1,0 +1,54 @@
+import type { LevelFinding, LevelPool } from './modeChecks';
+
+const FULL_TURN_DEGREES = 360;
+
+interface AngleLimits {
+  /** Minimum number of adjacent winning angles. One is not enough, because players can't aim to a single degree. */
+  minAdjacentWinningAngleCount: number;
+  /** Maximum total number of winning angles. With more of them, players could win by luck. */
+  maxWinningAngleCount: number;
+}
+
+/**
+ * Plays each level once at every angle, and counts the angles that win. Angle 0 has to lose, because it means that the
+ * player hasn't aimed.
+ */
+export async function checkWinningAngles(
+  pool: LevelPool,
+  levels: readonly number[],
+  player: string,
+  { minAdjacentWinningAngleCount, maxWinningAngleCount }: AngleLimits,
+): Promise<LevelFinding[]> {
+  return Promise.all(
+    levels.map(async (id) => {
+      const pendingOutcomes = Array.from({ length: FULL_TURN_DEGREES }, (_, angle) =>
+        pool.run({ id, playerName: player, positionOrAngle: angle, seed: 1 }),
+      );
+      const outcomes = await Promise.all(pendingOutcomes);
+      const wins = outcomes.map(({ isWon }) => isWon);
+      const winCount = wins.filter(Boolean).length;
+      const { from, width } = findWidestWinningAngleRange(wins);
+      return {
+        level: id,
+        text: `${String(winCount).padStart(3)} of ${FULL_TURN_DEGREES} angles win, ${width} of them from ${from} on`,
+        balanceProblems: [
+          width < minAdjacentWinningAngleCount && 'too narrow',
+          winCount > maxWinningAngleCount && 'too easy',
+          wins[0] && 'wins without aiming',
+        ].filter((fault) => fault !== false),
+        errors: outcomes.flatMap(({ errors }) => errors),
+      };
+    }),
+  );
+}
+
+/** Returns the longest sequence of winning angles. The sequence may wrap around from 359 to 0 degrees. */
+function findWidestWinningAngleRange(wins: readonly boolean[]): { from: number; width: number } {
+  let best = { from: 0, width: 0 };
+  for (let from = 0; from < FULL_TURN_DEGREES; from++) {
+    let width = 0;
+    while (width < FULL_TURN_DEGREES && wins[(from + width) % FULL_TURN_DEGREES]) width++;
+    if (width > best.width) best = { from, width };
+  }
+  return best;
+}
