@@ -7,6 +7,7 @@ import { quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
 import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
 import { parseJsonObject } from '#game/vo/fields';
 import { getLastPlayerId, getStorageOwner, openSaveAtNextStart, setLastPlayerId } from './accounts';
+import { saveAllChanges } from './DelayedSave';
 import { type Entries, getSaveKeys, readEntries, readWithRetries, writeOrRemoveEntry } from './device';
 import { isProgressUnchanged } from './progress';
 import { restartGame } from './restartGame';
@@ -17,12 +18,13 @@ const STORAGE_RETRY_DELAY_SECONDS = 10;
 
 /**
  * - `unopened`: Before the login. Reads and writes go straight to the device.
+ * - `opening`: The login is reading the save. Changes stay in memory.
  * - `open`: Everything is in memory, and each change is also written to the device.
- * - `detached`: The login couldn't find out what the device contains. Nothing is written until it can, because that
- *   could overwrite the player's progress.
+ * - `detached`: The login couldn't find out what the device contains. Nothing is written unless the device turns out to
+ *   be empty, because that could overwrite the player's progress.
  * - `closed`: The game is restarting. Its data may be outdated, so nothing is written any more.
  */
-type State = 'unopened' | 'open' | 'detached' | 'closed';
+type State = 'unopened' | 'opening' | 'open' | 'detached' | 'closed';
 
 /** The player's save on this device. The login reads it into memory, and from then on the game works with this copy. */
 export class LocalSave {
@@ -33,8 +35,14 @@ export class LocalSave {
   private readonly storedEntries: Entries = new Map();
   /** Changes that haven't been written to the device yet. An empty string removes the entry. */
   private readonly unsavedChanges: Entries = new Map();
-  /** Keys of entries that couldn't be read. Nothing overwrites these entries until they have been read. */
-  private unreadableKeys = new Set<string>();
+  /**
+   * Keys of entries that the device may contain, but that the game doesn't know because they couldn't be read. Nothing
+   * overwrites these entries. Undefined until the device has listed its entries.
+   */
+  private unknownKeys: Set<string> | undefined;
+  /** Whether an unknown entry can be read now. The game has to restart to use it. */
+  private needsRestart = false;
+  private hasRequestedRestart = false;
   private readonly lock = new TabLock();
   private retryTimer: Watcher | undefined;
   /** Whether the game has told the player that progress can't be saved. */
@@ -49,6 +57,11 @@ export class LocalSave {
     return this.state === 'closed';
   }
 
+  /** Whether the game knows everything that the device contains. Only then, the cloud save may be replaced. */
+  private get isComplete(): boolean {
+    return this.state === 'open' && this.unknownKeys?.size === 0;
+  }
+
   /** Whether entries may be read from the device and written to it. */
   private get canUseStorage(): boolean {
     return this.state === 'unopened' || this.state === 'open';
@@ -58,7 +71,8 @@ export class LocalSave {
   async open(player: string): Promise<void> {
     if (quorinSdk.isWebDev) this.lock.claim();
     this.playerId = player || (await readWithRetries(getLastPlayerId).catch(() => ''));
-    this.state = 'detached';
+    this.state = 'opening';
+    this.unknownKeys = undefined;
     // Set the owner even if the save can't be read. Otherwise, features that use the engine's storage could write to
     // another player's save.
     storage.owner = this.playerId;
@@ -68,11 +82,13 @@ export class LocalSave {
       log.error('Some of the saved progress could not be read', error);
       this.retryLater();
     }
+    this.state = this.unknownKeys ? 'open' : 'detached';
+    this.flush();
   }
 
   /** Whether this player's save is open and has been read completely. */
   isOpenForPlayer(player: string): boolean {
-    return this.state === 'open' && this.unreadableKeys.size === 0 && this.playerId === player;
+    return this.isComplete && this.playerId === player;
   }
 
   /** Returns false if this save belongs to another player. If it has no owner yet, the player becomes its owner. */
@@ -92,29 +108,31 @@ export class LocalSave {
   set(key: string, value: StoredValue): void {
     this.unsavedChanges.set(key, value);
     // An entry that is removed no longer has to be read.
-    if (value === '') this.unreadableKeys.delete(key);
+    if (value === '') this.unknownKeys?.delete(key);
     this.flush();
   }
 
   clear(): void {
     this.storedEntries.clear();
     this.unsavedChanges.clear();
-    this.unreadableKeys.clear();
+    this.unknownKeys?.clear();
     quorinSdk.clearStorage();
   }
 
   /** Writes all unsaved changes to the device. Changes that the device rejects are written again later. */
   flush(): void {
+    this.retryFailedReads();
     if (!this.canUseStorage || !this.acquireTabLock()) return;
+    let isEverythingWritten = true;
     for (const [key, value] of this.unsavedChanges)
-      if (key !== StorageID.UserData) this.writeToStorage(key, value);
+      if (key !== StorageID.UserData && !this.writeToStorage(key, value)) isEverythingWritten = false;
     const record = this.unsavedChanges.get(StorageID.UserData);
     // The login compares this record's timestamp with the one in the cloud to find the newer save. The record therefore
     // keeps its old timestamp until everything else is written.
     if (record !== undefined)
       this.writeToStorage(
         StorageID.UserData,
-        this.unsavedChanges.size > 1 ? this.withStoredTimestamp(record) : record,
+        isEverythingWritten ? record : this.withStoredTimestamp(record),
       );
   }
 
@@ -132,8 +150,8 @@ export class LocalSave {
     }
   }
 
-  /** Restarts the game with the current save, or with the save of another player. */
-  closeAndRestartGame(player = this.playerId): void {
+  /** Restarts the game with this player's save, which may be the current one. */
+  closeAndRestartGame(player: string): void {
     if (this.state === 'closed') return;
     this.flush();
     this.state = 'closed';
@@ -143,19 +161,20 @@ export class LocalSave {
 
   /** Reads all entries that haven't been read yet. Throws an error if any of them still can't be read. */
   private load(): void {
-    if (this.state === 'detached') {
-      storage.owner = getStorageOwner(this.playerId);
-      this.unreadableKeys = getSaveKeys();
-      this.state = 'open';
-    }
-    this.unreadableKeys = readEntries(this.unreadableKeys, this.storedEntries);
+    this.unknownKeys = readEntries(this.unknownKeys ?? this.findSave(), this.storedEntries);
     this.playerId ||= String(parseJsonObject(this.storedEntries.get(StorageID.UserData)).openId ?? '');
-    if (this.unreadableKeys.size > 0) throw new Error(`${[...this.unreadableKeys]} could not be read`);
+    if (this.unknownKeys.size > 0) throw new Error(`${[...this.unknownKeys]} could not be read`);
+  }
+
+  /** Selects the player's entries on this device, and returns their keys. Throws an error if the device can't be read. */
+  private findSave(): Set<string> {
+    storage.owner = getStorageOwner(this.playerId);
+    return getSaveKeys();
   }
 
   /** Reads an entry that isn't in memory, because the login hasn't run yet or because the platform didn't list it. */
   private readFromDevice(key: string): StoredValue | null {
-    if (!this.canUseStorage || this.unreadableKeys.has(key)) return null;
+    if (!this.canUseStorage || this.unknownKeys?.has(key)) return null;
     try {
       const value = quorinSdk.getStorageItem(key);
       if (value !== null) this.updateStoredEntry(key, value);
@@ -163,7 +182,7 @@ export class LocalSave {
     } catch (error) {
       log.error(`"${key}" could not be read`, error);
       if (this.state === 'open') {
-        this.unreadableKeys.add(key);
+        this.unknownKeys?.add(key);
         this.retryLater();
       }
       return null;
@@ -191,17 +210,22 @@ export class LocalSave {
     return JSON.stringify({ ...parseJsonObject(record), saveDataTime });
   }
 
-  private writeToStorage(key: string, value: StoredValue): void {
-    if (this.unreadableKeys.has(key)) return;
+  /** Returns whether the device has accepted the value. */
+  private writeToStorage(key: string, value: StoredValue): boolean {
+    if (this.unknownKeys?.has(key)) return false;
+    let isConfirmed: boolean;
     try {
-      writeOrRemoveEntry(key, value);
+      isConfirmed = writeOrRemoveEntry(key, value);
     } catch (error) {
       if (!this.retryTimer?.enable) log.error(`"${key}" could not be stored yet`, error);
       this.retryLater();
-      return;
+      return false;
     }
     this.updateStoredEntry(key, value);
-    if (this.unsavedChanges.get(key) === value) this.unsavedChanges.delete(key);
+    // Write the value again later if the device couldn't confirm it.
+    if (!isConfirmed) this.retryLater();
+    else if (this.unsavedChanges.get(key) === value) this.unsavedChanges.delete(key);
+    return true;
   }
 
   private updateStoredEntry(key: string, value: StoredValue): void {
@@ -216,25 +240,34 @@ export class LocalSave {
   }
 
   /**
-   * Retries failed writes and reads. If this finds entries that were missing when the game started, the game restarts.
+   * Repeats failed reads. Entries that turn out to be missing can be written now. The others stay unknown until the game
+   * has restarted.
    */
-  private retryFailedReadsAndWrites(): void {
-    if (this.state === 'closed') return;
-    this.flush();
-    const { size } = this.storedEntries;
+  private retryFailedReads(): void {
+    if (this.unknownKeys?.size === 0 || (this.state !== 'open' && this.state !== 'detached')) return;
+    const found: Entries = new Map();
     try {
-      this.load();
+      const unread = readEntries(this.unknownKeys ?? this.findSave(), found);
+      this.unknownKeys = new Set([...unread, ...found.keys()]);
     } catch {
-      this.retryLater();
+      // The device still can't list its entries.
     }
-    if (this.storedEntries.size > size) {
-      // Discard the changes, because they were made without knowing the entries that have just been read.
-      this.unsavedChanges.clear();
-      this.closeAndRestartGame();
+    this.needsRestart = found.size > 0;
+    if (this.unknownKeys?.size === 0) this.state = 'open';
+    else this.retryLater();
+  }
+
+  private retryFailedReadsAndWrites(): void {
+    this.flush();
+    if (this.state === 'closed' || !this.retryTimer?.enable) return;
+    if (this.needsRestart && !this.hasRequestedRestart) {
+      this.hasRequestedRestart = true;
+      saveAllChanges();
+      // If the player declines, the game continues and saves everything except the unknown entries.
+      restartGame(this.playerId);
       return;
     }
-    this.flush();
-    if (!this.retryTimer?.enable || this.hasWarnedAboutFailedSave || quorinSdk.isCloudSaveAvailable) return;
+    if (this.hasWarnedAboutFailedSave || (quorinSdk.isCloudSaveAvailable && this.isComplete)) return;
     this.hasWarnedAboutFailedSave = true;
     SdkAlertAdapter.showNormalTipsOnce('存储空间已满，进度无法保存');
   }

@@ -17,7 +17,14 @@ const LAST_PLAYER_KEY = 'dragonPlayer';
  */
 export function getStorageOwner(player: string): string {
   if (!player) return '';
-  const firstPlayer = readPlayerId('');
+  let firstPlayer: string;
+  try {
+    firstPlayer = readPlayerId('');
+  } catch (error) {
+    // The first player's record may never be readable again. The others have to find their entries all the same.
+    if (hasOwnRecord(player)) return player;
+    throw error;
+  }
   // A save without a player is assigned to the first player that the platform identifies.
   const isFirst = firstPlayer === player || (!firstPlayer && !readPlayerId(player));
   return isFirst ? '' : player;
@@ -53,6 +60,16 @@ export function openSaveAtNextStart(player: string): void {
     log.warn("The device couldn't create a save for another player", error);
   }
 }
+
+/** Returns whether the device lists a player record under this player's name. It doesn't have to be readable. */
+const hasOwnRecord = (player: string): boolean =>
+  withStorageOwner(player, () => {
+    let isListed = false;
+    quorinSdk.forEachStorage((key) => {
+      isListed ||= key === StorageID.UserData;
+    });
+    return isListed;
+  });
 
 /** Returns the player ID from the player record that is stored for this `storage.owner`. */
 const readPlayerId = (owner: string): string =>

@@ -44,14 +44,23 @@ export function readEntries(keys: Iterable<string>, entries: Entries): Set<strin
   return unread;
 }
 
-/** Writes an entry, or removes it if the value is an empty string. Throws an error if that fails. */
-export function writeOrRemoveEntry(key: string, value: StoredValue): void {
+/**
+ * Writes an entry, or removes it if the value is an empty string. Throws an error if that fails. Returns false if it
+ * seems to have worked, but the entry can't be read to confirm it.
+ */
+export function writeOrRemoveEntry(key: string, value: StoredValue): boolean {
   if (value === '') {
     quorinSdk.removeStorageItem(key);
-    return;
+    return true;
   }
   quorinSdk.setStorageItem(key, value);
+  let stored: StoredValue | null;
+  try {
+    stored = quorinSdk.getStorageItem(key);
+  } catch {
+    return false;
+  }
   // Some platforms fail to store a value, but report no error.
-  if (String(quorinSdk.getStorageItem(key)) !== String(value))
-    throw new Error('The platform has not stored it');
+  if (String(stored) !== String(value)) throw new Error('The platform has not stored it');
+  return true;
 }

@@ -359,6 +359,19 @@ describe('when another account uses the device', () => {
     },
   );
 
+  it("another player continues although the first player's record can never be read", async () => {
+    await playAsFirstPlayer();
+    await simulateSeconds(2);
+    (await logInAs('player-2')).knapsackVo.addGoods('star', 7);
+    await simulateSeconds(2);
+    game.makeStorageFail('get', (key) => key === 'dragon.userdata');
+    game.expectError('"userdata" could not be read');
+    const vo = await logInAs('player-2');
+    vo.knapsackVo.addGoods('star');
+    await simulateSeconds(2);
+    expect(getStarCount(await logInAs('player-2'))).toBe(8);
+  });
+
   it.each(['player-9', 'play'])(
     'without a login, the game continues with its own data even if the device names %s as the player',
     async (storedPlayer) => {

@@ -1,9 +1,10 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { log, storage } from '#engine';
+import { log, storage, system } from '#engine';
 import { HeadlessGame } from '#engine/headless/HeadlessGame';
 import { Time } from '#game/framework/time/Time';
 import { Manager } from '#game/manager/Manager';
 import { StorageID } from '#game/StorageID';
+import { SdkAlertAdapter } from '#game/sdk/QuorinSdk/relays';
 import { KnapsackVo } from '#game/vo/KnapsackVo';
 import { logIn } from './logIn';
 import { TestPlatform } from './TestPlatform';
@@ -87,6 +88,53 @@ it('everything else is saved although one entry can never be read', async () => 
   (await logIn(game)).knapsackVo.addGoods('star');
   Time.update(2);
   expect((await logIn(game)).knapsackVo.has('star')).toBe(1);
+});
+
+it.each([
+  ['the new bag', 'UserEquipPack'],
+  ['the player record', 'userdata'],
+])(
+  "a new player's progress is saved when the page is hidden, although %s couldn't be read before",
+  async (_what, entry) => {
+    createGameWithServer(new TestServer().http);
+    const allowStorage = game.makeStorageFail('get', (key) => key.endsWith(entry));
+    game.expectError('could not be read');
+    const vo = await logIn(game);
+    const bag = new KnapsackVo.Mgr(true, 'UserEquipPack');
+    allowStorage();
+    bag.addGoods('sword');
+    vo.userVo.knifePassLv = 3;
+    system.emit('hide');
+    system.emit('show');
+    const { userVo } = await logIn(game);
+    expect([new KnapsackVo.Mgr(true, 'UserEquipPack').has('sword'), userVo.knifePassLv]).toEqual([1, 3]);
+  },
+);
+
+it("everything except an entry that couldn't be read is saved if the player declines to restart", async () => {
+  createGameWithServer(new TestServer().http);
+  await logIn(game);
+  new KnapsackVo.Mgr(true, 'UserEquipPack').addGoods('sword');
+  Time.update(2);
+  const showAlert = vi.spyOn(SdkAlertAdapter, 'showAlert').mockImplementation(() => {});
+  // The game has just restarted, so it asks the player.
+  game.platform.store.set('dragonAnew', `${game.currentTimeMs} player-1`);
+  const allowStorage = game.makeStorageFail('get', (key) => key.endsWith('UserEquipPack'));
+  game.expectError('could not be read');
+  const vo = await logIn(game);
+  const bag = new KnapsackVo.Mgr(true, 'UserEquipPack');
+  allowStorage();
+  for (let second = 0; second < 30; second++) {
+    vo.knapsackVo.addGoods('star');
+    bag.addGoods('shield');
+    Time.update(1);
+  }
+  expect(showAlert).toHaveBeenCalledTimes(1);
+  vi.restoreAllMocks();
+  Time.update(2);
+  const { knapsackVo } = await logIn(game);
+  const storedBag = new KnapsackVo.Mgr(true, 'UserEquipPack');
+  expect([knapsackVo.has('star'), storedBag.has('sword'), storedBag.has('shield')]).toEqual([30, 1, 0]);
 });
 
 it("entries that the platform doesn't list are found", async () => {

@@ -127,6 +127,32 @@ it.each<[string, Session[]]>([
     ],
   ],
   [
+    "storage can't be read after a write, and the next session is offline",
+    [
+      {
+        player: 'ann',
+        itemEarningTimes: [9],
+        failures: [createTemporaryFailure('reads', 8, FOREVER_SECONDS)],
+        seconds: 32,
+      },
+      { player: 'ann', itemEarningTimes: [1], failures: [OFFLINE_FAILURE], seconds: 5 },
+    ],
+  ],
+  [
+    "storage ignores a write while it can't be read",
+    [
+      {
+        player: 'ann',
+        itemEarningTimes: [8],
+        failures: [
+          createTemporaryFailure('lost writes', 0, 12, 'VIruRiza'),
+          createTemporaryFailure('reads', 7, 11),
+        ],
+        seconds: 32,
+      },
+    ],
+  ],
+  [
     'storage ignores writes without an error',
     [
       { player: 'ann', itemEarningTimes: [1] },
