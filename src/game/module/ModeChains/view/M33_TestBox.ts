@@ -1,6 +1,5 @@
 import { Component, component, EditBox, field, log, Node, type Point, platform } from '#engine';
-import { Notifier } from '#game/framework/notify/Notifier';
-import { ListenID } from '#game/ListenID';
+import { pauseFight, resumeFight } from '#game/framework/fightPause';
 import {
   createSpiralRoute,
   isGeneratedRoute,
@@ -49,7 +48,8 @@ export class M33_TestBox extends Component implements PathEditor {
     this.node.active = on;
     gameCamera.setZoomRatio(on ? EDITOR_ZOOM : cameraZoomRatio, 0.3);
     (uiView as M33_FightUIView | null)?.changeToch(!on);
-    Notifier.send(ListenID.Fight_SetPause, on);
+    if (on) pauseFight(this);
+    else resumeFight(this);
   }
 
   /** Displays the paths of the dragons that are on the field. */
