@@ -1,3 +1,4 @@
+import { CHAPTER_WITH_LONGEST_DRAGON } from './chapters';
 import { dragonSkins } from './dragonSkins';
 
 /** Times of day. The chapters go through all lands by day, then through all lands in the evening, and so on. */
@@ -81,6 +82,8 @@ export const getLightColor = (chapter: number): string | undefined =>
 
 /** Returns the colour index for a chapter's dragon. `dragon` is the index of the dragon in the chapter. */
 export function getDragonSkinIndex(chapter: number, dragon: number): number {
+  // The backend server expects the longest dragon to be teal.
+  if (chapter === CHAPTER_WITH_LONGEST_DRAGON) return teal;
   const { dayDragonSkins, nightDragonSkins } = landColors[getLandIndex(chapter)];
   const hour = getTimeOfDay(chapter);
   return hour === TimeOfDay.Night
