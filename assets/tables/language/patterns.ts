@@ -1,3 +1,4 @@
+import { containsChinese } from '../facts/translatableTexts';
 import { equipmentNameTranslations } from './equipment';
 import { heroNameTranslations } from './heroes';
 import { mapTranslation, type Translation, type Translations } from './texts';
@@ -98,7 +99,8 @@ const translateCapturedWord = (text: string, language: number): string =>
 export function translateByPattern(text: string): Translation | undefined {
   for (const [source, translation] of translationPatterns) {
     const groups = text.match(source);
-    if (!groups) continue;
+    if (!groups?.slice(1).every((word) => word in capturedWordTranslations || !containsChinese(word)))
+      continue;
     return mapTranslation(translation, (pattern, language) =>
       pattern.replace(/\$(\d)/g, (_, group) => translateCapturedWord(groups[group], language)),
     );
