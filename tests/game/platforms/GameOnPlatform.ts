@@ -1,3 +1,4 @@
+/// <reference types="vite/client" />
 import { vi } from 'vitest';
 import { system } from '#engine';
 import type { HeadlessGame } from '#engine/headless/HeadlessGame';
@@ -9,17 +10,7 @@ import { SdkLauncher } from '#game/launch/SdkLauncher';
 import { StorageManager } from '#game/manager/StorageManager';
 import { UIManager } from '#game/manager/UIManager';
 import { StorageID } from '#game/StorageID';
-import { AlipayMicroSdk } from '#game/sdk/QuorinSdk/adapter/AlipayMicroSdk';
 import { getAdaptersByName } from '#game/sdk/QuorinSdk/adapter/adapters';
-import { BLMicroSdk } from '#game/sdk/QuorinSdk/adapter/BLMicroSdk';
-import { ByteDance } from '#game/sdk/QuorinSdk/adapter/ByteDance';
-import { IOSSdk } from '#game/sdk/QuorinSdk/adapter/IOSSdk';
-import { JUHEAndroid } from '#game/sdk/QuorinSdk/adapter/JUHEAndroid';
-import { KwaiSdk } from '#game/sdk/QuorinSdk/adapter/KwaiSdk';
-import { NativeAndroid } from '#game/sdk/QuorinSdk/adapter/NativeAndroid';
-import { OppoMicroSdk } from '#game/sdk/QuorinSdk/adapter/OppoMicroSdk';
-import { VivoMicroSdk } from '#game/sdk/QuorinSdk/adapter/VivoMicroSdk';
-import { WeChatSdk } from '#game/sdk/QuorinSdk/adapter/WeChatSdk';
 import type { VideoAdCode } from '#game/sdk/QuorinSdk/BaseSdk';
 import { EPlatform } from '#game/sdk/QuorinSdk/EPlatform';
 import { QuorinSdk, quorinSdk } from '#game/sdk/QuorinSdk/QuorinSdk';
@@ -31,19 +22,12 @@ import {
 } from '../../../tools/platforms/PlatformState';
 import { TestServer } from '../sdk/TestServer';
 
-const PLATFORM_ADAPTERS = {
-  AlipayMicroSdk,
-  BLMicroSdk,
-  ByteDance,
-  IOSSdk,
-  JUHEAndroid,
-  KwaiSdk,
-  NativeAndroid,
-  OppoMicroSdk,
-  VivoMicroSdk,
-  WeChatSdk,
-};
-Object.assign(getAdaptersByName(), PLATFORM_ADAPTERS);
+// A build contains only one adapter, but the tests need all of them.
+const adapterModules = import.meta.glob<object>(
+  ['../../../src/game/sdk/QuorinSdk/adapter/*.ts', '!**/adapters.ts'],
+  { eager: true },
+);
+Object.assign(getAdaptersByName(), ...Object.values(adapterModules));
 
 /**
  * Runs the game on a simulated platform. `end` also removes everything that the platform's adapter has registered on
